@@ -1,0 +1,47 @@
+namespace Valtena.Engine;
+
+/// <summary>All sounding sources. Mutes and pauses them together.</summary>
+public sealed class AudioMixer(IAudioDevice device) : IDisposable
+{
+    readonly List<AudioSource> sources = [];
+    bool isMuted;
+    bool isPaused;
+
+    internal IAudioDevice Device => device;
+
+    /// <summary>Silence that loses nothing: everything goes on underneath.</summary>
+    public bool IsMuted
+    {
+        get => isMuted;
+        set
+        {
+            isMuted = value;
+            foreach (var source in sources)
+                source.ApplyGain();
+        }
+    }
+
+    /// <summary>Holds every sound where it is.</summary>
+    public bool IsPaused
+    {
+        get => isPaused;
+        set
+        {
+            isPaused = value;
+            foreach (var source in sources)
+                source.ApplyPause();
+        }
+    }
+
+    internal void Add(AudioSource source) => sources.Add(source);
+
+    internal void Remove(AudioSource source) => sources.Remove(source);
+
+    internal void Step()
+    {
+        foreach (var source in sources)
+            source.ForgetEndedVoices();
+    }
+
+    public void Dispose() => device.Dispose();
+}

@@ -1,0 +1,34 @@
+using System.Diagnostics;
+
+namespace Valtena.Engine;
+
+/// <summary>The game's time. It moves on by one step a frame; tests may set the calendar and hold the watch.</summary>
+public sealed class Clock
+{
+    public const double StepSeconds = 1.0 / 60;
+
+    readonly Stopwatch watch = Stopwatch.StartNew();
+
+    /// <summary>Frames since the start.</summary>
+    public long Frame { get; private set; }
+
+    /// <summary>Length of a frame. Always a 60th of a second: a slow machine shows fewer pictures, not longer steps.</summary>
+    public double FrameSeconds { get; set; } = StepSeconds;
+
+    /// <summary>Game time since the start, counted in frames.</summary>
+    public double SinceStart { get; private set; }
+
+    /// <summary>Real time since the start, which also passes while a frame is slow.</summary>
+    public Func<double> RealSinceStart { get; set; }
+
+    /// <summary>The calendar and the time of day where the player is.</summary>
+    public Func<DateTime> Now { get; set; } = static () => DateTime.Now;
+
+    public Clock() => RealSinceStart = () => watch.Elapsed.TotalSeconds;
+
+    internal void Step()
+    {
+        Frame++;
+        SinceStart += FrameSeconds;
+    }
+}

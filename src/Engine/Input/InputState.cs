@@ -1,0 +1,199 @@
+using System.Numerics;
+
+namespace Valtena.Engine;
+
+/// <summary>
+/// The devices as one frame sees them. Nothing shorter than a frame is lost: an event that would undo an edge of
+/// the same frame waits for the next one, and so does everything posted after it.
+/// </summary>
+public sealed class InputState
+{
+    readonly Queue<InputEvent> posted = new();
+    readonly Switches keys = new((int)Key.Count);
+    readonly Switches pad = new((int)PadButton.Count);
+    readonly Switches mouse = new((int)MouseButton.Count);
+    readonly List<Touch> touches = [];
+    readonly Vector2[] sticks = new Vector2[2];
+    readonly System.Text.StringBuilder typed = new();
+
+    public void Post(InputEvent happened)
+    {
+        lock (posted)
+            posted.Enqueue(happened);
+    }
+
+    public bool IsHeld(Key key) => keys.Held[(int)key];
+
+    public bool WasPressed(Key key) => keys.Pressed[(int)key];
+
+    public bool WasReleased(Key key) => keys.Released[(int)key];
+
+    public bool IsHeld(PadButton button) => pad.Held[(int)button];
+
+    public bool WasPressed(PadButton button) => pad.Pressed[(int)button];
+
+    public bool WasReleased(PadButton button) => pad.Released[(int)button];
+
+    public bool IsHeld(MouseButton button) => mouse.Held[(int)button];
+
+    public bool WasPressed(MouseButton button) => mouse.Pressed[(int)button];
+
+    public bool WasReleased(MouseButton button) => mouse.Released[(int)button];
+
+    /// <summary>Pixels of the window from the top left.</summary>
+    public Vector2 MousePlace { get; private set; }
+
+    /// <summary>Turns of the wheel in this frame, away from the player positive.</summary>
+    public float Wheel { get; private set; }
+
+    public Vector2 LeftStick => sticks[0];
+
+    public Vector2 RightStick => sticks[1];
+
+    public bool HasPad { get; private set; }
+
+    public IReadOnlyList<Touch> Touches => touches;
+
+    /// <summary>Text typed in this frame, finished words only.</summary>
+    public string Typed { get; private set; } = "";
+
+    /// <summary>The word that an input method is composing.</summary>
+    public string Composition { get; private set; } = "";
+
+    public int CompositionCursor { get; private set; }
+
+    public bool HasFocus { get; private set; } = true;
+
+    public bool IsMinimised { get; private set; }
+
+    /// <summary>The player closed the window in this frame.</summary>
+    public bool CloseRequested { get; private set; }
+
+    internal bool FocusChanged { get; private set; }
+
+    internal bool PauseChanged { get; private set; }
+
+    internal void BeginFrame()
+    {
+        keys.Forget();
+        pad.Forget();
+        mouse.Forget();
+        Wheel = 0;
+        Typed = "";
+        CloseRequested = false;
+        FocusChanged = false;
+        PauseChanged = false;
+        for (var i = touches.Count - 1; i >= 0; i--)
+        {
+            if (touches[i].Phase is TouchPhase.Ended or TouchPhase.Canceled)
+                touches.RemoveAt(i);
+            else
+                touches[i] = touches[i] with { Phase = TouchPhase.Stationary };
+        }
+        typed.Clear();
+        lock (posted)
+        {
+            while (posted.TryPeek(out var next) && Apply(next))
+                posted.Dequeue();
+        }
+        if (typed.Length > 0)
+            Typed = typed.ToString();
+    }
+
+    /// <summary>False when the event has to wait for the next frame.</summary>
+    bool Apply(in InputEvent happened)
+    {
+        switch (happened.Kind)
+        {
+            case InputEventKind.Key:
+                return keys.Set(happened.Code, happened.On);
+            case InputEventKind.PadButton:
+                return pad.Set(happened.Code, happened.On);
+            case InputEventKind.MouseButton:
+                if (!mouse.Set(happened.Code, happened.On))
+                    return false;
+                MousePlace = happened.Place;
+                return true;
+            case InputEventKind.MouseMove:
+                MousePlace = happened.Place;
+                return true;
+            case InputEventKind.Wheel:
+                Wheel += happened.Place.Y;
+                return true;
+            case InputEventKind.Stick:
+                sticks[happened.Code & 1] = happened.Place;
+                return true;
+            case InputEventKind.Touch:
+                return ApplyTouch(happened);
+            case InputEventKind.Text:
+                typed.Append(happened.Text);
+                Composition = "";
+                return true;
+            case InputEventKind.Composition:
+                Composition = happened.Text ?? "";
+                CompositionCursor = happened.Cursor;
+                return true;
+            case InputEventKind.PadPresence:
+                HasPad = happened.On;
+                return true;
+            case InputEventKind.Focus:
+                FocusChanged |= HasFocus != happened.On;
+                HasFocus = happened.On;
+                return true;
+            case InputEventKind.Minimise:
+                PauseChanged |= IsMinimised != happened.On;
+                IsMinimised = happened.On;
+                return true;
+            case InputEventKind.CloseRequest:
+                CloseRequested = true;
+                return true;
+            default:
+                return true;
+        }
+    }
+
+    bool ApplyTouch(in InputEvent happened)
+    {
+        for (var i = 0; i < touches.Count; i++)
+        {
+            var touch = touches[i];
+            if (touch.Id != happened.Code)
+                continue;
+            if (!happened.On && touch.Phase == TouchPhase.Began)
+                return false;
+            if (touch.Phase == TouchPhase.Ended)
+                return false; // the same finger comes back: next frame
+            var phase = !happened.On ? TouchPhase.Ended : touch.Phase == TouchPhase.Began ? TouchPhase.Began : TouchPhase.Moved;
+            touches[i] = new Touch(touch.Id, happened.Place, phase);
+            return true;
+        }
+        if (happened.On)
+            touches.Add(new Touch(happened.Code, happened.Place, TouchPhase.Began));
+        return true;
+    }
+
+    /// <summary>Buttons that are up or down, with the edges of this frame.</summary>
+    sealed class Switches(int count)
+    {
+        public readonly bool[] Held = new bool[count];
+        public readonly bool[] Pressed = new bool[count];
+        public readonly bool[] Released = new bool[count];
+
+        public void Forget()
+        {
+            Array.Clear(Pressed);
+            Array.Clear(Released);
+        }
+
+        public bool Set(int code, bool down)
+        {
+            if (code < 0 || code >= Held.Length || Held[code] == down)
+                return true;
+            if (Pressed[code] || Released[code])
+                return false;
+            Held[code] = down;
+            (down ? Pressed : Released)[code] = true;
+            return true;
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Valtena.Engine;
+
+/// <summary>
+/// The window, the picture inside it and the frame texture that holds what was drawn last.
+/// The picture fills the window when its shape lies between two aspect ratios; otherwise black bars remain.
+/// </summary>
+public sealed class Display
+{
+    float renderScale = 1;
+
+    /// <summary>Narrowest and widest picture, width by height.</summary>
+    public float NarrowestAspect { get; private set; } = 16 / 9f;
+
+    public float WidestAspect { get; private set; } = 16 / 9f;
+
+    /// <summary>Size of the window in pixels.</summary>
+    public int WindowWidth { get; private set; } = 1136;
+
+    public int WindowHeight { get; private set; } = 640;
+
+    /// <summary>Where the picture lies in the window, in pixels from the top left.</summary>
+    public Rect Picture { get; private set; } = new(0, 0, 1136, 640);
+
+    /// <summary>Everything is drawn into this texture. It keeps its content until something draws over it.</summary>
+    public Texture Frame { get; } = Texture.CreateTarget(1136, 640, "frame");
+
+    /// <summary>Pixels of the frame for a pixel of the picture: below 1 draws coarser and faster.</summary>
+    public float RenderScale
+    {
+        get => renderScale;
+        set
+        {
+            renderScale = value;
+            Fit();
+        }
+    }
+
+    /// <summary>Runs after the picture changed its size.</summary>
+    public event Action? Resized;
+
+    public void SetShapes(float narrowest, float widest)
+    {
+        (NarrowestAspect, WidestAspect) = (narrowest, widest);
+        Fit();
+    }
+
+    public void SetWindowSize(int width, int height)
+    {
+        if (width <= 0 || height <= 0 || (width == WindowWidth && height == WindowHeight))
+            return;
+        (WindowWidth, WindowHeight) = (width, height);
+        Fit();
+    }
+
+    /// <summary>Pixels of the window to pixels of the picture, both from the top left.</summary>
+    public Vector2 WindowToPicture(Vector2 point) => new(point.X - Picture.X, point.Y - Picture.Y);
+
+    void Fit()
+    {
+        var aspect = Math.Clamp(WindowWidth / (float)WindowHeight, NarrowestAspect, WidestAspect);
+        var width = (int)MathF.Round(MathF.Min(WindowWidth, WindowHeight * aspect));
+        var height = (int)MathF.Round(MathF.Min(WindowHeight, WindowWidth / aspect));
+        Picture = new Rect((WindowWidth - width) / 2, (WindowHeight - height) / 2, width, height);
+        Frame.Resize(Math.Max(1, (int)MathF.Round(width * renderScale)), Math.Max(1, (int)MathF.Round(height * renderScale)));
+        Resized?.Invoke();
+    }
+}

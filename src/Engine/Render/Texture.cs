@@ -1,0 +1,109 @@
+using System.Collections.Concurrent;
+
+namespace Valtena.Engine;
+
+public enum PixelKind
+{
+    /// <summary>Four bytes a pixel, colour multiplied by alpha, rows from the top.</summary>
+    Rgba,
+
+    /// <summary>One byte a pixel: the distance field of a glyph atlas.</summary>
+    Distance,
+}
+
+public enum Filter
+{
+    Smooth,
+    Sharp,
+}
+
+/// <summary>
+/// A picture as plain pixels. The backend uploads it when it is first drawn and again when <see cref="Version"/>
+/// changes. A render texture has no pixels of its own: passes draw into it.
+/// </summary>
+public sealed class Texture : EngineObject, IDisposable
+{
+    /// <summary>Backend handles of textures that nobody holds any more; the main thread deletes them.</summary>
+    internal static readonly ConcurrentQueue<uint> DroppedHandles = new();
+
+    public Texture(int width, int height, PixelKind kind = PixelKind.Rgba, string name = "")
+    {
+        Name = name;
+        Width = width;
+        Height = height;
+        Kind = kind;
+        Pixels = new byte[width * height * (kind == PixelKind.Rgba ? 4 : 1)];
+    }
+
+    Texture(int width, int height, string name)
+    {
+        Name = name;
+        Width = width;
+        Height = height;
+        Pixels = [];
+        IsTarget = true;
+    }
+
+    ~Texture() => DropHandle();
+
+    /// <summary>A texture that passes draw into.</summary>
+    public static Texture CreateTarget(int width, int height, string name = "target") => new(width, height, name);
+
+    public static readonly Texture White = CreateWhite();
+
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    public PixelKind Kind { get; }
+
+    public Filter Filter { get; set; } = Filter.Smooth;
+
+    /// <summary>Repeats beyond its edges instead of holding the edge colour.</summary>
+    public bool Repeats { get; set; }
+
+    public bool IsTarget { get; }
+
+    public byte[] Pixels { get; private set; }
+
+    public int Version { get; private set; } = 1;
+
+    internal uint Handle;
+    internal int UploadedVersion;
+
+    /// <summary>Tells the backend that pixels were changed in place.</summary>
+    public void MarkChanged() => Version++;
+
+    /// <summary>Gives a render texture another size. What was drawn into it is lost.</summary>
+    public void Resize(int width, int height)
+    {
+        if (!IsTarget)
+            throw new InvalidOperationException($"'{Name}' has pixels of its own");
+        if (Width == width && Height == height)
+            return;
+        (Width, Height) = (width, height);
+        Version++;
+    }
+
+    public void Dispose()
+    {
+        IsDestroyed = true;
+        Pixels = [];
+        DropHandle();
+        GC.SuppressFinalize(this);
+    }
+
+    void DropHandle()
+    {
+        if (Handle != 0)
+            DroppedHandles.Enqueue(Handle);
+        Handle = 0;
+    }
+
+    static Texture CreateWhite()
+    {
+        var white = new Texture(4, 4, PixelKind.Rgba, "white");
+        Array.Fill(white.Pixels, (byte)255);
+        return white;
+    }
+}

@@ -1,0 +1,94 @@
+using SkiaSharp;
+
+namespace Valtena.Engine;
+
+/// <summary>
+/// The game's resource files, by exact path without ending ("set_011", "bg_map/btbg01"). Each is read once.
+/// A missing one is null and one line in the log, never an exception, and is not looked for again.
+/// </summary>
+public sealed class ResourceStore(string folder)
+{
+    readonly Dictionary<(Type Kind, string Path), object?> loaded = [];
+
+    /// <summary>Where the files lie.</summary>
+    public string Folder => folder;
+
+    /// <summary>
+    /// VALTENA_RESOURCES, else the nearest folder "resources" beside or above the program. Null when there is none.
+    /// </summary>
+    public static string? FindFolder()
+    {
+        if (Environment.GetEnvironmentVariable("VALTENA_RESOURCES") is { Length: > 0 } chosen)
+            return Directory.Exists(chosen) ? chosen : null;
+        for (var place = new DirectoryInfo(AppContext.BaseDirectory); place != null; place = place.Parent)
+            if (File.Exists(Path.Combine(place.FullName, "resources", "made")))
+                return Path.Combine(place.FullName, "resources");
+        return null;
+    }
+
+    public Texture? LoadTexture(string path) => Load(path, ".png", bytes => PictureFile.Decode(bytes, path));
+
+    public Clip? LoadClip(string path) => Load(path, ".ogg", bytes => Clip.FromOgg(path, bytes));
+
+    /// <summary>Raw bytes of a data file (".bytes").</summary>
+    public byte[]? LoadBytes(string path) => Load(path, ".bytes", static bytes => bytes);
+
+    /// <summary>A UTF-8 text file (".txt").</summary>
+    public string? LoadText(string path) => Load(path, ".txt", static bytes => System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF'));
+
+    /// <summary>The path of a file that a library opens by itself, such as a font; null when it is missing.</summary>
+    public string? FindFile(string pathWithEnding)
+        => Resolve(pathWithEnding) is { } file && File.Exists(file) ? file : null;
+
+    /// <summary>True when the file is there; says nothing in the log.</summary>
+    public bool Has(string pathWithEnding) => FindFile(pathWithEnding) != null;
+
+    T? Load<T>(string path, string ending, Func<byte[], T?> read) where T : class
+    {
+        if (loaded.TryGetValue((typeof(T), path), out var known))
+            return (T?)known;
+        T? made = null;
+        if (FindFile(path + ending) is { } file)
+        {
+            made = read(File.ReadAllBytes(file));
+            if (made == null)
+                Log.Once($"Resource file is damaged: {path}{ending}");
+        }
+        else
+            Log.Once($"Resource file not found: {path}{ending}");
+        loaded[(typeof(T), path)] = made;
+        return made;
+    }
+
+    string? Resolve(string path)
+    {
+        if (path.Length == 0 || Path.IsPathRooted(path) || path.Split('/', '\\').Contains(".."))
+            return null;
+        return Path.Combine(folder, path);
+    }
+
+    /// <summary>Forgets one resource, so that the next load reads it again.</summary>
+    public void Forget(object resource)
+    {
+        foreach (var (key, value) in loaded)
+            if (ReferenceEquals(value, resource))
+            {
+                loaded.Remove(key);
+                return;
+            }
+    }
+
+    /// <summary>Lets go of everything that nobody else refers to. Collects garbage: for loading screens only.</summary>
+    public void UnloadUnused()
+    {
+        var weak = loaded.Where(static pair => pair.Value != null)
+            .Select(static pair => (pair.Key, new WeakReference(pair.Value))).ToArray();
+        foreach (var (key, _) in weak)
+            loaded.Remove(key);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        foreach (var (key, reference) in weak)
+            if (reference.Target is { } alive)
+                loaded[key] = alive;
+    }
+}

@@ -33,6 +33,7 @@ public sealed class Texture : EngineObject, IDisposable
         Height = height;
         Kind = kind;
         Pixels = new byte[width * height * (kind == PixelKind.Rgba ? 4 : 1)];
+        DirtyBottom = height;
     }
 
     Texture(int width, int height, string name)
@@ -71,8 +72,31 @@ public sealed class Texture : EngineObject, IDisposable
     internal uint Handle;
     internal int UploadedVersion;
 
+    /// <summary>First row that the backend has not uploaded yet.</summary>
+    internal int DirtyTop { get; private set; }
+
+    /// <summary>Behind the last row that the backend has not uploaded yet; equal to <see cref="DirtyTop"/> when there is none.</summary>
+    internal int DirtyBottom { get; private set; }
+
     /// <summary>Tells the backend that pixels were changed in place.</summary>
-    public void MarkChanged() => Version++;
+    public void MarkChanged() => MarkChanged(0, Height);
+
+    /// <summary>Tells the backend that only these rows were changed, the last one exclusive.</summary>
+    public void MarkChanged(int top, int bottom)
+    {
+        if (DirtyTop == DirtyBottom)
+            (DirtyTop, DirtyBottom) = (top, bottom);
+        else
+            (DirtyTop, DirtyBottom) = (Math.Min(DirtyTop, top), Math.Max(DirtyBottom, bottom));
+        Version++;
+    }
+
+    /// <summary>The backend has uploaded the dirty rows.</summary>
+    internal void MarkUploaded()
+    {
+        DirtyTop = DirtyBottom = 0;
+        UploadedVersion = Version;
+    }
 
     /// <summary>Gives a render texture another size. What was drawn into it is lost.</summary>
     public void Resize(int width, int height)

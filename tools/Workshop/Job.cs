@@ -1,0 +1,54 @@
+using System.Text;
+
+namespace Valtena.Workshop;
+
+/// <summary>The making of one source: hands out files, collects what is made, and remembers what was read.</summary>
+public sealed class Job(string contentFolder, string source)
+{
+    /// <summary>The source below content/, with "/": "sounds/bgm_01.mml". Empty for a maker without sources.</summary>
+    public string Source => source;
+
+    /// <summary>The source's file name without its ending: "bgm_01".</summary>
+    public string Name { get; } = Path.GetFileNameWithoutExtension(source);
+
+    /// <summary>Everything the job asked for, also what was missing. Paths as they were asked for.</summary>
+    public HashSet<string> Read { get; } = [];
+
+    /// <summary>Finished files: path below the resource folder and content.</summary>
+    public Dictionary<string, byte[]> Made { get; } = [];
+
+    /// <summary>One line each: "content/sounds/bgm_01.mml:12: what is wrong". With any, nothing of this job is written.</summary>
+    public List<string> Problems { get; } = [];
+
+    public string ReadText() => ReadText(source);
+
+    /// <summary>A file below content/ (or a full path), as UTF-8. A missing file ends the job with a problem.</summary>
+    public string ReadText(string path) => Encoding.UTF8.GetString(ReadBytes(path)).TrimStart('\uFEFF');
+
+    public byte[] ReadBytes(string path)
+    {
+        Read.Add(path);
+        return File.ReadAllBytes(Path.Combine(contentFolder, path));
+    }
+
+    public bool Has(string path)
+    {
+        Read.Add(path);
+        return File.Exists(Path.Combine(contentFolder, path));
+    }
+
+    /// <summary>Adds a finished file, "bgm_01.ogg" or "bg_map/btbg01.png". Folders are made as needed.</summary>
+    public void Write(string path, byte[] content)
+    {
+        if (!Made.TryAdd(path, content))
+            Problem(source, 0, $"makes {path} twice");
+    }
+
+    public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Notes something wrong in a source. Line 0 means the whole file.</summary>
+    public void Problem(string path, int line, string message)
+        => Problems.Add(line > 0 ? $"content/{path}:{line}: {message}" : $"content/{path}: {message}");
+
+    public void Problem(int line, string message) => Problem(source, line, message);
+}

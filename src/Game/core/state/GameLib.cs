@@ -1,0 +1,163 @@
+using Valtena.Engine;
+// later: the engine's own types of these names take over; then these lines go.
+using Light = Valtena.Engine.Component;
+
+public partial class gameSystem
+{
+    /// <summary>
+    /// The work record: nearly all state of the running game, as plain fields. There is one; the core's methods take it as
+    /// their first argument. Only the variables, the flags and the system record reach a file.
+    /// </summary>
+    public partial class GameLib
+    {
+        public const int VariableCount = 63952;
+        public const int FlagByteCount = 7000;
+        public const int SystemRecordLength = 356;
+
+        /// <summary>Cells a side of the largest map.</summary>
+        public const int MapSize = 300;
+        public const int MapCharacters = 229;
+        public const int MapWarps = 120;
+
+        /// <summary>Scripted moves that can run at a time, and the steps of each.</summary>
+        public const int MoveSlots = 32, MoveSteps = 25;
+
+        /// <summary>Entries of item and shop lists.</summary>
+        public const int ListLength = 594;
+
+        /// <summary>Battlers 0 to 8 are the party's side, 9 to 17 the enemies.</summary>
+        public const int Battlers = 18, BattleSide = 9;
+
+        /// <summary>Entries of the drop and damage queues of a battle.</summary>
+        public const int BattleQueue = 500;
+
+        static T[][] Rows<T>(int count, int length)
+        {
+            var rows = new T[count][];
+            for (var i = 0; i < count; i++)
+                rows[i] = new T[length];
+            return rows;
+        }
+
+        static T[][][] Rows<T>(int count, int inner, int length)
+        {
+            var rows = new T[count][][];
+            for (var i = 0; i < count; i++)
+                rows[i] = Rows<T>(inner, length);
+            return rows;
+        }
+
+        static T[][][][] Rows<T>(int count, int outer, int inner, int length)
+        {
+            var rows = new T[count][][][];
+            for (var i = 0; i < count; i++)
+                rows[i] = Rows<T>(outer, inner, length);
+            return rows;
+        }
+
+        // The frame: key words (one bit a key), the phase, the log of the last 150 messages and the quit dialog.
+        public string? str_buff, keep_scr_name;
+        public long
+            key, joyCnt, joyCntPad, joyCntPadCnt, joyPad, joy_mem, joyKeyOld, joy, joyTrg, joyAdd, joyAddTrg, joyAddOld,
+            joy_wait, joyOld, next_key_trg;
+        public int
+            fontHeight, fonty, _offwidth, _offheight, width, height, _pause_flg, vib_cnt, shousai_set_idx,
+            scr_msg_draw_chk, scr_msg_record, key_zero_cnt, key_zero_cnt_time, spc_key_zero_cnt_time,
+            not_key_zero_cnt_time, scr_msg_draw_cnt, scr_msg_draw_cnt_old, not_scr_msg_draw_cnt, scr_msg_draw_flg_cnt,
+            scr_msg_draw_flg_cnt_max, keep_scr_name_idx, mnuFlg, gamPha;
+        public byte game_end_flg, end_idx, end_jump_time, end_y_spd, rireki_disp_flg, rireki_key_wait;
+        public short
+            end_y_anime, end_y_anime_add, scr_keep_msg_idx, scr_keep_msg_idx2, not_flip_cnt, not_flip_cnt_w,
+            msg_not_clr_cnt;
+        public bool end_y_jump, menuBackDrawFlg, dialogSuspendWait;
+        public string?[] soft_label = new string?[2];
+        public sbyte[] menu_return = new sbyte[2];
+        public sbyte[] c_menu_return = new sbyte[2];
+        public bool[] texture_load_flg = new bool[200];
+        public string?[] shousai_draw_kouka = new string?[50];
+        public string?[] shousai_draw_param = new string?[50];
+        public string?[] now_scr_msg = new string?[11];
+        public string?[] save_now_scr_msg = new string?[11];
+        public string?[] scr_keep_msg = new string?[150];
+        public int[] scr_keep_msg_code_flg = new int[150];
+        public int[] scr_keep_msg_line = new int[11];
+        public int[] scr_msg_draw_flg = new int[11];
+        public short[] scr_keep_name_idx = new short[150];
+        public string[] dia_sub_str = ["", "", "", "", ""];
+
+        // System record (see SysByte) and display settings.
+        public sbyte btlMapQualitySetting;
+        public bool isMapLigthFlash;
+        public byte mini_map_draw_time;
+        public sbyte[] sys_save = new sbyte[SystemRecordLength];
+
+        // Dialogs and key requests.
+        public byte reset_cnt;
+        public int dialogFlg, fieldDialogFlg, not_key_wait;
+        public sbyte sys_key_req_hosei_flg;
+        public bool sys_key_req_cancel, gamIniFlg, gamIniFlg2, gamIniFlg3;
+        public long joyOffTrg, joyNowTrg, joyOldOffTrg, joyJustTrg;
+
+        // Modes, timers, drawing colours with their alphas, the core's own dialog (dia...), the shared selection control
+        // (sel...) and effect objects kept for reuse.
+        public sbyte
+            camLayerChgCount, genFlg, styleSelIdx, stylePha, joyCnt_cnt, paint_sub_flg, startOptionIdx, genFlgKeep;
+        public int
+            genCnt, genCnt2, _init_flg, sysTim, mapTim, movTim, curTim, curTim2, gamMod, gamModNext, gamModBack, errNum,
+            bk_gamPha, bk_bgm, mov_vec, mov_joy_old, now_col, now_alpha, huti_col, huti_alpha, shadow_col, shadow_alpha,
+            diaIcon, dia_sub_str_col_num, dia_str_col_num, diaTim, selNum, bk_selNum, selMax, bk_selMax, selVec,
+            bk_selVec, selXlen, bk_selXlen, selLoopMode, bk_selLoopMode, selOpt, selOptSta, selOptKeep, genCntKeep,
+            menu_sel, vib_time_cnt, reverse_warp_delete_move_key_time, keepCullingMask;
+        public short
+            draw_gage_flg, draw_gage_len, dialogAniTime, dialogAniTimeBtl, menuBackFadeTime, menuFadeTime;
+        public float curMov, keepIntensity;
+        public bool
+            msgDrawFlg, isMenuBackDel, diaCodeDrawFlg, titleBackDrawFlg, reverse_warp_delete_move_key_flg;
+        public string diaStr = "";
+        public string diaSubStr = "";
+        public string diaTtlStr = "";
+        public byte hitFadeTime, backMeshAlphaLockTime, tubo_efe_set;
+        public long startGameTime, suspendTime;
+        public Light? d_light;
+        public Transform? d_lightTrans;
+        public sbyte[] startOptionData = new sbyte[4];
+        public string?[] selBuf = new string?[3];
+        public SceneObject?[] recycleEffectObject = new SceneObject?[9];
+        public bool[] isRecycleEffectLoad = new bool[9];
+        public bool[] isPoolEffectLoad = new bool[9];
+        public SceneObject?[] poolEffectObject = new SceneObject?[5];
+        public int[] poolEffectNo = new int[5];
+
+        // Image patterns (four values each: x, y, width, height) with the picture slot of each, soft keys, full-screen
+        // transitions and the current map.
+        public int
+            sftKeyChg, sftKeyNum, sftKeyChg2, sftKeyNum2, bk_sftKeyChg, efe_draw_time, efe_draw_st_time,
+            efe_fade_draw_time, efe_fade_draw_st_time, efe_fade_draw_next_bg, efe_draw_flg, efe_fade_draw_flg,
+            efe_draw_spd, efe_draw_next_bg, efe_draw_key_wait, credit_idx, mapNum, fldNum, plaNum, soubiWepParam,
+            soubiAmrParam, soubiHelmParam;
+        public sbyte ttlDsp, get_res_mode, get_res_mode_idx, proPha;
+        public bool map_op_del_flg, is_efe_draw_top_layer;
+        public short map_effect_mode, draw_req_alpha, pro_str_idx;
+        public short[] all_ptn = new short[7620];
+        public short[] all_idx = new short[1905];
+        public sbyte[] img_type_tbl = new sbyte[71];
+        public short[] efe_draw_slide_x = new short[32];
+        public short[] efe_draw_slide_spd = new short[32];
+        public short[] mov_yuka_x = new short[2];
+        public short[] mov_yuka_y = new short[2];
+        public short[] mov_yuka_chk_chr = new short[2];
+        public sbyte[] any_buff = new sbyte[524288];
+
+        // Title, logo, fades and the words of the random streams: 0 is the main stream, 1 the gacha.
+        public short trans_mode;
+        public int logo_idx, logo_cnt, fade_cnt, init_flg, gamPhaMem;
+        public byte logoFadeTime, logoFadeTime2;
+        public bool fade_read_flg, titleCtrlEnd;
+        public float logoTime;
+        public string? modName;
+        public long[] srnd_x = new long[2];
+        public long[] srnd_y = new long[2];
+        public long[] srnd_z = new long[2];
+        public long[] srnd_w = new long[2];
+    }
+}

@@ -1,0 +1,123 @@
+using System.Diagnostics;
+using System.Text;
+
+namespace Valtena.Engine.Tests;
+
+public sealed class PlayerFilesTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("valtena-files-").FullName;
+    readonly PlayerFiles files;
+
+    public PlayerFilesTests() => files = new PlayerFiles(Path.Combine(folder, "data"));
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void A_file_is_absent_then_good_and_damaged_when_it_cannot_be_used()
+    {
+        Assert.Equal(FileState.Absent, files.Read("/language", out _));
+        Assert.True(files.Write("/language", "ja"u8));
+        Assert.Equal(FileState.Good, files.Read("language", out var content, length: 2));
+        Assert.Equal("ja", Encoding.UTF8.GetString(content));
+        Assert.Equal(FileState.Damaged, files.Read("language", out content, length: 3));
+        Assert.Empty(content);
+
+        Directory.CreateDirectory(Path.Combine(files.Folder, "record"));
+        Assert.Equal(FileState.Damaged, files.Read("record", out _));
+        Assert.False(files.Write("record", "new"u8));
+
+        Assert.True(files.Delete("language"));
+        Assert.Equal(FileState.Absent, files.Read("language", out _));
+        Assert.True(files.Delete("language"));
+    }
+
+    [Fact]
+    public void Damaged_files_are_set_aside_and_all_kept()
+    {
+        var kept = new List<string>();
+        foreach (var text in new[] { "first", "second", "third" })
+        {
+            files.Write("slots/1", Encoding.UTF8.GetBytes(text));
+            kept.Add(files.SetAside("slots/1")!);
+            Assert.Equal(FileState.Absent, files.Read("slots/1", out _));
+        }
+        Assert.All(kept, static name => Assert.StartsWith("slots/1.damaged-", name.Replace('\\', '/')));
+        Assert.Equal(["first", "second", "third"], kept.Select(name =>
+        {
+            files.Read(name, out var content);
+            return Encoding.UTF8.GetString(content);
+        }));
+        Assert.Null(files.SetAside("slots/1"));
+    }
+
+    [Theory]
+    [InlineData("../outside")]
+    [InlineData("/../outside")]
+    [InlineData("//outside")]
+    [InlineData("slots/../../outside")]
+    [InlineData("slots\\..\\..\\outside")]
+    [InlineData("")]
+    public void Names_never_lead_out_of_the_folder(string name)
+    {
+        File.WriteAllText(Path.Combine(folder, "outside"), "mine");
+        Assert.Equal(FileState.Absent, files.Read(name, out _));
+        Assert.False(files.Write(name, "changed"u8));
+        Assert.False(files.Delete(name));
+        Assert.Null(files.SetAside(name));
+        Assert.Equal("mine", File.ReadAllText(Path.Combine(folder, "outside")));
+        Assert.Equal([Path.Combine(folder, "outside")], Directory.GetFileSystemEntries(folder));
+    }
+
+    [Fact]
+    public async Task A_writer_that_is_ended_at_any_moment_leaves_one_whole_content()
+    {
+        // Each lane has a folder, and a writer after the other that is ended within its first few writes.
+        await Task.WhenAll(Enumerable.Range(0, 8).Select(static lane => Task.Run(() => EndWritersAgainAndAgain(lane))));
+    }
+
+    static void EndWritersAgainAndAgain(int lane)
+    {
+        const int Writers = 32;
+        var place = Directory.CreateTempSubdirectory("valtena-writer-").FullName;
+        try
+        {
+            var files = new PlayerFiles(place);
+            Assert.True(files.Write("record", Content('a', 70_000)));
+            var random = new Random(lane);
+            for (var i = 0; i < Writers; i++)
+            {
+                using var writer = Process.Start(new ProcessStartInfo("dotnet")
+                {
+                    ArgumentList = { Path.Combine(AppContext.BaseDirectory, "Valtena.FileWriter.dll"), place, "record", "a70000", "b190000" },
+                    RedirectStandardOutput = true,
+                })!;
+                Assert.Equal("ready", writer.StandardOutput.ReadLine());
+                var end = Stopwatch.GetTimestamp() + random.Next((int)(Stopwatch.Frequency / 50));
+                while (Stopwatch.GetTimestamp() < end)
+                    CheckWhole(files);
+                writer.Kill();
+                writer.WaitForExit();
+                CheckWhole(files);
+            }
+            Assert.True(files.Write("record", Content('c', 10)));
+            Assert.Equal([Path.Combine(place, "record")], Directory.GetFiles(place));
+        }
+        finally
+        {
+            Directory.Delete(place, recursive: true);
+        }
+    }
+
+    static void CheckWhole(PlayerFiles files)
+    {
+        Assert.Equal(FileState.Good, files.Read("record", out var content));
+        Assert.True(content.AsSpan().SequenceEqual(content[0] == 'a' ? Content('a', 70_000) : Content('b', 190_000)), "A mixture of two contents");
+    }
+
+    static byte[] Content(char letter, int length)
+    {
+        var content = new byte[length];
+        Array.Fill(content, (byte)letter);
+        return content;
+    }
+}

@@ -5,7 +5,7 @@ namespace Valtena.Game.Data;
 /// <summary>
 /// Declares static tables. The initialiser of a field reads the file of the field's name under content/tables and holds it to
 /// the shape given here: <c>public static readonly short[][] boots_tbl = Table.Rows&lt;short&gt;(12, 3);</c>.
-/// Elements are whole numbers of any width, float, string or Color. Nobody ever writes into a table.
+/// Elements are whole numbers of any width, float, string, Color or an enum's names. Nobody ever writes into a table.
 /// </summary>
 public static class Table
 {

@@ -9,6 +9,7 @@ namespace Valtena.Game.Data;
 public sealed class TableFile
 {
     const int Unlabelled = -1;
+    static ReadOnlySpan<byte> NoValues => @"\0"u8;
 
     readonly record struct Cell(int Start, int End);
 
@@ -24,6 +25,7 @@ public sealed class TableFile
     readonly List<Line> lines = [];
     readonly List<string> problems = [];
     int blocks;
+    int firstNumber;
 
     public TableFile(string name, byte[] text)
     {
@@ -155,8 +157,6 @@ public sealed class TableFile
 
     T[] Row<T>(Line line)
     {
-        if (line.CellCount == 1 && Bytes(line, 0).SequenceEqual(@"\0"u8))
-            return [];
         var row = new T[line.CellCount];
         for (var i = 0; i < row.Length; i++)
             row[i] = Value<T>(line, i);
@@ -192,6 +192,8 @@ public sealed class TableFile
             return As<float, T>(Fraction(line, cell));
         if (typeof(T) == typeof(Color))
             return As<Color, T>(ColorOf(line, cell));
+        if (typeof(T).IsEnum)
+            return Named<T>(line, cell);
         throw new NotSupportedException($"{name}: tables hold no values of type {typeof(T)}");
     }
 
@@ -213,6 +215,15 @@ public sealed class TableFile
         if (!float.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out var value))
             Broken(line.Number, $"\"{Encoding.UTF8.GetString(cell)}\" is no number");
         return value;
+    }
+
+    T Named<T>(Line line, ReadOnlySpan<byte> cell)
+    {
+        var word = Encoding.UTF8.GetString(cell);
+        if (Enum.IsDefined(typeof(T), word))
+            return (T)Enum.Parse(typeof(T), word);
+        Broken(line.Number, $"\"{word}\" is no {typeof(T).Name}");
+        return default!;
     }
 
     /// <summary>Four fractions from 0 to 1 with commas between them: red, green, blue, alpha.</summary>
@@ -262,10 +273,13 @@ public sealed class TableFile
         return result.ToString();
     }
 
+    /// <summary>Numbers count on from the first line's own number, so that a table of weapons can start at 60.</summary>
     void CheckLabel(Line line, int index)
     {
-        if (line.First != Unlabelled && (line.First != index || line.Last < line.First))
-            Broken(line.Number, $"the line is numbered {line.First}, but it is number {index} by its place");
+        if (index == 0)
+            firstNumber = Math.Max(line.First, 0);
+        if (line.First != Unlabelled && (line.First != firstNumber + index || line.Last < line.First))
+            Broken(line.Number, $"the line is numbered {line.First}, but it is number {firstNumber + index} by its place");
     }
 
     void CheckCount(string what, int found, int expected)
@@ -318,6 +332,8 @@ public sealed class TableFile
             var to = length < 0 ? end : from + length;
             if (to == from)
                 Broken(number, @"an empty value; an empty text is written \e");
+            else if (from == to - 2 && text.AsSpan(from, 2).SequenceEqual(NoValues))
+                break;
             else if (from != start || !IsLabel(text.AsSpan(from, to - from), out first, out last))
                 cells.Add(new Cell(from, to));
             from = to + 1;

@@ -60,6 +60,12 @@ public sealed class Runtime : IDisposable
     /// <summary>May add passes after the cameras: effects over the whole picture.</summary>
     public event Action<DrawList>? AfterCameras;
 
+    /// <summary>
+    /// Asked when the player closes the window. False keeps the game open: it asks the player first and then calls
+    /// <see cref="Quit"/> itself. Without it the game ends.
+    /// </summary>
+    public Func<bool>? MayClose { get; set; }
+
     /// <summary>Set to leave the main loop after this frame.</summary>
     public bool WantsToQuit { get; private set; }
 
@@ -76,6 +82,8 @@ public sealed class Runtime : IDisposable
         Backend.PollDevices(this);
         Input.BeginFrame();
         TellWindowChanges();
+        if (Input.CloseRequested && MayClose?.Invoke() != false)
+            Quit();
 
         // 2. the host's game steps
         HostStep?.Invoke();

@@ -74,6 +74,9 @@ public readonly record struct InputEvent(InputEventKind Kind)
 
     public Vector2 Place { get; init; }
 
+    /// <summary>Touch only: the system took the finger away, so that its end means nothing.</summary>
+    public bool IsCanceled { get; init; }
+
     public string? Text { get; init; }
 
     /// <summary>Composition only: where the cursor stands in the unfinished text.</summary>

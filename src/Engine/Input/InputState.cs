@@ -161,9 +161,9 @@ public sealed class InputState
                 continue;
             if (!happened.On && touch.Phase == TouchPhase.Began)
                 return false;
-            if (touch.Phase == TouchPhase.Ended)
+            if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled)
                 return false; // the same finger comes back: next frame
-            var phase = !happened.On ? TouchPhase.Ended : touch.Phase == TouchPhase.Began ? TouchPhase.Began : TouchPhase.Moved;
+            var phase = happened.IsCanceled ? TouchPhase.Canceled : !happened.On ? TouchPhase.Ended : touch.Phase == TouchPhase.Began ? TouchPhase.Began : TouchPhase.Moved;
             touches[i] = new Touch(touch.Id, happened.Place, phase);
             return true;
         }

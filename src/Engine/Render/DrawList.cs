@@ -7,10 +7,13 @@ public enum PassKind
     /// <summary>Meshes under one projection.</summary>
     Meshes,
 
-    /// <summary>A shader over the whole target. It reads what the target held before this pass as its texture, unless the material has one.</summary>
+    /// <summary>
+    /// A shader over the whole target. Without a texture of its own it reads what the target held before this pass and
+    /// replaces it; with one it paints over the target.
+    /// </summary>
     FullScreen,
 
-    /// <summary>Copies the frame as it is now into another texture.</summary>
+    /// <summary>Copies the frame as it is now into another render texture, stretched to its size.</summary>
     KeepFrame,
 }
 
@@ -63,6 +66,9 @@ public sealed class DrawList
 
     public void Clear()
     {
+        // What was drawn must not stay alive because of an old frame.
+        Array.Clear(passes, 0, passCount);
+        Array.Clear(calls, 0, callCount);
         passCount = 0;
         callCount = 0;
     }

@@ -38,6 +38,12 @@ public sealed class Material(string shader, Texture? texture = null) : EngineObj
 
     public Color GetColor(string name) => colors.GetValueOrDefault(name);
 
+    /// <summary>True when faces of both may share a draw call.</summary>
+    internal bool DrawsLike(Material other)
+        => this == other
+            || (Shader == other.Shader && Texture == other.Texture && SecondTexture == other.SecondTexture && UsesDepth == other.UsesDepth
+                && floats.Count + colors.Count + other.floats.Count + other.colors.Count == 0);
+
     public Material Copy()
     {
         var copy = new Material(Shader, Texture) { Name = Name, SecondTexture = SecondTexture, UsesDepth = UsesDepth };

@@ -1,0 +1,176 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Valtena.Engine;
+
+/// <summary>No window can be opened on this machine; the message says why, in the system's words.</summary>
+public sealed class NoWindowException(string reason) : Exception(reason);
+
+/// <summary>What a window is opened with. Without a size it gets the usual one, larger on screens with small pixels.</summary>
+public readonly record struct WindowOptions(string Title, int Width = 0, int Height = 0)
+{
+    /// <summary>Draws as usual, but into memory: for tests and measurements, with or without a display.</summary>
+    public bool IsHidden { get; init; }
+}
+
+/// <summary>A window of the desktop with its devices. Everything here belongs to the thread that opened it.</summary>
+public sealed unsafe class DesktopBackend : IBackend
+{
+    const int UsualWidth = 1136, UsualHeight = 640;
+    const SDL_InitFlags Parts = SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD;
+
+    readonly DeviceEvents devices = new();
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly GlRenderer renderer;
+    bool textInputIsOpen;
+    Rect textArea;
+
+    /// <exception cref="NoWindowException">There is no display or no OpenGL 3.3.</exception>
+    public DesktopBackend(in WindowOptions options)
+    {
+        SetHints(options);
+        if (!SDL_Init(Parts))
+            throw new NoWindowException(SDL_GetError() ?? "");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+
+        var (width, height) = options.Width > 0 && options.Height > 0 ? (options.Width, options.Height) : UsualSize();
+        window = SDL_CreateWindow(options.Title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (window != null)
+            context = SDL_GL_CreateContext(window);
+        if (context == null)
+        {
+            var reason = SDL_GetError() ?? "";
+            CloseWindow();
+            throw new NoWindowException(reason);
+        }
+        // Against torn pictures only: the main loop keeps its own time, and not every system can do this.
+        SDL_GL_SetSwapInterval(1);
+        renderer = new GlRenderer(GL.GetApi(static name => SDL_GL_GetProcAddress(name)));
+        Audio = new SilentAudioDevice();
+    }
+
+    static void SetHints(in WindowOptions options)
+    {
+        SDL_SetAppMetadata(options.Title, null, "valtena");
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        if (options.IsHidden)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        // GLX ends the whole process when the graphics drivers are missing; EGL says so.
+        else if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libEGL.so.1", out _))
+            SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
+    }
+
+    /// <summary>As large as the player has chosen things to be, but never larger than the screen.</summary>
+    static (int Width, int Height) UsualSize()
+    {
+        var display = SDL_GetPrimaryDisplay();
+        var scale = MathF.Max(1, SDL_GetDisplayContentScale(display));
+        SDL_Rect room;
+        if (SDL_GetDisplayUsableBounds(display, &room))
+            scale = MathF.Min(scale, MathF.Min(room.w / (float)UsualWidth, room.h / (float)UsualHeight));
+        return ((int)(UsualWidth * scale), (int)(UsualHeight * scale));
+    }
+
+    public IAudioDevice Audio { get; }
+
+    public bool IsFullScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+
+    public void PollDevices(Runtime runtime)
+    {
+        MeasureWindow();
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+        {
+            if (happened.Type == SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED)
+                MeasureWindow();
+            if (AsksForFullScreen(happened))
+                SetFullScreen(!IsFullScreen);
+            else
+                devices.Post(happened, runtime.Input);
+        }
+        runtime.Display.SetWindowSize((int)devices.WindowSize.X, (int)devices.WindowSize.Y);
+    }
+
+    void MeasureWindow()
+    {
+        int width, height, unitsWide, unitsHigh;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        SDL_GetWindowSize(window, &unitsWide, &unitsHigh);
+        devices.WindowSize = new Vector2(width, height);
+        if (unitsWide > 0 && unitsHigh > 0)
+            devices.PixelsPerUnit = new Vector2(width / (float)unitsWide, height / (float)unitsHigh);
+    }
+
+    /// <summary>F11 or Alt and Enter, as in most games.</summary>
+    static bool AsksForFullScreen(in SDL_Event happened)
+        => happened.Type == SDL_EventType.SDL_EVENT_KEY_DOWN && !happened.key.repeat
+            && (happened.key.scancode == SDL_Scancode.SDL_SCANCODE_F11
+                || (happened.key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (happened.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0));
+
+    public void Draw(DrawList list, Display display)
+    {
+        renderer.Draw(list, display, Runtime.Current.Clock.SinceStart);
+        renderer.Present(display);
+        SDL_GL_SwapWindow(window);
+    }
+
+    public Texture ReadBack(Texture target) => renderer.Read(target);
+
+    /// <summary>The whole window as it was shown last, bars included. Only hidden windows are sure to keep their picture.</summary>
+    public Texture ReadWindow(Display display) => renderer.ReadWindow(display);
+
+    public void SetTextInput(bool open, Rect area)
+    {
+        if (open && area != textArea)
+        {
+            var place = new Vector2(area.X, area.Y) / devices.PixelsPerUnit;
+            var size = new Vector2(area.Width, area.Height) / devices.PixelsPerUnit;
+            var units = new SDL_Rect { x = (int)place.X, y = (int)place.Y, w = (int)size.X, h = (int)size.Y };
+            SDL_SetTextInputArea(window, &units, 0);
+            textArea = area;
+        }
+        if (open == textInputIsOpen)
+            return;
+        textInputIsOpen = open;
+        if (open)
+            SDL_StartTextInput(window);
+        else
+            SDL_StopTextInput(window);
+    }
+
+    public void Rumble(float strength, double seconds) => devices.Rumble(strength, seconds);
+
+    public void SetFullScreen(bool on) => SDL_SetWindowFullscreen(window, on);
+
+    public bool OpenAddress(Uri address)
+        => address.IsAbsoluteUri && address.Scheme == Uri.UriSchemeHttps && SDL_OpenURL(address.AbsoluteUri);
+
+    /// <summary>A message in a window of its own. Works without a game; false when there is no display.</summary>
+    public static bool ShowMessage(string title, string message)
+        => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+
+    public void Dispose()
+    {
+        Audio.Dispose();
+        devices.Dispose();
+        renderer.Dispose();
+        CloseWindow();
+    }
+
+    void CloseWindow()
+    {
+        if (context != null)
+            SDL_GL_DestroyContext(context);
+        if (window != null)
+            SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(Parts);
+    }
+}

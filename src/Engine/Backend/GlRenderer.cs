@@ -1,0 +1,289 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Valtena.Engine;
+
+/// <summary>
+/// Carries draw lists out. One blending rule serves everything: shaders write colour multiplied by alpha, and light
+/// that adds has no alpha. Render textures hold their rows from the top, as decoded pictures do.
+/// </summary>
+sealed unsafe class GlRenderer : IDisposable
+{
+    static readonly Matrix4x4 TopDown = Matrix4x4.CreateScale(1, -1, 1);
+
+    readonly GL gl;
+    readonly GlTextures textures;
+    readonly GlShaders shaders;
+    readonly FrameCorners corners = new();
+    readonly uint format;
+    readonly uint cornerBuffer;
+    readonly uint quadBuffer;
+    int quadsInBuffer;
+    long passNumber;
+    float time;
+
+    public GlRenderer(GL gl)
+    {
+        this.gl = gl;
+        textures = new GlTextures(gl);
+        shaders = new GlShaders(gl);
+        format = gl.GenVertexArray();
+        cornerBuffer = gl.GenBuffer();
+        quadBuffer = gl.GenBuffer();
+        gl.BindVertexArray(format);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, cornerBuffer);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quadBuffer);
+        DescribeCorner();
+
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        gl.DepthFunc(DepthFunction.Lequal);
+        gl.Disable(EnableCap.Dither);
+    }
+
+    void DescribeCorner()
+    {
+        ReadOnlySpan<(string Field, int Size, VertexAttribPointerType Type)> fields =
+        [
+            (nameof(Vertex.Position), 3, VertexAttribPointerType.Float),
+            (nameof(Vertex.Uv), 2, VertexAttribPointerType.Float),
+            (nameof(Vertex.Color), 4, VertexAttribPointerType.Float),
+            (nameof(Vertex.Additive), 1, VertexAttribPointerType.Float),
+            (nameof(Vertex.Spread), 1, VertexAttribPointerType.Float),
+            (nameof(Vertex.Bounds), 4, VertexAttribPointerType.UnsignedShort),
+        ];
+        for (var i = 0; i < fields.Length; i++)
+        {
+            var (field, size, type) = fields[i];
+            gl.EnableVertexAttribArray((uint)i);
+            gl.VertexAttribPointer((uint)i, size, type, type != VertexAttribPointerType.Float, (uint)sizeof(Vertex), Marshal.OffsetOf<Vertex>(field));
+        }
+    }
+
+    /// <summary>Draws everything into the display's frame texture and into the other targets that the list names.</summary>
+    public void Draw(DrawList list, Display display, double seconds)
+    {
+        time = (float)(seconds % 3600); // small numbers keep slow waves smooth in long games
+        textures.DeleteDropped();
+        corners.Build(list);
+        Upload();
+
+        var passes = list.Passes;
+        for (var i = 0; i < passes.Length; i++)
+        {
+            passNumber++;
+            ref readonly var pass = ref passes[i];
+            var target = pass.Target ?? display.Frame;
+            switch (pass.Kind)
+            {
+                case PassKind.Meshes:
+                    DrawMeshes(pass, target, corners.RunsOf(i));
+                    break;
+                case PassKind.FullScreen:
+                    DrawWholeTarget(pass.Material!, target);
+                    break;
+                case PassKind.KeepFrame:
+                    textures.Copy(display.Frame, target);
+                    break;
+            }
+        }
+        corners.Forget();
+    }
+
+    /// <summary>Shows the frame in the window, with black bars where the picture does not reach.</summary>
+    public void Present(Display display)
+    {
+        var picture = display.Picture;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        if (picture.Width < display.WindowWidth || picture.Height < display.WindowHeight)
+        {
+            gl.Disable(EnableCap.ScissorTest);
+            gl.ClearColor(0, 0, 0, 1);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+        textures.Present(display.Frame, picture, display.WindowHeight);
+    }
+
+    public Texture Read(Texture target)
+    {
+        var copy = new Texture(target.Width, target.Height, PixelKind.Rgba, target.Name);
+        textures.Read(target, copy.Pixels);
+        return copy;
+    }
+
+    /// <summary>What the window shows, bars included.</summary>
+    public Texture ReadWindow(Display display)
+    {
+        var copy = new Texture(display.WindowWidth, display.WindowHeight, PixelKind.Rgba, "window");
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        fixed (byte* pixels = copy.Pixels)
+            gl.ReadPixels(0, 0, (uint)copy.Width, (uint)copy.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        var stride = copy.Width * 4;
+        for (int top = 0, bottom = copy.Height - 1; top < bottom; top++, bottom--)
+            SwapRows(copy.Pixels.AsSpan(top * stride, stride), copy.Pixels.AsSpan(bottom * stride, stride));
+        return copy;
+    }
+
+    static void SwapRows(Span<byte> a, Span<byte> b)
+    {
+        for (var i = 0; i < a.Length; i++)
+            (a[i], b[i]) = (b[i], a[i]);
+    }
+
+    void Upload()
+    {
+        gl.BindVertexArray(format);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, cornerBuffer);
+        fixed (Vertex* data = corners.Corners)
+            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(corners.Count * sizeof(Vertex)), data, BufferUsageARB.StreamDraw);
+        if (corners.Count / 4 * 2 > quadsInBuffer)
+            MakeQuads(Math.Max(16384, (int)BitOperations.RoundUpToPowerOf2((uint)corners.Count)));
+    }
+
+    /// <summary>The two triangles of each quad. Drivers draw faster from a list at least twice as long as needed.</summary>
+    void MakeQuads(int count)
+    {
+        quadsInBuffer = count;
+        var places = new uint[count * 6];
+        for (var quad = 0u; quad < count; quad++)
+        {
+            var triangles = places.AsSpan((int)quad * 6, 6);
+            var corner = quad * 4;
+            triangles[0] = corner;
+            triangles[1] = corner + 1;
+            triangles[2] = corner + 2;
+            triangles[3] = corner;
+            triangles[4] = corner + 2;
+            triangles[5] = corner + 3;
+        }
+        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, places, BufferUsageARB.StaticDraw);
+    }
+
+    void DrawMeshes(in Pass pass, Texture target, ReadOnlySpan<CornerRun> runs)
+    {
+        var needsDepth = false;
+        foreach (ref readonly var run in runs)
+            needsDepth |= run.Material.UsesDepth;
+        var hasDepth = textures.DrawInto(target, needsDepth);
+
+        int left = (int)MathF.Round(pass.Viewport.X * target.Width), right = (int)MathF.Round(pass.Viewport.Right * target.Width);
+        int top = (int)MathF.Round(pass.Viewport.Y * target.Height), bottom = (int)MathF.Round(pass.Viewport.Bottom * target.Height);
+        gl.Viewport(left, top, (uint)Math.Max(0, right - left), (uint)Math.Max(0, bottom - top));
+        Clear(pass, hasDepth, left, top, right, bottom);
+
+        gl.Enable(EnableCap.Blend);
+        var projection = pass.ViewProjection * TopDown;
+        foreach (ref readonly var run in runs)
+            DrawRun(run, target, projection);
+        gl.Disable(EnableCap.DepthTest);
+    }
+
+    void Clear(in Pass pass, bool hasDepth, int left, int top, int right, int bottom)
+    {
+        var what = hasDepth && pass.Clear != ClearMode.Nothing ? ClearBufferMask.DepthBufferBit : 0;
+        if (pass.Clear == ClearMode.ColorAndDepth)
+            what |= ClearBufferMask.ColorBufferBit;
+        if (what == 0)
+            return;
+        var color = pass.ClearColor;
+        SetClip(left, top, right, bottom);
+        gl.DepthMask(true);
+        gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+        gl.Clear(what);
+    }
+
+    void SetClip(int left, int top, int right, int bottom)
+    {
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(left, top, (uint)Math.Max(0, right - left), (uint)Math.Max(0, bottom - top));
+    }
+
+    void DrawRun(in CornerRun run, Texture target, in Matrix4x4 projection)
+    {
+        var material = run.Material;
+        if (material.Texture is { IsDestroyed: true } || material.SecondTexture is { IsDestroyed: true })
+            return;
+        if (material.Texture == target || material.SecondTexture == target)
+            textures.CopyAside(target);
+        var shader = Use(material, target, wholeTarget: false);
+        if (shader.Pass != passNumber)
+        {
+            shader.Pass = passNumber;
+            fixed (Matrix4x4* matrix = &projection)
+                gl.UniformMatrix4(shader.ViewProjection, 1, false, (float*)matrix);
+        }
+
+        if (material.UsesDepth)
+            gl.Enable(EnableCap.DepthTest);
+        else
+            gl.Disable(EnableCap.DepthTest);
+        if (run.IsClipped)
+            SetClip((int)MathF.Round(run.Clip.X), (int)MathF.Round(run.Clip.Y), (int)MathF.Round(run.Clip.Right), (int)MathF.Round(run.Clip.Bottom));
+        else
+            gl.Disable(EnableCap.ScissorTest);
+
+        if (run.Topology == Topology.Quads)
+            gl.DrawElements(PrimitiveType.Triangles, (uint)(run.Count / 4 * 6), DrawElementsType.UnsignedInt, (void*)(run.First / 4 * 6 * sizeof(uint)));
+        else
+            gl.DrawArrays(PrimitiveType.Triangles, run.First, (uint)run.Count);
+    }
+
+    void DrawWholeTarget(Material material, Texture target)
+    {
+        // A shader that reads the target writes all of it anew; one that brings its own picture paints over it.
+        var readsTarget = material.Texture == null || material.Texture == target || material.SecondTexture == target;
+        textures.DrawInto(target, needsDepth: false);
+        if (readsTarget)
+        {
+            textures.Exchange(target);
+            gl.Disable(EnableCap.Blend);
+        }
+        else
+            gl.Enable(EnableCap.Blend);
+        gl.Disable(EnableCap.DepthTest);
+        Use(material, target, wholeTarget: true);
+        gl.Disable(EnableCap.ScissorTest);
+        gl.Viewport(0, 0, (uint)target.Width, (uint)target.Height);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+    }
+
+    GlShader Use(Material material, Texture target, bool wholeTarget)
+    {
+        var shader = shaders.Get(material.Shader, wholeTarget);
+        Bind(material.SecondTexture ?? Texture.White, target, GlShaders.SecondUnit);
+        Bind(material.Texture ?? (wholeTarget ? target : Texture.White), target, GlShaders.PictureUnit);
+
+        gl.UseProgram(shader.Program);
+        if (shader.Size >= 0)
+            gl.Uniform2(shader.Size, target.Width, (float)target.Height);
+        if (shader.Time >= 0)
+            gl.Uniform1(shader.Time, time);
+        foreach (var (name, place) in shader.Floats)
+            gl.Uniform1(place, material.GetFloat(name));
+        foreach (var (name, place) in shader.Colors)
+        {
+            var color = material.GetColor(name);
+            gl.Uniform4(place, color.R, color.G, color.B, color.A);
+        }
+        return shader;
+    }
+
+    void Bind(Texture texture, Texture target, int unit)
+    {
+        if (texture == target)
+            textures.BindBefore(target, unit);
+        else
+            textures.Bind(texture, unit);
+    }
+
+    public void Dispose()
+    {
+        shaders.Dispose();
+        textures.Dispose();
+        gl.DeleteVertexArray(format);
+        gl.DeleteBuffer(cornerBuffer);
+        gl.DeleteBuffer(quadBuffer);
+    }
+}

@@ -12,7 +12,7 @@ public sealed class Job(string contentFolder, string source)
     public string Name { get; } = Path.GetFileNameWithoutExtension(source);
 
     /// <summary>Everything the job asked for, also what was missing. Paths as they were asked for.</summary>
-    public HashSet<string> Read { get; } = [];
+    public Dictionary<string, FileState> Reads { get; } = [];
 
     /// <summary>Finished files: path below the resource folder and content.</summary>
     public Dictionary<string, byte[]> Made { get; } = [];
@@ -26,22 +26,21 @@ public sealed class Job(string contentFolder, string source)
     public string ReadText(string path) => Encoding.UTF8.GetString(ReadBytes(path)).TrimStart('\uFEFF');
 
     public byte[] ReadBytes(string path)
-    {
-        Read.Add(path);
-        return File.ReadAllBytes(Path.Combine(contentFolder, path));
-    }
+        => TryRead(path) ?? throw new FileNotFoundException($"there is no file {path}");
 
-    public bool Has(string path)
+    /// <summary>Null when there is no such file. The job is run again when it appears.</summary>
+    public byte[]? TryRead(string path)
     {
-        Read.Add(path);
-        return File.Exists(Path.Combine(contentFolder, path));
+        var state = FileState.Read(Path.Combine(contentFolder, path), out var content);
+        Reads[path] = state;
+        return state == FileState.Missing ? null : content;
     }
 
     /// <summary>Adds a finished file, "bgm_01.ogg" or "bg_map/btbg01.png". Folders are made as needed.</summary>
     public void Write(string path, byte[] content)
     {
         if (!Made.TryAdd(path, content))
-            Problem(source, 0, $"makes {path} twice");
+            Problem(0, $"makes {path} twice");
     }
 
     public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));

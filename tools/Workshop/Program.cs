@@ -1,1 +1,53 @@
-Console.WriteLine("Workshop");
+using System.Diagnostics;
+using System.Reflection;
+using Valtena.Workshop;
+
+var commands = FindAll<ICommand>();
+var folders = Folders.OfProject();
+ICommand? command = null;
+string[] rest = [];
+for (var i = 0; i < args.Length && command == null; i++)
+    switch (args[i])
+    {
+        case "--content" when i + 1 < args.Length:
+            folders = folders with { Content = args[++i] };
+            break;
+        case "--out" when i + 1 < args.Length:
+            folders = folders with { Resources = args[++i] };
+            break;
+        default:
+            command = commands.FirstOrDefault(known => known.Name == args[i]);
+            rest = args[(i + 1)..];
+            if (command == null)
+                return ShowHelp(args[i] == "--help" ? 0 : 1);
+            break;
+    }
+
+if (!Directory.Exists(folders.Content))
+{
+    Console.Error.WriteLine($"There is no folder {folders.Content}");
+    return 1;
+}
+
+var watch = Stopwatch.StartNew();
+var pipeline = new Pipeline(folders, FindAll<IMaker>());
+var good = pipeline.Run();
+foreach (var problem in pipeline.Problems)
+    Console.Error.WriteLine(problem);
+if (pipeline.MadeCount > 0)
+    Console.WriteLine($"Resources: {pipeline.MadeCount} sources made in {watch.Elapsed.TotalSeconds:0.0} s");
+return good ? command?.Run(folders, rest) ?? 0 : 1;
+
+int ShowHelp(int code)
+{
+    var output = code == 0 ? Console.Out : Console.Error;
+    output.WriteLine("Workshop [--content FOLDER] [--out FOLDER] [COMMAND]   makes the game's resources from content/");
+    foreach (var known in commands)
+        output.WriteLine($"  {known.Name} {known.Help}");
+    return code;
+}
+
+static T[] FindAll<T>() => [.. Assembly.GetExecutingAssembly().GetTypes()
+    .Where(static type => typeof(T).IsAssignableFrom(type) && type is { IsAbstract: false, IsInterface: false })
+    .OrderBy(static type => type.Name, StringComparer.Ordinal)
+    .Select(static type => (T)Activator.CreateInstance(type)!)];

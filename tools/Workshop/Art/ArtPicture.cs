@@ -1,0 +1,30 @@
+using SkiaSharp;
+
+namespace Valtena.Workshop.Art;
+
+/// <summary>
+/// One picture of an art file, ready to be drawn at any size. Width and height are in units of the game's 1136 × 640
+/// world. The origin is the foot or joint of a figure, from the upper left. The margins (left, bottom, right, top) belong to
+/// frames that are cut in nine.
+/// </summary>
+public sealed record ArtPicture(float Width, float Height, Action<SKCanvas> Draw)
+{
+    public SKPoint Origin { get; init; }
+
+    public float[] Margins { get; init; } = [];
+
+    /// <summary>Draws it into a picture of the given size in pixels: as large as it fits, in the middle.</summary>
+    public SKBitmap Render(int width, int height)
+    {
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(SKColors.Transparent);
+        var scale = Math.Min(width / Width, height / Height);
+        canvas.Translate((width - Width * scale) / 2, (height - Height * scale) / 2);
+        canvas.Scale(scale);
+        canvas.ClipRect(new SKRect(0, 0, Width, Height));
+        Draw(canvas);
+        canvas.Flush();
+        return bitmap;
+    }
+}

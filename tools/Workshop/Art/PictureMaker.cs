@@ -1,0 +1,54 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Valtena.Workshop.Art;
+
+/// <summary>
+/// Single pictures, listed in content/art/NAME.list: resource name, picture, and if needed pixels for each unit (1 or 2,
+/// the usual).
+/// </summary>
+public sealed class PictureMaker : IMaker
+{
+    public int Version => 1;
+
+    public string Sources => "art/*.list";
+
+    public void Make(Job job)
+    {
+        var art = new ArtFiles(job);
+        var pictures = new List<(string File, ArtPicture Picture, int Scale)>();
+        var line = 0;
+        foreach (var text in job.ReadText().Split('\n'))
+        {
+            line++;
+            var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0].StartsWith('#'))
+                continue;
+            if (words is not ([_, _] or [_, _, "1" or "2"]))
+                job.Problem(line, "a line is: resource name, picture, and 1 or 2 pixels for each unit");
+            else if (art.Find(words[1], line) is { } picture)
+            {
+                var scale = words.Length == 3 ? int.Parse(words[2], CultureInfo.InvariantCulture) : 2;
+                pictures.Add((FileName(words[0], scale), picture, scale));
+            }
+        }
+        var files = new byte[pictures.Count][];
+        Parallel.For(0, files.Length, i =>
+        {
+            var (_, picture, scale) = pictures[i];
+            using var pixels = picture.Render((int)MathF.Ceiling(picture.Width * scale), (int)MathF.Ceiling(picture.Height * scale));
+            files[i] = Encode(pixels);
+        });
+        for (var i = 0; i < files.Length; i++)
+            job.Write(pictures[i].File, files[i]);
+    }
+
+    /// <summary>The file's name tells the game how many pixels a unit has.</summary>
+    public static string FileName(string resource, int scale) => scale == 1 ? $"{resource}.png" : $"{resource}@{scale}x.png";
+
+    public static byte[] Encode(SKBitmap picture)
+    {
+        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+}

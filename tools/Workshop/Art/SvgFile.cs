@@ -1,0 +1,123 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Valtena.Workshop.Art;
+
+/// <summary>
+/// A drawing with one picture, or with many: each group with an id is one, and its "translate" is only its place in the
+/// file. How large a group is stands in its data-size (or the file's, when all are equal): "60 78", with the foot point
+/// behind it when its origin is not the upper left corner: "60 78 30 73". A group without a size, such as the arm of a
+/// jointed figure, is as large as what is drawn in it.
+/// </summary>
+public sealed partial class SvgFile
+{
+    static readonly XNamespace svg = "http://www.w3.org/2000/svg";
+
+    /// <summary>How far a figure without a size can go from its origin.</summary>
+    const int Reach = 1024;
+
+    readonly XElement root;
+    readonly Dictionary<string, XElement> groups = [];
+
+    public SvgFile(byte[] content)
+    {
+        using var stream = new MemoryStream(content);
+        root = XDocument.Load(stream).Root!;
+        if (root.Name != svg + "svg")
+            throw new XmlException("this is not an SVG drawing", null, 1, 1);
+        foreach (var element in root.Descendants())
+            if (element.Attribute("id") is { } id)
+                groups.TryAdd(id.Value, element);
+    }
+
+    public bool Has(string id) => groups.ContainsKey(id);
+
+    /// <summary>The whole drawing.</summary>
+    public ArtPicture Whole()
+    {
+        var box = Numbers((string?)root.Attribute("viewBox"));
+        if (box.Length != 4)
+            throw new FormatException("the drawing has no viewBox");
+        var shown = root.Elements().Where(static element => element.Name != svg + "style");
+        return new(box[2], box[3], Drawing(box[0], box[1], box[2], box[3], [.. shown])) { Margins = Margins(root) };
+    }
+
+    /// <summary>One group, without what lies beside or behind it. The size given here counts more than the file's own.</summary>
+    public ArtPicture Group(string id, float[]? size = null)
+    {
+        var group = groups[id];
+        var place = Place().Match((string?)group.Attribute("transform") ?? "");
+        var (x, y) = place.Success ? (Number(place.Groups[1].Value), Number(place.Groups[2].Value)) : (0, 0);
+        var shown = new XElement(svg + "use", new XAttribute("href", "#" + id));
+        size ??= Numbers((string?)group.Attribute("data-size") ?? (string?)root.Attribute("data-size"));
+        var (width, height, origin) = size.Length switch
+        {
+            0 => Measure(Drawing(x - Reach, y - Reach, 2 * Reach, 2 * Reach, [shown])),
+            2 => (size[0], size[1], default),
+            4 => (size[0], size[1], new SKPoint(size[2], size[3])),
+            _ => throw new FormatException($"data-size=\"{string.Join(' ', size)}\" needs 2 or 4 numbers"),
+        };
+        return new(width, height, Drawing(x - origin.X, y - origin.Y, width, height, [shown])) { Origin = origin, Margins = Margins(group) };
+    }
+
+    /// <summary>Draws a figure around the middle of a large page and looks how far it goes.</summary>
+    static (float Width, float Height, SKPoint Origin) Measure(Action<SKCanvas> draw)
+    {
+        using var page = new ArtPicture(2 * Reach, 2 * Reach, draw).Render(2 * Reach, 2 * Reach);
+        var pixels = MemoryMarshal.Cast<byte, uint>(page.GetPixelSpan());
+        var (left, top, right, bottom) = (2 * Reach, 2 * Reach, 0, 0);
+        for (var y = 0; y < 2 * Reach; y++)
+        {
+            var row = pixels.Slice(y * 2 * Reach, 2 * Reach);
+            var first = row.IndexOfAnyExcept(0u);
+            if (first < 0)
+                continue;
+            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1));
+            (top, bottom) = (Math.Min(top, y), y + 1);
+        }
+        return right == 0 ? (1, 1, default) : (right - left, bottom - top, new SKPoint(Reach - left, Reach - top));
+    }
+
+    /// <summary>Everything in the file stays known to references, but only the chosen elements are drawn.</summary>
+    Action<SKCanvas> Drawing(float x, float y, float width, float height, XElement[] shown)
+    {
+        var definitions = new XElement(svg + "defs", root.Elements().Where(element => element.Name != svg + "style" && !shown.Contains(element)));
+        var page = new XElement(svg + "svg", new XAttribute("width", width), new XAttribute("height", height),
+            root.Elements(svg + "style"), definitions,
+            new XElement(svg + "g", new XAttribute("transform", FormattableString.Invariant($"translate({-x} {-y})")), shown));
+        var text = page.ToString(SaveOptions.DisableFormatting);
+        return canvas =>
+        {
+            using var drawing = new SKSvg();
+            using var picture = drawing.FromSvg(text);
+            if (picture != null)
+                canvas.DrawPicture(picture);
+        };
+    }
+
+    /// <summary>One number for all sides, two for the sides and for top and bottom, or left, bottom, right, top.</summary>
+    static float[] Margins(XElement element)
+    {
+        var given = Numbers((string?)element.Attribute("data-margins"));
+        return given.Length switch
+        {
+            0 or 4 => given,
+            1 => [given[0], given[0], given[0], given[0]],
+            2 => [given[0], given[1], given[0], given[1]],
+            _ => throw new FormatException($"data-margins=\"{(string?)element.Attribute("data-margins")}\" needs 1, 2 or 4 numbers"),
+        };
+    }
+
+    static float[] Numbers(string? text)
+        => text == null ? [] : [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)];
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    [GeneratedRegex(@"^\s*translate\(\s*([-.\d]+)[\s,]+([-.\d]+)\s*\)")]
+    private static partial Regex Place();
+}

@@ -1,0 +1,37 @@
+using System.Security.Cryptography;
+
+namespace Valtena.Workshop;
+
+/// <summary>What a file was when it was read. Size and time spare the reading when they are still the same.</summary>
+public sealed record FileState(long Size, long Time, string Hash)
+{
+    public static readonly FileState Missing = new(-1, 0, "");
+
+    /// <summary>Reads the file; the content is empty when there is none.</summary>
+    public static FileState Read(string path, out byte[] content)
+    {
+        var info = new FileInfo(path);
+        if (!info.Exists)
+        {
+            content = [];
+            return Missing;
+        }
+        var time = info.LastWriteTimeUtc.Ticks;
+        content = File.ReadAllBytes(path);
+        return new(content.Length, time, Convert.ToHexString(SHA256.HashData(content)));
+    }
+
+    /// <summary>Null when the file's content is another one now; else its state with the present time.</summary>
+    public FileState? IfUnchanged(string path)
+    {
+        var info = new FileInfo(path);
+        if (!info.Exists)
+            return this == Missing ? this : null;
+        if (info.Length != Size)
+            return null;
+        if (info.LastWriteTimeUtc.Ticks == Time)
+            return this;
+        var now = Read(path, out _);
+        return now.Hash == Hash ? now : null;
+    }
+}

@@ -1,0 +1,168 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Xml;
+
+namespace Valtena.Workshop;
+
+/// <summary>
+/// Runs the makers: all at once, but only for sources that have changed since the last run. The file "made" is there
+/// while the folder is complete.
+/// </summary>
+public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
+{
+    sealed record Task(IMaker Maker, string Source, MadeSource? Before)
+    {
+        public string MakerName => Maker.GetType().Name;
+    }
+
+    readonly string recordPath = Path.Combine(folders.Resources, ".record");
+    readonly string markerPath = Path.Combine(folders.Resources, "made");
+    readonly ConcurrentDictionary<string, string> owners = new();
+    readonly ConcurrentBag<string> problems = [];
+    int madeCount;
+
+    /// <summary>One line each, in order of their files, after a run.</summary>
+    public IEnumerable<string> Problems => problems.Order(StringComparer.Ordinal);
+
+    /// <summary>How many sources the run has made anew.</summary>
+    public int MadeCount => madeCount;
+
+    public bool Run()
+    {
+        Directory.CreateDirectory(folders.Resources);
+        var before = Record.Load(recordPath);
+        var after = new Record();
+        var stale = new List<Task>();
+        var timesChanged = false;
+        foreach (var task in FindTasks(before))
+            if (Unchanged(task) is { } made)
+            {
+                after.Add(made);
+                timesChanged |= !ReferenceEquals(made, task.Before);
+                foreach (var file in made.Files)
+                    owners[file] = made.Source;
+            }
+            else
+                stale.Add(task);
+
+        var left = before.Sources.Where(made => after.Find(made.Maker, made.Source) == null).ToArray();
+        if (stale.Count == 0 && left.Length == 0 && File.Exists(markerPath))
+        {
+            if (timesChanged)
+                after.Save(recordPath);
+            return true;
+        }
+
+        File.Delete(markerPath);
+        Make(stale, after);
+        Remove(left, after);
+        after.Save(recordPath);
+        if (stale.All(task => after.Find(task.MakerName, task.Source) != null))
+            File.WriteAllText(markerPath, "");
+        return problems.IsEmpty;
+    }
+
+    IEnumerable<Task> FindTasks(Record before)
+    {
+        foreach (var maker in makers)
+            foreach (var source in FindSources(maker.Sources))
+                yield return new(maker, source, before.Find(maker.GetType().Name, source));
+    }
+
+    IEnumerable<string> FindSources(string pattern)
+    {
+        if (pattern.Length == 0)
+            return [""];
+        var folder = Path.GetDirectoryName(pattern)!.Replace('\\', '/');
+        var deep = folder.EndsWith("**", StringComparison.Ordinal);
+        var start = Path.Combine(folders.Content, deep ? folder[..^2] : folder);
+        return !Directory.Exists(start)
+            ? []
+            : Directory.EnumerateFiles(start, Path.GetFileName(pattern), deep ? SearchOption.AllDirectories : SearchOption.TopDirectoryOnly)
+                .Select(file => Path.GetRelativePath(folders.Content, file).Replace('\\', '/'))
+                .Order(StringComparer.Ordinal);
+    }
+
+    /// <summary>What was made before, when it still holds.</summary>
+    MadeSource? Unchanged(Task task)
+    {
+        if (task.Before is not { } made || made.Version != task.Maker.Version)
+            return null;
+        var reads = new Dictionary<string, FileState>(made.Reads.Count);
+        var touched = false;
+        foreach (var (path, state) in made.Reads)
+        {
+            if (state.IfUnchanged(Path.Combine(folders.Content, path)) is not { } now)
+                return null;
+            touched |= !ReferenceEquals(now, state);
+            reads[path] = now;
+        }
+        if (!made.Files.All(file => File.Exists(Path.Combine(folders.Resources, file))))
+            return null;
+        return touched ? made with { Reads = reads } : made;
+    }
+
+    void Make(List<Task> stale, Record after)
+    {
+        // the longest first, as far as known, so that no core waits at the end
+        stale.Sort(static (a, b) => (b.Before?.Milliseconds ?? int.MaxValue).CompareTo(a.Before?.Milliseconds ?? int.MaxValue));
+        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), task =>
+        {
+            var made = Make(task) ?? task.Before;
+            if (made != null)
+                lock (after)
+                    after.Add(made);
+        });
+    }
+
+    /// <summary>Null when something is wrong; the files of the last good run then stay.</summary>
+    MadeSource? Make(Task task)
+    {
+        var watch = Stopwatch.StartNew();
+        var job = new Job(folders.Content, task.Source);
+        try
+        {
+            task.Maker.Make(job);
+            foreach (var file in job.Made.Keys)
+                if (!owners.TryAdd(file, task.Source))
+                    job.Problem(0, $"makes {file}, which content/{owners[file]} makes too");
+            if (job.Problems.Count == 0)
+                foreach (var (file, content) in job.Made)
+                    WriteFile(Path.Combine(folders.Resources, file), content);
+        }
+        catch (XmlException error)
+        {
+            job.Problem(error.LineNumber, error.Message);
+        }
+        catch (Exception error) when (error is IOException or FormatException)
+        {
+            job.Problem(0, error.Message);
+        }
+        catch (Exception error)
+        {
+            job.Problem(0, $"{task.MakerName} failed: {error}");
+        }
+        foreach (var problem in job.Problems)
+            problems.Add(problem);
+        if (job.Problems.Count > 0)
+            return null;
+        Interlocked.Increment(ref madeCount);
+        return new(task.MakerName, task.Maker.Version, task.Source, (int)watch.ElapsedMilliseconds, job.Reads, [.. job.Made.Keys]);
+    }
+
+    static void WriteFile(string path, byte[] content)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var unfinished = $"{path}.{Environment.ProcessId}~";
+        File.WriteAllBytes(unfinished, content);
+        File.Move(unfinished, path, true);
+    }
+
+    /// <summary>Removes the files that nothing makes any more.</summary>
+    void Remove(MadeSource[] old, Record after)
+    {
+        var wanted = after.Sources.SelectMany(static made => made.Files).ToHashSet();
+        foreach (var file in old.SelectMany(static made => made.Files).Where(file => !wanted.Contains(file)))
+            File.Delete(Path.Combine(folders.Resources, file));
+    }
+}

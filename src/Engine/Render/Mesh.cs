@@ -30,12 +30,12 @@ public readonly record struct UvBounds(ushort Left, ushort Top, ushort Right, us
 {
     public static readonly UvBounds All = new(0, 0, 65535, 65535);
 
-    /// <summary>Half a texel inside a cut (in pixels, from the top left).</summary>
+    /// <summary>Half a texel inside a cut (in units, from the top left).</summary>
     public static UvBounds Inside(Texture texture, Rect cut) => new(
-        Pack((cut.X + 0.5f) / texture.Width),
-        Pack((cut.Y + 0.5f) / texture.Height),
-        Pack((cut.Right - 0.5f) / texture.Width),
-        Pack((cut.Bottom - 0.5f) / texture.Height));
+        Pack((cut.X * texture.Scale + 0.5f) / texture.Width),
+        Pack((cut.Y * texture.Scale + 0.5f) / texture.Height),
+        Pack((cut.Right * texture.Scale - 0.5f) / texture.Width),
+        Pack((cut.Bottom * texture.Scale - 0.5f) / texture.Height));
 
     static ushort Pack(float value) => (ushort)Math.Clamp(value * 65535 + 0.5f, 0, 65535);
 }
@@ -82,8 +82,9 @@ public sealed class Mesh : EngineObject
     {
         var corners = Append(4);
         var bounds = UvBounds.Inside(texture, cut);
-        float left = cut.X / texture.Width, right = cut.Right / texture.Width;
-        float top = cut.Y / texture.Height, bottom = cut.Bottom / texture.Height;
+        float across = texture.Scale / texture.Width, down = texture.Scale / texture.Height;
+        float left = cut.X * across, right = cut.Right * across;
+        float top = cut.Y * down, bottom = cut.Bottom * down;
         corners[0] = new Vertex(new Vector3(place.X, place.Y, z), new Vector2(left, top), color, bounds, additive);
         corners[1] = new Vertex(new Vector3(place.Right, place.Y, z), new Vector2(right, top), color, bounds, additive);
         corners[2] = new Vertex(new Vector3(place.Right, place.Bottom, z), new Vector2(right, bottom), color, bounds, additive);

@@ -56,6 +56,12 @@ public sealed class Texture : EngineObject, IDisposable
 
     public int Height { get; private set; }
 
+    /// <summary>
+    /// Pixels for each unit of the game's world. Cuts, pattern rectangles and sizes on the screen are in units: a picture
+    /// of 200 × 100 pixels with scale 2 is 100 × 50 large.
+    /// </summary>
+    public float Scale { get; init; } = 1;
+
     public PixelKind Kind { get; }
 
     public Filter Filter { get; set; } = Filter.Smooth;

@@ -6,14 +6,14 @@ namespace Valtena.Engine;
 public static class PictureFile
 {
     /// <summary>Null when the bytes are not a picture.</summary>
-    public static unsafe Texture? Decode(byte[] file, string name)
+    public static unsafe Texture? Decode(byte[] file, string name, float scale = 1)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
         if (codec == null)
             return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        var texture = new Texture(info.Width, info.Height, PixelKind.Rgba, name);
+        var texture = new Texture(info.Width, info.Height, PixelKind.Rgba, name) { Scale = scale };
         fixed (byte* pixels = texture.Pixels)
         {
             var result = codec.GetPixels(info, (nint)pixels);

@@ -26,7 +26,15 @@ public sealed class ResourceStore(string folder)
         return null;
     }
 
-    public Texture? LoadTexture(string path) => Load(path, ".png", bytes => PictureFile.Decode(bytes, path));
+    /// <summary>A picture. The file "NAME@2x.png" has two pixels for each unit, see <see cref="Texture.Scale"/>.</summary>
+    public Texture? LoadTexture(string path)
+    {
+        if (loaded.TryGetValue((typeof(Texture), path), out var known))
+            return (Texture?)known;
+        return Has(path + "@2x.png")
+            ? Load(path, "@2x.png", bytes => PictureFile.Decode(bytes, path, 2))
+            : Load(path, ".png", bytes => PictureFile.Decode(bytes, path));
+    }
 
     public Clip? LoadClip(string path) => Load(path, ".ogg", bytes => Clip.FromOgg(path, bytes));
 

@@ -5,8 +5,8 @@ namespace Valtena.Engine;
 /// <summary>A sound as its Ogg Vorbis file. Devices decode it when they first play it.</summary>
 public sealed class Clip : EngineObject
 {
-    Clip(string name, byte[] file, int rate, int channels, long frames)
-        => (Name, File, Rate, Channels, Frames) = (name, file, rate, channels, frames);
+    Clip(string name, byte[] file, int rate, int channels, long frames, long loopStart)
+        => (Name, File, Rate, Channels, Frames, LoopStart) = (name, file, rate, channels, frames, loopStart);
 
     public byte[] File { get; }
 
@@ -16,6 +16,9 @@ public sealed class Clip : EngineObject
 
     /// <summary>Length in samples of one channel.</summary>
     public long Frames { get; }
+
+    /// <summary>Where a looping clip goes on after its end: behind the introduction. Stands in the file as LOOPSTART.</summary>
+    public long LoopStart { get; }
 
     public double Seconds => Frames / (double)Rate;
 
@@ -28,11 +31,24 @@ public sealed class Clip : EngineObject
         try
         {
             using var reader = new VorbisReader(new MemoryStream(file), true);
-            return new Clip(name, file, reader.SampleRate, reader.Channels, reader.TotalSamples);
+            long frames = reader.TotalSamples;
+            long.TryParse(reader.Tags.GetTagSingle("LOOPSTART"), out long loopStart);
+            return new Clip(name, file, reader.SampleRate, reader.Channels, frames, loopStart > 0 && loopStart < frames ? loopStart : 0);
         }
-        catch (Exception problem) when (problem is ArgumentException or InvalidDataException or EndOfStreamException)
+        catch (Exception problem) when (IsDamage(problem))
         {
             return null;
         }
     }
+
+    /// <summary>What the decoder throws at files that are broken or of another kind.</summary>
+    internal static bool IsDamage(Exception problem)
+        => problem is ArgumentException or InvalidDataException or EndOfStreamException or IndexOutOfRangeException
+            or InvalidOperationException or OverflowException or NullReferenceException;
+
+    /// <summary>The place that sounds after so many frames of playing from the beginning.</summary>
+    public long PlaceAfter(long frames, bool loops)
+        => frames < Frames ? frames
+            : loops && Frames > 0 ? LoopStart + (frames - LoopStart) % (Frames - LoopStart)
+            : Frames;
 }

@@ -55,7 +55,7 @@ public sealed class SilentAudioDevice : IAudioDevice
 
         public bool IsPlaying => !isStopped && (loops || Elapsed < clip.Seconds);
 
-        public double Position => loops && clip.Seconds > 0 ? Elapsed % clip.Seconds : Math.Min(Elapsed, clip.Seconds);
+        public double Position => clip.PlaceAfter((long)(Elapsed * clip.Rate), loops) / (double)clip.Rate;
 
         public void Stop() => isStopped = true;
     }

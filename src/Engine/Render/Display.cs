@@ -59,7 +59,11 @@ public sealed class Display
 
     void Fit()
     {
-        var aspect = Math.Clamp(WindowWidth / (float)WindowHeight, NarrowestAspect, WidestAspect);
+        var own = WindowWidth / (float)WindowHeight;
+        var aspect = Math.Clamp(own, NarrowestAspect, WidestAspect);
+        // 1136 x 640 is not quite 16:9: bars of a pixel or two would only cost sharpness.
+        if (MathF.Abs(aspect / own - 1) < 0.0025f)
+            aspect = own;
         var width = (int)MathF.Round(MathF.Min(WindowWidth, WindowHeight * aspect));
         var height = (int)MathF.Round(MathF.Min(WindowHeight, WindowWidth / aspect));
         Picture = new Rect((WindowWidth - width) / 2, (WindowHeight - height) / 2, width, height);

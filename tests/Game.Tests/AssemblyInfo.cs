@@ -1,0 +1,2 @@
+// The game keeps its state in static fields: tests take turns.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]

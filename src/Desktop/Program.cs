@@ -1,1 +1,96 @@
-Console.WriteLine("Valtena");
+using System.Runtime;
+using Valtena.Engine;
+using Valtena.Game;
+
+namespace Valtena.Desktop;
+
+static class Program
+{
+    const string Title = "ヴァルテナ";
+
+    const string Help = """
+        ヴァルテナ
+
+          矢印キー / WASD        移動・選択
+          Enter / Space / Z      決定・話す
+          Escape / X             もどる・メニュー
+          F11 / Alt+Enter        全画面
+          マウス、タッチ、ゲームパッドでも遊べます。
+
+          --window WxH           ウィンドウの大きさ
+          --frames N             N 枚の画面を描いて終わる
+          --shot FILE            終わるときに最後の画面を PNG で保存する
+        """;
+
+    static int Main(string[] arguments)
+    {
+        var options = Options.Read(arguments);
+        if (options.WantsHelp)
+        {
+            Console.WriteLine(Help);
+            return 0;
+        }
+        AppDomain.CurrentDomain.UnhandledException += (_, unexpected)
+            => Environment.Exit(ReportCrash(unexpected.ExceptionObject, options));
+        try
+        {
+            return Play(options) is { } problem ? ReportProblem(problem, options) : 0;
+        }
+        catch (Exception unexpected)
+        {
+            return ReportCrash(unexpected, options);
+        }
+    }
+
+    /// <summary>Runs the game. Answers why it could not start, or null.</summary>
+    static string? Play(Options options)
+    {
+        if (ResourceStore.FindFolder() is not { } folder)
+            return "ゲームのデータが見つからないか壊れているため、始められません。(The game cannot start: its resources are missing or damaged.)";
+
+        DesktopBackend backend;
+        try
+        {
+            backend = new DesktopBackend(new WindowOptions(Title, options.Width, options.Height));
+        }
+        catch (NoWindowException reason)
+        {
+            return $"ゲームのウィンドウを開けません。(The game's window cannot be opened: {reason.Message.TrimEnd('.')}.)";
+        }
+
+        using var runtime = new Runtime(backend, new ResourceStore(folder), new PlayerFiles(PlayerFiles.DefaultFolder()));
+        if (!runtime.Fonts.IsReady)
+            return "日本語のフォントが見つからないため、始められません。(The game cannot start: no Japanese font was found.)";
+
+        // Collections in the background may take longer altogether, as long as no frame waits for them.
+        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+        GameStart.Begin(runtime);
+        GameLoop.Run(runtime, options.Pictures);
+        if (options.Shot != null)
+            File.WriteAllBytes(options.Shot, PictureFile.EncodePng(backend.ReadBack(runtime.Display.Frame)));
+        return null;
+    }
+
+    static int ReportProblem(string problem, Options options)
+    {
+        Say(problem, options);
+        return 1;
+    }
+
+    static int ReportCrash(object unexpected, Options options)
+    {
+        const string name = "error.txt";
+        var files = new PlayerFiles(PlayerFiles.DefaultFolder());
+        var kept = files.Write(name, System.Text.Encoding.UTF8.GetBytes($"{DateTime.Now:u}\n{unexpected}\n"));
+        var place = kept ? Path.Combine(files.Folder, name) : "-";
+        Say($"予期しない問題が起きたため、ゲームを終わります。(The game ends because of an unexpected problem. Details: {place})", options);
+        return 2;
+    }
+
+    static void Say(string sentence, Options options)
+    {
+        Console.Error.WriteLine(sentence);
+        if (!options.RunsAlone)
+            DesktopBackend.ShowMessage(Title, sentence);
+    }
+}

@@ -54,7 +54,7 @@ public sealed unsafe class DesktopBackend : IBackend
         // Against torn pictures only: the main loop keeps its own time, and not every system can do this.
         SDL_GL_SetSwapInterval(1);
         renderer = new GlRenderer(GL.GetApi(static name => SDL_GL_GetProcAddress(name)));
-        Audio = new SilentAudioDevice();
+        Audio = options.IsHidden ? new SilentAudioDevice() : SdlAudioDevice.Open();
     }
 
     static void SetHints(in WindowOptions options)

@@ -1,0 +1,60 @@
+using System.Globalization;
+
+namespace Valtena.Desktop;
+
+/// <summary>What the command line asks for. What it does not understand is named once and left out.</summary>
+sealed class Options
+{
+    public bool WantsHelp { get; private set; }
+
+    /// <summary>0: the usual size.</summary>
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    /// <summary>How many pictures are drawn before the game ends by itself.</summary>
+    public long Pictures { get; private set; } = long.MaxValue;
+
+    /// <summary>Where the last picture is saved.</summary>
+    public string? Shot { get; private set; }
+
+    /// <summary>Started by a script: nobody is there to close a message.</summary>
+    public bool RunsAlone => Pictures != long.MaxValue;
+
+    public static Options Read(string[] arguments)
+    {
+        var options = new Options();
+        for (var i = 0; i < arguments.Length; i++)
+        {
+            var value = i + 1 < arguments.Length ? arguments[i + 1] : "";
+            switch (arguments[i])
+            {
+                case "--help" or "-h":
+                    options.WantsHelp = true;
+                    break;
+                case "--frames" when long.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var pictures):
+                    options.Pictures = pictures;
+                    i++;
+                    break;
+                case "--shot" when value.Length > 0:
+                    options.Shot = value;
+                    i++;
+                    break;
+                case "--window" when ReadSize(value) is { } size:
+                    (options.Width, options.Height) = size;
+                    i++;
+                    break;
+                default:
+                    Console.Error.WriteLine($"? {arguments[i]} (--help)");
+                    break;
+            }
+        }
+        return options;
+    }
+
+    static (int Width, int Height)? ReadSize(string text)
+        => text.Split('x') is [var width, var height]
+            && int.TryParse(width, NumberStyles.None, CultureInfo.InvariantCulture, out var w) && w is > 0 and <= 16384
+            && int.TryParse(height, NumberStyles.None, CultureInfo.InvariantCulture, out var h) && h is > 0 and <= 16384
+            ? (w, h) : null;
+}

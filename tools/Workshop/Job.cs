@@ -20,6 +20,9 @@ public sealed class Job(string contentFolder, string source)
     /// <summary>One line each: "content/sounds/bgm_01.mml:12: what is wrong". With any, nothing of this job is written.</summary>
     public List<string> Problems { get; } = [];
 
+    /// <summary>What the user should know although nothing is wrong.</summary>
+    public List<string> Notes { get; } = [];
+
     public string ReadText() => ReadText(source);
 
     /// <summary>A file below content/ (or a full path), as UTF-8. A missing file ends the job with a problem.</summary>
@@ -50,4 +53,6 @@ public sealed class Job(string contentFolder, string source)
         => Problems.Add(line > 0 ? $"content/{path}:{line}: {message}" : $"content/{path}: {message}");
 
     public void Problem(int line, string message) => Problem(source, line, message);
+
+    public void Note(string text) => Notes.Add(text);
 }

@@ -19,10 +19,13 @@ public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
     readonly string markerPath = Path.Combine(folders.Resources, "made");
     readonly ConcurrentDictionary<string, string> owners = new();
     readonly ConcurrentBag<string> problems = [];
+    readonly ConcurrentBag<string> notes = [];
     int madeCount;
 
     /// <summary>One line each, in order of their files, after a run.</summary>
     public IEnumerable<string> Problems => problems.Order(StringComparer.Ordinal);
+
+    public IEnumerable<string> Notes => notes.Order(StringComparer.Ordinal);
 
     /// <summary>How many sources the run has made anew.</summary>
     public int MadeCount => madeCount;
@@ -144,6 +147,8 @@ public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
         }
         foreach (var problem in job.Problems)
             problems.Add(problem);
+        foreach (var note in job.Notes)
+            notes.Add(note);
         if (job.Problems.Count > 0)
             return null;
         Interlocked.Increment(ref madeCount);

@@ -34,6 +34,8 @@ var pipeline = new Pipeline(folders, FindAll<IMaker>());
 var good = pipeline.Run();
 foreach (var problem in pipeline.Problems)
     Console.Error.WriteLine(problem);
+foreach (var note in pipeline.Notes)
+    Console.WriteLine(note);
 if (pipeline.MadeCount > 0)
     Console.WriteLine($"Resources: {pipeline.MadeCount} sources made in {watch.Elapsed.TotalSeconds:0.0} s");
 return good ? command?.Run(folders, rest) ?? 0 : 1;

@@ -23,7 +23,7 @@ public sealed class SheetMaker : IMaker
 
         public SKRectI Area => SKRectI.Create(Place.X, Place.Y, Width, Height);
 
-        /// <summary>Equal pictures share one place on the sheet.</summary>
+        /// <summary>Equal pictures share one place on the sheet, unless their place is given.</summary>
         public (string, int, int, (int, int)?) Look => (Entry.Picture, Width, Height, Entry.Place);
     }
 
@@ -65,7 +65,7 @@ public sealed class SheetMaker : IMaker
             var (width, height) = entry.Size.Width > 0
                 ? entry.Size
                 : ((int)MathF.Ceiling(picture.Width), (int)MathF.Ceiling(picture.Height));
-            items.Add(new(entry, picture, width, height));
+            items.Add(new(entry with { Place = entry.Place ?? GridPlace(entry, sheet) }, picture, width, height));
         }
         if (items.Count == 0 && job.Problems.Count == 0)
             job.Problem(0, "the sheet has no pictures");
@@ -103,12 +103,12 @@ public sealed class SheetMaker : IMaker
         var loose = new List<Item>();
         foreach (var item in items)
         {
-            if (FixedPlace(item, sheet, width) is not { } place)
+            if (item.Entry.Place is not { } place)
             {
                 loose.Add(item);
                 continue;
             }
-            item.Place = place;
+            item.Place = new(place.X, place.Y);
             if (!page.Contains(item.Area))
                 return false;
             packer.Block(SKRectI.Inflate(item.Area, Gap, Gap));
@@ -122,15 +122,14 @@ public sealed class SheetMaker : IMaker
         return true;
     }
 
-    static SKPointI? FixedPlace(Item item, SheetFile sheet, int width)
+    /// <summary>In fixed rows a number alone tells the place.</summary>
+    static (int X, int Y)? GridPlace(SheetEntry entry, SheetFile sheet)
     {
-        if (item.Entry.Place is { } place)
-            return new(place.X, place.Y);
-        if (sheet.Grid is not { } grid || item.Entry.Number is not { } number)
+        if (sheet.Grid is not { } grid || entry.Number is not { } number)
             return null;
         var index = number - (sheet.Numbers?.First ?? 0);
-        var columns = Math.Max(1, width / grid.Width);
-        return new(Gap + index % columns * grid.Width, Gap + index / columns * grid.Height);
+        var columns = Math.Max(1, (sheet.Size.Width > 0 ? sheet.Size.Width : LargestPixels / sheet.Scale) / grid.Width);
+        return (Gap + index % columns * grid.Width, Gap + index / columns * grid.Height);
     }
 
     static SKBitmap Draw(Item[] items, SKSizeI size, int scale)

@@ -157,9 +157,9 @@ public sealed unsafe class DesktopBackend : IBackend
     public static bool ShowMessage(string title, string message)
         => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
 
+    /// <summary>The sound device belongs to the runtime's mixer, which ends it.</summary>
     public void Dispose()
     {
-        Audio.Dispose();
         devices.Dispose();
         renderer.Dispose();
         CloseWindow();

@@ -1,0 +1,151 @@
+using System.Numerics;
+using Valtena.Engine;
+
+namespace Valtena.Window.Tests;
+
+public class DrawingTests
+{
+    const int Red = 0xFF0000, Green = 0x00FF00, Blue = 0x0000FF, Black = 0;
+
+    [Fact]
+    public void Neighbours_in_a_sheet_never_bleed_into_a_cut()
+    {
+        using var window = new HiddenWindow();
+        window.AddCamera(1, 0);
+        var sheet = new Texture(1000, 8);
+        for (var i = 0; i < sheet.Pixels.Length; i += 4)
+            sheet.Pixels[i + (i / 4 % 1000 is >= 500 and < 508 ? 0 : 2)] = sheet.Pixels[i + 3] = 255; // red between blue
+        var mesh = window.AddMesh(1);
+        mesh.AppendQuad(new Rect(10.3f, 10.5f, 71, 83), sheet, new Rect(500, 2, 8, 4), Color.White);
+        mesh.EndSubMesh(new Material(Material.Picture, sheet));
+
+        var picture = window.Show();
+        for (var y = 8; y < 98; y++)
+            for (var x = 8; x < 86; x++)
+                Assert.True(picture.At(x, y) is Red or Black, $"{picture.At(x, y):X6} at {x}, {y}");
+        Assert.Equal(Red, picture.At(50, 50));
+    }
+
+    [Fact]
+    public void Calls_keep_their_order_their_clips_and_their_depth()
+    {
+        using var window = new HiddenWindow();
+        var camera = window.AddCamera(1, 0);
+        var solid = new Material(Material.Picture) { UsesDepth = true };
+        var triangle = new Mesh();
+        Vector3[] places = [new(0, 200, 5), new(100, 200, 5), new(0, 300, 5)];
+        for (var i = 0; i < 3; i++)
+            triangle.Append(1)[0] = new Vertex(places[i], default, new Color(0, 0, 1), UvBounds.All);
+        triangle.EndSubMesh(solid, Topology.Triangles);
+        var flat = new Mesh();
+        flat.AppendRectangle(new Rect(0, 0, 100, 100), new Color(1, 0, 0));
+        var behind = new Mesh();
+        behind.AppendQuad(new Rect(0, 200, 100, 100), Texture.White, new Rect(0, 0, 4, 4), new Color(0, 1, 0), z: 1);
+        behind.EndSubMesh(solid);
+
+        window.Runtime.AfterCameras += list =>
+        {
+            list.BeginPass(null, new Rect(0, 0, 1, 1), camera.ViewProjection, ClearMode.DepthOnly, default);
+            var still = Matrix4x4.Identity;
+            list.Draw(flat, flat.SubMeshes[0], flat.SubMeshes[0].Material!, still, new Rect(0, 0, 50, 20));
+            list.Draw(flat, flat.SubMeshes[0], flat.SubMeshes[0].Material!, Matrix4x4.CreateTranslation(200, 0, 0));
+            list.Draw(triangle, triangle.SubMeshes[0], solid, still);
+            list.Draw(behind, behind.SubMeshes[0], solid, still); // later, but further away
+        };
+
+        var picture = window.Show();
+        Assert.Equal((Red, Black, Black), (picture.At(49, 19), picture.At(51, 10), picture.At(10, 21)));
+        Assert.Equal((Red, Black), (picture.At(299, 99), picture.At(301, 50)));
+        Assert.Equal((Blue, Green), (picture.At(20, 220), picture.At(90, 290)));
+    }
+
+    [Fact]
+    public void The_frame_is_kept_copied_and_changed_as_a_whole()
+    {
+        using var window = new HiddenWindow();
+        var camera = window.AddCamera(1, 0);
+        window.AddMesh(1).AppendRectangle(new Rect(0, 0, 568, 640), new Color(1, 0, 0));
+        var kept = Texture.CreateTarget(568, 320);
+        var half = new Material(Material.Picture, kept);
+        Action<DrawList> keep = list => list.KeepFrame(kept);
+        window.Runtime.AfterCameras += keep;
+        window.Show();
+        window.Runtime.AfterCameras -= keep;
+
+        // Without a camera nothing clears the frame: it stays, even when it changes its size.
+        camera.Enabled = false;
+        window.Runtime.Display.RenderScale = 2;
+        var held = window.Show(3);
+        Assert.Equal((2272, 1280, Red, Black), (held.Width, held.Height, held.At(100, 1000), held.At(1800, 100)));
+
+        // The kept copy comes back over it, and a shader without a picture reads the frame itself.
+        window.Runtime.AfterCameras += list =>
+        {
+            list.BeginPass(null, new Rect(0, 0, 1, 1), Matrix4x4.Identity, ClearMode.ColorAndDepth, new Color(0, 1, 0));
+            list.FullScreen(half);
+            list.FullScreen(new Material(Material.Picture));
+        };
+        var back = window.Show();
+        Assert.Equal((Red, Black), (back.At(100, 1000), back.At(1800, 100)));
+    }
+
+    [Fact]
+    public void Every_shader_works_and_an_unknown_one_draws_as_a_picture()
+    {
+        var said = new List<string>();
+        var write = Log.Write;
+        Log.Reset();
+        Log.Write = said.Add;
+        try
+        {
+            using var window = new HiddenWindow();
+            window.AddCamera(1, 0);
+            window.Runtime.AfterCameras += list =>
+            {
+                foreach (var shader in GlShaders.Names())
+                    list.FullScreen(new Material(shader));
+            };
+            var mesh = window.AddMesh(1);
+            foreach (var shader in GlShaders.Names())
+            {
+                mesh.AppendQuad(new Rect(600, 0, 9, 9), Texture.White, new Rect(0, 0, 4, 4), Color.White);
+                mesh.EndSubMesh(new Material(shader));
+            }
+            window.Show();
+            Assert.Empty(said);
+
+            mesh.Clear();
+            mesh.AppendQuad(new Rect(0, 0, 90, 90), Texture.White, new Rect(0, 0, 4, 4), new Color(1, 0, 0));
+            mesh.EndSubMesh(new Material("no/such"));
+            window.Runtime.Draw();
+            Assert.Equal(["Shader not found: no/such"], said);
+        }
+        finally
+        {
+            Log.Write = write;
+        }
+    }
+
+    [Fact]
+    public void A_steady_frame_allocates_nothing()
+    {
+        using var window = new HiddenWindow();
+        window.AddCamera(1, 0);
+        var mesh = window.AddMesh(1);
+        Draw(10);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Draw(10);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Draw(int frames)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                mesh.Clear();
+                mesh.AppendRectangle(new Rect(i, 0, 90, 90), Color.White);
+                TextDrawing.Append(mesh, window.Runtime.Fonts, "冒険", new Vector2(100, 100), new TextStyle(18, Color.White));
+                window.Runtime.RunFrame();
+            }
+        }
+    }
+}

@@ -11,6 +11,7 @@ public class TableStoreTests
     public void Values_keep_their_place_sign_and_text()
     {
         Assert.Equal([-1, 16, 7, 7], File("# two ways to write a number\n-1\t0x10\t# rest is a remark\n\n2..3:\t7\n").List<sbyte>(4));
+        Assert.Equal([-1, int.MinValue + 5], File("0xFFFFFFFF\t{0,2,31}").List<int>(2));
         Assert.Equal([[1], [], [2, 3], [2, 3]], File("0:\t1\n\\0\n2..3:\t2\t3").Rows<short>(4, 0, 2));
         Assert.Equal([["#1\\", " ", ""], ["二\n行"]], File("\\#1\\\\\t\\s\t\\e\r\n二\\n行\r\n").Rows<string>(2, 1, 3));
         Assert.Equal([["a", "b"], null], File("a\tb\n\\-\n").RowsOrNone<string>(2, 1, 2));
@@ -23,14 +24,14 @@ public class TableStoreTests
     [Fact]
     public void Every_broken_line_is_named_with_its_rule()
     {
-        var broken = Assert.Throws<TableException>(() => File("0:\t1\t2\n2:\t1\n1\t\t2\n300\tx\n").Rows<sbyte>(5, 2, 2));
+        var broken = Assert.Throws<TableException>(() => File("0:\t1\t2\n2:\t1\n1\t\t2\n300\t{8}\n").Rows<sbyte>(5, 2, 2));
         Assert.Equal(
             """
             sample.tsv, line 3: an empty value; an empty text is written \e
             sample.tsv, line 2: the line is numbered 2, but it is number 1 by its place
             sample.tsv, line 2: row 1 has 1 values, not 2
             sample.tsv, line 4: "300" is no whole number from -128 to 127
-            sample.tsv, line 4: "x" is no whole number from -128 to 127
+            sample.tsv, line 4: "{8}" is no pattern of 8 bits
             sample.tsv: 4 rows, not 5
             """, broken.Message);
     }

@@ -1,7 +1,4 @@
 using System.Globalization;
-using System.Runtime.CompilerServices;
-using System.Text;
-using Valtena.Engine;
 
 namespace Valtena.Game.Data;
 
@@ -16,7 +13,7 @@ public sealed class TableFile
     /// <summary>The values of one line; <c>First</c> and <c>Last</c> are the row numbers that the line claims for itself.</summary>
     internal readonly record struct Line(int Number, int Block, int FirstCell, int CellCount, int First, int Last)
     {
-        public int Repeats => First == Unlabelled ? 1 : Last - First + 1;
+        public int Repeats => Math.Max(Last - First + 1, 1);
     }
 
     readonly string name;
@@ -175,102 +172,9 @@ public sealed class TableFile
     {
         if (index >= line.CellCount)
             return default!;
-        var cell = Bytes(line, index);
-        if (typeof(T) == typeof(string))
-            return As<string, T>(TextOf(line, cell));
-        if (typeof(T) == typeof(short))
-            return As<short, T>((short)Whole(line, cell, short.MinValue, short.MaxValue));
-        if (typeof(T) == typeof(sbyte))
-            return As<sbyte, T>((sbyte)Whole(line, cell, sbyte.MinValue, sbyte.MaxValue));
-        if (typeof(T) == typeof(byte))
-            return As<byte, T>((byte)Whole(line, cell, 0, byte.MaxValue));
-        if (typeof(T) == typeof(int))
-            return As<int, T>((int)Whole(line, cell, int.MinValue, int.MaxValue));
-        if (typeof(T) == typeof(long))
-            return As<long, T>(Whole(line, cell, long.MinValue, long.MaxValue));
-        if (typeof(T) == typeof(float))
-            return As<float, T>(Fraction(line, cell));
-        if (typeof(T) == typeof(Color))
-            return As<Color, T>(ColorOf(line, cell));
-        if (typeof(T).IsEnum)
-            return Named<T>(line, cell);
-        throw new NotSupportedException($"{name}: tables hold no values of type {typeof(T)}");
-    }
-
-    static TTo As<TFrom, TTo>(TFrom value) => Unsafe.As<TFrom, TTo>(ref value);
-
-    long Whole(Line line, ReadOnlySpan<byte> cell, long least, long most)
-    {
-        long value;
-        var valid = cell.StartsWith("0x"u8)
-            ? long.TryParse(cell[2..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out value)
-            : long.TryParse(cell, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out value);
-        if (!valid || value < least || value > most)
-            Broken(line.Number, $"\"{Encoding.UTF8.GetString(cell)}\" is no whole number from {least} to {most}");
+        if (TableValue.Read<T>(Bytes(line, index), out var value) is { } rule)
+            Broken(line.Number, rule);
         return value;
-    }
-
-    float Fraction(Line line, ReadOnlySpan<byte> cell)
-    {
-        if (!float.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out var value))
-            Broken(line.Number, $"\"{Encoding.UTF8.GetString(cell)}\" is no number");
-        return value;
-    }
-
-    T Named<T>(Line line, ReadOnlySpan<byte> cell)
-    {
-        var word = Encoding.UTF8.GetString(cell);
-        if (Enum.IsDefined(typeof(T), word))
-            return (T)Enum.Parse(typeof(T), word);
-        Broken(line.Number, $"\"{word}\" is no {typeof(T).Name}");
-        return default!;
-    }
-
-    /// <summary>Four fractions from 0 to 1 with commas between them: red, green, blue, alpha.</summary>
-    Color ColorOf(Line line, ReadOnlySpan<byte> cell)
-    {
-        Span<float> parts = stackalloc float[4];
-        var count = 0;
-        foreach (var range in cell.Split((byte)','))
-        {
-            if (count < parts.Length)
-                parts[count] = Fraction(line, cell[range]);
-            count++;
-        }
-        if (count != parts.Length)
-            Broken(line.Number, "a colour has four values: red,green,blue,alpha");
-        return new Color(parts[0], parts[1], parts[2], parts[3]);
-    }
-
-    string TextOf(Line line, ReadOnlySpan<byte> cell)
-    {
-        if (cell.SequenceEqual(@"\e"u8))
-            return "";
-        if (cell[0] == ' ' || cell[^1] == ' ')
-            Broken(line.Number, @"a text begins or ends with a plain space; where that is meant, write \s");
-        var plain = Encoding.UTF8.GetString(cell);
-        if (!plain.Contains('\\'))
-            return plain;
-        var result = new StringBuilder(plain.Length);
-        for (var i = 0; i < plain.Length; i++)
-        {
-            if (plain[i] != '\\')
-            {
-                result.Append(plain[i]);
-                continue;
-            }
-            i++;
-            var sign = i < plain.Length ? plain[i] : ' ';
-            switch (sign)
-            {
-                case 'n': result.Append('\n'); break;
-                case 't': result.Append('\t'); break;
-                case 's': result.Append(' '); break;
-                case '\\' or '#' or '[': result.Append(sign); break;
-                default: Broken(line.Number, $"\\{sign} means nothing in a text"); break;
-            }
-        }
-        return result.ToString();
     }
 
     /// <summary>Numbers count on from the first line's own number, so that a table of weapons can start at 60.</summary>
@@ -344,15 +248,9 @@ public sealed class TableFile
     /// <summary>"12:" or "12..15:" at the start of a line.</summary>
     static bool IsLabel(ReadOnlySpan<byte> cell, out int first, out int last)
     {
+        if (cell[^1] == ':' && TableValue.IsRange(cell[..^1], out first, out last))
+            return true;
         (first, last) = (Unlabelled, Unlabelled);
-        if (cell[^1] != ':')
-            return false;
-        var numbers = cell[..^1];
-        var dots = numbers.IndexOf(".."u8);
-        var isLabel = int.TryParse(dots < 0 ? numbers : numbers[..dots], NumberStyles.None, CultureInfo.InvariantCulture, out var from)
-            & int.TryParse(dots < 0 ? numbers : numbers[(dots + 2)..], NumberStyles.None, CultureInfo.InvariantCulture, out var to);
-        if (isLabel)
-            (first, last) = (from, to);
-        return isLabel;
+        return false;
     }
 }

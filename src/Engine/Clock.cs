@@ -7,6 +7,9 @@ public sealed class Clock
 {
     public const double StepSeconds = 1.0 / 60;
 
+    /// <summary>Thirty added steps are not exactly half a second; what waits for it must not be a frame late.</summary>
+    internal const double Tolerance = StepSeconds / 1000;
+
     readonly Stopwatch watch = Stopwatch.StartNew();
 
     /// <summary>Frames since the start.</summary>

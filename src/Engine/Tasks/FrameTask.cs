@@ -33,7 +33,10 @@ public sealed class FrameTask
     internal readonly Stack<IEnumerator<Wait>> Steps = new();
     internal Wait Waiting;
     internal double WakeTime;
-    internal bool IsNew = true;
+    internal bool IsRunning;
+
+    /// <summary>Frame and moment in which the task began to wait.</summary>
+    internal long WaitingFrame, WaitingMoment;
 
     internal FrameTask(Component? owner, IEnumerator<Wait> steps)
     {
@@ -43,12 +46,18 @@ public sealed class FrameTask
 
     public bool IsDone { get; internal set; }
 
-    /// <summary>Ends the task without running the rest of it; its <c>finally</c> blocks run.</summary>
+    /// <summary>Ends the task without running the rest of it; its <c>finally</c> blocks run. A task that stops itself runs on to its next wait.</summary>
     public void Stop()
     {
         if (IsDone)
             return;
         IsDone = true;
+        if (!IsRunning)
+            CleanUp();
+    }
+
+    internal void CleanUp()
+    {
         while (Steps.TryPop(out var steps))
             steps.Dispose();
     }

@@ -5,13 +5,19 @@ public sealed class TaskRunner(Clock clock)
 {
     readonly List<FrameTask> tasks = [];
     readonly List<FrameTask> round = [];
+    long moment;
 
     public int Count => tasks.Count;
 
-    /// <summary>Starts a task; its first part runs inside this call. Without an owner it runs until it ends.</summary>
+    /// <summary>
+    /// Starts a task; its first part runs inside this call. Without an owner it runs until it ends; with one that is
+    /// destroyed already it does not begin.
+    /// </summary>
     public FrameTask Start(Component? owner, IEnumerator<Wait> steps)
     {
-        var task = new FrameTask(owner, steps);
+        var task = new FrameTask(owner, steps) { IsDone = owner is { IsDestroyed: true } };
+        if (task.IsDone)
+            return task;
         tasks.Add(task);
         if (owner != null)
             (owner.Tasks ??= []).Add(task);
@@ -34,7 +40,7 @@ public sealed class TaskRunner(Clock clock)
 
     void Resume(bool atEndOfFrame)
     {
-        // A task that starts or waits again during this round has its turn at the next moment.
+        moment++;
         round.Clear();
         round.AddRange(tasks);
         foreach (var task in round)
@@ -50,11 +56,12 @@ public sealed class TaskRunner(Clock clock)
         }
     }
 
+    /// <summary>A task may have begun to wait earlier in this frame, even in this very moment, when another one ended.</summary>
     bool IsReady(FrameTask task, bool atEndOfFrame) => task.Waiting.What switch
     {
-        Wait.Kind.NextFrame => !atEndOfFrame,
-        Wait.Kind.EndOfFrame => atEndOfFrame,
-        Wait.Kind.Seconds => !atEndOfFrame && clock.SinceStart >= task.WakeTime,
+        Wait.Kind.NextFrame => !atEndOfFrame && clock.Frame > task.WaitingFrame,
+        Wait.Kind.EndOfFrame => atEndOfFrame && moment > task.WaitingMoment,
+        Wait.Kind.Seconds => !atEndOfFrame && clock.Frame > task.WaitingFrame && clock.SinceStart + Clock.Tolerance >= task.WakeTime,
         _ => ((FrameTask)task.Waiting.Inner!).IsDone,
     };
 
@@ -64,17 +71,24 @@ public sealed class TaskRunner(Clock clock)
         {
             var steps = task.Steps.Peek();
             bool more;
+            task.IsRunning = true;
             try
             {
                 more = steps.MoveNext();
             }
             catch
             {
-                task.Stop();
+                task.IsDone = true;
                 throw;
             }
+            finally
+            {
+                task.IsRunning = false;
+                if (task.IsDone)
+                    task.CleanUp();
+            }
             if (task.IsDone)
-                return; // it stopped itself
+                return;
             if (!more)
             {
                 steps.Dispose();
@@ -96,6 +110,8 @@ public sealed class TaskRunner(Clock clock)
                 continue;
             task.Waiting = wait;
             task.WakeTime = clock.SinceStart + wait.Duration;
+            task.WaitingFrame = clock.Frame;
+            task.WaitingMoment = moment;
             return;
         }
     }

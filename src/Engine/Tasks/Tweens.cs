@@ -67,11 +67,11 @@ public sealed class Tweens(Clock clock)
                 continue;
             tween.Passed += clock.FrameSeconds;
             var time = tween.Passed - tween.Delay;
-            if (time < 0)
+            if (time < -Clock.Tolerance)
                 continue;
-            if (time < tween.Duration)
+            if (time < tween.Duration - Clock.Tolerance)
             {
-                tween.Apply(tween.Curve((float)(time / tween.Duration)));
+                tween.Apply(tween.Curve((float)(Math.Max(time, 0) / tween.Duration)));
                 continue;
             }
             tween.IsDone = true;

@@ -8,6 +8,12 @@ public static partial class GDAT
     /// <summary>[box][prize]: counter slot, rank 1 to 4, item, stock.</summary>
     public static readonly short[][][] gatya_box_table = Table.Blocks<short>(1);
 
+    /// <summary>Premium stones of a single draw.</summary>
+    public static readonly int[] gatya_price_tbl = Table.List<int>(4);
+
+    /// <summary>Tickets of ten draws, then premium stones of eleven.</summary>
+    public static readonly int[] gatya_10_price_tbl = Table.List<int>(3);
+
     /// <summary>[card]: horizontal place of the cards of ten draws.</summary>
     public static readonly int[] gatya_offset_X_10 = Table.List<int>(10);
 

@@ -17,6 +17,12 @@ public static partial class GDAT
     /// <summary>Pairs of price in arena coins and item.</summary>
     public static readonly short[] item_guild_shop_tbl = Table.List<short>(56);
 
+    /// <summary>Offers for premium stones: price, -1, item, 1, most that may be held, -1.</summary>
+    public static readonly short[,] kakin_item_para = Table.Grid<short>(8, 6);
+
+    /// <summary>[button of the premium shop]: its two lines.</summary>
+    public static readonly string[][] kakin_top_setumei = Table.Rows<string>(4, 2);
+
     /// <summary>[recipe]: product, item that must be held (-1 none), then three pairs of material and count.</summary>
     public static readonly int[][] chip_craft_tbl = Table.Rows<int>(58, 8);
 

@@ -51,6 +51,8 @@ static class ItemChecks
         }
         for (var i = 0; i < item_guild_shop_tbl.Length; i += 2)
             Item(report, $"item_guild_shop_tbl, offer {i / 2}", item_guild_shop_tbl[i + 1]);
+        for (var row = 0; row < kakin_item_para.GetLength(0); row++)
+            Item(report, $"kakin_item_para {row}", kakin_item_para[row, 2]);
     }
 
     [DataCheck]

@@ -3,7 +3,20 @@ namespace Valtena.Engine.Ui;
 /// <summary>An element class that can be bound to a part of a template.</summary>
 public interface IMappedElement
 {
+    /// <summary>The part that the element was bound to.</summary>
+    UiMapper Mapper { get; }
+
     void Initialize(UiMapper mapper);
+}
+
+/// <summary>An element that shows other entries in turn, such as a row of a long list.</summary>
+public interface IReusedElement : IMappedElement
+{
+    /// <summary>The element begins to show an entry.</summary>
+    void Activate();
+
+    /// <summary>It went out of view. Always one call for each <see cref="Activate"/>.</summary>
+    void Deactivate();
 }
 
 /// <summary>
@@ -13,70 +26,130 @@ public interface IMappedElement
 /// </summary>
 public sealed class UiMapper : Component
 {
+    /// <summary>Everything below the object, depth first. Null until the next lookup.</summary>
+    SceneObject[]? parts;
+
     /// <summary>A mapper over a sub-tree, made on demand.</summary>
-    public static UiMapper Of(SceneObject root) => throw new NotImplementedException();
+    public static UiMapper Of(SceneObject root) => root.Get<UiMapper>() ?? root.Add<UiMapper>();
 
     public SceneObject Root => Object;
 
     /// <summary>Throws with the names of template and path when there is none.</summary>
-    public SceneObject Get(string path) => throw new NotImplementedException();
+    public SceneObject Get(string path) => TryFind(path) ?? throw Missing("part", path);
 
     /// <summary>The component at a path; throws as <see cref="Get(string)"/> does.</summary>
-    public T Get<T>(string path) where T : class => throw new NotImplementedException();
+    public T Get<T>(string path) where T : class => TryFind<T>(path) ?? throw Missing(typeof(T).Name, path);
 
     /// <summary>For optional parts. Cheap when there is none.</summary>
-    public SceneObject? TryFind(string path) => throw new NotImplementedException();
+    public SceneObject? TryFind(string path)
+    {
+        var wanted = new Path(path);
+        foreach (var part in Parts())
+            if (wanted.LeadsTo(part, Object))
+                return part;
+        return null;
+    }
 
-    public T? TryFind<T>(string path) where T : class => throw new NotImplementedException();
+    /// <summary>The component at the first place of that path that has one.</summary>
+    public T? TryFind<T>(string path) where T : class
+    {
+        var wanted = new Path(path);
+        foreach (var part in Parts())
+            if (wanted.LeadsTo(part, Object) && part.Get<T>() is { } found)
+                return found;
+        return null;
+    }
 
     /// <summary>Adds every object at a path, in depth-first order.</summary>
-    public void FindAll(string path, List<SceneObject> into) => throw new NotImplementedException();
+    public void FindAll(string path, List<SceneObject> into)
+    {
+        var wanted = new Path(path);
+        foreach (var part in Parts())
+            if (wanted.LeadsTo(part, Object))
+                into.Add(part);
+    }
 
     /// <summary>A new element bound to the part at a path.</summary>
-    public T GetElement<T>(string path) where T : IMappedElement, new() => throw new NotImplementedException();
+    public T GetElement<T>(string path) where T : IMappedElement, new()
+    {
+        var element = new T();
+        element.Initialize(GetMapper(path));
+        return element;
+    }
 
     public UiMapper GetMapper(string path) => Of(Get(path));
 
     /// <summary>Notices objects that were added since: copies become findable only then.</summary>
-    public void Rebuild() => throw new NotImplementedException();
-}
+    public void Rebuild() => parts = null;
 
-/// <summary>Copies of a template element beside it, named "X(Clone)", in creation order.</summary>
-public sealed class UiCopies<T>(T template, UiMapper place) where T : IMappedElement, new()
-{
-    public T Template => template;
+    protected internal override void OnCopied(CopyMap map) => parts = null;
 
-    public UiMapper Place => place;
-
-    /// <summary>Removes earlier copies and opens an edit. Dispose it to close, also when something fails in between.</summary>
-    public Edit OpenCleared() => throw new NotImplementedException();
-
-    public sealed class Edit : IDisposable
+    SceneObject[] Parts()
     {
-        public T Create() => throw new NotImplementedException();
-
-        public void Dispose() => throw new NotImplementedException();
+        if (parts == null)
+        {
+            parts = new SceneObject[Count(Object)];
+            var place = 0;
+            Collect(Object, ref place);
+        }
+        return parts;
     }
-}
 
-/// <summary>
-/// A vertical list that makes rows only for the entries in view and uses them again while scrolling. An entry's
-/// initializer runs at every binding, with the row that will show it and the entry's number.
-/// </summary>
-public sealed class UiRecyclingList<T> where T : IMappedElement, new()
-{
-    public UiRecyclingList(UiScrollView view, SceneObject rowTemplate) => throw new NotImplementedException();
+    static int Count(SceneObject tree)
+    {
+        var count = tree.Children.Count;
+        for (var i = 0; i < tree.Children.Count; i++)
+            count += Count(tree.Children[i]);
+        return count;
+    }
 
-    public int Count => throw new NotImplementedException();
+    void Collect(SceneObject tree, ref int place)
+    {
+        for (var i = 0; i < tree.Children.Count; i++)
+        {
+            parts![place++] = tree.Children[i];
+            Collect(tree.Children[i], ref place);
+        }
+    }
 
-    /// <summary>Replaces all entries.</summary>
-    public void SetEntries(int count, Action<T, int> initializer) => throw new NotImplementedException();
+    KeyNotFoundException Missing(string what, string path)
+    {
+        var place = Object.Name;
+        for (var above = Object.Parent; above != null; above = above.Parent)
+            place = $"{above.Name}/{place}";
+        return new KeyNotFoundException($"'{place}' has no {what} at '{path}'");
+    }
 
-    /// <summary>Calls back for every row that exists now, with its entry's number.</summary>
-    public void VisitRows(Action<T, int> visit) => throw new NotImplementedException();
+    /// <summary>A path cut for comparing from its end, without copying any text.</summary>
+    readonly ref struct Path
+    {
+        readonly ReadOnlySpan<char> names;
+        readonly bool isPinned;
 
-    /// <summary>Binds the visible rows again.</summary>
-    public void Refresh() => throw new NotImplementedException();
+        public Path(string path)
+        {
+            isPinned = path.StartsWith("./", StringComparison.Ordinal);
+            names = path.AsSpan(isPinned ? 2 : 0);
+        }
 
-    public void Destroy() => throw new NotImplementedException();
+        public bool LeadsTo(SceneObject part, SceneObject root)
+        {
+            if (part.IsDestroyed)
+                return false;
+            var rest = names;
+            while (true)
+            {
+                var slash = rest.LastIndexOf('/');
+                if (!rest[(slash + 1)..].SequenceEqual(part.Name))
+                    return false;
+                var above = part.Parent;
+                if (slash < 0)
+                    return !isPinned || above == root;
+                if (above == null || above == root)
+                    return false;
+                part = above;
+                rest = rest[..slash];
+            }
+        }
+    }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Valtena.Engine;
@@ -92,7 +94,9 @@ sealed class GlyphPainter
 
     byte[] Measure(int width, int height, float swelling)
     {
-        var size = width * height;
+        // Rows end with room for a whole step of the vectors.
+        var stride = width + Vector<float>.Count;
+        var size = stride * height;
         if (distances.Length < size)
         {
             distances = new float[size];
@@ -102,27 +106,28 @@ sealed class GlyphPainter
         crossings.AsSpan(0, size).Clear();
         foreach (var (from, to) in edges)
         {
-            MeasureEdge(from, to, width, height);
-            MarkCrossings(from, to, width);
+            MeasureEdge(from, to, width, height, stride);
+            MarkCrossings(from, to, stride);
         }
 
         const float Scale = 127.5f / Margin;
-        var pixels = new byte[size];
-        for (var row = 0; row < size; row += width)
+        var pixels = new byte[width * height];
+        for (var y = 0; y < height; y++)
         {
             var inside = false;
-            for (var i = row; i < row + width; i++)
+            for (var x = 0; x < width; x++)
             {
-                inside ^= crossings[i];
-                var distance = MathF.Sqrt(distances[i]);
-                pixels[i] = (byte)Math.Clamp(128 + (swelling + (inside ? distance : -distance)) * Scale, 0, 255);
+                inside ^= crossings[y * stride + x];
+                var distance = MathF.Sqrt(distances[y * stride + x]);
+                pixels[y * width + x] = (byte)Math.Clamp(128 + (swelling + (inside ? distance : -distance)) * Scale, 0, 255);
             }
         }
         return pixels;
     }
 
     /// <summary>Brings the pixels around an edge their squared distance to it, where no other edge is nearer.</summary>
-    void MeasureEdge(SKPoint from, SKPoint to, int width, int height)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // the first letters of a game come all at once
+    void MeasureEdge(SKPoint from, SKPoint to, int width, int height, int stride)
     {
         var firstX = Math.Max((int)(MathF.Min(from.X, to.X) - Margin), 0);
         var lastX = Math.Min((int)(MathF.Max(from.X, to.X) + Margin), width - 1);
@@ -133,20 +138,21 @@ sealed class GlyphPainter
         var scale = lengthSquared > 0 ? 1 / lengthSquared : 0;
         for (var y = firstY; y <= lastY; y++)
         {
-            var row = distances.AsSpan(y * width, width);
             var offY = y + 0.5f - from.Y;
-            for (var x = firstX; x <= lastX; x++)
+            for (var x = firstX; x <= lastX; x += Vector<float>.Count)
             {
-                var offX = x + 0.5f - from.X;
-                var part = Math.Clamp((offX * alongX + offY * alongY) * scale, 0, 1);
-                float restX = offX - part * alongX, restY = offY - part * alongY;
-                row[x] = MathF.Min(row[x], restX * restX + restY * restY);
+                var offX = Vector<float>.Indices + new Vector<float>(x + 0.5f - from.X);
+                var part = Vector.Clamp((offX * alongX + new Vector<float>(offY * alongY)) * scale, Vector<float>.Zero, Vector<float>.One);
+                var restX = offX - part * alongX;
+                var restY = new Vector<float>(offY) - part * alongY;
+                var pixels = distances.AsSpan(y * stride + x);
+                Vector.Min(new Vector<float>(pixels), restX * restX + restY * restY).CopyTo(pixels);
             }
         }
     }
 
     /// <summary>Marks in each row the first pixel whose middle lies to the right of an edge: there inside and outside change places.</summary>
-    void MarkCrossings(SKPoint from, SKPoint to, int width)
+    void MarkCrossings(SKPoint from, SKPoint to, int stride)
     {
         if (from.Y > to.Y)
             (from, to) = (to, from);
@@ -154,7 +160,7 @@ sealed class GlyphPainter
         for (var y = (int)MathF.Ceiling(from.Y - 0.5f); y + 0.5f < to.Y; y++)
         {
             var x = from.X + (y + 0.5f - from.Y) * slope;
-            crossings[y * width + (int)MathF.Ceiling(x - 0.5f)] ^= true;
+            crossings[y * stride + (int)MathF.Ceiling(x - 0.5f)] ^= true;
         }
     }
 }

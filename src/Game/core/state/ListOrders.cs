@@ -1,0 +1,56 @@
+using GDATA;
+
+/// <summary>What the core's lists ask of their entries, how they sort them, and what follows an answer of the player.</summary>
+public partial class gameSystem
+{
+    /// <summary>Progress of a sub-quest from which on its goal is reached.</summary>
+    const int SubQuestDone = 99;
+
+    /// <summary>Sub-quests whose goal is reached.</summary>
+    public int get_quest_clear_num()
+    {
+        var cleared = 0;
+        foreach (var progress in gameLibWork.scr_hensu.AsSpan(Hensu.SubQuests, Hensu.SubQuestCount))
+            if (progress >= SubQuestDone)
+                cleared++;
+        return cleared;
+    }
+
+    /// <summary>Monsters of a bestiary page that the player has met. Negative entries of the page are gaps.</summary>
+    public static int CountKnownMonsters(GameLib app, ReadOnlySpan<short> page)
+    {
+        var known = 0;
+        foreach (var monster in page)
+            if (monster >= 0)
+                known += byte_bit_get(app, app.scr_flg, Flg.Bestiary, Flg.BestiaryLength, 2 * monster);
+        return known;
+    }
+
+    /// <summary>Sorts skill numbers upward by a column of their table: 0 of the skill data, or the rank that a tab asks for.</summary>
+    public static Comparison<int> SkillOrder(short[][] table, int column) => (a, b) => table[a][column] - table[b][column];
+
+    public static bool IsGatyaEffect(string name) => Array.IndexOf(GDAT.gatya_efe_names, name) >= 0;
+
+    /// <summary>The player has read the text dialog of the field.</summary>
+    public void FieldDialogClosed(GameLib app)
+    {
+        app.joy = app.joyTrg = 0;
+        app.fieldDialogFlg = 0;
+        EndScreens();
+    }
+
+    /// <summary>The player leaves the battle.</summary>
+    public static void EscapeConfirmed(GameLib app) => app.btl_pha = 12;
+
+    /// <summary>The player stays: back to the phase in which the question was asked, the cursor on the escape command.</summary>
+    public void EscapeDeclined(GameLib app)
+    {
+        ShowBattleCommands();
+        if (backKeyOnFlg == 0)
+            app.selSys = 0;
+        app.btl_pha = app.ret_btl_pha[--app.ret_btl_pha_idx];
+        app.not_flip_cnt = 1;
+        app.sftKeyChg = app.sftKeyChg2 = 0;
+        app.selBtlBk = 5;
+    }
+}

@@ -1,0 +1,25 @@
+// What the core object needs of topics that are still to come. Each owner adds its part and takes the line here away.
+
+public partial class gameSystem
+{
+    /// <summary>Forgets touches and mouse buttons and reads the devices once.</summary>
+    partial void StartKeyLayer(); // later: GKEY.init
+
+    /// <summary>Gives the virtual screen the shape of the picture.</summary>
+    partial void FitVirtualScreen(); // later: set_screen_size
+
+    /// <summary>Ends the open screens without a transition.</summary>
+    partial void EndScreens(); // later: Bridge.UiEnd
+
+    /// <summary>Has the command menu of the battle take input again.</summary>
+    partial void ShowBattleCommands(); // later: BtlCommandPushInit to Btl00_TOP, and screen layer 0 active
+
+    /// <summary>The darkened edges of the picture.</summary>
+    public partial class Vignette; // later: the image effects fill it
+}
+
+namespace RoREZ.Info
+{
+    /// <summary>The farm as the screens see it.</summary>
+    public partial class Hatake; // later: the farm's model fills it
+}

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
@@ -63,9 +62,13 @@ public sealed unsafe class DesktopBackend : IBackend
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         if (options.IsHidden)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-        // GLX ends the whole process when the graphics drivers are missing; EGL says so.
-        else if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libEGL.so.1", out _))
-            SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
+        else if (OperatingSystem.IsLinux())
+        {
+            XErrors.Ignore();
+            // Without this folder there is no Wayland, whose library would complain on the console.
+            if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR")))
+                SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        }
     }
 
     /// <summary>As large as the player has chosen things to be, but never larger than the screen.</summary>

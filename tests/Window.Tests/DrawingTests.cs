@@ -51,12 +51,37 @@ public class DrawingTests
             list.Draw(flat, flat.SubMeshes[0], flat.SubMeshes[0].Material!, Matrix4x4.CreateTranslation(200, 0, 0));
             list.Draw(triangle, triangle.SubMeshes[0], solid, still);
             list.Draw(behind, behind.SubMeshes[0], solid, still); // later, but further away
+            list.Draw(behind, behind.SubMeshes[0], solid, Matrix4x4.CreateTranslation(200, 0, 8.9f)); // nearer than the camera sees
         };
 
         var picture = window.Show();
         Assert.Equal((Red, Black, Black), (picture.At(49, 19), picture.At(51, 10), picture.At(10, 21)));
         Assert.Equal((Red, Black), (picture.At(299, 99), picture.At(301, 50)));
-        Assert.Equal((Blue, Green), (picture.At(20, 220), picture.At(90, 290)));
+        Assert.Equal((Blue, Green, Black), (picture.At(20, 220), picture.At(90, 290), picture.At(250, 250)));
+    }
+
+    [Fact]
+    public void A_picture_shows_what_it_holds_now()
+    {
+        using var window = new HiddenWindow();
+        window.AddCamera(1, 0);
+        var changing = new Texture(8, 8);
+        var mesh = window.AddMesh(1);
+        mesh.AppendQuad(new Rect(0, 0, 80, 80), changing, new Rect(0, 0, 8, 8), Color.White);
+        mesh.EndSubMesh(new Material(Material.Picture, changing));
+        mesh.AppendQuad(new Rect(568, 320, 568, 320), window.Runtime.Display.Frame, new Rect(0, 0, 1136, 640), Color.White);
+        mesh.EndSubMesh(new Material(Material.Picture, window.Runtime.Display.Frame)); // the picture in itself
+        Assert.Equal(Black, window.Show().At(5, 75));
+
+        for (var i = 7 * 8 * 4; i < changing.Pixels.Length; i += 4)
+            changing.Pixels[i] = changing.Pixels[i + 3] = 255;
+        changing.MarkChanged(7, 8);
+        var after = window.Show();
+        Assert.Equal((Black, Red), (after.At(5, 55), after.At(5, 75)));
+        Assert.Equal((Black, Red), (after.At(571, 320 + 27), after.At(571, 320 + 38)));
+
+        changing.Dispose();
+        Assert.Equal(Black, window.Show().At(5, 75));
     }
 
     [Fact]

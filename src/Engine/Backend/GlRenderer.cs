@@ -10,7 +10,8 @@ namespace Valtena.Engine;
 /// </summary>
 sealed unsafe class GlRenderer : IDisposable
 {
-    static readonly Matrix4x4 TopDown = Matrix4x4.CreateScale(1, -1, 1);
+    /// <summary>From the engine's clip space (y up, depth 0 to 1) to that of a texture with its rows from the top (depth -1 to 1).</summary>
+    static readonly Matrix4x4 ToTexture = new(1, 0, 0, 0, 0, -1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
     readonly GL gl;
     readonly GlTextures textures;
@@ -174,7 +175,7 @@ sealed unsafe class GlRenderer : IDisposable
         Clear(pass, hasDepth, left, top, right, bottom);
 
         gl.Enable(EnableCap.Blend);
-        var projection = pass.ViewProjection * TopDown;
+        var projection = pass.ViewProjection * ToTexture;
         foreach (ref readonly var run in runs)
             DrawRun(run, target, projection);
         gl.Disable(EnableCap.DepthTest);

@@ -1,4 +1,4 @@
-using System.Numerics;
+using Valtena.Engine.Ui;
 
 namespace Valtena.Engine;
 
@@ -31,7 +31,15 @@ public sealed class SceneObject : EngineObject
 
     public IReadOnlyList<SceneObject> Children => children;
 
+    /// <summary>The same list, for walking it without allocating.</summary>
+    internal List<SceneObject> ChildList => children;
+
+    /// <summary>The object's rectangle when it is a control on a screen.</summary>
+    internal UiRect? Rect { get; set; }
+
     public IReadOnlyList<Component> Components => components;
+
+    internal List<Component> ComponentList => components;
 
     /// <summary>The object's own flag; it may still be inactive because of a parent.</summary>
     public bool Active
@@ -57,6 +65,7 @@ public sealed class SceneObject : EngineObject
             Siblings.Remove(this);
             Siblings.Insert(Math.Clamp(value, 0, Siblings.Count), this);
             Scene.TreeVersion++;
+            Rect?.MarkOrder();
         }
     }
 
@@ -69,6 +78,7 @@ public sealed class SceneObject : EngineObject
             if (above == this)
                 throw new InvalidOperationException($"'{Name}' cannot become a child of its own tree");
         var place = Transform.World;
+        var placeOnCanvas = Rect?.LeaveParent();
         Siblings.Remove(this);
         Parent = parent;
         Siblings.Add(this);
@@ -77,6 +87,7 @@ public sealed class SceneObject : EngineObject
             Transform.PlaceInWorld(place);
         else
             Transform.Touch();
+        Rect?.JoinParent(keepWorldPlace ? placeOnCanvas : null);
         SpreadActivity(parent?.ActiveInTree ?? true);
     }
 

@@ -91,7 +91,7 @@ public sealed class Transform
         if (worldIsStale)
             return; // everything below is stale already: reading a child's place freshens its parents first
         worldIsStale = true;
-        foreach (var child in owner.Children)
+        foreach (var child in owner.ChildList)
             child.Transform.Touch();
     }
 }

@@ -5,7 +5,10 @@ namespace Valtena.Engine.Ui;
 /// <summary>One finger or the mouse, as controls see it.</summary>
 public sealed class Pointer
 {
-    public int Id { get; internal set; }
+    /// <summary>The mouse's <see cref="Id"/>; fingers have theirs from 0 up.</summary>
+    public const int Mouse = -1;
+
+    public int Id { get; internal init; }
 
     /// <summary>Pixels of the picture from the top left.</summary>
     public Vector2 Place { get; internal set; }
@@ -16,6 +19,16 @@ public sealed class Pointer
     public SceneObject? PressedObject { get; internal set; }
 
     public bool IsDragging { get; internal set; }
+
+    internal Vector2 PressPlace;
+
+    /// <summary>The topmost control below the pointer.</summary>
+    internal SceneObject? Over;
+
+    /// <summary>Gets the click when the pointer is let go on it.</summary>
+    internal SceneObject? ClickObject;
+
+    internal SceneObject? DragObject;
 }
 
 public interface IPointerDown { void OnPointerDown(Pointer pointer); }
@@ -36,17 +49,5 @@ public interface IDrag { void OnDrag(Pointer pointer); }
 
 public interface IEndDrag { void OnEndDrag(Pointer pointer); }
 
-/// <summary>
-/// Sends pointer events to the topmost control under each pointer, by drawing order. Runs once a frame before all
-/// other components; an object that does not handle an event passes it to its parents.
-/// </summary>
-public sealed class UiPointers : Component
-{
-    public override int Order => -1000;
-
-    /// <summary>The topmost hit target at a place of the picture.</summary>
-    public SceneObject? HitAt(Vector2 place) => throw new NotImplementedException();
-
-    /// <summary>Whether any canvas took a pointer in this frame.</summary>
-    public bool IsOverControl => throw new NotImplementedException();
-}
+/// <summary>The wheel turned over the control; away from the player is positive.</summary>
+public interface IPointerWheel { void OnWheel(Pointer pointer, float turns); }

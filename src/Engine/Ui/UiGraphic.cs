@@ -5,7 +5,9 @@ namespace Valtena.Engine.Ui;
 /// <summary>Something visible on a control.</summary>
 public abstract class UiGraphic : Component
 {
-    public Color Color { get; set; } = Color.White;
+    Color color = Color.White;
+
+    public Color Color { get => color; set => Change(ref color, value); }
 
     /// <summary>Pointers can hit it.</summary>
     public bool IsHitTarget { get; set; } = true;
@@ -13,81 +15,39 @@ public abstract class UiGraphic : Component
     /// <summary>Left, bottom, right, top; negative makes the hit area larger than the picture.</summary>
     public Vector4 HitMargin { get; set; }
 
-    public UiRect Rect => throw new NotImplementedException();
-}
+    public UiRect Rect => Object.Rect ?? Object.Add<UiRect>();
 
-public enum ImageKind
-{
-    Simple,
+    /// <summary>Hands what it shows to the painter, in its rectangle's units.</summary>
+    internal abstract void Paint(UiPainter painter);
 
-    /// <summary>Cut in nine by the sprite's border; corners keep their size.</summary>
-    Sliced,
+    /// <summary>Whether a point in canvas units lies on it.</summary>
+    internal bool IsHit(Vector2 point)
+    {
+        if (!Matrix3x2.Invert(Rect.ToCanvas, out var inverse))
+            return false;
+        var place = Vector2.Transform(point, inverse);
+        var area = Rect.Local;
+        return place.X >= area.X + HitMargin.X && place.X < area.Right - HitMargin.Z
+            && place.Y >= area.Y + HitMargin.Y && place.Y < area.Bottom - HitMargin.W;
+    }
 
-    /// <summary>Shows the left part up to <see cref="UiImage.Fill"/>.</summary>
-    Filled,
-}
+    private protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        MarkChanged();
+    }
 
-public sealed class UiImage : UiGraphic
-{
-    /// <summary>None: a plain rectangle in the image's colour.</summary>
-    public Sprite? Sprite { get; set; }
+    private protected void MarkChanged()
+    {
+        if (IsActive)
+            Object.Rect?.MarkCanvas();
+    }
 
-    public ImageKind Kind { get; set; }
+    protected internal override void OnCreated() => _ = Rect;
 
-    public float Fill { get; set; } = 1;
+    protected internal override void OnEnabled() => Object.Rect?.MarkCanvas();
 
-    /// <summary>Shows another part of the sprite, 0 to 1 of its cut from the top left.</summary>
-    public Rect UvWindow { get; set; } = new(0, 0, 1, 1);
-
-    /// <summary>Takes the sprite's size over.</summary>
-    public void SetNativeSize() => throw new NotImplementedException();
-}
-
-/// <summary>Where text stands in its rectangle. The numbers are those that screens use.</summary>
-public enum TextAlignment
-{
-    TopLeft = 257,
-    Top = 258,
-    TopRight = 260,
-    Left = 4097,
-    Center = 4098,
-    Right = 4100,
-    BottomLeft = 1025,
-    Bottom = 1026,
-    BottomRight = 1028,
-}
-
-/// <summary>Text with tags: size, color, sprite, u. Wrongly nested closing tags still render.</summary>
-public sealed class UiText : UiGraphic
-{
-    public string Text { get; set; } = "";
-
-    public float FontSize { get; set; } = 20;
-
-    public TextAlignment Alignment { get; set; } = TextAlignment.TopLeft;
-
-    public float CharacterSpacing { get; set; }
-
-    public float LineSpacing { get; set; }
-
-    public bool Bold { get; set; }
-
-    public Color OutlineColor { get; set; } = Color.Clear;
-
-    /// <summary>In em.</summary>
-    public float OutlineWidth { get; set; }
-
-    /// <summary>Breaks lines at the rectangle's width. Off: lines run over its edge.</summary>
-    public bool Wraps { get; set; }
-
-    public bool ReadsTags { get; set; } = true;
-
-    /// <summary>Size of the text as it is laid out, at once.</summary>
-    public Vector2 RenderedSize => throw new NotImplementedException();
-
-    /// <summary>The text without its tags.</summary>
-    public string VisibleText => throw new NotImplementedException();
-
-    /// <summary>Where sprite tags find their pictures: the tag's number to a sprite.</summary>
-    public static Func<int, Sprite?>? TagSprites { get; set; }
+    protected internal override void OnDisabled() => Object.Rect?.MarkCanvas();
 }

@@ -1,0 +1,185 @@
+using System.Numerics;
+
+namespace Valtena.Engine.Ui;
+
+/// <summary>
+/// Sends pointer events to the topmost control under each pointer, by drawing order. Runs once a frame before all
+/// other components; an object that does not handle an event passes it to its parents. One per game is enough.
+/// </summary>
+public sealed class UiPointers : Component
+{
+    /// <summary>Units that a pressed pointer may move before the press becomes a drag.</summary>
+    const float DragThreshold = 8;
+
+    readonly Pointer mouse = new() { Id = Pointer.Mouse };
+    readonly List<Pointer> fingers = [];
+
+    public override int Order => -1000;
+
+    /// <summary>Whether any canvas took a pointer in this frame.</summary>
+    public bool IsOverControl { get; private set; }
+
+    /// <summary>The topmost hit target at a place of the picture.</summary>
+    public SceneObject? HitAt(Vector2 place) => HitTest.Find(Object.Scene, place);
+
+    protected internal override void OnFrame()
+    {
+        var input = Runtime.Current.Input;
+        var display = Runtime.Current.Display;
+        IsOverControl = false;
+        Move(mouse, display.WindowToPicture(input.MousePlace));
+        if (input.WasPressed(MouseButton.Left))
+            Press(mouse);
+        if (input.WasReleased(MouseButton.Left))
+            Release(mouse, mayClick: true);
+        if (input.Wheel != 0 && Handler<IPointerWheel>(mouse.Over) is { } turned && UiGroup.AllowsInput(turned))
+            foreach (var component in turned.ComponentList)
+                if (component is IPointerWheel wheel && component.IsActive)
+                {
+                    wheel.OnWheel(mouse, input.Wheel);
+                    break;
+                }
+        for (var i = 0; i < input.Touches.Count; i++)
+            Follow(input.Touches[i], display.WindowToPicture(input.Touches[i].Place));
+    }
+
+    void Follow(Touch touch, Vector2 place)
+    {
+        Pointer? finger = null;
+        foreach (var known in fingers)
+            if (known.Id == touch.Id)
+                finger = known;
+        if (touch.Phase == TouchPhase.Began && finger == null)
+        {
+            finger = new Pointer { Id = touch.Id, Place = place };
+            fingers.Add(finger);
+            Move(finger, place);
+            Press(finger);
+            return;
+        }
+        if (finger == null)
+            return;
+        Move(finger, place);
+        if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Canceled))
+            return;
+        Release(finger, mayClick: touch.Phase == TouchPhase.Ended);
+        Enter(finger, null);
+        fingers.Remove(finger);
+    }
+
+    void Move(Pointer pointer, Vector2 place)
+    {
+        var way = place - pointer.Place;
+        pointer.Place = place;
+        Enter(pointer, HitAt(place));
+        IsOverControl |= pointer.Over != null;
+        if (pointer.DragObject is not { } dragged)
+            return;
+        if (!dragged.Exists())
+        {
+            pointer.DragObject = null;
+            pointer.IsDragging = false;
+            return;
+        }
+        var scale = dragged.Rect?.Canvas?.Scale ?? 1;
+        if (!pointer.IsDragging)
+        {
+            if ((place - pointer.PressPlace).Length() < DragThreshold * scale)
+                return;
+            BeginDrag(pointer, dragged);
+            way = place - pointer.PressPlace;
+        }
+        pointer.Delta = new Vector2(way.X, -way.Y) / scale;
+        if (way != Vector2.Zero)
+            Send<IDrag>(dragged, pointer, static (handler, pointer) => handler.OnDrag(pointer));
+    }
+
+    /// <summary>A press on a button in a list becomes a drag of the list: the button is let go and gets no click.</summary>
+    static void BeginDrag(Pointer pointer, SceneObject dragged)
+    {
+        pointer.IsDragging = true;
+        if (pointer.PressedObject != dragged)
+            LetGo(pointer);
+        if (pointer.ClickObject != dragged)
+            pointer.ClickObject = null;
+        Send<IBeginDrag>(dragged, pointer, static (handler, pointer) => handler.OnBeginDrag(pointer));
+    }
+
+    static void Press(Pointer pointer)
+    {
+        pointer.PressPlace = pointer.Place;
+        if (pointer.Over is not { } target || !UiGroup.AllowsInput(target))
+            return;
+        pointer.ClickObject = Handler<IPointerClick>(target);
+        pointer.PressedObject = Handler<IPointerDown>(target) ?? pointer.ClickObject;
+        pointer.DragObject = Handler<IDrag>(target);
+        pointer.DragObject?.Get<UiScrollView>()?.Stop();
+        if (pointer.PressedObject is { } pressed)
+            Send<IPointerDown>(pressed, pointer, static (handler, pointer) => handler.OnPointerDown(pointer));
+    }
+
+    static void Release(Pointer pointer, bool mayClick)
+    {
+        LetGo(pointer);
+        var (clicked, dragged, wasDragging) = (pointer.ClickObject, pointer.DragObject, pointer.IsDragging);
+        pointer.ClickObject = null;
+        pointer.DragObject = null;
+        pointer.IsDragging = false;
+        if (mayClick && clicked.Exists() && Handler<IPointerClick>(pointer.Over) == clicked && UiGroup.AllowsInput(clicked))
+            Send<IPointerClick>(clicked, pointer, static (handler, pointer) => handler.OnPointerClick(pointer));
+        if (wasDragging && dragged.Exists())
+            Send<IEndDrag>(dragged, pointer, static (handler, pointer) => handler.OnEndDrag(pointer));
+    }
+
+    static void LetGo(Pointer pointer)
+    {
+        var pressed = pointer.PressedObject;
+        pointer.PressedObject = null;
+        if (pressed.Exists())
+            Send<IPointerUp>(pressed, pointer, static (handler, pointer) => handler.OnPointerUp(pointer));
+    }
+
+    /// <summary>Tells controls that the pointer left or came; what contains both places hears nothing.</summary>
+    static void Enter(Pointer pointer, SceneObject? target)
+    {
+        var old = pointer.Over;
+        if (old == target)
+            return;
+        pointer.Over = target;
+        for (var left = old; left != null; left = left.Parent)
+        {
+            if (Contains(left, target))
+                break;
+            if (left.Exists())
+                Send<IPointerExit>(left, pointer, static (handler, pointer) => handler.OnPointerExit(pointer));
+        }
+        for (var entered = target; entered != null && !Contains(entered, old); entered = entered.Parent)
+            Send<IPointerEnter>(entered, pointer, static (handler, pointer) => handler.OnPointerEnter(pointer));
+    }
+
+    static bool Contains(SceneObject tree, SceneObject? thing)
+    {
+        for (; thing != null; thing = thing.Parent)
+            if (thing == tree)
+                return true;
+        return false;
+    }
+
+    /// <summary>The nearest object from one upward that handles an event.</summary>
+    static SceneObject? Handler<T>(SceneObject? from) where T : class
+    {
+        for (var place = from; place != null; place = place.Parent)
+            foreach (var component in place.ComponentList)
+                if (component is T && component.IsActive)
+                    return place;
+        return null;
+    }
+
+    static void Send<T>(SceneObject target, Pointer pointer, Action<T, Pointer> tell) where T : class
+    {
+        // By index: a handler may add or remove components.
+        for (var i = 0; i < target.ComponentList.Count; i++)
+            if (target.ComponentList[i] is T handler && target.ComponentList[i].IsActive)
+                tell(handler, pointer);
+    }
+}

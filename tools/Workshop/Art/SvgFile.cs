@@ -12,7 +12,7 @@ namespace Valtena.Workshop.Art;
 /// A drawing with one picture, or with many: each group with an id is one, and its "translate" is only its place in the
 /// file. How large a group is stands in its data-size (or the file's, when all are equal): "60 78", with the foot point
 /// behind it when its origin is not the upper left corner: "60 78 30 73". A group without a size, such as the arm of a
-/// jointed figure, is as large as what is drawn in it.
+/// jointed figure in "defs", is as large as what is drawn in it.
 /// </summary>
 public sealed partial class SvgFile
 {
@@ -54,7 +54,7 @@ public sealed partial class SvgFile
         var place = Place().Match((string?)group.Attribute("transform") ?? "");
         var (x, y) = place.Success ? (Number(place.Groups[1].Value), Number(place.Groups[2].Value)) : (0, 0);
         var shown = new XElement(svg + "use", new XAttribute("href", "#" + id));
-        size ??= Numbers((string?)group.Attribute("data-size") ?? (string?)root.Attribute("data-size"));
+        size ??= Numbers((string?)(group.Attribute("data-size") ?? (group.Parent == root ? root.Attribute("data-size") : null)));
         var (width, height, origin) = size.Length switch
         {
             0 => Measure(Drawing(x - Reach, y - Reach, 2 * Reach, 2 * Reach, [shown])),

@@ -1,0 +1,147 @@
+using System.Buffers.Binary;
+using Valtena.Engine;
+using Valtena.Workshop;
+using Valtena.Workshop.Art;
+using Valtena.Workshop.Data;
+
+namespace Valtena.Game.Tests;
+
+public sealed class WorkshopTests : IDisposable
+{
+    /// <summary>Two touching squares, a frame with margins, and an arm whose joint lies inside it.</summary>
+    const string Drawing = """
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 20" data-size="10 10">
+        <style>.red{fill:#f00}</style>
+        <defs><g id="arm"><path class="red" d="M-2 -3h4v12h-4z"/></g></defs>
+        <g id="red"><path class="red" d="M0 0h10v10h-10z"/></g>
+        <g id="blue" transform="translate(10 0)"><path fill="#00f" d="M0 0h10v10h-10z"/></g>
+        <g id="frame" transform="translate(20 0)" data-size="20 12" data-margins="4 3"><path class="red" d="M0 0h20v12h-20z"/></g>
+        </svg>
+        """;
+
+    readonly Folders folders;
+    readonly string home = Directory.CreateTempSubdirectory("workshop").FullName;
+
+    public WorkshopTests()
+    {
+        folders = new(Path.Combine(home, "content"), Path.Combine(home, "resources"));
+        Write("art/things.svg", Drawing);
+    }
+
+    public void Dispose() => Directory.Delete(home, true);
+
+    void Write(string path, string text)
+    {
+        var file = Path.Combine(folders.Content, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
+    Pipeline Run()
+    {
+        var pipeline = new Pipeline(folders, [new DataMaker(), new SheetMaker()]);
+        Assert.Equal(!pipeline.Run(), pipeline.Problems.Any());
+        return pipeline;
+    }
+
+    bool Made(string file) => File.Exists(Path.Combine(folders.Resources, file));
+
+    [Fact]
+    public void Makes_only_what_changed_and_keeps_what_a_broken_source_gave_before()
+    {
+        Write("data/a.txt", "one");
+        Write("data/b.txt", "two");
+        Write("art/sheets/set_001.sheet", "0 things.svg#red");
+        Assert.Equal(3, Run().MadeCount);
+        Assert.True(Made("made"));
+        File.SetLastWriteTimeUtc(Path.Combine(folders.Content, "data/a.txt"), DateTime.UnixEpoch);
+        Assert.Equal(0, Run().MadeCount);
+
+        Write("art/things.svg", Drawing.Replace("#00f", "#00e")); // the sheet changes with a drawing that it names
+        Write("data/a.txt", "six");
+        File.Delete(Path.Combine(folders.Content, "data/b.txt"));
+        Assert.Equal(2, Run().MadeCount);
+        Assert.Equal("six", new ResourceStore(folders.Resources).LoadText("a"));
+        Assert.False(Made("b.txt"));
+
+        Write("art/things.svg", "<svg");
+        Assert.StartsWith("content/art/things.svg:1:", Assert.Single(Run().Problems));
+        Assert.True(Made("set_001@2x.png") && Made("made"));
+        Assert.NotEmpty(Run().Problems);
+
+        File.Delete(Path.Combine(folders.Resources, "a.txt"));
+        Write("art/things.svg", Drawing);
+        Assert.Equal(2, Run().MadeCount);
+    }
+
+    [Fact]
+    public void A_sheet_has_each_pattern_where_its_table_says()
+    {
+        Write("art/sheets/set_007.sheet", """
+            # everything once
+            numbers 5 9
+            size 100 60
+            free 0 0 40 60
+            5 things.svg#red 20x20
+            6 things.svg#blue @60,10
+            8 things.svg#arm
+            9 things.svg#blue @70,10
+            frame things.svg#frame
+            """);
+        Assert.Empty(Run().Problems);
+        var store = new ResourceStore(folders.Resources);
+        var sheet = store.LoadTexture("set_007")!;
+        Assert.Equal((200, 120, 2f), (sheet.Width, sheet.Height, sheet.Scale));
+        var patterns = Enumerable.Range(0, 5).Select(i => Pattern(store.LoadBytes("set_007_ptn")!, i)).ToArray();
+        Assert.Equal((20, 20), (patterns[0].Width, patterns[0].Height));
+        Assert.True(patterns[0].X > 40, "the free corner is kept free");
+        Assert.Equal((60, 10, 10, 10), patterns[1]);
+        Assert.Equal((0, 0, 0, 0), patterns[2]);
+        Assert.Equal((4, 12), (patterns[3].Width, patterns[3].Height));
+        AssertFilled(sheet, patterns[0], 0xFF0000FF, edge: 2);
+        AssertFilled(sheet, patterns[1], 0xFFFF0000, edge: 0);
+        AssertFilled(sheet, patterns[4], 0xFFFF0000, edge: 0);
+
+        var sprites = store.LoadText("set_007_sprites")!.Trim().Split('\n').Select(static line => line.Split('\t')).ToDictionary(static line => line[0]);
+        Assert.Equal(["20", "12", "4", "3", "4", "3", "0", "0"], sprites["frame"][3..]);
+        Assert.Equal(["2", "3"], sprites["8"][^2..]);
+    }
+
+    static (int X, int Y, int Width, int Height) Pattern(byte[] table, int index)
+    {
+        int At(int place) => BinaryPrimitives.ReadInt16LittleEndian(table.AsSpan(index * 8 + place));
+        return (At(0), At(2), At(4), At(6));
+    }
+
+    /// <summary>One colour over the whole pattern, and as far around it as zooming may look.</summary>
+    static void AssertFilled(Texture sheet, (int X, int Y, int Width, int Height) pattern, uint color, int edge)
+    {
+        for (var y = pattern.Y * 2 - edge; y < (pattern.Y + pattern.Height) * 2 + edge; y++)
+            for (var x = pattern.X * 2 - edge; x < (pattern.X + pattern.Width) * 2 + edge; x++)
+                Assert.Equal(color, BitConverter.ToUInt32(sheet.Pixels, (y * sheet.Width + x) * 4));
+    }
+
+    [Theory]
+    [InlineData("0 things.svg#green", 1, "there is no 'green' in art/things.svg")]
+    [InlineData("0 things.svg#red\n0 things.svg#blue", 2, "0 has a picture already")]
+    [InlineData("numbers 1 3\n4 things.svg#red", 2, "4 is not between 1 and 3")]
+    [InlineData("\n0 other.svg", 2, "there is no file art/other.svg")]
+    [InlineData("0 things.svg#red big", 1, "'0 things.svg#red big' is not understood")]
+    [InlineData("size 15 30\n0 things.svg#red 20x20", 0, "the pictures do not fit on 15 × 30")]
+    public void A_mistake_in_a_sheet_is_named_with_its_line(string text, int line, string message)
+    {
+        Write("art/sheets/a.sheet", text);
+        Assert.Equal($"content/art/sheets/a.sheet{(line > 0 ? $":{line}" : "")}: {message}", Assert.Single(Run().Problems));
+    }
+
+    [Fact]
+    public void The_Shift_JIS_table_holds_letters_kana_and_kanji()
+    {
+        var job = new Job(folders.Content, "");
+        new ShiftJisMaker().Make(job);
+        var table = System.Text.Encoding.ASCII.GetString(job.Made["sjis.txt"]);
+        var codes = table.Split('\n', StringSplitOptions.RemoveEmptyEntries).ToDictionary(static line => line.Split('\t')[0], static line => line.Split('\t')[1]);
+        Assert.Equal(["0041", "3000", "FF71", "3042", "4E9C", "FF5E"], new[] { "41", "8140", "B1", "82A0", "889F", "8160" }.Select(code => codes[code]));
+        Assert.InRange(table.Length, 60_000, 400_000); // the game's reader takes 409,600 bytes
+    }
+}

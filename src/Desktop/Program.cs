@@ -91,6 +91,6 @@ static class Program
     {
         Console.Error.WriteLine(sentence);
         if (!options.RunsAlone)
-            DesktopBackend.ShowMessage(Title, sentence);
+            DesktopBackend.ShowMessage(Title, sentence.Replace("。(", "。\n\n("));
     }
 }

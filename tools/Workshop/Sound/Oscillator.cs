@@ -1,0 +1,99 @@
+using System.Collections.Concurrent;
+
+namespace Valtena.Workshop.Sound;
+
+/// <summary>Chance that is the same in every run, so that the same text always makes the same file.</summary>
+struct Chance(int seed)
+{
+    uint state = (uint)Mix(seed, 77) | 1;
+
+    public static int Mix(int a, int b)
+    {
+        uint mixed = (uint)a * 0x9E3779B1 ^ (uint)b * 0x85EBCA77 ^ 0x5bd1e995;
+        mixed = (mixed ^ mixed >> 15) * 0x2C1B3C6D;
+        mixed = (mixed ^ mixed >> 12) * 0x297A2D39;
+        return (int)(mixed ^ mixed >> 15);
+    }
+
+    /// <summary>-1 to 1.</summary>
+    public float Next()
+    {
+        state ^= state << 13;
+        state ^= state >> 17;
+        state ^= state << 5;
+        return (int)state * (1f / int.MaxValue);
+    }
+}
+
+/// <summary>One period of a wave, in versions that hold fewer and fewer harmonics, so that high notes stay clean.</summary>
+sealed class Oscillator
+{
+    const int Length = 2048;
+
+    static readonly string[] plain = ["sine", "triangle", "square", "saw", "noise", "string"];
+    static readonly ConcurrentDictionary<string, Oscillator> known = new();
+    static readonly float[] sine = Enumerable.Range(0, Length).Select(static i => MathF.Sin(i * MathF.Tau / Length)).ToArray();
+
+    readonly float[][] octaves;
+
+    /// <summary>True when a layer may have this source with so many numbers.</summary>
+    public static bool Knows(string source, int numbers) => source switch
+    {
+        "pulse" => numbers == 1,
+        "harmonics" => numbers > 0,
+        "fm" => numbers == 2,
+        "modes" => numbers > 0 && numbers % 3 == 0,
+        _ => numbers == 0 && plain.Contains(source),
+    };
+
+    public static Oscillator For(Layer layer)
+        => known.GetOrAdd($"{layer.Source} {string.Join(' ', layer.Values)}", _ => new Oscillator(layer));
+
+    Oscillator(Layer layer)
+    {
+        octaves = new float[11][];
+        for (int octave = 0; octave < octaves.Length; octave++)
+            octaves[octave] = Make(layer, Length / 2 >> octave);
+    }
+
+    static float[] Make(Layer layer, int harmonics)
+    {
+        var wave = new float[Length + 1];
+        for (int n = 1; n <= harmonics; n++)
+        {
+            float strength = Strength(layer, n);
+            if (strength != 0)
+                for (int i = 0; i < Length; i++)
+                    wave[i] += strength * sine[n * i & Length - 1];
+        }
+        wave[Length] = wave[0];
+        return wave;
+    }
+
+    static float Strength(Layer layer, int n) => layer.Source switch
+    {
+        "saw" => .6f / n,
+        "square" => n % 2 == 1 ? .9f / n : 0,
+        "triangle" => n % 2 == 1 ? (n % 4 == 1 ? .9f : -.9f) / (n * n) : 0,
+        "pulse" => MathF.Sin(n * MathF.PI * layer.Values[0]) / n,
+        "harmonics" => n <= layer.Values.Length ? layer.Values[n - 1] : 0,
+        _ => n == 1 ? 1 : 0,
+    };
+
+    /// <summary>The version whose highest harmonic stays below half the sample rate.</summary>
+    public float[] WaveFor(float step)
+    {
+        int octave = 0;
+        while (octave < octaves.Length - 1 && (Length / 2 >> octave) * step > .48f)
+            octave++;
+        return octaves[octave];
+    }
+
+    /// <summary>The wave at a place from 0 to 1.</summary>
+    public static float At(float[] wave, float phase)
+    {
+        float place = phase * Length;
+        int index = (int)place;
+        return wave[index] + (wave[index + 1] - wave[index]) * (place - index);
+    }
+}

@@ -1,24 +1,57 @@
+using System.Diagnostics.CodeAnalysis;
+using Valtena.Engine.Ui;
+
 namespace Valtena.Engine.Templates;
 
 /// <summary>
 /// Trees of named objects with components, written as XML under content/templates and made into one compact file each.
-/// Screens, effects and battle figures use the same format.
+/// Screens, effects and battle figures use the same format. A path is the file's, without its ending: "screens/options".
 /// </summary>
-public sealed class TemplateStore(ResourceStore resources)
+public sealed class TemplateStore
 {
-    public ResourceStore Resources => resources;
+    readonly Dictionary<string, Blueprint?> known = [];
 
-    /// <summary>A new tree from a template; null and one line in the log when there is none of that path.</summary>
-    public SceneObject? Create(string path, SceneObject? parent = null) => throw new NotImplementedException();
+    public TemplateStore(ResourceStore resources)
+    {
+        Resources = resources;
+        SpriteSource = new SheetSprites(resources).Find;
+    }
 
-    public bool Has(string path) => throw new NotImplementedException();
+    public ResourceStore Resources { get; }
+
+    /// <summary>How a sprite reference in a template ("set_011:43", "ui/sword") becomes a sprite.</summary>
+    public Func<string, Sprite?> SpriteSource { get; set; }
+
+    /// <summary>
+    /// A new tree from a template; null and one line in the log when there is none of that path. All fields are set when
+    /// its components are first enabled. The root of a tree of controls has a <see cref="UiMapper"/>.
+    /// </summary>
+    public SceneObject? Create(string path, SceneObject? parent = null) => Load(path)?.Create(this, parent);
+
+    public bool Has(string path) => known.GetValueOrDefault(path) != null || Resources.Has($"templates/{path}.bytes");
 
     /// <summary>Reads a template ahead of its first use.</summary>
-    public void Preload(string path) => throw new NotImplementedException();
+    public void Preload(string path) => Load(path);
+
+    /// <summary>Adds a template that is written in code, as XML. It can include nothing.</summary>
+    public void Add(string path, string xml)
+    {
+        var source = new TemplateSource(file => file == $"templates/{path}.xml" ? xml : null);
+        var data = source.Read(path);
+        if (source.Problems.Count > 0)
+            throw new FormatException(string.Join('\n', source.Problems));
+        known[path] = new Blueprint(path, data);
+    }
 
     /// <summary>Lets a component of the game be named in templates. Its settable properties are the typed fields.</summary>
-    public static void Register<T>(string name) where T : Component, new() => throw new NotImplementedException();
+    public static void Register<[DynamicallyAccessedMembers(DynamicallyAccessedMemberTypes.PublicProperties)] T>(string name) where T : Component, new()
+        => ComponentKind.Register<T>(name);
 
-    /// <summary>How a sprite reference in a template ("set_011:43", "atlas/name") becomes a sprite; the game sets it.</summary>
-    public Func<string, Sprite?>? SpriteSource { get; set; }
+    Blueprint? Load(string path)
+    {
+        if (known.TryGetValue(path, out var found))
+            return found;
+        var bytes = Resources.LoadBytes($"templates/{path}");
+        return known[path] = bytes == null ? null : new Blueprint(path, TemplateData.FromBytes(bytes));
+    }
 }

@@ -1,0 +1,69 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Reflection;
+using System.Text;
+using Valtena.Engine.Ui;
+
+namespace Valtena.Engine.Templates;
+
+/// <summary>
+/// A component class under the name by which templates know it. Its fields are the settable public properties:
+/// <c>IsHitTarget</c> is written <c>hit-target</c>.
+/// </summary>
+public sealed class ComponentKind
+{
+    static readonly Dictionary<string, ComponentKind> known = [];
+
+    readonly Dictionary<string, PropertyInfo> fields = [];
+    readonly Func<Component> make;
+
+    static ComponentKind()
+    {
+        Register<UiRect>("rect");
+        Register<UiImage>("image");
+        Register<UiText>("text");
+        Register<UiButtonPart>("button");
+        Register<UiGroup>("group");
+        Register<UiMask>("mask");
+        Register<UiLayout>("layout");
+        Register<UiScrollView>("scroll");
+        Register<UiScrollBar>("bar");
+        Register<UiSlider>("slider");
+        Register<UiTextField>("field");
+        Register<UiCanvas>("canvas");
+        Register<UiPointers>("pointers");
+        Register<Camera>("camera");
+    }
+
+    ComponentKind(string name, [DynamicallyAccessedMembers(DynamicallyAccessedMemberTypes.PublicProperties)] Type type, Func<Component> make)
+    {
+        Name = name;
+        this.make = make;
+        foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
+            if (property.SetMethod?.IsPublic == true && property.Name != nameof(Component.Name) && FieldValue.IsKnown(property.PropertyType))
+                fields[FieldName(property.Name)] = property;
+    }
+
+    public string Name { get; }
+
+    public static void Register<[DynamicallyAccessedMembers(DynamicallyAccessedMemberTypes.PublicProperties)] T>(string name) where T : Component, new()
+        => known[name] = new ComponentKind(name, typeof(T), static () => new T());
+
+    public static ComponentKind? Find(string name) => known.GetValueOrDefault(name);
+
+    public PropertyInfo? FindField(string name) => fields.GetValueOrDefault(name);
+
+    internal Component Make() => make();
+
+    static string FieldName(string property)
+    {
+        var name = new StringBuilder();
+        var start = property.Length > 2 && property.StartsWith("Is", StringComparison.Ordinal) && char.IsUpper(property[2]) ? 2 : 0;
+        for (var i = start; i < property.Length; i++)
+        {
+            if (i > start && char.IsUpper(property[i]))
+                name.Append('-');
+            name.Append(char.ToLowerInvariant(property[i]));
+        }
+        return name.ToString();
+    }
+}

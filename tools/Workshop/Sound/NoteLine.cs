@@ -263,6 +263,13 @@ sealed partial class NoteLine(double bar, Func<char, int> signature, Func<double
             notes.Add(new WrittenNote(start, length, pitch, loudness, gate, 0, false));
             return;
         }
+        if (sign == 'p')
+        {
+            int low = chord.Low(instrument.Center);
+            foreach (int pitch in (ReadOnlySpan<int>)[low, chord.Degree(5, low), low + 12])
+                notes.Add(new WrittenNote(start, length, pitch, loudness, gate, 0, false));
+            return;
+        }
         layBefore = chord.Lay(instrument.Center, layBefore);
         if (sign == '*')
             foreach (int pitch in layBefore)

@@ -70,8 +70,8 @@ static class Player
     /// <summary>One note in the middle of the instrument's range, so that all instruments can be made equally loud.</summary>
     static (float Peak, float Loudness) Sample(Instrument instrument, float drive)
     {
-        float[] left = new float[Synth.Rate], right = new float[Synth.Rate];
-        AddTones(instrument, [new Tone(0, .5, instrument.Center, .8f, 0, 1)], left, right);
+        float[] left = new float[Synth.Rate * 2], right = new float[Synth.Rate * 2];
+        AddTones(instrument, [new Tone(0, 1.6, instrument.Center, .8f, 0, 1)], left, right);
         float peak = left.Max(MathF.Abs);
         if (drive > 0)
             Shape(instrument, drive, left, right);

@@ -4,7 +4,7 @@ namespace Valtena.Workshop.Sound;
 sealed class Room
 {
     const int Walls = 8;
-    const float Damping = .32f;
+    const float Damping = .22f;
 
     static readonly int[] lengths = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797];
     static readonly int[] spreads = [142, 379, 107, 277];

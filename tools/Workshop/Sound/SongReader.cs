@@ -107,7 +107,10 @@ sealed class SongReader(Action<int, string> report)
             case "key": section.Key = rest; break;
             case "meter": ReadMeter(rest); break;
             case "chords": PartLines("chords", ref section.Chords).Add((line, rest)); break;
-            default: ReadNotes(first, rest); break;
+            default:
+                foreach (string name in first.Split('+'))
+                    ReadNotes(name, rest);
+                break;
         }
     }
 

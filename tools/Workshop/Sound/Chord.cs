@@ -66,7 +66,7 @@ sealed record Chord(int Root, int Bass, int[] Tones)
                 notes[i] += octaves;
             float effort = MathF.Abs((float)notes.Average() - center) * .6f;
             for (int i = 1; i < notes.Length; i++)
-                effort += notes[i] - notes[i - 1] == 1 ? 20 : 0; // neighbours rub
+                effort += notes[i] - notes[i - 1] == 1 ? 60 : 0; // neighbours rub
             for (int i = 0; before != null && i < notes.Length; i++)
                 effort += Math.Abs(notes[i] - before[Math.Min(i, before.Length - 1)]);
             if (effort < least)

@@ -8,7 +8,8 @@ export VALTENA_RESOURCES=$build/resources
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 # a small system has no ICU
 
-game_packages=(libgl1 libgl1-mesa-dri libegl1 libx11-6 libxext6 libfontconfig1 fonts-mplus fonts-noto-cjk)
+# libgl1 brings Mesa's drivers and the X libraries along, ca-certificates brings OpenSSL, which "dotnet build" needs
+game_packages=(ca-certificates libgl1 libegl1 libfontconfig1 fonts-mplus fonts-noto-cjk)
 test_packages=(xvfb)
 
 fail() {
@@ -45,7 +46,7 @@ build_projects() {
     touch "$stamp.new" # before the build: a file that changes meanwhile is newer
     for one in "${@:2}"; do
         dotnet build "$project/$one" -c Release --artifacts-path "$build" -v q -clp:NoSummary >"$log" 2>&1 || {
-            grep -E 'error|warning' "$log" | sort -u | head -n 20 >&2
+            { grep -E 'error|warning' "$log" | sort -u | head -n 20 || tail -n 5 "$log"; } >&2
             fail "The build of $one failed; all it said is in $log"
         }
     done

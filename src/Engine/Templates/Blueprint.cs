@@ -109,7 +109,7 @@ sealed class Blueprint
                 foreach (var (field, value) in part.Settings)
                     field.SetValue(component, value);
                 foreach (var (field, name) in part.Sprites)
-                    field.SetValue(component, store.SpriteSource((string)name));
+                    field.SetValue(component, store.SpriteSource((string)name) ?? SheetSprites.Nothing);
             }
         }
         foreach (var (part, component) in components)

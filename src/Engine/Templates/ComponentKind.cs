@@ -48,6 +48,20 @@ public sealed class ComponentKind
     public static void Register<[DynamicallyAccessedMembers(DynamicallyAccessedMemberTypes.PublicProperties)] T>(string name) where T : Component, new()
         => known[name] = new ComponentKind(name, typeof(T), static () => new T());
 
+    /// <summary>Changes with any name or field, so that templates are checked again.</summary>
+    public static int Fingerprint
+    {
+        get
+        {
+            var print = TemplateData.Version;
+            foreach (var kind in known.Values)
+                foreach (var (name, property) in kind.fields)
+                    foreach (var letter in $"{kind.Name} {name} {property.PropertyType.Name}")
+                        print = print * 31 + letter;
+            return print;
+        }
+    }
+
     public static ComponentKind? Find(string name) => known.GetValueOrDefault(name);
 
     public PropertyInfo? FindField(string name) => fields.GetValueOrDefault(name);

@@ -10,6 +10,9 @@ namespace Valtena.Engine.Templates;
 /// </summary>
 public sealed class SheetSprites(ResourceStore resources)
 {
+    /// <summary>Shows nothing. Stands for pictures that are not there, where none would be a plain rectangle.</summary>
+    public static readonly Sprite Nothing = new(new Texture(4, 4, name: "nothing"), new Rect(0, 0, 4, 4)) { Name = "nothing" };
+
     readonly Dictionary<string, Sprite?> found = [];
 
     /// <summary>Null, and one line in the log, when there is no such sprite.</summary>
@@ -46,7 +49,8 @@ public sealed class SheetSprites(ResourceStore resources)
                 if (count < n.Length)
                     n[count++] = float.Parse(numbers[range], CultureInfo.InvariantCulture);
             var cut = new Rect(n[0], n[1], n[2], n[3]);
-            return new Sprite(texture, cut, new Vector2(n[8] / cut.Width, 1 - n[9] / cut.Height), new Vector4(n[4], n[5], n[6], n[7])) { Name = name };
+            var pivot = n[8] == 0 && n[9] == 0 ? new Vector2(0.5f) : new Vector2(n[8] / cut.Width, 1 - n[9] / cut.Height);
+            return new Sprite(texture, cut, pivot, new Vector4(n[4], n[5], n[6], n[7])) { Name = name };
         }
         return null;
     }

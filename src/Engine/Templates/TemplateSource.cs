@@ -31,7 +31,10 @@ public sealed class TemplateSource(Func<string, string?> readFile)
 
     TemplateStyles Styles => styles ??= new TemplateStyles(Parse("templates/styles.xml"), this);
 
-    /// <summary>Reads "screens/options". With any <see cref="Problems"/> the result is not complete.</summary>
+    /// <summary>
+    /// Reads "screens/options". With any <see cref="Problems"/> the result is not complete. The file of styles is only
+    /// checked and gives nothing.
+    /// </summary>
     public TemplateData Read(string path)
     {
         var template = new TemplateData();
@@ -40,6 +43,11 @@ public sealed class TemplateSource(Func<string, string?> readFile)
         {
             if (Problems.Count == 0)
                 Problems.Add(new TemplateProblem(file, 0, "there is no such file"));
+            return template;
+        }
+        if (root.Name == "styles")
+        {
+            styles = new TemplateStyles(root, this);
             return template;
         }
         var includes = new TemplateIncludes(this);

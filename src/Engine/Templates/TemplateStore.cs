@@ -33,10 +33,10 @@ public sealed class TemplateStore
     /// <summary>Reads a template ahead of its first use.</summary>
     public void Preload(string path) => Load(path);
 
-    /// <summary>Adds a template that is written in code, as XML. It can include nothing.</summary>
-    public void Add(string path, string xml)
+    /// <summary>Adds a template that is written in code, as XML. Fragments and styles come from <paramref name="readFile"/>.</summary>
+    public void Add(string path, string xml, Func<string, string?>? readFile = null)
     {
-        var source = new TemplateSource(file => file == $"templates/{path}.xml" ? xml : null);
+        var source = new TemplateSource(file => file == $"templates/{path}.xml" ? xml : readFile?.Invoke(file));
         var data = source.Read(path);
         if (source.Problems.Count > 0)
             throw new FormatException(string.Join('\n', source.Problems));

@@ -1,0 +1,51 @@
+using System.Runtime.CompilerServices;
+using Valtena.Engine;
+using Valtena.Engine.Templates;
+using Valtena.Engine.Ui;
+
+namespace Valtena.Window.Tests;
+
+/// <summary>A row of the page's list.</summary>
+public sealed class PageRow : IMappedElement
+{
+    public UiMapper Mapper { get; private set; } = null!;
+
+    public void Initialize(UiMapper mapper) => Mapper = mapper;
+}
+
+/// <summary>All controls on one page, drawn by the real graphics code. The pictures are kept for looking.</summary>
+public class ControlPageTests
+{
+    static readonly string[] goods = ["青草の薬", "どくけし草", "気つけの水", "風の羽根", "古い歯車", "光る石", "旅の地図", "干し肉", "ほのおの札", "水の札"];
+
+    [Theory]
+    [InlineData(1136, 640)]
+    [InlineData(1920, 1080)]
+    public void Every_control_is_drawn(int width, int height)
+    {
+        using var window = new HiddenWindow(width, height);
+        var page = Open(window.Runtime);
+        var list = new UiRecyclingList<PageRow>(page.Get<UiScrollView>("DataList"), page.GetElement<PageRow>("select/row"));
+        list.SetEntries(goods.Length, static (row, entry) =>
+        {
+            row.Mapper.Get<UiText>("TEXT1").Text = goods[entry];
+            row.Mapper.Get<UiText>("number_TEXT1").Text = $"{entry * 7 % 30 + 1}";
+            row.Mapper.Get("CursorSA").Active = entry == 1;
+        });
+        page.Get<UiTextField>("entry").Focus();
+        var picture = window.Show(2);
+        HiddenWindow.Save(picture, $"controls-{width}x{height}");
+    }
+
+    static UiMapper Open(Runtime runtime, [CallerFilePath] string here = "")
+    {
+        var tests = Path.GetDirectoryName(here)!;
+        var content = Path.Combine(tests, "../../content");
+        var templates = new TemplateStore(runtime.Resources);
+        templates.Add("page", File.ReadAllText(Path.Combine(tests, "ControlPage.xml")),
+            file => File.Exists(Path.Combine(content, file)) ? File.ReadAllText(Path.Combine(content, file)) : null);
+        var camera = new SceneObject("camera").Add<Camera>();
+        camera.ClearColor = Color.FromRgb(0x92CF62);
+        return UiMapper.Of(templates.Create("page")!);
+    }
+}

@@ -1,0 +1,49 @@
+using Valtena.Engine.Templates;
+
+namespace Valtena.Workshop.Templates;
+
+/// <summary>Screens, effects and battle figures: content/templates/**.xml become templates/** with fragments and styles worked in.</summary>
+public sealed class TemplateMaker : IMaker
+{
+    public int Version => ComponentKind.Fingerprint;
+
+    public string Sources => "templates/**/*.xml";
+
+    public void Make(Job job)
+    {
+        var source = new TemplateSource(file => Read(job, file));
+        var path = job.Source["templates/".Length..^".xml".Length];
+        var template = source.Read(path);
+        foreach (var problem in source.Problems)
+            if (problem.File == job.Source || !IsFoundAlone(problem, job))
+                job.Problem(problem.File, problem.Line, problem.Message);
+        CheckSprites(source, job);
+        if (source.Problems.Count == 0 && template.Nodes.Count > 0)
+            job.Write($"templates/{path}.bytes", template.ToBytes());
+    }
+
+    static string? Read(Job job, string file) => job.TryRead(file) == null ? null : job.ReadText(file);
+
+    /// <summary>What is wrong in a fragment itself is told once, not by every screen that includes it.</summary>
+    static bool IsFoundAlone(TemplateProblem problem, Job job)
+    {
+        var alone = new TemplateSource(file => Read(job, file));
+        alone.Read(problem.File["templates/".Length..^".xml".Length]);
+        return alone.Problems.Contains(problem);
+    }
+
+    /// <summary>Names must be on their sheet. Numbers may have no picture yet: the game then shows none.</summary>
+    static void CheckSprites(TemplateSource source, Job job)
+    {
+        foreach (var (sprite, file, line) in source.Sprites)
+        {
+            var slash = sprite.LastIndexOf('/');
+            if (sprite.Contains(':') || file != job.Source)
+                continue;
+            var sheet = $"art/sheets/{sprite[..Math.Max(slash, 0)]}.sheet";
+            if (Read(job, sheet) is not { } list || !list.Split('\n').Any(entry => entry.StartsWith(sprite[(slash + 1)..] + "\t", StringComparison.Ordinal)
+                || entry.StartsWith(sprite[(slash + 1)..] + " ", StringComparison.Ordinal)))
+                job.Problem(file, line, $"there is no picture '{sprite}'");
+        }
+    }
+}

@@ -2,9 +2,6 @@
 
 public partial class gameSystem
 {
-    /// <summary>Forgets touches and mouse buttons and reads the devices once.</summary>
-    partial void StartKeyLayer(); // later: GKEY.init
-
     /// <summary>Gives the virtual screen the shape of the picture.</summary>
     partial void FitVirtualScreen(); // later: set_screen_size
 

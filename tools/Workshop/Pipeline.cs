@@ -10,7 +10,7 @@ namespace Valtena.Workshop;
 /// </summary>
 public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
 {
-    sealed record Task(IMaker Maker, string Source, MadeSource? Before)
+    sealed record Work(IMaker Maker, string Source, MadeSource? Before)
     {
         public string MakerName => Maker.GetType().Name;
     }
@@ -35,18 +35,18 @@ public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
         Directory.CreateDirectory(folders.Resources);
         var before = Record.Load(recordPath);
         var after = new Record();
-        var stale = new List<Task>();
+        var stale = new List<Work>();
         var timesChanged = false;
-        foreach (var task in FindTasks(before))
-            if (Unchanged(task) is { } made)
+        foreach (var work in FindWork(before))
+            if (Unchanged(work) is { } made)
             {
                 after.Add(made);
-                timesChanged |= !ReferenceEquals(made, task.Before);
+                timesChanged |= !ReferenceEquals(made, work.Before);
                 foreach (var file in made.Files)
                     owners[file] = made.Source;
             }
             else
-                stale.Add(task);
+                stale.Add(work);
 
         var left = before.Sources.Where(made => after.Find(made.Maker, made.Source) == null).ToArray();
         if (stale.Count == 0 && left.Length == 0 && File.Exists(markerPath))
@@ -60,12 +60,12 @@ public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
         Make(stale, after);
         Remove(left, after);
         after.Save(recordPath);
-        if (stale.All(task => after.Find(task.MakerName, task.Source) != null))
+        if (stale.All(work => after.Find(work.MakerName, work.Source) != null))
             File.WriteAllText(markerPath, "");
         return problems.IsEmpty;
     }
 
-    IEnumerable<Task> FindTasks(Record before)
+    IEnumerable<Work> FindWork(Record before)
     {
         foreach (var maker in makers)
             foreach (var source in FindSources(maker.Sources))
@@ -87,9 +87,9 @@ public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
     }
 
     /// <summary>What was made before, when it still holds.</summary>
-    MadeSource? Unchanged(Task task)
+    MadeSource? Unchanged(Work work)
     {
-        if (task.Before is not { } made || made.Version != task.Maker.Version)
+        if (work.Before is not { } made || made.Version != work.Maker.Version)
             return null;
         var reads = new Dictionary<string, FileState>(made.Reads.Count);
         var touched = false;
@@ -105,13 +105,13 @@ public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
         return touched ? made with { Reads = reads } : made;
     }
 
-    void Make(List<Task> stale, Record after)
+    void Make(List<Work> stale, Record after)
     {
         // the longest first, as far as known, so that no core waits at the end
         stale.Sort(static (a, b) => (b.Before?.Milliseconds ?? int.MaxValue).CompareTo(a.Before?.Milliseconds ?? int.MaxValue));
-        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), task =>
+        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), work =>
         {
-            var made = Make(task) ?? task.Before;
+            var made = Make(work) ?? work.Before;
             if (made != null)
                 lock (after)
                     after.Add(made);
@@ -119,15 +119,15 @@ public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
     }
 
     /// <summary>Null when something is wrong; the files of the last good run then stay.</summary>
-    MadeSource? Make(Task task)
+    MadeSource? Make(Work work)
     {
         var watch = Stopwatch.StartNew();
-        var job = new Job(folders.Content, task.Source);
+        var job = new Job(folders.Content, work.Source);
         try
         {
-            task.Maker.Make(job);
+            work.Maker.Make(job);
             foreach (var file in job.Made.Keys)
-                if (!owners.TryAdd(file, task.Source))
+                if (!owners.TryAdd(file, work.Source))
                     job.Problem(0, $"makes {file}, which content/{owners[file]} makes too");
             if (job.Problems.Count == 0)
                 foreach (var (file, content) in job.Made)
@@ -143,7 +143,7 @@ public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
         }
         catch (Exception error)
         {
-            job.Problem(0, $"{task.MakerName} failed: {error}");
+            job.Problem(0, $"{work.MakerName} failed: {error}");
         }
         foreach (var problem in job.Problems)
             problems.Add(problem);
@@ -152,7 +152,7 @@ public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
         if (job.Problems.Count > 0)
             return null;
         Interlocked.Increment(ref madeCount);
-        return new(task.MakerName, task.Maker.Version, task.Source, (int)watch.ElapsedMilliseconds, job.Reads, [.. job.Made.Keys]);
+        return new(work.MakerName, work.Maker.Version, work.Source, (int)watch.ElapsedMilliseconds, job.Reads, [.. job.Made.Keys]);
     }
 
     static void WriteFile(string path, byte[] content)

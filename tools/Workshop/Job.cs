@@ -12,7 +12,7 @@ public sealed class Job(string contentFolder, string source)
     public string Name { get; } = Path.GetFileNameWithoutExtension(source);
 
     /// <summary>Everything the job asked for, also what was missing. Paths as they were asked for.</summary>
-    public Dictionary<string, FileState> Reads { get; } = [];
+    public Dictionary<string, SourceState> Reads { get; } = [];
 
     /// <summary>Finished files: path below the resource folder and content.</summary>
     public Dictionary<string, byte[]> Made { get; } = [];
@@ -34,9 +34,9 @@ public sealed class Job(string contentFolder, string source)
     /// <summary>Null when there is no such file. The job is run again when it appears.</summary>
     public byte[]? TryRead(string path)
     {
-        var state = FileState.Read(Path.Combine(contentFolder, path), out var content);
+        var state = SourceState.Read(Path.Combine(contentFolder, path), out var content);
         Reads[path] = state;
-        return state == FileState.Missing ? null : content;
+        return state == SourceState.Missing ? null : content;
     }
 
     /// <summary>Adds a finished file, "bgm_01.ogg" or "bg_map/btbg01.png". Folders are made as needed.</summary>

@@ -91,7 +91,7 @@ public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
     {
         if (work.Before is not { } made || made.Version != work.Maker.Version)
             return null;
-        var reads = new Dictionary<string, FileState>(made.Reads.Count);
+        var reads = new Dictionary<string, SourceState>(made.Reads.Count);
         var touched = false;
         foreach (var (path, state) in made.Reads)
         {

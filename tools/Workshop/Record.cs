@@ -4,7 +4,7 @@ namespace Valtena.Workshop;
 
 /// <summary>What was made from one source, and from which files.</summary>
 public sealed record MadeSource(string Maker, int Version, string Source, int Milliseconds,
-    Dictionary<string, FileState> Reads, string[] Files);
+    Dictionary<string, SourceState> Reads, string[] Files);
 
 /// <summary>The workshop's memory between two runs: one text file beside the resources.</summary>
 public sealed class Record

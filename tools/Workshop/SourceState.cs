@@ -3,12 +3,12 @@ using System.Security.Cryptography;
 namespace Valtena.Workshop;
 
 /// <summary>What a file was when it was read. Size and time spare the reading when they are still the same.</summary>
-public sealed record FileState(long Size, long Time, string Hash)
+public sealed record SourceState(long Size, long Time, string Hash)
 {
-    public static readonly FileState Missing = new(-1, 0, "");
+    public static readonly SourceState Missing = new(-1, 0, "");
 
     /// <summary>Reads the file; the content is empty when there is none.</summary>
-    public static FileState Read(string path, out byte[] content)
+    public static SourceState Read(string path, out byte[] content)
     {
         var info = new FileInfo(path);
         if (!info.Exists)
@@ -22,7 +22,7 @@ public sealed record FileState(long Size, long Time, string Hash)
     }
 
     /// <summary>Null when the file's content is another one now; else its state with the present time.</summary>
-    public FileState? IfUnchanged(string path)
+    public SourceState? IfUnchanged(string path)
     {
         var info = new FileInfo(path);
         if (!info.Exists)

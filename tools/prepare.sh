@@ -46,7 +46,7 @@ build_projects() {
     touch "$stamp.new" # before the build: a file that changes meanwhile is newer
     for one in "${@:2}"; do
         dotnet build "$project/$one" -c Release --artifacts-path "$build" -v q -clp:NoSummary >"$log" 2>&1 || {
-            { grep -E 'error|warning' "$log" | sort -u | head -n 20 || tail -n 5 "$log"; } >&2
+            { grep -E 'error|warning' "$log" || tail -n 5 "$log"; } | sort -u | head -n 20 >&2
             fail "The build of $one failed; all it said is in $log"
         }
     done

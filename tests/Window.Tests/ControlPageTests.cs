@@ -35,6 +35,14 @@ public class ControlPageTests
         page.Get<UiTextField>("entry").Focus();
         var picture = window.Show(2);
         HiddenWindow.Save(picture, $"controls-{width}x{height}");
+
+        Assert.Equal(0x6F9FD0, At(900, 530)); // the ground
+        Assert.Equal(0xFDF3D8, At(860, 250)); // the light panel
+        Assert.InRange(At(200, 498) & 255, 0x50, 0x90); // the window below its list: the last row is cut off
+        Assert.Equal(At(200, 498), At(400, 498));
+        Assert.Contains(0xFFFFFF, Enumerable.Range(100, 140).Select(x => At(x, 38))); // the title's letters
+
+        int At(int x, int y) => picture.At(x * height / 640, y * height / 640);
     }
 
     static UiMapper Open(Runtime runtime, [CallerFilePath] string here = "")

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Reflection;
 using Valtena.Engine.Ui;
 
 namespace Valtena.Engine.Templates;
@@ -7,10 +6,10 @@ namespace Valtena.Engine.Templates;
 /// <summary>A template that was read once: kinds and values are found, so that building a tree only sets them.</summary>
 sealed class Blueprint
 {
-    readonly record struct Setting(PropertyInfo Field, object Value);
+    readonly record struct Setting(ComponentField Field, object Value);
 
     /// <summary>A field that holds another object of the template, or a component on it.</summary>
-    readonly record struct Link(PropertyInfo Field, int Target);
+    readonly record struct Link(ComponentField Field, int Target);
 
     sealed record Part(ComponentKind Kind)
     {
@@ -74,16 +73,16 @@ sealed class Blueprint
         {
             if (kind.FindField(name) is not { } field)
                 Log.Once($"Template {path}: {kind.Name} has no '{name}'");
-            else if (field.PropertyType == typeof(Sprite))
+            else if (field.IsSprite)
                 part.Sprites.Add(new Setting(field, text));
-            else if (FieldValue.IsReference(field.PropertyType))
+            else if (field.IsReference)
             {
                 if (data.Find(node, text) is var target and >= 0)
                     part.Links.Add(new Link(field, target));
                 else
                     Log.Once($"Template {path}: there is no '{text}' near '{data.Nodes[node].Name}'");
             }
-            else if (FieldValue.Parse(field.PropertyType, text) is { } value)
+            else if (field.Parse(text) is { } value)
                 part.Settings.Add(new Setting(field, value));
             else
                 Log.Once($"Template {path}: '{text}' does not fit {kind.Name} {name}");
@@ -107,14 +106,14 @@ sealed class Blueprint
                 var component = made.Add(part.Kind.Make());
                 components.Add((part, component));
                 foreach (var (field, value) in part.Settings)
-                    field.SetValue(component, value);
+                    field.Set(component, value);
                 foreach (var (field, name) in part.Sprites)
-                    field.SetValue(component, store.SpriteSource((string)name) ?? SheetSprites.Nothing);
+                    field.Set(component, store.SpriteSource((string)name) ?? SheetSprites.Nothing);
             }
         }
         foreach (var (part, component) in components)
             foreach (var (field, target) in part.Links)
-                field.SetValue(component, Wanted(field.PropertyType, objects[target]));
+                field.Set(component, Wanted(field.Type, objects[target]));
         var root = objects[0];
         if (root.Rect != null)
             UiMapper.Of(root);

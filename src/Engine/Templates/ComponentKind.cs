@@ -5,6 +5,31 @@ using Valtena.Engine.Ui;
 
 namespace Valtena.Engine.Templates;
 
+/// <summary>A settable property of a component. What it takes is asked thousands of times, so it is found once.</summary>
+public sealed class ComponentField(PropertyInfo property)
+{
+    readonly Dictionary<string, object?> values = [];
+
+    public Type Type { get; } = property.PropertyType;
+
+    public bool IsSprite { get; } = property.PropertyType == typeof(Sprite);
+
+    /// <summary>Holds another object of the same template, or a component on it.</summary>
+    public bool IsReference { get; } = FieldValue.IsReference(property.PropertyType);
+
+    /// <summary>Null when the text does not fit. Equal texts share one value. For the main thread.</summary>
+    public object? Parse(string text)
+    {
+        if (Type == typeof(string))
+            return text;
+        if (!values.TryGetValue(text, out var value))
+            values[text] = value = FieldValue.Parse(Type, text);
+        return value;
+    }
+
+    public void Set(Component component, object? value) => property.SetValue(component, value);
+}
+
 /// <summary>
 /// A component class under the name by which templates know it. Its fields are the settable public properties:
 /// <c>IsHitTarget</c> is written <c>hit-target</c>.
@@ -13,7 +38,7 @@ public sealed class ComponentKind
 {
     static readonly Dictionary<string, ComponentKind> known = [];
 
-    readonly Dictionary<string, PropertyInfo> fields = [];
+    readonly Dictionary<string, ComponentField> fields = [];
     readonly Func<Component> make;
 
     static ComponentKind()
@@ -40,7 +65,7 @@ public sealed class ComponentKind
         this.make = make;
         foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
             if (property.SetMethod?.IsPublic == true && property.Name != nameof(Component.Name) && FieldValue.IsKnown(property.PropertyType))
-                fields[FieldName(property.Name)] = property;
+                fields[FieldName(property.Name)] = new ComponentField(property);
     }
 
     public string Name { get; }
@@ -56,7 +81,7 @@ public sealed class ComponentKind
             var print = TemplateData.Version;
             foreach (var kind in known.Values)
                 foreach (var (name, property) in kind.fields)
-                    foreach (var letter in $"{kind.Name} {name} {property.PropertyType.Name}")
+                    foreach (var letter in $"{kind.Name} {name} {property.Type.Name}")
                         print = print * 31 + letter;
             return print;
         }
@@ -64,7 +89,7 @@ public sealed class ComponentKind
 
     public static ComponentKind? Find(string name) => known.GetValueOrDefault(name);
 
-    public PropertyInfo? FindField(string name) => fields.GetValueOrDefault(name);
+    public ComponentField? FindField(string name) => fields.GetValueOrDefault(name);
 
     internal Component Make() => make();
 

@@ -72,37 +72,50 @@ static class Placing
                 if (given[i] == null)
                     source.Report(attribute, $"'{attribute.Value}' does not fit {names[i]}");
             }
-        var (low, high, middle, size) = (given[0], given[1], given[2], given[3] ?? new Length());
+        var (low, high, middle, size) = (given[0], given[1], given[2], given[3]);
         if (given.Count(static value => value != null) > 2 || (middle != null && (low ?? high) != null))
             source.Report(element, $"two of {string.Join(", ", names)} are enough");
 
-        if (low is { } from && high is { } to)
-            return new Extent(from, new Length(1 - to.Share, -to.Units));
+        // Without a size a control reaches to the other side.
+        if (size is not { } length)
+        {
+            var shift = middle ?? new Length();
+            return new Extent(
+                low ?? shift,
+                high is { } edge ? new Length(1 - edge.Share, -edge.Units) : new Length(1 + shift.Share, shift.Units));
+        }
         if (low is { } start)
-            return new Extent(start, new Length(start.Share + size.Share, start.Units + size.Units));
+            return new Extent(start, new Length(start.Share + length.Share, start.Units + length.Units));
         if (high is { } end)
-            return new Extent(new Length(1 - end.Share - size.Share, -end.Units - size.Units), new Length(1 - end.Share, -end.Units));
-        if (middle == null && given[3] == null)
-            return new Extent(new Length(), new Length(1, 0)); // nothing is said: as large as the parent
+            return new Extent(new Length(1 - end.Share - length.Share, -end.Units - length.Units), new Length(1 - end.Share, -end.Units));
         var center = middle ?? new Length();
         return new Extent(
-            new Length(0.5f + center.Share - size.Share / 2, center.Units - size.Units / 2),
-            new Length(0.5f + center.Share + size.Share / 2, center.Units + size.Units / 2));
+            new Length(0.5f + center.Share - length.Share / 2, center.Units - length.Units / 2),
+            new Length(0.5f + center.Share + length.Share / 2, center.Units + length.Units / 2));
     }
 
     /// <summary>What an include says about a place takes the fragment's own words out where they would contradict.</summary>
     public static void DropReplaced(XElement element, XElement origin)
     {
-        foreach (var names in axes)
+        foreach (var axis in axes)
         {
-            if (names.Take(3).Any(IsGiven))
-                foreach (var name in names.Take(3).Where(name => !IsGiven(name)))
-                    element.SetAttributeValue(name, null);
-            if (IsGiven(names[0]) && IsGiven(names[1]) && !IsGiven(names[3]))
-                element.SetAttributeValue(names[3], null);
-            if (IsGiven(names[3]) && !IsGiven(names[1]) && element.Attribute(names[0]) != null)
-                element.SetAttributeValue(names[1], null);
+            var (low, high, middle, size) = (axis[0], axis[1], axis[2], axis[3]);
+            if (IsGiven(middle))
+            {
+                Drop(low);
+                Drop(high);
+            }
+            else if (IsGiven(low) || IsGiven(high))
+                Drop(middle);
+            if (element.Attribute(low) == null || element.Attribute(high) == null || element.Attribute(size) == null)
+                continue;
+            if (IsGiven(low) && IsGiven(high))
+                Drop(size);
+            else
+                Drop(IsGiven(high) ? low : high);
         }
+
+        void Drop(string name) => element.Attribute(name)?.Remove();
 
         bool IsGiven(string name) => element.Attribute(name)?.Annotation<XElement>() == origin;
     }

@@ -22,9 +22,10 @@ public sealed class TemplateData
     {
         if (path == ".")
             return from;
+        var names = path.Split('/');
         for (var top = from; top >= 0; top = Nodes[top].Parent)
             for (var i = top + 1; i < Nodes.Count && IsBelow(i, top); i++)
-                if (LeadsTo(path, i))
+                if (LeadsTo(names, i))
                     return i;
         return -1;
     }
@@ -36,9 +37,8 @@ public sealed class TemplateData
         return node == top;
     }
 
-    bool LeadsTo(string path, int node)
+    bool LeadsTo(string[] names, int node)
     {
-        var names = path.Split('/');
         for (var i = names.Length - 1; i >= 0; i--, node = Nodes[node].Parent)
             if (node < 0 || Nodes[node].Name != names[i])
                 return false;

@@ -8,20 +8,21 @@ sealed partial class TemplateIncludes(TemplateSource source)
 {
     const int Deepest = 16;
 
-    public void Expand(XElement element, int depth)
+    /// <summary>Replaces the includes below an element.</summary>
+    void Expand(XElement element, int depth)
     {
         foreach (var child in element.Elements().ToArray())
-        {
-            if (child.Name != "include")
-                Expand(child, depth);
-            else if (Make(child, depth) is { } made)
-            {
-                child.ReplaceWith(made);
-                Expand(made, depth + 1);
-            }
-            else
+            if (Finish(child, depth) is not { } made)
                 child.Remove();
-        }
+            else if (made != child)
+                child.ReplaceWith(made);
+    }
+
+    /// <summary>An element without includes in it; what it includes itself when it is one. Null when that failed.</summary>
+    public XElement? Finish(XElement element, int depth = 0)
+    {
+        Expand(element, depth);
+        return element.Name == "include" ? Make(element, depth) : element;
     }
 
     XElement? Make(XElement include, int depth)
@@ -38,7 +39,7 @@ sealed partial class TemplateIncludes(TemplateSource source)
             return null;
         }
         var given = include.Attributes().Where(static attribute => attribute.Name != "fragment").ToArray();
-        if (Open(fragment, include, given) is not { } root)
+        if (Open(fragment, include, given) is not { } opened || Finish(opened, depth + 1) is not { } root)
             return null;
         foreach (var change in include.Elements().ToArray())
             if (change.Name == "part")
@@ -128,8 +129,7 @@ sealed partial class TemplateIncludes(TemplateSource source)
     /// <summary>Adds an object or a component. A component that is there already takes the attributes over.</summary>
     static void Merge(XElement node, XElement addition)
     {
-        var isNew = addition.Name == "include" || TemplateSource.IsNode(addition);
-        var existing = isNew ? null : node.Elements(addition.Name).FirstOrDefault(static element => !TemplateSource.IsNode(element));
+        var existing = TemplateSource.IsNode(addition) ? null : node.Elements(addition.Name).FirstOrDefault(static element => !TemplateSource.IsNode(element));
         if (existing != null)
         {
             Override(existing, addition.Attributes(), addition);

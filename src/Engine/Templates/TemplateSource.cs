@@ -56,9 +56,9 @@ public sealed class TemplateSource(Func<string, string?> readFile)
             root = includes.Open(root, root, []);
         else if (root.Name != "screen" && !isWorld)
             Report(root, $"a template begins with <screen>, <object> or <fragment>, not <{root.Name}>");
-        if (root == null || Problems.Count > 0)
+        if (root == null || includes.Finish(root) is not { } finished || Problems.Count > 0)
             return template;
-        includes.Expand(root, 0);
+        root = finished;
         if (root.Attribute("name") == null)
             root.SetAttributeValue("name", Path.GetFileName(path));
         AddNode(template, root, -1, isWorld);
@@ -179,9 +179,9 @@ public sealed class TemplateSource(Func<string, string?> readFile)
             var place = (XObject?)element.Attribute(name) ?? element;
             if (kind.FindField(name) is not { } field)
                 Report(place, $"<{kind.Name}> has no '{name}'");
-            else if (field.PropertyType == typeof(Sprite))
+            else if (field.IsSprite)
                 Sprites.Add((value, Where(place).File, Where(place).Line));
-            else if (!FieldValue.IsReference(field.PropertyType) && FieldValue.Parse(field.PropertyType, value) == null)
+            else if (!field.IsReference && FieldValue.Parse(field.Type, value) == null)
                 Report(place, $"'{value}' does not fit {name}");
         }
     }
@@ -191,7 +191,7 @@ public sealed class TemplateSource(Func<string, string?> readFile)
     {
         foreach (var (element, node, part) in parts)
             foreach (var (name, path) in part.Fields)
-                if (ComponentKind.Find(part.Kind)?.FindField(name) is { } field && FieldValue.IsReference(field.PropertyType) && template.Find(node, path) < 0)
+                if (ComponentKind.Find(part.Kind)?.FindField(name) is { IsReference: true } && template.Find(node, path) < 0)
                     Report((XObject?)element.Attribute(name) ?? element, $"there is no '{path}' near '{template.Nodes[node].Name}'");
     }
 

@@ -61,6 +61,23 @@ public class UiPointerTests
     }
 
     [Fact]
+    public void Fingers_tap_too_unless_the_system_takes_them_away()
+    {
+        using var page = new UiPage();
+        var clicks = new List<string>();
+        var teller = AddButton(page, "button", 0, clicks).Object.Add<PointerTeller>();
+        foreach (var isCanceled in new[] { false, true })
+        {
+            var place = page.Canvas.ToPicture(Vector2.Zero);
+            page.Runtime.Input.Post(InputEvent.OfTouch(3, true, place));
+            page.Runtime.Input.Post(InputEvent.OfTouch(3, false, place) with { IsCanceled = isCanceled });
+            page.Run(3);
+        }
+        Assert.Equal(["button"], clicks);
+        Assert.Equal("enter down up exit enter down up exit", string.Join(' ', teller.Trace.Select(static line => line.Split(' ')[1])));
+    }
+
+    [Fact]
     public void Only_what_a_camera_shows_can_be_touched()
     {
         using var page = new UiPage();

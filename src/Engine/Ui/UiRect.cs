@@ -271,12 +271,23 @@ public sealed class UiRect : Component
     protected internal override void OnCreated()
     {
         Object.Rect = this;
+        // An object between two controls is one too: places are handed down from parent to child.
+        if (Object.Parent is { Rect: null } parent && HasControlAbove(parent))
+            parent.Add<UiRect>();
         foreach (var child in Object.ChildList)
             if (child.Rect is { } rect)
             {
                 rect.TouchSize();
                 rect.TouchPlace();
             }
+    }
+
+    static bool HasControlAbove(SceneObject thing)
+    {
+        for (var above = thing.Parent; above != null; above = above.Parent)
+            if (above.Rect != null)
+                return true;
+        return false;
     }
 
     protected internal override void OnCopied(CopyMap map)

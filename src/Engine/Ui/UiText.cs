@@ -46,7 +46,18 @@ public sealed class UiText : UiGraphic
 
     public UiText() => IsHitTarget = false;
 
-    public string Text { get => text; set => ChangeLetters(ref text, value ?? ""); }
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text == value)
+                return;
+            // New letters are drawn by other threads from now on, not while the picture waits for them.
+            Runtime.Current.Fonts.Prepare(value);
+            ChangeLetters(ref text, value);
+        }
+    }
 
     public float FontSize { get => fontSize; set => ChangeLetters(ref fontSize, value); }
 

@@ -2,9 +2,6 @@
 
 public partial class gameSystem
 {
-    /// <summary>Gives the virtual screen the shape of the picture.</summary>
-    partial void FitVirtualScreen(); // later: set_screen_size
-
     /// <summary>Ends the open screens without a transition.</summary>
     partial void EndScreens(); // later: Bridge.UiEnd
 

@@ -39,6 +39,7 @@ public partial class gameSystem
         for (var layer = 1; layer <= LastLayer; layer++)
             MakeLayer(layer);
         tex_font_init();
+        ImageEffectInit();
 
         var display = Runtime.Current.Display;
         display.Resized += FollowWindow;

@@ -2,6 +2,9 @@
 
 public partial class gameSystem
 {
+    /// <summary>Puts the effects over the whole picture at rest.</summary>
+    partial void ImageEffectInit(); // later: the image effects
+
     /// <summary>Ends the open screens without a transition.</summary>
     partial void EndScreens(); // later: Bridge.UiEnd
 

@@ -1,0 +1,83 @@
+namespace RoREZ.Config
+{
+    /// <summary>Sounds of the screens.</summary>
+    public enum ESound
+    {
+        None = -1,
+        OK,
+        Cancel,
+        Select,
+        ItemUse,
+        QClear,
+        Max,
+        NG = OK,
+    }
+}
+
+namespace RoREZ
+{
+    using RoREZ.Config;
+
+    public sealed partial class Bridge
+    {
+        public void SysSe(bool on) => Sound.SysSeSet(on);
+
+        public void SoundPlaySe(ESound sound) => Sound.PlaySe(sound);
+
+        public void SoundPlaySeOK() => Sound.PlaySeOK();
+
+        public void SoundPlaySeOk() => Sound.PlaySeOK();
+
+        public void SoundPlaySeCur() => Sound.PlaySeCur();
+
+        public void SoundPlaySeCancel() => Sound.PlaySeCancel();
+
+        public static class Sound
+        {
+            /// <summary>Numbers of the core's sounds in the order of <see cref="ESound"/>.</summary>
+            static readonly int[] numbers = [27, 27, 26, 35, 15];
+
+            static bool sys_se_on = true;
+            static bool sys_se_skip;
+
+            /// <summary>Plays a sound effect of the core by its number.</summary>
+            public static Action<int> Player { get; set; } = static _ => { }; // later: gameSystem.SePlay
+
+            public static bool ChkPlaySe() => sys_se_on;
+
+            public static void SysSeSet(bool on) => sys_se_on = on;
+
+            /// <summary>The next sound is not heard: what sets the cursor by itself must not click.</summary>
+            public static void SetSeSkip() => sys_se_skip = true;
+
+            public static void ClearSeSkip() => sys_se_skip = false;
+
+            /// <summary>Asking uses the mark up.</summary>
+            public static bool IsSeSkip()
+            {
+                var skip = sys_se_skip;
+                sys_se_skip = false;
+                return skip;
+            }
+
+            public static void PlaySe(ESound sound)
+                => PlaySe((uint)sound < (uint)numbers.Length ? numbers[(int)sound] : numbers[0]);
+
+            public static void PlaySe(int seNo)
+            {
+                if (!IsSeSkip() && sys_se_on)
+                    Player(seNo);
+            }
+
+            public static void PlaySeOK() => PlaySe(ESound.OK);
+
+            public static void PlaySeCur() => PlaySe(ESound.Select);
+
+            public static void PlaySeCancel() => PlaySe(ESound.Cancel);
+
+            public static void PlayQClear() => PlaySe(ESound.QClear);
+
+            internal static void Reset() => (sys_se_on, sys_se_skip, Player) = (true, false, static _ => { });
+        }
+    }
+}

@@ -1,0 +1,90 @@
+using Valtena.Engine;
+using Valtena.Engine.Ui;
+
+namespace RoREZ;
+
+/// <summary>
+/// Holds the picture: what was drawn last lies over all screens while they are rebuilt, so that nobody sees them half done.
+/// </summary>
+public sealed partial class Driver
+{
+    /// <summary>Frames left and one more; 0 while nothing is held.</summary>
+    int m_NotFlipCount;
+
+    FramePicture? heldFrame;
+    SceneObject? m_NotFlipObj;
+
+    public int NotFlipCount => m_NotFlipCount;
+
+    /// <summary>Holds the picture for some frames, or changes how many are left. The first picture stays.</summary>
+    public bool BeginNotFlip(int count)
+    {
+        if (count < 1)
+            return false;
+        if (m_NotFlipCount == 0)
+            StartTask(Capture());
+        m_NotFlipCount = count + 1;
+        return true;
+    }
+
+    public void EndNotFlip()
+    {
+        m_NotFlipObj?.Destroy();
+        m_NotFlipObj = null;
+        m_NotFlipCount = 0;
+    }
+
+    public void CancelNotFlip()
+    {
+        if (m_NotFlipCount > 0)
+            EndNotFlip();
+    }
+
+    public void SetNotFlip(int count)
+    {
+        if (!BeginNotFlip(count))
+            CancelNotFlip();
+    }
+
+    /// <summary>Holds the picture, refuses input for a frame and then runs the action, which changes screens.</summary>
+    public void SetNotFlipWait(int count, Action? action)
+    {
+        SetFrameInteractable(false);
+        SetNotFlip(count);
+        StartTask(WaitAndRun(action));
+    }
+
+    IEnumerator<Wait> WaitAndRun(Action? action)
+    {
+        yield return Wait.NextFrame;
+        SetFrameInteractable(true);
+        action?.Invoke();
+    }
+
+    void CountNotFlip()
+    {
+        if (m_NotFlipCount > 0 && --m_NotFlipCount == 0)
+            EndNotFlip();
+    }
+
+    IEnumerator<Wait> Capture()
+    {
+        yield return Wait.EndOfFrame;
+        if (m_NotFlipCount == 0 || m_NotFlipObj != null)
+            yield break;
+        heldFrame ??= FramePicture.Create();
+        m_NotFlipObj = new SceneObject("Not_Flip", root) { Layer = root.Layer };
+        var image = m_NotFlipObj.Add<UiImage>();
+        image.Sprite = heldFrame.Take();
+        image.IsHitTarget = false;
+        (image.Rect.AnchorMin, image.Rect.AnchorMax) = (default, System.Numerics.Vector2.One);
+        image.Rect.SizeDelta = default;
+    }
+
+    void ExitNotFlip()
+    {
+        EndNotFlip();
+        heldFrame?.Object.Destroy();
+        heldFrame = null;
+    }
+}

@@ -1,0 +1,391 @@
+using System.Numerics;
+using Valtena.Engine;
+using Valtena.Engine.Ui;
+using EKey = RoREZ.Bridge.KeyInput.EKey;
+
+namespace RoREZ;
+
+/// <summary>
+/// Lets keys and pad work the screens. It knows every control that can have the focus, on all layers, and turns the keys of
+/// a frame into moves along the controls' links, decisions and cancellations. It lives with the driver.
+/// </summary>
+public sealed partial class InputFocus : Component
+{
+    public enum FocusType
+    {
+        /// <summary>As an argument: leave it as it is.</summary>
+        FocusNone,
+        FocusTap,
+        FocusCursor,
+    }
+
+    /// <summary>A registered control. Its place is the one it had when it was registered.</summary>
+    public sealed class FocusInfo
+    {
+        public required int Layer { get; init; }
+
+        public required ISelectable Selectable { get; init; }
+
+        public required SceneObject Obj { get; init; }
+
+        /// <summary>Middle of the control in pixels of the picture, y down.</summary>
+        public Vector2 Pos => m_Rect.Center;
+
+        /// <summary>Hears true when the control gains the focus and false when it loses it.</summary>
+        public Action<bool>? ActionSelected { get; init; }
+
+        /// <summary>Hears true when the control is decided and false when it is cancelled.</summary>
+        public Action<bool>? ActionDecided { get; init; }
+
+        /// <summary>A list: direction keys scroll it.</summary>
+        public bool IsScrollV { get; init; }
+
+        public Rect m_Rect { get; init; }
+    }
+
+    static InputFocus? m_Own;
+
+    readonly FocusStack m_DialogStack = new();
+    List<FocusInfo> m_FocusInfoList = [];
+
+    /// <summary>Place of the focus in the list. It may lie outside: the next key then begins at the first control.</summary>
+    int m_Selected;
+
+    /// <summary>A move on a list that waits for the next step.</summary>
+    FocusInfo? m_ReqInfo;
+    ESelectableDir m_ReqDir;
+
+    int m_UiChangeWait, m_UiChangeWaitForce;
+    bool m_DisableRemoveFocusBack;
+
+    static InputFocus() => Statics.OnReset(static () =>
+    {
+        (m_Own, Disabled) = (null, false);
+        ClearTables();
+    });
+
+    public override int Order => FrameOrder.Focus;
+
+    public static InputFocus? Instance => m_Own;
+
+    public static new bool IsActive => m_Own != null;
+
+    /// <summary>Keys do nothing on any screen.</summary>
+    public static bool Disabled { get; set; }
+
+    /// <summary>The way in which the focus came to where it is. Nothing here depends on it.</summary>
+    public FocusType ForcusType { get; private set; }
+
+    /// <summary>The last request to move went along a link.</summary>
+    public bool IsFocusMove { get; private set; }
+
+    /// <summary>Frames that a list asks the cursor to wait.</summary>
+    public int cursorMoveWait;
+
+    /// <summary>The control with the focus.</summary>
+    public ISelectable? Focused => Selected?.Selectable;
+
+    FocusInfo? Selected => (uint)m_Selected < (uint)m_FocusInfoList.Count ? m_FocusInfoList[m_Selected] : null;
+
+    protected override void OnCreated()
+    {
+        if (m_Own != null)
+            return;
+        m_Own = this;
+        Disabled = false;
+        CTab.Init();
+        FocusClear(FocusType.FocusNone);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Disabled && m_Own == this)
+            UpdateInput();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Own == this)
+            m_Own = null;
+    }
+
+    /// <summary>Registers a control. It does not get the focus.</summary>
+    public void FocusAdd(int layer, ISelectable selectable, SceneObject obj, Action<bool>? actionSelected, Action<bool>? actionDecided, bool isScrollV)
+    {
+        var info = new FocusInfo
+        {
+            Layer = layer,
+            Selectable = selectable,
+            Obj = obj,
+            ActionSelected = actionSelected,
+            ActionDecided = actionDecided,
+            IsScrollV = isScrollV,
+            m_Rect = obj.Get<UiRect>() is { } rect ? ViewBase.GetScreenRect(rect, isReverseY: true) : default,
+        };
+        m_FocusInfoList.Add(info);
+        Widen(info.Pos, isFirst: m_FocusInfoList.Count == 1);
+    }
+
+    /// <summary>Gives the focus to a control. One that is not registered leaves nobody with it.</summary>
+    public void FocusSet(ISelectable? selectable, FocusType type = FocusType.FocusNone, bool isSetSelectedActive = true)
+    {
+        if (selectable == null || !isSetSelectedActive)
+            return;
+        SetFocusType(type);
+        // By place: what controls do when they gain or lose the focus may register others.
+        for (var i = 0; i < m_FocusInfoList.Count; i++)
+        {
+            var info = m_FocusInfoList[i];
+            var gains = info.Selectable == selectable;
+            if (info.Selectable.IsSelected == gains || info.Selectable.IsSelectedSkip)
+                continue;
+            try
+            {
+                info.ActionSelected?.Invoke(gains);
+                info.Selectable.SetSelected(gains);
+            }
+            catch (Exception error)
+            {
+                Log.Write($"{(gains ? "### Forcus Set Error" : "### Forcus Set Error2")} {error}");
+            }
+        }
+        m_Selected = IndexOf(selectable);
+    }
+
+    public void SetFocusType(FocusType type)
+    {
+        if (type != FocusType.FocusNone)
+            ForcusType = type;
+    }
+
+    /// <summary>Forgets every control, key binding, tab and remembered control.</summary>
+    public void FocusClear(FocusType type)
+    {
+        SetFocusType(type);
+        m_FocusInfoList.Clear();
+        m_Selected = 0;
+        m_ReqInfo = null;
+        bounds = default;
+        ClearTables();
+    }
+
+    int IndexOf(ISelectable selectable)
+    {
+        for (var i = 0; i < m_FocusInfoList.Count; i++)
+            if (m_FocusInfoList[i].Selectable == selectable)
+                return i;
+        return -1;
+    }
+
+    public bool IsExistFocus(ISelectable selectable) => IndexOf(selectable) >= 0;
+
+    /// <summary>The focus is on this layer.</summary>
+    public bool IsFocusLayer(int layer) => Selected?.Layer == layer;
+
+    /// <summary>Has the focus leave the selected state of the controls on the highest remembered layer alone.</summary>
+    public void SetFocusSetSkip(bool skip)
+    {
+        var layer = CRemoveExt.GetTopSelectableLayer();
+        if (layer < 0)
+            return;
+        foreach (var info in m_FocusInfoList)
+            if (info.Layer == layer)
+                info.Selectable.SetSelectedSkip(skip);
+    }
+
+    public void FocusMoveClearAll()
+    {
+        foreach (var info in m_FocusInfoList)
+            info.Selectable.Move.Clear();
+    }
+
+    public void DisableRemoveFocusBack() => m_DisableRemoveFocusBack = true;
+
+    public void EnableRemoveFocusBack() => m_DisableRemoveFocusBack = false;
+
+    public bool CursorMoveWaitChk() => CountDown(ref cursorMoveWait);
+
+    public bool UpdateUiChangeWait() => CountDown(ref m_UiChangeWait);
+
+    static bool CountDown(ref int frames)
+    {
+        if (frames <= 0)
+            return false;
+        frames--;
+        return true;
+    }
+
+    /// <summary>The key that opened a screen must not act on it: keys rest for a frame, or as long as a screen asked for.</summary>
+    public void UiChangeEnd()
+    {
+        m_UiChangeWait = Math.Max(1, m_UiChangeWaitForce);
+        m_UiChangeWaitForce = 0;
+    }
+
+    /// <summary>How long keys rest after the next change of screens; a wait that runs is shortened to it.</summary>
+    public void ForceUiChangeWait(int wait)
+    {
+        m_UiChangeWaitForce = wait;
+        m_UiChangeWait = Math.Min(m_UiChangeWait, Math.Max(wait, 0));
+    }
+
+    /// <summary>Takes a layer's controls out. Links that led to them lead on to what lies behind them.</summary>
+    public void FocusRemove(int layer, bool isCallEndLayer)
+    {
+        var focused = Focused;
+        var removed = m_FocusInfoList.FindAll(info => info.Layer == layer);
+        if (removed.Count > 0)
+        {
+            m_FocusInfoList.RemoveAll(info => info.Layer == layer);
+            foreach (var info in m_FocusInfoList)
+                for (var dir = ESelectableDir.Left; dir <= ESelectableDir.Down; dir++)
+                    LinkPast(removed, ref info.Selectable.Move.Target[(int)dir], dir);
+            bounds = default;
+            for (var i = 0; i < m_FocusInfoList.Count; i++)
+                Widen(m_FocusInfoList[i].Pos, isFirst: i == 0);
+            if (focused != null && IndexOf(focused) is var place and >= 0)
+                m_Selected = place;
+            if (m_Selected >= m_FocusInfoList.Count)
+                m_Selected = 0;
+            if (m_ReqInfo?.Layer == layer)
+                m_ReqInfo = null;
+        }
+        CTab.Remove(layer, isCallEndLayer);
+        CRemoveExt.ClearSelectInfo(layer);
+        if (m_DisableRemoveFocusBack || !Driver.KeyInputFlag || CRemoveExt.GetReturnFocus() is not { } remembered)
+            return;
+        Bridge.Sound.SetSeSkip();
+        FocusSet(remembered);
+    }
+
+    /// <summary>Follows a link through the removed controls to one that stays; none when they only lead to each other.</summary>
+    static void LinkPast(List<FocusInfo> removed, ref ISelectable? link, ESelectableDir dir)
+    {
+        for (var i = 0; i <= removed.Count; i++)
+        {
+            var target = link;
+            if (target == null || !removed.Exists(gone => gone.Selectable == target))
+                return;
+            link = i < removed.Count ? target.Move.Target[(int)dir] : null;
+        }
+    }
+
+    /// <summary>Moves from a control as if the key had been pressed on it. A list moves with the next step.</summary>
+    public void FocusMove(ISelectable selectable, ESelectableDir dir)
+    {
+        IsFocusMove = false;
+        for (var i = 0; i < m_FocusInfoList.Count; i++)
+        {
+            var info = m_FocusInfoList[i];
+            if (info.Selectable != selectable)
+                continue;
+            if (info.IsScrollV)
+                (m_ReqInfo, m_ReqDir) = (info, dir);
+            else
+                IsFocusMove = MoveSelectable(info, dir);
+        }
+    }
+
+    /// <summary>The keys of one frame: one of decision, cancellation or direction, then the special keys.</summary>
+    public void UpdateInput()
+    {
+        if (UpdateUiChangeWait())
+            return;
+        IsFocusMove = false;
+        if (m_FocusInfoList.Count > 0)
+        {
+            if (Selected == null)
+                m_Selected = 0;
+            CTab.UpdateWait();
+            var layer = Selected!.Layer;
+            if (Driver.IsSleepLayer(layer) || !Driver.IsInteractable(layer) || !Driver.IsFrameInteractable)
+                return;
+            if (!Driver.IsExistUi(layer))
+            {
+                m_DisableRemoveFocusBack = true;
+                FocusRemove(layer, false);
+                m_DisableRemoveFocusBack = false;
+                return;
+            }
+            ActOn(Selected);
+            if (m_ReqInfo is { } requested)
+            {
+                m_ReqInfo = null;
+                IsFocusMove = MoveScroll(requested, m_ReqDir);
+            }
+        }
+        SpecialKey.Ctrl();
+    }
+
+    void ActOn(FocusInfo info)
+    {
+        if (Bridge.KeyInput.IsDown(EKey.Submit))
+        {
+            if (!CTab.Decided(info.Layer))
+                info.ActionDecided?.Invoke(true);
+        }
+        else if (Bridge.KeyInput.IsDown(EKey.Cancel))
+            info.ActionDecided?.Invoke(false);
+        else if (PressedDirection(info.IsScrollV ? 4 : 6) is { } dir)
+        {
+            if (info.IsScrollV)
+                MoveScroll(info, dir);
+            else
+                IsFocusMove = MoveSelectable(info, dir);
+        }
+    }
+
+    /// <summary>Keys in the order of <see cref="ESelectableDir"/>.</summary>
+    static readonly EKey[] directionKeys = [EKey.Left, EKey.Right, EKey.Up, EKey.Down, EKey.RT, EKey.LT];
+
+    static ESelectableDir? PressedDirection(int count)
+    {
+        for (var i = 0; i < count; i++)
+            if (Bridge.KeyInput.IsDown(directionKeys[i]))
+                return (ESelectableDir)i;
+        return null;
+    }
+
+    /// <summary>Follows a link. A link to the control itself counts as a move.</summary>
+    bool MoveSelectable(FocusInfo info, ESelectableDir dir)
+    {
+        if (info.IsScrollV || CTab.MoveDir(info.Layer, dir))
+            return false;
+        var target = info.Selectable.Move.Target[(int)dir];
+        if (target == null)
+        {
+            CTab.MoveLeft(info.Layer, dir);
+            return false;
+        }
+        if (info.Selectable.Move.FuncDir?.Invoke(dir) == false)
+            return false;
+        var isChange = target != info.Selectable;
+        if (isChange)
+            FocusSet(target);
+        CTab.MoveChange(info.Layer, dir, isChange);
+        return true;
+    }
+
+    /// <summary>Has a list scroll or move its own selection; the focus stays on the list.</summary>
+    static bool MoveScroll(FocusInfo info, ESelectableDir dir)
+    {
+        if (info.Selectable.Move.FuncDirScroll?.Invoke(dir) == false || CTab.MoveScrollDir(info.Layer, dir))
+            return false;
+        switch (dir)
+        {
+            case ESelectableDir.Left:
+                info.Selectable.MoveScrollPos(-1, true);
+                break;
+            case ESelectableDir.Right:
+                info.Selectable.MoveScrollPos(1, true);
+                break;
+            case ESelectableDir.Up:
+                info.Selectable.MoveScrollSelect(-1);
+                break;
+            case ESelectableDir.Down:
+                info.Selectable.MoveScrollSelect(1);
+                break;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,22 @@
+namespace RoREZ;
+
+/// <summary>
+/// Leads from the name of a screen or dialog to its view and controller. Every screen adds itself, in its own file:
+/// <code>[ModuleInitializer] internal static void Register() => ScreenRegistry.Add("Option00", () => new Option00_View(), () => new Option00_Controller());</code>
+/// </summary>
+public static class ScreenRegistry
+{
+    static readonly Dictionary<string, (Func<ViewBase> View, Func<ControllerBase> Controller)> screens = [];
+
+    /// <summary>The names of all screens that are there.</summary>
+    public static IReadOnlyCollection<string> Stems => screens.Keys;
+
+    /// <summary>The stem is the screen's name in <see cref="Config.EPrefab"/> or <see cref="Config.EDialog"/>, or one of its own.</summary>
+    public static void Add(string stem, Func<ViewBase> view, Func<ControllerBase> controller) => screens.Add(stem, (view, controller));
+
+    public static bool Has(string stem) => screens.ContainsKey(stem);
+
+    public static ViewBase MakeView(string stem) => screens[stem].View();
+
+    public static ControllerBase MakeController(string stem) => screens[stem].Controller();
+}

@@ -44,6 +44,9 @@ sealed class UiPainter
     /// <summary>What a control hands down to its children.</summary>
     readonly record struct Inherited(float Alpha, Rect? Clip);
 
+    /// <summary>What remains of a turn there and back is none.</summary>
+    const float SmallestTurn = 1e-5f;
+
     readonly Mesh raw = new();
     readonly Mesh mesh = new();
     readonly List<Piece> pieces = [];
@@ -110,7 +113,7 @@ sealed class UiPainter
             if (component is UiGraphic { Enabled: true } graphic && graphic.Color.A > 0)
             {
                 matrix = rect.ToCanvas;
-                isUpright = matrix is { M12: 0, M21: 0 };
+                isUpright = MathF.Abs(matrix.M12) + MathF.Abs(matrix.M21) < SmallestTurn;
                 alpha = inherited.Alpha;
                 clip = inherited.Clip;
                 graphic.Paint(this);

@@ -52,11 +52,13 @@ static class RequestReading
 {
     /// <summary>Places of the corners, one after the other: "0,0 10,0 10,5 0,5".</summary>
     public static string Places(this RequestList layer, int request)
-        => string.Join(' ', layer.CornersOf(request).ToArray().Select(static corner => FormattableString.Invariant($"{corner.Position.X:0.##},{corner.Position.Y:0.##}")));
+        => string.Join(' ', layer.CornersOf(request).ToArray().Select(static corner => Pair(corner.Position.X, corner.Position.Y)));
 
-    /// <summary>The same for the texture, in units of a sheet.</summary>
+    /// <summary>The same for the texture, in units of a sheet of that size.</summary>
     public static string Cut(this RequestList layer, int request, float width, float height)
-        => string.Join(' ', layer.CornersOf(request).ToArray().Select(corner => FormattableString.Invariant($"{corner.Uv.X * width:0.##},{corner.Uv.Y * height:0.##}")));
+        => string.Join(' ', layer.CornersOf(request).ToArray().Select(corner => Pair(corner.Uv.X * width, corner.Uv.Y * height)));
+
+    static string Pair(float x, float y) => FormattableString.Invariant($"{MathF.Round(x, 1) + 0},{MathF.Round(y, 1) + 0}");
 
     public static Color ColorOf(this RequestList layer, int request, int corner = 0) => layer.CornersOf(request)[corner].Color;
 

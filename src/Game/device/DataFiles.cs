@@ -25,7 +25,7 @@ public static class sysFile
             else
                 Fail($"File not found: {name}");
         }
-        catch (IOException problem)
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
             Fail(problem.Message);
         }

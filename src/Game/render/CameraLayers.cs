@@ -1,4 +1,5 @@
 using System.Numerics;
+using URP;
 using Valtena.Engine;
 
 /// <summary>
@@ -53,12 +54,11 @@ public partial class gameSystem
         (gcam_tbl[layer], gcamtblComp[layer], isGcamLoad[layer], layer_zoom[layer]) = (holder, layerCamera, true, 1);
         layerCamera.YDown = true;
         if (layer == 1)
-            layerCamera.Stack.Clear();
+            UrpCameraStackApi.ClearStack(layerCamera);
         else
         {
-            layerCamera.IsOverlay = true;
             layerCamera.Clear = ClearMode.DepthOnly;
-            gcamtblComp[1]!.Stack.Add(layerCamera);
+            UrpCameraStackApi.AddToStack(gcamtblComp[1], layerCamera);
         }
 
         var renderer = new SceneObject($"mesh {layer}") { Layer = layer }.Add<MeshRenderer>();

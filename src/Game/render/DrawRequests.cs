@@ -64,7 +64,7 @@ public partial class gameSystem
     /// <summary>Ends a frame. Layers that nobody selected are switched off.</summary>
     public void req_end()
     {
-        if (cam_layer <= LayerOfEffects && req_efe_idx != 0 && ScreensAreOpen)
+        if (cam_layer <= LayerOfEffects && req_efe_idx != 0 && RoREZ.Bridge.Instance.IsActive)
             FlushInto(LayerOfEffects);
         FlushInto(LastLayer);
         end_cam_layer = LastLayer;
@@ -72,8 +72,6 @@ public partial class gameSystem
             if (gcam_tbl[layer] is { } holder)
                 holder.Active = layerIsUsed[layer];
     }
-
-    static bool ScreensAreOpen => false; // later: the bridge knows
 
     void FlushInto(int layer)
     {

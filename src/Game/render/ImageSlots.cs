@@ -5,9 +5,6 @@ using Valtena.Engine;
 /// <summary>The slots that game code keeps its pictures in, and the patterns cut from them.</summary>
 public partial class gameSystem
 {
-    /// <summary>Slots from here on hold no pattern pictures.</summary>
-    const int PictureSlots = 71;
-
     /// <summary>What the texture of a slot came from: bytes, which are destroyed with it, or the resources.</summary>
     const sbyte FromBytes = 0, FromResources = 1;
 

@@ -79,8 +79,6 @@ public partial class gameSystem
         AskToUnload();
     }
 
-    static void AskToUnload() { } // later: the host unloads at a quiet moment
-
     /// <summary>The host lets go of the texture at the start of its next step.</summary>
     public void deleteTexRec(int no)
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Valtena.Engine;
 
 /// <summary>
@@ -39,7 +38,9 @@ public partial class gameSystem
     {
         var display = Runtime.Current.Display;
         FitScreen(display.WindowWidth, display.WindowHeight);
-        (view_scale, view_x, view_y) = (display.Picture.Height / screen_height, 0, 0);
+        view_scale = display.Picture.Height / screen_height;
+        view_x = (display.Picture.Width - screen_width * view_scale) / 2;
+        PublishScreenSize();
     }
 
     void FitScreen(int width, int height)

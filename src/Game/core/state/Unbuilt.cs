@@ -2,12 +2,6 @@
 
 public partial class gameSystem
 {
-    /// <summary>Something was let go of: the host unloads it at a quiet moment.</summary>
-    static partial void AskToUnload(); // later: GSYS.res_unload_req_flg = 1
-
-    /// <summary>Tells the rest of the program the size of the virtual screen.</summary>
-    partial void PublishScreenSize(); // later: the sizes in Glb.Wk
-
     /// <summary>Puts the effects over the whole picture at rest.</summary>
     partial void ImageEffectInit(); // later: the image effects
 

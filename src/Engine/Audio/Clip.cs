@@ -43,8 +43,7 @@ public sealed class Clip : EngineObject
 
     /// <summary>What the decoder throws at files that are broken or of another kind.</summary>
     internal static bool IsDamage(Exception problem)
-        => problem is ArgumentException or InvalidDataException or EndOfStreamException or IndexOutOfRangeException
-            or InvalidOperationException or OverflowException or NullReferenceException;
+        => problem is ArgumentException or InvalidDataException or EndOfStreamException;
 
     /// <summary>The place that sounds after so many frames of playing from the beginning.</summary>
     public long PlaceAfter(long frames, bool loops)

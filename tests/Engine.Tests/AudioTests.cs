@@ -1,0 +1,146 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Valtena.Engine.Tests;
+
+/// <summary>The clip: 0.1 s of a 525 Hz tone, played once, then 0.1 s of 1050 Hz, which is the loop. The right side is half as loud.</summary>
+public sealed class AudioTests : IDisposable
+{
+    const int Part = 4410;
+
+    readonly Clip clip = Clip.FromOgg("loop", File.ReadAllBytes(Path.Combine(Folder(), "AudioLoop.ogg")))!;
+    readonly string heard = Path.GetTempFileName();
+
+    static string Folder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+
+    static float Tone(long place) => .5f * MathF.Sin(MathF.Tau * place / (place < Part ? 84 : 42));
+
+    public void Dispose()
+    {
+        SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
+        SDL_ResetLogPriorities();
+        File.Delete(heard);
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(3000, true)]
+    [InlineData(6000, true)]
+    [InlineData(6000, false)]
+    public void A_loop_goes_on_behind_its_introduction_without_a_gap(int from, bool loops)
+    {
+        using var reader = new ClipReader(clip, loops, from);
+        var samples = new float[5 * Part * 2];
+
+        int got = reader.Read(samples);
+
+        Assert.Equal(loops ? samples.Length : (2 * Part - from) * 2, got);
+        for (int i = 0; i < got / 2; i++)
+        {
+            float expected = Tone(clip.PlaceAfter(from + i, loops));
+            Assert.Equal(expected, samples[i * 2], .08f);
+            Assert.Equal(expected / 2, samples[i * 2 + 1], .08f);
+        }
+    }
+
+    [Fact]
+    public void What_is_no_sound_file_is_none()
+        => Assert.Null(Clip.FromOgg("x", "RIFF and something else"u8.ToArray()));
+
+    [Fact]
+    public void A_source_changes_what_it_plays_already()
+    {
+        using var game = new TestGame();
+        var device = (SilentAudioDevice)game.Runtime.Backend.Audio;
+        var source = new SceneObject("speaker").Add<AudioSource>();
+        (source.Clip, source.Loops, source.Volume) = (clip, true, .5f);
+
+        source.Play();
+        source.PlayOneShot(clip, .5f);
+        source.PlayOneShot(clip);
+        Assert.Equal([.5f, .25f, .5f], device.Voices.Select(static voice => voice.Gain));
+
+        source.Volume = 1;
+        Assert.Equal([1, .5f, 1], device.Voices.Select(static voice => voice.Gain));
+
+        game.Runtime.Audio.IsMuted = true;
+        Assert.All(device.Voices, static voice => Assert.Equal(0, voice.Gain));
+        game.Runtime.Audio.IsMuted = false;
+
+        game.Run(15);
+        Assert.Single(device.Voices);
+        Assert.InRange(source.Position, .1, .2);
+
+        double place = source.Position;
+        source.Pause();
+        game.Run();
+        Assert.False(source.IsPlaying);
+        Assert.Equal(place, source.Position, 3);
+        source.Resume();
+        Assert.True(source.IsPlaying);
+        source.Stop();
+        Assert.Empty(device.Voices);
+    }
+
+    [Fact]
+    public void Without_a_sound_card_there_is_silence_and_no_error()
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "none that exists"u8);
+        Assert.IsType<SilentAudioDevice>(SdlAudioDevice.Open());
+    }
+
+    [Fact]
+    public void The_sound_card_gets_music_without_a_gap_and_effects_that_end()
+    {
+        SDL_SetLogPriorities(SDL_LogPriority.SDL_LOG_PRIORITY_CRITICAL);
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"u8);
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, heard);
+        using (var device = SdlAudioDevice.Open())
+        {
+            Assert.IsType<SdlAudioDevice>(device);
+            var effect = device.Start(clip, false, 0, 0);
+            Assert.True(effect.IsPlaying);
+            var music = device.Start(clip, true, .1, .5f);
+            WaitUntil(() => !effect.IsPlaying);
+            Assert.Equal(clip.Seconds, effect.Position, 3);
+
+            Thread.Sleep(300);
+            music.IsPaused = true;
+            double place = music.Position;
+            Thread.Sleep(100);
+            Assert.True(music.IsPlaying);
+            Assert.Equal(place, music.Position, 3);
+            Assert.InRange(place, .1, .2);
+            music.Stop();
+            Assert.False(music.IsPlaying);
+        }
+        AssertNoGap(MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(heard)));
+    }
+
+    /// <summary>In an unbroken tone every sample is the opposite of the one half a wave later.</summary>
+    static void AssertNoGap(ReadOnlySpan<short> output)
+    {
+        const int HalfWave = 21 * 2;
+        int first = 0, last = output.Length - 1;
+        while (Math.Abs((int)output[first]) < 1000)
+            first++;
+        while (Math.Abs((int)output[last]) < 1000)
+            last--;
+        Assert.InRange(last - first, 2 * Part * 2, output.Length);
+        for (int i = first; i + HalfWave <= last; i++)
+            Assert.InRange(output[i] + output[i + HalfWave], -1500, 1500);
+    }
+
+    static void WaitUntil(Func<bool> happened)
+    {
+        var watch = Stopwatch.StartNew();
+        while (!happened())
+        {
+            Assert.True(watch.Elapsed.TotalSeconds < 10, "It did not happen");
+            Thread.Sleep(10);
+        }
+    }
+}

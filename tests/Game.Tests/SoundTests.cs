@@ -1,0 +1,190 @@
+using System.Runtime.CompilerServices;
+using Glb;
+using Slb;
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    const int Town = 2, Field = 3, Fanfare = 14, Cursor = 43;
+
+    /// <summary>Every clip is 0.2 s long.</summary>
+    const int ClipSteps = 12;
+
+    readonly string folder = Directory.CreateTempSubdirectory("valtena").FullName;
+    readonly Runtime runtime;
+    readonly gameSystem core;
+
+    public SoundTests()
+    {
+        Statics.ResetAll();
+        var clip = Path.Combine(Path.GetDirectoryName(Here())!, "../Engine.Tests/AudioLoop.ogg");
+        foreach (var no in new[] { Town, Field, Fanfare, Cursor })
+            File.Copy(clip, Path.Combine(folder, GTbl.sample_table[no].name + ".ogg"));
+        runtime = new Runtime(new NullBackend(), new ResourceStore(folder), new PlayerFiles(folder));
+        Wk.base_camera = new SceneObject("MainCamera");
+        Wk.mcamAudioSource = Wk.base_camera.Add<AudioSource>();
+        new SceneObject("SEObject", Wk.base_camera).Add<AudioSource>();
+        Wk.game_system = core = new gameSystem();
+        App.sys_save[SysByte.MusicVolume] = App.sys_save[SysByte.EffectVolume] = 100;
+        SndDrv.snd_init();
+        SndDrv.snd_table_set(GTbl.sample_table, 0, 0, 0);
+        SndDrv.snd_table_trans();
+        SndDrv.snd_enable = 1;
+        runtime.HostStep = Step;
+    }
+
+    gameSystem.GameLib App => core.gameLibWork;
+
+    IReadOnlyList<SilentAudioDevice.Voice> Heard => ((SilentAudioDevice)runtime.Backend.Audio).Voices;
+
+    static string Here([CallerFilePath] string file = "") => file;
+
+    void Step()
+    {
+        core.bgm_req_ctrl(App);
+        SndDrv.snd_drv_ctrl();
+        core.jingle_play_chk();
+        core.PlyKeepSeCtrl();
+    }
+
+    void Steps(int count)
+    {
+        for (var i = 0; i < count; i++)
+            runtime.RunFrame(draw: false);
+    }
+
+    public void Dispose()
+    {
+        runtime.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Music_falls_silent_for_a_jingle_and_comes_back_where_it_would_be()
+    {
+        Steps(20);
+        core.bgm_req(App, Town, 0);
+        var music = Assert.Single(Heard);
+        Assert.Equal((0.2f, true), (music.Gain, music.Loops));
+        Steps(5);
+
+        core.snd_req_sub(App, Fanfare, AudioTable.CH_ZIN);
+        Assert.Equal([0f, 0.2f], Heard.Select(static voice => voice.Gain));
+        Steps(ClipSteps - 1);
+        Assert.Equal(0, music.Gain);
+        Steps(15);
+        Assert.Equal(0.1f, music.Gain, 0.001f);
+        Steps(14);
+        Assert.NotEqual(0.2f, music.Gain);
+        Steps(1);
+        Assert.Equal(0.2f, music.Gain);
+
+        core.bgm_req(App, Town, 0); // goes on, does not begin again
+        Assert.Same(music, Assert.Single(Heard));
+        Assert.Equal(music.Clip.PlaceAfter((5 + ClipSteps + 29) * 735, true) / 44100.0, music.Position, 0.001);
+    }
+
+    [Fact]
+    public void A_jingle_that_is_stopped_gives_the_music_back_at_once()
+    {
+        Steps(20);
+        core.bgm_req(App, Town, 0);
+        core.snd_req_sub(App, Fanfare, AudioTable.CH_ZIN);
+        Steps(1);
+
+        core.snd_stop(App, AudioTable.CH_ZIN);
+        Steps(30);
+
+        Assert.Equal(0.2f, Assert.Single(Heard).Gain);
+    }
+
+    [Theory]
+    [InlineData(9, false, false)] // dropped: the driver is not there yet
+    [InlineData(10, false, true)] // kept until it may play
+    [InlineData(10, true, false)] // kept, then stopped
+    public void Music_asked_for_too_early_waits(int step, bool isStopped, bool isPlayed)
+    {
+        Steps(step);
+        core.bgm_req(App, Town, 0);
+        if (isStopped)
+            core.bgm_stop(App);
+        Assert.Empty(Heard);
+
+        Steps(6);
+
+        Assert.Equal(isPlayed ? 1 : 0, Heard.Count);
+    }
+
+    [Fact]
+    public void Later_music_takes_the_place_of_what_waits_and_of_what_plays()
+    {
+        Steps(20);
+        core.bgm_req(App, Town, 0);
+        core.bgm_req(App, Town, 3); // plays already
+        Steps(2);
+        core.bgm_req(App, Fanfare, 9);
+        core.bgm_req(App, Field, 2);
+        Steps(1);
+        Assert.Equal("bgm_03", Assert.Single(Heard).Clip.Name);
+
+        Steps(20);
+
+        Assert.Equal("bgm_04", Assert.Single(Heard).Clip.Name);
+        Assert.Equal(Field, SndDrv.old_bgm_no);
+    }
+
+    [Fact]
+    public void Music_comes_back_after_a_pause()
+    {
+        Steps(20);
+        core.bgm_req(App, Town, 0);
+
+        SndDrv.snd_drv_pause(1);
+        SndDrv.snd_table_release(1);
+        SndDrv.se_stop(-1);
+        SndDrv.snd_table_release(0);
+        core.snd_req_sub(App, Cursor, AudioTable.CH_SE);
+        Assert.Empty(Heard);
+
+        SndDrv.snd_table_trans();
+        SndDrv.snd_drv_pause(0);
+        SndDrv.snd_resume(Town, 5);
+        Steps(5);
+        Assert.Equal("bgm_03", Assert.Single(Heard).Clip.Name);
+    }
+
+    [Fact]
+    public void The_same_effect_sounds_once_in_two_steps()
+    {
+        Steps(20);
+        var heard = new List<int>();
+        for (var step = 0; step < 4; step++)
+        {
+            core.snd_req_sub(App, Cursor, AudioTable.CH_SE);
+            heard.Add(Heard.Count);
+            Steps(1);
+        }
+        Assert.Equal([1, 1, 2, 2], heard);
+        Assert.All(Heard, static voice => Assert.Equal(0.5f, voice.Gain));
+    }
+
+    [Fact]
+    public void Options_decide_what_is_heard()
+    {
+        Steps(20);
+        core.bgm_req(App, Town, 0);
+        App.sys_save[SysByte.MusicVolume] = 50;
+        App.sys_save[SysByte.EffectVolume] = 0;
+        core.snd_vol_chg(App);
+        core.snd_req_sub(App, Cursor, AudioTable.CH_SE2);
+        Assert.Equal(0.1f, Assert.Single(Heard).Gain);
+
+        App.sys_save[SysByte.Mute] = 1;
+        core.bgm_stop(App);
+        core.bgm_req(App, Field, 0);
+        core.snd_req_sub(App, Fanfare, AudioTable.CH_ZIN);
+        Assert.Empty(Heard);
+    }
+}

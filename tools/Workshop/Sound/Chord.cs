@@ -46,8 +46,6 @@ sealed record Chord(int Root, int Bass, int[] Tones)
         return (tone + 12) % 12;
     }
 
-    public Chord Up(int semitones) => new((Root + semitones + 24) % 12, (Bass + semitones + 24) % 12, Tones);
-
     /// <summary>Lays the tones close together around a note, moving as little as possible from the chord before.</summary>
     public int[] Lay(float center, int[]? before)
     {

@@ -6,7 +6,6 @@ sealed class SongReader(Action<int, string> report)
     sealed class Section
     {
         public required string Name;
-        public int Line;
         public (float From, float To) Tempo = (120, 120);
         public (float From, float To) Dynamics = (100, 100);
         public double Bar = 4;
@@ -17,15 +16,16 @@ sealed class SongReader(Action<int, string> report)
         public List<(int Line, string Text)> Chords = [];
         public Dictionary<string, List<(int Line, string Text)>> Parts = [];
 
-        public Section Copy(string name, int line)
+        public Section Copy(string name)
         {
             var copy = (Section)MemberwiseClone();
-            (copy.Name, copy.Line, copy.Parts) = (name, line, new(Parts));
+            (copy.Name, copy.Parts) = (name, new(Parts));
             return copy;
         }
     }
 
     readonly HashSet<(int Line, string Message)> reported = [];
+    readonly HashSet<string> begun = [];
     readonly Dictionary<string, Instrument> instruments = [];
     readonly Dictionary<string, Instrument> parts = [];
     readonly List<string> partOrder = [];
@@ -33,18 +33,13 @@ sealed class SongReader(Action<int, string> report)
     readonly Dictionary<string, Track> tracks = [];
     readonly Song song = new();
     Section section = new() { Name = "" };
-    HashSet<string> begun = [];
     Instrument? instrument;
     string[] form = [];
     float echoBeats = .75f;
     int line;
 
     /// <summary>Instruments that all tunes may use.</summary>
-    public void ReadInstruments(string text)
-    {
-        ReadLines(text);
-        line = 0;
-    }
+    public void ReadInstruments(string text) => ReadLines(text);
 
     public Song Read(string text)
     {
@@ -100,7 +95,7 @@ sealed class SongReader(Action<int, string> report)
             case "loudness": song.Loudness = Numbers(rest, -15).From; break;
             case "room": song.RoomTime = Numbers(rest, 1.8f).From; break;
             case "echo": ReadEcho(words); break;
-            case "tempo": section.Tempo = Numbers(rest, 120); break;
+            case "tempo": ReadTempo(rest); break;
             case "dynamics": section.Dynamics = Numbers(rest, 100); break;
             case "up": section.Up = (int)Numbers(rest, 0).From; break;
             case "swing": section.Swing = Numbers(rest, .5f).From; break;
@@ -124,9 +119,19 @@ sealed class SongReader(Action<int, string> report)
         return (otherwise, otherwise);
     }
 
+    void ReadTempo(string text)
+    {
+        var tempo = Numbers(text, 120);
+        if (tempo is { From: >= 20 and <= 400, To: >= 20 and <= 400 })
+            section.Tempo = tempo;
+        else
+            Problem(line, "a tempo lies between 20 and 400");
+    }
+
     void ReadMeter(string text)
     {
-        if (text.Split('/') is [var count, var kind] && Settings.IsNumber(count, out float beats) && Settings.IsNumber(kind, out float part))
+        if (text.Split('/') is [var count, var kind] && Settings.IsNumber(count, out float beats) && Settings.IsNumber(kind, out float part)
+            && beats > 0 && part > 0)
             (section.Bar, section.Beat) = (beats * 4 / part, part == 8 ? 1.5 : 1);
         else
             Problem(line, $"\"{text}\" is no meter");
@@ -201,14 +206,14 @@ sealed class SongReader(Action<int, string> report)
     void BeginSection(string[] words)
     {
         sections[section.Name] = section;
-        begun = [];
+        begun.Clear();
         string model = words is [_, "=", var other] ? other : "";
         if (words.Length is not (1 or 3) || !sections.TryGetValue(model, out var start))
         {
             Problem(line, "a section is written as \"section NAME\" or \"section NAME = EARLIER NAME\"");
             return;
         }
-        section = start.Copy(words[0], line);
+        section = start.Copy(words[0]);
     }
 
     /// <summary>The first line of a part in a section replaces what came from the section's model; more lines go on.</summary>
@@ -254,7 +259,7 @@ sealed class SongReader(Action<int, string> report)
         }
         foreach (string name in partOrder)
             song.Tracks.Add(tracks[name]);
-        song.Echo = (echoBeats * 60 / Math.Max(section.Tempo.From, 1), song.Echo.Keeps);
+        song.Echo = (echoBeats * 60 / section.Tempo.From, song.Echo.Keeps);
         song.Seconds = now;
         if (bodyFrom is { } from)
             RepeatBeginning(from);
@@ -384,11 +389,11 @@ sealed class SongReader(Action<int, string> report)
     Func<char, int> Signature(string key)
     {
         const string Fifths = "FCGDAEB";
-        int sharps = key == "" ? -9 : Fifths.IndexOf(key[0]) - 1;
+        int letterPlace = key == "" ? -1 : Fifths.IndexOf(key[0]);
         bool isMinor = key.EndsWith('m');
         string sign = key.Length > 1 ? key[1..].TrimEnd('m') : "";
-        sharps += (sign == "#" ? 7 : sign == "b" ? -7 : 0) - (isMinor ? 3 : 0);
-        if (sharps is < -7 or > 7 || sign is not ("" or "#" or "b"))
+        int sharps = letterPlace - 1 + (sign == "#" ? 7 : sign == "b" ? -7 : 0) - (isMinor ? 3 : 0);
+        if (letterPlace < 0 || sharps is < -7 or > 7 || sign is not ("" or "#" or "b"))
         {
             Problem(0, $"\"{key}\" is no key");
             return static _ => 0;

@@ -1,7 +1,7 @@
 namespace Valtena.Workshop.Sound;
 
 /// <summary>Tunes and effects, written as text, become Ogg Vorbis clips.</summary>
-sealed class SoundMaker : IMaker
+public sealed class SoundMaker : IMaker
 {
     const string Instruments = "sounds/instruments.txt";
 

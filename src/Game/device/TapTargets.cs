@@ -1,0 +1,436 @@
+using Pnt;
+
+/// <summary>
+/// Walking by taps on the field. A tap gives a target; the target gives directions, as if the player held their keys. Move
+/// mode 0 walks along a route, mode 1 straight to the place.
+/// </summary>
+public partial class gameSystem
+{
+    const int CellSize = 60;
+
+    const long WalkUp = 0x1, WalkDown = 0x8, WalkRight = 0x40, WalkLeft = 0x80;
+
+    /// <summary>What a tap means beside a character's number: nothing, the next point of a route, its end; a warp; a place out of reach.</summary>
+    const int NothingThere = -1, NextPoint = -2, RouteEnds = -3, FirstWarpTarget = 1000, OutOfReach = 9999;
+
+    /// <summary>Steps for which a tap starts no other search.</summary>
+    const short TapPause = 8;
+
+    /// <summary>Steps without moving until the leader gives up.</summary>
+    const int MostStuckSteps = 5;
+
+    /// <summary>What lies at the edge of a looping map is drawn on either side; so much of it is there twice.</summary>
+    const int LoopOverlap = 1080;
+
+    const int FirstBoxPicture = 45, LastBoxPicture = 52, HiddenBoxKind = 14;
+
+    /// <summary>A place tapped while the map was zoomed, -1 for none. It is looked for again when the zoom is over.</summary>
+    public int zoom_tx = -1, zoom_ty = -1;
+
+    /// <summary>The way leads over the edge of a looping map; the target that counts on the other side of it.</summary>
+    public bool m_IsMapLoopH, m_IsMapLoopV, m_IsMapLoopAfterH, m_IsMapLoopAfterV;
+    public int m_MapLoopAfterPosX, m_MapLoopAfterPosY;
+
+    static bool WalksStraight(GameLib app) => app.sys_save[SysByte.MoveMode] == 1;
+
+    /// <summary>Once a step on the field. Takes the directions that the player holds and gives those to walk in.</summary>
+    public void touch_pos_chg_key(GameLib app, ref long mjoy, int spd)
+    {
+        if (WalksStraight(app))
+        {
+            touch_pos_chg_key2(app, ref mjoy, spd);
+            return;
+        }
+        int x = app.gchr_x[app.plyIdx], y = app.gchr_y[app.plyIdx], cell = get_ROUTE_CEL_SIZE(app);
+        var isOnCorner = x % cell == 0 && y % cell == 0;
+        if (isOnCorner)
+            GSYS.next_map_posi_set_old(x / cell, y / cell);
+        app.ply_next_pos_key = 0;
+
+        if (TakeTap(app, out var targetX, out var targetY))
+            SearchRoute(app, x, y, targetX, targetY);
+        FollowRoute(app, x, y, cell, isOnCorner);
+
+        if (mjoy == 0 && app.ply_next_pos_wait == 0)
+            mjoy = ply_next_pos_key_get(app);
+        else if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1)
+        {
+            ply_next_pos_init(app);
+            GSYS.route_ctrl_init(1);
+        }
+        ShowTarget(app, mjoy);
+    }
+
+    /// <summary>The same for the straight way.</summary>
+    public void touch_pos_chg_key2(GameLib app, ref long mjoy, int spd)
+    {
+        app.ply_next_pos_key = 0;
+        CountEndOfFlick();
+        if (IsTapped)
+        {
+            var (x, y) = TappedCell(app);
+            if (app.ply_next_pos_wait != 0)
+                ForgetTap();
+            else
+                ply_next_pos_set(app, x, y, StraightTarget(app, x, y));
+        }
+        if (mjoy != 0 && (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1))
+        {
+            app.ply_next_pos_x = app.ply_next_pos_y = -1;
+            app.ply_next_move_not_cnt = 0;
+        }
+        else if (mjoy == 0)
+        {
+            mjoy = ply_next_pos_key_get2(app);
+            if ((mjoy & (WalkLeft | WalkRight)) == 0)
+                app.ply_next_pos_x = -1;
+            if ((mjoy & (WalkUp | WalkDown)) == 0)
+                app.ply_next_pos_y = -1;
+        }
+        ShowTarget(app, mjoy);
+    }
+
+    /// <summary>The marker stands on the map as long as there is a target.</summary>
+    static void ShowTarget(GameLib app, long keys)
+    {
+        if (app.ply_next_pos_x == -1 && app.ply_next_pos_y == -1)
+            app.ply_next_pos_disp_x = app.ply_next_pos_disp_y = app.ply_next_talk_id = NothingThere;
+        else
+            app.ply_next_pos_key = keys;
+    }
+
+    // Taps
+
+    bool IsTapped => touch_pos_x[0] != -1 && flick_start_x[0] == -1;
+
+    /// <summary>A flick that has just ended counts as a tap where it ended.</summary>
+    void CountEndOfFlick()
+    {
+        if (flick_end_flg != 0 && touch_pos_x[0] == -1 && last_touch_pos_x[0] != -1)
+            (touch_pos_x[0], touch_pos_y[0]) = (last_touch_pos_x[0], last_touch_pos_y[0]);
+    }
+
+    void ForgetTap()
+    {
+        touch_pos_x[0] = touch_pos_y[0] = last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
+        all_touch_pos_x = all_touch_pos_y = -1;
+    }
+
+    /// <summary>The corner of the map cell under the tap.</summary>
+    (int X, int Y) TappedCell(GameLib app)
+    {
+        int centerX = screen_ofx + 568, centerY = screen_ofy + 320;
+        var x = app.scr_x + (int)((touch_pos_x[0] - centerX) / layer_zoom[1] + centerX);
+        var y = app.scr_y + (int)((touch_pos_y[0] - centerY) / layer_zoom[1] + centerY);
+        return (x / CellSize * CellSize, y / CellSize * CellSize);
+    }
+
+    /// <summary>A new tap, or the one that has waited for the end of a zoom.</summary>
+    bool TakeTap(GameLib app, out int x, out int y)
+    {
+        CountEndOfFlick();
+        (x, y) = (zoom_tx, zoom_ty);
+        if (IsTapped)
+        {
+            (zoom_tx, zoom_ty) = (-1, -1);
+            (x, y) = TappedCell(app);
+            if (app.scr_loop_flg != 0)
+                LookOverEdge(app, ref x, ref y);
+            if (layer_zoom[1] != 1)
+                (zoom_tx, zoom_ty) = (x, y);
+            return true;
+        }
+        if (layer_zoom[1] != 1 || zoom_tx == -1)
+            return false;
+        app.ply_next_pos_set_wait = 0;
+        GSYS.route_key_wait = 0;
+        (zoom_tx, zoom_ty) = (-1, -1);
+        return true;
+    }
+
+    /// <summary>A place beyond the edge of a looping map is reached by way of the edge.</summary>
+    void LookOverEdge(GameLib app, ref int x, ref int y)
+    {
+        if (x >= 0 && y >= 0)
+            return;
+        (m_MapLoopAfterPosX, m_MapLoopAfterPosY) = (x, y);
+        if (x < 0)
+        {
+            m_IsMapLoopAfterH = true;
+            m_MapLoopAfterPosX = Math.Min(app.scr_max_x + x, app.scr_max_x - LoopOverlap);
+            x = 0;
+        }
+        if (y < 0)
+        {
+            m_IsMapLoopAfterV = true;
+            m_MapLoopAfterPosY = Math.Min(app.scr_max_y + y, app.scr_max_y - LoopOverlap);
+            y = 0;
+        }
+    }
+
+    // What was tapped
+
+    bool IsWalkable(GameLib app, int x, int y) => map_hit_get(app, app.plyIdx, x / CellSize, y / CellSize, 0, -1) < app.atrWlk[1];
+
+    int RouteTarget(GameLib app, int x, int y)
+    {
+        var isWalkable = IsWalkable(app, x, y);
+        if (app.scr_flg[Flg.Vehicle] != 0)
+            return isWalkable ? NothingThere : OutOfReach;
+        var found = chr_box_hit_chk(app, app.plyIdx, x, y);
+        if (found < 0)
+            found = CharacterAt(app, x, y);
+        return found >= 0 ? found : isWalkable ? WarpAt(app, x, y, found) : NothingThere;
+    }
+
+    int StraightTarget(GameLib app, int x, int y)
+    {
+        var isWalkable = IsWalkable(app, x, y);
+        var found = app.scr_flg[Flg.Vehicle] != 0 ? NothingThere : CharacterAt(app, x, y);
+        if (found >= 0)
+            return found;
+        if (!isWalkable)
+            return OutOfReach;
+        return app.scr_flg[Flg.Vehicle] != 0 ? NothingThere : WarpAt(app, x, y, found);
+    }
+
+    /// <summary>Character 1 does not count on the world map.</summary>
+    int CharacterAt(GameLib app, int x, int y)
+    {
+        var found = chr_hit_chk_sub(app, app.plyIdx, x, y, 0, 0, -1, false);
+        return found == 1 && app.scr_hensu[Hensu.Map] <= 0 ? NothingThere : found;
+    }
+
+    int WarpAt(GameLib app, int x, int y, int otherwise)
+        => gctrl_worp_idx_search(app, app.plyIdx, x, y) is >= 0 and var warp ? FirstWarpTarget + warp : otherwise;
+
+    /// <summary>The last box on the map that overlaps a cell; -1 for none.</summary>
+    public int chr_box_hit_chk(GameLib app, int num, int x, int y)
+    {
+        for (var other = app.gchr_x.Length - 1; other >= 0; other--)
+            if (other != num && other != app.ply_act_num && other != app.ply_sub_num
+                && app.gchr_image_num[other] is >= FirstBoxPicture and <= LastBoxPicture && gchr_chk_life(app, other)
+                && Math.Abs(app.gchr_x[other] - x) < CellSize && Math.Abs(app.gchr_y[other] - y) < CellSize
+                && (app.gchr_char_type[other] != HiddenBoxKind || (num == app.plyIdx && app.scr_flg[Flg.Vehicle] == 1)))
+                return other;
+        return -1;
+    }
+
+    /// <summary>The last warp that a character would touch at a place; -1 for none.</summary>
+    public int gctrl_worp_idx_search(GameLib app, int num, int x, int y)
+    {
+        for (var warp = app.worp_chr_cnt - 1; warp >= 0; warp--)
+            if (app.worp_flg[warp] != 0
+                && x + app.gchr_atr_size_x[num] >= app.worp_x[warp] && x < app.worp_x[warp] + app.worp_atr_size_x[warp]
+                && y + app.gchr_atr_size_y[num] >= app.worp_y[warp] && y < app.worp_y[warp] + app.worp_atr_size_y[warp])
+                return warp;
+        return -1;
+    }
+
+    /// <summary>Height level of a map cell, the upper one where a bridge crosses; -1 outside the map.</summary>
+    public int map_dat_height_get(GameLib app, int mx, int my, int height)
+    {
+        const int NoSecondLevel = 99;
+        if (mx < 0 || my < 0 || mx >= app.map_size_x || my >= app.map_size_y)
+            return -1;
+        var ground = app.map_dat_height[mx][my] & 15;
+        var above = app.map_dat_heightMLC[mx][my];
+        return height == -1 || height == ground || above == NoSecondLevel ? ground : above;
+    }
+
+    /// <summary>The leader's height level, 0 on the ground.</summary>
+    public int get_ply_height(GameLib app) => app.scr_hensu[Hensu.HeightLevel];
+
+    // Routes
+
+    void SearchRoute(GameLib app, int x, int y, int targetX, int targetY)
+    {
+        var kind = RouteTarget(app, targetX, targetY);
+        if (app.ply_next_pos_set_wait <= 0)
+        {
+            var goal = GSYS.next_map_posi_get(x, y, targetX, targetY, kind, NewHeight(app, x, y));
+            if (goal.x == -1 || goal.y == -1 || app.ply_next_pos_wait != 0)
+                ForgetTap();
+            else
+                BeginRoute(app, x, y, goal, kind);
+        }
+        if (app.ply_next_pos_wait == 0)
+            return;
+        GSYS.route_ctrl_init(0);
+        ForgetTap();
+    }
+
+    /// <summary>The height to search on, or -1 when it is that of the last search.</summary>
+    int NewHeight(GameLib app, int x, int y)
+    {
+        var height = get_ply_height(app) is not 0 and var own ? own : map_dat_height_get(app, x / CellSize, y / CellSize, -1);
+        if (height == app.back_ply_height)
+            return -1;
+        return app.back_ply_height = height;
+    }
+
+    void BeginRoute(GameLib app, int x, int y, Point2D goal, int kind)
+    {
+        ply_next_pos_set(app, Math.Abs(goal.x), Math.Abs(goal.y), kind);
+        if (goal.x < 0 || goal.y < 0) // something is in the way there: the leader only goes up to it
+            app.ply_next_pos_disp_x = app.ply_next_pos_disp_y = -1;
+        var next = GSYS.next_map_posi_ctrl(x, y, 0);
+        if (next.x != -1)
+            ply_next_pos_set(app, next.x, next.y, NextPoint);
+        app.ply_next_pos_set_wait = TapPause;
+    }
+
+    /// <summary>Asks for the next point when the last one is reached.</summary>
+    void FollowRoute(GameLib app, int x, int y, int cell, bool isOnCorner)
+    {
+        var hasTarget = app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1;
+        if (hasTarget ? x != app.ply_next_pos_x || y != app.ply_next_pos_y : !isOnCorner)
+            return;
+        var next = GSYS.next_map_posi_ctrl(x, y, 0);
+        if (next.x == -1)
+            ply_next_pos_set(app, -1, next.y, RouteEnds);
+        else if (next.x != x / cell * cell || next.y != y / cell * cell)
+            ply_next_pos_set(app, next.x, next.y, NextPoint);
+    }
+
+    /// <summary>Sets the place to walk to.</summary>
+    public void ply_next_pos_set(GameLib app, int x, int y, int talk_id)
+    {
+        if (!WalksStraight(app) && talk_id == RouteEnds)
+        {
+            EndRoute(app);
+            return;
+        }
+        if (!WalksStraight(app) && !BeginsOrGoesOn(app, x, y))
+            return;
+        (app.ply_next_pos_x, app.ply_next_pos_y) = ((short)x, (short)y);
+        if (talk_id == NextPoint && !WalksStraight(app))
+            return;
+        (app.ply_next_pos_disp_x, app.ply_next_pos_disp_y) = ((short)x, (short)y);
+        app.ply_next_talk_id = (short)talk_id;
+    }
+
+    /// <summary>False when that is the target already; it is then the route's turn.</summary>
+    bool BeginsOrGoesOn(GameLib app, int x, int y)
+    {
+        if (app.ply_next_pos_x == -1 && app.ply_next_pos_y == -1)
+            StartFromCorner(app, x, y);
+        if (x != app.ply_next_pos_x || y != app.ply_next_pos_y)
+            return true;
+        if (app.ply_next_pos_disp_x != -1 && GSYS.next_map_posi_ctrl(app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], 0) is { x: not -1 } next)
+            (app.ply_next_pos_x, app.ply_next_pos_y) = ((short)next.x, (short)next.y);
+        return false;
+    }
+
+    void StartFromCorner(GameLib app, int x, int y)
+    {
+        var cell = get_ROUTE_CEL_SIZE(app);
+        int cornerX = app.gchr_x[app.plyIdx] / cell * cell, cornerY = app.gchr_y[app.plyIdx] / cell * cell;
+        if (app.scr_loop_flg == 0)
+            (app.ply_next_hosei_x, app.ply_next_hosei_y) = ((short)cornerX, (short)cornerY);
+        (app.ply_next_pos_start_x, app.ply_next_pos_start_y) = ((short)(x - cornerX), (short)(y - cornerY));
+        app.ply_next_key_dir_cnt = 0;
+        app.ply_next_key_dir = (short)(Math.Abs(y - cornerY) >= Math.Abs(x - cornerX) ? 1 : 0);
+    }
+
+    void EndRoute(GameLib app)
+    {
+        ForgetRoute(app);
+        app.ply_next_pos_disp_x = app.ply_next_pos_disp_y = -1;
+        last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
+        all_touch_pos_x = all_touch_pos_y = -1;
+    }
+
+    static void ForgetRoute(GameLib app)
+    {
+        app.ply_next_pos_x = app.ply_next_pos_y = app.ply_next_pos_old_x = app.ply_next_pos_old_y = -1;
+        app.ply_next_pos_start_x = app.ply_next_pos_start_y = app.ply_next_hosei_x = app.ply_next_hosei_y = -1;
+        app.ply_next_key_dir = -1;
+        GSYS.route_ctrl_init(0);
+    }
+
+    /// <summary>Forgets the place to walk to.</summary>
+    public void ply_next_pos_init(GameLib app)
+    {
+        app.ply_next_talk_id = NothingThere;
+        app.ply_next_pos_key = 0;
+        if (WalksStraight(app))
+        {
+            app.ply_next_pos_x = app.ply_next_pos_y = app.ply_next_pos_disp_x = app.ply_next_pos_disp_y = -1;
+            app.ply_next_move_not_cnt = 0;
+            return;
+        }
+        ForgetRoute(app);
+        m_IsMapLoopH = m_IsMapLoopV = m_IsMapLoopAfterH = m_IsMapLoopAfterV = false;
+    }
+
+    // Directions
+
+    static long Sideways(int way, int step) => way <= -step ? WalkLeft : way >= step ? WalkRight : 0;
+
+    static long Upright(int way, int step) => way <= -step ? WalkUp : way >= step ? WalkDown : 0;
+
+    /// <summary>The direction to the next point of the route, one axis at a time.</summary>
+    public long ply_next_pos_key_get(GameLib app)
+    {
+        int x = app.gchr_x[app.plyIdx], y = app.gchr_y[app.plyIdx], step = app.gchr_spd[app.plyIdx];
+        if (app.ply_next_hosei_x != -1 && app.ply_next_hosei_y != -1 && KeyToCorner(app, x, y, step) is not 0 and var back)
+            return back;
+        if (app.ply_next_pos_x == -1 || app.ply_next_pos_y == -1 || GivesUp(app, x, y))
+            return 0;
+        var sideways = app.ply_next_pos_x < 0 ? 0 : Sideways(app.ply_next_pos_x - x, step);
+        var upright = app.ply_next_pos_y < 0 ? 0 : Upright(app.ply_next_pos_y - y, step);
+        if (sideways == 0 && upright == 0)
+            ply_next_pos_init(app);
+        return sideways == 0 || (upright != 0 && app.ply_next_key_dir == 1) ? upright : sideways;
+    }
+
+    /// <summary>Routes lead from corner to corner of the route cells, so the leader goes to one first.</summary>
+    long KeyToCorner(GameLib app, int x, int y, int step)
+    {
+        int cornerX = app.ply_next_hosei_x, cornerY = app.ply_next_hosei_y;
+        if (!land_hit_chk4_sub(app, 0, cornerX, cornerY, 0))
+            app.ply_next_hosei_y += (short)get_ROUTE_CEL_SIZE(app);
+        if (x != cornerX)
+            return Sideways(cornerX - x, step);
+        if (y != cornerY)
+            return Upright(cornerY - y, step);
+        app.ply_next_hosei_x = app.ply_next_hosei_y = -1;
+        return 0;
+    }
+
+    /// <summary>A leader who does not get on tries the other axis, and at last stays.</summary>
+    bool GivesUp(GameLib app, int x, int y)
+    {
+        var isStuck = (x != app.ply_next_pos_x || y != app.ply_next_pos_y) && x == app.ply_next_pos_old_x && y == app.ply_next_pos_old_y;
+        (app.ply_next_pos_old_x, app.ply_next_pos_old_y) = ((short)x, (short)y);
+        if (!isStuck)
+        {
+            app.ply_next_key_dir_cnt = 0;
+            return false;
+        }
+        app.ply_next_key_dir = (short)(app.ply_next_key_dir == 0 ? 1 : 0);
+        if (++app.ply_next_key_dir_cnt < MostStuckSteps)
+            return false;
+        ply_next_pos_init(app);
+        return true;
+    }
+
+    /// <summary>The directions straight to the target, both axes at once.</summary>
+    public long ply_next_pos_key_get2(GameLib app)
+    {
+        var step = app.gchr_spd[app.plyIdx];
+        return (app.ply_next_pos_x == -1 ? 0 : Sideways(app.ply_next_pos_x - app.gchr_x[app.plyIdx], step))
+            | (app.ply_next_pos_y == -1 ? 0 : Upright(app.ply_next_pos_y - app.gchr_y[app.plyIdx], step));
+    }
+
+    // The on-screen pad
+
+    /// <summary>Keeps the place to which the player has moved the pad.</summary>
+    public void key_pos_save(GameLib app, int x, int y)
+    {
+        (app.sys_save[SysByte.PadX], app.sys_save[SysByte.PadX + 1]) = ((sbyte)x, (sbyte)(x >> 8));
+        (app.sys_save[SysByte.PadY], app.sys_save[SysByte.PadY + 1]) = ((sbyte)y, (sbyte)(y >> 8));
+        setRecord(app, 0, app.sys_save, app.sys_save.Length);
+    }
+}

@@ -1,0 +1,79 @@
+using Glb;
+
+namespace Valtena.Game.Tests;
+
+public sealed class TapTargetsTests
+{
+    const long Down = 0x8, Right = 0x40, Left = 0x80;
+
+    readonly gameSystem core;
+
+    public TapTargetsTests()
+    {
+        Statics.ResetAll();
+        Wk.game_system = core = new gameSystem();
+        App.sys_save[SysByte.MoveMode] = 1;
+        App.atrWlk[1] = 1;
+        App.plyIdx = 2;
+        (App.gchr_x[2], App.gchr_y[2], App.gchr_spd[2]) = (100, 200, 4);
+        core.layer_zoom[1] = 1;
+        core.touch_pos_x[0] = core.last_touch_pos_x[0] = core.flick_start_x[0] = -1;
+        core.ply_next_pos_init(App);
+    }
+
+    gameSystem.GameLib App => core.gameLibWork;
+
+    /// <summary>One step on the field: the leader walks where the directions lead.</summary>
+    long Step(long held = 0)
+    {
+        core.touch_pos_chg_key(App, ref held, 4);
+        App.gchr_x[2] += (short)((held & Right) != 0 ? 4 : (held & Left) != 0 ? -4 : 0);
+        App.gchr_y[2] += (short)((held & Down) != 0 ? 4 : 0);
+        return held;
+    }
+
+    [Fact]
+    public void A_tap_leads_the_party_there_and_a_key_takes_over()
+    {
+        (core.touch_pos_x[0], core.touch_pos_y[0]) = (330, 301); // in the cell at 300, 300
+        Assert.Equal(Right | Down, Step());
+        core.touch_pos_x[0] = -1;
+        var steps = Enumerable.Range(0, 60).Select(_ => Step()).ToArray();
+
+        Assert.Equal(24, steps.Count(static keys => keys == (Right | Down)));
+        Assert.Equal(25, steps.Count(static keys => keys == Right));
+        Assert.Equal((300, 300), (App.gchr_x[2], App.gchr_y[2]));
+        Assert.Equal(-1, App.ply_next_pos_disp_x);
+
+        core.ply_next_pos_set(App, 600, 300, -1);
+        Assert.Equal(Right, Step());
+        Assert.Equal(Left, Step(Left));
+        Assert.Equal(0, Step());
+    }
+
+    [Fact]
+    public void A_leader_who_gets_stuck_on_a_route_tries_the_other_axis_and_gives_up()
+    {
+        App.sys_save[SysByte.MoveMode] = 0;
+        (App.gchr_x[2], App.gchr_y[2]) = (120, 210);
+        core.ply_next_pos_set(App, 240, 270, -1);
+        var keys = Enumerable.Range(0, 7).Select(_ => core.ply_next_pos_key_get(App));
+        Assert.Equal([Right, Down, Right, Down, Right, 0, 0], keys);
+    }
+
+    [Fact]
+    public void Heights_and_warps_are_found_under_a_place()
+    {
+        (App.map_size_x, App.map_size_y) = (2, 1);
+        App.map_dat_height[0][0] = 0x13;
+        App.map_dat_height[1][0] = 1;
+        (App.map_dat_heightMLC[0][0], App.map_dat_heightMLC[1][0]) = (5, 99);
+        Assert.Equal([3, 3, 5, 1, -1], new[] { (0, -1), (0, 3), (0, 5), (1, 5), (2, -1) }.Select(at => core.map_dat_height_get(App, at.Item1, 0, at.Item2)));
+
+        App.worp_chr_cnt = 2;
+        for (var warp = 0; warp < 2; warp++)
+            (App.worp_flg[warp], App.worp_x[warp], App.worp_atr_size_x[warp], App.worp_atr_size_y[warp]) = (8, (short)(60 * warp), 120, 60);
+        App.gchr_atr_size_x[2] = 30;
+        Assert.Equal([0, 1, 1, -1], new[] { 29, 30, 179, 180 }.Select(x => core.gctrl_worp_idx_search(App, 2, x, 0)));
+    }
+}

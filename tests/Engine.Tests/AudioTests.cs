@@ -95,7 +95,7 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void The_sound_card_gets_music_without_a_gap_and_effects_that_end()
     {
-        SDL_SetLogPriorities(SDL_LogPriority.SDL_LOG_PRIORITY_CRITICAL);
+        SDL_SetLogPriorities(SDL_LogPriority.SDL_LOG_PRIORITY_COUNT);
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"u8);
         SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, heard);
         using (var device = SdlAudioDevice.Open())
@@ -104,10 +104,14 @@ public sealed class AudioTests : IDisposable
             var effect = device.Start(clip, false, 0, 0);
             Assert.True(effect.IsPlaying);
             var music = device.Start(clip, true, .1, .5f);
-            WaitUntil(() => !effect.IsPlaying);
-            Assert.Equal(clip.Seconds, effect.Position, 3);
+            for (int times = 0; times < 2; times++)
+            {
+                WaitUntil(() => !effect.IsPlaying);
+                Assert.Equal(clip.Seconds, effect.Position, 3);
+                effect = device.Start(clip, false, 0, 0);
+            }
 
-            Thread.Sleep(300);
+            Thread.Sleep(200);
             music.IsPaused = true;
             double place = music.Position;
             Thread.Sleep(100);

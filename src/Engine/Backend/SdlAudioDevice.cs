@@ -35,16 +35,27 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
     {
         ForgetEndedVoices();
         long place = (long)(Math.Max(from, 0) * clip.Rate);
-        var voice = loops || clip.Seconds > LongestKept
-            ? new MusicStream(device, clip, loops, place, gain)
-            : StartKept(clip, place, gain);
+        var voice = !loops && Kept(clip) is { } samples
+            ? StartKept(clip, samples, place, gain)
+            : new MusicStream(device, clip, loops, place, gain);
         voices.Add(voice);
         return voice;
     }
 
-    SdlVoice StartKept(Clip clip, long place, float gain)
+    /// <summary>
+    /// The samples of a short clip. None the first time: decoding would hold up the frame, so it happens beside the
+    /// game, while the clip plays as if it were long.
+    /// </summary>
+    static short[]? Kept(Clip clip)
     {
-        var samples = (short[])(clip.Prepared ??= Decode(clip));
+        if (clip.Seconds > LongestKept)
+            return null;
+        clip.Prepared ??= Task.Run(() => Decode(clip));
+        return clip.Prepared is Task<short[]> { IsCompletedSuccessfully: true } decoded ? decoded.Result : null;
+    }
+
+    SdlVoice StartKept(Clip clip, short[] samples, long place, float gain)
+    {
         var voice = new SdlVoice(device, clip, false, place, gain, SDL_AUDIO_S16);
         voice.PutKept(samples, (int)Math.Min(place * clip.Channels, samples.Length));
         return voice;

@@ -21,18 +21,12 @@ public static class UiLayoutUtility
         ViewBase.CreateLayout(mapper, path, count, action);
     }
 
-    internal static void DestroyCopies(UiMapper mapper, string path)
-    {
-        var copies = FindCopies(mapper, path);
-        for (var i = copies.Count - 1; i >= 0; i--)
-            copies[i].DestroyNow();
-    }
-
-    internal static List<SceneObject> FindCopies(UiMapper mapper, string path)
+    static void DestroyCopies(UiMapper mapper, string path)
     {
         var copies = new List<SceneObject>();
         mapper.Rebuild();
         mapper.FindAll(path + "(Clone)", copies);
-        return copies;
+        for (var i = copies.Count - 1; i >= 0; i--)
+            copies[i].DestroyNow();
     }
 }

@@ -127,13 +127,7 @@ public static class Common
     }
 
     /// <summary>Number of decimal digits.</summary>
-    public static int GetValueKeta(int value)
-    {
-        var count = 1;
-        while ((value /= 10) != 0)
-            count++;
-        return count;
-    }
+    public static int GetValueKeta(int value) => Parts.UiStringNumber.num_keta_get(value);
 
     /// <summary>Middle of a control where the core would draw it: units of the virtual screen, y down.</summary>
     public static Vector2 GetPosScreenCenter(UiRect trans, bool isOriginLD)

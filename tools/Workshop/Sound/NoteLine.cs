@@ -233,14 +233,20 @@ sealed partial class NoteLine(double bar, Func<char, int> signature, Func<double
         double end = now + bar;
         while (now < end - .001)
         {
-            var chord = chordAt(now);
-            double length = .5;
-            while (now + length < end - .001 && ReferenceEquals(chordAt(now + length), chord))
-                length += .5;
-            AddStep('*', now, Math.Min(length, end - now));
-            now += length;
+            double next = ChordEnd(now, end);
+            AddStep('*', now, next - now);
+            now = next;
         }
         now = end;
+    }
+
+    double ChordEnd(double from, double barEnd)
+    {
+        var chord = chordAt(from);
+        double end = from + .5;
+        while (end < barEnd - .001 && ReferenceEquals(chordAt(end), chord))
+            end += .5;
+        return Math.Min(end, barEnd);
     }
 
     void AddStep(char sign, double start, double length)
@@ -256,29 +262,31 @@ sealed partial class NoteLine(double bar, Func<char, int> signature, Func<double
             problem(line, $"\"{sign}\" needs a chord");
             return;
         }
+        // who lets notes ring on, as with a pedal, damps them when the chord changes
+        float held = MathF.Min(gate, MathF.Max((float)((ChordEnd(start, now + bar) - start) / length), 1));
         if (sign is >= '0' and <= '9')
         {
             int low = chord.Low(instrument.Center);
             int pitch = sign switch { '1' => low, '8' => low + 12, '0' => low - 12, _ => chord.Degree(sign - '0', low) };
-            notes.Add(new WrittenNote(start, length, pitch, loudness, gate, 0, false));
+            notes.Add(new WrittenNote(start, length, pitch, loudness, held, 0, false));
             return;
         }
         if (sign == 'p')
         {
             int low = chord.Low(instrument.Center);
             foreach (int pitch in (ReadOnlySpan<int>)[low, chord.Degree(5, low), low + 12])
-                notes.Add(new WrittenNote(start, length, pitch, loudness, gate, 0, false));
+                notes.Add(new WrittenNote(start, length, pitch, loudness, held, 0, false));
             return;
         }
         layBefore = chord.Lay(instrument.Center, layBefore);
         if (sign == '*')
             foreach (int pitch in layBefore)
-                notes.Add(new WrittenNote(start, length, pitch, loudness, gate, 0, false));
+                notes.Add(new WrittenNote(start, length, pitch, loudness, held, 0, false));
         else if (sign is >= 'a' and <= 'l')
         {
             int step = sign - 'a';
             int pitch = layBefore[step % layBefore.Length] + step / layBefore.Length * 12;
-            notes.Add(new WrittenNote(start, length, pitch, loudness, gate, 0, false));
+            notes.Add(new WrittenNote(start, length, pitch, loudness, held, 0, false));
         }
         else
             problem(line, $"\"{sign}\" means nothing in a pattern");

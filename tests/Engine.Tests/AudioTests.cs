@@ -88,7 +88,7 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void Without_a_sound_card_there_is_silence_and_no_error()
     {
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "none that exists"u8);
+        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "none that exists"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
         Assert.IsType<SilentAudioDevice>(SdlAudioDevice.Open());
     }
 
@@ -96,7 +96,7 @@ public sealed class AudioTests : IDisposable
     public void The_sound_card_gets_music_without_a_gap_and_effects_that_end()
     {
         SDL_SetLogPriorities(SDL_LogPriority.SDL_LOG_PRIORITY_COUNT);
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"u8);
+        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "disk"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, heard);
         using (var device = SdlAudioDevice.Open())
         {

@@ -1,0 +1,60 @@
+using GDATA;
+
+namespace RoREZ.Utility;
+
+/// <summary>Packs what an item screen is opened with into its phase: view, use of the list, and perhaps an item.</summary>
+public static partial class Item
+{
+    /// <summary>Twelve bits that mean no item and no skill.</summary>
+    const int Nothing = 0xFFF;
+
+    const int Modes = 100;
+
+    public static int ComposePhase(int mode, EItemView type) => (int)type + mode * Modes;
+
+    public static EItemView DecomposePhase(int phase, out int mode)
+    {
+        mode = phase / Modes;
+        return (EItemView)(phase % Modes);
+    }
+
+    /// <summary>With an item, below 0 for none, and the tab of the battle's list that it belongs to.</summary>
+    public static int ComposePhase(int mode, EItemView type, int itemId)
+        => ComposePhase(mode, type) | (itemId < 0 ? Nothing << 16 : UseTypeOf(itemId) << 28 | itemId << 16);
+
+    public static EItemView DecomposePhase(int phase, out int mode, out int itemId, out int itemUseType)
+    {
+        var item = phase >>> 16;
+        (itemId, itemUseType) = item == Nothing ? (-1, 0) : (item & Nothing, item >> 12);
+        return DecomposePhase(phase & 0xFFFF, out mode);
+    }
+
+    // later: Bridge.Menu.GetItemUseType
+    static int UseTypeOf(int item)
+    {
+        if ((uint)item >= (uint)GDAT.btlItemDataTbl.Length || GDAT.btlItemDataTbl[item] is not [_, _, var effects, ..])
+            return 0;
+        for (var tab = 0; tab < GDAT.btl_tab_item_type.Length; tab++)
+            if ((effects & GDAT.btl_tab_item_type[tab]) != 0 && (effects & GDAT.btl_tab_item_remove_type[tab]) == 0)
+                return tab;
+        return 0;
+    }
+}
+
+/// <summary>The same for the skill screens: a character, a kind of skills, a skill or none, and whether a battle runs.</summary>
+public static class Skill
+{
+    const int Nothing = 0xFFF, Battle = 1 << 23;
+
+    public static int ChrType2Phase(int charId, int type, int skillId, bool isBattle)
+        => charId & 0xF | (skillId < 0 ? Nothing : skillId & Nothing) << 4 | (type & 0x7F) << 16 | (isBattle ? Battle : 0);
+
+    /// <summary>Answers whether a battle runs.</summary>
+    public static bool Phase2ChrType(int phase, out int charId, out int type, out int skillId)
+    {
+        (charId, type, skillId) = (phase & 0xF, phase >> 16 & 0x7F, phase >> 4 & Nothing);
+        if (skillId == Nothing)
+            skillId = -1;
+        return (phase & Battle) != 0;
+    }
+}

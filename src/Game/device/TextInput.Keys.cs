@@ -41,6 +41,7 @@ public sealed class NameKeys : Component
 
     readonly SceneObject[] keys = new SceneObject[Columns * Rows];
     int page, chosen = -1, heldFrames;
+    (int X, int Y) heldWay;
 
     static char Katakana(char letter) => letter is >= 'ぁ' and <= 'ゖ' ? (char)(letter + KanaShift) : letter;
 
@@ -163,7 +164,8 @@ public sealed class NameKeys : Component
     void Move()
     {
         var way = Way();
-        heldFrames = way == default ? 0 : heldFrames + 1;
+        heldFrames = way == default ? 0 : way == heldWay ? heldFrames + 1 : 1;
+        heldWay = way;
         if (heldFrames != 1 && (heldFrames < FirstRepeat || (heldFrames - FirstRepeat) % NextRepeats != 0))
             return;
         var (column, row) = chosen < 0 ? (0, 0) : (chosen % Columns + way.X, chosen / Columns + way.Y);

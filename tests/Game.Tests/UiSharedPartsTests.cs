@@ -1,0 +1,113 @@
+using System.Numerics;
+using RoREZ.Parts;
+using RoREZ.Utility;
+using Valtena.Engine;
+using Valtena.Engine.Ui;
+
+namespace Valtena.Game.Tests;
+
+public class UiSharedPartsTests
+{
+    /// <summary>Digits whose names are what they show; "_" is the blank and "." the decimal point.</summary>
+    static readonly Sprite[] digits = "0123456789_+-:x______.".Select(static (mark, i) => new Sprite(Texture.White, new Rect(i, 0, 1, 1)) { Name = mark.ToString() }).ToArray();
+
+    static string Shown(UiSharedStage stage)
+    {
+        var images = new List<UiImage>();
+        stage.Page.Root.CollectInTree(images);
+        return string.Concat(images.Select(static image => image.Sprite!.Name));
+    }
+
+    [Fact]
+    public void Numbers_are_rows_of_digits()
+    {
+        using var stage = new UiSharedStage("""<image name="digit" width="10" height="20"/>""");
+        foreach (var (places, set, shown) in new (int, Action<UiNumber>, string)[]
+        {
+            (5, number => number.SetNumber(0), "____0"),
+            (5, number => number.SetNumber(42, zero_fill: 0), "00042"),
+            (5, number => number.SetNumber(-1), "_9999"),
+            (4, number => number.SetNumberL(123456), "3456"),
+            (6, number => number.SetNumber(7, 1, 3), "___7_0"),
+            (9, number => number.SetTime(5, 7, 9, 3), "__5:07:09"),
+            (9, number => number.SetTime(new TimeSpan(1, 2, 0, 0)), "_26:00:00"),
+            (8, number => number.SetSkillPowerNumber(150, 3), "___150x3"),
+            (5, number => number.SetSkillPowerNumber(0, 3), "__---"),
+            (5, number => number.SetGatyaNumber(5, 3), "_5.03"),
+            (3, number => number.SetNumber(5, dis: true), ""),
+        })
+        {
+            set(UiNumberUtility.Make(stage.Page, "digit", places, digits, 0, remake: true));
+            Assert.Equal(shown, Shown(stage));
+        }
+    }
+
+    [Fact]
+    public void Numbers_in_texts()
+    {
+        using var stage = new UiSharedStage("""<text name="value" font-size="24"/>""");
+        var text = stage.Page.Get<UiText>("value");
+        foreach (var (number, set, shown) in new (UiStringNumber, Action<UiStringNumber>, string)[]
+        {
+            (new(text), number => number.SetNumber(0), "0"),
+            (new(text), number => number.SetNumber(0, 1), "-----"),
+            (new(text), number => number.SetNumberAdd(-7, "%"), "-7%"),
+            (new(text), number => { number.SetPlusFugou(); number.SetNumber(0, 1); }, "+0"),
+            (new(text), number => { number.SetPlusFugou(); number.SetNumberAdd(12_345_678, "%"); }, "12345678"),
+            (new(text, 0, 5, true), number => number.SetNumber(42), "00042"),
+            (new(text), number => number.SetTime(new TimeSpan(1, 2, 3, 4)), "26:03:04"),
+            (new(text), number => number.SetTime(1000, 5, 0), "0:05:00"),
+            (new(text), number => { number.SetNumber(3); number.SetMinus(2, 1); number.SetNumber(3); }, "3"),
+        })
+        {
+            set(number);
+            Assert.Equal(shown, text.Text);
+        }
+
+        var hidden = new UiStringNumber(text);
+        hidden.SetNumber(1, dis: true);
+        Assert.False(text.Enabled);
+        hidden.SetNumber(1);
+        Assert.True(text.Enabled);
+        hidden.SetNotDisp();
+        hidden.SetNumber(2);
+        Assert.False(text.Enabled);
+
+        // Screens set their numbers in every frame.
+        hidden.SetNumber(2);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+            hidden.SetNumber(2);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
+    public void Pictures_are_cut_exactly_and_only_while_their_sheet_is_loaded()
+    {
+        using var stage = new UiSharedStage("");
+        stage.AddSheet("set_011", 12, scale: 2);
+        Assert.Null(UiPattern.GetSprite("set_011", 3));
+        UiPattern.LoadTexture("set_011");
+        var sprite = UiPattern.GetSprite("set_011", 3)!;
+        Assert.Equal((new Rect(30, 0, 10, 10), new Vector2(0.5f), "set_011_3"), (sprite.Cut, sprite.Pivot, sprite.Name));
+        Assert.Same(sprite, UiPattern.GetSprite("set_011", 3));
+        Assert.Equal(["set_011_1", "set_011_11"], UiPattern.GetSprites("set_011", [-1, 1, 11, 12], 4)!.Select(static one => one!.Name));
+
+        UiPattern.ReleaseTexture("set_011");
+        Assert.Null(UiPattern.GetSprite("set_011", 3));
+        UiPattern.LoadTexture("set_011", null);
+        Assert.Equal(new Rect(0, 0, 120, 32), UiPattern.GetSprite("set_011", 3)!.Cut);
+    }
+
+    [Fact]
+    public void Copies_of_a_part_replace_those_of_an_earlier_binding()
+    {
+        using var stage = new UiSharedStage("""<node name="row"><text name="TEXT1"/></node>""");
+        var places = "";
+        UiLayoutUtility.Make<UiSharedRow>(stage.Page, "row", 4);
+        UiLayoutUtility.Make<UiSharedRow>(stage.Page, "row", 2, (row, place) => places += $"{row.Root.SiblingIndex}:{place} ", remake: true);
+        UiLayoutUtility.Make<UiSharedRow>(stage.Page, "row", 1);
+        Assert.Equal("1:0 2:1 ", places);
+        Assert.Equal(["row", "row(Clone)", "row(Clone)", "row(Clone)"], stage.Page.Root.Children.Select(static row => row.Name));
+    }
+}

@@ -1,5 +1,7 @@
+using System.Numerics;
 using RoREZ;
 using RoREZ.Elements;
+using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
 
@@ -105,6 +107,31 @@ public class UiSharedListTests
         Press(page.List, key);
         page.Step();
         Assert.Equal((heard, newTop), (page.Heard, page.List.SnapScroll.Index));
+    }
+
+    [Fact]
+    public void The_view_comes_to_rest_on_whole_rows()
+    {
+        using var page = new ListPage(10, 4);
+        var mouse = new Vector2(300, 400);
+        var input = page.Stage.Runtime.Input;
+        input.Post(InputEvent.OfMouse(MouseButton.Left, true, mouse));
+        for (var i = 0; i < 9; i++)
+        {
+            input.Post(InputEvent.OfMouseMove(mouse -= new Vector2(0, 15)));
+            page.Step();
+        }
+        Assert.Equal("1 2 3 4 5", page.View); // between two rows
+        Assert.Equal(1, page.List.ScrollPos);
+        input.Post(InputEvent.OfMouse(MouseButton.Left, false, mouse));
+        page.Step(120);
+        var rested = page.List.SnapScroll.Index;
+        Assert.Equal(string.Join(' ', Enumerable.Range(rested, 4)), page.View);
+        Assert.InRange(rested, 2, 4);
+
+        input.Post(new InputEvent(InputEventKind.Wheel) { Place = new Vector2(0, -1) });
+        page.Step(60);
+        Assert.Equal(string.Join(' ', Enumerable.Range(rested + 1, 4)), page.View);
     }
 
     static bool Press(ISelectable list, string key) => key switch

@@ -20,6 +20,7 @@ sealed class UiSharedStage : IDisposable
         Runtime.Display.SetWindowSize(1136, 640);
         var templates = uGUIObject.Templates = new TemplateStore(Runtime.Resources);
         templates.Add("page", $"<screen>{parts}</screen>", static file => File.ReadAllText(Path.Combine(content, file)));
+        new SceneObject("camera").Add<Camera>();
         var canvas = new SceneObject("canvas").Add<UiCanvas>();
         canvas.Object.Add<UiPointers>();
         canvas.ReferenceSize = new(1136, 640);

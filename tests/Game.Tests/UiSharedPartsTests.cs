@@ -110,4 +110,93 @@ public class UiSharedPartsTests
         Assert.Equal("1:0 2:1 ", places);
         Assert.Equal(["row", "row(Clone)", "row(Clone)", "row(Clone)"], stage.Page.Root.Children.Select(static row => row.Name));
     }
+
+    [Fact]
+    public void Fragments_have_the_parts_that_their_elements_show()
+    {
+        using var stage = new UiSharedStage("""<include fragment="money-bar"/><include fragment="description"/><include fragment="title" text=""/>""");
+        var money = new UiGoldTime(stage.Page.GetMapper("money_bar"));
+        money.SetGold(1234);
+        money.SetStone3(5); // this bar has no stones
+        money.SetDropItemActive(true);
+        var panel = new ElementDescription(stage.Page.GetMapper("description"));
+        panel.SetDescription(["よく切れる。"]);
+        panel.DescriptionEmptyActive(true);
+        UtilityUI.SetTitleText(stage.Page, "装　備");
+
+        Assert.Equal(["1234", "よく切れる。", "", "装　備"],
+            new[] { "GOLD/number_TEXT1", "category1_setumei/TEXT1", "category1_setumei/TEXT2", "title/TEXT1" }.Select(path => stage.Page.Get<UiText>(path).Text));
+        Assert.Equal([true, true, false], new[] { "re_time", "empty_txt/TEXT1", "setumei_bace" }.Select(path => stage.Page.Get(path).ActiveInTree));
+    }
+
+    [Fact]
+    public void Buttons_give_way_under_the_finger_unless_they_are_grey()
+    {
+        using var stage = new UiSharedStage("""<include fragment="button" left="100" width="200" top="100" height="50" caption="はい"/>""");
+        var button = stage.Page.Get<UiButtonPart>("button");
+        var (rect, picture) = (button.Object.Get<UiRect>()!, (UiImage)button.TargetGraphic!);
+        var clicks = 0;
+        button.Clicked.Add(_ => clicks++);
+        stage.Step();
+        var place = rect.LocalPosition;
+        Assert.Equal(new Vector2(3, -3), Press(new Vector2(101, 101)) - place); // its very corner still answers
+        Assert.Equal((place, 1), (rect.LocalPosition, clicks));
+
+        picture.Color = Layout.GetFontColor(true);
+        Assert.Equal(place, Press(new Vector2(200, 120)));
+        UtilityUI.SetPushAnimeOn(button);
+        Assert.NotEqual(place, Press(new Vector2(200, 120)));
+        Assert.Equal(3, clicks);
+
+        Vector2 Press(Vector2 at)
+        {
+            stage.Runtime.Input.Post(InputEvent.OfMouse(MouseButton.Left, true, at));
+            stage.Step(3);
+            var pressed = rect.LocalPosition;
+            stage.Runtime.Input.Post(InputEvent.OfMouse(MouseButton.Left, false, at));
+            stage.Step();
+            return pressed;
+        }
+    }
+
+    [Fact]
+    public void Portraits_change_after_a_moment_and_their_faces_now_and_then()
+    {
+        var slots = string.Concat(Enumerable.Range(0, 6).Select(static i => $"""
+            <node name="cha{i}"><node name="bup"><image name="bup_base"/><image name="face_position"/></node><image name="bup_ze"/></node>
+            """));
+        using var stage = new UiSharedStage($"""<node name="cha_bup_list"><node name="cha_bup">{slots}</node></node><node name="NowLoading" active="false"/>""");
+        var second = 40;
+        stage.Runtime.Clock.Now = () => new DateTime(2000, 1, 1, 0, 0, second);
+        stage.AddSheet("set1_002", 56);
+        stage.AddSheet("set1_004", 56);
+        var portrait = new UtilityStatusBup();
+        portrait.BupInit(stage.Page, UtilityStatusBup.BUP_TYPE_NORMAL);
+        portrait.SetBup(2, 0);
+        Assert.Equal("set1_002_0", Visible());
+
+        portrait.SetBupRequest(4, 0);
+        Assert.Equal("", Visible());
+        for (var frame = 1; frame <= 10; frame++)
+        {
+            Assert.True(stage.Page.Get("NowLoading").Active);
+            portrait.SetBupRequestCtrl();
+        }
+        Assert.Equal(("set1_004_0", false), (Visible(), stage.Page.Get("NowLoading").Active));
+        Assert.Null(UiPattern.GetSprite("set1_002", 0));
+
+        foreach (var (time, shown) in new[] { (48, "set1_004_0"), (49, "set1_004_0 set1_004_54"), (58, "set1_004_0 set1_004_55"), (7, "set1_004_0") })
+        {
+            second = time;
+            portrait.BupFaceRotation(4);
+            Assert.Equal(shown, Visible());
+        }
+
+        string Visible()
+        {
+            var images = new List<UiImage>();
+            stage.Page.Root.CollectInTree(images);
+            return string.Join(' ', images.Select(static image => image.Sprite?.Name).Where(static name => name is not (null or "nothing")));
+        }
+    }
 }

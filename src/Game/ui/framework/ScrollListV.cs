@@ -90,7 +90,7 @@ public partial class UiScrollListV<T> : ISelectable where T : IMappedElement, ne
         ScrollBar = m_Mapper.GetElement<UiScrollBarV>(scrollbarPath);
         ScrollBar.SetButtonAction(MovePage);
         ScrollBar.SetArrowButton(scrollbarArrow);
-        SnapScroll = scrollRect.Object.Add<SnapScroll>();
+        SnapScroll = scrollRect.Object.Get<SnapScroll>() ?? scrollRect.Object.Add<SnapScroll>();
         SnapScroll.Setup(scrollRect, ScrollBar.Scrollbar, ItemMax, ItemInView, 0);
         ScrollPos = SnapScroll.ScrollPos;
         ScrollBar.ButtonUpdate(SnapScroll.IsTop, SnapScroll.IsBottom);

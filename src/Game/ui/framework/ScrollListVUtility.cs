@@ -34,7 +34,7 @@ public static class ScrollListVUtility
         ScrollRect = mapper.Get<UiScrollView>(pathScrollRect);
         (ViewWidth, ViewHeight) = (ScrollRect.ViewSize.X, ScrollRect.ViewSize.Y);
         if (itemInView == -1)
-            itemInView = ItemHeight > 0 ? (int)(ViewHeight / ItemHeight) : 1;
+            itemInView = ItemHeight > 0 ? (int)((ViewHeight + MathF.Truncate(VerticalLayoutGroup?.Spacing.Y ?? 0)) / ItemHeight) : 1;
         else if (spacePack)
             itemInView = Pack(itemInView);
         ItemInView = Math.Max(1, itemInView);

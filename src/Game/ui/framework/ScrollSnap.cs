@@ -23,12 +23,8 @@ public sealed class SnapScroll : Component, IBeginDrag, IEndDrag
 
     int m_ItemMax = 1;
     float m_Smooth = 10;
-
-    /// <summary>Share of the whole way for one item; 0 when all fit.</summary>
-    float m_PerItem = 1;
     Vector2 m_TargetPos;
     float m_VelocityLimit = VELOCITY_LIMIT;
-    float m_ViewSize;
 
     /// <summary>Where this component left the view. When it is elsewhere, something else moves it.</summary>
     Vector2 leftAt;
@@ -108,7 +104,6 @@ public sealed class SnapScroll : Component, IBeginDrag, IEndDrag
     public void SetItemMax(int itemMax, int index)
     {
         m_ItemMax = Math.Max(1, itemMax);
-        m_PerItem = IsNotScroll ? 0 : 1f / (m_ItemMax - ViewMax);
         SetIndex(index, false);
     }
 
@@ -121,13 +116,6 @@ public sealed class SnapScroll : Component, IBeginDrag, IEndDrag
         MoveTo(m_TargetPos);
         if (isCallActionDrag)
             CallActionDrag(old);
-    }
-
-    /// <summary>The view's length in units, which makes room for a part of an item; 0: that of the scroll view.</summary>
-    public void SetViewSize(float viewSize)
-    {
-        var size = ScrollRect!.ViewSize;
-        m_ViewSize = viewSize != 0 ? viewSize : IsHorizontal ? size.X : size.Y;
     }
 
     public void SetSmooth(float smooth) => m_Smooth = smooth;
@@ -162,38 +150,38 @@ public sealed class SnapScroll : Component, IBeginDrag, IEndDrag
 
     void UpdateIndex()
     {
-        if (m_PerItem > 0)
+        if (!IsNotScroll)
             Index = CalcIndex();
     }
 
-    float ContentLength => ScrollRect!.Content is { } content ? IsHorizontal ? content.Width : content.Height : 0;
-
-    /// <summary>The item nearest to the view's beginning.</summary>
-    int CalcIndex()
+    /// <summary>Units from one item to the next, and units of the content that lie outside the view.</summary>
+    (float Step, float Hidden) Measure()
     {
-        var position = ScrollPosVector2;
-        var way = IsHorizontal ? position.X : 1 - position.Y;
-        var length = ContentLength;
-        var index = m_ViewSize > 0 && length > 0 ? way * (length - m_ViewSize) / (length / m_ItemMax) : way / m_PerItem;
-        return float.IsFinite(index) ? Math.Clamp((int)MathF.Round(index), 0, Math.Max(0, m_ItemMax - ViewMax)) : 0;
+        if (ScrollRect!.Content is not { } content)
+            return default;
+        var (length, view, space) = (content.Size, ScrollRect.ViewSize, Vector2.Zero);
+        if (content.Object.Get<UiLayout>() is { } layout)
+            space = new Vector2(layout.Padding.X + layout.Padding.Z, layout.Padding.Y + layout.Padding.W) - layout.Spacing;
+        return IsHorizontal
+            ? ((length.X - space.X) / m_ItemMax, length.X - view.X)
+            : ((length.Y - space.Y) / m_ItemMax, length.Y - view.Y);
     }
 
-    /// <summary>The view's position with the current item first.</summary>
+    /// <summary>The item nearest to the view's beginning. At the end of the content the last page counts.</summary>
+    int CalcIndex()
+    {
+        var (step, hidden) = Measure();
+        var way = IsHorizontal ? ScrollPosVector2.X : 1 - ScrollPosVector2.Y;
+        var last = Math.Max(0, m_ItemMax - ViewMax);
+        return hidden <= 0 || step <= 0 ? 0 : way >= 1 ? last : Math.Clamp((int)MathF.Round(way * hidden / step), 0, last);
+    }
+
+    /// <summary>The view's position with the current item first, as far as there is content behind it.</summary>
     Vector2 GetSnapPos()
     {
-        var position = ScrollPosVector2;
-        if (m_PerItem <= 0)
-            return position;
-        var way = m_PerItem * Index;
-        var length = ContentLength;
-        if (m_ViewSize > 0 && length > m_ViewSize)
-        {
-            // The last step also covers the part of an item that the view has room for.
-            var item = Index == m_ItemMax - ViewMax - 1 ? Index + 1 : Index;
-            way = length / m_ItemMax * item / (length - m_ViewSize);
-        }
-        way = Math.Clamp(way, 0, 1);
-        return IsHorizontal ? position with { X = way } : position with { Y = 1 - way };
+        var (step, hidden) = Measure();
+        var way = hidden <= 0 || IsNotScroll ? 0 : Index >= m_ItemMax - ViewMax ? 1 : Math.Clamp(Index * step / hidden, 0, 1);
+        return IsHorizontal ? new Vector2(way, ScrollPosVector2.Y) : new Vector2(ScrollPosVector2.X, 1 - way);
     }
 
     void CallActionDrag(int oldIndex)

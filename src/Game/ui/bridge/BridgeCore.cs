@@ -1,12 +1,8 @@
-using Valtena.Engine;
-
 namespace RoREZ;
 
 /// <summary>What screens read of the core's state.</summary>
 public sealed partial class Bridge
 {
-    const int Width = 1136, Height = 640;
-
     static gameSystem? core;
 
     /// <summary>The core object. It is asked for anew with every call.</summary>
@@ -17,22 +13,15 @@ public sealed partial class Bridge
     /// <summary>Distance in depth between two of the core's cameras.</summary>
     static int DepthStep => 10; // later: Glb.Wk.depth_mul
 
-    /// <summary>Width of the virtual screen in units: 1136, or more where the picture is wider.</summary>
-    public static int ScreenWidth => Width + 2 * ScreenOffsetX;
+    /// <summary>Units of the virtual screen: 1136 × 640, wider where the picture is wider.</summary>
+    public static int ScreenWidth => game_system.screen_width;
 
-    public static int ScreenHeight => Height + 2 * ScreenOffsetY;
+    public static int ScreenHeight => game_system.screen_height;
 
-    /// <summary>Units beyond 1136 on either side.</summary>
-    public static int ScreenOffsetX // later: the core's screen_ofx
-    {
-        get
-        {
-            var picture = Driver.WindowRect;
-            return Math.Max(0, (int)MathF.Ceiling((picture.Width / picture.Height * Height - Width) / 2));
-        }
-    }
+    /// <summary>Units beyond 1136 × 640 on either side.</summary>
+    public static int ScreenOffsetX => game_system.screen_ofx;
 
-    public static int ScreenOffsetY => 0; // later: the core's screen_ofy
+    public static int ScreenOffsetY => game_system.screen_ofy;
 
     public static bool IsBattle => app.battle_flg;
 

@@ -96,8 +96,8 @@ public sealed partial class Driver : Component
         if (m_Main == null)
             return;
         m_Main.Object.Destroy();
-        if (Camera is { IsOverlay: true })
-            URP.UrpCameraStackApi.RemoveFromStack(null, Camera);
+        if (Bridge.PictureCamera is { } below)
+            URP.UrpCameraStackApi.RemoveFromStack(below, Camera!);
     }
 
     /// <summary>The template's tree is complete when the driver is put on it.</summary>

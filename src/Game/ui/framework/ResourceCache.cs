@@ -1,5 +1,6 @@
 using RoREZ.Config;
 using Valtena.Engine;
+using Valtena.Engine.Templates;
 
 namespace RoREZ;
 
@@ -54,6 +55,7 @@ public sealed class ResourceCache
     public static void Load()
     {
         m_Main ??= new ResourceCache();
+        uGUIObject.Templates ??= new TemplateStore(Runtime.Current.Resources);
         if (m_PrefabNameList != null || Runtime.Current.Resources.LoadText(Table) is not { } text)
             return;
         m_PrefabNameList = ExtractQuotedStrings(text);

@@ -1,0 +1,119 @@
+using RoREZ;
+using RoREZ.Config;
+using Valtena.Engine;
+using static Valtena.Game.Tests.UiDriverStage;
+
+namespace Valtena.Game.Tests;
+
+public class UiDialogsTests
+{
+    [Fact]
+    public void A_dialog_comes_and_goes_in_a_fixed_number_of_frames()
+    {
+        using var stage = new UiDriverStage();
+        Screens.RoREZBegin(First, 0);
+        stage.Step(3);
+        var answers = new List<int>();
+        // Asked for in frame F, built at the end of F + 2.
+        stage.InFrame(() => Assert.True(Screens.DialogBegin(Question, "text", answers.Add, ["yes"], "sub", 3, [4])));
+        Assert.True(Screens.IsDialogRunning);
+        stage.Step();
+        Assert.Null(Screens.GetView(9));
+        stage.Step();
+        var view = Screens.GetView(9)!;
+        Assert.Equal(("text", "sub", "yes", 3, 4), (view.DialogText, view.DialogSub, view.DialogSelect[0], Screens.GetPhase(9), Screens.GetParam(9, 0)));
+
+        // The screens below rest, and so do their keys.
+        Take();
+        stage.Step(2);
+        Assert.Equal("9: view begins, 9: begins, 9: is set up, 9: runs", Take());
+
+        // Ended in frame G, answered at the end of G + 9; a second choice is too late.
+        stage.InFrame(static () => Screens.DialogEnd(1));
+        Screens.DialogEnd(0);
+        stage.Step(8);
+        Assert.Empty(answers);
+        stage.Step();
+        Assert.Equal([1], answers);
+        Assert.Equal((true, 1, false), (Screens.IsDialogEnd, Screens.DialogResult, Screens.IsDialogRunning));
+        Take();
+        stage.Step();
+        Assert.Equal("0: runs", Take());
+    }
+
+    [Fact]
+    public void One_dialog_at_a_time()
+    {
+        using var stage = new UiDriverStage();
+        Screens.RoREZBegin(First, 0);
+        stage.Step(3);
+        var answers = new List<string>();
+        Assert.True(Screens.DialogBeginTypeSelect(Question, -1, "", () => answers.Add("one"), null, () => answers.Add("three")));
+        Assert.False(Screens.IsInteractable(0));
+        // While it is still on its way another one is refused, and leaves the input as it is.
+        Assert.False(Screens.DialogBeginTypeMessage(Question, 0, "", () => answers.Add("message")));
+        stage.Step(4);
+        Assert.False(Screens.DialogBeginTypeMessage(Question, 0, "", () => answers.Add("message")));
+        Assert.True(Screens.IsInteractable(9));
+        Screens.DialogEnd(1);
+        stage.Step(10);
+        Assert.Equal(["three"], answers);
+        Assert.True(Screens.IsInteractable(0));
+
+        // The answer may ask the next question.
+        Assert.True(Screens.DialogBegin(Question, _ => Screens.DialogBegin(Question, _ => answers.Add("next"))));
+        stage.Step(4);
+        Screens.DialogEnd(0);
+        Screens.DialogEnd(0);
+        stage.Step(14);
+        Assert.True(Screens.IsDialogRunning);
+        Screens.DialogEnd(0);
+        stage.Step(11);
+        Assert.Equal(["three", "next"], answers);
+    }
+
+    [Fact]
+    public void A_dialog_can_be_all_there_is()
+    {
+        using var stage = new UiDriverStage();
+        Assert.True(Screens.UiBeginDialog(Question, "", static _ => Screens.UiEnd()));
+        Assert.False(Screens.UiBeginDialog(Question, "", null));
+        stage.Step(5);
+        Screens.DialogEnd(0);
+        Assert.True(Screens.IsActive);
+        stage.Step(11);
+        Assert.False(Screens.IsActive);
+    }
+
+    [Fact]
+    public void The_picture_is_held_while_screens_change()
+    {
+        using var stage = new UiDriverStage();
+        Screens.RoREZBegin(First, 0);
+        stage.Step(3);
+        var changed = 0;
+        stage.InFrame(() => Screens.SetNotFlipWait(3, () => changed++));
+        Assert.Equal((0, false), (changed, Screens.IsFrameInteractable));
+
+        // Asked for in frame F: copied before F + 1 is drawn, shown in F + 1 and F + 2.
+        var shown = new List<bool>();
+        var copied = new List<bool>();
+        for (var i = 0; i < 3; i++)
+        {
+            stage.Step();
+            copied.Add(stage.Runtime.DrawList.Passes[0].Kind == PassKind.Meshes && stage.Runtime.DrawList.Passes.ToArray().Any(static pass => pass.Kind == PassKind.KeepFrame));
+            shown.Add(Driver.m_MainObj!.Find("Root/Not_Flip") != null);
+        }
+        Assert.Equal([true, true, false], shown);
+        Assert.Equal([true, false, false], copied);
+        Assert.Equal((1, true), (changed, Screens.IsFrameInteractable));
+
+        // A longer hold keeps its first picture; a count of nothing lets go.
+        Screens.SetNotFlip(7);
+        stage.Step(2);
+        Screens.SetNotFlip(1);
+        Assert.True(Screens.IsNotFlip);
+        Screens.SetNotFlip(0);
+        Assert.False(Screens.IsNotFlip);
+    }
+}

@@ -206,6 +206,36 @@ public class UiDriverTests
     }
 
     [Fact]
+    public void Screens_lie_directly_over_the_third_layer_of_the_core()
+    {
+        using var stage = new UiDriverStage();
+        var core = Bridge.game_system;
+        core.g2d_init(core.screen_width, core.screen_height);
+        var stack = core.gcamtblComp[1]!.Stack;
+        var before = stack.ToArray();
+        Screens.RoREZBegin(First, 0);
+        Assert.Equal([.. before[..2], Driver.Camera!, .. before[2..]], stack);
+        Screens.RoREZEnd();
+        stage.Step();
+        Assert.Equal(before, stack);
+    }
+
+    [Fact]
+    public void A_back_press_counts_once()
+    {
+        using var stage = new UiDriverStage();
+        Bridge.BackBtn.Init();
+        Assert.False(Bridge.BackBtn.Run(true));
+        Glb.Wk.menu_soft_key_button = true;
+        Assert.True(Bridge.BackBtn.Run(true));
+        Glb.Wk.menu_soft_key_button = true; // the same press, seen once more
+        Assert.False(Bridge.BackBtn.Run(true));
+        Glb.Wk.menu_soft_key_button = true;
+        Assert.False(Bridge.BackBtn.Run(false));
+        Assert.False(Bridge.BackBtn.Run(true));
+    }
+
+    [Fact]
     public void The_table_of_templates_names_every_screen()
     {
         Assert.Equal(["a", "b", "## dialogs", "", "c"], ResourceCache.ExtractQuotedStrings("x \"a\", \"b\"\n\"## dialogs\"\"\" \"c\" \"open"));

@@ -20,10 +20,9 @@ public sealed partial class Bridge
     {
         Instance = new Bridge();
         m_IsDialogEffect = false;
-        ResetCore();
         KeyInput.Reset();
         Sound.Reset();
-        BackBtn.Reset();
+        BackBtn.backBtnWait = 0;
     });
 
     Bridge() { }
@@ -67,9 +66,6 @@ public sealed partial class Bridge
         return new Rect(rect.X * across, rect.Y * down, rect.Width * across, rect.Height * down);
     }
 
-    /// <summary>The camera on whose stack all layers lie.</summary>
-    internal static Camera? PictureCamera => URP.UrpCameraStackApi.bCam ?? game_system.gcamtblComp[1];
-
     /// <summary>
     /// After every successful begin: puts the screens into the picture, directly over the core's fourth layer. What the core
     /// draws on later layers lies over the screens.
@@ -78,10 +74,10 @@ public sealed partial class Bridge
     {
         if (Driver.Camera is { } camera)
         {
-            camera.Depth = DepthStep * (IsBattle ? 4 : 3);
+            camera.Depth = Glb.Wk.depth_mul * (IsBattle ? 4 : 3);
             // Without the core's layers the screens are the whole picture.
-            if (PictureCamera is { } below)
-                URP.UrpCameraStackApi.InsertToStack(below, game_system.gcamtblComp[3], camera);
+            if (URP.UrpCameraStackApi.bCam != null)
+                URP.UrpCameraStackApi.InsertToStack(null, game_system.gcamtblComp[3], camera);
         }
         if (Driver.RootMask is { } mask)
             mask.Enabled = false;

@@ -1,3 +1,5 @@
+using static Glb.Wk;
+
 namespace RoREZ;
 
 public sealed partial class Bridge
@@ -8,9 +10,6 @@ public sealed partial class Bridge
     /// </summary>
     public static class BackBtn
     {
-        // later: these five are flags of Glb.Wk
-        static bool menu_soft_key_draw, menu_soft_key_draw_title, menu_soft_key_button, menu_soft_key_title, menu_soft_key_skip;
-
         /// <summary>Frames for which presses are swallowed.</summary>
         public static int backBtnWait;
 
@@ -64,7 +63,7 @@ public sealed partial class Bridge
         /// <summary>The next press is swallowed.</summary>
         public static void SetSoftKeySkip() => menu_soft_key_skip = true;
 
-        public static void JoyKeyClear() => game_system.clearKeyData();
+        public static void JoyKeyClear() => Bridge.game_system.clearKeyData();
 
         public static void Clear() => menu_soft_key_button = menu_soft_key_title = false;
 
@@ -74,10 +73,13 @@ public sealed partial class Bridge
 
         public static void SetDrawTitle(bool isDraw) => menu_soft_key_draw_title = isDraw;
 
-        internal static void Reset()
-        {
-            menu_soft_key_draw = menu_soft_key_draw_title = menu_soft_key_button = menu_soft_key_title = menu_soft_key_skip = false;
-            backBtnWait = 0;
-        }
+        public static void Hide(byte hide) => app.soft_key_ret_hide = hide;
+
+        public static void GrayDown(byte gray) => app.soft_key_ret_graydown = gray;
+
+        /// <summary>The button fades with the screen.</summary>
+        public static void SetOverlapAlpha(int fade) => (app.soft_key_ret_alpha, app.soft_key_ret_alpha_fade) = (true, fade);
+
+        public static void ResetOverlapAlpha() => app.soft_key_ret_alpha = false;
     }
 }

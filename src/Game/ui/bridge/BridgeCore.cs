@@ -1,17 +1,14 @@
+using Glb;
+
 namespace RoREZ;
 
 /// <summary>What screens read of the core's state.</summary>
 public sealed partial class Bridge
 {
-    static gameSystem? core;
-
-    /// <summary>The core object. It is asked for anew with every call.</summary>
-    public static gameSystem game_system => core ??= new gameSystem(); // later: Glb.Wk.game_system
+    /// <summary>The core object. It is asked for anew with every call; screens work without a host, too.</summary>
+    public static gameSystem game_system => Wk.game_system ??= new gameSystem();
 
     public static gameSystem.GameLib app => game_system.gameLibWork;
-
-    /// <summary>Distance in depth between two of the core's cameras.</summary>
-    static int DepthStep => 10; // later: Glb.Wk.depth_mul
 
     /// <summary>Units of the virtual screen: 1136 × 640, wider where the picture is wider.</summary>
     public static int ScreenWidth => game_system.screen_width;
@@ -28,5 +25,12 @@ public sealed partial class Bridge
     /// <summary>The player steers with keys or a pad, not with mouse or fingers.</summary>
     public static bool IsKeyInput => app.sys_save[SysByte.KeyCursor] != 0;
 
-    static void ResetCore() => core = null;
+    /// <summary>What a screen asks the core to do that only the core's own step can do. Set the parameters with it.</summary>
+    public static GCOM GuiCommand { get => Wk.gui_command; set => Wk.gui_command = value; }
+
+    public static int GuiCommandMode { get => Wk.gui_command_mode; set => Wk.gui_command_mode = value; }
+
+    public static int GetGuiCommandParam(int index) => Wk.gui_command_param[index];
+
+    public static void SetGuiCommandParam(int index, int value) => Wk.gui_command_param[index] = value;
 }

@@ -40,8 +40,10 @@ namespace RoREZ
             static bool sys_se_on = true;
             static bool sys_se_skip;
 
-            /// <summary>Plays a sound effect of the core by its number.</summary>
-            public static Action<int> Player { get; set; } = static _ => { }; // later: gameSystem.SePlay
+            /// <summary>Plays a sound effect by its number. Whoever wants to know what is heard listens here.</summary>
+            public static Action<int> Player { get; set; } = PlayInCore;
+
+            static void PlayInCore(int seNo) => game_system.snd_req_sub(app, seNo, 1);
 
             public static bool ChkPlaySe() => sys_se_on;
 
@@ -77,7 +79,7 @@ namespace RoREZ
 
             public static void PlayQClear() => PlaySe(ESound.QClear);
 
-            internal static void Reset() => (sys_se_on, sys_se_skip, Player) = (true, false, static _ => { });
+            internal static void Reset() => (sys_se_on, sys_se_skip, Player) = (true, false, PlayInCore);
         }
     }
 }

@@ -96,8 +96,8 @@ public sealed partial class Driver : Component
         if (m_Main == null)
             return;
         m_Main.Object.Destroy();
-        if (Bridge.PictureCamera is { } below)
-            URP.UrpCameraStackApi.RemoveFromStack(below, Camera!);
+        if (URP.UrpCameraStackApi.bCam != null)
+            URP.UrpCameraStackApi.RemoveFromStack(null, Camera!);
     }
 
     /// <summary>The template's tree is complete when the driver is put on it.</summary>
@@ -139,6 +139,7 @@ public sealed partial class Driver : Component
             return;
         Runtime.Current.Display.Resized -= Fit;
         ExitNotFlip();
+        Parts.UiPattern.AllReleaseTexture();
         m_LayerInfo.Clear();
         m_LayerList.Clear();
         LayerStackList.Clear();

@@ -174,6 +174,7 @@ public sealed partial class Driver
     /// </summary>
     public static int UiChange(EPrefab screen, int layer, int phase, int[]? param, string? cname)
     {
+        Utility.Tab.TabNoReset(screen);
         if (!IsLayer(layer))
             return -1;
         if (!CanBuild(screen, cname))

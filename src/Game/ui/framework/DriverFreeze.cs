@@ -11,6 +11,9 @@ public sealed partial class Driver
     /// <summary>Frames left and one more; 0 while nothing is held.</summary>
     int m_NotFlipCount;
 
+    /// <summary>The frame whose picture is held.</summary>
+    long heldSince;
+
     FramePicture? heldFrame;
     SceneObject? m_NotFlipObj;
 
@@ -22,7 +25,7 @@ public sealed partial class Driver
         if (count < 1)
             return false;
         if (m_NotFlipCount == 0)
-            StartTask(Capture());
+            heldSince = Runtime.Current.Clock.Frame;
         m_NotFlipCount = count + 1;
         return true;
     }
@@ -61,17 +64,19 @@ public sealed partial class Driver
         action?.Invoke();
     }
 
+    /// <summary>Once a frame, before it is drawn. The frame of the request still shows itself.</summary>
     void CountNotFlip()
     {
-        if (m_NotFlipCount > 0 && --m_NotFlipCount == 0)
+        if (m_NotFlipCount == 0)
+            return;
+        if (--m_NotFlipCount == 0)
             EndNotFlip();
+        else if (m_NotFlipObj == null && Runtime.Current.Clock.Frame > heldSince)
+            ShowHeldFrame();
     }
 
-    IEnumerator<Wait> Capture()
+    void ShowHeldFrame()
     {
-        yield return Wait.EndOfFrame;
-        if (m_NotFlipCount == 0 || m_NotFlipObj != null)
-            yield break;
         heldFrame ??= FramePicture.Create();
         m_NotFlipObj = new SceneObject("Not_Flip", root) { Layer = root.Layer };
         var image = m_NotFlipObj.Add<UiImage>();

@@ -1,6 +1,7 @@
 using RoREZ;
 using RoREZ.Config;
 using Valtena.Engine;
+using Valtena.Engine.Ui;
 using static Valtena.Game.Tests.UiDriverStage;
 
 namespace Valtena.Game.Tests;
@@ -23,10 +24,16 @@ public class UiDialogsTests
         var view = Screens.GetView(9)!;
         Assert.Equal(("text", "sub", "yes", 3, 4), (view.DialogText, view.DialogSub, view.DialogSelect[0], Screens.GetPhase(9), Screens.GetParam(9, 0)));
 
-        // The screens below rest, and so do their keys.
+        // The dialog fades in over five frames, and the screens below rest.
         Take();
-        stage.Step(2);
-        Assert.Equal("9: view begins, 9: begins, 9: is set up, 9: runs", Take());
+        var alphas = new List<double>();
+        for (var i = 0; i < 5; i++)
+        {
+            stage.Step();
+            alphas.Add(Math.Round(Driver.LayerRoot(9)!.Get<UiGroup>()!.Alpha, 2));
+        }
+        Assert.Equal([0.2, 0.4, 0.6, 0.8, 1], alphas);
+        Assert.StartsWith("9: view begins, 9: begins, 9: is set up, 9: runs, 9: runs", Take());
 
         // Ended in frame G, answered at the end of G + 9; a second choice is too late.
         stage.InFrame(static () => Screens.DialogEnd(1));

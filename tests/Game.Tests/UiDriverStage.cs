@@ -17,6 +17,9 @@ sealed class UiDriverStage : IDisposable
     public const EPrefab First = EPrefab.___Empty_02___, Second = EPrefab.___Empty_03___;
     public const EDialog Question = EDialog.___Empty_01___;
 
+    /// <summary>Classes for any screen that do nothing.</summary>
+    public const string Quiet = "Quiet";
+
     const string Screen = """
         <screen>
           <image name="back" color="#000000"/>
@@ -33,6 +36,7 @@ sealed class UiDriverStage : IDisposable
     {
         foreach (var name in new[] { First.ToString(), Second.ToString(), Question.ToString() })
             ScreenRegistry.Add(name, static () => new TracedView(), static () => new TracedController());
+        ScreenRegistry.Add(Quiet, static () => new QuietView(), static () => new QuietController());
     }
 
     public UiDriverStage(int width = 1136, int height = 640)
@@ -155,9 +159,18 @@ sealed class TestControl : ISelectable, IRootObject
     public string Links => string.Join(' ', Move.Target.Take(4).Select(static link => link?.Id.ToString() ?? "-"));
 }
 
+sealed class QuietView : ViewBase;
+
+sealed class QuietController : ControllerBase;
+
 sealed class TracedView : ViewBase
 {
-    protected override void Initialize(UiMapper map) => Write("view begins");
+    protected override void Initialize(UiMapper map)
+    {
+        Write("view begins");
+        if (Layer == Driver.DialogLayer)
+            StartTask(Driver.CanvasFadeIn(Layer, Driver.FADE_SPD_DIALOG, 0));
+    }
 
     public override void DestroyBegin() => Write("view ends");
 

@@ -221,6 +221,22 @@ public class UiDriverTests
     }
 
     [Fact]
+    public void Screens_at_rest_allocate_nothing()
+    {
+        using var stage = new UiDriverStage();
+        Screens.RoREZBegin(First, 0, cname: Quiet);
+        Screens.RoREZAdd(Second, 1, cname: Quiet);
+        stage.Step(4);
+        InputFocus.SetFocusAdd(1, AddControls(1, (100, 100), (200, 100)), null);
+        InputFocus.SetSpecialKeyActionX(static () => { }, 1);
+        stage.Runtime.Input.Post(InputEvent.OfKey(Key.Left, true));
+        stage.Step(120);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        stage.Step(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void A_back_press_counts_once()
     {
         using var stage = new UiDriverStage();

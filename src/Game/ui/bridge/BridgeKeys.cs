@@ -1,4 +1,5 @@
 using Valtena.Engine;
+using Valtena.Engine.Ui;
 
 namespace RoREZ;
 
@@ -60,6 +61,11 @@ public sealed partial class Bridge
         internal static void Step()
         {
             var input = Runtime.Current.Input;
+            if (UiTextField.Focused != null)
+            {
+                Reset(); // the keys are letters
+                return;
+            }
             var isAnyDown = false;
             for (var i = 0; i < held.Length; i++)
             {

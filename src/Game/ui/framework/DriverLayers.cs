@@ -240,8 +240,6 @@ public sealed partial class Driver
 
     public static void UiEndLayer(int layer) => EndLayer(layer, true);
 
-    public static void UiDelete(int layer, bool isCallEndLayer) => EndLayer(layer, isCallEndLayer);
-
     /// <summary>Ends the screen on a layer, or on all layers below 0.</summary>
     public static void EndLayer(int layer, bool isCallEndLayer)
     {

@@ -199,22 +199,10 @@ public sealed partial class Driver
         EndTransition(layer);
     }
 
-    public IEnumerator<Wait> UiDeleteFade(Action<int> finishAction, int layer)
-    {
-        yield return Wait.For(_DeleteFade(layer));
-        finishAction(layer);
-    }
-
     public IEnumerator<Wait> UiEndFade(Action finishAction, int layer)
     {
         yield return Wait.For(_DeleteFade(layer));
         finishAction();
-    }
-
-    public IEnumerator<Wait> UiDeleteFadeLayer(Action<int> finishAction, int layer)
-    {
-        yield return Wait.For(_DeleteFadeLayer(layer));
-        finishAction(layer);
     }
 
     public IEnumerator<Wait> UiEndFadeLayer(Action finishAction, int layer)

@@ -76,12 +76,6 @@ public sealed partial class InputFocus
 
         public static bool GetInfoIsMove(int layer) => GetInfo(layer)?.IsMove == true;
 
-        public static void SetInfoNo(int layer, int no)
-        {
-            if (GetInfo(layer) is { } info)
-                info.No = no;
-        }
-
         public static void SetInfoAction(int layer, Action<bool>? action)
         {
             if (GetInfo(layer) is { } info)
@@ -92,12 +86,6 @@ public sealed partial class InputFocus
         {
             if (GetInfo(layer) is { } info)
                 info.IsNotList = isNotList;
-        }
-
-        public static void SetInfoIsMove(int layer, bool isMove)
-        {
-            if (GetInfo(layer) is { } info)
-                info.IsMove = isMove;
         }
 
         /// <summary>Tells of a layer's bar. With keys in use the cursor begins on it.</summary>

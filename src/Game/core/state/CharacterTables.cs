@@ -2,7 +2,7 @@
 public partial class gameSystem
 {
     /// <summary>Patterns of the sheets of people; those of the objects' sheet follow.</summary>
-    const int PeoplePatterns = 192, ObjectPatterns = 149;
+    internal const int PeoplePatterns = 192, ObjectPatterns = 149;
 
     /// <summary>
     /// Six values a pattern: its cut of a sheet, and the point of it that lies on the corner of the character's cell. All

@@ -5,14 +5,14 @@ namespace Valtena.Game.Data.Checks;
 /// <summary>Maps, their characters, destinations and boxes name only what there is.</summary>
 static class CoreTableChecks
 {
-    const int PartsSets = 9, Patterns = 341, FixedPattern = 0x8000;
+    const int Patterns = gameSystem.PeoplePatterns + gameSystem.ObjectPatterns, FixedPattern = 0x8000;
 
     [DataCheck]
     static void MapsHaveTheirLooks(DataReport report)
     {
         for (var map = 0; map < gameSystem.MapCount; map++)
         {
-            if (map_png_tbl[map][0] is < 0 or >= PartsSets)
+            if (map_png_tbl[map][0] is < 0 or >= gameSystem.PartsSets)
                 report.Add($"map_png_tbl {map}: there is no parts set {map_png_tbl[map][0]}");
             if (bloomUseMapTbl[map] < 0 || bloomUseMapTbl[map] > bloomDataTbl.Length)
                 report.Add($"bloomUseMapTbl {map}: bloomDataTbl has no row {bloomUseMapTbl[map] - 1}");

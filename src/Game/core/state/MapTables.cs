@@ -4,7 +4,7 @@
 /// </summary>
 public partial class gameSystem
 {
-    const int PartsSets = 9, SaveMaps = 36;
+    internal const int PartsSets = 9;
 
     /// <summary>Parts of layer 0 and of the layers above it are counted from here on in the tables of parts.</summary>
     const short LowerParts = 136, UpperParts = 1292;

@@ -1,6 +1,6 @@
 /// <summary>
 /// The world map, ways to travel and treasure boxes. Destinations are numbered as the places of the world map; destination 0
-/// is map 1. Numbers beyond a table: <see cref="RowOf"/>.
+/// is map 1. Numbers beyond a table: <see cref="RowOf{T}"/>.
 /// </summary>
 public partial class gameSystem
 {

@@ -2,6 +2,4 @@
 
 public partial class gameSystem
 {
-    /// <summary>Writes a record file; 0 is the system record.</summary>
-    int setRecord(GameLib app, int num, sbyte[] buf, int len) => -1; // later: the record store
 }

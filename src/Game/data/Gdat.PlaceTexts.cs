@@ -1,0 +1,31 @@
+using Valtena.Game.Data;
+
+namespace GDATA;
+
+/// <summary>Names of places and people.</summary>
+public static partial class GDAT
+{
+    /// <summary>[map]: its name.</summary>
+    public static readonly string[] map_str = Table.List<string>(43);
+
+    /// <summary>[map][area]: name of a part of a map.</summary>
+    public static readonly string[][] map_str_sub = Table.Rows<string>(40, 1, 2);
+
+    /// <summary>[speaker]: name; the first six are the party.</summary>
+    public static readonly string[] chr_name_tbl = Table.List<string>(205);
+
+    /// <summary>Fields of a profile.</summary>
+    public static readonly string[] personal_data_idx = Table.List<string>(5);
+
+    /// <summary>[profile]: age, height, likes, dislikes.</summary>
+    public static readonly string[,] personal_data = Table.Grid<string>(7, 5);
+
+    /// <summary>[character]: variable, the value from which, and the profile that is then shown.</summary>
+    public static readonly short[][] parsonalJyoukenTbl = Table.Rows<short>(6, 0, 3);
+
+    /// <summary>[character]: titles in the order of the story.</summary>
+    public static readonly string[][] shougouNameTbl = Table.Rows<string>(6, 1);
+
+    /// <summary>[character]: variable and value from which the next title is shown.</summary>
+    public static readonly short[][] shougouNameJyoukenTbl = Table.Rows<short>(6, 0, 2);
+}

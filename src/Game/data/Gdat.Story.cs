@@ -1,0 +1,13 @@
+using Valtena.Game.Data;
+
+namespace GDATA;
+
+/// <summary>What the story opens, and the play record.</summary>
+public static partial class GDAT
+{
+    /// <summary>[story check]: variable, and the value that it must have reached.</summary>
+    public static readonly short[][] storyHensuChkTbl = Table.Rows<short>(30, 2);
+
+    /// <summary>[line of the play record]: first variable, width (0 one, 1 two, 2 one and shown plus 1, 3 three variables), 0.</summary>
+    public static readonly short[][] jyouhouHensuuTbl = Table.Rows<short>(10, 3);
+}

@@ -1,0 +1,31 @@
+using Valtena.Game.Data;
+
+namespace GDATA;
+
+/// <summary>The areas of a battle and the commands of the player.</summary>
+public static partial class GDAT
+{
+    /// <summary>[party area]: areas next to it.</summary>
+    public static readonly byte[][] areaRinsetuChkTbl = Table.Rows<byte>(9, 2, 4);
+
+    /// <summary>[enemy area - 9]: areas next to it.</summary>
+    public static readonly byte[][] emyAreaRinsetuChkTbl = Table.Rows<byte>(9, 2, 4);
+
+    /// <summary>[command key]: command, -1 none.</summary>
+    public static readonly short[] btl_com_tbl = Table.List<short>(10);
+
+    /// <summary>[command key]: battle phase that it starts.</summary>
+    public static readonly short[] btl_pha_tbl = Table.List<short>(9);
+
+    /// <summary>[0][command key]: its bit.</summary>
+    public static readonly long[][] b_key_on_chk_tbl = Table.Rows<long>(1, 10);
+
+    /// <summary>[button of the battle screen]: command key.</summary>
+    public static readonly int[] BtlCommandConvertTable = Table.List<int>(10);
+
+    /// <summary>[layout]: place of the button that stops the automatic battle.</summary>
+    public static readonly short[][] command_str_tbl = Table.Rows<short>(2, 2);
+
+    /// <summary>Answers to the question whether to flee: stay, flee.</summary>
+    public static readonly string[] esc_ask_str = Table.List<string>(2);
+}

@@ -1,9 +1,21 @@
+using CGSYS;
 using Valtena.Engine;
+using Valtena.Engine.Templates;
 
 namespace Valtena.Game;
 
 /// <summary>Puts the game into a runtime that has just opened.</summary>
 public static class GameStart
 {
-    public static void Begin(Runtime runtime) => new SceneObject("camera").Add<Camera>(); // later: the host starts here
+    /// <summary>Makes the few things that the game expects to find by name. The rest begins by itself.</summary>
+    public static void Begin(Runtime runtime)
+    {
+        uGUIObject.Templates = new TemplateStore(runtime.Resources);
+        var camera = new SceneObject("MainCamera");
+        camera.Add<Camera>();
+        camera.Add<AudioSource>();
+        new SceneObject("SEObject", camera).Add<AudioSource>();
+        new SceneObject("Particle").Add<ParticleScript>();
+        camera.Add<CHK_GSYS>();
+    }
 }

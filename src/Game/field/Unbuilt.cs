@@ -1,4 +1,5 @@
 using Pnt;
+using Valtena.Engine;
 
 // What others need of the field. Whoever builds it takes the line here away.
 
@@ -18,6 +19,19 @@ public partial class gameSystem
 
     /// <summary>Size of a route cell in pixels.</summary>
     int get_ROUTE_CEL_SIZE(GameLib app) => 30; // later: wider on sloping floors
+
+    /// <summary>Loads a map, a part in each frame; load_pha is 0 at its end.</summary>
+    public IEnumerator<Wait> map_res_read() // later: reads map, pictures and events
+    {
+        load_pha = 0;
+        yield break;
+    }
+
+    /// <summary>Lets go of the map's pictures during a pause.</summary>
+    public void map_img_free(GameLib app) { } // later: frees them
+
+    /// <summary>Loads the part number map_img_set_cnt of them again. True when it is there.</summary>
+    public bool map_img_set(GameLib app) => true; // later: loads it
 }
 
 public partial class GSYS

@@ -2,4 +2,28 @@
 
 public partial class gameSystem
 {
+    /// <summary>Notes when a pause began, by both clocks.</summary>
+    public void suspendTimeSave() { } // later: the guard against turned clocks
+
+    public void keepUtcTimeReset(GameLib app) { } // later: takes the time anew
+
+    /// <summary>Plants on the farm do not grow back to front.</summary>
+    public void ueki_time_reset_chk(GameLib app) { } // later: corrects their times
+
+    /// <summary>Ends every load: the map comes next.</summary>
+    void load_set(GameLib app, bool qflg) => app.gamPha = Pha.MapLoad; // later: names, clocks, the slot used last, the message log
+
+    /// <summary>Milliseconds of play.</summary>
+    long now_get_game_time(GameLib app) => get_game_time(app); // later: with the time since the game was loaded
+
+    /// <summary>Once a day, something for those who play.</summary>
+    void reward_daily_bonus_chk(GameLib app) { } // later: the daily bonus
+
+    void quest_clear_reset(GameLib app) { } // later: lists of quests
+
+    /// <summary>Shoes that call enemies do not work after a load.</summary>
+    void YobiyoseShoesReset(GameLib app) { } // later: special shoes
+
+    /// <summary>Enters a monster in the bestiary.</summary>
+    void mon_zukan_set(GameLib app, int mon_num) { } // later: the bestiary
 }

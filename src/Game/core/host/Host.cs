@@ -1,24 +1,141 @@
+using Glb;
+using RoREZ;
+using Slb;
 using Valtena.Engine;
 
+/// <summary>How the game begins, and what happens in each displayed frame: one game step, or several of which the last is seen.</summary>
 public partial class GSYS
 {
+    const int FirstPicture = 12;
+
+    /// <summary>Steps without a key after which what nobody needs any more is to go.</summary>
+    const int IdleSteps = 900;
+
     /// <summary>The running host.</summary>
     public static GSYS? get;
-
-    /// <summary>1 after the first frame step; before that a pause has nothing to do.</summary>
-    public static int first_update;
-
-    /// <summary>1 while the picture is drawn smaller than the window.</summary>
-    public static int scr_zoom;
 
     /// <summary>The screen layer is wanted; and it is there.</summary>
     public static bool rorez_init, rorez_init_on;
 
-    /// <summary>Music to go on with, -1 for none, and the wish to do so in the next frame.</summary>
-    public static int back_bgm = -1, next_bgm_fukki;
+    protected override void OnCreated()
+    {
+        get = this;
+        Wk.GameMode = (int)En.GameModeinit;
+        Wk.base_camera = Object;
+        Wk.main_camear = Object.Get<Camera>()!;
+        Wk.mcamAudioSource = Object.Get<AudioSource>()!;
+        SndDrv.snd_init();
+        SndDrv.snd_table_set(GTbl.sample_table, 0, 0, 0);
+        SndDrv.snd_table_trans();
+        Wk.touch_particle = Object.Scene.Find("Particle")?.Get<ParticleScript>();
 
-    /// <summary>While a battle's pictures are being loaded a pause frees nothing.</summary>
-    public static bool img_not_free_flg;
+        Wk.game_system = new gameSystem { camera = Wk.main_camear };
+        Wk.game_system.game_sys_init();
+        Runtime.Current.HostStep = Step;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Runtime.Current.HostStep = null;
+        Wk.game_system.cancellationTokenSource.Cancel();
+    }
+
+    void Step()
+    {
+        var core = Wk.game_system;
+        if (IsHeld(core))
+        {
+            DrawBlack(core);
+            return;
+        }
+        LetScreensGoOn();
+        do
+            GameStep(core);
+        while (core.not_render_flg != 0);
+        StartMapTask(core);
+    }
+
+    void GameStep(gameSystem core)
+    {
+        var app = core.gameLibWork;
+        if (app.msg_not_clr_cnt > 0)
+            app.msg_not_clr_cnt--;
+        deleteSceneObject(-1, -1);
+        BeginDrawing(core);
+        if (!Wk.menu_soft_key_draw || (app.title_jump == 0 ? app.menuFadeTime : app.menuBackFadeTime) == 0)
+            Wk.menu_soft_key_draw_onetime = Wk.menu_soft_key_draw;
+        Wk.GameMode = system_exec(Wk.GameMode);
+        CountIdleSteps(core);
+        UnloadWhileLoading(app);
+        core.not_flip_cnt_ctrl();
+        EndDrawing(core);
+    }
+
+    /// <summary>One step in a running mode; answers the next mode. The first frame only loads the picture of the start.</summary>
+    static int system_exec(int mode)
+    {
+        switch ((En)mode)
+        {
+            case En.GameModeinit:
+                Wk.game_system.image_set_tbl(FirstPicture);
+                return (int)En.GameModeStart;
+            case En.GameModeStart:
+                AddScreens();
+                Wk.game_system.game_exec();
+                break;
+        }
+        return mode;
+    }
+
+    static void AddScreens()
+    {
+        if (!rorez_init || rorez_init_on)
+            return;
+        (rorez_init, rorez_init_on) = (false, true);
+        Wk.base_camera.Add<Manager>();
+    }
+
+    static void CountIdleSteps(gameSystem core)
+    {
+        if (core.no_sys_touch_cnt != -1)
+            core.no_sys_touch_cnt = Math.Min(core.no_sys_touch_cnt + core.no_sys_touch_cnt_add, IdleSteps);
+        core.no_sys_touch_cnt_add = 0;
+        if (core.no_sys_touch_cnt < IdleSteps || core.Scr_lock_chk_gsys(core.gameLibWork))
+            return;
+        core.no_sys_touch_cnt = -1;
+        res_unload_req_flg = 3;
+    }
+
+    static void BeginDrawing(gameSystem core)
+    {
+        core.req_init();
+        core.g2d_req_init(core.layer_zoom[core.cam_layer], -1);
+    }
+
+    static void EndDrawing(gameSystem core)
+    {
+        core.req_flush(1, false, 0);
+        core.req_end();
+    }
+
+    static void DrawBlack(gameSystem core)
+    {
+        const int HalfBlack = 128 << 24;
+        deleteSceneObject(-1, -1);
+        BeginDrawing(core);
+        core.fillRectRGB(0, 0, 1136, 640, HalfBlack, 0, 1);
+        EndDrawing(core);
+    }
+
+    void StartMapTask(gameSystem core)
+    {
+        if (core.load_make_flg == 0)
+            return;
+        core.load_pha = (sbyte)(core.load_make_flg == 2 ? 2 : 1);
+        if (core.load_make_flg is 1 or 2)
+            StartTask(core.map_res_read());
+        core.load_make_flg = 0;
+    }
 }
 
 public partial class gameSystem

@@ -2,22 +2,75 @@ using Valtena.Engine;
 
 namespace CGSYS;
 
-/// <summary>Runs before anything of the game exists, and keeps the two settings that must exist before the core does.</summary>
+/// <summary>
+/// Runs before anything of the game exists. It keeps the two settings that must be known before the core is there, each a
+/// file of one byte.
+/// </summary>
 public sealed class CHK_GSYS : Component
 {
-    /// <summary>The quality level in use. 1 draws into a smaller picture; 99 when none was chosen.</summary>
+    /// <summary>What a setting reads as that was never stored.</summary>
+    public const int NotSet = 99;
+
+    const int ReducedLevel = 1, EnglishForGood = 2;
+    const string LanguageFile = "/language", QualityFile = "/Quality";
+
+    /// <summary>[quality option]: its level.</summary>
+    static readonly byte[] levels = [1, 0, 2, 3];
+
+    bool pictureIsShown;
+
+    /// <summary>The quality level in use. Level 1 draws into a smaller picture.</summary>
     public static int qualityLevel;
 
-    /// <summary>0 Japanese, 1 English, 99 when it was never stored.</summary>
-    public static int getLanguage() => default;
+    static CHK_GSYS() => Statics.OnReset(static () => qualityLevel = 0);
 
-    public static void setLanguage(int mode, int keep) { }
+    protected override void OnCreated()
+    {
+        qualityLevel = getQuality();
+        ScreenResolutionReset();
+        if (Runtime.Current.Files.Read(LanguageFile, out _) == FileState.Absent)
+            setLanguage(0, 0);
+    }
 
-    public static int getQuality() => default;
+    /// <summary>The game is loaded in the second frame, so that the window is black by then and not empty.</summary>
+    protected override void OnFrame()
+    {
+        if (pictureIsShown)
+        {
+            Enabled = false;
+            Object.Add<GSYS>();
+        }
+        pictureIsShown = true;
+    }
 
-    /// <summary>Stores the level that belongs to a quality option (0 to 3).</summary>
-    public static void setQuality(int option) { }
+    /// <summary>0 Japanese, 1 and 2 English.</summary>
+    public static int getLanguage() => ReadSetting(LanguageFile);
 
-    /// <summary>Applies the level's resolution.</summary>
-    public static void ScreenResolutionReset() { }
+    /// <summary>With <paramref name="keep"/>, a stored 2 stays.</summary>
+    public static void setLanguage(int mode, int keep)
+    {
+        if (keep == 0 || getLanguage() != EnglishForGood)
+            Runtime.Current.Files.Write(LanguageFile, [(byte)mode]);
+    }
+
+    public static int getQuality() => ReadSetting(QualityFile);
+
+    /// <summary>Stores the level of a quality option: 0 speed, 1 standard, 2 high, 3 the player's own choice.</summary>
+    public static void setQuality(int option)
+    {
+        qualityLevel = levels[option];
+        Runtime.Current.Files.Write(QualityFile, [(byte)qualityLevel]);
+    }
+
+    /// <summary>Has the picture drawn as fine as the quality level asks for.</summary>
+    public static void ScreenResolutionReset()
+    {
+        var display = Runtime.Current.Display;
+        var scale = qualityLevel == ReducedLevel ? 2 / 3f : 1;
+        if (display.RenderScale != scale)
+            display.RenderScale = scale;
+    }
+
+    static int ReadSetting(string name)
+        => Runtime.Current.Files.Read(name, out var content) != FileState.Good ? NotSet : content.Length > 0 ? content[0] : 0;
 }

@@ -1,0 +1,9 @@
+// What others need of the battle. Whoever builds it takes the line here away.
+
+public partial class gameSystem
+{
+    /// <summary>Lets go of the 3D objects of battle or field during a pause.</summary>
+    public void SuspendObjDataRelease(GameLib app) { } // later: releases them
+
+    public void ResumeObjDataReset(GameLib app) { } // later: builds them again
+}

@@ -1,0 +1,92 @@
+using GDATA;
+using Valtena.Engine;
+
+/// <summary>Whole games in their slots: loading one, and making the one with which a finished story goes on.</summary>
+public partial class gameSystem
+{
+    const int TicketItem = 512;
+
+    /// <summary>Where a cleared game goes on.</summary>
+    const int MapAfterEnding = 24;
+
+    readonly sbyte[] slotFlags = new sbyte[GameLib.FlagByteCount];
+    readonly short[] slotVariables = new short[GameLib.VariableCount];
+
+    /// <summary>Messages may be skipped from now on.</summary>
+    public bool m_IsEnableScriptSkip;
+
+    /// <summary>Reads a slot into <see cref="slotFlags"/> and <see cref="slotVariables"/>. False when there is none or it is not whole.</summary>
+    bool ReadSlot(int slot)
+    {
+        if (ReadWholeRecord(slot + FirstSlotRecord, SaveBody.Length, out var body) != FileState.Good)
+            return false;
+        SaveBody.Unpack((sbyte[])(object)body, slotFlags, slotVariables);
+        return true;
+    }
+
+    /// <summary>Puts a slot in the place of the running game and has its map loaded. False, and nothing has changed, when it cannot be read.</summary>
+    public bool game_load(GameLib app, int load_no)
+    {
+        if (!ReadSlot(load_no))
+            return false;
+        for (var character = 0; character < 6; character++)
+            DollModelDelete(app, character);
+        slotFlags.CopyTo(app.scr_flg, 0);
+        slotVariables.CopyTo(app.scr_hensu, 0);
+        TakeSharedValues(app);
+        load_set(app, load_no >= AutoSaveSlot);
+        BeginLoadedGame(app);
+        return true;
+    }
+
+    /// <summary>What belongs to all slots alike, and what must not go on where it was saved.</summary>
+    void TakeSharedValues(GameLib app)
+    {
+        item_set(app, TicketItem, GetTicket(app), 0);
+        SetRouletteTicket(app);
+        for (var i = 0; i < 3; i++)
+            app.scr_flg[Flg.DailySwitches + i] = IsSet(SysByte.DailySwitches + i);
+        app.scr_hensu[39] = 0;
+        app.scr_hensu[Hensu.ShopRunning] = 0;
+        app.scr_flg[Flg.Reviewed] = IsSet(SysByte.Reviewed);
+
+        sbyte IsSet(int number) => (sbyte)(app.sys_save[number] != 0 ? 1 : 0);
+    }
+
+    void BeginLoadedGame(GameLib app)
+    {
+        game_q_save_flg = 1;
+        app.game_load_flg = 1;
+        m_IsEnableScriptSkip = false;
+        app.bk_layer_zoom = 0;
+        app.gatya_jin_effect_id = -1;
+        quest_clear_reset(app);
+        trophy_data_chk(app, -1);
+        YobiyoseShoesReset(app);
+        app.keepGmeTime = now_get_game_time(app);
+        initMapInEveTyp();
+    }
+
+    /// <summary>Turns the finished game, as the ending has put it aside, into the one that is saved and goes on behind the ending.</summary>
+    public void clear_save_make(GameLib app)
+    {
+        app.mem_flg.CopyTo(app.scr_flg, 0);
+        app.mem_hensu.CopyTo(app.scr_hensu, 0);
+        app.scr_flg[Flg.FadeAtStart] = 1;
+        app.scr_hensu[Hensu.Music] = 7;
+        app.scr_hensu[Hensu.LeaderX] = 9540;
+        app.scr_hensu[Hensu.LeaderY] = 2460;
+        app.scr_hensu[Hensu.Map] = MapAfterEnding;
+        app.scr_hensu[Hensu.MapName] = MapAfterEnding;
+        if (app.scr_hensu[Hensu.ClearBestiary] != 2)
+            foreach (var monster in GDAT.mon_zukan_add_tbl)
+                mon_zukan_set(app, monster);
+        app.scr_hensu[Hensu.Place] = 0;
+        app.scr_hensu[Hensu.LeaderFacing] = 3;
+        app.scr_flg[178] = 0;
+        app.scr_hensu[Hensu.DoubleSpeed] = 0;
+    }
+
+    /// <summary>What the player reads before the finished game is saved.</summary>
+    public string GetClearSaveInfoText(int tblIdx) => string.Concat(GDAT.clear_save_info_text_tbl[tblIdx].Select(static line => line + "\n"));
+}

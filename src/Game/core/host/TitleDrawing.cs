@@ -1,0 +1,146 @@
+using Glb;
+using RoREZ;
+using Valtena.Engine;
+
+/// <summary>The title's picture: backdrop, logo, the request to press something, six buttons, and the contact button.</summary>
+public partial class gameSystem
+{
+    /// <summary>Frames of the fade from black, and then of the logo's.</summary>
+    const int TitleFadeFrames = 90, TitleLogoFrames = 60;
+
+    /// <summary>While more frames than these are left of the logo's, only it and the backdrop are seen.</summary>
+    const int TitleLogoAlone = 9;
+
+    /// <summary>Pattern of the words that ask for a first tap.</summary>
+    const int TapPrompt = 1084;
+
+    /// <summary>Rows of buttons, and how much taller a button's touch area is.</summary>
+    const int UpperButtons = 450, LowerButtons = 513, TouchMargin = 8;
+
+    public void TitleDraw(GameLib app)
+    {
+        if (!app.titleCtrlEnd)
+            return;
+        draw_title_back(app);
+        if (app.logo_cnt != -1 || app.tapStartFlg)
+            return;
+        __setColor(app, White);
+        setHutiColor(app, Black, 255);
+        setShadowColor(app, Black, 255);
+        DrawTitleButtons(app);
+        if (IsTitleUp(app))
+            news_window_ctrl();
+        if (otoiawase_wait == 0)
+            DrawContactButton(app);
+        sys_key_req_num_tag(TitleEntry.SocialPage, 1);
+        if (app.fade_cnt >= 1)
+        {
+            BeginNextLayer();
+            VeilScreen(app.fade_cnt * 255 / TitleFadeFrames);
+        }
+    }
+
+    /// <summary>Both fades are over: the title can be used.</summary>
+    static bool IsTitleUp(GameLib app) => app.fade_cnt == 0 && app.titleAnimTime == 0;
+
+    void DrawTitleButtons(GameLib app)
+    {
+        DrawButton("ニューゲーム", 436, UpperButtons, TitleEntry.NewGame);
+        DrawButton("ロードゲーム", 648, UpperButtons, TitleEntry.Load, app.ttlDsp == 0);
+        DrawButton("オプション", 860, UpperButtons, TitleEntry.Options);
+        DrawButton("自動セーブから", 436, LowerButtons, TitleEntry.AutoSave, game_q_save_data == 0);
+        DrawButton("ヘルプ", 648, LowerButtons, TitleEntry.Help);
+        DrawButton("レビュー", 860, LowerButtons, TitleEntry.Review);
+
+        void DrawButton(string label, int x, int y, int entry, bool isUnavailable = false)
+            => draw_ptn_key2(app, label, x, y, KeyOnTitle(app, TitleEntry.Keys[entry]), entry, app.selNum, isUnavailable ? 1 : 0);
+    }
+
+    /// <summary>Under a message the buttons are no keys.</summary>
+    static int KeyOnTitle(GameLib app, int key) => app.titleDataLoadErr ? 0 : key;
+
+    void DrawContactButton(GameLib app)
+    {
+        const int Plain = 0x8000, Highlighted = 0x808000;
+        var isCurrent = app.selNum == TitleEntry.Contact && app.sys_save[SysByte.KeyCursor] != 0;
+        sys_key_req_num_tag(TitleEntry.Contact, 1);
+        var pressed = draw_win_cur_area(
+            app, 25 - screen_ofx, screen_ofy + 5, 198, 34, isCurrent ? Highlighted : Plain, 1, 100, KeyOnTitle(app, TitleEntry.ContactKey),
+            0, -TouchMargin, 0, 2 * TouchMargin);
+        old_font_size = font_size = 18;
+        drawString_sub(app, "攻略/お問合せ", 124 - screen_ofx + pressed, screen_ofy + 12 + pressed, TextCentred | TextOutlined);
+    }
+
+    public void draw_title_back(GameLib app) => DrawTitleBack(app, isLogoFading: true);
+
+    /// <summary>The title's picture under its screens.</summary>
+    public void draw_title(GameLib app, int isLogoOff) => DrawTitleBack(app, isLogoOff == 0);
+
+    void DrawTitleBack(GameLib app, bool isLogoFading)
+    {
+        clip_enable_flg = false;
+        SprReqSubZoomF(shared_data.all_img[3], -125, -64, -1, 0, 0, 0, 0, 0, 1, 1, 0, 0, 0, 100, 100);
+        clip_enable_flg = true;
+        app.logo_cnt = -1;
+        if (isLogoFading && app.titleAnimTime < TitleLogoFrames && app.gamPha != Pha.NewGame)
+            FadeLogo(app, Math.Min((TitleLogoFrames - app.titleAnimTime) / 40f, 1));
+        if (app.titleAnimTime > TitleLogoAlone)
+            return;
+        if (app.tapStartFlg)
+            DrawTapPrompt(app);
+        if (app.gamPha is not (55 or Pha.NewGame))
+            copy_write_draw(app, 568, screen_ofy + 608, 17);
+    }
+
+    void DrawTapPrompt(GameLib app)
+    {
+        var pulse = (int)(31 * MathF.Sin(toRadians(2 * (app.sysTim / 2 % 91))));
+        draw_ptn_sub2(
+            app, TapPrompt, 568 - get_ptn_width(app, TapPrompt) / 2, screen_ofy + 440, 100, 100, 0, 100 - 4 * app.titleAnimTime, 100 - pulse);
+    }
+
+    /// <summary>The line about the game's rights, centred on x, with its sign at twice the size.</summary>
+    public void copy_write_draw(GameLib app, int x, int y, int fsize)
+    {
+        var kept = font_size;
+        font_size = fsize;
+        setHutiColor(app, Black, 255);
+        var width = str_getWidth(CopyRight.Copyright);
+        y -= fsize * 3 / 2;
+        __setColor(app, Black);
+        drawString_sub(app, CopyRight.Copyright, x, y + 1, TextCentred | TextOutlined);
+        __setColor(app, White);
+        drawString_sub(app, CopyRight.Copyright, x, y, TextCentred | TextOutlined);
+        font_size = 2 * fsize;
+        drawString_sub(app, CopyRight.maruc, x - fsize / 3 - width / 2, y - fsize / 3, TextOutlined);
+        font_size = kept;
+    }
+
+    /// <summary>The backdrop of the menus, over the title.</summary>
+    public void title_menu_back(GameLib app)
+    {
+        if (MenuActTimeEndChk(app) && app.title_menu_end_flg != 0)
+            return;
+        draw_menu_back(app, -1, 0);
+        app.menuBackFadeTime -= (short)Math.Sign(app.menuBackFadeTime);
+    }
+
+    // The splash.
+
+    const int SplashPicture = 12;
+
+    public void init_start_draw(GameLib app, int mode)
+    {
+        FillScreen(app, White);
+        clip_enable_flg = false;
+        SprReqSubZoomF(shared_data.sys_tex_font[SplashPicture], 0, 0, -1, 0, 0, 0, 0, 0, 1.109375f, 1.25f, 0, 0, 0, 100, 100);
+        clip_enable_flg = true;
+    }
+
+    public void init_start_end()
+    {
+        deleteTexture2(shared_data.sys_tex_font[SplashPicture]);
+        shared_data.sys_tex_font[SplashPicture] = -1;
+        AskToUnload();
+    }
+}

@@ -1,0 +1,50 @@
+using RoREZ;
+using RoREZ.Config;
+using Slb;
+
+/// <summary>What the title has to say, in text dialogs.</summary>
+public partial class gameSystem
+{
+    /// <summary>An entry needs a saved game and there is none. Afterwards the cursor is on that entry.</summary>
+    void TellNoData(GameLib app)
+    {
+        snd_req_sub(app, DecideSound, AudioTable.CH_SE);
+        TellOnTitle(app, "セーブデータがありません。セーブデータ作成後選択できます。");
+    }
+
+    void TellOnTitle(GameLib app, string text)
+    {
+        if (!Bridge.Instance.UiBeginDialog(EDialog.Dialog_Text, text, _ => EndTitleMessage(app)))
+            return;
+        app.titleDataLoadErr = true;
+        app.returnIcadeCursor = (short)app.selNum;
+        sys_key_work_init();
+        app.dialogAniTime = 0;
+    }
+
+    void EndTitleMessage(GameLib app)
+    {
+        app.titleDataLoadErr = false;
+        app.titleDialogEnd = true;
+        sys_key_work_init();
+        if (app.returnIcadeCursor != -1)
+        {
+            icade_key_csr_set(app.returnIcadeCursor);
+            sel_ctrl_init(app, 0, app.returnIcadeCursor, 5);
+            app.returnIcadeCursor = -1;
+        }
+        Bridge.Instance.UiEnd();
+    }
+
+    /// <summary>Says which records could not be read and are kept under other names. True while the message comes up.</summary>
+    bool TellOfKeptRecords()
+    {
+        if (keptRecords.Count == 0)
+            return false;
+        var text = "壊れていて読み込めないデータがありました。\n次の名前で残してあります。\n" + string.Join('\n', keptRecords);
+        if (!Bridge.Instance.UiBeginDialog(EDialog.Dialog_Text, text, static _ => Bridge.Instance.UiEnd()))
+            return false;
+        keptRecords.Clear();
+        return true;
+    }
+}

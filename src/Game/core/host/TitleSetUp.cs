@@ -1,0 +1,263 @@
+using CGSYS;
+using GDATA;
+using RoREZ;
+using RoREZ.Config;
+using Slb;
+using Valtena.Engine;
+
+/// <summary>The way to the title: everything that a game has left is put back, and the title's pictures are loaded.</summary>
+public partial class gameSystem
+{
+    // Keys and questions that wait for their end, terms that wait for an answer.
+    public long m_KeyFinishDialog;
+    public bool IsWaitingFinishDialog;
+    public int eula_wait, keyButtonEula;
+
+    /// <summary>-1: not looked for yet, 1: there is an automatic save, 0: there is none.</summary>
+    public long game_q_save_data;
+
+    /// <summary>1: the automatic save counts.</summary>
+    public int game_q_save_flg;
+
+    // What the field and the menus begin with anew.
+    public float ply_speed, old_ply_speed, movie_loop_cnt;
+    public int menu_ret_cancel_flg, daily_bonus_flg, cameraVignetteTblIdx, mapLightTblIdx;
+    public sbyte chr_draw_scale_half_flg;
+    public byte back_enable_flg;
+    public bool isVignetteActive, m_IsEnableAutoEveFadeOutStart;
+    public EMapInEveTyp m_MapInEveTyp;
+
+    void SetUpTitle(GameLib app)
+    {
+        // 1 and 2.
+        if (Bridge.Instance.IsActive)
+            Bridge.Instance.RoREZEnd();
+        app.sys_save[SysByte.TermsAccepted] = 1;
+        // 3.
+        CHK_GSYS.setQuality(app.sys_save[SysByte.Quality]);
+        // 4.
+        ClearFinishDialog(app);
+        // 5. What all save slots share.
+        kakin_dat_read(app);
+        RouletteDatRoad(app);
+        SetTicket(app);
+        // 6.
+        LookAtDisplay(app);
+        // 7 and 8.
+        initButtonEula(app);
+        // 9.
+        SndDrv.snd_enable = 1;
+        snd_stop(app, AudioTable.CH_BGM);
+        snd_stop(app, AudioTable.CH_SE);
+        // 10.
+        isCamChkStart = true;
+        game_q_save_data = -1;
+        ply_speed = old_ply_speed = 1;
+        shared_data.sys_window_flg = 4;
+        // 11.
+        reward_daily_bonus_chk(app);
+        // 12 and 13.
+        if (app.map_op_del_flg)
+            BtlEndDataReset(app, 1);
+        if (app.kakin_img_read)
+        {
+            image_delete(app, 62);
+            app.kakin_img_read = false;
+        }
+        // 14 and 15.
+        ForgetGame(app);
+        // 16.
+        image_delete(app, 5);
+        image_delete(app, 6);
+        app.bup10Obj.OrNull()?.Destroy();
+        app.bup10Obj = null;
+        app.bup_read_idx = -1;
+        // 17.
+        ForgetBattle(app);
+        // 18.
+        app.mini_map_alpha = 255;
+        GSYS.game_btl_flg = false;
+        // 19.
+        PrepareStick(app);
+        // 20. A game that goes on at once shows no title.
+        if (!app.isAutoSaveRestart)
+            LoadTitlePictures(app);
+        // 21.
+        Array.Fill(layer_zoom, 1, 1, LastLayer);
+        // 22.
+        menu_ret_cancel_flg = 0;
+        chr_draw_scale_half_flg = 0;
+        back_enable_flg = 1;
+        cock_half_wait_init(app);
+        menu_work_init();
+        if (app.d_light.OrNull() is { } light)
+            light.Enabled = false;
+        ClearMapLightCtrl();
+        // 23.
+        EnterTitle(app);
+    }
+
+    public void initButtonEula(GameLib app) => (eula_wait, keyButtonEula) = (0, 27);
+
+    public void ClearFinishDialog(GameLib app) => (m_KeyFinishDialog, IsWaitingFinishDialog) = (0, false);
+
+    /// <summary>Some displays cover the picture's edges or corners.</summary>
+    void LookAtDisplay(GameLib app)
+    {
+        var model = app.modName ?? "";
+        var isKnown = model.Contains("701SH");
+        iphoneX = isKnown || model.Contains("OPPO A5 2020") ? 1 : 0;
+        if (isKnown)
+            is701SH = 1;
+        if (iphoneX != 0)
+            kadomaruFlg = true;
+    }
+
+    void ForgetGame(GameLib app)
+    {
+        app.returnIcadeCursor = -1;
+        app.qualityLevelSetFlg = app.shousaiDrawFlg = app.titleDataLoadErr = app.titleDialogEnd = app.menuOpenFlg = app.isMenuKyouka = false;
+        app.mini_map_draw_time = app.world_jump_flg = app.now_loading_type = app.soft_key_ret_hide = 0;
+        app.game_load_flg = app.zukan_jump_flg = app.kakin_gatya_flg = app.tansakuNameAnime = 0;
+        app.ippoEncWait = app.review_flg = app.selectWait = app.mini_map_draw_wait = app.clr_save_flg = 0;
+        Array.Clear(app.zoom_ofs);
+        app.escapePosChgTblIdx = -1;
+        app.msgIcon = app.fldNum = app.plaNum = -1;
+        app.joy_wait = 6;
+        app.startGameTime = app.suspendTime = app.joyTrg = 0;
+        app.menuBackFadeTime = 0;
+        app.selOpt = app.selOptSta = app.logo_cnt = 0;
+        app.bk_layer_zoom = 0;
+        app.fade_cnt = TitleFadeFrames;
+        app.keep_data_chk_start = app.mayose_btl_num = 0;
+        app.menu_pos_add_x = app.menu_pos_spd_x = 0;
+        app.keep_btl_field = -1;
+        app.isBtlMarukage = false;
+        MenuActTimeClear(app);
+    }
+
+    void ForgetBattle(GameLib app)
+    {
+        ctl_img_free(app);
+        BtlImageAndObjectInit(app);
+        app.battle_end_flg = app.battle_flg = false;
+        ResetVortex();
+        ImageEffect.ResetImageEfeList();
+        MapEffect.AllDelete(app.gchr_efe_obj);
+        MapParticleManager.AllDelete();
+    }
+
+    void LoadTitlePictures(GameLib app)
+    {
+        Load(3, 3);
+        ShowLogo(app);
+        Load(10, 1);
+        Load(21, 5);
+        Load(20, 17);
+        Load(35, 29);
+        Load(36, 30);
+        Load(4, 10);
+        app.titleAnimTime = 0;
+        if (app.tapStartFlg)
+        {
+            image_ptn_set_name_png(app, "set", 14, tap_start_ptn, TapPrompt, 9, 120, 0);
+            app.titleAnimTime = TitleLogoFrames;
+        }
+
+        void Load(int slot, int file) => image_ptn_set_name_png(app, "set", slot, null, -1, file, 120, 0);
+    }
+
+    /// <summary>Lets go of the title's pictures and of the logo.</summary>
+    public void FreeTitlePictures(GameLib app)
+    {
+        foreach (var slot in (ReadOnlySpan<int>)[2, 3, 10, 21, 20, 35, 36])
+            image_delete(app, slot);
+        app.titleLogoMat = null;
+        app.titleLogoObj.OrNull()?.Destroy();
+        app.titleLogoObj = null;
+        image_delete(app, 4);
+        image_delete(app, 14);
+    }
+
+    void EnterTitle(GameLib app)
+    {
+        // 1.
+        game_q_save_flg = 1;
+        game_q_save_data = -1;
+        (app.ttlDsp, app.worpWalk, app.mini_map_wait, app.mini_map_pos) = (0, 0, 0, 255);
+        // 2.
+        save_item_make(app);
+        app.ttlDsp = (sbyte)(HasSavedGame(app) ? 1 : 0);
+        // 3.
+        icade_active = app.sys_save[SysByte.StickActive] != 0;
+        shared_data._selNum = -1;
+        // 4 and 5.
+        var entry = app.ttlDsp != 0 ? TitleEntry.Load : TitleEntry.NewGame;
+        if (app.returnIcadeCursor != -1)
+        {
+            entry = app.returnIcadeCursor;
+            PutTitleCursor(entry);
+            app.returnIcadeCursor = -1;
+        }
+        app.selMax = 5;
+        app.selNum = entry < 5 ? entry : 0;
+        // 6.
+        BeginTitleSelection(app);
+        // 7 and 8.
+        MenuActTimeClear(app);
+        gctrl_game_init(app);
+        app.review_flg = 0;
+        app.isSoftKeyRetMojiNext = false;
+        movie_loop_cnt = (float)Runtime.Current.Clock.RealSinceStart();
+        ForgetMapEffects(app);
+        // 9.
+        if (app.isAutoSaveRestart)
+            ResumeAutoSave(app);
+        // 10.
+        else
+            RunTitle(app);
+    }
+
+    static bool HasSavedGame(GameLib app)
+    {
+        for (var slot = 0; slot < PlayerSlots; slot++)
+            if (app.sav_tmp_dat[slot][0] != 0)
+                return true;
+        return false;
+    }
+
+    void BeginTitleSelection(GameLib app)
+    {
+        app.efe_wait_worp_x = -1;
+        app.bk_gamPha = Pha.TitleEntry;
+        app.gamPha = Pha.Title;
+        app.bk_bgm = app.selVec = app.selLoopMode = app.genCnt = app.sftKeyChg = app.sftKeyChg2 = 0;
+        app.selXlen = 1;
+        app.fairy_end_flg = 0;
+        app.genFlg = app.efe_wait_pha = app.keep_data_chk_start = 0;
+        shared_data.sys_window_flg = 16;
+        shared_data.key_spr_not_draw = 1;
+    }
+
+    void ForgetMapEffects(GameLib app)
+    {
+        app.mnuFlg = app.MapWarpFlg = app.scr_msg_skip_disp_flg = app.scr_msg_skip_disp_wait = 0;
+        app.efe_end_next_pha = 0;
+        cameraBloomQuality = cameraBloomTblIdx = cameraVignetteTblIdx = mapLightTblIdx = -1;
+        isVignetteActive = m_IsEnableAutoEveFadeOutStart = false;
+        daily_bonus_flg = 0;
+        m_MapInEveTyp = EMapInEveTyp.Null;
+    }
+
+    /// <summary>Goes on where the last game was left, without showing the title. Without a save that can be read the title comes after all.</summary>
+    void ResumeAutoSave(GameLib app)
+    {
+        app.isAutoSaveRestart = false;
+        bgm_stop(app);
+        snd_stop(app, AudioTable.CH_BGM);
+        if (game_load(app, AutoSaveSlot))
+            app.not_flip_cnt = 2;
+        else
+            app.gamPha = Pha.TitleSetUp;
+    }
+}

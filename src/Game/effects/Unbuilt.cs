@@ -1,0 +1,28 @@
+using Valtena.Engine;
+
+// What others need of the effects. Whoever builds it takes the line here away.
+
+public partial class gameSystem
+{
+    /// <summary>Lets go of the dolls that follow a character.</summary>
+    void DollModelDelete(GameLib app, int chr) { } // later: the dolls
+
+    /// <summary>Light for the figures of the load screen over the title.</summary>
+    void LightLoadScreen(GameLib app) { } // later: btl_d_light_tbl[25] and btlAmbientLightTbl[25], unless the quality is 0
+
+    public static partial class ImageEffect
+    {
+        /// <summary>Ends all effects over the whole picture.</summary>
+        public static void ResetImageEfeList() { } // later: the image effects
+    }
+}
+
+public partial class MapEffect
+{
+    public static void AllDelete(MapEffect?[] effects) { } // later: the glows of the map
+}
+
+public partial class MapParticleManager
+{
+    public static void AllDelete() { } // later: particles of the map
+}

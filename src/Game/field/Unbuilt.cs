@@ -32,6 +32,9 @@ public partial class gameSystem
 
     /// <summary>Loads the part number map_img_set_cnt of them again. True when it is there.</summary>
     public bool map_img_set(GameLib app) => true; // later: loads it
+
+    void InitEvePtnCtrl() { } // later: clears the records of event characters
+    void InitMapLightCtrl() { } // later: finds the map's lights
 }
 
 public partial class GSYS

@@ -10,4 +10,6 @@ public partial class gameSystem
 
     /// <summary>Shows, moves or clears a portrait.</summary>
     void bup_set_sub(GameLib app, int num, int pos, int no_clr_pos) { } // later: the messages' portraits
+
+    void SMINC_Init() { } // later: empties the notices of received items
 }

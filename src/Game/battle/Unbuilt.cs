@@ -6,4 +6,7 @@ public partial class gameSystem
     public void SuspendObjDataRelease(GameLib app) { } // later: releases them
 
     public void ResumeObjDataReset(GameLib app) { } // later: builds them again
+
+    /// <summary>Loads the model of a place of the party; 1 when it is there already, else 2.</summary>
+    public void BtlPlyObjLoad(GameLib app, int idx, int read_mode) { } // later: loads it
 }

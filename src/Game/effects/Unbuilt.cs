@@ -15,6 +15,11 @@ public partial class gameSystem
         /// <summary>Ends all effects over the whole picture.</summary>
         public static void ResetImageEfeList() { } // later: the image effects
     }
+
+    /// <summary>Ends all 2D effects.</summary>
+    void AllEffectClear() { } // later: the effect manager
+
+    void EndWhiteFog() { } // later: ends the fog over the map at once
 }
 
 public partial class MapEffect

@@ -31,4 +31,15 @@ public partial class gameSystem
     void sys_key_init(int sx, int sy) => sys_key_work_init(); // later: resets the cursor, the stick, drags and the tilt as well
     void sys_key_req_init() { } // later: releases all keys on the screen
     void menu_init() { } // later: empties the stack of menus
+
+    /// <summary>Which button lies on the field beside the leader; 0 for none.</summary>
+    int select_btn_typ_get(GameLib app) => 0; // later: by vehicle and place
+
+    bool IsSoftKeyDraw(GameLib app) => true; // later: false while an event or an airship is under way
+
+    /// <summary>Opens the core's own dialog with a text; "rewrite" draws the open one.</summary>
+    void dialog(GameLib app, string bstr) { } // later: the dialog
+
+    /// <summary>How many of the party lead it.</summary>
+    int leader_num_get(GameLib app) => 0; // later: counts them
 }

@@ -13,4 +13,12 @@ public partial class gameSystem
 
     /// <summary>Finds out the grades of trophies; -1: of all.</summary>
     void trophy_data_chk(GameLib app, int idx) { } // later: the trophies
+
+    void kakin_point_add_ctrl(GameLib app) { } // later: adds the premium stones that kakin_point_add_req holds
+    void kakin_dat_add(GameLib app, int num, int save_flg) { } // later: adds premium stones
+
+    int get_have_item_num(GameLib app, int num, int mode) => 0; // later: how many of an item the party has
+
+    /// <summary>A parameter of a character.</summary>
+    int chr_para_get(GameLib app, int chr, int mode, int styleIdx) => 0; // later: reckons it
 }

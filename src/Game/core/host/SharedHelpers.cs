@@ -1,38 +1,99 @@
-/// <summary>Small things that the whole core uses: pressable windows, values that swing, bytes of records.</summary>
+using Valtena.Engine;
+
+/// <summary>Small things that the whole core uses: pressable windows, the loading sign, values that swing.</summary>
 public partial class gameSystem
 {
+    /// <summary>Steps for which the layers' cameras are placed anew.</summary>
+    public byte camResetCount;
+
+    /// <summary>2D effects waiting to be drawn above the menus.</summary>
+    public int req_efe_idx2;
+
     // Drawing
 
     /// <summary>A framed window that is also a key. Answers how far it is pressed in: 0 or 3.</summary>
-    public int draw_win_cur_area(GameLib app, int x, int y, int wh, int ht, int mode, int key_req) => default;
+    public int draw_win_cur_area(GameLib app, int x, int y, int wh, int ht, int mode, int key_req)
+    {
+        const int Highlight = 0x800000, ShadowStyle = 4, WindowStyle = 2;
+        var pressed = IsKeyOshikomi(app, key_req) ? 3 : 0;
+        window_draw(app, x + 2, y + 2, wh, ht, mode & ~Highlight, ShadowStyle, 0, 50);
+        window_draw(app, x + pressed, y + pressed, wh, ht, mode, WindowStyle, 100, 100);
+        if (key_req != 0)
+        {
+            app.sys_key_req_hosei_flg = 0; // the area is exactly the window, however small
+            sys_key_req(key_req, x, y, wh, ht, 1, 2);
+            app.sys_key_req_hosei_flg = 1;
+        }
+        return pressed;
+    }
 
     public int draw_win_cur_area(
         GameLib app, int x, int y, int wh, int ht, int mode, int col, int rgb_alpha, int key_req, int key_ofsx, int key_ofsy, int key_ofsw, int key_ofsh)
-        => default;
+        => draw_win_cur_area(app, x, y, wh, ht, mode, col, rgb_alpha, 100, key_req, key_ofsx, key_ofsy, key_ofsw, key_ofsh);
 
-    public void draw_now_loading(GameLib app, int time, int alpha) { }
+    /// <summary>The loading sign in the lower right corner, with a wheel that turns on by a twelfth each step.</summary>
+    public void draw_now_loading(GameLib app, int time, int alpha)
+    {
+        const int Words = 152, Wheel = 170;
+        BeginNextLayer();
+        EndWhiteFog();
+        draw_ptn_sub2(app, Words, 861, screen_ofy + 588, 100, 100, 0, alpha, 100);
+        draw_ptn_sub2(app, Wheel, 745, screen_ofy + 546, 100, 100, 0, 100, 100, 0, 0, 0, 0, time % 12 * 30);
+    }
 
-    public void image_delete(GameLib app, int imgIdx) { }
+    public void image_delete(GameLib app, int imgIdx)
+    {
+        Iimage_free(imgIdx);
+        app.img_type_tbl[imgIdx] = 0;
+    }
 
     /// <summary>Ends all effects that play over the picture.</summary>
-    public void draw_2d_req_init(GameLib app) { }
+    public void draw_2d_req_init(GameLib app)
+    {
+        AllEffectClear();
+        req_efe_idx = req_efe_idx2 = 0;
+    }
 
-    /// <summary>Loads the system's sheets that the bits name.</summary>
-    public void char_font_set(GameLib app, int flg) { }
-
-    public void cameraReset() { }
+    /// <summary>Has the cameras of all layers placed anew.</summary>
+    public void cameraReset() => Array.Clear(gcam_zomm_keep);
 
     // Values that move
 
-    public static int ping_pong_num_get(GameLib app, int max, int num, int spd) => default;
+    /// <summary>From max down by num + 1 and back, in 91 × spd frames.</summary>
+    public static int ping_pong_num_get(GameLib app, int max, int num, int spd)
+        => max - (int)((num + 1) * MathF.Sin(Num.Div(app.sysTim, spd) % 91 * 2 * (MathF.PI / 180)));
 
-    public static int BezieCursorMoveGet(GameLib app, int max) => default;
+    /// <summary>A cursor's way out and back: it eases out for half a second, comes back in another and rests for a tenth.</summary>
+    public static float BezieCursorMoveGet(GameLib app, int max)
+    {
+        var time = (float)(Runtime.Current.Clock.SinceStart % 1.1);
+        if (time > 0.5f)
+            return max - Math.Clamp(2 * (time - 0.5f), 0, 1) * max;
+        var way = 2 * time;
+        return Math.Clamp(0.2f * way * (1 - way) + way * way, 0, 1) * max;
+    }
 
-    public int get_fade_ofsY(GameLib app, out int menuBackAlpha) => menuBackAlpha = default;
+    /// <summary>How far above its place the backdrop of the menus still is while it comes and goes, and its alpha in percent.</summary>
+    public int get_fade_ofsY(GameLib app, out int menuBackAlpha)
+    {
+        const int Steps = 8, Way = 603;
+        int fade = app.menuFadeTime, left = fade < 0 ? fade + Steps : fade;
+        menuBackAlpha = fade < 0 ? -fade * 100 / Steps : (Steps - fade) * 100 / Steps;
+        return left == 0 ? 0 : -(int)MathF.Pow(screen_ofy + Way, left / (float)Steps);
+    }
 
-    public void touch_pos_clr() { }
+    // The screen
 
-    public bool IsScreenRate3x2() => default;
+    public void touch_pos_clr()
+    {
+        foreach (var places in (ReadOnlySpan<int[]>)[touch_pos_x, touch_pos_y, last_touch_pos_x, last_touch_pos_y, first_touch_pos_x, first_touch_pos_y])
+            Array.Fill(places, -1);
+    }
 
-    public bool IsScreenRate8x5() => default;
+    /// <summary>The screen is no wider than 3:2, or 8:5.</summary>
+    public bool IsScreenRate3x2() => ScreenRate <= 1.5f;
+
+    public bool IsScreenRate8x5() => ScreenRate <= 1.6f;
+
+    float ScreenRate => (2 * screen_ofx + FrameWidth) / (float)(2 * screen_ofy + ScreenHeight);
 }

@@ -65,6 +65,12 @@ public partial class gameSystem
     void cock_waku_draw(GameLib app) { } // later: the frame around the screen
     void cock_half_wait_init(GameLib app) { } // later: when that frame fades
     void menu_review_init(GameLib app) { } // later: asks for a review
+
+    /// <summary>A part of the cockpit, which is also a soft key unless that is 0.</summary>
+    void menu_ckpt_item_draw(GameLib app, int menu_item, int x, int y, int menu_item_type, int menu_item_sel, int key_req, int def_scale) { } // later: draws it
+
+    void MapNameEffectClear(GameLib app) { } // later: takes the name of the map away
+    void ImageEffectRset(GameLib app) { } // later: the map's light and bloom as they were
 }
 
 /// <summary>Services of the publisher.</summary>
@@ -74,4 +80,10 @@ public static class Binding // later: the platform
     public static void news_release() { }
     public static void otoiawase_req(string product) { }
     public static void open_page(string address) { }
+}
+
+public partial class GSYS
+{
+    /// <summary>An advert would be due: the game returns to the title.</summary>
+    public bool TitleRequestShowTolvaAds() => false; // later: counts
 }

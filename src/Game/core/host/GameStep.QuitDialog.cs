@@ -1,0 +1,158 @@
+using Glb;
+using RoREZ;
+using RoREZ.Config;
+using Valtena.Engine;
+
+/// <summary>
+/// The question whether to quit: on the title the game ends, elsewhere it returns to the title. Everything else stands still
+/// behind it.
+/// </summary>
+public partial class gameSystem
+{
+    /// <summary>States of the question (game_end_flg). The next frame turns an end into 0.</summary>
+    const int QuitDialogWanted = 1, QuitDialogOpens = 2, QuitDialogIsOpen = 3, QuitDialogEnds = 4, ReturnsToTitle = 5;
+
+    const string ReturnQuestion =
+        "タイトルへ戻りますか？\nタイトル画面の『自動セーブから』を押すと直前のオートセーブポイントから再開できます。";
+
+    const string QuitQuestion = "ゲームを終了しますか？";
+
+    static readonly string[] returnAnswers = ["タイトルへ戻る", "キャンセル"]; // later: menu_sel_str_tbl[4] and menu_sel_ans_str_tbl[4]
+
+    static bool IsOnTitle(GameLib app) => app.gamPha is Pha.TitleSetUp or Pha.TitleEntry or Pha.Title or 61;
+
+    void draw_end_dialog(GameLib app)
+    {
+        if (app.game_end_flg == QuitDialogOpens)
+            OpenQuitDialog(app);
+        app.sysTim++;
+        if (!app.menuBackDrawFlg)
+            app.mapTim++;
+        app.curTim = app.sysTim % 3;
+        app.curMov = 4 - MathF.Abs((float)(Runtime.Current.Clock.SinceStart % 1) * 8 - 4);
+        switch (app.game_end_flg)
+        {
+            case ReturnsToTitle:
+                FadeToTitle(app);
+                break;
+            case QuitDialogIsOpen or QuitDialogEnds:
+                GiveKeysToQuitDialog(app);
+                break;
+        }
+    }
+
+    void OpenQuitDialog(GameLib app)
+    {
+        news_window_release();
+        shared_data._selNum = -1;
+        EndDialogBtlMapChk(0);
+        menuEfeAllDestroyFlg |= req_efe_idx >= 1;
+        if (app.gamPha == Pha.Title)
+            HideLogo(app);
+        app.game_end_flg = QuitDialogIsOpen;
+        if (!(app.battle_flg ? AskInBattle(app) : Ask(app)))
+            GoOn(app); // another dialog is just open
+    }
+
+    bool Ask(GameLib app)
+    {
+        var isOnTitle = IsOnTitle(app);
+        return Bridge.Instance.UiBeginDialog(
+            EDialog.Dialog_Select2, isOnTitle ? QuitQuestion : ReturnQuestion, Decide, isOnTitle ? GDATA.GDAT.ask_str2 : returnAnswers);
+
+        void Decide(int answer)
+        {
+            Bridge.Instance.UiEnd();
+            if (answer != 0)
+                GoOn(app);
+            else if (isOnTitle)
+                Runtime.Current.Quit();
+            else
+                LeaveForTitle(app);
+        }
+    }
+
+    /// <summary>The battle's own screens stay below and are hidden meanwhile.</summary>
+    bool AskInBattle(GameLib app)
+    {
+        var isOpen = Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, ReturnQuestion, Leave, Stay, returnAnswers);
+        ShowBattleScreens(!isOpen);
+        return isOpen;
+
+        void Leave()
+        {
+            if (app.btl_shouhi_agp_num != 0)
+                kakin_dat_add(app, app.btl_shouhi_agp_num, 1);
+            app.btl_shouhi_agp_num = 0;
+            LeaveForTitle(app);
+        }
+
+        void Stay()
+        {
+            GoOn(app);
+            Bridge.Instance.SendCommand(ECommand.BtlCommandPushInit, EPrefab.Btl00_TOP);
+            ShowBattleScreens(true);
+        }
+    }
+
+    static void ShowBattleScreens(bool on)
+    {
+        Bridge.Instance.SetLayerActive(0, on);
+        Bridge.Instance.SetLayerActive(3, on);
+    }
+
+    void LeaveForTitle(GameLib app)
+    {
+        efe_set(app, FadeToBlack, 10, 0, 0, 0);
+        app.game_end_flg = ReturnsToTitle;
+    }
+
+    /// <summary>The question was answered with no.</summary>
+    void GoOn(GameLib app)
+    {
+        app.game_end_flg = QuitDialogEnds;
+        if (app.gamPha == Pha.Title)
+        {
+            app.titleLogoObj.OrNull()?.Active = true;
+            sys_key_work_init();
+            (check_dim_key_csr_num, check_dim_key_csr_num_chg_wait) = (shared_data._selNum, -1);
+        }
+        EndDialogBtlMapChk(1);
+        if (!IsOnTitle(app) && !app.battle_flg)
+            ImageEffectRset(app);
+        clearKeyData();
+    }
+
+    /// <summary>Once the picture is black, the title begins.</summary>
+    void FadeToTitle(GameLib app)
+    {
+        disp_efe_ctrl(app);
+        if ((app.efe_draw_flg & EffectIsOver) == 0)
+        {
+            efe_draw(app);
+            return;
+        }
+        FillScreen(app, Black);
+        if (app.mnuFlg != 0)
+            menu_work_init();
+        app.gamPha = Pha.TitleSetUp;
+        app.game_end_flg = QuitDialogEnds;
+        app.efe_draw_flg = 0;
+        GSYS.get?.TitleRequestShowTolvaAds();
+        MapNameEffectClear(app);
+    }
+
+    static void GiveKeysToQuitDialog(GameLib app)
+    {
+        ReadOnlySpan<long> keys = [KeyLeft, KeyRight, KeyConfirm];
+        app.joyCnt = 0;
+        foreach (var key in keys)
+            if ((app.joyTrg & key) != 0)
+            {
+                app.joyCnt = key;
+                return;
+            }
+        if ((app.joyTrg & 1L << SoftKeyBack) != 0)
+            Wk.menu_soft_key_button = true;
+    }
+}

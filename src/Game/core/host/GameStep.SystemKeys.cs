@@ -1,0 +1,90 @@
+/// <summary>Keys that lie on the screen in every phase: the button beside the leader and the stick.</summary>
+public partial class gameSystem
+{
+    /// <summary>States of the start (gameMode).</summary>
+    const int FirstStep = 0, ThirdStep = 3, GameRuns = 4;
+
+    /// <summary>Bits of sys_window_flg: the leader walks, the game loads.</summary>
+    const int LeaderWalks = 0x10, GameLoads = 0x20;
+
+    /// <summary>Bits of sys_window_flg that count for one step.</summary>
+    const int BitsOfStep = 0x391;
+
+    const int ActionArea = 11, StickArea = 49, StickTag = 6;
+
+    void StepSystemKeys(GameLib app)
+    {
+        var hasStick = false;
+        switch (gameWork.gameMode)
+        {
+            case FirstStep:
+                shared_data.sys_window_flg = GameLoads;
+                shared_data.syswindow_key_on_wait = 0;
+                notify_ctrl_init();
+                gameWork.gameMode = 1;
+                break;
+            case < ThirdStep:
+                gameWork.gameMode = ThirdStep;
+                break;
+            case ThirdStep:
+                app.not_flip_cnt = 2;
+                gameWork.gameMode = GameRuns;
+                break;
+            default:
+                hasStick = RegisterSystemKeys(app);
+                shared_data.sys_window_flg &= ~BitsOfStep;
+                if (shared_data.syswindow_key_on_wait > 0)
+                    shared_data.syswindow_key_on_wait--;
+                break;
+        }
+        if (!hasStick)
+            shared_data.key_deg = -1;
+    }
+
+    /// <summary>True when the stick is there.</summary>
+    bool RegisterSystemKeys(GameLib app)
+    {
+        const long MenuKeyIsBack = 0x100;
+        if (shared_data.key_spr_not_draw != 0)
+        {
+            shared_data.menuKeyChk = MenuKeyIsBack;
+            return false;
+        }
+        var hasStick = false;
+        if ((shared_data.sys_window_flg & GameLoads) != 0)
+            shared_data.syswindow_key_on_wait = 0;
+        else
+        {
+            if (select_btn_typ_get(app) != 0 && (IsLeaderAtRest(app) || app.scr_flg[Flg.Vehicle] != 2))
+                SystemKey(ActionArea, disp_size_ofs + 902, screen_ofy + 448, get_sys_image_size(0, 0) + 40, get_sys_image_size(0, 1) + 40, 2);
+            hasStick = app.sys_save[SysByte.MoveMode] >= 2 && app.sys_save[SysByte.KeyCursor] == 0;
+            if (hasStick)
+                RegisterStick(app);
+        }
+        if (app.menu_return[0] == 1 || (hasStick && app.menu_return[0] == 0))
+            shared_data.menuKeyChk = MenuKeyIsBack;
+        return hasStick;
+    }
+
+    void SystemKey(int area, int x, int y, int width, int height, int process) => sys_key_req(area, x, y, width, height, 1, process, true);
+
+    static bool IsLeaderAtRest(GameLib app)
+        => app.ply_move_wait < 1 && draw_btn_spc < 1
+            && app.gchr_x[app.plyIdx] == app.gchr_object_x[app.plyIdx] && app.gchr_y[app.plyIdx] == app.gchr_object_y[app.plyIdx];
+
+    void RegisterStick(GameLib app)
+    {
+        const int Directions = 0xC9;
+        if ((shared_data.sys_window_flg & LeaderWalks) != 0 && shared_data.syswindow_key_on_wait <= 12)
+            shared_data.syswindow_key_on_wait = 13;
+        if ((app.joy & Directions) == 0)
+            shared_data.key_deg = -1;
+        var size = app.sys_save[SysByte.MoveMode] switch { 4 => 80, 3 => 120, _ => 100 };
+        tag_typ_flg |= 1 << StickTag;
+        (sys_key_req_num, sys_key_req_tag) = (0, StickTag);
+        var moved = shared_data.key_disp_ofs[0];
+        SystemKey(
+            StickArea, (kadomaruFlg ? -17 : -44) + moved.ofsX - disp_size_ofs, screen_ofy + moved.ofsY + 250,
+            get_sys_image_size(2, 0) * size / 100 + 180, get_sys_image_size(2, 1) * size / 100 + 180, 3);
+    }
+}

@@ -1,0 +1,75 @@
+/// <summary>Loads the sheets that the whole game draws from.</summary>
+public partial class gameSystem
+{
+    /// <summary>What to load, in this order.</summary>
+    const int WindowSheets = 0x1, ButtonSheets = 0x100, MapSheets = 0x80, PartyModel = 0x10, PatternsOfCharacters = 0x2, CloudSheets = 0x40;
+
+    /// <summary>Loads the sheets that the bits name.</summary>
+    public void char_font_set(GameLib app, int flg)
+    {
+        if ((flg & WindowSheets) != 0)
+            LoadSheet(app, "set", 31, nsys00_ptn, 0, 11);
+        if ((flg & ButtonSheets) != 0)
+            LoadButtonSheets(app);
+        if ((flg & MapSheets) != 0)
+            LoadMapSheets(app);
+        if ((flg & PartyModel) != 0)
+            BtlPlyObjLoad(app, app.ply_fbx_load_idx, IsPartyModelLoaded(app) ? 1 : 2);
+        if ((flg & PatternsOfCharacters) != 0)
+            SetCharacterPatterns(app);
+        if ((flg & CloudSheets) != 0)
+            LoadCloudSheets(app);
+    }
+
+    void LoadSheet(GameLib app, string name, int slot, short[]? patterns, int first, int number)
+        => image_ptn_set_name_png(app, name, slot, patterns, first, number, 120, 0);
+
+    void LoadButtonSheets(GameLib app)
+    {
+        LoadSheet(app, "set", 61, sys04_ptn, 673, 20);
+        LoadSheet(app, "set", 45, sys02_ptn, 618, 18);
+        LoadSheet(app, "set", 9, null, -1, 12);
+        LoadSheet(app, "set", 17, null, -1, 8);
+        LoadSheet(app, "set", 33, null, -1, 33);
+        app.sys_img_read = true;
+        LoadSheet(app, "set", 63, sys06_ptn, 1033, 22);
+        LoadSheet(app, "set1", 39, null, -1, 25);
+    }
+
+    /// <summary>As many cells of the map as the screen has room for, and the pictures on them.</summary>
+    void LoadMapSheets(GameLib app)
+    {
+        const int SystemPictures = 11;
+        app.map_cel_size = MapCell;
+        app.map_put_size_x = app.map_cel_line_x = (short)((screen_width + MapCell - 1) / MapCell);
+        app.map_put_size_y = (short)((screen_height + MapCell - 1) / MapCell);
+        mov_yuka_chk_init(app);
+        for (var picture = 0; picture < SystemPictures; picture++)
+            image_set_tbl(picture);
+        map_chr_img_set(app);
+    }
+
+    static bool IsPartyModelLoaded(GameLib app)
+        => app.scr_hensu[Hensu.Formation + app.ply_fbx_load_idx] is >= 0 and var character && GSYS.isCobj3dLoad[character];
+
+    void SetCharacterPatterns(GameLib app)
+    {
+        for (var character = 1; character < chr_ptn_idx_tbl.Length; character++)
+            app.image_ptn[character] = chr_ptn_idx_tbl[character].ptn;
+        app.image_ptn[1] = 121;
+    }
+
+    /// <summary>Clouds of the world map, of the places above it, and of everywhere else.</summary>
+    void LoadCloudSheets(GameLib app)
+    {
+        const int PlaceAboveClouds = 2;
+        LoadSheet(app, "set1", 12, null, -1, 20);
+        var map = app.scr_hensu[Hensu.Map];
+        if (map < 1)
+            LoadSheet(app, "set1", 49, kumo01_ptn, 1085, 24);
+        else if (map <= top_obj_make_area_tbl.Length && top_obj_make_area_tbl[map - 1] is [PlaceAboveClouds, ..])
+            LoadSheet(app, "set1", 49, kumo02_ptn, 1088, 26);
+        else
+            LoadSheet(app, "set1", 49, kumo00_ptn, 1085, 27);
+    }
+}

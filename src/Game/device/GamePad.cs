@@ -1,51 +1,313 @@
+using GKey;
+using Valtena.Engine;
+
 /// <summary>Game pad and keyboard as one pad: logical buttons 0 to 12, the stick, and what they add to the frame's keys.</summary>
 public partial class gameSystem
 {
-    /// <summary>Directions of the pad: now, one frame ago, and newly pressed.</summary>
+    /// <summary>Logical buttons that the code asks for by name; <see cref="ama_key"/> has them all.</summary>
+    const int ButtonUp = 0, ButtonDown = 1, ButtonRight = 2, ButtonLeft = 3, ButtonA = 4, ButtonB = 5, ButtonX = 6, ButtonY = 7,
+        ButtonRB = 8, ButtonLB = 9;
+
+    /// <summary>[logical button]: its keys.</summary>
+    static readonly Key[][] keysOfButtons =
+    [
+        [Key.Up, Key.W], [Key.Down, Key.S], [Key.Right, Key.D], [Key.Left, Key.A],
+        [Key.Enter, Key.Space, Key.Z, Key.PadEnter], [Key.X, Key.B, Key.Backspace], [Key.V], [Key.C],
+        [Key.E, Key.R], [Key.Q, Key.L], [Key.P], [Key.M], [Key.H],
+    ];
+
+    /// <summary>How far the stick must lean to count as a direction button.</summary>
+    const float StickAsButton = 0.4f;
+
+    /// <summary>Counts as long as the player uses keys or a pad.</summary>
+    const int PadInUse = 99999;
+
+    /// <summary>Directions of the stick or the direction buttons: now, one frame ago, and newly pressed.</summary>
     public long real_ana_key, real_ana_key_old, real_ana_key_trg, chk_real_ana_key, chk_real_ana_key_old, chk_real_ana_key_trg;
 
     /// <summary>Frames during which a button does not act as the back key.</summary>
     public int menu_ok_wait;
 
-    /// <summary>Prefix of the names of buttons and axes.</summary>
-    public string? ama_key_str;
+    /// <summary>Direction buttons held in the last frame, both of opposite ones included.</summary>
+    long heldDirections;
 
-    /// <summary>The device has a pad that slides out, and frames until it is asked where the pad is.</summary>
-    public int xplay_flg, xplay_chk_cnt;
+    public bool Input_GetButton(int no)
+    {
+        if (GKEY.CheckGamePad(ama_key[no]) != 0 || LeansTowards(no))
+            return true;
+        foreach (var key in keysOfButtons[no])
+            if (GKEY.GetKey(key))
+                return true;
+        return false;
+    }
 
-    public bool Input_GetButton(int no) => default;
+    public bool Input_GetButtonDown(int no)
+    {
+        if (GKEY.CheckGamePadDown(ama_key[no]) != 0 || LeansTowards(no))
+            return true;
+        foreach (var key in keysOfButtons[no])
+            if (GKEY.GetKeyDown(key))
+                return true;
+        return false;
+    }
 
-    public bool Input_GetButtonDown(int no) => default;
+    /// <summary>Buttons read as released for two frames after one of them has chosen something.</summary>
+    public bool Input_GetButtonUp(int no)
+    {
+        if (sys_key_clr_time > 0 || GKEY.CheckGamePadUp(ama_key[no]) != 0)
+            return true;
+        foreach (var key in keysOfButtons[no])
+            if (GKEY.GetKeyUp(key))
+                return true;
+        return false;
+    }
 
-    public bool Input_GetButtonUp(int no) => default;
+    bool LeansTowards(int button) => sys_key_clr_time <= 0 && button switch
+    {
+        ButtonUp => GKEY.GetAxis("DpadY") > StickAsButton,
+        ButtonDown => GKEY.GetAxis("DpadY") < -StickAsButton,
+        ButtonRight => GKEY.GetAxis("DpadX") > StickAsButton,
+        ButtonLeft => GKEY.GetAxis("DpadX") < -StickAsButton,
+        _ => false,
+    };
 
-    public bool Input_GetKeyDown(int key) => default;
+    public bool Input_GetKeyDown(int key) => false;
 
-    public float get_ana_key_x() => default;
+    public float get_ana_key_x() => GKEY.GetAxis("LeftStickX");
 
-    public float get_ana_key_y() => default;
+    public float get_ana_key_y() => GKEY.GetAxis("LeftStickY");
 
+    /// <summary>The prefix of the pad's names; there is none.</summary>
     public string GetPlatformPrefix() => "";
 
-    public bool key_code_event_down_chk(int code) => default;
+    /// <summary>Events of the pad by number: 24 to 27 directions, 28 to 33 buttons, 34 to 40 keys. This one: it was pressed.</summary>
+    public bool key_code_event_down_chk(int code) => code switch
+    {
+        >= 24 and <= 27 => (chk_real_ana_key_trg & DirectionOfEvent(code)) != 0,
+        >= 28 and <= 33 => Input_GetButtonDown(ButtonOfEvent(code)),
+        >= 34 and <= 40 => GKEY.GetKeyDown(KeyOfEvent(code)),
+        _ => false,
+    };
 
-    public bool key_code_event_up_chk(int code) => default;
+    public bool key_code_event_up_chk(int code) => code switch
+    {
+        >= 24 and <= 27 => (chk_real_ana_key_old & ~chk_real_ana_key & DirectionOfEvent(code)) != 0,
+        >= 28 and <= 33 => Input_GetButtonUp(ButtonOfEvent(code)),
+        >= 34 and <= 40 => GKEY.GetKeyUp(KeyOfEvent(code)),
+        _ => false,
+    };
 
-    public bool key_code_event_now_chk(int code) => default;
+    public bool key_code_event_now_chk(int code) => code switch
+    {
+        >= 24 and <= 27 => (chk_real_ana_key & DirectionOfEvent(code)) != 0,
+        >= 28 and <= 33 => Input_GetButton(ButtonOfEvent(code)),
+        >= 34 and <= 40 => GKEY.GetKey(KeyOfEvent(code)),
+        _ => false,
+    };
 
-    public bool xplay_key_down_chk(int keycode) => default;
+    static long DirectionOfEvent(int code) => code switch { 24 => KeyUp, 25 => KeyRight, 26 => KeyDown, _ => KeyLeft };
 
-    public int iphone_game_controller_ctrl() => default;
+    static int ButtonOfEvent(int code)
+        => code switch { 28 => ButtonA, 29 => ButtonX, 30 => ButtonY, 31 => ButtonB, 32 => ButtonLB, _ => ButtonRB };
 
-    public void xplay_ctrl_init() { }
+    static int KeyOfEvent(int code) => code == 34 ? 13 : 282 + code - 35;
 
-    public void xplay_ctrl() { }
+    public bool xplay_key_down_chk(int keycode) => GKEY.GetKeyDown(keycode);
 
-    public void dim_key_move_ctrl() { }
+    /// <summary>While keys or a pad are in use the menus show a cursor and the on-screen pad is away.</summary>
+    public void xplay_ctrl() => gameLibWork.sys_save[SysByte.KeyCursor] = (sbyte)(icade_btn_on_cnt >= 1 ? 1 : 0);
 
-    public void icade_key_ctrl() { }
+    public void icade_key_ctrl()
+    {
+        check_dim_key_get();
+        dim_key_move_ctrl();
+    }
 
-    public int auto_sign_in_chk() => default;
+    /// <summary>The pad step: what stick and buttons add to the keys of the frame, and the cursor.</summary>
+    public void dim_key_move_ctrl()
+    {
+        if (menu_ok_wait > 0)
+            menu_ok_wait--;
+        if (sys_key_clr_time > 0)
+            sys_key_clr_time--;
+        code_escape_on = false;
+        icade_page_over = 0;
+        icade_joy_mem = 0;
+        icade_opt_chg_btn = -1;
 
-    public int get_banner_height() => default;
+        var confirms = ReadDirections();
+        TakeOptionButton();
+        PressSelected();
+        PressButton();
+        HoldButtons();
+        StepCursor();
+
+        sys_move_key_timer++;
+        dim_key_flg = tag_typ_flg = 0; // screens set them again with their buttons
+        icase_joy_act_clr();
+        if (icade_joy_mem != 0)
+            icade_btn_on_cnt = PadInUse;
+        else if (icade_btn_on_cnt is > 0 and not PadInUse)
+            icade_btn_on_cnt--;
+        xplay_ctrl();
+        RepeatConfirm(confirms);
+    }
+
+    /// <summary>The direction of the stick, or else of the buttons. Answers whether confirm is held.</summary>
+    bool ReadDirections()
+    {
+        real_ana_key_old = real_ana_key;
+        real_ana_key = 0;
+        var (x, y) = ((int)(get_ana_key_x() * 1000), (int)(get_ana_key_y() * 1000));
+        var centred = Math.Abs(x) <= 99 && Math.Abs(y) <= 99;
+        if (centred)
+        {
+            var held = DirectionButton(ButtonUp, KeyUp) | DirectionButton(ButtonDown, KeyDown) | DirectionButton(ButtonRight, KeyRight)
+                | DirectionButton(ButtonLeft, KeyLeft);
+            real_ana_key = held & ~OlderOpposite(held, KeyUp | KeyDown) & ~OlderOpposite(held, KeyRight | KeyLeft);
+            heldDirections = held;
+        }
+        else
+        {
+            var angle = search_deg4096(100, 100, (x + 1000) / 10, (y + 1000) / 10);
+            real_ana_key = DirectionOf(283 - angle & 4095, straight: 566);
+        }
+        (chk_real_ana_key, chk_real_ana_key_old) = (real_ana_key, real_ana_key_old);
+        chk_real_ana_key_trg = real_ana_key_trg = real_ana_key & ~real_ana_key_old;
+        return centred && Input_GetButton(ButtonA);
+    }
+
+    long DirectionButton(int button, long key) => Input_GetButton(button) || Input_GetButtonDown(button) ? key : 0;
+
+    /// <summary>A keyboard can hold opposite directions. The one pressed last counts; this answers the other.</summary>
+    long OlderOpposite(long held, long both)
+    {
+        if ((held & both) != both)
+            return 0;
+        var before = heldDirections & both;
+        return before == both ? both & ~real_ana_key_old : before != 0 ? before : both;
+    }
+
+    /// <summary>Over a row of options the buttons change the option.</summary>
+    void TakeOptionButton()
+    {
+        if (!HasTag(TagOptionRow) || sys_key_flg != 1 || icade_btn_num <= 3)
+            return;
+        var key = KeyUnderCursor;
+        if (key < 0 || sys_button_key[key, CursorTag] != TagOptionRow)
+            return;
+        icade_opt_chg_btn = icade_btn_num;
+        icade_opt_chg_num = (int)sys_button_key[key, CursorNumber];
+        InitSysKeyFlg();
+    }
+
+    /// <summary>The select button presses what the cursor stands on; without a cursor it is a key like the others.</summary>
+    void PressSelected()
+    {
+        if (sys_menu_csr_select == 1)
+        {
+            sys_key_clr_time = 2;
+            InitSysKeyFlg();
+            sys_menu_csr_select = 2;
+            sys_menu_csr_select_idx = KeyUnderCursor;
+            if (dim_key_flg == 0)
+                PressWithoutCursor();
+            else
+                PressSoftKey(sys_menu_csr_select_idx, 1);
+        }
+        else if (sys_menu_csr_select < 0)
+        {
+            InitSysKeyFlg();
+            sys_menu_csr_select = 0;
+            if (dim_key_flg != 0)
+                PressSoftKey(sys_menu_csr_select_idx, 2);
+        }
+        else
+            return;
+        sys_menu_csr_add_x = sys_menu_csr_add_y = 0;
+    }
+
+    void PressWithoutCursor()
+    {
+        var keys = icade_joy_data_get(icade_btn_num);
+        gameLibWork.joyTrg |= keys;
+        gameLibWork.joyNowTrg |= keys;
+        icade_joy_mem |= keys;
+    }
+
+    void PressSoftKey(int key, int action)
+    {
+        if (key >= 0)
+            sys_key_chk((int)sys_button_key[key, HitX], (int)sys_button_key[key, HitY], action);
+    }
+
+    void PressButton()
+    {
+        if (sys_key_flg != 1)
+            return;
+        sys_move_key_timer = 0;
+        sys_key_flg = 2;
+        PressByPad(icade_joy_data_get(icade_btn_num) & ~KeysOfPages());
+        btntrg_tag_typ_set();
+        if (!code_escape_on || menu_ok_wait >= 1)
+            return;
+        menu_ok_wait = 2;
+        onKeyEventBack(1);
+    }
+
+    /// <summary>Directions that the screen has taken from the pad.</summary>
+    long KeysOfPages()
+        => (HasTag(TagTakesRight) ? KeyRight : 0) | (HasTag(TagTakesLeft) ? KeyLeft : 0) | (HasTag(TagTakesDown) ? KeyDown : 0)
+            | (HasTag(TagTakesUp) ? KeyUp : 0);
+
+    void HoldButtons()
+    {
+        var keys = (icade_joy_data_get(StickButtons) | dim_key_tag_dir_btn_get(0x780)) & ~KeysOfPages();
+        gameLibWork.joy |= keys;
+        gameLibWork.joyAdd |= keys;
+        icade_joy_mem |= keys;
+    }
+
+    /// <summary>A step of the cursor at once, again after 12 frames and then every 8.</summary>
+    void StepCursor()
+    {
+        if (sys_key_flg == 0)
+        {
+            if (sys_key_wait > 0)
+                sys_key_wait--;
+            return;
+        }
+        if (sys_move_key_timer == 0)
+        {
+            (sys_menu_csr_add_x_old, sys_menu_csr_add_y_old) = (sys_menu_csr_add_x, sys_menu_csr_add_y);
+            dim_key_csr_move(sys_menu_csr_add_x, sys_menu_csr_add_y);
+            sys_menu_csr_add_x = sys_menu_csr_add_y = 0;
+        }
+        else if (sys_move_key_timer > 11)
+        {
+            sys_move_key_timer = 4;
+            (sys_menu_csr_add_x, sys_menu_csr_add_y) = (sys_menu_csr_add_x_old, sys_menu_csr_add_y_old);
+            btntrg_tag_typ_set();
+            dim_key_csr_move(sys_menu_csr_add_x, sys_menu_csr_add_y);
+            sys_menu_csr_add_x = sys_menu_csr_add_y = 0;
+        }
+        if (sys_key_flg == 3)
+            InitSysKeyFlg();
+    }
+
+    /// <summary>Confirm on the pad: at once, after 16 frames and then every 15.</summary>
+    void RepeatConfirm(bool held)
+    {
+        var app = gameLibWork;
+        app.joyCntPad = app.joyPad = 0;
+        if (app.joyCntPadCnt > 0)
+            app.joyCntPadCnt--;
+        if (!held)
+            return;
+        app.joyPad = KeyConfirm;
+        if (app.joyCntPadCnt > 14)
+            return;
+        app.joyCntPad = KeyConfirm;
+        app.joyCntPadCnt = app.joyCntPadCnt == 0 ? 30 : app.joyCntPadCnt + 15;
+    }
 }

@@ -1,6 +1,19 @@
 /// <summary>The cursor that keys and pads move over the buttons of the screen.</summary>
 public partial class gameSystem
 {
+    /// <summary>Columns and rows of the grid. Further buttons are out of the cursor's reach.</summary>
+    const int GridSize = 10;
+
+    /// <summary>
+    /// Tags of buttons: 1 is a choice, 5 lets its neighbours grow over it, 7 to 10 turn pages up, right, down and left, 11 asks
+    /// for the cursor's steps, 12 is a row of options, 13 to 16 take the directions right, left, down and up from the pad.
+    /// </summary>
+    const int TagChoice = 1, TagAlone = 5, TagPageUp = 7, TagReportsSteps = 11, TagOptionRow = 12, TagTakesRight = 13,
+        TagTakesLeft = 14, TagTakesDown = 15, TagTakesUp = 16;
+
+    /// <summary>Sounds of the cursor.</summary>
+    const int SoundCursor = 26, SoundCancel = 27;
+
     /// <summary>This frame's grid of buttons: columns and rows as it is built and when it is done, and the button placed last.</summary>
     public int check_key_dim_x, check_key_dim_y, check_key_dim_x_max, check_key_dim_y_max, check_key_dim_min_idx = -1,
         check_key_dim_min_x = 9999, check_key_dim_min_y = 9999, check_key_dim_sx, check_key_dim_sy;
@@ -14,37 +27,276 @@ public partial class gameSystem
     /// <summary>A step of the cursor became a page key; the cell that it reached.</summary>
     public int icade_page_over, icade_page_over_x, icade_page_over_y;
 
-    public void check_dim_key_get() { }
+    /// <summary>Lays the buttons of the last frame out in rows, and puts the cursor where a screen asked for it.</summary>
+    public void check_dim_key_get()
+    {
+        check_key_dim_x = check_key_dim_y = check_key_dim_x_max = check_key_dim_y_max = 0;
+        check_key_dim_min_idx = -1;
+        for (var next = chk_dim_near_idx(-1); next >= 0; next = chk_dim_near_idx(next))
+        {
+            if (check_key_dim_min_idx >= 0 && RowOf(next) > RowOf(check_key_dim_min_idx))
+                CloseRow();
+            if (check_key_dim_x < GridSize && check_key_dim_y < GridSize)
+                check_key_dim_tbl[check_key_dim_x++][check_key_dim_y] = next;
+            check_key_dim_min_idx = next;
+        }
+        if (check_key_dim_x > 0)
+            CloseRow();
+        if (check_dim_key_csr_num != -1)
+            GoWhereAsked();
+    }
 
-    public int chk_dim_near_idx(int idx) => default;
+    /// <summary>Buttons whose places differ by less than 4 units stand in one row.</summary>
+    static long RowOf(int key) => sys_button_key[key, HitY] / 4;
 
-    public void dim_key_csr_move(int addx, int addy) { }
+    void CloseRow()
+    {
+        if (check_key_dim_y >= GridSize)
+            return;
+        check_key_dim_x_max = Math.Max(check_key_dim_x_max, check_key_dim_x);
+        for (; check_key_dim_x < GridSize; check_key_dim_x++)
+            check_key_dim_tbl[check_key_dim_x][check_key_dim_y] = -1;
+        check_key_dim_x = 0;
+        check_key_dim_y_max = ++check_key_dim_y;
+    }
 
-    public void icade_csr_move_num_set(int x, int y, int snd) { }
+    void GoWhereAsked()
+    {
+        var empty = check_key_dim_y_max == 0;
+        if (check_dim_key_csr_num_chg_wait == -1)
+        {
+            if (empty)
+                return;
+            check_dim_key_csr_num_chg_wait = 0;
+        }
+        else if (check_dim_key_csr_num_chg_wait > 0)
+        {
+            check_dim_key_csr_num_chg_wait--;
+            return;
+        }
+        (check_dim_key_csr_x, check_dim_key_csr_y) = CellOf(check_dim_key_csr_num);
+        check_dim_key_csr_num = -1;
+    }
 
-    public int icade_pos_num_get(int x, int y) => default;
+    /// <summary>The cell of the button with this number; the first cell when there is none.</summary>
+    (int X, int Y) CellOf(int number)
+    {
+        for (var y = 0; y < check_key_dim_y_max; y++)
+            for (var x = 0; x < check_key_dim_x_max; x++)
+                if (icade_pos_num_get(x, y) == number)
+                    return (x, y);
+        return (0, 0);
+    }
 
-    public int check_dim_csr_idx() => default;
+    /// <summary>The button after this one in reading order, -1 for none. -1 asks for the first.</summary>
+    public int chk_dim_near_idx(int idx)
+    {
+        var after = idx < 0 ? -1 : ReadingOrder(idx);
+        var (nearest, lowest) = (-1, long.MaxValue);
+        for (var i = 0; i < SoftKeys; i++)
+        {
+            if (sys_button_key[i, CursorNumber] == -1 || sys_button_key[i, KeyNumber] is not (11 or (>= 14 and <= 44)))
+                continue;
+            var order = ReadingOrder(i);
+            if (order > after && order < lowest)
+                (nearest, lowest) = (i, order);
+        }
+        return nearest;
+    }
 
-    public void sys_key_chk(int x, int y, int action) { }
+    static long ReadingOrder(int key) => RowOf(key) * 1024 + sys_button_key[key, HitX] / 4;
 
-    public void sys_key_resize() { }
+    int KeyAt(int x, int y)
+        => x >= 0 && x < GridSize && y >= 0 && y < check_key_dim_y_max ? check_key_dim_tbl[x][y] : -1;
 
-    public long dim_key_tag_joy_get(int tag) => default;
+    int KeyUnderCursor => KeyAt(check_dim_key_csr_x, check_dim_key_csr_y);
 
-    public long dim_key_tag_dir_btn_get(int tagFlg) => default;
+    /// <summary>The number of the button in a cell, -1 for an empty one.</summary>
+    public int icade_pos_num_get(int x, int y) => KeyAt(x, y) is var key and >= 0 ? (int)sys_button_key[key, CursorNumber] : -1;
 
-    public void btntrg_tag_typ_set() { }
+    /// <summary>The number of the button under the cursor, -1 while there is none.</summary>
+    public int check_dim_csr_idx() => icade_pos_num_get(check_dim_key_csr_x, check_dim_key_csr_y);
 
-    public void check_dim_key_init() { }
+    /// <summary>One step of the cursor. Past the last button of a row it goes on at the first one.</summary>
+    public void dim_key_csr_move(int addx, int addy)
+    {
+        if (check_key_dim_y_max == 0 || (addx == 0 && addy == 0))
+            return;
+        var x = check_dim_key_csr_x + addx;
+        if (x < 0)
+            x = GridSize - 1;
+        var y = (check_dim_key_csr_y + addy + check_key_dim_y_max) % check_key_dim_y_max;
+        var wrap = 0;
+        while (x > 0 && KeyAt(x, y) < 0)
+            (x, wrap) = addx > 0 ? (0, 1) : (x - 1, -1);
 
-    public void check_dim_key_csr_init() { }
+        long page = wrap == 1 && HasTag(TagTakesRight) ? KeyRight : wrap == -1 && HasTag(TagTakesLeft) ? KeyLeft : 0;
+        if (page != 0)
+        {
+            PressByPad(page);
+            icade_page_over = 1;
+            (icade_page_over_x, icade_page_over_y) = (x, y);
+        }
+        var moved = (x, y) != (check_dim_key_csr_x, check_dim_key_csr_y);
+        (check_dim_key_csr_x, check_dim_key_csr_y) = (x, y);
+        if (moved && dim_key_flg != 0)
+            icade_csr_move_num_set(x, y, page == 0 ? 1 : 0);
+    }
 
-    public void dim_key_work_init() { }
+    bool HasTag(int tag) => (tag_typ_flg & 1 << tag) != 0;
 
-    public void dim_key_work_free() { }
+    void PressByPad(long keys)
+    {
+        var app = gameLibWork;
+        app.joyTrg |= keys;
+        app.joyAddTrg |= keys;
+        app.joyNowTrg |= keys;
+        icade_joy_mem |= keys;
+    }
 
-    public void dim_key_reset() { }
+    /// <summary>Chooses the button in a cell, with a sound when snd is not 0.</summary>
+    public void icade_csr_move_num_set(int x, int y, int snd)
+    {
+        if (KeyAt(x, y) < 0)
+            return;
+        Choose(icade_pos_num_get(x, y));
+        if (snd != 0)
+            snd_req_sub(gameLibWork, SoundCursor, 1);
+    }
 
-    public void hard_key_ctrl(GameLib app, int movSeFlg) { }
+    void Choose(int number) => gameLibWork.selNum = shared_data._selNum = number;
+
+    /// <summary>Presses the buttons at a point as the cursor does: 1 presses, 3 holds, 2 only gives the buttons their areas.</summary>
+    public void sys_key_chk(int x, int y, int action)
+    {
+        if (action is < 1 or > 3)
+            return;
+        sys_key_resize();
+        if (action == 2)
+            return;
+        var app = gameLibWork;
+        var pressed = false;
+        for (var i = 0; i < SoftKeys; i++)
+        {
+            if (sys_button_key[i, CursorNumber] == -1 || sys_button_key[i, CursorMayPress] == 0 || !Covers(i, x, y))
+                continue;
+            if (sys_button_key[i, CursorTag] == TagChoice)
+                Choose((int)sys_button_key[i, CursorNumber]);
+            if (pressed && sys_button_key[i, CursorTag] == TagAlone)
+                return;
+            var key = 1L << (int)sys_button_key[i, KeyNumber];
+            // The first press only shows the cursor to a player who did not see where it stands.
+            if (icade_btn_on_cnt > 0)
+            {
+                app.joy |= key;
+                app.joyAdd |= key;
+                if (action == 1)
+                {
+                    PressByPad(key);
+                    shared_data.menu_select_flg = 1;
+                }
+                pressed = true;
+            }
+            icade_joy_mem |= key;
+        }
+    }
+
+    static bool Covers(int key, int x, int y)
+    {
+        var (left, top) = (x - sys_button_key[key, HitX], y - sys_button_key[key, HitY]);
+        return left >= 0 && top >= 0 && left < sys_button_key[key, HitWidth] && top < sys_button_key[key, HitHeight];
+    }
+
+    /// <summary>Lets the areas of the buttons grow by up to 15 units a side where nothing is in their way.</summary>
+    public void sys_key_resize()
+    {
+        for (var i = 0; i < SoftKeys; i++)
+            if (sys_button_key[i, CursorNumber] != -1)
+                ResetHitArea(i);
+        for (var round = 0; round < 15; round++)
+            for (var i = 0; i < SoftKeys; i++)
+                if (sys_button_key[i, CursorNumber] != -1)
+                {
+                    Grow(i, HitX, HitWidth, -1);
+                    Grow(i, HitY, HitHeight, -1);
+                    Grow(i, HitX, HitWidth, 0);
+                    Grow(i, HitY, HitHeight, 0);
+                }
+    }
+
+    static void Grow(int key, int start, int size, int shift)
+    {
+        sys_button_key[key, start] += shift;
+        sys_button_key[key, size]++;
+        for (var i = 0; i < SoftKeys; i++)
+            if (i != key && sys_button_key[i, CursorNumber] != -1 && sys_button_key[i, CursorTag] != TagAlone && Overlap(i, key))
+            {
+                sys_button_key[key, start] -= shift;
+                sys_button_key[key, size]--;
+                return;
+            }
+    }
+
+    static bool Overlap(int a, int b)
+        => Overlap(a, b, HitX, HitWidth) && Overlap(a, b, HitY, HitHeight);
+
+    static bool Overlap(int a, int b, int start, int size)
+        => sys_button_key[a, start] < sys_button_key[b, start] + sys_button_key[b, size]
+            && sys_button_key[b, start] < sys_button_key[a, start] + sys_button_key[a, size];
+
+    /// <summary>The key of the first button with this tag, as a bit.</summary>
+    public long dim_key_tag_joy_get(int tag)
+    {
+        var key = tag == 0 ? -1 : sys_button_key_idx_get(CursorTag, tag);
+        return key < 0 || sys_button_key[key, KeyNumber] == 0 ? 0 : 1L << (int)sys_button_key[key, KeyNumber];
+    }
+
+    /// <summary>The page keys of the directions that are held: tagFlg has bit 0x80 for up, 0x100 right, 0x200 down, 0x400 left.</summary>
+    public long dim_key_tag_dir_btn_get(int tagFlg)
+    {
+        long keys = 0;
+        for (var direction = 0; direction < 4; direction++)
+            if ((tagFlg & 1 << (TagPageUp + direction)) != 0 && icade_button_selected[direction])
+                keys |= dim_key_tag_joy_get(TagPageUp + direction);
+        return keys;
+    }
+
+    /// <summary>A step of the cursor may turn a page, or be reported to a screen that asks for it.</summary>
+    public void btntrg_tag_typ_set()
+    {
+        var (x, y) = (sys_menu_csr_add_x, sys_menu_csr_add_y);
+        var direction = x < 0 ? 3 : x > 0 ? 1 : y < 0 ? 0 : y > 0 ? 2 : -1;
+        if (direction < 0)
+            return;
+        if (HasTag(TagReportsSteps))
+            icade_btn_num_trg = direction;
+        if (HasTag(TagPageUp + direction))
+            PressByPad(dim_key_tag_dir_btn_get(1 << (TagPageUp + direction)));
+    }
+
+    public void check_dim_key_init()
+    {
+        check_key_dim_x = check_key_dim_y = check_key_dim_x_max = check_key_dim_y_max = 0;
+        check_key_dim_min_idx = -1;
+        check_dim_key_csr_init();
+        dim_key_flg = menu_ok_wait = 0;
+        ForgetCursorSteps();
+        icade_btn_num = icade_btn_num_trg = -1;
+    }
+
+    public void check_dim_key_csr_init()
+    {
+        check_dim_key_csr_x = check_dim_key_csr_y = check_dim_key_csr_num_chg_wait = 0;
+        check_dim_key_csr_num = -1;
+    }
+
+    void ForgetCursorSteps()
+        => sys_menu_csr_add_x = sys_menu_csr_add_y = sys_menu_csr_add_x_old = sys_menu_csr_add_y_old = 0;
+
+    public void dim_key_reset()
+    {
+        sys_key_wait = 0;
+        ForgetCursorSteps();
+        InitSysKeyFlg();
+    }
 }

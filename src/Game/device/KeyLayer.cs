@@ -47,10 +47,15 @@ public static class GKEY
 
     public static Vector2 mousePosition;
 
+    /// <summary>The player's pointer is a finger, not the mouse: controls for fingers are of use.</summary>
+    public static bool fingersInUse;
+
     static GKEY() => Statics.OnReset(() =>
     {
         init();
-        (input, frame, edges, disable_flg, typing) = (null, -1, false, false, false);
+        (input, frame) = (null, -1);
+        edges = disable_flg = typing = fingersInUse = false;
+        mousePosition = default;
     });
 
     /// <summary>Forgets the touches; whatever is still down begins anew.</summary>
@@ -68,6 +73,7 @@ public static class GKEY
         input = runtime.Input;
         edges = frame != runtime.Clock.Frame;
         frame = runtime.Clock.Frame;
+        fingersInUse = input.Touches.Count > 0 || (fingersInUse && mousePosition == input.MousePlace && !input.WasPressed(MouseButton.Left));
         mousePosition = input.MousePlace;
         touchCount = 0;
         WatchTyping(input);

@@ -1,46 +1,447 @@
 /// <summary>Areas of the screen that act as keys. Whoever draws a button registers its area in the same frame.</summary>
 public partial class gameSystem
 {
+    /// <summary>
+    /// Columns of <see cref="sys_button_key"/>: the area that answers, the area as it was registered with what the edge of the
+    /// screen cut off, key number, number and tag for the cursor, frames to live, and whether the cursor may press it.
+    /// </summary>
+    const int HitX = 0, HitY = 1, HitWidth = 2, HitHeight = 3, AreaX = 4, AreaY = 5, AreaWidth = 6, AreaHeight = 7,
+        CutLeft = 8, CutTop = 9, KeyNumber = 11, CursorNumber = 12, CursorTag = 13, LifeLeft = 14, CursorMayPress = 15;
+
+    /// <summary>Soft keys 0 to 57 live as long as they are drawn; those above 58 serve only the cursor.</summary>
+    const int DrawnSoftKeys = 58;
+
+    /// <summary>The on-screen pad among the soft keys.</summary>
+    const int VirtualPad = 49;
+
+    /// <summary>What a key number below 0 asks for.</summary>
+    const int MarkForRelease = -2, ReleaseMarked = -3, KeepBits = -5;
+
+    const int OnlyForgetTag = 0x7FFFFFFF;
+
+    /// <summary>States of a pressed key, and why its handler runs.</summary>
+    const int NotPressed = -1, Pressed = 256, LeftByFinger = 512, FingerMoved = 768;
+
+    /// <summary>Kinds of keys: an ordinary one, and the on-screen pad.</summary>
+    const int PlainKey = 2, PadKey = 3;
+
+    /// <summary>Smallest side of a button for a finger.</summary>
+    const int FingerSize = 40;
+
+    /// <summary>[touch]: the soft key that it pressed, -1 for none.</summary>
+    readonly int[] keyOfTouch = [-1, -1, -1];
+
+    /// <summary>[queue, event]: the touch that the event belongs to.</summary>
+    readonly int[,] touchOfEvent = new int[2, SYS_TOUCH_MAX];
+
     /// <summary>Cursor number and tag of the next area that is registered.</summary>
     public int sys_key_req_num = -1, sys_key_req_tag;
 
-    public void sys_key_req(int key_dir, int x, int y, int szx, int szy, int draw_prog, int proc_prog, bool diswait = false) { }
+    /// <summary>Registers the touch area of a key for this frame. Small areas grow to the size of a finger when that is switched on.</summary>
+    public void sys_key_req(int key_dir, int x, int y, int szx, int szy, int draw_prog, int proc_prog, bool diswait = false)
+    {
+        if (key_dir >= 0 && gameLibWork.sys_key_req_cancel)
+        {
+            ForgetTag();
+            return;
+        }
+        if (gameLibWork.sys_key_req_hosei_flg != 0)
+        {
+            Widen(ref x, ref szx);
+            Widen(ref y, ref szy);
+        }
+        sys_key_req_ana(key_dir, x, y, szx, szy, 0, 0, draw_prog, proc_prog);
+    }
 
-    public void sys_key_req_num_tag(int num, int tag) { }
+    static void Widen(ref int start, ref int size)
+    {
+        if (size is <= 0 or >= FingerSize)
+            return;
+        start -= (FingerSize - size) / 2;
+        size = FingerSize;
+    }
 
-    public void sys_key_req_sub(int key_dir, int x, int y, int szx, int szy, int ana_x, int ana_y, int draw_prog, int proc_prog, int enableKey) { }
+    /// <summary>Gives the next area a number for the cursor and a tag, which tells screens and cursor what it is.</summary>
+    public void sys_key_req_num_tag(int num, int tag)
+    {
+        if (tag == 1)
+            dim_key_flg = 1;
+        if (tag != 0)
+            tag_typ_flg |= 1 << (tag & 31);
+        (sys_key_req_num, sys_key_req_tag) = (num, tag);
+    }
 
-    public void sys_key_req_ana(int key_dir, int x, int y, int szx, int szy, int ana_x, int ana_y, int draw_prog, int proc_prog) { }
+    void ForgetTag() => (sys_key_req_num, sys_key_req_tag) = (-1, 0);
 
-    public void sys_key_reqS(int key_dir, int x, int y, int szx, int szy, int draw_prog, int proc_prog) { }
+    /// <summary>The same for places and sizes at half scale.</summary>
+    public void sys_key_reqS(int key_dir, int x, int y, int szx, int szy, int draw_prog, int proc_prog)
+        => sys_key_req(key_dir, 2 * x, 2 * y, 2 * szx, 2 * szy, draw_prog, proc_prog);
 
-    public void sys_key_release(int key_dir) { }
+    public void sys_key_req_ana(int key_dir, int x, int y, int szx, int szy, int ana_x, int ana_y, int draw_prog, int proc_prog)
+        => sys_key_req_sub(key_dir, x, y, szx, szy, ana_x, ana_y, draw_prog, proc_prog, 1);
 
-    public void sys_touch_ctrl() { }
+    /// <summary>
+    /// Registers soft key key_dir, or releases it when x, y and both sizes are -1. Below 0 it means the keys 0 to 57: -2 marks
+    /// them, -3 releases those that are still marked, any other number applies the call to each.
+    /// </summary>
+    public void sys_key_req_sub(int key_dir, int x, int y, int szx, int szy, int ana_x, int ana_y, int draw_prog, int proc_prog, int enableKey)
+    {
+        switch (key_dir)
+        {
+            case OnlyForgetTag:
+                break;
+            case MarkForRelease:
+                Array.Fill(sys_req_release_req, 1, 0, DrawnSoftKeys);
+                break;
+            case ReleaseMarked:
+                for (var i = 0; i < DrawnSoftKeys; i++)
+                    if (sys_req_release_req[i] != 0)
+                        ReleaseSoftKey(i, keepBits: false);
+                break;
+            default:
+                if (szx != -1 && szy != -1)
+                {
+                    x += (int)draw_ofx;
+                    y += (int)draw_ofy;
+                    if (x == -1)
+                        x = 0;
+                }
+                var (first, end) = key_dir < 0 ? (0, DrawnSoftKeys) : (key_dir, Math.Min(key_dir + 1, SoftKeys));
+                for (var i = first; i < end; i++)
+                    if (x == -1 && y == -1 && szx == -1 && szy == -1)
+                        ReleaseSoftKey(i, key_dir == KeepBits);
+                    else
+                        RegisterSoftKey(i, x, y, szx, szy, ana_x, ana_y, draw_prog, proc_prog, enableKey);
+                break;
+        }
+        ForgetTag();
+    }
 
-    public void sys_key_button_on(int x, int y, int mode) { }
+    void RegisterSoftKey(int key, int x, int y, int width, int height, int stickX, int stickY, int drawing, int kind, int mayPress)
+    {
+        sys_req_release_req[key] = 0;
+        if (sys_button_key[key, HitX] == -1)
+            sys_button_set_idx[key] = NotPressed;
+        sys_button_key[key, CutLeft] = CutAtEdge(ref x, ref width, screen_ofx);
+        sys_button_key[key, CutTop] = CutAtEdge(ref y, ref height, screen_ofy);
+        SetArea(key, x, y, width, height);
+        (sys_key_ana[key, 0], sys_key_ana[key, 1]) = (stickX, stickY);
+        (sys_key_draw_proc[key], sys_key_proc[key]) = (drawing, kind);
+        sys_button_key[key, KeyNumber] = key;
+        sys_button_key[key, CursorNumber] = sys_key_req_num;
+        sys_button_key[key, CursorTag] = sys_key_req_tag;
+        sys_button_key[key, LifeLeft] = 2;
+        sys_button_key[key, CursorMayPress] = mayPress;
+    }
 
-    public void sys_key_button_move(int x, int y, int mode) { }
+    /// <summary>Cuts off what lies beyond the left or upper edge and answers how much that was.</summary>
+    static int CutAtEdge(ref int start, ref int size, int offset)
+    {
+        if (start >= -offset)
+            return 0;
+        var cut = -(start + offset);
+        start = offset == 1 ? 0 : -offset;
+        size -= cut;
+        return cut;
+    }
 
-    public void sys_key_button_off(int x, int y, int mode) { }
+    void SetArea(int key, int x, int y, int width, int height)
+    {
+        (sys_button_key[key, AreaX], sys_button_key[key, AreaY]) = (x, y);
+        (sys_button_key[key, AreaWidth], sys_button_key[key, AreaHeight]) = (width, height);
+        ResetHitArea(key);
+    }
 
-    public void key_on_proc(int key_idx, int key_mode) { }
+    void ResetHitArea(int key)
+    {
+        for (var i = HitX; i <= HitHeight; i++)
+            sys_button_key[key, i] = sys_button_key[key, i + AreaX];
+    }
 
-    public void key_on_proc_ana(int key_idx, int key_mode) { }
+    void ReleaseSoftKey(int key, bool keepBits)
+    {
+        sys_req_release_req[key] = 0;
+        if (sys_button_key[key, HitX] == -1)
+            return;
+        if (key == VirtualPad)
+            ForgetPadDirection();
+        else if (key is >= FirstGauge and < FirstGauge + 4)
+        {
+            shared_data.analog_gage_x_w[key - FirstGauge] = shared_data.analog_gage_y_w[key - FirstGauge] = shared_data.analog_gage_y = 0;
+            SetTouchPoint(key, 2, -1, -1);
+        }
+        if (!keepBits && key < key_idx_flg_tbl.Length)
+            LetGo(key_idx_flg_tbl[key]);
+        SetArea(key, -1, -1, -1, -1);
+        sys_button_key[key, CutLeft] = sys_button_key[key, CutTop] = 0;
+        sys_button_key[key, CursorNumber] = -1;
+        sys_button_key[key, CursorTag] = 0;
+    }
 
-    public void key_on_proc_menu(int key_idx, int key_mode) { }
+    /// <summary>A key that is no longer there is not held either.</summary>
+    static void LetGo(long bits)
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            sys_off_key_buff[i] |= bits;
+            sys_on_key_buff[i] &= ~bits;
+        }
+    }
 
-    public int touch_posi_key_chk(int xw, int yw) => default;
+    /// <summary>Frees one soft key.</summary>
+    public void sys_key_release(int key_dir)
+    {
+        if (key_dir is < 0 or >= SoftKeys)
+            return;
+        SetArea(key_dir, -1, -1, -1, -1);
+        for (var i = 0; i < 3; i++)
+            SetTouchPoint(key_dir, i, -1, -1);
+        sys_key_proc[key_dir] = 0;
+    }
 
-    public bool touch_posi_idx_chk(int x, int y, int mode) => default;
+    /// <summary>Frees every soft key, with all that was pressed.</summary>
+    void ForgetSoftKeys()
+    {
+        Array.Clear(sys_on_key_buff);
+        Array.Fill(sys_off_key_buff, -1);
+        Array.Clear(up_sys_key_buff);
+        sys_key_buff_idx = 0;
+        Array.Fill(keyOfTouch, -1);
+        ForgetSoftKeyAreas();
+    }
 
-    public bool chk_key_req_ana() => default;
+    void QueueTouch(int kind, int touch, int x, int y)
+    {
+        ref var count = ref sys_touch_on_cnt[sys_touch_swap];
+        (sys_touch_on_buff[sys_touch_swap, count, 0], sys_touch_on_buff[sys_touch_swap, count, 1], sys_touch_on_buff[sys_touch_swap, count, 2])
+            = (kind, x, y);
+        touchOfEvent[sys_touch_swap, count] = touch;
+        count = (count + 1) % SYS_TOUCH_MAX;
+    }
 
-    public int sys_button_key_idx_get(int typ, int dat) => default;
+    /// <summary>This frame's touches press, hold and release the soft keys that the last frame drew.</summary>
+    public void sys_touch_ctrl()
+    {
+        var now = sys_touch_now_idx = sys_touch_swap;
+        sys_touch_swap = 1 - now;
+        sys_touch_on_cnt[sys_touch_swap] = 0;
+        for (var i = 0; i < sys_touch_on_cnt[now]; i++)
+        {
+            var (touch, x, y) = (touchOfEvent[now, i], sys_touch_on_buff[now, i, 1], sys_touch_on_buff[now, i, 2]);
+            switch (sys_touch_on_buff[now, i, 0])
+            {
+                case TouchPress:
+                    sys_key_button_on(x, y, 1, touch);
+                    break;
+                case TouchMove:
+                    sys_key_button_move(x, y, 1, touch);
+                    break;
+                case TouchRelease:
+                    sys_key_button_off(x, y, 1, touch);
+                    break;
+            }
+        }
+        sys_touch_on_cnt[now] = 0;
+        if (shared_data.analog_key_dir_flg != 0 && chk_key_req_ana() && !IsTouched(VirtualPad))
+        {
+            shared_data.analog_key_dir_flg = 0;
+            LetGo(key_idx_flg_tbl[VirtualPad]);
+        }
+    }
 
-    public bool last_move_chk(int sx, int sy, int ex, int ey) => default;
+    bool IsTouched(int key)
+    {
+        var (x, y) = ((int)sys_button_key[key, AreaX], (int)sys_button_key[key, AreaY]);
+        return last_move_chk(x, y, x + (int)sys_button_key[key, AreaWidth], y + (int)sys_button_key[key, AreaHeight]);
+    }
 
-    public void sys_key_time_chk() { }
+    bool SoftKeysWait => sys_key_req_wait > 0 || shared_data.sys_key_req_wait > 0;
 
-    public void sys_key_all_draw_proc() { }
+    /// <summary>A touch went down: the first key under it is pressed.</summary>
+    public void sys_key_button_on(int x, int y, int mode, int touch = 0)
+    {
+        ReleaseKeyOf(touch, x, y, fires: false);
+        if (SoftKeysWait || (gameLibWork.fieldDialogFlg == 1 && RoREZ.Bridge.Instance.IsActive))
+            return;
+        icade_btn_on_cnt = Math.Min(icade_btn_on_cnt, 2);
+        var key = touch_posi_key_chk(x, y);
+        if (key < 0)
+            return;
+        keyOfTouch[touch] = key;
+        SetTouchPoint(key, 0, x, y);
+        SetTouchPoint(key, 1, -1, -1);
+        if (sys_button_set_idx[key] == NotPressed)
+            SetTouchPoint(key, 2, x, y);
+        sys_button_set_idx[key] = Pressed;
+        HoldKey(key, Pressed);
+    }
+
+    void HoldKey(int key, int reason)
+    {
+        RunKeyHandler(key, reason);
+        var bits = key_idx_flg_tbl[key];
+        sys_off_key_buff[0] &= ~bits;
+        sys_off_key_buff[1] &= ~bits;
+        sys_on_key_buff[sys_key_buff_idx] |= bits;
+    }
+
+    void RunKeyHandler(int key, int reason)
+    {
+        if (sys_key_proc[key] == PadKey)
+            key_on_proc_ana(key, reason);
+        else if (sys_key_proc[key] == PlainKey)
+            key_on_proc(key, reason);
+    }
+
+    /// <summary>A touch moved. Keys that it slides onto stay as they are, except the on-screen pad.</summary>
+    public void sys_key_button_move(int x, int y, int mode, int touch = 0)
+    {
+        if (SoftKeysWait)
+            return;
+        var (under, own) = (touch_posi_key_chk(x, y), keyOfTouch[touch]);
+        if (under == VirtualPad && sys_button_set_idx[under] == NotPressed)
+            sys_key_button_on(x, y, mode, touch);
+        else if (own >= 0 && own == under && sys_button_set_idx[own] != NotPressed)
+        {
+            sys_button_set_idx[own] = FingerMoved;
+            SetTouchPoint(own, 2, x, y);
+            HoldKey(own, FingerMoved);
+        }
+        else if (own >= 0)
+            LeaveKey(own, x, y);
+    }
+
+    void LeaveKey(int key, int x, int y)
+    {
+        SetTouchPoint(key, 1, x, y);
+        SetTouchPoint(key, 2, x, y);
+        RunKeyHandler(key, LeftByFinger);
+    }
+
+    /// <summary>A touch lifted: the key that it pressed is released, and fires when the touch is still over it.</summary>
+    public void sys_key_button_off(int x, int y, int mode, int touch = 0) => ReleaseKeyOf(touch, x, y, fires: !SoftKeysWait);
+
+    void ReleaseKeyOf(int touch, int x, int y, bool fires)
+    {
+        var key = keyOfTouch[touch];
+        if (key < 0)
+            return;
+        keyOfTouch[touch] = -1;
+        LeaveKey(key, x, y);
+        sys_button_set_idx[key] = NotPressed;
+        sys_off_key_buff[sys_key_buff_idx] |= key_idx_flg_tbl[key];
+        if (fires && touch_posi_key_chk(x, y) == key)
+            up_sys_key_buff[sys_key_buff_idx] |= key_idx_flg_tbl[key];
+    }
+
+    void SetTouchPoint(int key, int point, int x, int y)
+        => (sys_button_set_move[key, point, 0], sys_button_set_move[key, point, 1]) = (x, y);
+
+    /// <summary>What an ordinary key does besides its bit: sliders keep the place of the finger.</summary>
+    public void key_on_proc(int key_idx, int key_mode)
+    {
+        if (key_idx is < FirstGauge or >= FirstGauge + 4 || key_mode is not (Pressed or FingerMoved))
+            return;
+        shared_data.analog_gage_x_w[key_idx - FirstGauge] = sys_button_set_move[key_idx, 2, 0];
+        shared_data.analog_gage_y_w[key_idx - FirstGauge] = sys_button_set_move[key_idx, 2, 1];
+    }
+
+    /// <summary>The on-screen pad: the finger's angle around its centre is one of eight directions.</summary>
+    public void key_on_proc_ana(int key_idx, int key_mode)
+    {
+        if (key_mode is not (Pressed or FingerMoved))
+        {
+            ForgetPadDirection();
+            return;
+        }
+        var point = key_mode == Pressed ? 0 : 2;
+        var (x, y) = (sys_button_set_move[key_idx, point, 0], sys_button_set_move[key_idx, point, 1]);
+        var centreX = Centre(key_idx, AreaX, AreaWidth, CutLeft);
+        var centreY = Centre(key_idx, AreaY, AreaHeight, CutTop);
+        long dx = x - centreX, dy = y - centreY;
+        var squared = dx * dx + dy * dy;
+        var shared = shared_data;
+        if ((int)MathF.Sqrt(squared) > sys_button_key[key_idx, AreaWidth])
+        {
+            ForgetPadDirection();
+            shared.analog_key_dir_idx_old = -1;
+            old_key = 0;
+            return;
+        }
+        if ((squared < 2 ? squared : get_sqrt(squared - 1)) <= 19)
+        {
+            (shared.analog_key_dir_flg, old_key) = (old_key, 0);
+            return;
+        }
+        shared.key_deg = search_deg4096(centreX, centreY, x, y);
+        var sector = (shared.key_deg + 303) % 4096;
+        old_key = shared.analog_key_dir_flg = shared.analog_key_dir_flg_old = DirectionOf(sector, straight: 607);
+        shared.analog_key_dir_idx_old = sector;
+    }
+
+    int Centre(int key, int start, int size, int cut)
+    {
+        var missing = sys_button_key[key, cut];
+        return (int)(sys_button_key[key, start] + (sys_button_key[key, size] + missing) / 2 - missing);
+    }
+
+    /// <summary>Eight directions clockwise from the right, in 4096 steps a turn. The straight ones are wider than the slanting ones.</summary>
+    static long DirectionOf(int step, int straight)
+    {
+        var slanting = step % 1024 >= straight;
+        return (step / 1024) switch
+        {
+            0 => slanting ? KeyRight | KeyDown : KeyRight,
+            1 => slanting ? KeyLeft | KeyDown : KeyDown,
+            2 => slanting ? KeyLeft | KeyUp : KeyLeft,
+            _ => slanting ? KeyRight | KeyUp : KeyUp,
+        };
+    }
+
+    void ForgetPadDirection()
+    {
+        shared_data.analog_key_dir_flg = shared_data.analog_key_dir_flg_old = 0;
+        shared_data.analog_key_dir_idx_old = 0;
+    }
+
+    /// <summary>The first soft key whose area has the point, edges included; -1 for none.</summary>
+    public int touch_posi_key_chk(int xw, int yw)
+    {
+        for (var i = 0; i < key_idx_flg_tbl.Length; i++)
+        {
+            var (left, top) = (xw - sys_button_key[i, HitX], yw - sys_button_key[i, HitY]);
+            if (sys_button_key[i, HitX] != -1 && left >= 0 && top >= 0 && left <= sys_button_key[i, HitWidth] && top <= sys_button_key[i, HitHeight])
+                return i;
+        }
+        return -1;
+    }
+
+    /// <summary>The on-screen pad is there.</summary>
+    public bool chk_key_req_ana() => sys_button_key[VirtualPad, HitX] != -1;
+
+    /// <summary>The first key for the cursor with this value in a column of the table, -1 for none.</summary>
+    public int sys_button_key_idx_get(int typ, int dat)
+    {
+        for (var i = 0; i < SoftKeys; i++)
+            if (sys_button_key[i, CursorNumber] != -1 && sys_button_key[i, typ] == dat)
+                return i;
+        return -1;
+    }
+
+    /// <summary>A finger is in this part of the screen.</summary>
+    public bool last_move_chk(int sx, int sy, int ex, int ey)
+    {
+        for (var i = 0; i < TouchSlots; i++)
+            if (old_mv_x[i] != -1 && old_mv_x2[i] >= sx && old_mv_x2[i] < ex && old_mv_y2[i] >= sy && old_mv_y2[i] < ey)
+                return true;
+        return false;
+    }
+
+    /// <summary>Keys for the cursor that were not registered again lose their number.</summary>
+    public void sys_key_time_chk()
+    {
+        for (var i = 0; i < SoftKeys; i++)
+            if (sys_button_key[i, CursorNumber] != -1 && --sys_button_key[i, LifeLeft] < 1)
+                sys_button_key[i, CursorNumber] = -1;
+    }
 }

@@ -1,47 +1,308 @@
+using System.Numerics;
+using GKey;
+using Valtena.Engine;
+
 /// <summary>Fingers on the virtual screen: points of the frame, presses for the soft keys, pinches, double taps and flicks.</summary>
 public partial class gameSystem
 {
+    /// <summary>Touches that the game follows; further fingers are ignored.</summary>
+    const int TouchSlots = 3;
+
+    const int TouchPress = 0, TouchRelease = 1, TouchMove = 2;
+
+    /// <summary>Seconds between the taps of a double tap.</summary>
+    const double DoubleTapTime = 0.3;
+
+    /// <summary>Pixels that two fingers part before it is a pinch, and then a frame before it opens or closes.</summary>
+    const float PinchStart = 50, PinchStep = 3;
+
+    const float NoPinch = 9999;
+
+    /// <summary>The first soft key of the sliders, which can be flicked.</summary>
+    const int FirstGauge = 50;
+
     /// <summary>The touch looked at last; -1 for both when there is none.</summary>
     public int all_touch_pos_x = -1, all_touch_pos_y = -1;
 
     /// <summary>0 no pinch, 1 two fingers, 2 closing, 3 opening.</summary>
     public int pinch_flg;
 
-    public float pinch_dist, pinch_old_dist = 9999;
+    public float pinch_dist, pinch_old_dist = NoPinch;
 
     public bool double_touch_chk_flg;
 
     public byte flick_end_flg;
 
-    public void onTouchEvent() { }
+    /// <summary>The touch step, and before it the keys that belong to the device.</summary>
+    public void onTouchEvent()
+    {
+        if (not_back_cnt > 0)
+            not_back_cnt--;
+        touch_pos_clr();
+        flick_end_flg = 0;
+        if (GKEY.GetKeyDown(27))
+            onKeyEventBack(0);
+        else if (GKEY.GetKeyDown(319))
+            onKeyEventMenu();
+        else
+            icade_key_event_chk();
 
-    public void onTouchEventSub(int idx, int x, int y, int ev) { }
+        var count = Math.Min(GKEY.touchCount, TouchSlots);
+        var down = 0;
+        for (var i = 0; i < count; i++)
+            if (TakeTouch(i))
+                down++;
+        if (count > 0)
+            sys_key_old_cnt = down;
+        for (var i = 0; i < GKEY.touchCount; i++)
+            GKEY.GetTouch(i, 2);
+        WatchPinch();
+    }
 
-    public int getPointerId(int x, int y, int ofs, int ofs_add) => default;
+    /// <summary>Follows one touch of the frame. False when it ended.</summary>
+    bool TakeTouch(int no)
+    {
+        var touch = GKEY.GetTouch(no, 0);
+        var (x, y) = PlaceOnScreen(touch.position);
+        (key_newx[no], key_newy[no]) = (x, y);
+        if (gameLibWork.sys_save[SysByte.TouchSlotsOff] == 0)
+            key_newidx[no] = SlotOf(touch, x, y);
+        var slot = key_newidx[no];
+        var active = old_mv_x[slot] != -1;
+        set_all_touch_pos(x, y);
+        if (touch.phase == TouchPhase.Ended)
+        {
+            if (active)
+                onTouchEventSub(slot, old_mv_x[slot], old_mv_y[slot], TouchRelease);
+            set_last_touch_pos(slot, x, y);
+            return false;
+        }
+        var pressed = touch.phase == TouchPhase.Began || !active;
+        onTouchEventSub(slot, x, y, pressed ? TouchPress : TouchMove);
+        set_touch_pos(slot, x, y);
+        if (pressed)
+            set_first_touch_pos(slot, x, y);
+        if (no < 2)
+        {
+            (last_tap_x, last_tap_y) = (x, y);
+            if (gameLibWork.sys_save[SysByte.TapEffect] != 0)
+                LeaveStars(x, y);
+        }
+        return true;
+    }
 
-    public void set_touch_pos(int idx, int x, int y) { }
+    /// <summary>From pixels of the window to units of the virtual screen.</summary>
+    (int X, int Y) PlaceOnScreen(Vector2 pixels)
+    {
+        var display = Runtime.Current.Display;
+        var place = display.WindowToPicture(pixels);
+        return ((int)MathF.Floor(place.X * screen_width / display.Picture.Width), (int)MathF.Floor(place.Y * screen_height / display.Picture.Height));
+    }
 
-    public void set_first_touch_pos(int idx, int x, int y) { }
+    int SlotOf(in TouchRecord touch, int x, int y)
+    {
+        if (touch.fingerId < TouchSlots)
+            return touch.fingerId;
+        var (near, far) = touch.phase == TouchPhase.Moved ? (0, 80) : (26, 26);
+        var slot = getPointerId(x, y, near, far);
+        if (slot < 0)
+            slot = getPointerId(x, y, 2 * near, 2 * far);
+        return slot < 0 ? TouchSlots - 1 : slot;
+    }
 
-    public void set_last_touch_pos(int idx, int x, int y) { }
+    /// <summary>The slot whose last point is within ofs + ofs_add; else a free one, unless ofs is 0; else the nearest; else -1.</summary>
+    public int getPointerId(int x, int y, int ofs, int ofs_add)
+    {
+        if (x == 0 && y == 0)
+            return -1;
+        var (free, nearest, distance) = (-1, -1, 9999);
+        for (var i = 0; i < TouchSlots; i++)
+        {
+            if (old_mv_x[i] == -1)
+            {
+                if (free < 0)
+                    free = i;
+                continue;
+            }
+            var (dx, dy) = (Math.Abs(x - old_mv_x[i]), Math.Abs(y - old_mv_y[i]));
+            if (dx <= ofs + ofs_add && dy <= ofs + ofs_add)
+                return i;
+            if (dx + dy < distance)
+                (nearest, distance) = (i, dx + dy);
+        }
+        return ofs != 0 && free >= 0 ? free : nearest;
+    }
 
-    public void set_all_touch_pos(int x, int y) { }
+    /// <summary>Tells the soft keys of a press (0), a release (1) or a move (2).</summary>
+    public void onTouchEventSub(int idx, int x, int y, int ev)
+    {
+        if (ev == TouchMove && Math.Abs(x - old_mv_x[idx]) <= 2 && Math.Abs(y - old_mv_y[idx]) <= 2)
+            return;
+        (old_mv_x[idx], old_mv_y[idx]) = (x, y);
+        (old_mv_x2[idx], old_mv_y2[idx]) = ((int)((x - touch_offwidth) / canvas_scale), (int)((y - touch_offheight) / canvas_scale));
+        QueueTouch(ev, idx, old_mv_x2[idx], old_mv_y2[idx]);
+        if (ev == TouchPress)
+            shared_data.touch_sensor_flg = 1;
+        else if (ev == TouchRelease)
+            FreeTouchSlot(idx);
+    }
 
-    public void touch_ctrl_init() { }
+    void FreeTouchSlot(int slot) => old_mv_x[slot] = old_mv_y[slot] = old_mv_x2[slot] = old_mv_y2[slot] = -1;
 
-    public void double_touch_init(int mode) { }
+    void FreeTouchSlots()
+    {
+        for (var i = 0; i < TouchSlots; i++)
+            FreeTouchSlot(i);
+    }
 
-    public void double_touch_ctrl() { }
+    public void set_touch_pos(int idx, int x, int y) => (touch_pos_x[idx], touch_pos_y[idx]) = OnScreen(x, y);
 
-    public bool double_touch_chk(int tid) => default;
+    public void set_first_touch_pos(int idx, int x, int y) => (first_touch_pos_x[idx], first_touch_pos_y[idx]) = OnScreen(x, y);
 
-    public bool touch_posi_ctrl() => default;
+    public void set_last_touch_pos(int idx, int x, int y) => (last_touch_pos_x[idx], last_touch_pos_y[idx]) = OnScreen(x, y);
 
-    public void touch_posi_idx_free(int idx) { }
+    (int, int) OnScreen(int x, int y) => (Math.Clamp(x, 0, screen_width), Math.Clamp(y, 0, screen_height));
 
-    public int flick_chk(int key_idx, int x, int y, int mode, int st_x, int st_y, int st_wh, int st_ht) => default;
+    public void set_all_touch_pos(int x, int y) => (all_touch_pos_x, all_touch_pos_y) = x == 0 || y == 0 ? (-1, -1) : (x, y);
 
-    public bool IsMouthWheelUp() => default;
+    public void touch_ctrl_init()
+    {
+        for (var i = 0; i < TouchSlots; i++)
+            touch_posi_idx_free(i);
+        end_off_key = 0;
+        for (var i = 0; i < flick_time.Length; i++)
+            ForgetFlick(i);
+        double_touch_init(0);
+    }
 
-    public bool IsMouthWheelDown() => default;
+    public void touch_posi_idx_free(int idx)
+    {
+        for (var i = 0; i < touch_posi_work.GetLength(1); i++)
+            touch_posi_work[idx, i] = -1;
+    }
+
+    /// <summary>A finger was down in this frame or the one before.</summary>
+    public bool touch_posi_ctrl()
+    {
+        var down = sys_key_old_cnt != 0 || sys_key_old_cnt_w != 0;
+        sys_key_old_cnt_w = sys_key_old_cnt;
+        return down;
+    }
+
+    void WatchPinch()
+    {
+        if (GKEY.touchCount < 2)
+        {
+            if (pinch_flg != 0)
+                touch_pos_clr();
+            pinch_flg = 0;
+            pinch_old_dist = NoPinch;
+            return;
+        }
+        pinch_dist = Vector2.Distance(GKEY.GetTouch(0, 0).position, GKEY.GetTouch(1, 0).position);
+        if (pinch_old_dist == NoPinch)
+        {
+            pinch_old_dist = pinch_dist;
+            return;
+        }
+        var change = pinch_dist - pinch_old_dist;
+        if (pinch_flg != 0)
+        {
+            pinch_flg = change > PinchStep ? 3 : change < -PinchStep ? 2 : 1;
+            pinch_old_dist = pinch_dist;
+        }
+        else if (Math.Abs(change) > PinchStart)
+        {
+            pinch_flg = 1;
+            pinch_old_dist = pinch_dist;
+            touch_pos_clr();
+        }
+    }
+
+    /// <summary>Watches for double taps (1) or not (0).</summary>
+    public void double_touch_init(int mode)
+    {
+        double_touch_chk_flg = mode != 0;
+        Array.Clear(double_touch_chk_time);
+        Array.Clear(double_touch_stat);
+    }
+
+    public void double_touch_ctrl()
+    {
+        if (!double_touch_chk_flg)
+            return;
+        for (var i = 0; i < TouchSlots; i++)
+            if (double_touch_stat[i] == 2)
+                double_touch_stat[i] = 0;
+        if (GKEY.touchCount == 0)
+            WatchDoubleTap(0, Input_GetButtonDown(4));
+        for (var i = 0; i < GKEY.touchCount; i++)
+            if (GKEY.GetTouch(i, 0) is { fingerId: < TouchSlots } touch)
+                WatchDoubleTap(touch.fingerId, touch.phase == TouchPhase.Began);
+    }
+
+    void WatchDoubleTap(int slot, bool tapped)
+    {
+        if (!tapped)
+            return;
+        var now = Runtime.Current.Clock.RealSinceStart();
+        var second = double_touch_stat[slot] == 1 && now - double_touch_chk_time[slot] < DoubleTapTime;
+        double_touch_stat[slot] = (byte)(second ? 2 : 1);
+        double_touch_chk_time[slot] = second ? 0 : (float)now;
+    }
+
+    /// <summary>A double tap in this frame: of touch 0 to 2, or of any.</summary>
+    public bool double_touch_chk(int tid)
+        => double_touch_chk_flg && (tid is >= 0 and < TouchSlots ? double_touch_stat[tid] == 2 : Array.IndexOf(double_touch_stat, (byte)2) >= 0);
+
+    /// <summary>A flick that began on the area of slider key 50 to 53: 0 right, 1 up, 2 left, 3 down, -1 none.</summary>
+    public int flick_chk(int key_idx, int x, int y, int mode, int st_x, int st_y, int st_wh, int st_ht)
+    {
+        var slot = key_idx - FirstGauge;
+        flick_end_flg = 0;
+        if ((gameLibWork.joy & KeyDirections) != 0)
+        {
+            ForgetFlick(slot);
+            return -1;
+        }
+        if (touch_pos_x[0] == -1)
+        {
+            var flick = flick_start_x[slot] != -1 && flick_time[slot] <= 9 && last_touch_pos_x[0] != -1
+                ? FlickDirection(flick_start_x[slot] - last_touch_pos_x[0], flick_start_y[slot] - last_touch_pos_y[0])
+                : -1;
+            if (flick >= 0)
+                flick_end_flg = 1;
+            ForgetFlick(slot);
+            return flick;
+        }
+        var (left, top) = (touch_pos_x[0] - screen_ofx - st_x, touch_pos_y[0] - screen_ofy - st_y);
+        if (left > 0 && left < st_wh && top > 0 && top < st_ht)
+        {
+            if (flick_start_x[slot] == -1)
+                (flick_start_x[slot], flick_start_y[slot]) = (touch_pos_x[0], touch_pos_y[0]);
+            flick_time[slot] = 1;
+        }
+        else
+            flick_time[slot] = Math.Min(flick_time[slot] + 1, 10);
+        return -1;
+    }
+
+    static int FlickDirection(int dx, int dy)
+    {
+        if (Math.Abs(dx) <= 20 && Math.Abs(dy) <= 20)
+            return -1;
+        if (Math.Abs(dx) < Math.Abs(dy))
+            return dy < 0 ? 3 : 1;
+        return dx < 0 ? 0 : 2;
+    }
+
+    void ForgetFlick(int slot)
+    {
+        flick_start_x[slot] = flick_start_y[slot] = -1;
+        flick_time[slot] = 0;
+    }
+
+    public bool IsMouthWheelUp() => GKEY.GetAxis("Mouse ScrollWheel") > 0;
+
+    public bool IsMouthWheelDown() => GKEY.GetAxis("Mouse ScrollWheel") < 0;
 }

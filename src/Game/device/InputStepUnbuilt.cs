@@ -1,0 +1,19 @@
+// What the input step still lacks. Whoever builds it takes the line here away.
+
+public partial class gameSystem
+{
+    /// <summary>The running event may be skipped now.</summary>
+    bool scr_skip_chk(GameLib app) => false; // later: the event scripts
+
+    /// <summary>An event has opened a shop, or shows a message.</summary>
+    bool scr_eve_shop_chk(GameLib app) => false; // later: the event scripts
+    bool scr_eve_msg_chk(GameLib app) => false; // later: the event scripts
+
+    /// <summary>Ends what a dialog did to the picture of a map or battle.</summary>
+    void EndDialogBtlMapChk(int mode) { } // later: the image effects
+
+    void MapBloomOn() { } // later: the image effects
+
+    /// <summary>Shows where a finger or the mouse touches.</summary>
+    static void LeaveStars(int x, int y) { } // later: Wk.touch_particle makes them
+}

@@ -1,0 +1,129 @@
+using Glb;
+using RoREZ;
+using RoREZ.Config;
+
+/// <summary>The back key: what it means depends on what is open.</summary>
+public partial class gameSystem
+{
+    /// <summary>The phase of a battle in which it asks whether to flee.</summary>
+    const int BattlePhaseEscapeQuestion = 49;
+
+    /// <summary>Mode 0: the back key itself. Mode 1: a button of the pad that acts as one; it never asks to quit.</summary>
+    public void onKeyEventBack(int mode)
+    {
+        if (not_back_cnt > 0)
+        {
+            not_back_cnt--;
+            return;
+        }
+        if (key_event_back_wait > 0)
+            return;
+        var app = gameLibWork;
+        if (app.btl_auto_flg_keep && app.battle_flg)
+        {
+            sys_key_back_button = 1;
+            return;
+        }
+        key_back_flg = 1;
+        backKeyTrg |= BackKeyOfWhatIsOpen(app, mode);
+        key_event_back_wait = BackKeyWait;
+        backKeyPadFlg = 1;
+    }
+
+    /// <summary>The keys that the back key stands for now; where it closes something itself there are none.</summary>
+    long BackKeyOfWhatIsOpen(GameLib app, int mode)
+    {
+        if (app.menu_return[0] == 1)
+            return KeySoftLeft;
+        if (app.menu_return[1] == 1)
+            return KeySoftRight;
+        if (app.menu_open_flg && !Bridge.Instance.IsActive && app.fieldDialogFlg == 0)
+        {
+            snd_req_sub(app, SoundCancel, 1);
+            app.menu_open_flg = false;
+            app.menu_open_anime = 10;
+            return 0;
+        }
+        if (app.gmenu_open_flg)
+        {
+            snd_req_sub(app, SoundCancel, 1);
+            app.gmenu_open_flg = false;
+            app.gmenu_open_anime = 10;
+            return 0;
+        }
+        if (app.dialogFlg != 0)
+            return KeyConfirm;
+        if (app.battle_end_flg)
+            return BackKeyAtBattleEnd(app);
+        if (mode == 0 && app.c_menu_return[1] == 12)
+            return KeySoftRight;
+        if (scr_skip_chk(app) && app.scr_msg_skip_disp_wait == 0)
+            return KeySkip;
+        if (app.scr_msg_wait == 2 && (scr_eve_shop_chk(app) || app.yad_plate_flg == 1 || scr_eve_msg_chk(app)))
+            return KeySoftLeft;
+        if (Wk.menu_soft_key_draw_onetime)
+            return KeySoftLeft;
+        return mode == 1 ? 0 : BackKeyOfTheDevice(app);
+    }
+
+    long BackKeyAtBattleEnd(GameLib app)
+    {
+        if (app.gamPha != Pha.GameOver)
+            return app.selView == 1 ? KeySoftLeft : KeyConfirm;
+        Wk.menu_soft_key_button = true;
+        if (Bridge.Instance.IsContainPrefab(EPrefab.Btl03_GameOver))
+            Bridge.Instance.SendCommand(ECommand.Back, EPrefab.Btl03_GameOver);
+        return KeyConfirm;
+    }
+
+    long BackKeyOfTheDevice(GameLib app)
+    {
+        if (app.titleDataLoadErr || (app.battle_flg && app.btl_auto_flg))
+            return KeySoftLeft;
+        if (app.btl_pha == BattlePhaseEscapeQuestion)
+        {
+            Wk.menu_soft_key_button = true;
+            return 0;
+        }
+        if (app.mes_quest_data_draw_flg)
+            return KeySoftLeft;
+        if (app.menuOpenFlg || app.menuOpenJoyFlg)
+            return 0;
+        if (app.game_end_flg is not (0 or 1 or 2 or 5))
+            CloseQuitQuestion(app);
+        else if (app.game_end_flg == 0 && back_enable_flg != 0)
+            AskToQuit(app);
+        return 0;
+    }
+
+    void CloseQuitQuestion(GameLib app)
+    {
+        snd_req_sub(app, SoundCancel, 1);
+        app.game_end_flg = 4;
+        if (app.gamPha == Pha.Title)
+        {
+            sys_key_work_init();
+            check_dim_key_csr_num = app.selNum;
+            check_dim_key_csr_num_chg_wait = -1;
+            app.gamPha = Pha.TitleEntry;
+        }
+        EndDialogBtlMapChk(1);
+        if (app.gamPha is not (Pha.TitleSetUp or Pha.TitleEntry or Pha.Title or 61))
+            MapBloomOn();
+        Bridge.Instance.SetEnable(true);
+    }
+
+    void AskToQuit(GameLib app)
+    {
+        if (app.gamPha == Pha.Field && app.scr_hensu[Hensu.Map] > 0 && LeaderIsBetweenCells(app))
+            return;
+        if (!app.battle_flg && app.gamPha != Pha.Title && (app.gamPha != Pha.Field || Bridge.Instance.IsActive))
+            return;
+        app.game_end_flg = 1;
+        app.joy_wait = 3;
+        app.not_flip_cnt = 1;
+    }
+
+    static bool LeaderIsBetweenCells(GameLib app)
+        => app.gchr_x[0] != app.gchr_object_x[0] || app.gchr_y[0] != app.gchr_object_y[0];
+}

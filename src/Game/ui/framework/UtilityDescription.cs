@@ -4,8 +4,6 @@ using Valtena.Engine.Ui;
 namespace RoREZ.Utility;
 
 /// <summary>What the chosen entry of a list is: heading, three lines of use, five of story and two of numbers.</summary>
-// later: with UiButtonExt come the parts with a buy button: ElementDescriptionShopParts, ElementDescriptionHoujyuShopParts and
-// ElementDescriptionHoujyuDecompositionParts
 public sealed class ElementDescription
 {
     const int SETUMEI_MAX = 3, FLAVOR_MAX = 5, HOSOKU_MAX = 2;

@@ -4,7 +4,6 @@ using Valtena.Engine.Ui;
 
 namespace RoREZ.Utility;
 
-// later: with UiButtonLock comes ElementUseModeChangeTab, one tab of the screen on which items are used
 /// <summary>The head of a screen, texts by their path, the shadow behind a window, and small help with buttons and colours.</summary>
 public static class UtilityUI
 {

@@ -1,0 +1,31 @@
+using Valtena.Engine;
+
+namespace RoREZ;
+
+public sealed partial class Bridge
+{
+    /// <summary>Middle of the virtual screen in the core's units, however much it is widened.</summary>
+    public const int ScreenCenterX = 568, ScreenCenterY = 320;
+
+    /// <summary>The core's effects on screens.</summary>
+    public static partial class Effect
+    {
+        /// <summary>Some effect is at work.</summary>
+        public static bool IsRunning => game_system.req_efe_idx != 0;
+
+        public static bool IsSetObject => app.casutomEfeObj.Exists();
+
+        /// <summary>Begins an effect at a place of the virtual screen. None when it cannot be made.</summary>
+        public static SceneObject? Request(int x, int y, int efeID, bool sePlayFlg, int cam_layer = 4) => null; // later: gameSystem.EffectRequest2D
+
+        /// <summary>The effect that the screen owns: <see cref="Destory"/> ends it.</summary>
+        public static void SetObject(SceneObject? efeObj) => app.casutomEfeObj = efeObj;
+
+        public static void Destory()
+        {
+            app.casutomEfeObj?.Destroy();
+            app.casutomEfeObj = null;
+            game_system.req_efe_idx = 0;
+        }
+    }
+}

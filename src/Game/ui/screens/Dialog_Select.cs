@@ -1,0 +1,159 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using RoREZ.Utility;
+using Valtena.Engine;
+using Valtena.Engine.Ui;
+
+namespace RoREZ;
+
+/// <summary>A question with a button for each answer.</summary>
+public abstract class ChoiceDialogView : DialogView
+{
+    const string PATH_MESSAGE_TEXT = "dialogYN/TEXT1", PATH_BACK_SHADOW = "shadow", PATH_BUTTON = "/w240_dialog_YN_button";
+
+    /// <summary>The buttons make room for a long question.</summary>
+    const int LongText = 3, ButtonsLowered = 26;
+
+    readonly List<UiButtonExt> m_ButtonList = [];
+
+    public IReadOnlyList<UiButtonExt> ButtonList => m_ButtonList;
+
+    /// <summary>The objects that hold the buttons, in the order of the answers.</summary>
+    protected abstract string[] ButtonPaths { get; }
+
+    protected override void Show(UiMapper map)
+    {
+        var text = map.Get<UiText>(PATH_MESSAGE_TEXT);
+        text.Text = DialogText;
+        if (Layout.IsHasNewLine(DialogText))
+            Layout.SetTextCenteringMode(text);
+        ShowMore(map, text);
+        map.Get(PATH_BACK_SHADOW).Active = !DialogNotShadow;
+        var lowered = DialogText.Split('\n', StringSplitOptions.RemoveEmptyEntries).Length >= LongText ? ButtonsLowered : 0;
+        for (var i = 0; i < ButtonPaths.Length; i++)
+        {
+            var path = ButtonPaths[i] + PATH_BUTTON;
+            var button = new UiButtonExt(map.Get(path), i, map.GetMapper(path));
+            button.SetTextAll(DialogSelect[i]);
+            map.Get<UiRect>(ButtonPaths[i]).AnchoredPosition -= new Vector2(0, lowered);
+            m_ButtonList.Add(button);
+        }
+        var lowest = map.Get<UiRect>(ButtonPaths[0]);
+        Fit(map.Get<UiRect>("frame_d"), text, lowest.Height / 2 - lowest.AnchoredPosition.Y + Margin);
+    }
+
+    protected virtual void ShowMore(UiMapper map, UiText text) { }
+}
+
+public sealed class Dialog_Select2_View : ChoiceDialogView
+{
+    const int SubTextRaises = 20, SubTextBelow = 32, SubTextSize = 20;
+
+    [ModuleInitializer]
+    internal static void Register()
+        => ScreenRegistry.Add("Dialog_Select2", static () => new Dialog_Select2_View(), static () => new Dialog_Select2_Controller());
+
+    protected override string[] ButtonPaths => ["w240_dialog_Y_BTN", "w240_dialog_N_BTN"];
+
+    protected override void ShowMore(UiMapper map, UiText text)
+    {
+        map.Get("info_logo").Active = Bridge.Instance.GetParamArray(Layer) != null;
+        if (DialogSub.Length == 0)
+            return;
+        text.Rect.AnchoredPosition += new Vector2(0, SubTextRaises);
+        var sub = text.Object.Copy(text.Object.Parent).Get<UiText>()!;
+        sub.Rect.AnchoredPosition -= new Vector2(0, SubTextBelow);
+        sub.Text = DialogSub;
+        sub.FontSize = SubTextSize;
+        sub.Color = new Color(0, 1, 0);
+    }
+}
+
+public sealed class Dialog_Select3_View : ChoiceDialogView
+{
+    [ModuleInitializer]
+    internal static void Register()
+        => ScreenRegistry.Add("Dialog_Select3", static () => new Dialog_Select3_View(), static () => new Dialog_Select3_Controller());
+
+    protected override bool HidesGatyaDoll => false;
+
+    protected override string[] ButtonPaths => ["w240_dialog_YN_R_BTN", "w240_dialog_YN_C_BTN", "w240_dialog_YN_L_BTN"];
+}
+
+/// <summary>The result is the place of the chosen answer. Back chooses the last one.</summary>
+/// <param name="isFromRight">The first answer stands on the right.</param>
+public abstract class ChoiceDialogController(bool isFromRight) : DialogController
+{
+    IReadOnlyList<UiButtonExt> buttons = [];
+
+    int Last => buttons.Count - 1;
+
+    protected override void Setup()
+    {
+        buttons = ((ChoiceDialogView)ViewBase!).ButtonList;
+        m_Result = Last;
+        InputFocus.SetFocusAdd(Layer, buttons, index => m_Result = index);
+        InputFocus.ButtonKeyConnectLR(buttons, isFromRight, isBesideLoopOff: false);
+        InputFocus.Instance!.FocusSet(buttons[Last]);
+        if (!Driver.KeyInputFlag)
+            ActiveCursorClear();
+    }
+
+    protected override void Opened()
+    {
+        foreach (var button in buttons)
+            button.SetOnClickListener(Decision);
+    }
+
+    protected override void Step()
+    {
+        foreach (var button in buttons)
+            button.Run();
+        if (!Driver.isKeyInputFlagChange)
+            return;
+        if (Driver.KeyInputFlag)
+            ActiveCursorChage(m_Result);
+        else
+            ActiveCursorClear();
+    }
+
+    protected override void PushBackButton() => Decide(Last);
+
+    /// <summary>While the cursor is shown, a tap beside it only moves it. The key that brings the cursor does nothing else.</summary>
+    void Decision(int result)
+    {
+        if (!IsOpen || (Driver.KeyInputFlag && Driver.isKeyInputFlagChange))
+            return;
+        if (result == m_Result || !Driver.KeyInputFlag)
+        {
+            Decide(result);
+            return;
+        }
+        m_Result = result;
+        Bridge.Sound.PlaySeCur();
+        ActiveCursorChage(result);
+    }
+
+    void Decide(int result)
+    {
+        m_Result = result;
+        Close();
+    }
+
+    void ActiveCursorChage(int result)
+    {
+        foreach (var button in buttons)
+            button.SetCursor(button.Id == result);
+        InputFocus.Instance!.FocusSet(buttons[result]);
+    }
+
+    void ActiveCursorClear()
+    {
+        foreach (var button in buttons)
+            button.SetCursor(false);
+    }
+}
+
+public sealed class Dialog_Select2_Controller() : ChoiceDialogController(isFromRight: false);
+
+public sealed class Dialog_Select3_Controller() : ChoiceDialogController(isFromRight: true);

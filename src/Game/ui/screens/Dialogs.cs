@@ -1,0 +1,115 @@
+using System.Numerics;
+using RoREZ.Config;
+using Valtena.Engine.Ui;
+
+namespace RoREZ;
+
+/// <summary>What all dialogs show. They fade in with their first step.</summary>
+public abstract class DialogView : ViewBase
+{
+    /// <summary>Units between a text, or a button, and the edge of its window, and the widest line that fits on the screen.</summary>
+    protected const float Margin = 50, WidestLine = 960;
+
+    /// <summary>The doll of the wheel of fortune would stand in front.</summary>
+    protected virtual bool HidesGatyaDoll => true;
+
+    protected sealed override void Initialize(UiMapper map)
+    {
+        Show(map);
+        Driver.CanvasFadeInit(Layer);
+        StartTask(Driver.CanvasFadeIn(Layer, Driver.FADE_SPD_DIALOG, 0));
+        SetGatyaDoll(isOff: true);
+    }
+
+    /// <summary>Finds the parts of the template and shows what the dialog was asked for.</summary>
+    protected abstract void Show(UiMapper map);
+
+    /// <summary>The dialog is gone at once.</summary>
+    public void ExitFade() => StartTask(Driver.CanvasFadeOut(Layer, 1, 1));
+
+    internal void SetGatyaDoll(bool isOff)
+    {
+        if (HidesGatyaDoll && Bridge.Instance.IsContainPrefab(EPrefab.Menu11_ShopGatya_Top))
+            Bridge.Menu.SetGatyaDoll(isOff);
+    }
+
+    /// <summary>Makes a window large enough for a text in it. Lines that no screen has room for are broken.</summary>
+    /// <param name="below">Units that the window needs below the middle of the screen for other things.</param>
+    protected static void Fit(UiRect window, UiText text, float below = 0)
+    {
+        text.Wraps = text.RenderedSize.X > WidestLine;
+        if (text.Wraps)
+            text.Rect.SetSize(WidestLine, null);
+        var (size, place) = (text.RenderedSize, text.Rect.AnchoredPosition.Y);
+        var above = Math.Max(window.Height / 2, size.Y / 2 + place + Margin);
+        below = Math.Max(window.Height / 2, Math.Max(below, size.Y / 2 - place + Margin));
+        window.AnchoredPosition = new Vector2(0, (above - below) / 2);
+        window.SetSize(Math.Max(window.Width, size.X + 2 * Margin), above + below);
+    }
+}
+
+/// <summary>
+/// The life of all dialogs: they open, take input, and close with a result. Back counts only while a dialog is open; what is
+/// pressed before is forgotten.
+/// </summary>
+public abstract class DialogController : ControllerBase
+{
+    enum EPhase
+    {
+        Opening,
+        Open,
+        Closing,
+    }
+
+    EPhase m_Phase;
+    bool DialogEndFlg;
+
+    /// <summary>What whoever asked for the dialog gets to hear.</summary>
+    protected int m_Result;
+
+    protected bool IsOpen => m_Phase == EPhase.Open;
+
+    DialogView View => (DialogView)ViewBase!;
+
+    protected sealed override void Initialize() => Bridge.BackBtn.Init();
+
+    protected sealed override void Run()
+    {
+        if (Bridge.BackBtn.Run(IsOpen))
+            PushBackButton();
+        Step();
+        switch (m_Phase)
+        {
+            case EPhase.Opening when Driver.IsCanvasFadeInEnd(Layer):
+                Opened();
+                m_Phase = EPhase.Open;
+                break;
+            case EPhase.Closing when !DialogEndFlg && Driver.IsCanvasFadeOutEnd(Layer):
+                DialogEndFlg = true;
+                Bridge.BackBtn.DialogEnd();
+                Bridge.Instance.DialogEnd(m_Result);
+                View.SetGatyaDoll(isOff: false);
+                break;
+        }
+    }
+
+    /// <summary>The dialog has faded in: from now on it takes input.</summary>
+    protected virtual void Opened() { }
+
+    /// <summary>Every frame.</summary>
+    protected virtual void Step() { }
+
+    /// <summary>Back stands for the choice that changes nothing.</summary>
+    protected abstract void PushBackButton();
+
+    /// <summary>Closes the dialog. Only the first call counts, and none before the dialog is open.</summary>
+    protected void Close(bool isSilent = false)
+    {
+        if (!IsOpen)
+            return;
+        if (!isSilent)
+            Bridge.Sound.PlaySeOK();
+        View.ExitFade();
+        m_Phase = EPhase.Closing;
+    }
+}

@@ -1,0 +1,202 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using RoREZ;
+using RoREZ.Config;
+using Valtena.Engine;
+using Valtena.Engine.Ui;
+using static Valtena.Game.Tests.UiDriverStage;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>The game's own screens with their own templates.</summary>
+public class ScreensTests
+{
+    static readonly string content = Path.Combine(Path.GetDirectoryName(Here())!, "../../content");
+
+    static string Here([CallerFilePath] string file = "") => file;
+
+    static string? Read(string file) => File.Exists(Path.Combine(content, file)) ? File.ReadAllText(Path.Combine(content, file)) : null;
+
+    /// <summary>The templates by their paths, without fragments and styles: those only serve others.</summary>
+    static IEnumerable<string> Templates => Directory.GetFiles(Path.Combine(content, "templates"), "*.xml", SearchOption.AllDirectories)
+        .Select(static file => Path.GetRelativePath(Path.Combine(content, "templates"), file).Replace('\\', '/')[..^4])
+        .Where(static path => path != "styles" && !path.StartsWith("fragments/", StringComparison.Ordinal)).Order();
+
+    static UiDriverStage Open(params string[] templates)
+    {
+        var stage = new UiDriverStage();
+        foreach (var path in templates)
+            uGUIObject.Templates!.Add(path, Read($"templates/{path}.xml")!, Read);
+        return stage;
+    }
+
+    [Fact]
+    public void Every_template_can_be_built_and_every_screen_finds_its_parts()
+    {
+        var failures = new List<string>();
+        foreach (var path in Templates)
+            try
+            {
+                using var stage = Open(path);
+                Assert.NotNull(uGUIObject.Templates!.Create(path));
+                var name = Path.GetFileName(path);
+                if (!ScreenRegistry.Has(name))
+                    continue;
+                if (Enum.TryParse<EDialog>(name, out var dialog))
+                    Screens.UiBeginDialog(dialog, "1\n2\n3", null, ["a", "b", "c"], "4");
+                else
+                    Screens.RoREZBegin(Enum.Parse<EPrefab>(name), 0);
+                stage.Step(10);
+                Assert.True(Driver.IsRunning);
+            }
+            catch (Exception error)
+            {
+                failures.Add($"{path}: {error.Message}");
+            }
+        Assert.Equal([], failures);
+    }
+
+    static UiDriverStage OpenDialogs(bool hasKeys)
+    {
+        var stage = Open("dialogs/Dialog_Text", "dialogs/Dialog_Select2", "dialogs/Dialog_Select3");
+        Screens.RoREZBegin(First, 0);
+        Bridge.app.sys_save[SysByte.KeyCursor] = (sbyte)(hasKeys ? 1 : 0);
+        stage.Step(3);
+        return stage;
+    }
+
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.None)] // a tap, anywhere
+    public void A_message_waits_for_the_player(Key key)
+    {
+        using var stage = OpenDialogs(hasKeys: true);
+        var answers = 0;
+        Screens.DialogBeginTypeMessage(EDialog.Dialog_Text, "セーブしました。", () => answers++);
+        stage.Step(4);
+        stage.Press(Key.Escape); // too early: it still fades in
+        stage.Step(20);
+        Assert.True(Screens.IsDialogRunning);
+
+        stage.Sounds.Clear();
+        if (key == Key.None)
+            stage.Tap(new Vector2(500, 300));
+        else
+            stage.Press(key);
+        stage.Step(7);
+        Assert.Equal((0, false), (answers, Screens.IsInteractable(0)));
+        stage.Step(2);
+        Assert.Equal((1, true), (answers, Screens.IsInteractable(0)));
+        Assert.Equal([27], stage.Sounds);
+    }
+
+    [Theory]
+    [InlineData(EDialog.Dialog_Select2, "Enter", 1)]
+    [InlineData(EDialog.Dialog_Select2, "Left Enter", 0)]
+    [InlineData(EDialog.Dialog_Select2, "Left Escape", 1)]
+    [InlineData(EDialog.Dialog_Select3, "Enter", 2)]
+    [InlineData(EDialog.Dialog_Select3, "Right Enter", 1)]
+    [InlineData(EDialog.Dialog_Select3, "Left Enter", 0)] // the first answer stands on the right
+    [InlineData(EDialog.Dialog_Select2, "tap0", 0)]
+    [InlineData(EDialog.Dialog_Select2, "tap1 tap0", 1)] // the first answer counts
+    [InlineData(EDialog.Dialog_Select3, "tap1", 1)]
+    [InlineData(EDialog.Dialog_Select2, "Enter Enter", 1, false)] // the first key only shows the cursor
+    public void A_question_is_answered(EDialog dialog, string input, int answer, bool hasKeys = true)
+    {
+        using var stage = OpenDialogs(hasKeys);
+        var answers = new List<int>();
+        Screens.DialogBegin(dialog, "どうしますか？", answers.Add, ["a", "b", "c"]);
+        stage.Step(12);
+        var buttons = ((ChoiceDialogView)Screens.GetView(9)!).ButtonList;
+        foreach (var act in input.Split(' '))
+            if (act.StartsWith("tap", StringComparison.Ordinal))
+                stage.Tap(buttons[act[3] - '0'].RectTransform.OnPicture.Center);
+            else
+                stage.Press(Enum.Parse<Key>(act));
+        stage.Step(20);
+        Assert.Equal([answer], answers);
+    }
+
+    static (UiDriverStage, Title06_newgame00_View) OpenNewGame(sbyte quality = 1)
+    {
+        var stage = Open("screens/Title06_newgame00", "dialogs/Dialog_Text");
+        Bridge.app.sys_save[SysByte.Quality] = quality;
+        Bridge.game_system.start_menu_init(Bridge.app);
+        stage.Step(20);
+        return (stage, (Title06_newgame00_View)Screens.GetView(0)!);
+    }
+
+    /// <summary>What the screen says, from the top: the values of the options and the name of what has the cursor.</summary>
+    static string Shown(Title06_newgame00_View view)
+    {
+        var texts = new List<UiText>();
+        view.Object.CollectInTree(texts);
+        return string.Join(' ', texts.Where(static text => text.Object.Parent!.Name.EndsWith("husigiheya_button", StringComparison.Ordinal)
+            || text.Object.Parent.Name.StartsWith("Title06", StringComparison.Ordinal)).Select(static text => text.Text).Take(5));
+    }
+
+    [Fact]
+    public void A_new_game_asks_for_its_options()
+    {
+        var (stage, view) = OpenNewGame();
+        using var _ = stage;
+        Assert.Equal("ノーマル 標準 タップ操作(通常) ゆっくり ストーリー開始", Shown(view));
+
+        // Keys: a decision lets left and right change the value, and up and down rest meanwhile.
+        stage.Press(Key.Down);
+        stage.Press(Key.Left);
+        Assert.Equal("ノーマル 標準 タップ操作(通常) ゆっくり 『ノーマル』", Shown(view));
+        stage.Press(Key.Enter);
+        stage.Press(Key.Left);
+        stage.Press(Key.Left);
+        stage.Press(Key.Down);
+        Assert.Equal("ベリーハード 標準 タップ操作(通常) ゆっくり 『ベリーハード』", Shown(view));
+        Assert.Equal((3, 3), (Bridge.app.sys_save[SysByte.Difficulty], Bridge.app.scr_flg[Flg.Difficulty]));
+        stage.Press(Key.Escape);
+        stage.Press(Key.Down);
+        Assert.Equal(1, view.Cursor);
+
+        // The mouse goes on from there: the first tap moves the cursor, the next ones change the value, never to the player's own.
+        Tap(3);
+        Assert.Equal("ベリーハード 標準 タップ操作(通常) ゆっくり 『ゆっくり』", Shown(view));
+        Tap(3);
+        Tap(1);
+        Tap(1);
+        Tap(1);
+        Assert.Equal("ベリーハード 速度重視 タップ操作(通常) ふつう 『速度重視』", Shown(view));
+        stage.Press(Key.Up);
+        Assert.Equal(0, view.Cursor);
+
+        stage.Press(Key.Up);
+        stage.Press(Key.Enter);
+        stage.Step(5);
+        Assert.Equal((false, Pha.MapLoad, 3), (Screens.IsActive, Bridge.app.gamPha, Bridge.app.scr_flg[Flg.Difficulty]));
+
+        void Tap(int row)
+        {
+            stage.Tap(new Vector2(760, 128 + 64 * row));
+            stage.Step(2);
+        }
+    }
+
+    [Fact]
+    public void The_players_own_quality_stays_and_back_returns_to_the_title()
+    {
+        var (stage, view) = OpenNewGame(quality: 3);
+        using var _ = stage;
+        stage.Press(Key.Down);
+        stage.Press(Key.Down);
+        stage.Press(Key.Enter);
+        stage.Step(20);
+        Assert.True(Screens.IsDialogRunning);
+        stage.Press(Key.Enter);
+        stage.Step(20);
+        Assert.Equal((3, false), (Bridge.app.sys_save[SysByte.Quality], view.isDatChgMode));
+
+        stage.Press(Key.Escape);
+        stage.Step(12);
+        Assert.False(Screens.IsActive);
+        Assert.NotEqual(Pha.MapLoad, Bridge.app.gamPha);
+    }
+}

@@ -33,6 +33,15 @@ public partial class gameSystem
     /// <summary>Loads the part number map_img_set_cnt of them again. True when it is there.</summary>
     public bool map_img_set(GameLib app) => true; // later: loads it
 
+    /// <summary>Puts the leader on a map cell.</summary>
+    void chara_worp(GameLib app, int x, int y, int muki) { } // later: moves the leader
+
+    /// <summary>A box of black that closes around the leader (1, 4) or opens (3).</summary>
+    void efe_wait_set(GameLib app, int pha) { } // later: begins it
+
+    /// <summary>The area of the map that holds the character whom the view follows; -1 for none, -2 for nobody.</summary>
+    int GetMapStopAreaView(GameLib app, int ret, int mode) => -1; // later: looks at the areas
+
     void InitEvePtnCtrl() { } // later: clears the records of event characters
     void InitMapLightCtrl() { } // later: finds the map's lights
 }

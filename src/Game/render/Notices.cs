@@ -1,27 +1,123 @@
-/// <summary>The banner that slides in at the top of the screen.</summary>
+/// <summary>The banner that slides in at the top of the screen with news of the story. Up to ten notices wait their turn.</summary>
 public partial class gameSystem
 {
-    public void notify_ctrl_init() { }
+    /// <summary>Phases of the banner.</summary>
+    const int NoticeIdle = 0, NoticeNext = 1, NoticeSlidesIn = 2, NoticeShows = 3, NoticeSlidesOut = 4;
 
-    public void notify_ctrl() { }
+    /// <summary>Size of the banner's texts, and the larger ones that its width is made for.</summary>
+    const int NoticeSize = 18, RoomyTitleSize = 28, RoomyTextSize = 24;
 
-    public void screen_capture() { }
+    /// <summary>Waiting notices, where the next one goes and which one is shown next.</summary>
+    public int notify_req_cnt, notify_req_idx, notify_draw_idx;
 
-    public void screen_capture_delete() { }
+    public int notify_pha;
 
-    public void play_movie(string fname) { }
+    // The notice that is shown; it waits for the player when notify_pause is set.
+    public string notify_draw_tit = "", notify_draw_mes = "";
+    public bool notify_pause;
 
-    public static string get_device_model() => "";
+    // The box, the room of title and text in it, and how it moves.
+    public int notify_x, notify_y, notify_w, notify_h, notify_th, notify_mh, notify_dy, notify_spd, notify_wait, n_icon_x, n_icon_w;
 
-    public bool network_act_chk(int mode) => default;
+    public void notify_ctrl_init()
+    {
+        Array.Clear(notify_tit);
+        Array.Clear(notify_mes);
+        Array.Clear(notify_lok);
+        notify_pause = false;
+        notify_req_cnt = notify_req_idx = notify_draw_idx = notify_pha = 0;
+    }
 
-    public static string float_str_make(float num, int keta) => "";
+    /// <summary>Queues a notice. While ten are waiting, further ones are lost.</summary>
+    /// <param name="lok">It stays until the player touches the screen or confirms.</param>
+    public void notify_req(string tit, string mes, bool lok)
+    {
+        if (notify_req_cnt == notify_tit.Length)
+            return;
+        (notify_tit[notify_req_idx], notify_mes[notify_req_idx], notify_lok[notify_req_idx]) = (tit, mes, lok);
+        notify_req_idx = (notify_req_idx + 1) % notify_tit.Length;
+        notify_req_cnt++;
+    }
 
-    public void sel_ctrl_sub_init(GameLib app, int vec, int sel, int max, int x_len, int loop_mode) { }
+    /// <summary>Once a game step, after everything else was drawn.</summary>
+    public void notify_ctrl()
+    {
+        if (notify_pha == NoticeIdle && notify_req_cnt > 0)
+            notify_pha = NoticeNext;
+        switch (notify_pha)
+        {
+            case NoticeIdle:
+                return;
+            case NoticeNext:
+                TakeNotice();
+                break;
+            case NoticeSlidesIn:
+                notify_y = Math.Min(notify_y + notify_spd, notify_dy);
+                if (notify_y == notify_dy)
+                    notify_pha = NoticeShows;
+                break;
+            case NoticeShows:
+                notify_wait = Math.Max(notify_wait - 1, 0);
+                if (notify_wait == 0 && (!notify_pause || PlayerAnswersNotice()))
+                    notify_pha = --notify_req_cnt > 0 ? NoticeNext : NoticeSlidesOut;
+                break;
+            case NoticeSlidesOut:
+                notify_y = Math.Max(notify_y - notify_spd, -notify_h);
+                if (notify_y == -notify_h)
+                {
+                    notify_pha = NoticeIdle;
+                    return;
+                }
+                break;
+        }
+        DrawNotice(gameLibWork);
+    }
 
-    public static bool IsDebugMode() => false;
+    bool PlayerAnswersNotice() => touch_pos_x[0] != -1 || (gameLibWork.joy & KeyConfirm) != 0;
 
-    public static bool IsEffectPlayStop() => false;
+    void TakeNotice()
+    {
+        (notify_draw_tit, notify_draw_mes, notify_pause) = (notify_tit[notify_draw_idx] ?? "", notify_mes[notify_draw_idx] ?? "", notify_lok[notify_draw_idx]);
+        notify_draw_idx = (notify_draw_idx + 1) % notify_tit.Length;
 
-    public string[] GetBattleCharaNameArray(GameLib app) => [];
+        const int Margin = 16;
+        var previous = font_size;
+        set_font_type2(RoomyTitleSize);
+        var width = str_getWidth(notify_draw_tit);
+        set_font_type2(RoomyTextSize);
+        width = Math.Max(width, str_getWidth(notify_draw_mes));
+        set_font_type2(previous);
+
+        (notify_w, notify_h, notify_th, notify_mh) = (width + 2 * Margin, 80, 46, 34);
+        notify_x = n_icon_x = (FrameWidth - notify_w) / 2;
+        n_icon_w = 0;
+        (notify_y, notify_dy, notify_spd, notify_wait) = (-60, 20, 20, 110);
+        notify_pha = NoticeSlidesIn;
+    }
+
+    void DrawNotice(GameLib app)
+    {
+        const int Ground = unchecked((int)0xD20A0A0A), InnerLine = 0x303030, Title = 0xC0A0E0, Text = 0xE0E0E0;
+        fillRectRGB(notify_x, notify_y, notify_w, notify_h, Ground, 0, 0);
+        __setColor(app, InnerLine);
+        drawRect(notify_x + 1, notify_y + 1, notify_w - 2, notify_h - 2);
+        __setColor(app, Black);
+        drawRect(notify_x, notify_y, notify_w, notify_h);
+
+        var previous = font_size;
+        var middle = notify_x + notify_w / 2;
+        set_font_type2(NoticeSize);
+        DrawNoticeLine(app, notify_draw_tit, middle, notify_y + 11, Title);
+        DrawNoticeLine(app, notify_draw_mes, middle, notify_y + notify_th + 6, Text);
+        set_font_type2(previous);
+    }
+
+    /// <summary>In a colour, on its own black shadow.</summary>
+    void DrawNoticeLine(GameLib app, string line, int middle, int top, int color)
+    {
+        __setColor(app, Black);
+        _drawStringWidthCenter(line, middle + 1, top + 1);
+        __setColor(app, color);
+        _drawStringWidthCenter(line, middle, top);
+    }
 }

@@ -1,19 +1,292 @@
-/// <summary>Effects that cover or uncover the whole screen.</summary>
+using Valtena.Engine;
+
+/// <summary>
+/// Effects that cover or uncover the whole screen: how each kind looks and how it ends. Time counts down from efe_draw_st_time
+/// to 0; kinds come in pairs of which one uncovers and the other covers.
+/// </summary>
 public partial class gameSystem
 {
-    public void efe_draw_sub(GameLib app) { }
+    const int Flash = 1, CurtainOpens = 2, CurtainCloses = 3, BlindsClose = 6, FrameOpens = 8, FrameCloses = 9, Flash2 = 10,
+        FadeFromBlack = 13, FadeFromWhite = 15, FadeToWhite = 16, ColorPulse = 17, WhitePulse = 18, PictureCloses = 22;
 
-    public void efe_fade(GameLib app) { }
+    /// <summary>The layer above the screens.</summary>
+    const int TopLayer = 10;
 
-    public int disp_efe_ctrl_sub(GameLib app) => default;
+    /// <summary>What flag byte 59 says about the picture: seen, covered, covered in white.</summary>
+    const sbyte ViewIsSeen = 0, ViewIsCovered = 1, ViewIsWhite = 3;
 
-    public float getAmplitude(float sizeMin, float sizeMax, float ampTime, int mode, float cntTime) => default;
+    /// <summary>Seconds into a pulse.</summary>
+    public float m_TimeAmpEfe;
 
-    public void deltaAmplitude() { }
+    /// <summary>Where an effect stands in this frame.</summary>
+    /// <param name="Left">Ticks to go.</param>
+    /// <param name="Length">Ticks in all, at least 1.</param>
+    /// <param name="Edge">The screen's left edge and width; its height is the same everywhere.</param>
+    readonly record struct EffectMoment(int Left, int Length, int Edge, int Width)
+    {
+        public int Elapsed => Length - Left;
 
-    public void initAmplitude() { }
+        /// <summary>How much of a length remains, and how much has passed.</summary>
+        public int Remaining(int length) => length * Left / Length;
 
-    public void resetAmplitude() { }
+        public int Passed(int length) => length * Elapsed / Length;
+    }
 
-    public static int ping_pong_num_get2(GameLib app, int max, int num, int spd) => default;
+    EffectMoment MomentOf(GameLib app)
+    {
+        var length = Math.Max(app.efe_draw_st_time, 1);
+        var (edge, width) = screen_ofx != 0 ? (-screen_ofx - ClipMargin, screen_width + 2 * ClipMargin) : (0, FrameWidth);
+        return new EffectMoment(Math.Clamp(app.efe_draw_time, 0, length), length, edge, width);
+    }
+
+    /// <summary>Draws the effect of the main slot.</summary>
+    public void efe_draw_sub(GameLib app)
+    {
+        var isOnTop = app.is_efe_draw_top_layer;
+        if (isOnTop)
+            DrawCameraTopLayerSet(TopLayer);
+        DrawEffect(app, MomentOf(app));
+        if (isOnTop)
+            DrawCameraResetActiveLayer();
+    }
+
+    void DrawEffect(GameLib app, in EffectMoment now)
+    {
+        var kind = app.efe_draw_flg & ~EffectIsOver;
+        if (kind != app.efe_draw_flg && !Covers(kind))
+            return;
+        __setColor(app, Black);
+        var height = app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : ScreenHeight;
+        switch (kind)
+        {
+            case Flash or Flash2:
+                DrawFlash(app, now);
+                break;
+            case CurtainOpens:
+                DrawCurtain(now, app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : now.Remaining(ScreenHeight / 2));
+                app.map_rewrite_flg = 1;
+                break;
+            case CurtainCloses:
+                DrawCurtain(now, app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : now.Passed(ScreenHeight / 2) + 1);
+                break;
+            case WipeOpens:
+                DrawWipeOpening(app, now);
+                break;
+            case WipeCloses:
+                DrawWipeClosing(app, now);
+                break;
+            case BlindsClose:
+                DrawBlinds(now);
+                break;
+            case FrameOpens:
+                DrawFrameOfBlack(now, now.Remaining(ScreenHeight / 2));
+                app.map_rewrite_flg = 1;
+                break;
+            case FrameCloses:
+                DrawFrameOfBlack(now, now.Passed(ScreenHeight / 2));
+                break;
+            case BoxOpens:
+                DrawBox(app, now, now.Left + 1);
+                break;
+            case BoxCloses:
+                DrawBox(app, now, now.Elapsed + 1);
+                break;
+            case FadeFromBlack:
+                FillWithLight(now, height, Black, now.Remaining(255), isAdded: false);
+                break;
+            case FadeToBlack:
+                FillWithLight(now, height, Black, now.Passed(255), isAdded: false);
+                break;
+            case FadeFromWhite:
+                FillWithLight(now, height, White, now.Remaining(255), isAdded: true);
+                break;
+            case FadeToWhite:
+                FillWithLight(now, height, White, now.Passed(255), isAdded: true);
+                break;
+            case ColorPulse:
+                FillWithLight(now, ScreenHeight, app.efe_draw_next_bg, PulseAlpha(app, now), isAdded: false);
+                break;
+            case WhitePulse:
+                FillWithLight(now, ScreenHeight, White, PulseAlpha(app, now), isAdded: true);
+                break;
+            case BandsOpen:
+                DrawBandsOpening(app, now);
+                break;
+            case BandsClose:
+                DrawBandsClosing(app, now);
+                break;
+            case ZoomOfMap:
+                layer_zoom[1] = (app.efe_para_fix[0] + app.efe_draw_next_bg * now.Elapsed) / 65536f;
+                break;
+            case PictureCloses:
+                DrawClosingPicture(app, now);
+                break;
+        }
+    }
+
+    void FillWithLight(in EffectMoment now, int height, int rgb, int alpha, bool isAdded)
+    {
+        shared_data.alpha_mode = (sbyte)(isAdded ? 1 : 2);
+        fillRectRGB(now.Edge, 0, now.Width, height, alpha << 24 | rgb & 0xFFFFFF, 0, 0);
+        shared_data.alpha_mode = 0;
+    }
+
+    void DrawFlash(GameLib app, in EffectMoment now)
+    {
+        app.map_rewrite_flg = 1;
+        if (Num.Mod(now.Left / 2, 2 * app.efe_draw_spd) > 1)
+            return;
+        __setColor(app, ValueOf(col_tbl, app.efe_draw_next_bg));
+        _fillRect(now.Edge, 0, now.Width, screen_height);
+    }
+
+    void DrawCurtain(in EffectMoment now, int height)
+    {
+        _fillRect(now.Edge, 0, now.Width, height);
+        _fillRect(now.Edge, ScreenHeight - height, now.Width, height);
+    }
+
+    void DrawBlinds(in EffectMoment now)
+    {
+        const int Blinds = 16, Pitch = 20;
+        var shift = -Math.Min(now.Elapsed, 14);
+        for (var i = 0; i < Blinds && i <= now.Elapsed; i++)
+        {
+            var height = Math.Min(2 * (now.Elapsed - i) + 1, Pitch);
+            _fillRect(now.Edge, Pitch * i + shift + 14, now.Width, height);
+            _fillRect(now.Edge, ScreenHeight - 6 - Pitch * i + shift, now.Width, height);
+        }
+    }
+
+    void DrawFrameOfBlack(in EffectMoment now, int depth)
+    {
+        _fillRect(now.Edge, 0, now.Width, depth);
+        _fillRect(now.Edge, ScreenHeight - depth, now.Width, depth);
+        _fillRect(now.Edge, depth, depth, ScreenHeight - 2 * depth);
+        _fillRect(now.Edge + now.Width - depth, depth, depth, ScreenHeight - 2 * depth);
+    }
+
+    /// <summary>Black around a box that grows from a place or shrinks to it.</summary>
+    void DrawBox(GameLib app, in EffectMoment now, int ticks)
+    {
+        if (ticks >= now.Length)
+        {
+            _fillRect(now.Edge, 0, now.Width, ScreenHeight);
+            return;
+        }
+        int top = Side(0), bottom = Side(1), left = Side(2), right = Side(3);
+        _fillRect(now.Edge, 0, now.Width, top);
+        _fillRect(now.Edge, ScreenHeight - bottom, now.Width, bottom);
+        _fillRect(now.Edge, 0, left, ScreenHeight);
+        _fillRect(now.Edge + now.Width - right, 0, right, ScreenHeight);
+
+        int Side(int side) => (int)((long)ticks * app.efe_para_fix[side] / 4096);
+    }
+
+    /// <summary>Frames of a picture that closes over the screen, then black.</summary>
+    void DrawClosingPicture(GameLib app, in EffectMoment now)
+    {
+        const int Slot = 39, FrameWidth = 256, FrameHeight = 128, First = 12, Ticks = 4, End = 44;
+        app.scr_hensu[Hensu.DoubleSpeed] = 0;
+        if (now.Elapsed >= End)
+            _fillRect(now.Edge, 0, now.Width, ScreenHeight);
+        else if (now.Elapsed >= First)
+        {
+            var frame = (now.Elapsed - First) / Ticks;
+            SprReqSubZoomF(
+                shared_data.all_img[Slot], now.Edge - 5, -5, frame % 2 * FrameWidth, frame / 2 * FrameHeight, FrameWidth, FrameHeight, 0, 0,
+                (now.Width + 12f) / FrameWidth, (ScreenHeight + 12f) / FrameHeight, 0, 0, 0, 100, 100);
+        }
+    }
+
+    /// <summary>Draws the second slot's effect over the first.</summary>
+    public void efe_fade(GameLib app)
+    {
+        if (app.efe_fade_draw_flg == 0)
+            return;
+        SwapEffects(app);
+        (app.efe_draw_next_bg, app.efe_fade_draw_next_bg) = (app.efe_fade_draw_next_bg, app.efe_draw_next_bg);
+        efe_draw_sub(app);
+        (app.efe_draw_next_bg, app.efe_fade_draw_next_bg) = (app.efe_fade_draw_next_bg, app.efe_draw_next_bg);
+        SwapEffects(app);
+        if ((app.efe_fade_draw_flg & EffectIsOver) != 0)
+        {
+            app.efe_fade_draw_flg = 0;
+            app.is_efe_draw_top_layer = false;
+        }
+    }
+
+    // Time
+
+    /// <summary>Moves the effect of the main slot on. 1 in the step in which it ends, else 0.</summary>
+    public int disp_efe_ctrl_sub(GameLib app)
+    {
+        var kind = app.efe_draw_flg;
+        if (kind is <= 0 or >= EffectIsOver)
+            return 0;
+        if (app.efe_draw_time == app.efe_draw_st_time && Uncovers(kind))
+        {
+            app.scr_flg[Flg.HideView] = ViewIsSeen;
+            if (app.scr_flg[Flg.NoLog] == 2)
+                app.scr_flg[Flg.NoLog] = 0;
+        }
+        if (efe_zoom_wait == 0 || view_move_wait == 0)
+            app.efe_draw_time--;
+        if (app.scr_hensu[Hensu.DoubleSpeed] == 0 && app.efe_draw_time > 0)
+            return 0;
+        app.efe_draw_time = 0;
+        EndEffect(app, kind);
+        if (app.game_end_flg < 2)
+            GoOnAfterEffect(app, kind);
+        return 1;
+    }
+
+    static bool Uncovers(int kind) => kind is CurtainOpens or WipeOpens or FrameOpens or BoxOpens or FadeFromBlack or FadeFromWhite or BandsOpen;
+
+    static bool Covers(int kind)
+        => kind is CurtainCloses or WipeCloses or BlindsClose or FrameCloses or BoxCloses or FadeToBlack or FadeToWhite or BandsClose or PictureCloses;
+
+    void EndEffect(GameLib app, int kind)
+    {
+        if (Covers(kind))
+        {
+            app.not_flip_cnt = 1;
+            app.scr_flg[Flg.HideView] = kind == FadeToWhite ? ViewIsWhite : ViewIsCovered;
+        }
+        if (kind == ZoomOfMap)
+        {
+            layer_zoom[1] = app.efe_draw_spd / 100f;
+            if (app.efe_draw_spd == 100)
+                zoom_normal_flg = 1;
+        }
+        app.efe_draw_flg = kind | EffectIsOver;
+        app.is_efe_draw_top_layer = false;
+    }
+
+    /// <summary>What waited for the effect: a warp of the leader, the next phase of the game.</summary>
+    void GoOnAfterEffect(GameLib app, int kind)
+    {
+        const int WarpBegins = 1, Warped = 2, WarpEnds = 3, NoPlace = -1, PhaseTaken = -1;
+        if (app.efe_wait_pha == WarpEnds)
+        {
+            app.efe_wait_pha = 0;
+            app.efe_draw_flg = 0;
+        }
+        else if (app.efe_wait_pha == WarpBegins)
+        {
+            app.efe_wait_pha = Warped;
+            if (app.efe_wait_worp_x != NoPlace)
+                chara_worp(app, app.efe_wait_worp_x, app.efe_wait_worp_y, app.efe_wait_worp_muki);
+            app.efe_wait_worp_x = NoPlace;
+            if (app.scr_hensu[Hensu.SceneEnd] == 0)
+                efe_wait_set(app, WarpEnds);
+        }
+
+        if (app.efe_end_next_pha is 0 or PhaseTaken)
+            return;
+        app.gamPha = app.efe_end_next_pha;
+        app.efe_end_next_pha = PhaseTaken;
+        if (kind == FadeToBlack)
+            efe_set(app, FadeFromBlack, 10, 0, 0, 0);
+    }
 }

@@ -52,7 +52,6 @@ public partial class gameSystem
         var holder = Runtime.Current.Scene.Find($"camera {layer}") ?? new SceneObject($"camera {layer}");
         var layerCamera = holder.Get<Camera>() ?? holder.Add<Camera>();
         (gcam_tbl[layer], gcamtblComp[layer], isGcamLoad[layer], layer_zoom[layer]) = (holder, layerCamera, true, 1);
-        layerCamera.YDown = true;
         if (layer == 1)
             UrpCameraStackApi.ClearStack(layerCamera);
         else
@@ -121,7 +120,7 @@ public partial class gameSystem
         layerCamera.Depth = layer * 10;
         layerCamera.LayerMask = 1u << layer;
         layerCamera.Viewport = viewport;
-        layerCamera.IsOrthographic = true;
+        (layerCamera.IsOrthographic, layerCamera.YDown) = (true, true);
         layerCamera.Size = height / 2 / zoom;
         (layerCamera.Near, layerCamera.Far) = (0.3f, 22500);
         layerCamera.Transform.LocalPosition = new Vector3(x, y, CameraHeight);

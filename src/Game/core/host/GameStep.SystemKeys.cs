@@ -4,8 +4,8 @@ public partial class gameSystem
     /// <summary>States of the start (gameMode).</summary>
     const int FirstStep = 0, ThirdStep = 3, GameRuns = 4;
 
-    /// <summary>Bits of sys_window_flg: the leader walks, the game loads.</summary>
-    const int LeaderWalks = 0x10, GameLoads = 0x20;
+    /// <summary>Bits of sys_window_flg: the records are being read, the leader walks, the game loads.</summary>
+    const int GameBoots = 0x2, LeaderWalks = 0x10, GameLoads = 0x20;
 
     /// <summary>Bits of sys_window_flg that count for one step.</summary>
     const int BitsOfStep = 0x391;
@@ -51,7 +51,7 @@ public partial class gameSystem
             return false;
         }
         var hasStick = false;
-        if ((shared_data.sys_window_flg & GameLoads) != 0)
+        if ((shared_data.sys_window_flg & (GameBoots | GameLoads)) != 0)
             shared_data.syswindow_key_on_wait = 0;
         else
         {

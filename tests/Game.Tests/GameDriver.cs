@@ -1,0 +1,144 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using Glb;
+using Valtena.Engine;
+using Valtena.Engine.Ui;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>
+/// The whole game without a window, on a data folder of its own. Two runs with the same input are the same: clock and calendar
+/// count frames. Places are those of the virtual screen, 1136 × 640 units from its upper left.
+/// </summary>
+sealed class GameDriver : IDisposable
+{
+    static readonly DateTime firstDay = new(2026, 4, 1, 12, 30, 15, 250);
+
+    readonly bool ownsFolder;
+
+    /// <param name="folder">The player's files of an earlier run; without it the player is new.</param>
+    public GameDriver(string? folder = null, int width = 1136, int height = 640)
+    {
+        var resources = ResourceStore.FindFolder() ?? throw new InvalidOperationException("The game's resources are missing: ./test makes them");
+        Statics.ResetAll();
+        ownsFolder = folder == null;
+        Folder = folder ?? Directory.CreateTempSubdirectory("valtena").FullName;
+        Runtime = new Runtime(new NullBackend(), new ResourceStore(resources), new PlayerFiles(Folder));
+        Runtime.Display.SetWindowSize(width, height);
+        Runtime.Clock.RealSinceStart = () => Runtime.Clock.SinceStart;
+        Runtime.Clock.Now = () => firstDay.AddSeconds(Runtime.Clock.SinceStart);
+        GameStart.Begin(Runtime);
+        Step(2); // the core is there
+    }
+
+    public Runtime Runtime { get; }
+
+    /// <summary>Where the player's files lie.</summary>
+    public string Folder { get; }
+
+    public gameSystem Core => Wk.game_system;
+
+    public gameSystem.GameLib App => Core.gameLibWork;
+
+    public void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+            Runtime.RunFrame();
+    }
+
+    /// <summary>Runs until something is so; answers after how many frames, and fails when it takes too long.</summary>
+    public int StepUntil(Func<bool> isSo, int most = 1200)
+    {
+        for (var frames = 0; frames <= most; frames++)
+        {
+            if (isSo())
+                return frames;
+            Step();
+        }
+        throw new TimeoutException($"Not within {most} frames. Phase {App.gamPha}, on the screen:\n{Text}");
+    }
+
+    // Input
+
+    public void Hold(Key key) => Runtime.Input.Post(InputEvent.OfKey(key, true));
+
+    public void Release(Key key) => Runtime.Input.Post(InputEvent.OfKey(key, false));
+
+    /// <summary>Holds a key for some frames and runs one more without it.</summary>
+    public void Press(Key key, int frames = 2) => HoldFor(frames, down => InputEvent.OfKey(key, down));
+
+    public void Press(PadButton button, int frames = 2)
+    {
+        Runtime.Input.Post(new InputEvent(InputEventKind.PadPresence) { On = true });
+        HoldFor(frames, down => InputEvent.OfPad(button, down));
+    }
+
+    public void Click(float x, float y, int frames = 2)
+    {
+        var place = PlaceInWindow(x, y);
+        Runtime.Input.Post(InputEvent.OfMouseMove(place));
+        Step();
+        HoldFor(frames, down => InputEvent.OfMouse(MouseButton.Left, down, place));
+    }
+
+    public void Tap(float x, float y, int frames = 2) => HoldFor(frames, down => InputEvent.OfTouch(0, down, PlaceInWindow(x, y)));
+
+    void HoldFor(int frames, Func<bool, InputEvent> happened)
+    {
+        Runtime.Input.Post(happened(true));
+        Step(frames);
+        Runtime.Input.Post(happened(false));
+        Step(2);
+    }
+
+    Vector2 PlaceInWindow(float x, float y)
+    {
+        var picture = Runtime.Display.Picture;
+        return new Vector2(picture.X + Core.view_x + (x + Core.screen_ofx) * Core.view_scale, picture.Y + Core.view_y + (y + Core.screen_ofy) * Core.view_scale);
+    }
+
+    // Output
+
+    /// <summary>What the core draws on a layer, 1 to 11.</summary>
+    public RequestList Layer(int layer) => Core.LayerRequests(layer);
+
+    /// <summary>Everything that can be read: the core's layers without spaces, then the controls of the screens, one a line.</summary>
+    public string Text
+    {
+        get
+        {
+            var lines = Enumerable.Range(1, 11).Select(layer => Layer(layer).Text()).ToList();
+            var controls = new List<UiText>();
+            foreach (var root in Runtime.Scene.RootObjects)
+                root.CollectInTree(controls);
+            lines.AddRange(controls.Where(static control => control.IsActive).Select(static control => control.VisibleText));
+            return string.Join('\n', lines.Where(static line => line.Length > 0));
+        }
+    }
+
+    /// <summary>A fingerprint of what a saved game consists of, the options, the phase, random numbers and places on the map.</summary>
+    public string Hash
+    {
+        get
+        {
+            using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+            Add<sbyte>(App.scr_flg);
+            Add<short>(App.scr_hensu);
+            Add<sbyte>(App.sys_save);
+            Add<long>([App.gamPha, .. App.srnd_x, .. App.srnd_y, .. App.srnd_z, .. App.srnd_w]);
+            Add<short>(App.gchr_x);
+            Add<short>(App.gchr_y);
+            return Convert.ToHexString(hash.GetHashAndReset());
+
+            void Add<T>(ReadOnlySpan<T> values) where T : struct => hash.AppendData(MemoryMarshal.AsBytes(values));
+        }
+    }
+
+    public void Dispose()
+    {
+        Runtime.Dispose();
+        if (ownsFolder)
+            Directory.Delete(Folder, recursive: true);
+    }
+}

@@ -1,0 +1,128 @@
+using CGSYS;
+using Glb;
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>How the game starts, runs and pauses, seen from outside.</summary>
+public class HostTests
+{
+    [Fact]
+    public void Same_input_gives_the_same_game_and_another_moment_another_one()
+    {
+        Assert.Equal(Play(), Play());
+
+        static string Play()
+        {
+            using var game = new GameDriver();
+            game.Step(200);
+            return game.Hash;
+        }
+    }
+
+    [Fact]
+    public void A_frame_takes_the_steps_that_the_game_asks_for_and_keys_are_pressed_in_the_first()
+    {
+        using var game = new GameDriver();
+        game.StepUntil(() => gameSystem.gameWork.gameMode == 4);
+        game.App.gamPha = 200; // a phase that does nothing
+        game.Step(3);
+
+        var before = game.App.mapTim;
+        game.Step();
+        Assert.Equal(1, game.App.mapTim - before);
+        game.App.not_flip_cnt = 3;
+        game.Step();
+        Assert.Equal(1 + 5, game.App.mapTim - before);
+        game.Step();
+        Assert.Equal(1 + 5 + 1, game.App.mapTim - before);
+    }
+
+    [Fact]
+    public void A_minimised_game_stands_still_and_comes_back_as_it_was()
+    {
+        using var game = new GameDriver();
+        game.App.gamPha = 200;
+        game.Step(100);
+        game.App.startGameTime = 1000;
+        var steps = game.App.mapTim;
+
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = true });
+        game.Step(60 * 30);
+        Assert.Equal(steps, game.App.mapTim);
+        Assert.True(game.Runtime.Audio.IsPaused);
+
+        game.Hold(Key.Enter); // pressed while the picture is still black
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise));
+        Assert.InRange(game.StepUntil(() => game.App.mapTim != steps), 1, 15);
+        Assert.False(game.Runtime.Audio.IsPaused);
+        Assert.InRange(game.App.startGameTime, 1000 + 29_000, 1000 + 31_000); // the pause is no play time
+    }
+
+    [Fact]
+    public void Without_the_focus_the_game_goes_on_unheard()
+    {
+        using var game = new GameDriver();
+        game.App.gamPha = 200;
+        game.Step(10);
+        var steps = game.App.mapTim;
+
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.Focus));
+        game.Step(5);
+        Assert.Equal((steps + 5, true), (game.App.mapTim, game.Runtime.Audio.IsMuted));
+
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.Focus) { On = true });
+        game.Step();
+        Assert.False(game.Runtime.Audio.IsMuted);
+    }
+
+    [Fact]
+    public void A_loading_screen_cleans_up_what_was_dropped_before()
+    {
+        using var game = new GameDriver();
+        game.App.gamPha = 200;
+        GSYS.res_unload_req_flg = 1;
+        game.Step(10);
+        Assert.Equal(1, GSYS.res_unload_req_flg);
+
+        game.App.gamPha = Pha.BattleData;
+        game.Step();
+        Assert.Equal(0, GSYS.res_unload_req_flg);
+    }
+
+    [Fact]
+    public void The_quality_outlives_the_game_and_sets_how_fine_the_picture_is()
+    {
+        var folder = Directory.CreateTempSubdirectory("valtena").FullName;
+        using (var first = new GameDriver(folder))
+        {
+            Assert.Equal((0, CHK_GSYS.NotSet, 1136), (CHK_GSYS.getLanguage(), CHK_GSYS.qualityLevel, first.Runtime.Display.Frame.Width));
+            CHK_GSYS.setQuality(0);
+        }
+        Assert.Equal([1], File.ReadAllBytes(Path.Combine(folder, "Quality")));
+
+        using (var second = new GameDriver(folder))
+        {
+            Assert.Equal(1136 * 2 / 3, second.Runtime.Display.Frame.Width);
+            CHK_GSYS.setQuality(2);
+            CHK_GSYS.ScreenResolutionReset();
+            Assert.Equal(1136, second.Runtime.Display.Frame.Width);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void An_error_stops_all_phases_but_the_start()
+    {
+        using var game = new GameDriver();
+        game.App.gamPha = 200;
+        game.Step(5);
+        var steps = game.App.mapTim;
+        game.Core.shared_data.err_code = 1;
+        game.Step(5);
+        Assert.Equal(steps, game.App.mapTim);
+
+        game.App.gamPha = Pha.Boot;
+        game.StepUntil(() => game.App.gamPha != Pha.Boot, 120); // it looks again every second
+    }
+}

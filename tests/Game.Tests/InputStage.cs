@@ -16,6 +16,7 @@ sealed class InputStage : IDisposable
         Statics.ResetAll();
         Runtime = new Runtime(new NullBackend(), new ResourceStore(folder), new PlayerFiles(folder)) { HostStep = Step };
         Glb.Wk.game_system = Core = new gameSystem();
+        Core.g2d_init(Core.screen_width, Core.screen_height);
         gameSystem.gameWork.gameMode = 4; // the start is over
         Core.shared_data.key_spr_not_draw = 1;
         // confirm, back, nothing, and the functions 3 to 6

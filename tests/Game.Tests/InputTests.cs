@@ -18,12 +18,13 @@ public sealed class InputTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>Two choices as a message window draws them.</summary>
+    /// <summary>A question with two answers: buttons of 200 × 34 at 358 and 578, 315 down.</summary>
     void DrawChoices()
     {
         App.sys_key_req_hosei_flg = 1;
-        Core.sys_key_req(14, 358, 315, 200, 34, 1, 2);
-        Core.sys_key_req(15, 578, 315, 200, 34, 1, 2);
+        Core.req_init();
+        Core.g2d_req_init(1, -1);
+        Core.sel_window_draw(App, 0, 200, ["?"], ["A", "B"], 2, 0, 14, 0, 0);
     }
 
     [Theory]

@@ -9,11 +9,6 @@ public partial class gameSystem
     bool scr_eve_shop_chk(GameLib app) => false; // later: the event scripts
     bool scr_eve_msg_chk(GameLib app) => false; // later: the event scripts
 
-    /// <summary>Ends what a dialog did to the picture of a map or battle.</summary>
-    void EndDialogBtlMapChk(int mode) { } // later: the image effects
-
-    void MapBloomOn() { } // later: the image effects
-
     /// <summary>Shows where a finger or the mouse touches.</summary>
     static void LeaveStars(int x, int y) { } // later: Wk.touch_particle makes them
 }

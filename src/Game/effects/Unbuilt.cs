@@ -10,12 +10,6 @@ public partial class gameSystem
     /// <summary>Light for the figures of the load screen over the title.</summary>
     void LightLoadScreen(GameLib app) { } // later: btl_d_light_tbl[25] and btlAmbientLightTbl[25], unless the quality is 0
 
-    public static partial class ImageEffect
-    {
-        /// <summary>Ends all effects over the whole picture.</summary>
-        public static void ResetImageEfeList() { } // later: the image effects
-    }
-
     /// <summary>Ends all 2D effects.</summary>
     void AllEffectClear() { } // later: the effect manager
 

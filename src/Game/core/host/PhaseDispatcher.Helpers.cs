@@ -5,9 +5,6 @@ public partial class gameSystem
 {
     public const int Black = 0, White = 0xFFFFFF;
 
-    // What the bloom was set for last; -1 is nothing.
-    public int cameraBloomQuality = -1, cameraBloomTblIdx = -1, cameraBloomIdx = -1;
-
     /// <summary>Where portraits stand while nothing else is said.</summary>
     public int defBustupPosion;
 
@@ -59,8 +56,6 @@ public partial class gameSystem
         }
         fillRectRGB(-screen_ofx, -screen_ofy, 1136 + 2 * screen_ofx, 640 + 2 * screen_ofy, alpha * alphaOfs / 100 << 24, 0, 0);
     }
-
-    public void MapBloomOff() => cameraBloomQuality = cameraBloomTblIdx = cameraBloomIdx = -1; // later: the bloom's own camera goes off too
 
     /// <summary>Black bands around a map that is shown smaller than the screen.</summary>
     public void OutAreaFillRect(GameLib app)

@@ -2,17 +2,11 @@
 
 public partial class gameSystem
 {
-    /// <summary>Puts the effects over the whole picture at rest.</summary>
-    partial void ImageEffectInit(); // later: the image effects
-
     /// <summary>Ends the open screens without a transition.</summary>
     partial void EndScreens(); // later: Bridge.UiEnd
 
     /// <summary>Has the command menu of the battle take input again.</summary>
     partial void ShowBattleCommands(); // later: BtlCommandPushInit to Btl00_TOP, and screen layer 0 active
-
-    /// <summary>The darkened edges of the picture.</summary>
-    public partial class Vignette; // later: the image effects fill it
 }
 
 namespace RoREZ.Info

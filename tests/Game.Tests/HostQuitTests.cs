@@ -1,0 +1,56 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>The question whether to quit, as the player meets it.</summary>
+public class HostQuitTests
+{
+    /// <summary>A phase that does nothing, as the field without a map.</summary>
+    const int Nothing = 200;
+
+    [Fact]
+    public void On_the_title_the_game_ends_or_goes_on()
+    {
+        using var game = new GameDriver();
+        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        game.Step(200);
+
+        game.Press(Key.Escape);
+        game.Step(20);
+        Assert.Contains("ゲームを終了しますか？", game.Text);
+        game.Press(Key.Escape);
+        game.StepUntil(() => game.App.game_end_flg == 0);
+        Assert.DoesNotContain("ゲームを終了しますか？", game.Text);
+        Assert.False(game.Runtime.WantsToQuit);
+
+        game.Step(30);
+        game.Press(Key.Escape);
+        game.Step(20);
+        AnswerYes(game);
+        game.StepUntil(() => game.Runtime.WantsToQuit, 60);
+    }
+
+    [Fact]
+    public void Elsewhere_the_picture_turns_black_and_the_title_begins()
+    {
+        using var game = new GameDriver();
+        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        game.App.gamPha = Nothing;
+        game.App.game_end_flg = 1;
+        game.Step(30);
+        Assert.Contains("タイトルへ戻りますか？", game.Text);
+        AnswerYes(game);
+        game.StepUntil(() => game.App.gamPha == Pha.Title, 120);
+        Assert.Equal(0, game.App.game_end_flg);
+    }
+
+    /// <summary>The cursor begins on the answer that changes nothing.</summary>
+    static void AnswerYes(GameDriver game)
+    {
+        foreach (var key in new[] { Key.Right, Key.Enter })
+        {
+            game.Press(key);
+            game.Step(10);
+        }
+    }
+}

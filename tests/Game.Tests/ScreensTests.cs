@@ -46,14 +46,18 @@ public class ScreensTests
                     Screens.UiBeginDialog(dialog, "1\n2\n3", null, ["a", "b", "c"], "4");
                 else
                     Screens.RoREZBegin(Enum.Parse<EPrefab>(name), 0);
-                stage.Step(10);
+                stage.Step(30);
                 Assert.True(Driver.IsRunning);
+                var before = GC.GetAllocatedBytesForCurrentThread();
+                stage.Step(10);
+                if (GC.GetAllocatedBytesForCurrentThread() - before is var allocated and > 0)
+                    failures.Add($"{path}: {allocated / 10} bytes in a frame in which nothing happens");
             }
             catch (Exception error)
             {
                 failures.Add($"{path}: {error.Message}");
             }
-        Assert.Equal([], failures);
+        Assert.True(failures.Count == 0, string.Join("\n", failures));
     }
 
     static UiDriverStage OpenDialogs(bool hasKeys)

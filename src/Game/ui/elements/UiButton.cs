@@ -247,8 +247,12 @@ public class UiButton : ISelectable, IRootObject
         isSelectMode = active;
     }
 
-    /// <summary>Once a frame: the cursor of the select mode pulses.</summary>
-    public virtual void Run() => CursorSelect.Run(Driver.FrameCount);
+    /// <summary>Once a frame: the cursor pulses.</summary>
+    public virtual void Run()
+    {
+        Cursor.Run(Driver.FrameCount);
+        CursorSelect.Run(Driver.FrameCount);
+    }
 
     public virtual void SetSelected(bool selected) => SetSelected(selected, isTextActiveOnly: false);
 

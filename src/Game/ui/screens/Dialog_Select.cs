@@ -14,9 +14,7 @@ public abstract class ChoiceDialogView : DialogView
     /// <summary>The buttons make room for a long question.</summary>
     const int LongText = 3, ButtonsLowered = 26;
 
-    readonly List<UiButtonExt> m_ButtonList = [];
-
-    public IReadOnlyList<UiButtonExt> ButtonList => m_ButtonList;
+    public UiButtonExt[] ButtonList { get; private set; } = [];
 
     /// <summary>The objects that hold the buttons, in the order of the answers.</summary>
     protected abstract string[] ButtonPaths { get; }
@@ -30,16 +28,13 @@ public abstract class ChoiceDialogView : DialogView
         ShowMore(map, text);
         map.Get(PATH_BACK_SHADOW).Active = !DialogNotShadow;
         var lowered = DialogText.Split('\n', StringSplitOptions.RemoveEmptyEntries).Length >= LongText ? ButtonsLowered : 0;
-        for (var i = 0; i < ButtonPaths.Length; i++)
+        ButtonList = [.. ButtonPaths.Select((path, i) => new UiButtonExt(map.Get(path + PATH_BUTTON), i, map.GetMapper(path + PATH_BUTTON)))];
+        for (var i = 0; i < ButtonList.Length; i++)
         {
-            var path = ButtonPaths[i] + PATH_BUTTON;
-            var button = new UiButtonExt(map.Get(path), i, map.GetMapper(path));
-            button.SetTextAll(DialogSelect[i]);
+            ButtonList[i].SetTextAll(DialogSelect[i]);
             map.Get<UiRect>(ButtonPaths[i]).AnchoredPosition -= new Vector2(0, lowered);
-            m_ButtonList.Add(button);
         }
-        var lowest = map.Get<UiRect>(ButtonPaths[0]);
-        Fit(map.Get<UiRect>("frame_d"), text, lowest.Height / 2 - lowest.AnchoredPosition.Y + Margin);
+        Fit(map.Get<UiRect>("frame_d"), text, map.Get<UiRect>(ButtonPaths[0]));
     }
 
     protected virtual void ShowMore(UiMapper map, UiText text) { }
@@ -84,9 +79,9 @@ public sealed class Dialog_Select3_View : ChoiceDialogView
 /// <param name="isFromRight">The first answer stands on the right.</param>
 public abstract class ChoiceDialogController(bool isFromRight) : DialogController
 {
-    IReadOnlyList<UiButtonExt> buttons = [];
+    UiButtonExt[] buttons = [];
 
-    int Last => buttons.Count - 1;
+    int Last => buttons.Length - 1;
 
     protected override void Setup()
     {

@@ -7,8 +7,10 @@ namespace RoREZ;
 /// <summary>What all dialogs show. They fade in with their first step.</summary>
 public abstract class DialogView : ViewBase
 {
-    /// <summary>Units between a text, or a button, and the edge of its window, and the widest line that fits on the screen.</summary>
-    protected const float Margin = 50, WidestLine = 960;
+    /// <summary>Units around what stands in a window, and between a text and the buttons below it.</summary>
+    const float Margin = 50, Gap = 24;
+
+    const float WidestLine = 960;
 
     /// <summary>The doll of the wheel of fortune would stand in front.</summary>
     protected virtual bool HidesGatyaDoll => true;
@@ -34,15 +36,21 @@ public abstract class DialogView : ViewBase
     }
 
     /// <summary>Makes a window large enough for a text in it. Lines that no screen has room for are broken.</summary>
-    /// <param name="below">Units that the window needs below the middle of the screen for other things.</param>
-    protected static void Fit(UiRect window, UiText text, float below = 0)
+    /// <param name="buttons">Stand below the text.</param>
+    protected static void Fit(UiRect window, UiText text, UiRect? buttons = null)
     {
         text.Wraps = text.RenderedSize.X > WidestLine;
         if (text.Wraps)
             text.Rect.SetSize(WidestLine, null);
-        var (size, place) = (text.RenderedSize, text.Rect.AnchoredPosition.Y);
-        var above = Math.Max(window.Height / 2, size.Y / 2 + place + Margin);
-        below = Math.Max(window.Height / 2, Math.Max(below, size.Y / 2 - place + Margin));
+        var (size, place, lowest) = (text.RenderedSize, text.Rect.AnchoredPosition, 0f);
+        if (buttons != null)
+        {
+            place.Y = Math.Max(place.Y, buttons.AnchoredPosition.Y + (buttons.Height + size.Y) / 2 + Gap);
+            text.Rect.AnchoredPosition = place;
+            lowest = buttons.AnchoredPosition.Y - buttons.Height / 2;
+        }
+        var above = Math.Max(window.Height / 2, place.Y + size.Y / 2 + Margin);
+        var below = Math.Max(window.Height / 2, Margin - Math.Min(lowest, place.Y - size.Y / 2));
         window.AnchoredPosition = new Vector2(0, (above - below) / 2);
         window.SetSize(Math.Max(window.Width, size.X + 2 * Margin), above + below);
     }

@@ -58,6 +58,4 @@ public sealed class UiNewGameOption : UiElementsBase
         left.AnchoredPosition = m_LeftPos - new Vector2(add, 0);
         right.AnchoredPosition = m_RightPos + new Vector2(add, 0);
     }
-
-    public void Run() => Button.Run();
 }

@@ -110,10 +110,9 @@ namespace RoREZ
         /// <summary>Once a frame.</summary>
         public void Run()
         {
-            if (Cursor == StartIndex)
-                return;
-            m_OptionList[Cursor].MoveSideButton(InfoSystem.GetCursorMove());
-            m_OptionList[Cursor].Run();
+            buttons[Cursor].Run();
+            if (Cursor < StartIndex)
+                m_OptionList[Cursor].MoveSideButton(InfoSystem.GetCursorMove());
         }
 
         public bool IsButtonGrayDown(int index) => InfoSystem.IsGraphicSettingButtonSelect(index) && InfoSystem.IsGraphicSettingCustom();

@@ -99,20 +99,17 @@ public partial class gameSystem
             app, TapPrompt, 568 - get_ptn_width(app, TapPrompt) / 2, screen_ofy + 440, 100, 100, 0, 100 - 4 * app.titleAnimTime, 100 - pulse);
     }
 
-    /// <summary>The line about the game's rights, centred on x, with its sign at twice the size.</summary>
+    /// <summary>The line about the game's rights, centred on x.</summary>
     public void copy_write_draw(GameLib app, int x, int y, int fsize)
     {
         var kept = font_size;
         font_size = fsize;
         setHutiColor(app, Black, 255);
-        var width = str_getWidth(CopyRight.Copyright);
         y -= fsize * 3 / 2;
         __setColor(app, Black);
         drawString_sub(app, CopyRight.Copyright, x, y + 1, TextCentred | TextOutlined);
         __setColor(app, White);
         drawString_sub(app, CopyRight.Copyright, x, y, TextCentred | TextOutlined);
-        font_size = 2 * fsize;
-        drawString_sub(app, CopyRight.maruc, x - fsize / 3 - width / 2, y - fsize / 3, TextOutlined);
         font_size = kept;
     }
 

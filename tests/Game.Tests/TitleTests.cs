@@ -1,0 +1,80 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>The title as a player meets it: the first tap, the six buttons, and back from what they open.</summary>
+public class TitleTests
+{
+    const string NoData = "セーブデータがありません", NotYet = "まだ開けません";
+
+    [Fact]
+    public void The_first_title_waits_for_a_tap_and_a_tap_before_that_ends_the_waiting()
+    {
+        using var game = new GameDriver();
+        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        Assert.InRange(game.StepUntil(() => game.Text.Contains("2026")), 139, 143);
+        game.Step(10);
+        Assert.DoesNotContain("ニューゲーム", game.Text);
+        game.Press(Key.Enter);
+        Assert.Contains("ニューゲーム", game.Text);
+
+        using var hasty = OpenTitle();
+        foreach (var label in (string[])["ニューゲーム", "自動セーブから", "ロードゲーム", "オプション", "ヘルプ", "レビュー", "攻略/お問合せ"])
+            Assert.Contains(label, hasty.Text);
+        Assert.Equal(TitleEntry.NewGame, hasty.App.selNum);
+    }
+
+    [Theory]
+    [InlineData(738, 467, TitleEntry.Load, NoData)]
+    [InlineData(526, 530, TitleEntry.AutoSave, NoData)]
+    [InlineData(738, 530, TitleEntry.Help, NotYet)]
+    [InlineData(950, 467, TitleEntry.Options, NotYet)]
+    public void A_button_that_leads_nowhere_says_why_and_keeps_the_cursor(int x, int y, int entry, string message)
+    {
+        using var game = OpenTitle();
+
+        game.Click(x, y);
+        game.StepUntil(() => game.Text.Contains(message), 60);
+        game.Step(30);
+        game.Press(Key.Enter);
+        game.StepUntil(() => !game.Text.Contains(message), 60);
+        game.Step(10);
+
+        Assert.Equal((Pha.Title, entry), (game.App.gamPha, game.App.selNum));
+        Assert.Contains("ニューゲーム", game.Text);
+    }
+
+    [Fact]
+    public void A_new_game_begins_behind_its_options()
+    {
+        using var game = OpenTitle();
+
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.Text.Contains("ストーリー開始"), 60);
+        game.Press(Key.Escape);
+        game.StepUntil(() => game.App.gamPha == Pha.Title, 60);
+        game.Step(2);
+
+        game.Press(PadButton.South);
+        game.StepUntil(() => game.Text.Contains("ストーリー開始"), 60);
+        game.Step(30);
+        game.Press(PadButton.South);
+        game.StepUntil(() => game.App.gamPha is not (Pha.NewGame or Pha.Title), 60);
+    }
+
+    static GameDriver OpenTitle()
+    {
+        var game = new GameDriver();
+        PassFirstTap(game);
+        return game;
+    }
+
+    /// <summary>From the start of the program to the six buttons.</summary>
+    internal static void PassFirstTap(GameDriver game)
+    {
+        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        game.Step(10);
+        game.Press(Key.Enter); // the fades end
+        game.Press(Key.Enter);
+    }
+}

@@ -59,7 +59,9 @@ public class TitleTests
         game.StepUntil(() => game.Text.Contains("ストーリー開始"), 60);
         game.Step(30);
         game.Press(PadButton.South);
-        game.StepUntil(() => game.App.gamPha is not (Pha.NewGame or Pha.Title), 60);
+
+        // The first map loads. Without one a new title fades in.
+        game.StepUntil(() => game.App.gamPha is not (Pha.NewGame or Pha.Title) || game.App.fade_cnt > 0, 60);
     }
 
     static GameDriver OpenTitle()

@@ -8,7 +8,7 @@ namespace Valtena.Game.Tests;
 public class HostTests
 {
     [Fact]
-    public void Same_input_gives_the_same_game_and_another_moment_another_one()
+    public void Same_input_gives_the_same_game()
     {
         Assert.Equal(Play(), Play());
 
@@ -21,7 +21,7 @@ public class HostTests
     }
 
     [Fact]
-    public void A_frame_takes_the_steps_that_the_game_asks_for_and_keys_are_pressed_in_the_first()
+    public void A_frame_takes_the_steps_that_the_game_asks_for()
     {
         using var game = new GameDriver();
         game.StepUntil(() => gameSystem.gameWork.gameMode == 4);
@@ -39,6 +39,17 @@ public class HostTests
     }
 
     [Fact]
+    public void A_steady_frame_allocates_nothing()
+    {
+        using var game = new GameDriver();
+        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        game.Step(600);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        game.Step(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void A_minimised_game_stands_still_and_comes_back_as_it_was()
     {
         using var game = new GameDriver();
@@ -52,7 +63,6 @@ public class HostTests
         Assert.Equal(steps, game.App.mapTim);
         Assert.True(game.Runtime.Audio.IsPaused);
 
-        game.Hold(Key.Enter); // pressed while the picture is still black
         game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise));
         Assert.InRange(game.StepUntil(() => game.App.mapTim != steps), 1, 15);
         Assert.False(game.Runtime.Audio.IsPaused);

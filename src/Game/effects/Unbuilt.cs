@@ -13,7 +13,46 @@ public partial class gameSystem
     /// <summary>Ends all 2D effects.</summary>
     void AllEffectClear() { } // later: the effect manager
 
-    void EndWhiteFog() { } // later: ends the fog over the map at once
+    /// <summary>Fog and haze over the map, on the first layer's camera, and what moves the battle's camera.</summary>
+    public WhiteFog? whiteFog; // later: the effects of the whole picture
+    public HeatFog? heatFog; // later: the effects of the whole picture
+    public ItweenCamera? iCamera; // later: the movements of the camera
+
+    void EndWhiteFog() => whiteFog?.FadeOut(0);
+
+    void StartEffects() { } // later: finds the managers of effects and of moved characters, and clears both
+}
+
+/// <summary>White fog that lies on a map and scrolls with it.</summary>
+public partial class WhiteFog : Component
+{
+    public float alpha;
+
+    /// <summary>Fades to a strength within some frames; 0 at once.</summary>
+    public void FadeIn(int time, float next) { } // later: fades
+    public void FadeOut(int time) { } // later: fades
+}
+
+public partial class HeatFog : Component; // later: air that shimmers
+
+public partial class WaveFog : Component; // later: coloured fog in waves
+
+public partial class FadeShader : Component; // later: a picture that dissolves into the next one
+
+public partial class ItweenCamera : Component
+{
+    public void EndMove() { } // later: ends the movement under way
+}
+
+/// <summary>Shadows and marks that follow a fighter or one of its bones.</summary>
+public partial class ObjStalker : Component
+{
+    public void TagTransRelease() { } // later: follows nobody any more
+}
+
+public partial class BoneStalkerXZ : Component
+{
+    public void boneTransRelease() { } // later: follows nobody any more
 }
 
 public partial class MapEffect

@@ -46,6 +46,8 @@ public partial class gameSystem
         InitEvePtnCtrl();
         InitMapLightCtrl();
         SMINC_Init();
+        StartDolls();
+        StartEffects();
     }
 
     /// <summary>Every start has other numbers. The gacha's stream goes into the system record, from where later starts take it.</summary>

@@ -59,7 +59,8 @@ public sealed class CHK_GSYS : Component
     public static void setQuality(int option)
     {
         qualityLevel = levels[option];
-        Runtime.Current.Files.Write(QualityFile, [(byte)qualityLevel]);
+        if (getQuality() != qualityLevel)
+            Runtime.Current.Files.Write(QualityFile, [(byte)qualityLevel]);
     }
 
     /// <summary>Has the picture drawn as fine as the quality level asks for.</summary>

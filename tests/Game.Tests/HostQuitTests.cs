@@ -18,6 +18,15 @@ public class HostQuitTests
         game.Press(Key.Escape);
         game.Step(20);
         Assert.Contains("ゲームを終了しますか？", game.Text);
+
+        // A pause hides the screens; afterwards the question is there again.
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = true });
+        game.Step(5);
+        Assert.False(RoREZ.Driver.Camera!.Enabled);
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise));
+        game.Step(60);
+        Assert.True(RoREZ.Driver.Camera!.Enabled);
+
         game.Press(Key.Escape);
         game.StepUntil(() => game.App.game_end_flg == 0);
         Assert.DoesNotContain("ゲームを終了しますか？", game.Text);

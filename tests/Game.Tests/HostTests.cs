@@ -95,7 +95,7 @@ public class HostTests
         game.Step(10);
         Assert.Equal(1, GSYS.res_unload_req_flg);
 
-        game.App.gamPha = Pha.BattleData;
+        (game.App.get_res_mode, game.Core.load_pha) = (2, 1); // a map is being loaded
         game.Step();
         Assert.Equal(0, GSYS.res_unload_req_flg);
     }

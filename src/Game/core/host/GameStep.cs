@@ -1,5 +1,4 @@
 using GKey;
-using RoREZ;
 using Slb;
 using Valtena.Engine;
 
@@ -101,8 +100,6 @@ public partial class gameSystem
         }
         if (!app.battle_flg)
             OutAreaFillRect(app);
-        if (Driver.IsActive && Driver.IsCameraOff)
-            ShowScreens();
         app.zukanMonDrawPauseFlg = false;
     }
 
@@ -125,12 +122,6 @@ public partial class gameSystem
             app.sys_save[SysByte.MoveMode] = (sbyte)back_sys_key_mode;
     }
 
-    static void ShowScreens()
-    {
-        Driver.Camera?.Enabled = true;
-        Driver.IsCameraOff = false;
-    }
-
     /// <summary>Whole seconds since the program began, as milliseconds.</summary>
     public static long currentTimeMillis() => (long)Runtime.Current.Clock.RealSinceStart() * 1000;
 
@@ -141,8 +132,6 @@ public partial class gameSystem
             return;
         app.startGameTime += Math.Max(0, currentTimeMillis() - app.suspendTime);
         app.suspendTime = 0;
-        if (Driver.IsActive)
-            ShowScreens();
         key_buf_clear();
         app.joyCnt = app.joyCntPad = app.joyCntPadCnt = app.joyPad = app.joy_mem = 0;
         app.joy = app.joyTrg = app.joy_wait = app.joyOld = app.joyNowTrg = app.joyOldOffTrg = 0;

@@ -22,11 +22,12 @@ public partial class GSYS
     {
         if (final_gc_wait > 0)
             final_gc_wait--;
-        if (final_gc_wait > 0 || res_unload_req_flg == 0 || !IsLoading(app.gamPha))
+        if (final_gc_wait > 0 || res_unload_req_flg == 0 || !IsLoading(app))
             return;
         (res_unload_req_flg, final_gc_wait) = (0, StepsBetweenUnloads);
         Runtime.Current.Resources.UnloadUnused();
     }
 
-    static bool IsLoading(int phase) => phase is Pha.MapLoadWait or Pha.BattlePictures or Pha.BattleData;
+    static bool IsLoading(gameSystem.GameLib app)
+        => app.get_res_mode != 0 || app.gamPha is Pha.BattleData or Pha.BattlePartyModels or Pha.BattleParty or Pha.BattleEnemies;
 }

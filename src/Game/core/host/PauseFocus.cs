@@ -105,6 +105,11 @@ public partial class GSYS
 
     void LetScreensGoOn()
     {
+        if (Driver.IsCameraOff)
+        {
+            Driver.Camera?.Enabled = true;
+            Driver.IsCameraOff = false;
+        }
         if (!XD_pause)
             return;
         if (XD_pause_wait > 0)

@@ -10,7 +10,7 @@ out vec4 pixel;
 
 vec3 brightPart(vec3 color)
 {
-    return color * smoothstep(0.45, 1.0, max(color.r, max(color.g, color.b)));
+    return color * smoothstep(0.75, 1.0, dot(color, vec3(0.299, 0.587, 0.114)));
 }
 
 void main()

@@ -44,6 +44,95 @@ public partial class gameSystem
 
     void InitEvePtnCtrl() { } // later: clears the records of event characters
     void InitMapLightCtrl() { } // later: finds the map's lights
+    void UpdateMapLightCtrl() { } // later: moves the map's lights on
+    void ClearMapLightCtrl() { } // later: removes the map's lights
+
+    // Views of the map. There can be two, side by side.
+
+    /// <summary>Takes a view's place on the map up, and puts it away again.</summary>
+    void v2_scr_push(GameLib app, int idx) { } // later: the scrolling of a view
+    void v2_scr_pop(GameLib app, int idx) { } // later: the scrolling of a view
+
+    /// <summary>Has the view follow a place on the map.</summary>
+    void gctrl_scroll_map(GameLib app, int xpos, int ypos, int sofsx, int sofsy, int ssizex, int ssizey, int mode) { } // later: scrolls
+
+    /// <summary>Draws a layer of the map, 0 to 3 from the ground up.</summary>
+    void gctrl_scr_map_write(GameLib app, int ofx, int ofy, int put_mode) { } // later: draws it
+
+    /// <summary>Draws the characters; those below the second layer; those above it; those above everything.</summary>
+    void char_disp(GameLib app) { } // later: draws them
+    void char_disp_sub2(GameLib app) { } // later: draws them
+    void char_disp_sub(GameLib app) { } // later: draws them
+    void top_draw_chr_disp(GameLib app) { } // later: draws them
+
+    void fukidasi_draw(GameLib app) { } // later: draws the balloons of the characters
+    void map_top_obj_chk(GameLib app) { } // later: whether clouds and the like drift over the map
+    void map_top_obj_draw(GameLib app) { } // later: draws them
+    void map_top_obj_draw2(GameLib app) { } // later: darkens the map for a while
+    void top_half_draw(GameLib app) { } // later: tints areas of the map
+
+    /// <summary>Draws the mini map, which is also a key. False when it is not to be seen now.</summary>
+    bool mini_map_draw(GameLib app, int topDrw) => false; // later: draws it
+
+    /// <summary>Whether the map has lights of its own now.</summary>
+    bool CheckCameraMapLightCtrl() => false; // later: draws them
+
+    /// <summary>Loads the field's pictures again after a battle. 1: for the title, without those of the map; 2: only when they were freed.</summary>
+    void FieldImageSet(GameLib app, int resetMode) { } // later: loads them
+
+    /// <summary>Glow, edges and light of the map that the party is on.</summary>
+    void ImageEffectSet(GameLib app)
+    {
+        MapBloomSet(app);
+        MapVignetteSet(app);
+        MapDLightOn(app);
+    }
+
+    /// <summary>Whether the music changes with the area now.</summary>
+    bool map_bgm_area_req_chk(GameLib app) => false; // later: looks at the areas
+
+    // The leader and the characters of the map
+
+    void gctrl_player_main(GameLib app) { } // later: one step of the player: ways, keys, talks, encounters
+    void jidou_yuka_mov_chk(GameLib app) { } // later: moving floors
+    void ice_yuka_mov_chk(GameLib app) { } // later: slipping on ice
+    void encounter_init(GameLib app) { } // later: steps until the next battle
+    void view_scrl_ctrl(GameLib app) { } // later: the view follows the leader, or where a script leads it
+    void UpdateMultiLevelCrossing() { } // later: the leader has left a bridge or what is below it
+    void fukidasi_ctrl(GameLib app, int mode) { } // later: takes balloons of a kind away
+    void tefe_chase_ctrl(GameLib app) { } // later: effects that follow characters
+    void gchr_ptn_add(GameLib app, int num, int add) { } // later: the next picture of a character's walk
+    void efe_control(GameLib app) { } // later: effects that end
+    void draw_req_effect(GameLib app) { } // later: draws effects
+
+    /// <summary>Whether the leader, another character, and a character that thinks for itself may move now.</summary>
+    bool move_play_chk(GameLib app, int num) => false; // later: looks at scripted moves
+    bool move_char_chk(GameLib app, int num) => false; // later: looks at scripted moves
+    bool IsActiveThink(int num) => false; // later: looks at its kind
+
+    /// <summary>A character's own movement. Not 0 when that was its step.</summary>
+    int gchr_think(GameLib app, int num) => 0; // later: by its kind
+
+    /// <summary>Whether a scripted move is due for a character; chr_mov_x and the fields beside it then hold it.</summary>
+    bool chr_mov_code_get(GameLib app, int num) => false; // later: reads the move
+
+    void gchr_move(GameLib app, int num, int code, int movesize, int flg, int speed, int chrSiz) { } // later: moves it a step
+
+    /// <summary>Whether a scripted move of a character or the view is under way.</summary>
+    bool chr_move_chk(GameLib app, int mode) => false; // later: looks at all moves
+
+    /// <summary>Frames that the leader takes for a cell, and where it can go: on foot or with an airship.</summary>
+    void CelMoveCntSet(GameLib app, bool isAirShipMode) { } // later: sets them
+
+    // Going to another map
+
+    void worp_char_make_set(GameLib app) { } // later: the leader is made anew there
+    void checkMapInEveTyp(int mapNum) { } // later: how the arrival is staged
+    void SetBeforeMap(int isRegular) { } // later: remembers the map that is left
+
+    /// <summary>Marks a place of the world map as visited.</summary>
+    void MapBitSet(GameLib app, int pointID)
+        => sint_bit_set(app, app.scr_hensu, Hensu.MapPoints, Hensu.MapPointsLength, pointID + 1, 1);
 }
 
 public partial class GSYS
@@ -58,4 +147,7 @@ public partial class GSYS
 
     /// <summary>Forgets the way; 3 only asks whether there is one.</summary>
     public static int route_ctrl_init(int mode) => 0; // later: the route search
+
+    /// <summary>Once a step: the way may be gone on.</summary>
+    public static void route_ctrl_exec() { } // later: the route search
 }

@@ -40,6 +40,38 @@ public partial class gameSystem
     /// <summary>Opens the core's own dialog with a text; "rewrite" draws the open one.</summary>
     void dialog(GameLib app, string bstr) { } // later: the dialog
 
+    // The menu over the field
+    void TopMenuCtrl(GameLib app) { } // later: one step of it while it is open
+    void TopMenuEnd(GameLib app) { } // later: lights, effects and keys as before
+    void menu_stat_img_load(GameLib app) { } // later: loads portraits once it is open
+    void menu_shop_ctrl(GameLib app) { } // later: one step of a shop
+
+    // Where the pad lies on the screen
+    void menu_setting_init(GameLib app) { } // later: begins with the place in the options
+    int menu_setting_ctrl(GameLib app, int retFlg) => 1; // later: moves it; not 0 at the end
+    void menu_setting_draw(GameLib app) { } // later: draws it
+    void menu_setting_ret(GameLib app) { } // later: keeps the place
+
+    /// <summary>Begins the way to a place, or to a quest's (see GCOM_WORP_MODE).</summary>
+    void menu_warp_exec(GameLib app, int mapID, int mode) { } // later: asks for the other map
+
+    // Buttons on the field
+    bool FieldBtnDraw(GameLib app) => false; // later: draws them; true when soft keys are to be drawn with them
+    void FieldMenuBtnDraw(GameLib app, int wx, int wy) { } // later: the button of the menu
+    void MenuSoftButtonDrawPtn(GameLib app, int iconIdx, int mjIdx, int buttonMode, int key, int rgb, bool isActive = true) { } // later: a button with a drawn caption
+
     /// <summary>How many of the party lead it.</summary>
     int leader_num_get(GameLib app) => 0; // later: counts them
+}
+
+namespace RoREZ
+{
+    public sealed partial class Bridge
+    {
+        public static partial class SaveLoad
+        {
+            /// <summary>The finished game was saved, or the player does not want to.</summary>
+            public static bool IsClearSaveEnd; // later: the save screen sets it
+        }
+    }
 }

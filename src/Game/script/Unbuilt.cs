@@ -2,8 +2,31 @@
 
 public partial class gameSystem
 {
-    /// <summary>Whether a script holds the game.</summary>
-    public bool Scr_lock_chk_gsys(GameLib app) => false; // later: on the field, the answer of Scr_lock_chk
+    void run_scr_work_clr(GameLib app) { } // later: what a script forgets with every frame
+
+    /// <summary>Runs the event script for a frame.</summary>
+    int scr_go(GameLib app, int mode) => 0; // later: runs it
+
+    /// <summary>One frame of what messages do besides their text. 0 when nothing else is to be drawn.</summary>
+    int msg_game_ctrl(GameLib app) => 1; // later: shops, effects and battles that a message begins
+
+    /// <summary>Draws the message window and the script's fades.</summary>
+    void cock_disp(GameLib app) { } // later: draws them
+
+    void bup_init(GameLib app) { } // later: no portraits stand beside the message
+
+    /// <summary>Whether one of the script's own switches is on.</summary>
+    bool IsHenBitOn(GameLib app, int bitID)
+        => sint_bit_get(app, app.scr_hensu, Hensu.ScriptBits, Hensu.ScriptBitsLength, bitID + 1) != 0;
+
+    /// <summary>How many are in the party (0), or in that of a saved game (slot).</summary>
+    int player_num_get(GameLib app, int mode, int slot) // later: with a mode
+    {
+        var count = 0;
+        foreach (var character in app.scr_hensu.AsSpan(Hensu.Formation, Hensu.PartySlots))
+            count += character >= 0 ? 1 : 0;
+        return count;
+    }
 
     /// <summary>Forgets where each character's portrait stood.</summary>
     void clearUpdateBustupPosition() { } // later: the messages' portraits

@@ -1,0 +1,182 @@
+using RoREZ;
+using RoREZ.Config;
+
+/// <summary>
+/// A battle is a chain of phases: from the field to the fighters' places, the battle itself, and back. Each phase here does
+/// what surrounds the battle's own work, which also decides when the next one follows.
+/// </summary>
+public partial class gameSystem
+{
+    /// <summary>Places of the party whose models are loaded one by one, after the first.</summary>
+    const int LastPartyModel = 4, EndOfParty = 5;
+
+    // On the way in
+
+    void PhaBattleEntry(GameLib app)
+    {
+        app.scr_hensu[Hensu.Battles]++;
+        app.btl_mayose_next_btl_flg = app.mayose_btl_num = app.mayose_btl_chk = app.mayose_btl_chk_keep = 0;
+        app.mayose_btl_flg = app.mayose_btl_retry_flg = false;
+        PartyDataBackup(app);
+        PhaBtlInit(app);
+        DropRoute();
+        ply_next_pos_init(app);
+        MapNameReset(app);
+    }
+
+    void PhaBattleRetry(GameLib app) => PhaBtlRetryInit(app);
+
+    void PhaBattlePictures(GameLib app)
+    {
+        GSYS.img_not_free_flg = true;
+        PhaBtlInitImg(app);
+    }
+
+    void PhaBattleData(GameLib app) => PhaBtlInitData(app);
+
+    /// <summary>Loads the model of one member in each frame.</summary>
+    void PhaBattlePartyModels(GameLib app)
+    {
+        FillScreen(app, Black);
+        char_font_set(app, PartyModel);
+        int place = app.ply_fbx_load_idx;
+        if (place <= LastPartyModel)
+            do
+                place++;
+            while (place <= EndOfParty && GetCharaID(app, place) == -1);
+        app.ply_fbx_load_idx = (byte)place;
+        if (place >= EndOfParty)
+            EndPartyModels(app);
+        DrawLoadingSign(app);
+    }
+
+    void EndPartyModels(GameLib app)
+    {
+        app.ply_fbx_load_idx = 0;
+        app.gamPha = Pha.BattleParty;
+        if (app.mayose_btl_num == 0 && app.btl_retry_flg == 0)
+            ImageEffectOff(app);
+        app.isBtlMarukage = !IsRealShadowDraw(app);
+        app.isBtlChrTextureLow = app.sys_save[SysByte.Quality] switch
+        {
+            QualityForSpeed => true,
+            QualityOwnChoice => app.sys_save[SysByte.QualityBattleMap] == 0,
+            _ => false,
+        };
+    }
+
+    void DrawLoadingSign(GameLib app) => draw_now_loading(app, app.sysTim, icade_col_par_get());
+
+    void PhaBattleParty(GameLib app)
+    {
+        FillScreen(app, Black);
+        PhaBtlInitPlyMake(app, 0);
+    }
+
+    void PhaBattleEnemies(GameLib app)
+    {
+        FillScreen(app, Black);
+        PhaBtlInitEmyMake(app, 0);
+    }
+
+    void PhaBattleScreen(GameLib app)
+    {
+        PhaBtlInitData2(app);
+        if (!Bridge.Instance.IsActive)
+            Bridge.Instance.RoREZBegin(EPrefab.Btl00_BASE, 3);
+    }
+
+    void PhaBattle(GameLib app)
+    {
+        GSYS.img_not_free_flg = false;
+        PhaBtlMain(app);
+    }
+
+    void PhaGameOverSetUp(GameLib app) => PhaBtlGameOverInit(app);
+
+    void PhaGameOver(GameLib app) => BtlGameOverCtrl(app);
+
+    // On the way back
+
+    void PhaBattleResult(GameLib app)
+    {
+        if (GSYS.get?.BattleResultRequestShowTolvaAds() == true)
+            SaveSystemRecord(app);
+        PhaBtlEndInit(app);
+    }
+
+    void PhaBattleEnd(GameLib app) => PhaBtlEndCtrl(app);
+
+    /// <summary>Black for as many frames as the battle's end has asked for; then the field is as it was.</summary>
+    void PhaBattleReturn(GameLib app)
+    {
+        FillScreen(app, Black);
+        if (app.genCnt > 0)
+        {
+            if (--app.genCnt == 3 && app.sys_save[SysByte.Quality] == QualityForSpeed)
+                GSYS.res_unload_req_flg = 3;
+            DrawLoadingSign(app);
+            return;
+        }
+        // 1.
+        if (app.map_op_del_flg)
+            BtlEndDataReset(app, 0);
+        // 2.
+        if (app.scr_hensu[Hensu.SaveLock] == 2)
+        {
+            app.scr_hensu[Hensu.SaveLock] = 0;
+            efe_set(app, FadeFromBlack, 10, 0, 0, 0);
+        }
+        // 3.
+        if (GetWhiteFogAlpha(app) != 0)
+            SetWhiteFog(app, 10);
+        // 4.
+        heatFog?.Enabled = false;
+        // 5.
+        app.selMnu = app.mnuFlg = 0;
+        app.map_rewrite_flg = 1;
+        app.gamPha = app.bk_gamPha = Pha.Field;
+        shared_data.key_spr_not_draw = 0;
+        shared_data.sys_window_flg &= ~LoadingWindow;
+        app.menu_open_flg = app.gmenu_open_flg = false;
+        // 6.
+        ReturnToMapZoom(app);
+        // 7.
+        key_buf_clear();
+        // 8.
+        BookStonesOfBattle(app);
+        // 9.
+        sub_quest_event_chk(app, 1, app.get_item_cnt > 0);
+        // 10.
+        if (app.normalBtlMode)
+            PutLeaderBack(app);
+    }
+
+    void ReturnToMapZoom(GameLib app)
+    {
+        if (app.bk_layer_zoom == 0)
+            return;
+        (layer_zoom[1], app.bk_layer_zoom) = (app.bk_layer_zoom, 0);
+        cameraReset();
+        camResetCount = 5;
+    }
+
+    /// <summary>Books the premium stones that the battle has won, or spent: then the number is negative.</summary>
+    void BookStonesOfBattle(GameLib app)
+    {
+        if (app.btl_shouhi_agp_num == 0)
+            return;
+        kakin_dat_add(app, app.btl_shouhi_agp_num, 1);
+        app.btl_shouhi_agp_num = 0;
+    }
+
+    void PutLeaderBack(GameLib app)
+    {
+        var leader = app.plyIdx;
+        (app.gchr_x[leader], app.gchr_y[leader]) = (app.gchr_object_x[leader], app.gchr_object_y[leader]);
+        app.next_sroll_init = 1;
+        GSYS.route_key_wait = 5;
+        clearKeyData();
+        gctrl_play_pos_set(app, leader);
+    }
+}

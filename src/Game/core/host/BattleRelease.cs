@@ -1,0 +1,210 @@
+using RoREZ;
+using Valtena.Engine;
+
+/// <summary>Lets go of what battles and messages leave behind, and brings the field's picture back.</summary>
+public partial class gameSystem
+{
+    // Models are numbered: the party's places or characters, the enemies, the battle's stage; and what belongs to each has
+    // its number and a distance.
+    const int FirstEnemyModel = 9, LastEnemyModel = 17, StageModel = 72, ShadowOf = 45, ShadowOfEnemy = 51, DollOf = 39, ShadowOfDoll = 54, TextureOf = 100;
+
+    /// <summary>With more shortcuts than this the enemies of the last battle are kept.</summary>
+    const int ShortcutsThatKeepEnemies = 9;
+
+    /// <summary>Takes a battle's objects and effects down.</summary>
+    public void BtlImageAndObjectInit(GameLib app)
+    {
+        // 1.
+        Array.Clear(app.shortTimeDrawObject);
+        Array.Clear(app.shortTimeObjectTrans);
+        Array.Clear(app.isSTDrawObjLoad);
+        // 2.
+        var fighters = app.battle_flg ? app.btl_ply_max - app.btl_ply_kara_num : app.player_max;
+        for (var i = 0; i < Math.Min(fighters, app.chargeAuraEfe.Length); i++)
+            Destroy(ref app.chargeAuraEfe[i]);
+        // 3 and 4.
+        DestroyTargetMarks(app);
+        // 5.
+        image_delete(app, 44);
+        image_delete(app, 59);
+        app.menuBupLoadFlg = false;
+        // 6.
+        for (var place = 0; place < GameLib.BattleSide; place++)
+            PutFighterAway(app, place);
+        // 7.
+        Hide(StageModel);
+        // 8.
+        if (app.btl_short_cut_num <= ShortcutsThatKeepEnemies)
+            for (var i = FirstEnemyModel; i <= LastEnemyModel; i++)
+                ReleaseEnemyModel(app, i);
+        // 9.
+        Array.Clear(app.btl_obj_ani_req);
+        // 10 and 11.
+        DestroyLoaded(app.getItemEfeObj, app.isGetItemEfeLoad);
+        DestroyLoaded(app.enaWepEfeObj, app.isEnaWepEfeLoad);
+        Array.Clear(app.enaWepEfePS);
+        // 12.
+        keep_read_tex_name_reset();
+        RecycleEffectRelease(app);
+        PoolEffectRelease(app);
+    }
+
+    static void Destroy(ref SceneObject? thing)
+    {
+        thing.OrNull()?.Destroy();
+        thing = null;
+    }
+
+    static void DestroyLoaded(SceneObject?[] things, bool[] isLoaded)
+    {
+        for (var i = 0; i < things.Length; i++)
+            if (isLoaded[i])
+            {
+                Destroy(ref things[i]);
+                isLoaded[i] = false;
+            }
+    }
+
+    /// <summary>Marks on the ground for those who are aimed at.</summary>
+    static void DestroyTargetMarks(GameLib app)
+    {
+        GSYS.targetAreaRenderer = null;
+        DestroyLoaded(app.targetAreaEfe, app.isTargetAreaEfeLoad);
+        Array.Clear(app.targetAreaEfePS);
+        Array.Clear(app.targetAreaTrans);
+        Array.Clear(GSYS.targetAreaSortingGroup);
+        DestroyLoaded(app.plyTargetAreaEfe, app.isPlyTargetAreaEfeLoad);
+        Array.Clear(app.plyTargetAreaEfePS);
+        Array.Clear(GSYS.plyTargetAreaSortingGroup);
+    }
+
+    /// <summary>Models of the party are hidden and stay; guests go.</summary>
+    void PutFighterAway(GameLib app, int place)
+    {
+        const int FirstGuest = 6;
+        var character = place < player_num_get(app, 0, -1) ? GetCharaID(app, place) : -1;
+        if (character != -1)
+        {
+            Hide(character);
+            Hide(character + ShadowOf);
+            Hide(character + DollOf);
+            Hide(character + ShadowOfDoll);
+        }
+        else if (place >= FirstGuest && GSYS.isCobj3dLoad[place])
+        {
+            deleteSceneObjectRec(place);
+            if (HasFlatShadows(app))
+                ReleaseShadow(place + ShadowOf);
+        }
+        Destroy(ref app.btl_efe_obj_id[place]);
+        app.btl_efe_obj_id_wb[place].OrNull()?.Active = false;
+        Destroy(ref app.btl_efe_obj_id_wb[place]);
+    }
+
+    static void Hide(int model)
+    {
+        if (GSYS.isCobj3dLoad[model])
+            GSYS.cobj3d_tbl[model].OrNull()?.Active = false;
+    }
+
+    /// <summary>Shadows are objects of their own that follow the fighters.</summary>
+    bool HasFlatShadows(GameLib app) => !IsRealShadowDraw(app) && !app.shadowOffBtlFlg;
+
+    void ReleaseShadow(int model)
+    {
+        if (!GSYS.isCobj3dLoad[model])
+            return;
+        var shadow = GSYS.cobj3d_tbl[model].OrNull();
+        if (shadow?.Get<ObjStalker>() is { } follower)
+            follower.TagTransRelease();
+        else
+            shadow?.Get<BoneStalkerXZ>()?.boneTransRelease();
+        deleteSceneObjectRec(model);
+    }
+
+    void ReleaseEnemyModel(GameLib app, int model)
+    {
+        if (GSYS.isCobj3dLoad[model] && !GSYS.cobj_texture_non_load[model])
+            GSYS.material_del_tex(model, false);
+        deleteSceneObjectRec(model);
+        if (HasFlatShadows(app))
+            deleteSceneObjectRec(model + ShadowOfEnemy);
+        deleteTexRec(model + TextureOf);
+    }
+
+    /// <summary>Marks a 3D object: the host lets go of it before the next step.</summary>
+    public void deleteSceneObjectRec(int slot)
+    {
+        if (GSYS.isCobj3dLoad[slot])
+            cobj_data_del_flg[slot] = true;
+    }
+
+    /// <summary>The field's pictures, lights and camera after a battle.</summary>
+    /// <param name="resetMode">0 on the way back to the field, 1 on the way to the title, 2 when a map is loaded.</param>
+    public void BtlEndDataReset(GameLib app, int resetMode)
+    {
+        // 1.
+        FieldImageSet(app, resetMode);
+        // 2.
+        if (resetMode == 1)
+        {
+            BookStonesOfBattle(app);
+            app.menuBupLoadFlg = app.menuZukanFlg = false;
+        }
+        // 3.
+        if (IsBtlEndMapBloomOn(app))
+            MapBloomOn();
+        // 4.
+        iCamera?.EndMove();
+        // 5.
+        BtlChrObjVisibleCamera(app, 1);
+        for (var i = FirstEnemyModel; i <= LastEnemyModel; i++)
+            if (GSYS.isCobj3dLoad[i])
+                g3d_del_req(GSYS.cobj3d_tbl[i], i);
+        // 6.
+        if (app.sys_save[SysByte.Quality] != QualityHigh)
+            app.d_light.OrNull()?.Enabled = false;
+        // 7.
+        whiteFog?.Enabled = false;
+        // 8.
+        ImageEffectSet(app);
+        // 9.
+        app.map_op_del_flg = false;
+        GSYS.game_btl_flg = false;
+        ply_speed = old_ply_speed = 1;
+    }
+
+    /// <summary>Frees the pictures of the message window.</summary>
+    public void ctl_img_free(GameLib app)
+    {
+        bup_init(app);
+        foreach (var slot in (ReadOnlySpan<int>)[5, 6, 7, 4])
+            image_delete(app, slot);
+        app.bup_read_idx = -1;
+        Destroy(ref app.bup10Obj);
+    }
+
+    /// <summary>Switches everything off that changes the whole picture.</summary>
+    public void ResetVortex()
+    {
+        GetCamera<TwirlEffect>()?.Enabled = false;
+        SetSepia(false, 0);
+        GetCamera<InvertEffect>()?.Enabled = false;
+        GetCamera<VignetteEffect>()?.Enabled = false;
+        isVignetteActive = false;
+        if (GetCamera<VortexEffect>() is { } vortex)
+            (vortex.Angle, vortex.Enabled) = (0, false);
+        GetCamera<WaveFog>()?.Enabled = false;
+        whiteFog?.Enabled = false;
+        GetCamera<FadeShader>()?.Enabled = false;
+        heatFog?.Enabled = false;
+    }
+
+    /// <summary>The map's glow, edges and light as the picture quality has them.</summary>
+    public void ImageEffectRset(GameLib app)
+    {
+        MapBloomRset(app, false);
+        MapVignetteRset(app);
+        MapDLightRset(app);
+    }
+}

@@ -1,0 +1,189 @@
+using GDATA;
+using RoREZ;
+using RoREZ.Config;
+
+/// <summary>The end of the story: a text that rolls up, what becomes of the finished game, and its save.</summary>
+public partial class gameSystem
+{
+    /// <summary>Parts of the rolling text (proPha).</summary>
+    const int TextBegins = 0, TextFadesIn = 5, TextRolls = 6, TextFadesOut = 7;
+
+    /// <summary>Music of the ending, and its dark blue.</summary>
+    const int MusicOfEnding = 8, EndingBackground = 0x0C063A;
+
+    /// <summary>The text is this many lines high on the screen; each rolls on by a line in 26 steps of 2 units.</summary>
+    const int LinesShown = 9, StepsOfLine = 26, LineHeight = 52;
+
+    const int HurriesOn = 8;
+
+    const int EndingFade = 20;
+
+    /// <summary>Tab of the system screen on which a finished game is saved.</summary>
+    const int ClearSaveTab = 4;
+
+    void PhaEndingText(GameLib app)
+    {
+        // 1.
+        var keptDoubling = draw_pos_bai_flg;
+        draw_pos_bai_flg = 0;
+        // 2 to 4.
+        FillScreen(app, EndingBackground);
+        sys_key_req(ScreenKey, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2, true);
+        app.genCnt += ((app.joy | app.joyPad) & ConfirmKey) != 0 ? HurriesOn : 1;
+        // 5.
+        StepEndingText(app);
+        draw_pos_bai_flg = keptDoubling;
+    }
+
+    void StepEndingText(GameLib app)
+    {
+        switch (app.proPha)
+        {
+            case TextBegins:
+                bgm_req(app, MusicOfEnding, 0);
+                app.proPha = TextFadesIn;
+                efe_set(app, FadeFromBlack, EndingFade, 0, 0, 0);
+                MapBloomOff();
+                goto case TextFadesIn;
+            case TextFadesIn:
+                if (HasEffectEnded(app))
+                    (app.genCnt, app.pro_str_idx, app.proPha) = (0, -LinesShown, TextRolls);
+                break;
+            case TextRolls:
+                RollText(app);
+                break;
+            case TextFadesOut:
+                if (HasEffectEnded(app))
+                    EndText(app);
+                break;
+        }
+    }
+
+    /// <summary>Moves the effect over the picture on and draws it, until it is over.</summary>
+    bool HasEffectEnded(GameLib app)
+    {
+        disp_efe_ctrl(app);
+        if ((app.efe_draw_flg & EffectIsOver) != 0)
+            return true;
+        efe_draw(app);
+        return false;
+    }
+
+    void RollText(GameLib app)
+    {
+        var lines = GDAT.prologue2_str;
+        setClipPush();
+        setClip(0, 115, 1136, 429);
+        if (app.genCnt >= (app.pro_str_idx + LinesShown + 1) * StepsOfLine)
+            app.pro_str_idx++;
+        for (var i = 0; i < LinesShown; i++)
+        {
+            var line = app.pro_str_idx + i;
+            if (line < 0 || line >= lines.Length)
+                continue;
+            __setColor(app, ValueOf(col_tbl, int.Parse(lines[line][0])));
+            drawString_sub(app, lines[line][1], 568, 128 + LineHeight * i - 2 * (app.genCnt % StepsOfLine), TextCentred);
+        }
+        setClipPop();
+        if (app.genCnt <= lines.Length * StepsOfLine + 238)
+            return;
+        app.proPha = TextFadesOut;
+        efe_set(app, FadeToBlack, EndingFade, 0, 0, 0);
+    }
+
+    void EndText(GameLib app)
+    {
+        FillScreen(app, Black);
+        image_delete(app, 2);
+        if (app.scr_hensu[Hensu.Clears] != 0)
+            BeginClearSave(app);
+        else
+        {
+            app.credit_idx = 0;
+            app.gamPha = Pha.ClearSaveQuestion;
+            app.sftKeyChg2 = 0;
+        }
+        app.genCnt = app.efe_draw_flg = 0;
+        snd_stop(app, 0);
+        app.sftKeyChg = 0;
+    }
+
+    /// <summary>Turns the running game into the one that is saved and goes on behind the ending.</summary>
+    void BeginClearSave(GameLib app)
+    {
+        app.gamPha = Pha.ClearSaveOpen;
+        app.clr_save_flg = 1;
+        app.title_jump = 1;
+        clear_save_make(app);
+        app.sys_save[SysByte.Cleared] = 1;
+        SaveSystemRecord(app);
+    }
+
+    // What becomes of the finished game
+
+    void PhaClearSaveQuestion(GameLib app)
+    {
+        FillScreen(app, Black);
+        BeginNextLayer();
+        draw_menu_back(app, -1, 0);
+        if (!Bridge.Instance.IsActive)
+            Bridge.Instance.UiBeginDialog(EDialog.Dialog_Clear_Save_Text, GetClearSaveInfoText(app.credit_idx), _ => GoOnToClearSave(app));
+    }
+
+    void GoOnToClearSave(GameLib app)
+    {
+        Bridge.Instance.UiEnd();
+        app.isSeStopCancel = true;
+        BeginClearSave(app);
+        shop_random_zakka_reset(app);
+        app.sftKeyChg = 6;
+        layer_zoom[1] = 1;
+    }
+
+    void PhaClearSaveOpen(GameLib app)
+    {
+        if (!Bridge.Instance.IsActive)
+        {
+            Bridge.SaveLoad.IsClearSaveEnd = false;
+            Bridge.Instance.FadeSpeed = 10;
+            Bridge.Instance.RoREZBegin(EPrefab.MenuSystemTab, 4, ClearSaveTab, ETransition.FadeLayer);
+            app.gamPha = Pha.ClearSave;
+        }
+        PhaClearSave(app);
+    }
+
+    void PhaClearSave(GameLib app)
+    {
+        title_menu_back(app);
+        if (Bridge.SaveLoad.IsClearSaveEnd)
+        {
+            Bridge.SaveLoad.IsClearSaveEnd = false;
+            efe_set(app, FadeToBlack, EndingFade, 0, 0, 0);
+            app.genCnt = 0;
+        }
+        if (app.efe_draw_flg == 0)
+            SoftKeyDraw(app);
+        else if (HasEffectEnded(app))
+            LeaveClearSave(app);
+    }
+
+    /// <summary>Ends the screens once and waits until they are gone.</summary>
+    void LeaveClearSave(GameLib app)
+    {
+        FillScreen(app, Black);
+        if (app.genCnt == 0)
+        {
+            app.genCnt = 1;
+            Bridge.Instance.RoREZEndPrefab(EPrefab.Menu_save_load);
+            Bridge.Instance.RoREZEndPrefab(EPrefab.MenuSystemTab);
+            Bridge.Instance.RoREZEnd();
+        }
+        if (Bridge.Instance.IsActive)
+            return;
+        app.genCnt = app.efe_draw_flg = 0;
+        app.gamPha = Pha.TitleSetUp;
+        menuTopObjRelease(app);
+        app.titleBackDrawFlg = false;
+        GSYS.get?.TitleRequestShowTolvaAds();
+    }
+}

@@ -1,0 +1,121 @@
+using GDATA;
+using Glb;
+
+/// <summary>The cockpit: the buttons around the field and around those screens that keep them.</summary>
+public partial class gameSystem
+{
+    /// <summary>Icons of buttons.</summary>
+    const int BackIcon = 38, TitleIcon = 80, DoubleSpeedIcon = 76, PlainSpeedIcon = 75;
+
+    const int BackCaption = 766;
+
+    /// <summary>The leader cannot be steered, and there is nothing to press.</summary>
+    const int LeaderIsAway = 0x400;
+
+    /// <summary>A choice is open in the message window: its parts stay.</summary>
+    public bool flagDrawSelScrMsg;
+
+    /// <summary>Takes away what the message window has asked to be drawn. Portraits may stay.</summary>
+    public void cptDraw_clr(GameLib app, int bupNotClr)
+    {
+        const int SpecialNameWindow = 998;
+        if (!flagDrawSelScrMsg)
+            app.cptDrw &= ~app.msgFlg;
+        if (bupNotClr != 0)
+            app.cptDrw |= DrawsPortraits;
+        if (app.name_win_cod != SpecialNameWindow && (app.mov_next_chk || app.mov_next_flg))
+            app.cptDrw |= DrawsNextMark | DrawsMessage;
+    }
+
+    public void cock_waku_draw(GameLib app)
+    {
+        var isOnField = app.gamPha == Pha.Field;
+        if (isOnField && (app.gchr_flg[app.plyIdx] & LeaderIsAway) != 0)
+            return;
+        if (FieldBtnDraw(app))
+        {
+            app.c_menu_return[0] = 1;
+            SoftKeyDraw(app);
+        }
+        else if (app.c_menu_return[0] != 1 && app.c_menu_return[1] != 4)
+            SoftKeyDraw(app);
+        if (isOnField && app.scr_msg_skip_disp_flg != 0)
+            DrawSpeedButton(app);
+    }
+
+    void DrawSpeedButton(GameLib app)
+    {
+        var isDouble = app.scr_hensu[Hensu.DoubleSpeed] != 0;
+        DrawWideButton(
+            app, screen_ofx + 1012, 15 - screen_ofy, isDouble ? PlainSpeedIcon : DoubleSpeedIcon, isDouble ? "解 除" : "倍 速", 10);
+    }
+
+    /// <summary>A button whose area reaches further than its picture.</summary>
+    void DrawWideButton(GameLib app, int x, int y, int icon, string caption, int key)
+    {
+        (app.rb_key_ofs[0], app.rb_key_ofs[2], app.rb_key_ofs[3]) = (-20, 40, 20);
+        MenuButtonDraw(app, x, y, icon, caption, key, 0, 100);
+        Array.Clear(app.rb_key_ofs);
+    }
+
+    /// <summary>Draws a part of the cockpit by its number, which is also a soft key unless that is 0.</summary>
+    /// <param name="menu_item_sel">Bit 0: highlighted.</param>
+    public void menu_ckpt_item_draw(GameLib app, int menu_item, int x, int y, int menu_item_type, int menu_item_sel, int key_req, int def_scale)
+    {
+        switch (menu_item)
+        {
+            case BackButton or CancelButton or TitleButton when app.soft_key_ret_hide != 0:
+                break;
+            case BackButton or CancelButton:
+                var goesOn = app.isSoftKeyRetMojiNext;
+                MenuSoftButtonDraw(
+                    app, BackIcon, goesOn ? "次 へ" : "戻 る", 1, key_req, 100, resetActiveLayer: !goesOn && !Wk.menu_soft_key_draw_title);
+                break;
+            case FieldMenuButton:
+                FieldMenuBtnDraw(app, x, y);
+                break;
+            case TitleButton:
+                MenuTitleBackButtonDraw(app, TitleIcon, "タイトル", key_req, 100);
+                break;
+            case LogButton:
+                DrawWideButton(app, x, y, GDAT.menu_item_tbl[LogButton][0], "ロ グ", key_req);
+                break;
+            case SecondButton:
+                MenuSoftButtonDrawPtn(app, BackIcon, BackCaption, 1, key_req, 100);
+                break;
+            default:
+                DrawCockpitPattern(app, RowOf(GDAT.menu_item_tbl, menu_item), x, y, menu_item_sel & 1, key_req);
+                break;
+        }
+    }
+
+    /// <param name="item">Its pattern, the highlighted one, and the number of its label.</param>
+    void DrawCockpitPattern(GameLib app, short[] item, int x, int y, int highlighted, int key)
+    {
+        var pattern = ValueOf(item, highlighted);
+        if (pattern >= 0)
+        {
+            draw_ptn_sub(app, pattern, x, y, 100, 100, 0);
+            if (ValueOf(item, 2) is >= 0 and var label)
+            {
+                __setColor(app, White);
+                (app.huti_col, app.huti_alpha) = (Black, 255);
+                drawString_sub(app, GDAT.sftKeyTbl[label], x + 50, y + 28, TextCentred | TextShadowed);
+            }
+        }
+        if (key != 0)
+            sys_key_req(key, x, y, pattern >= 0 ? get_ptn_width(app, pattern) : 0, pattern >= 0 ? get_ptn_height(app, pattern) : 0, 1, 2);
+    }
+
+    /// <summary>The buttons are whole again; they fade once the player has steered and rested.</summary>
+    public void cock_half_wait_init(GameLib app)
+    {
+        if (shared_data.key_deg != -1 || icade_move_key_on())
+        {
+            app.cock_half_wait = 0;
+            return;
+        }
+        app.cock_half_wait = CockpitIdle;
+        app.cock_draw_alpha = 100;
+    }
+}

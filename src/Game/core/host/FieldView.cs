@@ -1,0 +1,113 @@
+/// <summary>What is drawn of the field: the map in one view or in two side by side, its characters and the mini map.</summary>
+public partial class gameSystem
+{
+    const int PlaceToWalkTo = 133;
+
+    /// <summary>Where ways cross above each other, the crossing draws the characters on its upper way itself.</summary>
+    public bool m_IsDrawMapMLC;
+
+    public void gctrl_v2_ctrl_draw(GameLib app)
+    {
+        var last = Math.Clamp((int)app.scr_hensu[Hensu.ViewLast], 0, 1);
+        app.top_draw_cnt = 0;
+        for (var view = 0; view <= last; view++)
+            DrawView(app, view, last == 0 ? screen_width : screen_width / 2);
+        app.isMapLigthFlash = CheckCameraMapLightCtrl();
+        BeginNextLayer();
+
+        var isShown = MayShowMiniMap(app) && DrawMiniMap(app, last);
+        if (!isShown && app.mini_map_draw_time > 0)
+        {
+            mini_map_draw(app, 0);
+            app.mini_map_draw_time--;
+        }
+        if (last != 0)
+            FillBox(app, White, app.v2_scr_ofs_x[1] - 1, app.v2_scr_ofs_y[1], 2, app.v2_scr_put_dot_size_y[1]);
+        map_top_obj_draw2(app);
+        top_half_draw(app);
+    }
+
+    void DrawView(GameLib app, int view, int width)
+    {
+        int followed = app.scr_hensu[Hensu.ViewCharacters + view];
+        app.v2_scr_chr = followed;
+        v2_scr_push(app, view);
+        // The clip rectangle knows no zoom.
+        var isZoomed = layer_zoom[1] != 1 || zoom_normal_flg != 0;
+        if (isZoomed)
+            clip_enable_flg = false;
+        gctrl_scroll_map(app, app.gchr_x[followed], app.gchr_y[followed], 0, 0, width, screen_height, 0);
+        if (app.scr_flg[Flg.HideView] != 0 || app.menuBackDrawFlg)
+            FillBox(app, Black, 0, 0, 1, 1);
+        else
+            DrawMap(app);
+        if (isZoomed)
+            clip_enable_flg = true;
+        v2_scr_pop(app, view);
+    }
+
+    /// <summary>From the ground up.</summary>
+    void DrawMap(GameLib app)
+    {
+        DrawLayer(0);
+        char_disp_sub2(app);
+        DrawLayer(2);
+        ImageEffect.Draw();
+        char_disp(app);
+        DrawLayer(1);
+        app.map_dat_put_k2_png_flg = (short)(app.map_convert_flg ? 1 : 0);
+        DrawLayer(3);
+        app.map_dat_put_k2_png_flg = 0;
+        if (!m_IsDrawMapMLC)
+            char_disp_sub(app);
+        DrawPlaceToWalkTo(app);
+        fukidasi_draw(app);
+        map_top_obj_chk(app);
+        map_top_obj_draw(app);
+        top_draw_chr_disp(app);
+
+        void DrawLayer(int layer) => gctrl_scr_map_write(app, app.scr_x, app.scr_y, layer);
+    }
+
+    /// <summary>A mark that pulses where the player has tapped.</summary>
+    void DrawPlaceToWalkTo(GameLib app)
+    {
+        if (app.ply_next_pos_disp_x < 0 || app.ply_next_pos_disp_y < 0 || app.ply_next_talk_id == OutOfReach)
+            return;
+        draw_ptn_sub2(
+            app, PlaceToWalkTo,
+            app.ply_next_pos_disp_x + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx + 4,
+            app.ply_next_pos_disp_y + app.map_write_ofy - app.scr_y - screen_ofy + 32,
+            100, 100, 0, 40 + (int)(61 * MathF.Sin(toRadians(2 * (app.sysTim % 91)))), 100);
+    }
+
+    // The mini map
+
+    bool MayShowMiniMap(GameLib app)
+    {
+        var isOnField = app.gamPha == Pha.Field;
+        if (app.gamPha == Pha.FieldMenu || app.scr_hensu[Hensu.ShopRunning] != 0
+            || (isOnField && (app.mnuFlg != 0 || app.scr_flg[Flg.TintMode] != 0)))
+            return false;
+        var isEvent = Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0;
+        return !isEvent || app.scr_hensu[Hensu.EventKind] is 26 or 27 or 40 or 41;
+    }
+
+    /// <summary>Of two views, the one that follows the leader has it.</summary>
+    bool DrawMiniMap(GameLib app, int last)
+    {
+        var isShown = false;
+        for (var view = last; view >= 0; view--)
+        {
+            if (last != 0)
+                v2_scr_push(app, view);
+            if (last == 0 || app.scr_hensu[Hensu.ViewCharacters + view] == app.plyIdx)
+                isShown = mini_map_draw(app, 0);
+            if (last != 0)
+                v2_scr_pop(app, view);
+        }
+        if (isShown)
+            app.mini_map_draw_time = Math.Max(app.mini_map_draw_time, (byte)2);
+        return isShown;
+    }
+}

@@ -1,0 +1,101 @@
+using CGSYS;
+using RoREZ;
+using Valtena.Engine;
+
+/// <summary>The way to a map. One phase clears what the last one left and has the map read; the next one waits and begins the field.</summary>
+public partial class gameSystem
+{
+    /// <summary>The map on the world is shown from further away.</summary>
+    const float WorldMapZoom = 0.8f;
+
+    void FillMapFade(GameLib app) => FillScreen(app, app.scr_flg[Flg.WhiteFade] == 2 ? White : Black);
+
+    void PhaMapLoad(GameLib app)
+    {
+        // A warp that was chosen on a screen waits until the screen is gone.
+        if (Bridge.Instance.IsActive)
+        {
+            FillMapFade(app);
+            return;
+        }
+        // 1.
+        MapNameEffectClear(app);
+        ctl_img_free(app);
+        BtlImageAndObjectInit(app);
+        app.battle_end_flg = app.battle_flg = false;
+        foreach (var slot in (ReadOnlySpan<int>)[50, 51, 52, 60, 12, 49])
+            image_delete(app, slot);
+        // 2.
+        TakeNewQuality(app);
+        // 3.
+        if (app.continue_flg != 0 && app.scr_flg[Flg.FadeAtStart] == 0)
+            (app.worpWalk, app.efe_wait_pha) = (0, 2);
+        // 4.
+        app.draw_gage_len = 0;
+        (app.get_res_mode, app.get_res_mode_idx) = (MapLoading, 0);
+        app.gamPha = Pha.MapLoadWait;
+        app.sftKeyChg = 0;
+        app.niku_reset_cancel_flg = 0;
+        shared_data.key_spr_not_draw = 0;
+        app.game_load_flg = 0;
+        // 5.
+        PlaceMapCamera(app);
+        // 6.
+        GSYS.res_unload_req_flg = 1;
+        // 7.
+        clearKeyData();
+        // 8.
+        FillMapFade(app);
+        load_make_flg = 1;
+    }
+
+    /// <summary>A quality that was chosen in the menu counts from the next map on.</summary>
+    void TakeNewQuality(GameLib app)
+    {
+        if (!app.qualityLevelSetFlg)
+            return;
+        app.qualityLevelSetFlg = false;
+        CHK_GSYS.ScreenResolutionReset();
+        ImageEffectRset(app);
+    }
+
+    void PlaceMapCamera(GameLib app)
+    {
+        layer_zoom[1] = GetMapCameraZoom(app);
+        cameraReset();
+        camResetCount = 5;
+    }
+
+    void PhaMapLoadWait(GameLib app)
+    {
+        PlaceMapCamera(app);
+        FillMapFade(app);
+        if (app.scr_flg[Flg.WhiteFade] == 0)
+            draw_now_loading(app, app.sysTim, icade_col_par_get());
+        if (load_pha == 0 && load_make_flg == 0)
+            BeginField(app);
+        shared_data.sys_window_flg = FieldWindow;
+    }
+
+    void BeginField(GameLib app)
+    {
+        if (app.eveChrCnt == 0)
+        {
+            Log.Once($"Map {app.scr_hensu[Hensu.Map]} cannot be loaded");
+            app.gamPha = Pha.TitleSetUp;
+            return;
+        }
+        DropRoute();
+        app.gamPha = Pha.Field;
+        app.scr_flg[Flg.StepsOffArea] = 16;
+        app.scr_flg[Flg.FreeScroll] = 0;
+        app.MapWarpFlg = 0;
+        app.now_loading_type = 0;
+
+        CelMoveCntSet(app);
+        map_bgm_req_set(app);
+        SetWhiteFog(app, 20);
+        heatFog?.Enabled = false;
+        clearKeyData();
+    }
+}

@@ -1,0 +1,33 @@
+using Valtena.Engine;
+
+/// <summary>The backdrop of the menus: two pictures that meet in the middle of the screen.</summary>
+public partial class gameSystem
+{
+    const int LeftBackdrop = 9, RightBackdrop = 17, LeftFarm = 46, RightFarm = 47;
+
+    /// <summary>Width of both halves together; a wider screen stretches them.</summary>
+    const int BackdropWidth = 1386, ScreenMiddle = 568, BackdropTop = -50;
+
+    /// <param name="fadeTime">8 to 0 while it appears, -8 to 0 while it goes; -1 for that of the menu.</param>
+    public void draw_menu_back(GameLib app, int fadeTime, int isBack3On)
+    {
+        int fade = (short)fadeTime;
+        if (fade == -1)
+            fade = app.menuBackFadeTime;
+        draw_menu_back_alpha(app, fade < 0 ? -fade * 100 / MenuFadeFrames : (MenuFadeFrames - fade) * 100 / MenuFadeFrames, isBack3On, false);
+    }
+
+    /// <param name="isHatake">The farm has a backdrop of its own.</param>
+    public void draw_menu_back_alpha(GameLib app, int alpha, int isBack3On, bool isHatake)
+    {
+        var zoom = screen_ofx >= 126 ? (2 * screen_ofx + 1166) * 100 / BackdropWidth : 100;
+        var slot = shared_data.all_img[LeftBackdrop];
+        var width = slot == -1 ? 0 : tex_getWidth(slot);
+        Draw(isHatake ? LeftFarm : LeftBackdrop, ScreenMiddle - width * zoom / 100);
+        Draw(isHatake ? RightFarm : RightBackdrop, ScreenMiddle);
+        app.menuBackDrawFlg = true;
+
+        void Draw(int image, int x)
+            => SprReqSub(shared_data.all_img[image], x, BackdropTop, -1, 0, 0, 0, 0, 0, zoom, 100, 0, 0, 0, alpha, 100, Color.White);
+    }
+}

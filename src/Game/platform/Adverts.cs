@@ -1,0 +1,41 @@
+/// <summary>Moments at which adverts are due: each is counted, and every few times the platform may show one.</summary>
+public partial class GSYS
+{
+    // True when the platform shows an advert. The caller then writes the system record, which holds the counters.
+
+    public bool SaveRequestShowTolvaAds() => RequestShowTolvaAds(TypeTolvaAds.Save);
+
+    public bool BattleResultRequestShowTolvaAds() => RequestShowTolvaAds(TypeTolvaAds.BattleResult);
+
+    public bool MapWarpRequestShowTolvaAds() => RequestShowTolvaAds(TypeTolvaAds.MapWarp);
+
+    /// <summary>Due at every return to the title, without being counted.</summary>
+    public void TitleRequestShowTolvaAds() => Binding.Platform.ShowAdvert(TypeTolvaAds.TitleRet);
+
+    static bool RequestShowTolvaAds(TypeTolvaAds type) => IsShowAds(type, false) && Binding.Platform.ShowAdvert(type);
+
+    /// <summary>Counts a moment. True when an advert is due, and the count begins anew.</summary>
+    public static bool IsShowAds(TypeTolvaAds type, bool isOnline)
+    {
+        var (app, data) = (Glb.Wk.game_system.gameLibWork, m_TolvaAdmobDataTbl[(int)type]);
+        var every = isAdCheckPoint(app)
+            ? isOnline ? data.CntOnline2 : data.CntOffline2
+            : isOnline ? data.CntOnline : data.CntOffline;
+        if (every < 1)
+            return false;
+        ref var count = ref app.sys_save[data.SaveIdx];
+        if (++count < every)
+            return false;
+        count = 0;
+        return true;
+    }
+
+    /// <summary>The story has reached a point from which adverts may come at another rate.</summary>
+    static bool isAdCheckPoint(gameSystem.GameLib app)
+    {
+        foreach (var point in TolvaAdCheckPointTbl)
+            if ((point.type == AdCheckPoint.Flg ? app.scr_flg[point.index] : app.scr_hensu[point.index]) != point.number)
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,35 @@
+/// <summary>The game's way to its platform.</summary>
+public static class Binding
+{
+    /// <summary>The news stand this much higher than the place that is asked for.</summary>
+    const int NewsRise = 74;
+
+    static bool newsAreShown;
+
+    static Binding() => Statics.OnReset(static () => (Platform, newsAreShown) = (new DesktopPlatform(), false));
+
+    public static IPlatform Platform { get; set; } = new DesktopPlatform();
+
+    /// <summary>Shows the publisher's news, or hides them when they are shown.</summary>
+    public static void news_req(int x, int y)
+    {
+        if (newsAreShown)
+        {
+            news_release();
+            return;
+        }
+        newsAreShown = true;
+        Platform.ShowNews(x, y - NewsRise);
+    }
+
+    public static void news_release()
+    {
+        newsAreShown = false;
+        Platform.HideNews();
+    }
+
+    /// <summary>Lets the player write to the publisher about this game.</summary>
+    public static void otoiawase_req(string product) => Platform.OpenPage(Platform.ContactPage);
+
+    public static bool open_page(string address) => Platform.OpenPage(address);
+}

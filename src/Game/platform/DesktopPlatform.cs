@@ -1,0 +1,21 @@
+using Valtena.Engine;
+
+/// <summary>
+/// Windows, macOS and Linux: no adverts and no news. Pages are opened in the player's browser; their addresses are the settings
+/// VALTENA_CONTACT_PAGE and VALTENA_REVIEW_PAGE.
+/// </summary>
+public sealed class DesktopPlatform : IPlatform
+{
+    public string ContactPage { get; } = Environment.GetEnvironmentVariable("VALTENA_CONTACT_PAGE") ?? "";
+
+    public string ReviewPage { get; } = Environment.GetEnvironmentVariable("VALTENA_REVIEW_PAGE") ?? "";
+
+    public bool OpenPage(string address)
+        => Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme == Uri.UriSchemeHttps && Runtime.Current.Backend.OpenAddress(page);
+
+    public void ShowNews(int x, int y) { }
+
+    public void HideNews() { }
+
+    public bool ShowAdvert(GSYS.TypeTolvaAds moment) => false;
+}

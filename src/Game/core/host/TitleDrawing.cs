@@ -62,13 +62,15 @@ public partial class gameSystem
     void DrawContactButton(GameLib app)
     {
         const int Plain = 0x8000, Highlighted = 0x808000;
+        const int Width = 180, Height = 34;
+        int x = 25 - screen_ofx, y = screen_ofy + 5;
         var isCurrent = app.selNum == TitleEntry.Contact && app.sys_save[SysByte.KeyCursor] != 0;
         sys_key_req_num_tag(TitleEntry.Contact, 1);
         var pressed = draw_win_cur_area(
-            app, 25 - screen_ofx, screen_ofy + 5, 198, 34, isCurrent ? Highlighted : Plain, 1, 100, KeyOnTitle(app, TitleEntry.ContactKey),
+            app, x, y, Width, Height, isCurrent ? Highlighted : Plain, 1, 100, KeyOnTitle(app, TitleEntry.ContactKey),
             0, -TouchMargin, 0, 2 * TouchMargin);
         old_font_size = font_size = 18;
-        drawString_sub(app, "攻略/お問合せ", 124 - screen_ofx + pressed, screen_ofy + 12 + pressed, TextCentred | TextOutlined);
+        drawString_sub(app, "攻略/お問合せ", x + Width / 2 + pressed, y + 7 + pressed, TextCentred | TextOutlined);
     }
 
     public void draw_title_back(GameLib app) => DrawTitleBack(app, isLogoFading: true);
@@ -126,11 +128,14 @@ public partial class gameSystem
 
     const int SplashPicture = 12;
 
+    /// <summary>The picture covers a wide screen, too: then it loses a little above and below.</summary>
     public void init_start_draw(GameLib app, int mode)
     {
         FillScreen(app, White);
+        var zoom = screen_width / 1136f;
         clip_enable_flg = false;
-        SprReqSubZoomF(shared_data.sys_tex_font[SplashPicture], 0, 0, -1, 0, 0, 0, 0, 0, 1.109375f, 1.25f, 0, 0, 0, 100, 100);
+        SprReqSubZoomF(
+            shared_data.sys_tex_font[SplashPicture], -screen_ofx, 320 - 320 * zoom, -1, 0, 0, 0, 0, 0, 1.109375f * zoom, 1.25f * zoom, 0, 0, 0, 100, 100);
         clip_enable_flg = true;
     }
 

@@ -91,7 +91,10 @@ public partial class gameSystem
     }
 
     void DrawPiece(GameLib app, int pattern, int x, int y, int zoomx, int zoomy, Shade shade)
-        => draw_ptn_sub2(app, pattern, x, y, zoomx, zoomy, 0, shade.Alpha, shade.Brightness);
+    {
+        if (zoomx > 0 && zoomy > 0)
+            draw_ptn_sub2(app, pattern, x, y, zoomx, zoomy, 0, shade.Alpha, shade.Brightness);
+    }
 
     void DrawChoicePiece(GameLib app, int x, int y, int lit, Shade shade) => DrawPiece(app, 171 + lit, x, y, 90, 82, shade);
 

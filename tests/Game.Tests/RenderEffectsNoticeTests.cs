@@ -1,0 +1,58 @@
+using static gameSystem;
+
+namespace Valtena.Game.Tests;
+
+public sealed class RenderEffectsNoticeTests : IDisposable
+{
+    readonly RenderStage stage = new();
+
+    public RenderEffectsNoticeTests() => Array.Fill(Core.touch_pos_x, -1);
+
+    gameSystem Core => stage.Core;
+
+    public void Dispose() => stage.Dispose();
+
+    void Step(int frames)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            stage.Begin();
+            Core.notify_ctrl();
+            stage.End();
+        }
+    }
+
+    [Fact]
+    public void Ten_notices_wait_and_are_shown_one_after_the_other()
+    {
+        for (var i = 0; i < 11; i++)
+            Core.notify_req($"{i}", "", false);
+        var titles = new List<string>();
+        while (Core.notify_pha != 0 || titles.Count == 0)
+        {
+            Step(1);
+            if (titles.Count == 0 || titles[^1] != Core.notify_draw_tit)
+                titles.Add(Core.notify_draw_tit);
+        }
+        Assert.Equal(Enumerable.Range(0, 10).Select(i => $"{i}"), titles);
+        Assert.Equal(0, Core.notify_req_cnt);
+    }
+
+    [Fact]
+    public void A_notice_can_wait_for_the_player()
+    {
+        Core.notify_req("お知らせ", "新しい場所へ行けるようになりました", true);
+        Step(500);
+        Assert.Equal((20, 568), (Core.notify_y, Core.notify_x + Core.notify_w / 2));
+        Core.touch_pos_x[0] = 300;
+        Step(10);
+        Assert.Equal(0, Core.notify_pha);
+    }
+
+    [Theory]
+    [InlineData(1.5f, 3, "1.500")]
+    [InlineData(2.125f, 2, "2.12")]
+    [InlineData(7, 1, "7.0")]
+    [InlineData(-0.99f, 0, "-0.")]
+    public void Decimals_are_cut_and_not_rounded(float number, int places, string expected) => Assert.Equal(expected, float_str_make(number, places));
+}

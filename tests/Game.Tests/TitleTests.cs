@@ -29,6 +29,7 @@ public class TitleTests
     [InlineData(526, 530, TitleEntry.AutoSave, NoData)]
     [InlineData(738, 530, TitleEntry.Help, NotYet)]
     [InlineData(950, 467, TitleEntry.Options, NotYet)]
+    [InlineData(100, 20, TitleEntry.NewGame, NotYet)] // the publisher, who is no entry of the rows
     public void A_button_that_leads_nowhere_says_why_and_keeps_the_cursor(int x, int y, int entry, string message)
     {
         using var game = OpenTitle();
@@ -62,6 +63,25 @@ public class TitleTests
 
         // The first map loads. Without one a new title fades in.
         game.StepUntil(() => game.App.gamPha is not (Pha.NewGame or Pha.Title) || game.App.fade_cnt > 0, 60);
+    }
+
+    [Fact]
+    public void The_title_goes_on_after_the_window_was_minimised()
+    {
+        using var game = OpenTitle();
+        game.Hold(Key.Enter);
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = true });
+        game.Step(60);
+        Assert.True(game.Runtime.Audio.IsPaused);
+        game.Release(Key.Enter);
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise));
+        game.Step(60);
+
+        Assert.False(game.Runtime.Audio.IsPaused);
+        Assert.Equal((Pha.Title, 0), (game.App.gamPha, Slb.SndDrv.old_bgm_no));
+        Assert.Contains("ニューゲーム", game.Text);
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.App.gamPha == Pha.NewGame, 10);
     }
 
     static GameDriver OpenTitle()

@@ -23,6 +23,8 @@ public partial class gameSystem
     /// <summary>Loads a map, a part in each frame; load_pha is 0 at its end.</summary>
     public IEnumerator<Wait> map_res_read() // later: reads map, pictures and events
     {
+        Log.Once("There is no map to go to yet");
+        gameLibWork.gamPha = Pha.TitleSetUp;
         load_pha = 0;
         yield break;
     }

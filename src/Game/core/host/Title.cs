@@ -166,6 +166,11 @@ public partial class gameSystem
         if ((app.joyOldOffTrg & 1L << TitleEntry.ContactKey) != 0 || (isConfirmed && app.selNum == TitleEntry.Contact))
         {
             snd_req_sub(app, DecideSound, AudioTable.CH_SE);
+            if (Binding.Platform.ContactPage.Length == 0)
+            {
+                TellOnTitle(app, NotOpenYet);
+                return;
+            }
             app.gamPha = Pha.Contact;
             bgm_stop(app);
             app.genCnt = 15;

@@ -56,7 +56,7 @@ public partial class gameSystem
         ReturnToTitle(app, entry);
         app.menuBackFadeTime = 0;
         draw_title(app, 0);
-        TellOnTitle(app, "まだ開けません。"); // later: the system screen
+        TellOnTitle(app, NotOpenYet); // later: the system screen
         return false;
     }
 

@@ -45,6 +45,7 @@ public partial class gameSystem
     int GetMapStopAreaView(GameLib app, int ret, int mode) => -1; // later: looks at the areas
 
     void InitEvePtnCtrl() { } // later: clears the records of event characters
+    void UpdateEvePtnCtrl() { } // later: moves the patterns of event characters on
     void InitMapLightCtrl() { } // later: finds the map's lights
     void UpdateMapLightCtrl() { } // later: moves the map's lights on
     void ClearMapLightCtrl() { } // later: removes the map's lights

@@ -235,6 +235,7 @@ public partial class gameSystem
         if (app.gamPha != Pha.Battle)
         {
             execImgCtrl();
+            UpdateEvePtnCtrl();
             UpdateMapLightCtrl();
         }
         // 9. A dialog that lies over the phase's picture.

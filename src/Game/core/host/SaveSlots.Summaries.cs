@@ -10,9 +10,6 @@ public partial class gameSystem
     /// <summary>Characters that variables are kept for.</summary>
     const int Characters = 8;
 
-    /// <summary>There is an automatic save that can be read.</summary>
-    bool hasAutoSave;
-
     /// <summary>Sums up the slots and reads the automatic save's play time.</summary>
     public void save_item_make(GameLib app)
     {
@@ -24,8 +21,7 @@ public partial class gameSystem
             else
                 MarkSlotEmpty(app.sav_tmp_dat[slot]);
         }
-        hasAutoSave = ReadSlot(AutoSaveSlot);
-        (app.auto_save_hour, app.auto_save_minutes) = hasAutoSave ? (slotVariables[Hensu.PlayHours], MinutesAndSeconds()) : ((short)0, (short)0);
+        (app.auto_save_hour, app.auto_save_minutes) = ReadSlot(AutoSaveSlot) ? (slotVariables[Hensu.PlayHours], MinutesAndSeconds()) : ((short)0, (short)0);
     }
 
     static void MarkSlotEmpty(short[] row) => (row[0], row[1], row[121], row[122]) = (0, 40, 1, 0);

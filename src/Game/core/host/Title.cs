@@ -51,7 +51,7 @@ public partial class gameSystem
             PutTitleCursor(app.selNum);
         }
         if (game_q_save_data == -1)
-            game_q_save_data = hasAutoSave ? 1 : 0;
+            game_q_save_data = quick_save_chk(app) ? 1 : 0;
         // 4.
         shared_data.enable_vol = 1;
         app.title_jump = 0;

@@ -66,6 +66,23 @@ public class TitleTests
     }
 
     [Fact]
+    public void The_automatic_save_goes_on_where_it_was_made()
+    {
+        using var game = OpenTitle();
+        var (flags, variables, body) = (new sbyte[gameSystem.GameLib.FlagByteCount], new short[gameSystem.GameLib.VariableCount], new sbyte[SaveBody.Length]);
+        variables[Hensu.Gold] = 777;
+        SaveBody.Pack(flags, variables, body);
+        game.Core.setRecord(game.App, gameSystem.AutoSaveRecord, body, body.Length);
+        game.App.gamPha = Pha.TitleSetUp;
+        game.StepUntil(() => game.App.gamPha == Pha.Title && game.App.fade_cnt == 0);
+
+        game.Click(526, 530);
+
+        game.StepUntil(() => game.App.scr_hensu[Hensu.Gold] == 777, 10);
+        game.StepUntil(() => game.App.gamPha is Pha.Field or Pha.Title && game.Text.Length > 0);
+    }
+
+    [Fact]
     public void The_title_goes_on_after_the_window_was_minimised()
     {
         using var game = OpenTitle();

@@ -20,11 +20,9 @@ public partial class gameSystem
     /// <summary>Size of a route cell in pixels.</summary>
     int get_ROUTE_CEL_SIZE(GameLib app) => 30; // later: wider on sloping floors
 
-    /// <summary>Loads a map, a part in each frame; load_pha is 0 at its end.</summary>
+    /// <summary>Loads a map, a part in each frame; load_pha is 0 at its end. Without a map there are no characters (eveChrCnt is 0).</summary>
     public IEnumerator<Wait> map_res_read() // later: reads map, pictures and events
     {
-        Log.Once("There is no map to go to yet");
-        gameLibWork.gamPha = Pha.TitleSetUp;
         load_pha = 0;
         yield break;
     }

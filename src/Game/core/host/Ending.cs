@@ -126,8 +126,9 @@ public partial class gameSystem
         FillScreen(app, Black);
         BeginNextLayer();
         draw_menu_back(app, -1, 0);
-        if (!Bridge.Instance.IsActive)
-            Bridge.Instance.UiBeginDialog(EDialog.Dialog_Clear_Save_Text, GetClearSaveInfoText(app.credit_idx), _ => GoOnToClearSave(app));
+        if (!Bridge.Instance.IsActive
+            && !Bridge.Instance.UiBeginDialog(EDialog.Dialog_Clear_Save_Text, GetClearSaveInfoText(app.credit_idx), _ => GoOnToClearSave(app)))
+            GoOnToClearSave(app);
     }
 
     void GoOnToClearSave(GameLib app)
@@ -147,6 +148,8 @@ public partial class gameSystem
             Bridge.SaveLoad.IsClearSaveEnd = false;
             Bridge.Instance.FadeSpeed = 10;
             Bridge.Instance.RoREZBegin(EPrefab.MenuSystemTab, 4, ClearSaveTab, ETransition.FadeLayer);
+            if (!Bridge.Instance.IsActive)
+                Bridge.SaveLoad.IsClearSaveEnd = true; // there is no screen to wait for
             app.gamPha = Pha.ClearSave;
         }
         PhaClearSave(app);

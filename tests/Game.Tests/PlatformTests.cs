@@ -1,0 +1,86 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>What leads out of the game: pages, reviews and adverts.</summary>
+public class PlatformTests
+{
+    [Theory]
+    [InlineData("https://example.org/a?b=c", true)]
+    [InlineData("http://example.org/", false)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("steam://run", false)]
+    [InlineData("", false)]
+    public void Only_safe_pages_are_opened(string address, bool opens)
+    {
+        using var stage = FieldPhaseTests.OnField();
+        Assert.Equal(opens, Binding.open_page(address));
+        Assert.Equal(opens ? 1 : 0, ((NullBackend)stage.Runtime.Backend).OpenedAddresses.Count);
+    }
+
+    [Fact]
+    public void Adverts_are_counted_and_none_is_shown()
+    {
+        using var stage = FieldPhaseTests.OnField();
+        var (host, counters) = (new GSYS(), stage.App.sys_save);
+        var shown = Enumerable.Range(0, 4).Select(_ => (host.BattleResultRequestShowTolvaAds(), counters[351])).ToList();
+        Assert.Equal([(false, 1), (false, 2), (false, 3), (false, 0)], shown);
+
+        var platform = new FakePlatform();
+        Binding.Platform = platform;
+        for (var i = 0; i < 12; i++)
+            Assert.Equal(i % 6 == 5, host.MapWarpRequestShowTolvaAds());
+        host.TitleRequestShowTolvaAds();
+        Assert.Equal([GSYS.TypeTolvaAds.MapWarp, GSYS.TypeTolvaAds.MapWarp, GSYS.TypeTolvaAds.TitleRet], platform.Adverts);
+        Assert.Equal(0, counters[353]);
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void The_title_asks_for_a_review_and_comes_back(int answer, int reviewed)
+    {
+        using var game = new GameDriver();
+        var platform = new FakePlatform();
+        Binding.Platform = platform;
+        TitleTests.PassFirstTap(game);
+        foreach (var key in (Key[])[Key.Right, Key.Right, Key.Down, Key.Enter])
+            game.Press(key);
+        game.StepUntil(() => game.Text.Contains("レビューを書いてみませんか"), 60);
+        game.Step(20);
+        if (answer == 0) // the cursor begins on "back"
+            game.Press(Key.Left);
+        game.Press(Key.Enter);
+
+        game.StepUntil(() => game.App.gamPha == Pha.Title && game.Text.Contains("ニューゲーム"), 60);
+        Assert.Equal((reviewed, reviewed), (game.App.sys_save[SysByte.Reviewed], platform.Opened.Count));
+        Assert.Equal(0, game.App.scr_flg[Flg.Reviewed]);
+    }
+
+    sealed class FakePlatform : IPlatform
+    {
+        public List<string> Opened { get; } = [];
+
+        public List<GSYS.TypeTolvaAds> Adverts { get; } = [];
+
+        public string ContactPage => "contact";
+
+        public string ReviewPage => "reviews";
+
+        public bool OpenPage(string address)
+        {
+            Opened.Add(address);
+            return true;
+        }
+
+        public void ShowNews(int x, int y) { }
+
+        public void HideNews() { }
+
+        public bool ShowAdvert(GSYS.TypeTolvaAds moment)
+        {
+            Adverts.Add(moment);
+            return true;
+        }
+    }
+}

@@ -16,7 +16,7 @@ public class FieldPhaseTests
     [InlineData("menu", "1 2 3 4 5 6 7 8 9 10 11")]
     [InlineData("shop", "1 2 3 4 5 6 7 8 9 10 11")]
     [InlineData("effect", "1 2 3 4 5 6 7 8 9 10 11")]
-    public void The_step_goes_through_its_parts_in_order(string state, string parts)
+    public void The_step_goes_through_its_stages_in_order(string state, string stages)
     {
         using var stage = OnField();
         var (core, app) = (stage.Core, stage.App);
@@ -32,14 +32,14 @@ public class FieldPhaseTests
             core.efe_set(app, 3, 10, 0, 0, 0);
 
         var trace = new List<int>();
-        core.fieldStepPart = trace.Add;
+        core.fieldStageBegins = trace.Add;
         core.run_scr(app);
-        Assert.Equal(parts, string.Join(' ', trace));
+        Assert.Equal(stages, string.Join(' ', trace));
     }
 
-    /// <summary>Everything that a step changes by itself, and the part that does it. The state is looked at when the next part begins.</summary>
+    /// <summary>Everything that a step changes by itself, and the stage that does it. The state is looked at when the next one begins.</summary>
     [Fact]
-    public void Each_part_does_its_work_at_its_place()
+    public void Each_stage_does_its_work_at_its_place()
     {
         using var stage = OnField();
         var (core, app) = (stage.Core, stage.App);
@@ -48,23 +48,17 @@ public class FieldPhaseTests
         app.npc_eve_req = 12;
         app.player_walk_end_flg = 0;
         core.zoom_tx = 5;
-        app.encounter_init_flg = 1;
         gameSystem.move_start_wait = 9;
         app.move_chr_flg = true;
         app.gchr_object_x[Villager] = 77;
-        core.fieldStepPart = part =>
-        {
-            if (part == 2)
-                app.scr_hensu[Hensu.EventState] = 0; // as if the script had just finished
-        };
 
         var changes = new List<string>();
         var (before, last) = ("", 0);
-        core.fieldStepPart += part =>
+        core.fieldStageBegins = number =>
         {
             if (State() is var now && now != before)
                 changes.Add($"{last}: {now}");
-            (before, last) = (now, part);
+            (before, last) = (now, number);
         };
         core.run_scr(app);
 

@@ -1,5 +1,5 @@
 /// <summary>
-/// The step of the field in 19 parts. Each relies on what the parts before it have done: the order is the behaviour.
+/// The step of the field in 19 stages. Each relies on what those before it have done: the order is the behaviour.
 /// </summary>
 public partial class gameSystem
 {
@@ -18,62 +18,62 @@ public partial class gameSystem
     /// <summary>Switch of the script: cells are marked as seen although an event holds the field.</summary>
     const int MarksCellsAnyway = 20;
 
-    /// <summary>Told the number of each part as it begins, so that tests see the order.</summary>
-    internal Action<int>? fieldStepPart;
+    /// <summary>Told the number of each stage as it begins, so that tests see the order.</summary>
+    internal Action<int>? fieldStageBegins;
 
-    void Part(int number) => fieldStepPart?.Invoke(number);
+    void Stage(int number) => fieldStageBegins?.Invoke(number);
 
     public void run_scr(GameLib app)
     {
-        Part(1);
+        Stage(1);
         var wasMovedByScript = app.move_chr_flg;
-        Part(2);
+        Stage(2);
         run_scr_work_clr(app);
         scr_go(app, 0);
-        Part(3);
+        Stage(3);
         if (app.eveChrCnt == 0)
             return;
-        Part(4);
+        Stage(4);
         var isHeld = Scr_lock_chk(app) != 0;
-        Part(5);
+        Stage(5);
         StepArrival(app);
-        Part(6);
+        Stage(6);
         StepGround(app);
-        Part(7);
+        Stage(7);
         BeginCharacterEvent(app);
-        Part(8);
+        Stage(8);
         fukidasi_ctrl(app, 100);
-        Part(9);
+        Stage(9);
         if (isHeld || app.mnuFlg != 0)
             StopWalking(app, isHeld);
         if (!isHeld)
         {
-            Part(10);
+            Stage(10);
             PrepareEncounter(app);
-            Part(11);
+            Stage(11);
             if (!StepWhoeverIsInCharge(app))
                 return;
         }
-        Part(12);
+        Stage(12);
         UpdateMultiLevelCrossing();
-        Part(13);
+        Stage(13);
         if (app.mnuFlg != 0)
             return;
-        Part(14);
+        Stage(14);
         app.map_rewrite_flg = 1;
         CountWaits(app);
-        Part(15);
+        Stage(15);
         view_scrl_ctrl(app);
-        Part(16);
+        Stage(16);
         for (var i = 0; i < app.eveChrCnt; i++)
             if (app.gchr_flg[i] != 0)
                 StepCharacter(app, i, isHeld);
-        Part(17);
+        Stage(17);
         tefe_chase_ctrl(app);
-        Part(18);
+        Stage(18);
         if (wasMovedByScript && !chr_move_chk(app, 0))
             app.move_chr_flg = false;
-        Part(19);
+        Stage(19);
         MarkSeenCells(app);
     }
 

@@ -58,7 +58,7 @@ public partial class gameSystem
         int ofMessage = app.menu_memo_jump ? GDATA.GDAT.msgDrw[1] : app.msgFlg;
         app.cptDrw |= ofMessage;
         var hasEffect = (app.efe_draw_flg & 0x7F) is 1 or 2 or 3
-            || (app.tefe_lock_cnt < shared_data.effect_req_cnt && app.gamPha != 56);
+            || (app.tefe_lock_cnt < shared_data.effect_req_cnt && app.gamPha != 56); // nothing enters that phase yet
         if (!app.mov_next_flg && hasEffect)
             app.cptDrw &= ~(DrawsPortraits | DrawsMessage);
         if (app.scr_msg_wait is 3 or 4 or 8 or 9)

@@ -71,7 +71,7 @@ public partial class gameSystem
         PlaceMapCamera(app);
         FillMapFade(app);
         if (app.scr_flg[Flg.WhiteFade] == 0)
-            draw_now_loading(app, app.sysTim, icade_col_par_get());
+            DrawLoadingSign(app);
         if (load_pha == 0 && load_make_flg == 0)
             BeginField(app);
         shared_data.sys_window_flg = FieldWindow;

@@ -86,7 +86,7 @@ public partial class gameSystem
             GoBackInMenu(app);
         // 7.
         Wk.menu_soft_key_skip = false;
-        if (app.gamPha == 10 && app.mnuFlg == FieldMenuIsOpen)
+        if (app.gamPha == 10 && app.mnuFlg == FieldMenuIsOpen) // nothing enters that phase yet
             app.cptDrw |= 1;
         shareMenuFlag = false;
         app.cptDrw |= app.mnuFlg;

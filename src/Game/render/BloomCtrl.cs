@@ -5,8 +5,8 @@ namespace BloomProc;
 /// <summary>The glow around what is bright on a map or in a battle.</summary>
 public sealed class BloomCtrl : PictureEffect
 {
-    /// <summary>The glow is made from a picture this many times smaller: it is soft anyway.</summary>
-    const int Reduction = 8;
+    /// <summary>The glow is made from a picture of this height: it is soft anyway, and equally wide in every window.</summary>
+    const int SmallHeight = 80;
 
     static readonly Color noMore = new(0, 0, 0);
 
@@ -66,7 +66,7 @@ public sealed class BloomCtrl : PictureEffect
         if (all_stop || !bloom_on || bloom_pow <= 0)
             return;
         var picture = camera.Target ?? Runtime.Current.Display.Frame;
-        small.Resize(Math.Max(1, picture.Width / Reduction), Math.Max(1, picture.Height / Reduction));
+        small.Resize(SmallHeight * picture.Width / picture.Height, SmallHeight);
         brightParts.Texture = picture;
         Material.Set("light", Light());
         list.FullScreen(brightParts, small);

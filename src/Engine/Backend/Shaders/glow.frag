@@ -12,5 +12,5 @@ out vec4 pixel;
 void main()
 {
     vec3 glow = min(texture(picture, uv).rgb * light.rgb, 1.0);
-    pixel = vec4(glow, dot(glow, vec3(0.299, 0.587, 0.114)));
+    pixel = vec4(glow, min(glow.r, min(glow.g, glow.b)));
 }

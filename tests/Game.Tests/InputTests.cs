@@ -123,7 +123,7 @@ public sealed class InputTests : IDisposable
                 stage.Frame();
             }
         }
-        Assert.Equal(times, heard);
+        Assert.Equal((times, 1), (heard, App.sys_save[SysByte.KeyCursor])); // and the player sees a cursor from now on
     }
 
     [Fact]

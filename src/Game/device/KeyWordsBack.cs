@@ -11,6 +11,7 @@ public partial class gameSystem
     /// <summary>Mode 0: the back key itself. Mode 1: a button of the pad that acts as one; it never asks to quit.</summary>
     public void onKeyEventBack(int mode)
     {
+        icade_btn_on_cnt = PadInUse;
         if (not_back_cnt > 0)
         {
             not_back_cnt--;

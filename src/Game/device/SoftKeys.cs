@@ -260,10 +260,10 @@ public partial class gameSystem
     /// <summary>A touch went down: the first key under it is pressed.</summary>
     public void sys_key_button_on(int x, int y, int mode, int touch = 0)
     {
+        icade_btn_on_cnt = Math.Min(icade_btn_on_cnt, 2);
         ReleaseKeyOf(touch, x, y, fires: false);
         if (SoftKeysWait || (gameLibWork.fieldDialogFlg == 1 && RoREZ.Bridge.Instance.IsActive))
             return;
-        icade_btn_on_cnt = Math.Min(icade_btn_on_cnt, 2);
         var key = touch_posi_key_chk(x, y);
         if (key < 0)
             return;

@@ -2,6 +2,7 @@ using Glb;
 using RoREZ;
 using RoREZ.Config;
 using Valtena.Engine;
+using static MENUSTR.MSTR;
 
 /// <summary>
 /// The question whether to quit: on the title the game ends, elsewhere it returns to the title. Everything else stands still
@@ -12,12 +13,12 @@ public partial class gameSystem
     /// <summary>States of the question (game_end_flg). The next frame turns an end into 0.</summary>
     const int QuitDialogWanted = 1, QuitDialogOpens = 2, QuitDialogIsOpen = 3, QuitDialogEnds = 4, ReturnsToTitle = 5;
 
-    const string ReturnQuestion =
-        "タイトルへ戻りますか？\nタイトル画面の『自動セーブから』を押すと直前のオートセーブポイントから再開できます。";
+    static string ReturnQuestion => string.Join('\n', menu_sel_str_tbl[LeaveQuestion]!);
 
     const string QuitQuestion = "ゲームを終了しますか？";
 
-    static readonly string[] returnAnswers = ["タイトルへ戻る", "キャンセル"]; // later: menu_sel_str_tbl[4] and menu_sel_ans_str_tbl[4]
+    /// <summary>First what was asked for, then the way back.</summary>
+    static string[] ReturnAnswers => [menu_sel_ans_str_tbl[LeaveQuestion][1], menu_sel_ans_str_tbl[LeaveQuestion][0]];
 
     static bool IsOnTitle(GameLib app) => app.gamPha is Pha.TitleSetUp or Pha.TitleEntry or Pha.Title or 61;
 
@@ -58,7 +59,7 @@ public partial class gameSystem
     {
         var isOnTitle = IsOnTitle(app);
         return Bridge.Instance.UiBeginDialog(
-            EDialog.Dialog_Select2, isOnTitle ? QuitQuestion : ReturnQuestion, Decide, isOnTitle ? GDATA.GDAT.ask_str2 : returnAnswers);
+            EDialog.Dialog_Select2, isOnTitle ? QuitQuestion : ReturnQuestion, Decide, isOnTitle ? GDATA.GDAT.ask_str2 : ReturnAnswers);
 
         void Decide(int answer)
         {
@@ -75,7 +76,7 @@ public partial class gameSystem
     /// <summary>The battle's own screens stay below and are hidden meanwhile.</summary>
     bool AskInBattle(GameLib app)
     {
-        var isOpen = Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, ReturnQuestion, Leave, Stay, returnAnswers);
+        var isOpen = Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, ReturnQuestion, Leave, Stay, ReturnAnswers);
         ShowBattleScreens(!isOpen);
         return isOpen;
 

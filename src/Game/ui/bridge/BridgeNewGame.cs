@@ -3,21 +3,12 @@ using RoREZ;
 using RoREZ.Config;
 using Valtena.Engine;
 using static GDATA.GDAT;
+using static MENUSTR.MSTR;
 
 /// <summary>The options that a new game asks for, and its start.</summary>
 public partial class gameSystem
 {
     const int QualityOption = 1;
-
-    // later: MSTR.opt_idx_str and opt_dat_str
-    static readonly string[] newGameLabels = ["難易度", "クオリティ設定", "移動キーモード", "文字表示速度"];
-    static readonly string[][] newGameValues =
-    [
-        ["イージー", "ノーマル", "ハード", "ベリーハード"],
-        ["速度重視", "標準", "高品質", "カスタム"],
-        ["タップ操作(通常)", "タップ操作(シンプル)", "パッド操作", "パッド操作(大)", "パッド操作(小)"],
-        ["ゆっくり", "ふつう", "一度に"],
-    ];
 
     /// <summary>Opens the screen with the options. All but the difficulty are as they were left.</summary>
     public void start_menu_init(GameLib app)
@@ -40,7 +31,12 @@ public partial class gameSystem
     }
 
     /// <summary>Name and value of an option.</summary>
-    public string[] GetNewGameOptionLabel(GameLib app, int index) => [newGameLabels[index], newGameValues[index][app.startOptionData[index]]];
+    public string[] GetNewGameOptionLabel(GameLib app, int index)
+    {
+        var option = startOptionTbl[index];
+        var value = app.startOptionData[index];
+        return [opt_idx_str[option], index == QualityOption ? graphicOptionText[value] : opt_dat_str[option][value]];
+    }
 
     /// <summary>What the value of an option means, in two lines; behind the last option, what happens now.</summary>
     public string[] GetNewGameOpitonSetumeiArray(GameLib app, int index)

@@ -30,15 +30,3 @@ public partial class gameSystem
         public QDAT.CommandData[]? CommandTbl = commandTbl;
     }
 }
-
-namespace QUESTDATA
-{
-    public static partial class QDAT
-    {
-        /// <summary>One condition: its kind, the variable, flag or item that it tests, and the value compared.</summary>
-        public class CommandData(int command, int workNum, int workDat)
-        {
-            public int Command = command, WorkNum = workNum, WorkDat = workDat;
-        }
-    }
-}

@@ -111,7 +111,7 @@ static class ItemChecks
             report.Add($"{place}: item {item} has no price");
     }
 
-    static bool Item(DataReport report, string place, int item)
+    internal static bool Item(DataReport report, string place, int item)
     {
         if (item < 0 || item >= item_dat_tbl.Length)
             report.Add($"{place}: there is no item {item}");

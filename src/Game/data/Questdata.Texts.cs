@@ -1,0 +1,30 @@
+using Valtena.Game.Data;
+
+namespace QUESTDATA;
+
+/// <summary>
+/// What the quest book shows, and in which order. A quest has a number (0 to 51 the story, 130 to 164 what people ask for), and a
+/// row of the order that lists it; the two differ.
+/// </summary>
+public static partial class QDAT
+{
+    /// <summary>[quest]: title.</summary>
+    public static readonly string[] quest_name_tbl = Table.List<string>(166);
+
+    /// <summary>
+    /// [quest]: story: up to six lines, free lines, then place and goal as the last two. Others: who asks, where, the request, free lines.
+    /// </summary>
+    public static readonly string[][] quest_setumei_tbl = Table.Rows<string>(166, 8, 11);
+
+    /// <summary>[variable 259]: the face and the line that the main menu shows.</summary>
+    public static readonly (int Face, string Line)[] siorData = Table.Records(125, static row => (row.Next<int>(), row.Next<string>()));
+
+    /// <summary>[row]: quest. Rows 0 to 89 are the story, 90 to 124 what people ask for.</summary>
+    public static readonly short[] quest_narabi_tbl = Table.List<short>(169);
+
+    /// <summary>[position in the quest book]: quest that somebody asks for.</summary>
+    public static readonly short[] sub_quest_narabi_tbl = Table.List<short>(35);
+
+    /// <summary>Quests of the day; there are none.</summary>
+    public static readonly short[] day_quest_narabi_tbl = Table.List<short>(0);
+}

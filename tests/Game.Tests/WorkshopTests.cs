@@ -79,20 +79,21 @@ public sealed class WorkshopTests : IDisposable
     {
         Write("art/sheets/set_007.sheet", """
             # everything once
-            numbers 5 9
+            numbers 5 10
             size 100 60
             free 0 0 40 60
             5 things.svg#red 20x20
             6 things.svg#blue @60,10
             8 things.svg#arm
             9 things.svg#blue @70,10
+            10 things.svg 12x6 +8,2
             frame things.svg#frame
             """);
         Assert.Empty(Run().Problems);
         var store = new ResourceStore(folders.Resources);
         var sheet = store.LoadTexture("set_007")!;
         Assert.Equal((200, 120, 2f), (sheet.Width, sheet.Height, sheet.Scale));
-        var patterns = Enumerable.Range(0, 5).Select(i => Pattern(store.LoadBytes("set_007_ptn")!, i)).ToArray();
+        var patterns = Enumerable.Range(0, 6).Select(i => Pattern(store.LoadBytes("set_007_ptn")!, i)).ToArray();
         Assert.Equal((20, 20), (patterns[0].Width, patterns[0].Height));
         Assert.True(patterns[0].X > 40, "the free corner is kept free");
         Assert.Equal((60, 10, 10, 10), patterns[1]);
@@ -101,6 +102,10 @@ public sealed class WorkshopTests : IDisposable
         AssertFilled(sheet, patterns[0], 0xFF0000FF, edge: 2);
         AssertFilled(sheet, patterns[1], 0xFFFF0000, edge: 0);
         AssertFilled(sheet, patterns[4], 0xFFFF0000, edge: 0);
+        var cut = patterns[5]; // reaches over the border between the two squares
+        Assert.Equal((12, 6), (cut.Width, cut.Height));
+        AssertFilled(sheet, cut with { Width = 2 }, 0xFF0000FF, edge: 0);
+        AssertFilled(sheet, cut with { X = cut.X + 2, Width = 10 }, 0xFFFF0000, edge: 0);
 
         var sprites = store.LoadText("set_007_sprites")!.Trim().Split('\n').Select(static line => line.Split('\t')).ToDictionary(static line => line[0]);
         Assert.Equal(["20", "12", "4", "3", "4", "3", "0", "0"], sprites["frame"][3..]);
@@ -127,6 +132,7 @@ public sealed class WorkshopTests : IDisposable
     [InlineData("numbers 1 3\n4 things.svg#red", 2, "4 is not between 1 and 3")]
     [InlineData("\n0 other.svg", 2, "there is no file art/other.svg")]
     [InlineData("0 things.svg#red big", 1, "'0 things.svg#red big' is not understood")]
+    [InlineData("0 things.svg#red +2,2", 1, "'0 things.svg#red +2,2' is not understood")]
     [InlineData("size 15 30\n0 things.svg#red 20x20", 0, "the pictures do not fit on 15 × 30")]
     public void A_mistake_in_a_sheet_is_named_with_its_line(string text, int line, string message)
     {

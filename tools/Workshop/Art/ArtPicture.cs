@@ -13,6 +13,13 @@ public sealed record ArtPicture(float Width, float Height, Action<SKCanvas> Draw
 
     public float[] Margins { get; init; } = [];
 
+    /// <summary>A piece of the picture, in the picture's own units.</summary>
+    public ArtPicture Cut(float x, float y, float width, float height) => new(width, height, canvas =>
+    {
+        canvas.Translate(-x, -y);
+        Draw(canvas);
+    });
+
     /// <summary>Draws it into a picture of the given size in pixels: as large as it fits, in the middle.</summary>
     public SKBitmap Render(int width, int height)
     {

@@ -11,12 +11,15 @@ public sealed record SheetEntry(string Key, string Picture, int Line)
     /// <summary>Upper left corner in units, when the game relies on it.</summary>
     public (int X, int Y)? Place { get; init; }
 
+    /// <summary>Upper left corner of the piece that is cut out of the picture; null takes the whole picture.</summary>
+    public (int X, int Y)? Cut { get; init; }
+
     public int? Number => int.TryParse(Key, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
 }
 
 /// <summary>
 /// The text that describes a sheet. A word in front sets something for the whole sheet, every other line is
-/// "pattern number or name, picture, and if needed the size 68x68 and the place @1,1". See content/art/README.md.
+/// "pattern number or name, picture, and if needed the size 68x68, the place @1,1 and the cut +30,40". See content/art/README.md.
 /// </summary>
 public sealed class SheetFile
 {
@@ -93,6 +96,8 @@ public sealed class SheetFile
         foreach (var option in words.AsSpan(2))
             if (option[0] == '@' && Integers(["", .. option[1..].Split(',')]) is [var x, var y])
                 entry = entry with { Place = (x, y) };
+            else if (option[0] == '+' && entry.Size.Width > 0 && Integers(["", .. option[1..].Split(',')]) is [var left, var top])
+                entry = entry with { Cut = (left, top) };
             else if (Integers(["", .. option.Split('x')]) is [var width and > 0, var height and > 0])
                 entry = entry with { Size = (width, height) };
             else

@@ -15,13 +15,7 @@ sealed class InputStage : IDisposable
     {
         Statics.ResetAll();
         Runtime = new Runtime(new NullBackend(), new ResourceStore(folder), new PlayerFiles(folder)) { HostStep = Step };
-        Glb.Wk.game_system = Core = new gameSystem();
-        Core.g2d_init(Core.screen_width, Core.screen_height);
-        gameSystem.gameWork.gameMode = 4; // the start is over
-        Core.shared_data.key_spr_not_draw = 1;
-        // confirm, back, nothing, and the functions 3 to 6
-        new sbyte[] { 9, 11, 4, 8, 10, 7, 5 }.CopyTo(App.sys_save, SysByte.StickButtons);
-        Core.icade_joy_data_work_set();
+        Core = InputStep.NewCore();
     }
 
     public Runtime Runtime { get; }
@@ -37,16 +31,7 @@ sealed class InputStage : IDisposable
     {
         do
         {
-            // The step itself draws nothing. So it must not clear the areas that Draw registers: that follows here.
-            Core.shared_data.key_off_stop_cnt = 1;
-            int[] dragAreas = [.. Core.drag_set_flg];
-            Array.Clear(Core.drag_set_flg);
-            Core.game_exec();
-            dragAreas.CopyTo(Core.drag_set_flg, 0);
-            Core.key_proc(App);
-            Draw();
-            Core.sys_key_req(-3, -1, -1, -1, -1, 0, 0);
-            Core.drag_area_clr();
+            Core.StepInput(Draw);
             Core.not_flip_cnt_ctrl();
         }
         while (Core.not_render_flg != 0);
@@ -99,5 +84,36 @@ sealed class InputStage : IDisposable
         Runtime.Dispose();
         Statics.ResetAll();
         Directory.Delete(folder, true);
+    }
+}
+
+static class InputStep
+{
+    /// <summary>Reads the devices and makes the key words, as a step of the game does, with nothing drawn but what is given.</summary>
+    public static void StepInput(this gameSystem core, Action draw)
+    {
+        // The step itself draws nothing. So it must not clear the areas that are registered here: that follows below.
+        core.shared_data.key_off_stop_cnt = 1;
+        Span<int> dragAreas = stackalloc int[core.drag_set_flg.Length];
+        core.drag_set_flg.CopyTo(dragAreas);
+        Array.Clear(core.drag_set_flg);
+        core.game_exec();
+        dragAreas.CopyTo(core.drag_set_flg);
+        core.key_proc(core.gameLibWork);
+        draw();
+        core.sys_key_req(-3, -1, -1, -1, -1, 0, 0);
+        core.drag_area_clr();
+    }
+
+    /// <summary>A core whose start is over: pad and keyboard do what they do for a new player.</summary>
+    public static gameSystem NewCore()
+    {
+        var core = Glb.Wk.game_system = new gameSystem();
+        core.g2d_init(core.screen_width, core.screen_height);
+        gameSystem.gameWork.gameMode = 4;
+        core.shared_data.key_spr_not_draw = 1;
+        core.icade_btn_data_init();
+        core.icade_joy_data_work_set();
+        return core;
     }
 }

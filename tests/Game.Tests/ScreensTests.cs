@@ -64,7 +64,7 @@ public class ScreensTests
     {
         var stage = Open("dialogs/Dialog_Text", "dialogs/Dialog_Select2", "dialogs/Dialog_Select3");
         Screens.RoREZBegin(First, 0);
-        Bridge.app.sys_save[SysByte.KeyCursor] = (sbyte)(hasKeys ? 1 : 0);
+        Bridge.game_system.icade_btn_on_cnt = hasKeys ? 99999 : 0;
         stage.Step(3);
         return stage;
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using Glb;
 using RoREZ;
 using RoREZ.Config;
 using Valtena.Engine;
@@ -9,7 +10,7 @@ using Valtena.Engine.Ui;
 namespace Valtena.Game.Tests;
 
 /// <summary>
-/// Screens without a window and without the core. Three of them write down what happens to them: they stand under the names
+/// Screens without a window. Of the core there is only what reads the devices and draws the soft keys. Three of them write down what happens to them: they stand under the names
 /// that the game keeps free.
 /// </summary>
 sealed class UiDriverStage : IDisposable
@@ -52,6 +53,15 @@ sealed class UiDriverStage : IDisposable
         foreach (var path in new[] { $"screens/{First}", $"screens/{Second}", $"dialogs/{Question}" })
             templates.Add(path, Screen);
         Manager = new SceneObject("base camera").Add<Manager>();
+        var core = InputStep.NewCore();
+        Action drawSoftKeys = () => core.SoftKeyDraw(core.gameLibWork);
+        Runtime.HostStep = () =>
+        {
+            core.req_init();
+            core.g2d_req_init(1, -1);
+            Wk.menu_soft_key_draw_onetime = Wk.menu_soft_key_draw;
+            core.StepInput(drawSoftKeys);
+        };
         Step();
         Sounds.Clear();
         Bridge.Sound.Player = Sounds.Add;

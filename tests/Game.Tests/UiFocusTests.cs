@@ -110,13 +110,13 @@ public class UiFocusTests
         InputFocus.ButtonKeyConnectLR(inside);
         InputFocus.SetSpecialKeyActionX(() => fired.Add("dialog"), 9);
         stage.Press(Key.Right);
-        stage.Press(Key.X);
+        stage.Press(Key.V);
         Assert.Equal((1, true), (Focused, InputFocus.Instance.IsFocusLayer(9)));
         Assert.Equal(["dialog"], fired);
         Screens.DialogEnd(0);
         stage.Step(12);
         stage.Press(Key.Right);
-        stage.Press(Key.X);
+        stage.Press(Key.V);
         Assert.Equal((2, true), (Focused, InputFocus.Instance.IsFocusLayer(1)));
         Assert.Equal(["dialog", "below"], fired);
     }

@@ -1,19 +1,19 @@
 using GKey;
 using Valtena.Engine;
 
-/// <summary>Game pad and keyboard as one pad: logical buttons 0 to 12, the stick, and what they add to the frame's keys.</summary>
+/// <summary>Game pad and keyboard as one pad: logical buttons 0 to 13, the stick, and what they add to the frame's keys.</summary>
 public partial class gameSystem
 {
     /// <summary>Logical buttons that the code asks for by name; <see cref="ama_key"/> has them all.</summary>
-    const int ButtonUp = 0, ButtonDown = 1, ButtonRight = 2, ButtonLeft = 3, ButtonA = 4, ButtonB = 5, ButtonX = 6, ButtonY = 7,
-        ButtonRB = 8, ButtonLB = 9;
+    public const int ButtonUp = 0, ButtonDown = 1, ButtonRight = 2, ButtonLeft = 3, ButtonA = 4, ButtonB = 5, ButtonX = 6, ButtonY = 7,
+        ButtonRB = 8, ButtonLB = 9, ButtonLT = 10, ButtonPause = 13;
 
     /// <summary>[logical button]: its keys.</summary>
     static readonly Key[][] keysOfButtons =
     [
         [Key.Up, Key.W], [Key.Down, Key.S], [Key.Right, Key.D], [Key.Left, Key.A],
         [Key.Enter, Key.Space, Key.Z, Key.PadEnter], [Key.X, Key.B, Key.Backspace], [Key.V], [Key.C],
-        [Key.E, Key.R], [Key.Q, Key.L], [Key.P], [Key.M], [Key.H],
+        [Key.E, Key.R], [Key.Q, Key.L], [Key.P], [Key.M], [Key.H], [Key.Tab],
     ];
 
     /// <summary>How far the stick must lean to count as a direction button.</summary>

@@ -1,5 +1,4 @@
 using Glb;
-using GKey;
 using RoREZ;
 using RoREZ.Config;
 
@@ -10,9 +9,6 @@ public partial class gameSystem
 
     /// <summary>Parts of the cockpit that the soft keys are drawn from.</summary>
     const int BackButton = 0, FieldMenuButton = 1, CancelButton = 3, TitleButton = 4, LogButton = 6, SecondButton = 37;
-
-    /// <summary>Buttons of the pad by their place in ama_key.</summary>
-    const int PadA = 4, PadB = 5, PadX = 6, PadY = 7, PadRB = 8, PadLB = 9, PadPause = 13;
 
     const int TitleKeyOfPad = 113;
 
@@ -97,15 +93,15 @@ public partial class gameSystem
     /// <summary>Whether the pad's button for a soft key was pressed.</summary>
     public bool IsButtonDownSoftKey(int sftKeyCheck, bool isCheck = true) => isCheck && sftKeyCheck switch
     {
-        1 or 13 or (>= 102 and <= 105) or 108 or 109 or 112 or 113 or 115 or 119 or 123 or 124 => Input_GetButtonDown(PadX),
-        2 or 100 or 116 or 117 or 129 => Input_GetButtonDown(PadB),
-        101 or 106 or 120 or 122 or 126 => Input_GetButtonDown(PadLB),
-        107 or 121 or 125 => Input_GetButtonDown(PadRB),
-        111 => Input_GetButtonDown(PadPause),
-        114 => Input_GetButtonDown(PadA),
-        118 => Input_GetButtonDown(PadY),
-        130 => Input_GetButtonDown(PadB) || sys_key_back_button != 0,
-        131 => GKEY.CheckGamePadDown("LTButton") != 0,
+        1 or 13 or (>= 102 and <= 105) or 108 or 109 or 112 or 113 or 115 or 119 or 123 or 124 => Input_GetButtonDown(ButtonX),
+        2 or 100 or 116 or 117 or 129 => Input_GetButtonDown(ButtonB),
+        101 or 106 or 120 or 122 or 126 => Input_GetButtonDown(ButtonLB),
+        107 or 121 or 125 => Input_GetButtonDown(ButtonRB),
+        111 => Input_GetButtonDown(ButtonPause),
+        114 => Input_GetButtonDown(ButtonA),
+        118 => Input_GetButtonDown(ButtonY),
+        130 => Input_GetButtonDown(ButtonB) || sys_key_back_button != 0,
+        131 => Input_GetButtonDown(ButtonLT),
         _ => false,
     };
 }

@@ -20,7 +20,6 @@ public sealed partial class Bridge
     {
         Instance = new Bridge();
         m_IsDialogEffect = false;
-        KeyInput.Reset();
         Sound.Reset();
         BackBtn.backBtnWait = 0;
     });

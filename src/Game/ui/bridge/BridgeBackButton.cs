@@ -57,9 +57,6 @@ public sealed partial class Bridge
             return true;
         }
 
-        /// <summary>The core saw a press of the button or of the back key.</summary>
-        internal static void Press() => menu_soft_key_button = true;
-
         /// <summary>The next press is swallowed.</summary>
         public static void SetSoftKeySkip() => menu_soft_key_skip = true;
 

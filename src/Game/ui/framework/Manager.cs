@@ -33,7 +33,6 @@ public sealed partial class Manager : Component
     /// <summary>Cursors show while keys or a pad are in use.</summary>
     protected override void OnFrame()
     {
-        Bridge.KeyInput.Step();
         if (!Driver.IsRunning)
             return;
         var before = Driver.KeyInputFlag;

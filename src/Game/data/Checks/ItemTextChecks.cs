@@ -1,0 +1,101 @@
+using System.Text.RegularExpressions;
+using static GDATA.GDAT;
+using static ITEMSTR.ISTR;
+
+namespace Valtena.Game.Data.Checks;
+
+/// <summary>Texts of items and skills fit the panels that show them, and names tell what belongs together and what does not.</summary>
+static partial class ItemTextChecks
+{
+    const int Weapons = 60;
+    const int Armour = 190;
+    const int Accessories = 243;
+    const int SkillChips = 306;
+    const int SpareSkillChips = 326;
+    const int Passives = 39;
+    const int OwnSkills = 81;
+    const int DollSkills = 123;
+    const int SpareSkills = 144;
+    const string Spare = "予備";
+
+    static readonly string[] sharedNames = [Spare, "？？？", "ＳＣ［予備］", "ＥＣ［予備］"];
+
+    [DataCheck]
+    static void ItemTextsFitTheirPanels(DataReport report)
+    {
+        for (var item = 0; item < item_nam_tbl.Length; item++)
+        {
+            Fits(report, "item_nam_tbl", item, 15, item_nam_tbl[item]);
+            Fits(report, "item_setumei_tbl", item, 25, item_setumei_tbl[item]);
+            Fits(report, "item_flavor_tbl", item, 24, item_flavor_tbl[item]);
+        }
+    }
+
+    [DataCheck]
+    static void SkillTextsFitTheirPanels(DataReport report)
+    {
+        for (var skill = 0; skill < skill_name_tbl.Length; skill++)
+            Fits(report, "skill_name_tbl", skill, skill < Passives ? 10 : skill < DollSkills ? 11 : 7, skill_name_tbl[skill]);
+        for (var skill = 0; skill < SpareSkills; skill++)
+        {
+            Fits(report, "skill_setumei_tbl", skill, 25, skill_setumei_tbl[skill]);
+            Fits(report, "skill_flavor_tbl", skill, 22, skill_flavor_tbl[skill]);
+        }
+        for (var skill = 0; skill < enemy_skill_name_tbl.Length; skill++)
+            Fits(report, "enemy_skill_name_tbl", skill, 13, enemy_skill_name_tbl[skill]);
+    }
+
+    /// <summary>At most so many letters, none of them half as wide as the others: the panels count on full-width text.</summary>
+    static void Fits(DataReport report, string table, int row, int most, params string[] lines)
+    {
+        foreach (var line in lines)
+            if (line.Length == 0 || line.Length > most || HalfWidth().IsMatch(NameCode().Replace(line, "")))
+                report.Add($"{table} {row}: \"{line}\" is no full-width text of 1 to {most} letters");
+    }
+
+    [DataCheck]
+    static void NamesTellItemsApart(DataReport report)
+    {
+        var itemOfName = new Dictionary<string, int>();
+        for (var item = 0; item < item_nam_tbl.Length; item++)
+        {
+            var name = item_nam_tbl[item];
+            if (!sharedNames.Contains(name) && !itemOfName.TryAdd(name, item))
+                report.Add($"item_nam_tbl: items {itemOfName[name]} and {item} are both called {name}");
+            if (item is >= Weapons and < Accessories && (name == Spare) != (Strength(item) == 0))
+                report.Add($"item_nam_tbl {item}: {name} has the strength {Strength(item)}");
+        }
+    }
+
+    static int Strength(int item) => item < Armour ? wep_str_tbl[item - Weapons] : amr_def_tbl[item - Armour];
+
+    [DataCheck]
+    static void ChipsCarryTheNameOfTheirSkill(DataReport report)
+    {
+        for (var item = SkillChips; item < SpareSkillChips; item++)
+            if (item_nam_tbl[item] != $"ＳＣ［{skill_name_tbl[item_dat_tbl[item][3]]}］")
+                report.Add($"item_nam_tbl {item}: the skill in {item_nam_tbl[item]} is {skill_name_tbl[item_dat_tbl[item][3]]}");
+    }
+
+    [DataCheck]
+    static void PassiveSkillsSaySo(DataReport report)
+    {
+        for (var skill = 0; skill < SpareSkills; skill++)
+            if (skill_setumei_tbl[skill][0].StartsWith("［パッシブ］", StringComparison.Ordinal) != skill is >= Passives and < OwnSkills)
+                report.Add($"skill_setumei_tbl {skill}: only passive skills begin with ［パッシブ］, and all of them do");
+    }
+
+    [DataCheck]
+    static void DollTextsBreakOnce(DataReport report)
+    {
+        for (var member = 0; member < doll_unique_tbl.Length; member++)
+            if (doll_unique_tbl[member][1].Count(letter => letter == '、') != 1)
+                report.Add($"doll_unique_tbl {member}: the screen breaks the sentence at its one 、");
+    }
+
+    [GeneratedRegex("%P[0-5]")]
+    private static partial Regex NameCode();
+
+    [GeneratedRegex(@"[\x00-\x7F]")]
+    private static partial Regex HalfWidth();
+}

@@ -64,6 +64,7 @@ static class Program
 
         // Collections in the background may take longer altogether, as long as no frame waits for them.
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+        runtime.Fonts.Prepare(FontSet.EverydayLetters);
         GameStart.Begin(runtime);
         GameLoop.Run(runtime, options.Pictures);
         if (options.Shot != null)

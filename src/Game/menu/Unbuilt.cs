@@ -27,11 +27,6 @@ public partial class gameSystem
     /// <summary>Enters a monster in the bestiary.</summary>
     void mon_zukan_set(GameLib app, int mon_num) { } // later: the bestiary
 
-    // Start of the game
-    void sys_key_init(int sx, int sy) => sys_key_work_init(); // later: resets the cursor, the stick, drags and the tilt as well
-    void sys_key_req_init() { } // later: releases all keys on the screen
-    void menu_init() { } // later: empties the stack of menus
-
     /// <summary>Which button lies on the field beside the leader; 0 for none.</summary>
     int select_btn_typ_get(GameLib app) => 0; // later: by vehicle and place
 

@@ -21,11 +21,10 @@ public partial class gameSystem
     {
         key_old_posi_work_init();
         sys_key_init(ScreenHeight, FrameWidth);
-        sys_key_req_init();
         obj_del_flg_ini();
         sjis_tbl_set();
         appCanvas(gameLibWork);
-        menu_init();
+        menu_work_init();
     }
 
     void appCanvas(GameLib app)

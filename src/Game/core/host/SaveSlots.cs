@@ -31,6 +31,7 @@ public partial class gameSystem
             return false;
         for (var character = 0; character < 6; character++)
             DollModelDelete(app, character);
+        RoREZ.Utility.ScreenSession.Begin();
         slotFlags.CopyTo(app.scr_flg, 0);
         slotVariables.CopyTo(app.scr_hensu, 0);
         TakeSharedValues(app);

@@ -73,23 +73,24 @@ public partial class gameSystem
     /// <summary>Whether a key (0 to 30) is held that was not pressed in this frame.</summary>
     public static bool IsKeyIdxOshikomi(GameLib app, int keyIdx) => keyIdx is >= 0 and <= 30 && (app.joy & ~app.joyTrg & 1L << keyIdx) != 0;
 
-    /// <summary>Forgets all areas that act as keys, and the cursor on them.</summary>
+    /// <summary>Begins all input anew, for a screen of that size.</summary>
+    void sys_key_init(int sx, int sy)
+    {
+        (SysScreenSizeX, SysScreenSizeY) = (sx, sy);
+        icade_init();
+        sys_key_work_init();
+        drag_area_init();
+        sys_katamuki_deg_init();
+    }
+
+    /// <summary>Forgets all areas that act as keys, and the cursor on them. The next ones take no touch for a moment.</summary>
     public void sys_key_work_init()
     {
         touch_ctrl_init();
-        ForgetHeldSoftKeys();
-        ForgetSoftKeyAreas();
-        ForgetKeyCursor();
-    }
-
-    static void ForgetHeldSoftKeys()
-    {
-        Array.Clear(sys_on_key_buff);
-        Array.Fill(sys_off_key_buff, -1);
+        ForgetSoftKeys();
         Array.Clear(last_sys_key_buff);
-        Array.Clear(up_sys_key_buff);
-        sys_key_buff_idx = 0;
         sys_key_req_wait = 10;
+        ForgetKeyCursor();
     }
 
     static void ForgetSoftKeyAreas()
@@ -114,10 +115,6 @@ public partial class gameSystem
         check_key_dim_sx = check_key_dim_sy = 0;
         check_key_dim_min_x = check_key_dim_min_y = 9999;
         (sys_key_req_num, sys_key_req_tag) = (-1, 0);
-        icade_btn_num = icade_btn_num_trg = -1;
-        check_key_dim_min_idx = check_dim_key_csr_num = -1;
-        check_dim_key_csr_x = check_dim_key_csr_y = 0;
-        sys_menu_csr_add_x = sys_menu_csr_add_y = sys_menu_csr_add_x_old = sys_menu_csr_add_y_old = 0;
-        dim_key_flg = menu_ok_wait = check_dim_key_csr_num_chg_wait = 0;
+        check_dim_key_init();
     }
 }

@@ -14,14 +14,16 @@ public partial class gameSystem
         TellOnTitle(app, "セーブデータがありません。セーブデータ作成後選択できます。");
     }
 
-    void TellOnTitle(GameLib app, string text)
+    /// <summary>False when another dialog is just open.</summary>
+    bool TellOnTitle(GameLib app, string text)
     {
         if (!Bridge.Instance.UiBeginDialog(EDialog.Dialog_Text, text, _ => EndTitleMessage(app)))
-            return;
+            return false;
         app.titleDataLoadErr = true;
         app.returnIcadeCursor = (short)app.selNum;
         sys_key_work_init();
         app.dialogAniTime = 0;
+        return true;
     }
 
     void EndTitleMessage(GameLib app)
@@ -39,12 +41,12 @@ public partial class gameSystem
     }
 
     /// <summary>Says which records could not be read and are kept under other names. True while the message comes up.</summary>
-    bool TellOfKeptRecords()
+    bool TellOfKeptRecords(GameLib app)
     {
         if (keptRecords.Count == 0)
             return false;
         var text = "壊れていて読み込めないデータがありました。\n次の名前で残してあります。\n" + string.Join('\n', keptRecords);
-        if (!Bridge.Instance.UiBeginDialog(EDialog.Dialog_Text, text, static _ => Bridge.Instance.UiEnd()))
+        if (!TellOnTitle(app, text))
             return false;
         keptRecords.Clear();
         return true;

@@ -2,6 +2,7 @@ using CGSYS;
 using GDATA;
 using RoREZ;
 using RoREZ.Config;
+using RoREZ.Utility;
 using Slb;
 using Valtena.Engine;
 
@@ -32,6 +33,7 @@ public partial class gameSystem
         // 1 and 2.
         if (Bridge.Instance.IsActive)
             Bridge.Instance.RoREZEnd();
+        ScreenSession.Begin();
         app.sys_save[SysByte.TermsAccepted] = 1;
         // 3.
         CHK_GSYS.setQuality(app.sys_save[SysByte.Quality]);

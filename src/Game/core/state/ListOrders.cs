@@ -1,4 +1,6 @@
 using GDATA;
+using RoREZ;
+using RoREZ.Config;
 
 /// <summary>What the core's lists ask of their entries, how they sort them, and what follows an answer of the player.</summary>
 public partial class gameSystem
@@ -36,7 +38,7 @@ public partial class gameSystem
     {
         app.joy = app.joyTrg = 0;
         app.fieldDialogFlg = 0;
-        EndScreens();
+        Bridge.Instance.UiEnd();
     }
 
     /// <summary>The player leaves the battle.</summary>
@@ -45,7 +47,8 @@ public partial class gameSystem
     /// <summary>The player stays: back to the phase in which the question was asked, the cursor on the escape command.</summary>
     public void EscapeDeclined(GameLib app)
     {
-        ShowBattleCommands();
+        Bridge.Instance.SendCommand(ECommand.BtlCommandPushInit, EPrefab.Btl00_TOP);
+        Bridge.Instance.SetLayerActive(0, true);
         if (backKeyOnFlg == 0)
             app.selSys = 0;
         app.btl_pha = app.ret_btl_pha[--app.ret_btl_pha_idx];

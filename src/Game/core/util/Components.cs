@@ -6,8 +6,8 @@ using Valtena.Engine.Templates;
 /// <summary>Objects of the screen made from templates, and the curve on which they glide.</summary>
 public static class uGUIObject
 {
-    /// <summary>Where templates are looked up.</summary>
-    public static TemplateStore? Templates { get; set; } // later: the start-up sets the game's one store
+    /// <summary>Where templates are looked up. The start of the game sets it.</summary>
+    public static TemplateStore? Templates { get; set; }
 
     static uGUIObject() => Statics.OnReset(static () => Templates = null);
 

@@ -83,5 +83,9 @@ public sealed partial class Bridge
     }
 
     /// <summary>After every end: the core's keys and buttons begin anew.</summary>
-    static void RoREZUserEnd() => BackBtn.End(); // later: MenuNumberSpriteDelete and sys_key_work_init of gameSystem
+    static void RoREZUserEnd()
+    {
+        BackBtn.End();
+        game_system.sys_key_work_init();
+    }
 }

@@ -56,7 +56,7 @@ static class CoreTableChecks
                 report.Add($"treasure_boxes {box}: the boxes of map {map} do not stand together");
             if ((x == 0) != (y == 0))
                 report.Add($"treasure_boxes {box}: a box lies on a cell from 1 1 on, or is 0 0 and not there");
-            if (item >= 0 && item < item_dat_tbl.Length && item_dat_tbl[item][0] == 0)
+            if (ItemChecks.Item(report, $"treasure_boxes {box}", item) && item_dat_tbl[item][0] == 0)
                 report.Add($"treasure_boxes {box}: item {item} is not in use");
             if (amount < 1)
                 report.Add($"treasure_boxes {box}: it is empty");

@@ -93,8 +93,8 @@ static class EnemyChecks
             if (own[0] < 1)
                 report.Add($"set1_023 {enemy}: it has no HP");
             foreach (var item in own[Drop..Thinking])
-                if (item < -1 || item >= item_dat_tbl.Length)
-                    report.Add($"set1_023 {enemy}: there is no item {item}");
+                if (item != -1)
+                    ItemChecks.Item(report, $"set1_023 {enemy}", item);
             if (own[Thinking] < 0 || own[Thinking] >= btl_emy_thk_tbl.Length)
                 report.Add($"set1_023 {enemy}: there is no thinking {own[Thinking]}");
             if (own[SkillSet] < 0 || own[SkillSet] > monster_skill_tbl.Length)

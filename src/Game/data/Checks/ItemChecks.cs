@@ -6,7 +6,6 @@ namespace Valtena.Game.Data.Checks;
 static class ItemChecks
 {
     const int Weapons = 60;
-    const int Armour = 190;
     const int Accessories = 243;
     const int Materials = 281;
     const int Chips = 306;
@@ -115,7 +114,7 @@ static class ItemChecks
     {
         if (item < 0 || item >= item_dat_tbl.Length)
             report.Add($"{place}: there is no item {item}");
-        else if (item is >= Weapons and < Armour && wep_str_tbl[item - Weapons] == 0 || item is >= Armour and < Accessories && amr_def_tbl[item - Armour] == 0)
+        else if (ItemTextChecks.IsSpare(item))
             report.Add($"{place}: item {item} is not in use");
         else
             return true;

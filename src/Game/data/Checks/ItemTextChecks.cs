@@ -18,7 +18,10 @@ static partial class ItemTextChecks
     const int SpareSkills = 144;
     const string Spare = "予備";
 
-    static readonly string[] sharedNames = [Spare, "？？？", "ＳＣ［予備］", "ＥＣ［予備］"];
+    static readonly string[] spareNames = [Spare, "？？？", "ＳＣ［予備］", "ＥＣ［予備］"];
+
+    /// <summary>Whether the item is only a free number.</summary>
+    public static bool IsSpare(int item) => spareNames.Contains(item_nam_tbl[item]);
 
     [DataCheck]
     static void ItemTextsFitTheirPanels(DataReport report)
@@ -60,7 +63,7 @@ static partial class ItemTextChecks
         for (var item = 0; item < item_nam_tbl.Length; item++)
         {
             var name = item_nam_tbl[item];
-            if (!sharedNames.Contains(name) && !itemOfName.TryAdd(name, item))
+            if (!IsSpare(item) && !itemOfName.TryAdd(name, item))
                 report.Add($"item_nam_tbl: items {itemOfName[name]} and {item} are both called {name}");
             if (item is >= Weapons and < Accessories && (name == Spare) != (Strength(item) == 0))
                 report.Add($"item_nam_tbl {item}: {name} has the strength {Strength(item)}");

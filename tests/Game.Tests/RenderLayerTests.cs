@@ -1,3 +1,4 @@
+using System.Numerics;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
@@ -88,6 +89,26 @@ public sealed class RenderLayerTests : IDisposable
     {
         for (var i = 0; i < count; i++)
             Core.fillRect(0, 0, 10, 10, 0);
+    }
+
+    [Fact]
+    public void The_battles_camera_has_the_party_on_its_right()
+    {
+        var (party, enemies) = (new Vector3(-4, 0, 7), new Vector3(4, 3, 7));
+        Core.draw3d_start_sub(0, 0, 1136, 640, 0.3f, 1000, false);
+        var turn = Quaternion.CreateFromYawPitchRoll(-MathF.PI, 10 * MathF.PI / 180, 0);
+        Core.draw3d_camera(new Vector3(0, 6.7f, 40), turn, Vector3.UnitY, 16);
+        IsSeen();
+        Assert.True(MathF.Abs(Quaternion.Dot(turn, Core.draw3d_camera_rot_get())) > 0.9999f);
+        Core.draw3d_camera(new Vector3(0, 6.7f, 40), new Vector3(0, 1, 7), Vector3.UnitY);
+        IsSeen();
+
+        void IsSeen()
+        {
+            Vector3 right = Core.gcamComp!.WorldToViewport(party), left = Core.gcamComp.WorldToViewport(enemies);
+            Assert.True(right is { X: > 0.6f and < 1, Y: > 0 and < 0.5f, Z: > 30 }, $"{right}");
+            Assert.True(left is { X: > 0 and < 0.4f, Y: > 0.5f and < 1, Z: > 30 }, $"{left}");
+        }
     }
 
     [Fact]

@@ -108,7 +108,7 @@ public partial class gameSystem
             check_dim_key_csr_num_chg_wait = -1;
             app.gamPha = Pha.TitleEntry;
         }
-        EndDialogBtlMapChk(1);
+        EndDialogBtlMapChk(app, true);
         if (app.gamPha is not (Pha.TitleSetUp or Pha.TitleEntry or Pha.Title or 61))
             MapBloomOn();
         Bridge.Instance.SetEnable(true);

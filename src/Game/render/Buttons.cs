@@ -133,5 +133,5 @@ public partial class gameSystem
         => draw_ptn_key_sub(app, str, x, y, ButtonWidth, ButtonHeight, key, idx, csr, 0, win_mode, 0, 0, 1);
 
     /// <summary>The brightness of what has the cursor, which pulses.</summary>
-    public int icade_col_par_get() => b_col_par_tbl[gameLibWork.sysTim / 2 % (b_col_par_tbl.Length - 1)];
+    public int icade_col_par_get() => b_icade_col_par_get_sub(2, gameLibWork.sysTim);
 }

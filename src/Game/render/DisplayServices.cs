@@ -10,7 +10,7 @@ public partial class gameSystem
     /// <summary>The last answer about the network.</summary>
     public bool network_act;
 
-    /// <summary>Keeps what the screen shows as a texture, one pixel a unit.</summary>
+    /// <summary>Keeps what the screen shows as a texture, pixel by pixel.</summary>
     public void screen_capture()
     {
         screen_capture_delete();

@@ -302,7 +302,10 @@ public partial class gameSystem
         if (row < 1)
             MapVignetteOff();
         else if (vignetteDataTbl[row][0] < Least)
+        {
             cameraVignette.DataSet(Least, vignetteDataTbl[row][1]);
+            isVignetteActive = true;
+        }
         else
             MapVignetteOn(app);
     }
@@ -311,14 +314,13 @@ public partial class gameSystem
 
     public void BtlVignetteOff() => MapVignetteOff();
 
-    /// <summary>The question whether to quit hides the battle's stage (0) and shows it again (1).</summary>
-    public void EndDialogBtlMapChk(int mode)
+    /// <summary>The question whether to quit hides the battle's stage, and shows it again (true) when it closes.</summary>
+    public void EndDialogBtlMapChk(GameLib app, bool chkFlg)
     {
         const int BattleStage = 72;
-        var app = gameLibWork;
         if (!GSYS.isCobj3dLoad[BattleStage] || GSYS.cobj3d_tbl[BattleStage].OrNull() is not { } stage)
             return;
-        if (mode == 0)
+        if (!chkFlg)
             stage.Active = false;
         else if (app.battle_flg || app.battle_end_flg)
         {

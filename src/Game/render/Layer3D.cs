@@ -4,11 +4,15 @@ using Valtena.Engine;
 /// <summary>
 /// A layer that shows 3D objects between the 2D ones. Opening one ends the layer before it; its camera stands in the room of
 /// the objects, which are put on the layer and counted in g3d_req_cnt. Ending it goes on in 2D, one layer up.
+/// In that room a camera that is not turned looks along z, with x to its right and y up.
 /// </summary>
 public partial class gameSystem
 {
     /// <summary>No camera sees the objects on this engine layer.</summary>
     const int HiddenLayer = 20;
+
+    /// <summary>The engine's cameras look against z: half a turn about x, and y down instead of up, give the room of the objects.</summary>
+    static readonly Quaternion alongZ = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI);
 
     /// <summary>The camera shakes, and for how many steps it has; steps left of a weaker shake.</summary>
     public bool cam_shake_flg;
@@ -49,11 +53,11 @@ public partial class gameSystem
         layerCamera.LayerMask = 1u << cam_layer;
         layerCamera.Viewport = new Rect(x / frame.Width, y / frame.Height, w / frame.Width, h / frame.Height);
         layerCamera.IsOrthographic = orthographic_flg;
-        layerCamera.YDown = false;
+        layerCamera.YDown = true;
         layerCamera.Size = Size + Size * MathF.Max(0, screen_height / (float)screen_width - UsualShape);
         (layerCamera.Near, layerCamera.Far) = (near, far);
         layerCamera.Transform.LocalPosition = Vector3.Zero;
-        layerCamera.Transform.LocalRotation = Quaternion.Identity;
+        layerCamera.Transform.LocalRotation = alongZ;
         KeepCentre(Vector3.Zero);
     }
 
@@ -68,7 +72,7 @@ public partial class gameSystem
             return;
         var place = shake_cam_chk(cam);
         layerCamera.Transform.Position = place;
-        layerCamera.Transform.Rotation = rot;
+        layerCamera.Transform.Rotation = rot * alongZ;
         layerCamera.FieldOfView = fov;
         KeepCentre(place);
         cam_aspect_chk(layerCamera);
@@ -77,22 +81,28 @@ public partial class gameSystem
     /// <summary>Places the layer's camera so that it looks at a point.</summary>
     public void draw3d_camera(Vector3 cam, Vector3 look, Vector3 up)
     {
-        draw3d_camera(Matrix4x4.CreateLookAt(cam, look, Vector3.UnitY));
+        PlaceInRoom(Matrix4x4.CreateWorld(cam, cam - look, Vector3.UnitY));
         KeepCentre(cam);
     }
 
-    /// <summary>Takes the way from the world to the camera.</summary>
+    /// <summary>Takes the way from the world to the camera, before which z is negative.</summary>
     public void draw3d_camera(Matrix4x4 mat)
     {
-        if (gcamCompTrans == null || !Matrix4x4.Invert(mat, out var place))
+        if (Matrix4x4.Invert(mat * Matrix4x4.CreateScale(1, 1, -1), out var place))
+            PlaceInRoom(place);
+    }
+
+    void PlaceInRoom(in Matrix4x4 place)
+    {
+        if (gcamCompTrans == null)
             return;
         gcamCompTrans.Position = place.Translation;
-        gcamCompTrans.Rotation = Quaternion.CreateFromRotationMatrix(place);
+        gcamCompTrans.Rotation = Quaternion.CreateFromRotationMatrix(place) * alongZ;
     }
 
     public Vector3 draw3d_camera_pos_get() => gcamCompTrans?.Position ?? default;
 
-    public Quaternion draw3d_camera_rot_get() => gcamCompTrans?.Rotation ?? Quaternion.Identity;
+    public Quaternion draw3d_camera_rot_get() => gcamCompTrans != null ? gcamCompTrans.Rotation * Quaternion.Conjugate(alongZ) : Quaternion.Identity;
 
     /// <summary>Where a camera at a place stands while it shakes.</summary>
     public Vector3 shake_cam_chk(Vector3 cam_vec)
@@ -130,13 +140,13 @@ public partial class gameSystem
     {
         const int FirstShadow = 45, FirstEnemy = 9;
         if (initFlg == 1 || chr_idx < app.btl_ply_max)
-            g3d_col_set(app, initFlg != 0 ? BtlPlayerObjIdxGet(app, chr_idx) : BtlChrObjIdxGet(app, chr_idx), r, g, b, alpha);
+            g3d_col_set(app, initFlg != 0 ? GetCharaID(app, chr_idx) : BtlChrObjIdxGet(app, chr_idx), r, g, b, alpha);
         else
             g3d_col_set(app, chr_idx - app.btl_ply_max + FirstEnemy, r, g, b, alpha);
 
         if (initFlg == 1 && !IsRealShadowDraw(app))
         {
-            g3d_col_set(app, FirstShadow + BtlPlayerObjIdxGet(app, chr_idx), 1, 1, 1, alpha);
+            g3d_col_set(app, FirstShadow + app.scr_hensu[Hensu.Formation + chr_idx], 1, 1, 1, alpha);
             return;
         }
         g3d_col_set(app, BtlChrObjIdxGetKage(app, chr_idx), 1, 1, 1, alpha);

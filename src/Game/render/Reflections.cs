@@ -113,5 +113,5 @@ public partial class gameSystem
     }
 
     /// <summary>The character in a slot of the party, as battles number it.</summary>
-    public int BtlPlayerObjIdxGet(GameLib app, int idx) => app.scr_hensu[Hensu.Formation + idx];
+    public int BtlPlayerObjIdxGet(GameLib app, int idx) => GetCharaID(app, idx);
 }

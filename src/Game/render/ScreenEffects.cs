@@ -63,7 +63,7 @@ public partial class gameSystem
                 DrawFlash(app, now);
                 break;
             case CurtainOpens:
-                DrawCurtain(now, app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : now.Remaining(ScreenHeight / 2));
+                DrawCurtain(now, app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : ScreenHeight / 2 - now.Passed(ScreenHeight / 2));
                 app.map_rewrite_flg = 1;
                 break;
             case CurtainCloses:

@@ -139,20 +139,21 @@ public partial class gameSystem
         int no, int x, int y, int cutx, int cuty, int sizex, int sizey, int cenx, int ceny, int zoomx, int zoomy, int turn, int pri, int flg,
         int alpha, int alpha2, int rgb_alpha, int rgb_alpha2)
     {
+        var look = 0; // as with their flag, they are dark only while they are opaque
         if (alpha == 100)
-            alpha2 = 100;
+            (alpha2, look) = (100, flg);
         DrawSprite(
             no, x, y, cutx, cuty, sizex, sizey, zoomx / 100f, zoomy / 100f, turn, SpriteFlags(flg, alpha),
-            SpriteColor(flg, alpha, rgb_alpha), SpriteColor(flg, alpha2, rgb_alpha2));
+            SpriteColor(look, alpha, rgb_alpha), SpriteColor(look, alpha2, rgb_alpha2));
     }
 
     // Whole textures (numbers below 200) or patterns (200 and up), without the shared offset
 
     const int FirstPattern = 200;
 
-    public int ptn_getWidth(int num) => num >= FirstPattern ? gameLibWork.all_ptn[(num - FirstPattern) * 4 + 2] : tex_getWidth(num);
+    public int ptn_getWidth(int num) => num >= FirstPattern ? get_ptn_width(gameLibWork, num - FirstPattern) : tex_getWidth(num);
 
-    public int ptn_getHeight(int num) => num >= FirstPattern ? gameLibWork.all_ptn[(num - FirstPattern) * 4 + 3] : tex_getHeight(num);
+    public int ptn_getHeight(int num) => num >= FirstPattern ? get_ptn_height(gameLibWork, num - FirstPattern) : tex_getHeight(num);
 
     public void _drawImage(int num, float x, float y) => _drawImage_f(num, x, y, 1, 1, 1, 1);
 

@@ -116,7 +116,8 @@ public partial class gameSystem
     void DrawBar(GameLib app, int x, int y, int wh, int lit, Shade shade)
     {
         const int End = 90, Middle = 40;
-        draw_ptn_sub2f(app, 227 + lit, x + End, y, (wh - 2 * End) / (float)Middle, 1, 0, shade.Alpha, shade.Brightness, 0, 0, 0, 0, 0, 0);
+        if (wh > 2 * End)
+            draw_ptn_sub2f(app, 227 + lit, x + End, y, (wh - 2 * End) / (float)Middle, 1, 0, shade.Alpha, shade.Brightness, 0, 0, 0, 0, 0, 0);
         DrawPiece(app, 238 + lit, x, y, 100, 100, shade);
         DrawPiece(app, 236 + lit, x + wh - End, y, 100, 100, shade);
     }

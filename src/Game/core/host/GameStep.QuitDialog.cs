@@ -46,7 +46,7 @@ public partial class gameSystem
     {
         news_window_release();
         shared_data._selNum = -1;
-        EndDialogBtlMapChk(0);
+        EndDialogBtlMapChk(app, false);
         menuEfeAllDestroyFlg |= req_efe_idx >= 1;
         if (app.gamPha == Pha.Title)
             HideLogo(app);
@@ -118,7 +118,7 @@ public partial class gameSystem
             sys_key_work_init();
             (check_dim_key_csr_num, check_dim_key_csr_num_chg_wait) = (shared_data._selNum, -1);
         }
-        EndDialogBtlMapChk(1);
+        EndDialogBtlMapChk(app, true);
         if (!IsOnTitle(app) && !app.battle_flg)
             ImageEffectRset(app);
         clearKeyData();

@@ -13,7 +13,10 @@ static class Program
 
           矢印キー / WASD        移動・選択
           Enter / Space / Z      決定・話す
-          Escape / X             もどる・メニュー
+          Esc / X / B / BS       もどる
+          V, C                   その他の操作（パッドの X, Y）
+          Q / L, E / R           ページ切り替え（LB, RB）
+          P, M, H, Tab           特殊キー（LT, RT, Home, Start）
           F11 / Alt+Enter        全画面
           マウス、タッチ、ゲームパッドでも遊べます。
 

@@ -211,6 +211,23 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void The_on_screen_pad_is_there_while_fingers_are_in_use()
+    {
+        Core.shared_data.key_spr_not_draw = 0;
+        App.sys_save[SysByte.MoveMode] = 2;
+        stage.Frame(Mouse(true, 700, 9));
+        Assert.False(Core.chk_key_req_ana());
+        stage.Frame(Mouse(false, 700, 9));
+        stage.Frame(Finger(0, true, 700, 9));
+        stage.Frame(Finger(0, false, 700, 9));
+        stage.Frames(2);
+        Assert.True(Core.chk_key_req_ana());
+        stage.Frame(InputEvent.OfKey(Key.Left, true));
+        stage.Frames(2);
+        Assert.False(Core.chk_key_req_ana());
+    }
+
+    [Fact]
     public void The_cursor_walks_over_the_buttons_and_presses_one()
     {
         // Four in the upper row, two in the lower one

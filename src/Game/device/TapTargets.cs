@@ -31,7 +31,14 @@ public partial class gameSystem
     public bool m_IsMapLoopH, m_IsMapLoopV, m_IsMapLoopAfterH, m_IsMapLoopAfterV;
     public int m_MapLoopAfterPosX, m_MapLoopAfterPosY;
 
-    static bool WalksStraight(GameLib app) => app.sys_save[SysByte.MoveMode] == 1;
+    /// <summary>Move modes from this one on have an on-screen stick.</summary>
+    const int MoveByStick = 2;
+
+    /// <summary>The move mode that counts now: a stick on the screen is for fingers, a mouse leads the way by its clicks.</summary>
+    static int MoveModeNow(GameLib app)
+        => app.sys_save[SysByte.MoveMode] >= MoveByStick && !GKey.GKEY.fingersInUse ? 0 : app.sys_save[SysByte.MoveMode];
+
+    static bool WalksStraight(GameLib app) => MoveModeNow(app) == 1;
 
     /// <summary>Once a step on the field. Takes the directions that the player holds and gives those to walk in.</summary>
     public void touch_pos_chg_key(GameLib app, ref long mjoy, int spd)

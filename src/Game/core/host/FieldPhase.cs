@@ -20,9 +20,9 @@ public partial class gameSystem
     {
         // 1. An airship is steered straight to the finger.
         back_sys_key_mode = -1;
-        if (app.mnuFlg == 0 && IsOnAirship(app) && app.sys_save[SysByte.MoveMode] == 0)
+        if (app.mnuFlg == 0 && IsOnAirship(app) && MoveModeNow(app) == 0)
         {
-            back_sys_key_mode = 0;
+            back_sys_key_mode = app.sys_save[SysByte.MoveMode];
             app.sys_save[SysByte.MoveMode] = 1;
         }
         // 2.

@@ -57,7 +57,7 @@ public partial class gameSystem
         {
             if (select_btn_typ_get(app) != 0 && (IsLeaderAtRest(app) || app.scr_flg[Flg.Vehicle] != 2))
                 SystemKey(ActionArea, disp_size_ofs + 902, screen_ofy + 448, get_sys_image_size(0, 0) + 40, get_sys_image_size(0, 1) + 40, 2);
-            hasStick = app.sys_save[SysByte.MoveMode] >= 2 && app.sys_save[SysByte.KeyCursor] == 0;
+            hasStick = MoveModeNow(app) >= MoveByStick && app.sys_save[SysByte.KeyCursor] == 0;
             if (hasStick)
                 RegisterStick(app);
         }

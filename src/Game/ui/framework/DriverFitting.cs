@@ -16,8 +16,7 @@ public sealed partial class Driver
     {
         SetCanvasScaler(Bridge.ScreenWidth, Bridge.ScreenHeight);
         SetMask();
-        m_OverlapImage.Rect.AnchorMin = m_OverlapImage.Rect.AnchorMax = new Vector2(0.5f);
-        m_OverlapImage.Rect.SizeDelta = new Vector2(Bridge.ScreenWidth + 2, Bridge.ScreenHeight + 2);
+        SetRectTransformWindow(m_OverlapImage.Object);
     }
 
     /// <summary>Gives the canvas the virtual screen's units in the shape of the picture.</summary>

@@ -143,14 +143,14 @@ public sealed partial class Driver
         (obj.Get<OutsideTap>() ?? obj.Add<OutsideTap>()).Released = upAction;
     }
 
-    /// <summary>Makes a control as large as the virtual screen, in its middle.</summary>
+    /// <summary>Has a control cover the virtual screen. It reaches a unit beyond it, lest rounding leave a line free at the edge.</summary>
     public static void SetRectTransformWindow(SceneObject obj)
     {
         if (obj.Get<UiRect>() is not { } rect)
             return;
         rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f);
         rect.AnchoredPosition = default;
-        rect.SizeDelta = new Vector2(Bridge.ScreenWidth, Bridge.ScreenHeight);
+        rect.SizeDelta = new Vector2(Bridge.ScreenWidth + 2, Bridge.ScreenHeight + 2);
     }
 
     static UiRect? ScreenRect(int layer) => GetGameObject(layer)?.Get<UiRect>();

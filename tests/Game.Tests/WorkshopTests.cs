@@ -117,6 +117,39 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal(["2", "3"], sprites["8"][^2..]);
     }
 
+    [Fact]
+    public void A_scene_puts_pictures_above_each_other()
+    {
+        Write("art/all.scene", """
+            [yard 60x40]
+            things.svg#red 60x40 tiled
+            things.svg#blue @10,10 200%
+            things.svg @60,0 +8,0,4,4 mirrored
+            """);
+        Write("art/sheets/a.sheet", "0 all.scene#yard");
+        Assert.Empty(Run().Problems);
+        var store = new ResourceStore(folders.Resources);
+        var sheet = store.LoadTexture("a")!;
+        var yard = Pattern(store.LoadBytes("a_ptn")!, 0);
+        Assert.Equal((60, 40), (yard.Width, yard.Height));
+        AssertFilled(sheet, (yard.X, yard.Y, 10, 40), 0xFF0000FF, edge: 0);
+        AssertFilled(sheet, (yard.X + 10, yard.Y + 10, 20, 20), 0xFFFF0000, edge: 0);
+        AssertFilled(sheet, (yard.X + 30, yard.Y, 26, 40), 0xFF0000FF, edge: 0);
+        AssertFilled(sheet, (yard.X + 56, yard.Y, 2, 4), 0xFFFF0000, edge: 0); // cut over the border of both squares, then mirrored
+        AssertFilled(sheet, (yard.X + 58, yard.Y, 2, 4), 0xFF0000FF, edge: 0);
+    }
+
+    [Theory]
+    [InlineData("[yard 9x9]\nthings.svg#green", 2, "there is no 'green' in art/things.svg")]
+    [InlineData("[yard 9x9]\nthings.svg#red somewhere", 2, "'things.svg#red somewhere' is not understood")]
+    [InlineData("[yard 9x9]\nall.scene#yard", 2, "there is no 'yard' in art/all.scene")]
+    public void A_mistake_in_a_scene_is_named_with_its_line(string text, int line, string message)
+    {
+        Write("art/all.scene", text);
+        Write("art/sheets/a.sheet", "0 all.scene#yard");
+        Assert.Equal($"content/art/all.scene:{line}: {message}", Assert.Single(Run().Problems));
+    }
+
     static (int X, int Y, int Width, int Height) Pattern(byte[] table, int index)
     {
         int At(int place) => BinaryPrimitives.ReadInt16LittleEndian(table.AsSpan(index * 8 + place));

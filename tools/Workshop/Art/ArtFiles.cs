@@ -1,37 +1,45 @@
+using System.Text;
 using System.Xml;
 using SkiaSharp;
 
 namespace Valtena.Workshop.Art;
 
-/// <summary>Finds the pictures that a list names: "ui/icons.svg#sword", "back/title.svg" or a PNG. Reads each file once.</summary>
+/// <summary>
+/// Finds the pictures that a list names: "ui/icons.svg#sword", "back/title.svg", "help/pages.scene#walk" or a PNG. Reads each
+/// file once.
+/// </summary>
 public sealed class ArtFiles(Job job)
 {
     readonly Dictionary<string, SvgFile?> drawings = [];
+    readonly Dictionary<string, SceneFile?> scenes = [];
 
-    /// <summary>Null, and a problem with the list's line, when there is no such picture.</summary>
-    public ArtPicture? Find(string reference, int line, float[]? size = null)
+    /// <summary>Null, and a problem with the line of the list (the job's source, or another file), when there is no such picture.</summary>
+    public ArtPicture? Find(string reference, int line, float[]? size = null, string? list = null)
     {
+        list ??= job.Source;
         var (file, id) = reference.Split('#') is [var before, var after] ? (before, after) : (reference, "");
         try
         {
+            if (file.EndsWith(".scene", StringComparison.Ordinal))
+                return FindScene(file, id, line, list);
             if (!file.EndsWith(".svg", StringComparison.Ordinal))
-                return ReadPixels(file, line);
-            if (ReadDrawing(file, line) is not { } drawing)
+                return ReadPixels(file, line, list);
+            if (ReadDrawing(file, line, list) is not { } drawing)
                 return null;
             if (id.Length == 0)
                 return drawing.Whole();
             if (drawing.Has(id))
                 return drawing.Group(id, size);
-            job.Problem(line, $"there is no '{id}' in art/{file}");
+            job.Problem(list, line, $"there is no '{id}' in art/{file}");
         }
         catch (FormatException error)
         {
-            job.Problem(line, $"art/{file}: {error.Message}");
+            job.Problem(list, line, $"art/{file}: {error.Message}");
         }
         return null;
     }
 
-    SvgFile? ReadDrawing(string file, int line)
+    SvgFile? ReadDrawing(string file, int line, string list)
     {
         if (drawings.TryGetValue(file, out var known))
             return known;
@@ -41,7 +49,7 @@ public sealed class ArtFiles(Job job)
             if (job.TryRead("art/" + file) is { } content)
                 drawing = new(content);
             else
-                job.Problem(line, $"there is no file art/{file}");
+                job.Problem(list, line, $"there is no file art/{file}");
         }
         catch (XmlException error)
         {
@@ -50,14 +58,26 @@ public sealed class ArtFiles(Job job)
         return drawings[file] = drawing;
     }
 
-    ArtPicture? ReadPixels(string file, int line)
+    ArtPicture? FindScene(string file, string name, int line, string list)
+    {
+        if (!scenes.TryGetValue(file, out var scene))
+            scenes[file] = scene = job.TryRead("art/" + file) is { } content
+                ? new(job, this, "art/" + file, Encoding.UTF8.GetString(content))
+                : null;
+        if (scene?.Find(name) is { } picture)
+            return picture;
+        job.Problem(list, line, scene == null ? $"there is no file art/{file}" : $"there is no '{name}' in art/{file}");
+        return null;
+    }
+
+    ArtPicture? ReadPixels(string file, int line, string list)
     {
         if (job.TryRead("art/" + file) is not { } content)
-            job.Problem(line, $"there is no file art/{file}");
+            job.Problem(list, line, $"there is no file art/{file}");
         else if (SKImage.FromEncodedData(content) is { } image)
             return new(image.Width, image.Height, canvas => canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKCubicResampler.Mitchell)));
         else
-            job.Problem(line, $"art/{file} is not a picture");
+            job.Problem(list, line, $"art/{file} is not a picture");
         return null;
     }
 }

@@ -54,9 +54,6 @@ public partial class gameSystem
     bool FieldBtnDraw(GameLib app) => false; // later: draws them; true when soft keys are to be drawn with them
     void FieldMenuBtnDraw(GameLib app, int wx, int wy) { } // later: the button of the menu
     void MenuSoftButtonDrawPtn(GameLib app, int iconIdx, int mjIdx, int buttonMode, int key, int rgb, bool isActive = true) { } // later: a button with a drawn caption
-
-    /// <summary>How many of the party lead it.</summary>
-    int leader_num_get(GameLib app) => 0; // later: counts them
 }
 
 namespace RoREZ

@@ -19,15 +19,6 @@ public partial class gameSystem
     bool IsHenBitOn(GameLib app, int bitID)
         => sint_bit_get(app, app.scr_hensu, Hensu.ScriptBits, Hensu.ScriptBitsLength, bitID + 1) != 0;
 
-    /// <summary>How many are in the party (0), or in that of a saved game (slot).</summary>
-    int player_num_get(GameLib app, int mode, int slot) // later: with a mode
-    {
-        var count = 0;
-        foreach (var character in app.scr_hensu.AsSpan(Hensu.Formation, Hensu.PartySlots))
-            count += character >= 0 ? 1 : 0;
-        return count;
-    }
-
     /// <summary>Forgets where each character's portrait stood.</summary>
     void clearUpdateBustupPosition() { } // later: the messages' portraits
 

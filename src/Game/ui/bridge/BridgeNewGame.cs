@@ -90,7 +90,7 @@ public partial class gameSystem
         app.map_name_cancel = 0;
         app.map_name_idx = app.scr_hensu[Hensu.MapName] == 999 ? (short)0 : app.scr_hensu[Hensu.MapName];
         app.map_name_idx2 = app.scr_hensu[Hensu.MapArea];
-        // later: MapNameReset
+        MapNameReset(app);
         app.battle_flg = false;
         app.sftKeyChg = 0;
         app.gamPha = Pha.MapLoad;

@@ -32,27 +32,13 @@ public class MappedObject : IMappedElement
 }
 
 /// <summary>A row of a long list: it shows other entries in turn.</summary>
-public abstract class ReusableMappedObject : IReusedElement
+public abstract class ReusableMappedObject : MappedObject, IReusedElement
 {
     protected ReusableMappedObject() { }
 
-    protected ReusableMappedObject(UiMapper mapper) => Initialize(mapper);
+    protected ReusableMappedObject(UiMapper mapper) : base(mapper) { }
 
-    public virtual UiMapper Mapper { get; private set; } = null!;
-
-    public SceneObject Root { get; private set; } = null!;
-
-    /// <summary>A number of the owner's choice, such as the row of a list.</summary>
-    public int Id { get; private set; }
-
-    public void SetID(int id) => Id = id;
-
-    public virtual void Initialize(UiMapper mapper)
-    {
-        Mapper = mapper;
-        Root = mapper.Root;
-        OtherInit(mapper);
-    }
+    protected sealed override void OtherInit() => OtherInit(Mapper);
 
     /// <summary>Finds the parts that the row needs.</summary>
     protected virtual void OtherInit(UiMapper mapper) { }

@@ -86,7 +86,7 @@ public sealed partial class SvgFile
     /// <summary>Everything in the file stays known to references, but only the chosen elements are drawn.</summary>
     Action<SKCanvas> Drawing(float x, float y, float width, float height, XElement[] shown)
     {
-        var definitions = new XElement(svg + "defs", root.Elements().Where(element => element.Name != svg + "style" && !shown.Contains(element)));
+        var definitions = new XElement(svg + "defs", Needed(shown));
         var page = new XElement(svg + "svg", new XAttribute("width", width), new XAttribute("height", height),
             root.Elements(svg + "style"), definitions,
             new XElement(svg + "g", new XAttribute("transform", FormattableString.Invariant($"translate({-x} {-y})")), shown));
@@ -98,6 +98,19 @@ public sealed partial class SvgFile
             if (picture != null)
                 canvas.DrawPicture(picture);
         };
+    }
+
+    /// <summary>What the chosen elements refer to, directly or by way of others. Reading all the rest would take most of the time.</summary>
+    IEnumerable<XElement> Needed(XElement[] shown)
+    {
+        var needed = new HashSet<XElement>();
+        var open = new Stack<XElement>(shown);
+        while (open.TryPop(out var next))
+            foreach (var attribute in next.DescendantsAndSelf().Attributes())
+                foreach (Match reference in Reference().Matches(attribute.Value))
+                    if (groups.TryGetValue(reference.Groups[1].Value, out var element) && !shown.Contains(element) && needed.Add(element))
+                        open.Push(element);
+        return needed.Where(element => !element.Ancestors().Any(needed.Contains));
     }
 
     /// <summary>One number for all sides, two for the sides and for top and bottom, or left, bottom, right, top.</summary>
@@ -117,6 +130,10 @@ public sealed partial class SvgFile
         => text == null ? [] : [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)];
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>href="#name" or url(#name).</summary>
+    [GeneratedRegex(@"(?:^|url\()#([^)]+)")]
+    private static partial Regex Reference();
 
     [GeneratedRegex(@"^\s*translate\(\s*([-.\d]+)[\s,]+([-.\d]+)\s*\)")]
     private static partial Regex Place();

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using SkiaSharp;
 using Valtena.Engine;
 using Valtena.Workshop;
 using Valtena.Workshop.Art;
@@ -115,6 +116,16 @@ public sealed class WorkshopTests : IDisposable
         var sprites = store.LoadText("set_007_sprites")!.Trim().Split('\n').Select(static line => line.Split('\t')).ToDictionary(static line => line[0]);
         Assert.Equal(["20", "12", "4", "3", "4", "3", "0", "0"], sprites["frame"][3..]);
         Assert.Equal(["2", "3"], sprites["8"][^2..]);
+    }
+
+    [Fact]
+    public void The_fallback_font_keeps_every_character_that_texts_can_have()
+    {
+        var file = new ResourceStore(ResourceStore.FindFolder()!).FindFile("fonts/fallback.otf");
+        using var face = SKTypeface.FromFile(file);
+        using var font = new SKFont(face);
+        var missing = ShiftJisMaker.Characters().Where(known => !char.IsControl(known.Unit) && !font.ContainsGlyph(known.Unit)).Select(static known => known.Unit);
+        Assert.Equal("", string.Concat(missing));
     }
 
     [Fact]

@@ -31,7 +31,7 @@ sealed class FontFaces
     public FontFaces(ResourceStore resources)
     {
         var main = Open(resources, "fonts/main.otf", family: null);
-        var fallback = Open(resources, "fonts/fallback.ttc", FallbackFamily);
+        var fallback = Open(resources, "fonts/fallback.otf", FallbackFamily);
         Add(main);
         Add(fallback, main == null ? 0 : FallbackSwelling);
         if (main == null || fallback == null)

@@ -1,9 +1,9 @@
 namespace Valtena.Workshop.Data;
 
-/// <summary>Copies the fonts that content/fonts/fonts.list names. A missing one is no fault: the game has others to turn to.</summary>
+/// <summary>Copies the fonts that content/fonts/fonts.list names; with "japanese" behind, only what Japanese texts need. A missing one is no fault: the game has others to turn to.</summary>
 public sealed class FontMaker : IMaker
 {
-    public int Version => 1;
+    public int Version => 2;
 
     public string Sources => "fonts/fonts.list";
 
@@ -16,12 +16,12 @@ public sealed class FontMaker : IMaker
             var words = text.Trim().Split('\t', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             if (words.Length == 0 || words[0].StartsWith('#'))
                 continue;
-            if (words is not [var name, var file])
-                job.Problem(line, "a line is: name in the game, tab, file");
-            else if (job.TryRead(Path.Combine("fonts", file)) is { } font)
-                job.Write("fonts/" + name, font);
+            if (words is not ([_, _] or [_, _, "japanese"]))
+                job.Problem(line, "a line is: name in the game, tab, file, and if needed tab, japanese");
+            else if (job.TryRead(Path.Combine("fonts", words[1])) is { } font)
+                job.Write("fonts/" + words[0], words.Length == 3 ? FontCutter.CutToJapanese(font) ?? font : font);
             else
-                job.Note($"Font {file} is not installed; the game will use a font of the system");
+                job.Note($"Font {words[1]} is not installed; the game will use a font of the system");
         }
     }
 }

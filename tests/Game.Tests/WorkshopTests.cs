@@ -125,7 +125,7 @@ public sealed class WorkshopTests : IDisposable
         using var face = SKTypeface.FromFile(file);
         using var font = new SKFont(face);
         var missing = ShiftJisMaker.Characters().Where(known => !char.IsControl(known.Unit) && !font.ContainsGlyph(known.Unit)).Select(static known => known.Unit);
-        Assert.Equal("", string.Concat(missing));
+        Assert.Equal("≒", string.Concat(missing.Distinct())); // which the whole font does not have either
     }
 
     [Fact]

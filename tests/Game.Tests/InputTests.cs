@@ -314,6 +314,48 @@ public sealed class InputTests : IDisposable
         Assert.Equal(4, start); // never beyond the last window
     }
 
+    [Fact]
+    public void A_drum_turns_by_keys_by_its_neighbours_and_by_flicks()
+    {
+        int start = 0, chosen = 0, tapped = -1;
+        stage.Draw = () =>
+        {
+            Core.drag_area_set(0, 0, 0, 200, 180, 0, 0, 3, 1, 200, 60, 0, 60);
+            tapped = Math.Max(tapped, Core.dram_button_ctrl(0, ref start, ref chosen, 1, App.joyCnt));
+        };
+        Core.drag_area_init();
+        Core.drag_button_init(0, 1, 200, 60, 8, 3, 1, start);
+        Core.drag_btn_select_idx[0] = 1;
+        stage.Frames(10);
+        stage.Frame(InputEvent.OfKey(Key.Up, true), InputEvent.OfKey(Key.Up, false));
+        stage.Frames(20);
+        Assert.Equal((7, 0, -1), (start, chosen, tapped)); // above the first item stands the last one
+
+        stage.Frame(Mouse(true, 100, 150), Mouse(false, 100, 150)); // the cell below the chosen one
+        stage.Frames(20);
+        Assert.Equal((0, 1, 1), (start, chosen, tapped));
+        Assert.False(Core.drag_button_stat_chk(0));
+
+        Core.drag_button_init(0, 0, 60, 180, 8, 3, 1, start); // sideways it has ends, and rolls further
+        stage.Frame(Mouse(true, 150, 100));
+        stage.Frame(InputEvent.OfMouseMove(new Vector2(125, 100)));
+        stage.Frame(Mouse(false, 125, 100));
+        stage.Frames(40);
+        Assert.Equal(2, start);
+    }
+
+    [Fact]
+    public void A_touch_whose_end_is_never_told_lets_go_of_its_key()
+    {
+        stage.Draw = DrawChoices;
+        stage.Frame();
+        stage.Frame(Mouse(true, 400, 330));
+        Assert.Equal(1L << 14, App.joy);
+        GKEY.init(); // as after a pause
+        stage.Frames(3);
+        Assert.Equal(0, App.joy);
+    }
+
     [Theory]
     [InlineData(0.25, true)]
     [InlineData(0.35, false)]

@@ -4,7 +4,7 @@ namespace Valtena.Game.Tests;
 
 public sealed class TapTargetsTests
 {
-    const long Down = 0x8, Right = 0x40, Left = 0x80;
+    const long Up = 0x1, Down = 0x8, Right = 0x40, Left = 0x80;
 
     readonly gameSystem core;
 
@@ -59,6 +59,15 @@ public sealed class TapTargetsTests
         core.ply_next_pos_set(App, 240, 270, -1);
         var keys = Enumerable.Range(0, 7).Select(_ => core.ply_next_pos_key_get(App));
         Assert.Equal([Right, Down, Right, Down, Right, 0, 0], keys);
+    }
+
+    [Fact]
+    public void A_leader_less_than_a_step_beside_the_route_still_gets_on()
+    {
+        App.sys_save[SysByte.MoveMode] = 0;
+        (App.gchr_x[2], App.gchr_y[2]) = (122, 220);
+        core.ply_next_pos_set(App, 120, 270, -1);
+        Assert.Equal(Up, core.ply_next_pos_key_get(App)); // to the corner at 120, 210
     }
 
     [Fact]

@@ -67,7 +67,7 @@ public partial class gameSystem
         var all = drag_btn_list_all_num[drag_id];
         if (tapped >= 0 ? drag_btn_idx[drag_id] + tapped >= all : LastStart(drag_id) == 0)
             return -1;
-        MoveList(drag_id, movement, wraps: false);
+        MoveList(drag_id, movement, isDrum: false);
         list_start = drag_btn_idx[drag_id];
         if (IsAtRest(drag_id))
             BringIntoWindow(drag_id, list_start, ref list_idx);
@@ -92,7 +92,7 @@ public partial class gameSystem
         return drag_set_flg[list] != 0 && (result != DragCancelled || Speed(list) != 0 || Snap(list) != 0);
     }
 
-    void MoveList(int list, int movement, bool wraps)
+    void MoveList(int list, int movement, bool isDrum)
     {
         var state = drag_btn_stat[list];
         if (drag_idx[list] >= 0 && (Speed(list) != 0 || Snap(list) != 0))
@@ -100,17 +100,17 @@ public partial class gameSystem
         if (drag_mode[list] != 0)
         {
             Offset(list) = movement;
-            TakeWholeCells(list, wraps);
+            TakeWholeCells(list, isDrum);
             if (Offset(list) != movement)
                 MoveDragStart(list);
         }
-        else if (GlideOf(list, state) is var speed and not 0)
+        else if (GlideOf(list, state, isDrum) is var speed and not 0)
             Speed(list) = speed;
         else if (Speed(list) == 0 && Offset(list) != 0)
-            SnapToCell(list, SnapStep, wraps);
+            SnapToCell(list, SnapStep, isDrum);
 
         if (Speed(list) != 0)
-            Glide(list, wraps);
+            Glide(list, isDrum);
         else if (Snap(list) != 0)
             Settle(list);
         ShowOffset(list, Speed(list) != 0 || drag_mode[list] != 0 ? Offset(list) : Snap(list));
@@ -132,55 +132,64 @@ public partial class gameSystem
         drag_ctrl_start_pos_set(list, sideways ? Offset(list) : 0, sideways ? 0 : Offset(list));
     }
 
-    /// <summary>The speed that a flick along the list gives it: 20, 30, 40 or 50 units a frame.</summary>
-    int GlideOf(int list, int state)
+    /// <summary>The speed that a flick along the list gives it.</summary>
+    int GlideOf(int list, int state, bool isDrum)
     {
         var (forward, back) = drag_btn_mode[list] == 0 ? (FlickRight, FlickLeft) : (FlickDown, FlickUp);
         if (state >= forward && state < forward + 4)
-            return (20 + 10 * (state - forward)) * SpeedUnit;
-        return state >= back && state < back + 4 ? -(20 + 10 * (state - back)) * SpeedUnit : 0;
+            return SpeedOf(state - forward);
+        return state >= back && state < back + 4 ? -SpeedOf(state - back) : 0;
+
+        int SpeedOf(int grade) => SpeedUnit * (!RollsEvenly(list, isDrum) ? 20 + 10 * grade : grade == 1 ? 60 : 30);
     }
 
-    void Glide(int list, bool wraps)
+    /// <summary>Only a drum that turns up and down has no ends.</summary>
+    bool Wraps(int list, bool isDrum) => isDrum && drag_btn_mode[list] != 0;
+
+    /// <summary>A drum that turns sideways gets slower evenly, by 5 units a frame; everything else brakes hard.</summary>
+    bool RollsEvenly(int list, bool isDrum) => isDrum && drag_btn_mode[list] == 0;
+
+    void Glide(int list, bool isDrum)
     {
         var speed = Speed(list);
         Offset(list) += speed / SpeedUnit;
-        TakeWholeCells(list, wraps);
+        TakeWholeCells(list, isDrum);
         if (Speed(list) == 0)
             return; // it met its end
-        Speed(list) = Num.Pct(speed, 40);
-        if (Math.Abs(speed) > SlowestGlide)
+        var rolls = RollsEvenly(list, isDrum);
+        Speed(list) = rolls ? speed - Math.Sign(speed) * 5 * SpeedUnit : Num.Pct(speed, 40);
+        if (Math.Abs(speed) > (rolls ? 9 * SpeedUnit : SlowestGlide))
             return;
         Speed(list) = 0;
-        SnapToCell(list, drag_btn_mode[list] == 0 ? SnapStep : Math.Max(Math.Abs(speed / SpeedUnit) * 40 / 100, 1), wraps);
+        SnapToCell(list, drag_btn_mode[list] == 0 ? SnapStep : Math.Max(Math.Abs(speed / SpeedUnit) * 40 / 100, 1), isDrum);
     }
 
     /// <summary>Turns whole cells of the offset into another first item. A list that is no drum stops at its ends.</summary>
-    void TakeWholeCells(int list, bool wraps)
+    void TakeWholeCells(int list, bool isDrum)
     {
         var cell = ListCell(list);
-        MoveFirstItem(list, -Offset(list) / cell, wraps);
+        MoveFirstItem(list, -Offset(list) / cell, isDrum);
         Offset(list) %= cell;
         var (first, last) = (drag_btn_idx[list], LastStart(list));
-        if (wraps || !((first == 0 && Offset(list) > 0) || (first == last && Offset(list) < 0)))
+        if (Wraps(list, isDrum) || !((first == 0 && Offset(list) > 0) || (first == last && Offset(list) < 0)))
             return;
         Speed(list) = Offset(list) = 0;
     }
 
-    void MoveFirstItem(int list, int rows, bool wraps)
+    void MoveFirstItem(int list, int rows, bool isDrum)
     {
         var first = drag_btn_idx[list] + rows * ItemsPerRow(list);
-        drag_btn_idx[list] = wraps ? Wrap(first, Math.Max(drag_btn_list_all_num[list], 1)) : Math.Clamp(first, 0, LastStart(list));
+        drag_btn_idx[list] = Wraps(list, isDrum) ? Wrap(first, Math.Max(drag_btn_list_all_num[list], 1)) : Math.Clamp(first, 0, LastStart(list));
     }
 
     /// <summary>Lets the list come to rest on the nearer cell.</summary>
-    void SnapToCell(int list, int step, bool wraps)
+    void SnapToCell(int list, int step, bool isDrum)
     {
         var (cell, rest) = (ListCell(list), Offset(list));
         Offset(list) = 0;
         if (Math.Abs(rest) > cell / 2)
         {
-            MoveFirstItem(list, -Math.Sign(rest), wraps);
+            MoveFirstItem(list, -Math.Sign(rest), isDrum);
             rest -= Math.Sign(rest) * cell;
         }
         Snap(list) = rest;
@@ -216,12 +225,13 @@ public partial class gameSystem
     /// <summary>One frame of a drum, which the keys up and down turn as well. Answers the cell that was tapped, else -1.</summary>
     public int dram_button_ctrl(int drag_id, ref int list_start, ref int list_idx, int flick_on, long key)
     {
+        // Before the finger, whose drag a held key ends.
+        if ((key & (KeyUp | KeyDown)) != 0 && drag_set_flg[drag_id] != 0 && IsAtRest(drag_id))
+            TurnDrum(drag_id, (key & KeyUp) != 0 ? -1 : 1);
         if (!TrackList(drag_id, flick_on, 0, out var movement, out var tapped))
             return -1;
         tapped = TapOnDrum(drag_id, tapped);
-        if ((key & (KeyUp | KeyDown)) != 0 && IsAtRest(drag_id))
-            TurnDrum(drag_id, (key & KeyUp) != 0 ? -1 : 1);
-        MoveList(drag_id, movement, wraps: drag_btn_mode[drag_id] != 0);
+        MoveList(drag_id, movement, isDrum: true);
         list_start = drag_btn_idx[drag_id];
         list_idx = Wrap(list_start + Math.Max(drag_btn_select_idx[drag_id], 0), Math.Max(drag_btn_list_all_num[drag_id], 1));
         return tapped;
@@ -238,19 +248,21 @@ public partial class gameSystem
         }
         if (tapped < 0 || chosen < 0 || tapped == chosen)
             return tapped;
-        if (dram_roll_move_flg[list] == 0 && Math.Abs(tapped - chosen) == 1)
-        {
-            TurnDrum(list, tapped - chosen);
+        if (dram_roll_move_flg[list] == 0 && Math.Abs(tapped - chosen) == 1 && TurnDrum(list, tapped - chosen))
             drag_btn_select_roll_cnt[list] = 1;
-        }
         return -1;
     }
 
-    void TurnDrum(int list, int rows)
+    /// <summary>Turns a drum by one cell. False where it ends.</summary>
+    bool TurnDrum(int list, int rows)
     {
-        MoveFirstItem(list, rows, wraps: drag_btn_mode[list] != 0);
+        var first = drag_btn_idx[list];
+        MoveFirstItem(list, rows, isDrum: true);
+        if (drag_btn_idx[list] == first)
+            return false;
         Snap(list) = rows * ListCell(list);
         SnapBy(list) = -rows * SnapStep;
+        return true;
     }
 
     /// <summary>As for a list; at rest it still tells the first item.</summary>

@@ -172,11 +172,12 @@ public partial class gameSystem
         sys_on_key_buff[1] &= ~end_off_key;
     }
 
-    /// <summary>Forgets every soft key and every finger.</summary>
+    /// <summary>Forgets every soft key and every finger, with flicks and double taps.</summary>
     public void key_buf_clear()
     {
         ForgetPadDirection();
         sys_key_old_cnt = sys_key_old_cnt_w = 0;
+        touch_ctrl_init();
         ForgetSoftKeys();
         FreeTouchSlots();
     }

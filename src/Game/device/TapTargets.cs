@@ -398,12 +398,12 @@ public partial class gameSystem
         int cornerX = app.ply_next_hosei_x, cornerY = app.ply_next_hosei_y;
         if (!land_hit_chk4_sub(app, 0, cornerX, cornerY, 0))
             app.ply_next_hosei_y += (short)get_ROUTE_CEL_SIZE(app);
-        if (x != cornerX)
-            return Sideways(cornerX - x, step);
-        if (y != cornerY)
-            return Upright(cornerY - y, step);
-        app.ply_next_hosei_x = app.ply_next_hosei_y = -1;
-        return 0;
+        if (x == cornerX && y == cornerY)
+        {
+            app.ply_next_hosei_x = app.ply_next_hosei_y = -1;
+            return 0;
+        }
+        return Sideways(cornerX - x, step) is not 0 and var sideways ? sideways : Upright(cornerY - y, step);
     }
 
     /// <summary>A leader who does not get on tries the other axis, and at last stays.</summary>
@@ -427,9 +427,12 @@ public partial class gameSystem
     public long ply_next_pos_key_get2(GameLib app)
     {
         var step = app.gchr_spd[app.plyIdx];
-        return (app.ply_next_pos_x == -1 ? 0 : Sideways(app.ply_next_pos_x - app.gchr_x[app.plyIdx], step))
-            | (app.ply_next_pos_y == -1 ? 0 : Upright(app.ply_next_pos_y - app.gchr_y[app.plyIdx], step));
+        return (IsTarget(app, app.ply_next_pos_x) ? Sideways(app.ply_next_pos_x - app.gchr_x[app.plyIdx], step) : 0)
+            | (IsTarget(app, app.ply_next_pos_y) ? Upright(app.ply_next_pos_y - app.gchr_y[app.plyIdx], step) : 0);
     }
+
+    /// <summary>Beyond the left and the upper edge there is only something on a looping map.</summary>
+    static bool IsTarget(GameLib app, short place) => place >= 0 || (place != -1 && app.scr_loop_flg != 0);
 
     // The on-screen pad
 

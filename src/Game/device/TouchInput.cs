@@ -52,8 +52,9 @@ public partial class gameSystem
         for (var i = 0; i < count; i++)
             if (TakeTouch(i))
                 down++;
-        if (count > 0)
-            sys_key_old_cnt = down;
+        sys_key_old_cnt = down;
+        if (count == 0)
+            FreeTouchSlots(); // one whose end nobody has told, as after a pause, would hold its key for ever
         for (var i = 0; i < GKEY.touchCount; i++)
             GKEY.GetTouch(i, 2);
         WatchPinch();
@@ -234,21 +235,24 @@ public partial class gameSystem
         for (var i = 0; i < TouchSlots; i++)
             if (double_touch_stat[i] == 2)
                 double_touch_stat[i] = 0;
-        if (GKEY.touchCount == 0)
-            WatchDoubleTap(0, Input_GetButtonDown(4));
+        if (GKEY.touchCount == 0 && Input_GetButtonDown(ButtonA))
+            WatchDoubleTap(0, true);
         for (var i = 0; i < GKEY.touchCount; i++)
             if (GKEY.GetTouch(i, 0) is { fingerId: < TouchSlots } touch)
                 WatchDoubleTap(touch.fingerId, touch.phase == TouchPhase.Began);
     }
 
-    void WatchDoubleTap(int slot, bool tapped)
+    void WatchDoubleTap(int slot, bool began)
     {
-        if (!tapped)
-            return;
         var now = Runtime.Current.Clock.RealSinceStart();
-        var second = double_touch_stat[slot] == 1 && now - double_touch_chk_time[slot] < DoubleTapTime;
-        double_touch_stat[slot] = (byte)(second ? 2 : 1);
-        double_touch_chk_time[slot] = second ? 0 : (float)now;
+        var second = double_touch_stat[slot] == 1;
+        if (second && now - double_touch_chk_time[slot] >= DoubleTapTime)
+            double_touch_chk_time[slot] = (float)now; // too late for the last tap. A finger that stays down gets here until it lifts
+        else if (began)
+        {
+            double_touch_stat[slot] = (byte)(second ? 2 : 1);
+            double_touch_chk_time[slot] = second ? 0 : (float)now;
+        }
     }
 
     /// <summary>A double tap in this frame: of touch 0 to 2, or of any.</summary>

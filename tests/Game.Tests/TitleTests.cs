@@ -61,8 +61,65 @@ public class TitleTests
         game.Step(30);
         game.Press(PadButton.South);
 
-        // The first map loads. Without one a new title fades in.
-        game.StepUntil(() => game.App.gamPha is not (Pha.NewGame or Pha.Title) || game.App.fade_cnt > 0, 60);
+        WaitForStart(game);
+    }
+
+    /// <summary>The first map loads. Without one a new title fades in.</summary>
+    static void WaitForStart(GameDriver game)
+        => game.StepUntil(() => game.App.gamPha is not (Pha.NewGame or Pha.Title) || game.App.fade_cnt > 0, 60);
+
+    [Theory]
+    [InlineData("keyboard")]
+    [InlineData("pad")]
+    [InlineData("mouse")]
+    [InlineData("finger")]
+    public void One_device_is_enough_to_choose_a_hard_game_and_start_it(string device)
+    {
+        using var game = new GameDriver();
+        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        game.Step(200);
+        Confirm(568, 400); // anywhere
+        Confirm(526, 467);
+        game.StepUntil(() => game.Text.Contains("ストーリー開始"), 60);
+        game.Step(30);
+        if (device is "keyboard" or "pad")
+        {
+            Press(Key.Down, PadButton.Down);
+            Confirm(0, 0);
+            Press(Key.Right, PadButton.Right);
+            Press(Key.X, PadButton.East);
+            Press(Key.Up, PadButton.Up);
+        }
+        else
+        {
+            Confirm(764, 133);
+            Confirm(764, 133);
+            Confirm(571, 543);
+        }
+        Assert.Contains("ハード", game.Text);
+        Confirm(571, 543);
+        WaitForStart(game);
+        Assert.Equal(2, game.App.scr_flg[Flg.Difficulty]);
+
+        void Confirm(int x, int y)
+        {
+            if (device == "mouse")
+                game.Click(x, y);
+            else if (device == "finger")
+                game.Tap(x, y);
+            else
+                Press(Key.Space, PadButton.South);
+            game.Step(10);
+        }
+
+        void Press(Key key, PadButton button)
+        {
+            if (device == "pad")
+                game.Press(button);
+            else
+                game.Press(key);
+            game.Step(10);
+        }
     }
 
     [Fact]

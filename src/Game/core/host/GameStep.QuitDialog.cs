@@ -82,9 +82,7 @@ public partial class gameSystem
 
         void Leave()
         {
-            if (app.btl_shouhi_agp_num != 0)
-                kakin_dat_add(app, app.btl_shouhi_agp_num, 1);
-            app.btl_shouhi_agp_num = 0;
+            BookStonesOfBattle(app);
             LeaveForTitle(app);
         }
 

@@ -64,3 +64,6 @@ public partial class MapParticleManager
 {
     public static void AllDelete() { } // later: particles of the map
 }
+
+/// <summary>Shows a ripple where a finger touches.</summary>
+public partial class ParticleScript : Component; // later: makes them

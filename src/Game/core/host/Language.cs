@@ -1,4 +1,3 @@
-using Glb;
 using Valtena.Engine;
 
 /// <summary>Shows the one or the other variant of a part of the scene, by the game's language.</summary>
@@ -21,15 +20,4 @@ public sealed class SceneObjectActiveSetter : Component
     protected override void OnStart() => SetSceneObjectActive(gameSystem.japan);
 
     protected override void OnCopied(CopyMap map) => (JPN, ENG) = (map.Of(JPN), map.Of(ENG));
-}
-
-/// <summary>Keeps a free particle effect above everything that the core draws.</summary>
-public sealed class passiveCtrl : Component // later: ends its object when the last particle is gone
-{
-    protected override void OnFrame()
-    {
-        var top = Wk.game_system.end_cam_layer;
-        if (Object.Layer != top)
-            Object.SetLayerOfTree(top);
-    }
 }

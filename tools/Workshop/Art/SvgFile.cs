@@ -57,7 +57,7 @@ public sealed partial class SvgFile
         size ??= Numbers((string?)(group.Attribute("data-size") ?? (group.Parent == root ? root.Attribute("data-size") : null)));
         var (width, height, origin) = size.Length switch
         {
-            0 => Measure(Drawing(x - Reach, y - Reach, 2 * Reach, 2 * Reach, [shown])),
+            0 => Measure(Page(x - Reach, y - Reach, 2 * Reach, 2 * Reach, [shown])),
             2 => (size[0], size[1], default),
             4 => (size[0], size[1], new SKPoint(size[2], size[3])),
             _ => throw new FormatException($"data-size=\"{string.Join(' ', size)}\" needs 2 or 4 numbers"),
@@ -65,39 +65,53 @@ public sealed partial class SvgFile
         return new(width, height, Drawing(x - origin.X, y - origin.Y, width, height, [shown])) { Origin = origin, Margins = Margins(group) };
     }
 
-    /// <summary>Draws a figure around the middle of a large page and looks how far it goes.</summary>
-    static (float Width, float Height, SKPoint Origin) Measure(Action<SKCanvas> draw)
+    /// <summary>
+    /// Looks how far a figure goes that stands in the middle of a large page. The recorder knows a box around it, so that
+    /// only this piece of the page is drawn.
+    /// </summary>
+    static (float Width, float Height, SKPoint Origin) Measure(string page)
     {
-        using var page = new ArtPicture(2 * Reach, 2 * Reach, draw).Render(2 * Reach, 2 * Reach);
-        var pixels = MemoryMarshal.Cast<byte, uint>(page.GetPixelSpan());
-        var (left, top, right, bottom) = (2 * Reach, 2 * Reach, 0, 0);
-        for (var y = 0; y < 2 * Reach; y++)
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(SKRect.Create(2 * Reach, 2 * Reach), true);
+        using (var drawing = new SKSvg())
+            drawing.FromSvg(page)?.Playback(canvas);
+        using var figure = recorder.EndRecording();
+        var box = SKRectI.Inflate(SKRectI.Ceiling(figure.CullRect, true), 1, 1);
+        using var piece = new ArtPicture(2 * Reach, 2 * Reach, figure.Playback).Cut(box.Left, box.Top, box.Width, box.Height).Render(box.Width, box.Height);
+        var pixels = MemoryMarshal.Cast<byte, uint>(piece.GetPixelSpan());
+        var (left, top, right, bottom) = (box.Width, box.Height, 0, 0);
+        for (var y = 0; y < box.Height; y++)
         {
-            var row = pixels.Slice(y * 2 * Reach, 2 * Reach);
+            var row = pixels.Slice(y * box.Width, box.Width);
             var first = row.IndexOfAnyExcept(0u);
             if (first < 0)
                 continue;
             (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1));
             (top, bottom) = (Math.Min(top, y), y + 1);
         }
-        return right == 0 ? (1, 1, default) : (right - left, bottom - top, new SKPoint(Reach - left, Reach - top));
+        return right == 0 ? (1, 1, default) : (right - left, bottom - top, new SKPoint(Reach - box.Left - left, Reach - box.Top - top));
     }
 
-    /// <summary>Everything in the file stays known to references, but only the chosen elements are drawn.</summary>
     Action<SKCanvas> Drawing(float x, float y, float width, float height, XElement[] shown)
+    {
+        var page = Page(x, y, width, height, shown);
+        return canvas =>
+        {
+            using var drawing = new SKSvg();
+            using var picture = drawing.FromSvg(page);
+            if (picture != null)
+                canvas.DrawPicture(picture);
+        };
+    }
+
+    /// <summary>A drawing of its own, with the chosen elements and what they refer to.</summary>
+    string Page(float x, float y, float width, float height, XElement[] shown)
     {
         var definitions = new XElement(svg + "defs", Needed(shown));
         var page = new XElement(svg + "svg", new XAttribute("width", width), new XAttribute("height", height),
             root.Elements(svg + "style"), definitions,
             new XElement(svg + "g", new XAttribute("transform", FormattableString.Invariant($"translate({-x} {-y})")), shown));
-        var text = page.ToString(SaveOptions.DisableFormatting);
-        return canvas =>
-        {
-            using var drawing = new SKSvg();
-            using var picture = drawing.FromSvg(text);
-            if (picture != null)
-                canvas.DrawPicture(picture);
-        };
+        return page.ToString(SaveOptions.DisableFormatting);
     }
 
     /// <summary>What the chosen elements refer to, directly or by way of others. Reading all the rest would take most of the time.</summary>

@@ -80,7 +80,7 @@ public sealed class WorkshopTests : IDisposable
     {
         Write("art/sheets/set_007.sheet", """
             # everything once
-            numbers 5 11
+            numbers 5 10
             size 100 60
             free 0 0 40 60
             5 things.svg#red 20x20
@@ -88,14 +88,13 @@ public sealed class WorkshopTests : IDisposable
             8 things.svg#arm
             9 things.svg#blue @70,10
             10 things.svg 12x6 +8,2
-            11 things.svg 12x6 +8,2,6
             frame things.svg#frame
             """);
         Assert.Empty(Run().Problems);
         var store = new ResourceStore(folders.Resources);
         var sheet = store.LoadTexture("set_007")!;
         Assert.Equal((200, 120, 2f), (sheet.Width, sheet.Height, sheet.Scale));
-        var patterns = Enumerable.Range(0, 7).Select(i => Pattern(store.LoadBytes("set_007_ptn")!, i)).ToArray();
+        var patterns = Enumerable.Range(0, 6).Select(i => Pattern(store.LoadBytes("set_007_ptn")!, i)).ToArray();
         Assert.Equal((20, 20), (patterns[0].Width, patterns[0].Height));
         Assert.True(patterns[0].X > 40, "the free corner is kept free");
         Assert.Equal((60, 10, 10, 10), patterns[1]);
@@ -108,10 +107,6 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal((12, 6), (cut.Width, cut.Height));
         AssertFilled(sheet, cut with { Width = 2 }, 0xFF0000FF, edge: 0);
         AssertFilled(sheet, cut with { X = cut.X + 2, Width = 10 }, 0xFFFF0000, edge: 0);
-        var enlarged = patterns[6];
-        Assert.Equal((12, 6), (enlarged.Width, enlarged.Height));
-        AssertFilled(sheet, enlarged with { Width = 4 }, 0xFF0000FF, edge: 0);
-        AssertFilled(sheet, enlarged with { X = enlarged.X + 4, Width = 8 }, 0xFFFF0000, edge: 0);
 
         var sprites = store.LoadText("set_007_sprites")!.Trim().Split('\n').Select(static line => line.Split('\t')).ToDictionary(static line => line[0]);
         Assert.Equal(["20", "12", "4", "3", "4", "3", "0", "0"], sprites["frame"][3..]);

@@ -11,11 +11,8 @@ public sealed record SheetEntry(string Key, string Picture, int Line)
     /// <summary>Upper left corner in units, when the game relies on it.</summary>
     public (int X, int Y)? Place { get; init; }
 
-    /// <summary>
-    /// The piece that is cut out of the picture: its upper left corner and its width, 0 for that of the entry; null takes the
-    /// whole picture.
-    /// </summary>
-    public (int X, int Y, int Width)? Cut { get; init; }
+    /// <summary>Upper left corner of the piece that is cut out of the picture; null takes the whole picture.</summary>
+    public (int X, int Y)? Cut { get; init; }
 
     public int? Number => int.TryParse(Key, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
 }
@@ -99,8 +96,8 @@ public sealed class SheetFile
         foreach (var option in words.AsSpan(2))
             if (option[0] == '@' && Integers(["", .. option[1..].Split(',')]) is [var x, var y])
                 entry = entry with { Place = (x, y) };
-            else if (option[0] == '+' && entry.Size.Width > 0 && Integers(["", .. option[1..].Split(',')]) is [var left, var top, .. var wide] && wide.Length < 2)
-                entry = entry with { Cut = (left, top, wide is [var across] ? across : 0) };
+            else if (option[0] == '+' && entry.Size.Width > 0 && Integers(["", .. option[1..].Split(',')]) is [var left, var top])
+                entry = entry with { Cut = (left, top) };
             else if (Integers(["", .. option.Split('x')]) is [var width and > 0, var height and > 0])
                 entry = entry with { Size = (width, height) };
             else

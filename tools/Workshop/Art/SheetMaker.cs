@@ -24,7 +24,7 @@ public sealed class SheetMaker : IMaker
         public SKRectI Area => SKRectI.Create(Place.X, Place.Y, Width, Height);
 
         /// <summary>Equal pictures share one place on the sheet, unless their place is given.</summary>
-        public (string, int, int, (int, int, int)?, (int, int)?) Look => (Entry.Picture, Width, Height, Entry.Cut, Entry.Place);
+        public (string, int, int, (int, int)?, (int, int)?) Look => (Entry.Picture, Width, Height, Entry.Cut, Entry.Place);
     }
 
     public int Version => 1;
@@ -65,12 +65,7 @@ public sealed class SheetMaker : IMaker
             var (width, height) = entry.Size.Width > 0
                 ? entry.Size
                 : ((int)MathF.Ceiling(picture.Width), (int)MathF.Ceiling(picture.Height));
-            var shown = picture;
-            if (entry.Cut is { } cut)
-            {
-                var across = cut.Width > 0 ? cut.Width : width;
-                shown = picture.Cut(cut.X, cut.Y, across, (float)across * height / width);
-            }
+            var shown = entry.Cut is { } cut ? picture.Cut(cut.X, cut.Y, width, height) : picture;
             items.Add(new(entry with { Place = entry.Place ?? GridPlace(entry, sheet) }, shown, width, height));
         }
         if (items.Count == 0 && job.Problems.Count == 0)

@@ -63,15 +63,8 @@ public partial class gameSystem
     public static int ping_pong_num_get(GameLib app, int max, int num, int spd)
         => max - (int)((num + 1) * MathF.Sin(Num.Div(app.sysTim, spd) % 91 * 2 * (MathF.PI / 180)));
 
-    /// <summary>A cursor's way out and back: it eases out for half a second, comes back in another and rests for a tenth.</summary>
-    public static float BezieCursorMoveGet(GameLib app, int max)
-    {
-        var time = (float)(Runtime.Current.Clock.SinceStart % 1.1);
-        if (time > 0.5f)
-            return max - Math.Clamp(2 * (time - 0.5f), 0, 1) * max;
-        var way = 2 * time;
-        return Math.Clamp(0.2f * way * (1 - way) + way * way, 0, 1) * max;
-    }
+    /// <summary>How far a cursor has gone on its way out and back.</summary>
+    public static float BezieCursorMoveGet(GameLib app, int max) => RoREZ.Utility.Common.BezieCursorMoveGet(max);
 
     /// <summary>How far above its place the backdrop of the menus still is while it comes and goes, and its alpha in percent.</summary>
     public int get_fade_ofsY(GameLib app, out int menuBackAlpha)

@@ -299,4 +299,38 @@ public partial class gameSystem
         ForgetCursorSteps();
         InitSysKeyFlg();
     }
+
+    // Screens ask for a place, and where the cursor is
+
+    public void icade_key_csr_init() => shared_data._selNum = -1;
+
+    public void icade_key_csr_set(int csr)
+    {
+        shared_data._selNum = check_dim_key_csr_num = csr;
+        check_dim_key_csr_num_chg_wait = -1;
+    }
+
+    /// <summary>Where the cursor is. When it is nowhere it is put on <paramref name="csr"/>.</summary>
+    public int icade_key_csr_get(int csr)
+    {
+        if (shared_data._selNum == -1)
+            icade_key_csr_set(csr);
+        return shared_data._selNum;
+    }
+
+    void ForgetKeyCursor()
+    {
+        sys_menu_csr_select = 0;
+        check_key_dim_sx = check_key_dim_sy = 0;
+        check_key_dim_min_x = check_key_dim_min_y = 9999;
+        (sys_key_req_num, sys_key_req_tag) = (-1, 0);
+        check_dim_key_init();
+    }
+
+    /// <summary>Brightness in percent of something that pulses, a step every <paramref name="wait"/> frames.</summary>
+    public int b_icade_col_par_get_sub(int wait, int time) => b_col_par_tbl[Num.Div(time, wait) % (b_col_par_tbl.Length - 1)];
+
+    /// <summary>Brightness of the cursor in percent, as it rises every `wait` frames.</summary>
+    public int b_up_icade_col_par_get_sub(int wait, int time)
+        => b_up_col_par_tbl[Num.Div(time, wait) % (b_up_col_par_tbl.Length - 1)];
 }

@@ -182,6 +182,26 @@ public partial class gameSystem
         FreeTouchSlots();
     }
 
+    /// <summary>Begins all input anew, for a screen of that size.</summary>
+    void sys_key_init(int sx, int sy)
+    {
+        (SysScreenSizeX, SysScreenSizeY) = (sx, sy);
+        icade_init();
+        sys_key_work_init();
+        drag_area_init();
+        sys_katamuki_init(0, 9);
+    }
+
+    /// <summary>Forgets all areas that act as keys, and the cursor on them. The next ones take no touch for a moment.</summary>
+    public void sys_key_work_init()
+    {
+        touch_ctrl_init();
+        ForgetSoftKeys();
+        Array.Clear(last_sys_key_buff);
+        sys_key_req_wait = 10;
+        ForgetKeyCursor();
+    }
+
     /// <summary>No key is pressed, held or waits for its repeat.</summary>
     public void clearKeyData()
     {
@@ -234,4 +254,10 @@ public partial class gameSystem
         Array.Clear(cobj_tex_del_flg);
         GSYS.game_btl_flg = GSYS.suspendReleaseModeBtl = false;
     }
+
+    /// <summary>The soft key of a key word, -1 for none.</summary>
+    public static int get_sc_key_idx(long key) => Array.FindIndex(sc_key_tbl, bit => (key & bit) != 0);
+
+    /// <summary>Whether a key (0 to 30) is held that was not pressed in this frame.</summary>
+    public static bool IsKeyIdxOshikomi(GameLib app, int keyIdx) => keyIdx is >= 0 and <= 30 && (app.joy & ~app.joyTrg & 1L << keyIdx) != 0;
 }

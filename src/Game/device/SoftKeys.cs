@@ -11,9 +11,6 @@ public partial class gameSystem
     /// <summary>Soft keys 0 to 57 live as long as they are drawn; those above 58 serve only the cursor.</summary>
     const int DrawnSoftKeys = 58;
 
-    /// <summary>The on-screen pad among the soft keys.</summary>
-    const int VirtualPad = 49;
-
     /// <summary>What a key number below 0 asks for.</summary>
     const int MarkForRelease = -2, ReleaseMarked = -3, KeepBits = -5;
 
@@ -207,7 +204,14 @@ public partial class gameSystem
         Array.Clear(up_sys_key_buff);
         sys_key_buff_idx = 0;
         Array.Fill(keyOfTouch, -1);
-        ForgetSoftKeyAreas();
+        for (var key = 0; key < SoftKeys; key++)
+        {
+            sys_key_release(key);
+            sys_button_key[key, CursorNumber] = -1;
+        }
+        Array.Clear(sys_key_ana);
+        Array.Clear(sys_key_draw_proc);
+        Array.Fill(sys_button_set_idx, NotPressed);
     }
 
     void QueueTouch(int kind, int touch, int x, int y)
@@ -247,12 +251,6 @@ public partial class gameSystem
             shared_data.analog_key_dir_flg = 0;
             LetGo(key_idx_flg_tbl[VirtualPad]);
         }
-    }
-
-    bool IsTouched(int key)
-    {
-        var (x, y) = ((int)sys_button_key[key, AreaX], (int)sys_button_key[key, AreaY]);
-        return last_move_chk(x, y, x + (int)sys_button_key[key, AreaWidth], y + (int)sys_button_key[key, AreaHeight]);
     }
 
     bool SoftKeysWait => sys_key_req_wait > 0 || shared_data.sys_key_req_wait > 0;
@@ -346,64 +344,6 @@ public partial class gameSystem
         shared_data.analog_gage_y_w[key_idx - FirstGauge] = sys_button_set_move[key_idx, 2, 1];
     }
 
-    /// <summary>The on-screen pad: the finger's angle around its centre is one of eight directions.</summary>
-    public void key_on_proc_ana(int key_idx, int key_mode)
-    {
-        if (key_mode is not (Pressed or FingerMoved))
-        {
-            ForgetPadDirection();
-            return;
-        }
-        var point = key_mode == Pressed ? 0 : 2;
-        var (x, y) = (sys_button_set_move[key_idx, point, 0], sys_button_set_move[key_idx, point, 1]);
-        var centreX = Centre(key_idx, AreaX, AreaWidth, CutLeft);
-        var centreY = Centre(key_idx, AreaY, AreaHeight, CutTop);
-        long dx = x - centreX, dy = y - centreY;
-        var squared = dx * dx + dy * dy;
-        var shared = shared_data;
-        if ((int)MathF.Sqrt(squared) > sys_button_key[key_idx, AreaWidth])
-        {
-            ForgetPadDirection();
-            shared.analog_key_dir_idx_old = -1;
-            old_key = 0;
-            return;
-        }
-        if ((squared < 2 ? squared : get_sqrt(squared - 1)) <= 19)
-        {
-            (shared.analog_key_dir_flg, old_key) = (old_key, 0);
-            return;
-        }
-        shared.key_deg = search_deg4096(centreX, centreY, x, y);
-        var sector = (shared.key_deg + 303) % 4096;
-        old_key = shared.analog_key_dir_flg = shared.analog_key_dir_flg_old = DirectionOf(sector, straight: 607);
-        shared.analog_key_dir_idx_old = sector;
-    }
-
-    int Centre(int key, int start, int size, int cut)
-    {
-        var missing = sys_button_key[key, cut];
-        return (int)(sys_button_key[key, start] + (sys_button_key[key, size] + missing) / 2 - missing);
-    }
-
-    /// <summary>Eight directions clockwise from the right, in 4096 steps a turn. The straight ones are wider than the slanting ones.</summary>
-    static long DirectionOf(int step, int straight)
-    {
-        var slanting = step % 1024 >= straight;
-        return (step / 1024) switch
-        {
-            0 => slanting ? KeyRight | KeyDown : KeyRight,
-            1 => slanting ? KeyLeft | KeyDown : KeyDown,
-            2 => slanting ? KeyLeft | KeyUp : KeyLeft,
-            _ => slanting ? KeyRight | KeyUp : KeyUp,
-        };
-    }
-
-    void ForgetPadDirection()
-    {
-        shared_data.analog_key_dir_flg = shared_data.analog_key_dir_flg_old = 0;
-        shared_data.analog_key_dir_idx_old = 0;
-    }
-
     /// <summary>The first soft key whose area has the point, edges included; -1 for none.</summary>
     public int touch_posi_key_chk(int xw, int yw)
     {
@@ -415,9 +355,6 @@ public partial class gameSystem
         }
         return -1;
     }
-
-    /// <summary>The on-screen pad is there.</summary>
-    public bool chk_key_req_ana() => sys_button_key[VirtualPad, HitX] != -1;
 
     /// <summary>The first key for the cursor with this value in a column of the table, -1 for none.</summary>
     public int sys_button_key_idx_get(int typ, int dat)

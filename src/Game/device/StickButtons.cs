@@ -257,8 +257,4 @@ public partial class gameSystem
         code_escape_on = false;
         icade_button_type_now = -1;
     }
-
-    /// <summary>Brightness of the cursor in percent, as it rises every `wait` frames.</summary>
-    public int b_up_icade_col_par_get_sub(int wait, int time)
-        => b_up_col_par_tbl[Num.Div(time, wait) % (b_up_col_par_tbl.Length - 1)];
 }

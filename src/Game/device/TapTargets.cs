@@ -433,14 +433,4 @@ public partial class gameSystem
 
     /// <summary>Beyond the left and the upper edge there is only something on a looping map.</summary>
     static bool IsTarget(GameLib app, short place) => place >= 0 || (place != -1 && app.scr_loop_flg != 0);
-
-    // The on-screen pad
-
-    /// <summary>Keeps the place to which the player has moved the pad.</summary>
-    public void key_pos_save(GameLib app, int x, int y)
-    {
-        (app.sys_save[SysByte.PadX], app.sys_save[SysByte.PadX + 1]) = ((sbyte)x, (sbyte)(x >> 8));
-        (app.sys_save[SysByte.PadY], app.sys_save[SysByte.PadY + 1]) = ((sbyte)y, (sbyte)(y >> 8));
-        setRecord(app, 0, app.sys_save, app.sys_save.Length);
-    }
 }

@@ -8,7 +8,6 @@ def posed(name):
     poses=(battle/('dolls.svg' if name.startswith('doll-') else 'people.svg')).read_text()
     parts=figure[figure.index('<style>'):figure.index('</defs>')+7]
     page=poses[:poses.index('>')+1]+'\n'+parts+poses[poses.index('</defs>')+7:]
-    if 'id="drawn"' not in parts: page=page.replace('#drawn','#far-weapon')
     return re.sub(r'<use href="#([^"]+)"/>',lambda use:use[0] if f'id="{use[1]}"' in parts else '',page)
 if __name__=='__main__':
     pathlib.Path(sys.argv[2]).write_text(posed(sys.argv[1]))

@@ -28,4 +28,7 @@ public static partial class GDAT
 
     /// <summary>[section of the bestiary]: its encounter areas, counted from 1, that safe boots can keep free of enemies.</summary>
     public static readonly short[][] mana_spot_table = Table.Rows<short>(45, 0, 3);
+
+    /// <summary>[map]: its encounter areas, counted from 1, that safe boots keep free of enemies once its mana spot is used.</summary>
+    public static readonly short[][] encount_off_shoes_area_tbl = Table.Rows<short>(40, 0, 16);
 }

@@ -1,3 +1,4 @@
+using Valtena.Engine;
 using Valtena.Game.Data;
 
 namespace GDATA;
@@ -25,6 +26,9 @@ public static partial class GDAT
 
     /// <summary>[number colour]: tint of the battle's damage and hit counts.</summary>
     public static readonly int[] btl_ptn_col_tbl = Table.List<int>(10);
+
+    /// <summary>Colours that a script can give to an effect on the map.</summary>
+    public static readonly Color[] efe_color_tbl = Table.List<Color>(7);
 
     /// <summary>[gauge colour]: patterns of frame and bar.</summary>
     public static readonly short[,] gage_ptn = Table.Grid<short>(3, 2);

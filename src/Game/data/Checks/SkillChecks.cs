@@ -26,6 +26,9 @@ static class SkillChecks
     static readonly int[] kinds = [0, 1, 2, 3, 4, 6, 10, 11, 12, 13, 14, 15, 16, Passive];
     static readonly int[] struckKinds = [3, 4, 6, 10, 11, 14, 16];
 
+    /// <summary>Only one of them can be set on a member; the skill screen calls them リバース.</summary>
+    static readonly int[] reverses = [45, 61, 69];
+
     static readonly HashSet<int> effects =
     [
         -1, 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 11, 12, 13, 19, 22, 23, 24, 27, 30, 31, 37, 44, 46, 50, 54, 56, 58, 64, 67, 69, 71, 75, 88, 101, 111, 127, 129, 130, 136, 148,
@@ -67,6 +70,8 @@ static class SkillChecks
             Expect(report, "zen_hp_heal_skl_tbl", skill, skill_data_tbl[skill][Kind] == Heals && skill_data_tbl[skill][Range] == WholeSide, "heal everybody");
         foreach (var skill in revival_skl_tbl)
             Expect(report, "revival_skl_tbl", skill, skill_data_tbl[skill][Kind] == Supports && skill_data_tbl[skill].AsSpan(Effect, 2).Contains((short)Revives), "revive");
+        foreach (var skill in reverses)
+            Expect(report, "the skill screen", skill, skill_data_tbl[skill][Effect] is 612 or 627 or 634, "swap two parameters");
         foreach (var member in init_ply_data)
             foreach (var skill in member[10..])
                 if (skill >= 0)

@@ -55,11 +55,13 @@ public partial class BoneStalkerXZ : Component
     public void boneTransRelease() { } // later: follows nobody any more
 }
 
-public partial class MapEffect
+/// <summary>A soft coloured glow on the map.</summary>
+public partial class MapEffect : Component
 {
     public static void AllDelete(MapEffect?[] effects) { } // later: the glows of the map
 }
 
+/// <summary>Particle effects that map code has placed.</summary>
 public partial class MapParticleManager
 {
     public static void AllDelete() { } // later: particles of the map

@@ -59,7 +59,8 @@ public partial class gameSystem
     {
         var isOnTitle = IsOnTitle(app);
         return Bridge.Instance.UiBeginDialog(
-            EDialog.Dialog_Select2, isOnTitle ? QuitQuestion : ReturnQuestion, Decide, isOnTitle ? GDATA.GDAT.ask_str2 : ReturnAnswers);
+            EDialog.Dialog_Select2, isOnTitle ? QuitQuestion : ReturnQuestion, Decide, isOnTitle ? GDATA.GDAT.ask_str2 : ReturnAnswers,
+            isNotShadow: true); // behind it everything is black
 
         void Decide(int answer)
         {

@@ -4,4 +4,10 @@ namespace RoREZ.Info
 {
     /// <summary>The farm as the screens see it.</summary>
     public partial class Hatake; // later: the farm's model fills it
+
+    public partial class Item
+    {
+        /// <summary>One result of a cooking.</summary>
+        public partial class CookingData; // later: the item model fills it
+    }
 }

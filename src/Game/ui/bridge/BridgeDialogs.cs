@@ -43,7 +43,9 @@ public sealed partial class Bridge
     {
         if (!DialogBegin(dialog, text, action, select, sub, phase, param))
             return false;
-        m_IsDialogEffect = efeNo != -1; // later: Effect.SetObject(Effect.Request(x, y, efeNo, true, 4))
+        if (efeNo != -1)
+            Effect.SetObject(Effect.Request(x, y, efeNo, true, 4));
+        m_IsDialogEffect = efeNo != -1 && Effect.IsSetObject; // without its effect it is a dialog like others
         return true;
     }
 

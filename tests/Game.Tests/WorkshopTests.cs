@@ -156,6 +156,61 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal($"content/art/all.scene:{line}: {message}", Assert.Single(Run().Problems));
     }
 
+    [Theory]
+    [InlineData("""<use href="#nobody"/>""", "there is no 'nobody'")]
+    [InlineData("""<path fill="url(#sky)" d="M0 0h9"/>""", "there is no 'sky'")]
+    [InlineData("""<path class="red gold" d="M0 0h9"/>""", "<style> has no .gold")]
+    [InlineData("""<g id="arm"/>""", "there is another 'arm'")]
+    [InlineData("""<path d="M0 0h9q1"/>""", "the path 'M0 0h9q1' cannot be read")]
+    public void A_mistake_in_a_drawing_is_named_with_its_line(string element, string message)
+    {
+        Write("art/things.svg", Drawing.Replace("</svg>", element + "\n</svg>"));
+        var pipeline = new Pipeline(folders, [new DrawingCheck()]);
+        Assert.False(pipeline.Run());
+        Assert.Equal($"content/art/things.svg:7: {message}", Assert.Single(pipeline.Problems));
+    }
+
+    [Fact]
+    public void An_example_map_lays_rims_where_ground_meets_rock()
+    {
+        Write("art/map/cave.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 60" data-size="60 60">
+            <g id="top"><path fill="#f00" d="M0 0h60v60h-60z"/></g>
+            <g id="floor"><path fill="#00f" d="M0 0h60v60h-60z"/></g>
+            <g id="edge-n"><path fill="#0f0" d="M0 0h60v20h-60z"/></g>
+            <g id="out-nw"><path fill="#ff0" d="M0 0h60v20h-60z"/></g>
+            <g id="in-nw"><path fill="#f0f" d="M0 0h20v20h-20z"/></g>
+            <g id="post" data-size="60 120"><path d="M0 0h60v120h-60z"/></g>
+            </svg>
+            """);
+        Write("art/map/mock/mine.txt", """
+            # a corner of rock, and a post that is two cells high
+            tiles cave.svg
+            view 1 0
+            key # top
+            key . floor
+
+            ground
+            #####
+            ###..
+            #....
+
+            lip # -
+
+            key p post
+
+            things
+            _
+            _
+            ____p
+            """);
+        Assert.Equal(0, new ExampleMaps().Run(folders, [home]));
+        using var map = SKBitmap.Decode(Path.Combine(home, "mine.png"));
+        Assert.Equal((1136, 640), (map.Width, map.Height));
+        var colors = new[] { (1, 0), (1, 2), (0, 2), (2, 2), (2, 1), (3, 1), (3, 2) }.Select(cell => map.GetPixel(cell.Item1 * 60 + 10, cell.Item2 * 60 + 10));
+        Assert.Equal(["#ffff0000", "#ff00ff00", "#ffffff00", "#ffff00ff", "#ffffff00", "#ff000000", "#ff000000"], colors.Select(static color => color.ToString()));
+    }
+
     static (int X, int Y, int Width, int Height) Pattern(byte[] table, int index)
     {
         int At(int place) => BinaryPrimitives.ReadInt16LittleEndian(table.AsSpan(index * 8 + place));

@@ -39,6 +39,9 @@ public sealed class ArtFiles(Job job)
         return null;
     }
 
+    /// <summary>Whether a drawing has this picture. Unlike Find, it finds nothing wrong when there is none.</summary>
+    public bool Has(string file, string id) => ReadDrawing(file, 0, job.Source)?.Has(id) == true;
+
     SvgFile? ReadDrawing(string file, int line, string list)
     {
         if (drawings.TryGetValue(file, out var known))

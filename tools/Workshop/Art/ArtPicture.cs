@@ -20,6 +20,16 @@ public sealed record ArtPicture(float Width, float Height, Action<SKCanvas> Draw
         Draw(canvas);
     });
 
+    /// <summary>The drawing, read once for showing it many times. Its 0,0 is the origin.</summary>
+    public SKPicture Record()
+    {
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(SKRect.Create(-Origin.X, -Origin.Y, Width, Height));
+        canvas.Translate(-Origin.X, -Origin.Y);
+        Draw(canvas);
+        return recorder.EndRecording();
+    }
+
     /// <summary>Draws it into a picture of the given size in pixels: as large as it fits, in the middle.</summary>
     public SKBitmap Render(int width, int height)
     {

@@ -37,6 +37,9 @@ public sealed partial class SvgFile
 
     public bool Has(string id) => groups.ContainsKey(id);
 
+    /// <summary>The names of the pictures that lie side by side in the file, without the parts that they are made of.</summary>
+    public IEnumerable<string> Pictures => root.Elements(svg + "g").Select(static group => (string?)group.Attribute("id")).OfType<string>();
+
     /// <summary>The whole drawing.</summary>
     public ArtPicture Whole()
     {
@@ -121,8 +124,8 @@ public sealed partial class SvgFile
         var open = new Stack<XElement>(shown);
         while (open.TryPop(out var next))
             foreach (var attribute in next.DescendantsAndSelf().Attributes())
-                foreach (Match reference in Reference().Matches(attribute.Value))
-                    if (groups.TryGetValue(reference.Groups[1].Value, out var element) && !shown.Contains(element) && needed.Add(element))
+                foreach (var name in References(attribute))
+                    if (groups.TryGetValue(name, out var element) && !shown.Contains(element) && needed.Add(element))
                         open.Push(element);
         return needed.Where(element => !element.Ancestors().Any(needed.Contains));
     }
@@ -145,8 +148,11 @@ public sealed partial class SvgFile
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>href="#name" or url(#name).</summary>
-    [GeneratedRegex(@"(?:^|url\()#([^)]+)")]
+    /// <summary>The names in href="#name" or url(#name).</summary>
+    public static IEnumerable<string> References(XAttribute attribute)
+        => attribute.Name.LocalName == "href" ? [attribute.Value.TrimStart('#')] : Reference().Matches(attribute.Value).Select(static match => match.Groups[1].Value);
+
+    [GeneratedRegex(@"url\(#([^)]+)\)")]
     private static partial Regex Reference();
 
     [GeneratedRegex(@"^\s*translate\(\s*([-.\d]+)[\s,]+([-.\d]+)\s*\)")]

@@ -35,6 +35,7 @@ public class UiSharedPartsTests
             (5, number => number.SetSkillPowerNumber(0, 3), "__---"),
             (5, number => number.SetGatyaNumber(5, 3), "_5.03"),
             (3, number => number.SetNumber(5, dis: true), ""),
+            (9, number => { number.SetNumber(5, dis: true); number.SetTime(0, 0, 1, 3); }, "__0:00:01"),
         })
         {
             set(UiNumberUtility.Make(stage.Page, "digit", places, digits, 0, remake: true));
@@ -175,7 +176,7 @@ public class UiSharedPartsTests
         portrait.SetBup(2, 0);
         Assert.Equal("set1_002_0", Visible());
 
-        portrait.SetBupRequest(4, 0);
+        portrait.SetBupRequest(1, 4, 0);
         Assert.Equal("", Visible());
         for (var frame = 1; frame <= 10; frame++)
         {

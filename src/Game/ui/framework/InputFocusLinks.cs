@@ -100,6 +100,9 @@ public sealed partial class InputFocus
             button.Move.Up = button.Move.Down = null;
     }
 
+    /// <summary>The buttons of elements that carry one, to be linked like others.</summary>
+    public static UiButton[] GetUiButtonArray(IReadOnlyList<Utility.IUiButton> list) => [.. list.Select(static element => element.GetUibutton())];
+
     static int Previous(int place, int count) => place == 0 ? count - 1 : place - 1;
 
     static int Next(int place, int count) => place == count - 1 ? 0 : place + 1;

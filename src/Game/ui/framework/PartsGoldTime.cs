@@ -27,6 +27,7 @@ public sealed class UiGoldTime
         m_NumKakin = new UiStringNumber(Mapper, PATH_KAKIN_NUM_TEXT);
         m_NumTicket = new UiStringNumber(Mapper, PATH_TICKET_NUM_TEXT);
         m_NumTime = new UiStringNumber(Mapper, PATH_TIME_NUM_TEXT);
+        UiPattern.LoadTexture(Sheet); // also for the screen, which cuts its own icons from it
         for (var i = 0; i < Stones; i++)
             BindStone(Mapper, i);
         MakeDropTime(Mapper);
@@ -37,10 +38,8 @@ public sealed class UiGoldTime
         if (mapper.TryFind<UiText>($"STONE_{stone + 1}/number_TEXT1") is not { } text)
             return;
         m_NumStone[stone] = new UiStringNumber(text);
-        if (mapper.TryFind<UiImage>($"STONE_{stone + 1}/icons") is not { } icon)
-            return;
-        UiPattern.LoadTexture(Sheet);
-        UiPattern.Show(icon, UiPattern.GetSprite(Sheet, FirstStonePattern + stone));
+        if (mapper.TryFind<UiImage>($"STONE_{stone + 1}/icons") is { } icon)
+            UiPattern.Show(icon, UiPattern.GetSprite(Sheet, FirstStonePattern + stone));
     }
 
     /// <summary>Finds the time of the bonus, which is hidden at first.</summary>

@@ -147,7 +147,7 @@ public sealed class UiNumber
     /// <param name="hour_keta">Places for the hours.</param>
     public void SetTime(int hour, int min, int sec, int hour_keta)
     {
-        Write(hour, 0, hour_keta, MARK_TYPE_SPACE);
+        SetNumberL(hour, 0, hour_keta); // shows a hidden row again
         Put(hour_keta, MARK_TYPE_COLOGNE);
         Write(min, hour_keta + 1, 2, ZERO_FILL_MODE);
         Put(hour_keta + 3, MARK_TYPE_COLOGNE);

@@ -130,8 +130,10 @@ public sealed class UiStringNumber
 
     public void SetActive(bool value)
     {
-        if (value != m_enabled)
-            m_Text.Enabled = m_enabled = value;
+        if (value == m_enabled)
+            return;
+        m_enabled = value;
+        m_Text.Enabled = value && m_Disp;
     }
 
     /// <summary>Hides the text for good.</summary>

@@ -98,7 +98,7 @@ public partial class UiScrollListV<T>
         var (wanted, newTop, isAtEnd) = (selected + move, top, false);
         var step = wanted <= first ? Reach(isFirst: !isAtTop || selected != first)
             : wanted >= last ? Reach(isFirst: isAtBottom && selected == last)
-            : Math.Sign(move);
+            : move < 0 ? -1 : 1;
 
         // Entries that may not be selected are stepped over. When there is no other, the selection stays.
         for (var tried = 0; m_EnableListSelected?.Invoke(wanted) == false; tried++)

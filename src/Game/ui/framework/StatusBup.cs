@@ -135,7 +135,8 @@ public sealed class UtilityStatusBup
     }
 
     /// <summary>Changes the character in a moment: turning quickly through the party loads nothing.</summary>
-    public void SetBupRequest(int charaID, int bupTypeIdx)
+    /// <param name="index">The character's tab. Nothing here depends on it.</param>
+    public void SetBupRequest(int index, int charaID, int bupTypeIdx)
     {
         if (m_loadBupChara != -1)
             SetBupAllDisable(m_loadBupChara);

@@ -11,6 +11,7 @@ public sealed class ContactPage(int largestPicture = 380)
 
     sealed record Cell(string Label, SKImage Picture, SKRect Cut, SKRect Area);
 
+    readonly SKFont font = new(SKTypeface.Default, 13);
     readonly List<Cell> cells = [];
     float x = Space;
     float y = Space;
@@ -25,7 +26,7 @@ public sealed class ContactPage(int largestPicture = 380)
     {
         var zoom = Math.Min(1, largestPicture / Math.Max(cut.Width, cut.Height));
         var (width, height) = (MathF.Floor(cut.Width * zoom), MathF.Floor(cut.Height * zoom));
-        var room = Math.Max(40, width);
+        var room = Math.Max(width, font.MeasureText(label));
         if (x + room + Space > PageWidth)
             BeginRow();
         cells.Add(new(label, picture, cut, SKRect.Create(x, y, width, height)));
@@ -46,7 +47,6 @@ public sealed class ContactPage(int largestPicture = 380)
         using var grass = new SKPaint { Color = new(0x92, 0xCF, 0x62) };
         using var stone = new SKPaint { Color = new(0xCF, 0xC9, 0xC4) };
         using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
-        using var font = new SKFont(SKTypeface.Default, 13);
         canvas.Clear(new(0x24, 0x1D, 0x3C));
         foreach (var cell in cells)
         {

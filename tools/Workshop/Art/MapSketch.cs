@@ -74,8 +74,7 @@ public sealed class MapSketch
                 view = new(Number(x), Number(y));
                 return true;
             case ["key", [var letter], .. { Length: > 0 } choices]:
-                keys[letter] = choices;
-                return true;
+                return keys.TryAdd(letter, choices);
             case ["lip", var solid, var name, .. var ground] when layers.Count > 0:
                 layers[^1].Rims.Add(new(line, solid, name == "-" ? "" : name, ground is [var letters] ? letters : ""));
                 return true;

@@ -85,6 +85,26 @@ public class DrawingTests
     }
 
     [Fact]
+    public void Pixels_of_a_file_are_there_again_when_asked_for_and_changes_stay()
+    {
+        using var window = new HiddenWindow();
+        window.AddCamera(1, 0);
+        var sheet = window.Runtime.Resources.LoadTexture("set_011")!;
+        var mesh = window.AddMesh(1);
+        mesh.AppendQuad(new Rect(0, 0, 1136, 640), sheet, new Rect(0, 0, 500, 280), Color.White);
+        mesh.EndSubMesh(new Material(Material.Picture, sheet));
+        var before = sheet.Pixels;
+        var picture = window.Show();
+        Assert.True(sheet.Pixels != before && sheet.Pixels.AsSpan().SequenceEqual(before));
+
+        Array.Fill(sheet.Pixels, (byte)255);
+        sheet.MarkChanged();
+        Assert.Equal(0xFFFFFF, window.Show().At(500, 300));
+        Assert.Equal(255, sheet.Pixels[0]);
+        Assert.False(picture.Pixels.All(static value => value == 255));
+    }
+
+    [Fact]
     public void The_frame_is_kept_copied_and_changed_as_a_whole()
     {
         using var window = new HiddenWindow();

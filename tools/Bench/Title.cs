@@ -32,7 +32,8 @@ sealed class Title : IMeasure
             Print(runtime, "title");
             Press(runtime);
             Print(runtime, "options of a new game");
-            Console.WriteLine($"memory: {Environment.WorkingSet >> 20} MB");
+            var own = GC.GetTotalMemory(forceFullCollection: true) >> 20;
+            Console.WriteLine($"memory: {Environment.WorkingSet >> 20} MB, of it the game's own {own} MB");
         }
         Directory.Delete(folder, recursive: true);
     }

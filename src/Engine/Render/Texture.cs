@@ -71,7 +71,17 @@ public sealed class Texture : EngineObject, IDisposable
 
     public bool IsTarget { get; }
 
-    public byte[] Pixels { get; private set; }
+    /// <summary>Pixels of a file are not kept once the backend has them; whoever asks for them then has them read again.</summary>
+    public byte[] Pixels
+    {
+        get => pixels ??= ReadAgain?.Invoke() ?? new byte[Width * Height * 4];
+        private set => pixels = value;
+    }
+
+    byte[]? pixels;
+
+    /// <summary>Reads the pixels from the file that they came from. Null for those that exist only here.</summary>
+    internal Func<byte[]?>? ReadAgain { get; set; }
 
     public int Version { get; private set; } = 1;
 
@@ -94,6 +104,7 @@ public sealed class Texture : EngineObject, IDisposable
             (DirtyTop, DirtyBottom) = (top, bottom);
         else
             (DirtyTop, DirtyBottom) = (Math.Min(DirtyTop, top), Math.Max(DirtyBottom, bottom));
+        (Pixels, ReadAgain) = (Pixels, null); // they are no longer those of the file
         Version++;
     }
 
@@ -102,6 +113,8 @@ public sealed class Texture : EngineObject, IDisposable
     {
         DirtyTop = DirtyBottom = 0;
         UploadedVersion = Version;
+        if (ReadAgain != null)
+            pixels = null;
     }
 
     /// <summary>Gives a render texture another size. What was drawn into it is lost.</summary>
@@ -118,7 +131,7 @@ public sealed class Texture : EngineObject, IDisposable
     public void Dispose()
     {
         IsDestroyed = true;
-        Pixels = [];
+        (Pixels, ReadAgain) = ([], null);
         DropHandle();
         GC.SuppressFinalize(this);
     }

@@ -31,9 +31,12 @@ public sealed class ResourceStore(string folder)
     {
         if (loaded.TryGetValue((typeof(Texture), path), out var known))
             return (Texture?)known;
-        return Has(path + "@2x.png")
-            ? Load(path, "@2x.png", bytes => PictureFile.Decode(bytes, path, 2))
-            : Load(path, ".png", bytes => PictureFile.Decode(bytes, path));
+        var (ending, scale) = Has(path + "@2x.png") ? ("@2x.png", 2) : (".png", 1);
+        var texture = Load(path, ending, Decode);
+        texture?.ReadAgain = () => FindFile(path + ending) is { } file ? Decode(File.ReadAllBytes(file))?.Pixels : null;
+        return texture;
+
+        Texture? Decode(byte[] bytes) => PictureFile.Decode(bytes, path, scale);
     }
 
     public Clip? LoadClip(string path) => Load(path, ".ogg", bytes => Clip.FromOgg(path, bytes));

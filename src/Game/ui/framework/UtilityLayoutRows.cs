@@ -72,7 +72,10 @@ public static partial class Layout
         }
     }
 
-    /// <summary>A row with its middle at a place; only x changes.</summary>
+    /// <summary>
+    /// A row with its middle at a place; only x changes. A horizontal layout around it tells the gap. It must be switched off
+    /// in the template (enabled="false"), or it places the elements itself.
+    /// </summary>
     /// <param name="bacePosX">9999: where the first element is.</param>
     /// <param name="max">-1: the whole list.</param>
     public static void CenteringH<T>(IReadOnlyList<T> list, float bacePosX, int max) where T : IRootObject

@@ -100,6 +100,21 @@ public class UiSharedPartsTests
         Assert.Equal(new Rect(0, 0, 120, 32), UiPattern.GetSprite("set_011", 3)!.Cut);
     }
 
+    [Theory]
+    [InlineData("_SA_face_0 _SA_FACE_1 _SA_cha_1_0 other", "_SA_face_0", "_SA_cha_1_0")]
+    [InlineData("", "kept", null)]
+    public void A_screen_has_pictures_of_its_own(string sheet, string face, string? portrait)
+    {
+        using var stage = new UiSharedStage("""<node name="input_img" active="false"><image name="_SA_face"/></node>""");
+        stage.Page.Get<UiImage>("_SA_face").Sprite = digits[0] with { Name = "kept" };
+        stage.Page.Root.Name = "Status(Clone)";
+        if (sheet != "")
+            stage.AddSheet("StatusSpriteAtlas", 4, names: sheet.Split(' '));
+        var pictures = new RoREZSpriteAtlas(stage.Page.Root.Add<QuietView>());
+        Assert.Equal((face, portrait), (pictures.GetSprite("Face")?.Name, pictures.GetSprite("cha_1")?.Name));
+        Assert.Null(pictures.GetSprites(["other"]));
+    }
+
     [Fact]
     public void Copies_of_a_part_replace_those_of_an_earlier_binding()
     {

@@ -38,7 +38,7 @@ sealed class UiSharedStage : IDisposable
     }
 
     /// <summary>Puts a sheet with patterns of 10 × 10 in a row among the resources, with as many pixels for each unit as asked for.</summary>
-    public void AddSheet(string name, int patterns, int scale = 1)
+    public void AddSheet(string name, int patterns, int scale = 1, params string[] names)
     {
         var picture = new Texture(patterns * 10 * scale, 32 * scale);
         File.WriteAllBytes(Path.Combine(folder, $"{name}{(scale == 2 ? "@2x" : "")}.png"), PictureFile.EncodePng(picture));
@@ -47,6 +47,8 @@ sealed class UiSharedStage : IDisposable
             foreach (var value in new[] { i * 10, 0, 10, 10 })
                 places.AddRange(BitConverter.GetBytes((short)value));
         File.WriteAllBytes(Path.Combine(folder, name + "_ptn.bytes"), [.. places]);
+        if (names.Length > 0)
+            File.WriteAllLines(Path.Combine(folder, name + "_sprites.txt"), names.Select(static (one, i) => $"{one}\t{i * 10}\t0\t10\t10\t0\t0\t0\t0\t0\t0"));
     }
 
     public void Dispose()

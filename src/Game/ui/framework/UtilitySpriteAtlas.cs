@@ -5,18 +5,18 @@ using Valtena.Engine.Ui;
 namespace RoREZ.Utility;
 
 /// <summary>
-/// The pictures of one screen by name, whatever their case: those of the screen's own sheet, else the images that its
-/// template keeps in "input_img". Only pictures whose names begin with "_SA_" count.
+/// The pictures of one screen by name, whatever their case: those of the screen's own sheet (art/sheets/NAMESpriteAtlas.sheet),
+/// else the images that its template keeps in "input_img". Only pictures whose names begin with "_SA_" count.
 /// </summary>
 public sealed class RoREZSpriteAtlas
 {
-    const string PrefabPath = "RoREZ/Prefab/", Prefix = "_SA_", ImageStore = "input_img";
+    const string Prefix = "_SA_", ImageStore = "input_img";
 
     Dictionary<string, Sprite>? dict = new(StringComparer.OrdinalIgnoreCase);
 
     public RoREZSpriteAtlas(ViewBase view)
     {
-        var sheet = $"{PrefabPath}{view.Object.Name.Split("(Clone)")[0]}SpriteAtlas";
+        var sheet = view.Object.Name.Split("(Clone)")[0] + "SpriteAtlas";
         if (Runtime.Current.Resources.Has(sheet + "_sprites.txt"))
             TakeSheet(sheet, Runtime.Current.Resources.LoadText(sheet + "_sprites")!);
         else if (view.Object.FindDeep(ImageStore) is { } store)

@@ -18,6 +18,9 @@ public class UiSharedUtilityTests
         marked.Text = Layout.SetFSizeColorCode("A", 30, "#ff0000") + Layout.SetFSizeCode("B", 30);
         Assert.Equal("<size=30><color=#ff0000>A</size></color><size=30>B</size>", marked.Text);
         Assert.Equal(("AB", plain.RenderedSize.X), (marked.VisibleText, marked.RenderedSize.X));
+        stage.AddSheet("set_011", 4);
+        plain.Text = Layout.SetFSpriteCode("AB", 3);
+        Assert.True(plain.RenderedSize.X > marked.RenderedSize.X + 9, "there is no icon");
     }
 
     [Fact]

@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using RoREZ.Parts;
 using Valtena.Engine;
 using Valtena.Engine.Ui;
 
@@ -33,8 +35,15 @@ public static partial class Layout
     public static string SetFSizeColorCode(string str, int fontSize, string fontColorHexStr)
         => $"<size={fontSize}><color={fontColorHexStr}>{str}</size></color>";
 
-    /// <summary>Puts a small picture behind the text.</summary>
+    /// <summary>Puts an icon of the system sheet behind the text.</summary>
     public static string SetFSpriteCode(string str, int spriteIdx) => $"{str}<sprite={spriteIdx}>";
+
+    [ModuleInitializer]
+    internal static void GiveTextsTheirIcons() => UiText.TagSprites = static number =>
+    {
+        UiPattern.LoadTexture(UiButton.Icons);
+        return UiPattern.GetSprite(UiButton.Icons, number);
+    };
 
     public static string SetFUnderLineCode(string str) => $"<u>{str}</u>";
 

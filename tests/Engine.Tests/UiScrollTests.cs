@@ -113,9 +113,8 @@ public class UiScrollTests
         view.NormalizedPosition = new Vector2(0, 1 - 75f / (4990 - 200));
         Assert.Equal([4, 5], bound);
         Assert.Equal(["off 0", "on", "on"], Row.Trace);
-        var places = new List<(int, float)>();
-        list.VisitRows((row, entry) => places.Add((entry, MathF.Round(100 - row.Mapper.Root.Get<UiRect>()!.OnCanvas.Bottom))));
-        Assert.Equal([(1, -25), (2, 25), (3, 75), (4, 125), (5, 175)], places);
+        Assert.Equal((1, 6, null, null), (list.First, list.End, list.Find(0), list.Find(6)));
+        Assert.Equal([-25, 25, 75, 125, 175], Enumerable.Range(1, 5).Select(entry => MathF.Round(100 - list.Find(entry)!.Mapper.Root.Get<UiRect>()!.OnCanvas.Bottom)));
 
         bound.Clear();
         list.SetEntries(2, (row, entry) => bound.Add(entry + 50));

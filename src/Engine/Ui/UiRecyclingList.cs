@@ -24,9 +24,6 @@ public sealed class UiRecyclingList<T> where T : IMappedElement, new()
     UiLayout? layout;
     float top, step;
 
-    /// <summary>Entries in view; the last one exclusive.</summary>
-    int first, end;
-
     public UiRecyclingList(UiScrollView view, T rowTemplate)
     {
         this.view = view;
@@ -36,6 +33,12 @@ public sealed class UiRecyclingList<T> where T : IMappedElement, new()
     }
 
     public int Count { get; private set; }
+
+    /// <summary>The first entry in view.</summary>
+    public int First { get; private set; }
+
+    /// <summary>The entry behind the last one in view.</summary>
+    public int End { get; private set; }
 
     /// <summary>Replaces all entries. The rows in view are bound before this returns.</summary>
     public void SetEntries(int count, Action<T, int> initializer)
@@ -59,13 +62,8 @@ public sealed class UiRecyclingList<T> where T : IMappedElement, new()
         Bind();
     }
 
-    /// <summary>Calls back for every row that shows an entry now, with that entry's number, from the top.</summary>
-    public void VisitRows(Action<T, int> visit)
-    {
-        for (var entry = first; entry < end; entry++)
-            if (RowOf(entry) is { } row)
-                visit(row.Element, entry);
-    }
+    /// <summary>The row that shows an entry; none while the entry is out of view.</summary>
+    public T? Find(int entry) => entry >= First && entry < End && RowOf(entry) is { } row ? row.Element : default;
 
     /// <summary>Binds the visible rows again.</summary>
     public void Refresh()
@@ -82,7 +80,7 @@ public sealed class UiRecyclingList<T> where T : IMappedElement, new()
             if (rows[i].Rect.Exists())
                 rows[i].Rect.Object.DestroyNow();
         rows.Clear();
-        Count = first = end = 0;
+        Count = First = End = 0;
         if (view.Moved == Bind)
             view.Moved = null;
     }
@@ -91,12 +89,12 @@ public sealed class UiRecyclingList<T> where T : IMappedElement, new()
     void Bind()
     {
         var scrolled = view.Measure().Scrolled.Y - top;
-        first = Math.Clamp((int)MathF.Floor(scrolled / step), 0, Count);
-        end = Math.Clamp((int)MathF.Ceiling((scrolled + view.ViewSize.Y) / step), first, Count);
+        First = Math.Clamp((int)MathF.Floor(scrolled / step), 0, Count);
+        End = Math.Clamp((int)MathF.Ceiling((scrolled + view.ViewSize.Y) / step), First, Count);
         foreach (var row in rows)
-            if (row.Entry != Free && (row.Entry < first || row.Entry >= end))
+            if (row.Entry != Free && (row.Entry < First || row.Entry >= End))
                 Release(row);
-        for (var entry = first; entry < end; entry++)
+        for (var entry = First; entry < End; entry++)
             if (RowOf(entry) == null)
                 Show(entry);
     }

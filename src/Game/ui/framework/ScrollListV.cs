@@ -143,13 +143,18 @@ public partial class UiScrollListV<T> : ISelectable where T : IMappedElement, ne
 
     /// <summary>Calls back for every row that shows an entry now.</summary>
     public void InvokeCreatedObjects<U>(Action<U>? action) where U : class
-        => ScrollList?.VisitRows((row, _) => action?.Invoke((U)(object)row));
+    {
+        for (var entry = ScrollList?.First ?? 0; entry < ScrollList?.End; entry++)
+            if (ScrollList.Find(entry) is { } row)
+                action?.Invoke((U)(object)row);
+    }
 
     /// <summary>The same, until the function answers false.</summary>
     public void InvokeCreatedObjects<U>(Func<U, bool> func) where U : class
     {
-        var goesOn = true;
-        ScrollList?.VisitRows((row, _) => goesOn = goesOn && func((U)(object)row));
+        for (var entry = ScrollList?.First ?? 0; entry < ScrollList?.End; entry++)
+            if (ScrollList.Find(entry) is { } row && !func((U)(object)row))
+                return;
     }
 
     /// <summary>Tells the selected entry, -1 for none.</summary>

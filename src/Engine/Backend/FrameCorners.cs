@@ -28,6 +28,8 @@ sealed class FrameCorners
 
     public ReadOnlySpan<Vertex> Corners => corners.AsSpan(0, Count);
 
+    public ReadOnlySpan<CornerRun> Runs => runs.AsSpan(0, runCount);
+
     public ReadOnlySpan<CornerRun> RunsOf(int pass) => runs.AsSpan(runsOfPasses[pass].First, runsOfPasses[pass].Count);
 
     public void Build(DrawList list)

@@ -17,6 +17,7 @@ sealed unsafe class GlRenderer : IDisposable
     readonly GlTextures textures;
     readonly GlShaders shaders;
     readonly FrameCorners corners = new();
+    readonly List<Texture> newPictures = [];
     readonly uint format;
     readonly uint cornerBuffer;
     readonly uint quadBuffer;
@@ -69,6 +70,7 @@ sealed unsafe class GlRenderer : IDisposable
         time = (float)(seconds % 3600); // small numbers keep slow waves smooth in long games
         textures.DeleteDropped();
         corners.Build(list);
+        ReadNewPictures();
         Upload();
 
         var passes = list.Passes;
@@ -91,6 +93,17 @@ sealed unsafe class GlRenderer : IDisposable
             }
         }
         corners.Forget();
+    }
+
+    /// <summary>A new scene shows many pictures for the first time: their files are read side by side.</summary>
+    void ReadNewPictures()
+    {
+        foreach (ref readonly var run in corners.Runs)
+            if (run.Material.Texture is { IsTarget: false } picture && !textures.Has(picture) && !newPictures.Contains(picture))
+                newPictures.Add(picture);
+        if (newPictures.Count > 1)
+            Parallel.ForEach(newPictures, static picture => _ = picture.Pixels);
+        newPictures.Clear();
     }
 
     /// <summary>Shows the frame in the window, with black bars where the picture does not reach.</summary>

@@ -43,6 +43,9 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
             }
     }
 
+    /// <summary>False before a texture's first use.</summary>
+    public bool Has(Texture texture) => PlaceOf(texture.Handle) != 0;
+
     /// <summary>Makes a texture readable by shaders, with its present pixels.</summary>
     public void Bind(Texture texture, int unit)
     {

@@ -36,6 +36,16 @@ public sealed class Texture : EngineObject, IDisposable
         DirtyBottom = height;
     }
 
+    /// <summary>A picture whose pixels stay where they are, in a file for instance, until somebody needs them.</summary>
+    internal Texture(int width, int height, string name, Func<byte[]?> readPixels)
+    {
+        Name = name;
+        Width = width;
+        Height = height;
+        DirtyBottom = height;
+        this.readPixels = readPixels;
+    }
+
     Texture(int width, int height, string name)
     {
         Name = name;
@@ -71,17 +81,26 @@ public sealed class Texture : EngineObject, IDisposable
 
     public bool IsTarget { get; }
 
-    /// <summary>Pixels of a file are not kept once the backend has them; whoever asks for them then has them read again.</summary>
+    /// <summary>
+    /// Pixels of a file are read when they are first asked for, and not kept once the backend has them; whoever asks for
+    /// them then has them read again.
+    /// </summary>
     public byte[] Pixels
     {
-        get => pixels ??= ReadAgain?.Invoke() ?? new byte[Width * Height * 4];
+        get => pixels ??= Read();
         private set => pixels = value;
     }
 
     byte[]? pixels;
 
-    /// <summary>Reads the pixels from the file that they came from. Null for those that exist only here.</summary>
-    internal Func<byte[]?>? ReadAgain { get; set; }
+    /// <summary>Null when the pixels exist only here.</summary>
+    Func<byte[]?>? readPixels;
+
+    byte[] Read()
+    {
+        var length = Width * Height * 4;
+        return readPixels?.Invoke() is { } read && read.Length == length ? read : new byte[length];
+    }
 
     public int Version { get; private set; } = 1;
 
@@ -104,7 +123,7 @@ public sealed class Texture : EngineObject, IDisposable
             (DirtyTop, DirtyBottom) = (top, bottom);
         else
             (DirtyTop, DirtyBottom) = (Math.Min(DirtyTop, top), Math.Max(DirtyBottom, bottom));
-        (Pixels, ReadAgain) = (Pixels, null); // they are no longer those of the file
+        (Pixels, readPixels) = (Pixels, null); // they are no longer those of the file
         Version++;
     }
 
@@ -113,7 +132,7 @@ public sealed class Texture : EngineObject, IDisposable
     {
         DirtyTop = DirtyBottom = 0;
         UploadedVersion = Version;
-        if (ReadAgain != null)
+        if (readPixels != null)
             pixels = null;
     }
 
@@ -131,7 +150,7 @@ public sealed class Texture : EngineObject, IDisposable
     public void Dispose()
     {
         IsDestroyed = true;
-        (Pixels, ReadAgain) = ([], null);
+        (Pixels, readPixels) = ([], null);
         DropHandle();
         GC.SuppressFinalize(this);
     }

@@ -6,18 +6,44 @@ namespace Valtena.Engine;
 public static class PictureFile
 {
     /// <summary>Null when the bytes are not a picture.</summary>
-    public static unsafe Texture? Decode(byte[] file, string name, float scale = 1)
+    public static unsafe Texture? Decode(byte[] file, string name)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
         if (codec == null)
             return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        var texture = new Texture(info.Width, info.Height, PixelKind.Rgba, name) { Scale = scale };
+        var texture = new Texture(info.Width, info.Height, PixelKind.Rgba, name);
         fixed (byte* pixels = texture.Pixels)
         {
             var result = codec.GetPixels(info, (nint)pixels);
             return result is SKCodecResult.Success or SKCodecResult.IncompleteInput ? texture : null;
+        }
+    }
+
+    /// <summary>
+    /// A picture that stays in its file until it is shown: a game loads many sheets long before it needs them.
+    /// Null when the file is not a picture.
+    /// </summary>
+    public static Texture? Open(string path, string name, float scale)
+    {
+        using var file = File.OpenRead(path);
+        using var codec = SKCodec.Create(file);
+        return codec == null ? null : new Texture(codec.Info.Width, codec.Info.Height, name, Read) { Scale = scale };
+
+        byte[]? Read()
+        {
+            try
+            {
+                if (Decode(File.ReadAllBytes(path), name) is { } whole)
+                    return whole.Pixels;
+                Log.Once($"Picture is damaged: {path}");
+            }
+            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+            {
+                Log.Once($"Cannot read {path}: {problem.Message}");
+            }
+            return null;
         }
     }
 

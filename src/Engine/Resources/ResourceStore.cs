@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Valtena.Engine;
 
 /// <summary>
@@ -32,20 +30,16 @@ public sealed class ResourceStore(string folder)
         if (loaded.TryGetValue((typeof(Texture), path), out var known))
             return (Texture?)known;
         var (ending, scale) = Has(path + "@2x.png") ? ("@2x.png", 2) : (".png", 1);
-        var texture = Load(path, ending, Decode);
-        texture?.ReadAgain = () => FindFile(path + ending) is { } file ? Decode(File.ReadAllBytes(file))?.Pixels : null;
-        return texture;
-
-        Texture? Decode(byte[] bytes) => PictureFile.Decode(bytes, path, scale);
+        return Load(path, ending, file => PictureFile.Open(file, path, scale));
     }
 
-    public Clip? LoadClip(string path) => Load(path, ".ogg", bytes => Clip.FromOgg(path, bytes));
+    public Clip? LoadClip(string path) => Load(path, ".ogg", file => Clip.FromOgg(path, File.ReadAllBytes(file)));
 
     /// <summary>Raw bytes of a data file (".bytes").</summary>
-    public byte[]? LoadBytes(string path) => Load(path, ".bytes", static bytes => bytes);
+    public byte[]? LoadBytes(string path) => Load(path, ".bytes", File.ReadAllBytes);
 
     /// <summary>A UTF-8 text file (".txt").</summary>
-    public string? LoadText(string path) => Load(path, ".txt", static bytes => System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF'));
+    public string? LoadText(string path) => Load(path, ".txt", File.ReadAllText);
 
     /// <summary>The path of a file that a library opens by itself, such as a font; null when it is missing.</summary>
     public string? FindFile(string pathWithEnding)
@@ -54,14 +48,14 @@ public sealed class ResourceStore(string folder)
     /// <summary>True when the file is there; says nothing in the log.</summary>
     public bool Has(string pathWithEnding) => FindFile(pathWithEnding) != null;
 
-    T? Load<T>(string path, string ending, Func<byte[], T?> read) where T : class
+    T? Load<T>(string path, string ending, Func<string, T?> read) where T : class
     {
         if (loaded.TryGetValue((typeof(T), path), out var known))
             return (T?)known;
         T? made = null;
         if (FindFile(path + ending) is { } file)
         {
-            made = read(File.ReadAllBytes(file));
+            made = Read(file, read);
             if (made == null)
                 Log.Once($"Resource file is damaged: {path}{ending}");
         }
@@ -69,6 +63,18 @@ public sealed class ResourceStore(string folder)
             Log.Once($"Resource file not found: {path}{ending}");
         loaded[(typeof(T), path)] = made;
         return made;
+    }
+
+    static T? Read<T>(string file, Func<string, T?> read) where T : class
+    {
+        try
+        {
+            return read(file);
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
     }
 
     string? Resolve(string path)

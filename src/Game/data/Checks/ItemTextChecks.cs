@@ -16,6 +16,10 @@ static partial class ItemTextChecks
     const int OwnSkills = 81;
     const int DollSkills = 123;
     const int SpareSkills = 144;
+
+    /// <summary>A single stone among the things found after a battle: it bears the name of the stones themselves.</summary>
+    const int FoundStone = 516;
+
     const string Spare = "予備";
 
     static readonly string[] spareNames = [Spare, "？？？", "ＳＣ［予備］", "ＥＣ［予備］"];
@@ -63,7 +67,7 @@ static partial class ItemTextChecks
         for (var item = 0; item < item_nam_tbl.Length; item++)
         {
             var name = item_nam_tbl[item];
-            if (!IsSpare(item) && !itemOfName.TryAdd(name, item))
+            if (!IsSpare(item) && item != FoundStone && !itemOfName.TryAdd(name, item))
                 report.Add($"item_nam_tbl: items {itemOfName[name]} and {item} are both called {name}");
             if (item is >= Weapons and < Accessories && (name == Spare) != (Strength(item) == 0))
                 report.Add($"item_nam_tbl {item}: {name} has the strength {Strength(item)}");

@@ -215,6 +215,9 @@ public class UiDriverTests
         var before = stack.ToArray();
         Screens.RoREZBegin(First, 0);
         Assert.Equal([.. before[..2], Driver.Camera!, .. before[2..]], stack);
+        Screens.RoREZEndLayer(0);
+        Screens.RoREZBegin(Second, 0); // the last screen has gone, and what holds them is still there
+        Assert.Single(stack, Driver.Camera!);
         Screens.RoREZEnd();
         stage.Step();
         Assert.Equal(before, stack);

@@ -75,7 +75,8 @@ public sealed partial class Bridge
         {
             camera.Depth = Glb.Wk.depth_mul * (IsBattle ? 4 : 3);
             // Without the core's layers the screens are the whole picture.
-            if (URP.UrpCameraStackApi.bCam != null)
+            // A driver that outlived its last screen is in the picture already.
+            if (URP.UrpCameraStackApi.bCam is { } bottom && !bottom.Stack.Contains(camera))
                 URP.UrpCameraStackApi.InsertToStack(null, game_system.gcamtblComp[3], camera);
         }
         if (Driver.RootMask is { } mask)
@@ -87,5 +88,6 @@ public sealed partial class Bridge
     {
         BackBtn.End();
         game_system.sys_key_work_init();
+        // later: gameSystem.MenuNumberSpriteDelete
     }
 }

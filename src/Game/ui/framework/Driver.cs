@@ -147,6 +147,6 @@ public sealed partial class Driver : Component
         m_Decision = null;
         Camera = null;
         RootMask = null;
-        IsLeaving = false;
+        IsLeaving = IsRunningFadeInSelf = false;
     }
 }

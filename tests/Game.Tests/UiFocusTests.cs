@@ -103,7 +103,7 @@ public class UiFocusTests
         InputFocus.ButtonKeyConnectLR(below);
         InputFocus.SetSpecialKeyActionX(() => fired.Add("below"), 1);
         InputFocus.Instance!.FocusSet(below[1]);
-        Screens.DialogBeginTypeMessage(Question, "");
+        Screens.DialogBeginTypeMessage(Question, "", Bridge.Sound.PlayQClear);
         stage.Step(5);
         var inside = AddControls(9, grid);
         InputFocus.SetFocusAdd(9, inside, null);
@@ -113,8 +113,10 @@ public class UiFocusTests
         stage.Press(Key.V);
         Assert.Equal((1, true), (Focused, InputFocus.Instance.IsFocusLayer(9)));
         Assert.Equal(["dialog"], fired);
+        stage.Sounds.Clear();
         Screens.DialogEnd(0);
         stage.Step(12);
+        Assert.Equal([15], stage.Sounds); // the focus comes back in silence, the answer is heard
         stage.Press(Key.Right);
         stage.Press(Key.V);
         Assert.Equal((2, true), (Focused, InputFocus.Instance.IsFocusLayer(1)));

@@ -256,6 +256,7 @@ public sealed partial class InputFocus : Component
             return;
         Bridge.Sound.SetSeSkip();
         FocusSet(remembered);
+        Bridge.Sound.ClearSeSkip(); // it may have had the focus all along: what sounds next has another reason
     }
 
     /// <summary>Follows a link through the removed controls to one that stays; none when they only lead to each other.</summary>

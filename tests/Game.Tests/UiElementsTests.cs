@@ -112,6 +112,11 @@ public class UiElementsTests
         Assert.Equal(1, done);
         button.SelectActionInvoke();
         Assert.Equal(2, done);
+
+        // The mouse passes over a button that keys have chosen.
+        button.SetSelected(true);
+        Point(stage, 500, 500);
+        Assert.True(button.IsSelected);
     }
 
     [Fact]

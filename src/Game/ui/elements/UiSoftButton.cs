@@ -19,7 +19,7 @@ public class UiSoftButton : IMappedElement, ISelectable
 
     readonly List<UiImage> m_ImageList = [];
     Color m_TextColor;
-    bool isShrunk;
+    bool isShrunk, isHeld, hasFocus;
 
     public UiMapper Mapper { get; private set; } = null!;
 
@@ -50,8 +50,8 @@ public class UiSoftButton : IMappedElement, ISelectable
     /// <summary>None: the focus has nothing to click.</summary>
     public UiButtonPart? Button => null;
 
-    /// <summary>It is held.</summary>
-    public bool IsSelected { get; private set; }
+    /// <summary>It is held, or has the focus.</summary>
+    public bool IsSelected => isHeld || hasFocus;
 
     public bool IsSelectedSkip { get; private set; }
 
@@ -144,14 +144,14 @@ public class UiSoftButton : IMappedElement, ISelectable
     {
         if (!IsActive)
             return;
-        IsSelected = true;
+        isHeld = true;
         if (!IsGrayDown)
             Shrink(true);
     }
 
     internal void OnPointerUp()
     {
-        if (!IsSelected)
+        if (!isHeld)
             return;
         LetGo();
         if (IsActive)
@@ -161,7 +161,7 @@ public class UiSoftButton : IMappedElement, ISelectable
     /// <summary>Without doing anything: the finger slid off, or the button went away.</summary>
     internal void LetGo()
     {
-        IsSelected = false;
+        isHeld = false;
         Shrink(false);
     }
 
@@ -179,7 +179,7 @@ public class UiSoftButton : IMappedElement, ISelectable
 
     public void SetId(int id) => Id = id;
 
-    public void SetSelected(bool selected) => IsSelected = selected;
+    public void SetSelected(bool selected) => hasFocus = selected;
 
     public virtual void SetSelectedSkip(bool isSkip) => IsSelectedSkip = isSkip;
 

@@ -49,6 +49,9 @@ public sealed partial class Bridge
         return true;
     }
 
+    public bool DialogBeginEfe(EDialog dialog, string text, int efeNo, int x, int y, Driver.DialogDecision? action, string[]? select, string sub, int[]? param)
+        => DialogBeginEfe(dialog, text, efeNo, x, y, action, select, sub, 0, param);
+
     /// <summary>Dialogs answer with it: 0 for the first choice.</summary>
     public void DialogEnd(int result)
     {

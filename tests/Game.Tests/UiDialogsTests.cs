@@ -77,6 +77,18 @@ public class UiDialogsTests
         Screens.DialogEnd(0);
         stage.Step(11);
         Assert.Equal(["three", "next"], answers);
+
+        // One that goes while it waits for its end does not take the next one with it.
+        Screens.DialogBegin(Question, null);
+        stage.Step(4);
+        Screens.DialogEnd(0);
+        Screens.RoREZEndLayer(9);
+        Assert.True(Screens.DialogBegin(Question, _ => answers.Add("last")));
+        stage.Step(14);
+        Assert.True(Screens.IsDialogRunning);
+        Screens.DialogEnd(0);
+        stage.Step(11);
+        Assert.Equal(["three", "next", "last"], answers);
     }
 
     [Fact]

@@ -24,7 +24,8 @@ public sealed partial class Driver
 
     static DialogDecision? m_Decision;
 
-    bool dialogIsEnding;
+    /// <summary>The dialog that has its result and waits to be taken away.</summary>
+    SceneObject? endingDialog;
 
     /// <summary>The last dialog has given its answer.</summary>
     public static bool IsDialogEnd { get; private set; }
@@ -70,19 +71,19 @@ public sealed partial class Driver
     /// <summary>Takes the dialog away; the first result counts.</summary>
     public void DialogEnd(int result)
     {
-        if (!IsDialogShown || dialogIsEnding)
+        if (!IsDialogShown || GetGameObject(DialogLayer) is not { } dialog || dialog == endingDialog)
             return;
-        dialogIsEnding = true;
+        endingDialog = dialog;
         BeginNotFlip(EndHold);
-        StartTask(WaitAndDialogEnd(result));
+        StartTask(WaitAndDialogEnd(dialog, result));
     }
 
-    IEnumerator<Wait> WaitAndDialogEnd(int result)
+    IEnumerator<Wait> WaitAndDialogEnd(SceneObject dialog, int result)
     {
         for (var i = 0; i < EndWait; i++)
             yield return Wait.EndOfFrame;
-        dialogIsEnding = false;
-        if (!IsDialogShown)
+        // Something else may have taken it away, and the next one may be up by now.
+        if (!IsDialogShown || GetGameObject(DialogLayer) != dialog)
             yield break;
         InputFocus.Instance?.DialogEnd();
         SetDisableNotDialogLayer(false);

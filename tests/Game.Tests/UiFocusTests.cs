@@ -143,6 +143,38 @@ public class UiFocusTests
     }
 
     [Fact]
+    public void Keys_find_the_screen_that_the_mouse_has_opened_or_closed()
+    {
+        using var stage = new UiDriverStage();
+        Screens.RoREZBegin(First, 0);
+        OpenByMouse(0);
+        OpenByMouse(1);
+        // The first key brings the focus and nothing else.
+        stage.Press(Key.Right);
+        Assert.Equal((0, true), (Focused, InputFocus.Instance!.IsFocusLayer(1)));
+        stage.Press(Key.Right);
+        Assert.Equal(1, Focused);
+
+        OpenByMouse(2);
+        Screens.RoREZEndLayer(2);
+        Screens.RoREZWakeup(1);
+        stage.Press(Key.Right);
+        Assert.Equal((2, true), (Focused, InputFocus.Instance.IsFocusLayer(1)));
+
+        void OpenByMouse(int layer)
+        {
+            stage.Tap(new(900, 600));
+            Screens.RoREZSleep(layer - 1);
+            Screens.RoREZAdd(Second, layer);
+            stage.Step(4);
+            var controls = AddControls(layer, grid);
+            InputFocus.SetFocusAdd(layer, controls, null);
+            InputFocus.ButtonKeyConnectLR(controls);
+            InputFocus.Instance!.FocusSet(controls[0], isSetSelectedActive: Driver.KeyInputFlag);
+        }
+    }
+
+    [Fact]
     public void Left_leads_from_a_list_to_its_tabs_and_right_back()
     {
         using var stage = Begin();

@@ -99,8 +99,38 @@ public sealed partial class InputFocus : Component
 
     protected override void OnFrame()
     {
-        if (!Disabled && m_Own == this)
+        if (!Disabled && m_Own == this && !KeysTakeOver())
             UpdateInput();
+    }
+
+    /// <summary>
+    /// The mouse opens and closes screens without the focus. When the player turns to keys it must not lie on a screen that
+    /// rests: no key would do anything. The key that brings it to where it belongs does nothing else.
+    /// </summary>
+    bool KeysTakeOver()
+    {
+        if (!Driver.isKeyInputFlagChange || !Driver.KeyInputFlag || (Selected is { } info && TakesInput(info.Layer)) || Remembered() is not { } remembered)
+            return false;
+        FocusSetSilent(remembered);
+        return true;
+    }
+
+    static bool TakesInput(int layer) => !Driver.IsSleepLayer(layer) && Driver.IsInteractable(layer);
+
+    /// <summary>The remembered control of the highest layer that takes input.</summary>
+    ISelectable? Remembered()
+    {
+        for (var layer = CRemoveExt.GetTopSelectableLayer(); layer >= 0; layer--)
+            if (CRemoveExt.GetSelectInfo(layer).Selectable is { } selectable && TakesInput(layer) && IsExistFocus(selectable))
+                return selectable;
+        return null;
+    }
+
+    void FocusSetSilent(ISelectable selectable)
+    {
+        Bridge.Sound.SetSeSkip();
+        FocusSet(selectable);
+        Bridge.Sound.ClearSeSkip(); // it may have had the focus all along: what sounds next has another reason
     }
 
     protected override void OnDestroyed()
@@ -252,11 +282,12 @@ public sealed partial class InputFocus : Component
         }
         CTab.Remove(layer, isCallEndLayer);
         CRemoveExt.ClearSelectInfo(layer);
-        if (m_DisableRemoveFocusBack || !Driver.KeyInputFlag || CRemoveExt.GetReturnFocus() is not { } remembered)
+        if (m_DisableRemoveFocusBack)
             return;
-        Bridge.Sound.SetSeSkip();
-        FocusSet(remembered);
-        Bridge.Sound.ClearSeSkip(); // it may have had the focus all along: what sounds next has another reason
+        if (Driver.KeyInputFlag && CRemoveExt.GetReturnFocus() is { } seen)
+            FocusSetSilent(seen);
+        else if (Remembered() is { } unseen)
+            m_Selected = IndexOf(unseen); // no cursor shows while the mouse is in use, but the next key begins there
     }
 
     /// <summary>Follows a link through the removed controls to one that stays; none when they only lead to each other.</summary>
@@ -299,7 +330,7 @@ public sealed partial class InputFocus : Component
                 m_Selected = 0;
             CTab.UpdateWait();
             var layer = Selected!.Layer;
-            if (Driver.IsSleepLayer(layer) || !Driver.IsInteractable(layer) || !Driver.IsFrameInteractable)
+            if (!TakesInput(layer) || !Driver.IsFrameInteractable)
                 return;
             if (!Driver.IsExistUi(layer))
             {

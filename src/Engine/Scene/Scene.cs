@@ -22,12 +22,10 @@ public sealed class Scene
     readonly List<Component> all = [];
     readonly List<EngineObject> doomed = [];
     readonly List<Component> running = [];
+    bool listsHoldDestroyed;
     long age;
 
     internal List<SceneObject> Roots { get; } = [];
-
-    /// <summary>Changes whenever objects are added, removed, moved or switched; lists derived from the tree compare it.</summary>
-    public int TreeVersion { get; internal set; }
 
     public IReadOnlyList<SceneObject> RootObjects => Roots;
 
@@ -69,7 +67,6 @@ public sealed class Scene
     internal void Register(Component component)
     {
         component.Age = ++age;
-        TreeVersion++;
         all.Add(component);
         if (component is Camera camera)
             Cameras.Add(camera);
@@ -189,13 +186,26 @@ public sealed class Scene
         for (var i = 0; i < doomed.Count; i++)
             Destroy(doomed[i]);
         doomed.Clear();
+        if (listsHoldDestroyed)
+            ForgetDestroyed();
+    }
+
+    /// <summary>Once for all that ended since the last time: a screen has thousands of components.</summary>
+    void ForgetDestroyed()
+    {
+        listsHoldDestroyed = false;
+        all.RemoveAll(static component => component.IsDestroyed);
+        waitingForStart.RemoveAll(static component => component.IsDestroyed);
+        everyFrame.RemoveAll(static component => component.IsDestroyed);
+        afterFrame.RemoveAll(static component => component.IsDestroyed);
+        Cameras.RemoveAll(static component => component.IsDestroyed);
+        Renderers.RemoveAll(static component => component.IsDestroyed);
     }
 
     internal void Destroy(EngineObject thing)
     {
         if (thing.IsDestroyed)
             return;
-        TreeVersion++;
         switch (thing)
         {
             case SceneObject tree:
@@ -230,13 +240,6 @@ public sealed class Scene
         component.OnDestroyed();
         component.IsDestroyed = true;
         Runtime.Current.Tasks.StopAll(component);
-        all.Remove(component);
-        waitingForStart.Remove(component);
-        everyFrame.Remove(component);
-        afterFrame.Remove(component);
-        if (component is Camera camera)
-            Cameras.Remove(camera);
-        if (component is Renderer renderer)
-            Renderers.Remove(renderer);
+        listsHoldDestroyed = true;
     }
 }

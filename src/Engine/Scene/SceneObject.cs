@@ -64,7 +64,6 @@ public sealed class SceneObject : EngineObject
         {
             Siblings.Remove(this);
             Siblings.Insert(Math.Clamp(value, 0, Siblings.Count), this);
-            Scene.TreeVersion++;
             Rect?.MarkOrder();
         }
     }
@@ -82,7 +81,6 @@ public sealed class SceneObject : EngineObject
         Siblings.Remove(this);
         Parent = parent;
         Siblings.Add(this);
-        Scene.TreeVersion++;
         if (keepWorldPlace)
             Transform.PlaceInWorld(place);
         else
@@ -234,7 +232,6 @@ public sealed class SceneObject : EngineObject
         if (now == ActiveInTree)
             return;
         ActiveInTree = now;
-        Scene.TreeVersion++;
         // By index: a handler may add or remove components and children.
         for (var i = 0; i < components.Count; i++)
             components[i].TellActivity();

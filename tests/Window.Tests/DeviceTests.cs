@@ -63,10 +63,12 @@ public unsafe class DeviceTests
             nbuttons = 15,
         };
         var id = SDL_AttachVirtualJoystick(&description);
+        var idOnTable = SDL_AttachVirtualJoystick(&description);
         window.Runtime.RunFrame();
         Assert.True(input.HasPad);
 
         var pad = SDL_OpenJoystick(id);
+        var padOnTable = SDL_OpenJoystick(idOnTable);
         SDL_SetJoystickVirtualButton(pad, (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, true);
         SDL_SetJoystickVirtualAxis(pad, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY, short.MinValue);
         SDL_SetJoystickVirtualAxis(pad, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER, short.MaxValue);
@@ -74,7 +76,12 @@ public unsafe class DeviceTests
         Assert.True(input.WasPressed(PadButton.South));
         Assert.True(input.WasPressed(PadButton.RightTrigger));
         Assert.Equal(new Vector2(0, 1), input.LeftStick); // up
+        SDL_SetJoystickVirtualAxis(padOnTable, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY, 300);
+        window.Runtime.RunFrame();
+        Assert.Equal(new Vector2(0, 1), input.LeftStick); // a stick that trembles at rest does not count
 
+        SDL_CloseJoystick(padOnTable);
+        SDL_DetachVirtualJoystick(idOnTable);
         SDL_CloseJoystick(pad);
         SDL_DetachVirtualJoystick(id);
         window.Runtime.RunFrame();

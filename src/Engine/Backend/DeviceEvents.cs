@@ -12,9 +12,16 @@ sealed unsafe class DeviceEvents : IDisposable
 
     static readonly Key[] Keys = MakeKeys();
 
-    readonly List<nint> pads = [];
-    readonly Vector2[] sticks = new Vector2[2];
-    readonly bool[] triggers = new bool[2];
+    /// <summary>A connected game pad. Each has its own state: one that lies on the table must not disturb the one in use.</summary>
+    sealed class Pad(SDL_JoystickID id, SDL_Gamepad* handle)
+    {
+        public readonly SDL_JoystickID Id = id;
+        public readonly SDL_Gamepad* Handle = handle;
+        public readonly Vector2[] Sticks = new Vector2[2];
+        public readonly bool[] Triggers = new bool[2];
+    }
+
+    readonly List<Pad> pads = [];
     readonly bool[] mouseButtons = new bool[(int)MouseButton.Count];
     readonly List<SDL_FingerID> fingers = [];
     Vector2 mousePlace;
@@ -61,7 +68,7 @@ sealed unsafe class DeviceEvents : IDisposable
                     input.Post(InputEvent.OfPad(button, happened.gbutton.down));
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
-                PostAxis(happened.gaxis.Axis, Math.Max(-1, happened.gaxis.value / 32767f), input);
+                PostAxis(happened.gaxis, input);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 input.Post(new InputEvent(InputEventKind.Focus) { On = true });
@@ -132,61 +139,79 @@ sealed unsafe class DeviceEvents : IDisposable
 
     void ChangePads(in SDL_GamepadDeviceEvent device, InputState input)
     {
+        var known = Find(device.which);
         if (device.type == SDL_EventType.SDL_EVENT_GAMEPAD_ADDED)
         {
-            if (SDL_OpenGamepad(device.which) is var pad && pad != null && !pads.Contains((nint)pad))
-                pads.Add((nint)pad);
+            if (known == null && SDL_OpenGamepad(device.which) is var opened && opened != null)
+                pads.Add(new Pad(device.which, opened));
         }
-        else
+        else if (known != null)
         {
-            for (var i = pads.Count - 1; i >= 0; i--)
-                if (SDL_GetGamepadID((SDL_Gamepad*)pads[i]) == device.which)
-                {
-                    SDL_CloseGamepad((SDL_Gamepad*)pads[i]);
-                    pads.RemoveAt(i);
-                }
-            for (var stick = 0; stick < sticks.Length; stick++)
-                input.Post(InputEvent.OfStick(stick, sticks[stick] = default));
+            SDL_CloseGamepad(known.Handle);
+            pads.Remove(known);
+            PostStick(0, input);
+            PostStick(1, input);
         }
         input.Post(new InputEvent(InputEventKind.PadPresence) { On = pads.Count > 0 });
     }
 
-    void PostAxis(SDL_GamepadAxis axis, float value, InputState input)
+    Pad? Find(SDL_JoystickID id)
     {
-        switch (axis)
+        foreach (var pad in pads)
+            if (pad.Id == id)
+                return pad;
+        return null;
+    }
+
+    void PostAxis(in SDL_GamepadAxisEvent moved, InputState input)
+    {
+        if (Find(moved.which) is not { } pad)
+            return;
+        var value = Math.Max(-1, moved.value / 32767f);
+        switch (moved.Axis)
         {
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX or SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX:
-                var sideways = axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX ? 0 : 1;
-                sticks[sideways].X = value;
-                input.Post(InputEvent.OfStick(sideways, sticks[sideways]));
+                var sideways = moved.Axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX ? 0 : 1;
+                pad.Sticks[sideways].X = value;
+                PostStick(sideways, input);
                 break;
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY or SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY:
-                var upward = axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY ? 0 : 1;
-                sticks[upward].Y = -value;
-                input.Post(InputEvent.OfStick(upward, sticks[upward]));
+                var upward = moved.Axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY ? 0 : 1;
+                pad.Sticks[upward].Y = -value;
+                PostStick(upward, input);
                 break;
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER or SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER:
-                var trigger = axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER ? 0 : 1;
-                var down = value > (triggers[trigger] ? TriggerGoesUp : TriggerGoesDown);
-                if (down == triggers[trigger])
+                var trigger = moved.Axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER ? 0 : 1;
+                var down = value > (pad.Triggers[trigger] ? TriggerGoesUp : TriggerGoesDown);
+                if (down == pad.Triggers[trigger])
                     break;
-                triggers[trigger] = down;
+                pad.Triggers[trigger] = down;
                 input.Post(InputEvent.OfPad(trigger == 0 ? PadButton.LeftTrigger : PadButton.RightTrigger, down));
                 break;
         }
+    }
+
+    /// <summary>The stick that is pushed furthest counts.</summary>
+    void PostStick(int stick, InputState input)
+    {
+        var furthest = Vector2.Zero;
+        foreach (var pad in pads)
+            if (pad.Sticks[stick].LengthSquared() > furthest.LengthSquared())
+                furthest = pad.Sticks[stick];
+        input.Post(InputEvent.OfStick(stick, furthest));
     }
 
     public void Rumble(float strength, double seconds)
     {
         var force = (ushort)(Math.Clamp(strength, 0, 1) * ushort.MaxValue);
         foreach (var pad in pads)
-            SDL_RumbleGamepad((SDL_Gamepad*)pad, force, force, (uint)Math.Clamp(seconds * 1000, 0, 60_000));
+            SDL_RumbleGamepad(pad.Handle, force, force, (uint)Math.Clamp(seconds * 1000, 0, 60_000));
     }
 
     public void Dispose()
     {
         foreach (var pad in pads)
-            SDL_CloseGamepad((SDL_Gamepad*)pad);
+            SDL_CloseGamepad(pad.Handle);
         pads.Clear();
     }
 

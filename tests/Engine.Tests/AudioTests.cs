@@ -86,6 +86,22 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void Music_goes_on_where_it_is_when_a_sound_card_is_plugged_in()
+    {
+        using var game = new TestGame();
+        var source = new SceneObject("speaker").Add<AudioSource>();
+        (source.Clip, source.Loops, source.Volume) = (clip, true, .5f);
+        source.Play();
+        source.Clip = null; // the next piece is not chosen yet
+        game.Run(6);
+        double place = source.Position;
+        var device = new SilentAudioDevice();
+        game.Runtime.Audio.MoveTo(device);
+        Assert.Equal((clip, true, .5f), device.Voices.Select(static voice => (voice.Clip, voice.Loops, voice.Gain)).Single());
+        Assert.Equal(place, source.Position, 3);
+    }
+
+    [Fact]
     public void Without_a_sound_card_there_is_silence_and_no_error()
     {
         SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "none that exists"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);

@@ -9,6 +9,16 @@ public sealed class AudioMixer(IAudioDevice device) : IDisposable
 
     internal IAudioDevice Device => device;
 
+    /// <summary>Another device takes over. Music goes on there; short sounds end where they are.</summary>
+    public void MoveTo(IAudioDevice other)
+    {
+        var old = device;
+        device = other;
+        foreach (var source in sources)
+            source.GoOnElsewhere();
+        old.Dispose();
+    }
+
     /// <summary>Silence that loses nothing: everything goes on underneath.</summary>
     public bool IsMuted
     {

@@ -8,6 +8,7 @@ public sealed class AudioSource : Component
 {
     List<(IVoice Voice, float Volume)> shots = [];
     IVoice? main;
+    (Clip Clip, bool Loops) mainSound;
     float volume = 1;
     bool isPaused;
 
@@ -41,8 +42,21 @@ public sealed class AudioSource : Component
         isPaused = false;
         if (Clip == null)
             return;
-        main = Mixer.Device.Start(Clip, Loops, from, Gain(1));
+        StartMain(Clip, Loops, from);
+    }
+
+    void StartMain(Clip clip, bool loops, double from)
+    {
+        mainSound = (clip, loops);
+        main = Mixer.Device.Start(clip, loops, from, Gain(1));
         ApplyPause();
+    }
+
+    /// <summary>The mixer has another device now.</summary>
+    internal void GoOnElsewhere()
+    {
+        if (main is { IsPlaying: true })
+            StartMain(mainSound.Clip, mainSound.Loops, main.Position);
     }
 
     /// <summary>Plays a clip over whatever this source plays already.</summary>

@@ -19,12 +19,15 @@ public readonly record struct WindowOptions(string Title, int Width = 0, int Hei
 public sealed unsafe class DesktopBackend : IBackend
 {
     const int UsualWidth = 1136, UsualHeight = 640;
-    const SDL_InitFlags Parts = SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD;
+
+    /// <summary>Of the screen's free room: the window's own frame and title need some too.</summary>
+    const float MostOfScreen = 0.92f;
 
     readonly DeviceEvents devices = new();
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly GlRenderer renderer;
+    bool waitsForSound;
     bool textInputIsOpen;
     Rect textArea;
 
@@ -32,8 +35,9 @@ public sealed unsafe class DesktopBackend : IBackend
     public DesktopBackend(in WindowOptions options)
     {
         SetHints(options);
-        if (!SDL_Init(Parts))
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException(SDL_GetError() ?? "");
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD); // the game can do without
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -54,6 +58,11 @@ public sealed unsafe class DesktopBackend : IBackend
         SDL_GL_SetSwapInterval(1);
         renderer = new GlRenderer(GL.GetApi(static name => SDL_GL_GetProcAddress(name)));
         Audio = options.IsHidden ? new SilentAudioDevice() : SdlAudioDevice.Open();
+        if (options.IsHidden)
+            return;
+        SDL_SetWindowMinimumSize(window, UsualWidth / 4, UsualHeight / 4);
+        // Some computers have no sound device until headphones are plugged in. Only a running sound system tells.
+        waitsForSound = Audio is SilentAudioDevice && SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     static void SetHints(in WindowOptions options)
@@ -71,14 +80,14 @@ public sealed unsafe class DesktopBackend : IBackend
         }
     }
 
-    /// <summary>As large as the player has chosen things to be, but never larger than the screen.</summary>
+    /// <summary>As large as the player has chosen things to be, but never too large for the screen.</summary>
     static (int Width, int Height) UsualSize()
     {
         var display = SDL_GetPrimaryDisplay();
         var scale = MathF.Max(1, SDL_GetDisplayContentScale(display));
         SDL_Rect room;
         if (SDL_GetDisplayUsableBounds(display, &room))
-            scale = MathF.Min(scale, MathF.Min(room.w / (float)UsualWidth, room.h / (float)UsualHeight));
+            scale = MathF.Min(scale, MostOfScreen * MathF.Min(room.w / (float)UsualWidth, room.h / (float)UsualHeight));
         return ((int)(UsualWidth * scale), (int)(UsualHeight * scale));
     }
 
@@ -94,12 +103,24 @@ public sealed unsafe class DesktopBackend : IBackend
         {
             if (happened.Type == SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED)
                 MeasureWindow();
+            if (happened.Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED && waitsForSound && SdlAudioDevice.Open() is SdlAudioDevice found)
+            {
+                runtime.Audio.MoveTo(found);
+                StopWaitingForSound();
+            }
             if (AsksForFullScreen(happened))
                 SetFullScreen(!IsFullScreen);
             else
                 devices.Post(happened, runtime.Input);
         }
         runtime.Display.SetWindowSize((int)devices.WindowSize.X, (int)devices.WindowSize.Y);
+    }
+
+    void StopWaitingForSound()
+    {
+        if (waitsForSound)
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        waitsForSound = false;
     }
 
     void MeasureWindow()
@@ -163,6 +184,7 @@ public sealed unsafe class DesktopBackend : IBackend
     /// <summary>The sound device belongs to the runtime's mixer, which ends it.</summary>
     public void Dispose()
     {
+        StopWaitingForSound();
         devices.Dispose();
         renderer.Dispose();
         CloseWindow();
@@ -174,6 +196,6 @@ public sealed unsafe class DesktopBackend : IBackend
             SDL_GL_DestroyContext(context);
         if (window != null)
             SDL_DestroyWindow(window);
-        SDL_QuitSubSystem(Parts);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD);
     }
 }

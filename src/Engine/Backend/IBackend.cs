@@ -3,6 +3,7 @@ namespace Valtena.Engine;
 /// <summary>The machine that a game runs on. Implementations are the only code that names a window, graphics or sound library.</summary>
 public interface IBackend : IDisposable
 {
+    /// <summary>Where sounds come out at the start of the game.</summary>
     IAudioDevice Audio { get; }
 
     /// <summary>Posts what happened to the devices since the last call into the runtime's input, and keeps the display's size up to date.</summary>

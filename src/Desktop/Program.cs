@@ -85,7 +85,7 @@ static class Program
     {
         const string name = "error.txt";
         var files = new PlayerFiles(PlayerFiles.DefaultFolder());
-        var kept = files.Write(name, System.Text.Encoding.UTF8.GetBytes($"{DateTime.Now:u}\n{unexpected}\n"));
+        var kept = files.Write(name, System.Text.Encoding.UTF8.GetBytes($"{DateTime.UtcNow:u}\n{unexpected}\n"));
         var place = kept ? Path.Combine(files.Folder, name) : "-";
         Say($"予期しない問題が起きたため、ゲームを終わります。(The game ends because of an unexpected problem. Details: {place})", options);
         return 2;

@@ -79,6 +79,8 @@ sealed unsafe class GlRenderer : IDisposable
             passNumber++;
             ref readonly var pass = ref passes[i];
             var target = pass.Target ?? display.Frame;
+            if (target.IsDestroyed)
+                continue;
             switch (pass.Kind)
             {
                 case PassKind.Meshes:
@@ -99,7 +101,7 @@ sealed unsafe class GlRenderer : IDisposable
     void ReadNewPictures()
     {
         foreach (ref readonly var run in corners.Runs)
-            if (run.Material.Texture is { IsTarget: false } picture && !textures.Has(picture) && !newPictures.Contains(picture))
+            if (run.Material.Texture is { IsTarget: false } picture && !picture.IsDestroyed && !textures.Has(picture) && !newPictures.Contains(picture))
                 newPictures.Add(picture);
         if (newPictures.Count > 1)
             Parallel.ForEach(newPictures, static picture => _ = picture.Pixels);
@@ -217,7 +219,7 @@ sealed unsafe class GlRenderer : IDisposable
     void DrawRun(in CornerRun run, Texture target, in Matrix4x4 projection)
     {
         var material = run.Material;
-        if (material.Texture is { IsDestroyed: true } || material.SecondTexture is { IsDestroyed: true })
+        if (LacksPicture(material))
             return;
         if (material.Texture == target || material.SecondTexture == target)
             textures.CopyAside(target);
@@ -244,8 +246,13 @@ sealed unsafe class GlRenderer : IDisposable
             gl.DrawArrays(PrimitiveType.Triangles, run.First, (uint)run.Count);
     }
 
+    static bool LacksPicture(Material material)
+        => material.Texture is { IsDestroyed: true } || material.SecondTexture is { IsDestroyed: true };
+
     void DrawWholeTarget(Material material, Texture target)
     {
+        if (LacksPicture(material))
+            return;
         // A shader that reads the target writes all of it anew; one that brings its own picture paints over it.
         var readsTarget = material.Texture == null || material.Texture == target || material.SecondTexture == target;
         textures.DrawInto(target, needsDepth: false);

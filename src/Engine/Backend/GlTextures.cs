@@ -249,6 +249,8 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
 
     void Delete(ref Entry entry)
     {
+        if (drawnInto == entry.Framebuffer)
+            drawnInto = 0;
         gl.DeleteTexture(entry.Image);
         gl.DeleteTexture(entry.Spare);
         gl.DeleteFramebuffer(entry.Framebuffer);

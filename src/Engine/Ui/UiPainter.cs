@@ -65,12 +65,6 @@ sealed class UiPainter
     Vector2 low, high;
     bool needsClip;
 
-    /// <summary>Corners of the last painting.</summary>
-    public int Corners => mesh.Count;
-
-    /// <summary>Graphics calls for each frame, at most.</summary>
-    public int Batches => usedBatches;
-
     public void Paint(SceneObject root)
     {
         raw.Clear();

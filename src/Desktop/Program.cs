@@ -65,6 +65,9 @@ static class Program
         if (!runtime.Fonts.IsReady)
             return "日本語のフォントが見つからないため、始められません。(The game cannot start: no Japanese font was found.)";
 
+        if (runtime.Resources.LoadTexture("icon") is { } icon)
+            backend.SetIcon(icon);
+
         // Collections in the background may take longer altogether, as long as no frame waits for them.
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         runtime.Fonts.Prepare(FontSet.EverydayLetters);

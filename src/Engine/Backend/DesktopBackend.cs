@@ -172,6 +172,17 @@ public sealed unsafe class DesktopBackend : IBackend
 
     public void Rumble(float strength, double seconds) => devices.Rumble(strength, seconds);
 
+    /// <summary>The picture on the window and in the system's bar.</summary>
+    public void SetIcon(Texture picture)
+    {
+        fixed (byte* pixels = picture.Pixels)
+        {
+            var surface = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PIXELFORMAT_RGBA32, (nint)pixels, picture.Width * 4);
+            SDL_SetWindowIcon(window, surface);
+            SDL_DestroySurface(surface);
+        }
+    }
+
     public void SetFullScreen(bool on) => SDL_SetWindowFullscreen(window, on);
 
     public bool OpenAddress(Uri address)

@@ -46,6 +46,7 @@ public sealed class WorkshopSoundTests : IDisposable
     [InlineData("key D\npipe l4 C =C F ^G | G", new[] { 61, 60, 66, 68, 67 })]
     [InlineData("pipe C2 [: D2 E2 :]2", new[] { 60, 62, 64, 62, 64 })]
     [InlineData("meter 2/4\nchords C | F/A\npipe \"15\"", new[] { 60, 67, 57, 60 })]
+    [InlineData("key F\nchords F | C\npipe \"1->>\" \"1-->\"", new[] { 65, 65, 64, 62, 60, 60, 60, 64 })]
     [InlineData("section A\nmeter 2/4\nchords C\npipe C2 E2\nsection B = A\nup 2\nform A B", new[] { 60, 64, 62, 66 })]
     public void Notes_sound_as_they_are_written(string text, int[] pitches)
     {

@@ -25,6 +25,7 @@ sealed class Layer
     public float Decay { get; set; } = 1;           // seconds to fall to a third of the way to Sustain
     public float Sustain { get; set; } = 1;
     public float Release { get; set; } = .1f;
+    public float Swell { get; set; }                // how much a long note grows, and falls again
     public float Ring { get; set; }                 // 1: the note's end does not damp it
 
     public float Lowpass { get; set; }              // Hz, 0: open
@@ -80,6 +81,7 @@ sealed class Instrument
     public float Center { get; set; } = 67;         // the note around which chords are laid
     public float Octave { get; set; }
     public float Gate { get; set; } = .95f;         // part of its length that a note is held
+    public float Strum { get; set; }                // seconds between the notes of a chord
     public float Drive { get; set; }                // distorts the sum, so that chords growl
     public float Cut { get; set; }                  // Hz that pass after that
 

@@ -222,7 +222,10 @@ sealed partial class NoteLine(double bar, Func<char, int> signature, Func<double
             int held = 1;
             while (i + held < signs.Length && signs[i + held] == '-')
                 held++;
-            AddStep(signs[i], now + i * step, held * step);
+            if (signs[i] == '>')
+                AddLead(signs[i..].TakeWhile(static sign => sign is '>' or '.' or '-').Count(static sign => sign == '>'), now + i * step, held * step);
+            else
+                AddStep(signs[i], now + i * step, held * step);
         }
         now += bar;
     }
@@ -290,6 +293,23 @@ sealed partial class NoteLine(double bar, Func<char, int> signature, Func<double
         }
         else
             problem(line, $"\"{sign}\" means nothing in a pattern");
+    }
+
+    /// <summary>A bass note that walks to the next chord's, so many steps of the scale before it.</summary>
+    void AddLead(int steps, double start, double length)
+    {
+        if (chordAt(start) is not { } chord || (chordAt(ChordEnd(start, now + bar)) ?? chordAt(0)) is not { } next)
+        {
+            problem(line, "\">\" needs a chord");
+            return;
+        }
+        int pitch = next.Low(instrument.Center), way = pitch < chord.Low(instrument.Center) ? 1 : -1;
+        while (steps > 0)
+        {
+            pitch += way;
+            steps -= "CDEFGAB".Any(letter => (Letters.IndexOf(letter) + signature(letter) - pitch) % 12 == 0) ? 1 : 0;
+        }
+        notes.Add(new WrittenNote(start, length, pitch, loudness, gate, 0, false));
     }
 
     /// <summary>Cuts what reaches over the section's end, and carries out growing and fading loudness.</summary>

@@ -7,6 +7,9 @@ static class Player
     const double LongestTail = 5;
     const int Seam = 1024;
 
+    /// <summary>Hz below which the room does not answer: a deep echo only covers the other instruments.</summary>
+    const float RoomFrom = 170;
+
     /// <summary>Left and right.</summary>
     public static float[][] Play(Song song)
     {
@@ -35,7 +38,11 @@ static class Player
         if (song.Tracks.Exists(static track => track.Instrument.Echo > 0))
             AddEcho(song, [echoLeft, echoRight], [left, right], [roomLeft, roomRight]);
         if (song.Tracks.Exists(static track => track.Instrument.Room > 0))
+        {
+            CutBelow(RoomFrom, roomLeft, roomRight);
             new Room(song.RoomTime).Run(roomLeft, roomRight, left, right);
+        }
+        Widen(left, right);
         Finish(song, left, right);
         return song.LoopFrom is { } loopFrom
             ? JoinEnds(left, right, (int)Math.Round(loopFrom * Synth.Rate))
@@ -114,15 +121,37 @@ static class Player
         }
     }
 
+    static void CutBelow(float hertz, params ReadOnlySpan<float[]> channels)
+    {
+        foreach (float[] channel in channels)
+        {
+            Filter low = default;
+            low.Tune(hertz, .7f);
+            for (int i = 0; i < channel.Length; i++)
+                channel[i] = low.High(channel[i]);
+        }
+    }
+
+    /// <summary>Moves the two sides apart, but leaves the deep tones in the middle.</summary>
+    static void Widen(float[] left, float[] right)
+    {
+        const float Wider = 1.35f, From = 160;
+        Filter low = default;
+        low.Tune(From, .6f);
+        for (int i = 0; i < left.Length; i++)
+        {
+            float middle = (left[i] + right[i]) / 2, side = low.High((left[i] - right[i]) / 2) * Wider;
+            (left[i], right[i]) = (middle + side, middle - side);
+        }
+    }
+
     /// <summary>Brings the mix to its loudness without cutting a peak.</summary>
     static void Finish(Song song, float[] left, float[] right)
     {
+        CutBelow(28, left, right);
         foreach (float[] channel in (float[][])[left, right])
         {
-            Filter rumble = default;
-            rumble.Tune(28, .7f);
-            for (int i = 0; i < channel.Length; i++)
-                channel[i] = rumble.High(channel[i]);
+            Curve.Bell(3400, 2, .6f).Run(channel);
             Curve.Bell(9000, 4, .5f).Run(channel);
         }
         for (int round = 0; round < 3; round++)

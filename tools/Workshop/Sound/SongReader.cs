@@ -314,22 +314,27 @@ sealed class SongReader(Action<int, string> report)
             partOrder.Add(name);
         }
         float octaves = track.Instrument.Octave * 12;
+        int together = 0;
         for (int i = 0; i < notes.Count; i++)
         {
             var note = notes[i];
+            together = i > 0 && notes[i - 1].Start == note.Start ? together + 1 : 0;
             int seed = Chance.Mix(Chance.Mix(partOrder.IndexOf(name), i), (int)note.Pitch);
             float lift = note.IsHit ? 0 : played.Up + octaves;
             double start = Seconds(played, Swung(note.Start, played.Swing), length);
             double end = Seconds(played, Swung(note.Start + note.Length, played.Swing), length);
             float part = (float)(note.Start / Math.Max(length, .01));
             float loudness = note.Loudness / 100 * (played.Dynamics.From + (played.Dynamics.To - played.Dynamics.From) * part) / 100;
-            track.Tones.Add(new Tone(from + start + Looseness(seed), (end - start) * note.Gate, note.Pitch + lift,
-                loudness * Weight(note.Start, played), note.GlideFrom > 0 ? note.GlideFrom + lift : 0, Chance.Mix(seed, place)));
+            track.Tones.Add(new Tone(from + start + Looseness(seed, note.IsHit) + together * track.Instrument.Strum,
+                (end - start) * note.Gate, note.Pitch + lift, loudness * Weight(note.Start, played) * Touch(seed), note.GlideFrom > 0 ? note.GlideFrom + lift : 0, Chance.Mix(seed, place)));
         }
     }
 
-    /// <summary>People play a few thousandths of a second beside the beat.</summary>
-    double Looseness(int seed) => form.Length < 2 ? 0 : ((uint)seed % 1000 / 1000.0 - .5) * .008;
+    /// <summary>People play a few thousandths of a second beside the beat, drummers the least.</summary>
+    double Looseness(int seed, bool isHit) => form.Length < 2 ? 0 : ((uint)seed % 1000 / 1000.0 - .5) * (isHit ? .005 : .013);
+
+    /// <summary>And no two notes are quite as loud.</summary>
+    float Touch(int seed) => form.Length < 2 ? 1 : 1 + ((uint)seed / 1000 % 1000 / 1000f - .5f) * .14f;
 
     /// <summary>Strong beats are played a little louder.</summary>
     static float Weight(double at, Section played)

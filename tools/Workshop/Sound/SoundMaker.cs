@@ -5,7 +5,7 @@ public sealed class SoundMaker : IMaker
 {
     const string Instruments = "sounds/instruments.txt";
 
-    public int Version => 1;
+    public int Version => 2;
 
     public string Sources => "sounds/*.mml";
 

@@ -75,8 +75,8 @@ static class Synth
             float away = layer.Bend * MathF.Exp(-time / layer.BendTime) + layer.Slide * time / MathF.Max((float)tone.Length, .01f);
             if (tone.GlideFrom > 0)
                 away += (tone.GlideFrom - tone.Pitch) * MathF.Exp(-time / .03f);
-            float swell = Math.Clamp((time - layer.VibratoDelay) * 4, 0, 1);
-            away += layer.Vibrato / 100 * swell * MathF.Sin(MathF.Tau * (vibratoRate * time + vibratoPhase));
+            float settled = Math.Clamp((time - layer.VibratoDelay) * 4, 0, 1);
+            away += layer.Vibrato / 100 * settled * MathF.Sin(MathF.Tau * (vibratoRate * time + vibratoPhase));
             float hertz = away == 0 ? noteHertz : noteHertz * MathF.Pow(2, away / 12);
 
             blockLeft.Clear();
@@ -93,16 +93,17 @@ static class Synth
                 for (int v = 0; v < voices; v++)
                     AddVoice(wave!, hertz * detunes[v] / Rate, ref phases[v], sides[v], isWide, blockLeft, blockRight);
 
+            float swell = layer.Swell * MathF.Min((float)tone.Length, 1) * MathF.Sin(MathF.PI * MathF.Min(next / (float)tone.Length, 1));
             if (filters)
             {
-                float open = layer.Sweep * MathF.Exp(-time / layer.SweepTime) + (tone.Loudness - .8f) * layer.Bright
+                float open = swell + layer.Sweep * MathF.Exp(-time / layer.SweepTime) + (tone.Loudness - .8f) * layer.Bright
                     + layer.Track * MathF.Log2(hertz / 440);
                 float moved = cutoff * MathF.Pow(2, open);
                 lowLeft.Tune(moved, layer.Resonance);
                 lowRight.Tune(moved, layer.Resonance);
             }
             float tremolo = 1 - layer.Tremolo * (.5f + .5f * MathF.Sin(MathF.Tau * layer.TremoloRate * next));
-            float after = envelope * share * tremolo, rise = (after - before) / Block;
+            float after = envelope * share * tremolo * (1 + swell), rise = (after - before) / Block;
             int count = Math.Min(Block, left.Length - start - at);
             for (int i = 0; i < count; i++)
             {

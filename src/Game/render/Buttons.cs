@@ -93,7 +93,7 @@ public partial class gameSystem
     public void draw_ptn_key_sub(
         GameLib app, string str, int x, int y, int w, int h, int key, int idx, int csr, int sel, int win_mode, int act_sel_draw, int font_sc, int sys_btn_tag)
     {
-        const int Dark = 25, LabelSize = 16, UsualSize = 18;
+        const int Dark = 25, HalfLit = 55, LabelSize = 16, UsualSize = 18;
         int brightness = win_mode != 0 ? Dark : 100, depth = 0, style = WindowKey;
         var hasKeyCursor = app.sys_save[SysByte.KeyCursor] != 0;
         var isUnderCursor = idx == csr && (act_sel_draw != 0 || hasKeyCursor);
@@ -104,8 +104,8 @@ public partial class gameSystem
         }
         if (sel == 0)
             depth = brightness == 100 && !hasKeyCursor && IsKeyOshikomi(app, key) ? PressDepth : 0;
-        else if (!isUnderCursor)
-            brightness = Dark;
+        else
+            brightness = isUnderCursor ? brightness * HalfLit / 100 : Dark; // a grey label is lost on a bright button
 
         window_draw(app, x + 2, y + 2, w, h, style, ShadowOnly, 0, 50);
         window_draw(app, x + depth, y + depth, w, h, style, GroundAndFrame, brightness, 100);

@@ -3,7 +3,7 @@ namespace Valtena.Workshop.Sound;
 /// <summary>Plays a song: every instrument by itself, then the mix with room and echo, then its loudness.</summary>
 static class Player
 {
-    const float Ceiling = .86f;
+    const float Ceiling = .82f;
     const double LongestTail = 5;
     const int Seam = 1024;
 
@@ -135,7 +135,7 @@ static class Player
     /// <summary>Moves the two sides apart, but leaves the deep tones in the middle.</summary>
     static void Widen(float[] left, float[] right)
     {
-        const float Wider = 1.35f, From = 160;
+        const float Wider = 1.25f, From = 160;
         Filter low = default;
         low.Tune(From, .6f);
         for (int i = 0; i < left.Length; i++)

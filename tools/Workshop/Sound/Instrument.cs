@@ -42,6 +42,8 @@ sealed class Layer
     public float VibratoDelay { get; set; } = .25f;
     public float Tremolo { get; set; }              // 0 to 1
     public float TremoloRate { get; set; } = 5;
+    public float Flutter { get; set; }              // like tremolo, but uneven as in fire and wind
+    public float FlutterRate { get; set; } = 12;
     public float Bend { get; set; }                 // semitones away at first
     public float BendTime { get; set; } = .03f;
     public float Slide { get; set; }                // semitones away at the note's end

@@ -162,11 +162,19 @@ static class Player
                 break;
             for (int i = 0; i < left.Length; i++)
             {
-                left[i] *= gain;
-                right[i] *= gain;
+                left[i] = Soften(left[i] * gain);
+                right[i] = Soften(right[i] * gain);
             }
             Limit(left, right);
         }
+    }
+
+    /// <summary>Rounds the tips of single hits, so that they do not press down all others.</summary>
+    static float Soften(float value)
+    {
+        const float From = .5f, Space = 1 - From;
+        float over = MathF.Abs(value) - From;
+        return over <= 0 ? value : MathF.CopySign(From + Space * MathF.Tanh(over / Space), value);
     }
 
     /// <summary>Turns the volume down in time before each peak and slowly up again.</summary>

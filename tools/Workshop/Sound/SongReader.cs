@@ -301,19 +301,21 @@ sealed class SongReader(Action<int, string> report)
                 foreach (var (at, text) in played.Parts[name])
                     notes.Read(at, text);
             notes.Finish(length);
-            AddTones(name, notes.Notes, played, length, from, place);
+            AddTones(name, notes, played, length, from, place);
         }
         return Seconds(played, length, length);
     }
 
-    void AddTones(string name, List<WrittenNote> notes, Section played, double length, double from, int place)
+    void AddTones(string name, NoteLine written, Section played, double length, double from, int place)
     {
+        var notes = written.Notes;
         if (!tracks.TryGetValue(name, out var track))
         {
             tracks[name] = track = new Track(parts[name], []);
             partOrder.Add(name);
         }
         float octaves = track.Instrument.Octave * 12;
+        float middle = notes.Count == 0 ? 0 : notes.Average(static note => note.Pitch);
         int together = 0;
         for (int i = 0; i < notes.Count; i++)
         {
@@ -324,9 +326,10 @@ sealed class SongReader(Action<int, string> report)
             double start = Seconds(played, Swung(note.Start, played.Swing), length);
             double end = Seconds(played, Swung(note.Start + note.Length, played.Swing), length);
             float part = (float)(note.Start / Math.Max(length, .01));
+            float climb = written.IsPattern ? 1 : 1 + Math.Clamp((note.Pitch - middle) * .012f, -.12f, .12f); // melodies grow as they rise
             float loudness = note.Loudness / 100 * (played.Dynamics.From + (played.Dynamics.To - played.Dynamics.From) * part) / 100;
             track.Tones.Add(new Tone(from + start + Looseness(seed, note.IsHit) + together * track.Instrument.Strum,
-                (end - start) * note.Gate, note.Pitch + lift, loudness * Weight(note.Start, played) * Touch(seed), note.GlideFrom > 0 ? note.GlideFrom + lift : 0, Chance.Mix(seed, place)));
+                (end - start) * note.Gate, note.Pitch + lift, loudness * climb * Weight(note.Start, played) * Touch(seed), note.GlideFrom > 0 ? note.GlideFrom + lift : 0, Chance.Mix(seed, place)));
         }
     }
 

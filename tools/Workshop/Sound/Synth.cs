@@ -64,6 +64,8 @@ static class Synth
         highRight.Tune(layer.Highpass, .7f);
         Span<float> blockLeft = stackalloc float[Block], blockRight = stackalloc float[Block];
         float before = Envelope(layer, 0, held) * share, toLeft = 1 - side, toRight = 1 + side;
+        var gusts = new Chance(tone.Seed + 1);
+        float gust = 1, nextGust = 1, gustPlace = 1;
 
         for (int at = 0; start + at < left.Length; at += Block)
         {
@@ -103,6 +105,13 @@ static class Synth
                 lowRight.Tune(moved, layer.Resonance);
             }
             float tremolo = 1 - layer.Tremolo * (.5f + .5f * MathF.Sin(MathF.Tau * layer.TremoloRate * next));
+            if (layer.Flutter > 0)
+            {
+                gustPlace += Block * layer.FlutterRate / Rate;
+                if (gustPlace >= 1)
+                    (gust, nextGust, gustPlace) = (nextGust, 1 - layer.Flutter * (.5f + .5f * gusts.Next()), gustPlace % 1);
+                tremolo *= gust + (nextGust - gust) * gustPlace;
+            }
             float after = envelope * share * tremolo * (1 + swell), rise = (after - before) / Block;
             int count = Math.Min(Block, left.Length - start - at);
             for (int i = 0; i < count; i++)

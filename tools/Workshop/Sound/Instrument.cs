@@ -83,6 +83,7 @@ sealed class Instrument
     public float Center { get; set; } = 67;         // the note around which chords are laid
     public float Octave { get; set; }
     public float Gate { get; set; } = .95f;         // part of its length that a note is held
+    public float Slur { get; set; }                 // 1: steps to a near note are slurred
     public float Strum { get; set; }                // seconds between the notes of a chord
     public float Drive { get; set; }                // distorts the sum, so that chords growl
     public float Cut { get; set; }                  // Hz that pass after that

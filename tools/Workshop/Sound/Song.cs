@@ -1,7 +1,11 @@
 namespace Valtena.Workshop.Sound;
 
 /// <summary>One tone of an instrument. Times are seconds; the pitch is 60 for the middle C.</summary>
-readonly record struct Tone(double Start, double Length, float Pitch, float Loudness, float GlideFrom, int Seed);
+readonly record struct Tone(double Start, double Length, float Pitch, float Loudness, float GlideFrom, int Seed)
+{
+    /// <summary>Grows out of the note before, without a new breath or stroke.</summary>
+    public bool IsSlurred { get; init; }
+}
 
 sealed record Track(Instrument Instrument, List<Tone> Tones);
 

@@ -308,42 +308,30 @@ sealed class SongReader(Action<int, string> report)
 
     void AddTones(string name, NoteLine written, Section played, double length, double from, int place)
     {
-        var notes = written.Notes;
         if (!tracks.TryGetValue(name, out var track))
         {
             tracks[name] = track = new Track(parts[name], []);
             partOrder.Add(name);
         }
-        float octaves = track.Instrument.Octave * 12;
-        float middle = notes.Count == 0 ? 0 : notes.Average(static note => note.Pitch);
-        int together = 0;
+        var instrument = track.Instrument;
+        var notes = written.Notes;
+        var performance = form.Length > 1 ? new Performance(notes, written.IsPattern, played.Bar, played.Beat) : null; // effects are exact
         for (int i = 0; i < notes.Count; i++)
         {
             var note = notes[i];
-            together = i > 0 && notes[i - 1].Start == note.Start ? together + 1 : 0;
             int seed = Chance.Mix(Chance.Mix(partOrder.IndexOf(name), i), (int)note.Pitch);
-            float lift = note.IsHit ? 0 : played.Up + octaves;
+            float lift = note.IsHit ? 0 : played.Up + instrument.Octave * 12;
             double start = Seconds(played, Swung(note.Start, played.Swing), length);
             double end = Seconds(played, Swung(note.Start + note.Length, played.Swing), length);
+            double late = performance == null ? 0 : performance.Late(i, seed) + performance.Stroke(i) * instrument.Strum;
             float part = (float)(note.Start / Math.Max(length, .01));
-            float climb = written.IsPattern ? 1 : 1 + Math.Clamp((note.Pitch - middle) * .012f, -.12f, .12f); // melodies grow as they rise
-            float loudness = note.Loudness / 100 * (played.Dynamics.From + (played.Dynamics.To - played.Dynamics.From) * part) / 100;
-            track.Tones.Add(new Tone(from + start + Looseness(seed, note.IsHit) + together * track.Instrument.Strum,
-                (end - start) * note.Gate, note.Pitch + lift, loudness * climb * Weight(note.Start, played) * Touch(seed), note.GlideFrom > 0 ? note.GlideFrom + lift : 0, Chance.Mix(seed, place)));
+            float dynamics = (played.Dynamics.From + (played.Dynamics.To - played.Dynamics.From) * part) / 100;
+            track.Tones.Add(new Tone(from + start + late, (end - start) * note.Gate, note.Pitch + lift,
+                note.Loudness / 100 * dynamics * (performance?.Weight(i, seed) ?? 1), note.GlideFrom > 0 ? note.GlideFrom + lift : 0, Chance.Mix(seed, place))
+            {
+                IsSlurred = instrument.Slur > 0 && performance?.IsSlurred(i) == true,
+            });
         }
-    }
-
-    /// <summary>People play a few thousandths of a second beside the beat, drummers the least.</summary>
-    double Looseness(int seed, bool isHit) => form.Length < 2 ? 0 : ((uint)seed % 1000 / 1000.0 - .5) * (isHit ? .005 : .013);
-
-    /// <summary>And no two notes are quite as loud.</summary>
-    float Touch(int seed) => form.Length < 2 ? 1 : 1 + ((uint)seed / 1000 % 1000 / 1000f - .5f) * .14f;
-
-    /// <summary>Strong beats are played a little louder.</summary>
-    static float Weight(double at, Section played)
-    {
-        double inBar = at % played.Bar;
-        return inBar < .01 ? 1.06f : inBar % played.Beat < .01 ? 1 : .93f;
     }
 
     static double Swung(double at, float swing)

@@ -5,7 +5,7 @@ public sealed class SoundMaker : IMaker
 {
     const string Instruments = "sounds/instruments.txt";
 
-    public int Version => 2;
+    public int Version => 3;
 
     public string Sources => "sounds/*.mml";
 

@@ -20,6 +20,8 @@ static class Synth
         int start = (int)Math.Round((tone.Start + layer.Wait) * Rate);
         if (start < 0)
             start = 0;
+        if (tone.IsSlurred && layer is { Source: "noise", Sustain: 0 })
+            return;
         if (layer.Source is "string" or "modes")
             PlayModes(layer, tone, side, start, left, right);
         else
@@ -27,12 +29,12 @@ static class Synth
     }
 
     /// <summary>How loud the layer is at a time: rises, falls to its rest, and dies away after the note's end.</summary>
-    static float Envelope(Layer layer, float time, float held)
+    static float Envelope(Layer layer, float attack, float time, float held)
     {
         float at = MathF.Min(time, held);
-        float value = at < layer.Attack
-            ? at / layer.Attack
-            : layer.Sustain + (1 - layer.Sustain) * MathF.Exp((layer.Attack - at) / layer.Decay);
+        float value = at < attack
+            ? at / attack
+            : layer.Sustain + (1 - layer.Sustain) * MathF.Exp((attack - at) / layer.Decay);
         return time > held ? value * MathF.Exp((held - time) * 5 / layer.Release) : value;
     }
 
@@ -63,21 +65,23 @@ static class Synth
         highLeft.Tune(layer.Highpass, .7f);
         highRight.Tune(layer.Highpass, .7f);
         Span<float> blockLeft = stackalloc float[Block], blockRight = stackalloc float[Block];
-        float before = Envelope(layer, 0, held) * share, toLeft = 1 - side, toRight = 1 + side;
+        // a slurred note has no beginning of its own
+        float attack = tone.IsSlurred ? MathF.Min(layer.Attack, .03f) : layer.Attack, beginning = tone.IsSlurred ? .25f : 1;
+        float before = Envelope(layer, attack, 0, held) * share, toLeft = 1 - side, toRight = 1 + side;
         var gusts = new Chance(tone.Seed + 1);
         float gust = 1, nextGust = 1, gustPlace = 1;
 
         for (int at = 0; start + at < left.Length; at += Block)
         {
             float time = at / (float)Rate, next = (at + Block) / (float)Rate;
-            float envelope = Envelope(layer, next, held);
-            if (next > layer.Attack && envelope < Silent)
+            float envelope = Envelope(layer, attack, next, held);
+            if (next > attack && envelope < Silent)
                 break;
 
-            float away = layer.Bend * MathF.Exp(-time / layer.BendTime) + layer.Slide * time / MathF.Max((float)tone.Length, .01f);
+            float away = layer.Bend * beginning * MathF.Exp(-time / layer.BendTime) + layer.Slide * time / MathF.Max((float)tone.Length, .01f);
             if (tone.GlideFrom > 0)
                 away += (tone.GlideFrom - tone.Pitch) * MathF.Exp(-time / .03f);
-            float settled = Math.Clamp((time - layer.VibratoDelay) * 4, 0, 1);
+            float settled = Math.Clamp((time - layer.VibratoDelay * beginning) * 4, 0, 1);
             away += layer.Vibrato / 100 * settled * MathF.Sin(MathF.Tau * (vibratoRate * time + vibratoPhase));
             float hertz = away == 0 ? noteHertz : noteHertz * MathF.Pow(2, away / 12);
 
@@ -98,7 +102,7 @@ static class Synth
             float swell = layer.Swell * MathF.Min((float)tone.Length, 1) * MathF.Sin(MathF.PI * MathF.Min(next / (float)tone.Length, 1));
             if (filters)
             {
-                float open = swell + layer.Sweep * MathF.Exp(-time / layer.SweepTime) + (tone.Loudness - .8f) * layer.Bright
+                float open = swell + layer.Sweep * beginning * MathF.Exp(-time / layer.SweepTime) + (tone.Loudness - .8f) * layer.Bright
                     + layer.Track * MathF.Log2(hertz / 440);
                 float moved = cutoff * MathF.Pow(2, open);
                 lowLeft.Tune(moved, layer.Resonance);

@@ -25,6 +25,25 @@ struct Chance(int seed)
     }
 }
 
+/// <summary>Loudness that comes and goes unevenly, between 1 and 1 - depth.</summary>
+struct Gusts(int seed, float depth, float step)
+{
+    Chance chance = new(seed + 1);
+    float from = 1;
+    float to = 1;
+    float place = 1;
+
+    public float Next()
+    {
+        if (depth == 0)
+            return 1;
+        place += step;
+        if (place >= 1)
+            (from, to, place) = (to, 1 - depth * (.5f + .5f * chance.Next()), place % 1);
+        return from + (to - from) * place;
+    }
+}
+
 /// <summary>One period of a wave, in versions that hold fewer and fewer harmonics, so that high notes stay clean.</summary>
 sealed class Oscillator
 {

@@ -5,7 +5,7 @@ public sealed class SoundMaker : IMaker
 {
     const string Instruments = "sounds/instruments.txt";
 
-    public int Version => 3;
+    public int Version => 4;
 
     public string Sources => "sounds/*.mml";
 

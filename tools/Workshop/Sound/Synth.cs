@@ -68,8 +68,7 @@ static class Synth
         // a slurred note has no beginning of its own
         float attack = tone.IsSlurred ? MathF.Min(layer.Attack, .03f) : layer.Attack, beginning = tone.IsSlurred ? .25f : 1;
         float before = Envelope(layer, attack, 0, held) * share, toLeft = 1 - side, toRight = 1 + side;
-        var gusts = new Chance(tone.Seed + 1);
-        float gust = 1, nextGust = 1, gustPlace = 1;
+        var gusts = new Gusts(tone.Seed, layer.Flutter, layer.FlutterRate * Block / Rate);
 
         for (int at = 0; start + at < left.Length; at += Block)
         {
@@ -82,9 +81,12 @@ static class Synth
             if (tone.GlideFrom > 0)
                 away += (tone.GlideFrom - tone.Pitch) * MathF.Exp(-time / .03f);
             float settled = Math.Clamp((time - layer.VibratoDelay * beginning) * 4, 0, 1);
-            away += layer.Vibrato / 100 * settled * MathF.Sin(MathF.Tau * (vibratoRate * time + vibratoPhase));
+            float vibrato = layer.Vibrato / 1200 * settled;
             float hertz = away == 0 ? noteHertz : noteHertz * MathF.Pow(2, away / 12);
 
+            // every player of a group has a hand of his own
+            float Shaken(int voice) => vibrato == 0 ? hertz
+                : hertz * MathF.Pow(2, vibrato * MathF.Sin(MathF.Tau * (vibratoRate * (1 + voice % 3 * .05f) * time + vibratoPhase + voice * .37f)));
             blockLeft.Clear();
             blockRight.Clear();
             if (isNoise)
@@ -94,10 +96,10 @@ static class Synth
                     blockRight[i] = isWide ? blockLeft[i] * (1 - layer.Width) + chance.Next() * layer.Width : blockLeft[i];
                 }
             else if (isFm)
-                AddFm(layer, hertz, time, tone.Loudness, ref phases[0], ref second, blockLeft);
+                AddFm(layer, Shaken(0), time, tone.Loudness, ref phases[0], ref second, blockLeft);
             else
                 for (int v = 0; v < voices; v++)
-                    AddVoice(wave!, hertz * detunes[v] / Rate, ref phases[v], sides[v], isWide, blockLeft, blockRight);
+                    AddVoice(wave!, Shaken(v) * detunes[v] / Rate, ref phases[v], sides[v], isWide, blockLeft, blockRight);
 
             float swell = layer.Swell * MathF.Min((float)tone.Length, 1) * MathF.Sin(MathF.PI * MathF.Min(next / (float)tone.Length, 1));
             if (filters)
@@ -108,14 +110,7 @@ static class Synth
                 lowLeft.Tune(moved, layer.Resonance);
                 lowRight.Tune(moved, layer.Resonance);
             }
-            float tremolo = 1 - layer.Tremolo * (.5f + .5f * MathF.Sin(MathF.Tau * layer.TremoloRate * next));
-            if (layer.Flutter > 0)
-            {
-                gustPlace += Block * layer.FlutterRate / Rate;
-                if (gustPlace >= 1)
-                    (gust, nextGust, gustPlace) = (nextGust, 1 - layer.Flutter * (.5f + .5f * gusts.Next()), gustPlace % 1);
-                tremolo *= gust + (nextGust - gust) * gustPlace;
-            }
+            float tremolo = gusts.Next() * (1 - layer.Tremolo * (.5f + .5f * MathF.Sin(MathF.Tau * layer.TremoloRate * next)));
             float after = envelope * share * tremolo * (1 + swell), rise = (after - before) / Block;
             int count = Math.Min(Block, left.Length - start - at);
             for (int i = 0; i < count; i++)

@@ -307,9 +307,18 @@ sealed partial class NoteLine(double bar, Func<char, int> signature, Func<double
         while (steps > 0)
         {
             pitch += way;
-            steps -= "CDEFGAB".Any(letter => (Letters.IndexOf(letter) + signature(letter) - pitch) % 12 == 0) ? 1 : 0;
+            steps -= IsOnTheWay(pitch, chord) ? 1 : 0;
         }
         notes.Add(new WrittenNote(start, length, pitch, loudness, gate, 0, false));
+    }
+
+    /// <summary>True for the chord's tones and those of the scale, except where the chord has raised or lowered one.</summary>
+    bool IsOnTheWay(int pitch, Chord chord)
+    {
+        bool InScale(int tone) => "CDEFGAB".Any(letter => (Letters.IndexOf(letter) + signature(letter) - tone) % 12 == 0);
+        bool InChord(int tone) => chord.Tones.Any(above => (chord.Root + above - tone) % 12 == 0);
+        bool IsChanged(int tone) => InChord(tone) && !InScale(tone);
+        return InChord(pitch) || InScale(pitch) && !IsChanged(pitch + 1) && !IsChanged(pitch - 1);
     }
 
     /// <summary>Cuts what reaches over the section's end, and carries out growing and fading loudness.</summary>

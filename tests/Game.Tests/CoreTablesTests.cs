@@ -53,6 +53,7 @@ public sealed class CoreTablesTests : IDisposable
         Assert.Equal([4, 10, 65], RowOf(Core.map_rura_kinsi_tbl, 24));
         Assert.Equal([-1], RowOf(Core.map_rura_kinsi_tbl, 999)); // where a saved game has no map
         Assert.Equal([-1], RowOf(Core.mapNameEfeTbl, -1));
+        Assert.Equal([[-1]], RowOf(Core.map_area_name_hen_tbl, 39));
         Assert.Equal((73, -1), (ValueOf(Core.map_button_icon_tbl, 33), ValueOf(Core.map_button_icon_tbl, 34)));
         Assert.Equal([false, true, true, false, false], new[] { -1, 0, 39, 40, 63 }.Select(IsMap));
     }

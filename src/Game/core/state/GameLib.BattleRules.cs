@@ -118,7 +118,7 @@ public partial class gameSystem
         public int[][] ShopHoujyuTotalBuyFragment = Rows<int>(5, 4);
         public int[] ShopAceHoujyuTotalBuyFragment = new int[4];
         public int[] rb_key_ofs = new int[4];
-        public bool[][] btl_ijou_huyo_chk = Rows<bool>(Battlers, 4);
+        public bool[][] btl_ijou_huyo_chk = Rows<bool>(Battlers, GDATA.GDAT.stat_draw_list.Length);
         public bool[][] BtlIjyouNotTaiseiFlg = Rows<bool>(Battlers, 4);
         public int[] BtlMessageColor = new int[2];
         public int[] ComboNumData = new int[2];

@@ -1,6 +1,4 @@
 using Valtena.Engine;
-// later: the engine's own types of these names take over; then these lines go.
-using Light = Valtena.Engine.Component;
 
 public partial class gameSystem
 {
@@ -30,30 +28,6 @@ public partial class gameSystem
 
         /// <summary>Entries of the drop and damage queues of a battle.</summary>
         public const int BattleQueue = 500;
-
-        static T[][] Rows<T>(int count, int length)
-        {
-            var rows = new T[count][];
-            for (var i = 0; i < count; i++)
-                rows[i] = new T[length];
-            return rows;
-        }
-
-        static T[][][] Rows<T>(int count, int inner, int length)
-        {
-            var rows = new T[count][][];
-            for (var i = 0; i < count; i++)
-                rows[i] = Rows<T>(inner, length);
-            return rows;
-        }
-
-        static T[][][][] Rows<T>(int count, int outer, int inner, int length)
-        {
-            var rows = new T[count][][][];
-            for (var i = 0; i < count; i++)
-                rows[i] = Rows<T>(outer, inner, length);
-            return rows;
-        }
 
         // The frame: key words (one bit a key), the phase, the log of the last 150 messages and the quit dialog.
         public string? str_buff, keep_scr_name;
@@ -118,7 +92,7 @@ public partial class gameSystem
         public string diaTtlStr = "";
         public byte hitFadeTime, backMeshAlphaLockTime, tubo_efe_set;
         public long startGameTime, suspendTime;
-        public Light? d_light;
+        public DirectionalLight? d_light;
         public Transform? d_lightTrans;
         public sbyte[] startOptionData = new sbyte[4];
         public string?[] selBuf = new string?[3];

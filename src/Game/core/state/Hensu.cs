@@ -49,7 +49,7 @@ public static class Hensu
 
     // A character
     public const int Level = 945; // + c: the level less 1
-    public const int Experience = 953; // + 2 × c: 32 bits
+    public const int Experience = 953; // + 2 × c: 32 bits: what is missing for the next level
     public const int Hp = 555; // + c: low half of the current hit points
     public const int HpHigh = 1276; // + c
     public const int MaxHp = 563; // + c: low half of the base maximum
@@ -230,7 +230,7 @@ public static class Hensu
     // Farm
     public const int FarmGrade = 4221; // 4: things grow fast
     public const int FarmRandom = 4797; // four numbers of 64 bits: the farm's random state
-    public const int FarmStarts = 4485; // + 12 × plot: start of the filling (year, month, day, hour, minute)
+    public const int FarmStarts = 4485; // + plot (0 to 11) + 12 × part (year, month, day, hour, minute, second): start of the filling
     public const int FarmItems = 4910; // item numbers that the farm yields, in order
 
     // Missions, battle pass, gacha

@@ -12,11 +12,16 @@ public partial class gameSystem
     static class NoRow<T> where T : ISignedNumber<T>
     {
         public static readonly T[] Values = [T.NegativeOne];
+        public static readonly T[][] Rows = [Values];
     }
 
     /// <summary>A row that begins with -1 means none; so does every row that the table does not have.</summary>
     public static T[] RowOf<T>(T[][] table, int index) where T : ISignedNumber<T>
         => (uint)index < (uint)table.Length ? table[index] : NoRow<T>.Values;
+
+    /// <summary>The same where a row is a list of rows: beyond the table it has one that means none.</summary>
+    public static T[][] RowOf<T>(T[][][] table, int index) where T : ISignedNumber<T>
+        => (uint)index < (uint)table.Length ? table[index] : NoRow<T>.Rows;
 
     /// <summary>A single value; -1 beyond the table.</summary>
     public static T ValueOf<T>(T[] table, int index) where T : ISignedNumber<T>

@@ -12,14 +12,6 @@ public partial class gameSystem
     /// <summary>Buttons of the external stick.</summary>
     public const int StickButtons = 12;
 
-    static T[][] Rows<T>(int count, int length)
-    {
-        var rows = new T[count][];
-        for (var i = 0; i < count; i++)
-            rows[i] = new T[length];
-        return rows;
-    }
-
     // Camera layers: objects, cameras, and the zoom, projection and place that each camera was given last.
     public SceneObject?[] gcam_tbl = new SceneObject?[CameraLayers];
     public Camera?[] gcamtblComp = new Camera?[CameraLayers];
@@ -102,8 +94,9 @@ public partial class gameSystem
 
     public GCHR_PTN_CTRL[] gchr_ptn_ctrl_work = [new() { num = -1 }];
 
-    /// <summary>Parameters of the event that a move ran into.</summary>
+    /// <summary>Parameters of the event that a move ran into, and how many there are.</summary>
     public int[] m_MoveHitEveParDat = new int[64];
+    public int m_MoveHitEveParCnt;
 
     // Ways that cross above each other: cells of both layers, how each is turned and mirrored.
     public short[][]
@@ -115,7 +108,9 @@ public partial class gameSystem
 
     public int[] pingPongValue = new int[3];
 
-    // Treasure boxes: items of this map's boxes; for each map their number and the first one's, rounded up to 8 (-1: none).
+    // Treasure boxes: items of this map's boxes and how many there are; for each map the number of its boxes and the first one's,
+    // rounded up to 8 (-1: none).
+    public int itemNumTbxTblMax;
     public int[] itemNumTbxTbl = new int[32], map_item_max_tbl = new int[100], map_item_max_sum = new int[100];
 
     // Portraits: the place that each character had last, and what the three places show.

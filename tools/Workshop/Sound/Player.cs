@@ -3,7 +3,7 @@ namespace Valtena.Workshop.Sound;
 /// <summary>Plays a song: every instrument by itself, then the mix with room and echo, then its loudness.</summary>
 static class Player
 {
-    const float Ceiling = .82f;
+    const float Ceiling = .8f;
     const double LongestTail = 5;
     const int Seam = 1024;
 
@@ -158,7 +158,7 @@ static class Player
         {
             var (whole, loudest) = Loudness.Measure(left, right);
             float gain = MathF.Pow(10, (song.Loudness - (song.LoopFrom == null ? loudest : whole)) / 20);
-            if (MathF.Abs(gain - 1) < .01f)
+            if (round > 0 && MathF.Abs(gain - 1) < .01f)
                 break;
             for (int i = 0; i < left.Length; i++)
             {

@@ -5,7 +5,7 @@ public sealed class SoundMaker : IMaker
 {
     const string Instruments = "sounds/instruments.txt";
 
-    public int Version => 5;
+    public int Version => 6;
 
     public string Sources => "sounds/*.mml";
 

@@ -315,7 +315,7 @@ sealed class SongReader(Action<int, string> report)
         }
         var instrument = track.Instrument;
         var notes = written.Notes;
-        var performance = form.Length > 1 ? new Performance(notes, written.IsPattern, played.Bar, played.Beat) : null; // effects are exact
+        var performance = played.Name != "" ? new Performance(notes, written.IsPattern, played.Bar, played.Beat) : null; // effects are exact
         for (int i = 0; i < notes.Count; i++)
         {
             var note = notes[i];

@@ -5,7 +5,7 @@ public sealed class SoundMaker : IMaker
 {
     const string Instruments = "sounds/instruments.txt";
 
-    public int Version => 6;
+    public int Version => 7;
 
     public string Sources => "sounds/*.mml";
 

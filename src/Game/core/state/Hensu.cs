@@ -17,6 +17,7 @@ public static class Hensu
     // Story and quests
     public const int Story = 1; // progress of stories 1 to 5, one variable each
     public const int StoryStage = 16; // above 4 while the story is in its ending
+    public const int Features = 191; // progress by which the gacha, parts of the menu and higher equipment levels open
     public const int Charts = 18; // bits: tutorial charts already shown (chart + 1)
     public const int ChartsLength = 2;
     public const int SubQuests = 60; // + sub-quest: its progress, 99 and above when its goal is reached
@@ -45,6 +46,7 @@ public static class Hensu
     public const int FormationSlot = 1225; // + c: the character's place in the formation
     public const int Row = 699; // + c: front or back row, -1 for the character's own
     public const int LeadersInOrder = 5822; // six rows of the party's work order, the leading one first
+    public const int Tactics = 4868; // + c: 0 to 3, or 4 for tactics of the character's own
     public const int CustomTactics = 4874; // + c + 6 × entry: what a character with custom tactics does
 
     // A character
@@ -155,6 +157,13 @@ public static class Hensu
     public const int ViewCharacters = 452; // + view: the character it follows
     public const int LeaderChangeLock = 466; // not 0: the leader cannot be changed
 
+    // Two leaders on different ways, member 0 and 1 of the pair
+    public const int PairReturnX = 4575; // + member: where it goes back to, in map units
+    public const int PairReturnY = 4577;
+    public const int PairEntryMap = 4591; // + member: 4 × map + place, x and y of where it came in
+    public const int PairEntryX = 4593;
+    public const int PairEntryY = 4595;
+
     // Encounters and shoes
     public const int MonsterGroup = 478; // the enemies of the battle; also the parameter of a message game
     public const int LastMonsterGroup = 1238;
@@ -220,6 +229,7 @@ public static class Hensu
     public const int ShopNumber = 5892;
     public const int ShopOffers = 4774; // stock of the general store's offers
     public const int ShopOneTimeOffers = 4791; // six of them
+    public const int ShopOneTimeOffers2 = 4994; // eleven of them
     public const int ShopStock = 10050; // pieces sold of offers with a limited stock
     public const int WeaponsSoldOut = 4755; // three bits a variable
     public const int ArmourSoldOut = 5301; // three bits a variable
@@ -230,6 +240,7 @@ public static class Hensu
     // Farm
     public const int FarmGrade = 4221; // 4: things grow fast
     public const int FarmRandom = 4797; // four numbers of 64 bits: the farm's random state
+    public const int FarmPlots = 4449; // + plot (0 to 11): above 0 while something grows there
     public const int FarmStarts = 4485; // + plot (0 to 11) + 12 × part (year, month, day, hour, minute, second): start of the filling
     public const int FarmItems = 4910; // item numbers that the farm yields, in order
 

@@ -118,6 +118,9 @@ public partial class gameSystem
         ladderTbl = Repeated<short[]>(PartsSets, [-1]), move3SoumeTbl = Repeated<short[]>(PartsSets, [-1]),
         move3SoumeSubTbl = Repeated<short[]>(PartsSets, [-1]);
 
+    /// <summary>[row]: frames a step, then how far the bobbing parts are moved, step by step.</summary>
+    public readonly short[][] moveAnimationTbl = [[10, -3, -2, -1, 0, 1, 2, 3, 2, 1, 0, -1, -2]];
+
     /// <summary>[set]: water: how deep one sinks, how reflections are cut, and which parts reflect.</summary>
     public readonly short[][][] map_sink_tbl = Repeated<short[][]>(PartsSets, []), map_ref_clip_tbl = Repeated<short[][]>(PartsSets, []);
     public readonly short[][] map_ref_tbl = Repeated<short[]>(PartsSets, []);

@@ -39,6 +39,9 @@ public partial class gameSystem
         .. Repeated<short[]>(12, [115, -1]),
     ];
 
+    /// <summary>[frame]: shift of the balloon over someone who can be talked to.</summary>
+    public readonly int[][] fuki_ptn_ofs_tbl = [[0, 0], [0, 0], [0, 4], [0, 0], [0, 0]];
+
     /// <summary>
     /// The pattern of a face (1 to 18), counted from the body; -1 when none is to be drawn. A blushing portrait has a face in
     /// any case; where a face has no blushing one, it stays as it is.

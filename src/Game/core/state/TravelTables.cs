@@ -91,6 +91,14 @@ public partial class gameSystem
         1567, Flg.AirshipFacing, 1570,
     ];
 
+    /// <summary>Parts of the world map where one can leave the airship and the ship: layer, first and last part (-1: any).</summary>
+    public readonly int[,] airship_trw_ptn_tbl =
+    {
+        { 0, 147, 183 }, { 0, 306, 321 }, { 0, 340, 355 }, { 0, 374, 424 },
+        { 1, 1, 1 }, { 1, 1298, 1299 }, { 1, 1332, 1335 }, { 1, 1368, 1369 },
+    };
+    public readonly int[,] ship_trw_ptn_tbl = { { 0, -1, -1 } };
+
     // Treasure boxes
 
     /// <summary>Values of a box: map, x, y, item, amount, factor of gold and coins or number of a shop + 1, free ones.</summary>

@@ -9,6 +9,4 @@ namespace Valtena.Engine;
 public sealed record Sprite(Texture Texture, Rect Cut, Vector2 Pivot = default, Vector4 Border = default)
 {
     public string Name { get; init; } = "";
-
-    public const float PixelsPerUnit = 100;
 }

@@ -27,8 +27,8 @@ public sealed class ResourceStore(string folder)
     /// <summary>A picture. The file "NAME@2x.png" has two pixels for each unit, see <see cref="Texture.Scale"/>.</summary>
     public Texture? LoadTexture(string path)
     {
-        if (loaded.TryGetValue((typeof(Texture), path), out var known))
-            return (Texture?)known;
+        if (IsKnown<Texture>(path, out var known))
+            return known;
         var (ending, scale) = Has(path + "@2x.png") ? ("@2x.png", 2) : (".png", 1);
         return Load(path, ending, file => PictureFile.Open(file, path, scale));
     }
@@ -50,8 +50,8 @@ public sealed class ResourceStore(string folder)
 
     T? Load<T>(string path, string ending, Func<string, T?> read) where T : class
     {
-        if (loaded.TryGetValue((typeof(T), path), out var known))
-            return (T?)known;
+        if (IsKnown<T>(path, out var known))
+            return known;
         T? made = null;
         if (FindFile(path + ending) is { } file)
         {
@@ -63,6 +63,14 @@ public sealed class ResourceStore(string folder)
             Log.Once($"Resource file not found: {path}{ending}");
         loaded[(typeof(T), path)] = made;
         return made;
+    }
+
+    /// <summary>What somebody has destroyed meanwhile is read anew.</summary>
+    bool IsKnown<T>(string path, out T? resource) where T : class
+    {
+        var isKnown = loaded.TryGetValue((typeof(T), path), out var found) && found is not EngineObject { IsDestroyed: true };
+        resource = isKnown ? (T?)found : null;
+        return isKnown;
     }
 
     static T? Read<T>(string file, Func<string, T?> read) where T : class

@@ -9,8 +9,6 @@ public static class Easing
     public static Func<float, float> ByName(string name)
         => curves.TryGetValue(name, out var curve) ? curve : curves["linear"];
 
-    public static IEnumerable<string> Names => curves.Keys;
-
     static Dictionary<string, Func<float, float>> Build()
     {
         var all = new Dictionary<string, Func<float, float>>(StringComparer.OrdinalIgnoreCase) { ["linear"] = t => t };

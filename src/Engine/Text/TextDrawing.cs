@@ -27,7 +27,8 @@ public static class TextDrawing
     /// <summary>A letter's edge can move outward by this much; further out the atlas knows no distances.</summary>
     public const float WidestSpread = (GlyphPainter.Margin - 0.75f) / GlyphPainter.Em;
 
-    const float BoldSpread = 0.015f;
+    /// <summary>How far the edge of bold letters moves outward.</summary>
+    internal const float BoldSpread = 0.015f;
 
     /// <summary>
     /// Appends one line with its top left at a place (y down), shadow and outline first, closing a run for each

@@ -21,9 +21,6 @@ public enum TextAlignment
 /// <summary>Text with tags: size, color, sprite, u. Wrongly nested closing tags still render.</summary>
 public sealed class UiText : UiGraphic
 {
-    /// <summary>How far bold letters grow, in em.</summary>
-    const float BoldSpread = 0.015f;
-
     /// <summary>Something of the text in place: a letter of a font page, or a picture.</summary>
     readonly record struct Mark(UiQuad Quad, bool HasOwnColor, int Page, Texture? Picture);
 
@@ -145,7 +142,7 @@ public sealed class UiText : UiGraphic
         if (marksAreStale)
             PlaceMarks();
 
-        var spread = bold ? BoldSpread : 0;
+        var spread = bold ? TextDrawing.BoldSpread : 0;
         if (outlineWidth > 0 && outlineColor.A > 0)
             for (var page = 0; page <= lastPage; page++)
                 PaintLetters(painter, page, origin, outlineColor.WithAlpha(outlineColor.A * Color.A), MathF.Min(spread + outlineWidth, TextDrawing.WidestSpread), isOutline: true);

@@ -20,7 +20,9 @@ public sealed class ResourceStoreTests : IDisposable
         Assert.Equal(drawn.Pixels, flag.Pixels);
 
         flag.Dispose();
-        Assert.Equal(drawn.Pixels, store.LoadTexture("flag")!.Pixels);
+        flag = store.LoadTexture("flag")!;
+        flag.Prepare();
+        Assert.Equal(drawn.Pixels, flag.Pixels);
     }
 
     [Fact]

@@ -96,10 +96,21 @@ public sealed class Texture : EngineObject, IDisposable
     /// <summary>Null when the pixels exist only here.</summary>
     Func<byte[]?>? readPixels;
 
+    Task<byte[]?>? reading;
+
+    /// <summary>The picture will be shown soon: another thread reads its file meanwhile.</summary>
+    public void Prepare()
+    {
+        if (pixels == null && Handle == 0 && readPixels != null)
+            reading ??= Task.Run(readPixels);
+    }
+
     byte[] Read()
     {
         var length = Width * Height * 4;
-        return readPixels?.Invoke() is { } read && read.Length == length ? read : new byte[length];
+        var read = reading != null ? reading.Result : readPixels?.Invoke();
+        reading = null;
+        return read?.Length == length ? read : new byte[length];
     }
 
     public int Version { get; private set; } = 1;
@@ -150,7 +161,7 @@ public sealed class Texture : EngineObject, IDisposable
     public void Dispose()
     {
         IsDestroyed = true;
-        (Pixels, readPixels) = ([], null);
+        (Pixels, readPixels, reading) = ([], null, null);
         DropHandle();
         GC.SuppressFinalize(this);
     }

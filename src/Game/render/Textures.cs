@@ -57,7 +57,10 @@ public partial class gameSystem
     public int makeTexture_png(int no, string name, int type, int png2x_enable)
     {
         deleteTexture2(no);
-        return SetTexture(no, Runtime.Current.Resources.LoadTexture(name));
+        var texture = Runtime.Current.Resources.LoadTexture(name);
+        if (GSYS.IsLoadingScene(gameLibWork))
+            texture?.Prepare();
+        return SetTexture(no, texture);
     }
 
     /// <summary>Destroys a texture made from bytes.</summary>

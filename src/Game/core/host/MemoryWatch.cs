@@ -28,6 +28,9 @@ public partial class GSYS
         Runtime.Current.Resources.UnloadUnused();
     }
 
-    static bool IsLoading(gameSystem.GameLib app)
-        => app.get_res_mode != 0 || app.gamPha is Pha.BattleData or Pha.BattlePartyModels or Pha.BattleParty or Pha.BattleEnemies;
+    static bool IsLoading(gameSystem.GameLib app) => app.get_res_mode != 0 || IsLoadingScene(app);
+
+    /// <summary>A map or a battle is being loaded and will be shown at once.</summary>
+    internal static bool IsLoadingScene(gameSystem.GameLib app)
+        => app.get_res_mode == gameSystem.MapLoading || app.gamPha is Pha.BattleData or Pha.BattlePartyModels or Pha.BattleParty or Pha.BattleEnemies;
 }

@@ -3,7 +3,7 @@ using GDATA;
 /// <summary>While something loads no phase runs. The game goes through the steps of its loading mode instead.</summary>
 public partial class gameSystem
 {
-    const int MapLoading = 2;
+    internal const int MapLoading = 2;
 
     /// <summary>Last step of every mode.</summary>
     const int LoadingDone = 4;

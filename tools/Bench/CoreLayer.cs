@@ -11,6 +11,7 @@ sealed class CoreLayer : IMeasure
     public void Run()
     {
         using var runtime = new Runtime(new NullBackend(), new ResourceStore(ResourceStore.FindFolder() ?? ""), new PlayerFiles(Path.GetTempPath()));
+        Figures.Print("an empty game step", () => runtime.RunFrame(draw: false));
         var core = new gameSystem();
         core.g2d_init(core.screen_width, core.screen_height);
         core.SetTexture(1, new Texture(1024, 1024));

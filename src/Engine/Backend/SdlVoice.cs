@@ -1,0 +1,157 @@
+using System.Runtime.CompilerServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Valtena.Engine;
+
+/// <summary>One sounding clip. The main thread and the decoding thread may both use it.</summary>
+unsafe class SdlVoice : IVoice
+{
+    readonly Lock gate = new();
+    readonly SDL_AudioDeviceID device;
+    readonly Clip clip;
+    readonly bool loops;
+    readonly int frameBytes;
+    SDL_AudioStream* stream;
+    short[]? kept; // SDL reads this memory, so it must live as long as the stream
+    long framesPut;
+    float gain;
+    bool isPaused;
+    bool isComplete;
+
+    public SdlVoice(SDL_AudioDeviceID device, Clip clip, bool loops, long place, float gain, SDL_AudioFormat format)
+    {
+        (this.device, this.clip, this.loops, this.gain, framesPut) = (device, clip, loops, gain, place);
+        frameBytes = clip.Channels * (format == SDL_AUDIO_S16 ? sizeof(short) : sizeof(float));
+        var source = new SDL_AudioSpec { format = format, channels = clip.Channels, freq = clip.Rate };
+        SDL_AudioSpec output;
+        SDL_GetAudioDeviceFormat(device, &output, null);
+        stream = SDL_CreateAudioStream(&source, &output);
+        SDL_SetAudioStreamGain(stream, gain);
+        SDL_BindAudioStream(device, stream);
+    }
+
+    public float Gain
+    {
+        get => gain;
+        set
+        {
+            if (gain == value)
+                return;
+            gain = value;
+            lock (gate)
+                if (stream != null)
+                    SDL_SetAudioStreamGain(stream, value);
+        }
+    }
+
+    public bool IsPaused
+    {
+        get => isPaused;
+        set
+        {
+            if (isPaused == value)
+                return;
+            isPaused = value;
+            lock (gate)
+            {
+                if (stream == null)
+                    return;
+                if (value)
+                    SDL_UnbindAudioStream(stream);
+                else
+                    SDL_BindAudioStream(device, stream);
+            }
+        }
+    }
+
+    public bool IsPlaying
+    {
+        get
+        {
+            lock (gate)
+                return stream != null && (!isComplete || SDL_GetAudioStreamQueued(stream) > 0);
+        }
+    }
+
+    public double Position
+    {
+        get
+        {
+            lock (gate)
+                return clip.PlaceAfter(framesPut - QueuedFrames, loops) / (double)clip.Rate;
+        }
+    }
+
+    int QueuedFrames => stream == null ? 0 : SDL_GetAudioStreamQueued(stream) / frameBytes;
+
+    protected double QueuedSeconds
+    {
+        get
+        {
+            lock (gate)
+                return QueuedFrames / (double)clip.Rate;
+        }
+    }
+
+    /// <summary>Plays straight from a pinned array, to its end.</summary>
+    public void PutKept(short[] samples, int from)
+    {
+        kept = samples;
+        lock (gate)
+        {
+            if (stream == null)
+                return;
+            int count = samples.Length - from;
+            if (count > 0)
+                SDL_PutAudioStreamDataNoCopy(stream, (nint)Unsafe.AsPointer(ref samples[from]), count * sizeof(short), null, 0);
+            framesPut += count / clip.Channels;
+        }
+        Complete();
+    }
+
+    /// <summary>Adds samples behind those that wait. False when the voice was stopped.</summary>
+    protected bool Put(ReadOnlySpan<float> samples)
+    {
+        lock (gate)
+        {
+            if (stream == null)
+                return false;
+            fixed (float* start = samples)
+                SDL_PutAudioStreamData(stream, (nint)start, samples.Length * sizeof(float));
+            framesPut += samples.Length / clip.Channels;
+            return true;
+        }
+    }
+
+    /// <summary>Nothing more will come. Without this a resampled stream never counts as empty.</summary>
+    protected void Complete()
+    {
+        lock (gate)
+        {
+            isComplete = true;
+            if (stream != null)
+                SDL_FlushAudioStream(stream);
+        }
+    }
+
+    protected bool IsStopped
+    {
+        get
+        {
+            lock (gate)
+                return stream == null;
+        }
+    }
+
+    public void Stop()
+    {
+        lock (gate)
+        {
+            if (stream != null)
+                SDL_DestroyAudioStream(stream);
+            stream = null;
+            kept = null;
+        }
+    }
+}

@@ -71,6 +71,20 @@ public class BootTests
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Nothing but its length tells a good record from a bad one.</summary>
+    [Theory]
+    [InlineData(9)]
+    [InlineData(127)]
+    [InlineData(255)]
+    public void Options_that_do_not_exist_do_not_stop_the_game(byte value)
+    {
+        var folder = Directory.CreateTempSubdirectory("valtena").FullName;
+        File.WriteAllBytes(Path.Combine(folder, "savedata0"), Enumerable.Repeat(value, 356).ToArray());
+        using (var game = new GameDriver(folder))
+            TitleTests.PassFirstTap(game);
+        Directory.Delete(folder, recursive: true);
+    }
+
     static void ReachTitle(GameDriver game) => game.StepUntil(() => game.App.gamPha == Pha.Title);
 
     static byte[] Record(GameDriver game) => File.ReadAllBytes(Path.Combine(game.Folder, "savedata0"));

@@ -27,6 +27,13 @@ public partial class gameSystem
         MapDLightOff(app);
     }
 
+    /// <summary>Ends all effects and everything that moves by itself.</summary>
+    public void efe_all_reset(GameLib app)
+    {
+        effectManager?.AllEffectClear(true);
+        charaMoveManager?.AllCharaMoveDataClear();
+    }
+
     /// <summary>The battle's fighters vanish from all cameras (1).</summary>
     void BtlChrObjVisibleCamera(GameLib app, int menuMode) { } // later: hides them
 

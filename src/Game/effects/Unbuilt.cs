@@ -10,17 +10,27 @@ public partial class gameSystem
     /// <summary>Light for the figures of the load screen over the title.</summary>
     void LightLoadScreen(GameLib app) { } // later: btl_d_light_tbl[25] and btlAmbientLightTbl[25], unless the quality is 0
 
-    /// <summary>Ends all 2D effects.</summary>
-    void AllEffectClear() { } // later: the effect manager
+    /// <summary>Particle effects over the picture, and figures on their way; null while the scene has no such thing.</summary>
+    public EffectManager? effectManager;
+    public CharaMoveManager? charaMoveManager;
 
     /// <summary>Fog and haze over the map, on the first layer's camera, and what moves the battle's camera.</summary>
     public WhiteFog? whiteFog; // later: the effects of the whole picture
     public HeatFog? heatFog; // later: the effects of the whole picture
     public ItweenCamera? iCamera; // later: the movements of the camera
+}
 
-    void EndWhiteFog() => whiteFog?.FadeOut(0);
+/// <summary>Effects that wait for their moment.</summary>
+public partial class EffectManager : Component
+{
+    /// <summary>Drops all of them. With <paramref name="isReqEfeIdxClear"/> none counts as running any more.</summary>
+    public void AllEffectClear(bool isReqEfeIdxClear) { } // later: drops them
+}
 
-    void StartEffects() { } // later: finds the managers of effects and of moved characters, and clears both
+/// <summary>Moves figures along their ways.</summary>
+public partial class CharaMoveManager : Component
+{
+    public void AllCharaMoveDataClear() { } // later: stops them
 }
 
 /// <summary>White fog that lies on a map and scrolls with it.</summary>

@@ -42,11 +42,21 @@ public partial class gameSystem
     /// <summary>The area of the map that holds the character whom the view follows; -1 for none, -2 for nobody.</summary>
     int GetMapStopAreaView(GameLib app, int ret, int mode) => -1; // later: looks at the areas
 
-    void InitEvePtnCtrl() { } // later: clears the records of event characters
-    void UpdateEvePtnCtrl() { } // later: moves the patterns of event characters on
-    void InitMapLightCtrl() { } // later: finds the map's lights
-    void UpdateMapLightCtrl() { } // later: moves the map's lights on
-    void ClearMapLightCtrl() { } // later: removes the map's lights
+    /// <summary>Characters as a scene of the story has them drawn for a while.</summary>
+    public partial class EvePtnCtrl
+    {
+        public void Init() { } // later: nobody is drawn in another way
+        public void Update() { } // later: the next picture of each
+    }
+
+    /// <summary>The lights of the map.</summary>
+    public partial class MapLightCtrl
+    {
+        public void Init() { } // later: finds the light that all others are copies of
+        public void Update() { } // later: moves them with the map
+        public void Clear() { } // later: removes them
+        public void Destroy() { } // later: removes them and what they were made of
+    }
 
     // Views of the map. There can be two, side by side.
 
@@ -57,8 +67,8 @@ public partial class gameSystem
     /// <summary>Has the view follow a place on the map.</summary>
     void gctrl_scroll_map(GameLib app, int xpos, int ypos, int sofsx, int sofsy, int ssizex, int ssizey, int mode) { } // later: scrolls
 
-    /// <summary>Draws a layer of the map, 0 to 3 from the ground up.</summary>
-    void gctrl_scr_map_write(GameLib app, int ofx, int ofy, int put_mode) { } // later: draws it
+    /// <summary>Draws a layer of the map, 0 to 3 from the ground up, into the view that begins at a place of the screen.</summary>
+    void gctrl_scr_map_write(GameLib app, int xpos, int ypos, int put_mode) { } // later: draws it
 
     /// <summary>Draws the characters; those below the second layer; those above it; those above everything.</summary>
     void char_disp(GameLib app) { } // later: draws them
@@ -94,7 +104,9 @@ public partial class gameSystem
 
     // The leader and the characters of the map
 
-    void gctrl_player_main(GameLib app) { } // later: one step of the player: ways, keys, talks, encounters
+    /// <summary>One step of the player; 10 when the leader has changed.</summary>
+    int gctrl_player_main(GameLib app) => 0; // later: ways, keys, talks, encounters
+
     void jidou_yuka_mov_chk(GameLib app) { } // later: moving floors
     void ice_yuka_mov_chk(GameLib app) { } // later: slipping on ice
     void encounter_init(GameLib app) { } // later: steps until the next battle
@@ -112,7 +124,7 @@ public partial class gameSystem
     bool IsActiveThink(int num) => false; // later: looks at its kind
 
     /// <summary>A character's own movement. Not 0 when that was its step.</summary>
-    int gchr_think(GameLib app, int num) => 0; // later: by its kind
+    int gchr_think(GameLib app, int num, int flg) => 0; // later: by its kind
 
     /// <summary>Whether a scripted move is due for a character; chr_mov_x and the fields beside it then hold it.</summary>
     bool chr_mov_code_get(GameLib app, int num) => false; // later: reads the move

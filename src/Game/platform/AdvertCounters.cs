@@ -15,7 +15,7 @@ public partial class GSYS
         Hensu,
     }
 
-    /// <summary>The byte that counts, and every how many times it is due: with and without a network; the last two after the check point.</summary>
+    /// <summary>The byte that counts, and every how many times it is due: with and without a network; the last two where <see cref="isAdCheckPoint"/> says so.</summary>
     public sealed record TolvaAdsData(TypeTolvaAds Type, int SaveIdx, int CntOnline, int CntOffline, int CntOnline2, int CntOffline2);
 
     /// <summary>Reached when that flag or variable has the number.</summary>

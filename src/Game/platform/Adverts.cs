@@ -30,7 +30,7 @@ public partial class GSYS
         return true;
     }
 
-    /// <summary>The story has reached a point from which adverts may come at another rate.</summary>
+    /// <summary>The second pair of rates counts: as long as one of the flags and variables has another number than its point of the story.</summary>
     static bool isAdCheckPoint(gameSystem.GameLib app)
     {
         foreach (var point in TolvaAdCheckPointTbl)

@@ -23,6 +23,13 @@ public partial class gameSystem
 
     /// <summary>A parameter of a character.</summary>
     int chr_para_get(GameLib app, int chr, int mode, int styleIdx) => 0; // later: reckons it
+}
 
-    void StartDolls() { } // later: binds the dolls' rules to the game (DollSystem.DollCtrl.Init)
+namespace DollSystem
+{
+    /// <summary>The rules of the dolls that fight beside their owners.</summary>
+    public static partial class DollCtrl
+    {
+        public static void Init() { } // later: binds the rules to the core that has just started
+    }
 }

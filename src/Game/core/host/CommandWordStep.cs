@@ -15,7 +15,7 @@ public partial class gameSystem
         GCOM.GUICOM_MAPWORP_EXEC => StepWarp(app),
         GCOM.GUICOM_MAPWORP_END when !IsEffectRunning(app) => GCOM.GUICOM_NONE,
         GCOM.GUICOM_TITLE_RET => EndScreensForTitle(),
-        GCOM.GUICOM_TITLE_RET_EXEC => ReturnToTitle(app),
+        GCOM.GUICOM_TITLE_RET_EXEC => LeaveGameForTitle(app),
         var command => command,
     };
 
@@ -77,7 +77,7 @@ public partial class gameSystem
         return GCOM.GUICOM_TITLE_RET_EXEC;
     }
 
-    GCOM ReturnToTitle(GameLib app)
+    GCOM LeaveGameForTitle(GameLib app)
     {
         GSYS.get?.TitleRequestShowTolvaAds();
         MapBloomOff();

@@ -45,8 +45,20 @@ public partial class gameSystem
         InitEvePtnCtrl();
         InitMapLightCtrl();
         SMINC_Init();
-        StartDolls();
-        StartEffects();
+        DollSystem.DollCtrl.Init();
+        FindEffects(app);
+    }
+
+    /// <summary>What moves pictures, figures and the camera lies in the scene; a part that is missing there does nothing.</summary>
+    void FindEffects(GameLib app)
+    {
+        var scene = Runtime.Current.Scene;
+        var managers = scene.Find("EffectManager");
+        effectManager = managers?.Get<EffectManager>();
+        charaMoveManager = managers?.Get<CharaMoveManager>();
+        iCamera = scene.Find("centerObj")?.Get<ItweenCamera>();
+        whiteFog = GetCamera<WhiteFog>();
+        efe_all_reset(app);
     }
 
     /// <summary>Every start has other numbers. The gacha's stream goes into the system record, from where later starts take it.</summary>

@@ -37,6 +37,7 @@ public partial class GSYS
     protected override void OnDestroyed()
     {
         Runtime.Current.HostStep = null;
+        Wk.game_system.DestroyMapLightCtrl();
         Wk.game_system.cancellationTokenSource.Cancel();
     }
 

@@ -44,8 +44,8 @@ public partial class GSYS : Component
     public static SortingGroup[]?[] targetAreaSortingGroup = new SortingGroup[]?[13], plyTargetAreaSortingGroup = new SortingGroup[]?[6];
     public static Renderer[]?[]? targetAreaRenderer;
 
-    /// <summary>Motions by the numbers that the animators know them by.</summary>
-    public static int[] chrAnimeNameHash = new int[28], emyAnimeNameHash = new int[11];
+    /// <summary>Motions by the numbers that the animators know them by, in the order of GDAT.anime_name_tbl and emy_anime_name_tbl.</summary>
+    public static int[] chrAnimeNameHash = new int[28], emyAnimeNameHash = new int[11]; // later: the engine's animator gives the numbers
 
     /// <summary>A battle runs; a pause has let go of its objects.</summary>
     public static bool game_btl_flg, suspendReleaseModeBtl;

@@ -55,10 +55,10 @@ public sealed class CHK_GSYS : Component
 
     public static int getQuality() => ReadSetting(QualityFile);
 
-    /// <summary>Stores the level of a quality option: 0 speed, 1 standard, 2 high, 3 the player's own choice.</summary>
+    /// <summary>Stores the level of a quality option: 0 speed, 1 standard, 2 high, 3 the player's own choice. Another number counts as standard.</summary>
     public static void setQuality(int option)
     {
-        qualityLevel = levels[option];
+        qualityLevel = levels[option is >= 0 and <= 3 ? option : 1];
         if (getQuality() != qualityLevel)
             Runtime.Current.Files.Write(QualityFile, [(byte)qualityLevel]);
     }

@@ -4,8 +4,8 @@ public partial class gameSystem
     /// <summary>States of the start (gameMode).</summary>
     const int FirstStep = 0, ThirdStep = 3, GameRuns = 4;
 
-    /// <summary>Bits of sys_window_flg: the records are being read, the leader walks, the game loads.</summary>
-    const int GameBoots = 0x2, LeaderWalks = 0x10, GameLoads = 0x20;
+    /// <summary>Bits of sys_window_flg: the records are being read, the title begins, the leader walks, the game loads.</summary>
+    const int GameBoots = 0x2, TitleBegins = 0x4, LeaderWalks = 0x10, GameLoads = 0x20;
 
     /// <summary>Bits of sys_window_flg that count for one step.</summary>
     const int BitsOfStep = 0x391;
@@ -51,9 +51,7 @@ public partial class gameSystem
             return false;
         }
         var hasStick = false;
-        if ((shared_data.sys_window_flg & (GameBoots | GameLoads)) != 0)
-            shared_data.syswindow_key_on_wait = 0;
-        else
+        if (!AreSystemKeysAway())
         {
             if (select_btn_typ_get(app) != 0 && (IsLeaderAtRest(app) || app.scr_flg[Flg.Vehicle] != 2))
                 SystemKey(ActionArea, disp_size_ofs + 902, screen_ofy + 448, get_sys_image_size(0, 0) + 40, get_sys_image_size(0, 1) + 40, 2);
@@ -64,6 +62,15 @@ public partial class gameSystem
         if (app.menu_return[0] == 1 || (hasStick && app.menu_return[0] == 0))
             shared_data.menuKeyChk = MenuKeyIsBack;
         return hasStick;
+    }
+
+    /// <summary>The stick stays while something holds the field, and the button with it. A button alone goes.</summary>
+    bool AreSystemKeysAway()
+    {
+        var window = shared_data.sys_window_flg;
+        if ((window & GameLoads) != 0)
+            shared_data.syswindow_key_on_wait = 0;
+        return shared_data.syswindow_key_on_wait <= 0 && (window & (FieldIsHeld | GameBoots | TitleBegins | GameLoads)) != 0;
     }
 
     void SystemKey(int area, int x, int y, int width, int height, int process) => sys_key_req(area, x, y, width, height, 1, process, true);

@@ -208,7 +208,7 @@ public partial class gameSystem
             return true;
         if (!move_char_chk(app, num) && (app.scr_msg_idx != -1 || app.scr_msg_wait != 0) && !IsActiveThink(num))
             return false;
-        var hasMoved = gchr_think(app, num) != 0;
+        var hasMoved = gchr_think(app, num, 0) != 0;
         if (num == app.plyIdx)
             app.map_rewrite_flg = 1;
         return !hasMoved;

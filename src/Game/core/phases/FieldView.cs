@@ -40,14 +40,14 @@ public partial class gameSystem
         if (app.scr_flg[Flg.HideView] != 0 || app.menuBackDrawFlg)
             FillBox(app, Black, 0, 0, 1, 1);
         else
-            DrawMap(app);
+            DrawMap(app, view);
         if (isZoomed)
             clip_enable_flg = true;
         v2_scr_pop(app, view);
     }
 
     /// <summary>From the ground up.</summary>
-    void DrawMap(GameLib app)
+    void DrawMap(GameLib app, int view)
     {
         DrawLayer(0);
         char_disp_sub2(app);
@@ -66,7 +66,7 @@ public partial class gameSystem
         map_top_obj_draw(app);
         top_draw_chr_disp(app);
 
-        void DrawLayer(int layer) => gctrl_scr_map_write(app, app.scr_x, app.scr_y, layer);
+        void DrawLayer(int layer) => gctrl_scr_map_write(app, app.v2_scr_ofs_x[view], app.v2_scr_ofs_y[view], layer);
     }
 
     /// <summary>A mark that pulses where the player has tapped.</summary>

@@ -235,7 +235,7 @@ public partial class gameSystem
         if (app.gamPha != Pha.Battle)
         {
             execImgCtrl();
-            UpdateEvePtnCtrl();
+            evePtnCtrl?.Update();
             UpdateMapLightCtrl();
         }
         // 9. A dialog that lies over the phase's picture.

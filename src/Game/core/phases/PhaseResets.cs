@@ -82,6 +82,35 @@ public partial class gameSystem
     /// <summary>The leader's speed and where it can go, on foot or with the airship.</summary>
     public void CelMoveCntSet(GameLib app) => CelMoveCntSet(app, IsOnAirship(app));
 
+    // Patterns of event characters, and lights
+
+    public EvePtnCtrl? evePtnCtrl;
+    public MapLightCtrl? mapLightCtrl;
+
+    public void InitEvePtnCtrl()
+    {
+        evePtnCtrl = new EvePtnCtrl();
+        evePtnCtrl.Init();
+    }
+
+    public void InitMapLightCtrl()
+    {
+        mapLightCtrl = new MapLightCtrl();
+        mapLightCtrl.Init();
+    }
+
+    public void UpdateMapLightCtrl() => mapLightCtrl?.Update();
+
+    public void ClearMapLightCtrl() => mapLightCtrl?.Clear();
+
+    public void DestroyMapLightCtrl()
+    {
+        mapLightCtrl?.Destroy();
+        mapLightCtrl = null;
+    }
+
+    // The name of the map
+
     /// <summary>Takes the name of the map away.</summary>
     public void MapNameEffectClear(GameLib app)
     {

@@ -36,7 +36,7 @@ public partial class gameSystem
     {
         const int Words = 152, Wheel = 170;
         BeginNextLayer();
-        EndWhiteFog();
+        whiteFog?.Enabled = false;
         draw_ptn_sub2(app, Words, 861, screen_ofy + 588, 100, 100, 0, alpha, 100);
         draw_ptn_sub2(app, Wheel, 745, screen_ofy + 546, 100, 100, 0, 100, 100, 0, 0, 0, 0, time % 12 * 30);
     }
@@ -50,7 +50,7 @@ public partial class gameSystem
     /// <summary>Ends all effects that play over the picture.</summary>
     public void draw_2d_req_init(GameLib app)
     {
-        AllEffectClear();
+        effectManager?.AllEffectClear(true);
         req_efe_idx = req_efe_idx2 = 0;
     }
 
@@ -74,6 +74,9 @@ public partial class gameSystem
         menuBackAlpha = fade < 0 ? -fade * 100 / Steps : (Steps - fade) * 100 / Steps;
         return left == 0 ? 0 : -(int)MathF.Pow(screen_ofy + Way, left / (float)Steps);
     }
+
+    /// <summary>Width of a text in the present size.</summary>
+    public int get_str_width(string str) => str_getWidth(str);
 
     // The screen
 

@@ -120,7 +120,7 @@ public partial class gameSystem
         app.returnIcadeCursor = -1;
         app.qualityLevelSetFlg = app.shousaiDrawFlg = app.titleDataLoadErr = app.titleDialogEnd = app.menuOpenFlg = app.isMenuKyouka = false;
         app.mini_map_draw_time = app.world_jump_flg = app.now_loading_type = app.soft_key_ret_hide = 0;
-        app.game_load_flg = app.zukan_jump_flg = app.kakin_gatya_flg = app.tansakuNameAnime = 0;
+        app.game_load_flg = app.zukan_jump_flg = app.kakin_shop_flg = app.kakin_gatya_flg = app.tansakuNameAnime = 0;
         app.ippoEncWait = app.review_flg = app.selectWait = app.mini_map_draw_wait = app.clr_save_flg = 0;
         Array.Clear(app.zoom_ofs);
         app.escapePosChgTblIdx = -1;
@@ -136,6 +136,7 @@ public partial class gameSystem
         app.keep_btl_field = -1;
         app.isBtlMarukage = false;
         MenuActTimeClear(app);
+        delete_eve_field_map_tbl(app);
     }
 
     void ForgetBattle(GameLib app)

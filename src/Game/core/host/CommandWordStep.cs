@@ -8,35 +8,55 @@ public partial class gameSystem
 {
     const int SoundOfWarp = 38, ScreensFadeFrames = 8;
 
-    public void GuiCommandProc(GameLib app) => Wk.gui_command = Wk.gui_command switch
+    /// <summary>The word moves on before screens are ended: they may ask for the next thing at once.</summary>
+    public void GuiCommandProc(GameLib app)
     {
-        GCOM.GUICOM_SETTING => StepPadSetting(app),
-        GCOM.GUICOM_MAPWORP_INI => BeginWarp(app),
-        GCOM.GUICOM_MAPWORP_EXEC => StepWarp(app),
-        GCOM.GUICOM_MAPWORP_END when !IsEffectRunning(app) => GCOM.GUICOM_NONE,
-        GCOM.GUICOM_TITLE_RET => EndScreensForTitle(),
-        GCOM.GUICOM_TITLE_RET_EXEC => LeaveGameForTitle(app),
-        var command => command,
-    };
+        switch (Wk.gui_command)
+        {
+            case GCOM.GUICOM_SETTING:
+                StepPadSetting(app);
+                break;
+            case GCOM.GUICOM_MAPWORP_INI:
+                BeginWarp(app);
+                break;
+            case GCOM.GUICOM_MAPWORP_EXEC:
+                StepWarp(app);
+                break;
+            case GCOM.GUICOM_MAPWORP_END when !IsEffectRunning(app):
+                Wk.gui_command = GCOM.GUICOM_NONE;
+                break;
+            case GCOM.GUICOM_TITLE_RET:
+                Wk.gui_command = GCOM.GUICOM_TITLE_RET_EXEC;
+                Bridge.Instance.FadeSpeed = ScreensFadeFrames;
+                Bridge.Instance.RoREZEnd(ETransition.FadeLayer);
+                break;
+            case GCOM.GUICOM_TITLE_RET_EXEC:
+                Wk.gui_command = GCOM.GUICOM_NONE;
+                GSYS.get?.TitleRequestShowTolvaAds();
+                MapBloomOff();
+                app.gamPha = Pha.TitleSetUp;
+                break;
+        }
+    }
 
-    GCOM StepPadSetting(GameLib app)
+    void StepPadSetting(GameLib app)
     {
         if (Wk.gui_command_mode == 0)
         {
             menu_setting_init(app);
             Wk.gui_command_mode = 1;
-            return GCOM.GUICOM_SETTING;
+            return;
         }
         if (Wk.gui_command_mode != 1)
-            return GCOM.GUICOM_SETTING;
+            return;
         var isEnd = menu_setting_ctrl(app, 0) != 0;
         menu_setting_draw(app);
         if (!isEnd)
-            return GCOM.GUICOM_SETTING;
+            return;
+        Wk.gui_command = GCOM.GUICOM_NONE;
         menu_setting_ret(app);
         Bridge.Instance.RoREZEndPrefab(EPrefab.Menu00_Option02_Pad, ETransition.None, WakeOptions);
         (Wk.menu_soft_key_draw, Wk.menu_soft_key_draw_onetime, Wk.menu_soft_key_button) = (true, false, false);
-        return GCOM.GUICOM_NONE;
     }
 
     static void WakeOptions()
@@ -45,19 +65,20 @@ public partial class gameSystem
         Bridge.Instance.RoREZWakeupPrefab(EPrefab.Option00);
     }
 
-    GCOM BeginWarp(GameLib app)
+    void BeginWarp(GameLib app)
     {
         efe_set(app, BoxCloses, 20, MiddleOfScreen, MiddleOfScreen, 0, isEfeDrawTopLayer: true);
         app.sftKeyChg = 0;
-        return GCOM.GUICOM_MAPWORP_EXEC;
+        Wk.gui_command = GCOM.GUICOM_MAPWORP_EXEC;
     }
 
     /// <summary>Once the picture is covered, the screens go and the way begins.</summary>
-    GCOM StepWarp(GameLib app)
+    void StepWarp(GameLib app)
     {
         disp_efe_ctrl(app);
         if ((app.efe_draw_flg & EffectIsOver) == 0)
-            return GCOM.GUICOM_MAPWORP_EXEC;
+            return;
+        Wk.gui_command = GCOM.GUICOM_MAPWORP_END;
         Bridge.Instance.FadeSpeed = ScreensFadeFrames;
         Bridge.Instance.RoREZEnd();
         snd_req_sub(app, SoundOfWarp, AudioTable.CH_SE);
@@ -67,21 +88,5 @@ public partial class gameSystem
         menu_warp_exec(app, place, mode);
         app.scr_hensu[Hensu.LastMapName] = (short)(place + 1);
         app.worp_name_bk = app.worp_bit_bk = -1;
-        return GCOM.GUICOM_MAPWORP_END;
-    }
-
-    static GCOM EndScreensForTitle()
-    {
-        Bridge.Instance.FadeSpeed = ScreensFadeFrames;
-        Bridge.Instance.RoREZEnd(ETransition.FadeLayer);
-        return GCOM.GUICOM_TITLE_RET_EXEC;
-    }
-
-    GCOM LeaveGameForTitle(GameLib app)
-    {
-        GSYS.get?.TitleRequestShowTolvaAds();
-        MapBloomOff();
-        app.gamPha = Pha.TitleSetUp;
-        return GCOM.GUICOM_NONE;
     }
 }

@@ -20,7 +20,7 @@ public partial class gameSystem
     /// <summary>First what was asked for, then the way back.</summary>
     static string[] ReturnAnswers => [menu_sel_ans_str_tbl[LeaveQuestion][1], menu_sel_ans_str_tbl[LeaveQuestion][0]];
 
-    static bool IsOnTitle(GameLib app) => app.gamPha is Pha.TitleSetUp or Pha.TitleEntry or Pha.Title or 61;
+    static bool IsOnTitle(GameLib app) => app.gamPha is Pha.TitleSetUp or Pha.TitleEntry or Pha.Title or 61; // nothing enters 61 yet
 
     void draw_end_dialog(GameLib app)
     {

@@ -62,7 +62,7 @@ public partial class gameSystem
     void DrawContactButton(GameLib app)
     {
         const int Plain = 0x8000, Highlighted = 0x808000;
-        const int Width = 198, Height = 34;
+        const int Width = 180, Height = 34; // of the picture
         int x = 25 - screen_ofx, y = screen_ofy + 5;
         var isCurrent = app.selNum == TitleEntry.Contact && app.sys_save[SysByte.KeyCursor] != 0;
         sys_key_req_num_tag(TitleEntry.Contact, 1);

@@ -166,6 +166,9 @@ public partial class gameSystem
             image_ptn_set_name_png(app, "set", 14, tap_start_ptn, TapPrompt, 9, 120, 0);
             app.titleAnimTime = TitleLogoFrames;
         }
+        // What the first keys open is read meanwhile, else the picture would stand still then.
+        foreach (var sheet in (ReadOnlySpan<string>)["set_003", "set_011", "set_012", "set_008", "ui"])
+            Runtime.Current.Resources.LoadTexture(sheet)?.Prepare();
 
         void Load(int slot, int file) => image_ptn_set_name_png(app, "set", slot, null, -1, file, 120, 0);
     }

@@ -40,7 +40,7 @@ public partial class gameSystem
     void efe_wait_set(GameLib app, int pha) { } // later: begins it
 
     /// <summary>The area of the map that holds the character whom the view follows; -1 for none, -2 for nobody.</summary>
-    int GetMapStopAreaView(GameLib app, int ret, int mode) => -1; // later: looks at the areas
+    int GetMapStopAreaView(GameLib app, int ret, int mode = 0) => -1; // later: looks at the areas
 
     /// <summary>Characters as a scene of the story has them drawn for a while.</summary>
     public partial class EvePtnCtrl

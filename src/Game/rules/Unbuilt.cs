@@ -22,7 +22,7 @@ public partial class gameSystem
     int get_have_item_num(GameLib app, int num, int mode) => 0; // later: how many of an item the party has
 
     /// <summary>A parameter of a character.</summary>
-    int chr_para_get(GameLib app, int chr, int mode, int styleIdx) => 0; // later: reckons it
+    int chr_para_get(GameLib app, int chr, int mode, int styleIdx = 0) => 0; // later: reckons it
 }
 
 namespace DollSystem

@@ -1,3 +1,4 @@
+using GKey;
 using Glb;
 using RoREZ;
 using RoREZ.Config;
@@ -101,7 +102,7 @@ public partial class gameSystem
         114 => Input_GetButtonDown(ButtonA),
         118 => Input_GetButtonDown(ButtonY),
         130 => Input_GetButtonDown(ButtonB) || sys_key_back_button != 0,
-        131 => Input_GetButtonDown(ButtonLT),
+        131 => GKEY.CheckGamePadDown(ama_key[ButtonLT]) != 0, // its key has another meaning
         _ => false,
     };
 }

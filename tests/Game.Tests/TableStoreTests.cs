@@ -5,7 +5,7 @@ namespace Valtena.Game.Tests;
 
 public class TableStoreTests
 {
-    static TableFile File(string text) => new("sample", Encoding.UTF8.GetBytes(text));
+    static TableFile File(string text) => new("sample.tsv", Encoding.UTF8.GetBytes(text));
 
     [Fact]
     public void Values_keep_their_place_sign_and_text()
@@ -24,14 +24,14 @@ public class TableStoreTests
     [Fact]
     public void Every_broken_line_is_named_with_its_rule()
     {
-        var broken = Assert.Throws<TableException>(() => File("0:\t1\t2\n2:\t1\n1\t\t2\n300\t{8}\n").Rows<sbyte>(5, 2, 2));
+        var broken = Assert.Throws<TableException>(() => File("0:\t1\t2\n2:\t1\n1\t\t2\n4:\t300\t{8}\n").Rows<sbyte>(5, 2, 2));
         Assert.Equal(
             """
-            sample.tsv, line 3: an empty value; an empty text is written \e
-            sample.tsv, line 2: the line is numbered 2, but it is number 1 by its place
-            sample.tsv, line 2: row 1 has 1 values, not 2
-            sample.tsv, line 4: "300" is no whole number from -128 to 127
-            sample.tsv, line 4: "{8}" is no pattern of 8 bits
+            sample.tsv:3: an empty value; an empty text is written \e
+            sample.tsv:2: the line is numbered 2, but it is number 1 by its place
+            sample.tsv:2: row 1 has 1 values, not 2
+            sample.tsv:4: "300" is no whole number from -128 to 127
+            sample.tsv:4: "{8}" is no pattern of 8 bits
             sample.tsv: 4 rows, not 5
             """, broken.Message);
     }

@@ -27,7 +27,7 @@ public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
 
     public IEnumerable<string> Notes => notes.Order(StringComparer.Ordinal);
 
-    /// <summary>How many sources the run has made anew.</summary>
+    /// <summary>From how many sources the run has made files.</summary>
     public int MadeCount => madeCount;
 
     public bool Run()
@@ -151,7 +151,8 @@ public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
             notes.Add(note);
         if (job.Problems.Count > 0)
             return null;
-        Interlocked.Increment(ref madeCount);
+        if (job.Made.Count > 0)
+            Interlocked.Increment(ref madeCount);
         return new(work.MakerName, work.Maker.Version, work.Source, (int)watch.ElapsedMilliseconds, job.Reads, [.. job.Made.Keys]);
     }
 

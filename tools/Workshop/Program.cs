@@ -37,7 +37,7 @@ foreach (var problem in pipeline.Problems)
 foreach (var note in pipeline.Notes)
     Console.WriteLine(note);
 if (pipeline.MadeCount > 0)
-    Console.WriteLine($"Resources: {pipeline.MadeCount} sources made in {watch.Elapsed.TotalSeconds:0.0} s");
+    Console.WriteLine($"Resources: {pipeline.MadeCount} source{(pipeline.MadeCount == 1 ? "" : "s")} made in {watch.Elapsed.TotalSeconds:0.0} s");
 return good ? command?.Run(folders, rest) ?? 0 : 1;
 
 int ShowHelp(int code)

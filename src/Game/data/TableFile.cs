@@ -16,7 +16,7 @@ public sealed class TableFile
         public int Repeats => Math.Max(Last - First + 1, 1);
     }
 
-    readonly string name;
+    readonly string path;
     readonly byte[] text;
     readonly List<Cell> cells = [];
     readonly List<Line> lines = [];
@@ -24,9 +24,9 @@ public sealed class TableFile
     int blocks;
     int firstNumber;
 
-    public TableFile(string name, byte[] text)
+    public TableFile(string path, byte[] text)
     {
-        this.name = name;
+        this.path = path;
         this.text = text;
         Cut();
     }
@@ -183,7 +183,10 @@ public sealed class TableFile
         if (index == 0)
             firstNumber = Math.Max(line.First, 0);
         if (line.First != Unlabelled && (line.First != firstNumber + index || line.Last < line.First))
+        {
             Broken(line.Number, $"the line is numbered {line.First}, but it is number {firstNumber + index} by its place");
+            firstNumber = line.First - index; // a lost line is told once, not again for all that follow
+        }
     }
 
     void CheckCount(string what, int found, int expected)
@@ -192,7 +195,7 @@ public sealed class TableFile
             Broken(0, $"{found} {what}, not {expected}");
     }
 
-    void Broken(int line, string rule) => problems.Add(line > 0 ? $"{name}.tsv, line {line}: {rule}" : $"{name}.tsv: {rule}");
+    void Broken(int line, string rule) => problems.Add(line > 0 ? $"{path}:{line}: {rule}" : $"{path}: {rule}");
 
     T Checked<T>(T table) => problems.Count == 0 ? table : throw new TableException(string.Join('\n', problems));
 

@@ -14,6 +14,11 @@ public static class TableStore
     const string Folder = "tables/";
 
     static readonly Type[] holders = [typeof(GDATA.GDAT), typeof(ITEMSTR.ISTR), typeof(MENUSTR.MSTR), typeof(QUESTDATA.QDAT)];
+    /// <summary>Where the file of each table lies, by its name: the topic folders are only there for people.</summary>
+    static readonly Dictionary<string, string> resources = typeof(TableStore).Assembly.GetManifestResourceNames()
+        .Where(static resource => resource.StartsWith(Folder, StringComparison.Ordinal))
+        .ToDictionary(static resource => Path.GetFileNameWithoutExtension(resource.Replace('\\', '/')));
+
     static readonly Lock gate = new();
     static readonly HashSet<string> declared = [];
     static List<string>? problems;
@@ -29,9 +34,7 @@ public static class TableStore
 
     /// <summary>Names of the files that no declaration has read. Complete only after <see cref="Build"/>.</summary>
     public static IEnumerable<string> FilesWithoutDeclaration() =>
-        from resource in typeof(TableStore).Assembly.GetManifestResourceNames()
-        where resource.StartsWith(Folder, StringComparison.Ordinal) && !declared.Contains(resource[Folder.Length..])
-        select resource[Folder.Length..];
+        resources.Keys.Where(static name => !declared.Contains(name));
 
     internal static T Load<T>(string name, Func<TableFile, T> read)
     {
@@ -39,11 +42,12 @@ public static class TableStore
         {
             lock (gate)
                 declared.Add(name);
-            using var stream = typeof(TableStore).Assembly.GetManifestResourceStream(Folder + name)
-                ?? throw new TableException($"{name}.tsv: the file is missing");
+            if (!resources.TryGetValue(name, out var resource))
+                throw new TableException($"content/tables: {name}.tsv is missing");
+            using var stream = typeof(TableStore).Assembly.GetManifestResourceStream(resource)!;
             var text = new byte[stream.Length];
             stream.ReadExactly(text);
-            return read(new TableFile(name, text));
+            return read(new TableFile("content/" + resource.Replace('\\', '/'), text));
         }
         catch (TableException broken) when (problems != null)
         {

@@ -147,7 +147,7 @@ public sealed class WorkshopTests : IDisposable
 
     [Theory]
     [InlineData("[yard 9x9]\nthings.svg#green", 2, "there is no 'green' in art/things.svg")]
-    [InlineData("[yard 9x9]\nthings.svg#red somewhere", 2, "'things.svg#red somewhere' is not understood")]
+    [InlineData("[yard 9x9]\nthings.svg#red somewhere", 2, "'things.svg#red somewhere' is not understood; a picture is written as \"ui/ui.svg#window @20,14 464x54\"")]
     [InlineData("[yard 9x9]\nall.scene#yard", 2, "there is no 'yard' in art/all.scene")]
     public void A_mistake_in_a_scene_is_named_with_its_line(string text, int line, string message)
     {
@@ -230,8 +230,8 @@ public sealed class WorkshopTests : IDisposable
     [InlineData("0 things.svg#red\n0 things.svg#blue", 2, "0 has a picture already")]
     [InlineData("numbers 1 3\n4 things.svg#red", 2, "4 is not between 1 and 3")]
     [InlineData("\n0 other.svg", 2, "there is no file art/other.svg")]
-    [InlineData("0 things.svg#red big", 1, "'0 things.svg#red big' is not understood")]
-    [InlineData("0 things.svg#red +2,2", 1, "'0 things.svg#red +2,2' is not understood")]
+    [InlineData("0 things.svg#red big", 1, "'0 things.svg#red big' is not understood; a picture is written as \"1 ui/icons.svg#sword 68x68 @1,1\"")]
+    [InlineData("0 things.svg#red +2,2", 1, "'0 things.svg#red +2,2' is not understood; a picture is written as \"1 ui/icons.svg#sword 68x68 @1,1\"")]
     [InlineData("size 15 30\n0 things.svg#red 20x20", 0, "the pictures do not fit on 15 × 30")]
     public void A_mistake_in_a_sheet_is_named_with_its_line(string text, int line, string message)
     {

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Text.RegularExpressions;
 using System.Xml;
 
 namespace Valtena.Workshop;
@@ -8,8 +9,15 @@ namespace Valtena.Workshop;
 /// Runs the makers: all at once, but only for sources that have changed since the last run. The file "made" is there
 /// while the folder is complete.
 /// </summary>
-public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
+public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
 {
+    [GeneratedRegex("[0-9]+")]
+    private static partial Regex Numbers();
+
+    /// <summary>The place that an XML error repeats at its end.</summary>
+    [GeneratedRegex(@" Line \d+, position \d+\.$")]
+    private static partial Regex Place();
+
     sealed record Work(IMaker Maker, string Source, MadeSource? Before)
     {
         public string MakerName => Maker.GetType().Name;
@@ -22,8 +30,9 @@ public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
     readonly ConcurrentBag<string> notes = [];
     int madeCount;
 
-    /// <summary>One line each, in order of their files, after a run.</summary>
-    public IEnumerable<string> Problems => problems.Order(StringComparer.Ordinal);
+    /// <summary>One line each, in order of their files and lines, after a run. Two makers may find the same mistake.</summary>
+    public IEnumerable<string> Problems => problems.Distinct()
+        .OrderBy(static problem => Numbers().Replace(problem, static number => number.Value.PadLeft(6, '0')), StringComparer.Ordinal);
 
     public IEnumerable<string> Notes => notes.Order(StringComparer.Ordinal);
 
@@ -135,7 +144,7 @@ public sealed class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
         }
         catch (XmlException error)
         {
-            job.Problem(error.LineNumber, error.Message);
+            job.Problem(error.LineNumber, Place().Replace(error.Message, ""));
         }
         catch (Exception error) when (error is IOException or FormatException)
         {

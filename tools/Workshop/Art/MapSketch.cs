@@ -59,7 +59,7 @@ public sealed class MapSketch
             else if (row is "ground" or "things" or "above")
                 layers.Add(open = new(row, []));
             else if (row[0] != '#' && !Read(row.Split(' ', StringSplitOptions.RemoveEmptyEntries), number))
-                job.Problem(number, $"'{row}' is not understood");
+                job.Problem(number, $"'{row}' is not understood; a line begins with tiles, key, view, lip, person, ground, things or above");
         }
     }
 

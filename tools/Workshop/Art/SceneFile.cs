@@ -44,7 +44,7 @@ public sealed class SceneFile
             else if (section != null && !words[0].StartsWith('['))
                 section.Rows.Add((line, words));
             else
-                job.Problem(path, line, $"'{row.Trim()}' is not understood");
+                job.Problem(path, line, $"'{row.Trim()}' is not understood; a scene begins with \"[talk 504x142 12]\"");
         }
     }
 
@@ -56,7 +56,7 @@ public sealed class SceneFile
         var layers = new List<Layer>();
         foreach (var (line, words) in section.Rows)
             if (ReadLayer(words) is not { } layer)
-                job.Problem(path, line, $"'{string.Join(' ', words)}' is not understood");
+                job.Problem(path, line, $"'{string.Join(' ', words)}' is not understood; a picture is written as \"ui/ui.svg#window @20,14 464x54\"");
             else if (art.Find(words[0], line, list: path) is { } picture)
                 layers.Add(layer with
                 {

@@ -54,7 +54,7 @@ public sealed class SheetFile
             number++;
             var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length > 0 && words[0][0] != '#' && !sheet.Read(words, number))
-                job.Problem(number, $"'{text.Trim()}' is not understood");
+                job.Problem(number, $"'{text.Trim()}' is not understood; a picture is written as \"1 ui/icons.svg#sword 68x68 @1,1\"");
         }
         return sheet;
     }

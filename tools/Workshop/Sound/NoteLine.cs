@@ -25,6 +25,7 @@ sealed partial class NoteLine(double bar, Func<char, int> signature, Func<double
     int at;
     int line;
     double now;
+    double surplus; // by how much wrong bars have moved the bar lines
     double unit = .5;
     double scale = 1;
     int scaled;
@@ -43,6 +44,8 @@ sealed partial class NoteLine(double bar, Func<char, int> signature, Func<double
     public bool IsPattern { get; private set; } = true;
 
     public bool RepeatsToEnd { get; private set; }
+
+    public bool HasWrongBar { get; private set; }
 
     char Here => at < text.Length ? text[at] : '\0';
 
@@ -81,9 +84,13 @@ sealed partial class NoteLine(double bar, Func<char, int> signature, Func<double
     {
         at++;
         accidentals.Clear();
-        double over = now / bar - Math.Round(now / bar);
-        if (Math.Abs(over) > .001)
-            problem(line, $"the bar ends {over * bar * 2:+0.##;-0.##} eighths off, before \"{text[at..Math.Min(at + 12, text.Length)].Trim()}\"");
+        double bars = (now - surplus) / bar;
+        double over = (bars - Math.Round(bars, MidpointRounding.AwayFromZero)) * bar;
+        if (Math.Abs(over) < .001)
+            return;
+        surplus += over; // told once, not again at every bar line that follows
+        HasWrongBar = true;
+        problem(line, $"the bar before \"{text[at..Math.Min(at + 12, text.Length)].Trim()}\" is {Math.Abs(over * 2):0.##} eighths too {(over > 0 ? "long" : "short")}");
     }
 
     void ReadLoudness()

@@ -192,10 +192,15 @@ sealed class SongReader(Action<int, string> report)
     /// <summary>"lead = trumpet volume .8 pan -.2"</summary>
     void ReadPart(string[] words)
     {
-        if (words.Length < 3 || words[1] != "=" || !instruments.TryGetValue(words[2], out var known))
+        if (words.Length < 3 || words[1] != "=")
         {
-            Problem(line, "a part is written as \"part NAME = INSTRUMENT settings\" with a known instrument");
+            Problem(line, "a part is written as \"part NAME = INSTRUMENT settings\"");
             return;
+        }
+        if (!instruments.TryGetValue(words[2], out var known))
+        {
+            Problem(line, $"there is no instrument \"{words[2]}\"");
+            known = new() { Name = words[2] }; // so that the part's notes are not called wrong, too
         }
         var copy = known.Copy();
         Complain(Settings.Apply(copy, Instrument.Setting, words.AsSpan(3)));
@@ -294,7 +299,7 @@ sealed class SongReader(Action<int, string> report)
         double length = chords.Count > 0 ? chords[^1].End : lines.Count == 0 ? 0 : lines.Max(static line => line.Notes.Length);
         foreach (var (name, notes) in lines)
         {
-            bool fits = notes.Length == 0 || notes.IsPattern || notes.RepeatsToEnd || Math.Abs(notes.Length - length) < .001;
+            bool fits = notes.Length == 0 || notes.HasWrongBar || notes.IsPattern || notes.RepeatsToEnd || Math.Abs(notes.Length - length) < .001;
             if (chords.Count > 0 && !fits)
                 Problem(played.Parts[name][^1].Line, $"{name} plays {notes.Length / played.Bar:0.##} bars of {length / played.Bar:0.##} in section {played.Name}");
             while ((notes.IsPattern || notes.RepeatsToEnd) && notes.Length > 0 && notes.Length < length - .001)

@@ -1,9 +1,10 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Valtena.Workshop;
 
 /// <summary>The making of one source: hands out files, collects what is made, and remembers what was read.</summary>
-public sealed class Job(string contentFolder, string source)
+public sealed partial class Job(string contentFolder, string source)
 {
     /// <summary>The source below content/, with "/": "sounds/bgm_01.mml". Empty for a maker without sources.</summary>
     public string Source => source;
@@ -50,7 +51,11 @@ public sealed class Job(string contentFolder, string source)
 
     /// <summary>Notes something wrong in a source. Line 0 means the whole file.</summary>
     public void Problem(string path, int line, string message)
-        => Problems.Add(line > 0 ? $"content/{path}:{line}: {message}" : $"content/{path}: {message}");
+        => Problems.Add($"content/{path}{(line > 0 ? $":{line}" : "")}: {Place().Replace(message, "")}");
+
+    /// <summary>The place that XML errors repeat at their end.</summary>
+    [GeneratedRegex(@" Line \d+, position \d+\.$")]
+    private static partial Regex Place();
 
     public void Problem(int line, string message) => Problem(source, line, message);
 

@@ -14,10 +14,6 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
     [GeneratedRegex("[0-9]+")]
     private static partial Regex Numbers();
 
-    /// <summary>The place that an XML error repeats at its end.</summary>
-    [GeneratedRegex(@" Line \d+, position \d+\.$")]
-    private static partial Regex Place();
-
     sealed record Work(IMaker Maker, string Source, MadeSource? Before)
     {
         public string MakerName => Maker.GetType().Name;
@@ -144,7 +140,7 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
         }
         catch (XmlException error)
         {
-            job.Problem(error.LineNumber, Place().Replace(error.Message, ""));
+            job.Problem(error.LineNumber, error.Message);
         }
         catch (Exception error) when (error is IOException or FormatException)
         {

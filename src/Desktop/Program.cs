@@ -91,6 +91,8 @@ static class Program
         var kept = files.Write(name, System.Text.Encoding.UTF8.GetBytes($"{DateTime.UtcNow:u}\n{unexpected}\n"));
         var place = kept ? Path.Combine(files.Folder, name) : "-";
         Say($"予期しない問題が起きたため、ゲームを終わります。(The game ends because of an unexpected problem. Details: {place})", options);
+        if (unexpected is Exception error)
+            Console.Error.WriteLine(error.GetBaseException().Message);
         return 2;
     }
 

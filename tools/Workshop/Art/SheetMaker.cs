@@ -53,13 +53,17 @@ public sealed class SheetMaker : IMaker
     {
         var art = new ArtFiles(job);
         var keys = new HashSet<string>();
+        var wrong = 0; // a line may fill many patterns: it is told once
         var items = new List<Item>();
         foreach (var entry in sheet.Entries)
         {
-            if (!keys.Add(entry.Key))
-                job.Problem(entry.Line, $"{entry.Key} has a picture already");
+            var isNew = keys.Add(entry.Key);
+            if (wrong == entry.Line)
+                continue;
+            if (!isNew)
+                job.Problem(wrong = entry.Line, $"{entry.Key} has a picture already");
             if (sheet.Numbers is { } numbers && entry.Number is { } number && (number < numbers.First || number > numbers.Last))
-                job.Problem(entry.Line, $"{number} is not between {numbers.First} and {numbers.Last}");
+                job.Problem(wrong = entry.Line, $"{number} is not between {numbers.First} and {numbers.Last}");
             if (art.Find(entry.Picture, entry.Line, sheet.Cell) is not { } picture)
                 continue;
             var (width, height) = entry.Size.Width > 0

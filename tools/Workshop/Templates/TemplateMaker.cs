@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Valtena.Engine.Templates;
 
 namespace Valtena.Workshop.Templates;
@@ -5,6 +6,9 @@ namespace Valtena.Workshop.Templates;
 /// <summary>Screens, effects and battle figures: content/templates/**.xml become templates/** with fragments and styles worked in.</summary>
 public sealed class TemplateMaker : IMaker
 {
+    /// <summary>The game's own components make themselves known when its module is first used: that must be before many threads ask for them.</summary>
+    static TemplateMaker() => RuntimeHelpers.RunModuleConstructor(typeof(gameSystem).Module.ModuleHandle);
+
     public int Version => ComponentKind.Fingerprint;
 
     public string Sources => "templates/**/*.xml";

@@ -21,23 +21,39 @@ public sealed class ContactSheets : ICommand
             return 1;
         }
         Directory.CreateDirectory(target);
+        var battle = Task.Run(new BattlePages(folders.Content, target).Write);
         var single = new ContactPage();
-        foreach (var file in Directory.EnumerateFiles(folders.Resources, "*.png", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (var file in Directory.EnumerateFiles(folders.Resources, "*.png", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            .AsParallel().AsOrdered().Where(file => !WriteSheet(folders.Resources, file, target)))
         {
-            var name = Path.GetRelativePath(folders.Resources, file)[..^4].Replace('\\', '/');
-            var scale = name.EndsWith("@2x", StringComparison.Ordinal) ? 2 : 1;
-            name = scale == 2 ? name[..^3] : name;
             using var picture = SKBitmap.Decode(file);
-            var page = new ContactPage();
-            AddPatterns(page, Path.Combine(folders.Resources, name), SKImage.FromBitmap(picture), scale);
-            if (page.IsEmpty)
-                single.Add(name, picture);
-            else
-                page.Write(Path.Combine(target, name.Replace('/', '-') + ".png"));
+            single.Add(NameOf(folders.Resources, file).Name, picture);
         }
         if (!single.IsEmpty)
             single.Write(Path.Combine(target, "pictures.png"));
-        return new BattlePages(folders.Content, target).Write() ? 0 : 1;
+        return battle.Result ? 0 : 1;
+    }
+
+    static (string Name, int Scale) NameOf(string resources, string file)
+    {
+        var name = Path.GetRelativePath(resources, file)[..^4].Replace('\\', '/');
+        return name.EndsWith("@2x", StringComparison.Ordinal) ? (name[..^3], 2) : (name, 1);
+    }
+
+    /// <summary>False for a picture without patterns.</summary>
+    static bool WriteSheet(string resources, string file, string target)
+    {
+        var (name, scale) = NameOf(resources, file);
+        var sheet = Path.Combine(resources, name);
+        if (!File.Exists(sheet + "_ptn.bytes") && !File.Exists(sheet + "_sprites.txt"))
+            return false;
+        using var picture = SKBitmap.Decode(file);
+        var page = new ContactPage();
+        AddPatterns(page, sheet, SKImage.FromBitmap(picture), scale);
+        if (page.IsEmpty)
+            return false;
+        page.Write(Path.Combine(target, name.Replace('/', '-') + ".png"));
+        return true;
     }
 
     static void AddPatterns(ContactPage page, string sheet, SKImage picture, int scale)

@@ -14,6 +14,7 @@ public static class TableStore
     const string Folder = "tables/";
 
     static readonly Type[] holders = [typeof(GDATA.GDAT), typeof(ITEMSTR.ISTR), typeof(MENUSTR.MSTR), typeof(QUESTDATA.QDAT)];
+
     /// <summary>Where the file of each table lies, by its name: the topic folders are only there for people.</summary>
     static readonly Dictionary<string, string> resources = typeof(TableStore).Assembly.GetManifestResourceNames()
         .Where(static resource => resource.StartsWith(Folder, StringComparison.Ordinal))

@@ -6,8 +6,6 @@ using Pnt;
 /// </summary>
 public partial class gameSystem
 {
-    const int CellSize = 60;
-
     const long WalkUp = 0x1, WalkDown = 0x8, WalkRight = 0x40, WalkLeft = 0x80;
 
     /// <summary>What a tap means beside a character's number: nothing, the next point of a route, its end; a warp; a place out of reach.</summary>
@@ -129,7 +127,7 @@ public partial class gameSystem
         int centerX = screen_ofx + 568, centerY = screen_ofy + 320;
         var x = app.scr_x + (int)((touch_pos_x[0] - centerX) / layer_zoom[1] + centerX);
         var y = app.scr_y + (int)((touch_pos_y[0] - centerY) / layer_zoom[1] + centerY);
-        return (x / CellSize * CellSize, y / CellSize * CellSize);
+        return (x / MapCell * MapCell, y / MapCell * MapCell);
     }
 
     /// <summary>A new tap, or the one that has waited for the end of a zoom.</summary>
@@ -177,7 +175,7 @@ public partial class gameSystem
 
     // What was tapped
 
-    bool IsWalkable(GameLib app, int x, int y) => map_hit_get(app, app.plyIdx, x / CellSize, y / CellSize, 0, -1) < app.atrWlk[1];
+    bool IsWalkable(GameLib app, int x, int y) => map_hit_get(app, app.plyIdx, x / MapCell, y / MapCell, 0, -1) < app.atrWlk[1];
 
     int RouteTarget(GameLib app, int x, int y)
     {
@@ -217,7 +215,7 @@ public partial class gameSystem
         for (var other = app.gchr_x.Length - 1; other >= 0; other--)
             if (other != num && other != app.ply_act_num && other != app.ply_sub_num
                 && app.gchr_image_num[other] is >= FirstBoxPicture and <= LastBoxPicture && gchr_chk_life(app, other)
-                && Math.Abs(app.gchr_x[other] - x) < CellSize && Math.Abs(app.gchr_y[other] - y) < CellSize
+                && Math.Abs(app.gchr_x[other] - x) < MapCell && Math.Abs(app.gchr_y[other] - y) < MapCell
                 && (app.gchr_char_type[other] != HiddenBoxKind || (num == app.plyIdx && app.scr_flg[Flg.Vehicle] == 1)))
                 return other;
         return -1;
@@ -270,7 +268,7 @@ public partial class gameSystem
     /// <summary>The height to search on, or -1 when it is that of the last search.</summary>
     int NewHeight(GameLib app, int x, int y)
     {
-        var height = get_ply_height(app) is not 0 and var own ? own : map_dat_height_get(app, x / CellSize, y / CellSize, -1);
+        var height = get_ply_height(app) is not 0 and var own ? own : map_dat_height_get(app, x / MapCell, y / MapCell, -1);
         if (height == app.back_ply_height)
             return -1;
         return app.back_ply_height = height;

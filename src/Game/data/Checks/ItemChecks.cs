@@ -1,15 +1,11 @@
 using static GDATA.GDAT;
+using static ItemNumbers;
 
 namespace Valtena.Game.Data.Checks;
 
 /// <summary>Whatever sells, gives or asks for an item names one that exists, is in use and has what it needs there.</summary>
 static class ItemChecks
 {
-    const int Weapons = 60;
-    const int Accessories = 243;
-    const int Materials = 281;
-    const int Chips = 306;
-    const int KeyItems = 414;
     const int SoldInShops = 1 | 4 | 64 | 256;
 
     [DataCheck]
@@ -61,12 +57,12 @@ static class ItemChecks
         {
             var row = chip_craft_tbl[recipe];
             var place = $"chip_craft_tbl {recipe}";
-            if (row[0] is < Chips or >= KeyItems)
+            if (row[0] is < SkillChips or >= KeyItems)
                 report.Add($"{place}: item {row[0]} is no chip and no exterior");
             if (row[1] != -1 && row[1] < KeyItems)
                 report.Add($"{place}: item {row[1]} is no recipe");
             for (var i = 2; i < row.Length; i += 2)
-                if (row[i] == -1 ? row[i + 1] != 0 : row[i] is < Materials or >= Chips || row[i + 1] < 1)
+                if (row[i] == -1 ? row[i + 1] != 0 : row[i] is < Materials or >= SkillChips || row[i + 1] < 1)
                     report.Add($"{place}: {row[i + 1]} of item {row[i]} is no material");
             if (chip_craft_osusume_tbl[recipe] is not [-1] and var groups && groups.Length % 4 != 0)
                 report.Add($"chip_craft_osusume_tbl {recipe}: groups take four values each");

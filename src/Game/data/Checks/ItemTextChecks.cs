@@ -1,16 +1,13 @@
 using System.Text.RegularExpressions;
 using static GDATA.GDAT;
 using static ITEMSTR.ISTR;
+using static ItemNumbers;
 
 namespace Valtena.Game.Data.Checks;
 
 /// <summary>Texts of items and skills fit the panels that show them, and names tell what belongs together and what does not.</summary>
 static partial class ItemTextChecks
 {
-    const int Weapons = 60;
-    const int Armour = 190;
-    const int Accessories = 243;
-    const int SkillChips = 306;
     const int SpareSkillChips = 326;
     const int Passives = 39;
     const int OwnSkills = 81;

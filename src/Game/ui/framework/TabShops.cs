@@ -68,9 +68,9 @@ public static partial class Setting
             return group is EItemGroup.Weapon or EItemGroup.Armor ? group : EItemGroup.Use;
         return shop == CoinShop || level <= 0 || group != EItemGroup.Chip ? group : item switch
         {
-            >= 306 and <= 332 => EItemGroup.ChipSC,
-            >= 333 and <= 390 => EItemGroup.ChipEC,
-            >= 391 and <= 413 => EItemGroup.ChipAC,
+            >= ItemNumbers.SkillChips and < ItemNumbers.EquipmentChips => EItemGroup.ChipSC,
+            >= ItemNumbers.EquipmentChips and < ItemNumbers.DollParts => EItemGroup.ChipEC,
+            >= ItemNumbers.DollParts and < ItemNumbers.KeyItems => EItemGroup.ChipAC,
             _ => group,
         };
     }

@@ -3,7 +3,7 @@ namespace Valtena.Game.Tests;
 /// <summary>What the whole core uses: the list cursor, effects over the screen, the stick's assignment, values that move.</summary>
 public class HostHelpersTests
 {
-    const long Up = gameSystem.KeyUp, Down = gameSystem.KeyDown, Right = gameSystem.KeyRight, Left = gameSystem.KeyLeft;
+    const long Up = Keys.Up, Down = Keys.Down, Right = Keys.Right, Left = Keys.Left;
 
     /// <summary>Seven entries; a grid has three columns.</summary>
     [Theory]

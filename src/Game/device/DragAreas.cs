@@ -77,7 +77,7 @@ public partial class gameSystem
             return DragNothing;
         }
         drag_reset_flg[drag_id] = 0;
-        if ((gameLibWork.joy & KeyDirections) != 0)
+        if ((gameLibWork.joy & Keys.Directions) != 0)
         {
             EndDrag(drag_id);
             return DragCancelled;

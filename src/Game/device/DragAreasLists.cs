@@ -226,8 +226,8 @@ public partial class gameSystem
     public int dram_button_ctrl(int drag_id, ref int list_start, ref int list_idx, int flick_on, long key)
     {
         // Before the finger, whose drag a held key ends.
-        if ((key & (KeyUp | KeyDown)) != 0 && drag_set_flg[drag_id] != 0 && IsAtRest(drag_id))
-            TurnDrum(drag_id, (key & KeyUp) != 0 ? -1 : 1);
+        if ((key & (Keys.Up | Keys.Down)) != 0 && drag_set_flg[drag_id] != 0 && IsAtRest(drag_id))
+            TurnDrum(drag_id, (key & Keys.Up) != 0 ? -1 : 1);
         if (!TrackList(drag_id, flick_on, 0, out var movement, out var tapped))
             return -1;
         tapped = TapOnDrum(drag_id, tapped);

@@ -4,10 +4,6 @@ using Valtena.Engine;
 /// <summary>Game pad and keyboard as one pad: logical buttons 0 to 13, the stick, and what they add to the frame's keys.</summary>
 public partial class gameSystem
 {
-    /// <summary>Logical buttons that the code asks for by name; <see cref="ama_key"/> has them all.</summary>
-    public const int ButtonUp = 0, ButtonDown = 1, ButtonRight = 2, ButtonLeft = 3, ButtonA = 4, ButtonB = 5, ButtonX = 6, ButtonY = 7,
-        ButtonRB = 8, ButtonLB = 9, ButtonLT = 10, ButtonPause = 13;
-
     /// <summary>[logical button]: its keys.</summary>
     static readonly Key[][] keysOfButtons =
     [
@@ -64,10 +60,10 @@ public partial class gameSystem
 
     bool LeansTowards(int button) => sys_key_clr_time <= 0 && button switch
     {
-        ButtonUp => GKEY.GetAxis("DpadY") > StickAsButton,
-        ButtonDown => GKEY.GetAxis("DpadY") < -StickAsButton,
-        ButtonRight => GKEY.GetAxis("DpadX") > StickAsButton,
-        ButtonLeft => GKEY.GetAxis("DpadX") < -StickAsButton,
+        PadKey.Up => GKEY.GetAxis("DpadY") > StickAsButton,
+        PadKey.Down => GKEY.GetAxis("DpadY") < -StickAsButton,
+        PadKey.Right => GKEY.GetAxis("DpadX") > StickAsButton,
+        PadKey.Left => GKEY.GetAxis("DpadX") < -StickAsButton,
         _ => false,
     };
 
@@ -105,10 +101,10 @@ public partial class gameSystem
         _ => false,
     };
 
-    static long DirectionOfEvent(int code) => code switch { 24 => KeyUp, 25 => KeyRight, 26 => KeyDown, _ => KeyLeft };
+    static long DirectionOfEvent(int code) => code switch { 24 => Keys.Up, 25 => Keys.Right, 26 => Keys.Down, _ => Keys.Left };
 
     static int ButtonOfEvent(int code)
-        => code switch { 28 => ButtonA, 29 => ButtonX, 30 => ButtonY, 31 => ButtonB, 32 => ButtonLB, _ => ButtonRB };
+        => code switch { 28 => PadKey.A, 29 => PadKey.X, 30 => PadKey.Y, 31 => PadKey.B, 32 => PadKey.LB, _ => PadKey.RB };
 
     static int KeyOfEvent(int code) => code == 34 ? 13 : 282 + code - 35;
 
@@ -162,9 +158,9 @@ public partial class gameSystem
         var centred = Math.Abs(x) <= 99 && Math.Abs(y) <= 99;
         if (centred)
         {
-            var held = DirectionButton(ButtonUp, KeyUp) | DirectionButton(ButtonDown, KeyDown) | DirectionButton(ButtonRight, KeyRight)
-                | DirectionButton(ButtonLeft, KeyLeft);
-            real_ana_key = held & ~OlderOpposite(held, KeyUp | KeyDown) & ~OlderOpposite(held, KeyRight | KeyLeft);
+            var held = DirectionButton(PadKey.Up, Keys.Up) | DirectionButton(PadKey.Down, Keys.Down) | DirectionButton(PadKey.Right, Keys.Right)
+                | DirectionButton(PadKey.Left, Keys.Left);
+            real_ana_key = held & ~OlderOpposite(held, Keys.Up | Keys.Down) & ~OlderOpposite(held, Keys.Right | Keys.Left);
             heldDirections = held;
         }
         else
@@ -174,7 +170,7 @@ public partial class gameSystem
         }
         (chk_real_ana_key, chk_real_ana_key_old) = (real_ana_key, real_ana_key_old);
         chk_real_ana_key_trg = real_ana_key_trg = real_ana_key & ~real_ana_key_old;
-        return centred && Input_GetButton(ButtonA);
+        return centred && Input_GetButton(PadKey.A);
     }
 
     long DirectionButton(int button, long key) => Input_GetButton(button) || Input_GetButtonDown(button) ? key : 0;
@@ -191,10 +187,10 @@ public partial class gameSystem
     /// <summary>Over a row of options the buttons change the option.</summary>
     void TakeOptionButton()
     {
-        if (!HasTag(TagOptionRow) || sys_key_flg != 1 || icade_btn_num <= 3)
+        if (!HasTag(TouchTag.OptionRow) || sys_key_flg != 1 || icade_btn_num <= 3)
             return;
         var key = KeyUnderCursor;
-        if (key < 0 || sys_button_key[key, CursorTag] != TagOptionRow)
+        if (key < 0 || sys_button_key[key, CursorTag] != TouchTag.OptionRow)
             return;
         icade_opt_chg_btn = icade_btn_num;
         icade_opt_chg_num = (int)sys_button_key[key, CursorNumber];
@@ -257,8 +253,8 @@ public partial class gameSystem
 
     /// <summary>Directions that the screen has taken from the pad.</summary>
     long KeysOfPages()
-        => (HasTag(TagTakesRight) ? KeyRight : 0) | (HasTag(TagTakesLeft) ? KeyLeft : 0) | (HasTag(TagTakesDown) ? KeyDown : 0)
-            | (HasTag(TagTakesUp) ? KeyUp : 0);
+        => (HasTag(TouchTag.TakesRight) ? Keys.Right : 0) | (HasTag(TouchTag.TakesLeft) ? Keys.Left : 0) | (HasTag(TouchTag.TakesDown) ? Keys.Down : 0)
+            | (HasTag(TouchTag.TakesUp) ? Keys.Up : 0);
 
     void HoldButtons()
     {
@@ -304,10 +300,10 @@ public partial class gameSystem
             app.joyCntPadCnt--;
         if (!held)
             return;
-        app.joyPad = KeyConfirm;
+        app.joyPad = Keys.Confirm;
         if (app.joyCntPadCnt > 14)
             return;
-        app.joyCntPad = KeyConfirm;
+        app.joyCntPad = Keys.Confirm;
         app.joyCntPadCnt = app.joyCntPadCnt == 0 ? 30 : app.joyCntPadCnt + 15;
     }
 }

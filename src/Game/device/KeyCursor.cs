@@ -1,18 +1,10 @@
+using Slb;
+
 /// <summary>The cursor that keys and pads move over the buttons of the screen.</summary>
 public partial class gameSystem
 {
     /// <summary>Columns and rows of the grid. Further buttons are out of the cursor's reach.</summary>
     const int GridSize = 10;
-
-    /// <summary>
-    /// Tags of buttons: 1 is a choice, 5 lets its neighbours grow over it, 7 to 10 turn pages up, right, down and left, 11 asks
-    /// for the cursor's steps, 12 is a row of options, 13 to 16 take the directions right, left, down and up from the pad.
-    /// </summary>
-    const int TagChoice = 1, TagAlone = 5, TagPageUp = 7, TagReportsSteps = 11, TagOptionRow = 12, TagTakesRight = 13,
-        TagTakesLeft = 14, TagTakesDown = 15, TagTakesUp = 16;
-
-    /// <summary>Sounds of the cursor.</summary>
-    const int SoundCursor = 26, SoundCancel = 27;
 
     /// <summary>This frame's grid of buttons: columns and rows as it is built and when it is done, and the button placed last.</summary>
     public int check_key_dim_x, check_key_dim_y, check_key_dim_x_max, check_key_dim_y_max, check_key_dim_min_idx = -1,
@@ -95,7 +87,7 @@ public partial class gameSystem
         var (nearest, lowest) = (-1, long.MaxValue);
         for (var i = 0; i < SoftKeys; i++)
         {
-            if (sys_button_key[i, CursorNumber] == -1 || sys_button_key[i, KeyNumber] is not (11 or (>= 14 and <= 44)))
+            if (sys_button_key[i, CursorNumber] == -1 || sys_button_key[i, KeyNumber] is not (TouchKey.Confirm or (>= TouchKey.First and < TouchKey.Last)))
                 continue;
             var order = ReadingOrder(i);
             if (order > after && order < lowest)
@@ -130,7 +122,7 @@ public partial class gameSystem
         while (x > 0 && KeyAt(x, y) < 0)
             (x, wrap) = addx > 0 ? (0, 1) : (x - 1, -1);
 
-        long page = wrap == 1 && HasTag(TagTakesRight) ? KeyRight : wrap == -1 && HasTag(TagTakesLeft) ? KeyLeft : 0;
+        long page = wrap == 1 && HasTag(TouchTag.TakesRight) ? Keys.Right : wrap == -1 && HasTag(TouchTag.TakesLeft) ? Keys.Left : 0;
         if (page != 0)
         {
             PressByPad(page);
@@ -161,7 +153,7 @@ public partial class gameSystem
             return;
         Choose(icade_pos_num_get(x, y));
         if (snd != 0)
-            snd_req_sub(gameLibWork, SoundCursor, 1);
+            snd_req_sub(gameLibWork, Se.Cursor, AudioTable.CH_SE);
     }
 
     void Choose(int number) => gameLibWork.selNum = shared_data._selNum = number;
@@ -180,9 +172,9 @@ public partial class gameSystem
         {
             if (sys_button_key[i, CursorNumber] == -1 || sys_button_key[i, CursorMayPress] == 0 || !Covers(i, x, y))
                 continue;
-            if (sys_button_key[i, CursorTag] == TagChoice)
+            if (sys_button_key[i, CursorTag] == TouchTag.Choice)
                 Choose((int)sys_button_key[i, CursorNumber]);
-            if (pressed && sys_button_key[i, CursorTag] == TagAlone)
+            if (pressed && sys_button_key[i, CursorTag] == TouchTag.Alone)
                 return;
             var key = 1L << (int)sys_button_key[i, KeyNumber];
             // The first press only shows the cursor to a player who did not see where it stands.
@@ -229,7 +221,7 @@ public partial class gameSystem
         sys_button_key[key, start] += shift;
         sys_button_key[key, size]++;
         for (var i = 0; i < SoftKeys; i++)
-            if (i != key && sys_button_key[i, CursorNumber] != -1 && sys_button_key[i, CursorTag] != TagAlone && Overlap(i, key))
+            if (i != key && sys_button_key[i, CursorNumber] != -1 && sys_button_key[i, CursorTag] != TouchTag.Alone && Overlap(i, key))
             {
                 sys_button_key[key, start] -= shift;
                 sys_button_key[key, size]--;
@@ -256,8 +248,8 @@ public partial class gameSystem
     {
         long keys = 0;
         for (var direction = 0; direction < 4; direction++)
-            if ((tagFlg & 1 << (TagPageUp + direction)) != 0 && icade_button_selected[direction])
-                keys |= dim_key_tag_joy_get(TagPageUp + direction);
+            if ((tagFlg & 1 << (TouchTag.PageUp + direction)) != 0 && icade_button_selected[direction])
+                keys |= dim_key_tag_joy_get(TouchTag.PageUp + direction);
         return keys;
     }
 
@@ -268,10 +260,10 @@ public partial class gameSystem
         var direction = x < 0 ? 3 : x > 0 ? 1 : y < 0 ? 0 : y > 0 ? 2 : -1;
         if (direction < 0)
             return;
-        if (HasTag(TagReportsSteps))
+        if (HasTag(TouchTag.ReportsSteps))
             icade_btn_num_trg = direction;
-        if (HasTag(TagPageUp + direction))
-            PressByPad(dim_key_tag_dir_btn_get(1 << (TagPageUp + direction)));
+        if (HasTag(TouchTag.PageUp + direction))
+            PressByPad(dim_key_tag_dir_btn_get(1 << (TouchTag.PageUp + direction)));
     }
 
     public void check_dim_key_init()

@@ -1,3 +1,5 @@
+using Slb;
+
 /// <summary>Where the kinds of codes in a grid begin.</summary>
 file static class GridCode
 {
@@ -16,20 +18,20 @@ public partial class gameSystem
         if (app.hard_key_tbl_clone is not { } grid)
             return;
         var (x, y) = (app.hard_key_x, app.hard_key_y);
-        if ((app.joyCnt & KeyLeft) != 0)
+        if ((app.joyCnt & Keys.Left) != 0)
             StepAlongRow(app, grid, -1);
-        else if ((app.joyCnt & KeyRight) != 0)
+        else if ((app.joyCnt & Keys.Right) != 0)
             StepAlongRow(app, grid, 1);
-        else if ((app.joyCnt & KeyUp) != 0)
+        else if ((app.joyCnt & Keys.Up) != 0)
             StepToRow(app, grid, -1);
-        else if ((app.joyCnt & KeyDown) != 0)
+        else if ((app.joyCnt & Keys.Down) != 0)
             StepToRow(app, grid, 1);
         else
             return;
         app.hard_key_now = grid[app.hard_key_y][app.hard_key_x];
         hard_key_code_chk(app);
         if (movSeFlg != 0 && (x, y) != (app.hard_key_x, app.hard_key_y))
-            snd_req_sub(app, SoundCursor, 1);
+            snd_req_sub(app, Se.Cursor, AudioTable.CH_SE);
     }
 
     static int RowLimit(GameLib app, short[][] grid) => Math.Min(grid[app.hard_key_y].Length, app.hard_max_x);

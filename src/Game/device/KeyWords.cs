@@ -1,13 +1,6 @@
 /// <summary>The keys of a frame as bits of a few numbers, whatever device they came from.</summary>
 public partial class gameSystem
 {
-    /// <summary>
-    /// Key bits that the input step gives itself, besides up, down, right and left, whose sums are the diagonals. The other bits
-    /// belong to buttons of the screens.
-    /// </summary>
-    public const long KeyDirections = KeyUp | KeyDown | KeyRight | KeyLeft,
-        KeySoftLeft = 0x100, KeySoftRight = 0x200, KeySkip = 0x400;
-
     /// <summary>Frames until the back key is heard again.</summary>
     const int BackKeyWait = 15;
 
@@ -60,7 +53,7 @@ public partial class gameSystem
         }
         _key_set(app, held | direction, lifted);
         _key_make(app);
-        if ((app.joy & KeyDirections) != 0)
+        if ((app.joy & Keys.Directions) != 0)
             old_key = 0;
     }
 
@@ -135,7 +128,7 @@ public partial class gameSystem
         app.joyCnt = app.joyNowTrg;
         if (app.joy != 0 && app.joy == app.joy_mem)
         {
-            var (last, back) = (app.joy & KeyConfirm) != 0 ? (32, 30) : (11, 4);
+            var (last, back) = (app.joy & Keys.Confirm) != 0 ? (32, 30) : (11, 4);
             if (++app.joyCnt_cnt > last)
             {
                 app.joyCnt_cnt = (sbyte)back;
@@ -148,12 +141,12 @@ public partial class gameSystem
             app.joyCnt_cnt = 0;
         }
         // A finger that drags a list never confirms.
-        if ((app.joy & KeyConfirm) != 0 && (drag_button_stat_chk(0) || drag_button_stat_chk(1) || drag_button_stat_chk(2)))
+        if ((app.joy & Keys.Confirm) != 0 && (drag_button_stat_chk(0) || drag_button_stat_chk(1) || drag_button_stat_chk(2)))
         {
-            app.joyCnt &= ~KeyConfirm;
-            app.joyNowTrg &= ~KeyConfirm;
-            app.joy &= ~KeyConfirm;
-            app.joyTrg &= ~KeyConfirm;
+            app.joyCnt &= ~Keys.Confirm;
+            app.joyNowTrg &= ~Keys.Confirm;
+            app.joy &= ~Keys.Confirm;
+            app.joyTrg &= ~Keys.Confirm;
         }
     }
 
@@ -222,7 +215,7 @@ public partial class gameSystem
     public bool IsBackKey() => false;
 
     /// <summary>The left soft key is being held down.</summary>
-    public bool IsBackKeyOsikomi(GameLib app) => (app.joy & ~app.joyTrg & KeySoftLeft) != 0;
+    public bool IsBackKeyOsikomi(GameLib app) => (app.joy & ~app.joyTrg & Keys.Back) != 0;
 
     public void key_old_posi_work_init()
     {

@@ -1,3 +1,4 @@
+using Slb;
 using Glb;
 using RoREZ;
 using RoREZ.Config;
@@ -35,59 +36,59 @@ public partial class gameSystem
     long BackKeyOfWhatIsOpen(GameLib app, int mode)
     {
         if (app.menu_return[0] == 1)
-            return KeySoftLeft;
+            return Keys.Back;
         if (app.menu_return[1] == 1)
-            return KeySoftRight;
+            return Keys.Second;
         if (app.menu_open_flg && !Bridge.Instance.IsActive && app.fieldDialogFlg == 0)
         {
-            snd_req_sub(app, SoundCancel, 1);
+            snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
             app.menu_open_flg = false;
             app.menu_open_anime = 10;
             return 0;
         }
         if (app.gmenu_open_flg)
         {
-            snd_req_sub(app, SoundCancel, 1);
+            snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
             app.gmenu_open_flg = false;
             app.gmenu_open_anime = 10;
             return 0;
         }
         if (app.dialogFlg != 0)
-            return KeyConfirm;
+            return Keys.Confirm;
         if (app.battle_end_flg)
             return BackKeyAtBattleEnd(app);
         if (mode == 0 && app.c_menu_return[1] == 12)
-            return KeySoftRight;
+            return Keys.Second;
         if (scr_skip_chk(app) && app.scr_msg_skip_disp_wait == 0)
-            return KeySkip;
+            return Keys.Skip;
         if (app.scr_msg_wait == 2 && (scr_eve_shop_chk(app) || app.yad_plate_flg == 1 || scr_eve_msg_chk(app)))
-            return KeySoftLeft;
+            return Keys.Back;
         if (Wk.menu_soft_key_draw_onetime)
-            return KeySoftLeft;
+            return Keys.Back;
         return mode == 1 ? 0 : BackKeyOfTheDevice(app);
     }
 
     long BackKeyAtBattleEnd(GameLib app)
     {
         if (app.gamPha != Pha.GameOver)
-            return app.selView == 1 ? KeySoftLeft : KeyConfirm;
+            return app.selView == 1 ? Keys.Back : Keys.Confirm;
         Wk.menu_soft_key_button = true;
         if (Bridge.Instance.IsContainPrefab(EPrefab.Btl03_GameOver))
             Bridge.Instance.SendCommand(ECommand.Back, EPrefab.Btl03_GameOver);
-        return KeyConfirm;
+        return Keys.Confirm;
     }
 
     long BackKeyOfTheDevice(GameLib app)
     {
         if (app.titleDataLoadErr || (app.battle_flg && app.btl_auto_flg))
-            return KeySoftLeft;
+            return Keys.Back;
         if (app.btl_pha == BattlePhaseEscapeQuestion)
         {
             Wk.menu_soft_key_button = true;
             return 0;
         }
         if (app.mes_quest_data_draw_flg)
-            return KeySoftLeft;
+            return Keys.Back;
         if (app.menuOpenFlg || app.menuOpenJoyFlg)
             return 0;
         if (app.game_end_flg is not (0 or 1 or 2 or 5))
@@ -99,7 +100,7 @@ public partial class gameSystem
 
     void CloseQuitQuestion(GameLib app)
     {
-        snd_req_sub(app, SoundCancel, 1);
+        snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
         app.game_end_flg = 4;
         if (app.gamPha == Pha.Title)
         {

@@ -1,11 +1,8 @@
 /// <summary>The pad on the screen, a soft key that knows where the finger lies on it.</summary>
 public partial class gameSystem
 {
-    /// <summary>The on-screen pad among the soft keys.</summary>
-    const int VirtualPad = 49;
-
     /// <summary>The on-screen pad is there.</summary>
-    public bool chk_key_req_ana() => sys_button_key[VirtualPad, HitX] != -1;
+    public bool chk_key_req_ana() => sys_button_key[TouchKey.OnScreenPad, HitX] != -1;
 
     bool IsTouched(int key)
     {
@@ -58,10 +55,10 @@ public partial class gameSystem
         var slanting = step % 1024 >= straight;
         return (step / 1024) switch
         {
-            0 => slanting ? KeyRight | KeyDown : KeyRight,
-            1 => slanting ? KeyLeft | KeyDown : KeyDown,
-            2 => slanting ? KeyLeft | KeyUp : KeyLeft,
-            _ => slanting ? KeyRight | KeyUp : KeyUp,
+            0 => slanting ? Keys.Right | Keys.Down : Keys.Right,
+            1 => slanting ? Keys.Left | Keys.Down : Keys.Down,
+            2 => slanting ? Keys.Left | Keys.Up : Keys.Left,
+            _ => slanting ? Keys.Right | Keys.Up : Keys.Up,
         };
     }
 

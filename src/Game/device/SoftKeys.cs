@@ -20,7 +20,7 @@ public partial class gameSystem
     const int NotPressed = -1, Pressed = 256, LeftByFinger = 512, FingerMoved = 768;
 
     /// <summary>Kinds of keys: an ordinary one, and the on-screen pad.</summary>
-    const int PlainKey = 2, PadKey = 3;
+    const int PlainKey = 2, OnScreenPadKey = 3;
 
     /// <summary>Smallest side of a button for a finger.</summary>
     const int FingerSize = 40;
@@ -160,11 +160,11 @@ public partial class gameSystem
         sys_req_release_req[key] = 0;
         if (sys_button_key[key, HitX] == -1)
             return;
-        if (key == VirtualPad)
+        if (key == TouchKey.OnScreenPad)
             ForgetPadDirection();
-        else if (key is >= FirstGauge and < FirstGauge + 4)
+        else if (key is >= TouchKey.Gauges and < TouchKey.Gauges + 4)
         {
-            shared_data.analog_gage_x_w[key - FirstGauge] = shared_data.analog_gage_y_w[key - FirstGauge] = shared_data.analog_gage_y = 0;
+            shared_data.analog_gage_x_w[key - TouchKey.Gauges] = shared_data.analog_gage_y_w[key - TouchKey.Gauges] = shared_data.analog_gage_y = 0;
             SetTouchPoint(key, 2, -1, -1);
         }
         if (!keepBits && key < key_idx_flg_tbl.Length)
@@ -246,10 +246,10 @@ public partial class gameSystem
             }
         }
         sys_touch_on_cnt[now] = 0;
-        if (shared_data.analog_key_dir_flg != 0 && chk_key_req_ana() && !IsTouched(VirtualPad))
+        if (shared_data.analog_key_dir_flg != 0 && chk_key_req_ana() && !IsTouched(TouchKey.OnScreenPad))
         {
             shared_data.analog_key_dir_flg = 0;
-            LetGo(key_idx_flg_tbl[VirtualPad]);
+            LetGo(key_idx_flg_tbl[TouchKey.OnScreenPad]);
         }
     }
 
@@ -285,7 +285,7 @@ public partial class gameSystem
 
     void RunKeyHandler(int key, int reason)
     {
-        if (sys_key_proc[key] == PadKey)
+        if (sys_key_proc[key] == OnScreenPadKey)
             key_on_proc_ana(key, reason);
         else if (sys_key_proc[key] == PlainKey)
             key_on_proc(key, reason);
@@ -297,7 +297,7 @@ public partial class gameSystem
         if (SoftKeysWait)
             return;
         var (under, own) = (touch_posi_key_chk(x, y), keyOfTouch[touch]);
-        if (under == VirtualPad && sys_button_set_idx[under] == NotPressed)
+        if (under == TouchKey.OnScreenPad && sys_button_set_idx[under] == NotPressed)
             sys_key_button_on(x, y, mode, touch);
         else if (own >= 0 && own == under && sys_button_set_idx[own] != NotPressed)
         {
@@ -338,10 +338,10 @@ public partial class gameSystem
     /// <summary>What an ordinary key does besides its bit: sliders keep the place of the finger.</summary>
     public void key_on_proc(int key_idx, int key_mode)
     {
-        if (key_idx is < FirstGauge or >= FirstGauge + 4 || key_mode is not (Pressed or FingerMoved))
+        if (key_idx is < TouchKey.Gauges or >= TouchKey.Gauges + 4 || key_mode is not (Pressed or FingerMoved))
             return;
-        shared_data.analog_gage_x_w[key_idx - FirstGauge] = sys_button_set_move[key_idx, 2, 0];
-        shared_data.analog_gage_y_w[key_idx - FirstGauge] = sys_button_set_move[key_idx, 2, 1];
+        shared_data.analog_gage_x_w[key_idx - TouchKey.Gauges] = sys_button_set_move[key_idx, 2, 0];
+        shared_data.analog_gage_y_w[key_idx - TouchKey.Gauges] = sys_button_set_move[key_idx, 2, 1];
     }
 
     /// <summary>The first soft key whose area has the point, edges included; -1 for none.</summary>

@@ -66,13 +66,13 @@ public partial class gameSystem
         var deadZone = work._key_asobix;
         if (Math.Abs(forward) >= work._key_asobiy)
         {
-            work._katamuki_key |= forward >= 0 ? KeyDown : KeyUp;
+            work._katamuki_key |= forward >= 0 ? Keys.Down : Keys.Up;
             work._katamuki_power_up_down = (short)Math.Abs(forward);
             deadZone = Num.Pct(deadZone, 120);
         }
         if (Math.Abs(sideways) < deadZone)
             return;
-        work._katamuki_key |= sideways >= 0 ? KeyRight : KeyLeft;
+        work._katamuki_key |= sideways >= 0 ? Keys.Right : Keys.Left;
         work._katamuki_power_right_left = (short)Math.Abs(sideways);
     }
 

@@ -18,9 +18,6 @@ public partial class gameSystem
 
     const float NoPinch = 9999;
 
-    /// <summary>The first soft key of the sliders, which can be flicked.</summary>
-    const int FirstGauge = 50;
-
     /// <summary>The touch looked at last; -1 for both when there is none.</summary>
     public int all_touch_pos_x = -1, all_touch_pos_y = -1;
 
@@ -235,7 +232,7 @@ public partial class gameSystem
         for (var i = 0; i < TouchSlots; i++)
             if (double_touch_stat[i] == 2)
                 double_touch_stat[i] = 0;
-        if (GKEY.touchCount == 0 && Input_GetButtonDown(ButtonA))
+        if (GKEY.touchCount == 0 && Input_GetButtonDown(PadKey.A))
             WatchDoubleTap(0, true);
         for (var i = 0; i < GKEY.touchCount; i++)
             if (GKEY.GetTouch(i, 0) is { fingerId: < TouchSlots } touch)
@@ -259,12 +256,12 @@ public partial class gameSystem
     public bool double_touch_chk(int tid)
         => double_touch_chk_flg && (tid is >= 0 and < TouchSlots ? double_touch_stat[tid] == 2 : Array.IndexOf(double_touch_stat, (byte)2) >= 0);
 
-    /// <summary>A flick that began on the area of slider key 50 to 53: 0 right, 1 up, 2 left, 3 down, -1 none.</summary>
+    /// <summary>A flick that began on the area of slider key 50 to 53: a Direction, -1 for none.</summary>
     public int flick_chk(int key_idx, int x, int y, int mode, int st_x, int st_y, int st_wh, int st_ht)
     {
-        var slot = key_idx - FirstGauge;
+        var slot = key_idx - TouchKey.Gauges;
         flick_end_flg = 0;
-        if ((gameLibWork.joy & KeyDirections) != 0)
+        if ((gameLibWork.joy & Keys.Directions) != 0)
         {
             ForgetFlick(slot);
             return -1;
@@ -296,8 +293,8 @@ public partial class gameSystem
         if (Math.Abs(dx) <= 20 && Math.Abs(dy) <= 20)
             return -1;
         if (Math.Abs(dx) < Math.Abs(dy))
-            return dy < 0 ? 3 : 1;
-        return dx < 0 ? 0 : 2;
+            return dy < 0 ? Direction.Down : Direction.Up;
+        return dx < 0 ? Direction.Right : Direction.Left;
     }
 
     void ForgetFlick(int slot)

@@ -73,7 +73,7 @@ public partial class gameSystem
         DrawNotice(gameLibWork);
     }
 
-    bool PlayerAnswersNotice() => touch_pos_x[0] != -1 || (gameLibWork.joy & KeyConfirm) != 0;
+    bool PlayerAnswersNotice() => touch_pos_x[0] != -1 || (gameLibWork.joy & Keys.Confirm) != 0;
 
     void TakeNotice()
     {

@@ -6,7 +6,7 @@ using Slb;
 /// <summary>What the screens ask the core to do, one step in each frame: place the pad, warp, return to the title.</summary>
 public partial class gameSystem
 {
-    const int SoundOfWarp = 38, ScreensFadeFrames = 8;
+    const int ScreensFadeFrames = 8;
 
     /// <summary>The word moves on before screens are ended: they may ask for the next thing at once.</summary>
     public void GuiCommandProc(GameLib app)
@@ -81,7 +81,7 @@ public partial class gameSystem
         Wk.gui_command = GCOM.GUICOM_MAPWORP_END;
         Bridge.Instance.FadeSpeed = ScreensFadeFrames;
         Bridge.Instance.RoREZEnd();
-        snd_req_sub(app, SoundOfWarp, AudioTable.CH_SE);
+        snd_req_sub(app, Se.Warp, AudioTable.CH_SE);
         int place = Wk.gui_command_param[0], mode = Wk.gui_command_param[1];
         SetBeforeMap(0);
         app.scr_hensu[Hensu.Map] = 0;

@@ -145,7 +145,7 @@ public partial class gameSystem
         if (--app.reverse_warp_delete_move_key_time <= 0)
         {
             app.reverse_warp_delete_move_key_time = 0;
-            app.reverse_warp_delete_move_key_flg = (app.joy & KeyUp) != 0;
+            app.reverse_warp_delete_move_key_flg = (app.joy & Keys.Up) != 0;
         }
         app.joyCnt = app.joy = app.joyTrg = 0;
     }

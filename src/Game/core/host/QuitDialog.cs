@@ -144,7 +144,7 @@ public partial class gameSystem
 
     static void GiveKeysToQuitDialog(GameLib app)
     {
-        ReadOnlySpan<long> keys = [KeyLeft, KeyRight, KeyConfirm];
+        ReadOnlySpan<long> keys = [Keys.Left, Keys.Right, Keys.Confirm];
         app.joyCnt = 0;
         foreach (var key in keys)
             if ((app.joyTrg & key) != 0)
@@ -152,7 +152,7 @@ public partial class gameSystem
                 app.joyCnt = key;
                 return;
             }
-        if ((app.joyTrg & 1L << SoftKeyBack) != 0)
+        if ((app.joyTrg & Keys.Back) != 0)
             Wk.menu_soft_key_button = true;
     }
 }

@@ -10,8 +10,6 @@ public partial class gameSystem
     /// <summary>Bits of sys_window_flg that count for one step.</summary>
     const int BitsOfStep = 0x391;
 
-    const int ActionArea = 11, StickArea = 49, StickTag = 6;
-
     void StepSystemKeys(GameLib app)
     {
         var hasStick = false;
@@ -44,23 +42,22 @@ public partial class gameSystem
     /// <summary>True when the stick is there.</summary>
     bool RegisterSystemKeys(GameLib app)
     {
-        const long MenuKeyIsBack = 0x100;
         if (shared_data.key_spr_not_draw != 0)
         {
-            shared_data.menuKeyChk = MenuKeyIsBack;
+            shared_data.menuKeyChk = Keys.Back;
             return false;
         }
         var hasStick = false;
         if (!AreSystemKeysAway())
         {
             if (select_btn_typ_get(app) != 0 && (IsLeaderAtRest(app) || app.scr_flg[Flg.Vehicle] != 2))
-                SystemKey(ActionArea, disp_size_ofs + 902, screen_ofy + 448, get_sys_image_size(0, 0) + 40, get_sys_image_size(0, 1) + 40, 2);
+                SystemKey(TouchKey.Confirm, disp_size_ofs + 902, screen_ofy + 448, get_sys_image_size(0, 0) + 40, get_sys_image_size(0, 1) + 40, 2);
             hasStick = MoveModeNow(app) >= MoveByStick && app.sys_save[SysByte.KeyCursor] == 0;
             if (hasStick)
                 RegisterStick(app);
         }
         if (app.menu_return[0] == 1 || (hasStick && app.menu_return[0] == 0))
-            shared_data.menuKeyChk = MenuKeyIsBack;
+            shared_data.menuKeyChk = Keys.Back;
         return hasStick;
     }
 
@@ -81,17 +78,16 @@ public partial class gameSystem
 
     void RegisterStick(GameLib app)
     {
-        const int Directions = 0xC9;
         if ((shared_data.sys_window_flg & LeaderWalks) != 0 && shared_data.syswindow_key_on_wait <= 12)
             shared_data.syswindow_key_on_wait = 13;
-        if ((app.joy & Directions) == 0)
+        if ((app.joy & Keys.Directions) == 0)
             shared_data.key_deg = -1;
         var size = app.sys_save[SysByte.MoveMode] switch { 4 => 80, 3 => 120, _ => 100 };
-        tag_typ_flg |= 1 << StickTag;
-        (sys_key_req_num, sys_key_req_tag) = (0, StickTag);
+        tag_typ_flg |= 1 << TouchTag.OnScreenPad;
+        (sys_key_req_num, sys_key_req_tag) = (0, TouchTag.OnScreenPad);
         var moved = shared_data.key_disp_ofs[0];
         SystemKey(
-            StickArea, (kadomaruFlg ? -17 : -44) + moved.ofsX - disp_size_ofs, screen_ofy + moved.ofsY + 250,
+            TouchKey.OnScreenPad, (kadomaruFlg ? -17 : -44) + moved.ofsX - disp_size_ofs, screen_ofy + moved.ofsY + 250,
             get_sys_image_size(2, 0) * size / 100 + 180, get_sys_image_size(2, 1) * size / 100 + 180, 3);
     }
 }

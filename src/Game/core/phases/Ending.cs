@@ -8,8 +8,7 @@ public partial class gameSystem
     /// <summary>Parts of the rolling text (proPha).</summary>
     const int TextBegins = 0, TextFadesIn = 5, TextRolls = 6, TextFadesOut = 7;
 
-    /// <summary>Music of the ending, and its dark blue.</summary>
-    const int MusicOfEnding = 8, EndingBackground = 0x0C063A;
+    const int EndingBackground = 0x0C063A;
 
     /// <summary>The text is this many lines high on the screen; each rolls on by a line in 26 steps of 2 units.</summary>
     const int LinesShown = 9, StepsOfLine = 26, LineHeight = 52;
@@ -28,8 +27,8 @@ public partial class gameSystem
         draw_pos_bai_flg = 0;
         // 2 to 4.
         FillScreen(app, EndingBackground);
-        sys_key_req(ScreenKey, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2, true);
-        app.genCnt += ((app.joy | app.joyPad) & ConfirmKey) != 0 ? HurriesOn : 1;
+        sys_key_req(TouchKey.Confirm, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2, true);
+        app.genCnt += ((app.joy | app.joyPad) & Keys.Confirm) != 0 ? HurriesOn : 1;
         // 5.
         StepEndingText(app);
         draw_pos_bai_flg = keptDoubling;
@@ -40,7 +39,7 @@ public partial class gameSystem
         switch (app.proPha)
         {
             case TextBegins:
-                bgm_req(app, MusicOfEnding, 0);
+                bgm_req(app, Music.Defeat, 0);
                 app.proPha = TextFadesIn;
                 efe_set(app, FadeFromBlack, EndingFade, 0, 0, 0);
                 MapBloomOff();

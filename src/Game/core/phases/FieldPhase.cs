@@ -206,10 +206,10 @@ public partial class gameSystem
     {
         var map = app.scr_hensu[Hensu.Map];
         if (app.scr_flg[Flg.Music1] != 0)
-            return 1;
+            return Music.Battle;
         if (RowOf(map_bgm_chg_tbl, map) is [not -1 and var flag, var music, ..] && app.scr_flg[flag] != 0)
             return music;
-        return map == 0 ? 0 : ValueOf(map_bgm_tbl, map);
+        return map == 0 ? Music.Title : ValueOf(map_bgm_tbl, map);
     }
 
     /// <summary>How strong the fog on the map is; 0 for none.</summary>

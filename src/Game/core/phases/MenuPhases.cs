@@ -169,7 +169,7 @@ public partial class gameSystem
         shared_data.key_spr_not_draw = 0;
         app.cptDrw &= ~DrawsFieldMenu;
         app.scr_hensu[Hensu.MenuOpen] = 0;
-        app.joyTrg &= ~CancelKey;
+        app.joyTrg &= ~Keys.Back;
         app.sftKeyChg = 1;
         MenuActTimeClear(app);
         if (app.gamPha == Pha.Field)
@@ -178,7 +178,7 @@ public partial class gameSystem
 
     // Back
 
-    bool IsMenuBackPressed(GameLib app) => IsBackReleased(app) || IsButtonDownSoftKey(1, (app.mnuFlg & MenuIsAsleep) == 0);
+    bool IsMenuBackPressed(GameLib app) => IsBackReleased(app) || IsButtonDownSoftKey(SoftKey.Back, (app.mnuFlg & MenuIsAsleep) == 0);
 
     /// <summary>Back closes the innermost screen; on the menu itself, everything.</summary>
     void GoBackInMenu(GameLib app)
@@ -204,7 +204,7 @@ public partial class gameSystem
     {
         Bridge.Instance.FadeSpeed = MenuFadeFrames;
         Bridge.Instance.RoREZEnd(ETransition.FadeLayer);
-        snd_req_sub(app, SoundOfClosing, AudioTable.CH_SE);
+        snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
         app.menuActTimeAdd = 1;
         app.menuActTime[0]--; // the elements have one step to make
         app.menuBackFadeTime = -MenuFadeFrames;

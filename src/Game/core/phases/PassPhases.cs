@@ -37,7 +37,7 @@ public partial class gameSystem
     {
         var hasItems = Bridge.Instance.IsContainPrefab(EPrefab.Menu01_item);
         DrawFieldBehind(app);
-        if (!TakeMenuBack(app) && hasItems && (IsBackReleased(app) || IsButtonDownSoftKey(1)))
+        if (!TakeMenuBack(app) && hasItems && (IsBackReleased(app) || IsButtonDownSoftKey(SoftKey.Back)))
             SendBack(EPrefab.Menu01_item);
         ReturnFromFullScreen(app);
     }

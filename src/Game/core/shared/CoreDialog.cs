@@ -4,13 +4,6 @@ using Slb;
 /// <summary>The core's own message dialog.</summary>
 public partial class gameSystem
 {
-    public const long KeyConfirm = 0x800;
-
-    /// <summary>Released key of the dialog's button.</summary>
-    const long DialogButton = 1L << 34;
-
-    const int SoundOfClosing = 27;
-
     /// <summary>The dialog lies over a grid of the party (mnuFlg).</summary>
     const int OverPartyGrid = 0x80000;
 
@@ -26,7 +19,7 @@ public partial class gameSystem
         if (app.dialogFlg == 0)
             return 0;
         dialog(app, "rewrite");
-        if (app.dialogAniTime >= 5 && ((app.joyTrg & KeyConfirm) != 0 || (app.joyOldOffTrg & DialogButton) != 0))
+        if (app.dialogAniTime >= 5 && ((app.joyTrg & Keys.Confirm) != 0 || (app.joyOldOffTrg & 1L << TouchKey.Dialog) != 0))
             CloseDialog(app);
         return 1;
     }
@@ -44,7 +37,7 @@ public partial class gameSystem
             return;
         }
         (app.sftKeyChg2, app.sftKeyNum2) = (app.sftKeyNum2, 0);
-        snd_req_sub(app, SoundOfClosing, AudioTable.CH_SE);
+        snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
         GoOnUsing(app);
     }
 

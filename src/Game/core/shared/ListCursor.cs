@@ -3,10 +3,6 @@ using Slb;
 /// <summary>A cursor that keys move through a list or a grid.</summary>
 public partial class gameSystem
 {
-    public const long KeyUp = 0x1, KeyDown = 0x8, KeyRight = 0x40, KeyLeft = 0x80;
-
-    const int SoundOfCursor = 26;
-
     /// <summary>How the entries lie (selVec); 1 and others: beside each other.</summary>
     const int BelowEachOther = 0, InGrid = 2, EitherWay = 3;
 
@@ -21,13 +17,13 @@ public partial class gameSystem
             return entry;
         app.selNum = app.selVec switch
         {
-            BelowEachOther => MoveInList(app, KeyUp, KeyDown),
-            EitherWay => MoveInList(app, KeyUp | KeyRight, KeyDown | KeyLeft),
+            BelowEachOther => MoveInList(app, Keys.Up, Keys.Down),
+            EitherWay => MoveInList(app, Keys.Up | Keys.Right, Keys.Down | Keys.Left),
             InGrid => app.selLoopMode == 0 ? MoveInGrid(app) : MoveInLoopingGrid(app),
-            _ => MoveInList(app, KeyLeft, KeyRight),
+            _ => MoveInList(app, Keys.Left, Keys.Right),
         };
         if (app.selNum != entry)
-            snd_req_sub(app, SoundOfCursor, AudioTable.CH_SE);
+            snd_req_sub(app, Se.Cursor, AudioTable.CH_SE);
         return app.selNum;
     }
 
@@ -44,11 +40,11 @@ public partial class gameSystem
     static int MoveInGrid(GameLib app)
     {
         int entry = app.selNum, count = app.selMax, columns = app.selXlen;
-        if ((app.joyCnt & (KeyLeft | KeyRight)) != 0)
-            return MoveInList(app, KeyLeft, KeyRight);
-        if ((app.joyCnt & KeyDown) != 0)
+        if ((app.joyCnt & (Keys.Left | Keys.Right)) != 0)
+            return MoveInList(app, Keys.Left, Keys.Right);
+        if ((app.joyCnt & Keys.Down) != 0)
             return entry + columns < count ? entry + columns : 0;
-        if ((app.joyCnt & KeyUp) != 0)
+        if ((app.joyCnt & Keys.Up) != 0)
             return entry >= columns ? entry - columns : count - 1;
         return entry;
     }
@@ -58,13 +54,13 @@ public partial class gameSystem
     {
         int entry = app.selNum, count = app.selMax, columns = app.selXlen;
         int column = Num.Mod(entry, columns), rowStart = entry - column;
-        if ((app.joyCnt & KeyLeft) != 0)
+        if ((app.joyCnt & Keys.Left) != 0)
             return column > 0 ? entry - 1 : Math.Min(rowStart + columns, count) - 1;
-        if ((app.joyCnt & KeyRight) != 0)
+        if ((app.joyCnt & Keys.Right) != 0)
             return column < columns - 1 && entry + 1 < count ? entry + 1 : rowStart;
-        if ((app.joyCnt & KeyDown) != 0)
+        if ((app.joyCnt & Keys.Down) != 0)
             return entry + columns < count ? entry + columns : column;
-        if ((app.joyCnt & KeyUp) != 0)
+        if ((app.joyCnt & Keys.Up) != 0)
             return entry >= columns ? entry - columns : LastOfColumn(column);
         return entry;
 

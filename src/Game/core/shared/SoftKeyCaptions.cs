@@ -6,12 +6,8 @@ using RoREZ.Config;
 /// <summary>The two soft keys of the core's own screens. A caption is chosen by its number; 0 is none.</summary>
 public partial class gameSystem
 {
-    const int SoftKeyBack = 8, SoftKeySecond = 9;
-
     /// <summary>Parts of the cockpit that the soft keys are drawn from.</summary>
     const int BackButton = 0, FieldMenuButton = 1, CancelButton = 3, TitleButton = 4, LogButton = 6, SecondButton = 37;
-
-    const int TitleKeyOfPad = 113;
 
     public void _setSoftLabel(GameLib app, int mode, string msg, int tblIdx)
     {
@@ -38,15 +34,15 @@ public partial class gameSystem
     void DrawSoftKeysOfScreens(GameLib app)
     {
         Wk.menu_soft_key_draw_onetime = false;
-        DrawSoftKey(app, BackButton, 880, 536, SoftKeyBack);
+        DrawSoftKey(app, BackButton, 880, 536, TouchKey.Back);
         if (Wk.menu_soft_key_draw_title)
         {
             if (!Bridge.Instance.IsContainPrefab(EPrefab.Kenri))
-                DrawSoftKey(app, TitleButton, 14 - disp_size_ofs, 509, SoftKeySecond);
-            if ((app.joyTrg & 1L << SoftKeySecond) != 0 || IsButtonDownSoftKey(TitleKeyOfPad, app.gamPha != Pha.Options))
+                DrawSoftKey(app, TitleButton, 14 - disp_size_ofs, 509, TouchKey.Second);
+            if ((app.joyTrg & Keys.Second) != 0 || IsButtonDownSoftKey(SoftKey.Title, app.gamPha != Pha.Options))
                 Wk.menu_soft_key_title = true;
         }
-        if ((app.joyTrg & 1L << SoftKeyBack) != 0)
+        if ((app.joyTrg & Keys.Back) != 0)
             Wk.menu_soft_key_button = true;
     }
 
@@ -56,7 +52,7 @@ public partial class gameSystem
         if (app.gamPha == Pha.Battle && app.mnuFlg == 0)
         {
             if (caption is 2 or 3)
-                DrawSoftKey(app, BackButton, 14 - disp_size_ofs, 6 - screen_ofy, SoftKeyBack);
+                DrawSoftKey(app, BackButton, 14 - disp_size_ofs, 6 - screen_ofy, TouchKey.Back);
             return;
         }
         switch (caption)
@@ -66,10 +62,10 @@ public partial class gameSystem
                 break;
             case 2 when MenuActTimeEndChk(app):
             case 3:
-                DrawSoftKey(app, BackButton, 880, 536, SoftKeyBack);
+                DrawSoftKey(app, BackButton, 880, 536, TouchKey.Back);
                 break;
             case 6:
-                DrawSoftKey(app, CancelButton, 880, 536, SoftKeyBack);
+                DrawSoftKey(app, CancelButton, 880, 536, TouchKey.Back);
                 break;
         }
     }
@@ -79,11 +75,11 @@ public partial class gameSystem
         switch (app.c_menu_return[1])
         {
             case 13:
-                DrawSoftKey(app, SecondButton, 15 - screen_ofx, 536, SoftKeySecond);
+                DrawSoftKey(app, SecondButton, 15 - screen_ofx, 536, TouchKey.Second);
                 break;
             case 12:
                 DrawCameraTopLayerSet(LastLayer - 1);
-                DrawSoftKey(app, LogButton, 50 - screen_ofx, (app.map_name_pha != 0 ? 75 : 15) - screen_ofy, SoftKeySecond);
+                DrawSoftKey(app, LogButton, 50 - screen_ofx, (app.map_name_pha != 0 ? 75 : 15) - screen_ofy, TouchKey.Second);
                 DrawCameraResetActiveLayer();
                 break;
         }
@@ -94,15 +90,15 @@ public partial class gameSystem
     /// <summary>Whether the pad's button for a soft key was pressed.</summary>
     public bool IsButtonDownSoftKey(int sftKeyCheck, bool isCheck = true) => isCheck && sftKeyCheck switch
     {
-        1 or 13 or (>= 102 and <= 105) or 108 or 109 or 112 or 113 or 115 or 119 or 123 or 124 => Input_GetButtonDown(ButtonX),
-        2 or 100 or 116 or 117 or 129 => Input_GetButtonDown(ButtonB),
-        101 or 106 or 120 or 122 or 126 => Input_GetButtonDown(ButtonLB),
-        107 or 121 or 125 => Input_GetButtonDown(ButtonRB),
-        111 => Input_GetButtonDown(ButtonPause),
-        114 => Input_GetButtonDown(ButtonA),
-        118 => Input_GetButtonDown(ButtonY),
-        130 => Input_GetButtonDown(ButtonB) || sys_key_back_button != 0,
-        131 => GKEY.CheckGamePadDown(ama_key[ButtonLT]) != 0, // its key has another meaning
+        1 or 13 or (>= 102 and <= 105) or 108 or 109 or 112 or 113 or 115 or 119 or 123 or 124 => Input_GetButtonDown(PadKey.X),
+        2 or 100 or 116 or 117 or 129 => Input_GetButtonDown(PadKey.B),
+        101 or 106 or 120 or 122 or 126 => Input_GetButtonDown(PadKey.LB),
+        107 or 121 or 125 => Input_GetButtonDown(PadKey.RB),
+        111 => Input_GetButtonDown(PadKey.Pause),
+        114 => Input_GetButtonDown(PadKey.A),
+        118 => Input_GetButtonDown(PadKey.Y),
+        130 => Input_GetButtonDown(PadKey.B) || sys_key_back_button != 0,
+        131 => GKEY.CheckGamePadDown(ama_key[PadKey.LT]) != 0, // its key has another meaning
         _ => false,
     };
 }

@@ -55,7 +55,7 @@ public static class Flg
     public const int WarpKeepsPosition = 27; // the position before the warp is kept
     public const int TintMode = 56; // not 0: a colour lies over the field, and the mini map is hidden
     public const int TintAlpha = 64; // in percent
-    public const int Music1 = 75; // the map's music is music 1
+    public const int Music1 = 75; // the map's music is that of battles
     public const int NoAreaMusic = 92; // areas do not change the music
     public const int WhiteFog = 78; // 1 weak, 2 strong
     public const int WhiteFade = 101; // 2: fades are white; 0: the loading sign is shown

@@ -44,6 +44,21 @@ public static class TouchKey
     public const int Gauges = 50; // + gauge (0 to 3)
 }
 
+/// <summary>What a touch area tells the cursor that keys move over the buttons (sys_key_req_tag).</summary>
+public static class TouchTag
+{
+    public const int Choice = 1; // the entry of a list: the cursor chooses it
+    public const int Alone = 5; // its neighbours may grow over it
+    public const int OnScreenPad = 6;
+    public const int PageUp = 7; // then right, down and left
+    public const int ReportsSteps = 11; // asks for the cursor's steps
+    public const int OptionRow = 12;
+    public const int TakesRight = 13; // takes this direction from the pad
+    public const int TakesLeft = 14;
+    public const int TakesDown = 15;
+    public const int TakesUp = 16;
+}
+
 /// <summary>Buttons of the pad by what they are for (Input_GetButton). Keys of the keyboard stand in for each.</summary>
 public static class PadKey
 {

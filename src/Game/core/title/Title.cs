@@ -21,12 +21,6 @@ public static class TitleEntry
 /// <summary>The title: a first tap, then a choice among its entries.</summary>
 public partial class gameSystem
 {
-    const int DecideSound = 27, CursorSound = 26;
-    const long ConfirmKey = 0x800, CancelKey = 0x100;
-
-    /// <summary>The soft key that covers the whole screen.</summary>
-    const int ScreenKey = 11;
-
     static readonly long titleKeys = TitleEntry.Keys.Aggregate(1L << TitleEntry.DecideKey, static (keys, key) => keys | 1L << key);
 
     void RunTitle(GameLib app)
@@ -40,7 +34,7 @@ public partial class gameSystem
         // 1. An open screen has the keys.
         if (Bridge.Instance.IsActive)
         {
-            if ((app.joyTrg & (CancelKey | ConfirmKey)) != 0)
+            if ((app.joyTrg & (Keys.Back | Keys.Confirm)) != 0)
                 Wk.menu_soft_key_button = true;
             return;
         }
@@ -58,7 +52,7 @@ public partial class gameSystem
         if (app.genCnt >= 1)
             app.genCnt--;
         else
-            bgm_req(app, 0, 0);
+            bgm_req(app, Music.Title, 0);
         // 5.
         if (!app.titleDataLoadErr)
             FollowTitleCursor(app);
@@ -104,8 +98,8 @@ public partial class gameSystem
         var isFirstFrame = app.logo_cnt != -1;
         if (!isFirstFrame && !app.tapStartFlg)
             return false;
-        sys_key_req(ScreenKey, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
-        if ((app.joyTrg & ConfirmKey) == 0)
+        sys_key_req(TouchKey.Confirm, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
+        if ((app.joyTrg & Keys.Confirm) == 0)
             return true;
         if (isFirstFrame)
             app.logo_cnt = -1;
@@ -117,7 +111,7 @@ public partial class gameSystem
             FadeLogo(app, 0); // the next frame shows it whole
             return true;
         }
-        snd_req_sub(app, DecideSound, AudioTable.CH_SE);
+        snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
         return true;
     }
 
@@ -132,7 +126,7 @@ public partial class gameSystem
         if (IsWithoutData(app, entry))
             TellNoData(app);
         else if (hasMoved && touch_mode == 0)
-            snd_req_sub(app, CursorSound, AudioTable.CH_SE);
+            snd_req_sub(app, Se.Cursor, AudioTable.CH_SE);
         else
             LeaveTitle(app);
     }
@@ -155,17 +149,17 @@ public partial class gameSystem
         app.joy_wait = 2;
         app.continue_flg = app.worpFlg = 0;
         app.efe_draw_flg = 0;
-        snd_req_sub(app, DecideSound, AudioTable.CH_SE);
+        snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
         changeNextPhasePhaTit(app, app.selNum, 0);
     }
 
     /// <summary>The contact button and what has no button in the rows.</summary>
     void TakeOtherTitleKeys(GameLib app)
     {
-        var isConfirmed = (app.joyTrg & ConfirmKey) != 0 && daily_bonus_flg == 0;
+        var isConfirmed = (app.joyTrg & Keys.Confirm) != 0 && daily_bonus_flg == 0;
         if ((app.joyOldOffTrg & 1L << TitleEntry.ContactKey) != 0 || (isConfirmed && app.selNum == TitleEntry.Contact))
         {
-            snd_req_sub(app, DecideSound, AudioTable.CH_SE);
+            snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
             if (Binding.Platform.ContactPage.Length == 0)
             {
                 TellOnTitle(app, NotOpenYet);
@@ -177,7 +171,7 @@ public partial class gameSystem
         }
         else if ((app.joyTrg & 1L << TitleEntry.SocialPageKey) != 0 || (isConfirmed && app.selNum == TitleEntry.SocialPage))
         {
-            snd_req_sub(app, DecideSound, AudioTable.CH_SE);
+            snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
             app.gamPha = Pha.SocialPage;
         }
     }

@@ -10,7 +10,7 @@ public partial class gameSystem
     /// <summary>An entry needs a saved game and there is none. Afterwards the cursor is on that entry.</summary>
     void TellNoData(GameLib app)
     {
-        snd_req_sub(app, DecideSound, AudioTable.CH_SE);
+        snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
         TellOnTitle(app, "セーブデータがありません。セーブデータ作成後選択できます。");
     }
 

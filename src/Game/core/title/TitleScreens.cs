@@ -12,7 +12,7 @@ public partial class gameSystem
 
     void RunNewGame(GameLib app)
     {
-        bgm_req(app, 0, 0);
+        bgm_req(app, Music.Title, 0);
         start_menu_draw(app);
         start_menu_ctrl(app);
     }
@@ -78,7 +78,7 @@ public partial class gameSystem
             title_menu_back(app);
     }
 
-    static bool IsBackReleased(GameLib app) => (app.joyOldOffTrg & CancelKey) != 0;
+    static bool IsBackReleased(GameLib app) => (app.joyOldOffTrg & Keys.Back) != 0;
 
     /// <summary>Has an open screen go back. False when it is not open.</summary>
     static bool SendBack(EPrefab screen)

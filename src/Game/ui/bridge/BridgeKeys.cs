@@ -25,18 +25,18 @@ public sealed partial class Bridge
         /// <summary>Whether a key fires in this frame. Directions and the decision fire again while they are held.</summary>
         public static bool IsDown(EKey key) => key switch
         {
-            EKey.Up => Fires(gameSystem.KeyUp),
-            EKey.Down => Fires(gameSystem.KeyDown),
-            EKey.Left => Fires(gameSystem.KeyLeft),
-            EKey.Right => Fires(gameSystem.KeyRight),
-            EKey.Submit => Fires(gameSystem.KeyConfirm),
-            EKey.Cancel => Fires(gameSystem.KeySkip),
-            EKey.X => game_system.Input_GetButtonDown(gameSystem.ButtonX),
-            EKey.Y => game_system.Input_GetButtonDown(gameSystem.ButtonY),
-            EKey.RT => game_system.Input_GetButtonDown(gameSystem.ButtonRB),
-            EKey.LT => game_system.Input_GetButtonDown(gameSystem.ButtonLB),
-            EKey.Plus => game_system.Input_GetButtonDown(gameSystem.ButtonLT),
-            EKey.Start => game_system.Input_GetButtonDown(gameSystem.ButtonPause),
+            EKey.Up => Fires(Keys.Up),
+            EKey.Down => Fires(Keys.Down),
+            EKey.Left => Fires(Keys.Left),
+            EKey.Right => Fires(Keys.Right),
+            EKey.Submit => Fires(Keys.Confirm),
+            EKey.Cancel => Fires(Keys.Skip),
+            EKey.X => game_system.Input_GetButtonDown(PadKey.X),
+            EKey.Y => game_system.Input_GetButtonDown(PadKey.Y),
+            EKey.RT => game_system.Input_GetButtonDown(PadKey.RB),
+            EKey.LT => game_system.Input_GetButtonDown(PadKey.LB),
+            EKey.Plus => game_system.Input_GetButtonDown(PadKey.LT),
+            EKey.Start => game_system.Input_GetButtonDown(PadKey.Pause),
             _ => false,
         };
 

@@ -135,10 +135,10 @@ public partial class gameSystem
     /// <summary>The pictures of the people on the map.</summary>
     public void map_chr_img_set(GameLib app)
     {
-        image_ptn_set_name_png(app, "set", 1, null, -1, 2, 120, 0);
-        image_ptn_set_name_png(app, "set1", 13, null, -1, 21, 120, 0);
-        image_ptn_set_name_png(app, "set1", 18, null, -1, 46, 120, 0);
-        image_ptn_set_name_png(app, "set1", 25, null, -1, 47, 120, 0);
+        LoadSheet(app, "set", ImageSlot.Party, null, SheetStart.None, 2);
+        LoadSheet(app, "set1", ImageSlot.People, null, SheetStart.None, 21);
+        LoadSheet(app, "set1", ImageSlot.SinglePeople, null, SheetStart.None, 46);
+        LoadSheet(app, "set1", ImageSlot.Robot, null, SheetStart.None, 47);
         app.load_npc_img_no = -1;
     }
 

@@ -186,7 +186,7 @@ public partial class gameSystem
     /// <summary>Frames of a picture that closes over the screen, then black.</summary>
     void DrawClosingPicture(GameLib app, in EffectMoment now)
     {
-        const int Slot = 39, FrameWidth = 256, FrameHeight = 128, First = 12, Ticks = 4, End = 44;
+        const int FrameWidth = 256, FrameHeight = 128, First = 12, Ticks = 4, End = 44;
         app.scr_hensu[Hensu.DoubleSpeed] = 0;
         if (now.Elapsed >= End)
             _fillRect(now.Edge, 0, now.Width, ScreenHeight);
@@ -194,7 +194,7 @@ public partial class gameSystem
         {
             var frame = (now.Elapsed - First) / Ticks;
             SprReqSubZoomF(
-                shared_data.all_img[Slot], now.Edge - 5, -5, frame % 2 * FrameWidth, frame / 2 * FrameHeight, FrameWidth, FrameHeight, 0, 0,
+                shared_data.all_img[ImageSlot.Shutter], now.Edge - 5, -5, frame % 2 * FrameWidth, frame / 2 * FrameHeight, FrameWidth, FrameHeight, 0, 0,
                 (now.Width + 12f) / FrameWidth, (ScreenHeight + 12f) / FrameHeight, 0, 0, 0, 100, 100);
         }
     }

@@ -25,8 +25,7 @@ public partial class gameSystem
         // 3 and 4.
         DestroyTargetMarks(app);
         // 5.
-        image_delete(app, 44);
-        image_delete(app, 59);
+        image_delete(app, ImageSlot.Battle, ImageSlot.MenuFaces);
         app.menuBupLoadFlg = false;
         // 6.
         for (var place = 0; place < GameLib.BattleSide; place++)
@@ -178,8 +177,7 @@ public partial class gameSystem
     public void ctl_img_free(GameLib app)
     {
         bup_init(app);
-        foreach (var slot in (ReadOnlySpan<int>)[5, 6, 7, 4])
-            image_delete(app, slot);
+        image_delete(app, ImageSlot.Portraits, ImageSlot.Portraits + 1, ImageSlot.Portraits + 2, ImageSlot.MessagePicture);
         app.bup_read_idx = -1;
         Destroy(ref app.bup10Obj);
     }

@@ -93,7 +93,7 @@ public partial class gameSystem
     void EndText(GameLib app)
     {
         FillScreen(app, Black);
-        image_delete(app, 2);
+        image_delete(app, ImageSlot.FieldMenu);
         if (app.scr_hensu[Hensu.Clears] != 0)
             BeginClearSave(app);
         else

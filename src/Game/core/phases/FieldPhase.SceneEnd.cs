@@ -95,8 +95,7 @@ public partial class gameSystem
         var map = MapOfWarp(app);
         checkMapInEveTyp(map);
         DropRoute();
-        foreach (var slot in (ReadOnlySpan<int>)[2, 15, 16, 27])
-            image_delete(app, slot);
+        image_delete(app, ImageSlot.FieldMenu, ImageSlot.FieldMenu2, ImageSlot.FieldMenu3, ImageSlot.FieldMenu4);
         SetBeforeMap(1);
         app.scr_flg[Flg.NoSaveArea] = 0;
         variables[Hensu.Map] = (short)map;

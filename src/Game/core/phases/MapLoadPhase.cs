@@ -23,8 +23,7 @@ public partial class gameSystem
         ctl_img_free(app);
         BtlImageAndObjectInit(app);
         app.battle_end_flg = app.battle_flg = false;
-        foreach (var slot in (ReadOnlySpan<int>)[50, 51, 52, 60, 12, 49])
-            image_delete(app, slot);
+        image_delete(app, ImageSlot.Map, ImageSlot.Map2, ImageSlot.Map3, ImageSlot.MiniMap, ImageSlot.Things, ImageSlot.Clouds);
         // 2.
         TakeNewQuality(app);
         // 3.

@@ -3,8 +3,6 @@ using Valtena.Engine;
 /// <summary>The backdrop of the menus: two pictures that meet in the middle of the screen.</summary>
 public partial class gameSystem
 {
-    const int LeftBackdrop = 9, RightBackdrop = 17, LeftFarm = 46, RightFarm = 47;
-
     /// <summary>Width of both halves together; a wider screen stretches them.</summary>
     const int BackdropWidth = 1386, ScreenMiddle = 568, BackdropTop = -50;
 
@@ -21,10 +19,10 @@ public partial class gameSystem
     public void draw_menu_back_alpha(GameLib app, int alpha, int isBack3On, bool isHatake)
     {
         var zoom = screen_ofx >= 126 ? (2 * screen_ofx + 1166) * 100 / BackdropWidth : 100;
-        var slot = shared_data.all_img[LeftBackdrop];
+        var slot = shared_data.all_img[ImageSlot.MenuLeft];
         var width = slot == -1 ? 0 : tex_getWidth(slot);
-        Draw(isHatake ? LeftFarm : LeftBackdrop, ScreenMiddle - width * zoom / 100);
-        Draw(isHatake ? RightFarm : RightBackdrop, ScreenMiddle);
+        Draw(isHatake ? ImageSlot.FarmLeft : ImageSlot.MenuLeft, ScreenMiddle - width * zoom / 100);
+        Draw(isHatake ? ImageSlot.FarmRight : ImageSlot.MenuRight, ScreenMiddle);
         app.menuBackDrawFlg = true;
 
         void Draw(int image, int x)

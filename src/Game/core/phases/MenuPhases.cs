@@ -222,7 +222,7 @@ public partial class gameSystem
 
     public void menuTopObjRelease(GameLib app)
     {
-        image_delete(app, 59);
+        image_delete(app, ImageSlot.MenuFaces);
         app.menuOpenFlg = app.menuBupLoadFlg = false;
     }
 

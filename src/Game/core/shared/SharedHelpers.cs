@@ -41,10 +41,14 @@ public partial class gameSystem
         draw_ptn_sub2(app, Wheel, 745, screen_ofy + 546, 100, 100, 0, 100, 100, 0, 0, 0, 0, time % 12 * 30);
     }
 
-    public void image_delete(GameLib app, int imgIdx)
+    /// <summary>Lets go of the pictures of some slots (<see cref="ImageSlot"/>).</summary>
+    public void image_delete(GameLib app, params ReadOnlySpan<int> slots)
     {
-        Iimage_free(imgIdx);
-        app.img_type_tbl[imgIdx] = 0;
+        foreach (var slot in slots)
+        {
+            Iimage_free(slot);
+            app.img_type_tbl[slot] = 0;
+        }
     }
 
     /// <summary>Ends all effects that play over the picture.</summary>

@@ -8,7 +8,7 @@ public partial class gameSystem
     public void char_font_set(GameLib app, int flg)
     {
         if ((flg & WindowSheets) != 0)
-            LoadSheet(app, "set", 31, nsys00_ptn, 0, 11);
+            LoadSheet(app, "set", ImageSlot.Icons, nsys00_ptn, SheetStart.Icons, 11);
         if ((flg & ButtonSheets) != 0)
             LoadButtonSheets(app);
         if ((flg & MapSheets) != 0)
@@ -21,19 +21,20 @@ public partial class gameSystem
             LoadCloudSheets(app);
     }
 
+    /// <summary>Puts a sheet into a slot, and its patterns from a number on.</summary>
     void LoadSheet(GameLib app, string name, int slot, short[]? patterns, int first, int number)
         => image_ptn_set_name_png(app, name, slot, patterns, first, number, 120, 0);
 
     void LoadButtonSheets(GameLib app)
     {
-        LoadSheet(app, "set", 61, sys04_ptn, 673, 20);
-        LoadSheet(app, "set", 45, sys02_ptn, 618, 18);
-        LoadSheet(app, "set", 9, null, -1, 12);
-        LoadSheet(app, "set", 17, null, -1, 8);
-        LoadSheet(app, "set", 33, null, -1, 33);
+        LoadSheet(app, "set", ImageSlot.Words, sys04_ptn, SheetStart.Words, 20);
+        LoadSheet(app, "set", ImageSlot.Unused45, sys02_ptn, SheetStart.Unused45, 18);
+        LoadSheet(app, "set", ImageSlot.MenuLeft, null, SheetStart.None, 12);
+        LoadSheet(app, "set", ImageSlot.MenuRight, null, SheetStart.None, 8);
+        LoadSheet(app, "set", ImageSlot.Unused33, null, SheetStart.None, 33);
         app.sys_img_read = true;
-        LoadSheet(app, "set", 63, sys06_ptn, 1033, 22);
-        LoadSheet(app, "set1", 39, null, -1, 25);
+        LoadSheet(app, "set", ImageSlot.Unused63, sys06_ptn, SheetStart.Unused63, 22);
+        LoadSheet(app, "set1", ImageSlot.Shutter, null, SheetStart.None, 25);
     }
 
     /// <summary>As many cells of the map as the screen has room for, and the pictures on them.</summary>
@@ -63,13 +64,13 @@ public partial class gameSystem
     void LoadCloudSheets(GameLib app)
     {
         const int PlaceAboveClouds = 2;
-        LoadSheet(app, "set1", 12, null, -1, 20);
+        LoadSheet(app, "set1", ImageSlot.Things, null, SheetStart.None, 20);
         var map = app.scr_hensu[Hensu.Map];
         if (map < 1)
-            LoadSheet(app, "set1", 49, kumo01_ptn, 1085, 24);
+            LoadSheet(app, "set1", ImageSlot.Clouds, kumo01_ptn, SheetStart.Clouds, 24);
         else if (map <= top_obj_make_area_tbl.Length && top_obj_make_area_tbl[map - 1] is [PlaceAboveClouds, ..])
-            LoadSheet(app, "set1", 49, kumo02_ptn, 1088, 26);
+            LoadSheet(app, "set1", ImageSlot.Clouds, kumo02_ptn, SheetStart.Mist, 26);
         else
-            LoadSheet(app, "set1", 49, kumo00_ptn, 1085, 27);
+            LoadSheet(app, "set1", ImageSlot.Clouds, kumo00_ptn, SheetStart.Clouds, 27);
     }
 }

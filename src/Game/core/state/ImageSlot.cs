@@ -60,3 +60,22 @@ public static class ImageSlot
     public const int Title5 = 35;
     public const int Title6 = 36;
 }
+
+/// <summary>First pattern of each picture sheet among all patterns (all_ptn), where drawing code finds them by number.</summary>
+public static class SheetStart
+{
+    public const int None = -1; // the picture has no patterns
+    public const int Icons = 0;
+    public const int Battle = 280;
+    public const int Unused45 = 618;
+    public const int Words = 673;
+    public const int PremiumShop = 999;
+    public const int Unused63 = 1033;
+    public const int TitlePrompt = 1084;
+    public const int Clouds = 1085;
+    public const int Mist = 1088;
+    public const int MenuFaces = 1105;
+    public const int Portraits = 1174; // + 54 × portrait
+    public const int Help = 1769;
+    public const int Faces = 1902; // + place (0 to 2)
+}

@@ -11,9 +11,6 @@ public partial class gameSystem
     /// <summary>While more frames than these are left of the logo's, only it and the backdrop are seen.</summary>
     const int TitleLogoAlone = 9;
 
-    /// <summary>Pattern of the words that ask for a first tap.</summary>
-    const int TapPrompt = 1084;
-
     /// <summary>Rows of buttons, and how much taller a button's touch area is.</summary>
     const int UpperButtons = 450, LowerButtons = 513, TouchMargin = 8;
 
@@ -81,7 +78,7 @@ public partial class gameSystem
     void DrawTitleBack(GameLib app, bool isLogoFading)
     {
         clip_enable_flg = false;
-        SprReqSubZoomF(shared_data.all_img[3], -125, -64, -1, 0, 0, 0, 0, 0, 1, 1, 0, 0, 0, 100, 100);
+        SprReqSubZoomF(shared_data.all_img[ImageSlot.Title], -125, -64, -1, 0, 0, 0, 0, 0, 1, 1, 0, 0, 0, 100, 100);
         clip_enable_flg = true;
         app.logo_cnt = -1;
         if (isLogoFading && app.titleAnimTime < TitleLogoFrames && app.gamPha != Pha.NewGame)
@@ -98,7 +95,7 @@ public partial class gameSystem
     {
         var pulse = (int)(31 * MathF.Sin(toRadians(2 * (app.sysTim / 2 % 91))));
         draw_ptn_sub2(
-            app, TapPrompt, 568 - get_ptn_width(app, TapPrompt) / 2, screen_ofy + 440, 100, 100, 0, 100 - 4 * app.titleAnimTime, 100 - pulse);
+            app, SheetStart.TitlePrompt, 568 - get_ptn_width(app, SheetStart.TitlePrompt) / 2, screen_ofy + 440, 100, 100, 0, 100 - 4 * app.titleAnimTime, 100 - pulse);
     }
 
     /// <summary>The line about the game's rights, centred on x.</summary>

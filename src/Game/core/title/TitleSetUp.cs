@@ -63,14 +63,13 @@ public partial class gameSystem
             BtlEndDataReset(app, 1);
         if (app.kakin_img_read)
         {
-            image_delete(app, 62);
+            image_delete(app, ImageSlot.PremiumShop);
             app.kakin_img_read = false;
         }
         // 14 and 15.
         ForgetGame(app);
         // 16.
-        image_delete(app, 5);
-        image_delete(app, 6);
+        image_delete(app, ImageSlot.Portraits, ImageSlot.Portraits + 1);
         app.bup10Obj.OrNull()?.Destroy();
         app.bup10Obj = null;
         app.bup_read_idx = -1;
@@ -152,37 +151,36 @@ public partial class gameSystem
 
     void LoadTitlePictures(GameLib app)
     {
-        Load(3, 3);
+        Load(ImageSlot.Title, 3);
         ShowLogo(app);
-        Load(10, 1);
-        Load(21, 5);
-        Load(20, 17);
-        Load(35, 29);
-        Load(36, 30);
-        Load(4, 10);
+        Load(ImageSlot.Title2, 1);
+        Load(ImageSlot.Title4, 5);
+        Load(ImageSlot.Title3, 17);
+        Load(ImageSlot.Title5, 29);
+        Load(ImageSlot.Title6, 30);
+        Load(ImageSlot.MessagePicture, 10);
         app.titleAnimTime = 0;
         if (app.tapStartFlg)
         {
-            image_ptn_set_name_png(app, "set", 14, tap_start_ptn, TapPrompt, 9, 120, 0);
+            LoadSheet(app, "set", ImageSlot.TitlePrompt, tap_start_ptn, SheetStart.TitlePrompt, 9);
             app.titleAnimTime = TitleLogoFrames;
         }
         // What the first keys open is read meanwhile, else the picture would stand still then.
         foreach (var sheet in (ReadOnlySpan<string>)["set_003", "set_011", "set_012", "set_008", "ui"])
             Runtime.Current.Resources.LoadTexture(sheet)?.Prepare();
 
-        void Load(int slot, int file) => image_ptn_set_name_png(app, "set", slot, null, -1, file, 120, 0);
+        void Load(int slot, int file) => LoadSheet(app, "set", slot, null, SheetStart.None, file);
     }
 
     /// <summary>Lets go of the title's pictures and of the logo.</summary>
     public void FreeTitlePictures(GameLib app)
     {
-        foreach (var slot in (ReadOnlySpan<int>)[2, 3, 10, 21, 20, 35, 36])
-            image_delete(app, slot);
+        image_delete(
+            app, ImageSlot.Title, ImageSlot.Title2, ImageSlot.Title3, ImageSlot.Title4, ImageSlot.Title5, ImageSlot.Title6,
+            ImageSlot.TitlePrompt, ImageSlot.MessagePicture, ImageSlot.FieldMenu);
         app.titleLogoMat = null;
         app.titleLogoObj.OrNull()?.Destroy();
         app.titleLogoObj = null;
-        image_delete(app, 4);
-        image_delete(app, 14);
     }
 
     void EnterTitle(GameLib app)

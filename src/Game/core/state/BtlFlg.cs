@@ -1,0 +1,188 @@
+// Numbers of the battle that its rules, phases, screens and effects share.
+
+/// <summary>What the battle does at this moment (btl_pha).</summary>
+public static class BtlPha
+{
+    public const int Start = 0;
+    public const int WaitForActor = 1;
+    public const int Command = 2;
+    public const int Action = 4;
+    public const int ActionEnd = 5;
+    public const int ChooseFriend = 6;
+    public const int ChooseEnemy = 7;
+    public const int Items = 8;
+    public const int Skills = 9;
+    public const int Escape = 12;
+    public const int Formation = 14;
+    public const int End = 16;
+    public const int EndFade = 17;
+    public const int ResultStart = 18;
+    public const int Result = 19;
+    public const int TurnStart = 26; // conditions are looked at
+    public const int Victory = 27;
+    public const int Defeat = 28;
+    public const int EnemyEventCheck = 29;
+    public const int EnemyEvent = 30;
+    public const int ActionWait = 32; // until everything shown has been seen
+    public const int Commit = 33;
+    public const int EscapeQuestion = 49;
+}
+
+/// <summary>Raised and lowered values and ailments of a fighter (btl_chr_stat).</summary>
+public static class BtlStat
+{
+    public const int AgilityUp = 0x1;
+    public const int AttackUp = 0x2;
+    public const int DefenceUp = 0x4;
+    public const int IntelligenceUp = 0x8;
+    public const int MagicDefenceUp = 0x10;
+    public const int AnyUp = 0x1F;
+    public const int AgilityDown = 0x20;
+    public const int AttackDown = 0x40;
+    public const int DefenceDown = 0x80;
+    public const int IntelligenceDown = 0x100;
+    public const int MagicDefenceDown = 0x200;
+    public const int AnyDown = 0x3E0;
+    public const int Virus = 0x800;
+    public const int Paralysis = 0x1000;
+    public const int Sleep = 0x2000;
+    public const int SkillLock = 0x4000;
+    public const int Rampage = 0x20000;
+    public const int Darkness = 0x80000;
+    public const int Ailments = Virus | Paralysis | Sleep | Darkness;
+    public const int Virus2 = 0x200000;
+}
+
+/// <summary>Effects on a fighter (btl_chr_flg).</summary>
+public static class BtlFlg
+{
+    public const int Guards = 0x41; // either bit
+    public const int SkillWaits = 0x4; // a chosen skill is to be carried out
+    public const int Fled = 0x8;
+    public const int Dying = 0x20; // the enemy fades out
+    public const int Evades = 0x200;
+    public const int AllDamageUp = 0x400; // dealt and taken
+    public const int Quickened = 0x1000; // first among those who are ready
+    public const int ReflectsJin = 0x2000;
+    public const int StopsOneSkill = 0x4000;
+    public const int JustTurned = 0x8000; // away from the fight, in this action
+    public const int EmptyChest = 0x20000; // dies when the treasure window closes
+    public const int JustAsleep = 0x40000; // fell asleep during this action
+    public const int CannotDie = 0x80000;
+    public const int Covers = 0x100000; // takes others' hits
+    public const int Revives = 0x2000000; // by itself; the only bit that outlives death
+    public const int CountsDown = 0x4000000;
+    public const int ReflectsAttacks = 0x20000000;
+    public const int Untouchable = 0x40000000;
+    public const int SkillInUse = unchecked((int)0x80000000); // with OtherFlg.SkillInUse, until the turn ends
+}
+
+/// <summary>More effects on a fighter (btl_chr_flg2).</summary>
+public static class BtlFlg2
+{
+    public const int RevivesNow = 0x1;
+    public const int JinDamageUp = 0x2;
+    public const int AttackDamageUp = 0x4;
+    public const int StrikesAtDeath = 0x8; // back at the last actor; an enemy blows up
+    public const int RevivesFully = 0x40;
+    public const int AttacksDoOne = 0x80; // damage taken from attacks is 1
+    public const int Berserk = 0x100;
+    public const int AllCritical = 0x200;
+    public const int Fleet = 0x400; // a faster kind of its enemy
+    public const int Armed = 0x800;
+    public const int NoAilments = 0x1000;
+    public const int ActsTwice = 0x40000;
+    public const int Changed = 0x100000; // by another character
+    public const int Beaten = 0x200000; // dies when the action ends
+    public const int Giant = 0x400000; // a larger kind of its enemy
+    public const int TwiceAtOnce = 0x800000; // with ActsTwice: one action right after the other
+    public const int Doll = 0x1000000; // called: no rewards, nothing changes its values
+    public const int SecondAction = 0x2000000;
+    public const int Slowed = 0x4000000;
+    public const int MayFlee = 0x8000000;
+    public const int NextCritical = 0x10000000;
+    public const int NoPassives = 0x40000000;
+    public const int BlowsUp = unchecked((int)0x80000000);
+}
+
+/// <summary>Still more effects on a fighter (btl_chr_flg3).</summary>
+public static class BtlFlg3
+{
+    public const int StopsOneJin = 0x1; // and every ailment
+    public const int Taunts = 0x4; // draws the enemies' attacks
+    public const int RevivedNow = 0x8;
+    public const int RevivesAtEnd = 0x10;
+    public const int NoAilmentsBySkills = 0x40;
+    public const int RevivesFullyAtEnd = 0x80;
+    public const int Regenerates = 0x400;
+    public const int Flinches = 0x800;
+    public const int ResistsVirus = 0x1000; // shown since it has wakened or recovered
+    public const int ResistsParalysis = 0x2000;
+    public const int ResistsDarkness = 0x8000;
+    public const int ResistsSleep = 0x80000;
+    public const int StopsNextJin = 0x400000;
+    public const int StopsNextAttack = 0x800000;
+    public const int NextDamageUp = 0x8000000;
+    public const int SavedByGuts = 0x10000000;
+    public const int DamageTakenDown = 0x20000000;
+    public const int DamageUp = 0x40000000;
+    public const int StopsAllDamage = unchecked((int)0x80000000);
+}
+
+/// <summary>Counters of what lasts some turns (btl_chr_stat_counter): 59 for each fighter; 99 turns are the whole battle.</summary>
+public static class BtlCounter
+{
+    public const int Virus = 0;
+    public const int Darkness = 1;
+    public const int Sleep = 4;
+    public const int Paralysis = 5;
+    public const int SkillLock = 6;
+    public const int Reflection = 9; // also what stops one hit
+    public const int Attack = 10;
+    public const int Defence = 11;
+    public const int Agility = 12;
+    public const int Intelligence = 13;
+    public const int Regeneration = 14;
+    public const int Flinch = 17;
+    public const int CountDown = 18;
+    public const int AttacksDoOne = 21;
+    public const int DamageTakenDown = 28;
+    public const int DamageUp = 29;
+    public const int NextDamageUp = 39;
+    public const int MagicDefence = 49;
+    public const int Cover = 50;
+    public const int JinDamageUp = 51;
+    public const int AttackDamageUp = 52;
+    public const int Taunt = 53;
+    public const int AllDamageUp = 54;
+    public const int Evasion = 55;
+    public const int NoPassives = 56;
+    public const int StopsAllDamage = 57;
+    public const int NoAilments = 58;
+}
+
+/// <summary>Which message of the battle is shown (btl_moji_flg).</summary>
+public static class BtlMsg
+{
+    public const int FirstStrike = 0x4;
+    public const int Surprise = 0x8;
+    public const int Paralysis = 0x10;
+    public const int Stopped = 0x40;
+    public const int Skill = 0x80;
+    public const int Victory = 0x100;
+    public const int KeepsAuto = 0x400; // automatic battle cannot be switched off now
+    public const int Refused = 0x2000; // the target cannot be chosen
+    public const int Stolen = 0x20000; // as KeepsAuto
+    public const int Sleep = 0x80000;
+    public const int Command = 0x1000000;
+}
+
+/// <summary>What the battle has still to do (other_flg).</summary>
+public static class OtherFlg
+{
+    public const int SkillInUse = 0x4;
+    public const int NoTurn = 0x10; // the action counts as no turn
+    public const int TurnDamage = 0x40; // by virus or lost GP
+    public const int ManyHits = 0x100;
+    public const int TurnChanges = 0x1000; // healing or damage as the turn starts
+}

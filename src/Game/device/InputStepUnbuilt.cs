@@ -5,10 +5,6 @@ public partial class gameSystem
     /// <summary>The running event may be skipped now.</summary>
     bool scr_skip_chk(GameLib app) => false; // later: the event scripts
 
-    /// <summary>An event has opened a shop, or shows a message.</summary>
-    bool scr_eve_shop_chk(GameLib app) => false; // later: the event scripts
-    bool scr_eve_msg_chk(GameLib app) => false; // later: the event scripts
-
     /// <summary>Shows where a finger or the mouse touches.</summary>
     static void LeaveStars(int x, int y) { } // later: Wk.touch_particle makes them
 }

@@ -133,19 +133,6 @@ public partial class gameSystem
 
     /// <summary>Whether a scripted move of a character or the view is under way.</summary>
     bool chr_move_chk(GameLib app, int mode) => false; // later: looks at all moves
-
-    /// <summary>Frames that the leader takes for a cell, and where it can go: on foot or with an airship.</summary>
-    void CelMoveCntSet(GameLib app, bool isAirShipMode) { } // later: sets them
-
-    // Going to another map
-
-    void worp_char_make_set(GameLib app) { } // later: the leader is made anew there
-    void checkMapInEveTyp(int mapNum) { } // later: how the arrival is staged
-    void SetBeforeMap(int isRegular) { } // later: remembers the map that is left
-
-    /// <summary>Marks a place of the world map as visited.</summary>
-    void MapBitSet(GameLib app, int pointID)
-        => sint_bit_set(app, app.scr_hensu, Hensu.MapPoints, Hensu.MapPointsLength, pointID + 1, 1);
 }
 
 public partial class GSYS

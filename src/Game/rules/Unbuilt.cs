@@ -17,8 +17,6 @@ public partial class gameSystem
     void kakin_point_add_ctrl(GameLib app) { } // later: adds the premium stones that kakin_point_add_req holds
     void kakin_dat_add(GameLib app, int num, int save_flg) { } // later: adds premium stones
 
-    void shop_random_zakka_reset(GameLib app) { } // later: new goods in the general store
-
     int get_have_item_num(GameLib app, int num, int mode) => 0; // later: how many of an item the party has
 
     /// <summary>A parameter of a character.</summary>

@@ -192,6 +192,15 @@ public partial class gameSystem
             CloseMenu(app);
             return;
         }
+        SendBackToInnermost();
+    }
+
+    /// <summary>The game tells this screen when back is pressed. All others watch the key themselves.</summary>
+    public static bool IsBackSentTo(EPrefab screen) => Array.IndexOf(screensWithBack, screen) >= 0;
+
+    static void SendBackToInnermost()
+    {
+        var bridge = Bridge.Instance;
         foreach (var screen in screensWithBack)
             if (bridge.ContainPrefab(screen) is >= 0 and var layer && !bridge.IsSleepLayer(layer))
             {

@@ -61,4 +61,7 @@ public static class Pha
     public const int ClearSaveQuestion = 44;
     public const int ClearSaveOpen = 24;
     public const int ClearSave = 25;
+
+    // For developers
+    public const int ScreenPreview = 1000; // one screen alone
 }

@@ -209,6 +209,8 @@ public partial class gameSystem
             case Pha.ClearSaveQuestion: PhaClearSaveQuestion(app); break;
             case Pha.ClearSaveOpen: PhaClearSaveOpen(app); break;
             case Pha.ClearSave: PhaClearSave(app); break;
+
+            case Pha.ScreenPreview: RunScreenPreview(app); break;
         }
         return true;
     }

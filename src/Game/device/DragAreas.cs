@@ -1,17 +1,17 @@
-/// <summary>Areas of the screen that a finger drags. Whoever draws a list registers its area in the same frame.</summary>
-public partial class gameSystem
+static class Drag
 {
-    const int DragAreaCount = 3;
-
-    /// <summary>Frames during which an area that has just come ignores the finger.</summary>
-    const int DragWaitAfterReset = 5;
+    public const int Areas = 3;
 
     /// <summary>
     /// What a drag says of a frame. Flicks follow in four grades each, by the distance: 2 to the right, 6 up, 10 to the left,
     /// 14 down.
     /// </summary>
-    const int DragNothing = 0, Dragging = 1, DragTap = 18, DragCancelled = 19, FlickRight = 2, FlickUp = 6, FlickLeft = 10, FlickDown = 14;
+    public const int Nothing = 0, Moves = 1, Tap = 18, Cancelled = 19, FlickRight = 2, FlickUp = 6, FlickLeft = 10, FlickDown = 14;
+}
 
+/// <summary>Areas of the screen that a finger drags. Whoever draws a list registers its area in the same frame.</summary>
+public partial class gameSystem
+{
     /// <summary>Registers a drag area for this frame, with the cells in it that can be tapped. A drag may begin in either rectangle.</summary>
     public void drag_area_set_sub(int drag_id, int x, int y, int wh, int ht, int x2, int y2, int wh2, int ht2, int key_area_ofx, int key_area_ofy,
         int key_area_max, int key_area_xlen, int key_area_width, int key_area_height, int key_area_addx, int key_area_addy)
@@ -37,19 +37,21 @@ public partial class gameSystem
     /// <summary>Late in a step: they go.</summary>
     public void drag_area_clr()
     {
-        for (var i = 0; i < DragAreaCount; i++)
+        for (var i = 0; i < Drag.Areas; i++)
             if (drag_set_flg[i] != 0 && drag_reset_flg[i] != 0)
                 ClearDragArea(i);
     }
 
     public void drag_area_init()
     {
-        for (var i = 0; i < DragAreaCount; i++)
+        for (var i = 0; i < Drag.Areas; i++)
             ClearDragArea(i);
     }
 
     void ClearDragArea(int area)
     {
+        // Frames during which an area that has just come ignores the finger
+        const int DragWaitAfterReset = 5;
         drag_set_flg[area] = drag_reset_flg[area] = drag_key_area_max[area] = 0;
         drag_wait[area] = DragWaitAfterReset;
         EndDrag(area);
@@ -70,20 +72,20 @@ public partial class gameSystem
     {
         (move_add_pos_x, move_add_pos_y, key_on_area, move_ofs_x, move_ofs_y) = (0, 0, -1, -1, -1);
         if (drag_set_flg[drag_id] == 0)
-            return DragNothing;
+            return Drag.Nothing;
         if (drag_wait[drag_id] > 0)
         {
             drag_wait[drag_id]--;
-            return DragNothing;
+            return Drag.Nothing;
         }
         drag_reset_flg[drag_id] = 0;
         if ((gameLibWork.joy & Keys.Directions) != 0)
         {
             EndDrag(drag_id);
-            return DragCancelled;
+            return Drag.Cancelled;
         }
         if (drag_idx[drag_id] < 0 && !BeginDrag(drag_id))
-            return DragNothing;
+            return Drag.Nothing;
 
         var touch = drag_idx[drag_id];
         var down = touch_pos_x[touch] != -1;
@@ -98,19 +100,19 @@ public partial class gameSystem
         if (down)
         {
             drag_time[drag_id] = Math.Min(drag_time[drag_id] + 1, 100);
-            return drag_mode[drag_id] != 0 ? Dragging : DragNothing;
+            return drag_mode[drag_id] != 0 ? Drag.Moves : Drag.Nothing;
         }
         var (dragged, time) = (drag_mode[drag_id] != 0, drag_time[drag_id]);
         EndDrag(drag_id);
         if (dragged)
-            return flick_on != 0 && time <= flick_time ? FlickOf(move_add_pos_x, move_add_pos_y) : DragNothing;
+            return flick_on != 0 && time <= flick_time ? FlickOf(move_add_pos_x, move_add_pos_y) : Drag.Nothing;
         key_on_area = CellAt(drag_id, move_ofs_x, move_ofs_y);
-        return key_on_area >= 0 ? DragTap : DragNothing;
+        return key_on_area >= 0 ? Drag.Tap : Drag.Nothing;
     }
 
     bool BeginDrag(int area)
     {
-        for (var i = 0; i < TouchSlots; i++)
+        for (var i = 0; i < TouchEvent.Slots; i++)
         {
             var (x, y) = (first_touch_pos_x[i], first_touch_pos_y[i]);
             if (x == -1 || !(IsIn(x - drag_area_x[area], y - drag_area_y[area], drag_area_wh[area], drag_area_ht[area])
@@ -129,9 +131,9 @@ public partial class gameSystem
     {
         var distance = Math.Max(Math.Abs(x), Math.Abs(y));
         if (distance <= 20)
-            return DragNothing;
+            return Drag.Nothing;
         var grade = distance > 100 ? 3 : distance > 70 ? 2 : distance > 30 ? 1 : 0;
-        return grade + (Math.Abs(x) >= Math.Abs(y) ? x > 0 ? FlickRight : FlickLeft : y < 0 ? FlickUp : FlickDown);
+        return grade + (Math.Abs(x) >= Math.Abs(y) ? x > 0 ? Drag.FlickRight : Drag.FlickLeft : y < 0 ? Drag.FlickUp : Drag.FlickDown);
     }
 
     int CellAt(int area, int x, int y)

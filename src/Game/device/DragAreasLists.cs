@@ -1,18 +1,18 @@
+file static class GlideSpeed
+{
+    /// <summary>Units of a speed, and the slowest glide in them.</summary>
+    public const int Unit = 65535, Slowest = Unit * 25 / 2;
+
+    /// <summary>Units a frame in which a list comes to rest.</summary>
+    public const int SnapStep = 5;
+}
+
 /// <summary>
 /// Lists that scroll in a drag area: they follow the finger, glide on after a flick and come to rest on a whole cell. A drum is
 /// a list whose end is followed by its beginning.
 /// </summary>
 public partial class gameSystem
 {
-    /// <summary>Units of a speed, and the slowest glide in them.</summary>
-    const int SpeedUnit = 65535, SlowestGlide = SpeedUnit * 25 / 2;
-
-    /// <summary>Units a frame in which a list comes to rest.</summary>
-    const int SnapStep = 5;
-
-    /// <summary>Frames in which a finger must have come and gone for a flick.</summary>
-    const int FlickTime = 7;
-
     // The axis along which a list moves: glide speed, offset of the drag or glide, way back to a whole cell and its step, and
     // the offset to draw with.
     ref int Speed(int list) => ref drag_btn_mode[list] == 0 ? ref drag_btn_spdx[list] : ref drag_btn_spdy[list];
@@ -47,7 +47,7 @@ public partial class gameSystem
         drag_btn_add_idx[list] = DrawnAt(list) = 0;
     }
 
-    bool IsAtRest(int list) => drag_btn_stat[list] is DragNothing or DragTap && Speed(list) == 0 && Snap(list) == 0;
+    bool IsAtRest(int list) => drag_btn_stat[list] is Drag.Nothing or Drag.Tap && Speed(list) == 0 && Snap(list) == 0;
 
     /// <summary>The list in this area moves.</summary>
     public bool drag_button_stat_chk(int drag_id) => drag_set_flg[drag_id] != 0 && !IsAtRest(drag_id);
@@ -86,10 +86,12 @@ public partial class gameSystem
     /// <summary>What the finger does to a list. False when there is nothing to do.</summary>
     bool TrackList(int list, int flick, int distance, out int movement, out int tapped)
     {
+        // Frames in which a finger must have come and gone for a flick
+        const int FlickTime = 7;
         var result = drag_ctrl(list, out var x, out var y, out tapped, out _, out _, flick, FlickTime, distance);
         movement = drag_btn_mode[list] == 0 ? x : y;
-        drag_btn_stat[list] = result == DragCancelled ? DragNothing : result;
-        return drag_set_flg[list] != 0 && (result != DragCancelled || Speed(list) != 0 || Snap(list) != 0);
+        drag_btn_stat[list] = result == Drag.Cancelled ? Drag.Nothing : result;
+        return drag_set_flg[list] != 0 && (result != Drag.Cancelled || Speed(list) != 0 || Snap(list) != 0);
     }
 
     void MoveList(int list, int movement, bool isDrum)
@@ -107,7 +109,7 @@ public partial class gameSystem
         else if (GlideOf(list, state, isDrum) is var speed and not 0)
             Speed(list) = speed;
         else if (Speed(list) == 0 && Offset(list) != 0)
-            SnapToCell(list, SnapStep, isDrum);
+            SnapToCell(list, GlideSpeed.SnapStep, isDrum);
 
         if (Speed(list) != 0)
             Glide(list, isDrum);
@@ -135,12 +137,12 @@ public partial class gameSystem
     /// <summary>The speed that a flick along the list gives it.</summary>
     int GlideOf(int list, int state, bool isDrum)
     {
-        var (forward, back) = drag_btn_mode[list] == 0 ? (FlickRight, FlickLeft) : (FlickDown, FlickUp);
+        var (forward, back) = drag_btn_mode[list] == 0 ? (Drag.FlickRight, Drag.FlickLeft) : (Drag.FlickDown, Drag.FlickUp);
         if (state >= forward && state < forward + 4)
             return SpeedOf(state - forward);
         return state >= back && state < back + 4 ? -SpeedOf(state - back) : 0;
 
-        int SpeedOf(int grade) => SpeedUnit * (!RollsEvenly(list, isDrum) ? 20 + 10 * grade : grade == 1 ? 60 : 30);
+        int SpeedOf(int grade) => GlideSpeed.Unit * (!RollsEvenly(list, isDrum) ? 20 + 10 * grade : grade == 1 ? 60 : 30);
     }
 
     /// <summary>Only a drum that turns up and down has no ends.</summary>
@@ -152,16 +154,16 @@ public partial class gameSystem
     void Glide(int list, bool isDrum)
     {
         var speed = Speed(list);
-        Offset(list) += speed / SpeedUnit;
+        Offset(list) += speed / GlideSpeed.Unit;
         TakeWholeCells(list, isDrum);
         if (Speed(list) == 0)
             return; // it met its end
         var rolls = RollsEvenly(list, isDrum);
-        Speed(list) = rolls ? speed - Math.Sign(speed) * 5 * SpeedUnit : Num.Pct(speed, 40);
-        if (Math.Abs(speed) > (rolls ? 9 * SpeedUnit : SlowestGlide))
+        Speed(list) = rolls ? speed - Math.Sign(speed) * 5 * GlideSpeed.Unit : Num.Pct(speed, 40);
+        if (Math.Abs(speed) > (rolls ? 9 * GlideSpeed.Unit : GlideSpeed.Slowest))
             return;
         Speed(list) = 0;
-        SnapToCell(list, drag_btn_mode[list] == 0 ? SnapStep : Math.Max(Math.Abs(speed / SpeedUnit) * 40 / 100, 1), isDrum);
+        SnapToCell(list, drag_btn_mode[list] == 0 ? GlideSpeed.SnapStep : Math.Max(Math.Abs(speed / GlideSpeed.Unit) * 40 / 100, 1), isDrum);
     }
 
     /// <summary>Turns whole cells of the offset into another first item. A list that is no drum stops at its ends.</summary>
@@ -261,7 +263,7 @@ public partial class gameSystem
         if (drag_btn_idx[list] == first)
             return false;
         Snap(list) = rows * ListCell(list);
-        SnapBy(list) = -rows * SnapStep;
+        SnapBy(list) = -rows * GlideSpeed.SnapStep;
         return true;
     }
 

@@ -1,6 +1,18 @@
 using GKey;
 using Valtena.Engine;
 
+/// <summary>How far the stick must lean to count as a direction button.</summary>
+file static class PadStick
+{
+    public const float AsButton = 0.4f;
+}
+
+/// <summary>Counts as long as the player uses keys or a pad.</summary>
+static class PadTimer
+{
+    public const int InUse = 99999;
+}
+
 /// <summary>Game pad and keyboard as one pad: logical buttons 0 to 13, the stick, and what they add to the frame's keys.</summary>
 public partial class gameSystem
 {
@@ -11,12 +23,6 @@ public partial class gameSystem
         [Key.Enter, Key.Space, Key.Z, Key.PadEnter], [Key.X, Key.B, Key.Backspace], [Key.V], [Key.C],
         [Key.E, Key.R], [Key.Q, Key.L], [Key.P], [Key.M], [Key.H], [Key.Tab],
     ];
-
-    /// <summary>How far the stick must lean to count as a direction button.</summary>
-    const float StickAsButton = 0.4f;
-
-    /// <summary>Counts as long as the player uses keys or a pad.</summary>
-    const int PadInUse = 99999;
 
     /// <summary>Directions of the stick or the direction buttons: now, one frame ago, and newly pressed.</summary>
     public long real_ana_key, real_ana_key_old, real_ana_key_trg, chk_real_ana_key, chk_real_ana_key_old, chk_real_ana_key_trg;
@@ -60,10 +66,10 @@ public partial class gameSystem
 
     bool LeansTowards(int button) => sys_key_clr_time <= 0 && button switch
     {
-        PadKey.Up => GKEY.GetAxis("DpadY") > StickAsButton,
-        PadKey.Down => GKEY.GetAxis("DpadY") < -StickAsButton,
-        PadKey.Right => GKEY.GetAxis("DpadX") > StickAsButton,
-        PadKey.Left => GKEY.GetAxis("DpadX") < -StickAsButton,
+        PadKey.Up => GKEY.GetAxis("DpadY") > PadStick.AsButton,
+        PadKey.Down => GKEY.GetAxis("DpadY") < -PadStick.AsButton,
+        PadKey.Right => GKEY.GetAxis("DpadX") > PadStick.AsButton,
+        PadKey.Left => GKEY.GetAxis("DpadX") < -PadStick.AsButton,
         _ => false,
     };
 
@@ -142,8 +148,8 @@ public partial class gameSystem
         dim_key_flg = tag_typ_flg = 0; // screens set them again with their buttons
         icase_joy_act_clr();
         if (icade_joy_mem != 0)
-            icade_btn_on_cnt = PadInUse;
-        else if (icade_btn_on_cnt is > 0 and not PadInUse)
+            icade_btn_on_cnt = PadTimer.InUse;
+        else if (icade_btn_on_cnt is > 0 and not PadTimer.InUse)
             icade_btn_on_cnt--;
         xplay_ctrl();
         RepeatConfirm(confirms);
@@ -190,10 +196,10 @@ public partial class gameSystem
         if (!HasTag(TouchTag.OptionRow) || sys_key_flg != 1 || icade_btn_num <= 3)
             return;
         var key = KeyUnderCursor;
-        if (key < 0 || sys_button_key[key, CursorTag] != TouchTag.OptionRow)
+        if (key < 0 || sys_button_key[key, KeyColumn.CursorTag] != TouchTag.OptionRow)
             return;
         icade_opt_chg_btn = icade_btn_num;
-        icade_opt_chg_num = (int)sys_button_key[key, CursorNumber];
+        icade_opt_chg_num = (int)sys_button_key[key, KeyColumn.CursorNumber];
         InitSysKeyFlg();
     }
 
@@ -234,7 +240,7 @@ public partial class gameSystem
     void PressSoftKey(int key, int action)
     {
         if (key >= 0)
-            sys_key_chk((int)sys_button_key[key, HitX], (int)sys_button_key[key, HitY], action);
+            sys_key_chk((int)sys_button_key[key, KeyColumn.HitX], (int)sys_button_key[key, KeyColumn.HitY], action);
     }
 
     void PressButton()

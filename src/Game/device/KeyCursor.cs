@@ -1,11 +1,14 @@
 using Slb;
 
+/// <summary>Columns and rows of the grid. Further buttons are out of the cursor's reach.</summary>
+file static class CursorGrid
+{
+    public const int Size = 10;
+}
+
 /// <summary>The cursor that keys and pads move over the buttons of the screen.</summary>
 public partial class gameSystem
 {
-    /// <summary>Columns and rows of the grid. Further buttons are out of the cursor's reach.</summary>
-    const int GridSize = 10;
-
     /// <summary>This frame's grid of buttons: columns and rows as it is built and when it is done, and the button placed last.</summary>
     public int check_key_dim_x, check_key_dim_y, check_key_dim_x_max, check_key_dim_y_max, check_key_dim_min_idx = -1,
         check_key_dim_min_x = 9999, check_key_dim_min_y = 9999, check_key_dim_sx, check_key_dim_sy;
@@ -28,7 +31,7 @@ public partial class gameSystem
         {
             if (check_key_dim_min_idx >= 0 && RowOf(next) > RowOf(check_key_dim_min_idx))
                 CloseRow();
-            if (check_key_dim_x < GridSize && check_key_dim_y < GridSize)
+            if (check_key_dim_x < CursorGrid.Size && check_key_dim_y < CursorGrid.Size)
                 check_key_dim_tbl[check_key_dim_x++][check_key_dim_y] = next;
             check_key_dim_min_idx = next;
         }
@@ -39,14 +42,14 @@ public partial class gameSystem
     }
 
     /// <summary>Buttons whose places differ by less than 4 units stand in one row.</summary>
-    static long RowOf(int key) => sys_button_key[key, HitY] / 4;
+    static long RowOf(int key) => sys_button_key[key, KeyColumn.HitY] / 4;
 
     void CloseRow()
     {
-        if (check_key_dim_y >= GridSize)
+        if (check_key_dim_y >= CursorGrid.Size)
             return;
         check_key_dim_x_max = Math.Max(check_key_dim_x_max, check_key_dim_x);
-        for (; check_key_dim_x < GridSize; check_key_dim_x++)
+        for (; check_key_dim_x < CursorGrid.Size; check_key_dim_x++)
             check_key_dim_tbl[check_key_dim_x][check_key_dim_y] = -1;
         check_key_dim_x = 0;
         check_key_dim_y_max = ++check_key_dim_y;
@@ -87,7 +90,7 @@ public partial class gameSystem
         var (nearest, lowest) = (-1, long.MaxValue);
         for (var i = 0; i < SoftKeys; i++)
         {
-            if (sys_button_key[i, CursorNumber] == -1 || sys_button_key[i, KeyNumber] is not (TouchKey.Confirm or (>= TouchKey.First and < TouchKey.Last)))
+            if (sys_button_key[i, KeyColumn.CursorNumber] == -1 || sys_button_key[i, KeyColumn.Number] is not (TouchKey.Confirm or (>= TouchKey.First and < TouchKey.Last)))
                 continue;
             var order = ReadingOrder(i);
             if (order > after && order < lowest)
@@ -96,15 +99,15 @@ public partial class gameSystem
         return nearest;
     }
 
-    static long ReadingOrder(int key) => RowOf(key) * 1024 + sys_button_key[key, HitX] / 4;
+    static long ReadingOrder(int key) => RowOf(key) * 1024 + sys_button_key[key, KeyColumn.HitX] / 4;
 
     int KeyAt(int x, int y)
-        => x >= 0 && x < GridSize && y >= 0 && y < check_key_dim_y_max ? check_key_dim_tbl[x][y] : -1;
+        => x >= 0 && x < CursorGrid.Size && y >= 0 && y < check_key_dim_y_max ? check_key_dim_tbl[x][y] : -1;
 
     int KeyUnderCursor => KeyAt(check_dim_key_csr_x, check_dim_key_csr_y);
 
     /// <summary>The number of the button in a cell, -1 for an empty one.</summary>
-    public int icade_pos_num_get(int x, int y) => KeyAt(x, y) is var key and >= 0 ? (int)sys_button_key[key, CursorNumber] : -1;
+    public int icade_pos_num_get(int x, int y) => KeyAt(x, y) is var key and >= 0 ? (int)sys_button_key[key, KeyColumn.CursorNumber] : -1;
 
     /// <summary>The number of the button under the cursor, -1 while there is none.</summary>
     public int check_dim_csr_idx() => icade_pos_num_get(check_dim_key_csr_x, check_dim_key_csr_y);
@@ -116,7 +119,7 @@ public partial class gameSystem
             return;
         var x = check_dim_key_csr_x + addx;
         if (x < 0)
-            x = GridSize - 1;
+            x = CursorGrid.Size - 1;
         var y = (check_dim_key_csr_y + addy + check_key_dim_y_max) % check_key_dim_y_max;
         var wrap = 0;
         while (x > 0 && KeyAt(x, y) < 0)
@@ -170,13 +173,13 @@ public partial class gameSystem
         var pressed = false;
         for (var i = 0; i < SoftKeys; i++)
         {
-            if (sys_button_key[i, CursorNumber] == -1 || sys_button_key[i, CursorMayPress] == 0 || !Covers(i, x, y))
+            if (sys_button_key[i, KeyColumn.CursorNumber] == -1 || sys_button_key[i, KeyColumn.CursorMayPress] == 0 || !Covers(i, x, y))
                 continue;
-            if (sys_button_key[i, CursorTag] == TouchTag.Choice)
-                Choose((int)sys_button_key[i, CursorNumber]);
-            if (pressed && sys_button_key[i, CursorTag] == TouchTag.Alone)
+            if (sys_button_key[i, KeyColumn.CursorTag] == TouchTag.Choice)
+                Choose((int)sys_button_key[i, KeyColumn.CursorNumber]);
+            if (pressed && sys_button_key[i, KeyColumn.CursorTag] == TouchTag.Alone)
                 return;
-            var key = 1L << (int)sys_button_key[i, KeyNumber];
+            var key = 1L << (int)sys_button_key[i, KeyColumn.Number];
             // The first press only shows the cursor to a player who did not see where it stands.
             if (icade_btn_on_cnt > 0)
             {
@@ -195,24 +198,24 @@ public partial class gameSystem
 
     static bool Covers(int key, int x, int y)
     {
-        var (left, top) = (x - sys_button_key[key, HitX], y - sys_button_key[key, HitY]);
-        return left >= 0 && top >= 0 && left < sys_button_key[key, HitWidth] && top < sys_button_key[key, HitHeight];
+        var (left, top) = (x - sys_button_key[key, KeyColumn.HitX], y - sys_button_key[key, KeyColumn.HitY]);
+        return left >= 0 && top >= 0 && left < sys_button_key[key, KeyColumn.HitWidth] && top < sys_button_key[key, KeyColumn.HitHeight];
     }
 
     /// <summary>Lets the areas of the buttons grow by up to 15 units a side where nothing is in their way.</summary>
     public void sys_key_resize()
     {
         for (var i = 0; i < SoftKeys; i++)
-            if (sys_button_key[i, CursorNumber] != -1)
+            if (sys_button_key[i, KeyColumn.CursorNumber] != -1)
                 ResetHitArea(i);
         for (var round = 0; round < 15; round++)
             for (var i = 0; i < SoftKeys; i++)
-                if (sys_button_key[i, CursorNumber] != -1)
+                if (sys_button_key[i, KeyColumn.CursorNumber] != -1)
                 {
-                    Grow(i, HitX, HitWidth, -1);
-                    Grow(i, HitY, HitHeight, -1);
-                    Grow(i, HitX, HitWidth, 0);
-                    Grow(i, HitY, HitHeight, 0);
+                    Grow(i, KeyColumn.HitX, KeyColumn.HitWidth, -1);
+                    Grow(i, KeyColumn.HitY, KeyColumn.HitHeight, -1);
+                    Grow(i, KeyColumn.HitX, KeyColumn.HitWidth, 0);
+                    Grow(i, KeyColumn.HitY, KeyColumn.HitHeight, 0);
                 }
     }
 
@@ -221,7 +224,7 @@ public partial class gameSystem
         sys_button_key[key, start] += shift;
         sys_button_key[key, size]++;
         for (var i = 0; i < SoftKeys; i++)
-            if (i != key && sys_button_key[i, CursorNumber] != -1 && sys_button_key[i, CursorTag] != TouchTag.Alone && Overlap(i, key))
+            if (i != key && sys_button_key[i, KeyColumn.CursorNumber] != -1 && sys_button_key[i, KeyColumn.CursorTag] != TouchTag.Alone && Overlap(i, key))
             {
                 sys_button_key[key, start] -= shift;
                 sys_button_key[key, size]--;
@@ -230,7 +233,7 @@ public partial class gameSystem
     }
 
     static bool Overlap(int a, int b)
-        => Overlap(a, b, HitX, HitWidth) && Overlap(a, b, HitY, HitHeight);
+        => Overlap(a, b, KeyColumn.HitX, KeyColumn.HitWidth) && Overlap(a, b, KeyColumn.HitY, KeyColumn.HitHeight);
 
     static bool Overlap(int a, int b, int start, int size)
         => sys_button_key[a, start] < sys_button_key[b, start] + sys_button_key[b, size]
@@ -239,8 +242,8 @@ public partial class gameSystem
     /// <summary>The key of the first button with this tag, as a bit.</summary>
     public long dim_key_tag_joy_get(int tag)
     {
-        var key = tag == 0 ? -1 : sys_button_key_idx_get(CursorTag, tag);
-        return key < 0 || sys_button_key[key, KeyNumber] == 0 ? 0 : 1L << (int)sys_button_key[key, KeyNumber];
+        var key = tag == 0 ? -1 : sys_button_key_idx_get(KeyColumn.CursorTag, tag);
+        return key < 0 || sys_button_key[key, KeyColumn.Number] == 0 ? 0 : 1L << (int)sys_button_key[key, KeyColumn.Number];
     }
 
     /// <summary>The page keys of the directions that are held: tagFlg has bit 0x80 for up, 0x100 right, 0x200 down, 0x400 left.</summary>

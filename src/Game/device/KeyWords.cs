@@ -1,9 +1,6 @@
 /// <summary>The keys of a frame as bits of a few numbers, whatever device they came from.</summary>
 public partial class gameSystem
 {
-    /// <summary>Frames until the back key is heard again.</summary>
-    const int BackKeyWait = 15;
-
     /// <summary>Captions under the soft keys that mean "back".</summary>
     public readonly string[] chkLabelTbl = ["戻る", "キャンセル", "BACK"], chkLabelTbl2 = ["戻る", "BACK"];
 

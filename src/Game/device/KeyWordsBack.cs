@@ -6,13 +6,10 @@ using RoREZ.Config;
 /// <summary>The back key: what it means depends on what is open.</summary>
 public partial class gameSystem
 {
-    /// <summary>The phase of a battle in which it asks whether to flee.</summary>
-    const int BattlePhaseEscapeQuestion = 49;
-
     /// <summary>Mode 0: the back key itself. Mode 1: a button of the pad that acts as one; it never asks to quit.</summary>
     public void onKeyEventBack(int mode)
     {
-        icade_btn_on_cnt = PadInUse;
+        icade_btn_on_cnt = PadTimer.InUse;
         if (not_back_cnt > 0)
         {
             not_back_cnt--;
@@ -28,7 +25,7 @@ public partial class gameSystem
         }
         key_back_flg = 1;
         backKeyTrg |= BackKeyOfWhatIsOpen(app, mode);
-        key_event_back_wait = BackKeyWait;
+        key_event_back_wait = 15;
         backKeyPadFlg = 1;
     }
 
@@ -82,7 +79,7 @@ public partial class gameSystem
     {
         if (app.titleDataLoadErr || (app.battle_flg && app.btl_auto_flg))
             return Keys.Back;
-        if (app.btl_pha == BattlePhaseEscapeQuestion)
+        if (app.btl_pha == BtlPha.EscapeQuestion)
         {
             Wk.menu_soft_key_button = true;
             return 0;

@@ -4,9 +4,6 @@ using Valtena.Engine;
 // What the game asks for to be heard and felt. The options decide whether it is.
 public partial class gameSystem
 {
-    /// <summary>As a music number: remember what plays now.</summary>
-    const int RememberMusic = 100;
-
     /// <summary>The last effect of channel 1, and the steps for which it is not played again there.</summary>
     int plyKeepSe;
     sbyte plyKeepSeTime;
@@ -18,6 +15,8 @@ public partial class gameSystem
     /// <summary>Plays music, at once or after some steps.</summary>
     public void bgm_req(GameLib app, int no, int wait)
     {
+        // As a music number: remember what plays now
+        const int RememberMusic = 100;
         if (no == -1)
             return;
         if (no == RememberMusic)

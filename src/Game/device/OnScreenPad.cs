@@ -2,30 +2,30 @@
 public partial class gameSystem
 {
     /// <summary>The on-screen pad is there.</summary>
-    public bool chk_key_req_ana() => sys_button_key[TouchKey.OnScreenPad, HitX] != -1;
+    public bool chk_key_req_ana() => sys_button_key[TouchKey.OnScreenPad, KeyColumn.HitX] != -1;
 
     bool IsTouched(int key)
     {
-        var (x, y) = ((int)sys_button_key[key, AreaX], (int)sys_button_key[key, AreaY]);
-        return last_move_chk(x, y, x + (int)sys_button_key[key, AreaWidth], y + (int)sys_button_key[key, AreaHeight]);
+        var (x, y) = ((int)sys_button_key[key, KeyColumn.AreaX], (int)sys_button_key[key, KeyColumn.AreaY]);
+        return last_move_chk(x, y, x + (int)sys_button_key[key, KeyColumn.AreaWidth], y + (int)sys_button_key[key, KeyColumn.AreaHeight]);
     }
 
     /// <summary>The on-screen pad: the finger's angle around its centre is one of eight directions.</summary>
     public void key_on_proc_ana(int key_idx, int key_mode)
     {
-        if (key_mode is not (Pressed or FingerMoved))
+        if (key_mode is not (PressState.Pressed or PressState.Moved))
         {
             ForgetPadDirection();
             return;
         }
-        var point = key_mode == Pressed ? 0 : 2;
+        var point = key_mode == PressState.Pressed ? 0 : 2;
         var (x, y) = (sys_button_set_move[key_idx, point, 0], sys_button_set_move[key_idx, point, 1]);
-        var centreX = Centre(key_idx, AreaX, AreaWidth, CutLeft);
-        var centreY = Centre(key_idx, AreaY, AreaHeight, CutTop);
+        var centreX = Centre(key_idx, KeyColumn.AreaX, KeyColumn.AreaWidth, KeyColumn.CutLeft);
+        var centreY = Centre(key_idx, KeyColumn.AreaY, KeyColumn.AreaHeight, KeyColumn.CutTop);
         long dx = x - centreX, dy = y - centreY;
         var squared = dx * dx + dy * dy;
         var shared = shared_data;
-        if ((int)MathF.Sqrt(squared) > sys_button_key[key_idx, AreaWidth])
+        if ((int)MathF.Sqrt(squared) > sys_button_key[key_idx, KeyColumn.AreaWidth])
         {
             ForgetPadDirection();
             shared.analog_key_dir_idx_old = -1;

@@ -1,30 +1,22 @@
+/// <summary>
+/// Columns of <see cref="sys_button_key"/>: the area that answers, the area as it was registered with what the edge of the
+/// screen cut off, key number, number and tag for the cursor, frames to live, and whether the cursor may press it.
+/// </summary>
+static class KeyColumn
+{
+    public const int HitX = 0, HitY = 1, HitWidth = 2, HitHeight = 3, AreaX = 4, AreaY = 5, AreaWidth = 6, AreaHeight = 7, CutLeft = 8,
+        CutTop = 9, Number = 11, CursorNumber = 12, CursorTag = 13, LifeLeft = 14, CursorMayPress = 15;
+}
+
+/// <summary>States of a pressed key, and why its handler runs.</summary>
+static class PressState
+{
+    public const int None = -1, Pressed = 256, Left = 512, Moved = 768;
+}
+
 /// <summary>Areas of the screen that act as keys. Whoever draws a button registers its area in the same frame.</summary>
 public partial class gameSystem
 {
-    /// <summary>
-    /// Columns of <see cref="sys_button_key"/>: the area that answers, the area as it was registered with what the edge of the
-    /// screen cut off, key number, number and tag for the cursor, frames to live, and whether the cursor may press it.
-    /// </summary>
-    const int HitX = 0, HitY = 1, HitWidth = 2, HitHeight = 3, AreaX = 4, AreaY = 5, AreaWidth = 6, AreaHeight = 7,
-        CutLeft = 8, CutTop = 9, KeyNumber = 11, CursorNumber = 12, CursorTag = 13, LifeLeft = 14, CursorMayPress = 15;
-
-    /// <summary>Soft keys 0 to 57 live as long as they are drawn; those above 58 serve only the cursor.</summary>
-    const int DrawnSoftKeys = 58;
-
-    /// <summary>What a key number below 0 asks for.</summary>
-    const int MarkForRelease = -2, ReleaseMarked = -3, KeepBits = -5;
-
-    const int OnlyForgetTag = 0x7FFFFFFF;
-
-    /// <summary>States of a pressed key, and why its handler runs.</summary>
-    const int NotPressed = -1, Pressed = 256, LeftByFinger = 512, FingerMoved = 768;
-
-    /// <summary>Kinds of keys: an ordinary one, and the on-screen pad.</summary>
-    const int PlainKey = 2, OnScreenPadKey = 3;
-
-    /// <summary>Smallest side of a button for a finger.</summary>
-    const int FingerSize = 40;
-
     /// <summary>[touch]: the soft key that it pressed, -1 for none.</summary>
     readonly int[] keyOfTouch = [-1, -1, -1];
 
@@ -52,6 +44,8 @@ public partial class gameSystem
 
     static void Widen(ref int start, ref int size)
     {
+        // Smallest side of a button for a finger
+        const int FingerSize = 40;
         if (size is <= 0 or >= FingerSize)
             return;
         start -= (FingerSize - size) / 2;
@@ -83,14 +77,19 @@ public partial class gameSystem
     /// </summary>
     public void sys_key_req_sub(int key_dir, int x, int y, int szx, int szy, int ana_x, int ana_y, int draw_prog, int proc_prog, int enableKey)
     {
+        const int OnlyForgetTag = 0x7FFFFFFF;
+        // What a key number below 0 asks for
+        const int KeepBits = -5;
+        // Soft keys 0 to 57 live as long as they are drawn; those above 58 serve only the cursor
+        const int DrawnSoftKeys = 58;
         switch (key_dir)
         {
             case OnlyForgetTag:
                 break;
-            case MarkForRelease:
+            case TouchKey.MarkAll:
                 Array.Fill(sys_req_release_req, 1, 0, DrawnSoftKeys);
                 break;
-            case ReleaseMarked:
+            case TouchKey.ReleaseMarked:
                 for (var i = 0; i < DrawnSoftKeys; i++)
                     if (sys_req_release_req[i] != 0)
                         ReleaseSoftKey(i, keepBits: false);
@@ -117,18 +116,18 @@ public partial class gameSystem
     void RegisterSoftKey(int key, int x, int y, int width, int height, int stickX, int stickY, int drawing, int kind, int mayPress)
     {
         sys_req_release_req[key] = 0;
-        if (sys_button_key[key, HitX] == -1)
-            sys_button_set_idx[key] = NotPressed;
-        sys_button_key[key, CutLeft] = CutAtEdge(ref x, ref width, screen_ofx);
-        sys_button_key[key, CutTop] = CutAtEdge(ref y, ref height, screen_ofy);
+        if (sys_button_key[key, KeyColumn.HitX] == -1)
+            sys_button_set_idx[key] = PressState.None;
+        sys_button_key[key, KeyColumn.CutLeft] = CutAtEdge(ref x, ref width, screen_ofx);
+        sys_button_key[key, KeyColumn.CutTop] = CutAtEdge(ref y, ref height, screen_ofy);
         SetArea(key, x, y, width, height);
         (sys_key_ana[key, 0], sys_key_ana[key, 1]) = (stickX, stickY);
         (sys_key_draw_proc[key], sys_key_proc[key]) = (drawing, kind);
-        sys_button_key[key, KeyNumber] = key;
-        sys_button_key[key, CursorNumber] = sys_key_req_num;
-        sys_button_key[key, CursorTag] = sys_key_req_tag;
-        sys_button_key[key, LifeLeft] = 2;
-        sys_button_key[key, CursorMayPress] = mayPress;
+        sys_button_key[key, KeyColumn.Number] = key;
+        sys_button_key[key, KeyColumn.CursorNumber] = sys_key_req_num;
+        sys_button_key[key, KeyColumn.CursorTag] = sys_key_req_tag;
+        sys_button_key[key, KeyColumn.LifeLeft] = 2;
+        sys_button_key[key, KeyColumn.CursorMayPress] = mayPress;
     }
 
     /// <summary>Cuts off what lies beyond the left or upper edge and answers how much that was.</summary>
@@ -144,21 +143,21 @@ public partial class gameSystem
 
     void SetArea(int key, int x, int y, int width, int height)
     {
-        (sys_button_key[key, AreaX], sys_button_key[key, AreaY]) = (x, y);
-        (sys_button_key[key, AreaWidth], sys_button_key[key, AreaHeight]) = (width, height);
+        (sys_button_key[key, KeyColumn.AreaX], sys_button_key[key, KeyColumn.AreaY]) = (x, y);
+        (sys_button_key[key, KeyColumn.AreaWidth], sys_button_key[key, KeyColumn.AreaHeight]) = (width, height);
         ResetHitArea(key);
     }
 
     void ResetHitArea(int key)
     {
-        for (var i = HitX; i <= HitHeight; i++)
-            sys_button_key[key, i] = sys_button_key[key, i + AreaX];
+        for (var i = KeyColumn.HitX; i <= KeyColumn.HitHeight; i++)
+            sys_button_key[key, i] = sys_button_key[key, i + KeyColumn.AreaX];
     }
 
     void ReleaseSoftKey(int key, bool keepBits)
     {
         sys_req_release_req[key] = 0;
-        if (sys_button_key[key, HitX] == -1)
+        if (sys_button_key[key, KeyColumn.HitX] == -1)
             return;
         if (key == TouchKey.OnScreenPad)
             ForgetPadDirection();
@@ -170,9 +169,9 @@ public partial class gameSystem
         if (!keepBits && key < key_idx_flg_tbl.Length)
             LetGo(key_idx_flg_tbl[key]);
         SetArea(key, -1, -1, -1, -1);
-        sys_button_key[key, CutLeft] = sys_button_key[key, CutTop] = 0;
-        sys_button_key[key, CursorNumber] = -1;
-        sys_button_key[key, CursorTag] = 0;
+        sys_button_key[key, KeyColumn.CutLeft] = sys_button_key[key, KeyColumn.CutTop] = 0;
+        sys_button_key[key, KeyColumn.CursorNumber] = -1;
+        sys_button_key[key, KeyColumn.CursorTag] = 0;
     }
 
     /// <summary>A key that is no longer there is not held either.</summary>
@@ -207,11 +206,11 @@ public partial class gameSystem
         for (var key = 0; key < SoftKeys; key++)
         {
             sys_key_release(key);
-            sys_button_key[key, CursorNumber] = -1;
+            sys_button_key[key, KeyColumn.CursorNumber] = -1;
         }
         Array.Clear(sys_key_ana);
         Array.Clear(sys_key_draw_proc);
-        Array.Fill(sys_button_set_idx, NotPressed);
+        Array.Fill(sys_button_set_idx, PressState.None);
     }
 
     void QueueTouch(int kind, int touch, int x, int y)
@@ -234,13 +233,13 @@ public partial class gameSystem
             var (touch, x, y) = (touchOfEvent[now, i], sys_touch_on_buff[now, i, 1], sys_touch_on_buff[now, i, 2]);
             switch (sys_touch_on_buff[now, i, 0])
             {
-                case TouchPress:
+                case TouchEvent.Press:
                     sys_key_button_on(x, y, 1, touch);
                     break;
-                case TouchMove:
+                case TouchEvent.Move:
                     sys_key_button_move(x, y, 1, touch);
                     break;
-                case TouchRelease:
+                case TouchEvent.Release:
                     sys_key_button_off(x, y, 1, touch);
                     break;
             }
@@ -268,10 +267,10 @@ public partial class gameSystem
         keyOfTouch[touch] = key;
         SetTouchPoint(key, 0, x, y);
         SetTouchPoint(key, 1, -1, -1);
-        if (sys_button_set_idx[key] == NotPressed)
+        if (sys_button_set_idx[key] == PressState.None)
             SetTouchPoint(key, 2, x, y);
-        sys_button_set_idx[key] = Pressed;
-        HoldKey(key, Pressed);
+        sys_button_set_idx[key] = PressState.Pressed;
+        HoldKey(key, PressState.Pressed);
     }
 
     void HoldKey(int key, int reason)
@@ -285,6 +284,8 @@ public partial class gameSystem
 
     void RunKeyHandler(int key, int reason)
     {
+        // Kinds of keys: an ordinary one, and the on-screen pad
+        const int PlainKey = 2, OnScreenPadKey = 3;
         if (sys_key_proc[key] == OnScreenPadKey)
             key_on_proc_ana(key, reason);
         else if (sys_key_proc[key] == PlainKey)
@@ -297,13 +298,13 @@ public partial class gameSystem
         if (SoftKeysWait)
             return;
         var (under, own) = (touch_posi_key_chk(x, y), keyOfTouch[touch]);
-        if (under == TouchKey.OnScreenPad && sys_button_set_idx[under] == NotPressed)
+        if (under == TouchKey.OnScreenPad && sys_button_set_idx[under] == PressState.None)
             sys_key_button_on(x, y, mode, touch);
-        else if (own >= 0 && own == under && sys_button_set_idx[own] != NotPressed)
+        else if (own >= 0 && own == under && sys_button_set_idx[own] != PressState.None)
         {
-            sys_button_set_idx[own] = FingerMoved;
+            sys_button_set_idx[own] = PressState.Moved;
             SetTouchPoint(own, 2, x, y);
-            HoldKey(own, FingerMoved);
+            HoldKey(own, PressState.Moved);
         }
         else if (own >= 0)
             LeaveKey(own, x, y);
@@ -313,7 +314,7 @@ public partial class gameSystem
     {
         SetTouchPoint(key, 1, x, y);
         SetTouchPoint(key, 2, x, y);
-        RunKeyHandler(key, LeftByFinger);
+        RunKeyHandler(key, PressState.Left);
     }
 
     /// <summary>A touch lifted: the key that it pressed is released, and fires when the touch is still over it.</summary>
@@ -326,7 +327,7 @@ public partial class gameSystem
             return;
         keyOfTouch[touch] = -1;
         LeaveKey(key, x, y);
-        sys_button_set_idx[key] = NotPressed;
+        sys_button_set_idx[key] = PressState.None;
         sys_off_key_buff[sys_key_buff_idx] |= key_idx_flg_tbl[key];
         if (fires && touch_posi_key_chk(x, y) == key)
             up_sys_key_buff[sys_key_buff_idx] |= key_idx_flg_tbl[key];
@@ -338,7 +339,7 @@ public partial class gameSystem
     /// <summary>What an ordinary key does besides its bit: sliders keep the place of the finger.</summary>
     public void key_on_proc(int key_idx, int key_mode)
     {
-        if (key_idx is < TouchKey.Gauges or >= TouchKey.Gauges + 4 || key_mode is not (Pressed or FingerMoved))
+        if (key_idx is < TouchKey.Gauges or >= TouchKey.Gauges + 4 || key_mode is not (PressState.Pressed or PressState.Moved))
             return;
         shared_data.analog_gage_x_w[key_idx - TouchKey.Gauges] = sys_button_set_move[key_idx, 2, 0];
         shared_data.analog_gage_y_w[key_idx - TouchKey.Gauges] = sys_button_set_move[key_idx, 2, 1];
@@ -349,8 +350,8 @@ public partial class gameSystem
     {
         for (var i = 0; i < key_idx_flg_tbl.Length; i++)
         {
-            var (left, top) = (xw - sys_button_key[i, HitX], yw - sys_button_key[i, HitY]);
-            if (sys_button_key[i, HitX] != -1 && left >= 0 && top >= 0 && left <= sys_button_key[i, HitWidth] && top <= sys_button_key[i, HitHeight])
+            var (left, top) = (xw - sys_button_key[i, KeyColumn.HitX], yw - sys_button_key[i, KeyColumn.HitY]);
+            if (sys_button_key[i, KeyColumn.HitX] != -1 && left >= 0 && top >= 0 && left <= sys_button_key[i, KeyColumn.HitWidth] && top <= sys_button_key[i, KeyColumn.HitHeight])
                 return i;
         }
         return -1;
@@ -360,7 +361,7 @@ public partial class gameSystem
     public int sys_button_key_idx_get(int typ, int dat)
     {
         for (var i = 0; i < SoftKeys; i++)
-            if (sys_button_key[i, CursorNumber] != -1 && sys_button_key[i, typ] == dat)
+            if (sys_button_key[i, KeyColumn.CursorNumber] != -1 && sys_button_key[i, typ] == dat)
                 return i;
         return -1;
     }
@@ -368,7 +369,7 @@ public partial class gameSystem
     /// <summary>A finger is in this part of the screen.</summary>
     public bool last_move_chk(int sx, int sy, int ex, int ey)
     {
-        for (var i = 0; i < TouchSlots; i++)
+        for (var i = 0; i < TouchEvent.Slots; i++)
             if (old_mv_x[i] != -1 && old_mv_x2[i] >= sx && old_mv_x2[i] < ex && old_mv_y2[i] >= sy && old_mv_y2[i] < ey)
                 return true;
         return false;
@@ -378,7 +379,7 @@ public partial class gameSystem
     public void sys_key_time_chk()
     {
         for (var i = 0; i < SoftKeys; i++)
-            if (sys_button_key[i, CursorNumber] != -1 && --sys_button_key[i, LifeLeft] < 1)
-                sys_button_key[i, CursorNumber] = -1;
+            if (sys_button_key[i, KeyColumn.CursorNumber] != -1 && --sys_button_key[i, KeyColumn.LifeLeft] < 1)
+                sys_button_key[i, KeyColumn.CursorNumber] = -1;
     }
 }

@@ -1,12 +1,6 @@
 /// <summary>What the buttons of pad and external stick do: as the player assigned them.</summary>
 public partial class gameSystem
 {
-    /// <summary>Functions of the stick's buttons that act as one key; the others have several actions.</summary>
-    const int PlainFunctions = 3;
-
-    /// <summary>Row of icade_joy_tbl without a key.</summary>
-    const sbyte NoFunction = 6;
-
     /// <summary>Buttons 4 to 11 for confirm, cancel and five more functions.</summary>
     static readonly sbyte[] icade_btn_data = [9, 11, 4, 8, 10, 7, 5];
 
@@ -21,15 +15,19 @@ public partial class gameSystem
     /// <summary>Builds the tables of the stick from the stored assignment.</summary>
     public void icade_joy_data_work_set()
     {
+        // Row of icade_joy_tbl without a key
+        const sbyte NoFunction = 6;
+        // Functions of the stick's buttons that act as one key; the others have several actions
+        const int PlainFunctions = 3;
         for (var button = 0; button < icade_joy_data_idx.Length; button++)
         {
             var function = StickAssignment.IndexOf((sbyte)button);
-            var isDirection = button < FirstActionButton;
-            icade_joy_data_idx[button] = isDirection ? (sbyte)button : function < 0 ? NoFunction : (sbyte)(function + FirstActionButton);
+            var isDirection = button < StickButton.FirstAction;
+            icade_joy_data_idx[button] = isDirection ? (sbyte)button : function < 0 ? NoFunction : (sbyte)(function + StickButton.FirstAction);
             icade_joy_act_chk[button] = (sbyte)(isDirection || function < PlainFunctions ? 0 : 1);
         }
         icase_joy_act_clr();
     }
 
-    public bool icade_move_key_on() => icade_button_selected.AsSpan(0, FirstActionButton).Contains(true);
+    public bool icade_move_key_on() => icade_button_selected.AsSpan(0, StickButton.FirstAction).Contains(true);
 }

@@ -1,20 +1,20 @@
 using System.Numerics;
 
+/// <summary>Buttons 0 to 3 are up, right, down and left; the others do what the player chose.</summary>
+static class StickButton
+{
+    public const int FirstAction = 4;
+}
+
+/// <summary>Columns of <see cref="icade_key_code_tbl"/>.</summary>
+file static class StickEvent
+{
+    public const int Code = 0, IsRelease = 1, Button = 2, Kind = 4;
+}
+
 /// <summary>Twelve buttons, of an external stick or of the pad, and what the player has them do.</summary>
 public partial class gameSystem
 {
-    /// <summary>Buttons 0 to 3 are up, right, down and left; the others do what the player chose.</summary>
-    const int FirstActionButton = 4;
-
-    /// <summary>Columns of <see cref="icade_key_code_tbl"/>.</summary>
-    const int EventCode = 0, EventIsRelease = 1, EventButton = 2, EventKind = 4;
-
-    /// <summary>A button in the table with this bit stands in the system record.</summary>
-    const int ButtonInRecord = 0x1000;
-
-    /// <summary>In place of keys: the button is the back key.</summary>
-    const long ActsAsBackKey = -2;
-
     /// <summary>Presses of the pad that wait for their frame: a bit for each row of the event table.</summary>
     int waitingPresses;
 
@@ -73,7 +73,7 @@ public partial class gameSystem
         icade_btn_num = number;
         if (IsWaitingFinishDialog || gameLibWork.titleDataLoadErr)
             return;
-        if (number >= FirstActionButton)
+        if (number >= StickButton.FirstAction)
         {
             if (number == gameLibWork.sys_save[SysByte.StickButtons])
                 sys_menu_csr_select = 1;
@@ -92,7 +92,7 @@ public partial class gameSystem
     {
         if (m_SysKeyFlg[number] != 0)
             SetSysKeyFlg(number, 3);
-        if (number >= FirstActionButton)
+        if (number >= StickButton.FirstAction)
             sys_menu_csr_select = sys_menu_csr_select == 2 ? -1 : 0;
     }
 
@@ -113,8 +113,8 @@ public partial class gameSystem
     void ApplyEvent(int row)
     {
         var happened = icade_key_code_tbl[row];
-        icade_button_type_now = happened[EventKind];
-        icade_setState(happened[EventIsRelease] == 0 ? 1 : 0, 1 << icade_key_code_idx_get(row));
+        icade_button_type_now = happened[StickEvent.Kind];
+        icade_setState(happened[StickEvent.IsRelease] == 0 ? 1 : 0, 1 << icade_key_code_idx_get(row));
         icade_button_type_now = -1;
     }
 
@@ -122,11 +122,11 @@ public partial class gameSystem
     public int icade_key_idx_get()
     {
         var first = -1;
-        for (var row = 0; icade_key_code_tbl[row][EventCode] != -1; row++)
+        for (var row = 0; icade_key_code_tbl[row][StickEvent.Code] != -1; row++)
         {
-            var code = icade_key_code_tbl[row][EventCode];
+            var code = icade_key_code_tbl[row][StickEvent.Code];
             bool happened;
-            if (icade_key_code_tbl[row][EventIsRelease] == 0)
+            if (icade_key_code_tbl[row][StickEvent.IsRelease] == 0)
             {
                 if (key_code_event_down_chk(code))
                     waitingPresses |= 1 << row;
@@ -144,13 +144,13 @@ public partial class gameSystem
     public void icade_key_err_release_chk()
     {
         var (held, missed) = (0, 0);
-        for (var row = 0; icade_key_code_tbl[row][EventCode] != -1; row++)
+        for (var row = 0; icade_key_code_tbl[row][StickEvent.Code] != -1; row++)
         {
             var happens = icade_key_code_tbl[row];
             var button = icade_key_code_idx_get(row);
-            if (happens[EventIsRelease] == 0 || !icade_button_selected[button] || (icade_button_type[button] & 1 << happens[EventKind]) == 0)
+            if (happens[StickEvent.IsRelease] == 0 || !icade_button_selected[button] || (icade_button_type[button] & 1 << happens[StickEvent.Kind]) == 0)
                 continue;
-            if (key_code_event_now_chk(happens[EventCode]))
+            if (key_code_event_now_chk(happens[StickEvent.Code]))
                 held |= 1 << button;
             else
                 missed |= 1 << button;
@@ -165,8 +165,8 @@ public partial class gameSystem
     /// <summary>The first row of the event table with that event, -1 for none.</summary>
     public int icade_key_code_tbl_idx_get(int keyCode)
     {
-        for (var row = 0; icade_key_code_tbl[row][EventCode] != -1; row++)
-            if (icade_key_code_tbl[row][EventCode] == keyCode)
+        for (var row = 0; icade_key_code_tbl[row][StickEvent.Code] != -1; row++)
+            if (icade_key_code_tbl[row][StickEvent.Code] == keyCode)
                 return row;
         return -1;
     }
@@ -174,7 +174,9 @@ public partial class gameSystem
     /// <summary>The button of a row of the event table.</summary>
     public int icade_key_code_idx_get(int id)
     {
-        int button = icade_key_code_tbl[id][EventButton];
+        // A button in the table with this bit stands in the system record
+        const int ButtonInRecord = 0x1000;
+        int button = icade_key_code_tbl[id][StickEvent.Button];
         if ((button & ButtonInRecord) != 0)
             button = gameLibWork.sys_save[button & ButtonInRecord - 1];
         return Math.Clamp(button, 0, StickButtons - 1);
@@ -183,6 +185,8 @@ public partial class gameSystem
     /// <summary>The keys of a button that is down, or of all (12). The back key is no bit: it sets <see cref="code_escape_on"/>.</summary>
     public long icade_joy_data_get(int btnNum)
     {
+        // In place of keys: the button is the back key
+        const long ActsAsBackKey = -2;
         code_escape_on = false;
         if (btnNum < 0)
             return 0;
@@ -204,7 +208,7 @@ public partial class gameSystem
     public long icase_joy_act_chk(int idx)
     {
         var row = icade_joy_data_idx[idx];
-        if (idx >= FirstActionButton && row < FirstActionButton)
+        if (idx >= StickButton.FirstAction && row < StickButton.FirstAction)
             return 0; // the player gave this button nothing to do
         var asked = icade_joy_act_chk[idx] == 0 ? 1 : icade_joy_act[idx];
         return asked < 1 ? 0 : icade_joy_tbl[row][asked - 1];
@@ -213,7 +217,7 @@ public partial class gameSystem
     /// <summary>A screen has the button act in this frame, with its first (0) or second (1) meaning.</summary>
     public void icase_joy_act_req_set(int idx, int type)
     {
-        if (idx is >= FirstActionButton and < StickButtons && type is 0 or 1 && icade_joy_act_chk[idx] != 0)
+        if (idx is >= StickButton.FirstAction and < StickButtons && type is 0 or 1 && icade_joy_act_chk[idx] != 0)
             icade_joy_act[idx] = (sbyte)(type + 1);
     }
 

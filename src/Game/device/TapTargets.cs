@@ -1,27 +1,23 @@
 using Pnt;
 
+/// <summary>What a tap means beside a character's number: nothing, the next point of a route, its end; a warp; a place out of reach.</summary>
+static class TapTarget
+{
+    public const int Nothing = -1, NextPoint = -2, RouteEnds = -3, FirstWarp = 1000, OutOfReach = 9999;
+}
+
+/// <summary>Move modes from this one on have an on-screen stick.</summary>
+static class MoveMode
+{
+    public const int Stick = 2;
+}
+
 /// <summary>
 /// Walking by taps on the field. A tap gives a target; the target gives directions, as if the player held their keys. Move
 /// mode 0 walks along a route, mode 1 straight to the place.
 /// </summary>
 public partial class gameSystem
 {
-    const long WalkUp = 0x1, WalkDown = 0x8, WalkRight = 0x40, WalkLeft = 0x80;
-
-    /// <summary>What a tap means beside a character's number: nothing, the next point of a route, its end; a warp; a place out of reach.</summary>
-    const int NothingThere = -1, NextPoint = -2, RouteEnds = -3, FirstWarpTarget = 1000, OutOfReach = 9999;
-
-    /// <summary>Steps for which a tap starts no other search.</summary>
-    const short TapPause = 8;
-
-    /// <summary>Steps without moving until the leader gives up.</summary>
-    const int MostStuckSteps = 5;
-
-    /// <summary>What lies at the edge of a looping map is drawn on either side; so much of it is there twice.</summary>
-    const int LoopOverlap = 1080;
-
-    const int FirstBoxPicture = 45, LastBoxPicture = 52, HiddenBoxKind = 14;
-
     /// <summary>A place tapped while the map was zoomed, -1 for none. It is looked for again when the zoom is over.</summary>
     public int zoom_tx = -1, zoom_ty = -1;
 
@@ -29,12 +25,9 @@ public partial class gameSystem
     public bool m_IsMapLoopH, m_IsMapLoopV, m_IsMapLoopAfterH, m_IsMapLoopAfterV;
     public int m_MapLoopAfterPosX, m_MapLoopAfterPosY;
 
-    /// <summary>Move modes from this one on have an on-screen stick.</summary>
-    const int MoveByStick = 2;
-
     /// <summary>The move mode that counts now: a stick on the screen is for fingers, a mouse leads the way by its clicks.</summary>
     static int MoveModeNow(GameLib app)
-        => app.sys_save[SysByte.MoveMode] >= MoveByStick && !GKey.GKEY.fingersInUse ? 0 : app.sys_save[SysByte.MoveMode];
+        => app.sys_save[SysByte.MoveMode] >= MoveMode.Stick && !GKey.GKEY.fingersInUse ? 0 : app.sys_save[SysByte.MoveMode];
 
     static bool WalksStraight(GameLib app) => MoveModeNow(app) == 1;
 
@@ -87,9 +80,9 @@ public partial class gameSystem
         else if (mjoy == 0)
         {
             mjoy = ply_next_pos_key_get2(app);
-            if ((mjoy & (WalkLeft | WalkRight)) == 0)
+            if ((mjoy & (Keys.Left | Keys.Right)) == 0)
                 app.ply_next_pos_x = -1;
-            if ((mjoy & (WalkUp | WalkDown)) == 0)
+            if ((mjoy & (Keys.Up | Keys.Down)) == 0)
                 app.ply_next_pos_y = -1;
         }
         ShowTarget(app, mjoy);
@@ -99,7 +92,7 @@ public partial class gameSystem
     static void ShowTarget(GameLib app, long keys)
     {
         if (app.ply_next_pos_x == -1 && app.ply_next_pos_y == -1)
-            app.ply_next_pos_disp_x = app.ply_next_pos_disp_y = app.ply_next_talk_id = NothingThere;
+            app.ply_next_pos_disp_x = app.ply_next_pos_disp_y = app.ply_next_talk_id = TapTarget.Nothing;
         else
             app.ply_next_pos_key = keys;
     }
@@ -127,7 +120,7 @@ public partial class gameSystem
         int centerX = screen_ofx + 568, centerY = screen_ofy + 320;
         var x = app.scr_x + (int)((touch_pos_x[0] - centerX) / layer_zoom[1] + centerX);
         var y = app.scr_y + (int)((touch_pos_y[0] - centerY) / layer_zoom[1] + centerY);
-        return (x / MapCell * MapCell, y / MapCell * MapCell);
+        return (x / GameLib.CellSize * GameLib.CellSize, y / GameLib.CellSize * GameLib.CellSize);
     }
 
     /// <summary>A new tap, or the one that has waited for the end of a zoom.</summary>
@@ -156,6 +149,8 @@ public partial class gameSystem
     /// <summary>A place beyond the edge of a looping map is reached by way of the edge.</summary>
     void LookOverEdge(GameLib app, ref int x, ref int y)
     {
+        // What lies at the edge of a looping map is drawn on either side; so much of it is there twice
+        const int LoopOverlap = 1080;
         if (x >= 0 && y >= 0)
             return;
         (m_MapLoopAfterPosX, m_MapLoopAfterPosY) = (x, y);
@@ -175,47 +170,48 @@ public partial class gameSystem
 
     // What was tapped
 
-    bool IsWalkable(GameLib app, int x, int y) => map_hit_get(app, app.plyIdx, x / MapCell, y / MapCell, 0, -1) < app.atrWlk[1];
+    bool IsWalkable(GameLib app, int x, int y) => map_hit_get(app, app.plyIdx, x / GameLib.CellSize, y / GameLib.CellSize, 0, -1) < app.atrWlk[1];
 
     int RouteTarget(GameLib app, int x, int y)
     {
         var isWalkable = IsWalkable(app, x, y);
         if (app.scr_flg[Flg.Vehicle] != 0)
-            return isWalkable ? NothingThere : OutOfReach;
+            return isWalkable ? TapTarget.Nothing : TapTarget.OutOfReach;
         var found = chr_box_hit_chk(app, app.plyIdx, x, y);
         if (found < 0)
             found = CharacterAt(app, x, y);
-        return found >= 0 ? found : isWalkable ? WarpAt(app, x, y, found) : NothingThere;
+        return found >= 0 ? found : isWalkable ? WarpAt(app, x, y, found) : TapTarget.Nothing;
     }
 
     int StraightTarget(GameLib app, int x, int y)
     {
         var isWalkable = IsWalkable(app, x, y);
-        var found = app.scr_flg[Flg.Vehicle] != 0 ? NothingThere : CharacterAt(app, x, y);
+        var found = app.scr_flg[Flg.Vehicle] != 0 ? TapTarget.Nothing : CharacterAt(app, x, y);
         if (found >= 0)
             return found;
         if (!isWalkable)
-            return OutOfReach;
-        return app.scr_flg[Flg.Vehicle] != 0 ? NothingThere : WarpAt(app, x, y, found);
+            return TapTarget.OutOfReach;
+        return app.scr_flg[Flg.Vehicle] != 0 ? TapTarget.Nothing : WarpAt(app, x, y, found);
     }
 
     /// <summary>Character 1 does not count on the world map.</summary>
     int CharacterAt(GameLib app, int x, int y)
     {
         var found = chr_hit_chk_sub(app, app.plyIdx, x, y, 0, 0, -1, false);
-        return found == 1 && app.scr_hensu[Hensu.Map] <= 0 ? NothingThere : found;
+        return found == 1 && app.scr_hensu[Hensu.Map] <= 0 ? TapTarget.Nothing : found;
     }
 
     int WarpAt(GameLib app, int x, int y, int otherwise)
-        => gctrl_worp_idx_search(app, app.plyIdx, x, y) is >= 0 and var warp ? FirstWarpTarget + warp : otherwise;
+        => gctrl_worp_idx_search(app, app.plyIdx, x, y) is >= 0 and var warp ? TapTarget.FirstWarp + warp : otherwise;
 
     /// <summary>The last box on the map that overlaps a cell; -1 for none.</summary>
     public int chr_box_hit_chk(GameLib app, int num, int x, int y)
     {
+        const int FirstBoxPicture = 45, LastBoxPicture = 52, HiddenBoxKind = 14;
         for (var other = app.gchr_x.Length - 1; other >= 0; other--)
             if (other != num && other != app.ply_act_num && other != app.ply_sub_num
                 && app.gchr_image_num[other] is >= FirstBoxPicture and <= LastBoxPicture && gchr_chk_life(app, other)
-                && Math.Abs(app.gchr_x[other] - x) < MapCell && Math.Abs(app.gchr_y[other] - y) < MapCell
+                && Math.Abs(app.gchr_x[other] - x) < GameLib.CellSize && Math.Abs(app.gchr_y[other] - y) < GameLib.CellSize
                 && (app.gchr_char_type[other] != HiddenBoxKind || (num == app.plyIdx && app.scr_flg[Flg.Vehicle] == 1)))
                 return other;
         return -1;
@@ -268,7 +264,7 @@ public partial class gameSystem
     /// <summary>The height to search on, or -1 when it is that of the last search.</summary>
     int NewHeight(GameLib app, int x, int y)
     {
-        var height = get_ply_height(app) is not 0 and var own ? own : map_dat_height_get(app, x / MapCell, y / MapCell, -1);
+        var height = get_ply_height(app) is not 0 and var own ? own : map_dat_height_get(app, x / GameLib.CellSize, y / GameLib.CellSize, -1);
         if (height == app.back_ply_height)
             return -1;
         return app.back_ply_height = height;
@@ -276,12 +272,14 @@ public partial class gameSystem
 
     void BeginRoute(GameLib app, int x, int y, Point2D goal, int kind)
     {
+        // Steps for which a tap starts no other search
+        const short TapPause = 8;
         ply_next_pos_set(app, Math.Abs(goal.x), Math.Abs(goal.y), kind);
         if (goal.x < 0 || goal.y < 0) // something is in the way there: the leader only goes up to it
             app.ply_next_pos_disp_x = app.ply_next_pos_disp_y = -1;
         var next = GSYS.next_map_posi_ctrl(x, y, 0);
         if (next.x != -1)
-            ply_next_pos_set(app, next.x, next.y, NextPoint);
+            ply_next_pos_set(app, next.x, next.y, TapTarget.NextPoint);
         app.ply_next_pos_set_wait = TapPause;
     }
 
@@ -293,15 +291,15 @@ public partial class gameSystem
             return;
         var next = GSYS.next_map_posi_ctrl(x, y, 0);
         if (next.x == -1)
-            ply_next_pos_set(app, -1, next.y, RouteEnds);
+            ply_next_pos_set(app, -1, next.y, TapTarget.RouteEnds);
         else if (next.x != x / cell * cell || next.y != y / cell * cell)
-            ply_next_pos_set(app, next.x, next.y, NextPoint);
+            ply_next_pos_set(app, next.x, next.y, TapTarget.NextPoint);
     }
 
     /// <summary>Sets the place to walk to.</summary>
     public void ply_next_pos_set(GameLib app, int x, int y, int talk_id)
     {
-        if (!WalksStraight(app) && talk_id == RouteEnds)
+        if (!WalksStraight(app) && talk_id == TapTarget.RouteEnds)
         {
             EndRoute(app);
             return;
@@ -309,7 +307,7 @@ public partial class gameSystem
         if (!WalksStraight(app) && !BeginsOrGoesOn(app, x, y))
             return;
         (app.ply_next_pos_x, app.ply_next_pos_y) = ((short)x, (short)y);
-        if (talk_id == NextPoint && !WalksStraight(app))
+        if (talk_id == TapTarget.NextPoint && !WalksStraight(app))
             return;
         (app.ply_next_pos_disp_x, app.ply_next_pos_disp_y) = ((short)x, (short)y);
         app.ply_next_talk_id = (short)talk_id;
@@ -357,7 +355,7 @@ public partial class gameSystem
     /// <summary>Forgets the place to walk to.</summary>
     public void ply_next_pos_init(GameLib app)
     {
-        app.ply_next_talk_id = NothingThere;
+        app.ply_next_talk_id = TapTarget.Nothing;
         app.ply_next_pos_key = 0;
         if (WalksStraight(app))
         {
@@ -371,9 +369,9 @@ public partial class gameSystem
 
     // Directions
 
-    static long Sideways(int way, int step) => way <= -step ? WalkLeft : way >= step ? WalkRight : 0;
+    static long Sideways(int way, int step) => way <= -step ? Keys.Left : way >= step ? Keys.Right : 0;
 
-    static long Upright(int way, int step) => way <= -step ? WalkUp : way >= step ? WalkDown : 0;
+    static long Upright(int way, int step) => way <= -step ? Keys.Up : way >= step ? Keys.Down : 0;
 
     /// <summary>The direction to the next point of the route, one axis at a time.</summary>
     public long ply_next_pos_key_get(GameLib app)
@@ -407,6 +405,8 @@ public partial class gameSystem
     /// <summary>A leader who does not get on tries the other axis, and at last stays.</summary>
     bool GivesUp(GameLib app, int x, int y)
     {
+        // Steps without moving until the leader gives up
+        const int MostStuckSteps = 5;
         var isStuck = (x != app.ply_next_pos_x || y != app.ply_next_pos_y) && x == app.ply_next_pos_old_x && y == app.ply_next_pos_old_y;
         (app.ply_next_pos_old_x, app.ply_next_pos_old_y) = ((short)x, (short)y);
         if (!isStuck)

@@ -1,12 +1,15 @@
+file static class TiltSample
+{
+    /// <summary>In place of a sample that has not come yet.</summary>
+    public const float None = 9999;
+
+    /// <summary>Samples that pass before the first one counts.</summary>
+    public const int ToSkip = 10;
+}
+
 /// <summary>Steering by tilting the device. Without a sensor there are no samples, and without samples no keys.</summary>
 public partial class gameSystem
 {
-    /// <summary>In place of a sample that has not come yet.</summary>
-    const float NoSample = 9999;
-
-    /// <summary>Samples that pass before the first one counts.</summary>
-    const int SamplesToSkip = 10;
-
     /// <summary>Begins anew with the attitude in which the device is held; the dead zones are in degrees.</summary>
     public void sys_katamuki_init(int asobix, int asobiy)
     {
@@ -15,13 +18,13 @@ public partial class gameSystem
         {
             _key_asobix = asobix,
             _key_asobiy = asobiy,
-            _katamuki_key_pos = new KATAMUKI { x = NoSample, y = NoSample, z = NoSample },
-            _katamuki_key_pos_old = new KATAMUKI { x = NoSample, y = NoSample, z = NoSample },
+            _katamuki_key_pos = new KATAMUKI { x = TiltSample.None, y = TiltSample.None, z = TiltSample.None },
+            _katamuki_key_pos_old = new KATAMUKI { x = TiltSample.None, y = TiltSample.None, z = TiltSample.None },
         };
         sys_katamui_sensor_ctrl();
     }
 
-    static void WaitForSample() => _sys_katamuki = new KATAMUKI { x = NoSample, init_wait = SamplesToSkip };
+    static void WaitForSample() => _sys_katamuki = new KATAMUKI { x = TiltSample.None, init_wait = TiltSample.ToSkip };
 
     /// <summary>Stops the samples and asks for a new beginning.</summary>
     public void sys_katamuki_deg_init()
@@ -40,7 +43,7 @@ public partial class gameSystem
         if (sensor_data_in == 0)
             return;
         var (reference, now) = (_sys_katamuki, _sys_now_katamuki);
-        if (reference.x == NoSample || reference.init_wait > 0)
+        if (reference.x == TiltSample.None || reference.init_wait > 0)
         {
             (reference.x, reference.y, reference.z) = (now.x, now.y, now.z);
             sys_katamuki_deg_calc(now, dxyz);
@@ -54,7 +57,7 @@ public partial class gameSystem
             reference.init_wait--;
             return;
         }
-        if (reference.x == NoSample)
+        if (reference.x == TiltSample.None)
             return;
         sys_katamuki_deg_calc(now, dxyz);
         (work.now_degx, work.now_degy, work.now_degz) = (dxyz[0], dxyz[1], dxyz[2]);

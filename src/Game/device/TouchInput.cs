@@ -2,29 +2,28 @@ using System.Numerics;
 using GKey;
 using Valtena.Engine;
 
+static class TouchEvent
+{
+    /// <summary>Touches that the game follows; further fingers are ignored.</summary>
+    public const int Slots = 3;
+    public const int Press = 0, Release = 1, Move = 2;
+}
+
+file static class Pinch
+{
+    public const float None = 9999;
+}
+
 /// <summary>Fingers on the virtual screen: points of the frame, presses for the soft keys, pinches, double taps and flicks.</summary>
 public partial class gameSystem
 {
-    /// <summary>Touches that the game follows; further fingers are ignored.</summary>
-    const int TouchSlots = 3;
-
-    const int TouchPress = 0, TouchRelease = 1, TouchMove = 2;
-
-    /// <summary>Seconds between the taps of a double tap.</summary>
-    const double DoubleTapTime = 0.3;
-
-    /// <summary>Pixels that two fingers part before it is a pinch, and then a frame before it opens or closes.</summary>
-    const float PinchStart = 50, PinchStep = 3;
-
-    const float NoPinch = 9999;
-
     /// <summary>The touch looked at last; -1 for both when there is none.</summary>
     public int all_touch_pos_x = -1, all_touch_pos_y = -1;
 
     /// <summary>0 no pinch, 1 two fingers, 2 closing, 3 opening.</summary>
     public int pinch_flg;
 
-    public float pinch_dist, pinch_old_dist = NoPinch;
+    public float pinch_dist, pinch_old_dist = Pinch.None;
 
     public bool double_touch_chk_flg;
 
@@ -44,7 +43,7 @@ public partial class gameSystem
         else
             icade_key_event_chk();
 
-        var count = Math.Min(GKEY.touchCount, TouchSlots);
+        var count = Math.Min(GKEY.touchCount, TouchEvent.Slots);
         var down = 0;
         for (var i = 0; i < count; i++)
             if (TakeTouch(i))
@@ -71,12 +70,12 @@ public partial class gameSystem
         if (touch.phase == TouchPhase.Ended)
         {
             if (active)
-                onTouchEventSub(slot, old_mv_x[slot], old_mv_y[slot], TouchRelease);
+                onTouchEventSub(slot, old_mv_x[slot], old_mv_y[slot], TouchEvent.Release);
             set_last_touch_pos(slot, x, y);
             return false;
         }
         var pressed = touch.phase == TouchPhase.Began || !active;
-        onTouchEventSub(slot, x, y, pressed ? TouchPress : TouchMove);
+        onTouchEventSub(slot, x, y, pressed ? TouchEvent.Press : TouchEvent.Move);
         set_touch_pos(slot, x, y);
         if (pressed)
             set_first_touch_pos(slot, x, y);
@@ -99,13 +98,13 @@ public partial class gameSystem
 
     int SlotOf(in TouchRecord touch, int x, int y)
     {
-        if (touch.fingerId < TouchSlots)
+        if (touch.fingerId < TouchEvent.Slots)
             return touch.fingerId;
         var (near, far) = touch.phase == TouchPhase.Moved ? (0, 80) : (26, 26);
         var slot = getPointerId(x, y, near, far);
         if (slot < 0)
             slot = getPointerId(x, y, 2 * near, 2 * far);
-        return slot < 0 ? TouchSlots - 1 : slot;
+        return slot < 0 ? TouchEvent.Slots - 1 : slot;
     }
 
     /// <summary>The slot whose last point is within ofs + ofs_add; else a free one, unless ofs is 0; else the nearest; else -1.</summary>
@@ -114,7 +113,7 @@ public partial class gameSystem
         if (x == 0 && y == 0)
             return -1;
         var (free, nearest, distance) = (-1, -1, 9999);
-        for (var i = 0; i < TouchSlots; i++)
+        for (var i = 0; i < TouchEvent.Slots; i++)
         {
             if (old_mv_x[i] == -1)
             {
@@ -134,14 +133,14 @@ public partial class gameSystem
     /// <summary>Tells the soft keys of a press (0), a release (1) or a move (2).</summary>
     public void onTouchEventSub(int idx, int x, int y, int ev)
     {
-        if (ev == TouchMove && Math.Abs(x - old_mv_x[idx]) <= 2 && Math.Abs(y - old_mv_y[idx]) <= 2)
+        if (ev == TouchEvent.Move && Math.Abs(x - old_mv_x[idx]) <= 2 && Math.Abs(y - old_mv_y[idx]) <= 2)
             return;
         (old_mv_x[idx], old_mv_y[idx]) = (x, y);
         (old_mv_x2[idx], old_mv_y2[idx]) = ((int)((x - touch_offwidth) / canvas_scale), (int)((y - touch_offheight) / canvas_scale));
         QueueTouch(ev, idx, old_mv_x2[idx], old_mv_y2[idx]);
-        if (ev == TouchPress)
+        if (ev == TouchEvent.Press)
             shared_data.touch_sensor_flg = 1;
-        else if (ev == TouchRelease)
+        else if (ev == TouchEvent.Release)
             FreeTouchSlot(idx);
     }
 
@@ -149,7 +148,7 @@ public partial class gameSystem
 
     void FreeTouchSlots()
     {
-        for (var i = 0; i < TouchSlots; i++)
+        for (var i = 0; i < TouchEvent.Slots; i++)
             FreeTouchSlot(i);
     }
 
@@ -165,7 +164,7 @@ public partial class gameSystem
 
     public void touch_ctrl_init()
     {
-        for (var i = 0; i < TouchSlots; i++)
+        for (var i = 0; i < TouchEvent.Slots; i++)
             touch_posi_idx_free(i);
         end_off_key = 0;
         for (var i = 0; i < flick_time.Length; i++)
@@ -189,16 +188,18 @@ public partial class gameSystem
 
     void WatchPinch()
     {
+        // Pixels that two fingers part before it is a pinch, and then a frame before it opens or closes
+        const float PinchStart = 50, PinchStep = 3;
         if (GKEY.touchCount < 2)
         {
             if (pinch_flg != 0)
                 touch_pos_clr();
             pinch_flg = 0;
-            pinch_old_dist = NoPinch;
+            pinch_old_dist = Pinch.None;
             return;
         }
         pinch_dist = Vector2.Distance(GKEY.GetTouch(0, 0).position, GKEY.GetTouch(1, 0).position);
-        if (pinch_old_dist == NoPinch)
+        if (pinch_old_dist == Pinch.None)
         {
             pinch_old_dist = pinch_dist;
             return;
@@ -229,18 +230,20 @@ public partial class gameSystem
     {
         if (!double_touch_chk_flg)
             return;
-        for (var i = 0; i < TouchSlots; i++)
+        for (var i = 0; i < TouchEvent.Slots; i++)
             if (double_touch_stat[i] == 2)
                 double_touch_stat[i] = 0;
         if (GKEY.touchCount == 0 && Input_GetButtonDown(PadKey.A))
             WatchDoubleTap(0, true);
         for (var i = 0; i < GKEY.touchCount; i++)
-            if (GKEY.GetTouch(i, 0) is { fingerId: < TouchSlots } touch)
+            if (GKEY.GetTouch(i, 0) is { fingerId: < TouchEvent.Slots } touch)
                 WatchDoubleTap(touch.fingerId, touch.phase == TouchPhase.Began);
     }
 
     void WatchDoubleTap(int slot, bool began)
     {
+        // Seconds between the taps of a double tap
+        const double DoubleTapTime = 0.3;
         var now = Runtime.Current.Clock.RealSinceStart();
         var second = double_touch_stat[slot] == 1;
         if (second && now - double_touch_chk_time[slot] >= DoubleTapTime)
@@ -254,7 +257,7 @@ public partial class gameSystem
 
     /// <summary>A double tap in this frame: of touch 0 to 2, or of any.</summary>
     public bool double_touch_chk(int tid)
-        => double_touch_chk_flg && (tid is >= 0 and < TouchSlots ? double_touch_stat[tid] == 2 : Array.IndexOf(double_touch_stat, (byte)2) >= 0);
+        => double_touch_chk_flg && (tid is >= 0 and < TouchEvent.Slots ? double_touch_stat[tid] == 2 : Array.IndexOf(double_touch_stat, (byte)2) >= 0);
 
     /// <summary>A flick that began on the area of slider key 50 to 53: a Direction, -1 for none.</summary>
     public int flick_chk(int key_idx, int x, int y, int mode, int st_x, int st_y, int st_wh, int st_ht)

@@ -10,5 +10,5 @@ public partial class gameSystem
     public void icade_opt_chk(GameLib app, sbyte[] idx_cnt_tbl, short[] syssave_idx_tbl, sbyte[] typ_tbl) { } // later: takes a button of the stick
 
     /// <summary>The colour of the chosen line, which glows.</summary>
-    public int icade_fnt_col_get(GameLib app) => White; // later: glows
+    public int icade_fnt_col_get(GameLib app) => Rgb.White; // later: glows
 }

@@ -2,16 +2,16 @@ using GDATA;
 using RoREZ;
 using RoREZ.Config;
 
+file static class ReviewText
+{
+    public const string Question = "このアプリのレビューを書いてみませんか？\nあなたのご意見・ご感想はゲームの発展に役立てられます！";
+}
+
 /// <summary>The game asks for a review: on the title's button, or when a message of the story leads to it.</summary>
 public partial class gameSystem
 {
-    const string ReviewQuestion = "このアプリのレビューを書いてみませんか？\nあなたのご意見・ご感想はゲームの発展に役立てられます！";
-
-    /// <summary>The message that asks for a review (Hensu.MessageGameKind), and the state in which it is over.</summary>
-    const int AsksForReview = 9, MessageGameIsOver = 1;
-
     public void menu_review_init(GameLib app)
-        => Bridge.Instance.UiBeginDialog(EDialog.Dialog_Select2, ReviewQuestion, answer => EndReviewRequest(app, answer == 0), GDAT.review_str);
+        => Bridge.Instance.UiBeginDialog(EDialog.Dialog_Select2, ReviewText.Question, answer => EndReviewRequest(app, answer == 0), GDAT.review_str);
 
     void EndReviewRequest(GameLib app, bool writes)
     {
@@ -38,6 +38,8 @@ public partial class gameSystem
     /// <summary>False when no message has asked.</summary>
     static bool EndReviewMessage(GameLib app)
     {
+        // The message that asks for a review (Hensu.MessageGameKind), and the state in which it is over
+        const int AsksForReview = 9, MessageGameIsOver = 1;
         if (app.scr_hensu[Hensu.MessageGameKind] != AsksForReview)
             return false;
         (app.scr_hensu[Hensu.MessageGameState], app.scr_hensu[Hensu.MessageGameKind]) = (MessageGameIsOver, 0);

@@ -7,10 +7,6 @@ using Valtena.Engine;
 /// </summary>
 public partial class gameSystem
 {
-    const int LastLayer = CameraLayers - 1, LayerOfEffects = 4;
-
-    const float CameraHeight = 22400;
-
     /// <summary>Layer that is drawn into, 1 to 11, and the last one of the frame before.</summary>
     public int cam_layer = 1, end_cam_layer;
 
@@ -37,14 +33,14 @@ public partial class gameSystem
         (disp_width, disp_height) = (w, h);
         if (camera != null)
             camera.LayerMask = 0;
-        for (var layer = 1; layer <= LastLayer; layer++)
+        for (var layer = 1; layer <= Layer.Last; layer++)
             MakeLayer(layer);
         tex_font_init();
         ImageEffectInit();
 
         var display = Runtime.Current.Display;
         display.Resized += FollowWindow;
-        display.SetShapes(FrameWidth / (float)ScreenHeight, WidestScreen / (float)ScreenHeight);
+        display.SetShapes(VirtualScreen.Width / (float)VirtualScreen.Height, VirtualScreen.Widest / (float)VirtualScreen.Height);
     }
 
     void MakeLayer(int layer)
@@ -79,7 +75,7 @@ public partial class gameSystem
     /// <summary>Begins to draw into a layer; -1: into the current one.</summary>
     public void g2d_req_init(float zoom, int layer)
     {
-        if (layer is < 1 or > LastLayer)
+        if (layer is < 1 or > Layer.Last)
             layer = cam_layer;
         OpenLayer(layer);
         if (CameraHasMoved(layer, zoom, disp_width / 2, disp_height / 2))
@@ -113,6 +109,7 @@ public partial class gameSystem
 
     void PlaceCamera(int layer, float zoom, Rect viewport, int height, float x, float y)
     {
+        const float CameraHeight = 22400;
         (gcam_zomm_keep[layer], gcam_orthographic_mode[layer]) = (zoom, true);
         (gcam_keepCamPosX[layer], gcam_keepCamPosY[layer]) = (x, y);
         if (gcamtblComp[layer] is not { } layerCamera)
@@ -134,7 +131,7 @@ public partial class gameSystem
 
     void EnableCameras(int first, bool on)
     {
-        for (var layer = first; layer <= LastLayer; layer++)
+        for (var layer = first; layer <= Layer.Last; layer++)
             if (gcamtblComp[layer] is { } layerCamera)
                 layerCamera.Enabled = on;
     }
@@ -152,7 +149,7 @@ public partial class gameSystem
     public void DrawCameraResetActiveLayer()
     {
         req_flush(1, false, 0);
-        cam_layer = Math.Min(keepCamLayer + 1, LastLayer);
+        cam_layer = Math.Min(keepCamLayer + 1, Layer.Last);
         g2d_req_init(layer_zoom[cam_layer], -1);
     }
 }

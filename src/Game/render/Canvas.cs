@@ -3,9 +3,6 @@ using Valtena.Engine;
 /// <summary>Rectangles and lines. An underscore in front of a name means: moved by the shared offset.</summary>
 public partial class gameSystem
 {
-    /// <summary>Blend modes of shapes that ask for one: adds light.</summary>
-    const int BlendAdd = 2;
-
     /// <summary>[blend mode]: alpha of a triangle.</summary>
     static readonly float[] triangleAlpha = [1, 0.5f, 1, 1, 0.7f];
 
@@ -65,10 +62,10 @@ public partial class gameSystem
     /// <summary>Whoever fills the frame of 1136 × 640 means the whole screen, however wide it is.</summary>
     void CoverScreen(ref float x, ref float y, ref float w, ref float h)
     {
-        if ((x, y, w, h) != (0, 0, FrameWidth, ScreenHeight))
+        if ((x, y, w, h) != (0, 0, VirtualScreen.Width, VirtualScreen.Height))
             return;
         if (screen_ofx != 0)
-            (x, w) = (-screen_ofx - ClipMargin, screen_width + 2 * ClipMargin);
+            (x, w) = (-screen_ofx - VirtualScreen.Margin, screen_width + 2 * VirtualScreen.Margin);
         if (screen_ofy != 0)
             (y, h) = (-screen_ofy, screen_height);
     }
@@ -86,7 +83,7 @@ public partial class gameSystem
         CoverScreen(ref sx, ref sy, ref szx, ref szy);
         sx += shared_data.sys_2d_ofs_x;
         sy += shared_data.sys_2d_ofs_y;
-        fillRect_halfRGB_f(sx, sy, szx, szy, col, col >>> 24, shared_data.alpha_mode == 1 ? BlendAdd : 0);
+        fillRect_halfRGB_f(sx, sy, szx, szy, col, col >>> 24, shared_data.alpha_mode == 1 ? Glb.Def.SPR_BLEND_ADD : 0);
     }
 
     /// <summary>A rectangle in 0xRRGGBB with an alpha of 0 to 255; blend 2 adds light.</summary>
@@ -100,7 +97,7 @@ public partial class gameSystem
         fillRect(x, y, w, h, BlendFlag(blend), color, color, color, color);
     }
 
-    static int BlendFlag(int blend) => blend == BlendAdd ? DrawRequest.Additive : 0;
+    static int BlendFlag(int blend) => blend == Glb.Def.SPR_BLEND_ADD ? DrawRequest.Additive : 0;
 
     // With an alpha in percent
 
@@ -124,7 +121,7 @@ public partial class gameSystem
 
     public void fillRectPoly(int x, int y, int z, int wh, int ht, int color, int flg)
     {
-        if (flg == BlendAdd)
+        if (flg == Glb.Def.SPR_BLEND_ADD)
         {
             shared_data.alpha_mode = 1;
             fillRectRGB(x, y, wh, ht, 0xFF << 24 | color & 0xFFFFFF, 0, 0);
@@ -135,14 +132,14 @@ public partial class gameSystem
     }
 
     public void fillRectHalf(GameLib app, int x, int y, int z, int wh, int ht, int color)
-        => fillRectPoly(x, y, z, wh, ht, color, shared_data.alpha_mode switch { 0 => 1, 1 => BlendAdd, _ => 3 });
+        => fillRectPoly(x, y, z, wh, ht, color, shared_data.alpha_mode switch { 0 => 1, 1 => Glb.Def.SPR_BLEND_ADD, _ => 3 });
 
     // From one colour to another
 
     /// <summary>Alphas in percent; from top to bottom, or from left to right when vec is not 0 or alpha_mode is 3.</summary>
     public void fillRectGradationRGB(int sx, int sy, int szx, int szy, int rgb0, int rgb1, int alpha0, int alpha1, int vec)
     {
-        var blend = shared_data.alpha_mode switch { 1 => BlendAdd, 3 => 4, _ => 0 };
+        var blend = shared_data.alpha_mode switch { 1 => Glb.Def.SPR_BLEND_ADD, 3 => 4, _ => 0 };
         fill_gradation(sx + shared_data.sys_2d_ofs_x, sy + shared_data.sys_2d_ofs_y, szx, szy, rgb0, rgb1, alpha0, alpha1, blend, vec);
     }
 
@@ -157,7 +154,7 @@ public partial class gameSystem
 
     public void fillTriangle(float x0, float y0, float x1, float y1, float x2, float y2, int flg, Color col0, Color col1, Color col2)
     {
-        var corners = AddPlain(flg == BlendAdd ? DrawRequest.Additive : flg);
+        var corners = AddPlain(flg == Glb.Def.SPR_BLEND_ADD ? DrawRequest.Additive : flg);
         set_vert(corners, x0, y0, x1, y1, x2, y2, x2, y2);
         SetColors(corners, col0, col1, col2, col2);
     }

@@ -56,19 +56,19 @@ public partial class gameSystem
             return;
         g3d_req_cnt = 0;
         // A busy frame runs out of layers: the rest shares the last one.
-        cam_layer = Math.Min(cam_layer + 1, LastLayer);
-        if (add_layer > 0 && cam_layer + add_layer <= LastLayer)
+        cam_layer = Math.Min(cam_layer + 1, Layer.Last);
+        if (add_layer > 0 && cam_layer + add_layer <= Layer.Last)
             cam_layer += add_layer;
     }
 
     /// <summary>Ends a frame. Layers that nobody selected are switched off.</summary>
     public void req_end()
     {
-        if (cam_layer <= LayerOfEffects && req_efe_idx != 0 && RoREZ.Bridge.Instance.IsActive)
-            FlushInto(LayerOfEffects);
-        FlushInto(LastLayer);
-        end_cam_layer = LastLayer;
-        for (var layer = 2; layer <= LastLayer; layer++)
+        if (cam_layer <= Layer.Effects && req_efe_idx != 0 && RoREZ.Bridge.Instance.IsActive)
+            FlushInto(Layer.Effects);
+        FlushInto(Layer.Last);
+        end_cam_layer = Layer.Last;
+        for (var layer = 2; layer <= Layer.Last; layer++)
             if (gcam_tbl[layer] is { } holder)
                 holder.Active = layerIsUsed[layer];
     }

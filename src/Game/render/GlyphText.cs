@@ -1,24 +1,18 @@
 using System.Text;
 using Valtena.Engine;
 
+/// <summary>The font's own units in a size, and what each letter keeps free behind it.</summary>
+file static class FontMetric
+{
+    public const float Units = 42, LetterGap = 4;
+}
+
 /// <summary>
 /// Text of the core's own screens, letter by letter. Names that begin with an underscore or j add the shared offset, those
 /// that end in F take places between units.
 /// </summary>
 public partial class gameSystem
 {
-    /// <summary>The font's own units in a size, and what each letter keeps free behind it.</summary>
-    const float FontUnits = 42, LetterGap = 4;
-
-    /// <summary>The baseline below the top of a line; in sizes.</summary>
-    const float Baseline = 0.9f;
-
-    /// <summary>Width of outlines, growth of bold letters and distance of shadows; in sizes.</summary>
-    const float OutlineSpread = 0.08f, BoldSpread = 0.015f, ShadowDistance = 0.06f;
-
-    /// <summary>Bits of the type of a text: centred, bold, outlined, with a shadow, not drawn at all.</summary>
-    const int TextCentred = 1, TextBold = 2, TextOutlined = 4, TextShadowed = 8, TextHidden = 16;
-
     /// <summary>What lies under the letters that are drawn next.</summary>
     enum Underlay { None, Outline, Shadow, Bold }
 
@@ -70,13 +64,13 @@ public partial class gameSystem
         float width = 0, gap = 0;
         foreach (var letter in str.EnumerateRunes())
         {
-            var advance = fonts!.Advance(letter.Value) * FontUnits;
+            var advance = fonts!.Advance(letter.Value) * FontMetric.Units;
             if (advance == 0)
                 continue;
             width += gap + advance;
-            gap = LetterGap;
+            gap = FontMetric.LetterGap;
         }
-        return (int)(width * font_size / FontUnits);
+        return (int)(width * font_size / FontMetric.Units);
     }
 
     // Letters
@@ -84,6 +78,8 @@ public partial class gameSystem
     /// <summary>Draws a line of text from its top left.</summary>
     public void tex_font_req(ReadOnlySpan<char> str, float x, float y, Color col)
     {
+        // Width of outlines, growth of bold letters and distance of shadows; in sizes
+        const float OutlineSpread = 0.08f, BoldSpread = 0.015f, ShadowDistance = 0.06f;
         var below = underlayColor.WithAlpha(underlayColor.A * col.A);
         if (underlay == Underlay.Outline)
             AddLetters(str, x, y, below, OutlineSpread);
@@ -94,8 +90,10 @@ public partial class gameSystem
 
     void AddLetters(ReadOnlySpan<char> str, float x, float y, Color col, float spread)
     {
+        // The baseline below the top of a line; in sizes
+        const float Baseline = 0.9f;
         y += Baseline * font_size;
-        var gap = kerningOff ? 0 : LetterGap / FontUnits;
+        var gap = kerningOff ? 0 : FontMetric.LetterGap / FontMetric.Units;
         foreach (var letter in str.EnumerateRunes())
         {
             var glyph = fonts!.Get(letter.Value);
@@ -172,7 +170,7 @@ public partial class gameSystem
     /// <summary>Centred when the flag has bit 1.</summary>
     public void j_drawString(string? str, int x, int y, int flg)
     {
-        if ((flg & TextCentred) != 0)
+        if ((flg & TextFlg.Centred) != 0)
             _drawStringWidthCenter(str, x, y);
         else
             _drawStringWidth(str, x, y);
@@ -180,7 +178,7 @@ public partial class gameSystem
 
     public void j_drawStringF(string? str, float x, float y, int flg)
     {
-        if ((flg & TextCentred) != 0)
+        if ((flg & TextFlg.Centred) != 0)
             _drawStringWidthCenterF(str, x, y);
         else
             _drawStringWidthF(str, x, y);
@@ -192,25 +190,25 @@ public partial class gameSystem
     public void drawString_sub(GameLib app, string? str, int x, int y, int type)
     {
         BeginTyped(app, type);
-        if ((type & TextBold) != 0 || (type & TextHidden) == 0)
+        if ((type & TextFlg.Bold) != 0 || (type & TextFlg.Hidden) == 0)
             j_drawString(str, x, y + app.fonty, type);
         underlay = Underlay.None;
     }
 
     public void drawString_subF(GameLib app, string? str, float x, float y, int type)
     {
-        BeginTyped(app, type & ~TextHidden);
+        BeginTyped(app, type & ~TextFlg.Hidden);
         j_drawStringF(str, x, y + app.fonty, type);
         underlay = Underlay.None;
     }
 
     void BeginTyped(GameLib app, int type)
     {
-        if ((type & TextBold) != 0)
+        if ((type & TextFlg.Bold) != 0)
             underlay = Underlay.Bold;
-        else if ((type & (TextOutlined | TextHidden)) != 0)
+        else if ((type & (TextFlg.Outlined | TextFlg.Hidden)) != 0)
             SetUnderlay(app, Underlay.Outline, app.huti_col, shared_data.now_alpha);
-        else if ((type & TextShadowed) != 0)
+        else if ((type & TextFlg.Shadowed) != 0)
             SetUnderlay(app, Underlay.Shadow, app.shadow_col, shared_data.now_alpha);
     }
 
@@ -225,11 +223,11 @@ public partial class gameSystem
     /// <summary>With an alpha of 0 to 255. Bit 2 means an outline here, in the current colour's own alpha.</summary>
     public void drawString_alpha(GameLib app, string? str, int x, int y, int type, int alpha)
     {
-        if ((type & TextBold) != 0)
+        if ((type & TextFlg.Bold) != 0)
             (underlay, underlayColor) = (Underlay.Outline, Color.FromRgb(app.huti_col, alpha / 255f));
-        else if ((type & TextOutlined) != 0)
+        else if ((type & TextFlg.Outlined) != 0)
             SetUnderlay(app, Underlay.Outline, app.huti_col, alpha);
-        else if ((type & TextShadowed) != 0)
+        else if ((type & TextFlg.Shadowed) != 0)
             SetUnderlay(app, Underlay.Shadow, app.shadow_col, alpha);
         j_drawString(str, x, y + app.fonty, type);
         underlay = Underlay.None;
@@ -238,9 +236,9 @@ public partial class gameSystem
     /// <summary>At a fixed pitch.</summary>
     public void drawString_sub(GameLib app, string str, int x, int y, int type, int ofx)
     {
-        if ((type & TextCentred) != 0)
+        if ((type & TextFlg.Centred) != 0)
             x -= ofx * str.Length / 2;
-        BeginTyped(app, type & ~TextHidden);
+        BeginTyped(app, type & ~TextFlg.Hidden);
         for (var i = 0; i < str.Length; i++)
             _drawStringWidthF(str.AsSpan(i, 1), x + i * ofx, y + app.fonty);
         underlay = Underlay.None;
@@ -267,9 +265,9 @@ public partial class gameSystem
 
     public void drawStringRight_sub(GameLib app, string? str, int x, int y, int type)
     {
-        if ((type & TextShadowed) != 0)
+        if ((type & TextFlg.Shadowed) != 0)
             SetUnderlay(app, Underlay.Shadow, app.shadow_col, shared_data.now_alpha);
-        else if ((type & TextOutlined) != 0)
+        else if ((type & TextFlg.Outlined) != 0)
             SetUnderlay(app, Underlay.Outline, app.huti_col, shared_data.now_alpha);
         _drawStringRight(str, x, y + app.fonty);
         underlay = Underlay.None;

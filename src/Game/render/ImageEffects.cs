@@ -3,16 +3,17 @@ using BloomProc;
 using CGSYS;
 using Valtena.Engine;
 
+file static class EffectRow
+{
+    public const int AnyArea = 99, Battle = 0x8000, Evening = 1;
+}
+
 /// <summary>
 /// Which glow, edges and light a map or battle has: by map and area, by the battle's stage, and as far as the picture quality
 /// allows. They change only when another row of their tables or another quality is due.
 /// </summary>
 public partial class gameSystem
 {
-    const int LevelForSpeed = 1, LevelFine = 2, LevelOwnChoice = 3;
-
-    const int AnyArea = 99, BattleRow = 0x8000, EveningRow = 1;
-
     /// <summary>The object that glows while it is active, and its settings.</summary>
     public SceneObject? bloomObj;
     public BloomCtrl? bloomCtr;
@@ -75,7 +76,7 @@ public partial class gameSystem
 
     /// <summary>What the quality level allows.</summary>
     static bool MayGlow(GameLib app)
-        => CHK_GSYS.qualityLevel != LevelForSpeed && (CHK_GSYS.qualityLevel != LevelOwnChoice || app.sys_save[SysByte.QualityBloom] != 0);
+        => CHK_GSYS.qualityLevel != QualityLevel.ForSpeed && (CHK_GSYS.qualityLevel != QualityLevel.OwnChoice || app.sys_save[SysByte.QualityBloom] != 0);
 
     public void MapBloomInit()
     {
@@ -146,7 +147,7 @@ public partial class gameSystem
     {
         int map = app.scr_hensu[Hensu.Map], area = GetMapStopAreaView(app, -1, 0), chosen = app.scr_hensu[Hensu.Bloom];
         var areasOfChoice = RowOf(bloomHensuuUseScrollStopTbl, map);
-        if (chosen > 0 && areasOfChoice[0] != AnyArea && (areasOfChoice[0] == -1 || areasOfChoice.AsSpan(1).Contains((short)area)))
+        if (chosen > 0 && areasOfChoice[0] != EffectRow.AnyArea && (areasOfChoice[0] == -1 || areasOfChoice.AsSpan(1).Contains((short)area)))
             return chosen - 1;
         return RowOfArea(bloomUseScrollStopTbl, map, area) ?? ValueOf(bloomUseMapTbl, map);
     }
@@ -162,7 +163,7 @@ public partial class gameSystem
     public static int MapScrollStopSetAreaGet(int area, short[] tbl)
     {
         for (var i = 0; i + 1 < tbl.Length; i += 2)
-            if (tbl[i] == area || tbl[i] == AnyArea)
+            if (tbl[i] == area || tbl[i] == EffectRow.AnyArea)
                 return i;
         return -1;
     }
@@ -171,7 +172,7 @@ public partial class gameSystem
 
     void MapColorCorrectionCtrl(int bloomTblIdx)
     {
-        if (bloomTblIdx == EveningRow)
+        if (bloomTblIdx == EffectRow.Evening)
             MapColorCorrectionOn();
         else
             MapColorCorrectionOff();
@@ -179,7 +180,7 @@ public partial class gameSystem
 
     public void MapColorCorrectionOn()
     {
-        if (CHK_GSYS.qualityLevel != LevelForSpeed)
+        if (CHK_GSYS.qualityLevel != QualityLevel.ForSpeed)
             bloomCtr?.SetBloomAddColor(yugata_color);
     }
 
@@ -195,7 +196,7 @@ public partial class gameSystem
 
     public void MapVignetteSet(GameLib app)
     {
-        if (CHK_GSYS.qualityLevel != LevelFine)
+        if (CHK_GSYS.qualityLevel != QualityLevel.High)
         {
             MapVignetteOff();
             return;
@@ -215,7 +216,7 @@ public partial class gameSystem
 
     public void MapVignetteOn(GameLib app)
     {
-        if (CHK_GSYS.qualityLevel != LevelFine || isVignetteActive || cameraVignette.GetVignetting() == 0 || MapVignetteIdxGet(app) < 1)
+        if (CHK_GSYS.qualityLevel != QualityLevel.High || isVignetteActive || cameraVignette.GetVignetting() == 0 || MapVignetteIdxGet(app) < 1)
             return;
         cameraVignette.SetEnabled(true);
         isVignetteActive = true;
@@ -231,7 +232,7 @@ public partial class gameSystem
 
     public void MapVignetteRset(GameLib app)
     {
-        if (CHK_GSYS.qualityLevel == LevelFine)
+        if (CHK_GSYS.qualityLevel == QualityLevel.High)
             MapVignetteOn(app);
         else
             MapVignetteOff();
@@ -247,8 +248,8 @@ public partial class gameSystem
 
     public void MapDLightOn(GameLib app)
     {
-        if (app.sys_save[SysByte.Quality] == QualityForSpeed
-            || (app.sys_save[SysByte.Quality] == QualityOwnChoice && app.sys_save[SysByte.QualityMapLight] == 0))
+        if (app.sys_save[SysByte.Quality] == Quality.ForSpeed
+            || (app.sys_save[SysByte.Quality] == Quality.OwnChoice && app.sys_save[SysByte.QualityMapLight] == 0))
             return;
         var map = app.scr_hensu[Hensu.Map];
         var row = RowOfArea(lightUseScrollStopTbl, map, GetMapStopAreaView(app, -1, 0)) ?? ValueOf(lightMapTbl, map);
@@ -271,7 +272,7 @@ public partial class gameSystem
 
     public void MapDLightRset(GameLib app)
     {
-        if (CHK_GSYS.qualityLevel == LevelFine)
+        if (CHK_GSYS.qualityLevel == QualityLevel.High)
             MapDLightOn(app);
         else
             MapDLightOff(app);
@@ -287,7 +288,7 @@ public partial class gameSystem
             return;
         int row = GDATA.GDAT.btbgBloomTbl[btbgIdx];
         GlowAs(row);
-        (cameraBloomTblIdx, cameraBloomIdx) = (row + BattleRow, 0);
+        (cameraBloomTblIdx, cameraBloomIdx) = (row + EffectRow.Battle, 0);
         MapColorCorrectionCtrl(row);
     }
 
@@ -298,7 +299,7 @@ public partial class gameSystem
     public void BtlVignetteOn(GameLib app, int btbgIdx)
     {
         const float Least = 0.2f;
-        var row = CHK_GSYS.qualityLevel == LevelFine ? MapVignetteIdxGet(app) : 0;
+        var row = CHK_GSYS.qualityLevel == QualityLevel.High ? MapVignetteIdxGet(app) : 0;
         if (row < 1)
             MapVignetteOff();
         else if (vignetteDataTbl[row][0] < Least)

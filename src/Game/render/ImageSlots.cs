@@ -2,12 +2,15 @@ using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 using Valtena.Engine;
 
+/// <summary>What the texture of a slot came from: bytes, which are destroyed with it, or the resources.</summary>
+file static class PictureSource
+{
+    public const sbyte Bytes = 0, Resources = 1;
+}
+
 /// <summary>The slots that game code keeps its pictures in, and the patterns cut from them.</summary>
 public partial class gameSystem
 {
-    /// <summary>What the texture of a slot came from: bytes, which are destroyed with it, or the resources.</summary>
-    const sbyte FromBytes = 0, FromResources = 1;
-
     /// <summary>
     /// Loads picture "name_num" of the resources into a slot, and its patterns from a first number on. Pattern tables have
     /// four entries a pattern: x, y, width, height.
@@ -42,30 +45,30 @@ public partial class gameSystem
             texture = makeTexture_png(imgIdx, "e" + file, 1, png2x);
         if (texture == -1)
             texture = makeTexture_png(imgIdx, file, 1, png2x);
-        FillSlot(app, imgIdx, texture, FromResources, ptnTbl, ptnIdx, cen_flg);
+        FillSlot(app, imgIdx, texture, PictureSource.Resources, ptnTbl, ptnIdx, cen_flg);
     }
 
     public void java_image_ptn_set_file(GameLib app, string file, int imgIdx, short[]? ptnTbl, int ptnIdx, int pal, int cen_flg)
     {
         Iimage_free(imgIdx);
-        FillSlot(app, imgIdx, makeTexture(imgIdx, file, 1), FromBytes, ptnTbl, ptnIdx, cen_flg);
+        FillSlot(app, imgIdx, makeTexture(imgIdx, file, 1), PictureSource.Bytes, ptnTbl, ptnIdx, cen_flg);
     }
 
     void FillSlot(GameLib app, int slot, int texture, sbyte source, short[]? patterns, int first, int cen_flg)
     {
         shared_data.all_img[slot] = texture;
         img_load_type[slot] = source;
-        if (texture != -1 && patterns != null && first is >= 0 and < PatternCount)
+        if (texture != -1 && patterns != null && first is >= 0 and < GameLib.PatternCount)
             CopyPatterns(app, slot, patterns, first, cen_flg != 0 ? 6 : 4);
     }
 
     static void CopyPatterns(GameLib app, int slot, short[] patterns, int first, int entries)
     {
         var count = patterns.Length / entries;
-        if (first + count > PatternCount)
+        if (first + count > GameLib.PatternCount)
         {
             Log.Once($"Picture slot {slot} has {count} patterns from {first} on, more than there is room for");
-            count = PatternCount - first;
+            count = GameLib.PatternCount - first;
         }
         for (var i = 0; i < count; i++)
         {
@@ -107,11 +110,11 @@ public partial class gameSystem
         var texture = shared_data.all_img[num];
         if (texture == -1)
             return;
-        if (img_load_type[num] == FromResources)
+        if (img_load_type[num] == PictureSource.Resources)
             deleteTexture2(texture);
         else
             deleteTexture(texture);
-        (shared_data.all_img[num], img_load_type[num]) = (-1, FromBytes);
+        (shared_data.all_img[num], img_load_type[num]) = (-1, PictureSource.Bytes);
         AskToUnload();
     }
 
@@ -125,7 +128,7 @@ public partial class gameSystem
         img_load_type[imgIdx] = img_load_type[imgIdx2];
         shared_data.all_img[imgIdx] = SetTexture(imgIdx, tex_tbl[texture]);
         SetTexture(texture, null);
-        (shared_data.all_img[imgIdx2], img_load_type[imgIdx2]) = (-1, FromBytes);
+        (shared_data.all_img[imgIdx2], img_load_type[imgIdx2]) = (-1, PictureSource.Bytes);
     }
 
     /// <summary>Height when the flag is not 0, else width.</summary>

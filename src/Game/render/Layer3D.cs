@@ -1,6 +1,12 @@
 using System.Numerics;
 using Valtena.Engine;
 
+/// <summary>No camera sees the objects on this engine layer.</summary>
+file static class ObjectLayer
+{
+    public const int Hidden = 20;
+}
+
 /// <summary>
 /// A layer that shows 3D objects between the 2D ones. Opening one ends the layer before it; its camera stands in the room of
 /// the objects, which are put on the layer and counted in g3d_req_cnt. Ending it goes on in 2D, one layer up.
@@ -8,9 +14,6 @@ using Valtena.Engine;
 /// </summary>
 public partial class gameSystem
 {
-    /// <summary>No camera sees the objects on this engine layer.</summary>
-    const int HiddenLayer = 20;
-
     /// <summary>The engine's cameras look against z: half a turn about x, and y down instead of up, give the room of the objects.</summary>
     static readonly Quaternion alongZ = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI);
 
@@ -132,7 +135,7 @@ public partial class gameSystem
     // Objects
 
     /// <summary>Hides an object from all cameras, with everything below it.</summary>
-    public static void g3d_del_req(SceneObject? gobj, int trans_obj_idx) => gobj?.SetLayerOfTree(HiddenLayer);
+    public static void g3d_del_req(SceneObject? gobj, int trans_obj_idx) => gobj?.SetLayerOfTree(ObjectLayer.Hidden);
 
     /// <summary>Tints a fighter of the battle.</summary>
     /// <param name="initFlg">0: in the course of the battle; 1: while it is set up.</param>

@@ -1,9 +1,12 @@
+/// <summary>A place that means: in the middle.</summary>
+file static class LayoutPlace
+{
+    public const int Middle = -99999;
+}
+
 /// <summary>Pictures and texts of a layout. Each stands against a reference item, or in the middle of the last one that is a key.</summary>
 public partial class gameSystem
 {
-    /// <summary>A place that means: in the middle.</summary>
-    const int InTheMiddle = -99999;
-
     /// <param name="rect">Takes the place of an item that is a key.</param>
     /// <param name="act">Bit 0: keys can be touched.</param>
     public void drawLayoutPtn(GameLib app, LayoutItem li, LayoutItem lir, RectInt rect, int act, int sca, int alp, int rgb, int ofsx, int ofsy)
@@ -21,7 +24,7 @@ public partial class gameSystem
     }
 
     static int PlaceOf(int own, int reference, int zoom, int length, int around, int aroundLength)
-        => own != InTheMiddle ? reference + zoom * own / 100
+        => own != LayoutPlace.Middle ? reference + zoom * own / 100
             : aroundLength > 0 ? around + (aroundLength - length) / 2
             : reference - length / 2;
 
@@ -31,9 +34,9 @@ public partial class gameSystem
     {
         int scale = sca * lir.scax / 100, previous = font_size;
         setFont(0, li.fsize * scale / 100);
-        var x = li.x == InTheMiddle ? rect.x + rect.width / 2 : lir.x + scale * li.x / 100;
-        var y = li.y == InTheMiddle ? rect.y + (rect.height - font_size) / 2 : lir.y + li.y * (sca * lir.scay / 100) / 100;
-        __setColor(app, col == White || col == -1 ? li.col : col);
+        var x = li.x == LayoutPlace.Middle ? rect.x + rect.width / 2 : lir.x + scale * li.x / 100;
+        var y = li.y == LayoutPlace.Middle ? rect.y + (rect.height - font_size) / 2 : lir.y + li.y * (sca * lir.scay / 100) / 100;
+        __setColor(app, col == Rgb.White || col == -1 ? li.col : col);
         setShadowColor(app, cols != 0 ? cols : li.cols, 255);
         drawString_sub(app, li.str, ofs + x, ofs + y, dtype != 0 ? dtype : li.dtype);
         setFont(0, previous);

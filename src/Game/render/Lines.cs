@@ -1,10 +1,13 @@
 using Valtena.Engine;
 
+file static class Arc
+{
+    public const int Step = 18, PieSlices = 20;
+}
+
 /// <summary>Lines, outlines, arcs and pies.</summary>
 public partial class gameSystem
 {
-    const int ArcStep = 18, PieSlices = 20;
-
     /// <summary>A line of a thickness. It is clipped before it is turned into its direction.</summary>
     public void drawLine(float x0, float y0, float x1, float y1, Color col, float h, int flg)
     {
@@ -39,7 +42,7 @@ public partial class gameSystem
 
     public void drawTriangle(float x0, float y0, float x1, float y1, float x2, float y2, int flg, Color col)
     {
-        flg = flg == BlendAdd ? DrawRequest.Additive : flg;
+        flg = flg == Glb.Def.SPR_BLEND_ADD ? DrawRequest.Additive : flg;
         drawLine(x0, y0, x1, y1, col, 1, flg);
         drawLine(x1, y1, x2, y2, col, 1, flg);
         drawLine(x0, y0, x2, y2, col, 1, flg);
@@ -84,9 +87,9 @@ public partial class gameSystem
     public void drawCirclePoly(int rx, int ry, int cen_x, int cen_y, int z, int color, int fast_angle, int angle_max, int flg)
     {
         var shade = Color.FromRgb(color);
-        for (var angle = fast_angle; angle <= angle_max; angle += ArcStep)
+        for (var angle = fast_angle; angle <= angle_max; angle += Arc.Step)
         {
-            var end = angle + ArcStep;
+            var end = angle + Arc.Step;
             drawLine(
                 PointOnArc(cen_x, rx, cos_get(angle)), PointOnArc(cen_y, ry, sin_get(angle)),
                 PointOnArc(cen_x, rx, cos_get(end)), PointOnArc(cen_y, ry, sin_get(end)), shade);
@@ -99,11 +102,11 @@ public partial class gameSystem
         if (angle_max <= fast_angle)
             return;
         int red = (col2 >> 16 & 255) - (col >> 16 & 255), green = (col2 >> 8 & 255) - (col >> 8 & 255), blue = (col2 & 255) - (col & 255);
-        float first = fast_angle - 90, last = angle_max - 90, step = (last - first) / PieSlices;
-        for (var slice = 0; slice < PieSlices; slice++)
+        float first = fast_angle - 90, last = angle_max - 90, step = (last - first) / Arc.PieSlices;
+        for (var slice = 0; slice < Arc.PieSlices; slice++)
         {
             int angle = (int)(first + slice * step), end = (int)(first + (slice + 1) * step);
-            var shade = col + blue * slice / PieSlices + green * slice / PieSlices * 256 + red * slice / PieSlices * 65536;
+            var shade = col + blue * slice / Arc.PieSlices + green * slice / Arc.PieSlices * 256 + red * slice / Arc.PieSlices * 65536;
             fillTrianglePoly(
                 PointOnArc(cen_x, rx, cos_get(angle)), PointOnArc(cen_y, ry, sin_get(angle)),
                 PointOnArc(cen_x, rx, cos_get(end)), PointOnArc(cen_y, ry, sin_get(end)), cen_x, cen_y, z, shade, flg);

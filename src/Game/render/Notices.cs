@@ -1,12 +1,18 @@
+/// <summary>Phases of the banner.</summary>
+file static class NoticeStep
+{
+    public const int Idle = 0, Next = 1, SlidesIn = 2, Shows = 3, SlidesOut = 4;
+}
+
+/// <summary>Size of the banner's texts, and the larger ones that its width is made for.</summary>
+file static class NoticeFont
+{
+    public const int Usual = 18, RoomyTitle = 28, RoomyText = 24;
+}
+
 /// <summary>The banner that slides in at the top of the screen with news of the story. Up to ten notices wait their turn.</summary>
 public partial class gameSystem
 {
-    /// <summary>Phases of the banner.</summary>
-    const int NoticeIdle = 0, NoticeNext = 1, NoticeSlidesIn = 2, NoticeShows = 3, NoticeSlidesOut = 4;
-
-    /// <summary>Size of the banner's texts, and the larger ones that its width is made for.</summary>
-    const int NoticeSize = 18, RoomyTitleSize = 28, RoomyTextSize = 24;
-
     /// <summary>Waiting notices, where the next one goes and which one is shown next.</summary>
     public int notify_req_cnt, notify_req_idx, notify_draw_idx;
 
@@ -42,30 +48,30 @@ public partial class gameSystem
     /// <summary>Once a game step, after everything else was drawn.</summary>
     public void notify_ctrl()
     {
-        if (notify_pha == NoticeIdle && notify_req_cnt > 0)
-            notify_pha = NoticeNext;
+        if (notify_pha == NoticeStep.Idle && notify_req_cnt > 0)
+            notify_pha = NoticeStep.Next;
         switch (notify_pha)
         {
-            case NoticeIdle:
+            case NoticeStep.Idle:
                 return;
-            case NoticeNext:
+            case NoticeStep.Next:
                 TakeNotice();
                 break;
-            case NoticeSlidesIn:
+            case NoticeStep.SlidesIn:
                 notify_y = Math.Min(notify_y + notify_spd, notify_dy);
                 if (notify_y == notify_dy)
-                    notify_pha = NoticeShows;
+                    notify_pha = NoticeStep.Shows;
                 break;
-            case NoticeShows:
+            case NoticeStep.Shows:
                 notify_wait = Math.Max(notify_wait - 1, 0);
                 if (notify_wait == 0 && (!notify_pause || PlayerAnswersNotice()))
-                    notify_pha = --notify_req_cnt > 0 ? NoticeNext : NoticeSlidesOut;
+                    notify_pha = --notify_req_cnt > 0 ? NoticeStep.Next : NoticeStep.SlidesOut;
                 break;
-            case NoticeSlidesOut:
+            case NoticeStep.SlidesOut:
                 notify_y = Math.Max(notify_y - notify_spd, -notify_h);
                 if (notify_y == -notify_h)
                 {
-                    notify_pha = NoticeIdle;
+                    notify_pha = NoticeStep.Idle;
                     return;
                 }
                 break;
@@ -82,17 +88,17 @@ public partial class gameSystem
 
         const int Margin = 16;
         var previous = font_size;
-        set_font_type2(RoomyTitleSize);
+        set_font_type2(NoticeFont.RoomyTitle);
         var width = str_getWidth(notify_draw_tit);
-        set_font_type2(RoomyTextSize);
+        set_font_type2(NoticeFont.RoomyText);
         width = Math.Max(width, str_getWidth(notify_draw_mes));
         set_font_type2(previous);
 
         (notify_w, notify_h, notify_th, notify_mh) = (width + 2 * Margin, 80, 46, 34);
-        notify_x = n_icon_x = (FrameWidth - notify_w) / 2;
+        notify_x = n_icon_x = (VirtualScreen.Width - notify_w) / 2;
         n_icon_w = 0;
         (notify_y, notify_dy, notify_spd, notify_wait) = (-60, 20, 20, 110);
-        notify_pha = NoticeSlidesIn;
+        notify_pha = NoticeStep.SlidesIn;
     }
 
     void DrawNotice(GameLib app)
@@ -101,12 +107,12 @@ public partial class gameSystem
         fillRectRGB(notify_x, notify_y, notify_w, notify_h, Ground, 0, 0);
         __setColor(app, InnerLine);
         drawRect(notify_x + 1, notify_y + 1, notify_w - 2, notify_h - 2);
-        __setColor(app, Black);
+        __setColor(app, Rgb.Black);
         drawRect(notify_x, notify_y, notify_w, notify_h);
 
         var previous = font_size;
         var middle = notify_x + notify_w / 2;
-        set_font_type2(NoticeSize);
+        set_font_type2(NoticeFont.Usual);
         DrawNoticeLine(app, notify_draw_tit, middle, notify_y + 11, Title);
         DrawNoticeLine(app, notify_draw_mes, middle, notify_y + notify_th + 6, Text);
         set_font_type2(previous);
@@ -115,7 +121,7 @@ public partial class gameSystem
     /// <summary>In a colour, on its own black shadow.</summary>
     void DrawNoticeLine(GameLib app, string line, int middle, int top, int color)
     {
-        __setColor(app, Black);
+        __setColor(app, Rgb.Black);
         _drawStringWidthCenter(line, middle + 1, top + 1);
         __setColor(app, color);
         _drawStringWidthCenter(line, middle, top);

@@ -1,22 +1,23 @@
 using GDATA;
 
+file static class NumberColor
+{
+    /// <summary>Number colours that are not tints.</summary>
+    public const int Plain = 0, Dim = 5;
+    public const int DimBrightness = 25;
+}
+
+file static class NumberText
+{
+    public const int SmallDigits = 0;
+}
+
 /// <summary>
 /// Numbers, laid out from their last digit to the left: the place given is that of the last digit. Drawn from a set of digit
 /// pictures, or as text.
 /// </summary>
 public partial class gameSystem
 {
-    /// <summary>Digit sets: the fields and menus' own, small, large, and others by their use.</summary>
-    const int MiddleDigits = 0, SmallDigits = 1, LargeDigits = 2, Middle2Digits = 3, LLDigits = 5, CounterDigits = 7, LLTDigits = 8, BigDigits = 9;
-
-    /// <summary>Number colours that are not tints.</summary>
-    const int PlainNumber = 0, DimNumber = 5;
-
-    const int DimBrightness = 25;
-
-    /// <summary>Columns of num_size_tbl2: patterns of digit 0 and of the signs.</summary>
-    const int DigitZero = 2, PlusSign = 3, MinusSign = 4;
-
     // From pictures
 
     /// <param name="zketa">Least number of digits; zeros fill up.</param>
@@ -55,12 +56,14 @@ public partial class gameSystem
         public int Pattern(int column) => GDAT.num_size_tbl2[Set, column];
     }
 
-    static int TintOf(int col) => col is > PlainNumber and not DimNumber && col < GDAT.ptn_col_tbl.Length ? GDAT.ptn_col_tbl[col] : -1;
+    static int TintOf(int col) => col is > NumberColor.Plain and not NumberColor.Dim && col < GDAT.ptn_col_tbl.Length ? GDAT.ptn_col_tbl[col] : -1;
 
-    static int BrightnessOf(int col) => col == DimNumber ? DimBrightness : 100;
+    static int BrightnessOf(int col) => col == NumberColor.Dim ? NumberColor.DimBrightness : 100;
 
     void DrawDigits(GameLib app, long data, int zketa, float x, float y, in DigitLook look, int fugou_draw, int cen_flg)
     {
+        // Columns of num_size_tbl2: patterns of digit 0 and of the signs
+        const int DigitZero = 2, PlusSign = 3, MinusSign = 4;
         if (cen_flg != 0)
             x += look.Pitch / 2 * (kazu_keta_get(data) - 2);
         var rest = Magnitude(data);
@@ -97,7 +100,7 @@ public partial class gameSystem
 
     // By digit set
 
-    public void draw_kazu(GameLib app, long data, int zketa, int psX, int psY) => draw_kazu_middle(app, data, zketa, psX, psY, PlainNumber, 100);
+    public void draw_kazu(GameLib app, long data, int zketa, int psX, int psY) => draw_kazu_middle(app, data, zketa, psX, psY, NumberColor.Plain, 100);
 
     public void draw_kazu_img(GameLib app, long data, int zketa, int psX, int psY, int col, int img_no, int cen_flg, int alpha)
         => draw_kazu_img_sub(app, data, zketa, psX, psY, 50, 50, col, img_no, 0, 0, cen_flg, alpha);
@@ -110,57 +113,55 @@ public partial class gameSystem
         => draw_kazu_img_subF(app, data, zketa, psX, psY, 50, 50, col, img_no, 0, 0, 0, alpha);
 
     public void draw_kazu_middle(GameLib app, long data, int zketa, int psX, int psY, int col, int alpha)
-        => draw_kazu_img(app, data, zketa, psX, psY, col, MiddleDigits, 0, alpha);
+        => draw_kazu_img(app, data, zketa, psX, psY, col, DigitSet.Middle, 0, alpha);
 
     public void draw_kazu_middle_center(GameLib app, long data, int zketa, int psX, int psY, int col, int alpha)
-        => draw_kazu_img(app, data, zketa, psX, psY, col, MiddleDigits, 1, alpha);
+        => draw_kazu_img(app, data, zketa, psX, psY, col, DigitSet.Middle, 1, alpha);
 
     public void draw_kazu_middleF(GameLib app, long data, int zketa, float psX, float psY, int col, int alpha)
-        => DrawNumberF(app, data, zketa, psX, psY, col, MiddleDigits, alpha);
+        => DrawNumberF(app, data, zketa, psX, psY, col, DigitSet.Middle, alpha);
 
     public void draw_kazu_small(GameLib app, long data, int zketa, int psX, int psY, int col, int alpha)
-        => draw_kazu_img(app, data, zketa, psX, psY, col, SmallDigits, 0, alpha);
+        => draw_kazu_img(app, data, zketa, psX, psY, col, DigitSet.Small, 0, alpha);
 
     public void draw_kazu_smallF(GameLib app, long data, int zketa, float psX, float psY, int col, int alpha)
-        => DrawNumberF(app, data, zketa, psX, psY, col, SmallDigits, alpha);
+        => DrawNumberF(app, data, zketa, psX, psY, col, DigitSet.Small, alpha);
 
     public void draw_kazu_large(GameLib app, long data, int zketa, int psX, int psY, int col, int alpha)
-        => draw_kazu_img(app, data, zketa, psX, psY, col, LargeDigits, 0, alpha);
+        => draw_kazu_img(app, data, zketa, psX, psY, col, DigitSet.Large, 0, alpha);
 
     public void draw_kazu_largeF(GameLib app, long data, int zketa, float psX, float psY, int col, int alpha)
-        => DrawNumberF(app, data, zketa, psX, psY, col, LargeDigits, alpha);
+        => DrawNumberF(app, data, zketa, psX, psY, col, DigitSet.Large, alpha);
 
     /// <summary>The colour is a tint, 0xRRGGBB.</summary>
     public void draw_kazu_largeCF(GameLib app, long data, int zketa, float psX, float psY, int col, int alpha)
-        => draw_kazu_img_colF(app, data, zketa, psX, psY, 50, 50, col, LargeDigits, 0, 0, 0, alpha);
+        => draw_kazu_img_colF(app, data, zketa, psX, psY, 50, 50, col, DigitSet.Large, 0, 0, 0, alpha);
 
     public void draw_kazu_middle2(GameLib app, long data, int zketa, int psX, int psY, int col, int alpha)
-        => draw_kazu_img(app, data, zketa, psX, psY, col, Middle2Digits, 0, alpha);
+        => draw_kazu_img(app, data, zketa, psX, psY, col, DigitSet.Middle2, 0, alpha);
 
     public void draw_kazu_LL(GameLib app, long data, int zketa, int psX, int psY, int col, int alpha)
-        => draw_kazu_img(app, data, zketa, psX, psY, col, LLDigits, 0, alpha);
+        => draw_kazu_img(app, data, zketa, psX, psY, col, DigitSet.LL, 0, alpha);
 
     public void draw_kazu_LLF(GameLib app, long data, int zketa, float psX, float psY, int col, int alpha)
-        => DrawNumberF(app, data, zketa, psX, psY, col, LLDigits, alpha);
+        => DrawNumberF(app, data, zketa, psX, psY, col, DigitSet.LL, alpha);
 
     public void draw_kazu_counter(GameLib app, long data, int zketa, int psX, int psY, int col, int alpha)
-        => draw_kazu_img(app, data, zketa, psX, psY, col, CounterDigits, 0, alpha);
+        => draw_kazu_img(app, data, zketa, psX, psY, col, DigitSet.Counter, 0, alpha);
 
     public void draw_kazu_LLT(GameLib app, long data, int zketa, int psX, int psY, int col, int alpha)
-        => draw_kazu_img(app, data, zketa, psX, psY, col, LLTDigits, 0, alpha);
+        => draw_kazu_img(app, data, zketa, psX, psY, col, DigitSet.LLT, 0, alpha);
 
     public void draw_kazu_LLTF(GameLib app, long data, int zketa, float psX, float psY, int col, int alpha)
-        => DrawNumberF(app, data, zketa, psX, psY, col, LLTDigits, alpha);
+        => DrawNumberF(app, data, zketa, psX, psY, col, DigitSet.LLT, alpha);
 
     public void draw_kazu_big(GameLib app, long data, int zketa, int psX, int psY, int col, int alpha)
-        => draw_kazu_img(app, data, zketa, psX, psY, col, BigDigits, 0, alpha);
+        => draw_kazu_img(app, data, zketa, psX, psY, col, DigitSet.Big, 0, alpha);
 
     public void draw_kazu_bigF(GameLib app, long data, int zketa, float psX, float psY, int col, int alpha)
-        => DrawNumberF(app, data, zketa, psX, psY, col, BigDigits, alpha);
+        => DrawNumberF(app, data, zketa, psX, psY, col, DigitSet.Big, alpha);
 
     // As text
-
-    const int SmallDigitText = 0;
 
     /// <summary>Answers the x of the first digit, or where its minus stands when there is a sign.</summary>
     /// <param name="mode">0 half-width digits, 1 full-width ones.</param>
@@ -169,10 +170,10 @@ public partial class gameSystem
     /// <param name="plus_flg">Not 0: a plus before what is not negative.</param>
     public int draw_kazu_str_sub(GameLib app, long data, int zketa, int psX, int psY, int mode, int type, int ofs, int plus_flg)
     {
-        if ((type & TextOutlined) != 0)
+        if ((type & TextFlg.Outlined) != 0)
         {
             __setColor(app, shared_data.now_col, shared_data.now_alpha);
-            type &= TextCentred;
+            type &= TextFlg.Centred;
         }
         return (int)draw_kazu_str_subF(app, data, zketa, psX, psY, mode, type, ofs, plus_flg);
     }
@@ -180,10 +181,10 @@ public partial class gameSystem
     /// <summary>The same between units, with outlines.</summary>
     public float draw_kazu_str_subF(GameLib app, long data, int zketa, float psX, float psY, int mode, int type, int ofs, int plus_flg)
     {
-        var digits = mode == SmallDigitText ? GDAT.num_str_small : GDAT.num_str_large;
-        if ((type & TextCentred) != 0)
+        var digits = mode == NumberText.SmallDigits ? GDAT.num_str_small : GDAT.num_str_large;
+        if ((type & TextFlg.Centred) != 0)
             psX += kazu_str_width_get(app, data, zketa, mode, ofs) / 2 - DigitWidth(app, 0, mode, ofs);
-        type &= ~TextCentred;
+        type &= ~TextFlg.Centred;
 
         var first = psX;
         var rest = Magnitude(data);
@@ -205,12 +206,12 @@ public partial class gameSystem
 
     void DrawDigitText(GameLib app, string digit, float x, float y, int type)
     {
-        if ((type & TextHidden) == 0)
+        if ((type & TextFlg.Hidden) == 0)
             drawString_subF(app, digit, x, y, type);
     }
 
     int DigitWidth(GameLib app, int digit, int mode, int ofs)
-        => ofs >= 0 ? ofs : mode == SmallDigitText ? app.kazuSmallSize : str_getWidth(GDAT.num_str_large[digit]);
+        => ofs >= 0 ? ofs : mode == NumberText.SmallDigits ? app.kazuSmallSize : str_getWidth(GDAT.num_str_large[digit]);
 
     public int kazu_str_width_get(GameLib app, long data, int zketa, int mode, int ofs)
     {
@@ -225,7 +226,7 @@ public partial class gameSystem
     /// <param name="type">1: posX is the place of the slash, with room for <paramref name="max_keta"/> digits on both sides.</param>
     public void draw_kazu_str_slash(GameLib app, long data, long data2, int posX, int posY, int mode, int type, int ofs, int max_keta)
     {
-        if (type == TextCentred)
+        if (type == TextFlg.Centred)
         {
             var half = ofs / 2 + ofs * max_keta / 2;
             draw_kazu_str_sub(app, data, 0, posX - half, posY, mode, type, ofs, 0);

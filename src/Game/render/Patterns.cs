@@ -6,11 +6,6 @@ using Valtena.Engine;
 /// </summary>
 public partial class gameSystem
 {
-    /// <summary>Alpha modes of the pattern drawers: half transparent, adds light, as transparent as draw_req_alpha says.</summary>
-    const int AlphaHalf = 1, AlphaAdds = 2, AlphaRequested = 5;
-
-    const int PatternCount = 1905;
-
     /// <summary>Texture (-1: not loaded) and cut of a pattern.</summary>
     readonly record struct Pattern(int Texture, int U, int V, int W, int H)
     {
@@ -19,7 +14,7 @@ public partial class gameSystem
 
     Pattern FindPattern(GameLib app, int ptn)
     {
-        if ((uint)ptn >= PatternCount)
+        if ((uint)ptn >= GameLib.PatternCount)
             return NoPattern(ptn);
         var slot = app.all_idx[ptn];
         var texture = slot < 0 ? -1 : shared_data.all_img[slot];
@@ -55,12 +50,12 @@ public partial class gameSystem
 
     static int AlphaOf(GameLib app, int alpha_flg, int alpha) => alpha_flg switch
     {
-        AlphaHalf => 50,
-        AlphaRequested => app.draw_req_alpha,
+        PatternAlpha.Half => 50,
+        PatternAlpha.Requested => app.draw_req_alpha,
         _ => alpha,
     };
 
-    static int FlagOf(int alpha_flg) => alpha_flg == AlphaAdds ? SpriteAdds : 0;
+    static int FlagOf(int alpha_flg) => alpha_flg == PatternAlpha.Adds ? SpriteFlg.Adds : 0;
 
     public int get_ptn_width(GameLib app, int ptn) => FindPattern(app, ptn).W;
 
@@ -173,7 +168,7 @@ public partial class gameSystem
     {
         if (hanten != 0)
             shared_data.sprite_hanten_flg = 1;
-        draw_ptn_sub2(app, img_idx, x, y, size, size, FlagOf(alpha_flg), alpha_flg == AlphaHalf ? 50 : 100, 100, 0, 0, 0, 0, ang);
+        draw_ptn_sub2(app, img_idx, x, y, size, size, FlagOf(alpha_flg), alpha_flg == PatternAlpha.Half ? 50 : 100, 100, 0, 0, 0, 0, ang);
         if (hanten != 0)
             shared_data.sprite_hanten_flg = 0;
     }

@@ -3,9 +3,6 @@ using Valtena.Engine;
 /// <summary>Mirrored copies of characters in the water below them, and other small services for drawing the field.</summary>
 public partial class gameSystem
 {
-    /// <summary>Texels of a character's picture for a unit of the map.</summary>
-    const int TexelsInUnit = 2;
-
     /// <summary>Whether a cell of the map reflects. Whatever lies on the water hides it.</summary>
     public int CheckWaterChip(int map, int x, int y)
     {
@@ -50,10 +47,12 @@ public partial class gameSystem
     public void water_ref_draw(
         GameLib app, int num, int x, int y, int px, int py, int sx, int sy, float scaleW, float scaleH, int cellX, int cellY, int clip)
     {
-        int startX = x % MapCell, startY = y % MapCell, width = sx / TexelsInUnit, height = sy / TexelsInUnit;
-        int cellLeft = cellX * MapCell, cellTop = cellY * MapCell;
-        int left = Math.Max(startX, cellLeft), right = Math.Min(startX + width, cellLeft + MapCell);
-        int top = Math.Max(startY, cellTop), bottom = Math.Min(startY + height, cellTop + MapCell);
+        // Texels of a character's picture for a unit of the map
+        const int TexelsInUnit = 2;
+        int startX = x % GameLib.CellSize, startY = y % GameLib.CellSize, width = sx / TexelsInUnit, height = sy / TexelsInUnit;
+        int cellLeft = cellX * GameLib.CellSize, cellTop = cellY * GameLib.CellSize;
+        int left = Math.Max(startX, cellLeft), right = Math.Min(startX + width, cellLeft + GameLib.CellSize);
+        int top = Math.Max(startY, cellTop), bottom = Math.Min(startY + height, cellTop + GameLib.CellSize);
         int cutLeft = left - startX, cutRight = startX + width - right, cutTop = top - startY, cutBottom = startY + height - bottom;
 
         // Upside down, what is cut off below is the picture's top.

@@ -6,15 +6,6 @@ using Valtena.Engine;
 /// </summary>
 public partial class gameSystem
 {
-    const int Flash = 1, CurtainOpens = 2, CurtainCloses = 3, BlindsClose = 6, FrameOpens = 8, FrameCloses = 9, Flash2 = 10,
-        FadeFromBlack = 13, FadeFromWhite = 15, FadeToWhite = 16, ColorPulse = 17, WhitePulse = 18, PictureCloses = 22;
-
-    /// <summary>The layer above the screens.</summary>
-    const int TopLayer = 10;
-
-    /// <summary>What flag byte 59 says about the picture: seen, covered, covered in white.</summary>
-    const sbyte ViewIsSeen = 0, ViewIsCovered = 1, ViewIsWhite = 3;
-
     /// <summary>Seconds into a pulse.</summary>
     public float m_TimeAmpEfe;
 
@@ -35,7 +26,7 @@ public partial class gameSystem
     EffectMoment MomentOf(GameLib app)
     {
         var length = Math.Max(app.efe_draw_st_time, 1);
-        var (edge, width) = screen_ofx != 0 ? (-screen_ofx - ClipMargin, screen_width + 2 * ClipMargin) : (0, FrameWidth);
+        var (edge, width) = screen_ofx != 0 ? (-screen_ofx - VirtualScreen.Margin, screen_width + 2 * VirtualScreen.Margin) : (0, VirtualScreen.Width);
         return new EffectMoment(Math.Clamp(app.efe_draw_time, 0, length), length, edge, width);
     }
 
@@ -44,7 +35,7 @@ public partial class gameSystem
     {
         var isOnTop = app.is_efe_draw_top_layer;
         if (isOnTop)
-            DrawCameraTopLayerSet(TopLayer);
+            DrawCameraTopLayerSet(Layer.Top);
         DrawEffect(app, MomentOf(app));
         if (isOnTop)
             DrawCameraResetActiveLayer();
@@ -52,73 +43,73 @@ public partial class gameSystem
 
     void DrawEffect(GameLib app, in EffectMoment now)
     {
-        var kind = app.efe_draw_flg & ~EffectIsOver;
+        var kind = app.efe_draw_flg & ~Efe.IsOver;
         if (kind != app.efe_draw_flg && !Covers(kind))
             return;
-        __setColor(app, Black);
-        var height = app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : ScreenHeight;
+        __setColor(app, Rgb.Black);
+        var height = app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : VirtualScreen.Height;
         switch (kind)
         {
-            case Flash or Flash2:
+            case Efe.Flash or Efe.Flash2:
                 DrawFlash(app, now);
                 break;
-            case CurtainOpens:
-                DrawCurtain(now, app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : ScreenHeight / 2 - now.Passed(ScreenHeight / 2));
+            case Efe.CurtainOpens:
+                DrawCurtain(now, app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : VirtualScreen.Height / 2 - now.Passed(VirtualScreen.Height / 2));
                 app.map_rewrite_flg = 1;
                 break;
-            case CurtainCloses:
-                DrawCurtain(now, app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : now.Passed(ScreenHeight / 2) + 1);
+            case Efe.CurtainCloses:
+                DrawCurtain(now, app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : now.Passed(VirtualScreen.Height / 2) + 1);
                 break;
-            case WipeOpens:
+            case Efe.WipeOpens:
                 DrawWipeOpening(app, now);
                 break;
-            case WipeCloses:
+            case Efe.WipeCloses:
                 DrawWipeClosing(app, now);
                 break;
-            case BlindsClose:
+            case Efe.BlindsClose:
                 DrawBlinds(now);
                 break;
-            case FrameOpens:
-                DrawFrameOfBlack(now, now.Remaining(ScreenHeight / 2));
+            case Efe.FrameOpens:
+                DrawFrameOfBlack(now, now.Remaining(VirtualScreen.Height / 2));
                 app.map_rewrite_flg = 1;
                 break;
-            case FrameCloses:
-                DrawFrameOfBlack(now, now.Passed(ScreenHeight / 2));
+            case Efe.FrameCloses:
+                DrawFrameOfBlack(now, now.Passed(VirtualScreen.Height / 2));
                 break;
-            case BoxOpens:
+            case Efe.BoxOpens:
                 DrawBox(app, now, now.Left + 1);
                 break;
-            case BoxCloses:
+            case Efe.BoxCloses:
                 DrawBox(app, now, now.Elapsed + 1);
                 break;
-            case FadeFromBlack:
-                FillWithLight(now, height, Black, now.Remaining(255), isAdded: false);
+            case Efe.FadeFromBlack:
+                FillWithLight(now, height, Rgb.Black, now.Remaining(255), isAdded: false);
                 break;
-            case FadeToBlack:
-                FillWithLight(now, height, Black, now.Passed(255), isAdded: false);
+            case Efe.FadeToBlack:
+                FillWithLight(now, height, Rgb.Black, now.Passed(255), isAdded: false);
                 break;
-            case FadeFromWhite:
-                FillWithLight(now, height, White, now.Remaining(255), isAdded: true);
+            case Efe.FadeFromWhite:
+                FillWithLight(now, height, Rgb.White, now.Remaining(255), isAdded: true);
                 break;
-            case FadeToWhite:
-                FillWithLight(now, height, White, now.Passed(255), isAdded: true);
+            case Efe.FadeToWhite:
+                FillWithLight(now, height, Rgb.White, now.Passed(255), isAdded: true);
                 break;
-            case ColorPulse:
-                FillWithLight(now, ScreenHeight, app.efe_draw_next_bg, PulseAlpha(app, now), isAdded: false);
+            case Efe.ColorPulse:
+                FillWithLight(now, VirtualScreen.Height, app.efe_draw_next_bg, PulseAlpha(app, now), isAdded: false);
                 break;
-            case WhitePulse:
-                FillWithLight(now, ScreenHeight, White, PulseAlpha(app, now), isAdded: true);
+            case Efe.WhitePulse:
+                FillWithLight(now, VirtualScreen.Height, Rgb.White, PulseAlpha(app, now), isAdded: true);
                 break;
-            case BandsOpen:
+            case Efe.BandsOpen:
                 DrawBandsOpening(app, now);
                 break;
-            case BandsClose:
+            case Efe.BandsClose:
                 DrawBandsClosing(app, now);
                 break;
-            case ZoomOfMap:
+            case Efe.Zoom:
                 layer_zoom[1] = (app.efe_para_fix[0] + app.efe_draw_next_bg * now.Elapsed) / 65536f;
                 break;
-            case PictureCloses:
+            case Efe.Shutter:
                 DrawClosingPicture(app, now);
                 break;
         }
@@ -143,7 +134,7 @@ public partial class gameSystem
     void DrawCurtain(in EffectMoment now, int height)
     {
         _fillRect(now.Edge, 0, now.Width, height);
-        _fillRect(now.Edge, ScreenHeight - height, now.Width, height);
+        _fillRect(now.Edge, VirtualScreen.Height - height, now.Width, height);
     }
 
     void DrawBlinds(in EffectMoment now)
@@ -154,16 +145,16 @@ public partial class gameSystem
         {
             var height = Math.Min(2 * (now.Elapsed - i) + 1, Pitch);
             _fillRect(now.Edge, Pitch * i + shift + 14, now.Width, height);
-            _fillRect(now.Edge, ScreenHeight - 6 - Pitch * i + shift, now.Width, height);
+            _fillRect(now.Edge, VirtualScreen.Height - 6 - Pitch * i + shift, now.Width, height);
         }
     }
 
     void DrawFrameOfBlack(in EffectMoment now, int depth)
     {
         _fillRect(now.Edge, 0, now.Width, depth);
-        _fillRect(now.Edge, ScreenHeight - depth, now.Width, depth);
-        _fillRect(now.Edge, depth, depth, ScreenHeight - 2 * depth);
-        _fillRect(now.Edge + now.Width - depth, depth, depth, ScreenHeight - 2 * depth);
+        _fillRect(now.Edge, VirtualScreen.Height - depth, now.Width, depth);
+        _fillRect(now.Edge, depth, depth, VirtualScreen.Height - 2 * depth);
+        _fillRect(now.Edge + now.Width - depth, depth, depth, VirtualScreen.Height - 2 * depth);
     }
 
     /// <summary>Black around a box that grows from a place or shrinks to it.</summary>
@@ -171,14 +162,14 @@ public partial class gameSystem
     {
         if (ticks >= now.Length)
         {
-            _fillRect(now.Edge, 0, now.Width, ScreenHeight);
+            _fillRect(now.Edge, 0, now.Width, VirtualScreen.Height);
             return;
         }
         int top = Side(0), bottom = Side(1), left = Side(2), right = Side(3);
         _fillRect(now.Edge, 0, now.Width, top);
-        _fillRect(now.Edge, ScreenHeight - bottom, now.Width, bottom);
-        _fillRect(now.Edge, 0, left, ScreenHeight);
-        _fillRect(now.Edge + now.Width - right, 0, right, ScreenHeight);
+        _fillRect(now.Edge, VirtualScreen.Height - bottom, now.Width, bottom);
+        _fillRect(now.Edge, 0, left, VirtualScreen.Height);
+        _fillRect(now.Edge + now.Width - right, 0, right, VirtualScreen.Height);
 
         int Side(int side) => (int)((long)ticks * app.efe_para_fix[side] / 4096);
     }
@@ -189,13 +180,13 @@ public partial class gameSystem
         const int FrameWidth = 256, FrameHeight = 128, First = 12, Ticks = 4, End = 44;
         app.scr_hensu[Hensu.DoubleSpeed] = 0;
         if (now.Elapsed >= End)
-            _fillRect(now.Edge, 0, now.Width, ScreenHeight);
+            _fillRect(now.Edge, 0, now.Width, VirtualScreen.Height);
         else if (now.Elapsed >= First)
         {
             var frame = (now.Elapsed - First) / Ticks;
             SprReqSubZoomF(
                 shared_data.all_img[ImageSlot.Shutter], now.Edge - 5, -5, frame % 2 * FrameWidth, frame / 2 * FrameHeight, FrameWidth, FrameHeight, 0, 0,
-                (now.Width + 12f) / FrameWidth, (ScreenHeight + 12f) / FrameHeight, 0, 0, 0, 100, 100);
+                (now.Width + 12f) / FrameWidth, (VirtualScreen.Height + 12f) / FrameHeight, 0, 0, 0, 100, 100);
         }
     }
 
@@ -209,7 +200,7 @@ public partial class gameSystem
         efe_draw_sub(app);
         (app.efe_draw_next_bg, app.efe_fade_draw_next_bg) = (app.efe_fade_draw_next_bg, app.efe_draw_next_bg);
         SwapEffects(app);
-        if ((app.efe_fade_draw_flg & EffectIsOver) != 0)
+        if ((app.efe_fade_draw_flg & Efe.IsOver) != 0)
         {
             app.efe_fade_draw_flg = 0;
             app.is_efe_draw_top_layer = false;
@@ -222,11 +213,11 @@ public partial class gameSystem
     public int disp_efe_ctrl_sub(GameLib app)
     {
         var kind = app.efe_draw_flg;
-        if (kind is <= 0 or >= EffectIsOver)
+        if (kind is <= 0 or >= Efe.IsOver)
             return 0;
         if (app.efe_draw_time == app.efe_draw_st_time && Uncovers(kind))
         {
-            app.scr_flg[Flg.HideView] = ViewIsSeen;
+            app.scr_flg[Flg.HideView] = ViewFill.None;
             if (app.scr_flg[Flg.NoLog] == 2)
                 app.scr_flg[Flg.NoLog] = 0;
         }
@@ -241,25 +232,25 @@ public partial class gameSystem
         return 1;
     }
 
-    static bool Uncovers(int kind) => kind is CurtainOpens or WipeOpens or FrameOpens or BoxOpens or FadeFromBlack or FadeFromWhite or BandsOpen;
+    static bool Uncovers(int kind) => kind is Efe.CurtainOpens or Efe.WipeOpens or Efe.FrameOpens or Efe.BoxOpens or Efe.FadeFromBlack or Efe.FadeFromWhite or Efe.BandsOpen;
 
     static bool Covers(int kind)
-        => kind is CurtainCloses or WipeCloses or BlindsClose or FrameCloses or BoxCloses or FadeToBlack or FadeToWhite or BandsClose or PictureCloses;
+        => kind is Efe.CurtainCloses or Efe.WipeCloses or Efe.BlindsClose or Efe.FrameCloses or Efe.BoxCloses or Efe.FadeToBlack or Efe.FadeToWhite or Efe.BandsClose or Efe.Shutter;
 
     void EndEffect(GameLib app, int kind)
     {
         if (Covers(kind))
         {
             app.not_flip_cnt = 1;
-            app.scr_flg[Flg.HideView] = kind == FadeToWhite ? ViewIsWhite : ViewIsCovered;
+            app.scr_flg[Flg.HideView] = kind == Efe.FadeToWhite ? ViewFill.White : ViewFill.Black;
         }
-        if (kind == ZoomOfMap)
+        if (kind == Efe.Zoom)
         {
             layer_zoom[1] = app.efe_draw_spd / 100f;
             if (app.efe_draw_spd == 100)
                 zoom_normal_flg = 1;
         }
-        app.efe_draw_flg = kind | EffectIsOver;
+        app.efe_draw_flg = kind | Efe.IsOver;
         app.is_efe_draw_top_layer = false;
     }
 
@@ -286,7 +277,7 @@ public partial class gameSystem
             return;
         app.gamPha = app.efe_end_next_pha;
         app.efe_end_next_pha = PhaseTaken;
-        if (kind == FadeToBlack)
-            efe_set(app, FadeFromBlack, 10, 0, 0, 0);
+        if (kind == Efe.FadeToBlack)
+            efe_set(app, Efe.FadeFromBlack, 10, 0, 0, 0);
     }
 }

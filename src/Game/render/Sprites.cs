@@ -1,14 +1,13 @@
 using Valtena.Engine;
 
+file static class SpriteNo
+{
+    public const int FirstPattern = 200;
+}
+
 /// <summary>Pictures and cuts of them. Zooms are percentages in <c>SprReqSub</c> and factors in <c>SprReqSubf</c>; alpha and brightness are percentages.</summary>
 public partial class gameSystem
 {
-    /// <summary>Sprite flags: adds light, drawn dark.</summary>
-    const int SpriteAdds = 4096, SpriteIsDark = 8192;
-
-    /// <summary>Cells of the map.</summary>
-    const int MapCell = 60;
-
     /// <summary>
     /// Draws a cut of a texture. It is turned clockwise about a place in the cut; what is not turned is cut to the clip
     /// rectangle.
@@ -26,7 +25,7 @@ public partial class gameSystem
             if (roll != 0 || hanten != 0)
             {
                 (u, v, x, y) = (u - ofsx, v - ofsy, x - ofsx, y - ofsy);
-                (w, h, rcx, rcy) = (MapCell, MapCell, MapCell / 2, MapCell / 2);
+                (w, h, rcx, rcy) = (GameLib.CellSize, GameLib.CellSize, GameLib.CellSize / 2, GameLib.CellSize / 2);
             }
         }
         else if (roll == 0 && clip_enable_flg)
@@ -77,18 +76,18 @@ public partial class gameSystem
             top, top, bottom, bottom, flags, shared_data.sprite_hanten_flg, 0, 0, 0);
     }
 
-    static int SpriteFlags(int flg) => flg switch { SpriteAdds => DrawRequest.Additive, SpriteIsDark => SpriteIsDark, _ => 0 };
+    static int SpriteFlags(int flg) => flg switch { SpriteFlg.Adds => DrawRequest.Additive, SpriteFlg.Dark => SpriteFlg.Dark, _ => 0 };
 
     /// <summary>Some sprites heed their flag only while they are opaque.</summary>
     static int SpriteFlags(int flg, int alpha) => alpha == 100 ? SpriteFlags(flg) : flg;
 
-    static Color SpriteColor(int flg, float alpha, float brightness) => Grey(flg == SpriteIsDark ? 30 : brightness, alpha);
+    static Color SpriteColor(int flg, float alpha, float brightness) => Grey(flg == SpriteFlg.Dark ? 30 : brightness, alpha);
 
     public void SprReqSub(
         int no, int x, int y, int cutx, int cuty, int sizex, int sizey, int cenx, int ceny, int zoomx, int zoomy, int turn, int pri, int flg,
         int alpha, int rgb_alpha, Color color)
     {
-        var shade = rgb_alpha == 100 && flg != SpriteIsDark ? color.WithAlpha(alpha / 100f) : SpriteColor(flg, alpha, rgb_alpha);
+        var shade = rgb_alpha == 100 && flg != SpriteFlg.Dark ? color.WithAlpha(alpha / 100f) : SpriteColor(flg, alpha, rgb_alpha);
         DrawSprite(no, x, y, cutx, cuty, sizex, sizey, zoomx / 100f, zoomy / 100f, turn, SpriteFlags(flg), shade, shade);
     }
 
@@ -130,7 +129,7 @@ public partial class gameSystem
         int alpha, int rgb)
     {
         var shade = Color.FromRgb(rgb, alpha / 100f);
-        var flags = alpha == 100 && flg == SpriteIsDark ? 0 : SpriteFlags(flg, alpha);
+        var flags = alpha == 100 && flg == SpriteFlg.Dark ? 0 : SpriteFlags(flg, alpha);
         DrawSprite(no, x, y, cutx, cuty, sizex, sizey, zoomx, zoomy, turn, flags, shade, shade);
     }
 
@@ -149,11 +148,9 @@ public partial class gameSystem
 
     // Whole textures (numbers below 200) or patterns (200 and up), without the shared offset
 
-    const int FirstPattern = 200;
+    public int ptn_getWidth(int num) => num >= SpriteNo.FirstPattern ? get_ptn_width(gameLibWork, num - SpriteNo.FirstPattern) : tex_getWidth(num);
 
-    public int ptn_getWidth(int num) => num >= FirstPattern ? get_ptn_width(gameLibWork, num - FirstPattern) : tex_getWidth(num);
-
-    public int ptn_getHeight(int num) => num >= FirstPattern ? get_ptn_height(gameLibWork, num - FirstPattern) : tex_getHeight(num);
+    public int ptn_getHeight(int num) => num >= SpriteNo.FirstPattern ? get_ptn_height(gameLibWork, num - SpriteNo.FirstPattern) : tex_getHeight(num);
 
     public void _drawImage(int num, float x, float y) => _drawImage_f(num, x, y, 1, 1, 1, 1);
 
@@ -167,7 +164,7 @@ public partial class gameSystem
     /// <summary>Factors instead of percentages.</summary>
     public void _drawImage_f(int num, float x, float y, float perx, float pery, float alpha, float rgb_alpha)
     {
-        var pattern = num >= FirstPattern ? FindPattern(gameLibWork, num - FirstPattern) : new Pattern(num, 0, 0, tex_getWidth(num), tex_getHeight(num));
+        var pattern = num >= SpriteNo.FirstPattern ? FindPattern(gameLibWork, num - SpriteNo.FirstPattern) : new Pattern(num, 0, 0, tex_getWidth(num), tex_getHeight(num));
         var shade = new Color(rgb_alpha, rgb_alpha, rgb_alpha, alpha);
         drawImage(pattern.Texture, x, y, pattern.U, pattern.V, pattern.W, pattern.H, perx, pery, 0, 0, 0, shade, shade, shade, shade, 0, 0, 0, 0, 0);
     }

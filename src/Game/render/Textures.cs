@@ -1,13 +1,16 @@
 using Valtena.Engine;
 
+file static class TextureNo
+{
+    public const int FirstOfSystem = 71, LastFree = 197;
+}
+
 /// <summary>
 /// The textures that drawing code knows by number: 0 to 70 pictures of the image slots, from 71 the on-screen controls,
 /// 100 to 120 those of 3D models.
 /// </summary>
 public partial class gameSystem
 {
-    const int FirstSystemTexture = 71, LastFreeTexture = 197;
-
     /// <summary>Width in units; 0 when it is not loaded.</summary>
     public int tex_getWidth(int no) => IsTextureLoaded(no) ? tex_width[no] : 0;
 
@@ -94,7 +97,7 @@ public partial class gameSystem
     // On-screen controls
 
     /// <summary>Loads one under its own texture number.</summary>
-    public void image_set_tbl(int idx) => shared_data.sys_tex_font[idx] = SystemPictureName(idx) is { } name ? makeTexture_png(FirstSystemTexture + idx, name, 1, 0) : -1;
+    public void image_set_tbl(int idx) => shared_data.sys_tex_font[idx] = SystemPictureName(idx) is { } name ? makeTexture_png(TextureNo.FirstOfSystem + idx, name, 1, 0) : -1;
 
     public void app_image_load()
     {
@@ -111,7 +114,7 @@ public partial class gameSystem
     /// <summary>Loads one under the first free number; -1 when there is none.</summary>
     public int FontReq(int idx)
     {
-        for (var no = FirstSystemTexture; no <= LastFreeTexture; no++)
+        for (var no = TextureNo.FirstOfSystem; no <= TextureNo.LastFree; no++)
             if (!isTexLoadSuccess[no])
                 return SystemPictureName(idx) is { } name ? makeTexture_png(no, name, 1, 0) : -1;
         return -1;

@@ -6,9 +6,7 @@ using Valtena.Engine;
 /// </summary>
 public partial class gameSystem
 {
-    const int FrameWidth = 1136, WidestScreen = 1386, ScreenHeight = 640;
-
-    public int screen_width = FrameWidth, screen_height = ScreenHeight;
+    public int screen_width = VirtualScreen.Width, screen_height = VirtualScreen.Height;
 
     /// <summary>How far the frame of 1136 units stands inside a wider screen.</summary>
     public int screen_ofx, screen_ofy, disp_size_ofs;
@@ -31,7 +29,7 @@ public partial class gameSystem
     /// <summary>Pixels of the picture for each unit, and the place of the screen in the picture.</summary>
     public float view_scale = 1, view_x, view_y;
 
-    void FitVirtualScreen() => FitScreen(FrameWidth, ScreenHeight); // there may be no window yet: g2d_init follows it
+    void FitVirtualScreen() => FitScreen(VirtualScreen.Width, VirtualScreen.Height); // there may be no window yet: g2d_init follows it
 
     /// <summary>Gives the virtual screen the shape of the window.</summary>
     public void set_screen_size()
@@ -45,17 +43,17 @@ public partial class gameSystem
 
     void FitScreen(int width, int height)
     {
-        var wanted = (int)Math.Ceiling(width * (double)ScreenHeight / height);
+        var wanted = (int)Math.Ceiling(width * (double)VirtualScreen.Height / height);
         frame_flg_wide = width * 100L / height >= 218;
-        frame_flg = frame_flg_wide || wanted < FrameWidth;
+        frame_flg = frame_flg_wide || wanted < VirtualScreen.Width;
 
-        screen_width = Math.Clamp(wanted + 1 & ~1, FrameWidth, WidestScreen);
-        screen_ofx = disp_size_ofs = (screen_width - FrameWidth) / 2;
+        screen_width = Math.Clamp(wanted + 1 & ~1, VirtualScreen.Width, VirtualScreen.Widest);
+        screen_ofx = disp_size_ofs = (screen_width - VirtualScreen.Width) / 2;
         draw_ofx = screen_ofx;
 
         kadomaruFlg = width * 9L > height * 16L;
         Under16X9Flg = !kadomaruFlg;
-        Over16X9Flg = kadomaruFlg && screen_width > FrameWidth;
+        Over16X9Flg = kadomaruFlg && screen_width > VirtualScreen.Width;
         limit_1136_screen_ofx = Under16X9Flg ? screen_ofx : 0;
     }
 

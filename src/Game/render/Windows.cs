@@ -1,92 +1,85 @@
+file static class PieceSize
+{
+    /// <summary>Panels below this height have pieces of their own.</summary>
+    public const int TallPanel = 72;
+    public const int Ornate = 30, Thin = 15, Ground = 20, Band = 60;
+}
+
 /// <summary>
 /// Windows put together from pieces of the system sheets: a ground stretched to the window's size, and a frame of corners and
 /// edges. A style is a set of the bits below.
 /// </summary>
 public partial class gameSystem
 {
-    const int
-        WindowHidden = 0x1000000, WindowWithoutPieces = 0x1F, WindowIsLit = 0x800000,
-        WindowChoice = 0x20, WindowBand = 0x80, WindowMessage = 0x100, WindowPanel = 0x200, WindowEntry = 0x20000,
-        WindowLitEntry = 0x40000, WindowWidePanel = 0x80000, WindowFrameless = 0x3800, WindowThin = 0x4000, WindowKey = 0x8000,
-        WindowOrnate = 0x10000, WindowBar = 0x100000;
-
-    /// <summary>What of a window is drawn. Anything else means ground and frame.</summary>
-    const int FrameOnly = 0, GroundAndFrame = 1, DenseGroundAndFrame = 2, GroundOnly = 3, ShadowOnly = 4;
-
-    /// <summary>Panels below this height have pieces of their own.</summary>
-    const int TallPanel = 72;
-
-    const int OrnatePiece = 30, ThinPiece = 15, GroundPiece = 20, BandPiece = 60;
-
     /// <summary>Patterns of a frame: its edges, then its corners, from the top left around.</summary>
     readonly record struct FramePatterns(int Piece, int Top, int Bottom, int Left, int Right, int TopLeft, int TopRight, int BottomRight, int BottomLeft);
 
     static readonly FramePatterns
-        ornateFrame = new(OrnatePiece, 100, 106, 102, 104, 99, 101, 107, 105),
-        thinFrame = new(ThinPiece, 548, 551, 549, 550, 544, 545, 547, 546),
-        thinFrameLit = new(ThinPiece, 556, 559, 557, 558, 552, 553, 555, 554);
+        ornateFrame = new(PieceSize.Ornate, 100, 106, 102, 104, 99, 101, 107, 105),
+        thinFrame = new(PieceSize.Thin, 548, 551, 549, 550, 544, 545, 547, 546),
+        thinFrameLit = new(PieceSize.Thin, 556, 559, 557, 558, 552, 553, 555, 554);
 
     /// <summary>Brightness and alpha in percent.</summary>
     readonly record struct Shade(int Brightness, int Alpha);
 
-    public void window_draw(GameLib app, int x, int y, int wh, int ht, int mode) => window_draw(app, x, y, wh, ht, mode, GroundAndFrame, 100, 100);
+    public void window_draw(GameLib app, int x, int y, int wh, int ht, int mode) => window_draw(app, x, y, wh, ht, mode, WindowPart.GroundAndFrame, 100, 100);
 
     public void window_draw(GameLib app, int x, int y, int wh, int ht, int mode, int backDraw, int rgb_alpha, int alpha)
     {
-        if ((mode & (WindowHidden | WindowWithoutPieces)) != 0)
+        if ((mode & (WindowStyle.Hidden | WindowStyle.WithoutPieces)) != 0)
             return;
         var shade = new Shade(rgb_alpha, alpha);
-        if (backDraw is not (FrameOnly or ShadowOnly))
-            for (var pass = backDraw == DenseGroundAndFrame ? 2 : 1; pass > 0; pass--)
+        if (backDraw is not (WindowPart.Frame or WindowPart.Shadow))
+            for (var pass = backDraw == WindowPart.DenseGroundAndFrame ? 2 : 1; pass > 0; pass--)
                 DrawGround(app, x, y, wh, ht, mode, shade);
-        if (backDraw != GroundOnly)
-            DrawFrame(app, x, y, wh, ht, mode, backDraw == ShadowOnly, shade);
+        if (backDraw != WindowPart.Ground)
+            DrawFrame(app, x, y, wh, ht, mode, backDraw == WindowPart.Shadow, shade);
     }
 
     void DrawGround(GameLib app, int x, int y, int wh, int ht, int mode, Shade shade)
     {
-        var lit = (mode & WindowIsLit) != 0 ? 1 : 0;
-        if ((mode & WindowOrnate) != 0)
-            DrawPiece(app, 103, x + 3, y + 3, Stretch(wh - 6, GroundPiece), Stretch(ht - 6, GroundPiece), shade);
-        else if ((mode & WindowBand) != 0)
-            DrawPiece(app, 222, x - 5, y, Stretch(wh + 10, BandPiece), 100, shade);
-        else if ((mode & WindowMessage) != 0)
-            DrawPiece(app, 220, x, y, Stretch(wh, GroundPiece), 100, shade);
-        else if ((mode & WindowChoice) != 0)
+        var lit = (mode & WindowStyle.Lit) != 0 ? 1 : 0;
+        if ((mode & WindowStyle.Ornate) != 0)
+            DrawPiece(app, 103, x + 3, y + 3, Stretch(wh - 6, PieceSize.Ground), Stretch(ht - 6, PieceSize.Ground), shade);
+        else if ((mode & WindowStyle.Band) != 0)
+            DrawPiece(app, 222, x - 5, y, Stretch(wh + 10, PieceSize.Band), 100, shade);
+        else if ((mode & WindowStyle.Message) != 0)
+            DrawPiece(app, 220, x, y, Stretch(wh, PieceSize.Ground), 100, shade);
+        else if ((mode & WindowStyle.Choice) != 0)
             DrawChoicePiece(app, x, y, lit, shade);
-        else if ((mode & (WindowEntry | WindowLitEntry)) != 0)
-            DrawPiece(app, (ht < TallPanel ? 155 : 157) + ((mode & WindowLitEntry) != 0 ? 1 : lit), x, y, 100, 100, shade);
-        else if ((mode & WindowPanel) != 0)
+        else if ((mode & (WindowStyle.Entry | WindowStyle.LitEntry)) != 0)
+            DrawPiece(app, (ht < PieceSize.TallPanel ? 155 : 157) + ((mode & WindowStyle.LitEntry) != 0 ? 1 : lit), x, y, 100, 100, shade);
+        else if ((mode & WindowStyle.Panel) != 0)
             DrawPiece(app, 219, x, y, 100, 100, shade);
-        else if ((mode & WindowWidePanel) != 0)
+        else if ((mode & WindowStyle.WidePanel) != 0)
             DrawPiece(app, 279, x, y, 100, 100, shade);
-        else if ((mode & (WindowKey | WindowFrameless)) == WindowKey)
+        else if ((mode & (WindowStyle.Key | WindowStyle.Frameless)) == WindowStyle.Key)
             DrawPiece(app, 159 + lit, x, y, 100, 100, shade);
     }
 
     /// <summary>Some windows are one piece without a frame; only their shadow is drawn here.</summary>
     void DrawFrame(GameLib app, int x, int y, int wh, int ht, int mode, bool isShadow, Shade shade)
     {
-        var isLit = (mode & WindowIsLit) != 0;
-        if ((mode & WindowChoice) != 0)
+        var isLit = (mode & WindowStyle.Lit) != 0;
+        if ((mode & WindowStyle.Choice) != 0)
         {
             if (isShadow)
                 DrawChoicePiece(app, x, y, isLit ? 1 : 0, shade);
         }
-        else if ((mode & WindowOrnate) != 0)
+        else if ((mode & WindowStyle.Ornate) != 0)
             DrawFramePieces(app, x, y, wh, ht, ornateFrame, shade);
-        else if ((mode & WindowBand) != 0)
+        else if ((mode & WindowStyle.Band) != 0)
             return;
-        else if ((mode & (WindowPanel | WindowEntry | WindowLitEntry | WindowWidePanel)) != 0)
+        else if ((mode & (WindowStyle.Panel | WindowStyle.Entry | WindowStyle.LitEntry | WindowStyle.WidePanel)) != 0)
         {
             if (isShadow)
-                DrawPiece(app, ht < TallPanel ? 218 : 217, x, y, 100, 100, shade);
+                DrawPiece(app, ht < PieceSize.TallPanel ? 218 : 217, x, y, 100, 100, shade);
         }
-        else if ((mode & WindowFrameless) != 0)
+        else if ((mode & WindowStyle.Frameless) != 0)
             return;
-        else if ((mode & WindowThin) != 0)
+        else if ((mode & WindowStyle.Thin) != 0)
             DrawFramePieces(app, x, y, wh, ht, isLit ? thinFrameLit : thinFrame, shade);
-        else if ((mode & WindowBar) != 0)
+        else if ((mode & WindowStyle.Bar) != 0)
             DrawBar(app, x, y, wh, isLit ? 1 : 0, shade);
     }
 
@@ -132,7 +125,7 @@ public partial class gameSystem
     // Shadows
 
     public void draw_win_kage(GameLib app, int x, int y, int wh, int ht, int mode, int alpha)
-        => window_draw(app, x + 2, y + 2, wh, ht, mode, ShadowOnly, 0, alpha * 50 / 100);
+        => window_draw(app, x + 2, y + 2, wh, ht, mode, WindowPart.Shadow, 0, alpha * 50 / 100);
 
     /// <summary>A flat shadow below and to the right.</summary>
     public void window_kage(GameLib app, int x, int y, int wh, int ht)
@@ -146,5 +139,5 @@ public partial class gameSystem
 
     /// <summary>The band that messages stand on, across the whole screen.</summary>
     public void msg_window_draw(GameLib app, int x, int y, int mode)
-        => window_draw(app, x, y + 32, FrameWidth + 2 * screen_ofx, 160, WindowMessage, DenseGroundAndFrame, 100, 100);
+        => window_draw(app, x, y + 32, VirtualScreen.Width + 2 * screen_ofx, 160, WindowStyle.Message, WindowPart.DenseGroundAndFrame, 100, 100);
 }

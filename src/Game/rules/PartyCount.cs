@@ -1,14 +1,16 @@
+file static class Leaders
+{
+    public const int Slots = 5;
+}
+
 /// <summary>How many people the party has.</summary>
 public partial class gameSystem
 {
-    /// <summary>In place of a mode: the party as a script has put it aside.</summary>
-    const int PartyAside = -3;
-
-    const int LeaderSlots = 5;
-
     /// <summary>Of the party (0), of the one that a script has put aside (-3), or of a saved game (above 0).</summary>
     public int player_num_get(GameLib app, int mode, int save_no)
     {
+        // In place of a mode: the party as a script has put it aside
+        const int PartyAside = -3;
         if (mode <= 0)
             return Occupied(mode == PartyAside ? app.HenPlayer_back : app.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots));
         const int IsStored = 0, Members = 113;
@@ -19,7 +21,7 @@ public partial class gameSystem
     }
 
     /// <summary>Those who lead it.</summary>
-    public int leader_num_get(GameLib app) => Occupied(app.scr_hensu.AsSpan(Hensu.Formation, LeaderSlots));
+    public int leader_num_get(GameLib app) => Occupied(app.scr_hensu.AsSpan(Hensu.Formation, Leaders.Slots));
 
     static int Occupied(ReadOnlySpan<short> slots)
     {

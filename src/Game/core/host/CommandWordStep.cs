@@ -3,11 +3,14 @@ using RoREZ;
 using RoREZ.Config;
 using Slb;
 
+file static class CommandFade
+{
+    public const int Frames = 8;
+}
+
 /// <summary>What the screens ask the core to do, one step in each frame: place the pad, warp, return to the title.</summary>
 public partial class gameSystem
 {
-    const int ScreensFadeFrames = 8;
-
     /// <summary>The word moves on before screens are ended: they may ask for the next thing at once.</summary>
     public void GuiCommandProc(GameLib app)
     {
@@ -27,7 +30,7 @@ public partial class gameSystem
                 break;
             case GCOM.GUICOM_TITLE_RET:
                 Wk.gui_command = GCOM.GUICOM_TITLE_RET_EXEC;
-                Bridge.Instance.FadeSpeed = ScreensFadeFrames;
+                Bridge.Instance.FadeSpeed = CommandFade.Frames;
                 Bridge.Instance.RoREZEnd(ETransition.FadeLayer);
                 break;
             case GCOM.GUICOM_TITLE_RET_EXEC:
@@ -67,7 +70,7 @@ public partial class gameSystem
 
     void BeginWarp(GameLib app)
     {
-        efe_set(app, BoxCloses, 20, MiddleOfScreen, MiddleOfScreen, 0, isEfeDrawTopLayer: true);
+        efe_set(app, Efe.BoxCloses, 20, Efe.MiddleOfScreen, Efe.MiddleOfScreen, 0, isEfeDrawTopLayer: true);
         app.sftKeyChg = 0;
         Wk.gui_command = GCOM.GUICOM_MAPWORP_EXEC;
     }
@@ -76,10 +79,10 @@ public partial class gameSystem
     void StepWarp(GameLib app)
     {
         disp_efe_ctrl(app);
-        if ((app.efe_draw_flg & EffectIsOver) == 0)
+        if ((app.efe_draw_flg & Efe.IsOver) == 0)
             return;
         Wk.gui_command = GCOM.GUICOM_MAPWORP_END;
-        Bridge.Instance.FadeSpeed = ScreensFadeFrames;
+        Bridge.Instance.FadeSpeed = CommandFade.Frames;
         Bridge.Instance.RoREZEnd();
         snd_req_sub(app, Se.Warp, AudioTable.CH_SE);
         int place = Wk.gui_command_param[0], mode = Wk.gui_command_param[1];

@@ -3,9 +3,6 @@ using Valtena.Engine;
 /// <summary>What happens once, between the making of the core and its first step. Saved records are read later, while the game boots.</summary>
 public partial class gameSystem
 {
-    /// <summary>Seven bytes of the system record that begin as 1; no option shows them.</summary>
-    const int HiddenSwitches = 133, HiddenSwitchesLength = 7;
-
     /// <summary>The system record of a first start, where it is not 0.</summary>
     static readonly (int Place, sbyte Value)[] firstOptions =
     [
@@ -20,7 +17,7 @@ public partial class gameSystem
     public void game_sys_init()
     {
         key_old_posi_work_init();
-        sys_key_init(ScreenHeight, FrameWidth);
+        sys_key_init(VirtualScreen.Height, VirtualScreen.Width);
         obj_del_flg_ini();
         sjis_tbl_set();
         appCanvas(gameLibWork);
@@ -72,6 +69,8 @@ public partial class gameSystem
 
     void SetFirstOptions(GameLib app)
     {
+        // Seven bytes of the system record that begin as 1; no option shows them
+        const int HiddenSwitches = 133, HiddenSwitchesLength = 7;
         Array.Clear(app.sys_save);
         foreach (var (place, value) in firstOptions)
             app.sys_save[place] = value;

@@ -5,9 +5,6 @@ using Valtena.Engine;
 /// <summary>One step of the game: devices, sound, keys, the picture. The order is what everything else relies on.</summary>
 public partial class gameSystem
 {
-    /// <summary>The areas of soft keys: all are to go unless somebody draws them again; those go now.</summary>
-    const int MarkSoftKeys = -2, ReleaseMarkedSoftKeys = -3;
-
     /// <summary>All effects above the menus are to end. Stays until none is left.</summary>
     public bool menuEfeAllDestroyFlg;
 
@@ -32,7 +29,7 @@ public partial class gameSystem
         StepPad(app);
         key_event_back_wait = Math.Max(key_event_back_wait - 1, 0);
         // 4. The picture. Whoever draws a key or a list registers its area again.
-        SoftKeyAreas(MarkSoftKeys);
+        SoftKeyAreas(TouchKey.MarkAll);
         drag_area_reset();
         paint(app);
         // 5. What follows it
@@ -42,7 +39,7 @@ public partial class gameSystem
         notify_ctrl();
         // 6. Areas that nobody has registered again
         if (shared_data.key_off_stop_cnt < 1)
-            SoftKeyAreas(ReleaseMarkedSoftKeys);
+            SoftKeyAreas(TouchKey.ReleaseMarked);
         else
             shared_data.key_off_stop_cnt--;
         sys_key_ctrl_end();
@@ -78,9 +75,9 @@ public partial class gameSystem
             camResetCount--;
         }
         ReturnFromPause(app);
-        if (app.game_end_flg >= QuitDialogOpens)
+        if (app.game_end_flg >= QuitStep.Opens)
         {
-            FillScreen(app, Black);
+            FillScreen(app, Rgb.Black);
             BeginNextLayer();
             draw_end_dialog(app);
             return;
@@ -92,11 +89,11 @@ public partial class gameSystem
         else
             StepPhase(app);
 
-        if (app.game_end_flg == QuitDialogWanted)
+        if (app.game_end_flg == QuitStep.Wanted)
         {
             back_mesh_draw(app, 229, 100);
             MapBloomOff();
-            app.game_end_flg = QuitDialogOpens;
+            app.game_end_flg = QuitStep.Opens;
         }
         if (!app.battle_flg)
             OutAreaFillRect(app);

@@ -4,18 +4,19 @@ using RoREZ.Config;
 using Valtena.Engine;
 using static MENUSTR.MSTR;
 
+/// <summary>States of the question (game_end_flg). The next frame turns an end into 0.</summary>
+static class QuitStep
+{
+    public const int Wanted = 1, Opens = 2, IsOpen = 3, Ends = 4, ToTitle = 5;
+}
+
 /// <summary>
 /// The question whether to quit: on the title the game ends, elsewhere it returns to the title. Everything else stands still
 /// behind it.
 /// </summary>
 public partial class gameSystem
 {
-    /// <summary>States of the question (game_end_flg). The next frame turns an end into 0.</summary>
-    const int QuitDialogWanted = 1, QuitDialogOpens = 2, QuitDialogIsOpen = 3, QuitDialogEnds = 4, ReturnsToTitle = 5;
-
     static string ReturnQuestion => string.Join('\n', menu_sel_str_tbl[LeaveQuestion]!);
-
-    const string QuitQuestion = "ゲームを終了しますか？";
 
     /// <summary>First what was asked for, then the way back.</summary>
     static string[] ReturnAnswers => [menu_sel_ans_str_tbl[LeaveQuestion][1], menu_sel_ans_str_tbl[LeaveQuestion][0]];
@@ -24,7 +25,7 @@ public partial class gameSystem
 
     void draw_end_dialog(GameLib app)
     {
-        if (app.game_end_flg == QuitDialogOpens)
+        if (app.game_end_flg == QuitStep.Opens)
             OpenQuitDialog(app);
         app.sysTim++;
         if (!app.menuBackDrawFlg)
@@ -33,10 +34,10 @@ public partial class gameSystem
         app.curMov = 4 - MathF.Abs((float)(Runtime.Current.Clock.SinceStart % 1) * 8 - 4);
         switch (app.game_end_flg)
         {
-            case ReturnsToTitle:
+            case QuitStep.ToTitle:
                 FadeToTitle(app);
                 break;
-            case QuitDialogIsOpen or QuitDialogEnds:
+            case QuitStep.IsOpen or QuitStep.Ends:
                 GiveKeysToQuitDialog(app);
                 break;
         }
@@ -50,13 +51,14 @@ public partial class gameSystem
         menuEfeAllDestroyFlg |= req_efe_idx >= 1;
         if (app.gamPha == Pha.Title)
             HideLogo(app);
-        app.game_end_flg = QuitDialogIsOpen;
+        app.game_end_flg = QuitStep.IsOpen;
         if (!(app.battle_flg ? AskInBattle(app) : Ask(app)))
             GoOn(app); // another dialog is just open
     }
 
     bool Ask(GameLib app)
     {
+        const string QuitQuestion = "ゲームを終了しますか？";
         var isOnTitle = IsOnTitle(app);
         return Bridge.Instance.UiBeginDialog(
             EDialog.Dialog_Select2, isOnTitle ? QuitQuestion : ReturnQuestion, Decide, isOnTitle ? GDATA.GDAT.ask_str2 : ReturnAnswers,
@@ -103,14 +105,14 @@ public partial class gameSystem
 
     void LeaveForTitle(GameLib app)
     {
-        efe_set(app, FadeToBlack, 10, 0, 0, 0);
-        app.game_end_flg = ReturnsToTitle;
+        efe_set(app, Efe.FadeToBlack, 10, 0, 0, 0);
+        app.game_end_flg = QuitStep.ToTitle;
     }
 
     /// <summary>The question was answered with no.</summary>
     void GoOn(GameLib app)
     {
-        app.game_end_flg = QuitDialogEnds;
+        app.game_end_flg = QuitStep.Ends;
         if (app.gamPha == Pha.Title)
         {
             app.titleLogoObj.OrNull()?.Active = true;
@@ -127,16 +129,16 @@ public partial class gameSystem
     void FadeToTitle(GameLib app)
     {
         disp_efe_ctrl(app);
-        if ((app.efe_draw_flg & EffectIsOver) == 0)
+        if ((app.efe_draw_flg & Efe.IsOver) == 0)
         {
             efe_draw(app);
             return;
         }
-        FillScreen(app, Black);
+        FillScreen(app, Rgb.Black);
         if (app.mnuFlg != 0)
             menu_work_init();
         app.gamPha = Pha.TitleSetUp;
-        app.game_end_flg = QuitDialogEnds;
+        app.game_end_flg = QuitStep.Ends;
         app.efe_draw_flg = 0;
         GSYS.get?.TitleRequestShowTolvaAds();
         MapNameEffectClear(app);

@@ -1,22 +1,15 @@
 /// <summary>Keys that lie on the screen in every phase: the button beside the leader and the stick.</summary>
 public partial class gameSystem
 {
-    /// <summary>States of the start (gameMode).</summary>
-    const int FirstStep = 0, ThirdStep = 3, GameRuns = 4;
-
-    /// <summary>Bits of sys_window_flg: the records are being read, the title begins, the leader walks, the game loads.</summary>
-    const int GameBoots = 0x2, TitleBegins = 0x4, LeaderWalks = 0x10, GameLoads = 0x20;
-
-    /// <summary>Bits of sys_window_flg that count for one step.</summary>
-    const int BitsOfStep = 0x391;
-
     void StepSystemKeys(GameLib app)
     {
+        // States of the start (gameMode)
+        const int FirstStep = 0, ThirdStep = 3, GameRuns = 4;
         var hasStick = false;
         switch (gameWork.gameMode)
         {
             case FirstStep:
-                shared_data.sys_window_flg = GameLoads;
+                shared_data.sys_window_flg = SysWindow.Loading;
                 shared_data.syswindow_key_on_wait = 0;
                 notify_ctrl_init();
                 gameWork.gameMode = 1;
@@ -30,7 +23,7 @@ public partial class gameSystem
                 break;
             default:
                 hasStick = RegisterSystemKeys(app);
-                shared_data.sys_window_flg &= ~BitsOfStep;
+                shared_data.sys_window_flg &= ~SysWindow.OneStep;
                 if (shared_data.syswindow_key_on_wait > 0)
                     shared_data.syswindow_key_on_wait--;
                 break;
@@ -52,7 +45,7 @@ public partial class gameSystem
         {
             if (select_btn_typ_get(app) != 0 && (IsLeaderAtRest(app) || app.scr_flg[Flg.Vehicle] != 2))
                 SystemKey(TouchKey.Confirm, disp_size_ofs + 902, screen_ofy + 448, get_sys_image_size(0, 0) + 40, get_sys_image_size(0, 1) + 40, 2);
-            hasStick = MoveModeNow(app) >= MoveByStick && app.sys_save[SysByte.KeyCursor] == 0;
+            hasStick = MoveModeNow(app) >= MoveMode.Stick && app.sys_save[SysByte.KeyCursor] == 0;
             if (hasStick)
                 RegisterStick(app);
         }
@@ -65,9 +58,9 @@ public partial class gameSystem
     bool AreSystemKeysAway()
     {
         var window = shared_data.sys_window_flg;
-        if ((window & GameLoads) != 0)
+        if ((window & SysWindow.Loading) != 0)
             shared_data.syswindow_key_on_wait = 0;
-        return shared_data.syswindow_key_on_wait <= 0 && (window & (FieldIsHeld | GameBoots | TitleBegins | GameLoads)) != 0;
+        return shared_data.syswindow_key_on_wait <= 0 && (window & (SysWindow.FieldIsHeld | SysWindow.Boot | SysWindow.Title | SysWindow.Loading)) != 0;
     }
 
     void SystemKey(int area, int x, int y, int width, int height, int process) => sys_key_req(area, x, y, width, height, 1, process, true);
@@ -78,7 +71,7 @@ public partial class gameSystem
 
     void RegisterStick(GameLib app)
     {
-        if ((shared_data.sys_window_flg & LeaderWalks) != 0 && shared_data.syswindow_key_on_wait <= 12)
+        if ((shared_data.sys_window_flg & SysWindow.Field) != 0 && shared_data.syswindow_key_on_wait <= 12)
             shared_data.syswindow_key_on_wait = 13;
         if ((app.joy & Keys.Directions) == 0)
             shared_data.key_deg = -1;

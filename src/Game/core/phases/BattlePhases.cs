@@ -7,9 +7,6 @@ using RoREZ.Config;
 /// </summary>
 public partial class gameSystem
 {
-    /// <summary>Places of the party whose models are loaded one by one, after the first.</summary>
-    const int LastPartyModel = 4, EndOfParty = 5;
-
     // On the way in
 
     void PhaBattleEntry(GameLib app)
@@ -37,8 +34,10 @@ public partial class gameSystem
     /// <summary>Loads the model of one member in each frame.</summary>
     void PhaBattlePartyModels(GameLib app)
     {
-        FillScreen(app, Black);
-        char_font_set(app, PartyModel);
+        // Places of the party whose models are loaded one by one, after the first
+        const int LastPartyModel = 4, EndOfParty = 5;
+        FillScreen(app, Rgb.Black);
+        char_font_set(app, Sheets.PartyModel);
         int place = app.ply_fbx_load_idx;
         if (place <= LastPartyModel)
             do
@@ -59,8 +58,8 @@ public partial class gameSystem
         app.isBtlMarukage = !IsRealShadowDraw(app);
         app.isBtlChrTextureLow = app.sys_save[SysByte.Quality] switch
         {
-            QualityForSpeed => true,
-            QualityOwnChoice => app.sys_save[SysByte.QualityBattleMap] == 0,
+            Quality.ForSpeed => true,
+            Quality.OwnChoice => app.sys_save[SysByte.QualityBattleMap] == 0,
             _ => false,
         };
     }
@@ -69,13 +68,13 @@ public partial class gameSystem
 
     void PhaBattleParty(GameLib app)
     {
-        FillScreen(app, Black);
+        FillScreen(app, Rgb.Black);
         PhaBtlInitPlyMake(app, 0);
     }
 
     void PhaBattleEnemies(GameLib app)
     {
-        FillScreen(app, Black);
+        FillScreen(app, Rgb.Black);
         PhaBtlInitEmyMake(app, 0);
     }
 
@@ -110,10 +109,10 @@ public partial class gameSystem
     /// <summary>Black for as many frames as the battle's end has asked for; then the field is as it was.</summary>
     void PhaBattleReturn(GameLib app)
     {
-        FillScreen(app, Black);
+        FillScreen(app, Rgb.Black);
         if (app.genCnt > 0)
         {
-            if (--app.genCnt == 3 && app.sys_save[SysByte.Quality] == QualityForSpeed)
+            if (--app.genCnt == 3 && app.sys_save[SysByte.Quality] == Quality.ForSpeed)
                 GSYS.res_unload_req_flg = 3;
             DrawLoadingSign(app);
             return;
@@ -125,7 +124,7 @@ public partial class gameSystem
         if (app.scr_hensu[Hensu.SaveLock] == 2)
         {
             app.scr_hensu[Hensu.SaveLock] = 0;
-            efe_set(app, FadeFromBlack, 10, 0, 0, 0);
+            efe_set(app, Efe.FadeFromBlack, 10, 0, 0, 0);
         }
         // 3.
         if (GetWhiteFogAlpha(app) != 0)
@@ -137,7 +136,7 @@ public partial class gameSystem
         app.map_rewrite_flg = 1;
         app.gamPha = app.bk_gamPha = Pha.Field;
         shared_data.key_spr_not_draw = 0;
-        shared_data.sys_window_flg &= ~LoadingWindow;
+        shared_data.sys_window_flg &= ~SysWindow.Loading;
         app.menu_open_flg = app.gmenu_open_flg = false;
         // 6.
         ReturnToMapZoom(app);

@@ -161,7 +161,7 @@ public partial class gameSystem
             if (GSYS.isCobj3dLoad[i])
                 g3d_del_req(GSYS.cobj3d_tbl[i], i);
         // 6.
-        if (app.sys_save[SysByte.Quality] != QualityHigh)
+        if (app.sys_save[SysByte.Quality] != Quality.High)
             app.d_light.OrNull()?.Enabled = false;
         // 7.
         whiteFog?.Enabled = false;

@@ -3,26 +3,17 @@ using Valtena.Engine;
 /// <summary>From the start of the program to the title: records, options, glyphs, the splash.</summary>
 public partial class gameSystem
 {
-    const double SplashSeconds = 2;
-
-    /// <summary>Steps of the boot phase (gamMod).</summary>
-    const int BootBegin = 0, BootRecords = 20, BootOptions = 3, BootMark = 1, BootDone = 2;
-
-    /// <summary>Steps between two looks at a record that another program keeps shut.</summary>
-    const int StepsBetweenLooks = 60;
-
-    /// <summary>Stands behind the version: where this edition comes from.</summary>
-    const string StoreLetter = "g";
-
     /// <summary>The version as players see it, without its points, and that of the resources.</summary>
     public string ver_str = "", ver_str2 = "", ver_str_res = "";
 
     /// <summary>False while the records cannot be used: then nothing may follow.</summary>
     bool RunBoot(GameLib app)
     {
+        // Steps of the boot phase (gamMod)
+        const int BootBegin = 0, BootRecords = 20, BootOptions = 3, BootMark = 1, BootDone = 2;
         ClearSoftKeyLabels(app);
-        FillScreen(app, Black);
-        __setColor(app, White);
+        FillScreen(app, Rgb.Black);
+        __setColor(app, Rgb.White);
         switch (app.gamMod)
         {
             case BootBegin:
@@ -61,6 +52,8 @@ public partial class gameSystem
 
     bool AreRecordsReady(GameLib app)
     {
+        // Steps between two looks at a record that another program keeps shut
+        const int StepsBetweenLooks = 60;
         if (shared_data.err_code == 0 || app.sysTim % StepsBetweenLooks == 0)
             _initRecordStore(app);
         return shared_data.err_code == 0;
@@ -142,6 +135,7 @@ public partial class gameSystem
     /// <summary>Two seconds at least, between a fade in and a fade out.</summary>
     void RunSplash(GameLib app)
     {
+        const double SplashSeconds = 2;
         var now = Runtime.Current.Clock.RealSinceStart();
         if (!app.fade_read_flg)
         {
@@ -180,6 +174,8 @@ public partial class gameSystem
 
     void ReadVersions(GameLib app)
     {
+        // Stands behind the version: where this edition comes from
+        const string StoreLetter = "g";
         var version = (typeof(gameSystem).Assembly.GetName().Version?.ToString(3) ?? "1.0.0") + StoreLetter;
         ver_str = "Ver." + version;
         ver_str2 = PeriodDelete(version);

@@ -1,25 +1,27 @@
+file static class Tickets
+{
+    /// <summary>Is added to the number in the system record.</summary>
+    public const int Offset = 37;
+
+    /// <summary>The element of ticket_hensu that is read.</summary>
+    public const int Count = 17;
+}
+
 /// <summary>Tickets of the gacha. All save slots share them; their number stands in the system record.</summary>
 public partial class gameSystem
 {
-    const int MostTickets = 99;
-
-    /// <summary>Is added to the number in the system record.</summary>
-    const int TicketOffset = 37;
-
-    /// <summary>The element of ticket_hensu that is read.</summary>
-    const int TicketCount = 17;
-
-    public int GetTicket(GameLib app) => app.ticket_hensu[TicketCount];
+    public int GetTicket(GameLib app) => app.ticket_hensu[Tickets.Count];
 
     /// <summary>Adds tickets, or takes some, and writes the system record.</summary>
     public void AddTicket(GameLib app, int num)
     {
+        const int MostTickets = 99;
         var count = (sbyte)Math.Min(GetTicket(app) + num, MostTickets);
         Array.Fill(app.ticket_hensu, count);
         Array.Fill(app.ticket_hensuD1, count);
         foreach (ref var offset in app.ticket_hensuD2.AsSpan())
             offset += (sbyte)num;
-        app.sys_save[SysByte.Tickets] = (sbyte)(count + TicketOffset);
+        app.sys_save[SysByte.Tickets] = (sbyte)(count + Tickets.Offset);
         SaveSystemRecord(app);
     }
 
@@ -37,7 +39,7 @@ public partial class gameSystem
     /// <summary>Takes the number over from the system record.</summary>
     public void SetTicket(GameLib app)
     {
-        var count = (sbyte)(app.sys_save[SysByte.Tickets] - TicketOffset);
+        var count = (sbyte)(app.sys_save[SysByte.Tickets] - Tickets.Offset);
         Array.Fill(app.ticket_hensu, count);
         Array.Fill(app.ticket_hensuD1, count);
         foreach (ref var offset in app.ticket_hensuD2.AsSpan())

@@ -2,26 +2,23 @@ using GDATA;
 using RoREZ;
 using RoREZ.Config;
 
+file static class EndingText
+{
+    /// <summary>Parts of the rolling text (proPha).</summary>
+    public const int Begins = 0, FadesIn = 5, Rolls = 6, FadesOut = 7;
+
+    /// <summary>The text is this many lines high on the screen; each rolls on by a line in 26 steps of 2 units.</summary>
+    public const int LinesShown = 9, StepsOfLine = 26, LineHeight = 52;
+    public const int Fade = 20;
+}
+
 /// <summary>The end of the story: a text that rolls up, what becomes of the finished game, and its save.</summary>
 public partial class gameSystem
 {
-    /// <summary>Parts of the rolling text (proPha).</summary>
-    const int TextBegins = 0, TextFadesIn = 5, TextRolls = 6, TextFadesOut = 7;
-
-    const int EndingBackground = 0x0C063A;
-
-    /// <summary>The text is this many lines high on the screen; each rolls on by a line in 26 steps of 2 units.</summary>
-    const int LinesShown = 9, StepsOfLine = 26, LineHeight = 52;
-
-    const int HurriesOn = 8;
-
-    const int EndingFade = 20;
-
-    /// <summary>Tab of the system screen on which a finished game is saved.</summary>
-    const int ClearSaveTab = 4;
-
     void PhaEndingText(GameLib app)
     {
+        const int HurriesOn = 8;
+        const int EndingBackground = 0x0C063A;
         // 1.
         var keptDoubling = draw_pos_bai_flg;
         draw_pos_bai_flg = 0;
@@ -38,20 +35,20 @@ public partial class gameSystem
     {
         switch (app.proPha)
         {
-            case TextBegins:
+            case EndingText.Begins:
                 bgm_req(app, Music.Defeat, 0);
-                app.proPha = TextFadesIn;
-                efe_set(app, FadeFromBlack, EndingFade, 0, 0, 0);
+                app.proPha = EndingText.FadesIn;
+                efe_set(app, Efe.FadeFromBlack, EndingText.Fade, 0, 0, 0);
                 MapBloomOff();
-                goto case TextFadesIn;
-            case TextFadesIn:
+                goto case EndingText.FadesIn;
+            case EndingText.FadesIn:
                 if (HasEffectEnded(app))
-                    (app.genCnt, app.pro_str_idx, app.proPha) = (0, -LinesShown, TextRolls);
+                    (app.genCnt, app.pro_str_idx, app.proPha) = (0, -EndingText.LinesShown, EndingText.Rolls);
                 break;
-            case TextRolls:
+            case EndingText.Rolls:
                 RollText(app);
                 break;
-            case TextFadesOut:
+            case EndingText.FadesOut:
                 if (HasEffectEnded(app))
                     EndText(app);
                 break;
@@ -62,7 +59,7 @@ public partial class gameSystem
     bool HasEffectEnded(GameLib app)
     {
         disp_efe_ctrl(app);
-        if ((app.efe_draw_flg & EffectIsOver) != 0)
+        if ((app.efe_draw_flg & Efe.IsOver) != 0)
             return true;
         efe_draw(app);
         return false;
@@ -73,26 +70,26 @@ public partial class gameSystem
         var lines = GDAT.prologue2_str;
         setClipPush();
         setClip(0, 115, 1136, 429);
-        if (app.genCnt >= (app.pro_str_idx + LinesShown + 1) * StepsOfLine)
+        if (app.genCnt >= (app.pro_str_idx + EndingText.LinesShown + 1) * EndingText.StepsOfLine)
             app.pro_str_idx++;
-        for (var i = 0; i < LinesShown; i++)
+        for (var i = 0; i < EndingText.LinesShown; i++)
         {
             var line = app.pro_str_idx + i;
             if (line < 0 || line >= lines.Length)
                 continue;
             __setColor(app, ValueOf(col_tbl, int.Parse(lines[line][0])));
-            drawString_sub(app, lines[line][1], 568, 128 + LineHeight * i - 2 * (app.genCnt % StepsOfLine), TextCentred);
+            drawString_sub(app, lines[line][1], 568, 128 + EndingText.LineHeight * i - 2 * (app.genCnt % EndingText.StepsOfLine), TextFlg.Centred);
         }
         setClipPop();
-        if (app.genCnt <= lines.Length * StepsOfLine + 238)
+        if (app.genCnt <= lines.Length * EndingText.StepsOfLine + 238)
             return;
-        app.proPha = TextFadesOut;
-        efe_set(app, FadeToBlack, EndingFade, 0, 0, 0);
+        app.proPha = EndingText.FadesOut;
+        efe_set(app, Efe.FadeToBlack, EndingText.Fade, 0, 0, 0);
     }
 
     void EndText(GameLib app)
     {
-        FillScreen(app, Black);
+        FillScreen(app, Rgb.Black);
         image_delete(app, ImageSlot.FieldMenu);
         if (app.scr_hensu[Hensu.Clears] != 0)
             BeginClearSave(app);
@@ -122,7 +119,7 @@ public partial class gameSystem
 
     void PhaClearSaveQuestion(GameLib app)
     {
-        FillScreen(app, Black);
+        FillScreen(app, Rgb.Black);
         BeginNextLayer();
         draw_menu_back(app, -1, 0);
         if (!Bridge.Instance.IsActive
@@ -142,6 +139,8 @@ public partial class gameSystem
 
     void PhaClearSaveOpen(GameLib app)
     {
+        // Tab of the system screen on which a finished game is saved
+        const int ClearSaveTab = 4;
         if (!Bridge.Instance.IsActive)
         {
             Bridge.SaveLoad.IsClearSaveEnd = false;
@@ -160,7 +159,7 @@ public partial class gameSystem
         if (Bridge.SaveLoad.IsClearSaveEnd)
         {
             Bridge.SaveLoad.IsClearSaveEnd = false;
-            efe_set(app, FadeToBlack, EndingFade, 0, 0, 0);
+            efe_set(app, Efe.FadeToBlack, EndingText.Fade, 0, 0, 0);
             app.genCnt = 0;
         }
         if (app.efe_draw_flg == 0)
@@ -172,7 +171,7 @@ public partial class gameSystem
     /// <summary>Ends the screens once and waits until they are gone.</summary>
     void LeaveClearSave(GameLib app)
     {
-        FillScreen(app, Black);
+        FillScreen(app, Rgb.Black);
         if (app.genCnt == 0)
         {
             app.genCnt = 1;

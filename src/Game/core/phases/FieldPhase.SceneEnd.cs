@@ -1,14 +1,14 @@
 using Valtena.Engine;
 
+/// <summary>How the party arrives after a change of maps (worpWalk).</summary>
+file static class Arrival
+{
+    public const int ByWarp = 4;
+}
+
 /// <summary>The field is left for a map, the title or the end of the story when a script or a warp asks for it.</summary>
 public partial class gameSystem
 {
-    /// <summary>What can be asked for (Hensu.SceneEnd).</summary>
-    const int ToTitle = 1, ReloadsMap = 2, ToMap = 6, StoryIsOver = 7, EndsInNextFrame = 8, EndingBegins = 10, SecondEndingBegins = 12;
-
-    /// <summary>How the party arrives after a change of maps (worpWalk).</summary>
-    const int ArrivesByWarp = 4;
-
     /// <summary>Whether a warp has landed the party with the airship, and will.</summary>
     public bool hitAirShipWorp2Char, statAirShipWorp2Char;
 
@@ -17,7 +17,7 @@ public partial class gameSystem
         int request = app.scr_hensu[Hensu.SceneEnd];
         if (app.efe_wait_pha == 1 || request == 0)
             return;
-        if (request == EndsInNextFrame)
+        if (request == SceneEnd.InNextFrame)
         {
             app.scr_hensu[Hensu.SceneEnd] = 3;
             return;
@@ -31,18 +31,18 @@ public partial class gameSystem
         LeaveField(app, request);
         switch (request)
         {
-            case ToTitle:
+            case SceneEnd.ToTitle:
                 app.gamPha = Pha.TitleSetUp;
                 break;
-            case ReloadsMap:
+            case SceneEnd.ReloadsMap:
                 DropRoute();
-                app.worpWalk = ArrivesByWarp;
+                app.worpWalk = Arrival.ByWarp;
                 app.gamPha = Pha.MapLoad;
                 break;
-            case ToMap:
+            case SceneEnd.ToMap:
                 ChangeMap(app);
                 break;
-            case StoryIsOver:
+            case SceneEnd.StoryIsOver:
                 EndStory(app);
                 break;
             default:
@@ -59,13 +59,13 @@ public partial class gameSystem
     /// <summary>Nothing may be taken down for a request that leads nowhere: the screen would stay black.</summary>
     static bool CanEndWith(GameLib app, int request)
     {
-        if (request == ToMap && !IsMap(MapOfWarp(app)))
+        if (request == SceneEnd.ToMap && !IsMap(MapOfWarp(app)))
         {
             Log.Once($"A warp leads to map {MapOfWarp(app)}, which does not exist");
             (app.worp_name_bk, app.worp_bit_bk, app.MapWarpFlg) = (-1, -1, 0);
             return false;
         }
-        if (request is ToTitle or ReloadsMap or ToMap or StoryIsOver or EndingBegins or SecondEndingBegins)
+        if (request is SceneEnd.ToTitle or SceneEnd.ReloadsMap or SceneEnd.ToMap or SceneEnd.StoryIsOver or SceneEnd.Ending or SceneEnd.SecondEnding)
             return true;
         Log.Once($"A scene ends with {request}, which leads nowhere");
         return false;
@@ -75,11 +75,11 @@ public partial class gameSystem
     {
         var isOnField = app.gamPha == Pha.Field;
         ClearSoftKeyLabels(app);
-        if (request != ToMap && !(isOnField && request is EndingBegins or SecondEndingBegins))
+        if (request != SceneEnd.ToMap && !(isOnField && request is SceneEnd.Ending or SceneEnd.SecondEnding))
             snd_stop(app, 0);
         FillMapFade(app);
         ctl_img_free(app);
-        if (!isOnField || request == ToMap)
+        if (!isOnField || request == SceneEnd.ToMap)
             return;
         app.fldNum = app.plaNum = -1;
         app.scr_flg[Flg.NoSaveArea] = 0;
@@ -103,7 +103,7 @@ public partial class gameSystem
         app.gamPha = Pha.MapLoad;
         NameNewMap(app);
         app.scr_flg[Flg.HideView] = app.scr_flg[Flg.TintMode] = 0;
-        app.worpWalk = ArrivesByWarp;
+        app.worpWalk = Arrival.ByWarp;
         if (Scr_lock_chk(app) == 0 && GSYS.get?.MapWarpRequestShowTolvaAds() == true)
             SaveSystemRecord(app);
     }
@@ -142,6 +142,6 @@ public partial class gameSystem
             app.credit_idx = 0;
             app.genCnt = 30;
         }
-        shared_data.sys_window_flg |= LoadingWindow;
+        shared_data.sys_window_flg |= SysWindow.Loading;
     }
 }

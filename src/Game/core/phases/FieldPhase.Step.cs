@@ -1,23 +1,14 @@
+/// <summary>What of the map was seen is kept in blocks of 4 × 4 half cells, 125 to a row, for the maps up to 45.</summary>
+file static class SeenCells
+{
+    public const int Block = 4, Row = 125, LastMap = 45;
+}
+
 /// <summary>
 /// The step of the field in 19 stages. Each relies on what those before it have done: the order is the behaviour.
 /// </summary>
 public partial class gameSystem
 {
-    /// <summary>Bit of mnuFlg, and with it alone: the menu lies over the field.</summary>
-    const int FieldMenuIsOpen = 0x20;
-
-    /// <summary>A script has taken hold of the view; it does not count down.</summary>
-    const int ViewIsHeld = 999;
-
-    /// <summary>A character's event, as the script knows what has begun it.</summary>
-    const int BegunByCharacter = 4, CharacterEvent = 230;
-
-    /// <summary>What of the map was seen is kept in blocks of 4 × 4 half cells, 125 to a row, for the maps up to 45.</summary>
-    const int SeenBlock = 4, SeenRow = 125, LastMapWithSeenCells = 45;
-
-    /// <summary>Switch of the script: cells are marked as seen although an event holds the field.</summary>
-    const int MarksCellsAnyway = 20;
-
     /// <summary>Told the number of each stage as it begins, so that tests see the order.</summary>
     internal Action<int>? fieldStageBegins;
 
@@ -107,12 +98,14 @@ public partial class gameSystem
     /// <summary>The leader has come to the character that it was sent to: the script finds its event in the variables.</summary>
     static void BeginCharacterEvent(GameLib app)
     {
+        // A character's event, as the script knows what has begun it
+        const int BegunByCharacter = 4;
         var leader = app.plyIdx;
         if (app.npc_eve_req == -1 || app.scr_hensu[Hensu.EventState] != 0 || app.player_walk_end_flg == 7
             || app.gchr_x[leader] != app.gchr_object_x[leader] || app.gchr_y[leader] != app.gchr_object_y[leader])
             return;
         app.scr_hensu[Hensu.EventKind] = 0;
-        app.scr_hensu[Hensu.EventCharacter] = CharacterEvent;
+        app.scr_hensu[Hensu.EventCharacter] = GameLib.Nobody;
         app.scr_hensu[Hensu.EventPartner] = (short)app.npc_eve_req;
         app.scr_hensu[Hensu.EventState] = BegunByCharacter;
         app.scr_flg[Flg.EventRunning] = 1;
@@ -140,7 +133,7 @@ public partial class gameSystem
         if (app.mnuFlg != 0)
         {
             AnimateCharacters(app);
-            if (app.mnuFlg == FieldMenuIsOpen)
+            if (app.mnuFlg == MnuFlg.FieldMenu)
                 app.map_rewrite_flg = 1;
             menu_ctrl(app);
             return false;
@@ -168,8 +161,8 @@ public partial class gameSystem
     {
         disp_efe_ctrl(app);
         app.map_rewrite_flg = 1;
-        app.cptDrw &= ~DrawsMessage;
-        if ((app.efe_draw_flg & EffectIsOver) == 0)
+        app.cptDrw &= ~Cpt.Message;
+        if ((app.efe_draw_flg & Efe.IsOver) == 0)
             return;
         if (app.map_effect_mode == 1)
         {
@@ -183,6 +176,8 @@ public partial class gameSystem
     /// <summary>Waits after effects and moves. Steps that are not shown do not count.</summary>
     static void CountWaits(GameLib app)
     {
+        // A script has taken hold of the view; it does not count down
+        const int ViewIsHeld = 999;
         if (app.not_flip_cnt != 0 || app.not_flip_cnt_w != 0)
             return;
         if (move_start_wait > 0)
@@ -228,19 +223,21 @@ public partial class gameSystem
     /// <summary>The mini map shows what was once in the view: blocks whose first half cell was.</summary>
     void MarkSeenCells(GameLib app)
     {
+        // Switch of the script: cells are marked as seen although an event holds the field
+        const int MarksCellsAnyway = 20;
         var isEvent = Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0 || app.MapWarpFlg != 0;
         int map = app.scr_hensu[Hensu.Map], half = app.map_cel_size / 2;
-        if ((isEvent && !IsHenBitOn(app, MarksCellsAnyway)) || map is < 1 or > LastMapWithSeenCells || half == 0)
+        if ((isEvent && !IsHenBitOn(app, MarksCellsAnyway)) || map is < 1 or > SeenCells.LastMap || half == 0)
             return;
         var (left, right) = SeenBlocks(app.scr_x / half, (app.scr_x + app.scr_put_dot_size_x) / half);
         var (top, bottom) = SeenBlocks(app.scr_y / half, (app.scr_y + app.scr_put_dot_size_y) / half);
         var cells = Hensu.MapSeen + Hensu.MapSeenLength * map;
         for (var row = top; row < bottom; row++)
             for (var column = left; column < right; column++)
-                sint_bit_set(app, app.scr_hensu, cells, Hensu.MapSeenLength, row * SeenRow + column + 1, 1);
+                sint_bit_set(app, app.scr_hensu, cells, Hensu.MapSeenLength, row * SeenCells.Row + column + 1, 1);
     }
 
     /// <summary>The first block that begins in a range of half cells, and the first one behind it.</summary>
     static (int First, int End) SeenBlocks(int start, int end)
-        => (Math.Max(0, (start + SeenBlock - 1) / SeenBlock), Math.Min(SeenRow, (end + SeenBlock - 1) / SeenBlock));
+        => (Math.Max(0, (start + SeenCells.Block - 1) / SeenCells.Block), Math.Min(SeenCells.Row, (end + SeenCells.Block - 1) / SeenCells.Block));
 }

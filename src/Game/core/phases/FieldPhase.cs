@@ -1,15 +1,12 @@
+/// <summary>Frames without a movement after which the buttons around the field fade.</summary>
+static class CockpitFade
+{
+    public const int IdleFrames = 40;
+}
+
 /// <summary>The field: the party on its map. Each frame takes a step, paints, and looks whether the scene is over.</summary>
 public partial class gameSystem
 {
-    /// <summary>Bits of sys_window_flg: the field is shown; something holds it.</summary>
-    const int FieldWindow = 0x10, FieldIsHeld = 0x100;
-
-    /// <summary>Bits of cptDrw: what of the messages and the frame of buttons around the field is drawn.</summary>
-    const int DrawsMessage = 0x8, DrawsPortraits = 0x200, DrawsFieldMenu = 0x20, DrawsNextMark = 0x400, DrawsScreen = 0x40000000;
-
-    /// <summary>Frames without a movement after which the buttons around the field fade.</summary>
-    const int CockpitIdle = 40;
-
     /// <summary>The leader moves in this step.</summary>
     public int player_move_flg;
 
@@ -27,7 +24,7 @@ public partial class gameSystem
         }
         // 2.
         player_move_flg = 0;
-        shared_data.sys_window_flg |= FieldWindow;
+        shared_data.sys_window_flg |= SysWindow.Field;
         // 3.
         if (app.rireki_disp_flg != 0)
             ShowMessageLog(app);
@@ -60,7 +57,7 @@ public partial class gameSystem
         var hasEffect = (app.efe_draw_flg & 0x7F) is 1 or 2 or 3
             || (app.tefe_lock_cnt < shared_data.effect_req_cnt && app.gamPha != 56); // nothing enters that phase yet
         if (!app.mov_next_flg && hasEffect)
-            app.cptDrw &= ~(DrawsPortraits | DrawsMessage);
+            app.cptDrw &= ~(Cpt.Portraits | Cpt.Message);
         if (app.scr_msg_wait is 3 or 4 or 8 or 9)
             cptDraw_clr(app, app.bup_not_clr ? 1 : 0);
         else if (app.scr_msg_wait == 2 && app.uin_cnt > 0)
@@ -89,14 +86,14 @@ public partial class gameSystem
     }
 
     /// <summary>An effect over the whole picture has begun and is not over.</summary>
-    static bool IsEffectRunning(GameLib app) => app.efe_draw_flg != 0 && (app.efe_draw_flg & EffectIsOver) == 0;
+    static bool IsEffectRunning(GameLib app) => app.efe_draw_flg != 0 && (app.efe_draw_flg & Efe.IsOver) == 0;
 
     void CountIdleCockpit(GameLib app)
     {
         var isSteered = shared_data.key_deg != -1 || icade_move_key_on();
         if (player_move_flg == 0 && !isSteered)
         {
-            if (app.cock_half_wait < CockpitIdle)
+            if (app.cock_half_wait < CockpitFade.IdleFrames)
                 app.cock_half_wait++;
         }
         else if ((isSteered || app.ply_next_pos_x >= 0 || app.ply_next_pos_y >= 0) && !app.menu_open_flg)
@@ -117,9 +114,9 @@ public partial class gameSystem
         if (!isWalkingToEvent && !IsHeldByScript(app))
             return 0;
         if (!isWalkingToEvent && app.scr_msg_wait == 2)
-            shared_data.sys_window_flg &= ~FieldIsHeld;
+            shared_data.sys_window_flg &= ~SysWindow.FieldIsHeld;
         else
-            shared_data.sys_window_flg |= FieldIsHeld;
+            shared_data.sys_window_flg |= SysWindow.FieldIsHeld;
         return 1;
     }
 
@@ -215,7 +212,7 @@ public partial class gameSystem
     /// <summary>How strong the fog on the map is; 0 for none.</summary>
     public float GetWhiteFogAlpha(GameLib app)
     {
-        if (app.sys_save[SysByte.Quality] == QualityForSpeed || app.scr_hensu[Hensu.Map] is not (24 or 25))
+        if (app.sys_save[SysByte.Quality] == Quality.ForSpeed || app.scr_hensu[Hensu.Map] is not (24 or 25))
             return 0;
         return app.scr_flg[Flg.WhiteFog] switch
         {

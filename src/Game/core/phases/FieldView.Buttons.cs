@@ -1,24 +1,24 @@
+file static class FieldButton
+{
+    public const int Face = 235, TitleFace = 276;
+
+    /// <summary>Place of the buttons at the foot of the screen: against the left edge or the right one.</summary>
+    public const int Foot = 538, Left = 20, Right = 1034;
+
+    /// <summary>Size of a button's area.</summary>
+    public const int Width = 92, Height = 72;
+}
+
 /// <summary>Buttons with an icon and a caption, as the cockpit has them. While one is held it lies a little deeper.</summary>
 public partial class gameSystem
 {
-    const int ButtonFace = 235, TitleButtonFace = 276;
-
-    /// <summary>Place of the buttons at the foot of the screen: against the left edge or the right one.</summary>
-    const int FootOfScreen = 538, LeftButton = 20, RightButton = 1034;
-
-    /// <summary>Size of a button's area.</summary>
-    const int FaceWidth = 92, FaceHeight = 72;
-
-    /// <summary>The layer of soft keys: above all screens.</summary>
-    const int SoftKeyLayer = 9;
-
     /// <summary>
     /// Draws a pattern that is a key, with its shadow; rb_key_ofs moves and widens the area. Answers how deep it is pressed.
     /// </summary>
     public int PushPtnDraw(GameLib app, int ptn, int x, int y, int kw, int kh, int alpha, int rgb, int key_req, int kOfsY = 0, bool isKyouseiOshikomi = false)
     {
-        var depth = IsKeyOshikomi(app, key_req) && (rgb == 100 || isKyouseiOshikomi) ? PressDepth : 0;
-        draw_ptn_sub2(app, ptn, x + PressDepth, y + PressDepth, 100, 100, 0, alpha / 2, 0);
+        var depth = IsKeyOshikomi(app, key_req) && (rgb == 100 || isKyouseiOshikomi) ? ButtonSize.PressDepth : 0;
+        draw_ptn_sub2(app, ptn, x + ButtonSize.PressDepth, y + ButtonSize.PressDepth, 100, 100, 0, alpha / 2, 0);
         draw_ptn_sub2(app, ptn, x + depth, y + depth, 100, 100, 0, alpha, rgb);
         if (key_req == 0)
             return depth;
@@ -31,7 +31,7 @@ public partial class gameSystem
 
     public void MenuButtonDraw(GameLib app, int x, int y, int iconIdx, string mstr, int key, int mode, int rgb)
     {
-        var depth = PushPtnDraw(app, ButtonFace, x, y, FaceWidth, FaceHeight, 100, rgb, key);
+        var depth = PushPtnDraw(app, FieldButton.Face, x, y, FieldButton.Width, FieldButton.Height, 100, rgb, key);
         DrawIconAndCaption(app, iconIdx, x + depth + 9, y + depth + 19, 50, rgb, mstr, x + depth + 66, y + depth + 29, 14);
     }
 
@@ -39,7 +39,7 @@ public partial class gameSystem
     public void MenuTitleBackButtonDraw(
         GameLib app, int iconIdx, string mstr, int key, int rgb, bool isActive = true, bool isKyouseiOshikomi = false, bool resetActiveLayer = true)
     {
-        var depth = PushPtnDraw(app, TitleButtonFace, LeftButton, FootOfScreen, FaceWidth, FaceHeight, 100, rgb, key, 0, isKyouseiOshikomi);
+        var depth = PushPtnDraw(app, FieldButton.TitleFace, FieldButton.Left, FieldButton.Foot, FieldButton.Width, FieldButton.Height, 100, rgb, key, 0, isKyouseiOshikomi);
         DrawIconAndCaption(app, iconIdx, depth + 29, depth + 556, 55, rgb, mstr, depth + 101, depth + 566, 14);
         if (resetActiveLayer)
             DrawCameraResetActiveLayer();
@@ -50,13 +50,13 @@ public partial class gameSystem
         GameLib app, int iconIdx, string mstr, int buttonMode, int key, int rgb, bool isActive = true, bool isKyouseiOshikomi = false,
         bool resetActiveLayer = true)
     {
-        var x = LeftButton;
+        var x = FieldButton.Left;
         if (buttonMode != 0)
         {
-            DrawCameraTopLayerSet(SoftKeyLayer);
-            x = RightButton;
+            DrawCameraTopLayerSet(Layer.SoftKeys);
+            x = FieldButton.Right;
         }
-        var depth = PushPtnDraw(app, ButtonFace, x, FootOfScreen, FaceWidth, FaceHeight, 100, rgb, key, 0, isKyouseiOshikomi);
+        var depth = PushPtnDraw(app, FieldButton.Face, x, FieldButton.Foot, FieldButton.Width, FieldButton.Height, 100, rgb, key, 0, isKyouseiOshikomi);
         DrawIconAndCaption(app, iconIdx, x + depth + 9, depth + 558, 48, rgb, mstr, x + depth + 63, depth + 565, 16);
         if (resetActiveLayer)
             DrawCameraResetActiveLayer();
@@ -67,8 +67,8 @@ public partial class gameSystem
         const int UsualSize = 18;
         draw_ptn_sub2(app, icon, x, y, zoom, zoom, 0, 100, rgb);
         setFont(0, size);
-        __setColor(app, White);
-        drawString_sub(app, caption, captionX, captionY, TextCentred);
+        __setColor(app, Rgb.White);
+        drawString_sub(app, caption, captionX, captionY, TextFlg.Centred);
         setFont(0, UsualSize);
     }
 }

@@ -1,17 +1,15 @@
 using GDATA;
 using Glb;
 
+/// <summary>Icons of buttons.</summary>
+file static class CockpitIcon
+{
+    public const int Back = 38, Title = 80, DoubleSpeed = 76, PlainSpeed = 75;
+}
+
 /// <summary>The cockpit: the buttons around the field and around those screens that keep them.</summary>
 public partial class gameSystem
 {
-    /// <summary>Icons of buttons.</summary>
-    const int BackIcon = 38, TitleIcon = 80, DoubleSpeedIcon = 76, PlainSpeedIcon = 75;
-
-    const int BackCaption = 766;
-
-    /// <summary>The leader cannot be steered, and there is nothing to press.</summary>
-    const int LeaderIsAway = 0x400;
-
     /// <summary>A choice is open in the message window: its parts stay.</summary>
     public bool flagDrawSelScrMsg;
 
@@ -22,15 +20,15 @@ public partial class gameSystem
         if (!flagDrawSelScrMsg)
             app.cptDrw &= ~app.msgFlg;
         if (bupNotClr != 0)
-            app.cptDrw |= DrawsPortraits;
+            app.cptDrw |= Cpt.Portraits;
         if (app.name_win_cod != SpecialNameWindow && (app.mov_next_chk || app.mov_next_flg))
-            app.cptDrw |= DrawsNextMark | DrawsMessage;
+            app.cptDrw |= Cpt.MessageText | Cpt.Message;
     }
 
     public void cock_waku_draw(GameLib app)
     {
         var isOnField = app.gamPha == Pha.Field;
-        if (isOnField && (app.gchr_flg[app.plyIdx] & LeaderIsAway) != 0)
+        if (isOnField && (app.gchr_flg[app.plyIdx] & ChrFlg.Carried) != 0)
             return;
         if (FieldBtnDraw(app))
         {
@@ -47,7 +45,7 @@ public partial class gameSystem
     {
         var isDouble = app.scr_hensu[Hensu.DoubleSpeed] != 0;
         DrawWideButton(
-            app, screen_ofx + 1012, 15 - screen_ofy, isDouble ? PlainSpeedIcon : DoubleSpeedIcon, isDouble ? "解 除" : "倍 速", 10);
+            app, screen_ofx + 1012, 15 - screen_ofy, isDouble ? CockpitIcon.PlainSpeed : CockpitIcon.DoubleSpeed, isDouble ? "解 除" : "倍 速", 10);
     }
 
     /// <summary>A button whose area reaches further than its picture.</summary>
@@ -62,26 +60,27 @@ public partial class gameSystem
     /// <param name="menu_item_sel">Bit 0: highlighted.</param>
     public void menu_ckpt_item_draw(GameLib app, int menu_item, int x, int y, int menu_item_type, int menu_item_sel, int key_req, int def_scale)
     {
+        const int BackCaption = 766;
         switch (menu_item)
         {
-            case BackButton or CancelButton or TitleButton when app.soft_key_ret_hide != 0:
+            case CockpitItem.Back or CockpitItem.Cancel or CockpitItem.Title when app.soft_key_ret_hide != 0:
                 break;
-            case BackButton or CancelButton:
+            case CockpitItem.Back or CockpitItem.Cancel:
                 var goesOn = app.isSoftKeyRetMojiNext;
                 MenuSoftButtonDraw(
-                    app, BackIcon, goesOn ? "次 へ" : "戻 る", 1, key_req, 100, resetActiveLayer: !goesOn && !Wk.menu_soft_key_draw_title);
+                    app, CockpitIcon.Back, goesOn ? "次 へ" : "戻 る", 1, key_req, 100, resetActiveLayer: !goesOn && !Wk.menu_soft_key_draw_title);
                 break;
-            case FieldMenuButton:
+            case CockpitItem.FieldMenu:
                 FieldMenuBtnDraw(app, x, y);
                 break;
-            case TitleButton:
-                MenuTitleBackButtonDraw(app, TitleIcon, "タイトル", key_req, 100);
+            case CockpitItem.Title:
+                MenuTitleBackButtonDraw(app, CockpitIcon.Title, "タイトル", key_req, 100);
                 break;
-            case LogButton:
-                DrawWideButton(app, x, y, GDAT.menu_item_tbl[LogButton][0], "ロ グ", key_req);
+            case CockpitItem.Log:
+                DrawWideButton(app, x, y, GDAT.menu_item_tbl[CockpitItem.Log][0], "ロ グ", key_req);
                 break;
-            case SecondButton:
-                MenuSoftButtonDrawPtn(app, BackIcon, BackCaption, 1, key_req, 100);
+            case CockpitItem.Second:
+                MenuSoftButtonDrawPtn(app, CockpitIcon.Back, BackCaption, 1, key_req, 100);
                 break;
             default:
                 DrawCockpitPattern(app, RowOf(GDAT.menu_item_tbl, menu_item), x, y, menu_item_sel & 1, key_req);
@@ -98,9 +97,9 @@ public partial class gameSystem
             draw_ptn_sub(app, pattern, x, y, 100, 100, 0);
             if (ValueOf(item, 2) is >= 0 and var label)
             {
-                __setColor(app, White);
-                (app.huti_col, app.huti_alpha) = (Black, 255);
-                drawString_sub(app, GDAT.sftKeyTbl[label], x + 50, y + 28, TextCentred | TextShadowed);
+                __setColor(app, Rgb.White);
+                (app.huti_col, app.huti_alpha) = (Rgb.Black, 255);
+                drawString_sub(app, GDAT.sftKeyTbl[label], x + 50, y + 28, TextFlg.Centred | TextFlg.Shadowed);
             }
         }
         if (key != 0)
@@ -115,7 +114,7 @@ public partial class gameSystem
             app.cock_half_wait = 0;
             return;
         }
-        app.cock_half_wait = CockpitIdle;
+        app.cock_half_wait = CockpitFade.IdleFrames;
         app.cock_draw_alpha = 100;
     }
 }

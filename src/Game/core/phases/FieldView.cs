@@ -1,8 +1,6 @@
 /// <summary>What is drawn of the field: the map in one view or in two side by side, its characters and the mini map.</summary>
 public partial class gameSystem
 {
-    const int PlaceToWalkTo = 133;
-
     /// <summary>Where ways cross above each other, the crossing draws the characters on its upper way itself.</summary>
     public bool m_IsDrawMapMLC;
 
@@ -22,7 +20,7 @@ public partial class gameSystem
             app.mini_map_draw_time--;
         }
         if (last != 0)
-            FillBox(app, White, app.v2_scr_ofs_x[1] - 1, app.v2_scr_ofs_y[1], 2, app.v2_scr_put_dot_size_y[1]);
+            FillBox(app, Rgb.White, app.v2_scr_ofs_x[1] - 1, app.v2_scr_ofs_y[1], 2, app.v2_scr_put_dot_size_y[1]);
         map_top_obj_draw2(app);
         top_half_draw(app);
     }
@@ -38,7 +36,7 @@ public partial class gameSystem
             clip_enable_flg = false;
         gctrl_scroll_map(app, app.gchr_x[followed], app.gchr_y[followed], 0, 0, width, screen_height, 0);
         if (app.scr_flg[Flg.HideView] != 0 || app.menuBackDrawFlg)
-            FillBox(app, Black, 0, 0, 1, 1);
+            FillBox(app, Rgb.Black, 0, 0, 1, 1);
         else
             DrawMap(app, view);
         if (isZoomed)
@@ -72,7 +70,8 @@ public partial class gameSystem
     /// <summary>A mark that pulses where the player has tapped.</summary>
     void DrawPlaceToWalkTo(GameLib app)
     {
-        if (app.ply_next_pos_disp_x < 0 || app.ply_next_pos_disp_y < 0 || app.ply_next_talk_id == OutOfReach)
+        const int PlaceToWalkTo = 133;
+        if (app.ply_next_pos_disp_x < 0 || app.ply_next_pos_disp_y < 0 || app.ply_next_talk_id == TapTarget.OutOfReach)
             return;
         draw_ptn_sub2(
             app, PlaceToWalkTo,

@@ -5,10 +5,7 @@ using Valtena.Engine;
 /// <summary>The way to a map. One phase clears what the last one left and has the map read; the next one waits and begins the field.</summary>
 public partial class gameSystem
 {
-    /// <summary>The map on the world is shown from further away.</summary>
-    const float WorldMapZoom = 0.8f;
-
-    void FillMapFade(GameLib app) => FillScreen(app, app.scr_flg[Flg.WhiteFade] == 2 ? White : Black);
+    void FillMapFade(GameLib app) => FillScreen(app, app.scr_flg[Flg.WhiteFade] == 2 ? Rgb.White : Rgb.Black);
 
     void PhaMapLoad(GameLib app)
     {
@@ -73,7 +70,7 @@ public partial class gameSystem
             DrawLoadingSign(app);
         if (load_pha == 0 && load_make_flg == 0)
             BeginField(app);
-        shared_data.sys_window_flg = FieldWindow;
+        shared_data.sys_window_flg = SysWindow.Field;
     }
 
     void BeginField(GameLib app)

@@ -3,21 +3,20 @@ using Valtena.Engine;
 /// <summary>The backdrop of the menus: two pictures that meet in the middle of the screen.</summary>
 public partial class gameSystem
 {
-    /// <summary>Width of both halves together; a wider screen stretches them.</summary>
-    const int BackdropWidth = 1386, ScreenMiddle = 568, BackdropTop = -50;
-
     /// <param name="fadeTime">8 to 0 while it appears, -8 to 0 while it goes; -1 for that of the menu.</param>
     public void draw_menu_back(GameLib app, int fadeTime, int isBack3On)
     {
         int fade = (short)fadeTime;
         if (fade == -1)
             fade = app.menuBackFadeTime;
-        draw_menu_back_alpha(app, fade < 0 ? -fade * 100 / MenuFadeFrames : (MenuFadeFrames - fade) * 100 / MenuFadeFrames, isBack3On, false);
+        draw_menu_back_alpha(app, fade < 0 ? -fade * 100 / MenuFade.Frames : (MenuFade.Frames - fade) * 100 / MenuFade.Frames, isBack3On, false);
     }
 
     /// <param name="isHatake">The farm has a backdrop of its own.</param>
     public void draw_menu_back_alpha(GameLib app, int alpha, int isBack3On, bool isHatake)
     {
+        // Width of both halves together; a wider screen stretches them
+        const int BackdropWidth = 1386, ScreenMiddle = 568, BackdropTop = -50;
         var zoom = screen_ofx >= 126 ? (2 * screen_ofx + 1166) * 100 / BackdropWidth : 100;
         var slot = shared_data.all_img[ImageSlot.MenuLeft];
         var width = slot == -1 ? 0 : tex_getWidth(slot);

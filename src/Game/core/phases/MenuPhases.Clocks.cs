@@ -1,9 +1,6 @@
 /// <summary>The six clocks by which the menu's elements slide. Each waits, and then runs to its end.</summary>
 public partial class gameSystem
 {
-    /// <summary>After so many steps the menu is open, or closed, whatever its clocks say.</summary>
-    const int LongestMenuMove = 50;
-
     /// <summary>Sets the first clocks. Each begins a little later than the one before.</summary>
     public void MenuActTimeSet(GameLib app, int actStart, int actEnd, int actTimeWait, int actTimeWaitAdd, int ActTimeAdd, int setMax)
     {
@@ -17,6 +14,8 @@ public partial class gameSystem
 
     public void MenuActTimeCtrl(GameLib app)
     {
+        // After so many steps the menu is open, or closed, whatever its clocks say
+        const int LongestMenuMove = 50;
         for (var i = 0; i < app.menuActTime.Length; i++)
             if (app.menuActTimeWait[i] >= 1)
                 app.menuActTimeWait[i]--;

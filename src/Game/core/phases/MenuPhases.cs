@@ -3,20 +3,17 @@ using RoREZ;
 using RoREZ.Config;
 using Slb;
 
+static class MenuFade
+{
+    public const int Frames = 8;
+}
+
 /// <summary>
 /// The menu over the field: the map stays drawn and its characters walk on the spot, while the screens have the keys. Opening,
 /// first the backdrop comes, then six elements slide in one after the other; closing, the backdrop goes.
 /// </summary>
 public partial class gameSystem
 {
-    /// <summary>Bit of mnuFlg: another screen lies over the menu's own.</summary>
-    const int MenuIsAsleep = 0x10;
-
-    /// <summary>Bit of mnuFlg and cptDrw: a screen that fills the picture lies over the field and fades by itself.</summary>
-    const int FullScreenIsOpen = 1 << 30;
-
-    const int MenuFadeFrames = 8;
-
     /// <summary>The screens that the back key closes, the innermost first.</summary>
     static readonly EPrefab[] screensWithBack =
     [
@@ -65,7 +62,7 @@ public partial class gameSystem
     /// <summary>One step of the menu over the field.</summary>
     public void menu_ctrl(GameLib app)
     {
-        if ((app.mnuFlg & FullScreenIsOpen) != 0)
+        if ((app.mnuFlg & MnuFlg.FullScreen) != 0)
         {
             StepFullScreen(app);
             return;
@@ -86,7 +83,7 @@ public partial class gameSystem
             GoBackInMenu(app);
         // 7.
         Wk.menu_soft_key_skip = false;
-        if (app.gamPha == 10 && app.mnuFlg == FieldMenuIsOpen) // nothing enters that phase yet
+        if (app.gamPha == 10 && app.mnuFlg == MnuFlg.FieldMenu) // nothing enters that phase yet
             app.cptDrw |= 1;
         shareMenuFlag = false;
         app.cptDrw |= app.mnuFlg;
@@ -100,10 +97,10 @@ public partial class gameSystem
         FadeFullScreen(app);
         if (wasFading || Bridge.Instance.IsActive || Wk.gui_command != GCOM.GUICOM_NONE)
             return;
-        app.mnuFlg &= ~FullScreenIsOpen;
-        app.cptDrw &= ~FullScreenIsOpen;
+        app.mnuFlg &= ~MnuFlg.FullScreen;
+        app.cptDrw &= ~MnuFlg.FullScreen;
         app.scr_hensu[Hensu.MenuOpen] = 0;
-        if ((app.mnuFlg & FieldMenuIsOpen) != 0)
+        if ((app.mnuFlg & MnuFlg.FieldMenu) != 0)
             TopMenuEnd(app);
         else
             ImageEffectRset(app);
@@ -116,9 +113,9 @@ public partial class gameSystem
         var isLastStepOut = app.menuFadeTime == -1;
         menu_fade_ctrl(app);
         if (isLastStepOut)
-            app.cptDrw &= ~FullScreenIsOpen;
+            app.cptDrw &= ~MnuFlg.FullScreen;
         else
-            app.cptDrw |= FullScreenIsOpen;
+            app.cptDrw |= MnuFlg.FullScreen;
     }
 
     public void menu_fade_ctrl(GameLib app) => app.menuFadeTime -= (short)Math.Sign(app.menuFadeTime);
@@ -167,7 +164,7 @@ public partial class gameSystem
         app.mnuFlg = 0;
         app.map_rewrite_flg = 1;
         shared_data.key_spr_not_draw = 0;
-        app.cptDrw &= ~DrawsFieldMenu;
+        app.cptDrw &= ~Cpt.FieldMenu;
         app.scr_hensu[Hensu.MenuOpen] = 0;
         app.joyTrg &= ~Keys.Back;
         app.sftKeyChg = 1;
@@ -178,7 +175,7 @@ public partial class gameSystem
 
     // Back
 
-    bool IsMenuBackPressed(GameLib app) => IsBackReleased(app) || IsButtonDownSoftKey(SoftKey.Back, (app.mnuFlg & MenuIsAsleep) == 0);
+    bool IsMenuBackPressed(GameLib app) => IsBackReleased(app) || IsButtonDownSoftKey(SoftKey.Back, (app.mnuFlg & MnuFlg.Asleep) == 0);
 
     /// <summary>Back closes the innermost screen; on the menu itself, everything.</summary>
     void GoBackInMenu(GameLib app)
@@ -211,12 +208,12 @@ public partial class gameSystem
 
     void CloseMenu(GameLib app)
     {
-        Bridge.Instance.FadeSpeed = MenuFadeFrames;
+        Bridge.Instance.FadeSpeed = MenuFade.Frames;
         Bridge.Instance.RoREZEnd(ETransition.FadeLayer);
         snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
         app.menuActTimeAdd = 1;
         app.menuActTime[0]--; // the elements have one step to make
-        app.menuBackFadeTime = -MenuFadeFrames;
+        app.menuBackFadeTime = -MenuFade.Frames;
         app.menuActTimeForceEndCount = 0;
         CelMoveCntSet(app);
     }

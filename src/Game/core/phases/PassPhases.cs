@@ -18,8 +18,8 @@ public partial class gameSystem
         draw_2d_req_init(app);
         MapNameEffectClear(app);
         app.back_fade_flg = 1;
-        app.menuFadeTime = MenuFadeFrames;
-        app.mnuFlg |= FullScreenIsOpen;
+        app.menuFadeTime = MenuFade.Frames;
+        app.mnuFlg |= MnuFlg.FullScreen;
     }
 
     public void PanelMissionMain(GameLib app)
@@ -44,7 +44,7 @@ public partial class gameSystem
 
     void DrawFieldBehind(GameLib app)
     {
-        if ((app.mnuFlg & FullScreenIsOpen) != 0)
+        if ((app.mnuFlg & MnuFlg.FullScreen) != 0)
             FadeFullScreen(app);
         paint_scr(app);
         cock_waku_draw(app);
@@ -56,7 +56,7 @@ public partial class gameSystem
         if (!Driver.isMenuBack)
             return false;
         Driver.isMenuBack = false;
-        app.menuFadeTime = -MenuFadeFrames;
+        app.menuFadeTime = -MenuFade.Frames;
         return true;
     }
 
@@ -66,7 +66,7 @@ public partial class gameSystem
             return;
         app.back_fade_flg = 0;
         app.gamPha = app.bk_gamPha;
-        app.mnuFlg &= ~FullScreenIsOpen;
-        app.cptDrw &= ~FullScreenIsOpen;
+        app.mnuFlg &= ~MnuFlg.FullScreen;
+        app.cptDrw &= ~MnuFlg.FullScreen;
     }
 }

@@ -3,8 +3,6 @@ using Valtena.Engine;
 /// <summary>Small things that the phases share: full-screen colours, the load gauge, edges of a zoomed map, equipment kept aside.</summary>
 public partial class gameSystem
 {
-    public const int Black = 0, White = 0xFFFFFF;
-
     /// <summary>Where portraits stand while nothing else is said.</summary>
     public int defBustupPosion;
 
@@ -30,12 +28,12 @@ public partial class gameSystem
     {
         if (app.dialogFlg == 0)
         {
-            FillScreen(app, Black);
-            __setColor(app, White);
+            FillScreen(app, Rgb.Black);
+            __setColor(app, Rgb.White);
             _drawStringCenter("Wait a minute.", 568, 320);
         }
-        FillBox(app, White, 384, 280, 366, 14);
-        FillBox(app, Black, 386, 282, 362, 10);
+        FillBox(app, Rgb.White, 384, 280, 366, 14);
+        FillBox(app, Rgb.Black, 386, 282, 362, 10);
         FillBox(app, 0x0000FF, 388, 284, Math.Min(len, 360), 8);
     }
 
@@ -67,10 +65,10 @@ public partial class gameSystem
         var dy = isZoomed ? (height - (int)(height / mapZoomValue)) / 2 : 0;
         int left = dx - screen_ofx, top = dy - screen_ofy;
         clip_enable_flg = false;
-        FillBox(app, Black, left - Band, top - Band, width - 2 * dx + 2 * Band, Band);
-        FillBox(app, Black, left - Band, 640 + screen_ofy - dy, width - 2 * dx + 2 * Band, Band);
-        FillBox(app, Black, left - Band, top, Band, height - 2 * dy);
-        FillBox(app, Black, 1136 + screen_ofx - dx, top, Band, height - 2 * dy);
+        FillBox(app, Rgb.Black, left - Band, top - Band, width - 2 * dx + 2 * Band, Band);
+        FillBox(app, Rgb.Black, left - Band, 640 + screen_ofy - dy, width - 2 * dx + 2 * Band, Band);
+        FillBox(app, Rgb.Black, left - Band, top, Band, height - 2 * dy);
+        FillBox(app, Rgb.Black, 1136 + screen_ofx - dx, top, Band, height - 2 * dy);
         clip_enable_flg = true;
     }
 

@@ -5,15 +5,11 @@ public partial class gameSystem
 {
     internal const int MapLoading = 2;
 
-    /// <summary>Last step of every mode.</summary>
-    const int LoadingDone = 4;
-
-    /// <summary>Bit of sys_window_flg: the screen loads.</summary>
-    const int LoadingWindow = 0x20;
-
     void StepLoading(GameLib app)
     {
-        shared_data.sys_window_flg = LoadingWindow;
+        // Last step of every mode
+        const int LoadingDone = 4;
+        shared_data.sys_window_flg = SysWindow.Loading;
         var steps = GDAT.get_res_mode_tbl[app.get_res_mode - 1];
         TakeLoadingSteps(app, steps[app.get_res_mode_idx]);
         if (steps[app.get_res_mode_idx] != LoadingDone)
@@ -25,7 +21,7 @@ public partial class gameSystem
         {
             app.get_res_mode = app.get_res_mode_idx = 0;
             app.sysTim = app.curTim;
-            shared_data.sys_window_flg &= ~LoadingWindow;
+            shared_data.sys_window_flg &= ~SysWindow.Loading;
         }
         app.curTim++;
     }
@@ -78,7 +74,7 @@ public partial class gameSystem
     void DrawMapLoading(GameLib app)
     {
         var isWhite = app.scr_flg[Flg.WhiteFade] == 2;
-        FillScreen(app, isWhite ? White : Black);
+        FillScreen(app, isWhite ? Rgb.White : Rgb.Black);
         if (app.scr_flg[Flg.WhiteFade] == 0)
             draw_now_loading(app, app.curTim, b_icade_col_par_get_sub(1, app.curTim));
     }

@@ -34,7 +34,7 @@ public partial class gameSystem
         // 8. Black frames hide what is being put up.
         if (back_draw_cnt != 0)
         {
-            FillScreen(app, Black);
+            FillScreen(app, Rgb.Black);
             back_draw_cnt--;
             return;
         }
@@ -224,7 +224,7 @@ public partial class gameSystem
         ctrlNotifySaveNow(app);
         // 3.
         if (back_draw_cnt != 0)
-            FillScreen(app, Black);
+            FillScreen(app, Rgb.Black);
         // 4.
         if (app.efe_end_next_pha == -1)
             app.efe_end_next_pha = 0;

@@ -3,9 +3,6 @@ using Valtena.Engine;
 /// <summary>What phases put back or keep aside at fixed moments: the party, its equipment, and what belongs to the field.</summary>
 public partial class gameSystem
 {
-    /// <summary>Only this many fight.</summary>
-    const int Fighters = 3;
-
     /// <summary>The name of a map, shown on arrival, and what flies around it.</summary>
     public SceneObject? map_name_text, map_name_frame, map_name_efe;
 
@@ -17,6 +14,8 @@ public partial class gameSystem
     /// <summary>Keeps the whole party aside; the first three of it remain.</summary>
     public void PartyDataBackup(GameLib app)
     {
+        // Only this many fight
+        const int Fighters = 3;
         Keep(Hensu.Party, app.HenPlayer_back);
         Keep(Hensu.Formation, app.HenTairetu_back);
 
@@ -27,9 +26,6 @@ public partial class gameSystem
             party[Fighters..].Fill(-1);
         }
     }
-
-    /// <summary>Numbers of the items that a character can put on.</summary>
-    const int FirstWeapon = 60, FirstArmour = 190, FirstAccessory = 243, LastAccessory = 413;
 
     /// <summary>Takes away what a character cannot wear there, and gives back what it wore before if that is known.</summary>
     public void ijyou_soubi_chk(GameLib app)
@@ -54,9 +50,9 @@ public partial class gameSystem
             }
         }
 
-        static bool IsWeapon(short item) => item is >= FirstWeapon and < FirstArmour;
-        static bool IsArmour(short item) => item is >= FirstArmour and < FirstAccessory;
-        static bool IsAccessory(short item) => item is >= FirstAccessory and <= LastAccessory;
+        static bool IsWeapon(short item) => item is >= ItemNumbers.Weapons and < ItemNumbers.Armour;
+        static bool IsArmour(short item) => item is >= ItemNumbers.Armour and < ItemNumbers.Accessories;
+        static bool IsAccessory(short item) => item is >= ItemNumbers.Accessories and < ItemNumbers.KeyItems;
     }
 
     /// <summary>Whether the game has saved by itself.</summary>
@@ -77,7 +73,7 @@ public partial class gameSystem
 
     public void delete_eve_field_map_tbl(GameLib app) => eve_field_map_tbl = null;
 
-    public float GetMapCameraZoom(GameLib app) => app.scr_hensu[Hensu.Map] > 0 ? 1 : WorldMapZoom;
+    public float GetMapCameraZoom(GameLib app) => app.scr_hensu[Hensu.Map] > 0 ? 1 : 0.8f;
 
     /// <summary>The leader's speed and where it can go, on foot or with the airship.</summary>
     public void CelMoveCntSet(GameLib app) => CelMoveCntSet(app, IsOnAirship(app));

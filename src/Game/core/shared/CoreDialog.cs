@@ -4,15 +4,6 @@ using Slb;
 /// <summary>The core's own message dialog.</summary>
 public partial class gameSystem
 {
-    /// <summary>The dialog lies over a grid of the party (mnuFlg).</summary>
-    const int OverPartyGrid = 0x80000;
-
-    /// <summary>What the dialog tells the result of (item_use_mode): an item or a skill, each for the party or with two choices.</summary>
-    const int UsesItem = 1, UsesItemOnTwo = 2, UsesSkill = 5, UsesSkillOnTwo = 6;
-
-    /// <summary>The parameter of a character that chr_para_get answers.</summary>
-    const int CurrentHp = 7;
-
     /// <summary>Draws the open dialog and closes it when the player confirms. 0 when none is open, else 1.</summary>
     public int drawDialog(GameLib app)
     {
@@ -31,9 +22,9 @@ public partial class gameSystem
         ForgetDialog(app);
         (app.sftKeyChg, app.sftKeyNum) = (app.sftKeyNum, 0);
         drag_wait[0] = 5;
-        if ((app.mnuFlg & OverPartyGrid) != 0)
+        if ((app.mnuFlg & MnuFlg.PartyGrid) != 0)
         {
-            ChooseTarget(app, InGrid, app.player_max);
+            ChooseTarget(app, SelVec.Grid, app.player_max);
             return;
         }
         (app.sftKeyChg2, app.sftKeyNum2) = (app.sftKeyNum2, 0);
@@ -59,6 +50,10 @@ public partial class gameSystem
     /// <summary>While there is more of the item, or its user can go on, the next target is chosen.</summary>
     void GoOnUsing(GameLib app)
     {
+        // The parameter of a character that chr_para_get answers
+        const int CurrentHp = 7;
+        // What the dialog tells the result of (item_use_mode): an item or a skill, each for the party or with two choices
+        const int UsesItem = 1, UsesItemOnTwo = 2, UsesSkill = 5, UsesSkillOnTwo = 6;
         const int BesideEachOther = 1;
         switch (app.item_use_mode)
         {

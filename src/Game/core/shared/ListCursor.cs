@@ -3,9 +3,6 @@ using Slb;
 /// <summary>A cursor that keys move through a list or a grid.</summary>
 public partial class gameSystem
 {
-    /// <summary>How the entries lie (selVec); 1 and others: beside each other.</summary>
-    const int BelowEachOther = 0, InGrid = 2, EitherWay = 3;
-
     public void sel_ctrl_init(GameLib app, int vec, int sel, int max)
         => (app.selVec, app.selMax, app.selNum, app.selXlen, app.selLoopMode) = (vec, max, sel < max ? sel : 0, 1, 0);
 
@@ -17,9 +14,9 @@ public partial class gameSystem
             return entry;
         app.selNum = app.selVec switch
         {
-            BelowEachOther => MoveInList(app, Keys.Up, Keys.Down),
-            EitherWay => MoveInList(app, Keys.Up | Keys.Right, Keys.Down | Keys.Left),
-            InGrid => app.selLoopMode == 0 ? MoveInGrid(app) : MoveInLoopingGrid(app),
+            SelVec.Column => MoveInList(app, Keys.Up, Keys.Down),
+            SelVec.EitherWay => MoveInList(app, Keys.Up | Keys.Right, Keys.Down | Keys.Left),
+            SelVec.Grid => app.selLoopMode == 0 ? MoveInGrid(app) : MoveInLoopingGrid(app),
             _ => MoveInList(app, Keys.Left, Keys.Right),
         };
         if (app.selNum != entry)

@@ -1,12 +1,14 @@
 using Valtena.Engine;
 
+file static class SavingSign
+{
+    public const string Notice = "NotifySaveNow", DarkPicture = "FillRect", Easing = "easeOutExpo";
+    public const float Seconds = 1, FadeSeconds = 0.25f;
+}
+
 /// <summary>A small sign that the game saves. It comes for a second and fades, in front of a darkened picture if wanted.</summary>
 public partial class gameSystem
 {
-    const string NoticeOfSaving = "NotifySaveNow", DarkPicture = "FillRect", NoticeEasing = "easeOutExpo";
-
-    const float NoticeSeconds = 1, NoticeFadeSeconds = 0.25f;
-
     /// <summary>Name of the picture that is the notice; empty while there is none.</summary>
     public string codeNotifySaveNow = "";
 
@@ -16,16 +18,16 @@ public partial class gameSystem
 
     public void requestNotifySaveNow(GameLib app, bool bdraw)
     {
-        codeNotifySaveNow = NoticeOfSaving;
-        timerNotifySaveNow = NoticeSeconds;
-        Appear(NoticeOfSaving, new Pos2Int(0, 574), new Pos2Int(100, 100), 100, White);
+        codeNotifySaveNow = SavingSign.Notice;
+        timerNotifySaveNow = SavingSign.Seconds;
+        Appear(SavingSign.Notice, new Pos2Int(0, 574), new Pos2Int(100, 100), 100, Rgb.White);
         if (bdraw)
-            Appear(DarkPicture, new Pos2Int(-screen_ofx, -screen_ofy), new Pos2Int(screen_width, screen_height), 50, Black);
+            Appear(SavingSign.DarkPicture, new Pos2Int(-screen_ofx, -screen_ofy), new Pos2Int(screen_width, screen_height), 50, Rgb.Black);
 
         void Appear(string name, Pos2Int place, Pos2Int size, int alpha, int rgb)
         {
-            reqImgCtrl(name, place, size, 0, rgb, 0, NoticeEasing);
-            reqImgCtrl(name, place, size, alpha, rgb, NoticeFadeSeconds, NoticeEasing);
+            reqImgCtrl(name, place, size, 0, rgb, 0, SavingSign.Easing);
+            reqImgCtrl(name, place, size, alpha, rgb, SavingSign.FadeSeconds, SavingSign.Easing);
         }
     }
 
@@ -37,11 +39,11 @@ public partial class gameSystem
         timerNotifySaveNow = MathF.Max(0, timerNotifySaveNow - (float)Runtime.Current.Clock.FrameSeconds);
         if (getClassImgCtrl(codeNotifySaveNow) is { } notice)
         {
-            var dark = getClassImgCtrl(DarkPicture);
+            var dark = getClassImgCtrl(SavingSign.DarkPicture);
             if (dark != null)
                 drawFillRect(dark);
             drawNotifySaveNow(app, notice);
-            if (notice.alpDst == 100 && timerNotifySaveNow <= NoticeFadeSeconds)
+            if (notice.alpDst == 100 && timerNotifySaveNow <= SavingSign.FadeSeconds)
             {
                 FadeOut(notice);
                 if (dark != null)
@@ -51,11 +53,11 @@ public partial class gameSystem
                 return;
         }
         offImgCtrl(codeNotifySaveNow);
-        offImgCtrl(DarkPicture);
+        offImgCtrl(SavingSign.DarkPicture);
         codeNotifySaveNow = "";
         timerNotifySaveNow = 0;
 
-        void FadeOut(ImgCtrl picture) => reqImgCtrl(picture.name, picture.pos, picture.sca, 0, picture.rgb, timerNotifySaveNow, NoticeEasing);
+        void FadeOut(ImgCtrl picture) => reqImgCtrl(picture.name, picture.pos, picture.sca, 0, picture.rgb, timerNotifySaveNow, SavingSign.Easing);
     }
 
     /// <summary>A word, a wheel that turns, and a figure beside them.</summary>

@@ -95,5 +95,5 @@ public partial class gameSystem
 
     public bool IsScreenRate8x5() => ScreenRate <= 1.6f;
 
-    float ScreenRate => (2 * screen_ofx + FrameWidth) / (float)(2 * screen_ofy + ScreenHeight);
+    float ScreenRate => (2 * screen_ofx + VirtualScreen.Width) / (float)(2 * screen_ofy + VirtualScreen.Height);
 }

@@ -1,23 +1,20 @@
 /// <summary>Loads the sheets that the whole game draws from.</summary>
 public partial class gameSystem
 {
-    /// <summary>What to load, in this order.</summary>
-    const int WindowSheets = 0x1, ButtonSheets = 0x100, MapSheets = 0x80, PartyModel = 0x10, PatternsOfCharacters = 0x2, CloudSheets = 0x40;
-
     /// <summary>Loads the sheets that the bits name.</summary>
     public void char_font_set(GameLib app, int flg)
     {
-        if ((flg & WindowSheets) != 0)
+        if ((flg & Sheets.Windows) != 0)
             LoadSheet(app, "set", ImageSlot.Icons, nsys00_ptn, SheetStart.Icons, 11);
-        if ((flg & ButtonSheets) != 0)
+        if ((flg & Sheets.Buttons) != 0)
             LoadButtonSheets(app);
-        if ((flg & MapSheets) != 0)
+        if ((flg & Sheets.Map) != 0)
             LoadMapSheets(app);
-        if ((flg & PartyModel) != 0)
+        if ((flg & Sheets.PartyModel) != 0)
             BtlPlyObjLoad(app, app.ply_fbx_load_idx, IsPartyModelLoaded(app) ? 1 : 2);
-        if ((flg & PatternsOfCharacters) != 0)
+        if ((flg & Sheets.CharacterPatterns) != 0)
             SetCharacterPatterns(app);
-        if ((flg & CloudSheets) != 0)
+        if ((flg & Sheets.Clouds) != 0)
             LoadCloudSheets(app);
     }
 
@@ -41,9 +38,9 @@ public partial class gameSystem
     void LoadMapSheets(GameLib app)
     {
         const int SystemPictures = 11;
-        app.map_cel_size = MapCell;
-        app.map_put_size_x = app.map_cel_line_x = (short)((screen_width + MapCell - 1) / MapCell);
-        app.map_put_size_y = (short)((screen_height + MapCell - 1) / MapCell);
+        app.map_cel_size = GameLib.CellSize;
+        app.map_put_size_x = app.map_cel_line_x = (short)((screen_width + GameLib.CellSize - 1) / GameLib.CellSize);
+        app.map_put_size_y = (short)((screen_height + GameLib.CellSize - 1) / GameLib.CellSize);
         mov_yuka_chk_init(app);
         for (var picture = 0; picture < SystemPictures; picture++)
             image_set_tbl(picture);

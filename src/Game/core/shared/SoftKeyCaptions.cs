@@ -6,9 +6,6 @@ using RoREZ.Config;
 /// <summary>The two soft keys of the core's own screens. A caption is chosen by its number; 0 is none.</summary>
 public partial class gameSystem
 {
-    /// <summary>Parts of the cockpit that the soft keys are drawn from.</summary>
-    const int BackButton = 0, FieldMenuButton = 1, CancelButton = 3, TitleButton = 4, LogButton = 6, SecondButton = 37;
-
     public void _setSoftLabel(GameLib app, int mode, string msg, int tblIdx)
     {
         var key = mode == 0 ? 0 : 1;
@@ -34,11 +31,11 @@ public partial class gameSystem
     void DrawSoftKeysOfScreens(GameLib app)
     {
         Wk.menu_soft_key_draw_onetime = false;
-        DrawSoftKey(app, BackButton, 880, 536, TouchKey.Back);
+        DrawSoftKey(app, CockpitItem.Back, 880, 536, TouchKey.Back);
         if (Wk.menu_soft_key_draw_title)
         {
             if (!Bridge.Instance.IsContainPrefab(EPrefab.Kenri))
-                DrawSoftKey(app, TitleButton, 14 - disp_size_ofs, 509, TouchKey.Second);
+                DrawSoftKey(app, CockpitItem.Title, 14 - disp_size_ofs, 509, TouchKey.Second);
             if ((app.joyTrg & Keys.Second) != 0 || IsButtonDownSoftKey(SoftKey.Title, app.gamPha != Pha.Options))
                 Wk.menu_soft_key_title = true;
         }
@@ -52,20 +49,20 @@ public partial class gameSystem
         if (app.gamPha == Pha.Battle && app.mnuFlg == 0)
         {
             if (caption is 2 or 3)
-                DrawSoftKey(app, BackButton, 14 - disp_size_ofs, 6 - screen_ofy, TouchKey.Back);
+                DrawSoftKey(app, CockpitItem.Back, 14 - disp_size_ofs, 6 - screen_ofy, TouchKey.Back);
             return;
         }
         switch (caption)
         {
             case 1:
-                DrawSoftKey(app, FieldMenuButton, screen_ofx + (kadomaruFlg ? 977 : 1031), screen_ofy + 349, 0);
+                DrawSoftKey(app, CockpitItem.FieldMenu, screen_ofx + (kadomaruFlg ? 977 : 1031), screen_ofy + 349, 0);
                 break;
             case 2 when MenuActTimeEndChk(app):
             case 3:
-                DrawSoftKey(app, BackButton, 880, 536, TouchKey.Back);
+                DrawSoftKey(app, CockpitItem.Back, 880, 536, TouchKey.Back);
                 break;
             case 6:
-                DrawSoftKey(app, CancelButton, 880, 536, TouchKey.Back);
+                DrawSoftKey(app, CockpitItem.Cancel, 880, 536, TouchKey.Back);
                 break;
         }
     }
@@ -75,11 +72,11 @@ public partial class gameSystem
         switch (app.c_menu_return[1])
         {
             case 13:
-                DrawSoftKey(app, SecondButton, 15 - screen_ofx, 536, TouchKey.Second);
+                DrawSoftKey(app, CockpitItem.Second, 15 - screen_ofx, 536, TouchKey.Second);
                 break;
             case 12:
-                DrawCameraTopLayerSet(LastLayer - 1);
-                DrawSoftKey(app, LogButton, 50 - screen_ofx, (app.map_name_pha != 0 ? 75 : 15) - screen_ofy, TouchKey.Second);
+                DrawCameraTopLayerSet(Layer.Last - 1);
+                DrawSoftKey(app, CockpitItem.Log, 50 - screen_ofx, (app.map_name_pha != 0 ? 75 : 15) - screen_ofy, TouchKey.Second);
                 DrawCameraResetActiveLayer();
                 break;
         }

@@ -1,23 +1,11 @@
+static class WipeStrips
+{
+    public const int Count = 32;
+}
+
 /// <summary>Effects over the whole picture: fades, curtains, zooms. A second one can run over the first.</summary>
 public partial class gameSystem
 {
-    /// <summary>Kinds that others need to know.</summary>
-    const int FadeToBlack = 14;
-
-    const int WipeOpens = 4, WipeCloses = 5, BoxOpens = 11, BoxCloses = 12, FirstFade = 13, LastFade = 16,
-        BandsOpen = 19, BandsClose = 20, ZoomOfMap = 21;
-
-    /// <summary>Added to the kind of an effect that is over.</summary>
-    const int EffectIsOver = 0x80;
-
-    const int Strips = 32;
-
-    /// <summary>In place of a coordinate: the middle of the screen, the character that the view follows.</summary>
-    const int MiddleOfScreen = 9999, FollowedCharacter = 9998;
-
-    /// <summary>In place of a background: the one that the script has set.</summary>
-    const int BackgroundOfScript = 9;
-
     /// <summary>
     /// Begins an effect of 2 × <paramref name="time"/> frames. While another one runs that is no fade, it runs over that one.
     /// What <paramref name="spd"/> and <paramref name="bg"/> mean depends on the kind.
@@ -25,10 +13,10 @@ public partial class gameSystem
     public void efe_set(GameLib app, int flg, int time, int spd, int bg, int key_wait, bool isEfeDrawTopLayer = false, bool isScr = false)
     {
         time *= 2;
-        efe_zoom_wait = flg == ZoomOfMap && time >= 2 && isScr ? time + 10 : 0;
+        efe_zoom_wait = flg == Efe.Zoom && time >= 2 && isScr ? time + 10 : 0;
         app.is_efe_draw_top_layer = RoREZ.Bridge.Instance.IsActive || isEfeDrawTopLayer;
 
-        var runsBesides = app.efe_draw_flg is > 0 and < EffectIsOver and not (>= FirstFade and <= LastFade);
+        var runsBesides = app.efe_draw_flg is > 0 and < Efe.IsOver and not (>= Efe.FadeFromBlack and <= Efe.FadeToWhite);
         if (runsBesides)
         {
             app.efe_fade_draw_flg = flg;
@@ -39,20 +27,20 @@ public partial class gameSystem
         app.efe_draw_flg = flg;
         app.efe_draw_time = app.efe_draw_st_time = time;
         app.efe_draw_spd = spd;
-        app.efe_draw_next_bg = bg == BackgroundOfScript ? app.scr_hensu[Hensu.EffectBackground] : bg;
+        app.efe_draw_next_bg = bg == Efe.BackgroundOfScript ? app.scr_hensu[Hensu.EffectBackground] : bg;
         app.efe_draw_key_wait = key_wait;
         switch (flg)
         {
-            case WipeOpens or WipeCloses:
+            case Efe.WipeOpens or Efe.WipeCloses:
                 PrepareWipe(app, time);
                 break;
-            case BoxOpens or BoxCloses:
+            case Efe.BoxOpens or Efe.BoxCloses:
                 PrepareBox(app, time, spd, bg);
                 break;
-            case BandsOpen or BandsClose:
+            case Efe.BandsOpen or Efe.BandsClose:
                 PrepareBands(app, time);
                 break;
-            case ZoomOfMap:
+            case Efe.Zoom:
                 PrepareZoom(app, time);
                 break;
         }
@@ -60,7 +48,7 @@ public partial class gameSystem
 
     static void PrepareWipe(GameLib app, int time)
     {
-        for (var i = 0; i < Strips; i++)
+        for (var i = 0; i < WipeStrips.Count; i++)
         {
             var start = -40 - 5 * (srnd(app) % 30);
             app.efe_draw_slide_x[i] = (short)start;
@@ -73,19 +61,19 @@ public partial class gameSystem
     {
         var isShort = time <= 8;
         int width = 0, height = 0;
-        if (x == FollowedCharacter)
+        if (x == Efe.FollowedCharacter)
         {
             width = isShort ? 96 : 0;
             x = Math.Max(0, app.gchr_x[app.v2_scr_chr] - app.scr_now_x - width / 2 + 30);
         }
-        else if (x == MiddleOfScreen)
+        else if (x == Efe.MiddleOfScreen)
             x = screen_ofx + 568;
-        if (y == FollowedCharacter)
+        if (y == Efe.FollowedCharacter)
         {
             height = isShort ? 80 : 0;
             y = Math.Max(0, app.gchr_y[app.v2_scr_chr] - app.scr_now_y - height / 2 + 30);
         }
-        else if (y == MiddleOfScreen)
+        else if (y == Efe.MiddleOfScreen)
             y = screen_ofy + 320;
 
         var frames = Math.Max(1, width != 0 || height != 0 ? time - 1 : time);
@@ -98,9 +86,9 @@ public partial class gameSystem
 
     static void PrepareBands(GameLib app, int time)
     {
-        for (var i = 0; i < Strips; i++)
+        for (var i = 0; i < WipeStrips.Count; i++)
         {
-            app.efe_draw_slide_x[i] = (short)(i < Strips / 2 ? -8 * i : 8 * (i - Strips / 2) - 128);
+            app.efe_draw_slide_x[i] = (short)(i < WipeStrips.Count / 2 ? -8 * i : 8 * (i - WipeStrips.Count / 2) - 128);
             app.efe_draw_slide_spd[i] = (short)Num.Div(1704, time);
         }
     }
@@ -117,12 +105,12 @@ public partial class gameSystem
     public bool disp_efe_ctrl(GameLib app)
     {
         var hasEnded = disp_efe_ctrl_sub(app) != 0;
-        if ((app.efe_fade_draw_flg & EffectIsOver) != 0)
+        if ((app.efe_fade_draw_flg & Efe.IsOver) != 0)
             app.efe_fade_draw_flg = 0;
         if (app.efe_fade_draw_flg == 0)
             return hasEnded;
 
-        var mainIsOver = (app.efe_draw_flg & EffectIsOver) != 0;
+        var mainIsOver = (app.efe_draw_flg & Efe.IsOver) != 0;
         SwapEffects(app);
         hasEnded |= disp_efe_ctrl_sub(app) != 0;
         if (mainIsOver)

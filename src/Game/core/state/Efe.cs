@@ -30,6 +30,18 @@ public static class Efe
     public const int BackgroundOfScript = 9;
 }
 
+/// <summary>What covers the field while a script prepares it (Flg.HideView).</summary>
+public static class ViewFill
+{
+    public const sbyte None = 0;
+    public const sbyte Black = 1;
+    public const sbyte BlackInPlay = 2; // not while a menu is open
+    public const sbyte White = 3;
+    public const sbyte WhiteInPlay = 4;
+    public const sbyte BlackAboveMessage = 5;
+    public const sbyte WhiteAboveMessage = 6;
+}
+
 /// <summary>Why a scene ends (Hensu.SceneEnd).</summary>
 public static class SceneEnd
 {

@@ -14,8 +14,13 @@ public partial class gameSystem
 
         /// <summary>Cells a side of the largest map.</summary>
         public const int MapSize = 300;
+        public const int CellSize = 60;
         public const int MapCharacters = 229;
+        public const int Nobody = 230; // in place of a character's number
         public const int MapWarps = 120;
+
+        /// <summary>Patterns cut from the pictures in the image slots.</summary>
+        public const int PatternCount = 1905;
 
         /// <summary>Scripted moves that can run at a time, and the steps of each.</summary>
         public const int MoveSlots = 32, MoveSteps = 25;

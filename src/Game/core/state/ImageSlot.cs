@@ -61,6 +61,17 @@ public static class ImageSlot
     public const int Title6 = 36;
 }
 
+/// <summary>Groups of picture sheets that are loaded together, as bits (char_font_set).</summary>
+public static class Sheets
+{
+    public const int Windows = 0x1;
+    public const int CharacterPatterns = 0x2;
+    public const int PartyModel = 0x10;
+    public const int Clouds = 0x40;
+    public const int Map = 0x80;
+    public const int Buttons = 0x100;
+}
+
 /// <summary>First pattern of each picture sheet among all patterns (all_ptn), where drawing code finds them by number.</summary>
 public static class SheetStart
 {

@@ -42,6 +42,10 @@ public static class TouchKey
     public const int Dialog = 34; // the button of the core's dialogs
     public const int OnScreenPad = 49;
     public const int Gauges = 50; // + gauge (0 to 3)
+
+    // In place of a number: all areas that live as long as they are drawn
+    public const int MarkAll = -2; // they go unless they are registered again
+    public const int ReleaseMarked = -3;
 }
 
 /// <summary>What a touch area tells the cursor that keys move over the buttons (sys_key_req_tag).</summary>
@@ -74,6 +78,26 @@ public static class PadKey
     public const int LB = 9;
     public const int LT = 10;
     public const int Pause = 13;
+}
+
+/// <summary>Buttons of the cockpit, and what they say (menu_ckpt_item_draw).</summary>
+public static class CockpitItem
+{
+    public const int Back = 0;
+    public const int FieldMenu = 1;
+    public const int Cancel = 3;
+    public const int Title = 4;
+    public const int Log = 6;
+    public const int Second = 37;
+}
+
+/// <summary>How the entries of a list lie, for the keys that move its cursor (selVec).</summary>
+public static class SelVec
+{
+    public const int Column = 0;
+    public const int Row = 1;
+    public const int Grid = 2;
+    public const int EitherWay = 3;
 }
 
 /// <summary>What the pad's buttons can ask for besides moving a cursor (IsButtonDownSoftKey says which button it is).</summary>

@@ -3,12 +3,11 @@ using GDATA;
 /// <summary>What the core's lists ask of their entries and how they sort them.</summary>
 public partial class gameSystem
 {
-    /// <summary>Progress of a sub-quest from which on its goal is reached.</summary>
-    const int SubQuestDone = 99;
-
     /// <summary>Sub-quests whose goal is reached.</summary>
     public int get_quest_clear_num()
     {
+        // Progress of a sub-quest from which on its goal is reached
+        const int SubQuestDone = 99;
         var cleared = 0;
         foreach (var progress in gameLibWork.scr_hensu.AsSpan(Hensu.SubQuests, Hensu.SubQuestCount))
             if (progress >= SubQuestDone)

@@ -1,3 +1,9 @@
+/// <summary>Parts of layer 0 and of the layers above it are counted from here on in the tables of parts.</summary>
+file static class PartCount
+{
+    public const short Lower = 136, Upper = 1292;
+}
+
 /// <summary>
 /// What belongs to each map and to each parts set. Rows that begin with -1 mean that there is nothing of the kind. An area is
 /// one of the rectangles of a map that the view stays inside of.
@@ -6,10 +12,7 @@ public partial class gameSystem
 {
     internal const int PartsSets = 9;
 
-    /// <summary>Parts of layer 0 and of the layers above it are counted from here on in the tables of parts.</summary>
-    const short LowerParts = 136, UpperParts = 1292;
-
-    public readonly short[] map_layer_ptn_ofs_tbl = [LowerParts, UpperParts];
+    public readonly short[] map_layer_ptn_ofs_tbl = [PartCount.Lower, PartCount.Upper];
 
     /// <summary>[map]: the parts set, in a row of one.</summary>
     public sbyte[][] map_png_tbl => GDATA.GDAT.map_png_tbl;

@@ -1,22 +1,25 @@
+file static class Travel
+{
+    /// <summary>The fourth story, which takes the party where no warp leads back from.</summary>
+    public const short FourthStory = Hensu.Story + 3;
+
+    /// <summary>Variables of the treasuries in the towns, not 0 once their boxes can be reached.</summary>
+    public const short Treasuries = 180;
+}
+
 /// <summary>
 /// The world map, ways to travel and treasure boxes. Destinations are numbered as the places of the world map; destination 0
 /// is map 1. Numbers beyond a table: <see cref="RowOf{T}"/>.
 /// </summary>
 public partial class gameSystem
 {
-    /// <summary>The fourth story, which takes the party where no warp leads back from.</summary>
-    const short FourthStory = Hensu.Story + 3;
-
-    /// <summary>Variables of the treasuries in the towns, not 0 once their boxes can be reached.</summary>
-    const short Treasuries = 180;
-
     public WorldPointData[] world_point_table => GDATA.GDAT.world_point_table;
 
     /// <summary>Treasuries by destination, listed while their variable is 0.</summary>
     public readonly WorldTreasuryData[] worldTreasuryData =
     [
-        new(0, Treasuries, []), new(1, Treasuries + 1, []), new(3, Treasuries + 2, []), new(4, Treasuries + 3, []),
-        new(5, Treasuries + 4, []), new(6, Treasuries + 5, []), new(7, Treasuries + 6, []), new(8, Treasuries + 7, []),
+        new(0, Travel.Treasuries, []), new(1, Travel.Treasuries + 1, []), new(3, Travel.Treasuries + 2, []), new(4, Travel.Treasuries + 3, []),
+        new(5, Travel.Treasuries + 4, []), new(6, Travel.Treasuries + 5, []), new(7, Travel.Treasuries + 6, []), new(8, Travel.Treasuries + 7, []),
     ];
 
     /// <summary>Orb shops on the world map: there are none.</summary>
@@ -37,14 +40,14 @@ public partial class gameSystem
 
     /// <summary>[map]: no warping from there while a variable has at least the second value and less than the third (-1: any).</summary>
     public readonly short[][] map_rura_kinsi_tbl =
-        [.. Enumerable.Range(0, 36).Select(static map => map is 8 or 21 or 23 or 24 ? new short[] { FourthStory, 10, 65 } : [-1])];
+        [.. Enumerable.Range(0, 36).Select(static map => map is 8 or 21 or 23 or 24 ? new short[] { Travel.FourthStory, 10, 65 } : [-1])];
 
     /// <summary>[destination]: no warping there while a variable has at least the second value and another one less than the fourth.</summary>
     public readonly short[][] world_not_rura_tbl =
         [.. Enumerable.Range(0, 35).Select(static destination => destination switch
         {
-            7 or 22 or 23 => new short[] { FourthStory, 10, FourthStory, 65 },
-            20 => [FourthStory, 10, FourthStory, 65, FourthStory, 100, FourthStory, 110],
+            7 or 22 or 23 => new short[] { Travel.FourthStory, 10, Travel.FourthStory, 65 },
+            20 => [Travel.FourthStory, 10, Travel.FourthStory, 65, Travel.FourthStory, 100, Travel.FourthStory, 110],
             _ => [-1],
         })];
 
@@ -101,17 +104,14 @@ public partial class gameSystem
 
     // Treasure boxes
 
-    /// <summary>Values of a box: map, x, y, item, amount, factor of gold and coins or number of a shop + 1, free ones.</summary>
-    const int BoxValues = 19;
-
     /// <summary>All boxes, one after another; -1 ends them.</summary>
     public short[] tbox_data => field ??= AllBoxes();
 
     /// <summary>Boxes that do not count for a place while a variable (kind 0) or flag (1) is 0: its number, boxes, kind, place.</summary>
     public readonly short[][] takara_sousuu_minus_chk =
     [
-        [Treasuries, 4, 0, 1], [Treasuries + 1, 4, 0, 2], [Treasuries + 2, 4, 0, 4], [Treasuries + 3, 4, 0, 5],
-        [Treasuries + 4, 4, 0, 6], [Treasuries + 5, 4, 0, 7], [Treasuries + 6, 4, 0, 8], [Treasuries + 7, 4, 0, 9],
+        [Travel.Treasuries, 4, 0, 1], [Travel.Treasuries + 1, 4, 0, 2], [Travel.Treasuries + 2, 4, 0, 4], [Travel.Treasuries + 3, 4, 0, 5],
+        [Travel.Treasuries + 4, 4, 0, 6], [Travel.Treasuries + 5, 4, 0, 7], [Travel.Treasuries + 6, 4, 0, 8], [Travel.Treasuries + 7, 4, 0, 9],
     ];
 
     /// <summary>Closed and open picture by what is inside. The first that fits holds.</summary>
@@ -129,6 +129,8 @@ public partial class gameSystem
 
     static short[] AllBoxes()
     {
+        // Values of a box: map, x, y, item, amount, factor of gold and coins or number of a shop + 1, free ones
+        const int BoxValues = 19;
         var boxes = GDATA.GDAT.treasure_boxes;
         var values = new short[boxes.Length * BoxValues + 1];
         for (var i = 0; i < boxes.Length; i++)

@@ -21,9 +21,9 @@ public partial class gameSystem
         draw_title_back(app);
         if (app.logo_cnt != -1 || app.tapStartFlg)
             return;
-        __setColor(app, White);
-        setHutiColor(app, Black, 255);
-        setShadowColor(app, Black, 255);
+        __setColor(app, Rgb.White);
+        setHutiColor(app, Rgb.Black, 255);
+        setShadowColor(app, Rgb.Black, 255);
         DrawTitleButtons(app);
         if (IsTitleUp(app))
             news_window_ctrl();
@@ -67,7 +67,7 @@ public partial class gameSystem
             app, x, y, Width, Height, isCurrent ? Highlighted : Plain, 1, 100, KeyOnTitle(app, TitleEntry.ContactKey),
             0, -TouchMargin, 0, 2 * TouchMargin);
         old_font_size = font_size = 18;
-        drawString_sub(app, "攻略/お問合せ", x + Width / 2 + pressed, y + 7 + pressed, TextCentred | TextOutlined);
+        drawString_sub(app, "攻略/お問合せ", x + Width / 2 + pressed, y + 7 + pressed, TextFlg.Centred | TextFlg.Outlined);
     }
 
     public void draw_title_back(GameLib app) => DrawTitleBack(app, isLogoFading: true);
@@ -103,12 +103,12 @@ public partial class gameSystem
     {
         var kept = font_size;
         font_size = fsize;
-        setHutiColor(app, Black, 255);
+        setHutiColor(app, Rgb.Black, 255);
         y -= fsize * 3 / 2;
-        __setColor(app, Black);
-        drawString_sub(app, CopyRight.Copyright, x, y + 1, TextCentred | TextOutlined);
-        __setColor(app, White);
-        drawString_sub(app, CopyRight.Copyright, x, y, TextCentred | TextOutlined);
+        __setColor(app, Rgb.Black);
+        drawString_sub(app, CopyRight.Copyright, x, y + 1, TextFlg.Centred | TextFlg.Outlined);
+        __setColor(app, Rgb.White);
+        drawString_sub(app, CopyRight.Copyright, x, y, TextFlg.Centred | TextFlg.Outlined);
         font_size = kept;
     }
 
@@ -128,7 +128,7 @@ public partial class gameSystem
     /// <summary>The picture covers a wide screen, too: then it loses a little above and below.</summary>
     public void init_start_draw(GameLib app, int mode)
     {
-        FillScreen(app, White);
+        FillScreen(app, Rgb.White);
         var zoom = screen_width / 1136f;
         clip_enable_flg = false;
         SprReqSubZoomF(

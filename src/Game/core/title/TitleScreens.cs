@@ -201,7 +201,7 @@ public partial class gameSystem
     void ReturnFromSocialPage(GameLib app)
     {
         app.gamPha = Pha.TitleSetUp;
-        FillScreen(app, Black);
+        FillScreen(app, Rgb.Black);
         jump_web_page2(socialPage, "");
     }
 

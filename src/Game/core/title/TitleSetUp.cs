@@ -84,7 +84,7 @@ public partial class gameSystem
         if (!app.isAutoSaveRestart)
             LoadTitlePictures(app);
         // 21.
-        Array.Fill(layer_zoom, 1, 1, LastLayer);
+        Array.Fill(layer_zoom, 1, 1, Layer.Last);
         // 22.
         menu_ret_cancel_flg = 0;
         chr_draw_scale_half_flg = 0;

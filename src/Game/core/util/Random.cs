@@ -4,11 +4,10 @@
 /// </summary>
 public partial class gameSystem
 {
-    const uint SeedFactor = 1812433253;
-
     /// <summary>Starts a stream from one number; a stream that does not exist is left alone.</summary>
     public static void set_seed(GameLib app, int idx, int seed)
     {
+        const uint SeedFactor = 1812433253;
         var x = (uint)(seed ^ (seed >> 30)) * SeedFactor;
         var y = (x ^ (x >> 30)) * SeedFactor + 1;
         var z = (y ^ (y >> 30)) * SeedFactor + 2;

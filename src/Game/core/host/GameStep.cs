@@ -11,7 +11,7 @@ public partial class gameSystem
     public void game_exec()
     {
         var app = gameLibWork;
-        // 1. Devices. A step that the player does not see takes no touches.
+        // Devices. A step that the player does not see takes no touches.
         key_back_flg = 0;
         GKEY.InputControl();
         if (not_render_flg == 0)
@@ -20,31 +20,30 @@ public partial class gameSystem
             double_touch_ctrl();
         }
         timeAmplitude += (float)Runtime.Current.Clock.FrameSeconds;
-        // 2. Sound
+        // Sound
         bgm_req_ctrl(app);
         SndDrv.snd_drv_ctrl();
-        // 3. Keys
+        // Keys
         sys_touch_ctrl();
         key_ctrl();
         StepPad(app);
         key_event_back_wait = Math.Max(key_event_back_wait - 1, 0);
-        // 4. The picture. Whoever draws a key or a list registers its area again.
+        // The picture. Whoever draws a key or a list registers its area again.
         SoftKeyAreas(TouchKey.MarkAll);
         drag_area_reset();
         paint(app);
-        // 5. What follows it
+        // What follows it
         vib_ctrl();
         jingle_play_chk();
         StepSystemKeys(app);
         notify_ctrl();
-        // 6. Areas that nobody has registered again
+        // Areas that nobody has registered again
         if (shared_data.key_off_stop_cnt < 1)
             SoftKeyAreas(TouchKey.ReleaseMarked);
         else
             shared_data.key_off_stop_cnt--;
         sys_key_ctrl_end();
         drag_area_clr();
-        // 7.
         if (star_efe_destroy != 0)
             star_efe_destroy--;
         PlyKeepSeCtrl();

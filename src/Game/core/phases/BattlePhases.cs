@@ -117,36 +117,26 @@ public partial class gameSystem
             DrawLoadingSign(app);
             return;
         }
-        // 1.
         if (app.map_op_del_flg)
             BtlEndDataReset(app, 0);
-        // 2.
         if (app.scr_hensu[Hensu.SaveLock] == 2)
         {
             app.scr_hensu[Hensu.SaveLock] = 0;
             efe_set(app, Efe.FadeFromBlack, 10, 0, 0, 0);
         }
-        // 3.
         if (GetWhiteFogAlpha(app) != 0)
             SetWhiteFog(app, 10);
-        // 4.
         heatFog?.Enabled = false;
-        // 5.
         app.selMnu = app.mnuFlg = 0;
         app.map_rewrite_flg = 1;
         app.gamPha = app.bk_gamPha = Pha.Field;
         shared_data.key_spr_not_draw = 0;
         shared_data.sys_window_flg &= ~SysWindow.Loading;
         app.menu_open_flg = app.gmenu_open_flg = false;
-        // 6.
         ReturnToMapZoom(app);
-        // 7.
         key_buf_clear();
-        // 8.
         BookStonesOfBattle(app);
-        // 9.
         sub_quest_event_chk(app, 1, app.get_item_cnt > 0);
-        // 10.
         if (app.normalBtlMode)
             PutLeaderBack(app);
     }

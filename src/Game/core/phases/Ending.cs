@@ -19,14 +19,11 @@ public partial class gameSystem
     {
         const int HurriesOn = 8;
         const int EndingBackground = 0x0C063A;
-        // 1.
         var keptDoubling = draw_pos_bai_flg;
         draw_pos_bai_flg = 0;
-        // 2 to 4.
         FillScreen(app, EndingBackground);
         sys_key_req(TouchKey.Confirm, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2, true);
         app.genCnt += ((app.joy | app.joyPad) & Keys.Confirm) != 0 ? HurriesOn : 1;
-        // 5.
         StepEndingText(app);
         draw_pos_bai_flg = keptDoubling;
     }

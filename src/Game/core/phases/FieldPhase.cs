@@ -15,17 +15,15 @@ public partial class gameSystem
 
     void PhaField(GameLib app)
     {
-        // 1. An airship is steered straight to the finger.
+        // An airship is steered straight to the finger.
         back_sys_key_mode = -1;
         if (app.mnuFlg == 0 && IsOnAirship(app) && MoveModeNow(app) == 0)
         {
             back_sys_key_mode = app.sys_save[SysByte.MoveMode];
             app.sys_save[SysByte.MoveMode] = 1;
         }
-        // 2.
         player_move_flg = 0;
         shared_data.sys_window_flg |= SysWindow.Field;
-        // 3.
         if (app.rireki_disp_flg != 0)
             ShowMessageLog(app);
         else
@@ -38,14 +36,10 @@ public partial class gameSystem
                 return;
             }
         }
-        // 4.
         paint_scr(app);
-        // 5.
         if (Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0)
             story_notify_ctrl(app);
-        // 6.
         game_end_chk(app);
-        // 7.
         CountIdleCockpit(app);
     }
 

@@ -15,18 +15,14 @@ public partial class gameSystem
             FillMapFade(app);
             return;
         }
-        // 1.
         MapNameEffectClear(app);
         ctl_img_free(app);
         BtlImageAndObjectInit(app);
         app.battle_end_flg = app.battle_flg = false;
         image_delete(app, ImageSlot.Map, ImageSlot.Map2, ImageSlot.Map3, ImageSlot.MiniMap, ImageSlot.Things, ImageSlot.Clouds);
-        // 2.
         TakeNewQuality(app);
-        // 3.
         if (app.continue_flg != 0 && app.scr_flg[Flg.FadeAtStart] == 0)
             (app.worpWalk, app.efe_wait_pha) = (0, 2);
-        // 4.
         app.draw_gage_len = 0;
         (app.get_res_mode, app.get_res_mode_idx) = (MapLoading, 0);
         app.gamPha = Pha.MapLoadWait;
@@ -34,13 +30,9 @@ public partial class gameSystem
         app.niku_reset_cancel_flg = 0;
         shared_data.key_spr_not_draw = 0;
         app.game_load_flg = 0;
-        // 5.
         PlaceMapCamera(app);
-        // 6.
         GSYS.res_unload_req_flg = 1;
-        // 7.
         clearKeyData();
-        // 8.
         FillMapFade(app);
         load_make_flg = 1;
     }

@@ -67,21 +67,16 @@ public partial class gameSystem
             StepFullScreen(app);
             return;
         }
-        // 1.
         if (app.kakin_shop_flg is 0 or 2)
             app.sftKeyChg = 2;
-        // 2.
         StepSubTab(app);
-        // 3.
         menu_stat_img_load(app);
-        // 4 to 6.
         if (!MenuActTimeEndChk(app) || app.menuBackFadeTime != 0)
             MoveMenu(app);
         else if (!IsMenuBackPressed(app))
             TopMenuCtrl(app);
         else if (!Wk.menu_soft_key_skip && Bridge.Instance.IsActive)
             GoBackInMenu(app);
-        // 7.
         Wk.menu_soft_key_skip = false;
         if (app.gamPha == 10 && app.mnuFlg == MnuFlg.FieldMenu) // nothing enters that phase yet
             app.cptDrw |= 1;

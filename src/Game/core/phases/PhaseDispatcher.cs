@@ -21,46 +21,40 @@ public partial class gameSystem
     /// <summary>Runs the game for one step.</summary>
     public void paint_sub(GameLib app)
     {
-        // 1. No advert keeps the keys.
+        // No advert keeps the keys.
         GKEY.disable_flg = false;
-        // 2 to 6.
         CountForMessages(app);
-        // 7. The first step of a run draws nothing.
+        // The first step of a run draws nothing.
         if (app.init_flg == 0)
         {
             app.init_flg = 1;
             return;
         }
-        // 8. Black frames hide what is being put up.
+        // Black frames hide what is being put up.
         if (back_draw_cnt != 0)
         {
             FillScreen(app, Rgb.Black);
             back_draw_cnt--;
             return;
         }
-        // 9.
         BeginFrame(app);
-        // 10. An open dialog holds everything else.
+        // An open dialog holds everything else.
         if (StepDialogBeforePhase(app))
             return;
-        // 11. So does loading.
+        // So does loading.
         if (app.get_res_mode != 0)
         {
             StepLoading(app);
             return;
         }
-        // 12.
         MoveClocksOn(app);
-        // 13.
         ForgetTapsOffTheMap(app);
-        // 14 and 15.
         if (RunPhase(app))
             EndFrame(app);
     }
 
     void CountForMessages(GameLib app)
     {
-        // 2.
         if (m_ViewMoveCnt > 0)
             m_ViewMoveCnt--;
         if (move_chr_chk_wait > 0)
@@ -70,15 +64,11 @@ public partial class gameSystem
             msg_touch_clear--;
             key_buf_clear();
         }
-        // 3.
         msg_show_not_flg = msg_show_not_flg == 0 ? 1 : -1;
-        // 4.
         app.rireki_draw_cnt = app.rireki_draw_on != 0 ? app.rireki_draw_cnt + 1 : 0;
         app.rireki_draw_on = 0;
-        // 5.
         if (app.msg_draw_wait > 0)
             app.msg_draw_wait--;
-        // 6.
         if (msg_show_flg >= 1)
             msg_show_flg--;
         else
@@ -218,29 +208,24 @@ public partial class gameSystem
     /// <summary>What follows every phase.</summary>
     void EndFrame(GameLib app)
     {
-        // 1. What the screens ask for.
+        // What the screens ask for.
         GuiCommandProc(app);
-        // 2.
         ctrlNotifySaveNow(app);
-        // 3.
         if (back_draw_cnt != 0)
             FillScreen(app, Rgb.Black);
-        // 4.
         if (app.efe_end_next_pha == -1)
             app.efe_end_next_pha = 0;
-        // 5 and 6.
         ChangeSoftKeyLabels(app);
-        // 7.
         if (app.keep_data_chk_start != 0)
             ijyou_soubi_chk(app);
-        // 8. A battle moves its own pictures.
+        // A battle moves its own pictures.
         if (app.gamPha != Pha.Battle)
         {
             execImgCtrl();
             evePtnCtrl?.Update();
             UpdateMapLightCtrl();
         }
-        // 9. A dialog that lies over the phase's picture.
+        // A dialog that lies over the phase's picture.
         if (dialog_draw_out == 0 || app.dialogFlg == 0)
             return;
         drawDialog(app);

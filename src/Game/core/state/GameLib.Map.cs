@@ -3,6 +3,8 @@ public partial class gameSystem
     // The field map, its view and its warps.
     public partial class GameLib
     {
+        // Everything that has a value for each cell is [x][y], column first.
+
         // Map size in cells, layers drawn over the base map (each with hits, rotation and mirroring), scrolling with its
         // limits and the mini map; v2_ holds the same for a second view.
         public short
@@ -52,8 +54,7 @@ public partial class gameSystem
         public int[] v2_mini_scr_put_dot_size_y = new int[2];
         public short[][] scr_stop = Rows<short>(50, 4);
 
-        // Cells of the base map and what is drawn of them, attributes and heights; one row of the arrays per row of the
-        // map.
+        // Cells of the base map and what is drawn of them, attributes and heights.
         public short
             map_dat_put_k2_png_flg, map_dat_put_k3_png_flg, map_dat_put_mlc1_png_flg, map_dat_put_mlc2_png_flg;
         public bool map_convert_flg;

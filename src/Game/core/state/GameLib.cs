@@ -34,11 +34,23 @@ public partial class gameSystem
         /// <summary>Entries of the drop and damage queues of a battle.</summary>
         public const int BattleQueue = 500;
 
-        // The frame: key words (one bit a key), the phase, the log of the last 150 messages and the quit dialog.
+        // The keys of the frame, one bit each (see Keys).
+        public long joy; // held now
+        public long joyTrg; // asks for something in this frame: a touch as it is RELEASED over its area, the rest as it is pressed
+        public long joyNowTrg; // newly pressed in this frame, touches too
+        public long joyCnt; // as joyNowTrg, and again and again while it is held: for cursors
+        public long joyOldOffTrg; // joyTrg of the frame before: the core's buttons act on it
+        public long joyOffTrg; // touches released over their area
+        public long joyOld; // joy of the frame before
+        public long joyAdd; // held now or in the frame before, which bridges a gap of one frame
+        public long joyAddTrg, joyAddOld; // what is new in joyAdd; joyAdd of the frame before
+        public long joyPad, joyCntPad; // confirm on a pad or the keyboard: held; at once and again while it is held
+        public long joyCntPadCnt, joy_mem; // how far the repeats are, and the keys that joyCnt repeats
+        public long joy_wait; // no bits: frames for which joy, joyTrg, joyNowTrg and joyAdd stay 0
+        public long key, joyKeyOld, joyJustTrg, next_key_trg;
+
+        // The phase, the log of the last 150 messages and the quit dialog.
         public string? str_buff, keep_scr_name;
-        public long
-            key, joyCnt, joyCntPad, joyCntPadCnt, joyPad, joy_mem, joyKeyOld, joy, joyTrg, joyAdd, joyAddTrg, joyAddOld,
-            joy_wait, joyOld, next_key_trg;
         public int
             fontHeight, fonty, _offwidth, _offheight, width, height, _pause_flg, vib_cnt, shousai_set_idx,
             scr_msg_draw_chk, scr_msg_record, key_zero_cnt, key_zero_cnt_time, spc_key_zero_cnt_time,
@@ -75,7 +87,6 @@ public partial class gameSystem
         public int dialogFlg, fieldDialogFlg, not_key_wait;
         public sbyte sys_key_req_hosei_flg;
         public bool sys_key_req_cancel, gamIniFlg, gamIniFlg2, gamIniFlg3;
-        public long joyOffTrg, joyNowTrg, joyOldOffTrg, joyJustTrg;
 
         // Modes, timers, drawing colours with their alphas, the core's own dialog (dia...), the shared selection control
         // (sel...) and effect objects kept for reuse.

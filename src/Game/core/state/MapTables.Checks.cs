@@ -16,8 +16,8 @@ static class CoreTableChecks
                 report.Add($"map_png_tbl {map}: there is no parts set {map_png_tbl[map][0]}");
             else if (map_png_name_tbl[map_png_tbl[map][0]][0] != map_atr_file_table[map][1])
                 report.Add($"map_png_tbl {map}: its map parts are {map_atr_file_table[map][1]}");
-            if (bloomUseMapTbl[map] < 0 || bloomUseMapTbl[map] > bloomDataTbl.Length)
-                report.Add($"bloomUseMapTbl {map}: bloomDataTbl has no row {bloomUseMapTbl[map] - 1}");
+            if (bloomUseMapTbl[map] < -1 || bloomUseMapTbl[map] >= bloomDataTbl.Length)
+                report.Add($"bloomUseMapTbl {map}: bloomDataTbl has no row {bloomUseMapTbl[map]}");
         }
     }
 

@@ -11,7 +11,7 @@ public static partial class GDAT
     /// <summary>[map]: its music.</summary>
     public static readonly sbyte[] map_bgm_tbl = Table.List<sbyte>(gameSystem.MapCount);
 
-    /// <summary>[map]: row of the glow table + 1, 0 for none.</summary>
+    /// <summary>[map]: its row of the glow table, -1 for none.</summary>
     public static readonly short[] bloomUseMapTbl = Table.List<short>(gameSystem.MapCount);
 
     /// <summary>Kinds of glow: strength, red, green and blue (0 to 255), power of the colour.</summary>

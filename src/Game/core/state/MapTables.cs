@@ -55,7 +55,7 @@ public partial class gameSystem
     /// <summary>How dark the edges are, and how far colours part there.</summary>
     public readonly float[][] vignetteDataTbl = [[0, 0], [0.35f, 0], [0.25f, 0.3f], [0.3f, 0], [0.25f, 0]];
 
-    /// <summary>[map]: its row of the light table, 0 for none; and the same for single areas.</summary>
+    /// <summary>[map]: its row of the light table, -1 for none; and the same for single areas.</summary>
     public readonly short[] lightMapTbl = new short[MapCount];
     public readonly short[][] lightUseScrollStopTbl = Repeated<short[]>(MapCount, [-1]);
 

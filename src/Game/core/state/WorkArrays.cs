@@ -98,7 +98,7 @@ public partial class gameSystem
     public int[] m_MoveHitEveParDat = new int[64];
     public int m_MoveHitEveParCnt;
 
-    // Ways that cross above each other: cells of both layers, how each is turned and mirrored.
+    // Ways that cross above each other: cells ([x][y]) of both layers, how each is turned and mirrored.
     public short[][]
         map_data_MLC1 = Rows<short>(GameLib.MapSize, GameLib.MapSize), map_data_MLC2 = Rows<short>(GameLib.MapSize, GameLib.MapSize);
     public float[][]

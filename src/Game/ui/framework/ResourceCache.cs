@@ -4,14 +4,6 @@ using Valtena.Engine.Templates;
 
 namespace RoREZ;
 
-/// <summary>The tree of controls that a screen is copied from.</summary>
-public sealed class ScreenTemplate(string path)
-{
-    public string Path => path;
-
-    public SceneObject? Create() => uGUIObject.Templates?.Create(path);
-}
-
 /// <summary>
 /// Finds the template of every screen and dialog by its number. The table of templates is a text: entries in quotes, screens
 /// first, then one entry with "##" in it, then dialogs; everything outside quotes is a remark.

@@ -61,15 +61,3 @@ public static class UtilityUI
 
     public static Color GetHalfRGB(Color col) => new(col.R / 2, col.G / 2, col.B / 2, col.A);
 }
-
-/// <summary>Whether a button gives way under the finger. Buttons that never do are left alone.</summary>
-public sealed class UtilityButtonPushAnime(UiButtonPart? button)
-{
-    readonly ButtonAnimePushMove? m_buttonAnimePushComponent = button?.Object.Get<ButtonAnimePushMove>();
-
-    public void SetPushAnimeActive(bool active)
-    {
-        if (m_buttonAnimePushComponent != null)
-            m_buttonAnimePushComponent.isStopAnime = !active;
-    }
-}

@@ -117,7 +117,7 @@ public partial class gameSystem
     /// <summary>The corner of the map cell under the tap.</summary>
     (int X, int Y) TappedCell(GameLib app)
     {
-        int centerX = screen_ofx + 568, centerY = screen_ofy + 320;
+        int centerX = screen_ofx + VirtualScreen.MiddleX, centerY = screen_ofy + VirtualScreen.MiddleY;
         var x = app.scr_x + (int)((touch_pos_x[0] - centerX) / layer_zoom[1] + centerX);
         var y = app.scr_y + (int)((touch_pos_y[0] - centerY) / layer_zoom[1] + centerY);
         return (x / GameLib.CellSize * GameLib.CellSize, y / GameLib.CellSize * GameLib.CellSize);

@@ -124,7 +124,7 @@ public partial class GSYS
         const int HalfBlack = 128 << 24;
         deleteSceneObject(-1, -1);
         BeginDrawing(core);
-        core.fillRectRGB(0, 0, 1136, 640, HalfBlack, 0, 1);
+        core.fillRectRGB(0, 0, VirtualScreen.Width, VirtualScreen.Height, HalfBlack, 0, 1);
         EndDrawing(core);
     }
 

@@ -66,7 +66,7 @@ public partial class gameSystem
     {
         var lines = GDAT.prologue2_str;
         setClipPush();
-        setClip(0, 115, 1136, 429);
+        setClip(0, 115, VirtualScreen.Width, 429);
         if (app.genCnt >= (app.pro_str_idx + EndingText.LinesShown + 1) * EndingText.StepsOfLine)
             app.pro_str_idx++;
         for (var i = 0; i < EndingText.LinesShown; i++)
@@ -75,7 +75,7 @@ public partial class gameSystem
             if (line < 0 || line >= lines.Length)
                 continue;
             __setColor(app, ValueOf(col_tbl, int.Parse(lines[line][0])));
-            drawString_sub(app, lines[line][1], 568, 128 + EndingText.LineHeight * i - 2 * (app.genCnt % EndingText.StepsOfLine), TextFlg.Centred);
+            drawString_sub(app, lines[line][1], VirtualScreen.MiddleX, 128 + EndingText.LineHeight * i - 2 * (app.genCnt % EndingText.StepsOfLine), TextFlg.Centred);
         }
         setClipPop();
         if (app.genCnt <= lines.Length * EndingText.StepsOfLine + 238)

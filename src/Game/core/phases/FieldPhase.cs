@@ -48,7 +48,7 @@ public partial class gameSystem
     {
         int ofMessage = app.menu_memo_jump ? GDATA.GDAT.msgDrw[1] : app.msgFlg;
         app.cptDrw |= ofMessage;
-        var hasEffect = (app.efe_draw_flg & 0x7F) is 1 or 2 or 3
+        var hasEffect = (app.efe_draw_flg & ~Efe.IsOver) is Efe.Flash or Efe.CurtainOpens or Efe.CurtainCloses
             || (app.tefe_lock_cnt < shared_data.effect_req_cnt && app.gamPha != 56); // nothing enters that phase yet
         if (!app.mov_next_flg && hasEffect)
             app.cptDrw &= ~(Cpt.Portraits | Cpt.Message);
@@ -156,7 +156,7 @@ public partial class gameSystem
     /// <summary>The next picture of a character's walk, in every other frame.</summary>
     public void gchr_cnt_ctrl(GameLib app, int num)
     {
-        if ((app.gchr_flg[num] & 0x20) == 0 && !app.menuBackDrawFlg && app.sysTim % 2 == 0)
+        if ((app.gchr_flg[num] & ChrFlg.Off) == 0 && !app.menuBackDrawFlg && app.sysTim % 2 == 0)
             gchr_ptn_add(app, num, 1);
     }
 

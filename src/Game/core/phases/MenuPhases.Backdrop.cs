@@ -15,13 +15,13 @@ public partial class gameSystem
     /// <param name="isHatake">The farm has a backdrop of its own.</param>
     public void draw_menu_back_alpha(GameLib app, int alpha, int isBack3On, bool isHatake)
     {
-        // Width of both halves together; a wider screen stretches them
-        const int BackdropWidth = 1386, ScreenMiddle = 568, BackdropTop = -50;
-        var zoom = screen_ofx >= 126 ? (2 * screen_ofx + 1166) * 100 / BackdropWidth : 100;
+        const int BackdropTop = -50;
+        // Both halves together are as wide as the widest screen; a still wider one stretches them.
+        var zoom = screen_ofx >= 126 ? (2 * screen_ofx + 1166) * 100 / VirtualScreen.Widest : 100;
         var slot = shared_data.all_img[ImageSlot.MenuLeft];
         var width = slot == -1 ? 0 : tex_getWidth(slot);
-        Draw(isHatake ? ImageSlot.FarmLeft : ImageSlot.MenuLeft, ScreenMiddle - width * zoom / 100);
-        Draw(isHatake ? ImageSlot.FarmRight : ImageSlot.MenuRight, ScreenMiddle);
+        Draw(isHatake ? ImageSlot.FarmLeft : ImageSlot.MenuLeft, VirtualScreen.MiddleX - width * zoom / 100);
+        Draw(isHatake ? ImageSlot.FarmRight : ImageSlot.MenuRight, VirtualScreen.MiddleX);
         app.menuBackDrawFlg = true;
 
         void Draw(int image, int x)

@@ -10,11 +10,11 @@ public partial class gameSystem
     public void FillScreen(GameLib app, int color)
     {
         __setColor(app, color);
-        _fillRect(0, 0, 1136, 640);
+        _fillRect(0, 0, VirtualScreen.Width, VirtualScreen.Height);
     }
 
     /// <summary>Darkens the whole screen: 0 not at all, 255 to black.</summary>
-    public void VeilScreen(int alpha) => fillRectRGB(0, 0, 1136, 640, alpha << 24, 0, 0);
+    public void VeilScreen(int alpha) => fillRectRGB(0, 0, VirtualScreen.Width, VirtualScreen.Height, alpha << 24, 0, 0);
 
     /// <summary>What is drawn next lies over everything drawn before, 3D objects of the layer included.</summary>
     public void BeginNextLayer()
@@ -30,7 +30,7 @@ public partial class gameSystem
         {
             FillScreen(app, Rgb.Black);
             __setColor(app, Rgb.White);
-            _drawStringCenter("Wait a minute.", 568, 320);
+            _drawStringCenter("Wait a minute.", VirtualScreen.MiddleX, VirtualScreen.MiddleY);
         }
         FillBox(app, Rgb.White, 384, 280, 366, 14);
         FillBox(app, Rgb.Black, 386, 282, 362, 10);
@@ -52,23 +52,23 @@ public partial class gameSystem
             app.backMeshAlphaLockTime--;
             alpha = 229;
         }
-        fillRectRGB(-screen_ofx, -screen_ofy, 1136 + 2 * screen_ofx, 640 + 2 * screen_ofy, alpha * alphaOfs / 100 << 24, 0, 0);
+        fillRectRGB(-screen_ofx, -screen_ofy, VirtualScreen.Width + 2 * screen_ofx, VirtualScreen.Height + 2 * screen_ofy, alpha * alphaOfs / 100 << 24, 0, 0);
     }
 
     /// <summary>Black bands around a map that is shown smaller than the screen.</summary>
     public void OutAreaFillRect(GameLib app)
     {
         const int Band = 15;
-        int width = 1136 + 2 * screen_ofx, height = 640 + 2 * screen_ofy;
+        int width = VirtualScreen.Width + 2 * screen_ofx, height = VirtualScreen.Height + 2 * screen_ofy;
         var isZoomed = layer_zoom[cam_layer] != 1 && mapZoomValue != 0;
         var dx = isZoomed ? (width - (int)(width / mapZoomValue)) / 2 : 0;
         var dy = isZoomed ? (height - (int)(height / mapZoomValue)) / 2 : 0;
         int left = dx - screen_ofx, top = dy - screen_ofy;
         clip_enable_flg = false;
         FillBox(app, Rgb.Black, left - Band, top - Band, width - 2 * dx + 2 * Band, Band);
-        FillBox(app, Rgb.Black, left - Band, 640 + screen_ofy - dy, width - 2 * dx + 2 * Band, Band);
+        FillBox(app, Rgb.Black, left - Band, VirtualScreen.Height + screen_ofy - dy, width - 2 * dx + 2 * Band, Band);
         FillBox(app, Rgb.Black, left - Band, top, Band, height - 2 * dy);
-        FillBox(app, Rgb.Black, 1136 + screen_ofx - dx, top, Band, height - 2 * dy);
+        FillBox(app, Rgb.Black, VirtualScreen.Width + screen_ofx - dx, top, Band, height - 2 * dy);
         clip_enable_flg = true;
     }
 

@@ -81,7 +81,7 @@ public partial class gameSystem
         app.item_use_mode = 0;
         app.use_item_num = -1;
         app.use_item_wait_cnt = 0;
-        app.mnuFlg &= ~0x2080;
+        app.mnuFlg &= ~MnuFlg.ItemUse;
         app.dialogAniTime = 0;
         if (app.have_item_list_max < 1)
             app.selSys = 0;

@@ -67,14 +67,14 @@ public partial class gameSystem
             x = Math.Max(0, app.gchr_x[app.v2_scr_chr] - app.scr_now_x - width / 2 + 30);
         }
         else if (x == Efe.MiddleOfScreen)
-            x = screen_ofx + 568;
+            x = screen_ofx + VirtualScreen.MiddleX;
         if (y == Efe.FollowedCharacter)
         {
             height = isShort ? 80 : 0;
             y = Math.Max(0, app.gchr_y[app.v2_scr_chr] - app.scr_now_y - height / 2 + 30);
         }
         else if (y == Efe.MiddleOfScreen)
-            y = screen_ofy + 320;
+            y = screen_ofy + VirtualScreen.MiddleY;
 
         var frames = Math.Max(1, width != 0 || height != 0 ? time - 1 : time);
         app.efe_draw_spd = app.efe_draw_next_bg = 0;

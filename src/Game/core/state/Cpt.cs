@@ -22,6 +22,7 @@ public static class MnuFlg
 {
     public const int Asleep = 0x10; // another screen lies over the menu's own
     public const int FieldMenu = 0x20;
+    public const int ItemUse = 0x2080; // an item is being used: on whom?
     public const int PartyGrid = 0x80000; // a choice among the party
     public const int FullScreen = 1 << 30; // a screen that fills the picture and fades by itself
 }

@@ -13,7 +13,7 @@ public partial class gameSystem
     }
 
     /// <summary>The player leaves the battle.</summary>
-    public static void EscapeConfirmed(GameLib app) => app.btl_pha = 12;
+    public static void EscapeConfirmed(GameLib app) => app.btl_pha = BtlPha.Escape;
 
     /// <summary>The player stays: back to the phase in which the question was asked, the cursor on the escape command.</summary>
     public void EscapeDeclined(GameLib app)

@@ -6,6 +6,8 @@ public static class VirtualScreen
     public const int Width = 1136;
     public const int Widest = 1386; // in a window that is wider than 16:9
     public const int Height = 640;
+    public const int MiddleX = Width / 2;
+    public const int MiddleY = Height / 2;
     public const int Margin = 5; // drawn beyond its sides, against gaps
 }
 

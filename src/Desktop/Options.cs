@@ -18,6 +18,12 @@ sealed class Options
     /// <summary>Where the last picture is saved.</summary>
     public string? Shot { get; private set; }
 
+    /// <summary>The screen to look at; empty: which ones are there?</summary>
+    public string? Screen { get; private set; }
+
+    /// <summary>Everything on it has the longest name of its kind.</summary>
+    public bool HasLongestNames { get; private set; }
+
     /// <summary>Started by a script: nobody is there to close a message.</summary>
     public bool RunsAlone => Pictures != long.MaxValue;
 
@@ -39,6 +45,13 @@ sealed class Options
                 case "--shot" when value.Length > 0:
                     options.Shot = value;
                     i++;
+                    break;
+                case "--screen":
+                    options.Screen = value.StartsWith('-') ? "" : value;
+                    i += options.Screen.Length > 0 ? 1 : 0;
+                    break;
+                case "--longest":
+                    options.HasLongestNames = true;
                     break;
                 case "--window" when ReadSize(value) is { } size:
                     (options.Width, options.Height) = size;

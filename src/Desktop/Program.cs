@@ -1,4 +1,5 @@
 using System.Runtime;
+using RoREZ.Examples;
 using Valtena.Engine;
 using Valtena.Game;
 
@@ -23,6 +24,8 @@ static class Program
           --window WxH           ウィンドウの大きさ
           --frames N             N 枚の画面を描いて終わる
           --shot FILE            終わるときに最後の画面を PNG で保存する
+          --screen NAME[:PHASE]  ひとつの画面だけを開く（開発用。NAME なしで一覧）
+          --longest              そのとき、すべての名前を最も長いものにする
         """;
 
     static int Main(string[] arguments)
@@ -35,9 +38,15 @@ static class Program
         }
         AppDomain.CurrentDomain.UnhandledException += (_, unexpected)
             => Environment.Exit(ReportCrash(unexpected.ExceptionObject, options));
+        ScreenOpening? screen = null;
+        if (options.Screen != null && (screen = ScreenOpenings.Find(options.Screen)) == null)
+        {
+            TellScreens(options.Screen);
+            return options.Screen.Length > 0 ? 1 : 0;
+        }
         try
         {
-            return Play(options) is { } problem ? ReportProblem(problem, options) : 0;
+            return Play(options, screen) is { } problem ? ReportProblem(problem, options) : 0;
         }
         catch (Exception unexpected)
         {
@@ -46,7 +55,7 @@ static class Program
     }
 
     /// <summary>Runs the game. Answers why it could not start, or null.</summary>
-    static string? Play(Options options)
+    static string? Play(Options options, ScreenOpening? screen)
     {
         if (ResourceStore.FindFolder() is not { } folder)
             return "ゲームのデータが見つからないか壊れているため、始められません。(The game cannot start: its resources are missing or damaged.)";
@@ -61,7 +70,10 @@ static class Program
             return $"ゲームのウィンドウを開けません。(The game's window cannot be opened: {reason.Message.TrimEnd('.')}.)";
         }
 
-        using var runtime = new Runtime(backend, new ResourceStore(folder), new PlayerFiles(PlayerFiles.DefaultFolder()));
+        using var names = options.HasLongestNames ? new LongestNames() : null;
+        // Who looks at a screen keeps the player's own saves and options as they are.
+        using var trial = screen != null ? new TrialFolder() : null;
+        using var runtime = new Runtime(backend, new ResourceStore(folder), new PlayerFiles(trial?.Path ?? PlayerFiles.DefaultFolder()));
         if (!runtime.Fonts.IsReady)
             return "日本語のフォントが見つからないため、始められません。(The game cannot start: no Japanese font was found.)";
 
@@ -72,10 +84,33 @@ static class Program
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         runtime.Fonts.Prepare(FontSet.EverydayLetters);
         GameStart.Begin(runtime);
+        if (screen != null && !Open(runtime, screen))
+            return $"画面「{screen}」を開けません。(The screen cannot be opened.)";
         GameLoop.Run(runtime, options.Pictures);
         if (options.Shot != null)
             File.WriteAllBytes(options.Shot, PictureFile.EncodePng(backend.ReadBack(runtime.Display.Frame)));
         return null;
+    }
+
+    /// <summary>Runs, without a picture, until the screen stands.</summary>
+    static bool Open(Runtime runtime, ScreenOpening screen)
+    {
+        const int Most = 1200;
+        var preview = new SceneObject("screen preview").Add<ScreenPreview>();
+        preview.Show(screen);
+        for (var frames = 0; frames < Most && !preview.IsOpen && !preview.HasFailed; frames++)
+            runtime.RunFrame(draw: false);
+        return preview.IsOpen;
+    }
+
+    static void TellScreens(string wanted)
+    {
+        var (output, names) = wanted.Length == 0 ? (Console.Out, ScreenOpenings.All.Select(static opening => opening.ToString()))
+            : (Console.Error, ScreenOpenings.Near(wanted));
+        if (wanted.Length > 0)
+            output.WriteLine($"There is no screen '{wanted}'. The nearest:");
+        foreach (var name in names)
+            output.WriteLine($"  {name}");
     }
 
     static int ReportProblem(string problem, Options options)
@@ -102,4 +137,12 @@ static class Program
         if (!options.RunsAlone)
             DesktopBackend.ShowMessage(Title, sentence.Replace("。(", "。\n\n("));
     }
+}
+
+/// <summary>A folder for the player's files that is gone afterwards.</summary>
+sealed class TrialFolder : IDisposable
+{
+    public string Path { get; } = Directory.CreateTempSubdirectory("valtena").FullName;
+
+    public void Dispose() => Directory.Delete(Path, recursive: true);
 }

@@ -17,47 +17,12 @@ public class ScreensTests
 
     static string? Read(string file) => File.Exists(Path.Combine(content, file)) ? File.ReadAllText(Path.Combine(content, file)) : null;
 
-    /// <summary>The templates by their paths, without fragments and styles: those only serve others.</summary>
-    static IEnumerable<string> Templates => Directory.GetFiles(Path.Combine(content, "templates"), "*.xml", SearchOption.AllDirectories)
-        .Select(static file => Path.GetRelativePath(Path.Combine(content, "templates"), file).Replace('\\', '/')[..^4])
-        .Where(static path => path != "styles" && !path.StartsWith("fragments/", StringComparison.Ordinal)).Order();
-
     static UiDriverStage Open(params string[] templates)
     {
         var stage = new UiDriverStage();
         foreach (var path in templates)
             uGUIObject.Templates!.Add(path, Read($"templates/{path}.xml")!, Read);
         return stage;
-    }
-
-    [Fact]
-    public void Every_template_can_be_built_and_every_screen_finds_its_parts()
-    {
-        var failures = new List<string>();
-        foreach (var path in Templates)
-            try
-            {
-                using var stage = Open(path);
-                Assert.NotNull(uGUIObject.Templates!.Create(path));
-                var name = Path.GetFileName(path);
-                if (!ScreenRegistry.Has(name))
-                    continue;
-                if (Enum.TryParse<EDialog>(name, out var dialog))
-                    Screens.UiBeginDialog(dialog, "1\n2\n3", null, ["a", "b", "c"], "4");
-                else
-                    Screens.RoREZBegin(Enum.Parse<EPrefab>(name), 0);
-                stage.Step(30);
-                Assert.True(Driver.IsRunning);
-                var before = GC.GetAllocatedBytesForCurrentThread();
-                stage.Step(10);
-                if (GC.GetAllocatedBytesForCurrentThread() - before is var allocated and > 0)
-                    failures.Add($"{path}: {allocated / 10} bytes in a frame in which nothing happens");
-            }
-            catch (Exception error)
-            {
-                failures.Add($"{path}: {error.Message}");
-            }
-        Assert.True(failures.Count == 0, string.Join("\n", failures));
     }
 
     static UiDriverStage OpenDialogs(bool hasKeys)

@@ -16,7 +16,7 @@ namespace RoREZ.Utility
 namespace RoREZ
 {
     /// <summary>What a player chooses before a new game: four options and the button that starts it.</summary>
-    public sealed class Title06_newgame00_View : ViewBase
+    public sealed class Title06_newgame00_View : ScreenView
     {
         const int OptionMax = 4, StartIndex = OptionMax;
 
@@ -107,8 +107,7 @@ namespace RoREZ
             return false;
         }
 
-        /// <summary>Once a frame.</summary>
-        public void Run()
+        public override void Run()
         {
             buttons[Cursor].Run();
             if (Cursor < StartIndex)
@@ -151,7 +150,7 @@ namespace RoREZ
         /// <summary>The first tap on something moves the cursor there, the next one acts.</summary>
         public void OnClickButton(int num)
         {
-            if (isClickTaskSet)
+            if (DisableButton || isClickTaskSet)
                 return;
             if (num != Cursor)
             {
@@ -185,44 +184,20 @@ namespace RoREZ
         }
     }
 
-    public sealed class Title06_newgame00_Controller : ControllerBase
+    public sealed class Title06_newgame00_Controller : ScreenController<Title06_newgame00_View>
     {
-        enum EPhase
+        protected override void Step()
         {
-            Init,
-            Run,
-            Exit,
-        }
-
-        Title06_newgame00_View m_View = null!;
-        EPhase m_Phase;
-
-        protected override void Initialize() => Bridge.BackBtn.Init();
-
-        protected override void Setup() => m_View = (Title06_newgame00_View)ViewBase!;
-
-        protected override void Run()
-        {
-            if (Bridge.BackBtn.Run(m_Phase == EPhase.Run))
-                Back();
-            switch (m_Phase)
-            {
-                case EPhase.Init:
-                    m_Phase = EPhase.Run;
-                    break;
-                case EPhase.Run:
-                    m_View.Run();
-                    if (!Title06_newgame00_View.newGame_start)
-                        break;
-                    Title06_newgame00_View.newGame_start = false;
-                    Bridge.Instance.RoREZEnd();
-                    m_Phase = EPhase.Exit;
-                    break;
-            }
+            m_View.Run();
+            if (!Title06_newgame00_View.newGame_start)
+                return;
+            Title06_newgame00_View.newGame_start = false;
+            Bridge.Instance.RoREZEnd();
+            m_Phase = EPhase.Exit;
         }
 
         /// <summary>Leaves the change of a value, or returns to the title.</summary>
-        void Back()
+        protected override void Back()
         {
             Bridge.Sound.PlaySeOK();
             if (m_View.isDatChgMode)

@@ -1,0 +1,111 @@
+using RoREZ.Config;
+
+namespace RoREZ;
+
+/// <summary>What a screen shows, for a <see cref="ScreenController{TView}"/>.</summary>
+public abstract class ScreenView : ViewBase
+{
+    /// <summary>The screen starts, is busy or leaves. Whatever answers a tap or a key returns at once.</summary>
+    public bool DisableButton { get; set; } = true;
+
+    /// <summary>Every frame while the screen takes input.</summary>
+    public virtual void Run() { }
+}
+
+/// <summary>
+/// The life of a screen: it starts, runs, is busy in between if it must, and leaves. Input and commands count only while it runs.
+/// </summary>
+public abstract class ScreenController<TView> : ControllerBase where TView : ScreenView
+{
+    protected enum EPhase
+    {
+        Init,
+        Run,
+
+        /// <summary>Something must end before the player goes on: an effect, an answer.</summary>
+        Busy,
+
+        Exit,
+    }
+
+    int m_PhaseWait = Driver.PHASE_WAIT;
+
+    protected EPhase m_Phase
+    {
+        get;
+        set
+        {
+            field = value;
+            m_View.DisableButton = value != EPhase.Run;
+        }
+    }
+
+    /// <summary>There from <see cref="ControllerBase.Setup"/> on.</summary>
+    protected TView m_View => (TView)ViewBase!;
+
+    /// <summary>
+    /// The screen itself watches the back key: no other lies over it, and it is none of those to which the game sends
+    /// <see cref="ECommand.Back"/>. One with tabs on a layer above it decides for itself.
+    /// </summary>
+    protected virtual bool WatchesBack
+        => !gameSystem.IsBackSentTo(Bridge.Instance.GetPrefab(Layer)) && !Bridge.Instance.ChkOverlapLayer(Layer, -1);
+
+    /// <summary>What the screen still waits for before it takes input.</summary>
+    protected virtual bool IsReady => true;
+
+    /// <summary>Shows the back key.</summary>
+    protected override void Initialize() => Bridge.BackBtn.Init();
+
+    protected sealed override void Run()
+    {
+        if (WatchesBack && Bridge.BackBtn.Run(m_Phase == EPhase.Run))
+            Back();
+        switch (m_Phase)
+        {
+            case EPhase.Init when m_PhaseWait > 0:
+                m_PhaseWait--;
+                break;
+            case EPhase.Init when IsReady:
+                m_Phase = EPhase.Run;
+                Opened();
+                break;
+            case EPhase.Run:
+                Step();
+                break;
+            case EPhase.Busy:
+                StepBusy();
+                break;
+        }
+    }
+
+    /// <summary>Once: from now on the screen takes input.</summary>
+    protected virtual void Opened() { }
+
+    /// <summary>Every frame while the screen runs.</summary>
+    protected virtual void Step() => m_View.Run();
+
+    /// <summary>Every frame while it is busy, until it sets another phase.</summary>
+    protected virtual void StepBusy() { }
+
+    /// <summary>
+    /// The player wants to leave. With keys the first time leads to the tabs, if there are several; then the screen ends, with
+    /// its tabs and the party's panel, and the one below wakes up.
+    /// </summary>
+    protected virtual void Back()
+    {
+        if (Driver.KeyInputFlag && InputFocus.Instance!.SetTryTabSelectMode(Layer))
+        {
+            Bridge.Sound.PlaySe(ESound.Cancel);
+            return;
+        }
+        m_Phase = EPhase.Exit;
+        Utility.Common.BackButton(Layer, Bridge.Instance.GetPrefab(Layer + 1) == EPrefab.Menu_ComTab, Bridge.Instance.GetPrefab(Layer + 2) == EPrefab.Menu_Base);
+    }
+
+    /// <summary>Back, when the game sends it. Whoever hears other commands leaves this one to the base.</summary>
+    protected override void RecieveCommand(int command, int[] param)
+    {
+        if (command == (int)ECommand.Back && m_Phase == EPhase.Run)
+            Back();
+    }
+}

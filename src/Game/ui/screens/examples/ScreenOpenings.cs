@@ -1,0 +1,78 @@
+using RoREZ.Config;
+
+namespace RoREZ.Examples;
+
+/// <summary>One way to open a screen or a dialog. Without a line in the table a screen opens on layer 0 with phase 0.</summary>
+public sealed record ScreenOpening(string Name, int Phase = 0, params int[] Param)
+{
+    public ScreenOpening(EPrefab screen, int phase = 0, params int[] param) : this(screen.ToString(), phase, param) { }
+
+    public ScreenOpening(EDialog dialog, string text, params string[] choices) : this(dialog.ToString()) => (Text, Choices) = (text, choices);
+
+    /// <summary>The screen whose template it uses, when the classes have a name of their own.</summary>
+    public EPrefab? Template { get; init; }
+
+    public int Layer { get; init; }
+
+    // Of dialogs.
+    public string Text { get; init; } = "";
+
+    public string Sub { get; init; } = "";
+
+    public string[] Choices { get; init; } = [];
+
+    /// <summary>Tabs, party panels and whatever else stands on other layers. They are built together with the screen.</summary>
+    public ScreenOpening[] With { get; init; } = [];
+
+    /// <summary>What must be so beside the example party. It may also open the screen itself, as the game does.</summary>
+    public Action<gameSystem>? Prepare { get; init; }
+
+    public override string ToString() => Phase == 0 ? Name : $"{Name}:{Phase}";
+}
+
+/// <summary>How each screen is opened to be looked at (<c>./play --screen NAME</c>) and to be tested. One line a screen, or one for each of its phases.</summary>
+public static class ScreenOpenings
+{
+    static readonly ScreenOpening[] table =
+    [
+        new(EDialog.Dialog_Text, "セーブしました。"),
+        new(EDialog.Dialog_Select2, "このアイテムを買いますか？", "はい", "いいえ") { Sub = "所持金が足りています" },
+        new(EDialog.Dialog_Select3, "どのデータから始めますか？", "オートセーブ", "セーブデータ", "やめる"),
+        new(EPrefab.Title06_newgame00) { Prepare = static core => core.start_menu_init(core.gameLibWork) },
+    ];
+
+    /// <summary>Every screen that there is, in the order of their names.</summary>
+    public static IEnumerable<ScreenOpening> All
+        => table.Concat(ScreenRegistry.Stems.Where(static stem => !table.Any(opening => opening.Name == stem)).Select(static stem => new ScreenOpening(stem)))
+            .OrderBy(static opening => opening.Name, StringComparer.Ordinal);
+
+    /// <param name="wanted">A name, or a name and a phase: <c>Menu01_item:3</c>.</param>
+    public static ScreenOpening? Find(string wanted)
+    {
+        var (name, phase) = wanted.Split(':') is [var before, var after] && int.TryParse(after, out var number) ? (before, number) : (wanted, -1);
+        var openings = All.Where(opening => opening.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).ToList();
+        return phase < 0 ? openings.FirstOrDefault() : openings.Find(opening => opening.Phase == phase) ?? openings.Select(opening => opening with { Phase = phase }).FirstOrDefault();
+    }
+
+    /// <summary>The names that come closest to a wrong one.</summary>
+    public static IEnumerable<string> Near(string wanted)
+    {
+        const int Most = 6;
+        var name = wanted.Split(':')[0].ToLowerInvariant();
+        return All.Select(static opening => opening.Name).Distinct().OrderBy(known => Distance(name, known.ToLowerInvariant())).Take(Most);
+    }
+
+    /// <summary>Letters to change, add or leave out, anywhere in the known name.</summary>
+    static float Distance(string wanted, string known)
+    {
+        var row = new int[known.Length + 1];
+        for (var i = 1; i <= wanted.Length; i++)
+        {
+            var diagonal = row[0];
+            row[0] = i;
+            for (var j = 1; j <= known.Length; j++)
+                (diagonal, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, diagonal + (wanted[i - 1] == known[j - 1] ? 0 : 1)));
+        }
+        return row.Min() + known.Length * 0.01f;
+    }
+}

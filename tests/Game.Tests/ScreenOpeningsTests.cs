@@ -1,0 +1,116 @@
+using Glb;
+using RoREZ;
+using RoREZ.Examples;
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Every screen that there is, opened as the table of openings says, with everything on it as long as it gets.</summary>
+public class ScreenOpeningsTests
+{
+    static ScreenPreview Begin(GameDriver game) => new SceneObject("screen preview").Add<ScreenPreview>();
+
+    [Fact]
+    public void Every_template_can_be_built()
+    {
+        using var game = new GameDriver();
+        var templates = Path.Combine(ResourceStore.FindFolder()!, "templates");
+        var failures = new List<string>();
+        foreach (var file in Directory.GetFiles(templates, "*", SearchOption.AllDirectories))
+        {
+            var path = Path.ChangeExtension(Path.GetRelativePath(templates, file).Replace('\\', '/'), null);
+            if (uGUIObject.Templates!.Create(path) is { } made)
+                made.Destroy();
+            else
+                failures.Add(path);
+        }
+        Assert.Empty(failures);
+    }
+
+    [Fact]
+    public void Every_screen_opens_and_has_room_for_the_longest_names()
+    {
+        using var names = new LongestNames();
+        var failures = new List<string>();
+        GameDriver? game = null;
+        ScreenPreview? preview = null;
+        // Screens of other tests have no templates here.
+        foreach (var opening in ScreenOpenings.All.Where(static opening => opening.Name != UiDriverStage.Quiet && !opening.Name.StartsWith('_')))
+            try
+            {
+                if (game == null)
+                    preview = Begin(game = new GameDriver());
+                Open(game, preview!, opening);
+                failures.AddRange(ScreenLayout.Check().Select(fault => $"{opening}: {fault}"));
+                if (LeastAllocated(game) is var bytes and > 0)
+                    failures.Add($"{opening}: {bytes} bytes in a frame in which nothing happens");
+            }
+            catch (Exception error)
+            {
+                failures.Add($"{opening}: {error.Message}");
+                game?.Dispose(); // whatever state it is in: the next screen gets a new game
+                game = null;
+            }
+        game?.Dispose();
+        Assert.True(failures.Count == 0, string.Join("\n", failures));
+    }
+
+    static void Open(GameDriver game, ScreenPreview preview, ScreenOpening opening)
+    {
+        preview.Show(opening);
+        game.StepUntil(() => preview.IsOpen || preview.HasFailed);
+        Assert.True(preview.IsOpen, $"cannot be built: ./play --screen {opening} says why");
+        game.Step(40);
+    }
+
+    /// <summary>A game that has just begun still reads its music.</summary>
+    static long LeastAllocated(GameDriver game)
+    {
+        var least = long.MaxValue;
+        for (var frame = 0; frame < 300 && least > 0; frame++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            game.Step();
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        return least;
+    }
+
+    [Fact]
+    public void What_is_too_crowded_is_told()
+    {
+        const string Crowded = """
+            <screen>
+              <image name="frame" left="100" width="600" top="100" height="300">
+                <text name="long" font-size="20" left="10" width="60" top="10" height="30">とても長い名前</text>
+                <text name="price" font-size="20" left="10" width="200" top="60" height="30">１２３４５</text>
+                <text name="unit" font-size="20" left="90" width="100" top="65" height="30">ゴールド</text>
+                <text name="below" font-size="20" left="10" width="200" top="200" height="30">下</text>
+              </image>
+              <image name="window" left="100" width="300" top="280" height="60"/>
+              <text name="above" font-size="20" left="110" width="200" top="300" height="30">上</text>
+              <button name="buy" right="20" width="100" bottom="60" height="40"/>
+            </screen>
+            """;
+        using var game = new GameDriver();
+        System.Runtime.CompilerServices.RuntimeHelpers.RunClassConstructor(typeof(UiDriverStage).TypeHandle); // has classes for any screen
+        uGUIObject.Templates!.Add($"screens/{UiDriverStage.First}", Crowded);
+        Open(game, Begin(game), new ScreenOpening(UiDriverStage.Quiet) { Template = UiDriverStage.First });
+        Assert.Equal(
+            [
+                "'とても長い名前' (___Empty_02___/frame/long) is 140 wide, its place 60",
+                "the button ___Empty_02___/buy lies under the back key",
+                "'１２３４５' (___Empty_02___/frame/price) and 'ゴールド' (___Empty_02___/frame/unit) lie over each other",
+            ], ScreenLayout.Check());
+    }
+
+    [Theory]
+    [InlineData("title06_newgame00", "Title06_newgame00")]
+    [InlineData("Title06_newgame00:3", "Title06_newgame00:3")]
+    [InlineData("Titel06", null)]
+    public void A_screen_is_found_by_its_name(string wanted, string? found)
+    {
+        Assert.Equal(found, ScreenOpenings.Find(wanted)?.ToString());
+        Assert.Equal("Title06_newgame00", ScreenOpenings.Near(wanted).First());
+    }
+}

@@ -318,8 +318,7 @@ public partial class gameSystem
     /// <summary>The question whether to quit hides the battle's stage, and shows it again (true) when it closes.</summary>
     public void EndDialogBtlMapChk(GameLib app, bool chkFlg)
     {
-        const int BattleStage = 72;
-        if (!GSYS.isCobj3dLoad[BattleStage] || GSYS.cobj3d_tbl[BattleStage].OrNull() is not { } stage)
+        if (!GSYS.isCobj3dLoad[ModelSlot.Stage] || GSYS.cobj3d_tbl[ModelSlot.Stage].OrNull() is not { } stage)
             return;
         if (!chkFlg)
             stage.Active = false;

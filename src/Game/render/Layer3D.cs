@@ -141,15 +141,14 @@ public partial class gameSystem
     /// <param name="initFlg">0: in the course of the battle; 1: while it is set up.</param>
     public void g3d_col_set_chr_sub(GameLib app, int chr_idx, float r, float g, float b, float alpha, int initFlg, int hako_idx)
     {
-        const int FirstShadow = 45, FirstEnemy = 9;
         if (initFlg == 1 || chr_idx < app.btl_ply_max)
             g3d_col_set(app, initFlg != 0 ? GetCharaID(app, chr_idx) : BtlChrObjIdxGet(app, chr_idx), r, g, b, alpha);
         else
-            g3d_col_set(app, chr_idx - app.btl_ply_max + FirstEnemy, r, g, b, alpha);
+            g3d_col_set(app, chr_idx - app.btl_ply_max + ModelSlot.Enemies, r, g, b, alpha);
 
         if (initFlg == 1 && !IsRealShadowDraw(app))
         {
-            g3d_col_set(app, FirstShadow + app.scr_hensu[Hensu.Formation + chr_idx], 1, 1, 1, alpha);
+            g3d_col_set(app, ModelSlot.Shadows + app.scr_hensu[Hensu.Formation + chr_idx], 1, 1, 1, alpha);
             return;
         }
         g3d_col_set(app, BtlChrObjIdxGetKage(app, chr_idx), 1, 1, 1, alpha);

@@ -1,48 +1,37 @@
 using RoREZ;
 using Valtena.Engine;
 
+/// <summary>With more shortcuts than this the enemies of the last battle are kept.</summary>
+file static class BattleEnd
+{
+    public const int ShortcutsThatKeepEnemies = 9;
+}
+
 /// <summary>Lets go of what battles and messages leave behind, and brings the field's picture back.</summary>
 public partial class gameSystem
 {
-    // Models are numbered: the party's places or characters, the enemies, the battle's stage; and what belongs to each has
-    // its number and a distance.
-    const int FirstEnemyModel = 9, LastEnemyModel = 17, StageModel = 72, ShadowOf = 45, ShadowOfEnemy = 51, DollOf = 39, ShadowOfDoll = 54, TextureOf = 100;
-
-    /// <summary>With more shortcuts than this the enemies of the last battle are kept.</summary>
-    const int ShortcutsThatKeepEnemies = 9;
-
     /// <summary>Takes a battle's objects and effects down.</summary>
     public void BtlImageAndObjectInit(GameLib app)
     {
-        // 1.
         Array.Clear(app.shortTimeDrawObject);
         Array.Clear(app.shortTimeObjectTrans);
         Array.Clear(app.isSTDrawObjLoad);
-        // 2.
         var fighters = app.battle_flg ? app.btl_ply_max - app.btl_ply_kara_num : app.player_max;
         for (var i = 0; i < Math.Min(fighters, app.chargeAuraEfe.Length); i++)
             Destroy(ref app.chargeAuraEfe[i]);
-        // 3 and 4.
         DestroyTargetMarks(app);
-        // 5.
         image_delete(app, ImageSlot.Battle, ImageSlot.MenuFaces);
         app.menuBupLoadFlg = false;
-        // 6.
         for (var place = 0; place < GameLib.BattleSide; place++)
             PutFighterAway(app, place);
-        // 7.
-        Hide(StageModel);
-        // 8.
-        if (app.btl_short_cut_num <= ShortcutsThatKeepEnemies)
-            for (var i = FirstEnemyModel; i <= LastEnemyModel; i++)
+        Hide(ModelSlot.Stage);
+        if (app.btl_short_cut_num <= BattleEnd.ShortcutsThatKeepEnemies)
+            for (var i = ModelSlot.Enemies; i < ModelSlot.Enemies + GameLib.BattleSide; i++)
                 ReleaseEnemyModel(app, i);
-        // 9.
         Array.Clear(app.btl_obj_ani_req);
-        // 10 and 11.
         DestroyLoaded(app.getItemEfeObj, app.isGetItemEfeLoad);
         DestroyLoaded(app.enaWepEfeObj, app.isEnaWepEfeLoad);
         Array.Clear(app.enaWepEfePS);
-        // 12.
         keep_read_tex_name_reset();
         RecycleEffectRelease(app);
         PoolEffectRelease(app);
@@ -85,15 +74,15 @@ public partial class gameSystem
         if (character != -1)
         {
             Hide(character);
-            Hide(character + ShadowOf);
-            Hide(character + DollOf);
-            Hide(character + ShadowOfDoll);
+            Hide(character + ModelSlot.Shadows);
+            Hide(character + ModelSlot.Dolls);
+            Hide(character + ModelSlot.DollShadows);
         }
         else if (place >= FirstGuest && GSYS.isCobj3dLoad[place])
         {
             deleteSceneObjectRec(place);
             if (HasFlatShadows(app))
-                ReleaseShadow(place + ShadowOf);
+                ReleaseShadow(place + ModelSlot.Shadows);
         }
         Destroy(ref app.btl_efe_obj_id[place]);
         app.btl_efe_obj_id_wb[place].OrNull()?.Active = false;
@@ -127,8 +116,8 @@ public partial class gameSystem
             GSYS.material_del_tex(model, false);
         deleteSceneObjectRec(model);
         if (HasFlatShadows(app))
-            deleteSceneObjectRec(model + ShadowOfEnemy);
-        deleteTexRec(model + TextureOf);
+            deleteSceneObjectRec(model - ModelSlot.Enemies + ModelSlot.EnemyShadows);
+        deleteTexRec(model + ModelSlot.Textures);
     }
 
     /// <summary>Marks a 3D object: the host lets go of it before the next step.</summary>
@@ -142,32 +131,23 @@ public partial class gameSystem
     /// <param name="resetMode">0 on the way back to the field, 1 on the way to the title, 2 when a map is loaded.</param>
     public void BtlEndDataReset(GameLib app, int resetMode)
     {
-        // 1.
         FieldImageSet(app, resetMode);
-        // 2.
         if (resetMode == 1)
         {
             BookStonesOfBattle(app);
             app.menuBupLoadFlg = app.menuZukanFlg = false;
         }
-        // 3.
         if (IsBtlEndMapBloomOn(app))
             MapBloomOn();
-        // 4.
         iCamera?.EndMove();
-        // 5.
         BtlChrObjVisibleCamera(app, 1);
-        for (var i = FirstEnemyModel; i <= LastEnemyModel; i++)
+        for (var i = ModelSlot.Enemies; i < ModelSlot.Enemies + GameLib.BattleSide; i++)
             if (GSYS.isCobj3dLoad[i])
                 g3d_del_req(GSYS.cobj3d_tbl[i], i);
-        // 6.
         if (app.sys_save[SysByte.Quality] != Quality.High)
             app.d_light.OrNull()?.Enabled = false;
-        // 7.
         whiteFog?.Enabled = false;
-        // 8.
         ImageEffectSet(app);
-        // 9.
         app.map_op_del_flg = false;
         GSYS.game_btl_flg = false;
         ply_speed = old_ply_speed = 1;

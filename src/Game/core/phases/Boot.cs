@@ -17,7 +17,7 @@ public partial class gameSystem
         switch (app.gamMod)
         {
             case BootBegin:
-                shared_data.sys_window_flg = 2;
+                shared_data.sys_window_flg = SysWindow.Boot;
                 app.gamMod = BootRecords;
                 goto case BootRecords;
             case BootRecords:

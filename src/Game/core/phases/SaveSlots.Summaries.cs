@@ -1,19 +1,25 @@
 using System.Runtime.InteropServices;
 using System.Text;
 
+/// <summary>Slots that the player can choose.</summary>
+static class SaveSlot
+{
+    public const int Count = 5;
+}
+
+/// <summary>Characters that variables are kept for.</summary>
+file static class SlotSummary
+{
+    public const int Characters = 8;
+}
+
 /// <summary>Short forms of the saved games, for the title and for the screens that save and load.</summary>
 public partial class gameSystem
 {
-    /// <summary>Slots that the player can choose.</summary>
-    const int PlayerSlots = 5;
-
-    /// <summary>Characters that variables are kept for.</summary>
-    const int Characters = 8;
-
     /// <summary>Sums up the slots and reads the automatic save's play time.</summary>
     public void save_item_make(GameLib app)
     {
-        for (var slot = 0; slot < PlayerSlots; slot++)
+        for (var slot = 0; slot < SaveSlot.Count; slot++)
         {
             app.menu_one_page_data[slot] = $"データ．{slot + 1,3}";
             if (ReadSlot(slot))
@@ -57,7 +63,7 @@ public partial class gameSystem
     {
         var v = slotVariables;
         // A number that is no character counts as an empty place.
-        int c = v[Hensu.Formation + place] is >= 0 and < Characters and var member ? member : -1;
+        int c = v[Hensu.Formation + place] is >= 0 and < SlotSummary.Characters and var member ? member : -1;
         row[8 + place] = v[Hensu.Party + place];
         row[64 + place] = c == 0 ? (short)0 : v[19 + c];
         row[113 + place] = (short)c;

@@ -1,14 +1,17 @@
 using GDATA;
 using Valtena.Engine;
 
+file static class ClearedGame
+{
+    public const int TicketItem = 512;
+
+    /// <summary>Where a cleared game goes on.</summary>
+    public const int Map = 24;
+}
+
 /// <summary>Whole games in their slots: loading one, and making the one with which a finished story goes on.</summary>
 public partial class gameSystem
 {
-    const int TicketItem = 512;
-
-    /// <summary>Where a cleared game goes on.</summary>
-    const int MapAfterEnding = 24;
-
     readonly sbyte[] slotFlags = new sbyte[GameLib.FlagByteCount];
     readonly short[] slotVariables = new short[GameLib.VariableCount];
 
@@ -43,7 +46,7 @@ public partial class gameSystem
     /// <summary>What belongs to all slots alike, and what must not go on where it was saved.</summary>
     void TakeSharedValues(GameLib app)
     {
-        item_set(app, TicketItem, GetTicket(app), 0);
+        item_set(app, ClearedGame.TicketItem, GetTicket(app), 0);
         SetRouletteTicket(app);
         for (var i = 0; i < 3; i++)
             app.scr_flg[Flg.DailySwitches + i] = IsSet(SysByte.DailySwitches + i);
@@ -77,8 +80,8 @@ public partial class gameSystem
         app.scr_hensu[Hensu.Music] = 7;
         app.scr_hensu[Hensu.LeaderX] = 9540;
         app.scr_hensu[Hensu.LeaderY] = 2460;
-        app.scr_hensu[Hensu.Map] = MapAfterEnding;
-        app.scr_hensu[Hensu.MapName] = MapAfterEnding;
+        app.scr_hensu[Hensu.Map] = ClearedGame.Map;
+        app.scr_hensu[Hensu.MapName] = ClearedGame.Map;
         if (app.scr_hensu[Hensu.ClearBestiary] != 2)
             foreach (var monster in GDAT.mon_zukan_add_tbl)
                 mon_zukan_set(app, monster);

@@ -31,14 +31,13 @@ public partial class gameSystem
 
     public void TitleCtrl(GameLib app)
     {
-        // 1. An open screen has the keys.
+        // An open screen has the keys.
         if (Bridge.Instance.IsActive)
         {
             if ((app.joyTrg & (Keys.Back | Keys.Confirm)) != 0)
                 Wk.menu_soft_key_button = true;
             return;
         }
-        // 2 and 3.
         if (app.titleDialogEnd)
         {
             app.titleDialogEnd = false;
@@ -46,20 +45,16 @@ public partial class gameSystem
         }
         if (game_q_save_data == -1)
             game_q_save_data = quick_save_chk(app) ? 1 : 0;
-        // 4.
         shared_data.enable_vol = 1;
         app.title_jump = 0;
         if (app.genCnt >= 1)
             app.genCnt--;
         else
             bgm_req(app, Music.Title, 0);
-        // 5.
         if (!app.titleDataLoadErr)
             FollowTitleCursor(app);
-        // 6 to 9.
         if (!TakeTitleKeys(app))
             CountOnTitle(app);
-        // 10.
         app.titleCtrlEnd = true;
     }
 
@@ -162,7 +157,7 @@ public partial class gameSystem
             snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
             if (Binding.Platform.ContactPage.Length == 0)
             {
-                TellOnTitle(app, NotOpenYet);
+                TellOnTitle(app, TitleText.NotOpenYet);
                 return;
             }
             app.gamPha = Pha.Contact;

@@ -2,18 +2,29 @@ using Glb;
 using RoREZ;
 using Valtena.Engine;
 
+static class TitleFrames
+{
+    /// <summary>Frames of the fade from black, and then of the logo's.</summary>
+    public const int Fade = 90, Logo = 60;
+
+    /// <summary>While more frames than these are left of the logo's, only it and the backdrop are seen.</summary>
+    public const int LogoAlone = 9;
+}
+
+file static class TitleButton
+{
+    /// <summary>Rows of buttons, and how much taller a button's touch area is.</summary>
+    public const int UpperRow = 450, LowerRow = 513, Margin = 8;
+}
+
+file static class Splash
+{
+    public const int Picture = 12;
+}
+
 /// <summary>The title's picture: backdrop, logo, the request to press something, six buttons, and the contact button.</summary>
 public partial class gameSystem
 {
-    /// <summary>Frames of the fade from black, and then of the logo's.</summary>
-    const int TitleFadeFrames = 90, TitleLogoFrames = 60;
-
-    /// <summary>While more frames than these are left of the logo's, only it and the backdrop are seen.</summary>
-    const int TitleLogoAlone = 9;
-
-    /// <summary>Rows of buttons, and how much taller a button's touch area is.</summary>
-    const int UpperButtons = 450, LowerButtons = 513, TouchMargin = 8;
-
     public void TitleDraw(GameLib app)
     {
         if (!app.titleCtrlEnd)
@@ -33,7 +44,7 @@ public partial class gameSystem
         if (app.fade_cnt >= 1)
         {
             BeginNextLayer();
-            VeilScreen(app.fade_cnt * 255 / TitleFadeFrames);
+            VeilScreen(app.fade_cnt * 255 / TitleFrames.Fade);
         }
     }
 
@@ -42,12 +53,12 @@ public partial class gameSystem
 
     void DrawTitleButtons(GameLib app)
     {
-        DrawButton("ニューゲーム", 436, UpperButtons, TitleEntry.NewGame);
-        DrawButton("ロードゲーム", 648, UpperButtons, TitleEntry.Load, app.ttlDsp == 0);
-        DrawButton("オプション", 860, UpperButtons, TitleEntry.Options);
-        DrawButton("自動セーブから", 436, LowerButtons, TitleEntry.AutoSave, game_q_save_data == 0);
-        DrawButton("ヘルプ", 648, LowerButtons, TitleEntry.Help);
-        DrawButton("レビュー", 860, LowerButtons, TitleEntry.Review);
+        DrawButton("ニューゲーム", 436, TitleButton.UpperRow, TitleEntry.NewGame);
+        DrawButton("ロードゲーム", 648, TitleButton.UpperRow, TitleEntry.Load, app.ttlDsp == 0);
+        DrawButton("オプション", 860, TitleButton.UpperRow, TitleEntry.Options);
+        DrawButton("自動セーブから", 436, TitleButton.LowerRow, TitleEntry.AutoSave, game_q_save_data == 0);
+        DrawButton("ヘルプ", 648, TitleButton.LowerRow, TitleEntry.Help);
+        DrawButton("レビュー", 860, TitleButton.LowerRow, TitleEntry.Review);
 
         void DrawButton(string label, int x, int y, int entry, bool isUnavailable = false)
             => draw_ptn_key2(app, label, x, y, KeyOnTitle(app, TitleEntry.Keys[entry]), entry, app.selNum, isUnavailable ? 1 : 0);
@@ -65,7 +76,7 @@ public partial class gameSystem
         sys_key_req_num_tag(TitleEntry.Contact, 1);
         var pressed = draw_win_cur_area(
             app, x, y, Width, Height, isCurrent ? Highlighted : Plain, 1, 100, KeyOnTitle(app, TitleEntry.ContactKey),
-            0, -TouchMargin, 0, 2 * TouchMargin);
+            0, -TitleButton.Margin, 0, 2 * TitleButton.Margin);
         old_font_size = font_size = 18;
         drawString_sub(app, "攻略/お問合せ", x + Width / 2 + pressed, y + 7 + pressed, TextFlg.Centred | TextFlg.Outlined);
     }
@@ -81,9 +92,9 @@ public partial class gameSystem
         SprReqSubZoomF(shared_data.all_img[ImageSlot.Title], -125, -64, -1, 0, 0, 0, 0, 0, 1, 1, 0, 0, 0, 100, 100);
         clip_enable_flg = true;
         app.logo_cnt = -1;
-        if (isLogoFading && app.titleAnimTime < TitleLogoFrames && app.gamPha != Pha.NewGame)
-            FadeLogo(app, Math.Min((TitleLogoFrames - app.titleAnimTime) / 40f, 1));
-        if (app.titleAnimTime > TitleLogoAlone)
+        if (isLogoFading && app.titleAnimTime < TitleFrames.Logo && app.gamPha != Pha.NewGame)
+            FadeLogo(app, Math.Min((TitleFrames.Logo - app.titleAnimTime) / 40f, 1));
+        if (app.titleAnimTime > TitleFrames.LogoAlone)
             return;
         if (app.tapStartFlg)
             DrawTapPrompt(app);
@@ -123,8 +134,6 @@ public partial class gameSystem
 
     // The splash.
 
-    const int SplashPicture = 12;
-
     /// <summary>The picture covers a wide screen, too: then it loses a little above and below.</summary>
     public void init_start_draw(GameLib app, int mode)
     {
@@ -132,14 +141,14 @@ public partial class gameSystem
         var zoom = screen_width / 1136f;
         clip_enable_flg = false;
         SprReqSubZoomF(
-            shared_data.sys_tex_font[SplashPicture], -screen_ofx, 320 - 320 * zoom, -1, 0, 0, 0, 0, 0, 1.109375f * zoom, 1.25f * zoom, 0, 0, 0, 100, 100);
+            shared_data.sys_tex_font[Splash.Picture], -screen_ofx, 320 - 320 * zoom, -1, 0, 0, 0, 0, 0, 1.109375f * zoom, 1.25f * zoom, 0, 0, 0, 100, 100);
         clip_enable_flg = true;
     }
 
     public void init_start_end()
     {
-        deleteTexture2(shared_data.sys_tex_font[SplashPicture]);
-        shared_data.sys_tex_font[SplashPicture] = -1;
+        deleteTexture2(shared_data.sys_tex_font[Splash.Picture]);
+        shared_data.sys_tex_font[Splash.Picture] = -1;
         AskToUnload();
     }
 }

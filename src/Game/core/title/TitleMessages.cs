@@ -2,11 +2,14 @@ using RoREZ;
 using RoREZ.Config;
 using Slb;
 
+static class TitleText
+{
+    public const string NotOpenYet = "まだ開けません。";
+}
+
 /// <summary>What the title has to say, in text dialogs.</summary>
 public partial class gameSystem
 {
-    const string NotOpenYet = "まだ開けません。";
-
     /// <summary>An entry needs a saved game and there is none. Afterwards the cursor is on that entry.</summary>
     void TellNoData(GameLib app)
     {

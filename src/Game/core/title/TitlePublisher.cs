@@ -1,10 +1,13 @@
+file static class Contact
+{
+    public const string Product = "CC44753412";
+}
+
 /// <summary>What leads from the title out of the game: news, mail to the publisher, a page. Which of them there is, the platform knows.</summary>
 public partial class gameSystem
 {
     /// <summary>Address of the publisher's page, from the setting VALTENA_SOCIAL_PAGE; empty for none.</summary>
     static readonly string socialPage = Environment.GetEnvironmentVariable("VALTENA_SOCIAL_PAGE") ?? "";
-
-    const string ContactProduct = "CC44753412";
 
     /// <summary>1 while the news are shown; steps for which presses are dropped after the mail to the publisher.</summary>
     public int news_flg, otoiawase_wait;
@@ -31,5 +34,5 @@ public partial class gameSystem
         return 0;
     }
 
-    public void otoiawase_req() => Binding.otoiawase_req(ContactProduct);
+    public void otoiawase_req() => Binding.otoiawase_req(Contact.Product);
 }

@@ -2,12 +2,15 @@ using Glb;
 using RoREZ;
 using RoREZ.Config;
 
+/// <summary>Tabs of the system screen.</summary>
+file static class TitleTab
+{
+    public const int Load = 2, Help = 10, Options = 11;
+}
+
 /// <summary>Screens over the title: new game, load, options, help, and the request for a review. The title stays drawn below them.</summary>
 public partial class gameSystem
 {
-    // Tabs of the system screen.
-    const int LoadTab = 2, HelpTab = 10, OptionsTab = 11;
-
     // New game
 
     void RunNewGame(GameLib app)
@@ -56,7 +59,7 @@ public partial class gameSystem
         ReturnToTitle(app, entry);
         app.menuBackFadeTime = 0;
         draw_title(app, 0);
-        TellOnTitle(app, NotOpenYet); // later: the system screen
+        TellOnTitle(app, TitleText.NotOpenYet); // later: the system screen
         return false;
     }
 
@@ -94,7 +97,7 @@ public partial class gameSystem
 
     void OpenTitleHelp(GameLib app)
     {
-        if (!OpenSystemTab(app, HelpTab, TitleEntry.Help))
+        if (!OpenSystemTab(app, TitleTab.Help, TitleEntry.Help))
             return;
         app.gamPha = Pha.Help;
         RunTitleHelp(app);
@@ -122,7 +125,7 @@ public partial class gameSystem
     void OpenTitleOptions(GameLib app)
     {
         // later: Option00_View.last_csr_idx = -1, so that the options begin at their first line
-        if (!OpenSystemTab(app, OptionsTab, TitleEntry.Options))
+        if (!OpenSystemTab(app, TitleTab.Options, TitleEntry.Options))
             return;
         app.gamPha = Pha.Options;
         RunTitleOptions(app);
@@ -149,7 +152,7 @@ public partial class gameSystem
 
     void OpenTitleLoad(GameLib app)
     {
-        if (!OpenSystemTab(app, LoadTab, TitleEntry.Load))
+        if (!OpenSystemTab(app, TitleTab.Load, TitleEntry.Load))
             return;
         app.gamPha = Pha.Load;
         RunTitleLoad(app);

@@ -30,35 +30,26 @@ public partial class gameSystem
 
     void SetUpTitle(GameLib app)
     {
-        // 1 and 2.
         if (Bridge.Instance.IsActive)
             Bridge.Instance.RoREZEnd();
         ScreenSession.Begin();
         app.sys_save[SysByte.TermsAccepted] = 1;
-        // 3.
         CHK_GSYS.setQuality(app.sys_save[SysByte.Quality]);
-        // 4.
         ClearFinishDialog(app);
-        // 5. What all save slots share.
+        // What all save slots share.
         kakin_dat_read(app);
         RouletteDatRoad(app);
         SetTicket(app);
-        // 6.
         LookAtDisplay(app);
-        // 7 and 8.
         initButtonEula(app);
-        // 9.
         SndDrv.snd_enable = 1;
         snd_stop(app, AudioTable.CH_BGM);
         snd_stop(app, AudioTable.CH_SE);
-        // 10.
         isCamChkStart = true;
         game_q_save_data = -1;
         ply_speed = old_ply_speed = 1;
-        shared_data.sys_window_flg = 4;
-        // 11.
+        shared_data.sys_window_flg = SysWindow.Title;
         reward_daily_bonus_chk(app);
-        // 12 and 13.
         if (app.map_op_del_flg)
             BtlEndDataReset(app, 1);
         if (app.kakin_img_read)
@@ -66,26 +57,19 @@ public partial class gameSystem
             image_delete(app, ImageSlot.PremiumShop);
             app.kakin_img_read = false;
         }
-        // 14 and 15.
         ForgetGame(app);
-        // 16.
         image_delete(app, ImageSlot.Portraits, ImageSlot.Portraits + 1);
         app.bup10Obj.OrNull()?.Destroy();
         app.bup10Obj = null;
         app.bup_read_idx = -1;
-        // 17.
         ForgetBattle(app);
-        // 18.
         app.mini_map_alpha = 255;
         GSYS.game_btl_flg = false;
-        // 19.
         PrepareStick(app);
-        // 20. A game that goes on at once shows no title.
+        // A game that goes on at once shows no title.
         if (!app.isAutoSaveRestart)
             LoadTitlePictures(app);
-        // 21.
         Array.Fill(layer_zoom, 1, 1, Layer.Last);
-        // 22.
         menu_ret_cancel_flg = 0;
         chr_draw_scale_half_flg = 0;
         back_enable_flg = 1;
@@ -94,7 +78,6 @@ public partial class gameSystem
         if (app.d_light.OrNull() is { } light)
             light.Enabled = false;
         ClearMapLightCtrl();
-        // 23.
         EnterTitle(app);
     }
 
@@ -129,7 +112,7 @@ public partial class gameSystem
         app.menuBackFadeTime = 0;
         app.selOpt = app.selOptSta = app.logo_cnt = 0;
         app.bk_layer_zoom = 0;
-        app.fade_cnt = TitleFadeFrames;
+        app.fade_cnt = TitleFrames.Fade;
         app.keep_data_chk_start = app.mayose_btl_num = 0;
         app.menu_pos_add_x = app.menu_pos_spd_x = 0;
         app.keep_btl_field = -1;
@@ -163,7 +146,7 @@ public partial class gameSystem
         if (app.tapStartFlg)
         {
             LoadSheet(app, "set", ImageSlot.TitlePrompt, tap_start_ptn, SheetStart.TitlePrompt, 9);
-            app.titleAnimTime = TitleLogoFrames;
+            app.titleAnimTime = TitleFrames.Logo;
         }
         // What the first keys open is read meanwhile, else the picture would stand still then.
         foreach (var sheet in (ReadOnlySpan<string>)["set_003", "set_011", "set_012", "set_008", "ui"])
@@ -185,17 +168,13 @@ public partial class gameSystem
 
     void EnterTitle(GameLib app)
     {
-        // 1.
         game_q_save_flg = 1;
         game_q_save_data = -1;
         (app.ttlDsp, app.worpWalk, app.mini_map_wait, app.mini_map_pos) = (0, 0, 0, 255);
-        // 2.
         save_item_make(app);
         app.ttlDsp = (sbyte)(HasSavedGame(app) ? 1 : 0);
-        // 3.
         icade_active = app.sys_save[SysByte.StickActive] != 0;
         shared_data._selNum = -1;
-        // 4 and 5.
         var entry = app.ttlDsp != 0 ? TitleEntry.Load : TitleEntry.NewGame;
         if (app.returnIcadeCursor != -1)
         {
@@ -205,26 +184,22 @@ public partial class gameSystem
         }
         app.selMax = 5;
         app.selNum = entry < 5 ? entry : 0;
-        // 6.
         BeginTitleSelection(app);
-        // 7 and 8.
         MenuActTimeClear(app);
         gctrl_game_init(app);
         app.review_flg = 0;
         app.isSoftKeyRetMojiNext = false;
         movie_loop_cnt = (float)Runtime.Current.Clock.RealSinceStart();
         ForgetMapEffects(app);
-        // 9.
         if (app.isAutoSaveRestart)
             ResumeAutoSave(app);
-        // 10.
         else
             RunTitle(app);
     }
 
     static bool HasSavedGame(GameLib app)
     {
-        for (var slot = 0; slot < PlayerSlots; slot++)
+        for (var slot = 0; slot < SaveSlot.Count; slot++)
             if (app.sav_tmp_dat[slot][0] != 0)
                 return true;
         return false;
@@ -239,7 +214,7 @@ public partial class gameSystem
         app.selXlen = 1;
         app.fairy_end_flg = 0;
         app.genFlg = app.efe_wait_pha = app.keep_data_chk_start = 0;
-        shared_data.sys_window_flg = 16;
+        shared_data.sys_window_flg = SysWindow.Field;
         shared_data.key_spr_not_draw = 1;
     }
 

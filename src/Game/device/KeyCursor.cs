@@ -90,7 +90,8 @@ public partial class gameSystem
         var (nearest, lowest) = (-1, long.MaxValue);
         for (var i = 0; i < SoftKeys; i++)
         {
-            if (sys_button_key[i, KeyColumn.CursorNumber] == -1 || sys_button_key[i, KeyColumn.Number] is not (TouchKey.Confirm or (>= TouchKey.First and < TouchKey.Last)))
+            if (sys_button_key[i, KeyColumn.CursorNumber] == -1
+                || sys_button_key[i, KeyColumn.Number] is not (TouchKey.Confirm or (>= TouchKey.First and < TouchKey.Last)))
                 continue;
             var order = ReadingOrder(i);
             if (order > after && order < lowest)

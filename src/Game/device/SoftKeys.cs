@@ -27,7 +27,7 @@ public partial class gameSystem
     public int sys_key_req_num = -1, sys_key_req_tag;
 
     /// <summary>Registers the touch area of a key for this frame. Small areas grow to the size of a finger when that is switched on.</summary>
-    public void sys_key_req(int key_dir, int x, int y, int szx, int szy, int draw_prog, int proc_prog, bool diswait = false)
+    public void sys_key_req(int key_dir, int x, int y, int szx, int szy, int draw_prog = 1, int proc_prog = 2, bool diswait = false)
     {
         if (key_dir >= 0 && gameLibWork.sys_key_req_cancel)
         {
@@ -351,7 +351,8 @@ public partial class gameSystem
         for (var i = 0; i < key_idx_flg_tbl.Length; i++)
         {
             var (left, top) = (xw - sys_button_key[i, KeyColumn.HitX], yw - sys_button_key[i, KeyColumn.HitY]);
-            if (sys_button_key[i, KeyColumn.HitX] != -1 && left >= 0 && top >= 0 && left <= sys_button_key[i, KeyColumn.HitWidth] && top <= sys_button_key[i, KeyColumn.HitHeight])
+            if (sys_button_key[i, KeyColumn.HitX] != -1 && left >= 0 && top >= 0
+                && left <= sys_button_key[i, KeyColumn.HitWidth] && top <= sys_button_key[i, KeyColumn.HitHeight])
                 return i;
         }
         return -1;

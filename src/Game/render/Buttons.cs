@@ -25,7 +25,7 @@ public partial class gameSystem
         if (key_req != 0)
         {
             app.sys_key_req_hosei_flg = 0;
-            sys_key_req(key_req, x + key_ofsx, y + key_ofsy, wh + key_ofsw, ht + key_ofsh, 1, 2);
+            sys_key_req(key_req, x + key_ofsx, y + key_ofsy, wh + key_ofsw, ht + key_ofsh);
             app.sys_key_req_hosei_flg = 1;
         }
         return depth;
@@ -75,13 +75,14 @@ public partial class gameSystem
             var isLit = answer == sel && app.sys_save[SysByte.KeyCursor] != 0;
             var key = key_start == -1 || !isEnabled ? 0 : key_add != 0 ? key_start - answer : key_start + answer;
 
-            var depth = DrawPressable(app, left, buttonTop, width, ButtonSize.Height, isLit ? WindowStyle.Choice | WindowStyle.Lit : WindowStyle.Choice, WindowPart.GroundAndFrame, 100, percent, key);
+            var style = isLit ? WindowStyle.Choice | WindowStyle.Lit : WindowStyle.Choice;
+            var depth = DrawPressable(app, left, buttonTop, width, ButtonSize.Height, style, WindowPart.GroundAndFrame, 100, percent, key);
             __setColor(app, isEnabled ? Rgb.White : ButtonText.Disabled, opacity);
             drawString_sub_font(
                 app, btn_str_tbl[answer], left + width / 2 + depth, buttonTop + (ButtonSize.Height - font_size) / 2 + depth,
                 isLit ? TextFlg.Centred | TextFlg.Outlined : TextFlg.Centred, 100);
             if (key != 0)
-                sys_key_req(key, left, buttonTop, width, ButtonSize.Height, 1, 2);
+                sys_key_req(key, left, buttonTop, width, ButtonSize.Height);
         }
     }
 
@@ -123,7 +124,7 @@ public partial class gameSystem
         if (sys_btn_tag != 0)
             sys_key_req_num_tag(idx, sys_btn_tag);
         if (key != 0)
-            sys_key_req(key, x, y - ButtonMargin, w, h + 2 * ButtonMargin, 1, 2);
+            sys_key_req(key, x, y - ButtonMargin, w, h + 2 * ButtonMargin);
     }
 
     /// <summary>Of any size.</summary>

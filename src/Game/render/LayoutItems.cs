@@ -20,7 +20,7 @@ public partial class gameSystem
             return;
         (rect.x, rect.y, rect.width, rect.height) = (x, y, width, height);
         if ((act & 1) != 0)
-            sys_key_req(li.key, x, y, width, height, 1, 2);
+            sys_key_req(li.key, x, y, width, height);
     }
 
     static int PlaceOf(int own, int reference, int zoom, int length, int around, int aroundLength)

@@ -232,10 +232,12 @@ public partial class gameSystem
         return 1;
     }
 
-    static bool Uncovers(int kind) => kind is Efe.CurtainOpens or Efe.WipeOpens or Efe.FrameOpens or Efe.BoxOpens or Efe.FadeFromBlack or Efe.FadeFromWhite or Efe.BandsOpen;
+    static bool Uncovers(int kind)
+        => kind is Efe.CurtainOpens or Efe.WipeOpens or Efe.FrameOpens or Efe.BoxOpens or Efe.FadeFromBlack or Efe.FadeFromWhite or Efe.BandsOpen;
 
     static bool Covers(int kind)
-        => kind is Efe.CurtainCloses or Efe.WipeCloses or Efe.BlindsClose or Efe.FrameCloses or Efe.BoxCloses or Efe.FadeToBlack or Efe.FadeToWhite or Efe.BandsClose or Efe.Shutter;
+        => kind is Efe.CurtainCloses or Efe.WipeCloses or Efe.BlindsClose or Efe.FrameCloses or Efe.BoxCloses
+            or Efe.FadeToBlack or Efe.FadeToWhite or Efe.BandsClose or Efe.Shutter;
 
     void EndEffect(GameLib app, int kind)
     {

@@ -164,7 +164,9 @@ public partial class gameSystem
     /// <summary>Factors instead of percentages.</summary>
     public void _drawImage_f(int num, float x, float y, float perx, float pery, float alpha, float rgb_alpha)
     {
-        var pattern = num >= SpriteNo.FirstPattern ? FindPattern(gameLibWork, num - SpriteNo.FirstPattern) : new Pattern(num, 0, 0, tex_getWidth(num), tex_getHeight(num));
+        var pattern = num >= SpriteNo.FirstPattern
+            ? FindPattern(gameLibWork, num - SpriteNo.FirstPattern)
+            : new Pattern(num, 0, 0, tex_getWidth(num), tex_getHeight(num));
         var shade = new Color(rgb_alpha, rgb_alpha, rgb_alpha, alpha);
         drawImage(pattern.Texture, x, y, pattern.U, pattern.V, pattern.W, pattern.H, perx, pery, 0, 0, 0, shade, shade, shade, shade, 0, 0, 0, 0, 0);
     }

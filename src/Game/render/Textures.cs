@@ -97,7 +97,8 @@ public partial class gameSystem
     // On-screen controls
 
     /// <summary>Loads one under its own texture number.</summary>
-    public void image_set_tbl(int idx) => shared_data.sys_tex_font[idx] = SystemPictureName(idx) is { } name ? makeTexture_png(TextureNo.FirstOfSystem + idx, name, 1, 0) : -1;
+    public void image_set_tbl(int idx)
+        => shared_data.sys_tex_font[idx] = SystemPictureName(idx) is { } name ? makeTexture_png(TextureNo.FirstOfSystem + idx, name, 1, 0) : -1;
 
     public void app_image_load()
     {

@@ -22,7 +22,7 @@ public partial class gameSystem
         var keptDoubling = draw_pos_bai_flg;
         draw_pos_bai_flg = 0;
         FillScreen(app, EndingBackground);
-        sys_key_req(TouchKey.Confirm, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2, true);
+        sys_key_req(TouchKey.Confirm, -screen_ofx, -screen_ofy, screen_width, screen_height, diswait: true);
         app.genCnt += ((app.joy | app.joyPad) & Keys.Confirm) != 0 ? HurriesOn : 1;
         StepEndingText(app);
         draw_pos_bai_flg = keptDoubling;
@@ -75,7 +75,8 @@ public partial class gameSystem
             if (line < 0 || line >= lines.Length)
                 continue;
             __setColor(app, ValueOf(col_tbl, int.Parse(lines[line][0])));
-            drawString_sub(app, lines[line][1], VirtualScreen.MiddleX, 128 + EndingText.LineHeight * i - 2 * (app.genCnt % EndingText.StepsOfLine), TextFlg.Centred);
+            drawString_sub(
+                app, lines[line][1], VirtualScreen.MiddleX, 128 + EndingText.LineHeight * i - 2 * (app.genCnt % EndingText.StepsOfLine), TextFlg.Centred);
         }
         setClipPop();
         if (app.genCnt <= lines.Length * EndingText.StepsOfLine + 238)

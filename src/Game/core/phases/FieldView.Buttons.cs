@@ -24,7 +24,7 @@ public partial class gameSystem
             return depth;
         var area = app.rb_key_ofs;
         app.sys_key_req_hosei_flg = 0;
-        sys_key_req(key_req, x + area[0], y + kOfsY + area[1], kw + area[2], kh + area[3], 1, 2);
+        sys_key_req(key_req, x + area[0], y + kOfsY + area[1], kw + area[2], kh + area[3]);
         app.sys_key_req_hosei_flg = 1;
         return depth;
     }
@@ -39,7 +39,8 @@ public partial class gameSystem
     public void MenuTitleBackButtonDraw(
         GameLib app, int iconIdx, string mstr, int key, int rgb, bool isActive = true, bool isKyouseiOshikomi = false, bool resetActiveLayer = true)
     {
-        var depth = PushPtnDraw(app, FieldButton.TitleFace, FieldButton.Left, FieldButton.Foot, FieldButton.Width, FieldButton.Height, 100, rgb, key, 0, isKyouseiOshikomi);
+        var depth = PushPtnDraw(
+            app, FieldButton.TitleFace, FieldButton.Left, FieldButton.Foot, FieldButton.Width, FieldButton.Height, 100, rgb, key, 0, isKyouseiOshikomi);
         DrawIconAndCaption(app, iconIdx, depth + 29, depth + 556, 55, rgb, mstr, depth + 101, depth + 566, 14);
         if (resetActiveLayer)
             DrawCameraResetActiveLayer();

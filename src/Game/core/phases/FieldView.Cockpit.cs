@@ -103,7 +103,7 @@ public partial class gameSystem
             }
         }
         if (key != 0)
-            sys_key_req(key, x, y, pattern >= 0 ? get_ptn_width(app, pattern) : 0, pattern >= 0 ? get_ptn_height(app, pattern) : 0, 1, 2);
+            sys_key_req(key, x, y, pattern >= 0 ? get_ptn_width(app, pattern) : 0, pattern >= 0 ? get_ptn_height(app, pattern) : 0);
     }
 
     /// <summary>The buttons are whole again; they fade once the player has steered and rested.</summary>

@@ -52,7 +52,8 @@ public partial class gameSystem
             app.backMeshAlphaLockTime--;
             alpha = 229;
         }
-        fillRectRGB(-screen_ofx, -screen_ofy, VirtualScreen.Width + 2 * screen_ofx, VirtualScreen.Height + 2 * screen_ofy, alpha * alphaOfs / 100 << 24, 0, 0);
+        fillRectRGB(
+            -screen_ofx, -screen_ofy, VirtualScreen.Width + 2 * screen_ofx, VirtualScreen.Height + 2 * screen_ofy, alpha * alphaOfs / 100 << 24, 0, 0);
     }
 
     /// <summary>Black bands around a map that is shown smaller than the screen.</summary>

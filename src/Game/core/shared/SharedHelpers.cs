@@ -21,7 +21,7 @@ public partial class gameSystem
         if (key_req != 0)
         {
             app.sys_key_req_hosei_flg = 0; // the area is exactly the window, however small
-            sys_key_req(key_req, x, y, wh, ht, 1, 2);
+            sys_key_req(key_req, x, y, wh, ht);
             app.sys_key_req_hosei_flg = 1;
         }
         return pressed;

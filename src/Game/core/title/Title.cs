@@ -93,7 +93,7 @@ public partial class gameSystem
         var isFirstFrame = app.logo_cnt != -1;
         if (!isFirstFrame && !app.tapStartFlg)
             return false;
-        sys_key_req(TouchKey.Confirm, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
+        sys_key_req(TouchKey.Confirm, -screen_ofx, -screen_ofy, screen_width, screen_height);
         if ((app.joyTrg & Keys.Confirm) == 0)
             return true;
         if (isFirstFrame)

@@ -2,16 +2,6 @@ using RoREZ.Config;
 
 namespace RoREZ;
 
-/// <summary>What a screen shows, for a <see cref="ScreenController{TView}"/>.</summary>
-public abstract class ScreenView : ViewBase
-{
-    /// <summary>The screen starts, is busy or leaves. Whatever answers a tap or a key returns at once.</summary>
-    public bool DisableButton { get; set; } = true;
-
-    /// <summary>Every frame while the screen takes input.</summary>
-    public virtual void Run() { }
-}
-
 /// <summary>
 /// The life of a screen: it starts, runs, is busy in between if it must, and leaves. Input and commands count only while it runs.
 /// </summary>

@@ -1,0 +1,11 @@
+namespace RoREZ;
+
+/// <summary>What a screen shows, for a <see cref="ScreenController{TView}"/>.</summary>
+public abstract class ScreenView : ViewBase
+{
+    /// <summary>The screen starts, is busy or leaves. Whatever answers a tap or a key returns at once.</summary>
+    public bool DisableButton { get; set; } = true;
+
+    /// <summary>Every frame while the screen takes input.</summary>
+    public virtual void Run() { }
+}

@@ -63,6 +63,10 @@ public sealed partial class Bridge
 
         public static void PlayQClear() => PlaySe(ESound.QClear);
 
+        public static void PlayBgm(int bgmNum) => game_system.bgm_req(app, bgmNum, 0);
+
+        public static void StopBgm() => game_system.snd_stop(app, -1);
+
         internal static void Reset() => (sys_se_on, sys_se_skip, Player) = (true, false, PlayInCore);
     }
 }

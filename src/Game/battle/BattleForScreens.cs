@@ -1,0 +1,57 @@
+/// <summary>What the battle tells its screens, and takes from them.</summary>
+public partial class gameSystem
+{
+    /// <summary>A number that has just risen while Timer is above 0.</summary>
+    public readonly record struct RisingNumber(long Value, int Timer);
+
+    /// <summary>A fighter on the strip of turns; -1 where it has fallen.</summary>
+    public readonly record struct TurnPlace(int Fighter, float Position);
+
+    /// <summary>An enemy's icon on the strip, and its element.</summary>
+    public readonly record struct EnemyMark(int Icon, int Zoku);
+
+    // Commands
+    public void SetBtlCommandSel(GameLib app, int value) { } // later: the command, unless one waits already
+    public int GetGameSpeed(GameLib app) => 0; // later: 0 to 2
+    public void BtlCommandMoveStatus(GameLib app, int value) => app.isBtlCommandMove = value != 0;
+
+    /// <summary>Back from a list without a choice.</summary>
+    public void BtlSelectItemAndSkillEnd(GameLib app) { } // later: the phase before
+
+    // The strip of turns
+    public void SetActMovMax(GameLib app, int value) => app.ActMovMax = value;
+    public TurnPlace[] GetActQueTblList(GameLib app) => []; // later: the last one first
+
+    /// <summary>The same without places; fighters that are being aimed at stand at the end with 0x100 set.</summary>
+    public List<int> GetActQueTblData(GameLib app) => []; // later: from the queue
+    public List<EnemyMark> GetEnemyParamList(GameLib app, bool useAtlas) => []; // later: of all enemies
+    public int[] GetBtlActQueIconPly(GameLib app) => [0, 1, 2, 3, 4, 4, 5, 6, 7, 8, 33];
+
+    /// <summary>The summoned doll that a fighter is; -1 for none.</summary>
+    public int GetHitogataIndex(GameLib app, int index) => -1; // later: by its marks
+
+    /// <summary>The chart of elements helps with the choice now.</summary>
+    public bool IsZokuYuuretuDraw(GameLib app) => false; // later: by phase and command
+
+    // Lists of skills and items. The reason of a refusal is kept for the message.
+    public bool IsBtlSkillUse(GameLib app, int skillId) => KeepReason(app, IsBtlSelectSkillUse(app, skillId));
+    public bool IsBtlItemUse(GameLib app, int itemId) => KeepReason(app, IsBtlItemUseOK(app, itemId));
+    public bool IsBtlSkillErrMP(GameLib app) => app.skl_use_err_code_keep == 1;
+    public string GetLastUseErrorMessage(GameLib app) => GDATA.GDAT.skl_err_str[app.skl_use_err_code_keep];
+
+    static bool KeepReason(GameLib app, bool answer)
+    {
+        (app.skl_use_err_code_keep, app.skl_use_err_code) = (app.skl_use_err_code, 0);
+        return answer;
+    }
+
+    /// <summary>Hands a skill or an item to the battle, unless one waits already.</summary>
+    public void SetSkillItemNum(GameLib app, int itemId)
+    {
+        if (app.SelSkillItemNum == -1)
+            app.SelSkillItemNum = itemId;
+    }
+
+    /// <summary>The tab of the battle's items that an item belongs to.</summary>
+    public int GetUseItemType(GameLib app, int itemID) => 0; // later: by its kind
+}

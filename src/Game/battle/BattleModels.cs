@@ -1,0 +1,39 @@
+/// <summary>The figures of battles and menus: 3D objects by their numbers.</summary>
+public partial class gameSystem
+{
+    /// <summary>Loads the model of a place of the party; 1 when it is there already, else 2.</summary>
+    public void BtlPlyObjLoad(GameLib app, int idx, int read_mode) { } // later: loads it
+
+    /// <summary>Loads an enemy's model in one of its colours; object idx + 9.</summary>
+    public void BtlEmyObjLoad(GameLib app, int model, int variant, int idx, int mode) { } // later: loads it
+
+    /// <summary>The 3D objects of a fighter and of its shadow.</summary>
+    public int BtlChrObjIdxGet(GameLib app, int idx) => idx; // later: by party, enemies and guests
+    public int BtlChrObjIdxGetKage(GameLib app, int idx) => idx + 45; // later: by party, enemies and guests
+
+    /// <summary>Colour and opacity of a 3D object.</summary>
+    public void g3d_col_set(GameLib app, int objIdx, float r, float g, float b, float alpha) { } // later: colours its materials
+
+    // Place, turn (in degrees) and size
+    public void M_postTranslate2(int cobj_num, float x, float y, float z) { } // later: places it
+    public void M_postRotate(int cobj_num, float x, float y, float z) { } // later: turns it
+    public void M_postScale(int cobj_num, float x, float y, float z) { } // later: scales it
+
+    // Movements
+    public void BtlObjDataPoolInit(int objIdx) { } // later: finds its parts
+    public void BtlObjAnimationSet(GameLib app, int obj_idx, string ani_name) { } // later: begins one
+    public void BtlObjAnimationStopAll(GameLib app, int objIdx, int non_ani_idx) { } // later: ends all but one
+
+    // Dolls
+    public int GetDollNumber(GameLib app, int chrID, bool isBase) => 0; // later: by what it wears
+    public void DollTransformation(GameLib app, int chrID, int objIdx) { } // later: shows what it wears
+}
+
+public partial class GSYS
+{
+    /// <summary>Loads a model into a 3D object.</summary>
+    public static void fbx_data_read(int obj_idx, string fname) { } // later: loads it
+
+    /// <summary>Takes the textures off the materials of a 3D object.</summary>
+    public static void material_del_tex(int slot, bool isNameCheck) { } // later: takes them off
+}

@@ -1,0 +1,26 @@
+/// <summary>Who fights, who lives, whose turn it is. idx is a fighter: first the party, then the enemies.</summary>
+public partial class gameSystem
+{
+    /// <summary>Who stands at a place of the party; -1 for nobody.</summary>
+    public int GetCharaID(GameLib app, int position) => app.scr_hensu[Hensu.Formation + position];
+
+    /// <summary>The fighter whose turn it is.</summary>
+    public int GetActQueHeadChara(GameLib app) => 0; // later: the first of the queue
+    public bool IsActQueDataNone(GameLib app) => true; // later: nobody waits
+    public bool IsBtlChrActionTurn(GameLib app) => false; // later: a member of the party acts
+    public bool IsBtlEmyActionTurn(GameLib app) => false; // later: an enemy acts
+
+    /// <summary>Fighters that live: up to 3 of the party, 4 enemies. And members that do not.</summary>
+    public int BtlLivingCountGet(GameLib app, int mode) => 0; // later: counts them
+    public int BtlChrDeadCountGet(GameLib app) => 0; // later: counts them
+    public bool BtlChrLivingCountMaxChk(GameLib app) => false; // later: five members live
+
+    public string BtlEmyNameGet(GameLib app, int idx, int mode = 0) => ""; // later: its name
+
+    /// <summary>Dolls fight beside their owners.</summary>
+    public bool CheckDollEnable(GameLib app) => false; // later: by story and queue
+
+    /// <summary>Levels added to the enemies of a battle.</summary>
+    public int BtlEmyRandomLvGet(GameLib app) => 0; // later: draws them
+    public void EmyStatusLoad(GameLib app) { } // later: loads what enemies are like
+}

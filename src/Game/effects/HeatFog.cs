@@ -1,0 +1,3 @@
+using Valtena.Engine;
+
+public partial class HeatFog : Component; // later: air that shimmers

@@ -1,0 +1,67 @@
+namespace RoREZ;
+
+public sealed partial class Bridge
+{
+    /// <summary>What the battle's screens show. <see cref="GetInfo"/> takes it over from the core; it stays until the next time.</summary>
+    public static class Battle
+    {
+        /// <summary>What <see cref="GetInfo"/> takes over: the strip of turns and messages, the commands, the result.</summary>
+        public const int TurnsAndMessages = 1, Commands = 2, Result = 4, Everything = 0xFFFFFF;
+
+        // The strip of turns and messages
+        public static int TurnActChridx { get; set; }
+        public static List<int> ActQueTblData { get; set; } = [];
+        public static gameSystem.RisingNumber ComboNumData { get; set; }
+        public static gameSystem.RisingNumber TDamageNumData { get; set; }
+        public static List<bool> MessageDisp { get; set; } = [];
+        public static List<int> MessageColor { get; set; } = [];
+        public static List<string> Message { get; set; } = [];
+        public static List<bool> MessageSp { get; set; } = [];
+        public static int MessageIconIdx { get; set; }
+        public static int StatusTimer { get; set; }
+        public static bool DrawjinkeiInfo { get; set; }
+        public static bool IsZokuYuuretuDraw { get; set; }
+
+        // The commands
+        public static int BtlCommandSel { get; set; }
+        public static int BtlCommandCur { get; set; }
+        public static int GameSpeed { get; set; }
+
+        // The result
+        public static gameSystem.BattleResult ResultData { get; set; } = gameSystem.BattleResult.None;
+
+        /// <summary>The battle has opened a list of skills or items.</summary>
+        public static bool OpenSkillMenu { get; set; }
+        public static bool OpenItemMenu { get; set; }
+
+        public static void GetInfo(int mode = Everything) { } // later: from the battle
+
+        public static void SetSelectCommand(int value) => game_system.SetBtlCommandSel(app, value);
+        public static void BtlCommandMoveEnd() => game_system.BtlCommandMoveStatus(app, 0);
+
+        // The strip of turns
+        public static void SetActMovMax(int value) => game_system.SetActMovMax(app, value);
+        public static gameSystem.TurnPlace[] GetListActQueTbl() => game_system.GetActQueTblList(app);
+        public static List<gameSystem.EnemyMark> GetListEnemyParam(bool useAtlas = false) => game_system.GetEnemyParamList(app, useAtlas);
+        public static int[] GetBtlActQueIconPly() => game_system.GetBtlActQueIconPly(app);
+        public static int GetHitogataIndex(int index) => game_system.GetHitogataIndex(app, index);
+
+        // Formations
+        public static bool BtlUseJinkei => !app.btl_jinkei_invalid;
+        public static int BtlNowJinkeiID => app.btl_jinkei_type;
+        public static bool BtlChrLivingCountMax => game_system.BtlChrLivingCountMaxChk(app);
+        public static void SetJinkeiPos(int jinkeiID) => game_system.BtlJinkeiChange(app, jinkeiID);
+        public static void BtlJinkeiEnd(int jinkeiID) { }
+        public static int[] GetBtlJinkeiPtnTbl() => game_system.GetBtlJinkeiPtnTbl(app);
+        public static bool IsValidJinkei() => false; // later: asks the rules
+
+        /// <summary>Back from a list without a choice.</summary>
+        public static void BtlSelectItemAndSkillEnd() => game_system.BtlSelectItemAndSkillEnd(app);
+
+        public static bool IsBtlResult => app.BtlResultDrawFlg;
+        public static void SetLvUpEfePos(int index, int efe_x, int efe_y) => game_system.SetLvUpEfePos(app, index, efe_x, efe_y);
+        public static bool ResultChkNewSkill() => game_system.ResultChkNewSkill(app);
+        public static List<int> GetResultPartyMember() => game_system.GetResultPartyMemberList(app);
+        public static bool IsExCostUp => app.isExCostUp;
+    }
+}

@@ -1,0 +1,48 @@
+namespace RoREZ.Info;
+
+/// <summary>Weapons, armour and what is worn.</summary>
+public partial class Item
+{
+    /// <summary>How a character's values change with an item.</summary>
+    public readonly record struct SoubiAddStatus(
+        int MaxHP, int MaxMP, int Atk, int Def, int Str, int Vit, int Int, int MVit, int Spd, int MAtk, int MDef);
+
+    public string GetBuguName(int buguId, bool isWep, bool soubi = false, int level = 0) => GetName(buguId);
+
+    /// <summary>Attack of a weapon, defence of armour; and against magic.</summary>
+    public int GetBuguBaseParam(int buguId, bool isWep, bool soubi = false) => 0; // later: from the tables
+    public int GetBuguBaseParam2(int buguId, bool isWep, bool soubi = false) => 0;
+
+    // Nothing that can be worn gains levels.
+    public int GetBuguParamAdd(int buguId, bool isWep, bool soubi = false, int level = 0) => 0;
+    public int GetBuguAddParam(int buguID, int lv) => 0;
+    public int GetBuguExp(int mode, int itemID, int buguId, bool isWep, bool isBuy) => 0;
+
+    public bool IsEquipBugu(int buguId, bool isWep) => buguId == WornRow;
+    public bool IsBuguLock(int buguId, bool isWep) => false;
+    public void ChangeBuguLock(int buguId, bool isWep) { }
+
+    /// <summary>The character who wears a piece; -1 for nobody.</summary>
+    public int GetEquipBuguCharaID(int buguId, bool isWep) => -1; // later: asks the equipment
+
+    /// <summary>In lists of equipment the row of what is worn now.</summary>
+    public const int WornRow = 9999;
+
+    /// <summary>A character may wear an item.</summary>
+    public bool IsItemEquipment(int itemID, int charaID) => false; // later: by the table
+
+    /// <summary>For each place of the party the character who wears an item, else -1.</summary>
+    public int[] GetSoubiCharaIDList(int itemId) => [-1, -1, -1, -1, -1, -1]; // later: asks the equipment
+
+    /// <summary>Puts an item on, into a place of the equipment; <see cref="WornRow"/> as index takes off what is worn.</summary>
+    public void SetSoubiChara(int charaID, int ItemID, int index, int pos, int mode = 0) { } // later: the rules equip it
+    public void ResetSoubiChara(int charaID, int pos, int mode = 0) { } // later: what was worn before
+
+    public SoubiAddStatus GetSoubiAddStatus(int charaID, int itemID, int wepID = -1, int addValue = 0) => default; // later: tries it on
+
+    // Marks in a list of equipment
+    public void SetSoubiCheckList(int max) { } // later: all rows without a mark
+    public void SetSoubiCheck(int index) { } // later: turns it
+    public void SetSoubiCheck(int index, bool active) { } // later: sets it
+    public bool IsBuguCheck(int index) => false; // later: reads it
+}

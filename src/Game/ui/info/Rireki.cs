@@ -1,0 +1,13 @@
+namespace RoREZ.Info;
+
+/// <summary>The last messages, the oldest first.</summary>
+public sealed class Rireki
+{
+    public int GetRirekiMax() => InfoCore.app.scr_keep_msg_idx;
+    public List<string> GetRirekiText() => []; // later: from the message log
+
+    /// <summary>1 where a line begins with who speaks.</summary>
+    public List<short> GetRirekiNameIdx() => []; // later: from the message log
+    public void RirekiImageSet(int index) { }
+    public void RirekiImageRelease() { }
+}

@@ -91,12 +91,12 @@ public static class Hensu
     public const int LastSkill = 972; // + c: the skill used last, for the battle menu's cursor
     public const int LastUniqueSkill = 980; // + c
     public const int RepeatSkill = 1164; // + c: the skill that a repeated command uses
-    public const int SkillBoosts = 9532; // + 81 × c + skill: strengthenings of the characters' own skills
-    public const int SharedSkillBoosts = 9751; // + skill (81 to 185)
+    public const int SkillBoosts = 10200; // + 81 × c + skill (below 81): how often each character's skill was strengthened
+    public const int SharedSkillBoosts = 10700; // + skill (81 to 185): the same for skills that one character alone has
 
     // Dolls
     public const int DollStage = 4220; // what the doll has grown to
-    public const int DollParts = 10000; // + 6 × c + slot: an item, -1 without one
+    public const int DollParts = 10900; // + 6 × c + slot: an item, -1 without one
     public const int DollBattery = 10036; // + c: tenths of a percent
 
     // The map and where the leader is

@@ -19,9 +19,7 @@ public partial class gameSystem
     public void stat_gauge_draw(GameLib app, int num, int num_max, int x, int y, int col, int wh, int rgb) { } // later: draws a bar
     public void stat_gauge_drawF(GameLib app, int num, int num_max, float x, float y, int col, int wh, int rgb) { } // later: draws a bar
     public void stat_gauge_draw_sub(
-        GameLib app, int num, int num_max, float x, float y, int col, int b_scale, int wh, int alpha, int rgb)
-    { // later: draws a bar
-    }
+        GameLib app, int num, int num_max, float x, float y, int col, int b_scale, int wh, int alpha, int rgb) { } // later: draws a bar
 
     // Menus
     public void SetBackFadeOut(GameLib app) { } // later: the menu fades

@@ -1,9 +1,8 @@
 /// <summary>Dashes in place of numbers, and how many icons a condition takes.</summary>
 public partial class gameSystem
 {
-    public void minus_draw_img(GameLib app, int x, int y, int count, int mode, int step, int color)
-    { // later: draws dashes, from right to left
-    }
+    public void minus_draw_img(
+        GameLib app, int x, int y, int count, int mode, int step, int color) { } // later: draws dashes, from right to left
     public void minus_draw_imgF(GameLib app, float x, float y, int count, int mode, int step, int color) { } // later: the same
     public void draw_minus_middle(GameLib app, int x, int y, int count, int step, int color)
         => minus_draw_img(app, x, y, count, 1, step, color);

@@ -8,14 +8,12 @@ public partial class gameSystem
     public bool IsCraftOsusumeChk(GameLib app, int recipe) => false; // later: whether it suits the present point of the story
 
     /// <summary>Makes pieces; sozaiCost is what one of them takes.</summary>
-    public void CraftAction(GameLib app, int CraftItemID, int CraftNum, int[] sozaiID, int[] sozaiCost)
-    { // later: takes materials, gives pieces
-    }
+    public void CraftAction(
+        GameLib app, int CraftItemID, int CraftNum, int[] sozaiID, int[] sozaiCost) { } // later: takes materials, gives pieces
     public List<Craft.CraftItem> GetHaveBoostTuningList(GameLib app) => []; // later: accessories that can be tuned
     public void TuningAction(
-        GameLib app, int BeforeItemID, int CraftItemID, int CraftNum, int[] sozaiID, int[] sozaiCost, int charaID)
-    { // later: the accessory becomes the next one
-    }
+        GameLib app, int BeforeItemID, int CraftItemID, int CraftNum, int[] sozaiID, int[] sozaiCost,
+        int charaID) { } // later: the accessory becomes the next one
 
     // Materials that the player has chosen: two rows of ten
     public void ClearCraftMaterialData() { } // later: forgets them
@@ -26,9 +24,8 @@ public partial class gameSystem
     public int IsCustomParamType(GameLib app, int itemID, int level) => 0; // later: 2 while it can be strengthened
     public int GetCustomDisEffectNo(int itemID) => 0; // later: the effect shown
     public void OnCustomMan(
-        GameLib app, int itemID, int material1, int count1, int material2 = -1, int count2 = 0, int material3 = -1, int count3 = 0)
-    { // later: takes the materials
-    }
+        GameLib app, int itemID, int material1, int count1, int material2 = -1, int count2 = 0, int material3 = -1,
+        int count3 = 0) { } // later: takes the materials
     public bool IsSeizouItemOver(int itemID) => IsGuildBuguItem(itemID);
     public int GetCustomDisItemMax(int itemID) => 1;
     public int GetCustomParamEffectNo(int itemID) => 0;

@@ -5,14 +5,12 @@ public partial class gameSystem
 
     /// <summary>The one place that changes a slot (mode).</summary>
     public void item_soubi_sub(
-        GameLib app, int mode, int item_no, int soubi_chr, int ini_soubi, int hp_mode, int list_mode, int wepListIdx, int styleIdx)
-    { // later: changes slot, stock and parameters
-    }
+        GameLib app, int mode, int item_no, int soubi_chr, int ini_soubi, int hp_mode, int list_mode, int wepListIdx,
+        int styleIdx) { } // later: changes slot, stock and parameters
 
     /// <summary>Puts a piece on and remembers the old one. In mode 1 only to see how it would be: the stock stays.</summary>
-    public void CharaSoubiSet(GameLib app, int charaID, int ItemID, int index, int pos, int mode)
-    { // later: item_soubi_sub for the screens
-    }
+    public void CharaSoubiSet(
+        GameLib app, int charaID, int ItemID, int index, int pos, int mode) { } // later: item_soubi_sub for the screens
     public void CharaSoubiReset(GameLib app, int charaID, int pos, int mode) { } // later: puts the remembered piece on again
     public void SetSaikyouSoubi(GameLib app, int chrID, bool allFlg) { } // later: the strongest weapon and armour, for one or for all
     public void saikyou_soubi_set(GameLib app, int chr, int mode) { } // later: the strongest weapon and armour

@@ -35,9 +35,8 @@ public partial class gameSystem
     /// <summary>What the formation changes of the damage, in percent.</summary>
     public int BtlDamageChgJinkeiKoukaExection(GameLib app, int useIdx, int targetIdx, int atkType = 0)
         => 0; // later: the active formation's rows
-    public void BtlJinkeiChangeKoukaChk(GameLib app, int oldJinkeiID, int chgFlg, bool isInit)
-    { // later: boosts of the old formation go, of the new one come
-    }
+    public void BtlJinkeiChangeKoukaChk(
+        GameLib app, int oldJinkeiID, int chgFlg, bool isInit) { } // later: boosts of the old formation go, of the new one come
 
     /// <summary>The value of an effect of the active formation.</summary>
     public int GetBtlJinkeiKoukaValue(GameLib app, int chkJinkeiID, int chkJinkeiKouka, int target_idx)

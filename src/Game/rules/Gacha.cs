@@ -28,32 +28,31 @@ public partial class gameSystem
     // Drawing. Whether the party can pay and has room comes with the texts to ask or warn; the order waits for SetGatyaReslut.
     public bool GatyaPointCheck(GameLib app, int gatyaType, int gatyaPoint, int count, out string text1, out string text2)
     {
-        text1 = ""; // later: prepares an order
-        text2 = "";
+        text1 = text2 = ""; // later: prepares an order
         return false;
     }
+
     public bool RetryGatyaPointCheck(GameLib app, out string text1, out string text2)
     {
-        text1 = ""; // later: the last order again
-        text2 = "";
+        text1 = text2 = ""; // later: the last order again
         return false;
     }
+
     public bool IsGetGatyaOverItem(GameLib app, int gatyaType, int count, out string text, out string text2)
     {
-        text = ""; // later: whether there may be no room
-        text2 = "";
+        text = text2 = ""; // later: whether there may be no room
         return false;
     }
+
     public bool IsGetRetryGatyaOverItem(GameLib app, out string text, out string text2)
     {
-        text = ""; // later: whether there may be no room
-        text2 = "";
+        text = text2 = ""; // later: whether there may be no room
         return false;
     }
+
     public void SetGatyaReslut(GameLib app, out int efeID, out int wait)
     {
-        efeID = 0; // later: pays, draws and tells which effect shows it for how many frames
-        wait = 0;
+        efeID = wait = 0; // later: pays, draws and tells which effect shows it for how many frames
     }
 
     // The effect

@@ -5,14 +5,14 @@ public partial class gameSystem
 {
     // Kinds
 
-    public bool IsWeapon(int itemID) => itemID is >= 60 and < 190;
-    public bool IsArmor(int itemID) => itemID is >= 190 and < 243;
-    public bool IsGuildBuguItem(int itemID) => itemID is >= 60 and < 243;
-    public bool IsAce(int itemID) => itemID is >= 243 and < 281;
-    public bool IsAce2(int itemID) => itemID is >= 281 and < 414;
+    public bool IsWeapon(int itemID) => itemID is >= ItemNumbers.Weapons and < ItemNumbers.Armour;
+    public bool IsArmor(int itemID) => itemID is >= ItemNumbers.Armour and < ItemNumbers.Accessories;
+    public bool IsGuildBuguItem(int itemID) => IsWeapon(itemID) || IsArmor(itemID);
+    public bool IsAce(int itemID) => itemID is >= ItemNumbers.Accessories and < ItemNumbers.Materials;
+    public bool IsAce2(int itemID) => itemID is >= ItemNumbers.Materials and < ItemNumbers.KeyItems;
     public bool IsMagyoku(int itemID) => IsAce2(itemID);
-    public bool IsMaterial(int itemID) => itemID is >= 281 and < 306;
-    public bool IsChip(int itemID) => itemID is >= 306 and < 414;
+    public bool IsMaterial(int itemID) => itemID is >= ItemNumbers.Materials and < ItemNumbers.SkillChips;
+    public bool IsChip(int itemID) => itemID is >= ItemNumbers.SkillChips and < ItemNumbers.KeyItems;
     public bool IsHelm(int itemID) => false;
     public bool IsRunic(int itemID) => false;
 

@@ -5,10 +5,10 @@ public partial class gameSystem
     public int GetItemCategory(int itemID) => 0; // later: an EItemCategory
     public int GetItemChipGrp(int itemID, int grp) => grp; // later: a chip's group
     public bool IsUseItem(GameLib app, int itemID) => false; // later: whether the menu can use it
-    public bool IsKyoukaItem(int itemID) => itemID is >= 33 and < 60;
-    public bool IsGuildUseItem(int itemID) => itemID is >= 0 and < 60;
-    public bool IsGuildHoujyuItem(int itemID) => itemID is >= 243 and < 414;
-    public bool IsGuildEveItem(int itemID) => itemID is >= 414 and < 523;
+    public bool IsKyoukaItem(int itemID) => itemID is >= 33 and < ItemNumbers.Weapons;
+    public bool IsGuildUseItem(int itemID) => itemID is >= 0 and < ItemNumbers.Weapons;
+    public bool IsGuildHoujyuItem(int itemID) => itemID is >= ItemNumbers.Accessories and < ItemNumbers.KeyItems;
+    public bool IsGuildEveItem(int itemID) => itemID is >= ItemNumbers.KeyItems and < 523;
     public bool IsAntique(int itemID) => false;
 
     /// <summary>How many there are; with all also what the party wears.</summary>

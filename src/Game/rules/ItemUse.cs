@@ -7,9 +7,7 @@ public partial class gameSystem
         GameLib app, int charaIDX, int itemID, int useMax, int useMode, int mode, out string mes, out string mes_sub,
         out string mes_sub2, out bool UseAllFlg)
     {
-        mes = ""; // later: by the item's effect
-        mes_sub = "";
-        mes_sub2 = "";
+        mes = mes_sub = mes_sub2 = ""; // later: by the item's effect
         UseAllFlg = false;
         return 10;
     }

@@ -8,9 +8,8 @@ public partial class gameSystem
     public void SetZukanCamera(GameLib app) { } // later: places the camera
     public void ZukanEnemyImageRead(GameLib app, int zukanID, SceneObject? ParentObj) { } // later: loads and places it
     public void zukan_mon_img_get(
-        GameLib app, int img_no, int idx, float posx, float posy, float scalex, float scaley, float scalez, bool isFlooting, bool isLoad)
-    { // later: loads and places it
-    }
+        GameLib app, int img_no, int idx, float posx, float posy, float scalex, float scaley, float scalez, bool isFlooting,
+        bool isLoad) { } // later: loads and places it
     public void zukan_mon_img_get(GameLib app, int img_no, int idx, float scalex, float scaley, float scalez) { } // later: loads it
     public void ZukanEnemyImageDraw(GameLib app) { } // later: places it again
     public void zukan_mon_pos_chg(GameLib app, bool isChg) { } // later: in front of the picture or behind

@@ -7,20 +7,16 @@ public partial class gameSystem
         => 0; // later: a character's share of the common growth, in percent
     public int lv_base_data_get(GameLib app, int idx, int chr, int lv, int styleIdx) => 0; // later: a parameter's base at a level
     public int GetNextExp(GameLib app, int lv) => 0; // later: experience from a level to the next; 0 at the last
-    public void lvup_dat_set(GameLib app, int chr, int exp_flg, int styleIdx, int isNonHpMpReset)
-    { // later: new bases after a change of level
-    }
+    public void lvup_dat_set(
+        GameLib app, int chr, int exp_flg, int styleIdx, int isNonHpMpReset) { } // later: new bases after a change of level
 
     // What is added to the bases
-    public void stat_add_set(GameLib app, int chr, int idx, int num, int mode, int styleIdx)
-    { // later: changes what a character has gained for good
-    }
-    public void stat_add_set(GameLib app, int chr, int[] par, int[] add, int[] parAdd, int styleIdx)
-    { // later: gathers what the gear adds
-    }
-    public void all_stat_add(GameLib app, int chr, int hp_mode, int styleIdx)
-    { // later: reckons again what the gear and the passive skills add
-    }
+    public void stat_add_set(
+        GameLib app, int chr, int idx, int num, int mode, int styleIdx) { } // later: changes what a character has gained for good
+    public void stat_add_set(
+        GameLib app, int chr, int[] par, int[] add, int[] parAdd, int styleIdx) { } // later: gathers what the gear adds
+    public void all_stat_add(
+        GameLib app, int chr, int hp_mode, int styleIdx) { } // later: reckons again what the gear and the passive skills add
     public int StatusPassiveKoukaExection(GameLib app, int chr, int statusTyp)
         => 0; // later: what passive skills add to a parameter, in percent
     public bool IsAllowedToStatusUp(GameLib app, int charaIDX, int itemID)

@@ -40,6 +40,7 @@ public partial class gameSystem
         colorChg = false; // later: how much is done
         return "";
     }
+
     public int GetSubQuestRewardItem(GameLib app, int questID, int idx) => -1; // later: the item of a reward
     public int GetSubQuestRewardNum(GameLib app, int questID, int idx) => -1; // later: how many
 

@@ -3,10 +3,10 @@ public partial class gameSystem
 {
     // Classes
 
-    public bool isMagicSkill(int skillID) => skillID < 81;
+    public bool isMagicSkill(int skillID) => skillID < SkillNumbers.OwnSkills;
     public bool IsMpShouhiSkill(int skillID) => isMagicSkill(skillID);
-    public bool IsPowSkill(int skillID) => skillID is >= 81 and <= 122;
-    public bool IsDollSkill(int skillID) => skillID is >= 123 and <= 143;
+    public bool IsPowSkill(int skillID) => skillID is >= SkillNumbers.OwnSkills and < SkillNumbers.DollSkills;
+    public bool IsDollSkill(int skillID) => skillID is >= SkillNumbers.DollSkills and <= 143;
     public bool IsPassiveSkill(int skillID) => false; // later: by its type
     public bool IsSupportTypeSkill(int skillID) => false; // later: by its type
     public bool IsNonDamageTypeSkill(int skillID) => false; // later: by its type and effects

@@ -8,5 +8,5 @@ public partial class gameSystem
     /// <summary>Opens the box of the running event, or with flag 3 at 99 asks for room. What the script's cell is to hold; -1: it
     /// stays.</summary>
     public int OpenBoxContents(GameLib app) => -1; // later: gives gold and coins, shows the screen
-    public void TboxMsgModeSet(GameLib app, int itemIdx) => app.scr_hensu[440] = 0;
+    public void TboxMsgModeSet(GameLib app, int itemIdx) => app.scr_hensu[Hensu.BoxMessage] = 0;
 }

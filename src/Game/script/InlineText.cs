@@ -36,9 +36,8 @@ public partial class gameSystem
         GameLib app, string menustr, int start, int len, int x, int y, int put_flg, int put_cnt, int addH = 0, int strW = 0,
         int ofsx = 0, int ofsy = 0, bool draw_flg = true)
         => -1; // later: walks through it
-    public void code_string_draw(GameLib app, string str, int x, int y, int col, int cen, int bold, bool draw_flg = true)
-    { // later: draws a run
-    }
+    public void code_string_draw(
+        GameLib app, string str, int x, int y, int col, int cen, int bold, bool draw_flg = true) { } // later: draws a run
 
     // Arguments
     public void msg_cmd_get(GameLib app, string str, int idx, string end) { } // later: a name with its values, into msg_cmd_str and msg_num

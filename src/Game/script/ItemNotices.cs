@@ -8,10 +8,10 @@ public partial class gameSystem
     public string SMINC_GetName(int idx) => ""; // later: a name
     public bool SMINC_IsGetIcon(string msg, int idx, out int icon, out int addX)
     {
-        icon = 0; // later: whether a text asks for an icon there
-        addX = 0;
+        icon = addX = 0; // later: whether a text asks for an icon there
         return false;
     }
+
     public void SMINC_Reset() { } // later: the next one is the first again
     public void SMINC_ActiveReset() { } // later: soon it is
     public void SMINC_CheckReset() { } // later: now, if it was asked for

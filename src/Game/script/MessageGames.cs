@@ -7,5 +7,9 @@ public partial class gameSystem
     public void name_input_ctrl(GameLib app, int input_mode) { } // later: while it is asked for
     public void name_input_draw(GameLib app) { }
     public void key_make(GameLib app) { }
-    public void initMessageGameWait(GameLib app) { } // later: nothing waits for the screens
+
+    // Messages that wait for the screens: for how many things (messageGameWaitPara), and whether they hide their window
+    public int messageGameWaitParaCnt;
+    public bool actMessageGameWait, isHideWindowMessageGameWait;
+    public void initMessageGameWait(GameLib app) { } // later: nothing waits
 }

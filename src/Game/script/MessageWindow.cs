@@ -18,7 +18,7 @@ public partial class gameSystem
     /// <summary>The window is drawn; else the text stands on the darkened picture.</summary>
     public bool m_IsEnableMessageWindow
     {
-        get => gameLibWork.scr_flg[6992] != 0;
-        set => gameLibWork.scr_flg[6992] = (sbyte)(value ? 1 : 0);
+        get => gameLibWork.scr_flg[Flg.WindowShown] != 0;
+        set => gameLibWork.scr_flg[Flg.WindowShown] = (sbyte)(value ? 1 : 0);
     }
 }

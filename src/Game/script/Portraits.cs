@@ -11,9 +11,8 @@ public partial class gameSystem
 
     // Faces
     public void CreateBustupBase(
-        GameLib app, int num, int pos, int imgNo, short[]? ptnTbl, int ptnIdx, int face = -1, int mouth = -1, int tere = -1)
-    { // later: puts figure, face and mouth together
-    }
+        GameLib app, int num, int pos, int imgNo, short[]? ptnTbl, int ptnIdx, int face = -1, int mouth = -1,
+        int tere = -1) { } // later: puts figure, face and mouth together
     public void InitTypeBustupBase(GameLib app) { } // later: nothing is put together yet
     public void ClearTypeBustupBase(GameLib app, int idx) { } // later: forgets a place
     public bool IsChangeTypeBustupBase(GameLib app, int idx, int chr, int face, int mouth, int tere)

@@ -6,6 +6,7 @@ public partial class gameSystem
 
     /// <summary>Speakers and notices as a script finds them.</summary>
     public void event_init(GameLib app) { } // later: forgets those of the last script
+    public void CreateMapLightCtrl(GameLib app) { } // later: makes the lights of the map
 
     // Reading and writing
 

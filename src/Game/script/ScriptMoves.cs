@@ -3,9 +3,8 @@ public partial class gameSystem
 {
     /// <summary>One frame of the moves at a place of the script. True when they are done.</summary>
     public bool chr_mov_ctrl(GameLib app, int idx) => true; // later: reads and makes them
-    public void scr_eve_move_para_set(GameLib app, string menustr, int cp_str, int cod, int pcnt, int idxcnt, int pmax)
-    { // later: arguments of a step
-    }
+    public void scr_eve_move_para_set(
+        GameLib app, string menustr, int cp_str, int cod, int pcnt, int idxcnt, int pmax) { } // later: arguments of a step
 
     // Directions
     public int GetMukiChar2Vec(char cod1, char cod2) => -1; // later: a direction by its letters

@@ -5,6 +5,9 @@ public partial class gameSystem
     public void mes_chr_make_chk(GameLib app) { } // later: the same when a flag or variable has changed
 
     // Other things there
+
+    /// <summary>Decorations that the script has asked for.</summary>
+    public int ChrSprCnt;
     public void sub_mst_make_ctrl(GameLib app) { } // later: monsters
     public void sub_obj_make_ctrl(GameLib app) { } // later: objects
     public void kotei_flo_free(GameLib app, int num) { } // later: a moving floor is free again

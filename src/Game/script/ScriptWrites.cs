@@ -5,9 +5,8 @@ public partial class gameSystem
     public void scr_flg_set(GameLib app, int idx, int data) { } // later: guards and sets it
     public void scr_hensu_set(GameLib app, int idx, int data) { } // later: guards and sets it
     public int hensu_min_max_chk(GameLib app, int hikisu, int hiki) => hiki; // later: a value within the limits of its variable
-    public void flg_hen_rnd_set(GameLib app, int typ, int ridx, int rmax, int rnot)
-    { // later: throws the dice for a flag (0) or a variable
-    }
+    public void flg_hen_rnd_set(
+        GameLib app, int typ, int ridx, int rmax, int rnot) { } // later: throws the dice for a flag (0) or a variable
 
     // Events that happen once
     public bool flg_eve_sys_set_chk(GameLib app, int eve) => false; // later: whether an event gets a mark

@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using static GDATA.GDAT;
 using static ITEMSTR.ISTR;
 using static ItemNumbers;
+using static SkillNumbers;
 
 namespace Valtena.Game.Data.Checks;
 
@@ -9,9 +10,6 @@ namespace Valtena.Game.Data.Checks;
 static partial class ItemTextChecks
 {
     const int SpareSkillChips = 326;
-    const int Passives = 39;
-    const int OwnSkills = 81;
-    const int DollSkills = 123;
     const int SpareSkills = 144;
 
     /// <summary>A single stone among the things found after a battle: it bears the name of the stones themselves.</summary>

@@ -1,13 +1,11 @@
 using static GDATA.GDAT;
+using static SkillNumbers;
 
 namespace Valtena.Game.Data.Checks;
 
 /// <summary>Skills have kinds, ranges and effects that battles know, and whoever names a skill names one that does what is expected.</summary>
 static class SkillChecks
 {
-    const int Passives = 39;
-    const int OwnSkills = 81;
-    const int EnemySkills = 187;
     const int AfterEnemySkills = 312;
 
     // columns of skill_data_tbl
@@ -75,7 +73,7 @@ static class SkillChecks
         foreach (var member in init_ply_data)
             foreach (var skill in member[10..])
                 if (skill >= 0)
-                    Expect(report, "init_ply_data", skill, skill is < Passives or >= OwnSkills and < 123, "belong to members");
+                    Expect(report, "init_ply_data", skill, skill is < Passives or >= OwnSkills and < DollSkills, "belong to members");
         for (var item = 0; item < btlItemDataTbl.Length; item++)
             if (btlItemDataTbl[item] is [_, _, var does, var skill, ..] && (does & 0x800) != 0)
                 Expect(report, $"btlItemDataTbl {item}", skill, IsEnemySkill(skill) && skill_data_tbl[skill][Power] > 0, "do damage");

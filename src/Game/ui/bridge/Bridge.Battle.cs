@@ -53,7 +53,7 @@ public sealed partial class Bridge
         public static void SetJinkeiPos(int jinkeiID) => game_system.BtlJinkeiChange(app, jinkeiID);
         public static void BtlJinkeiEnd(int jinkeiID) { }
         public static int[] GetBtlJinkeiPtnTbl() => game_system.GetBtlJinkeiPtnTbl(app);
-        public static bool IsValidJinkei() => false; // later: asks the rules
+        public static bool IsValidJinkei() => game_system.IsValidJinkei(app);
 
         /// <summary>Back from a list without a choice.</summary>
         public static void BtlSelectItemAndSkillEnd() => game_system.BtlSelectItemAndSkillEnd(app);

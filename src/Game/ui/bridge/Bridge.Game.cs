@@ -21,7 +21,7 @@ public sealed partial class Bridge
     public static int ScreenOffsetLimitX => game_system.limit_1136_screen_ofx;
 
     /// <summary>Opens the field for a text over a rectangle of the picture.</summary>
-    public void TextInit(Rect rect, string text) { } // later: gameSystem.GuiTextInputInit
+    public void TextInit(Rect rect, string text) => game_system.GuiTextInputInit(app, Driver.m_MainObj, rect.X, rect.Y, rect.Width, rect.Height, text, -1);
 
     /// <summary>A text may be a name.</summary>
     public bool CheckString(string str) => game_system.CheckString(str);
@@ -30,7 +30,7 @@ public sealed partial class Bridge
         => (uint)charaID < (uint)app.ply_name_tbl.Length ? app.ply_name_tbl[charaID] ?? "" : $"名称未設定_{charaID}";
 
     /// <summary>A number in wide digits.</summary>
-    public static string get_str_large_num(int value) => Utility.Layout.GetStrLargeValue(value);
+    public static string get_str_large_num(int value) => game_system.get_str_large_num(app, value);
 
     /// <summary>From max down by num + 1 and back.</summary>
     public static int ping_pong_num_get(int max, int num, int spd = 2) => gameSystem.ping_pong_num_get(app, max, num, spd);
@@ -50,12 +50,20 @@ public sealed partial class Bridge
     public List<string> GetRecordNum() => game_system.GetJyouhouNum(app);
 
     /// <summary>Adds gold, premium stones or guild coins; below 0 it pays.</summary>
-    public void MoneyAdd(int money, bool kakin = false, bool guild = false, int savFlg = 0) { } // later: the rules' purse
+    public void MoneyAdd(int money, bool kakin = false, bool guild = false, int savFlg = 0)
+    {
+        if (kakin)
+            game_system.KakinAdd(app, money, savFlg);
+        else if (guild)
+            game_system.GuildAdd(app, money);
+        else
+            game_system.MoneyAdd(app, money);
+    }
 
     /// <summary>Leaves a shop. With <paramref name="rorez"/> a screen closes it.</summary>
-    public void ShopKainEnd(bool rorez = false) { } // later: the rules' menu_shop_ret
-    public string GetZakkayaName() => "ジャンクショップ";
+    public void ShopKainEnd(bool rorez = false) => game_system.menu_shop_ret(app, rorez);
+    public string GetZakkayaName() => game_system.GetZakkayaName(app);
 
     /// <summary>Lists anew what can be sold.</summary>
-    public bool ShopItemSellEnd(int mode) => true; // later: the rules' list
+    public bool ShopItemSellEnd(int mode) => game_system.ShopSellProcEnd(app, mode);
 }

@@ -7,24 +7,24 @@ public sealed partial class Bridge
     /// <summary>The party, its purse, what the menu may do now.</summary>
     public static partial class Menu
     {
-        public static bool IsPartyMemberMax => PartyMemberMax == Info.Char.MEMBER_MAX;
+        public static bool IsPartyMemberMax => game_system.IsPartyMemberMax(app);
         public static int PartyMemberMax => game_system.player_num_get(app, 0, -1);
 
         /// <summary>In the party's order: who they are, their elements, and who was just healed.</summary>
         public static List<int> GetListPartyMember() => []; // later: from the party's order
         public static List<int> GetListPartyZoku() => []; // later: from the party's order
-        public static List<bool> GetListHeal() => []; // later: from the menu's marks
+        public static List<bool> GetListHeal() => game_system.GetMenuHealFlg(app);
 
         public static int Money => gameSystem.sint_get(app, app.scr_hensu, Hensu.Gold);
         public static int GuildPoint => gameSystem.sint_get(app, app.scr_hensu, Hensu.GuildCoins);
-        public static int KakinPoint => 0; // later: the rules' premium stones
+        public static int KakinPoint => game_system.kakin_dat_get(app);
         public static int StoneMax => 999;
 
         /// <summary>The character whom status and equipment show.</summary>
         public static int ShowChr { get => app.show_chr; set => app.show_chr = (sbyte)value; }
 
         /// <summary>Something new waits: 3 a mission, 4 the wheel of fortune, 5 a quest.</summary>
-        public static bool IsNewNotice(int index) => false; // later: asks the rules
+        public static bool IsNewNotice(int index) => game_system.IsBalloonActive(app, index);
 
         public static string[] GetNowQuestText() => game_system.GetNowQuestText(app);
         public static string GetCharWordText() => game_system.GetCharWordText(app);
@@ -32,8 +32,8 @@ public sealed partial class Bridge
 
         /// <summary>The tab of the battle's items that an item belongs to; its kind in shops.</summary>
         public static int GetItemUseType(int index) => game_system.GetUseItemType(app, index);
-        public static EItemGroup GetItemGroup(int index) => EItemGroup.Other; // later: by the item's data
-        public static EItemGroup GetItemChipGrp(int index, EItemGroup grp) => grp; // later: by the chip's kind
+        public static EItemGroup GetItemGroup(int index) => (EItemGroup)game_system.GetItemGrp(app, index);
+        public static EItemGroup GetItemChipGrp(int index, EItemGroup grp) => (EItemGroup)game_system.GetItemChipGrp(index, (int)grp);
 
         /// <summary>The menu is over: the field comes back.</summary>
         public static void ClearFlg() { } // later: fades back
@@ -51,8 +51,8 @@ public sealed partial class Bridge
         public static bool IsBackKeyOsikomi => gameSystem.IsKeyOshikomi(app, 8);
 
         /// <summary>The first grade of missions with something to do.</summary>
-        public static int MissionNoneEndTab => 0; // later: asks the rules
-        public static void PanelMissionCounterAdd(int missionNo, int add = 1) { } // later: the rules' missions
+        public static int MissionNoneEndTab => game_system.GetMissionNoneEndTab(app);
+        public static void PanelMissionCounterAdd(int missionNo, int add = 1) => game_system.PanelMissionCounterAdd(app, missionNo, add);
 
         /// <summary>What the player reads before the finished game is saved.</summary>
         public static bool IsClearSaveInfoTextDraw(int index) => (uint)index < (uint)GDATA.GDAT.clear_save_info_text_tbl.Length;

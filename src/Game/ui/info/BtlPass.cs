@@ -33,9 +33,9 @@ public sealed class BtlPass
 
     public List<BtlPassData> BtlPassListInit() => m_btlPassData; // later: all levels
 
-    public bool IsPremiumPassOn() => false; // later: from the system record
+    public bool IsPremiumPassOn() => InfoCore.gs.IsPremiumPassOn(InfoCore.app);
     public bool IsBtlPassMissionClear(int row, int passType) => false; // later: by the points
-    public bool IsEndBtlPass(int row, int passType = BPASS_TYPE_FREE) => false; // later: by the marks
+    public bool IsEndBtlPass(int row, int passType = BPASS_TYPE_FREE) => InfoCore.gs.IsEndBtlPass(InfoCore.app, row, passType);
     public bool IsHaveItemMax(int listIdx, int passType = BPASS_TYPE_FREE) => false; // later: no room for the reward
     public void HousyuuGetFlgUpdate() { } // later: whether rewards wait
 
@@ -44,12 +44,12 @@ public sealed class BtlPass
     public int GetItemPackCount() => InfoCore.app.getItem_pack_cnt;
     public int GetItemCateCategoryCount() => 0; // later: the kinds of what was received
 
-    public int GetNowBtlPassLv() => 0; // later: by the points
-    public int GetNowBtlPassExp() => 0; // later: by the points
+    public int GetNowBtlPassLv() => InfoCore.gs.GetNowBtlPassLv(InfoCore.app);
+    public int GetNowBtlPassExp() => InfoCore.gs.GetNowBtlPassExp(InfoCore.app);
     public int GetNowBtlPassNext() => 100;
     public int GetHaveKakinPoint() => Bridge.Menu.KakinPoint;
     public void PremiumPassUnLock() { } // later: takes the stones and opens it
-    public bool IsTrophyMissionCleared() => false; // later: asks the missions
+    public bool IsTrophyMissionCleared() => InfoCore.gs.IsPanelMissionCleared(InfoCore.app);
 
     /// <summary>Goes on to the missions; back to the menu.</summary>
     public void ChangeTrophyMode() { } // later: the game's phase 87

@@ -48,11 +48,11 @@ public sealed partial class Char
         public void Refresh(int mode, int save_no, bool isLoad) { } // later: reads the game, the battle or the slot
 
         /// <summary>Puts on the best that there is, on the whole party if wanted.</summary>
-        public void SetSaikyouSoubi(int chrID, bool allFlg) { } // later: the rules equip it
+        public void SetSaikyouSoubi(int chrID, bool allFlg) => InfoCore.gs.SetSaikyouSoubi(InfoCore.app, chrID, allFlg);
 
         /// <summary>Captions and values by turns; and the title.</summary>
-        public string[] GetStatusPersonalDataText(int chrID) => ["", "", "", "", "", "", "", ""]; // later: from the texts
-        public string GetStatusCatchPhraseText(int chrID) => ""; // later: from the texts
+        public string[] GetStatusPersonalDataText(int chrID) => InfoCore.gs.GetStatusPersonalDataText(InfoCore.app, chrID);
+        public string GetStatusCatchPhraseText(int chrID) => InfoCore.gs.GetStatusCatchPhraseText(InfoCore.app, chrID);
 
         /// <summary>The number of the element; 0 when there is not just one.</summary>
         public int GetCharaTopZokuIdx() => int.IsPow2(Zoku) && Zoku < 1 << 6 ? int.TrailingZeroCount(Zoku) : 0;

@@ -47,16 +47,16 @@ public sealed partial class Char
     public int GetPartyTopIndex() => -1; // later: a variable
     public void SetPartyTopIndex(int index) { } // later: sets it, and the picture on the field
 
-    public int hen_narabi_idx_get(int chr, int ret) => ret; // later: the place in the party's order
+    public int hen_narabi_idx_get(int chr, int ret) => InfoCore.gs.hen_narabi_idx_get(InfoCore.app, chr, ret);
 
     public string GetCookingSozaiName(int chrID, bool poorFlg) => "";
     public string GetCookingSuccessCountText(int chrID) => "";
 
     // The doll of a member
-    public void MenuDollImageRead(int idx, SceneObject ParentObj) { } // later: loads it
-    public void MenuDollImageDraw() { } // later: places it
-    public void SetDollCamera() { } // later: places the camera
-    public void DollImgDel(bool LightOff) { } // later: lets it go
+    public void MenuDollImageRead(int idx, SceneObject ParentObj) => InfoCore.gs.MenuDollImageRead(InfoCore.app, idx, ParentObj);
+    public void MenuDollImageDraw() => InfoCore.gs.MenuDollImageDraw(InfoCore.app);
+    public void SetDollCamera() => InfoCore.gs.SetDollCamera(InfoCore.app);
+    public void DollImgDel(bool LightOff) => InfoCore.gs.DollImgDel(InfoCore.app, LightOff);
 
     /// <summary>A face of the battle's order of turns: a member, or an enemy. -1 for the other one's.</summary>
     public readonly record struct CharQueData(int chrIconID, int monIconID, int zoku, bool isTurnChg, bool isTarget, float ofsX);

@@ -38,11 +38,11 @@ public sealed class Craft
     /// <summary>0 chips with skills, 1 chips for equipment, 2 parts of dolls, 3 tuning.</summary>
     public List<CraftItem> GetHaveCraftList(int mode) => []; // later: from the table
 
-    public void CraftAction(int CraftItemID, int CraftNum, int[] sozaiID, int[] sozaiCost) { } // later: makes them
-    public void TuningAction(int BeforeItemID, int CraftItemID, int CraftNum, int[] sozaiID, int[] sozaiCost, int charaID) { } // later: tunes them
+    public void CraftAction(int CraftItemID, int CraftNum, int[] sozaiID, int[] sozaiCost) => InfoCore.gs.CraftAction(InfoCore.app, CraftItemID, CraftNum, sozaiID, sozaiCost);
+    public void TuningAction(int BeforeItemID, int CraftItemID, int CraftNum, int[] sozaiID, int[] sozaiCost, int charaID) => InfoCore.gs.TuningAction(InfoCore.app, BeforeItemID, CraftItemID, CraftNum, sozaiID, sozaiCost, charaID);
     public string GetTuningCharaName(int charaID) => Bridge.Instance.GetCharName(charaID);
 
     /// <summary>Materials that the player has chosen for one of two places.</summary>
-    public void ClearCraftMaterialData() { } // later: forgets them
-    public void SetCraftMaterialData(int index, int[] data) { } // later: keeps them
+    public void ClearCraftMaterialData() => InfoCore.gs.ClearCraftMaterialData();
+    public void SetCraftMaterialData(int index, int[] data) => InfoCore.gs.SetCraftMaterialData(index, data);
 }

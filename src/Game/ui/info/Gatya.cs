@@ -9,46 +9,40 @@ public sealed class Gatya
 {
     public bool IsGatyaOpen() => gs.StoryHensuChk(app, 23);
     public int GetTicketNum() => gs.GetTicket(app);
-    public List<GatyaItem> GetGatyaItem(int box) => []; // later: what is left in it
+    public List<GatyaItem> GetGatyaItem(int box) => gs.GetGatyaItem(app, box);
     public void SetGatyaRate(int box) { }
 
     /// <summary>Prepares a draw and asks for consent with two texts. False with the reason when the party cannot pay.</summary>
     public bool GatyaPointCheck(int gatyaType, int gatyaPoint, int count, out string text1, out string text2)
-    {
-        text1 = text2 = "";
-        return false; // later: the rules prepare it
-    }
+        => gs.GatyaPointCheck(app, gatyaType, gatyaPoint, count, out text1, out text2);
 
     /// <summary>The last draw again.</summary>
-    public bool RetryGatyaPointCheck(out string text1, out string text2) => GatyaPointCheck(0, 0, 0, out text1, out text2); // later: prepares it
+    public bool RetryGatyaPointCheck(out string text1, out string text2) => gs.RetryGatyaPointCheck(app, out text1, out text2);
 
     /// <summary>There may be no room for a prize.</summary>
     public bool IsGetGatyaOverItem(int gatyaType, int count, out string text, out string sub)
-    {
-        text = sub = "";
-        return false; // later: asks the rules
-    }
+        => gs.IsGetGatyaOverItem(app, gatyaType, count, out text, out sub);
 
-    public bool IsGetRetryGatyaOverItem(out string text, out string sub) => IsGetGatyaOverItem(0, 0, out text, out sub); // later: of the last draw
+    public bool IsGetRetryGatyaOverItem(out string text, out string sub) => gs.IsGetRetryGatyaOverItem(app, out text, out sub);
 
     /// <summary>Draws. Answers the effect to show and its frames.</summary>
-    public void SetGatyaReslut(out int efeID, out int wait) => efeID = wait = 0; // later: pays, draws and saves
+    public void SetGatyaReslut(out int efeID, out int wait) => gs.SetGatyaReslut(app, out efeID, out wait);
 
-    public void GatyaEffectRequest(int x, int y, int efeID) { } // later: begins the effect
-    public void GatyaResultEffectRequest() { } // later: one for each prize
+    public void GatyaEffectRequest(int x, int y, int efeID) => gs.GatyaEffectRequest(app, x, y, efeID);
+    public void GatyaResultEffectRequest() => gs.GatyaResultEffectRequest(app);
     public void GatyaEffectDraw() { }
-    public bool IsGatyaEffectEnd() => true; // later: when it is over
-    public void GatyaEffectDestroy() { } // later: ends it
+    public bool IsGatyaEffectEnd() => gs.IsGatyaEffectEnd(app);
+    public void GatyaEffectDestroy() => gs.GatyaEffectDestroy(app);
 
     public string[] GetGatyaItemCockpitText() => []; // later: from the texts
     public string[] GetGatyaMedamText => []; // later: from the texts
 
     // The doll of the lottery
-    public void GatyaDollImageRead(SceneObject parent) { } // later: loads it
-    public void GatyaMedamaImgDel() { } // later: lets it go
+    public void GatyaDollImageRead(SceneObject parent) => gs.GatyaDollImageRead(app, parent);
+    public void GatyaMedamaImgDel() => gs.GatyaMedamaImgDel(app);
     public void SetGatyaDoll(bool isOff) => Bridge.Menu.SetGatyaDoll(isOff);
-    public void SetDollCamera() { } // later: places the camera
-    public void OnGatyaLight() { } // later: its light
+    public void SetDollCamera() => gs.SetGatyaDollCamera(app);
+    public void OnGatyaLight() => gs.OnGatyaLight(app);
     public void SetGatyaMedamaAnimation() { }
 
     /// <summary>The party is where premium stones are spent: what it saves is saved again after a purchase.</summary>

@@ -43,13 +43,13 @@ public partial class Item
     public int GetTotalGoldType(EItemType type) => 0; // later: by the list
 
     // How much a shop has
-    public int GetZakkaBuyMax(int itemID, int shop_hensu) => 0; // later: by the stock's variable
-    public bool IsSoldOutItem(int shopHensu) => false; // later: by the variable's number
-    public bool IsReplenishItem(int shopHensu) => false; // later: by the variable's number
+    public int GetZakkaBuyMax(int itemID, int shop_hensu) => gs.GetZakkaBuyMax(app, itemID, shop_hensu);
+    public bool IsSoldOutItem(int shopHensu) => gs.IsSoldOutItem(shopHensu);
+    public bool IsReplenishItem(int shopHensu) => gs.IsReplenishItem(shopHensu);
     public bool IsNewArrivalItem(int shopHensu) => false;
 
     // The box of the lottery
-    public float GetGatyaPercent(int mode, int idx) => 0; // later: by what is left
-    public int GetGatyaBoxAllNum(int mode) => 0; // later: what is left
-    public void GatyaBoxReset(int mode) { } // later: fills it again
+    public float GetGatyaPercent(int mode, int idx) => gs.GetGatyaPercent(app, mode, idx);
+    public int GetGatyaBoxAllNum(int mode) => gs.GetGatyaBoxAllNum(app, mode);
+    public void GatyaBoxReset(int mode) => gs.GatyaBoxReset(app, mode);
 }

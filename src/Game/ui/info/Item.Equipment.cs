@@ -1,3 +1,5 @@
+using static RoREZ.Info.InfoCore;
+
 namespace RoREZ.Info;
 
 /// <summary>Weapons, armour and what is worn.</summary>
@@ -10,7 +12,7 @@ public partial class Item
     public string GetBuguName(int buguId, bool isWep, bool soubi = false, int level = 0) => GetName(buguId);
 
     /// <summary>Attack of a weapon, defence of armour; and against magic.</summary>
-    public int GetBuguBaseParam(int buguId, bool isWep, bool soubi = false) => 0; // later: from the tables
+    public int GetBuguBaseParam(int buguId, bool isWep, bool soubi = false) => isWep ? gs.GetWeaponBaseATK(app, buguId, 0) : gs.GetArmorBaseDEF(app, buguId, 0);
     public int GetBuguBaseParam2(int buguId, bool isWep, bool soubi = false) => 0;
 
     // Nothing that can be worn gains levels.
@@ -29,14 +31,14 @@ public partial class Item
     public const int WornRow = 9999;
 
     /// <summary>A character may wear an item.</summary>
-    public bool IsItemEquipment(int itemID, int charaID) => false; // later: by the table
+    public bool IsItemEquipment(int itemID, int charaID) => gs.CanSoubiChara(charaID, itemID);
 
     /// <summary>For each place of the party the character who wears an item, else -1.</summary>
     public int[] GetSoubiCharaIDList(int itemId) => [-1, -1, -1, -1, -1, -1]; // later: asks the equipment
 
     /// <summary>Puts an item on, into a place of the equipment; <see cref="WornRow"/> as index takes off what is worn.</summary>
-    public void SetSoubiChara(int charaID, int ItemID, int index, int pos, int mode = 0) { } // later: the rules equip it
-    public void ResetSoubiChara(int charaID, int pos, int mode = 0) { } // later: what was worn before
+    public void SetSoubiChara(int charaID, int ItemID, int index, int pos, int mode = 0) => gs.CharaSoubiSet(app, charaID, ItemID, index, pos, mode);
+    public void ResetSoubiChara(int charaID, int pos, int mode = 0) => gs.CharaSoubiReset(app, charaID, pos, mode);
 
     public SoubiAddStatus GetSoubiAddStatus(int charaID, int itemID, int wepID = -1, int addValue = 0) => default; // later: tries it on
 

@@ -27,15 +27,12 @@ public partial class Item
     public int ItemUseTabMax(int itemID) => 2; // later: by its effect
 
     /// <summary>A member of the party can still gain from an item.</summary>
-    public bool IsAllowedToStatusUp(int charaIDX, int itemID) => false; // later: asks the rules
+    public bool IsAllowedToStatusUp(int charaIDX, int itemID) => gs.IsAllowedToStatusUp(app, charaIDX, itemID);
 
     /// <summary>Uses an item on a member of the party. UseAllFlg: it was the last one.</summary>
     public EItemUseCommand ItemUse(
         int charaIDX, int itemID, bool useMax, int useMode, int mode, out string mes, out string mes_sub, out string mes_sub2, out bool UseAllFlg)
-    {
-        (mes, mes_sub, mes_sub2, UseAllFlg) = ("", "", "", false);
-        return EItemUseCommand.ErrNonUse; // later: the rules use it
-    }
+        => (EItemUseCommand)gs.itemUse(app, charaIDX, itemID, useMax ? 1 : 0, useMode, mode, out mes, out mes_sub, out mes_sub2, out UseAllFlg);
 
     /// <summary>Hands an item to the battle.</summary>
     public void UseInBattle(int itemId) => gs.SetSkillItemNum(app, itemId);

@@ -18,33 +18,33 @@ public partial class Item
     /// <summary>The rows of a list. In shops it begins to count what the player chooses, too.</summary>
     public List<HaveItem> GetHaveList(EItemType type, int callmode = 0, int itemListBridgeIdx = 0) => gs.GetHaveItemList(app, type, callmode, itemListBridgeIdx); // later: the counts of a shop
 
-    public string GetName(int itemId) => ""; // later: the name, with those of the party put in
+    public string GetName(int itemId) => gs.GetItemName(app, itemId);
     public string GetName(HaveItem itemData) => GetName(itemData.ItemId);
 
     /// <summary>Three lines; five of flavour.</summary>
-    public string[] GetItemDescription(int itemId) => ["", "", ""]; // later: from the texts
-    public string[] GetItemFlavorText(int itemID) => ["", "", "", "", ""]; // later: from the texts
-    public string GetItemPriceText(int itemID) => ""; // later: from the prices
+    public string?[] GetItemDescription(int itemId) => gs.GetItemDescription(app, itemId);
+    public string?[] GetItemFlavorText(int itemID) => gs.GetItemFlavorText(app, itemID);
+    public string GetItemPriceText(int itemID) => gs.GetItemPriceText(app, itemID);
 
     /// <summary>An empty place of the equipment.</summary>
     public string GetNotEquipName() => "未装備";
 
     public string GetDropNumLabel() => gs.GetDropNumLabel(app);
 
-    public Sprite? GetIcon(int itemId) => null; // later: by the item's pattern
+    public Sprite? GetIcon(int itemId) => gs.GetIcon(app, itemId);
 
     /// <summary>How many are in the bag, and how many more it takes.</summary>
-    public int GetHaveNum(int itemId) => 0; // later: asks the rules
-    public int ItemGetEmpty(int itemId) => 0; // later: asks the rules
+    public int GetHaveNum(int itemId) => gs.GetItemHaveNum(app, itemId, false);
+    public int ItemGetEmpty(int itemId) => gs.ItemGetEmpty(app, itemId);
 
-    public EItemCategory GetCategory(int itemId) => EItemCategory.TYPE_EVE; // later: by its number
+    public EItemCategory GetCategory(int itemId) => (EItemCategory)gs.GetItemCategory(itemId);
 
     /// <summary>One item of each kind among those that were just received.</summary>
     public int[] GetItemCategoryTbl() => app.get_item_category_tbl;
 
     public bool IsUseItem(int itemId) => itemId < ItemNumbers.Weapons;
-    public bool IsWeapon(int itemId) => false; // later: by its number
-    public bool IsArmor(int itemId) => false; // later: by its number
+    public bool IsWeapon(int itemId) => gs.IsWeapon(itemId);
+    public bool IsArmor(int itemId) => gs.IsArmor(itemId);
     public bool IsGoldItem(int itemId) => itemId is 513 or 514 or 518;
 
     /// <summary>The general store is open; the curio shop is.</summary>
@@ -57,7 +57,7 @@ public partial class Item
     // The box that the party opens
 
     /// <summary>What equipment from a box can become: level and attack or defence.</summary>
-    public (int Level, int LevelMax, int Add) GetTboxEquipAtkDef() => (0, 0, 0); // later: the highest level now
+    public (int Level, int LevelMax, int Add) GetTboxEquipAtkDef() => (0, gs.GetSoubiLvMax(app), 0);
 
     /// <summary>The message of a box: with the names in it marked, without, and how far each line is written.</summary>
     public (string[] Marked, string[] Plain, int[] Written) GetTboxText() => ([], [], []); // later: from the message window

@@ -1,20 +1,22 @@
+using static RoREZ.Info.InfoCore;
+
 namespace RoREZ.Info;
 
 /// <summary>Formations.</summary>
 public sealed class Jinkei
 {
     public int GetNowJinkeiID => 0; // later: a variable
-    public int GetJinkeiState() => 0; // later: in battle the battle's own
-    public void SetJinkeiState(int jinkeiID) { } // later: sets it
-    public List<int> GetHaveJinkeiList(bool isMenu) => []; // later: those that are known
-    public bool IsJinkeiMaster(int jinkeiID) => jinkeiID < 3; // later: by a bit
-    public string GetJinkeiName(int jinkeiID) => "";
-    public List<string> GetJinkeiDescription(int jinkeiID) => [];
-    public int[] GetJinkeiAreaIconTbl(int jinkeiID) => new int[9]; // later: nine patterns
-    public int GetJinkeiPosChr(int jinkeiID, int pos) => -1; // later: who stands there
-    public int GetJinkeiChrPos(int jinkeiID, int chr) => 0; // later: where it stands
-    public void JinkeiStandardUpDate() { } // later: the party's order becomes formation 0
-    public void SetJinkeiPos(int jinkeiID) { } // later: the party's order becomes the formation
-    public void SetJinkeiBtlPos(int jinkeiID) { } // later: the formation becomes the party's order
-    public void ChangeJinkeiNarabiPos(int jinkeiID, int pos1, int pos2) { } // later: the two change places
+    public int GetJinkeiState() => gs.GetJinkeiState(app);
+    public void SetJinkeiState(int jinkeiID) => gs.SetJinkeiState(app, jinkeiID, false);
+    public List<int> GetHaveJinkeiList(bool isMenu) => gs.GetHaveJinkeiList(app, isMenu);
+    public bool IsJinkeiMaster(int jinkeiID) => gs.IsJinkeiMaster(app, jinkeiID);
+    public string GetJinkeiName(int jinkeiID) => gs.GetJinkeiName(app, jinkeiID);
+    public List<string> GetJinkeiDescription(int jinkeiID) => gs.GetJinkeiDesc(app, jinkeiID);
+    public int[] GetJinkeiAreaIconTbl(int jinkeiID) => gs.GetJinkeiAreaIconTbl(app, jinkeiID);
+    public int GetJinkeiPosChr(int jinkeiID, int pos) => gs.GetJinkeiPosChr(app, jinkeiID, pos);
+    public int GetJinkeiChrPos(int jinkeiID, int chr) => gs.GetJinkeiChrPos(app, jinkeiID, chr);
+    public void JinkeiStandardUpDate() => gs.JinkeiStandardUpDate(app);
+    public void SetJinkeiPos(int jinkeiID) => gs.SetJinkeiPos(app, jinkeiID);
+    public void SetJinkeiBtlPos(int jinkeiID) => gs.SetJinkeiBtlPos(app, jinkeiID);
+    public void ChangeJinkeiNarabiPos(int jinkeiID, int pos1, int pos2) => gs.ChangeJinkeiNarabiPos(app, jinkeiID, pos1, pos2);
 }

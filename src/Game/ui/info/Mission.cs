@@ -1,4 +1,5 @@
 using Valtena.Engine;
+using static RoREZ.Info.InfoCore;
 
 namespace RoREZ.Info;
 
@@ -6,9 +7,9 @@ namespace RoREZ.Info;
 public sealed class Mission
 {
     public List<Sprite?> GetQuestIconList() => []; // later: story, other quests
-    public bool IsDailyReceive(int index) => false; // later: by a variable
-    public void SetDailyReceive(int index) { } // later: sets it
+    public bool IsDailyReceive(int index) => gs.IsDailyReceive(app, index);
+    public void SetDailyReceive(int index) => gs.SetDailyReceive(app, index);
 
     /// <summary>The story keeps the way to a quest closed.</summary>
-    public bool IsWarpLockQuest(int quest) => false; // later: by the table
+    public bool IsWarpLockQuest(int quest) => gs.IsWarpLockQuest(app, quest);
 }

@@ -4,10 +4,10 @@ namespace RoREZ.Info;
 public sealed class Rireki
 {
     public int GetRirekiMax() => InfoCore.app.scr_keep_msg_idx;
-    public List<string> GetRirekiText() => []; // later: from the message log
+    public List<string> GetRirekiText() => InfoCore.gs.GetRirekiText(InfoCore.app);
 
     /// <summary>1 where a line begins with who speaks.</summary>
-    public List<short> GetRirekiNameIdx() => []; // later: from the message log
+    public List<short> GetRirekiNameIdx() => InfoCore.gs.GetRirekiNameIdx(InfoCore.app);
     public void RirekiImageSet(int index) { }
     public void RirekiImageRelease() { }
 }

@@ -19,13 +19,13 @@ public sealed class Sakusen
     public bool IsSakusenAllChange => app.sakusen_all_change;
     public void SakuseAllChangeFlgOff() => app.sakusen_all_change = false;
 
-    public int GetCharaSakusenNo(int index) => 0; // later: by a variable
-    public string GetSakusenName(int index) => ""; // later: its name
+    public int GetCharaSakusenNo(int index) => gs.GetCharaSakusenType(app, index);
+    public string GetSakusenName(int index) => gs.GetCharaSakusenText(app, index);
 
     /// <summary>How often the character does one of six things: 0 often to 3 never.</summary>
-    public int GetCharaSakusen(int charaID, int index) => 1; // later: by table or variable
-    public void SetCharaSakusen(int chrID, int add) { } // later: the next type
-    public void SetCharaSakusenType(int charaID, int type) { } // later: sets it
-    public void SetTypeCopyCustom(int charaID, int type) { } // later: begins the character's own with a type
-    public void SetSakusenCustomValue(int chrID, int index, int dir) { } // later: the next value
+    public int GetCharaSakusen(int charaID, int index) => gs.GetCharaSakusen(app, charaID, index);
+    public void SetCharaSakusen(int chrID, int add) => gs.SetSakusen(app, chrID, add);
+    public void SetCharaSakusenType(int charaID, int type) => gs.SetCharaSakusenType(app, charaID, type);
+    public void SetTypeCopyCustom(int charaID, int type) => gs.SetTypeCopyCustom(app, charaID, type);
+    public void SetSakusenCustomValue(int chrID, int index, int dir) => gs.SetSakusenCustomValue(app, chrID, index, dir);
 }

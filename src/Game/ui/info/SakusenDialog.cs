@@ -9,5 +9,5 @@ public sealed class SakusenDialog
     public string dialogText => "";
     public List<string> dialogTextTbl { get; } = []; // later: a line for each thing to do
 
-    public void SetSakusen() { } // later: every member gets it
+    public void SetSakusen() => gs.SetAllSakusen(app);
 }

@@ -7,7 +7,7 @@ namespace RoREZ.Info;
 public sealed class Shop
 {
     /// <summary>1 the party sells, 2 the guild's shop, 0 any other.</summary>
-    public int GetShopMode() => 0; // later: by the shop's mode
+    public int GetShopMode() => gs.GetShopMode(app);
 
     public void SetShopBuyNum(int num) => app.shop_buy_num = num;
     public int GetShopBuyNum => app.shop_buy_num;
@@ -15,41 +15,41 @@ public sealed class Shop
     public int GetShopAllPrice => app.shop_all_price;
 
     /// <summary>Opens a shop: 1 to 98 general stores by shopLv, 99 the curio shop.</summary>
-    public void shop_req(int mode, int shopID, int shopLv, bool sell, int sell_mode, bool rorez) { } // later: the scripts' shops
+    public void shop_req(int mode, int shopID, int shopLv, bool sell, int sell_mode, bool rorez) => gs.shop_req(app, mode, shopID, shopLv, sell ? 1 : 0, sell_mode, rorez);
 
-    public string[] GetKakinTopButtonDescription(int index) => ["", ""]; // later: from the texts
-    public void KakinImagePtnSet() { } // later: loads the pictures
-    public void KakinImageDelete() { } // later: lets them go
-    public bool IsShopBalloonActive(int id) => id == 2 && IsPlayRoulette();
+    public string[] GetKakinTopButtonDescription(int index) => gs.GetKakinTopButtonDescription(index);
+    public void KakinImagePtnSet() => gs.KakinImagePtnSet(app);
+    public void KakinImageDelete() => gs.KakinImageDelete(app);
+    public bool IsShopBalloonActive(int id) => gs.IsShopBalloonActive(app, id);
 
     // The wheel of fortune
-    public int GetRouletCount() => 0; // later: the plays that are left
-    public string RouletCountText() => GetRouletCount().ToString();
-    public bool IsPlayRoulette() => GetRouletCount() > 0;
-    public string GetRouletteOdai(int idx) => ""; // later: from the texts
-    public string GetRouletteItemName(int index) => ""; // later: from the prizes
-    public string GetRouletteIItemNum(int index) => ""; // later: from the prizes
+    public int GetRouletCount() => gs.GetRouletCount(app);
+    public string RouletCountText() => gs.RouletCountText(app);
+    public bool IsPlayRoulette() => gs.IsPlayRoulette(app);
+    public string GetRouletteOdai(int idx) => gs.GetRouletteOdai(idx);
+    public string GetRouletteItemName(int index) => gs.GetRouletteItemName(app, index);
+    public string GetRouletteIItemNum(int index) => gs.GetRouletteIItemNum(index);
     public Sprite? CreateRouletteIconSprite(int idx) => null; // later: from the prizes
 
     /// <summary>Plays once and answers where the wheel stops.</summary>
-    public int SetRouletteItem() => 0; // later: the rules draw a prize
-    public string GetRouletDialogText() => ""; // later: what was won
+    public int SetRouletteItem() => gs.SetRouletteItem(app);
+    public string GetRouletDialogText() => gs.GetRouletDialogText(app);
 
     // The secret room, whose features are bought in levels
-    public int GetHimituMax() => 9;
-    public string GetHimituName(int idx) => ""; // later: an item's name
-    public string[] GetHimituSetumei(int idx) => ["", "", ""]; // later: an item's description
+    public int GetHimituMax() => gs.GetHimituMax();
+    public string GetHimituName(int idx) => gs.GetHimituName(app, idx);
+    public string[] GetHimituSetumei(int idx) => gs.GetHimituSetumei(app, idx);
     public string[] GetHimituHelpText() => []; // later: from the texts
-    public int GetHimituLvNum(int idx) => 0; // later: from the system record
-    public int GetHimituLvMax(int idx) => 0; // later: from the table
-    public string GetHimituOpenButtonText(int idx) => ""; // later: the setting
-    public string GetHimituStrButtonText(int idx) => ""; // later: the price
-    public bool IsADPNumChk(int idx) => false; // later: the party can pay a level
-    public int GetOpenMax(int idx) => 1; // later: how many levels it can pay
+    public int GetHimituLvNum(int idx) => gs.GetHimituLvNum(app, idx);
+    public int GetHimituLvMax(int idx) => gs.GetHimituLvMax(idx);
+    public string GetHimituOpenButtonText(int idx) => gs.GetHimituOpenButtonText(app, idx);
+    public string GetHimituStrButtonText(int idx) => gs.GetHimituStrButtonText(app, idx);
+    public bool IsADPNumChk(int idx) => gs.ChkADPNum(app, idx);
+    public int GetOpenMax(int idx) => gs.GetOpenMax(app, idx);
     public void SetOpneNum(int num) => app.himituOpenNum = num;
     public int GetOpenNum => app.himituOpenNum;
 
     /// <summary>The next of the settings that were bought.</summary>
-    public void SetHimituNum(int idx) { } // later: sets it
-    public void SetHimituOpen(int idx, int num) { } // later: buys levels
+    public void SetHimituNum(int idx) => gs.SetHimituNum(app, idx);
+    public void SetHimituOpen(int idx, int num) => gs.SetHimituOpen(app, idx, num);
 }

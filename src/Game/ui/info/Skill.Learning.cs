@@ -8,8 +8,8 @@ public sealed partial class Skill
     /// <summary>A rank that a skill needs in an element; none for -1.</summary>
     public readonly record struct NeededRank(int Zoku, int Rank);
 
-    public bool IsSkillLearning(int charaID, int skillID) => false; // later: by a bit
-    public bool IsSkillUnLock(int skillId, int charId, bool IsBattle) => IsBattle || IsSkillLearning(charId, skillId);
+    public bool IsSkillLearning(int charaID, int skillID) => gs.GetCharaSkillFlag(app, charaID, skillID);
+    public bool IsSkillUnLock(int skillId, int charId, bool IsBattle) => gs.IsSkillUnLock(app, skillId, charId, IsBattle);
 
     /// <summary>Learns a skill for stones of four kinds.</summary>
     public void SkillUnLock(int skillId, int charId, bool flag, int[] shouhi) { } // later: learns it
@@ -18,8 +18,8 @@ public sealed partial class Skill
     public NeededRank[]? GetUseRankData(int skillId) => null; // later: by the table
 
     // Extra skills
-    public List<int> GetExSkillList(int charId) => []; // later: by bits
-    public bool IsExSkillGet(int skillId, int charId) => false; // later: by a bit
+    public List<int> GetExSkillList(int charId) => gs.GetCharaSetExSkillList(app, charId);
+    public bool IsExSkillGet(int skillId, int charId) => gs.IsUseExSkill(app, charId, skillId);
     public void ExSkillSet(int skillId, int charId, int bit) { } // later: sets it
     public void AllExSkillRemove(int charId) { } // later: takes all off
 

@@ -25,17 +25,17 @@ public sealed partial class System
     public int GuildPoint => Bridge.Menu.GuildPoint;
     public int KakinPoint => Bridge.Menu.KakinPoint;
     public int TicketPoint => gs.GetTicket(app);
-    public int Stone1 => 0; // later: the six kinds of stones
-    public int Stone2 => 0; // later: the six kinds of stones
-    public int Stone3 => 0; // later: the six kinds of stones
-    public int Stone4 => 0; // later: the six kinds of stones
-    public int Stone5 => 0; // later: the six kinds of stones
-    public int Stone6 => 0; // later: the six kinds of stones
+    public int Stone1 => gs.GetStone1(app);
+    public int Stone2 => gs.GetStone2(app);
+    public int Stone3 => gs.GetStone3(app);
+    public int Stone4 => gs.GetStone4(app);
+    public int Stone5 => gs.GetStone5(app);
+    public int Stone6 => gs.GetStone6(app);
 
     public TimeSpan PlayTime => TimeSpan.FromSeconds(gs.now_get_game_time(app) / 1000);
 
     /// <summary>Better drops for an hour, and what is left of it.</summary>
-    public bool IsDropItemUse() => false; // later: by the play time
+    public bool IsDropItemUse() => gs.drop_item_use_time_chk(app);
     public TimeSpan DropTime => TimeSpan.Zero; // later: by the play time
 
     // Boxes and messages

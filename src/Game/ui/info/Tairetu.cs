@@ -10,10 +10,10 @@ public sealed class Tairetu
 
     /// <summary>Reads the party's order, or above 0 a formation.</summary>
     public void Refresh(bool initChk, int jinkeiID) { } // later: reads it
-    public int GetNarabiPosChr(int pos) => -1; // later: looks for it
-    public void ChangePosition(int pos1, int pos2, bool hikaeChnge) { } // later: the two change places
+    public int GetNarabiPosChr(int pos) => InfoCore.gs.GetNarabiPosChr(InfoCore.app, pos);
+    public void ChangePosition(int pos1, int pos2, bool hikaeChnge) => InfoCore.gs.TairetuChange(InfoCore.app, pos1, pos2, hikaeChnge ? 1 : 0);
 
     /// <summary>Lets the figures go that no longer fight.</summary>
-    public void CheckBattleMember() { } // later: lets them go
-    public void TairetuEnd() { } // later: the script goes on
+    public void CheckBattleMember() => InfoCore.gs.CheckBattleMember(InfoCore.app);
+    public void TairetuEnd() => InfoCore.gs.TairetuEnd(InfoCore.app);
 }

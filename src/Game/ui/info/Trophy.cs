@@ -41,9 +41,9 @@ public sealed class Trophy
     public List<TrophyData> TrophyListInit(int missionType) => m_trophyData; // later: what waits stands first
 
     /// <summary>Grades that are open.</summary>
-    public int GetMissionTabMax() => 1; // later: asks the rules
-    public bool IsEndMission(int mission, int add = 0) => false; // later: asks the rules
-    public int GetMissionClearCount(int mission) => 0; // later: asks the rules
+    public int GetMissionTabMax() => gs.GetMissionTabMax(app);
+    public bool IsEndMission(int mission, int add = 0) => gs.IsEndMission(app, mission, add);
+    public int GetMissionClearCount(int mission) => gs.GetMissionClearCount(app, mission);
     public bool IsHaveItemMax(int listIdx) => false; // later: no room for the reward
     public string IsGetItemName(int listIdx) => ""; // later: what there is no room for
 
@@ -52,10 +52,10 @@ public sealed class Trophy
     public int GetItemPackCount() => app.getItem_pack_cnt;
     public int GetItemCateCategoryCount() => 0; // later: the kinds of what was received
 
-    public int GetNowBtlPassLv() => 0; // later: asks the pass
-    public int GetNowBtlPassExp() => 0; // later: asks the pass
+    public int GetNowBtlPassLv() => gs.GetNowBtlPassLv(app);
+    public int GetNowBtlPassExp() => gs.GetNowBtlPassExp(app);
     public int GetNowBtlPassNext() => 100;
-    public bool IsBtlPassMissionCleared() => false;
+    public bool IsBtlPassMissionCleared() => gs.IsBtlPassMissionCleared(app);
 
     /// <summary>Goes on to the pass; back to the menu.</summary>
     public void ChangeBtlPassMode() { } // later: the game's phase 30

@@ -1,4 +1,5 @@
 using Valtena.Engine;
+using static RoREZ.Info.InfoCore;
 
 namespace RoREZ.Info;
 
@@ -11,28 +12,28 @@ public sealed class Zukan
     public int SelectZukanID;
 
     public List<ZukanList> GetZukanList(int tab) => []; // later: by the table
-    public string GetEnemyName(int id) => "？？？？？？？？？？？"; // later: of those that were met
-    public string GetZukanLabelName(int id, int idx, int tab) => ""; // later: the area
+    public string GetEnemyName(int id) => gs.GetZukanEnemyName(app, id);
+    public string GetZukanLabelName(int id, int idx, int tab) => gs.GetZukanLabelName(app, id, idx, tab);
     public int GetZokuIdx(int id, bool isSeen) => 7; // later: by the table
     public List<Sprite?> GetZokuIcon() => []; // later: the elements' icons
 
-    public void SetZukanData(int id) { } // later: chooses it
-    public bool IsZukanDrawFlg(int id) => false; // later: it was met
-    public bool IsNewZukan(int id) => false; // later: nobody has looked at it yet
-    public void SetZukanNewFlag(int id, bool flag) { } // later: marks it
+    public void SetZukanData(int id) => gs.SetZukanData(app, id);
+    public bool IsZukanDrawFlg(int id) => gs.IsZukanDrawFlg(app, id);
+    public bool IsNewZukan(int id) => gs.IsNewZukan(app, id);
+    public void SetZukanNewFlag(int id, bool flag) => gs.SetZukanNewFlag(app, id, flag);
 
-    public string GetZukanRace(int id) => ""; // later: from its data
+    public string GetZukanRace(int id) => $"：{gs.GetZukanRace(app, id)}";
     public string GetZukanHP(int id) => ""; // later: from its data
     public string GetZukanGold(int id) => ""; // later: from its data
     public string GetZukanExp(int id) => ""; // later: from its data
-    public string GetZukanItemText(int id, int mode, bool colon) => ""; // later: from its data
+    public string GetZukanItemText(int id, int mode, bool colon) => gs.GetZukanItemText(app, id, mode, colon ? 1 : 0);
 
     // Its figure
-    public void SetZukanCamera() { } // later: places the camera
-    public void ZukanEnemyImageRead(int id, SceneObject parent) { } // later: loads it
-    public void ZukanEnemyImageDraw() { } // later: places it
-    public void ZukanEnemyImageDelete() { } // later: lets it go
-    public void MenuLightDel() { } // later: its light
+    public void SetZukanCamera() => gs.SetZukanCamera(app);
+    public void ZukanEnemyImageRead(int id, SceneObject parent) => gs.ZukanEnemyImageRead(app, id, parent);
+    public void ZukanEnemyImageDraw() => gs.ZukanEnemyImageDraw(app);
+    public void ZukanEnemyImageDelete() => gs.zukan_mon_img_del(app, 0);
+    public void MenuLightDel() => gs.MenuLightDel(app);
 
     public void SetTabIndex(int tab) { }
     public int GetTabIndex() => 0;

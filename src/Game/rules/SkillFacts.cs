@@ -10,7 +10,6 @@ public partial class gameSystem
     public bool IsPassiveSkill(int skillID) => false; // later: by its type
     public bool IsSupportTypeSkill(int skillID) => false; // later: by its type
     public bool IsNonDamageTypeSkill(int skillID) => false; // later: by its type and effects
-    public bool IsDamageTypeSkill(int skillID) => false; // later: by its type
     public bool IsBtlSkillMultiAttackType(int skillID) => false; // later: by its type
     public bool IsSkillTypeMagic(int skillID) => false; // later: by its battle mode
     public bool IsSkillFlgSame(int skillID, int flg) => false; // later: whether it has an effect

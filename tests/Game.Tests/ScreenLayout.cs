@@ -21,12 +21,16 @@ sealed class ScreenLayout
     readonly List<Shown> texts = [], pictures = [];
     int turn;
 
+    /// <summary>A dialog makes its window as large as its texts need it.</summary>
+    bool growsWindows;
+
     public static List<string> Check()
     {
         var layout = new ScreenLayout();
         for (var layer = 0; layer < Driver.AllLayerCount; layer++)
             if (Driver.GetGameObject(layer) is { ActiveInTree: true } screen)
             {
+                layout.growsWindows = Driver.GetView(layer) is DialogView;
                 layout.Visit(screen, null, true);
                 layout.FindOverlaps();
             }
@@ -78,10 +82,6 @@ sealed class ScreenLayout
         if (text.VisibleText.Trim().Length == 0)
             return;
         var (size, place) = (text.RenderedSize, text.Rect.Local);
-        if (size.X > place.Width + Slack)
-            faults.Add($"{Name(text)} is {size.X:0} wide, its place {place.Width:0}");
-        else if (text.Wraps && size.Y > place.Height + Slack)
-            faults.Add($"{Name(text)} is {size.Y:0} high, its place {place.Height:0}");
         var (side, line) = ((int)text.Alignment & 7, (int)text.Alignment >> 8);
         var x = side switch { 1 => place.X, 2 => place.X + (place.Width - size.X) / 2, _ => place.Right - size.X };
         var y = line switch { 1 => place.Bottom - size.Y, 4 => place.Y, _ => place.Y + (place.Height - size.Y) / 2 };
@@ -89,9 +89,16 @@ sealed class ScreenLayout
         var corner = Vector2.Transform(new Vector2(x, y + empty), text.Rect.ToCanvas);
         var across = Vector2.Transform(new Vector2(x + size.X, y + size.Y - empty), text.Rect.ToCanvas) - corner;
         var letters = new Rect(corner.X, corner.Y, across.X, across.Y); // nobody turns texts
+        if (size.X > place.Width + Slack && !(growsWindows && IsOnItsWindow(letters)))
+            faults.Add($"{Name(text)} is {size.X:0} wide, its place {place.Width:0}");
+        else if (text.Wraps && size.Y > place.Height + Slack)
+            faults.Add($"{Name(text)} is {size.Y:0} high, its place {place.Height:0}");
         if (!IsOutside(letters, window))
             texts.Add(new Shown(text, window is { } seen ? letters.Cut(seen) : letters, turn));
     }
+
+    bool IsOnItsWindow(Rect letters)
+        => pictures.FindLast(picture => picture.Area.Contains(letters.Center)) is { Graphic: not null } window && Covers(window.Area, letters);
 
     void FindOverlaps()
     {
@@ -105,7 +112,9 @@ sealed class ScreenLayout
 
     /// <summary>A window lies over the lower text.</summary>
     bool IsCovered(Rect area, int after, int before) => pictures.Exists(picture => picture.Turn > after && picture.Turn < before
-        && picture.Graphic.Color.A > 0.8f && picture.Area.Cut(area) is var cut && cut.Width >= area.Width - Slack && cut.Height >= area.Height - Slack);
+        && picture.Graphic.Color.A > 0.8f && Covers(picture.Area, area));
+
+    static bool Covers(Rect outer, Rect inner) => outer.Cut(inner) is var both && both.Width >= inner.Width - Slack && both.Height >= inner.Height - Slack;
 
     /// <summary>The core draws the key, in units of the virtual screen from its upper left; those of the canvas count from its middle.</summary>
     static bool IsUnderBackKey(UiRect rect)

@@ -1,3 +1,5 @@
+using Glb;
+
 /// <summary>One screen on the menu's backdrop, without a map below it: for its builders and for tests.</summary>
 public partial class gameSystem
 {
@@ -7,7 +9,8 @@ public partial class gameSystem
         app.sftKeyChg = 2;
         draw_menu_back(app, 0, 0);
         SoftKeyDraw(app);
-        if (IsBackReleased(app))
+        if (IsBackReleased(app) && !Wk.menu_soft_key_skip)
             SendBackToInnermost();
+        Wk.menu_soft_key_skip = false;
     }
 }

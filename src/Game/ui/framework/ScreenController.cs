@@ -95,7 +95,9 @@ public abstract class ScreenController<TView> : ControllerBase where TView : Scr
     /// <summary>Back, when the game sends it. Whoever hears other commands leaves this one to the base.</summary>
     protected override void RecieveCommand(int command, int[] param)
     {
-        if (command == (int)ECommand.Back && m_Phase == EPhase.Run)
-            Back();
+        if (command != (int)ECommand.Back || m_Phase != EPhase.Run)
+            return;
+        Bridge.BackBtn.Clear(); // the press is not to count again for a screen below that watches the key
+        Back();
     }
 }

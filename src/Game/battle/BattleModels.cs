@@ -17,6 +17,7 @@ public partial class gameSystem
     // Place, turn (in degrees) and size
     public void M_postTranslate2(int cobj_num, float x, float y, float z) { } // later: places it
     public void M_postRotate(int cobj_num, float x, float y, float z) { } // later: turns it
+    public void M_postRotate2(int cobj_num, float x, float y, float z) { } // later: turns it further
     public void M_postScale(int cobj_num, float x, float y, float z) { } // later: scales it
 
     // Movements

@@ -28,4 +28,7 @@ public partial class gameSystem
 
     /// <summary>Merges the items that were just received by kind.</summary>
     public void DropItemPack(GameLib app) { } // later: merges them
+
+    /// <summary>Adds experience with an element. Answers how much was added.</summary>
+    public int skill_point_set(GameLib app, int charaID, int typeID, int num, int limit) => 0; // later: adds it
 }

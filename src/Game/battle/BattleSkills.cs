@@ -4,6 +4,11 @@ public partial class gameSystem
     public bool IsBtlSelectSkillUse(GameLib app, int skillID) => false; // later: by cost and need
     public bool IsBtlItemUseOK(GameLib app, int item) => false; // later: by kind and need
 
+    /// <summary>A fighter can use a skill with so many points. Outside a battle (not mode 1) only what heals or always works.</summary>
+    public bool IsSkillUseOK(GameLib app, int use_idx, int skillID, int gp, int bp, int mode) => false; // later: by cost and need
+
+    public bool IsBtlItem(GameLib app, int item) => false; // later: by the table
+
     /// <summary>The item's effect is not at work already.</summary>
     public bool IsPossibleBtlItem(GameLib app, int item) => true; // later: better drops run out first
 
@@ -14,6 +19,9 @@ public partial class gameSystem
     public int SklKougekiKaisuuGet(GameLib app, int skl_no, int mode, int chr_idx) => 1; // later: by the table
     public int SklKougekiKaisuuGetChr(GameLib app, int skl_no, int mode, int charaID) => 1; // later: by the table
     public bool IsDamageTypeSkill(GameLib app, int sklNo) => false; // later: by the table
+
+    /// <summary>The command under way summons somebody.</summary>
+    public bool IsBtlShoukanAction(GameLib app) => false; // later: by the skill
 
     /// <summary>What equipment adds to a skill's power, and whether an effect of it is at work.</summary>
     public void BtlSkillIryokuAddSoubiKoukaExection(GameLib app, int useIdx, int skillIdx, ref int pow, int addValue) { } // later: adds it

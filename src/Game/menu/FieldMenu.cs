@@ -13,6 +13,9 @@ public partial class gameSystem
     void TopMenuEnd(GameLib app) { } // later: lights, effects and keys as before
     void menu_stat_img_load(GameLib app) { } // later: loads portraits once it is open
 
+    /// <summary>No key of the screen is pressed or asked for any more.</summary>
+    public void sys_key_req_init() { } // later: lets them go
+
     /// <summary>Tells why something is not possible now.</summary>
     public void SetFieldDialog(GameLib app, string text) { } // later: opens the text dialog
 

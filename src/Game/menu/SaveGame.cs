@@ -24,6 +24,9 @@ public partial class gameSystem
     /// <summary>Loads a slot from the menus. False when it cannot be read: the running game goes on.</summary>
     public bool menu_game_load(GameLib app, int index, bool killFlg) => false; // later: loads it and lets the menus' pictures go
 
+    /// <summary>Empties the log of messages.</summary>
+    public void msg_rireki_init(GameLib app) { } // later: empties it
+
     /// <summary>Shoes that call enemies do not work after a load.</summary>
     void YobiyoseShoesReset(GameLib app) { } // later: special shoes
 

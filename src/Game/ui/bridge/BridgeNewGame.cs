@@ -84,7 +84,7 @@ public partial class gameSystem
             image_delete(app, slot);
         app.titleLogoObj?.Destroy();
         (app.titleLogoObj, app.titleLogoMat) = (null, null);
-        // later: game_data_init
+        game_data_init(app);
         app.scr_flg[Flg.Difficulty] = app.sys_save[SysByte.Difficulty];
         CHK_GSYS.setQuality(app.sys_save[SysByte.Quality]);
         app.map_name_cancel = 0;
@@ -97,6 +97,7 @@ public partial class gameSystem
         app.image_ptn[1] = (short)(app.scr_hensu[Hensu.Leader] + 121);
         app.suspendTime = 0;
         app.startGameTime = (long)Runtime.Current.Clock.RealSinceStart() * 1000;
-        // later: msg_rireki_init and HatakeDataInit
+        msg_rireki_init(app);
+        m_hatakeClass.HatakeDataInit();
     }
 }

@@ -26,6 +26,8 @@ public partial class Item
     public string?[] GetItemFlavorText(int itemID) => gs.GetItemFlavorText(app, itemID);
     public string GetItemPriceText(int itemID) => gs.GetItemPriceText(app, itemID);
 
+    public string GetItemUseCountText(int itemID) => "";
+
     /// <summary>An empty place of the equipment.</summary>
     public string GetNotEquipName() => "未装備";
 

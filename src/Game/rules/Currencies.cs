@@ -1,5 +1,4 @@
-/// <summary>Gold, guild coins, stones and roulette cards. Tickets stand in BootData.Tickets.cs, premium stones in
-/// PremiumStones.cs.</summary>
+/// <summary>Gold, guild coins, stones and roulette cards. Tickets and premium stones have files of their own.</summary>
 public partial class gameSystem
 {
     // Gold

@@ -1,5 +1,4 @@
-/// <summary>What each character wears, in three styles, and what it does. Slots: 0 weapon, 1 armour, 2 and 3 accessories, 4 to 6
-/// orbs.</summary>
+/// <summary>What each character wears, in three styles. Slots: 0 weapon, 1 armour, 2 and 3 accessories, 4 to 6 orbs.</summary>
 public partial class gameSystem
 {
     // Variables of the slots

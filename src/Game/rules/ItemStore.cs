@@ -8,9 +8,9 @@ public partial class gameSystem
     public void item_set(GameLib app, int num, int count, int eveMode) { } // later: how many there are from now on
     public void item_add(GameLib app, int num, int amount, int eveMode = 0) { } // later: adds without a limit
 
-    /// <summary>Takes (0) or gives (1) item_chk_cnt pieces, asks whether they are there (2) or whether there is room (3). 1 for
-    /// yes.</summary>
-    public int item_chk(GameLib app, int num, int flg, int pTicketSet) => 0; // later: by the mode; item_chk_cnt is 1 again afterwards
+    /// <summary>Takes (0) or gives (1) item_chk_cnt pieces, or asks whether they are there (2). 1 for yes. Flag 2 is 2 when there is
+    /// no room; 3 only asks that. With pTicketSet tickets go to those that all games share.</summary>
+    public int item_chk(GameLib app, int num, int flg, bool pTicketSet = false) => 0; // later: by the mode
     public void item_sub(GameLib app, int num, int count) { } // later: takes some away
 
     /// <summary>How many there are, with what the party wears; with onlyHeld (1) without it.</summary>

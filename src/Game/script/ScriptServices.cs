@@ -4,8 +4,7 @@ using Valtena.Engine;
 /// <summary>Sounds, effects and quests for scripts, and what the keys ask of a message.</summary>
 public partial class gameSystem
 {
-    /// <summary>Music (track 0) or a sound. Of the music 95 is the map's, 98 the remembered one, 99 remembers and stops, 100
-    /// remembers.</summary>
+    /// <summary>Music (track 0) or a sound. Music 95 is the map's, 98 the remembered one; 99 remembers and stops, 100 remembers.</summary>
     public void scr_snd_req(GameLib app, int track, int num) { } // later: plays it
     public int ChgSoundSeIdx(int hiki) => hiki + 13;
 

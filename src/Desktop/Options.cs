@@ -24,8 +24,8 @@ sealed class Options
     /// <summary>Everything on it has the longest name of its kind.</summary>
     public bool HasLongestNames { get; private set; }
 
-    /// <summary>Started by a script: nobody is there to close a message.</summary>
-    public bool RunsAlone => Pictures != long.MaxValue;
+    /// <summary>Started by a script or for a look at a screen: nobody is there to close a message.</summary>
+    public bool RunsAlone => Pictures != long.MaxValue || Screen != null;
 
     public static Options Read(string[] arguments)
     {

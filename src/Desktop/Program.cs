@@ -138,11 +138,3 @@ static class Program
             DesktopBackend.ShowMessage(Title, sentence.Replace("。(", "。\n\n("));
     }
 }
-
-/// <summary>A folder for the player's files that is gone afterwards.</summary>
-sealed class TrialFolder : IDisposable
-{
-    public string Path { get; } = Directory.CreateTempSubdirectory("valtena").FullName;
-
-    public void Dispose() => Directory.Delete(Path, recursive: true);
-}

@@ -83,12 +83,84 @@ public class UiDialogsTests
         stage.Step(4);
         Screens.DialogEnd(0);
         Screens.RoREZEndLayer(9);
+        Assert.True(Screens.ChkLayer(0));
         Assert.True(Screens.DialogBegin(Question, _ => answers.Add("last")));
         stage.Step(14);
         Assert.True(Screens.IsDialogRunning);
         Screens.DialogEnd(0);
         stage.Step(11);
         Assert.Equal(["three", "next", "last"], answers);
+    }
+
+    [Theory]
+    [InlineData("with the screen")]
+    [InlineData("by the screen")]
+    [InlineData("while the screen fades in")]
+    [InlineData("before the screen")]
+    [InlineData("before another takes its place")]
+    public void A_dialog_stops_a_screen_that_comes_up_below_it(string asked)
+    {
+        using var stage = new UiDriverStage();
+        Driver.KeyInputLock = true;
+        var decided = new List<int>();
+        foreach (var layer in new[] { 0, 1, 9 })
+            At[$"{layer}: is set up"] = () => AddButton(layer);
+        Screens.RoREZBegin(First, 0);
+        stage.Step(4);
+        switch (asked)
+        {
+            case "with the screen":
+                Screens.RoREZAdd(Second, 1);
+                Ask();
+                break;
+            case "by the screen":
+                At["1: view begins"] = Ask;
+                Screens.RoREZAdd(Second, 1);
+                break;
+            case "while the screen fades in":
+                Screens.FadeSpeed = 8;
+                Screens.RoREZAdd(Second, 1, trans: ETransition.Fade);
+                stage.Step(2);
+                Ask();
+                break;
+            case "before the screen":
+                Ask();
+                stage.Step(6);
+                Screens.RoREZAdd(Second, 1);
+                break;
+            default:
+                Screens.RoREZAdd(First, 1);
+                stage.Step(4);
+                Ask();
+                stage.Step(6);
+                Screens.RoREZChange(Second, 1);
+                break;
+        }
+        Take();
+        stage.Step(20);
+        stage.Press(Key.Enter);
+        stage.Press(Key.V);
+        Assert.Equal([9], decided);
+        Assert.DoesNotContain("1: runs", Take());
+
+        Screens.DialogEnd(0);
+        stage.Step(11);
+        stage.Press(Key.Enter);
+        stage.Press(Key.V);
+        Assert.Equal([9, 1, 101], decided);
+        Assert.Contains("1: runs", Take());
+
+        static void Ask() => Assert.True(Screens.DialogBegin(Question, null));
+
+        void AddButton(int layer)
+        {
+            var button = AddControls(layer, (100, 100));
+            button[0].Button!.Clicked.Add(_ => decided.Add(layer));
+            InputFocus.SetFocusAdd(layer, button, null);
+            InputFocus.Instance!.FocusSet(button[0]);
+            if (layer == 1)
+                InputFocus.SetSpecialKeyActionX(() => decided.Add(101), 1);
+        }
     }
 
     [Fact]

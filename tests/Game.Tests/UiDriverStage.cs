@@ -44,6 +44,7 @@ sealed class UiDriverStage : IDisposable
     {
         Statics.ResetAll();
         Trace.Clear();
+        At.Clear();
         Directory.CreateDirectory(Path.Combine(folder, "RoREZ"));
         File.Copy(Path.Combine(content, "data/RoREZ/RoREZResourceCache_tbl.txt"), Path.Combine(folder, "RoREZ/RoREZResourceCache_tbl.txt"));
         Runtime = new Runtime(new NullBackend(), new ResourceStore(folder), new PlayerFiles(folder));
@@ -68,6 +69,15 @@ sealed class UiDriverStage : IDisposable
     }
 
     public static List<string> Trace { get; } = [];
+
+    /// <summary>What a screen does besides at a moment of its life, by the line that it writes.</summary>
+    public static Dictionary<string, Action> At { get; } = [];
+
+    public static void Write(string line)
+    {
+        Trace.Add(line);
+        At.GetValueOrDefault(line)?.Invoke();
+    }
 
     public List<int> Sounds { get; } = [];
 
@@ -186,7 +196,7 @@ sealed class TracedView : ViewBase
 
     public override void WakeupEnd() => Write("view wakes");
 
-    void Write(string what) => UiDriverStage.Trace.Add($"{Layer}: {what}");
+    void Write(string what) => UiDriverStage.Write($"{Layer}: {what}");
 }
 
 sealed class TracedController : ControllerBase
@@ -207,5 +217,5 @@ sealed class TracedController : ControllerBase
 
     protected override void RecieveCommand(int command, int[] param) => Write($"hears {(ECommand)command} {param[0]}");
 
-    void Write(string what) => UiDriverStage.Trace.Add($"{Layer}: {what}");
+    void Write(string what) => UiDriverStage.Write($"{Layer}: {what}");
 }

@@ -151,6 +151,22 @@ public class UiDriverTests
         Assert.False(Screens.IsEnding);
     }
 
+    [Theory]
+    [InlineData(ETransition.None)]
+    [InlineData(ETransition.FadeLayer)]
+    public void A_screen_that_ends_can_put_the_next_one_in_its_place(ETransition transition)
+    {
+        using var stage = new UiDriverStage();
+        Screens.RoREZBegin(First, 0);
+        Screens.RoREZAdd(First, 1);
+        stage.Step(3);
+        Screens.RoREZEndLayer(1, transition, static () => Screens.RoREZAdd(Second, 1));
+        stage.Step(20);
+        Assert.Equal(Second, Screens.GetPrefab(1));
+        Assert.Single(Driver.LayerRoot(1)!.Children);
+        Assert.Contains("1: runs", Trace[^1]);
+    }
+
     [Fact]
     public void No_screen_begins_while_all_are_ending()
     {

@@ -174,6 +174,38 @@ public class UiFocusTests
         }
     }
 
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("before", 1)]
+    [InlineData("after", 1)]
+    [InlineData("", 0, false)]
+    [InlineData("after", 1, false)]
+    public void The_focus_passes_a_screen_that_sleeps_on(string woken, int layer, bool hasKeys = true)
+    {
+        using var stage = Begin();
+        Screens.RoREZAdd(First, 2);
+        stage.Step(4);
+        for (var i = 0; i < 3; i++)
+        {
+            var controls = AddControls(i, grid);
+            InputFocus.SetFocusAdd(i, controls, null);
+            InputFocus.ButtonKeyConnectLR(controls);
+            InputFocus.Instance!.FocusSet(controls[0]);
+        }
+        Screens.RoREZSleep(1);
+        Driver.KeyInputLock = hasKeys;
+        if (!hasKeys)
+            stage.Tap(new(900, 600));
+        if (woken == "before")
+            Screens.RoREZWakeup(1);
+        Screens.RoREZEndLayer(2);
+        if (woken == "after")
+            Screens.RoREZWakeup(1);
+        stage.Step(2);
+        stage.Press(Key.Right);
+        Assert.Equal((1, true), (Focused, InputFocus.Instance!.IsFocusLayer(layer)));
+    }
+
     [Fact]
     public void Left_leads_from_a_list_to_its_tabs_and_right_back()
     {

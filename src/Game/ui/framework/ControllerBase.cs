@@ -75,7 +75,7 @@ public abstract class ControllerBase : Component
     protected sealed override void OnStart()
     {
         ViewBase = null;
-        Disable = false;
+        Disable = Layer != Driver.DialogLayer && Driver.IsDialogRunning; // a dialog stops what comes up below it, too
         EnableCommand = false;
         m_CommandStack = null;
         Initialize();

@@ -128,8 +128,10 @@ public sealed partial class Manager : Component
                 StartTask(driver.UiEndFadeLayer(finish, layer));
                 break;
             default:
+                var ending = Driver.GetGameObject(layer);
                 finish();
-                Driver.UiEndLayer(layer);
+                if (Driver.GetGameObject(layer) == ending) // else the action has put the next screen there
+                    Driver.UiEndLayer(layer);
                 break;
         }
     }

@@ -25,7 +25,7 @@ public abstract class ChoiceDialogView : DialogView
         text.Text = DialogText;
         if (Layout.IsHasNewLine(DialogText))
             Layout.SetTextCenteringMode(text);
-        ShowMore(map, text);
+        var sub = ShowMore(map, text);
         map.Get(PATH_BACK_SHADOW).Active = !DialogNotShadow;
         var lowered = DialogText.Split('\n', StringSplitOptions.RemoveEmptyEntries).Length >= LongText ? ButtonsLowered : 0;
         ButtonList = [.. ButtonPaths.Select((path, i) => new UiButtonExt(map.Get(path + PATH_BUTTON), i, map.GetMapper(path + PATH_BUTTON)))];
@@ -34,15 +34,16 @@ public abstract class ChoiceDialogView : DialogView
             ButtonList[i].SetTextAll(DialogSelect[i]);
             map.Get<UiRect>(ButtonPaths[i]).AnchoredPosition -= new Vector2(0, lowered);
         }
-        Fit(map.Get<UiRect>("frame_d"), text, map.Get<UiRect>(ButtonPaths[0]));
+        Fit(map.Get<UiRect>("frame_d"), text, map.Get<UiRect>(ButtonPaths[0]), sub);
     }
 
-    protected virtual void ShowMore(UiMapper map, UiText text) { }
+    /// <summary>Answers the text that stands below the question, if there is one.</summary>
+    protected virtual UiText? ShowMore(UiMapper map, UiText text) => null;
 }
 
 public sealed class Dialog_Select2_View : ChoiceDialogView
 {
-    const int SubTextRaises = 20, SubTextBelow = 32, SubTextSize = 20;
+    const int SubTextRaises = 20, SubTextSize = 20;
 
     [ModuleInitializer]
     internal static void Register()
@@ -50,17 +51,17 @@ public sealed class Dialog_Select2_View : ChoiceDialogView
 
     protected override string[] ButtonPaths => ["w240_dialog_Y_BTN", "w240_dialog_N_BTN"];
 
-    protected override void ShowMore(UiMapper map, UiText text)
+    protected override UiText? ShowMore(UiMapper map, UiText text)
     {
         map.Get("info_logo").Active = Bridge.Instance.GetParamArray(Layer) != null;
         if (DialogSub.Length == 0)
-            return;
+            return null;
         text.Rect.AnchoredPosition += new Vector2(0, SubTextRaises);
         var sub = text.Object.Copy(text.Object.Parent).Get<UiText>()!;
-        sub.Rect.AnchoredPosition -= new Vector2(0, SubTextBelow);
         sub.Text = DialogSub;
         sub.FontSize = SubTextSize;
         sub.Color = new Color(0, 1, 0);
+        return sub;
     }
 }
 

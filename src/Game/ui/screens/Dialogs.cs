@@ -12,6 +12,9 @@ public abstract class DialogView : ViewBase
 
     const float WidestLine = 960;
 
+    /// <summary>From the middle of the last line to that of a smaller one below it.</summary>
+    const float SubTextBelow = 32;
+
     /// <summary>The doll of the wheel of fortune would stand in front.</summary>
     protected virtual bool HidesGatyaDoll => true;
 
@@ -35,24 +38,41 @@ public abstract class DialogView : ViewBase
             Bridge.Menu.SetGatyaDoll(isOff);
     }
 
-    /// <summary>Makes a window large enough for a text in it. Lines that no screen has room for are broken.</summary>
-    /// <param name="buttons">Stand below the text.</param>
-    protected static void Fit(UiRect window, UiText text, UiRect? buttons = null)
+    /// <summary>Makes a window large enough for what is written in it. Lines that no screen has room for are broken.</summary>
+    /// <param name="buttons">Stand below the texts.</param>
+    /// <param name="sub">Stands below the text.</param>
+    protected static void Fit(UiRect window, UiText text, UiRect? buttons = null, UiText? sub = null)
     {
-        text.Wraps = text.RenderedSize.X > WidestLine;
-        if (text.Wraps)
-            text.Rect.SetSize(WidestLine, null);
-        var (size, place, lowest) = (text.RenderedSize, text.Rect.AnchoredPosition, 0f);
+        var (size, place) = (Break(text), text.Rect.AnchoredPosition);
+        var (width, depth, subDown) = (size.X, size.Y / 2, 0f);
+        if (sub != null)
+        {
+            var subSize = Break(sub);
+            subDown = SubTextBelow + (size.Y - text.FontSize + subSize.Y - sub.FontSize) / 2;
+            (width, depth) = (Math.Max(width, subSize.X), subDown + subSize.Y / 2);
+        }
+        var lowest = 0f;
         if (buttons != null)
         {
-            place.Y = Math.Max(place.Y, buttons.AnchoredPosition.Y + (buttons.Height + size.Y) / 2 + Gap);
-            text.Rect.AnchoredPosition = place;
+            place.Y = Math.Max(place.Y, buttons.AnchoredPosition.Y + buttons.Height / 2 + Gap + depth);
             lowest = buttons.AnchoredPosition.Y - buttons.Height / 2;
         }
+        text.Rect.AnchoredPosition = place;
+        if (sub != null)
+            sub.Rect.AnchoredPosition = place - new Vector2(0, subDown);
         var above = Math.Max(window.Height / 2, place.Y + size.Y / 2 + Margin);
-        var below = Math.Max(window.Height / 2, Margin - Math.Min(lowest, place.Y - size.Y / 2));
+        var below = Math.Max(window.Height / 2, Margin - Math.Min(lowest, place.Y - depth));
         window.AnchoredPosition = new Vector2(0, (above - below) / 2);
-        window.SetSize(Math.Max(window.Width, size.X + 2 * Margin), above + below);
+        window.SetSize(Math.Max(window.Width, width + 2 * Margin), above + below);
+    }
+
+    static Vector2 Break(UiText text)
+    {
+        var width = text.RenderedSize.X;
+        text.Wraps = width > WidestLine;
+        if (width > text.Rect.Width)
+            text.Rect.SetSize(Math.Min(width, WidestLine), null);
+        return text.RenderedSize;
     }
 }
 

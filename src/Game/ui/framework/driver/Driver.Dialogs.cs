@@ -84,13 +84,18 @@ public sealed partial class Driver
         // Something else may have taken it away, and the next one may be up by now.
         if (!IsDialogShown || GetGameObject(DialogLayer) != dialog)
             yield break;
-        InputFocus.Instance?.DialogEnd();
-        SetDisableNotDialogLayer(false);
         EndLayer(DialogLayer, false);
         IsDialogEnd = true;
         DialogResult = result;
         var decision = m_Decision;
         m_Decision = null;
         decision?.Invoke(result);
+    }
+
+    /// <summary>However a dialog goes, the screens below it go on.</summary>
+    static void ReleaseBelow()
+    {
+        InputFocus.Instance?.DialogEnd();
+        SetDisableNotDialogLayer(false);
     }
 }

@@ -251,6 +251,8 @@ public sealed partial class Driver
         }
         if (!IsLayer(layer))
             return;
+        if (layer == DialogLayer && IsDialogShown)
+            ReleaseBelow();
         InputFocus.Instance?.FocusRemove(layer, isCallEndLayer);
         InputFocus.SpecialKeyDelete(layer);
         Empty(layer);

@@ -11,12 +11,6 @@ public sealed partial class InputFocus
     /// <summary>Right, down, left and up, as <see cref="Angle2Index"/> counts them.</summary>
     static readonly ESelectableDir[] sectors = [ESelectableDir.Right, ESelectableDir.Down, ESelectableDir.Left, ESelectableDir.Up];
 
-    /// <summary>Smallest and largest place of all registered controls.</summary>
-    (Vector2 Min, Vector2 Max) bounds;
-
-    void Widen(Vector2 place, bool isFirst)
-        => bounds = isFirst ? (place, place) : (Vector2.Min(bounds.Min, place), Vector2.Max(bounds.Max, place));
-
     /// <summary>The nearest control so far.</summary>
     struct Nearest()
     {
@@ -36,7 +30,8 @@ public sealed partial class InputFocus
     /// </summary>
     public void FocusAutoSetup(int layer, bool isLoopH, bool isLoopV)
     {
-        foreach (var info in m_FocusInfoList)
+        var group = GroupOf(layer);
+        foreach (var info in group.List)
         {
             if (layer != -1 && info.Layer != layer)
                 continue;
@@ -45,14 +40,14 @@ public sealed partial class InputFocus
                 move.Clear();
             Span<Nearest> near = [new(), new(), new(), new()], wrap = [new(), new(), new(), new()];
             var hasOthers = false;
-            foreach (var other in m_FocusInfoList)
+            foreach (var other in group.List)
             {
                 if ((layer != -1 && other.Layer != layer) || other.Selectable == info.Selectable)
                     continue;
                 hasOthers = true;
                 near[Angle2Index(SearchAngle(info.Pos, other.Pos, out var distance))].Offer(other.Selectable, distance);
                 for (var sector = 0; sector < 4; sector++)
-                    if (Angle2Index(SearchAngle(WrapPoint(info.Pos, sector), other.Pos, out distance)) == sector)
+                    if (Angle2Index(SearchAngle(WrapPoint(group, info.Pos, sector), other.Pos, out distance)) == sector)
                         wrap[sector].Offer(other.Selectable, distance);
             }
             if (!hasOthers)
@@ -66,12 +61,13 @@ public sealed partial class InputFocus
     /// <summary>Fills the missing links up and down of a layer's controls with controls of two other layers.</summary>
     public void FocusLinkLayerUpDown(int layer, int upLayer, int downLayer, bool isLoop)
     {
-        foreach (var info in m_FocusInfoList)
+        var group = GroupOf(layer);
+        foreach (var info in group.List)
         {
             if (info.Layer != layer)
                 continue;
             Nearest up = new(), down = new(), upWrap = new(), downWrap = new();
-            foreach (var other in m_FocusInfoList)
+            foreach (var other in group.List)
             {
                 if (other.Selectable == info.Selectable)
                     continue;
@@ -79,13 +75,13 @@ public sealed partial class InputFocus
                 {
                     if (other.Pos.Y < info.Pos.Y)
                         up.Offer(other.Selectable, CalcDistance(info.Pos, other.Pos));
-                    upWrap.Offer(other.Selectable, CalcDistance(WrapPoint(info.Pos, 3), other.Pos));
+                    upWrap.Offer(other.Selectable, CalcDistance(WrapPoint(group, info.Pos, 3), other.Pos));
                 }
                 if (other.Layer == downLayer)
                 {
                     if (other.Pos.Y > info.Pos.Y)
                         down.Offer(other.Selectable, CalcDistance(info.Pos, other.Pos));
-                    downWrap.Offer(other.Selectable, CalcDistance(WrapPoint(info.Pos, 1), other.Pos));
+                    downWrap.Offer(other.Selectable, CalcDistance(WrapPoint(group, info.Pos, 1), other.Pos));
                 }
             }
             info.Selectable.Move.Up ??= up.Selectable ?? (isLoop ? upWrap.Selectable : null);
@@ -94,12 +90,12 @@ public sealed partial class InputFocus
     }
 
     /// <summary>Where a search begins that came in from the other side: for right it lies beyond the left end of the row.</summary>
-    Vector2 WrapPoint(Vector2 place, int sector) => sector switch
+    static Vector2 WrapPoint(FocusGroup group, Vector2 place, int sector) => sector switch
     {
-        0 => place with { X = bounds.Min.X - SCREEN_OFFSET },
-        1 => place with { Y = bounds.Min.Y - SCREEN_OFFSET },
-        2 => place with { X = bounds.Max.X + SCREEN_OFFSET },
-        _ => place with { Y = bounds.Max.Y + SCREEN_OFFSET },
+        0 => place with { X = group.Min.X - SCREEN_OFFSET },
+        1 => place with { Y = group.Min.Y - SCREEN_OFFSET },
+        2 => place with { X = group.Max.X + SCREEN_OFFSET },
+        _ => place with { Y = group.Max.Y + SCREEN_OFFSET },
     };
 
     /// <summary>Degrees clockwise from the upper right diagonal, 0 to 360.</summary>

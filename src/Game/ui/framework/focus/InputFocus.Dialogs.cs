@@ -1,48 +1,47 @@
 namespace RoREZ;
 
-/// <summary>While a dialog is up its controls have the focus to themselves. What was before comes back with its end.</summary>
+/// <summary>
+/// While a dialog is up its controls have the focus to themselves. What was before comes back with its end, with everything
+/// that the screens below have registered, chosen or taken away meanwhile.
+/// </summary>
 public sealed partial class InputFocus
 {
-    /// <summary>Everything about the focus at one moment.</summary>
+    /// <summary>Keeps the controls that a dialog lies over. Keys and remembered controls belong to their layers all the time.</summary>
     public sealed class FocusStack
     {
-        internal List<FocusInfo>? InfoList;
-        internal int Selected;
-        internal FocusType FocusType;
-        internal CRemoveExt.SelectInfo[] SelectInfo = [];
-        internal CSpecialKey.KeyInfo[] KeyInfo = [];
+        internal FocusGroup? Group;
 
-        public bool IsPushed => InfoList != null;
+        public bool IsPushed => Group != null;
 
-        public void Clear() => (InfoList, Selected, FocusType, SelectInfo, KeyInfo) = (null, 0, FocusType.FocusNone, [], []);
+        public void Clear() => Group = null;
     }
+
+    /// <summary>The controls to which those of a layer belong.</summary>
+    FocusGroup GroupOf(int layer) => layer != Driver.DialogLayer && m_DialogStack.Group is { } below ? below : m_Group;
+
+    /// <summary>Only a control of the dialog can take the focus from the dialog.</summary>
+    FocusGroup GroupOf(ISelectable selectable)
+        => m_DialogStack.Group is { } below && m_Group.IndexOf(selectable) < 0 ? below : m_Group;
 
     public void DialogBegin() => StackPush(m_DialogStack);
 
     public void DialogEnd() => StackPop(m_DialogStack);
 
-    /// <summary>Puts the state away and begins with no control. A stack keeps one state: while it is in use, nothing happens.</summary>
+    /// <summary>Puts the controls away and begins with none. A stack keeps them once: while it is in use, nothing happens.</summary>
     public void StackPush(FocusStack? stack)
     {
         if (stack is not { IsPushed: false })
             return;
-        (stack.InfoList, stack.Selected, stack.FocusType) = (m_FocusInfoList, m_Selected, ForcusType);
-        stack.SelectInfo = CRemoveExt.Push();
-        stack.KeyInfo = SpecialKey.Push();
-        m_FocusInfoList = [];
-        m_Selected = 0;
-        m_ReqInfo = null;
+        stack.Group = m_Group;
+        m_Group = new FocusGroup { Type = ForcusType };
     }
 
-    /// <summary>Brings the state back. What was registered and bound since is forgotten.</summary>
+    /// <summary>Brings the controls back. Those that were there instead are forgotten.</summary>
     public void StackPop(FocusStack? stack)
     {
-        if (stack?.InfoList == null)
+        if (stack?.Group is not { } group)
             return;
-        (m_FocusInfoList, m_Selected, ForcusType) = (stack.InfoList, stack.Selected, stack.FocusType);
-        m_ReqInfo = null;
-        CRemoveExt.Pop(stack.SelectInfo);
-        SpecialKey.Pop(stack.KeyInfo);
+        m_Group = group;
         stack.Clear();
     }
 }

@@ -123,10 +123,6 @@ public sealed partial class InputFocus
 
         public static int GetTopSelectableLayer() => Array.FindLastIndex(m_Info, static info => info.Selectable != null);
 
-        public static SelectInfo[] Push() => [.. m_Info];
-
-        public static void Pop(SelectInfo[] list) => list.CopyTo(m_Info, 0);
-
         /// <summary>Registers a control that is remembered now and whenever it is decided.</summary>
         internal static void SetFocusAdd(int layer, ISelectable selectable, SceneObject obj, Action<bool>? selected, Func<bool>? decided, bool isScrollV)
         {

@@ -80,11 +80,12 @@ public sealed partial class InputFocus
                     m_Info[i].IsDisable = isDisable;
         }
 
-        /// <summary>Runs every action whose key fires, in the order of the slots.</summary>
+        /// <summary>Runs every action whose key fires, in the order of the slots. Those of a screen that is stopped rest with it.</summary>
         public void Ctrl()
         {
             for (var i = 0; i < INFO_MAX; i++)
-                if (m_Info[i] is { IsEmpty: false, IsDisable: false } info && Bridge.KeyInput.IsDown(KeyOf(info.KeyType)))
+                if (m_Info[i] is { IsEmpty: false, IsDisable: false } info && Bridge.KeyInput.IsDown(KeyOf(info.KeyType))
+                    && Driver.GetController(info.Layer) is not { Disable: true })
                     info.Action!();
         }
 
@@ -98,9 +99,5 @@ public sealed partial class InputFocus
             EKey.START => EBridgeKey.Start,
             _ => EBridgeKey.None,
         };
-
-        public KeyInfo[] Push() => [.. m_Info];
-
-        public void Pop(KeyInfo[] list) => list.CopyTo(m_Info, 0);
     }
 }

@@ -46,17 +46,15 @@ public sealed partial class InputFocus : Component
     static InputFocus? m_Own;
 
     readonly FocusStack m_DialogStack = new();
-    List<FocusInfo> m_FocusInfoList = [];
 
-    /// <summary>Place of the focus in the list. It may lie outside: the next key then begins at the first control.</summary>
-    int m_Selected;
-
-    /// <summary>A move on a list that waits for the next step.</summary>
-    FocusInfo? m_ReqInfo;
-    ESelectableDir m_ReqDir;
+    /// <summary>What the keys work on now.</summary>
+    FocusGroup m_Group = new();
 
     int m_UiChangeWait, m_UiChangeWaitForce;
     bool m_DisableRemoveFocusBack;
+
+    /// <summary>A screen has ended and left the focus to another.</summary>
+    bool isReturned;
 
     static InputFocus() => Statics.OnReset(static () =>
     {
@@ -74,7 +72,7 @@ public sealed partial class InputFocus : Component
     public static bool Disabled { get; set; }
 
     /// <summary>The way in which the focus came to where it is. Nothing here depends on it.</summary>
-    public FocusType ForcusType { get; private set; }
+    public FocusType ForcusType => m_Group.Type;
 
     /// <summary>The last request to move went along a link.</summary>
     public bool IsFocusMove { get; private set; }
@@ -83,9 +81,7 @@ public sealed partial class InputFocus : Component
     public int cursorMoveWait;
 
     /// <summary>The control with the focus.</summary>
-    public ISelectable? Focused => Selected?.Selectable;
-
-    FocusInfo? Selected => (uint)m_Selected < (uint)m_FocusInfoList.Count ? m_FocusInfoList[m_Selected] : null;
+    public ISelectable? Focused => m_Group.Focused?.Selectable;
 
     protected override void OnCreated()
     {
@@ -99,8 +95,33 @@ public sealed partial class InputFocus : Component
 
     protected override void OnFrame()
     {
-        if (!Disabled && m_Own == this && !KeysTakeOver())
+        if (Disabled || m_Own != this || (Driver.IsDialogRunning && !m_DialogStack.IsPushed))
+            return; // also while a dialog is on its way: a second key must not reach the screen that asked for it
+        SettleReturn();
+        if (!KeysTakeOver())
             UpdateInput();
+    }
+
+    /// <summary>
+    /// The focus returns to the highest screen, even to one that sleeps: whoever ends a screen wakes the one below it, before
+    /// or after. One that sleeps on by the next step passes the focus on.
+    /// </summary>
+    void SettleReturn()
+    {
+        if (!isReturned || m_DialogStack.IsPushed || m_UiChangeWait > 0 || !Driver.IsFrameInteractable)
+            return;
+        isReturned = false;
+        if (m_Group.Focused is { } info && Driver.IsSleepLayer(info.Layer) && Remembered(m_Group, isAwake: true) is { } awake)
+            Return(m_Group, awake);
+    }
+
+    /// <summary>No cursor shows while the mouse is in use, but the next key begins there.</summary>
+    void Return(FocusGroup group, ISelectable selectable)
+    {
+        if (Driver.KeyInputFlag)
+            FocusSetSilent(selectable);
+        else
+            group.Selected = group.IndexOf(selectable);
     }
 
     /// <summary>
@@ -109,7 +130,8 @@ public sealed partial class InputFocus : Component
     /// </summary>
     bool KeysTakeOver()
     {
-        if (!Driver.isKeyInputFlagChange || !Driver.KeyInputFlag || (Selected is { } info && TakesInput(info.Layer)) || Remembered() is not { } remembered)
+        if (!Driver.isKeyInputFlagChange || !Driver.KeyInputFlag || (m_Group.Focused is { } info && TakesInput(info.Layer))
+            || Remembered(m_Group, isAwake: true) is not { } remembered)
             return false;
         FocusSetSilent(remembered);
         return true;
@@ -117,11 +139,11 @@ public sealed partial class InputFocus : Component
 
     static bool TakesInput(int layer) => !Driver.IsSleepLayer(layer) && Driver.IsInteractable(layer);
 
-    /// <summary>The remembered control of the highest layer that takes input.</summary>
-    ISelectable? Remembered()
+    /// <summary>The remembered control of the highest layer that has one, or that has one and takes input.</summary>
+    static ISelectable? Remembered(FocusGroup group, bool isAwake)
     {
         for (var layer = CRemoveExt.GetTopSelectableLayer(); layer >= 0; layer--)
-            if (CRemoveExt.GetSelectInfo(layer).Selectable is { } selectable && TakesInput(layer) && IsExistFocus(selectable))
+            if (CRemoveExt.GetSelectInfo(layer).Selectable is { } selectable && group.IndexOf(selectable) >= 0 && (!isAwake || TakesInput(layer)))
                 return selectable;
         return null;
     }
@@ -152,8 +174,7 @@ public sealed partial class InputFocus : Component
             IsScrollV = isScrollV,
             m_Rect = obj.Get<UiRect>() is { } rect ? ViewBase.GetScreenRect(rect, isReverseY: true) : default,
         };
-        m_FocusInfoList.Add(info);
-        Widen(info.Pos, isFirst: m_FocusInfoList.Count == 1);
+        GroupOf(layer).Add(info);
     }
 
     /// <summary>Gives the focus to a control. One that is not registered leaves nobody with it.</summary>
@@ -161,11 +182,12 @@ public sealed partial class InputFocus : Component
     {
         if (selectable == null || !isSetSelectedActive)
             return;
-        SetFocusType(type);
+        var group = GroupOf(selectable);
+        group.SetType(type);
         // By place: what controls do when they gain or lose the focus may register others.
-        for (var i = 0; i < m_FocusInfoList.Count; i++)
+        for (var i = 0; i < group.List.Count; i++)
         {
-            var info = m_FocusInfoList[i];
+            var info = group.List[i];
             var gains = info.Selectable == selectable;
             if (info.Selectable.IsSelected == gains || info.Selectable.IsSelectedSkip)
                 continue;
@@ -179,38 +201,25 @@ public sealed partial class InputFocus : Component
                 Log.Write($"{(gains ? "### Forcus Set Error" : "### Forcus Set Error2")} {error}");
             }
         }
-        m_Selected = IndexOf(selectable);
+        group.Selected = group.IndexOf(selectable);
     }
 
-    public void SetFocusType(FocusType type)
-    {
-        if (type != FocusType.FocusNone)
-            ForcusType = type;
-    }
+    public void SetFocusType(FocusType type) => m_Group.SetType(type);
 
     /// <summary>Forgets every control, key binding, tab and remembered control.</summary>
     public void FocusClear(FocusType type)
     {
-        SetFocusType(type);
-        m_FocusInfoList.Clear();
-        m_Selected = 0;
-        m_ReqInfo = null;
-        bounds = default;
+        m_Group = new FocusGroup { Type = ForcusType };
+        m_Group.SetType(type);
+        m_DialogStack.Clear();
+        isReturned = false;
         ClearTables();
     }
 
-    int IndexOf(ISelectable selectable)
-    {
-        for (var i = 0; i < m_FocusInfoList.Count; i++)
-            if (m_FocusInfoList[i].Selectable == selectable)
-                return i;
-        return -1;
-    }
-
-    public bool IsExistFocus(ISelectable selectable) => IndexOf(selectable) >= 0;
+    public bool IsExistFocus(ISelectable selectable) => GroupOf(selectable).IndexOf(selectable) >= 0;
 
     /// <summary>The focus is on this layer.</summary>
-    public bool IsFocusLayer(int layer) => Selected?.Layer == layer;
+    public bool IsFocusLayer(int layer) => m_Group.Focused?.Layer == layer;
 
     /// <summary>Has the focus leave the selected state of the controls on the highest remembered layer alone.</summary>
     public void SetFocusSetSkip(bool skip)
@@ -218,14 +227,14 @@ public sealed partial class InputFocus : Component
         var layer = CRemoveExt.GetTopSelectableLayer();
         if (layer < 0)
             return;
-        foreach (var info in m_FocusInfoList)
+        foreach (var info in GroupOf(layer).List)
             if (info.Layer == layer)
                 info.Selectable.SetSelectedSkip(skip);
     }
 
     public void FocusMoveClearAll()
     {
-        foreach (var info in m_FocusInfoList)
+        foreach (var info in m_Group.List)
             info.Selectable.Move.Clear();
     }
 
@@ -262,57 +271,28 @@ public sealed partial class InputFocus : Component
     /// <summary>Takes a layer's controls out. Links that led to them lead on to what lies behind them.</summary>
     public void FocusRemove(int layer, bool isCallEndLayer)
     {
-        var focused = Focused;
-        var removed = m_FocusInfoList.FindAll(info => info.Layer == layer);
-        if (removed.Count > 0)
-        {
-            m_FocusInfoList.RemoveAll(info => info.Layer == layer);
-            foreach (var info in m_FocusInfoList)
-                for (var dir = ESelectableDir.Left; dir <= ESelectableDir.Down; dir++)
-                    LinkPast(removed, ref info.Selectable.Move.Target[(int)dir], dir);
-            bounds = default;
-            for (var i = 0; i < m_FocusInfoList.Count; i++)
-                Widen(m_FocusInfoList[i].Pos, isFirst: i == 0);
-            if (focused != null && IndexOf(focused) is var place and >= 0)
-                m_Selected = place;
-            if (m_Selected >= m_FocusInfoList.Count)
-                m_Selected = 0;
-            if (m_ReqInfo?.Layer == layer)
-                m_ReqInfo = null;
-        }
+        var group = GroupOf(layer);
+        group.Remove(layer);
         CTab.Remove(layer, isCallEndLayer);
         CRemoveExt.ClearSelectInfo(layer);
-        if (m_DisableRemoveFocusBack)
+        if (m_DisableRemoveFocusBack || Remembered(group, isAwake: false) is not { } remembered)
             return;
-        if (Driver.KeyInputFlag && CRemoveExt.GetReturnFocus() is { } seen)
-            FocusSetSilent(seen);
-        else if (Remembered() is { } unseen)
-            m_Selected = IndexOf(unseen); // no cursor shows while the mouse is in use, but the next key begins there
-    }
-
-    /// <summary>Follows a link through the removed controls to one that stays; none when they only lead to each other.</summary>
-    static void LinkPast(List<FocusInfo> removed, ref ISelectable? link, ESelectableDir dir)
-    {
-        for (var i = 0; i <= removed.Count; i++)
-        {
-            var target = link;
-            if (target == null || !removed.Exists(gone => gone.Selectable == target))
-                return;
-            link = i < removed.Count ? target.Move.Target[(int)dir] : null;
-        }
+        Return(group, remembered);
+        isReturned = true;
     }
 
     /// <summary>Moves from a control as if the key had been pressed on it. A list moves with the next step.</summary>
     public void FocusMove(ISelectable selectable, ESelectableDir dir)
     {
         IsFocusMove = false;
-        for (var i = 0; i < m_FocusInfoList.Count; i++)
+        var group = GroupOf(selectable);
+        for (var i = 0; i < group.List.Count; i++)
         {
-            var info = m_FocusInfoList[i];
+            var info = group.List[i];
             if (info.Selectable != selectable)
                 continue;
             if (info.IsScrollV)
-                (m_ReqInfo, m_ReqDir) = (info, dir);
+                group.Request = (info, dir);
             else
                 IsFocusMove = MoveSelectable(info, dir);
         }
@@ -324,26 +304,26 @@ public sealed partial class InputFocus : Component
         if (UpdateUiChangeWait())
             return;
         IsFocusMove = false;
-        if (m_FocusInfoList.Count > 0)
+        if (m_Group.List.Count > 0)
         {
-            if (Selected == null)
-                m_Selected = 0;
+            if (m_Group.Focused == null)
+                m_Group.Selected = 0;
             CTab.UpdateWait();
-            var layer = Selected!.Layer;
-            if (!TakesInput(layer) || !Driver.IsFrameInteractable)
+            var focused = m_Group.Focused!;
+            if (!TakesInput(focused.Layer) || !Driver.IsFrameInteractable)
                 return;
-            if (!Driver.IsExistUi(layer))
+            if (!Driver.IsExistUi(focused.Layer))
             {
                 m_DisableRemoveFocusBack = true;
-                FocusRemove(layer, false);
+                FocusRemove(focused.Layer, false);
                 m_DisableRemoveFocusBack = false;
                 return;
             }
-            ActOn(Selected);
-            if (m_ReqInfo is { } requested)
+            ActOn(focused);
+            if (m_Group.Request is var (requested, dir))
             {
-                m_ReqInfo = null;
-                IsFocusMove = MoveScroll(requested, m_ReqDir);
+                m_Group.Request = null;
+                IsFocusMove = MoveScroll(requested, dir);
             }
         }
         SpecialKey.Ctrl();

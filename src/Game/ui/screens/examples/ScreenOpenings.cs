@@ -9,6 +9,7 @@ public static class ScreenOpenings
     [
         new(EDialog.Dialog_Text, "セーブしました。"),
         new(EDialog.Dialog_Select2, "このアイテムを買いますか？", "はい", "いいえ") { Sub = "所持金が足りています" },
+        new(EDialog.Dialog_Select2, "光の鍵石を使って宝箱を開けますか？\n鍵石はなくなります。", "はい", "いいえ") { Phase = 1, Sub = "残りの鍵石では、この部屋のすべての宝箱を開けることはできません。よく考えて選びましょう。" },
         new(EDialog.Dialog_Select3, "どのデータから始めますか？", "オートセーブ", "セーブデータ", "やめる"),
         new(EPrefab.Title06_newgame00) { Prepare = static core => core.start_menu_init(core.gameLibWork) },
     ];

@@ -17,7 +17,8 @@ sealed class ScreenLayout
     /// <param name="Turn">How late it is drawn.</param>
     readonly record struct Shown(UiGraphic Graphic, Rect Area, int Turn);
 
-    readonly List<string> faults = [];
+    /// <summary>Rows of a list have the same fault under the same name: it is told once.</summary>
+    readonly Dictionary<string, string> faults = [];
     readonly List<Shown> texts = [], pictures = [];
     int turn;
 
@@ -34,7 +35,7 @@ sealed class ScreenLayout
                 layout.Visit(screen, null, true);
                 layout.FindOverlaps();
             }
-        return layout.faults;
+        return [.. layout.faults.Values];
     }
 
     void Visit(SceneObject thing, Rect? window, bool takesInput)
@@ -56,7 +57,7 @@ sealed class ScreenLayout
                 Add(graphic, window);
         if (takesInput && thing.Get<UiButtonPart>() is { Enabled: true, Interactable: true } && thing.Get<UiRect>() is { } rect
             && !IsOutside(rect.OnCanvas, window) && IsUnderBackKey(rect))
-            faults.Add($"the button {PathOf(rect)} lies under the back key");
+            faults.TryAdd(PathOf(rect), $"the button {PathOf(rect)} lies under the back key");
         foreach (var child in thing.Children)
             if (child.Active)
                 Visit(child, window, takesInput);
@@ -90,9 +91,9 @@ sealed class ScreenLayout
         var across = Vector2.Transform(new Vector2(x + size.X, y + size.Y - empty), text.Rect.ToCanvas) - corner;
         var letters = new Rect(corner.X, corner.Y, across.X, across.Y); // nobody turns texts
         if (size.X > place.Width + Slack && !(growsWindows && IsOnItsWindow(letters)))
-            faults.Add($"{Name(text)} is {size.X:0} wide, its place {place.Width:0}");
+            faults.TryAdd(PathOf(text), $"{Name(text)} is {size.X:0} wide, its place {place.Width:0}");
         else if (text.Wraps && size.Y > place.Height + Slack)
-            faults.Add($"{Name(text)} is {size.Y:0} high, its place {place.Height:0}");
+            faults.TryAdd(PathOf(text), $"{Name(text)} is {size.Y:0} high, its place {place.Height:0}");
         if (!IsOutside(letters, window))
             texts.Add(new Shown(text, window is { } seen ? letters.Cut(seen) : letters, turn));
     }
@@ -105,7 +106,7 @@ sealed class ScreenLayout
         for (var i = 0; i < texts.Count; i++)
             for (var j = i + 1; j < texts.Count; j++)
                 if (texts[i].Area.Cut(texts[j].Area) is var both && both.Width > Slack && both.Height > Slack && !IsCovered(both, texts[i].Turn, texts[j].Turn))
-                    faults.Add($"{Name(texts[i].Graphic)} and {Name(texts[j].Graphic)} lie over each other");
+                    faults.TryAdd($"{PathOf(texts[i].Graphic)} {PathOf(texts[j].Graphic)}", $"{Name(texts[i].Graphic)} and {Name(texts[j].Graphic)} lie over each other");
         texts.Clear();
         pictures.Clear();
     }

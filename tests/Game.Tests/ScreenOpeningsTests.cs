@@ -27,8 +27,10 @@ public class ScreenOpeningsTests
         Assert.Empty(failures);
     }
 
-    [Fact]
-    public void Every_screen_opens_and_has_room_for_the_longest_names()
+    [Theory]
+    [InlineData(1136)]
+    [InlineData(1389)] // as wide as the picture gets: the back key stays with the middle
+    public void Every_screen_opens_and_has_room_for_the_longest_names(int width)
     {
         using var names = new LongestNames();
         var failures = new List<string>();
@@ -39,7 +41,7 @@ public class ScreenOpeningsTests
             try
             {
                 if (game == null)
-                    preview = Begin(game = new GameDriver());
+                    preview = Begin(game = new GameDriver(width: width));
                 Open(game, preview!, opening);
                 failures.AddRange(ScreenLayout.Check().Select(fault => $"{opening}: {fault}"));
                 if (LeastAllocated(game) is var bytes and > 0)

@@ -1,4 +1,5 @@
 using RoREZ.Config;
+using Slb;
 
 namespace RoREZ;
 
@@ -19,7 +20,7 @@ public sealed partial class Bridge
     public static class Sound
     {
         /// <summary>Numbers of the core's sounds in the order of <see cref="ESound"/>.</summary>
-        static readonly int[] numbers = [27, 27, 26, 35, 15];
+        static readonly int[] numbers = [Se.Decide, Se.Decide, Se.Cursor, Se.UseItem, Se.TaskDone];
 
         static bool sys_se_on = true;
         static bool sys_se_skip;
@@ -27,7 +28,7 @@ public sealed partial class Bridge
         /// <summary>Plays a sound effect by its number. Whoever wants to know what is heard listens here.</summary>
         public static Action<int> Player { get; set; } = PlayInCore;
 
-        static void PlayInCore(int seNo) => game_system.snd_req_sub(app, seNo, 1);
+        static void PlayInCore(int seNo) => game_system.snd_req_sub(app, seNo, AudioTable.CH_SE);
 
         public static bool ChkPlaySe() => sys_se_on;
 

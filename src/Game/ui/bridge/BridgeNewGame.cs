@@ -1,15 +1,20 @@
 using CGSYS;
 using RoREZ;
 using RoREZ.Config;
+using Slb;
 using Valtena.Engine;
 using static GDATA.GDAT;
 using static MENUSTR.MSTR;
 
+/// <summary>Places in the list of options.</summary>
+file static class NewGameOption
+{
+    public const int Difficulty = 0, Quality = 1;
+}
+
 /// <summary>The options that a new game asks for, and its start.</summary>
 public partial class gameSystem
 {
-    const int QualityOption = 1;
-
     /// <summary>Opens the screen with the options. All but the difficulty are as they were left.</summary>
     public void start_menu_init(GameLib app)
     {
@@ -18,7 +23,7 @@ public partial class gameSystem
         app.startOptionIdx = 0;
         app.sftKeyChg = 2;
         app.title_jump = 1;
-        SetNewGameOption(app, 0, 1);
+        SetNewGameOption(app, NewGameOption.Difficulty, 1);
         for (var index = 1; index < startOptionTbl.Length; index++)
         {
             var item = startOptionTbl[index];
@@ -35,7 +40,7 @@ public partial class gameSystem
     {
         var option = startOptionTbl[index];
         var value = app.startOptionData[index];
-        return [opt_idx_str[option], index == QualityOption ? graphicOptionText[value] : opt_dat_str[option][value]];
+        return [opt_idx_str[option], index == NewGameOption.Quality ? graphicOptionText[value] : opt_dat_str[option][value]];
     }
 
     /// <summary>What the value of an option means, in two lines; behind the last option, what happens now.</summary>
@@ -47,7 +52,7 @@ public partial class gameSystem
         return [startOptionSetumei[index][2 * value], startOptionSetumei[index][2 * value + 1]];
     }
 
-    public bool IsGraphicSettingButtonSelect(int index) => index == QualityOption;
+    public bool IsGraphicSettingButtonSelect(int index) => index == NewGameOption.Quality;
 
     /// <summary>The player has put the quality together himself: only the options screen may change that.</summary>
     public bool IsGraphicSettingCustom(GameLib app) => app.sys_save[SysByte.Quality] == 3;
@@ -61,7 +66,7 @@ public partial class gameSystem
             SetNewGameStart(app);
             return;
         }
-        var count = opt_idx_cnt[startOptionTbl[index]] - (index == QualityOption ? 1 : 0);
+        var count = opt_idx_cnt[startOptionTbl[index]] - (index == NewGameOption.Quality ? 1 : 0);
         SetNewGameOption(app, index, (app.startOptionData[index] + (isAdd ? 1 : count - 1)) % count);
     }
 
@@ -69,7 +74,7 @@ public partial class gameSystem
     {
         app.startOptionData[index] = (sbyte)value;
         app.sys_save[sys_sav_tbl[startOptionTbl[index]]] = (sbyte)value;
-        if (index == 0)
+        if (index == NewGameOption.Difficulty)
             app.scr_flg[Flg.Difficulty] = (sbyte)value;
     }
 
@@ -79,11 +84,8 @@ public partial class gameSystem
         setRecord(app, SystemRecord, app.sys_save, GameLib.SystemRecordLength);
         app.qualityLevelSetFlg = true;
         app.title_jump = 0;
-        snd_stop(app, 0);
-        foreach (var slot in (ReadOnlySpan<int>)[2, 3, 10, 21, 20, 35, 36, 4, 14])
-            image_delete(app, slot);
-        app.titleLogoObj?.Destroy();
-        (app.titleLogoObj, app.titleLogoMat) = (null, null);
+        snd_stop(app, AudioTable.CH_BGM);
+        FreeTitlePictures(app);
         game_data_init(app);
         app.scr_flg[Flg.Difficulty] = app.sys_save[SysByte.Difficulty];
         CHK_GSYS.setQuality(app.sys_save[SysByte.Quality]);

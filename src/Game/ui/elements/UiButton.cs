@@ -16,8 +16,6 @@ public readonly record struct UiButtonMode(bool isBtnText, bool isEmojiBtn, bool
 /// <remarks>Derived classes hide operations instead of overriding them where the focus must reach those of this class.</remarks>
 public class UiButton : ISelectable, IRootObject
 {
-    internal const string Icons = "set_011", TextPictures = "set_020";
-
     /// <summary>Frames between the repeats of a held button by step, and the repeats after which the next step begins.</summary>
     static readonly int[] m_pushIntervalTbl = [10, 6, 3, 1], m_pushIntervalChgCount = [5, 12, 20];
 
@@ -157,13 +155,13 @@ public class UiButton : ISelectable, IRootObject
         Text.Rect.AnchoredPosition = Text2!.Rect.AnchoredPosition = place with { Y = place.Y + moveY };
     }
 
-    public void SetIconImg(int textImgIdx) => SetIconImg(UiPattern.GetSprite(Icons, textImgIdx));
+    public void SetIconImg(int textImgIdx) => SetIconImg(UiPattern.GetSprite(UiPattern.Icons, textImgIdx));
 
     public void SetIconImg(Sprite? sprite) => Show(IconImg, sprite);
 
     public void SetIconImgActive(bool active) => SetActive(IconImg?.Object, active);
 
-    public void SetTextImg(int textImgIdx) => SetTextImg(UiPattern.GetSprite(TextPictures, textImgIdx));
+    public void SetTextImg(int textImgIdx) => SetTextImg(UiPattern.GetSprite(UiPattern.Words, textImgIdx));
 
     public void SetTextImg(Sprite? sprite) => Show(TextImg, sprite);
 

@@ -8,8 +8,8 @@ public class UiButtonImg : UiButton
 {
     public UiButtonImg(SceneObject obj, int id) : base(obj, id, new UiButtonMode(false, isEmojiBtn: true, false))
     {
-        UiPattern.LoadTexture(Icons);
-        UiPattern.LoadTexture(TextPictures);
+        UiPattern.LoadTexture(UiPattern.Icons);
+        UiPattern.LoadTexture(UiPattern.Words);
     }
 
     public void SetGrayDown(bool isGrayDown) => SetInteractable(!isGrayDown, isCursor: true);

@@ -88,11 +88,11 @@ public class UiSoftButton : IMappedElement, ISelectable
 
     public void SetText(string text) => Text.Text = text;
 
-    public void SetIconImg(int textImgIdx) => SetIconImg(UiPattern.GetSprite(UiButton.Icons, textImgIdx));
+    public void SetIconImg(int textImgIdx) => SetIconImg(UiPattern.GetSprite(UiPattern.Icons, textImgIdx));
 
     public void SetIconImg(Sprite? sprite) => UiButton.Show(IconImg, sprite);
 
-    public void SetTextImg(int textImgIdx) => SetTextImg(UiPattern.GetSprite(UiButton.TextPictures, textImgIdx));
+    public void SetTextImg(int textImgIdx) => SetTextImg(UiPattern.GetSprite(UiPattern.Words, textImgIdx));
 
     public void SetTextImg(Sprite? sprite) => UiButton.Show(TextImg, sprite);
 

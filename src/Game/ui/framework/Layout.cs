@@ -41,8 +41,8 @@ public static partial class Layout
     [ModuleInitializer]
     internal static void GiveTextsTheirIcons() => UiText.TagSprites = static number =>
     {
-        UiPattern.LoadTexture(UiButton.Icons);
-        return UiPattern.GetSprite(UiButton.Icons, number);
+        UiPattern.LoadTexture(UiPattern.Icons);
+        return UiPattern.GetSprite(UiPattern.Icons, number);
     };
 
     public static string SetFUnderLineCode(string str) => $"<u>{str}</u>";

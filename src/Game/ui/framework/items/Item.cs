@@ -9,7 +9,7 @@ namespace RoREZ.Utility;
 // later: GetItemList and ItemUseAndGetMessage come with the item model, SetParam and SetParamBase with the party's panels
 public static partial class Item
 {
-    const string Sheet = "set_011", JunkShop = "ジャンクショップ", Lottery = "アイテム錬成";
+    const string JunkShop = "ジャンクショップ", Lottery = "アイテム錬成";
 
     /// <summary>Which marks the rows of a list show.</summary>
     public readonly record struct SViewSet(bool IsRemoveDisp, bool IsLockDisp, bool IsCheckIcon, bool IsEquipIcon);
@@ -74,8 +74,8 @@ public static partial class Item
     /// <summary>The picture beside the title.</summary>
     public static Sprite? GetTitleSprite(bool isEquip, bool isHoujyu, bool isGatya, bool isShop)
     {
-        UiPattern.LoadTexture(Sheet);
-        return UiPattern.GetSprite(Sheet, isEquip ? 26 : isHoujyu ? 43 : isGatya ? 50 : isShop ? 60 : 0);
+        UiPattern.LoadTexture(UiPattern.Icons);
+        return UiPattern.GetSprite(UiPattern.Icons, isEquip ? 26 : isHoujyu ? 43 : isGatya ? 50 : isShop ? 60 : 0);
     }
 
     /// <summary>The tab that a screen was opened with.</summary>
@@ -95,16 +95,7 @@ public static partial class Item
         var tab = TabOf(phaseArray);
         return view switch
         {
-            EItemView.Menu or EItemView.Reward => tab switch
-            {
-                ETabType.Weapon => EItemType.MenuWeapon,
-                ETabType.Armor => EItemType.MenuArmor,
-                ETabType.Chip => EItemType.MenuChip,
-                ETabType.Ornament => EItemType.MenuOrnament,
-                ETabType.Valuables => EItemType.MenuValuables,
-                ETabType.Material => EItemType.MenuMaterial,
-                _ => EItemType.MenuSupplies,
-            },
+            EItemView.Menu or EItemView.Reward => tab <= ETabType.Material ? Tab.ChangeItemType(tab.Value) : EItemType.MenuSupplies,
             EItemView.Gatya => tab switch
             {
                 ETabType.Supplies => EItemType.GatyaSupplies,

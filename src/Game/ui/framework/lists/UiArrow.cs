@@ -5,7 +5,7 @@ using Valtena.Engine.Ui;
 namespace RoREZ;
 
 /// <summary>An arrow as a button. It bobs while it can be used.</summary>
-public class UiArrow : ISelectable
+public class UiArrow : UiPlainButton
 {
     public enum EType
     {
@@ -16,44 +16,22 @@ public class UiArrow : ISelectable
     }
 
     readonly EType m_Type;
-    readonly UiRect m_RootRTrans;
     readonly Vector2 m_BasePos;
     Action? m_Action;
     Color m_InactiveColor = new(1, 1, 1, 0.5f);
 
-    public UiArrow(EType type, SceneObject obj)
+    public UiArrow(EType type, SceneObject obj) : base(obj, (int)type)
     {
-        (m_Type, Root) = (type, obj);
-        Button = obj.Get<UiButtonPart>()!;
+        m_Type = type;
         if (Button.Transition != ButtonTransition.Animation)
             Button.Transition = ButtonTransition.None;
         Button.Clicked.Add(_ => m_Action?.Invoke());
-        m_RootRTrans = obj.Get<UiRect>()!;
-        m_BasePos = m_RootRTrans.AnchoredPosition;
+        m_BasePos = RectTransform.AnchoredPosition;
         foreach (var child in obj.Children)
             Image ??= child.Get<UiImage>();
-        Id = (int)type;
     }
 
-    public SceneObject Root { get; }
-
     public UiImage? Image { get; }
-
-    public SelectableMove Move { get; } = new();
-
-    public SelectableCursor? Cursor => null;
-
-    public int Id { get; }
-
-    public UiButtonPart Button { get; }
-
-    public bool IsSelected { get; private set; }
-
-    public bool IsSelectedSkip { get; private set; }
-
-    public virtual void SetSelected(bool selected) => IsSelected = selected;
-
-    public virtual void SetSelectedSkip(bool isSkip) => IsSelectedSkip = isSkip;
 
     /// <summary>What a click does.</summary>
     public void SetAction(Action action) => m_Action = action;
@@ -75,7 +53,7 @@ public class UiArrow : ISelectable
         if (!Button.Interactable)
             return;
         var way = Utility.Common.BezieCursorMoveGet(4);
-        m_RootRTrans.AnchoredPosition = m_BasePos + m_Type switch
+        RectTransform.AnchoredPosition = m_BasePos + m_Type switch
         {
             EType.Up => new Vector2(0, way),
             EType.Down => new Vector2(0, -way),

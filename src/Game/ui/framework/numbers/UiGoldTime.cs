@@ -11,7 +11,7 @@ public sealed class UiGoldTime
 {
     const string PATH_GOLD_NUM_TEXT = "GOLD/number_TEXT1", PATH_GUILD_NUM_TEXT = "COIN/number_TEXT1", PATH_KAKIN_NUM_TEXT = "KAKIN/number_TEXT1",
         PATH_TICKET_NUM_TEXT = "TICKET/number_TEXT1", PATH_TIME_NUM_TEXT = "TIME/number_TEXT1", PATH_DROP_OBJ = "re_time",
-        PATH_DROP_NUMBER = "re_time/time/number_TEXT1", Sheet = "set_011";
+        PATH_DROP_NUMBER = "re_time/time/number_TEXT1";
 
     const int Stones = 6, FirstStonePattern = 258;
 
@@ -27,7 +27,7 @@ public sealed class UiGoldTime
         m_NumKakin = new UiStringNumber(Mapper, PATH_KAKIN_NUM_TEXT);
         m_NumTicket = new UiStringNumber(Mapper, PATH_TICKET_NUM_TEXT);
         m_NumTime = new UiStringNumber(Mapper, PATH_TIME_NUM_TEXT);
-        UiPattern.LoadTexture(Sheet); // also for the screen, which cuts its own icons from it
+        UiPattern.LoadTexture(UiPattern.Icons); // also for the screen, which cuts its own icons from it
         for (var i = 0; i < Stones; i++)
             BindStone(Mapper, i);
         MakeDropTime(Mapper);
@@ -39,7 +39,7 @@ public sealed class UiGoldTime
             return;
         m_NumStone[stone] = new UiStringNumber(text);
         if (mapper.TryFind<UiImage>($"STONE_{stone + 1}/icons") is { } icon)
-            UiPattern.Show(icon, UiPattern.GetSprite(Sheet, FirstStonePattern + stone));
+            UiPattern.Show(icon, UiPattern.GetSprite(UiPattern.Icons, FirstStonePattern + stone));
     }
 
     /// <summary>Finds the time of the bonus, which is hidden at first.</summary>

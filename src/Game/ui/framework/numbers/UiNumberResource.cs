@@ -26,10 +26,10 @@ public static class UiNumberResource
         public void Forget() => made = null;
     }
 
-    static readonly Digits menu = new("set_020", 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, Blank, 12, 13, 11, Blank, Blank, 10, Blank, 17, 18, Blank, Blank);
-    static readonly Digits battle = new("set_006", 52, 53, 54, 55, 56, 57, 58, 59, 60, 61, Blank);
-    static readonly Digits battleSmall = new("set_006", 36, 37, 38, 39, 40, 41, 42, 43, 44, 45, Blank);
-    static readonly Digits totalDamage = new("set_020", 137, 138, 139, 140, 141, 142, 143, 144, 145, 146, Blank);
+    static readonly Digits menu = new(UiPattern.Words, 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, Blank, 12, 13, 11, Blank, Blank, 10, Blank, 17, 18, Blank, Blank);
+    static readonly Digits battle = new(UiPattern.Battle, 52, 53, 54, 55, 56, 57, 58, 59, 60, 61, Blank);
+    static readonly Digits battleSmall = new(UiPattern.Battle, 36, 37, 38, 39, 40, 41, 42, 43, 44, 45, Blank);
+    static readonly Digits totalDamage = new(UiPattern.Words, 137, 138, 139, 140, 141, 142, 143, 144, 145, 146, Blank);
 
     static UiNumberResource() => Statics.OnReset(static () =>
     {

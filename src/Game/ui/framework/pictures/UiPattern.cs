@@ -12,6 +12,9 @@ namespace RoREZ.Parts;
 /// </summary>
 public static class UiPattern
 {
+    /// <summary>The sheets that most screens draw from: icons and marks; digits and words; signs of battles.</summary>
+    public const string Icons = "set_011", Words = "set_020", Battle = "set_006";
+
     /// <summary>A sheet and where its patterns lie: x, y, width and height, or more numbers a pattern; none: one picture.</summary>
     sealed class TextureCut(string name, Texture texture, short[]? patterns)
     {

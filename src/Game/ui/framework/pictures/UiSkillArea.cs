@@ -7,7 +7,7 @@ namespace RoREZ.Parts;
 /// <summary>Which of the nine places of a battle formation a skill reaches: one picture for allies, one for enemies.</summary>
 public sealed class UiSkillArea
 {
-    const string PATH_AREA_PLY_OBJ = "area_icon_mikata", PATH_AREA_EMY_OBJ = "area_icon_enemy", Sheet = "set_011";
+    const string PATH_AREA_PLY_OBJ = "area_icon_mikata", PATH_AREA_EMY_OBJ = "area_icon_enemy";
 
     // The numbers in the templates, by place.
     static readonly int[] ally = [1, 2, 3, 5, 6, 7, 9, 10, 11], enemy = [7, 8, 9, 4, 5, 6, 1, 2, 3];
@@ -25,7 +25,7 @@ public sealed class UiSkillArea
         m_AreaEmyIcon = Array.ConvertAll(enemy, number => mapper.Get<UiImage>($"{PATH_AREA_EMY_OBJ}/aria{number}"));
         m_AreaPlyObj = mapper.Get(PATH_AREA_PLY_OBJ);
         m_AreaEmyObj = mapper.Get(PATH_AREA_EMY_OBJ);
-        UiPattern.LoadTexture(Sheet);
+        UiPattern.LoadTexture(UiPattern.Icons);
     }
 
     public UiMapper Mapper { get; }
@@ -42,7 +42,7 @@ public sealed class UiSkillArea
         m_AreaPlyObj.Active = isSupport;
         m_AreaEmyObj.Active = !isSupport;
         for (var i = 0; i < Math.Min(area.Length, Shown.Length); i++)
-            UiPattern.Show(Shown[i], UiPattern.GetSprite(Sheet, area[i]));
+            UiPattern.Show(Shown[i], UiPattern.GetSprite(UiPattern.Icons, area[i]));
     }
 
     public void SetAreaHide() => m_AreaPlyObj.Active = m_AreaEmyObj.Active = false;

@@ -72,7 +72,7 @@ public static class Tab
     /// <summary>A place in the tabs that were made for a shop, or the tab itself.</summary>
     public static ETabType Int2TabType(int value) => Setting.TabSetCreate is { } made ? At(made, value) : (ETabType)value;
 
-    /// <summary>What the list below a shop's tab holds.</summary>
+    /// <summary>What the list below a tab of the menu or a shop holds.</summary>
     public static EItemType ChangeItemType(ETabType type) => type switch
     {
         ETabType.Weapon => EItemType.MenuWeapon,

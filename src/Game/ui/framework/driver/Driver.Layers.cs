@@ -243,6 +243,8 @@ public sealed partial class Driver
     /// <summary>Ends the screen on a layer, or on all layers below 0.</summary>
     public static void EndLayer(int layer, bool isCallEndLayer)
     {
+        if (layer is < 0 or DialogLayer && IsDialogShown)
+            ReleaseBelow();
         if (layer < 0)
         {
             for (var i = 0; i < m_LayerInfo.Count; i++)
@@ -251,8 +253,6 @@ public sealed partial class Driver
         }
         if (!IsLayer(layer))
             return;
-        if (layer == DialogLayer && IsDialogShown)
-            ReleaseBelow();
         InputFocus.Instance?.FocusRemove(layer, isCallEndLayer);
         InputFocus.SpecialKeyDelete(layer);
         Empty(layer);

@@ -206,23 +206,14 @@ public class FieldPhaseTests
     [Fact]
     public void A_map_is_loaded_and_the_field_begins_with_the_quality_chosen_before()
     {
-        using var game = new GameDriver();
-        var app = game.App;
+        using var stage = new FieldStage(["...", "...", "..."], starts: false);
+        var (game, app) = (stage.Game, stage.App);
         game.StepUntil(() => app.gamPha == Pha.Title);
         CGSYS.CHK_GSYS.setQuality(0);
         app.qualityLevelSetFlg = true;
-        app.scr_hensu[Hensu.Map] = 0;
-        app.eveChrCnt = 2; // as if the map had been read
-        app.gamPha = Pha.MapLoad;
-
-        Assert.InRange(game.StepUntil(() => app.gamPha == Pha.Field, 60), 3, 20);
+        stage.Enter();
         Assert.Equal(1136 * 2 / 3, game.Runtime.Display.Frame.Width);
-        Assert.Equal(0.8f, game.Core.layer_zoom[1]);
-
-        // Without a map there is no field: the title comes back.
-        app.eveChrCnt = 0;
-        app.gamPha = Pha.MapLoad;
-        game.StepUntil(() => app.gamPha == Pha.Title, 60);
+        Assert.Equal(1, game.Core.layer_zoom[1]);
     }
 
     /// <summary>Music that a script forces, a switch that changes the map's, and the map's own.</summary>

@@ -18,13 +18,14 @@ sealed class GameDriver : IDisposable
     readonly bool ownsFolder;
 
     /// <param name="folder">The player's files of an earlier run; without it the player is new.</param>
-    public GameDriver(string? folder = null, int width = 1136, int height = 640)
+    /// <param name="over">Resources of the test's own, which stand in for the game's.</param>
+    public GameDriver(string? folder = null, int width = 1136, int height = 640, string? over = null)
     {
         var resources = ResourceStore.FindFolder() ?? throw new InvalidOperationException("The game's resources are missing: ./test makes them");
         Statics.ResetAll();
         ownsFolder = folder == null;
         Folder = folder ?? Directory.CreateTempSubdirectory("valtena").FullName;
-        Runtime = new Runtime(new NullBackend(), new ResourceStore(resources), new PlayerFiles(Folder));
+        Runtime = new Runtime(new NullBackend(), new ResourceStore(resources, over), new PlayerFiles(Folder));
         Runtime.Display.SetWindowSize(width, height);
         Runtime.Clock.RealSinceStart = () => Runtime.Clock.SinceStart;
         Runtime.Clock.Now = () => firstDay.AddSeconds(Runtime.Clock.SinceStart);

@@ -4,7 +4,8 @@ namespace Valtena.Engine;
 /// The game's resource files, by exact path without ending ("set_011", "bg_map/btbg01"). Each is read once.
 /// A missing one is null and one line in the log, never an exception, and is not looked for again.
 /// </summary>
-public sealed class ResourceStore(string folder)
+/// <param name="over">Files in here stand in for those of the same name: tests bring maps of their own.</param>
+public sealed class ResourceStore(string folder, string? over = null)
 {
     readonly Dictionary<(Type Kind, string Path), object?> loaded = [];
 
@@ -89,7 +90,7 @@ public sealed class ResourceStore(string folder)
     {
         if (path.Length == 0 || Path.IsPathRooted(path) || path.Split('/', '\\').Contains(".."))
             return null;
-        return Path.Combine(folder, path);
+        return over != null && Path.Combine(over, path) is var nearer && File.Exists(nearer) ? nearer : Path.Combine(folder, path);
     }
 
     /// <summary>Forgets one resource, so that the next load reads it again.</summary>

@@ -32,6 +32,9 @@ public static class sysFile
         return buff;
     }
 
+    /// <summary>Whether there is such a file. Asked for what not every map has, so that nothing is told as missing.</summary>
+    public static bool Exists(string name) => Find(name) != null;
+
     static string? Find(string name)
     {
         foreach (var ending in endings)

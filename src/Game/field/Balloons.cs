@@ -1,7 +1,98 @@
-/// <summary>Signs over people's heads.</summary>
+file static class Balloon
+{
+    /// <summary>Lifetimes: frames up to 99, or until the message window is cleared or goes on.</summary>
+    public const int ForGood = 100, UntilCleared = -2, UntilNextMessage = -3;
+
+    public const int Count = 100, End = -1, PopFrames = 12;
+
+    public const int Bubble = 112, FirstFrame = 108, Talk = 116, FramesOfIcon = 8, Near = 120;
+}
+
+/// <summary>Signs over people's heads: a surprise, an idea, or that one can talk to them.</summary>
 public partial class gameSystem
 {
-    public void fukidasi_ctrl(GameLib app, int mode) { } // later: takes balloons of a kind away
-    public int check_up_ptn(GameLib app, int chr_num) => -1; // later: the sign over somebody
-    public void fukidasi_draw(GameLib app) { } // later: draws the balloons of the characters
+    /// <summary>Takes balloons of a kind away: -1 all, 100 counts their time.</summary>
+    public void fukidasi_ctrl(GameLib app, int mode)
+    {
+        for (var i = 0; i < GameLib.MapCharacters; i++)
+        {
+            if (mode == Balloon.End || (mode != Balloon.Count && app.gchr_fuk_mode[i] == (sbyte)mode))
+            {
+                app.gchr_fuk[i] = -1;
+                app.gchr_fuk_move_cnt[i] = 0;
+                continue;
+            }
+            if (mode != Balloon.Count)
+                continue;
+            if (app.gchr_fuk_mode[i] < Balloon.ForGood && app.gchr_fuk[i] != -1 && app.gchr_fuk_mode[i] is not (Balloon.UntilCleared or Balloon.UntilNextMessage)
+                && --app.gchr_fuk_mode[i] < 0)
+                app.gchr_fuk_mode[i] = app.gchr_fuk[i] = -1;
+            if (app.gchr_fuk_move_cnt[i] > 0)
+                app.gchr_fuk_move_cnt[i]--;
+        }
+    }
+
+    /// <summary>The sign over somebody, -1 for none.</summary>
+    public int check_up_ptn(GameLib app, int chr_num)
+    {
+        if (chr_num < 0)
+            return -1;
+        var ofEvent = app.gchr_eve[chr_num] == 0 ? 0 : app.scr_hensu[Hensu.EventSigns + (byte)app.gchr_eve[chr_num]];
+        if (ofEvent != 0 && (Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0))
+        {
+            if (app.fuki_disp_cancel_wait > 0)
+                app.fuki_disp_cancel_wait--;
+            if (app.fuki_disp_cancel_wait == 0)
+                ofEvent = 0;
+        }
+        return chr_num == gchr_rinsetu_idx ? 1 : app.gchr_fuk[chr_num] != -1 ? app.gchr_fuk[chr_num] : ofEvent != 0 ? ofEvent : -1;
+    }
+
+    public void fukidasi_draw(GameLib app)
+    {
+        for (var i = app.eveChrCnt - 1; i >= 0; i--)
+        {
+            if (!IsMet(app, i) || !chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0))
+                continue;
+            var x = app.gchr_x[i] + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx;
+            var y = app.gchr_y[i] + app.map_write_ofy - app.scr_y - screen_ofy - app.gchr_z[i] / 4096;
+            if (app.gchr_image_num[i] != 0 && check_up_ptn(app, i) is > 0 and var sign)
+                DrawSign(app, i, sign, x, y);
+            if ((app.gchr_flg[i] & ChrFlg.Balloon) != 0 && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0)
+                DrawTalkSign(app, i, x, y);
+        }
+    }
+
+    void DrawSign(GameLib app, int num, int sign, int x, int y)
+    {
+        draw_ptn(app, Balloon.Bubble, x + 3, y - 70);
+        if (app.gchr_fuk_move_cnt[num] != 0 || sign > hukidasi_ptn_tbl.Length)
+            return;
+        var icons = hukidasi_ptn_tbl[sign - 1];
+        var icon = icons[1] != -1 ? icons[app.sysTim / Balloon.FramesOfIcon % 2] : icons[0];
+        if (icon != -1)
+            draw_ptn(app, icon, x + 4, y - 70);
+    }
+
+    /// <summary>Those who have something to say show it to whoever comes near.</summary>
+    void DrawTalkSign(GameLib app, int num, int x, int y)
+    {
+        var leader = app.plyIdx;
+        if (get_distance(app.gchr_x[leader], app.gchr_y[leader], app.gchr_x[num], app.gchr_y[num]) >= Balloon.Near)
+        {
+            app.gchr_fuk_move_cnt[num] = 0;
+            return;
+        }
+        var count = app.gchr_fuk_move_cnt[num] = app.gchr_fuk_move_cnt[num] switch
+        {
+            0 => Balloon.PopFrames,
+            > 1 and var left => (sbyte)(left - 1),
+            _ => -1,
+        };
+        var frame = count < 1 ? 3 + app.sysTim / Balloon.FramesOfIcon % 2 : 3 - count / 4;
+        var offset = fuki_ptn_ofs_tbl[frame];
+        draw_ptn(app, Balloon.FirstFrame + frame, x - offset[0], y - offset[1] - 60);
+        if (frame >= 3)
+            draw_ptn(app, Balloon.Talk, x, y - 60);
+    }
 }

@@ -1,17 +1,224 @@
-/// <summary>Things that carry people or fence them in.</summary>
+using GDATA;
+
+file static class Floor
+{
+    /// <summary>Places in a row of flo_thk_tbl.</summary>
+    public const int Map = 0, Number = 1, Axis = 2, Start = 3, End = 4, Wait = 5, Speed = 6, Flag = 7, NoFlag = 999;
+
+    /// <summary>Three variables for each floor of the map: x, y, facing and speed.</summary>
+    public const int Saved = 3;
+
+    public const int Enclosures = 5;
+}
+
+/// <summary>Floors that carry people to and fro, floors that lie over a hole, and fences with one entrance.</summary>
 public partial class gameSystem
 {
-    public void mov_flor_init(GameLib app, int num) { } // later: a floor that moves
-    public int mov_flor_flg_chk(GameLib app, int num) => 0; // later: whether it starts
-    public void mov_flor_think(GameLib app, int num, int x, int y) { } // later: turns at the ends
-    public int mov_flor_hit_chk(GameLib app, int num, int mode) => 0; // later: whom it carries
-    public int mov_flo_dis_chk(GameLib app, int num, int ofsx, int ofsy) => -1; // later: the one below somebody
-    public int mov_yuka_ctrl_idx_get(GameLib app, int cidx) => -1; // later: who is carried
-    public bool mov_yuka_chk(GameLib app, int cidx) => false; // later: whether somebody is
-    public void kotei_flo_init(GameLib app) { } // later: no fixed floors
-    public void kotei_flo_req(GameLib app, int num) { } // later: one more
-    public bool kotei_flo_chk(GameLib app, int mx, int my) => false; // later: whether a cell has one
-    public void kakoi_init(GameLib app) { } // later: no fences
-    public void kakoi_req(GameLib app, int num) { } // later: one more
-    public int kakoi_wlk_chk(GameLib app, int mx, int my) => -1; // later: whether a cell is fenced in
+    static int FloorVariable(GameLib app, int floor) => Hensu.MovingFloors + Floor.Saved * (app.flo_start_idx + floor);
+
+    public void mov_flor_init(GameLib app, int num)
+    {
+        var map = 4 * (app.scr_hensu[Hensu.Map] & 63) + app.scr_hensu[Hensu.Place];
+        var line = Array.FindIndex(GDAT.flo_thk_tbl, row => row[Floor.Map] == -1 || (row[Floor.Map] == map && row[Floor.Number] == app.flo_idx_max));
+        if (line < 0 || GDAT.flo_thk_tbl[line][Floor.Map] == -1)
+        {
+            kotei_flo_req(app, num);
+            return;
+        }
+        var floor = GDAT.flo_thk_tbl[line];
+        app.gchr_think_val[num] = (short)line;
+        app.gchr_think_cnt[num] = (sbyte)floor[Floor.Wait];
+        app.gchr_bas_spd[num] = app.gchr_spd[num] = (short)(2 * floor[Floor.Speed]);
+        app.gchr_flg[num] |= ChrFlg.FixedFacing;
+        if (floor[Floor.Flag] != Floor.NoFlag && app.scr_flg[floor[Floor.Flag]] == 0)
+            app.gchr_spd[num] = 0;
+        var isVertical = (floor[Floor.Axis] & 1) != 0;
+        var facing = floor[Floor.End] < floor[Floor.Start] ? isVertical ? Direction.Up : Direction.Left : isVertical ? Direction.Down : Direction.Right;
+        int goal = floor[Floor.End], saved = FloorVariable(app, floor[Floor.Number]);
+        if (app.scr_hensu[saved + 2] >= 0x100 && app.scr_hensu[saved] != -1)
+        {
+            app.gchr_x[num] = app.gchr_object_x[num] = app.scr_hensu[saved];
+            app.gchr_y[num] = app.gchr_object_y[num] = app.scr_hensu[saved + 1];
+            app.gchr_think_cnt[num] = 0;
+            var now = app.scr_hensu[saved + 2] & 0xFF;
+            if (now != facing)
+                goal = floor[Floor.Start];
+            facing = now;
+        }
+        else
+            (app.scr_hensu[saved], app.scr_hensu[saved + 1]) = (app.gchr_object_x[num], app.gchr_object_y[num]);
+        app.gchr_move_muki[num] = (sbyte)facing;
+        SetFloorGoal(app, num, isVertical, goal);
+        app.flo_idx_max++;
+    }
+
+    /// <summary>A floor goes on from here when the party comes back.</summary>
+    static void SaveFloor(GameLib app, int num)
+    {
+        var floor = GDAT.flo_thk_tbl[app.gchr_think_val[num]];
+        if (floor[Floor.Map] == -1)
+            return;
+        var saved = FloorVariable(app, floor[Floor.Number]);
+        (app.scr_hensu[saved], app.scr_hensu[saved + 1]) = (app.gchr_x[num], app.gchr_y[num]);
+        app.scr_hensu[saved + 2] = (short)((byte)app.gchr_move_muki[num] + 256 * app.gchr_spd[num]);
+    }
+
+    static void SetFloorGoal(GameLib app, int num, bool isVertical, int cell)
+        => (isVertical ? app.gchr_bef_y : app.gchr_bef_x)[num] = (short)(cell * GameLib.CellSize);
+
+    /// <summary>A floor that waits for something begins to move. 1 when it did.</summary>
+    public int mov_flor_flg_chk(GameLib app, int num)
+    {
+        var floor = GDAT.flo_thk_tbl[app.gchr_think_val[num]];
+        if (floor[Floor.Map] == -1 || app.gchr_spd[num] != 0 || floor[Floor.Flag] == Floor.NoFlag || app.scr_flg[floor[Floor.Flag]] == 0)
+            return 0;
+        app.gchr_spd[num] = app.gchr_bas_spd[num];
+        return 1;
+    }
+
+    /// <summary>Turns at the ends, after a wait.</summary>
+    public void mov_flor_think(GameLib app, int num, int x, int y)
+    {
+        var floor = GDAT.flo_thk_tbl[app.gchr_think_val[num]];
+        if (floor[Floor.Map] == -1)
+            return;
+        var isVertical = (floor[Floor.Axis] & 1) != 0;
+        int goal = isVertical ? app.gchr_bef_y[num] : app.gchr_bef_x[num], now = isVertical ? y : x;
+        if (app.gchr_move_muki[num] is Direction.Up or Direction.Left ? now > goal : now < goal)
+            return;
+        if (isVertical)
+            app.gchr_y[num] = app.gchr_object_y[num] = (short)goal;
+        else
+            app.gchr_x[num] = app.gchr_object_x[num] = (short)goal;
+        SetFloorGoal(app, num, isVertical, goal / GameLib.CellSize == floor[Floor.Start] ? floor[Floor.End] : floor[Floor.Start]);
+        app.gchr_think_cnt[num] = (sbyte)floor[Floor.Wait];
+        app.gchr_move_muki[num] = (sbyte)(app.gchr_move_muki[num] & 3 ^ 2);
+    }
+
+    /// <summary>Carries whoever stands on a floor; with a mode it only tells whether somebody does.</summary>
+    public int mov_flor_hit_chk(GameLib app, int num, int mode)
+    {
+        const int Carried = 4, Half = GameLib.CellSize / 2;
+        for (var i = app.eveChrCnt - 1; i >= 0; i--)
+        {
+            if (i == num || i == app.ply_act_num || app.gchr_move_type[i] == MoveKind.MovingFloor || (i == app.ply_sub_num && !IsPartnerApart(app)) || !IsMet(app, i))
+                continue;
+            if (i == 0 && app.ply_efe_num == 1 && app.ply_efe_cnt > 0)
+                return 0;
+            var foot = app.gchr_y[i] + GameLib.CellSize - StepUnit;
+            if (app.gchr_x[num] + Half - 1 < app.gchr_x[i] || app.gchr_x[i] + Half < app.gchr_x[num] || foot < app.gchr_y[num] || foot >= app.gchr_y[num] + GameLib.CellSize)
+                continue;
+            if (mode != 0)
+                return 1;
+            app.now_mov_flg = Carried;
+            var before = app.gchr_flg[i];
+            app.gchr_flg[i] |= ChrFlg.FixedFacing;
+            if (i == app.plyIdx)
+                app.flo_ply_sub_flg = 2;
+            gctrl_gchr_move(app, i, app.gchr_move_muki[num], app.gchr_spd[num], 4, app.gchr_spd[num], 1);
+            app.gchr_flg[i] = before;
+            if (i != 0)
+                continue;
+            if (ply_status_chk(app, 0) && app.ply_act_num >= 0)
+                PutOnLeader(app, app.ply_act_num);
+            break;
+        }
+        return 0;
+    }
+
+    /// <summary>Whatever the leader carries stays above him.</summary>
+    static void PutOnLeader(GameLib app, int num)
+    {
+        app.gchr_x[num] = app.gchr_object_x[num] = app.gchr_x[0];
+        app.gchr_y[num] = app.gchr_object_y[num] = (short)(app.gchr_y[0] - app.gchr_atr_size_y[0] + 9);
+        if (num <= 1)
+            (app.ply_fmov_x[num], app.ply_fmov_y[num]) = (app.gchr_x[num] << 16, app.gchr_y[num] << 16);
+    }
+
+    /// <summary>The moving floor below somebody's feet; -1 for none.</summary>
+    public int mov_flo_dis_chk(GameLib app, int num, int ofsx, int ofsy)
+    {
+        var unit = StepUnit;
+        int bottom = app.gchr_y[num] + app.gchr_atr_size_y[num], x = app.gchr_x[num] + ofsx + app.gchr_atr_size_x[num] / 2;
+        var y = (ofsy < 0 ? app.gchr_y[num] : bottom - unit) + ofsy;
+        for (var i = app.eveChrCnt - 1; i >= 0; i--)
+        {
+            if (app.gchr_move_type[i] != MoveKind.MovingFloor || !IsMet(app, i))
+                continue;
+            int left = app.gchr_x[i], top = app.gchr_y[i], right = left + app.gchr_atr_size_x[i], end = top + app.gchr_atr_size_y[i], middle = (top + end) / 2;
+            bool isBeside = x >= left && x <= right, isFound;
+            if (num == app.plyIdx)
+                isFound = isBeside && y >= top && y <= end && (ofsy < 0 ? -1 : bottom) <= end + (app.now_mov_flg != 0 ? unit : 3 * unit);
+            else if (app.lif_thw_flg != 0)
+                isFound = app.gchr_char_type[num] == ChrKind.Standing && x > left && x < right && y > top && y < end;
+            else if (num == app.ply_sub_num && ofsx == 0 && ofsy == 0 && y > middle)
+                isFound = isBeside && top <= y - unit && y - unit <= middle + 2 * unit;
+            else
+                isFound = isBeside && y + unit >= top && y + unit <= end;
+            if (isFound)
+                return i;
+        }
+        return -1;
+    }
+
+    public int mov_yuka_ctrl_idx_get(GameLib app, int cidx) => Array.IndexOf(app.mov_yuka_chk_chr, (short)cidx);
+
+    /// <summary>Whether a floor moves somebody, or he still slides.</summary>
+    public bool mov_yuka_chk(GameLib app, int cidx)
+    {
+        var slot = cidx == app.plyIdx ? 0 : mov_yuka_ctrl_idx_get(app, cidx);
+        if (slot < 0 || app.scr_hensu[Hensu.Map] < 1)
+            return false;
+        return FloorBelow(app, cidx, slot) || app.mov_yuka_x[slot] != 0 || app.mov_yuka_y[slot] != 0
+            || app.gchr_x[cidx] != app.gchr_object_x[cidx] || app.gchr_y[cidx] != app.gchr_object_y[cidx];
+    }
+
+    // Floors over holes
+
+    public void kotei_flo_init(GameLib app)
+    {
+        app.kotei_flo_cnt = 0;
+        Array.Fill(app.kotei_flo_num, (short)-1);
+    }
+
+    public void kotei_flo_req(GameLib app, int num)
+    {
+        if (Array.IndexOf(app.kotei_flo_num, (short)num) >= 0 || Array.IndexOf(app.kotei_flo_num, (short)-1) is not (>= 0 and var slot))
+            return;
+        app.kotei_flo_num[slot] = (short)num;
+        (app.kotei_flo_x[slot], app.kotei_flo_y[slot]) = ((short)(app.gchr_x[num] / GameLib.CellSize), (short)(app.gchr_y[num] / GameLib.CellSize));
+        (app.kotei_flo_sx[slot], app.kotei_flo_sy[slot])
+            = ((short)(app.gchr_atr_size_x[num] / GameLib.CellSize), (short)(app.gchr_atr_size_y[num] / GameLib.CellSize));
+        app.kotei_flo_cnt++;
+    }
+
+    public bool kotei_flo_chk(GameLib app, int mx, int my)
+    {
+        for (var i = 0; i < app.kotei_flo_cnt; i++)
+            if (app.kotei_flo_num[i] != -1 && Contains(mx, my, app.kotei_flo_x[i], app.kotei_flo_y[i], app.kotei_flo_sx[i], app.kotei_flo_sy[i]))
+                return true;
+        return false;
+    }
+
+    // Fences
+
+    public void kakoi_init(GameLib app) => app.kakoi_cnt = 0;
+
+    public void kakoi_req(GameLib app, int num)
+    {
+        if (app.kakoi_cnt < Floor.Enclosures)
+            app.kakoi_num[app.kakoi_cnt++] = num;
+    }
+
+    /// <summary>-1 outside all fences, 0 fenced in, 1 the entrance.</summary>
+    public int kakoi_wlk_chk(GameLib app, int mx, int my)
+    {
+        for (var i = 0; i < app.kakoi_cnt; i++)
+        {
+            int num = app.kakoi_num[i], x = app.gchr_x[num] / GameLib.CellSize, y = app.gchr_y[num] / GameLib.CellSize;
+            if (Contains(mx, my, x, y, app.gchr_atr_size_x[num] / GameLib.CellSize, app.gchr_atr_size_y[num] / GameLib.CellSize))
+                return mx == x + 1 && my == y + 2 ? 1 : 0;
+        }
+        return -1;
+    }
 }

@@ -13,7 +13,6 @@ public partial class gameSystem
     public void makeItemNumTbxTbl(GameLib app) { } // later: what is in them, by the script
 
     // Where the view stops
-    public void gctrl_map_stop_set(GameLib app, int x, int y) { } // later: limits of the view for a place
 
     /// <summary>An area where it stops, in cells.</summary>
     public (int X, int Y, int Width, int Height) GetScrollStop(GameLib app, int areaID) => default; // later: by the table

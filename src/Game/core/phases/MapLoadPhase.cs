@@ -67,7 +67,7 @@ public partial class gameSystem
 
     void BeginField(GameLib app)
     {
-        if (app.eveChrCnt == 0)
+        if (app.map_size_x == 0 || app.all_scr_size == 0)
         {
             Log.Once($"Map {app.scr_hensu[Hensu.Map]} cannot be loaded");
             app.gamPha = Pha.TitleSetUp;

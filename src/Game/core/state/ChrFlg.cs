@@ -33,6 +33,8 @@ public static class ChrFlg
 public static class ChrFlg2
 {
     public const int MayTurn = 0x8; // although its facing is fixed
+    public const int MeetsNobody = 0x80;
+    public const int MeetsAtItsHeight = 0x200; // only those who share a height with it
     public const int KeepsHeight = 0x400;
     public const int OwnHopWait = 0x2000;
     public const int KeepsFacing = 0x8000; // when it is talked to
@@ -60,4 +62,16 @@ public static class EventKind
     public const int AccessoryShop = 46;
     public const int Fall = 49; // into a hole
     public const int Touch = 62; // of a character that waits for it
+}
+
+/// <summary>Bits of how the two leaders are (Hensu.PlayerStatus).</summary>
+public static class PlayerStatus
+{
+    public const short IsApart = 0x2; // the partner has a way of his own
+    public const short Holds = 0x4;
+    public const short Lifts = 0x8;
+    public const short IsBusy = Holds | Lifts;
+    public const short Jumps = 0x10;
+    public const short Fell = 0x100;
+    public const short InStep = 0x80; // the partner repeats every step
 }

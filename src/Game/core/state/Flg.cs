@@ -9,6 +9,7 @@ public static class Flg
     public const int BoxCheck = 2; // result of the last treasure check
     public const int BoxKind = 3;
     public const int CharacterBits = 6; // four bytes with one bit per leader, chosen by LeaderBit
+    public const int SlidesOnRelease = 16; // the leader slides on when the keys are let go
     public const int LeaderBit = 10; // number of the leader + 1
 
     // The field
@@ -104,4 +105,10 @@ public static class Flg
     public const int ItemsFrom414High = 1586; // + item (414 and above)
     public const int FirstOfSecondItems = 414;
     public const int TreasuryKey = 1662;
+}
+
+/// <summary>What the party rides (Flg.Vehicle).</summary>
+public static class Vehicle
+{
+    public const sbyte OnFoot = 0, Ship = 1, Airship = 2, Airship2 = 3, Ship2 = 4;
 }

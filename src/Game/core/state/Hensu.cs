@@ -27,6 +27,7 @@ public static class Hensu
     public const int ScriptBitsLength = 9;
     public const int QuestOrderPhase = 249; // phase in which the screen for accepting quests begins
     public const int Guidance = 259; // entry of the guidance texts
+    public const int EventSigns = 271; // + event: the sign over whoever has it
     public const int WarpQuests = 272; // + row: 3 marks a quest's client on the warp list
     public const int Clears = 371; // marks of cleared games; not 0: the story's end leads straight to the clear save
     public const int CurrentQuest = 970; // written by every save but the automatic one; negative without one
@@ -111,6 +112,8 @@ public static class Hensu
     public const int LeaderX = 455; // in map units, at the start of an event and in the automatic save
     public const int LeaderY = 456;
     public const int LeaderFacing = 1271; // as LeaderX
+    public const int LeaderMadeX = 457; // where the leader came onto the map
+    public const int LeaderMadeY = 458;
     public const int WalkFacing = 404; // the leader's facing, kept up while it walks
     public const int WorldX = 412; // the leader on the world map
     public const int WorldY = 413;
@@ -141,11 +144,14 @@ public static class Hensu
     public const int WarpLock = 418; // not 0: no warping now
     public const int SaveLock = 422; // not 0: no saving now; 2: the battle's end starts a screen effect
     public const int HeightLevel = 5997; // the leader's height level
-    public const int Rail = 9910; // rail under way + 1, then its step length and the steps done
+    public const int Rail = 9910; // rail under way + 1, 0 for none
+    public const int RailSpeed = 9911; // step length at its start
+    public const int RailSteps = 9912; // frames done on it; 9999 at its end
     public const int DamageFloor = 1243; // pattern, x and y of an active damage floor, written by saves
     public const int ManaSpots = 1398; // bits: mana spots used up, shared with the shoes that keep enemies away
     public const int ManaSpotsLength = 6;
     public const int SpecialCharacters = 4597; // how many characters keep their place when the map is left
+    public const int MovingFloors = 11100; // + 3 × floor (0 to 19): x, y, facing and speed
     public const int SpecialX = 4601; // + entry (0 to 19)
     public const int SpecialY = 4621; // + entry
     public const int SpecialNumber = 4641; // + entry: the character, 0 when free
@@ -163,6 +169,10 @@ public static class Hensu
     public const int PairEntryMap = 4591; // + member: 4 × map + place, x and y of where it came in
     public const int PairEntryX = 4593;
     public const int PairEntryY = 4595;
+    public const int PairEntryFacings = 4684; // a byte for each
+    public const int LeaderHp = 4579; // + member
+    public const int LeaderTimers = 4685; // + 2 × timer (0 to 8) + member
+    public const int FastSlide = 4682; // above 0: slides are twice as fast
 
     // Encounters and shoes
     public const int MonsterGroup = 478; // the enemies of the battle; also the parameter of a message game

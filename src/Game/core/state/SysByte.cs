@@ -33,6 +33,7 @@ public static class SysByte
 
     // Field
     public const int TextSpeed = 6; // 0 slow, 1 fast, 2 at once
+    public const int KeepsWalking = 51; // the leader goes on in the last direction
     public const int FastWalk = 9; // the leader walks at double speed
     public const int WalkMode = 24; // its low four bits count
     public const int Encounters = 54; // 1 half as many, 3 twice as many

@@ -1,0 +1,313 @@
+file static class Steer
+{
+    public const int None = -1, TapOnLeader = 30, HopSpeed = 0xC000, ChangeButton = 100;
+
+    /// <summary>Keys that hold the leader where he is.</summary>
+    public const long Holds = Keys.Confirm | 0x4000 | 0x8000;
+
+    public const int AutoSaveSlot = 100, Falling = 49, LongestStop = 4, LongestTouchStop = 6;
+}
+
+/// <summary>Where keys, stick and taps lead the leader, and his step.</summary>
+public partial class gameSystem
+{
+    /// <summary>The walking part of the player's step. Answers whether he slides on by himself.</summary>
+    bool WalkLeader(GameLib app)
+    {
+        var leader = app.plyIdx;
+        app.gchr_think_cnt[leader] = 0;
+        int unit = StepUnit, speed = chr_mov_spd_get(app);
+        app.ply_srp_cnt = 0;
+        if (IsMenuOpen(app))
+        {
+            if (app.sys_save[SysByte.KeyCursor] != 0)
+                clearKeyData();
+        }
+        else
+            app.joy |= GetAnaJoy(app);
+
+        int direction;
+        if (app.worpWalk != 0)
+        {
+            direction = app.gchr_muki[leader];
+            app.joy_wait = Math.Max(app.joy_wait, 3);
+        }
+        else if (app.play_lock_cnt != 0 || app.movKey != 0 || pinch_flg != 0 || (app.joy & Steer.Holds) != 0)
+            direction = KeepsWalking(app) ? app.jidou_muki : Steer.None;
+        else
+            direction = ReadDirection(app, speed);
+
+        var slides = false;
+        if (direction < 0)
+        {
+            if (app.movKey == 1)
+            {
+                app.gchr_flg[leader] |= ChrFlg.Idle | ChrFlg.FixedFacing;
+                direction = app.gchr_muki[leader];
+                slides = true;
+                unit = speed = mov_srp_chk(app, leader, unit, 1);
+            }
+            app.gchr_stp_cnt[leader] = 0;
+            app.ply_jmp_cnt = 0;
+        }
+        else
+            direction = TurnLeader(app, leader, direction);
+        StepLeader(app, leader, direction, unit, speed);
+        return slides;
+    }
+
+    /// <summary>An option: the leader goes on in the last direction.</summary>
+    static bool KeepsWalking(GameLib app) => app.sys_save[SysByte.KeepsWalking] != 0;
+
+    int ReadDirection(GameLib app, int speed)
+    {
+        app.player_walk_end_flg_bk = 0;
+        app.itemIdx = app.itemIdxSta = 0;
+        chk_ply_spc_ctrl(app);
+        shared_data.sys_window_flg |= SysWindow.Field;
+        int tapX = all_touch_pos_x, tapY = all_touch_pos_y;
+        all_touch_pos_x = all_touch_pos_y = -1;
+        long pressed = 0;
+        if (isTapMoveCancelArea(app, tapX, tapY))
+        {
+            touch_pos_clr();
+            ply_next_pos_init(app);
+            nowTapMoveCancelArea = true;
+        }
+        else
+        {
+            pressed = app.joy & ~(long)app.mov_joy_old & Keys.Directions;
+            if (MoveModeNow(app) <= 1)
+                touch_pos_chg_key(app, ref pressed, speed);
+            if (HasTapTarget(app))
+                app.jidou_muki = -1;
+        }
+        clearTapMoveCancelArea(app);
+        TapOnLeader(app, tapX, tapY, ref pressed);
+
+        if (pressed != 0 || (MoveModeNow(app) < 2 && touch_pos_x[0] != -1))
+        {
+            if (IsMapZoomed(app))
+            {
+                app.joy = 0;
+                EndZoom(app);
+                if (HasTapTarget(app))
+                    ply_next_pos_init(app);
+                return Remember(app, key_vect_get(app, 0));
+            }
+            if ((pressed & Keys.Directions) != 0)
+                return Resolve(app, pressed);
+        }
+        var held = app.joy & Keys.Directions;
+        if (held != 0 && held == (app.mov_joy_old & Keys.Directions))
+            return Remember(app, app.mov_vec != Steer.None ? app.mov_vec : key_vect_get(app, app.joy));
+        return Resolve(app, 0);
+    }
+
+    static bool HasTapTarget(GameLib app) => app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1;
+
+    static int Remember(GameLib app, int direction)
+    {
+        (app.mov_vec, app.mov_joy_old) = ((sbyte)direction, (sbyte)app.joy);
+        return direction;
+    }
+
+    int Resolve(GameLib app, long pressed)
+    {
+        var keys = (app.joy & (byte)app.mov_joy_old) | pressed;
+        var direction = (keys & Keys.Directions) switch
+        {
+            var d when (d & (Keys.Left | Keys.Up)) == (Keys.Left | Keys.Up) => Direction.UpLeft,
+            var d when (d & (Keys.Left | Keys.Down)) == (Keys.Left | Keys.Down) => Direction.DownLeft,
+            var d when (d & (Keys.Right | Keys.Up)) == (Keys.Right | Keys.Up) => Direction.UpRight,
+            var d when (d & (Keys.Right | Keys.Down)) == (Keys.Right | Keys.Down) => Direction.DownRight,
+            _ => Steer.None,
+        };
+        if (direction != Steer.None)
+            direction = ice_yuka_chk(app) ? ice_yuka_mov_chk(app, direction) : direction;
+        else
+            direction = (pressed & Keys.Left) != 0 ? Direction.Left : (pressed & Keys.Right) != 0 ? Direction.Right
+                : (pressed & Keys.Up) != 0 ? Direction.Up : (pressed & Keys.Down) != 0 ? Direction.Down : Steer.None;
+        if (app.scr_flg[Flg.NoAutoSave] != 1 && direction != Steer.None)
+        {
+            game_q_save_wait = 1;
+            game_q_save_flg++;
+        }
+        else
+        {
+            SaveWhenStanding(app);
+            if (direction == Steer.None)
+                direction = key_vect_get(app, app.joy);
+        }
+        return Remember(app, direction);
+    }
+
+    /// <summary>The game saves by itself when the leader stops.</summary>
+    void SaveWhenStanding(GameLib app)
+    {
+        if (game_q_save_wait >= 1)
+        {
+            game_q_save_wait--;
+            return;
+        }
+        if (game_q_save_flg > 0 || app.scr_flg[Flg.AutoSaveRequest] != 0)
+        {
+            app.scr_flg[Flg.AutoSaveRequest] = 0;
+            if (app.scr_hensu[Hensu.SaveLock] == 0)
+            {
+                game_q_save_flg = 0;
+                game_save(app, now_get_game_time(app), Steer.AutoSaveSlot);
+            }
+        }
+        app.scr_hensu[Hensu.DoubleSpeed] = 0;
+        m_IsEnableScriptSkip = false;
+        ClearCheckPlyHeightMLC(app);
+    }
+
+    /// <summary>Two taps on the leader, or a button, put somebody else in front.</summary>
+    void TapOnLeader(GameLib app, int tapX, int tapY, ref long pressed)
+    {
+        var leader = app.plyIdx;
+        var isParty = player_num_get(app, 0, -1) >= 2;
+        var mayChange = isParty && app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && !IsAirShipRinsetu(app) && app.top_chg_wait == 0;
+        var isOnLeader = tapX != -1 && tapY != -1
+            && get_distance(app.gchr_x[leader] + 30, app.gchr_y[leader] + 30, tapX + app.scr_x, tapY + app.scr_y) < Steer.TapOnLeader;
+        if (pressed == 0 && !HasTapTarget(app))
+        {
+            app.top_chg_flg = 0;
+            if (app.top_chg_x == app.gchr_x[leader] && app.top_chg_y == app.gchr_y[leader])
+            {
+                if (isOnLeader && mayChange)
+                    BeginFrontChange(app, leader);
+                if (tapX != -1)
+                    app.top_chg_x = app.top_chg_y = -1;
+            }
+            else if (isOnLeader && isParty)
+                (app.top_chg_x, app.top_chg_y) = (app.gchr_x[leader], app.gchr_y[leader]);
+        }
+        else
+            app.top_chg_x = app.top_chg_y = -1;
+        if (mayChange && app.menu_open_anime == 0 && app.gmenu_open_anime == 0 && !app.menuOpenFlg
+            && IsButtonDownSoftKey(Steer.ChangeButton, isEnableChangeFrontCharacter(app)))
+            BeginFrontChange(app, leader);
+        if (pressed != 0 && isOnLeader && mayChange)
+        {
+            BeginFrontChange(app, leader);
+            pressed = app.joy = app.joyTrg = 0;
+        }
+    }
+
+    static void BeginFrontChange(GameLib app, int leader) => (app.top_chg_flg, app.gchr_object_z[leader]) = (1, Steer.HopSpeed);
+
+    /// <summary>A new direction first turns the leader only.</summary>
+    int TurnLeader(GameLib app, int leader, int direction)
+    {
+        if (app.scr_flg[Flg.SlidesOnRelease] != 0)
+            app.movKey = 1;
+        app.ply_srp_flg = 0;
+        if (app.scr_hensu[Hensu.EventKind] == Steer.Falling || app.ply_ent_flg != 0)
+            return Steer.None;
+        if (app.ply_fal_flg == 2)
+            return direction & 3;
+        if (direction != app.gchr_move_muki[leader])
+        {
+            app.gchr_move_muki[leader] = app.ply_fmov_muki[leader] = app.gchr_muki[leader] = (sbyte)direction;
+            if (player_old_mov == 0)
+            {
+                direction = Steer.None;
+                app.movKey = 0;
+            }
+        }
+        if (KeepsWalking(app) && !HasTapTarget(app))
+            app.jidou_muki = (sbyte)direction;
+        return direction;
+    }
+
+    void StepLeader(GameLib app, int leader, int direction, int unit, int speed)
+    {
+        const int InStep = PlayerStatus.IsApart | PlayerStatus.InStep, MapStays = 16;
+        app.scr_hensu[Hensu.WalkFacing] = app.gchr_muki[leader];
+        if (IsRailMove())
+            return;
+        if (direction < 0)
+        {
+            cntPlayMoveStop = 0;
+            return;
+        }
+        app.player_walk_end_flg = 1;
+        if (app.ply_fal_flg == 0)
+            ply_pos_correct(app, leader, speed);
+        app.move_add_muki = (sbyte)direction;
+        int x = app.gchr_x[leader], y = app.gchr_y[leader];
+        gctrl_gchr_move(app, leader, direction, unit, 0, speed, 1);
+        var hasMoved = x != app.gchr_x[leader] || y != app.gchr_y[leader];
+        if (hasMoved)
+            cntPlayMoveStop = 0;
+        else
+        {
+            spc_key_set(app, 0, 0, 4);
+            cntPlayMoveStop = Math.Min(cntPlayMoveStop + 1, Steer.LongestStop);
+            if (cntPlayMoveStop == Steer.LongestStop)
+                chr_height_set(app, leader);
+        }
+        if (hasMoved || MoveModeNow(app) != 1)
+            app.ply_next_move_not_cnt = 0;
+        else if (++app.ply_next_move_not_cnt >= Steer.LongestTouchStop)
+        {
+            ply_next_pos_init(app);
+            app.ply_next_move_not_cnt = 0;
+        }
+        if (app.scr_move_flg != 0)
+        {
+            app.ply_hit_mv_cnt = 0;
+            if (hasMoved)
+                app.mini_map_wait = MapStays;
+        }
+        else if (app.ply_fal_flg == 2 && app.ply_act_flg != 11)
+            app.ply_hit_mv_cnt = 0;
+        else
+            PushAgainstHole(app, leader, direction, x, y, unit);
+        if ((app.scr_hensu[Hensu.PlayerStatus] & InStep) == InStep)
+            gctrl_gchr_move(app, app.ply_sub_num, direction, unit, 0, speed, 1);
+    }
+
+    /// <summary>Before a hole the leader stops; only after a while he goes over the edge. Slippery floors carry him on.</summary>
+    void PushAgainstHole(GameLib app, int leader, int direction, int x0, int y0, int unit)
+    {
+        const int AnyFloor = 99, Patience = 14, LongSlide = 120;
+        int x1 = app.gchr_x[leader], y1 = app.gchr_y[leader], far = direction is Direction.DownLeft or Direction.DownRight ? 3 * unit : 2 * unit;
+        var pace = app.gchr_spd[leader];
+        (app.gchr_x[leader], app.gchr_y[leader], app.gchr_spd[leader]) = (app.gchr_object_x[leader], app.gchr_object_y[leader], (short)far);
+        var floor = talk_chk_sub(app, leader, app.gchr_object_x[leader], app.gchr_object_y[leader], direction, AnyFloor, -1, -1);
+        (app.gchr_x[leader], app.gchr_y[leader], app.gchr_spd[leader]) = ((short)x1, (short)y1, pace);
+        if (floor < 0)
+        {
+            app.ply_hit_mv_cnt = 0;
+            app.mini_map_wait = 16;
+            return;
+        }
+        if (app.atrWlk[PartClass.Water] < 1 || floor > app.atrWlk[PartClass.Water])
+        {
+            app.ply_hit_mv_cnt = 0;
+            if (app.atrWlk[5] >= 1 && floor <= app.atrWlk[5])
+                spc_key_set(app, app.joy & Keys.Directions, LongSlide / unit, 1);
+            return;
+        }
+        (app.gchr_x[leader], app.gchr_y[leader]) = ((short)x0, (short)y0);
+        (app.ply_fmov_x[leader], app.ply_fmov_y[leader]) = (x0 << 16, y0 << 16);
+        (app.gchr_object_x[leader], app.gchr_object_y[leader]) = ((short)x0, (short)y0);
+        var limit = (app.now_mov_flg > 0 ? 2 : Patience) + (spc_key_info(app) ? 20 : 0);
+        if (app.ply_hit_mv_cnt < limit)
+        {
+            app.ply_hit_mv_cnt++;
+            if (app.ply_hit_mv_cnt >= 7 && spc_key_info(app))
+                spc_key_chk(app);
+            return;
+        }
+        var grid = app.move_masu_flg;
+        app.move_masu_flg = 1;
+        gctrl_gchr_move(app, leader, direction, 2 * far, 0, unit, 1);
+        app.move_masu_flg = grid;
+        app.ply_hit_mv_cnt = 0;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Valtena.Game.Tests;
+
+/// <summary>A map is read, drawn around whoever the view follows, and answers what its cells are like.</summary>
+public class FieldMapTests
+{
+    [Fact]
+    public void A_map_without_ground_leads_back_to_the_title()
+    {
+        using var game = new GameDriver();
+        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        (game.App.scr_hensu[Hensu.Map], game.App.scr_hensu[Hensu.MapName], game.App.gamPha) = (20, 20, Pha.MapLoad);
+        game.StepUntil(() => game.App.gamPha == Pha.Title, 60);
+    }
+
+    [Fact]
+    public void Files_become_grids_areas_doors_and_heights()
+    {
+        using var stage = new FieldStage(
+            ["....", ".#~.", "...."], heights: ["1112", "1111", "1111"], stops: [[0, 0, 4, 3], [2, 1, 4, 2]], doors: [[1, 2, 3, 3, 0]], enemies: ["..aa", "....", "b..."]);
+        var (core, app) = (stage.Core, stage.App);
+        Assert.Equal((4, 3), (app.map_size_x, app.map_size_y));
+        Assert.Equal([120, 60, 240, 120], app.scr_stop[1]);
+        Assert.Equal((2, 1, 1), (app.scr_stop_cnt, app.map_worp_cnt, app.map_emy_flg));
+        Assert.Equal((0, 1, -1), (app.map_emy_data[2][0], app.map_emy_data[0][2], app.map_emy_data[1][1]));
+        Assert.Equal((2, 1), (app.map_dat_height[3][0], app.map_dat_height[0][0]));
+        bool IsFree(int x, int y) => core.map_data_get(app, x, y, 0) < app.atrWlk[1];
+        Assert.Equal((true, false, false, false), (IsFree(0, 0), IsFree(1, 1), IsFree(2, 1), IsFree(4, 0)));
+    }
+}

@@ -1,0 +1,123 @@
+using System.Buffers.Binary;
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>
+/// A map drawn with letters, and a game that stands on it: '.' floor, '#' wall, '~' water, '=' stairs between heights, 'o' a
+/// bridge over whatever lies below; shapes that block a part of the cell: '^' upper half, '_' lower half, '[' left half,
+/// ']' right half, and only one corner free: '1' lower right, '2' lower left, '3' upper right, '4' upper left.
+/// Heights are given with the same layout: '1' is the ground, ' ' too.
+/// </summary>
+sealed class FieldStage : IDisposable
+{
+    /// <summary>The letters and the classes of their parts, in the order of the parts.</summary>
+    const string Letters = ".#~=^_[]1234";
+    static readonly byte[] classes = [0, 20, 3, 23, 8, 9, 10, 11, 12, 13, 14, 15];
+
+    const int Map = 11, AttributeHead = 140, FirstLayerPart = 1156;
+    const string Files = "d0_map00";
+
+    readonly string folder = Directory.CreateTempSubdirectory("valtena-map").FullName;
+
+    /// <param name="rows">The map, one text a row.</param>
+    /// <param name="heights">The level of each cell, where it is not 1.</param>
+    /// <param name="stops">Areas that the view stays in: left, top, right, bottom in cells.</param>
+    /// <param name="doors">Doors within the map: x, y, facing behind it, x and y where it leads.</param>
+    /// <param name="enemies">Groups of enemies by letter 'a' ...; '.' none.</param>
+    /// <param name="crossings">Ways above others: x, y, width, height.</param>
+    public FieldStage(
+        string[] rows, string[]? heights = null, int[][]? stops = null, int[][]? doors = null, string[]? enemies = null, int[][]? crossings = null,
+        bool starts = true)
+    {
+        int width = rows.Max(static row => row.Length), height = rows.Length;
+        Write("_cnv_mp", Grid(width, height, 2, (x, y) => Part(At(rows, x, y, '#'))));
+        Write("_1_cnv_mp", Grid(width, height, 2, (x, y) => At(rows, x, y, '#') == 'o' ? 0 : 0xFFFF));
+        if (heights != null)
+            Write("_3_cnv_mp", Grid(width, height, 1, (x, y) => At(heights, x, y, '1') is var level && level == ' ' ? 1 : level - '0'));
+        else
+            Write("_3_cnv_mp", Grid(width, height, 1, static (_, _) => 1));
+        if (enemies != null)
+            Write("_ms_cnv_mp", Grid(width, height, 1, (x, y) => At(enemies, x, y, '.') is var group && group == '.' ? 255 : group - 'a'));
+        if (stops != null)
+            Write("_st_mp", [(byte)stops.Length, .. stops.SelectMany(static stop => stop.SelectMany(Word))]);
+        if (doors != null)
+            Write("_wp_cnv_mp", [(byte)doors.Length, .. doors.SelectMany(static door => Door(door))]);
+        if (crossings != null)
+            Write("_MLC_cnv_mp", [(byte)crossings.Length, .. crossings.SelectMany(static area => area.Select(static number => (byte)number))]);
+        Write("_cel_cnv_mp", Attributes());
+        // a script that does nothing
+        File.WriteAllBytes(Path.Combine(folder, "mstr_000.bytes"), [0xFF, 0xFC, 0, 0, 0xFF, 0xFC, 1, 0, 0]);
+        File.WriteAllBytes(Path.Combine(folder, $"mstr_{Map + 1:000}.bytes"), []);
+
+        Game = new GameDriver(over: folder);
+        if (starts)
+            Enter();
+    }
+
+    public GameDriver Game { get; }
+
+    public gameSystem Core => Game.Core;
+
+    public gameSystem.GameLib App => Game.App;
+
+    public int LeaderX => App.gchr_x[App.plyIdx];
+
+    public int LeaderY => App.gchr_y[App.plyIdx];
+
+    /// <summary>Loads the map and begins the field.</summary>
+    public void Enter()
+    {
+        Game.StepUntil(() => App.gamPha == Pha.Title);
+        (App.scr_hensu[Hensu.Map], App.scr_hensu[Hensu.MapName]) = (Map, Map);
+        (App.fldNum, App.gamPha) = (-1, Pha.MapLoad);
+        Game.StepUntil(() => App.gamPha == Pha.Field, 60);
+    }
+
+    /// <summary>Puts somebody on a cell and answers his number. The first one is the leader.</summary>
+    public int Add(int x, int y, int image = 1, int facing = Direction.Down, int kind = 0, int moves = 0, int width = 1, int height = 1)
+    {
+        int number = App.eveChrCnt++;
+        Core.gchr_Chara(App, number, x, y, image, facing, kind, moves, 0, width, height, 0, 0, 0, 0, 0, 0, 0);
+        return number;
+    }
+
+    static char At(string[] rows, int x, int y, char otherwise) => y < rows.Length && x < rows[y].Length ? rows[y][x] : otherwise;
+
+    static int Part(char letter) => letter == 'o' ? Letters.IndexOf('~') : Letters.IndexOf(letter) is >= 0 and var part ? part : throw new ArgumentException($"'{letter}'");
+
+    static byte[] Grid(int width, int height, int size, Func<int, int, int> cell)
+    {
+        var cells = new List<byte>([.. Word(width), .. Word(height)]);
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+                cells.AddRange(Word(cell(x, y)).AsSpan(0, size));
+        return [.. cells];
+    }
+
+    static byte[] Word(int number)
+    {
+        var bytes = new byte[2];
+        BinaryPrimitives.WriteUInt16LittleEndian(bytes, (ushort)number);
+        return bytes;
+    }
+
+    static IEnumerable<byte> Door(int[] door)
+        => [.. Word(door[0]), .. Word(door[1]), (byte)door[2], 1, 1, 1, .. Word(door[3]), .. Word(door[4]), 0, 1, 1];
+
+    static byte[] Attributes()
+    {
+        var bytes = new byte[AttributeHead + FirstLayerPart + 1];
+        classes.CopyTo(bytes, AttributeHead);
+        bytes.AsSpan(AttributeHead + classes.Length, FirstLayerPart - classes.Length).Fill(24);
+        return bytes; // the first part of the layers is a bridge
+    }
+
+    void Write(string kind, byte[] content) => File.WriteAllBytes(Path.Combine(folder, Files + kind + ".bytes"), content);
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}

@@ -3,7 +3,7 @@ using Valtena.Engine;
 /// <summary>A map is loaded a part in each of three frames, while the screen is covered. load_pha is 0 at the end.</summary>
 public partial class gameSystem
 {
-    const string ScriptName = "mstr";
+    const string ScriptFiles = "mstr";
 
     /// <summary>No name belongs to the map that the party goes to, and no script of its own.</summary>
     const int NoMapName = 999;
@@ -81,7 +81,7 @@ public partial class gameSystem
         app.scr_hensu[Hensu.EventState] = 3;
 
         int Read(int number, int start, string ending)
-            => Math.Max(0, file_read($"{ScriptName}_{number.ZeroFill(3)}{ending}", app.scr_data, start, app.scr_data.Length - start, 0));
+            => Math.Max(0, file_read($"{ScriptFiles}_{number.ZeroFill(3)}{ending}", app.scr_data, start, app.scr_data.Length - start, 0));
     }
 
     void ArriveWithVehicle(GameLib app)

@@ -1,31 +1,252 @@
-/// <summary>The tables of a map's script, and how its events begin.</summary>
+using GDATA;
+
+/// <summary>The events that a map's script lists to begin by themselves: rows of an event and its conditions.</summary>
+file static class EventList
+{
+    public const int EndOfRow = 0xA5A5;
+
+    // Codes of the conditions; those with one of the bits of HasValue have a value behind their number
+    public const int AtLeast = 0x200, Equal = 0x400, AtMost = 0x800, FlagOff = 0x1000, FlagOn = 0x2000, Items = 0x4000, HasValue = 0x4E00;
+
+    /// <summary>Events below this one have a mark when they are done.</summary>
+    public const int Marked = 150;
+}
+
+/// <summary>How the events of a map and its people begin.</summary>
 public partial class gameSystem
 {
-    // Tables
+    /// <summary>No event of the map; and what asks for the next one.</summary>
+    const int NoEvent = 9999, LookForEvent = 9998;
 
-    /// <summary>The first record that fits; -1 for none. Those of kind 1 (makFlg) fill lists in its place.</summary>
-    public int scr_action_chk(GameLib app, int start_idx, int base_size, int makFlg)
-        => scr_action_chk_sub(app, start_idx, base_size, makFlg, 0);
+    /// <summary>The map that eve_field_map_tbl belongs to.</summary>
+    int mapOfEvents;
 
-    /// <summary>The same; with chk_mode it only looks and begins nothing.</summary>
-    public int scr_action_chk_sub(GameLib app, int start_idx, int base_size, int makFlg, int chk_mode) => -1; // later: reads the table
-    public void make_eve_field_map_tbl(GameLib app, int idx) { } // later: events that begin by themselves on this map
+    /// <summary>Reads which events begin by themselves on this map.</summary>
+    public void make_eve_field_map_tbl(GameLib app, int idx)
+    {
+        if (eve_field_map_tbl != null)
+            return;
+        var rows = new List<short[]>();
+        var row = new List<short>();
+        for (; idx + 1 < app.all_scr_size && !isScrLabelData(app, idx); idx += 2)
+        {
+            var word = getScrShortData(app, idx);
+            if (word != EventList.EndOfRow)
+            {
+                row.Add((short)word);
+                continue;
+            }
+            rows.Add([.. row]);
+            row.Clear();
+        }
+        (eve_field_map_tbl, mapOfEvents) = ([.. rows], app.scr_hensu[Hensu.Map]);
+    }
 
     // Events of the map
 
-    /// <summary>The first event that is due; 9999 for none.</summary>
-    public int chk_event(GameLib app, int place, int chk_num) => 9999; // later: asks the conditions
-    public bool eve_msg_go_chk(GameLib app) => false; // later: whether one with a message is due, and begins it
-    public bool eve_msg_go_chk_sub(GameLib app, int ev_num) => false; // later: whether an event has a message, and begins it
+    /// <summary>The first event that is due on a map; 9999 for none.</summary>
+    public int chk_event(GameLib app, int place, int chk_num)
+    {
+        if (eve_field_map_tbl is not { } rows || chk_num != mapOfEvents)
+            return NoEvent;
+        foreach (var row in rows)
+        {
+            if (row.Length == 0 || row[0] < 0)
+                return NoEvent;
+            var isDone = row[0] < EventList.Marked && app.scr_flg[Flg.EventsDone + row[0]] != 0;
+            if (!isDone && !brokenEvents.Contains(row[0]) && IsDue(app, row))
+                return row[0];
+        }
+        return NoEvent;
+    }
+
+    bool IsDue(GameLib app, short[] row)
+    {
+        for (var i = 1; i + 1 < row.Length;)
+        {
+            int code = row[i], number = row[i + 1];
+            i += 2;
+            if (code == EventList.Items && i < row.Length)
+                number = (uint)number < (uint)GDAT.item_base_tbl.Length ? GDAT.item_base_tbl[number] + row[i++] : -1;
+            var value = 0;
+            if ((code & EventList.HasValue) != 0)
+            {
+                if (i >= row.Length)
+                    return false;
+                value = row[i++];
+            }
+            var count = code is EventList.FlagOff or EventList.FlagOn ? GameLib.FlagByteCount : GameLib.VariableCount;
+            if ((ushort)number >= count || !IsDue(app, code, (ushort)number, value))
+                return false;
+        }
+        return true;
+    }
+
+    bool IsDue(GameLib app, int code, int number, int value) => code switch
+    {
+        EventList.AtLeast => app.scr_hensu[number] >= value,
+        EventList.Equal => app.scr_hensu[number] == value,
+        EventList.AtMost => app.scr_hensu[number] <= value,
+        EventList.FlagOff => app.scr_flg[number] == 0,
+        EventList.FlagOn => app.scr_flg[number] != 0,
+        EventList.Items => get_have_item_num(app, number, 0) >= value,
+        _ => true,
+    };
+
+    /// <summary>Whether an event of the map is due and has a message; its key is then in the variables.</summary>
+    public bool eve_msg_go_chk(GameLib app)
+    {
+        app.map_msg_eve = chk_event(app, 0, app.scr_hensu[Hensu.Map]);
+        app.scr_hensu[Hensu.MapEvent] = (short)app.map_msg_eve;
+        if (!eve_msg_go_chk_sub(app, app.map_msg_eve))
+            return false;
+        app.auto_ev_flg = true;
+        return true;
+    }
+
+    /// <summary>The same for one event.</summary>
+    public bool eve_msg_go_chk_sub(GameLib app, int ev_num)
+    {
+        var key = map_eve_msg_key_get(app, ev_num);
+        if (ev_num != NoEvent && chk_scr_msg(app, (ushort)app.scr_hensu[Hensu.MapMessages], key) != -1)
+        {
+            app.scr_hensu[Hensu.MapEventMessage] = (short)key;
+            scr_msg_clr(app);
+            m_IsEnableAutoEveFadeOutStart = false;
+            return true;
+        }
+        app.scr_hensu[Hensu.MapEventMessage] = NoEvent;
+        SetDisableAutoEveFadeOutStart(app);
+        return false;
+    }
+
     public int map_eve_msg_key_get(GameLib app, int ev_num) => ev_num + 10000;
-    public void SetDisableAutoEveFadeOutStart(GameLib app) { } // later: the picture may return
-    public void clearMapInEveTyp(GameLib app) { } // later: the arrival on the map is over
+
+    /// <summary>The script asks for the next event of a map.</summary>
+    void LookForMapEvent(GameLib app)
+    {
+        var found = chk_event(app, 0, app.scr_hensu[Hensu.EffectBackground]);
+        app.scr_hensu[Hensu.MapEvent] = (short)found;
+        if (found == NoEvent)
+        {
+            SetDisableAutoEveFadeOutStart(app);
+            return;
+        }
+        app.auto_ev_flg = true;
+        m_IsEnableAutoEveFadeOutStart = false;
+    }
+
+    /// <summary>The script takes the event that was found (2), looks for one that is due (1), or ends the one that ran (0).</summary>
+    void StepMapEvent(GameLib app, int step)
+    {
+        const int End = 0, Look = 1, Take = 2;
+        switch (step)
+        {
+            case Take:
+                eve_msg_go_chk_sub(app, app.scr_hensu[Hensu.MapEvent]);
+                break;
+            case Look:
+                eve_msg_go_chk(app);
+                break;
+            case End:
+                EndMapEvent(app);
+                break;
+        }
+    }
+
+    void EndMapEvent(GameLib app)
+    {
+        app.scr_hensu[Hensu.MapEvent] = NoEvent;
+        eve_msg_go_chk_sub(app, NoEvent);
+        var ended = app.map_msg_eve;
+        if (ended < EventList.Marked)
+            flg_eve_sys_set(app, ended);
+        if (app.scr_hensu[Hensu.AutoEvents] == 0)
+            return;
+        if (ended < EventList.Marked)
+        {
+            eve_msg_go_chk(app);
+            if (app.scr_hensu[Hensu.MapEvent] != NoEvent)
+                return;
+        }
+        app.scr_hensu[Hensu.AutoEvents] = 0;
+    }
+
+    /// <summary>No event of the arrival follows: the picture may return.</summary>
+    public void SetDisableAutoEveFadeOutStart(GameLib app)
+    {
+        if (!m_IsEnableAutoEveFadeOutStart)
+            return;
+        if (app.scr_flg[Flg.HideView] == 1)
+            app.efe_wait_pha = 2;
+        m_IsEnableAutoEveFadeOutStart = false;
+    }
+
+    /// <summary>The arrival on the map is over.</summary>
+    public void clearMapInEveTyp(GameLib app)
+    {
+        ref var alpha = ref app.gchr_alpha[app.plyIdx];
+        if (m_MapInEveTyp == EMapInEveTyp.HidePlayer && alpha == 0)
+            alpha = 100;
+        m_MapInEveTyp = EMapInEveTyp.Null;
+    }
 
     // Events of people
 
     /// <summary>A character has an event; in mode 0 it begins.</summary>
-    public bool Scr_event_go_chk_sub(GameLib app, int ev_num, int mode) => false; // later: asks the tables
+    public bool Scr_event_go_chk_sub(GameLib app, int ev_num, int mode)
+    {
+        const int NoEvents = 1;
+        var variables = app.scr_hensu;
+        if ((app.gchr_flg[ev_num] & ChrFlg.BoxIsOpen) != 0 || app.scr_flg[Flg.EventRunning] != 0 || variables[Hensu.EventKind] != 0
+            || app.gchr_char_type[ev_num] == NoEvents)
+            return false;
+        variables[Hensu.EventScanNext] = variables[Hensu.CharacterEvents];
+        variables[Hensu.EventCharacter] = (byte)ev_num;
+        (variables[Hensu.LeaderX], variables[Hensu.LeaderY]) = (app.gchr_object_x[app.plyIdx], app.gchr_object_y[app.plyIdx]);
+        var kind = FindEventKind(app, ev_num, mode);
+        if (kind == 0)
+            return false;
+        if (mode != 0)
+            return true;
+        app.eve_chr_num = ev_num;
+        app.movKey = 0;
+        variables[Hensu.EventKind] = (short)kind;
+        variables[Hensu.EventState] = 2;
+        app.scr_flg[Flg.EventRunning] = 1;
+        app.fuki_disp_cancel_wait = (sbyte)(kind == 15 ? 5 : 0);
+        app.scr_msg_on = false;
+        event_init(app);
+        return true;
+    }
+
+    /// <summary>The kind of a character's event; 0 for none.</summary>
+    int FindEventKind(GameLib app, int num, int mode)
+    {
+        const int Events = 2, RecordLength = 2, BoxValues = 19, Item = 3, Amount = 4;
+        if (app.gchr_image_num[num] is 45 or 47 or 49)
+        {
+            var box = (ushort)app.gchr_para1[num];
+            app.makParDat[0] = box;
+            (app.makParDat[1], app.makParDat[2]) = (tbox_data[box * BoxValues + Item], tbox_data[box * BoxValues + Amount]);
+            return EventKind.Box;
+        }
+        var record = scr_action_chk_sub(app, (ushort)app.scr_hensu[Hensu.CharacterEvents], RecordLength, Events, mode);
+        if (record == -1)
+            return 0;
+        var kind = get_byte_code(app, record + 1);
+        if (kind == EventKind.Message && app.set_par_flg == 0)
+            app.makParCnt = 0;
+        return kind == EventKind.MapMessage && !eve_msg_go_chk(app) ? 0 : kind;
+    }
 
     /// <summary>Whom a character can talk to from a place; -1 for nobody.</summary>
-    public int talk_chk(GameLib app, int num, int x, int y, int vec, int mode) => -1; // later: looks at the map
+    public int talk_chk(GameLib app, int num, int x, int y, int vec, int mode)
+    {
+        const int OnlyLooking = 99;
+        var found = talk_chk_sub(app, num, x, y, vec, mode, -1, -1);
+        if (found > 0 && num is (0 or 1) && mode != OnlyLooking)
+            (app.chr_eve_pos_fall_x[num], app.chr_eve_pos_fall_y[num]) = (app.chr_eve_pos_x, app.chr_eve_pos_y);
+        return found;
+    }
 }

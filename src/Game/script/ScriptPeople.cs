@@ -1,34 +1,250 @@
+using GDATA;
+
+/// <summary>Places of the bytes in a record of the table of people.</summary>
+file static class Person
+{
+    public const int Image = 1, Facing = 2, Kinds = 3, X = 4, Y = 6, Hp = 8, Strength = 9, Defence = 10, Defence2 = 12, Speed = 14, Think = 15,
+        Damage = 16, Event = 17, Alpha = 18, Angle = 19;
+}
+
 /// <summary>People that a script puts on the map.</summary>
 public partial class gameSystem
 {
-    public void char_make_ctrl(GameLib app) { } // later: makes and removes them by the lists
-    public void mes_chr_make_chk(GameLib app) { } // later: the same when a flag or variable has changed
+    /// <summary>Makes those who have come and removes those who have gone, by the lists of the last scan. Who stays is left alone.</summary>
+    public void char_make_ctrl(GameLib app)
+    {
+        const int FixedFloor = 5;
+        char_map_spr_finish(app);
+        ChrSprCnt = 0;
+        app.eveChrCnt = (short)(app.makFlgCnt + itemNumTbxTblMax);
+        for (var i = 0; i < app.makSprCnt; i++)
+            if (app.makSprIdx[i] != 0)
+                MakePerson(app, i, app.makSprIdx[i]);
+        for (var i = 0; i < app.makFlgCnt; i++)
+        {
+            var isThere = (app.gchr_flg[i] & ChrFlg.InUse) != 0;
+            if (isThere == (app.makFlgIdx[i] != 0))
+                continue;
+            if (!isThere)
+            {
+                MakePerson(app, i, app.makFlgIdx[i]);
+                continue;
+            }
+            app.gchr_flg[i] = 0;
+            app.map_rewrite_flg = 1;
+            if (app.gchr_move_type[i] == FixedFloor)
+                kotei_flo_free(app, i);
+        }
+        if (app.makFlgCnt < 1 || app.eveChrCnt < 1)
+            return;
+        worp_make_ctrl(app);
+        sub_mst_make_ctrl(app);
+        sub_obj_make_ctrl(app);
+        if (gchr_tbox_flg != 0)
+            return;
+        gchr_tbox_flg = 1;
+        tbox_chr_make(app);
+    }
+
+    void MakePerson(GameLib app, int num, int record)
+    {
+        int kinds = Byte(Person.Kinds);
+        gchr_Chara(
+            app, num, getScrShortData(app, record + Person.X), getScrShortData(app, record + Person.Y), (sbyte)Byte(Person.Image), Byte(Person.Facing),
+            char_type: kinds >> 4, move_type: kinds & 0xF, Byte(Person.Hp), Byte(Person.Strength), Byte(Person.Defence), Byte(Person.Defence2),
+            Byte(Person.Speed), Byte(Person.Think), Byte(Person.Damage), char_alp: Byte(Person.Alpha), char_eve: Byte(Person.Event), Byte(Person.Angle));
+
+        int Byte(int place) => get_byte_code(app, record + place);
+    }
+
+    /// <summary>The same when a flag or variable has changed.</summary>
+    public void mes_chr_make_chk(GameLib app)
+    {
+        var table = (ushort)app.scr_hensu[Hensu.EventScan];
+        if (!app.chrMakChk || table == 0)
+            return;
+        if (scr_action_chk(app, table, tbl_make_base[0], tbl_make_makFlg[0]) >= 0)
+            char_make_ctrl(app);
+        app.chrMakChk = false;
+    }
 
     // Other things there
 
     /// <summary>Decorations that the script has asked for.</summary>
     public int ChrSprCnt;
-    public void sub_mst_make_ctrl(GameLib app) { } // later: monsters
-    public void sub_obj_make_ctrl(GameLib app) { } // later: objects
-    public void kotei_flo_free(GameLib app, int num) { } // later: a moving floor is free again
-    public int kakoi_hit_chk(GameLib app, int num) => -1; // later: the enclosure that a character is in
+
+    /// <summary>Monsters and objects have lists of their own, which no table fills.</summary>
+    public void sub_mst_make_ctrl(GameLib app) => app.mst_chr_cnt = app.makMstCnt;
+    public void sub_obj_make_ctrl(GameLib app) => app.obj_chr_cnt = app.makObjCnt;
+
+    /// <summary>A moving floor that stays in one place is gone.</summary>
+    public void kotei_flo_free(GameLib app, int num)
+    {
+        var entry = Array.IndexOf(app.kotei_flo_num, (short)num);
+        if (entry == -1)
+            return;
+        app.kotei_flo_num[entry] = -1;
+        if (--app.kotei_flo_cnt < 0)
+            kotei_flo_init(app);
+    }
+
+    /// <summary>The enclosure that a character's upper left corner is in; -1 for none.</summary>
+    public int kakoi_hit_chk(GameLib app, int num)
+    {
+        for (var i = 0; i < app.kakoi_cnt; i++)
+        {
+            var around = app.kakoi_num[i];
+            int x = app.gchr_x[num] - app.gchr_x[around], y = app.gchr_y[num] - app.gchr_y[around];
+            if (x >= 0 && x < app.gchr_atr_size_x[around] && y >= 0 && y < app.gchr_atr_size_y[around])
+                return around;
+        }
+        return -1;
+    }
 
     // Numbers by which scripts name people
-    public int gchr_idx_chg(GameLib app, int num) => num; // later: the character's place on the map
+
+    /// <summary>The character that a script's number means: 246 to 256 stand for members of the party and whoever the script is about.</summary>
+    public int gchr_idx_chg(GameLib app, int num)
+    {
+        const int Running = 255, Leader = 256, NoOrder = 99;
+        switch (num)
+        {
+            case < 246 or > Leader:
+                return num;
+            case Running:
+                return app.wk_scr_gosub_chr;
+            case <= 249:
+                return OfRow(254 - num);
+        }
+        var place = num == Leader ? 0 : 254 - num;
+        int row = app.scr_hensu[Hensu.LeadersInOrder + place];
+        if (row == 0 && place >= 2)
+            return 0;
+        return OfRow(row == NoOrder ? place : row);
+
+        int OfRow(int of) => app.scr_hensu[GetChrIdxChgData(of, 0)];
+    }
+
     public int GetChrIdxChgDataMax() => HenChrIdxChgTbl.Length;
-    public int GetChrIdxChgData(int row, int column) => HenChrIdxChgTbl[row < HenChrIdxChgTbl.Length ? row : 0][column];
-    public bool IsChrIdxChgHensu(int idx) => Array.Exists(HenChrIdxChgTbl, row => row[0] == idx);
-    public int GetChrIdxChgNum(int idx) => Math.Max(0, Array.FindIndex(HenChrIdxChgTbl, row => row[0] == idx));
-    public int chk_record_chridx(GameLib app, int chr) => -1; // later: where its place is remembered
-    public bool sp_chr_save_chk(GameLib app) => false; // later: whether a remembered place is another
+    public int GetChrIdxChgData(int row, int column) => HenChrIdxChgTbl[(uint)row < (uint)HenChrIdxChgTbl.Length ? row : 0][column];
+    public bool IsChrIdxChgHensu(int idx) => GetRowOf(idx) != -1;
+    public int GetChrIdxChgNum(int idx) => Math.Max(0, GetRowOf(idx));
+
+    int GetRowOf(int variable)
+    {
+        for (var row = 0; row < HenChrIdxChgTbl.Length; row++)
+            if (HenChrIdxChgTbl[row][0] == variable)
+                return row;
+        return -1;
+    }
+
+    /// <summary>The row in which a character's place is remembered; -1 for none.</summary>
+    public int chk_record_chridx(GameLib app, int chr)
+    {
+        var variables = app.scr_hensu;
+        return Array.FindIndex(HenChrIdxChgTbl, row => variables[row[0]] == chr && (variables[row[1]] != 0 || variables[row[2]] != 0));
+    }
+
+    /// <summary>Whether somebody whose place is remembered stands elsewhere, or a moving floor does.</summary>
+    public bool sp_chr_save_chk(GameLib app) => HasFloorMoved(app) || HasSpecialMoved(app);
+
+    bool HasFloorMoved(GameLib app)
+    {
+        const int MovingFloor = 5, Number = 1, Saved = 3;
+        var counts = GDAT.map_flo_max_tbl[0];
+        int place = app.scr_hensu[Hensu.Place], same = 0;
+        if ((uint)place >= (uint)counts.Length || counts[place] < 1)
+            return false;
+        for (var i = 2; i < app.eveChrCnt && same != app.flo_idx_max; i++)
+        {
+            if (app.gchr_move_type[i] != MovingFloor || !gchr_chk_life(app, i) || (uint)app.gchr_think_val[i] >= (uint)GDAT.flo_thk_tbl.Length)
+                continue;
+            var saved = app.scr_hensu.AsSpan(Hensu.MovingFloors + Saved * (app.flo_start_idx + GDAT.flo_thk_tbl[app.gchr_think_val[i]][Number]), Saved);
+            if (saved[0] != app.gchr_x[i] || saved[1] != app.gchr_y[i] || saved[2] != (short)(app.gchr_spd[i] * 256 + app.gchr_move_muki[i]))
+                return true;
+            same++;
+        }
+        return false;
+    }
+
+    static bool HasSpecialMoved(GameLib app)
+    {
+        const int Most = 20;
+        var variables = app.scr_hensu;
+        for (var i = 0; i < Math.Min((int)variables[Hensu.SpecialCharacters], Most); i++)
+        {
+            int num = variables[Hensu.SpecialNumber + i];
+            if (num is > 0 and < GameLib.MapCharacters
+                && (variables[Hensu.SpecialX + i] != app.gchr_x[num] || variables[Hensu.SpecialY + i] != app.gchr_y[num]
+                    || (byte)variables[Hensu.SpecialPicture + i] != (byte)app.gchr_image_num[num] || variables[Hensu.SpecialFacing + i] != app.gchr_muki[num]))
+                return true;
+        }
+        return false;
+    }
 
     // The party
-    public void set_party_work(GameLib app, int top_chr) { } // later: who stands where behind the leader
-    public int tairetu_idx_get(GameLib app, int chr, int savDat, int isBtlAll) => -1; // later: a character's place in the order
-    public void tairetu_tandoku_chk(GameLib app) { } // later: who is alone stands first
+
+    /// <summary>Who stands where behind the leader: 0 by the party's order, 99 as the table has them, else with this character first.</summary>
+    public void set_party_work(GameLib app, int top_chr)
+    {
+        const int None = 99;
+        var order = app.scr_hensu.AsSpan(Hensu.LeadersInOrder, Hensu.PartySlots);
+        if (top_chr == None)
+        {
+            for (var i = 0; i < order.Length; i++)
+                order[i] = (short)i;
+            return;
+        }
+        int lead = top_chr == 0 ? app.scr_hensu[Hensu.Party] : None;
+        for (var row = Hensu.PartySlots - 1; top_chr != 0 && row >= 0; row--)
+            if (app.scr_hensu[GetChrIdxChgData(row, 0)] == top_chr)
+                lead = row;
+        order[0] = (short)lead;
+        for (int i = 1, row = 0; i < order.Length; i++, row++)
+        {
+            if (row == lead)
+                row++;
+            order[i] = (short)(lead == None ? None : row);
+        }
+    }
+
+    /// <summary>A character's place in the order that was put aside (savDat), of the battle (isBtlAll) or of the party; -1 without one.</summary>
+    public int tairetu_idx_get(GameLib app, int chr, int savDat, int isBtlAll)
+    {
+        if (savDat != 0)
+            return app.scr_flg.AsSpan(Flg.SavedFormation, Hensu.PartySlots).IndexOf((sbyte)chr);
+        return (isBtlAll != 0 ? app.HenTairetu_back : app.scr_hensu.AsSpan(Hensu.Formation, Hensu.PartySlots)).IndexOf((short)chr);
+    }
+
+    /// <summary>Who is alone stands first.</summary>
+    public void tairetu_tandoku_chk(GameLib app)
+    {
+        if (tairetu_num_get(app) != 1)
+            return;
+        var order = app.scr_hensu.AsSpan(Hensu.Formation, Hensu.PartySlots);
+        if (order.IndexOfAnyExcept((short)-1) is var place and not -1)
+            (order[place], order[0]) = (-1, order[place]);
+    }
+
     public void tairetu_koritu_chk(GameLib app) => hen_player_reset(app);
 
-    // Ships: 1 on water, 2 in the air
-    public void world_ride_pos_set(GameLib app, int mode, int pos_mode, int value) { } // later: where it is: x, y, facing
-    public void world_flg_ride_map_set(GameLib app, int mode, int value) { } // later: its map
+    // Vehicles of the world map: 0 the ship, 1 the airship, 2 a third one
+
+    /// <summary>Where it is: x, y or facing by pos_mode.</summary>
+    public void world_ride_pos_set(GameLib app, int mode, int pos_mode, int value)
+    {
+        const int Facing = 2, FirstFacing = 6;
+        if (get_now_world_sub(app, app.scr_hensu[Hensu.Map]) != 0)
+            return;
+        if (pos_mode == Facing)
+            app.scr_flg[world_ride_pos_idx_tbl[FirstFacing + mode]] = (sbyte)value;
+        else
+            app.scr_hensu[world_ride_pos_idx_tbl[2 * mode + pos_mode]] = (short)value;
+    }
+
+    public void world_flg_ride_map_set(GameLib app, int mode, int value)
+    {
+        if (get_now_world_sub(app, app.scr_hensu[Hensu.Map]) == 0)
+            app.scr_flg[world_ride_map_flg_idx_tbl[mode]] = (sbyte)value;
+    }
 }

@@ -85,7 +85,7 @@ public partial class gameSystem
         ClearViewMove();
         ClearViewPosition();
         evePtnCtrl?.Clear();
-        kerningOff = false;
+        kerningOff = m_IsMoveStop = false;
     }
 
     /// <summary>Speakers and notices as a script finds them.</summary>

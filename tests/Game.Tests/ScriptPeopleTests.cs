@@ -1,0 +1,87 @@
+using static Valtena.Game.Tests.ScriptBytes;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>People, tables and events of a map's script.</summary>
+public class ScriptPeopleTests
+{
+    const int People = 20, Talks = 21, Idle = 1, Cell = 2, NewBits = 3, BitsOff = 222, Record = 0xFF, EndOfTable = 0xFE;
+
+    /// <summary>Two leaders, somebody who is there while bit 5 is off, and one who always is. Every event sets the story's bits anew.</summary>
+    static ScriptBytes Village(params int[] talks)
+        => new ScriptBytes().At(0).Do(ScriptOp.PositionOf, L(Cell), L(People)).Do(ScriptOp.SetVariable, Hensu.EventScan, L(Cell))
+            .Do(ScriptOp.PositionOf, L(Cell), L(Talks)).Do(ScriptOp.SetVariable, Hensu.CharacterEvents, L(Cell))
+            .Do(ScriptOp.ScanPeople, L(People)).Do(ScriptOp.SetVariable, Hensu.EventState, 0)
+            .At(Idle).Do(ScriptOp.EndSlice).Do(ScriptOp.JumpVariable, 228, Hensu.EventKind, 0, L(Idle))
+            .Do(ScriptOp.SetVariable, Hensu.ScriptBits, L(NewBits))
+            .Do(ScriptOp.SetVariable, Hensu.EventKind, 0).Do(ScriptOp.SetFlag, Flg.EventRunning, 0).Do(ScriptOp.Jump, L(Idle))
+            .Cell(Cell).Cell(NewBits).At(People).Person(1, 1).Person(1, 1).Person(5, 1, BitsOff, 5).Person(6, 3).Raw(EndOfTable).At(Talks).Raw(talks).Raw(EndOfTable);
+
+    static FieldStage Enter(ScriptBytes script)
+    {
+        var stage = new FieldStage(["........", "........", "........", "........"]);
+        script.Load(stage.Core);
+        stage.Game.Step(3);
+        return stage;
+    }
+
+    [Fact]
+    public void A_talk_lets_somebody_else_vanish_and_the_next_one_brings_him_back_to_his_own_place()
+    {
+        using var stage = Enter(Village(Record, EventKind.Message));
+        var (core, app) = (stage.Core, stage.App);
+        Assert.Equal((4, 5 * 60, 60), (app.makFlgCnt, app.gchr_x[2], app.gchr_y[2]));
+        (app.gchr_x[2], app.gchr_x[3]) = (240, 180);
+
+        Talk(bits: 1 << 5);
+        Assert.Equal((0, 180), (app.gchr_flg[2], app.gchr_x[3])); // who stays is left where he went
+
+        Talk(bits: 0);
+        Assert.Equal((1, 5 * 60), (app.gchr_flg[2] & ChrFlg.InUse, app.gchr_x[2]));
+
+        void Talk(int bits)
+        {
+            core.set_scr_work(app, app.scr_label[NewBits], bits);
+            Assert.True(core.Scr_event_go_chk_sub(app, 3, 0));
+            stage.Game.Step(2);
+        }
+    }
+
+    [Fact]
+    public void A_person_begins_the_talk_whose_conditions_hold()
+    {
+        const int IsCharacter = 237, Parameters = 236, FlagIs = 241;
+        using var stage = Enter(Village(
+            Record, EventKind.Message, IsCharacter, 2, FlagIs, 100, 1, Parameters, 7, 8,
+            Record, EventKind.Message, IsCharacter, 2, 3));
+        var (core, app) = (stage.Core, stage.App);
+        Assert.True(core.Scr_event_go_chk_sub(app, 2, 0));
+        Assert.Equal((EventKind.Message, 1, 0), (app.scr_hensu[Hensu.EventKind], app.scr_flg[Flg.EventRunning], app.makParCnt));
+        Assert.False(core.Scr_event_go_chk_sub(app, 3, 0)); // one event at a time
+        stage.Game.Step(2);
+        app.scr_flg[100] = 1;
+        Assert.True(core.Scr_event_go_chk_sub(app, 2, 0));
+        Assert.Equal((2, 7, 8, 7008), (app.makParCnt, app.makParDat[0], app.makParDat[1], core.GetEventMessageKey(app, 0)));
+    }
+
+    [Fact]
+    public void A_broken_table_starts_nothing_and_the_leader_walks_on()
+    {
+        using var stage = Enter(Village(Record, EventKind.Message, 100, 100));
+        Assert.False(stage.Core.Scr_event_go_chk_sub(stage.App, 2, 0));
+        Assert.Equal(0, stage.Core.Scr_lock_chk(stage.App));
+    }
+
+    [Fact]
+    public void A_scan_goes_on_behind_the_last_record_that_fitted()
+    {
+        using var stage = Enter(Village(Record, 15, Record, 16, 240, 3, 99, Record, 17, 241, 3, 99));
+        var (core, app) = (stage.Core, stage.App);
+        app.scr_hensu[Hensu.EventScanNext] = app.scr_hensu[Hensu.CharacterEvents];
+        int Next() => core.scr_action_chk(app, 0, 2, 2) is var at and not -1 ? core.get_byte_code(app, at + 1) : -1;
+        Assert.Equal([15, 16, -1], [Next(), Next(), Next()]);
+        app.scr_hensu[Hensu.EventScanNext] = app.scr_hensu[Hensu.CharacterEvents];
+        app.scr_hensu[Hensu.EventPartner] = 5; // asked for somebody else: only records that name him
+        Assert.Equal(-1, Next());
+    }
+}

@@ -271,7 +271,8 @@ public class FieldPhaseTests
         app.gamPha = Pha.Field;
         app.eveChrCnt = 3;
         (app.gchr_flg[Leader], app.gchr_flg[Villager], app.gchr_flg[Absent]) = (1, 1, 0);
-        app.scr_msg_idx = app.npc_eve_req = -1;
+        stage.Core.move_chr_init(app);
+        app.scr_msg_idx = -1;
         app.scr_hensu[Hensu.Map] = 1;
         app.scr_hensu[Hensu.Music] = -1;
         return stage;

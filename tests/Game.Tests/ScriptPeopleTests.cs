@@ -31,7 +31,7 @@ public class ScriptPeopleTests
         using var stage = Enter(Village(Record, EventKind.Message));
         var (core, app) = (stage.Core, stage.App);
         Assert.Equal((4, 5 * 60, 60), (app.makFlgCnt, app.gchr_x[2], app.gchr_y[2]));
-        (app.gchr_x[2], app.gchr_x[3]) = (240, 180);
+        (app.gchr_x[2], app.gchr_x[3], app.gchr_object_x[3]) = (240, 180, 180);
 
         Talk(bits: 1 << 5);
         Assert.Equal((0, 180), (app.gchr_flg[2], app.gchr_x[3])); // who stays is left where he went
@@ -83,5 +83,27 @@ public class ScriptPeopleTests
         app.scr_hensu[Hensu.EventScanNext] = app.scr_hensu[Hensu.CharacterEvents];
         app.scr_hensu[Hensu.EventPartner] = 5; // asked for somebody else: only records that name him
         Assert.Equal(-1, Next());
+    }
+
+    [Fact]
+    public void A_way_out_is_there_while_its_conditions_hold_and_boxes_stand_behind_the_people()
+    {
+        const int Special = 224, Shifted = 50;
+        var script = new ScriptBytes().At(0).Do(ScriptOp.PositionOf, L(Cell), L(People)).Do(ScriptOp.SetVariable, Hensu.EventScan, L(Cell))
+            .Do(ScriptOp.ScanPeople, L(People)).At(Idle).Do(ScriptOp.EndSlice).Do(ScriptOp.Jump, L(Idle)).Cell(Cell)
+            .At(People).Person(1, 1).Person(1, 1)
+            .Raw(Special, 0, 2, 0xD0, 3, 0, 1, 0, Shifted + 2, 1, 7, 0, 8, 0, 44, 256 - 49, 31, 0, 0, 0).Raw(BitsOff, 5).Raw(EndOfTable);
+        using var stage = Enter(script);
+        var (core, app) = (stage.Core, stage.App);
+        Assert.Equal((1, 210, 60, 120, 60), (app.worp_flg[0], app.worp_x[0], app.worp_y[0], app.worp_atr_size_x[0], app.worp_atr_size_y[0]));
+        Assert.Equal((3, 7 * 60 + 30, 8 * 60, 44), (app.worp_para_cnt[0], app.worp_para[0][0], app.worp_para[0][1], app.worp_para[0][2]));
+
+        var boxes = GDATA.GDAT.treasure_boxes.Count(box => box[0] == app.scr_hensu[Hensu.Map]);
+        Assert.Equal((2, 2 + boxes), (app.tboxIdx, app.eveChrCnt));
+
+        core.HenBitOn(app, 5);
+        core.MapChrUpdateChkFlgON(app);
+        stage.Game.Step(2);
+        Assert.Equal((0, 2 + boxes), (app.worp_flg[0], app.eveChrCnt)); // boxes are made once
     }
 }

@@ -1,16 +1,244 @@
-/// <summary>Jumping, lifting, throwing; and which of two leads.</summary>
+file static class Act
+{
+    public const int None = -1, Jumps = 6, Separate = 8, Jump = 10, Longest = 40, RisesBy = -5, FallsBy = 10, PixelsAcross = 16;
+}
+
+/// <summary>
+/// Jumping down from a ledge; two leaders who go different ways, and which of them the player leads. Nobody is lifted or thrown:
+/// nothing in the game begins that.
+/// </summary>
 public partial class gameSystem
 {
-    public void ply_act_init(GameLib app, int num, int act) { } // later: begins an action
-    public int ply_act_go(GameLib app, int num) => 1; // later: a step of it
-    public void ply_act_end(GameLib app, int num) { } // later: ends it
-    public void ply_main_chg(GameLib app) { } // later: the other one leads
-    public bool ply_status_chk(GameLib app, int flg) => false; // later: how the leaders are
-    public void ply_status_init(GameLib app) { } // later: on foot, alone
-    public void ply_status_set(GameLib app, int pidx, int mode) { } // later: changes it
-    public int ply_npc_get(GameLib app) => -1; // later: who goes along
-    public bool ply_npc_chk(GameLib app) => false; // later: whether somebody does
-    public bool ply_npc_act_chk(GameLib app) => false; // later: and acts now
-    public void ply_npc_init(GameLib app) { } // later: nobody does
-    public bool EscapePosChgChk(GameLib app) => false; // later: where an escape leads
+    /// <summary>Those who follow wait until the jump is over.</summary>
+    bool followersWait;
+
+    /// <summary>Begins a jump (10), or lets the two leaders go different ways (8).</summary>
+    public void ply_act_init(GameLib app, int num, int act)
+    {
+        const int KeysRest = 4, KeysRestInJump = 22;
+        m_PlyActSeReqPool = -1;
+        shared_data.syswindow_key_on_wait += KeysRest;
+        if (num == app.plyIdx && app.gchr_hp[num] == 0)
+            return;
+        app.ply_act_time_out = 0;
+        if (act == Act.Separate)
+            Separate(app);
+        if (act != Act.Jump)
+            return;
+        shared_data.syswindow_key_on_wait = Math.Max(shared_data.syswindow_key_on_wait, KeysRestInJump);
+        m_PlyActSeReqPool = Se.Jump;
+        (app.ply_act_flg, app.ply_act_num, app.gchr_spd_y[num]) = (Act.Jumps, num, Act.RisesBy);
+        var place = PlaceInAct(num);
+        (app.ply_act_mov_sub[place], app.ply_act_mov_sub[place + 1]) = (app.gchr_x[num], (short)(app.gchr_y[num] - StepUnit));
+        if (app.scr_flg[Flg.FairyMayLeave] != 0)
+            app.fairy_end_flg = 1;
+    }
+
+    static int PlaceInAct(int num) => num <= 1 ? 2 + 2 * num : 0;
+
+    void Separate(GameLib app)
+    {
+        app.scr_hensu[Hensu.PlayerStatus] |= PlayerStatus.IsApart;
+        app.scr_hensu[Hensu.PairEntryMap] = app.scr_hensu[Hensu.PairEntryMap + 1] = MapCode(app);
+        KeepPlaceOf(app, app.ply_sub_num);
+    }
+
+    static short MapCode(GameLib app) => (short)((app.scr_hensu[Hensu.Map] & 0x3F) * 4 + app.scr_hensu[Hensu.Place]);
+
+    /// <summary>Where one of the pair is, and how he feels.</summary>
+    static void KeepPlaceOf(GameLib app, int num)
+    {
+        var variables = app.scr_hensu;
+        int member = variables[Hensu.Party + num];
+        if (member is 0 or 1)
+            variables[Hensu.LeaderHp + member] = app.gchr_hp[num];
+        (variables[Hensu.PairReturnX + num], variables[Hensu.PairReturnY + num]) = (app.gchr_object_x[num], app.gchr_object_y[num]);
+    }
+
+    /// <summary>A frame of the jump.</summary>
+    public int ply_act_go(GameLib app, int num)
+    {
+        if (app.fairy_end_flg != 0)
+        {
+            fairy_end_ctrl(app);
+            if (app.fairy_end_flg == 0)
+                (app.scr_flg[Flg.FairyMayLeave], followersWait) = (0, true);
+            return 0;
+        }
+        if (num == app.plyIdx && app.gchr_hp[num] == 0)
+            return 1;
+        app.ply_act_time_out++;
+        if (m_PlyActSeReqPool != -1)
+            snd_req_sub(app, m_PlyActSeReqPool, 1);
+        m_PlyActSeReqPool = -1;
+        if (app.ply_act_flg == Act.Jumps)
+            StepJump(app, num, PlaceInAct(num));
+        return 0;
+    }
+
+    void StepJump(GameLib app, int num, int place)
+    {
+        int goalX = app.ply_act_mov_pos[place], goalY = app.ply_act_mov_pos[place + 1], top = app.ply_act_mov_sub[place + 1];
+        var x = app.gchr_x[num] + Math.Clamp(goalX - app.gchr_x[num], -Act.PixelsAcross, Act.PixelsAcross);
+        var y = app.gchr_y[num] + app.gchr_spd_y[num];
+        var takesTooLong = app.ply_act_time_out > Act.Longest;
+        if (top != 0)
+        {
+            if (takesTooLong || y <= top)
+                (y, app.ply_act_mov_sub[place + 1], app.gchr_spd_y[num], app.ply_act_time_out) = (top, 0, Act.FallsBy, 0);
+            SetPlace(app, num, x, y);
+        }
+        else if (takesTooLong || y >= goalY)
+        {
+            SetPlace(app, num, goalX, goalY);
+            if (num <= 1)
+                ply_next_pos_init(app);
+            snd_req_sub(app, Se.Land, 1);
+            ply_act_end(app, num);
+        }
+        else
+            SetPlace(app, num, x, y);
+    }
+
+    static void SetPlace(GameLib app, int num, int x, int y)
+    {
+        app.gchr_x[num] = app.gchr_object_x[num] = (short)x;
+        app.gchr_y[num] = app.gchr_object_y[num] = (short)y;
+        if (num <= 1)
+            (app.ply_fmov_x[num], app.ply_fmov_y[num]) = (x << 16, y << 16);
+    }
+
+    public void ply_act_end(GameLib app, int num)
+    {
+        shared_data.syswindow_key_on_wait += 2;
+        if ((app.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.Jumps) != 0)
+            app.joy_wait = 3;
+        app.scr_hensu[Hensu.PlayerStatus] &= ~(PlayerStatus.Jumps | PlayerStatus.Falls);
+        (app.gchr_spd_x[num], app.gchr_spd_y[num]) = (0, 0);
+        chr_height_set(app, num);
+        fairy_init(app);
+        if (followersWait)
+            (app.scr_flg[Flg.FairyMayLeave], followersWait) = (1, false);
+        app.gchr_flg[num] &= ~ChrFlg.Idle;
+        (app.worpWalk, app.worpWalkOld, app.ply_act_flg, app.ply_act_num) = (0, 0, Act.None, Act.None);
+    }
+
+    /// <summary>The player leads the other one. He may be on another map: that is loaded first.</summary>
+    public void ply_main_chg(GameLib app)
+    {
+        const sbyte ChangesLeader = 2;
+        var variables = app.scr_hensu;
+        if (variables[Hensu.LeaderChangeLock] != 0)
+            return;
+        int old = app.plyIdx, next = app.ply_sub_num;
+        var areOnOneMap = variables[Hensu.PairEntryMap] == variables[Hensu.PairEntryMap + 1];
+        if (app.continue_flg == 0 && !areOnOneMap)
+        {
+            (app.gamPha, app.continue_flg) = (Pha.MapLoad, ChangesLeader);
+            return;
+        }
+        variables[Hensu.PairEntryMap + old] = MapCode(app);
+        KeepPlaceOf(app, old);
+        if (!areOnOneMap)
+        {
+            variables[Hensu.SceneEnd] = 6;
+            (app.continue_flg, app.worpMap) = (ChangesLeader, variables[Hensu.PairEntryMap + next]);
+        }
+        if (IsPartnerApart(app))
+            app.gchr_muki[old] = Direction.Down;
+        else
+            SwapPair(app);
+
+        app.gchr_spd[next] = (short)StepUnit;
+        variables[Hensu.ViewedCharacter] = (short)next;
+        (app.ply_sub_num, app.plyIdx) = (old, next);
+        FollowWithView(variables, old, next);
+        gctrl_char_view_change(app, next);
+        app.cptDrw |= 2;
+        app.ply_hit_mst = 0;
+        app.ply_jmp_cnt = 0;
+    }
+
+    void SwapPair(GameLib app)
+    {
+        foreach (var places in (short[][])[app.gchr_x, app.gchr_y, app.gchr_object_x, app.gchr_object_y, app.gchr_old_x, app.gchr_old_y])
+            (places[0], places[1]) = (places[1], places[0]);
+        foreach (var facings in (sbyte[][])[app.gchr_muki, app.gchr_move_muki])
+            (facings[0], facings[1]) = (facings[1], facings[0]);
+        for (var num = 0; num < 2; num++)
+        {
+            (app.ply_fmov_x[num], app.ply_fmov_y[num], app.ply_fmov_muki[num]) = (app.gchr_x[num] << 16, app.gchr_y[num] << 16, app.gchr_muki[num]);
+            chr_height_set(app, num);
+        }
+    }
+
+    static void FollowWithView(short[] variables, int old, int next)
+    {
+        var views = variables.AsSpan(Hensu.ViewCharacters, 2);
+        if (variables[Hensu.ViewLast] == 0)
+            views[0] = (short)next;
+        else if (!views.Contains((short)next))
+            views[Math.Max(views.IndexOf((short)old), 0)] = (short)next;
+    }
+
+    // How the leaders are
+
+    /// <summary>0: one carries something; 1: the partner; 2: a thing; 3: they are apart; 4: in step.</summary>
+    public bool ply_status_chk(GameLib app, int flg)
+    {
+        int status = app.scr_hensu[Hensu.PlayerStatus];
+        return flg switch
+        {
+            0 => (status & PlayerStatus.IsBusy) != 0,
+            1 => (status & PlayerStatus.Holds) != 0,
+            2 => (status & PlayerStatus.Lifts) != 0,
+            3 => (status & PlayerStatus.IsApart) != 0,
+            4 => (status & PlayerStatus.InStep) != 0,
+            _ => false,
+        };
+    }
+
+    public void ply_status_init(GameLib app)
+    {
+        Array.Clear(app.oldMapX);
+        Array.Clear(app.oldMapY);
+        Array.Clear(app.ply_act_mov_sub);
+    }
+
+    public void ply_status_set(GameLib app, int pidx, int mode)
+    {
+        if ((app.gchr_flg[pidx] & ChrFlg.InUse) != 0 && pidx == app.ply_sub_num && IsPartnerApart(app))
+            KeepPlaceOf(app, pidx);
+    }
+
+    // Somebody who goes along and acts in the player's place
+
+    /// <summary>His number; 0 for nobody.</summary>
+    public int ply_npc_get(GameLib app)
+        => app.scr_hensu[Hensu.Companion] >= 1 && app.ply_npc_num >= 1 && app.ply_npc_img == app.scr_hensu[Hensu.Companion] ? app.ply_npc_num : 0;
+
+    public bool ply_npc_chk(GameLib app) => ply_npc_get(app) >= 1;
+
+    /// <summary>And acts now.</summary>
+    public bool ply_npc_act_chk(GameLib app) => ply_npc_chk(app) && !(IsPartnerApart(app) && app.plyIdx == 1);
+
+    public void ply_npc_init(GameLib app) => (app.ply_npc_muki, app.ply_npc_num, app.ply_npc_img) = (Direction.Down, 0, 0);
+
+    /// <summary>The area in which an escape leads elsewhere; none has one now.</summary>
+    public bool EscapePosChgChk(GameLib app)
+    {
+        app.escapePosChgTblIdx = -1;
+        int column = app.gchr_object_x[app.plyIdx] / GameLib.CellSize, row = app.gchr_object_y[app.plyIdx] / GameLib.CellSize;
+        foreach (var area in map_escape_chg_tbl[Math.Clamp((int)app.scr_hensu[Hensu.MapName], 0, map_escape_chg_tbl.Length - 1)])
+        {
+            if (area < 0)
+                break;
+            var place = map_escape_chg_ex_tbl[area];
+            if (column < place[0] || column > place[2] || row < place[1] || row > place[3])
+                continue;
+            app.escapePosChgTblIdx = area;
+            return true;
+        }
+        return false;
+    }
 }

@@ -1,6 +1,97 @@
-/// <summary>What the two leaders do by themselves.</summary>
+/// <summary>What the leader does by himself: the way to his next cell, an action under way, a step back.</summary>
 public partial class gameSystem
 {
-    public int gctrl_gchr_think(GameLib app, int num, int flg) => 0; // later: a step of theirs
-    public bool tnk_act_chk(GameLib app, int num) => false; // later: whether somebody may act
+    /// <summary>A step of the leader. 0 when he may be led; else he is on his way, or somebody else acts.</summary>
+    public int gctrl_gchr_think(GameLib app, int num, int flg)
+    {
+        const int Held = 1, FallsTogether = 11;
+        (app.gchr_bef_x[num], app.gchr_bef_y[num]) = (app.gchr_x[num], app.gchr_y[num]);
+        var answer = 0;
+        if (app.ply_act_flg >= 1)
+        {
+            var isFollowed = (app.scr_hensu[Hensu.PlayerStatus] & (PlayerStatus.Jumps | PlayerStatus.Falls)) != 0;
+            var acts = app.ply_act_flg == FallsTogether ? app.move_masu_flg == 2 || num == app.ply_act_num
+                : num == app.ply_act_num || (isFollowed && num == app.plyIdx);
+            if (!acts)
+                return Held;
+            answer = ply_act_go(app, num);
+        }
+        else if (app.ply_efe_cnt < 0)
+        {
+            if (IsOnTheWay(app, num))
+                return WalkToCell(app, num);
+            if (num == app.ply_act_num && ply_status_chk(app, 0))
+            {
+                if (num == 1)
+                    app.gchr_muki[num] = app.gchr_move_muki[num] = app.gchr_muki[app.plyIdx];
+                PutOnLeader(app, num);
+            }
+        }
+        return (app.gchr_flg[num] & ChrFlg.NoArrival) != 0 ? answer : OnCell(app, num, answer);
+    }
+
+    static bool IsOnTheWay(GameLib app, int num)
+        => app.ply_fmov_x[num] != app.gchr_object_x[num] << 16 || app.ply_fmov_y[num] != app.gchr_object_y[num] << 16
+            || IsHopping(app, num) || IsShivering(app, num) || app.gchr_rot_add[num] != 0;
+
+    int WalkToCell(GameLib app, int num)
+    {
+        if (MoveModeNow(app) <= 1 && app.ply_next_pos_key != 0)
+        {
+            if (Math.Abs(app.ply_next_pos_x - app.gchr_x[num]) < app.gchr_spd[num])
+                app.ply_next_pos_key &= ~(Keys.Left | Keys.Right);
+            if (Math.Abs(app.ply_next_pos_y - app.gchr_y[num]) < app.gchr_spd[num])
+                app.ply_next_pos_key &= ~(Keys.Up | Keys.Down);
+        }
+        var answer = gctrl_gchr_move_add_sub(app, num, 1, move_chr_chk(app, num, 0, 0));
+        app.gchr_stp_cnt[num] = 0;
+        StepShiver(app, num);
+        StepRotation(app, num);
+        if (IsHopping(app, num))
+            StepHop(app, num);
+        return answer;
+    }
+
+    /// <summary>He stands on his cell: a step back that was due, then what a scene wants of him.</summary>
+    int OnCell(GameLib app, int num, int answer)
+    {
+        var stepsBack = (app.gchr_flg[num] & ChrFlg.Carried) != 0;
+        app.gchr_flg[num] &= ~(ChrFlg.NoArrival | ChrFlg.ScriptMoves);
+        if (stepsBack)
+        {
+            StepBack(app, num);
+            answer = 1;
+        }
+        var slot = move_chr_chk(app, num, 0, 0);
+        if (slot >= 0 && !mov_yuka_chk(app, num))
+            GoOn(app, num, slot);
+        return answer;
+    }
+
+    void StepBack(GameLib app, int num)
+    {
+        const int Hurt = 6;
+        const sbyte Slides = 8;
+        app.gchr_flg[num] |= ChrFlg.Idle | ChrFlg.FixedFacing;
+        gctrl_gchr_move(app, num, app.gchr_muki[num] & 3 ^ 2, StepUnit, 1, StepUnit, 1);
+        var ahead = talk_chk(app, num, app.gchr_x[num], app.gchr_y[num], app.gchr_muki[num], 3);
+        if (ahead < 0)
+            return;
+        if (!(app.atrWlk[3] >= 1 && ahead <= app.atrWlk[3]) && app.atrWlk[5] >= 1 && ahead <= app.atrWlk[5])
+            (app.ply_srp_flg, app.ply_srp_cnt) = (1, Slides);
+        app.gchr_flg[num] &= ~(ChrFlg.StepsBack | ChrFlg.Carried | ChrFlg.FixedFacing | ChrFlg.Idle);
+        if (app.ply_srp_flg == 0)
+            app.gchr_move_muki[num] = app.gchr_muki[num];
+        app.gchr_dam_cnt[num] = Math.Min(app.gchr_dam_cnt[num], (sbyte)Hurt);
+    }
+
+    /// <summary>Whether somebody may act in this frame.</summary>
+    public bool tnk_act_chk(GameLib app, int num)
+    {
+        if (app.gchr_act_cnt[num] != 0)
+            app.gchr_act_cnt[num]--;
+        if ((app.gchr_flg[num] & ChrFlg.NeedsHp) != 0 && app.gchr_hp[num] == 0)
+            return false;
+        return (app.gchr_flg[num] & ChrFlg.ThinksAnywhere) != 0 || (app.gchr_act_cnt[num] == 0 && Scr_lock_chk(app) == 0);
+    }
 }

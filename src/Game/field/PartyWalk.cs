@@ -1,8 +1,103 @@
-/// <summary>Those who follow the leader.</summary>
+using Valtena.Engine;
+
+/// <summary>Those who follow the leader walk where he has walked: each stands some way back on his trail.</summary>
 public partial class gameSystem
 {
-    public void fairy_init(GameLib app) { } // later: all stand with the leader
-    public void fairy_move_chk(GameLib app) { } // later: they follow
-    public void fairy_end_ctrl(GameLib app) { } // later: they take their leave
-    public void fairy_draw(GameLib app, int num) { } // later: draws one
+    /// <summary>All stand with the leader.</summary>
+    public void fairy_init(GameLib app)
+    {
+        const short Gathered = 4;
+        var leader = app.plyIdx;
+        var level = (short)GetGchrHeightLow(app, leader);
+        for (var i = 0; i < app.fairy_x.Length; i++)
+        {
+            (app.fairy_x[i], app.fairy_y[i], app.fairy_h[i]) = (app.gchr_x[leader], app.gchr_y[leader], level);
+            app.fairy_muki[i] = app.fairy_disp_muki[i] = app.gchr_muki[leader];
+        }
+        app.fairy_stat = Gathered;
+        Array.Fill(app.fairy_log_x, app.gchr_x[leader]);
+        Array.Fill(app.fairy_log_y, app.gchr_y[leader]);
+        Array.Fill(app.fairy_log_h, level);
+        Array.Fill(app.fairy_vec_muki, app.gchr_muki[leader]);
+        (app.ply_old_x, app.ply_old_y) = (app.gchr_x[0], app.gchr_y[0]);
+        fairy_narabi_reset(app);
+    }
+
+    /// <summary>They follow.</summary>
+    public void fairy_move_chk(GameLib app)
+    {
+        var leader = app.plyIdx;
+        if (app.scr_flg[Flg.FairyMayLeave] == 0 || app.fairy_end_flg != 0 || (app.fairy_log_x[0] == app.gchr_x[leader] && app.fairy_log_y[0] == app.gchr_y[leader]))
+            return;
+        ShiftTrail(app);
+        (app.fairy_log_x[0], app.fairy_log_y[0]) = (app.gchr_x[leader], app.gchr_y[leader]);
+        (app.fairy_log_h[0], app.fairy_vec_muki[0]) = ((short)GetGchrHeightLow(app, leader), app.gchr_muki[leader]);
+        PlaceFollowers(app);
+    }
+
+    /// <summary>They take their leave: one frame nearer to the leader.</summary>
+    public void fairy_end_ctrl(GameLib app)
+    {
+        if (app.scr_flg[Flg.FairyMayLeave] == 0 && app.fairy_end_flg == 0)
+            return;
+        ShiftTrail(app);
+        PlaceFollowers(app);
+        for (var i = 0; i < app.fairy_x.Length; i++)
+            if (app.fairy_narabi[i] >= 0 && (app.fairy_x[i] != app.fairy_log_x[0] || app.fairy_y[i] != app.fairy_log_y[0]))
+                return;
+        app.fairy_end_flg = 0;
+    }
+
+    static void ShiftTrail(GameLib app)
+    {
+        Shift(app.fairy_log_x);
+        Shift(app.fairy_log_y);
+        Shift(app.fairy_log_h);
+        Shift(app.fairy_vec_muki);
+        static void Shift<T>(T[] trail) => Array.Copy(trail, 0, trail, 1, trail.Length - 1);
+    }
+
+    static void PlaceFollowers(GameLib app)
+    {
+        for (var i = 0; i < app.fairy_x.Length; i++)
+        {
+            if (app.fairy_narabi[i] < 0)
+                continue;
+            var place = Math.Min((i + 1) * fairy_move_ofs, app.fairy_log_x.Length - 1);
+            (app.fairy_x[i], app.fairy_y[i]) = (app.fairy_log_x[place], app.fairy_log_y[place]);
+            (app.fairy_disp_muki[i], app.fairy_h[i]) = (app.fairy_vec_muki[place], app.fairy_log_h[place]);
+        }
+    }
+
+    public void fairy_draw(GameLib app, int num)
+    {
+        const int FirstPicture = 2, Pale = 60;
+        int leader = app.plyIdx, member = app.fairy_narabi[num], image = member + FirstPicture;
+        if (app.scr_flg[Flg.FairyMayLeave] == 0 || member < 0)
+            return;
+        var x = app.gchr_ofs_x[leader] + app.fairy_x[num] + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx;
+        var y = app.gchr_ofs_y[leader] + app.fairy_y[num] + app.map_write_ofy - (isDispHoseiY(app, leader) ? 10 : 0) - app.scr_y - screen_ofy
+            - app.gchr_ofy[leader] - app.gchr_z[leader] / HeightUnit;
+        var facing = FollowerFacing(app, num);
+        var stands = (StandsStill(app, leader) && !(app.gchr_image_num[leader] == 1 && app.mini_map_wait != 0))
+            || (app.gchr_flg[leader] & (ChrFlg.Idle | ChrFlg.OnIce)) != 0;
+        var pattern = stands ? chr_pat_get_sub(app, app.image_ptn[image] + gchr_idling_ofs_get(image, facing), facing, app.gchr_ptn_cnt[leader])
+            : chr_pat_get(app, image, facing, app.gchr_ptn_cnt[leader]);
+        var opacity = m_MapInEveTyp == EMapInEveTyp.HidePlayer ? app.gchr_alpha[leader] : member == 0 && app.scr_flg[Flg.FirstIsPale] != 0 ? Pale : 100;
+        app.trans_mode = (short)(facing is Direction.Right or Direction.UpRight or Direction.DownRight ? 4 : 0);
+        gchr_draw_chr(
+            app, chr_ptn_idx_tbl[image].img, x, y, pattern, opacity, 100, 1, 1, Color.White, true, app.gchr_z[leader] / HeightUnit, app.gchr_z[leader] / HeightUnit);
+        app.trans_mode = 0;
+        chr_draw_scale_half_flg = 0;
+    }
+
+    int FollowerFacing(GameLib app, int num)
+    {
+        if (IsOnLadder(app, app.fairy_x[num], app.fairy_y[num]))
+            return Direction.Up;
+        for (var i = num; i >= 0 && app.top_chg_flg == 0; i--)
+            if (app.fairy_disp_muki[i] >= 0)
+                return app.fairy_disp_muki[i];
+        return app.gchr_muki[app.plyIdx];
+    }
 }

@@ -49,7 +49,7 @@ public partial class gameSystem
             return int.TryParse(digits, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
         var hex = 0;
         foreach (var digit in digits)
-            hex = hex * 16 + (char.IsAsciiHexDigit(digit) ? Convert.ToInt32(digit.ToString(), 16) : 0);
+            hex = hex * 16 + (char.IsAsciiDigit(digit) ? digit - '0' : char.IsAsciiHexDigit(digit) ? (digit | 0x20) - 'a' + 10 : 0);
         return hex;
     }
 

@@ -72,6 +72,8 @@ public static class PlayerStatus
     public const short Lifts = 0x8;
     public const short IsBusy = Holds | Lifts;
     public const short Jumps = 0x10;
+    public const short Falls = 0x20; // or is drawn to a place
     public const short Fell = 0x100;
+    public const short BothFall = 0x1000;
     public const short InStep = 0x80; // the partner repeats every step
 }

@@ -22,6 +22,7 @@ public static class Hensu
     public const int ChartsLength = 2;
     public const int SubQuests = 60; // + sub-quest: its progress, 99 and above when its goal is reached
     public const int SubQuestCount = 35;
+    public const int NoticeCounter = 106; // a notice comes when it reaches Flg.CounterNotice
     public const int SubQuestNotices = 144; // + sub-quest: its clear notice was shown
     public const int ScriptBits = 240; // bits: the script's own 144 bit flags (flag + 1)
     public const int ScriptBitsLength = 9;
@@ -170,6 +171,7 @@ public static class Hensu
     public const int PairEntryX = 4593;
     public const int PairEntryY = 4595;
     public const int PairEntryFacings = 4684; // a byte for each
+    public const int Companion = 4570; // picture of somebody who acts in the player's place
     public const int LeaderHp = 4579; // + member
     public const int LeaderTimers = 4685; // + 2 × timer (0 to 8) + member
     public const int FastSlide = 4682; // above 0: slides are twice as fast
@@ -198,6 +200,8 @@ public static class Hensu
     public const int Choice = 255; // number of the option chosen
     public const int SceneEnd = 257; // 1 title, 2 reload the map, 6 change map, 7 end of the story, 8, 10 and 12 end sequences
     public const int MenuOpen = 258; // 1 while the field menu is open
+    public const int SoftHalfTurns = 5890; // not 0: people turn round little by little, with so many frames a step in the next one
+    public const int HalfTurnWait = 5891;
     public const int EventCharacter = 261; // the character that the event belongs to
     public const int EventPartner = 262; // the character or event compared with it
     public const int SwitchEvent = 264; // what a floor switch or a thrown object has started

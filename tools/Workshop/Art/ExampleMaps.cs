@@ -7,7 +7,7 @@ public sealed class ExampleMaps : ICommand
 
     public string Name => "--maps";
 
-    public string Help => "FOLDER   draws the example maps of content/art/map/mock, and the tiles with their names";
+    public string Help => "FOLDER   draws all maps, the examples of content/art/map/mock, and the tiles with their names";
 
     public int Run(Folders folders, string[] arguments)
     {
@@ -26,7 +26,7 @@ public sealed class ExampleMaps : ICommand
                 using (var map = new MapSketch(job).Render(1))
                     File.WriteAllBytes(Path.Combine(target, job.Name + ".png"), PictureMaker.Encode(map));
         });
-        var problems = jobs.SelectMany(static job => job.Problems).Distinct().ToList();
+        var problems = jobs.SelectMany(static job => job.Problems).Concat(Maps.MapPicture.DrawAll(folders, target, 30)).Distinct().ToList();
         problems.ForEach(Console.Error.WriteLine);
         return problems.Count == 0 ? 0 : 1;
 

@@ -129,7 +129,7 @@ public sealed class MapSketch
     }
 
     /// <summary>A number below the count that looks like chance, but is always the same for a cell.</summary>
-    static int Scatter(int x, int y, int count)
+    public static int Scatter(int x, int y, int count)
     {
         var mixed = (uint)(x * 73856093 ^ y * 19349663 ^ (x * y + 7) * 83492791);
         mixed = (mixed ^ mixed >> 13) * 0x5bd1e995;
@@ -176,7 +176,7 @@ public sealed class MapSketch
             {
                 var (atX, atY) = (x, y);
                 if (!Solid(0, 0) && Ground(0, 0))
-                    foreach (var piece in RimPieces(Solid, Ground, Has).Where(Has))
+                    foreach (var piece in Rims.Pieces(Solid, Ground, Has).Where(Has))
                         DrawTile(canvas, rim.Name + piece, x, y, rim.Line);
 
                 bool Solid(int right, int down) => rim.Solid.Contains(layer.At(atX + right, atY + down));
@@ -184,42 +184,6 @@ public sealed class MapSketch
             }
 
         bool Has(string piece) => art.Has(file, rim.Name + piece);
-    }
-
-    /// <summary>The pieces that lie in one cell. They are named after the side where the solid lies.</summary>
-    static IEnumerable<string> RimPieces(Func<int, int, bool> solid, Func<int, int, bool> ground, Func<string, bool> has)
-    {
-        var (north, east, south, west) = (solid(0, -1), solid(1, 0), solid(0, 1), solid(-1, 0));
-        if (!has("out-nw")) // a shadow falls only downwards
-            return north ? ["edge-n"] : [];
-        if (has("end-n"))
-            switch (north, east, south, west)
-            {
-                case (true, true, true, true):
-                    return ["spot"];
-                case (true, true, false, true):
-                    return ["end-n"];
-                case (true, true, true, false):
-                    return ["end-e"];
-                case (false, true, true, true):
-                    return ["end-s"];
-                case (true, false, true, true):
-                    return ["end-w"];
-            }
-        return
-        [
-            .. Side("edge-n", north, west, east), .. Side("edge-e", east, north, south),
-            .. Side("edge-s", south, west, east), .. Side("edge-w", west, north, south),
-            .. Corner("nw", north, west, -1, -1), .. Corner("ne", north, east, 1, -1),
-            .. Corner("se", south, east, 1, 1), .. Corner("sw", south, west, -1, 1),
-        ];
-
-        static string[] Side(string name, bool here, bool before, bool after) => here && !before && !after ? [name] : [];
-
-        string[] Corner(string name, bool vertical, bool horizontal, int right, int down)
-            => vertical && horizontal ? ["out-" + name]
-            : !vertical && !horizontal && ground(0, down) && ground(right, 0) && solid(right, down) ? ["in-" + name]
-            : [];
     }
 
     (SKImage Image, ArtPicture Picture)? Find(string reference, int line)

@@ -1,0 +1,187 @@
+using Valtena.Workshop.Art;
+
+namespace Valtena.Workshop.Maps;
+
+/// <summary>
+/// What lies in the cells of a map, with the rims between its grounds: on the ground, on it (below people), and above them.
+/// </summary>
+public sealed class MapCells
+{
+    const int Cell = MapPlaces.CellSize;
+
+    /// <summary>Classes of parts in the game.</summary>
+    const byte Free = 0, Water = 3, Wall = 20, Stairs = 23, Nothing = 24;
+
+    readonly Job job;
+    readonly TiledMap map;
+    readonly MapSet set;
+    readonly ArtFiles art;
+    readonly MapTile?[] ground;
+
+    public List<Piece>[] Ground { get; }
+
+    public List<Piece>[] Things { get; }
+
+    public List<Piece>[] Above { get; }
+
+    /// <summary>Classes of the ground and of the things on it.</summary>
+    public byte[] GroundUse { get; }
+
+    public byte[] ThingsUse { get; }
+
+    public int[] Heights { get; }
+
+    /// <summary>Group of enemies, -1 for none.</summary>
+    public int[] Enemies { get; }
+
+    public MapCells(Job job, TiledMap map, MapSet set, ArtFiles art)
+    {
+        (this.job, this.map, this.set, this.art) = (job, map, set, art);
+        var count = map.Width * map.Height;
+        ground = new MapTile?[count];
+        Ground = Lists(count);
+        Things = Lists(count);
+        Above = Lists(count);
+        GroundUse = new byte[count];
+        ThingsUse = new byte[count];
+        Array.Fill(ThingsUse, Nothing);
+        Heights = Marks("heights", 1);
+        Enemies = Marks("enemies", -1);
+
+        var layers = map.Layers.Where(static layer => layer.Name is "ground" or "cover" or "things" or "above").ToArray();
+        if (layers is not [{ Name: "ground" }, ..])
+        {
+            job.Problem(map.Path, 0, "the lowest layer must be called 'ground'");
+            return;
+        }
+        for (var i = 0; i < count; i++)
+            if (layers[0].Cells[i] != 0)
+                SetGround(layers[0], i);
+        PutAll(layers[1..].Where(static layer => layer.Name == "cover"));
+        SetRims();
+        PutAll(layers[1..].Where(static layer => layer.Name != "cover"));
+    }
+
+    void PutAll(IEnumerable<TiledMap.Layer> layers)
+    {
+        foreach (var layer in layers)
+            for (var i = 0; i < layer.Cells.Length; i++)
+                if (layer.Cells[i] != 0 && Tile(layer, i) is { } tile)
+                    Put(layer, tile, i);
+    }
+
+    static List<Piece>[] Lists(int count) => [.. Enumerable.Range(0, count).Select(static _ => new List<Piece>())];
+
+    int[] Marks(string name, int otherwise)
+    {
+        var marks = new int[map.Width * map.Height];
+        Array.Fill(marks, otherwise);
+        foreach (var layer in map.Layers.Where(layer => layer.Name == name))
+            for (var i = 0; i < marks.Length; i++)
+                if (layer.Cells[i] != 0)
+                    marks[i] = map.Find(layer.Cells[i]) is ("marks", var number) ? number : otherwise;
+        return marks;
+    }
+
+    MapTile? Tile(TiledMap.Layer layer, int cell)
+    {
+        var (drawing, id) = map.Find(layer.Cells[cell]);
+        if (set.Tiles.TryGetValue((drawing, id), out var tile))
+            return tile;
+        job.Problem(map.Path, layer.Line, $"{Place(cell)}: the tile {id} of '{drawing}' doesn't belong to the set {job.Name}");
+        return null;
+    }
+
+    public string Place(int cell) => $"cell {cell % map.Width}, {cell / map.Width}";
+
+    void SetGround(TiledMap.Layer layer, int cell)
+    {
+        if (Tile(layer, cell) is not { } tile)
+            return;
+        ground[cell] = tile;
+        Ground[cell].Add(new(tile.FullName, 0, 0, map.MirroredCells.Contains((layer, cell))));
+        GroundUse[cell] = UseOf(tile.Use);
+    }
+
+    static byte UseOf(TileUse use) => use switch
+    {
+        TileUse.Floor or TileUse.Door or TileUse.Bridge => Free,
+        TileUse.Water => Water,
+        TileUse.Stairs => Stairs,
+        TileUse.Solid or TileUse.Block => Wall,
+        _ => Nothing,
+    };
+
+    // Rims
+
+    void SetRims()
+    {
+        foreach (var rim in set.Rims)
+            for (var i = 0; i < ground.Length; i++)
+                if (ground[i] is { } tile && rim.IsLow(tile.FullName) && !rim.IsHigh(tile.FullName))
+                    Lay(rim, i, (x, y) => rim.IsHigh(NameAt(x, y)), (x, y) => rim.IsLow(NameAt(x, y)));
+        if (set.Ledge is { } ledge)
+            for (var i = 0; i < ground.Length; i++)
+                if (ground[i] is { } tile && ledge.IsLow(tile.FullName))
+                {
+                    var height = Heights[i];
+                    Lay(ledge, i, (x, y) => ledge.IsLow(NameAt(x, y)) && Heights[At(x, y)] > height, (x, y) => ledge.IsLow(NameAt(x, y)) && Heights[At(x, y)] <= height);
+                }
+    }
+
+    void Lay(MapSet.Rim rim, int cell, Func<int, int, bool> isHigh, Func<int, int, bool> isLow)
+    {
+        var (x, y) = (cell % map.Width, cell / map.Width);
+        var file = $"map/{rim.Drawing}.svg";
+        foreach (var piece in Rims.Pieces((right, down) => isHigh(x + right, y + down), (right, down) => isLow(x + right, y + down), Has).Where(Has))
+            Ground[cell].Add(new($"{rim.Drawing}/{rim.Name}{piece}", 0, 0, false));
+
+        bool Has(string piece) => art.Has(file, rim.Name + piece);
+    }
+
+    /// <summary>Beyond the border the map goes on as it ends.</summary>
+    int At(int x, int y) => Math.Clamp(y, 0, map.Height - 1) * map.Width + Math.Clamp(x, 0, map.Width - 1);
+
+    string NameAt(int x, int y) => ground[At(x, y)]?.FullName ?? "";
+
+    // Things
+
+    void Put(TiledMap.Layer layer, MapTile tile, int cell)
+    {
+        if (art.Find($"map/{tile.Drawing}.svg#{tile.Name}", 0) is not { } picture)
+            return;
+        var (x, y) = (cell % map.Width, cell / map.Width);
+        int columns = (int)MathF.Ceiling(picture.Width / Cell), rows = (int)MathF.Ceiling(picture.Height / Cell);
+        var isMirrored = map.MirroredCells.Contains((layer, cell));
+        for (var row = 0; row < rows; row++)
+            for (var column = 0; column < columns; column++)
+            {
+                int atX = x + column, atY = y - row;
+                if (atX >= map.Width || atY < 0)
+                    continue;
+                var top = (int)MathF.Ceiling(picture.Height) - (row + 1) * Cell;
+                Add(atY * map.Width + atX, new(tile.FullName, column * Cell, top, isMirrored), layer.Name == "above" ? TileUse.Over : tile.Use, row == 0);
+            }
+    }
+
+    /// <summary>A piece covers people when it belongs to something that stands before them.</summary>
+    void Add(int cell, Piece piece, TileUse use, bool isFoot)
+    {
+        if (use == TileUse.Over || (use == TileUse.Block && !isFoot))
+            Above[cell].Add(piece);
+        else if (use == TileUse.Flat && Things[cell].Count == 0)
+            Ground[cell].Add(piece);
+        else
+        {
+            Things[cell].Add(piece);
+            var now = UseOf(use);
+            if (use == TileUse.Door && !isFoot)
+                now = Wall;
+            ThingsUse[cell] = now == Nothing ? ThingsUse[cell] : now;
+        }
+    }
+
+    /// <summary>Whether somebody can stand there.</summary>
+    public bool IsFree(int cell)
+        => ThingsUse[cell] == Nothing ? GroundUse[cell] is Free or Stairs : ThingsUse[cell] is Free or Stairs;
+}

@@ -1,0 +1,133 @@
+using System.Globalization;
+using SkiaSharp;
+using Valtena.Workshop.Art;
+
+namespace Valtena.Workshop.Maps;
+
+/// <summary>
+/// content/maps/NAME.set and its maps (.tmx) become the pictures that they share, and for each map the grids, heights, doors
+/// and areas that the game loads.
+/// </summary>
+public sealed class MapMaker : IMaker
+{
+    const int Cell = MapPlaces.CellSize;
+
+    /// <summary>Parts of the ground come first in the file of classes, behind a head that nobody reads; then those of the layers.</summary>
+    const int Head = 140, GroundParts = 1156, ThingParts = 3800;
+
+    const int NoPart = 0xFFFF, MiniMapCell = 2, LargestMap = 300;
+    const byte Unused = 24;
+
+    public int Version => 1;
+
+    public string Sources => "maps/*.set";
+
+    public void Make(Job job)
+    {
+        var set = new MapSet(job);
+        var art = new ArtFiles(job);
+        if (job.Problems.Count > 0)
+            return;
+        using var pictures = new TilePictures(art);
+        var groundParts = new PartSheet(set, GroundParts - 1, []);
+        var thingParts = new PartSheet(set, ThingParts, set.Moving);
+        groundParts.Find([new(set.Void, 0, 0, false)], 20); // part 0 lies wherever there is no map
+
+        var files = new List<(string Name, byte[] Content)>();
+        foreach (var source in set.Maps)
+        {
+            var map = new TiledMap(job, source.Name);
+            if (job.Problems.Count > 0)
+                return;
+            if (map.Width > LargestMap || map.Height > LargestMap)
+                job.Problem(map.Path, 0, $"a map can have {LargestMap} × {LargestMap} cells at most");
+            var cells = new MapCells(job, map, set, art);
+            if (job.Problems.Count > 0)
+                return;
+            MapChecks.Check(job, map, cells);
+            WriteGrids(source, map, cells, groundParts, thingParts, files);
+            WritePlaces(job, source, map, files);
+            files.Add((source.MiniMap + ".png", MapPicture.Draw(map, cells, pictures, MiniMapCell)));
+        }
+        if (groundParts.IsFull || thingParts.IsFull)
+            job.Problem(0, $"the maps need more than {GroundParts} different grounds or {ThingParts} different things: give one of them a set of its own");
+        if (job.Problems.Count > 0)
+            return;
+        foreach (var source in set.Maps)
+            job.Write(source.Files + "_cel_cnv_mp.bytes", Classes(groundParts, thingParts));
+        foreach (var (name, content) in files)
+            job.Write(name, content);
+        job.Write(PictureMaker.FileName(set.GroundPicture, PartSheet.Scale), groundParts.Picture(pictures.Find));
+        job.Write(PictureMaker.FileName(set.ThingsPicture, PartSheet.Scale), thingParts.Picture(pictures.Find));
+    }
+
+    static void WriteGrids(MapSet.Map source, TiledMap map, MapCells cells, PartSheet groundParts, PartSheet thingParts, List<(string, byte[])> files)
+    {
+        Grid("_cnv_mp", 2, i => cells.Ground[i].Count == 0 ? NoPart : groundParts.Find(cells.Ground[i], cells.GroundUse[i]));
+        Grid("_1_cnv_mp", 2, i => Thing(cells.Things[i], cells.ThingsUse[i]));
+        Grid("_2_cnv_mp", 2, i => Thing(cells.Above[i], Unused));
+        Grid("_3_cnv_mp", 1, i => cells.Heights[i]);
+        if (cells.Enemies.Any(static group => group >= 0))
+            Grid("_ms_cnv_mp", 1, i => cells.Enemies[i] & 0xFF);
+
+        int Thing(List<Piece> pieces, byte use) => pieces.Count == 0 ? NoPart : thingParts.Find(pieces, use);
+
+        void Grid(string kind, int size, Func<int, int> value)
+        {
+            var bytes = new ByteList().Word(map.Width).Word(map.Height);
+            for (var i = 0; i < map.Width * map.Height; i++)
+                if (size == 2)
+                    bytes.Word(value(i));
+                else
+                    bytes.Byte(value(i));
+            files.Add((source.Files + kind + ".bytes", bytes.ToArray()));
+        }
+    }
+
+    /// <summary>The areas that the view stays in, and doors within the map. Exits to other maps belong to the map's script.</summary>
+    static void WritePlaces(Job job, MapSet.Map source, TiledMap map, List<(string, byte[])> files)
+    {
+        var stops = map.Places.Places.Where(static place => place.Kind == "stop").ToArray();
+        if (stops.Length > 0)
+        {
+            var bytes = new ByteList().Byte(stops.Length);
+            foreach (var stop in stops)
+                bytes.Word(stop.X).Word(stop.Y).Word(stop.X + stop.Width).Word(stop.Y + stop.Height);
+            files.Add((source.Files + "_st_mp.bytes", bytes.ToArray()));
+        }
+        var doors = map.Places.Places.Where(static place => place.Kind == "door").ToArray();
+        if (doors.Length > 0)
+        {
+            var bytes = new ByteList().Byte(doors.Length);
+            foreach (var door in doors)
+            {
+                if (MapChecks.OtherSide(job, map, door) is not { } goal)
+                    return;
+                bytes.Word(door.X).Word(door.Y).Byte(MapChecks.Facing(job, map, goal)).Byte(door.Width).Byte(door.Height).Byte(1)
+                    .Word(goal.X).Word(goal.Y).Byte(0).Byte(goal.Width).Byte(goal.Height);
+            }
+            files.Add((source.Files + "_wp_cnv_mp.bytes", bytes.ToArray()));
+        }
+        var lights = map.Places.Places.Where(static place => place.Kind == "light").ToArray();
+        if (lights.Length > 0)
+        {
+            var bytes = new ByteList().Byte(lights.Length);
+            foreach (var light in lights)
+                bytes.Byte(int.Parse(light.Properties.GetValueOrDefault("kind", "1"), CultureInfo.InvariantCulture))
+                    .Word(light.X).Word(light.Y).Byte(light.Width).Byte(light.Height);
+            files.Add((source.Files + "_light_cnv_mp.bytes", bytes.ToArray()));
+        }
+    }
+
+    static byte[] Classes(PartSheet ground, PartSheet things)
+    {
+        var highest = things.Uses.Select(static part => part.Number).DefaultIfEmpty(0).Max();
+        var classes = new byte[Head + GroundParts + highest + 1];
+        classes.AsSpan(Head).Fill(Unused);
+        foreach (var (number, use) in ground.Uses)
+            classes[Head + number] = use;
+        foreach (var (number, use) in things.Uses)
+            classes[Head + GroundParts + number] = use;
+        return classes;
+    }
+}

@@ -1,0 +1,47 @@
+using SkiaSharp;
+using Valtena.Workshop.Art;
+
+namespace Valtena.Workshop.Maps;
+
+/// <summary>A whole map as a picture: the small one that the game shows in a corner, and larger ones to look at.</summary>
+public static class MapPicture
+{
+    /// <param name="pixels">For each cell, each way.</param>
+    public static byte[] Draw(TiledMap map, MapCells cells, TilePictures pictures, int pixels)
+    {
+        const int Size = MapPlaces.CellSize * PartSheet.Scale;
+        using var page = new SKBitmap(new SKImageInfo(map.Width * pixels, map.Height * pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(page);
+        using var cell = new SKBitmap(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var cellCanvas = new SKCanvas(cell);
+        var sampling = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
+        for (var i = 0; i < map.Width * map.Height; i++)
+        {
+            cellCanvas.Clear(SKColors.Transparent);
+            PartSheet.DrawPieces(cellCanvas, cells.Ground[i].Concat(cells.Things[i]).Concat(cells.Above[i]), 0, 0, pictures.Find);
+            using var image = SKImage.FromBitmap(cell);
+            canvas.DrawImage(image, SKRect.Create(i % map.Width * pixels, i / map.Width * pixels, pixels, pixels), sampling);
+        }
+        canvas.Flush();
+        return PictureMaker.Encode(page);
+    }
+
+    /// <summary>Draws all maps of content/maps into a folder.</summary>
+    public static IEnumerable<string> DrawAll(Folders folders, string target, int pixels)
+    {
+        var problems = new List<string>();
+        foreach (var file in Directory.Exists(Path.Combine(folders.Content, "maps")) ? Directory.GetFiles(Path.Combine(folders.Content, "maps"), "*.set") : [])
+        {
+            var job = new Job(folders.Content, "maps/" + Path.GetFileName(file));
+            var (set, art) = (new MapSet(job), new ArtFiles(job));
+            using var pictures = new TilePictures(art);
+            foreach (var one in set.Maps)
+            {
+                var map = new TiledMap(job, one.Name);
+                File.WriteAllBytes(Path.Combine(target, $"map-{one.Name}.png"), Draw(map, new(job, map, set, art), pictures, pixels));
+            }
+            problems.AddRange(job.Problems);
+        }
+        return problems;
+    }
+}

@@ -1,0 +1,90 @@
+using System.Globalization;
+
+namespace Valtena.Workshop.Maps;
+
+/// <summary>Maps that share their pictures: content/maps/NAME.set.</summary>
+public sealed class MapSet
+{
+    /// <summary>What high ground casts on lower ground. Names may end with *.</summary>
+    public sealed record Rim(int Line, string[] High, string Drawing, string Name, string[] Low)
+    {
+        public bool IsHigh(string tile) => Matches(High, tile);
+
+        public bool IsLow(string tile) => Matches(Low, tile);
+
+        static bool Matches(string[] names, string tile)
+            => Array.Exists(names, name => name.EndsWith('*') ? tile.StartsWith(name[..^1], StringComparison.Ordinal) : name == tile);
+    }
+
+    /// <summary>The rim of higher levels, and the grounds that it lies on.</summary>
+    public Rim? Ledge { get; private set; }
+
+    /// <summary>A map's source, the first part of its files' names, and its small picture.</summary>
+    public sealed record Map(string Name, string Files, string MiniMap);
+
+    public string GroundPicture { get; private set; } = "";
+
+    public string ThingsPicture { get; private set; } = "";
+
+    /// <summary>What lies where there is no map.</summary>
+    public string Void { get; private set; } = "";
+
+    public List<Rim> Rims { get; } = [];
+
+    public List<Map> Maps { get; } = [];
+
+    /// <summary>Numbers of parts that the game shows in turn in place of the first.</summary>
+    public List<int[]> Moving { get; } = [];
+
+    /// <summary>Tiles that move: full name to the name of its second picture.</summary>
+    public Dictionary<string, string> Moves { get; } = [];
+
+    public Dictionary<(string, int), MapTile> Tiles { get; } = [];
+
+    public Dictionary<string, MapTile> TilesByName { get; } = [];
+
+    public MapSet(Job job)
+    {
+        var line = 0;
+        foreach (var text in job.ReadText().Split('\n'))
+        {
+            line++;
+            var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length > 0 && words[0][0] != '#' && !Read(job, words, line))
+                job.Problem(line, $"'{text.Trim()}' is not understood; a line begins with pictures, tiles, void, rim, ledge, moving, move or map");
+        }
+    }
+
+    bool Read(Job job, string[] words, int line)
+    {
+        switch (words)
+        {
+            case ["pictures", var ground, var things]:
+                (GroundPicture, ThingsPicture) = (ground, things);
+                return true;
+            case ["tiles", .. var drawings]:
+                foreach (var tile in drawings.SelectMany(drawing => MapTiles.Read(job, drawing)))
+                    Tiles[(tile.Drawing, tile.Id)] = TilesByName[tile.FullName] = tile;
+                return true;
+            case ["void", var name]:
+                Void = name;
+                return true;
+            case ["rim", var high, var name, var low] when name.Split('/') is [var drawing, var piece]:
+                Rims.Add(new(line, high.Split(','), drawing, piece, low.Split(',')));
+                return true;
+            case ["ledge", var name, var low] when name.Split('/') is [var drawing, var piece]:
+                Ledge = new(line, [], drawing, piece, low.Split(','));
+                return true;
+            case ["moving", .. { Length: > 1 } parts] when parts.All(static part => int.TryParse(part, out _)):
+                Moving.Add(Array.ConvertAll(parts, static part => int.Parse(part, CultureInfo.InvariantCulture)));
+                return true;
+            case ["move", var first, var second]:
+                return Moves.TryAdd(first, second);
+            case ["map", var name, var files, var miniMap]:
+                Maps.Add(new(name, files, miniMap));
+                return true;
+            default:
+                return false;
+        }
+    }
+}

@@ -1,0 +1,86 @@
+using SkiaSharp;
+using Valtena.Workshop.Art;
+
+namespace Valtena.Workshop.Maps;
+
+/// <summary>A piece of a picture in a cell: which one, what is left and above of the cell, and whether it is mirrored.</summary>
+public readonly record struct Piece(string Tile, int Left, int Top, bool IsMirrored);
+
+/// <summary>
+/// The parts of which all maps of a set are put together: each is what lies in a cell, one piece over the other. Equal cells
+/// share one. Some numbers move by themselves in the game; they are kept for cells with a picture that moves.
+/// </summary>
+public sealed class PartSheet(MapSet set, int most, IEnumerable<int[]> moving)
+{
+    public const int PartsPerRow = 34, Scale = 2;
+    const int Cell = MapPlaces.CellSize;
+
+    sealed record Part(Piece[] Pieces, byte Use);
+
+    readonly Dictionary<string, int> numbers = [];
+    readonly SortedDictionary<int, Part> parts = [];
+    readonly Queue<int[]> moving = new(moving);
+    readonly HashSet<int> kept = [.. moving.SelectMany(static row => row)];
+    int next;
+
+    public bool IsFull => next > most;
+
+    public int Count => parts.Count;
+
+    /// <summary>What a part does, by its number.</summary>
+    public IEnumerable<(int Number, byte Use)> Uses => parts.Select(static part => (part.Key, part.Value.Use));
+
+    /// <summary>The number of a part. The use is its class in the game.</summary>
+    public int Find(IReadOnlyList<Piece> pieces, byte use)
+    {
+        var key = use + "|" + string.Join('|', pieces);
+        if (numbers.TryGetValue(key, out var number))
+            return number;
+        if (pieces.Any(piece => set.Moves.ContainsKey(piece.Tile)) && moving.TryDequeue(out var frames))
+        {
+            Piece[] still = [.. pieces], moved = [.. pieces.Select(piece => piece with { Tile = set.Moves.GetValueOrDefault(piece.Tile, piece.Tile) })];
+            for (var i = 0; i < frames.Length; i++)
+                parts[frames[i]] = new(i % 2 == 0 ? still : moved, use);
+            return numbers[key] = frames[0];
+        }
+        while (kept.Contains(next))
+            next++;
+        parts[next] = new([.. pieces], use);
+        return numbers[key] = next++;
+    }
+
+    public SKBitmap Draw(Func<string, SKImage?> find)
+    {
+        var rows = parts.Count == 0 ? 1 : parts.Keys.Max() / PartsPerRow + 1;
+        var sheet = new SKBitmap(new SKImageInfo(PartsPerRow * Cell * Scale, rows * Cell * Scale, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(sheet);
+        canvas.Clear(SKColors.Transparent);
+        foreach (var (number, part) in parts)
+            DrawPieces(canvas, part.Pieces, number % PartsPerRow * Cell * Scale, number / PartsPerRow * Cell * Scale, find);
+        canvas.Flush();
+        return sheet;
+    }
+
+    /// <summary>Draws a cell, in pixels of the sheet.</summary>
+    public static void DrawPieces(SKCanvas canvas, IEnumerable<Piece> pieces, int x, int y, Func<string, SKImage?> find)
+    {
+        foreach (var piece in pieces)
+        {
+            if (find(piece.Tile) is not { } image)
+                continue;
+            canvas.Save();
+            canvas.ClipRect(SKRect.Create(x, y, Cell * Scale, Cell * Scale));
+            canvas.Translate(x - piece.Left * Scale, y - piece.Top * Scale);
+            if (piece.IsMirrored)
+                canvas.Scale(-1, 1, image.Width / 2f, 0);
+            canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
+            canvas.Restore();
+        }
+    }
+
+    public byte[] Picture(Func<string, SKImage?> find)
+    {
+        using var sheet = Draw(find);
+        return PictureMaker.Encode(sheet);
+    }
+}

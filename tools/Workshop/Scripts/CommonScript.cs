@@ -1,0 +1,59 @@
+using static Valtena.Workshop.Scripts.ByteCode;
+
+namespace Valtena.Workshop.Scripts;
+
+/// <summary>
+/// What every map does: it makes its people, and then waits for talks, boxes, doors and scenes that begin by themselves. It runs
+/// before the map's own script and finds that one's tables by their labels.
+/// </summary>
+public static class CommonScript
+{
+    // Tables that each map has
+    public const int People = 100, Talks = 101, Messages = 102, Scenes = 103, MapEnd = 199;
+
+    /// <summary>Talks of the map, and of doors (EventKind of the game).</summary>
+    public const int Talk = 4, Box = 13, Door = 5, Scene = 22;
+
+    /// <summary>Keys of the common texts.</summary>
+    public const int BoxFound = 1, BoxIsFull = 2;
+
+    const int Main = 0, Again = 1, Idle = 2, Done = 3, Play = 4, OpenBox = 5, Full = 6, Found = 7, GoThrough = 8;
+    const int Key = 20, Amount = 21, CommonMessages = 22, End = 99;
+
+    // Commands
+    const int EndSlice = 0, Jump = 1, ScanPeople = 6, JumpAtLeast = 14, Set = 21, MessageByKey = 22, SetFlag = 23, SetVariable = 24;
+    const int JumpFlag = 25, JumpVariable = 26, GetVariable = 28, PositionOf = 32, Warp = 33, GiveItem = 36, EventKey = 38, BoxContent = 39, BuildTable = 46;
+    const int Unequal = 227, Equal = 228;
+
+    // Variables and flags
+    const int StartedBy = 251, PeopleAt = 252, Kind = 254, TalksAt = 266, SceneMessage = 439, MessagesAt = 467, BoxCount = 479, CommonAt = 5800;
+    const int BoxResult = 2, BoxMode = 3, IsRunning = 36, Nothing = 9999;
+
+    public static ByteCode Write()
+    {
+        var code = new ByteCode();
+        code.At(Main);
+        foreach (var (variable, table) in (ReadOnlySpan<(int, int)>)[(PeopleAt, People), (TalksAt, Talks), (MessagesAt, Messages), (CommonAt, CommonMessages)])
+            code.Do(PositionOf, L(Key), L(table)).Do(SetVariable, variable, L(Key));
+        code.Do(BuildTable, 0, L(Scenes)).Do(ScanPeople, L(People)).Do(SetVariable, StartedBy, 0);
+        code.At(Again).Do(SetVariable, SceneMessage, 1).Do(JumpVariable, Unequal, SceneMessage, Nothing, L(Play));
+        code.At(Idle).Do(EndSlice).Do(JumpVariable, Equal, Kind, 0, L(Idle))
+            .Do(JumpVariable, Equal, Kind, Box, L(OpenBox)).Do(JumpVariable, Equal, Kind, Door, L(GoThrough)).Do(JumpVariable, Unequal, Kind, Talk, L(Done))
+            .Do(Set, L(Key), 0).Do(EventKey, L(Key)).Do(MessageByKey, L(Messages), L(Key));
+        code.At(Done).Do(SetVariable, Kind, 0).Do(SetVariable, StartedBy, 0).Do(SetFlag, IsRunning, 0).Do(Jump, L(Again));
+        code.At(Play).Do(SetFlag, IsRunning, 1).Do(SetVariable, Kind, Scene).Do(GetVariable, L(Key), SceneMessage)
+            .Do(MessageByKey, L(Messages), L(Key)).Do(SetVariable, SceneMessage, 0).Do(Jump, L(Done));
+        code.At(GoThrough).Do(Warp, 0).Do(Jump, L(Done));
+
+        // A box first tells whether there is room; what it holds is given here, but gold and coins come by themselves.
+        code.At(OpenBox).Do(SetFlag, BoxMode, 99).Do(BoxContent, L(Key)).Do(JumpFlag, BoxResult, 2, L(Full))
+            .Do(SetFlag, BoxMode, 0).Do(BoxContent, L(Key)).Do(JumpAtLeast, L(Key), 4000, L(Found))
+            .Do(GetVariable, L(Amount), BoxCount).Do(GiveItem, L(Key), 1, L(Amount));
+        code.At(Found).Do(MessageByKey, L(CommonMessages), BoxFound).Do(Jump, L(Done));
+        code.At(Full).Do(MessageByKey, L(CommonMessages), BoxIsFull).Do(Jump, L(Done));
+        code.Cell(Key).Cell(Amount).At(CommonMessages);
+        return code;
+    }
+
+    public static byte[] Finish(ByteCode code) => code.Finish(End);
+}

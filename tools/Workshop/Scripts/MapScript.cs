@@ -1,0 +1,200 @@
+using System.Text.RegularExpressions;
+using Valtena.Workshop.Maps;
+
+namespace Valtena.Workshop.Scripts;
+
+/// <summary>The script of a map: who lives there and what he says, ways to other maps, and scenes.</summary>
+public sealed partial class MapScript
+{
+    const int Leader = 1, NeverBit = 143, BitsOn = 223, Slots = 237, Parameters = 236, Record = 0xFF, Exit = 224, EndOfTable = 0xFE;
+
+    /// <summary>Kinds of people in the tables, with how they move.</summary>
+    const int Stands = 0x00, WalksToAndFro = 0x0A, Doors = 0xD0;
+
+    static readonly string[] ways = ["right", "up", "left", "down"];
+
+    sealed record Person(StoryLine Line, string Name, MapPlace Place, int Facing, int Look, bool Walks, StoryCondition? When);
+
+    readonly Job job;
+    readonly StoryNames names;
+    readonly MapPlaces map;
+    readonly List<Person> persons = [];
+    readonly List<(StoryLine Line, MapPlace From, MapPlaces To, MapPlace Goal, int Facing)> exits = [];
+    readonly List<(StoryLine Line, int Number, StoryCondition? When)> scenes = [];
+    MapPlace? start;
+    int startFacing = 3;
+
+    [GeneratedRegex(@"^person (?<name>\S+) at (?<place>\S+?)(?: facing (?<way>up|down|left|right))?, looks (?<look>\S+?)(?<walks>, walks to and fro)?(?:, when (?<when>.+))?$")]
+    private static partial Regex PersonLine();
+
+    [GeneratedRegex(@"^exit (?<from>\S+) to (?<map>\S+) at (?<place>\S+) facing (?<way>up|down|left|right)$")]
+    private static partial Regex ExitLine();
+
+    [GeneratedRegex(@"^scene (?<name>\S+)(?: when (?<when>.+))?$")]
+    private static partial Regex SceneLine();
+
+    [GeneratedRegex(@"^start at (?<place>\S+)(?: facing (?<way>up|down|left|right))?$")]
+    private static partial Regex StartLine();
+
+    public int Number => map.Number;
+
+    public MapScript(Job job, StoryNames names, List<StoryLine> lines)
+    {
+        (this.job, this.names) = (job, names);
+        var first = lines.FirstOrDefault();
+        if (first?.Text.Split(' ') is not ["map", var name])
+            throw new FormatException("the first line must name the map: \"map small-house\"");
+        map = MapPlaces.Read(job, MapPlaces.PathOf(name));
+        foreach (var line in lines.Skip(1))
+            if (!Read(line))
+                job.Problem(line.Number, $"'{line.Text}' is not understood; here stand person, scene, exit or start");
+    }
+
+    bool Read(StoryLine line)
+    {
+        if (PersonLine().Match(line.Text) is { Success: true } person)
+        {
+            var when = person.Groups["when"] is { Success: true } condition ? new StoryCondition(job, names, condition.Value, line.Number) : null;
+            persons.Add(new(line, person.Groups["name"].Value, Place(map, person.Groups["place"].Value, line), Facing(person),
+                names.Find("look", person.Groups["look"].Value, line.Number), person.Groups["walks"].Success, when));
+        }
+        else if (ExitLine().Match(line.Text) is { Success: true } exit)
+        {
+            var other = MapPlaces.Read(job, MapPlaces.PathOf(exit.Groups["map"].Value));
+            exits.Add((line, Place(map, exit.Groups["from"].Value, line), other, Place(other, exit.Groups["place"].Value, line), Facing(exit)));
+        }
+        else if (SceneLine().Match(line.Text) is { Success: true } scene)
+            scenes.Add((line, names.Find("scene", scene.Groups["name"].Value, line.Number),
+                scene.Groups["when"] is { Success: true } condition ? new(job, names, condition.Value, line.Number) : null));
+        else if (StartLine().Match(line.Text) is { Success: true } match)
+            (start, startFacing) = (Place(map, match.Groups["place"].Value, line), Facing(match));
+        else
+            return false;
+        return true;
+    }
+
+    static int Facing(Match match) => match.Groups["way"].Success ? Array.IndexOf(ways, match.Groups["way"].Value) : 3;
+
+    MapPlace Place(MapPlaces of, string name, StoryLine line)
+    {
+        if (of.Find(name) is { } place)
+            return place;
+        job.Problem(line.Number, $"the map {of.Name} has no place '{name}', only {string.Join(", ", of.Places.Select(static place => place.Name))}");
+        return new(name, "", 1, 1, 1, 1, new Dictionary<string, string>());
+    }
+
+    // Writing
+
+    public byte[] Write()
+    {
+        var code = new ByteCode();
+        WritePeople(code);
+        WriteScenes(code);
+        var talks = WriteTalks(code);
+        WriteMessages(code, talks);
+        return code.Finish(CommonScript.MapEnd);
+    }
+
+    void WritePeople(ByteCode code)
+    {
+        code.At(CommonScript.People);
+        WritePerson(code, Leader, startFacing, Stands, start ?? map.Places.First(static place => place.Kind != "stop"));
+        WritePerson(code, Leader, startFacing, Stands, map.Places[0]); // the place of a second leader: nobody
+        code.Raw(BitsOn, NeverBit);
+        foreach (var person in persons)
+        {
+            WritePerson(code, person.Look, person.Facing, person.Walks ? WalksToAndFro : Stands, person.Place);
+            code.Raw([.. person.When?.ForTable() ?? []]);
+        }
+        code.Raw(Record, 0, 0, Doors, 0, 0, 0, 0, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0); // stands for all doors
+        foreach (var (_, from, to, goal, facing) in exits)
+            code.Raw(Exit, 0, facing, Doors).Word(from.X).Word(from.Y).Raw(from.Width, from.Height).Word(goal.X).Word(goal.Y)
+                .Raw(facing, to.Number * 4, 0, 0, to.Number + 1, 0);
+        code.Raw(EndOfTable, 0);
+    }
+
+    static void WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place)
+        => code.Raw(Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(1, 1, 1, 0, 0, 0, 4, 0, 0, 0, 0, 0);
+
+    /// <summary>Scenes that begin by themselves: number, conditions, and a mark at the end of each.</summary>
+    void WriteScenes(ByteCode code)
+    {
+        const int End = 0xA5A5, Last = 0xFFFF;
+        code.At(CommonScript.Scenes);
+        foreach (var (_, number, when) in scenes)
+        {
+            code.Word(number);
+            foreach (var word in when?.ForScene() ?? [])
+                code.Word(word);
+            code.Word(End);
+        }
+        code.Word(Last).Word(End);
+    }
+
+    /// <summary>The first rule that holds is what somebody says.</summary>
+    List<(int Key, IReadOnlyList<StoryLine> Lines)> WriteTalks(ByteCode code)
+    {
+        const int FirstPerson = 2, MostRules = 9, PerRule = 1000;
+        var texts = new List<(int, IReadOnlyList<StoryLine>)>();
+        code.At(CommonScript.Talks);
+        for (var i = 0; i < persons.Count; i++)
+        {
+            var slot = FirstPerson + i;
+            var rules = persons[i].Line.Below;
+            if (rules.Count > MostRules)
+                job.Problem(persons[i].Line.Number, $"somebody can have {MostRules} things to say at most; use choices, or another person");
+            var rule = 0;
+            if (rules.Any(static line => line.Text.StartsWith("when ", StringComparison.Ordinal) || line.Text.StartsWith("otherwise", StringComparison.Ordinal)))
+                foreach (var line in rules)
+                {
+                    var (condition, said) = Split(line);
+                    code.Raw(Record, CommonScript.Talk, Slots, slot).Raw([.. condition?.ForTable() ?? []]).Raw(Parameters, ++rule, slot);
+                    texts.Add((rule * PerRule + slot, said));
+                }
+            else if (rules.Count > 0)
+            {
+                code.Raw(Record, CommonScript.Talk, Slots, slot, Parameters, 1, slot);
+                texts.Add((PerRule + slot, rules));
+            }
+        }
+        code.Raw(Record, CommonScript.Door, Slots, FirstPerson + persons.Count);
+        code.Raw(EndOfTable, 0);
+        return texts;
+    }
+
+    /// <summary>"when CONDITION: 「…」", or the lines below it.</summary>
+    (StoryCondition? When, IReadOnlyList<StoryLine> Said) Split(StoryLine line)
+    {
+        var colon = line.Text.IndexOf(':');
+        var head = colon < 0 ? line.Text : line.Text[..colon];
+        var said = colon < 0 ? "" : line.Text[(colon + 1)..].Trim();
+        IReadOnlyList<StoryLine> lines = said.Length > 0 ? [new(line.Number, said, []), .. line.Below] : line.Below;
+        if (head.Trim() == "otherwise")
+            return (null, lines);
+        if (!head.StartsWith("when ", StringComparison.Ordinal))
+            job.Problem(line.Number, "below a person stand lines with 'when …:' and 'otherwise:', or only what is said");
+        return (new(job, names, head["when ".Length..].Trim(), line.Number), lines);
+    }
+
+    void WriteMessages(ByteCode code, List<(int Key, IReadOnlyList<StoryLine> Lines)> talks)
+    {
+        const int FirstScene = 10000;
+        var people = new Dictionary<string, int> { ["アルト"] = 0, ["view"] = 231 };
+        for (var i = 0; i < persons.Count; i++)
+            if (!people.TryAdd(persons[i].Name, i + 2))
+                job.Problem(persons[i].Line.Number, $"two people are called {persons[i].Name}");
+        code.At(CommonScript.Messages);
+        var writer = new SceneWriter(job, names, map, people, code);
+        foreach (var (key, lines) in talks)
+            writer.Write(key, Named(key, lines));
+        foreach (var (line, number, _) in scenes)
+            writer.Write(FirstScene + number, line.Below);
+    }
+
+    /// <summary>What stands without a name below a person, he says himself.</summary>
+    List<StoryLine> Named(int key, IReadOnlyList<StoryLine> lines)
+    {
+        var name = persons[key % 1000 - 2].Name;
+        return [.. lines.Select(line => line.Text.StartsWith('「') && names.Known("speaker", name) != null ? line with { Text = $"{name}: {line.Text}" } : line)];
+    }
+}

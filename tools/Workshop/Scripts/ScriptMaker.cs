@@ -1,0 +1,38 @@
+namespace Valtena.Workshop.Scripts;
+
+/// <summary>
+/// content/scripts/NAME.txt becomes the event script of a map, common.txt what all maps share. content/scripts/README.md tells
+/// how they are written.
+/// </summary>
+public sealed class ScriptMaker : IMaker
+{
+    public int Version => 1;
+
+    public string Sources => "scripts/*.txt";
+
+    public void Make(Job job)
+    {
+        if (job.Name == "names")
+            return;
+        var names = new StoryNames(job);
+        var lines = StoryFile.Read(job.ReadText());
+        if (job.Name == "common")
+        {
+            var code = CommonScript.Write();
+            var writer = new SceneWriter(job, names, null, new Dictionary<string, int>(), code);
+            foreach (var line in lines)
+                writer.Write(line.Text switch { "box found" => CommonScript.BoxFound, "box full" => CommonScript.BoxIsFull, _ => Unknown(job, line) }, line.Below);
+            job.Write("mstr_000.bytes", CommonScript.Finish(code));
+            return;
+        }
+        var script = new MapScript(job, names, lines);
+        if (job.Problems.Count == 0)
+            job.Write($"mstr_{script.Number + 1:000}.bytes", script.Write());
+    }
+
+    static int Unknown(Job job, StoryLine line)
+    {
+        job.Problem(line.Number, $"there is no common text '{line.Text}', only 'box found' and 'box full'");
+        return 0;
+    }
+}

@@ -9,4 +9,7 @@ public static class ItemNumbers
     public const int EquipmentChips = 333;
     public const int DollParts = 391;
     public const int KeyItems = 414;
+
+    // What all saved games share
+    public const int Tickets = 512, RouletteCards = 515;
 }

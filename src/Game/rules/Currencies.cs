@@ -1,34 +1,85 @@
+/// <summary>The most that the party can own.</summary>
+file static class Most
+{
+    public const int Gold = 99_999_999, GuildCoins = 99_999;
+}
+
 /// <summary>Gold, guild coins, stones and roulette cards. Tickets and premium stones have files of their own.</summary>
 public partial class gameSystem
 {
     // Gold
 
-    public void hen_gold_add(GameLib app, int gold) { } // later: adds, within 0 and 99,999,999, and counts what was spent
-    public void hen_gold_addL(GameLib app, long gold) { } // later: the same
+    /// <summary>Adds, or pays below 0, within 0 and 99,999,999, and counts what was paid.</summary>
+    public void hen_gold_add(GameLib app, int gold) => hen_gold_addL(app, gold);
+
+    public void hen_gold_addL(GameLib app, long gold)
+    {
+        var held = GetMoney(app);
+        var now = Math.Clamp(held + gold, 0, Most.Gold);
+        sint_set(app, app.scr_hensu, Hensu.Gold, (int)now);
+        if (gold >= 0)
+            return;
+        AddWithin(app, Hensu.GoldPaid, held - now, Most.Gold);
+        trophy_data_chk(app, Hensu.GoldPaid);
+    }
+
     public void MoneyAdd(GameLib app, int gold) => hen_gold_add(app, gold);
-    public long GetMoney(GameLib app) => 0; // later: the gold
+    public long GetMoney(GameLib app) => sint_get(app, app.scr_hensu, Hensu.Gold);
     public int GetHaveGold(GameLib app) => (int)GetMoney(app);
 
+    /// <summary>Adds to a number of 32 bits that stays between 0 and a limit.</summary>
+    static void AddWithin(GameLib app, int variable, long add, int most)
+        => sint_set(app, app.scr_hensu, variable, (int)Math.Clamp(sint_get(app, app.scr_hensu, variable) + add, 0, most));
+
     // Guild coins
-    public int GetGuildCoin(GameLib app) => 0; // later: how many there are
-    public void SetGuildCoin(GameLib app, int value) { } // later: sets them
-    public void AddGuildCoin(GameLib app, int add) { } // later: adds, within 0 and 99,999
-    public void GuildAdd(GameLib app, int add, bool isTotalLimited = false) { } // later: adds without a limit
+
+    public int GetGuildCoin(GameLib app) => sint_get(app, app.scr_hensu, Hensu.GuildCoins);
+    public void SetGuildCoin(GameLib app, int value) => sint_set(app, app.scr_hensu, Hensu.GuildCoins, value);
+    public void AddGuildCoin(GameLib app, int add) => AddWithin(app, Hensu.GuildCoins, add, Most.GuildCoins);
+
+    /// <summary>Adds without a limit; who pays has looked at the purse before.</summary>
+    /// <param name="isTotalLimited">The number of all coins ever paid out is held to its limit.</param>
+    public void GuildAdd(GameLib app, int add, bool isTotalLimited = false)
+    {
+        SetGuildCoin(app, GetGuildCoin(app) + add);
+        if (isTotalLimited)
+            AddWithin(app, Hensu.GuildCoinsPaid, 0, Most.Gold);
+    }
 
     // Stones, kinds 0 to 5
-    public void hen_stone_add(GameLib app, int add, int kind) { } // later: adds, within 0 and 999
+
+    /// <summary>Adds, within 0 and 999.</summary>
+    public void hen_stone_add(GameLib app, int add, int kind) => AddWithin(app, Hensu.Stones + 2 * kind, add, HaveStoneMax());
+
     public int GetStone1(GameLib app) => GetStone(app, 0);
     public int GetStone2(GameLib app) => GetStone(app, 1);
     public int GetStone3(GameLib app) => GetStone(app, 2);
     public int GetStone4(GameLib app) => GetStone(app, 3);
     public int GetStone5(GameLib app) => GetStone(app, 4);
     public int GetStone6(GameLib app) => GetStone(app, 5);
-    public int GetStone(GameLib app, int idx) => 0; // later: stones of a kind
+    public int GetStone(GameLib app, int idx) => sint_get(app, app.scr_hensu, Hensu.Stones + 2 * idx);
     public int HaveStoneMax() => 999;
-    public int get_hen_stone_num(GameLib app, int num) => 0; // later: stones of the kind that an item stands for
-    public int get_stone_add(int num) => 1; // later: stones that an item is worth
+
+    /// <summary>Stones of the kind that an item stands for.</summary>
+    public int get_hen_stone_num(GameLib app, int num) => num switch
+    {
+        >= 422 and <= 427 => GetStone(app, num - 422),
+        >= 444 and <= 449 => GetStone(app, num - 444),
+        >= 476 and <= 481 => GetStone(app, num - 476),
+        _ => 0,
+    };
+
+    /// <summary>Stones that an item is worth.</summary>
+    public int get_stone_add(int num) => num switch
+    {
+        >= 444 and <= 449 => 5,
+        >= 476 and <= 481 => 3,
+        _ => 1,
+    };
+
     public bool IsStone(int itemID) => false;
     public bool IsStoneBag(int itemID) => itemID is 450 or 451;
 
-    public void SetRouletteTicket(GameLib app) { } // later: roulette cards, from the system record
+    /// <summary>Roulette cards, from the system record.</summary>
+    public void SetRouletteTicket(GameLib app) => item_set(app, ItemNumbers.RouletteCards, (byte)app.sys_save[SysByte.RoulettePlays], 0);
 }

@@ -16,8 +16,7 @@ public partial class gameSystem
         Array.Clear(app.shortTimeDrawObject);
         Array.Clear(app.shortTimeObjectTrans);
         Array.Clear(app.isSTDrawObjLoad);
-        var fighters = app.battle_flg ? app.btl_ply_max - app.btl_ply_kara_num : app.player_max;
-        for (var i = 0; i < Math.Min(fighters, app.chargeAuraEfe.Length); i++)
+        for (var i = 0; i < Math.Min(FightersOfParty(app), app.chargeAuraEfe.Length); i++)
             Destroy(ref app.chargeAuraEfe[i]);
         DestroyTargetMarks(app);
         image_delete(app, ImageSlot.Battle, ImageSlot.MenuFaces);

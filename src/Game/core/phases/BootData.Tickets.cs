@@ -16,7 +16,7 @@ public partial class gameSystem
     public void AddTicket(GameLib app, int num)
     {
         const int MostTickets = 99;
-        var count = (sbyte)Math.Min(GetTicket(app) + num, MostTickets);
+        var count = (sbyte)Math.Clamp(GetTicket(app) + num, 0, MostTickets);
         Array.Fill(app.ticket_hensu, count);
         Array.Fill(app.ticket_hensuD1, count);
         foreach (ref var offset in app.ticket_hensuD2.AsSpan())

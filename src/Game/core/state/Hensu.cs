@@ -45,8 +45,8 @@ public static class Hensu
     public const int FormationPlaces = 9118; // + 6 × formation: where its six members stand
     public const int Leader = 1222; // the character shown on the field, -1 without one
     public const int SavedLeader = 1223; // the leader of a party that the script has put aside
-    public const int FormationSlot = 1225; // + c: the character's place in the formation
-    public const int Row = 699; // + c: front or back row, -1 for the character's own
+    public const int Row = 699; // + c: row of the 3 × 3 grid, 0 to 2
+    public const int Column = 1225; // + c: its column, 0 to 2
     public const int LeadersInOrder = 5822; // six rows of the party's work order, the leading one first
     public const int Tactics = 4868; // + c: 0 to 3, or 4 for tactics of the character's own
     public const int CustomTactics = 4874; // + c + 6 × entry: what a character with custom tactics does
@@ -70,7 +70,6 @@ public static class Hensu
     public const int DefenceAdded = 1148; // + c
     public const int SkillGauge = 988; // + c: 0 to 100
     public const int Charge = 1100; // + c: 0 to 10
-    public const int BattlePoints = 1116; // + c
     public const int Defeats = 1348; // + c: how often the character fell
     public const int Elements = 1004; // + 3 × c: three element slots, -1 when empty
 
@@ -78,6 +77,7 @@ public static class Hensu
     public const int Weapon = 675; // + c
     public const int Armour = 683; // + c
     public const int Helm = 643; // + c
+    public const int HelmParam = 6018; // + c: what belongs to the helmet
     public const int Accessory = 691; // + c
     public const int Accessory2 = 4345; // + c
     public const int Accessory3 = 755; // + c

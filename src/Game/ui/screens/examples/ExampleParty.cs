@@ -41,7 +41,8 @@ public static class ExampleParty
     {
         var values = app.scr_hensu;
         var start = GDAT.init_ply_data[member];
-        values[Hensu.Party + member] = values[Hensu.Formation + member] = values[Hensu.FormationSlot + member] = (short)member;
+        values[Hensu.Party + member] = values[Hensu.Formation + member] = (short)member;
+        values[Hensu.Column + member] = (short)(member % 3);
         values[Hensu.Row + member] = GDAT.defaultTairetu[member];
         core.name_data_set(app, GDAT.chr_name_tbl[member], member);
 

@@ -19,8 +19,8 @@ public class SaveSlotsTests
             variables[Hensu.PlaySeconds] = 3599;
             variables[Hensu.Clears] = 1;
             variables[Hensu.Formation] = 2;
-            variables[Hensu.Formation + 1] = 20000; // no such character
-            variables[Hensu.Formation + 2] = -1;
+            variables[Hensu.Formation + 1] = variables[Hensu.Formation + 2] = -1;
+            variables[Hensu.ShopRunning] = variables[39] = 1;
             variables[Hensu.Level + 2] = 9;
             variables[Hensu.MaxHp + 2] = -1; // 65,535
             variables[Hensu.MaxHpAdded + 2] = 2;
@@ -45,7 +45,7 @@ public class SaveSlotsTests
 
         app.sys_save[SysByte.DailySwitches + 1] = 1;
         Assert.True(core.game_load(app, 1));
-        Assert.Equal(3, app.scr_hensu[Hensu.Map]);
+        Assert.Equal([3, 0, 0], [app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.ShopRunning], app.scr_hensu[39]]);
         Assert.Equal(1, app.scr_flg[Flg.DailySwitches + 1]);
         Assert.Equal(Pha.MapLoad, app.gamPha);
     }
@@ -71,6 +71,47 @@ public class SaveSlotsTests
 
         Assert.Equal([500, Pha.Title, 0], [app.scr_hensu[Hensu.Gold], app.gamPha, app.sav_tmp_dat[0][0]]);
         Assert.Single(Directory.GetFileSystemEntries(folder, "savedata2.damaged-*"));
+    }
+
+    /// <summary>Of the right length, and still nothing that the game could go on with.</summary>
+    [Fact]
+    public void Garbage_in_a_slot_is_never_loaded_and_is_kept()
+    {
+        using var stage = new RenderStage();
+        var (core, files, random) = (stage.Core, stage.Runtime.Files, new Random(14));
+        var body = new byte[SaveBody.Length];
+        for (var i = 0; i < 150; i++)
+        {
+            var slot = i % 3 == 0 ? gameSystem.AutoSaveSlot : i % SaveSlot.Count;
+            random.NextBytes(body);
+            files.Write(gameSystem.RecordName(slot + gameSystem.FirstSlotRecord), body);
+            Assert.False(core.game_load(stage.App, slot));
+        }
+        Assert.Equal(150, Directory.GetFiles(files.Folder, "*.damaged-*").Length);
+    }
+
+    [Theory]
+    [InlineData(Hensu.Party + 5, 8)]
+    [InlineData(Hensu.Formation, -2)]
+    [InlineData(Hensu.Level + 5, -1)]
+    [InlineData(Hensu.Level, 99)]
+    [InlineData(Hensu.Map, 40)]
+    public void One_value_that_the_rules_cannot_use_is_enough(int variable, short value)
+    {
+        using var stage = new RenderStage();
+        WriteSlot(stage, 0, (_, variables) => (variables[Hensu.Gold], variables[variable]) = (1, value));
+        Assert.False(stage.Core.game_load(stage.App, 0));
+        Assert.Single(Directory.GetFiles(stage.Runtime.Files.Folder, "*.damaged-*"));
+    }
+
+    [Fact]
+    public void Zeros_are_no_saved_game()
+    {
+        using var stage = new RenderStage();
+        WriteSlot(stage, 0, static (_, _) => { });
+        WriteSlot(stage, gameSystem.AutoSaveSlot, static (_, _) => { });
+        stage.Core.save_item_make(stage.App);
+        Assert.Equal((0, false, false), (stage.App.sav_tmp_dat[0][0], stage.Core.quick_save_chk(stage.App), stage.Core.game_load(stage.App, 0)));
     }
 
     static void WriteSlot(RenderStage stage, int slot, Action<sbyte[], short[]> fill)

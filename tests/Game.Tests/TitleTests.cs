@@ -140,6 +140,24 @@ public class TitleTests
     }
 
     [Fact]
+    public void The_title_says_where_nothing_can_be_saved()
+    {
+        var place = Path.GetTempFileName(); // a file where the folder should be
+        using (var game = new GameDriver(place))
+        {
+            PassFirstTap(game);
+            game.StepUntil(() => game.Text.Contains("セーブできません"), 60);
+            Assert.Contains(place, game.Text);
+            game.Step(30);
+            game.Press(Key.Enter);
+            game.StepUntil(() => !game.Text.Contains("セーブできません"), 60);
+            game.Step(60);
+            Assert.DoesNotContain("セーブできません", game.Text);
+        }
+        File.Delete(place);
+    }
+
+    [Fact]
     public void The_title_goes_on_after_the_window_was_minimised()
     {
         using var game = OpenTitle();

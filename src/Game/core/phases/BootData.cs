@@ -26,10 +26,16 @@ public partial class gameSystem
     /// Reads a record that has one fixed length. A damaged one is kept under another name, and then there is none; it counts
     /// as damaged only as long as that is not possible.
     /// </summary>
-    FileState ReadWholeRecord(int record, int length, out byte[] content)
+    /// <param name="isSound">Looks at the content: one that the game cannot go on with is damaged too.</param>
+    FileState ReadWholeRecord(int record, int length, out byte[] content, Func<byte[], bool>? isSound = null)
     {
         var files = Runtime.Current.Files;
         var state = files.Read(RecordName(record), out content, length);
+        if (state == FileState.Good && isSound?.Invoke(content) == false)
+        {
+            Log.Once($"{RecordName(record)} holds no game that can go on");
+            state = FileState.Damaged;
+        }
         if (state != FileState.Damaged || files.SetAside(RecordName(record)) is not { } name)
             return state;
         keptRecords.Add(name);

@@ -56,7 +56,7 @@ public partial class gameSystem
     }
 
     /// <summary>Whether the game has saved by itself.</summary>
-    public bool quick_save_chk(GameLib app) => Runtime.Current.Files.Read(RecordName(AutoSaveRecord), out _) != FileState.Absent;
+    public bool quick_save_chk(GameLib app) => ReadSlot(AutoSaveSlot);
 
     // The field
 

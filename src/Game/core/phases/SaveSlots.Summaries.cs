@@ -1,15 +1,12 @@
 using System.Runtime.InteropServices;
 using System.Text;
 
-/// <summary>Slots that the player can choose.</summary>
 static class SaveSlot
 {
+    /// <summary>Slots that the player can choose.</summary>
     public const int Count = 5;
-}
 
-/// <summary>Characters that variables are kept for.</summary>
-file static class SlotSummary
-{
+    /// <summary>Characters that variables are kept for, guests among them.</summary>
     public const int Characters = 8;
 }
 
@@ -62,8 +59,7 @@ public partial class gameSystem
     void SumMemberUp(short[] row, int place)
     {
         var v = slotVariables;
-        // A number that is no character counts as an empty place.
-        int c = v[Hensu.Formation + place] is >= 0 and < SlotSummary.Characters and var member ? member : -1;
+        int c = v[Hensu.Formation + place];
         row[8 + place] = v[Hensu.Party + place];
         row[64 + place] = c == 0 ? (short)0 : v[19 + c];
         row[113 + place] = (short)c;

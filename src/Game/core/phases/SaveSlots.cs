@@ -18,13 +18,20 @@ public partial class gameSystem
     /// <summary>Messages may be skipped from now on.</summary>
     public bool m_IsEnableScriptSkip;
 
-    /// <summary>Reads a slot into <see cref="slotFlags"/> and <see cref="slotVariables"/>. False when there is none or it is not whole.</summary>
+    /// <summary>Reads a slot into <see cref="slotFlags"/> and <see cref="slotVariables"/>. False when there is none or it is damaged.</summary>
     bool ReadSlot(int slot)
+        => ReadWholeRecord(slot + FirstSlotRecord, SaveBody.Length, out var body, UnpackSlot) == FileState.Good
+            && body.AsSpan().ContainsAnyExcept((byte)0); // a disk may keep a file's length and lose what was in it
+
+    /// <summary>False when the rules could not go on with it.</summary>
+    bool UnpackSlot(byte[] body)
     {
-        if (ReadWholeRecord(slot + FirstSlotRecord, SaveBody.Length, out var body) != FileState.Good)
-            return false;
         SaveBody.Unpack((sbyte[])(object)body, slotFlags, slotVariables);
-        return true;
+        return AreWithin(Hensu.Party, -1, SaveSlot.Characters - 1) && AreWithin(Hensu.Formation, -1, SaveSlot.Characters - 1)
+            && AreWithin(Hensu.Level, 0, GDAT.ply_next_lv.Length - 1) && IsMap(slotVariables[Hensu.Map]);
+
+        bool AreWithin(int first, int least, int most)
+            => !slotVariables.AsSpan(first, Hensu.PartySlots).ContainsAnyExceptInRange((short)least, (short)most);
     }
 
     /// <summary>Puts a slot in the place of the running game and has its map loaded. False, and nothing has changed, when it cannot be read.</summary>

@@ -75,7 +75,7 @@ public partial class gameSystem
     /// <summary>True when one of the rows' buttons was let go.</summary>
     bool TakeTitleKeys(GameLib app)
     {
-        if (WaitForFirstTap(app) || !IsTitleUp(app) || TellOfKeptRecords(app))
+        if (WaitForFirstTap(app) || !IsTitleUp(app) || TellOfKeptRecords(app) || TellOfLockedFolder(app))
             return false;
         if (MenuActTimeEndChk(app) && (app.joyOldOffTrg & titleKeys) != 0 && daily_bonus_flg == 0)
         {

@@ -1,6 +1,7 @@
 using RoREZ;
 using RoREZ.Config;
 using Slb;
+using Valtena.Engine;
 
 static class TitleText
 {
@@ -10,6 +11,9 @@ static class TitleText
 /// <summary>What the title has to say, in text dialogs.</summary>
 public partial class gameSystem
 {
+    /// <summary>Null: not tried yet. True: the player must be told.</summary>
+    bool? isFolderLocked;
+
     /// <summary>An entry needs a saved game and there is none. Afterwards the cursor is on that entry.</summary>
     void TellNoData(GameLib app)
     {
@@ -41,6 +45,27 @@ public partial class gameSystem
             app.returnIcadeCursor = -1;
         }
         Bridge.Instance.UiEnd();
+    }
+
+    /// <summary>Finds out, once a run, whether there is room for a saved game and the right to write it.</summary>
+    void TryToWrite()
+    {
+        const string Trial = "write-test";
+        var files = Runtime.Current.Files;
+        isFolderLocked ??= !files.Write(Trial, new byte[SaveBody.Length]) || !files.Delete(Trial);
+    }
+
+    /// <summary>Says that nothing can be saved, and where the game wants to. True while the message comes up.</summary>
+    bool TellOfLockedFolder(GameLib app)
+    {
+        const int LettersInLine = 44;
+        if (isFolderLocked != true)
+            return false;
+        var folder = string.Join('\n', Runtime.Current.Files.Folder.Chunk(LettersInLine).Select(static line => new string(line)));
+        if (!TellOnTitle(app, "次のフォルダーに書き込めません。\nこのままでは、ゲームをセーブできません。\n" + folder))
+            return false;
+        isFolderLocked = false;
+        return true;
     }
 
     /// <summary>Says which records could not be read and are kept under other names. True while the message comes up.</summary>

@@ -36,6 +36,7 @@ public partial class gameSystem
         app.sys_save[SysByte.TermsAccepted] = 1;
         CHK_GSYS.setQuality(app.sys_save[SysByte.Quality]);
         ClearFinishDialog(app);
+        TryToWrite();
         // What all save slots share.
         kakin_dat_read(app);
         RouletteDatRoad(app);

@@ -1,27 +1,237 @@
+using System.Diagnostics.CodeAnalysis;
+using Glb;
 using Pnt;
+
+file static class Route
+{
+    public const int Cell = 30, KeyPause = 8, LastCharacter = 228;
+}
 
 /// <summary>Walking to a tapped place.</summary>
 public partial class gameSystem
 {
-    /// <summary>Size of a route cell in pixels.</summary>
-    public int get_ROUTE_CEL_SIZE(GameLib app) => 30; // later: wider on sloping floors
+    /// <summary>Size of a route cell in pixels; where people stand raised, a step.</summary>
+    public int get_ROUTE_CEL_SIZE(GameLib app) => isPlayerHoseiY(app, app.plyIdx) ? cel_move_cnt == 0 ? 0 : GameLib.CellSize / cel_move_cnt : Route.Cell;
 
-    public void route_search_loop(GameLib app, int flg, int norisiro) { } // later: the leader has crossed the rim of a round map
+    /// <summary>The leader has crossed the rim of a round map: what he walks to lies elsewhere now.</summary>
+    public void route_search_loop(GameLib app, int flg, int norisiro)
+    {
+        const int Left = 1, Top = 2, Right = 4, Bottom = 8, Seen = -2;
+        if (MoveModeNow(app) == 1 || app.ply_next_pos_x == -1)
+            return;
+        if (m_IsMapLoopH || m_IsMapLoopV)
+        {
+            int x = m_IsMapLoopH && m_IsMapLoopAfterH ? m_MapLoopAfterPosX : app.ply_next_pos_x;
+            int y = m_IsMapLoopV && m_IsMapLoopAfterV ? m_MapLoopAfterPosY : app.ply_next_pos_y;
+            if (m_IsMapLoopAfterH)
+                m_IsMapLoopH = m_IsMapLoopAfterH = false;
+            if (m_IsMapLoopAfterV)
+                m_IsMapLoopV = m_IsMapLoopAfterV = false;
+            var kind = app.ply_next_talk_id;
+            ply_next_pos_init(app);
+            ply_next_pos_set(app, x, y, kind);
+            return;
+        }
+        int wide = app.scr_max_x - 2 * norisiro, high = app.scr_max_y - 2 * norisiro;
+        var (dx, dy) = ((flg & Left) != 0 ? wide : (flg & Right) != 0 ? -wide : 0, (flg & Top) != 0 ? high : (flg & Bottom) != 0 ? -high : 0);
+        Shift(ref app.ply_next_pos_x, ref app.ply_next_pos_y);
+        Shift(ref app.ply_next_pos_start_x, ref app.ply_next_pos_start_y);
+        Shift(ref app.ply_next_pos_disp_x, ref app.ply_next_pos_disp_y);
+        Shift(ref app.ply_next_pos_old_x, ref app.ply_next_pos_old_y);
+        Shift(ref app.ply_next_hosei_x, ref app.ply_next_hosei_y);
+
+        int leaderX = app.gchr_x[app.plyIdx], leaderY = app.gchr_y[app.plyIdx];
+        var goal = GSYS.next_map_posi_get(leaderX, leaderY, app.ply_next_pos_disp_x, app.ply_next_pos_disp_y, app.ply_next_talk_id, -1);
+        if (goal.x < 0)
+        {
+            app.ply_next_pos_x = app.ply_next_pos_y = -1;
+            ply_next_pos_set(app, -goal.x, -goal.y, Seen);
+            app.ply_next_pos_disp_x = app.ply_next_pos_disp_y = -1;
+            return;
+        }
+        var next = GSYS.next_map_posi_ctrl(leaderX, leaderY, 0);
+        (app.ply_next_pos_x, app.ply_next_pos_y) = ((short)next.x, (short)next.y);
+
+        void Shift(ref short x, ref short y)
+        {
+            if (x != -1)
+                (x, y) = ((short)(x + dx), (short)(y + dy));
+        }
+    }
 }
 
+/// <summary>The way on which the party walks to a tapped place.</summary>
 public partial class GSYS
 {
-    /// <summary>Looks for a way to a tapped place and answers the goal; -1, -1 when there is none.</summary>
-    public static Point2D next_map_posi_get(int px, int py, int ox, int oy, int chrid, int base_height) => new(-1, -1); // later: the route search
+    /// <summary>Route cells of the largest map and a margin, each way.</summary>
+    public const int RouteCells = 602;
+
+    /// <summary>From this way of travelling on no route is searched: nothing is in the way of an airship.</summary>
+    public const int ShipTypAirShip = 2;
+
+    /// <summary>The search for the last tap.</summary>
+    public static RouteSearch? route_ctrl;
+
+    /// <summary>The map that <see cref="root_map"/> shows, and the way of travelling at the last tap; -1 for none.</summary>
+    public static int route_map_num = -1, map_ride_mode_old = -1;
+
+    /// <summary>The point to walk to next in pixels; the route cells of the point before it and of the goal.</summary>
+    public static Point2D next_pos, old_pos, goal_pos;
+
+    /// <summary>1 when nobody can stand on the goal, 1 when the last point was handed out, steps without a new tap.</summary>
+    public static int map_goal_hit_place, next_goal_pos_init, route_key_wait;
+
+    /// <summary>[x, y]: '#' blocked, ' ' free, '&amp;' somebody stands there.</summary>
+    public static readonly char[,] root_map = new char[RouteCells, RouteCells];
+
+    /// <summary>Route cells of the map cells that are blocked in part: top left, top right, bottom left, bottom right.</summary>
+    public static readonly char[,] char_map_hit_tbl = Cells(
+        "##  ", "  ##", "# # ", " # #",
+        "### ", "## #", "# ##", " ###",
+        "#   ", " #  ", "  # ", "   #");
+
+    static char[,] Cells(params string[] rows)
+    {
+        var cells = new char[rows.Length, rows[0].Length];
+        for (var row = 0; row < rows.Length; row++)
+            for (var i = 0; i < rows[row].Length; i++)
+                cells[row, i] = rows[row][i];
+        return cells;
+    }
+
+    [MemberNotNull(nameof(next_pos), nameof(old_pos), nameof(goal_pos))]
+    static void ResetRoute()
+    {
+        (next_pos, old_pos, goal_pos) = (new(0, 0), new(0, 0), new(0, 0));
+        Array.Clear(root_map);
+    }
+
+    /// <summary>One search serves all taps.</summary>
+    static readonly RouteSearch routes = new();
+
+    /// <summary>
+    /// Looks for a way to a tapped place and answers the goal. Below 0: nobody can stand there, and the leader walks straight at
+    /// it; -1, -1: the tap does not count.
+    /// </summary>
+    /// <param name="chrid">Who was tapped; -1 for the ground.</param>
+    /// <param name="base_height">The leader's level when it has changed, else -1.</param>
+    public static Point2D next_map_posi_get(int px, int py, int ox, int oy, int chrid, int base_height)
+    {
+        var core = Wk.game_system;
+        var app = core.gameLibWork;
+        if ((px == ox && py == oy) || route_key_wait >= 1)
+            return new(-1, -1);
+        (map_goal_hit_place, next_goal_pos_init) = (0, 0);
+        int column = ox / Route.Cell, row = oy / Route.Cell, ride = core.get_ride_num(app);
+        if (ride != map_ride_mode_old)
+            (map_ride_mode_old, route_map_num) = (ride, -1);
+        var warp = core.map_worp_chk(app, column * Route.Cell, row * Route.Cell);
+        if (base_height != -1 || route_map_num == -1 || route_map_num != core.map_num_get(app) || warp != -1)
+            DrawRouteMap(core, app, px, py, warp, base_height);
+        route_map_num = core.map_num_get(app);
+        goal_pos = new(column, row);
+
+        var isBeyond = ox < -Route.Cell + 1 || oy < -Route.Cell + 1;
+        if (isBeyond || ride >= ShipTypAirShip)
+        {
+            route_ctrl_init(0);
+            int x = column * Route.Cell + (ox < -Route.Cell + 1 ? app.map_size_x * gameSystem.GameLib.CellSize : 0);
+            int y = row * Route.Cell + (oy < -Route.Cell + 1 ? app.map_size_y * gameSystem.GameLib.CellSize : 0);
+            goal_pos = new(x / Route.Cell, y / Route.Cell);
+            return new(x, y);
+        }
+        if (chrid == -1 && root_map[column, row] != '&'
+            && (root_map[column, row] != ' ' || root_map[column + 1, row] != ' ' || root_map[column, row + 1] != ' ' || root_map[column + 1, row + 1] != ' '))
+        {
+            map_goal_hit_place = 1;
+            return new(-column * Route.Cell, -row * Route.Cell);
+        }
+        old_pos = new(px / Route.Cell, py / Route.Cell);
+        next_pos = new(old_pos.x * Route.Cell, old_pos.y * Route.Cell);
+        var somebody = chrid is < 0 or > Route.LastCharacter ? (-1, -1) : (app.gchr_x[chrid] / Route.Cell, app.gchr_y[chrid] / Route.Cell);
+        route_ctrl = routes;
+        routes.Begin(root_map, RouteCells - 2, RouteCells - 2, somebody, (column, row));
+        return new(column * Route.Cell, row * Route.Cell);
+    }
+
+    /// <summary>Where the leader can go at his level, with people and doors on it.</summary>
+    static void DrawRouteMap(gameSystem core, gameSystem.GameLib app, int px, int py, int warp, int level)
+    {
+        const int Wall = 15, Cell = gameSystem.GameLib.CellSize;
+        for (var x = 0; x < RouteCells; x++)
+            for (var y = 0; y < RouteCells; y++)
+                root_map[x, y] = '#';
+        if (level == -1)
+            level = core.get_ply_height(app) is not 0 and var own ? own : app.map_dat_height[px / Cell][py / Cell] & 0xF;
+        for (var x = 0; x < app.map_size_x; x++)
+            for (var y = 0; y < app.map_size_y; y++)
+            {
+                if ((app.map_dat_height[x][y] & 0xF) == Wall)
+                    continue;
+                var hit = core.map_hit_get(app, 0, x, y, 0, level);
+                if (hit < app.atrWlk[PartClass.Wall])
+                {
+                    // a door on the way would be gone through
+                    var isWay = warp != -1 || (x == px / Cell && y == py / Cell) || core.map_worp_chk(app, x * Cell, y * Cell) == -1;
+                    Fill(x, y, core.chr_hit_chk3(app, 0, x * Cell, y * Cell) >= 0 ? '&' : isWay ? ' ' : '#');
+                    continue;
+                }
+                var shape = core.map_hit_grp_chk(app, hit);
+                for (var i = 0; i < 4 && shape != -1; i++)
+                    root_map[2 * x + (i & 1), 2 * y + (i >> 1)] = char_map_hit_tbl[shape, i];
+            }
+
+        static void Fill(int x, int y, char mark)
+            => root_map[2 * x, 2 * y] = root_map[2 * x + 1, 2 * y] = root_map[2 * x, 2 * y + 1] = root_map[2 * x + 1, 2 * y + 1] = mark;
+    }
 
     /// <summary>The next point of the way; -1, -1 at its end.</summary>
-    public static Point2D next_map_posi_ctrl(int xw, int yw, int saiki) => new(-1, -1); // later: the route search
+    public static Point2D next_map_posi_ctrl(int xw, int yw, int saiki)
+    {
+        const int Near = 2;
+        if (next_goal_pos_init == 1)
+            goal_pos = new(-1, -1);
+        old_pos = new(next_pos.x / Route.Cell, next_pos.y / Route.Cell);
+        int column = xw / Route.Cell, row = yw / Route.Cell;
+        var goal = new Point2D(goal_pos.x * Route.Cell, goal_pos.y * Route.Cell);
+        if (next_goal_pos_init == 0 && goal_pos.x >= 0 && goal_pos.y >= 0 && Math.Abs(goal_pos.x - column) <= Near && Math.Abs(goal_pos.y - row) <= Near
+            && root_map[goal_pos.x, goal_pos.y] == '&')
+        {
+            next_goal_pos_init = 1;
+            return next_pos = goal;
+        }
+        if (next_goal_pos_init == 1 || goal_pos.x == -1)
+        {
+            if (next_goal_pos_init == 0)
+                route_ctrl_init(0);
+            return next_pos = new(-1, -1);
+        }
+        if (route_ctrl == null)
+        {
+            next_goal_pos_init = 1;
+            return next_pos = goal;
+        }
+        if (map_ride_mode_old >= ShipTypAirShip || map_goal_hit_place == 1)
+            return next_pos = goal;
+        var (x, y) = route_ctrl.NextCell((column, row), (goal_pos.x, goal_pos.y), (old_pos.x, old_pos.y));
+        return next_pos = new(x * Route.Cell, y * Route.Cell);
+    }
 
-    public static void next_map_posi_set_old(int xw, int yw) { } // later: tells the route search
+    public static void next_map_posi_set_old(int xw, int yw) { }
 
     /// <summary>Forgets the way; 3 only asks whether there is one.</summary>
-    public static int route_ctrl_init(int mode) => 0; // later: the route search
+    public static int route_ctrl_init(int mode)
+    {
+        const int Asks = 3;
+        if (mode == Asks)
+            return route_ctrl != null ? 1 : 0;
+        (route_ctrl, map_goal_hit_place) = (null, 0);
+        if (mode == 0)
+            return 0;
+        (route_map_num, goal_pos, next_goal_pos_init, route_key_wait) = (-1, new(-1, -1), 0, Route.KeyPause);
+        return 0;
+    }
 
     /// <summary>Once a step: the way may be gone on.</summary>
-    public static void route_ctrl_exec() { } // later: the route search
+    public static void route_ctrl_exec() => route_key_wait = Math.Max(route_key_wait - 1, 0);
 }

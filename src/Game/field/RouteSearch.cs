@@ -1,54 +1,119 @@
-using System.Diagnostics.CodeAnalysis;
-using Pnt;
-
-/// <summary>Finds the way to a place that was tapped.</summary>
-public partial class RouteSearch // later: the field fills it
+/// <summary>
+/// Finds the way to a place that was tapped, over route cells: quarters of map cells. The leader takes four of them, so a cell is
+/// free when it and those to its right and below are.
+/// </summary>
+public sealed class RouteSearch
 {
-}
+    const byte Free = 0, Blocked = 1, Somebody = 8;
 
-/// <summary>The way on which the party walks to a tapped place. A route cell is a quarter of a map cell.</summary>
-public partial class GSYS
-{
-    /// <summary>Route cells of the largest map and a margin, each way.</summary>
-    public const int RouteCells = 602;
+    static readonly (int X, int Y)[] directions = [(-1, 0), (1, 0), (0, -1), (0, 1)];
 
-    /// <summary>From this way of travelling on no route is searched: nothing is in the way of an airship.</summary>
-    public const int ShipTypAirShip = 2;
+    byte[] cells = [];
+    int width, height;
 
-    /// <summary>The search for the last tap.</summary>
-    public static RouteSearch? route_ctrl;
+    // Marks of a search count from its number, so that nothing has to be cleared between two
+    int[] seenIn = [], steps = [], before = [];
+    bool[] isQueued = [];
+    int search;
+    readonly PriorityQueue<int, (int, int)> open = new();
 
-    /// <summary>The map that <see cref="root_map"/> shows, and the way of travelling at the last tap; -1 for none.</summary>
-    public static int route_map_num = -1, map_ride_mode_old = -1;
+    /// <summary>The route cell that was tapped. People beside it don't block.</summary>
+    public (int X, int Y) Goal { get; private set; }
 
-    /// <summary>The point to walk to next in pixels; the route cells of the point before it and of the goal.</summary>
-    public static Point2D next_pos, old_pos, goal_pos;
-
-    /// <summary>1 when nobody can stand on the goal, 1 when the last point was handed out, steps without a new tap.</summary>
-    public static int map_goal_hit_place, next_goal_pos_init, route_key_wait;
-
-    /// <summary>[x, y]: '#' blocked, ' ' free, '&amp;' somebody stands there.</summary>
-    public static readonly char[,] root_map = new char[RouteCells, RouteCells];
-
-    /// <summary>Route cells of the map cells that are blocked in part: top left, top right, bottom left, bottom right.</summary>
-    public static readonly char[,] char_map_hit_tbl = Cells(
-        "##  ", "  ##", "# # ", " # #",
-        "### ", "## #", "# ##", " ###",
-        "#   ", " #  ", "  # ", "   #");
-
-    static char[,] Cells(params string[] rows)
+    /// <param name="map">[x, y]: ' ' free, '&amp;' somebody, anything else blocked.</param>
+    /// <param name="somebody">The route cell of whoever was tapped; -1, -1 for nobody.</param>
+    public void Begin(char[,] map, int width, int height, (int X, int Y) somebody, (int X, int Y) goal)
     {
-        var cells = new char[rows.Length, rows[0].Length];
-        for (var row = 0; row < rows.Length; row++)
-            for (var i = 0; i < rows[row].Length; i++)
-                cells[row, i] = rows[row][i];
-        return cells;
+        (this.width, this.height, Goal) = (width, height, goal);
+        if (cells.Length != width * height)
+            (cells, seenIn, steps, before, isQueued)
+                = (new byte[width * height], new int[width * height], new int[width * height], new int[width * height], new bool[width * height]);
+        for (var x = 0; x < width; x++)
+            for (var y = 0; y < height; y++)
+            {
+                var isSomebody = map[x, y] == '&' || (somebody.X >= 0 && x - somebody.X is 0 or 1 && y - somebody.Y is 0 or 1);
+                cells[y * width + x] = isSomebody ? Somebody : map[x, y] == ' ' ? Free : Blocked;
+            }
     }
 
-    [MemberNotNull(nameof(next_pos), nameof(old_pos), nameof(goal_pos))]
-    static void ResetRoute()
+    bool IsFree(int x, int y)
+        => x >= 0 && y >= 0 && x < width && y < height
+            && (cells[y * width + x] == Free || (cells[y * width + x] == Somebody && Math.Abs(x - Goal.X) <= 1 && Math.Abs(y - Goal.Y) <= 1));
+
+    bool HasRoom(int x, int y) => IsFree(x, y) && IsFree(x, y + 1) && IsFree(x + 1, y) && IsFree(x + 1, y + 1);
+
+    /// <summary>The way from one route cell to another: both and the corners between. Null when there is none.</summary>
+    public List<(int X, int Y)>? FindPath((int X, int Y) start, (int X, int Y) goal)
     {
-        (next_pos, old_pos, goal_pos) = (new(0, 0), new(0, 0), new(0, 0));
-        Array.Clear(root_map);
+        if (start == goal)
+            return [goal];
+        if (start.X < 0 || start.Y < 0 || start.X >= width || start.Y >= height || goal.X < 0 || goal.Y < 0 || goal.X >= width || goal.Y >= height)
+            return null;
+        open.Clear();
+        search++;
+        var order = 0;
+        Visit(start.X, start.Y, 0, -1);
+        while (open.TryDequeue(out var cell, out _))
+        {
+            isQueued[cell] = false;
+            var (x, y) = (cell % width, cell / width);
+            if ((x, y) == goal)
+                return Corners(cell);
+            foreach (var (right, down) in directions)
+                if (HasRoom(x + right, y + down))
+                    Visit(x + right, y + down, steps[cell] + 1, cell);
+        }
+        return null;
+
+        void Visit(int x, int y, int count, int from)
+        {
+            var cell = y * width + x;
+            if (seenIn[cell] == search && count >= steps[cell])
+                return;
+            if (seenIn[cell] != search)
+                (seenIn[cell], isQueued[cell]) = (search, false);
+            (steps[cell], before[cell]) = (count, from);
+            if (isQueued[cell])
+                return;
+            isQueued[cell] = true;
+            open.Enqueue(cell, (count + Math.Abs(x - goal.X) + Math.Abs(y - goal.Y), order++));
+        }
+    }
+
+    List<(int X, int Y)> Corners(int cell)
+    {
+        var path = new List<(int X, int Y)> { (cell % width, cell / width) };
+        for (int next = cell, way = 0; before[next] != -1; next = before[next])
+        {
+            var step = next - before[next];
+            if (way != 0 && Math.Abs(step) == 1 != (Math.Abs(way) == 1))
+                path.Add((next % width, next / width));
+            way = step;
+            if (before[before[next]] == -1)
+                path.Add((before[next] % width, before[next] / width));
+        }
+        path.Reverse();
+        return path;
+    }
+
+    /// <summary>
+    /// The route cell to walk to next. When the goal itself cannot be reached, the cell beside it on this side will do; when
+    /// that cannot either, the leader walks straight at it.
+    /// </summary>
+    /// <param name="last">The point walked to before.</param>
+    public (int X, int Y) NextCell((int X, int Y) now, (int X, int Y) goal, (int X, int Y) last)
+    {
+        const int MapCell = 2;
+        var path = FindPath(now, goal) ?? FindPath(last, goal);
+        if (path == null)
+        {
+            if (!HasRoom(goal.X, goal.Y))
+                goal = (goal.X / MapCell * MapCell, goal.Y / MapCell * MapCell);
+            var beside = (X: goal.X - MapCell * Math.Sign(goal.X - now.X), goal.Y);
+            var above = (goal.X, Y: goal.Y - MapCell * Math.Sign(goal.Y - now.Y));
+            path = (beside != goal && HasRoom(beside.X, beside.Y) ? FindPath(now, beside) : null)
+                ?? (above != goal && HasRoom(above.X, above.Y) ? FindPath(now, above) : null);
+        }
+        return path == null ? goal : path[Math.Min(1, path.Count - 1)];
     }
 }

@@ -111,6 +111,7 @@ public sealed class Runtime : IDisposable
         // 8. tasks that waited for the picture
         Tasks.ResumeAtEndOfFrame();
         Scene.CarryOutDestruction();
+        Files.WriteWaiting();
         Audio.Step();
     }
 
@@ -133,6 +134,7 @@ public sealed class Runtime : IDisposable
 
     public void Dispose()
     {
+        Files.WriteWaiting();
         Audio.Dispose();
         Backend.Dispose();
         if (current == this)

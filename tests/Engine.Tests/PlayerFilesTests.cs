@@ -75,6 +75,77 @@ public sealed class PlayerFilesTests : IDisposable
         await Task.WhenAll(Enumerable.Range(0, 8).Select(static lane => Task.Run(() => EndWritersAgainAndAgain(lane))));
     }
 
+    [Fact]
+    public async Task Files_that_belong_together_are_all_old_or_all_new()
+        => await Task.WhenAll(Enumerable.Range(0, 8).Select(static lane => Task.Run(() => EndPaymentsAgainAndAgain(lane))));
+
+    static void EndPaymentsAgainAndAgain(int lane)
+    {
+        const int Writers = 32;
+        var place = Directory.CreateTempSubdirectory("valtena-payment-").FullName;
+        try
+        {
+            var random = new Random(lane);
+            for (var i = 0; i < Writers; i++)
+            {
+                using (var writer = StartWriter(place, "game+stones+tickets", "a70000", "b70000"))
+                {
+                    Thread.Sleep(random.Next(20));
+                    writer.Kill();
+                    writer.WaitForExit();
+                }
+                var files = new PlayerFiles(place); // the next start
+                var found = new[] { "game", "stones", "tickets" }.Select(name => (files.Read(name, out var content), content.FirstOrDefault(), content.Length));
+                Assert.Single(found.Distinct());
+            }
+        }
+        finally
+        {
+            Directory.Delete(place, recursive: true);
+        }
+    }
+
+    [Fact]
+    public void Noted_files_are_read_at_once_and_written_with_the_next_or_at_the_end_of_the_frame()
+    {
+        files.WriteSoon("stones", "90"u8);
+        Assert.Equal((FileState.Good, "90"), Read(files));
+        Assert.Equal(FileState.Damaged, files.Read("stones", out _, length: 3));
+        Assert.Equal(FileState.Absent, Read(new PlayerFiles(files.Folder)).State);
+        Assert.True(files.Write("game", "goods"u8));
+        Assert.Equal((FileState.Good, "90"), Read(new PlayerFiles(files.Folder)));
+        files.WriteSoon("stones", "80"u8);
+        Assert.True(files.WriteWaiting());
+        Assert.Equal((FileState.Good, "80"), Read(new PlayerFiles(files.Folder)));
+        Assert.Equal(2, Directory.GetFiles(files.Folder).Length);
+
+        static (FileState State, string Text) Read(PlayerFiles files) => (files.Read("stones", out var content), Encoding.UTF8.GetString(content));
+    }
+
+    [Fact]
+    public void One_file_that_cannot_be_written_does_not_keep_the_others_back()
+    {
+        Directory.CreateDirectory(Path.Combine(files.Folder, "stuck"));
+        files.WriteSoon("stuck", "new"u8);
+        Assert.True(files.Write("game", "1"u8));
+        Assert.True(files.Write("game", "2"u8));
+        var later = new PlayerFiles(files.Folder);
+        Assert.Equal(FileState.Good, later.Read("game", out var game));
+        Assert.Equal(FileState.Good, later.Read("stuck", out var stuck));
+        Assert.Equal(("2", "new"), (Encoding.UTF8.GetString(game), Encoding.UTF8.GetString(stuck)));
+    }
+
+    static Process StartWriter(string place, string names, string one, string other)
+    {
+        var writer = Process.Start(new ProcessStartInfo("dotnet")
+        {
+            ArgumentList = { Path.Combine(AppContext.BaseDirectory, "Valtena.FileWriter.dll"), place, names, one, other },
+            RedirectStandardOutput = true,
+        })!;
+        Assert.Equal("ready", writer.StandardOutput.ReadLine());
+        return writer;
+    }
+
     static void EndWritersAgainAndAgain(int lane)
     {
         const int Writers = 32;
@@ -86,12 +157,7 @@ public sealed class PlayerFilesTests : IDisposable
             var random = new Random(lane);
             for (var i = 0; i < Writers; i++)
             {
-                using var writer = Process.Start(new ProcessStartInfo("dotnet")
-                {
-                    ArgumentList = { Path.Combine(AppContext.BaseDirectory, "Valtena.FileWriter.dll"), place, "record", "a70000", "b190000" },
-                    RedirectStandardOutput = true,
-                })!;
-                Assert.Equal("ready", writer.StandardOutput.ReadLine());
+                using var writer = StartWriter(place, "record", "a70000", "b190000");
                 var end = Stopwatch.GetTimestamp() + random.Next((int)(Stopwatch.Frequency / 50));
                 while (Stopwatch.GetTimestamp() < end)
                     CheckWhole(files);

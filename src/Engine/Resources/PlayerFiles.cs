@@ -43,6 +43,19 @@ public sealed partial class PlayerFiles(string folder)
     /// <summary>Reads a file. With a <paramref name="length"/>, any other length counts as damaged.</summary>
     public FileState Read(string name, out byte[] content, int? length = null)
     {
+        lock (writing)
+        {
+            TakeUpJournal();
+            if (!waiting.TryGetValue(name, out var noted))
+                return ReadOne(name, out content, length);
+            var isWhole = noted.Length == (length ?? noted.Length);
+            content = isWhole ? [.. noted] : [];
+            return isWhole ? FileState.Good : FileState.Damaged;
+        }
+    }
+
+    FileState ReadOne(string name, out byte[] content, int? length)
+    {
         content = [];
         if (PlaceOf(name) is not { } place)
             return FileState.Absent;
@@ -64,8 +77,7 @@ public sealed partial class PlayerFiles(string folder)
         }
     }
 
-    /// <summary>Replaces a file as a whole. False when that was not possible; the old file is then untouched.</summary>
-    public bool Write(string name, ReadOnlySpan<byte> content)
+    bool WriteOne(string name, ReadOnlySpan<byte> content)
     {
         if (PlaceOf(name) is not { } place)
             return false;
@@ -97,6 +109,8 @@ public sealed partial class PlayerFiles(string folder)
     /// <summary>Renames a damaged file so that it is kept but no longer in the way. Answers its new name, or null.</summary>
     public string? SetAside(string name)
     {
+        lock (writing)
+            waiting.Remove(name);
         if (PlaceOf(name) is not { } place || !Path.Exists(place))
             return null;
         var stamped = $"{place}.damaged-{DateTime.Now:yyyyMMdd-HHmmss}";
@@ -118,6 +132,16 @@ public sealed partial class PlayerFiles(string folder)
 
     /// <summary>True when no such file is left.</summary>
     public bool Delete(string name)
+    {
+        lock (writing)
+        {
+            if (!TakeUpJournal() || !DeleteOne(name))
+                return false;
+            return !waiting.Remove(name) || !hasJournal || WriteAll();
+        }
+    }
+
+    bool DeleteOne(string name)
     {
         if (PlaceOf(name) is not { } place)
             return false;

@@ -14,8 +14,17 @@ public partial class gameSystem
 
     public static string RecordName(int num) => $"savedata{num}";
 
-    /// <summary>Writes a record whole; the length, or -1 when the old one had to stay.</summary>
-    public int setRecord(GameLib app, int num, sbyte[] data, int length) => setRecordName(app, RecordName(num), data, length);
+    /// <summary>
+    /// Writes a record whole; the length, or -1 when the old one had to stay. Those that all saved games share wait for the
+    /// game that is saved in the same frame: what was paid for stands there.
+    /// </summary>
+    public int setRecord(GameLib app, int num, sbyte[] data, int length)
+    {
+        if (num is not (SystemRecord or StonesRecord or RouletteRecord))
+            return setRecordName(app, RecordName(num), data, length);
+        Runtime.Current.Files.WriteSoon(RecordName(num), AsBytes(data)[..length]);
+        return length;
+    }
 
     public int setRecordB(GameLib app, int num, byte[] bytes, int len) => GSYS.setRecord_fname(RecordName(num), bytes, len);
 

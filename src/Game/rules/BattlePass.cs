@@ -1,18 +1,48 @@
+using GDATA;
+
+file static class Pass
+{
+    public const int Free = 0, Premium = 1;
+    public const int MostPoints = 10000;
+}
+
 /// <summary>The battle pass: rewards for experience, a second track (type 1) for those who have it.</summary>
 public partial class gameSystem
 {
-    public bool IsPremiumPassOn(GameLib app) => false; // later: whether the second track is open
-    public void BtlPassCounterAdd(GameLib app, int add) { } // later: more experience
-    public int GetNowBtlPassLv(GameLib app) => 0; // later: its level
-    public int GetNowBtlPassExp(GameLib app) => 0; // later: within the level
+    /// <summary>The second track is open.</summary>
+    public bool IsPremiumPassOn(GameLib app) => false; // later: nothing opens it yet
+
+    /// <summary>More experience.</summary>
+    public void BtlPassCounterAdd(GameLib app, int add)
+        => app.scr_hensu[Hensu.PassPoints] = (short)Math.Min(app.scr_hensu[Hensu.PassPoints] + add, Pass.MostPoints);
+
+    public int GetNowBtlPassLv(GameLib app) => app.scr_hensu[Hensu.PassPoints] / GetNowBtlPassNext();
+
+    /// <summary>Experience within the level.</summary>
+    public int GetNowBtlPassExp(GameLib app) => app.scr_hensu[Hensu.PassPoints] % GetNowBtlPassNext();
     public int GetNowBtlPassNext() => 100;
-    public bool IsClearBtlPass(GameLib app, int btlPassIdx) => false; // later: whether a reward waits
-    public bool IsClearPBtlPass(GameLib app, int btlPassIdx) => false; // later: whether one of the second track waits
+
+    /// <summary>A reward waits.</summary>
+    public bool IsClearBtlPass(GameLib app, int btlPassIdx) => IsPassReached(app, btlPassIdx) && !IsPassMarked(app, btlPassIdx, Pass.Free);
+
+    /// <summary>One of the second track waits.</summary>
+    public bool IsClearPBtlPass(GameLib app, int btlPassIdx) => IsPassReached(app, btlPassIdx) && !IsPassMarked(app, btlPassIdx, Pass.Premium);
     public bool IsBtlPassMissionClear(GameLib app, int btlPassIdx) => IsClearBtlPass(app, btlPassIdx) || IsClearPBtlPass(app, btlPassIdx);
-    public bool IsEndBtlPass(GameLib app, int btlPassIdx, int btlPassType)
-        => btlPassType == 1 ? IsEndPBtlPass(app, btlPassIdx) : IsEndBtlPass(app, btlPassIdx);
-    public bool IsEndBtlPass(GameLib app, int btlPassIdx) => false; // later: whether it was taken
-    public bool IsEndPBtlPass(GameLib app, int btlPassIdx) => false; // later: whether it was taken
-    public int GetShareSaveRewardIdx(int btlPassIdx, int btlPassType) => -1; // later: the byte that all games share
+
+    bool IsPassReached(GameLib app, int entry) => app.scr_hensu[Hensu.PassPoints] >= GDAT.btlPassData[entry][0];
+
+    static bool IsPassMarked(GameLib app, int entry, int type)
+        => sint_bit_get(app, app.scr_hensu, type == Pass.Premium ? Hensu.PassPremiumRewards : Hensu.PassRewards, Hensu.PassRewardsLength, entry + 1) != 0;
+
+    /// <summary>A reward was taken, in this game or, where only one game gets it, in any.</summary>
+    public bool IsEndBtlPass(GameLib app, int btlPassIdx, int btlPassType) => GetShareSaveRewardIdx(btlPassIdx, btlPassType) is >= 0 and var shared
+        ? bdat_get(app, app.sys_save, shared, 2) != 0 : IsPassMarked(app, btlPassIdx, btlPassType);
+
+    public bool IsEndBtlPass(GameLib app, int btlPassIdx) => IsEndBtlPass(app, btlPassIdx, Pass.Free);
+    public bool IsEndPBtlPass(GameLib app, int btlPassIdx) => IsEndBtlPass(app, btlPassIdx, Pass.Premium);
+
+    /// <summary>The byte that all games share; -1 for a reward that every game gets.</summary>
+    public int GetShareSaveRewardIdx(int btlPassIdx, int btlPassType)
+        => SharedByteOf(btlPassType == Pass.Premium ? GDAT.pbtlPassShareSaveReward : GDAT.btlPassShareSaveReward, btlPassIdx);
     public bool IsBtlPassMissionCleared(GameLib app) => false;
 }

@@ -1,13 +1,90 @@
+using System.Numerics;
+using GDATA;
+
+file static class Dash
+{
+    /// <summary>[colour][mode]: pattern of a digit's width; the last one is small.</summary>
+    public static readonly int[][] Patterns = [[742, 728, 981], [724, 768, 981], [709, 755, 981]];
+
+    public const int Pale = 5;
+}
+
 /// <summary>Dashes in place of numbers, and how many icons a condition takes.</summary>
 public partial class gameSystem
 {
-    public void minus_draw_img(
-        GameLib app, int x, int y, int count, int mode, int step, int color) { } // later: draws dashes, from right to left
-    public void minus_draw_imgF(GameLib app, float x, float y, int count, int mode, int step, int color) { } // later: the same
+    /// <summary>Draws dashes, from right to left.</summary>
+    public void minus_draw_img(GameLib app, int x, int y, int count, int mode, int step, int color) => minus_draw_imgF(app, x, y, count, mode, step, color);
+
+    public void minus_draw_imgF(GameLib app, float x, float y, int count, int mode, int step, int color)
+    {
+        var pattern = Dash.Patterns[color == Dash.Pale ? 0 : color][mode];
+        for (; count > 0; count--, x -= step)
+            if (color == Dash.Pale)
+                draw_ptn_sub2F(app, pattern, x, y, 50, 50, 0, 100, 25);
+            else
+                draw_ptn_subF(app, pattern, x, y, 100, 100, 0);
+    }
+
     public void draw_minus_middle(GameLib app, int x, int y, int count, int step, int color)
         => minus_draw_img(app, x, y, count, 1, step, color);
-    public void minus_draw_str(GameLib app, int x, int y, int count, int mode, int type, int step) { } // later: the same as text
 
-    /// <summary>Icons for what a fighter suffers and enjoys: 0 parameters changed, 1 suffering, 2 resistance and boons, 3 others.</summary>
-    public int st_icon_draw_num_get(GameLib app, int stat, int mode, int index) => 0; // later: counts them
+    /// <summary>The same as text.</summary>
+    public void minus_draw_str(GameLib app, int x, int y, int count, int mode, int type, int step)
+    {
+        for (; count > 0; count--, x -= step)
+            drawString_sub(app, GDAT.minus_str[mode], x, y, type);
+    }
+
+    /// <summary>Boons that have an icon: its pattern, and the effects that bring it, each for any of the bits.</summary>
+    readonly (int Icon, int Flags, int Flags2, int Flags3)[] boonMarks =
+    [
+        (BoonOfNature, 0x40404000, 0x8080, unchecked((int)0xA1D44041)),
+        (561, 0x20002000, 0x14000, 0),
+        (518, 0, 0, BtlFlg3.NextDamageUp),
+        (566, BtlFlg.AllDamageUp, 0, 0),
+        (567, BtlFlg.Evades, 0, 0),
+        (568, 0, BtlFlg2.NoAilments, 0),
+        (565, 0, 0, BtlFlg3.Regenerates),
+        (562, 0, 0, BtlFlg3.DamageTakenDown),
+        (517, 0, 0, BtlFlg3.Flinches),
+        (563, 0, 0, BtlFlg3.Taunts),
+    ];
+
+    /// <summary>Some enemies have it always.</summary>
+    const int BoonOfNature = 564;
+
+    bool HasBoon(GameLib app, int fighter, (int Icon, int Flags, int Flags2, int Flags3) mark)
+    {
+        const int Marks = 20, AlwaysProtected = 0x2000;
+        var enemy = fighter - app.btl_ply_max;
+        return (app.btl_chr_flg[fighter] & mark.Flags) != 0 || (app.btl_chr_flg2[fighter] & mark.Flags2) != 0 || (app.btl_chr_flg3[fighter] & mark.Flags3) != 0
+            || mark.Icon == BoonOfNature && enemy >= 0 && enemy < app.monster_dat_tbl.Length && (app.monster_dat_tbl[enemy][Marks] & AlwaysProtected) != 0;
+    }
+
+    /// <summary>Icons for what a fighter suffers and enjoys: 0 parameters changed, 1 suffering, 2 resistance and boons, 3 lowered parameters.</summary>
+    public int st_icon_draw_num_get(GameLib app, int stat, int mode, int index)
+    {
+        const int Changes = 0, Ailments = 1, Boons = 2, Lowered = 3;
+        switch (mode)
+        {
+            case Changes: // up or down, of five
+                return BitOperations.PopCount((uint)((stat | stat >> 5) & BtlStat.AnyUp));
+            case Ailments:
+                var ailments = 0;
+                foreach (var ailment in GDAT.stat_draw_list)
+                    ailments += (stat & ailment) != 0 ? 1 : 0;
+                return ailments;
+            case Boons:
+                var boons = 0;
+                for (var i = 0; i < GDAT.stat_draw_list.Length; i++)
+                    boons += (app.btl_chr_flg3[index] & GDAT.stat_taisei_darw_list[i]) != 0 && (stat & GDAT.stat_draw_list[i]) == 0 ? 1 : 0;
+                foreach (var mark in boonMarks)
+                    boons += HasBoon(app, index, mark) ? 1 : 0;
+                return boons;
+            case Lowered:
+                return BitOperations.PopCount((uint)(stat & BtlStat.AnyDown));
+            default:
+                return 0;
+        }
+    }
 }

@@ -1,26 +1,120 @@
+using Valtena.Engine;
+
+file static class Ledger
+{
+    /// <summary>The balance is not stored as it is.</summary>
+    public const int Mask = 0x35A9_C61E;
+
+    public const int Most = 99_999;
+}
+
 /// <summary>Premium stones. All games share them; they have a record of their own.</summary>
 public partial class gameSystem
 {
-    public int kakin_dat_get(GameLib app) => 0; // later: how many there are
+    /// <summary>How many there are.</summary>
+    public int kakin_dat_get(GameLib app) => sint_get(app, app.kakin_hensu, 0) ^ Ledger.Mask;
 
-    /// <summary>Adds, or pays below 0.</summary>
-    public void kakin_dat_add(GameLib app, int num, int save_flg) { } // later: within 0 and 99,999
+    /// <summary>Adds, or pays below 0, within 0 and 99,999.</summary>
+    public void kakin_dat_add(GameLib app, int num, int save_flg)
+        => SetBalance(app, (int)Math.Clamp((long)kakin_dat_get(app) + num, 0, Ledger.Most), num, save_flg);
+
     public void KakinAdd(GameLib app, int add, int savFlg = 0) => kakin_dat_add(app, add, savFlg);
-    public void kakin_dat_set(GameLib app, int num, int save_flg) { } // later: sets the balance
-    public void kakin_point_add(GameLib app, int addPoint, int req) { } // later: at once, or with the next step
-    public void kakin_point_add_ctrl(GameLib app) { } // later: adds what waits
-    public void kakin_point_set(GameLib app, int setPoint, int set_flg) { } // later: adds, or sets the balance
-    public void kakin_dat_init(GameLib app) { } // later: empties the ledger
-    public void kakin_dat_read(GameLib app) { } // later: reads its record
+
+    /// <summary>Sets the balance, without a limit.</summary>
+    public void kakin_dat_set(GameLib app, int num, int save_flg) => SetBalance(app, num, num - kakin_dat_get(app), save_flg);
+
+    /// <summary>Besides the balance there are copies of it, and offsets that follow every change.</summary>
+    void SetBalance(GameLib app, int balance, int change, int save)
+    {
+        sint_set(app, app.kakin_hensu, 0, balance ^ Ledger.Mask);
+        for (var i = 0; i < app.kakin_hensuD.Length; i += 2)
+        {
+            sint_set(app, app.kakin_hensuD, i, balance);
+            sint_add(app, app.kakin_hensuD2, i, change);
+            sint_add(app, app.kakin_hensuD3, i, change);
+        }
+        if (save != 0)
+            data_idx_save_short(app, app.kakin_hensu, StonesRecord, 0, app.kakin_hensu.Length);
+    }
+
+    /// <summary>Adds at once (0), or with the next step.</summary>
+    public void kakin_point_add(GameLib app, int addPoint, int req)
+    {
+        if (req == 0)
+            kakin_dat_add(app, addPoint, 1);
+        else
+            kakin_point_add_req = addPoint;
+    }
+
+    /// <summary>Adds what waits.</summary>
+    public void kakin_point_add_ctrl(GameLib app)
+    {
+        if (kakin_point_add_req == 0)
+            return;
+        kakin_point_add(app, kakin_point_add_req, 0);
+        kakin_point_add_req = 0;
+    }
+
+    /// <summary>Adds, or sets the balance.</summary>
+    public void kakin_point_set(GameLib app, int setPoint, int set_flg)
+    {
+        if (setPoint > 0)
+            kakin_point_add(app, set_flg != 0 ? setPoint - kakin_dat_get(app) : setPoint, 0);
+    }
+
+    /// <summary>Empties the ledger.</summary>
+    public void kakin_dat_init(GameLib app)
+    {
+        Array.Clear(app.kakin_hensu);
+        Array.Clear(app.kakin_hensuD);
+        Array.Clear(app.kakin_hensuD2);
+        Array.Clear(app.kakin_hensuD3);
+    }
+
+    /// <summary>Reads its record. Without one it begins with nothing.</summary>
+    public void kakin_dat_read(GameLib app)
+    {
+        const int Begun = 2, MostOffset = 10000;
+        data_idx_load_short(app, app.kakin_hensu, StonesRecord, 2 * app.kakin_hensu.Length);
+        if (app.kakin_hensu[Begun] == 0)
+        {
+            app.kakin_hensu[Begun] = 1;
+            // A record that only cannot be read at the moment stays.
+            var isFirst = Runtime.Current.Files.Read(RecordName(StonesRecord), out _) != FileState.Damaged;
+            kakin_dat_set(app, 0, isFirst ? 1 : 0);
+        }
+        var balance = kakin_dat_get(app);
+        for (var i = 0; i < app.kakin_hensuD.Length; i += 2)
+        {
+            sint_set(app, app.kakin_hensuD, i, balance);
+            sint_set(app, app.kakin_hensuD2, i, srnd(app) % MostOffset);
+            sint_set(app, app.kakin_hensuD3, i, srnd(app) % MostOffset);
+        }
+    }
 
     /// <summary>Saves what a purchase has changed.</summary>
     public void kakin_game_save(GameLib app) => requestSaveKakinShop(app, false);
 
-    /// <summary>The party has not yet seen that the shop saves by itself.</summary>
-    public bool check_first_kakin(GameLib app) => false; // later: a byte of the system record
-    public void set_first_kakin(GameLib app) { } // later: a byte of the system record
+    /// <summary>The player has not been told yet that what is paid for is saved at once.</summary>
+    public bool check_first_kakin(GameLib app) => app.sys_save[SysByte.PaidSavesTold] == 0;
+
+    public void set_first_kakin(GameLib app)
+    {
+        app.sys_save[SysByte.PaidSavesTold] = 1;
+        SaveSystemRecord(app);
+    }
 
     // Pictures of the shop
-    public void KakinImagePtnSet(GameLib app) { } // later: loads them
-    public void KakinImageDelete(GameLib app) { } // later: lets them go
+
+    public void KakinImagePtnSet(GameLib app)
+    {
+        LoadSheet(app, "set", ImageSlot.PremiumShop, sys05_ptn, SheetStart.PremiumShop, 21);
+        app.kakin_img_read = true;
+    }
+
+    public void KakinImageDelete(GameLib app)
+    {
+        image_delete(app, ImageSlot.PremiumShop);
+        app.kakin_img_read = false;
+    }
 }

@@ -1,3 +1,6 @@
+using GDATA;
+using ITEMSTR;
+
 /// <summary>What skills are: classes, names, texts, icons.</summary>
 public partial class gameSystem
 {
@@ -18,12 +21,33 @@ public partial class gameSystem
     public string GetSkillName(GameLib app, int skillID, int add = 0) => ""; // later: the name; with +add above 0
     public string[] GetSkillNameArray() => []; // later: names of players' and enemies' skills
     public int GetSkillNameLength() => 0; // later: how many there are
-    public string?[] GetSkillDescription(GameLib app, int skillID) => retDescriptStr; // later: the lines that say what it does
+
+    /// <summary>The lines that say what it does.</summary>
+    public string?[] GetSkillDescription(GameLib app, int skillID)
+    {
+        ItemDescriptionStrClear(app);
+        if ((uint)skillID < (uint)ISTR.skill_setumei_tbl.Length)
+            FillLines(app, ISTR.skill_setumei_tbl[skillID], retDescriptStr);
+        return retDescriptStr;
+    }
+
     public string?[] GetSkillFlaver(GameLib app, int charaID, int skillID) => retFlaverStr; // later: the lines that tell of it
-    public string GetSkillMasterLvText(GameLib app, int skillID) => ""; // later: from when on it can be learned
-    public string GetSkillMasterLvTextSub(GameLib app, int skillID) => ""; // later: the rank or level alone
+
+    // From when on it can be learned: a rank, or a character's level
+    public string GetSkillMasterLvText(GameLib app, int skillID)
+        => (isMagicSkill(skillID) ? "習得ランク：" : "習得レベル：") + GetNumText(app, GDAT.skill_data_tbl[skillID][0]);
+    public string GetSkillMasterLvTextSub(GameLib app, int skillID) => $"{GDAT.skill_data_tbl[skillID][0]}";
     public string GetSkillLevelText(GameLib app, int skillID, int idx) => GetSkillLevelTextChr(app, skillID, GetCharaID(app, idx));
-    public string GetSkillLevelTextChr(GameLib app, int skillID, int charaID) => ""; // later: from when on somebody can learn it
+    public string GetSkillLevelTextChr(GameLib app, int skillID, int charaID)
+    {
+        const int ByStory = 999, AllElements = 71;
+        var level = GDAT.skill_data_tbl[skillID][0];
+        if (level == ByStory)
+            return "ストーリーが進行すると習得";
+        var of = skillID < AllElements ? "属性ランク" : isMagicSkill(skillID) ? "全属性ランク" : "キャラレベル";
+        return $"{of}【{GetNumText(app, Math.Max((int)level, 1))}】以上で習得";
+    }
+
     public string GetSkillUseCountText(GameLib app, int skillID, int charaID) => "";
     public string GetSkillUseCountTextSub(GameLib app, int skillID, int charaID) => "";
 

@@ -1,5 +1,5 @@
 // Writes one player's file for ever, with two contents by turns, until somebody ends the process.
-// Arguments: folder, file name, then for each content its letter and its length, as in "a70000".
+// Arguments: folder, file name (with "+" between them several that belong together), then for each content its letter and its length, as in "a70000".
 using Valtena.Engine;
 
 var files = new PlayerFiles(args[0]);
@@ -9,7 +9,12 @@ var contents = Array.ConvertAll(args[2..], static text =>
     Array.Fill(content, (byte)text[0]);
     return content;
 });
+var names = args[1].Split('+');
 Console.WriteLine("ready");
 for (var turn = 0; ; turn++)
-    if (!files.Write(args[1], contents[turn % contents.Length]))
+{
+    foreach (var name in names[1..])
+        files.WriteSoon(name, contents[turn % contents.Length]);
+    if (!files.Write(names[0], contents[turn % contents.Length]))
         return 1;
+}

@@ -101,11 +101,6 @@ public partial class gameSystem
         RouletteDatInit(app);
         kakin_dat_read(app);
         RouletteDatRoad(app);
-        if (app.kakin_hensu[2] == 0)
-        {
-            app.kakin_hensu[2] = 1;
-            kakin_dat_set(app, 0, 1);
-        }
         snd_vol_chg(app);
     }
 

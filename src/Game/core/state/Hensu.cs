@@ -289,5 +289,6 @@ public static class Hensu
     public const int MostDamage = 1264; // 48 bits: most damage dealt with one action
     public const int MostDamageTaken = 1182; // 48 bits
     public const int BoxesOpened = 1267;
+    public const int BestWeapon = 1239; // highest state of a weapon
     public const int ChipsMade = 1397;
 }

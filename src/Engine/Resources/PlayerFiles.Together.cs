@@ -1,0 +1,127 @@
+using System.Text;
+
+namespace Valtena.Engine;
+
+/// <summary>
+/// Files that belong together although they are several: what was paid with, and what was paid for. Small ones are only
+/// noted down and go with the next file that is written, at the latest at the end of the frame. All of them stand in one
+/// file first; whoever is ended while it is copied out goes on with that at the next start.
+/// </summary>
+public sealed partial class PlayerFiles
+{
+    const string Journal = "unfinished";
+
+    /// <summary>Newer than the files on the disk.</summary>
+    readonly Dictionary<string, byte[]> waiting = [];
+
+    bool isBegun, hasJournal;
+
+    /// <summary>The last attempt failed: the next one comes with the next change.</summary>
+    bool isRefused;
+
+    /// <summary>Notes a file down. It is there at once for whoever reads it.</summary>
+    public void WriteSoon(string name, ReadOnlySpan<byte> content)
+    {
+        lock (writing)
+        {
+            TakeUpJournal();
+            if (waiting.TryGetValue(name, out var noted) && noted.Length == content.Length)
+                content.CopyTo(noted);
+            else
+                waiting[name] = content.ToArray();
+            isRefused = false;
+        }
+    }
+
+    /// <summary>Writes what was noted down. False when the old files had to stay.</summary>
+    public bool WriteWaiting()
+    {
+        if (waiting.Count == 0)
+            return true;
+        lock (writing)
+        {
+            if (!isRefused)
+                isRefused = !WriteAll();
+            return !isRefused;
+        }
+    }
+
+    /// <summary>Replaces a file as a whole, and all that were noted down with it. False when that was not possible; the old files are then untouched.</summary>
+    public bool Write(string name, ReadOnlySpan<byte> content)
+    {
+        if (PlaceOf(name) == null)
+            return false;
+        lock (writing)
+        {
+            if (!TakeUpJournal())
+                return false;
+            waiting.Remove(name, out var before);
+            if (waiting.Count == 0 && !hasJournal)
+            {
+                if (WriteOne(name, content))
+                    return true;
+            }
+            else
+            {
+                waiting.Add(name, content.ToArray());
+                if (WriteAll())
+                    return true;
+                waiting.Remove(name);
+            }
+            if (before != null)
+                waiting.Add(name, before);
+            return false;
+        }
+    }
+
+    /// <summary>Once the common file is on the disk, all count as written. What cannot be copied out yet goes on waiting.</summary>
+    bool WriteAll()
+    {
+        if (!TakeUpJournal())
+            return false;
+        if (waiting.Count > 1 || hasJournal)
+        {
+            if (!WriteOne(Journal, Pack()))
+                return false;
+            hasJournal = true;
+        }
+        foreach (var (name, content) in waiting.ToArray())
+            if (WriteOne(name, content))
+                waiting.Remove(name);
+        if (hasJournal && waiting.Count == 0)
+            hasJournal = !DeleteOne(Journal);
+        return hasJournal || waiting.Count == 0;
+    }
+
+    byte[] Pack()
+    {
+        using var all = new MemoryStream();
+        using var writer = new BinaryWriter(all, Encoding.UTF8);
+        foreach (var (name, content) in waiting)
+        {
+            writer.Write(name);
+            writer.Write(content.Length);
+            writer.Write(content);
+        }
+        writer.Flush();
+        return all.ToArray();
+    }
+
+    /// <summary>At the start: what an earlier run had no time to copy out. False while that cannot be found out.</summary>
+    bool TakeUpJournal()
+    {
+        if (isBegun)
+            return true;
+        var state = ReadOne(Journal, out var all, null);
+        if (state == FileState.Damaged && SetAside(Journal) == null)
+            return false;
+        isBegun = true;
+        if (state != FileState.Good)
+            return true;
+        hasJournal = true;
+        using var reader = new BinaryReader(new MemoryStream(all), Encoding.UTF8);
+        while (reader.BaseStream.Position < all.Length)
+            waiting[reader.ReadString()] = reader.ReadBytes(reader.ReadInt32());
+        return WriteAll();
+    }
+}

@@ -1,7 +1,152 @@
-/// <summary>The small map in the corner.</summary>
+using Valtena.Engine;
+
+file static class Mini
+{
+    /// <summary>Pixels on the screen for each map cell, and pixels of the picture; a block is what is seen at once.</summary>
+    public const int Cell = 4, PictureCell = 2, Block = 8, BlockOfPicture = 4, Blocks = 125;
+
+    public const int MarkPattern = 144, DoorColor = 0x00FF00, LeaderColor = 0xFF432E, CornerLeaderColor = 0x1010E0, White = 0xFFFFFF;
+
+    public const int TapArea = 3, CurvedCorner = 54;
+}
+
+/// <summary>
+/// The small map in the corner: what the party has seen of the map, its doors, shops and inns, and where the leader is. It is a
+/// key that steps through its sizes.
+/// </summary>
 public partial class gameSystem
 {
-    public bool mini_map_draw(GameLib app, int topDrw) => false; // later: draws the mini map, which is also a key. False when it is not to be seen now
-    public void mini_map_parts_set(GameLib app, int sx, int sy, int size_x, int size_y, int map_px, int map_py, int ofx, int ofy, int alpha, int ritu) { } // later: its marks
-    public bool IsSisetuIconDraw(GameLib app, int mapID) => false; // later: whether shops and inns are marked
+    /// <summary>Draws it, which is also a key. False when it is not to be seen now.</summary>
+    public bool mini_map_draw(GameLib app, int topDrw)
+    {
+        app.isMini40DrawArea = false;
+        if (app.gamPha != Pha.Field || app.mnuFlg != 0)
+            return false;
+        int step = app.sys_save[SysByte.MiniMapStep], right = kadomaruFlg ? Mini.CurvedCorner : 0;
+        if (app.map_size_x != 0 && shared_data.all_img[ImageSlot.MiniMap] != -1)
+        {
+            int w = (step + 1) * CellsAcross(screen_width) * Mini.Cell, h = (step + 1) * CellsAcross(screen_height) * Mini.Cell;
+            sys_key_req(TouchKey.MiniMap, right - screen_ofx, -screen_ofy, w, h, 1, 2, true);
+            setTapMoveCancelArea(app, Mini.TapArea, right - screen_ofx, -screen_ofy, w, h);
+        }
+        if (app.mini_map_wait > 0)
+            app.mini_map_wait--;
+        var isHidden = app.mini_map_draw_wait > 1;
+        if (app.mini_map_draw_wait > 0)
+            app.mini_map_draw_wait--;
+        return (app.mini_map_draw_time != 0 || (step != 0 && app.efe_draw_flg == 0 && !isHidden)) && DrawMiniMap(app, step, right);
+    }
+
+    bool DrawMiniMap(GameLib app, int step, int right)
+    {
+        const int SizesBelowWhole = 2;
+        if (app.map_size_x == 0 || shared_data.all_img[ImageSlot.MiniMap] == -1)
+            return false;
+        var alpha = (int)((app.sys_save[SysByte.MiniMapAlpha] * 10 + 10) * Math.Clamp(app.mini_map_alpha / 255f, 0, 1));
+        int left = right - screen_ofx, top = -screen_ofy, map = app.scr_hensu[Hensu.Map];
+        int areaX = InMiniMap(app, app.scr_min_x), areaY = InMiniMap(app, app.scr_min_y);
+        int areaW = InMiniMap(app, app.scr_max_x) - areaX, areaH = InMiniMap(app, app.scr_max_y) - areaY;
+        var isWhole = step == app.sys_save[SysByte.MiniMapSize] + SizesBelowWhole;
+        if (isWhole && map <= 0)
+        {
+            menu_world_map_draw(app, map, left, 0, alpha, 1);
+            app.isMini40DrawArea = true;
+            return true;
+        }
+        int x = 0, y = 0, w = areaW, h = areaH;
+        if (!isWhole)
+        {
+            // the leader stands a screen from the upper left corner, but nothing beyond the map is shown
+            int screenW = CellsAcross(screen_width) * Mini.Cell, screenH = CellsAcross(screen_height) * Mini.Cell, who = app.v2_scr_chr;
+            w = Math.Min((step + 1) * screenW, areaW);
+            h = Math.Min((step + 1) * screenH, areaH);
+            x = Math.Clamp(InMiniMap(app, app.gchr_x[who]) - areaX - screenW, 0, areaW - w);
+            y = Math.Clamp(InMiniMap(app, app.gchr_y[who]) - areaY - screenH, 0, areaH - h);
+            app.isMini40DrawArea = (step + 1) * screenW > areaW && (step + 1) * screenH > areaH;
+        }
+        else
+            app.isMini40DrawArea = true;
+        if (map <= 0)
+        {
+            world_mini_map_write(app, left, top, w, h, alpha);
+            return true;
+        }
+        setClipPush();
+        setClip(left, top, w, h);
+        DrawSeenBlocks(app, map, left, top, areaX + x, areaY + y, w, h, alpha);
+        mini_map_parts_set(app, areaX + x, areaY + y, w, h, 0, 0, left, top, alpha, -1);
+        DrawLeaderDot(app, left - areaX - x, top - areaY - y, isWhole ? Mini.LeaderColor : Mini.CornerLeaderColor);
+        setClipPop();
+        return true;
+    }
+
+    /// <summary>A place of the map in pixels of the small one.</summary>
+    static int InMiniMap(GameLib app, int pixels) => pixels * Mini.Cell / Math.Max((int)app.map_cel_size, 1);
+
+    void DrawSeenBlocks(GameLib app, int map, int left, int top, int x, int y, int w, int h, int alpha)
+    {
+        const float Unseen = 0.1f;
+        const int LeastAlpha = 20;
+        var texture = shared_data.all_img[ImageSlot.MiniMap];
+        var seen = new Color(1, 1, 1, alpha / 100f);
+        var unseen = new Color(Unseen, Unseen, Unseen, (alpha >= LeastAlpha || app.mini_map_alpha == 0 ? alpha : LeastAlpha) / 100f);
+        var cells = Hensu.MapSeen + Hensu.MapSeenLength * map;
+        for (var row = y / Mini.Block; row <= (y + h) / Mini.Block && row < Mini.Blocks; row++)
+            for (var column = x / Mini.Block; column <= (x + w) / Mini.Block && column < Mini.Blocks; column++)
+            {
+                var isSeen = sint_bit_get(app, app.scr_hensu, cells, Hensu.MapSeenLength, row * Mini.Blocks + column + 1) != 0;
+                DrawSprite(
+                    texture, left - x + column * Mini.Block, top - y + row * Mini.Block, column * Mini.BlockOfPicture, row * Mini.BlockOfPicture,
+                    Mini.BlockOfPicture, Mini.BlockOfPicture, 2, 2, 0, 0, isSeen ? seen : unseen, isSeen ? seen : unseen);
+            }
+    }
+
+    void DrawLeaderDot(GameLib app, int left, int top, int color)
+    {
+        var who = app.v2_scr_chr;
+        setColor((app.sysTim >> 4 & 1) != 0 ? Mini.White : color, app.mini_map_alpha);
+        fillRect(left + InMiniMap(app, app.gchr_x[who]), top + InMiniMap(app, app.gchr_y[who]), Mini.Cell, Mini.Cell, 0);
+    }
+
+    /// <summary>Doors, shops and inns, and the marks of those who have something to say.</summary>
+    /// <param name="sx">What of the map stands at the upper left corner, which is ofx, ofy on the screen.</param>
+    /// <param name="ritu">Pixels for each cell; -1 for the usual ones.</param>
+    public void mini_map_parts_set(GameLib app, int sx, int sy, int size_x, int size_y, int map_px, int map_py, int ofx, int ofy, int alpha, int ritu)
+    {
+        var cell = ritu == -1 ? Mini.Cell : ritu;
+        int Scaled(int pixels) => pixels / app.map_cel_size * cell;
+        for (var i = 0; i < app.worp_chr_cnt; i++)
+            if (app.worp_flg[i] != 0)
+                DrawDoor(Scaled(app.worp_x[i]) + (app.worp_x[i] % app.map_cel_size != 0 ? 1 : 0), Scaled(app.worp_y[i]) + (app.worp_y[i] % app.map_cel_size != 0 ? 1 : 0),
+                    Scaled(app.worp_atr_size_x[i]), Scaled(app.worp_atr_size_y[i]));
+        for (var i = 0; i < app.eveChrCnt; i++)
+            if (app.gchr_char_type[i] == 12 && app.gchr_flg[i] != 0)
+                DrawDoor(Scaled(app.gchr_x[i]), Scaled(app.gchr_y[i]), Scaled(app.gchr_atr_size_x[i]), Scaled(app.gchr_atr_size_y[i]));
+
+        var corner = (X: ofx - sx + cell / 2, Y: ofy - sy + cell / 2);
+        if (IsSisetuIconDraw(app, app.scr_hensu[Hensu.Map]))
+            for (var i = 0; i < app.mini_map_sisetu_data_idx; i++)
+            {
+                int kind = app.mini_map_sisetu_data_tbl[i, 2], x = corner.X + cell * app.mini_map_sisetu_data_tbl[i, 0], y = corner.Y + cell * app.mini_map_sisetu_data_tbl[i, 1];
+                DrawCentred(mini_map_sisetu_icon_tbl[kind % 10 % mini_map_sisetu_icon_tbl.Length], x + cell * app.mini_map_sisetu_data_tbl[i, 3] / 2, y, 25 * cell);
+            }
+        for (var i = app.eveChrCnt - 1; i >= 0; i--)
+            if (IsMet(app, i) && app.gchr_image_num[i] != 0 && check_up_ptn(app, i) != -1)
+                DrawCentred(Mini.MarkPattern, corner.X + Scaled(app.gchr_x[i]), corner.Y + Scaled(app.gchr_y[i] - app.gchr_z[i] / HeightUnit), 15 * cell);
+
+        void DrawDoor(int x, int y, int w, int h)
+        {
+            setColor(Mini.DoorColor, app.mini_map_alpha);
+            fillRect(ofx - sx + x, ofy - sy + y, w, h, 0);
+        }
+
+        void DrawCentred(int pattern, int x, int y, int zoom)
+            => draw_ptn_sub2(
+                app, pattern, x - get_ptn_width(app, pattern) * zoom / 200, y - get_ptn_height(app, pattern) * zoom / 200, zoom, zoom, 0, alpha, 100);
+    }
+
+    /// <summary>Whether shops and inns are marked.</summary>
+    public bool IsSisetuIconDraw(GameLib app, int mapID)
+        => RowOf(mini_map_sisetu_icon_jyouken, mapID) is not [not -1 and var first, var least, var second, var bound]
+            || (app.scr_hensu[first] >= least && app.scr_hensu[second] < bound);
 }

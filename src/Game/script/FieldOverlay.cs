@@ -1,21 +1,188 @@
-/// <summary>What lies over the map: the message, notices at the top, the map's name, the menu's background.</summary>
+using Glb;
+
+/// <summary>What lies over the map: the message, fills and tints of scripts, the menu's background. Notices and names have files of their own.</summary>
 public partial class gameSystem
 {
-    public void cock_disp(GameLib app) { } // later: draws it all
+    /// <summary>Frames since the message window was last drawn, up to 3. Its text goes a frame later.</summary>
+    int scr_msg_waku_draw = 3;
+
+    /// <summary>Draws it all. What has not been done stays asked for.</summary>
+    public void cock_disp(GameLib app)
+    {
+        app.map_rewrite_flg = 0;
+        var asked = app.cptDrw;
+        app.cptDrw = 0;
+        app.cptDrw |= asked & ~cock_wrt(app, asked);
+        FillView(app, ViewFill.Black, ViewFill.White, ViewFill.BlackAboveMessage, ViewFill.WhiteAboveMessage);
+        if (app.efe_draw_flg != 0)
+            efe_draw(app);
+        if (app.rireki_disp_flg == 0)
+            cock_waku_draw(app);
+        map_name_ctrl(app);
+        if (app.top_msg_tbl_cnt > 0)
+            top_msg_draw(app);
+        if (app.rireki_disp_flg != 0)
+            rireki_draw(app);
+    }
 
     /// <summary>Draws what cptDrw asks for and answers what was done.</summary>
-    public int cock_wrt(GameLib app, int flg) => 0; // later: by its bits
-    public void top_msg_draw(GameLib app) { } // later: notices
-    public void map_name_ctrl(GameLib app) { } // later: the map's name
-    public void TopMenuDraw(GameLib app, int mode, int flg) { } // later: the menu's background
-    public void TopMenuBackDraw(GameLib app) { } // later: the menu's background
+    public int cock_wrt(GameLib app, int flg)
+    {
+        const int Done = Cpt.MenuBackdrop | Cpt.Message | Cpt.MenuStack | Cpt.FieldMenu | Cpt.Portraits | Cpt.MessageText | Cpt.MenuLayer | Cpt.Fill
+            | Cpt.MenuBackdrop2 | Cpt.FullScreen;
+        const int WithoutMessage = Cpt.MenuBackdrop | Cpt.MenuBackdrop2 | Cpt.Fill | 0x400000 | 0x1000000;
+        const int Marks = 0x80 | 0x10000000, AnswerOfMarks = 0x10002080;
+        scr_msg_waku_draw = Math.Min(scr_msg_waku_draw + 1, 3);
+        app.clrDrw = 0;
+        var done = flg & Done;
+        if ((flg & Marks) != 0)
+            done |= AnswerOfMarks;
+        if ((flg & Cpt.MessageText) != 0)
+        {
+            scr_msg_code_set(app, false);
+            if (!app.mov_next_flg && (app.efe_draw_flg & ~Efe.IsOver) is Efe.Flash or Efe.CurtainOpens or Efe.CurtainCloses or (>= Efe.FadeFromBlack and <= Efe.FadeToWhite))
+                flg &= ~Cpt.Message;
+        }
+        DrawTint(app, flg);
+        FillView(app, ViewFill.BlackInPlay, ViewFill.WhiteInPlay);
+        DrawMenus(app, flg);
+        if ((flg & WithoutMessage) != 0 || (flg & (Cpt.Menu | Cpt.MenuStack)) == (Cpt.Menu | Cpt.MenuStack))
+            flg &= (flg & WithoutMessage) != 0 ? ~(Cpt.Message | Cpt.MessageText) : ~Cpt.Message;
+        DrawMessage(app, flg);
+        if ((flg & Cpt.FullScreen) != 0)
+        {
+            TopMenuBackDraw(app);
+            BeginNextLayer();
+        }
+        if (app.mini_map_wait > 0)
+            app.mini_map_wait--;
+        return done | app.clrDrw;
+    }
+
+    void DrawMenus(GameLib app, int flg)
+    {
+        if ((flg & Cpt.FieldMenu) != 0 && app.world_jump_flg == 0)
+        {
+            MenuActTimeEndChk(app);
+            TopMenuDraw(app, 0, 0);
+        }
+        if ((flg & Cpt.MenuStack) != 0)
+            menu_exec(app, 1);
+        if ((flg & (Cpt.MenuBackdrop | Cpt.MenuBackdrop2 | Cpt.MenuLayer)) != 0)
+            draw_menu_back(app, -1, 0);
+        if ((flg & Cpt.MenuLayer) != 0)
+            BeginNextLayer();
+        if ((flg & Cpt.Fill) != 0)
+            fillRectRGB(0, 0, VirtualScreen.Width, VirtualScreen.Height, 0xFF << 24 | shared_data.now_col & 0xFFFFFF, 0, 0);
+    }
+
+    void DrawMessage(GameLib app, int flg)
+    {
+        var hasWindow = (flg & Cpt.Message) != 0 || app.scr_msg_win_put_flg != 0;
+        app.msgDrawFlg |= hasWindow;
+        if ((flg & Cpt.Portraits) != 0 && app.scr_hensu[Hensu.DoubleSpeed] == 0 && (((flg & Cpt.MessageText) != 0 && hasWindow) || app.bup_disp_no_msg || app.bup_not_clr))
+            DrawPortraits(app);
+        if (app.mes_quest_data_draw != 0 && (flg & Cpt.MessageText) == 0)
+            return;
+        var hasText = app.scr_tbox_msg_flg == 0 && (app.scr_hensu[Hensu.DoubleSpeed] != 0 || scr_msg_line_chg(app, 1) != 0);
+        if (hasWindow && app.mes_quest_data_draw == 0 && app.scr_tbox_msg_flg == 0 && m_IsEnableMessageWindow)
+        {
+            scr_msg_waku_draw = 0;
+            if (hasText && app.scr_msg_wait is not (MsgWait.Choice or MsgWait.Game))
+                DrawMessageFrame(app);
+        }
+        if ((flg & Cpt.MessageText) == 0 || scr_msg_waku_draw == 1)
+            return;
+        scr_msg_draw(app);
+        if (hasText && m_IsEnableMessageWindow)
+            scr_name_draw(app);
+    }
+
+    // Scripts
+
+    /// <summary>A script can hide the field under black or white while it prepares it.</summary>
+    void FillView(GameLib app, params ReadOnlySpan<sbyte> kinds)
+    {
+        const int Rename = 4, AboveMessage = 472;
+        var kind = app.scr_flg[Flg.HideView];
+        if (kind == ViewFill.None || !kinds.Contains(kind))
+            return;
+        var isInPlay = kind is ViewFill.BlackInPlay or ViewFill.WhiteInPlay;
+        if (isInPlay ? app.mnuFlg != 0 || !IsInPlay(app) : app.scr_hensu[Hensu.MessageGameState] != 0 && app.scr_hensu[Hensu.MessageGameKind] == Rename)
+            return;
+        var isWhite = kind is ViewFill.White or ViewFill.WhiteInPlay or ViewFill.WhiteAboveMessage;
+        var height = kind is ViewFill.BlackAboveMessage or ViewFill.WhiteAboveMessage ? 2 * screen_ofy + AboveMessage : 2 * screen_ofy + VirtualScreen.Height;
+        fillRectRGB(-screen_ofx, -screen_ofy, VirtualScreen.Width + 2 * screen_ofx, height, isWhite ? -1 : 0xFF << 24, 0, 0);
+    }
+
+    static bool IsInPlay(GameLib app) => app.gamPha is Pha.Field or 29 or Pha.FieldMenuOpen or 82 or 86;
+
+    /// <summary>A colour over the field, which can come and go.</summary>
+    void DrawTint(GameLib app, int flg)
+    {
+        var mode = app.scr_flg[Flg.TintMode];
+        if (mode == 0 || (flg & Cpt.MenuLayer) != 0 || !IsInPlay(app))
+            return;
+        var color = GammaToLinear(sint_get(app, app.scr_hensu, Hensu.Tint)) & 0xFFFFFF;
+        fillRect_halfRGB(
+            -screen_ofx, -screen_ofy, VirtualScreen.Width + 2 * screen_ofx, VirtualScreen.Height + 2 * screen_ofy, color,
+            (byte)app.scr_flg[Flg.TintAlpha] * 255 / 100, mode - 1);
+        FadeTint(app);
+    }
+
+    static void FadeTint(GameLib app)
+    {
+        const int One = 4096;
+        if (app.data_FlgHalfDrawAlphaWait <= 0)
+            return;
+        app.data_FlgHalfDrawAlphaWork += app.data_FlgHalfDrawAlphaAdd;
+        app.scr_flg[Flg.TintAlpha] = (sbyte)(app.data_FlgHalfDrawAlphaWork / One);
+        if (--app.data_FlgHalfDrawAlphaWait > 0)
+            return;
+        app.scr_flg[Flg.TintAlpha] = (sbyte)app.data_FlgHalfDrawAlphaObj;
+        if (app.data_FlgHalfDrawAlphaObj == 0)
+            app.scr_flg[Flg.TintMode] = 0;
+        sint_set(app, app.scr_hensu, Hensu.TintBefore, app.data_FlgHalfDrawAlphaAdd > 0 ? sint_get(app, app.scr_hensu, Hensu.Tint) : 0);
+    }
+
+    // Menus
+
+    public void TopMenuDraw(GameLib app, int mode, int flg)
+    {
+        TopMenuBackDraw(app);
+        if (!TextInput.EndFlag)
+            BeginNextLayer();
+    }
+
+    public void TopMenuBackDraw(GameLib app)
+    {
+        if (app.scut_save_flg == 0 && app.back_fade_flg == 0)
+            draw_menu_back(app, 0xFFFF, 0);
+        else
+            draw_menu_back_alpha(
+                app, app.menuFadeTime switch { > 0 and var time => (800 - 100 * time) / 8, < 0 and var time => -100 * time / 8, _ => app.back_fade_flg == 2 ? 0 : 100 }, 0, false);
+    }
+
+    // Drawing
 
     /// <summary>Darkens the picture down to a height.</summary>
-    public void back_mesh_draw_h(GameLib app, int height, int alpha, int alphaOfs) { } // later: draws it
+    public void back_mesh_draw_h(GameLib app, int height, int alpha, int alphaOfs)
+    {
+        BeginNextLayer();
+        if (app.backMeshAlphaLockTime != 0)
+        {
+            app.backMeshAlphaLockTime--;
+            alpha = 229;
+        }
+        fillRectRGB(-screen_ofx, -screen_ofy, VirtualScreen.Width + 2 * screen_ofx, height, alpha * alphaOfs / 100 << 24, 0, 0);
+    }
 
     /// <summary>Text colours are those of the picture: nothing is converted.</summary>
     public int GammaToLinear(int gammaColorHex) => gammaColorHex;
-    public void drawStringCenter(GameLib app, string str, int x, int y) { } // later: draws a text around a place
+
+    public void drawStringCenter(GameLib app, string str, int x, int y)
+        => drawStringF(str, x + shared_data.sys_2d_ofs_x - str_getWidth(str) / 2, y + shared_data.sys_2d_ofs_y);
+
     public bool IsIPhoneXMode() => iphoneX == 1;
     public void share_draw(GameLib app) { }
     public void world_map_draw(GameLib app) { }

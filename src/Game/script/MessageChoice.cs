@@ -1,0 +1,154 @@
+using Valtena.Engine;
+
+/// <summary>The open choice of a message.</summary>
+public partial class gameSystem
+{
+    /// <summary>Keys of the options' messages begin here: 10 for each depth (\U and a digit), then the option.</summary>
+    const int OptionKeys = 98990, KeysOfDepth = 10;
+
+    void StepChoice(GameLib app)
+    {
+        // Half a picture is no choice: the options have been drawn once.
+        var options = app.uin_cnt / 2;
+        if (options == 0)
+            return;
+        if (app.scr_msg_sel_wait > 0)
+        {
+            if (--app.scr_msg_sel_wait == 0 || !IsSelectable(app, app.sel_idx))
+                ChooseOrRefuse(app);
+            return;
+        }
+        if (((app.joyTrg & Keys.Back) != 0 || IsButtonDownSoftKey(SoftKey.CancelChoice)) && OptionOfCancel(app, options) is >= 0 and var cancelled)
+        {
+            snd_req_sub(app, Se.Decide, Slb.AudioTable.CH_SE);
+            Choose(app, cancelled, isMixed: false);
+            return;
+        }
+        var isTapped = TakeTappedOption(app, options);
+        if (app.kaiwa_sel_flg != 0)
+            app.kaiwa_time += app.kaiwa_time_add;
+        if (isTapped || ((app.joyTrg & Keys.Confirm) != 0 && !IsOfferClosed(app)))
+            ConfirmOption(app, isTapped);
+        else if (app.kaiwa_sel_flg != 0 && app.kaiwa_time >= 270)
+            ChooseOrRefuse(app);
+        else
+            MoveChoice(app, options);
+    }
+
+    static bool IsSelectable(GameLib app, int option) => (uint)option >= 8 || app.scr_hensu[Hensu.OptionStates + option] == 0;
+
+    /// <summary>The option that cancelling chooses, -1 when there is no way out.</summary>
+    static int OptionOfCancel(GameLib app, int options)
+    {
+        const int LeavesShop = 3;
+        var last = options - 1;
+        if ((app.mnuFlg & MnuFlg.Asleep) != 0)
+            return app.can_idx != -1 ? app.can_idx : last;
+        return app.scr_hensu[Hensu.EventKind] switch
+        {
+            31 => app.can_idx != -1 ? app.can_idx : last,
+            23 or 24 or EventKind.ItemShop or 32 or EventKind.GuildShop or 37 or 44 or 45 or EventKind.AccessoryShop => LeavesShop,
+            EventKind.Message when app.scr_flg[Flg.LastOption] != 0 => last,
+            _ => app.can_idx == -1 && app.mes_quest_data_draw != 0 ? 1 : app.can_idx,
+        };
+    }
+
+    bool TakeTappedOption(GameLib app, int options)
+    {
+        if ((app.joy & Keys.Directions) != 0)
+            return false;
+        for (var option = 0; option < Math.Min(options, key_def_tbl.Length); option++)
+        {
+            if ((app.joyTrg & key_def_tbl[option]) == 0)
+                continue;
+            app.sel_idx = (short)option;
+            return true;
+        }
+        if (app.scr_tbox_msg_flg == 0 || app.TboxAnswer is 0 or 99)
+            return false;
+        (app.sel_idx, app.TboxAnswer) = ((short)(app.TboxAnswer - 1), 0);
+        return true;
+    }
+
+    /// <summary>A quest whose goal is not reached can only be left.</summary>
+    bool IsOfferClosed(GameLib app) => app.sel_idx != 1 && IsOfferWithoutGoal(app);
+
+    /// <summary>The shown quest is one whose goal the party has not reached.</summary>
+    bool IsOfferWithoutGoal(GameLib app)
+    {
+        const int FirstOffer = 166, FirstQuest = 131;
+        return app.mes_quest_data_draw != 0 && app.scr_hensu[Hensu.QuestOrderPhase] is >= FirstOffer and var phase && !SubQuestClearCheck(app, phase - FirstQuest);
+    }
+
+    void ConfirmOption(GameLib app, bool isTapped)
+    {
+        const int Guild = 3, MostOfInn = 2;
+        var isShop = app.scr_msg_shop_msg_flg != 0;
+        int kind = app.scr_hensu[Hensu.ShopKind];
+        if ((isShop && kind == Guild && app.sel_idx != 0) || (app.yad_plate_flg > MostOfInn))
+        {
+            snd_req_sub(app, Se.Decide, Slb.AudioTable.CH_SE);
+            Choose(app, app.sel_idx, isMixed: false);
+            return;
+        }
+        if (IsSelectable(app, app.sel_idx))
+            snd_req_sub(app, Se.Decide, Slb.AudioTable.CH_SE);
+        app.mov_next_flg = false;
+        var isQuick = isShop && kind is 0 or 1 or Guild or 5;
+        app.tap_key_select = isQuick && isTapped;
+        app.scr_msg_sel_wait = (short)(isQuick ? 1 : 15);
+    }
+
+    void ChooseOrRefuse(GameLib app)
+    {
+        app.scr_msg_sel_wait = 0;
+        if (IsSelectable(app, app.sel_idx))
+        {
+            Choose(app, app.sel_idx, isMixed: true);
+            return;
+        }
+        app.joyTrg &= ~Keys.Confirm;
+        app.kaiwa_time = 0;
+        snd_req_sub(app, Se.Refused, Slb.AudioTable.CH_SE);
+    }
+
+    /// <summary>Goes on with the option's message. In a mixed choice the cursor's row is not the option's number.</summary>
+    void Choose(GameLib app, int option, bool isMixed)
+    {
+        const int RestoresPicture = 34;
+        if (isMixed && app.rnd_idx != -1 && option < rnd_sel_tbl[app.rnd_idx].Length)
+            option = rnd_sel_tbl[app.rnd_idx][option];
+        app.scr_hensu[Hensu.Choice] = (short)option;
+        var key = OptionKeys + KeysOfDepth * app.uin_sindo + option;
+        var text = chk_scr_msg(app, app.scr_msg_idx == -1 ? app.scr_msg_idx_mem : app.scr_msg_idx, key);
+        for (var i = 0; i < 8; i++)
+            if (app.scr_hensu[Hensu.OptionStates + i] == 1)
+                app.scr_hensu[Hensu.OptionStates + i] = 2;
+        ForgetOnceMarks(app);
+        if (app.mes_quest_data_draw != 0)
+            SubQuestOrderEnd(app);
+        app.scr_msg_idx = text;
+        if (text == -1)
+        {
+            Log.Once($"{ScriptTitle(app)} has no message {key} for an option");
+            next_msg_set(app, 0);
+            return;
+        }
+        scr_msg_clr(app);
+        app.sel_idx = (short)option;
+        app.cptDrw &= ~Cpt.Message;
+        app.map_rewrite_flg = 1;
+        bup_set(app, 0, 3, -1, 0);
+        if (app.scr_hensu[Hensu.EventKind] is var kind and not RestoresPicture)
+            HoldPicture(app, kind is 23 or 24 or 44 ? 4 : 3);
+    }
+
+    void MoveChoice(GameLib app, int options)
+    {
+        var move = (app.joyCnt & Keys.Down) != 0 ? 1 : (app.joyCnt & Keys.Up) != 0 ? options - 1 : 0;
+        if (options < 2 || move == 0)
+            return;
+        app.sel_idx = (short)((app.sel_idx + move) % options);
+        snd_req_sub(app, Se.Cursor, Slb.AudioTable.CH_SE);
+    }
+}

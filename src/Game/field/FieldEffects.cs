@@ -1,7 +1,33 @@
+using System.Numerics;
+
 /// <summary>Effects on the field that go along with characters.</summary>
 public partial class gameSystem
 {
-    public void tefe_chase_ctrl(GameLib app) { } // later: effects that follow characters
-    public void efe_control(GameLib app) { } // later: effects that end
-    public void draw_req_effect(GameLib app) { } // later: draws effects
+    /// <summary>Effects that follow characters.</summary>
+    public void tefe_chase_ctrl(GameLib app)
+    {
+        const int Depth = 5000;
+        for (var i = 0; i < app.tefe_lock_tbl.Length; i++)
+        {
+            int who = app.tefe_chr_chase[i];
+            if (!IsCharacter(who) || app.tefe_lock_tbl[i] is not { } effect)
+                continue;
+            var x = app.map_write_ofx + app.map_stop_err_ofx + app.gchr_x[who] - app.scr_x + (app.gchr_add_pru_cnt[who] != 0 ? app.gchr_add_pru[who] : 0);
+            var y = app.gchr_y[who] + app.map_write_ofy - app.scr_y - app.gchr_ofy[who] - app.gchr_z[who] / HeightUnit;
+            effect.Transform.Position = app.tefe_chr_chase_vec[i] + new Vector3(x, y, Depth);
+            effect.Transform.LocalScale = new(app.gchr_scaleW[who], app.gchr_scaleH[who], app.gchr_scaleW[who]);
+        }
+    }
+
+    /// <summary>With the last effect the shaking ends.</summary>
+    public void efe_control(GameLib app)
+    {
+        if (req_efe_idx > 0)
+            return;
+        req_efe_idx = 0;
+        app.battle_efe_idx = -1;
+        cam_shake_flg = false;
+    }
+
+    public void draw_req_effect(GameLib app) { }
 }

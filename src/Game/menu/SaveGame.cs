@@ -1,40 +1,191 @@
+using QUESTDATA;
+using Valtena.Engine;
+
+file static class Story
+{
+    /// <summary>States of a quest (Flg.Quests), and the quests after which nothing is under way.</summary>
+    public const sbyte UnderWay = 1, Done = 2, Rewarded = 3;
+
+    public const int Quests = 90, LastOfAll = 120, LastOfStory = 89, FirstSubQuest = 130;
+}
+
 /// <summary>Writes whole games: into the player's slots and by itself. What loads them stands in SaveSlots.</summary>
 public partial class gameSystem
 {
+    const long MostPlayTime = 1000 * Hour, Hour = 3_600_000;
+
     /// <summary>The slot that is saved again when something was paid for with premium stones; -1: none.</summary>
     public int indexAutoSaveKakinShop = -1;
+
+    readonly sbyte[] savedBody = new sbyte[SaveBody.Length];
+
+    static long RunTime => (long)Runtime.Current.Clock.RealSinceStart() * 1000;
 
     /// <summary>Writes the running game. Answers how many bytes, or -1 when the old file had to stay.</summary>
     /// <param name="timew">Milliseconds of play.</param>
     /// <param name="save_no">0 to 99, or <see cref="AutoSaveSlot"/>.</param>
-    public int game_save(GameLib app, long timew, int save_no) => -1; // later: writes it
+    public int game_save(GameLib app, long timew, int save_no)
+    {
+        var (flags, variables) = (app.scr_flg, app.scr_hensu);
+        var isAutomatic = save_no == AutoSaveSlot;
+        app.startGameTime = RunTime;
+        sint_set2(app, variables, Hensu.PlayTime, timew);
+        (variables[Hensu.PlayHours], variables[Hensu.PlaySeconds]) = ((short)(timew / Hour), (short)(timew % Hour / 1000));
+        sp_chr_save(app, variables[Hensu.Map], variables[Hensu.Place]);
+        if (app.yuka_dam_ptn != -1)
+            (variables[Hensu.DamageFloor], variables[Hensu.DamageFloor + 1], variables[Hensu.DamageFloor + 2]) = (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy);
+        if (!isAutomatic)
+            variables[Hensu.CurrentQuest] = (short)get_now_quest(app, flags, 0);
+        else if (app.clr_save_flg == 0)
+        {
+            var leader = app.plyIdx;
+            (variables[Hensu.LeaderX], variables[Hensu.LeaderY], variables[Hensu.LeaderFacing]) = (app.gchr_x[leader], app.gchr_y[leader], app.gchr_muki[leader]);
+        }
+        flags.CopyTo(app.mem_flg, 0);
+        variables.CopyTo(app.mem_hensu, 0);
+        SaveBody.Pack(flags, variables, savedBody);
+
+        var written = setRecord(app, save_no + FirstSlotRecord, savedBody, savedBody.Length);
+        if (written < 0)
+            return -1;
+        if (isAutomatic)
+        {
+            CountFarmLock(app);
+            app.sys_save[SysByte.AutoSaved] = 1;
+        }
+        else
+            app.sys_save[SysByte.LastSlot] = (sbyte)save_no;
+        SaveSystemRecord(app);
+        return written;
+    }
+
+    /// <summary>A locked farm opens after some time of play.</summary>
+    void CountFarmLock(GameLib app)
+    {
+        if (app.sys_save[SysByte.FarmLocked] == 0)
+            return;
+        var passed = (now_get_game_time(app) - app.keepGmeTime) / 1000;
+        if (passed < 1)
+            return;
+        var left = ((byte)app.sys_save[SysByte.FarmLockSeconds] | (byte)app.sys_save[SysByte.FarmLockSeconds + 1] << 8) - passed;
+        if (left <= 0)
+            (left, app.sys_save[SysByte.FarmLocked]) = (0, 0);
+        (app.sys_save[SysByte.FarmLockSeconds], app.sys_save[SysByte.FarmLockSeconds + 1]) = ((sbyte)left, (sbyte)(left >> 8));
+        app.keepGmeTime = now_get_game_time(app);
+    }
 
     /// <summary>The automatic save, with the leader in another cell than now. The running game stays as it is.</summary>
-    public void AutoSaveMake(GameLib app, int posX, int posY, int muki) { } // later: writes it
+    public void AutoSaveMake(GameLib app, int posX, int posY, int muki)
+    {
+        const short Nobody = 230;
+        var (flags, variables, start) = ((sbyte[])app.scr_flg.Clone(), (short[])app.scr_hensu.Clone(), app.startGameTime);
+        var saved = app.scr_hensu;
+        saved[Hensu.EventState] = saved[Hensu.EventScanNext] = saved[Hensu.EventKind] = saved[Hensu.MenuOpen] = saved[33] = 0;
+        saved[Hensu.EventCharacter] = saved[Hensu.EventPartner] = Nobody;
+        (saved[Hensu.LeaderX], saved[Hensu.LeaderY], saved[Hensu.LeaderFacing])
+            = ((short)(posX * GameLib.CellSize), (short)(posY * GameLib.CellSize), (short)muki);
+        app.scr_flg[Flg.EventRunning] = app.scr_flg[Flg.ViewLock] = 0;
+        game_save(app, now_get_game_time(app), AutoSaveSlot);
+        flags.CopyTo(app.scr_flg, 0);
+        variables.CopyTo(app.scr_hensu, 0);
+        app.startGameTime = start;
+    }
 
     /// <summary>Saves again what was paid for, with the balance of premium stones.</summary>
-    public void requestSaveKakinShop(GameLib app, bool bdraw) { } // later: writes the slot, the automatic save and the balance
+    public void requestSaveKakinShop(GameLib app, bool bdraw)
+    {
+        if (indexAutoSaveKakinShop == -1)
+            return;
+        var time = now_get_game_time(app);
+        game_save(app, time, indexAutoSaveKakinShop);
+        game_save(app, time, AutoSaveSlot);
+    }
 
     /// <summary>Milliseconds of play.</summary>
-    public long now_get_game_time(GameLib app) => get_game_time(app); // later: with the time since the game was loaded
+    public long now_get_game_time(GameLib app) => Math.Clamp(get_game_time(app) + RunTime - app.startGameTime, 0, MostPlayTime);
 
     /// <summary>Ends every load: the map comes next.</summary>
-    void load_set(GameLib app, bool qflg) => app.gamPha = Pha.MapLoad; // later: names, clocks, the slot used last, the message log
+    void load_set(GameLib app, bool qflg)
+    {
+        for (var chr = 0; chr < 7; chr++)
+            name_str_set(app, chr);
+        app.fldNum = app.plaNum = -1;
+        app.gamPha = Pha.MapLoad;
+        app.continue_flg = 1;
+        app.mini_map_wait = 0;
+        app.scr_flg.CopyTo(app.mem_flg, 0);
+        app.scr_hensu.CopyTo(app.mem_hensu, 0);
+        app.sftKeyChg = 0;
+        app.title_jump = 0;
+        app.image_ptn[1] = (short)get_ply_ptn(app, app.scr_hensu[Hensu.Leader]);
+        (app.map_name_cancel, app.map_name_pha, app.map_name_idx) = (0, 0, -1);
+        app.battle_flg = false;
+        (app.suspendTime, app.startGameTime) = (0, RunTime);
+        if (!qflg && app.menu_sel <= 99)
+        {
+            app.sys_save[SysByte.LastSlot] = (sbyte)app.menu_sel;
+            SaveSystemRecord(app);
+        }
+        app.sys_save[SysByte.Difficulty] = app.scr_flg[Flg.Difficulty];
+        app.keep_data_chk_start = 1;
+        msg_rireki_init(app);
+    }
 
     /// <summary>Loads a slot from the menus. False when it cannot be read: the running game goes on.</summary>
-    public bool menu_game_load(GameLib app, int index, bool killFlg) => false; // later: loads it and lets the menus' pictures go
+    public bool menu_game_load(GameLib app, int index, bool killFlg)
+    {
+        var last = app.menu_sel;
+        app.menu_sel = (sbyte)index;
+        if (!game_load(app, index))
+        {
+            app.menu_sel = last;
+            return false;
+        }
+        snd_stop(app, 0);
+        FreeTitlePictures(app);
+        app.menu_open_flg = app.gmenu_open_flg = false;
+        app.not_flip_cnt = 1;
+        return true;
+    }
 
     /// <summary>Empties the log of messages.</summary>
-    public void msg_rireki_init(GameLib app) { } // later: empties it
+    public void msg_rireki_init(GameLib app)
+    {
+        Array.Fill(app.scr_keep_msg, "");
+        Array.Fill(app.scr_keep_name_idx, (short)-1);
+        (app.scr_keep_msg_idx, app.keep_scr_name, app.name_win_idx) = (0, "", -1);
+    }
 
     /// <summary>Shoes that call enemies do not work after a load.</summary>
-    void YobiyoseShoesReset(GameLib app) { } // later: special shoes
+    void YobiyoseShoesReset(GameLib app)
+    {
+        if (IsYobiyoseShoesOn(app))
+            app.scr_hensu[Hensu.Shoes] = 0;
+    }
 
     /// <summary>The story quest under way; -1 for none.</summary>
-    public int get_now_quest(GameLib app, sbyte[] flags, int mode) => -1; // later: in the order of the quest book
+    /// <param name="mode">0: those of the story; 1: those behind them.</param>
+    public int get_now_quest(GameLib app, sbyte[] flags, int mode)
+    {
+        var order = mode == 0 ? QDAT.quest_narabi_tbl[..Story.Quests] : QDAT.quest_narabi_tbl[Story.Quests..];
+        foreach (var quest in order)
+            if (quest >= 0 && flags[Flg.Quests + quest] == Story.UnderWay)
+                return quest;
+        return flags[Flg.Quests + Story.LastOfAll] == Story.Done ? Story.LastOfAll : flags[Flg.Quests + Story.LastOfStory] == Story.Done ? Story.LastOfStory : -1;
+    }
 
     /// <summary>Counts the finished quests of the story and of the others anew.</summary>
-    public void quest_clear_reset(GameLib app) { } // later: lists of quests
+    public void quest_clear_reset(GameLib app)
+    {
+        var flags = app.scr_flg;
+        app.quest_clear_num = app.quest_clear_num2 = 0;
+        foreach (var quest in QDAT.quest_narabi_tbl)
+            if (quest >= 0 && flags[Flg.Quests + quest] == Story.Done)
+                app.quest_clear_num++;
+        for (var quest = 0; quest < Hensu.SubQuestCount; quest++)
+            if (flags[Flg.Quests + Story.FirstSubQuest + quest] == Story.Rewarded)
+                app.quest_clear_num2++;
+    }
 
     /// <summary>The picture of a character on the field.</summary>
     public static int get_ply_ptn(GameLib app, int chr) => chr + 121;

@@ -1,33 +1,102 @@
+using GDATA;
+using MENUSTR;
+using QUESTDATA;
 using savelaod_inf;
+
+file static class Row
+{
+    /// <summary>Places in the short form of a slot.</summary>
+    public const int State = 0, Map = 1, Hours = 2, Minutes = 3, Quest = 4, Gold = 6, Party = 8, Level = 16, Formation = 113, Area = 122, Coins = 125;
+}
 
 /// <summary>What the screens that save and load tell of each slot, from the short forms that <see cref="save_item_make"/> keeps.</summary>
 public partial class gameSystem
 {
-    public bool ExistSaveData(GameLib app, int s) => false; // later: the short form's first value
+    public bool ExistSaveData(GameLib app, int s) => app.sav_tmp_dat[s][Row.State] != 0;
 
     /// <summary>A mark for each time that the story was finished.</summary>
-    public string GetSaveClearMarkText(GameLib app, int s) => ""; // later: the marks
-    public int GetSaveGold(GameLib app, int s) => 0; // later: from the short form
-    public int GetSaveGCoin(GameLib app, int s) => 0; // later: from the short form
-    public int GetSaveHour(GameLib app, int s) => 0; // later: from the short form
-    public int GetSaveMinute(GameLib app, int s) => 0; // later: from the short form
-    public int GetSaveSecound(GameLib app, int s) => 0; // later: from the short form
+    public string GetSaveClearMarkText(GameLib app, int s) => (app.sav_tmp_dat[s][Row.State] >> 1 & 3) switch { 0 => "", 2 => "◆◆ ", _ => "◆ " };
+
+    public int GetSaveGold(GameLib app, int s) => sint_get(app, app.sav_tmp_dat[s], Row.Gold);
+
+    public int GetSaveGCoin(GameLib app, int s) => sint_get(app, app.sav_tmp_dat[s], Row.Coins);
+
+    public int GetSaveHour(GameLib app, int s) => app.sav_tmp_dat[s][Row.Hours];
+
+    public int GetSaveMinute(GameLib app, int s) => app.sav_tmp_dat[s][Row.Minutes] >> 8 & 0xFF;
+
+    public int GetSaveSecound(GameLib app, int s) => app.sav_tmp_dat[s][Row.Minutes] & 0xFF;
 
     /// <summary>The quest under way; -1 for none.</summary>
-    public int GetSaveQuestID(GameLib app, int s) => -1; // later: from the short form
-    public string GetSaveMapName(GameLib app, int s) => ""; // later: the place's name
-    public int GetSaveCharaMax(GameLib app, int s) => 0; // later: how many are in the party
-    public int GetSaveChr(GameLib app, int s, int p) => 0; // later: who stands at a place of the party
-    public int GetSaveLv(GameLib app, int s, int p) => 0; // later: the level
-    public string GetSaveQuestTitle(GameLib app, int s, int questID) => ""; // later: with the names of the slot
-    public string[] GetSaveQuestText(GameLib app, int s, int questID) => [""]; // later: the description
+    public int GetSaveQuestID(GameLib app, int s) => ExistSaveData(app, s) ? Math.Max(app.sav_tmp_dat[s][Row.Quest], (short)-1) : -1;
+
+    /// <summary>The place's name.</summary>
+    public string GetSaveMapName(GameLib app, int s)
+    {
+        int map = app.sav_tmp_dat[s][Row.Map], area = app.sav_tmp_dat[s][Row.Area];
+        if ((uint)map >= (uint)GDAT.map_str.Length)
+            return "";
+        return get_pname_chg(app, area >= 1 && area < GDAT.map_str_sub[map].Length ? GDAT.map_str_sub[map][area] : GDAT.map_str[map]);
+    }
+
+    /// <summary>How many are in the party.</summary>
+    public int GetSaveCharaMax(GameLib app, int s) => app.sav_tmp_dat[s].AsSpan(Row.Formation, Hensu.PartySlots).ToArray().Count(static who => who >= 0);
+
+    /// <summary>Who stands at a place of the party.</summary>
+    public int GetSaveChr(GameLib app, int s, int p) => app.sav_tmp_dat[s][Row.Party + p];
+
+    public int GetSaveLv(GameLib app, int s, int p) => app.sav_tmp_dat[s][Row.Level + p] + 1;
+
+    public string GetSaveQuestTitle(GameLib app, int s, int questID) => questID < 0 ? "" : get_pname_chg(app, QDAT.quest_name_tbl[questID]);
+
+    /// <summary>The description.</summary>
+    public string[] GetSaveQuestText(GameLib app, int s, int questID)
+        => questID < 0 ? [""] : Array.ConvertAll(QDAT.quest_setumei_tbl[questID], line => get_pname_chg(app, line));
 
     /// <summary>A quest's number in the quest book.</summary>
-    public int GetQuestNo(GameLib app, int questID) => 0; // later: by the book's order
+    public int GetQuestNo(GameLib app, int questID)
+    {
+        const int FirstSubQuest = 130;
+        return questID >= FirstSubQuest ? questID - FirstSubQuest : Math.Max(Array.FindIndex(QDAT.quest_narabi_tbl, quest => quest == questID), 0);
+    }
 
     /// <summary>A map's name, or the short one of the mini map. -1: a town, -2: a dungeon.</summary>
-    public string GetMapName(GameLib app, int mapID, bool isAll) => ""; // later: from the tables
+    public string GetMapName(GameLib app, int mapID, bool isAll) => mapID switch
+    {
+        -1 => "町",
+        -2 => "ダンジョン",
+        _ => isAll ? GDAT.map_str[mapID] : MSTR.mini_map_str[mapID],
+    };
 
     /// <summary>The five slots of the player.</summary>
-    public List<SaveLoadDat> GetSaveLoadInfo(GameLib app, bool all, int no) => []; // later: fills them
+    public List<SaveLoadDat> GetSaveLoadInfo(GameLib app, bool all, int no)
+    {
+        if (!all && no == -1)
+            return [];
+        return [.. Enumerable.Range(0, SaveSlot.Count).Select(slot => TellOfSlot(app, slot))];
+    }
+
+    SaveLoadDat TellOfSlot(GameLib app, int s)
+    {
+        const int Lines = 7;
+        var quest = GetSaveQuestID(app, s);
+        var told = new SaveLoadDat
+        {
+            save_ok = ExistSaveData(app, s), gold = GetSaveGold(app, s), gcoin = GetSaveGCoin(app, s), quest_no = GetQuestNo(app, quest),
+            clear_save_mark = GetSaveClearMarkText(app, s), data_h = GetSaveHour(app, s), data_m = GetSaveMinute(app, s), data_s = GetSaveSecound(app, s),
+            quest_text = "", map_name = "", quest_mokuteki = "", quest_place = "",
+        };
+        Array.Fill(told.quest_setumei, "");
+        if (!told.save_ok)
+            return told;
+        (told.quest_text, told.map_name, told.chr_cnt) = (GetSaveQuestTitle(app, s, quest), GetSaveMapName(app, s), GetSaveCharaMax(app, s));
+        for (var place = 0; place < told.chr_cnt; place++)
+            (told.chr_list[place], told.chr_lv[place]) = (GetSaveChr(app, s, place), GetSaveLv(app, s, place));
+        if (GetSaveQuestText(app, s, quest) is { Length: >= Lines } lines)
+        {
+            Array.Copy(lines, told.quest_setumei, Lines);
+            (told.quest_mokuteki, told.quest_place) = (lines[^1], lines[^2]);
+        }
+        return told;
+    }
 }

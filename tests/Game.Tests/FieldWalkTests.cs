@@ -45,3 +45,41 @@ public class FieldWalkTests
         Assert.InRange(stage.LeaderX, 61, 120);
     }
 }
+
+/// <summary>The maps of the game, walked on at random: nobody gets into a wall, and nothing breaks.</summary>
+public class FieldRandomWalkTests
+{
+    static int Steps => int.TryParse(Environment.GetEnvironmentVariable("VALTENA_STEPS"), out var steps) ? steps : 3000;
+
+    [Theory]
+    [InlineData(3)]
+    public void Random_keys_and_clicks_never_lead_into_a_wall(short map)
+    {
+        using var game = new GameDriver();
+        var (core, app) = (game.Core, game.App);
+        game.StepUntil(() => app.gamPha == Pha.Title);
+        core.game_data_init(app);
+        (app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.MapName], app.scr_hensu[Hensu.Story], app.fldNum, app.gamPha) = (map, map, 1, -1, Pha.MapLoad);
+        game.StepUntil(() => app.gamPha == Pha.Field && app.eveChrCnt > 0, 200);
+        var random = new Random(map);
+        Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right];
+        var places = new HashSet<(int, int)>();
+        for (var step = 0; step < Steps; step++)
+        {
+            if (step % 20 == 0)
+                foreach (var key in keys)
+                    if (random.Next(3) == 0)
+                        game.Hold(key);
+                    else
+                        game.Release(key);
+            if (random.Next(150) == 0)
+                game.Click(random.Next(1136), random.Next(640));
+            game.Step();
+            int x = app.gchr_x[app.plyIdx], y = app.gchr_y[app.plyIdx], column = (x + 30) / 60, row = (y + 30) / 60;
+            places.Add((column, row));
+            var hit = core.map_data_get(app, column, row, 0);
+            Assert.True(hit < app.atrWlk[PartClass.Wall] || core.map_hit_grp_chk(app, hit) >= 0 || app.worpWalk != 0, $"step {step}: {x}, {y} is a wall ({hit})");
+        }
+        Assert.True(places.Count > 20, $"only {places.Count} cells were walked on");
+    }
+}

@@ -111,6 +111,21 @@ public sealed class TextCommandTests : IDisposable
         Assert.Equal(5, variables[Hensu.Leader]);
     }
 
+    [Fact]
+    public void A_message_leads_into_a_battle_and_never_waits_for_what_is_not_there()
+    {
+        const int Requested = 2, Ended = 1, Unknown = 17;
+        var variables = App.scr_hensu;
+        (variables[Hensu.MessageGameState], variables[Hensu.MessageGameKind]) = (Requested, Unknown);
+        Core.msg_game_ctrl(App);
+        Assert.Equal(Ended, variables[Hensu.MessageGameState]);
+
+        (variables[Hensu.MessageGameState], variables[Hensu.MessageGameKind]) = (Requested, 0);
+        for (var i = 0; i < 200 && App.gamPha == Pha.Field; i++)
+            Core.msg_game_ctrl(App);
+        Assert.Equal(Pha.BattleEntry, App.gamPha);
+    }
+
     /// <summary>Broken commands from a writer's hand end by themselves.</summary>
     [Theory]
     [InlineData("%F(590")]

@@ -1,15 +1,180 @@
-/// <summary>What a message begins besides its text: shops, renaming, battles, screens. Its state is variable 437, its kind 438.</summary>
+using RoREZ;
+using RoREZ.Config;
+using Valtena.Engine;
+
+/// <summary>What a message can begin (Hensu.MessageGameKind), and how far that is (Hensu.MessageGameState).</summary>
+file static class MessageGame
+{
+    public const short Ended = 1, Requested = 2, Runs = 3;
+
+    public const int Battle = 0, Shop = 1, Battle2 = 2, Strategy = 3, Renaming = 4, Arena = 5, BeforeBattle = 7, Members = 8, Review = 9, Menu = 11, Menu2 = 12,
+        Battle3 = 18, Battle4 = 19;
+
+    public const int Fade = 8;
+}
+
+/// <summary>What a message begins besides its text: shops, renaming, battles, screens. The message goes on when it has ended.</summary>
 public partial class gameSystem
 {
     /// <summary>One frame of it. 0 when nothing else is to be drawn.</summary>
-    public int msg_game_ctrl(GameLib app) => 1; // later: by its kind
-    public void name_input_init(GameLib app, int chr_idx) { } // later: asks for a name
-    public void name_input_ctrl(GameLib app, int input_mode) { } // later: while it is asked for
+    public int msg_game_ctrl(GameLib app)
+    {
+        ref var state = ref app.scr_hensu[Hensu.MessageGameState];
+        if (state == MessageGame.Requested)
+        {
+            state = MessageGame.Runs;
+            return BeginMessageGame(app, app.scr_hensu[Hensu.MessageGameKind]) ? 1 : 0;
+        }
+        if (state == MessageGame.Runs)
+            StepMessageGame(app, app.scr_hensu[Hensu.MessageGameKind]);
+        return 1;
+    }
+
+    bool BeginMessageGame(GameLib app, int kind)
+    {
+        const int ShutterFrames = 24;
+        switch (kind)
+        {
+            case MessageGame.Battle or MessageGame.Battle2 or MessageGame.Battle3 or MessageGame.Battle4:
+                app.map_rewrite_flg = 1;
+                efe_set(app, Efe.Shutter, ShutterFrames, 0, 0, 0);
+                app.cptDrw &= ~Cpt.Message;
+                snd_req_sub(app, Se.Encounter, 1);
+                app.bk_HenMsgGamNum = (short)kind;
+                EndSkipping(app);
+                return true;
+            case MessageGame.Shop:
+                menu_shop_init(app, app.scr_hensu[Hensu.MonsterGroup], 0, -1, 0, 0, false);
+                if (Glb.Wk.shop_list.Count == 0)
+                    EndMessageGame(app, "a shop without goods");
+                return true;
+            case MessageGame.Strategy:
+                OpenForMessage(app, EPrefab.Menu09_Strategy, 0, app.scr_hensu[Hensu.Party]);
+                return true;
+            case MessageGame.Arena:
+                OpenForMessage(app, EPrefab.Game01_Arena, 1, 0);
+                return true;
+            case MessageGame.Renaming:
+                name_input_init(app, hen_narabi_idx_get(app, app.scr_hensu[Hensu.MonsterGroup], 0));
+                app.scr_hensu[Hensu.MonsterGroup] = -1;
+                EndSkipping(app);
+                return true;
+            case MessageGame.BeforeBattle:
+                app.scr_hensu[Hensu.MessageGameKind] = app.bk_HenMsgGamNum;
+                app.map_rewrite_flg = 1;
+                return false;
+            case MessageGame.Review:
+                review_jump_set(app);
+                app.not_flip_cnt = 3;
+                return true;
+            case MessageGame.Menu or MessageGame.Menu2:
+                app.scr_flg[Flg.NoLog] = 3;
+                OpenForMessage(app, EPrefab.Menu_Base, 1, 0);
+                return true;
+            default: // later: a choice among the party's members (8), with the field menu
+                EndMessageGame(app, $"something of kind {kind}");
+                return true;
+        }
+    }
+
+    void StepMessageGame(GameLib app, int kind)
+    {
+        switch (kind)
+        {
+            case MessageGame.Battle or MessageGame.Battle2 or MessageGame.Battle3 or MessageGame.Battle4:
+                disp_efe_ctrl(app);
+                if ((app.efe_draw_flg & Efe.IsOver) == 0)
+                    return;
+                app.efe_draw_flg = 0;
+                app.gamPha = Pha.BattleEntry;
+                ImageEffectOff(app);
+                app.sftKeyChg = app.sftKeyChg2 = 0;
+                app.cptDrw &= ~(Cpt.Message | Cpt.MessageText);
+                break;
+            case MessageGame.Shop:
+                menu_shop_ctrl(app);
+                break;
+            case MessageGame.Renaming:
+                name_input_ctrl(app, 0);
+                if (app.scr_hensu[Hensu.MessageGameState] == MessageGame.Runs)
+                    draw_menu_back(app, -1, 0);
+                break;
+            default:
+                if (app.menuBackFadeTime > 0)
+                    app.menuBackFadeTime--;
+                else if (app.menuBackFadeTime < 0 && ++app.menuBackFadeTime == 0)
+                    EndMessageGame(app);
+                else if (!Bridge.Instance.IsActive)
+                    EndMessageGame(app);
+                break;
+        }
+    }
+
+    void EndSkipping(GameLib app)
+    {
+        app.scr_hensu[Hensu.DoubleSpeed] = 0;
+        Bup_skip_reset(app);
+    }
+
+    /// <summary>A screen that fills the picture, and the message waits behind it.</summary>
+    void OpenForMessage(GameLib app, EPrefab screen, int layer, int phase)
+    {
+        if (Bridge.Instance.IsActive)
+            return;
+        (app.sftKeyChg, app.menuBackFadeTime) = (2, MessageGame.Fade);
+        Bridge.Instance.FadeSpeed = MessageGame.Fade;
+        Bridge.Instance.RoREZBegin(screen, layer, phase, [0], ETransition.Fade);
+        if (!Bridge.Instance.IsActive)
+            EndMessageGame(app, $"the screen {screen}");
+    }
+
+    /// <summary>The message goes on. With a name: that could not be begun, and nobody shall wait for it.</summary>
+    void EndMessageGame(GameLib app, string? missing = null)
+    {
+        if (missing != null)
+            Log.Once($"{ScriptTitle(app)}: a message begins {missing}, which is not there");
+        (app.scr_hensu[Hensu.MessageGameState], app.scr_hensu[Hensu.MessageGameKind]) = (MessageGame.Ended, 0);
+        app.menuBackFadeTime = 0;
+        app.not_flip_cnt = Math.Max(app.not_flip_cnt, (short)2);
+    }
+
+    // Renaming
+
+    /// <summary>Asks for the name of whoever is in a place of the party.</summary>
+    public void name_input_init(GameLib app, int chr_idx)
+    {
+        const int Layer = 6, OfMessage = 0x8000;
+        Bridge.Instance.FadeSpeed = 10;
+        Bridge.Instance.RoREZBegin(EPrefab.Dialog_Status_Name02, Layer, [chr_idx | OfMessage, GetCharaID(app, chr_idx), 0], ETransition.Fade);
+        if (!Bridge.Instance.IsActive)
+            EndMessageGame(app, "the dialog for names");
+    }
+
+    /// <summary>While it is asked for.</summary>
+    public void name_input_ctrl(GameLib app, int input_mode)
+    {
+        app.sftKeyChg = app.sftKeyChg2 = 0;
+        if (Bridge.Instance.IsActive)
+            return;
+        EndMessageGame(app);
+        shared_data.key_spr_not_draw = 0;
+        app.cptDrw &= ~Cpt.Fill;
+        app.bup_not_clr = false;
+    }
+
     public void name_input_draw(GameLib app) { }
     public void key_make(GameLib app) { }
 
     // Messages that wait for the screens: for how many things (messageGameWaitPara), and whether they hide their window
     public int messageGameWaitParaCnt;
     public bool actMessageGameWait, isHideWindowMessageGameWait;
-    public void initMessageGameWait(GameLib app) { } // later: nothing waits
+
+    /// <summary>Nothing waits.</summary>
+    public void initMessageGameWait(GameLib app)
+    {
+        for (var i = 0; i < messageGameWaitPara.Length; i++)
+            messageGameWaitPara[i] ??= new("", 0, 0);
+        messageGameWaitParaCnt = 0;
+        actMessageGameWait = false;
+    }
 }

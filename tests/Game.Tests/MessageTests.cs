@@ -38,6 +38,26 @@ public sealed class MessageTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_turns_the_page()
+    {
+        stage.Say("あいう\\K|あい\\E");
+        stage.Step(40);
+        stage.Game.Tap(300, 300);
+        stage.Step(20);
+        Assert.Equal(2, Letters);
+    }
+
+    [Fact]
+    public void At_double_speed_pages_turn_by_themselves_up_to_a_choice()
+    {
+        stage.Say("あいう\\K|あい\\K|\\Pう\\P|\\Pえ\\P|\\U|\\99000|あ\\E|");
+        stage.Step(30);
+        stage.Game.Click(1050, 40);
+        stage.Game.StepUntil(() => App.scr_msg_wait == MsgWait.Choice, 60);
+        Assert.Equal(0, App.scr_hensu[Hensu.DoubleSpeed]);
+    }
+
+    [Fact]
     public void A_confirm_half_way_only_completes_the_page_and_the_next_one_turns_it()
     {
         App.sys_save[SysByte.TextSpeed] = 0;
@@ -54,5 +74,88 @@ public sealed class MessageTests : IDisposable
         stage.Game.Press(Key.Enter);
         stage.Step(3);
         Assert.Equal((-1, MsgWait.Nothing), (App.scr_msg_idx, App.scr_msg_wait));
+    }
+
+    [Fact]
+    public void Pages_of_commands_need_no_key()
+    {
+        stage.Say("%k(1,2)%\\K|%k(1,2)%\\k|あい\\E");
+        Assert.InRange(stage.Game.StepUntil(() => App.scr_msg_wait == MsgWait.Key, 20), 3, 12);
+        Assert.Equal("あい", App.scr_msg[0]);
+    }
+
+    [Fact]
+    public void A_line_that_looks_like_a_key_is_none()
+    {
+        // The second byte of 表 is a backslash.
+        stage.Load("\\12|あ\\E|表12|い\\E|\\12|う\\E|\\9999|え\\E|$foo|お\\E|");
+        var text = App.scr_label[1];
+        var first = stage.Core.chk_scr_msg(App, text, 12);
+        Assert.Equal("あ", TextAt(first));
+        Assert.Equal("う", TextAt(stage.Core.chk_scr_msg(App, first, 12)));
+        Assert.Equal("え", TextAt(stage.Core.chk_scr_msg(App, text, 7)));
+        Assert.Equal("お", TextAt(stage.Core.chk_scr_msg(App, text, -1, "foo")));
+        Assert.Equal(-1, stage.Core.chk_scr_msg(App, text, -1, "bar"));
+    }
+
+    string TextAt(int place) => stage.Core.sjis_to_unicode(App.scr_data, place, 2);
+
+    [Fact]
+    public void Values_and_names_are_typed_into_the_text()
+    {
+        App.scr_hensu[1500] = 41;
+        App.ply_name_tbl[1] = "レイナ";
+        stage.Say("%q(11,1500)%人、%n12%、%q(1x,1)%\\E");
+        stage.Step(2);
+        Assert.Equal("42人、レイ、##エラー##", App.a_msg[0].ToString());
+        Assert.Equal(14 * 20, App.scr_msg_cnt_max);
+    }
+
+    [Fact]
+    public void The_log_has_each_speaker_once_and_keeps_150_lines()
+    {
+        stage.Say("あ|い\\K|う\\E");
+        stage.Step(30);
+        stage.Game.Press(Key.Enter);
+        stage.Step(30);
+        Assert.Equal(["", "あ", "い", "", "う"], stage.Core.GetRirekiText(App));
+        Assert.Equal([2, -1, -1, 2, -1], stage.Core.GetRirekiNameIdx(App));
+
+        App.name_win_chg = 3;
+        for (var line = 0; line < 150; line++)
+        {
+            (App.save_now_scr_msg[0], App.save_now_scr_msg[1]) = (line == 0 ? "だれか" : "", $"{line}");
+            stage.Core.msg_rireki_set(App);
+        }
+        var log = stage.Core.GetRirekiText(App);
+        Assert.Equal((150, "0", "149"), (log.Count, log[0], log[^1]));
+    }
+
+    [Fact]
+    public void A_notice_goes_to_the_top_and_the_text_goes_on()
+    {
+        stage.Say("%T(568,100,0,0,0,0,40,1)%お知らせ\\K|あい\\E");
+        stage.Step(20);
+        Assert.Equal(("お知らせ", "あい"), (App.top_msg[0], App.scr_msg[0]));
+    }
+
+    [Fact]
+    public void An_open_message_allocates_nothing_while_nothing_changes()
+    {
+        stage.Say("%C2%あいうえおかきくけこさし%C0%|あいうえおかきくけこさし|あいうえおかきくけこさし\\E");
+        stage.Step(200);
+        ShowMessage();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var frame = 0; frame < 100; frame++)
+            ShowMessage();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void ShowMessage()
+        {
+            stage.Core.req_init();
+            stage.Core.g2d_req_init(1, -1);
+            stage.Core.scr_go(App, 0);
+            stage.Core.cock_disp(App);
+        }
     }
 }

@@ -40,11 +40,20 @@ public partial class gameSystem
             DrawChoice(app, y);
         else
         {
+            TakeTaps(app);
             DrawPage(app, top, y);
             DrawPageEnd(app);
         }
         CountToLog(app);
         setFont(0, MessageLook.FontSizeAfter);
+    }
+
+    /// <summary>A tap anywhere below the buttons at the top turns the page.</summary>
+    void TakeTaps(GameLib app)
+    {
+        const int BelowButtons = 90;
+        if (app.rireki_disp_flg == 0)
+            sys_key_req(TouchKey.Confirm, -screen_ofx, BelowButtons, screen_width, screen_height - screen_ofy - BelowButtons);
     }
 
     /// <summary>The lines stand in the middle of the window, and stay where they are while the page is open.</summary>

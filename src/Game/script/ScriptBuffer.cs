@@ -44,7 +44,7 @@ public partial class gameSystem
         foreach (var row in app.top_msg_tbl)
             row[0] = FreeNotice;
         Array.Fill(app.top_msg, "");
-        app.name_win_cod = app.name_win_cod_old = 999;
+        app.name_win_cod = app.name_win_cod_old = app.name_win_chg = 999;
         (app.name_kao_set_flg, app.scr_msg_disp_up_flg, app.msgSendWait, app.rireki_disp_flg) = (0, 0, 0, 0);
         app.msg_if_jyoken = app.msg_jmp_x = app.msg_jmp_y = -1;
         clearSelScrMsg(app);

@@ -1,0 +1,97 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Choices in messages: what the player chooses and where the text goes on.</summary>
+public sealed class MessageChoiceTests : IDisposable
+{
+    const string Options = "\\Pあああ\\P|\\Pいいい\\P|\\Pううう\\P|", Answers = "\\99000|あ\\E|\\99001|い\\E|\\99002|う\\E|";
+
+    readonly MessageStage stage = new();
+
+    gameSystem.GameLib App => stage.App;
+
+    public void Dispose() => stage.Dispose();
+
+    void Open(string choice)
+    {
+        stage.Say(choice + Answers);
+        stage.Game.StepUntil(() => App.scr_msg_wait == MsgWait.Choice && App.uin_cnt == 6, 20);
+        stage.Step(10);
+    }
+
+    /// <summary>The option that the text went on with.</summary>
+    int Chosen()
+    {
+        stage.Game.StepUntil(() => App.scr_msg_wait == MsgWait.Key, 40);
+        return "あいう".IndexOf(App.scr_msg[0]!, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Keys_move_round_the_options_and_choose_one()
+    {
+        Open(Options + "\\U|");
+        stage.Game.Press(Key.Up);
+        stage.Game.Press(Key.Enter);
+        Assert.Equal((2, 2), (Chosen(), App.scr_hensu[Hensu.Choice]));
+    }
+
+    [Fact]
+    public void A_tapped_row_is_chosen()
+    {
+        Open(Options + "\\U|");
+        stage.Game.Tap(500, 180 + 80 + 20);
+        Assert.Equal(1, Chosen());
+    }
+
+    [Fact]
+    public void Cancelling_takes_the_option_that_the_text_names()
+    {
+        Open(Options + "\\C1\\U|");
+        stage.Game.Press(PadButton.East);
+        Assert.Equal(1, Chosen());
+    }
+
+    [Fact]
+    public void A_mixed_choice_answers_with_the_options_own_number()
+    {
+        for (var seed = 1; seed < 6; seed++)
+        {
+            gameSystem.set_seed(App, 0, seed);
+            Open(Options + "\\R\\U|");
+            var first = App.scr_msg[0]!;
+            stage.Game.Press(Key.Enter);
+            Assert.Contains("あいう"[Chosen()], first);
+        }
+    }
+
+    [Fact]
+    public void A_closed_option_is_refused_and_the_choice_stays()
+    {
+        App.scr_hensu[Hensu.OptionStates] = 1;
+        Open(Options + "\\U|");
+        stage.Game.Press(Key.Enter);
+        stage.Step(20);
+        Assert.Equal(MsgWait.Choice, App.scr_msg_wait);
+        stage.Game.Press(Key.Down);
+        stage.Game.Press(Key.Enter);
+        Assert.Equal((1, 0), (Chosen(), App.scr_hensu[Hensu.OptionStates]));
+    }
+
+    [Fact]
+    public void Without_an_answer_in_the_text_the_message_ends()
+    {
+        stage.Say(Options + "\\U|");
+        stage.Step(20);
+        stage.Game.Press(Key.Enter);
+        stage.Step(30);
+        Assert.Equal((-1, MsgWait.Nothing, 999), (App.scr_msg_idx, App.scr_msg_wait, App.name_win_cod));
+    }
+
+    [Fact]
+    public void Time_runs_out()
+    {
+        Open(Options + "\\T100\\S2\\U|"); // 10 a frame up to 270
+        Assert.Equal(2, Chosen());
+    }
+}

@@ -547,7 +547,7 @@ public partial class gameSystem
             walk.speaker = name;
         if (!changesPlate)
         {
-            if (name != NoName && name != app.name_win_cod)
+            if (walk.IsFirst && name != NoName && name != app.name_win_cod)
                 app.not_flip_cnt = Math.Max(app.not_flip_cnt, (short)3);
             return;
         }
@@ -563,10 +563,10 @@ public partial class gameSystem
             (app.name_win_idx, app.bup_active_num) = name >= Nobody ? ((short)-1, (short)-1) : ((short)name, (short)(name >= FirstOther ? Other : name));
         }
         if (app.bup_update_flg == 0 && app.name_win_idx is not -1 and not NoName)
-            ShowSpeaker(app, walk.speaker);
+            ShowSpeaker(app, walk.speaker, walk.IsFirst);
     }
 
-    void ShowSpeaker(GameLib app, int speaker)
+    void ShowSpeaker(GameLib app, int speaker, bool holdsPicture)
     {
         const int Unknown = -1, Absent = 0;
         switch (chk_name_bust_up(app, speaker, -1))
@@ -582,7 +582,7 @@ public partial class gameSystem
         var shown = expression != -1 ? set_name_bust_up(app, speaker, expression / 100, expression % 100)
             : app.name_kao_set_flg != 0 ? set_name_bust_up(app, speaker, -1, -1) : 0;
         expression = -1;
-        if (shown is 1 or 2 && app.not_flip_cnt < 2)
+        if (holdsPicture && shown is (1 or 2) && app.not_flip_cnt < 2)
             app.not_flip_cnt += 2;
         app.name_kao_set_flg = 0;
     }

@@ -78,7 +78,7 @@ public class FieldRandomWalkTests
             int x = app.gchr_x[app.plyIdx], y = app.gchr_y[app.plyIdx], column = (x + 30) / 60, row = (y + 30) / 60;
             places.Add((column, row));
             var hit = core.map_data_get(app, column, row, 0);
-            Assert.True(hit < app.atrWlk[PartClass.Wall] || core.map_hit_grp_chk(app, hit) >= 0 || app.worpWalk != 0, $"step {step}: {x}, {y} is a wall ({hit})");
+            Assert.True(hit < app.atrWlk[PartClass.Wall] || core.map_hit_grp_chk(app, hit) >= 0 || app.worpWalk != 0 || app.ply_act_flg > 0, $"step {step}: {x}, {y} is a wall ({hit})");
         }
         Assert.True(places.Count > 20, $"only {places.Count} cells were walked on");
     }

@@ -37,6 +37,8 @@ public partial class gameSystem
                     return cells;
                 answer = ++ledges == 2 ? 1 : 0;
             }
+            else if (hit >= app.atrWlk[PartClass.Wall])
+                return Wall;
             else if (++drops == 2)
                 answer = 2;
             for (var step = 0; step <= cells * cel_move_cnt; step++)

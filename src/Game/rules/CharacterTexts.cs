@@ -1,7 +1,9 @@
 /// <summary>Names and profiles of people, and small drawing that goes with them.</summary>
 public partial class gameSystem
 {
-    public string get_chr_name(GameLib app, int chr_no) => ""; // later: the name that the player gave, or the table's
+    public string get_chr_name(GameLib app, int chr_no)
+        => (uint)chr_no < (uint)app.ply_name_tbl.Length && app.ply_name_tbl[chr_no] is { Length: > 0 } own ? own
+            : (uint)chr_no < (uint)GDATA.GDAT.chr_name_tbl.Length ? GDATA.GDAT.chr_name_tbl[chr_no] : "";
     public string GetCharaName(GameLib app, int charaID) => get_chr_name(app, charaID);
     public void SetCharaName(GameLib app, int charaID, string name) { } // later: keeps the name that the player gives
     public string[] GetStatusPersonalDataText(GameLib app, int chrID) => []; // later: headings and entries of the profile

@@ -142,7 +142,7 @@ public sealed partial class SceneWriter(Job job, StoryNames names, MapPlaces? ma
         {
             // the first of the party stands left, all others right
             var mood = speech.Groups["mood"] is { Success: true } named ? names.Find("mood", named.Value, line) : 1;
-            start = $"%l{(speaker == 0 ? 1 : 2)}{speaker + 1:00}{mood:00}01%" + start;
+            start = $"%l{(speaker == 0 ? 1 : 2)}{speaker + 1:00}{mood:00}00%" + start;
         }
         else if (speech.Groups["mood"].Success)
             job.Problem(line, $"{who} has no portrait: leave the mood out");
@@ -183,6 +183,8 @@ public sealed partial class SceneWriter(Job job, StoryNames names, MapPlaces? ma
             }
         if (text == "rest")
             return "%c(YAD=0)%";
+        if (text == "in the dark") // all but the message is black
+            return "%F(59,5)%";
         if (text is "fade out" or "fade in")
             return text == "fade out" ? "%E(14,20,0,0,0)%" : "%E(13,20,0,0,0)%";
         if (Becomes().Match(text) is { Success: true } becomes)

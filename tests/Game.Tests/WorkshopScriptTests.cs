@@ -1,0 +1,66 @@
+using Valtena.Workshop;
+using Valtena.Workshop.Scripts;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Scripts written as plays become what the game runs, and mistakes are told.</summary>
+public sealed class WorkshopScriptTests : IDisposable
+{
+    const string Map = """
+        <map width="10" height="5"><properties><property name="number" value="3"/></properties>
+        <objectgroup><object name="outside" class="stop" x="0" y="0" width="600" height="300"/><object name="gate" class="place" x="120" y="60" width="60" height="60"/></objectgroup></map>
+        """;
+
+    readonly string content = Directory.CreateTempSubdirectory().FullName;
+
+    public WorkshopScriptTests()
+    {
+        Write("maps/field.tmx", Map);
+        Write("scripts/names.txt", "number story1 1\nbit 井戸 4\nscene 朝 1\nlook farmer 29\nmood 笑顔 2\n");
+        Write("tables/texts/chr_name_tbl.tsv", "0:\tアルト\n35:\t農夫\n");
+        Write("tables/item-texts/item_nam_tbl.tsv", "0:\tカプセル\n61:\t剣\n");
+    }
+
+    void Write(string path, string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(content, path))!);
+        File.WriteAllText(Path.Combine(content, path), text);
+    }
+
+    Job Make(string text)
+    {
+        Write("scripts/field.txt", "map field\n" + text);
+        var job = new Job(content, "scripts/field.txt");
+        new ScriptMaker().Make(job);
+        return job;
+    }
+
+    [Fact]
+    public void People_and_their_words_stand_where_the_game_finds_them()
+    {
+        var job = Make("""
+            person 農夫 at gate facing left, looks farmer
+                when story1 >= 3 and 井戸:
+                    give 剣 × 2
+                    「やあ。」
+                otherwise: 「･･･。」
+            """);
+        Assert.Empty(job.Problems);
+        var script = job.Made["mstr_004.bytes"];
+        byte[] person = [0xFF, 29, 2, 0, 2, 0, 1, 0, 1, 1, 1], rule = [0xFF, 4, 237, 2, 251, 1, 3, 223, 4, 236, 1, 2, 0xFF, 4, 237, 2, 236, 2, 2];
+        Assert.True(script.AsSpan().IndexOf(person) > 0 && script.AsSpan().IndexOf(rule) > 0);
+        Assert.True(script.AsSpan().IndexOf("\\1002\0%i(1,1,2)%\\K\0%N035%"u8) > 0);
+    }
+
+    [Theory]
+    [InlineData("person 農夫 at gate, looks farmr\n    「あ」", "no look 'farmr', but there is 'farmer'")]
+    [InlineData("scene 夜\n    「あ」", "\"scene 夜 2\"")]
+    [InlineData("scene 朝\n    アルト dances", "'アルト dances' is not understood")]
+    [InlineData("scene 朝\n    アルト walks to moon", "no place 'moon'")]
+    [InlineData("scene 朝 when 井戸\n    「あ」", "can only ask for numbers")]
+    [InlineData("scene 朝\n    「😀」", "has no letters for")]
+    public void A_mistake_is_told_with_its_line(string text, string problem)
+        => Assert.Contains(Make(text).Problems, told => told.Contains(problem) && told.StartsWith("content/scripts/field.txt:", StringComparison.Ordinal));
+
+    public void Dispose() => Directory.Delete(content, true);
+}

@@ -132,6 +132,24 @@ public sealed class MessageTests : IDisposable
     }
 
     [Fact]
+    public void The_log_opens_over_the_message_and_gives_it_back()
+    {
+        stage.Say("あいう\\K|え\\E");
+        stage.Step(40);
+        stage.Game.Press(Key.Q);
+        stage.Step(30);
+        Assert.Contains("会話履歴", stage.Game.Text);
+        stage.Game.Press(Key.Enter);
+        Assert.Equal("あいう", App.scr_msg[0]);
+        stage.Game.Press(Key.Escape);
+        stage.Step(30);
+        Assert.DoesNotContain("会話履歴", stage.Game.Text);
+        stage.Game.Press(Key.Enter);
+        stage.Step(10);
+        Assert.Equal("え", App.scr_msg[0]);
+    }
+
+    [Fact]
     public void A_notice_goes_to_the_top_and_the_text_goes_on()
     {
         stage.Say("%T(568,100,0,0,0,0,40,1)%お知らせ\\K|あい\\E");

@@ -56,10 +56,10 @@ public partial class gameSystem
         if (bridge.IsActive)
         {
             bridge.SetInteractableOtherLayer(1, false);
-            bridge.RoREZAdd(EPrefab.Menu08_Rireki, 1, 0, ETransition.Fade);
+            bridge.RoREZAdd(EPrefab.Menu08_Rireki, 1, 1, ETransition.FadeLayer);
         }
         else
-            bridge.RoREZBegin(EPrefab.Menu08_Rireki, 0, 0, ETransition.Fade);
+            bridge.RoREZBegin(EPrefab.Menu08_Rireki, 0, 1, ETransition.FadeLayer);
         app.sftKeyChg = app.sftKeyChg2 = 0;
         (app.rireki_disp_flg, app.rireki_key_wait, app.scr_msg_skip_disp_flg, app.SyousaiSel) = (1, 2, 0, 0);
     }
@@ -86,8 +86,7 @@ public partial class gameSystem
     {
         snd_req_sub(app, Se.Decide, Slb.AudioTable.CH_SE);
         app.rireki_disp_flg = 0;
-        if (Scr_lock_chk(app) != 0)
-            app.sftKeyChg2 = LogKey;
+        (app.sftKeyChg, app.sftKeyChg2) = (0, Scr_lock_chk(app) != 0 ? LogKey : 0);
         shared_data.sys_window_flg &= ~SysWindow.Loading;
         if (app.itemIdxKeepFlag && !app.menu_memo_jump)
             app.genFlg = app.genFlgKeep;

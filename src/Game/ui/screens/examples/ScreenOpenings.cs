@@ -11,8 +11,22 @@ public static class ScreenOpenings
         new(EDialog.Dialog_Select2, "このアイテムを買いますか？", "はい", "いいえ") { Sub = "所持金が足りています" },
         new(EDialog.Dialog_Select2, "光の鍵石を使って宝箱を開けますか？\n鍵石はなくなります。", "はい", "いいえ") { Phase = 1, Sub = "残りの鍵石では、この部屋のすべての宝箱を開けることはできません。よく考えて選びましょう。" },
         new(EDialog.Dialog_Select3, "どのデータから始めますか？", "オートセーブ", "セーブデータ", "やめる"),
+        new(EPrefab.Menu08_Rireki) { Prepare = static core => Talk(core, 12) },
         new(EPrefab.Title06_newgame00) { Prepare = static core => core.start_menu_init(core.gameLibWork) },
     ];
+
+    /// <summary>Somebody has said something, so often.</summary>
+    static void Talk(gameSystem core, int pages)
+    {
+        var app = core.gameLibWork;
+        for (var page = 0; page < pages; page++)
+        {
+            app.name_win_chg = (short)(page % 2);
+            string[] lines = [core.get_chr_name(app, page % 2), "草原のまんなかで寝てる人、はじめて見たわ。だいじょうぶ？", "･･･風の音。草のにおい。"];
+            lines.CopyTo(app.save_now_scr_msg, 0);
+            core.msg_rireki_set(app);
+        }
+    }
 
     /// <summary>Every screen that there is, in the order of their names.</summary>
     public static IEnumerable<ScreenOpening> All

@@ -92,4 +92,33 @@ public sealed class PartyGearTests : IDisposable
         Assert.Equal(default, Core.GetSoubiAddStatus(App, 0, 281, 0, 3));
         Assert.Equal(before, game.Hash);
     }
+
+    [Fact]
+    public void What_screens_ask_in_every_frame_allocates_nothing()
+    {
+        Ask();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Ask();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void Ask()
+        {
+            Core.GetCharaStatusData(App, 0, 0);
+            Core.GetSoubiAddStatus(App, 0, 77, 0, 0);
+            Core.soubi_kouka_chk(App, -1, 403);
+            Core.IsAllowedToStatusUp(App, 0, 45);
+            Core.get_have_item_num(App, 243, 0);
+            Core.GetCharaIdx(App, 0);
+            Core.GetNarabiPosChr(App, 4);
+            Core.GetMoney(App);
+            Core.kakin_dat_get(App);
+            Core.IsPanelMissionCleared(App);
+            Core.IsEndBtlPass(App, 0, 1);
+            Core.get_box_data_cnt(App);
+            Core.GetItemDescription(App, 3);
+            Core.GetItemFlavorText(App, 3);
+            Core.GetIcon(App, 3);
+            Core.st_icon_draw_num_get(App, 0x42, 2, 0);
+        }
+    }
 }

@@ -126,8 +126,8 @@ public sealed class PartyRecordsTests : IDisposable
     public void A_payment_reaches_the_disk_with_the_game_that_holds_the_goods()
     {
         const int Slot = gameSystem.FirstSlotRecord;
+        game.StepUntil(() => App.gamPha == Pha.Title);
         Core.kakin_dat_set(App, 500, 1);
-        Core.InitTicket(App);
         game.Step();
         Core.kakin_point_add(App, -100, 0);
         Core.AddTicket(App, 3);
@@ -137,6 +137,14 @@ public sealed class PartyRecordsTests : IDisposable
         Core.kakin_point_add(App, -100, 0);
         game.Step(); // without a game at the latest now
         Assert.Equal((300, 3), OnDisk());
+        Core.KakinAdd(App, -50); // with the next game that is saved
+        game.Step();
+        Assert.Equal((300, 3), OnDisk());
+        Core.game_save(App, 0, 0);
+        Assert.Equal((250, 3), OnDisk());
+        Core.KakinAdd(App, -50);
+        Assert.True(Core.game_load(App, 0)); // the goods are gone with that game
+        Assert.Equal(250, Core.kakin_dat_get(App));
 
         (int Stones, int Tickets) OnDisk() // as another start finds it
         {

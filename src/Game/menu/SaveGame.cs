@@ -44,6 +44,7 @@ public partial class gameSystem
         flags.CopyTo(app.mem_flg, 0);
         variables.CopyTo(app.mem_hensu, 0);
         SaveBody.Pack(flags, variables, savedBody);
+        KeepSharedRecords(app);
 
         var written = setRecord(app, save_no + FirstSlotRecord, savedBody, savedBody.Length);
         if (written < 0)

@@ -10,7 +10,7 @@ file static class Pass
 public partial class gameSystem
 {
     /// <summary>The second track is open.</summary>
-    public bool IsPremiumPassOn(GameLib app) => false; // later: nothing opens it yet
+    public bool IsPremiumPassOn(GameLib app) => app.sys_save[SysByte.PremiumPass] != 0;
 
     /// <summary>More experience.</summary>
     public void BtlPassCounterAdd(GameLib app, int add)

@@ -197,7 +197,7 @@ public partial class gameSystem
     /// <summary>Raises a parameter for good, and what is left of hit or magic points with it.</summary>
     public void AddCharaBaceStatus(GameLib app, int charaID, int statusMode, int addValue)
     {
-        if (!IsPlayable(charaID) || !CanRise(app, charaID, statusMode))
+        if (!IsPlayable(charaID) || (uint)statusMode >= Para.Count || !CanRise(app, charaID, statusMode))
             return;
         var before = GetCharaMaxMP(app, charaID);
         stat_add_set(app, charaID, statusMode, addValue, 1, 0); // hit points are full after it

@@ -6,6 +6,9 @@ file static class Ledger
     public const int Mask = 0x35A9_C61E;
 
     public const int Most = 99_999;
+
+    /// <summary>Value that is 1 once there is a ledger.</summary>
+    public const int Begun = 2;
 }
 
 /// <summary>Premium stones. All games share them; they have a record of their own.</summary>
@@ -34,7 +37,17 @@ public partial class gameSystem
             sint_add(app, app.kakin_hensuD3, i, change);
         }
         if (save != 0)
-            data_idx_save_short(app, app.kakin_hensu, StonesRecord, 0, app.kakin_hensu.Length);
+            SaveBalance(app);
+    }
+
+    void SaveBalance(GameLib app) => data_idx_save_short(app, app.kakin_hensu, StonesRecord, 0, app.kakin_hensu.Length);
+
+    /// <summary>With every game that is saved goes what all games share, as it is at that moment.</summary>
+    void KeepSharedRecords(GameLib app)
+    {
+        SaveSystemRecord(app);
+        if (app.kakin_hensu[Ledger.Begun] != 0)
+            SaveBalance(app);
     }
 
     /// <summary>Adds at once (0), or with the next step.</summary>
@@ -74,11 +87,11 @@ public partial class gameSystem
     /// <summary>Reads its record. Without one it begins with nothing.</summary>
     public void kakin_dat_read(GameLib app)
     {
-        const int Begun = 2, MostOffset = 10000;
+        const int MostOffset = 10000;
         data_idx_load_short(app, app.kakin_hensu, StonesRecord, 2 * app.kakin_hensu.Length);
-        if (app.kakin_hensu[Begun] == 0)
+        if (app.kakin_hensu[Ledger.Begun] == 0)
         {
-            app.kakin_hensu[Begun] = 1;
+            app.kakin_hensu[Ledger.Begun] = 1;
             // A record that only cannot be read at the moment stays.
             var isFirst = Runtime.Current.Files.Read(RecordName(StonesRecord), out _) != FileState.Damaged;
             kakin_dat_set(app, 0, isFirst ? 1 : 0);

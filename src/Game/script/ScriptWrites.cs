@@ -309,27 +309,5 @@ public partial class gameSystem
             AllCharaStatusAddSub(app, character, statType, statAdd);
     }
 
-    public void AllCharaStatusAddSub(GameLib app, int charaID, int statType, int statAdd)
-    {
-        const int Hp = 0, Mp = 1, Last = 6, MaxHp = 9, MaxMp = 10;
-        if (statType is < Hp or > Last || get_stat(app, charaID, statType, 2, 0) > (statType == Hp ? 9998 : 998))
-            return;
-        if (statType > Mp)
-        {
-            stat_add_set(app, charaID, statType, statAdd, 1, 0);
-            return;
-        }
-        var mode = statType == Hp ? MaxHp : MaxMp;
-        var before = chr_para_get(app, charaID, mode);
-        stat_add_set(app, charaID, statType, statAdd, 1, 0);
-        var most = chr_para_get(app, charaID, mode);
-        var variables = app.scr_hensu;
-        if (statType == Mp)
-            variables[Hensu.Mp + charaID] = (short)Math.Min(variables[Hensu.Mp + charaID] + most - before, most);
-        else
-        {
-            int low = Hensu.Hp + charaID, high = Hensu.HpHigh + charaID;
-            sint_set2(app, variables, low, high, Math.Min(sint_get2(app, variables, low, high) + most - before, most));
-        }
-    }
+    public void AllCharaStatusAddSub(GameLib app, int charaID, int statType, int statAdd) => AddCharaBaceStatus(app, charaID, statType, statAdd);
 }

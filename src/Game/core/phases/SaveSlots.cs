@@ -53,6 +53,7 @@ public partial class gameSystem
     /// <summary>What belongs to all slots alike, and what must not go on where it was saved.</summary>
     void TakeSharedValues(GameLib app)
     {
+        kakin_dat_read(app); // what was paid in a game that was never saved was not paid
         item_set(app, ClearedGame.TicketItem, GetTicket(app), 0);
         SetRouletteTicket(app);
         for (var i = 0; i < 3; i++)

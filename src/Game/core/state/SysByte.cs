@@ -83,6 +83,7 @@ public static class SysByte
     public const int DayYear = 195; // 16 bits: the last day seen, 0 for never
     public const int DayMonth = 197;
     public const int Day = 198;
+    public const int PremiumPass = 13; // the battle pass has its second track
     public const int PaidSavesTold = 47; // the player was told that paid things are saved at once
     public const int ShopRestock = 155; // battles towards new goods in the general store, 0 to 11
     public const int ResultBonus = 52; // 0 to 2

@@ -29,7 +29,7 @@ static class PartyChecks
             if (ply_next_lv[level] <= ply_next_lv[level - 1])
                 report.Add($"ply_next_lv {level}: not above the level before");
             for (var parameter = 0; parameter < 7; parameter++)
-                if (parameter != 1 && stat_tbl[level][parameter] <= stat_tbl[level - 1][parameter]) // maximum MP has its known dents
+                if (stat_tbl[level][parameter] <= stat_tbl[level - 1][parameter])
                     report.Add($"stat_tbl {level}: parameter {parameter} is not above the level before");
         }
     }

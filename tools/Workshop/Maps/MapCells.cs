@@ -59,6 +59,10 @@ public sealed class MapCells
                 SetGround(layers[0], i);
         PutAll(layers[1..].Where(static layer => layer.Name == "cover"));
         SetRims();
+        // Only what lies on the ground can move in the game: water lies there once more, with its rims.
+        for (var i = 0; i < count; i++)
+            if (ground[i] is { } tile && set.Moves.ContainsKey(tile.FullName))
+                Things[i].AddRange(Ground[i]);
         PutAll(layers[1..].Where(static layer => layer.Name != "cover"));
     }
 

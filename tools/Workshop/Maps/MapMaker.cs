@@ -18,7 +18,7 @@ public sealed class MapMaker : IMaker
     const int NoPart = 0xFFFF, MiniMapCell = 2, LargestMap = 300;
     const byte Unused = 24;
 
-    public int Version => 1;
+    public int Version => 2;
 
     public string Sources => "maps/*.set";
 
@@ -34,6 +34,7 @@ public sealed class MapMaker : IMaker
         groundParts.Find([new(set.Void, 0, 0, false)], 20); // part 0 lies wherever there is no map
 
         var files = new List<(string Name, byte[] Content)>();
+        var maps = new List<(MapSet.Map Source, TiledMap Map, MapCells Cells)>();
         foreach (var source in set.Maps)
         {
             var map = new TiledMap(job, source.Name);
@@ -45,8 +46,16 @@ public sealed class MapMaker : IMaker
             if (job.Problems.Count > 0)
                 return;
             MapChecks.Check(job, map, cells);
+            maps.Add((source, map, cells));
+        }
+        // Few parts can move: they are for the cells of moving pictures that are seen most.
+        foreach (var same in maps.SelectMany(static one => one.Cells.Things.Zip(one.Cells.ThingsUse))
+            .Where(cell => cell.First.Any(piece => set.Moves.ContainsKey(piece.Tile))).GroupBy(static cell => string.Join('|', cell.First)).OrderByDescending(static same => same.Count()))
+            thingParts.Find(same.First().First, same.First().Second);
+        foreach (var (source, map, cells) in maps)
+        {
             WriteGrids(source, map, cells, groundParts, thingParts, files);
-            WritePlaces(job, source, map, files);
+            WritePlaces(job, source, map, cells, files);
             files.Add((source.MiniMap + ".png", MapPicture.Draw(map, cells, pictures, MiniMapCell)));
         }
         if (groundParts.IsFull || thingParts.IsFull)
@@ -85,7 +94,7 @@ public sealed class MapMaker : IMaker
     }
 
     /// <summary>The areas that the view stays in, and doors within the map. Exits to other maps belong to the map's script.</summary>
-    static void WritePlaces(Job job, MapSet.Map source, TiledMap map, List<(string, byte[])> files)
+    static void WritePlaces(Job job, MapSet.Map source, TiledMap map, MapCells cells, List<(string, byte[])> files)
     {
         var stops = map.Places.Places.Where(static place => place.Kind == "stop").ToArray();
         if (stops.Length > 0)
@@ -103,7 +112,7 @@ public sealed class MapMaker : IMaker
             {
                 if (MapChecks.OtherSide(job, map, door) is not { } goal)
                     return;
-                bytes.Word(door.X).Word(door.Y).Byte(MapChecks.Facing(job, map, goal)).Byte(door.Width).Byte(door.Height).Byte(1)
+                bytes.Word(door.X).Word(door.Y).Byte(MapChecks.Facing(job, map, goal)).Byte(door.Width).Byte(door.Height).Byte(cells.Heights[door.Y * map.Width + door.X])
                     .Word(goal.X).Word(goal.Y).Byte(0).Byte(goal.Width).Byte(goal.Height);
             }
             files.Add((source.Files + "_wp_cnv_mp.bytes", bytes.ToArray()));

@@ -23,7 +23,7 @@ public sealed class PartSheet(MapSet set, int most, IEnumerable<int[]> moving)
     readonly HashSet<int> kept = [.. moving.SelectMany(static row => row)];
     int next;
 
-    public bool IsFull => next > most;
+    public bool IsFull => next > most + 1;
 
     public int Count => parts.Count;
 

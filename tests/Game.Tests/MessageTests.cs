@@ -85,6 +85,15 @@ public sealed class MessageTests : IDisposable
     }
 
     [Fact]
+    public void A_pause_holds_the_text_and_every_command_runs_once()
+    {
+        stage.Say("%m(w30)%|%A(150,1)%\\K|%A(150,1)%あい\\E");
+        Assert.InRange(stage.Game.StepUntil(() => App.scr_msg_wait == MsgWait.Key, 60), 30, 45);
+        stage.Step(20);
+        Assert.Equal(("あい", 2), (App.a_msg[0].ToString(), App.scr_hensu[150]));
+    }
+
+    [Fact]
     public void A_line_that_looks_like_a_key_is_none()
     {
         // The second byte of 表 is a backslash.

@@ -68,6 +68,8 @@ public partial class gameSystem
     /// <summary>Reads on until something has to be waited for. True when there was anything to read.</summary>
     bool ReadPages(GameLib app)
     {
+        if (app.scr_msg_wait == MsgWait.CommandsAtOnce) // a pause lay between them
+            RunCommandsAtOnce(app);
         var hasRead = false;
         for (var pages = 0; app.scr_msg_idx != -1 && app.scr_msg_wait == MsgWait.Nothing && app.scr_msg_wait_time == 0; pages++)
         {
@@ -84,8 +86,6 @@ public partial class gameSystem
                 break;
             RunCommandsAtOnce(app);
         }
-        if (app.scr_msg_wait == MsgWait.CommandsAtOnce)
-            RunCommandsAtOnce(app);
         return hasRead;
     }
 
@@ -93,6 +93,8 @@ public partial class gameSystem
     {
         app.msg_not_clr_cnt = 0;
         scr_msg_code_set(app, false);
+        if (app.scr_msg_wait_time > 0)
+            return;
         if (app.msg_not_clr_cnt != 0)
         {
             ForgetOnceMarks(app);

@@ -254,6 +254,8 @@ public partial class gameSystem
     /// <summary>An option lies between two marks.</summary>
     void MarkOption(GameLib app)
     {
+        if (app.scr_msg_line > MessageBytes.LastLine)
+            return;
         app.sel_cnt++;
         app.rnd_line_sta = Math.Min(app.rnd_line_sta, app.scr_msg_line);
         app.rnd_line_end = Math.Max(app.rnd_line_end, app.scr_msg_line);

@@ -177,7 +177,8 @@ public partial class gameSystem
 
     /// <summary>His words are being typed.</summary>
     bool IsTalking(GameLib app, int pos)
-        => pos == app.bup_active_pos && app.msg_null_flg == 0 && app.scr_msg_put_cnt < app.scr_msg_cnt_max && scr_name_draw_chk(app);
+        => app.msg_null_flg == 0 && app.scr_msg_put_cnt < app.scr_msg_cnt_max && scr_name_draw_chk(app)
+            && pos == app.bup_active_pos && (m_ListBupSetNow.Contains(pos) || app.bupImg[pos] == app.name_win_idx + 1);
 
     // Faces
 

@@ -48,13 +48,11 @@ public partial class gameSystem
     {
         int ofMessage = app.menu_memo_jump ? GDATA.GDAT.msgDrw[1] : app.msgFlg;
         app.cptDrw |= ofMessage;
-        var hasEffect = (app.efe_draw_flg & ~Efe.IsOver) is Efe.Flash or Efe.CurtainOpens or Efe.CurtainCloses
-            || (app.tefe_lock_cnt < shared_data.effect_req_cnt && app.gamPha != 56); // nothing enters that phase yet
-        if (!app.mov_next_flg && hasEffect)
+        if (!app.mov_next_flg && IsCoveredByEffect(app))
             app.cptDrw &= ~(Cpt.Portraits | Cpt.Message);
-        if (app.scr_msg_wait is 3 or 4 or 8 or 9)
+        if (MsgWait.IsBetweenPages(app.scr_msg_wait))
             cptDraw_clr(app, app.bup_not_clr ? 1 : 0);
-        else if (app.scr_msg_wait == 2 && app.uin_cnt > 0)
+        else if (app.scr_msg_wait == MsgWait.Choice && app.uin_cnt > 0)
             (app.uin_cnt_copy, app.uin_cnt) = (app.uin_cnt, 0);
     }
 

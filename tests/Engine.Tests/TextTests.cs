@@ -126,15 +126,11 @@ public sealed class TextTests
     {
         var mesh = new Mesh();
         var style = new TextStyle(18, Color.White) { OutlineColor = Color.Black, OutlineWidth = 0.08f };
-        var allocated = long.MaxValue;
-        for (var frame = 0; frame < 10; frame++) // the first ones meet new letters and code that is not compiled yet
+        Assert.Equal(0, Allocated.Least(() =>
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
             mesh.Clear();
             for (var line = 0; line < 20; line++)
                 TextDrawing.Append(mesh, fonts, "エド･ガルは　魔法の剣を手に入れた！ HP 320", new Vector2(0, line * 20), style);
-            allocated = Math.Min(allocated, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, allocated);
+        }));
     }
 }

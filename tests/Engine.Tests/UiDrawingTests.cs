@@ -19,9 +19,7 @@ public class UiDrawingTests
         }
         page.Run(60);
         var rebuilds = page.Canvas.Rebuilds;
-        var allocated = GC.GetAllocatedBytesForCurrentThread();
-        page.Run(30);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - allocated);
+        Assert.Equal(0, Allocated.Least(() => page.Run(30)));
         Assert.Equal(rebuilds, page.Canvas.Rebuilds);
         Assert.Equal(2, page.Runtime.DrawList.Calls.Length); // plates and names do not touch one another's neighbours
 

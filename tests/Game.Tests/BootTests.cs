@@ -60,7 +60,7 @@ public class BootTests
 
         using (var game = new GameDriver(folder))
         {
-            TitleTests.PassFirstTap(game);
+            game.PassTitle();
             game.StepUntil(() => game.Text.Contains($"{name}.damaged-"));
             game.Step(30);
             game.Press(Key.Enter);
@@ -81,7 +81,7 @@ public class BootTests
         var folder = Directory.CreateTempSubdirectory("valtena").FullName;
         File.WriteAllBytes(Path.Combine(folder, "savedata0"), Enumerable.Repeat(value, 356).ToArray());
         using (var game = new GameDriver(folder))
-            TitleTests.PassFirstTap(game);
+            game.PassTitle();
         Directory.Delete(folder, recursive: true);
     }
 

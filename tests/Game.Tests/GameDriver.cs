@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Glb;
+using RoREZ.Examples;
 using Valtena.Engine;
 using Valtena.Engine.Ui;
 
@@ -42,6 +43,51 @@ sealed class GameDriver : IDisposable
 
     public gameSystem.GameLib App => Core.gameLibWork;
 
+    /// <summary>The variables of the running game, by the numbers in Hensu.</summary>
+    public short[] Variables => App.scr_hensu;
+
+    /// <summary>Its flags, by the numbers in Flg.</summary>
+    public sbyte[] Flags => App.scr_flg;
+
+    // Where the game is
+
+    /// <summary>From the start of the program to the title's six buttons.</summary>
+    public void PassTitle()
+    {
+        StepUntil(() => App.gamPha == Pha.Title);
+        Step(10);
+        Press(Key.Enter); // the fades end
+        Press(Key.Enter);
+    }
+
+    /// <summary>A new game, as a player begins it, until the first map is there.</summary>
+    public void BeginNewGame()
+    {
+        PassTitle();
+        Press(Key.Enter);
+        StepUntil("ストーリー開始");
+        Step(30);
+        Press(Key.Enter);
+        StepUntil(() => App.gamPha == Pha.Field);
+    }
+
+    /// <summary>Puts the leader on a cell of a map. Whoever comes from the title gets the example party, which has some of everything.</summary>
+    public void GoTo(int map, int x, int y, int facing = Direction.Down)
+    {
+        if (App.gamPha != Pha.Field)
+        {
+            StepUntil(() => App.gamPha == Pha.Title);
+            Core.FreeTitlePictures(App);
+            ExampleParty.Fill(Core);
+        }
+        (Variables[Hensu.Map], Variables[Hensu.MapName]) = ((short)map, (short)map);
+        (App.worpPosX, App.worpPosY, App.worpMuki) = (x * gameSystem.GameLib.CellSize, y * gameSystem.GameLib.CellSize, (sbyte)facing);
+        (App.chr_make_pos_typ, App.fldNum, App.gamPha) = (1, -1, Pha.MapLoad);
+        StepUntil(() => App.gamPha == Pha.Field);
+    }
+
+    // Time
+
     public void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++)
@@ -60,6 +106,9 @@ sealed class GameDriver : IDisposable
         throw new TimeoutException($"Not within {most} frames. Phase {App.gamPha}, on the screen:\n{Text}");
     }
 
+    /// <summary>Runs until a text can be read.</summary>
+    public int StepUntil(string text, int most = 1200) => StepUntil(() => Text.Contains(text), most);
+
     // Input
 
     public void Hold(Key key) => Runtime.Input.Post(InputEvent.OfKey(key, true));
@@ -67,7 +116,17 @@ sealed class GameDriver : IDisposable
     public void Release(Key key) => Runtime.Input.Post(InputEvent.OfKey(key, false));
 
     /// <summary>Holds a key for some frames and runs one more without it.</summary>
-    public void Press(Key key, int frames = 2) => HoldFor(frames, down => InputEvent.OfKey(key, down));
+    public void Press(Key key, int frames = 2) => Press(frames, key);
+
+    public void Press(int frames, params ReadOnlySpan<Key> keys)
+    {
+        foreach (var key in keys)
+            Hold(key);
+        Step(frames);
+        foreach (var key in keys)
+            Release(key);
+        Step(2);
+    }
 
     public void Press(PadButton button, int frames = 2)
     {
@@ -84,6 +143,19 @@ sealed class GameDriver : IDisposable
     }
 
     public void Tap(float x, float y, int frames = 2) => HoldFor(frames, down => InputEvent.OfTouch(0, down, PlaceInWindow(x, y)));
+
+    /// <summary>A finger moves, in so many frames.</summary>
+    public void Drag(float x, float y, float toX, float toY, int frames = 6)
+    {
+        for (var frame = 0; frame <= frames; frame++)
+        {
+            var way = frame / (float)frames;
+            Runtime.Input.Post(InputEvent.OfTouch(0, true, PlaceInWindow(x + (toX - x) * way, y + (toY - y) * way)));
+            Step();
+        }
+        Runtime.Input.Post(InputEvent.OfTouch(0, false, PlaceInWindow(toX, toY)));
+        Step(2);
+    }
 
     void HoldFor(int frames, Func<bool, InputEvent> happened)
     {

@@ -44,9 +44,7 @@ public class HostTests
         using var game = new GameDriver();
         game.StepUntil(() => game.App.gamPha == Pha.Title);
         game.Step(600);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        game.Step(60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.Least(() => game.Step(60)));
     }
 
     [Fact]

@@ -210,6 +210,23 @@ public sealed class InputTests : IDisposable
         Assert.Equal(0, App.joy);
     }
 
+    [Theory]
+    [InlineData(60, 10, Direction.Right)]
+    [InlineData(-60, 10, Direction.Left)]
+    [InlineData(-50, -60, Direction.Up)]
+    [InlineData(50, 60, Direction.Down)]
+    [InlineData(15, 15, -1)]
+    public void A_flick_has_the_direction_of_the_finger(int x, int y, int direction)
+    {
+        var flick = -1;
+        stage.Draw = () => flick = Math.Max(flick, Core.flick_chk(TouchKey.Gauges, 0, 0, 0, 200, 200, 200, 200));
+        stage.Frame(Finger(0, true, 300, 300));
+        stage.Frame(Finger(0, true, 300 + x, 300 + y));
+        stage.Frame(Finger(0, false, 300 + x, 300 + y));
+        stage.Frames(3);
+        Assert.Equal(direction, flick);
+    }
+
     [Fact]
     public void The_on_screen_pad_is_there_while_fingers_are_in_use()
     {

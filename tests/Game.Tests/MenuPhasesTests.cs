@@ -21,8 +21,12 @@ public class MenuPhasesTests
         Assert.Equal([10, 10, 10, 10, 10, 10], app.menuActTime);
         Assert.Equal(10 + 5 * 2, Steps(() => core.MenuActTimeEndChk(app)));
 
+        // Whoever presses back again meanwhile does not press it on the field.
         (app.menuActTimeAdd, app.menuActTime[0], app.menuBackFadeTime) = (1, -1, -8);
+        (app.joyTrg, app.joyOldOffTrg) = (Keys.Back | Keys.Confirm, Keys.Back);
         Assert.Equal(8, Steps(() => app.mnuFlg == 0));
+        Assert.Equal(Keys.Confirm, app.joyTrg);
+        app.joyOldOffTrg = 0;
         Assert.Equal((0, 0), (app.scr_hensu[Hensu.MenuOpen], app.cptDrw & 0x20));
 
         // A clock that never arrives does not hold the menu.
@@ -92,6 +96,8 @@ public class MenuPhasesTests
         stage.Step(3);
         PressBack();
         Assert.Equal((1, -8), (app.menuActTimeAdd, app.menuBackFadeTime));
+        PressBack(); // it closes only once
+        Assert.Equal((1, -7), (app.menuActTimeAdd, app.menuBackFadeTime));
         stage.Step(20);
         Assert.False(UiDriverStage.Screens.IsActive);
 

@@ -43,7 +43,7 @@ public class PlatformTests
         using var game = new GameDriver();
         var platform = new FakePlatform();
         Binding.Platform = platform;
-        TitleTests.PassFirstTap(game);
+        game.PassTitle();
         foreach (var key in (Key[])[Key.Right, Key.Right, Key.Down, Key.Enter])
             game.Press(key);
         game.StepUntil(() => game.Text.Contains("レビューを書いてみませんか"), 60);

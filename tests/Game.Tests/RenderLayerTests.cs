@@ -116,9 +116,7 @@ public sealed class RenderLayerTests : IDisposable
     {
         Frame();
         Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.Least(Frame));
 
         void Frame()
         {

@@ -68,6 +68,7 @@ public sealed class RenderPictureTests : IDisposable
         Core.draw_ptn_sub2(App, Pattern, 0, 0, 100, 100, 8192, 100, 100); // dark
         Core.draw_ptn_center(App, Pattern, 100, 50, 60); // 60 % bright
         Core.draw_ptn_clip(App, Pattern, 10, 0, 0, 0, 30, 100, 100);
+        Core.draw_ptn_clip(App, Pattern, 10, 0, 25, 5, 100, 100, 100);
 
         var layer = stage.End();
         Assert.Equal(("130,-10 130,30 110,30 110,-10", "60,10 20,10 20,30 60,30"), (layer.Places(0), layer.Cut(0, 200, 100)));
@@ -76,6 +77,7 @@ public sealed class RenderPictureTests : IDisposable
         Assert.Equal(new Color(0.3f, 0.3f, 0.3f), layer.ColorOf(2));
         Assert.Equal(("80,40 120,40 120,60 80,60", 0.6f), (layer.Places(3), layer.ColorOf(3).R));
         Assert.Equal(("10,0 30,0 30,20 10,20", "20,10 40,10 40,30 20,30"), (layer.Places(4), layer.Cut(4, 200, 100)));
+        Assert.Equal(("25,5 50,5 50,20 25,20", "35,15 60,15 60,30 35,30"), (layer.Places(5), layer.Cut(5, 200, 100)));
     }
 
     [Fact]

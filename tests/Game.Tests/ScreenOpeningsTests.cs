@@ -44,7 +44,7 @@ public class ScreenOpeningsTests
                     preview = Begin(game = new GameDriver(width: width));
                 Open(game, preview!, opening);
                 failures.AddRange(ScreenLayout.Check().Select(fault => $"{opening}: {fault}"));
-                if (LeastAllocated(game) is var bytes and > 0)
+                if (Allocated.Least(() => game.Step(), 300) is var bytes and > 0) // a game that has just begun still reads its music
                     failures.Add($"{opening}: {bytes} bytes in a frame in which nothing happens");
             }
             catch (Exception error)
@@ -63,19 +63,6 @@ public class ScreenOpeningsTests
         game.StepUntil(() => preview.IsOpen || preview.HasFailed);
         Assert.True(preview.IsOpen, $"cannot be built: ./play --screen {opening} says why");
         game.Step(40);
-    }
-
-    /// <summary>A game that has just begun still reads its music.</summary>
-    static long LeastAllocated(GameDriver game)
-    {
-        var least = long.MaxValue;
-        for (var frame = 0; frame < 300 && least > 0; frame++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            game.Step();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        return least;
     }
 
     [Fact]

@@ -146,9 +146,7 @@ public sealed class ScriptRunnerTests : IDisposable
         Run(new ScriptBytes().At(0).Do(ScriptOp.EndSlice).Do(ScriptOp.JumpVariable, 228, Hensu.EventKind, 0, L(0)).Do(ScriptOp.Jump, L(0)));
         (App.map_size_x, App.map_size_y) = (300, 300);
         Idle(100);
-        var allocated = GC.GetAllocatedBytesForCurrentThread();
-        Idle(1000);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - allocated);
+        Assert.Equal(0, Allocated.Least(() => Idle(1000)));
 
         void Idle(int steps)
         {

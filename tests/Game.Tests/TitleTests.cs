@@ -140,12 +140,31 @@ public class TitleTests
     }
 
     [Fact]
+    public void The_title_keeps_nothing_of_a_battle()
+    {
+        using var game = OpenTitle();
+        var (core, app) = (game.Core, game.App);
+        var (effect, aura, portrait) = (new SceneObject("effect"), new SceneObject("aura"), new SceneObject("portrait"));
+        GSYS.game_btl_flg = app.battle_flg = app.battle_end_flg = app.menuBupLoadFlg = app.isBtlMarukage = true;
+        (app.btl_efe_obj_id[0], app.chargeAuraEfe[0], app.bup10Obj) = (effect, aura, portrait);
+        (app.btl_ply_max, core.ply_speed) = (1, 2);
+        core.SetSepia(true, 0);
+        var sepia = core.GetCamera<SepiaEffect>();
+        app.gamPha = Pha.TitleSetUp;
+        game.Step(3);
+
+        Assert.Equal((Pha.Title, 1), (app.gamPha, core.ply_speed));
+        Assert.False(GSYS.game_btl_flg || app.battle_flg || app.battle_end_flg || app.menuBupLoadFlg || app.isBtlMarukage || sepia?.Enabled == true);
+        Assert.False(effect.Exists() || aura.Exists() || portrait.Exists());
+    }
+
+    [Fact]
     public void The_title_says_where_nothing_can_be_saved()
     {
         var place = Path.GetTempFileName(); // a file where the folder should be
         using (var game = new GameDriver(place))
         {
-            PassFirstTap(game);
+            game.PassTitle();
             game.StepUntil(() => game.Text.Contains("セーブできません"), 60);
             Assert.Contains(place, game.Text);
             game.Step(30);
@@ -179,16 +198,7 @@ public class TitleTests
     static GameDriver OpenTitle()
     {
         var game = new GameDriver();
-        PassFirstTap(game);
+        game.PassTitle();
         return game;
-    }
-
-    /// <summary>From the start of the program to the six buttons.</summary>
-    internal static void PassFirstTap(GameDriver game)
-    {
-        game.StepUntil(() => game.App.gamPha == Pha.Title);
-        game.Step(10);
-        game.Press(Key.Enter); // the fades end
-        game.Press(Key.Enter);
     }
 }

@@ -250,9 +250,7 @@ public class UiDriverTests
         InputFocus.SetSpecialKeyActionX(static () => { }, 1);
         stage.Runtime.Input.Post(InputEvent.OfKey(Key.Left, true));
         stage.Step(120);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        stage.Step(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.Least(() => stage.Step(100)));
     }
 
     [Fact]

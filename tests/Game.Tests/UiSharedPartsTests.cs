@@ -76,10 +76,7 @@ public class UiSharedPartsTests
 
         // Screens set their numbers in every frame.
         hidden.SetNumber(2);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            hidden.SetNumber(2);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocated.Least(() => hidden.SetNumber(2)));
     }
 
     [Fact]

@@ -39,9 +39,7 @@ public sealed class UtilCollectionsTests
             + (keys.Contains(text) ? 1 : 0);
 
         Assert.Equal(11, Sum());
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Sum();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.Least(() => Sum()));
 
         // The creator's comparer comes first, and keys of other types are the platform's affair.
         Assert.True(new Vorn.Dictionary<string, int>(StringComparer.OrdinalIgnoreCase) { ["a"] = 1 }.ContainsKey("A"));

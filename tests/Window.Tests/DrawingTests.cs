@@ -178,9 +178,7 @@ public class DrawingTests
         window.AddCamera(1, 0);
         var mesh = window.AddMesh(1);
         Draw(10);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Draw(10);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.Least(() => Draw(10)));
 
         void Draw(int frames)
         {

@@ -12,8 +12,6 @@ public static class sysFile
 
     static readonly string[] endings = [".bytes", ".txt", ".png"];
 
-    static sysFile() => Statics.OnReset(static () => err_msg = "");
-
     /// <summary>Reads a whole file of the resources into <see cref="buff"/>; the length is 0 when that fails.</summary>
     public static byte[] fread_buff(string name, out int len, bool japan, int res_mode)
     {

@@ -45,16 +45,11 @@ public static class SndDrv
     static bool isSilencedByJingle;
     static double jingle_time_end;
 
-    static SndDrv()
+    static SndDrv() => Statics.OnReset(static () =>
     {
-        var start = new StaticFields(typeof(SndDrv));
-        Statics.OnReset(() =>
-        {
-            start.Restore();
-            Array.Clear(audio_name);
-            Array.Clear(audio_data);
-        });
-    }
+        Array.Clear(audio_name);
+        Array.Clear(audio_data);
+    });
 
     static double Now => Runtime.Current.Clock.SinceStart;
 

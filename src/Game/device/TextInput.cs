@@ -18,8 +18,6 @@ public sealed class TextInput : Component
     NameKeys keys = null!;
     bool endFlag;
 
-    static TextInput() => Statics.OnReset(static () => (m_instance, select_name) = (null, ""));
-
     /// <summary>The text after its last check.</summary>
     public static string select_name { get; private set; } = "";
 

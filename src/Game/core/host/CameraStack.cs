@@ -17,8 +17,6 @@ public static class UrpCameraApi
 /// </summary>
 public static class UrpCameraStackApi
 {
-    static UrpCameraStackApi() => Statics.OnReset(static () => bCam = null);
-
     /// <summary>The base camera of the last <see cref="AddToStack"/>.</summary>
     public static Camera? bCam { get; private set; }
 

@@ -67,16 +67,6 @@ public static class Wk
 
     /// <summary>What the open shop offers.</summary>
     public static List<gameSystem.ShopItemData> shop_list = [];
-
-    static Wk()
-    {
-        var start = new StaticFields(typeof(Wk));
-        Statics.OnReset(() =>
-        {
-            start.Restore();
-            shop_list = [];
-        });
-    }
 }
 
 /// <summary>Running modes of the host.</summary>

@@ -62,10 +62,8 @@ public partial class GSYS : Component
         Array.Fill(obj_color, Color.Black);
         Array.Fill(obj_sortingGroupIdx, -1);
         ResetRoute();
-        var start = new StaticFields(typeof(GSYS));
-        Statics.OnReset(() =>
+        Statics.OnReset(static () =>
         {
-            start.Restore();
             foreach (var materials in obj_material)
                 Array.Clear(materials);
             ResetRoute();

@@ -22,8 +22,6 @@ public sealed class CHK_GSYS : Component
     /// <summary>The quality level in use. Level 1 draws into a smaller picture.</summary>
     public static int qualityLevel;
 
-    static CHK_GSYS() => Statics.OnReset(static () => qualityLevel = 0);
-
     protected override void OnCreated()
     {
         qualityLevel = getQuality();

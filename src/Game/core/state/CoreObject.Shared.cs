@@ -103,15 +103,10 @@ public partial class gameSystem
     public static bool requestedActionFlag, share_updateFlag, dataDownLoadCancel;
     public static long www_load_size;
 
-    static gameSystem()
+    static gameSystem() => Statics.OnReset(static () =>
     {
-        var start = new StaticFields(typeof(gameSystem));
-        Statics.OnReset(() =>
-        {
-            start.Restore();
-            gameWork = new GameWork();
-            (_katamuki_key_work, _sys_katamuki, _sys_now_katamuki) = (new KATAMUKI_KEY(), new KATAMUKI(), new KATAMUKI());
-            pname_chg_str.Clear();
-        });
-    }
+        gameWork = new GameWork();
+        (_katamuki_key_work, _sys_katamuki, _sys_now_katamuki) = (new KATAMUKI_KEY(), new KATAMUKI(), new KATAMUKI());
+        pname_chg_str.Clear();
+    });
 }

@@ -58,14 +58,21 @@ public partial class gameSystem
     /// <summary>Says that nothing can be saved, and where the game wants to. True while the message comes up.</summary>
     bool TellOfLockedFolder(GameLib app)
     {
-        const int LettersInLine = 44;
-        if (isFolderLocked != true)
-            return false;
-        var folder = string.Join('\n', Runtime.Current.Files.Folder.Chunk(LettersInLine).Select(static line => new string(line)));
-        if (!TellOnTitle(app, "次のフォルダーに書き込めません。\nこのままでは、ゲームをセーブできません。\n" + folder))
+        if (isFolderLocked != true
+            || !TellOnTitle(app, "次のフォルダーに書き込めません。\nこのままでは、ゲームをセーブできません。\n" + InLines(Runtime.Current.Files.Folder)))
             return false;
         isFolderLocked = false;
         return true;
+    }
+
+    /// <summary>Breaks a long path between its folders.</summary>
+    static string InLines(string path)
+    {
+        const int Letters = 44;
+        if (path.Length <= Letters)
+            return path;
+        var end = path.LastIndexOf(Path.DirectorySeparatorChar, Letters - 1) is > 0 and var separator ? separator + 1 : Letters;
+        return path[..end] + '\n' + InLines(path[end..]);
     }
 
     /// <summary>Says which records could not be read and are kept under other names. True while the message comes up.</summary>

@@ -9,8 +9,6 @@ public static class uGUIObject
     /// <summary>Where templates are looked up. The start of the game sets it.</summary>
     public static TemplateStore? Templates { get; set; }
 
-    static uGUIObject() => Statics.OnReset(static () => Templates = null);
-
     /// <summary>The place after <paramref name="count"/> of <paramref name="time"/> steps, slow at both ends.</summary>
     public static Vector3 EaseInOut(Vector3 start, Vector3 end, float count, float time)
     {

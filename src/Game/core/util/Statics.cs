@@ -1,8 +1,13 @@
-/// <summary>Whatever keeps state in static fields registers here how to bring it back to its beginning.</summary>
+/// <summary>
+/// Makes the next game start like the first one of the program. Static fields get back what they held at the start, by
+/// themselves. Only who keeps state in readonly fields, or within objects that stay, registers here how to bring it back.
+/// </summary>
 /// <remarks>Register from the static constructor of the class that owns the state: a class never used needs no reset.</remarks>
 public static class Statics
 {
     static readonly List<Action> resets = [];
+
+    static StaticFields[]? fields;
 
     public static void OnReset(Action reset)
     {
@@ -10,9 +15,12 @@ public static class Statics
             resets.Add(reset);
     }
 
-    /// <summary>Makes the next game start like the first one of the program. Resets run in the order of their registration.</summary>
+    /// <summary>Fields first, then the registered resets in the order of their registration.</summary>
     public static void ResetAll()
     {
+        fields ??= [.. typeof(Statics).Assembly.GetTypes().Where(static type => type != typeof(Statics)).Select(static type => new StaticFields(type))];
+        foreach (var holder in fields)
+            holder.Restore();
         Action[] all;
         lock (resets)
             all = [.. resets];

@@ -9,8 +9,6 @@ public sealed class ZukanEnemyTable
 {
     static ZukanEnemyTable? table;
 
-    static ZukanEnemyTable() => Statics.OnReset(static () => table = null);
-
     public required Vector2[] zukan_mon_pos_tbl { get; init; }
 
     public required Vector2[] zukan_scale_pos_tbl { get; init; }

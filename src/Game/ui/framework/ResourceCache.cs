@@ -26,8 +26,6 @@ public sealed class ResourceCache
     ScreenTemplate?[] m_PrefabList = [];
     ScreenTemplate?[] m_DialogList = [];
 
-    static ResourceCache() => Statics.OnReset(static () => (m_Main, m_PrefabNameList, m_DialogListTop) = (null, null, 0));
-
     ResourceCache() { }
 
     public static ResourceCache Main

@@ -15,7 +15,9 @@ sealed class FieldStage : IDisposable
     const string Letters = ".#~=^_[]1234";
     static readonly byte[] classes = [0, 20, 3, 23, 8, 9, 10, 11, 12, 13, 14, 15];
 
-    const int Map = 11, AttributeHead = 140, FirstLayerPart = 1156;
+    public const int Map = 11;
+
+    const int AttributeHead = 140, FirstLayerPart = 1156;
     const string Files = "d0_map00";
 
     readonly string folder = Directory.CreateTempSubdirectory("valtena-map").FullName;
@@ -26,9 +28,10 @@ sealed class FieldStage : IDisposable
     /// <param name="doors">Doors within the map: x, y, facing behind it, x and y where it leads.</param>
     /// <param name="enemies">Groups of enemies by letter 'a' ...; '.' none.</param>
     /// <param name="crossings">Ways above others: x, y, width, height.</param>
+    /// <param name="scripts">By the names of their files; without them nothing happens.</param>
     public FieldStage(
         string[] rows, string[]? heights = null, int[][]? stops = null, int[][]? doors = null, string[]? enemies = null, int[][]? crossings = null,
-        bool starts = true)
+        bool starts = true, IReadOnlyDictionary<string, byte[]>? scripts = null)
     {
         int width = rows.Max(static row => row.Length), height = rows.Length;
         Write("_cnv_mp", Grid(width, height, 2, (x, y) => Part(At(rows, x, y, '#'))));
@@ -49,6 +52,8 @@ sealed class FieldStage : IDisposable
         // a script that does nothing
         File.WriteAllBytes(Path.Combine(folder, "mstr_000.bytes"), [0xFF, 0xFC, 0, 0, 0xFF, 0xFC, 1, 0, 0]);
         File.WriteAllBytes(Path.Combine(folder, $"mstr_{Map + 1:000}.bytes"), []);
+        foreach (var (name, script) in scripts ?? new Dictionary<string, byte[]>())
+            File.WriteAllBytes(Path.Combine(folder, name), script);
 
         Game = new GameDriver(over: folder);
         if (starts)

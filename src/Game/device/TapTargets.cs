@@ -41,8 +41,6 @@ public partial class gameSystem
         }
         int x = app.gchr_x[app.plyIdx], y = app.gchr_y[app.plyIdx], cell = get_ROUTE_CEL_SIZE(app);
         var isOnCorner = x % cell == 0 && y % cell == 0;
-        if (isOnCorner)
-            GSYS.next_map_posi_set_old(x / cell, y / cell);
         app.ply_next_pos_key = 0;
 
         if (TakeTap(app, out var targetX, out var targetY))

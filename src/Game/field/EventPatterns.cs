@@ -36,7 +36,13 @@ public partial class gameSystem
                 one.Character = -1;
         }
 
-        Running? Find(int chr) => Array.Find(running, one => one.Character == chr);
+        Running? Find(int chr)
+        {
+            foreach (var one in running) // asked for everybody in every frame: a lambda would allocate
+                if (one.Character == chr)
+                    return one;
+            return null;
+        }
 
         public void Request(int chr, int tno, int spd)
         {

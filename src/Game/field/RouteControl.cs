@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Glb;
 using Pnt;
 
@@ -99,10 +98,9 @@ public partial class GSYS
         return cells;
     }
 
-    [MemberNotNull(nameof(next_pos), nameof(old_pos), nameof(goal_pos))]
     static void ResetRoute()
     {
-        (next_pos, old_pos, goal_pos) = (new(0, 0), new(0, 0), new(0, 0));
+        next_pos = old_pos = goal_pos = default;
         Array.Clear(root_map);
     }
 
@@ -216,8 +214,6 @@ public partial class GSYS
         var (x, y) = route_ctrl.NextCell((column, row), (goal_pos.x, goal_pos.y), (old_pos.x, old_pos.y));
         return next_pos = new(x * Route.Cell, y * Route.Cell);
     }
-
-    public static void next_map_posi_set_old(int xw, int yw) { }
 
     /// <summary>Forgets the way; 3 only asks whether there is one.</summary>
     public static int route_ctrl_init(int mode)

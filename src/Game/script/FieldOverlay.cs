@@ -80,7 +80,9 @@ public partial class gameSystem
     {
         var hasWindow = (flg & Cpt.Message) != 0 || app.scr_msg_win_put_flg != 0;
         app.msgDrawFlg |= hasWindow;
-        if ((flg & Cpt.Portraits) != 0 && app.scr_hensu[Hensu.DoubleSpeed] == 0 && (((flg & Cpt.MessageText) != 0 && hasWindow) || app.bup_disp_no_msg || app.bup_not_clr))
+        // a fill above the message would leave a strip of them
+        var isFilledAbove = app.scr_flg[Flg.HideView] is ViewFill.BlackAboveMessage or ViewFill.WhiteAboveMessage;
+        if ((flg & Cpt.Portraits) != 0 && !isFilledAbove && app.scr_hensu[Hensu.DoubleSpeed] == 0 && (((flg & Cpt.MessageText) != 0 && hasWindow) || app.bup_disp_no_msg || app.bup_not_clr))
             DrawPortraits(app);
         if (app.mes_quest_data_draw != 0 && (flg & Cpt.MessageText) == 0)
             return;

@@ -139,12 +139,13 @@ public partial class gameSystem
             _ => false,
         };
 
-        int Flag() => app.scr_flg[dat1];
+        // A number that no flag or variable has is always 0.
+        int Flag() => (uint)dat1 < (uint)app.scr_flg.Length ? app.scr_flg[dat1] : 0;
 
         int Variable()
         {
             hen_calc_chk(app, dat1);
-            return hensu_chk_data_get(app, dat1, dat2);
+            return (uint)dat1 < (uint)app.scr_hensu.Length ? hensu_chk_data_get(app, dat1, dat2) : 0;
         }
 
         int Item() => GDAT.item_base_tbl[dat1] + dat2;

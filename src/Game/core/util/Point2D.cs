@@ -1,6 +1,6 @@
 namespace Pnt;
 
-public sealed class Point2D(int x, int y)
+public struct Point2D(int x, int y)
 {
     public int x = x, y = y;
 }

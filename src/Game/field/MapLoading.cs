@@ -86,7 +86,6 @@ public partial class gameSystem
 
     void ArriveWithVehicle(GameLib app)
     {
-        const short HighAbove = 96;
         var (flags, variables) = (app.scr_flg, app.scr_hensu);
         (app.air_ship_ofy, app.air_ship_addy) = (0, 0);
         if (variables[Hensu.Map] != 0)
@@ -97,7 +96,7 @@ public partial class gameSystem
         }
         if (flags[Flg.AirshipLanding] != 0)
         {
-            app.air_ship_ofy = HighAbove;
+            app.air_ship_ofy = Flight.Highest;
             (flags[Flg.AirshipLanding], flags[Flg.AirshipParked]) = (0, 0);
             flags[Flg.Vehicle] = (sbyte)airship_typ_get(app);
             if (flags[Flg.WarpEffect] == 3)
@@ -106,7 +105,7 @@ public partial class gameSystem
         if (flags[Flg.Vehicle] is >= 2 and <= 4)
         {
             world_flg_ride_map_set(app, 2, 0);
-            app.air_ship_ofy = HighAbove;
+            app.air_ship_ofy = Flight.Highest;
         }
         else if (flags[Flg.Vehicle] == Vehicle.Ship)
             world_flg_ride_map_set(app, 1, 0);
@@ -140,7 +139,7 @@ public partial class gameSystem
     {
         var variables = app.scr_hensu;
         if (app.scr_flg[Flg.Vehicle] is 2 or 3)
-            app.air_ship_ofy = 96;
+            app.air_ship_ofy = Flight.Highest;
         if (app.scr_flg[Flg.FadeAtStart] != 0)
             app.map_name_cancel = 1;
         if (variables[Hensu.EncounterGrace] == 0 && variables[Hensu.RepelSteps] == 0 && variables[Hensu.EncounterSteps] <= 3)

@@ -128,22 +128,24 @@ public partial class gameSystem
             for (var i = 0; i < app.mini_map_sisetu_data_idx; i++)
             {
                 int kind = app.mini_map_sisetu_data_tbl[i, 2], x = corner.X + cell * app.mini_map_sisetu_data_tbl[i, 0], y = corner.Y + cell * app.mini_map_sisetu_data_tbl[i, 1];
-                DrawCentred(mini_map_sisetu_icon_tbl[kind % 10 % mini_map_sisetu_icon_tbl.Length], x + cell * app.mini_map_sisetu_data_tbl[i, 3] / 2, y, 25 * cell);
+                DrawCentred(
+                    app, mini_map_sisetu_icon_tbl[kind % 10 % mini_map_sisetu_icon_tbl.Length], x + cell * app.mini_map_sisetu_data_tbl[i, 3] / 2, y, 25 * cell, alpha);
             }
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
             if (IsMet(app, i) && app.gchr_image_num[i] != 0 && check_up_ptn(app, i) != -1)
-                DrawCentred(Mini.MarkPattern, corner.X + Scaled(app.gchr_x[i]), corner.Y + Scaled(app.gchr_y[i] - app.gchr_z[i] / HeightUnit), 15 * cell);
+                DrawCentred(
+                    app, Mini.MarkPattern, corner.X + Scaled(app.gchr_x[i]), corner.Y + Scaled(app.gchr_y[i] - app.gchr_z[i] / HeightUnit), 15 * cell, alpha);
 
         void DrawDoor(int x, int y, int w, int h)
         {
             setColor(Mini.DoorColor, app.mini_map_alpha);
             fillRect(ofx - sx + x, ofy - sy + y, w, h, 0);
         }
-
-        void DrawCentred(int pattern, int x, int y, int zoom)
-            => draw_ptn_sub2(
-                app, pattern, x - get_ptn_width(app, pattern) * zoom / 200, y - get_ptn_height(app, pattern) * zoom / 200, zoom, zoom, 0, alpha, 100);
     }
+
+    void DrawCentred(GameLib app, int pattern, int x, int y, int zoom, int alpha)
+        => draw_ptn_sub2(
+            app, pattern, x - get_ptn_width(app, pattern) * zoom / 200, y - get_ptn_height(app, pattern) * zoom / 200, zoom, zoom, 0, alpha, 100);
 
     /// <summary>Whether shops and inns are marked.</summary>
     public bool IsSisetuIconDraw(GameLib app, int mapID)

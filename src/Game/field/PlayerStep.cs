@@ -10,7 +10,7 @@ file static class Commands
     /// <summary>Events that the field asks for.</summary>
     public const short Message = 4, Arrival = 22, Touch = 62;
 
-    public const int Falling = 9, Separates = 8, HighestFlight = 96, Climbs = 6;
+    public const int Falling = 9, Separates = 8;
 }
 
 /// <summary>
@@ -140,8 +140,8 @@ public partial class gameSystem
         if (SlideTo(ref app.air_ship_obj_x, app.gchr_x, app.gchr_object_x, app.ply_fmov_x, Direction.Left, Direction.Right)
             | SlideTo(ref app.air_ship_obj_y, app.gchr_y, app.gchr_object_y, app.ply_fmov_y, Direction.Up, Direction.Down))
             return true;
-        app.air_ship_ofy = (short)Math.Clamp(app.air_ship_ofy + app.air_ship_addy, 0, Commands.HighestFlight);
-        if (app.air_ship_ofy == Commands.HighestFlight)
+        app.air_ship_ofy = (short)Math.Clamp(app.air_ship_ofy + app.air_ship_addy, 0, Flight.Highest);
+        if (app.air_ship_ofy == Flight.Highest)
             app.air_ship_addy = 0;
         else if (app.air_ship_ofy == 0)
             Land(app, leader);
@@ -169,7 +169,7 @@ public partial class gameSystem
         var isShip = flags[Flg.Vehicle] == Vehicle.Ship;
         if (!isShip && !airship_oriru_chk(app, 0))
         {
-            app.air_ship_addy = Commands.Climbs;
+            app.air_ship_addy = Flight.Climbs;
             return;
         }
         app.air_ship_addy = 0;

@@ -1,6 +1,6 @@
 /// <summary>
 /// Who keeps pictures in which slot (all_img). Two that take one slot show a wrong picture without an error, so whoever
-/// needs a new one takes it from the free ones: 8, 11, 19, 22 to 24, 28, 29, 32, 34, 37, 38, 41 to 43, 56 to 58, 64 to 67.
+/// needs a new one takes it from the free ones: 8, 11, 19, 22 to 24, 28, 29, 32, 34, 37, 38, 41 to 43, 56 to 58, 65 to 67.
 /// </summary>
 public static class ImageSlot
 {
@@ -30,6 +30,7 @@ public static class ImageSlot
     public const int MapFine2 = 54;
     public const int MapFine3 = 55;
     public const int MiniMap = 60;
+    public const int Light = 64; // what all lights of the map look like
     public const int FieldMenu = 2;
     public const int FieldMenu2 = 15;
     public const int FieldMenu3 = 16; // let go of with the others when the map changes, filled by nobody; so is 4

@@ -10,6 +10,20 @@ public static class ItemNumbers
     public const int DollParts = 391;
     public const int KeyItems = 414;
 
+    public const int TreasuryKey = 510;
+    public const int BoostUnits = 420; // they tune accessories
+
     // What all saved games share
-    public const int Tickets = 512, RouletteCards = 515;
+    public const int Tickets = 512, PremiumStones = 514, RouletteCards = 515;
+
+    // Stands for a purse, too
+    public const int GuildCoins = 513;
+}
+
+/// <summary>What an item is for: bits of the first value in item_dat_tbl.</summary>
+public static class ItemFlag
+{
+    public const int Weapon = 0x1, Armour = 0x4, Doll = 0x8, Accessory = 0x20;
+    public const int InMenu = 0x40, InBattle = 0x100;
+    public const int Special = 0x80; // materials, key items and a few used ones
 }

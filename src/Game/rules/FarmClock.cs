@@ -1,8 +1,38 @@
 /// <summary>The farm grows by the clock: whoever sets it back is found out.</summary>
 public partial class gameSystem
 {
-    public void syuukaku_time_err_chk(GameLib app) { } // later: compares the clock with the last harvest
+    /// <summary>Compares the clock with the last harvest. One that lies ahead of now means that the clock was turned.</summary>
+    public void syuukaku_time_err_chk(GameLib app)
+    {
+        const int Tolerance = 50;
+        int Part(int place) => bdat_get(app, app.sys_save, SysByte.FarmTime + 2 * place, 2);
+        if (Part(0) == 0 || MakeTime(Part(0), Part(1), Part(2), Part(3), Part(4), 0) - getUtcTime() <= TimeSpan.FromMinutes(Tolerance))
+            return;
+        syuukaku_time_keep(app);
+        if (app.sys_save[SysByte.ClockChanged] != 0)
+            app.sys_save[SysByte.ClockChanged] = 0; // counted already
+        else if (app.sys_save[SysByte.ClockChanges] < sbyte.MaxValue)
+            app.sys_save[SysByte.ClockChanges]++;
+        SaveSystemRecord(app);
+    }
 
-    /// <summary>The screen of a treasure box is closed.</summary>
-    public void takaraEnd(GameLib app) { } // later: back to the field
+    /// <summary>A time from its stored parts. Parts that no calendar has carry over.</summary>
+    public static DateTime MakeTime(int year, int month, int day, int hour, int minute, int second)
+        => new DateTime(Math.Clamp(year, 1, 9000), 1, 1).AddMonths(month - 1).AddDays(day - 1).AddHours(hour).AddMinutes(minute).AddSeconds(second);
+
+    /// <summary>The screen of a treasure box is closed: back to the field.</summary>
+    public void takaraEnd(GameLib app)
+    {
+        const int KeysWait = 3, LeaderWaits = 5;
+        (shared_data.key_spr_not_draw, app.sftKeyChg2, app.sftKeyChg) = (0, 4, 1);
+        (app.msgIcon, app.not_flip_cnt) = (-1, 1);
+        app.selEqu = app.selMnu = app.selGrp = app.selSys = 0;
+        app.genCnt = 0;
+        app.gamPha = app.bk_gamPha;
+        app.ply_next_pos_wait = LeaderWaits;
+        image_delete(app, ImageSlot.Treasures);
+        syuukaku_time_err_chk(app);
+        app.joy = app.joyTrg = 0;
+        app.joy_wait = KeysWait;
+    }
 }

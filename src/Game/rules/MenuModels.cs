@@ -1,42 +1,322 @@
+using System.Numerics;
+using DollSystem;
+using GDATA;
+using RoREZ;
 using Valtena.Engine;
 
-/// <summary>Enemies and dolls that menus show in three dimensions.</summary>
+file static class Figure
+{
+    public const int Slot = ModelSlot.ShownInMenu, Texture = ModelSlot.Textures + Slot;
+
+    /// <summary>Screens and the core's layer above them look at these engine layers.</summary>
+    public const int OfScreens = 31, OfDolls = 5, OfDollsAtFirst = 4;
+
+    /// <summary>In front of the screen's picture, and behind.</summary>
+    public const float Before = -0.1f, Behind = 0;
+
+    /// <summary>Frames for which a new figure's layer is set again.</summary>
+    public const int Settles = 5;
+
+    // Places on the lottery's screen
+    public const float HostX = -273, HostY = -85, HostSize = 500;
+
+    public static readonly Quaternion
+        Turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI),
+        FromAbove = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -10 * MathF.PI / 180);
+
+    public static SceneObject? Of(int slot) => GSYS.isCobj3dLoad[slot] ? GSYS.cobj3d_tbl[slot].OrNull() : null;
+
+    public static void Place(int slot, Vector3 place)
+    {
+        if (Of(slot) is { } figure)
+            figure.Transform.LocalPosition = place;
+    }
+}
+
+/// <summary>Enemies and dolls that menus show in three dimensions. The battle's figures load them.</summary>
 public partial class gameSystem
 {
+    /// <summary>Camera of the figures that the core draws itself.</summary>
+    public Vector3 _cam;
+    public Quaternion _rot = Quaternion.Identity;
+    public float field_of_view;
+
+    void PlaceFigureCamera(float x, float y)
+    {
+        const float Away = 12, Angle = 20;
+        (_cam, _rot, field_of_view) = (new Vector3(x, y, Away), Figure.Turned, Angle);
+    }
+
+    /// <summary>Figures with fewer corners, for slow machines.</summary>
+    static bool HasPlainFigures(GameLib app) => app.sys_save[SysByte.Quality] switch
+    {
+        Quality.ForSpeed => true,
+        Quality.OwnChoice => app.sys_save[SysByte.QualityBattleLight] == 0,
+        _ => false,
+    };
+
     // Enemies of the bestiary
 
-    public void SetZukanCamera(GameLib app) { } // later: places the camera
-    public void ZukanEnemyImageRead(GameLib app, int zukanID, SceneObject? ParentObj) { } // later: loads and places it
+    public void SetZukanCamera(GameLib app)
+    {
+        var row = GDAT.zukan_cam_tbl;
+        PlaceFigureCamera(row[0, 0], row[0, 1]);
+    }
+
+    /// <summary>Loads the enemy that is looked at, and places it.</summary>
+    public void ZukanEnemyImageRead(GameLib app, int zukanID, SceneObject? ParentObj)
+    {
+        const int Marks = 20, HasPose = 1 << 14, Pose = 8;
+        var enemy = app.monster_dat_tbl[0];
+        (app.zukanMonID, app.zukanMonImgNo) = (zukanID, enemy[0] < 0 ? -1 : enemy[0] & 0xFF);
+        var (place, size) = PlaceInBestiary(app);
+        zukan_mon_img_get(app, enemy[0], 0, place.X, place.Y, size.X, size.Y, 1, false, true);
+        if (ParentObj != null)
+            Figure.Of(Figure.Slot)?.SetParent(ParentObj);
+        if ((enemy[Marks] & HasPose) != 0)
+            BtlObjAnimationSet(app, Figure.Slot, GDAT.emy_anime_name_tbl[Pose]);
+        app.camLayerChgCount = Figure.Settles;
+        app.zukanMonDrawFlg = true;
+    }
+
+    /// <summary>By the table; some models look the other way.</summary>
+    (Vector2 Place, Vector2 Size) PlaceInBestiary(GameLib app)
+    {
+        var model = app.zukanMonImgNo;
+        if (ZukanEnemyTable.Get() is not { } table || (uint)model >= (uint)table.zukan_mon_pos_tbl.Length)
+            return (Vector2.Zero, Vector2.One);
+        var size = table.zukan_scale_pos_tbl[model];
+        return (table.zukan_mon_pos_tbl[model], IsBtlDefaultHantenEmy(model) ? size with { X = -size.X } : size);
+    }
+
+    /// <param name="img_no">The model, and its colour × 256.</param>
     public void zukan_mon_img_get(
-        GameLib app, int img_no, int idx, float posx, float posy, float scalex, float scaley, float scalez, bool isFlooting,
-        bool isLoad) { } // later: loads and places it
-    public void zukan_mon_img_get(GameLib app, int img_no, int idx, float scalex, float scaley, float scalez) { } // later: loads it
-    public void ZukanEnemyImageDraw(GameLib app) { } // later: places it again
-    public void zukan_mon_pos_chg(GameLib app, bool isChg) { } // later: in front of the picture or behind
-    public void zukan_mon_img_not_active(GameLib app) { } // later: hides it
-    public void zukan_mon_img_del(GameLib app, int idx) { } // later: lets it go
-    public void otomon_img_del(GameLib app, int idx) { } // later: lets it go
+        GameLib app, int img_no, int idx, float posx, float posy, float scalex, float scaley, float scalez, bool isFlooting, bool isLoad)
+    {
+        var slot = Figure.Slot + idx;
+        if (isLoad)
+            LoadEnemyFigure(app, img_no, idx);
+        if (Figure.Of(slot) is not { } figure)
+            return;
+        figure.Transform.LocalPosition = new Vector3(posx, posy, Figure.Before);
+        figure.Transform.LocalScale = new Vector3(scalex, scaley, scalez);
+        if (!isLoad)
+            return;
+        figure.Transform.LocalRotation = IsBtlDefaultHantenEmy(img_no & 0xFF) ? Quaternion.Identity : Figure.Turned;
+        BtlObjDataPoolInit(slot);
+        figure.Active = true;
+        figure.SetLayerOfTree(Figure.OfScreens);
+        SetMenuLight(app);
+    }
+
+    void LoadEnemyFigure(GameLib app, int number, int idx) => BtlEmyObjLoad(app, number < 0 ? -1 : number & 0xFF, number >> 8 & 0xFF, idx, 0);
+
+    public void zukan_mon_img_get(GameLib app, int img_no, int idx, float scalex, float scaley, float scalez)
+    {
+        LoadEnemyFigure(app, img_no, idx);
+        SetUpFigure(Figure.Slot + idx, new Vector3(scalex, scaley, scalez));
+    }
+
+    bool SetUpFigure(int slot, Vector3 size)
+    {
+        if (Figure.Of(slot) is not { } figure)
+            return false;
+        (figure.Transform.LocalRotation, figure.Transform.LocalScale) = (Figure.FromAbove, size);
+        BtlObjDataPoolInit(slot);
+        return true;
+    }
+
+    /// <summary>Places it again: its movement may have shifted it.</summary>
+    public void ZukanEnemyImageDraw(GameLib app)
+    {
+        if (!app.zukanMonDrawFlg || app.zukanMonDrawPauseFlg)
+            return;
+        var (place, size) = PlaceInBestiary(app);
+        zukan_mon_img_get(app, app.zukanMonImgNo, 0, place.X, place.Y, size.X, size.Y, 1, false, false);
+    }
+
+    /// <summary>Behind the screen's picture, or in front of it.</summary>
+    public void zukan_mon_pos_chg(GameLib app, bool isChg)
+        => Figure.Place(Figure.Slot, new Vector3(PlaceInBestiary(app).Place, isChg ? Figure.Behind : Figure.Before));
+
+    public void zukan_mon_img_not_active(GameLib app) => Figure.Of(Figure.Slot)?.Active = false;
+
+    public void zukan_mon_img_del(GameLib app, int idx)
+    {
+        Figure.Of(Figure.Slot + idx)?.Active = false;
+        LetFigureGo(idx, true);
+        app.zukanMonDrawFlg = false;
+    }
+
+    public void otomon_img_del(GameLib app, int idx) => LetFigureGo(idx, false);
+
+    void LetFigureGo(int idx, bool isNameCheck)
+    {
+        if (GSYS.isCobj3dLoad[Figure.Slot + idx])
+            GSYS.material_del_tex(Figure.Slot + idx, isNameCheck);
+        DropFigure(Figure.Slot + idx);
+        deleteTexRec(Figure.Texture + idx);
+    }
+
+    void DropFigure(int slot)
+    {
+        deleteSceneObjectRec(slot);
+        keep_read_tex_name_reset();
+        AskToUnload();
+    }
 
     // Dolls
-    public void SetDollCamera(GameLib app) { } // later: places the camera
-    public void MenuDollImageRead(GameLib app, int chrIdx, SceneObject? ParentObj) { } // later: loads a party member's doll
-    public int GetDollNumberIdx(GameLib app, int idx) => -1; // later: the doll of a party member
-    public void DollTransformationIdx(GameLib app, int idx, int objIdx) { } // later: makes it look as it is equipped
-    public void MenuDollImageDraw(GameLib app) { } // later: draws it
-    public void g3d_req(GameLib app, SceneObject? gobj) { } // later: draws an object with the present camera
-    public void DollImgDel(GameLib app, bool LightOff) { } // later: lets it go
+
+    public void SetDollCamera(GameLib app) => PlaceFigureCamera(2.86f, 2.8f);
+
+    /// <summary>Loads a party member's doll. Large ones are seen from further down.</summary>
+    public void MenuDollImageRead(GameLib app, int chrIdx, SceneObject? ParentObj)
+    {
+        const float Size = 7;
+        LoadDollFigure(app, GetDollNumberIdx(app, chrIdx));
+        if (SetUpFigure(Figure.Slot, new Vector3(Size, Size, 1)))
+            DollTransformationIdx(app, chrIdx, Figure.Slot);
+        SetDollCamera(app);
+        _cam.Y -= DollCtrl.GetEquip(GetCharaID(app, chrIdx), (int)DollCtrl.Equip.Skin) switch { 396 => 0.4f, 400 or 403 or 404 => 0.2f, _ => 0 };
+        app.camLayerChgCount = Figure.Settles;
+        app.zukanMonDrawFlg = true;
+    }
+
+    static void LoadDollFigure(GameLib app, int doll)
+        => GSYS.fbx_data_read(Figure.Slot, $"hitogata{(HasPlainFigures(app) ? "_low" : "")}/hitogata{doll:D2}");
+
+    /// <summary>The doll of a party member; makes it look as it is equipped.</summary>
+    public int GetDollNumberIdx(GameLib app, int idx) => GetDollNumber(app, GetCharaID(app, idx), false);
+    public void DollTransformationIdx(GameLib app, int idx, int objIdx) => DollTransformation(app, GetCharaID(app, idx), objIdx);
+
+    /// <summary>Draws it on a layer of its own.</summary>
+    public void MenuDollImageDraw(GameLib app)
+    {
+        const float Near = 0.3f, Far = 1000, Size = 3, Unit = 100;
+        if (Figure.Of(Figure.Slot) is not { } doll)
+            return;
+        var layer = cam_layer;
+        cam_layer = Figure.OfDolls;
+        g3d_req_init(0, 0, VirtualScreen.Width, VirtualScreen.Height, Near, Far, true);
+        draw3d_camera(_cam, _rot, Vector3.UnitY, field_of_view);
+        gcamComp?.Size = screen_ofy / Unit + Size;
+        if (app.camLayerChgCount > 0)
+        {
+            app.camLayerChgCount--;
+            doll.SetLayerOfTree(Figure.OfDollsAtFirst);
+        }
+        g3d_req(app, doll);
+        draw3d_end(false);
+        cam_layer = layer;
+    }
+
+    /// <summary>Has the present layer show an object.</summary>
+    public void g3d_req(GameLib app, SceneObject? gobj)
+    {
+        if (gobj == null)
+            return;
+        if (gobj.Layer != cam_layer)
+            gobj.SetLayerOfTree(cam_layer);
+        g3d_req_cnt++;
+    }
+
+    public void DollImgDel(GameLib app, bool LightOff)
+    {
+        DropFigure(Figure.Slot);
+        deleteTexRec(Figure.Texture);
+        app.zukanMonDrawFlg = false;
+    }
 
     // The lottery's hostess and her doll
-    public void SetGatyaDollCamera(GameLib app) { } // later: places the camera
-    public void GatyaMedamaImageRead(GameLib app, SceneObject? ParentObj) { } // later: loads her
-    public void GatyaMedamaPlyObjLoad(GameLib app) { } // later: loads her
+
+    public void SetGatyaDollCamera(GameLib app) => PlaceFigureCamera(-2.72f, 2.13f);
+
+    public void GatyaMedamaImageRead(GameLib app, SceneObject? ParentObj)
+    {
+        GatyaMedamaPlyObjLoad(app);
+        if (ParentObj != null)
+            StandOnLotteryScreen(ModelSlot.GachaHost, ParentObj, Figure.Behind);
+        if (IsLit(app, ownChoice: 2) && !app.gatyaLight.Exists())
+            (app.gatyaLightObj, app.gatyaLight) = MakeLight("Gatya Directional light");
+        BtlObjAnimationStopAll(app, ModelSlot.GachaHost, -1);
+    }
+
+    static void StandOnLotteryScreen(int slot, SceneObject parent, float depth)
+    {
+        if (Figure.Of(slot) is not { } figure)
+            return;
+        figure.SetParent(parent);
+        figure.Transform.LocalPosition = new Vector3(Figure.HostX, Figure.HostY, depth);
+        figure.Transform.LocalRotation = Figure.Turned;
+        figure.Transform.LocalScale = new Vector3(Figure.HostSize);
+    }
+
+    public void GatyaMedamaPlyObjLoad(GameLib app)
+    {
+        if (GSYS.isCobj3dLoad[ModelSlot.GachaHost])
+            return;
+        GSYS.fbx_data_read(ModelSlot.GachaHost, "chr/cha011"); // later: with the figures, her material (chr/Materials/cha_011, or the plain one)
+        BtlObjDataPoolInit(ModelSlot.GachaHost);
+    }
+
     public void SetGatyaMedamaAnimation(GameLib app) { }
-    public void OnGatyaLight(GameLib app) { } // later: her light
-    public void GatyaMedamaImgDel(GameLib app) { } // later: lets her go
-    public void GatyaDollImageRead(GameLib app, SceneObject? ParentObj) { } // later: loads the doll
-    public void SetGatyaDoll(GameLib app, bool isOff) { } // later: in front of the picture or behind
+
+    public void OnGatyaLight(GameLib app) => app.gatyaLight.OrNull()?.Enabled = true;
+
+    public void GatyaMedamaImgDel(GameLib app)
+    {
+        DropFigure(ModelSlot.GachaHost);
+        app.gatyaLightObj.OrNull()?.Destroy();
+        (app.gatyaLightObj, app.gatyaLight) = (null, null);
+    }
+
+    public void GatyaDollImageRead(GameLib app, SceneObject? ParentObj)
+    {
+        const int Doll = 9;
+        LoadDollFigure(app, Doll);
+        BtlObjDataPoolInit(Figure.Slot);
+        DollTransformationIdx(app, 0, Figure.Slot);
+        if (ParentObj != null)
+            StandOnLotteryScreen(Figure.Slot, ParentObj, Figure.Before);
+        app.zukanMonDrawFlg = true;
+    }
+
+    /// <summary>Behind the screen's picture, or in front of it.</summary>
+    public void SetGatyaDoll(GameLib app, bool isOff)
+        => Figure.Place(Figure.Slot, new Vector3(Figure.HostX, Figure.HostY, isOff ? Figure.Behind : Figure.Before));
 
     // Light
-    public void SetMenuLight(GameLib app) { } // later: a light for menus in place of the scene's
-    public void MenuLightDel(GameLib app) { } // later: the scene's light again
+
+    /// <param name="ownChoice">The highest choice of the player's own with which there is light.</param>
+    static bool IsLit(GameLib app, int ownChoice) => app.sys_save[SysByte.Quality] switch
+    {
+        Quality.ForSpeed => false,
+        Quality.OwnChoice => app.sys_save[SysByte.QualityBattleLight] is var light && light >= 1 && light <= ownChoice,
+        _ => true,
+    };
+
+    static (SceneObject, DirectionalLight) MakeLight(string name)
+    {
+        var light = new SceneObject(name);
+        return (light, light.Add<DirectionalLight>());
+    }
+
+    /// <summary>A light for menus in place of the scene's.</summary>
+    public void SetMenuLight(GameLib app)
+    {
+        if (!IsLit(app, ownChoice: 1) || app.menuLight.Exists())
+            return;
+        (app.menuLightObj, app.menuLight) = MakeLight("Menu Directional light");
+        app.d_light.OrNull()?.Enabled = false;
+    }
+
+    /// <summary>The scene's light again.</summary>
+    public void MenuLightDel(GameLib app)
+    {
+        if (!app.menuLight.Exists())
+            return;
+        app.menuLightObj.OrNull()?.Destroy();
+        (app.menuLightObj, app.menuLight) = (null, null);
+        app.d_light.OrNull()?.Enabled = true;
+    }
 }

@@ -105,8 +105,14 @@ public partial class gameSystem
         }
     }
 
-    /// <summary>Saves what a purchase has changed.</summary>
-    public void kakin_game_save(GameLib app) => requestSaveKakinShop(app, false);
+    /// <summary>Saves what was paid for, together with the payment: where the party has saved in the shop, else as the game does by itself.</summary>
+    public void kakin_game_save(GameLib app)
+    {
+        if (indexAutoSaveKakinShop != -1)
+            requestSaveKakinShop(app, false);
+        else if (app.scr_flg[Flg.NoAutoSave] == 0)
+            game_save(app, now_get_game_time(app), AutoSaveSlot);
+    }
 
     /// <summary>The player has not been told yet that what is paid for is saved at once.</summary>
     public bool check_first_kakin(GameLib app) => app.sys_save[SysByte.PaidSavesTold] == 0;

@@ -4,6 +4,8 @@
 /// </summary>
 public partial class gameSystem
 {
+    const int GachaStream = 1;
+
     /// <summary>Starts a stream from one number; a stream that does not exist is left alone.</summary>
     public static void set_seed(GameLib app, int idx, int seed)
     {
@@ -34,6 +36,17 @@ public partial class gameSystem
 
     /// <summary>A random number below <paramref name="max"/>; any number at all when that is 0.</summary>
     public static int srnd_i(GameLib app, long max) => (int)Num.Mod(NextWord(app, 0), max);
+
+    /// <summary>The same from another stream. That of the gacha is put into the system record at once.</summary>
+    public int srnd_i(GameLib app, int idx, long max)
+    {
+        if ((uint)idx >= app.srnd_x.Length)
+            return 0;
+        var word = NextWord(app, idx);
+        if (idx == GachaStream)
+            KeepGachaRandom(app);
+        return (int)Num.Mod(word, max);
+    }
 
     /// <summary>Drops random numbers of the main stream.</summary>
     public static void rand_next(GameLib app, int count)

@@ -1,12 +1,67 @@
-using HaveItem = RoREZ.Info.Item.HaveItem;
+using GDATA;
+using RoREZ;
+using RoREZ.Config;
+using static RoREZ.Info.Item;
 
 /// <summary>Items in battle.</summary>
 public partial class gameSystem
 {
-    /// <summary>Items for one of the battle's tabs, 0 to 4.</summary>
-    public List<HaveItem> GetBtlHaveItemList(GameLib app, int tab) => []; // later: held items of the tab
-    public void menu_item_ctrl(GameLib app, int actChrIdx) { } // later: begins what was chosen on the screen
-    public void btl_use_item(GameLib app, int itemID, int actChrIdx) { } // later: goes on to the choice of a target, or tells why not
-    public void RoREZSoftkeyOff(GameLib app) { } // later: hides the soft keys
+    /// <summary>Items for one of the battle's tabs, 0 to 4. Some stand under several.</summary>
+    public List<HaveItem> GetBtlHaveItemList(GameLib app, int tab)
+    {
+        var items = new List<HaveItem>();
+        foreach (var item in GDAT.item_narabi_tbl)
+            if (HasKind(item, ItemFlag.InBattle) && GDAT.btlItemDataTbl[item] is [_, _, var effects, ..]
+                && (effects & GDAT.btl_tab_item_type[tab]) != 0 && (effects & GDAT.btl_tab_item_remove_type[tab]) == 0
+                && GetItemHaveNum(app, item, false) > 0)
+                items.Add(HeldItem(app, item));
+        return items;
+    }
+
+    /// <summary>Begins what was chosen on the screen.</summary>
+    public void menu_item_ctrl(GameLib app, int actChrIdx)
+    {
+        if (!app.battle_flg || app.SelSkillItemNum == -1)
+            return;
+        RoREZSoftkeyOff(app);
+        btl_use_item(app, app.SelSkillItemNum, actChrIdx);
+        app.SelSkillItemNum = -1;
+        Bridge.Instance.SetLayerActive(2, false);
+        Bridge.Instance.SetLayerActive(1, false);
+        Bridge.Instance.SendCommand(ECommand.BtlHeaderActive, EPrefab.Btl00_BASE, [1]);
+    }
+
+    /// <summary>Goes on to the choice of a target, or keeps the reason why not.</summary>
+    public void btl_use_item(GameLib app, int itemID, int actChrIdx)
+    {
+        const int OnArea = 36, Command = 3, Party = 0, Enemies = 1;
+        if (!IsBtlItemUseOK(app, itemID))
+        {
+            app.skl_use_err_code_keep = app.skl_use_err_code;
+            return;
+        }
+        var target = BtlGetItemTarget(app, actChrIdx, itemID);
+        snd_req_sub(app, Se.Decide, 1);
+        app.ret_btl_pha[app.ret_btl_pha_idx++] = app.btl_pha;
+        (app.itemIdx, app.itemIdxKeep, app.itemIdxStaKeep, app.have_item_list[0]) = (0, 0, app.itemIdxSta, (short)itemID);
+        (app.btlTagRange, app.btl_com_dat, app.btl_pha) = (-1, Command, BtlPha.ChooseFriend);
+        var isOnArea = GDAT.item_dat_tbl[itemID][2] == OnArea;
+        if (isOnArea)
+            (app.area_check, app.btl_pha) = (0, BtlPha.ChooseEnemy);
+        BtlFastTargetSet(app, isOnArea ? Enemies : Party);
+        TargetAreaEfectRset(app, isOnArea ? Enemies : Party);
+        if (app.sys_save[SysByte.TargetMode] != 0 || ((app.joyTrg & Keys.Confirm) != 0 || target is 0 or >= 7 and <= 21) && IsTargetToChoose(app))
+            app.tap_key_select = true;
+        app.not_flip_cnt = 1;
+    }
+
+    /// <summary>There are two at least.</summary>
+    bool IsTargetToChoose(GameLib app)
+    {
+        const int LivingEnemies = 4;
+        return (app.btl_pha == BtlPha.ChooseEnemy ? BtlLivingCountGet(app, LivingEnemies) : FightersOfParty(app)) >= 2;
+    }
+
+    public void RoREZSoftkeyOff(GameLib app) => Glb.Wk.menu_soft_key_draw = Glb.Wk.menu_soft_key_button = false;
     public void menu_item_draw(GameLib app) => draw_menu_back(app, 0xFFFF, 0);
 }

@@ -86,6 +86,20 @@ public partial class gameSystem
 
     // Icons
 
+    /// <summary>An item's pattern: that of its kind, or one of its own.</summary>
+    public int get_item_icon(GameLib app, int item_no)
+    {
+        if (GetTexChgSoubiIcon(app, item_no) is not 0 and var changed)
+            return changed;
+        foreach (var own in GDAT.item_tokubetu_icon_tbl)
+            if (own[0] == item_no)
+                return own[1];
+        for (var kind = 0; kind < GDAT.item_icon_idx_tbl.GetLength(0); kind++)
+            if (item_no >= GDAT.item_icon_idx_tbl[kind, 1] && item_no < GDAT.item_icon_idx_tbl[kind, 2])
+                return GDAT.item_icon_idx_tbl[kind, 0];
+        return 0;
+    }
+
     /// <summary>Patterns that are icons.</summary>
     public int[] item_icon => _item_icon;
     public int GetItemIconIndex(GameLib app, int ptn) => Array.IndexOf(item_icon, ptn);

@@ -70,11 +70,14 @@ public partial class gameSystem
             AddTicket(app, amount);
             item_set(app, item, GetTicket(app), 0);
         }
-        else if (item is >= ItemNumbers.KeyItems and < ItemNumbers.KeyItems + 4) // prisms become stones
-            hen_stone_add(app, amount, item - ItemNumbers.KeyItems);
+        else if (PrismKind(item) is >= 0 and var stone)
+            hen_stone_add(app, amount, stone);
         else
             item_set(app, item, Math.Min(item_get(app, item) + amount, MostPieces), 0);
     }
+
+    /// <summary>Prisms become stones at once: of this kind, -1 for other items.</summary>
+    static int PrismKind(int item) => item is >= ItemNumbers.KeyItems and < ItemNumbers.KeyItems + 4 ? item - ItemNumbers.KeyItems : -1;
 
     void Take(GameLib app, int item, int amount)
     {
@@ -102,20 +105,19 @@ public partial class gameSystem
     /// <summary>How many there are, with what the party wears; with onlyHeld (1) without it.</summary>
     public int get_have_item_num(GameLib app, int num, int onlyHeld)
     {
-        const int TreasuryKey = 510;
-        const short Armour = 0x4, Doll = 0x8, Accessory = 0x20, Gear = 0x1 | Armour | Doll | Accessory;
+        const int Gear = ItemFlag.Weapon | ItemFlag.Armour | ItemFlag.Doll | ItemFlag.Accessory;
         if ((uint)num >= (uint)GDAT.item_dat_tbl.Length)
             return 0;
         if (onlyHeld != 0)
             return item_get(app, num);
-        var count = num == TreasuryKey ? app.scr_flg[Flg.TreasuryKey] : item_get(app, num);
+        var count = num == ItemNumbers.TreasuryKey ? app.scr_flg[Flg.TreasuryKey] : item_get(app, num);
         var kind = GDAT.item_dat_tbl[num][0];
         if ((kind & Gear) == 0)
             return count;
-        var (first, last) = (kind & Armour) != 0 ? (GearSlot.Armour, GearSlot.Armour)
-            : (kind & Accessory) != 0 ? (GearSlot.Accessory, GearSlot.Accessory2) : (GearSlot.Weapon, GearSlot.Weapon);
+        var (first, last) = (kind & ItemFlag.Armour) != 0 ? (GearSlot.Armour, GearSlot.Armour)
+            : (kind & ItemFlag.Accessory) != 0 ? (GearSlot.Accessory, GearSlot.Accessory2) : (GearSlot.Weapon, GearSlot.Weapon);
         for (var place = 0; place < Hensu.PartySlots && GetCharaID(app, place) is >= 0 and var chr; place++)
-            count += (kind & Doll) != 0 ? CountOnDoll(chr, num) : CountWorn(app, chr, num, first, last, 0);
+            count += (kind & ItemFlag.Doll) != 0 ? CountOnDoll(chr, num) : CountWorn(app, chr, num, first, last, 0);
         return count;
     }
 
@@ -179,7 +181,7 @@ public partial class gameSystem
     /// <summary>Fills it with what there is of a group of items.</summary>
     public void item_list_make(GameLib app, int group)
     {
-        const int Accessories = 3, KeyItems = 6, FirstToStrengthen = 33, InMenu = 0x40;
+        const int Accessories = 3, KeyItems = 6, FirstToStrengthen = 33;
         app.have_item_list_max = 0;
         var names = GDAT.item_dat_tbl.Length;
         switch (group)
@@ -188,7 +190,7 @@ public partial class gameSystem
                 Add(FirstToStrengthen, names);
                 break;
             case 0:
-                Add(0, ItemNumbers.Weapons, InMenu);
+                Add(0, ItemNumbers.Weapons, ItemFlag.InMenu);
                 Add(0, ItemNumbers.Weapons, 0);
                 break;
             case Accessories:
@@ -205,7 +207,7 @@ public partial class gameSystem
         void Add(int first, int end, int inMenu = -1)
         {
             for (var item = first; item < end; item++)
-                if (item_get(app, item) > 0 && (inMenu < 0 || (GDAT.item_dat_tbl[item][0] & InMenu) == inMenu))
+                if (item_get(app, item) > 0 && (inMenu < 0 || (GDAT.item_dat_tbl[item][0] & ItemFlag.InMenu) == inMenu))
                     AddToWorkList(app, item);
         }
     }

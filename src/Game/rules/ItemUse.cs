@@ -9,9 +9,6 @@ file static class UseResult
 
 file static class UsedItem
 {
-    /// <summary>Kind of the items that can be used from the menu.</summary>
-    public const int InMenu = 0x40;
-
     /// <summary>Cells of a walk for which hidden passages are seen.</summary>
     public const int CellsWithPassages = 200;
 
@@ -32,7 +29,7 @@ public partial class gameSystem
         mes = mes_sub = mes_sub2 = "";
         UseAllFlg = false;
         Array.Clear(app.menuChrHealFlg);
-        if ((GDAT.item_dat_tbl[itemID][0] & UsedItem.InMenu) == 0 && !app.isMenuKyouka)
+        if ((GDAT.item_dat_tbl[itemID][0] & ItemFlag.InMenu) == 0 && !app.isMenuKyouka)
             return UseResult.NotNow;
         var held = item_get(app, itemID);
         var most = useMode != 0 ? held : Math.Min(useMax, held);

@@ -8,8 +8,6 @@ public partial class gameSystem
 {
     public string GetItemName(GameLib app, int itemID) => (uint)itemID < (uint)ISTR.item_nam_tbl.Length ? get_pname_chg(app, ISTR.item_nam_tbl[itemID]) : "";
 
-    public int get_item_icon(GameLib app, int item_no) => 0; // later: an item's pattern
-
     public int item_icon_ptn_get(GameLib app, int item_no) => get_item_icon(app, item_no);
 
     public int getItemIconSize() => 30;

@@ -59,7 +59,7 @@ public sealed partial class Bridge
         public static string GetClearSaveInfoText(int index) => game_system.GetClearSaveInfoText(index);
 
         public static string GetGatyaName => "アイテム錬成";
-        public static int[] GetCraftMaterialData(int index) => [.. Enumerable.Range(0, 10).Select(i => game_system.CraftMaterialData[index, i])];
+        public static int[] GetCraftMaterialData(int index) => game_system.GetCraftMaterialData(index);
 
         /// <summary>Equipment has no places of its own in the bag.</summary>
         public static int FreeWepAreaMax => 0;

@@ -1,5 +1,3 @@
-using GDATA;
-
 namespace RoREZ.Utility;
 
 public sealed partial class ScreenSession
@@ -11,8 +9,6 @@ public sealed partial class ScreenSession
 /// <summary>Tabs made for what a shop or a list of rewards holds. While they are there every bar shows them.</summary>
 public static partial class Setting
 {
-    const int PremiumShop = 99, CoinShopOfItems = 998, CoinShop = 999;
-
     /// <summary>From left to right. One group has no fixed tab: what can be used stands first, under a name of the shop.</summary>
     static readonly (EItemGroup Group, ETabType Tab)[] tabsOfGroups =
     [
@@ -51,8 +47,8 @@ public static partial class Setting
         if (groups.Contains(EItemGroup.Use))
             tabs.Add(shop_no switch
             {
-                CoinShopOfItems => ETabType.ShopGuildItem,
-                PremiumShop => ETabType.SpcSupplies,
+                ShopNumbers.GuildItems => ETabType.ShopGuildItem,
+                ShopNumbers.Premium => ETabType.SpcSupplies,
                 _ => ETabType.Supplies,
             });
         foreach (var (group, tab) in tabsOfGroups)
@@ -63,32 +59,9 @@ public static partial class Setting
 
     static EItemGroup GroupInShop(int item, int shop, int level)
     {
-        var group = GroupOf(item);
-        if (shop == PremiumShop)
+        var group = Bridge.Menu.GetItemGroup(item);
+        if (shop == ShopNumbers.Premium)
             return group is EItemGroup.Weapon or EItemGroup.Armor ? group : EItemGroup.Use;
-        return shop == CoinShop || level <= 0 || group != EItemGroup.Chip ? group : item switch
-        {
-            >= ItemNumbers.SkillChips and < ItemNumbers.EquipmentChips => EItemGroup.ChipSC,
-            >= ItemNumbers.EquipmentChips and < ItemNumbers.DollParts => EItemGroup.ChipEC,
-            >= ItemNumbers.DollParts and < ItemNumbers.KeyItems => EItemGroup.ChipAC,
-            _ => group,
-        };
-    }
-
-    /// <summary>By the first word of an item's data.</summary>
-    // later: Bridge.Menu.GetItemGroup
-    static EItemGroup GroupOf(int item)
-    {
-        var kind = (uint)item < (uint)GDAT.item_dat_tbl.Length ? GDAT.item_dat_tbl[item][0] : 0;
-        return kind switch
-        {
-            _ when (kind & 1) != 0 => EItemGroup.Weapon,
-            _ when (kind & 4) != 0 => EItemGroup.Armor,
-            _ when (kind & 0x20) != 0 => EItemGroup.Accessory,
-            _ when (kind & 8) != 0 => EItemGroup.Chip,
-            _ when (kind & 0x80) != 0 => item is >= 281 and <= 305 ? EItemGroup.Material : item is >= 51 and <= 55 ? EItemGroup.Use : EItemGroup.Event,
-            _ when (kind & 0x140) != 0 => EItemGroup.Use,
-            _ => EItemGroup.Other,
-        };
+        return shop == ShopNumbers.Guild || level <= 0 ? group : (EItemGroup)Bridge.game_system.GetItemChipGrp(item, (int)group);
     }
 }

@@ -25,8 +25,14 @@ public partial class gameSystem
     public void BtlObjAnimationSet(GameLib app, int obj_idx, string ani_name) { } // later: begins one
     public void BtlObjAnimationStopAll(GameLib app, int objIdx, int non_ani_idx) { } // later: ends all but one
 
-    // Dolls
-    public int GetDollNumber(GameLib app, int chrID, bool isBase) => 0; // later: by what it wears
+    /// <summary>The model of a character's doll; four skins have models of their own.</summary>
+    public int GetDollNumber(GameLib app, int chrID, bool isBase)
+    {
+        const int FirstWithModel = 401, LastWithModel = 404, FirstModel = 6;
+        var skin = DollSystem.DollCtrl.GetEquip(chrID, (int)DollSystem.DollCtrl.Equip.Skin);
+        return !isBase && skin is >= FirstWithModel and <= LastWithModel ? skin - FirstWithModel + FirstModel : chrID switch { 1 => 2, 2 => 1, 3 => 4, 4 => 5, 5 => 3, _ => chrID };
+    }
+
     public void DollTransformation(GameLib app, int chrID, int objIdx) { } // later: shows what it wears
 }
 

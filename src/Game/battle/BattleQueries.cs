@@ -18,7 +18,11 @@ public partial class gameSystem
     public string BtlEmyNameGet(GameLib app, int idx, int mode = 0) => ""; // later: its name
 
     /// <summary>Dolls fight beside their owners.</summary>
-    public bool CheckDollEnable(GameLib app) => false; // later: by story and queue
+    public bool CheckDollEnable(GameLib app)
+    {
+        const int DollsCame = 28;
+        return StoryHensuChk(app, DollsCame) && !(app.battle_flg && app.BtlActionQueDataList is [{ isCounter: true }, ..]);
+    }
 
     /// <summary>Levels added to the enemies of a battle.</summary>
     public int BtlEmyRandomLvGet(GameLib app) => 0; // later: draws them

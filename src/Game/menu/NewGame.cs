@@ -79,8 +79,7 @@ public partial class gameSystem
         PutOnAtStart(app, 2, start[Start.Accessory], chr);
         variables[Hensu.Formation] = -1;
         foreach (var skill in start.AsSpan(Start.Skills, Start.SkillsEnd - Start.Skills))
-            if (skill > 0)
-                sint_bit_set(app, variables, Hensu.Skills + Hensu.SkillsLength * chr, Hensu.SkillsLength, skill, 1);
+            SetCharaSkillFlag(app, chr, skill, true);
         for (var element = 0; element < GDAT.zoku_lv_idx.Length; element++)
             variables[GDAT.zoku_lv_idx[element] + chr] = GDAT.init_zoku_data[chr][element];
         const int MostHp = 9, MostMp = 10;

@@ -1,4 +1,14 @@
+using static GDATA.GDAT;
+
 namespace DollSystem;
+
+/// <summary>Chances in percent that a doll acts, each with the battery that it takes.</summary>
+file static class Eagerness
+{
+    public const int LeastOfSupporters = 50;
+
+    public static readonly (int AboveBattery, int Chance)[] Steps = [(84, 100), (69, 85), (49, 65), (24, 45), (0, 33)];
+}
 
 /// <summary>Each character's doll: what it carries, its battery and when it acts. The forms with Idx take a place in the battle.</summary>
 public static partial class DollCtrl
@@ -20,39 +30,190 @@ public static partial class DollCtrl
     /// <summary>Places for a skill, a shape and chips.</summary>
     public enum Equip { Skill, Skin, Parts00, Parts01, Parts02, Parts03, Max }
 
-    public static void Init() { } // later: binds the rules to the core that has just started
-    public static void DataInit() { } // later: dolls at the start of a game
-    public static bool IsDollEnable() => false; // later: asks the story
-    public static int GetDollNumber(int chrID) => -1; // later: the doll's number
+    static gameSystem gs => Glb.Wk.game_system;
+
+    static gameSystem.GameLib app => gs.gameLibWork;
+
+    /// <summary>The rules always ask the game that runs.</summary>
+    public static void Init() { }
+
+    /// <summary>Dolls at the start of a game: empty, and charged.</summary>
+    public static void DataInit()
+    {
+        app.scr_hensu.AsSpan(Hensu.DollParts, EQUIP_MAX * Hensu.PartySlots).Fill(EQUIP_NULL);
+        app.scr_hensu.AsSpan(Hensu.DollBattery, Hensu.PartySlots).Fill(DOLL_BASE_BATTERY);
+    }
+
+    /// <summary>The story has given dolls to the party.</summary>
+    public static bool IsDollEnable() => gs.CheckDollEnable(app);
+    public static int GetDollNumber(int chrID) => gs.GetDollNumber(app, chrID, false);
     public static int GetAnimeHash(int index) => -1; // later: number of an animation's state
 
+    static bool HasDoll(int chr) => (uint)chr < Hensu.PartySlots;
+
+    /// <summary>The character at a place in the battle; -1 for nobody.</summary>
+    static int Owner(int index) => (uint)index < Hensu.PartySlots ? gs.GetCharaID(app, index) : -1;
+
     // What it carries
-    public static int GetEquip(int chrID, int equIdx) => EQUIP_NULL; // later: the item in a place
-    public static void SetEquip(int chrID, int equIdx, int value) { } // later: changes it and the stock
-    public static (int Skill, int Item) GetEquipSkill(int chrID) => (DEFAULT_SKILL, EQUIP_NULL); // later: by the chip
-    public static Equip GetEquipLabel(int index) => Equip.Parts00; // later: the place that a button of the screen shows
-    public static int CheckEquipKouka(int chrID, DollEffect kouka) => 0; // later: adds up an effect of the chips
-    public static int CheckEquipKoukaIdx(int index, DollEffect kouka) => 0; // later: the same
+
+    static ref short Slot(int chr, int place) => ref app.scr_hensu[Hensu.DollParts + EQUIP_MAX * chr + place];
+
+    /// <summary>The item in a place; -1 without one.</summary>
+    public static int GetEquip(int chrID, int equIdx) => HasDoll(chrID) && (uint)equIdx < EQUIP_MAX ? Slot(chrID, equIdx) : EQUIP_NULL;
+
+    /// <summary>Puts an item there, or none (-1). What was there goes back to the others.</summary>
+    public static void SetEquip(int chrID, int equIdx, int value)
+    {
+        const int Equipped = 11;
+        if (!HasDoll(chrID) || (uint)equIdx >= EQUIP_MAX)
+            return;
+        ref var slot = ref Slot(chrID, equIdx);
+        if (slot != EQUIP_NULL)
+            gs.AddItem(app, slot, 1);
+        slot = (short)value;
+        if (value != EQUIP_REMOVE)
+        {
+            gs.AddItem(app, value, -1);
+            gs.PanelMissionCounterAdd(app, Equipped, 1);
+        }
+        if (GetBattery(chrID) > GetBatteryMaxPercent(chrID))
+            SetBattery(chrID, GetBatteryMax(chrID));
+        if (equIdx == (int)Equip.Skin)
+            gs.ReleaseFigure(chrID + ModelSlot.Dolls, chrID + ModelSlot.DollShadows);
+    }
+
+    /// <summary>Its skill, and the chip that brings it.</summary>
+    public static (int Skill, int Item) GetEquipSkill(int chrID)
+        => GetEquip(chrID, (int)Equip.Skill) is var chip && chip >= 0 ? (item_dat_tbl[chip][3], chip) : (DEFAULT_SKILL, EQUIP_NULL);
+
+    /// <summary>The place that a button of the screen shows.</summary>
+    public static Equip GetEquipLabel(int index) => index switch
+    {
+        0 => Equip.Parts00,
+        1 => Equip.Parts01,
+        2 => Equip.Parts02,
+        3 => Equip.Skill,
+        _ => Equip.Skin,
+    };
+
+    /// <summary>An effect of its chips, added up. In a fight most of them work during the doll's own action only.</summary>
+    public static int CheckEquipKouka(int chrID, DollEffect kouka)
+    {
+        if (!HasDoll(chrID) || app.battle_flg && !gs.IsDollAction(app) && kouka is not (DollEffect.DOLL_BATTERY_UP or DollEffect.DOLL_ACTION_PER_UP
+            or DollEffect.DOLL_ACTION_SENSEI or DollEffect.DOLL_REACTION or DollEffect.DOLL_OWNER_KASOKU or DollEffect.DOLL_KYOUSEI_STANCE_EFFECT))
+            return 0;
+        var sum = 0;
+        for (var place = (int)Equip.Parts00; place <= (int)Equip.Parts03; place++)
+            if (Slot(chrID, place) - ItemNumbers.EquipmentChips is var chip && (uint)chip < (uint)chip_soubi_kouka_tbl.Length)
+                foreach (var effect in chip_soubi_kouka_tbl[chip].data)
+                    sum += effect.kouka == kouka ? effect.value : 0;
+        return sum;
+    }
+
+    public static int CheckEquipKoukaIdx(int index, DollEffect kouka) => gs.IsBtlPlayer(app, index) ? CheckEquipKouka(Owner(index), kouka) : 0;
 
     // Battery, in percent or in tenths of it
-    public static int GetBattery(int chrID) => 0; // later: in percent
-    public static int GetBatteryIdx(int index) => 0; // later: in percent
-    public static int GetBatteryMax(int chrID) => DOLL_BASE_BATTERY; // later: in tenths, with the chips
+
+    /// <summary>In percent; the last tenths show as 1.</summary>
+    public static int GetBattery(int chrID) => !HasDoll(chrID) ? 0 : app.scr_hensu[Hensu.DollBattery + chrID] is var tenths && tenths is > 0 and < 10 ? 1 : tenths / 10;
+    public static int GetBatteryIdx(int index) => GetBattery(Owner(index));
+
+    /// <summary>The most it can hold, in tenths, with its chips and what the party has.</summary>
+    public static int GetBatteryMax(int chrID)
+    {
+        const int BigBatteries = 520;
+        var more = CheckEquipKouka(chrID, DollEffect.DOLL_BATTERY_UP) + (gs.item_get(app, BigBatteries) > 0 ? ITEM_EFFECT_ADD_BATTERY : 0);
+        return DOLL_BASE_BATTERY + Math.Max(more, 0) * DOLL_BASE_BATTERY / 100;
+    }
+
     public static int GetBatteryMaxPercent(int chrID) => GetBatteryMax(chrID) / 10;
-    public static void SetBattery(int chrID, int num) { } // later: in tenths
-    public static void SetBatteryIdx(int index, int num) { } // later: in tenths
-    public static void AddBattery(int chrID, int add) { } // later: in tenths
-    public static void AddBatteryIdx(int index, int add) { } // later: in tenths
-    public static void AddBatteryPercent(int chrID, int add) { } // later: in percent
-    public static void AddBatteryPercentIdx(int index, int add) { } // later: in percent
-    public static void ActionUseBatteryIdx(int index, bool zeroChk) { } // later: what an action takes
+
+    public static void SetBattery(int chrID, int num)
+    {
+        if (HasDoll(chrID))
+            app.scr_hensu[Hensu.DollBattery + chrID] = (short)Math.Clamp(num, 0, GetBatteryMax(chrID));
+    }
+
+    public static void SetBatteryIdx(int index, int num) => SetBattery(Owner(index), num);
+
+    public static void AddBattery(int chrID, int add)
+    {
+        if (HasDoll(chrID))
+            SetBattery(chrID, app.scr_hensu[Hensu.DollBattery + chrID] + add);
+    }
+
+    public static void AddBatteryIdx(int index, int add) => AddBattery(Owner(index), add);
+    public static void AddBatteryPercent(int chrID, int add) => AddBattery(chrID, add * DOLL_BASE_BATTERY / 100);
+    public static void AddBatteryPercentIdx(int index, int add) => AddBatteryPercent(Owner(index), add);
+
+    /// <summary>Takes what an action costs; with zeroChk a chip may spare it.</summary>
+    public static void ActionUseBatteryIdx(int index, bool zeroChk)
+    {
+        var spared = zeroChk ? CheckEquipKoukaIdx(index, DollEffect.DOLL_BATTERY_USE_ZERO) : 0;
+        if (gameSystem.srnd(app) % 100 >= spared)
+            AddBatteryIdx(index, Math.Min(CheckEquipKoukaIdx(index, DollEffect.DOLL_USE_BATTERY_DOWN) - USE_BATTERY, -1));
+    }
 
     // In battle
-    public static bool CheckAction(int chrID) => false; // later: throws the dice whether it acts
-    public static bool IsSkillMatchBonusChr(int chrID, int chkStance) => false; // later: whether its skill is what it is good at
-    public static bool IsSkillMatchBonusChrIdx(int index, int chkStance) => false; // later: the same
-    public static int GetSkillRange(int chrID, int skillID) => 0; // later: the range of its skill with the chips
-    public static int GetSkillRangeIdx(int index, int skillID) => 0; // later: the same
+
+    /// <summary>Throws the dice whether it acts: the fuller the battery, the more often.</summary>
+    public static bool CheckAction(int chrID)
+    {
+        var battery = GetBattery(chrID);
+        if (battery == 0)
+            return false;
+        var chance = CheckEquipKouka(chrID, DollEffect.DOLL_ACTION_PER_UP);
+        foreach (var step in Eagerness.Steps)
+            if (battery > step.AboveBattery)
+            {
+                chance += step.Chance;
+                break;
+            }
+        if (chance < Eagerness.LeastOfSupporters && IsSkillMatchBonusChr(chrID, DSTANCE_SUPPORT))
+            chance = Eagerness.LeastOfSupporters;
+        return gameSystem.srnd(app) % 100 < chance;
+    }
+
+    /// <summary>What a character's doll is good at.</summary>
+    static int StanceOf(int chr) => chr switch
+    {
+        0 or 2 => DSTANCE_ATTACK,
+        1 or 5 => DSTANCE_HEAL,
+        _ => DSTANCE_SUPPORT,
+    };
+
+    /// <summary>The doll is good at something, and its skill is of that kind.</summary>
+    public static bool IsSkillMatchBonusChr(int chrID, int chkStance)
+    {
+        const int HealsEither = 423;
+        if (!HasDoll(chrID) || StanceOf(chrID) != chkStance)
+            return false;
+        var skill = GetEquipSkill(chrID).Skill;
+        var kind = skill_data_tbl[skill][SkillColumn.Kind] switch
+        {
+            < SkillKind.Heals => DSTANCE_ATTACK,
+            SkillKind.Heals or SkillKind.StruckOnce3 => DSTANCE_HEAL,
+            SkillKind.Supports when gs.IsSkillFlgSame(skill, HealsEither) => DSTANCE_HEAL,
+            _ => DSTANCE_SUPPORT,
+        };
+        return kind == chkStance || CheckEquipKouka(chrID, DollEffect.DOLL_KYOUSEI_STANCE_EFFECT) == kind + 1;
+    }
+
+    public static bool IsSkillMatchBonusChrIdx(int index, int chkStance) => IsSkillMatchBonusChr(Owner(index), chkStance);
+
+    /// <summary>The range of its skill with the chips.</summary>
+    public static int GetSkillRange(int chrID, int skillID)
+    {
+        const int Row = 7, Column = 11, Cross = 14, WholeSide = 24;
+        var (hasColumn, hasRow) = (CheckEquipKouka(chrID, DollEffect.DOLL_KOUKA_TATE) != 0, CheckEquipKouka(chrID, DollEffect.DOLL_KOUKA_YOKO) != 0);
+        return hasColumn && hasRow || CheckEquipKouka(chrID, DollEffect.DOLL_KOUKA_ZEN) != 0 ? WholeSide
+            : CheckEquipKouka(chrID, DollEffect.DOLL_KOUKA_CROSS) != 0 ? Cross
+            : hasRow ? Row
+            : hasColumn ? Column
+            : skill_data_tbl[skillID][SkillColumn.Range];
+    }
+
+    public static int GetSkillRangeIdx(int index, int skillID) => GetSkillRange(Owner(index), skillID);
 
     /// <summary>What its action keeps: skill, kind and cell, -1 for none; whether the target is left to chance.</summary>
     public static int keepSkillIdx { get; private set; } = -1;
@@ -60,12 +221,23 @@ public static partial class DollCtrl
     public static int keepArea { get; private set; } = -1;
     public static bool targetRan { get; private set; }
 
-    /// <summary>A battle is under way.</summary>
+    /// <summary>It has joined while the battle was under way.</summary>
     public static bool btlInRun { get; private set; }
 
-    public static void BtlWorkInit(int actIdx) { } // later: forgets the last action
-    public static bool IsReactionCheck() => false; // later: whether it may still react
-    public static void ReactionCountAdd() { } // later: it has reacted
+    static int reactionCount, reactionMax;
+
+    /// <summary>Forgets the last action; actIdx is about to act, -1 for nobody.</summary>
+    public static void BtlWorkInit(int actIdx)
+    {
+        keepSkillIdx = keepKoudou = keepArea = -1;
+        targetRan = false;
+        reactionCount = 0;
+        reactionMax = actIdx != -1 && CheckEquipKoukaIdx(actIdx, DollEffect.DOLL_REACTION) > 0 ? 1 : 0;
+    }
+
+    /// <summary>It may still react.</summary>
+    public static bool IsReactionCheck() => reactionCount < reactionMax;
+    public static void ReactionCountAdd() => reactionCount = Math.Min(reactionCount + 1, reactionMax);
     public static void SetKeepSkillIdx(int idx) => keepSkillIdx = idx;
     public static void SetKeepKoudou(int koudou) => keepKoudou = koudou;
     public static void SetKeepArea(int area) => keepArea = area;

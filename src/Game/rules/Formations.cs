@@ -1,49 +1,254 @@
+using GDATA;
+using RoREZ.Config;
+
+file static class Formation
+{
+    public const int Own = 0, AlwaysKnown = 3, Cells = 9, Width = 3, FullParty = 6, Taken = 229, Free = 234;
+}
+
+/// <summary>Effects of formations (jinkei_kouka_tbl): percent.</summary>
+file static class FormationEffect
+{
+    public const int
+        FrontDealsLess = 2, FrontTakesLess = 3, Heals = 4, Speed = 6, AllParameters = 7, DealsLess = 10, FrontAttack = 11, BackIntelligence = 12,
+        SometimesWorks = 14, TakesMore = 15;
+}
+
 /// <summary>Formations 0 to 9: where each character stands, and what that does. Formation 0 is the party's own.</summary>
 public partial class gameSystem
 {
     // Learned, set and active
 
-    public void JinkeiDataInit(GameLib app) { } // later: all formations at the start of a game
-    public void JinkeiStandardUpDate(GameLib app) { } // later: formation 0 becomes the present grid
-    public void SetJinkeiPos(GameLib app, int jinkeiID) { } // later: a formation becomes the present grid
-    public bool IsJinkeiMaster(GameLib app, int jinkeiID) => false; // later: whether it is learned
-    public void SetJinkeiMaster(GameLib app, int jinkeiID) { } // later: learns it
-    public List<int> GetHaveJinkeiList(GameLib app, bool isMenu) => []; // later: the learned ones, or all
-    public void SetJinkeiState(GameLib app, int jinkeiID, bool isBtl) { } // later: takes one up
-    public int GetJinkeiState(GameLib app) => 0; // later: the one taken up
-    public bool JinkeiKoukaChk(GameLib app, int chr, int jinkeiID) => false; // later: whether it works for a fighter
-    public bool IsValidJinkei(GameLib app) => false; // later: whether enough people take part
+    /// <summary>All formations at the start of a game.</summary>
+    public void JinkeiDataInit(GameLib app)
+    {
+        JinkeiStandardUpDate(app);
+        for (var formation = Formation.Own + 1; formation < GDAT.jinkei_narabi_tbl.Length; formation++)
+        {
+            var cells = GDAT.jinkei_narabi_tbl[formation];
+            for (var chr = 0; chr < cells.Length; chr++)
+                SetJinkeiChrPos(app, formation, chr, cells[chr]);
+            var free = 0; // for the last character, who has none in the table
+            while (Array.IndexOf(cells, (short)free) >= 0)
+                free++;
+            SetJinkeiChrPos(app, formation, cells.Length, free);
+        }
+    }
+
+    /// <summary>Formation 0 becomes the present grid.</summary>
+    public void JinkeiStandardUpDate(GameLib app) => SetJinkeiPos(app, Formation.Own);
+
+    /// <summary>A formation becomes the present grid.</summary>
+    public void SetJinkeiPos(GameLib app, int jinkeiID)
+    {
+        for (var place = 0; place < Hensu.PartySlots; place++)
+            if (GetCharaID(app, place) is var chr && IsPlayable(chr))
+                SetJinkeiChrPos(app, jinkeiID, chr, CellOf(app, chr));
+    }
+
+    public bool IsJinkeiMaster(GameLib app, int jinkeiID) => jinkeiID < Formation.AlwaysKnown
+        || sint_bit_get(app, app.scr_hensu, Hensu.FormationsMastered, Hensu.FormationsMasteredLength, jinkeiID + 1) != 0;
+
+    /// <summary>Learns it.</summary>
+    public void SetJinkeiMaster(GameLib app, int jinkeiID)
+    {
+        if (!IsJinkeiMaster(app, jinkeiID))
+            sint_bit_set(app, app.scr_hensu, Hensu.FormationsMastered, Hensu.FormationsMasteredLength, jinkeiID + 1, 1);
+    }
+
+    /// <summary>The learned ones, or all.</summary>
+    public List<int> GetHaveJinkeiList(GameLib app, bool isMenu)
+    {
+        var formations = new List<int>(GDAT.jinkei_narabi_tbl.Length);
+        for (var formation = 0; formation < GDAT.jinkei_narabi_tbl.Length; formation++)
+            if (isMenu || IsJinkeiMaster(app, formation))
+                formations.Add(formation);
+        return formations;
+    }
+
+    /// <summary>Takes one up, for this battle or for good.</summary>
+    public void SetJinkeiState(GameLib app, int jinkeiID, bool isBtl)
+    {
+        if (isBtl)
+            app.btl_jinkei_type = (short)jinkeiID;
+        else
+            app.scr_hensu[Hensu.FormationType] = (short)jinkeiID;
+    }
+
+    /// <summary>The one taken up; -1 for none.</summary>
+    public int GetJinkeiState(GameLib app) => app.battle_flg ? app.btl_jinkei_type : app.scr_hensu[Hensu.FormationType];
+
+    /// <summary>It works for a fighter.</summary>
+    public bool JinkeiKoukaChk(GameLib app, int chr, int jinkeiID)
+        => IsValidJinkei(app) && chr < app.btl_ply_max && jinkeiID == app.btl_jinkei_type;
+
+    /// <summary>Enough people take part.</summary>
+    public bool IsValidJinkei(GameLib app) => FightersOfParty(app) >= Formation.FullParty;
     public void jinkei_set(GameLib app) { }
 
-    // Cells of a formation
-    public int GetJinkeiPosChr(GameLib app, int jinkeiID, int pos) => -1; // later: who stands on a cell
-    public void SetJinkeiChrPos(GameLib app, int jinkeiID, int chr, int pos) { } // later: puts somebody on a cell
-    public int GetJinkeiChrPos(GameLib app, int jinkeiID, int chr) => -1; // later: where somebody stands
-    public int GetJinkeiCharaID(GameLib app, int chkPos, int jinkeiID) => -1; // later: which member stands on a cell
-    public int[] GetJinkeiNarabi(GameLib app, int jinkeiID) => [-1, -1, -1, -1, -1, -1, -1, -1, -1]; // later: the members on cells 0 to 8
+    // Cells of a formation, each entry a character's
+
+    static Span<short> CellsOf(GameLib app, int formation)
+        => (uint)formation < (uint)GDAT.jinkei_narabi_tbl.Length ? app.scr_hensu.AsSpan(Hensu.FormationPlaces + Hensu.PartySlots * formation, Hensu.PartySlots) : [];
+
+    /// <summary>The first character with a cell, whether he is in the party or not; -1 for none.</summary>
+    public int GetJinkeiPosChr(GameLib app, int jinkeiID, int pos) => CellsOf(app, jinkeiID).IndexOf((short)pos);
+
+    public void SetJinkeiChrPos(GameLib app, int jinkeiID, int chr, int pos)
+    {
+        if (CellsOf(app, jinkeiID) is { Length: > 0 } cells && IsPlayable(chr))
+            cells[chr] = (short)pos;
+    }
+
+    public int GetJinkeiChrPos(GameLib app, int jinkeiID, int chr) => CellsOf(app, jinkeiID) is { Length: > 0 } cells && IsPlayable(chr) ? cells[chr] : -1;
+
+    /// <summary>The member on a cell; -1 for nobody.</summary>
+    public int GetJinkeiCharaID(GameLib app, int chkPos, int jinkeiID)
+    {
+        for (var place = 0; place < Hensu.PartySlots; place++)
+            if (GetCharaID(app, place) is var chr && IsPlayable(chr) && GetJinkeiChrPos(app, jinkeiID, chr) == chkPos)
+                return chr;
+        return -1;
+    }
+
+    /// <summary>The members on cells 0 to 8.</summary>
+    public int[] GetJinkeiNarabi(GameLib app, int jinkeiID)
+    {
+        var members = new int[Formation.Cells];
+        for (var cell = 0; cell < members.Length; cell++)
+            members[cell] = GetJinkeiCharaID(app, cell, jinkeiID);
+        return members;
+    }
+
+    /// <summary>Icons of cells 0 to 8.</summary>
     public int[] GetJinkeiAreaIconTbl(GameLib app, int jinkeiID)
-        => [234, 234, 234, 234, 234, 234, 234, 234, 234]; // later: icons of cells 0 to 8
-    public void ChangeJinkeiNarabiPos(GameLib app, int jinkeiID, int pos1, int pos2) { } // later: two cells change places
-    public void SetJinkeiBtlPos(GameLib app, int jinkeiID) { } // later: the party takes its places
+    {
+        var icons = new int[Formation.Cells];
+        for (var cell = 0; cell < icons.Length; cell++)
+            icons[cell] = GetJinkeiPosChr(app, jinkeiID, cell) >= 0 ? Formation.Taken : Formation.Free;
+        return icons;
+    }
+
+    /// <summary>Two cells change places. From an empty cell into another column goes whoever stands in its own.</summary>
+    public void ChangeJinkeiNarabiPos(GameLib app, int jinkeiID, int pos1, int pos2)
+    {
+        var (one, other) = (GetJinkeiPosChr(app, jinkeiID, pos1), GetJinkeiPosChr(app, jinkeiID, pos2));
+        if ((pos1 - pos2) % Formation.Width != 0)
+            for (var cell = pos1 % Formation.Width; one < 0 && cell < Formation.Cells; cell += Formation.Width)
+                one = GetJinkeiPosChr(app, jinkeiID, cell);
+        SetJinkeiChrPos(app, jinkeiID, one, pos2);
+        SetJinkeiChrPos(app, jinkeiID, other, pos1);
+        SetJinkeiBtlPos(app, jinkeiID);
+    }
+
+    /// <summary>The party takes the places of the formation that is taken up.</summary>
+    public void SetJinkeiBtlPos(GameLib app, int jinkeiID)
+    {
+        if (jinkeiID != GetJinkeiState(app))
+            return;
+        for (var chr = 0; chr < Hensu.PartySlots; chr++)
+            if (GetJinkeiChrPos(app, jinkeiID, chr) is >= 0 and < Formation.Cells and var cell)
+                PositionChange(app, chr, cell);
+    }
 
     /// <summary>The character on a cell, and how many there are.</summary>
-    public int getPositionChr(GameLib app, int position) => -1; // later: looks at the order
-    public int getPositionChrValue(GameLib app, int position) => 0; // later: looks at the order
+    public int getPositionChr(GameLib app, int position) => WhoStandsAt(app, position, leader_num_get(app), isLast: true);
+    public int getPositionChrValue(GameLib app, int position)
+    {
+        var count = 0;
+        for (var place = leader_num_get(app) - 1; place >= 0; place--)
+            count += GetCharaID(app, place) is var chr && IsPlayable(chr) && CellOf(app, chr) == position ? 1 : 0;
+        return count;
+    }
 
     // In battle
 
+    /// <summary>Pairs of effect and value of a formation that works; none otherwise.</summary>
+    static ReadOnlySpan<short> EffectsAtWork(GameLib app, int formation)
+        => !app.btl_jinkei_invalid && (uint)formation < (uint)GDAT.jinkei_kouka_tbl.Length && FightersOfParty(app) >= Formation.FullParty
+            ? GDAT.jinkei_kouka_tbl[formation] : [];
+
     /// <summary>What the formation changes of the damage, in percent.</summary>
     public int BtlDamageChgJinkeiKoukaExection(GameLib app, int useIdx, int targetIdx, int atkType = 0)
-        => 0; // later: the active formation's rows
-    public void BtlJinkeiChangeKoukaChk(
-        GameLib app, int oldJinkeiID, int chgFlg, bool isInit) { } // later: boosts of the old formation go, of the new one come
+    {
+        var effects = EffectsAtWork(app, app.btl_jinkei_type);
+        var percent = 0;
+        for (var i = 0; i + 1 < effects.Length; i += 2)
+            percent += effects[i] switch
+            {
+                FormationEffect.FrontDealsLess when IsInFront(useIdx) => -effects[i + 1],
+                FormationEffect.FrontTakesLess when IsInFront(targetIdx) => -effects[i + 1],
+                FormationEffect.DealsLess when IsBtlPlayer(app, useIdx) => -effects[i + 1],
+                FormationEffect.TakesMore when IsBtlPlayer(app, targetIdx) => effects[i + 1],
+                _ => 0,
+            };
+        return percent;
 
-    /// <summary>The value of an effect of the active formation.</summary>
+        bool IsInFront(int fighter) => IsBtlPlayer(app, fighter) && app.btl_chr_pos[fighter] == 0;
+    }
+
+    /// <summary>Boosts of the old formation go, those of the new one come. Bit 0 of chgFlg: it may heal; isInit: the battle begins.</summary>
+    public void BtlJinkeiChangeKoukaChk(GameLib app, int oldJinkeiID, int chgFlg, bool isInit)
+    {
+        const int Back = 2, HealTime = 28, HealWait = 20;
+        if (oldJinkeiID is 3 or 4 or 6)
+            foreach (var boosts in (ReadOnlySpan<short[]>)[app.btl_chr_atk3, app.btl_chr_def3, app.btl_chr_int3, app.btl_chr_mdef3, app.btl_chr_agl3])
+                Array.Clear(boosts);
+        var effects = EffectsAtWork(app, app.btl_jinkei_type);
+        var wait = 0;
+        for (var fighter = 0; fighter < FightersOfParty(app); fighter++)
+        {
+            if (app.btl_chr_hp[fighter] <= 0)
+                continue;
+            var row = isInit && GetCharaID(app, fighter) is >= 0 and var chr ? app.scr_hensu[Hensu.Row + chr] : app.btl_chr_pos[fighter];
+            for (var i = 0; i + 1 < effects.Length; i += 2)
+            {
+                var value = effects[i + 1];
+                switch (effects[i])
+                {
+                    case FormationEffect.Heals when (chgFlg & 1) != 0:
+                        BtlDamageReqCtrl(app, fighter, Num.Pct(app.btl_chr_hp_max[fighter], value), 0, HealTime, wait);
+                        wait += HealWait;
+                        break;
+                    case FormationEffect.Speed:
+                        Boost(app.btl_chr_agl, app.btl_chr_agl3);
+                        break;
+                    case FormationEffect.AllParameters:
+                        Boost(app.btl_chr_atk, app.btl_chr_atk3);
+                        Boost(app.btl_chr_def, app.btl_chr_def3);
+                        Boost(app.btl_chr_int, app.btl_chr_int3);
+                        Boost(app.btl_chr_mdef, app.btl_chr_mdef3);
+                        Boost(app.btl_chr_agl, app.btl_chr_agl3);
+                        break;
+                    case FormationEffect.FrontAttack when row == 0:
+                        Boost(app.btl_chr_atk, app.btl_chr_atk3);
+                        break;
+                    case FormationEffect.BackIntelligence when row == Back:
+                        Boost(app.btl_chr_int, app.btl_chr_int3);
+                        break;
+                }
+
+                void Boost(short[] own, short[] more) => more[fighter] += (short)Num.Pct(own[fighter], value);
+            }
+        }
+    }
+
+    /// <summary>The value of an effect of the active formation, for a fighter or (-1) for all.</summary>
     public int GetBtlJinkeiKoukaValue(GameLib app, int chkJinkeiID, int chkJinkeiKouka, int target_idx)
-        => 0; // later: reads the formation's effects
+    {
+        if (target_idx != -1 && !IsBtlPlayer(app, target_idx) || chkJinkeiID != GetJinkeiState(app))
+            return 0;
+        var effects = EffectsAtWork(app, chkJinkeiID);
+        var sum = 0;
+        for (var i = 0; i + 1 < effects.Length; i += 2)
+            if (effects[i] == chkJinkeiKouka && (chkJinkeiKouka is 0 or 1 or 5 or 8 or 9 or 13 or >= 16 and <= 19
+                || chkJinkeiKouka == FormationEffect.SometimesWorks && srnd(app) % 100 <= 49))
+                sum += effects[i + 1];
+        return sum;
+    }
 
     /// <summary>The battle's command screen is open and awake.</summary>
-    public bool DrawjinkeiInfo(GameLib app) => false; // later: asks the screens
+    public bool DrawjinkeiInfo(GameLib app) => RoREZ.Bridge.Instance.IsContainPrefab(EPrefab.Btl00_TOP) && !RoREZ.Bridge.Instance.IsSleepPrefab(EPrefab.Btl00_TOP);
     public string GetJinkeiName(GameLib app, int jinkeiID) => "";
     public List<string> GetJinkeiDesc(GameLib app, int jinkeiID) => [];
 }

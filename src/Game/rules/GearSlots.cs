@@ -174,8 +174,8 @@ public partial class gameSystem
 
     // In battle
 
-    /// <summary>Members of the party who fight.</summary>
-    static int FightersOfParty(GameLib app) => app.battle_flg ? app.btl_ply_max - app.btl_ply_kara_num : app.player_max;
+    /// <summary>Members of the party who fight, or would.</summary>
+    static int FightersOfParty(GameLib app) => app.battle_flg ? app.btl_ply_max - app.btl_ply_kara_num : Occupied(app.scr_hensu.AsSpan(Hensu.Formation, Hensu.PartySlots));
 
     /// <summary>A place in the battle belongs to the party, not to a doll or an enemy.</summary>
     public bool IsBtlPlayer(GameLib app, int cidx) => cidx < FightersOfParty(app);

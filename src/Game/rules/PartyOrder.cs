@@ -169,18 +169,19 @@ public partial class gameSystem
         for (var chr = 0; chr < Hensu.PartySlots; chr++)
             if (hen_tairetu_idx_get(app, chr, -1, 0) is < 0 or >= Grid.Fighters)
             {
-                ReleaseMember(chr, chr + ModelSlot.Shadows);
-                ReleaseMember(chr + ModelSlot.Dolls, chr + ModelSlot.DollShadows);
+                ReleaseFigure(chr, chr + ModelSlot.Shadows);
+                ReleaseFigure(chr + ModelSlot.Dolls, chr + ModelSlot.DollShadows);
             }
+    }
 
-        void ReleaseMember(int model, int shadow)
-        {
-            if (!GSYS.isCobj3dLoad[model])
-                return;
-            GSYS.material_del_tex(model, false);
-            deleteSceneObjectRec(model);
-            ReleaseShadow(shadow);
-        }
+    /// <summary>Frees a figure of the battle with its shadow. Whoever shows it next makes it anew.</summary>
+    public void ReleaseFigure(int model, int shadow)
+    {
+        if (!GSYS.isCobj3dLoad[model])
+            return;
+        GSYS.material_del_tex(model, false);
+        deleteSceneObjectRec(model);
+        ReleaseShadow(shadow);
     }
 
     /// <summary>The screen for the order is left.</summary>

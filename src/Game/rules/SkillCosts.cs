@@ -1,32 +1,245 @@
+using System.Numerics;
+using GDATA;
+
+/// <summary>Effects of gear on costs and waits (soubi_kouka_tbl), most of them in percent.</summary>
+file static class Gear
+{
+    public const int CostMore = 81, MagicCostMore = 82, MagicCostMore2 = 588, MagicCostLess = 52, MagicCostLess2 = 53, MagicPointsMore = 83, MagicPointsMore2 = 80;
+    public const int ChargeLess = 563, Allowance = 599;
+
+    /// <summary>+ element: skills of it cost less.</summary>
+    public const int ElementCostLess = 358, Elements = 6;
+
+    public const int WaitLess = 227, StruckWaitLess = 228, MagicWaitLess = 229, MagicWaitShare = 230, NoWaitElement2 = 356, NoWaitElement32 = 357, NoMagicWait = 593;
+
+    /// <summary>Own skills carry an element: the effect and the element's bit, the first one counts.</summary>
+    public static readonly (int Effect, int Element)[] OwnElements = [(372, 1), (373, 2), (374, 0x20), (375, 0x10)];
+}
+
+/// <summary>Effects of passive skills (skill_data_tbl, 600 to 644).</summary>
+file static class Passive
+{
+    public const int
+        Counters = 616, WaitLess = 617, SurvivesBlows = 628, IgnoresResistance = 633, CostLess = 635, FreeMagic = 638, ChargeLess = 640,
+        SometimesUntouched = 644;
+    public const int Skills = 42, MessageTime = 90;
+}
+
 /// <summary>What skills cost and how long they hold their user, and what passive skills and gear change of it.</summary>
 public partial class gameSystem
 {
     // idx: a place of the order. Costs
 
-    public int GetSkillShouhi(GameLib app, int idx, int skillID, bool isMenuChk) => 0; // later: magic points or charge
-    public int GetSkillMP(GameLib app, int skillID, int charaID, bool isMenuChk) => 0; // later: the same for a character
-    public bool IsActQueDataSkillShouhiZero(GameLib app) => false; // later: whether the action under way costs nothing
-    public int GetBtlSkillShouhiPassiveKoukaExection(GameLib app, int chkChrIdx, int chkKoukaFlg) => 0; // later: what passive skills change
-    public int UseDefaultCost(GameLib app, int charaId) => 0; // later: what gear adds to the allowance for passive skills
+    /// <summary>Magic points or charge that a skill takes; with isMenuChk as the table has it.</summary>
+    public int GetSkillShouhi(GameLib app, int idx, int skillID, bool isMenuChk)
+    {
+        const int NextIsFree = 2, Most = 9999, SavingFormation = 4, SavingEffect = 8;
+        if (app.battle_flg && (idx >= app.btl_ply_max || IsActQueDataSkillShouhiZero(app)) || app.btlEveryActResetFlg[NextIsFree])
+            return 0;
+        if (app.natk_skill_tuigeki_flg)
+        {
+            app.natk_skill_tuigeki_flg = false;
+            return 0;
+        }
+        var table = (int)SkillRow(skillID)[SkillColumn.Cost];
+        if (app.RanHandouZeroFlg)
+            return 0;
+        if (isMenuChk)
+            return table;
+
+        int Worn(int effect) => soubi_kouka_chk(app, idx, effect);
+        var (cost, percent) = (table, Worn(Gear.CostMore));
+        if (IsPowSkill(skillID))
+            cost -= Worn(Gear.ChargeLess) + GetBtlPassiveKouka(app, idx, Passive.ChargeLess);
+        for (var elements = BtlSkillZokuGet(app, idx, skillID) & (1 << Gear.Elements) - 1; elements != 0; elements &= elements - 1)
+            percent -= Worn(Gear.ElementCostLess + BitOperations.TrailingZeroCount(elements));
+        percent -= GetBtlSkillShouhiPassiveKoukaExection(app, idx, Passive.CostLess);
+        if (isMagicSkill(skillID))
+        {
+            percent += Worn(Gear.MagicCostMore) + Worn(Gear.MagicCostMore2) - Worn(Gear.MagicCostLess) - Worn(Gear.MagicCostLess2)
+                + GetBtlJinkeiKoukaValue(app, SavingFormation, SavingEffect, idx);
+            cost += cost * percent / 100;
+            if (table != 0)
+                cost += Worn(Gear.MagicPointsMore) + GetBtlSoubiKouka(app, idx, Gear.MagicPointsMore2);
+            if (cost < 0)
+                return 1;
+        }
+        else
+            cost += cost * percent / 100;
+        return Math.Clamp(cost, 0, Most);
+    }
+
+    /// <summary>The same for a character.</summary>
+    public int GetSkillMP(GameLib app, int skillID, int charaID, bool isMenuChk) => GetSkillShouhi(app, hen_tairetu_idx_get(app, charaID, 0, 0), skillID, isMenuChk);
+
+    /// <summary>The action under way costs nothing.</summary>
+    public bool IsActQueDataSkillShouhiZero(GameLib app) => app.BtlActionQueDataList is [{ isShouhiZero: true }, ..];
+
+    /// <summary>What passive skills save, in percent.</summary>
+    public int GetBtlSkillShouhiPassiveKoukaExection(GameLib app, int chkChrIdx, int chkKoukaFlg)
+        => chkKoukaFlg == Passive.CostLess ? SumOfPassives(app, chkChrIdx, chkKoukaFlg) : 0;
+
+    /// <summary>What gear adds to the allowance for passive skills.</summary>
+    public int UseDefaultCost(GameLib app, int charaId) => soubi_kouka_chk(app, hen_tairetu_idx_get(app, charaId, 0, 0), Gear.Allowance);
 
     // Time, in percent of a turn
+
+    /// <summary>How long a skill holds its user. What shortens a single wait is used up.</summary>
     public int SkillHandouGet(GameLib app, int use_idx, int skillID, int mode = 0, int rankFlag = 0)
-        => 100; // later: by skill, gear and passive skills
-    public int GetSkillWait(GameLib app, int skillID, int charaID) => 100; // later: the same for a character
-    public int BtlSkillZokuGet(GameLib app, int useIdx, int skill_idx) => 0; // later: the elements of a skill, also by its user's gear
+    {
+        const int Heavy = 0x8000, Speed = 0x2, Cold = 0x20, NextIsShorter = 3;
+        int wait = SkillRow(skillID)[SkillColumn.Wait], less = 0;
+        int Worn(int effect) => soubi_kouka_chk(app, use_idx, effect);
+        if (!app.battle_flg || IsBtlPlayer(app, use_idx))
+        {
+            if (wait > 0 && app.battle_flg && (app.btl_chr_stat[use_idx] & Heavy) != 0)
+                wait *= 2;
+            var isMagic = IsSkillTypeMagic(skillID);
+            less = Worn(Gear.WaitLess) + Worn(isMagic ? Gear.MagicWaitLess : Gear.StruckWaitLess);
+            if (isMagic && wait >= 1)
+                wait -= wait * Worn(Gear.MagicWaitShare) / 100;
+            var elements = SkillRow(skillID)[SkillColumn.Elements];
+            if ((elements & Speed) != 0 && Worn(Gear.NoWaitElement2) != 0 || (elements & Cold) != 0 && Worn(Gear.NoWaitElement32) != 0
+                || isMagicSkill(skillID) && Worn(Gear.NoMagicWait) != 0)
+                wait = 0;
+        }
+        if (!app.battle_flg || use_idx >= app.btl_ply_max)
+            return wait - less;
+        wait = app.isChargeKouchokuZero || app.isGyousiWaitZero || app.PetShoukanChk ? 0 : wait - GetBtlPassiveKouka(app, use_idx, Passive.WaitLess, skillID);
+        less += UseUp(ref app.MaeAtkChk, 25) + UseUp(ref app.TwoRankFlg, SkillRow(app.selectSkillIdx)[SkillColumn.Value]) + UseUp(ref app.EmySizeChk, 20)
+            + UseUp(ref app.btlEveryActResetFlg[NextIsShorter], 20);
+        return wait - less;
 
-    // Passive skills
+        static int UseUp(ref bool flag, int value)
+        {
+            var wasSet = flag;
+            flag = false;
+            return wasSet ? value : 0;
+        }
+    }
 
-    /// <summary>A passive effect works now.</summary>
+    /// <summary>The same for a character.</summary>
+    public int GetSkillWait(GameLib app, int skillID, int charaID) => SkillHandouGet(app, hen_tairetu_idx_get(app, charaID, 0, 0), skillID);
+
+    /// <summary>The elements of a skill; those of one's own skills can come from gear.</summary>
+    public int BtlSkillZokuGet(GameLib app, int useIdx, int skill_idx)
+    {
+        var elements = SkillRow(skill_idx)[SkillColumn.Elements];
+        if (elements == 0 && IsPowSkill(skill_idx) && IsBtlPlayer(app, useIdx))
+            foreach (var (effect, element) in Gear.OwnElements)
+                if (soubi_kouka_chk(app, useIdx, effect) != 0)
+                    return element;
+        return elements;
+    }
+
+    // Passive skills work when they are learned and set, but not for dolls
+
+    bool HasPassives(GameLib app, int fighter)
+        => fighter >= 0 && IsBtlPlayer(app, fighter) && (app.btl_chr_flg2[fighter] & BtlFlg2.NoPassives) == 0 && !IsDollAction(app);
+
+    /// <summary>A character's passive skill is at work.</summary>
+    bool IsPassiveOn(GameLib app, int chr, int skill) => GetCharaSkillFlag(app, chr, skill) && IsUseExSkill(app, chr, skill);
+
+    int SumOfPassives(GameLib app, int fighter, int kind)
+    {
+        if (!HasPassives(app, fighter) || GetCharaID(app, fighter) is not (>= 0 and < Hensu.PartySlots and var chr))
+            return 0;
+        var sum = 0;
+        for (var skill = psklStartTblIdx[chr]; skill < psklStartTblIdx[chr] + Passive.Skills; skill++)
+        {
+            var row = GDAT.skill_data_tbl[skill];
+            var value = (row[SkillColumn.Effect] == kind ? row[SkillColumn.Value] : 0) + (row[SkillColumn.Effect2] == kind ? row[SkillColumn.Value2] : 0);
+            if (value != 0 && IsPassiveOn(app, chr, skill))
+                sum += value;
+        }
+        return sum;
+    }
+
+    /// <summary>A passive effect works now. chkData is a skill, or for effect 628 a damage.</summary>
     public bool BtlPassiveKoukaExection(GameLib app, int chkChrIdx, int chkKoukaFlg, int chkData = 0, int chkData2 = 0)
-        => false; // later: by its kind
+    {
+        if (!HasPassives(app, chkChrIdx) || GetCharaID(app, chkChrIdx) is not (>= 0 and < Hensu.PartySlots and var chr))
+            return false;
+        for (var skill = psklStartTblIdx[chr]; skill < psklStartTblIdx[chr] + Passive.Skills; skill++)
+        {
+            var row = GDAT.skill_data_tbl[skill];
+            for (var effect = SkillColumn.Effect; effect <= SkillColumn.Effect2; effect++)
+                if (row[effect] == chkKoukaFlg && IsPassiveOn(app, chr, skill)
+                    && DoesPassiveWork(app, chkChrIdx, chkKoukaFlg, row[effect + SkillColumn.Value - SkillColumn.Effect], chkData) is { } answer)
+                    return answer;
+        }
+        return false;
+    }
 
-    /// <summary>Sum of the values of a passive effect.</summary>
-    public int GetBtlPassiveKouka(GameLib app, int chkChrIdx, int chkKoukaFlg, int chkData = 0, int chkData2 = 0)
-        => 0; // later: by its kind
-    public int PassiveParamGet(GameLib app, int chr, int skillNo, bool isInit) => 0; // later: the value of a learned skill
-    public int PassiveParamGet2(GameLib app, int idx, int skillNo, bool chrNonChk) => 0; // later: the value of a learned skill
+    /// <summary>Null: another skill may still have the effect.</summary>
+    bool? DoesPassiveWork(GameLib app, int fighter, int kind, int value, int data)
+    {
+        const int Attack = 1, Magic = 2, OwnSkill = 9, Heal = 16, Virus = 24, Pandemic = 29;
+        switch (kind)
+        {
+            case >= 600 and <= 604 or 614 or 618 or 621 or 623 or 630 or 631 or 641 or 643:
+                return true;
+            case Passive.Counters:
+                return !IsBtlEmyActionTurn(app) ? false : app.btl_com_dat is Attack or OwnSkill ? true : null;
+            case SkillEffect.Spreads:
+                return data == Heal ? true : null;
+            case Passive.SurvivesBlows:
+                return data >= Num.Pct(app.btl_chr_hp_max[fighter], value) ? app.BtlNotDeathFlg[fighter] : null;
+            case Passive.IgnoresResistance:
+                return app.selectSkillIdx is Virus or Pandemic ? true : null;
+            case Passive.FreeMagic:
+                if (app.btl_com_dat != Magic || srnd(app) % 100 >= value)
+                    return null;
+                BtlMessageReq(app, "コンサーブが発動した！", "", Passive.MessageTime);
+                return true;
+            case Passive.SometimesUntouched:
+                if (srnd(app) % 100 > value)
+                    return false;
+                BtlMessageReq(app, "たまに無敵が発動した！", "", Passive.MessageTime);
+                return true;
+            default:
+                return null;
+        }
+    }
 
-    /// <summary>An effect of what a fighter wears.</summary>
-    public int GetBtlSoubiKouka(GameLib app, int chkChrIdx, int chkKoukaFlg) => 0; // later: adds it up
+    /// <summary>Sum of the values of a passive effect. chkData is a skill.</summary>
+    public int GetBtlPassiveKouka(GameLib app, int chkChrIdx, int chkKoukaFlg, int chkData = 0, int chkData2 = 0) => chkKoukaFlg switch
+    {
+        607 or 615 or 622 or 626 or 632 or 637 or 639 or 640 or 641 => SumOfPassives(app, chkChrIdx, chkKoukaFlg),
+        Passive.WaitLess when isMagicSkill(chkData) && IsFastest(app, chkChrIdx) => SumOfPassives(app, chkChrIdx, chkKoukaFlg),
+        _ => 0,
+    };
+
+    /// <summary>Faster than every enemy that lives.</summary>
+    static bool IsFastest(GameLib app, int fighter)
+    {
+        for (var enemy = (int)app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+            if (app.btl_chr_hp[enemy] > 0 && app.btl_now_chr_agl[enemy] >= app.btl_now_chr_agl[fighter])
+                return false;
+        return true;
+    }
+
+    /// <summary>The value of a skill that a character has learned; in battle only of who fights, unless isInit.</summary>
+    public int PassiveParamGet(GameLib app, int chr, int skillNo, bool isInit)
+        => (isInit || !app.battle_flg || IsBtlPlayer(app, chr)) && GetCharaSkillFlag(app, chr, skillNo) ? SkillRow(skillNo)[SkillColumn.Value] : 0;
+
+    /// <summary>The same for a place of the order.</summary>
+    public int PassiveParamGet2(GameLib app, int idx, int skillNo, bool chrNonChk)
+        => (chrNonChk || !app.battle_flg || IsBtlPlayer(app, idx)) && GetCharaSkillFlag(app, GetCharaID(app, idx), skillNo) ? SkillRow(skillNo)[SkillColumn.Value] : 0;
+
+    /// <summary>An effect of what a fighter wears, over all pieces.</summary>
+    public int GetBtlSoubiKouka(GameLib app, int chkChrIdx, int chkKoukaFlg)
+    {
+        if (!IsBtlPlayer(app, chkChrIdx) || GetCharaID(app, chkChrIdx) is not (>= 0 and < Hensu.PartySlots and var chr))
+            return 0;
+        var sum = 0;
+        foreach (var slot in chkSoubiTypeList)
+            if (RowOfGear(GetNowUseSoubiID(app, chr, slot, app.battle_flg ? app.btl_now_style_idx[chkChrIdx] : 0)) is >= 0 and var number)
+            {
+                var row = GDAT.soubi_kouka_tbl[number];
+                for (var i = 0; i + 1 < row.Length; i += 2)
+                    sum += row[i] == chkKoukaFlg ? row[i + 1] : 0;
+            }
+        return sum;
+    }
 }

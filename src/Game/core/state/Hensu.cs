@@ -72,6 +72,8 @@ public static class Hensu
     public const int Charge = 1100; // + c: 0 to 10
     public const int Defeats = 1348; // + c: how often the character fell
     public const int Elements = 1004; // + 3 × c: three element slots, -1 when empty
+    public const int ElementRank = 1028; // + 8 × element + c: the rank in it less 1
+    public const int ElementExperience = 587; // + 8 × element + c: on the way to the next rank
 
     // Equipment holds item numbers, -1 without one
     public const int Weapon = 675; // + c
@@ -81,8 +83,6 @@ public static class Hensu
     public const int Accessory = 691; // + c
     public const int Accessory2 = 4345; // + c
     public const int Accessory3 = 755; // + c
-    public const int EquipmentExperience = 587; // + 8 × kind + c
-    public const int EquipmentRank = 1028; // + 8 × kind + c
     public const int Relics = 4401; // + 7 × c: levels of the seven relics
 
     // Skills

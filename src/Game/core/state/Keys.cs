@@ -109,9 +109,12 @@ public static class SoftKey
     public const int MiniMap = 101;
     public const int ListUp = 106;
     public const int ListDown = 107;
+    public const int WorldMap = 111;
     public const int Title = 113;
     public const int Tap = 114; // stands for a tap in message games
+    public const int CloseFieldButtons = 116;
     public const int NextPage = 117;
+    public const int FieldButtons = 118;
     public const int MessageSpeed = 125;
     public const int BattleSpeed = 126;
     public const int CancelChoice = 129;

@@ -17,6 +17,7 @@ public static class SysByte
 
     // Controls
     public const int Vibration = 3;
+    public const int Language = 41; // 0 Japanese, 1 English
     public const int TouchSlotsOff = 18;
     public const int MoveMode = 28; // 0 along a route, 1 straight to the finger, 2 and above the on-screen stick in its sizes; MoveModeNow tells what counts
     public const int KeyCursor = 31; // not 0 while keys or a pad steer the menus

@@ -11,7 +11,7 @@ public partial class gameSystem
     {
         const int Wall = -2, Somebody = -3, NoJump = -1, Unsorted = 4999, Last = 20;
         int leader = app.plyIdx, width = app.gchr_atr_size_x[leader], height = app.gchr_atr_size_y[leader];
-        if (vec != Direction.Down || GetMLCData(x / GameLib.CellSize, y / GameLib.CellSize, false) != null || (leader == 0 && app.ply_efe_cnt >= 0))
+        if (vec != Direction.Down || GetMLCData(x, y, false) != null || (leader == 0 && app.ply_efe_cnt >= 0))
             return NoJump;
         int ledges = 0, drops = 0, cells = 1, answer = NoJump;
         Span<int> levels = [0, 0];

@@ -146,11 +146,8 @@ public partial class gameSystem
     void SaveWhenStanding(GameLib app)
     {
         if (game_q_save_wait >= 1)
-        {
             game_q_save_wait--;
-            return;
-        }
-        if (game_q_save_flg > 0 || app.scr_flg[Flg.AutoSaveRequest] != 0)
+        else if (game_q_save_flg > 0 || app.scr_flg[Flg.AutoSaveRequest] != 0)
         {
             app.scr_flg[Flg.AutoSaveRequest] = 0;
             if (app.scr_hensu[Hensu.SaveLock] == 0)
@@ -274,7 +271,7 @@ public partial class gameSystem
     /// <summary>Before a hole the leader stops; only after a while he goes over the edge. Slippery floors carry him on.</summary>
     void PushAgainstHole(GameLib app, int leader, int direction, int x0, int y0, int unit)
     {
-        const int AnyFloor = 99, Patience = 14, LongSlide = 120;
+        const int AnyFloor = 99, LongSlide = 120, Hesitates = 12;
         int x1 = app.gchr_x[leader], y1 = app.gchr_y[leader], far = direction is Direction.DownLeft or Direction.DownRight ? 3 * unit : 2 * unit;
         var pace = app.gchr_spd[leader];
         (app.gchr_x[leader], app.gchr_y[leader], app.gchr_spd[leader]) = (app.gchr_object_x[leader], app.gchr_object_y[leader], (short)far);
@@ -296,12 +293,10 @@ public partial class gameSystem
         (app.gchr_x[leader], app.gchr_y[leader]) = ((short)x0, (short)y0);
         (app.ply_fmov_x[leader], app.ply_fmov_y[leader]) = (x0 << 16, y0 << 16);
         (app.gchr_object_x[leader], app.gchr_object_y[leader]) = ((short)x0, (short)y0);
-        var limit = (app.now_mov_flg > 0 ? 2 : Patience) + (spc_key_info(app) ? 20 : 0);
-        if (app.ply_hit_mv_cnt < limit)
+        var patience = (app.now_mov_flg > 0 ? 2 : japan ? Hesitates : Hesitates + 2) + (spc_key_info(app) ? 20 : 0);
+        if (app.ply_hit_mv_cnt < patience)
         {
-            app.ply_hit_mv_cnt++;
-            if (app.ply_hit_mv_cnt >= 7 && spc_key_info(app))
-                spc_key_chk(app);
+            Hesitate(app, app.ply_hit_mv_cnt++ >= Hesitates && (srnd(app) & 15) == 0);
             return;
         }
         var grid = app.move_masu_flg;
@@ -309,5 +304,18 @@ public partial class gameSystem
         gctrl_gchr_move(app, leader, direction, 2 * far, 0, unit, 1);
         app.move_masu_flg = grid;
         app.ply_hit_mv_cnt = 0;
+    }
+
+    /// <summary>Whoever has slid to the edge uses up his slide there, and may step back from it.</summary>
+    void Hesitate(GameLib app, bool stumbles)
+    {
+        if (stumbles)
+            spc_key_set(app, 0, 0, 4);
+        else if (app.ply_hit_mv_cnt >= 7 && spc_key_info(app))
+            spc_key_chk(app);
+        else
+            return;
+        if (!spc_key_info(app))
+            app.ply_hit_mv_cnt = Math.Max(app.ply_hit_mv_cnt - 10, 0);
     }
 }

@@ -293,7 +293,7 @@ public partial class gameSystem
     /// <summary>What an animated part shows now.</summary>
     int MovingNow(GameLib app, int part, bool isLower, int time)
     {
-        if (app.map_png_idx < 0 || app.scr_flg[Flg.FloorAnimationStop] != 0)
+        if (app.map_png_idx < 0 || app.scr_flg[Flg.FloorAnimationStop] != 0 || GetAnimationStopFlag(app))
             return part;
         var group = isLower ? 0 : 1;
         int offset = map_layer_ptn_ofs_tbl[group], sought = part + offset;

@@ -162,13 +162,8 @@ public partial class gameSystem
             return;
         if (speed == distance)
             speed = distance = Up(distance, unit);
-        if (app.move_masu_flg == 0 && !followsRoute)
+        if (app.move_masu_flg != 0 || followsRoute)
             return;
-        if (speed % unit == 0)
-        {
-            distance = followsRoute ? distance : speed;
-            return;
-        }
         distance = Up(speed, unit);
         speed = distance / ((distance + speed - 1) / speed);
     }

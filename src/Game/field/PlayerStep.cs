@@ -154,7 +154,7 @@ public partial class gameSystem
             var distance = goal - place[leader];
             if (distance != 0)
                 app.gchr_muki[leader] = (sbyte)(distance > 0 ? ahead : back);
-            place[leader] = target[leader] += (short)Math.Clamp(distance, -unit, unit);
+            target[leader] = place[leader] += (short)Math.Clamp(distance, -unit, unit);
             exact[leader] = place[leader] << 16;
             if (place[leader] == goal)
                 goal = 0;
@@ -366,7 +366,10 @@ public partial class gameSystem
         if (who >= 0 && who == app.worp_chr_idx)
         {
             if (app.now_hit_worp_idx == app.worp_hit_idx)
-                who = -1;
+            {
+                (app.bk_talk_id, app.makParCnt) = (-1, 0);
+                return false;
+            }
         }
         else if (who < 0 || who != app.now_hit_chr_num)
             app.now_hit_worp_idx = -1;

@@ -12,21 +12,38 @@ public partial class Item
         GoldTotalAChip, GoldTotalMax,
     }
 
-    public void SetShopBuyCountList(int max) { } // later: for as many rows
+    /// <summary>Begins to count, for as many rows. What was chosen in this shop before is still there.</summary>
+    public void SetShopBuyCountList(int max) => Begin(ref app.setShopBuyCountList, ref app.saveShopBuyCountList, max);
 
     /// <summary>How many of a row are to be bought.</summary>
-    public void SetShopBuyNum(int index, int num) { } // later: keeps it
-    public int GetShopBuyNum(int index) => 0; // later: reads it
-    public bool IsShopBuyNumCheck() => false; // later: something is chosen
+    public void SetShopBuyNum(int index, int num) => app.saveShopBuyCountList![index] = num;
+    public int GetShopBuyNum(int index) => Count(app.setShopBuyCountList, app.saveShopBuyCountList, index);
+    public bool IsShopBuyNumCheck() => HasChosen(app.setShopBuyCountList, app.saveShopBuyCountList);
 
     /// <summary>The party can pay a price, in premium stones, guild coins or gold.</summary>
-    public bool IsItemBuy(int price, bool isKakin, bool isGuild) => false; // later: asks the purse
+    public bool IsItemBuy(int price, bool isKakin, bool isGuild) => price <= (isKakin ? Bridge.Menu.KakinPoint : isGuild ? Bridge.Menu.GuildPoint : gs.GetHaveGold(app));
 
-    /// <summary>Buys it all. The price is not paid yet.</summary>
-    public void ShopBuyProc(out int all_price, bool isGuild) => all_price = 0; // later: the rules hand the goods over
+    /// <summary>Buys it all and answers what it costs; the caller takes the money. Nothing is bought when the party cannot pay it all.</summary>
+    public void ShopBuyProc(out int all_price, bool isGuild)
+    {
+        all_price = 0;
+        var wanted = 0;
+        for (var i = 0; i < Glb.Wk.get_item_list_cnt; i++)
+            wanted += GetShopBuyNum(i) * Glb.Wk.get_item_list_price[i];
+        if (IsItemBuy(wanted, gameSystem.ShopMenuData.KakinMode(app) != 0, isGuild))
+            for (var i = 0; i < Glb.Wk.get_item_list_cnt; i++)
+                if (GetShopBuyNum(i) is > 0 and var count
+                    && gs.ShopBuyProc(app, Glb.Wk.get_item_list[i], Glb.Wk.get_item_list_add[i], count, Glb.Wk.get_item_list_shop_hensu_idx[i], isGuild) != 0)
+                    all_price += count * Glb.Wk.get_item_list_price[i];
+        ShopBuyTotalReset();
+    }
 
     /// <summary>Nothing is chosen any more.</summary>
-    public void ShopBuyTotalReset() { } // later: forgets it
+    public void ShopBuyTotalReset()
+    {
+        app.setShopBuyCountList = false;
+        gs.ShopTotalGoldInit(app);
+    }
 
     /// <summary>Saves what was bought with premium stones.</summary>
     public void KakinSave()
@@ -38,9 +55,30 @@ public partial class Item
     public void SetTotalGold(int type, int value) => app.ShopTotalGold[type] = value;
 
     /// <summary>The price of everything; the price of all other tabs.</summary>
-    public int GetTotalGold() => 0; // later: adds them up
-    public int GetTotalGold(int type) => 0; // later: adds them up
-    public int GetTotalGoldType(EItemType type) => 0; // later: by the list
+    public int GetTotalGold()
+    {
+        var total = 0;
+        foreach (var tab in app.ShopTotalGold)
+            total += tab;
+        return total;
+    }
+
+    public int GetTotalGold(int type) => Math.Max(0, GetTotalGold() - app.ShopTotalGold[type]);
+
+    /// <summary>The tab that a list belongs to.</summary>
+    public int GetTotalGoldType(EItemType type) => (int)(type switch
+    {
+        EItemType.MenuWeapon => EItemTotalGold.GoldTotalWep,
+        EItemType.MenuArmor => EItemTotalGold.GoldTotalArm,
+        EItemType.MenuOrnament => EItemTotalGold.GoldTotalAce,
+        EItemType.MenuValuables => EItemTotalGold.GoldTotalEve,
+        EItemType.MenuChip => EItemTotalGold.GoldTotalChip,
+        EItemType.MenuMaterial => EItemTotalGold.GoldTotalMaterial,
+        EItemType.MenuShopEC => EItemTotalGold.GoldTotalEChip,
+        EItemType.MenuShopSC => EItemTotalGold.GoldTotalSChip,
+        EItemType.MenuShopParts => EItemTotalGold.GoldTotalAChip,
+        _ => EItemTotalGold.GoldTotalItem,
+    });
 
     // How much a shop has
     public int GetZakkaBuyMax(int itemID, int shop_hensu) => gs.GetZakkaBuyMax(app, itemID, shop_hensu);

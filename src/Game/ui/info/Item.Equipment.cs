@@ -25,7 +25,7 @@ public partial class Item
     public void ChangeBuguLock(int buguId, bool isWep) { }
 
     /// <summary>The character who wears a piece; -1 for nobody.</summary>
-    public int GetEquipBuguCharaID(int buguId, bool isWep) => -1; // later: asks the equipment
+    public int GetEquipBuguCharaID(int buguId, bool isWep) => buguId == WornRow ? gs.GetShowChara(app) : GetSoubiCharaIDList(buguId).Max();
 
     /// <summary>In lists of equipment the row of what is worn now.</summary>
     public const int WornRow = 9999;
@@ -33,18 +33,32 @@ public partial class Item
     /// <summary>A character may wear an item.</summary>
     public bool IsItemEquipment(int itemID, int charaID) => gs.CanSoubiChara(charaID, itemID);
 
-    /// <summary>For each place of the party the character who wears an item, else -1.</summary>
-    public int[] GetSoubiCharaIDList(int itemId) => [-1, -1, -1, -1, -1, -1]; // later: asks the equipment
+    readonly int[] soubiCharaID = new int[Hensu.PartySlots];
+
+    /// <summary>For each place of the party the character who wears an item, else -1. The next call overwrites the answer.</summary>
+    public int[] GetSoubiCharaIDList(int itemId)
+    {
+        var member = 0;
+        for (var place = 0; place < soubiCharaID.Length; place++)
+            soubiCharaID[place] = gs.GetCharaID(app, place) is >= 0 and var chr && gs.chr_soubi_chk(app, member++, itemId, 0) > 0 ? chr : -1;
+        return soubiCharaID;
+    }
 
     /// <summary>Puts an item on, into a place of the equipment; <see cref="WornRow"/> as index takes off what is worn.</summary>
     public void SetSoubiChara(int charaID, int ItemID, int index, int pos, int mode = 0) => gs.CharaSoubiSet(app, charaID, ItemID, index, pos, mode);
     public void ResetSoubiChara(int charaID, int pos, int mode = 0) => gs.CharaSoubiReset(app, charaID, pos, mode);
 
-    public SoubiAddStatus GetSoubiAddStatus(int charaID, int itemID, int wepID = -1, int addValue = 0) => default; // later: tries it on
+    public SoubiAddStatus GetSoubiAddStatus(int charaID, int itemID, int wepID = -1, int addValue = 0)
+    {
+        var change = gs.GetSoubiAddStatus(app, charaID, itemID, wepID, addValue);
+        return new(change.maxHP, change.maxMP, change.ATK, change.DEF, change.STR, change.VIT, change.INT, change.MVIT, change.SPD, change.MAG, change.MDF);
+    }
 
     // Marks in a list of equipment
-    public void SetSoubiCheckList(int max) { } // later: all rows without a mark
-    public void SetSoubiCheck(int index) { } // later: turns it
-    public void SetSoubiCheck(int index, bool active) { } // later: sets it
-    public bool IsBuguCheck(int index) => false; // later: reads it
+    bool[] soubiChecks = [];
+
+    public void SetSoubiCheckList(int max) => soubiChecks = new bool[max];
+    public void SetSoubiCheck(int index) => soubiChecks[index] ^= true;
+    public void SetSoubiCheck(int index, bool active) => soubiChecks[index] = active;
+    public bool IsBuguCheck(int index) => soubiChecks[index];
 }

@@ -1,3 +1,4 @@
+using GDATA;
 using static RoREZ.Info.InfoCore;
 
 namespace RoREZ.Info;
@@ -9,22 +10,61 @@ public partial class Item
     public bool IsUseAll { get; private set; }
     public bool IsUseMax { get; private set; }
 
+    static int EffectOf(int item) => GDAT.item_dat_tbl[item][2];
+
+    static bool IsForAll(int item) => GDAT.item_dat_tbl[item][1] != 0;
+
     /// <summary>Chooses an item for the menu.</summary>
-    public void UseInMenu(int itemId) { } // later: chooses it
+    public void UseInMenu(int itemId)
+    {
+        app.use_item_num = (short)itemId;
+        if (gs.item_get(app, itemId) < 1 || !IsMenuUseItem())
+            return;
+        var effect = EffectOf(itemId);
+        var isForAll = GDAT.item_dat_tbl[itemId][1] == 1;
+        IsUseAll = isForAll && effect is not (ItemEffect.FullMp or 84);
+        IsUseMax = effect is < 27 or 84 or 88 or 89 || !isForAll && effect is >= 38 and <= 48 or >= 76 and <= 79 or 91;
+    }
+
     public bool UseInMenuUpdate() => true;
     public int GetSelectItemID() => app.use_item_num;
 
-    public bool IsMenuUseItem() => false; // later: the chosen item
-    public bool IsMenuUseItem(int itemID) => false; // later: by kind and need
+    /// <summary>The chosen item is for the menu.</summary>
+    public bool IsMenuUseItem() => (GDAT.item_dat_tbl[app.use_item_num][0] & ItemFlag.InMenu) != 0;
+
+    /// <summary>The menu can use an item now.</summary>
+    public bool IsMenuUseItem(int itemID) => itemID is not (51 or 54) && EffectOf(itemID) switch
+    {
+        ItemEffect.FindsBoxes or ItemEffect.ShowsPassages or ItemEffect.MoreDrops => CanUseOnField(itemID),
+        _ => (GDAT.item_dat_tbl[itemID][0] & ItemFlag.InMenu) != 0,
+    };
+
+    bool CanUseOnField(int item) => EffectOf(item) switch
+    {
+        ItemEffect.FindsBoxes => true,
+        ItemEffect.MoreDrops => !gs.drop_item_use_time_chk(app),
+        ItemEffect.ShowsPassages => app.scr_hensu[Hensu.FieldEffectTime] == 0,
+        _ => false,
+    };
 
     /// <summary>The chosen item needs no character; and it can be used now.</summary>
-    public bool IsUseAllItem() => false; // later: by its effect
-    public bool IsUseAllItemUseOK() => false; // later: by its effect
+    public bool IsUseAllItem() => EffectOf(app.use_item_num) is ItemEffect.FindsBoxes or ItemEffect.MoreDrops or ItemEffect.ShowsPassages;
+    public bool IsUseAllItemUseOK() => CanUseOnField(app.use_item_num);
 
-    public bool IsStatUpItem(int itemID) => false; // later: by its effect
-    public bool IsStatHpMpUpItem(int itemID) => false; // later: by its effect
-    public bool IsHealItemAllRange(int itemID) => false; // later: by its effect
-    public int ItemUseTabMax(int itemID) => 2; // later: by its effect
+    /// <summary>It raises parameters; or hit and magic points.</summary>
+    public bool IsStatUpItem(int itemID) => EffectOf(itemID) is >= 40 and <= 48;
+    public bool IsStatHpMpUpItem(int itemID) => EffectOf(itemID) is 38 or 39 or 46 or 48;
+
+    /// <summary>It restores all of the party at once.</summary>
+    public bool IsHealItemAllRange(int itemID) => EffectOf(itemID) switch
+    {
+        >= 7 and <= ItemEffect.LastHp => true,
+        <= 18 or ItemEffect.FullMp => IsForAll(itemID),
+        _ => false,
+    };
+
+    /// <summary>Pages of the screen that uses it.</summary>
+    public int ItemUseTabMax(int itemID) => EffectOf(itemID) is ItemEffect.FullMp or ItemEffect.Charge or ItemEffect.Battery ? 1 : 2;
 
     /// <summary>A member of the party can still gain from an item.</summary>
     public bool IsAllowedToStatusUp(int charaIDX, int itemID) => gs.IsAllowedToStatusUp(app, charaIDX, itemID);

@@ -1,3 +1,4 @@
+using RoREZ.Utility;
 using Valtena.Engine;
 using static RoREZ.Info.InfoCore;
 
@@ -16,7 +17,18 @@ public partial class Item
     public const int CHIP_ITEM = ItemNumbers.SkillChips;
 
     /// <summary>The rows of a list. In shops it begins to count what the player chooses, too.</summary>
-    public List<HaveItem> GetHaveList(EItemType type, int callmode = 0, int itemListBridgeIdx = 0) => gs.GetHaveItemList(app, type, callmode, itemListBridgeIdx); // later: the counts of a shop
+    public List<HaveItem> GetHaveList(EItemType type, int callmode = 0, int itemListBridgeIdx = 0)
+    {
+        var isOfGear = type is EItemType.MenuWeapon or EItemType.MenuArmor or EItemType.MenuMaterial or EItemType.MenuShopEC or EItemType.MenuShopSC or EItemType.MenuShopParts;
+        if (isOfGear || type is EItemType.MenuSupplies or EItemType.MenuOrnament or EItemType.MenuChip or EItemType.MenuValuables)
+        {
+            if (callmode == ItemListMode.ShopSell)
+                SetItemSellCheckList(Glb.Wk.get_item_list_cnt);
+            else if (callmode is ItemListMode.ShopBuy or ItemListMode.ShopGuild || callmode == ItemListMode.ShopKakin && !isOfGear)
+                SetShopBuyCountList(Glb.Wk.get_item_list_cnt);
+        }
+        return gs.GetHaveItemList(app, type, callmode, itemListBridgeIdx);
+    }
 
     public string GetName(int itemId) => gs.GetItemName(app, itemId);
     public string GetName(HaveItem itemData) => GetName(itemData.ItemId);
@@ -62,5 +74,10 @@ public partial class Item
     public (int Level, int LevelMax, int Add) GetTboxEquipAtkDef() => (0, gs.GetSoubiLvMax(app), 0);
 
     /// <summary>The message of a box: with the names in it marked, without, and how far each line is written.</summary>
-    public (string[] Marked, string[] Plain, int[] Written) GetTboxText() => ([], [], []); // later: from the message window
+    public (string[] Marked, string[] Plain, int[] Written) GetTboxText()
+    {
+        var lines = Enumerable.Range(0, app.scr_msg.Length).Where(line => !string.IsNullOrEmpty(app.scr_msg[line])).ToArray();
+        var texts = lines.Select(line => gs.tbox_msg_del_com(app, app.scr_msg[line]!)).ToArray();
+        return ([.. texts.Select(text => text.Item1)], [.. texts.Select(text => text.Item2)], [.. lines.Select(line => app.scr_msg_cnt[line])]);
+    }
 }

@@ -1,3 +1,4 @@
+using GDATA;
 using Valtena.Engine;
 using static RoREZ.Info.InfoCore;
 
@@ -29,7 +30,8 @@ public sealed class Shop
     public string GetRouletteOdai(int idx) => gs.GetRouletteOdai(idx);
     public string GetRouletteItemName(int index) => gs.GetRouletteItemName(app, index);
     public string GetRouletteIItemNum(int index) => gs.GetRouletteIItemNum(index);
-    public Sprite? CreateRouletteIconSprite(int idx) => null; // later: from the prizes
+    public Sprite? CreateRouletteIconSprite(int idx)
+        => (uint)idx < (uint)GDAT.rouletteItemTbl.Length / 2 ? gs.GetIcon(app, GDAT.rouletteItemTbl[2 * idx]) : null;
 
     /// <summary>Plays once and answers where the wheel stops.</summary>
     public int SetRouletteItem() => gs.SetRouletteItem(app);
@@ -39,7 +41,7 @@ public sealed class Shop
     public int GetHimituMax() => gs.GetHimituMax();
     public string GetHimituName(int idx) => gs.GetHimituName(app, idx);
     public string[] GetHimituSetumei(int idx) => gs.GetHimituSetumei(app, idx);
-    public string[] GetHimituHelpText() => []; // later: from the texts
+    public string[] GetHimituHelpText() => GDAT.himitu_setumei_tbl;
     public int GetHimituLvNum(int idx) => gs.GetHimituLvNum(app, idx);
     public int GetHimituLvMax(int idx) => gs.GetHimituLvMax(idx);
     public string GetHimituOpenButtonText(int idx) => gs.GetHimituOpenButtonText(app, idx);

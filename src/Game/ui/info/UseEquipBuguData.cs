@@ -9,5 +9,7 @@ public static class UseEquipBuguData
     public static string EquipGoseiCharaName = "";
     public static int EquipGoseiCharaID, EquipGoseiBuguIndex;
 
-    public static void KeepBuguEquip() { } // later: the character puts it on
+    /// <summary>The character puts it on.</summary>
+    public static void KeepBuguEquip()
+        => InfoCore.gs.CharaSoubiSet(InfoCore.app, EquipGoseiCharaID, 0, EquipGoseiBuguIndex, isWeapon ? GearSlot.Weapon : GearSlot.Armour, 0);
 }

@@ -1,0 +1,207 @@
+using GDATA;
+using Glb;
+using RoREZ;
+using RoREZ.Info;
+using static gameSystem;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>What shops offer and take, and what a purchase leaves behind.</summary>
+public sealed class ShopTests : IDisposable
+{
+    const int Buy = 1, Sell = 2, Coins = 7, Stones = 9;
+
+    readonly GameDriver game = new();
+    readonly Item items = new();
+
+    public ShopTests()
+    {
+        Core.game_data_init(App);
+        App.scr_hensu.AsSpan(Hensu.Gold, 2).Clear();
+        Core.item_set(App, 0, 0, 0);
+    }
+
+    gameSystem Core => game.Core;
+
+    GameLib App => game.App;
+
+    public void Dispose() => game.Dispose();
+
+    void Open(int request, int shop, int level = 0) => Core.menu_shop_init(App, request, shop, level, request == Sell ? 1 : 0, 0, false);
+
+    /// <summary>Chooses, buys and pays as the screens do. Answers what was paid.</summary>
+    int Purchase(params (int Item, int Count)[] basket)
+    {
+        items.SetShopBuyCountList(Wk.get_item_list_cnt);
+        foreach (var (item, count) in basket)
+            items.SetShopBuyNum(Array.IndexOf(Wk.get_item_list, item), count);
+        items.ShopBuyProc(out var price, GuildMode);
+        Bridge.Instance.MoneyAdd(-price, ShopMenuData.KakinMode(App) != 0, GuildMode);
+        return price;
+    }
+
+    bool GuildMode => ShopMenuData.GuildMode(App) != 0;
+
+    [Fact]
+    public void The_general_store_has_one_of_a_chip_until_twelve_battles_are_over()
+    {
+        const int Chip = 306, Stock = 10050;
+        Core.hen_gold_add(App, 10_000);
+        Open(Buy, 0, 1);
+        Assert.Equal([281, 306, 314, 315, 321, 333, 337, 344, 351, 371], Wk.get_item_list);
+        Assert.Equal((3600, 1), (Wk.get_item_list_price[1], Core.GetZakkaBuyMax(App, Chip, Stock)));
+
+        Assert.Equal(0, Purchase((Chip, 2))); // there is only one
+        Assert.Equal((3600, 6400, 1), (Purchase((Chip, 1)), Core.GetHaveGold(App), Core.item_get(App, Chip)));
+        Assert.Equal(0, Purchase((Chip, 1)));
+        for (var battle = 1; battle <= 12; battle++)
+        {
+            Assert.Equal(0, Core.GetZakkaBuyMax(App, Chip, Stock));
+            Core.CountBattleForShops(App);
+        }
+        Assert.Equal((1, 3600, 2), (Core.GetZakkaBuyMax(App, Chip, Stock), Purchase((Chip, 1)), Core.item_get(App, Chip)));
+    }
+
+    [Theory] // request, shop, level, item; price, what it is paid with
+    [InlineData(Buy, 0, 0, 0, 200, "gold")]
+    [InlineData(Buy, 0, 2, 282, 1200, "gold")]
+    [InlineData(Coins, 999, 0, 30, 200, "coins")]
+    [InlineData(Stones, 99, 0, 510, 60, "stones")]
+    public void Each_shop_has_its_currency(int request, int shop, int level, int item, int price, string currency)
+    {
+        Core.hen_gold_add(App, 5000);
+        Core.SetGuildCoin(App, 5000);
+        Core.kakin_dat_set(App, 5000, 0);
+        Open(request, shop, level);
+        Assert.Equal(price, Purchase((item, 1)));
+        Assert.Equal(currency switch { "gold" => (5000 - price, 5000, 5000), "coins" => (5000, 5000 - price, 5000), _ => (5000, 5000, 5000 - price) },
+            (Core.GetHaveGold(App), Core.GetGuildCoin(App), Core.kakin_dat_get(App)));
+        Assert.Equal((5000 - price, 1), (Core.GetShopGold(App), Core.item_get(App, item)));
+    }
+
+    [Theory] // gold, pieces held, price; most that can be bought
+    [InlineData(250, 0, 100, 2)]
+    [InlineData(250, 98, 100, 1)]
+    [InlineData(99, 0, 100, 0)]
+    [InlineData(9999, 99, 100, 0)]
+    [InlineData(9999, 0, 0, 0)]
+    public void Money_and_room_limit_a_purchase(int gold, int held, int price, int most)
+    {
+        Core.hen_gold_add(App, gold);
+        Core.item_set(App, 0, held, 0);
+        Open(Buy, 0);
+        Assert.Equal(most, Core.GetShopBuyMax(App, 0, price));
+    }
+
+    [Theory] // gold, pieces held, pieces wanted (200 gold each); paid, pieces held afterwards
+    [InlineData(1000, 0, 5, 1000, 5)]
+    [InlineData(999, 0, 5, 0, 0)]
+    [InlineData(1000, 95, 5, 0, 95)]
+    public void Nobody_pays_without_the_goods_or_gets_them_for_nothing(int gold, int held, int wanted, int paid, int left)
+    {
+        Core.hen_gold_add(App, gold);
+        Core.item_set(App, 0, held, 0);
+        Open(Buy, 0);
+        Assert.Equal((paid, gold - paid, left), (Purchase((0, wanted)), Core.GetHaveGold(App), Core.item_get(App, 0)));
+    }
+
+    [Fact]
+    public void Half_the_price_is_paid_for_what_the_party_sells()
+    {
+        Core.item_set(App, 13, 5, 0); // 500 each
+        Core.item_set(App, 14, 5, 0); // not for sale
+        Open(Sell, 0);
+        Assert.Equal(1, Core.GetShopMode(App));
+        Assert.DoesNotContain(14, Wk.get_item_list);
+        items.SetItemSellCheckList(Wk.get_item_list_cnt);
+        items.SetItemSellNum(Array.IndexOf(Wk.get_item_list, 13), 3);
+        new Item().ItemSellProc(out var price); // another tab's screen knows of it
+        Assert.Equal((750, 2), (price, Core.item_get(App, 13)));
+        items.ItemSellProc(out price);
+        Assert.Equal((0, 2), (price, Core.item_get(App, 13)));
+    }
+
+    [Fact]
+    public void The_arenas_cups_open_the_coin_shop_bit_by_bit()
+    {
+        var offers = new List<int>();
+        foreach (var cup in new[] { 0, 1, 2, 3 })
+        {
+            App.scr_flg[Flg.ArenaOpen + 2 * cup] = 1;
+            Open(Coins, ShopNumbers.Guild);
+            offers.Add(Wk.get_item_list_cnt);
+        }
+        Assert.Equal([5, 14, 21, 28], offers);
+    }
+
+    [Fact]
+    public void Choices_live_as_long_as_the_shop()
+    {
+        Open(Buy, 0);
+        items.GetHaveList(Item.EItemType.MenuSupplies, 2);
+        items.SetShopBuyNum(0, 2);
+        items.SetTotalGold(0, 2 * 100);
+        items.SetTotalGold(6, 30);
+        new Item().GetHaveList(Item.EItemType.MenuMaterial, 2); // another tab
+        Assert.Equal((2, 230, 30), (items.GetShopBuyNum(0), items.GetTotalGold(), items.GetTotalGold(0)));
+        Core.menu_shop_ret(App, true);
+        Assert.Equal((0, EventKind.ItemShop, 0), (items.GetShopBuyNum(0), App.scr_hensu[Hensu.EventKind], App.scr_hensu[Hensu.ShopRunning]));
+    }
+
+    [Fact]
+    public void News_of_a_shop_name_it()
+    {
+        Core.set_shop_level_req(App, 15);
+        Core.set_notify_data(App, 1); // the only row belongs to the shops
+        Assert.Equal((1, "ショップ更新", "カッツェの町の武具屋の商品が更新されました。"), (story_notify_cnt, story_notify_titile[0], story_notify_msg[0]));
+    }
+
+    /// <summary>Like somebody who goes into every shop of the world, at every level, and reads everything.</summary>
+    [Fact]
+    public void Everything_on_every_shelf_can_be_read_and_costs_more_than_it_brings()
+    {
+        foreach (var cup in new[] { 1, 2, 3 })
+            App.scr_flg[Flg.ArenaOpen + 2 * cup] = 1;
+        RoREZ.Parts.UiPattern.LoadTexture(RoREZ.Parts.UiPattern.Icons);
+        var faults = new List<string>();
+        var goods = 0;
+        for (short kind = 0; kind < 2; kind++)
+            for (var shop = 0; shop < 9; shop++)
+            {
+                App.scr_hensu[Hensu.ShopKind] = kind;
+                if ((kind, shop) != (1, 1)) // no smith lives in the harbour town
+                    Look($"shop {shop}, kind {kind}", Buy, shop, 0);
+            }
+        for (var level = 1; level <= GDAT.shop_nedan_rate.Length; level++)
+            Look($"general store {level}", Buy, 0, level);
+        Look("coin shop", Coins, ShopNumbers.Guild, 0);
+        Look("exchange for stones", Stones, ShopNumbers.Premium, 0);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Assert.Equal(437 + 28 + 8 + 178 + 9 * 6, goods); // general store, coins, stones, towns, and six things that each of the nine towns has
+
+        void Look(string place, int request, int shop, int level)
+        {
+            Open(request, shop, level);
+            Fault(Wk.get_item_list_cnt == 0, "has nothing");
+            for (var i = 0; i < Wk.get_item_list_cnt; i++)
+            {
+                var item = Wk.get_item_list[i];
+                var price = Wk.get_item_list_price[i];
+                Fault(string.IsNullOrWhiteSpace(items.GetName(item)) || Data.Checks.ItemTextChecks.IsSpare(item), $"item {item} has no name");
+                Fault(Core.GetItemIconIndex(App, Core.get_item_icon(App, item)) < 0 || items.GetIcon(item) == null, $"item {item} has no icon");
+                Fault(string.IsNullOrWhiteSpace(items.GetItemDescription(item)[0]), $"item {item} has no description");
+                Fault(price < 1, $"item {item} has no price");
+                Fault(request == Buy && price <= Core.GetItemPrice(item) / 2, $"item {item} costs {price} and brings {Core.GetItemPrice(item) / 2}");
+                Fault(items.GetCategory(item) is Item.EItemCategory.TYPE_WEP or Item.EItemCategory.TYPE_AMR && Core.get_soubi_dat(App, item) < 1, $"item {item} has no strength");
+                Fault(Wk.get_item_list.AsSpan(0, i).Contains(item), $"item {item} stands there twice");
+                goods++;
+            }
+
+            void Fault(bool isFault, string what)
+            {
+                if (isFault)
+                    faults.Add($"{place}: {what}");
+            }
+        }
+    }
+}

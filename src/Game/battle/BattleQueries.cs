@@ -1,3 +1,6 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+
 /// <summary>Who fights, who lives, whose turn it is. idx is a fighter: first the party, then the enemies.</summary>
 public partial class gameSystem
 {
@@ -26,5 +29,18 @@ public partial class gameSystem
 
     /// <summary>Levels added to the enemies of a battle.</summary>
     public int BtlEmyRandomLvGet(GameLib app) => 0; // later: draws them
-    public void EmyStatusLoad(GameLib app) { } // later: loads what enemies are like
+
+    /// <summary>Loads what enemies are like: how many rows and columns there are, then all their numbers.</summary>
+    public void EmyStatusLoad(GameLib app)
+    {
+        const int Header = 4;
+        var file = sysFile.fread_buff("set1_023", out var length, japan, 0).AsSpan(0, length);
+        if (length < Header)
+            return;
+        var (rows, columns) = (BinaryPrimitives.ReadUInt16LittleEndian(file), BinaryPrimitives.ReadUInt16LittleEndian(file[2..]));
+        var numbers = MemoryMarshal.Cast<byte, int>(file[Header..]);
+        app.monster_dat_tbl_stat = new int[rows][];
+        for (var row = 0; row < rows; row++)
+            app.monster_dat_tbl_stat[row] = numbers.Slice(row * columns, columns).ToArray();
+    }
 }

@@ -27,7 +27,20 @@ public partial class gameSystem
     public string GetDropNumLabel(GameLib app) => "取得数";
 
     /// <summary>Merges the items that were just received by kind.</summary>
-    public void DropItemPack(GameLib app) { } // later: merges them
+    public void DropItemPack(GameLib app)
+    {
+        app.getItem_pack_cnt = 0;
+        for (short i = 0; i < app.get_item_cnt; i++)
+        {
+            var kind = app.getItem_pack.AsSpan(0, app.getItem_pack_cnt).IndexOf(app.getItem[i]);
+            if (kind < 0)
+            {
+                kind = app.getItem_pack_cnt++;
+                (app.getItem_pack[kind], app.getItem_pack_num[kind], app.getItem_pack_idx[kind]) = (app.getItem[i], 0, i);
+            }
+            app.getItem_pack_num[kind] += app.getItemCount[i];
+        }
+    }
 
     /// <summary>Adds experience with an element. Answers how much was added.</summary>
     public int skill_point_set(GameLib app, int charaID, int typeID, int num, int limit) => 0; // later: adds it

@@ -16,8 +16,8 @@ public static class ItemNumbers
     // What all saved games share
     public const int Tickets = 512, PremiumStones = 514, RouletteCards = 515;
 
-    // Stands for a purse, too
-    public const int GuildCoins = 513;
+    // Stand for a purse, too
+    public const int GuildCoins = 513, Gold = 518;
 }
 
 /// <summary>What an item is for: bits of the first value in item_dat_tbl.</summary>

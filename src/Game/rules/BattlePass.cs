@@ -45,4 +45,34 @@ public partial class gameSystem
     public int GetShareSaveRewardIdx(int btlPassIdx, int btlPassType)
         => SharedByteOf(btlPassType == Pass.Premium ? GDAT.pbtlPassShareSaveReward : GDAT.btlPassShareSaveReward, btlPassIdx);
     public bool IsBtlPassMissionCleared(GameLib app) => false;
+
+    /// <summary>A reward can be received.</summary>
+    public bool HasPassReward(GameLib app, int entry, int type)
+        => !IsEndBtlPass(app, entry, type) && (type == Pass.Premium ? IsPremiumPassOn(app) && IsClearPBtlPass(app, entry) : IsClearBtlPass(app, entry));
+
+    /// <summary>The item of a reward, and how many.</summary>
+    public (int Item, int Count) GetPassReward(int entry, int type) => (GDAT.btlPassData[entry][1 + 2 * type], GDAT.btlPassData[entry][2 + 2 * type]);
+
+    /// <summary>Gives a reward that waits and has room, between BeginRewards and EndRewards.</summary>
+    public void ReceivePassReward(GameLib app, int entry, int type)
+    {
+        var (item, count) = GetPassReward(entry, type);
+        if (!HasPassReward(app, entry, type) || !ListReward(app, item, count))
+            return;
+        sint_bit_set(app, app.scr_hensu, type == Pass.Premium ? Hensu.PassPremiumRewards : Hensu.PassRewards, Hensu.PassRewardsLength, entry + 1, 1);
+        if (GetShareSaveRewardIdx(entry, type) is not (>= 0 and var shared))
+            return;
+        bdat_set(app, app.sys_save, shared, 1, 2);
+        SaveSystemRecord(app);
+    }
+
+    /// <summary>Opens the second track for all games, where it can be paid.</summary>
+    public void BuyPremiumPass(GameLib app, int price)
+    {
+        if (IsPremiumPassOn(app) || kakin_dat_get(app) < price)
+            return;
+        app.sys_save[SysByte.PremiumPass] = 1;
+        SaveSystemRecord(app);
+        kakin_dat_add(app, -price, 1);
+    }
 }

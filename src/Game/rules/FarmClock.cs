@@ -6,7 +6,7 @@ public partial class gameSystem
     {
         const int Tolerance = 50;
         int Part(int place) => bdat_get(app, app.sys_save, SysByte.FarmTime + 2 * place, 2);
-        if (Part(0) == 0 || MakeTime(Part(0), Part(1), Part(2), Part(3), Part(4), 0) - getUtcTime() <= TimeSpan.FromMinutes(Tolerance))
+        if (TimeOf(Part(0), Part(1), Part(2), Part(3), Part(4), 0) is not { } last || last - getUtcTime() <= TimeSpan.FromMinutes(Tolerance))
             return;
         syuukaku_time_keep(app);
         if (app.sys_save[SysByte.ClockChanged] != 0)
@@ -16,9 +16,31 @@ public partial class gameSystem
         SaveSystemRecord(app);
     }
 
-    /// <summary>A time from its stored parts. Parts that no calendar has carry over.</summary>
-    public static DateTime MakeTime(int year, int month, int day, int hour, int minute, int second)
-        => new DateTime(Math.Clamp(year, 1, 9000), 1, 1).AddMonths(month - 1).AddDays(day - 1).AddHours(hour).AddMinutes(minute).AddSeconds(second);
+    /// <summary>A time from its stored parts; none where no calendar has it, for instance before the first.</summary>
+    static DateTime? TimeOf(int year, int month, int day, int hour, int minute, int second)
+        => year is > 0 and < 9999 && month is > 0 and <= 12 && day > 0 && day <= DateTime.DaysInMonth(year, month)
+            && hour is >= 0 and < 24 && minute is >= 0 and < 60 && second is >= 0 and < 60 ? new DateTime(year, month, day, hour, minute, second) : null;
+
+    // Twelve plots; the room where ice thaws is the first
+
+    const int Plots = 12;
+
+    /// <summary>When something began to grow there; now, where nothing did.</summary>
+    public DateTime GetPlotStart(GameLib app, int plot)
+    {
+        int Part(int place) => app.scr_hensu[Hensu.FarmStarts + plot + Plots * place];
+        return TimeOf(Part(0), Part(1), Part(2), Part(3), Part(4), Part(5)) ?? getUtcTime();
+    }
+
+    public void SetPlotStart(GameLib app, int plot, DateTime time)
+    {
+        var place = Hensu.FarmStarts + plot;
+        foreach (var part in (ReadOnlySpan<int>)[time.Year, time.Month, time.Day, time.Hour, time.Minute, time.Second])
+        {
+            app.scr_hensu[place] = (short)part;
+            place += Plots;
+        }
+    }
 
     /// <summary>The screen of a treasure box is closed: back to the field.</summary>
     public void takaraEnd(GameLib app)

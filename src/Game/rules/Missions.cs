@@ -2,7 +2,7 @@ using GDATA;
 
 file static class MissionRow
 {
-    public const int Goal = 0, Times = 1;
+    public const int Goal = 0, Times = 1, Item = 2, Count = 3;
 
     /// <summary>The reward may be taken as often as the goal is reached.</summary>
     public const int Unlimited = 10000;
@@ -35,6 +35,28 @@ public partial class gameSystem
     /// <summary>There are no more rewards.</summary>
     public bool IsEndMission(GameLib app, int missionIdx, int addClearCount)
         => GetMissionClearCount(app, missionIdx) + addClearCount >= GDAT.panelMissionData[missionIdx][MissionRow.Times];
+
+    /// <summary>A reward waits.</summary>
+    public bool HasMissionReward(GameLib app, int mission) => IsClearMission(app, mission) && !IsEndMission(app, mission, 0);
+
+    public bool HasRoomForMission(GameLib app, int mission) => GDAT.panelMissionData[mission] is var row && HasRoomFor(app, row[MissionRow.Item], row[MissionRow.Count]);
+
+    /// <summary>Gives the rewards of a mission that wait and have room, between BeginRewards and EndRewards.</summary>
+    public void ReceiveMission(GameLib app, int mission)
+    {
+        const int Most = 9999;
+        var row = GDAT.panelMissionData[mission];
+        while (HasMissionReward(app, mission) && ListReward(app, row[MissionRow.Item], row[MissionRow.Count]))
+        {
+            ref var counter = ref app.scr_hensu[Hensu.MissionCounters + mission];
+            var received = Math.Min(GetMissionClearCount(app, mission) + 1, Most);
+            app.scr_hensu[Hensu.MissionClears + mission] = (short)received;
+            if (GetShareSaveRewardIdx(mission) is >= 0 and var shared)
+                bdat_set(app, app.sys_save, shared, received, 2);
+            counter = IsEndMission(app, mission, 0) ? row[MissionRow.Goal] : (short)(counter - row[MissionRow.Goal]);
+        }
+        SaveSystemRecord(app);
+    }
 
     /// <summary>It no longer counts: the last reward waits or was taken.</summary>
     public bool IsMissionUpdateStop(GameLib app, int missionNo)
@@ -101,7 +123,7 @@ public partial class gameSystem
     public bool IsPanelMissionCleared(GameLib app)
     {
         for (var mission = BonusOf(GetMissionTabMax(app) - 1); mission >= 0; mission--)
-            if (IsClearMission(app, mission) && !IsEndMission(app, mission, 0))
+            if (HasMissionReward(app, mission))
                 return true;
         return false;
     }

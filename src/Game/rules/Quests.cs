@@ -175,12 +175,12 @@ public partial class gameSystem
 
     void DescribeStory(GameLib app, QuestDat told, int quest)
     {
-        const int Lines = 6, Place = 8, Goal = 9;
+        const int Lines = 6;
         var text = GetQuestDescription(app, quest);
         Array.Copy(text, told.quest_setumei, Lines);
         if (GetMainCountText(app, quest, out told.colorChg) is { Length: > 0 } count)
             told.quest_setumei[Lines] = text[Lines] + count;
-        (told.quest_place_name, told.quest_req_name) = (text[Place], text[Goal]);
+        (told.quest_place_name, told.quest_req_name) = (text[^2], text[^1]);
     }
 
     void DescribeRequest(GameLib app, QuestDat told, int quest)

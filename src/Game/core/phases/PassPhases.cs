@@ -65,8 +65,21 @@ public partial class gameSystem
         if (Bridge.Instance.IsActive)
             return;
         app.back_fade_flg = 0;
+        LeaveFullScreen(app);
+    }
+
+    static void LeaveFullScreen(GameLib app)
+    {
         app.gamPha = app.bk_gamPha;
         app.mnuFlg &= ~MnuFlg.FullScreen;
         app.cptDrw &= ~MnuFlg.FullScreen;
+    }
+
+    /// <summary>From the missions or the pass back to the main menu.</summary>
+    public void ReturnToTopMenu(GameLib app)
+    {
+        app.not_flip_cnt = 1;
+        LeaveFullScreen(app); // later: Option00_View.last_csr_idx = -1 where no screen is open
+        TopMenuDataInit(app);
     }
 }

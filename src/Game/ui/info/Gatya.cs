@@ -34,8 +34,8 @@ public sealed class Gatya
     public bool IsGatyaEffectEnd() => gs.IsGatyaEffectEnd(app);
     public void GatyaEffectDestroy() => gs.GatyaEffectDestroy(app);
 
-    public string[] GetGatyaItemCockpitText() => []; // later: from the texts
-    public string[] GetGatyaMedamText => []; // later: from the texts
+    public string[] GetGatyaItemCockpitText() => gs.GetGatyaItemCockpitText();
+    public string[] GetGatyaMedamText => MENUSTR.MSTR.gatyaMedamaText;
 
     // The doll of the lottery
     public void GatyaDollImageRead(SceneObject parent) => gs.GatyaDollImageRead(app, parent);

@@ -1,3 +1,4 @@
+using RoREZ.Parts;
 using Valtena.Engine;
 using static RoREZ.Info.InfoCore;
 
@@ -6,7 +7,8 @@ namespace RoREZ.Info;
 /// <summary>What the quest book asks beside the quests themselves.</summary>
 public sealed class Mission
 {
-    public List<Sprite?> GetQuestIconList() => []; // later: story, other quests
+    /// <summary>Of the story, of other quests.</summary>
+    public List<Sprite?> GetQuestIconList() => [.. gs._quest_icon_tbl.Select(static icon => UiPattern.GetSprite(UiPattern.Icons, icon))];
     public bool IsDailyReceive(int index) => gs.IsDailyReceive(app, index);
     public void SetDailyReceive(int index) => gs.SetDailyReceive(app, index);
 

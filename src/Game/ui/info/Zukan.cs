@@ -1,3 +1,5 @@
+using GDATA;
+using RoREZ.Parts;
 using Valtena.Engine;
 using static RoREZ.Info.InfoCore;
 
@@ -11,11 +13,13 @@ public sealed class Zukan
 
     public int SelectZukanID;
 
-    public List<ZukanList> GetZukanList(int tab) => []; // later: by the table
+    public List<ZukanList> GetZukanList(int tab) => gs.GetZukanList(app, tab);
     public string GetEnemyName(int id) => gs.GetZukanEnemyName(app, id);
     public string GetZukanLabelName(int id, int idx, int tab) => gs.GetZukanLabelName(app, id, idx, tab);
-    public int GetZokuIdx(int id, bool isSeen) => 7; // later: by the table
-    public List<Sprite?> GetZokuIcon() => []; // later: the elements' icons
+
+    /// <summary>The place of its race's icon; the last one stands for an unknown enemy.</summary>
+    public int GetZokuIdx(int id, bool isSeen) => isSeen ? GDAT.monster_dat_tbl2[id][4] : gs._zukan_zoku_icon.Length - 1;
+    public List<Sprite?> GetZokuIcon() => [.. gs._zukan_zoku_icon.Select(static icon => UiPattern.GetSprite(UiPattern.Icons, icon))];
 
     public void SetZukanData(int id) => gs.SetZukanData(app, id);
     public bool IsZukanDrawFlg(int id) => gs.IsZukanDrawFlg(app, id);
@@ -23,9 +27,17 @@ public sealed class Zukan
     public void SetZukanNewFlag(int id, bool flag) => gs.SetZukanNewFlag(app, id, flag);
 
     public string GetZukanRace(int id) => $"：{gs.GetZukanRace(app, id)}";
-    public string GetZukanHP(int id) => ""; // later: from its data
-    public string GetZukanGold(int id) => ""; // later: from its data
-    public string GetZukanExp(int id) => ""; // later: from its data
+    public string GetZukanHP(int id)
+    {
+        const int Endless = 287;
+        return id == Endless ? "：∞" : $"：{gs.GetZukanHP(app, id)}";
+    }
+
+    public string GetZukanGold(int id) => Spoils(gs.GetZukanGold(app, id));
+    public string GetZukanExp(int id) => Spoils(gs.GetZukanExp(app, id));
+
+    static string Spoils(int count) => count == 0 ? "：------" : $"：{count}";
+
     public string GetZukanItemText(int id, int mode, bool colon) => gs.GetZukanItemText(app, id, mode, colon ? 1 : 0);
 
     // Its figure

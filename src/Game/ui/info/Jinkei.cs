@@ -5,7 +5,10 @@ namespace RoREZ.Info;
 /// <summary>Formations.</summary>
 public sealed class Jinkei
 {
-    public int GetNowJinkeiID => 0; // later: a variable
+    /// <summary>The one chosen outside of battles.</summary>
+    public int GetNowJinkeiID => app.scr_hensu[Hensu.FormationType];
+
+    /// <summary>The one taken up now.</summary>
     public int GetJinkeiState() => gs.GetJinkeiState(app);
     public void SetJinkeiState(int jinkeiID) => gs.SetJinkeiState(app, jinkeiID, false);
     public List<int> GetHaveJinkeiList(bool isMenu) => gs.GetHaveJinkeiList(app, isMenu);

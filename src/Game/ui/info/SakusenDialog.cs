@@ -7,7 +7,7 @@ public sealed class SakusenDialog
 {
     public int changeIndex { get; } = app.sakuse_change_idx;
     public string dialogText => "";
-    public List<string> dialogTextTbl { get; } = []; // later: a line for each thing to do
+    public List<string> dialogTextTbl { get; } = [.. gs.GetSakusenDialogTextTbl(app)]; // a line for each thing to do
 
     public void SetSakusen() => gs.SetAllSakusen(app);
 }

@@ -9,7 +9,8 @@ public sealed class Tairetu
     public List<int> NarabiList { get; private set; } = [-1, -1, -1, -1, -1, -1, -1, -1, -1];
 
     /// <summary>Reads the party's order, or above 0 a formation.</summary>
-    public void Refresh(bool initChk, int jinkeiID) { } // later: reads it
+    public void Refresh(bool initChk, int jinkeiID)
+        => NarabiList = [.. jinkeiID < 1 ? InfoCore.gs.GetTairetuNarabi(InfoCore.app, 0) : InfoCore.gs.GetJinkeiNarabi(InfoCore.app, jinkeiID)];
     public int GetNarabiPosChr(int pos) => InfoCore.gs.GetNarabiPosChr(InfoCore.app, pos);
     public void ChangePosition(int pos1, int pos2, bool hikaeChnge) => InfoCore.gs.TairetuChange(InfoCore.app, pos1, pos2, hikaeChnge ? 1 : 0);
 

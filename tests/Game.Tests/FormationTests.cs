@@ -1,0 +1,117 @@
+using RoREZ.Info;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Formations and tactics.</summary>
+public sealed class FormationTests
+{
+    /// <param name="cells">Who stands on cells 0 to 8.</param>
+    [Theory]
+    [InlineData(1, "012354...", "0123.4...")]
+    [InlineData(2, "0512.3.4.", "0.12.3.4.")]
+    [InlineData(3, "015.23.4.", "01..23.4.")]
+    [InlineData(4, "015.2..34", "01..2..34")]
+    [InlineData(5, "50.123.4.", ".0.123.4.")]
+    [InlineData(6, "051...234", "0.1...234")]
+    [InlineData(7, "012534...", "012.34...")]
+    [InlineData(8, "015.2.3.4", "01..2.3.4")]
+    [InlineData(9, "5...01234", "....01234")]
+    public void Six_members_have_six_cells_and_take_them_all(int formation, string cells, string ofFive)
+    {
+        foreach (var (members, expected) in new[] { (6, cells), (5, ofFive) })
+        {
+            using var stage = new SkillStage(members);
+            var (core, app) = (stage.Core, stage.App);
+            (stage.Vars[Hensu.Formation], stage.Vars[Hensu.Formation + 3]) = (3, 0); // the order of the party changes nothing
+            core.JinkeiDataInit(app);
+            core.SetJinkeiState(app, formation, false);
+            core.SetJinkeiBtlPos(app, formation);
+            Assert.Equal(expected, Text(core.GetJinkeiNarabi(app, formation)));
+            Assert.Equal(expected, Text([.. Enumerable.Range(0, 9).Select(cell => core.GetNarabiPosChr(app, cell))]));
+            Assert.Equal((members == 6, formation), (core.IsValidJinkei(app), new Jinkei().GetNowJinkeiID));
+        }
+    }
+
+    static string Text(int[] members) => string.Concat(members.Select(chr => chr < 0 ? "." : $"{chr}"));
+
+    [Fact]
+    public void Members_change_cells_and_the_grid_follows_the_formation_in_use()
+    {
+        using var stage = new SkillStage();
+        var (core, app, formations) = (stage.Core, stage.App, new Jinkei());
+        core.JinkeiDataInit(app);
+        formations.SetJinkeiState(6);
+        formations.ChangeJinkeiNarabiPos(6, 0, 8); // 0 and 4
+        formations.ChangeJinkeiNarabiPos(6, 3, 5); // nobody there: 4, before it, goes
+        formations.ChangeJinkeiNarabiPos(6, 3, 0); // within a column nothing is there to go
+        Assert.Equal(".51..4230", Text(core.GetJinkeiNarabi(app, 6)));
+        Assert.Equal(0, core.GetNarabiPosChr(app, 8));
+        formations.ChangeJinkeiNarabiPos(5, 0, 1);
+        Assert.Equal(("05.123.4.", 0), (Text(core.GetJinkeiNarabi(app, 5)), core.GetNarabiPosChr(app, 8)));
+        core.JinkeiStandardUpDate(app);
+        Assert.Equal(".51..4230", Text(core.GetJinkeiNarabi(app, 0)));
+        Assert.Equal([229, 229, 234, 229, 229, 229, 234, 229, 234], formations.GetJinkeiAreaIconTbl(5));
+
+        Assert.Equal([0, 1, 2], formations.GetHaveJinkeiList(false));
+        core.SetJinkeiMaster(app, 5);
+        Assert.Equal([0, 1, 2, 5], formations.GetHaveJinkeiList(false));
+        Assert.Equal(10, formations.GetHaveJinkeiList(true).Count);
+    }
+
+    [Fact]
+    public void Formations_work_with_six_fighters_only()
+    {
+        using var stage = new SkillStage();
+        var (core, app) = (stage.Core, stage.App);
+        stage.BeginBattle(formation: 2);
+        (app.btl_chr_pos[0], app.btl_chr_pos[1]) = (0, 1);
+        int Damage(int from, int to) => core.BtlDamageChgJinkeiKoukaExection(app, from, to);
+        Assert.Equal((-30, 0, -30), (Damage(0, SkillStage.Enemy), Damage(1, SkillStage.Enemy), Damage(SkillStage.Enemy, 0)));
+        app.btl_jinkei_type = 5;
+        Assert.Equal((-25, 0, 50), (Damage(1, SkillStage.Enemy), Damage(SkillStage.Enemy, 1), core.GetBtlJinkeiKoukaValue(app, 5, 9, 1)));
+        (app.btl_jinkei_type, app.btl_chr_atk[2], app.btl_chr_agl[2]) = (4, 259, 9);
+        core.BtlJinkeiChangeKoukaChk(app, 5, 1, false);
+        Assert.Equal((25, 0), (app.btl_chr_atk3[2], app.btl_chr_agl3[2]));
+        app.btl_jinkei_type = 6;
+        app.btl_chr_pos[2] = 0;
+        core.BtlJinkeiChangeKoukaChk(app, 4, 1, false);
+        Assert.Equal(51, app.btl_chr_atk3[2]);
+        app.btl_ply_kara_num++;
+        Assert.Equal((0, false), (Damage(1, 0), core.IsValidJinkei(app)));
+        core.BtlJinkeiChangeKoukaChk(app, 6, 1, false);
+        Assert.Equal(0, app.btl_chr_atk3[2]);
+    }
+
+    [Fact]
+    public void Tactics_are_kept_by_a_save()
+    {
+        using var stage = new SkillStage();
+        var (core, app, tactics) = (stage.Core, stage.App, new Sakusen());
+        Assert.Equal([1, 1, 1, 1, 1, 3], Levels(0));
+        Assert.Equal(10, core.GetSakusenTypeTblTotalValue(app, 0));
+        tactics.SetCharaSakusen(0, -1);
+        Assert.Equal("カスタム", tactics.GetSakusenName(0));
+        tactics.SetTypeCopyCustom(0, 2);
+        tactics.SetSakusenCustomValue(0, 1, 1); // 3 and round to 0
+        tactics.SetSakusenCustomValue(0, 2, -1); // 0 and round to 3
+        tactics.SetCharaSakusenType(3, 1);
+        core.game_save(app, 0, 1);
+        core.SetSakusenChangeIndex(app, 3);
+        new SakusenDialog().SetSakusen();
+        Assert.Equal(("節約タイプ", true), (tactics.GetSakusenName(0), tactics.IsSakusenAllChange));
+        Assert.True(core.game_load(app, 1));
+        Assert.Equal([3, 0, 3, 3, 0, 0], Levels(0));
+        Assert.Equal(("攻撃タイプ", "バランスタイプ"), (tactics.GetSakusenName(3), tactics.GetSakusenName(1)));
+        for (var kind = 0; kind < 6; kind++)
+            core.SetCharaSakusenIdxValue(app, 0, kind, 3);
+        stage.Vars[Hensu.Tactics + 1] = -1;
+        Assert.Equal((1, 0), (core.GetSakusenTypeTblTotalValue(app, 0), tactics.GetCharaSakusenNo(1)));
+
+        core.SetSakusenChangeIndex(app, 1);
+        Assert.Equal(["通常攻撃　　　　　　：〇普通", "攻撃ＳＰスキル　　　：◎よく使う"], new SakusenDialog().dialogTextTbl[..2]);
+        core.SetSakusenChangeIndex(app, 4);
+        Assert.All(new SakusenDialog().dialogTextTbl, line => Assert.EndsWith("：－－－", line));
+
+        int[] Levels(int chr) => [.. Enumerable.Range(0, 6).Select(kind => tactics.GetCharaSakusen(chr, kind))];
+    }
+}

@@ -58,6 +58,23 @@ public sealed class FormationTests
         Assert.Equal(10, formations.GetHaveJinkeiList(true).Count);
     }
 
+    /// <summary>The last row of the order is for those who wait, that of a formation for anybody.</summary>
+    [Fact]
+    public void The_order_still_shows_everybody_after_a_formation()
+    {
+        using var stage = new SkillStage();
+        var (core, app) = (stage.Core, stage.App);
+        core.JinkeiDataInit(app);
+        for (var formation = 1; formation < 10; formation++)
+        {
+            core.SetJinkeiState(app, formation, false);
+            core.SetJinkeiBtlPos(app, formation);
+            var order = new Tairetu();
+            Assert.Equal([0, 1, 2, 3, 4, 5], order.NarabiList.Where(chr => chr >= 0).Order());
+            Assert.Equal([3, 4, 5], order.NarabiList[6..]);
+        }
+    }
+
     [Fact]
     public void Formations_work_with_six_fighters_only()
     {

@@ -145,9 +145,23 @@ public partial class gameSystem
     TairetuInfo RecordOf(GameLib app, int chr)
     {
         var place = hen_tairetu_idx_get(app, chr, -1, 0);
-        return place >= Grid.Fighters
-            ? new TairetuInfo(chr, place, Grid.Reserve, place - Grid.Fighters)
-            : new TairetuInfo(chr, place, app.scr_hensu[Hensu.Row + chr], app.scr_hensu[Hensu.Column + chr]);
+        if (place >= Grid.Fighters)
+            return new TairetuInfo(chr, place, Grid.Reserve, place - Grid.Fighters);
+        var cell = CellOf(app, chr) < Grid.Reserve * Grid.Width ? CellOf(app, chr) : FreeCellFor(app, place);
+        return new TairetuInfo(chr, place, cell / Grid.Width, cell % Grid.Width);
+    }
+
+    /// <summary>Formations use the last row too, which shows those who wait. Whoever stands there is shown on a free cell before it.</summary>
+    int FreeCellFor(GameLib app, int fighter)
+    {
+        const int LastRow = Grid.Reserve * Grid.Width;
+        var before = 0;
+        for (var place = 0; place < fighter; place++)
+            before += GetCharaID(app, place) is var chr && IsPlayable(chr) && CellOf(app, chr) >= LastRow ? 1 : 0;
+        var cell = 0;
+        while (WhoStandsAt(app, cell, Grid.Fighters, isLast: false) >= 0 || before-- > 0)
+            cell++;
+        return cell;
     }
 
     /// <summary>Fills <see cref="m_TairetuList"/> and answers who stands on cells 0 to 8; -1 for an empty one.</summary>

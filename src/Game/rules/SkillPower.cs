@@ -12,6 +12,12 @@ file static class Cells
     public const int OwnRange = -1, LastSingle = 2, Neighbours = 18, WholeSide = 24, WholeSide2 = 25, FirstLine = 26;
 }
 
+/// <summary>Patterns around the numbers of skills.</summary>
+file static class SkillSign
+{
+    public const int Power = 673, Plus = 727, Minus = 728, Percent = 806, Times = 808, Width = 10;
+}
+
 /// <summary>Effects that change the power of a skill (skill_data_tbl).</summary>
 file static class PowerBy
 {
@@ -114,6 +120,56 @@ public partial class gameSystem
         _ => 0,
     };
 
-    public void skill_wait_draw(GameLib app, int skillID, int charaID, int x, int y, int color, int rgb) { } // later: draws the time
-    public void SkillIryokuDraw(GameLib app, int skillID, int charaID, int x, int y, int color) { } // later: draws the power
+    // Drawn as numbers
+
+    /// <summary>The time that a skill takes, with its sign.</summary>
+    public void skill_wait_draw(GameLib app, int skillID, int charaID, int x, int y, int color, int rgb)
+    {
+        if (IsPassiveSkill(skillID))
+        {
+            draw_minus_middle(app, x, y, 1, 0, color);
+            return;
+        }
+        var wait = GetSkillWait(app, skillID, charaID);
+        draw_ptn_rgbF(app, wait < 0 ? SkillSign.Minus : SkillSign.Plus, x - (Math.Abs(wait) >= 100 ? 30 : 20), y, rgb);
+        draw_kazu_middle(app, Math.Abs(wait), 1, x, y, color, 100);
+        draw_ptn_rgbF(app, SkillSign.Percent, x + SkillSign.Width, y, rgb);
+    }
+
+    /// <summary>The power of a skill behind its heading: in percent, or by the number of strikes.</summary>
+    public void SkillIryokuDraw(GameLib app, int skillID, int charaID, int x, int y, int color)
+    {
+        const int ToValue = 80, Pale = 5, Share = 281, Share2 = 144, Steps = 79;
+        var skill = SkillRow(skillID);
+        var alpha = color == Pale ? 25 : 100;
+        draw_ptn_alphaF(app, SkillSign.Power, x, y, alpha);
+        x += ToValue;
+        int? share = skill[SkillColumn.Effect] switch
+        {
+            Share or Share2 => skill[SkillColumn.Value],
+            SkillEffect.Heals => skill[SkillColumn.Extra],
+            Steps => skill[SkillColumn.Power],
+            _ => null,
+        };
+        if (share is { } value)
+        {
+            draw_kazu_middle(app, value, 1, x, y, color, alpha);
+            draw_ptn_alphaF(app, SkillSign.Percent, x + SkillSign.Width, y, alpha);
+            return;
+        }
+        if (IsNonDamageTypeSkill(skillID) || IsPassiveSkill(skillID))
+        {
+            draw_minus_middle(app, x, y, 1, 0, color);
+            return;
+        }
+        draw_kazu_middle(app, SkillPowerGet(app, charaID, skillID, skill[SkillColumn.Power], 0, 0, 0, 1), 1, x, y, color, alpha);
+        if (!IsBtlSkillMultiAttackType(skillID))
+            return;
+        draw_ptn_alphaF(app, SkillSign.Times, x + SkillSign.Width, y, alpha);
+        draw_kazu_middle(app, skill[SkillColumn.Hits], 1, x + 3 * SkillSign.Width, y, color, alpha);
+        if (!IsSkillFlgSame(skillID, SkillEffect.MoreHits))
+            return;
+        draw_ptn_alphaF(app, SkillSign.Minus, x + 4 * SkillSign.Width, y, alpha);
+        draw_kazu_middle(app, skill[SkillColumn.Hits] + skill[SkillColumn.Extra], 1, x + 6 * SkillSign.Width, y, color, alpha);
+    }
 }

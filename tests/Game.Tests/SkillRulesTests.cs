@@ -118,6 +118,56 @@ public sealed class SkillRulesTests : IDisposable
         Assert.InRange(spared, 70, 170);
     }
 
+    /// <param name="state">What is so in this battle.</param>
+    [Theory]
+    [InlineData(0, "", "")]
+    [InlineData(0, "no points", "ＧＰが足りません。")]
+    [InlineData(81, "no points", "")]
+    [InlineData(81, "no charge", "ＣＨＧが足りません。")]
+    [InlineData(2, "", "ランクが足りません。")] // rank 16 of power
+    [InlineData(2, "rank 15", "ランクが足りません。")]
+    [InlineData(2, "rank 16", "")]
+    [InlineData(90, "", "")]
+    [InlineData(90, "alone", "対象が見つかりませんでした。")]
+    [InlineData(134, "", "対象が見つかりませんでした。")] // revives
+    [InlineData(134, "one fell", "")]
+    [InlineData(117, "", "")]
+    [InlineData(117, "apart", "対象が見つかりませんでした。")]
+    public void Battles_tell_why_a_skill_cannot_be_used(int skill, string state, string message)
+    {
+        stage.BeginBattle();
+        for (var fighter = 0; fighter < 6; fighter++)
+        {
+            var isThere = fighter == 0 || state != "alone";
+            App.btl_chr_hp[fighter] = App.btl_chr_hp_write[fighter] = isThere && !(fighter == 5 && state == "one fell") ? 100 : 0;
+            (App.btl_chr_sp_write[fighter], App.btl_chr_bp_write[fighter]) = (state == "no points" ? 14 : 300, state == "no charge" ? 1 : 10);
+            App.btl_chr_area[fighter] = (short)(fighter == 0 ? 0 : state == "apart" ? 8 : fighter);
+        }
+        Vars[Hensu.ElementRank] = (short)(state.StartsWith("rank") ? int.Parse(state[5..]) - 1 : 0);
+        var skills = new Skill();
+        Assert.Equal(message == "", skills.IsBtlSkillUse(skill));
+        Assert.Equal((message, message != "", state == "no points" && message != ""), (skills.GetSkillUseErrorMessage(), skills.IsSkillListGrayDown(skill, 0), skills.IsBtlSkillErrMP()));
+    }
+
+    /// <summary>What is chosen on the screen leads to the choice of a target, unless there is only one.</summary>
+    [Theory]
+    [InlineData(0, 1, BtlPha.ChooseEnemy, false)]
+    [InlineData(0, 2, BtlPha.ChooseEnemy, true)]
+    [InlineData(15, 2, BtlPha.ChooseEnemy, false)] // all of them
+    [InlineData(16, 1, BtlPha.ChooseFriend, true)]
+    public void A_chosen_skill_goes_on_to_its_target(int skill, int enemies, int phase, bool isOpen)
+    {
+        stage.BeginBattle();
+        App.btl_chr_max = (short)(SkillStage.Enemy + enemies);
+        App.btl_chr_hp[SkillStage.Enemy + enemies - 1] = 50;
+        (App.btl_pha, App.SelSkillItemNum, App.joyTrg) = (BtlPha.Skills, -1, 0);
+        new Skill().UseInBattle(skill);
+        new Skill().UseInBattle(99); // one waits already
+        Core.menu_skill_ctrl(App, 0);
+        Assert.Equal((phase, isOpen, skill, -1), (App.btl_pha, App.tap_key_select, App.selectSkillIdx, App.SelSkillItemNum));
+        Assert.Equal((BtlPha.Skills, BtlFlg.SkillWaits), (App.ret_btl_pha[App.ret_btl_pha_idx - 1], App.btl_chr_flg[0] & BtlFlg.SkillWaits));
+    }
+
     [Fact]
     public void Sets_of_passive_skills_have_a_limit()
     {

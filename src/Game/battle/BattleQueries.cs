@@ -8,15 +8,38 @@ public partial class gameSystem
     public int GetCharaID(GameLib app, int position) => app.scr_hensu[Hensu.Formation + position];
 
     /// <summary>The fighter whose turn it is.</summary>
-    public int GetActQueHeadChara(GameLib app) => 0; // later: the first of the queue
-    public bool IsActQueDataNone(GameLib app) => true; // later: nobody waits
-    public bool IsBtlChrActionTurn(GameLib app) => false; // later: a member of the party acts
-    public bool IsBtlEmyActionTurn(GameLib app) => false; // later: an enemy acts
+    public int GetActQueHeadChara(GameLib app) => app.BtlActionQueDataList is [var head, ..] ? head.CharaIdx : app.btl_act_que_tbl[0];
 
-    /// <summary>Fighters that live: up to 3 of the party, 4 enemies. And members that do not.</summary>
-    public int BtlLivingCountGet(GameLib app, int mode) => 0; // later: counts them
-    public int BtlChrDeadCountGet(GameLib app) => 0; // later: counts them
-    public bool BtlChrLivingCountMaxChk(GameLib app) => false; // later: five members live
+    /// <summary>Nobody waits.</summary>
+    public bool IsActQueDataNone(GameLib app) => app.BtlActionQueDataList.Count == 0;
+
+    // A member of the party acts, or an enemy
+    public bool IsBtlChrActionTurn(GameLib app) => GetActQueHeadChara(app) < app.btl_ply_max;
+    public bool IsBtlEmyActionTurn(GameLib app) => !IsBtlChrActionTurn(app);
+
+    /// <summary>Fighters that live: 0 the party's, 1 and 2 those who were not called, 3 those who were; 4 enemies, 5 without called ones.</summary>
+    public int BtlLivingCountGet(GameLib app, int mode)
+    {
+        const int Called = 3, Enemies = 4, Modes = 6;
+        var (first, end) = mode < Enemies ? (0, app.btl_ply_max) : (app.btl_ply_max, app.btl_chr_max);
+        var count = 0;
+        for (var fighter = first; fighter < end && mode < Modes; fighter++)
+            if (app.btl_chr_hp[fighter] > 0 && (mode is 0 or Enemies || (app.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0 == (mode == Called)))
+                count++;
+        return count;
+    }
+
+    /// <summary>Members of the party that do not live.</summary>
+    public int BtlChrDeadCountGet(GameLib app)
+    {
+        var count = 0;
+        for (var fighter = FightersOfParty(app) - 1; fighter >= 0; fighter--)
+            count += app.btl_chr_hp[fighter] <= 0 ? 1 : 0;
+        return count;
+    }
+
+    /// <summary>Five members live.</summary>
+    public bool BtlChrLivingCountMaxChk(GameLib app) => BtlLivingCountGet(app, 1) == 5;
 
     public string BtlEmyNameGet(GameLib app, int idx, int mode = 0) => ""; // later: its name
 

@@ -1,90 +1,60 @@
+using RoREZ;
 using Valtena.Engine;
-using Valtena.Workshop;
-using Valtena.Workshop.Scripts;
 
 namespace Valtena.Game.Tests;
 
-/// <summary>Scripts as writers write them, played in the game: from the text to what has changed.</summary>
-public sealed class StoryPlayTests : IDisposable
+/// <summary>Scripts as writers write them, played in the game: from the text to what has changed and what is seen.</summary>
+public sealed class StoryPlayTests
 {
-    static readonly string map = $"""
-        <map width="12" height="6"><properties><property name="number" value="{FieldStage.Map}"/></properties><objectgroup>
-        <object name="outside" class="stop" x="0" y="0" width="720" height="360"/>
-        <object name="start" class="place" x="60" y="60" width="60" height="60"/>
-        <object name="well" class="place" x="300" y="60" width="60" height="60"/>
-        <object name="away" class="exit" x="60" y="240" width="60" height="60"/>
-        </objectgroup></map>
-        """;
-
-    readonly string content = Directory.CreateTempSubdirectory().FullName;
-
-    FieldStage Play(string script)
-    {
-        Write("maps/field.tmx", map);
-        Write("scripts/names.txt", "number story1 1\nbit 井戸 4\nscene 朝 1\nlook farmer 29\nmood 笑顔 2\n");
-        Write("tables/texts/chr_name_tbl.tsv", "0:\tアルト\n1:\tレイナ\n35:\t農夫\n");
-        Write("tables/item-texts/item_nam_tbl.tsv", "0:\tカプセル\n61:\t剣\n");
-        Write("scripts/common.txt", "box found\n    「箱だ。」\nbox full\n    「重い。」\n");
-        Write("scripts/field.txt", "map field\nstart at start facing down\n" + script);
-        var made = new Dictionary<string, byte[]>();
-        foreach (var source in new[] { "scripts/common.txt", "scripts/field.txt" })
-        {
-            var job = new Job(content, source);
-            new ScriptMaker().Make(job);
-            Assert.Empty(job.Problems);
-            foreach (var (name, bytes) in job.Made)
-                made[name] = bytes;
-        }
-        var stage = new FieldStage([.. Enumerable.Repeat("............", 6)], scripts: made, starts: false);
-        stage.Game.StepUntil(() => stage.App.gamPha == Pha.Title);
-        stage.Core.game_data_init(stage.App);
-        stage.Enter();
-        stage.Game.Step(5);
-        return stage;
-    }
-
-    void Write(string path, string text)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(content, path))!);
-        File.WriteAllText(Path.Combine(content, path), text);
-    }
-
-    /// <summary>Confirms whatever is said until the field is free.</summary>
-    static void ReadOn(FieldStage stage)
-    {
-        for (var i = 0; i < 60 && (stage.App.scr_flg[Flg.EventRunning] != 0 || stage.App.scr_hensu[Hensu.EventKind] != 0); i++)
-        {
-            stage.Game.Step(25);
-            stage.Game.Press(Key.Enter);
-        }
-        Assert.Equal(0, stage.Core.Scr_lock_chk(stage.App));
-    }
-
     [Fact]
     public void A_scene_does_what_its_lines_say()
     {
-        using var stage = Play("""
+        using var stage = new StoryStage("""
             scene 朝 when story1 = 0
                 fade in
                 give カプセル × 3
                 take カプセル
                 give 剣
                 gold 250
+                pay 50
+                coins 5
                 remember 井戸
-                アルト walks right 3
+                remember 羽根
+                forget 羽根
+                数 becomes 4
+                数 grows by 3
+                quest 草原 begins
+                quest ねこの手 is done
+                アルト learns ハイブースト
+                learn formation 3
+                together
+                    アルト walks right 3
+                    農夫 walks to well
+                view goes to 農夫
                 アルト looks up
-                wait 10
+                農夫 turns to アルト
+                アルト hops
+                music 町
+                sound 発見
+                flash
+                effect 12 at well
                 join レイナ
+                save the game
                 「おしまい。」
                 story1 becomes 7
+            person 農夫 at start facing down, looks farmer
+                「･･･。」
             """);
         var (core, app) = (stage.Core, stage.App);
-        int gold = gameSystem.sint_get(app, app.scr_hensu, Hensu.Gold), capsules = core.item_get(app, 0), swords = core.item_get(app, 61);
-        ReadOn(stage);
-        Assert.Equal((7, 250, 2, 1), (app.scr_hensu[Hensu.Story], gameSystem.sint_get(app, app.scr_hensu, Hensu.Gold) - gold, core.item_get(app, 0) - capsules, core.item_get(app, 61) - swords));
-        Assert.True(core.IsHenBitOn(app, 4));
-        Assert.Equal((4 * 60, 60, Direction.Up), (stage.LeaderX, stage.LeaderY, app.gchr_muki[app.plyIdx]));
-        Assert.Equal(1, app.scr_hensu[Hensu.Party + 1]);
+        int gold = stage.Gold, capsules = core.item_get(app, 0), swords = core.item_get(app, 61);
+        stage.ReadOn();
+        var variables = app.scr_hensu;
+        Assert.Equal((7, 200, 2, 1), (variables[Hensu.Story], stage.Gold - gold, core.item_get(app, 0) - capsules, core.item_get(app, 61) - swords));
+        Assert.Equal((true, false, 7, 5), (core.IsHenBitOn(app, 4), core.IsHenBitOn(app, 5), variables[150], gameSystem.sint_get(app, variables, Hensu.GuildCoins)));
+        Assert.Equal((1, 2, 99), (app.scr_flg[400], app.scr_flg[530], variables[Hensu.SubQuests]));
+        Assert.True(core.IsSkillMaster(app, 0, 4));
+        Assert.Equal(((4 * 60, 60), Direction.Up, (5 * 60, 60)), (stage.Leader, app.gchr_muki[app.plyIdx], (app.gchr_x[2], app.gchr_y[2])));
+        Assert.Equal(1, variables[Hensu.Party + 1]);
     }
 
     [Theory]
@@ -92,9 +62,10 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData(1, 6)]
     public void An_answer_leads_its_own_way_and_both_come_together(int answer, short story)
     {
-        using var stage = Play("""
+        using var stage = new StoryStage("""
             scene 朝 when story1 = 0
                 fade in
+                「前の話。」
                 choice 「どうする？」
                     「行く」
                         story1 becomes 5
@@ -103,49 +74,261 @@ public sealed class StoryPlayTests : IDisposable
                 「そうか。」
                 gold 10
             """);
-        var app = stage.App;
-        var gold = gameSystem.sint_get(app, app.scr_hensu, Hensu.Gold);
-        stage.Game.StepUntil(() => app.scr_msg_wait == 2, 300);
-        stage.Game.Step(30);
-        for (var i = 0; i < answer; i++)
+        var gold = stage.Gold;
+        stage.ReadUntil("どうする？");
+        Assert.DoesNotContain("前の話", stage.Game.Text);
+        stage.Answer(answer);
+        stage.ReadOn();
+        Assert.Equal((story, 10), (stage.App.scr_hensu[Hensu.Story], stage.Gold - gold));
+    }
+
+    [Fact]
+    public void Answers_are_shuffled_and_lead_where_they_say()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                fade in
+                choice mixed 「どれ？」
+                    「あか」
+                        数 grows by 1
+                    「あお」
+                        数 grows by 10
+                    「きい」
+                        数 grows by 100
+                if 数 < 1000
+                    go on with 朝
+                story1 becomes 1
+            """);
+        var seen = new HashSet<char>();
+        for (var round = 0; round < 12; round++)
         {
-            stage.Game.Press(Key.Down);
-            stage.Game.Step(10);
+            var before = stage.App.scr_hensu[150];
+            stage.Game.StepUntil(() => stage.App.scr_msg_wait == MsgWait.Choice && stage.App.uin_cnt > 0, 400);
+            var first = stage.App.scr_msg[1]!;
+            var colour = "かおい".Single(first.Contains);
+            seen.Add(colour);
+            stage.Answer(0);
+            stage.Game.Step(5);
+            Assert.Equal(colour switch { 'か' => 1, 'お' => 10, _ => 100 }, stage.App.scr_hensu[150] - before);
         }
-        ReadOn(stage);
-        Assert.Equal((story, 10), (app.scr_hensu[Hensu.Story], gameSystem.sint_get(app, app.scr_hensu, Hensu.Gold) - gold));
+        Assert.Equal(3, seen.Count);
+    }
+
+    [Fact]
+    public void Parts_are_played_and_come_back_and_conditions_lead_one_way()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                fade in
+                play 挨拶
+                数 grows by 1
+                choice 「もう一度？」
+                    「うん」
+                        play 挨拶
+                        if 井戸
+                            「二度目だ。」
+                        otherwise if gold >= 100
+                            数 becomes 900
+                        remember 井戸
+                        ask again
+                    「いや」
+                if 数 = 900
+                    数 becomes 901
+                    go on with 終わり
+                数 becomes 0
+            part 挨拶
+                「{アルト}さん、こんにちは。」
+                数 grows by 10
+            part 終わり
+                story1 becomes 3
+            """);
+        var app = stage.App;
+        gameSystem.sint_set(app, app.scr_hensu, Hensu.Gold, 100);
+        stage.ReadUntil("アルトさん、こんにちは。");
+        Assert.Equal(0, app.scr_hensu[150]);
+        stage.ReadUntil("もう一度？");
+        Assert.Equal(11, app.scr_hensu[150]);
+        stage.Answer(0);
+        stage.ReadUntil("もう一度？");
+        Assert.Equal(900, app.scr_hensu[150]);
+        stage.Answer(0);
+        stage.ReadUntil("二度目だ。");
+        stage.ReadUntil("もう一度？");
+        app.scr_hensu[150] = 900;
+        stage.Answer(1);
+        stage.ReadOn();
+        Assert.Equal((901, 3), (app.scr_hensu[150], app.scr_hensu[Hensu.Story]));
     }
 
     [Fact]
     public void Whoever_is_spoken_to_says_what_holds_now()
     {
-        using var stage = Play("""
+        using var stage = new StoryStage("""
             person 農夫 at well facing down, looks farmer
                 when 井戸: 「もう見たか。」
                 otherwise:
                     「井戸を見たか。」
                     remember 井戸
             """);
-        var app = stage.App;
         foreach (var text in new[] { "井戸を見たか。", "もう見たか。" })
         {
-            Assert.True(stage.Core.Scr_event_go_chk_sub(app, 2, 0));
+            Assert.True(stage.Core.Scr_event_go_chk_sub(stage.App, 2, 0));
             stage.Game.StepUntil(() => stage.Game.Text.Contains(text), 200);
-            ReadOn(stage);
+            Assert.Contains("農夫", stage.Game.Text);
+            stage.ReadOn();
         }
     }
 
     [Fact]
-    public void A_way_out_leads_to_its_place()
+    public void Somebody_is_there_only_while_it_holds_and_comes_back_to_his_place()
     {
-        using var stage = Play("exit away to field at well facing up\n");
-        stage.Game.Hold(Key.Down);
-        stage.Game.StepUntil(() => stage.LeaderX == 300, 400);
-        stage.Game.Release(Key.Down);
-        stage.Game.Step(60);
-        Assert.Equal((300, Direction.Up), (stage.LeaderX, stage.App.gchr_muki[stage.App.plyIdx]));
-        Assert.InRange(stage.LeaderY, 0, 60);
+        using var stage = new StoryStage("""
+            person 農夫 at well facing down, looks farmer, when not 井戸
+                「じゃあな。」
+                remember 井戸
+            """);
+        var (core, app) = (stage.Core, stage.App);
+        app.gchr_x[2] = app.gchr_object_x[2] = 8 * 60;
+        Assert.True(core.Scr_event_go_chk_sub(app, 2, 0));
+        stage.ReadOn();
+        stage.Game.Step(10);
+        Assert.Equal(0, app.gchr_flg[2] & ChrFlg.InUse);
+        core.HenBitOff(app, 4);
+        core.MapChrUpdateChkFlgON(app);
+        stage.Game.StepUntil(() => (app.gchr_flg[2] & ChrFlg.InUse) != 0, 30);
+        Assert.Equal((5 * 60, 60), (app.gchr_x[2], app.gchr_y[2]));
     }
 
-    public void Dispose() => Directory.Delete(content, true);
+    [Fact]
+    public void Ways_join_two_maps()
+    {
+        using var stage = new StoryStage("exit away to cave at well facing up\n", "exit away to field at start facing left\n");
+        var app = stage.App;
+        foreach (var (map, x, facing) in new[] { (StoryStage.Cave, 5 * 60, Direction.Up), (FieldStage.Map, 60, Direction.Left) })
+        {
+            if (map == FieldStage.Map)
+                (app.gchr_x[app.plyIdx], app.gchr_object_x[app.plyIdx]) = (60, 60);
+            stage.Game.Hold(Key.Down);
+            stage.Game.StepUntil(() => app.scr_hensu[Hensu.Map] == map && app.gamPha == Pha.Field, 400);
+            stage.Game.Release(Key.Down);
+            stage.Game.Step(40);
+            Assert.Equal((x, facing), (stage.Leader.X, app.gchr_muki[app.plyIdx]));
+        }
+    }
+
+    [Fact]
+    public void A_box_gives_its_item_once_also_after_saving_and_loading()
+    {
+        const int Length = 19, Slot = 1;
+        using var stage = new StoryStage("");
+        var (core, app) = (stage.Core, stage.App);
+        var box = Enumerable.Range(0, core.tbox_data.Length / Length).First(row => core.tbox_data[row * Length] == FieldStage.Map) * Length;
+        (core.tbox_data[box + 1], core.tbox_data[box + 2], core.tbox_data[box + 3], core.tbox_data[box + 4]) = (3, 1, 2, 4);
+        app.gamPha = Pha.MapLoad;
+        app.fldNum = -1;
+        stage.Game.StepUntil(() => app.gamPha == Pha.Field, 100);
+        stage.Game.Step(5);
+        var held = core.item_get(app, 2);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            core.Scr_event_go_chk_sub(app, app.tboxIdx, 0);
+            stage.Game.Step(5);
+            stage.ReadOn();
+            Assert.Equal(4, core.item_get(app, 2) - held);
+            if (visit == 1)
+                break;
+            core.game_save(app, 0, Slot);
+            Assert.True(core.game_load(app, Slot));
+            stage.Game.StepUntil(() => app.gamPha == Pha.Field, 200);
+            stage.Game.Step(5);
+        }
+    }
+
+    [Fact]
+    public void The_view_comes_back_after_a_scene()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                fade in
+                raw %m231(S20,X11,Y5)%
+                story1 becomes 1
+                「あれを見て。」
+            """);
+        var app = stage.App;
+        var (x, y) = (app.scr_x, app.scr_y);
+        stage.ReadOn();
+        stage.Game.Step(60);
+        Assert.Equal((x, y, 0), (app.scr_x, app.scr_y, (int)app.scr_flg[Flg.ViewLock]));
+        stage.Game.Press(Key.Right, 20);
+        Assert.True(stage.Leader.X > 60);
+    }
+
+    /// <summary>Whatever a text asks for: shops, dialogs and screens that are not there do not hold it.</summary>
+    [Theory]
+    [InlineData("buy at 町の武具屋")]
+    [InlineData("sell at 町の道具屋")]
+    [InlineData("buy at ジャンクショップ level 3")]
+    [InlineData("show strategy")]
+    [InlineData("enter the arena")]
+    [InlineData("open the menu")]
+    [InlineData("rename アルト")]
+    [InlineData("choose a member")]
+    [InlineData("inn 30")]
+    [InlineData("choice in a hurry 「どっち？」\n        「あ」\n        「い」")]
+    [InlineData("choice about quest ねこの手 「やる？」\n        「あ」\n        「い」")]
+    [InlineData("notice 「お知らせ」")]
+    [InlineData("アルト shows surprise")]
+    [InlineData("アルト vanishes\n    アルト appears")]
+    [InlineData("fade out slowly\n    fade in")]
+    [InlineData("in the dark\n    raw %F(59,0)%")]
+    [InlineData("アルト walks right 2 meanwhile\n    「歩きながら。」\n    wait for everybody")]
+    [InlineData("raw %u(150,1)%%x(150,1)%%f(590,2)%%V10%%X1%%z(1)%%a(0,4,10)%")]
+    [InlineData("raw %v%%l1010100%%N000%あ\\B\n    raw %h102%あ\\b\n    raw %h300%あ\\N")]
+    [InlineData("raw あ\\s\n    raw あ\\Wい\\k")]
+    [InlineData("raw %R(300)%")]
+    [InlineData("raw %C7あ%%B5い%%Y0%%G0%%O(20)%%L(4)%%p(100,80)%%k(1,2)%%o(1)%%W0%%w2%%b0%%Q(10,150)%")]
+    public void Whatever_a_scene_begins_it_goes_on(string lines)
+    {
+        using var stage = new StoryStage($"scene 朝 when story1 = 0\n    fade in\n    story1 becomes 1\n    {lines}\n    数 becomes 77\n    「それから。」\npart 先\n    数 becomes 77\n");
+        for (var i = 0; i < 80 && stage.App.scr_hensu[150] != 77; i++)
+        {
+            stage.Game.Step(12);
+            stage.Game.Press(Key.Enter);
+            if (Bridge.Instance.IsActive)
+                stage.Game.Press(Key.Escape);
+        }
+        Assert.Equal(77, stage.App.scr_hensu[150]);
+        stage.ReadOn();
+    }
+
+    [Fact]
+    public void A_warp_inside_a_scene_leads_to_another_map_and_the_last_command_to_the_title()
+    {
+        using var stage = new StoryStage($"""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                raw %t(X5,Y2,L,0x{StoryStage.Cave * 4:X})%
+            """, """
+            scene 夜 when story1 = 1
+                story1 becomes 2
+                raw %d%
+            """);
+        stage.Game.StepUntil(() => stage.App.scr_hensu[Hensu.Map] == StoryStage.Cave, 400);
+        stage.Game.StepUntil(() => stage.App.gamPha == Pha.Title, 600);
+    }
+
+    /// <summary>Messages that call each other for ever, or go to where nothing is.</summary>
+    [Theory]
+    [InlineData("part 輪\n    go on with 輪", "go on with 輪")]
+    [InlineData("part 輪\n    play 輪", "play 輪")]
+    [InlineData("", "raw %J(777)%")]
+    [InlineData("", "raw %J('FFFF)%")]
+    public void A_broken_text_ends_and_leaves_the_player_free(string part, string line)
+    {
+        using var stage = new StoryStage($"scene 朝 when story1 = 0\n    story1 becomes 1\n    {line}\n{part}\n");
+        stage.ReadOn();
+        stage.Game.Step(30);
+        stage.Game.Press(Key.Right, 20);
+        Assert.True(stage.Leader.X > 60);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Valtena.Workshop;
 using Valtena.Workshop.Scripts;
 
@@ -49,18 +50,45 @@ public sealed class WorkshopScriptTests : IDisposable
         var script = job.Made["mstr_004.bytes"];
         byte[] person = [0xFF, 29, 2, 0, 2, 0, 1, 0, 1, 1, 1], rule = [0xFF, 4, 237, 2, 251, 1, 3, 223, 4, 236, 1, 2, 0xFF, 4, 237, 2, 236, 2, 2];
         Assert.True(script.AsSpan().IndexOf(person) > 0 && script.AsSpan().IndexOf(rule) > 0);
-        Assert.True(script.AsSpan().IndexOf("\\1002\0%i(1,1,2)%\\K\0%N035%"u8) > 0);
+        Assert.True(script.AsSpan().IndexOf("\\1002\0%i(1,1,2)%%j(FON=0:0)%\\K\0%N035%"u8) > 0);
     }
 
     [Theory]
     [InlineData("person 農夫 at gate, looks farmr\n    「あ」", "no look 'farmr', but there is 'farmer'")]
     [InlineData("scene 夜\n    「あ」", "\"scene 夜 2\"")]
-    [InlineData("scene 朝\n    アルト dances", "'アルト dances' is not understood")]
+    [InlineData("scene 朝\n    アルト wlaks right 3", "'アルト wlaks right 3' is not understood; the nearest that can be written is \"レイナ walks right 3\"")]
+    [InlineData("scene 朝\n    gvie カプセル × 2", "is \"give ITEM × 2\"")]
+    [InlineData("scene 朝\n    play 晩\npart 朝食\n    「あ」", "there is no part '晩'")]
+    [InlineData("scene 朝\n    go on with 朝職\npart 朝食\n    「あ」", "but there is '朝食'")]
+    [InlineData("scene 朝\n    wait 3\n        「あ」", "nothing can stand below 'wait 3'")]
+    [InlineData("scene 朝\n    buy at ジャンクショップ", "needs a level")]
+    [InlineData("scene 朝\n    if 井土\n        「あ」", "but there is '井戸'")]
+    [InlineData("person 農夫 at gat, looks farmer\n    「あ」", "but there is 'gate'")]
     [InlineData("scene 朝\n    アルト walks to moon", "no place 'moon'")]
     [InlineData("scene 朝 when 井戸\n    「あ」", "can only ask for numbers")]
     [InlineData("scene 朝\n    「😀」", "has no letters for")]
     public void A_mistake_is_told_with_its_line(string text, string problem)
         => Assert.Contains(Make(text).Problems, told => told.Contains(problem) && told.StartsWith("content/scripts/field.txt:", StringComparison.Ordinal));
+
+    /// <summary>What the guide shows can be written as it stands there, with the names of the real story.</summary>
+    [Fact]
+    public void The_guides_example_is_a_script()
+    {
+        var real = Path.Combine(ProjectFolder(), "content");
+        foreach (var file in new[] { "maps", "scripts", "tables/texts", "tables/item-texts", "tables/skill-texts", "tables/quests" }
+            .SelectMany(folder => Directory.GetFiles(Path.Combine(real, folder))))
+            Write(Path.GetRelativePath(real, file), File.ReadAllText(file));
+        var blocks = File.ReadAllText(Path.Combine(real, "scripts/README.md")).Split("```");
+        foreach (var example in new[] { blocks[1], $"map small-house\nscene 草原の目覚め{blocks[3].Replace("\n", "\n    ")}\nperson レイナ at gate, looks レイナ\n" })
+        {
+            Write("scripts/guide.txt", example);
+            var job = new Job(content, "scripts/guide.txt");
+            new ScriptMaker().Make(job);
+            Assert.Empty(job.Problems);
+        }
+    }
+
+    static string ProjectFolder([CallerFilePath] string file = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(file)!, "../.."));
 
     public void Dispose() => Directory.Delete(content, true);
 }

@@ -116,6 +116,11 @@ public partial class gameSystem
     void Choose(GameLib app, int option, bool isMixed)
     {
         const int RestoresPicture = 34;
+        if (IsMemberAsked(app))
+        {
+            ChooseMember(app, option);
+            return;
+        }
         if (isMixed && app.rnd_idx != -1 && option < rnd_sel_tbl[app.rnd_idx].Length)
             option = rnd_sel_tbl[app.rnd_idx][option];
         app.scr_hensu[Hensu.Choice] = (short)option;

@@ -3,7 +3,7 @@ using GDATA;
 /// <summary>Places of the options.</summary>
 file static class ChoiceLook
 {
-    public const int FontSize = 20, Step = 80, StepOfOffer = 60, OfferBelow = 312, TextInRow = 11, QuestionX = 160;
+    public const int FontSize = 20, Step = 80, StepOfOffer = 60, OfferBelow = 312, TextInRow = 8, QuestionX = 160;
     public const int BandX = 40, BandWidth = 1056, BandHeight = 34, BandInRow = 4, TouchHeight = 42;
 
     /// <summary>Darkness behind a choice.</summary>
@@ -29,9 +29,19 @@ public partial class gameSystem
             var kind = app.yad_plate_flg != 0 ? 0 : app.scr_hensu[Hensu.ShopKind] switch { 0 => 1, 1 => 2, _ => 3 };
             DrawPrompt(app, GDAT.shop_sel_msg_tbl[keeper, kind], questionY);
         }
-        else if (isPlain && m_IsEnableMessageWindow)
+        else if (isPlain && m_IsEnableMessageWindow && QuestionLines(app) == 0)
             drawTextScrMsg(app, sel_scr_msg, sel_a_msg, ChoiceLook.QuestionX, app.msg_locate_old_y, 32);
         DrawOptions(app, options, isShop, questionY);
+    }
+
+    /// <summary>Lines of the question that the page itself asks; without one, what was said last stands there.</summary>
+    static int QuestionLines(GameLib app)
+    {
+        var lines = 0;
+        for (var line = 0; line <= Math.Min(app.scr_msg_line, app.scr_msg.Length - 1); line++)
+            if (app.a_msg[line].Length > 0 && app.scr_msg[line]?.Contains("%@") == false)
+                lines++;
+        return lines;
     }
 
     void DarkenForChoice(GameLib app)

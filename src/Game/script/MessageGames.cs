@@ -44,9 +44,7 @@ public partial class gameSystem
                 EndSkipping(app);
                 return true;
             case MessageGame.Shop:
-                menu_shop_init(app, app.scr_hensu[Hensu.MonsterGroup], 0, -1, 0, 0, false);
-                if (Glb.Wk.shop_list.Count == 0)
-                    EndMessageGame(app, "a shop without goods");
+                OpenShopForMessage(app);
                 return true;
             case MessageGame.Strategy:
                 OpenForMessage(app, EPrefab.Menu09_Strategy, 0, app.scr_hensu[Hensu.Party]);
@@ -71,7 +69,10 @@ public partial class gameSystem
                 app.scr_flg[Flg.NoLog] = 3;
                 OpenForMessage(app, EPrefab.Menu_Base, 1, 0);
                 return true;
-            default: // later: a choice among the party's members (8), with the field menu
+            case MessageGame.Members:
+                AskForMember(app);
+                return true;
+            default:
                 EndMessageGame(app, $"something of kind {kind}");
                 return true;
         }
@@ -92,7 +93,9 @@ public partial class gameSystem
                 app.cptDrw &= ~(Cpt.Message | Cpt.MessageText);
                 break;
             case MessageGame.Shop:
-                menu_shop_ctrl(app);
+                StepShopOfMessage(app);
+                break;
+            case MessageGame.Members: // the choice ends it
                 break;
             case MessageGame.Renaming:
                 name_input_ctrl(app, 0);
@@ -135,7 +138,71 @@ public partial class gameSystem
             Log.Once($"{ScriptTitle(app)}: a message begins {missing}, which is not there");
         (app.scr_hensu[Hensu.MessageGameState], app.scr_hensu[Hensu.MessageGameKind]) = (MessageGame.Ended, 0);
         app.menuBackFadeTime = 0;
+        app.sftKeyChg = app.sftKeyChg2 = 0;
         app.not_flip_cnt = Math.Max(app.not_flip_cnt, (short)2);
+    }
+
+    // Shops
+
+    /// <summary>Kind of trade, number of the shop ("F") and level of its goods come from the text.</summary>
+    void OpenShopForMessage(GameLib app)
+    {
+        const int Sells = 2;
+        int kind = app.scr_hensu[Hensu.MonsterGroup];
+        shop_req(app, kind, Math.Max((int)app.scr_btl_field, 0), app.scr_hensu[Hensu.ShopNumber], kind == Sells ? 1 : 0, 0, false);
+        if (!Bridge.Instance.IsActive)
+            LeaveShopOfMessage(app, "a shop");
+    }
+
+    /// <summary>A running shop has the field's step. It ends the wait itself; one that is gone without that must not hold the message.</summary>
+    void StepShopOfMessage(GameLib app)
+    {
+        if (Bridge.Instance.IsActive)
+            return;
+        menu_shop_ctrl(app);
+        if (app.scr_hensu[Hensu.MessageGameState] == MessageGame.Runs)
+            LeaveShopOfMessage(app);
+    }
+
+    void LeaveShopOfMessage(GameLib app, string? missing = null)
+    {
+        app.scr_hensu[Hensu.ShopRunning] = 0;
+        EndMessageGame(app, missing);
+    }
+
+    // The party's members
+
+    /// <summary>The members become the options of a choice. Its answer is the character (Hensu.Choice).</summary>
+    void AskForMember(GameLib app)
+    {
+        scr_msg_clr(app);
+        foreach (var member in app.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots))
+        {
+            if (member < 0)
+                continue;
+            MarkOption(app);
+            TypeText(app, app.ply_name_tbl[member]);
+            MarkOption(app);
+            app.scr_msg_line++;
+        }
+        if (app.sel_cnt == 0)
+        {
+            (app.scr_msg_wait, app.scr_hensu[Hensu.Choice]) = (MsgWait.Game, -1);
+            EndMessageGame(app, "a choice among nobody");
+            return;
+        }
+        (app.scr_msg_wait, app.uin_sindo) = (MsgWait.Choice, 1);
+        EndSkipping(app);
+    }
+
+    bool IsMemberAsked(GameLib app) => app.scr_hensu[Hensu.MessageGameState] == MessageGame.Runs && app.scr_hensu[Hensu.MessageGameKind] == MessageGame.Members;
+
+    void ChooseMember(GameLib app, int option)
+    {
+        app.scr_hensu[Hensu.Choice] = app.scr_hensu[Hensu.Party + option];
+        (app.scr_hensu[Hensu.MessageGameState], app.scr_hensu[Hensu.MessageGameKind]) = (0, 0);
+        next_msg_set(app, 0);
+        app.cptDrw &= ~Cpt.Message;
     }
 
     // Renaming

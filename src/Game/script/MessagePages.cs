@@ -461,7 +461,7 @@ public partial class gameSystem
         (app.scr_msg_x, app.scr_msg_y) = layout == 0 ? (64, 186) : (76, 191);
         app.msgFlg = GDATA.GDAT.msgDrw[layout];
         (app.scr_yad_flg, app.scr_msg_user_x, app.scr_msg_user_y, app.scr_work32, app.scr_msg_sel_wait) = (0, -1, 0, 0, 0);
-        (app.bup_all_clr_flg, app.msg_locate_flg) = (0, 0);
+        (app.bup_all_clr_flg, app.bup_update_flg, app.msg_locate_flg) = (0, 0, 0);
     }
 
     static void ForgetDrawnLines(GameLib app)
@@ -478,13 +478,15 @@ public partial class gameSystem
     {
         if (Array.TrueForAll(app.scr_msg, string.IsNullOrEmpty))
             return;
+        var hasText = !Array.TrueForAll(app.a_msg, static line => line.Length == 0);
         for (var line = 0; line <= MessageBytes.LastLine; line++)
         {
             (app.bk_scr_msg[line], app.bk_a_msg[line]) = (app.scr_msg[line], app.a_msg[line].ToString());
             (app.scr_msg[line], app.scr_msg_cnt[line]) = ("", 0);
             app.a_msg[line].Clear();
         }
-        setSelScrMsg(app, app.bk_scr_msg, app.bk_a_msg);
+        if (hasText) // what was said stays above a choice when only commands came between
+            setSelScrMsg(app, app.bk_scr_msg, app.bk_a_msg);
         (app.bk_scr_msg_up_flg, app.bk_scr_msg_user_x, app.bk_scr_msg_user_y) = (app.scr_msg_up_flg, app.scr_msg_user_x, app.scr_msg_user_y);
     }
 

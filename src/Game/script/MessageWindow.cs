@@ -37,7 +37,7 @@ public partial class gameSystem
         if (app.msg_draw_wait > 0)
             return;
         if (app.scr_msg_wait == MsgWait.Choice)
-            DrawChoice(app, y);
+            DrawChoice(app, scr_name_draw_chk(app) ? y : y - MessageLook.WithoutPlate);
         else
         {
             TakeTaps(app);
@@ -59,7 +59,7 @@ public partial class gameSystem
     /// <summary>The lines stand in the middle of the window, and stay where they are while the page is open.</summary>
     int FirstLineOffset(GameLib app)
     {
-        if (app.msg_locate_flg == 0 && scr_msg_line_chg(app, 0) is > 0 and var lines)
+        if (app.msg_locate_flg == 0 && (app.scr_msg_wait == MsgWait.Choice ? QuestionLines(app) : scr_msg_line_chg(app, 0)) is > 0 and var lines)
         {
             var isBelowPlate = scr_name_draw_chk(app) || app.uin_cnt_copy != 0 || app.scr_msg_shop_msg_flg != 0 || IsMovePending(app);
             (app.msg_locate_flg, app.msg_locate_line) = (1, isBelowPlate ? 0 : lines);
@@ -155,7 +155,7 @@ public partial class gameSystem
 
     public void scr_name_draw(GameLib app)
     {
-        const int Plate = 221, X = 108, NameTop = 8;
+        const int Plate = 221, X = 108, NameTop = 9;
         if (!scr_name_draw_chk(app) || (!app.mov_next_flg && IsCoveredByEffect(app)))
             return;
         if (app.name_win_cod != NoName)

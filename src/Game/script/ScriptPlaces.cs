@@ -9,7 +9,7 @@ file static class WayOut
     /// <summary>Sizes above this are shifted by half a cell.</summary>
     public const int Shifted = 50;
 
-    public const int NoPara3 = -49, FineStep = 15;
+    public const int NoPara3 = 207, FineStep = 15;
 
     public const sbyte OfScript = 1, OfMap = 8;
 }
@@ -59,7 +59,7 @@ public partial class gameSystem
         var para = app.worp_para[i];
         para[0] = Byte(WayOut.FineX) / WayOut.FineStep * WayOut.FineStep + Word(WayOut.TargetX) * GameLib.CellSize;
         para[1] = Byte(WayOut.FineY) / WayOut.FineStep * WayOut.FineStep + Word(WayOut.TargetY) * GameLib.CellSize;
-        (para[2], para[3]) = ((sbyte)Byte(WayOut.Para2), (sbyte)Byte(WayOut.Para3));
+        (para[2], para[3]) = ((sbyte)Byte(WayOut.Para2), Byte(WayOut.Para3)); // maps from 32 on have codes above 127
         app.worp_para_cnt[i] = (sbyte)(para[3] == WayOut.NoPara3 ? 3 : 4);
         (app.worp_map_name[i], app.worp_bit_num[i]) = ((sbyte)Byte(WayOut.MapName), (sbyte)Byte(WayOut.Bit));
         app.worp_target_atr_size_x[i] = app.worp_target_atr_size_y[i] = GameLib.CellSize;

@@ -21,6 +21,7 @@ public sealed partial class MapScript
     readonly List<Person> persons = [];
     readonly List<(StoryLine Line, MapPlace From, MapPlaces To, MapPlace Goal, int Facing)> exits = [];
     readonly List<(StoryLine Line, int Number, StoryCondition? When)> scenes = [];
+    readonly List<(StoryLine Line, string Name)> parts = [];
     MapPlace? start;
     int startFacing = 3;
 
@@ -47,7 +48,7 @@ public sealed partial class MapScript
         map = MapPlaces.Read(job, MapPlaces.PathOf(name));
         foreach (var line in lines.Skip(1))
             if (!Read(line))
-                job.Problem(line.Number, $"'{line.Text}' is not understood; here stand person, scene, exit or start");
+                job.Problem(line.Number, $"'{line.Text}' is not understood; here stand person, scene, part, exit and start, and what belongs to them further right");
     }
 
     bool Read(StoryLine line)
@@ -66,6 +67,8 @@ public sealed partial class MapScript
         else if (SceneLine().Match(line.Text) is { Success: true } scene)
             scenes.Add((line, names.Find("scene", scene.Groups["name"].Value, line.Number),
                 scene.Groups["when"] is { Success: true } condition ? new(job, names, condition.Value, line.Number) : null));
+        else if (line.Text.Split(' ') is ["part", var part])
+            parts.Add((line, part));
         else if (StartLine().Match(line.Text) is { Success: true } match)
             (start, startFacing) = (Place(map, match.Groups["place"].Value, line), Facing(match));
         else
@@ -79,7 +82,7 @@ public sealed partial class MapScript
     {
         if (of.Find(name) is { } place)
             return place;
-        job.Problem(line.Number, $"the map {of.Name} has no place '{name}', only {string.Join(", ", of.Places.Select(static place => place.Name))}");
+        job.Problem(line.Number, $"the map {of.Name} has no place '{name}'{StoryNames.But(name, of.Places.Select(static place => place.Name))}; it has {string.Join(", ", of.Places.Select(static place => place.Name))}");
         return new(name, "", 1, 1, 1, 1, new Dictionary<string, string>());
     }
 
@@ -144,7 +147,7 @@ public sealed partial class MapScript
             if (rules.Count > MostRules)
                 job.Problem(persons[i].Line.Number, $"somebody can have {MostRules} things to say at most; use choices, or another person");
             var rule = 0;
-            if (rules.Any(static line => line.Text.StartsWith("when ", StringComparison.Ordinal) || line.Text.StartsWith("otherwise", StringComparison.Ordinal)))
+            if (rules.Any(static line => line.Text.StartsWith("when ", StringComparison.Ordinal)) || rules.FirstOrDefault()?.Text.StartsWith("otherwise", StringComparison.Ordinal) == true)
                 foreach (var line in rules)
                 {
                     var (condition, said) = Split(line);
@@ -179,22 +182,19 @@ public sealed partial class MapScript
     void WriteMessages(ByteCode code, List<(int Key, IReadOnlyList<StoryLine> Lines)> talks)
     {
         const int FirstScene = 10000;
-        var people = new Dictionary<string, int> { ["アルト"] = 0, ["view"] = 231 };
+        var people = new Dictionary<string, int> { ["アルト"] = 0, [StageDirections.View] = 231 };
         for (var i = 0; i < persons.Count; i++)
             if (!people.TryAdd(persons[i].Name, i + 2))
                 job.Problem(persons[i].Line.Number, $"two people are called {persons[i].Name}");
         code.At(CommonScript.Messages);
         var writer = new SceneWriter(job, names, map, people, code);
+        foreach (var (line, name) in parts)
+            writer.Announce(name, line.Number);
         foreach (var (key, lines) in talks)
-            writer.Write(key, Named(key, lines));
+            writer.Write(key, lines, persons[key % 1000 - 2].Name);
         foreach (var (line, number, _) in scenes)
             writer.Write(FirstScene + number, line.Below);
-    }
-
-    /// <summary>What stands without a name below a person, he says himself.</summary>
-    List<StoryLine> Named(int key, IReadOnlyList<StoryLine> lines)
-    {
-        var name = persons[key % 1000 - 2].Name;
-        return [.. lines.Select(line => line.Text.StartsWith('「') && names.Known("speaker", name) != null ? line with { Text = $"{name}: {line.Text}" } : line)];
+        foreach (var (line, name) in parts)
+            writer.WritePart(name, line.Below);
     }
 }

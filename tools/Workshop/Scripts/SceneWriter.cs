@@ -8,233 +8,292 @@ namespace Valtena.Workshop.Scripts;
 /// Turns the lines of a scene into the text that the game plays: what is said, page by page, with commands between. Every
 /// stage direction is a page of its own without text, which runs by itself.
 /// </summary>
-public sealed partial class SceneWriter(Job job, StoryNames names, MapPlaces? map, IReadOnlyDictionary<string, int> people, ByteCode code)
+public sealed partial class SceneWriter
 {
-    /// <summary>Numbers of the lines that branches lead back to. The game keeps others for talks and scenes.</summary>
-    const int FirstLabel = 300, LastLabel = 998, FirstBranch = 99000, Deeper = 10;
+    /// <summary>Numbers of the lines that a text jumps to. The game keeps others for talks and scenes.</summary>
+    const int FirstLabel = 300, LastLabel = 998, FirstBranch = 99000, Deeper = 10, FirstScene = 10000;
 
-    int nextLabel = FirstLabel;
+    /// <summary>Its page runs in the same frame, so that the window does not blink.</summary>
+    const string AtOnce = "%j(FON=0:0)%", Nothing = "%m(w1)%";
+
+    const string Again = "ask again", Otherwise = "otherwise", If = "if ";
+
+    readonly Job job;
+    readonly StoryNames names;
+    readonly OwnWords words;
+    readonly ByteCode code;
+    readonly StageDirections directions;
+
+    /// <summary>Texts that others go to: the lines at which they begin.</summary>
+    readonly Dictionary<string, int> parts = [];
+    readonly int lastLabel;
+    int nextLabel;
+
+    /// <summary>Who says what stands without a name; null for nobody.</summary>
+    string? speaker;
+
+    /// <summary>The last page, as long as nobody knows whether the text ends with it.</summary>
+    Direction? open;
 
     [GeneratedRegex(@"^(?:(?<who>[^「(:]+?)\s*(?:\((?<mood>[^)]+)\))?\s*:\s*)?「(?<text>.*)」$")]
     private static partial Regex Speech();
 
-    [GeneratedRegex(@"^(?<who>\S+) walks (?:to (?<place>\S+)|(?<way>up|down|left|right) (?<cells>\d+))(?: at speed (?<speed>\d+))?$")]
-    private static partial Regex Walks();
+    [GeneratedRegex(@"^choice(?<mixed>,? mixed)?(?<hurried>,? in a hurry)?(?:,? about quest (?<quest>[^「]+?))?(?: (?<question>[^ ].*))?$")]
+    private static partial Regex Choice();
 
-    [GeneratedRegex(@"^(?<who>\S+) (?:looks (?<way>up|down|left|right)|turns to (?<other>\S+))$")]
-    private static partial Regex Looks();
+    [GeneratedRegex(@"^(?<how>play|go on with) (?<name>\S+)$")]
+    private static partial Regex Jump();
 
-    [GeneratedRegex(@"^(?<verb>give|take) (?<item>.+?)(?: × (?<count>\d+))?$")]
-    private static partial Regex Items();
+    /// <summary>Raw pages may have an end of their own.</summary>
+    [GeneratedRegex(@"\\[KkBbNsEF]$")]
+    private static partial Regex EndOfPage();
 
-    [GeneratedRegex(@"^(?<name>.+) becomes (?<value>\d+)$")]
-    private static partial Regex Becomes();
+    [GeneratedRegex(@"\{(?<name>[^}]+)\}")]
+    private static partial Regex Insert();
+
+    public SceneWriter(Job job, StoryNames names, MapPlaces? map, IReadOnlyDictionary<string, int> people, ByteCode code, int firstLabel = FirstLabel, int lastLabel = LastLabel)
+    {
+        (this.job, this.names, this.code, nextLabel, this.lastLabel) = (job, names, code, firstLabel, lastLabel);
+        words = new(job);
+        directions = new(job, names, map, people, Say);
+    }
+
+    /// <summary>Has a name for a text that others play or go on with.</summary>
+    public void Announce(string part, int line)
+    {
+        if (!parts.TryAdd(part, NextLabel(line)))
+            job.Problem(line, $"there are two parts called {part}");
+    }
 
     /// <summary>A text that the game finds by its key.</summary>
-    public void Write(int key, IReadOnlyList<StoryLine> lines)
+    /// <param name="whose">Who says what stands without a name.</param>
+    public void Write(int key, IReadOnlyList<StoryLine> lines, string? whose = null)
     {
-        code.Text($"\\{key}").EndLine();
+        speaker = whose != null && names.Known("speaker", whose) != null ? whose : null;
+        Label(key);
         WriteLines(lines, 0, null);
+        EndText();
+        speaker = null;
     }
 
-    /// <param name="then">The line to go on with; null where the text ends.</param>
-    void WriteLines(IReadOnlyList<StoryLine> lines, int depth, int? then)
+    /// <summary>A text that others play: it goes back to them, or ends when nobody waits for it.</summary>
+    public void WritePart(string name, IReadOnlyList<StoryLine> lines)
     {
-        var pages = new List<string>();
-        for (var i = 0; i < lines.Count; i++)
-        {
-            if (!lines[i].Text.StartsWith("choice", StringComparison.Ordinal))
-            {
-                pages.AddRange(Pages(lines[i]));
-                continue;
-            }
-            Flush(pages);
-            pages.Clear();
-            if (i + 1 < lines.Count || then == null)
-            {
-                var next = NextLabel(lines[i].Number);
-                WriteChoice(lines[i], depth, next);
-                code.Text($"\\{next}").EndLine();
-                if (i + 1 == lines.Count)
-                    pages.Add("%m(w1)%");
-            }
-            else
-            {
-                WriteChoice(lines[i], depth, then.Value);
-                return;
-            }
-        }
-        if (then != null)
-            pages.Add($"%J({then})%");
-        if (pages.Count == 0)
-            pages.Add("%m(w1)%");
-        Flush(pages[..^1]);
-        code.Text(pages[^1] + "\\E").EndLine();
+        Label(parts[name]);
+        WriteLines(lines, 0, null);
+        Add(new("%Z(0)%", IsAtOnce: true));
+        Flush();
+        EndText();
     }
 
-    void Flush(IEnumerable<string> pages)
+    // Pages and the lines between them
+
+    void Add(Direction page)
     {
-        foreach (var page in pages)
-            WritePage(page + "\\K");
+        Flush();
+        open = page;
     }
 
-    void WritePage(string page)
+    void Flush()
     {
-        foreach (var line in page.Split('\n'))
+        if (open != null)
+            WritePage(open, open.End);
+        open = null;
+    }
+
+    void EndText()
+    {
+        WritePage(open ?? new(Nothing), 'E');
+        open = null;
+    }
+
+    void WritePage(Direction page, char end)
+    {
+        var ending = EndOfPage().IsMatch(page.Commands) ? "" : $"{(page.IsAtOnce && end != 'E' ? AtOnce : "")}\\{end}";
+        foreach (var line in $"{page.Commands}{ending}".Split('\n'))
             code.Text(line).EndLine();
+    }
+
+    void Label(int number)
+    {
+        Flush();
+        code.Text($"\\{number}").EndLine();
     }
 
     int NextLabel(int line)
     {
-        if (nextLabel > LastLabel)
-            job.Problem(line, "this map has too many choices");
+        if (nextLabel > lastLabel)
+            job.Problem(line, "this map has too many choices, questions and parts");
         return nextLabel++;
     }
 
-    void WriteChoice(StoryLine choice, int depth, int then)
+    void GoTo(int label) => Add(new($"%J({label})%", IsAtOnce: true));
+
+    // Lines
+
+    /// <param name="choice">The choice around these lines, for "ask again".</param>
+    void WriteLines(IReadOnlyList<StoryLine> lines, int depth, int? choice)
     {
-        const int MostOptions = 4;
-        var question = choice.Text["choice".Length..].Trim();
-        if (choice.Below.Count is 0 or > MostOptions || choice.Below.Any(static option => Speech().Match(option.Text) is not { Success: true }))
+        for (var i = 0; i < lines.Count; i++)
+        {
+            var line = lines[i];
+            if (Choice().Match(line.Text) is { Success: true } match)
+                WriteChoice(line, match, depth);
+            else if (line.Text.StartsWith(If, StringComparison.Ordinal))
+                i = WriteConditions(lines, i, depth, choice);
+            else if (words.Explain(line) is { } explained)
+                WriteLines(explained, depth, choice);
+            else if (line.Text == "together")
+                WriteTogether(line);
+            else if (line.Text == "end")
+                EndText();
+            else if (line.Text == Again && choice is { } label)
+                GoTo(label);
+            else if (Jump().Match(line.Text) is { Success: true } jump)
+                WriteJump(jump, line.Number);
+            else
+            {
+                if (line.Below.Count > 0)
+                    job.Problem(line.Below[0].Number, $"nothing can stand below '{line.Text}'; move this line to the left");
+                foreach (var page in Pages(line))
+                    Add(page);
+            }
+        }
+    }
+
+    void WriteJump(Match jump, int line)
+    {
+        var (name, comesBack) = (jump.Groups["name"].Value, jump.Groups["how"].Value == "play");
+        if (parts.TryGetValue(name, out var part))
+            Add(new(comesBack ? $"%Z({part})%" : $"%J({part})%", IsAtOnce: true));
+        else if (!comesBack && names.Known("scene", name) is { } scene)
+            GoTo(FirstScene + scene);
+        else
+            job.Problem(line, $"there is no part '{name}' on this map{StoryNames.But(name, parts.Keys)}; one begins with a line \"part {name}\"");
+    }
+
+    /// <summary>"if …", below it what happens then; "otherwise" or "otherwise if …" may follow.</summary>
+    int WriteConditions(IReadOnlyList<StoryLine> lines, int first, int depth, int? choice)
+    {
+        var end = NextLabel(lines[first].Number);
+        var i = first;
+        for (var text = lines[i].Text; ; text = lines[i].Text[Otherwise.Length..].TrimStart())
+        {
+            text = text.TrimEnd(':');
+            var isLast = i + 1 >= lines.Count || !lines[i + 1].Text.StartsWith(Otherwise, StringComparison.Ordinal);
+            var next = isLast ? end : NextLabel(lines[i].Number);
+            if (text.StartsWith(If, StringComparison.Ordinal))
+                Add(new($"%j({new StoryCondition(job, names, text[If.Length..].Trim(), lines[i].Number).ForText()}:0:{next})%"));
+            else if (text.Length > 0)
+                job.Problem(lines[i].Number, "write \"otherwise\" or \"otherwise if …\", and what happens further right below it");
+            WriteLines(lines[i].Below, depth, choice);
+            if (isLast)
+                break;
+            GoTo(end);
+            Label(next);
+            i++;
+        }
+        Label(end);
+        return i;
+    }
+
+    /// <summary>Everything below happens at the same time.</summary>
+    void WriteTogether(StoryLine together)
+    {
+        var all = new List<Direction>();
+        foreach (var line in together.Below)
+            if (directions.Read(line) is [{ End: 'K' } one] && !one.Commands.Contains('\\'))
+                all.Add(one);
+            else
+                job.Problem(line.Number, "below 'together' stands only what people and the view do");
+        Add(new(string.Concat(all.Select(static one => one.Commands))));
+    }
+
+    void WriteChoice(StoryLine choice, Match match, int depth)
+    {
+        const int MostOptions = 4, Time = 10, MostDepth = 9;
+        var (question, quest) = (match.Groups["question"].Value, match.Groups["quest"]);
+        if (choice.Below.Count is 0 or > MostOptions || choice.Below.Any(static option => !IsSaid(option.Text)))
         {
             job.Problem(choice.Number, $"below a choice stand 1 to {MostOptions} answers in 「」, and further right what follows each");
             return;
         }
-        if (question.Length > 0)
-            code.Text(Say(question.Trim('「', '」'), choice.Number)).EndLine();
+        if (depth > MostDepth)
+            job.Problem(choice.Number, "choices inside choices inside choices …: begin a part of its own with some of them");
+        if (question.Length > 0 && !IsSaid(question))
+            job.Problem(choice.Number, $"a question stands in 「」: \"choice 「どうする？」\"");
+        var (again, end) = (NextLabel(choice.Number), NextLabel(choice.Number));
+        if (quest.Success)
+        {
+            const int OfferedQuest = 249;
+            var place = names.PlaceInBook(names.Find("quest", quest.Value, choice.Number));
+            if (place < 0)
+                job.Problem(choice.Number, $"{quest.Value} belongs to the story: nobody offers it");
+            Add(new($"%H({OfferedQuest},{place})%", IsAtOnce: true));
+        }
+        Label(again);
+        if (question.Length > 0 && SpeechPages(Speech().Match(question), choice.Number) is { } pages)
+        {
+            foreach (var page in pages.SkipLast(1))
+                Add(page);
+            Flush();
+            foreach (var line in pages[^1].Commands.Split('\n'))
+                code.Text(line).EndLine();
+        }
         foreach (var option in choice.Below)
             code.Text($"\\P{Say(Speech().Match(option.Text).Groups["text"].Value, option.Number)}\\P").EndLine();
-        code.Text($"\\C{choice.Below.Count - 1}\\U{(depth == 0 ? "" : depth.ToString(CultureInfo.InvariantCulture))}").EndLine();
+        code.Text($"{(quest.Success ? "\\Q" : "")}{(match.Groups["mixed"].Success ? "\\R" : $"\\C{choice.Below.Count - 1}")}{(match.Groups["hurried"].Success ? $"\\T{Time:000}" : "")}")
+            .Text($"\\U{(depth == 0 ? "" : depth.ToString(CultureInfo.InvariantCulture))}").EndLine();
         for (var i = 0; i < choice.Below.Count; i++)
         {
-            code.Text($"\\{FirstBranch + Deeper * depth + i}").EndLine();
-            WriteLines(choice.Below[i].Below, depth + 1, then);
+            Label(FirstBranch + Deeper * depth + i);
+            WriteLines(choice.Below[i].Below, depth + 1, again);
+            GoTo(end);
         }
+        Label(end);
     }
 
+    static bool IsSaid(string text) => Speech().Match(text).Success;
+
+    // What is said
+
+    /// <summary>"{レイナ}" is a name that the player may have changed, "{story1}" a number.</summary>
     string Say(string text, int line)
     {
+        const int Members = 6;
         if (ByteCode.Unknown(text) is { Length: > 0 } unknown)
             job.Problem(line, $"the game has no letters for '{unknown}'");
-        return SceneText.Plain(text);
+        return Insert().Replace(SceneText.Plain(text), insert =>
+        {
+            var name = insert.Groups["name"].Value;
+            return names.Known("speaker", name) is { } member and < Members ? $"%n{member}A%" : $"%q(10,{names.Find("number", name, line)})%";
+        });
     }
 
-    // One line of a scene
-
-    IEnumerable<string> Pages(StoryLine line)
+    IEnumerable<Direction> Pages(StoryLine line)
     {
-        var text = line.Text;
-        if (Speech().Match(text) is { Success: true } speech)
+        if (Speech().Match(line.Text) is { Success: true } speech)
             return SpeechPages(speech, line.Number);
-        if (Command(text, line.Number) is { } command)
-            return [command];
-        job.Problem(line.Number, $"'{text}' is not understood. Somebody says something as レイナ: 「…」; what else can happen stands in content/scripts/README.md");
+        if (directions.Read(line) is { } read)
+            return read;
+        job.Problem(line.Number, $"'{line.Text}' is not understood; the nearest that can be written is \"{StageDirections.Nearest(line.Text, [.. words.Examples, "レイナ: 「…」", "choice 「…」", "if BIT", "go on with PART", "together"])}\"");
         return [];
     }
 
-    IEnumerable<string> SpeechPages(Match speech, int line)
+    Direction[] SpeechPages(Match speech, int line)
     {
         const int Nobody = 999, Faces = 6;
-        var who = speech.Groups["who"].Value;
-        var speaker = who.Length == 0 ? Nobody : names.Find("speaker", who, line);
-        var start = $"%N{speaker:000}%";
-        if (speaker < Faces)
+        var who = speech.Groups["who"] is { Success: true } named ? named.Value : speaker;
+        var number = who == null ? Nobody : names.Find("speaker", who, line);
+        var start = $"%N{number:000}%";
+        if (number is >= 0 and < Faces)
         {
             // the first of the party stands left, all others right
-            var mood = speech.Groups["mood"] is { Success: true } named ? names.Find("mood", named.Value, line) : 1;
-            start = $"%l{(speaker == 0 ? 1 : 2)}{speaker + 1:00}{mood:00}00%" + start;
+            var mood = speech.Groups["mood"] is { Success: true } felt ? names.Find("mood", felt.Value, line) : 1;
+            start = $"%l{(number == 0 ? 1 : 2)}{number + 1:00}{mood:00}00%" + start;
         }
         else if (speech.Groups["mood"].Success)
             job.Problem(line, $"{who} has no portrait: leave the mood out");
-        return SceneText.Pages(Say(speech.Groups["text"].Value, line)).Select(lines => start + string.Join('\n', lines));
-    }
-
-    string? Command(string text, int line)
-    {
-        if (Walks().Match(text) is { Success: true } walk)
-            return Walk(walk, line);
-        if (Looks().Match(text) is { Success: true } look)
-            return look.Groups["way"].Success
-                ? $"%m{Person(look.Groups["who"].Value, line)}({Way(look.Groups["way"].Value)})%"
-                : $"%m{Person(look.Groups["who"].Value, line)}(MCM={Person(look.Groups["other"].Value, line)})%";
-        if (text.StartsWith("raw ", StringComparison.Ordinal))
-            return text[4..];
-        if (text.Split(' ') is [var verb, var argument])
-            switch (verb)
-            {
-                case "wait":
-                    return $"%m(w{Number(argument, line)})%";
-                case "gold":
-                    return $"%y({argument.TrimStart('+')})%";
-                case "remember":
-                    return $"%P({names.Find("bit", argument, line)})%";
-                case "forget":
-                    return $"%S({names.Find("bit", argument, line)})%";
-                case "music":
-                    return $"%M0{names.Find("music", argument, line):00}%";
-                case "sound":
-                    return $"%M1{names.Find("sound", argument, line):00}%";
-                case "join":
-                    return $"%c(CON={names.Find("speaker", argument, line)})%";
-                case "leave":
-                    return $"%c(COF={names.Find("speaker", argument, line)})%";
-                case "battle":
-                    return $"\\G(G=0,P={Number(argument, line)})";
-            }
-        if (text == "rest")
-            return "%c(YAD=0)%";
-        if (text == "in the dark") // all but the message is black
-            return "%F(59,5)%";
-        if (text is "fade out" or "fade in")
-            return text == "fade out" ? "%E(14,20,0,0,0)%" : "%E(13,20,0,0,0)%";
-        if (Becomes().Match(text) is { Success: true } becomes)
-            return $"%H({names.Find("number", becomes.Groups["name"].Value, line)},{becomes.Groups["value"].Value})%";
-        return Items().Match(text) is { Success: true } item ? Item(item, line) : null;
-    }
-
-    string Walk(Match walk, int line)
-    {
-        var who = Person(walk.Groups["who"].Value, line);
-        var speed = walk.Groups["speed"].Success ? walk.Groups["speed"].Value : "6";
-        if (walk.Groups["way"].Success)
-            return $"%m{who}(S{speed},{Way(walk.Groups["way"].Value)}{walk.Groups["cells"].Value})%";
-        var place = Place(walk.Groups["place"].Value, line);
-        return $"%m{who}(S{speed},X{place?.X},Y{place?.Y})%";
-    }
-
-    string Item(Match item, int line)
-    {
-        // Items are numbered by group in a text
-        int[] groups = [0, 60, 190, 243, 281, 414, 594];
-        var number = names.Find("item", item.Groups["item"].Value, line);
-        var group = Math.Max(Array.FindLastIndex(groups, first => first <= number), 0);
-        var count = item.Groups["count"].Success ? item.Groups["count"].Value : "1";
-        return $"%{(item.Groups["verb"].Value == "give" ? 'i' : 'I')}({group},{number - groups[group]},{count})%";
-    }
-
-    static char Way(string way) => char.ToUpperInvariant(way[0]);
-
-    int Number(string text, int line)
-    {
-        if (int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number))
-            return number;
-        job.Problem(line, $"'{text}' is no number");
-        return 0;
-    }
-
-    MapPlace? Place(string name, int line)
-    {
-        var place = map?.Find(name);
-        if (place == null)
-            job.Problem(line, $"the map has no place '{name}': {string.Join(", ", map?.Places.Select(static place => place.Name) ?? [])}");
-        return place;
-    }
-
-    int Person(string name, int line)
-    {
-        if (people.TryGetValue(name, out var number))
-            return number;
-        job.Problem(line, $"nobody called '{name}' is on this map: {string.Join(", ", people.Keys)}");
-        return 0;
+        return [.. SceneText.Pages(Say(speech.Groups["text"].Value, line)).Select(lines => new Direction(start + string.Join('\n', lines)))];
     }
 }

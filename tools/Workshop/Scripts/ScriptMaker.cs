@@ -6,7 +6,10 @@ namespace Valtena.Workshop.Scripts;
 /// </summary>
 public sealed class ScriptMaker : IMaker
 {
-    public int Version => 1;
+    /// <summary>Lines that common texts jump to. Maps have others.</summary>
+    const int FirstLabel = 100, LastLabel = 299;
+
+    public int Version => 2;
 
     public string Sources => "scripts/*.txt";
 
@@ -19,8 +22,8 @@ public sealed class ScriptMaker : IMaker
         if (job.Name == "common")
         {
             var code = CommonScript.Write();
-            var writer = new SceneWriter(job, names, null, new Dictionary<string, int>(), code);
-            foreach (var line in lines)
+            var writer = new SceneWriter(job, names, null, new Dictionary<string, int>(), code, FirstLabel, LastLabel);
+            foreach (var line in lines.Where(static line => !line.Text.StartsWith(OwnWords.Begin, StringComparison.Ordinal)))
                 writer.Write(line.Text switch { "box found" => CommonScript.BoxFound, "box full" => CommonScript.BoxIsFull, _ => Unknown(job, line) }, line.Below);
             job.Write("mstr_000.bytes", CommonScript.Finish(code));
             return;
@@ -32,7 +35,7 @@ public sealed class ScriptMaker : IMaker
 
     static int Unknown(Job job, StoryLine line)
     {
-        job.Problem(line.Number, $"there is no common text '{line.Text}', only 'box found' and 'box full'");
+        job.Problem(line.Number, $"there is no common text '{line.Text}', only 'box found' and 'box full'; new words begin with 'word'");
         return 0;
     }
 }

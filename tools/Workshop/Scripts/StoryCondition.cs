@@ -4,12 +4,15 @@ using System.Text.RegularExpressions;
 namespace Valtena.Workshop.Scripts;
 
 /// <summary>
-/// "章 >= 30 and 羽根を見た and not 雨": numbers of the story and things that are remembered, joined by "and".
+/// "章 >= 30 and 羽根を見た and not 雨": numbers of the story and things that are remembered, joined by "and". Inside a scene also
+/// "gold >= 100", "has ヒールカプセル × 2", "レイナ is with us" and "レイナ was chosen".
 /// </summary>
 public sealed partial class StoryCondition
 {
-    /// <summary>A remembered thing (bit), or a number of the story (variable) with its comparison.</summary>
-    sealed record Part(bool IsBit, int Number, string Comparison, int Value);
+    enum About { Bit, Number, Item, Gold, Member, Chosen }
+
+    /// <summary>A bit is "on" or "off", all others are compared with the value.</summary>
+    sealed record Part(About About, int Number, string Comparison, int Value);
 
     const int BitsOff = 222, BitsOn = 223;
 
@@ -17,18 +20,41 @@ public sealed partial class StoryCondition
     readonly Job job;
     readonly int line;
 
-    [GeneratedRegex(@"^(.+?)\s*(>=|<=|=|<|>)\s*(\d+)$")]
+    [GeneratedRegex(@"^(?<name>.+?)\s*(?<how>>=|<=|=|<|>)\s*(?<value>\d+)$")]
     private static partial Regex Comparison();
+
+    [GeneratedRegex(@"^has (?<item>.+?)(?: × (?<count>\d+))?$")]
+    private static partial Regex Possession();
+
+    [GeneratedRegex(@"^(?<who>\S+) (?<what>is with us|was chosen)$")]
+    private static partial Regex Person();
 
     public StoryCondition(Job job, StoryNames names, string text, int line)
     {
         (this.job, this.line) = (job, line);
         foreach (var one in text.Split(" and ", StringSplitOptions.TrimEntries))
-            if (Comparison().Match(one) is { Success: true } match)
-                parts.Add(new(false, names.Find("number", match.Groups[1].Value, line), match.Groups[2].Value, int.Parse(match.Groups[3].Value, CultureInfo.InvariantCulture)));
+        {
+            var isNot = one.StartsWith("not ", StringComparison.Ordinal);
+            var plain = isNot ? one[4..].Trim() : one;
+            if (Comparison().Match(plain) is { Success: true } match)
+            {
+                var value = int.Parse(match.Groups["value"].Value, CultureInfo.InvariantCulture);
+                var name = match.Groups["name"].Value;
+                if (isNot)
+                    job.Problem(line, $"write the opposite comparison in place of 'not {plain}'");
+                parts.Add(name == "gold" ? new(About.Gold, 0, match.Groups["how"].Value, value)
+                    : new(About.Number, names.Find("number", name, line), match.Groups["how"].Value, value));
+            }
+            else if (Possession().Match(plain) is { Success: true } possession)
+            {
+                var count = possession.Groups["count"].Success ? int.Parse(possession.Groups["count"].Value, CultureInfo.InvariantCulture) : 1;
+                parts.Add(new(About.Item, names.Find("item", possession.Groups["item"].Value, line), isNot ? "<" : ">=", count));
+            }
+            else if (Person().Match(plain) is { Success: true } person)
+                parts.Add(new(person.Groups["what"].Value == "was chosen" ? About.Chosen : About.Member, names.Find("speaker", person.Groups["who"].Value, line), isNot ? "off" : "on", 0));
             else
-                parts.Add(one.StartsWith("not ", StringComparison.Ordinal)
-                    ? new(true, names.Find("bit", one[4..].Trim(), line), "off", 0) : new(true, names.Find("bit", one, line), "on", 0));
+                parts.Add(new(About.Bit, names.Find("bit", plain, line), isNot ? "off" : "on", 0));
+        }
     }
 
     /// <summary>As the tables of people and talks have it.</summary>
@@ -37,14 +63,16 @@ public sealed partial class StoryCondition
         const int LargestArgument = 220;
         foreach (var part in parts)
         {
+            if (part.About is not (About.Bit or About.Number))
+                job.Problem(line, "here stand only numbers of the story and what is remembered; ask for the rest with 'if' below this line");
             if (part.Number > LargestArgument || part.Value > LargestArgument)
                 job.Problem(line, $"people can only ask for numbers up to {LargestArgument}");
-            if (part.IsBit)
+            if (part.About == About.Bit)
                 yield return part.Comparison == "on" ? BitsOn : BitsOff;
             else
                 yield return part.Comparison switch { ">=" => 251, "<=" => 250, "<" => 248, ">" => 249, _ => 247 };
             yield return part.Number;
-            if (!part.IsBit)
+            if (part.About != About.Bit)
                 yield return part.Value;
         }
     }
@@ -55,7 +83,7 @@ public sealed partial class StoryCondition
         const int AtLeast = 0x200, Equal = 0x400, AtMost = 0x800;
         foreach (var part in parts)
         {
-            if (part.IsBit)
+            if (part.About != About.Number)
                 job.Problem(line, "a scene that begins by itself can only ask for numbers of the story");
             var (code, value) = part.Comparison switch
             {
@@ -65,5 +93,34 @@ public sealed partial class StoryCondition
             yield return part.Number;
             yield return value;
         }
+    }
+
+    /// <summary>As texts ask it.</summary>
+    public string ForText() => string.Join('&', parts.Select(ForText));
+
+    static string ForText(Part part)
+    {
+        const int Choice = 255, Member = 403;
+        var (how, value) = part.Comparison switch
+        {
+            ">=" => ("GE", part.Value), ">" => ("GE", part.Value + 1), "<=" => ("LE", part.Value), "<" => ("LE", part.Value - 1), _ => ("EQ", part.Value),
+        };
+        var isOn = part.Comparison == "on";
+        return part.About switch
+        {
+            About.Bit => $"HB{(isOn ? "ON" : "OFF")}={part.Number}",
+            About.Gold => $"G{how}={value}",
+            About.Item => $"I{how}={ItemInText(part.Number)},{value}",
+            About.Member or About.Chosen => $"H{(isOn ? "EQ" : "NE")}={(part.About == About.Chosen ? Choice : Member)},{part.Number}",
+            _ => $"H{how}={part.Number},{value}",
+        };
+    }
+
+    /// <summary>Texts number items by group.</summary>
+    public static string ItemInText(int item)
+    {
+        int[] groups = [0, 60, 190, 243, 281, 414, 594];
+        var group = Math.Max(Array.FindLastIndex(groups, first => first <= item), 0);
+        return $"{group},{item - groups[group]}";
     }
 }

@@ -14,7 +14,7 @@ public static class StoryFile
         foreach (var row in text.Split('\n'))
         {
             number++;
-            var line = row.Replace("\t", "    ").TrimEnd();
+            var line = WithoutRemark(row.Replace("\t", "    "));
             var words = line.TrimStart();
             if (words.Length == 0 || words[0] == '#')
                 continue;
@@ -27,4 +27,8 @@ public static class StoryFile
         }
         return top;
     }
+
+    /// <summary>A remark may also follow a line, after two blanks.</summary>
+    static string WithoutRemark(string line)
+        => (line.LastIndexOf("  #", StringComparison.Ordinal) is > 0 and var remark && !line[remark..].Contains('」') ? line[..remark] : line).TrimEnd();
 }

@@ -8,7 +8,14 @@ namespace Valtena.Workshop.Scripts;
 /// </summary>
 public sealed class StoryNames
 {
-    const string Path = "scripts/names.txt", Speakers = "tables/texts/chr_name_tbl.tsv", Items = "tables/item-texts/item_nam_tbl.tsv";
+    const string Path = "scripts/names.txt";
+
+    /// <summary>Kinds of names that stand in tables of their own.</summary>
+    static readonly Dictionary<string, string> tables = new()
+    {
+        ["speaker"] = "tables/texts/chr_name_tbl.tsv", ["item"] = "tables/item-texts/item_nam_tbl.tsv", ["skill"] = "tables/skill-texts/skill_name_tbl.tsv",
+        ["quest"] = "tables/quests/quest_name_tbl.tsv", ["shop"] = "tables/texts/shop_name_tbl.tsv",
+    };
 
     readonly Job job;
     readonly Dictionary<string, Dictionary<string, int>> kinds = [];
@@ -30,17 +37,27 @@ public sealed class StoryNames
             else if (kind is "bit" or "scene" && Of(kind).Values.Count(other => other == value) > 1)
                 job.Problem(Path, line, $"the {kind} number {value} is taken: saved games would mix them up");
         }
-        ReadTable(Speakers, Of("speaker"));
-        ReadTable(Items, Of("item"));
     }
 
-    Dictionary<string, int> Of(string kind) => kinds.TryGetValue(kind, out var names) ? names : kinds[kind] = [];
-
-    void ReadTable(string path, Dictionary<string, int> names)
+    Dictionary<string, int> Of(string kind)
     {
-        foreach (var row in job.ReadText(path).Split('\n'))
-            if (row.Split(":\t") is [var number, var name] && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var value))
-                names.TryAdd(name.Trim(), value);
+        if (kinds.TryGetValue(kind, out var names))
+            return names;
+        names = kinds[kind] = [];
+        if (tables.TryGetValue(kind, out var path))
+            foreach (var row in job.ReadText(path).Split('\n'))
+                if (row.Split(":\t") is [var number, var name] && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var value))
+                    names.TryAdd(name.Trim(), value);
+        return names;
+    }
+
+    /// <summary>The place of a sub-quest in the quest book; -1 for one of the story.</summary>
+    public int PlaceInBook(int quest)
+    {
+        foreach (var row in job.ReadText("tables/quests/sub_quest_narabi_tbl.tsv").Split('\n'))
+            if (row.Split((char[])['\t', '#'], StringSplitOptions.TrimEntries) is [var place, var number, ..] && number == quest.ToString(CultureInfo.InvariantCulture))
+                return int.Parse(place.TrimEnd(':'), CultureInfo.InvariantCulture);
+        return -1;
     }
 
     public int? Known(string kind, string name) => Of(kind).TryGetValue(name, out var number) ? number : null;
@@ -50,15 +67,22 @@ public sealed class StoryNames
     {
         if (Known(kind, name) is { } number)
             return number;
-        var nearest = Of(kind).Keys.OrderBy(other => Distance(name, other)).FirstOrDefault();
         var next = Of(kind).Values.DefaultIfEmpty(-1).Max() + 1;
         var add = kind is "bit" or "scene" ? $"; a new one is a line in content/{Path}: \"{kind} {name} {next}\"" : "";
-        job.Problem(line, $"there is no {kind} '{name}'{(nearest == null || Distance(name, nearest) > name.Length ? "" : $", but there is '{nearest}'")}{add}");
+        job.Problem(line, $"there is no {kind} '{name}'{But(name, Of(kind).Keys)}{add}");
         return -1;
     }
 
+    /// <summary>The same, and a number stands for itself.</summary>
+    public int FindOrNumber(string kind, string name, int line)
+        => int.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : Find(kind, name, line);
+
+    /// <summary>", but there is 'NAME'", when one is near enough.</summary>
+    public static string But(string name, IEnumerable<string> others)
+        => others.MinBy(other => Distance(name, other)) is { } nearest && Distance(name, nearest) <= Math.Max(name.Length / 2, 1) ? $", but there is '{nearest}'" : "";
+
     /// <summary>How many letters are to be changed.</summary>
-    static int Distance(string one, string other)
+    public static int Distance(string one, string other)
     {
         var row = Enumerable.Range(0, other.Length + 1).ToArray();
         for (var i = 1; i <= one.Length; i++)

@@ -1,0 +1,196 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Valtena.Workshop.Maps;
+
+namespace Valtena.Workshop.Scripts;
+
+/// <summary>What a stage direction becomes: a page of commands without text.</summary>
+/// <param name="End">How the page ends: K waits until all who walk have arrived, k goes on meanwhile.</param>
+/// <param name="IsAtOnce">Nothing is to be seen of it: the window stays open.</param>
+public sealed record Direction(string Commands, char End = 'K', bool IsAtOnce = false);
+
+/// <summary>The words for everything that happens in a scene besides talking.</summary>
+public sealed class StageDirections
+{
+    /// <summary>A way to write something, with an example for whoever mistypes it.</summary>
+    sealed record Rule(string Example, Regex Pattern, Func<StageDirections, Words, IEnumerable<Direction>> Write);
+
+    /// <summary>What a line has at the places that its rule names.</summary>
+    readonly record struct Words(Match Match, int Line)
+    {
+        public string this[string name] => Match.Groups[name].Value;
+
+        public bool Has(string name) => Match.Groups[name].Success;
+
+        public string Or(string name, string otherwise) => Has(name) ? this[name] : otherwise;
+    }
+
+    /// <summary>The view is moved like a person.</summary>
+    public const string View = "view";
+
+    static readonly Rule[] rules =
+    [
+        // People and the view
+        Rules("レイナ walks right 3", "<who> (?:walks|goes) <way> <n>(?: at speed (?<speed>[0-9]+))?(?<on> meanwhile)?", static (all, words)
+            => Walk(words, $"%m{all.Person(words)}(S{words.Or("speed", "6")},{Way(words["way"])}{words["n"]})%")),
+        Rules("レイナ walks to PLACE", "<who> (?:walks|goes) to (?<place>[^ ]+)(?: at speed (?<speed>[0-9]+))?(?<on> meanwhile)?", static (all, words)
+            => Walk(words, $"%m{all.Person(words)}(S{words.Or("speed", "6")},{all.Goal(words)})%")),
+        Rules("view returns", "view returns(?<on> meanwhile)?", static (all, words) => Walk(words, $"%m{all.people[View]}(S10,MC=0)%")),
+        Rules("wait for everybody", "wait for everybody", static (_, _) => [new("%m(w1)%")]),
+        Rules("wait 30", "wait <n>", static (_, words) => [new($"%m(w{words["n"]})%")]),
+        Rules("レイナ looks left", "<who> looks <way>", static (all, words) => [new($"%m{all.Person(words)}({Way(words["way"])})%")]),
+        Rules("レイナ turns to アルト", "<who> turns to (?<other>[^ ]+)", static (all, words) => [new($"%m{all.Person(words)}(MCM={all.Person(words, "other")})%")]),
+        Rules("レイナ hops", "<who> hops", static (all, words) => [new($"%a(t,{all.Person(words)})%%m(w20)%")]),
+        Rules("レイナ shows surprise", "<who> shows (?<sign>surprise|talk|quest|heart)", static (all, words)
+            => [new($"%c(FUKI={all.Person(words)},{words["sign"] switch { "surprise" => 1, "talk" => 3, "quest" => 5, _ => 8 }},60)%%m(w40)%")]),
+        Rules("レイナ vanishes", "<who> (?<how>vanishes|appears)", static (all, words) => [new($"%m{all.Person(words)}(C{(words["how"] == "vanishes" ? 1 : 0)})%")]),
+
+        // What is remembered
+        AtOnce("remember BIT", "remember <name>", static (all, words) => $"%P({all.names.Find("bit", words["name"], words.Line)})%"),
+        AtOnce("forget BIT", "forget <name>", static (all, words) => $"%S({all.names.Find("bit", words["name"], words.Line)})%"),
+        AtOnce("story1 becomes 5", "<name> becomes <n>", static (all, words) => $"%H({all.names.Find("number", words["name"], words.Line)},{words["n"]})%"),
+        AtOnce("story1 grows by 5", "<name> grows by <n>", static (all, words) => $"%A({all.names.Find("number", words["name"], words.Line)},{words["n"]})%"),
+        AtOnce("quest NAME begins", "quest <name> (?<how>begins|is done|is over)", static (all, words) => all.Quest(words)),
+
+        // Belongings
+        AtOnce("give ITEM × 2", "(?<how>give|take) <name>(?: × <n>)?", static (all, words)
+            => $"%{(words["how"] == "give" ? 'i' : 'I')}({StoryCondition.ItemInText(all.names.Find("item", words["name"], words.Line))},{words.Or("n", "1")})%"),
+        AtOnce("gold 100", @"gold \+?(?<n>-?[0-9]+)", static (_, words) => $"%y({words["n"]})%"),
+        AtOnce("pay 30", "pay <n>", static (_, words) => $"%y(-{words["n"]})%"),
+        AtOnce("coins 5", "coins (?<n>-?[0-9]+)", static (_, words) => $"%K({words["n"]})%"),
+        AtOnce("show gold", "show gold", static (_, _) => "%c(GOLDPLT=1)%"),
+        Rules("buy at SHOP", "(?<how>buy|sell) at (?<shop>.+?)(?: level <n>)?", static (all, words) => all.Shop(words)),
+
+        // The party
+        AtOnce("join レイナ", "join <who>", static (all, words) => $"%c(CON={all.Member(words)})%"),
+        AtOnce("leave レイナ", "leave <who>", static (all, words) => $"%c(COF={all.Member(words)})%"),
+        AtOnce("レイナ learns SKILL", "<who> learns <name>", static (all, words) => $"%c(SKLSET={all.Member(words)},{all.names.FindOrNumber("skill", words["name"], words.Line)})%"),
+        AtOnce("learn formation 3", "learn formation <n>", static (_, words) => $"%c(JIN_GET={words["n"]})%"),
+        AtOnce("rest", "rest", static (_, _) => "%c(YAD=0)%"),
+        AtOnce("save the game", "save the game", static (_, _) => "%U(6990)%"),
+        Rules("rename レイナ", "rename <who>", static (all, words) => [new($"\\G(G=4,P={all.Member(words)})")]),
+        Rules("choose a member", "choose a member", static (_, _) => [new("\\G(G=8)")]),
+        Rules("show strategy", "show strategy", static (_, _) => [new("\\G(G=3)")]),
+        Rules("enter the arena", "enter the arena", static (_, _) => [new("\\G(G=5)")]),
+        Rules("open the menu", "open the menu", static (_, _) => [new("\\G(G=11)")]),
+        Rules("battle 12", "battle <n>(?<lost> that may be lost)?", static (_, words) => [new($"\\G(G={(words.Has("lost") ? 18 : 0)},P={words["n"]})")]),
+
+        // What is seen and heard
+        Rules("in the dark", "in the dark", static (_, _) => [new("%F(59,5)%")]), // all but the message is black
+        Rules("fade out", "fade (?<how>out|in)(?<white> to white| from white)?(?<slowly> slowly)?", static (_, words)
+            => [new($"%E({(words["how"] == "out" ? 14 : 13) + (words.Has("white") ? 2 : 0)},{(words.Has("slowly") ? 60 : 20)},0,0,0)%")]),
+        Rules("flash", "flash", static (_, _) => [new("%E(1,10,0,0,0)%")]),
+        Rules("effect NAME at PLACE", "effect (?<name>[^ ]+) at (?<place>[^ ]+)", static (all, words) => [new(all.Effect(words, all.Place(words) is { } place ? $"{place.X},{place.Y},0,-1" : ""))]),
+        Rules("effect NAME over レイナ", "effect (?<name>[^ ]+) over <who>", static (all, words) => [new(all.Effect(words, $"0,0,0,{all.Person(words)}"))]),
+        Rules("notice 「…」", "notice 「(?<text>.+)」", static (all, words) => [new($"%T(568,100,0,0,1,0,150,24)%{all.say(words["text"], words.Line)}")]),
+        AtOnce("music NAME", "music <name>", static (all, words) => $"%M0{all.names.FindOrNumber("music", words["name"], words.Line):00}%"),
+        AtOnce("sound NAME", "sound <name>", static (all, words) => $"%M1{all.names.FindOrNumber("sound", words["name"], words.Line):00}%"),
+        Rules("raw %m0(J)%", "raw (?<text>.+)", static (_, words) => [new(words["text"])]),
+    ];
+
+    readonly Job job;
+    readonly StoryNames names;
+    readonly MapPlaces? map;
+    readonly IReadOnlyDictionary<string, int> people;
+    readonly Func<string, int, string> say;
+
+    public StageDirections(Job job, StoryNames names, MapPlaces? map, IReadOnlyDictionary<string, int> people, Func<string, int, string> say)
+        => (this.job, this.names, this.map, this.people, this.say) = (job, names, map, people, say);
+
+    static Rule Rules(string example, string pattern, Func<StageDirections, Words, IEnumerable<Direction>> write)
+    {
+        // <who> alone is short for (?<who>…)
+        pattern = Regex.Replace(pattern, @"(?<!\?)<(\w+)>", static name
+            => $"(?<{name.Groups[1].Value}>{name.Groups[1].Value switch { "who" => "[^ ]+", "way" => "up|down|left|right", "n" => "[0-9]+", _ => ".+?" }})");
+        return new(example, new($"^{pattern}$", RegexOptions.CultureInvariant), write);
+    }
+
+    static Rule AtOnce(string example, string pattern, Func<StageDirections, Words, string> write)
+        => Rules(example, pattern, (all, words) => [new(write(all, words), IsAtOnce: true)]);
+
+    /// <summary>Null for a line that is no direction.</summary>
+    public IReadOnlyList<Direction>? Read(StoryLine line)
+    {
+        foreach (var rule in rules)
+            if (rule.Pattern.Match(line.Text) is { Success: true } match)
+                return [.. rule.Write(this, new(match, line.Number))];
+        return null;
+    }
+
+    /// <summary>The way of writing that comes nearest to a line that nobody understands.</summary>
+    public static string Nearest(string text, IEnumerable<string> others)
+    {
+        string[] typed = text.Split(' ');
+        return rules.Select(static rule => rule.Example).Concat(others).MinBy(example => Difference(typed, example.Split(' ')))!;
+    }
+
+    /// <summary>Words in capitals, names and numbers may be anything.</summary>
+    static double Difference(string[] typed, string[] example)
+    {
+        var difference = Math.Abs(typed.Length - example.Length) * 0.3;
+        foreach (var word in example.Where(static word => word.All(char.IsAsciiLetterLower)))
+            difference += typed.Min(one => (double)StoryNames.Distance(one, word) / word.Length);
+        return difference / example.Length;
+    }
+
+    // Parts of a line
+
+    static IEnumerable<Direction> Walk(Words words, string commands) => [new(commands, words.Has("on") ? 'k' : 'K')];
+
+    static char Way(string way) => char.ToUpperInvariant(way[0]);
+
+    MapPlace? Place(Words words)
+    {
+        var place = map?.Find(words["place"]);
+        if (place == null)
+            job.Problem(words.Line, $"the map has no place '{words["place"]}': {string.Join(", ", map?.Places.Select(static place => place.Name) ?? [])}");
+        return place;
+    }
+
+    /// <summary>The view can also go to somebody.</summary>
+    string Goal(Words words)
+        => words["who"] == View && people.TryGetValue(words["place"], out var person) ? $"MC={person}" : Place(words) is { } place ? $"X{place.X},Y{place.Y}" : "";
+
+    int Person(Words words, string which = "who")
+    {
+        if (people.TryGetValue(words[which], out var number))
+            return number;
+        job.Problem(words.Line, $"nobody called '{words[which]}' is on this map: {string.Join(", ", people.Keys)}");
+        return 0;
+    }
+
+    int Member(Words words)
+    {
+        const int Members = 6;
+        var member = names.Find("speaker", words["who"], words.Line);
+        if (member >= Members)
+            job.Problem(words.Line, $"{words["who"]} can never be in the party");
+        return member;
+    }
+
+    string Quest(Words words)
+    {
+        const int States = 400, Progress = 60, FirstSubQuest = 130, Done = 99;
+        var quest = names.Find("quest", words["name"], words.Line);
+        var state = words["how"] switch { "begins" => 1, "is done" => 2, _ => 3 };
+        return $"%F({States + quest},{state})%{(state == 2 && quest >= FirstSubQuest ? $"%H({Progress + quest - FirstSubQuest},{Done})%" : "")}";
+    }
+
+    string Effect(Words words, string where) => $"%e({names.FindOrNumber("effect", words["name"], words.Line)},{where})%";
+
+    /// <summary>Each town has three shops: for items, for arms, and for what else there is. "guild" takes coins.</summary>
+    IEnumerable<Direction> Shop(Words words)
+    {
+        const int Unprotect = 9999, BoughtKind = 464, SoldKind = 448, LevelAt = 5892, Buys = 1, Sells = 2, GuildBuys = 7, GuildNumber = 999;
+        const string General = "ジャンクショップ", Guild = "guild";
+        var level = words.Or("n", "0");
+        var name = words["shop"];
+        var number = name is General or Guild ? 0 : names.Find("shop", name, words.Line);
+        var kind = number switch { >= 29 => 2, >= 15 => 1, _ => 0 };
+        if (name == General == (level == "0"))
+            job.Problem(words.Line, $"{General} needs a level: \"buy at {General} level 3\"; no other shop has one");
+        yield return new($"%H({Unprotect},1)%%H({BoughtKind},{kind})%%H({SoldKind},{(kind == 1 ? 1 : 0)})%%H({LevelAt},{level})%%H({Unprotect},0)%", IsAtOnce: true);
+        var town = number - kind switch { 2 => 29, 1 => 15, _ => 0 };
+        yield return new($"\\G(G=1,P={(words["how"] == "sell" ? Sells : name == Guild ? GuildBuys : Buys)},F={(name == Guild ? GuildNumber : town)})");
+    }
+}

@@ -1,3 +1,4 @@
+using DollSystem;
 using Glb;
 using RoREZ;
 using RoREZ.Info;
@@ -118,6 +119,18 @@ public sealed class ItemListTests : IDisposable
         Vars[Hensu.Accessory] = 250;
         Hold(1, 243, 262);
         Assert.Equal([250, 243, 262], Numbers(Core.GetEquipAceList(App, 0, 0)));
+    }
+
+    [Fact]
+    public void A_doll_carries_one_chip_of_a_family()
+    {
+        Hold(2, 333, 336, 368, 369, 376, 377); // any number, only one, two of a family, one for each of two dolls
+        Assert.Equal([333, 336, 368, 369, 376], Numbers(Core.GetEChipList(App, 0, 0)));
+        foreach (var (place, chip) in new[] { (0, 333), (1, 336), (2, 368) })
+            DollCtrl.SetEquip(0, (int)DollCtrl.Equip.Parts00 + place, chip);
+        Assert.Equal([333, 376], Numbers(Core.GetEChipList(App, 0, 0)));
+        Assert.Equal([336, 333, 376], Numbers(Core.GetEChipList(App, 0, 1)));
+        Assert.Equal([368, 333, 369, 376], Numbers(Core.GetEChipList(App, 0, 2)));
     }
 
     [Fact]

@@ -149,6 +149,14 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void A_shop_without_goods_lets_its_visitor_go()
+    {
+        App.scr_hensu[Hensu.ShopKind] = 1;
+        Core.shop_req(App, Buy, 1, 0, 0, 0, false); // no smith lives in the harbour town
+        Assert.Equal((0, 1, EventKind.ItemShop), (App.scr_hensu[Hensu.ShopRunning], App.scr_hensu[Hensu.EventState], App.scr_hensu[Hensu.EventKind]));
+    }
+
+    [Fact]
     public void News_of_a_shop_name_it()
     {
         Core.set_shop_level_req(App, 15);

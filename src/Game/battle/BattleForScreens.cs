@@ -58,7 +58,4 @@ public partial class gameSystem
         if (app.SelSkillItemNum == -1)
             app.SelSkillItemNum = itemId;
     }
-
-    /// <summary>The tab of the battle's items that an item belongs to.</summary>
-    public int GetUseItemType(GameLib app, int itemID) => 0; // later: by its kind
 }

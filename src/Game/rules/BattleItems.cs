@@ -11,11 +11,22 @@ public partial class gameSystem
     {
         var items = new List<HaveItem>();
         foreach (var item in GDAT.item_narabi_tbl)
-            if (HasKind(item, ItemFlag.InBattle) && GDAT.btlItemDataTbl[item] is [_, _, var effects, ..]
-                && (effects & GDAT.btl_tab_item_type[tab]) != 0 && (effects & GDAT.btl_tab_item_remove_type[tab]) == 0
-                && GetItemHaveNum(app, item, false) > 0)
+            if (HasKind(item, ItemFlag.InBattle) && IsUnderTab(item, tab) && GetItemHaveNum(app, item, false) > 0)
                 items.Add(HeldItem(app, item));
         return items;
+    }
+
+    static bool IsUnderTab(int item, int tab)
+        => (uint)item < (uint)GDAT.btlItemDataTbl.Length && GDAT.btlItemDataTbl[item] is [_, _, var effects, ..]
+            && (effects & GDAT.btl_tab_item_type[tab]) != 0 && (effects & GDAT.btl_tab_item_remove_type[tab]) == 0;
+
+    /// <summary>The first tab that an item stands under.</summary>
+    public int GetUseItemType(GameLib app, int itemID)
+    {
+        for (var tab = 0; tab < GDAT.btl_tab_item_type.Length; tab++)
+            if (IsUnderTab(itemID, tab))
+                return tab;
+        return 0;
     }
 
     /// <summary>Begins what was chosen on the screen.</summary>

@@ -237,6 +237,7 @@ public partial class gameSystem
                 kill_menu(app);
             return;
         }
+        RoREZSoftkeyOff(app);
         image_delete(app, ImageSlot.MenuFaces);
         app.menuBupLoadFlg = false;
         if (app.scr_hensu[Hensu.MessageGameState] == MessageRuns)

@@ -1,5 +1,3 @@
-using GDATA;
-
 namespace RoREZ.Utility;
 
 /// <summary>Packs what an item screen is opened with into its phase: view, use of the list, and perhaps an item.</summary>
@@ -20,23 +18,12 @@ public static partial class Item
 
     /// <summary>With an item, below 0 for none, and the tab of the battle's list that it belongs to.</summary>
     public static int ComposePhase(int mode, EItemView type, int itemId)
-        => ComposePhase(mode, type) | (itemId < 0 ? Nothing << 16 : UseTypeOf(itemId) << 28 | itemId << 16);
+        => ComposePhase(mode, type) | (itemId < 0 ? Nothing << 16 : Bridge.Menu.GetItemUseType(itemId) << 28 | itemId << 16);
 
     public static EItemView DecomposePhase(int phase, out int mode, out int itemId, out int itemUseType)
     {
         var item = phase >>> 16;
         (itemId, itemUseType) = item == Nothing ? (-1, 0) : (item & Nothing, item >> 12);
         return DecomposePhase(phase & 0xFFFF, out mode);
-    }
-
-    // later: Bridge.Menu.GetItemUseType
-    static int UseTypeOf(int item)
-    {
-        if ((uint)item >= (uint)GDAT.btlItemDataTbl.Length || GDAT.btlItemDataTbl[item] is not [_, _, var effects, ..])
-            return 0;
-        for (var tab = 0; tab < GDAT.btl_tab_item_type.Length; tab++)
-            if ((effects & GDAT.btl_tab_item_type[tab]) != 0 && (effects & GDAT.btl_tab_item_remove_type[tab]) == 0)
-                return tab;
-        return 0;
     }
 }

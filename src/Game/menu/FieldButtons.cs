@@ -22,6 +22,7 @@ public partial class gameSystem
     {
         if (Bridge.Instance.IsActive || IsShutterOverField(app))
             return false;
+        WatchMouse();
         draw_btn_spc = Math.Max(draw_btn_spc - 1, 0);
         if (!IsAllowedToFieldBtnDraw(app))
             return false;
@@ -49,7 +50,7 @@ public partial class gameSystem
             CloseFieldMenuDraw(app, isHidden);
             return !isHidden;
         }
-        if (isTouched && app.joy == 0 && !nowTapMoveCancelArea && IsMenuOpen(app))
+        if (isTouched && app.joy == 0 && IsMenuOpen(app) && !nowTapMoveCancelArea && !isTapMoveCancelArea(app, touch_pos_x[0], touch_pos_y[0]))
             app.menu_open_flg = app.gmenu_open_flg = false;
         if (app.menu_open_flg)
             OpenFieldMenuDraw(app);
@@ -85,6 +86,17 @@ public partial class gameSystem
 
     /// <summary>The player has a pointer, so closed buttons are of use.</summary>
     bool AreFieldButtonsShown(GameLib app) => !IsKeyPad(app);
+
+    /// <summary>Where the mouse was in the last frame on the field.</summary>
+    System.Numerics.Vector2? mouseOnField;
+
+    /// <summary>Whoever moves the mouse looks for something to click.</summary>
+    void WatchMouse()
+    {
+        if (mouseOnField is { } before && before != GKey.GKEY.mousePosition)
+            icade_btn_on_cnt = Math.Min(icade_btn_on_cnt, 1);
+        mouseOnField = GKey.GKEY.mousePosition;
+    }
 
     static bool IsFieldMenuMoving(GameLib app) => app.menu_open_anime != 0 || app.gmenu_open_anime != 0;
 
@@ -184,12 +196,11 @@ public partial class gameSystem
 
     // The small menu of round buttons
 
-    /// <summary>Its ground: dark glass.</summary>
+    /// <summary>Its ground, with the frame around the place that buttons have.</summary>
     void MenuBaceDraw(GameLib app, int x, int y, int width, int height, int alpha)
     {
-        __setColor(app, Rgb.Black, alpha * 153 / 100);
-        fillRect(x, y, width, height, 0);
-        __setColor(app, Rgb.White);
+        const int Frame = 5;
+        window_draw(app, x - Frame, y - Frame, width + 2 * Frame, height + 2 * Frame, WindowStyle.Ornate, WindowPart.GroundAndFrame, 100, alpha);
     }
 
     /// <summary>How far the closed menu lies left of its place: beside a rounded corner, or away while the shoes are open.</summary>
@@ -242,9 +253,9 @@ public partial class gameSystem
         var higher = (int)Common.ExponentValueGet(98, time, FieldMenuMove.Frames);
         int x = left - wider, y = screen_ofy + 277 - higher, width = wider + 84, height = higher + 154;
         setTapMoveCancelArea(app, CancelArea, left - 84, screen_ofy + 179, 230, 330);
+        MenuBaceDraw(app, x, y, width, height, 100);
         setClipPush();
         setClip(x, y, width, height);
-        MenuBaceDraw(app, x, y, width, height, 100);
         var isStill = MayPressFieldButtons(app);
         DrawToggle(app, FieldIcon.Close, left + 5, screen_ofy + 194, 100, isStill);
         if (isStill)

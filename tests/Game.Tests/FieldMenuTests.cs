@@ -1,0 +1,198 @@
+using RoREZ;
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>The menu's keys and buttons on the field.</summary>
+public class FieldMenuTests
+{
+    const int Repelling = 506, Calling = 505;
+
+    static readonly string[] meadow = ["............", "............", "............", "............", "............", "............"];
+
+    static FieldStage OnMeadow()
+    {
+        var stage = new FieldStage(meadow, starts: false);
+        stage.Game.StepUntil(() => stage.App.gamPha == Pha.Title);
+        RoREZ.Examples.ExampleParty.Fill(stage.Core);
+        stage.Enter();
+        stage.Add(4, 3);
+        stage.Game.Step(60);
+        return stage;
+    }
+
+    /// <summary>What the key does on the field, and that the field goes on once back was pressed, whether there is a screen by now or not.</summary>
+    [Theory]
+    [InlineData(Key.V, "main menu")]
+    [InlineData(Key.X, "")]
+    [InlineData(Key.C, "buttons")]
+    [InlineData(Key.E, "shoes")]
+    [InlineData(Key.Q, "small map")]
+    [InlineData(Key.Tab, "world map")]
+    public void Every_key_does_its_work_and_leads_back(Key key, string opens)
+    {
+        using var stage = OnMeadow();
+        var app = stage.App;
+        app.scr_flg[Flg.WorldMap] = 1;
+        if (opens == "small map")
+            stage.Core.image_set_png(app, "set_011", ImageSlot.MiniMap, 0); // any picture: this map has none
+        app.sys_save[SysByte.MiniMapStep] = 2; // on a small map it goes back to the first size
+        var map = app.sys_save[SysByte.MiniMapStep];
+
+        stage.Game.Press(key);
+        stage.Game.Step(40);
+
+        Assert.Equal(opens == "buttons", app.menu_open_flg);
+        Assert.Equal(opens == "shoes", app.gmenu_open_flg);
+        Assert.Equal(opens == "small map", map != app.sys_save[SysByte.MiniMapStep]);
+        Assert.True(opens is "main menu" or "world map" || !Bridge.Instance.IsActive);
+        for (var i = 0; i < 3 && (Bridge.Instance.IsActive || app.menu_open_flg || app.gmenu_open_flg); i++)
+        {
+            stage.Game.Press(Key.X);
+            stage.Game.Step(60);
+        }
+        Assert.Equal((Pha.Field, 0, false), (app.gamPha, app.mnuFlg, Bridge.Instance.IsActive));
+        var x = stage.LeaderX;
+        stage.Game.Press(Key.Right, 20);
+        Assert.True(stage.LeaderX > x, "the leader walks again");
+    }
+
+    [Theory]
+    [InlineData(Key.V, 26, Flg.MenuLock, 1, "メニューはストーリー１が開始されると解放されます。")]
+    [InlineData(Key.C, 22, Flg.MenuLock, 1, "セーブはストーリー１が開始されると解放されます。")]
+    [InlineData(Key.C, 22, Flg.NoSaveArea, 1, "セーブ禁止のエリアです。シナリオを進めると解除されます。")]
+    [InlineData(Key.C, 3, Flg.WorldMap, 0, "世界地図はストーリー２進行中に解放されます。")]
+    [InlineData(Key.C, 28, Flg.MenuLock, 1, "表彰はストーリー１が開始されると解放されます。")]
+    public void What_the_story_keeps_closed_says_so(Key key, int button, int flag, int value, string text)
+    {
+        using var stage = OnMeadow();
+        stage.App.scr_flg[flag] = (sbyte)value;
+
+        stage.Game.Press(key);
+        stage.Game.Step(20);
+        if (key == Key.C)
+        {
+            stage.Core.hard_key_move(stage.App, button);
+            stage.Game.Press(Key.Enter);
+        }
+        stage.Game.StepUntil(text, 60);
+
+        stage.Game.Step(30);
+        stage.Game.Press(Key.Enter);
+        stage.Game.StepUntil(() => !Bridge.Instance.IsActive, 120);
+        stage.Game.Step(20);
+        Assert.Equal((Pha.Field, 0, 0), (stage.App.gamPha, stage.App.mnuFlg, stage.App.fieldDialogFlg));
+    }
+
+    [Fact]
+    public void Buttons_are_for_the_mouse_and_keys_hide_them()
+    {
+        using var stage = OnMeadow();
+        const int ToggleX = 1068, ToggleY = 312, DashX = 983, DashY = 225;
+        stage.Game.Press(Key.Right, 4);
+        stage.Game.Step(60);
+        Assert.NotEqual(TouchKey.Second, KeyAt(ToggleX, ToggleY));
+
+        stage.Game.Runtime.Input.Post(InputEvent.OfMouseMove(new(300, 300)));
+        stage.Game.Step(3);
+        Assert.Equal(TouchKey.Second, KeyAt(ToggleX, ToggleY));
+
+        var place = stage.LeaderX;
+        stage.Game.Click(ToggleX, ToggleY);
+        stage.Game.Step(20);
+        Assert.True(stage.App.menu_open_flg);
+        stage.Game.Click(DashX, DashY);
+        stage.Game.Step(10);
+        Assert.Equal("1 6", $"{stage.App.scr_hensu[Hensu.DashShoes]} {gameSystem.cel_move_cnt}");
+        Assert.Equal(place, stage.LeaderX);
+
+        stage.Game.Click(300, 300); // beside them: they close
+        stage.Game.Step(20);
+        Assert.False(stage.App.menu_open_flg);
+
+        int KeyAt(int x, int y) => stage.Core.touch_posi_key_chk(x, y);
+    }
+
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("505", "0 505")]
+    [InlineData("506", "0 506")]
+    [InlineData("505 506", "0 505 506")]
+    public void The_window_of_the_shoes_has_what_the_party_has(string held, string places)
+    {
+        using var stage = OnMeadow();
+        var (core, app) = (stage.Core, stage.App);
+        foreach (var item in new[] { Calling, Repelling })
+            app.scr_flg[Flg.ItemsFrom414 + item] = (sbyte)(held.Contains($"{item}") ? 1 : 0);
+
+        var count = core.TansakuItemMaxGet(app);
+        var items = Enumerable.Range(0, count).Select(place => core.GetTansakuItemID(app, place)).ToArray();
+
+        Assert.Equal(places, string.Join(' ', items));
+        Assert.Equal(Enumerable.Range(0, count), items.Select(item => core.GetTansakuItemIdx(app, item)));
+        Assert.Equal((0, 0), (core.GetTansakuItemID(app, 9), core.GetTansakuItemIdx(app, 9)));
+    }
+
+    [Fact]
+    public void Shoes_are_put_on_with_keys_alone()
+    {
+        using var stage = OnMeadow();
+        stage.Game.Press(Key.E);
+        stage.Game.Step(20);
+        stage.Game.Press(Key.Left); // from the ordinary pair to the next one
+        stage.Game.Press(Key.Enter);
+        stage.Game.Step(12);
+
+        Assert.Equal((Calling, false), (stage.App.scr_hensu[Hensu.Shoes], stage.App.gmenu_open_flg));
+        Assert.Contains("を装着した。", stage.Game.Text);
+        Assert.Contains("【１歩でエンカウント】", stage.Game.Text);
+    }
+
+    [Theory]
+    [InlineData(16, 2, 2, 26)] // the main menu
+    [InlineData(19, 1, 1, 15)] // a link to a link
+    [InlineData(19, 0, 0, 15)]
+    [InlineData(9, 2, 4, 1)]
+    public void The_cursor_finds_the_button_of_a_cell(int grid, int x, int y, int button)
+    {
+        using var stage = OnMeadow();
+        stage.Core.hard_key_init(stage.App, grid, x, y, 0, 0);
+        Assert.Equal(button, stage.App.hard_key_now);
+    }
+
+    /// <summary>A place of the world map, and where the party arrives: on foot, with its ships beside the place.</summary>
+    [Theory]
+    [InlineData(0, Vehicle.OnFoot)]
+    [InlineData(3, Vehicle.Airship)]
+    public void A_warp_leads_to_a_place_and_brings_the_ships(int place, sbyte ride)
+    {
+        using var stage = OnMeadow();
+        var (core, app) = (stage.Core, stage.App);
+        app.scr_flg[Flg.Vehicle] = ride;
+        app.scr_hensu[Hensu.Map] = 0;
+        var way = core.map_escape_tbl[place];
+
+        core.menu_warp_exec(app, place, 0);
+
+        Assert.Equal((way[0] * 4, way[1] * 60 + way[3], way[2] * 60 + way[4]), (app.worpMap, app.worpPosX, app.worpPosY));
+        Assert.Equal((way[5], Vehicle.OnFoot, 6), (app.worpMuki, app.scr_flg[Flg.Vehicle], app.scr_hensu[Hensu.SceneEnd]));
+        Assert.Equal(core.world_point_table[place].PosX * 60, app.scr_hensu[Hensu.WorldX]);
+        if (ride == Vehicle.Airship)
+            Assert.Equal((1, core.air_ship_jump_pos_tbl[place][0] * 60), (app.scr_flg[Flg.AirshipParked], app.scr_hensu[Hensu.AirshipX]));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 1, "")]
+    [InlineData(1, 0, -1, "現在転移できません。")]
+    [InlineData(0, 30, -1, "現在このエリアでは転移できません。")]
+    [InlineData(1, 30, -1, "現在転移できません。")]
+    [InlineData(0, 65, 1, "")]
+    public void The_story_can_forbid_a_warp(short locked, short story, int answer, string text)
+    {
+        using var stage = OnMeadow();
+        var (core, app) = (stage.Core, stage.App);
+        app.scr_hensu[Hensu.MapName] = 8;
+        (app.scr_hensu[Hensu.WarpLock], app.scr_hensu[Hensu.Story + 3]) = (locked, story);
+        Assert.Equal((answer, text), (core.ChkUseMapWorp(app), core.GetMapWorpErrMsg(app)));
+    }
+}

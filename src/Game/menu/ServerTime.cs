@@ -1,3 +1,5 @@
+using Valtena.Engine;
+
 /// <summary>
 /// The date that the game goes by. The player's clock may be turned: what grows and thaws notices it. No server is asked unless
 /// one is configured.
@@ -5,7 +7,7 @@
 public partial class gameSystem
 {
     /// <summary>The time now, corrected by the server's.</summary>
-    public DateTime getUtcTime() => DateTime.UtcNow; // later: from the last time known to be right
+    public DateTime getUtcTime() => Runtime.Current.Clock.Now().ToUniversalTime(); // later: from the last time known to be right
 
     /// <summary>Notes when a pause began, by both clocks.</summary>
     public void suspendTimeSave() { } // later: the guard against turned clocks

@@ -31,6 +31,9 @@ public sealed class MapCells
 
     public int[] Heights { get; }
 
+    /// <summary>What shines: kind, and its cells.</summary>
+    public List<(int Kind, int X, int Y, int Width, int Height)> Lights { get; } = [];
+
     /// <summary>Group of enemies, -1 for none.</summary>
     public int[] Enemies { get; }
 
@@ -157,6 +160,8 @@ public sealed class MapCells
         var (x, y) = (cell % map.Width, cell / map.Width);
         int columns = (int)MathF.Ceiling(picture.Width / Cell), rows = (int)MathF.Ceiling(picture.Height / Cell);
         var isMirrored = map.MirroredCells.Contains((layer, cell));
+        if (tile.Light > 0)
+            Lights.Add((tile.Light, x, Math.Max(0, y - rows + 1), columns, rows));
         for (var row = 0; row < rows; row++)
             for (var column = 0; column < columns; column++)
             {

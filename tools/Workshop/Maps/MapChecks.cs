@@ -3,47 +3,105 @@ namespace Valtena.Workshop.Maps;
 /// <summary>What is easily missed on a map: doors without another side, places inside walls, steps between levels.</summary>
 public static class MapChecks
 {
-    const int MostStops = 50, MostDoors = 102, HighestLevel = 10;
+    const int MostStops = 50, MostDoors = 102, MostIcons = 20, HighestLevel = 10, HighestBridge = 4, MostLights = 5, FurthestCrossing = 255;
 
     static readonly string[] directions = ["right", "up", "left", "down"];
     static readonly (int X, int Y)[] steps = [(1, 0), (0, -1), (-1, 0), (0, 1)];
 
+    static readonly string[] kinds = ["stop", "door", "exit", "place", "box", "light", "crossing", "icon"];
+
     public static void Check(Job job, TiledMap map, MapCells cells)
     {
         var places = map.Places.Places;
-        if (places.Count(static place => place.Kind == "stop") is 0 or > MostStops)
-            job.Problem(map.Path, 0, $"a map has 1 to {MostStops} areas of class 'stop': the view stays inside of them. The first is the outside");
-        if (places.Count(static place => place.Kind == "door") > MostDoors)
-            job.Problem(map.Path, 0, $"a map has {MostDoors} doors at most");
+        CheckCount("stop", 1, MostStops, "the view stays inside of them, and the first is the outside");
+        CheckCount("door", 0, MostDoors, "");
+        CheckCount("icon", 0, MostIcons, "");
         foreach (var place in places)
-        {
             if (place.X < 0 || place.Y < 0 || place.X + place.Width > map.Width || place.Y + place.Height > map.Height)
-                job.Problem(map.Path, 0, $"'{Name(place)}' lies outside of the map");
-            else if (place.Kind is "door" or "exit" or "place" && !cells.IsFree(place.Y * map.Width + place.X))
-                job.Problem(map.Path, 0, $"'{Name(place)}' lies in a wall (cell {place.X}, {place.Y})");
-            if (place.Kind == "door" && OtherSide(job, map, place) is { } goal && Facing(job, map, goal) is >= 0 and var facing)
-                CheckArrival(job, map, cells, goal, facing);
-            if (place.Kind is "door" or "place" && !places.Any(stop => stop.Kind == "stop" && IsInside(place, stop)))
-                job.Problem(map.Path, 0, $"'{Name(place)}' lies in no area of class 'stop': it can't be seen there");
-        }
+                job.Problem(map.Path, 0, $"{Cell(place)}: '{Name(place)}' lies outside of the map");
+            else
+                CheckPlace(job, map, cells, place);
+        foreach (var twice in places.Where(static place => place.Name.Length > 0 && place.Kind is not "icon").GroupBy(static place => place.Name).Where(static same => same.Count() > 1))
+            job.Problem(map.Path, 0, $"{Cell(twice.Last())}: there is already a place '{twice.Key}'");
         for (var i = 0; i < cells.Heights.Length; i++)
             if (cells.Heights[i] is < 1 or > HighestLevel)
                 job.Problem(map.Path, 0, $"{cells.Place(i)}: levels go from 1 to {HighestLevel}");
             else
                 CheckStairs(job, map, cells, i);
+        MapWays.Check(job, map, cells);
+
+        void CheckCount(string kind, int least, int most, string why)
+        {
+            if (places.Count(place => place.Kind == kind) is var count && (count < least || count > most))
+                job.Problem(map.Path, 0, $"a map has {least} to {most} places of class '{kind}', not {count}{(why.Length > 0 ? ": " + why : "")}");
+        }
     }
 
-    static string Name(MapPlace place) => place.Name.Length > 0 ? place.Name : $"{place.Kind} at {place.X}, {place.Y}";
+    static void CheckPlace(Job job, TiledMap map, MapCells cells, MapPlace place)
+    {
+        var isFree = cells.IsFree(place.Y * map.Width + place.X);
+        if (!kinds.Contains(place.Kind))
+            Wrong($"has the class '{place.Kind}', not one of {string.Join(", ", kinds)}");
+        if (place.Kind is "door" or "exit" or "place" or "box" && !isFree)
+            Wrong("lies in a wall");
+        if (place.Kind is "door" or "place" or "box" && !map.Places.Places.Any(stop => stop.Kind == "stop" && IsInside(place, stop)))
+            Wrong("lies in no area of class 'stop': it can't be seen there");
+        switch (place.Kind)
+        {
+            case "door" when OtherSide(job, map, place) is { } goal && Facing(job, map, goal) is >= 0 and var facing:
+                CheckArrival(job, map, cells, goal, facing);
+                if (goal.Properties.GetValueOrDefault("to", "") != place.Name)
+                    Wrong($"leads to '{goal.Name}', which leads elsewhere: the two doors of a pair name each other");
+                break;
+            case "box" when !steps.Any(step => IsFree(map, cells, place.X + step.X, place.Y + step.Y)):
+                Wrong("can't be reached from any side");
+                break;
+            case "light" when !int.TryParse(place.Properties.GetValueOrDefault("kind", "1"), out var light) || light is < 0 or > MostLights:
+                Wrong($"needs a 'kind' from 1 to {MostLights}, or 0 for what keeps light off");
+                break;
+            case "icon" when !MapSideFiles.Icons.Contains(place.Name):
+                Wrong($"is no icon; there are {string.Join(", ", MapSideFiles.Icons)}");
+                break;
+            case "icon" when isFree:
+                Wrong("must lie on a wall or a roof: the game takes it for a height, too");
+                break;
+            case "crossing":
+                CheckCrossing(job, map, cells, place);
+                break;
+        }
+
+        void Wrong(string rule) => job.Problem(map.Path, 0, $"{Cell(place)}: '{Name(place)}' {rule}");
+    }
+
+    static string Cell(MapPlace place) => $"cell {place.X}, {place.Y}";
+
+    static string Name(MapPlace place) => place.Name.Length > 0 ? place.Name : place.Kind;
 
     static bool IsInside(MapPlace place, MapPlace stop)
         => place.X >= stop.X && place.Y >= stop.Y && place.X < stop.X + stop.Width && place.Y < stop.Y + stop.Height;
+
+    static bool IsFree(TiledMap map, MapCells cells, int x, int y)
+        => x >= 0 && y >= 0 && x < map.Width && y < map.Height && cells.IsFree(y * map.Width + x);
 
     /// <summary>Who comes through a door stands a cell before it.</summary>
     static void CheckArrival(Job job, TiledMap map, MapCells cells, MapPlace door, int facing)
     {
         var (x, y) = (door.X + steps[facing].X, door.Y + steps[facing].Y);
-        if (x < 0 || y < 0 || x >= map.Width || y >= map.Height || !cells.IsFree(y * map.Width + x))
-            job.Problem(map.Path, 0, $"who comes out of '{Name(door)}' would stand in a wall (cell {x}, {y})");
+        if (!IsFree(map, cells, x, y))
+            job.Problem(map.Path, 0, $"cell {x}, {y}: who comes out of '{Name(door)}' would stand in a wall");
+    }
+
+    /// <summary>A bridge is one level above the way below it, and the game knows four such levels.</summary>
+    static void CheckCrossing(Job job, TiledMap map, MapCells cells, MapPlace area)
+    {
+        if (area.X + area.Width > FurthestCrossing || area.Y + area.Height > FurthestCrossing)
+            job.Problem(map.Path, 0, $"{Cell(area)}: a crossing lies within the first {FurthestCrossing} columns and rows");
+        for (var y = area.Y; y < area.Y + area.Height; y++)
+            for (var x = area.X; x < area.X + area.Width; x++)
+                if (y * map.Width + x is var cell && (cells.Heights[cell] != cells.Heights[area.Y * map.Width + area.X] || cells.Heights[cell] is < 2 or > HighestBridge))
+                    job.Problem(map.Path, 0, $"{cells.Place(cell)}: the cells of a crossing have one height from 2 to {HighestBridge}, that of the bridge");
+                else if (!cells.IsFree(cell))
+                    job.Problem(map.Path, 0, $"{cells.Place(cell)}: nobody can walk on this part of the crossing");
     }
 
     /// <summary>Stairs are two cells one behind the other, one on each level, or nobody can climb them.</summary>
@@ -54,9 +112,9 @@ public static class MapChecks
             return;
         var (x, y) = (cell % map.Width, cell / map.Width);
         var meetsOther = steps.Any(step => x + step.X >= 0 && x + step.X < map.Width && y + step.Y >= 0 && y + step.Y < map.Height
-            && (y + step.Y) * map.Width + x + step.X is var other && IsStairs(other) && cells.Heights[other] != cells.Heights[cell]);
+            && (y + step.Y) * map.Width + x + step.X is var other && IsStairs(other) && Math.Abs(cells.Heights[other] - cells.Heights[cell]) == 1);
         if (!meetsOther)
-            job.Problem(map.Path, 0, $"{cells.Place(cell)}: stairs need another cell of stairs beside them on the other level");
+            job.Problem(map.Path, 0, $"{cells.Place(cell)}: stairs need another cell of stairs beside them on the next level");
 
         bool IsStairs(int at) => cells.ThingsUse[at] == Stairs || (cells.ThingsUse[at] == 24 && cells.GroundUse[at] == Stairs);
     }
@@ -67,7 +125,7 @@ public static class MapChecks
         var name = door.Properties.GetValueOrDefault("to", "");
         var goal = map.Places.Places.FirstOrDefault(place => place.Kind == "door" && place.Name == name);
         if (goal == null)
-            job.Problem(map.Path, 0, $"the door '{Name(door)}' leads to '{name}', which is no door here");
+            job.Problem(map.Path, 0, $"{Cell(door)}: the door '{Name(door)}' leads to '{name}', which is no door here");
         return goal;
     }
 
@@ -76,7 +134,7 @@ public static class MapChecks
     {
         var facing = Array.IndexOf(directions, door.Properties.GetValueOrDefault("out", ""));
         if (facing < 0)
-            job.Problem(map.Path, 0, $"the door '{Name(door)}' needs 'out': {string.Join(", ", directions)}");
+            job.Problem(map.Path, 0, $"{Cell(door)}: the door '{Name(door)}' needs 'out': {string.Join(", ", directions)}");
         return facing;
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 using Valtena.Workshop.Art;
 
@@ -18,7 +17,7 @@ public sealed class MapMaker : IMaker
     const int NoPart = 0xFFFF, MiniMapCell = 2, LargestMap = 300;
     const byte Unused = 24;
 
-    public int Version => 2;
+    public int Version => 3;
 
     public string Sources => "maps/*.set";
 
@@ -55,7 +54,7 @@ public sealed class MapMaker : IMaker
         foreach (var (source, map, cells) in maps)
         {
             WriteGrids(source, map, cells, groundParts, thingParts, files);
-            WritePlaces(job, source, map, cells, files);
+            files.AddRange(MapSideFiles.Of(job, source, map, cells));
             files.Add((source.MiniMap + ".png", MapPicture.Draw(map, cells, pictures, MiniMapCell)));
         }
         if (groundParts.IsFull || thingParts.IsFull)
@@ -75,7 +74,14 @@ public sealed class MapMaker : IMaker
         Grid("_cnv_mp", 2, i => cells.Ground[i].Count == 0 ? NoPart : groundParts.Find(cells.Ground[i], cells.GroundUse[i]));
         Grid("_1_cnv_mp", 2, i => Thing(cells.Things[i], cells.ThingsUse[i]));
         Grid("_2_cnv_mp", 2, i => Thing(cells.Above[i], Unused));
-        Grid("_3_cnv_mp", 1, i => cells.Heights[i]);
+        Grid("_3_cnv_mp", 1, MapSideFiles.HeightBytes(map, cells));
+        if (map.Places.Places.Any(static place => place.Kind == "crossing"))
+        {
+            // What bridges are made of lies over those who walk below. It is cut from the picture of grounds.
+            var isCrossing = MapSideFiles.IsInside(map, "crossing");
+            Grid("_5_cnv_mp", 2, i => isCrossing(i) && cells.Things[i].Count > 0 ? groundParts.Find(cells.Things[i], Unused) : NoPart);
+            Grid("_6_cnv_mp", 2, static _ => NoPart);
+        }
         if (cells.Enemies.Any(static group => group >= 0))
             Grid("_ms_cnv_mp", 1, i => cells.Enemies[i] & 0xFF);
 
@@ -90,41 +96,6 @@ public sealed class MapMaker : IMaker
                 else
                     bytes.Byte(value(i));
             files.Add((source.Files + kind + ".bytes", bytes.ToArray()));
-        }
-    }
-
-    /// <summary>The areas that the view stays in, and doors within the map. Exits to other maps belong to the map's script.</summary>
-    static void WritePlaces(Job job, MapSet.Map source, TiledMap map, MapCells cells, List<(string, byte[])> files)
-    {
-        var stops = map.Places.Places.Where(static place => place.Kind == "stop").ToArray();
-        if (stops.Length > 0)
-        {
-            var bytes = new ByteList().Byte(stops.Length);
-            foreach (var stop in stops)
-                bytes.Word(stop.X).Word(stop.Y).Word(stop.X + stop.Width).Word(stop.Y + stop.Height);
-            files.Add((source.Files + "_st_mp.bytes", bytes.ToArray()));
-        }
-        var doors = map.Places.Places.Where(static place => place.Kind == "door").ToArray();
-        if (doors.Length > 0)
-        {
-            var bytes = new ByteList().Byte(doors.Length);
-            foreach (var door in doors)
-            {
-                if (MapChecks.OtherSide(job, map, door) is not { } goal)
-                    return;
-                bytes.Word(door.X).Word(door.Y).Byte(MapChecks.Facing(job, map, goal)).Byte(door.Width).Byte(door.Height).Byte(cells.Heights[door.Y * map.Width + door.X])
-                    .Word(goal.X).Word(goal.Y).Byte(0).Byte(goal.Width).Byte(goal.Height);
-            }
-            files.Add((source.Files + "_wp_cnv_mp.bytes", bytes.ToArray()));
-        }
-        var lights = map.Places.Places.Where(static place => place.Kind == "light").ToArray();
-        if (lights.Length > 0)
-        {
-            var bytes = new ByteList().Byte(lights.Length);
-            foreach (var light in lights)
-                bytes.Byte(int.Parse(light.Properties.GetValueOrDefault("kind", "1"), CultureInfo.InvariantCulture))
-                    .Word(light.X).Word(light.Y).Byte(light.Width).Byte(light.Height);
-            files.Add((source.Files + "_light_cnv_mp.bytes", bytes.ToArray()));
         }
     }
 

@@ -30,18 +30,44 @@ public static class MapPicture
     public static IEnumerable<string> DrawAll(Folders folders, string target, int pixels)
     {
         var problems = new List<string>();
-        foreach (var file in Directory.Exists(Path.Combine(folders.Content, "maps")) ? Directory.GetFiles(Path.Combine(folders.Content, "maps"), "*.set") : [])
+        foreach (var (set, job) in Sets(folders))
         {
-            var job = new Job(folders.Content, "maps/" + Path.GetFileName(file));
-            var (set, art) = (new MapSet(job), new ArtFiles(job));
-            using var pictures = new TilePictures(art);
+            using var pictures = new TilePictures(new ArtFiles(job));
             foreach (var one in set.Maps)
-            {
-                var map = new TiledMap(job, one.Name);
-                File.WriteAllBytes(Path.Combine(target, $"map-{one.Name}.png"), Draw(map, new(job, map, set, art), pictures, pixels));
-            }
+                File.WriteAllBytes(Path.Combine(target, $"map-{one.Name}.png"), Draw(job, set, one.Name, pictures, pixels));
             problems.AddRange(job.Problems);
         }
         return problems;
+    }
+
+    /// <summary>One map by its name, and what is wrong with it.</summary>
+    public static (byte[]? Picture, List<string> Problems) Draw(Folders folders, string name, int pixels)
+    {
+        foreach (var (set, job) in Sets(folders))
+            if (set.Maps.Exists(map => map.Name == name))
+            {
+                using var pictures = new TilePictures(new ArtFiles(job));
+                return (Draw(job, set, name, pictures, pixels), job.Problems);
+            }
+        return (null, [$"no .set in content/maps names a map '{name}'"]);
+    }
+
+    static byte[] Draw(Job job, MapSet set, string name, TilePictures pictures, int pixels)
+    {
+        var map = new TiledMap(job, name);
+        var cells = new MapCells(job, map, set, new ArtFiles(job));
+        MapChecks.Check(job, map, cells);
+        return Draw(map, cells, pictures, pixels);
+    }
+
+    static IEnumerable<(MapSet, Job)> Sets(Folders folders)
+    {
+        var folder = Path.Combine(folders.Content, "maps");
+        string[] files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.set") : [];
+        foreach (var file in files.Order())
+        {
+            var job = new Job(folders.Content, "maps/" + Path.GetFileName(file));
+            yield return (new MapSet(job), job);
+        }
     }
 }

@@ -23,7 +23,7 @@ public sealed record MapPlaces(string Name, int Number, int Width, int Height, I
     /// <summary>Reads the places of a map, as the source of a job. A map without the property "number" has number -1.</summary>
     public static MapPlaces Read(Job job, string path)
     {
-        var map = XDocument.Parse(job.ReadText(path), LoadOptions.SetLineInfo).Root!;
+        var map = job.ReadXml(path);
         var places = map.Descendants("objectgroup").Elements("object").Select(Place).ToArray();
         var number = Properties(map).GetValueOrDefault("number", "-1");
         return new(Path.GetFileNameWithoutExtension(path), int.Parse(number, CultureInfo.InvariantCulture),

@@ -10,7 +10,8 @@ public enum TileUse
 }
 
 /// <summary>One picture of a drawing in content/art/map, with the number that it has in Tiled.</summary>
-public sealed record MapTile(string Drawing, int Id, string Name, TileUse Use)
+/// <param name="Light">The kind of light that it gives, 0 for none.</param>
+public sealed record MapTile(string Drawing, int Id, string Name, TileUse Use, int Light = 0)
 {
     public string FullName => $"{Drawing}/{Name}";
 }
@@ -35,15 +36,17 @@ public sealed class MapTiles
             var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0][0] == '#')
                 continue;
-            if (words is not [var number, var name, var use] || !int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
-                || !Enum.TryParse<TileUse>(use, ignoreCase: true, out var known) || use.Any(char.IsAsciiDigit))
-                job.Problem(path, line, $"'{text.Trim()}' is not understood; a tile is written as \"12 well block\"");
+            var light = 0;
+            if (words is not [var number, var name, var use, .. { Length: < 2 } more] || !int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
+                || !Enum.TryParse<TileUse>(use, ignoreCase: true, out var known) || use.Any(char.IsAsciiDigit)
+                || (more is [var kind] && !(kind.StartsWith("light-", StringComparison.Ordinal) && int.TryParse(kind["light-".Length..], out light))))
+                job.Problem(path, line, $"'{text.Trim()}' is not understood; a tile is written as \"12 well block\", or \"44 lantern block light-3\"");
             else if (id >= NumbersPerSet || !numbers.Add(id))
                 job.Problem(path, line, $"the number {id} is taken already, or is {NumbersPerSet} or more");
             else if (!art.Has($"map/{drawing}.svg", name))
                 job.Problem(path, line, $"art/map/{drawing}.svg has no picture '{name}'");
             else
-                tiles.Add(new(drawing, id, name, known));
+                tiles.Add(new(drawing, id, name, known, light));
         }
         return tiles;
     }

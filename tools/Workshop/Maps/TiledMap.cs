@@ -30,7 +30,7 @@ public sealed class TiledMap
     {
         Path = MapPlaces.PathOf(name);
         Places = MapPlaces.Read(job, Path);
-        var map = XDocument.Parse(job.ReadText(Path), LoadOptions.SetLineInfo).Root!;
+        var map = job.ReadXml(Path);
         foreach (var set in map.Elements("tileset"))
             sets.Add(((int)set.Attribute("firstgid")!, System.IO.Path.GetFileNameWithoutExtension((string?)set.Attribute("source") ?? "")));
         sets.Sort();

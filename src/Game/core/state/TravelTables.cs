@@ -1,3 +1,6 @@
+using System.Buffers.Binary;
+using Valtena.Engine;
+
 file static class Travel
 {
     /// <summary>The fourth story, which takes the party where no warp leads back from.</summary>
@@ -136,6 +139,18 @@ public partial class gameSystem
         for (var i = 0; i < boxes.Length; i++)
             boxes[i].CopyTo(values, i * BoxValues);
         values[^1] = -1;
+        for (var first = 0; first < boxes.Length; first += boxes.Count(box => box[0] == boxes[first][0]))
+            if ($"map_boxes{boxes[first][0]}" is var name && Runtime.Current.Resources.Has(name + ".bytes"))
+                TakeCells(values.AsSpan(first * BoxValues), Runtime.Current.Resources.LoadBytes(name) ?? [], BoxValues);
         return values;
+    }
+
+    /// <summary>A drawn map says itself where its boxes lie: x and y of one after another.</summary>
+    static void TakeCells(Span<short> boxes, ReadOnlySpan<byte> cells, int boxLength)
+    {
+        const int BytesPerBox = 4;
+        for (var i = 0; (i + 1) * BytesPerBox <= cells.Length; i++)
+            for (var axis = 0; axis < 2; axis++)
+                boxes[i * boxLength + 1 + axis] = BinaryPrimitives.ReadInt16LittleEndian(cells[(i * BytesPerBox + axis * 2)..]);
     }
 }

@@ -1,0 +1,130 @@
+using System.Text;
+using Valtena.Engine;
+using Valtena.Workshop;
+using Valtena.Workshop.Maps;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Maps as Tiled writes them become what the game walks on, and mistakes are told with map, cell and rule.</summary>
+public sealed class WorkshopMapTests : IDisposable
+{
+    const int Map = 11, Cell = gameSystem.GameLib.CellSize, Marks = 1001;
+
+    /// <summary>Tiles by their letters; a '.' is the ground of the upper level, a ',' that of the lower one.</summary>
+    const string Letters = "#.,=Sl";
+    const string Tiles = "0 rock solid\n1 floor floor\n2 low floor\n3 bridge bridge\n4 stairs stairs\n5 lamp block light-3\n";
+
+    /// <summary>A gorge with a bridge; stairs (the lower ones are an s) lead down to it on its right side.</summary>
+    static readonly string[] gorge =
+    [
+        "#########",
+        "#..,.l###",
+        "#..=..S##",
+        "#..,..s##",
+        "###,,,,##",
+        "#########",
+    ];
+
+    const string Places = """
+        <object name="all" class="stop" x="0" y="0" width="540" height="360"/>
+        <object name="out" class="exit" x="60" y="120" width="60" height="60"/>
+        <object name="bridge" class="crossing" x="180" y="120" width="60" height="60"/>
+        <object name="68" class="box" x="60" y="60" width="60" height="60"/>
+        """;
+
+    readonly string content = Directory.CreateTempSubdirectory().FullName, made = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose()
+    {
+        Directory.Delete(content, true);
+        Directory.Delete(made, true);
+    }
+
+    void Write(string path, string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(content, path))!);
+        File.WriteAllText(Path.Combine(content, path), text);
+    }
+
+    Job Make(string[] rows, string places)
+    {
+        var art = new StringBuilder("<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 360 60\" data-size=\"60 60\">");
+        foreach (var tile in Tiles.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+            art.Append($"<g id=\"{tile.Split(' ')[1]}\" transform=\"translate({tile.Split(' ')[0]}0 0)\"><path d=\"M0 0h60v60h-60z\"/></g>");
+        Write("art/map/hill.svg", art.Append("</svg>").ToString());
+        Write("art/map/hill.tiles", Tiles);
+        Write("maps/hills.set", "pictures d0_map_png d0_mapk_png\ntiles hill\nvoid hill/rock\nmap gorge d0_map00 map_mini11\n");
+        Write("tables/field/treasure_boxes.tsv", "66:\t10\t0\t0\t1\t1\n67:\t11\t0\t0\t1\t1\n68:\t11\t0\t0\t1\t1\n69:\t11\t4\t4\t1\t1\n");
+        Write("maps/gorge.tmx", $"""
+            <map width="{rows[0].Length}" height="{rows.Length}"><properties><property name="number" value="{Map}"/></properties>
+            <tileset firstgid="1" source="hill.tsx"/><tileset firstgid="{Marks}" source="marks.tsx"/>
+            {Layer("ground", static letter => 1 + Math.Max(0, Letters.IndexOf(letter switch { 's' => 'S', '=' => ',', 'l' => '.', _ => letter })))}
+            {Layer("things", static letter => letter is '=' or 'l' ? 1 + Letters.IndexOf(letter) : 0)}
+            {Layer("heights", static letter => letter is '.' or '=' or 'S' or 'l' ? Marks + 2 : 0)}
+            <objectgroup>{places}</objectgroup></map>
+            """);
+        var job = new Job(content, "maps/hills.set");
+        new MapMaker().Make(job);
+        return job;
+
+        string Layer(string name, Func<char, int> tile)
+            => $"<layer name=\"{name}\"><data encoding=\"csv\">{string.Join(',', rows.SelectMany(static row => row).Select(tile))}</data></layer>";
+    }
+
+    [Fact]
+    public void A_drawn_map_can_be_walked_over_its_bridge_down_its_stairs_and_below()
+    {
+        var job = Make(gorge, Places);
+        Assert.Empty(job.Problems);
+        foreach (var (name, bytes) in job.Made)
+            File.WriteAllBytes(Path.Combine(made, name), bytes);
+        File.WriteAllBytes(Path.Combine(made, "mstr_000.bytes"), [0xFF, 0xFC, 0, 0, 0xFF, 0xFC, 1, 0, 0]); // nothing happens
+        File.WriteAllBytes(Path.Combine(made, $"mstr_{Map + 1:000}.bytes"), []);
+        using var game = new GameDriver(over: made);
+        game.GoTo(Map, 1, 2);
+        var (core, app) = (game.Core, game.App);
+        core.gchr_Chara(app, app.eveChrCnt++, 1, 2, 1, Direction.Down, 0, 0, 0, 1, 1, 0, 0, 0, 0, 0, 0, 0);
+
+        int row = core.GetMapTboxIdx(app, Map, 1);
+        Assert.Equal(((1, 1), (0, 0)), (core.GetTboxPos(app, Map, row * 19), core.GetTboxPos(app, Map, (row - 1) * 19)));
+        Assert.True(core.mapLightCtrl!.IsActive(Map * 1000));
+
+        Walk(Key.Right, 6, 2); // over the bridge to the stairs
+        Assert.False(core.m_IsMultiLevelCrossing);
+        Walk(Key.Down, 6, 4);
+        Walk(Key.Left, 3, 4);
+        Walk(Key.Up, 3, 2);
+        Assert.True(core.m_IsMultiLevelCrossing); // below the bridge
+        game.Press(Key.Left, 30);
+        Assert.Equal(3 * Cell, app.gchr_x[app.plyIdx]);
+        Walk(Key.Up, 3, 1);
+
+        void Walk(Key key, int x, int y)
+        {
+            game.Hold(key);
+            game.StepUntil(() => (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]) == (x * Cell, y * Cell), 120);
+            game.Release(key);
+            game.Step(12);
+        }
+    }
+
+    [Theory]
+    [InlineData("class=\"exit\" x=\"60\"", "class=\"exit\" x=\"0\"", "cell 0, 2: 'out' lies in a wall")]
+    [InlineData("name=\"68\"", "name=\"66\"", "cell 1, 1: content/tables/field/treasure_boxes.tsv has no other box '66' for map 11")]
+    [InlineData("name=\"68\"", "name=\"69\"", "its cell in content/tables/field/treasure_boxes.tsv must be 0 0")]
+    [InlineData("class=\"crossing\" x=\"180\" y=\"120\"", "class=\"crossing\" x=\"180\" y=\"180\"", "cell 3, 3: the cells of a crossing have one height from 2 to 4")]
+    [InlineData("<object name=\"all\"", "<object name=\"inn\" class=\"icon\" x=\"60\" y=\"180\"/><object name=\"all\"", "cell 1, 3: 'inn' must lie on a wall")]
+    [InlineData("<object name=\"all\"", "<object name=\"a\" class=\"door\" x=\"60\" y=\"180\"/><object name=\"all\"", "cell 1, 3: the door 'a' leads to ''")]
+    public void What_is_wrong_with_a_place_is_told(string right, string wrong, string message)
+        => Assert.Contains(Make(gorge, Places.Replace(right, wrong)).Problems, problem => problem.StartsWith("content/maps/gorge.tmx", StringComparison.Ordinal) && problem.Contains(message));
+
+    [Theory]
+    [InlineData(2, "#..=...##", "cell 6, 3: stairs need another cell of stairs beside them")]
+    [InlineData(4, "###,#,,##", "cell 3, 1: nobody can walk from 'out' to '68'")]
+    public void Ways_that_end_are_told(int row, string changed, string message)
+    {
+        string[] rows = [.. gorge];
+        rows[row] = changed;
+        Assert.Contains(Make(rows, Places.Replace("class=\"box\" x=\"60\"", "class=\"box\" x=\"180\"")).Problems, problem => problem.Contains(message));
+    }
+}

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using GDATA;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
@@ -6,21 +7,25 @@ namespace Valtena.Game.Tests;
 /// <summary>
 /// A map drawn with letters, and a game that stands on it: '.' floor, '#' wall, '~' water, '=' stairs between heights, 'o' a
 /// bridge over whatever lies below; shapes that block a part of the cell: '^' upper half, '_' lower half, '[' left half,
-/// ']' right half, and only one corner free: '1' lower right, '2' lower left, '3' upper right, '4' upper left.
+/// ']' right half, and only one corner free: '1' lower right, '2' lower left, '3' upper right, '4' upper left; ',' a meadow, on
+/// which an airship can land; '|' a strand where ships cannot.
 /// Heights are given with the same layout: '1' is the ground, ' ' too.
 /// </summary>
 sealed class FieldStage : IDisposable
 {
     /// <summary>The letters and the classes of their parts, in the order of the parts.</summary>
-    const string Letters = ".#~=^_[]1234";
-    static readonly byte[] classes = [0, 20, 3, 23, 8, 9, 10, 11, 12, 13, 14, 15];
+    const string Letters = ".#~=^_[]1234,";
+    static readonly byte[] classes = [0, 20, 3, 23, 8, 9, 10, 11, 12, 13, 14, 15, 0];
+
+    /// <summary>Letters of what lies on the ground.</summary>
+    const string OnGround = "o|";
 
     public const int Map = 11;
 
     const int AttributeHead = 140, FirstLayerPart = 1156;
-    const string Files = "d0_map00";
 
     readonly string folder = Directory.CreateTempSubdirectory("valtena-map").FullName;
+    readonly short map;
 
     /// <param name="rows">The map, one text a row.</param>
     /// <param name="heights">The level of each cell, where it is not 1.</param>
@@ -29,29 +34,35 @@ sealed class FieldStage : IDisposable
     /// <param name="enemies">Groups of enemies by letter 'a' ...; '.' none.</param>
     /// <param name="crossings">Ways above others: x, y, width, height.</param>
     /// <param name="scripts">By the names of their files; without them nothing happens.</param>
+    /// <param name="lights">Lights of the map: kind, x, y, width, height.</param>
+    /// <param name="map">0: the map of the world.</param>
     public FieldStage(
         string[] rows, string[]? heights = null, int[][]? stops = null, int[][]? doors = null, string[]? enemies = null, int[][]? crossings = null,
-        bool starts = true, IReadOnlyDictionary<string, byte[]>? scripts = null)
+        bool starts = true, IReadOnlyDictionary<string, byte[]>? scripts = null, int[][]? lights = null, short map = Map)
     {
+        this.map = map;
         int width = rows.Max(static row => row.Length), height = rows.Length;
-        Write("_cnv_mp", Grid(width, height, 2, (x, y) => Part(At(rows, x, y, '#'))));
-        Write("_1_cnv_mp", Grid(width, height, 2, (x, y) => At(rows, x, y, '#') == 'o' ? 0 : 0xFFFF));
+        Write(MapFile.Ground, Grid(width, height, 2, (x, y) => Part(At(rows, x, y, '#'))));
+        Write(MapFile.Layer1, Grid(width, height, 2, (x, y) => OnGround.IndexOf(At(rows, x, y, '#')) is >= 0 and var part ? part : 0xFFFF));
         if (heights != null)
-            Write("_3_cnv_mp", Grid(width, height, 1, (x, y) => At(heights, x, y, '1') is var level && level == ' ' ? 1 : level - '0'));
+            Write(MapFile.Heights, Grid(width, height, 1, (x, y) => At(heights, x, y, '1') is var level && level == ' ' ? 1 : level - '0'));
         else
-            Write("_3_cnv_mp", Grid(width, height, 1, static (_, _) => 1));
+            Write(MapFile.Heights, Grid(width, height, 1, static (_, _) => 1));
         if (enemies != null)
-            Write("_ms_cnv_mp", Grid(width, height, 1, (x, y) => At(enemies, x, y, '.') is var group && group == '.' ? 255 : group - 'a'));
+            Write(MapFile.Enemies, Grid(width, height, 1, (x, y) => At(enemies, x, y, '.') is var group && group == '.' ? 255 : group - 'a'));
         if (stops != null)
-            Write("_st_mp", [(byte)stops.Length, .. stops.SelectMany(static stop => stop.SelectMany(Word))]);
+            Write(MapFile.Stops, [(byte)stops.Length, .. stops.SelectMany(static stop => stop.SelectMany(Word))]);
         if (doors != null)
-            Write("_wp_cnv_mp", [(byte)doors.Length, .. doors.SelectMany(static door => Door(door))]);
+            Write(MapFile.Doors, [(byte)doors.Length, .. doors.SelectMany(static door => Door(door))]);
         if (crossings != null)
-            Write("_MLC_cnv_mp", [(byte)crossings.Length, .. crossings.SelectMany(static area => area.Select(static number => (byte)number))]);
-        Write("_cel_cnv_mp", Attributes());
+            Write(MapFile.Crossings, [(byte)crossings.Length, .. crossings.SelectMany(static area => area.Select(static number => (byte)number))]);
+        if (lights != null)
+            Write(MapFile.Lights, [(byte)lights.Length, .. lights.SelectMany(static light => (byte[])[(byte)light[0], .. Word(light[1]), .. Word(light[2]), (byte)light[3], (byte)light[4]])]);
+        Write(GDAT.map_atr_file_table[map][0], Attributes());
+        File.WriteAllBytes(Path.Combine(folder, $"map_boxes{Map}.bytes"), []); // boxes of the real map don't lie here
         // a script that does nothing
         File.WriteAllBytes(Path.Combine(folder, "mstr_000.bytes"), [0xFF, 0xFC, 0, 0, 0xFF, 0xFC, 1, 0, 0]);
-        File.WriteAllBytes(Path.Combine(folder, $"mstr_{Map + 1:000}.bytes"), []);
+        File.WriteAllBytes(Path.Combine(folder, $"mstr_{map + 1:000}.bytes"), []);
         foreach (var (name, script) in scripts ?? new Dictionary<string, byte[]>())
             File.WriteAllBytes(Path.Combine(folder, name), script);
 
@@ -74,7 +85,7 @@ sealed class FieldStage : IDisposable
     public void Enter()
     {
         Game.StepUntil(() => App.gamPha == Pha.Title);
-        (App.scr_hensu[Hensu.Map], App.scr_hensu[Hensu.MapName]) = (Map, Map);
+        (App.scr_hensu[Hensu.Map], App.scr_hensu[Hensu.MapName]) = (map, map);
         (App.fldNum, App.gamPha) = (-1, Pha.MapLoad);
         Game.StepUntil(() => App.gamPha == Pha.Field, 60);
     }
@@ -89,7 +100,7 @@ sealed class FieldStage : IDisposable
 
     static char At(string[] rows, int x, int y, char otherwise) => y < rows.Length && x < rows[y].Length ? rows[y][x] : otherwise;
 
-    static int Part(char letter) => letter == 'o' ? Letters.IndexOf('~') : Letters.IndexOf(letter) is >= 0 and var part ? part : throw new ArgumentException($"'{letter}'");
+    static int Part(char letter) => letter == 'o' ? Letters.IndexOf('~') : letter == '|' ? Letters.IndexOf('.') : Letters.IndexOf(letter) is >= 0 and var part ? part : throw new ArgumentException($"'{letter}'");
 
     static byte[] Grid(int width, int height, int size, Func<int, int, int> cell)
     {
@@ -112,13 +123,16 @@ sealed class FieldStage : IDisposable
 
     static byte[] Attributes()
     {
-        var bytes = new byte[AttributeHead + FirstLayerPart + 1];
+        var bytes = new byte[AttributeHead + FirstLayerPart + OnGround.Length];
         classes.CopyTo(bytes, AttributeHead);
         bytes.AsSpan(AttributeHead + classes.Length, FirstLayerPart - classes.Length).Fill(24);
+        bytes[^1] = PartClass.ForShips;
         return bytes; // the first part of the layers is a bridge
     }
 
-    void Write(string kind, byte[] content) => File.WriteAllBytes(Path.Combine(folder, Files + kind + ".bytes"), content);
+    void Write(int kind, byte[] content) => Write(GDAT.map_ptn_file_tbl[map][kind], content);
+
+    void Write(string name, byte[] content) => File.WriteAllBytes(Path.Combine(folder, name + ".bytes"), content);
 
     public void Dispose()
     {

@@ -260,7 +260,7 @@ public partial class gameSystem
             if (hasMoved)
                 app.mini_map_wait = MapStays;
         }
-        else if (app.ply_fal_flg == 2 && app.ply_act_flg != 11)
+        else if ((app.ply_fal_flg == 2 && app.ply_act_flg != 11) || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot)
             app.ply_hit_mv_cnt = 0;
         else
             PushAgainstHole(app, leader, direction, x, y, unit);

@@ -243,11 +243,11 @@ public partial class gameSystem
 
     // Floors
 
-    /// <summary>Whether the leader stands over a hole.</summary>
+    /// <summary>Whether the leader stands over a hole. Nobody falls out of a ship.</summary>
     public bool map_fal_chk(GameLib app, int num)
     {
         const int Falling = 49;
-        if (app.scr_hensu[Hensu.EventKind] == Falling || app.ply_ent_flg != 0)
+        if (app.scr_hensu[Hensu.EventKind] == Falling || app.ply_ent_flg != 0 || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot)
             return false;
         int column = (app.gchr_x[num] + app.gchr_atr_size_x[num] / 2) / GameLib.CellSize, height = app.gchr_atr_size_y[num];
         return IsHole((app.gchr_y[num] + height / 2) / GameLib.CellSize) && IsHole((app.gchr_y[num] + 3 * height / 4) / GameLib.CellSize);

@@ -15,7 +15,12 @@ public sealed partial class Bridge
         public static int GetSelectMax(int index) => game_system.GetOptionDatCnt(app, index);
         public static int GetSelectNum(int index) => game_system.GetOptionSelDat(app, index);
         public static void SetSelectNum(int index, int value) => game_system.SetOptionDat(app, index, value, false);
-        public static string GetSelectText(int index) => ""; // later: the value's text
+
+        /// <summary>The value's text; none for headings and scales.</summary>
+        public static string GetSelectText(int index)
+            => GetSelectNum(index) is >= 0 and var value && GetSelectMax(index) <= 99 && game_system.OptionNameIdxDat(app, index) is { } names && value < names.Count
+                ? names[value]
+                : "";
 
         /// <summary>Three lines; null for a heading.</summary>
         public static List<string>? GetGuide(int index) => game_system.OptionIdxSetumei(app, index);
@@ -28,7 +33,9 @@ public sealed partial class Bridge
         public static int SettingFlg { get => game_system.spc_setting_flg; set => game_system.spc_setting_flg = value; }
 
         public static string GetVertion(int mode = 0) => game_system.GetVerData(mode);
-        public static void GotoEula() { } // later: a page with the terms
+
+        /// <summary>A game on a desk has no terms to agree to.</summary>
+        public static void GotoEula() { }
         public static void GotoLicense() => Instance.RoREZAdd(EPrefab.Kenri, 1);
         public static List<string> GetLicenseText() => game_system.KenriText(app);
     }

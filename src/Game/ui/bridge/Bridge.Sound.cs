@@ -68,6 +68,9 @@ public sealed partial class Bridge
 
         public static void StopBgm() => game_system.snd_stop(app, -1);
 
+        /// <summary>The effects that sound now end.</summary>
+        public static void SysSeStop() => game_system.snd_stop(app, AudioTable.CH_SE);
+
         internal static void Reset() => (sys_se_on, sys_se_skip, Player) = (true, false, PlayInCore);
     }
 }

@@ -97,18 +97,21 @@ public sealed class GachaTests : IDisposable
             Assert.InRange(ranks[rank], pieces * 100 * 0.9, pieces * 100 * 1.1);
     }
 
-    [Fact]
-    public void Whoever_is_ended_after_a_draw_has_paid_and_has_the_prizes()
+    [Theory] // where the party has saved on entering the shop; the game saves by itself where it has not
+    [InlineData(3)]
+    [InlineData(gameSystem.AutoSaveSlot)]
+    public void Whoever_is_ended_after_a_draw_has_paid_and_has_the_prizes(int slot)
     {
         game.StepUntil(() => App.gamPha == Pha.Title);
         Own(0, 5000);
         App.kakin_shop_flg = 1;
-        Assert.True(Core.MenuGameSave(App, 3, true)); // the shop asks for a slot first
+        if (slot != gameSystem.AutoSaveSlot)
+            Assert.True(Core.MenuGameSave(App, slot, true));
         var prizes = Draw(1000, 11);
         var next = App.srnd_w[1];
         Restart();
         Assert.Equal((4000, next), (Core.kakin_dat_get(App), App.srnd_w[1]));
-        Assert.True(Core.game_load(App, 3));
+        Assert.True(Core.game_load(App, slot));
         Assert.Equal(FullBox - 11, Core.GetGatyaBoxAllNum(App, 0));
         foreach (var prize in prizes.GroupBy(static item => item))
             Assert.Equal(prize.Count(), Core.item_get(App, prize.Key));

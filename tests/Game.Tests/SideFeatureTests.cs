@@ -162,6 +162,7 @@ public sealed class SideFeatureTests : IDisposable
     {
         Core.SetZukanData(App, 42);
         App.scr_flg[Flg.Vehicle] = Vehicle.Ship;
+        var farm = new RoREZ.Info.Hatake();
         Assert.Equal(0, Allocated.Least(() =>
         {
             Core.IsQuestClear(App, 130);
@@ -181,6 +182,7 @@ public sealed class SideFeatureTests : IDisposable
             Core.GetArenaCupMax(App);
             Core.ZukanEnemyImageDraw(App);
             Core.MenuDollImageDraw(App);
+            farm.GetSyuusyuuryouPercentage(); // beside the map
         }));
     }
 }

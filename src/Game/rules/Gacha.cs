@@ -278,10 +278,10 @@ public partial class gameSystem
             ? (GDAT.gatya_offset_X_10, GDAT.gatya_offset_Y_10) : (GDAT.gatya_offset_X_11, GDAT.gatya_offset_Y_11);
         for (; app.gatya_effect_count < app.gatya_count; app.gatya_effect_count++, app.gatya_effect_wait += Between)
         {
-            var place = app.gatya_effect_count;
-            var rank = GetGatyaBoxItemRank(app.gatya_mode, app.gatya_reslut_list[place]);
-            draw_2d_req(
-                app, GDAT.gatya_efe_num + rank, VirtualScreen.MiddleX + x[place] + screen_ofx, VirtualScreen.MiddleY + y[place] + screen_ofy, 0, app.gatya_effect_wait, 0, GatyaEffectCamera);
+            var card = app.gatya_effect_count;
+            var effect = GDAT.gatya_efe_num + GetGatyaBoxItemRank(app.gatya_mode, app.gatya_reslut_list[card]);
+            int toX = VirtualScreen.MiddleX + x[card] + screen_ofx, toY = VirtualScreen.MiddleY + y[card] + screen_ofy;
+            draw_2d_req(app, effect, toX, toY, 0, app.gatya_effect_wait, 0, GatyaEffectCamera);
         }
         app.gatya_effect_wait = 0;
     }

@@ -102,6 +102,22 @@ public sealed class RewardScreenTests : IDisposable
         int Held(int item) => Core.item_get(App, item);
     }
 
+    [Fact]
+    public void A_clock_that_is_set_forward_for_a_harvest_and_back_is_found_out()
+    {
+        var (room, clock) = (new Hatake(), game.Runtime.Clock);
+        var honest = clock.Now;
+        room.HatakeDataInit();
+        clock.Now = () => honest().AddHours(12);
+        Assert.Equal(100, room.GetSyuusyuuryouPercentage());
+        room.KaitouStart();
+        Assert.False(room.IsTimeInjustice());
+        clock.Now = honest;
+        Assert.Equal(0, room.GetSyuusyuuItemValue());
+        room.KaitouStart();
+        Assert.Equal((true, 1), (room.IsTimeInjustice(), room.GetTimeInjusticeCount()));
+    }
+
     [Theory] // how often the clock was turned; for how many seconds the room stays closed
     [InlineData(2, 0)]
     [InlineData(3, 1800)]

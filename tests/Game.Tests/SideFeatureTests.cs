@@ -127,6 +127,7 @@ public sealed class SideFeatureTests : IDisposable
         App.sys_save[SysByte.ClockChanged] = 0;
         Keep();
         Core.syuukaku_time_err_chk(App);
+        Core.syuukaku_time_err_chk(App); // goes by the present time from now on
         Assert.Equal(isTurned ? 1 : 0, App.sys_save[SysByte.ClockChanges]);
 
         void Keep()

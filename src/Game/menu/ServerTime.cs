@@ -19,11 +19,20 @@ public partial class gameSystem
     public void utcTimeInjusticeChk(GameLib app) { } // later: compares both clocks
 
     /// <summary>A plot of the farm begins now.</summary>
-    public void set_ueki_time(GameLib app, int p) { } // later: stores the time
+    public void set_ueki_time(GameLib app, int p) => SetPlotStart(app, p, getUtcTime());
 
     /// <summary>Plants on the farm do not grow back to front.</summary>
     public void ueki_time_reset_chk(GameLib app) { } // later: corrects their times
 
     /// <summary>Notes when was harvested.</summary>
-    public void syuukaku_time_keep(GameLib app) { } // later: stores the time
+    public void syuukaku_time_keep(GameLib app)
+    {
+        var (now, place) = (getUtcTime(), SysByte.FarmTime);
+        foreach (var part in (ReadOnlySpan<int>)[now.Year, now.Month, now.Day, now.Hour, now.Minute])
+        {
+            bdat_set(app, app.sys_save, place, part, 2);
+            place += 2;
+        }
+        SaveSystemRecord(app);
+    }
 }

@@ -82,7 +82,7 @@ public sealed class Hatake
     public void KaitouTimeKeep() => gs.syuukaku_time_keep(app);
 
     /// <summary>It begins to fill now.</summary>
-    public void SetHatakeTime() => gs.SetPlotStart(app, Plot, gs.getUtcTime());
+    public void SetHatakeTime() => gs.set_ueki_time(app, Plot);
 
     // The room has random numbers of its own, so that loading a game changes nothing. They begin as those of the game
 

@@ -6,7 +6,7 @@ using static RoREZ.Info.Item;
 namespace RoREZ.Utility;
 
 /// <summary>Titles and words of the item screens, which list they show, and their tabs.</summary>
-// later: GetItemList and ItemUseAndGetMessage come with the item model, SetParam and SetParamBase with the party's panels
+// later: SetParam and SetParamBase come with the party's panels
 public static partial class Item
 {
     const string JunkShop = "ジャンクショップ", Lottery = "アイテム錬成";

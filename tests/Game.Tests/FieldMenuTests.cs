@@ -29,7 +29,12 @@ public class FieldMenuTests
     [InlineData(Key.E, "shoes")]
     [InlineData(Key.Q, "small map")]
     [InlineData(Key.Tab, "world map")]
-    public void Every_key_does_its_work_and_leads_back(Key key, string opens)
+    [InlineData(PadButton.West, "main menu")]
+    [InlineData(PadButton.North, "buttons")]
+    [InlineData(PadButton.RightShoulder, "shoes")]
+    [InlineData(PadButton.LeftShoulder, "small map")]
+    [InlineData(PadButton.Start, "world map")]
+    public void Every_key_does_its_work_and_leads_back(object key, string opens)
     {
         using var stage = OnMeadow();
         var app = stage.App;
@@ -39,7 +44,10 @@ public class FieldMenuTests
         app.sys_save[SysByte.MiniMapStep] = 2; // on a small map it goes back to the first size
         var map = app.sys_save[SysByte.MiniMapStep];
 
-        stage.Game.Press(key);
+        if (key is PadButton button)
+            stage.Game.Press(button);
+        else
+            stage.Game.Press((Key)key);
         stage.Game.Step(40);
 
         Assert.Equal(opens == "buttons", app.menu_open_flg);

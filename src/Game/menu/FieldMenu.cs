@@ -54,6 +54,15 @@ public partial class gameSystem
 
     static bool IsTriggered(GameLib app, int key) => (app.joyTrg & 1L << key) != 0;
 
+    /// <summary>A button on the screen is held. It acts, with a sound, when it is let go.</summary>
+    bool TakesButton(GameLib app, int key, out bool acts)
+    {
+        acts = IsHeld(app, key) && IsTriggered(app, key);
+        if (acts)
+            PlayMenuSound(app);
+        return IsHeld(app, key);
+    }
+
     void PlayMenuSound(GameLib app, int sound = Se.Decide) => snd_req_sub(app, sound, AudioTable.CH_SE);
 
     // Windows on the field
@@ -181,11 +190,10 @@ public partial class gameSystem
 
     bool TakesDash(GameLib app)
     {
-        if (!app.menu_open_flg || !IsHeld(app, TouchKey.Dash))
+        if (!app.menu_open_flg || !TakesButton(app, TouchKey.Dash, out var acts))
             return false;
-        if (!IsTriggered(app, TouchKey.Dash))
+        if (!acts)
             return true;
-        PlayMenuSound(app);
         app.scr_hensu[Hensu.DashShoes] = (short)(app.scr_hensu[Hensu.DashShoes] == 0 ? 1 : 0);
         CelMoveCntSet(app);
         return true;
@@ -225,11 +233,10 @@ public partial class gameSystem
     bool TakesSave(GameLib app)
     {
         const int Layer = 4, SaveTab = 6;
-        if (!IsHeld(app, TouchKey.Save))
+        if (!TakesButton(app, TouchKey.Save, out var acts))
             return false;
-        if (!IsTriggered(app, TouchKey.Save))
+        if (!acts)
             return true;
-        PlayMenuSound(app);
         if (IsFieldMenuLock(app))
             SetFieldDialog(app, "セーブはストーリー１が開始されると解放されます。");
         else if (IsSavingForbidden(app))
@@ -277,11 +284,10 @@ public partial class gameSystem
 
     bool TakesPanelMissions(GameLib app)
     {
-        if (!app.menu_open_flg || !IsHeld(app, TouchKey.PanelMissions))
+        if (!app.menu_open_flg || !TakesButton(app, TouchKey.PanelMissions, out var acts))
             return false;
-        if (!IsTriggered(app, TouchKey.PanelMissions))
+        if (!acts)
             return true;
-        PlayMenuSound(app);
         if (IsFieldMenuLock(app))
             SetFieldDialog(app, "表彰はストーリー１が開始されると解放されます。");
         else if (Driver.CanBuild(EPrefab.Menu06_Trophy, null))

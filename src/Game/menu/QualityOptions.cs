@@ -53,21 +53,12 @@ public partial class gameSystem
     void ReleaseModelsOfQuality(GameLib app)
     {
         for (var fighter = ModelSlot.Party; fighter < ModelSlot.Enemies; fighter++)
-            Release(fighter, fighter + ModelSlot.Shadows);
+            ReleaseFigure(fighter, fighter + ModelSlot.Shadows);
         for (var chr = 0; chr < Hensu.PartySlots; chr++)
-            Release(chr + ModelSlot.Dolls, chr + ModelSlot.DollShadows);
+            ReleaseFigure(chr + ModelSlot.Dolls, chr + ModelSlot.DollShadows);
         deleteSceneObjectRec(ModelSlot.Stage);
         app.def_chr_obj_num = 0;
         app.isBtlMarukage = false;
-
-        void Release(int model, int shadow)
-        {
-            if (!GSYS.isCobj3dLoad[model])
-                return;
-            GSYS.material_del_tex(model, false);
-            deleteSceneObjectRec(model);
-            ReleaseShadow(shadow);
-        }
     }
 
     /// <summary>What an item is for, in three lines.</summary>

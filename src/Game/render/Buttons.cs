@@ -22,12 +22,7 @@ public partial class gameSystem
         GameLib app, int x, int y, int wh, int ht, int mode, int col, int rgb_alpha, int alpha, int key_req, int key_ofsx, int key_ofsy, int key_ofsw, int key_ofsh)
     {
         var depth = DrawPressable(app, x, y, wh, ht, mode, col, rgb_alpha, alpha, key_req);
-        if (key_req != 0)
-        {
-            app.sys_key_req_hosei_flg = 0;
-            sys_key_req(key_req, x + key_ofsx, y + key_ofsy, wh + key_ofsw, ht + key_ofsh);
-            app.sys_key_req_hosei_flg = 1;
-        }
+        RequestExactKey(app, key_req, x + key_ofsx, y + key_ofsy, wh + key_ofsw, ht + key_ofsh);
         return depth;
     }
 

@@ -17,16 +17,8 @@ public partial class gameSystem
     /// </summary>
     public int PushPtnDraw(GameLib app, int ptn, int x, int y, int kw, int kh, int alpha, int rgb, int key_req, int kOfsY = 0, bool isKyouseiOshikomi = false)
     {
-        var depth = IsKeyOshikomi(app, key_req) && (rgb == 100 || isKyouseiOshikomi) ? ButtonSize.PressDepth : 0;
-        draw_ptn_sub2(app, ptn, x + ButtonSize.PressDepth, y + ButtonSize.PressDepth, 100, 100, 0, alpha / 2, 0);
-        draw_ptn_sub2(app, ptn, x + depth, y + depth, 100, 100, 0, alpha, rgb);
-        if (key_req == 0)
-            return depth;
         var area = app.rb_key_ofs;
-        app.sys_key_req_hosei_flg = 0;
-        sys_key_req(key_req, x + area[0], y + kOfsY + area[1], kw + area[2], kh + area[3]);
-        app.sys_key_req_hosei_flg = 1;
-        return depth;
+        return PushPtnDraw(app, ptn, x, y, x + area[0], y + kOfsY + area[1], kw + area[2], kh + area[3], alpha, rgb, key_req, isKyouseiOshikomi);
     }
 
     public void MenuButtonDraw(GameLib app, int x, int y, int iconIdx, string mstr, int key, int mode, int rgb)

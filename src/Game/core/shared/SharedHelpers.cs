@@ -18,12 +18,7 @@ public partial class gameSystem
         var pressed = IsKeyOshikomi(app, key_req) ? 3 : 0;
         window_draw(app, x + 2, y + 2, wh, ht, mode & ~Highlight, ShadowStyle, 0, 50);
         window_draw(app, x + pressed, y + pressed, wh, ht, mode, WindowStyle, 100, 100);
-        if (key_req != 0)
-        {
-            app.sys_key_req_hosei_flg = 0; // the area is exactly the window, however small
-            sys_key_req(key_req, x, y, wh, ht);
-            app.sys_key_req_hosei_flg = 1;
-        }
+        RequestExactKey(app, key_req, x, y, wh, ht);
         return pressed;
     }
 

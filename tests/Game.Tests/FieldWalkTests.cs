@@ -44,6 +44,24 @@ public class FieldWalkTests
         stage.Game.Step(40);
         Assert.InRange(stage.LeaderX, 61, 120);
     }
+
+    [Theory]
+    [InlineData("..........", 0, 9)] // the rim of the map
+    [InlineData(".#......#.", 2, 7)]
+    public void Whoever_walks_to_and_fro_turns_at_every_obstacle(string row, int first, int last)
+    {
+        using var stage = new FieldStage([new string('.', 10), row, new string('.', 10)]);
+        stage.Add(0, 0);
+        var walker = stage.Add(5, 1, image: 12, facing: Direction.Left, moves: MoveKind.Reflected);
+        var places = new HashSet<int>();
+        for (var frame = 0; frame < 400; frame++)
+        {
+            stage.Game.Step();
+            Assert.Equal(60, stage.App.gchr_y[walker]);
+            places.Add(stage.App.gchr_x[walker]);
+        }
+        Assert.Equal((60 * first, 60 * last), (places.Min(), places.Max()));
+    }
 }
 
 /// <summary>The maps of the game, walked on at random: nobody gets into a wall, and nothing breaks.</summary>

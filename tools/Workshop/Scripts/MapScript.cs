@@ -9,7 +9,7 @@ public sealed partial class MapScript
     const int Leader = 1, NeverBit = 143, BitsOn = 223, Slots = 237, Parameters = 236, Record = 0xFF, Exit = 224, EndOfTable = 0xFE;
 
     /// <summary>Kinds of people in the tables, with how they move.</summary>
-    const int Stands = 0x00, WalksToAndFro = 0x0A, Doors = 0xD0;
+    const int Stands = 0x00, WalksToAndFro = 0x0B, Doors = 0xD0;
 
     static readonly string[] ways = ["right", "up", "left", "down"];
 
@@ -117,7 +117,7 @@ public sealed partial class MapScript
     }
 
     static void WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place)
-        => code.Raw(Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(1, 1, 1, 0, 0, 0, 4, 0, 0, 0, 0, 0);
+        => code.Raw(Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(1, 1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0);
 
     /// <summary>Scenes that begin by themselves: number, conditions, and a mark at the end of each.</summary>
     void WriteScenes(ByteCode code)

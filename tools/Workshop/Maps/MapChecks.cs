@@ -8,7 +8,7 @@ public static class MapChecks
     static readonly string[] directions = ["right", "up", "left", "down"];
     static readonly (int X, int Y)[] steps = [(1, 0), (0, -1), (-1, 0), (0, 1)];
 
-    static readonly string[] kinds = ["stop", "door", "exit", "place", "box", "light", "crossing", "icon"];
+    static readonly string[] kinds = ["stop", "door", "exit", "place", "thing", "box", "light", "crossing", "icon"];
 
     public static void Check(Job job, TiledMap map, MapCells cells)
     {
@@ -44,7 +44,7 @@ public static class MapChecks
             Wrong($"has the class '{place.Kind}', not one of {string.Join(", ", kinds)}");
         if (place.Kind is "door" or "exit" or "place" or "box" && !isFree)
             Wrong("lies in a wall");
-        if (place.Kind is "door" or "place" or "box" && !map.Places.Places.Any(stop => stop.Kind == "stop" && IsInside(place, stop)))
+        if (place.Kind is "door" or "place" or "thing" or "box" && !map.Places.Places.Any(stop => stop.Kind == "stop" && IsInside(place, stop)))
             Wrong("lies in no area of class 'stop': it can't be seen there");
         switch (place.Kind)
         {

@@ -34,7 +34,7 @@ public sealed class MapWays
             return;
         var ways = new MapWays(map, cells);
         ways.Walk(start);
-        foreach (var place in places.Where(static place => place.Kind is "box" or "place" or "exit"))
+        foreach (var place in places.Where(static place => place.Kind is "box" or "place" or "thing" or "exit"))
             if (!ways.IsReached(place))
                 job.Problem(map.Path, 0, $"cell {place.X}, {place.Y}: nobody can walk from '{start.Name}' to '{place.Name}'");
     }

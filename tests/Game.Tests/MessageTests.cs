@@ -166,10 +166,12 @@ public sealed class MessageTests : IDisposable
         Assert.Equal(("お知らせ", "あい"), (App.top_msg[0], App.scr_msg[0]));
     }
 
-    [Fact]
-    public void An_open_message_allocates_nothing_while_nothing_changes()
+    [Theory]
+    [InlineData("%C2%あいうえおかきくけこさし%C0%|あいうえおかきくけこさし|あいうえおかきくけこさし\\E")]
+    [InlineData("あいう？|\\Pあ\\P|\\Pい\\P|\\C1\\U|\\99000|あ\\E|")]
+    public void An_open_message_allocates_nothing_while_nothing_changes(string text)
     {
-        stage.Say("%C2%あいうえおかきくけこさし%C0%|あいうえおかきくけこさし|あいうえおかきくけこさし\\E");
+        stage.Say(text);
         stage.Step(200);
         ShowMessage();
         var before = GC.GetAllocatedBytesForCurrentThread();

@@ -57,6 +57,50 @@ public sealed class StoryPlayTests
         Assert.Equal(1, variables[Hensu.Party + 1]);
     }
 
+    [Fact]
+    public void The_window_stays_open_over_what_cannot_be_seen()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                fade in
+                story1 becomes 1
+                「まえ」
+                remember 井戸
+                give カプセル
+                if 井戸
+                    gold 10
+                「あと」
+            """);
+        stage.ReadUntil("まえ");
+        stage.Game.Step(20);
+        stage.Game.Hold(Key.Enter);
+        for (var frame = 0; !stage.Game.Text.Contains("あと"); frame++)
+        {
+            Assert.Contains("まえ", stage.Game.Text);
+            Assert.InRange(frame, 0, 30);
+            stage.Game.Step();
+        }
+    }
+
+    [Fact]
+    public void Somebody_fades_away_and_comes_back()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                農夫 vanishes
+                「いない。」
+                農夫 appears
+                「いた。」
+            person 農夫 at well facing down, looks farmer
+                「･･･。」
+            """);
+        stage.ReadUntil("いない。");
+        Assert.Equal(0, stage.App.gchr_alpha[2]);
+        stage.ReadUntil("いた。");
+        Assert.Equal(100, stage.App.gchr_alpha[2]);
+    }
+
     [Theory]
     [InlineData(0, 5)]
     [InlineData(1, 6)]
@@ -188,6 +232,7 @@ public sealed class StoryPlayTests
                 remember 井戸
             """);
         var (core, app) = (stage.Core, stage.App);
+        var place = (app.gchr_x[2], app.gchr_y[2]);
         app.gchr_x[2] = app.gchr_object_x[2] = 8 * 60;
         Assert.True(core.Scr_event_go_chk_sub(app, 2, 0));
         stage.ReadOn();
@@ -196,7 +241,7 @@ public sealed class StoryPlayTests
         core.HenBitOff(app, 4);
         core.MapChrUpdateChkFlgON(app);
         stage.Game.StepUntil(() => (app.gchr_flg[2] & ChrFlg.InUse) != 0, 30);
-        Assert.Equal((5 * 60, 60), (app.gchr_x[2], app.gchr_y[2]));
+        Assert.Equal(place, (app.gchr_x[2], app.gchr_y[2]));
     }
 
     [Fact]
@@ -270,7 +315,7 @@ public sealed class StoryPlayTests
     [InlineData("buy at ジャンクショップ level 3")]
     [InlineData("show strategy")]
     [InlineData("enter the arena")]
-    [InlineData("open the menu")]
+    [InlineData("raw \\G(G=11)")]
     [InlineData("rename アルト")]
     [InlineData("choose a member")]
     [InlineData("inn 30")]

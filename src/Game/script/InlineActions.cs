@@ -40,7 +40,7 @@ public partial class gameSystem
                 app.mes_vib_flg = 1;
                 break;
             case 'M':
-                PlaySound(app, walk.Digit(2), Digits(walk, 3, 2));
+                PlaySound(app, walk.Digit(2), Digits(walk, 3, 2), walk.IsFirst);
                 break;
             case 'E':
                 ShowScreenEffect(app, walk);
@@ -216,20 +216,21 @@ public partial class gameSystem
 
     // Sounds and effects
 
-    void PlaySound(GameLib app, int channel, int number)
+    void PlaySound(GameLib app, int channel, int number, bool isFirst)
     {
         const int OfMap = 90, Remembered = 96, Remember = 97;
+        if (number == Remember)
+        {
+            if (isFirst) // later passes would remember what the page itself plays
+                scr_snd_memo = SndDrv.last_snd_no;
+            return;
+        }
         if (channel == 0)
             app.map_bgm_req_flg = false;
         ref var isDone = ref channel == 0 ? ref app.scr_bgm_req_flg : ref app.scr_snd_req_flg;
         if (isDone != 0)
             return;
         isDone = 1;
-        if (number == Remember)
-        {
-            scr_snd_memo = SndDrv.last_snd_no;
-            return;
-        }
         number = number switch { OfMap => map_bgm_no_get(app, app.scr_hensu[Hensu.Map]), Remembered => scr_snd_memo, _ => number };
         scr_snd_req(app, channel, channel == 0 ? number : ChgSoundSeIdx(number));
     }

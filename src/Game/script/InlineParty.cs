@@ -335,7 +335,7 @@ public partial class gameSystem
         const int One = 4096, Half = 50, Full = 100;
         var (flags, variables, count) = (app.scr_flg, app.scr_hensu, app.msg_num_cnt);
         var colour = Value(app, 1);
-        if (mode == flags[Flg.TintMode] && (mode < 1 || (sint_get(app, variables, Hensu.Tint) == colour && (count < 3 || flags[Flg.TintAlpha] == Value(app, 2)))))
+        if (mode == flags[Flg.TintMode] && (mode < 1 || (sint_get(app, variables, Hensu.Tint) == colour && (count < 3 || flags[Flg.TintAlpha] == Value(app, count > 3 ? 3 : 2)))))
             return;
         app.data_FlgHalfDrawAlphaWait = 0;
         flags[Flg.TintMode] = (sbyte)mode;

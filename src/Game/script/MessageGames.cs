@@ -1,5 +1,7 @@
+using Glb;
 using RoREZ;
 using RoREZ.Config;
+using RoREZ.Utility;
 using Valtena.Engine;
 
 /// <summary>What a message can begin (Hensu.MessageGameKind), and how far that is (Hensu.MessageGameState).</summary>
@@ -7,8 +9,7 @@ file static class MessageGame
 {
     public const short Ended = 1, Requested = 2, Runs = 3;
 
-    public const int Battle = 0, Shop = 1, Battle2 = 2, Strategy = 3, Renaming = 4, Arena = 5, BeforeBattle = 7, Members = 8, Review = 9, Menu = 11, Menu2 = 12,
-        Battle3 = 18, Battle4 = 19;
+    public const int Battle = 0, Shop = 1, Battle2 = 2, Strategy = 3, Renaming = 4, Arena = 5, BeforeBattle = 7, Members = 8, Review = 9, Battle3 = 18, Battle4 = 19;
 
     public const int Fade = 8;
 }
@@ -47,10 +48,12 @@ public partial class gameSystem
                 OpenShopForMessage(app);
                 return true;
             case MessageGame.Strategy:
-                OpenForMessage(app, EPrefab.Menu09_Strategy, 0, app.scr_hensu[Hensu.Party]);
+                Bridge.Instance.RoREZStack(EPrefab.Menu_Base, 2);
+                Bridge.Instance.RoREZStack(EPrefab.Menu_ComTab, 1, Tab.ComTab2Int(EComTab.StrategyScript, ECall.None));
+                OpenForMessage(app, EPrefab.Menu09_Strategy, 0, app.scr_hensu[Hensu.Party], [0]);
                 return true;
             case MessageGame.Arena:
-                OpenForMessage(app, EPrefab.Game01_Arena, 1, 0);
+                OpenForMessage(app, EPrefab.Game01_Arena, 1, 0, null);
                 return true;
             case MessageGame.Renaming:
                 name_input_init(app, hen_narabi_idx_get(app, app.scr_hensu[Hensu.MonsterGroup], 0));
@@ -64,10 +67,6 @@ public partial class gameSystem
             case MessageGame.Review:
                 review_jump_set(app);
                 app.not_flip_cnt = 3;
-                return true;
-            case MessageGame.Menu or MessageGame.Menu2:
-                app.scr_flg[Flg.NoLog] = 3;
-                OpenForMessage(app, EPrefab.Menu_Base, 1, 0);
                 return true;
             case MessageGame.Members:
                 AskForMember(app);
@@ -103,6 +102,7 @@ public partial class gameSystem
                     draw_menu_back(app, -1, 0);
                 break;
             default:
+                app.cptDrw |= kind == MessageGame.Arena ? Cpt.MenuBackdrop2 : Cpt.MenuBackdrop;
                 if (app.menuBackFadeTime > 0)
                     app.menuBackFadeTime--;
                 else if (app.menuBackFadeTime < 0 && ++app.menuBackFadeTime == 0)
@@ -120,13 +120,12 @@ public partial class gameSystem
     }
 
     /// <summary>A screen that fills the picture, and the message waits behind it.</summary>
-    void OpenForMessage(GameLib app, EPrefab screen, int layer, int phase)
+    void OpenForMessage(GameLib app, EPrefab screen, int layer, int phase, int[]? values)
     {
-        if (Bridge.Instance.IsActive)
-            return;
-        (app.sftKeyChg, app.menuBackFadeTime) = (2, MessageGame.Fade);
+        (app.sftKeyChg, app.menuBackFadeTime, app.scr_msg_skip_disp_flg) = (2, MessageGame.Fade, 0);
+        Wk.menu_soft_key_draw = true;
         Bridge.Instance.FadeSpeed = MessageGame.Fade;
-        Bridge.Instance.RoREZBegin(screen, layer, phase, [0], ETransition.Fade);
+        Bridge.Instance.RoREZBegin(screen, layer, phase, values, ETransition.FadeLayer);
         if (!Bridge.Instance.IsActive)
             EndMessageGame(app, $"the screen {screen}");
     }
@@ -139,6 +138,7 @@ public partial class gameSystem
         (app.scr_hensu[Hensu.MessageGameState], app.scr_hensu[Hensu.MessageGameKind]) = (MessageGame.Ended, 0);
         app.menuBackFadeTime = 0;
         app.sftKeyChg = app.sftKeyChg2 = 0;
+        Wk.menu_soft_key_draw = false;
         app.not_flip_cnt = Math.Max(app.not_flip_cnt, (short)2);
     }
 
@@ -211,6 +211,7 @@ public partial class gameSystem
     public void name_input_init(GameLib app, int chr_idx)
     {
         const int Layer = 6, OfMessage = 0x8000;
+        Wk.menu_soft_key_draw = true;
         Bridge.Instance.FadeSpeed = 10;
         Bridge.Instance.RoREZBegin(EPrefab.Dialog_Status_Name02, Layer, [chr_idx | OfMessage, GetCharaID(app, chr_idx), 0], ETransition.Fade);
         if (!Bridge.Instance.IsActive)

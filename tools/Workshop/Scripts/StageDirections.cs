@@ -43,7 +43,7 @@ public sealed class StageDirections
         Rules("レイナ hops", "<who> hops", static (all, words) => [new($"%a(t,{all.Person(words)})%%m(w20)%")]),
         Rules("レイナ shows surprise", "<who> shows (?<sign>surprise|talk|quest|heart)", static (all, words)
             => [new($"%c(FUKI={all.Person(words)},{words["sign"] switch { "surprise" => 1, "talk" => 3, "quest" => 5, _ => 8 }},60)%%m(w40)%")]),
-        Rules("レイナ vanishes", "<who> (?<how>vanishes|appears)", static (all, words) => [new($"%m{all.Person(words)}(C{(words["how"] == "vanishes" ? 1 : 0)})%")]),
+        Rules("レイナ vanishes", "<who> (?<how>vanishes|appears)", static (all, words) => [new($"%m{all.Person(words)}(AL{(words["how"] == "vanishes" ? 0 : 100)},AS15)%%m(w20)%")]),
 
         // What is remembered
         AtOnce("remember BIT", "remember <name>", static (all, words) => $"%P({all.names.Find("bit", words["name"], words.Line)})%"),
@@ -72,7 +72,6 @@ public sealed class StageDirections
         Rules("choose a member", "choose a member", static (_, _) => [new("\\G(G=8)")]),
         Rules("show strategy", "show strategy", static (_, _) => [new("\\G(G=3)")]),
         Rules("enter the arena", "enter the arena", static (_, _) => [new("\\G(G=5)")]),
-        Rules("open the menu", "open the menu", static (_, _) => [new("\\G(G=11)")]),
         Rules("battle 12", "battle <n>(?<lost> that may be lost)?", static (_, words) => [new($"\\G(G={(words.Has("lost") ? 18 : 0)},P={words["n"]})")]),
 
         // What is seen and heard

@@ -1,4 +1,5 @@
 using RoREZ;
+using RoREZ.Config;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
@@ -63,6 +64,55 @@ public class FieldMenuTests
         var x = stage.LeaderX;
         stage.Game.Press(Key.Right, 20);
         Assert.True(stage.LeaderX > x, "the leader walks again");
+    }
+
+    /// <summary>A screen over the field: the button that opens it (-1: the menu's key), its name and classes, and the phase while it is open.</summary>
+    [Theory]
+    [InlineData(-1, EPrefab.Menu00_TOP, "Menu00_TOP", Pha.Field)]
+    [InlineData(22, EPrefab.MenuSystemTab, "MenuSystemTab", Pha.Field)]
+    [InlineData(3, EPrefab.Menu_ComTab, "Game01_Walk_Tab", Pha.FieldMenu)]
+    [InlineData(28, EPrefab.Menu06_Trophy, "Menu06_Trophy", Pha.PanelMissions)]
+    public void A_screen_opens_and_the_field_comes_back(int button, EPrefab screen, string classes, int phase)
+    {
+        using var stage = OnMeadow();
+        var (game, app) = (stage.Game, stage.App);
+        StandIn(screen, classes);
+        app.scr_flg[Flg.WorldMap] = 1;
+
+        game.Press(button < 0 ? Key.V : Key.C);
+        game.Step(20);
+        if (button >= 0)
+        {
+            stage.Core.hard_key_move(app, button);
+            game.Press(Key.Enter);
+        }
+        game.StepUntil(() => Bridge.Instance.IsContainPrefab(screen), 60);
+        game.Step(60);
+        Assert.Equal((phase, false), (app.gamPha, app.mnuFlg == 0));
+
+        if (button < 0)
+            game.Press(Key.X);
+        else
+            Bridge.Instance.RoREZEnd(ETransition.FadeLayer);
+        game.StepUntil(() => !Bridge.Instance.IsActive, 60);
+        game.Step(60);
+        Assert.Equal((Pha.Field, 0, 0, button >= 0), (app.gamPha, app.mnuFlg, app.scr_hensu[Hensu.MenuOpen], app.menu_open_flg));
+        if (app.menu_open_flg) // an option keeps the buttons open
+            game.Press(Key.X);
+        game.Step(20);
+        var x = stage.LeaderX;
+        game.Press(Key.Right, 20);
+        Assert.True(stage.LeaderX > x, "the leader walks again");
+    }
+
+    /// <summary>An empty screen in place of one that nobody has built yet.</summary>
+    static void StandIn(EPrefab screen, string classes)
+    {
+        if (!ScreenRegistry.Has(classes))
+            ScreenRegistry.Add(classes, static () => new QuietView(), static () => new QuietController());
+        var template = $"screens/{screen}";
+        if (!uGUIObject.Templates!.Has(template))
+            uGUIObject.Templates.Add(template, "<screen/>");
     }
 
     [Theory]

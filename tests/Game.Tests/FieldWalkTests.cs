@@ -1,3 +1,4 @@
+using System.Numerics;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
@@ -64,14 +65,15 @@ public class FieldWalkTests
     }
 }
 
-/// <summary>The maps of the game, walked on at random: nobody gets into a wall, and nothing breaks.</summary>
+/// <summary>The maps of the game, walked on at random with everything that a player can hold in his hands: nobody gets into a wall, and nothing breaks.</summary>
 public class FieldRandomWalkTests
 {
     static int Steps => int.TryParse(Environment.GetEnvironmentVariable("VALTENA_STEPS"), out var steps) ? steps : 3000;
 
     [Theory]
     [InlineData(3)]
-    public void Random_keys_and_clicks_never_lead_into_a_wall(short map)
+    [InlineData(11)]
+    public void Random_keys_sticks_and_clicks_never_lead_into_a_wall(short map)
     {
         using var game = new GameDriver();
         var (core, app) = (game.Core, game.App);
@@ -80,24 +82,60 @@ public class FieldRandomWalkTests
         (app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.MapName], app.scr_hensu[Hensu.Story], app.fldNum, app.gamPha) = (map, map, 1, -1, Pha.MapLoad);
         game.StepUntil(() => app.gamPha == Pha.Field && app.eveChrCnt > 0, 200);
         var random = new Random(map);
-        Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right];
-        var places = new HashSet<(int, int)>();
+        var places = new HashSet<(int, int, int)>();
         for (var step = 0; step < Steps; step++)
         {
-            if (step % 20 == 0)
-                foreach (var key in keys)
-                    if (random.Next(3) == 0)
-                        game.Hold(key);
-                    else
-                        game.Release(key);
-            if (random.Next(150) == 0)
-                game.Click(random.Next(1136), random.Next(640));
+            app.scr_flg[Flg.NoEncounters] = 1;
+            Steer(game, random);
             game.Step();
+            if (app.gamPha != Pha.Field || app.map_size_x == 0)
+                continue;
             int x = app.gchr_x[app.plyIdx], y = app.gchr_y[app.plyIdx], column = (x + 30) / 60, row = (y + 30) / 60;
-            places.Add((column, row));
+            places.Add((app.scr_hensu[Hensu.Map], column, row));
             var hit = core.map_data_get(app, column, row, 0);
-            Assert.True(hit < app.atrWlk[PartClass.Wall] || core.map_hit_grp_chk(app, hit) >= 0 || app.worpWalk != 0 || app.ply_act_flg > 0, $"step {step}: {x}, {y} is a wall ({hit})");
+            Assert.True(
+                hit < app.atrWlk[PartClass.Wall] || core.map_hit_grp_chk(app, hit) >= 0 || core.m_IsMultiLevelCrossing || app.worpWalk != 0 || app.ply_act_flg > 0,
+                $"step {step}: {x}, {y} on map {app.scr_hensu[Hensu.Map]} is a wall ({hit})");
         }
         Assert.True(places.Count > 20, $"only {places.Count} cells were walked on");
+    }
+
+    static void Steer(GameDriver game, Random random)
+    {
+        var input = game.Runtime.Input;
+        Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right];
+        PadButton[] buttons = [PadButton.Up, PadButton.Down, PadButton.Left, PadButton.Right];
+        switch (random.Next(240))
+        {
+            case < 10:
+                input.Post(InputEvent.OfKey(keys[random.Next(4)], true));
+                break;
+            case < 25:
+                input.Post(InputEvent.OfKey(keys[random.Next(4)], false));
+                break;
+            case < 28:
+                input.Post(InputEvent.OfPad(buttons[random.Next(4)], true));
+                break;
+            case < 34:
+                input.Post(InputEvent.OfPad(buttons[random.Next(4)], false));
+                break;
+            case < 37:
+                input.Post(InputEvent.OfStick(0, random.Next(2) == 0 ? default : new(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1)));
+                break;
+            case < 41: // a click, or the beginning of a walk with the mouse held
+                input.Post(InputEvent.OfMouse(MouseButton.Left, true, Anywhere()));
+                break;
+            case < 49:
+                input.Post(InputEvent.OfMouse(MouseButton.Left, false, Anywhere()));
+                break;
+            case 49:
+                game.Press(Key.Enter);
+                break;
+            case 50:
+                game.Press(Key.Escape);
+                break;
+        }
+
+        Vector2 Anywhere() => new(random.Next(1136), random.Next(640));
     }
 }

@@ -3,33 +3,73 @@
 
 project=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 build=${VALTENA_BUILD:-$project/artifacts}
-mkdir -p "$build" && build=$(cd "$build" && pwd)
-export VALTENA_RESOURCES=$build/resources
-export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
-export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 # a small system has no ICU
-
-# libgl1 brings Mesa's drivers and the X libraries along, ca-certificates brings OpenSSL, which "dotnet build" needs
-game_packages=(ca-certificates libgl1 libegl1 libfontconfig1 fonts-mplus fonts-noto-cjk)
-test_packages=(xvfb)
 
 fail() {
     echo "$*" >&2
     exit 1
 }
 
-# Installs what is missing of the given Debian packages. Other systems are taken as they are.
+# fail_to_write PLACE: says what can be done about it.
+fail_to_write() {
+    fail "$1 cannot be written. Build in another folder:
+  VALTENA_BUILD=~/.cache/valtena $0
+or, if it was made by another user (sudo), take it over:
+  sudo chown -R $(id -un) ${build@Q}"
+}
+
+mkdir -p "$build" 2>/dev/null && [[ -w $build ]] || fail_to_write "$build"
+build=$(cd "$build" && pwd)
+export VALTENA_RESOURCES=$build/resources
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 # a small system has no ICU
+
+# Debian packages, and what for. libgl1 brings Mesa's drivers and the X libraries along.
+game_packages=(
+    "ca-certificates  secure downloads for the build"
+    "libgl1           drawing"
+    "libegl1          drawing without a screen"
+    "libfontconfig1   finding fonts"
+    "fonts-mplus      Japanese letters"
+    "fonts-noto-cjk   rare letters and signs"
+)
+test_packages=("xvfb             a screen in memory")
+
+need_sdk() {
+    [[ $(dotnet --list-sdks 2>/dev/null) =~ (^|$'\n')[1-9][0-9]+\. ]] || fail "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download"
+}
+
+# Installs what is missing of the given packages. Systems other than Debian and its kin are taken as they are.
 need_packages() {
     command -v dpkg-query >/dev/null && command -v apt-get >/dev/null || return 0
-    local package missing=()
+    local package installed missing=()
+    installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' "${@%% *}" 2>/dev/null)
     for package; do
-        [[ $(dpkg-query -W -f='${db:Status-Status}' "$package" 2>/dev/null) == installed ]] || missing+=("$package")
+        [[ $'\n'$installed$'\n' == *$'\n'"${package%% *} installed"$'\n'* ]] || missing+=("$package")
     done
     ((${#missing[@]})) || return 0
-    ((EUID == 0)) || fail "sudo apt-get install ${missing[*]}"
-    echo "Installing ${missing[*]}"
+    need_sdk
+    echo "The game needs some packages of the system:"
+    printf '  %s\n' "${missing[@]}"
+    missing=("${missing[@]%% *}")
+    ((EUID == 0)) || fail "To install them: sudo apt-get update && sudo apt-get install ${missing[*]}"
+    echo "Installing them ..."
     local log=$build/apt.log
-    { apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}"; } >"$log" 2>&1 \
+    { apt-get update; DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}"; } >"$log" 2>&1 \
         || fail "$(tail -n 5 "$log")"$'\n'"apt-get install ${missing[*]} failed; all it said is in $log"
+}
+
+# one_at_a_time COMMAND...: two starts at once build and make resources one after the other.
+one_at_a_time() {
+    local result
+    exec 9>"$build/lock"
+    if command -v flock >/dev/null && ! flock -n 9; then
+        echo "Waiting for another start that builds ..."
+        flock 9
+    fi
+    "$@" 9>&- # servers that the build leaves running must not keep the lock
+    result=$?
+    exec 9>&-
+    return $result
 }
 
 # is_built NAME: true when no source is newer than the last good build of that name.
@@ -39,22 +79,66 @@ is_built() {
 
 # build_projects NAME PROJECT...: builds (Release) what has changed since. The name "all" stands for every project.
 build_projects() {
-    command -v dotnet >/dev/null || fail "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download"
-    is_built all || is_built "$1" && return
-    echo "Building ..."
-    local stamp=$build/$1.stamp log=$build/$1.log one
+    is_built all || is_built "$1" || one_at_a_time build_now "$@"
+}
+
+build_now() {
+    is_built all || is_built "$1" && return # meanwhile
+    need_sdk
+    local stuck=$(find "$build" ! -writable -print -quit 2>/dev/null)
+    [[ -z $stuck ]] || fail_to_write "$stuck"
+    local stamp=$build/$1.stamp log=$build/$1.log one line part parts=' ' count=0 total
+    total=$(needed_for "${@:2}" | sort -u | wc -l)
+    show_step "Building the game"
     touch "$stamp.new" # before the build: a file that changes meanwhile is newer
+    : >"$log"
     for one in "${@:2}"; do
-        dotnet build "$project/$one" -c Release --artifacts-path "$build" -v q -clp:NoSummary >"$log" 2>&1 || {
+        while read -r line; do
+            printf '%s\n' "$line" >>"$log"
+            part=${line%% -> *}
+            [[ $part != "$line" && $parts != *" $part "* ]] || continue
+            parts+="$part "
+            show_step "Building the game: $((++count)) of $total parts"
+        done < <(DOTNET_CLI_UI_LANGUAGE=en dotnet build "$project/$one" -c Release --artifacts-path "$build" -v m -clp:NoSummary 2>&1)
+        wait $! || {
+            end_steps
             { grep -E 'error|warning' "$log" || tail -n 5 "$log"; } | sort -u | head -n 20 >&2
             fail "The build of $one failed; all it said is in $log"
         }
     done
+    end_steps
     mv "$stamp.new" "$stamp"
 }
 
+# The projects that are built for the given ones (or a solution), one a line.
+needed_for() {
+    local one
+    for one; do
+        if [[ $one == *.slnx ]]; then
+            grep '<Project ' "$project/$one"
+        else
+            (cd "$project/$one" && pwd)
+            needed_for $(sed -n "s|.*ProjectReference Include=\"\(.*\)/[^/]*\" */>.*|$one/\1|p" "$project/$one"/*.csproj)
+        fi
+    done
+}
+
+# On a terminal all steps share a line; elsewhere there is one every few seconds.
+show_step() {
+    if [[ -t 1 ]]; then
+        printf '\r\e[K%s ...' "$1"
+    elif ((SECONDS >= ${next_step:=0})); then
+        echo "$1 ..."
+        next_step=$((SECONDS + 5))
+    fi
+}
+
+end_steps() {
+    [[ ! -t 1 ]] || printf '\r\e[K'
+}
+
 make_resources() {
-    "$build/bin/Workshop/release/Workshop" --content "$project/content" --out "$build/resources" "$@"
+    one_at_a_time "$build/bin/Workshop/release/Workshop" --content "$project/content" --out "$build/resources" "$@"
 }
 
 # Starts a virtual screen for the rest of the script.

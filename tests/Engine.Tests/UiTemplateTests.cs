@@ -81,6 +81,7 @@ public class UiTemplateTests
     [InlineData("""<image name="a" spirte="x"/>""", "bad.xml:3: <image> has no 'spirte'")]
     [InlineData("""<picture name="a"/>""", "bad.xml:3: there is no component <picture>")]
     [InlineData("""<text name="a" font-size="big"/>""", "bad.xml:3: 'big' does not fit font-size")]
+    [InlineData("""<text name="a" color="#12zz99"/>""", "bad.xml:3: '#12zz99' is no colour: write #rrggbb or #rrggbbaa")]
     [InlineData("""<text name="a" style="loud"/>""", "bad.xml:3: there is no style 'loud' in styles.xml")]
     [InlineData("""<node name="a" left="1" x="2"/>""", "bad.xml:3: two of left, right, x, width are enough")]
     [InlineData("""<scroll name="a" content="rows"/>""", "bad.xml:3: there is no 'rows' near 'a'")]

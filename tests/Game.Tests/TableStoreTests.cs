@@ -18,7 +18,15 @@ public class TableStoreTests
         Assert.Equal([["a", "b"], ["c"]], File("[0]\na\nb\n[1]\nc\n").Rows<string>(2, 1, 2));
         Assert.Equal([[[1, 2], [3]], [], [[4]]], File("[0]\n1\t2\n3\n[1]\n[2]\n4\n").Blocks<short>(3));
         Assert.Equal(new float[,] { { 0.5f, -2 } }, File("0.5\t-2").Grid<float>(1, 2));
+        Assert.Equal([1], File("\uFEFF0:\t1\r\n").List<int>(1)); // as spreadsheets save it
         Assert.Equal([(3, "x")], File("3\tx").Records(1, row => (row.Next<int>(), row.Next<string>())));
+    }
+
+    [Fact]
+    public void Another_encoding_is_named_with_its_line()
+    {
+        var broken = Assert.Throws<TableException>(static () => new TableFile("sample.tsv", [.. "a\n"u8, 0x82, 0xA0]));
+        Assert.StartsWith("sample.tsv:2: this is not UTF-8", broken.Message);
     }
 
     [Fact]

@@ -73,6 +73,7 @@ public sealed class WorkshopSoundTests : IDisposable
     [InlineData("pipe C2 H2", "tune.mml:1: pipe: \"H\" is no note")]
     [InlineData("chords C\npipe C4 | D8 | E4", "tune.mml:2: pipe: the bar before \"D8 | E4\" is 4 eighths too short")]
     [InlineData("chords C | D\npipe C8", "tune.mml:2: pipe plays 1 bars of 2")]
+    [InlineData("# still to come", "tune.mml: no notes: write some, or delete the file")]
     [InlineData("chords Cx", "tune.mml:1: \"Cx\" is no chord")]
     [InlineData("drum \"x\"", "tune.mml:1: \"drum\" is neither a part nor an instrument")]
     [InlineData("instrument a\n\tsaw lowpas 3", "tune.mml:2: \"lowpas\" is no setting")]

@@ -61,7 +61,9 @@ public sealed class WorkshopTests : IDisposable
         Write("art/things.svg", Drawing.Replace("#00f", "#00e")); // the sheet changes with a drawing that it names
         Write("data/a.txt", "six");
         File.Delete(Path.Combine(folders.Content, "data/b.txt"));
-        Assert.Equal(2, Run().MadeCount);
+        var second = Run();
+        Assert.Equal(2, second.MadeCount);
+        Assert.Equal("content/data/b.txt is gone, and b.txt with it. To have it back: git checkout -- content/data/b.txt", Assert.Single(second.Notes));
         Assert.Equal("six", new ResourceStore(folders.Resources).LoadText("a"));
         Assert.False(Made("b.txt"));
 
@@ -160,6 +162,8 @@ public sealed class WorkshopTests : IDisposable
     [InlineData("""<use href="#nobody"/>""", "there is no 'nobody'")]
     [InlineData("""<path fill="url(#sky)" d="M0 0h9"/>""", "there is no 'sky'")]
     [InlineData("""<path class="red gold" d="M0 0h9"/>""", "<style> has no .gold")]
+    [InlineData("""<path fill="#12zz99" d="M0 0h9"/>""", "'#12zz99' is no colour: write #rrggbb")]
+    [InlineData("<style>.sky{fill:#abc}.sea{stroke:#abcde}</style>", "'#abcde' is no colour: write #rrggbb")]
     [InlineData("""<g id="arm"/>""", "there is another 'arm'")]
     [InlineData("""<path d="M0 0h9q1"/>""", "the path 'M0 0h9q1' cannot be read")]
     public void A_mistake_in_a_drawing_is_named_with_its_line(string element, string message)
@@ -168,6 +172,22 @@ public sealed class WorkshopTests : IDisposable
         var pipeline = new Pipeline(folders, [new DrawingCheck()]);
         Assert.False(pipeline.Run());
         Assert.Equal($"content/art/things.svg:7: {message}", Assert.Single(pipeline.Problems));
+    }
+
+    [Fact]
+    public void Files_that_editors_spoil_are_told_with_what_to_do()
+    {
+        Write("data/marked.txt", "\uFEFFone");
+        Assert.Empty(Run().Problems);
+        Assert.Equal("one"u8, File.ReadAllBytes(Path.Combine(folders.Resources, "marked.txt")));
+
+        File.WriteAllBytes(Path.Combine(folders.Content, "data/old.txt"), [.. "one\n"u8, 0x82, 0xA0]); // あ in Shift-JIS
+        File.Copy(Path.Combine(ResourceStore.FindFolder()!, "icon@2x.png"), Path.Combine(folders.Content, "art/icon.png"));
+        Write("art/sheets/a.sheet", "0 icon.png");
+        Assert.Equal("content/data/old.txt:2: this is not UTF-8, perhaps Shift-JIS: save the file again with the encoding UTF-8", Assert.Single(Run().Problems));
+        using (var picture = File.OpenWrite(Path.Combine(folders.Content, "art/icon.png")))
+            picture.SetLength(picture.Length / 2);
+        Assert.Equal("content/art/icon.png: this is no picture, or only a part of one: save it again", Run().Problems.First());
     }
 
     [Fact]

@@ -1,7 +1,18 @@
 using System.Text;
 using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+using Valtena.Game.Data;
 
 namespace Valtena.Workshop;
+
+/// <summary>A source that cannot be read at all: its job ends.</summary>
+public sealed class SourceException(string path, int line, string message) : Exception(message)
+{
+    public string Path => path;
+
+    public int Line => line;
+}
 
 /// <summary>The making of one source: hands out files, collects what is made, and remembers what was read.</summary>
 public sealed partial class Job(string contentFolder, string source)
@@ -27,7 +38,27 @@ public sealed partial class Job(string contentFolder, string source)
     public string ReadText() => ReadText(source);
 
     /// <summary>A file below content/ (or a full path), as UTF-8. A missing file ends the job with a problem.</summary>
-    public string ReadText(string path) => Encoding.UTF8.GetString(ReadBytes(path)).TrimStart('\uFEFF');
+    public string ReadText(string path)
+    {
+        var bytes = ReadBytes(path);
+        return SourceText.BrokenLine(bytes) is var line and > 0
+            ? throw new SourceException(path, line, SourceText.Rule)
+            : Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');
+    }
+
+    /// <summary>The outermost element of an XML file; every element knows its line.</summary>
+    public XElement ReadXml(string path)
+    {
+        var text = ReadText(path);
+        try
+        {
+            return XDocument.Parse(text, LoadOptions.SetLineInfo).Root!;
+        }
+        catch (XmlException error)
+        {
+            throw new SourceException(path, error.LineNumber, error.Message);
+        }
+    }
 
     public byte[] ReadBytes(string path)
         => TryRead(path) ?? throw new FileNotFoundException($"there is no file {path}");

@@ -25,6 +25,7 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
     readonly ConcurrentBag<string> problems = [];
     readonly ConcurrentBag<string> notes = [];
     int madeCount;
+    int doneCount;
 
     /// <summary>One line each, in order of their files and lines, after a run. Two makers may find the same mistake.</summary>
     public IEnumerable<string> Problems => problems.Distinct()
@@ -34,6 +35,11 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
 
     /// <summary>From how many sources the run has made files.</summary>
     public int MadeCount => madeCount;
+
+    /// <summary>How many sources the run has to look at because something has changed, and with how many it has finished.</summary>
+    public int StaleCount { get; private set; }
+
+    public int DoneCount => doneCount;
 
     public bool Run()
     {
@@ -62,6 +68,7 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
         }
 
         File.Delete(markerPath);
+        StaleCount = stale.Count;
         Make(stale, after);
         Remove(left, after);
         after.Save(recordPath);
@@ -120,6 +127,7 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
             if (made != null)
                 lock (after)
                     after.Add(made);
+            Interlocked.Increment(ref doneCount);
         });
     }
 
@@ -137,6 +145,10 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
             if (job.Problems.Count == 0)
                 foreach (var (file, content) in job.Made)
                     WriteFile(Path.Combine(folders.Resources, file), content);
+        }
+        catch (SourceException error)
+        {
+            job.Problem(error.Path, error.Line, error.Message);
         }
         catch (XmlException error)
         {
@@ -169,11 +181,17 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
         File.Move(unfinished, path, true);
     }
 
-    /// <summary>Removes the files that nothing makes any more.</summary>
+    /// <summary>Removes the files that nothing makes any more, and says so: the game may still ask for them.</summary>
     void Remove(MadeSource[] old, Record after)
     {
         var wanted = after.Sources.SelectMany(static made => made.Files).ToHashSet();
-        foreach (var file in old.SelectMany(static made => made.Files).Where(file => !wanted.Contains(file)))
-            File.Delete(Path.Combine(folders.Resources, file));
+        foreach (var made in old)
+        {
+            var files = made.Files.Where(file => !wanted.Contains(file)).ToArray();
+            foreach (var file in files)
+                File.Delete(Path.Combine(folders.Resources, file));
+            if (files.Length > 0 && !File.Exists(Path.Combine(folders.Content, made.Source)))
+                notes.Add($"content/{made.Source} is gone, and {files[0]} with it. To have it back: git checkout -- content/{made.Source}");
+        }
     }
 }

@@ -30,8 +30,13 @@ if (!Directory.Exists(folders.Content))
 }
 
 var watch = Stopwatch.StartNew();
+var progress = "";
 var pipeline = new Pipeline(folders, FindAll<IMaker>());
-var good = pipeline.Run();
+bool good;
+await using (new Timer(_ => TellProgress(), null, 2000, Console.IsOutputRedirected ? 5000 : 500))
+    good = pipeline.Run();
+if (progress.Length > 0 && !Console.IsOutputRedirected)
+    Console.Write("\r\e[K");
 foreach (var problem in pipeline.Problems)
     Console.Error.WriteLine(problem);
 foreach (var note in pipeline.Notes)
@@ -39,6 +44,16 @@ foreach (var note in pipeline.Notes)
 if (pipeline.MadeCount > 0)
     Console.WriteLine($"Resources: {pipeline.MadeCount} source{(pipeline.MadeCount == 1 ? "" : "s")} made in {watch.Elapsed.TotalSeconds:0.0} s");
 return good ? command?.Run(folders, rest) ?? 0 : 1;
+
+// On a terminal in one line that changes; nothing when all is done within a moment.
+void TellProgress()
+{
+    var now = $"Making pictures, sounds and maps: {pipeline.DoneCount} of {pipeline.StaleCount}";
+    if (pipeline.StaleCount == 0 || now == progress)
+        return;
+    progress = now;
+    Console.Write(Console.IsOutputRedirected ? now + "\n" : $"\r\e[K{now}");
+}
 
 int ShowHelp(int code)
 {

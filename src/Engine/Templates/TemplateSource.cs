@@ -182,7 +182,7 @@ public sealed class TemplateSource(Func<string, string?> readFile)
             else if (field.IsSprite)
                 Sprites.Add((value, Where(place).File, Where(place).Line));
             else if (!field.IsReference && FieldValue.Parse(field.Type, value) == null)
-                Report(place, $"'{value}' does not fit {name}");
+                Report(place, field.Type == typeof(Color) ? TemplateStyles.NoColor(value) : $"'{value}' does not fit {name}");
         }
     }
 

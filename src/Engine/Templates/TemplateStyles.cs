@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using Valtena.Engine.Ui;
 
 namespace Valtena.Engine.Templates;
 
@@ -16,7 +17,7 @@ sealed class TemplateStyles
         this.source = source;
         foreach (var element in file?.Elements() ?? [])
             if (element.Name == "color" && element.Attribute("name") is { } color)
-                colors[color.Value] = element.Attribute("value")?.Value ?? "";
+                colors[color.Value] = Checked(element, element.Attribute("value")?.Value ?? "");
             else if (element.Name == "style" && element.Attribute("name") is { } style)
                 styles[style.Value] = ReadStyle(element);
             else
@@ -28,9 +29,20 @@ sealed class TemplateStyles
         var fields = element.Attribute("like") is { } like ? new Dictionary<string, string>(Find(like)) : [];
         foreach (var attribute in element.Attributes())
             if (attribute.Name != "name" && attribute.Name != "like")
-                fields[attribute.Name.LocalName] = FindColor(attribute.Value);
+                fields[attribute.Name.LocalName] = attribute.Value is ['#', ..] color ? Checked(attribute, color) : FindColor(attribute.Value);
         return fields;
     }
+
+    /// <summary>A wrong colour is told here, not again wherever it is used.</summary>
+    string Checked(XObject place, string color)
+    {
+        if (TextTags.TryReadColor(color, out _))
+            return color;
+        source.Report(place, NoColor(color));
+        return "#fff";
+    }
+
+    public static string NoColor(string value) => $"'{value}' is no colour: write #rrggbb or #rrggbbaa";
 
     /// <summary>The fields of the style that an attribute names.</summary>
     public Dictionary<string, string> Find(XAttribute style)

@@ -28,6 +28,8 @@ public sealed class TableFile
     {
         this.path = path;
         this.text = text;
+        if (SourceText.BrokenLine(text) is var line and > 0)
+            throw new TableException($"{path}:{line}: {SourceText.Rule}");
         Cut();
     }
 
@@ -204,7 +206,7 @@ public sealed class TableFile
     {
         var block = -1;
         var number = 0;
-        for (var start = 0; start < text.Length;)
+        for (var start = text.AsSpan().StartsWith(SourceText.Mark) ? SourceText.Mark.Length : 0; start < text.Length;)
         {
             number++;
             var length = text.AsSpan(start).IndexOf((byte)'\n');

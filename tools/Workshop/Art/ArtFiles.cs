@@ -1,4 +1,3 @@
-using System.Text;
 using System.Xml;
 using SkiaSharp;
 
@@ -64,8 +63,8 @@ public sealed class ArtFiles(Job job)
     ArtPicture? FindScene(string file, string name, int line, string list)
     {
         if (!scenes.TryGetValue(file, out var scene))
-            scenes[file] = scene = job.TryRead("art/" + file) is { } content
-                ? new(job, this, "art/" + file, Encoding.UTF8.GetString(content))
+            scenes[file] = scene = job.TryRead("art/" + file) != null
+                ? new(job, this, "art/" + file, job.ReadText("art/" + file))
                 : null;
         if (scene?.Find(name) is { } picture)
             return picture;
@@ -77,10 +76,20 @@ public sealed class ArtFiles(Job job)
     {
         if (job.TryRead("art/" + file) is not { } content)
             job.Problem(list, line, $"there is no file art/{file}");
-        else if (SKImage.FromEncodedData(content) is { } image)
+        else if (DecodeWhole(content) is { } image)
             return new(image.Width, image.Height, canvas => canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKCubicResampler.Mitchell)));
         else
-            job.Problem(list, line, $"art/{file} is not a picture");
+            job.Problem("art/" + file, 0, "this is no picture, or only a part of one: save it again");
         return null;
+    }
+
+    /// <summary>Null also for a picture whose end is missing, which a decoder would fill up with black.</summary>
+    static SKImage? DecodeWhole(byte[] content)
+    {
+        using var codec = SKCodec.Create(new SKMemoryStream(content));
+        if (codec == null)
+            return null;
+        using var pixels = new SKBitmap(codec.Info);
+        return codec.GetPixels(pixels.Info, pixels.GetPixels()) == SKCodecResult.Success ? SKImage.FromBitmap(pixels) : null;
     }
 }

@@ -13,7 +13,10 @@ public sealed class DataMaker : IMaker
     {
         switch (Path.GetExtension(job.Source))
         {
-            case ".txt" or ".bytes":
+            case ".txt":
+                job.Write(job.Source[Folder.Length..], job.ReadText());
+                break;
+            case ".bytes":
                 job.Write(job.Source[Folder.Length..], job.ReadBytes(job.Source));
                 break;
             case ".md":

@@ -266,6 +266,8 @@ sealed class SongReader(Action<int, string> report)
             song.Tracks.Add(tracks[name]);
         song.Echo = (echoBeats * 60 / section.Tempo.From, song.Echo.Keeps);
         song.Seconds = now;
+        if (!song.Tracks.Any(static track => track.Tones.Count > 0) && reported.Count == 0)
+            Problem(0, "no notes: write some, or delete the file (content/sounds/README.md tells how)");
         if (bodyFrom is { } from)
             RepeatBeginning(from);
     }

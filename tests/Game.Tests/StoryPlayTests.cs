@@ -83,6 +83,33 @@ public sealed class StoryPlayTests
     }
 
     [Fact]
+    public void Nothing_is_lost_at_double_speed()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                fade in
+                「はじめ」
+                give カプセル × 2
+                アルト walks right 3
+                「なか」
+                gold 10
+                gold 20
+                if has カプセル × 2
+                    数 grows by 5
+                fade out
+                fade in
+                アルト walks down 1
+                「おわり」
+                story1 becomes 1
+            """);
+        var (app, gold) = (stage.App, stage.Gold);
+        stage.ReadUntil("はじめ");
+        app.scr_hensu[Hensu.DoubleSpeed] = 1;
+        stage.Game.StepUntil(() => !stage.IsEventRunning, 400);
+        Assert.Equal((1, 5, 30, (4 * 60, 2 * 60)), (app.scr_hensu[Hensu.Story], app.scr_hensu[150], stage.Gold - gold, stage.Leader));
+    }
+
+    [Fact]
     public void Somebody_fades_away_and_comes_back()
     {
         using var stage = new StoryStage("""
@@ -124,6 +151,21 @@ public sealed class StoryPlayTests
         stage.Answer(answer);
         stage.ReadOn();
         Assert.Equal((story, 10), (stage.App.scr_hensu[Hensu.Story], stage.Gold - gold));
+    }
+
+    [Fact]
+    public void A_scene_waits_for_what_it_asks()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 <= 2 and has 剣 × 2
+                story1 becomes 3
+            """);
+        for (var swords = 1; swords <= 2; swords++)
+        {
+            stage.App.item_chk_cnt = 1;
+            stage.Core.item_chk(stage.App, 61, 1);
+            Assert.Equal(swords == 2, stage.Core.eve_msg_go_chk(stage.App));
+        }
     }
 
     [Fact]

@@ -80,11 +80,18 @@ public sealed partial class StoryCondition
     /// <summary>As the list of scenes that begin by themselves has it.</summary>
     public IEnumerable<int> ForScene()
     {
-        const int AtLeast = 0x200, Equal = 0x400, AtMost = 0x800;
+        const int AtLeast = 0x200, Equal = 0x400, AtMost = 0x800, Items = 0x4000;
         foreach (var part in parts)
         {
+            if (part is { About: About.Item, Comparison: ">=" })
+            {
+                var (group, item) = Grouped(part.Number);
+                foreach (var word in (int[])[Items, group, item, part.Value])
+                    yield return word;
+                continue;
+            }
             if (part.About != About.Number)
-                job.Problem(line, "a scene that begins by itself can only ask for numbers of the story");
+                job.Problem(line, "a scene that begins by itself can only ask for numbers of the story and for items");
             var (code, value) = part.Comparison switch
             {
                 ">=" => (AtLeast, part.Value), ">" => (AtLeast, part.Value + 1), "<=" => (AtMost, part.Value), "<" => (AtMost, part.Value - 1), _ => (Equal, part.Value),
@@ -116,11 +123,13 @@ public sealed partial class StoryCondition
         };
     }
 
-    /// <summary>Texts number items by group.</summary>
-    public static string ItemInText(int item)
+    /// <summary>Scripts number items by group.</summary>
+    static (int Group, int Item) Grouped(int item)
     {
         int[] groups = [0, 60, 190, 243, 281, 414, 594];
         var group = Math.Max(Array.FindLastIndex(groups, first => first <= item), 0);
-        return $"{group},{item - groups[group]}";
+        return (group, item - groups[group]);
     }
+
+    public static string ItemInText(int item) => Grouped(item) is var (group, number) ? $"{group},{number}" : "";
 }

@@ -10,6 +10,9 @@ public sealed class StoryNames
 {
     const string Path = "scripts/names.txt";
 
+    /// <summary>The game keeps the variables from here on to itself.</summary>
+    const int FirstClosed = 430;
+
     /// <summary>Kinds of names that stand in tables of their own.</summary>
     static readonly Dictionary<string, string> tables = new()
     {
@@ -34,6 +37,8 @@ public sealed class StoryNames
                 job.Problem(Path, line, $"'{text.Trim()}' is not understood; a name is written as \"bit 羽根を見た 12\"");
             else if (!Of(kind).TryAdd(name, value))
                 job.Problem(Path, line, $"there is already a {kind} called {name}");
+            else if (kind == "number" && value >= FirstClosed)
+                job.Problem(Path, line, $"scripts can change numbers up to {FirstClosed - 1} only");
             else if (kind is "bit" or "scene" && Of(kind).Values.Count(other => other == value) > 1)
                 job.Problem(Path, line, $"the {kind} number {value} is taken: saved games would mix them up");
         }

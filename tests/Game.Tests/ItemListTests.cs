@@ -97,6 +97,24 @@ public sealed class ItemListTests : IDisposable
             .Sum(type => Core.GetShopChipList(App, (int)type).Count) + materials.Count + Core.GetItemEveList(App, 2).Count);
     }
 
+    [Theory] // item; for all, many at once, pages of its screen, usable from the menu
+    [InlineData(3, false, true, 2, true)]
+    [InlineData(14, false, false, 1, true)]
+    [InlineData(15, false, false, 1, true)]
+    [InlineData(28, false, false, 2, true)]
+    [InlineData(30, false, true, 2, true)]
+    [InlineData(31, false, false, 1, true)]
+    [InlineData(50, false, true, 2, true)]
+    [InlineData(13, false, false, 2, false)]
+    [InlineData(51, false, false, 2, false)]
+    public void The_menu_knows_how_an_item_is_used(int item, bool isForAll, bool isMany, int pages, bool isForMenu)
+    {
+        Hold(1, item);
+        var items = new Item();
+        items.UseInMenu(item);
+        Assert.Equal((isForAll, isMany, pages, isForMenu), (items.IsUseAll, items.IsUseMax, items.ItemUseTabMax(item), items.IsMenuUseItem(item)));
+    }
+
     [Fact]
     public void What_was_received_is_added_up_but_for_gear()
     {

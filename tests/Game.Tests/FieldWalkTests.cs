@@ -88,8 +88,8 @@ public class FieldRandomWalkTests
             app.scr_flg[Flg.NoEncounters] = 1;
             Steer(game, random);
             game.Step();
-            if (app.gamPha != Pha.Field || app.map_size_x == 0)
-                continue;
+            if (app.gamPha != Pha.Field || app.fldNum != app.scr_hensu[Hensu.Map])
+                continue; // a menu, or on the way to another map
             int x = app.gchr_x[app.plyIdx], y = app.gchr_y[app.plyIdx], column = (x + 30) / 60, row = (y + 30) / 60;
             places.Add((app.scr_hensu[Hensu.Map], column, row));
             var hit = core.map_data_get(app, column, row, 0);

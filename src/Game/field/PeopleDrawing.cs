@@ -24,7 +24,8 @@ file static class Drawn
 /// <summary>Everybody is drawn, sorted by his feet with the others; those in the air and on bridges in a pass of their own.</summary>
 public partial class gameSystem
 {
-    readonly (int Key, int Num)[] drawOrder = new (int, int)[GameLib.MapCharacters];
+    /// <summary>Who is drawn one after another: characters, and behind their numbers those who follow the leader.</summary>
+    readonly (int Key, int Num)[] drawOrder = new (int, int)[GameLib.MapCharacters + Hensu.PartySlots];
 
     public int kadomaruCenterOfsXGet(GameLib app) => kadomaruFlg ? 54 : 0;
 
@@ -53,25 +54,43 @@ public partial class gameSystem
             if (app.gchr_char_type[i] is 2 or 11 or 12 or 14)
                 gchr_disp(app, i);
             else
-                drawOrder[count++] = (app.gchr_y[i] * GameLib.MapCharacters + GameLib.MapCharacters - i, i);
+                Enqueue(app, i, ref count);
         }
-        drawOrder.AsSpan(0, count).Sort(static (a, b) => a.Key.CompareTo(b.Key));
-        for (var i = 0; i < count; i++)
+        var drawn = 0;
+        foreach (var (_, num) in Sorted(count))
         {
-            app.chr_sort_tbl[i] = (short)drawOrder[i].Num;
-            if (drawOrder[i].Num == app.plyIdx)
-                DrawFollowers(app);
-            gchr_disp(app, drawOrder[i].Num);
+            if (num < GameLib.MapCharacters)
+                app.chr_sort_tbl[drawn++] = (short)num;
+            DrawOne(app, num);
         }
-        app.chr_sort_tbl[count] = -1;
+        app.chr_sort_tbl[drawn] = -1;
         EscapePosChgChk(app);
     }
 
-    void DrawFollowers(GameLib app)
+    /// <summary>Somebody will be drawn. With the leader come those who follow him.</summary>
+    void Enqueue(GameLib app, int num, ref int count)
     {
-        for (var i = app.fairy_narabi.Length - 1; i >= 0; i--)
+        // At the same height higher numbers are behind lower ones; who follows is behind the leader.
+        const int Ranks = 2 * GameLib.MapCharacters + 1;
+        drawOrder[count++] = (app.gchr_y[num] * Ranks + 2 * (GameLib.MapCharacters - num), num);
+        for (var i = 0; i < app.fairy_narabi.Length && num == app.plyIdx; i++)
             if (app.fairy_narabi[i] >= 0)
-                fairy_draw(app, i);
+                drawOrder[count++] = (app.fairy_y[i] * Ranks + 2 * (GameLib.MapCharacters - num - i) - 1, GameLib.MapCharacters + i);
+    }
+
+    ReadOnlySpan<(int Key, int Num)> Sorted(int count)
+    {
+        var order = drawOrder.AsSpan(0, count);
+        order.Sort(static (a, b) => a.Key.CompareTo(b.Key));
+        return order;
+    }
+
+    void DrawOne(GameLib app, int num)
+    {
+        if (num < GameLib.MapCharacters)
+            gchr_disp(app, num);
+        else
+            fairy_draw(app, num - GameLib.MapCharacters);
     }
 
     /// <summary>Those above the second layer: in the air, on bridges.</summary>
@@ -83,9 +102,13 @@ public partial class gameSystem
             var flies = i == app.plyIdx && app.scr_flg[Flg.Vehicle] is Vehicle.Airship or Vehicle.Airship2;
             if (!IsDrawable(app, i) || !(flies || IsOnTop(app, i) || (m_IsDrawMapMLC && IsUpCharMultiLevelCrossing(app, i))))
                 continue;
-            if (i == app.plyIdx && m_IsDrawMapMLC)
-                DrawFollowers(app);
-            gchr_disp(app, i);
+            var count = 0;
+            if (m_IsDrawMapMLC)
+                Enqueue(app, i, ref count);
+            else
+                gchr_disp(app, i);
+            foreach (var (_, num) in Sorted(count))
+                DrawOne(app, num);
         }
     }
 

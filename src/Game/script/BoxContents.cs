@@ -175,6 +175,8 @@ public partial class gameSystem
             item += kind is BoxItem.NothingKind or BoxItem.ShopKind ? BoxItem.NoRoomForKind : BoxItem.NoRoom;
         Driver.FadeSpeed = 1;
         Bridge.Instance.RoREZBegin(EPrefab.Game02_tbox00, 0, [item], ETransition.Fade);
+        if (!Bridge.Instance.IsActive)
+            app.scr_tbox_msg_flg = 0; // the text stands in the ordinary window
     }
 
     public void TboxMsgModeSet(GameLib app, int itemIdx) => app.scr_hensu[Hensu.BoxMessage] = 0;

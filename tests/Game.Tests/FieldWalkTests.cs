@@ -46,6 +46,27 @@ public class FieldWalkTests
         Assert.InRange(stage.LeaderX, 61, 120);
     }
 
+    [Fact]
+    public void A_held_key_leads_whatever_the_mouse_does()
+    {
+        using var stage = new FieldStage([.. Enumerable.Repeat(new string('.', 30), 12)]);
+        stage.Add(5, 5);
+        stage.Game.Step();
+        stage.Game.Hold(Key.Right);
+        stage.Game.Step(10);
+        stage.Game.Click(100, 600);
+        stage.Game.Step(20);
+        Assert.Equal((true, 5 * 60), (stage.LeaderX > 7 * 60, stage.LeaderY));
+        stage.Game.Release(Key.Right);
+        stage.Game.Step(20);
+        var x = stage.LeaderX;
+        stage.Game.Step(20);
+        Assert.Equal((x, 5 * 60), (stage.LeaderX, stage.LeaderY));
+        stage.Game.Click(100, 500);
+        stage.Game.Step(150);
+        Assert.True(stage.LeaderX < x && stage.LeaderY > 5 * 60, $"he stands at {stage.LeaderX}, {stage.LeaderY}");
+    }
+
     [Theory]
     [InlineData("..........", 0, 9)] // the rim of the map
     [InlineData(".#......#.", 2, 7)]
@@ -88,8 +109,8 @@ public class FieldRandomWalkTests
             app.scr_flg[Flg.NoEncounters] = 1;
             Steer(game, random);
             game.Step();
-            if (app.gamPha != Pha.Field || app.fldNum != app.scr_hensu[Hensu.Map])
-                continue; // a menu, or on the way to another map
+            if (app.gamPha != Pha.Field || app.eveChrCnt == 0)
+                continue; // a menu, or another map that begins
             int x = app.gchr_x[app.plyIdx], y = app.gchr_y[app.plyIdx], column = (x + 30) / 60, row = (y + 30) / 60;
             places.Add((app.scr_hensu[Hensu.Map], column, row));
             var hit = core.map_data_get(app, column, row, 0);

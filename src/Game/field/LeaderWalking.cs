@@ -78,7 +78,13 @@ public partial class gameSystem
         {
             pressed = app.joy & ~(long)app.mov_joy_old & Keys.Directions;
             if (MoveModeNow(app) <= 1)
-                touch_pos_chg_key(app, ref pressed, speed);
+            {
+                // Whoever holds a key leads by it: no tap pulls another way meanwhile.
+                var held = app.joy & Keys.Directions;
+                touch_pos_chg_key(app, ref held, speed);
+                if ((app.joy & Keys.Directions) == 0)
+                    pressed = held;
+            }
             if (HasTapTarget(app))
                 app.jidou_muki = -1;
         }
@@ -98,8 +104,7 @@ public partial class gameSystem
             if ((pressed & Keys.Directions) != 0)
                 return Resolve(app, pressed);
         }
-        var held = app.joy & Keys.Directions;
-        if (held != 0 && held == (app.mov_joy_old & Keys.Directions))
+        if ((app.joy & Keys.Directions) is not 0 and var same && same == (app.mov_joy_old & Keys.Directions))
             return Remember(app, app.mov_vec != Steer.None ? app.mov_vec : key_vect_get(app, app.joy));
         return Resolve(app, 0);
     }

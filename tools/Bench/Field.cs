@@ -7,6 +7,9 @@ namespace Valtena.Bench;
 /// <summary>Walking in the field: on the first map of a new game, and on the largest one with many people around.</summary>
 sealed class Field : IMeasure
 {
+    /// <summary>Steps until the code runs as fast as it does for a player.</summary>
+    const int SettledAfter = 6000;
+
     static readonly Key[] round = [Key.Up, Key.Right, Key.Down, Key.Left];
 
     readonly string folder = Directory.CreateTempSubdirectory("valtena").FullName;
@@ -36,10 +39,12 @@ sealed class Field : IMeasure
         var start = Stopwatch.GetTimestamp();
         StepUntil(runtime, Pha.Field);
         Console.WriteLine($"{where + ": the map loads",-56} {Stopwatch.GetElapsedTime(start).TotalMilliseconds,9:0.0000} ms");
-        for (var i = 0; i < 120; i++)
+        while (app.eveChrCnt == 0)
             runtime.RunFrame(draw: false);
         for (var i = 0; i < people; i++)
             AddPerson(core, app, i);
+        for (var i = 0; i < SettledAfter; i++)
+            runtime.RunFrame(draw: false);
         Figures.Print($"{where}: a game step, standing", () => runtime.RunFrame(draw: false));
         Figures.Print($"{where}: the same, walking", () => Walk(runtime, draw: false));
         Figures.Print($"{where}: the same drawn, 1136 x 640", () => Walk(runtime, draw: true), times: 200);

@@ -7,8 +7,8 @@ namespace Valtena.Bench;
 /// <summary>Walking in the field: on the first map of a new game, and on the largest one with many people around.</summary>
 sealed class Field : IMeasure
 {
-    /// <summary>Steps until the code runs as fast as it does for a player.</summary>
-    const int SettledAfter = 6000;
+    /// <summary>Steps until the code runs as fast as it does for a player; the last ones are drawn, which brings all pictures.</summary>
+    const int SettledAfter = 6000, Drawn = 200;
 
     static readonly Key[] round = [Key.Up, Key.Right, Key.Down, Key.Left];
 
@@ -44,7 +44,7 @@ sealed class Field : IMeasure
         for (var i = 0; i < people; i++)
             AddPerson(core, app, i);
         for (var i = 0; i < SettledAfter; i++)
-            runtime.RunFrame(draw: false);
+            runtime.RunFrame(draw: i >= SettledAfter - Drawn);
         Figures.Print($"{where}: a game step, standing", () => runtime.RunFrame(draw: false));
         Figures.Print($"{where}: the same, walking", () => Walk(runtime, draw: false));
         Figures.Print($"{where}: the same drawn, 1136 x 640", () => Walk(runtime, draw: true), times: 200);

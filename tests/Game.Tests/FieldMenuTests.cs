@@ -76,7 +76,7 @@ public class FieldMenuTests
     {
         using var stage = OnMeadow();
         var (game, app) = (stage.Game, stage.App);
-        StandIn(screen, classes);
+        using var standIn = new StandIn(screen, classes);
         app.scr_flg[Flg.WorldMap] = 1;
 
         game.Press(button < 0 ? Key.V : Key.C);
@@ -106,13 +106,23 @@ public class FieldMenuTests
     }
 
     /// <summary>An empty screen in place of one that nobody has built yet.</summary>
-    static void StandIn(EPrefab screen, string classes)
+    sealed class StandIn : IDisposable
     {
-        if (!ScreenRegistry.Has(classes))
-            ScreenRegistry.Add(classes, static () => new QuietView(), static () => new QuietController());
-        var template = $"screens/{screen}";
-        if (!uGUIObject.Templates!.Has(template))
-            uGUIObject.Templates.Add(template, "<screen/>");
+        readonly string? added;
+
+        public StandIn(EPrefab screen, string classes)
+        {
+            if (!ScreenRegistry.Has(classes))
+                ScreenRegistry.Add(added = classes, static () => new QuietView(), static () => new QuietController());
+            if ($"screens/{screen}" is var template && !uGUIObject.Templates!.Has(template))
+                uGUIObject.Templates.Add(template, "<screen/>");
+        }
+
+        public void Dispose()
+        {
+            if (added != null)
+                ScreenRegistry.Remove(added);
+        }
     }
 
     [Theory]

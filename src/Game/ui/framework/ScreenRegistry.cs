@@ -14,6 +14,9 @@ public static class ScreenRegistry
     /// <summary>The stem is the screen's name in <see cref="Config.EPrefab"/> or <see cref="Config.EDialog"/>, or one of its own.</summary>
     public static void Add(string stem, Func<ViewBase> view, Func<ControllerBase> controller) => screens.Add(stem, (view, controller));
 
+    /// <summary>Takes away what a test has put in the place of a screen.</summary>
+    internal static void Remove(string stem) => screens.Remove(stem);
+
     public static bool Has(string stem) => screens.ContainsKey(stem);
 
     public static ViewBase MakeView(string stem) => screens[stem].View();

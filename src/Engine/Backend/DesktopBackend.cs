@@ -190,7 +190,8 @@ public sealed unsafe class DesktopBackend : IBackend
 
     /// <summary>A message in a window of its own. Works without a game; false when there is no display.</summary>
     public static bool ShowMessage(string title, string message)
-        => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+        => OperatingSystem.IsLinux() && MessageWindow.Show(title, message)
+            || SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
 
     /// <summary>The sound device belongs to the runtime's mixer, which ends it.</summary>
     public void Dispose()

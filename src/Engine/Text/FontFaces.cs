@@ -101,7 +101,7 @@ sealed class FontFaces
         return face ?? first;
     }
 
-    static SKTypeface? FindSystemFace()
+    public static SKTypeface? FindSystemFace()
     {
         foreach (var family in systemFamilies)
             if (SKFontManager.Default.MatchFamily(family) is { } face)

@@ -173,11 +173,7 @@ public sealed class MessageTests : IDisposable
     {
         stage.Say(text);
         stage.Step(200);
-        ShowMessage();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var frame = 0; frame < 100; frame++)
-            ShowMessage();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocated.Least(ShowMessage, 100));
 
         void ShowMessage()
         {

@@ -96,10 +96,7 @@ public sealed class PartyGearTests : IDisposable
     [Fact]
     public void What_screens_ask_in_every_frame_allocates_nothing()
     {
-        Ask();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Ask();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocated.Least(Ask));
 
         void Ask()
         {

@@ -90,7 +90,12 @@ sealed class ScreenLayout
         var corner = Vector2.Transform(new Vector2(x, y + empty), text.Rect.ToCanvas);
         var across = Vector2.Transform(new Vector2(x + size.X, y + size.Y - empty), text.Rect.ToCanvas) - corner;
         var letters = new Rect(corner.X, corner.Y, across.X, across.Y); // nobody turns texts
-        if (size.X > place.Width + Slack && !(growsWindows && IsOnItsWindow(letters)))
+        if (growsWindows)
+        {
+            if (!IsOnItsWindow(letters))
+                faults.TryAdd(PathOf(text), $"{Name(text)} runs over the edge of its window");
+        }
+        else if (size.X > place.Width + Slack)
             faults.TryAdd(PathOf(text), $"{Name(text)} is {size.X:0} wide, its place {place.Width:0}");
         else if (text.Wraps && size.Y > place.Height + Slack)
             faults.TryAdd(PathOf(text), $"{Name(text)} is {size.Y:0} high, its place {place.Height:0}");

@@ -15,7 +15,12 @@ public sealed class GachaTests : IDisposable
 
     gameSystem.GameLib App => game.App;
 
-    public void Dispose() => game.Dispose();
+    public void Dispose()
+    {
+        game.Dispose();
+        if (Directory.Exists(game.Folder)) // a copy of the first one, see Restart
+            Directory.Delete(game.Folder, recursive: true);
+    }
 
     void Own(int tickets, int stones)
     {

@@ -173,7 +173,11 @@ public sealed class MessageTests : IDisposable
     {
         stage.Say(text);
         stage.Step(200);
-        Assert.Equal(0, Allocated.Least(ShowMessage, 100));
+        Assert.Equal(0, Allocated.Least(() =>
+        {
+            for (var frame = 0; frame < 100; frame++)
+                ShowMessage();
+        }));
 
         void ShowMessage()
         {

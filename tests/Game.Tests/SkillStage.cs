@@ -12,19 +12,26 @@ sealed class SkillStage : IDisposable
 
     public SkillStage(int members = Hensu.PartySlots)
     {
-        ExampleParty.Fill(Core);
+        FillBare(Core, members);
+        Members = members;
+    }
+
+    /// <summary>Such a party, for a game that has none yet.</summary>
+    public static void FillBare(gameSystem core, int members = Hensu.PartySlots)
+    {
+        var (app, variables) = (core.gameLibWork, core.gameLibWork.scr_hensu);
+        ExampleParty.Fill(core);
         for (var chr = 0; chr < Hensu.PartySlots; chr++)
         {
             for (var slot = 0; slot <= GearSlot.Last; slot++)
-                Vars[Core.GetSoubiIdxHensu(App, chr, slot, 0)] = -1;
+                variables[core.GetSoubiIdxHensu(app, chr, slot, 0)] = -1;
             if (chr >= members)
-                Vars[Hensu.Party + chr] = Vars[Hensu.Formation + chr] = -1;
+                variables[Hensu.Party + chr] = variables[Hensu.Formation + chr] = -1;
         }
-        Vars.AsSpan(Hensu.Skills, Hensu.SkillsLength * Hensu.PartySlots).Clear();
+        variables.AsSpan(Hensu.Skills, Hensu.SkillsLength * Hensu.PartySlots).Clear();
         for (var item = ItemNumbers.KeyItems; item < ItemNumbers.Tickets; item++)
-            Core.item_set(App, item, 0, 0);
-        Core.item_set(App, 520, 0, 0);
-        Members = members;
+            core.item_set(app, item, 0, 0);
+        core.item_set(app, 520, 0, 0);
     }
 
     int Members { get; }

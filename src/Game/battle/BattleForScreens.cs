@@ -11,12 +11,17 @@ public partial class gameSystem
     public readonly record struct EnemyMark(int Icon, int Zoku);
 
     // Commands
-    public void SetBtlCommandSel(GameLib app, int value) { } // later: the command, unless one waits already
-    public int GetGameSpeed(GameLib app) => 0; // later: 0 to 2
-    public void BtlCommandMoveStatus(GameLib app, int value) => app.isBtlCommandMove = value != 0;
+    public int GetGameSpeed(GameLib app) => (int)ply_speed - 1;
 
-    /// <summary>Back from a list without a choice.</summary>
-    public void BtlSelectItemAndSkillEnd(GameLib app) { } // later: the phase before
+    /// <summary>The player has pressed a button (BtlButton). It is dropped while another one waits.</summary>
+    public void SetBtlCommandSel(GameLib app, int value)
+    {
+        if (app.BtlComSel == -1)
+            app.BtlComSel = (uint)value < (uint)GDATA.GDAT.BtlCommandConvertTable.Length ? GDATA.GDAT.BtlCommandConvertTable[value] : 0;
+    }
+
+    /// <summary>The buttons move in (1), or have come.</summary>
+    public void BtlCommandMoveStatus(GameLib app, int value) => app.isBtlCommandMove = value != 0;
 
     // The strip of turns
     public void SetActMovMax(GameLib app, int value) => app.ActMovMax = value;
@@ -32,7 +37,7 @@ public partial class gameSystem
 
     /// <summary>By how much a value of a fighter is raised or lowered, and the turns left of a condition.</summary>
     public int GetBtlStatUpdownRank(GameLib app, int idx, int getStatType) => 0; // later: from the fighter
-    public int GetBtlRemainingStatusCounter(GameLib app, int idx, int cnt_flg) => 0; // later: from the fighter
+    public int GetBtlRemainingStatusCounter(GameLib app, int idx, int cnt_flg) => app.btl_stat_chk_start_cnt[idx][cnt_flg] - app.btl_chr_stat_counter[idx][cnt_flg];
 
     /// <summary>The summoned doll that a fighter is; -1 for none.</summary>
     public int GetHitogataIndex(GameLib app, int index) => -1; // later: by its marks

@@ -4,6 +4,22 @@ public partial class gameSystem
     /// <summary>Loads the model of a place of the party; 1 when it is there already, else 2.</summary>
     public void BtlPlyObjLoad(GameLib app, int idx, int read_mode) { } // later: loads it
 
+    /// <summary>Loads the model of an enemy that stands on an area; idx is the fighter.</summary>
+    public void BtlEmyObjLoad(GameLib app, int idx, int area) { } // later:
+
+    /// <summary>Loads the model of a called doll for a fighter.</summary>
+    public void BtlHitogataFbxLoad(GameLib app, int idx, int hitogataIdx) { } // later:
+
+    /// <summary>Figures whose textures don't fit the picture quality are loaded anew.</summary>
+    public bool IsTextuerReload(GameLib app, int charaID) => false; // later:
+
+    /// <summary>Lets go of a figure at once.</summary>
+    public void ObjKeepDataDestroy(GameLib app, int objIdx) { } // later:
+
+    /// <summary>Finds the middle of a fighter's figure, or of all (-1); and what was found, -1 without one.</summary>
+    public void BtlChrCenterBoneTransformIdxSet(GameLib app, int chr_idx) { } // later:
+    public int GetBtlChrObjCenterBoneTransFormIdx(GameLib app, int chrIdx) => -1; // later:
+
     /// <summary>Loads an enemy's model in one of its colours; object idx + 9.</summary>
     public void BtlEmyObjLoad(GameLib app, int model, int variant, int idx, int mode) { } // later: loads it
 
@@ -24,6 +40,13 @@ public partial class gameSystem
     public void BtlObjDataPoolInit(int objIdx) { } // later: finds its parts
     public void BtlObjAnimationSet(GameLib app, int obj_idx, string ani_name) { } // later: begins one
     public void BtlObjAnimationStopAll(GameLib app, int objIdx, int non_ani_idx) { } // later: ends all but one
+
+    public void BtlObjAnimationStop(GameLib app, int obj_idx, string ani_name) { } // later: ends it
+
+    // Dolls: the states of DollCtrl.stateTbl, how they stand by their battery, and whether they stand still
+    public void DollChangeState(GameLib app, int chrID, int index, int value) { } // later:
+    public void DollChangeAnime(GameLib app, int chrID, bool isInitial) { } // later:
+    public bool CheckDollAnimeIdle(GameLib app, int chrID) => true; // later:
 
     /// <summary>The model of a character's doll; four skins have models of their own.</summary>
     public int GetDollNumber(GameLib app, int chrID, bool isBase)

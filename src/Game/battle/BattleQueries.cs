@@ -1,17 +1,8 @@
-using System.Buffers.Binary;
-using System.Runtime.InteropServices;
-
 /// <summary>Who fights, who lives, whose turn it is. idx is a fighter: first the party, then the enemies.</summary>
 public partial class gameSystem
 {
     /// <summary>Who stands at a place of the party; -1 for nobody.</summary>
     public int GetCharaID(GameLib app, int position) => app.scr_hensu[Hensu.Formation + position];
-
-    /// <summary>The fighter whose turn it is.</summary>
-    public int GetActQueHeadChara(GameLib app) => app.BtlActionQueDataList is [var head, ..] ? head.CharaIdx : app.btl_act_que_tbl[0];
-
-    /// <summary>Nobody waits.</summary>
-    public bool IsActQueDataNone(GameLib app) => app.BtlActionQueDataList.Count == 0;
 
     // A member of the party acts, or an enemy
     public bool IsBtlChrActionTurn(GameLib app) => GetActQueHeadChara(app) < app.btl_ply_max;
@@ -38,11 +29,6 @@ public partial class gameSystem
         return count;
     }
 
-    /// <summary>Five members live.</summary>
-    public bool BtlChrLivingCountMaxChk(GameLib app) => BtlLivingCountGet(app, 1) == 5;
-
-    public string BtlEmyNameGet(GameLib app, int idx, int mode = 0) => ""; // later: its name
-
     /// <summary>Dolls fight beside their owners.</summary>
     public bool CheckDollEnable(GameLib app)
     {
@@ -50,20 +36,76 @@ public partial class gameSystem
         return StoryHensuChk(app, DollsCame) && !(app.battle_flg && app.BtlActionQueDataList is [{ isCounter: true }, ..]);
     }
 
-    /// <summary>Levels added to the enemies of a battle.</summary>
-    public int BtlEmyRandomLvGet(GameLib app) => 0; // later: draws them
+    /// <summary>Members of the party who fight.</summary>
+    public int BtlPlayerMaxGet(GameLib app) => FightersOfParty(app);
 
-    /// <summary>Loads what enemies are like: how many rows and columns there are, then all their numbers.</summary>
-    public void EmyStatusLoad(GameLib app)
+    /// <summary>The same.</summary>
+    public int GetBtlPlayerMax(GameLib app) => FightersOfParty(app);
+
+    /// <summary>This fighter is that character.</summary>
+    public bool IsBtlChara(GameLib app, int cidx, int chrID) => IsBtlPlayer(app, cidx) && GetCharaID(app, cidx) == chrID;
+
+    /// <summary>A character of the first three.</summary>
+    public bool isBattleParty(GameLib app, int chrID) => hen_narabi_idx_get(app, chrID, -1) is >= 0 and <= 2;
+
+    /// <summary>A character behind the first three; in a battle, before it.</summary>
+    public bool isSubParty(GameLib app, int chrID) => false; // later:
+
+    /// <summary>How many are aimed at.</summary>
+    public int BtlTargetCountGet(GameLib app) => 0; // later:
+
+    /// <summary>This one is.</summary>
+    public bool IsBtlTargetSetChr(GameLib app, int idx) => false; // later:
+
+    /// <summary>The first who lives, from st to before ed.</summary>
+    public int GetFastTargetIdx(GameLib app, int st, int ed) => st; // later:
+
+    /// <summary>How many stand in the party's front row.</summary>
+    public int GetForwardChrValue(GameLib app) => 0; // later:
+
+    /// <summary>Nobody else stands in its front row.</summary>
+    public bool IsPosForwardOneChk(GameLib app, int idx) => false; // later:
+
+    /// <summary>It stands in this row.</summary>
+    public bool IsPosChk(GameLib app, int idx, int row) => app.btl_chr_pos[idx] == row;
+
+    /// <summary>The first of its side who shields the others.</summary>
+    public int GetFortressIdx(GameLib app, int idx) => -1; // later:
+
+    /// <summary>Anyone who lives, of the party (0) or the enemies; -1 for nobody.</summary>
+    public int BtlRandomChrGet(GameLib app, int mode) => -1; // later:
+
+    /// <summary>How many values are raised (0) or lowered, without magic defence.</summary>
+    public int BtlStatusUpDownCountGet(GameLib app, int idx, int mode) => 0; // later:
+
+    /// <summary>An ailment was given in this action.</summary>
+    public bool BtlIjouFlgChk(GameLib app, int idx) => false; // later:
+
+    /// <summary>An enemy of a certain build.</summary>
+    public bool IsEnemyTypeEnazi(GameLib app, int emyIdx) => false; // later:
+
+    /// <summary>The sum of a character's relics.</summary>
+    public int GetChrRelicAllLV(GameLib app, int chrID) => 0; // later:
+
+    /// <summary>The arena's rank; -1 elsewhere.</summary>
+    public int GetTougijyouRank(GameLib app) => -1; // later:
+
+    /// <summary>Nothing throws the skill in use back.</summary>
+    public bool IsNotReflectSkill(GameLib app) => false; // later:
+
+    /// <summary>A battle to try things out.</summary>
+    public bool otameshi_group_chk(GameLib app) => app.scr_hensu[Hensu.MonsterGroup] is (>= 100 and <= 110) or 999;
+
+    /// <summary>Gear gives HP and GP back.</summary>
+    public void BtlSoubiKoukaHealSet(GameLib app, int idx, int percent, int wait) { } // later:
+
+    /// <summary>Healing beyond the maximum strengthens the next blow.</summary>
+    public void SetOverHealDamUpValue(GameLib app, int target, long heal) { } // later:
+
+    /// <summary>The stage's glow and edges go off.</summary>
+    public void BtlImageEffectOff(GameLib app)
     {
-        const int Header = 4;
-        var file = sysFile.fread_buff("set1_023", out var length, japan, 0).AsSpan(0, length);
-        if (length < Header)
-            return;
-        var (rows, columns) = (BinaryPrimitives.ReadUInt16LittleEndian(file), BinaryPrimitives.ReadUInt16LittleEndian(file[2..]));
-        var numbers = MemoryMarshal.Cast<byte, int>(file[Header..]);
-        app.monster_dat_tbl_stat = new int[rows][];
-        for (var row = 0; row < rows; row++)
-            app.monster_dat_tbl_stat[row] = numbers.Slice(row * columns, columns).ToArray();
+        MapBloomOff();
+        MapVignetteOff();
     }
 }

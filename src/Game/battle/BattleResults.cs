@@ -44,4 +44,30 @@ public partial class gameSystem
 
     /// <summary>Adds experience with an element. Answers how much was added.</summary>
     public int skill_point_set(GameLib app, int charaID, int typeID, int num, int limit) => 0; // later: adds it
+
+    /// <summary>Opens the result, and a frame of it.</summary>
+    public void BtlResultInit(GameLib app) { } // later:
+    public void BtlResultCtrl(GameLib app) { } // later:
+
+    /// <summary>The battle is won.</summary>
+    public bool BtlWinChk(GameLib app) => false; // later:
+
+    /// <summary>A battle without a result, and one that can be lost without an end.</summary>
+    public bool NonResultBtlChk(GameLib app, int btl_no) => GDATA.GDAT.non_result_btl_tbl.AsSpan().Contains((short)btl_no);
+    public bool NonZenmetuBtlChk(GameLib app, int btl_no) => GDATA.GDAT.non_zenmetu_btl_tbl.AsSpan().Contains((short)btl_no);
+
+    /// <summary>HP and GP of the battle become the party's own.</summary>
+    public void BtlChrHpHensuuKousin(GameLib app) { } // later:
+
+    /// <summary>A battle without an end, and every tenth round of it.</summary>
+    public (bool IsEndless, bool IsTenth) IsMugenBtlCheck(GameLib app) => default; // later:
+
+    /// <summary>Prisms that a fallen enemy leaves: up to four items, and how many.</summary>
+    public (bool Has, (int Item, int Count)[] Items) GetSkillPointItem(GameLib app, int emyIdx) => (false, []); // later:
+
+    /// <summary>The next battle of a chain, drawn from a group of groups.</summary>
+    public int GetMayoseGroup(GameLib app, int group) => group; // later:
+
+    /// <summary>The party's average level, as it is stored.</summary>
+    public int ChrLvAverageGet(GameLib app) => 0; // later:
 }

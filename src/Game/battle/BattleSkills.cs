@@ -28,8 +28,6 @@ public partial class gameSystem
         return false;
     }
 
-    public bool IsBtlItemUseOK(GameLib app, int item) => false; // later: by kind and need
-
     /// <summary>A fighter can use a skill with so many points. Outside a battle (not mode 1) only what heals or always works.</summary>
     public bool IsSkillUseOK(GameLib app, int use_idx, int skillID, int gp, int bp, int mode)
         => mode == 1 ? IsBtlSkillUseOK(app, use_idx, skillID, gp, bp, mode) : SkillRow(skillID)[SkillColumn.Kind] is SkillKind.Heals or SkillKind.Passive;
@@ -102,11 +100,6 @@ public partial class gameSystem
         => (uint)(area - GDAT.areaRinsetuChkTbl.Length) < (uint)GDAT.emyAreaRinsetuChkTbl.Length && GDAT.emyAreaRinsetuChkTbl[area - GDAT.areaRinsetuChkTbl.Length] is var beside
             && (beside.Contains((byte)area2) || beside.Contains((byte)area3));
 
-    public bool IsBtlItem(GameLib app, int item) => false; // later: by the table
-
-    /// <summary>The item's effect is not at work already.</summary>
-    public bool IsPossibleBtlItem(GameLib app, int item) => true; // later: better drops run out first
-
     /// <summary>The command that a skill belongs to.</summary>
     public int BtlSkillModeGet(GameLib app, int skill) => IsSkillTypeMagic(skill) ? 2 : 9;
 
@@ -134,13 +127,6 @@ public partial class gameSystem
         => SklKougekiKaisuuGet(app, skl_no, mode, hen_tairetu_idx_get(app, charaID, 0, 0));
     public bool IsDamageTypeSkill(GameLib app, int sklNo) => SkillRow(sklNo)[SkillColumn.Kind] <= SkillKind.LastDamage;
 
-    /// <summary>The command under way summons somebody.</summary>
-    public bool IsBtlShoukanAction(GameLib app)
-    {
-        const int Item = 3;
-        return app.btl_com_dat != Item && SkillRow(app.selectSkillIdx)[SkillColumn.Effect] == SkillEffect.Calls;
-    }
-
     /// <summary>What equipment adds to a skill's power, and whether an effect of it is at work.</summary>
     public void BtlSkillIryokuAddSoubiKoukaExection(GameLib app, int useIdx, int skillIdx, ref int pow, int addValue)
     {
@@ -148,9 +134,4 @@ public partial class gameSystem
         if (isMagicSkill(skillIdx) && GetBtlSoubiKouka(app, useIdx, MagicPower) is var percent && percent != 0)
             pow += Num.Div(Num.Pct(pow, percent), SkillRow(skillIdx)[SkillColumn.Hits]);
     }
-
-    public bool IsBtlSoubiKoukaExection(GameLib app, int chkChrIdx, int chkKoukaFlg, int chkData = 0, int chkData2 = 0, int chkData3 = 0) => false; // later: asks the equipment
-
-    /// <summary>Takes points from a fighter, or gives them when above 0, after some frames.</summary>
-    public void BtlDamageReqCtrl(GameLib app, int idx, int damage, int damFlg, int time, int wait, int costFlg = 0, int linkIdx = -1) { } // later: asks for it
 }

@@ -1,6 +1,3 @@
-using RoREZ;
-using RoREZ.Config;
-
 /// <summary>
 /// A battle is a chain of phases: from the field to the fighters' places, the battle itself, and back. Each phase here does
 /// what surrounds the battle's own work, which also decides when the next one follows.
@@ -81,8 +78,7 @@ public partial class gameSystem
     void PhaBattleScreen(GameLib app)
     {
         PhaBtlInitData2(app);
-        if (!Bridge.Instance.IsActive)
-            Bridge.Instance.RoREZBegin(EPrefab.Btl00_BASE, 3);
+        battleScreens.OpenStrip(app);
     }
 
     void PhaBattle(GameLib app)

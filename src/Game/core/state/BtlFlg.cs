@@ -186,3 +186,101 @@ public static class OtherFlg
     public const int ManyHits = 0x100;
     public const int TurnChanges = 0x1000; // healing or damage as the turn starts
 }
+
+/// <summary>What the player has chosen (selBtl).</summary>
+public static class BtlChoice
+{
+    public const int Attack = 0;
+    public const int Magic = 1;
+    public const int Item = 2;
+    public const int SpSkill = 3;
+    public const int Guard = 4;
+    public const int Escape = 5;
+    public const int Auto = 6;
+    public const int Repeat = 7;
+    public const int Formation = 8;
+    public const int SkillOfTurn = 99; // a skill that an action has recorded
+}
+
+/// <summary>The command under way (btl_com_dat).</summary>
+public static class BtlCommand
+{
+    public const int Attack = 1;
+    public const int Magic = 2;
+    public const int Item = 3;
+    public const int Escape = 6; // the question is open
+    public const int Open = 8; // being chosen; it stays so for those who guard
+    public const int SpSkill = 9; // also other skills that strike
+}
+
+/// <summary>What is being done in the phase of actions (btlAction).</summary>
+public static class BtlAction
+{
+    public const int Attack = 1;
+    public const int Item = 2;
+    public const int Skill = 3; // and every other number
+    public const int EnemyAttack = 4;
+    public const int EnemyFlees = 5;
+    public const int Drain = 6;
+}
+
+/// <summary>Buttons of the screen of commands, as it tells them to SetBtlCommandSel.</summary>
+public static class BtlButton
+{
+    public const int Guard = 0;
+    public const int SpSkill = 1;
+    public const int Item = 2;
+    public const int Magic = 3;
+    public const int Attack = 4;
+    public const int Speed = 5;
+    public const int Escape = 6;
+    public const int Auto = 7;
+    public const int Repeat = 8;
+    public const int Formation = 9;
+}
+
+/// <summary>Kinds of numbers and marks that are asked for with damage (damFlg).</summary>
+public static class DamKind
+{
+    public const int Hp = 0;
+    public const int Gp = 1;
+    public const int Attack = 2; // these two may be answered by a counter-attack
+    public const int CriticalMark = 3;
+    public const int CriticalAttack = 6;
+    public const int NeverReflected = 7;
+    public const int CannotKill = 8; // also 36 and 37
+    public const int WeaknessMark = 9;
+    public const int GpMark = 10;
+    public const int ValueUp = 11; // + value (0 to 4)
+    public const int ValueDown = 16; // + value (0 to 4)
+    public const int GpChange = 22;
+    public const int OverkillMark = 23;
+    public const int HpLoss = 24; // what becomes of Hp below 0
+    public const int Reaction = 26; // counter, reflected, shared and recoil damage
+    public const int Hidden = 27; // counts, and shows no number
+    public const int Miss = 28;
+    public const int Charge = 29;
+    public const int HiddenCharge = 30;
+    public const int HiddenGp = 31;
+    public const int ChargeOnly = 32;
+    public const int HiddenCharge2 = 33;
+    public const int HiddenCharge3 = 34;
+    public const int CannotKill2 = 36;
+    public const int CannotKill3 = 37;
+    public const int StoppedByGear = 38;
+    public const int NoReaction = 39;
+    public const int Stopped = 40;
+}
+
+/// <summary>Columns of what was asked for (req_dam_tbl).</summary>
+public static class DamColumn
+{
+    public const int Target = 0; // -1: the row is free
+    public const int Actor = 1;
+    public const int Kind = 2;
+    public const int FramesLeft = 3; // -1: it was shown
+    public const int Wait = 4;
+    public const int Place = 5; // 0 to 8 around the target
+    public const int Frames = 6;
+    public const int FramesShown = 7;
+}

@@ -1,0 +1,120 @@
+/// <summary>What a member is to do: a choice (BtlChoice), the number of its skill or item, and the area that it is aimed at, -1 for where the aim begins.</summary>
+public readonly record struct BattleOrder(int Choice, int Number = -1, int Area = -1);
+
+/// <summary>
+/// What a battle needs of its screens to go on. The core asks here; the answers come through its own operations, in the same
+/// frame or later.
+/// </summary>
+public interface IBattleScreens
+{
+    /// <summary>Opens the strip of turns. Answer: SetActMovMax, and the battle begins.</summary>
+    void OpenStrip(gameSystem.GameLib app);
+
+    /// <summary>
+    /// In every frame in which a member chooses: shows the buttons (GetBtlTopMakeData). True when they are there. Answers:
+    /// BtlCommandMoveStatus(0) when they have moved in, then SetBtlCommandSel.
+    /// </summary>
+    bool ShowCommands(gameSystem.GameLib app, int fighter);
+
+    /// <summary>The buttons sleep while a list is open, or somebody is aimed at.</summary>
+    void HideCommands(gameSystem.GameLib app);
+
+    /// <summary>Opens the list that belongs to a choice: magic, special skills or items. Answer: SetSkillItemNum, or BtlSelectItemAndSkillEnd.</summary>
+    void OpenList(gameSystem.GameLib app, int fighter, int choice, int cursor, int tab);
+
+    /// <summary>The list goes, or comes back when the aim was given up.</summary>
+    void CloseList(gameSystem.GameLib app);
+    void WakeList(gameSystem.GameLib app);
+
+    /// <summary>In every frame in which somebody is aimed at, before the core looks at the keys. Players answer with these.</summary>
+    void Aim(gameSystem.GameLib app, int fighter);
+
+    /// <summary>Asks whether to flee. Answer: EscapeConfirmed or EscapeDeclined.</summary>
+    void AskEscape(gameSystem.GameLib app);
+
+    /// <summary>Opens the formations. The player leaves them with the key for back.</summary>
+    void OpenFormations(gameSystem.GameLib app);
+
+    /// <summary>In every frame of the result: shows it. True when the player has read it.</summary>
+    bool ShowResult(gameSystem.GameLib app);
+
+    /// <summary>Opens the ways on from a lost battle. Answer: GetGameOverSelectText, then SetGameOverFadeOut.</summary>
+    void AskAfterDefeat(gameSystem.GameLib app);
+}
+
+/// <summary>Answers at once, without anything to be seen: everybody attacks, nobody flees, and a lost battle is left.</summary>
+public class PlainBattleScreens : IBattleScreens
+{
+    /// <summary>The strip's length is part of the order of turns, so it is the same in every window.</summary>
+    public const int StripWidth = 1000;
+
+    BattleOrder order;
+
+    static gameSystem Core => Glb.Wk.game_system;
+
+    /// <summary>What a member does.</summary>
+    protected virtual BattleOrder Choose(gameSystem.GameLib app, int fighter) => new(BtlChoice.Attack);
+
+    public void OpenStrip(gameSystem.GameLib app) => Core.SetActMovMax(app, StripWidth);
+
+    public bool ShowCommands(gameSystem.GameLib app, int fighter)
+    {
+        if (app.BtlComSel != -1)
+            return true;
+        order = Choose(app, fighter);
+        Core.BtlCommandMoveStatus(app, 0);
+        Core.SetBtlCommandSel(app, order.Choice switch
+        {
+            BtlChoice.Magic => BtlButton.Magic,
+            BtlChoice.Item => BtlButton.Item,
+            BtlChoice.SpSkill => BtlButton.SpSkill,
+            BtlChoice.Guard => BtlButton.Guard,
+            BtlChoice.Escape => BtlButton.Escape,
+            BtlChoice.Auto => BtlButton.Auto,
+            BtlChoice.Repeat => BtlButton.Repeat,
+            BtlChoice.Formation => BtlButton.Formation,
+            _ => BtlButton.Attack,
+        });
+        return true;
+    }
+
+    public void HideCommands(gameSystem.GameLib app) { }
+
+    public void OpenList(gameSystem.GameLib app, int fighter, int choice, int cursor, int tab)
+    {
+        if (order.Number >= 0)
+            Core.SetSkillItemNum(app, order.Number);
+        else
+            Core.BtlSelectItemAndSkillEnd(app);
+    }
+
+    public void CloseList(gameSystem.GameLib app) { }
+
+    public void WakeList(gameSystem.GameLib app) => Core.BtlSelectItemAndSkillEnd(app);
+
+    public void Aim(gameSystem.GameLib app, int fighter)
+    {
+        if (order.Area >= 0)
+            app.area_check = (sbyte)order.Area;
+        app.joyTrg |= Keys.Confirm;
+    }
+
+    public void AskEscape(gameSystem.GameLib app) => gameSystem.EscapeConfirmed(app);
+
+    public void OpenFormations(gameSystem.GameLib app) => app.joyOldOffTrg |= Keys.Back;
+
+    public bool ShowResult(gameSystem.GameLib app) => true;
+
+    public void AskAfterDefeat(gameSystem.GameLib app)
+    {
+        const int Leaves = 2;
+        Core.GetGameOverSelectText(app, Leaves);
+        Core.SetGameOverFadeOut(app);
+    }
+}
+
+public partial class gameSystem
+{
+    /// <summary>The battle's screens.</summary>
+    public IBattleScreens battleScreens = new PlainBattleScreens(); // later: the screens that players see
+}

@@ -1,0 +1,36 @@
+namespace Valtena.Game.Tests;
+
+/// <summary>What the battle's rules stand on: a battle begins, and numbers and messages end by themselves.</summary>
+public class BattleStageTests
+{
+    [Fact]
+    public void Numbers_change_what_is_shown_when_they_appear_and_end_by_themselves()
+    {
+        using var stage = new BattleStage(2);
+        stage.Begin([new(Hp: 100), new()], [new(Hp: 500)]);
+        var app = stage.App;
+        (app.battle_flg, app.selectSkillIdx) = (true, 0);
+        Ask(0, 0, -30, 2);
+        Ask(1, BattleStage.Enemy, -600, 0);
+        app.dam_req_idx_max = 2;
+        stage.Core.BtlMessageReq(app, "アルト", "の攻撃！", 20);
+
+        var shown = new List<(int, int, string?)>();
+        for (var frame = 0; frame < 60; frame++)
+        {
+            stage.Core.btl_main_draw(app);
+            stage.Core.BtlMessageCtrl(app);
+            if (frame is 0 or 2 or 40)
+                shown.Add((app.btl_chr_hp_write[0], app.btl_chr_hp_write[BattleStage.Enemy], app.btl_msg_log_tbl));
+        }
+
+        Assert.Equal([(100, 0, "アルトの攻撃！"), (70, 0, "アルトの攻撃！"), (70, 0, "")], shown);
+        Assert.Equal((false, 0, 500), (app.draw_dam_num_chk, app.moji_time, stage.Hp(BattleStage.Enemy)));
+
+        void Ask(int slot, short target, long amount, short wait)
+        {
+            ((short[])[target, 0, DamKind.Hp, 28, wait, 0, 28, 0]).CopyTo(app.req_dam_tbl[slot], 0);
+            app.req_dam_tbl_num[slot] = amount;
+        }
+    }
+}

@@ -37,4 +37,23 @@ public partial class gameSystem
                 wait += Between;
             }
     }
+
+    /// <summary>When the hits of a skill or an item are seen. damWaitType: 1 a list of frames, 2 the first one and what each further hit adds.</summary>
+    public sealed record HitWaits(int damWaitType, int[] damWait, bool randomFlag = false, int randomEfeID = -1, int randomEfeWait = 0)
+    {
+        public static readonly HitWaits None = new(0, []);
+
+        public int Of(int hit) => damWaitType switch
+        {
+            1 when hit < damWait.Length => damWait[hit],
+            2 => damWait[0] + hit * damWait[1],
+            _ => 0,
+        };
+    }
+
+    public HitWaits HitWaitsOfSkill(int skillID) => HitWaits.None; // later: with the effects
+    public HitWaits HitWaitsOfItem(int item) => HitWaits.None; // later: with the effects
+
+    /// <summary>Where effects that move begin beside a fighter; turned for those who aim behind.</summary>
+    public float efeMovChrPosOfsX = 1;
 }

@@ -114,4 +114,7 @@ public partial class gameSystem
 
     /// <summary>Puts a character of the field where its cell is.</summary>
     public void gctrl_play_pos_set(GameLib app, int num) { } // later:
+
+    /// <summary>Low picture quality lets go of memory before a battle.</summary>
+    public void chk_qualyty_low_gc(GameLib app) { } // later:
 }

@@ -13,6 +13,9 @@ public partial class gameSystem
     /// <summary>Figures whose textures don't fit the picture quality are loaded anew.</summary>
     public bool IsTextuerReload(GameLib app, int charaID) => false; // later:
 
+    /// <summary>Colour and edges of an enemy's figure: a row of emyColerTbl.</summary>
+    public void BtlEmyShaderParameterInit(GameLib app, int objIdx, int tblIdx, int colNo) { } // later:
+
     /// <summary>Lets go of a figure at once.</summary>
     public void ObjKeepDataDestroy(GameLib app, int objIdx) { } // later:
 

@@ -108,4 +108,22 @@ public partial class gameSystem
         MapBloomOff();
         MapVignetteOff();
     }
+
+    // Enemies leave no pieces of gear that are made by chance: no values, no piece
+    public int WeaponLackAtkGet(GameLib app, int item) => 0;
+    public int WeaponLowestAddAtkGet(GameLib app, int item) => 0;
+    public int ArmorLackDefGet(GameLib app, int item) => 0;
+    public int ArmorLowestAddDefGet(GameLib app, int item) => 0;
+    public int BtlWeaponGet(GameLib app, int item, int emyLv, int rare, int killChrIdx, int setMode, int kyouka) => -1; // later: draws from chance all the same
+    public int BtlArmorGet(GameLib app, int item, int emyLv, int rare, int killChrIdx, int setMode, int kyouka) => -1; // later: draws from chance all the same
+
+    // Percent that bring a pattern to a size
+    public int get_ptn_width_scale(GameLib app, int ptn, int width) => PercentOfSize(width, get_ptn_width(app, ptn));
+    public int get_ptn_height_scale(GameLib app, int ptn, int height) => PercentOfSize(height, get_ptn_height(app, ptn));
+
+    static int PercentOfSize(int wanted, int size)
+    {
+        const int One = 65535, RoundsUp = 58982;
+        return size == 0 ? 0 : (wanted * One / size * 100 + RoundsUp) / One;
+    }
 }

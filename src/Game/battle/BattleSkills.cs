@@ -116,7 +116,7 @@ public partial class gameSystem
             if (isByLevel)
                 hits = Math.Min(hits + (GetCharaID(app, chr_idx) is >= 0 and var chr ? app.scr_hensu[Hensu.Level + chr] / 2 : 0), skill[SkillColumn.Value2]);
         }
-        else if (IsSkillFlgSame(skl_no, SkillEffect.HitsWhenWell) && app.have_item_list_max > 0 && app.have_item_list[0] is >= 0 and var target
+        else if (IsSkillFlgSame(skl_no, SkillEffect.HitsWhenWell) && app.tag_set_idx_max > 0 && app.btl_tag_set_tbl[0] is >= 0 and var target
             && app.btl_chr_hp_write[target] >= Num.Pct(app.btl_chr_hp_max[target], skill[SkillColumn.Value]))
             hits = more;
         return Math.Max(hits, 1);

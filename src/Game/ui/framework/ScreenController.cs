@@ -78,8 +78,8 @@ public abstract class ScreenController<TView> : ControllerBase where TView : Scr
     protected virtual void StepBusy() { }
 
     /// <summary>
-    /// The player wants to leave. With keys the first time leads to the tabs, if there are several; then the screen ends, with
-    /// its tabs and the party's panel, and the one below wakes up.
+    /// The player wants to leave. With keys the first time leads to the tabs, if there are several; then the screen ends as its
+    /// opener told (<see cref="Utility.WayBack"/>), or with its tabs and the party's panel, and the one below wakes up.
     /// </summary>
     protected virtual void Back()
     {
@@ -89,6 +89,8 @@ public abstract class ScreenController<TView> : ControllerBase where TView : Scr
             return;
         }
         m_Phase = EPhase.Exit;
+        if (Utility.WayBack.Go(Layer))
+            return;
         Utility.Common.BackButton(Layer, Bridge.Instance.GetPrefab(Layer + 1) == EPrefab.Menu_ComTab, Bridge.Instance.GetPrefab(Layer + 2) == EPrefab.Menu_Base);
     }
 

@@ -89,7 +89,7 @@ public partial class gameSystem
         SetBeforeMap(0);
         app.scr_hensu[Hensu.Map] = 0;
         menu_warp_exec(app, place, mode);
-        app.scr_hensu[Hensu.LastMapName] = (short)(place + 1);
+        app.scr_hensu[Hensu.LastMapName] = mode == 0 ? (short)(place + 1) : app.scr_hensu[Hensu.MapName]; // quests have numbers of their own
         app.worp_name_bk = app.worp_bit_bk = -1;
     }
 }

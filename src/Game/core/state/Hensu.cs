@@ -109,6 +109,7 @@ public static class Hensu
     public const int WarpPoint = 429; // world-map point of the last warp
     public const int LastMapName = 1248; // the map that was left, or the one chosen on the warp list
     public const int LastTownName = 1275; // as MapName, for the first eight maps only
+    public const int Country = 1373; // the country that the party is in, for the world map
     public const int MapBefore = 9909;
     public const int LeaderX = 455; // in map units, at the start of an event and in the automatic save
     public const int LeaderY = 456;
@@ -256,6 +257,7 @@ public static class Hensu
     public const int FarmRandom = 4797; // four numbers of 64 bits: the farm's random state
     public const int FarmPlots = 4449; // + plot (0 to 11): above 0 while something grows there
     public const int FarmStarts = 4485; // + plot (0 to 11) + 12 × part (year, month, day, hour, minute, second): start of the filling
+    public const int FarmMinutes = 4558; // + plot: how long it takes
     public const int FarmItems = 4910; // item numbers that the farm yields, in order
 
     // Missions, battle pass, gacha

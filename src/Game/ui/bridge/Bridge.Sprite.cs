@@ -1,47 +1,96 @@
+using QUESTDATA;
+using RoREZ.Parts;
 using Picture = Valtena.Engine.Sprite;
 
 namespace RoREZ;
 
 public sealed partial class Bridge
 {
-    /// <summary>Pictures cut from the core's sheets. A sheet that is not loaded gives none.</summary>
+    /// <summary>Pictures cut from the core's sheets, which are loaded when they are asked for. The digits are in <see cref="UiNumberResource"/>.</summary>
     public static class Sprite
     {
-        public static Picture? GetSys00(int index) => null; // later: a pattern of set_011
+        const string Walkers = "set_002", Shops = "set_021";
 
-        // Faces and marks of battles
+        /// <summary>Numbers in a pattern of the sheet of walkers.</summary>
+        const int WalkerValues = 6;
+
+        /// <summary>A pattern of the sheet of icons.</summary>
+        public static Picture? GetSys00(int index) => Cut(UiPattern.Icons, index);
+
+        static Picture? Cut(string sheet, int pattern)
+        {
+            UiPattern.LoadTexture(sheet);
+            return UiPattern.GetSprite(sheet, pattern);
+        }
+
+        static List<Picture?> Icons(params ReadOnlySpan<int> patterns)
+        {
+            var pictures = new List<Picture?>(patterns.Length);
+            foreach (var pattern in patterns)
+                pictures.Add(GetSys00(pattern));
+            return pictures;
+        }
+
+        static int At(int[] patterns, int index) => (uint)index < (uint)patterns.Length ? patterns[index] : -1;
+
+        // Faces and marks of battles are pictures of the battle's screens
         public static Picture? GetEnemyFace(int index) => null;
         public static Picture? GetEnemyFrame(int index) => null;
         public static List<Picture?> GetListCondition() => [];
         public static List<Picture?> GetListStatus() => [];
         public static List<Picture?> GetListResultFace() => [];
 
-        /// <summary>Digits 0 to 9, blank, plus, minus, colon.</summary>
-        public static List<Picture?> GetListMenuNumber() => []; // later: from set_020
-        public static List<Picture?> GetListBtlNumber() => []; // later: from set_006
-        public static List<Picture?> GetListBtlSmlNumber() => []; // later: from set_006
-        public static List<Picture?> GetListBtlTDamageNumber() => []; // later: from set_020
-
         // Icons of tabs and menus
-        public static Picture? GetMenuItemUseTabIcon(int index, bool isUseTbl = true) => null; // later: from set_011
-        public static Picture? GetMenuQuestTabIcon(int index) => null; // later: from set_011
-        public static Picture? GetMenuZukanMapIcon() => null; // later: from set_011
-        public static Picture? GetSkillTargetAreaIcon(int ptnIndex) => null; // later: from set_011
-        public static Picture? GetStatusTabChrSprite(int chrID) => null; // later: from set_020
-        public static Picture? GetCharWordSprite() => null; // later: from set_011
-        public static Picture? GetMenuGatyaRaritySprite(int rarity) => null; // later: from set_021
-        public static List<Picture?> GetStatusSubMenuIcon(int tabNo) => []; // later: from set_011
-        public static List<Picture?> GetKainTopMenuIcon() => []; // later: from set_021
-        public static List<Picture?> GetSaveLodeSprite() => []; // later: from set_011
-        public static List<Picture?> GetSystemSprite() => []; // later: from set_011
-        public static List<Picture?> GetTitleMenuSprite(int index) => []; // later: from set_011
-        public static List<Picture?> GetZokuIcon() => []; // later: from set_011
 
-        /// <summary>The party walking: two pictures each, or one.</summary>
-        public static List<Picture?> GetCharaWalkSprite(bool isTiretu) => []; // later: from set_002
+        /// <param name="isUseTbl">Off: index is the pattern itself.</param>
+        public static Picture? GetMenuItemUseTabIcon(int index, bool isUseTbl = true) => GetSys00(isUseTbl ? At(game_system._menu_item_use_tab, index) : index);
+        public static Picture? GetMenuQuestTabIcon(int index) => GetSys00(At(game_system._quest_icon_tbl, index));
+        public static Picture? GetMenuZukanMapIcon() => GetSys00(59);
+        public static Picture? GetSkillTargetAreaIcon(int ptnIndex) => GetSys00(ptnIndex);
+        public static Picture? GetStatusTabChrSprite(int chrID) => Cut(UiPattern.Words, At([827, 828, 829, 830, 831, 842], chrID) - SheetStart.Words);
 
-        /// <summary>Eight pictures each, or one.</summary>
-        public static List<Picture?> GetCharaWalkSpriteTairetu(bool isTiretu) => []; // later: from set_002
+        /// <summary>Who says the line in the main menu; none for a line of nobody.</summary>
+        public static Picture? GetCharWordSprite()
+        {
+            var line = Math.Clamp((int)app.scr_hensu[Hensu.Guidance], 0, QDAT.siorData.Length - 1);
+            return QDAT.siorData[line].Face is var face && game_system._face_icon_tbl.Contains(face) ? GetSys00(face) : null;
+        }
+
+        public static Picture? GetMenuGatyaRaritySprite(int rarity) => Cut(Shops, At(game_system._item_rarity, rarity) - SheetStart.PremiumShop);
+
+        /// <summary>For the member at a place of the party.</summary>
+        public static List<Picture?> GetStatusSubMenuIcon(int tabNo)
+            => (uint)tabNo < Hensu.PartySlots && game_system.GetCharaID(app, tabNo) is >= 0 and var chr ? Icons(game_system._sub_menu_icon[chr]) : [];
+
+        public static List<Picture?> GetKainTopMenuIcon()
+            => [.. game_system._kakin_top_icon.Select(static pattern => Cut(Shops, pattern - SheetStart.PremiumShop))];
+
+        /// <summary>Saving and loading.</summary>
+        public static List<Picture?> GetSaveLodeSprite() => Icons(53, 54);
+        public static List<Picture?> GetSystemSprite() => Icons(248, 77, 47, 90);
+
+        /// <summary>What the title asks a screen for: the icon beside its heading.</summary>
+        public static List<Picture?> GetTitleMenuSprite(int index) => At([77, 54, 53, 77, 248, 53], index) is >= 0 and var pattern ? Icons(pattern) : [];
+        public static List<Picture?> GetZokuIcon() => Icons(game_system._zukan_zoku_icon);
+
+        // The six characters as they walk on the maps
+
+        /// <summary>Two pictures each, or one.</summary>
+        public static List<Picture?> GetCharaWalkSprite(bool isTiretu) => Walking(isTiretu ? [9, 13] : [13]);
+
+        /// <summary>Four steps and four of whoever is picked, or one picture each.</summary>
+        public static List<Picture?> GetCharaWalkSpriteTairetu(bool isTiretu) => Walking(isTiretu ? [8, 9, 10, 11, 12, 13, 14, 15] : [13]);
+
+        static List<Picture?> Walking(ReadOnlySpan<int> steps)
+        {
+            const int FirstOfParty = 2;
+            UiPattern.LoadTexture(Walkers, game_system.chr_ptn);
+            var patterns = new List<int>();
+            for (var chr = 0; chr < Hensu.PartySlots; chr++)
+                foreach (var step in steps)
+                    patterns.Add(game_system.chr_ptn_tbl[app.image_ptn[FirstOfParty + chr]][step]);
+            return [.. UiPattern.GetSprites(Walkers, [.. patterns], WalkerValues) ?? []];
+        }
     }
 
     /// <summary>Where the patterns lie on the core's sheets: x, y, width and height of each.</summary>

@@ -88,6 +88,5 @@ public sealed partial class Bridge
     {
         BackBtn.End();
         game_system.sys_key_work_init();
-        // later: gameSystem.MenuNumberSpriteDelete
     }
 }

@@ -1,4 +1,7 @@
+using MENUSTR;
+using RoREZ.Parts;
 using Valtena.Engine;
+using static RoREZ.Info.InfoCore;
 
 namespace RoREZ.Info;
 
@@ -9,18 +12,67 @@ public static class Chart
         CHART_ROULETTE = 11, CHART_AYASIYA = 12, CHART_BREAK = 15, CHART_BTL_START = 16, CHART_BTMG = 18, CHART_KOUCHOKU = 19, CHART_HENI = 21,
         CHART_KANI_SELECT = 22;
 
+    const int Lines = 3;
+
     /// <summary>It is due and was not shown yet.</summary>
-    public static bool IsChartDraw(int chartIdx, int charaID) => false; // later: by the story
+    /// <param name="charaID">The member whose turn it is; -1 outside of battles and for enemies.</param>
+    public static bool IsChartDraw(int chartIdx, int charaID) => !WasShown(chartIdx) && chartIdx switch
+    {
+        CHART_MAP_WARP => gs.ChkUseMapWorp(app) != -1,
+        CHART_BREAK => charaID != -1,
+        CHART_BTMG or CHART_KOUCHOKU => app.battle_flg,
+        CHART_HENI => app.emy_heni_flg,
+        CHART_KANI_SELECT => app.tap_key_select && app.sys_save[SysByte.TargetMode] == 0,
+        _ => true,
+    };
+
+    static bool WasShown(int chart) => gameSystem.sint_bit_get(app, app.scr_hensu, Hensu.Charts, Hensu.ChartsLength, chart + 1) != 0;
 
     /// <summary>Shows it over a layer when it is due. False when nothing was opened.</summary>
     public static bool ChartDrawChk(int Layer, int chartIdx, int charaID)
         => IsChartDraw(chartIdx, charaID) && Bridge.Instance.DialogBeginTypeChart(Layer, chartIdx);
 
-    public static int GetChartImageIdx(int chartIdx, int lineIdx) => 0; // later: from the pages
-    public static (Sprite? Picture, int Number) GetChartImage(int chartIdx, int lineIdx) => (null, GetChartImageIdx(chartIdx, lineIdx)); // later: loads it
-    public static string[] GetChartText(int chartIdx, int lineIdx) => ["", "", ""]; // later: from the pages
+    // Pages
+
+    static MSTR.LessonPage? PageOf(int chart, int page)
+    {
+        foreach (var one in MSTR.MenuChart)
+            if (one.Lesson == chart && page-- == 0)
+                return one;
+        return null;
+    }
+
+    static string NameOf(int image) => $"set1_{image}";
+
+    /// <summary>The number of a page's picture; -1 where there is no page.</summary>
+    public static int GetChartImageIdx(int chartIdx, int lineIdx) => PageOf(chartIdx, lineIdx)?.Image ?? -1;
+
+    public static (Sprite? Picture, int Number) GetChartImage(int chartIdx, int lineIdx)
+    {
+        var image = GetChartImageIdx(chartIdx, lineIdx);
+        if (image < 0)
+            return (null, image);
+        UiPattern.LoadTexture(NameOf(image));
+        return (UiPattern.GetSprite(NameOf(image), 0), image);
+    }
+
+    /// <summary>Always three lines.</summary>
+    public static string[] GetChartText(int chartIdx, int lineIdx)
+    {
+        var page = PageOf(chartIdx, lineIdx);
+        return [.. Enumerable.Range(0, Lines).Select(line => line < page?.Lines.Length ? gs.get_pname_chg(app, page.Lines[line]) : "")];
+    }
 
     /// <summary>There is no such page any more.</summary>
-    public static bool IsChartTextLineEnd(int chartIdx, int lineIdx) => true; // later: from the pages
-    public static void SetChartEnd(int chartIdx) { } // later: marks it as shown
+    public static bool IsChartTextLineEnd(int chartIdx, int lineIdx) => PageOf(chartIdx, lineIdx) == null;
+
+    /// <summary>It was read to its end: it does not come again, and a battle that waits goes on.</summary>
+    public static void SetChartEnd(int chartIdx)
+    {
+        app.isBtlChartDraw = false;
+        gameSystem.sint_bit_set(app, app.scr_hensu, Hensu.Charts, Hensu.ChartsLength, chartIdx + 1, 1);
+        foreach (var page in MSTR.MenuChart)
+            if (page.Lesson == chartIdx)
+                UiPattern.ReleaseTexture(NameOf(page.Image));
+    }
 }

@@ -1,8 +1,12 @@
+using static RoREZ.Info.InfoCore;
+
 namespace RoREZ.Info;
 
 /// <summary>Making chips and parts, and tuning accessories.</summary>
 public sealed class Craft
 {
+    const int Tuning = 3;
+
     /// <summary>A row of the list: something that can be made, or an accessory that can be tuned.</summary>
     public sealed class CraftItem
     {
@@ -35,14 +39,14 @@ public sealed class Craft
 
     public bool IsItemHaveMax(int itemID, int num) => num >= (itemID == 999 ? 1 : 99);
 
-    /// <summary>0 chips with skills, 1 chips for equipment, 2 parts of dolls, 3 tuning.</summary>
-    public List<CraftItem> GetHaveCraftList(int mode) => []; // later: from the table
+    /// <summary>0 chips with skills, 1 chips for equipment, 2 parts of dolls, from 3 on tuning.</summary>
+    public List<CraftItem> GetHaveCraftList(int mode) => mode >= Tuning ? gs.GetHaveBoostTuningList(app) : gs.GetHaveCraftList(app, mode);
 
-    public void CraftAction(int CraftItemID, int CraftNum, int[] sozaiID, int[] sozaiCost) => InfoCore.gs.CraftAction(InfoCore.app, CraftItemID, CraftNum, sozaiID, sozaiCost);
-    public void TuningAction(int BeforeItemID, int CraftItemID, int CraftNum, int[] sozaiID, int[] sozaiCost, int charaID) => InfoCore.gs.TuningAction(InfoCore.app, BeforeItemID, CraftItemID, CraftNum, sozaiID, sozaiCost, charaID);
+    public void CraftAction(int CraftItemID, int CraftNum, int[] sozaiID, int[] sozaiCost) => gs.CraftAction(app, CraftItemID, CraftNum, sozaiID, sozaiCost);
+    public void TuningAction(int BeforeItemID, int CraftItemID, int CraftNum, int[] sozaiID, int[] sozaiCost, int charaID) => gs.TuningAction(app, BeforeItemID, CraftItemID, CraftNum, sozaiID, sozaiCost, charaID);
     public string GetTuningCharaName(int charaID) => Bridge.Instance.GetCharName(charaID);
 
     /// <summary>Materials that the player has chosen for one of two places.</summary>
-    public void ClearCraftMaterialData() => InfoCore.gs.ClearCraftMaterialData();
-    public void SetCraftMaterialData(int index, int[] data) => InfoCore.gs.SetCraftMaterialData(index, data);
+    public void ClearCraftMaterialData() => gs.ClearCraftMaterialData();
+    public void SetCraftMaterialData(int index, int[] data) => gs.SetCraftMaterialData(index, data);
 }

@@ -28,6 +28,29 @@ public partial class Item
     public string GetCookingItemName(int itemID) => IsTourokuRecipe(itemID) ? GetName(itemID) : "？？？？？";
     public List<CookingData> GetCookingFood() => app.CookingItemList;
 
+    /// <param name="cookID">The dish that was asked for. Better ones have the next two numbers, what failed has number 0.</param>
+    /// <param name="isCreative">The texts begin with a headline.</param>
     public CookingDialogData GetCookingDialogData(int cookID, bool isCreative)
-        => new(-1, false, -1, false, -1, false, -1, false, -1, false, false, "", "", ""); // later: from what was made
+    {
+        const int Failed = 0;
+        var made = app.CookingItemList;
+        CookingData? dish = Made(cookID), better = Made(cookID + 1), best = Made(cookID + 2), failure = Made(Failed);
+        var isNew = made.Exists(static one => one.IsNewRecipe);
+        return new CookingDialogData(
+            NumberOf(dish), dish != null, NumberOf(better), better != null, NumberOf(best), best != null, NumberOf(failure), failure != null, -1, false, isNew,
+            TextOf("料理成功", dish, better, best), isNew ? $"\n「{GetName(cookID)}」のレシピが解放されました！" : "", TextOf("料理失敗", failure));
+
+        CookingData? Made(int id) => made.Find(one => one.CookingID == id);
+
+        static int NumberOf(CookingData? one) => one?.CookingID ?? -1;
+
+        string TextOf(string headline, params ReadOnlySpan<CookingData?> results)
+        {
+            var text = "";
+            foreach (var one in results)
+                if (one != null)
+                    text += $"\n「{GetName(one.CookingID)}」を{(one.CookingNum == 1 ? "" : $"{one.CookingNum}個")}作りました！";
+            return isCreative && text != "" ? headline + text : text;
+        }
+    }
 }

@@ -41,7 +41,7 @@ public partial class Item
     public string GetItemUseCountText(int itemID) => "";
 
     /// <summary>An empty place of the equipment.</summary>
-    public string GetNotEquipName() => "未装備";
+    public string GetNotEquipName() => Char.NothingWorn;
 
     public string GetDropNumLabel() => gs.GetDropNumLabel(app);
 

@@ -1,3 +1,6 @@
+using System.Numerics;
+using QUESTDATA;
+using RoREZ.Parts;
 using Valtena.Engine.Ui;
 using static RoREZ.Info.InfoCore;
 
@@ -34,7 +37,21 @@ public sealed class Map
     }
 
     /// <summary>An icon: its pattern, and size and place where they are not the element's own.</summary>
-    public sealed record SetImageData(int imgIdx, int imgSta, int width, int height, float posX, float posY);
+    public sealed record SetImageData(int imgIdx, int imgSta, int width, int height, float posX, float posY)
+    {
+        /// <summary>A size that stays the element's own.</summary>
+        public const int Own = -1;
+
+        public SetImageData(int pattern, float x = 0, float y = 0) : this(pattern, 0, Own, Own, x, y) { }
+    }
+
+    /// <summary>By SetImageType.</summary>
+    static readonly SetImageData[] icons =
+    [
+        new(124), new(125), new(252), new(144), new(121), new(122), new(123), new(63, -159, 1), new(65, -159, 1), new(69, -178, 3),
+        new(63, 40, -35), new(64, 36, -35), new(65, 39, -35), new(66, 39, -35), new(67, 39, -35), new(68, 40, -35), new(69, 40, -35),
+        new(70, 40, -35), new(71, 40, -35), new(72, 40, -35), new(73, 40, -35), new(59, 40, -35), new(121), new(122), new(123),
+    ];
 
     public Map(int kaisou) => Refresh(kaisou);
 
@@ -42,27 +59,66 @@ public sealed class Map
     public int WorldPlaceMax => WorldPlaceList.Count;
     public readonly int[] ListIconTbl = [63, 67, 69];
 
-    public void Refresh(int kaisou) { } // later: the places of a level of the world
+    /// <summary>Lists the places of a level of the world that the party can warp to.</summary>
+    public void Refresh(int kaisou)
+    {
+        WorldPlaceList = gs.GetWorldMapPlace(app, kaisou);
+        foreach (var place in WorldPlaceList)
+            (place.MapIdAll, place.Name, place.Icon) = (place.MapId + 1, gs.GetMapName(app, place.MapId, false), gs.GetWarpIcon(app, place.MapId, true));
+    }
 
-    /// <summary>Marks on the map: quests and places.</summary>
-    public List<PlaceInfo> GetListWorldMapMark(int kaisou) => []; // later: by the story
+    /// <summary>Marks on the map that are no places to warp to: who waits outside of them, and ways to other areas.</summary>
+    public List<PlaceInfo> GetListWorldMapMark(int kaisou)
+    {
+        const int OnlyMarks = 2;
+        var (marks, outside) = (new List<PlaceInfo>(), -kaisou - 1);
+        for (var quest = 0; quest < QDAT.warp_quest_tbl.Length; quest++)
+            if (QDAT.warp_quest_tbl[quest] is var data && data.DestNum == outside && gs.IsWarpQuestActive(app, quest))
+                Add(data.MapX, data.MapY, MapType.MapTypeQuest);
+        foreach (var point in gs.world_point_table)
+            if (point.Type >= OnlyMarks && point.Kaisou == kaisou && gs.IsEnableCommandWorldPointData(app, point))
+                Add(point.PosX, point.PosY, point.Type - OnlyMarks + MapType.MapTypeConectArea);
+        return marks;
 
-    /// <summary>One true for each quest, shop or treasure that waits at a place.</summary>
-    public List<bool> GetActiveWarpQuest(int destId) => []; // later: by the tables
-    public List<bool> GetActiveWarpShop(int destId) => []; // later: by the tables
-    public List<bool> GetActiveWarpTreasury(int destId) => []; // later: by the tables
+        void Add(int x, int y, MapType type) => marks.Add(new PlaceInfo { Index = marks.Count, MapId = outside, px = x, py = y, img_type = type });
+    }
+
+    // One true for each mark beside a place of the list
+
+    /// <summary>Somebody there asks for something: one mark for all.</summary>
+    public List<bool> GetActiveWarpQuest(int destId)
+    {
+        for (var quest = 0; quest < QDAT.warp_quest_tbl.Length; quest++)
+            if (QDAT.warp_quest_tbl[quest].DestNum == destId && gs.IsWarpQuestActive(app, quest))
+                return [true];
+        return [];
+    }
+
+    public List<bool> GetActiveWarpShop(int destId)
+        => Marks(gs.worldHoujyuShopData.Count(shop => shop.DestNum == destId && shop.Command != 0 && gs.IsEnableCommandWarpShopData(app, shop)));
+
+    /// <summary>Treasuries that nobody has opened yet.</summary>
+    public List<bool> GetActiveWarpTreasury(int destId)
+        => Marks(gs.worldTreasuryData.Count(treasury => treasury.DestNum == destId && app.scr_hensu[treasury.IsActive] == 0));
+
+    static List<bool> Marks(int count) => [.. Enumerable.Repeat(true, count)];
+
     public bool IsWarpLock(int mapID) => gs.IsWarpLock(app, mapID);
 
     public int world_map_width => 280;
     public int world_map_height => 280;
 
-    // Where the party, its ships and places are on the map; -1 for nowhere
-    public float ship_posx => -1; // later: while it is not ridden
-    public float ship_posy => -1; // later: while it is not ridden
-    public float air_ship_posx => -1; // later: while it is not ridden
-    public float air_ship_posy => -1; // later: while it is not ridden
-    public float get_ply_posx(int kaisou, int plyKaisou) => -1; // later: by variables
-    public float get_ply_posy(int kaisou, int plyKaisou) => -1; // later: by variables
+    // Where the party and its ships are on the map; -1 for a ship that is not there, or that the party is on
+    public float ship_posx => Waiting(Vehicle.Ship, Hensu.ShipX);
+    public float ship_posy => Waiting(Vehicle.Ship, Hensu.ShipY);
+    public float air_ship_posx => Waiting(Vehicle.Airship, Hensu.AirshipX);
+    public float air_ship_posy => Waiting(Vehicle.Airship, Hensu.AirshipY);
+
+    static float Waiting(sbyte vehicle, int variable)
+        => gs.world_flg_ride_map_get(app, vehicle) != 0 && app.scr_flg[Flg.Vehicle] != vehicle ? app.scr_hensu[variable] / (float)gameSystem.GameLib.CellSize : -1;
+
+    public float get_ply_posx(int kaisou, int plyKaisou) => app.scr_hensu[Hensu.WorldX] / gameSystem.GameLib.CellSize;
+    public float get_ply_posy(int kaisou, int plyKaisou) => app.scr_hensu[Hensu.WorldY] / gameSystem.GameLib.CellSize;
     public int get_obj_posx(int tblId) => gs.GetWarpPointIconX(app, tblId);
     public int get_obj_posy(int tblId) => gs.GetWarpPointIconY(app, tblId);
 
@@ -74,8 +130,10 @@ public sealed class Map
     /// <summary>The level of the world that the party is on.</summary>
     public int GetPlayerKaisou() => gs.GetCurrentWorldMap2(app);
 
-    /// <summary>The place that the story leads to next: its map and its place in the tables.</summary>
-    public int get_next_dest => -1; // later: a variable
+    /// <summary>The place that the story leads to next.</summary>
+    public int get_next_dest => app.scr_hensu[Hensu.NextDestination];
+
+    /// <summary>The story never leads to several places at once.</summary>
     public int get_next_dest2 => -1;
     public int get_next_dest3 => -1;
     public int GetIdxWorldPointDataObj(int kaisou) => gs.GetIdxWorldPointData(app, get_next_dest, kaisou);
@@ -85,8 +143,29 @@ public sealed class Map
     public int GetIdxNext() => app.sysTim / 12 % 3;
 
     // Icons
-    public SetImageData? GetIconImageData(int type) => null; // later: by the table
-    public SetImageData? GetIconImageDataSearch(int type, int ptn) => null; // later: by the table
-    public void SetImageIcon(UiImage? iconImg, SetImageData? data) { } // later: shows it
+
+    /// <summary>By SetImageType; null for none of them.</summary>
+    public SetImageData? GetIconImageData(int type) => (uint)type < (uint)icons.Length ? icons[type] : null;
+
+    /// <summary>The first icon with a pattern, from a type on.</summary>
+    public SetImageData? GetIconImageDataSearch(int type, int ptn)
+    {
+        for (var i = type; (uint)i < (uint)icons.Length; i++)
+            if (icons[i].imgIdx == ptn)
+                return icons[i];
+        return null;
+    }
+
+    public void SetImageIcon(UiImage? iconImg, SetImageData? data)
+    {
+        if (iconImg == null || data == null)
+            return;
+        UiPattern.Show(iconImg, Bridge.Sprite.GetSys00(data.imgIdx - data.imgSta));
+        if (data.width > 0 && data.height > 0)
+            iconImg.Rect.SetSize(data.width, data.height);
+        if (data.posX != 0 || data.posY != 0)
+            iconImg.Rect.AnchoredPosition = new Vector2(data.posX, data.posY);
+    }
+
     public void SetImageIcon(UiImage? iconImg, int type) => SetImageIcon(iconImg, GetIconImageData(type));
 }

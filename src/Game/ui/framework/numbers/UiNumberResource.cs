@@ -4,7 +4,6 @@ using Valtena.Engine.Templates;
 namespace RoREZ.Parts;
 
 /// <summary>The digits that the core draws with, as sets for <see cref="UiNumber"/>.</summary>
-// later: Bridge.Sprite answers with the digits of the sheets that the core has loaded
 public static class UiNumberResource
 {
     const int Blank = -1;

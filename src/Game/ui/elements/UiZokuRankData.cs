@@ -1,0 +1,36 @@
+using System.Globalization;
+using RoREZ.Utility;
+using Valtena.Engine.Ui;
+
+namespace RoREZ.Elements;
+
+/// <summary>A member's rank in one element, and what is missing to the next one.</summary>
+public sealed class UiZokuRankData : MappedObject
+{
+    const string None = "----";
+
+    static readonly string[] parts = ["TEXT1", "TEXT2", "TEXT3", "TEXT4", "icon_base", "rank1_icon", "rank2_icon", "rank3_icon", "rank4_icon"];
+
+    UiGraphic[] all = [];
+    UiText m_RankNum = null!, m_NextNum = null!;
+
+    public UiZokuRankData() { }
+
+    public UiZokuRankData(UiMapper mapper) : base(mapper) { }
+
+    protected override void OtherInit()
+    {
+        all = Array.ConvertAll(parts, Mapper.Get<UiGraphic>);
+        (m_RankNum, m_NextNum) = ((UiText)all[0], (UiText)all[1]);
+    }
+
+    public void SetRank(int rank) => m_RankNum.Text = rank.ToString(CultureInfo.InvariantCulture);
+
+    public void SetNext(int next) => m_NextNum.Text = next == 0 ? None : next.ToString(CultureInfo.InvariantCulture);
+
+    public void SetGrayDown(bool isGray)
+    {
+        foreach (var part in all)
+            part.Color = Layout.GetFontColor(isGray);
+    }
+}

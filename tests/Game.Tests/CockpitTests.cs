@@ -1,0 +1,56 @@
+using RoREZ;
+using RoREZ.Elements;
+using Valtena.Engine;
+using Valtena.Engine.Ui;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>The panels that show the party, with the templates that the game has for them.</summary>
+public class CockpitTests
+{
+    const int Hp = 0, Mp = 1;
+
+    static readonly Color grey = new(0.55f, 0.55f, 0.55f);
+
+    /// <summary>A row of panels without a running game: what belongs to battles is bound by the battle's own tests.</summary>
+    static (UiSharedStage Stage, UiCockpit Cockpit, Func<string, UiText> Text) Open()
+    {
+        var stage = new UiSharedStage("""<include fragment="cockpit"/>""");
+        var cockpit = new UiCockpit(stage.Page.GetMapper("cha_waku"));
+        cockpit.NumberInit();
+        return (stage, cockpit, cockpit.GetText);
+    }
+
+    [Fact]
+    public void A_cockpit_shows_how_a_member_is()
+    {
+        var (stage, cockpit, text) = Open();
+        using var _ = stage;
+        UiImage Bar() => cockpit.GetImage("HPbar/HPbar");
+        (string, int, float, bool) Shown() => (text("HPbar/number_TEXT1").Text, Rgb(text("HPbar/number_TEXT1").Color), Bar().Fill, Bar().Color == grey);
+
+        foreach (var (point, max, shown) in new (int, int, (string, int, float, bool))[]
+        {
+            (20, 100, ("20", 0xFFFFFF, 0.2f, false)),
+            (19, 100, ("19", 0xFF7D7D, 0.19f, false)),
+            (19, 50, ("19", 0xFFFFFF, 0.38f, false)), // only the maximum has changed
+            (1, 1000, ("1", 0xFF7D7D, 0.02f, false)),
+            (0, 1000, ("0", 0x808080, 0, true)),
+            (2000, 1000, ("1000", 0xFFFFFF, 1, false)), // back on his feet
+            (500, 0, ("500", 0xFFFFFF, 0.5f, false)), // no maximum: it stays
+        })
+        {
+            cockpit.SetPointHP(point, max);
+            Assert.Equal(shown, Shown());
+        }
+        Assert.False(cockpit.SetPoint(Hp, 500, true, false));
+        cockpit.SetPoint(Mp, -1, true, false);
+        Assert.False(text("MPbar/number_TEXT1").Enabled);
+        cockpit.SetPointMP(7, 9);
+        Assert.True(text("MPbar/number_TEXT1").Enabled);
+        stage.Step(3);
+        Assert.Equal(0, Allocated.Least(() => stage.Step(), 20));
+    }
+
+    static int Rgb(Color color) => ((int)MathF.Round(color.R * 255) << 16) | ((int)MathF.Round(color.G * 255) << 8) | (int)MathF.Round(color.B * 255);
+}

@@ -83,12 +83,11 @@ public sealed partial class Bridge
 
         static List<Picture?> Walking(ReadOnlySpan<int> steps)
         {
-            const int FirstOfParty = 2;
             UiPattern.LoadTexture(Walkers, game_system.chr_ptn);
             var patterns = new List<int>();
             for (var chr = 0; chr < Hensu.PartySlots; chr++)
                 foreach (var step in steps)
-                    patterns.Add(game_system.chr_ptn_tbl[app.image_ptn[FirstOfParty + chr]][step]);
+                    patterns.Add(game_system.chr_ptn_tbl[gameSystem.get_ply_ptn(app, chr)][step]);
             return [.. UiPattern.GetSprites(Walkers, [.. patterns], WalkerValues) ?? []];
         }
     }

@@ -52,5 +52,30 @@ public class CockpitTests
         Assert.Equal(0, Allocated.Least(() => stage.Step(), 20));
     }
 
+    [Fact]
+    public void A_bar_with_one_tab_has_no_cursor()
+    {
+        using var stage = new UiSharedStage("""<include fragment="tab-icon"/>""");
+        var tab = new UiTab(stage.Page.GetMapper("menu_tab_button"), false);
+        bool Has(string part) => stage.Page.Get(part).Active;
+
+        foreach (var (act, cursor, news) in new (Action, bool, bool)[]
+        {
+            (() => tab.SetTabMax(1), false, false),
+            (() => tab.SetCursor(true), false, false),
+            (() => tab.SetCursorForce(true), true, false),
+            (() => tab.SetCursorForce(false), false, false),
+            (() => tab.SetTabMax(2), false, false),
+            (() => tab.SetSelected(true), true, false),
+            (() => tab.ShowIconInfo(true), true, true),
+            (() => tab.SetGrayDown(true), false, false),
+            (() => tab.SetGrayDown(false), false, false), // who has news says so again
+        })
+        {
+            act();
+            Assert.Equal((cursor, news), (Has("CursorSA"), Has("info_icon")));
+        }
+    }
+
     static int Rgb(Color color) => ((int)MathF.Round(color.R * 255) << 16) | ((int)MathF.Round(color.G * 255) << 8) | (int)MathF.Round(color.B * 255);
 }

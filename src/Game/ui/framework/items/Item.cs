@@ -6,7 +6,6 @@ using static RoREZ.Info.Item;
 namespace RoREZ.Utility;
 
 /// <summary>Titles and words of the item screens, which list they show, and their tabs.</summary>
-// later: SetParam and SetParamBase come with the party's panels
 public static partial class Item
 {
     const string JunkShop = "ジャンクショップ", Lottery = "アイテム錬成";

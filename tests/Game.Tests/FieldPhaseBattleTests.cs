@@ -24,7 +24,7 @@ public class FieldPhaseBattleTests
         }
 
         // One frame for each member behind the first, and one that finds no further one.
-        Assert.Equal([32, 32, 49, 33, 52, 75, 75, 75, 76, 77, 78, 34, 47, 37, 71], phases);
+        Assert.Equal([32, 32, 49, 33, 52, 75, 75, 75, 76, 77, 78, 78, 34, 47, 37, 71], phases);
         Assert.Equal((Pha.Field, 7, 1.5f), (app.bk_gamPha, app.scr_hensu[Hensu.Battles], core.layer_zoom[1]));
     }
 

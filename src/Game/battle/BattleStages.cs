@@ -1,14 +1,60 @@
+using System.Numerics;
+using GDATA;
+using Valtena.Engine;
+
 /// <summary>The stage on which a battle is fought.</summary>
 public partial class gameSystem
 {
-    /// <summary>The stage of the place where the party is.</summary>
-    public int BtlMapIdxGet(GameLib app) => 0; // later:
+    /// <summary>The stage of the place where the party is, or the one that a script has set.</summary>
+    public int BtlMapIdxGet(GameLib app)
+    {
+        const int AtSea = 1;
+        int map = app.scr_hensu[Hensu.Map];
+        if (!IsChrPosBtlMapSet(app))
+            return app.scr_btl_field;
+        if (map >= 1)
+            return GetBtlDungeonMapIdx(app, map - 1);
+        if (app.scr_flg[Flg.Vehicle] is Vehicle.Ship or Vehicle.Ship2)
+            return AtSea;
+        int x = app.gchr_x[app.plyIdx] / GameLib.CellSize, y = app.gchr_y[app.plyIdx] / GameLib.CellSize;
+        return StageOfPart(GDAT.world_ptn_btl_btbg_tbl2[map], app.map_ex_data[x][y], app.map_ex_data2[x][y])
+            ?? StageOfPart(GDAT.world_ptn_btl_btbg_tbl[map], (ushort)app.map_data_put[x][y], (ushort)app.map_data_put[x][y])
+            ?? GDAT.world_default_btl_btbg_tbl[map];
+    }
 
-    /// <summary>Loads a stage in one of its variants; -1 for any.</summary>
-    public void Btl3DMapLoad(GameLib app, int field_num, int randTblIdx) { } // later:
+    static int? StageOfPart(short[][] rules, int part, int other)
+    {
+        foreach (var rule in rules)
+            if (part >= rule[0] && part <= rule[1] || other >= rule[0] && other <= rule[1])
+                return rule[2];
+        return null;
+    }
 
-    /// <summary>Its effects, by the options.</summary>
-    public void BtlMapEffectActiveCtrl(GameLib app, bool isInit) { } // later:
+    /// <summary>The place decides, and no script.</summary>
+    public bool IsChrPosBtlMapSet(GameLib app)
+    {
+        int state = app.scr_hensu[Hensu.MessageGameState], kind = app.scr_hensu[Hensu.MessageGameKind];
+        return app.scr_btl_field < 0 || app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Chain || !(state != 0 && kind == 0 || kind == 2);
+    }
+
+    /// <summary>The stage of a map, by the part of it that is seen.</summary>
+    public int GetBtlDungeonMapIdx(GameLib app, int map_num)
+    {
+        if ((uint)map_num >= (uint)GDAT.btl_btbg_tbl.Length)
+            return 0;
+        return GDAT.btl_btbg_chg_tbl[map_num] is [>= 0, ..] pairs && ValueOfArea(app, pairs) is { } stage ? stage : GDAT.btl_btbg_tbl[map_num];
+    }
+
+    /// <summary>What stands beside the area that is seen, in a list of pairs; null when it is not among them.</summary>
+    int? ValueOfArea(GameLib app, short[] pairs)
+    {
+        const int Everywhere = 99;
+        var area = GetMapStopAreaView(app, -1);
+        for (var i = 0; i + 1 < pairs.Length; i += 2)
+            if (pairs[i] == area || pairs[i] == Everywhere)
+                return pairs[i + 1];
+        return null;
+    }
 
     /// <summary>The first pair that belongs to an area of the map; -1 for none.</summary>
     public int MapScrollStopSetAreaGet(GameLib app, int area, short[][] scrollStopTbl)
@@ -16,4 +62,41 @@ public partial class gameSystem
         const int Everywhere = 99;
         return Array.FindIndex(scrollStopTbl, pair => pair[0] == area || pair[0] == Everywhere);
     }
+
+    /// <summary>Loads a stage in one of its variants; -1 for any.</summary>
+    public void Btl3DMapLoad(GameLib app, int field_num, int randTblIdx)
+    {
+        var isLow = app.sys_save[SysByte.Quality] == Quality.ForSpeed
+            || app.sys_save[SysByte.Quality] == Quality.OwnChoice && app.sys_save[SysByte.QualityBattleLight] == 0;
+        GSYS.obj_color[ModelSlot.Stage] = Color.Black;
+        GSYS.fbx_data_read(ModelSlot.Stage, isLow ? $"bg_map/Prefab_low/btbg{field_num:00}_low" : $"bg_map/Prefab/btbg{field_num:00}");
+        BtlMapEffectActiveCtrl(app, true);
+        UseStageAgain(app);
+        // later: its variant
+    }
+
+    /// <summary>A stage that is still there from the last battle.</summary>
+    void UseStageAgain(GameLib app)
+    {
+        if (GSYS.cobj3d_tbl[ModelSlot.Stage].OrNull() is not { } stage)
+            return;
+        // Flat shadows lie a little above the ground
+        stage.Transform.LocalPosition = new Vector3(0, IsRealShadowDraw(app) ? -0.01f : -0.07f, 0);
+        BtlMapEffectActiveCtrl(app, false);
+    }
+
+    void ShowStage(GameLib app)
+    {
+        if (GSYS.isCobj3dLoad[ModelSlot.Stage])
+            GSYS.cobj3d_tbl[ModelSlot.Stage].OrNull()?.Active = true;
+        if (app.mayose_btl_chk < 1)
+            BtlMapLightInit(app);
+        if (!IsBtlEndMapBloomOn(app))
+            return;
+        BtlBloomOn(app, app.keep_btl_field);
+        BtlVignetteOn(app);
+    }
+
+    /// <summary>Its effects and decorations, by the options.</summary>
+    public void BtlMapEffectActiveCtrl(GameLib app, bool isInit) { } // later: with the stages
 }

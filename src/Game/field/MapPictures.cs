@@ -170,8 +170,7 @@ public partial class gameSystem
     /// <summary>Frees the captions of soft keys.</summary>
     public void app_image_delate(GameLib app)
     {
-        const int First = 8, Last = 18;
-        for (var i = First; i <= Last; i++)
+        for (var i = 0; i < FieldLabels; i++)
         {
             if (shared_data.sys_tex_font[i] >= 0)
                 deleteTexture2(shared_data.sys_tex_font[i]);

@@ -1,0 +1,89 @@
+using System.Numerics;
+using GDATA;
+using Valtena.Engine;
+
+/// <summary>From where a battle is seen, and in which light.</summary>
+public partial class gameSystem
+{
+    /// <summary>The battle's camera: where it is, how it is turned, and its angle of view in degrees.</summary>
+    public (Vector3 Position, Quaternion Rotation, float View) battleCamera;
+
+    /// <summary>The light that falls on the stage from everywhere.</summary>
+    public Color battleAmbientLight = Color.White; // later: the figures' materials ask for it
+
+    /// <summary>A view of the stage.</summary>
+    public void BtlCameraSet(GameLib app, int type)
+    {
+        var row = GDAT.btl_cam_dat;
+        battleCamera = (new Vector3(row[type, 0], row[type, 1], row[type, 2]), Turned(row[type, 3], row[type, 4], row[type, 5]), row[type, 6]);
+    }
+
+    static Quaternion Turned(float x, float y, float z) => Quaternion.CreateFromYawPitchRoll(toRadians(y), toRadians(x), toRadians(z));
+
+    /// <summary>There is one row of views.</summary>
+    public int BtlCamDatIdxGet(GameLib app) => 0;
+
+    /// <summary>The stage's light: its own at the highest quality, else the fighters' alone.</summary>
+    public void BtlMapLightInit(GameLib app)
+    {
+        const int SpotLight = 1;
+        var isOwnChoice = app.sys_save[SysByte.Quality] == Quality.OwnChoice;
+        int quality = isOwnChoice ? app.sys_save[SysByte.QualityBattleLight] : app.sys_save[SysByte.Quality];
+        int type = (uint)app.keep_btl_field < (uint)GDAT.btbgLightType.Length ? GDAT.btbgLightType[app.keep_btl_field] : 0;
+        switch (quality)
+        {
+            case Quality.ForSpeed:
+                app.d_light.OrNull()?.Enabled = false;
+                SwitchOffLightOfStage(type);
+                break;
+            case Quality.Usual:
+                BtlLightInit(app);
+                SwitchOffLightOfStage(type);
+                break;
+            case Quality.High when type == 0 || IsBtbgLightTypeException(app):
+                BtlLightInit(app);
+                if (type == SpotLight)
+                    SwitchOffLightOfStage(type);
+                break;
+            case Quality.High:
+                app.d_light.OrNull()?.Enabled = false;
+                break;
+        }
+        // later: shadows, as IsRealShadowDraw has them
+    }
+
+    static void SwitchOffLightOfStage(int type)
+    {
+        if (type != 0 && GSYS.isCobj3dLoad[ModelSlot.Stage])
+            GSYS.cobj3d_tbl[ModelSlot.Stage].OrNull()?.FindDeep(type == 1 ? "Spot Light" : "Directional light")?.Active = false;
+    }
+
+    /// <summary>The fighters' light. Some places of a map have another one.</summary>
+    public void BtlLightInit(GameLib app)
+    {
+        int row = app.keep_btl_field, map = app.scr_hensu[Hensu.Map];
+        if ((uint)map < (uint)GDAT.btlLightUseScrollStopTbl.Length && GDAT.btlLightUseScrollStopTbl[map] is [not -1, ..] pairs)
+            row = ValueOfArea(app, pairs) ?? row;
+        if ((uint)row >= (uint)GDAT.btl_d_light_tbl.Length)
+            return;
+        var ambient = GDAT.btlAmbientLightTbl[row];
+        battleAmbientLight = new Color(ambient[0] / 255, ambient[1] / 255, ambient[2] / 255);
+        if (app.d_light.OrNull() is not { } light)
+            return;
+        var data = GDAT.btl_d_light_tbl[row];
+        light.Enabled = true;
+        light.Transform.Rotation = Turned(data[1], data[2], data[3]);
+        light.Intensity = data[4];
+        light.Color = new Color(data[9] / 255, data[10] / 255, data[11] / 255);
+    }
+
+    /// <summary>A stage with a light of its own takes the battle's here all the same.</summary>
+    public bool IsBtbgLightTypeException(GameLib app) => GDAT.btbgLightTypeException.Contains((byte)app.scr_hensu[Hensu.Map]);
+
+    /// <summary>The stage's glow and edges.</summary>
+    public void BtlImageEffectOn(GameLib app, int btbgIdx)
+    {
+        BtlBloomOn(app, btbgIdx);
+        BtlVignetteOn(app, btbgIdx);
+    }
+}

@@ -19,7 +19,7 @@ sealed class UiSharedStage : IDisposable
         Runtime = new Runtime(new NullBackend(), new ResourceStore(folder), new PlayerFiles(folder));
         Runtime.Display.SetWindowSize(1136, 640);
         var templates = uGUIObject.Templates = new TemplateStore(Runtime.Resources);
-        templates.Add("page", $"<screen>{parts}</screen>", static file => File.ReadAllText(Path.Combine(content, file)));
+        AddTemplate("page", parts);
         new SceneObject("camera").Add<Camera>();
         var canvas = new SceneObject("canvas").Add<UiCanvas>();
         canvas.Object.Add<UiPointers>();
@@ -36,6 +36,10 @@ sealed class UiSharedStage : IDisposable
         for (var i = 0; i < frames; i++)
             Runtime.RunFrame();
     }
+
+    /// <summary>Adds a screen to the game's templates. It may include the fragments of <c>content</c>.</summary>
+    public static void AddTemplate(string path, string parts)
+        => uGUIObject.Templates!.Add(path, $"<screen>{parts}</screen>", static file => File.ReadAllText(Path.Combine(content, file)));
 
     /// <summary>Puts a sheet with patterns of 10 × 10 in a row among the resources, with as many pixels for each unit as asked for.</summary>
     public void AddSheet(string name, int patterns, int scale = 1, params string[] names)

@@ -6,9 +6,12 @@ public sealed class UiEvent<T>
     // Replaced, never changed: whoever walks it is not disturbed.
     Action<T>[] listeners = [];
 
+    /// <summary>A single listener that was cleared. In rows of lists the same one comes back again and again.</summary>
+    Action<T>[] last = [];
+
     public int Count => listeners.Length;
 
-    public void Add(Action<T> listener) => listeners = [.. listeners, listener];
+    public void Add(Action<T> listener) => listeners = listeners.Length == 0 && last is [var known] && known == listener ? last : [.. listeners, listener];
 
     public void Remove(Action<T> listener)
     {
@@ -17,7 +20,12 @@ public sealed class UiEvent<T>
             listeners = [.. listeners[..place], .. listeners[(place + 1)..]];
     }
 
-    public void Clear() => listeners = [];
+    public void Clear()
+    {
+        if (listeners.Length == 1)
+            last = listeners;
+        listeners = [];
+    }
 
     /// <summary>Calls the listeners that were there at this moment; a listener may change the list.</summary>
     public void Raise(T value)

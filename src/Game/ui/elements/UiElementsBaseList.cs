@@ -8,9 +8,12 @@ public class UiElementsBaseList : UiElementsBaseFocused, IReusedElement
 {
     protected Action<int>? m_ClickAction;
 
-    public UiElementsBaseList() { }
+    /// <summary>Made once: rows come and go while the player scrolls.</summary>
+    readonly Action<UiButtonPart> clicked;
 
-    public UiElementsBaseList(UiMapper mapper) : base(mapper) { }
+    public UiElementsBaseList() => clicked = OnClick;
+
+    public UiElementsBaseList(UiMapper mapper) : base(mapper) => clicked = OnClick;
 
     /// <summary>None in a row without a button.</summary>
     public UtilityButtonPushAnime? ButtonPushAnime;
@@ -27,7 +30,7 @@ public class UiElementsBaseList : UiElementsBaseFocused, IReusedElement
     /// <summary>Hears the row's number.</summary>
     public void SetOnClickAction(Action<int> action) => m_ClickAction = action;
 
-    public void Activate() => Button?.Clicked.Add(OnClick);
+    public void Activate() => Button?.Clicked.Add(clicked);
 
     /// <summary>Nobody hears of clicks any more, whoever added them.</summary>
     public void Deactivate() => Button?.Clicked.Clear();

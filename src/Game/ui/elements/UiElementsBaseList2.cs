@@ -7,9 +7,12 @@ public class UiElementsBaseList2 : UiElementsBaseFocused, IReusedElement
 {
     protected Action<int>? m_ClickAction, m_ClickAction2;
 
-    public UiElementsBaseList2() { }
+    /// <summary>Made once: rows come and go while the player scrolls.</summary>
+    readonly Action<UiButtonPart> clicked, clicked2;
 
-    public UiElementsBaseList2(UiMapper mapper) : base(mapper) { }
+    public UiElementsBaseList2() => (clicked, clicked2) = (OnClick, OnClick2);
+
+    public UiElementsBaseList2(UiMapper mapper) : base(mapper) => (clicked, clicked2) = (OnClick, OnClick2);
 
     public SelectableCursor? Cursor2 { get; protected set; }
 
@@ -22,8 +25,8 @@ public class UiElementsBaseList2 : UiElementsBaseFocused, IReusedElement
 
     public void Activate()
     {
-        Button?.Clicked.Add(OnClick);
-        Button2?.Clicked.Add(OnClick2);
+        Button?.Clicked.Add(clicked);
+        Button2?.Clicked.Add(clicked2);
     }
 
     public void Deactivate()

@@ -3,6 +3,23 @@ using Valtena.Engine.Ui;
 
 namespace RoREZ.Parts;
 
+/// <summary>Texts of numbers that have been shown. Those of a list come back whenever it scrolls.</summary>
+file static class WrittenNumbers
+{
+    const int Most = 4096;
+
+    static readonly Dictionary<long, string> texts = [];
+
+    public static string Get(long value)
+    {
+        if (texts.TryGetValue(value, out var text))
+            return text;
+        if (texts.Count == Most)
+            texts.Clear();
+        return texts[value] = value.ToString();
+    }
+}
+
 /// <summary>A number or a time in a text of a template. Setting the same again costs nothing.</summary>
 public sealed class UiStringNumber
 {
@@ -77,13 +94,13 @@ public sealed class UiStringNumber
     string Free(long value, int index, string addition)
     {
         if (value > LongNumber)
-            return value.ToString();
+            return WrittenNumbers.Get(value);
         if (value == 0 && !m_fugou && index is 1 or 2)
             return (index == 1 ? "-----" : "---") + addition;
         return Signed(value) + addition;
     }
 
-    string Signed(long value) => m_fugou && value >= 0 ? "+" + value : value.ToString();
+    string Signed(long value) => m_fugou && value >= 0 ? "+" + value : WrittenNumbers.Get(value);
 
     public void SetNumber(long value, int set_index = 0, int keta_max = -1, int zero_fill = 0, bool right_set = false, bool dis = false)
         => SetNumberL(value, set_index, keta_max, zero_fill, right_set, dis);

@@ -1,0 +1,203 @@
+using Glb;
+using RoREZ;
+
+/// <summary>Groups that are fought in ways of their own.</summary>
+file static class Group
+{
+    public const int TrainingDummy = 265, OneBox = 999;
+}
+
+/// <summary>The way out of a battle: victory, defeat or flight, the result, and the next battle of a chain.</summary>
+public partial class gameSystem
+{
+    /// <summary>A frame of the phases after the last action.</summary>
+    void RunOutcome(GameLib app, int actor)
+    {
+        switch (app.btl_pha)
+        {
+            case BtlPha.Victory:
+                EnjoyVictory(app, actor);
+                break;
+            case BtlPha.Defeat:
+                BearDefeat(app);
+                break;
+            case BtlPha.End:
+                EndBattle(app, actor);
+                break;
+            case BtlPha.EndFade:
+                FadeBattleOut(app, actor);
+                break;
+            case BtlPha.ResultStart:
+                BtlResultInit(app);
+                RunResult(app);
+                break;
+            case BtlPha.Result:
+                RunResult(app);
+                break;
+        }
+    }
+
+    void RunResult(GameLib app)
+    {
+        app.sftKeyChg = app.sftKeyChg2 = 0;
+        BtlResultCtrl(app);
+    }
+
+    static bool IsEffectOver(GameLib app) => (app.efe_draw_flg & Efe.IsOver) != 0;
+
+    /// <summary>No result follows: somebody has fled, another battle of the chain comes, or this one had nothing to win.</summary>
+    bool HasNoResult(GameLib app, int actor)
+        => (app.btl_chr_flg[actor] & BtlFlg.Fled) != 0 || app.scr_hensu[Hensu.MonsterGroup] is var group && group is Group.TrainingDummy or Group.OneBox
+            || app.battle_kyousei_end_flg || NonResultBtlChk(app, group) || app.mayose_btl_num != 0 || app.scr_flg[Flg.ArenaStart] != 0;
+
+    /// <summary>The message of victory stays for a while; the player can cut that short.</summary>
+    void EnjoyVictory(GameLib app, int actor)
+    {
+        const int SkippableFrom = 379, SkipKey = 29, Top = 64;
+        if (app.battle_kyousei_end_flg && app.efe_draw_flg != 0 && !IsEffectOver(app))
+        {
+            disp_efe_ctrl(app);
+            if (!IsEffectOver(app))
+                return;
+        }
+        app.btlCountTime = (short)Math.Max(app.btlCountTime - (short)ply_speed, 0);
+        if (!app.btlWinFlg || app.btlCountTime == 0)
+        {
+            app.btlCountTime = 0;
+            EndBattle(app, actor);
+            return;
+        }
+        app.btl_moji_flg = BtlMsg.Victory;
+        if (!app.battle_kyousei_end_flg && app.mayose_btl_num == 0)
+            TellVictory(app);
+        if ((app.joyTrg & (Keys.Confirm | 1L << SkipKey)) != 0 && app.btlCountTime <= SkippableFrom)
+        {
+            app.btlCountTime = 1;
+            app.moji_time = 1;
+        }
+        sys_key_req(SkipKey, -screen_ofx, Top - screen_ofy, screen_width, screen_height - Top);
+    }
+
+    void TellVictory(GameLib app)
+    {
+        const int SkippedAbove = 9;
+        var isTraining = app.scr_hensu[Hensu.MonsterGroup] == Group.TrainingDummy;
+        BtlMessageClear(app);
+        BtlMessageReq(
+            app, "", isTraining ? "そこまで、終了よ！" : app.btl_short_cut_num > SkippedAbove ? "敵を圧倒し、勝利しました！！" : "戦いに勝利しました！", 1);
+        if (!isTraining && app.scr_flg[Flg.ArenaStart] == 0 && app.btl_short_cut_num_keep <= SkippedAbove)
+            app.scr_hensu[Hensu.BattleDifficulty] = app.scr_flg[Flg.Difficulty];
+    }
+
+    void EndBattle(GameLib app, int actor)
+    {
+        const int FadeTime = 10;
+        app.battle_flg = false;
+        app.battle_end_flg = true;
+        if (HasNoResult(app, actor))
+            efe_set(app, Efe.FadeToBlack, FadeTime, 0, 0, 0);
+        app.btl_pha = BtlPha.EndFade;
+        FadeBattleOut(app, actor);
+    }
+
+    void FadeBattleOut(GameLib app, int actor)
+    {
+        const int Commands = 0, Base = 3;
+        if (app.efe_draw_flg != 0 && app.btl_msg_log_time == 0)
+            disp_efe_ctrl(app);
+        var hasNoResult = HasNoResult(app, actor);
+        if (hasNoResult && !IsEffectOver(app))
+            return;
+        Bridge.Instance.RoREZEndLayer(Commands);
+        app.efe_draw_flg = 0;
+        app.scr_flg[Flg.HideView] = 0;
+        if (!hasNoResult)
+        {
+            app.btl_pha = BtlPha.ResultStart;
+            app.result_start_flg = true;
+            return;
+        }
+        Bridge.Instance.RoREZSleep(Base);
+        HideBattle(app);
+        BtlChrHpHensuuKousin(app);
+        app.btl_chr_flg[actor] &= ~BtlFlg.Fled;
+        app.btl_pha = BtlPha.Start;
+        if (app.mayose_btl_num != 0)
+        {
+            GoToNextBattle(app);
+            return;
+        }
+        app.gamPha = Pha.BattleResult;
+        app.result_start_flg = true;
+    }
+
+    /// <summary>Stage and fighters vanish.</summary>
+    void HideBattle(GameLib app)
+    {
+        Hide(ModelSlot.Stage);
+        BtlChrObjVisibleCamera(app, 1);
+        for (var enemy = ModelSlot.Enemies; enemy < ModelSlot.Enemies + GameLib.BattleSide; enemy++)
+            if (GSYS.isCobj3dLoad[enemy])
+                g3d_del_req(GSYS.cobj3d_tbl[enemy], enemy);
+    }
+
+    /// <summary>The next battle of a chain begins where the party stands.</summary>
+    void GoToNextBattle(GameLib app)
+    {
+        const int InArena = 2;
+        if (Bridge.Instance.IsActive)
+            Bridge.Instance.RoREZEnd();
+        app.gamPha = Pha.BattleRetry;
+        app.btl_mayose_next_btl_flg = 1;
+        iCamera?.EndMove();
+        whiteFog?.Enabled = false;
+        for (var enemy = ModelSlot.Enemies; enemy < ModelSlot.Enemies + GameLib.BattleSide; enemy++)
+            ReleaseEnemyModel(app, enemy);
+        if (app.scr_flg[Flg.ArenaStart] == InArena)
+            app.scr_hensu[Hensu.MonsterGroup]++;
+        else if (EnemyCellOfLeader(app) is var (x, y) && monster_group_get(app, x, y, 1) is >= 0 and var area)
+        {
+            var group = GetMayoseGroup(app, area);
+            if (group == -1)
+                group = GetMapMonsterGroup(app, area);
+            if (group != -1)
+                app.scr_hensu[Hensu.MonsterGroup] = (short)group;
+        }
+        app.scr_hensu[Hensu.LastMonsterGroup] = app.scr_hensu[Hensu.MonsterGroup];
+    }
+
+    /// <summary>The picture closes after some time, or when the player has seen enough.</summary>
+    void BearDefeat(GameLib app)
+    {
+        const int Shortest = 20, Longest = 240, FadeTime = 30, FadeMode = 2, Commands = 0, Base = 3, SparedKind = 18;
+        const long Skips = Keys.Confirm | 0x80000;
+        if (app.efe_draw_flg == 0)
+        {
+            if (app.btlCountTime > Shortest && (app.btlCountTime > Longest || (app.joyTrg & Skips) != 0))
+            {
+                app.joyTrg &= ~Skips;
+                efe_set(app, Efe.BlindsClose, FadeTime, FadeMode, 0, 0);
+            }
+        }
+        else
+        {
+            disp_efe_ctrl(app);
+            if (IsEffectOver(app))
+            {
+                if (Bridge.Instance.IsActive)
+                {
+                    Bridge.Instance.SetLayerActive(Base, false);
+                    Bridge.Instance.SetLayerActive(Commands, false);
+                }
+                HideBattle(app);
+                app.not_flip_cnt = 2;
+                var isOver = app.normalBtlMode || (!NonZenmetuBtlChk(app, app.scr_hensu[Hensu.MonsterGroup])
+                    && app.scr_hensu[Hensu.MessageGameState] != 0 && app.scr_hensu[Hensu.MessageGameKind] != SparedKind);
+                app.gamPha = isOver ? Pha.GameOverSetUp : Pha.BattleResult;
+                app.scr_flg[Flg.HideView] = 0;
+                app.efe_draw_flg = 0;
+            }
+        }
+        app.btlCountTime++;
+    }
+}

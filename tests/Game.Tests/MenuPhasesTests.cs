@@ -138,19 +138,21 @@ public class MenuPhasesTests
         Assert.Equal((0, 0), (app.mnuFlg, app.cptDrw & FullScreen));
     }
 
-    [Fact]
-    public void Screens_ask_for_a_warp_and_for_the_title()
+    [Theory] // a place or a quest; where the party is then, and the place that the list marks
+    [InlineData(0, 12, 0, 13)]
+    [InlineData(1, 6, 5, 5)]
+    public void Screens_ask_for_a_warp_and_for_the_title(int mode, int number, int map, int marked)
     {
         using var stage = FieldPhaseTests.OnField();
         var (core, app) = (stage.Core, stage.App);
-        (Wk.gui_command, Wk.gui_command_param[0], app.worp_name_bk) = (GCOM.GUICOM_MAPWORP_INI, 12, 5);
+        (Wk.gui_command, Wk.gui_command_param[0], Wk.gui_command_param[1], app.worp_name_bk) = (GCOM.GUICOM_MAPWORP_INI, number, mode, 5);
         core.GuiCommandProc(app);
         Assert.Equal(GCOM.GUICOM_MAPWORP_EXEC, Wk.gui_command);
         var frames = 0;
         for (; Wk.gui_command == GCOM.GUICOM_MAPWORP_EXEC && frames < 100; frames++)
             core.GuiCommandProc(app);
         Assert.InRange(frames, 40, 42);
-        Assert.Equal((0, 13, -1), (app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.LastMapName], app.worp_name_bk));
+        Assert.Equal((map, marked, -1), (app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.LastMapName], app.worp_name_bk));
         core.GuiCommandProc(app);
         Assert.Equal(GCOM.GUICOM_NONE, Wk.gui_command);
 

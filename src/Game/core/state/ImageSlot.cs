@@ -1,6 +1,6 @@
 /// <summary>
 /// Who keeps pictures in which slot (all_img). Two that take one slot show a wrong picture without an error, so whoever
-/// needs a new one takes it from the free ones: 8, 11, 19, 22 to 24, 28, 29, 32, 34, 37, 38, 41 to 43, 56 to 58, 65 to 67.
+/// needs a new one takes it from the free ones: 8, 11, 19, 22 to 24, 28 to 30, 32, 34, 37, 38, 41 to 43, 56 to 58, 65 to 67.
 /// </summary>
 public static class ImageSlot
 {
@@ -45,7 +45,6 @@ public static class ImageSlot
     // Menus, shops and battles
     public const int MenuFaces = 59; // the party in menus and shops
     public const int PremiumShop = 62;
-    public const int Chart = 30; // first steps, explained
     public const int Help = 40;
     public const int FarmLeft = 46; // the two halves of the farm's backdrop
     public const int FarmRight = 47;

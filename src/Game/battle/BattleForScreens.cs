@@ -32,9 +32,6 @@ public partial class gameSystem
     public List<EnemyMark> GetEnemyParamList(GameLib app, bool useAtlas) => []; // later: of all enemies
     public int[] GetBtlActQueIconPly(GameLib app) => [0, 1, 2, 3, 4, 4, 5, 6, 7, 8, 33];
 
-    /// <summary>An enemy's icon on the strip; -1 for none.</summary>
-    public int BtlActQueEmyIconGet(GameLib app, int index) => -1; // later: by its picture
-
     /// <summary>By how much a value of a fighter is raised or lowered, and the turns left of a condition.</summary>
     public int GetBtlStatUpdownRank(GameLib app, int idx, int getStatType) => 0; // later: from the fighter
     public int GetBtlRemainingStatusCounter(GameLib app, int idx, int cnt_flg) => app.btl_stat_chk_start_cnt[idx][cnt_flg] - app.btl_chr_stat_counter[idx][cnt_flg];

@@ -379,6 +379,20 @@ public partial class gameSystem
     public float BtlActQuePosGet(GameLib app, int chr)
         => app.btlChrAverageSpd == 0 ? 0 : Math.Clamp((float)app.ActMovMax * app.btl_act_que_time_cnt[chr] / (app.btlChrAverageSpd * TurnLength), 0, app.ActMovMax);
 
+    /// <summary>An enemy's icon on the strip; -1 for none. Some have their own, boxes that bite share one, all others go by their picture.</summary>
+    public int BtlActQueEmyIconGet(GameLib app, int index)
+    {
+        const int FirstIcon = 280, Biting = 146;
+        var enemy = app.btl_emy_no[index - app.btl_ply_max];
+        for (var i = 0; i + 1 < GDAT.mon_irregular_icon_tbl.Length; i += 2)
+            if (GDAT.mon_irregular_icon_tbl[i] == enemy)
+                return GDAT.mon_irregular_icon_tbl[i + 1] - FirstIcon;
+        if (IsNonHeniEmy(app, enemy) && app.btl_chr_agl[index] != 0)
+            return Biting;
+        var icon = GDAT.mon_icon_tbl[Math.Clamp((int)app.btl_chr_img_no[index], 0, GDAT.mon_icon_tbl.Length - 1)];
+        return icon == -1 ? -1 : icon - FirstIcon;
+    }
+
     /// <summary>The fighter is aimed at.</summary>
     public bool IsTargetSetChr(GameLib app, int index) => IsBtlTargetSetChr(app, index);
 }

@@ -27,6 +27,9 @@ public sealed class Clock
     /// <summary>The calendar and the time of day where the player is.</summary>
     public Func<DateTime> Now { get; set; } = static () => DateTime.Now;
 
+    /// <summary>Seconds since the computer was switched on. Unlike the calendar nobody can turn it, and it goes on while the computer sleeps.</summary>
+    public Func<double> UpTime { get; set; } = Engine.UpTime.Seconds;
+
     public Clock() => RealSinceStart = () => watch.Elapsed.TotalSeconds;
 
     internal void Step()

@@ -52,6 +52,7 @@ public class SavedVariablesTests
         [nameof(Hensu.FarmRandom)] = (16, 0),
         [nameof(Hensu.FarmPlots)] = (12, 0),
         [nameof(Hensu.FarmStarts)] = (72, 0),
+        [nameof(Hensu.FarmMinutes)] = (12, 0),
         [nameof(Hensu.TotalDamage)] = (3, 0),
         [nameof(Hensu.MostDamage)] = (3, 0),
         [nameof(Hensu.MostDamageTaken)] = (3, 0),

@@ -3,7 +3,7 @@ using GDATA;
 
 file static class Start
 {
-    public const int Gold = 3000, Map = 3, Nothing = 9999, Capsules = 2, Roulette = 515, NoSign = 99, NoMusic = 99;
+    public const int Gold = 3000, Map = 3, Nothing = 9999, Capsules = 2, NoSign = 99, NoMusic = 99;
 
     /// <summary>Columns of the table of starting characters.</summary>
     public const int Level = 0, Elements = 1, Weapon = 4, Armour = 5, Accessory = 7, Skills = 10, SkillsEnd = 20;
@@ -54,8 +54,8 @@ public partial class gameSystem
         flags[Flg.Reviewed] = (sbyte)(app.sys_save[SysByte.Reviewed] != 0 ? 1 : 0);
         (app.keep_data_chk_start, app.ship_chk_cancel, app.gchr_talk_id) = (1, 0, -1);
         item_set(app, 0, Start.Capsules, 0);
-        if (app.sys_save[SysByte.RoulettePlays] != 0)
-            item_set(app, Start.Roulette, app.sys_save[SysByte.RoulettePlays], 0);
+        item_set(app, ItemNumbers.Tickets, GetTicket(app), 0);
+        SetRouletteTicket(app);
         have_item_list_init(app);
         (app.quest_clear_num, app.quest_clear_num2) = (0, 0);
         initScrFlgMapInEveTyp(app);

@@ -14,6 +14,9 @@ public partial class gameSystem
 
     public static string RecordName(int num) => $"savedata{num}";
 
+    /// <summary>What the shared records hold now, so that one that has not changed is not written again.</summary>
+    readonly Dictionary<int, byte[]> sharedContents = [];
+
     /// <summary>
     /// Writes a record whole; the length, or -1 when the old one had to stay. Those that all saved games share wait for the
     /// game that is saved in the same frame: what was paid for stands there.
@@ -22,7 +25,14 @@ public partial class gameSystem
     {
         if (num is not (SystemRecord or StonesRecord or RouletteRecord))
             return setRecordName(app, RecordName(num), data, length);
-        Runtime.Current.Files.WriteSoon(RecordName(num), AsBytes(data)[..length]);
+        var content = AsBytes(data)[..length];
+        if (sharedContents.TryGetValue(num, out var known) && content.SequenceEqual(known))
+            return length;
+        Runtime.Current.Files.WriteSoon(RecordName(num), content);
+        if (known?.Length == length)
+            content.CopyTo(known);
+        else
+            sharedContents[num] = content.ToArray();
         return length;
     }
 

@@ -19,6 +19,9 @@ public partial class gameSystem
 
     readonly sbyte[] savedBody = new sbyte[SaveBody.Length];
 
+    /// <summary>The player knows that the game can't save by itself; told once until it can again.</summary>
+    bool isFailedAutoSaveTold;
+
     static long RunTime => (long)Runtime.Current.Clock.RealSinceStart() * 1000;
 
     /// <summary>Writes the running game. Answers how many bytes, or -1 when the old file had to stay.</summary>
@@ -44,20 +47,27 @@ public partial class gameSystem
         flags.CopyTo(app.mem_flg, 0);
         variables.CopyTo(app.mem_hensu, 0);
         SaveBody.Pack(flags, variables, savedBody);
+        if (!isAutomatic)
+            app.sys_save[SysByte.LastSlot] = (sbyte)save_no;
         KeepSharedRecords(app);
 
         var written = setRecord(app, save_no + FirstSlotRecord, savedBody, savedBody.Length);
-        if (written < 0)
-            return -1;
         if (isAutomatic)
+            EndAutoSave(app, written > 0);
+        return written;
+    }
+
+    void EndAutoSave(GameLib app, bool isSaved)
+    {
+        if (isSaved)
         {
             CountFarmLock(app);
             app.sys_save[SysByte.AutoSaved] = 1;
+            SaveSystemRecord(app);
         }
-        else
-            app.sys_save[SysByte.LastSlot] = (sbyte)save_no;
-        SaveSystemRecord(app);
-        return written;
+        else if (!isFailedAutoSaveTold)
+            notify_req("自動セーブ", "自動セーブできませんでした。ディスクの空き容量を確認してください。", false);
+        isFailedAutoSaveTold = !isSaved;
     }
 
     /// <summary>A locked farm opens after some time of play.</summary>
@@ -98,8 +108,9 @@ public partial class gameSystem
         if (indexAutoSaveKakinShop == -1)
             return;
         var time = now_get_game_time(app);
-        game_save(app, time, indexAutoSaveKakinShop);
-        game_save(app, time, AutoSaveSlot);
+        var isSaved = game_save(app, time, indexAutoSaveKakinShop) > 0;
+        if (game_save(app, time, AutoSaveSlot) > 0 && isSaved)
+            requestNotifySaveNow(app, bdraw);
     }
 
     /// <summary>Milliseconds of play.</summary>
@@ -113,7 +124,7 @@ public partial class gameSystem
         app.fldNum = app.plaNum = -1;
         app.gamPha = Pha.MapLoad;
         app.continue_flg = 1;
-        app.mini_map_wait = 0;
+        (app.mini_map_pos, app.mini_map_wait) = (255, 0);
         app.scr_flg.CopyTo(app.mem_flg, 0);
         app.scr_hensu.CopyTo(app.mem_hensu, 0);
         app.sftKeyChg = 0;
@@ -133,6 +144,7 @@ public partial class gameSystem
     }
 
     /// <summary>Loads a slot from the menus. False when it cannot be read: the running game goes on.</summary>
+    /// <param name="killFlg">The core's own menus close.</param>
     public bool menu_game_load(GameLib app, int index, bool killFlg)
     {
         var last = app.menu_sel;
@@ -144,8 +156,11 @@ public partial class gameSystem
         }
         snd_stop(app, 0);
         FreeTitlePictures(app);
+        menuTopObjRelease(app);
         app.menu_open_flg = app.gmenu_open_flg = false;
         app.not_flip_cnt = 1;
+        if (killFlg)
+            menu_work_init();
         return true;
     }
 

@@ -36,7 +36,7 @@ public partial class gameSystem
         int map = app.sav_tmp_dat[s][Row.Map], area = app.sav_tmp_dat[s][Row.Area];
         if ((uint)map >= (uint)GDAT.map_str.Length)
             return "";
-        return get_pname_chg(app, area >= 1 && area < GDAT.map_str_sub[map].Length ? GDAT.map_str_sub[map][area] : GDAT.map_str[map]);
+        return get_sav_pname_chg(app, area >= 1 && area < GDAT.map_str_sub[map].Length ? GDAT.map_str_sub[map][area] : GDAT.map_str[map], s);
     }
 
     /// <summary>How many are in the party.</summary>
@@ -47,11 +47,11 @@ public partial class gameSystem
 
     public int GetSaveLv(GameLib app, int s, int p) => app.sav_tmp_dat[s][Row.Level + p] + 1;
 
-    public string GetSaveQuestTitle(GameLib app, int s, int questID) => questID < 0 ? "" : get_pname_chg(app, QDAT.quest_name_tbl[questID]);
+    public string GetSaveQuestTitle(GameLib app, int s, int questID) => questID < 0 ? "" : get_sav_pname_chg(app, QDAT.quest_name_tbl[questID], s);
 
     /// <summary>The description.</summary>
     public string[] GetSaveQuestText(GameLib app, int s, int questID)
-        => questID < 0 ? [""] : Array.ConvertAll(QDAT.quest_setumei_tbl[questID], line => get_pname_chg(app, line));
+        => questID < 0 ? [""] : Array.ConvertAll(QDAT.quest_setumei_tbl[questID], line => get_sav_pname_chg(app, line, s));
 
     /// <summary>A quest's number in the quest book.</summary>
     public int GetQuestNo(GameLib app, int questID)

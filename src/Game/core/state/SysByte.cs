@@ -77,6 +77,8 @@ public static class SysByte
     public const int RouletteLimit = 261;
 
     // Days
+    public const int DailyBonusTaken = 194; // 0 again on every new day
+    public const int DailyDraws = 265; // random numbers that a new day skips, beside those of the minute
     public const int DailyQuests = 148; // + quest: cleared today
     public const int DailyQuestsAccepted = 264; // daily quests are taken by themselves
     public const int DailySwitches = 152; // three bytes, copied into the flags by every load

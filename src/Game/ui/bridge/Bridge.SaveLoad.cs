@@ -24,6 +24,10 @@ public sealed partial class Bridge
         /// <summary>False: the slot was not written.</summary>
         public static bool Save(int no, bool disable_ad = false) => game_system.MenuGameSave(app, no, disable_ad);
 
+        /// <summary>What the player is told of it.</summary>
+        public static string GetSavedText(bool isSaved)
+            => isSaved ? "セーブしました。" : "セーブできませんでした。\nディスクの空き容量を確認してください。";
+
         /// <summary>By what the screen is for: 0 and 3 save, 1 load, others a shop.</summary>
         public static string GetTitle(int index) => index switch { 0 or 3 => "セーブ", 1 => "ロード", _ => "ショップ" };
 

@@ -1,0 +1,188 @@
+using RoREZ;
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Whole games on the player's files: what is saved comes back in the next run, and a save that fails is told.</summary>
+public sealed class SaveGameTests : IDisposable
+{
+    GameDriver game = new();
+
+    gameSystem Core => game.Core;
+
+    gameSystem.GameLib App => game.App;
+
+    short[] Variables => game.Variables;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        if (Directory.Exists(game.Folder)) // the second run has not made it itself
+            Directory.Delete(game.Folder, recursive: true);
+    }
+
+    /// <summary>Ends the program and starts it again on the same files.</summary>
+    void Restart()
+    {
+        var copy = Directory.CreateTempSubdirectory("valtena").FullName;
+        foreach (var file in Directory.GetFiles(game.Folder))
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        game.Dispose();
+        game = new GameDriver(copy);
+        game.StepUntil(() => App.gamPha == Pha.Title);
+        game.Step(10);
+    }
+
+    /// <summary>A party with a past stands in the meadow.</summary>
+    void PlayOn()
+    {
+        game.GoTo(3, 13, 18);
+        game.Step(10);
+        Core.name_data_set(App, "ハル", 0);
+        Variables[Hensu.Story] = 7;
+        game.Flags[Flg.Quests + 3] = 1;
+        game.Flags[Flg.EventsDone + 20] = 1;
+        Core.item_set(App, 61, 4, 0);
+        Core.item_set(App, ItemNumbers.Tickets, Core.GetTicket(App), 0); // all games share them
+        Core.SetRouletteTicket(App);
+        gameSystem.sint_set(App, Variables, Hensu.Gold, 123_456);
+    }
+
+    void WaitForField()
+    {
+        game.StepUntil(() => App.gamPha == Pha.Field);
+        game.Step(10);
+    }
+
+    object Told() => (
+        Variables[Hensu.Map], App.gchr_x[App.plyIdx], App.gchr_y[App.plyIdx], Variables[Hensu.Story], game.Flags[Flg.Quests + 3], game.Flags[Flg.EventsDone + 20],
+        (Core.item_get(App, 61), gameSystem.sint_get(App, Variables, Hensu.Gold), App.ply_name_tbl[0]), string.Join(',', Variables[Hensu.Party..(Hensu.Party + 6)]),
+        string.Join(',', Variables[Hensu.Level..(Hensu.Level + 6)]));
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(gameSystem.AutoSaveSlot)]
+    public void A_game_goes_on_in_the_next_run_as_it_was_saved(int slot)
+    {
+        PlayOn();
+        var (before, time) = (Told(), Core.now_get_game_time(App));
+        Assert.True(Bridge.SaveLoad.Save(2));
+        var (flags, variables, people) = (App.mem_flg.ToArray(), App.mem_hensu.ToArray(), App.eveChrCnt);
+
+        Restart();
+        Bridge.SaveLoad.Initinfo();
+        var told = Bridge.SaveLoad.GetListInfo(true)[2];
+        Assert.Equal((true, 42, 123_456L, 6, 45), (told.save_ok, told.data_h, (long)told.gold, told.chr_cnt, told.chr_lv[0]));
+        Assert.True(slot == 2 ? Bridge.SaveLoad.Load(slot) : Core.game_load(App, slot));
+        Assert.Equal(flags, App.mem_flg);
+        Assert.Equal(variables, App.mem_hensu);
+        WaitForField();
+
+        Assert.Equal((before, people), (Told(), App.eveChrCnt));
+        Assert.InRange(Core.now_get_game_time(App) - time, -1000, 5000);
+    }
+
+    [Fact]
+    public void The_title_goes_on_from_where_the_leader_stopped_last()
+    {
+        PlayOn();
+        game.Hold(Key.Right);
+        game.Step(40);
+        game.Release(Key.Right);
+        game.Step(60); // the game saves by itself
+        var before = Told();
+
+        Restart();
+        game.Press(Key.Enter);
+        game.Press(Key.Enter);
+        game.Click(526, 530);
+        WaitForField();
+        Assert.Equal(before, Told());
+    }
+
+    [Fact]
+    public void A_save_that_fails_is_told_and_harms_nothing()
+    {
+        PlayOn();
+        Assert.True(Bridge.SaveLoad.Save(0));
+        var (before, aside) = (Told(), game.Folder + ".aside");
+        Directory.Move(game.Folder, aside);
+        File.WriteAllText(game.Folder, "a file where the folder was");
+
+        Variables[Hensu.Story] = 8;
+        var isSaved = Bridge.SaveLoad.Save(0);
+        Assert.False(isSaved);
+        Assert.DoesNotContain("セーブしました", Bridge.SaveLoad.GetSavedText(isSaved));
+        game.StepUntil("自動セーブできませんでした");
+
+        File.Delete(game.Folder);
+        Directory.Move(aside, game.Folder);
+        Assert.True(Core.game_load(App, 0)); // the one from before
+        WaitForField();
+        Assert.Equal(before, Told());
+        Assert.True(Bridge.SaveLoad.Save(0));
+    }
+
+    [Fact]
+    public void A_slot_that_cannot_be_read_leaves_the_running_game_alone()
+    {
+        PlayOn();
+        var before = Told();
+        game.Runtime.Files.Write("savedata3", new byte[70_000]);
+        Assert.False(Bridge.SaveLoad.Load(1));
+        game.Step(30);
+        Assert.Equal((Pha.Field, before), (App.gamPha, Told()));
+        Assert.Single(Directory.GetFiles(game.Folder, "savedata3.damaged-*"));
+    }
+
+    [Fact]
+    public void A_script_saves_the_leader_elsewhere_and_the_running_game_goes_on()
+    {
+        PlayOn();
+        (Variables[Hensu.EventKind], game.Flags[Flg.EventRunning], App.clr_save_flg) = (4, 1, 1);
+        var (flags, variables) = (game.Flags.ToArray(), Variables.ToArray());
+        Core.AutoSaveMake(App, 10, 4, Direction.Down);
+        Assert.Equal(flags, game.Flags);
+        Assert.Equal(variables, Variables);
+        App.clr_save_flg = 0;
+
+        Assert.True(Core.game_load(App, gameSystem.AutoSaveSlot));
+        Assert.Equal((600, 240, Direction.Down, 0, 0), (
+            Variables[Hensu.LeaderX], Variables[Hensu.LeaderY], Variables[Hensu.LeaderFacing], Variables[Hensu.EventKind], game.Flags[Flg.EventRunning]));
+    }
+
+    [Theory]
+    [InlineData(3_723_000, 1, 123, 3_723_000)]
+    [InlineData(3_700_000_000, 1027, 2800, 3_600_000_000)]
+    public void Time_of_play_is_kept_up_to_a_thousand_hours(long milliseconds, short hours, short seconds, long counts)
+    {
+        Core.game_save(App, milliseconds, 0);
+        Assert.Equal((hours, seconds, counts), (Variables[Hensu.PlayHours], Variables[Hensu.PlaySeconds], Core.now_get_game_time(App)));
+    }
+
+    [Theory]
+    [InlineData(30, 45, 0, 0)]
+    [InlineData(100, 45, 1, 55)]
+    public void A_locked_farm_opens_after_some_play(int left, int played, sbyte isLocked, int leftThen)
+    {
+        App.sys_save[SysByte.FarmLocked] = 1;
+        App.sys_save[SysByte.FarmLockSeconds] = (sbyte)left;
+        App.keepGmeTime = Core.now_get_game_time(App) - played * 1000;
+        Core.game_save(App, Core.now_get_game_time(App), gameSystem.AutoSaveSlot);
+        Assert.Equal((isLocked, leftThen), (App.sys_save[SysByte.FarmLocked], App.sys_save[SysByte.FarmLockSeconds]));
+    }
+
+    [Fact]
+    public void A_new_game_begins_with_what_all_games_share()
+    {
+        game.StepUntil(() => App.gamPha == Pha.Title);
+        Core.AddTicket(App, 5);
+        Core.RouletteCntSet(App, 7);
+        Variables[Hensu.Story] = 9;
+        game.BeginNewGame();
+        Assert.Equal((3000, 5, 7, 2), (
+            gameSystem.sint_get(App, Variables, Hensu.Gold), Core.item_get(App, ItemNumbers.Tickets), Core.item_get(App, ItemNumbers.RouletteCards), Core.item_get(App, 0)));
+        Assert.Equal([0, -1, -1, -1, -1, -1], Variables[Hensu.Formation..(Hensu.Formation + 6)]);
+        Assert.Equal((0, "アルト"), (Variables[Hensu.Story], App.ply_name_tbl[0]));
+    }
+}

@@ -309,4 +309,25 @@ public class ListRowTests
 
         string Text(string path) => page.Get<UiText>(path).Text;
     }
+
+    [Fact]
+    public void A_chip_adds_up_experience_and_shows_its_price_in_stones()
+    {
+        var slots = string.Concat(Enumerable.Range(1, 6).Select(static slot => $"""<node name="STONE_mini_{slot}"><image name="stone_icon"/><text name="number_TEXT1"/></node>"""));
+        using var stage = new UiSharedStage($"""
+            <include fragment="item-row">
+              <node name="kyoukaLV">
+                <image name="category_frame"/><text name="exp"/><text name="slash"/><text name="number_TEXT1"/><text name="number_TEXT2"/>
+              </node>
+              {slots}
+            </include>
+            """);
+        var chip = new HoujyuListButton(stage.Page);
+        chip.SetExp(30, 100);
+        chip.SetExpAdd(20);
+        chip.SetExpAdd(5);
+        Assert.Equal(("55 100", 55, Bridge.COLOR_LIGHT_BLUE), (Texts(stage, "kyoukaLV/number_TEXT1", "kyoukaLV/number_TEXT2"), chip.GetTotalExp, stage.Page.Get<UiText>("kyoukaLV/number_TEXT1").Color));
+        chip.SetStone([0, 2, 0, 1]);
+        Assert.Equal("1 2", Texts(stage, [.. Enumerable.Range(1, 6).Select(static slot => $"STONE_mini_{slot}/number_TEXT1")]));
+    }
 }

@@ -1,0 +1,212 @@
+using GDATA;
+using GameLib = gameSystem.GameLib;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>How a battle begins: who comes, where everybody stands, and what they are like.</summary>
+public class BattleEntryTests
+{
+    static readonly Dictionary<int, int> cellsOfSize = new() { [0] = 1, [1] = 4, [2] = 9, [3] = 3, [4] = 3, [6] = 2, [7] = 2, [9] = 4 };
+
+    /// <summary>All enemies are alive, what they are by their number, and alone on as many areas as they need.</summary>
+    static int CheckEnemies(BattleStage stage, string place)
+    {
+        var (app, enemies) = (stage.App, stage.App.btl_chr_max - BattleStage.Enemy);
+        Assert.Equal((enemies, enemies), (app.btl_emy_max, app.btl_emy_all_max));
+        Assert.Equal(enemies, app.now_monster_group_tbl.Count(static number => number >= 0));
+        for (var enemy = 0; enemy < enemies; enemy++)
+        {
+            int fighter = BattleStage.Enemy + enemy, number = app.btl_emy_no[enemy], size = GDAT.monster_dat_tbl2[number][1];
+            var about = $"{place}: enemy {enemy} is {number}, size {size}, area {app.btl_chr_area[fighter]}; areas {string.Join(' ', app.area_emy_idx_tbl)}";
+            Assert.True(app.btl_chr_size[fighter] == size && stage.Core.BtlEmyAreaPlacedCount(app, fighter) == cellsOfSize[size], about);
+            Assert.True(app.btl_chr_hp[fighter] is > 0 and <= 99_999_999 && app.btl_chr_hp[fighter] == app.btl_chr_hp_max[fighter], about);
+            Assert.True(app.btl_chr_agl[fighter] > 0 && app.btl_chr_atk[fighter] > 0 && app.btl_chr_def[fighter] is > 0 or -1, about);
+            Assert.Equal(stage.Core.get_pname_chg(app, MENUSTR.MSTR.monster_name_tbl[number]), app.btl_emy_name[enemy]);
+        }
+        return enemies;
+    }
+
+    static bool HasEnemies(int group)
+    {
+        var row = GDAT.monster_group_tbl[group];
+        return group < BtlGroup.FirstFixed ? row[5] > 0 : row.Any(static enemy => enemy >= 0);
+    }
+
+    [Fact]
+    public void Every_group_begins_with_enemies_that_have_room()
+    {
+        using var stage = new BattleStage();
+        var groups = 0;
+        for (var group = 0; group < GDAT.monster_group_tbl.Length; group++)
+        {
+            if (!HasEnemies(group) || group == BtlGroup.Chain)
+                continue;
+            for (var time = 0; time < (group < BtlGroup.FirstFixed ? 5 : 1); time++)
+            {
+                stage.Begin(group);
+                Assert.InRange(CheckEnemies(stage, $"group {group}"), 1, GameLib.BattleSide);
+            }
+            groups++;
+        }
+        Assert.True(groups > 100);
+    }
+
+    /// <summary>Puts a row into the table of groups for the time of a test.</summary>
+    static void WithGroup(int group, short[] row, Action test)
+    {
+        var before = GDAT.monster_group_tbl[group];
+        GDAT.monster_group_tbl[group] = row;
+        try
+        {
+            test();
+        }
+        finally
+        {
+            GDAT.monster_group_tbl[group] = before;
+        }
+    }
+
+    static short EnemyOfSize(int size) => (short)Array.FindIndex(GDAT.monster_dat_tbl2, row => row[1] == size);
+
+    [Fact]
+    public void Who_finds_no_room_stays_away_and_nobody_takes_its_place()
+    {
+        using var stage = new BattleStage();
+        var (row, square, one) = (EnemyOfSize(EnemySize.Row), EnemyOfSize(EnemySize.Square), EnemyOfSize(EnemySize.One));
+        // They ask for more room than there is
+        WithGroup(0, [square, one, row, row, 14, 14, -1, -1], () =>
+        {
+            var fewest = GameLib.BattleSide;
+            for (var time = 0; time < 60; time++)
+            {
+                stage.Begin(0);
+                fewest = Math.Min(fewest, CheckEnemies(stage, "crowd"));
+            }
+            Assert.InRange(fewest, 1, 5);
+        });
+        WithGroup(0, [EnemyOfSize(EnemySize.Beside), one, one, one, 0, 0, -1, -1], () =>
+        {
+            stage.Vars[Hensu.MonsterGroup] = 0;
+            stage.App.gamPha = Pha.BattleEntry;
+            stage.Game.StepUntil(() => stage.App.gamPha == Pha.Field, 240); // nobody came
+        });
+    }
+
+    [Fact]
+    public void A_battle_that_is_fought_again_has_the_same_enemies_in_the_same_places()
+    {
+        using var stage = new BattleStage();
+        var app = stage.App;
+        for (var group = 10; group < 40; group++)
+        {
+            stage.Begin(group);
+            var before = Enemies();
+            (app.btl_retry_flg, app.gamPha) = (1, Pha.BattleRetry);
+            stage.Game.StepUntil(() => app.gamPha == Pha.Battle, 120);
+            Assert.Equal(before, Enemies());
+        }
+
+        (int, int, int)[] Enemies() => [.. Enumerable.Range(0, app.btl_emy_max).Select(i => ((int)app.btl_emy_no[i], (int)app.btl_chr_area[9 + i], app.btl_chr_flg2[9 + i]))];
+    }
+
+    [Fact]
+    public void The_hardest_enemies_stay_within_what_can_be_counted()
+    {
+        using var stage = new BattleStage();
+        stage.App.scr_flg[Flg.ExtremeMode] = 1;
+        for (var group = BtlGroup.FirstFixed; group < GDAT.monster_group_tbl.Length; group++)
+        {
+            if (!HasEnemies(group) || group == BtlGroup.Chain)
+                continue;
+            stage.Begin(group);
+            CheckEnemies(stage, $"group {group}");
+            Assert.All(stage.App.btl_chr_hp[9..stage.App.btl_chr_max], static hp => Assert.True(hp > 100_000));
+        }
+    }
+
+    [Theory]
+    [InlineData(1, 100, 0, BtlGroup.LastBattle3)]
+    [InlineData(1, 100, 99, BtlGroup.LastBattle)]
+    [InlineData(2, 100, 99, BtlGroup.LastBattle2)]
+    [InlineData(1, 30, 0, 197)]
+    public void Events_have_groups_of_their_own(int kind, short code, short quests, int group)
+    {
+        using var stage = new BattleStage();
+        (stage.Vars[Hensu.EventBattle], stage.Vars[kind == 1 ? Hensu.EventBattleCode1 : Hensu.EventBattleCode2]) = ((short)kind, code);
+        foreach (var quest in (int[])[89, 93, 94])
+            stage.Vars[quest] = quests;
+        stage.Begin(0);
+        Assert.Equal(group, stage.Vars[Hensu.MonsterGroup]);
+    }
+
+    [Fact]
+    public void Walking_where_enemies_live_leads_into_a_battle_and_so_does_a_script()
+    {
+        using var map = new FieldStage(["..........", "..........", ".........."], enemies: ["aaaaaaaaaa", "aaaaaaaaaa", "aaaaaaaaaa"], starts: false);
+        map.Game.StepUntil(() => map.App.gamPha == Pha.Title);
+        SkillStage.FillBare(map.Core, 3);
+        map.Enter();
+        map.Add(1, 1);
+        for (var way = 0; way < 400 && map.App.gamPha == Pha.Field; way++)
+            map.Game.Press(way % 2 == 0 ? Valtena.Engine.Key.Right : Valtena.Engine.Key.Left, 60);
+        map.Game.StepUntil(() => map.App.gamPha == Pha.Battle, 240);
+        Assert.Contains(map.App.scr_hensu[Hensu.MonsterGroup], GDAT.map_monster_group_tbl[0]);
+        Assert.True(map.App.btl_emy_max > 0 && map.App.normalBtlMode);
+
+        using var stage = new BattleStage(3);
+        const int Requested = 2;
+        (stage.Vars[Hensu.MessageGameState], stage.Vars[Hensu.MessageGameKind], stage.Vars[Hensu.MonsterGroup]) = (Requested, 0, 160);
+        stage.Game.StepUntil(() => stage.App.gamPha == Pha.Battle, 240);
+        Assert.Equal((160, false), (stage.Vars[Hensu.MonsterGroup], stage.App.normalBtlMode));
+    }
+
+    /// <summary>Moves: 1 left, 2 right, 3 to the front, 4 to the back.</summary>
+    [Theory]
+    [InlineData(EnemySize.Square, 4, 2, 4)]
+    [InlineData(EnemySize.Square, 4, 4, 4)]
+    [InlineData(EnemySize.Square, 0, 2, 1)]
+    [InlineData(EnemySize.Row, 3, 3, 0)]
+    [InlineData(EnemySize.Row, 3, 1, 3)]
+    [InlineData(EnemySize.Column, 1, 1, 0)]
+    [InlineData(EnemySize.One, 3, 1, 3)]
+    [InlineData(EnemySize.One, 3, 3, 0)]
+    [InlineData(EnemySize.Beside, 3, 3, 3)]
+    public void Enemies_move_by_one_area_where_there_is_room(int size, int from, int way, int to)
+    {
+        using var stage = new BattleStage(2);
+        stage.Begin([new(), new()], [new(), new()]);
+        var (core, app) = (stage.Core, stage.App);
+        core.BtlEmyAreaDataDeleteAll(app);
+        (app.btl_chr_size[9], app.btl_chr_area[9]) = ((short)size, (short)(9 + from));
+        core.BtlEmyAreaDataSet(app, 9 + from, 9, size);
+        core.BtlEmyPostionMove(app, 9, way);
+        Assert.Equal((to, cellsOfSize[size]), (app.btl_chr_area[9] - 9, core.BtlEmyAreaPlacedCount(app, 9)));
+
+        // Somebody in the way
+        core.BtlEmyAreaDataDelete(app, 9);
+        core.BtlEmyAreaDataSet(app, 9 + to, 10, EnemySize.One);
+        app.btl_chr_area[9] = (short)(9 + from);
+        if (to != from && size == EnemySize.One)
+        {
+            core.BtlEmyPostionMove(app, 9, way);
+            Assert.Equal(9 + from, app.btl_chr_area[9]);
+        }
+    }
+
+    [Fact]
+    public void Fighters_have_values_within_limits()
+    {
+        using var stage = new BattleStage(2);
+        stage.Begin([new(), new()], [new()]);
+        var (core, app) = (stage.Core, stage.App);
+        core.BtlChrMake(app, 0, 0, 0, 10, 10, 100, -1, 0, 50_000, 40_000, 0, 0, 0, 0, 0, 5, 0, true);
+        Assert.Equal((1, 100, -1, 1, 32_000, 32_000), (app.btl_chr_hp_max[0], app.btl_chr_atk[0], app.btl_chr_def[0], app.btl_chr_int[0], app.btl_chr_mdef[0], app.btl_chr_agl[0]));
+
+        app.scr_flg[Flg.Difficulty] = 1;
+        // A hard shell keeps its HP whatever the level; others have their share of what a level has
+        core.BtlChrMake(app, 1, 42, 42, 10, 10, 100, -1, 100, 100, 100, 0, 0, 0, 0, 9, 5, 0, true);
+        Assert.Equal((42, -1), (app.btl_chr_hp_max[0], app.btl_chr_def[0]));
+        core.BtlChrMake(app, 1, 50, 50, 10, 10, 100, 200, 100, 100, 100, 0, 0, 0, 0, 9, 5, 0, true);
+        Assert.Equal((GDAT.emy_stat_tbl[5][0] / 2, GDAT.emy_stat_tbl[5][2] * 2), (app.btl_chr_hp_max[0], app.btl_chr_def[0]));
+    }
+}

@@ -6,7 +6,7 @@ using Valtena.Engine.Ui;
 namespace RoREZ.Elements;
 
 /// <summary>A weapon or a piece of armour in a row of a list: an item with its values, and its level where the template shows one.</summary>
-public sealed class BuguListButton
+public class BuguListButton : ItemListButton
 {
     const int None = -1;
 
@@ -28,9 +28,8 @@ public sealed class BuguListButton
     readonly UiText? m_buguParamNext, m_buguParamSlash, m_buguNext, m_buguNextMax;
     readonly UiImage? m_buguNextWaku;
 
-    public BuguListButton(UiMapper mapper)
+    public BuguListButton(UiMapper mapper) : base(mapper)
     {
-        ListButtonBace = new ItemListButton(mapper);
         m_kosuuLayout = new SelectKosuuLayout(mapper);
         consumed = new RowCount(mapper, "category_shohi", "消費数");
         m_buguParamWaku = mapper.Get<UiImage>("param1/param_waku");
@@ -57,22 +56,8 @@ public sealed class BuguListButton
         }
     }
 
-    public ItemListButton ListButtonBace { get; }
-
     /// <summary>The template shows levels.</summary>
     public bool IsBuguLv => m_buguLvMax != null;
-
-    // Of the item
-    public UiImage CursorActImg => ListButtonBace.CursorActImg;
-    public void SetIcon(Sprite? sprite) => ListButtonBace.SetIcon(sprite);
-    public void SetName(string name) => ListButtonBace.SetName(name);
-    public void SetActive(bool active) => ListButtonBace.SetActive(active);
-    public void SetEquipIcon(bool active) => ListButtonBace.SetEquipIcon(active);
-    public void SetHaveValue(int value) => ListButtonBace.SetHaveValue(value);
-    public void SetHaveValueActive(bool active) => ListButtonBace.SetHaveValueActive(active);
-    public void SetKosuuRedDown(bool isRedDown) => ListButtonBace.SetKosuuRedDown(isRedDown);
-    public void SetChkBoxHide() => ListButtonBace.SetChkBoxHide();
-    public void SetChkBoxIcon(bool active) => ListButtonBace.SetChkBoxIcon(active);
 
     /// <summary>-1 for none.</summary>
     public void SetLv(int lv) => Write(m_buguLvNum, lv, lv == None, 2);
@@ -131,10 +116,10 @@ public sealed class BuguListButton
     /// <summary>How many are used up.</summary>
     public void SetSelectNum(int num) => consumed.Set(num);
 
-    public void SetGrayDown(bool isGrayDown)
+    public override void SetGrayDown(bool isGrayDown)
     {
-        ListButtonBace.SetGrayDown(isGrayDown);
-        var ofName = isGrayDown ? ListButtonBace.DefaultTextColorG : ListButtonBace.DefaultTextColor;
+        base.SetGrayDown(isGrayDown);
+        var ofName = isGrayDown ? DefaultTextColorG : DefaultTextColor;
         m_buguLv.Paint(ofName);
         m_buguLvSlash.Paint(ofName);
         m_buguLvNum.Paint(ofName);

@@ -6,7 +6,7 @@ using Valtena.Engine.Ui;
 namespace RoREZ.Elements;
 
 /// <summary>A chip in a row of a list: an item with its experience and rank, and the stones that it is exchanged for.</summary>
-public sealed class HoujyuListButton
+public class HoujyuListButton : ItemListButton
 {
     const int Slots = 6;
 
@@ -18,7 +18,6 @@ public sealed class HoujyuListButton
     readonly UiImage m_ExpFrame;
     readonly SceneObject? m_HenkaObj, m_soldOut;
     readonly UiText? m_HenkaNum;
-    readonly RowCount owned;
     readonly RowCheckBox lockMark;
     readonly SelectKosuuLayout m_kosuuLayout;
     readonly List<Stone> stones = [];
@@ -26,9 +25,8 @@ public sealed class HoujyuListButton
     Sprite?[]? m_EquCharaSprite;
     int shownExp, addedExp;
 
-    public HoujyuListButton(UiMapper mapper)
+    public HoujyuListButton(UiMapper mapper) : base(mapper)
     {
-        ListButtonBace = new ItemListButton(mapper);
         lockMark = new RowCheckBox(mapper, "category1/icon_rock", "category1/icon_unrock");
         (m_ExpObj, m_ExpFrame) = (mapper.Get("kyoukaLV"), mapper.Get<UiImage>("kyoukaLV/category_frame"));
         (m_ExpNum, m_ExpMax) = (mapper.Get<UiText>("kyoukaLV/number_TEXT1"), mapper.Get<UiText>("kyoukaLV/number_TEXT2"));
@@ -39,7 +37,6 @@ public sealed class HoujyuListButton
             m_HenkaNum = mapper.TryFind<UiText>("henkanLV/number_TEXT1");
             mapper.TryFind<UiText>("henkanLV/exp").Write("EXP");
         }
-        owned = new RowCount(mapper, "category_kosuu", "x");
         for (var slot = 1; slot <= Slots && mapper.TryFind($"STONE_mini_{slot}") is { } obj; slot++)
             stones.Add(new Stone(obj, mapper.Get<UiImage>($"STONE_mini_{slot}/stone_icon"), mapper.Get<UiText>($"STONE_mini_{slot}/number_TEXT1")));
         m_kosuuLayout = new SelectKosuuLayout(mapper);
@@ -47,21 +44,8 @@ public sealed class HoujyuListButton
         SetSoldOut(false);
     }
 
-    public ItemListButton ListButtonBace { get; }
-
     /// <summary>With what has been added.</summary>
     public int GetTotalExp => shownExp + addedExp;
-
-    // Of the item
-    public UiImage CursorActImg => ListButtonBace.CursorActImg;
-    public void SetIcon(Sprite? sprite) => ListButtonBace.SetIcon(sprite);
-    public void SetName(string name) => ListButtonBace.SetName(name);
-    public void SetActive(bool active) => ListButtonBace.SetActive(active);
-    public void SetRankObjActive(bool active) => ListButtonBace.SetRankObjActive(active);
-    public void SetRankIcon(int rank, int rankMax) => ListButtonBace.SetRankIcon(rank, rankMax);
-    public void SetRankHide() => ListButtonBace.SetRankHide();
-    public void SetChkBoxHide() => ListButtonBace.SetChkBoxHide();
-    public void SetChkBoxIcon(bool active) => ListButtonBace.SetChkBoxIcon(active);
 
     /// <summary>Numbers below 0 are not shown. What has been added stays.</summary>
     public void SetExp(int exp, int expMax)
@@ -92,9 +76,9 @@ public sealed class HoujyuListButton
         SetExpActive(!active);
     }
 
-    public void SetHaveActive(bool active) => owned.SetActive(active);
+    public void SetHaveActive(bool active) => SetHaveValueActive(active);
 
-    public void SetHaveNum(int num) => owned.Set(num);
+    public void SetHaveNum(int num) => SetHaveValue(num);
 
     public void SetLockHide() => lockMark.Hide();
 
@@ -137,13 +121,13 @@ public sealed class HoujyuListButton
     public void SetEquipIcon(bool active, int chr)
     {
         if (chr >= 0 && chr < m_EquCharaSprite?.Length)
-            ListButtonBace.SetEquipSpriteIcon(m_EquCharaSprite[chr]);
-        ListButtonBace.SetEquipIcon(active);
+            SetEquipSpriteIcon(m_EquCharaSprite[chr]);
+        SetEquipIcon(active);
     }
 
-    public void SetGrayDown(bool isGrayDown)
+    public override void SetGrayDown(bool isGrayDown)
     {
-        ListButtonBace.SetGrayDown(isGrayDown);
+        base.SetGrayDown(isGrayDown);
         var color = Layout.GetFontColor(isGrayDown);
         m_ExpText.Color = m_ExpNum.Color = m_ExpMax.Color = m_ExpSlash.Color = m_ExpFrame.Color = color;
         lockMark.Paint(color);

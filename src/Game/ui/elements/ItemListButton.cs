@@ -9,7 +9,7 @@ namespace RoREZ.Elements;
 /// An item in a row of a list: icon, name, how many there are, marks. It holds no item: the screen's row makes it in
 /// <c>OtherInit</c> and sets everything again whenever the list shows another entry there.
 /// </summary>
-public sealed class ItemListButton
+public class ItemListButton
 {
     readonly UiImage m_frameImg, m_itemIcon, m_itemIconBase, m_equipIcon;
     readonly RowName name;
@@ -63,7 +63,7 @@ public sealed class ItemListButton
     /// <summary>The row is selected.</summary>
     public void SetActive(bool active) => CursorActImg.Object.Active = name.Selected.Object.Active = active;
 
-    public void SetGrayDown(bool isGrayDown)
+    public virtual void SetGrayDown(bool isGrayDown)
     {
         var color = Layout.GetFontColor(isGrayDown);
         m_frameImg.Color = CursorActImg.Color = m_itemIcon.Color = m_itemIconBase.Color = m_equipIcon.Color = color;

@@ -194,6 +194,22 @@ public class BattleEntryTests
     }
 
     [Fact]
+    public void Single_enemies_come_before_large_ones()
+    {
+        using var stage = new BattleStage(2);
+        stage.Begin([new(), new()], [new(), new(), new()]);
+        var (core, app) = (stage.Core, stage.App);
+        core.BtlEmyAreaDataDeleteAll(app);
+        foreach (var (fighter, size, cell) in ((int, int, int)[])[(9, EnemySize.Square, 0), (10, EnemySize.One, 6), (11, EnemySize.One, 2)])
+        {
+            (app.btl_chr_size[fighter], app.btl_chr_area[fighter]) = ((short)size, (short)(9 + cell));
+            core.BtlEmyAreaDataSet(app, 9 + cell, fighter, size);
+        }
+        core.BtlEmyAreaAdjust(app);
+        Assert.Equal([10, -1, 11, 9, 9, -1, 9, 9, -1], app.area_emy_idx_tbl);
+    }
+
+    [Fact]
     public void Fighters_have_values_within_limits()
     {
         using var stage = new BattleStage(2);

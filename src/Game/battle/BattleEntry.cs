@@ -132,6 +132,7 @@ public partial class gameSystem
         DrawLoadingSign(app);
         if (app.sys_save[SysByte.Quality] > Quality.ForSpeed && GetWhiteFogAlpha(app) != 0)
             SetWhiteFog(app, 0);
+        app.not_flip_cnt = 1;
     }
 
     /// <summary>A frame of the battle, and what is seen of it.</summary>

@@ -24,7 +24,7 @@ public partial class gameSystem
     public void BtlCommandMoveStatus(GameLib app, int value) => app.isBtlCommandMove = value != 0;
 
     // The strip of turns
-    public void SetActMovMax(GameLib app, int value) => app.ActMovMax = value;
+    public void SetActMovMax(GameLib app, int value) => app.ActMovMax = value > 0 ? value : PlainBattleScreens.StripWidth; // the battle waits for a width
     public TurnPlace[] GetActQueTblList(GameLib app) => []; // later: the last one first
 
     /// <summary>The same without places; fighters that are being aimed at stand at the end with 0x100 set.</summary>

@@ -204,7 +204,6 @@ public partial class gameSystem
     /// <summary>Moves an enemy by one area.</summary>
     public void BtlEmyPostionMove(GameLib app, int idx, int moveMode)
     {
-        const int Frames = 16;
         if (IsBtlPlayer(app, idx) || moveMode is < 1 or > 4)
             return;
         int size = app.btl_chr_size[idx], from = app.btl_chr_area[idx] - Grid.First;
@@ -218,12 +217,19 @@ public partial class gameSystem
         var area = Grid.First + from + step;
         app.btl_chr_area[idx] = app.mon_set_area_tbl[idx - app.btl_ply_max] = (short)area;
         BtlEmyAreaDataSet(app, area, idx, size);
-        BtlObjPositionChgReq(app, idx, X(0), X(1), X(2), GDAT.btl_cam_dat[0, 6], Frames, 0, 0);
+        MoveToArea(app, idx);
         BtlEmyDropEfectMoveChk(app, idx);
         if (app.com_set_selUse == idx)
             (app.com_set_selUse, app.com_set_area_check) = (-1, -1);
+    }
 
-        float X(int coordinate) => BtlEmyPositionDataGet(app, idx, from + step, coordinate, size);
+    /// <summary>Its figure goes to where it stands now.</summary>
+    void MoveToArea(GameLib app, int idx)
+    {
+        const int Frames = 16;
+        BtlObjPositionChgReq(app, idx, At(0), At(1), At(2), GDAT.btl_cam_dat[0, 6], Frames, 0, 0);
+
+        float At(int coordinate) => BtlEmyPositionDataGet(app, idx, app.btl_chr_area[idx] - Grid.First, coordinate, app.btl_chr_size[idx]);
     }
 
     bool CanEnter(GameLib app, int idx, int anchor, int size)

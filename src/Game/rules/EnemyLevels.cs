@@ -6,12 +6,6 @@ file static class EnemyStat
     public const int Hp = 0, Strength = 1, Mind = 3, Agility = 5, Experience = 6, Count = 8;
 }
 
-/// <summary>Columns of a fighting enemy's row (monster_dat_tbl).</summary>
-file static class EnemyColumn
-{
-    public const int Size = 1, Level = 3, Known = 6;
-}
-
 /// <summary>What enemies can do at a level.</summary>
 public partial class gameSystem
 {
@@ -28,10 +22,10 @@ public partial class gameSystem
             if (number >= GDAT.monster_dat_tbl2.Length)
                 number = 0;
             var row = app.monster_dat_tbl[enemy];
-            for (var column = 0; column < EnemyColumn.Known; column++)
+            for (var column = 0; column < EnemyColumn.Hp; column++)
                 row[column] = GDAT.monster_dat_tbl2[number][column];
             if (app.monster_dat_tbl_stat is { } stats && number < stats.Length)
-                stats[number].AsSpan(0, Math.Min(stats[number].Length, row.Length - EnemyColumn.Known)).CopyTo(row.AsSpan(EnemyColumn.Known));
+                stats[number].AsSpan(0, Math.Min(stats[number].Length, row.Length - EnemyColumn.Hp)).CopyTo(row.AsSpan(EnemyColumn.Hp));
             app.btl_emy_lv[enemy++] = (short)(row[EnemyColumn.Level] + BtlEmyRandomLvGet(app));
         }
     }
@@ -42,7 +36,7 @@ public partial class gameSystem
         var table = GDAT.emy_stat_tbl;
         var beyond = lv - table.Length + 1;
         var value = table[Math.Clamp(lv, 0, table.Length - 1)][get_mode] + (beyond > 0 ? (int)(GDAT.emy_lv100_parameter[get_mode] * beyond) : 0);
-        return Num.Pct(value, stat_percent);
+        return (int)Math.Min(Num.Pct((long)value, stat_percent), int.MaxValue);
     }
 
     /// <summary>The level for each parameter of an enemy, by difficulty and, in a fight, by its kind.</summary>

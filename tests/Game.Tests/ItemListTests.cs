@@ -43,7 +43,7 @@ public sealed class ItemListTests : IDisposable
     [InlineData(3, EItemGroup.Use, 0, 0, true)]
     [InlineData(29, EItemGroup.Other, 0, 0, false)]
     [InlineData(55, EItemGroup.Use, 0, 0, false)]
-    [InlineData(189, EItemGroup.Weapon, 2, 81, false)]
+    [InlineData(189, EItemGroup.Weapon, 2, 266, false)]
     [InlineData(190, EItemGroup.Armor, 3, 3, false)]
     [InlineData(243, EItemGroup.Accessory, 4, 4, false)]
     [InlineData(305, EItemGroup.Material, 7, 96, false)]

@@ -4,6 +4,7 @@ public partial class gameSystem
     /// <summary>Particle effects over the picture, and figures on their way; null while the scene has no such thing.</summary>
     public EffectManager? effectManager;
     public CharaMoveManager? charaMoveManager;
+    public readonly ParticleScript2 particleSclipt2 = new();
 
     /// <summary>Fog and haze over the map, on the first layer's camera, and what moves the battle's camera.</summary>
     public WhiteFog? whiteFog; // later: the effects of the whole picture

@@ -48,8 +48,13 @@ public partial class gameSystem
     public bool scr_eve_msg_chk(GameLib app)
         => (app.scr_hensu[Hensu.EventKind] == 4 && app.scr_flg[Flg.LastOption] != 0) || (app.scr_msg_wait == 2 && app.can_idx != -1);
 
-    /// <summary>The icon of a weapon that looks different now; 0 for none.</summary>
-    public int GetTexChgSoubiIcon(GameLib app, int item_no) => 0; // later: battles change weapons' looks
+    /// <summary>The icon of a weapon that has a look of its own; 0 for none.</summary>
+    public int GetTexChgSoubiIcon(GameLib app, int item_no)
+    {
+        const int First = 60;
+        var row = 2 * (item_no - First);
+        return row >= 0 && row + 1 < GDAT.btlWeponImgTbl.Length && GDAT.btlWeponImgTbl[row] != 0 ? GDAT.wep_chg_ptn_tbl[GDAT.btlWeponImgTbl[row + 1]] : 0;
+    }
 
     /// <summary>The event of a sub-quest takes over from the field.</summary>
     public bool sub_quest_event_set(GameLib app)

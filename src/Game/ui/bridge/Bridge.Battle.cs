@@ -34,7 +34,35 @@ public sealed partial class Bridge
         public static bool OpenSkillMenu { get; set; }
         public static bool OpenItemMenu { get; set; }
 
-        public static void GetInfo(int mode = Everything) { } // later: from the battle
+        public static void GetInfo(int mode = Everything)
+        {
+            if ((mode & (TurnsAndMessages | Commands)) != 0)
+                TurnActChridx = app.TurnActChrIdx;
+            if ((mode & TurnsAndMessages) != 0)
+            {
+                ActQueTblData = game_system.GetActQueTblData(app);
+                Take(MessageDisp, app.BtlMessageDisp);
+                Take(MessageColor, app.BtlMessageColor);
+                Message.Clear();
+                foreach (var line in app.BtlMessage)
+                    Message.Add(line ?? "");
+                MessageIconIdx = app.BtlMessageIcon;
+                ComboNumData = new(app.skl_combo_draw_num, app.hitFadeTime);
+                TDamageNumData = new(app.btlTotalDamage, app.tdamFadeTime);
+                (StatusTimer, DrawjinkeiInfo, IsZokuYuuretuDraw) = (app.sysTim, game_system.DrawjinkeiInfo(app), game_system.IsZokuYuuretuDraw(app));
+            }
+            if ((mode & Commands) != 0)
+                (BtlCommandSel, GameSpeed, BtlCommandCur) = (app.BtlComSel, game_system.GetGameSpeed(app), app.BtlComCur);
+            if ((mode & Result) != 0)
+                ResultData = game_system.GetResultData(app);
+        }
+
+        /// <summary>Screens ask in every frame: their lists are filled again.</summary>
+        static void Take<T>(List<T> lines, T[] now)
+        {
+            lines.Clear();
+            lines.AddRange(now);
+        }
 
         public static void SetSelectCommand(int value) => game_system.SetBtlCommandSel(app, value);
         public static void BtlCommandMoveEnd() => game_system.BtlCommandMoveStatus(app, 0);

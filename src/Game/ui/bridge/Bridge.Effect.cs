@@ -17,7 +17,7 @@ public sealed partial class Bridge
 
         /// <summary>Begins an effect at a place of the virtual screen. None when it cannot be made.</summary>
         public static SceneObject? Request(int x, int y, int efeID, bool sePlayFlg, int cam_layer = 4)
-            => game_system.EffectRequest2D(efeID, x, y, cam_layer, sePlayFlg);
+            => game_system.EffectRequest2D(efeID, x + ScreenOffsetX, y + ScreenOffsetY, cam_layer, sePlayFlg);
 
         /// <summary>The effect that the screen owns: <see cref="Destory"/> ends it.</summary>
         public static void SetObject(SceneObject? efeObj) => app.casutomEfeObj = efeObj;

@@ -37,11 +37,29 @@ public sealed partial class Bridge
     public static int ping_pong_num_get2(int max, int num, int spd = 1) => gameSystem.ping_pong_num_get2(app, max, num, spd);
 
     /// <summary>From num up to max and back, once in spd seconds.</summary>
-    public static int ping_pong_num_getT(int max, int num, int spd = 2) => num; // later: swings by the clock
+    public static int ping_pong_num_getT(int max, int num, int spd = 2)
+    {
+        int way = max - num, there = 2 * way;
+        if (way <= 0 || spd <= 0)
+            return num;
+        var at = Runtime.Current.Clock.SinceStart * there / spd % there;
+        return num + (int)(way - Math.Abs(at - way));
+    }
 
     public int GetGrayDownTextColor() => game_system.GetGrayDownTextColor();
 
-    public void ButtonTransitionSet(SceneObject obj, ButtonTransition transition) { } // later: of all buttons below
+    /// <summary>How all buttons of an object show that they are pressed. Those that move stay as they are.</summary>
+    public void ButtonTransitionSet(SceneObject obj, ButtonTransition transition)
+    {
+        if (transition is ButtonTransition.Animation or ButtonTransition.None)
+            return;
+        var buttons = new List<UiButtonPart>();
+        obj.CollectInTree(buttons, includeInactive: true);
+        foreach (var button in buttons)
+            if (button.Transition != ButtonTransition.Animation)
+                button.Transition = transition;
+    }
+
     public void ButtonFontReset(SceneObject obj) { }
 
     // What the party has done

@@ -11,8 +11,16 @@ public sealed partial class Bridge
         public static int PartyMemberMax => game_system.player_num_get(app, 0, -1);
 
         /// <summary>In the party's order: who they are, their elements, and who was just healed.</summary>
-        public static List<int> GetListPartyMember() => []; // later: from the party's order
-        public static List<int> GetListPartyZoku() => []; // later: from the party's order
+        public static List<int> GetListPartyMember()
+        {
+            var members = new List<int>();
+            foreach (var member in app.scr_hensu.AsSpan(Hensu.Formation, Math.Min(PartyMemberMax, Hensu.PartySlots)))
+                if (member >= 0)
+                    members.Add(member);
+            return members;
+        }
+
+        public static List<int> GetListPartyZoku() => GetListPartyMember().ConvertAll(static member => (int)app.scr_hensu[Hensu.Elements + 3 * member]);
         public static List<bool> GetListHeal() => game_system.GetMenuHealFlg(app);
 
         public static int Money => gameSystem.sint_get(app, app.scr_hensu, Hensu.Gold);
@@ -36,8 +44,24 @@ public sealed partial class Bridge
         public static EItemGroup GetItemChipGrp(int index, EItemGroup grp) => (EItemGroup)game_system.GetItemChipGrp(index, (int)grp);
 
         /// <summary>The menu is over: the field comes back.</summary>
-        public static void ClearFlg() { } // later: fades back
-        public static void SetBackFadeOut(bool fade = false) { } // later: fades back
+        public static void ClearFlg()
+        {
+            if (app.back_fade_flg == 0)
+                app.mnuFlg = 0;
+            else
+            {
+                game_system.SetBackFadeOut(app);
+                app.back_fade_flg = -1; // it is not to fade again
+            }
+            game_system.shared_data.key_spr_not_draw = 0;
+        }
+
+        /// <summary>What lies behind the menu goes; with <paramref name="fade"/> also where nothing was to fade.</summary>
+        public static void SetBackFadeOut(bool fade = false)
+        {
+            if (app.back_fade_flg != 0 || fade)
+                game_system.SetBackFadeOut(app);
+        }
 
         /// <summary>1 when the party can warp from here, else -1.</summary>
         public static int WarpUseLevel => game_system.ChkUseMapWorp(app);

@@ -110,6 +110,22 @@ public class BattleEntryTests
     }
 
     [Fact]
+    public void The_next_battle_of_a_chain_finds_the_party_as_it_was_left()
+    {
+        using var stage = new BattleStage(3);
+        var app = stage.App;
+        stage.Vars[Hensu.LastMonsterGroup] = 160;
+        stage.Begin(BtlGroup.Chain);
+        Assert.Equal((160, 3, 0), (stage.Vars[Hensu.MonsterGroup], app.mayose_btl_num, app.mayose_btl_chk));
+        (app.btl_chr_hp[0], app.btl_chr_sp[1], app.btl_chr_add_str[2], app.btl_get_gold) = (7, 3, 10, 55);
+        (app.btl_mayose_next_btl_flg, app.gamPha) = (1, Pha.BattleRetry);
+        stage.Game.StepUntil(() => app.gamPha == Pha.Battle, 120);
+        Assert.Equal((7, 3, 10, 55, 1), (app.btl_chr_hp[0], app.btl_chr_sp[1], app.btl_chr_add_str[2], app.btl_get_gold, app.mayose_btl_chk));
+        Assert.Equal((6, 3), (app.btl_chr_death, stage.Core.BtlPlayerMaxGet(app)));
+        CheckEnemies(stage, "second battle");
+    }
+
+    [Fact]
     public void The_hardest_enemies_stay_within_what_can_be_counted()
     {
         using var stage = new BattleStage();
@@ -158,6 +174,28 @@ public class BattleEntryTests
         (stage.Vars[Hensu.MessageGameState], stage.Vars[Hensu.MessageGameKind], stage.Vars[Hensu.MonsterGroup]) = (Requested, 0, 160);
         stage.Game.StepUntil(() => stage.App.gamPha == Pha.Battle, 240);
         Assert.Equal((160, false), (stage.Vars[Hensu.MonsterGroup], stage.App.normalBtlMode));
+    }
+
+    [Fact]
+    public void The_field_has_all_its_pictures_back_after_a_battle()
+    {
+        using var game = new GameDriver();
+        game.GoTo(3, 13, 18);
+        game.Step(30);
+        var before = Loaded();
+        (game.Variables[Hensu.MonsterGroup], game.App.gamPha) = (160, Pha.BattleEntry);
+        game.StepUntil(() => game.App.gamPha == Pha.Battle, 240);
+        Assert.True(Loaded().Length < before.Length);
+        game.App.gamPha = Pha.BattleResult;
+        game.StepUntil(() => game.App.gamPha == Pha.Field, 240);
+        game.Step(30);
+        Assert.Empty(before.Except(Loaded()));
+
+        string[] Loaded() =>
+        [
+            .. Slots("picture", game.Core.shared_data.all_img), .. Slots("label", game.Core.shared_data.sys_tex_font),
+        ];
+        static IEnumerable<string> Slots(string kind, int[] slots) => Enumerable.Range(0, slots.Length).Where(slot => slots[slot] >= 0).Select(slot => $"{kind} {slot}");
     }
 
     /// <summary>Moves: 1 left, 2 right, 3 to the front, 4 to the back.</summary>

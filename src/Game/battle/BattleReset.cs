@@ -144,7 +144,7 @@ public partial class gameSystem
     /// <summary>What the party has won, and what makes it more.</summary>
     void ResetGains(GameLib app)
     {
-        app.btl_ply_death = app.btl_ply_max = 0;
+        app.btl_ply_death = app.btl_ply_max = app.btl_ply_kara_num = 0;
         app.btl_get_exp = app.btl_get_gold = app.btl_get_skill_point = 0;
         app.btl_get_exp_bonus = app.btl_get_gold_bonus = app.btl_get_sp_bonus = app.btl_get_skill_point_bonus = 0;
         app.btl_exp_up_flg = app.btl_gold_up_flg = app.btl_sp_up_flg = false;

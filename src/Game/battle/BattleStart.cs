@@ -44,9 +44,9 @@ public partial class gameSystem
     public void BtlJyouchuuKoukaChk(GameLib app, int idx, ref int wait)
     {
         Array.Clear(app.btl_stat_chg_efe_req_flg);
-        if (idx < app.btl_ply_max)
+        if (IsBtlPlayer(app, idx))
             SetLastingOfMember(app, idx, ref wait);
-        else
+        else if (idx >= app.btl_ply_max)
             SetLastingOfEnemy(app, idx);
         Array.Clear(app.btl_stat_chg_efe_req_flg);
     }

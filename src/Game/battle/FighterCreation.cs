@@ -99,7 +99,7 @@ public partial class gameSystem
     public int SoubiChrIdxGet(GameLib app, int chk_kouka)
     {
         for (var place = 0; place < Hensu.PartySlots; place++)
-            if (GetCharaID(app, place) != -1 && soubi_kouka_chk(app, place, chk_kouka, 0, -1) != 0)
+            if (GetCharaID(app, place) != -1 && soubi_kouka_chk(app, place, chk_kouka, 3, -1) != 0)
                 return place;
         return -1;
     }

@@ -15,12 +15,7 @@ public sealed class GachaTests : IDisposable
 
     gameSystem.GameLib App => game.App;
 
-    public void Dispose()
-    {
-        game.Dispose();
-        if (Directory.Exists(game.Folder)) // a copy of the first one, see Restart
-            Directory.Delete(game.Folder, recursive: true);
-    }
+    public void Dispose() => game.Dispose();
 
     void Own(int tickets, int stones)
     {
@@ -114,23 +109,12 @@ public sealed class GachaTests : IDisposable
             Assert.True(Core.MenuGameSave(App, slot, true));
         var prizes = Draw(1000, 11);
         var next = App.srnd_w[1];
-        Restart();
+        game = game.Restart();
         Assert.Equal((4000, next), (Core.kakin_dat_get(App), App.srnd_w[1]));
         Assert.True(Core.game_load(App, slot));
         Assert.Equal(FullBox - 11, Core.GetGatyaBoxAllNum(App, 0));
         foreach (var prize in prizes.GroupBy(static item => item))
             Assert.Equal(prize.Count(), Core.item_get(App, prize.Key));
-
-        void Restart()
-        {
-            // What lies on the disk at this moment, without another frame
-            var copy = Directory.CreateTempSubdirectory("valtena").FullName;
-            foreach (var file in Directory.GetFiles(game.Folder))
-                File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
-            game.Dispose();
-            game = new GameDriver(copy);
-            game.StepUntil(() => App.gamPha == Pha.Title);
-        }
     }
 
     [Fact]

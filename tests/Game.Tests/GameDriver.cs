@@ -16,7 +16,7 @@ sealed class GameDriver : IDisposable
 {
     static readonly DateTime firstDay = new(2026, 4, 1, 12, 30, 15, 250);
 
-    readonly bool ownsFolder;
+    bool ownsFolder;
 
     /// <param name="folder">The player's files of an earlier run; without it the player is new.</param>
     /// <param name="over">Resources of the test's own, which stand in for the game's.</param>
@@ -206,6 +206,18 @@ sealed class GameDriver : IDisposable
 
             void Add<T>(ReadOnlySpan<T> values) where T : struct => hash.AppendData(MemoryMarshal.AsBytes(values));
         }
+    }
+
+    /// <summary>Ends the program at this very moment, without another frame, and starts it anew on what lies on the disk.</summary>
+    public GameDriver Restart()
+    {
+        var copy = Directory.CreateTempSubdirectory("valtena").FullName;
+        foreach (var file in Directory.GetFiles(Folder))
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        Dispose();
+        var next = new GameDriver(copy) { ownsFolder = true };
+        next.StepUntil(() => next.App.gamPha == Pha.Title);
+        return next;
     }
 
     public void Dispose()

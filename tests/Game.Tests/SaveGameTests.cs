@@ -14,24 +14,7 @@ public sealed class SaveGameTests : IDisposable
 
     short[] Variables => game.Variables;
 
-    public void Dispose()
-    {
-        game.Dispose();
-        if (Directory.Exists(game.Folder)) // the second run has not made it itself
-            Directory.Delete(game.Folder, recursive: true);
-    }
-
-    /// <summary>Ends the program and starts it again on the same files.</summary>
-    void Restart()
-    {
-        var copy = Directory.CreateTempSubdirectory("valtena").FullName;
-        foreach (var file in Directory.GetFiles(game.Folder))
-            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
-        game.Dispose();
-        game = new GameDriver(copy);
-        game.StepUntil(() => App.gamPha == Pha.Title);
-        game.Step(10);
-    }
+    public void Dispose() => game.Dispose();
 
     /// <summary>A party with a past stands in the meadow.</summary>
     void PlayOn()
@@ -69,7 +52,7 @@ public sealed class SaveGameTests : IDisposable
         Assert.True(Bridge.SaveLoad.Save(2));
         var (flags, variables, people) = (App.mem_flg.ToArray(), App.mem_hensu.ToArray(), App.eveChrCnt);
 
-        Restart();
+        game = game.Restart();
         Bridge.SaveLoad.Initinfo();
         var told = Bridge.SaveLoad.GetListInfo(true)[2];
         Assert.Equal((true, 42, 123_456L, 6, 45), (told.save_ok, told.data_h, (long)told.gold, told.chr_cnt, told.chr_lv[0]));
@@ -92,7 +75,8 @@ public sealed class SaveGameTests : IDisposable
         game.Step(60); // the game saves by itself
         var before = Told();
 
-        Restart();
+        game = game.Restart();
+        game.Step(10);
         game.Press(Key.Enter);
         game.Press(Key.Enter);
         game.Click(526, 530);

@@ -93,6 +93,26 @@ public sealed class BridgeServicesTests : IDisposable
     }
 
     [Fact]
+    public void A_window_of_a_layout_lies_in_the_middle_of_the_last_one_and_is_its_key()
+    {
+        const int Middle = -99999;
+        var (reference, around) = (new gameSystem.LayoutItem(10, 20, 100, 100, 100, 100), new gameSystem.RectInt(100, 100, 300, 200));
+        Core.drawLayoutWin(App, new(256, Middle, 5, 100, 50, 100, 12), reference, ref around);
+        Assert.Equal((200, 25, 100, 50), (around.x, around.y, around.width, around.height));
+        Assert.Equal(12, gameSystem.getKeyLayoutItem([reference, new("字", 0, 0, 20, 0, 0, 0), new(256, 0, 0, 9, 9, 100, 12)]));
+    }
+
+    [Fact]
+    public void Locked_keys_come_back_as_they_were()
+    {
+        (App.joy, App.joyTrg, App.joyCnt) = (1, 2, 3);
+        Core.checkLockJoy(App, true);
+        Assert.Equal((0, 0, 0), (App.joy, App.joyTrg, App.joyCnt));
+        Core.returnLockJoy(App);
+        Assert.Equal((1, 2, 3), (App.joy, App.joyTrg, App.joyCnt));
+    }
+
+    [Fact]
     public void A_profile_changes_with_the_story()
     {
         App.scr_hensu[4] = 4;

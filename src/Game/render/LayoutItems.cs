@@ -1,5 +1,5 @@
 /// <summary>A place that means: in the middle.</summary>
-file static class LayoutPlace
+static class LayoutPlace
 {
     public const int Middle = -99999;
 }

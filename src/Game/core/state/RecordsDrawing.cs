@@ -49,6 +49,8 @@ public partial class gameSystem
         public LayoutItem(int w_ptn, int x, int y, int w, int h, int rgb, int key)
             : this(x, y, w, h, 100, rgb)
             => (type, ptn, this.key) = (Window, w_ptn, key);
+
+        public bool IsPictureOrWindow => type is Pattern or Window;
     }
 
     public class VersionData

@@ -66,7 +66,7 @@ public partial class gameSystem
             SaveSystemRecord(app);
         }
         else if (!isFailedAutoSaveTold)
-            notify_req("自動セーブ", "自動セーブできませんでした。ディスクの空き容量を確認してください。", false);
+            notify_req("自動セーブ", "自動セーブできませんでした。ディスクの空き容量を確認してください。", true); // until the player has seen it
         isFailedAutoSaveTold = !isSaved;
     }
 

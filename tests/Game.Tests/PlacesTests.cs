@@ -3,28 +3,65 @@ using Valtena.Engine;
 namespace Valtena.Game.Tests;
 
 /// <summary>The maps that players walk on, with their scripts.</summary>
-public sealed class PlacesTests
+public sealed class PlacesTests : IDisposable
 {
     const int SmallHouse = 3, Mine = 11, Cell = gameSystem.GameLib.CellSize;
+
+    readonly GameDriver game = new();
+
+    gameSystem.GameLib App => game.App;
+
+    public void Dispose() => game.Dispose();
+
+    void Walk(Key key, Func<bool> isThere)
+    {
+        game.Hold(key);
+        game.StepUntil(isThere, 600);
+        game.Release(key);
+        game.Step(12);
+    }
+
+    void WalkTo(int x, int y)
+    {
+        var leader = App.plyIdx;
+        if (App.gchr_x[leader] != x * Cell)
+            Walk(App.gchr_x[leader] < x * Cell ? Key.Right : Key.Left, () => App.gchr_x[leader] == x * Cell);
+        if (App.gchr_y[leader] != y * Cell)
+            Walk(App.gchr_y[leader] < y * Cell ? Key.Down : Key.Up, () => App.gchr_y[leader] == y * Cell);
+    }
 
     [Fact]
     public void The_road_from_the_small_house_leads_into_the_mine_and_back()
     {
-        using var game = new GameDriver();
+        const int Arrives = 120;
         game.GoTo(SmallHouse, 36, 13);
-        var app = game.App;
+        Walk(Key.Right, () => App.scr_hensu[Hensu.Map] == Mine);
+        game.Step(Arrives);
+        Walk(Key.Right, () => App.gchr_x[App.plyIdx] == 14 * Cell); // he can move where he arrives
+        Walk(Key.Down, () => App.scr_hensu[Hensu.Map] == SmallHouse);
+        game.Step(Arrives);
+        WalkTo(36, 13);
+    }
 
-        Walk(Key.Right, () => app.scr_hensu[Hensu.Map] == Mine);
-        Walk(Key.Right, () => app.gchr_x[app.plyIdx] == 14 * Cell); // he can move where he arrives
-        Walk(Key.Down, () => app.scr_hensu[Hensu.Map] == SmallHouse);
-        Walk(Key.Left, () => app.gchr_x[app.plyIdx] == 36 * Cell);
+    [Fact]
+    public void In_the_mine_a_way_leads_over_the_bridge_down_the_stairs_and_below_the_bridge_to_the_drill()
+    {
+        game.GoTo(Mine, 10, 30);
+        App.scr_flg[Flg.NoEncounters] = 1;
+        WalkTo(10, 17);
+        WalkTo(47, 17); // over the bridge
+        Assert.False(game.Core.m_IsMultiLevelCrossing);
+        WalkTo(47, 25);
+        WalkTo(29, 17);
+        Assert.True(game.Core.m_IsMultiLevelCrossing);
+        WalkTo(29, 4);
 
-        void Walk(Key key, Func<bool> isThere)
-        {
-            game.Hold(key);
-            game.StepUntil(isThere, 400);
-            game.Release(key);
-            game.Step(120); // he arrives
-        }
+        WalkTo(29, 7);
+        WalkTo(36, 7);
+        Assert.False(game.Core.tbox_open_chk(App, Mine, 3));
+        game.Press(Key.Right);
+        game.Press(Key.Enter);
+        game.Step(30);
+        Assert.True(game.Core.tbox_open_chk(App, Mine, 3)); // a sword
     }
 }

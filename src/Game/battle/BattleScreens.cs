@@ -101,7 +101,7 @@ public class PlainBattleScreens : IBattleScreens
 
     public void AskEscape(gameSystem.GameLib app) => gameSystem.EscapeConfirmed(app);
 
-    public void OpenFormations(gameSystem.GameLib app) => app.joyOldOffTrg |= Keys.Back;
+    public void OpenFormations(gameSystem.GameLib app) => app.joyTrg |= Keys.Back; // it is answered in the next frame
 
     public bool ShowResult(gameSystem.GameLib app) => true;
 

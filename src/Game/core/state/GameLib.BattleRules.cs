@@ -25,7 +25,7 @@ public partial class gameSystem
             ForwardSoubiFlg, mp_rereize_flg, isBtlTurnIjouRankUp, natk_skill_tuigeki_flg, SemiAutoFlg,
             IsBackMenuWakuHide, isBtlCommandMove, BtlResultDrawFlg, QualitySettingBackFlg, dollActionFlg,
             dollPreActionFlg, dollPreActionEndFlg, dollRevivalFlg, dollTarget, zukanMonDrawFlg, zukanMonDrawPauseFlg,
-            IsBtlActionQueHeadDelete, IsInitTurnSet, twoActionChkFlg, trunStartDamage, isExCostUp;
+            IsInitTurnSet, twoActionChkFlg, trunStartDamage, isExCostUp;
         public int
             SkillHitNum, KabauTargetCnt, AglPerUpCnt, rireki_draw_on, rireki_draw_cnt, scr_msg_skip_disp_flg,
             scr_msg_skip_disp_wait, scr_msg_skip_key_wait, FirstTurnValue, EmyDeathKasokuWait, ResultSkillWinMove,

@@ -1,0 +1,114 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>What the battle's phases wait for, and the ways out of a battle.</summary>
+public class BattleStepTests
+{
+    const int Training = 265, Usual = 1;
+
+    /// <summary>Frames for which the message can be read, and what follows.</summary>
+    [Theory]
+    [InlineData(Usual, 0, 0, "戦いに勝利しました！", BtlPha.ResultStart, Pha.Battle)]
+    [InlineData(Usual, 10, 0, "敵を圧倒し、勝利しました！！", BtlPha.ResultStart, Pha.Battle)]
+    [InlineData(Training, 0, 0, "そこまで、終了よ！", BtlPha.Start, Pha.BattleResult)]
+    [InlineData(Usual, 0, 1, null, BtlPha.Start, Pha.BattleRetry)]
+    public void A_victory_is_told_and_leads_to_its_result_or_to_the_next_battle(int group, int skipped, int battlesLeft, string? message, int phase, int gamePhase)
+    {
+        using var stage = Begin(BtlPha.Victory);
+        var app = stage.App;
+        stage.Vars[Hensu.MonsterGroup] = (short)group;
+        (app.btlWinFlg, app.btlCountTime, app.btl_short_cut_num, app.mayose_btl_num) = (true, 60, skipped, (sbyte)battlesLeft);
+        stage.Step();
+        Assert.Equal(message ?? "", app.btl_msg_log_tbl ?? "");
+
+        var frames = 0;
+        for (; frames < 200 && app.btl_pha is BtlPha.Victory or BtlPha.EndFade && app.gamPha == Pha.Battle; frames++)
+            stage.Core.btl_main_ctrl(app);
+
+        Assert.InRange(frames, 58, 100);
+        Assert.Equal((phase, gamePhase, false, true), (app.btl_pha, app.gamPha, app.battle_flg, app.battle_end_flg));
+    }
+
+    [Fact]
+    public void The_player_cuts_the_victory_short_but_not_at_its_first_moment()
+    {
+        using var stage = Begin(BtlPha.Victory);
+        var app = stage.App;
+        (app.btlWinFlg, app.btlCountTime) = (true, 400);
+        stage.Game.Press(Key.Enter);
+        Assert.InRange(app.btlCountTime, 380, 399);
+        stage.StepUntil(() => app.btlCountTime < 370);
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => app.btl_pha != BtlPha.Victory, 10);
+    }
+
+    [Theory]
+    [InlineData(true, Pha.GameOverSetUp)]
+    [InlineData(false, Pha.BattleResult)]
+    public void A_defeat_is_the_end_only_in_ordinary_battles(bool isOrdinary, int gamePhase)
+    {
+        using var stage = Begin(BtlPha.Defeat);
+        var app = stage.App;
+        (app.normalBtlMode, app.btlCountTime) = (isOrdinary, 0);
+        var frames = 0;
+        for (; frames < 600 && app.gamPha == Pha.Battle; frames++)
+            stage.Core.btl_main_ctrl(app);
+        Assert.Equal(gamePhase, app.gamPha);
+        Assert.InRange(frames, 240, 320);
+    }
+
+    /// <summary>Nothing that is shown can hold a battle for ever.</summary>
+    [Fact]
+    public void What_is_never_over_is_given_up()
+    {
+        using var stage = Begin(BtlPha.ActionWait);
+        var app = stage.App;
+        (app.moji_time, app.btl_act_end_kouka_chk, app.mov_chk_cnt) = (10_000, true, 0);
+        var frames = 0;
+        for (; frames < 600 && app.btl_pha == BtlPha.ActionWait; frames++)
+            stage.Core.btl_main_ctrl(app);
+        Assert.Equal((322, BtlPha.Commit), (frames, app.btl_pha));
+    }
+
+    [Fact]
+    public void At_triple_speed_messages_and_talks_are_over_three_times_as_soon_but_not_the_shaking_of_the_device()
+    {
+        using var stage = Begin(BtlPha.EnemyEvent);
+        var (core, app) = (stage.Core, stage.App);
+        core.ply_speed = 3;
+        (app.btlCountTime, app.btlCritiaclVibrationWait) = (30, 30);
+        core.BtlMessageReq(app, "アルト", "の攻撃！", 20);
+        for (var frame = 0; frame < 9; frame++)
+        {
+            core.BtlMessageCtrl(app);
+            core.BtlTimeCtrl(app);
+            core.BtlCritiaclVibrationCtrl(app);
+        }
+        Assert.Equal((3, 3, 21), (app.btlCountTime, app.btl_msg_log_time, app.btlCritiaclVibrationWait));
+    }
+
+    [Fact]
+    public void Back_from_the_formations_the_cursor_is_on_their_command()
+    {
+        const int CommandOfFormation = 8, ButtonOfFormation = 9;
+        using var stage = Begin(BtlPha.Formation);
+        var app = stage.App;
+        (app.ret_btl_pha[0], app.ret_btl_pha_idx, app.selBtlBk) = (BtlPha.Command, 1, CommandOfFormation);
+        stage.Step(5);
+        Assert.Equal(BtlPha.Formation, app.btl_pha);
+        stage.Core.battleScreens.OpenFormations(app);
+        stage.StepUntil(() => app.btl_pha != BtlPha.Formation, 5);
+        Assert.Equal((BtlPha.Command, 0, ButtonOfFormation), (app.btl_pha, app.ret_btl_pha_idx, app.selBtlBk));
+    }
+
+    static BattleStage Begin(int phase)
+    {
+        var stage = new BattleStage(2);
+        stage.Begin([new(), new()], [new()]);
+        var app = stage.App;
+        (app.battle_flg, app.btl_pha, app.battle_efe_idx, app.btl_moji_flg, app.moji_time) = (true, phase, -1, 0, 0);
+        stage.Core.BtlMessageClear(app);
+        return stage;
+    }
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+using RoREZ.Parts;
+using RoREZ.Utility;
+using Valtena.Engine;
+using Valtena.Engine.Ui;
+
+namespace RoREZ.Elements;
+
+/// <summary>
+/// The strip of turns over the fragment "turn-strip": who stands further to the left acts sooner. Once a frame the battle's
+/// screen calls <see cref="ResetObjEnabled"/>, <see cref="SetPostion"/> for each fighter, <see cref="SetObjEnabled"/> and
+/// <see cref="Sort"/>.
+/// </summary>
+public sealed class UiActQueTbl : MappedObject
+{
+    // Fighters: the party, from 5 on also dolls, from 9 on enemies. Places: the party, two dolls, enemies.
+    const int FirstDoll = 5, FirstEnemy = 9, Enemies = 9, FirstDollPlace = 6, DollPlaces = 2, FirstEnemyPlace = 8;
+
+    /// <summary>In the order of turns: the fighter is aimed at.</summary>
+    const int Aimed = 0x100;
+
+    const int NoPlace = -1;
+
+    /// <summary>Room between the waiting strip and the edge of the screen.</summary>
+    const int Gap = 10;
+
+    /// <summary>Pictures of summoned dolls.</summary>
+    static readonly int[] dolls = [6, 7, 8, 33];
+
+    readonly List<UiQueIcon> icons = [];
+    readonly List<int> players = [], enemies = [];
+    readonly int[] shownDolls = [-1, -1];
+    bool[] m_objEnabled = [];
+    float m_SlideStart;
+    UiRect m_QueTransform = null!;
+
+    public UiActQueTbl() { }
+
+    public UiActQueTbl(UiMapper mapper) : base(mapper) { }
+
+    /// <summary>Where the strip waits before the battle begins, and its place.</summary>
+    public float QueStartY { get; private set; }
+
+    public float QueEndY { get; private set; }
+
+    protected override void OtherInit()
+    {
+        UiPattern.LoadTexture(UiPattern.Battle);
+        m_QueTransform = Root.Get<UiRect>()!;
+        QueEndY = m_QueTransform.AnchoredPosition.Y;
+        QueStartY = QueEndY + m_QueTransform.Height + Gap;
+        MoveTo(QueStartY);
+        for (var place = 0; place < FirstEnemyPlace + Enemies; place++)
+            icons.Add(new UiQueIcon(Mapper.GetMapper(place < FirstEnemyPlace ? $"./{place + 1}" : $"./mon{place - FirstEnemyPlace + 1}")));
+        m_objEnabled = new bool[icons.Count];
+        m_SlideStart = icons[0].Rect.AnchoredPosition.X;
+        SlideWidth = (int)(icons[1].Rect.AnchoredPosition.X - m_SlideStart);
+    }
+
+    /// <summary>From somebody who acts now to the last one: the template shows it by its first two places.</summary>
+    public int SlideWidth { get; private set; }
+
+    void MoveTo(float y) => m_QueTransform.AnchoredPosition = m_QueTransform.AnchoredPosition with { Y = y };
+
+    /// <summary>Once a frame at the start: slides in within some seconds. Answers how far it moved, 0 when it is there.</summary>
+    public float InitMove(float time)
+    {
+        var y = m_QueTransform.AnchoredPosition.Y;
+        if (y <= QueEndY)
+            return 0;
+        var next = Math.Max(QueEndY, y - (QueStartY - QueEndY) / time * (float)Runtime.Current.Clock.FrameSeconds);
+        MoveTo(next);
+        return next - y;
+    }
+
+    /// <summary>Adds a member of the party, by character.</summary>
+    public void SetPlayer(int chara)
+    {
+        if ((uint)chara < Hensu.PartySlots && players.Count < Hensu.PartySlots)
+            players.Add(chara);
+    }
+
+    public void DeletePlayer(int chara) => players.Remove(chara);
+
+    /// <summary>Adds an enemy.</summary>
+    /// <param name="ptn">Its picture on the battle's sheet; -1 for none.</param>
+    /// <param name="element">0 for none.</param>
+    public void SetEnemy(int index, int ptn, int element)
+    {
+        if ((uint)index >= Enemies || enemies.Count == Enemies)
+            return;
+        icons[FirstEnemyPlace + index].Show(ptn, element);
+        enemies.Add(FirstEnemyPlace + index);
+    }
+
+    public void ResetObjEnabled() => Array.Clear(m_objEnabled);
+
+    /// <summary>Places a fighter who is still in the fight.</summary>
+    /// <param name="value">From the start of the strip; negative for somebody who is down.</param>
+    public void SetPostion(int index, float value)
+    {
+        if (value < 0 || PlaceOf(index) is not (>= 0 and var place))
+            return;
+        var rect = icons[place].Rect;
+        rect.AnchoredPosition = rect.AnchoredPosition with { X = m_SlideStart + value };
+        m_objEnabled[place] = true;
+    }
+
+    /// <summary>Shows exactly those who were placed.</summary>
+    public void SetObjEnabled()
+    {
+        for (var place = 0; place < icons.Count; place++)
+            icons[place].Root.Active = m_objEnabled[place];
+    }
+
+    /// <summary>The first lies lowest. Marks whoever is aimed at.</summary>
+    public void Sort(List<int> queTbl)
+    {
+        var order = 1; // above the strip itself
+        foreach (var entry in queTbl)
+            if (PlaceOf(entry & ~Aimed) is >= 0 and var place)
+            {
+                icons[place].Cursor.Active = (entry & Aimed) != 0;
+                if (icons[place].Root.SiblingIndex != order)
+                    icons[place].Root.SiblingIndex = order;
+                order++;
+            }
+    }
+
+    int PlaceOf(int fighter)
+    {
+        if (fighter >= FirstEnemy)
+            return fighter - FirstEnemy < enemies.Count ? enemies[fighter - FirstEnemy] : NoPlace;
+        if (fighter >= FirstDoll && Bridge.Battle.GetHitogataIndex(fighter) is >= 0 and var doll)
+            return PlaceOfDoll(fighter - FirstDoll, doll);
+        return (uint)fighter < (uint)players.Count ? players[fighter] : NoPlace;
+    }
+
+    /// <summary>Another doll may have taken the place since. There is room for two.</summary>
+    int PlaceOfDoll(int index, int doll)
+    {
+        if (index >= DollPlaces)
+            return NoPlace;
+        if (shownDolls[index] != doll)
+        {
+            shownDolls[index] = doll;
+            icons[FirstDollPlace + index].Show(dolls[Math.Min(doll, dolls.Length - 1)], element: 0);
+        }
+        return FirstDollPlace + index;
+    }
+
+    public void SetActive(bool active) => Root.Active = active;
+}

@@ -1,0 +1,38 @@
+using RoREZ.Parts;
+using RoREZ.Utility;
+using Valtena.Engine;
+using Valtena.Engine.Ui;
+
+namespace RoREZ.Elements;
+
+/// <summary>A fighter on the strip of turns. Pictures of the party stand in the template.</summary>
+sealed class UiQueIcon(UiMapper mapper) : MappedObject(mapper)
+{
+    /// <summary>The signs of the elements follow each other on the battle's sheet.</summary>
+    const int BeforeFirstElement = 300;
+
+    UiImage? m_Frame, m_MonIcon;
+
+    public UiRect Rect { get; private set; } = null!;
+
+    /// <summary>Shown while somebody aims at the fighter.</summary>
+    public SceneObject Cursor { get; private set; } = null!;
+
+    protected override void OtherInit()
+    {
+        Rect = Root.Get<UiRect>()!;
+        m_Frame = Mapper.TryFind<UiImage>("frame_el");
+        m_MonIcon = Mapper.TryFind<UiImage>("MonSicon");
+        Cursor = Mapper.Get("CursorSA");
+        Root.Active = Cursor.Active = false;
+    }
+
+    /// <param name="element">0 for none.</param>
+    public void Show(int pattern, int element)
+    {
+        if (m_MonIcon != null)
+            UiPattern.Show(m_MonIcon, UiPattern.GetSprite(UiPattern.Battle, pattern));
+        if (m_Frame != null)
+            UiPattern.Show(m_Frame, element > 0 ? UiPattern.GetSprite(UiPattern.Battle, BeforeFirstElement + element) : null);
+    }
+}

@@ -163,6 +163,7 @@ public class BattleEntryTests
         SkillStage.FillBare(map.Core, 3);
         map.Enter();
         map.Add(1, 1);
+        map.App.scr_flg[Flg.NoEncounters] = 0;
         for (var way = 0; way < 400 && map.App.gamPha == Pha.Field; way++)
             map.Game.Press(way % 2 == 0 ? Valtena.Engine.Key.Right : Valtena.Engine.Key.Left, 60);
         map.Game.StepUntil(() => map.App.gamPha == Pha.Battle, 240);

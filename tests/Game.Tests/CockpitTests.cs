@@ -1,5 +1,6 @@
 using RoREZ;
 using RoREZ.Elements;
+using RoREZ.Parts;
 using Valtena.Engine;
 using Valtena.Engine.Ui;
 
@@ -74,6 +75,65 @@ public class CockpitTests
         {
             act();
             Assert.Equal((cursor, news), (Has("CursorSA"), Has("info_icon")));
+        }
+    }
+
+    [Fact]
+    public void A_cockpit_shows_four_conditions_at_a_time()
+    {
+        using var stage = new UiSharedStage("""<include fragment="cockpit-battle"/>""");
+        stage.AddSheet("conditions", 42);
+        UiPattern.LoadTexture("conditions");
+        Sprite?[] Pictures(int from, int count) => [.. Enumerable.Range(from, count).Select(static number => UiPattern.GetSprite("conditions", number))];
+        Bridge.app.battle_flg = true;
+        var cockpit = new UiCockpit(stage.Page.GetMapper("cha_waku"));
+        cockpit.SetConditionSprite(Pictures(0, 22), Pictures(22, 10), Pictures(32, 10));
+        var places = new List<SceneObject>();
+        cockpit.Mapper.Rebuild();
+        cockpit.Mapper.FindAll("condition_list/data(Clone)/condition", places);
+
+        int[] steps = [1, 2, 0, 0, 0];
+        // Attack is raised and lowered, defence raised by two steps; then four ailments and the last condition.
+        int parameter = 1 | 1 << 5 | 1 << 1, condition = 0xF << 4 | 1 << 21;
+        foreach (var (timer, shown) in new[] { (0, "27 33 4 5"), (179, "27 33 4 5"), (180, "6 7 21"), (360, "27 33 4 5") })
+        {
+            cockpit.ConditionUpdate(timer, condition, parameter, steps);
+            Assert.Equal(shown, string.Join(' ', places.Where(static place => place.Active)
+                .Select(static place => place.Children[0].Get<UiImage>()!.Sprite!.Name.Split('_')[1])));
+        }
+        cockpit.ConditionUpdate(0, 0, 0, steps);
+        Assert.DoesNotContain(places, static place => place.Active);
+    }
+
+    [Fact]
+    public void The_strip_of_turns_shows_who_acts_when()
+    {
+        using var stage = new UiSharedStage("""<include fragment="turn-strip"/>""");
+        var strip = new UiActQueTbl(stage.Page.GetMapper("activebar"));
+        string Shown() => string.Join(' ', strip.Root.Children.Skip(1).Where(static icon => icon.Active)
+            .Select(static icon => $"{icon.Name}@{icon.Get<UiRect>()!.AnchoredPosition.X - icon.Get<UiRect>()!.Width / 2}{(icon.Find("CursorSA")!.Active ? "!" : "")}"));
+
+        for (var frame = 0; frame < 13; frame++)
+        {
+            stage.Step();
+            Assert.Equal(frame < 12, strip.InitMove(0.2f) < 0);
+        }
+        // レイナ stands first in the party. An enemy that nobody has told of is not there.
+        strip.SetPlayer(1);
+        strip.SetPlayer(0);
+        strip.SetEnemy(2, ptn: 113, element: 1);
+        foreach (var (places, order, shown) in new ((int, float)[], List<int>, string)[]
+        {
+            ([(0, 0), (1, 300), (9, 120), (10, 50)], [1, 9, 0], "1@300 mon3@120 2@0"),
+            ([(0, 0), (1, -1), (9, 120)], [0, 0x109], "2@0 mon3@120!"), // アルト is down, the enemy aimed at
+        })
+        {
+            strip.ResetObjEnabled();
+            foreach (var (fighter, place) in places)
+                strip.SetPostion(fighter, place);
+            strip.SetObjEnabled();
+            strip.Sort(order);
+            Assert.Equal(shown, Shown());
         }
     }
 

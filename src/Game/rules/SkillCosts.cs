@@ -230,16 +230,19 @@ public partial class gameSystem
     /// <summary>An effect of what a fighter wears, over all pieces.</summary>
     public int GetBtlSoubiKouka(GameLib app, int chkChrIdx, int chkKoukaFlg)
     {
-        if (!IsBtlPlayer(app, chkChrIdx) || GetCharaID(app, chkChrIdx) is not (>= 0 and < Hensu.PartySlots and var chr))
-            return 0;
         var sum = 0;
         foreach (var slot in chkSoubiTypeList)
-            if (RowOfGear(GetNowUseSoubiID(app, chr, slot, app.battle_flg ? app.btl_now_style_idx[chkChrIdx] : 0)) is >= 0 and var number)
-            {
-                var row = GDAT.soubi_kouka_tbl[number];
-                for (var i = 0; i + 1 < row.Length; i += 2)
-                    sum += row[i] == chkKoukaFlg ? row[i + 1] : 0;
-            }
+        {
+            var effects = EffectsWorn(app, chkChrIdx, slot);
+            for (var i = 0; i + 1 < effects.Length; i += 2)
+                sum += effects[i] == chkKoukaFlg ? effects[i + 1] : 0;
+        }
         return sum;
     }
+
+    /// <summary>Pairs of effect and value of what a fighter wears in a slot.</summary>
+    ReadOnlySpan<short> EffectsWorn(GameLib app, int fighter, int slot)
+        => IsBtlPlayer(app, fighter) && GetCharaID(app, fighter) is >= 0 and < Hensu.PartySlots and var chr
+            && RowOfGear(GetNowUseSoubiID(app, chr, slot, app.battle_flg ? app.btl_now_style_idx[fighter] : 0)) is >= 0 and var number
+            ? GDAT.soubi_kouka_tbl[number] : [];
 }

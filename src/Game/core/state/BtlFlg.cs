@@ -57,19 +57,27 @@ public static class BtlStat
 public static class BtlFlg
 {
     public const int Guards = 0x41; // either bit
+    public const int Attacks = 0x2; // its normal attack is under way
     public const int SkillWaits = 0x4; // a chosen skill is to be carried out
     public const int Fled = 0x8;
     public const int Dying = 0x20; // the enemy fades out
+    public const int StandsBy = 0x40; // one of the bits of Guards; it also takes less of what is reckoned from its HP
+    public const int GuardPose = 0x80;
     public const int Evades = 0x200;
     public const int AllDamageUp = 0x400; // dealt and taken
+    public const int HasCovered = 0x800; // somebody else, and will strike back
     public const int Quickened = 0x1000; // first among those who are ready
     public const int ReflectsJin = 0x2000;
     public const int StopsOneSkill = 0x4000;
     public const int JustTurned = 0x8000; // away from the fight, in this action
+    public const int EnemyCovers = 0x10000; // as Covers, for enemies
     public const int EmptyChest = 0x20000; // dies when the treasure window closes
     public const int JustAsleep = 0x40000; // fell asleep during this action
-    public const int CannotDie = 0x80000;
+    public const int CannotDie = 0x80000; // and shares what its companions suffer
     public const int Covers = 0x100000; // takes others' hits
+    public const int TakesMore = 0x200000; // damage, by half
+    public const int Untouchable2 = 0x400000;
+    public const int DealsDouble = 0x800000;
     public const int Revives = 0x2000000; // by itself; the only bit that outlives death
     public const int CountsDown = 0x4000000;
     public const int ReflectsAttacks = 0x20000000;
@@ -91,7 +99,12 @@ public static class BtlFlg2
     public const int Fleet = 0x400; // a faster kind of its enemy
     public const int Armed = 0x800;
     public const int NoAilments = 0x1000;
+    public const int ThrowsHalfBack = 0x4000; // of jin damage
+    public const int JinDoesOne = 0x8000;
+    public const int ReflectsAttacks = 0x10000;
+    public const int AttacksCritical = 0x20000; // all normal attacks
     public const int ActsTwice = 0x40000;
+    public const int FollowUp = 0x80000; // it follows a companion's attack, or is followed
     public const int Changed = 0x100000; // by another character
     public const int Beaten = 0x200000; // dies when the action ends
     public const int Giant = 0x400000; // a larger kind of its enemy
@@ -101,6 +114,7 @@ public static class BtlFlg2
     public const int Slowed = 0x4000000;
     public const int MayFlee = 0x8000000;
     public const int NextCritical = 0x10000000;
+    public const int EndsWhenStruck = 0x20000000;
     public const int NoPassives = 0x40000000;
     public const int BlowsUp = unchecked((int)0x80000000);
 }
@@ -112,16 +126,20 @@ public static class BtlFlg3
     public const int Taunts = 0x4; // draws the enemies' attacks
     public const int RevivedNow = 0x8;
     public const int RevivesAtEnd = 0x10;
-    public const int NoAilmentsBySkills = 0x40;
+    public const int StopsJin = 0x40; // damage and ailments
     public const int RevivesFullyAtEnd = 0x80;
     public const int Regenerates = 0x400;
     public const int Flinches = 0x800;
     public const int ResistsVirus = 0x1000; // shown since it has wakened or recovered
     public const int ResistsParalysis = 0x2000;
+    public const int AbsorbsElement1 = 0x4000; // one hit of an enemy of the element heals; it uses up all three
     public const int ResistsDarkness = 0x8000;
+    public const int AbsorbsElement2 = 0x40000;
     public const int ResistsSleep = 0x80000;
+    public const int StopsNextSpSkill = 0x100000;
     public const int StopsNextJin = 0x400000;
     public const int StopsNextAttack = 0x800000;
+    public const int AbsorbsElement3 = 0x1000000;
     public const int NextDamageUp = 0x8000000;
     public const int SavedByGuts = 0x10000000;
     public const int DamageTakenDown = 0x20000000;
@@ -181,9 +199,11 @@ public static class BtlMsg
 public static class OtherFlg
 {
     public const int SkillInUse = 0x4;
+    public const int GearCounter = 0x8; // a counter-attack by gear
     public const int NoTurn = 0x10; // the action counts as no turn
+    public const int WakesNobody = 0x20; // damage of this action
     public const int TurnDamage = 0x40; // by virus or lost GP
-    public const int ManyHits = 0x100;
+    public const int Critical = 0x100; // the hit that is being reckoned
     public const int TurnChanges = 0x1000; // healing or damage as the turn starts
 }
 
@@ -283,4 +303,34 @@ public static class DamColumn
     public const int Place = 5; // 0 to 8 around the target
     public const int Frames = 6;
     public const int FramesShown = 7;
+}
+
+/// <summary>How a hit is reckoned (atkType).</summary>
+public static class AtkType
+{
+    public const int Struck = 0;
+    public const int Magic = 1;
+}
+
+/// <summary>Rows of the nine areas of a side.</summary>
+public static class BtlRow
+{
+    public const int Front = 0, Middle = 1, Back = 2;
+    public const int Areas = 9, Width = 3;
+}
+
+/// <summary>What has happened in this turn (btlOneTurnResetFlg).</summary>
+public static class OneTurnFlg
+{
+    public const int UsesNextDamageUp = 1; // the action that was to be stronger is under way
+    public const int SavedByGuts = 2;
+    public const int Covered = 3; // somebody took a hit for another
+}
+
+/// <summary>What a thief can get (stealMode).</summary>
+public static class StealMode
+{
+    public const int Common = 0;
+    public const int OneAfterAnother = 1; // common, rare, best: the first that is still there
+    public const int Best = 2;
 }

@@ -33,7 +33,9 @@ public static class EnemyTrait
     public const int ReflectsAttacks = 0x40;
     public const int ResistsElements = 0x80;
     public const int Treasure = 0x100; // it holds things and flees
+    public const int StopsAttacks = 0x2000; // normal ones and SP skills
     public const int Entrance = 0x4000; // it enters with a movement of its own
+    public const int StopsDamage = 0x20000000;
 }
 
 /// <summary>Which of the nine areas an enemy covers, from the upper left one on (btl_chr_size). Every other number covers one.</summary>

@@ -1,0 +1,99 @@
+using DollSystem;
+using GDATA;
+
+/// <summary>Effects of skills, gear and passive skills.</summary>
+file static class Effect
+{
+    public const int
+        AlwaysWeak = 344, WeakWithElement = 343, WeakWithElement5 = 395, WeakWithElement6 = 396, IgnoresResistance = 391, EverybodyWeak = 643, Holds = 639,
+        StrongerOnWeak = 320, WeakWithoutElement = 331, NoElement = 118;
+
+    /// <summary>Normal attacks carry an element: the effect and the element's bit, the first one counts.</summary>
+    public static readonly (int Effect, int Element)[] AttackElements = [(368, 1), (369, 2), (370, 0x20), (371, 0x10)];
+}
+
+/// <summary>Elements: who is weak against what. Skills have bits, fighters a number from 1 on, 0 for none.</summary>
+public partial class gameSystem
+{
+    int PercentOfElements(GameLib app, int useIdx, int targetIdx, int atkType)
+    {
+        if (app.getDamagePoisonFlg)
+            return 0;
+        if (atkType == AtkType.Magic || IsBtlSkillUse(app))
+            return BtlZokuseiDamageChangeChk(
+                app, useIdx, targetIdx, BtlSkillZokuGet(app, useIdx, app.selectSkillIdx), IsSkillFlgSame(app.selectSkillIdx, Effect.IgnoresResistance));
+        if (!BtlPassiveKoukaExection(app, useIdx, Effect.EverybodyWeak))
+            return 0;
+        app.isWeakAttack[targetIdx] = true;
+        return PercentOfWeakness(app, useIdx, targetIdx, isShown: true);
+    }
+
+    /// <summary>Percent by elements.</summary>
+    public int BtlZokuseiDamageChangeChk(GameLib app, int useIdx, int targetIdx, int sklZoku, bool isKeigenIgnore)
+    {
+        const int Resisted = -25;
+        if (IsBtlSkillJakuten(app, useIdx, targetIdx, sklZoku) || BtlPassiveKoukaExection(app, useIdx, Effect.EverybodyWeak))
+        {
+            var isLater = IsBtlSkillMultiAttackType(app.selectSkillIdx); // with the hits
+            app.isWeakAttack[targetIdx] |= isLater;
+            return PercentOfWeakness(app, useIdx, targetIdx, !isLater);
+        }
+        return IsBtlSkillKeigen(app, targetIdx, sklZoku, isKeigenIgnore) || HasTrait(app, targetIdx, EnemyTrait.ResistsElements) ? Resisted : 0;
+    }
+
+    int PercentOfWeakness(GameLib app, int useIdx, int targetIdx, bool isShown)
+    {
+        const int Usual = 25, MarkTime = 8;
+        if (isShown)
+            BtlDamageReqCtrl(app, targetIdx, 0, DamKind.WeaknessMark, MarkTime, 0);
+        if (GetBtlPassiveKouka(app, useIdx, Effect.Holds) is var wait and not 0)
+            BtlSoubiKouchokuSet(app, targetIdx, wait, true);
+        return Usual + soubi_kouka_chk(app, useIdx, Effect.StrongerOnWeak);
+    }
+
+    /// <summary>The target is weak against it.</summary>
+    public bool IsBtlSkillJakuten(GameLib app, int actChrIdx, int targetIdx, int sklZoku)
+    {
+        const int Element5 = 5, Element6 = 6;
+        bool Has(int effect) => IsSkillFlgSame(app.selectSkillIdx, effect);
+        if (Has(Effect.AlwaysWeak))
+            return true;
+        var element = BtlChrZokuGet(app, targetIdx);
+        if (element == 0)
+            return sklZoku == 0 && soubi_kouka_chk(app, actChrIdx, Effect.WeakWithoutElement) != 0;
+        return Has(Effect.WeakWithElement) || element == Element6 && Has(Effect.WeakWithElement6) || element == Element5 && Has(Effect.WeakWithElement5)
+            || DollCtrl.CheckEquipKoukaIdx(actChrIdx, DollEffect.DOLL_DAM_ZOKU_YUURI) != 0
+            || (sklZoku & GDAT.zokuJakutenTbl[element - 1][0]) != 0;
+    }
+
+    /// <summary>The target withstands it.</summary>
+    public bool IsBtlSkillKeigen(GameLib app, int targetIdx, int sklZoku, bool isKeigenIgnore)
+        => !isKeigenIgnore && BtlChrZokuGet(app, targetIdx) is > 0 and var element && (sklZoku & GDAT.zokuJakutenTbl[element - 1][1]) != 0;
+
+    /// <summary>A fighter's element; 0 for the party.</summary>
+    public int BtlChrZokuGet(GameLib app, int idx) => IsBtlChr(app, idx) ? 0 : app.btl_emy_zoku[idx - app.btl_ply_max];
+
+    /// <summary>The element that a fighter begins with.</summary>
+    public int BtlChrInitZokuGet(GameLib app, int idx)
+    {
+        if ((app.btl_chr_flg2[idx] & BtlFlg2.Doll) != 0)
+            return GDAT.hitogataStatusTbl[app.btl_hitogata_idx[idx]][0];
+        return soubi_kouka_chk(app, idx, Effect.NoElement) == 0 && GetCharaID(app, idx) is >= 0 and var chr ? GDAT.init_ply_data[chr][1] + 1 : 0;
+    }
+
+    /// <summary>A character's own element; one has two, by chance.</summary>
+    public int GetBtlActChrZoku(GameLib app, int charaID)
+    {
+        const int HasTwo = 0;
+        return GDAT.init_ply_data[charaID][charaID == HasTwo && srnd(app) % 100 > 49 ? 2 : 1];
+    }
+
+    /// <summary>The element's bit that gear gives normal attacks.</summary>
+    public int BtlNormalAttackZokuGet(GameLib app, int useIdx)
+    {
+        foreach (var (effect, element) in Effect.AttackElements)
+            if (soubi_kouka_chk(app, useIdx, effect) != 0)
+                return element;
+        return 0;
+    }
+}

@@ -5,8 +5,8 @@ file static class EventList
 {
     public const int EndOfRow = 0xA5A5;
 
-    // Codes of the conditions; those with one of the bits of HasValue have a value behind their number
-    public const int AtLeast = 0x200, Equal = 0x400, AtMost = 0x800, FlagOff = 0x1000, FlagOn = 0x2000, Items = 0x4000, HasValue = 0x4E00;
+    // Codes of conditions (see IsEnableCommand); those with one of the bits of HasValue have a value behind their number
+    public const int FlagOff = 0x1000, FlagOn = 0x2000, Items = 0x4000, HasValue = 0x4E00;
 
     /// <summary>Events below this one have a mark when they are done.</summary>
     public const int Marked = 150;
@@ -76,22 +76,11 @@ public partial class gameSystem
                 value = row[i++];
             }
             var count = code is EventList.FlagOff or EventList.FlagOn ? GameLib.FlagByteCount : GameLib.VariableCount;
-            if ((ushort)number >= count || !IsDue(app, code, (ushort)number, value))
+            if ((ushort)number >= count || !IsEnableCommand(app, code, (ushort)number, value))
                 return false;
         }
         return true;
     }
-
-    bool IsDue(GameLib app, int code, int number, int value) => code switch
-    {
-        EventList.AtLeast => app.scr_hensu[number] >= value,
-        EventList.Equal => app.scr_hensu[number] == value,
-        EventList.AtMost => app.scr_hensu[number] <= value,
-        EventList.FlagOff => app.scr_flg[number] == 0,
-        EventList.FlagOn => app.scr_flg[number] != 0,
-        EventList.Items => get_have_item_num(app, number, 0) >= value,
-        _ => true,
-    };
 
     /// <summary>Whether an event of the map is due and has a message; its key is then in the variables.</summary>
     public bool eve_msg_go_chk(GameLib app)

@@ -35,6 +35,9 @@ public interface IBattleScreens
     /// <summary>Opens the formations. The player leaves them with the key for back.</summary>
     void OpenFormations(gameSystem.GameLib app);
 
+    /// <summary>Shows a lesson that the player has not seen yet. True when one was opened; it ends with SetChartEnd.</summary>
+    bool ShowLesson(gameSystem.GameLib app, int lesson, int character) => false;
+
     /// <summary>In every frame of the result: shows it. True when the player has read it.</summary>
     bool ShowResult(gameSystem.GameLib app);
 

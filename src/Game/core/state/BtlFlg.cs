@@ -28,6 +28,15 @@ public static class BtlPha
     public const int EscapeQuestion = 49;
 }
 
+/// <summary>The five values that rise and fall, in the order of all lists and marks.</summary>
+public static class BtlValue
+{
+    public const int Agility = 0, Attack = 1, Defence = 2, Intelligence = 3, MagicDefence = 4, Count = 5;
+
+    /// <summary>Percent of a step, and how far a value can rise or fall.</summary>
+    public const int Step = 10, Most = 20;
+}
+
 /// <summary>Raised and lowered values and ailments of a fighter (btl_chr_stat).</summary>
 public static class BtlStat
 {
@@ -83,6 +92,7 @@ public static class BtlFlg
     public const int ReflectsAttacks = 0x20000000;
     public const int Untouchable = 0x40000000;
     public const int SkillInUse = unchecked((int)0x80000000); // with OtherFlg.SkillInUse, until the turn ends
+    public const int OutlastTurns = 0x2ED26680; // all others end when the fighter's next turn comes
 }
 
 /// <summary>More effects on a fighter (btl_chr_flg2).</summary>
@@ -166,6 +176,7 @@ public static class BtlCounter
     public const int AttacksDoOne = 21;
     public const int DamageTakenDown = 28;
     public const int DamageUp = 29;
+    public const int NextCritical = 31;
     public const int NextDamageUp = 39;
     public const int MagicDefence = 49;
     public const int Cover = 50;
@@ -182,6 +193,8 @@ public static class BtlCounter
 /// <summary>Which message of the battle is shown (btl_moji_flg).</summary>
 public static class BtlMsg
 {
+    public const int NobodyCame = 0x1; // a call for others has failed
+    public const int SomebodyCame = 0x2;
     public const int FirstStrike = 0x4;
     public const int Surprise = 0x8;
     public const int Paralysis = 0x10;

@@ -92,7 +92,11 @@ public static class Hensu
     public const int ExtraSkillsLength = 3;
     public const int LastSkill = 972; // + c: the skill used last, for the battle menu's cursor
     public const int LastUniqueSkill = 980; // + c
-    public const int RepeatSkill = 1164; // + c: the skill that a repeated command uses
+    public const int LastSkillIsUnique = 9892; // + c: it was one of the latter
+    public const int LastBattleItem = 4814; // the item used last, for the battle menu's cursor
+    public const int RepeatCommand = 1156; // + c: the command (BtlChoice) that can be repeated
+    public const int RepeatSkill = 1164; // + c: its skill or item
+    public const int RepeatTab = 1324; // + c
     public const int SkillBoosts = 10200; // + 81 × c + skill (below 81): how often each character's skill was strengthened
     public const int SharedSkillBoosts = 10700; // + skill (81 to 185): the same for skills that one character alone has
 

@@ -49,8 +49,25 @@ public partial class gameSystem
     public void BtlResultInit(GameLib app) { } // later:
     public void BtlResultCtrl(GameLib app) { } // later:
 
-    /// <summary>The battle is won.</summary>
-    public bool BtlWinChk(GameLib app) => false; // later:
+    /// <summary>The battle is won: nobody is left who has to be beaten.</summary>
+    public bool BtlWinChk(GameLib app)
+    {
+        if (app.isBtlKyouseiEnd)
+            return app.battle_kyousei_end_flg = true;
+        switch (app.scr_hensu[Hensu.MonsterGroup])
+        {
+            case >= 310 and <= 319:
+                return app.btl_emy_max < 1 || app.battle_kyousei_end_flg;
+            case BtlGroup.Treasure:
+                app.battle_kyousei_end_flg |= app.takara_num >= app.btl_emy_max;
+                return app.takara_num >= app.btl_emy_max;
+            case BtlGroup.Dummy when app.btlKakasiTurnCount == 0
+                && ((app.btl_chr_flg[GetActQueHeadChara(app)] & BtlFlg.SkillWaits) == 0 || (app.other_flg & OtherFlg.NoTurn) != 0):
+                return true;
+            default:
+                return app.takara_num >= app.btl_emy_max || app.battle_kyousei_end_flg;
+        }
+    }
 
     /// <summary>A battle without a result, and one that can be lost without an end.</summary>
     public bool NonResultBtlChk(GameLib app, int btl_no) => GDATA.GDAT.non_result_btl_tbl.AsSpan().Contains((short)btl_no);
@@ -60,7 +77,13 @@ public partial class gameSystem
     public void BtlChrHpHensuuKousin(GameLib app) { } // later:
 
     /// <summary>A battle without an end, and every tenth round of it.</summary>
-    public (bool IsEndless, bool IsTenth) IsMugenBtlCheck(GameLib app) => default; // later:
+    public (bool IsEndless, bool IsTenth) IsMugenBtlCheck(GameLib app) => app.scr_hensu[Hensu.EventBattle] switch
+    {
+        0 => (false, false),
+        1 => (true, (ushort)app.scr_hensu[Hensu.EventBattleCode1] % 10 == 0),
+        2 => (true, (ushort)app.scr_hensu[Hensu.EventBattleCode2] % 10 == 0),
+        _ => (true, false),
+    };
 
     /// <summary>Prisms that a fallen enemy leaves: up to four items, and how many.</summary>
     public (bool Has, (int Item, int Count)[] Items) GetSkillPointItem(GameLib app, int emyIdx) => (false, []); // later:

@@ -272,6 +272,16 @@ public static class BtlButton
     public const int Formation = 9;
 }
 
+/// <summary>What the screen of commands is told beside the character (GetBtlTopMakeData).</summary>
+public static class BtlTop
+{
+    public const int TurnBegins = 0x10;
+    public const int UniqueSkills = 0x20; // can be used
+    public const int NoSkills = 0x40;
+    public const int NoEscape = 0x80;
+    public const int NoItems = 0x100;
+}
+
 /// <summary>Kinds of numbers and marks that are asked for with damage (damFlg).</summary>
 public static class DamKind
 {

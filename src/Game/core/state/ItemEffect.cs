@@ -2,7 +2,7 @@
 public static class ItemEffect
 {
     public const int
-        LastHp = 10, LastMp = 19, Both = 21, LastBoth = 24, FullMp = 50, Charge = 90, Charge2 = 91, Battery = 92, Battery2 = 93,
+        LastHp = 10, LastMp = 19, Both = 21, LastBoth = 24, Revives = 34, Strikes = 36, FullMp = 50, Charge = 90, Charge2 = 91, Battery = 92, Battery2 = 93,
         FindsBoxes = 51, MoreDrops = 52, ShowsPassages = 72;
 
     /// <summary>Parameters that it raises for good.</summary>

@@ -46,6 +46,8 @@ public abstract class ScreenController<TView> : ControllerBase where TView : Scr
     /// <summary>Shows the back key.</summary>
     protected override void Initialize() => Bridge.BackBtn.Init();
 
+    protected override void Setup() => m_View.Setup();
+
     protected sealed override void Run()
     {
         if (WatchesBack && Bridge.BackBtn.Run(m_Phase == EPhase.Run))

@@ -13,16 +13,18 @@ public sealed record WayBack(int[] Ends, EPrefab[] Wakes, bool IsInteractable = 
     /// <summary>Call it just before the screen is opened.</summary>
     public void For(int layer) => ScreenSession.Current.WaysBack[layer] = this;
 
+    /// <summary>A way was told, and it leads to a screen that is still there.</summary>
+    public static bool IsTold(int layer)
+        => ScreenSession.Current.WaysBack[layer] is { } way && Array.Exists(way.Wakes, Bridge.Instance.IsContainPrefab);
+
     /// <summary>Leaves a screen the way that its opener told. False when none was told: the common way back is meant.</summary>
     public static bool Go(int layer)
     {
         var ways = ScreenSession.Current.WaysBack;
-        if (ways[layer] is not { } way)
-            return false;
+        if (!IsTold(layer))
+            return false; // or it was meant for screens that have ended since
+        var (way, bridge) = (ways[layer]!, Bridge.Instance);
         ways[layer] = null;
-        var bridge = Bridge.Instance;
-        if (!Array.Exists(way.Wakes, bridge.IsContainPrefab))
-            return false; // it was meant for screens that have ended since
         Bridge.Sound.PlaySe(ESound.Cancel);
         foreach (var end in way.Ends)
             bridge.RoREZEndLayer(end);

@@ -6,7 +6,6 @@ namespace RoREZ.Utility;
 /// Dialogs of shops. The screens below refuse input until the answer; a request that is refused, because another dialog is
 /// up, changes nothing and answers false.
 /// </summary>
-// later: ItemGatya.GetGatyaKakurituText comes with the item model
 public static class Shop
 {
     /// <summary>Asks for a number; the action runs when the player confirms one.</summary>

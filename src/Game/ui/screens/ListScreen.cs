@@ -1,0 +1,153 @@
+using RoREZ.Config;
+using RoREZ.Elements;
+using Valtena.Engine.Ui;
+
+namespace RoREZ;
+
+/// <summary>
+/// A screen with one long list. A tap or a key selects an entry and the screen tells about it; the next tap on it, or the
+/// decision, does something with it. There may be tabs on the next layer: with keys the cursor begins there.
+/// </summary>
+public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsBaseList, new()
+{
+    // Made once: rows come and go while the player scrolls.
+    readonly Action<int> select;
+    readonly Action<TRow, int> fill;
+    readonly Action<TRow> mark, animate;
+
+    bool isCtrlSetupEnd;
+
+    protected ListScreenView()
+    {
+        (select, fill) = (Selected, Fill);
+        mark = row => row.SetSelected(row.Id == m_Selected && !IsOnTabs);
+        animate = static row => row.Cursor?.Run(Driver.FrameCount);
+    }
+
+    protected UiScrollListV<TRow> m_UiScrollListV { get; private set; } = null!;
+
+    protected ItemListEmptyLayout m_ItemListEmpty { get; private set; } = null!;
+
+    /// <summary>The selected entry.</summary>
+    public int m_Selected { get; protected set; }
+
+    /// <summary>How many entries there are.</summary>
+    public abstract int ItemMax { get; }
+
+    /// <summary>The first entry in view.</summary>
+    public int Top => Math.Clamp(m_UiScrollListV.SnapScroll.Index, 0, Math.Max(0, ItemMax - m_UiScrollListV.ItemInView));
+
+    /// <summary>The cursor of the keys is on the tabs, so no row shows it.</summary>
+    bool IsOnTabs => Driver.KeyInputFlag
+        && (isCtrlSetupEnd ? InputFocus.Instance!.GetIsTabMode(Layer) : Bridge.Instance.GetLayerTabMax(Layer + 1) > 1);
+
+    /// <summary>Finds the list and lets keys and pad reach it. Then fill it with <see cref="ShowList"/>.</summary>
+    /// <param name="row">The row's template inside the list.</param>
+    protected void FindList(UiMapper map, string row)
+    {
+        m_ItemListEmpty = new ItemListEmptyLayout(map);
+        var stand = m_ItemListEmpty.DummyFocusButtonList;
+        InputFocus.ButtonKeyConnectUD(stand);
+        InputFocus.ButtonKeyFuncDirUD(stand, static () => MoveTab(-1), static () => MoveTab(1), false);
+        InputFocus.SetFocusAdd(Layer, stand, null);
+
+        var template = map.GetElement<TRow>("list/select/" + row);
+        m_UiScrollListV = new UiScrollListV<TRow>(map, template, template.Root, ItemMax, -1);
+        m_UiScrollListV.SetFuncGetSelected(() => m_Selected);
+        m_UiScrollListV.SetActionSelected(select);
+        InputFocus.SetFocusAdd(Layer, m_UiScrollListV, m_UiScrollListV.ScrollRect.Object, () => Selected(m_Selected), isScrollV: true);
+    }
+
+    static void MoveTab(int add) => InputFocus.Instance!.SendCommandTabCursorAdd(add, true);
+
+    /// <summary>Shows the entries anew, or that there are none. When the selected one is not there any more, the first one is.</summary>
+    protected void ShowList(int selected = 0, int top = 0)
+    {
+        (m_Selected, top) = selected < ItemMax ? (selected, top) : (0, 0);
+        m_UiScrollListV.Make(ItemMax, top, fill);
+        if (ItemMax > 0)
+            m_UiScrollListV.Show();
+        else
+            m_UiScrollListV.Hide();
+        m_ItemListEmpty.SetEmpty(ItemMax == 0);
+        ShowSelected();
+        PlaceFocus();
+    }
+
+    /// <summary>Keys belong to the list, or to the tabs while it is empty.</summary>
+    void PlaceFocus()
+    {
+        var focus = InputFocus.Instance!;
+        ISelectable control = ItemMax > 0 ? m_UiScrollListV : m_ItemListEmpty.DummyFocusButtonList[0];
+        InputFocus.ISelectableListSet(Layer, control);
+        if (!isCtrlSetupEnd || focus.IsFocusLayer(Layer))
+            focus.FocusSet(control);
+        InputFocus.CTab.SetInfoIsNotList(Layer, ItemMax == 0);
+        if (ItemMax == 0 && Driver.KeyInputFlag && isCtrlSetupEnd)
+            focus.SetTabSelectMode(Layer, true);
+    }
+
+    void Fill(TRow row, int index)
+    {
+        row.SetId(index);
+        row.SetOnClickAction(select);
+        ShowRow(row, index);
+        mark(row);
+    }
+
+    /// <summary>Whenever an entry comes into view: set everything that the row shows, look nothing up, allocate nothing.</summary>
+    protected abstract void ShowRow(TRow row, int index);
+
+    /// <summary>Tells about the selected entry, or that the list is empty.</summary>
+    protected abstract void ShowSelected();
+
+    /// <summary>The selected entry was chosen.</summary>
+    protected abstract void Decide();
+
+    public void Selected(int index)
+    {
+        if (DisableButton || (uint)index >= (uint)ItemMax)
+            return;
+        if (InputFocus.Instance!.GetIsTabMode(Layer))
+            InputFocus.Instance.SetTabSelectMode(Layer, false); // a tap takes the cursor along
+        if (index == m_Selected)
+        {
+            Decide();
+            return;
+        }
+        Bridge.Sound.PlaySe(ESound.Select);
+        m_Selected = index;
+        MarkRows();
+        ShowSelected();
+    }
+
+    void MarkRows() => m_UiScrollListV.InvokeCreatedObjects(mark);
+
+    public override void Setup()
+    {
+        isCtrlSetupEnd = true;
+        InputFocus.Instance!.SetTabChageData(Layer, Bridge.Instance.GetLayerTabMax(Layer + 1), null, ItemMax == 0);
+        InputFocus.Instance.SetCursorActiveAction(Layer, _ => MarkRows());
+        MarkRows();
+    }
+
+    public override void Run()
+    {
+        m_UiScrollListV.Run();
+        m_UiScrollListV.InvokeCreatedObjects(animate);
+        FollowDrag();
+    }
+
+    /// <summary>When the player drags the selected entry out of view, the nearest one takes its place.</summary>
+    void FollowDrag()
+    {
+        var scroll = m_UiScrollListV.SnapScroll;
+        if (Driver.KeyInputFlag || scroll.IsDrag || scroll.IsInertia || ItemMax == 0)
+            return;
+        var nearest = Math.Clamp(m_Selected, Top, Math.Min(Top + m_UiScrollListV.ItemInView, ItemMax) - 1);
+        if (nearest != m_Selected)
+            Selected(nearest);
+    }
+
+    public override void DestroyBegin() => m_UiScrollListV.DestroyList();
+}

@@ -1,0 +1,215 @@
+using System.Runtime.CompilerServices;
+using RoREZ.Config;
+using RoREZ.Elements;
+using RoREZ.Menu01_item;
+using RoREZ.Utility;
+using Valtena.Engine.Ui;
+using static RoREZ.Info.Item;
+
+namespace RoREZ.Menu01_item
+{
+    /// <summary>An item in the list, or a prize with what is left of it.</summary>
+    public sealed class ItemElements : UiElementsBaseList
+    {
+        public ItemListButton Row { get; private set; } = null!;
+
+        /// <summary>None in lists without prizes.</summary>
+        public ItemListButtonGatya? Prize { get; private set; }
+
+        protected override void OtherInit()
+        {
+            Prize = Mapper.TryFind("rare_icon") != null ? new ItemListButtonGatya(Mapper) : null;
+            Row = Prize ?? new ItemListButton(Mapper);
+            Row.SetChkBoxHide();
+            Cursor = new SelectableCursor(Row.CursorActImg, Row.CursorActImg);
+        }
+
+        public override void SetSelected(bool selected)
+        {
+            base.SetSelected(selected);
+            Cursor!.SetMode(selected ? ECursorMode.Select : ECursorMode.None);
+            Row.SetActive(selected);
+        }
+    }
+}
+
+namespace RoREZ
+{
+    /// <summary>
+    /// The party's items of one kind: to be used in the menu or in battle, to be worn, or only to be looked at. The phase tells
+    /// which (<see cref="EItemView"/>).
+    /// </summary>
+    public sealed class Menu01_item_View : ItemListScreenView<ItemElements>
+    {
+        /// <summary>An ornament that makes room for special skills.</summary>
+        const int SkillOrnament = 270, RoomOfSkillOrnament = 20;
+
+        /// <summary>The first entry of the character's list is what is worn now.</summary>
+        const string TakeOff = "装備を外す";
+
+        readonly Info.Skill m_InfoSkill = new();
+
+        [ModuleInitializer]
+        internal static void Register()
+            => ScreenRegistry.Add("Menu01_item", static () => new Menu01_item_View(), static () => new Menu01_item_Controller());
+
+        protected override bool isEquip => m_ItemType == EItemType.MenuEquipOrnament;
+
+        protected override void Initialize(UiMapper map)
+        {
+            var (item, useType) = ReadOpening();
+            ShowHead(map);
+            m_ItemInfo = MakePanel(map);
+            FindList(map, m_isGatya ? "item_gatya_BTN" : "item_BTN");
+            m_ItemListEmpty.SetEmptyItemText(Utility.Item.GetEmptyText(m_ItemType));
+            var start = 0;
+            if (m_isBattle)
+            {
+                Tab.SetTabNo(useType);
+                start = Math.Max(0, m_ItemList.FindIndex(row => row.ItemId == item));
+            }
+            ShowList(start, start);
+        }
+
+        ItemInfo MakePanel(UiMapper map)
+        {
+            var path = isEquip ? "ace_waku_base" : keepView == EItemView.Makaizou ? "item_waku_all" : "item_waku_base";
+            map.Get("item_waku_base").Active = false;
+            map.Get(path).Active = true;
+            if (isEquip)
+                ShowRanks(map);
+            return keepView == EItemView.Makaizou
+                ? new ItemShopInfo(map.GetMapper(path), isGuildShop: false, isKakinShop: false, isUseKyouka: true, isShopSell: false)
+                : new ItemInfo(map.GetMapper(path));
+        }
+
+        /// <summary>What the character can do in the elements.</summary>
+        static void ShowRanks(UiMapper map)
+        {
+            map.Get<UiText>("cockpit_rank/daimoku").Text = "Attribute";
+            var party = new Info.Char(Info.Char.Now, -1, isLoad: false);
+            var member = party.GetPartyMemberInfo(party.hen_narabi_idx_get(Bridge.Menu.ShowChr, 0));
+            for (var i = 0; i < member.Zoku_value.Length; i++)
+            {
+                var (rank, limit) = (member.Zoku_value[i], member.Zoku_limit[i]);
+                var row = new UiZokuRankData(map.GetMapper($"cockpit_rank/parameter{i + 1}"));
+                row.SetRank(rank);
+                row.SetNext(member.Zoku_next[i]);
+                row.SetGrayDown(limit == 0 || (limit != 99 && rank >= limit));
+            }
+        }
+
+        protected override void ShowRow(ItemElements element, int index)
+        {
+            var (item, row) = (m_ItemList[index], element.Row);
+            row.SetIcon(m_InfoItem.GetIcon(item.ItemId));
+            var isWorn = item.ItemIndex == WornRow;
+            row.SetEquipIcon(isWorn);
+            row.SetName(isWorn ? TakeOff : NameOf(item));
+            row.SetHaveValueActive(element.Prize == null && !isWorn && !m_InfoItem.IsGoldItem(item.ItemId));
+            row.SetHaveValue(item.Amount);
+            row.SetGrayDown(ListMode == ECall.None
+                && (m_isBattle ? !m_InfoItem.IsBtlUseItem(item.ItemId) : m_ItemType == EItemType.MenuSupplies && !m_InfoItem.IsMenuUseItem(item.ItemId)));
+            if (element.Prize is not { } prize)
+                return;
+            prize.SetRarity(item.Rarity);
+            prize.SetItemNokori(item.Amount, item.Max);
+            var isStrengthened = item.LevelMax >= 1 && item.Level > item.LevelMax;
+            prize.SetKyoukaDataActive(isStrengthened);
+            if (isStrengthened)
+                prize.SetKyoukaNum(item.Level - item.LevelMax, item.Level);
+        }
+
+        string NameOf(HaveItem item)
+            => m_InfoItem.IsGoldItem(item.ItemId) ? Layout.GetStrLargeValue(item.Amount) + m_InfoItem.GetName(item.ItemId)
+                : m_isGatya && item.Level >= 1 ? $"{m_InfoItem.GetName(item.ItemId)}＋{item.Level}"
+                : m_InfoItem.GetName(item.ItemId);
+
+        protected override void Decide()
+        {
+            var item = SelectItemId;
+            if (isEquip)
+                DecideOrnament();
+            else if (m_ItemType == EItemType.MenuSupplies && ListMode == ECall.None)
+                UseInMenu(item);
+            else if (m_ItemType is >= EItemType.BattleSupplies and <= EItemType.BattleSuppliesAttack)
+                UseInBattle(item);
+        }
+
+        void UseInMenu(int item)
+        {
+            Bridge.Sound.PlaySeOK();
+            m_InfoItem.UseInMenu(item);
+            SetStoredInfo();
+            var needsNobody = m_InfoItem.IsUseAllItem();
+            if (needsNobody ? !m_InfoItem.IsUseAllItemUseOK() : !m_InfoItem.IsMenuUseItem(item))
+            {
+                Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, needsNobody ? "まだ効果中なので使用できません！" : "メニューからは使用できないアイテムです。");
+                return;
+            }
+            Bridge.Instance.FadeSpeed = Driver.FadeSpd;
+            Bridge.Instance.RoREZAdd(EPrefab.Menu01_ItemUse_Stat, Layer + 3, needsNobody ? 1 : 0, ETransition.FadeLayer);
+        }
+
+        void UseInBattle(int item)
+        {
+            Bridge.Sound.PlaySeOK();
+            if (m_InfoItem.IsBtlItemUse(item))
+                m_InfoItem.UseInBattle(item);
+            else
+                Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, m_InfoItem.GetItemUseErrorMessage());
+        }
+
+        // The ornaments of a character
+
+        /// <summary>Without the ornament that made room for them, the special skills may not fit any more.</summary>
+        void DecideOrnament()
+        {
+            Bridge.Sound.PlaySeOK();
+            var character = Bridge.Menu.ShowChr;
+            if (m_ItemList[0] is { ItemIndex: WornRow, ItemId: SkillOrnament }
+                && m_InfoSkill.GetUseExSkillCost(character) - RoomOfSkillOrnament < m_InfoSkill.GetSelectExSkillTotalCost(character))
+                Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, "コストオーバーのため、設定中のEXスキルがすべて外れます。本当に装備を外しますか？", () =>
+                {
+                    Wear(itemListBridgeIdx + 2);
+                    m_InfoSkill.AllExSkillRemove(character);
+                }, ["はい", "いいえ"]);
+            else
+                Wear(itemListBridgeIdx + 2);
+        }
+
+        // In battle the tabs above the list are kinds of items, and the screen stays
+
+        protected override ETabType StoredTab => m_isBattle ? ETabType.SuppliesHp + KindInBattle : base.StoredTab;
+
+        int KindInBattle => m_ItemType is >= EItemType.BattleSupplies and <= EItemType.BattleSuppliesAttack ? m_ItemType - EItemType.BattleSupplies : 0;
+
+        public override void SelectTab(int index, EComTab tabs)
+        {
+            if (!m_isBattle)
+            {
+                base.SelectTab(index, tabs);
+                return;
+            }
+            SetStoredInfo();
+            Tab.SetTabNo(index);
+            m_ItemType = EItemType.BattleSupplies + index;
+            m_ItemListEmpty.SetEmptyItemText(Utility.Item.GetEmptyText(m_ItemType));
+            ListUpdate(true);
+        }
+
+        public override void Setup()
+        {
+            base.Setup();
+            if (!m_isBattle)
+                return;
+            if (KindInBattle > 0)
+                Bridge.Instance.SendCommand(ECommand.TabSelect, EPrefab.Menu_ComTab, [KindInBattle]);
+            if (ItemMax > 0 && Bridge.Battle.OpenItemMenu && m_InfoItem.IsBtlCommandSave)
+                InputFocus.Instance!.SetTabSelectMode(Layer, false);
+            Bridge.Battle.OpenItemMenu = false;
+        }
+    }
+
+    public sealed class Menu01_item_Controller : ItemListScreenController<Menu01_item_View, ItemElements>;
+}

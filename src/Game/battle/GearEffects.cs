@@ -1,48 +1,409 @@
-/// <summary>What gear and passive skills do, moment by moment.</summary>
+/// <summary>
+/// What gear does, moment by moment; passive skills and skills that work as an action ends stand in ActionEndEffects.cs. Effects have
+/// the numbers of the tables (soubi_kouka_tbl). Each pair of effect and value works for itself.
+/// </summary>
 public partial class gameSystem
 {
-    /// <summary>Gear as the battle begins.</summary>
-    public void BtlStartSoubiKoukaExection(GameLib app, int chkChrIdx, ref int wait) { } // later:
+    /// <summary>Effect, value and slot of all that a member wears.</summary>
+    IEnumerable<(int Effect, int Value, int Slot)> EffectsOfGear(GameLib app, int fighter)
+    {
+        foreach (var slot in chkSoubiTypeList)
+        {
+            var effects = EffectsWorn(app, fighter, slot).ToArray();
+            for (var i = 0; i + 1 < effects.Length; i += 2)
+                yield return (effects[i], effects[i + 1], slot);
+        }
+    }
 
-    /// <summary>Passive skills as it begins, or when they work again.</summary>
-    public void BtlStartPassiveKoukaExection(GameLib app, int chkChrIdx) { } // later:
+    // Points given back
+
+    bool RestoreHp(GameLib app, int idx, long points, int wait) => Restore(app, idx, points, DamKind.Hp, wait);
+
+    bool RestoreGp(GameLib app, int idx, long points, int wait) => Restore(app, idx, points, DamKind.Gp, wait);
+
+    bool Restore(GameLib app, int idx, long points, int kind, int wait)
+    {
+        if (points <= 0)
+            return false;
+        BtlDamageReqCtrl(app, idx, points, kind, NumberTime, wait);
+        return true;
+    }
+
+    // The battle begins
+
+    /// <summary>Gear as the battle begins. In the later battles of a chain most of it has worked already.</summary>
+    public void BtlStartSoubiKoukaExection(GameLib app, int chkChrIdx, ref int wait)
+    {
+        const int WalkIn = 35;
+        if (!IsBtlPlayer(app, chkChrIdx))
+            return;
+        wait += WalkIn;
+        foreach (var (effect, value, _) in EffectsOfGear(app, chkChrIdx))
+            if (app.btl_mayose_next_btl_flg == 0 || effect is not (21 or 23 or 24 or 25 or 26 or 28 or 68 or 71 or 255 or 310 or 560))
+                RunStartEffect(app, chkChrIdx, effect, value, ref wait);
+    }
+
+    void RunStartEffect(GameLib app, int idx, int effect, int value, ref int wait)
+    {
+        const int GoesFirst = 71, Revival = 100, Later = 12, Sooner = 473;
+        switch (effect)
+        {
+            // Values, by steps
+            case 21:
+                RaiseOwn(app, idx, [BtlValue.Attack], value, ref wait);
+                break;
+            case 23:
+                RaiseOwn(app, idx, [BtlValue.Agility], value, ref wait);
+                break;
+            case 24:
+                RaiseOwn(app, idx, [BtlValue.Intelligence], value, ref wait);
+                break;
+            case 25:
+                RaiseOwn(app, idx, [BtlValue.MagicDefence], value, ref wait);
+                break;
+            case 26:
+                RaiseOwn(app, idx, [BtlValue.Attack, BtlValue.Defence, BtlValue.Intelligence, BtlValue.MagicDefence, BtlValue.Agility], value, ref wait);
+                break;
+            case 27:
+                RaiseAny(app, idx, value, ref wait);
+                RaiseAny(app, idx, value, ref wait);
+                break;
+            case 28:
+                RaiseOwn(app, idx, [BtlValue.Defence], value, ref wait);
+                break;
+            case 260:
+                LowerEnemies(app, idx, [BtlValue.Attack], value, ref wait);
+                break;
+            case 261:
+                LowerEnemies(app, idx, [BtlValue.Defence], value, ref wait);
+                break;
+            case 263:
+                LowerEnemies(app, idx, [BtlValue.Agility], value, ref wait);
+                break;
+            case 580:
+                LowerEnemies(app, idx, [BtlValue.Agility, BtlValue.Attack, BtlValue.Defence, BtlValue.Intelligence, BtlValue.MagicDefence], value, ref wait);
+                break;
+
+            // Turns
+            case GoesFirst:
+                app.btl_act_que_time_cnt[idx] = 0;
+                break;
+            case 255 when soubi_kouka_chk(app, idx, GoesFirst) == 0:
+                app.btl_act_que_time_cnt[idx] -= value * app.btlChrAverageSpd * TurnLength / 100;
+                ShowEffectOn(app, idx, Sooner, wait);
+                wait += Later;
+                break;
+
+            // Protection
+            case 68:
+                app.btl_chr_flg[idx] |= BtlFlg.Revives;
+                app.btl_chr_rerays_value[idx] = Math.Min(value, Revival);
+                break;
+            case 310:
+                Reflect(app, idx, BtlFlg.ReflectsAttacks | BtlFlg.ReflectsJin, WholeBattle);
+                break;
+            case 561:
+                app.btl_chr_flg3[idx] |= BtlFlg3.SavedByGuts;
+                break;
+            case 586:
+                for (var member = 0; member < FightersOfParty(app); member++)
+                    Reflect(app, member, BtlFlg.ReflectsJin, value);
+                break;
+
+            case 560:
+                var character = GetCharaID(app, idx);
+                ChrSpAdd(app, character, value);
+                app.btl_chr_bp_write[idx] = app.scr_hensu[Hensu.Charge + character];
+                break;
+        }
+    }
+
+    void Reflect(GameLib app, int idx, int flags, int turns)
+    {
+        app.btl_chr_flg[idx] |= flags;
+        BtlStatusCounterSet(app, idx, idx, BtlCounter.Reflection, turns, turns);
+    }
+
+    /// <summary>Raises values of whoever wears it by so many steps.</summary>
+    bool RaiseOwn(GameLib app, int idx, ReadOnlySpan<int> values, int steps, ref int wait)
+    {
+        const int Between = 14;
+        var hasRisen = false;
+        foreach (var value in values)
+            if (RaiseValue(app, idx, idx, value, BtlValue.Step * steps, wait))
+            {
+                hasRisen = true;
+                wait += Between;
+            }
+        return hasRisen;
+    }
+
+    bool RaiseAny(GameLib app, int idx, int steps, ref int wait)
+    {
+        const int CanRise = 0;
+        return BtlRandomChgStatsGet(app, idx, CanRise) is >= 0 and var value && RaiseOwn(app, idx, [value], steps, ref wait);
+    }
+
+    void LowerEnemies(GameLib app, int idx, ReadOnlySpan<int> values, int steps, ref int wait)
+    {
+        const int Surely = 100, LastsLonger = 5, Between = 12;
+        foreach (var value in values)
+        {
+            foreach (var enemy in LivingOfSide(app, app.btl_ply_max))
+                BtlBadStatusSet(app, idx, enemy, BtlValue.Count + value, BtlValue.Step * steps, Surely, wait, false, LastsLonger);
+            wait += Between;
+        }
+    }
+
+    // A member stands by
 
     /// <summary>Gear while standing by.</summary>
-    public void BtlTaikiSoubiKoukaExection(GameLib app, int actChrIdx) { } // later:
+    public void BtlTaikiSoubiKoukaExection(GameLib app, int actChrIdx)
+    {
+        const int Between = 14;
+        if (!IsBtlPlayer(app, actChrIdx))
+            return;
+        var wait = 20;
+        foreach (var (effect, value, _) in EffectsOfGear(app, actChrIdx))
+            switch (effect)
+            {
+                case 525:
+                    RestoreHp(app, actChrIdx, Num.Pct(app.btl_chr_hp_max[actChrIdx], value), wait);
+                    RestoreGp(app, actChrIdx, Num.Pct(app.btl_chr_sp_max[actChrIdx], value), wait + Between);
+                    wait += 2 * Between;
+                    break;
+                case 526:
+                    RestoreHp(app, actChrIdx, Num.Pct(app.btl_chr_hp_max[actChrIdx], value), wait);
+                    wait += Between;
+                    break;
+                case 527:
+                    RaiseAny(app, actChrIdx, value, ref wait);
+                    break;
+                case 528:
+                    BtlBadStatusClear(app, actChrIdx);
+                    break;
+            }
+    }
 
-    /// <summary>Gear at a member's turn.</summary>
-    public void BtlActStartSoubiKoukaExection(GameLib app, int actChrIdx, ref int wait) { } // later:
+    // A member's turn begins
 
-    /// <summary>One effect of a member's gear; 1 when it worked.</summary>
-    public int BtlSoubiKoukaExection(GameLib app, int chkChrIdx, int chkKoukaFlg, int chkData = 0, int chkData2 = 0) => 0; // later:
+    /// <summary>Gear at a member's turn. other_flg tells when something was given back.</summary>
+    public void BtlActStartSoubiKoukaExection(GameLib app, int actChrIdx, ref int wait)
+    {
+        if (!IsBtlPlayer(app, actChrIdx))
+            return;
+        foreach (var (effect, value, _) in EffectsOfGear(app, actChrIdx))
+            if (RunTurnEffect(app, actChrIdx, effect, value, ref wait))
+                app.other_flg |= OtherFlg.TurnChanges;
+    }
+
+    bool RunTurnEffect(GameLib app, int idx, int effect, int value, ref int wait)
+    {
+        const int Between = 20, MostProtection = 25;
+        var (hp, mostHp, mostGp) = (app.btl_chr_hp[idx], app.btl_chr_hp_max[idx], app.btl_chr_sp_max[idx]);
+        var hasGiven = false;
+        switch (effect)
+        {
+            case 84:
+                hasGiven = RestoreHp(app, idx, Num.Pct(mostHp, value), wait);
+                break;
+            case 174:
+                hasGiven = RestoreGp(app, idx, Num.Pct(mostGp, value), wait);
+                break;
+            case 587 when hp <= Num.Pct(mostHp, value):
+                hasGiven = RestoreHp(app, idx, mostHp - hp, wait);
+                break;
+            case 596 when srnd(app) % 100 < value:
+                hasGiven = RestoreHp(app, idx, mostHp, wait);
+                break;
+            case 597 when srnd(app) % 100 < value:
+                hasGiven = RestoreGp(app, idx, mostGp, wait);
+                break;
+
+            // Others, too
+            case 428:
+                foreach (var member in LivingMembers(app))
+                    hasGiven |= RestoreHp(app, member, Num.Pct(app.btl_chr_hp_max[member], value), wait);
+                break;
+            case 429:
+                foreach (var member in LivingMembers(app))
+                    hasGiven |= RestoreGp(app, member, Num.Pct(app.btl_chr_sp_max[member], value), wait);
+                break;
+            case 507:
+                foreach (var member in LivingMembers(app).Where(member => member == idx || IsBeside(app, idx, member)))
+                {
+                    hasGiven |= RestoreHp(app, member, Num.Pct(app.btl_chr_hp_max[member], value), wait);
+                    hasGiven |= RestoreGp(app, member, Num.Pct(app.btl_chr_sp_max[member], value), wait);
+                    wait += Between;
+                }
+                return hasGiven;
+            case 568:
+                foreach (var member in LivingMembers(app).Where(member => IsBeside(app, idx, member)))
+                    StopNextHit(app, member);
+                break;
+
+            case 566:
+                app.btl_soubi_turn_dam_down[idx] = (short)Math.Min(app.btl_soubi_turn_dam_down[idx] + value, MostProtection);
+                break;
+        }
+        wait += hasGiven ? Between : 0;
+        return hasGiven;
+    }
+
+    IEnumerable<int> LivingMembers(GameLib app) => LivingOfSide(app, 0).Where(fighter => IsBtlPlayer(app, fighter));
+
+    bool IsBeside(GameLib app, int idx, int other) => IsBtlAreaRinsetu(app.btl_chr_area[idx], app.btl_chr_area[other]);
+
+    /// <summary>A barrier against one attack or one jin force.</summary>
+    void StopNextHit(GameLib app, int idx)
+    {
+        BtlReflectAndMukouFlgReset(app, idx);
+        app.btl_chr_flg3[idx] |= BtlFlg3.StopsNextJin | BtlFlg3.StopsNextAttack;
+        BtlStatusCounterSet(app, idx, idx, BtlCounter.Reflection, WholeBattle, WholeBattle);
+    }
+
+    // A hit lands, or something is used
+
+    /// <summary>One effect of a member's gear; 1 when it worked. chkData is the other fighter, or frames to wait.</summary>
+    public int BtlSoubiKoukaExection(GameLib app, int chkChrIdx, int chkKoukaFlg, int chkData = 0, int chkData2 = 0)
+    {
+        if (!IsBtlPlayer(app, chkChrIdx) || IsDollAction(app))
+            return 0;
+        var hasWorked = false;
+        foreach (var (effect, value, _) in EffectsOfGear(app, chkChrIdx))
+            if (effect == chkKoukaFlg)
+                hasWorked |= RunHitEffect(app, chkChrIdx, effect, value, chkData);
+        return hasWorked ? 1 : 0;
+    }
+
+    bool RunHitEffect(GameLib app, int idx, int effect, int value, int other)
+    {
+        const int Surely = 200, AilmentSurely = 100, Sooner = 473, Virus = 11, MessageTime = 60;
+        switch (effect)
+        {
+            case 550:
+                if (app.atk_critical_flg && HasOpenStealSlot(app, other))
+                    StealByGear(app, other, StealMode.OneAfterAnother, Surely);
+                return false;
+            case 551:
+                var attack = app.btl_chr_atk[idx];
+                app.btl_chr_atk3[idx] = (short)Math.Min(app.btl_chr_atk3[idx] + Growth(attack + app.btl_chr_atk2[idx] + app.btl_chr_atk3[idx]), attack / 2);
+                return true;
+            case 552:
+                app.btl_chr_agl3[idx] += Growth(app.btl_chr_agl[idx] + app.btl_chr_agl2[idx] + app.btl_chr_agl3[idx]);
+                ShowEffectOn(app, idx, Sooner, other);
+                return true;
+            case 280 when (app.btl_chr_flg2[other] & BtlFlg2.Doll) == 0:
+                app.btl_chr_atk3[idx] += Growth(app.btl_chr_atk_keep[idx]);
+                app.btl_chr_int3[idx] += Growth(app.btl_chr_int_keep[idx]);
+                app.btl_chr_mdef3[idx] += Growth(app.btl_chr_mdef_keep[idx]);
+                app.btl_chr_agl3[idx] += Growth(app.btl_chr_agl_keep[idx]);
+                return true;
+            case 576:
+                BtlSoubiKouchokuSet(app, other, value, true);
+                return true;
+            case 579:
+                StrengthenBlows(app, idx, value);
+                return true;
+            case 589 when srnd(app) % 100 < value:
+                BtlBadStatusSet(app, idx, other, Virus, 0, AilmentSurely, 0, false);
+                return true;
+            case 591 when srnd(app) % 100 < value:
+                var ailment = AnyOf(app, [.. GDATA.GDAT.stat_flg_list.Where(ailment => (app.btl_chr_stat[other] & 1 << ailment) == 0)]);
+                if (ailment < 0)
+                    return false;
+                BtlBadStatusSet(app, idx, other, ailment, 0, AilmentSurely, 0, false);
+                if (app.attack_hit_flg)
+                    BtlMessageReq(app, "状態異常が付与された", "", MessageTime);
+                return true;
+            default:
+                return false;
+        }
+
+        short Growth(int from) => (short)Math.Max(Num.Pct(from, value), 1);
+    }
+
+    void StrengthenBlows(GameLib app, int idx, int percent)
+    {
+        const int Turns = 3, MessageTime = 90;
+        app.BtlDamUpValue[idx] = percent;
+        app.btl_chr_flg3[idx] |= BtlFlg3.DamageUp;
+        BtlStatusCounterSet(app, idx, idx, BtlCounter.DamageUp, Turns, Turns);
+        BtlMessageReq(app, "与ダメージがアップするようになった！", "", MessageTime);
+    }
 
     /// <summary>The same for everybody who lives.</summary>
-    public int BtlAllSoubiKoukaExection(GameLib app, int chkKoukaFlg, int chkData = 0, int chkData2 = 0) => 0; // later:
+    public int BtlAllSoubiKoukaExection(GameLib app, int chkKoukaFlg, int chkData = 0, int chkData2 = 0)
+    {
+        var hasWorked = 0;
+        foreach (var member in LivingMembers(app))
+            hasWorked |= BtlSoubiKoukaExection(app, member, chkKoukaFlg, chkData, chkData2);
+        return hasWorked;
+    }
 
-    /// <summary>It works now.</summary>
-    public bool IsBtlSoubiKoukaExection(GameLib app, int chkChrIdx, int chkKoukaFlg, int chkData = 0, int chkData2 = 0, int chkData3 = 0) => false; // later:
+    // Questions
+
+    /// <summary>An effect of a member's gear works now: kouka_hatudou_soubi tells which piece it was.</summary>
+    public bool IsBtlSoubiKoukaExection(GameLib app, int chkChrIdx, int chkKoukaFlg, int chkData = 0, int chkData2 = 0, int chkData3 = 0)
+    {
+        if (!IsBtlPlayer(app, chkChrIdx) || IsDollAction(app))
+            return false;
+        foreach (var (effect, value, slot) in EffectsOfGear(app, chkChrIdx))
+            if (effect == chkKoukaFlg && DoesGearWork(app, chkChrIdx, effect, value, chkData, chkData2) is { } works)
+            {
+                if (works)
+                    app.kouka_hatudou_soubi = (short)GetNowUseSoubiID(app, GetCharaID(app, chkChrIdx), slot, app.btl_now_style_idx[chkChrIdx]);
+                return works;
+            }
+        return false;
+    }
+
+    /// <summary>Null: another piece may still have the effect.</summary>
+    bool? DoesGearWork(GameLib app, int idx, int effect, int value, int data, int data2)
+    {
+        const int NearlyWell = 75;
+        return effect switch
+        {
+            60 or 94 or 103 or 430 or 431 => Draws(),
+            192 or 193 => GetActQueHeadChara(app) >= app.btl_ply_max && Draws(),
+            62 => app.btl_chr_turn[idx] == 1,
+            91 => app.BtlNotDeathFlg[idx],
+            202 => data != idx,
+            211 => BtlCanActChk(app, idx),
+            372 => data == 0 && IsSpSkill(data2),
+            575 => IsSpSkill(data) && IsAnyTargetWell(app) ? true : null,
+            584 => app.btl_chr_hp_write[idx] >= Num.Pct(app.btl_chr_hp_max[idx], NearlyWell),
+            593 => data < SkillNumbers.OwnSkills,
+            _ => true,
+        };
+
+        bool Draws() => srnd(app) % 100 < value;
+        static bool IsSpSkill(int skill) => skill is >= SkillNumbers.OwnSkills and < SkillNumbers.DollSkills;
+    }
+
+    /// <summary>Somebody who is aimed at has most of its HP. Who is aimed at among friends doesn't matter: then any enemy counts.</summary>
+    bool IsAnyTargetWell(GameLib app)
+    {
+        const int Well = 80;
+        for (var i = 0; i < app.tag_set_idx_max; i++)
+            if (app.btl_tag_set_tbl[i] is not -1 and var target && IsBtlTargetSetOk(app, target)
+                && (IsBtlChr(app, target) ? LivingOfSide(app, app.btl_ply_max).Any(IsWell) : IsWell(target)))
+                return true;
+        return false;
+
+        bool IsWell(int fighter) => app.btl_chr_hp_write[fighter] >= Num.Pct(app.btl_chr_hp_max[fighter], Well);
+    }
 
     /// <summary>The sum over everybody who lives.</summary>
-    public int GetBtlAllSoubiKouka(GameLib app, int chkKoukaFlg) => 0; // later:
+    public int GetBtlAllSoubiKouka(GameLib app, int chkKoukaFlg) => LivingMembers(app).Sum(member => GetBtlSoubiKouka(app, member, chkKoukaFlg));
 
     /// <summary>What gear adds to agility in the order of turns.</summary>
-    public int GetBtlSoubiSpdKouka(GameLib app, int chkChrIdx) => 0; // later:
-
-    /// <summary>Everything that works at an action's end.</summary>
-    public bool BtlPhaActEndKoukaChk(GameLib app, ref int wait) => false; // later:
-
-    /// <summary>Of it, the skill that was used.</summary>
-    public bool BtlActEndSkillKoukaExection(GameLib app, ref int wait) => false; // later:
-
-    /// <summary>Of it, gear.</summary>
-    public bool BtlActEndSoubiKoukaExection(GameLib app, int actChrIdx, ref int wait, int chkData = 0) => false; // later:
-
-    /// <summary>Of it, passive skills.</summary>
-    public bool BtlActEndPassiveKoukaExection(GameLib app, int actChrIdx, ref int wait) => false; // later:
-
-    /// <summary>Whoever used a skill has fallen.</summary>
-    public void BtlSkillUseDeath(GameLib app, int deathChrIdx, bool mesReq) { } // later:
-
-    /// <summary>Somebody alive for magic that works twice.</summary>
-    public int BtlDoubleMagicChangeDeathTarget(GameLib app, int target, int mode) => target; // later:
+    public int GetBtlSoubiSpdKouka(GameLib app, int chkChrIdx)
+    {
+        const int WhenAiling = 349, WhenFastest = 348;
+        if (!IsBtlPlayer(app, chkChrIdx))
+            return 0;
+        return (HasAilment(app, chkChrIdx) ? GetBtlSoubiKouka(app, chkChrIdx, WhenAiling) : 0)
+            + (app.btl_chr_add_agl[chkChrIdx] == BtlValue.Most ? GetBtlSoubiKouka(app, chkChrIdx, WhenFastest) : 0);
+    }
 }

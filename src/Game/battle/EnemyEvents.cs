@@ -1,27 +1,180 @@
+using GDATA;
+using Slb;
+
 /// <summary>What enemies say and do at certain moments.</summary>
 public partial class gameSystem
 {
-    /// <summary>Looks whether something is due.</summary>
-    public void BtlEmyEventChk(GameLib app) { } // later:
+    /// <summary>Looks whether something is due. If not, the turn goes on.</summary>
+    public void BtlEmyEventChk(GameLib app)
+    {
+        app.startBtlCountTime = 0;
+        app.btlAction = 0;
+        for (var enemy = 0; enemy < app.btl_emy_all_max; enemy++)
+        {
+            app.emyThinkChr = (sbyte)enemy;
+            if (BtlEmyEventChk(app, enemy, false) != -1)
+                return;
+        }
+        if (app.btl_ply_death == app.btl_ply_max)
+            (app.btl_pha, app.btlPhaEndChk) = (BtlPha.ActionEnd, 0);
+        else
+            (app.btl_pha, app.btlStatusChkPha) = (BtlPha.TurnStart, 0);
+    }
 
-    /// <summary>The same for one enemy; -1 for nothing.</summary>
-    public int BtlEmyEventChk(GameLib app, int emyIdx, bool isEventSkillChk) => -1; // later:
+    /// <summary>The same for one enemy; -1 for nothing. emyThinkNo is where the entry stands.</summary>
+    public int BtlEmyEventChk(GameLib app, int emyIdx, bool isEventSkillChk)
+    {
+        var fighter = app.btl_ply_max + emyIdx;
+        if (app.btl_chr_hp[fighter] < 1 || (app.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0)
+            return -1;
+        var actor = GetActQueHeadChara(app);
+        for (var i = 0; GetThought(app, emyIdx, i, out var thought); i++)
+        {
+            app.emyThinkNo = (short)thought.Place;
+            var isEvent = thought.Action == Thought.Speaks || (thought.Action == Thought.UsesSkillFirst && fighter == actor); // nobody else can use its skill
+            if (isEvent && !app.btl_emy_ev_chk[emyIdx][i] && IsDue(app, fighter, actor, thought)
+                && BtlEmyAdditionalConditionCheck(app, actor, thought.Further, 0) && !IsBtlEmyEventErr(app, emyIdx, thought.Action, thought.Skill))
+                return i;
+        }
+        return -1;
+    }
+
+    /// <summary>Most moments are those of the enemy's own turn.</summary>
+    bool IsDue(GameLib app, int fighter, int actor, Thought thought)
+    {
+        const int Reflects = BtlFlg.ReflectsJin | BtlFlg.ReflectsAttacks;
+        return thought.Condition switch
+        {
+            1 => Holds(app, fighter, thought),
+            5 => Fights(thought.Value),
+            9 => fighter == actor && CountReflecting() >= thought.Value,
+            11 => app.btl_all_trun == thought.Value,
+            2 or 3 or 6 or 7 or 8 or 12 => fighter == actor && Holds(app, fighter, thought),
+            _ => false,
+        };
+
+        bool Fights(int character) => app.scr_hensu.AsSpan(Hensu.Formation, FightersOfParty(app)).Contains((short)character);
+        int CountReflecting()
+        {
+            var count = 0;
+            for (var member = 0; member < app.btl_ply_max; member++)
+                count += app.btl_chr_hp[member] > 0 && (app.btl_chr_flg[member] & Reflects) != 0 ? 1 : 0;
+            return count;
+        }
+    }
 
     /// <summary>It cannot do it now.</summary>
-    public bool IsBtlEmyEventErr(GameLib app, int emyIdx, int monCommand, int commandData) => false; // later:
+    public bool IsBtlEmyEventErr(GameLib app, int emyIdx, int monCommand, int commandData)
+    {
+        var prevents = monCommand switch
+        {
+            Thought.Speaks => BtlStat.Paralysis | BtlStat.Sleep,
+            Thought.UsesSkillFirst => BtlStat.Paralysis | BtlStat.SkillLock,
+            _ => 0,
+        };
+        return !app.mahi_through_flg && (app.btl_chr_stat[app.btl_ply_max + emyIdx] & prevents) != 0;
+    }
 
     /// <summary>A frame of it.</summary>
-    public void BtlEmyEventSet(GameLib app, int actChrIdx) { } // later:
+    public void BtlEmyEventSet(GameLib app, int actChrIdx)
+    {
+        GetThought(app, app.emyThinkChr, app.emyThinkNo / Thought.Length, out var thought);
+        if (thought.Action == Thought.UsesSkillFirst)
+            UseEventSkill(app, actChrIdx, thought.Skill);
+        else
+            Speak(app, thought.Skill);
+    }
+
+    void Speak(GameLib app, int speech)
+    {
+        const int Frames = 240, FramesInOrdinaryBattle = 180, NotBefore = 45;
+        const long Keys = global::Keys.Confirm | 0x80000;
+        if (app.startBtlCountTime == 0)
+        {
+            app.kaiwa_flg = true;
+            app.startBtlCountTime = Frames;
+            app.btl_moji_flg |= BtlMsg.KeepsAuto;
+            app.speak_tbl_idx = (short)TextOfSpeech(app, speech);
+            var frames = app.normalBtlMode ? FramesInOrdinaryBattle : Frames;
+            BtlEmyMessageSet(app, app.speak_tbl_idx, frames);
+            (app.btlCountTime, app.moji_time, app.Attack_Target) = ((short)frames, frames, -1);
+        }
+        if (app.btlCountTime > 0)
+        {
+            if ((app.btl_moji_flg & BtlMsg.KeepsAuto) == 0 || app.moji_time >= app.startBtlCountTime - NotBefore || (app.joyTrg & Keys) == 0)
+                return;
+            app.btlCountTime = 1;
+            app.moji_time = 1;
+            app.joyTrg &= ~Keys;
+            snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
+            return;
+        }
+        app.btl_pha = BtlPha.EnemyEventCheck;
+        app.kaiwa_flg = false;
+        BtlMessageClear(app);
+        for (var enemy = 0; enemy < app.btl_emy_all_max; enemy++) // others of its kind don't say it again
+            if (app.btl_emy_no[enemy] == app.btl_emy_no[app.emyThinkChr])
+                BtlEmyEventEndSet(app, enemy);
+    }
+
+    /// <summary>Some lines are those of whoever leads the party.</summary>
+    int TextOfSpeech(GameLib app, int speech)
+    {
+        const int Selector = 256, Kind = 0x7F00, OfLeader = 0x200, Number = 0xFF;
+        return speech < Selector ? speech : (speech & Number) + ((speech & Kind) == OfLeader ? GetCharaID(app, 0) : 0);
+    }
+
+    /// <summary>It does this in place of its own choice.</summary>
+    void UseEventSkill(GameLib app, int actor, int skill)
+    {
+        app.btl_chr_skill[actor] = (short)skill;
+        app.Attack_Target = GetBtlEmyEventSkillTarget(app, skill);
+        (app.btl_pha, app.btlStatusChkPha, app.btlCountTime, app.eventSkillSetFlg) = (BtlPha.TurnStart, 0, 0, true);
+        app.btl_chr_flg[actor] |= BtlFlg.SkillWaits;
+        BtlComboResetChk(app);
+        app.act_chr_idx = (short)actor;
+        BtlEmyEventEndSet(app, app.emyThinkChr);
+    }
 
     /// <summary>It is done.</summary>
-    public void BtlEmyEventEndSet(GameLib app, int emyIdx) { } // later:
+    public void BtlEmyEventEndSet(GameLib app, int emyIdx)
+    {
+        var entry = app.emyThinkNo / Thought.Length;
+        app.btl_emy_ev_chk[emyIdx][entry] = true;
+        app.btl_emy_ev_cnt[emyIdx][entry] = (sbyte)Math.Min(app.btl_emy_ev_cnt[emyIdx][entry] + 1, sbyte.MaxValue);
+    }
 
     /// <summary>The enemy speaks.</summary>
-    public void BtlEmyMessageSet(GameLib app, int sp_idx, int time) { } // later:
+    public void BtlEmyMessageSet(GameLib app, int sp_idx, int time) => BtlMessageReq(app, get_pname_chg(app, GDAT.btl_msg_tbl[sp_idx]), "", time);
 
     /// <summary>Whom its skill is aimed at.</summary>
-    public int GetBtlEmyEventSkillTarget(GameLib app, int skillID) => 0; // later:
+    public int GetBtlEmyEventSkillTarget(GameLib app, int skillID)
+    {
+        const int NotOnItself = -6;
+        var (member, actor, skill) = (GetBtlEmyFastRandomTarget(app), GetActQueHeadChara(app), SkillRow(skillID));
+        var (isOnOthers, target) = (skill[SkillColumn.Value2] == NotOnItself, -1);
+        if (skill[SkillColumn.Range] is 1 or 2 or 17 or 18)
+            target = actor;
+        else if (skill[SkillColumn.Effect] == SkillEffect.Revives || (IsSupportTypeSkill(skillID) && isOnOthers))
+        {
+            for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max && target == -1; enemy++)
+                if (app.btl_chr_hp[enemy] > 0 == (skill[SkillColumn.Effect] != SkillEffect.Revives) && enemy != actor)
+                    target = enemy;
+        }
+        if (target == -1 && !IsSupportTypeSkill(skillID))
+        {
+            (app.selectSkillIdx, app.btl_com_dat) = (skillID, BtlCommand.Magic);
+            BtlEmySkillTargetSet(app, actor, app.btl_chr_area[member]);
+            return member;
+        }
+        app.btl_chr_skill_tag[actor] = (sbyte)app.btl_chr_area[target == -1 ? actor : target];
+        return target == -1 ? member : target;
+    }
 
     /// <summary>Hits in a row end when the other side acts.</summary>
-    public void BtlComboResetChk(GameLib app) { } // later:
+    public void BtlComboResetChk(GameLib app)
+    {
+        if (IsBtlChrActionTurn(app) != IsBtlChr(app, app.act_chr_idx))
+            app.skl_combo_num = app.skl_combo_draw_num = app.skl_combo_draw_num_sub = 0;
+    }
 }

@@ -1,38 +1,470 @@
+using GDATA;
+
+/// <summary>What an enemy does by its choice (btl_emy_act_tbl). Numbers between these are skills of its list.</summary>
+file static class Choice
+{
+    public const int Attack = 0, Flight = 1, AnySkill = 2, FirstSkill = 3, LastSkill = 7, FiveInTurn = 8, FourInTurn = 9, FourthThenFifth = 10;
+}
+
+/// <summary>Whom it likes to strike (btl_emy_tag_thk). From Character on, a certain one.</summary>
+file static class Preference
+{
+    public const int First = 1, First2 = 2, NextInOrder = 3, First3 = 4, FrontRow = 5, Leader = 6, BackRow = 7, Character = 9;
+}
+
+/// <summary>Effects of skills that enemies use on their own side or only on some members.</summary>
+file static class Effect
+{
+    public const int LastValueUp = 4, Calls = 44, Divides = 46, EndsRaisedValues = 40, EndsRaisedValues2 = 130, MakesGiant = 124, MaximumIsOne = 312;
+
+    // Second effects, and a second value
+    public const int NeedsOthers = 36, OrOnItself = 217, OnKind = 218, NotOnItself = -6;
+}
+
 /// <summary>What an enemy does, and to whom.</summary>
 public partial class gameSystem
 {
+    /// <summary>An entry of an enemy's thinking (btl_emy_thk_tbl): its place in the row, and its values.</summary>
+    readonly record struct Thought(int Place, int Condition, int Value, int Action, int Further, int Skill, int Limit)
+    {
+        public const int Length = 6, FirstOfEvents = 101, Speaks = 101, UsesSkillFirst = 103, ActsTwice = 106, ActsAgain = 107, UsesSkill = 108, ActsTwiceWhenHard = 109;
+    }
+
+    /// <summary>The entry with a number; false behind the last one.</summary>
+    static bool GetThought(GameLib app, int enemy, int number, out Thought thought)
+    {
+        var row = GDAT.btl_emy_thk_tbl[app.btl_emy_thk[enemy]];
+        var place = number * Thought.Length + 1;
+        if (place + Thought.Length > row.Length || row[place] == -1)
+        {
+            thought = default;
+            return false;
+        }
+        thought = new(place, row[place], row[place + 1], row[place + 2], row[place + 3], row[place + 4], row[place + 5]);
+        return true;
+    }
+
     /// <summary>The enemy whose turn it is decides.</summary>
-    public void BtlEmyCommandCtrl(GameLib app) { } // later:
+    public void BtlEmyCommandCtrl(GameLib app)
+    {
+        var actor = GetActQueHeadChara(app);
+        (app.btlCountTime, app.btl_pha, app.btl_com_dat) = (0, BtlPha.Action, BtlCommand.Open);
+        app.btl_chr_flg[actor] &= BtlFlg.OutlastTurns;
+        BtlEmyFastTargetSet(app, actor);
+        BtlEmyActionSet(app, actor, 0);
+        BtlEmyActionChk(app, actor, true);
+    }
+
+    // The first target
 
     /// <summary>Its first target.</summary>
-    public void BtlEmyFastTargetSet(GameLib app, int actIdx) { } // later:
+    public void BtlEmyFastTargetSet(GameLib app, int actIdx)
+    {
+        const int Anyone = 1;
+        var target = BtlEmyKyouseiTargetChk(app, actIdx);
+        if (target == -1)
+            target = PreferredTarget(app, app.btl_emy_tag_thk[actIdx - app.btl_ply_max]);
+        app.Attack_Target = BtlChangeDeathTarget(app, target == -1 ? Num.Mod(srnd(app), app.btl_ply_max) : target, Anyone);
+        BtlEmySkillTargetSet(app, actIdx, app.btl_chr_area[app.Attack_Target]);
+    }
 
     /// <summary>A member that draws attacks; -1 for none.</summary>
-    public int BtlEmyKyouseiTargetChk(GameLib app, int actIdx) => -1; // later:
+    public int BtlEmyKyouseiTargetChk(GameLib app, int actIdx)
+    {
+        const int DrawsAttacks = 294, Taunt = 55;
+        for (var member = 0; member < app.btl_ply_max; member++)
+        {
+            if (app.btl_chr_hp_write[member] <= 0)
+                continue;
+            var percent = soubi_kouka_chk(app, member, DrawsAttacks, 0, -1) + ((app.btl_chr_flg3[member] & BtlFlg3.Taunts) != 0 ? Taunt : 0);
+            if (srnd(app) % 100 < percent)
+                return member;
+        }
+        return -1;
+    }
+
+    /// <summary>By what the enemy likes; -1 for anyone.</summary>
+    int PreferredTarget(GameLib app, int preference)
+    {
+        switch (preference)
+        {
+            case Preference.First or Preference.First2 or Preference.First3:
+                return GetFastTargetIdx(app, 0, app.btl_ply_max);
+            case Preference.NextInOrder:
+                foreach (int fighter in app.btl_act_que_tbl.AsSpan(0, Math.Max(app.btl_chr_max - app.btl_chr_death, 0)))
+                    if (fighter < app.btl_ply_max)
+                        return fighter;
+                return -1;
+            case Preference.FrontRow:
+                return AnyoneInRow(app, BtlRow.Front);
+            case Preference.BackRow:
+                return AnyoneInRow(app, BtlRow.Back);
+            case Preference.Leader:
+                return 0;
+            case >= Preference.Character:
+                return Array.IndexOf(app.scr_hensu, (short)(preference - Preference.Character), Hensu.Formation, Hensu.PartySlots) is >= 0 and var place
+                    ? place - Hensu.Formation : -1;
+            default:
+                return -1;
+        }
+    }
+
+    int AnyoneInRow(GameLib app, int row)
+    {
+        var found = -1;
+        for (var member = 0; member < app.btl_ply_max; member++)
+            if (app.btl_chr_hp[member] > 0 && app.btl_chr_pos[member] == row && (found == -1 || srnd(app) % 100 <= 49))
+                found = member;
+        return found;
+    }
 
     /// <summary>A living member, by chance.</summary>
-    public int GetBtlEmyFastRandomTarget(GameLib app) => 0; // later:
+    public int GetBtlEmyFastRandomTarget(GameLib app) => BtlChangeDeathTarget(app, Num.Mod(srnd(app), app.btl_ply_max), 1);
 
     /// <summary>Aims its skill.</summary>
-    public void BtlEmySkillTargetSet(GameLib app, int actIdx, int area) { } // later:
+    public void BtlEmySkillTargetSet(GameLib app, int actIdx, int area)
+    {
+        var cell = FixedCellOfAim(BtlAtkRangeTyepGet(app), area, false);
+        app.btl_chr_skill_tag[actIdx] = (sbyte)(cell < 0 ? area : cell);
+    }
+
+    // What it does
 
     /// <summary>Decides what it does.</summary>
-    public void BtlEmyActionSet(GameLib app, int actIdx, int isEventSkillChk) { } // later:
+    public void BtlEmyActionSet(GameLib app, int actIdx, int isEventSkillChk)
+    {
+        const int Flees = 60;
+        var enemy = actIdx - app.btl_ply_max;
+        if ((app.btl_chr_flg2[actIdx] & BtlFlg2.Doll) != 0 || IsBtlBerserkerMode(app, actIdx))
+            app.btlAction = BtlAction.EnemyAttack;
+        else if (app.skill_fore_use_flg[enemy] != 0)
+            UseSkillOfList(app, actIdx, 0, 0);
+        else if ((app.btl_chr_flg2[actIdx] & BtlFlg2.MayFlee) != 0 && srnd(app) % 100 < Flees && app.normalBtlMode)
+            app.btlAction = BtlAction.EnemyFlees;
+        else
+            CarryOutThought(app, actIdx, ThinkOfAction(app, actIdx));
+    }
+
+    /// <summary>The first entry that holds. Some that do change the enemy on the way.</summary>
+    Thought ThinkOfAction(GameLib app, int actor)
+    {
+        var enemy = actor - app.btl_ply_max;
+        var counts = app.btl_emy_ev_cnt[enemy];
+        for (var i = 0; GetThought(app, enemy, i, out var thought); i++)
+        {
+            if ((thought.Limit != 0 && counts[i] >= thought.Limit) || !Holds(app, actor, thought) || !BtlEmyAdditionalConditionCheck(app, actor, thought.Further, 0))
+                continue;
+            if (thought.Action is < Thought.FirstOfEvents or Thought.UsesSkill)
+            {
+                if (thought.Limit != 0)
+                    counts[i]++;
+                return thought;
+            }
+            if (thought.Limit != 0 && counts[i] == 0 && !app.two_active_end_flg && ChangeEnemy(app, actor, thought.Action))
+                counts[i]++;
+        }
+        GetThought(app, enemy, 0, out var first);
+        return first;
+    }
+
+    bool ChangeEnemy(GameLib app, int actor, int action)
+    {
+        const int Hard = 2, FurtherAction = 8;
+        switch (action)
+        {
+            case Thought.ActsTwice:
+            case Thought.ActsTwiceWhenHard when app.scr_flg[Flg.Difficulty] >= Hard:
+                app.btl_chr_flg2[actor] |= BtlFlg2.ActsTwice;
+                app.btl_chr_turn[actor] = 0;
+                return true;
+            case Thought.ActsAgain:
+                SetActQueData(app, new(actor, FurtherAction, -1, -1, -1), -1);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>The condition of an entry is met.</summary>
+    static bool Holds(GameLib app, int actor, Thought thought)
+    {
+        var (value, turn) = (thought.Value, app.btl_chr_turn[actor]);
+        return thought.Condition switch
+        {
+            0 => true,
+            1 or 6 => app.btl_chr_hp[actor] <= Num.Pct(app.btl_chr_hp_max[actor], value),
+            2 => Num.Mod(turn, value) == 0,
+            3 => Living(app, null) <= value,
+            4 => Living(app, app.btl_emy_no[actor - app.btl_ply_max]) >= value,
+            7 => turn == value,
+            8 => app.btl_chr_death_turn.AsSpan(0, app.btl_emy_all_max).ContainsAnyInRange((sbyte)Math.Min(value, sbyte.MaxValue), sbyte.MaxValue),
+            10 => Living(app, null) >= value,
+            12 => (app.btl_chr_stat[actor] & GDAT.stat_draw_list[value]) != 0,
+            _ => false,
+        };
+
+        // Of a kind, those who cannot move only count when the actor has just overcome that itself
+        static int Living(GameLib app, short? kind)
+        {
+            var count = 0;
+            for (int fighter = app.btl_ply_max; fighter < app.btl_chr_max; fighter++)
+                if (app.btl_chr_hp[fighter] > 0 && (kind == null || (app.btl_emy_no[fighter - app.btl_ply_max] == kind
+                    && ((app.btl_chr_stat[fighter] & BtlStat.Paralysis) == 0 || app.mahi_through_flg))))
+                    count++;
+            return count;
+        }
+    }
 
     /// <summary>A further condition is met.</summary>
-    public bool BtlEmyAdditionalConditionCheck(GameLib app, int actChrIdx, int chkFlg, int isEventSkillChk) => true; // later:
+    public bool BtlEmyAdditionalConditionCheck(GameLib app, int actChrIdx, int chkFlg, int isEventSkillChk)
+    {
+        const int Weakened = 1, AnyWeakened = 2, FirstAilment = 3, FirstResistance = 7;
+        switch (chkFlg)
+        {
+            case Weakened:
+                return app.btl_chr_add_agl[actChrIdx] < 0 || app.btl_chr_add_str[actChrIdx] < 0 || app.btl_chr_add_def[actChrIdx] < 0
+                    || app.btl_chr_add_int[actChrIdx] < 0 || (app.btl_chr_stat[actChrIdx] & BtlStat.Ailments) != 0;
+            case AnyWeakened:
+                for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+                    if (GetIjyouAllNum(app, enemy) + GetStatusDownAllNum(app, enemy, false) > 0)
+                        return true;
+                return false;
+            case >= FirstAilment and < FirstResistance:
+                return (app.btl_chr_stat[actChrIdx] & GDAT.stat_draw_list[chkFlg - FirstAilment]) != 0;
+            case >= FirstResistance and <= 9:
+                return GetTaiseiValue(app, actChrIdx, 0) != 0 && GetTaiseiValueIdx(app, actChrIdx, 0) == chkFlg - FirstResistance;
+            default:
+                return true;
+        }
+    }
+
+    void CarryOutThought(GameLib app, int actor, Thought thought)
+    {
+        var enemy = actor - app.btl_ply_max;
+        if (thought.Action == Thought.UsesSkill)
+        {
+            app.btlAction = (app.btl_chr_stat[actor] & BtlStat.SkillLock) != 0 ? BtlAction.EnemyAttack : BtlAction.Skill;
+            app.selectSkillIdx = thought.Skill;
+            app.btl_chr_skill[actor] = (short)thought.Skill;
+            return;
+        }
+        var choices = GDAT.btl_emy_act_tbl[thought.Action];
+        var taken = 0;
+        for (var i = 0; i + 1 < choices.Length; i += 2)
+            if (srnd(app) % 100 < choices[i])
+            {
+                taken = i;
+                break;
+            }
+        if (choices[taken + 1] == Choice.Attack)
+            app.btlAction = BtlAction.EnemyAttack;
+        else if (choices[taken + 1] == Choice.Flight && !IsBtlEmyEscapeKinsi(app))
+            app.btlAction = BtlAction.EnemyFlees;
+        else
+            UseSkillOfList(app, actor, thought.Action, taken / 2);
+    }
+
+    /// <summary>Without skills it attacks.</summary>
+    void UseSkillOfList(GameLib app, int actor, int choice, int pair)
+    {
+        var enemy = actor - app.btl_ply_max;
+        var canUse = (app.btl_chr_stat[actor] & BtlStat.SkillLock) == 0 && app.monster_dat_tbl[enemy][EnemyColumn.SkillSet] > 0;
+        app.btlAction = canUse ? BtlAction.Skill : BtlAction.EnemyAttack;
+        if (canUse)
+            BtlEmyUseSkillSet(app, enemy, choice, pair);
+    }
 
     /// <summary>Enemies must not flee.</summary>
-    public bool IsBtlEmyEscapeKinsi(GameLib app) => false; // later:
+    public bool IsBtlEmyEscapeKinsi(GameLib app) => !app.normalBtlMode || app.scr_hensu[Hensu.MonsterGroup] is >= 310 and <= 319;
 
     /// <summary>Chooses its skill: selectSkillIdx.</summary>
-    public int BtlEmyUseSkillSet(GameLib app, int emyIdx, int thkNo, int emyActTblIdx) => 0; // later:
+    public int BtlEmyUseSkillSet(GameLib app, int emyIdx, int thkNo, int emyActTblIdx)
+    {
+        const int Fourth = 3, Fifth = 4;
+        var set = app.monster_dat_tbl[emyIdx][EnemyColumn.SkillSet];
+        if (set == 0)
+            return 0;
+        int choice = GDAT.btl_emy_act_tbl[thkNo][2 * emyActTblIdx + 1], place;
+        if (app.skill_fore_use_flg[emyIdx] != 0)
+            (place, app.skill_fore_use_flg[emyIdx]) = (Fifth, 0);
+        else if (choice == Choice.FourthThenFifth)
+            (place, app.skill_fore_use_flg[emyIdx]) = (Fourth, 1);
+        else if (choice is Choice.FiveInTurn or Choice.FourInTurn)
+        {
+            place = app.btl_emy_skl_tbl_no[emyIdx];
+            app.btl_emy_skl_tbl_no[emyIdx] = (sbyte)((place + 1) % (choice == Choice.FourInTurn ? 4 : 5));
+        }
+        else
+            place = choice >= Choice.FirstSkill ? choice - Choice.FirstSkill : (srnd(app) % 10) switch { 0 or 1 => 1, 2 or 3 => 2, 4 => 3, 5 => 4, _ => 0 };
+        if (GDAT.monster_skill_tbl[set - 1][place] >= GetSkillNameLength())
+            place = 0;
+        app.selectSkillIdx = app.btl_emy_skill[emyIdx][place];
+        app.btl_chr_skill[app.btl_ply_max + emyIdx] = (short)app.selectSkillIdx;
+        return 0;
+    }
+
+    // To whom
 
     /// <summary>Fits the target to the skill, and does it when its turn is on.</summary>
-    public void BtlEmyActionChk(GameLib app, int actIdx, bool isEmyTurn) { } // later:
+    public void BtlEmyActionChk(GameLib app, int actIdx, bool isEmyTurn)
+    {
+        if (app.btlAction == BtlAction.Skill)
+        {
+            app.btl_com_dat = BtlSkillModeGet(app, app.selectSkillIdx);
+            if ((IsSupportTypeSkill(app.selectSkillIdx) ? EnemyToSupport(app, actIdx, isEmyTurn) : MemberToStrike(app)) is >= 0 and var target)
+            {
+                app.Attack_Target = target;
+                BtlEmySkillTargetAreaSet(app);
+                if (isEmyTurn)
+                    BeginSkillOfEnemy(app, actIdx);
+                return;
+            }
+            app.btlAction = BtlAction.EnemyAttack;
+        }
+        if (app.btlAction == BtlAction.EnemyAttack)
+            AttackAsEnemy(app, actIdx, isEmyTurn);
+        else if (isEmyTurn)
+            BeginFlight(app, actIdx);
+    }
 
-    /// <summary>The area that the skill is aimed at.</summary>
-    public void BtlEmySkillTargetAreaSet(GameLib app) { } // later:
+    /// <summary>Whom a skill for its own side is for; -1 when there is no use in it now.</summary>
+    int EnemyToSupport(GameLib app, int actor, bool isEmyTurn)
+    {
+        const int Anyone = 1;
+        var skill = SkillRow(app.selectSkillIdx);
+        int target = app.Attack_Target, effect = skill[SkillColumn.Effect], first = app.btl_ply_max, end = app.btl_chr_max;
+        var isOnOthers = skill[SkillColumn.Value2] == Effect.NotOnItself;
+        if (skill[SkillColumn.Kind] == SkillKind.Heals && (target = MostHurtEnemy(app)) == -1)
+            return -1;
+        if (isOnOthers && (target = Find(enemy => enemy != actor && IsAlive(enemy))) == -1 && (target = skill[SkillColumn.Effect2] == Effect.OrOnItself ? actor : -1) == -1)
+            return -1;
+
+        if (skill[SkillColumn.Effect2] == Effect.OnKind)
+            target = Find(enemy => IsAlive(enemy) && app.btl_emy_no[enemy - first] == skill[SkillColumn.Extra]);
+        else if (skill[SkillColumn.Range] is 1 or 2 or 17 or 18)
+            target = actor;
+        else if (effect is Effect.Calls or Effect.Divides)
+            target = isEmyTurn && (IsBtlEmyCanPlaced(app, app.btl_chr_size[actor], 1, true) || !app.normalBtlMode) ? actor : -1;
+        else if (effect == SkillEffect.Revives)
+            target = Find(enemy => !IsAlive(enemy) && !IsDoll(enemy));
+        else if (effect == Effect.MakesGiant)
+            target = IsOrdinary(target) ? target : Find(enemy => enemy != actor && IsOrdinary(enemy));
+        else if (skill[SkillColumn.Kind] != SkillKind.Heals && !isOnOthers)
+            target = BtlChangeDeathTarget(app, first + Num.Mod(srnd(app), app.btl_emy_all_max), Anyone);
+
+        var isAlone = skill[SkillColumn.Effect2] == Effect.NeedsOthers && app.btl_emy_max <= 1;
+        var isUpAlready = target >= 0 && effect is >= 0 and <= Effect.LastValueUp && ((app.btl_chr_stat[target] & 1 << effect) != 0 || IsDoll(target));
+        return isAlone || isUpAlready ? -1 : target;
+
+        bool IsAlive(int fighter) => app.btl_chr_hp[fighter] > 0;
+        bool IsDoll(int fighter) => (app.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0;
+        bool IsOrdinary(int fighter) => app.btl_chr_hp_write[fighter] > 0 && (app.btl_chr_flg2[fighter] & (BtlFlg2.Giant | BtlFlg2.Fleet)) == 0;
+        int Find(Func<int, bool> isWanted)
+        {
+            for (var enemy = first; enemy < end; enemy++)
+                if (isWanted(enemy))
+                    return enemy;
+            return -1;
+        }
+    }
+
+    /// <summary>The enemy with the smallest part of its HP; -1 when nobody is hurt.</summary>
+    static int MostHurtEnemy(GameLib app)
+    {
+        var (found, least) = (-1, long.MaxValue);
+        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+        {
+            long hp = app.btl_chr_hp[enemy], most = app.btl_chr_hp_max[enemy];
+            if (hp >= 1 && hp < most && (app.btl_chr_flg2[enemy] & BtlFlg2.Doll) == 0 && hp * 100 / most < least)
+                (found, least) = (enemy, hp * 100 / most);
+        }
+        return found;
+    }
+
+    /// <summary>The first target, or a member on whom the skill works; -1 when it works on nobody.</summary>
+    int MemberToStrike(GameLib app)
+    {
+        var effect = SkillRow(app.selectSkillIdx)[SkillColumn.Effect];
+        var isForRaised = effect is Effect.EndsRaisedValues or Effect.EndsRaisedValues2;
+        if ((!isForRaised && effect != Effect.MaximumIsOne) || WorksOn(app.Attack_Target))
+            return app.Attack_Target;
+        for (var member = 0; member < (isForRaised ? app.btl_ply_max : FightersOfParty(app)); member++)
+            if (WorksOn(member))
+                return member;
+        return -1;
+
+        bool WorksOn(int member) => app.btl_chr_hp[member] > 0 && (isForRaised ? (app.btl_chr_stat[member] & BtlStat.AnyUp) != 0
+            : (app.btl_chr_flg2[member] & BtlFlg2.Doll) == 0 && app.btl_chr_hp_max[member] != 1);
+    }
+
+    static void BeginSkillOfEnemy(GameLib app, int actor)
+    {
+        app.btl_chr_flg[actor] |= BtlFlg.SkillWaits;
+        app.btl_chr_skill[actor] = (short)app.selectSkillIdx;
+        (app.btl_pha, app.btlPhaEndChk) = (BtlPha.ActionEnd, 0);
+    }
+
+    void AttackAsEnemy(GameLib app, int actor, bool isEmyTurn)
+    {
+        const int Strikes = 3;
+        const float Nearer = 0.01f;
+        var target = app.Attack_Target;
+        if (!IsBtlChr(app, target) || app.btl_chr_hp_write[target] <= 0)
+            target = GetBtlEmyFastRandomTarget(app);
+        BtlTargetReset(app);
+        app.Attack_Target = BtlTargetSet(app, target, 0);
+        if (!isEmyTurn)
+            return;
+        (app.selectSkillIdx, app.btl_pha, app.btl_com_dat) = (0, BtlPha.Action, BtlCommand.Attack);
+        app.btl_chr_flg[actor] &= ~BtlFlg.SkillWaits;
+        BtlEmyAnimationSet(app, actor - app.btl_ply_max, Strikes);
+        BtlNormalAttackFlgClear(app);
+        BtlNormalAttackHitChk(app, actor, target);
+        if (app.attack_hit_flg)
+            BtlNormalAttackCriticalChk(app, actor, target);
+        app.battle_efe_idx = (short)BtlNormalAttackEffectSet(app, actor, target + 1, 0, 0, 0, Nearer, false);
+        app.nor_atk_hit_flg[target, 0] = app.attack_hit_flg;
+        app.nor_atk_cri_flg[target, 0] = app.attack_hit_flg && app.atk_critical_flg;
+    }
+
+    void BeginFlight(GameLib app, int actor)
+    {
+        const int Message = 120, Wait = 60, Frames = 30;
+        const float Away = 16;
+        app.Attack_Target = 0;
+        app.btl_chr_flg[actor] |= BtlFlg.Fled;
+        BtlMessageReq(app, BtlEmyNameGet(app, actor), "は逃げ出した", Message);
+        app.btlCountTime = Wait;
+        var model = ModelSlot.Enemies + actor - app.btl_ply_max;
+        if (!IsBtlChrHanten(app, actor))
+            TurnRound(app, actor, model);
+        if (GSYS.cobj3d_tbl[model]?.Transform.LocalPosition is { } place)
+            BtlObjPositionChgReq(app, actor, Away, place.Y, place.Z, 0, Frames, 0, 0);
+    }
+
+    /// <summary>The area that the skill is aimed at. Where it would reach nobody, another one is looked for.</summary>
+    public void BtlEmySkillTargetAreaSet(GameLib app)
+    {
+        var actor = GetActQueHeadChara(app);
+        var (skill, area) = (app.selectSkillIdx, app.btl_chr_area[app.Attack_Target]);
+        app.btl_chr_skill_tag[actor] = (sbyte)BtlSkillTargetChk(app, area);
+        if (!IsBtlCursorMoveEmy(app, skill) || Reaches(area))
+            return;
+        var first = IsSupportTypeSkill(skill) ? GameLib.BattleSide : 0;
+        for (var other = first; other < first + GameLib.BattleSide; other++)
+            if (Reaches(other))
+            {
+                app.btl_chr_skill_tag[actor] = (sbyte)other;
+                return;
+            }
+
+        bool Reaches(int target)
+        {
+            BtlTargetReset(app);
+            BtlTargetSetRange(app, target, GetSkillTargetType(app, skill, actor), 0);
+            return app.tag_set_idx_max > 0;
+        }
+    }
 
     /// <summary>A resistance, 0 to 100.</summary>
     public int GetTaiseiValue(GameLib app, int chrIdx, int taiseiIdx) => app.btl_chr_taisei_value[chrIdx, taiseiIdx];

@@ -97,7 +97,7 @@ public partial class gameSystem
     /// <summary>A strike that follows another one, and fighters who listen to nobody.</summary>
     bool StrikesWithoutCommand(GameLib app, int actor)
     {
-        const int Anyone = 1, First = 0, Enemies = 1;
+        const int Anyone = 1, First = 0;
         if (app.isNorAtkTuigeki)
         {
             app.isNorAtkTuigeki = false;
@@ -106,7 +106,7 @@ public partial class gameSystem
         else if (IsBtlBerserkerMode(app, actor) || (app.btl_chr_flg2[actor] & BtlFlg2.Doll) != 0)
         {
             (app.btl_com_dat, app.area_check) = (BtlCommand.Attack, 0);
-            BtlFastTargetSet(app, Enemies);
+            BtlFastTargetSet(app, AtEnemies, 0);
             app.Attack_Target = BtlChangeDeathTarget(app, app.selUse + app.btl_ply_max, First);
         }
         else
@@ -209,11 +209,11 @@ public partial class gameSystem
 
     void AimAttack(GameLib app)
     {
-        const int Enemies = 1, LivingEnemies = 4;
+        const int LivingEnemies = 4;
         (app.btl_com_dat, app.area_check) = (BtlCommand.Attack, 0);
-        BtlFastTargetSet(app, Enemies);
+        BtlFastTargetSet(app, AtEnemies, 0);
         app.btlTagRange = -1;
-        TargetAreaEfectRset(app, Enemies);
+        TargetAreaEfectRset(app, AtEnemies);
         if (BtlLivingCountGet(app, LivingEnemies) > 1 || app.sys_save[SysByte.TargetMode] != 0)
             app.tap_key_select = true;
         else

@@ -7,18 +7,6 @@ using Slb;
 file static class Aim
 {
     public const int Column = 1, Row = 2;
-
-    /// <summary>Where one of a side begins that the player cannot change, as a cell of the side; -1 when he can.</summary>
-    public static int FixedCell(int aim, int ownCell, bool isAtEnemies) => aim switch
-    {
-        4 => 0,
-        5 => ownCell % 3,
-        6 => 6,
-        7 => isAtEnemies ? 4 : 3,
-        8 => 4,
-        9 => ownCell / 3 * 3,
-        _ => -1,
-    };
 }
 
 /// <summary>Ranges that the choice of a target treats in their own way.</summary>
@@ -52,7 +40,7 @@ public partial class gameSystem
         app.area_check = 0;
         var actor = GetActQueHeadChara(app);
         var aim = BtlAtkRangeTyepGet(app);
-        var cell = Aim.FixedCell(aim, app.btl_chr_area[actor] % GameLib.BattleSide, mode == AtEnemies);
+        var cell = FixedCellOfAim(aim, app.btl_chr_area[actor] % GameLib.BattleSide, mode == AtEnemies);
         if (mode == AtEnemies)
         {
             if (cell < 0 && IsOneBlock(app) && !IsTargetAreaTate(app, targetType))
@@ -68,6 +56,18 @@ public partial class gameSystem
             return;
         BtlTargetSetRange(app, app.area_check, targetType, 0);
     }
+
+    /// <summary>Where an aim begins that nobody can change, as a cell of the side; -1 for one that can be.</summary>
+    static int FixedCellOfAim(int aim, int ownCell, bool isAtEnemies) => aim switch
+    {
+        4 => 0,
+        5 => ownCell % BtlRow.Width,
+        6 => 6,
+        7 => isAtEnemies ? 4 : 3,
+        8 => 4,
+        9 => ownCell / BtlRow.Width * BtlRow.Width,
+        _ => -1,
+    };
 
     void AimAtEnemyArea(GameLib app, int area)
     {

@@ -69,6 +69,7 @@ public static class BtlFlg
     public const int Attacks = 0x2; // its normal attack is under way
     public const int SkillWaits = 0x4; // a chosen skill is to be carried out
     public const int Fled = 0x8;
+    public const int FailedToFlee = 0x10;
     public const int Dying = 0x20; // the enemy fades out
     public const int StandsBy = 0x40; // one of the bits of Guards; it also takes less of what is reckoned from its HP
     public const int GuardPose = 0x80;

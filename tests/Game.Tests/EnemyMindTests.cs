@@ -1,0 +1,233 @@
+using GDATA;
+using GameLib = gameSystem.GameLib;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>What enemies choose, whom they aim at, what they say, and how they flee.</summary>
+public class EnemyMindTests
+{
+    const int Enemy = BattleStage.Enemy, Attack = BtlAction.EnemyAttack, Skill = BtlAction.Skill, First = SkillNumbers.EnemySkills;
+
+    /// <summary>Each pair of a choice has a draw of its own: of (80, attack) (50, skill 1) (100, skill 2) the second comes in half of 20 %.</summary>
+    [Fact]
+    public void Every_pair_of_a_choice_is_drawn_for_itself()
+    {
+        using var mind = new Mind([0, 0, 0, 13, 0, 0, 0, -1], skills: [187, 188, 189, 190, 191]);
+        var counts = new int[3];
+        for (var i = 0; i < 4000; i++)
+            counts[mind.Decide() == Attack ? 0 : mind.App.selectSkillIdx - First + 1]++;
+        Assert.InRange(counts[0], 3080, 3320);
+        Assert.InRange(counts[1], 310, 490);
+        Assert.InRange(counts[2], 310, 490);
+    }
+
+    /// <summary>An enemy that must not flee uses any of its skills instead.</summary>
+    [Fact]
+    public void Any_skill_means_all_that_it_has()
+    {
+        using var mind = new Mind([0, 0, 0, 52, 0, 0, 0, -1], skills: [187, 188, 189, 999, 999]);
+        mind.App.normalBtlMode = false;
+        var seen = new HashSet<int>();
+        for (var i = 0; i < 200; i++)
+            if (mind.Decide() != Attack)
+                seen.Add(mind.App.selectSkillIdx);
+        Assert.Equal([187, 188, 189], seen.Order());
+    }
+
+    [Fact]
+    public void An_enemy_without_skills_attacks_where_it_would_use_one()
+    {
+        using var mind = new Mind([0, 0, 0, 1, 0, 0, 0, -1], skills: null);
+        Assert.Equal(Attack, mind.Decide());
+    }
+
+    /// <summary>Choice 9 goes round four skills. Once, at half its HP, the enemy uses its fifth; below a third it acts twice from then on.</summary>
+    [Fact]
+    public void Its_thinking_is_followed_from_the_first_entry_that_holds()
+    {
+        var inTurn = (short)Array.FindIndex(GDAT.btl_emy_act_tbl, static row => row is [100, 9, ..]);
+        using var mind = new Mind([0, 6, 33, 106, 0, 0, 1, 6, 50, 5, 0, 0, 1, 0, 0, inTurn, 0, 0, 0, -1], skills: [187, 188, 189, 190, 191]);
+        var app = mind.App;
+        app.btl_emy_skl_tbl_no[0] = 0;
+        Assert.Equal([187, 188, 189, 190, 187], Decisions(5));
+        app.btl_chr_hp[Enemy] = 500;
+        Assert.Equal([191, 188], Decisions(2));
+        (app.btl_chr_hp[Enemy], app.btl_chr_turn[Enemy]) = (330, 7);
+        Assert.Equal([189], Decisions(1));
+        Assert.Equal((BtlFlg2.ActsTwice, 0), (app.btl_chr_flg2[Enemy] & BtlFlg2.ActsTwice, app.btl_chr_turn[Enemy]));
+
+        int[] Decisions(int count) => [.. Enumerable.Range(0, count).Select(_ => mind.Decide() == Skill ? app.selectSkillIdx : -1)];
+    }
+
+    /// <summary>Two enemies: the one who acts has all its HP.</summary>
+    [Theory]
+    [InlineData(SkillKind.Heals, 56, 400, 0, Enemy + 1)]
+    [InlineData(SkillKind.Heals, 56, 1000, 0, -1)] // nobody is hurt
+    [InlineData(SkillKind.Supports, SkillEffect.Revives, 0, 0, Enemy + 1)]
+    [InlineData(SkillKind.Supports, SkillEffect.Revives, 1000, 0, -1)]
+    [InlineData(SkillKind.Supports, 1, 0, 0, Enemy)] // strengthens whoever lives
+    [InlineData(SkillKind.Supports, 1, 0, BtlStat.AttackUp, -1)] // who is strong already
+    public void It_helps_its_own_side_when_that_is_of_use(int kind, int effect, int hpOfOther, int state, int target)
+    {
+        using var mind = new Mind([0, 0, 0, 1, 0, 0, 0, -1], skills: [First, 999, 999, 999, 999], enemies: 2);
+        var app = mind.App;
+        mind.SetSkill(kind, effect);
+        (app.btl_chr_hp[Enemy + 1], app.btl_chr_hp_write[Enemy + 1], app.btl_chr_stat[Enemy]) = (hpOfOther, hpOfOther, state);
+        var action = mind.Decide();
+        if (target == -1)
+            Assert.Equal((Attack, true), (action, app.Attack_Target < Enemy && app.btl_chr_hp[app.Attack_Target] > 0));
+        else
+            Assert.Equal((Skill, target), (action, app.Attack_Target));
+    }
+
+    [Fact]
+    public void Taunts_and_preferences_draw_its_blows()
+    {
+        using var mind = new Mind([0, 0, 0, 0, 0, 0, 0, -1], skills: null);
+        var app = mind.App;
+        app.btl_emy_tag_thk[0] = 1;
+        Assert.All(Targets(20), static target => Assert.Equal(0, target));
+        app.btl_chr_flg3[1] = BtlFlg3.Taunts;
+        Assert.InRange(Targets(1000).Count(static target => target == 1), 500, 600);
+
+        IEnumerable<int> Targets(int count) => Enumerable.Range(0, count).Select(_ => mind.Decide() == Attack ? app.Attack_Target : -1).ToList();
+    }
+
+    // Events
+
+    /// <summary>Entry: HP at most half, speech 13, once.</summary>
+    [Fact]
+    public void A_line_is_said_once_by_all_of_a_kind()
+    {
+        using var mind = new Mind([0, 1, 50, 101, 0, 13, 1, 0, 0, 0, 0, 0, 0, -1], skills: null, enemies: 3);
+        var (core, app) = (mind.Core, mind.App);
+        mind.LookForEvents();
+        Assert.Equal(BtlPha.TurnStart, app.btl_pha);
+
+        app.btl_chr_hp[Enemy + 1] = app.btl_chr_hp[Enemy + 2] = 400;
+        mind.LookForEvents();
+        Assert.Equal((BtlPha.EnemyEventCheck, 1), (app.btl_pha, app.emyThinkChr));
+        app.btl_pha = BtlPha.EnemyEvent;
+        core.BtlEmyEventSet(app, Enemy);
+        Assert.Equal(("フォルモント「さあ、力を示してみせてください。」", 180), (app.btl_msg_log_tbl, app.btlCountTime));
+        app.btlCountTime = 0;
+        core.BtlEmyEventSet(app, Enemy);
+        Assert.Equal(BtlPha.EnemyEventCheck, app.btl_pha);
+        mind.LookForEvents();
+        Assert.Equal(BtlPha.TurnStart, app.btl_pha);
+    }
+
+    /// <summary>Entry: HP at most half, skill 187 before its own choice.</summary>
+    [Fact]
+    public void Nobody_else_can_be_made_to_use_an_enemys_skill()
+    {
+        using var mind = new Mind([0, 1, 50, 103, 0, First, 1, 0, 0, 0, 0, 0, 0, -1], skills: null);
+        var (core, app) = (mind.Core, mind.App);
+        app.btl_chr_hp[Enemy] = 400;
+        mind.Act(0);
+        mind.LookForEvents();
+        Assert.Equal(BtlPha.TurnStart, app.btl_pha);
+
+        mind.Act(Enemy);
+        mind.LookForEvents();
+        Assert.Equal(BtlPha.EnemyEventCheck, app.btl_pha);
+        core.BtlEmyEventSet(app, Enemy);
+        Assert.Equal((BtlPha.TurnStart, First, BtlFlg.SkillWaits), (app.btl_pha, app.btl_chr_skill[Enemy], app.btl_chr_flg[Enemy] & BtlFlg.SkillWaits));
+    }
+
+    // Flight
+
+    [Theory]
+    [InlineData(true, 520, 680)]
+    [InlineData(false, 0, 0)]
+    public void A_timid_enemy_flees_in_three_of_five_turns_of_ordinary_battles(bool isOrdinary, int least, int most)
+    {
+        using var mind = new Mind([0, 0, 0, 0, 0, 0, 0, -1], skills: null);
+        var app = mind.App;
+        (app.btl_chr_flg2[Enemy], app.normalBtlMode) = (BtlFlg2.MayFlee, isOrdinary);
+        Assert.InRange(Enumerable.Range(0, 1000).Count(_ => mind.Decide() == BtlAction.EnemyFlees), least, most);
+    }
+
+    /// <summary>Somebody else waits already: the turn goes on to him.</summary>
+    [Fact]
+    public void Who_flees_is_gone_and_the_next_one_acts()
+    {
+        using var mind = new Mind([0, 0, 0, 0, 0, 0, 0, -1], skills: null, enemies: 2);
+        var (core, app) = (mind.Core, mind.App);
+        app.BtlActionQueDataList.Add(new(1, 0, -1, -1, -1));
+        (app.com_set_selUse, app.btlAction, app.btl_pha, app.btlCountTime) = (0, BtlAction.EnemyFlees, BtlPha.Action, 0);
+        core.BtlActionEscapeEmy(app);
+        Assert.Equal((BtlPha.WaitForActor, true, -1, 0, -1), (app.btl_pha, app.act_chr_flg, app.com_set_selUse, app.btl_chr_hp[Enemy], app.area_emy_idx_tbl[0]));
+        Assert.Equal([1], mind.Stage.Queue);
+
+        mind.Act(Enemy + 1);
+        core.BtlActionEscapeEmy(app);
+        Assert.Equal((BtlPha.ActionEnd, 0), (app.btl_pha, app.btl_emy_max)); // nobody is left
+    }
+
+    /// <summary>Enemies whose thinking and skills are just so. Tables are as before when it ends.</summary>
+    sealed class Mind : IDisposable
+    {
+        const int Row = 172, Set = 303;
+
+        readonly (short[] Thinking, short[] Skills, short[] Skill) before
+            = (GDAT.btl_emy_thk_tbl[Row], GDAT.monster_skill_tbl[Set], GDAT.skill_data_tbl[First]);
+
+        public Mind(short[] thinking, short[]? skills, int enemies = 1)
+        {
+            GDAT.btl_emy_thk_tbl[Row] = thinking;
+            GDAT.skill_data_tbl[First] = (short[])before.Skill.Clone();
+            Stage = new BattleStage(2);
+            Stage.Begin([new(), new()], [.. Enumerable.Repeat(new FighterValues(), enemies)]);
+            App.normalBtlMode = true;
+            for (var enemy = 0; enemy < enemies; enemy++)
+            {
+                (App.btl_emy_thk[enemy], App.btl_emy_tag_thk[enemy]) = (Row, 0);
+                App.monster_dat_tbl[enemy][EnemyColumn.SkillSet] = skills == null ? 0 : Set + 1;
+                if (skills == null)
+                    continue;
+                GDAT.monster_skill_tbl[Set] = skills;
+                Core.BtlEmySkillSet(App, enemy, Set);
+            }
+            Act(Enemy);
+        }
+
+        public BattleStage Stage { get; }
+
+        public gameSystem Core => Stage.Core;
+
+        public GameLib App => Stage.App;
+
+        public void Act(int fighter)
+        {
+            App.BtlActionQueDataList.Clear();
+            App.BtlActionQueDataList.Add(new(fighter, 0, -1, -1, -1));
+        }
+
+        /// <summary>What the first enemy does now.</summary>
+        public int Decide()
+        {
+            Core.BtlEmyCommandCtrl(App);
+            return App.btlAction;
+        }
+
+        public void LookForEvents()
+        {
+            App.btl_pha = BtlPha.EnemyEventCheck;
+            Core.BtlEmyEventChk(App);
+        }
+
+        public void SetSkill(int kind, int effect)
+        {
+            var row = GDAT.skill_data_tbl[First];
+            (row[SkillColumn.Kind], row[SkillColumn.Effect], row[SkillColumn.Effect2]) = ((short)kind, (short)effect, -1);
+            (row[SkillColumn.Range], row[SkillColumn.Value2]) = (0, 0);
+        }
+
+        public void Dispose()
+        {
+            (GDAT.btl_emy_thk_tbl[Row], GDAT.monster_skill_tbl[Set], GDAT.skill_data_tbl[First]) = before;
+            Stage.Dispose();
+        }
+    }
+}

@@ -78,12 +78,19 @@ public partial class gameSystem
     /// <summary>Says which records could not be read and are kept under other names. True while the message comes up.</summary>
     bool TellOfKeptRecords(GameLib app)
     {
-        if (keptRecords.Count == 0)
-            return false;
-        var text = "壊れていて読み込めないデータがありました。\n次の名前で残してあります。\n" + string.Join('\n', keptRecords);
-        if (!TellOnTitle(app, text))
+        if (KeptRecordsText is not { } text || !TellOnTitle(app, text))
             return false;
         keptRecords.Clear();
         return true;
+    }
+
+    string? KeptRecordsText => keptRecords.Count == 0 ? null : "壊れていて読み込めないデータがありました。\n次の名前で残してあります。\n" + string.Join('\n', keptRecords);
+
+    /// <summary>The same for a screen, which tells it once; null when there is nothing to tell.</summary>
+    public string? TakeKeptRecordsText()
+    {
+        var text = KeptRecordsText;
+        keptRecords.Clear();
+        return text;
     }
 }

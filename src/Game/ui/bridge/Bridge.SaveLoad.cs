@@ -14,6 +14,9 @@ public sealed partial class Bridge
         public static int SelectNo { get; set; }
         public static int PartyMemberMax => game_system.player_num_get(app, 1, SelectNo);
 
+        /// <summary>The slot that was used last; -1 for none.</summary>
+        public static int LastNo => app.sys_save[SysByte.LastSlot];
+
         /// <summary>Looks at all slots anew.</summary>
         public static void Initinfo() => game_system.save_item_make(app);
         public static List<SaveLoadDat> GetListInfo(bool all) => game_system.GetSaveLoadInfo(app, all, -1);
@@ -27,6 +30,9 @@ public sealed partial class Bridge
         /// <summary>What the player is told of it.</summary>
         public static string GetSavedText(bool isSaved)
             => isSaved ? "セーブしました。" : "セーブできませんでした。\nディスクの空き容量を確認してください。";
+
+        /// <summary>Why a slot was not loaded. A damaged one has been kept under another name.</summary>
+        public static string GetNotLoadedText(int no) => game_system.TakeKeptRecordsText() ?? $"データ {no + 1}を読み込めませんでした。";
 
         /// <summary>By what the screen is for: 0 and 3 save, 1 load, others a shop.</summary>
         public static string GetTitle(int index) => index switch { 0 or 3 => "セーブ", 1 => "ロード", _ => "ショップ" };

@@ -1,4 +1,5 @@
 using RoREZ.Config;
+using RoREZ.Utility;
 
 namespace RoREZ.Examples;
 
@@ -11,9 +12,28 @@ public static class ScreenOpenings
         new(EDialog.Dialog_Select2, "このアイテムを買いますか？", "はい", "いいえ") { Sub = "所持金が足りています" },
         new(EDialog.Dialog_Select2, "光の鍵石を使って宝箱を開けますか？\n鍵石はなくなります。", "はい", "いいえ") { Phase = 1, Sub = "残りの鍵石では、この部屋のすべての宝箱を開けることはできません。よく考えて選びましょう。" },
         new(EDialog.Dialog_Select3, "どのデータから始めますか？", "オートセーブ", "セーブデータ", "やめる"),
+        new(EDialog.Dialog_Save_First, "ショップで何かを受け取るたびに、ゲームを自動でセーブします。\nセーブする場所は、ショップに入る前にここで選びます。\n選んだ場所のデータは上書きされます。", "ＯＫ"),
+        new(EPrefab.Menu_save_load) { Prepare = static core => Save(core, 0) },
+        new(EPrefab.Menu_save_load, 1) { Prepare = static core => Save(core, 3) },
+        new(EPrefab.Menu_save_load, 100) { Prepare = static core => core.set_first_kakin(core.gameLibWork) },
+        new(EPrefab.Menu00_TOP),
+        new(EPrefab.Menu00_TOP, 1) { Prepare = static core => Keep(core, 4) },
+        new(EPrefab.Menu01_item) { Layer = 2 },
+        new(EPrefab.Menu01_item, (int)EItemView.MenuEquipAce, 2) { Layer = 2 },
+        new(EPrefab.Menu01_item, (int)EItemView.Makaizou) { Layer = 1 },
+        new(EPrefab.Menu01_item, Item.ComposePhase(ItemListMode.GatyaList, EItemView.Gatya), (int)ETabType.Chip) { Layer = 1, Prepare = static core => core.GetGatyaItem(core.gameLibWork, 0) },
+        new(EPrefab.Menu01_ItemUse_Stat) { Layer = 5, Prepare = static core => core.gameLibWork.use_item_num = 4 },
+        new(EPrefab.Menu01_ItemUse_Stat, 1) { Layer = 5, Prepare = static core => core.gameLibWork.use_item_num = 10 },
         new(EPrefab.Menu08_Rireki) { Prepare = static core => Talk(core, 12) },
         new(EPrefab.Title06_newgame00) { Prepare = static core => core.start_menu_init(core.gameLibWork) },
     ];
+
+    /// <summary>The others have left the party.</summary>
+    static void Keep(gameSystem core, int members)
+    {
+        foreach (var list in (ReadOnlySpan<int>)[Hensu.Party, Hensu.Formation])
+            core.gameLibWork.scr_hensu.AsSpan(list + members, Hensu.PartySlots - members).Fill(-1);
+    }
 
     /// <summary>Somebody has said something, so often.</summary>
     static void Talk(gameSystem core, int pages)
@@ -26,6 +46,13 @@ public static class ScreenOpenings
             lines.CopyTo(app.save_now_scr_msg, 0);
             core.msg_rireki_set(app);
         }
+    }
+
+    /// <summary>There is a saved game, in the middle of a story.</summary>
+    static void Save(gameSystem core, int slot)
+    {
+        core.gameLibWork.scr_flg[Flg.Quests + 3] = 1;
+        core.game_save(core.gameLibWork, core.now_get_game_time(core.gameLibWork), slot);
     }
 
     /// <summary>Every screen that there is, in the order of their names.</summary>

@@ -1,0 +1,276 @@
+using GDATA;
+using GameLib = gameSystem.GameLib;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>The player chooses a command, aims, changes his mind, and flees.</summary>
+public class BattleCommandTests
+{
+    const int Enemy = BattleStage.Enemy;
+
+    /// <summary>Each button opens its phase, and back leads to the buttons again, with the same member.</summary>
+    [Theory]
+    [InlineData(BtlButton.Attack, BtlPha.ChooseEnemy)]
+    [InlineData(BtlButton.Magic, BtlPha.Skills)]
+    [InlineData(BtlButton.SpSkill, BtlPha.Skills)]
+    [InlineData(BtlButton.Item, BtlPha.Items)]
+    [InlineData(BtlButton.Escape, BtlPha.EscapeQuestion)]
+    [InlineData(BtlButton.Formation, BtlPha.Formation)]
+    public void A_command_can_be_given_up(int button, int phase)
+    {
+        using var turn = new Turn(enemies: 2);
+        var (core, app) = (turn.Core, turn.App);
+        turn.Choose(button);
+        Assert.Equal(phase, app.btl_pha);
+        if (phase is BtlPha.Skills or BtlPha.Items)
+            core.BtlSelectItemAndSkillEnd(app);
+        else if (phase == BtlPha.EscapeQuestion)
+            core.EscapeDeclined(app);
+        else
+            turn.Press(Keys.Back);
+        Assert.Equal((BtlPha.Command, 0, 0), (app.btl_pha, app.ret_btl_pha_idx, core.GetActQueHeadChara(app)));
+        turn.Choose(BtlButton.Attack);
+        Assert.Equal(BtlPha.ChooseEnemy, app.btl_pha);
+    }
+
+    /// <summary>From the aim of a skill back leads to the list, and from there to the buttons. Nothing is used.</summary>
+    [Fact]
+    public void The_aim_of_a_skill_can_be_given_up_too()
+    {
+        using var turn = new Turn(enemies: 2);
+        var (core, app) = (turn.Core, turn.App);
+        turn.Choose(BtlButton.Magic);
+        core.SetSkillItemNum(app, 0);
+        turn.Press(0);
+        Assert.Equal((BtlPha.ChooseEnemy, BtlFlg.SkillWaits), (app.btl_pha, app.btl_chr_flg[0] & BtlFlg.SkillWaits));
+        turn.Press(Keys.Back);
+        Assert.Equal((BtlPha.Skills, 0), (app.btl_pha, app.btl_chr_flg[0] & BtlFlg.SkillWaits));
+        core.BtlSelectItemAndSkillEnd(app);
+        Assert.Equal(BtlPha.Command, app.btl_pha);
+    }
+
+    /// <summary>Areas of a side lie three to a row, the front row first. Keys wrap round.</summary>
+    [Theory]
+    [InlineData(9, Keys.Down, 10)]
+    [InlineData(9, Keys.Up, 11)]
+    [InlineData(9, Keys.Right, 15)]
+    [InlineData(15, Keys.Left, 9)]
+    [InlineData(12, Keys.Left, 15)]
+    public void Keys_move_the_aim_over_the_enemies(int from, long key, int to)
+    {
+        using var turn = new Turn(enemies: 9);
+        turn.Choose(BtlButton.Attack);
+        turn.App.area_check = (sbyte)from;
+        turn.Press(key);
+        Assert.Equal((to, BtlPha.ChooseEnemy), (turn.App.area_check, turn.App.btl_pha));
+        Assert.Equal([Enemy + to - 9], turn.Targets);
+    }
+
+    [Fact]
+    public void A_tap_aims_and_a_second_one_decides()
+    {
+        const long ThirdEnemy = 0x4000L << 11 + 3, BesideThem = 0x4000000000;
+        using var turn = new Turn(enemies: 3);
+        var app = turn.App;
+        turn.Choose(BtlButton.Attack);
+        turn.Press(ThirdEnemy);
+        Assert.Equal((11, BtlPha.ChooseEnemy), (app.area_check, app.btl_pha));
+        (app.btlEmyTapPosData[0], app.btlEmyTapPosData[1], app.btlEmyTapAreaDataMax) = (new(100, 100), new(300, 100), 2);
+        (app.btlEmyTapAreaData[0], app.btlEmyTapAreaData[1], gameSystem.last_tap_x, gameSystem.last_tap_y) = (9, 10, 260, 110);
+        turn.Press(BesideThem);
+        Assert.Equal((10, BtlPha.ChooseEnemy), (app.area_check, app.btl_pha));
+        turn.Press(BesideThem);
+        Assert.NotEqual(BtlPha.ChooseEnemy, app.btl_pha);
+        Assert.Equal([Enemy + 1], turn.Targets);
+    }
+
+    /// <summary>Range 5 is the back row: a tap before it brings the aim there, one inside decides. Range 24 is the whole side.</summary>
+    [Theory]
+    [InlineData(5, 12, false, 15)]
+    [InlineData(5, 16, true, 16)]
+    [InlineData(9, 13, false, 9)]
+    [InlineData(15, 13, true, 13)]
+    [InlineData(28, 10, false, 13)]
+    public void Some_skills_are_aimed_at_one_shape_only(int range, int tapped, bool isInside, int aim)
+    {
+        using var turn = new Turn(enemies: 9);
+        var app = turn.App;
+        using var skill = new SkillOf(range);
+        (app.btl_com_dat, app.selectSkillIdx, app.area_check) = (BtlCommand.Magic, 0, (sbyte)tapped);
+        Assert.Equal((isInside, aim), (turn.Core.IsBtlAtkAreaKoteiType(app), app.area_check));
+    }
+
+    [Fact]
+    public void An_empty_place_is_refused_and_any_key_ends_the_reason()
+    {
+        using var turn = new Turn(enemies: 2);
+        var app = turn.App;
+        turn.Choose(BtlButton.Attack);
+        app.area_check = 17;
+        turn.Press(Keys.Confirm);
+        Assert.Equal(("そこには対象になる敵がいません", BtlPha.ChooseEnemy), (app.btl_msg_log_tbl, app.btl_pha));
+        turn.Press(Keys.Confirm);
+        Assert.Equal(("", BtlPha.ChooseEnemy), (app.btl_msg_log_tbl, app.btl_pha));
+    }
+
+    [Theory]
+    [InlineData(BtlButton.Magic, "沈黙の効果で使用できません。")]
+    [InlineData(BtlButton.Escape, "今、逃げ出すわけにはいかない")]
+    [InlineData(BtlButton.Formation, "2ターン経過しないと陣形を変更できません")]
+    public void What_cannot_be_chosen_is_explained(int button, string reason)
+    {
+        using var turn = new Turn(enemies: 1);
+        var app = turn.App;
+        (app.btl_chr_stat[0], app.normalBtlMode, app.btl_jinkei_cng_wait) = (BtlStat.SkillLock, false, 2);
+        turn.Choose(button);
+        Assert.Equal((BtlPha.Command, reason, 60), (app.btl_pha, app.btl_msg_log_tbl, app.btlCountTime));
+        turn.Choose(BtlButton.Attack); // not read yet
+        Assert.Equal(BtlPha.Command, app.btl_pha);
+        turn.Press(Keys.Confirm);
+        app.BtlComSel = -1;
+        turn.Choose(BtlButton.Guard);
+        Assert.NotEqual(BtlPha.Command, app.btl_pha);
+    }
+
+    [Fact]
+    public void The_button_of_speed_goes_round_and_chooses_nothing()
+    {
+        using var turn = new Turn(enemies: 1);
+        var speeds = new List<float>();
+        for (var i = 0; i < 4; i++)
+        {
+            turn.Choose(BtlButton.Speed);
+            speeds.Add(turn.Core.ply_speed);
+        }
+        Assert.Equal([2, 3, 1, 2], speeds);
+        Assert.Equal(BtlPha.Command, turn.App.btl_pha);
+    }
+
+    [Fact]
+    public void A_repeated_skill_is_aimed_at_once_and_back_from_there_is_its_list()
+    {
+        using var turn = new Turn(enemies: 2);
+        var (core, app) = (turn.Core, turn.App);
+        core.SetCharaSkillFlag(app, core.GetCharaID(app, 0), 0, true);
+        core.SemAutoDataSet(app, 0, BtlChoice.Magic, 0, 0);
+        turn.Choose(BtlButton.Repeat);
+        Assert.Equal(BtlPha.ChooseEnemy, app.btl_pha);
+        turn.Press(Keys.Back);
+        Assert.Equal((BtlPha.Skills, BtlChoice.Magic), (app.btl_pha, turn.Screens.OpenedList));
+        core.BtlSelectItemAndSkillEnd(app);
+        Assert.Equal((BtlPha.Command, 0), (app.btl_pha, app.ret_btl_pha_idx));
+    }
+
+    [Fact]
+    public void Automatic_battle_begins_with_the_next_frame()
+    {
+        using var turn = new Turn(enemies: 1);
+        turn.Choose(BtlButton.Auto);
+        Assert.Equal((BtlPha.Command, false, true), (turn.App.btl_pha, turn.App.btl_auto_flg, turn.App.btl_auto_flg_keep));
+        turn.Press(0);
+        Assert.True(turn.App.btl_auto_flg);
+    }
+
+    /// <summary>A capsule that heals, one that revives, and a bow, which is no item for a battle.</summary>
+    [Theory]
+    [InlineData(0, 1000, 0)]
+    [InlineData(13, 1000, 3)]
+    [InlineData(13, 0, 0)]
+    [InlineData(200, 1000, 4)]
+    public void Items_are_used_where_they_help(int item, int hpOfOther, int reason)
+    {
+        using var turn = new Turn(enemies: 1);
+        turn.App.btl_chr_hp[1] = hpOfOther;
+        Assert.Equal((reason == 0, reason), (turn.Core.IsBtlItemUseOK(turn.App, item), turn.App.skl_use_err_code));
+    }
+
+    // Flight
+
+    /// <summary>It takes 48 frames of battle time. Where it is not allowed it only costs the turn.</summary>
+    [Theory]
+    [InlineData(1, true, 48, "アルトたちは逃げ出した", BtlPha.End)]
+    [InlineData(3, true, 16, "アルトたちは逃げ出した", BtlPha.End)]
+    [InlineData(1, false, 69, "まわりこまれた！", BtlPha.ActionEnd)]
+    public void The_party_flees_where_it_can(int speed, bool isOrdinary, int frames, string message, int phase)
+    {
+        using var turn = new Turn(enemies: 1);
+        var (core, app) = (turn.Core, turn.App);
+        app.ply_name_tbl[core.GetCharaID(app, 0)] = "アルト";
+        (core.ply_speed, app.normalBtlMode, app.btl_get_exp, app.btl_get_gold, app.btl_pha) = (speed, isOrdinary, 50, 60, BtlPha.Escape);
+        core.BtlPlyEscapeCtrl(app);
+        Assert.Equal((message, isOrdinary ? 0 : 50, isOrdinary), (app.btl_msg_log_tbl, app.btl_get_exp, app.battle_end_flg));
+        var count = 0;
+        for (; count < 200 && app.btl_pha == BtlPha.Escape; count++)
+            core.BtlPlyEscapeCtrl(app);
+        Assert.Equal((frames, phase), (count, app.btl_pha));
+    }
+
+    /// <summary>The first member chooses. Keys are given as the battle gets them.</summary>
+    sealed class Turn : IDisposable
+    {
+        readonly BattleStage stage = new(2);
+
+        public Turn(int enemies)
+        {
+            stage.Begin([new(Agility: 90), new()], [.. Enumerable.Repeat(new FighterValues(Agility: 10), enemies)]);
+            Core.battleScreens = Screens;
+            stage.StepUntil(() => App.btl_pha == BtlPha.Command && App.command_ini_wait_time == 0);
+            App.normalBtlMode = true;
+        }
+
+        public QuietScreens Screens { get; } = new();
+
+        public gameSystem Core => stage.Core;
+
+        public GameLib App => stage.App;
+
+        public int[] Targets => [.. App.btl_tag_set_tbl.Take(App.tag_set_idx_max)];
+
+        public void Choose(int button)
+        {
+            Core.SetBtlCommandSel(App, button);
+            Press(0);
+        }
+
+        public void Press(long key)
+        {
+            App.joyOldOffTrg = App.joyTrg = App.joyCnt = key;
+            Core.btl_main_ctrl(App);
+            App.joyOldOffTrg = App.joyTrg = App.joyCnt = 0;
+        }
+
+        public void Dispose() => stage.Dispose();
+    }
+
+    /// <summary>Everything is there at once, and nobody answers but the test.</summary>
+    sealed class QuietScreens : IBattleScreens
+    {
+        public int OpenedList { get; private set; } = -1;
+
+        public void OpenStrip(GameLib app) { }
+        public bool ShowCommands(GameLib app, int fighter)
+        {
+            app.isBtlCommandMove = false;
+            return true;
+        }
+        public void HideCommands(GameLib app) { }
+        public void OpenList(GameLib app, int fighter, int choice, int cursor, int tab) => OpenedList = choice;
+        public void CloseList(GameLib app) { }
+        public void WakeList(GameLib app) { }
+        public void Aim(GameLib app, int fighter) { }
+        public void AskEscape(GameLib app) { }
+        public void OpenFormations(GameLib app) { }
+        public bool ShowResult(GameLib app) => true;
+        public void AskAfterDefeat(GameLib app) { }
+    }
+
+    /// <summary>Skill 0 strikes with another range.</summary>
+    sealed class SkillOf : IDisposable
+    {
+        readonly short before = GDAT.skill_data_tbl[0][SkillColumn.Range];
+
+        public SkillOf(int range) => GDAT.skill_data_tbl[0][SkillColumn.Range] = (short)range;
+
+        public void Dispose() => GDAT.skill_data_tbl[0][SkillColumn.Range] = before;
+    }
+}

@@ -1,18 +1,117 @@
-/// <summary>How hard a skill strikes.</summary>
+/// <summary>Skills whose damage needs no power, or is not changed by it.</summary>
+file static class Effect
+{
+    public const int LeavesOne = 64;
+
+    public static bool HasDamageOfItsOwn(int effect) => effect is 37 or 111 or 263;
+}
+
+/// <summary>How hard a skill strikes: by its power, and by what its effect makes of the moment.</summary>
 public partial class gameSystem
 {
     /// <summary>The damage of one hit.</summary>
-    public long BtlSkillDamageGetSub(GameLib app, int actIdx, int targetIdx) => 0; // later:
+    public long BtlSkillDamageGetSub(GameLib app, int actIdx, int targetIdx)
+    {
+        var effect = SkillRow(app.selectSkillIdx)[SkillColumn.Effect];
+        if (!IsDamageTypeSkill(app, app.selectSkillIdx) || Effect.HasDamageOfItsOwn(effect))
+            return BtlBaceDamageGet(app, actIdx, targetIdx, AtkType.Magic, 0, false);
+        var damage = BtlBaceDamageGet(app, actIdx, targetIdx, IsBtlMagicKougeki(app) ? AtkType.Magic : AtkType.Struck, 0, false);
+        return damage < 2 || effect == Effect.LeavesOne && app.hinshi_hit_flg ? damage
+            : BtlDamageOverflowChk(app, Num.Pct(damage, (long)BtlSkillIryokuGet(app, actIdx, targetIdx)), 0);
+    }
 
     /// <summary>The skill's power in percent.</summary>
-    public int BtlSkillIryokuGet(GameLib app, int actIdx, int targetIdx) => 100; // later:
+    public int BtlSkillIryokuGet(GameLib app, int actIdx, int targetIdx)
+        => SkillPowerGet(app, actIdx, app.selectSkillIdx, SkillRow(app.selectSkillIdx)[SkillColumn.Power], PowerOfMoment(app, actIdx, targetIdx), 0, 0, 0);
 
-    /// <summary>How many values are lowered; those at their end count twice.</summary>
-    public int GetStatusDownAllNum(GameLib app, int idx, bool chkRank) => 0; // later:
+    /// <summary>What a special skill adds to its power now.</summary>
+    int PowerOfMoment(GameLib app, int user, int target)
+    {
+        const int All = 100, Top = 20, CharacterBeside = 0;
+        var skill = SkillRow(app.selectSkillIdx);
+        int value = skill[SkillColumn.Value], extra = skill[SkillColumn.Extra], power = skill[SkillColumn.Power];
+        var element = IsBtlChr(app, target) ? -1 : app.btl_emy_zoku[target - app.btl_ply_max];
+        return skill[SkillColumn.Effect] switch
+        {
+            181 => power + Num.Div(power * (app.btl_chr_hp_max[user] - app.btl_chr_hp_write[user]), app.btl_chr_hp_max[user]),
+            245 => power + Num.Div(power * (app.btl_chr_sp_max[user] - app.btl_keep_sp), app.btl_chr_sp_max[user]),
+            246 => IsBtlPlayer(app, user) ? Num.Pct(get_equ_wep_atk(app, GetCharaID(app, user), GearValue.Piece, app.btl_now_style_idx[user]), value) : 0,
+            329 => Growing(ref app.btl_skill_hit_cnt_tbl[target], out app.btl_skill_hit_powup[user]),
+            330 => value * GetStatusDownAllNum(app, target, true),
+            332 => IsBtlPlayer(app, user) ? value * app.chrUseZokuNum[user] : 0,
+            333 => Growing(ref app.btl_skill_use_cnt_tbl[user], out app.btl_skill_use_powup[user]),
+            203 => ValueIf(GetAttackTargetNum(app, IsBtlSkillMultiAttackType(app.selectSkillIdx)) == 1),
+            315 => ValueIf(IsInFrontRow(app, user)),
+            317 => ValueIf(HasAilment(app, target)),
+            321 => ValueIf(element == 2),
+            325 => ValueIf(element == extra),
+            327 => ValueIf(extra == All ? IsWholePartyWell(app) : IsWell(app, user)),
+            335 => ValueIf(app.btl_chr_add_str[user] == Top),
+            337 => ValueIf(app.btl_keep_sp == app.btl_chr_sp_max[user]),
+            338 => ValueIf(app.btl_chr_pos[target] == BtlRow.Back),
+            339 => ValueIf(app.btl_chr_pos[target] == BtlRow.Front),
+            341 => ValueIf((app.btl_chr_flg3[target] & BtlFlg3.Flinches) != 0),
+            357 => ValueIf(!app.normalBtlMode),
+            372 => ValueIf(hen_tairetu_idx_get(app, CharacterBeside, 0, 0) is var friend && friend != user && app.btl_chr_hp[friend] > 0
+                && IsBtlAreaRinsetu(app.btl_chr_area[user], app.btl_chr_area[friend])),
+            _ => 0,
+        };
 
-    /// <summary>How many are aimed at.</summary>
-    public int GetAttackTargetNum(GameLib app, bool multiAtk) => 0; // later:
+        int ValueIf(bool isSo) => isSo ? value : 0;
+
+        int Growing(ref int times, out int next)
+        {
+            var now = value * times++;
+            next = value * times;
+            return now;
+        }
+    }
+
+    static bool IsWell(GameLib app, int fighter) => app.btl_chr_hp_write[fighter] >= app.btl_chr_hp_max[fighter];
+
+    bool IsWholePartyWell(GameLib app)
+    {
+        for (var fighter = FightersOfParty(app) - 1; fighter >= 0; fighter--)
+            if (!IsWell(app, fighter))
+                return false;
+        return true;
+    }
+
+    /// <summary>What equipment adds to a skill's power, piece by piece.</summary>
+    public void BtlSkillIryokuAddSoubiKoukaExection(GameLib app, int useIdx, int skillIdx, ref int pow, int addValue)
+    {
+        const int MagicPower = 588;
+        if (!isMagicSkill(skillIdx))
+            return;
+        foreach (var slot in chkSoubiTypeList)
+        {
+            var effects = EffectsWorn(app, useIdx, slot);
+            for (var i = 0; i + 1 < effects.Length; i += 2)
+                if (effects[i] == MagicPower)
+                    pow += Num.Div(Num.Pct(pow, effects[i + 1]), SkillRow(skillIdx)[SkillColumn.Hits]);
+        }
+    }
 
     /// <summary>Gear adds nothing here.</summary>
     public int BtlUseSkillIryokuAddSoubiKoukaExection(GameLib app, int useIdx, int skillIdx, int pow) => 0;
+
+    /// <summary>How many values are lowered; those at their end count twice.</summary>
+    public int GetStatusDownAllNum(GameLib app, int idx, bool chkRank)
+    {
+        const int Lowest = -20;
+        var count = 0;
+        foreach (var change in (ReadOnlySpan<short>)[app.btl_chr_add_str[idx], app.btl_chr_add_agl[idx], app.btl_chr_add_def[idx], app.btl_chr_add_int[idx], app.btl_chr_add_mdef[idx]])
+            count += change >= 0 ? 0 : chkRank && change == Lowest ? 2 : 1;
+        return count;
+    }
+
+    /// <summary>How many are aimed at, nobody among them.</summary>
+    public int GetAttackTargetNum(GameLib app, bool multiAtk)
+    {
+        var targets = multiAtk ? app.btl_random_tag_tbl.AsSpan(0, Math.Max((int)app.tag_set_idx_max_kp, 0)) : app.btl_tag_set_tbl.AsSpan(0, Math.Max((int)app.tag_set_idx_max, 0));
+        var count = 0;
+        for (var i = 0; i < targets.Length; i++)
+            count += targets[..i].Contains(targets[i]) ? 0 : 1;
+        return count;
+    }
 }

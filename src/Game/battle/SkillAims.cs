@@ -1,0 +1,79 @@
+using GDATA;
+
+file static class Aim
+{
+    public const int ItemRevives = 34;
+}
+
+/// <summary>At whom skills and items can be aimed, and on whom they work.</summary>
+public partial class gameSystem
+{
+    /// <summary>It can be aimed at now.</summary>
+    public bool IsBtlTargetSetOk(GameLib app, int idx)
+    {
+        if (IsBtlSkillUse(app) && (IsBtlNonMeUseSkill(app, app.selectSkillIdx, idx) || (IsNonMeSkill(app.selectSkillIdx) && idx == GetActQueHeadChara(app))))
+            return false;
+        var (isOfParty, revives) = (IsBtlPlayer(app, idx), IsRevivalUseOk(app));
+        return IsBtlAliveChr(app, idx) != revives && (!revives || isOfParty || idx >= app.btl_ply_max)
+            || (isOfParty && app.btl_com_dat == BtlCommand.Item && EffectOfItem(app.have_item_list[app.itemIdx]) == ItemEffect.FullMp);
+    }
+
+    /// <summary>Whoever acts cannot use it on itself.</summary>
+    public bool IsBtlNonMeUseSkill(GameLib app, int skillID, int idx)
+    {
+        const int ActsAtOnce = 75;
+        return idx == GetActQueHeadChara(app) && SkillRow(skillID)[SkillColumn.Effect] == ActsAtOnce;
+    }
+
+    /// <summary>The command under way revives.</summary>
+    public bool IsRevivalUseOk(GameLib app)
+        => IsBtlSkillUse(app) ? IsSkillFlgSame(app.selectSkillIdx, SkillEffect.Revives)
+            : app.btl_com_dat == BtlCommand.Item && EffectOfItem(app.have_item_list[app.itemIdx]) == Aim.ItemRevives;
+
+    static int EffectOfItem(int item) => GDAT.item_dat_tbl[item][2];
+
+    /// <summary>It lives, or is expected to.</summary>
+    public bool IsBtlAliveChr(GameLib app, int idx) => app.btl_chr_hp[idx] > 0 || IsRevivalExpected(app, idx);
+
+    /// <summary>Nobody is expected back.</summary>
+    public bool IsRevivalExpected(GameLib app, int idx) => false;
+
+    /// <summary>Called dolls of the party that live.</summary>
+    public int BtlPlyHitogataCountGet(GameLib app)
+    {
+        var count = 0;
+        for (var fighter = FightersOfParty(app); fighter < app.btl_ply_max; fighter++)
+            count += app.btl_chr_hp_write[fighter] > 0 && (app.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0 ? 1 : 0;
+        return count;
+    }
+
+    /// <summary>The choice works on an enemy.</summary>
+    public bool IsBtlEmySkillKoukaOk(GameLib app, int emyIdx)
+        => app.btl_com_dat != BtlCommand.Item || IsBtlOneTargetKoukaEffective(app, app.have_item_list[app.itemIdx], emyIdx);
+
+    /// <summary>A skill or an item works on somebody.</summary>
+    public bool IsBtlOneTargetKoukaEffective(GameLib app, int dat, int target)
+    {
+        const int NotUser = -6;
+        var (lives, isDoll) = (IsBtlAliveChr(app, target), (app.btl_chr_flg2[target] & BtlFlg2.Doll) != 0);
+        if (app.btl_com_dat == BtlCommand.Item)
+            return IsItemEffective(app, dat, target, lives, isDoll);
+        if (!IsBtlSkillUse(app))
+            return true;
+        var skill = SkillRow(dat);
+        return (lives ? skill[SkillColumn.Effect] != SkillEffect.Revives : IsRevivalSkill(app, dat))
+            && (skill[SkillColumn.Value2] != NotUser || target != GetActQueHeadChara(app))
+            && (!isDoll || IsBtlHitogataSkillEffective(app, dat, target));
+    }
+
+    bool IsItemEffective(GameLib app, int item, int target, bool lives, bool isDoll)
+    {
+        const int NotForUser = 0x20000, ForDolls = 0x40100011;
+        var actor = GetActQueHeadChara(app);
+        if (BtlGetItemTarget(app, actor, item) == 0
+            && EffectOfItem(item) is var kind && (lives ? kind == Aim.ItemRevives : kind is not (Aim.ItemRevives or ItemEffect.FullMp)))
+            return false;
+        var effects = (uint)item < (uint)GDAT.btlItemDataTbl.Length && GDAT.btlItemDataTbl[item] is [_, _, var word, ..] ? word : 0;
+        return (target != actor || (effects & NotForUser) == 0) && (!isDoll || (effects & ForDolls) != 0);
+    }
+}

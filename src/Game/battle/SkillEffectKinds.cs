@@ -1,0 +1,201 @@
+using DollSystem;
+using GDATA;
+
+/// <summary>
+/// Effects of skills by their number: what each does to one fighter. Those that change values, give ailments or last some turns
+/// have files of their own; what is not in the table works at other moments (damage, healing, the action's end).
+/// </summary>
+public partial class gameSystem
+{
+    /// <summary>One of a skill's effects on its way to a fighter. What it shows begins after Wait frames; it adds what it needs.</summary>
+    struct EffectAtWork(short[] skill, int user, int target, int wait)
+    {
+        public readonly int User = user, Target = target;
+        public readonly int Power => skill[SkillColumn.Power];
+        public readonly int Extra => skill[SkillColumn.Extra];
+        public readonly int Range => skill[SkillColumn.Range];
+        public int Kind, Value, Wait = wait;
+
+        /// <summary>The target has fallen: nothing follows.</summary>
+        public bool HasFelled;
+
+        public void Take(int slot) => (Kind, Value) = (skill[SkillColumn.Effect + slot], skill[SkillColumn.Value + slot]);
+    }
+
+    delegate void EffectRule(GameLib app, ref EffectAtWork work);
+
+    Dictionary<int, EffectRule>? effectRules;
+
+    Dictionary<int, EffectRule> EffectRules => effectRules ??= new()
+    {
+        // Values (SkillValueEffects.cs)
+        [0] = ChangeAgility, [5] = ChangeAgility, [27] = ChangeAgility,
+        [1] = RaiseOne, [2] = RaiseOne, [3] = RaiseOne, [4] = RaiseOne,
+        [6] = LowerOne, [7] = LowerOne, [8] = LowerOne, [9] = LowerOne,
+        [413] = RaiseDefences, [383] = LowerAttacks, [385] = LowerDefences, [71] = LowerAll, [287] = RaiseAny, [377] = LowerAny,
+        [405] = TurnLoweredUp, [129] = RestoreLowered, [130] = EndRaised, [374] = EndAnyRaised, [398] = EndAnyBoon, [419] = EndAllBoons,
+
+        // Ailments (SkillAilmentEffects.cs)
+        [11] = GiveAilment, [12] = GiveAilment, [13] = GiveAilment, [19] = GiveAilment, [336] = GiveAnyAilments, [282] = CureAny,
+        [101] = MakeFlinch, [420] = GiveAnyHarm, [421] = BreakAndGiveAilment,
+
+        // What lasts (SkillStateEffects.cs)
+        [30] = BeginState, [50] = BeginState, [197] = BeginState, [386] = BeginState, [397] = BeginState, [402] = BeginState, [404] = BeginState,
+        [409] = BeginState, [410] = BeginState, [411] = BeginState, [412] = BeginState, [414] = BeginState,
+        [31] = ReflectSkills, [202] = StopAllDamage, [422] = StopPassives,
+
+        // Life, points and turns (below)
+        [22] = Revive, [23] = Fell, [428] = FellSurely,
+        [54] = GiveGp, [423] = GiveHpOrGp, [424] = GiveCharge, [381] = TakeCharge, [425] = TakeBattery, [400] = GiveAllGp, [427] = GiveEverything,
+        [69] = DelayTurn, [75] = GiveNextTurn, [44] = EndCall, [46] = EndCall, [88] = CountAsUsed,
+    };
+
+    void RunSkillEffect(GameLib app, ref EffectAtWork work, int slot)
+    {
+        work.Take(slot);
+        if (EffectRules.TryGetValue(work.Kind, out var rule))
+            rule(app, ref work);
+    }
+
+    /// <summary>Members show that something has taken hold of them.</summary>
+    void React(GameLib app, in EffectAtWork work, bool tookHold)
+    {
+        const int Struck = 2;
+        if (tookHold && IsBtlPlayer(app, work.Target) && SkillRow(app.selectSkillIdx)[SkillColumn.Kind] is SkillKind.AilmentStruck or SkillKind.Ailment)
+            BtlPlyAnimationSet(app, work.Target, Struck);
+    }
+
+    // Life
+
+    void Revive(GameLib app, ref EffectAtWork work)
+    {
+        const int ByGear = 277, ByGear2 = 233;
+        if (app.btl_chr_hp[work.Target] > 0)
+            return;
+        var isOther = work.Target != work.User && IsBtlChr(app, work.Target);
+        var more = isOther ? soubi_kouka_chk(app, work.User, ByGear) + soubi_kouka_chk(app, work.User, ByGear2) : 0;
+        BtlRevivalSet(app, work.Target, Math.Min(work.Power + Num.Pct(work.Power, more), 100), 0);
+        if (!isOther)
+            BtlEmyDropEfectMoveChk(app, work.Target);
+        if (IsBtlEffectDrawOk(app))
+            BtlMessageClear(app);
+    }
+
+    /// <summary>Fells it by chance, but none of the great enemies. Unusual ones fall half as often.</summary>
+    void Fell(GameLib app, ref EffectAtWork work)
+    {
+        const int Surely = 100;
+        var isHardy = (app.btl_chr_flg2[work.Target] & (BtlFlg2.Giant | BtlFlg2.Fleet)) != 0;
+        if (srnd(app) % 100 < (isHardy && work.Value != Surely ? work.Value / 2 : work.Value) && (app.normalBtlMode || IsBtlChr(app, work.Target)))
+            FellNow(app, ref work);
+    }
+
+    void FellSurely(GameLib app, ref EffectAtWork work)
+    {
+        if (!GDAT.not_death_skill_btl_tbl.AsSpan().Contains(app.scr_hensu[Hensu.MonsterGroup]))
+            FellNow(app, ref work);
+    }
+
+    void FellNow(GameLib app, ref EffectAtWork work)
+    {
+        const int MessageTime = 90;
+        app.skillCountDownDeathFlg = work.HasFelled = true;
+        BtlDeathSet(app, work.Target, 0, work.User);
+        BtlMessageClear(app);
+        BtlMessageReq(app, "気絶効果が発動した", "", MessageTime);
+    }
+
+    // HP, GP, charge and batteries
+
+    const int BetweenPoints = 20;
+
+    void GivePoints(GameLib app, ref EffectAtWork work, long points, int kind)
+    {
+        BtlDamageReqCtrl(app, work.Target, points, kind, NumberTime, work.Wait);
+        app.isBtlDamageReq = true;
+        work.Wait += BetweenPoints;
+    }
+
+    void GiveGp(GameLib app, ref EffectAtWork work)
+        => GivePoints(app, ref work, app.btl_damage_point = Num.Pct(app.btl_chr_sp_max[work.Target], work.Value), DamKind.Gp);
+
+    void GiveHpOrGp(GameLib app, ref EffectAtWork work)
+    {
+        const int MoreByDoll = 5;
+        if (srnd(app) % 100 < 50)
+            GiveGp(app, ref work);
+        else
+            GivePoints(app, ref work, app.btl_damage_point = Num.Pct(app.btl_chr_hp_max[work.Target], work.Value + (IsHealingDoll(app, work.User) ? MoreByDoll : 0)), DamKind.Hp);
+    }
+
+    void GiveCharge(GameLib app, ref EffectAtWork work)
+    {
+        BtlDamageReqCtrl(app, work.Target, app.btl_damage_point = work.Value, DamKind.Charge, NumberTime, work.Wait);
+        work.Wait += BetweenPoints;
+    }
+
+    void TakeCharge(GameLib app, ref EffectAtWork work) => BtlDamageReqCtrl(app, work.Target, -work.Value, DamKind.Charge, NumberTime, 0);
+
+    void TakeBattery(GameLib app, ref EffectAtWork work)
+    {
+        const int MessageTime = 90;
+        if (!IsBtlPlayer(app, work.Target) || !CheckDollEnable(app) || DollCtrl.GetBatteryIdx(work.Target) < 1)
+            return;
+        DollHealBatteryPercentIdx(app, work.Target, -work.Value);
+        BtlMessageReq2(app, "ドールのバッテリーが減少した！", MessageTime);
+    }
+
+    /// <summary>What the user had before goes to each of the others.</summary>
+    void GiveAllGp(GameLib app, ref EffectAtWork work)
+    {
+        if (work.Target != work.User)
+            GivePoints(app, ref work, app.btl_keep_sp, DamKind.Gp);
+        else
+            work.Wait += BetweenPoints;
+        SetGp(app, work.User, 0);
+    }
+
+    void GiveEverything(GameLib app, ref EffectAtWork work)
+    {
+        if (work.Target != work.User)
+        {
+            GivePoints(app, ref work, app.btl_chr_hp_max[work.Target], DamKind.Hp);
+            GivePoints(app, ref work, app.btl_chr_sp_max[work.Target], DamKind.Gp);
+        }
+        else
+            work.Wait += BetweenPoints;
+        app.btl_chr_hp[work.User] = app.btl_chr_hp_write[work.User] = 1;
+        SetGp(app, work.User, 1);
+    }
+
+    // Turns
+
+    void DelayTurn(GameLib app, ref EffectAtWork work)
+    {
+        BtlSkillKouchokuSet(app, work.Target, app.selectSkillIdx, true);
+        React(app, work, tookHold: true);
+    }
+
+    void GiveNextTurn(GameLib app, ref EffectAtWork work)
+    {
+        if (work.Target == work.User)
+            return;
+        BtlSkillQuickSet(app, work.Target, app.selectSkillIdx, true);
+        app.turnQuickSkillUseFlg = true;
+    }
+
+    void CountAsUsed(GameLib app, ref EffectAtWork work) => app.hajaUseFlg[work.User] = true;
+
+    // Enemies that were called (Reinforcements.cs) have been announced
+
+    void EndCall(GameLib app, ref EffectAtWork work)
+    {
+        const int CallIsTold = 0x3, OneHasCome = 0x400, Divides = 44;
+        app.btl_moji_flg &= ~CallIsTold;
+        if (work.Kind == Divides && (app.other_flg & OneHasCome) == 0)
+            return;
+        app.other_flg &= ~OneHasCome;
+        app.btlPhaEndChk = 0;
+        BtlMessageClear(app);
+    }
+}

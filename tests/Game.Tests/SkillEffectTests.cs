@@ -1,0 +1,188 @@
+using GDATA;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>What a skill does to its target. It has a power of 180 percent: 324 to 396 at magic 100 against 50, a quarter more where the target is weak.</summary>
+public class SkillEffectTests
+{
+    const int Enemy = BattleStage.Enemy, Front = 0, Power = 1, PowerElement = 1, SpeedElement = 2, LowersDefence = 7;
+
+    /// <summary>Magic of the element power on somebody with 5000 of 9000 HP. Marks are those of the target.</summary>
+    [Theory]
+    [InlineData("strikes", 0, PowerElement, 0, 0, 324, 396, 0, 0)]
+    [InlineData("strikes the weak", 0, SpeedElement, 0, 0, 405, 495, 0, 0)]
+    [InlineData("is thrown back", 0, PowerElement, BtlFlg.ReflectsJin, 0, 0, 0, 324, 396)]
+    [InlineData("misses", 0, PowerElement, 0, 0, 0, 0, 0, 0)]
+    [InlineData("is absorbed", Enemy, PowerElement, 0, BtlFlg3.AbsorbsElement1, -396, -324, 0, 0)]
+    [InlineData("is stopped", 0, PowerElement, 0, BtlFlg3.StopsNextJin, 0, 0, 0, 0)]
+    public void Magic(string does, int user, int elementOfEnemy, int flags, int flags3, int least, int most, int leastBack, int mostBack)
+    {
+        using var fight = new Fight(Front, LowersDefence, value: 1, Power);
+        var (core, app) = (fight.Core, fight.App);
+        var target = user == Enemy ? 0 : Enemy;
+        foreach (var fighter in new[] { 0, Enemy })
+            (app.btl_chr_hp[fighter], app.btl_chr_hp_write[fighter], app.btl_chr_hp_max[fighter]) = (5000, 5000, 9000);
+        (app.btl_emy_zoku[0], app.btl_chr_flg[target], app.btl_chr_flg3[target]) = ((sbyte)elementOfEnemy, flags, flags3);
+        Prepare(fight, user, target, BtlCommand.Magic);
+        app.btl_kaihi_flg[target] = does == "misses";
+
+        core.BtlActionSkill(app);
+        var percent = app.atk_critical_flg ? 125 : 100;
+        core.BtlDamageCommit(app, 0);
+        Assert.InRange(5000 - app.btl_chr_hp[target], Math.Min(least, least * percent / 100), Math.Max(most, most * percent / 100));
+        Assert.InRange(5000 - app.btl_chr_hp[user], leastBack, mostBack * percent / 100);
+        var lowered = new[] { 0, Enemy }.Where(fighter => app.btl_chr_add_def[fighter] == -BtlValue.Step);
+        Assert.Equal(does == "misses" ? [] : does == "is thrown back" ? [user] : new[] { target }, lowered);
+    }
+
+    /// <summary>A heal that is thrown back heals its user.</summary>
+    [Fact]
+    public void Help_can_be_thrown_back_too()
+    {
+        const int HealsHalf = 18, Friend = 1;
+        using var fight = new Fight(Front);
+        var (core, app) = (fight.Core, fight.App);
+        (app.btl_chr_hp[0], app.btl_chr_hp[Friend], app.btl_chr_flg[Friend]) = (100, 100, BtlFlg.ReflectsJin);
+        app.btl_stat_chk_start_cnt[Friend][BtlCounter.Reflection] = 99;
+        Prepare(fight, 0, Friend, BtlCommand.Magic, HealsHalf);
+        core.BtlActionSkill(app);
+        core.BtlDamageCommit(app, 0);
+        Assert.Equal((600, 100, 0), (app.btl_chr_hp[0], app.btl_chr_hp[Friend], app.btl_chr_flg[Friend]));
+    }
+
+    /// <summary>A skill reaches nobody twice.</summary>
+    [Fact]
+    public void Who_stands_in_the_list_twice_is_struck_once()
+    {
+        using var fight = new Fight(Front);
+        Prepare(fight, 0, Enemy, BtlCommand.Magic);
+        (fight.App.btl_tag_set_tbl[1], fight.App.btl_tag_set_tbl[2], fight.App.tag_set_idx_max) = (-1, Enemy, 3);
+        fight.Core.BtlActionSkill(fight.App);
+        Assert.Single(fight.App.req_dam_tbl_num, static number => number < 0);
+    }
+
+    /// <summary>Skills that fell: who falls of 200 targets.</summary>
+    [Theory]
+    [InlineData(23, 100, BtlFlg2.Giant, true, 0, 200, 200)]
+    [InlineData(23, 50, 0, true, 0, 70, 130)]
+    [InlineData(23, 50, BtlFlg2.Giant, true, 0, 25, 75)]
+    [InlineData(23, 100, 0, false, 0, 0, 0)]
+    [InlineData(428, 0, 0, false, 0, 200, 200)]
+    [InlineData(428, 0, 0, true, 204, 0, 0)]
+    public void Some_skills_fell(int effect, int value, int flags2, bool isUsualBattle, int group, int least, int most)
+    {
+        using var fight = new Fight(Front, effect, value);
+        var (core, app) = (fight.Core, fight.App);
+        (app.normalBtlMode, app.scr_hensu[Hensu.MonsterGroup]) = (isUsualBattle, (short)group);
+        var fallen = 0;
+        for (var i = 0; i < 200; i++)
+        {
+            (app.btl_chr_flg2[Enemy], app.btl_chr_hp[Enemy], app.btl_chr_hp_write[Enemy], app.skillCountDownDeathFlg) = (flags2, 1000, 1000, false);
+            core.BtlUseSkillKoukaExection(app, Enemy, 0, 0);
+            fallen += app.skillCountDownDeathFlg ? 1 : 0;
+        }
+        Assert.InRange(fallen, least, most);
+    }
+
+    /// <summary>What lasts, and for how many turns the counter runs.</summary>
+    [Theory]
+    [InlineData(31, BtlCounter.Reflection, 3, "3ターンの間、ジンフォースを反射するようになった！")]
+    [InlineData(197, BtlCounter.Reflection, 99, "１度だけ、ジンダメージを無効化するようになった！")]
+    [InlineData(402, BtlCounter.AllDamageUp, 3, "2ターンの間、与・被ダメージがアップするようになった！")]
+    [InlineData(412, BtlCounter.DamageTakenDown, 99, "被ダメージがダウンするようになった！")]
+    public void Some_effects_last(int effect, int counter, int turns, string message)
+    {
+        using var fight = new Fight(Front, effect, value: 3);
+        var app = fight.App;
+        app.btl_chr_flg[0] = BtlFlg.ReflectsJin;
+        fight.Core.BtlUseSkillKoukaExection(app, 0, 0, 0);
+        Assert.Equal(turns, app.btl_stat_chk_start_cnt[0][counter]);
+        Assert.Contains(message, app.btl_msg_log_tbl + app.btl_msg_log_tbl2);
+        Assert.Equal(effect != 197, (app.btl_chr_flg[0] & BtlFlg.ReflectsJin) != 0); // one protection ends the other
+    }
+
+    [Fact]
+    public void Everything_can_be_given_away()
+    {
+        const int GivesEverything = 427, Friend = 1;
+        using var fight = new Fight(Front, GivesEverything);
+        var (core, app) = (fight.Core, fight.App);
+        (app.btl_chr_hp[Friend], app.btl_chr_sp[Friend]) = (5, 5);
+        core.BtlUseSkillKoukaExection(app, Friend, 0, 0);
+        core.BtlDamageCommit(app, 0);
+        Assert.Equal((1, 1, 1000, 100), (app.btl_chr_hp[0], app.btl_chr_sp[0], app.btl_chr_hp[Friend], app.btl_chr_sp[Friend]));
+        Assert.Equal(1, app.scr_hensu[Hensu.Mp + core.GetCharaID(app, 0)]);
+    }
+
+    /// <summary>A drain of GP takes a tenth of the damage, but 1 at least.</summary>
+    [Theory]
+    [InlineData(100, 32, 39)]
+    [InlineData(1, 1, 1)]
+    public void Gp_can_be_drained(int magic, int least, int most)
+    {
+        const int Drains = 24, Gp = 6;
+        using var fight = new Fight(Front, Drains, Gp);
+        var (core, app) = (fight.Core, fight.App);
+        GDAT.skill_data_tbl[0][SkillColumn.Value2] = 10;
+        app.btl_chr_int[0] = (short)magic;
+        Prepare(fight, 0, Enemy, BtlCommand.Magic);
+        core.BtlActionSkill(app);
+        Assert.Equal((BtlPha.Action, BtlAction.Drain), (app.btl_pha, app.btlAction));
+        Assert.InRange(-app.btl_chr_drain_damage[Enemy], least, app.atk_critical_flg ? most * 5 / 4 + 1 : most);
+    }
+
+    /// <summary>Only special skills are missed in darkness, two of five times.</summary>
+    [Theory]
+    [InlineData(BtlCommand.SpSkill, 84, 340, 460)]
+    [InlineData(BtlCommand.Magic, 0, 0, 0)]
+    public void Darkness_makes_strikes_miss(int command, int skill, int least, int most)
+    {
+        using var fight = new Fight(Front);
+        var (core, app) = (fight.Core, fight.App);
+        (app.btl_com_dat, app.btl_chr_stat[0]) = (command, BtlStat.Darkness);
+        Assert.InRange(Enumerable.Range(0, 1000).Count(_ => core.IsSkillMiss(app, skill, Enemy)), least, most);
+    }
+
+    /// <summary>Special skills of the party grow with the moment, those of others don't.</summary>
+    [Theory]
+    [InlineData(0, 81, 181, 0, 300)] // twice, and once more at 0 HP
+    [InlineData(0, 81, 339, 40, 140)]
+    [InlineData(0, 81, 338, 40, 100)]
+    [InlineData(0, 81, 330, 40, 220)] // three lowered steps
+    [InlineData(0, 0, 339, 40, 100)]
+    [InlineData(Enemy, 81, 339, 40, 100)]
+    public void Power_grows_with_the_moment(int user, int skill, int effect, int value, int power)
+    {
+        using var fight = new Fight(Front);
+        var (core, app) = (fight.Core, fight.App);
+        var row = GDAT.skill_data_tbl[skill];
+        var before = (short[])row.Clone();
+        (row[SkillColumn.Power], row[SkillColumn.Effect], row[SkillColumn.Value]) = (100, (short)effect, (short)value);
+        fight.Act(user);
+        (app.selectSkillIdx, app.btl_chr_hp_write[0], app.btl_chr_hp_max[0]) = (skill, 0, 1000);
+        (app.btl_chr_add_def[Enemy], app.btl_chr_add_agl[Enemy]) = (-20, -3);
+        var grown = core.BtlSkillIryokuGet(app, user, Enemy);
+        before.CopyTo(row, 0);
+        Assert.Equal(power, grown);
+    }
+
+    [Theory]
+    [InlineData("威力&180&%", 180, "威力１８０%")]
+    [InlineData("普通", 0, "普通")]
+    public void Descriptions_tell_powers(string text, int power, string told)
+    {
+        using var fight = new Fight(Front);
+        Assert.Equal(told, fight.Core.skl_setumei_chk(fight.App, power == 0 ? 0 : -1, text, 0));
+    }
+
+    /// <summary>A skill is under way and has reached its target.</summary>
+    static void Prepare(Fight fight, int user, int target, int command, int skill = 0)
+    {
+        var app = fight.App;
+        fight.Act(user);
+        GDAT.skill_data_tbl[0][SkillColumn.Power] = 180;
+        (app.btl_com_dat, app.selectSkillIdx, app.btlAction, app.battle_efe_idx, app.btl_moji_flg) = (command, skill, BtlAction.Skill, -1, 0);
+        app.main_koudou_data[0, 1] = BtlChoice.SkillOfTurn;
+        (app.btl_tag_set_tbl[0], app.tag_set_idx_max) = ((short)target, 1);
+    }
+}

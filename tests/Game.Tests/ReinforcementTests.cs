@@ -1,0 +1,70 @@
+using GDATA;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Enemies that divide and enemies that call others.</summary>
+public class ReinforcementTests
+{
+    const int Enemy = BattleStage.Enemy, Back = 6, Divides = 227, Calls = 226, CallsOther = 241;
+
+    /// <summary>Enemy 84 calls its companion 75, which stands in a table.</summary>
+    [Theory]
+    [InlineData(Divides, 84)]
+    [InlineData(Calls, 84)]
+    [InlineData(CallsOther, 75)]
+    public void A_newcomer_takes_a_free_area_and_its_place_in_the_order(int skill, int number)
+    {
+        using var fight = Begin(2, skill);
+        var app = fight.App;
+        (app.btl_chr_hp[Enemy], app.btl_chr_hp_write[Enemy]) = (120, 120);
+        fight.Core.BtlNakamaYobuCtrl(app);
+        const int Newcomer = Enemy + 2;
+        Assert.Equal((3, Newcomer + 1, number), (app.btl_emy_max, app.btl_chr_max, app.btl_emy_no[2]));
+        Assert.True(app.btl_chr_hp[Newcomer] > 0);
+        Assert.Equal(skill == Divides, app.btl_chr_hp[Newcomer] == 120);
+        Assert.Equal(Newcomer, app.area_emy_idx_tbl[app.btl_chr_area[Newcomer] - Enemy]);
+        Assert.Contains((sbyte)Enemy, app.area_emy_idx_tbl);
+        Assert.Equal([0, 1, Enemy, Enemy + 1, Newcomer], LivingInOrder(app));
+        Assert.Equal(app.btl_act_que_tbl.Take(app.btl_chr_max).Distinct().Count(), app.btl_chr_max);
+    }
+
+    [Fact]
+    public void A_newcomer_can_take_the_place_of_a_fallen_one()
+    {
+        using var fight = Begin(3, Calls);
+        var app = fight.App;
+        fight.Core.BtlDeathSet(app, Enemy + 1, 0, 0);
+        var fighters = app.btl_chr_max;
+        Assert.Equal([0, 1, Enemy, Enemy + 2], LivingInOrder(app));
+        fight.Core.BtlNakamaYobuCtrl(app);
+        Assert.Equal((3, fighters), (app.btl_emy_max, app.btl_chr_max));
+        Assert.Equal([0, 1, Enemy, Enemy + 1, Enemy + 2], LivingInOrder(app));
+        Assert.Equal(0, app.btl_chr_flg[Enemy + 1] & BtlFlg.Dying);
+    }
+
+    [Theory]
+    [InlineData(Divides, "だがうまくいかなかった・・・")]
+    [InlineData(Calls, "引き寄せに失敗した")]
+    public void Nobody_comes_where_there_is_no_room(int skill, string message)
+    {
+        using var fight = Begin(9, skill);
+        var app = fight.App;
+        fight.Core.BtlNakamaYobuCtrl(app);
+        Assert.Equal((9, message), (app.btl_emy_max, app.btl_msg_log_tbl2));
+    }
+
+    static Fight Begin(int enemies, int skill)
+    {
+        var fight = new Fight(Back, enemies: enemies);
+        fight.Act(Enemy);
+        var app = fight.App;
+        (app.selectSkillIdx, app.btl_com_dat) = (skill, BtlCommand.Magic);
+        app.btl_emy_no[0] = 84;
+        app.btl_act_que_tbl.AsSpan().Clear();
+        fight.Core.BtlActQueTblInit(app);
+        return fight;
+    }
+
+    static int[] LivingInOrder(gameSystem.GameLib app)
+        => [.. app.btl_act_que_tbl.Take(app.btl_chr_max - app.btl_chr_death).Select(static fighter => (int)fighter).Order()];
+}

@@ -1,0 +1,188 @@
+using RoREZ.Config;
+using RoREZ.Elements;
+using RoREZ.Utility;
+using Valtena.Engine.Ui;
+
+namespace RoREZ;
+
+/// <summary>
+/// A screen with a list of settings and three lines about the chosen one. The first tap chooses a row, the next one changes it,
+/// and arrows beside the value step it. With keys the decision lets left and right change the value, until the next decision.
+/// </summary>
+public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow, new()
+{
+    // Made once: rows come and go while the player scrolls.
+    readonly Action<int> click;
+    readonly Action<int, int> step;
+    readonly Action<TRow> showValue, mark, animate;
+
+    int count;
+    UiText[] guide = [];
+
+    protected SettingListView()
+    {
+        (click, step, showValue) = (Click, StepByHand, ShowValue);
+        mark = row => row.Mark(row.Id == Selected && !IsOnTabs, (IsChanging || !Driver.KeyInputFlag) && HasSteps(row.Id));
+        animate = static row => row.Run();
+    }
+
+    protected UiScrollListV<TRow> List { get; private set; } = null!;
+
+    public int Selected { get; private set; }
+
+    /// <summary>With keys: left and right change the value, and nothing else moves.</summary>
+    public bool IsChanging { get; private set; }
+
+    bool IsOnTabs => Driver.KeyInputFlag && InputFocus.Instance!.GetIsTabMode(Layer);
+
+    /// <param name="selected">The row to begin with, or the next one that is no heading.</param>
+    protected void FindList(UiMapper map, int count, int selected = 0, int top = 0)
+    {
+        this.count = count;
+        guide = ElementDescription.Lines(map, "category1/TEXT", 3);
+        var row = map.GetElement<TRow>("list/select/select_data");
+        List = new UiScrollListV<TRow>(map, row, row.Root, count, -1);
+        List.SetFuncGetSelected(() => Selected);
+        List.SetActionSelected(Select);
+        List.SetEnableListSelected(index => !IsHeading(index));
+        List.Move.FuncDirScroll = MayMove;
+        Selected = NextSetting(selected, 1);
+        List.Make(count, top, Fill);
+        InputFocus.SetFocusAdd(Layer, List, List.ScrollRect.Object, () => Click(Selected), isScrollV: true);
+        InputFocus.Instance!.FocusSet(List);
+        ShowGuide();
+    }
+
+    void Fill(TRow row, int index)
+    {
+        row.SetId(index);
+        row.SetOnClickAction(click);
+        row.SetOnStepAction(step);
+        ShowValue(row);
+        mark(row);
+    }
+
+    // What the screen tells of its settings
+
+    /// <summary>Shows name and value of the setting that has the row's number.</summary>
+    protected abstract void ShowValue(TRow row);
+
+    protected abstract IReadOnlyList<string> GuideOf(int index);
+
+    /// <summary>Sets the next value in a direction.</summary>
+    protected abstract void Step(int index, int direction);
+
+    /// <summary>A tap on the chosen row.</summary>
+    protected virtual void Decide(int index)
+    {
+        Bridge.Sound.PlaySeOK();
+        Step(index, 1);
+    }
+
+    /// <summary>It has values to choose from.</summary>
+    protected virtual bool HasSteps(int index) => true;
+
+    protected virtual bool IsHeading(int index) => false;
+
+    /// <summary>Left and right may leave the list for the tabs.</summary>
+    protected virtual bool HasTabs => false;
+
+    protected void ShowValues() => List.InvokeCreatedObjects(showValue);
+
+    // Choosing a row
+
+    /// <summary>The nearest row in a direction that is no heading; the other way where there is none.</summary>
+    int NextSetting(int row, int direction)
+    {
+        while (IsHeading(row = Math.Clamp(row, 0, count - 1)))
+            row += direction = row == 0 ? 1 : row == count - 1 ? -1 : direction;
+        return row;
+    }
+
+    public void MarkRows() => List.InvokeCreatedObjects(mark);
+
+    protected virtual void Select(int index)
+    {
+        Selected = NextSetting(index, index < Selected ? -1 : 1);
+        Bridge.Sound.PlaySe(ESound.Select);
+        MarkRows();
+        ShowGuide();
+    }
+
+    void ShowGuide() => ElementDescription.Fill(guide, GuideOf(Selected));
+
+    void Click(int index)
+    {
+        if (DisableButton || IsHeading(index))
+            return;
+        if (IsOnTabs)
+            InputFocus.Instance!.SetTabSelectMode(Layer, false); // a tap takes the cursor along
+        if (index != Selected)
+        {
+            SetChanging(false);
+            Select(index);
+        }
+        else if (Driver.KeyInputFlag && HasSteps(index))
+        {
+            Bridge.Sound.PlaySeOK();
+            SetChanging(!IsChanging);
+        }
+        else
+            Decide(index);
+    }
+
+    // Changing its value
+
+    public virtual void SetChanging(bool isChanging)
+    {
+        IsChanging = isChanging;
+        MarkRows();
+    }
+
+    void StepByHand(int index, int direction)
+    {
+        if (DisableButton)
+            return;
+        Bridge.Sound.PlaySeOK();
+        Step(index, direction);
+        ShowValues();
+    }
+
+    bool MayMove(ESelectableDir dir)
+    {
+        var isBeside = dir is ESelectableDir.Left or ESelectableDir.Right;
+        if (!IsChanging)
+            return !isBeside || HasTabs;
+        if (isBeside)
+        {
+            Bridge.Sound.PlaySeCur();
+            Step(Selected, dir == ESelectableDir.Right ? 1 : -1);
+            ShowValues();
+        }
+        return false;
+    }
+
+    public override void Run()
+    {
+        List.Run();
+        List.InvokeCreatedObjects(animate);
+        if (Driver.isKeyInputFlagChange)
+            SetChanging(false);
+        FollowDrag();
+    }
+
+    /// <summary>When the player drags the chosen row out of view, the nearest one takes its place.</summary>
+    void FollowDrag()
+    {
+        var scroll = List.SnapScroll;
+        if (Driver.KeyInputFlag || scroll.IsDrag || scroll.IsInertia)
+            return;
+        var (top, bottom) = (scroll.Index, scroll.Index + List.ItemInView - 1);
+        if (Selected < top)
+            Select(NextSetting(top, 1));
+        else if (Selected > bottom)
+            Select(NextSetting(bottom, -1));
+    }
+
+    public override void DestroyBegin() => List.DestroyList();
+}

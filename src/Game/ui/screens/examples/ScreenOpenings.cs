@@ -13,17 +13,24 @@ public static class ScreenOpenings
         new(EDialog.Dialog_Select2, "光の鍵石を使って宝箱を開けますか？\n鍵石はなくなります。", "はい", "いいえ") { Phase = 1, Sub = "残りの鍵石では、この部屋のすべての宝箱を開けることはできません。よく考えて選びましょう。" },
         new(EDialog.Dialog_Select3, "どのデータから始めますか？", "オートセーブ", "セーブデータ", "やめる"),
         new(EDialog.Dialog_Save_First, "ショップで何かを受け取るたびに、ゲームを自動でセーブします。\nセーブする場所は、ショップに入る前にここで選びます。\n選んだ場所のデータは上書きされます。", "ＯＫ"),
+        new(EPrefab.Game01_Walk) { Prepare = static core => Travel(core) },
         new(EPrefab.Menu_save_load) { Prepare = static core => Save(core, 0) },
         new(EPrefab.Menu_save_load, 1) { Prepare = static core => Save(core, 3) },
         new(EPrefab.Menu_save_load, 100) { Prepare = static core => core.set_first_kakin(core.gameLibWork) },
         new(EPrefab.Menu00_TOP),
         new(EPrefab.Menu00_TOP, 1) { Prepare = static core => Keep(core, 4) },
+        new(EPrefab.Menu_ComTab, (int)EComTab.ItemMenu) { Layer = 3, With = [new(EPrefab.Menu_Base) { Layer = 4 }] },
+        new(EPrefab.Menu_ComTab, (int)EComTab.StatusChar) { Layer = 3, With = [new(EPrefab.Menu_Base, 2) { Layer = 4 }] },
+        new(EPrefab.Menu_ComTab, (int)EComTab.SkillMenu) { Layer = 3 },
         new(EPrefab.Menu01_item) { Layer = 2 },
         new(EPrefab.Menu01_item, (int)EItemView.MenuEquipAce, 2) { Layer = 2 },
         new(EPrefab.Menu01_item, (int)EItemView.Makaizou) { Layer = 1 },
         new(EPrefab.Menu01_item, Item.ComposePhase(ItemListMode.GatyaList, EItemView.Gatya), (int)ETabType.Chip) { Layer = 1, Prepare = static core => core.GetGatyaItem(core.gameLibWork, 0) },
+        new(EPrefab.Menu01_ItemBugu, 0, (int)ETabType.Weapon) { Layer = 2 },
+        new(EPrefab.Menu01_ItemBugu, (int)EItemView.MenuEquip, (int)ETabType.Armor) { Layer = 2 },
+        new(EPrefab.Menu01_ItemBugu, Item.ComposePhase(ItemListMode.GatyaList, EItemView.Gatya), (int)ETabType.Weapon) { Layer = 1, Prepare = static core => core.GetGatyaItem(core.gameLibWork, 0) },
         new(EPrefab.Menu01_ItemUse_Stat) { Layer = 5, Prepare = static core => core.gameLibWork.use_item_num = 4 },
-        new(EPrefab.Menu01_ItemUse_Stat, 1) { Layer = 5, Prepare = static core => core.gameLibWork.use_item_num = 10 },
+        new(EPrefab.Menu01_ItemUse_Stat, 1) { Layer = 5, Prepare = static core => core.gameLibWork.use_item_num = 28 },
         new(EPrefab.Menu08_Rireki) { Prepare = static core => Talk(core, 12) },
         new(EPrefab.Title06_newgame00) { Prepare = static core => core.start_menu_init(core.gameLibWork) },
     ];
@@ -53,6 +60,15 @@ public static class ScreenOpenings
     {
         core.gameLibWork.scr_flg[Flg.Quests + 3] = 1;
         core.game_save(core.gameLibWork, core.now_get_game_time(core.gameLibWork), slot);
+    }
+
+    /// <summary>The party has been everywhere.</summary>
+    static void Travel(gameSystem core)
+    {
+        var app = core.gameLibWork;
+        for (var place = 0; place < core.map_pos_tbl.Length; place++)
+            core.MapBitSet(app, place);
+        (app.scr_hensu[Hensu.NextDestination], app.scr_hensu[Hensu.WorldX], app.scr_hensu[Hensu.WorldY]) = (8, 83 * gameSystem.GameLib.CellSize, 133 * gameSystem.GameLib.CellSize);
     }
 
     /// <summary>Every screen that there is, in the order of their names.</summary>

@@ -9,12 +9,10 @@ namespace RoREZ.Elements;
 /// <summary>Beside a list of items: the chosen one, whether to use one piece or all, and the button that does it.</summary>
 public sealed class UIUseInfoSub : UiElementsBaseCenter
 {
-    static readonly string[] TabName = ["１個使用", "全部使用"];
-
-    const int FromFirstTab = 9999, AllTabs = -1;
+    const int Tabs = 2;
 
     readonly int[]? m_IconTbl;
-    List<ElementUseModeChangeTab> m_TabList = [];
+    UseModeTabs m_TabList = null!;
     UiButtonExt m_useButton = null!;
     UiImage m_selectItemIconImg = null!;
     UiText m_selectItemText = null!;
@@ -26,41 +24,23 @@ public sealed class UIUseInfoSub : UiElementsBaseCenter
         Initialize(mapper);
     }
 
-    public int TabSelected { get; private set; }
+    public int TabSelected => m_TabList.TabSelected;
 
     protected override void OtherInit()
     {
         Root.Active = true;
-        m_TabList = ViewBase.CreateLayout<ElementUseModeChangeTab>(Mapper, "select_dare_BTN", TabName.Length);
-        for (var i = 0; i < m_TabList.Count; i++)
-        {
-            var tab = m_TabList[i];
-            tab.SetId(i);
-            tab.SetBtnId(i);
-            tab.SetIcon(m_IconTbl != null ? Bridge.Sprite.GetMenuItemUseTabIcon(m_IconTbl[i], false) : Bridge.Sprite.GetMenuItemUseTabIcon(i));
-            tab.SetText(TabName[i]);
-            tab.SetOnClickAction(no => TabClick(no, ESound.OK));
-            tab.SetActiveLock(i == TabSelected);
-        }
-        Layout.CenteringH(m_TabList, FromFirstTab, AllTabs);
+        m_TabList = new UseModeTabs(Mapper, Tabs, m_IconTbl);
+        m_TabList.SetOnClickAction(no => TabClick(no, ESound.OK));
         m_selectItemIconImg = GetImage("item_icon");
         m_selectItemText = GetText("item_name");
         m_useButton = new UiButtonExt(GetObj("kettei_sc_button"), 0, GetMapper("kettei_sc_button"));
         SetUseBtnText("使用する");
     }
 
-    public void TabClick(int no, ESound sndNo)
-    {
-        if (no == TabSelected)
-            return;
-        Bridge.Sound.PlaySe(sndNo);
-        m_TabList[TabSelected].SetActiveLock(false);
-        m_TabList[no].SetActiveLock(true);
-        TabSelected = no;
-    }
+    public void TabClick(int no, ESound sndNo) => m_TabList.TabClick(no, sndNo);
 
     /// <summary>A key leads from one tab to the next.</summary>
-    public void OnButtonDownChangeTab() => TabClick((TabSelected + 1) % m_TabList.Count, ESound.Select);
+    public void OnButtonDownChangeTab() => m_TabList.OnButtonDownChangeTab();
 
     public void SetSelectItemIcon(Sprite? sprite)
     {
@@ -79,7 +59,7 @@ public sealed class UIUseInfoSub : UiElementsBaseCenter
 
     public void SetTabIcon(int[]? iconIdx, bool isUseTbl)
     {
-        for (var i = 0; i < m_TabList.Count && i < iconIdx?.Length; i++)
-            m_TabList[i].SetIcon(Bridge.Sprite.GetMenuItemUseTabIcon(iconIdx[i], isUseTbl));
+        for (var i = 0; i < Tabs && i < iconIdx?.Length; i++)
+            m_TabList.SetIcon(i, Bridge.Sprite.GetMenuItemUseTabIcon(iconIdx[i], isUseTbl));
     }
 }

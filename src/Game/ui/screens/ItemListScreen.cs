@@ -13,6 +13,9 @@ namespace RoREZ;
 /// </summary>
 public abstract class ItemListScreenView<TRow> : ListScreenView<TRow> where TRow : UiElementsBaseList, new()
 {
+    /// <summary>The first entry when a character chooses: what is worn now.</summary>
+    protected const string TakeOff = "装備を外す";
+
     protected ItemInfo m_ItemInfo = null!;
     GatyaInfoLayout? m_gatyaInfo;
 

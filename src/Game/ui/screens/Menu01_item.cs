@@ -44,9 +44,6 @@ namespace RoREZ
         /// <summary>An ornament that makes room for special skills.</summary>
         const int SkillOrnament = 270, RoomOfSkillOrnament = 20;
 
-        /// <summary>The first entry of the character's list is what is worn now.</summary>
-        const string TakeOff = "装備を外す";
-
         readonly Info.Skill m_InfoSkill = new();
 
         [ModuleInitializer]
@@ -92,7 +89,7 @@ namespace RoREZ
             for (var i = 0; i < member.Zoku_value.Length; i++)
             {
                 var (rank, limit) = (member.Zoku_value[i], member.Zoku_limit[i]);
-                var row = new UiZokuRankData(map.GetMapper($"cockpit_rank/parameter{i + 1}"));
+                var row = new UiZokuRankData(map.GetMapper($"parameter{i + 1}"));
                 row.SetRank(rank);
                 row.SetNext(member.Zoku_next[i]);
                 row.SetGrayDown(limit == 0 || (limit != 99 && rank >= limit));

@@ -72,6 +72,24 @@ public sealed class UiTab : UiElementsBaseMove
 
     public void SetFontMovePosY(float moveY) => m_tabButton.MoveTextPosY(moveY);
 
+    /// <summary>A picture without a caption, or a caption without a picture, stands in the middle.</summary>
+    public void CenterPart(bool hasPicture, bool hasCaption)
+    {
+        if (hasPicture == hasCaption)
+            return;
+        Center(hasPicture ? m_ImageIcon?.Rect : m_tabButton.Text?.Rect);
+        if (hasCaption)
+            Center(m_tabButton.Text2?.Rect);
+    }
+
+    static void Center(UiRect? part)
+    {
+        if (part == null)
+            return;
+        (part.AnchorMin, part.AnchorMax) = (part.AnchorMin with { Y = 0.5f }, part.AnchorMax with { Y = 0.5f });
+        (part.Pivot, part.AnchoredPosition) = (part.Pivot with { Y = 0.5f }, part.AnchoredPosition with { Y = 0 });
+    }
+
     public void SetTabMax(int tabMax) => m_TabMax = tabMax;
 
     /// <summary>There is something new behind the tab.</summary>

@@ -1,4 +1,5 @@
 using GDATA;
+using Valtena.Engine;
 using GameLib = gameSystem.GameLib;
 
 namespace Valtena.Game.Tests;
@@ -64,6 +65,23 @@ public class BattleCommandTests
         turn.Press(key);
         Assert.Equal((to, BtlPha.ChooseEnemy), (turn.App.area_check, turn.App.btl_pha));
         Assert.Equal([Enemy + to - 9], turn.Targets);
+    }
+
+    /// <summary>The keyboard alone: attack, the enemy to the side, back, and again to the end.</summary>
+    [Fact]
+    public void Real_keys_lead_through_an_attack()
+    {
+        using var turn = new Turn(enemies: 2);
+        var app = turn.App;
+        turn.Type(Key.Enter);
+        Assert.Equal((BtlPha.ChooseEnemy, 9), (app.btl_pha, app.area_check));
+        turn.Type(Key.Down);
+        Assert.Equal(10, app.area_check);
+        turn.Type(Key.Escape);
+        Assert.Equal(BtlPha.Command, app.btl_pha);
+        turn.Type(Key.Enter);
+        turn.Type(Key.Enter);
+        Assert.False(app.btl_pha is BtlPha.Command or BtlPha.ChooseEnemy && turn.Core.GetActQueHeadChara(app) == 0);
     }
 
     [Fact]
@@ -205,6 +223,44 @@ public class BattleCommandTests
         Assert.Equal((frames, phase), (count, app.btl_pha));
     }
 
+    /// <summary>The first command of a battle; magic ends it. An area of -1 is that of the first enemy.</summary>
+    [Theory]
+    [InlineData(BtlChoice.Attack, -1, -1)]
+    [InlineData(BtlChoice.Magic, 0, -1)]
+    [InlineData(BtlChoice.Magic, 16, 1)] // heals
+    [InlineData(BtlChoice.SpSkill, 81, -1)]
+    [InlineData(BtlChoice.Item, 0, 1)]
+    [InlineData(BtlChoice.Item, 16, -1)] // a bomb
+    [InlineData(BtlChoice.Guard, -1, -1)]
+    [InlineData(BtlChoice.Repeat, -1, -1)]
+    [InlineData(BtlChoice.Formation, -1, -1)]
+    public void Every_command_is_carried_out(int choice, int number, int area)
+    {
+        using var stage = new BattleStage(2);
+        var (core, app) = (stage.Core, stage.App);
+        var orders = 0;
+        stage.Orders = _ =>
+        {
+            var enemy = app.btl_chr_area[core.BtlEmyFastAreaTargetGet(app)];
+            return orders++ == 0 ? new(choice, number, area < 0 ? enemy : area) : new(BtlChoice.Magic, 0, enemy);
+        };
+        stage.Begin([new(Gp: 999), new(Gp: 999)], [new(Hp: 300, Agility: 40), new(Hp: 300, Agility: 30)]);
+        stage.StepUntil(() => app.btl_pha == BtlPha.Victory, 6000);
+    }
+
+    /// <summary>Nobody stands there, and nobody can flee: the members stand by, and the enemies come to their turns.</summary>
+    [Theory]
+    [InlineData(BtlChoice.Attack, 17)]
+    [InlineData(BtlChoice.Escape, -1)]
+    public void Impossible_orders_hold_no_battle(int choice, int area)
+    {
+        using var stage = new BattleStage(2);
+        stage.Orders = _ => new(choice, -1, area);
+        stage.Begin([new(), new()], [new(Agility: 30)]);
+        stage.App.normalBtlMode = false;
+        stage.StepUntil(() => stage.Actor >= Enemy, 3000);
+    }
+
     /// <summary>The first member chooses. Keys are given as the battle gets them.</summary>
     sealed class Turn : IDisposable
     {
@@ -237,6 +293,12 @@ public class BattleCommandTests
             App.joyOldOffTrg = App.joyTrg = App.joyCnt = key;
             Core.btl_main_ctrl(App);
             App.joyOldOffTrg = App.joyTrg = App.joyCnt = 0;
+        }
+
+        public void Type(Key key)
+        {
+            stage.Game.Press(key);
+            stage.Step(8);
         }
 
         public void Dispose() => stage.Dispose();

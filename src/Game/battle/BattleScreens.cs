@@ -45,13 +45,19 @@ public interface IBattleScreens
     void AskAfterDefeat(gameSystem.GameLib app);
 }
 
-/// <summary>Answers at once, without anything to be seen: everybody attacks, nobody flees, and a lost battle is left.</summary>
+/// <summary>
+/// Answers at once, without anything to be seen: everybody attacks, nobody flees, and a lost battle is left. Who is given an order
+/// again and again that cannot be carried out stands by instead.
+/// </summary>
 public class PlainBattleScreens : IBattleScreens
 {
     /// <summary>The strip's length is part of the order of turns, so it is the same in every window.</summary>
     public const int StripWidth = 1000;
 
+    const int Tries = 3;
+
     BattleOrder order;
+    int turn, member, ordersInTurn, aims;
 
     static gameSystem Core => Glb.Wk.game_system;
 
@@ -64,7 +70,10 @@ public class PlainBattleScreens : IBattleScreens
     {
         if (app.BtlComSel != -1)
             return true;
-        order = Choose(app, fighter);
+        if ((turn, member) != (app.btl_all_trun, fighter))
+            (turn, member, ordersInTurn) = (app.btl_all_trun, fighter, 0);
+        order = ++ordersInTurn > Tries ? new(BtlChoice.Guard) : Choose(app, fighter);
+        aims = 0;
         Core.BtlCommandMoveStatus(app, 0);
         Core.SetBtlCommandSel(app, order.Choice switch
         {
@@ -85,7 +94,7 @@ public class PlainBattleScreens : IBattleScreens
 
     public void OpenList(gameSystem.GameLib app, int fighter, int choice, int cursor, int tab)
     {
-        if (order.Number >= 0)
+        if (order.Number >= 0 && (choice != BtlChoice.Item || Core.IsBtlItemUseOK(app, order.Number)))
             Core.SetSkillItemNum(app, order.Number);
         else
             Core.BtlSelectItemAndSkillEnd(app);
@@ -97,6 +106,11 @@ public class PlainBattleScreens : IBattleScreens
 
     public void Aim(gameSystem.GameLib app, int fighter)
     {
+        if (++aims > Tries)
+        {
+            app.joyOldOffTrg |= Keys.Back;
+            return;
+        }
         if (order.Area >= 0)
             app.area_check = (sbyte)order.Area;
         app.joyTrg |= Keys.Confirm;

@@ -34,6 +34,8 @@ public static class ScreenOpenings
         new(EPrefab.Menu01_ItemBugu, Item.ComposePhase(ItemListMode.GatyaList, EItemView.Gatya), (int)ETabType.Weapon) { Layer = 1, Prepare = static core => core.GetGatyaItem(core.gameLibWork, 0) },
         new(EPrefab.Menu01_ItemUse_Stat) { Layer = 5, Prepare = static core => core.gameLibWork.use_item_num = 4 },
         new(EPrefab.Menu01_ItemUse_Stat, 1) { Layer = 5, Prepare = static core => core.gameLibWork.use_item_num = 28 },
+        new(EPrefab.MenuSystemTab, 1) { Layer = 4 },
+        new(EPrefab.MenuSystemTab, 12) { Layer = 4 },
         new(EPrefab.Menu08_Rireki) { Prepare = static core => Talk(core, 12) },
         new(EPrefab.Title06_newgame00) { Prepare = static core => core.start_menu_init(core.gameLibWork) },
     ];

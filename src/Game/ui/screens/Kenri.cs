@@ -1,0 +1,44 @@
+using System.Runtime.CompilerServices;
+using RoREZ.Config;
+using RoREZ.Elements;
+using Valtena.Engine.Ui;
+
+namespace RoREZ;
+
+/// <summary>Rights and licences of what the game uses.</summary>
+public sealed class Kenri_View : ScreenView
+{
+    UiScrollListV<RirekiItem> list = null!;
+
+    [ModuleInitializer]
+    internal static void Register()
+        => ScreenRegistry.Add("Kenri", static () => new Kenri_View(), static () => new Kenri_Controller());
+
+    protected override void Initialize(UiMapper map)
+    {
+        var lines = Bridge.Option.GetLicenseText();
+        var row = map.GetElement<RirekiItem>("list/select/log_comment");
+        list = new UiScrollListV<RirekiItem>(map, row, row.Root, lines.Count, -1);
+        list.SetScrollNoSelected(true);
+        list.Make(lines.Count, 0, (line, i) => line.Show(lines[i], false));
+        InputFocus.SetFocusAdd(Layer, list, list.ScrollRect.Object, static () => { }, isScrollV: true);
+        InputFocus.Instance!.FocusSet(list);
+    }
+
+    public override void Run() => list.Run();
+
+    public override void DestroyBegin() => list.DestroyList();
+}
+
+public sealed class Kenri_Controller : ScreenController<Kenri_View>
+{
+    /// <summary>Where there are options below, they come back.</summary>
+    protected override void Back()
+    {
+        m_Phase = EPhase.Exit;
+        Bridge.Sound.PlaySe(ESound.Cancel);
+        Bridge.Instance.RoREZEndLayer(Layer);
+        Bridge.Instance.RoREZWakeupPrefab(EPrefab.MenuSystemTab);
+        Bridge.Instance.RoREZWakeupPrefab(EPrefab.Option00);
+    }
+}

@@ -22,6 +22,19 @@ public static class Common
         bridge.RoREZEndLayer(layer, action: () => Return(bridge, layer));
     }
 
+    /// <summary>Leaves a screen of the system menu that was opened from the title, which comes back.</summary>
+    public static void CloseOverTitle(int layer)
+    {
+        var bridge = Bridge.Instance;
+        bridge.FadeSpeed = Driver.FadeSpdEnd;
+        Bridge.Sound.PlaySeOK();
+        Bridge.BackBtn.End();
+        Bridge.Menu.SetBackFadeOutTitle();
+        bridge.RoREZEndPrefab(EPrefab.MenuSystemTab, ETransition.FadeLayer);
+        bridge.RoREZEndLayer(layer, ETransition.FadeLayer, () => bridge.RoREZEnd());
+        Setting.InitPrefabTab();
+    }
+
     static void Return(Bridge bridge, int layer)
     {
         if (layer == 1)

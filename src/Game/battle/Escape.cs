@@ -38,8 +38,8 @@ public partial class gameSystem
             GiveRewardsUp(app);
             if (!IsTraining(app))
                 RunAway(app, actor);
-            var isAlone = FightersOfParty(app) == 1;
-            BtlMessageReq(app, IsTraining(app) ? "戦闘終了！" : get_chr_name(app, GetCharaID(app, actor)) + (isAlone ? "は" : "たちは"), IsTraining(app) ? "" : "逃げ出した", Message);
+            var who = get_chr_name(app, GetCharaID(app, actor)) + (FightersOfParty(app) == 1 ? "は" : "たちは");
+            BtlMessageReq(app, IsTraining(app) ? "戦闘終了！" : who, IsTraining(app) ? "" : "逃げ出した", Message);
             efe_all_reset(app);
             (app.battle_flg, app.battle_end_flg) = (false, true);
             app.btl_chr_flg[actor] |= BtlFlg.Fled;

@@ -432,19 +432,19 @@ public partial class gameSystem
     {
         const int Called = 3, MostCalled = 2;
         app.joy_wait = 4;
-        var isCall = IsBtlShoukanAction(app);
+        var (isCall, isFree) = (IsBtlShoukanAction(app), BtlAreaChrGet(app, app.area_check) == -1);
         if (app.tag_set_idx_max == 0 && !isCall)
         {
             SetTragetErrMessageSet(app);
             app.tap_key_select = true;
         }
-        else if (BtlAreaChrGet(app, app.area_check) == -1 ? !isCall || BtlLivingCountGet(app, Called) < MostCalled : IsBtlAllTargetKoukaEffective(app, SkillOrItemInUse(app)))
+        else if (isFree ? !isCall || BtlLivingCountGet(app, Called) < MostCalled : IsBtlAllTargetKoukaEffective(app, SkillOrItemInUse(app)))
         {
             if (!IsAimedByItself(app, range) && app.tap_key_select)
                 snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
             CarryOutAimedCommand(app);
         }
-        else if (isCall && BtlAreaChrGet(app, app.area_check) == -1)
+        else if (isFree)
             RefuseTarget(app, "召喚魔物は同時に２体までしか召喚できません。");
         else if (isCall && range != Range.Self2)
             RefuseTarget(app, "そのエリアには別のキャラが配置されています");
@@ -497,7 +497,9 @@ public partial class gameSystem
         var isForFriends = !isAttack && (isItem ? GDAT.item_dat_tbl[ItemInUse(app)][2] != ItemEffect.Strikes : IsSupportTypeSkill(app.selectSkillIdx));
         var who = isForFriends ? "キャラ" : "敵";
         snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
-        RefuseTarget(app, range != 0 ? $"そのエリアには対象になる{who}がいません" : FighterOn(app, app.area_check) < 0 ? $"そこには対象になる{who}がいません" : $"この{who}は対象にできません");
+        RefuseTarget(app, range != 0 ? $"そのエリアには対象になる{who}がいません"
+            : FighterOn(app, app.area_check) < 0 ? $"そこには対象になる{who}がいません"
+            : $"この{who}は対象にできません");
     }
 
     void RefuseTarget(GameLib app, string reason)

@@ -143,12 +143,17 @@ public partial class gameSystem
             lines[i] = get_pname_chg(app, texts[i]);
     }
 
+    /// <summary>Made once for each price: lists ask while the player scrolls.</summary>
+    readonly Dictionary<int, string> priceTexts = [];
+
     /// <summary>The price, or that it is not for sale.</summary>
     public string GetItemPriceText(GameLib app, int itemID)
     {
         const int NotForSale = -1;
         var price = itemID is >= 0 and < ItemNumbers.KeyItems ? GDAT.item_price_tbl[itemID] : NotForSale;
-        return price == NotForSale ? "価格：非売品" : $"価格：{GetNumText(app, price)}ＧＯＬＤ";
+        if (price == NotForSale)
+            return "価格：非売品";
+        return priceTexts.TryGetValue(price, out var text) ? text : priceTexts[price] = $"価格：{GetNumText(app, price)}ＧＯＬＤ";
     }
 
     public string GetNumText(GameLib app, int num) => get_str_large_num(app, num, 1);

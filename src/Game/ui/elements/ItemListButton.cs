@@ -61,7 +61,11 @@ public class ItemListButton
     public void SetStoneValueActive(bool active) => ownedStones.SetActive(active);
 
     /// <summary>The row is selected.</summary>
-    public void SetActive(bool active) => CursorActImg.Object.Active = name.Selected.Object.Active = active;
+    public void SetActive(bool active)
+    {
+        CursorActImg.Object.Active = active;
+        name.Select(active);
+    }
 
     public virtual void SetGrayDown(bool isGrayDown)
     {

@@ -1,0 +1,178 @@
+using Glb;
+using RoREZ;
+using RoREZ.Config;
+using RoREZ.Examples;
+using RoREZ.Utility;
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>The lists of items and gear, and the screen that uses an item.</summary>
+public class BagScreensTests
+{
+    const int GpOf150 = 4;
+
+    /// <summary>Classes for any screen that do nothing.</summary>
+    const string Below = "__Below";
+
+    static BagScreensTests() => ScreenRegistry.Add(Below, static () => new QuietView(), static () => new QuietController());
+
+    /// <summary>A game with the example party in which nothing happens but what the screens do.</summary>
+    static GameDriver Begin()
+    {
+        var game = new GameDriver();
+        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        ExampleParty.Fill(game.Core);
+        game.App.gamPha = Pha.ScreenPreview;
+        game.Step();
+        return game;
+    }
+
+    static void Open(GameDriver game, EPrefab screen, int layer, int phase = 0, params int[] param)
+    {
+        if (Driver.IsActive)
+            Bridge.Instance.RoREZAdd(screen, layer, phase, param);
+        else
+            Bridge.Instance.RoREZBegin(screen, layer, phase, param);
+        game.Step(10);
+    }
+
+    /// <summary>Something stands on a layer in the place of a screen that another test looks at.</summary>
+    static void StandIn(GameDriver game, EPrefab screen, int layer)
+    {
+        if (!uGUIObject.Templates!.Has($"screens/{screen}"))
+            uGUIObject.Templates.Add($"screens/{screen}", "<screen/>");
+        if (Driver.IsActive)
+            Bridge.Instance.RoREZAdd(screen, layer, cname: Below);
+        else
+            Bridge.Instance.RoREZBegin(screen, layer, cname: Below);
+        game.Step(3);
+    }
+
+    static int Have(GameDriver game, int item) => game.Core.GetItemHaveNum(game.App, item, false);
+
+    static void Give(GameDriver game, int item, int count) => game.Flags[Flg.Items + item] = (sbyte)count;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void As_many_as_are_needed_are_used(bool withMouse)
+    {
+        using var game = Begin();
+        Give(game, GpOf150, 3);
+        game.Variables[Hensu.Mp] = (short)(game.Variables[Hensu.MaxMp] - 200);
+        Open(game, EPrefab.Menu01_item, 2);
+        if (withMouse)
+        {
+            game.Click(300, 152);                       // the second row, then again
+            game.Click(300, 152);
+        }
+        else
+        {
+            game.Press(Key.Down);
+            game.Press(Key.Enter);
+        }
+        game.StepUntil("全部使用");
+        game.Step(20);
+        Use();
+        Assert.Equal((game.Variables[Hensu.MaxMp], 1), (game.Variables[Hensu.Mp], Have(game, GpOf150)));
+        Assert.False(Driver.IsDialogRunning);
+        Use();
+        game.StepUntil("すでに最大値なので使用できません！");
+        Assert.Equal(1, Have(game, GpOf150));
+
+        void Use()
+        {
+            if (withMouse)
+            {
+                game.Click(660, 276);                   // 全部使用
+                game.Click(130, 430);
+            }
+            else
+            {
+                if (Have(game, GpOf150) == 3)
+                    game.Press(Key.V);
+                game.Press(Key.Enter);
+            }
+            game.Step(10);
+        }
+    }
+
+    /// <summary>From where a list is opened: the screens below it, all asleep, its layer and phase, and who is awake when the player has left it.</summary>
+    public static readonly TheoryData<string, (EPrefab Screen, int Layer)[], int, int, EPrefab[]> Openers = new()
+    {
+        { "main menu", [(EPrefab.Menu00_TOP, 0)], 2, (int)EItemView.Menu, [EPrefab.Menu00_TOP] },
+        { "command in battle", [(EPrefab.Btl00_TOP, 0)], 1, (int)EItemView.Battle, [EPrefab.Btl00_TOP] },
+        { "found in battle", [(EPrefab.Btl07_Result, 4)], 5, (int)EItemView.DropDetail, [EPrefab.Btl07_Result] },
+        { "farm", [(EPrefab.Menu06_Hatake, 2), (EPrefab.Btl07_Result01, 4)], 5, (int)EItemView.DropHatake, [EPrefab.Menu06_Hatake, EPrefab.Btl07_Result01] },
+        { "pass", [(EPrefab.Menu12_BtlPass00, 2), (EPrefab.Btl07_Result01, 4)], 5, (int)EItemView.DropHatake, [EPrefab.Menu12_BtlPass00, EPrefab.Btl07_Result01] },
+        { "trophies", [(EPrefab.Menu06_Trophy, 1), (EPrefab.Btl07_Result01, 4)], 5, (int)EItemView.DropTrophy, [EPrefab.Menu06_Trophy, EPrefab.Btl07_Result01] },
+        { "box of prizes", [(EPrefab.Menu11_ShopGatya_Top, 1)], 2, ItemListMode.GatyaList * 100 + (int)EItemView.Gatya, [EPrefab.Menu11_ShopGatya_Top] },
+        { "drawn prizes", [(EPrefab.Menu11_ShopGatya_Top, 1)], 3, (int)EItemView.GatyaResult, [EPrefab.Menu11_ShopGatya_Top] },
+        { "reward of a quest", [(EPrefab.Menu_Base, 1), (EPrefab.Menu08_Quest, 2)], 3, (int)ECall.QuestReward, [EPrefab.Menu_Base, EPrefab.Menu08_Quest] },
+        { "status", [(EPrefab.Menu00_TOP, 0), (EPrefab.Menu04_Status_00, 1), (EPrefab.Menu03_Equip, 2)], 3, (int)EItemView.MenuEquipAce,
+            [EPrefab.Menu00_TOP, EPrefab.Menu04_Status_00, EPrefab.Menu03_Equip] },
+    };
+
+    [Theory]
+    [MemberData(nameof(Openers))]
+    public void Leaving_a_list_leads_back_to_where_it_was_opened(string from, (EPrefab Screen, int Layer)[] below, int layer, int phase, EPrefab[] awake)
+    {
+        foreach (var list in (EPrefab[])[EPrefab.Menu01_item, EPrefab.Menu01_ItemBugu])
+        {
+            using var game = Begin();
+            game.Core.GetGatyaItem(game.App, 0);
+            foreach (var (screen, place) in below)
+            {
+                StandIn(game, screen, place);
+                Bridge.Instance.RoREZSleep(place);
+            }
+            Open(game, list, layer, phase, (int)ETabType.Weapon);
+            StandIn(game, EPrefab.Menu_ComTab, layer + 1);
+            Bridge.Instance.SendCommand(ECommand.Back, layer);
+            game.Step(20);
+            Assert.Equal((from, list, string.Join(", ", awake)),
+                (from, list, string.Join(", ", Driver.GetActiveLayerList(isExcludeDialog: true)!.Select(Driver.GetPrefab))));
+        }
+    }
+
+    [Fact]
+    public void A_long_list_scrolls_without_allocating()
+    {
+        using var game = Begin();
+        Wk.get_item_list = [.. Enumerable.Range(0, 200).Select(static place => place % 16)];
+        Wk.get_item_list_num = Wk.get_item_list_price = Wk.get_item_list_add = Wk.get_item_list_shop_hensu_idx = [.. Wk.get_item_list];
+        Wk.get_item_list_cnt = Wk.get_item_list.Length;
+        Open(game, EPrefab.Menu01_item, 2, (int)ECall.QuestReward);
+        var list = (Menu01_item_View)Driver.GetView(2)!;
+        Assert.Equal(200, list.ItemMax);
+        Bridge.Sound.Player = static _ => { }; // every sound has a voice of its own
+        game.Hold(Key.Down);
+        game.Step(200);
+        var before = list.m_Selected;
+        Assert.Equal(0, Allocated.Least(() => game.Step(20)));
+        Assert.NotEqual(before, list.m_Selected);
+    }
+
+    [Fact]
+    public void Looking_at_equipment_changes_nobody()
+    {
+        using var game = Begin();
+        game.Core.SetShowChara(game.App, 0);
+        short[] before = [.. game.Variables];
+        foreach (var (screen, phase, tab) in new[]
+        {
+            (EPrefab.Menu01_ItemBugu, EItemView.MenuEquip, 1), (EPrefab.Menu01_ItemBugu, EItemView.MenuEquip, 2), (EPrefab.Menu01_item, EItemView.MenuEquipAce, 2),
+        })
+        {
+            Open(game, screen, 2, (int)phase, tab);
+            for (var row = 0; row < 12; row++)
+            {
+                game.Press(Key.Down);
+                Assert.Equal(before, game.Variables);
+            }
+            Bridge.Instance.RoREZEnd();
+            game.Step(10);
+        }
+    }
+}

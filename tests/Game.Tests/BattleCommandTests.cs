@@ -1,4 +1,6 @@
 using GDATA;
+using RoREZ;
+using RoREZ.Config;
 using Valtena.Engine;
 using GameLib = gameSystem.GameLib;
 
@@ -118,6 +120,29 @@ public class BattleCommandTests
         Assert.Equal((isInside, aim), (turn.Core.IsBtlAtkAreaKoteiType(app), app.area_check));
     }
 
+    /// <summary>The enemies' side is mirrored; an enemy that fills it needs a large mark.</summary>
+    [Theory]
+    [InlineData(0, EnemySize.All, 1, 1)]
+    [InlineData(1, EnemySize.One, -1, -1)]
+    [InlineData(1, EnemySize.All, -3, -1)]
+    public void Marks_lie_on_the_side_that_is_aimed_at(int side, int size, float aimWidth, float areaWidth)
+    {
+        using var turn = new Turn(enemies: 1);
+        var app = turn.App;
+        app.monster_dat_tbl[0][EnemyColumn.Size] = size;
+        for (var mark = 0; mark < app.targetAreaEfe.Length; mark++)
+        {
+            app.targetAreaEfe[mark] = new SceneObject("mark");
+            app.targetAreaTrans[mark] = app.targetAreaEfe[mark]!.Transform;
+        }
+        turn.Core.TargetAreaEfectRset(app, side);
+        var place = app.targetAreaTrans[5]!.LocalPosition;
+        Assert.Equal((aimWidth, areaWidth), (app.targetAreaTrans[0]!.LocalScale.X, app.targetAreaTrans[5]!.LocalScale.X));
+        Assert.Equal(side == 0 ? turn.Core.GetBtlchrPosData(app, 4, 0) : GDAT.btl_emy_pos_dat[4, 0], place.X);
+        turn.Core.TargetAreaEfectInvalid(app);
+        Assert.DoesNotContain(app.targetAreaEfe, static mark => mark!.Active);
+    }
+
     [Fact]
     public void An_empty_place_is_refused_and_any_key_ends_the_reason()
     {
@@ -204,6 +229,26 @@ public class BattleCommandTests
 
     // Flight
 
+    /// <summary>In a training battle the player ends it instead of fleeing.</summary>
+    [Theory]
+    [InlineData(BtlGroup.FirstFixed, "戦闘から離脱しますか？", "離脱しない", BtlPha.Command)]
+    [InlineData(BtlGroup.Dummy, "戦闘を終了しますか？", "終了する", BtlPha.Escape)]
+    public void Flight_is_asked_for(int group, string question, string answer, int phase)
+    {
+        using var turn = new Turn(enemies: 1);
+        turn.App.scr_hensu[Hensu.MonsterGroup] = (short)group;
+        turn.Choose(BtlButton.Escape);
+        Bridge.Instance.RoREZBegin(EPrefab.Menu_Base, 0); // dialogs lie over screens
+        turn.Game.Step(10);
+        turn.Core.AskEscape(turn.App);
+        turn.Game.StepUntil(question, 60);
+        turn.Game.Step(30);
+        Assert.Contains(answer, turn.Game.Text);
+        turn.Type(phase == BtlPha.Escape ? Key.Left : Key.Enter); // the first key shows the cursor, on the answer that changes nothing
+        turn.Type(Key.Enter);
+        turn.Game.StepUntil(() => turn.App.btl_pha == phase, 30);
+    }
+
     /// <summary>It takes 48 frames of battle time. Where it is not allowed it only costs the turn.</summary>
     [Theory]
     [InlineData(1, true, 48, "アルトたちは逃げ出した", BtlPha.End)]
@@ -275,6 +320,8 @@ public class BattleCommandTests
         }
 
         public QuietScreens Screens { get; } = new();
+
+        public GameDriver Game => stage.Game;
 
         public gameSystem Core => stage.Core;
 

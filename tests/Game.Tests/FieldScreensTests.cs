@@ -1,0 +1,150 @@
+using RoREZ;
+using RoREZ.Config;
+using Valtena.Engine;
+using Valtena.Engine.Ui;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Screens that lie over the field: the places to travel to, what a treasure box held, and help.</summary>
+public class FieldScreensTests
+{
+    const int World = 0, Mine = 11, Cell = gameSystem.GameLib.CellSize;
+
+    static Game01_Walk_View Places => (Game01_Walk_View)Bridge.Instance.GetView(0)!;
+
+    /// <summary>The list of places over the map of the world, with some that the party knows.</summary>
+    static FieldStage OpenPlaces(bool byKey, params ReadOnlySpan<int> known)
+    {
+        var stage = new FieldStage([.. Enumerable.Repeat(new string('.', 210), 45)], starts: false, map: World);
+        var game = stage.Game;
+        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        RoREZ.Examples.ExampleParty.Fill(stage.Core);
+        stage.Enter();
+        stage.Add(4, 3);
+        game.App.scr_flg[Flg.WorldMap] = 1;
+        gameSystem.sint_bit_set(game.App, game.Variables, Hensu.Charts, Hensu.ChartsLength, RoREZ.Info.Chart.CHART_MAP_WARP + 1, 1);
+        foreach (var place in known)
+            game.Core.MapBitSet(game.App, place);
+        game.Step(60);
+        if (byKey)
+            game.Press(Key.Tab);
+        else
+            game.Press(PadButton.Start);
+        game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.Game01_Walk), 60);
+        game.Step(40);
+        return stage;
+    }
+
+    static void Click(GameDriver game, string text)
+    {
+        var controls = new List<UiText>();
+        foreach (var root in game.Runtime.Scene.RootObjects)
+            root.CollectInTree(controls);
+        var place = ViewBase.GetScreenRect(controls.First(control => control.IsActive && control.VisibleText == text).Rect, isReverseY: true).Center;
+        game.Click(place.X, place.Y);
+        game.Step(20);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_second_click_on_a_place_asks_and_yes_leads_there(bool byMouse)
+    {
+        using var stage = OpenPlaces(byKey: true, 0, 1, 2, 10);
+        var game = stage.Game;
+        Assert.Equal(("カッツェの町", 1), (Places.SelectedPlace!.Name, Places.m_Selected));
+        if (byMouse)
+        {
+            Click(game, "町"); // a heading
+            Assert.Equal(1, Places.m_Selected);
+            Click(game, "小さな家");
+            Assert.Equal((3, false), (Places.m_Selected, Bridge.Instance.IsDialogRunning));
+            Click(game, "小さな家");
+        }
+        else
+        {
+            game.Press(Key.Down);
+            game.Press(Key.Down);
+            game.Press(Key.Enter);
+            game.Step(20);
+        }
+        Assert.Contains("小さな家へ移動しますか？", game.Text);
+        if (byMouse)
+            Click(game, "はい");
+        else
+        {
+            game.Press(Key.Left);
+            game.Press(Key.Enter);
+        }
+        game.Step(10);
+        Assert.NotEqual(0, game.App.efe_draw_flg);
+        game.StepUntil(() => !Bridge.Instance.IsActive, 200);
+        game.StepUntil(() => game.App.gamPha == Pha.MapLoad, 200);
+        game.StepUntil(() => game.App.gamPha == Pha.Field, 600);
+        Assert.Equal((World, 3), (game.Variables[Hensu.Map], game.Variables[Hensu.LastMapName]));
+        Assert.Equal((197, 39), (game.App.worpPosX / Cell, game.App.worpPosY / Cell));
+    }
+
+    /// <summary>Whatever moves the selection, it never rests on a heading.</summary>
+    [Fact]
+    public void Headings_are_stepped_over()
+    {
+        using var stage = OpenPlaces(byKey: false, 0, 1, 2, 3, 4, 5, 6, 8, 10, 11, 12, 13, 15, 16, 17, 18, 19);
+        var game = stage.Game;
+        var list = new List<int>();
+        for (var step = 0; step < 20; step++)
+        {
+            game.Press(PadButton.Down);
+            list.Add(Places.SelectedPlace!.MapId);
+        }
+        Assert.DoesNotContain(list, static place => place < 0);
+        Assert.Equal(17, list.Distinct().Count());
+
+        for (var top = 0; top < 12; top++)
+        {
+            game.Drag(200, 400, 200, 400 - 56, 12);
+            game.Step(60);
+            Assert.True(Places.SelectedPlace!.MapId >= 0, $"after drag {top}");
+        }
+        Assert.True(Places.Top > 3);
+    }
+
+    [Fact]
+    public void Back_leads_to_the_field_again()
+    {
+        using var stage = OpenPlaces(byKey: true, 0);
+        var game = stage.Game;
+        game.Press(Key.X);
+        game.StepUntil(() => game.App.gamPha == Pha.Field && !Bridge.Instance.IsActive, 60);
+    }
+
+    /// <summary>The field holds until what was found has been read.</summary>
+    [Theory]
+    [InlineData(2, "を手に入れた！")]
+    [InlineData(70, "ATK")]
+    [InlineData(200, "DEF")]
+    public void A_box_in_the_field_shows_what_it_held_and_the_field_goes_on(int item, string shown)
+    {
+        using var game = new GameDriver();
+        game.GoTo(Mine, 10, 30);
+        var (core, app) = (game.Core, game.App);
+        const int Length = 19, ItemAt = 3;
+        var box = Enumerable.Range(0, core.tbox_data.Length / Length).First(row => core.tbox_data[row * Length] == Mine) * Length;
+        core.tbox_data[box + ItemAt] = (short)item;
+        game.Step(60);
+        var held = core.item_get(app, item);
+        core.Scr_event_go_chk_sub(app, app.tboxIdx, 0);
+        game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.Game02_tbox00), 120);
+        game.Step(60);
+        Assert.Contains(ITEMSTR.ISTR.item_nam_tbl[item], game.Text);
+        Assert.Contains(shown, game.Text);
+        for (var press = 0; press < 6 && Bridge.Instance.IsActive; press++)
+        {
+            game.Press(Key.Enter);
+            game.Step(40);
+        }
+        Assert.False(Bridge.Instance.IsActive);
+        Assert.Equal((Pha.Field, 0), (app.gamPha, core.Scr_lock_chk(app)));
+        Assert.True(core.item_get(app, item) > held);
+    }
+}

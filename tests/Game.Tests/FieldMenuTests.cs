@@ -11,11 +11,12 @@ public class FieldMenuTests
 
     static readonly string[] meadow = ["............", "............", "............", "............", "............", "............"];
 
-    static FieldStage OnMeadow()
+    internal static FieldStage OnMeadow()
     {
         var stage = new FieldStage(meadow, starts: false);
         stage.Game.StepUntil(() => stage.App.gamPha == Pha.Title);
         RoREZ.Examples.ExampleParty.Fill(stage.Core);
+        gameSystem.sint_bit_set(stage.App, stage.App.scr_hensu, Hensu.Charts, Hensu.ChartsLength, 1, 1); // the menu was explained
         stage.Enter();
         stage.Add(4, 3);
         stage.Game.Step(60);

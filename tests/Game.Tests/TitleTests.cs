@@ -27,8 +27,6 @@ public class TitleTests
     [Theory]
     [InlineData(738, 467, TitleEntry.Load, NoData)]
     [InlineData(526, 530, TitleEntry.AutoSave, NoData)]
-    [InlineData(738, 530, TitleEntry.Help, NotYet)]
-    [InlineData(950, 467, TitleEntry.Options, NotYet)]
     [InlineData(100, 20, TitleEntry.NewGame, NotYet)] // the publisher, who is no entry of the rows
     public void A_button_that_leads_nowhere_says_why_and_keeps_the_cursor(int x, int y, int entry, string message)
     {
@@ -43,6 +41,20 @@ public class TitleTests
 
         Assert.Equal((Pha.Title, entry), (game.App.gamPha, game.App.selNum));
         Assert.Contains("ニューゲーム", game.Text);
+    }
+
+    [Theory]
+    [InlineData(738, 530, TitleEntry.Help, "基本操作")]
+    [InlineData(950, 467, TitleEntry.Options, "サウンド設定")]
+    public void Help_and_options_open_and_lead_back(int x, int y, int entry, string content)
+    {
+        using var game = OpenTitle();
+        game.Click(x, y);
+        game.StepUntil(content, 60);
+        game.Step(40);
+        game.Press(Key.X);
+        game.StepUntil(() => game.App.gamPha == Pha.Title && !RoREZ.Bridge.Instance.IsActive, 120);
+        Assert.Equal(entry, game.App.selNum);
     }
 
     [Fact]

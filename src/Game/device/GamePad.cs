@@ -249,6 +249,7 @@ public partial class gameSystem
             return;
         sys_move_key_timer = 0;
         sys_key_flg = 2;
+        icade_btn_on_cnt = PadTimer.InUse; // also for a button that only means something on this screen
         PressByPad(icade_joy_data_get(icade_btn_num) & ~KeysOfPages());
         btntrg_tag_typ_set();
         if (!code_escape_on || menu_ok_wait >= 1)

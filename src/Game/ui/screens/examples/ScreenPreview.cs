@@ -89,6 +89,7 @@ public sealed class ScreenPreview : Component
         bridge.RoREZBegin(ScreenOf(opening), opening.Layer, opening.Phase, opening.Param, ETransition.None, opening.Name);
     }
 
+    /// <summary>Classes whose name is not that of a screen are bars of tabs: those share a template.</summary>
     static EPrefab ScreenOf(ScreenOpening opening)
-        => opening.Template ?? (Enum.TryParse<EPrefab>(opening.Name, out var screen) ? screen : EPrefab.None);
+        => opening.Template ?? (Enum.TryParse<EPrefab>(opening.Name, out var screen) ? screen : EPrefab.Menu_ComTab);
 }

@@ -1,0 +1,161 @@
+using RoREZ;
+using RoREZ.Config;
+using Valtena.Engine;
+using Valtena.Engine.Ui;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>The main menu: the ways into it from the field, from it into every screen, and back step by step.</summary>
+public class MenuFrameTests
+{
+    public enum Hand
+    {
+        Keys,
+        Mouse,
+        Pad,
+    }
+
+    const int Entries = 8, Rooms = 3;
+
+    static bool IsOnTop => Bridge.Instance.IsContainPrefab(EPrefab.Menu00_TOP) && !Bridge.Instance.IsSleepLayer(0) && !Bridge.Instance.IsDialogRunning;
+
+    static Menu00_TOP_View Top => (Menu00_TOP_View)Bridge.Instance.GetView(0)!;
+
+    static void OpenMenu(GameDriver game, Hand hand)
+    {
+        switch (hand)
+        {
+            case Hand.Keys:
+                game.Press(Key.V);
+                break;
+            case Hand.Pad:
+                game.Press(PadButton.West);
+                break;
+            case Hand.Mouse: // the buttons of the field, and among them the menu
+                game.Click(1068, 312);
+                game.Step(20);
+                game.Click(1068, 386);
+                break;
+        }
+        game.StepUntil(() => IsOnTop, 60);
+        game.Step(40);
+    }
+
+    static void Click(GameDriver game, SceneObject control)
+    {
+        var place = ViewBase.GetScreenRect(control.Get<UiRect>()!, isReverseY: true).Center;
+        game.Click(place.X, place.Y);
+    }
+
+    static void Decide(GameDriver game, Hand hand)
+    {
+        if (hand == Hand.Pad)
+            game.Press(PadButton.South);
+        else
+            game.Press(Key.Enter);
+    }
+
+    static void GoBack(GameDriver game, Hand hand)
+    {
+        switch (hand)
+        {
+            case Hand.Keys:
+                game.Press(Key.X);
+                break;
+            case Hand.Pad:
+                game.Press(PadButton.East);
+                break;
+            case Hand.Mouse:
+                game.Click(1080, 574);
+                break;
+        }
+        game.Step(30);
+    }
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Mouse)]
+    [InlineData(Hand.Pad)]
+    public void Every_entry_leads_somewhere_and_back_leads_out_to_the_field(Hand hand)
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var game = stage.Game;
+        OpenMenu(game, hand);
+        var told = new List<string>();
+        for (var entry = 0; entry < Entries + Rooms; entry++)
+        {
+            if (hand == Hand.Mouse)
+                Click(game, entry < Entries ? Top.MainTabs[entry].Root : Top.CharButtons[entry - Entries].Root);
+            else
+            {
+                Assert.True(entry < Entries ? Top.MainTabs[entry].IsSelected : Top.CharButtons[entry - Entries].IsSelected, $"{entry} has the cursor");
+                Decide(game, hand);
+            }
+            game.StepUntil(() => !IsOnTop, 30);
+            game.Step(40);
+            told.Add(Bridge.Instance.IsDialogRunning ? "dialog" : string.Join(' ', Enumerable.Range(1, 8).Select(Bridge.Instance.GetPrefab).Where(static screen => screen != EPrefab.None)));
+            for (var presses = 0; presses < 4 && !IsOnTop; presses++)
+                GoBack(game, hand);
+            Assert.True(IsOnTop, $"entry {entry} ({told[^1]}) leads back to the menu");
+            Assert.All(Enumerable.Range(1, 8), static layer => Assert.Equal(EPrefab.None, Bridge.Instance.GetPrefab(layer)));
+            if (hand != Hand.Mouse)
+                Move(game, hand, entry);
+        }
+        Assert.Contains(nameof(EPrefab.Menu_save_load), told[6]);
+
+        GoBack(game, hand);
+        game.StepUntil(() => !Bridge.Instance.IsActive, 60);
+        game.Step(30);
+        Assert.Equal((Pha.Field, 0), (game.App.gamPha, game.App.mnuFlg));
+        var x = game.App.gchr_x[game.App.plyIdx];
+        if (hand == Hand.Mouse)
+            game.Click(300, 300, 40); // the buttons of the field close, and the leader walks
+        else
+            game.Press(Key.Left, 30);
+        game.Step(30);
+        Assert.NotEqual(x, game.App.gchr_x[game.App.plyIdx]);
+    }
+
+    /// <summary>To the next entry; behind the last one to the party, and there from one to the next.</summary>
+    static void Move(GameDriver game, Hand hand, int entry)
+    {
+        var isDown = entry < Entries - 1;
+        if (hand == Hand.Pad)
+            game.Press(isDown ? PadButton.Down : PadButton.Right);
+        else
+            game.Press(isDown ? Key.Down : Key.Right);
+    }
+
+    [Fact]
+    public void The_cursor_returns_from_the_party_to_the_entry_that_it_left()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var game = stage.Game;
+        OpenMenu(game, Hand.Keys);
+        game.Press(Key.Down);
+        game.Press(Key.Down);
+        game.Press(Key.Left);
+        Assert.True(Top.CharButtons[^1].IsSelected);
+        game.Press(Key.Right);
+        Assert.True(Top.MainTabs[2].IsSelected);
+        Assert.False(Top.CharButtons[^1].IsSelected);
+    }
+
+    /// <summary>Entries, goal and members come from their sides, one member after the other, and all rest where the template has them.</summary>
+    [Fact]
+    public void Everything_slides_in_and_then_nothing_is_made_any_more()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var game = stage.Game;
+        game.Press(Key.V);
+        game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.Menu00_TOP), 20);
+        game.Step();
+        float At(int card) => Top.CharButtons[card].Root.Get<UiRect>()!.AnchoredPosition.Y;
+        game.Step(9);
+        Assert.True(Top.MainTabs[0].Root.Get<UiRect>()!.AnchoredPosition.X < 0 || At(0) < At(5), "the first is nearer than the last");
+        Assert.True(At(5) > 100);
+        game.Step(2 * 6 + 10);
+        Assert.All(Enumerable.Range(0, 6), card => Assert.Equal(0, At(card)));
+        Assert.Equal(0, Allocated.Least(() => game.Step(), 300));
+    }
+}

@@ -53,49 +53,77 @@ public class BagScreensTests
 
     static void Give(GameDriver game, int item, int count) => game.Flags[Flg.Items + item] = (sbyte)count;
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void As_many_as_are_needed_are_used(bool withMouse)
+    /// <summary>How a player moves down, decides, and turns to "全部使用".</summary>
+    static readonly Dictionary<string, (Action<GameDriver> Down, Action<GameDriver> Decide, Action<GameDriver> All, Action<GameDriver> Member)> devices = new()
     {
+        ["keyboard"] = (game => game.Press(Key.Down), game => game.Press(Key.Enter), game => game.Press(Key.V), game => game.Press(Key.Enter)),
+        ["pad"] = (game => game.Press(PadButton.Down), game => game.Press(PadButton.South), game => game.Press(PadButton.West), game => game.Press(PadButton.South)),
+        ["mouse"] = (game => game.Click(300, 152), game => game.Click(300, 152), game => game.Click(660, 276), game => game.Click(130, 430)),
+    };
+
+    [Theory]
+    [InlineData("keyboard")]
+    [InlineData("pad")]
+    [InlineData("mouse")]
+    public void As_many_as_are_needed_are_used(string device)
+    {
+        var (down, decide, all, member) = devices[device];
         using var game = Begin();
         Give(game, GpOf150, 3);
         game.Variables[Hensu.Mp] = (short)(game.Variables[Hensu.MaxMp] - 200);
         Open(game, EPrefab.Menu01_item, 2);
-        if (withMouse)
-        {
-            game.Click(300, 152);                       // the second row, then again
-            game.Click(300, 152);
-        }
-        else
-        {
-            game.Press(Key.Down);
-            game.Press(Key.Enter);
-        }
+        down(game);
+        decide(game);
         game.StepUntil("全部使用");
         game.Step(20);
-        Use();
+        all(game);
+        member(game);
+        game.Step(10);
         Assert.Equal((game.Variables[Hensu.MaxMp], 1), (game.Variables[Hensu.Mp], Have(game, GpOf150)));
         Assert.False(Driver.IsDialogRunning);
-        Use();
+        member(game);
         game.StepUntil("すでに最大値なので使用できません！");
         Assert.Equal(1, Have(game, GpOf150));
+    }
 
-        void Use()
-        {
-            if (withMouse)
-            {
-                game.Click(660, 276);                   // 全部使用
-                game.Click(130, 430);
-            }
-            else
-            {
-                if (Have(game, GpOf150) == 3)
-                    game.Press(Key.V);
-                game.Press(Key.Enter);
-            }
-            game.Step(10);
-        }
+    [Fact]
+    public void The_last_piece_leads_back_to_the_list()
+    {
+        using var game = Begin();
+        Give(game, GpOf150, 1);
+        game.Variables[Hensu.Mp] = 0;
+        Open(game, EPrefab.Menu01_item, 2);
+        var list = (Menu01_item_View)Driver.GetView(2)!;
+        var entries = list.ItemMax;
+        game.Press(Key.Down);
+        game.Press(Key.Enter);
+        game.StepUntil("全部使用");
+        game.Step(20);
+        game.Press(Key.Enter);
+        game.StepUntil("ジンアンプルを使い切りました。");
+        game.Step(30);
+        game.Press(Key.Enter);
+        game.StepUntil(() => !Bridge.Instance.IsContainPrefab(EPrefab.Menu01_ItemUse_Stat));
+        game.Step(10);
+        game.Press(Key.Down);
+        Assert.Equal((entries - 1, 2), (list.ItemMax, list.m_Selected));
+    }
+
+    [Fact]
+    public void Each_kind_of_item_in_battle_keeps_its_place()
+    {
+        using var game = Begin();
+        StandIn(game, EPrefab.Btl00_TOP, 0);
+        Open(game, EPrefab.Menu01_item, 1, Item.ComposePhase(0, EItemView.Battle, GpOf150));
+        var list = (Menu01_item_View)Driver.GetView(1)!;
+        Assert.Equal(GpOf150, list.SelectItemId);
+        list.Selected(0);
+        list.Selected(2);
+        var chosen = list.SelectItemId;
+        Bridge.Instance.SendCommand(ECommand.TabSelect, 1, [4, (int)EComTab.ItemBattle]);
+        Assert.Equal((RoREZ.Info.Item.EItemType.BattleSuppliesAttack, 0), (list.m_ItemType, list.m_Selected));
+        Bridge.Instance.SendCommand(ECommand.TabSelect, 1, [1, (int)EComTab.ItemBattle]);
+        Assert.Equal(chosen, list.SelectItemId);
     }
 
     /// <summary>From where a list is opened: the screens below it, all asleep, its layer and phase, and who is awake when the player has left it.</summary>
@@ -118,10 +146,10 @@ public class BagScreensTests
     [MemberData(nameof(Openers))]
     public void Leaving_a_list_leads_back_to_where_it_was_opened(string from, (EPrefab Screen, int Layer)[] below, int layer, int phase, EPrefab[] awake)
     {
+        using var game = Begin();
+        game.Core.GetGatyaItem(game.App, 0);
         foreach (var list in (EPrefab[])[EPrefab.Menu01_item, EPrefab.Menu01_ItemBugu])
         {
-            using var game = Begin();
-            game.Core.GetGatyaItem(game.App, 0);
             foreach (var (screen, place) in below)
             {
                 StandIn(game, screen, place);
@@ -133,6 +161,8 @@ public class BagScreensTests
             game.Step(20);
             Assert.Equal((from, list, string.Join(", ", awake)),
                 (from, list, string.Join(", ", Driver.GetActiveLayerList(isExcludeDialog: true)!.Select(Driver.GetPrefab))));
+            Bridge.Instance.RoREZEnd();
+            game.Step(10);
         }
     }
 

@@ -208,5 +208,12 @@ namespace RoREZ
         }
     }
 
-    public sealed class Menu01_item_Controller : ItemListScreenController<Menu01_item_View, ItemElements>;
+    public sealed class Menu01_item_Controller : ItemListScreenController<Menu01_item_View, ItemElements>
+    {
+        protected override void Opened()
+        {
+            if (new Info.Item().IsShopAyasiya())
+                Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_AYASIYA, -1);
+        }
+    }
 }

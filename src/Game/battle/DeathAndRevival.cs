@@ -119,7 +119,7 @@ public partial class gameSystem
     {
         const int FadeTime = 80, KeyFadeTime = 120;
         var isKey = app.btl_emy_no[idx - app.btl_ply_max] == KeyEnemy;
-        if (app.com_set_selUse == idx)
+        if (app.com_set_selUse == idx - app.btl_ply_max)
             (app.com_set_selUse, app.com_set_area_check) = (-1, -1);
         app.btldeathTime = (short)(isKey ? KeyFadeTime : FadeTime);
         app.btl_chr_flg[idx] |= BtlFlg.Dying;

@@ -219,7 +219,7 @@ public partial class gameSystem
         BtlEmyAreaDataSet(app, area, idx, size);
         MoveToArea(app, idx);
         BtlEmyDropEfectMoveChk(app, idx);
-        if (app.com_set_selUse == idx)
+        if (app.com_set_selUse == idx - app.btl_ply_max)
             (app.com_set_selUse, app.com_set_area_check) = (-1, -1);
     }
 

@@ -1,0 +1,145 @@
+using GDATA;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Battles from the first blow to the field, and what they bring.</summary>
+public class BattleEndTests
+{
+    const int E0 = BattleStage.Enemy, E1 = BattleStage.Enemy + 1, AlwaysAttacks = 0, Experience = 389, Gold = 211; // of an enemy of level 10
+
+    static readonly FighterValues Weak = new(Hp: 150, Attack: 20), Strong = new(Hp: 100_000, Attack: 2000, Agility: 90);
+
+    /// <summary>Two enemies that are worth just their level.</summary>
+    static BattleStage Begin(FighterValues party, FighterValues enemy)
+    {
+        var stage = new BattleStage(2);
+        stage.App.scr_flg[Flg.Difficulty] = 0;
+        stage.Begin([party, party], [enemy, enemy]);
+        stage.App.btl_chr_lv_ave = 10;
+        for (var i = 0; i < 2; i++)
+        {
+            (stage.App.monster_dat_tbl[i][EnemyColumn.Experience], stage.App.monster_dat_tbl[i][EnemyColumn.Gold]) = (100, 100);
+            stage.App.btl_emy_thk[i] = AlwaysAttacks;
+        }
+        return stage;
+    }
+
+    [Fact]
+    public void A_battle_in_which_everybody_attacks_is_won_and_pays()
+    {
+        using var stage = Begin(new(), Weak);
+        var (core, app) = (stage.Core, stage.App);
+        var gold = gameSystem.sint_get(app, stage.Vars, Hensu.Gold);
+        var missing = gameSystem.sint_get(app, stage.Vars, Hensu.Experience);
+        var (levels, battles) = ((stage.Vars[Hensu.Level], stage.Vars[Hensu.Level + 1]), app.sys_save[SysByte.ShopRestock]);
+        gameSystem.sint_set(app, stage.Vars, Hensu.Experience + 2, 100); // the second member is close to its next level
+
+        stage.StepUntil(() => app.btl_pha == BtlPha.Victory);
+        Assert.Equal((0, 0, 0, 2), (stage.Hp(E0), stage.Hp(E1), app.btl_emy_max, app.btl_emy_death_cnt));
+        Assert.Equal((2 * Experience, 2 * Gold), (app.btl_get_exp, app.btl_get_gold));
+        stage.StepUntil(() => app.gamPha == Pha.Field);
+
+        Assert.InRange(gameSystem.sint_get(app, stage.Vars, Hensu.Gold) - gold, 2 * Gold, 3 * Gold);
+        Assert.InRange(missing - gameSystem.sint_get(app, stage.Vars, Hensu.Experience), 2 * Experience, 3 * Experience);
+        Assert.Equal((levels.Item1, (short)(levels.Item2 + 1)), (stage.Vars[Hensu.Level], stage.Vars[Hensu.Level + 1]));
+        Assert.Equal(core.GetCharaMaxHP(app, 0), core.chr_para_get(app, 0, ParaValue.Hp));
+        Assert.Equal(battles + 1, app.sys_save[SysByte.ShopRestock]);
+    }
+
+    [Fact]
+    public void A_battle_in_which_everybody_attacks_can_be_lost()
+    {
+        using var stage = Begin(Weak, Strong);
+        var app = stage.App;
+        stage.StepUntil(() => app.btl_pha == BtlPha.Defeat);
+        Assert.Equal((0, 0, app.btl_ply_max, "全滅した・・・"), (stage.Hp(0), stage.Hp(1), app.btl_ply_death, app.btl_msg_log_tbl));
+        Assert.Empty(stage.Queue);
+        stage.StepUntil(() => stage.IsOver);
+        Assert.Equal(1, app.scr_flg[Flg.PartyLost]);
+    }
+
+    /// <summary>Hits beyond the deadly one: 5 percent more for each from the second on, and a skill point for each.</summary>
+    [Theory]
+    [InlineData(1, 0, 0, 0)]
+    [InlineData(2, 19, 10, 1)]
+    [InlineData(3, 38, 21, 2)]
+    public void Hits_beyond_the_deadly_one_pay(int hits, int exp, int gold, int points)
+    {
+        using var stage = Begin(new(), new());
+        var app = stage.App;
+        app.over_kill_num[E0] = (short)hits;
+        stage.Core.BtlDeathSet(app, E0, 0, 0);
+
+        Assert.Equal((Experience, Gold), (app.btl_get_exp, app.btl_get_gold));
+        Assert.Equal((exp, gold, points), (app.btl_get_exp_bonus, app.btl_get_gold_bonus, app.btl_get_skill_point_bonus));
+        Assert.Equal(Math.Max(hits - 1, 0), app.btl_max_over_kill);
+    }
+
+    [Fact]
+    public void Enemies_of_the_story_leave_all_they_have_where_it_is_hard_and_who_felled_them_is_counted()
+    {
+        const int Herb = 18, Sword = 60, Hard = 2;
+        using var stage = Begin(new(), new());
+        var app = stage.App;
+        (app.normalBtlMode, app.scr_flg[Flg.Difficulty]) = (false, Hard);
+        (app.monster_dat_tbl[0][EnemyColumn.Drop], app.monster_dat_tbl[0][EnemyColumn.RareDrop]) = (Herb, Sword);
+        var character = stage.Core.GetCharaID(app, 1);
+        var defeats = stage.Vars[Hensu.Defeats + character];
+        app.BtlActionQueDataList.Add(new(E0, 0, -1, -1, -1)); // it falls in its own turn: what it did came back
+
+        stage.Core.BtlDeathSet(app, E0, 0, 1);
+
+        Assert.Equal([Sword, Herb], app.getItem[..2]);
+        Assert.Equal(defeats + 1, stage.Vars[Hensu.Defeats + character]);
+    }
+
+    /// <summary>Who falls leaves the order of turns, who comes back is in it again; and nobody falls twice.</summary>
+    [Fact]
+    public void The_fallen_leave_the_order_of_turns_and_come_back_into_it()
+    {
+        using var stage = Begin(new(), new());
+        var (core, app) = (stage.Core, stage.App);
+        app.BtlActionQueDataList.Add(new(0, 0, -1, -1, -1));
+        app.BtlActionQueDataList.Add(new(1, 0, -1, -1, -1));
+        core.BtlDeathSet(app, 0, 0, E0);
+        core.BtlDeathSet(app, 0, 0, E0);
+        Assert.Equal([1], stage.Queue);
+        Assert.Equal(new short[] { 1, E0, E1 }, Order().Order());
+
+        Assert.Equal(300, core.BtlRevivalSet(app, 0, 30, 0));
+        core.BtlRevivalSet(app, 1, 100, 0); // it had never fallen
+        Assert.Equal(new short[] { 0, 1, E0, E1 }, Order().Order());
+        Assert.Equal((300, 7), (stage.Hp(0), app.btl_ply_death));
+        Assert.Equal(app.btlChrAverageSpd * 40, app.btl_act_que_time_cnt[0]);
+
+        short[] Order() => app.btl_act_que_tbl[..(app.btl_chr_max - app.btl_chr_death)];
+    }
+
+    [Theory]
+    [InlineData(150, 0, 1000)]
+    [InlineData(30, 0, 300)]
+    [InlineData(0, 0, 1)]
+    [InlineData(0, 5000, 1000)]
+    public void Revival_gives_percent_or_points_but_at_least_one(int percent, int points, int hp)
+    {
+        using var stage = Begin(new(), new());
+        stage.Core.BtlDeathSet(stage.App, 0, 0, -1);
+        stage.Core.BtlRevivalSet(stage.App, 0, percent, points);
+        Assert.Equal(hp, stage.Hp(0));
+    }
+
+    [Fact]
+    public void Experience_for_several_levels_stops_at_the_last_one()
+    {
+        const int BeforeLast = 97, Last = 98;
+        using var stage = new BattleStage(2);
+        var (core, app) = (stage.Core, stage.App);
+        (stage.Vars[Hensu.Level], app.lvup_cnt[0][0]) = (BeforeLast, 0);
+        gameSystem.sint_set(app, stage.Vars, Hensu.Experience, 10);
+
+        Assert.Equal(1, core.exp_dat_set(app, 0, 9_999_999));
+        core.ResultLvUp(app, 0);
+
+        Assert.Equal((Last, 0), (stage.Vars[Hensu.Level], gameSystem.sint_get(app, stage.Vars, Hensu.Experience)));
+    }
+}

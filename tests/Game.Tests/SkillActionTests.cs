@@ -70,6 +70,25 @@ public class SkillActionTests
         Assert.Equal(chargeLeft, stage.Vars[Hensu.Charge + character]);
     }
 
+    /// <summary>While its beginning is seen the skill waits: 7 frames at speed 2 end in the fourth. Without effects nothing waits.</summary>
+    [Theory]
+    [InlineData(1, 4)]
+    [InlineData(0, 1)]
+    public void A_skill_waits_until_its_beginning_was_seen(int effects, int frames)
+    {
+        using var stage = Begin();
+        Restore(stage);
+        var (core, app) = (stage.Core, stage.App);
+        Choose(stage, 0, 0);
+        (core.ply_speed, app.sys_save[SysByte.BattleEffects], app.btlCountTime) = (2, (sbyte)effects, 7);
+        for (var frame = 1; frame <= frames; frame++)
+        {
+            Assert.Equal(BtlPha.Command, app.btl_pha);
+            core.BtlSkillActionDataSet(app);
+        }
+        Assert.Equal(BtlPha.Action, app.btl_pha);
+    }
+
     static BattleStage Begin()
     {
         var stage = new BattleStage(3);
@@ -101,8 +120,15 @@ public class SkillActionTests
         app.turnQuickSkillUseFlg = false;
     }
 
-    /// <summary>A fighter's turn has come, and it has chosen. Ends when everything counts.</summary>
+    /// <summary>A fighter uses a skill. Ends when everything counts.</summary>
     static void Use(BattleStage stage, int user, int skill)
+    {
+        Choose(stage, user, skill);
+        stage.StepUntil(() => stage.Phase is BtlPha.ActionEnd or BtlPha.WaitForActor || stage.IsOver, 900);
+    }
+
+    /// <summary>A fighter's turn has come, and it has chosen.</summary>
+    static void Choose(BattleStage stage, int user, int skill)
     {
         var (core, app, row) = (stage.Core, stage.App, GDAT.skill_data_tbl[skill]);
         core.BtlInitEveryTurn(app);
@@ -117,6 +143,5 @@ public class SkillActionTests
         app.btl_chr_flg[user] |= BtlFlg.SkillWaits;
         (app.btl_chr_skill[user], app.btl_chr_skill_tag[user]) = ((short)skill, (sbyte)app.btl_chr_area[target]);
         (app.btl_pha, app.command_ini_wait_time, app.BtlSkillActionDataSetFlg) = (BtlPha.Command, 0, false);
-        stage.StepUntil(() => app.btl_pha is BtlPha.ActionEnd or BtlPha.WaitForActor || stage.IsOver, 900);
     }
 }

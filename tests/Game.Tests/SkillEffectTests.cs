@@ -101,6 +101,23 @@ public class SkillEffectTests
         Assert.Equal(effect != 197, (app.btl_chr_flg[0] & BtlFlg.ReflectsJin) != 0); // one protection ends the other
     }
 
+    /// <summary>Passive skill 54 doubles a member's own agility. It stops once, however often it is stopped.</summary>
+    [Fact]
+    public void Passive_skills_can_be_stopped()
+    {
+        const int StopsPassives = 422, DoublesAgility = 54, Member = 1;
+        using var fight = new Fight(Front, StopsPassives, value: 4);
+        var (core, app) = (fight.Core, fight.App);
+        var character = core.GetCharaID(app, Member);
+        core.SetCharaSkillFlag(app, character, DoublesAgility, true);
+        core.SetExSkill(app, character, DoublesAgility, true);
+        app.btl_chr_agl[Member] = 900;
+        core.BtlUseSkillKoukaExection(app, Member, 0, 0);
+        core.BtlUseSkillKoukaExection(app, Member, 0, 0);
+        Assert.Equal(900 - core.get_stat(app, character, Para.Spd, 2, 0), app.btl_chr_agl[Member]);
+        Assert.False(core.BtlPassiveKoukaExection(app, Member, 614));
+    }
+
     [Fact]
     public void Everything_can_be_given_away()
     {

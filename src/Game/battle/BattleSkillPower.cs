@@ -98,17 +98,16 @@ public partial class gameSystem
     /// <summary>How many values are lowered; those at their end count twice.</summary>
     public int GetStatusDownAllNum(GameLib app, int idx, bool chkRank)
     {
-        const int Lowest = -20;
         var count = 0;
-        foreach (var change in (ReadOnlySpan<short>)[app.btl_chr_add_str[idx], app.btl_chr_add_agl[idx], app.btl_chr_add_def[idx], app.btl_chr_add_int[idx], app.btl_chr_add_mdef[idx]])
-            count += change >= 0 ? 0 : chkRank && change == Lowest ? 2 : 1;
+        for (var value = 0; value < BtlValue.Count; value++)
+            count += ChangeOfValue(app, idx, value) is var change && change >= 0 ? 0 : chkRank && change == -BtlValue.Most ? 2 : 1;
         return count;
     }
 
     /// <summary>How many are aimed at, nobody among them.</summary>
     public int GetAttackTargetNum(GameLib app, bool multiAtk)
     {
-        var targets = multiAtk ? app.btl_random_tag_tbl.AsSpan(0, Math.Max((int)app.tag_set_idx_max_kp, 0)) : app.btl_tag_set_tbl.AsSpan(0, Math.Max((int)app.tag_set_idx_max, 0));
+        var targets = multiAtk ? app.btl_random_tag_tbl.AsSpan(0, app.tag_set_idx_max_kp) : app.btl_tag_set_tbl.AsSpan(0, app.tag_set_idx_max);
         var count = 0;
         for (var i = 0; i < targets.Length; i++)
             count += targets[..i].Contains(targets[i]) ? 0 : 1;

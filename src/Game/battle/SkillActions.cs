@@ -278,7 +278,8 @@ public partial class gameSystem
             }
             if (app.Attack_Target == -1)
             {
-                FailSkill(app, IsLockSkill(app, app.selectSkillIdx) ? "スキル(固定範囲攻撃)の対象がいなかった" : "対象が見つかりませんでした・・・", MessageTime);
+                var isLocked = IsLockSkill(app, app.selectSkillIdx);
+                FailSkill(app, isLocked ? "スキル(固定範囲攻撃)の対象がいなかった" : "対象が見つかりませんでした・・・", MessageTime);
                 return;
             }
             BtlSkillMukoukaChk(app);

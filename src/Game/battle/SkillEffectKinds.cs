@@ -123,9 +123,12 @@ public partial class gameSystem
     {
         const int MoreByDoll = 5;
         if (srnd(app) % 100 < 50)
+        {
             GiveGp(app, ref work);
-        else
-            GivePoints(app, ref work, app.btl_damage_point = Num.Pct(app.btl_chr_hp_max[work.Target], work.Value + (IsHealingDoll(app, work.User) ? MoreByDoll : 0)), DamKind.Hp);
+            return;
+        }
+        var percent = work.Value + (IsHealingDoll(app, work.User) ? MoreByDoll : 0);
+        GivePoints(app, ref work, app.btl_damage_point = Num.Pct(app.btl_chr_hp_max[work.Target], percent), DamKind.Hp);
     }
 
     void GiveCharge(GameLib app, ref EffectAtWork work)

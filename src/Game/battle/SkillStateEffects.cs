@@ -15,10 +15,12 @@ file sealed record State(int Counter, int Flags = 0, int Flags2 = 0, int Flags3 
     /// <summary>[effect of a skill]: what begins.</summary>
     public static readonly Dictionary<int, State> Of = new()
     {
-        [30] = new(BtlCounter.Regeneration, Flags3: BtlFlg3.Regenerates) { SetPercent = (app, fighter, percent) => app.BtlRijeneParam[fighter] = percent != 0 ? percent : 5 },
+        [30] = new(BtlCounter.Regeneration, Flags3: BtlFlg3.Regenerates)
+            { SetPercent = (app, fighter, percent) => app.BtlRijeneParam[fighter] = percent != 0 ? percent : 5 },
         [31] = new(BtlCounter.Reflection, BtlFlg.ReflectsJin, Told: "ジンフォースを反射するようになった！") { IsProtection = true },
         [50] = new(BtlCounter.NoAilments, Flags2: BtlFlg2.NoAilments, Told: "状態異常にかからないようになった！"),
-        [197] = new(BtlCounter.Reflection, Flags3: BtlFlg3.StopsNextJin, Told: "１度だけ、ジンダメージを無効化するようになった！") { IsUsedUp = true, IsProtection = true },
+        [197] = new(BtlCounter.Reflection, Flags3: BtlFlg3.StopsNextJin, Told: "１度だけ、ジンダメージを無効化するようになった！")
+            { IsUsedUp = true, IsProtection = true },
         [202] = new(BtlCounter.StopsAllDamage, Flags3: BtlFlg3.StopsAllDamage) { IsProtection = true },
         [386] = new(BtlCounter.DamageTakenDown, Flags3: BtlFlg3.DamageTakenDown, Told: "受けるダメージが下がるようになった！") { SetPercent = TakesLess },
         [397] = new(BtlCounter.Taunt, Flags3: BtlFlg3.Taunts),
@@ -31,7 +33,8 @@ file sealed record State(int Counter, int Flags = 0, int Flags2 = 0, int Flags3 
             { CountsThisTurn = true, SetPercent = (app, fighter, percent) => app.MSkillDamUpValue[fighter] = percent },
         [411] = new(BtlCounter.DamageUp, Flags3: BtlFlg3.DamageUp, Told: "与ダメージがアップするようになった！")
             { IsUsedUp = true, SetPercent = (app, fighter, percent) => app.BtlDamUpValue[fighter] = percent },
-        [412] = new(BtlCounter.DamageTakenDown, Flags3: BtlFlg3.DamageTakenDown, Told: "被ダメージがダウンするようになった！") { IsUsedUp = true, SetPercent = TakesLess },
+        [412] = new(BtlCounter.DamageTakenDown, Flags3: BtlFlg3.DamageTakenDown, Told: "被ダメージがダウンするようになった！")
+            { IsUsedUp = true, SetPercent = TakesLess },
         [414] = new(BtlCounter.AttacksDoOne, Flags2: BtlFlg2.AttacksDoOne, Told: "受ける物理ダメージが１になる状態になった！") { IsProtection = true },
     };
 

@@ -83,7 +83,6 @@ public partial class gameSystem
     /// <summary>Somebody of the same side, alive or not, stands beside a fighter.</summary>
     bool HasNeighbour(GameLib app, int fighter, bool isAlive)
     {
-        const int Wide = 1, Deep = 4, BehindIt = 3;
         var isEnemy = fighter >= app.btl_ply_max;
         var (first, end) = isEnemy ? (app.btl_ply_max, app.btl_chr_max) : (0, isAlive ? app.btl_ply_max : FightersOfParty(app));
         for (var other = first; other < end; other++)
@@ -91,7 +90,7 @@ public partial class gameSystem
             if (other == fighter || app.btl_chr_hp_write[other] > 0 != isAlive)
                 continue;
             var (own, area) = (app.btl_chr_area[fighter], app.btl_chr_area[other]);
-            if (isEnemy ? IsBtlEmyAreaRinsetu(own, area, app.btl_chr_size[other] switch { Deep => area + BehindIt, Wide => area + 1, _ => -1 }) : IsBtlAreaRinsetu(own, area))
+            if (isEnemy ? IsBtlEmyAreaRinsetu(own, area, SecondAreaOf(app, other)) : IsBtlAreaRinsetu(own, area))
                 return true;
         }
         return false;
@@ -100,8 +99,8 @@ public partial class gameSystem
     // Areas side by side: of the party (0 to 8), and of the enemies (9 to 17), who may fill two
     public bool IsBtlAreaRinsetu(int area, int area2) => (uint)area < (uint)GDAT.areaRinsetuChkTbl.Length && GDAT.areaRinsetuChkTbl[area].Contains((byte)area2);
     public bool IsBtlEmyAreaRinsetu(int area, int area2, int area3)
-        => (uint)(area - GDAT.areaRinsetuChkTbl.Length) < (uint)GDAT.emyAreaRinsetuChkTbl.Length && GDAT.emyAreaRinsetuChkTbl[area - GDAT.areaRinsetuChkTbl.Length] is var beside
-            && (beside.Contains((byte)area2) || beside.Contains((byte)area3));
+        => area - BtlRow.Areas is var cell && (uint)cell < (uint)GDAT.emyAreaRinsetuChkTbl.Length
+            && GDAT.emyAreaRinsetuChkTbl[cell].AsSpan().ContainsAny((byte)area2, (byte)area3);
 
     /// <summary>Its own skills are locked.</summary>
     public bool IsBtlKoyuuLock(GameLib app, int idx) => (app.btl_chr_stat[idx] & BtlStat.SkillLock) != 0;

@@ -157,7 +157,8 @@ public partial class gameSystem
     public int StatusPassiveKoukaExection(GameLib app, int chr, int statusTyp)
     {
         const int Skills = 42, Swift = 620, Reckless = 611;
-        if (!IsPlayable(chr) || statusTyp is not (Para.Vit or Para.Spd) || (app.btl_chr_flg2[chr] & BtlFlg2.NoPassives) != 0 || IsDollAction(app))
+        if (!IsPlayable(chr) || statusTyp is not (Para.Vit or Para.Spd) || IsDollAction(app)
+            || (app.btl_chr_flg2[hen_tairetu_idx_get(app, chr, 0, 0)] & BtlFlg2.NoPassives) != 0)
             return 0;
         var percent = 0;
         for (var skill = psklStartTblIdx[chr]; skill < psklStartTblIdx[chr] + Skills; skill++)

@@ -320,8 +320,11 @@ public partial class gameSystem
     {
         if (app.scr_hensu[Hensu.SaveLock] != 0)
             PlayMenuSound(app, Se.Refused);
-        else if (OpenFromField(app, EPrefab.Menu00_TOP, 0, 0)) // later: Option00_View.last_csr_idx = -1, so that the options begin at their first line
+        else if (OpenFromField(app, EPrefab.Menu00_TOP, 0, 0))
+        {
+            Option00_View.last_csr_idx = -1;
             TopMenuDataInit(app);
+        }
     }
 
     /// <summary>What the core remembers and puts aside while the menu is open.</summary>

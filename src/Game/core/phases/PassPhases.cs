@@ -79,7 +79,9 @@ public partial class gameSystem
     public void ReturnToTopMenu(GameLib app)
     {
         app.not_flip_cnt = 1;
-        LeaveFullScreen(app); // later: Option00_View.last_csr_idx = -1 where no screen is open
+        LeaveFullScreen(app);
+        if (!Bridge.Instance.IsActive)
+            Option00_View.last_csr_idx = -1;
         TopMenuDataInit(app);
     }
 }

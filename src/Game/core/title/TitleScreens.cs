@@ -47,20 +47,13 @@ public partial class gameSystem
 
     // The system screen
 
-    /// <summary>Opens the system screen on a tab. Where it cannot be opened the title says so.</summary>
-    bool OpenSystemTab(GameLib app, int tab, int entry)
+    /// <summary>Opens the system screen on a tab.</summary>
+    static void OpenSystemTab(int tab)
     {
         if (Bridge.Instance.IsActive)
-            return true;
+            return;
         Bridge.Instance.FadeSpeed = 10;
         Bridge.Instance.RoREZBegin(EPrefab.MenuSystemTab, 4, tab, ETransition.FadeLayer);
-        if (Bridge.Instance.IsActive)
-            return true;
-        ReturnToTitle(app, entry);
-        app.menuBackFadeTime = 0;
-        draw_title(app, 0);
-        TellOnTitle(app, TitleText.NotOpenYet); // later: the system screen
-        return false;
     }
 
     void DrawTitleBehind(GameLib app)
@@ -97,8 +90,7 @@ public partial class gameSystem
 
     void OpenTitleHelp(GameLib app)
     {
-        if (!OpenSystemTab(app, TitleTab.Help, TitleEntry.Help))
-            return;
+        OpenSystemTab(TitleTab.Help);
         app.gamPha = Pha.Help;
         RunTitleHelp(app);
     }
@@ -124,9 +116,8 @@ public partial class gameSystem
 
     void OpenTitleOptions(GameLib app)
     {
-        // later: Option00_View.last_csr_idx = -1, so that the options begin at their first line
-        if (!OpenSystemTab(app, TitleTab.Options, TitleEntry.Options))
-            return;
+        Option00_View.last_csr_idx = -1; // they begin at their first line
+        OpenSystemTab(TitleTab.Options);
         app.gamPha = Pha.Options;
         RunTitleOptions(app);
     }
@@ -152,8 +143,7 @@ public partial class gameSystem
 
     void OpenTitleLoad(GameLib app)
     {
-        if (!OpenSystemTab(app, TitleTab.Load, TitleEntry.Load))
-            return;
+        OpenSystemTab(TitleTab.Load);
         app.gamPha = Pha.Load;
         RunTitleLoad(app);
     }

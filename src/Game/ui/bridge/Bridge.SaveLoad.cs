@@ -8,7 +8,7 @@ public sealed partial class Bridge
     public static class SaveLoad
     {
         /// <summary>The finished game was saved, or the player does not want to.</summary>
-        public static bool IsClearSaveEnd; // later: the save screen sets it
+        public static bool IsClearSaveEnd;
 
         /// <summary>The chosen slot, and how many are in its party.</summary>
         public static int SelectNo { get; set; }

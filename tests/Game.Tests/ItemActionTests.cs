@@ -48,6 +48,30 @@ public class ItemActionTests
         Assert.Contains(3, app.req_dam_tbl_num);
     }
 
+    /// <summary>On a friend who lives, on one who has fallen, and on an enemy; nobody's points leave their limits.</summary>
+    [Fact]
+    public void Every_item_for_battles_can_be_used()
+    {
+        using var fight = new Fight(Back);
+        var (core, app) = (fight.Core, fight.App);
+        var items = Enumerable.Range(0, GDAT.btlItemDataTbl.Length).Where(item => core.IsBtlItem(app, item)).ToArray();
+        Assert.Equal(33, items.Length);
+        foreach (var item in items)
+        {
+            Use(fight, item, core.IsAttakItem(app, item) ? (short)Enemy : (short)1);
+            Assert.Equal(BtlPha.ActionWait, app.btl_pha);
+            core.BtlDamageCommit(app, 1);
+            core.BtlDeathSet(app, 1, 0, Enemy);
+            Use(fight, item, 1);
+            core.BtlDamageCommit(app, 1);
+            if (app.btl_chr_hp[1] == 0)
+                core.BtlRevivalSet(app, 1, 100, 0);
+            Assert.InRange(app.btl_chr_hp[1], 1, 1000);
+            Assert.InRange(app.btl_chr_sp[1], 0, 100);
+            app.btl_chr_hp[Enemy] = app.btl_chr_hp_write[Enemy] = 1000;
+        }
+    }
+
     /// <summary>Hits of a drain add up: the drainer gets its share of all of them, once.</summary>
     [Fact]
     public void A_drain_heals_by_what_was_really_taken()

@@ -10,7 +10,7 @@ namespace Valtena.Game.Tests;
 /// <summary>The lists of items and gear, and the screen that uses an item.</summary>
 public class BagScreensTests
 {
-    const int GpOf150 = 4;
+    const int GpOf150 = 4, FullForAll = 15, Sensor = 28;
 
     /// <summary>Classes for any screen that do nothing.</summary>
     const string Below = "__Below";
@@ -107,6 +107,50 @@ public class BagScreensTests
         game.Step(10);
         game.Press(Key.Down);
         Assert.Equal((entries - 1, 2), (list.ItemMax, list.m_Selected));
+    }
+
+    /// <summary>Opens the list and chooses an item with the keyboard.</summary>
+    static void Choose(GameDriver game, int item)
+    {
+        Open(game, EPrefab.Menu01_item, 2);
+        var list = (Menu01_item_View)Driver.GetView(2)!;
+        while (list.SelectItemId != item)
+            game.Press(Key.Down);
+        game.Press(Key.Enter);
+        game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.Menu01_ItemUse_Stat));
+        game.Step(30);
+    }
+
+    [Fact]
+    public void An_item_that_needs_nobody_asks_first()
+    {
+        using var game = Begin();
+        Give(game, Sensor, 5);
+        Choose(game, Sensor);
+        Assert.Contains("このアイテムを使用しますか？", game.Text);
+        game.Press(Key.Enter); // やめる
+        game.Step(20);
+        Assert.Equal((5, false), (Have(game, Sensor), Bridge.Instance.IsContainPrefab(EPrefab.Menu01_ItemUse_Stat)));
+        game.Press(Key.Enter);
+        game.Step(40);
+        game.Press(Key.Left);
+        game.Press(Key.Enter);
+        game.StepUntil(() => Driver.IsDialogRunning);
+        game.Step(40);
+        game.Press(Key.Enter);
+        game.Step(40);
+        Assert.Equal((4, false), (Have(game, Sensor), Bridge.Instance.IsContainPrefab(EPrefab.Menu01_ItemUse_Stat)));
+        Assert.True(Driver.IsInteractable(2));
+    }
+
+    [Fact]
+    public void One_piece_may_help_everybody()
+    {
+        using var game = Begin();
+        game.Variables.AsSpan(Hensu.Mp, 6).Fill(1);
+        Choose(game, FullForAll);
+        game.Press(Key.Enter);
+        Assert.Equal(game.Variables[Hensu.MaxMp..(Hensu.MaxMp + 6)], game.Variables[Hensu.Mp..(Hensu.Mp + 6)]);
     }
 
     [Fact]

@@ -55,6 +55,20 @@ public class SystemScreensTests
         }
     }
 
+    static void OpenMenu(GameDriver game, Hand hand)
+    {
+        if (hand == Hand.Mouse)
+            game.Core.TopMenuInit(game.App);
+        else
+            Press(game, hand, "V");
+        game.Step(90);
+        if (hand == Hand.Mouse) // the menu is explained
+            game.Click(500, 300);
+        else
+            Press(game, hand, "Enter");
+        game.Step(30);
+    }
+
     /// <summary>Opens an entry of the main menu.</summary>
     static void Enter(GameDriver game, Hand hand, int entry)
     {
@@ -72,17 +86,7 @@ public class SystemScreensTests
     {
         using var game = OnField();
         var gold = gameSystem.sint_get(game.App, game.Variables, Hensu.Gold);
-        if (hand == Hand.Mouse)
-            game.Core.TopMenuInit(game.App);
-        else
-            Press(game, hand, "V");
-        game.Step(90);
-        if (hand == Hand.Mouse) // the menu is explained
-            game.Click(500, 300);
-        else
-            Press(game, hand, "Enter");
-        game.Step(30);
-
+        OpenMenu(game, hand);
         if (hand == Hand.Mouse)
         {
             Click(game, "セーブロード");
@@ -153,6 +157,111 @@ public class SystemScreensTests
             else
                 Press(game, hand, "Left Enter");
         }
+    }
+
+    [Fact]
+    public void A_save_that_fails_and_a_damaged_slot_are_told_and_the_game_goes_on()
+    {
+        using var game = OnField();
+        Assert.True(Bridge.SaveLoad.Save(0));
+        OpenMenu(game, Hand.Keys);
+        Enter(game, Hand.Keys, Slots);
+        var aside = game.Folder + ".aside";
+        Directory.Move(game.Folder, aside);
+        File.WriteAllText(game.Folder, "a file where the folder was");
+        Press(game, Hand.Keys, "Enter Enter Left Enter");
+        game.StepUntil("セーブできませんでした", 60);
+        Assert.DoesNotContain("セーブしました", game.Text);
+        File.Delete(game.Folder);
+        Directory.Move(aside, game.Folder);
+
+        game.Step(20);
+        Press(game, Hand.Keys, "Enter X Down"); // to the other tab
+        game.StepUntil(() => game.Text.Contains("ロード\n") && game.Text.Contains("ストーリー"), 60);
+        game.Runtime.Files.Write("savedata2", new byte[70_000]);
+        Press(game, Hand.Keys, "Enter Enter Left Enter");
+        game.StepUntil("壊れていて読み込めない", 60);
+        game.Step(20);
+        Press(game, Hand.Keys, "Enter");
+        Assert.Contains("データが存在しません", game.Text);
+        Press(game, Hand.Keys, "X X X");
+        game.StepUntil(() => game.App.gamPha == Pha.Field && !Bridge.Instance.IsActive, 120);
+    }
+
+    /// <summary>From the title.</summary>
+    static void OpenOptions(GameDriver game)
+    {
+        game.PassTitle();
+        game.Step(30);
+        for (var steps = 0; game.App.selNum != TitleEntry.Options && steps < 6; steps++)
+            Press(game, Hand.Keys, "Right");
+        Press(game, Hand.Keys, "Enter");
+        game.StepUntil("ＢＧＭボリューム");
+        game.Step(30);
+    }
+
+    static (int, int) Volumes(GameDriver game) => (game.App.sys_save[SysByte.MusicVolume], game.App.sys_save[SysByte.EffectVolume]);
+
+    [Fact]
+    public void Volumes_go_to_the_next_ten_and_stay_as_they_are_shown()
+    {
+        var game = new GameDriver();
+        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        (game.App.sys_save[SysByte.MusicVolume], game.App.sys_save[SysByte.EffectVolume]) = (53, 59);
+        OpenOptions(game);
+        Assert.Equal((53, 59), Volumes(game));
+        Assert.Contains("53%", game.Text);
+
+        Press(game, Hand.Keys, "Enter");
+        foreach (var (from, key, to) in new[] { (47, "Right", 50), (47, "Left", 40), (50, "Left", 40), (100, "Right", 100), (0, "Left", 0) })
+        {
+            game.App.sys_save[SysByte.MusicVolume] = (sbyte)from;
+            Press(game, Hand.Keys, key);
+            Assert.Equal((to, $"{to}%"), (Volumes(game).Item1, game.Text.Contains($"{to}%") ? $"{to}%" : game.Text));
+        }
+        Press(game, Hand.Keys, "X Down Down Enter Left Enter");
+        Assert.Equal((50, 50), Volumes(game));
+
+        game = game.Restart();
+        Assert.Equal((50, 50), Volumes(game));
+        game.Dispose();
+    }
+
+    [Fact]
+    public void The_touch_that_chooses_a_volume_does_not_change_it()
+    {
+        using var game = new GameDriver();
+        OpenOptions(game);
+        var rail = ViewBase.GetScreenRect(Find(game, "50%").Object.Parent!.Find("volume_slider")!.Get<UiRect>()!, isReverseY: true);
+        game.Step(60);
+        game.Click(rail.X + rail.Width * 0.8f, rail.Center.Y); // the lower one is not chosen yet
+        game.Click(rail.X + rail.Width * 0.8f, rail.Center.Y);
+        Assert.Equal((50, 50), Volumes(game));
+        game.Step(40);
+        game.Click(rail.X + rail.Width * 0.8f, rail.Center.Y);
+        Assert.InRange(Volumes(game).Item2, 78, 84);
+    }
+
+    /// <summary>The preset and its parts as they are stored.</summary>
+    static string Stored(GameDriver game) => string.Join(' ', Enumerable.Range(0, 8).Select(item => game.Core.GetQualitySaveValue(game.App, item)));
+
+    [Fact]
+    public void Who_changes_a_part_of_the_quality_has_his_own()
+    {
+        using var game = new GameDriver();
+        OpenOptions(game);
+        Press(game, Hand.Keys, "Down Down Down Enter");
+        game.StepUntil("ブルーム");
+        Press(game, Hand.Keys, "Enter Right Enter Down Down"); // high quality
+        var high = Stored(game);
+        Assert.StartsWith("2", high);
+        Press(game, Hand.Keys, "Enter Right Right Enter");
+        Assert.Equal(high, Stored(game));
+        Press(game, Hand.Keys, "Enter Right X"); // back ends the change, too
+        Assert.Equal("3 1 0 1 1 1 2 1", Stored(game));
+        Assert.Contains("カスタム", game.Text);
+        Press(game, Hand.Keys, "X");
+        game.StepUntil(() => game.App.gamPha == Pha.Title && !Bridge.Instance.IsActive, 120);
     }
 
     static void ClickButton(GameDriver game, int key)

@@ -117,6 +117,10 @@ sealed class BattleStage : IDisposable
         App.btl_chr_agl[fighter] = App.btl_now_chr_agl[fighter] = (short)values.Agility;
         (App.btl_chr_atk[fighter], App.btl_chr_def[fighter]) = ((short)values.Attack, (short)values.Defence);
         (App.btl_chr_int[fighter], App.btl_chr_mdef[fighter]) = ((short)values.Magic, (short)values.MagicDefence);
+        foreach (var (now, kept) in ((short[], short[])[])[
+            (App.btl_chr_atk, App.btl_chr_atk_keep), (App.btl_chr_def, App.btl_chr_def_keep), (App.btl_chr_int, App.btl_chr_int_keep),
+            (App.btl_chr_mdef, App.btl_chr_mdef_keep), (App.btl_chr_agl, App.btl_chr_agl_keep)])
+            kept[fighter] = now[fighter]; // whoever comes back has them again
         App.btl_chr_lv[fighter] = (short)values.Level;
         App.btl_chr_pos[fighter] = (short)(area / Row);
         if (fighter < Enemy)

@@ -91,7 +91,6 @@ public class BuffTests
     {
         using var fight = new Fight(Back);
         var (core, app) = (fight.Core, fight.App);
-        (app.btl_chr_atk_keep[0], app.btl_chr_def_keep[0]) = (100, 50);
         core.SetCharaSkillFlag(app, core.GetCharaID(app, 0), 45, true);
         core.SetExSkill(app, core.GetCharaID(app, 0), 45, true);
         app.hasExchangedValues[0] = false;

@@ -218,10 +218,11 @@ public partial class gameSystem
 
     bool RunGearEnd(GameLib app, int idx, int effect, int value, ref int wait)
     {
+        const int LastSkill = 185;
         var isAfterJin = app.btl_com_dat == BtlCommand.Magic;
         switch (effect)
         {
-            case 562 when IsBtlSkillUse(app) && app.selectSkillIdx is >= SkillNumbers.OwnSkills and < 186 && AnyOf(app, [.. Companions(app, idx)]) is >= 0 and var next:
+            case 562 when IsBtlSkillUse(app) && app.selectSkillIdx is >= SkillNumbers.OwnSkills and <= LastSkill && AnyOf(app, [.. Companions(app, idx)]) is >= 0 and var next:
                 BtlQuickSet(app, next, true);
                 return true;
             case 569:

@@ -279,18 +279,21 @@ public class BattleCommandTests
     [InlineData(BtlChoice.Guard, -1, -1)]
     [InlineData(BtlChoice.Repeat, -1, -1)]
     [InlineData(BtlChoice.Formation, -1, -1)]
+    [InlineData(BtlChoice.Auto, -1, -1)]
     public void Every_command_is_carried_out(int choice, int number, int area)
     {
         using var stage = new BattleStage(2);
         var (core, app) = (stage.Core, stage.App);
-        var orders = 0;
+        var (orders, isHurt) = (0, false);
         stage.Orders = _ =>
         {
             var enemy = app.btl_chr_area[core.BtlEmyFastAreaTargetGet(app)];
+            isHurt |= orders == 1 && Math.Min(stage.Hp(Enemy), stage.Hp(Enemy + 1)) < 300;
             return orders++ == 0 ? new(choice, number, area < 0 ? enemy : area) : new(BtlChoice.Magic, 0, enemy);
         };
         stage.Begin([new(Gp: 999), new(Gp: 999)], [new(Hp: 300, Agility: 40), new(Hp: 300, Agility: 30)]);
         stage.StepUntil(() => app.btl_pha == BtlPha.Victory, 6000);
+        Assert.True(isHurt || choice != BtlChoice.Attack);
     }
 
     /// <summary>Nobody stands there, and nobody can flee: the members stand by, and the enemies come to their turns.</summary>

@@ -180,6 +180,8 @@ public sealed partial class InputFocus
                 case ESelectableDir.Right when !info.IsNotList:
                     Change(layer);
                     break;
+                case ESelectableDir.Right:
+                    return false; // past the empty list, where something lies behind it
             }
             return true;
         }

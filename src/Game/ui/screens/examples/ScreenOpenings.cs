@@ -32,8 +32,16 @@ public static class ScreenOpenings
         new(EPrefab.Menu01_ItemBugu, 0, (int)ETabType.Weapon) { Layer = 2 },
         new(EPrefab.Menu01_ItemBugu, (int)EItemView.MenuEquip, (int)ETabType.Armor) { Layer = 2 },
         new(EPrefab.Menu01_ItemBugu, Item.ComposePhase(ItemListMode.GatyaList, EItemView.Gatya), (int)ETabType.Weapon) { Layer = 1, Prepare = static core => core.GetGatyaItem(core.gameLibWork, 0) },
+        new(EPrefab.Menu01_itemShop) { Prepare = static core => core.shop_req(core.gameLibWork, 1, 0, 0, 0, 0, false) },
+        new(EPrefab.Menu01_itemShop, 1) { Prepare = static core => core.shop_req(core.gameLibWork, 1, 0, 1, 0, 0, false) },
+        new(EPrefab.Menu01_itemShop, 2) { Prepare = static core => core.shop_req(core.gameLibWork, 2, 0, 0, 1, 0, false) },
+        new(EPrefab.Menu01_ItemBuguShop) { Prepare = static core => OpenArmsShop(core) },
         new(EPrefab.Menu01_ItemUse_Stat) { Layer = 5, Prepare = static core => core.gameLibWork.use_item_num = 4 },
         new(EPrefab.Menu01_ItemUse_Stat, 1) { Layer = 5, Prepare = static core => core.gameLibWork.use_item_num = 28 },
+        new(EPrefab.Menu03_Equip, 1) { Layer = 2, With = [new(EPrefab.Menu_ComTab, (int)EComTab.StatusChar) { Layer = 3 }] },
+        new(EPrefab.Menu03_Equip01) { Layer = 6, With = [new(EPrefab.Menu01_ItemBugu, (int)EItemView.MenuEquip, (int)ETabType.Weapon) { Layer = 4 }, new(EPrefab.Menu_ComTab, (int)EComTab.EquipWeapon) { Layer = 5 }] },
+        new(EPrefab.Menu04_Status_00) { Layer = 1 },
+        new(EPrefab.Dialog_Status_Name02, 0, 0, 0, 0) { Layer = 3, Template = EPrefab.Dialog_Status_Name02 },
         new(EPrefab.MenuSystemTab, 1) { Layer = 4 },
         new(EPrefab.MenuSystemTab, 12) { Layer = 4 },
         new(EPrefab.Menu08_Rireki) { Prepare = static core => Talk(core, 12) },
@@ -45,6 +53,12 @@ public static class ScreenOpenings
     {
         foreach (var list in (ReadOnlySpan<int>)[Hensu.Party, Hensu.Formation])
             core.gameLibWork.scr_hensu.AsSpan(list + members, Hensu.PartySlots - members).Fill(-1);
+    }
+
+    static void OpenArmsShop(gameSystem core)
+    {
+        core.gameLibWork.scr_hensu[Hensu.ShopKind] = 1;
+        core.shop_req(core.gameLibWork, 1, 0, 0, 0, 0, false);
     }
 
     /// <summary>Somebody has said something, so often.</summary>

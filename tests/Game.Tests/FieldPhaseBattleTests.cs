@@ -25,8 +25,8 @@ public class FieldPhaseBattleTests
             Assert.Equal(app.gamPha is Pha.BattleData or Pha.BattlePartyModels or Pha.BattleParty or Pha.BattleEnemies or Pha.BattleScreen or Pha.Battle, GSYS.img_not_free_flg);
         }
 
-        // One frame for each member behind the first, and one that finds no further one.
-        Assert.Equal([32, 32, 49, 33, 52, 75, 75, 75, 76, 77, 78, 78, 34, 47, 37, 71], phases);
+        // One frame for each member behind the first, and one that finds no further one; black frames before the field.
+        Assert.Equal([32, 32, 49, 33, 52, 75, 75, 75, 76, 77, 78, 78, 34, 47, 37, 71, 71, 71, 71, 71, 71], phases);
         Assert.Equal((Pha.Field, 7, 1.5f), (app.bk_gamPha, app.scr_hensu[Hensu.Battles], core.layer_zoom[1]));
     }
 

@@ -16,10 +16,6 @@ file static class Effect
 /// <summary>What conditions do as a turn starts: virus hurts, some heal, others take the turn away, and all of them wear off.</summary>
 public partial class gameSystem
 {
-    /// <summary>What stays of btl_chr_flg when a turn is lost.</summary>
-    const int KeptAtLostTurn = BtlFlg.SkillWaits | BtlFlg.GuardPose | BtlFlg.Evades | BtlFlg.AllDamageUp | BtlFlg.ReflectsJin | BtlFlg.StopsOneSkill | BtlFlg.EmptyChest
-        | BtlFlg.Covers | BtlFlg.Untouchable2 | BtlFlg.DealsDouble | BtlFlg.Revives | BtlFlg.CountsDown | 0x8000000 | BtlFlg.ReflectsAttacks;
-
     /// <summary>One step of looking at conditions.</summary>
     public void BtlStatusChk(GameLib app)
     {
@@ -79,7 +75,7 @@ public partial class gameSystem
         else
             BtlMessageReq(app, BtlEmyNameGet(app, actor) + "は", name, MessageTime);
         app.btlCountTime = MessageTime;
-        app.btl_chr_flg[actor] &= KeptAtLostTurn;
+        app.btl_chr_flg[actor] &= BtlFlg.OutlastTurns | BtlFlg.SkillWaits;
         (app.btl_pha, app.btlPhaEndChk) = (BtlPha.ActionEnd, 0);
         app.unableActFlg = true;
         BtlChrStatusMotionChk(app, actor);
@@ -277,7 +273,7 @@ public partial class gameSystem
             FinishCheck(app, actor);
             return;
         }
-        app.btl_chr_flg[actor] &= KeptAtLostTurn;
+        app.btl_chr_flg[actor] &= BtlFlg.OutlastTurns | BtlFlg.SkillWaits;
         BtlChrStatusMotionChk(app, actor);
         ClearOldMessage(app);
     }

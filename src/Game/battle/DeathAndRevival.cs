@@ -339,6 +339,7 @@ public partial class gameSystem
             app.btl_ply_death--;
         if (app.mp_rereize_flg && soubi_kouka_chk(app, idx, Effect.GpOfRevival) is not 0 and var percent)
             app.btl_chr_sp[idx] = app.btl_chr_sp_write[idx] = Num.Pct(app.btl_chr_sp_max[idx], percent);
+        BtlStartPassiveKoukaExection(app, idx);
         BtlJyouchuuKoukaChk(app, idx);
     }
 

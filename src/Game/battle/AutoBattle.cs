@@ -144,23 +144,18 @@ public partial class gameSystem
     {
         const int FirstShape = 7, LastShape = 21;
         var range = GetSkillTargetType(app, app.selectSkillIdx, member);
-        if (range is >= FirstShape and <= LastShape)
+        if (range is < FirstShape or > LastShape)
+            return BtlSkillTargetChk(app, app.btl_chr_area[app.Attack_Target]);
+        var (best, most) = (BtlSkillTargetChk(app, app.btl_chr_area[app.Attack_Target]), 0);
+        for (int area = GameLib.BattleSide; area < GameLib.Battlers; area++)
         {
-            var (best, most) = ((int)app.btl_chr_area[app.Attack_Target], 0);
-            for (int area = GameLib.BattleSide; area < GameLib.Battlers; area++)
-            {
-                BtlTargetReset(app);
-                BtlTargetSetRange(app, area, range, 0);
-                if (app.tag_set_idx_max > most)
-                    (best, most) = (area, app.tag_set_idx_max);
-            }
+            var aim = BtlSkillTargetChk(app, area);
             BtlTargetReset(app);
-            return best;
+            BtlTargetSetRange(app, aim, range, 0);
+            if (app.tag_set_idx_max > most)
+                (best, most) = (aim, app.tag_set_idx_max);
         }
-        if (!IsOneBlock(app))
-            return app.btl_chr_area[app.Attack_Target];
-        BtlFastTargetSet(app, AtEnemies, range);
-        return app.area_check;
+        return best;
     }
 
     // Skills that support
@@ -231,8 +226,6 @@ public partial class gameSystem
                 return place;
         return -1;
     }
-
-    int PlaceInList(GameLib app, int number) => have_item_list_idx_get(app, number, 1);
 
     // Both kinds of skills
 

@@ -1,4 +1,5 @@
 using GDATA;
+using Slb;
 
 /// <summary>What a chosen command begins, whoever has chosen it.</summary>
 public partial class gameSystem
@@ -81,5 +82,56 @@ public partial class gameSystem
         BtlStatChgEfeReqFlgReset(app);
         if (IsBtlPlayer(app, actor))
             BtlSpAdd(app, actor, 1);
+    }
+
+    /// <summary>Sets up an item of the list (have_item_list) and begins it. mode: it helps somebody.</summary>
+    public void BtlItemUseDataSet(GameLib app, int i_idx, bool mode, int area)
+    {
+        const int Uses = 8, Short = 20, Long = 40, Healing = 3, Effects = 2, Heals = 0x3, HealsOrCharges = 0xB;
+        var (actor, item, isShown) = (GetActQueHeadChara(app), app.have_item_list[i_idx], IsBtlEffectDrawOk(app));
+        BtlChrCommandKeep(app, actor, BtlChoice.Item, item, area);
+        if (isShown)
+        {
+            snd_req_sub(app, Se.UseItem, AudioTable.CH_SE);
+            BtlPlyAnimationSet(app, actor, Uses);
+        }
+        (app.btl_com_dat, app.btlAction, app.btl_pha) = (BtlCommand.Item, BtlAction.Item, BtlPha.Action);
+        BtlMessageReq(app, GetItemName(app, item), "", !isShown ? -1 : mode ? Short : Long);
+        item_add(app, item, -1);
+        if (item < ItemNumbers.Weapons && item_get(app, item) == 0)
+            have_item_list_reset(app);
+        if (mode)
+        {
+            var effects = BattleItemValue(item, Effects);
+            app.btl_damage_point = (effects & HealsOrCharges) != 0 ? BattleItemValue(item, Healing) : -1;
+            if ((effects & Heals) != 0)
+                app.btl_damage_point += Num.Pct(app.btl_damage_point, (long)HealingOfItems(app, actor));
+        }
+        BtlEffectRequestInit(app, actor);
+        BtlTargetReset(app);
+        BtlTargetSetRange(app, area, BtlGetItemTarget(app, actor, item), 0);
+        BtlEffectWaitSet(app, area);
+        if (isShown)
+            ShowItem(app, item);
+        else
+            app.btlCountTime = 0;
+        BtlSpAdd(app, actor, 1);
+    }
+
+    void ShowItem(GameLib app, int item)
+    {
+        const int ForDoll = 0x800000, Effects = 2, AtDoll = 2, AtTarget = 0, Wait = 30, LightTime = 20, FirstOfSkills = 5100;
+        app.dollTarget = (BattleItemValue(item, Effects) & ForDoll) != 0;
+        foreach (var target in app.btl_tag_set_tbl.AsSpan(0, app.tag_set_idx_max))
+        {
+            if (target == -1)
+                continue;
+            efe_pos_set(app, target, app.dollTarget ? AtDoll : AtTarget);
+            var request = RequestEffectHere(app, FirstOfSkills + GDAT.skill_data_tbl.Length + item, target, app.btl_req_wait_time[target] + Wait);
+            if (request != -1)
+                app.battle_efe_idx = (short)request;
+            (app.skl_effect_on, app.ambient_light_chg_tim) = (true, LightTime);
+        }
+        (app.dollTarget, app.not_flip_cnt) = (false, 1);
     }
 }

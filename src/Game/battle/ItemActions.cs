@@ -36,6 +36,8 @@ public partial class gameSystem
                 BtlItemKoukaCtrl(app, target);
             }
         app.atk_hit_draw_flg = false;
+        if (app.btl_tag_set_tbl.AsSpan(0, app.tag_set_idx_max).IndexOfAnyExcept((short)-1) < 0)
+            app.btl_pha = BtlPha.ActionWait; // nobody is left for it
     }
 
     /// <summary>It works on somebody, as soon as its effect has been seen.</summary>

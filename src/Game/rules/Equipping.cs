@@ -90,22 +90,38 @@ public partial class gameSystem
                 AddToWorkList(app, item);
     }
 
+    // What would change
+
+    /// <summary>The variables in which gear is only tried on.</summary>
+    readonly short[] triedOn = new short[GameLib.VariableCount];
+
     /// <summary>What would change if a character wore an item.</summary>
     public StatusData GetSoubiAddStatus(GameLib app, int chr, int itemID, int listID, int addValue)
     {
         var slot = IsWeapon(itemID) ? GearSlot.Weapon : IsArmor(itemID) ? GearSlot.Armour : IsAce(itemID) ? GearSlot.Accessory : -1;
         if (slot < 0 || !IsPlayable(chr))
             return default;
-        var before = GetCharaStatusData(app, chr, 0);
-        var worn = ItemInSlot(app, chr, slot, 0) is >= 0 and var item ? item : NothingWorn;
-        TryOn(itemID);
-        var after = GetCharaStatusData(app, chr, 1);
-        after.ATK += slot == GearSlot.Weapon ? addValue : 0;
-        after.DEF += slot == GearSlot.Armour ? addValue : 0;
-        TryOn(worn);
-        return after - before;
+        var change = GetSoubiChange(app, chr, slot, itemID);
+        change.ATK += slot == GearSlot.Weapon ? addValue : 0;
+        change.DEF += slot == GearSlot.Armour ? addValue : 0;
+        return change;
+    }
 
-        void TryOn(int piece) => item_soubi_sub(app, slot, piece, chr, -1, 1, 1, 0, 0);
+    /// <summary>What would change with a piece in a slot, or with none. A copy tries it on: the character stays as it is all the time.</summary>
+    public StatusData GetSoubiChange(GameLib app, int chr, int slot, int item)
+    {
+        var (own, before) = (app.scr_hensu, GetCharaStatusData(app, chr, 0));
+        own.CopyTo(triedOn, 0);
+        app.scr_hensu = triedOn;
+        try
+        {
+            item_soubi_sub(app, slot, item, chr, -1, 1, 1, 0, 0);
+            return GetCharaStatusData(app, chr, 1) - before;
+        }
+        finally
+        {
+            app.scr_hensu = own;
+        }
     }
 
     // Attack and defence, asked with GearValue

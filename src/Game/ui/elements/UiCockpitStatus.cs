@@ -43,6 +43,26 @@ public sealed class UiCockpitStatus : UiElementsBase
         SetSpecialZokuIcon(null);
     }
 
+    /// <summary>A member with what it wears now.</summary>
+    public void Show(Info.Char.CharInfo member)
+    {
+        SetCharSprite(Bridge.Sprite.GetCharaWalkSprite(isTiretu: true)[2 * member.ChrNo + 1]);
+        SetChrLvNum(member.Level);
+        ReadOnlySpan<int> values =
+            [member.MaxHP, member.MaxMP, member.Atk, member.Def, member.Str, member.Vit, member.Int, member.MVit, member.Spd, member.MAtk, member.MDef];
+        for (var row = 0; row < values.Length; row++)
+            SetParam((Row)row, values[row]);
+    }
+
+    /// <summary>What another piece would change.</summary>
+    public void Show(in Info.Item.SoubiAddStatus change)
+    {
+        ReadOnlySpan<int> changes =
+            [change.MaxHP, change.MaxMP, change.Atk, change.Def, change.Str, change.Vit, change.Int, change.MVit, change.Spd, change.MAtk, change.MDef];
+        for (var row = 0; row < changes.Length; row++)
+            SetParamSub((Row)row, changes[row]);
+    }
+
     public void SetParam(Row row, int value) => m_statusText[(int)row].SetNumber(value);
 
     /// <summary>By how much the value would change.</summary>

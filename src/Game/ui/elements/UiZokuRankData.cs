@@ -24,6 +24,16 @@ public sealed class UiZokuRankData : MappedObject
         (m_RankNum, m_NextNum) = ((UiText)all[0], (UiText)all[1]);
     }
 
+    /// <summary>A member's rank in an element. One that cannot rise any further is grey.</summary>
+    public void Show(Info.Char.CharInfo member, int element)
+    {
+        const int Endless = 99;
+        var (rank, limit) = (member.Zoku_value[element], member.Zoku_limit[element]);
+        SetRank(rank);
+        SetNext(member.Zoku_next[element]);
+        SetGrayDown(limit == 0 || (limit != Endless && rank >= limit));
+    }
+
     public void SetRank(int rank) => m_RankNum.Text = rank.ToString(CultureInfo.InvariantCulture);
 
     public void SetNext(int next) => m_NextNum.Text = next == 0 ? None : next.ToString(CultureInfo.InvariantCulture);

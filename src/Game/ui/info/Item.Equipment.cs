@@ -49,10 +49,14 @@ public partial class Item
     public void ResetSoubiChara(int charaID, int pos, int mode = 0) => gs.CharaSoubiReset(app, charaID, pos, mode);
 
     public SoubiAddStatus GetSoubiAddStatus(int charaID, int itemID, int wepID = -1, int addValue = 0)
-    {
-        var change = gs.GetSoubiAddStatus(app, charaID, itemID, wepID, addValue);
-        return new(change.maxHP, change.maxMP, change.ATK, change.DEF, change.STR, change.VIT, change.INT, change.MVIT, change.SPD, change.MAG, change.MDF);
-    }
+        => Changes(gs.GetSoubiAddStatus(app, charaID, itemID, wepID, addValue));
+
+    /// <summary>What a row of a list of equipment would change, with the numbers that <see cref="SetSoubiChara"/> takes. Nobody puts it on.</summary>
+    public SoubiAddStatus GetSoubiChange(int charaID, int ItemID, int index, int pos)
+        => Changes(gs.GetSoubiChange(app, charaID, pos, pos <= GearSlot.Armour || index == WornRow ? index : ItemID));
+
+    static SoubiAddStatus Changes(gameSystem.StatusData change)
+        => new(change.maxHP, change.maxMP, change.ATK, change.DEF, change.STR, change.VIT, change.INT, change.MVIT, change.SPD, change.MAG, change.MDF);
 
     // Marks in a list of equipment
     bool[] soubiChecks = [];

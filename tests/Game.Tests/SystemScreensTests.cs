@@ -177,7 +177,7 @@ public class SystemScreensTests
 
         game.Step(20);
         Press(game, Hand.Keys, "Enter X Down"); // to the other tab
-        game.StepUntil(() => game.Text.Contains("ロード\n") && game.Text.Contains("ストーリー"), 60);
+        game.StepUntil(() => game.Text.Contains("ロード\n") && game.Text.Contains("小さな家"), 60);
         game.Runtime.Files.Write("savedata2", new byte[70_000]);
         Press(game, Hand.Keys, "Enter Enter Left Enter");
         game.StepUntil("壊れていて読み込めない", 60);
@@ -219,7 +219,9 @@ public class SystemScreensTests
             Press(game, Hand.Keys, key);
             Assert.Equal((to, $"{to}%"), (Volumes(game).Item1, game.Text.Contains($"{to}%") ? $"{to}%" : game.Text));
         }
-        Press(game, Hand.Keys, "X Down Down Enter Left Enter");
+        Press(game, Hand.Keys, "X Up"); // to the last row, and round to the first again
+        Assert.Contains("振動機能", game.Text);
+        Press(game, Hand.Keys, "Down Down Down Enter Left Enter");
         Assert.Equal((50, 50), Volumes(game));
 
         game = game.Restart();
@@ -262,6 +264,47 @@ public class SystemScreensTests
         Assert.Contains("カスタム", game.Text);
         Press(game, Hand.Keys, "X");
         game.StepUntil(() => game.App.gamPha == Pha.Title && !Bridge.Instance.IsActive, 120);
+    }
+
+    [Fact]
+    public void The_pad_on_the_picture_is_moved_with_keys_and_shows_less()
+    {
+        using var game = new GameDriver();
+        OpenOptions(game);
+        Press(game, Hand.Keys, "Up Up Up Up Up Up Enter");
+        game.StepUntil("操作パッド、ボタンの透明度設定");
+        Press(game, Hand.Keys, "Enter Down Enter Enter");
+        Assert.Equal((10, 20), (game.App.sys_save[SysByte.PadAlpha], game.App.sys_save[SysByte.ButtonAlpha]));
+
+        var place = game.App.padPlaceX;
+        Press(game, Hand.Keys, "Right Right Right Enter Up Enter"); // the pad takes the keys and gives them back
+        Assert.True(game.App.padPlaceX > place);
+        Assert.Equal((20, 20), (game.App.sys_save[SysByte.PadAlpha], game.App.sys_save[SysByte.ButtonAlpha]));
+        Press(game, Hand.Keys, "X");
+        Assert.Contains("移動キー位置と透明度", game.Text);
+        Press(game, Hand.Keys, "Tab"); // the rights, and back
+        game.StepUntil("SIL Open Font License");
+        Press(game, Hand.Keys, "X");
+        Assert.Contains("移動キー位置と透明度", game.Text);
+    }
+
+    [Theory]
+    [InlineData(5, 0, "Enter", 1)]
+    [InlineData(5, 7, "Enter", 5)]
+    [InlineData(5, 2, "Right Right Left Enter", 3)]
+    [InlineData(5, 2, "E Enter", 5)]
+    [InlineData(5, 2, "Q Enter", -1)] // none is none
+    [InlineData(5, 2, "Right X", -1)]
+    [InlineData(0, 0, "Right Enter", -1)]
+    public void A_quantity_is_chosen(int max, int before, string keys, int chosen)
+    {
+        using var game = new GameDriver();
+        OpenOptions(game);
+        var isDone = false;
+        Assert.True(RoREZ.Utility.Shop.DialogSelectQuantity(() => isDone = true, "いくつ開けますか？", [3, max, before]));
+        game.Step(30);
+        Press(game, Hand.Keys, keys);
+        Assert.Equal((chosen, chosen > 0), (game.App.himituOpenNum, isDone));
     }
 
     static void ClickButton(GameDriver game, int key)

@@ -80,7 +80,14 @@ public sealed class Menu00_Option02_Pad_View : ScreenView
         InputFocus.ButtonKeyDeleteUD(buttons);
     }
 
-    public void TakeKeysBack()
+    /// <summary>The key that ends the pad's move does nothing else.</summary>
+    public void EndMove()
+    {
+        TakeKeysBack();
+        DisableButton = true;
+    }
+
+    void TakeKeysBack()
     {
         isPadMoving = false;
         buttons[chosen].SetSelected(true);
@@ -89,6 +96,7 @@ public sealed class Menu00_Option02_Pad_View : ScreenView
 
     public override void Run()
     {
+        DisableButton = false;
         foreach (var button in buttons)
             button.Run();
     }
@@ -102,6 +110,6 @@ public sealed class Menu00_Option02_Pad_Controller : ScreenController<Menu00_Opt
     protected override void RecieveCommand(int command, int[] param)
     {
         if (command == (int)ECommand.OptPadSettingEnd && m_Phase == EPhase.Run)
-            m_View.TakeKeysBack();
+            m_View.EndMove();
     }
 }

@@ -32,7 +32,8 @@ public sealed class SavElements : UiElementsBaseList
         time.SetTime(data.data_h, data.data_m, data.data_s);
     }
 
-    internal static string Story(SaveLoadDat data) => data.save_ok ? $"{data.clear_save_mark}ストーリー{data.quest_no + 1}" : "";
+    /// <summary>Empty where no story is under way.</summary>
+    internal static string Story(SaveLoadDat data) => data.quest_text!.Length > 0 ? $"{data.clear_save_mark}ストーリー{data.quest_no + 1}" : "";
 
     public override void SetSelected(bool selected)
     {

@@ -45,6 +45,7 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
         List.SetFuncGetSelected(() => Selected);
         List.SetActionSelected(Select);
         List.SetEnableListSelected(index => !IsHeading(index));
+        List.SetGetTopListSelected(() => NextSetting(0, 1));
         List.Move.FuncDirScroll = MayMove;
         Selected = NextSetting(selected, 1);
         List.Make(count, top, Fill);

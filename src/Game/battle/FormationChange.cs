@@ -1,17 +1,37 @@
 /// <summary>Formations during a battle.</summary>
 public partial class gameSystem
 {
-    /// <summary>The player has chosen; BtlJinkeiChange moves the party.</summary>
+    /// <summary>The player has chosen. A formation holds for the whole battle, so nothing changes in it.</summary>
     public void BtlJinkeiEnd(GameLib app, int formation) { }
 
-    /// <summary>Moves the party to the places of a formation.</summary>
-    public void BtlJinkeiChange(GameLib app, int formation) { } // later:
+    /// <summary>Moves the party to the places of a formation at once.</summary>
+    public void BtlJinkeiChange(GameLib app, int formation)
+    {
+        const float View = 20;
+        for (var place = 0; place < Hensu.PartySlots; place++)
+        {
+            if (GetCharaID(app, place) is not (>= 0 and var character))
+                continue;
+            var area = app.scr_hensu[Hensu.FormationPlaces + Hensu.PartySlots * formation + character];
+            (app.btl_chr_area[place], app.btl_chr_pos[place]) = (area, (short)(area / BtlRow.Width));
+            for (var i = 0; i < 3; i++)
+                app.btl_chr_pos_dat[place, i] = GetBtlchrPosData(app, area, i);
+            BtlObjPositionChgReq(app, place, app.btl_chr_pos_dat[place, 0], app.btl_chr_pos_dat[place, 1], app.btl_chr_pos_dat[place, 2], View, 0, 0, 0);
+        }
+    }
 
     /// <summary>Five members live.</summary>
     public bool BtlChrLivingCountMaxChk(GameLib app) => BtlLivingCountGet(app, 1) == 5;
 
     /// <summary>The party's icons on the cells.</summary>
-    public int[] GetBtlJinkeiPtnTbl(GameLib app) => new int[6]; // later:
+    public int[] GetBtlJinkeiPtnTbl(GameLib app)
+    {
+        const int FirstOfParty = 2, SmallIcon = 9;
+        var icons = new int[Hensu.PartySlots];
+        for (var place = 0; place < icons.Length; place++)
+            icons[place] = (uint)app.image_ptn[FirstOfParty + place] < (uint)chr_ptn_tbl.Length ? chr_ptn_tbl[app.image_ptn[FirstOfParty + place]][SmallIcon] : 0;
+        return icons;
+    }
 
     /// <summary>Formations work through BtlJinkeiChangeKoukaChk alone.</summary>
     public int jinkei_kouka_up_chk(GameLib app, int idx, int num) => num;

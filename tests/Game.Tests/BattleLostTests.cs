@@ -1,0 +1,110 @@
+using GameLib = gameSystem.GameLib;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>The ways on from a lost battle.</summary>
+public class BattleLostTests
+{
+    const int Revive = 0, Retry = 1, Leave = 2, Group = 5, Capsule = 0, RevivalStone = 511;
+
+    /// <summary>The first battle has an enemy that is more than its kind; the party was surprised, and has used an item.</summary>
+    [Fact]
+    public void A_battle_that_is_fought_again_is_the_same_and_nothing_is_used_up()
+    {
+        using var stage = new BattleStage(3);
+        var (core, app) = (stage.Core, stage.App);
+        core.battleScreens = new Screens(Retry);
+        stage.Vars[1] = 10; // the story has begun
+        core.AddItem(app, Capsule, 5);
+        var held = core.item_get(app, Capsule);
+        do
+            stage.Begin(Group);
+        while (!EnemiesOf(app).Any(static enemy => enemy.Variant != 0));
+        var enemies = EnemiesOf(app);
+        (app.sensei_flg, app.fuiuchi_flg) = (false, true);
+        stage.StepUntil(() => core.item_get(app, Capsule) < held);
+
+        Lose(stage);
+        stage.StepUntil(() => app.btl_retry_flg != 0);
+        stage.StepUntil(() => app.gamPha == Pha.Battle);
+
+        Assert.Equal(held, core.item_get(app, Capsule));
+        Assert.Equal(enemies, EnemiesOf(app));
+        Assert.Equal("不意をつかれた！", app.btl_msg_log_tbl);
+        Assert.InRange(stage.Hp(0), 1, int.MaxValue);
+        stage.StepUntil(() => core.item_get(app, Capsule) < held);
+    }
+
+    /// <summary>A revival stone is used before premium stones.</summary>
+    [Theory]
+    [InlineData(1, 500, 0, 0)]
+    [InlineData(0, 120, 0, -120)]
+    public void With_a_stone_everybody_stands_up_and_the_battle_goes_on(int revivalStones, int premium, int stonesLeft, int cost)
+    {
+        using var stage = new BattleStage(2);
+        var (core, app) = (stage.Core, stage.App);
+        core.battleScreens = new Screens(Revive);
+        core.item_set(app, RevivalStone, revivalStones, 0);
+        core.kakin_dat_set(app, premium, 0);
+        stage.Begin([new(), new()], [new(Hp: 400)]);
+        Lose(stage);
+        stage.StepUntil(() => stage.Hp(0) > 0 && stage.Hp(1) > 0);
+        Assert.Equal((stonesLeft, premium, cost), (core.item_get(app, RevivalStone), core.kakin_dat_get(app), app.btl_shouhi_agp_num));
+        stage.StepUntil(() => app.btl_pha == BtlPha.Victory);
+    }
+
+    [Theory]
+    [InlineData(0, 119, 0, "契刻石が足りないため復活できません。")]
+    [InlineData(1, 500, 1, "この戦闘は復活できません。")]
+    [InlineData(1, 0, 0, "")]
+    public void Who_cannot_pay_or_must_not_is_told_so(int revivalStones, int premium, int isForbidden, string reason)
+    {
+        using var stage = new SkillStage();
+        var (core, app) = (stage.Core, stage.App);
+        core.item_set(app, RevivalStone, revivalStones, 0);
+        core.kakin_dat_set(app, premium, 0);
+        app.scr_flg[Flg.NoRevival] = (sbyte)isForbidden;
+        Assert.Equal((reason.Length > 0, reason), (core.IsGameOverGrayDown(app, Revive), core.GetGrayDownDialog(app)));
+        Assert.False(core.IsGameOverGrayDown(app, Retry));
+        Assert.Equal(3, core.GetBtlGameOverHintText(app).Distinct().Count());
+    }
+
+    /// <summary>An ordinary battle leads to the last automatic save, or to the title where there is none; one of the story back to the map.</summary>
+    [Theory]
+    [InlineData(true, Pha.Title)]
+    [InlineData(false, Pha.Field)]
+    public void A_lost_battle_can_be_left(bool isOrdinary, int phase)
+    {
+        using var stage = new BattleStage(2);
+        stage.Core.battleScreens = new Screens(Leave);
+        stage.Begin([new(), new()], [new()]);
+        stage.App.normalBtlMode = isOrdinary;
+        stage.App.gamPha = Pha.GameOverSetUp;
+        stage.StepUntil(() => stage.App.gamPha == phase);
+    }
+
+    static void Lose(BattleStage stage)
+    {
+        const int AtOnce = 3;
+        for (var member = 0; member < stage.App.btl_ply_max - stage.App.btl_ply_kara_num; member++)
+            stage.Core.BtlDeathSet(stage.App, member, AtOnce, -1);
+        stage.StepUntil(() => stage.App.gamPha == Pha.GameOver);
+    }
+
+    static (int Number, int Area, int Variant)[] EnemiesOf(GameLib app)
+        => [.. Enumerable.Range(0, app.btl_emy_max).Select(enemy => ((int)app.btl_emy_no[enemy], (int)app.btl_chr_area[BattleStage.Enemy + enemy],
+            app.btl_chr_flg2[BattleStage.Enemy + enemy] & (BtlFlg2.Giant | BtlFlg2.Fleet)))];
+
+    /// <summary>Members use capsules as long as there are some; after a defeat the way is clear.</summary>
+    sealed class Screens(int way) : PlainBattleScreens, IBattleScreens
+    {
+        protected override BattleOrder Choose(GameLib app, int fighter)
+            => Glb.Wk.game_system.item_get(app, Capsule) > 0 ? new(BtlChoice.Item, Capsule, app.btl_chr_area[fighter]) : new(BtlChoice.Attack);
+
+        void IBattleScreens.AskAfterDefeat(GameLib app)
+        {
+            Glb.Wk.game_system.GetGameOverSelectText(app, way);
+            Glb.Wk.game_system.SetGameOverFadeOut(app);
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using GDATA;
+using static DollSystem.DollCtrl;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Dolls act beside their owners; others are called to fight.</summary>
+public class DollTurnTests
+{
+    const int Enemy = BattleStage.Enemy, BeforeOwner = 347, OnceMore = 377, Repair = 314, DollsCame = 191;
+
+    /// <summary>Who acts: the members by their places, d for the doll of the first one.</summary>
+    [Theory]
+    [InlineData(100, -1, "0d1", 90)]
+    [InlineData(0, -1, "01", 0)]
+    [InlineData(100, OnceMore, "0dd1", 90)] // that costs nothing
+    [InlineData(100, BeforeOwner, "d01", 90)]
+    public void Dolls_act_within_their_owners_turns(int battery, int chip, string order, int batteryLeft)
+    {
+        using var stage = WithDoll(battery, Equip.Parts00, chip);
+        stage.Begin([new(Agility: 90), new(Agility: 60)], [new(Hp: 90_000, Agility: 20)]);
+        var (seen, isActing) = ("", false);
+        stage.StepUntil(() =>
+        {
+            var wasActing = isActing;
+            isActing = stage.Phase is BtlPha.Action && stage.Actor < Enemy;
+            if (isActing && !wasActing)
+                seen += stage.Core.IsDollAction(stage.App) ? "d" : $"{stage.Actor}";
+            return seen.Length == order.Length;
+        });
+        Assert.Equal((order, batteryLeft), (seen, GetBattery(0)));
+    }
+
+    [Fact]
+    public void A_doll_that_repairs_helps_its_friends_even_when_its_owner_strikes()
+    {
+        using var stage = WithDoll(100, Equip.Skill, Repair);
+        stage.Begin([new(Agility: 90), new(Agility: 60)], [new(Hp: 90_000, Agility: 20)]);
+        for (var fighter = 0; fighter < 2; fighter++)
+            stage.App.btl_chr_hp[fighter] = stage.App.btl_chr_hp_write[fighter] = 500;
+        stage.StepUntil(() => stage.Hp(0) + stage.Hp(1) > 1000);
+        Assert.InRange(stage.Hp(Enemy), 1, 89_999);
+    }
+
+    /// <summary>It comes with 60 percent of its caller's HP, to the area that was chosen, and takes part in the fight.</summary>
+    [Fact]
+    public void A_called_fighter_fights_beside_the_party()
+    {
+        const int Calls = 226, Skill = 1, Area = 8, Doll = 0;
+        var row = GDAT.skill_data_tbl[Skill];
+        var before = (short[])row.Clone();
+        try
+        {
+            (row[SkillColumn.Effect], row[SkillColumn.Value], row[SkillColumn.Extra]) = (Calls, Doll, 0);
+            using var stage = new BattleStage(2);
+            var (app, orders) = (stage.App, 0);
+            stage.Orders = _ => orders++ == 0 ? new(BtlChoice.Magic, Skill, Area) : new(BtlChoice.Guard);
+            stage.Begin([new(Agility: 90), new(Agility: 60)], [new(Hp: 3000, Agility: 20)]);
+            stage.StepUntil(() => stage.Core.BtlHitogataCountGet(app, Doll) == 1);
+            var called = stage.Core.BtlHitogataHaichiChk(app, Doll);
+            Assert.Equal((600, Area, called), (stage.Hp(called), app.btl_chr_area[called], stage.Core.BtlAreaChrGet(app, Area)));
+            stage.StepUntil(() => stage.Hp(Enemy) < 3000);
+            Assert.Equal(called, stage.Actor);
+            stage.StepUntil(() => stage.Phase == BtlPha.Victory, 40_000);
+        }
+        finally
+        {
+            before.CopyTo(row, 0);
+        }
+    }
+
+    /// <summary>Two members; only the first one's doll is awake.</summary>
+    static BattleStage WithDoll(int battery, Equip place, int part)
+    {
+        var stage = new BattleStage(2);
+        DataInit();
+        stage.Vars[DollsCame] = 1;
+        SetBattery(0, 10 * battery);
+        SetBattery(1, 0);
+        stage.Vars[Hensu.DollParts + (int)place] = (short)part;
+        return stage;
+    }
+}

@@ -380,9 +380,7 @@ public sealed class StoryPlayTests
         for (var i = 0; i < 80 && stage.App.scr_hensu[150] != 77; i++)
         {
             stage.Game.Step(12);
-            stage.Game.Press(Key.Enter);
-            if (Bridge.Instance.IsActive)
-                stage.Game.Press(Key.Escape);
+            stage.Game.Press(Bridge.Instance.IsActive ? Key.Escape : Key.Enter);
         }
         Assert.Equal(77, stage.App.scr_hensu[150]);
         stage.ReadOn();

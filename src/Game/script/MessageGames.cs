@@ -154,13 +154,16 @@ public partial class gameSystem
             LeaveShopOfMessage(app, "a shop");
     }
 
-    /// <summary>A running shop has the field's step. It ends the wait itself; one that is gone without that must not hold the message.</summary>
+    /// <summary>While the scene holds the field, the shop has its step from here. It ends the wait itself; one that is gone without that must not hold the message.</summary>
     void StepShopOfMessage(GameLib app)
     {
-        if (Bridge.Instance.IsActive)
+        const int BackKey = 2;
+        var isOpen = Bridge.Instance.IsActive;
+        if (isOpen && Scr_lock_chk(app) == 0)
             return;
+        app.sftKeyChg = BackKey;
         menu_shop_ctrl(app);
-        if (app.scr_hensu[Hensu.MessageGameState] == MessageGame.Runs)
+        if (!isOpen && app.scr_hensu[Hensu.MessageGameState] == MessageGame.Runs)
             LeaveShopOfMessage(app);
     }
 

@@ -45,22 +45,23 @@ public class DollTurnTests
     [Fact]
     public void A_called_fighter_fights_beside_the_party()
     {
-        const int Calls = 226, Skill = 1, Area = 8, Doll = 0;
+        const int Calls = 226, Skill = 1, Area = 8, Doll = 2;
         var row = GDAT.skill_data_tbl[Skill];
         var before = (short[])row.Clone();
         try
         {
             (row[SkillColumn.Effect], row[SkillColumn.Value], row[SkillColumn.Extra]) = (Calls, Doll, 0);
-            using var stage = new BattleStage(2);
+            using var stage = WithDoll(0, Equip.Parts00, -1);
             var (app, orders) = (stage.App, 0);
-            stage.Orders = _ => orders++ == 0 ? new(BtlChoice.Magic, Skill, Area) : new(BtlChoice.Guard);
+            stage.Vars[Hensu.DollStage] = 0;
+            stage.Orders = _ => orders++ == 0 ? new(BtlChoice.Magic, Skill, Area) : new(stage.Hp(Enemy) < 3000 ? BtlChoice.Attack : BtlChoice.Guard);
             stage.Begin([new(Agility: 90), new(Agility: 60)], [new(Hp: 3000, Agility: 20)]);
             stage.StepUntil(() => stage.Core.BtlHitogataCountGet(app, Doll) == 1);
             var called = stage.Core.BtlHitogataHaichiChk(app, Doll);
             Assert.Equal((600, Area, called), (stage.Hp(called), app.btl_chr_area[called], stage.Core.BtlAreaChrGet(app, Area)));
             stage.StepUntil(() => stage.Hp(Enemy) < 3000);
             Assert.Equal(called, stage.Actor);
-            stage.StepUntil(() => stage.Phase == BtlPha.Victory, 40_000);
+            stage.StepUntil(() => stage.Phase == BtlPha.Victory, 20_000);
         }
         finally
         {

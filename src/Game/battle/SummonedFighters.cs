@@ -151,9 +151,9 @@ public partial class gameSystem
     void GiveValues(GameLib app, int slot, int caller, int doll, bool isAtParty)
     {
         const int Picture = 0;
+        BtlChangeParameterClear(app, slot, 0);
         (app.btl_chr_flg[slot], app.btl_chr_flg2[slot], app.btl_chr_flg3[slot]) = (0, BtlFlg2.Doll, 0);
         BtlHitogataFbxLoad(app, slot, doll);
-        BtlChangeParameterClear(app, slot, 0);
         app.btl_chr_hp[slot] = app.btl_chr_hp_write[slot] = app.btl_chr_hp_max[slot] = HpOfCalled(app, caller, doll);
         app.btl_chr_sp[slot] = app.btl_chr_sp_write[slot] = app.btl_chr_sp_max[slot] = app.btl_chr_sp_write[caller];
         var bonus = IsBtlChr(app, caller) ? GetShoukanParamOfs(app, false) : 0;

@@ -1,5 +1,6 @@
 using GDATA;
 using RoREZ.Config;
+using static RoREZ.Info.Skill;
 
 /// <summary>Tabs of skills as the core counts them.</summary>
 file static class SkillTab
@@ -127,7 +128,18 @@ public partial class gameSystem
     /// <summary>Skills of a type.</summary>
     public List<int> GetHaveSkillList(GameLib app, int type, int charId, bool IsBattle)
         => (uint)type < (uint)SkillTab.OfType.Length ? GetCharaMagicSkillList(app, charId, SkillTab.OfType[type], IsBattle) : [];
-    public void SetBtlSklTab(GameLib app, int chrID) { } // later: of types 0 to 3 and 7 those with skills are the tabs of the battle's skill screen
+
+    /// <summary>The kinds of magic of which a character can use something are the tabs of the battle's list.</summary>
+    public void SetBtlSklTab(GameLib app, int chrID)
+    {
+        ReadOnlySpan<ESkillType> kinds =
+            [ESkillType.MenuAttributeHi, ESkillType.MenuAttributeMizu, ESkillType.MenuAttributeTuti, ESkillType.MenuAttributeKaze, ESkillType.MenuSpecial];
+        var tabs = new List<ESkillType>();
+        foreach (var kind in kinds)
+            if (GetHaveSkillList(app, (int)kind, chrID, IsBattle: true).Count > 0)
+                tabs.Add(kind);
+        RoREZ.Menu02_skill.Param.SetTabVariableTable([.. tabs]);
+    }
 
     // In battle
 

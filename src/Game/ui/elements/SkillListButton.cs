@@ -11,7 +11,7 @@ namespace RoREZ.Elements;
 /// </summary>
 public partial class SkillListButton
 {
-    const int Dash = 3, MostThatFits = 99;
+    const int Dash = 3;
 
     readonly RowName name, empty;
     readonly UiImage m_Icon;
@@ -19,6 +19,10 @@ public partial class SkillListButton
     readonly UiStringNumber m_CateTuyosaText, m_CateTuyosaCnt, m_CateTimeText;
     readonly UiText m_CateTuyosaBai, m_CateTimePlus, m_CateTimePar;
     readonly UiSkillArea m_SkillArea;
+
+    /// <summary>Where the power ends: before the hits, or with its well.</summary>
+    readonly float endBeforeHits, endOfWell;
+    readonly UiRect tuyosaPlace;
 
     // Optional
     readonly SceneObject? m_CateCostObj, m_Order, m_CateSpObj, m_CateLvObj, m_EmptyObj2;
@@ -60,6 +64,8 @@ public partial class SkillListButton
         m_CateTuyosaObj = mapper.Get("category_tuyosa");
         m_CateTuyosaText = new UiStringNumber(mapper, "category_tuyosa/number_TEXT1");
         m_CateTuyosaCnt = new UiStringNumber(mapper, "category_tuyosa/number_TEXT2");
+        tuyosaPlace = mapper.Get<UiText>("category_tuyosa/number_TEXT1").Rect;
+        (endBeforeHits, endOfWell) = (tuyosaPlace.OffsetMax.X, m_CateTuyosaObj.Get<UiRect>()!.Width - tuyosaPlace.OffsetMin.X);
         m_CateTuyosaBai = mapper.Get<UiText>("category_tuyosa/bai");
         m_CateTimeObj = mapper.Get("category_time");
         m_CateTimeText = new UiStringNumber(mapper, "category_time/number_TEXT1");
@@ -143,10 +149,10 @@ public partial class SkillListButton
             Write(number, value);
     }
 
-    static void Write(UiStringNumber number, int value, bool fromLeft = false)
+    static void Write(UiStringNumber number, int value)
     {
         number.SetNumber(value);
-        number.SetAlignment(fromLeft ? TextAlignment.Left : TextAlignment.Right);
+        number.SetAlignment(TextAlignment.Right);
     }
 
     static void Dashes(UiStringNumber number, int blanks = 0)
@@ -161,10 +167,11 @@ public partial class SkillListButton
         var hitsOften = tuyosa >= 1 && cnt > 1;
         m_CateTuyosaBai.Object.Active = hitsOften;
         m_CateTuyosaCnt.SetActive(hitsOften);
+        tuyosaPlace.OffsetMax = tuyosaPlace.OffsetMax with { X = hitsOften ? endBeforeHits : endOfWell };
         if (tuyosa < 1)
             Dashes(m_CateTuyosaText, 1);
         else
-            Write(m_CateTuyosaText, tuyosa, !hitsOften && tuyosa > MostThatFits);
+            Write(m_CateTuyosaText, tuyosa);
         if (hitsOften)
             m_CateTuyosaCnt.SetNumber(cnt);
     }

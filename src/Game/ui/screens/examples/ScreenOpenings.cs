@@ -38,15 +38,42 @@ public static class ScreenOpenings
         new(EPrefab.Menu01_ItemBuguShop) { Prepare = static core => OpenArmsShop(core) },
         new(EPrefab.Menu01_ItemUse_Stat) { Layer = 5, Prepare = static core => core.gameLibWork.use_item_num = 4 },
         new(EPrefab.Menu01_ItemUse_Stat, 1) { Layer = 5, Prepare = static core => core.gameLibWork.use_item_num = 28 },
+        Skills(EPrefab.Menu02_skill, 0, member: 0, tabs: 0),
+        Skills(EPrefab.Menu02_skill, 1, member: 1, tabs: 0) with { Prepare = static core => core.hen_stone_add(core.gameLibWork, 50, 0) },
+        Skills(EPrefab.Menu02_skill, 2, member: 1, tabs: 1),
+        Skills(EPrefab.Menu02_skill01, 0, member: 0, tabs: 2) with { Prepare = SetExtraSkills },
+        Skills(EPrefab.Menu02_skill01, 1, member: 1, tabs: 2),
         new(EPrefab.Menu03_Equip, 1) { Layer = 2, With = [new(EPrefab.Menu_ComTab, (int)EComTab.StatusChar) { Layer = 3 }] },
         new(EPrefab.Menu03_Equip01) { Layer = 6, With = [new(EPrefab.Menu01_ItemBugu, (int)EItemView.MenuEquip, (int)ETabType.Weapon) { Layer = 4 }, new(EPrefab.Menu_ComTab, (int)EComTab.EquipWeapon) { Layer = 5 }] },
         new(EPrefab.Menu04_Status_00) { Layer = 1 },
         new(EPrefab.Dialog_Status_Name02, 0, 0, 0, 0) { Layer = 3, Template = EPrefab.Dialog_Status_Name02 },
+        new(EPrefab.Menu09_Doll_Equip) { Layer = 1, With = [new(EPrefab.Menu_ComTab, (int)EComTab.StatusChar) { Layer = 2 }] },
+        new(EPrefab.Menu09_Doll_Equip01, 0, (int)EComTab.DollEquipSC, (int)Info.Item.EItemType.MenuDollEquipSC, 3) { Layer = 3 },
+        new(EPrefab.Menu09_Doll_Equip01, 1, (int)EComTab.DollEquipEC, (int)Info.Item.EItemType.MenuDollEquipEC, 0) { Layer = 3 },
         new(EPrefab.MenuSystemTab, 1) { Layer = 4 },
         new(EPrefab.MenuSystemTab, 12) { Layer = 4 },
         new(EPrefab.Menu08_Rireki) { Prepare = static core => Talk(core, 12) },
         new(EPrefab.Title06_newgame00) { Prepare = static core => core.start_menu_init(core.gameLibWork) },
     ];
+
+    /// <param name="phase">Only tells the openings apart.</param>
+    static ScreenOpening Skills(EPrefab screen, int phase, int member, int tabs)
+    {
+        int[] param = [member, member, tabs, 0, -1, -1, 0];
+        return new(screen, phase, param) { Layer = 3, With = [new($"{screen}_Tab", -1, param) { Layer = 4 }] };
+    }
+
+    /// <summary>The first member has learned some and set what fits.</summary>
+    static void SetExtraSkills(gameSystem core)
+    {
+        var skills = new Info.Skill();
+        for (var skill = SkillNumbers.Passives; skill < SkillNumbers.OwnSkills; skill += 2)
+        {
+            core.SetCharaSkillFlag(core.gameLibWork, 0, skill, true);
+            if (skills.GetSelectExSkillTotalCost(0) + skills.GetMP(skill, 0, true) <= skills.GetUseExSkillCost(0))
+                core.SetExSkill(core.gameLibWork, 0, skill, true);
+        }
+    }
 
     /// <summary>The others have left the party.</summary>
     static void Keep(gameSystem core, int members)

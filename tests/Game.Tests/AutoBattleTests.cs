@@ -1,0 +1,61 @@
+namespace Valtena.Game.Tests;
+
+/// <summary>Members who decide for themselves.</summary>
+public class AutoBattleTests
+{
+    const int Enemy = BattleStage.Enemy, Custom = 4, Never = 3, Often = 0, Kinds = 6;
+    const int Attack = 0, SpSkill = 1, SpSupport = 2, Magic = 3, MagicSupport = 4, Item = 5, StandsBy = -1;
+
+    /// <summary>Three members with 1000 HP and 200 GP. The first one, who can do everything, is only willing to do one kind of thing.</summary>
+    /// <param name="hp">HP of the others.</param>
+    /// <param name="choice">The skill or item, and whom it is for.</param>
+    [Theory]
+    [InlineData(Attack, 1000, 1000, 0, 200, 0, Enemy)]
+    [InlineData(Magic, 1000, 1000, 0, 200, 14, Enemy)] // six hits make it the strongest
+    [InlineData(MagicSupport, 500, 1000, 0, 200, 18, 1)] // restores half
+    [InlineData(MagicSupport, 1000, 300, 0, 200, 21, 2)]
+    [InlineData(MagicSupport, 300, 400, 0, 200, 34, 1)] // everybody
+    [InlineData(MagicSupport, 1000, 0, 0, 200, 23, 2)]
+    [InlineData(MagicSupport, 1000, 1000, BtlStat.Sleep, 200, 16, 1)]
+    [InlineData(MagicSupport, 1000, 1000, 0, 200, 1, 0)] // nobody needs help: more attack
+    [InlineData(Item, 400, 1000, 0, 200, 1, 1)]
+    [InlineData(Item, 1000, 1000, BtlStat.Darkness, 200, 9, 1)]
+    [InlineData(Item, 1000, 1000, 0, 20, 5, 1)]
+    [InlineData(Item, 1000, 0, 0, 200, 13, 2)]
+    public void Help_goes_to_whoever_needs_it(int kind, int hp1, int hp2, int ailment, int gp1, int choice, int target)
+    {
+        using var stage = WithSkillsAndItems(3);
+        var (core, app) = (stage.Core, stage.App);
+        for (var i = 0; i < Kinds; i++)
+            core.SetCharaSakusenIdxValue(app, 0, i, i == kind ? Often : Never);
+        core.SetCharaSakusenType(app, 0, Custom);
+        stage.Begin([new(Agility: 90, Gp: 200), new(Gp: 200), new(Gp: 200)], [new(Agility: 10)]);
+        stage.StepUntil(() => app.btl_pha == BtlPha.Command);
+        (app.btl_chr_hp[1], app.btl_chr_hp[2]) = (app.btl_chr_hp_write[1], app.btl_chr_hp_write[2]) = (hp1, hp2);
+        app.btl_chr_stat[1] |= ailment;
+        app.btl_chr_sp[1] = app.btl_chr_sp_write[1] = gp1;
+
+        core.auto_brain_set(app, 0);
+
+        var chosen = kind == Item ? app.main_koudou_data[0, 3] : kind == Attack ? 0 : app.btl_chr_skill[0];
+        Assert.Equal((choice, target), (chosen, kind == Item ? app.selUse : app.Attack_Target));
+    }
+
+    static BattleStage WithSkillsAndItems(int members)
+    {
+        const int Highest = 98, Pieces = 9;
+        var stage = new BattleStage(members);
+        var (core, app) = (stage.Core, stage.App);
+        for (var chr = 0; chr < members; chr++)
+        {
+            for (var skill = 0; skill < SkillNumbers.Passives; skill++)
+                core.SetCharaSkillFlag(app, chr, skill, true);
+            for (var own = 0; own < 7; own++)
+                core.SetCharaSkillFlag(app, chr, SkillNumbers.OwnSkills + 7 * chr + own, true);
+        }
+        stage.Vars.AsSpan(Hensu.ElementRank, 4 * 8).Fill(Highest);
+        for (var item = 0; item < ItemNumbers.Weapons; item++)
+            core.AddItem(app, item, Pieces);
+        return stage;
+    }
+}

@@ -152,6 +152,7 @@ public partial class gameSystem
         // What the first keys open is read meanwhile, else the picture would stand still then.
         foreach (var sheet in (ReadOnlySpan<string>)["set_003", "set_011", "set_012", "set_008", "ui"])
             Runtime.Current.Resources.LoadTexture(sheet)?.Prepare();
+        RoREZ.ScreenCode.CompileAhead();
 
         void Load(int slot, int file) => LoadSheet(app, "set", slot, null, SheetStart.None, file);
     }

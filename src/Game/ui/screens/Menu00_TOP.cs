@@ -40,7 +40,7 @@ public sealed class Menu00_TOP_View : ViewBase
     readonly List<UiCharButton> m_CharButtonList = [];
     readonly Info.Char infoChar = new(Info.Char.Now, -1, false);
     readonly Info.System infoSystem = new();
-    RoREZSpriteAtlas atlas = null!;
+    readonly Sprite?[] portraits = new Sprite?[Hensu.PartySlots];
     UiQuest m_Quest = null!;
     UiWord m_Word = null!;
     UiGoldTime m_TimeGold = null!;
@@ -62,7 +62,11 @@ public sealed class Menu00_TOP_View : ViewBase
 
     protected override void Initialize(UiMapper map)
     {
-        atlas = new RoREZSpriteAtlas(this);
+        var atlas = new RoREZSpriteAtlas(this);
+        for (var chr = 0; chr < portraits.Length; chr++)
+            if (atlas.GetSprite($"cha_{chr + 1}") is { } whole)
+                portraits[chr] = IsLarge ? MiddleOf(whole) : whole;
+        atlas.Release();
         UtilityUI.SetTitleText(map, "メニュー");
         MakeCards(map);
         map.Rebuild();
@@ -85,7 +89,12 @@ public sealed class Menu00_TOP_View : ViewBase
         ConnectKeys();
     }
 
-    protected override void DestroyEnd() => atlas.Release();
+    /// <summary>What a narrow card has room for.</summary>
+    static Sprite MiddleOf(Sprite whole)
+    {
+        const float Width = 124;
+        return whole with { Cut = whole.Cut with { X = whole.Cut.X + (whole.Cut.Width - Width) / 2, Width = Width } };
+    }
 
     void MakeCards(UiMapper map)
     {
@@ -169,7 +178,7 @@ public sealed class Menu00_TOP_View : ViewBase
     {
         var chr = card.CharaID = member.ChrNo;
         card.SetName(member.Name);
-        card.SetSprite(atlas.GetSprite($"{(IsLarge ? "cha_mini_" : "cha_")}{chr + 1}"));
+        card.SetSprite(portraits[chr]);
         card.SetLevel(member.Level);
         card.SetStatus(member.HP, member.MaxHP, member.MP, member.MaxMP, member.SP, member.MaxSP);
         card.SetBattery(DollCtrl.GetBattery(chr), DollCtrl.GetBatteryMaxPercent(chr));

@@ -70,6 +70,7 @@ public sealed class ScreenPreview : Component
         closedFor = 0;
         ScreenSession.Begin();
         ExampleParty.Fill(core);
+        core.gameLibWork.scr_hensu.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // no explanation lies over the screen
         opening.Prepare?.Invoke(core);
         if (!Driver.IsActive)
             Begin(opening);

@@ -1,0 +1,62 @@
+using System.Diagnostics;
+using RoREZ.Examples;
+using Valtena.Engine;
+using Valtena.Game;
+
+namespace Valtena.Bench;
+
+/// <summary>The main menu over the field: how long its longest frame takes while it opens, the first time and later, and how it rests.</summary>
+sealed class MainMenu : IMeasure
+{
+    const int Moves = 40;
+
+    readonly string folder = Directory.CreateTempSubdirectory("valtena").FullName;
+
+    public void Run()
+    {
+        using var runtime = new Runtime(
+            new DesktopBackend(new WindowOptions("bench", 1136, 640) { IsHidden = true }), new ResourceStore(ResourceStore.FindFolder() ?? ""), new PlayerFiles(folder));
+        runtime.Clock.RealSinceStart = () => runtime.Clock.SinceStart;
+        GameStart.Begin(runtime);
+        StepUntil(runtime, Pha.Title);
+        var core = Glb.Wk.game_system;
+        var app = core.gameLibWork;
+        ExampleParty.Fill(core);
+        app.scr_hensu.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // no explanation lies over it
+        app.scr_hensu[Hensu.Story] = 1; // behind the first scene
+        (app.fldNum, app.gamPha) = (-1, Pha.MapLoad);
+        StepUntil(runtime, Pha.Field);
+        for (var i = 0; i < 300; i++)
+            runtime.RunFrame();
+
+        foreach (var time in (string[])["first", "second", "third"])
+        {
+            Console.WriteLine($"{$"main menu: the longest frame of its {time} opening",-56} {Longest(runtime, Key.V),9:0.0000} ms");
+            if (time != "third")
+                Longest(runtime, Key.X);
+        }
+        Figures.Print("main menu: a game step, nothing moves", () => runtime.RunFrame(draw: false));
+        Figures.Print("main menu: the same drawn, 1136 x 640", () => runtime.RunFrame(), times: 200);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static double Longest(Runtime runtime, Key key)
+    {
+        var longest = 0.0;
+        for (var frame = 0; frame < Moves; frame++)
+        {
+            if (frame is 0 or 2)
+                runtime.Input.Post(InputEvent.OfKey(key, frame == 0));
+            var start = Stopwatch.GetTimestamp();
+            runtime.RunFrame();
+            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return longest;
+    }
+
+    static void StepUntil(Runtime runtime, long phase)
+    {
+        while ((Glb.Wk.game_system?.gameLibWork.gamPha ?? 0) != phase)
+            runtime.RunFrame(draw: false);
+    }
+}

@@ -35,10 +35,27 @@ public class AutoBattleTests
         app.btl_chr_stat[1] |= ailment;
         app.btl_chr_sp[1] = app.btl_chr_sp_write[1] = gp1;
 
+        gameSystem.set_seed(app, 0, 2);
         core.auto_brain_set(app, 0);
 
         var chosen = kind == Item ? app.main_koudou_data[0, 3] : kind == Attack ? 0 : app.btl_chr_skill[0];
         Assert.Equal((choice, target), (chosen, kind == Item ? app.selUse : app.Attack_Target));
+    }
+
+    /// <summary>Also where all of them would rather support each other: nobody else is there to strike.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Every_kind_of_tactics_wins_a_battle(int tactics)
+    {
+        using var stage = WithSkillsAndItems(3);
+        stage.Orders = static _ => new(BtlChoice.Auto);
+        for (var chr = 0; chr < 3; chr++)
+            stage.Core.SetCharaSakusenType(stage.App, chr, tactics);
+        stage.Begin([new(), new(), new()], [new(Hp: 2000), new(Hp: 2000)]);
+        stage.StepUntil(() => stage.Phase == BtlPha.Victory, 6000);
     }
 
     static BattleStage WithSkillsAndItems(int members)

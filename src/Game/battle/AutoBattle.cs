@@ -12,7 +12,7 @@ file static class Kind
 /// <summary>Members who decide for themselves, as their tactics say. What suits best stands in AutoChoices.cs.</summary>
 public partial class gameSystem
 {
-    /// <summary>Decides and begins it.</summary>
+    /// <summary>Decides and begins it. Where nobody's tactics allow to strike, whoever is not needed strikes all the same: the battle has to end.</summary>
     public void auto_brain_set(GameLib app, int chr_idx)
     {
         const int Tries = 31;
@@ -27,6 +27,17 @@ public partial class gameSystem
             app.selectSkillIdx = app.k_skl_idx = 0;
         }
         BeginByItself(app, chr_idx, GetCharaSakusen(app, GetCharaID(app, chr_idx), Kind.Attack) == NeverUsed ? Kind.StandBy : Kind.Attack);
+    }
+
+    /// <summary>Somebody who lives may strike.</summary>
+    bool HasStriker(GameLib app)
+    {
+        for (var member = 0; member < FightersOfParty(app); member++)
+            if (app.btl_chr_hp[member] > 0)
+                foreach (var kind in (ReadOnlySpan<int>)[Kind.Attack, Kind.SpSkill, Kind.Magic])
+                    if (GetCharaSakusen(app, GetCharaID(app, member), kind) != NeverUsed)
+                        return true;
+        return false;
     }
 
     const int NeverUsed = 3;
@@ -68,6 +79,8 @@ public partial class gameSystem
         app.isShouhiErr = false;
         app.have_item_list_max = 0;
         app.itemIdx = app.itemIdxSta = 0;
+        if (kind == Kind.StandBy && !HasStriker(app))
+            kind = Kind.Attack;
         switch (kind)
         {
             case Kind.Attack:
@@ -209,8 +222,7 @@ public partial class gameSystem
             return (revival, fallen);
         if (stat_abnormal_chr_get(app, BySkill, member) == 1)
             return (app.itemIdx, app.Attack_Target);
-        var friend = skill_all_up_kouka_tag_chk(app);
-        return (app.itemIdx, friend);
+        return HasStriker(app) && skill_all_up_kouka_tag_chk(app) is >= 0 and var friend ? (app.itemIdx, friend) : (-1, -1);
     }
 
     int SkillToRevive(GameLib app, int member, int fallen)

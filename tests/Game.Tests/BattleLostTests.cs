@@ -35,6 +35,34 @@ public class BattleLostTests
         stage.StepUntil(() => core.item_get(app, Capsule) < held);
     }
 
+    /// <summary>A defeat in the second battle of a chain leads back to the first one, and the second comes again as it was.</summary>
+    [Fact]
+    public void A_chain_of_battles_is_fought_again_from_its_start()
+    {
+        using var stage = new BattleStage(3);
+        var app = stage.App;
+        stage.Core.battleScreens = new Screens(Retry);
+        stage.Vars[Hensu.LastMonsterGroup] = Group;
+        stage.Begin(BtlGroup.Chain);
+        var first = EnemiesOf(app);
+        WinChained(stage);
+        var second = EnemiesOf(app);
+        Lose(stage);
+        stage.StepUntil(() => app.gamPha == Pha.Battle);
+        Assert.Equal(first, EnemiesOf(app));
+        WinChained(stage);
+        Assert.Equal(second, EnemiesOf(app));
+    }
+
+    static void WinChained(BattleStage stage)
+    {
+        var app = stage.App;
+        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+            app.btl_chr_hp[enemy] = app.btl_chr_hp_write[enemy] = 1;
+        stage.StepUntil(() => app.gamPha != Pha.Battle);
+        stage.StepUntil(() => app.gamPha == Pha.Battle);
+    }
+
     /// <summary>A revival stone is used before premium stones.</summary>
     [Theory]
     [InlineData(1, 500, 0, 0)]

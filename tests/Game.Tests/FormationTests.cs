@@ -100,6 +100,19 @@ public sealed class FormationTests
     }
 
     [Fact]
+    public void A_formation_moves_the_party_in_a_battle()
+    {
+        using var stage = new SkillStage(2);
+        stage.BeginBattle();
+        const int Formation = 3;
+        (stage.Vars[Hensu.FormationPlaces + 6 * Formation], stage.Vars[Hensu.FormationPlaces + 6 * Formation + 1]) = (4, 8);
+        stage.App.btl_chr_area[2] = 7;
+        stage.Core.BtlJinkeiChange(stage.App, Formation);
+        Assert.Equal([4, 8, 7], stage.App.btl_chr_area[..3]); // nobody is third
+        Assert.Equal([1, 2], stage.App.btl_chr_pos[..2]);
+    }
+
+    [Fact]
     public void Tactics_are_kept_by_a_save()
     {
         using var stage = new SkillStage();

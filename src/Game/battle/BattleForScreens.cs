@@ -37,7 +37,7 @@ public partial class gameSystem
     public int GetBtlRemainingStatusCounter(GameLib app, int idx, int cnt_flg) => app.btl_stat_chk_start_cnt[idx][cnt_flg] - app.btl_chr_stat_counter[idx][cnt_flg];
 
     /// <summary>The summoned doll that a fighter is; -1 for none.</summary>
-    public int GetHitogataIndex(GameLib app, int index) => -1; // later: by its marks
+    public int GetHitogataIndex(GameLib app, int index) => IsLivingDoll(app, index) ? app.btl_hitogata_idx[index] : -1;
 
     /// <summary>The chart of elements helps with the choice now.</summary>
     public bool IsZokuYuuretuDraw(GameLib app) => false; // later: by phase and command

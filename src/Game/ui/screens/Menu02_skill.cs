@@ -195,6 +195,20 @@ public sealed class Menu02_skill_View : SkillListScreenView
 
     // In a battle
 
+    /// <summary>Opens the list over the battle's commands, with its tabs.</summary>
+    /// <param name="skill">The one to begin with; -1 for the first.</param>
+    /// <param name="kind">The tab to begin with (<see cref="ESkillType"/>); -1 for special skills, which have but one.</param>
+    public static void OpenInBattle(int character, int skill, int kind)
+    {
+        const int Screen = 1, Tabs = 2;
+        var isUnique = kind is -1 or (int)ESkillType.MenuUnique;
+        var set = isUnique ? (int)Param.SkillTab.MenuSkillUnique : Param.GetSkillTab(character, isBattle: true);
+        var param = Param.Create(0, character, set, Param.GetTabIdx(set, kind), kind, skill, isBattle: true);
+        Bridge.Battle.OpenSkillMenu = true;
+        Bridge.Instance.RoREZStack(EPrefab.Menu_ComTab, Tabs, -1, param, "Menu02_skill_Tab");
+        Bridge.Instance.RoREZAdd(EPrefab.Menu02_skill, Screen, param);
+    }
+
     public override void Setup()
     {
         base.Setup();

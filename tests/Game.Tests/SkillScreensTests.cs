@@ -1,0 +1,196 @@
+using Glb;
+using RoREZ;
+using RoREZ.Config;
+using RoREZ.Menu02_skill;
+using Valtena.Engine;
+using static RoREZ.Info.Skill;
+using GameLib = gameSystem.GameLib;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>The skills of the party: learning them, setting EX skills, and choosing one in a battle.</summary>
+public class SkillScreensTests
+{
+    const int Bash = 0, Boost = 1, AttackUp = 39, Counter = 41, Reverse = 45, OtherReverse = 61;
+
+    /// <summary>Classes in the place of the battle's commands.</summary>
+    const string Commands = "__Commands";
+
+    static SkillScreensTests() => ScreenRegistry.Add(Commands, static () => new QuietView(), static () => new QuietController());
+
+    static T Screen<T>() where T : SkillListScreenView => (T)Driver.GetView(3)!;
+
+    static string Name(GameDriver game, int skill) => game.Core.GetSkillName(game.App, skill);
+
+    /// <summary>The first member knows a skill, or not.</summary>
+    static void Know(GameDriver game, int skill, bool knows = true) => game.Core.SetCharaSkillFlag(game.App, 0, skill, knows);
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void A_skill_is_learned_for_stones_and_kept(Hand hand)
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, hand));
+        Know(game, Bash, false);
+        Know(game, Boost, false);
+        game.Core.hen_stone_add(game.App, 3, 0);
+        player.OpenStatus();
+        player.Do("right right right decide", "ジンフォース");
+        player.Do("decide decide", Name(game, Bash));
+        player.Do("left decide", "はい");
+        game.StepUntil($"{Name(game, Bash)}を習得しました。", 300);
+        Assert.Equal((true, 1), (game.Core.GetCharaSkillFlag(game.App, 0, Bash), game.Core.GetStone1(game.App)));
+        game.Step(20);
+        player.Do("decide", $"{Name(game, Bash)}を習得しました。");
+
+        player.Do("down decide", Name(game, Boost), Name(game, Boost));
+        Assert.Contains("必要属性ランクに達していません。", game.Text);
+        player.Do("decide", "必要属性ランクに達していません。");
+        player.ReturnTo(EPrefab.Menu04_Status_00);
+
+        game.Core.game_save(game.App, 0, 0);
+        Know(game, Bash, false);
+        Assert.True(game.Core.game_load(game.App, 0));
+        Assert.True(game.Core.GetCharaSkillFlag(game.App, 0, Bash));
+    }
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void Tabs_and_members_change(Hand hand)
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, hand));
+        player.OpenStatus();
+        player.Do("right right right decide", "ジンフォース");
+        player.Do("down", "スピード");
+        player.Do("down", "ライト");
+        Assert.Equal((ESkillType.MenuAttributeTuti, 0), (Screen<Menu02_skill_View>().m_SkillTyp, Screen<Menu02_skill_View>().SelectedCharId));
+        if (hand == Hand.Mouse)
+            player.Click(250, 570);
+        else
+            player.Do("next");
+        Assert.Equal((ESkillType.MenuAttributeHi, 1), (Screen<Menu02_skill_View>().m_SkillTyp, Screen<Menu02_skill_View>().SelectedCharId));
+        player.ReturnTo(EPrefab.Menu04_Status_00);
+        Assert.Equal(1, ((Menu04_Status_00_View)Driver.GetView(1)!).selectTabNo);
+    }
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void EX_skills_are_set_and_taken_off(Hand hand)
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, hand));
+        Know(game, AttackUp);
+        Know(game, Counter);
+        player.OpenStatus();
+        player.Do("right right decide", "EXスキル");
+        player.Do("decide decide", Name(game, AttackUp));
+        player.Do("down down decide", Name(game, Counter), Name(game, Counter));
+        Assert.Equal([AttackUp, Counter], game.Core.GetCharaSetExSkillList(game.App, 0));
+
+        if (hand == Hand.Mouse)
+            player.Click(300, 267); // its name stands in both lists
+        else
+            player.Do("decide");
+        Assert.Equal([AttackUp], game.Core.GetCharaSetExSkillList(game.App, 0));
+        var screen = Screen<Menu02_skill01_View>();
+        player.Do("right", Name(game, AttackUp)); // the second list shows it
+        Assert.True(screen.isCusorExSkillSet);
+        player.Do("left", Name(game, Counter));
+        Assert.Equal((false, Counter), (screen.isCusorExSkillSet, screen.SelectSkillId));
+
+        player.Do("menu", "全解除");
+        player.Do("left decide", "はい");
+        Assert.Empty(game.Core.GetCharaSetExSkillList(game.App, 0));
+        player.ReturnTo(EPrefab.Menu04_Status_00);
+    }
+
+    /// <summary>A member of the first level may spend ten.</summary>
+    [Theory]
+    [InlineData(AttackUp, "最大コストを超えるため設定出来ません。", Counter)] // 7 + 4
+    [InlineData(Reverse, "", Counter)] // 7 + 3
+    [InlineData(Reverse, "他に「リバース」と名の付くEXスキルが設定されています", OtherReverse)]
+    [InlineData(AttackUp + 1, "未習得スキルのため設定出来ません。", Counter)]
+    public void An_EX_skill_that_does_not_fit_is_refused(int skill, string refusal, int set)
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Keys));
+        game.Variables[Hensu.Level] = 0;
+        Know(game, AttackUp);
+        Know(game, Reverse);
+        game.Core.SetExSkill(game.App, 0, set, true);
+        player.OpenStatus();
+        player.Do("right right decide decide");
+        var screen = Screen<Menu02_skill01_View>();
+        for (var row = AttackUp; row < skill; row++)
+            player.Do("down");
+        Assert.Equal(skill, screen.SelectSkillId);
+        player.Do("decide");
+        Assert.Equal(refusal.Length == 0, game.Core.IsUseExSkill(game.App, 0, skill));
+        Assert.Contains(refusal, game.Text);
+    }
+
+    /// <summary>The lists of a battle as players see them; everything else as without screens.</summary>
+    sealed class Lists : PlainBattleScreens, IBattleScreens
+    {
+        bool IBattleScreens.ShowCommands(GameLib app, int fighter)
+        {
+            app.isBtlCommandMove = false;
+            return true;
+        }
+
+        void IBattleScreens.Aim(GameLib app, int fighter) { }
+
+        void IBattleScreens.OpenList(GameLib app, int fighter, int choice, int cursor, int tab)
+        {
+            Bridge.Instance.RoREZSleepPrefab(EPrefab.Btl00_TOP);
+            Menu02_skill_View.OpenInBattle(Wk.game_system.GetCharaID(app, fighter), cursor, tab);
+        }
+    }
+
+    [Fact]
+    public void In_a_battle_a_skill_is_chosen_to_be_used()
+    {
+        const int Virus = 24;
+        using var stage = new BattleStage(2);
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Keys));
+        Know(game, Bash);
+        Know(game, Virus);
+        stage.Begin([new(Agility: 90), new()], [new(Agility: 10), new(Agility: 10)]);
+        stage.Core.battleScreens = new Lists();
+        stage.StepUntil(() => stage.App.btl_pha == BtlPha.Command && stage.App.command_ini_wait_time == 0);
+        stage.App.normalBtlMode = true;
+        if (!uGUIObject.Templates!.Has($"screens/{EPrefab.Btl00_TOP}"))
+            uGUIObject.Templates.Add($"screens/{EPrefab.Btl00_TOP}", "<screen/>");
+        Bridge.Instance.RoREZBegin(EPrefab.Btl00_TOP, 0, cname: Commands);
+        stage.Step(5);
+
+        stage.Core.SetBtlCommandSel(stage.App, BtlButton.Magic);
+        stage.Step(30);
+        Assert.Equal((BtlPha.Skills, 2), (stage.App.btl_pha, Bridge.Instance.GetLayerTabMax(2)));
+        for (var pages = 0; Driver.IsDialogRunning && pages < 10; pages++)
+            player.Do("decide"); // the list is explained
+        player.ReturnTo(EPrefab.Btl00_TOP);
+        Assert.Equal(BtlPha.Command, stage.App.btl_pha);
+
+        stage.Core.SetBtlCommandSel(stage.App, BtlButton.Magic);
+        stage.Step(30);
+        player.Do("left down decide decide"); // the cursor begins on the skill that was used last
+        Assert.Equal((BtlPha.ChooseEnemy, Virus), (stage.App.btl_pha, stage.App.btl_chr_skill[0]));
+    }
+
+    [Fact]
+    public void Who_can_use_nothing_yet_finds_an_empty_list()
+    {
+        Param.SetTabVariableTable([ESkillType.MenuAttributeMizu, ESkillType.MenuSpecial]);
+        Assert.Equal((ESkillType.MenuSpecial, 1), (Param.TabIdx2SkillTyp(3, 1), Param.GetTabIdx(3, (int)ESkillType.MenuSpecial)));
+        Param.SetTabVariableTable([]);
+        Assert.Equal((ESkillType.MenuAttributeHi, 0), (Param.TabIdx2SkillTyp(3, 1), Param.GetTabIdx(3, -1)));
+    }
+}

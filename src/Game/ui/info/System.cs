@@ -9,7 +9,7 @@ namespace RoREZ.Info;
 /// <summary>Entries of the main menu that the story keeps closed at first, and the condition that opens them.</summary>
 file static class MenuTab
 {
-    public const int Dolls = 1, Craft = 2, Shop = 3, DollsOpen = 28, CraftOpens = 29;
+    public const int Dolls = 1, Craft = 2, Shop = 4, DollsOpen = 28, CraftOpens = 29;
 }
 
 /// <summary>The system's services as screens see them.</summary>

@@ -32,6 +32,8 @@ public static class ScreenOpenings
         new(EPrefab.Menu01_ItemBugu, 0, (int)ETabType.Weapon) { Layer = 2 },
         new(EPrefab.Menu01_ItemBugu, (int)EItemView.MenuEquip, (int)ETabType.Armor) { Layer = 2 },
         new(EPrefab.Menu01_ItemBugu, Item.ComposePhase(ItemListMode.GatyaList, EItemView.Gatya), (int)ETabType.Weapon) { Layer = 1, Prepare = static core => core.GetGatyaItem(core.gameLibWork, 0) },
+        new(EPrefab.Menu01_ItemBuguKyouka, 4) { Layer = 2 },
+        new(EPrefab.Menu02_CustomBugu, 4, (int)Info.Item.EItemType.MenuCustomStrArmor) { Layer = 4 },
         new(EPrefab.Menu01_itemShop) { Prepare = static core => core.shop_req(core.gameLibWork, 1, 0, 0, 0, 0, false) },
         new(EPrefab.Menu01_itemShop, 1) { Prepare = static core => core.shop_req(core.gameLibWork, 1, 0, 1, 0, 0, false) },
         new(EPrefab.Menu01_itemShop, 2) { Prepare = static core => core.shop_req(core.gameLibWork, 2, 0, 0, 1, 0, false) },

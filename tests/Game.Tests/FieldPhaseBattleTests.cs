@@ -74,9 +74,17 @@ public class FieldPhaseBattleTests
             Assert.InRange(game.StepUntil(() => game.Text.Contains("おしまい"), 60), firstLine, firstLine + 1);
             Assert.InRange(game.StepUntil(() => app.proPha == 7) + firstLine, end, end + 2);
 
-            // The finished game is put together. As long as there is no screen to save it on, the title comes.
+            // The finished game can be saved; then the title comes.
             game.StepUntil(() => app.sys_save[SysByte.Cleared] == 1, 60);
             Assert.Equal(24, app.scr_hensu[Hensu.Map]);
+            game.Step(60);
+            Assert.Contains("データ 1", game.Text);
+            game.Release(Key.Enter);
+            game.Press(Key.Escape);
+            game.StepUntil(() => game.Text.Contains("はい"), 60);
+            game.Step(30);
+            game.Press(Key.Left);
+            game.Press(Key.Enter);
             game.StepUntil(() => app.gamPha == Pha.Title, 120);
         }
         finally

@@ -5,7 +5,7 @@ namespace Valtena.Game.Tests;
 /// <summary>The maps that players walk on, with their scripts.</summary>
 public sealed class PlacesTests : IDisposable
 {
-    const int SmallHouse = 3, Mine = 11, Cell = gameSystem.GameLib.CellSize;
+    const int Katze = 1, SmallHouse = 3, Mine = 11, Cell = gameSystem.GameLib.CellSize;
 
     readonly GameDriver game = new();
 
@@ -63,5 +63,25 @@ public sealed class PlacesTests : IDisposable
         game.Press(Key.Enter);
         game.Step(30);
         Assert.True(game.Core.tbox_open_chk(App, Mine, 3)); // a sword
+    }
+
+    [Fact]
+    public void Every_door_of_the_town_leads_in_and_out()
+    {
+        (Key Back, int X, int Y)[] ways = [(Key.Left, 1, 0), (Key.Down, 0, -1), (Key.Right, -1, 0), (Key.Up, 0, 1)];
+        const int Arrives = 12;
+        game.GoTo(Katze, 11, 42);
+        game.Step(Arrives);
+        var doors = Enumerable.Range(0, App.worp_chr_cnt).Where(i => App.worp_para_cnt[i] == 3)
+            .Select(i => (Goal: (X: App.worp_para[i][0] / Cell, Y: App.worp_para[i][1] / Cell), Facing: App.worp_para[i][2], From: (X: App.worp_x[i] / Cell, Y: App.worp_y[i] / Cell))).ToArray();
+        Assert.Equal(24, doors.Length);
+        foreach (var (goal, facing, from) in doors)
+        {
+            // whoever comes out of the other side can turn round and is back here
+            var way = ways[facing];
+            game.GoTo(Katze, goal.X + way.X, goal.Y + way.Y);
+            game.Step(Arrives);
+            Walk(way.Back, () => Math.Abs(App.gchr_x[App.plyIdx] / Cell - from.X) + Math.Abs(App.gchr_y[App.plyIdx] / Cell - from.Y) == 1);
+        }
     }
 }

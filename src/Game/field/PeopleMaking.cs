@@ -248,13 +248,16 @@ public partial class gameSystem
     public void gctrl_play_make(GameLib app, int num)
     {
         int x = app.gchr_x[num], y = app.gchr_y[num], unit = StepUnit;
-        if (app.chr_make_pos_typ == 1)
+        var isElsewhere = app.chr_make_pos_typ == 1;
+        if (isElsewhere)
         {
             chk_area_move(app, 0, app.worpPosX, app.worpPosY, num);
             (x, y) = (app.worpPosX + app.map_move_ofs_x, app.worpPosY + app.map_move_ofs_y);
         }
         app.chr_make_pos_typ = 0;
         PlaceAsMade(app, num, x / unit * unit, y / unit * unit, app.gchr_muki[num]);
+        if (isElsewhere && num == app.scr_hensu[Hensu.ViewedCharacter])
+            gctrl_char_view_change(app, num); // perhaps another room, which he could not walk in otherwise
         if (num == app.plyIdx)
             app.ply_sub_num = GameLib.MapCharacters - 1;
         (app.ply_fmov_x[num], app.ply_fmov_y[num]) = (app.gchr_x[num] << 16, app.gchr_y[num] << 16);

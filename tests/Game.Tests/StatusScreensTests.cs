@@ -1,7 +1,6 @@
 using DollSystem;
 using RoREZ;
 using RoREZ.Config;
-using RoREZ.Elements;
 using Valtena.Engine;
 using Valtena.Engine.Ui;
 
@@ -10,84 +9,15 @@ namespace Valtena.Game.Tests;
 /// <summary>From the main menu through a member's card to gear, name and doll, and back to the field.</summary>
 public class StatusScreensTests
 {
-    public enum Hand
+    /// <summary>Leaves the menu for the field.</summary>
+    static void ReturnToField(GameDriver game, Hand hand, MenuHands player)
     {
-        Keys,
-        Pad,
-        Mouse,
-    }
-
-    static readonly Dictionary<string, (Key Key, PadButton Button)> keys = new()
-    {
-        ["left"] = (Key.Left, PadButton.Left),
-        ["right"] = (Key.Right, PadButton.Right),
-        ["up"] = (Key.Up, PadButton.Up),
-        ["down"] = (Key.Down, PadButton.Down),
-        ["decide"] = (Key.Enter, PadButton.South),
-        ["back"] = (Key.X, PadButton.East),
-        ["start"] = (Key.Tab, PadButton.Start),
-        ["menu"] = (Key.V, PadButton.West),
-    };
-
-    /// <summary>Presses keys, or clicks on what says the text: once for the mouse to select it, and again to decide.</summary>
-    static void Do(GameDriver game, Hand hand, string pressed, string text, int clicks = 1)
-    {
+        player.ReturnTo(EPrefab.Menu00_TOP);
         if (hand == Hand.Mouse)
-            for (var i = 0; i < clicks; i++)
-            {
-                Click(game, text);
-                game.Step(4);
-            }
+            player.Click(1080, 574);
         else
-            foreach (var key in pressed.Split(' '))
-            {
-                if (hand == Hand.Pad)
-                    game.Press(keys[key].Button);
-                else
-                    game.Press(keys[key].Key);
-                game.Step(4);
-            }
-        game.Step(30);
-    }
-
-    static void Click(GameDriver game, string text)
-    {
-        var texts = new List<UiText>();
-        foreach (var root in game.Runtime.Scene.RootObjects)
-            root.CollectInTree(texts);
-        var place = ViewBase.GetScreenRect(texts.Last(control => control.IsActive && control.Text == text).Rect, isReverseY: true).Center;
-        game.Click(place.X, place.Y);
-    }
-
-    static void OpenStatus(GameDriver game, Hand hand)
-    {
-        if (hand == Hand.Mouse)
-        {
-            game.Click(1068, 312);
-            game.Step(20);
-            game.Click(1068, 386);
-        }
-        else
-            Do(game, hand, "menu", "");
-        game.Step(60);
-        Do(game, hand, "right decide", game.Core.get_chr_name(game.App, 0));
-        Assert.True(IsAwake(EPrefab.Menu04_Status_00));
-    }
-
-    static bool IsAwake(EPrefab screen) => Bridge.Instance.IsContainPrefab(screen) && !Bridge.Instance.IsSleepPrefab(screen);
-
-    /// <summary>Goes back until the screen is awake.</summary>
-    static void ReturnTo(GameDriver game, Hand hand, Func<bool> isThere)
-    {
-        for (var presses = 0; presses < 6 && !isThere(); presses++)
-            if (hand == Hand.Mouse)
-            {
-                game.Click(1080, 574);
-                game.Step(40);
-            }
-            else
-                Do(game, hand, "back", "");
-        Assert.True(isThere());
+            player.Do("back");
+        game.StepUntil(static () => !Bridge.Instance.IsActive, 60);
     }
 
     static string Shown(EPrefab screen, string path)
@@ -100,29 +30,30 @@ public class StatusScreensTests
     public void A_sword_is_chosen_by_what_it_would_change(Hand hand)
     {
         using var stage = FieldMenuTests.OnMeadow();
-        var game = stage.Game;
-        OpenStatus(game, hand);
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, hand));
+        player.OpenStatus();
         var before = int.Parse(Shown(EPrefab.Menu04_Status_00, "ATK_data/number_TEXT1"));
-        Do(game, hand, "right decide", "装備変更");
-        Assert.True(IsAwake(EPrefab.Menu03_Equip));
-        Do(game, hand, "right decide", game.Core.GetItemName(game.App, game.Variables[Hensu.Weapon]));
-        Assert.True(IsAwake(EPrefab.Menu03_Equip01));
+        player.Do("right decide", "装備変更");
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu03_Equip));
+        player.Do("right decide", game.Core.GetItemName(game.App, game.Variables[Hensu.Weapon]));
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu03_Equip01));
 
         var list = (Menu01_ItemBugu_View)Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu01_ItemBugu))!;
         short[] variables = [.. game.Variables];
         var sword = game.Core.GetEquipWeaList(game.App, 0)[1].ItemId;
-        Do(game, hand, "down", game.Core.GetItemName(game.App, sword));
+        var name = game.Core.GetItemName(game.App, sword);
+        player.Do("down", name);
         Assert.Equal(sword, list.SelectItemId);
         Assert.Equal(variables, game.Variables);
         var change = int.Parse(Shown(EPrefab.Menu03_Equip01, "ATK_number/number_TEXT2"));
         Assert.True(change > 0);
-        Do(game, hand, "decide", game.Core.GetItemName(game.App, sword));
+        player.Do("decide", name);
 
-        Assert.True(IsAwake(EPrefab.Menu03_Equip) && !Bridge.Instance.IsContainPrefab(EPrefab.Menu01_ItemBugu));
-        Assert.Equal((sword, game.Core.GetItemName(game.App, sword)), (game.Variables[Hensu.Weapon], Shown(EPrefab.Menu03_Equip, "buki_BTN/name/TEXT1")));
-        ReturnTo(game, hand, static () => IsAwake(EPrefab.Menu04_Status_00));
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu03_Equip) && !Bridge.Instance.IsContainPrefab(EPrefab.Menu01_ItemBugu));
+        Assert.Equal((sword, name), (game.Variables[Hensu.Weapon], Shown(EPrefab.Menu03_Equip, "buki_BTN/name/TEXT1")));
+        player.ReturnTo(EPrefab.Menu04_Status_00);
         Assert.Equal(before + change, int.Parse(Shown(EPrefab.Menu04_Status_00, "ATK_data/number_TEXT1")));
-        ReturnTo(game, hand, static () => !Bridge.Instance.IsActive);
+        ReturnToField(game, hand, player);
     }
 
     [Theory]
@@ -135,25 +66,34 @@ public class StatusScreensTests
             person 農夫 at well facing left, looks farmer
                 「{アルト}、おはよう。」
             """);
-        var game = stage.Game;
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, hand));
         gameSystem.sint_bit_set(game.App, game.Variables, Hensu.Charts, Hensu.ChartsLength, 1, 1); // the menu was explained
         game.Step(60);
-        OpenStatus(game, hand);
-        Do(game, hand, "start", "名前変更");
-        Assert.True(IsAwake(EPrefab.Dialog_Status_Name02));
-        Do(game, hand, "decide", "名前を入力");
-        Type(game, hand);
+        player.OpenStatus();
+        OpenRename(game, hand, player);
+        player.Do("decide", "名前を入力");
+        Type(game, hand, player);
         Assert.Equal("アルカ", Shown(EPrefab.Dialog_Status_Name02, "name_box/TEXT1"));
-        Do(game, hand, "right decide", "名前を確定");
+        player.Do("right decide", "名前を確定");
         Assert.Equal("アルカ", Shown(EPrefab.Menu04_Status_00, "cha_odaimoku/TEXT1"));
-        ReturnTo(game, hand, static () => !Bridge.Instance.IsActive);
+        ReturnToField(game, hand, player);
         game.Step(30);
         Assert.True(stage.Core.Scr_event_go_chk_sub(stage.App, 2, 0)); // talks to him
         stage.ReadUntil("アルカ、おはよう。");
     }
 
+    static void OpenRename(GameDriver game, Hand hand, MenuHands player)
+    {
+        if (hand == Hand.Keys)
+            game.Press(Key.Tab);
+        else if (hand == Hand.Pad)
+            game.Press(PadButton.Start);
+        player.Do("", "名前変更");
+        Assert.True(MenuHands.IsAwake(EPrefab.Dialog_Status_Name02));
+    }
+
     /// <summary>カ in the place of the last letter.</summary>
-    static void Type(GameDriver game, Hand hand)
+    static void Type(GameDriver game, Hand hand, MenuHands player)
     {
         switch (hand)
         {
@@ -168,8 +108,7 @@ public class StatusScreensTests
                     game.Press(button);
                 break;
             case Hand.Mouse:
-                foreach (var key in (string[])["けす", "カ", "決定"])
-                    Click(game, key);
+                player.Do("", "けす", "カ", "決定");
                 break;
         }
         game.Step(20);
@@ -179,9 +118,10 @@ public class StatusScreensTests
     public void Back_keeps_the_old_name_and_a_bad_one_is_refused()
     {
         using var stage = FieldMenuTests.OnMeadow();
-        var game = stage.Game;
-        OpenStatus(game, Hand.Keys);
-        Do(game, Hand.Keys, "start decide", "");
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Keys));
+        player.OpenStatus();
+        OpenRename(game, Hand.Keys, player);
+        player.Do("decide");
         game.Runtime.Input.Post(InputEvent.OfText("#"));
         game.Step(2);
         game.Press(Key.Enter);
@@ -192,8 +132,22 @@ public class StatusScreensTests
         game.Press(Key.Enter);
         game.Step(10);
         Assert.Equal("アルト2", game.Core.get_chr_name(game.App, 0));
-        Do(game, Hand.Keys, "back", "");
+        player.Do("back");
         Assert.Equal(("アルト", "アルト"), (game.Core.get_chr_name(game.App, 0), Shown(EPrefab.Menu04_Status_00, "cha_odaimoku/TEXT1")));
+    }
+
+    [Fact]
+    public void The_story_asks_for_a_name_and_goes_on()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Mouse));
+        game.Core.name_input_init(game.App, 0);
+        game.Step(60);
+        player.Do("", "名前を入力");
+        Type(game, Hand.Mouse, player);
+        player.Do("", "名前を確定");
+        game.StepUntil(static () => !Bridge.Instance.IsActive, 60);
+        Assert.Equal("アルカ", game.Core.get_chr_name(game.App, 0));
     }
 
     [Theory]
@@ -203,22 +157,21 @@ public class StatusScreensTests
     public void A_doll_gets_a_chip_and_gives_it_back(Hand hand)
     {
         using var stage = FieldMenuTests.OnMeadow();
-        var game = stage.Game;
-        OpenStatus(game, hand);
-        ReturnTo(game, hand, static () => IsAwake(EPrefab.Menu00_TOP));
-        Do(game, hand, "left down decide", "ドール管理");
-        Assert.True(IsAwake(EPrefab.Menu09_Doll_Equip));
-        Do(game, hand, "right down down down decide", "基本ＳＣ［低出力スパーク］", clicks: 2);
-        Assert.True(IsAwake(EPrefab.Menu09_Doll_Equip01));
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, hand));
+        player.OpenStatus();
+        player.ReturnTo(EPrefab.Menu00_TOP);
+        player.Do("left down decide", "ドール管理");
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu09_Doll_Equip));
+        player.Do("right down down down decide", "基本ＳＣ［低出力スパーク］", "基本ＳＣ［低出力スパーク］");
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu09_Doll_Equip01));
         var chip = game.Core.GetSChipList(game.App, 0)[1].ItemId;
-        var had = game.Core.item_get(game.App, chip);
-        Do(game, hand, "down decide", game.Core.GetItemName(game.App, chip), clicks: 2);
+        var (name, had) = (game.Core.GetItemName(game.App, chip), game.Core.item_get(game.App, chip));
+        player.Do("down decide", name, name);
         Assert.Equal((chip, had - 1), (DollCtrl.GetEquipSkill(0).Item, game.Core.item_get(game.App, chip)));
-        Assert.True(IsAwake(EPrefab.Menu09_Doll_Equip));
-        Do(game, hand, "decide decide", game.Core.GetItemName(game.App, chip));
-        if (hand == Hand.Mouse)
-            Do(game, hand, "", "装備を外す");
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu09_Doll_Equip));
+        player.Do("decide", name);
+        player.Do("decide", "装備を外す");
         Assert.Equal((-1, had), (DollCtrl.GetEquipSkill(0).Item, game.Core.item_get(game.App, chip)));
-        ReturnTo(game, hand, static () => !Bridge.Instance.IsActive);
+        ReturnToField(game, hand, player);
     }
 }

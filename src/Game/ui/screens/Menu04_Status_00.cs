@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using RoREZ.Config;
 using RoREZ.Elements;
+using RoREZ.Menu02_skill;
 using RoREZ.Parts;
 using RoREZ.Utility;
 using Valtena.Engine;
@@ -12,17 +13,17 @@ namespace RoREZ;
 public sealed class Menu04_Status_00_View : ScreenView
 {
     /// <summary>A button below. The screen opens on a layer above this one, and its tabs on the next.</summary>
-    /// <param name="Skills">The skills that the screen begins with; -1 for screens without skills.</param>
+    /// <param name="Skills">The skills that the screen begins with; none for screens without skills.</param>
     /// <param name="TabClass">The classes of tabs that are not the common ones.</param>
-    readonly record struct Way(string Text, EPrefab Screen, int Above, EComTab Tabs, int Skills = -1, string? TabClass = null);
+    readonly record struct Way(string Text, EPrefab Screen, int Above, EComTab Tabs, Param.SkillTab? Skills = null, string? TabClass = null);
 
     static readonly Way[] ways =
     [
         new("戦 略", EPrefab.Menu09_strategy02, 1, EComTab.StrategyMenu),
         new("装備変更", EPrefab.Menu03_Equip, 1, EComTab.StatusChar),
-        new("EXスキル", EPrefab.Menu02_skill01, 2, EComTab.None, 2, "Menu02_skill01_Tab"),
-        new("ジンフォース", EPrefab.Menu02_skill, 2, EComTab.None, 0, "Menu02_skill_Tab"),
-        new("SPスキル", EPrefab.Menu02_skill, 2, EComTab.None, 1, "Menu02_skill_Tab"),
+        new("EXスキル", EPrefab.Menu02_skill01, 2, EComTab.None, Param.SkillTab.MenuSkillPassive, "Menu02_skill01_Tab"),
+        new("ジンフォース", EPrefab.Menu02_skill, 2, EComTab.None, Param.SkillTab.MenuSkillSup, "Menu02_skill_Tab"),
+        new("SPスキル", EPrefab.Menu02_skill, 2, EComTab.None, Param.SkillTab.MenuSkillUnique, "Menu02_skill_Tab"),
     ];
 
     /// <summary>The numbers in the order in which <see cref="ShowValues"/> writes them.</summary>
@@ -236,13 +237,13 @@ public sealed class Menu04_Status_00_View : ScreenView
             return;
         }
         bridge.RoREZSleep(Layer);
-        if (way.Skills < 0)
+        if (way.Skills is not { } kind)
         {
             bridge.RoREZStack(EPrefab.Menu_ComTab, Layer + way.Above + 1, (int)way.Tabs);
             bridge.RoREZAdd(way.Screen, Layer + way.Above, selectTabNo);
             return;
         }
-        int[] skills = [selectTabNo, charInfo.ChrNo, way.Skills, 0, -1, -1, 0];
+        var skills = Param.Create(selectTabNo, charInfo.ChrNo, (int)kind, skillTID: 0, skillType: -1, skillId: -1, isBattle: false);
         bridge.RoREZStack(EPrefab.Menu_ComTab, Layer + way.Above + 1, (int)way.Tabs, skills, way.TabClass);
         bridge.RoREZAdd(way.Screen, Layer + way.Above, skills);
     }

@@ -142,6 +142,17 @@ sealed class GameDriver : IDisposable
         HoldFor(frames, down => InputEvent.OfMouse(MouseButton.Left, down, place));
     }
 
+    /// <summary>Clicks what bears a text on the screens, the last such thing.</summary>
+    public void Click(string text)
+    {
+        var all = new List<UiText>();
+        foreach (var root in Runtime.Scene.RootObjects)
+            root.CollectInTree(all);
+        var found = all.FindLast(one => one.IsActive && one.VisibleText == text) ?? throw new InvalidOperationException($"No '{text}' in\n{Text}");
+        var place = RoREZ.ViewBase.GetScreenRect(found.Rect, isReverseY: true).Center;
+        Click(place.X, place.Y);
+    }
+
     public void Tap(float x, float y, int frames = 2) => HoldFor(frames, down => InputEvent.OfTouch(0, down, PlaceInWindow(x, y)));
 
     /// <summary>A finger moves, in so many frames.</summary>

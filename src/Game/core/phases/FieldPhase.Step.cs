@@ -146,7 +146,7 @@ public partial class gameSystem
         if (app.scr_hensu[Hensu.ShopRunning] != 0)
         {
             if (app.shop_sel_flg <= 21)
-                app.sftKeyChg = 2;
+                (app.sftKeyChg, app.sftKeyChg2) = (2, 0); // the field's second key would keep the back key away
             menu_shop_ctrl(app);
             return false;
         }

@@ -1,0 +1,206 @@
+using GDATA;
+using Glb;
+using RoREZ;
+using RoREZ.Config;
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Shops as players use them, with each of their hands.</summary>
+public sealed class ShopScreensTests : IDisposable
+{
+    public enum Hand
+    {
+        Keys,
+        Mouse,
+        Pad,
+    }
+
+    const int Buys = 1, Sells = 2, Coins = 7, Weapons = 1;
+
+    readonly GameDriver game = new();
+
+    public ShopScreensTests()
+    {
+        game.GoTo(3, 13, 18);
+        game.Step(90);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    int Gold => game.Core.GetHaveGold(game.App);
+
+    void SetGold(int gold) => gameSystem.sint_set(game.App, game.Variables, Hensu.Gold, gold);
+
+    int Have(int item) => game.Core.GetItemHaveNum(game.App, item, false);
+
+    void Open(int kind, int shop = 0, int level = 0, int goods = 0)
+    {
+        game.Variables[Hensu.ShopKind] = (short)goods;
+        game.Core.shop_req(game.App, kind, shop, level, kind == Sells ? 1 : 0, 0, false);
+        game.StepUntil("所持");
+        game.Step(40);
+    }
+
+    void Leave()
+    {
+        while (Bridge.Instance.IsActive)
+            Press(Hand.Keys, "X");
+        game.Step(10);
+        Assert.Equal(0, game.Variables[Hensu.ShopRunning]);
+    }
+
+    /// <summary>Keys by their names on the keyboard, or the buttons of the pad that do the same.</summary>
+    void Press(Hand hand, string keys)
+    {
+        foreach (var key in keys.Split(' '))
+        {
+            if (hand == Hand.Keys)
+                game.Press(Enum.Parse<Key>(key));
+            else
+                game.Press(key switch { "Enter" => PadButton.South, "X" => PadButton.East, "C" => PadButton.North, _ => Enum.Parse<PadButton>(key) });
+            game.Step(30);
+        }
+    }
+
+    void Click(params ReadOnlySpan<string> texts)
+    {
+        foreach (var text in texts)
+        {
+            game.Click(text);
+            game.Step(30);
+        }
+    }
+
+    string NameOf(int item) => game.Core.GetItemName(game.App, item);
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Mouse)]
+    [InlineData(Hand.Pad)]
+    public void A_sword_is_bought_and_the_old_one_sold(Hand hand)
+    {
+        const int Sword = 60;
+        for (var item = ItemNumbers.Weapons; item < ItemNumbers.Armour; item++)
+            game.Core.item_set(game.App, item, item == Sword ? 1 : 0, 0);
+        SetGold(1000);
+        Press(hand == Hand.Mouse ? Hand.Keys : hand, "Up"); // whatever was used last shows its cursor
+        if (hand == Hand.Mouse)
+            game.Click(500, 300);
+        Open(Buys, goods: Weapons);
+        var (second, price) = (Wk.get_item_list[1], Wk.get_item_list_price[1]);
+        if (hand == Hand.Mouse)
+            Click(NameOf(second), NameOf(second), "＋１", "－１", "決定", "購入する", "購入する");
+        else
+            Press(hand, "Enter Down Enter Right Left Enter Right Enter Left Enter");
+        game.StepUntil("購入しました。", 60);
+        Assert.Equal((1000, 0), (Gold, Have(second)));
+        Assert.Equal(5, game.Text.Split('\n').Count(static line => line == "装備できない"));
+        game.Step(30);
+        Confirm("購入しました。");
+        Assert.Equal((1000 - price, 1), (Gold, Have(second)));
+
+        Back(); // the keys go to the tabs first
+        Open(Sells);
+        if (hand == Hand.Mouse)
+            Click("武器", NameOf(Sword), "決定", "売却する", "売却する");
+        else
+            Press(hand, "Down Enter Enter Enter C Left Enter");
+        game.StepUntil("売却しました。", 60);
+        game.Step(30);
+        Confirm("売却しました。");
+        Assert.Equal((1000 - price + GDAT.item_price_tbl[Sword] / 2, 0, 1), (Gold, Have(Sword), Have(second)));
+        Back();
+
+        void Confirm(string text)
+        {
+            if (hand == Hand.Mouse)
+                Click(text);
+            else
+                Press(hand, "Enter");
+        }
+
+        void Back()
+        {
+            for (var times = 0; times < 2 && Bridge.Instance.IsActive; times++)
+                if (hand == Hand.Mouse)
+                    game.Click(1080, 574);
+                else
+                    Press(hand, "X");
+            game.Step(30);
+            Assert.False(Bridge.Instance.IsActive);
+        }
+    }
+
+    /// <summary>Sets how many of an entry are wanted, as the dialog does.</summary>
+    static void Choose(EPrefab screen, int count) => Bridge.Instance.SendCommand(ECommand.ShopBuyNumSet, screen, [count]);
+
+    [Fact]
+    public void What_is_chosen_stays_while_the_player_looks_at_other_tabs()
+    {
+        Open(Buys, goods: Weapons);
+        var armour = Array.FindIndex(Wk.get_item_list, static item => item >= ItemNumbers.Armour);
+        (Wk.get_item_list_price[0], Wk.get_item_list_price[armour]) = (100, 30);
+        Bridge.Instance.SendCommand(ECommand.ItemLIstUpdate, EPrefab.Menu01_ItemBuguShop);
+        Choose(EPrefab.Menu01_ItemBuguShop, 2);
+        Click("防具");
+        Choose(EPrefab.Menu01_ItemBuguShop, 1);
+        Assert.Contains("\n230\n", game.Text);
+        Click("武器");
+        Assert.Contains("\n230\n", game.Text);
+        Assert.Equal((2, 1), (game.App.saveShopBuyCountList![0], game.App.saveShopBuyCountList[armour]));
+        Leave();
+        Open(Buys, goods: Weapons);
+        Assert.Equal((0, false), (new RoREZ.Info.Item().GetTotalGold(), new RoREZ.Info.Item().IsShopBuyNumCheck()));
+    }
+
+    [Fact]
+    public void The_general_store_runs_out()
+    {
+        const int Chip = 306;
+        SetGold(10_000);
+        var had = Have(Chip);
+        Open(Buys, level: 1);
+        Click("ＳＣ", NameOf(Chip));
+        if (!Driver.IsDialogRunning)
+            Click(NameOf(Chip));
+        Click("＋１", "決定", "購入する", "購入する", "購入しました。");
+        Assert.Equal((6400, had + 1), (Gold, Have(Chip)));
+        Click(NameOf(Chip));
+        Assert.Contains("この商品は次回入荷予定です。", game.Text);
+    }
+
+    [Fact]
+    public void Half_the_price_is_paid_for_what_is_sold()
+    {
+        const int Of500 = 13;
+        SetGold(0);
+        game.Core.item_set(game.App, Of500, 5, 0);
+        Open(Sells);
+        var list = (Menu01_itemShop_View)Driver.GetView(1)!;
+        while (!game.Text.Contains(game.Core.GetItemDescription(game.App, Of500)[0]!))
+            list.Selected(list.m_Selected + 1);
+        Choose(EPrefab.Menu01_itemShop, 3);
+        Assert.Contains("\n750\n", game.Text);
+        Click("売却する", "売却する", "売却しました。");
+        Assert.Equal((750, 2), (Gold, Have(Of500)));
+    }
+
+    [Theory] // what is asked for, of which shop; what the party is told
+    [InlineData(Buys, 0, "ＧＯＬＤが足りないため、購入できません。")]
+    [InlineData(Coins, 999, "闘技コインが足りないため、交換できません。")]
+    public void Too_little_money_is_told_before_anything_is_taken(int kind, int shop, string text)
+    {
+        SetGold(19);
+        game.Core.SetGuildCoin(game.App, 19);
+        foreach (var item in Enumerable.Range(0, ItemNumbers.Weapons))
+            game.Core.item_set(game.App, item, 0, 0);
+        Open(kind, shop);
+        Click(NameOf(Wk.get_item_list[0]));
+        Assert.Contains(text, game.Text);
+        Click(text);
+        Click(kind == Coins ? "交換する" : "購入する");
+        Assert.Contains("選択されたアイテムがありません。", game.Text);
+        Assert.Equal((19, 19, 0), (Gold, game.Core.GetGuildCoin(game.App), Have(Wk.get_item_list[0])));
+    }
+}

@@ -147,4 +147,76 @@ public class FieldScreensTests
         Assert.Equal((Pha.Field, 0), (app.gamPha, core.Scr_lock_chk(app)));
         Assert.True(core.item_get(app, item) > held);
     }
+
+    public enum Hand
+    {
+        Keys,
+        Pad,
+        Mouse,
+    }
+
+    /// <summary>From the first line of a page to its last one, and back to the same topic.</summary>
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void Help_can_be_read_to_its_end(Hand hand)
+    {
+        using var game = new GameDriver();
+        game.PassTitle();
+        game.Step(30);
+        game.Click(740, 530); // on the title
+        game.StepUntil("その他");
+        game.Step(30);
+        var last = MENUSTR.MSTR.help[2].Last(static line => line.Length > 8 && char.IsLetter(line[^2]));
+        var end = last[^8..];
+        if (hand == Hand.Mouse)
+            Click(game, "ジンフォース、スキルについて");
+        else
+        {
+            Press(Key.Down, PadButton.Down);
+            Press(Key.Enter, PadButton.South);
+        }
+        game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.HelpInfo), 60);
+        game.Step(20);
+        Assert.DoesNotContain(end, game.Text);
+        for (var page = 0; page < 40 && !game.Text.Contains(end); page++)
+        {
+            if (hand == Hand.Mouse)
+                game.Drag(500, 450, 500, 150, 8);
+            else
+                Press(Key.Right, PadButton.Right);
+            game.Step(40);
+        }
+        Assert.Contains(end, game.Text);
+
+        void Press(Key key, PadButton button)
+        {
+            if (hand == Hand.Pad)
+                game.Press(button);
+            else
+                game.Press(key);
+            game.Step(10);
+        }
+    }
+
+    /// <summary>What does not fit into the bag is thrown away or left where it was: one answer, given once.</summary>
+    [Fact]
+    public void What_does_not_fit_is_thrown_away_or_put_back()
+    {
+        const int Potion = 2, NoRoom = 0x1000, ByTap = 3, Away = 1;
+        using var game = new GameDriver();
+        game.GoTo(Mine, 10, 30);
+        game.App.scr_msg[0] = "もう持てない。";
+        Bridge.Instance.RoREZBegin(EPrefab.Game02_tbox00, 0, [Potion | NoRoom]);
+        game.StepUntil("もう持てない。", 60);
+        Bridge.Instance.SendCommand(ECommand.TboxKeySelect, EPrefab.Game02_tbox00, [ByTap]);
+        game.StepUntil("全て箱に戻す", 30);
+        game.Step(5);
+        Click(game, "捨てる");
+        Assert.Equal(Away, game.App.TboxAnswer);
+        game.App.TboxAnswer = 0; // the game has taken it
+        Click(game, "全て箱に戻す");
+        Assert.Equal(0, game.App.TboxAnswer);
+    }
 }

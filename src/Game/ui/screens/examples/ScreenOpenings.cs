@@ -13,6 +13,8 @@ public static class ScreenOpenings
         new(EDialog.Dialog_Select2, "光の鍵石を使って宝箱を開けますか？\n鍵石はなくなります。", "はい", "いいえ") { Phase = 1, Sub = "残りの鍵石では、この部屋のすべての宝箱を開けることはできません。よく考えて選びましょう。" },
         new(EDialog.Dialog_Select3, "どのデータから始めますか？", "オートセーブ", "セーブデータ", "やめる"),
         new(EDialog.Dialog_Save_First, "ショップで何かを受け取るたびに、ゲームを自動でセーブします。\nセーブする場所は、ショップに入る前にここで選びます。\n選んだ場所のデータは上書きされます。", "ＯＫ"),
+        new(EPrefab.Game02_tbox00, 70) { Prepare = static core => core.gameLibWork.scr_msg[0] = "夜明けの剣を手に入れた！" },
+        new(EPrefab.Game02_tbox00, 2) { Prepare = static core => core.gameLibWork.scr_msg[0] = "荷物がいっぱいで、持ちきれない。" },
         new(EPrefab.Game01_Walk) { Prepare = static core => Travel(core) },
         new(EDialog.Dialog_Select_Quantity, "いくつ買いますか？") { Param = [0, 99, 5] },
         new(EDialog.Dialog_Clear_Save_Text, "") { Prepare = static core => Bridge.Instance.UiBeginDialog(EDialog.Dialog_Clear_Save_Text, core.GetClearSaveInfoText(0), null) },

@@ -76,9 +76,10 @@ public sealed partial class SceneWriter
         speaker = null;
     }
 
-    /// <summary>A text that others play: it goes back to them, or ends when nobody waits for it.</summary>
+    /// <summary>A text that others play: it goes back to them, or ends when nobody waits for it. One that is called after somebody is his.</summary>
     public void WritePart(string name, IReadOnlyList<StoryLine> lines)
     {
+        speaker = names.Known("speaker", name) != null ? name : null;
         Label(parts[name]);
         WriteLines(lines, 0, null);
         Add(new("%Z(0)%", IsAtOnce: true));
@@ -145,6 +146,8 @@ public sealed partial class SceneWriter
                 WriteLines(explained, depth, choice);
             else if (line.Text == "together")
                 WriteTogether(line);
+            else if (line.Text == "by chance")
+                WriteChance(line, depth, choice);
             else if (line.Text == "end")
                 EndText();
             else if (line.Text == Again && choice is { } label)
@@ -195,6 +198,23 @@ public sealed partial class SceneWriter
         }
         Label(end);
         return i;
+    }
+
+    /// <summary>One of the lines below happens, and not the same twice in a row.</summary>
+    void WriteChance(StoryLine chance, int depth, int? choice)
+    {
+        var dice = names.Find("number", "さいころ", chance.Number);
+        Add(new($"%c(HRND={dice},{chance.Below.Count},-2)%", IsAtOnce: true));
+        var end = NextLabel(chance.Number);
+        for (var i = 0; i < chance.Below.Count; i++)
+        {
+            var next = NextLabel(chance.Number);
+            Add(new($"%j(HEQ={dice},{i}:0:{next})%"));
+            WriteLines([chance.Below[i]], depth, choice);
+            GoTo(end);
+            Label(next);
+        }
+        Label(end);
     }
 
     /// <summary>Everything below happens at the same time.</summary>

@@ -40,6 +40,7 @@ public sealed class StageDirections
         Rules("wait 30", "wait <n>", static (_, words) => [new($"%m(w{words["n"]})%")]),
         Rules("レイナ looks left", "<who> looks <way>", static (all, words) => [new($"%m{all.Person(words)}({Way(words["way"])})%")]),
         Rules("レイナ turns to アルト", "<who> turns to (?<other>[^ ]+)", static (all, words) => [new($"%m{all.Person(words)}(MCM={all.Person(words, "other")})%")]),
+        Rules("レイナ stands at PLACE", "<who> stands at (?<place>[^ ]+)", static (all, words) => [new($"%m{all.Person(words)}({all.Goal(words)},J)%")]),
         Rules("レイナ hops", "<who> hops", static (all, words) => [new($"%a(t,{all.Person(words)})%%m(w20)%")]),
         Rules("レイナ shows surprise", "<who> shows (?<sign>surprise|talk|quest|heart)", static (all, words)
             => [new($"%c(FUKI={all.Person(words)},{words["sign"] switch { "surprise" => 1, "talk" => 3, "quest" => 5, _ => 8 }},60)%%m(w40)%")]),
@@ -146,9 +147,9 @@ public sealed class StageDirections
         return place;
     }
 
-    /// <summary>The view can also go to somebody.</summary>
+    /// <summary>A place, or somebody.</summary>
     string Goal(Words words)
-        => words["who"] == View && people.TryGetValue(words["place"], out var person) ? $"MC={person}" : Place(words) is { } place ? $"X{place.X},Y{place.Y}" : "";
+        => people.TryGetValue(words["place"], out var person) ? $"MC={person}" : Place(words) is { } place ? $"X{place.X},Y{place.Y}" : "";
 
     int Person(Words words, string which = "who")
     {

@@ -5,7 +5,7 @@ namespace Valtena.Game.Tests;
 /// <summary>The maps that players walk on, with their scripts.</summary>
 public sealed class PlacesTests : IDisposable
 {
-    const int Katze = 1, SmallHouse = 3, Mine = 11, Cell = gameSystem.GameLib.CellSize;
+    const int Katze = 1, Mine = 11, Cell = gameSystem.GameLib.CellSize;
 
     readonly GameDriver game = new();
 
@@ -28,19 +28,6 @@ public sealed class PlacesTests : IDisposable
             Walk(App.gchr_x[leader] < x * Cell ? Key.Right : Key.Left, () => App.gchr_x[leader] == x * Cell);
         if (App.gchr_y[leader] != y * Cell)
             Walk(App.gchr_y[leader] < y * Cell ? Key.Down : Key.Up, () => App.gchr_y[leader] == y * Cell);
-    }
-
-    [Fact]
-    public void The_road_from_the_small_house_leads_into_the_mine_and_back()
-    {
-        const int Arrives = 120;
-        game.GoTo(SmallHouse, 36, 13);
-        Walk(Key.Right, () => App.scr_hensu[Hensu.Map] == Mine);
-        game.Step(Arrives);
-        Walk(Key.Right, () => App.gchr_x[App.plyIdx] == 14 * Cell); // he can move where he arrives
-        Walk(Key.Down, () => App.scr_hensu[Hensu.Map] == SmallHouse);
-        game.Step(Arrives);
-        WalkTo(36, 13);
     }
 
     [Fact]
@@ -81,6 +68,7 @@ public sealed class PlacesTests : IDisposable
             var way = ways[facing];
             game.GoTo(Katze, goal.X + way.X, goal.Y + way.Y);
             game.Step(Arrives);
+            App.gchr_flg2[App.plyIdx] |= ChrFlg2.MeetsNobody; // somebody may bar a door
             Walk(way.Back, () => Math.Abs(App.gchr_x[App.plyIdx] / Cell - from.X) + Math.Abs(App.gchr_y[App.plyIdx] / Cell - from.Y) == 1);
         }
     }

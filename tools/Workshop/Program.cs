@@ -43,7 +43,8 @@ foreach (var note in pipeline.Notes)
     Console.WriteLine(note);
 if (pipeline.MadeCount > 0)
     Console.WriteLine($"Resources: {pipeline.MadeCount} source{(pipeline.MadeCount == 1 ? "" : "s")} made in {watch.Elapsed.TotalSeconds:0.0} s");
-return good ? command?.Run(folders, rest) ?? 0 : 1;
+var result = command?.Run(folders, rest) ?? 0; // also when something is wrong: one looks at a map to see what
+return good ? result : 1;
 
 // On a terminal in one line that changes; nothing when all is done within a moment.
 void TellProgress()

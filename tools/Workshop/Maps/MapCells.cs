@@ -62,8 +62,8 @@ public sealed class MapCells
                 SetGround(layers[0], i);
         PutAll(layers[1..].Where(static layer => layer.Name == "cover"));
         SetRims();
-        // Only what lies on the ground can move in the game: water lies there once more, with its rims.
-        for (var i = 0; i < count; i++)
+        // On most maps only what lies on the ground can move: water lies there once more, with its rims.
+        for (var i = 0; i < count && set.GroundNumbers.Moving.Count == 0; i++)
             if (ground[i] is { } tile && set.Moves.ContainsKey(tile.FullName))
                 Things[i].AddRange(Ground[i]);
         PutAll(layers[1..].Where(static layer => layer.Name != "cover"));
@@ -189,6 +189,9 @@ public sealed class MapCells
             ThingsUse[cell] = now == Nothing ? ThingsUse[cell] : now;
         }
     }
+
+    /// <summary>Whether a ship can get there.</summary>
+    public bool IsForShips(int cell) => IsFree(cell) || (ThingsUse[cell] == Nothing && GroundUse[cell] == Water);
 
     /// <summary>Whether somebody can stand there.</summary>
     public bool IsFree(int cell)

@@ -17,7 +17,7 @@ public sealed class MapMaker : IMaker
     const int NoPart = 0xFFFF, MiniMapCell = 2, LargestMap = 300;
     const byte Unused = 24;
 
-    public int Version => 3;
+    public int Version => 4;
 
     public string Sources => "maps/*.set";
 
@@ -28,8 +28,8 @@ public sealed class MapMaker : IMaker
         if (job.Problems.Count > 0)
             return;
         using var pictures = new TilePictures(art);
-        var groundParts = new PartSheet(set, GroundParts - 1, []);
-        var thingParts = new PartSheet(set, ThingParts, set.Moving);
+        var groundParts = new PartSheet(set, GroundParts - 1, set.GroundNumbers);
+        var thingParts = new PartSheet(set, ThingParts, set.ThingNumbers);
         groundParts.Find([new(set.Void, 0, 0, false)], 20); // part 0 lies wherever there is no map
 
         var files = new List<(string Name, byte[] Content)>();
@@ -47,10 +47,9 @@ public sealed class MapMaker : IMaker
             MapChecks.Check(job, map, cells);
             maps.Add((source, map, cells));
         }
-        // Few parts can move: they are for the cells of moving pictures that are seen most.
-        foreach (var same in maps.SelectMany(static one => one.Cells.Things.Zip(one.Cells.ThingsUse))
-            .Where(cell => cell.First.Any(piece => set.Moves.ContainsKey(piece.Tile))).GroupBy(static cell => string.Join('|', cell.First)).OrderByDescending(static same => same.Count()))
-            thingParts.Find(same.First().First, same.First().Second);
+        // Few parts can move or do something else: they are for the cells that are seen most.
+        Prefer(thingParts, maps.SelectMany(static one => one.Cells.Things.Zip(one.Cells.ThingsUse)).Where(cell => cell.First.Exists(piece => set.Moves.ContainsKey(piece.Tile))));
+        Prefer(groundParts, maps.SelectMany(static one => one.Cells.Ground.Zip(one.Cells.GroundUse)).Where(static cell => cell.First.Count > 0));
         foreach (var (source, map, cells) in maps)
         {
             WriteGrids(source, map, cells, groundParts, thingParts, files);
@@ -62,11 +61,17 @@ public sealed class MapMaker : IMaker
         if (job.Problems.Count > 0)
             return;
         foreach (var source in set.Maps)
-            job.Write(source.Files + "_cel_cnv_mp.bytes", Classes(groundParts, thingParts));
+            job.Write(source.File("_cel_cnv_mp"), Classes(groundParts, thingParts));
         foreach (var (name, content) in files)
             job.Write(name, content);
         job.Write(PictureMaker.FileName(set.GroundPicture, PartSheet.Scale), groundParts.Picture(pictures.Find));
         job.Write(PictureMaker.FileName(set.ThingsPicture, PartSheet.Scale), thingParts.Picture(pictures.Find));
+    }
+
+    static void Prefer(PartSheet parts, IEnumerable<(List<Piece> Pieces, byte Use)> cells)
+    {
+        foreach (var same in cells.GroupBy(static cell => string.Join('|', cell.Pieces)).OrderByDescending(static same => same.Count()))
+            parts.Find(same.First().Pieces, same.First().Use);
     }
 
     static void WriteGrids(MapSet.Map source, TiledMap map, MapCells cells, PartSheet groundParts, PartSheet thingParts, List<(string, byte[])> files)
@@ -95,7 +100,7 @@ public sealed class MapMaker : IMaker
                     bytes.Word(value(i));
                 else
                     bytes.Byte(value(i));
-            files.Add((source.Files + kind + ".bytes", bytes.ToArray()));
+            files.Add((source.File(kind), bytes.ToArray()));
         }
     }
 

@@ -9,21 +9,34 @@ public static class MapPicture
     /// <param name="pixels">For each cell, each way.</param>
     public static byte[] Draw(TiledMap map, MapCells cells, TilePictures pictures, int pixels)
     {
-        const int Size = MapPlaces.CellSize * PartSheet.Scale;
         using var page = new SKBitmap(new SKImageInfo(map.Width * pixels, map.Height * pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(page);
-        using var cell = new SKBitmap(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var cellCanvas = new SKCanvas(cell);
-        var sampling = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
+        var drawn = new Dictionary<string, SKImage>(); // many cells are alike
         for (var i = 0; i < map.Width * map.Height; i++)
         {
-            cellCanvas.Clear(SKColors.Transparent);
-            PartSheet.DrawPieces(cellCanvas, cells.Ground[i].Concat(cells.Things[i]).Concat(cells.Above[i]), 0, 0, pictures.Find);
-            using var image = SKImage.FromBitmap(cell);
-            canvas.DrawImage(image, SKRect.Create(i % map.Width * pixels, i / map.Width * pixels, pixels, pixels), sampling);
+            var pieces = cells.Ground[i].Concat(cells.Things[i]).Concat(cells.Above[i]);
+            var key = string.Join('|', pieces);
+            if (!drawn.TryGetValue(key, out var cell))
+                drawn[key] = cell = DrawCell(pieces, pictures, pixels);
+            canvas.DrawImage(cell, i % map.Width * pixels, i / map.Width * pixels, SKSamplingOptions.Default);
         }
+        foreach (var cell in drawn.Values)
+            cell.Dispose();
         canvas.Flush();
         return PictureMaker.Encode(page);
+    }
+
+    static SKImage DrawCell(IEnumerable<Piece> pieces, TilePictures pictures, int pixels)
+    {
+        const int Size = MapPlaces.CellSize * PartSheet.Scale;
+        using var large = new SKBitmap(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(large))
+            PartSheet.DrawPieces(canvas, pieces, 0, 0, pictures.Find);
+        using var cell = new SKBitmap(new SKImageInfo(pixels, pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(cell))
+        using (var image = SKImage.FromBitmap(large))
+            canvas.DrawImage(image, SKRect.Create(pixels, pixels), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return SKImage.FromBitmap(cell);
     }
 
     /// <summary>Draws all maps of content/maps into a folder.</summary>

@@ -12,15 +12,32 @@ public sealed class MapSet
 
         public bool IsLow(string tile) => Matches(Low, tile);
 
-        static bool Matches(string[] names, string tile)
-            => Array.Exists(names, name => name.EndsWith('*') ? tile.StartsWith(name[..^1], StringComparison.Ordinal) : name == tile);
     }
+
+    /// <summary>Whether a tile is among those names, of which some may end with *.</summary>
+    public static bool Matches(string[] names, string tile)
+        => Array.Exists(names, name => name.EndsWith('*') ? tile.StartsWith(name[..^1], StringComparison.Ordinal) : name == tile);
 
     /// <summary>The rim of higher levels, and the grounds that it lies on.</summary>
     public Rim? Ledge { get; private set; }
 
     /// <summary>A map's source, the first part of its files' names, and its small picture.</summary>
-    public sealed record Map(string Name, string Files, string MiniMap);
+    public sealed record Map(string Name, string Files, string MiniMap)
+    {
+        /// <summary>The world's files have shorter names.</summary>
+        public string File(string kind) => Files + (Files.StartsWith("w0", StringComparison.Ordinal) ? kind.Replace("_cnv", "") : kind) + ".bytes";
+    }
+
+    /// <summary>What the game does with certain numbers of parts.</summary>
+    public sealed class PartNumbers
+    {
+        /// <summary>Numbers that the game shows in turn in place of the first.</summary>
+        public List<int[]> Moving { get; } = [];
+
+        public List<(int[] Numbers, string[] Tiles)> Kept { get; } = [];
+
+        public HashSet<int> Unused { get; } = [];
+    }
 
     public string GroundPicture { get; private set; } = "";
 
@@ -33,8 +50,9 @@ public sealed class MapSet
 
     public List<Map> Maps { get; } = [];
 
-    /// <summary>Numbers of parts that the game shows in turn in place of the first.</summary>
-    public List<int[]> Moving { get; } = [];
+    public PartNumbers GroundNumbers { get; } = new();
+
+    public PartNumbers ThingNumbers { get; } = new();
 
     /// <summary>Tiles that move: full name to the name of its second picture.</summary>
     public Dictionary<string, string> Moves { get; } = [];
@@ -51,7 +69,7 @@ public sealed class MapSet
             line++;
             var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length > 0 && words[0][0] != '#' && !Read(job, words, line))
-                job.Problem(line, $"'{text.Trim()}' is not understood; a line begins with pictures, tiles, void, rim, ledge, moving, move or map");
+                job.Problem(line, $"'{text.Trim()}' is not understood; a line begins with pictures, tiles, void, rim, ledge, moving, move, numbers, unused or map");
         }
     }
 
@@ -75,8 +93,18 @@ public sealed class MapSet
             case ["ledge", var name, var low] when name.Split('/') is [var drawing, var piece]:
                 Ledge = new(line, [], drawing, piece, low.Split(','));
                 return true;
-            case ["moving", .. { Length: > 1 } parts] when parts.All(static part => int.TryParse(part, out _)):
-                Moving.Add(Array.ConvertAll(parts, static part => int.Parse(part, CultureInfo.InvariantCulture)));
+            case ["moving", "ground", .. { Length: > 1 } parts]:
+                return AddTo(GroundNumbers.Moving, parts);
+            case ["moving", .. { Length: > 1 } parts]:
+                return AddTo(ThingNumbers.Moving, parts);
+            case ["numbers", var numbers, var kept] when Numbers(numbers.Split(',')) is { } free:
+                GroundNumbers.Kept.Add((free, kept.Split(',')));
+                return true;
+            case ["unused", "ground", var numbers] when Numbers(numbers.Split(',')) is { } none:
+                GroundNumbers.Unused.UnionWith(none);
+                return true;
+            case ["unused", var numbers] when Numbers(numbers.Split(',')) is { } none:
+                ThingNumbers.Unused.UnionWith(none);
                 return true;
             case ["move", var first, var second]:
                 return Moves.TryAdd(first, second);
@@ -86,5 +114,27 @@ public sealed class MapSet
             default:
                 return false;
         }
+    }
+
+    static bool AddTo(List<int[]> rows, string[] words)
+    {
+        if (Numbers(words) is { } row)
+            rows.Add(row);
+        else
+            return false;
+        return true;
+    }
+
+    /// <summary>"12" and "20-24". Null when something else stands there.</summary>
+    static int[]? Numbers(string[] words)
+    {
+        var numbers = new List<int>();
+        foreach (var word in words)
+            if (word.Split('-') is [var first, .. { Length: < 2 } last] && int.TryParse(first, NumberStyles.None, CultureInfo.InvariantCulture, out var from)
+                && int.TryParse(last.FirstOrDefault(first), NumberStyles.None, CultureInfo.InvariantCulture, out var to) && to >= from)
+                numbers.AddRange(Enumerable.Range(from, to - from + 1));
+            else
+                return null;
+        return [.. numbers];
     }
 }

@@ -31,7 +31,7 @@ public static class MapSideFiles
         if (lights.Length > byte.MaxValue)
             job.Problem(map.Path, 0, $"a map can have {byte.MaxValue} lights, here are {lights.Length}");
         if (lights.Length > 0)
-            files.Add(($"{source.Files}_light_cnv_mp.bytes", lights.Aggregate(new ByteList().Byte(lights.Length),
+            files.Add((source.File("_light_cnv_mp"), lights.Aggregate(new ByteList().Byte(lights.Length),
                 static (bytes, light) => bytes.Byte(light.Kind).Word(light.X).Word(light.Y).Byte(light.Width).Byte(light.Height)).ToArray()));
         if (Boxes(job, map) is { Length: > 0 } boxes)
             files.Add(($"map_boxes{map.Places.Number}.bytes", boxes.Aggregate(new ByteList(), static (bytes, box) => bytes.Word(box?.X ?? 0).Word(box?.Y ?? 0)).ToArray()));
@@ -45,7 +45,7 @@ public static class MapSideFiles
             var bytes = new ByteList().Byte(places.Length);
             foreach (var place in places)
                 write(bytes, place);
-            files.Add(($"{source.Files}_{ending}.bytes", bytes.ToArray()));
+            files.Add((source.File("_" + ending), bytes.ToArray()));
         }
     }
 

@@ -2,7 +2,7 @@ namespace Valtena.Workshop.Maps;
 
 /// <summary>
 /// Where somebody can walk who comes through a way in: over levels by stairs, through doors, over bridges and below them.
-/// Told are boxes and places that nobody can get to.
+/// On the map of the world also by ship, which glides over land as well. Told are boxes and places that nobody can get to.
 /// </summary>
 public sealed class MapWays
 {
@@ -72,7 +72,7 @@ public sealed class MapWays
 
     (int Cell, bool Below)? Step((int Cell, bool Below) from, int to)
     {
-        if (!cells.IsFree(to) || boxes.Contains(to))
+        if (!(map.Places.Number == 0 ? cells.IsForShips(to) : cells.IsFree(to)) || boxes.Contains(to))
             return null;
         int level = cells.Heights[from.Cell] - (from.Below ? 1 : 0), height = cells.Heights[to];
         return height == level || (IsStairs(from.Cell) && IsStairs(to)) ? (to, false)

@@ -8,9 +8,9 @@ public readonly record struct Piece(string Tile, int Left, int Top, bool IsMirro
 
 /// <summary>
 /// The parts of which all maps of a set are put together: each is what lies in a cell, one piece over the other. Equal cells
-/// share one. Some numbers move by themselves in the game; they are kept for cells with a picture that moves.
+/// share one. Some numbers move by themselves in the game, or do something else: they are kept for the cells that need it.
 /// </summary>
-public sealed class PartSheet(MapSet set, int most, IEnumerable<int[]> moving)
+public sealed class PartSheet(MapSet set, int most, MapSet.PartNumbers special)
 {
     public const int PartsPerRow = 34, Scale = 2;
     const int Cell = MapPlaces.CellSize;
@@ -19,8 +19,9 @@ public sealed class PartSheet(MapSet set, int most, IEnumerable<int[]> moving)
 
     readonly Dictionary<string, int> numbers = [];
     readonly SortedDictionary<int, Part> parts = [];
-    readonly Queue<int[]> moving = new(moving);
-    readonly HashSet<int> kept = [.. moving.SelectMany(static row => row)];
+    readonly Queue<int[]> moving = new(special.Moving);
+    readonly (Queue<int> Numbers, string[] Tiles)[] kept = [.. special.Kept.Select(static row => (new Queue<int>(row.Numbers), row.Tiles))];
+    readonly HashSet<int> taken = [.. special.Moving.SelectMany(static row => row), .. special.Kept.SelectMany(static row => row.Numbers), .. special.Unused];
     int next;
 
     public bool IsFull => next > most + 1;
@@ -43,7 +44,13 @@ public sealed class PartSheet(MapSet set, int most, IEnumerable<int[]> moving)
                 parts[frames[i]] = new(i % 2 == 0 ? still : moved, use);
             return numbers[key] = frames[0];
         }
-        while (kept.Contains(next))
+        foreach (var (free, tiles) in kept)
+            if (pieces.All(piece => MapSet.Matches(tiles, piece.Tile)) && free.TryDequeue(out var own))
+            {
+                parts[own] = new([.. pieces], use);
+                return numbers[key] = own;
+            }
+        while (taken.Contains(next))
             next++;
         parts[next] = new([.. pieces], use);
         return numbers[key] = next++;

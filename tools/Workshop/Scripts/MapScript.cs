@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using Valtena.Workshop.Maps;
 
@@ -10,6 +11,9 @@ public sealed partial class MapScript
 
     /// <summary>Kinds of people in the tables, with how they move.</summary>
     const int Stands = 0x00, WalksToAndFro = 0x0B, Doors = 0xD0;
+
+    /// <summary>Ships of the world's map, by their flags: they come before its people.</summary>
+    const int World = 0, Ship = 75, ShipIsThere = 54, Airship = 76, AirshipIsThere = 58, FlagAtLeast = 245;
 
     static readonly string[] ways = ["right", "up", "left", "down"];
 
@@ -38,6 +42,9 @@ public sealed partial class MapScript
     private static partial Regex StartLine();
 
     public int Number => map.Number;
+
+    /// <summary>The number of the first person in the game.</summary>
+    int FirstPerson => map.Number == World ? 4 : 2;
 
     public MapScript(Job job, StoryNames names, List<StoryLine> lines)
     {
@@ -102,7 +109,14 @@ public sealed partial class MapScript
     {
         code.At(CommonScript.People);
         WritePerson(code, Leader, startFacing, Stands, start ?? map.Places.First(static place => place.Kind != "stop"));
-        WritePerson(code, Leader, startFacing, Stands, map.Places[0]); // the place of a second leader: nobody
+        if (map.Number == World)
+        {
+            WritePerson(code, Ship, startFacing, Stands, map.Places[0]);
+            code.Raw(FlagAtLeast, ShipIsThere, 1);
+            WritePerson(code, Airship, startFacing, Stands, map.Places[0]);
+            code.Raw(FlagAtLeast, AirshipIsThere, 1);
+        }
+        WritePerson(code, Leader, startFacing, Stands, map.Places[0]); // the place of a second leader, or of a third ship: nobody
         code.Raw(BitsOn, NeverBit);
         foreach (var person in persons)
         {
@@ -112,9 +126,13 @@ public sealed partial class MapScript
         code.Raw(Record, 0, 0, Doors, 0, 0, 0, 0, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0); // stands for all doors
         foreach (var (_, from, to, goal, facing) in exits)
             code.Raw(Exit, 0, facing, Doors).Word(from.X).Word(from.Y).Raw(from.Width, from.Height).Word(goal.X).Word(goal.Y)
-                .Raw(facing, to.Number * 4, 0, 0, to.Number + 1, 0);
+                .Raw(facing, to.Number * 4, 0, 0, to.Number + 1, DestinationOf(from, to));
         code.Raw(EndOfTable, 0);
     }
+
+    /// <summary>Who has been somewhere can travel there: to a map's first place, or to what the way's "destination" names.</summary>
+    static int DestinationOf(MapPlace from, MapPlaces to)
+        => from.Properties.TryGetValue("destination", out var row) ? int.Parse(row, CultureInfo.InvariantCulture) + 1 : to.Number;
 
     static void WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place)
         => code.Raw(Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(1, 1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0);
@@ -137,7 +155,7 @@ public sealed partial class MapScript
     /// <summary>The first rule that holds is what somebody says.</summary>
     List<(int Key, IReadOnlyList<StoryLine> Lines)> WriteTalks(ByteCode code)
     {
-        const int FirstPerson = 2, MostRules = 9, PerRule = 1000;
+        const int MostRules = 9, PerRule = 1000;
         var texts = new List<(int, IReadOnlyList<StoryLine>)>();
         code.At(CommonScript.Talks);
         for (var i = 0; i < persons.Count; i++)
@@ -184,14 +202,14 @@ public sealed partial class MapScript
         const int FirstScene = 10000;
         var people = new Dictionary<string, int> { ["アルト"] = 0, [StageDirections.View] = 231 };
         for (var i = 0; i < persons.Count; i++)
-            if (!people.TryAdd(persons[i].Name, i + 2))
+            if (!people.TryAdd(persons[i].Name, FirstPerson + i))
                 job.Problem(persons[i].Line.Number, $"two people are called {persons[i].Name}");
         code.At(CommonScript.Messages);
         var writer = new SceneWriter(job, names, map, people, code);
         foreach (var (line, name) in parts)
             writer.Announce(name, line.Number);
         foreach (var (key, lines) in talks)
-            writer.Write(key, lines, persons[key % 1000 - 2].Name);
+            writer.Write(key, lines, persons[key % 1000 - FirstPerson].Name);
         foreach (var (line, number, _) in scenes)
             writer.Write(FirstScene + number, line.Below);
         foreach (var (line, name) in parts)

@@ -1,0 +1,103 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>The map of the world as it is drawn: its ways into places, and how far one gets on foot.</summary>
+public sealed class WorldMapTests : IDisposable
+{
+    const int World = 0, Katze = 1, SmallHouse = 3, Mine = 11, Cell = gameSystem.GameLib.CellSize, Arrives = 120;
+
+    GameDriver game = new();
+
+    gameSystem.GameLib App => game.App;
+
+    (int X, int Y) Leader => (App.gchr_x[App.plyIdx], App.gchr_y[App.plyIdx]);
+
+    public void Dispose() => game.Dispose();
+
+    void GoTo(int map, int x, int y)
+    {
+        game.GoTo(map, x, y);
+        (App.scr_hensu[Hensu.Story], App.scr_flg[Flg.NoEncounters]) = (50, 1); // no scene waits at the gates
+        game.Step(20);
+    }
+
+    void Walk(Key key, Func<bool> isThere)
+    {
+        game.Hold(key);
+        game.StepUntil(isThere, 900);
+        game.Release(key);
+        game.Step(16);
+    }
+
+    void WalkTo(int x, int y)
+    {
+        if (Leader.X != x * Cell)
+            Walk(Leader.X < x * Cell ? Key.Right : Key.Left, () => Leader.X == x * Cell);
+        if (Leader.Y != y * Cell)
+            Walk(Leader.Y < y * Cell ? Key.Down : Key.Up, () => Leader.Y == y * Cell);
+    }
+
+    void Enter(Key key, int map)
+    {
+        Walk(key, () => App.scr_hensu[Hensu.Map] == map);
+        game.StepUntil(() => App.gamPha == Pha.Field);
+        game.Step(Arrives);
+    }
+
+    [Fact]
+    public void A_road_leads_from_the_small_house_over_the_bridge_to_the_town_and_on_to_the_mine()
+    {
+        GoTo(SmallHouse, 18, 24);
+        Enter(Key.Down, World);
+        Assert.Equal((197 * Cell, 39 * Cell), Leader);
+
+        WalkTo(197, 41);
+        WalkTo(202, 39);
+        WalkTo(215, 37);
+        Enter(Key.Up, Katze);
+        Assert.True(game.Core.IsOpenWarpPoint(App, 0)); // one can travel there now
+        Enter(Key.Down, World);
+        Assert.Equal((215 * Cell, 36 * Cell), Leader);
+
+        // a click six cells to the right and five down: he walks round the wood
+        GoTo(World, 213, 66);
+        game.Click(568 - 5 * 48, 320 + 3 * 48);
+        game.StepUntil(() => Leader == (208 * Cell, 69 * Cell), 600);
+        WalkTo(207, 69);
+        Enter(Key.Up, Mine);
+        Enter(Key.Down, World);
+        Assert.Equal((207 * Cell, 68 * Cell), Leader);
+    }
+
+    [Fact]
+    public void Only_the_mine_leads_out_of_the_first_country()
+    {
+        GoTo(World, 215, 37);
+        var first = OnFoot(215, 37);
+        Assert.Equal([true, true, true, false], new[] { (197, 39), (207, 68), (186, 43), (143, 70) }.Select(first.Contains));
+        var beyond = OnFoot(201, 67);
+        Assert.All(new[] { (143, 70), (126, 42), (120, 40), (151, 107), (127, 117), (152, 171), (190, 197) }, place => Assert.Contains(place, beyond));
+    }
+
+    /// <summary>All cells to which one can walk.</summary>
+    HashSet<(int X, int Y)> OnFoot(int x, int y)
+    {
+        var reached = new HashSet<(int X, int Y)> { (x, y) };
+        var open = new Queue<(int X, int Y)>(reached);
+        while (open.TryDequeue(out var here))
+            foreach (var next in new[] { (here.X + 1, here.Y), (here.X - 1, here.Y), (here.X, here.Y + 1), (here.X, here.Y - 1) })
+                if (game.Core.spc_land_hit_chk(App, 0, next.Item1, next.Item2) == 0 && reached.Add(next))
+                    open.Enqueue(next);
+        return reached;
+    }
+
+    [Fact]
+    public void Whoever_travels_arrives_where_he_can_walk()
+    {
+        GoTo(World, 215, 37);
+        for (var row = 0; row < game.Core.map_escape_tbl.Length; row++)
+            if (game.Core.map_escape_tbl[row] is [World, var x, var y, ..] && (x, y) != (10, 10))
+                Assert.True(game.Core.spc_land_hit_chk(App, 0, x, y) == 0, $"destination {row}: {x}, {y}");
+    }
+}

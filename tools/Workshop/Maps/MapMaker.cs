@@ -54,7 +54,7 @@ public sealed class MapMaker : IMaker
         {
             WriteGrids(source, map, cells, groundParts, thingParts, files);
             files.AddRange(MapSideFiles.Of(job, source, map, cells));
-            files.Add((source.MiniMap + ".png", MapPicture.Draw(map, cells, pictures, MiniMapCell)));
+            files.Add((PictureMaker.FileName(source.MiniMap, PartSheet.Scale), MapPicture.Draw(map, cells, pictures, MiniMapCell * PartSheet.Scale)));
         }
         if (groundParts.IsFull || thingParts.IsFull)
             job.Problem(0, $"the maps need more than {GroundParts} different grounds or {ThingParts} different things: give one of them a set of its own");

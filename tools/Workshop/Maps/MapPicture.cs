@@ -6,10 +6,30 @@ namespace Valtena.Workshop.Maps;
 /// <summary>A whole map as a picture: the small one that the game shows in a corner, and larger ones to look at.</summary>
 public static class MapPicture
 {
+    /// <summary>As a picture for sheets and scenes, with a unit for each cell. Null when the set has no such map.</summary>
+    public static ArtPicture? Find(Job job, ArtFiles art, string path, string name)
+    {
+        const int Pixels = 6;
+        var set = new MapSet(job, path);
+        if (!set.Maps.Exists(map => map.Name == name))
+            return null;
+        var map = new TiledMap(job, name);
+        using var pictures = new TilePictures(art);
+        using var page = Paint(map, new MapCells(job, map, set, art), pictures, Pixels);
+        var image = SKImage.FromBitmap(page);
+        return new(map.Width, map.Height, canvas => canvas.DrawImage(image, SKRect.Create(map.Width, map.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
+    }
+
     /// <param name="pixels">For each cell, each way.</param>
     public static byte[] Draw(TiledMap map, MapCells cells, TilePictures pictures, int pixels)
     {
-        using var page = new SKBitmap(new SKImageInfo(map.Width * pixels, map.Height * pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var page = Paint(map, cells, pictures, pixels);
+        return PictureMaker.Encode(page);
+    }
+
+    static SKBitmap Paint(TiledMap map, MapCells cells, TilePictures pictures, int pixels)
+    {
+        var page = new SKBitmap(new SKImageInfo(map.Width * pixels, map.Height * pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(page);
         var drawn = new Dictionary<string, SKImage>(); // many cells are alike
         for (var i = 0; i < map.Width * map.Height; i++)
@@ -23,7 +43,7 @@ public static class MapPicture
         foreach (var cell in drawn.Values)
             cell.Dispose();
         canvas.Flush();
-        return PictureMaker.Encode(page);
+        return page;
     }
 
     static SKImage DrawCell(IEnumerable<Piece> pieces, TilePictures pictures, int pixels)

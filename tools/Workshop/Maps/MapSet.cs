@@ -61,15 +61,17 @@ public sealed class MapSet
 
     public Dictionary<string, MapTile> TilesByName { get; } = [];
 
-    public MapSet(Job job)
+    /// <param name="path">The set's file; without it the job's source.</param>
+    public MapSet(Job job, string? path = null)
     {
+        path ??= job.Source;
         var line = 0;
-        foreach (var text in job.ReadText().Split('\n'))
+        foreach (var text in job.ReadText(path).Split('\n'))
         {
             line++;
             var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length > 0 && words[0][0] != '#' && !Read(job, words, line))
-                job.Problem(line, $"'{text.Trim()}' is not understood; a line begins with pictures, tiles, void, rim, ledge, moving, move, numbers, unused or map");
+                job.Problem(path, line, $"'{text.Trim()}' is not understood; a line begins with pictures, tiles, void, rim, ledge, moving, move, numbers, unused or map");
         }
     }
 

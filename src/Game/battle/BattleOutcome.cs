@@ -94,6 +94,8 @@ public partial class gameSystem
         const int FadeTime = 10;
         app.battle_flg = false;
         app.battle_end_flg = true;
+        if (app.btl_msg_log_time < 0)
+            BtlMessageClear(app); // the name of what was used last stays otherwise, and the fade waits for it
         if (HasNoResult(app, actor))
             efe_set(app, Efe.FadeToBlack, FadeTime, 0, 0, 0);
         app.btl_pha = BtlPha.EndFade;

@@ -89,7 +89,7 @@ public partial class gameSystem
             case BtlGroup.Treasure:
                 app.battle_kyousei_end_flg |= app.takara_num >= app.btl_emy_max;
                 return app.takara_num >= app.btl_emy_max;
-            case BtlGroup.Dummy when app.btlKakasiTurnCount == 0
+            case BtlGroup.Dummy when app.btlKakasiTurnCount <= 0
                 && ((app.btl_chr_flg[GetActQueHeadChara(app)] & BtlFlg.SkillWaits) == 0 || (app.other_flg & OtherFlg.NoTurn) != 0):
                 return true;
             default:

@@ -54,7 +54,7 @@ public class PlainBattleScreens : IBattleScreens
     /// <summary>The strip's length is part of the order of turns, so it is the same in every window.</summary>
     public const int StripWidth = 1000;
 
-    const int Tries = 3;
+    const int Tries = 3, Leaves = 2;
 
     BattleOrder order;
     int turn, member, ordersInTurn, aims;
@@ -63,6 +63,9 @@ public class PlainBattleScreens : IBattleScreens
 
     /// <summary>What a member does.</summary>
     protected virtual BattleOrder Choose(gameSystem.GameLib app, int fighter) => new(BtlChoice.Attack);
+
+    /// <summary>Which of the three ways on is taken after a defeat.</summary>
+    protected virtual int ChooseAfterDefeat() => Leaves;
 
     public void OpenStrip(gameSystem.GameLib app) => Core.SetActMovMax(app, StripWidth);
 
@@ -124,8 +127,7 @@ public class PlainBattleScreens : IBattleScreens
 
     public void AskAfterDefeat(gameSystem.GameLib app)
     {
-        const int Leaves = 2;
-        Core.GetGameOverSelectText(app, Leaves);
+        Core.GetGameOverSelectText(app, ChooseAfterDefeat());
         Core.SetGameOverFadeOut(app);
     }
 }

@@ -353,8 +353,8 @@ public partial class gameSystem
             | (IsBtlItemLock(app, idx) ? BtlTop.NoItems : 0);
 
     /// <summary>The party can leave ordinary battles, and the one in which it trains.</summary>
-    static bool CanEscape(GameLib app) => app.normalBtlMode || IsTraining(app);
-    static bool IsTraining(GameLib app) => app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Dummy;
+    public static bool CanEscape(GameLib app) => app.normalBtlMode || IsTraining(app);
+    static bool IsTraining(GameLib app) => app.scr_hensu[Hensu.MonsterGroup] is >= BtlGroup.Dummy and <= BtlGroup.LastDummy;
 
     /// <summary>The button of a command; -1 for none.</summary>
     public int GetBtlIdxChg(GameLib app, int idx) => Array.IndexOf(GDAT.BtlCommandConvertTable, idx);

@@ -94,7 +94,7 @@ public partial class gameSystem
         MakeNewcomer(app, newcomer, area);
         app.btl_chr_max = fighters;
         if (newcomer.IsHalf)
-            app.btl_chr_hp[slot] = app.btl_chr_hp_write[slot] = app.btl_chr_hp_write[newcomer.User];
+            app.btl_chr_hp[slot] = app.btl_chr_hp_write[slot] = Math.Min(app.btl_chr_hp_write[newcomer.User], app.btl_chr_hp_max[slot]);
         app.mon_set_area_tbl[enemy] = (short)area;
         app.btl_chr_pos[slot] = (short)RowOfFighter(app, slot);
         BtlEmyAreaDataSet(app, area, slot, newcomer.Size);

@@ -201,11 +201,12 @@ public partial class gameSystem
         }
     }
 
-    /// <summary>Agility as it is now, halved for those who are slowed.</summary>
+    /// <summary>Agility as it is now, halved for those who are slowed. Who has any keeps some, and the fastest don't turn back.</summary>
     int StepOfCounter(GameLib app, int fighter)
     {
         int own = app.btl_chr_agl[fighter], percent = GetBtlSoubiSpdKouka(app, fighter) + app.btl_chr_add_agl[fighter] + app.btl_chr_add_agl2[fighter];
-        var agility = app.btl_now_chr_agl[fighter] = (short)(own + app.btl_chr_agl2[fighter] + app.btl_chr_agl3[fighter] + own * percent / 100);
+        var now = own + app.btl_chr_agl2[fighter] + app.btl_chr_agl3[fighter] + own * percent / 100;
+        var agility = app.btl_now_chr_agl[fighter] = (short)Math.Clamp(now, Math.Min(own, 1), short.MaxValue);
         return (app.btl_chr_flg2[fighter] & BtlFlg2.Slowed) != 0 ? agility - agility / 2 : agility;
     }
 

@@ -56,7 +56,8 @@ public static class BtlGroup
 {
     public const int FirstFixed = 150; // below: drawn by chance; from here on each enemy has its area
     public const int LastBattle = 204, LastBattle2 = 205, LastBattle3 = 207;
-    public const int Dummy = 265; // to train
+    public const int Dummy = 265; // to train: it cannot fall, and ends the battle after some turns
+    public const int LastDummy = 274; // others to try skills on; they only watch, so the party can leave them
     public const int Chain = 300; // several battles without a return; the first group is in Hensu.LastMonsterGroup
     public const int LastOfThree = 309; // chains of later groups are one battle long
     public const int Treasure = 999;

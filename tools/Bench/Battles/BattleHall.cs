@@ -1,0 +1,104 @@
+using GDATA;
+using Glb;
+using RoREZ.Examples;
+using Valtena.Engine;
+using Valtena.Game;
+
+namespace Valtena.Bench;
+
+/// <summary>
+/// A game in which battle after battle is fought without a window, as fast as the machine can. Each begins with the same game, so
+/// a battle depends on nothing but its party, its group, its seed and its commands.
+/// </summary>
+sealed class BattleHall : IDisposable
+{
+    const int Map = 3, Leaves = 2;
+
+    readonly string folder = Directory.CreateTempSubdirectory("valtena").FullName;
+    readonly Runtime runtime;
+    readonly short[] variables;
+    readonly sbyte[] flags, system;
+
+    public BattleHall()
+    {
+        Statics.ResetAll();
+        runtime = new Runtime(new NullBackend(), new ResourceStore(ResourceStore.FindFolder() ?? ""), new PlayerFiles(folder));
+        runtime.Clock.RealSinceStart = () => runtime.Clock.SinceStart;
+        GameStart.Begin(runtime);
+        while ((Wk.game_system?.gameLibWork.gamPha ?? 0) != Pha.Title)
+            runtime.RunFrame(draw: false);
+        Core.FreeTitlePictures(App);
+        ExampleParty.Fill(Core);
+        (App.scr_hensu[Hensu.Map], App.scr_hensu[Hensu.MapName], App.fldNum, App.gamPha) = (Map, Map, -1, Pha.MapLoad);
+        while (App.gamPha != Pha.Field)
+            runtime.RunFrame(draw: false);
+        Core.battleScreens = new Screens(this);
+        (variables, flags, system) = ([.. App.scr_hensu], [.. App.scr_flg], [.. App.sys_save]);
+    }
+
+    public static gameSystem Core => Wk.game_system;
+
+    public static gameSystem.GameLib App => Core.gameLibWork;
+
+    /// <summary>What a member does when its turn comes.</summary>
+    public Func<int, BattleOrder> Orders { get; set; } = static _ => new(BtlChoice.Attack);
+
+    /// <summary>What follows a defeat: strength to go on (0), the same battle again (1), the end (2).</summary>
+    public Func<int> AfterDefeat { get; set; } = static () => Leaves;
+
+    /// <summary>Called after every frame.</summary>
+    public Action? Watch { get; set; }
+
+    /// <summary>The game is as it was when the hall was opened, with nobody in the party.</summary>
+    public void Reset(int seed)
+    {
+        variables.CopyTo(App.scr_hensu, 0);
+        flags.CopyTo(App.scr_flg, 0);
+        system.CopyTo(App.sys_save, 0);
+        App.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots).Fill(-1);
+        App.scr_hensu.AsSpan(Hensu.Formation, Hensu.PartySlots).Fill(-1);
+        App.paint_sub_flg = 0; // a step that failed has left it
+        gameSystem.set_seed(App, 0, seed);
+    }
+
+    /// <summary>Somebody joins, on a level (from 1) and with gear by its slots.</summary>
+    public void Join(int character, int level, params ReadOnlySpan<int> gear)
+    {
+        var place = App.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots).IndexOf((short)-1);
+        App.scr_hensu[Hensu.Party + place] = App.scr_hensu[Hensu.Formation + place] = (short)character;
+        App.scr_hensu[Hensu.Level + character] = (short)(level - 1);
+        for (var slot = 0; slot <= GearSlot.Last; slot++)
+            App.scr_hensu[Core.GetSoubiIdxHensu(App, character, slot, 0)] = (short)(slot < gear.Length ? gear[slot] : -1);
+        Core.lvup_dat_set(App, character, 2, 0, 0);
+        Core.ButuriSkillMasterChk(App, character);
+        App.scr_hensu[Hensu.Mp + character] = (short)Core.GetCharaMaxMP(App, character);
+    }
+
+    /// <summary>Fights a group to the end. Answers after how many frames it was over; 0: it takes longer than that.</summary>
+    public int Fight(int group, int most)
+    {
+        App.scr_hensu[Hensu.MonsterGroup] = (short)group;
+        App.gamPha = Pha.BattleEntry;
+        for (var frame = 1; frame <= most; frame++)
+        {
+            Core.game_exec();
+            Watch?.Invoke();
+            if (App.gamPha is Pha.Field or Pha.TitleSetUp)
+                return frame;
+        }
+        return 0;
+    }
+
+    public void Dispose()
+    {
+        runtime.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    sealed class Screens(BattleHall hall) : PlainBattleScreens
+    {
+        protected override BattleOrder Choose(gameSystem.GameLib app, int fighter) => hall.Orders(fighter);
+
+        protected override int ChooseAfterDefeat() => hall.AfterDefeat();
+    }
+}

@@ -203,4 +203,35 @@ public sealed class ShopScreensTests : IDisposable
         Assert.Contains("選択されたアイテムがありません。", game.Text);
         Assert.Equal((19, 19, 0), (Gold, game.Core.GetGuildCoin(game.App), Have(Wk.get_item_list[0])));
     }
+
+    [Fact]
+    public void Stones_are_spent_from_the_main_menu_which_comes_back()
+    {
+        game.Core.kakin_dat_set(game.App, 500, 0);
+        game.Core.TopMenuInit(game.App);
+        game.Step(90);
+        game.Click(500, 300); // the menu is explained
+        game.Step(30);
+        Click("ショップ", "ＯＫ", "データ 2", "データ 2", "はい");
+        game.StepUntil("セーブしました。", 60);
+        game.Step(20);
+        Click("セーブしました。", "希少品交換");
+        var (item, price) = (Wk.get_item_list[0], Wk.get_item_list_price[0]);
+        var had = Have(item);
+        Click(NameOf(item), "決定", "交換する", "交換する");
+        Assert.Contains("交換しました。", game.Text);
+        Assert.Equal((500 - price, had + 1), (game.Core.kakin_dat_get(game.App), Have(item)));
+        Click("交換しました。");
+        game.Click(1080, 574);
+        game.Step(30);
+        Assert.Contains($"\n{500 - price}\n", game.Text);
+        Assert.Contains("秘密のお部屋", game.Text);
+        Press(Hand.Keys, "Right Down"); // keys go on where the mouse was
+        Assert.Contains("ルーレットカードで", game.Text);
+        Press(Hand.Keys, "X");
+        game.Step(30);
+        Assert.Equal((true, 0), (Driver.IsInteractable(0) && !Driver.IsSleepLayer(0), (int)game.App.kakin_shop_flg));
+        Press(Hand.Keys, "X");
+        game.StepUntil(() => game.App.gamPha == Pha.Field && !Bridge.Instance.IsActive, 120);
+    }
 }

@@ -45,7 +45,8 @@ public partial class gameSystem
             if (app.fuki_disp_cancel_wait == 0)
                 ofEvent = 0;
         }
-        return chr_num == gchr_rinsetu_idx ? 1 : app.gchr_fuk[chr_num] != -1 ? app.gchr_fuk[chr_num] : ofEvent != 0 ? ofEvent : -1;
+        var canBeSpokenTo = chr_num == gchr_rinsetu_idx && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0;
+        return canBeSpokenTo ? 1 : app.gchr_fuk[chr_num] != -1 ? app.gchr_fuk[chr_num] : ofEvent != 0 ? ofEvent : -1;
     }
 
     public void fukidasi_draw(GameLib app)

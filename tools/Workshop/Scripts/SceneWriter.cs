@@ -168,7 +168,10 @@ public sealed partial class SceneWriter
     {
         var (name, comesBack) = (jump.Groups["name"].Value, jump.Groups["how"].Value == "play");
         if (parts.TryGetValue(name, out var part))
+        {
             Add(new(comesBack ? $"%Z({part})%" : $"%J({part})%", IsAtOnce: true));
+            Flush(); // there must be something to come back to
+        }
         else if (!comesBack && names.Known("scene", name) is { } scene)
             GoTo(FirstScene + scene);
         else

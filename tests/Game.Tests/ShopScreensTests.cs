@@ -198,6 +198,7 @@ public sealed class ShopScreensTests : IDisposable
         Open(kind, shop);
         Click(NameOf(Wk.get_item_list[0]));
         Assert.Contains(text, game.Text);
+        Assert.DoesNotContain("装備できない", game.Text);
         Click(text);
         Click(kind == Coins ? "交換する" : "購入する");
         Assert.Contains("選択されたアイテムがありません。", game.Text);

@@ -126,6 +126,8 @@ public sealed partial class UiCockpit : UiElementsBaseMove
         CockpitObj.Active = mode == 0;
         SetActive(StatusObj, mode == 1);
         SetActive(RankObj, mode == 3);
+        if (mode != 1)
+            CockSetDisableSoubi(false); // only the comparison says so
     }
 
     static void SetActive(SceneObject? part, bool active)

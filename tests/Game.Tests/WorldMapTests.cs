@@ -1,3 +1,4 @@
+using RoREZ;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
@@ -68,6 +69,21 @@ public sealed class WorldMapTests : IDisposable
         Enter(Key.Up, Mine);
         Enter(Key.Down, World);
         Assert.Equal((207 * Cell, 68 * Cell), Leader);
+    }
+
+    [Fact]
+    public void A_game_saved_on_the_road_goes_on_there()
+    {
+        GoTo(World, 190, 43);
+        WalkTo(188, 43);
+        var before = Leader;
+        Assert.True(Bridge.SaveLoad.Save(1));
+        game = game.Restart();
+        Assert.True(Bridge.SaveLoad.Load(1));
+        game.StepUntil(() => App.gamPha == Pha.Field);
+        game.Step(20);
+        Assert.Equal((World, before), (App.scr_hensu[Hensu.Map], Leader));
+        WalkTo(190, 43);
     }
 
     [Fact]

@@ -114,7 +114,7 @@ public partial class gameSystem
             (row, down) = (row - 1, down + 1);
         if (layer_zoom[1] != 1 || zoom_normal_flg != 0)
         {
-            var (left, top) = (across / 2, down / 2);
+            var (left, top) = (MarginOf(app, across), MarginOf(app, down));
             (column, row, across, down) = (column - left, row - top, across + 2 * left, down + 2 * top);
         }
         int x0 = wx - screen_ofx - sx, y0 = wy - screen_ofy - sy;
@@ -146,6 +146,10 @@ public partial class gameSystem
                 DrawPart(app, put_mode, part, x0 + i * MapCell.Size, y0 + j * MapCell.Size + lift);
             }
     }
+
+    /// <summary>Cells beside the view that a zoomed picture also shows: few on the map of the world, which is always seen from afar.</summary>
+    int MarginOf(GameLib app, int cells)
+        => zoom_normal_flg == 0 && layer_zoom[1] < 1 && layer_zoom[1] == GetMapCameraZoom(app) ? (int)MathF.Ceiling((cells / layer_zoom[1] - cells) / 2) : cells / 2;
 
     static (int First, int Count) Within(int first, int count, int least, int most)
     {

@@ -68,7 +68,8 @@ public sealed class PlacesTests : IDisposable
             var way = ways[facing];
             game.GoTo(Katze, goal.X + way.X, goal.Y + way.Y);
             game.Step(Arrives);
-            App.gchr_flg2[App.plyIdx] |= ChrFlg2.MeetsNobody; // somebody may bar a door
+            for (var who = 2; who < App.worp_chr_idx; who++)
+                App.gchr_flg[who] |= ChrFlg.Hidden; // somebody may bar a door
             Walk(way.Back, () => Math.Abs(App.gchr_x[App.plyIdx] / Cell - from.X) + Math.Abs(App.gchr_y[App.plyIdx] / Cell - from.Y) == 1);
         }
     }

@@ -68,15 +68,18 @@ public class FieldWalkTests
     }
 
     [Theory]
-    [InlineData("..........", 0, 9)] // the rim of the map
-    [InlineData(".#......#.", 2, 7)]
-    public void Whoever_walks_to_and_fro_turns_at_every_obstacle(string row, int first, int last)
+    [InlineData("...........", "...........", "...........", 3, 7)] // two cells on each side of his place
+    [InlineData("...........", "....#......", "...........", 5, 7)]
+    [InlineData("...........", "...=.......", "...........", 4, 7)]
+    [InlineData("######.....", "...........", "######.....", 5, 7)] // where nobody could pass him
+    public void Whoever_walks_to_and_fro_stays_near_his_place_and_in_nobodys_way(string above, string row, string below, int first, int last)
     {
-        using var stage = new FieldStage([new string('.', 10), row, new string('.', 10)]);
-        stage.Add(0, 0);
+        using var stage = new FieldStage([above, row, below, "..........."]);
+        stage.Add(0, 3);
+        stage.Add(10, 3); // the partner's place
         var walker = stage.Add(5, 1, image: 12, facing: Direction.Left, moves: MoveKind.Reflected);
         var places = new HashSet<int>();
-        for (var frame = 0; frame < 400; frame++)
+        for (var frame = 0; frame < 600; frame++)
         {
             stage.Game.Step();
             Assert.Equal(60, stage.App.gchr_y[walker]);

@@ -55,6 +55,8 @@ public partial class gameSystem
     {
         if (num == app.plyIdx && IsRailMove())
             return m_IsIdlingRailMove;
+        if (Strolls(app, num)) // every few pixels he is where he wanted to go
+            return app.gchr_think_cnt[num] != 0 || app.scr_msg_idx != -1 || app.scr_msg_wait != 0;
         if (StandsStill(app, num) && !(app.gchr_image_num[num] == 1 && app.mini_map_wait != 0))
             return true;
         return (app.gchr_flg[num] & (ChrFlg.Idle | ChrFlg.OnIce)) != 0;

@@ -86,7 +86,9 @@ public partial class gameSystem
     {
         if ((app.gchr_flg[num] & ChrFlg.NoArrival) != 0)
             return answer;
-        if (app.gchr_move_type[num] is >= 10 and <= 13)
+        if (Strolls(app, num))
+            StepStroll(app, num);
+        else if (app.gchr_move_type[num] is >= MoveKind.WalksBack and <= MoveKind.Stops)
             gctrl_gchr_move(app, num, app.gchr_move_muki[num], GameLib.CellSize, 1, app.gchr_spd[num], GameLib.CellSize);
         if (num == app.pshChr && EndPush(app, num))
             return Steps.Arrived;

@@ -262,7 +262,7 @@ public partial class gameSystem
             PlayMenuSound(app);
             OpenWorldMap(app);
         }
-        else if (isButton)
+        else
         {
             PlayMenuSound(app);
             SetFieldDialog(app, IsHenBitOn(app, ClosedForNow) ? "現在、世界地図は一時的に利用できません。" : "世界地図はストーリー２進行中に解放されます。");

@@ -1,0 +1,38 @@
+namespace Valtena.Game.Tests;
+
+/// <summary>The story's first hour, from the title to the hole that nobody dug.</summary>
+public class FirstHourTests
+{
+    [Fact]
+    public void The_first_hour_can_be_played_with_keys()
+    {
+        using var way = new StoryWay();
+        way.Game.BeginNewGame();
+        way.ReadOn("カボチャのスープ");
+        way.TalkTo("玄関");
+        way.GoTo("katze");
+        way.TalkTo("隊長", "おばけ");
+        Assert.Equal(25, way.Story);
+
+        way.TalkTo("武具屋のカウンター", "買う");
+        way.Press("Down Down Enter Down Enter Enter Right Enter Left Enter Enter"); // the second piece of armour
+        way.LeaveMenus("またにする");
+        way.OpenMenu();
+        way.Press("Right Enter Right Enter Right Down Enter Down Enter");
+        way.LeaveMenus();
+        Assert.Equal("革の上着", Worn());
+        way.TalkTo("宿のカウンター", "泊まる");
+        way.SaveAndLoad();
+        Assert.Equal(("katze", "革の上着"), (way.Map, Worn()));
+
+        way.GoTo("small-house");
+        way.TalkTo("玄関");
+        way.TalkTo("手帳");
+        way.GoTo("zomer-mine");
+        way.TalkTo("鉱夫頭");
+        way.TalkTo("大きな穴");
+        Assert.Equal(50, way.Story);
+
+        string Worn() => way.Game.Core.GetItemName(way.App, way.App.scr_hensu[Hensu.Armour]);
+    }
+}

@@ -1,0 +1,359 @@
+using System.Text.RegularExpressions;
+using RoREZ;
+using RoREZ.Elements;
+using Valtena.Engine;
+using Valtena.Workshop;
+using Valtena.Workshop.Maps;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>
+/// A player who knows the story: told where to go and whom to talk to, by the names that maps and scripts use, he finds the way
+/// himself and presses only keys. What happens on the way he reads on; at a choice he takes the answer he was told, else the first.
+/// </summary>
+sealed partial class StoryWay : IDisposable
+{
+    const int Cell = gameSystem.GameLib.CellSize, World = 0, Wall = 15;
+
+    static readonly (Key Key, int Facing, int X, int Y)[] ways =
+        [(Key.Right, Direction.Right, 1, 0), (Key.Up, Direction.Up, 0, -1), (Key.Left, Direction.Left, -1, 0), (Key.Down, Direction.Down, 0, 1)];
+
+    /// <summary>A cell, and the level on which one is there: on a bridge or below it.</summary>
+    readonly record struct Spot(int X, int Y, int Level);
+
+    readonly string content = Path.Combine(ResourceStore.FindFolder()!, "..", "..", "content");
+    readonly Dictionary<int, MapPlaces> maps;
+
+    public StoryWay()
+        => maps = Directory.GetFiles(Path.Combine(content, "maps"), "*.tmx").Select(file => "maps/" + Path.GetFileName(file))
+            .Select(path => MapPlaces.Read(new Job(content, path), path)).ToDictionary(static map => map.Number);
+
+    public GameDriver Game { get; private set; } = new();
+
+    public gameSystem.GameLib App => Game.App;
+
+    public int Story => App.scr_hensu[Hensu.Story];
+
+    public string Map => MapNow.Name;
+
+    MapPlaces MapNow => maps[App.scr_hensu[Hensu.Map]];
+
+    public void Dispose() => Game.Dispose();
+
+    [GeneratedRegex(@"^person (?<name>\S+) at ", RegexOptions.Multiline)]
+    private static partial Regex PersonLine();
+
+    [GeneratedRegex(@"^exit (?<from>\S+) to (?<map>\S+) at ", RegexOptions.Multiline)]
+    private static partial Regex ExitLine();
+
+    string ScriptOf(string map) => File.ReadAllText(Path.Combine(content, "scripts", map + ".txt"));
+
+    // What he is told
+
+    /// <summary>Walks to another map, through those between.</summary>
+    public void GoTo(string map)
+    {
+        while (Map != map)
+        {
+            var (from, exit) = (Map, NextExit(map));
+            Walk($"the way out '{exit}'", PlaceOf(exit));
+            Assert.True(Map != from, $"'{exit}' leads nowhere. {Where}");
+        }
+    }
+
+    /// <summary>Talks to somebody, or looks at something.</summary>
+    public void TalkTo(string person, params string[] answers)
+    {
+        var number = NumberOf(person);
+        for (var tries = 0; tries < 5; tries++)
+        {
+            Assert.True((App.gchr_flg[number] & ChrFlg.InUse) != 0, $"{person} is not there. {Where}");
+            var (x, y) = CellOf(number);
+            Walk(person, [.. ways.Select(way => (x - way.X, y - way.Y))]);
+            if (Meet(CellOf(number)))
+            {
+                ReadOn(answers);
+                return;
+            }
+        }
+        Assert.Fail($"{person} doesn't answer. {Where}");
+    }
+
+    /// <summary>Opens the treasure box of that row.</summary>
+    public void Open(string box)
+    {
+        var (x, y) = PlaceOf(box)[0];
+        Walk($"the box {box}", [.. ways.Select(way => (x - way.X, y - way.Y))]);
+        Assert.True(Meet((x, y)), $"The box {box} stays shut. {Where}");
+        ReadOn();
+    }
+
+    /// <summary>Confirms pages until he can walk or a menu is open.</summary>
+    public void ReadOn(params string[] answers)
+    {
+        const int Calm = 12, Patience = 20000;
+        var next = 0;
+        for (int calm = 0, frames = 0; calm < Calm && !Bridge.Instance.IsActive; frames++)
+        {
+            Assert.True(frames < Patience, $"This never ends. {Where}\n{Game.Text}");
+            calm = IsFree ? calm + 1 : 0;
+            if (App.scr_msg_wait == MsgWait.Choice && App.uin_cnt > 0)
+                Choose(next < answers.Length ? answers[next++] : "");
+            else if (!IsFree && frames % Calm == 0)
+                Game.Press(Key.Enter);
+            else
+                Game.Step();
+        }
+        Assert.True(next == answers.Length, $"Nobody asked for '{answers.ElementAtOrDefault(next)}'. {Where}");
+    }
+
+    /// <summary>Presses keys by their names, one after the other, as in menus.</summary>
+    public void Press(string keys)
+    {
+        foreach (var key in keys.Split(' '))
+        {
+            Game.Press(Enum.Parse<Key>(key));
+            Game.Step(30);
+        }
+    }
+
+    /// <summary>Opens the main menu with the cursor on its first entry.</summary>
+    public IReadOnlyList<UiTab> OpenMenu()
+    {
+        Press("V");
+        Game.Step(60);
+        if (Bridge.Instance.IsDialogRunning)
+            Press("Enter"); // the first time the menu is explained
+        return ((Menu00_TOP_View)Bridge.Instance.GetView(0)!).MainTabs;
+    }
+
+    /// <summary>Goes back until no menu is open, and reads on.</summary>
+    public void LeaveMenus(params string[] answers)
+    {
+        for (var times = 0; Bridge.Instance.IsActive; times++)
+        {
+            Assert.True(times < 10, $"No way leads out of the menu. {Where}\n{Game.Text}");
+            Press("X");
+        }
+        ReadOn(answers);
+    }
+
+    /// <summary>Saves, ends the program, starts it anew and loads the game.</summary>
+    public void SaveAndLoad()
+    {
+        const int Slots = 6;
+        var entries = OpenMenu();
+        while (!entries[Slots].IsSelected)
+            Press("Down");
+        Press("Enter Enter Enter Left Enter");
+        Game.StepUntil("セーブしました。", 60);
+
+        Game = Game.Restart();
+        Game.PassTitle();
+        while (App.selNum != TitleEntry.Load)
+            Press("Right");
+        Press("Enter Enter Left Enter");
+        Game.StepUntil(() => App.gamPha == Pha.Field);
+        ReadOn();
+    }
+
+    // What he sees
+
+    string Where => $"Map {Map}, cell {App.gchr_x[App.plyIdx] / Cell}, {App.gchr_y[App.plyIdx] / Cell}, story {Story}";
+
+    bool IsFree
+        => App.gamPha == Pha.Field && App.scr_flg[Flg.EventRunning] == 0 && App.scr_hensu[Hensu.EventKind] == 0 && Game.Core.Scr_lock_chk(App) == 0;
+
+    (int X, int Y) CellOf(int character) => ((App.gchr_x[character] + Cell / 2) / Cell, (App.gchr_y[character] + Cell / 2) / Cell);
+
+    int NumberOf(string person)
+    {
+        var place = PersonLine().Matches(ScriptOf(Map)).ToList().FindIndex(line => line.Groups["name"].Value == person);
+        Assert.True(place >= 0, $"The script of {Map} has no person {person}");
+        return place + (App.scr_hensu[Hensu.Map] == World ? 4 : 2);
+    }
+
+    (int X, int Y)[] PlaceOf(string name)
+    {
+        var place = MapNow.Find(name) ?? throw new ArgumentException($"The map {Map} has no place '{name}'");
+        return [.. from x in Enumerable.Range(place.X, place.Width) from y in Enumerable.Range(place.Y, place.Height) select (x, y)];
+    }
+
+    /// <summary>The way out that begins the shortest way to another map.</summary>
+    string NextExit(string goal)
+    {
+        var seen = new HashSet<string> { Map };
+        var open = new Queue<(string Map, string First)>([(Map, "")]);
+        while (open.TryDequeue(out var here))
+            foreach (var exit in ExitLine().Matches(ScriptOf(here.Map)).Select(static line => line.Groups))
+            {
+                var (map, first) = (exit["map"].Value, here.First.Length > 0 ? here.First : exit["from"].Value);
+                if (map == goal)
+                    return first;
+                if (seen.Add(map))
+                    open.Enqueue((map, first));
+            }
+        throw new ArgumentException($"No way leads from {Map} to {goal}");
+    }
+
+    // What he does
+
+    /// <summary>Turns to a cell beside him and asks what is there.</summary>
+    bool Meet((int X, int Y) cell)
+    {
+        var (x, y) = CellOf(App.plyIdx);
+        var way = Array.Find(ways, way => (x + way.X, y + way.Y) == cell);
+        if (way.Key == default)
+            return false; // he has walked on
+        if (App.gchr_muki[App.plyIdx] != way.Facing)
+            Game.Press(way.Key, 1);
+        Game.Press(Key.Enter);
+        for (var frames = 0; frames < 10 && IsFree; frames++)
+            Game.Step();
+        return !IsFree;
+    }
+
+    void Choose(string answer)
+    {
+        var options = App.scr_msg.Where(static line => line?.Contains("%@") == true).ToList();
+        var row = options.FindIndex(line => line!.Contains(answer));
+        Assert.True(row >= 0, $"There is no answer '{answer}'. {Where}\n{string.Join('\n', options)}");
+        Game.Step(12);
+        while (App.sel_idx != row)
+        {
+            Game.Press(Key.Down);
+            Game.Step(4);
+        }
+        Game.Press(Key.Enter);
+        Game.StepUntil(() => App.scr_msg_wait != MsgWait.Choice || App.uin_cnt == 0, 60);
+    }
+
+    /// <summary>Walks to the nearest of some cells, or until a way out has led to another map.</summary>
+    void Walk(string whereto, params (int X, int Y)[] goals)
+    {
+        ReadOn();
+        var map = Map;
+        for (var turns = 0; Map == map && FindPath(goals) is var path; turns++)
+        {
+            Assert.True(path != null && turns < 300, $"No way leads to {whereto}. {Where}");
+            if (path.Count == 0)
+                return;
+            var here = CellOf(App.plyIdx);
+            var way = Array.Find(ways, way => (here.X + way.X, here.Y + way.Y) == path[0]);
+            var straight = 1;
+            while (straight < path.Count && path[straight] == (path[straight - 1].X + way.X, path[straight - 1].Y + way.Y))
+                straight++;
+            Follow(way, path[straight - 1]);
+            ReadOn();
+        }
+    }
+
+    /// <summary>Holds a key until he is there, or until something stops him. He takes one more step when it is released.</summary>
+    void Follow((Key Key, int Facing, int X, int Y) way, (int X, int Y) to)
+    {
+        const int GivesUp = 40;
+        Game.Hold(way.Key);
+        for (int still = 0, step = 0, before = Left(); still < GivesUp && Left() > step && (still == 0 || IsFree); before = Left())
+        {
+            Game.Step();
+            step = before - Left();
+            still = step == 0 ? still + 1 : 0;
+        }
+        Game.Release(way.Key);
+        Game.Step(2);
+
+        int Left() => (to.X * Cell - App.gchr_x[App.plyIdx]) * way.X + (to.Y * Cell - App.gchr_y[App.plyIdx]) * way.Y;
+    }
+
+    // Where he can go, from what the game knows of the map
+
+    List<(int X, int Y)>? FindPath((int X, int Y)[] goals)
+    {
+        var before = Explore(goals, out var end);
+        if (end is not { } last)
+            return null;
+        var path = new List<(int, int)>();
+        for (var spot = last; before[spot] is { } from; spot = from.Spot)
+            path.Add(from.Through);
+        path.Reverse();
+        return path;
+    }
+
+    /// <summary>All spots within reach, each with the one before it and the cell through which one gets here: a door leads on.</summary>
+    Dictionary<Spot, (Spot Spot, (int X, int Y) Through)?> Explore((int X, int Y)[] goals, out Spot? end)
+    {
+        var core = Game.Core;
+        var (x, y) = CellOf(App.plyIdx);
+        var start = new Spot(x, y, core.m_IsMultiLevelCrossing ? core.m_HeiMultiLevelCrossing : LevelOf(x, y));
+        var before = new Dictionary<Spot, (Spot, (int, int))?> { [start] = null };
+        var open = new Queue<Spot>([start]);
+        var (people, doors) = (Occupied(), Doors());
+        end = null;
+        while (open.TryDequeue(out var here))
+        {
+            if (goals.Contains((here.X, here.Y)))
+            {
+                end = here;
+                return before;
+            }
+            foreach (var way in ways)
+            {
+                var to = (X: here.X + way.X, Y: here.Y + way.Y);
+                if (people.Contains(to) || Step(here, to) is not { } next)
+                    continue;
+                if (doors.TryGetValue(to, out var behind))
+                {
+                    if (behind is { } goal)
+                        next = new(goal.X, goal.Y, LevelOf(goal.X, goal.Y));
+                    else if (!goals.Contains(to))
+                        continue;
+                }
+                if (before.TryAdd(next, (here, to)))
+                    open.Enqueue(next);
+            }
+        }
+        return before;
+    }
+
+    int LevelOf(int x, int y) => App.map_dat_height[x][y] & Wall;
+
+    Spot? Step(Spot from, (int X, int Y) to)
+    {
+        if ((uint)to.X >= (uint)App.map_size_x || (uint)to.Y >= (uint)App.map_size_y || LevelOf(to.X, to.Y) is var level && level == Wall)
+            return null;
+        var core = Game.Core;
+        if (core.IsOnMLCData(to.X, to.Y) && level > from.Level)
+            return core.CanMoveHeightUnderMLC(App, from.Level, to.X, to.Y) ? new(to.X, to.Y, from.Level) : null;
+        var ground = core.map_hit_get(App, App.plyIdx, to.X, to.Y, 0, -1);
+        if (ground >= App.atrWlk[PartClass.Wall] || (ground >= App.atrWlk[PartClass.Hole] && ground <= App.atrWlk[PartClass.Water]))
+            return null;
+        return level == from.Level || (IsStairs(from.X, from.Y) && IsStairs(to.X, to.Y)) ? new(to.X, to.Y, level) : null;
+    }
+
+    bool IsStairs(int x, int y) => Game.Core.toti_kaidan_chk(App, Game.Core.map_hit_get(App, App.plyIdx, x, y, 0, -1));
+
+    /// <summary>Cells of people and boxes. What can only be looked at is in nobody's way.</summary>
+    HashSet<(int X, int Y)> Occupied()
+    {
+        var cells = new HashSet<(int, int)>();
+        for (var i = 2; i < App.eveChrCnt; i++)
+            if (i != App.plyIdx && i != App.ply_sub_num && i != App.worp_chr_idx && Game.Core.IsMet(App, i) && App.gchr_image_num[i] != 0 && App.gchr_char_type[i] != ChrKind.Vehicle)
+                for (var corner = 0; corner < Corner.Count; corner++)
+                    cells.Add(Corner.Of(corner, App.gchr_x[i], App.gchr_y[i], Cell, Cell) is var (x, y) ? (x / Cell, y / Cell) : default);
+        return cells;
+    }
+
+    /// <summary>The cells of doors, with where one arrives behind them: on another map it is nothing.</summary>
+    Dictionary<(int X, int Y), (int X, int Y)?> Doors()
+    {
+        const int WithinMap = 3;
+        var doors = new Dictionary<(int, int), (int, int)?>();
+        for (var i = 0; i < App.worp_chr_cnt; i++)
+            if (App.worp_flg[i] != 0)
+                for (var x = App.worp_x[i] / Cell; x < (App.worp_x[i] + App.worp_atr_size_x[i]) / Cell; x++)
+                    for (var y = App.worp_y[i] / Cell; y < (App.worp_y[i] + App.worp_atr_size_y[i]) / Cell; y++)
+                        doors[(x, y)] = App.worp_para_cnt[i] == WithinMap && ways[App.worp_para[i][2] & 3] is var way
+                            ? (App.worp_para[i][0] / Cell + way.X, App.worp_para[i][1] / Cell + way.Y) : null;
+        return doors;
+    }
+}

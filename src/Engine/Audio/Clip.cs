@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using NVorbis;
 
 namespace Valtena.Engine;
@@ -31,7 +32,7 @@ public sealed class Clip : EngineObject
         try
         {
             using var reader = new VorbisReader(new MemoryStream(file), true);
-            long frames = reader.TotalSamples;
+            var frames = LengthOf(file) ?? reader.TotalSamples;
             long.TryParse(reader.Tags.GetTagSingle("LOOPSTART"), out long loopStart);
             return new Clip(name, file, reader.SampleRate, reader.Channels, frames, loopStart > 0 && loopStart < frames ? loopStart : 0);
         }
@@ -39,6 +40,15 @@ public sealed class Clip : EngineObject
         {
             return null;
         }
+    }
+
+    /// <summary>The last page of the file tells it. The decoder would read all of them for that.</summary>
+    static long? LengthOf(ReadOnlySpan<byte> file)
+    {
+        const int Position = 6;
+        var page = file.LastIndexOf("OggS"u8);
+        return page >= 0 && page + Position + sizeof(long) <= file.Length && BinaryPrimitives.ReadInt64LittleEndian(file[(page + Position)..]) is > 0 and var frames
+            ? frames : null;
     }
 
     /// <summary>What the decoder throws at files that are broken or of another kind.</summary>

@@ -330,11 +330,11 @@ public partial class gameSystem
     /// <summary>Whom a skill for its own side is for; -1 when there is no use in it now.</summary>
     int EnemyToSupport(GameLib app, int actor, bool isEmyTurn)
     {
-        const int Anyone = 1;
+        const int Anyone = 1, LastTurnOfHealing = 1000; // a battle that neither side can win otherwise has an end
         var skill = SkillRow(app.selectSkillIdx);
         int target = app.Attack_Target, effect = skill[SkillColumn.Effect], first = app.btl_ply_max, end = app.btl_chr_max;
         var isOnOthers = skill[SkillColumn.Value2] == Effect.NotOnItself;
-        if (skill[SkillColumn.Kind] == SkillKind.Heals && (target = MostHurtEnemy(app)) == -1)
+        if (skill[SkillColumn.Kind] == SkillKind.Heals && (app.btl_all_trun > LastTurnOfHealing || (target = MostHurtEnemy(app)) == -1))
             return -1;
         if (isOnOthers && (target = Find(enemy => enemy != actor && IsAlive(enemy))) == -1 && (target = skill[SkillColumn.Effect2] == Effect.OrOnItself ? actor : -1) == -1)
             return -1;

@@ -16,8 +16,7 @@ sealed class BattleHall : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("valtena").FullName;
     readonly Runtime runtime;
-    readonly short[] variables;
-    readonly sbyte[] flags, system;
+    readonly SavedGame start;
 
     public BattleHall()
     {
@@ -32,8 +31,11 @@ sealed class BattleHall : IDisposable
         (App.scr_hensu[Hensu.Map], App.scr_hensu[Hensu.MapName], App.fldNum, App.gamPha) = (Map, Map, -1, Pha.MapLoad);
         while (App.gamPha != Pha.Field)
             runtime.RunFrame(draw: false);
+        Slb.SndDrv.snd_enable = 0;
         Core.battleScreens = new Screens(this);
-        (variables, flags, system) = ([.. App.scr_hensu], [.. App.scr_flg], [.. App.sys_save]);
+        App.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots).Fill(-1);
+        App.scr_hensu.AsSpan(Hensu.Formation, Hensu.PartySlots).Fill(-1);
+        start = Copy();
     }
 
     public static gameSystem Core => Wk.game_system;
@@ -49,23 +51,32 @@ sealed class BattleHall : IDisposable
     /// <summary>Called after every frame.</summary>
     public Action? Watch { get; set; }
 
-    /// <summary>The game is as it was when the hall was opened, with nobody in the party.</summary>
-    public void Reset(int seed)
+    /// <summary>Everything that outlasts a battle.</summary>
+    public sealed record SavedGame(short[] Variables, sbyte[] Flags, sbyte[] System);
+
+    public static SavedGame Copy() => new([.. App.scr_hensu], [.. App.scr_flg], [.. App.sys_save]);
+
+    /// <summary>The game is as it was; without another one, as one that has come far, with nobody in the party.</summary>
+    public void Reset(int seed, SavedGame? game = null)
     {
-        variables.CopyTo(App.scr_hensu, 0);
-        flags.CopyTo(App.scr_flg, 0);
-        system.CopyTo(App.sys_save, 0);
-        App.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots).Fill(-1);
-        App.scr_hensu.AsSpan(Hensu.Formation, Hensu.PartySlots).Fill(-1);
+        game ??= start;
+        game.Variables.CopyTo(App.scr_hensu, 0);
+        game.Flags.CopyTo(App.scr_flg, 0);
+        game.System.CopyTo(App.sys_save, 0);
         App.paint_sub_flg = 0; // a step that failed has left it
         gameSystem.set_seed(App, 0, seed);
     }
 
-    /// <summary>Somebody joins, on a level (from 1) and with gear by its slots.</summary>
-    public void Join(int character, int level, params ReadOnlySpan<int> gear)
+    public static void Join(int character)
     {
         var place = App.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots).IndexOf((short)-1);
         App.scr_hensu[Hensu.Party + place] = App.scr_hensu[Hensu.Formation + place] = (short)character;
+    }
+
+    /// <summary>Somebody joins, on a level (from 1) and with gear by its slots.</summary>
+    public static void Join(int character, int level, params ReadOnlySpan<int> gear)
+    {
+        Join(character);
         App.scr_hensu[Hensu.Level + character] = (short)(level - 1);
         for (var slot = 0; slot <= GearSlot.Last; slot++)
             App.scr_hensu[Core.GetSoubiIdxHensu(App, character, slot, 0)] = (short)(slot < gear.Length ? gear[slot] : -1);
@@ -81,12 +92,20 @@ sealed class BattleHall : IDisposable
         App.gamPha = Pha.BattleEntry;
         for (var frame = 1; frame <= most; frame++)
         {
-            Core.game_exec();
+            Step();
             Watch?.Invoke();
             if (App.gamPha is Pha.Field or Pha.TitleSetUp)
                 return frame;
         }
         return 0;
+    }
+
+    /// <summary>What the host does with the core in each frame. Nobody sees or hears it.</summary>
+    static void Step()
+    {
+        Core.req_init();
+        Core.g2d_req_init(Core.layer_zoom[Core.cam_layer], -1);
+        Core.game_exec();
     }
 
     public void Dispose()

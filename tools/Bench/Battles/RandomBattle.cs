@@ -10,10 +10,10 @@ namespace Valtena.Bench;
 /// </summary>
 sealed class RandomBattle
 {
-    /// <summary>After so many turns the party flees if it can. No battle takes as many turns, and no action as many frames, as stand here.</summary>
-    const int Patience = 300, MostTurns = 1500, MostFramesOfAction = 4_000;
+    /// <summary>After so many commands the party flees if it can. No battle takes as many commands, and no action as many frames, as stand here.</summary>
+    const int Patience = 300, MostCommands = 2000, MostFramesOfAction = 4_000;
 
-    const int Levels = 99, Difficulties = 4, MemberAreas = 6;
+    const int Levels = 99, Difficulties = 4, MemberAreas = 6, MostCharge = 10;
     const int Strangers = 258; // a group that is not in use
     const int MostlySkills = 13, AnySkill = 1; // ways to think and sets of skills
 
@@ -24,7 +24,7 @@ sealed class RandomBattle
     readonly Tour? tour;
     readonly int seed, group;
     readonly short[]? strangers;
-    int turn, framesOfTurn;
+    int commands, turn, framesOfTurn;
 
     public RandomBattle(BattleHall hall, int seed, Tour? tour = null)
     {
@@ -34,6 +34,8 @@ sealed class RandomBattle
         group = Any(groups);
         if (tour != null || IsOneIn(5))
             (group, strangers) = (Strangers, GatherStrangers());
+        else if (group >= BtlGroup.FirstFixed && IsOneIn(2))
+            (App.scr_hensu[Hensu.MessageGameState], App.scr_hensu[Hensu.MessageGameKind]) = (1, (short)(IsOneIn(2) ? 0 : 2)); // a scene has begun it
         else if (IsOneIn(10))
             group = BeginChain();
         else if (IsOneIn(10))
@@ -123,8 +125,8 @@ sealed class RandomBattle
 
     void FillMember(int character, int level)
     {
-        const int Passives = 42, MostCharge = 10;
-        hall.Join(character, level, AnyGear(character, GearSlot.Weapon), AnyGear(character, GearSlot.Armour), AnyGear(character, GearSlot.Accessory));
+        const int Passives = 42;
+        BattleHall.Join(character, level, AnyGear(character, GearSlot.Weapon), AnyGear(character, GearSlot.Armour), AnyGear(character, GearSlot.Accessory));
         for (var skill = 0; skill < SkillNumbers.DollSkills; skill++)
             if (!IsOneIn(3))
                 Core.SetCharaSkillFlag(App, character, skill, true);
@@ -200,8 +202,9 @@ sealed class RandomBattle
 
     BattleOrder Choose(int fighter)
     {
-        Must(App.btl_all_trun <= MostTurns, "takes too long");
-        if (App.btl_all_trun > Patience)
+        if (++commands > MostCommands)
+            throw Problem("takes too long");
+        if (commands > Patience)
             return new(gameSystem.CanEscape(App) ? BtlChoice.Escape : BtlChoice.Attack);
         var area = random.Next(gameSystem.GameLib.Battlers);
         switch (random.Next(100))
@@ -263,31 +266,28 @@ sealed class RandomBattle
         framesOfTurn = turn == App.btl_all_trun ? framesOfTurn + 1 : 0;
         turn = App.btl_all_trun;
         int all = App.btl_chr_max, members = App.btl_ply_max;
-        Must(framesOfTurn < MostFramesOfAction, "the same action for ever");
-        Must(members is > 0 and <= gameSystem.GameLib.BattleSide && all >= members && all <= gameSystem.GameLib.Battlers, $"{members} members, {all} fighters");
-        Must(App.btl_chr_death >= 0 && App.btl_chr_death <= all && App.btl_ply_death >= 0 && App.btl_ply_death <= members, $"{App.btl_chr_death} fallen, {App.btl_ply_death} of the party");
-        Must(App.btl_emy_max is >= 0 and <= gameSystem.GameLib.BattleSide, $"{App.btl_emy_max} enemies");
+        if (framesOfTurn > MostFramesOfAction)
+            throw Problem("the same action for ever");
+        if (members is < 1 or > gameSystem.GameLib.BattleSide || all < members || all > gameSystem.GameLib.Battlers || !IsWithin(App.btl_emy_max, gameSystem.GameLib.BattleSide))
+            throw Problem($"{members} members, {App.btl_emy_max} enemies, {all} fighters");
+        if (!IsWithin(App.btl_chr_death, all) || !IsWithin(App.btl_ply_death, members))
+            throw Problem($"{App.btl_chr_death} fallen, {App.btl_ply_death} of the party");
         for (var fighter = 0; fighter < all; fighter++)
-        {
-            Must(IsWithin(App.btl_chr_hp[fighter], App.btl_chr_hp_max[fighter]), $"{fighter} has {App.btl_chr_hp[fighter]} of {App.btl_chr_hp_max[fighter]} HP");
-            Must(IsWithin(App.btl_chr_sp[fighter], App.btl_chr_sp_max[fighter]), $"{fighter} has {App.btl_chr_sp[fighter]} of {App.btl_chr_sp_max[fighter]} GP");
-            Must(IsWithin(App.btl_chr_bp_write[fighter], 10), $"{fighter} has charge {App.btl_chr_bp_write[fighter]}");
-        }
+            if (!IsWithin(App.btl_chr_hp[fighter], App.btl_chr_hp_max[fighter]) || !IsWithin(App.btl_chr_sp[fighter], App.btl_chr_sp_max[fighter])
+                || !IsWithin(App.btl_chr_bp_write[fighter], MostCharge))
+                throw Problem($"{fighter} has {App.btl_chr_hp[fighter]} of {App.btl_chr_hp_max[fighter]} HP, {App.btl_chr_sp[fighter]} of {App.btl_chr_sp_max[fighter]} GP, charge {App.btl_chr_bp_write[fighter]}");
         foreach (var entry in App.BtlActionQueDataList)
-            Must(entry.CharaIdx >= 0 && entry.CharaIdx < all, $"{entry.CharaIdx} waits to act");
+            if (!IsWithin(entry.CharaIdx, all - 1))
+                throw Problem($"{entry.CharaIdx} waits to act");
+        if (App.BtlActionQueDataList.Count > 2 * gameSystem.GameLib.Battlers)
+            throw Problem($"{App.BtlActionQueDataList.Count} actions wait");
         var order = App.btl_act_que_tbl.AsSpan(0, all - App.btl_chr_death);
         for (var place = 0; place < order.Length; place++)
-            Must(order[place] >= 0 && order[place] < all && !order[..place].Contains(order[place]), $"the order is {string.Join(' ', order.ToArray())} of {all}");
-        Must(App.BtlActionQueDataList.Count <= 2 * gameSystem.GameLib.Battlers, $"{App.BtlActionQueDataList.Count} actions wait");
+            if (!IsWithin(order[place], all - 1) || order[..place].Contains(order[place]))
+                throw Problem($"the order is {string.Join(' ', order.ToArray())} of {all}");
     }
 
     static bool IsWithin(int value, int most) => value >= 0 && value <= most;
-
-    static void Must(bool isSo, string otherwise)
-    {
-        if (!isSo)
-            throw Problem(otherwise);
-    }
 
     static InvalidOperationException Problem(string what) => new(what) { Source = nameof(RandomBattle) };
 }

@@ -12,15 +12,11 @@ public class FieldScreensTests
 
     static Game01_Walk_View Places => (Game01_Walk_View)Bridge.Instance.GetView(0)!;
 
-    /// <summary>The list of places over the map of the world, with some that the party knows.</summary>
-    static FieldStage OpenPlaces(bool byKey, params ReadOnlySpan<int> known)
+    /// <summary>The list of places over a map, with some that the party knows.</summary>
+    static GameDriver OpenPlaces(bool byKey, params ReadOnlySpan<int> known)
     {
-        var stage = new FieldStage([.. Enumerable.Repeat(new string('.', 210), 45)], starts: false, map: World);
-        var game = stage.Game;
-        game.StepUntil(() => game.App.gamPha == Pha.Title);
-        RoREZ.Examples.ExampleParty.Fill(stage.Core);
-        stage.Enter();
-        stage.Add(4, 3);
+        var game = new GameDriver();
+        game.GoTo(Mine, 10, 30);
         game.App.scr_flg[Flg.WorldMap] = 1;
         gameSystem.sint_bit_set(game.App, game.Variables, Hensu.Charts, Hensu.ChartsLength, RoREZ.Info.Chart.CHART_MAP_WARP + 1, 1);
         foreach (var place in known)
@@ -32,7 +28,7 @@ public class FieldScreensTests
             game.Press(PadButton.Start);
         game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.Game01_Walk), 60);
         game.Step(40);
-        return stage;
+        return game;
     }
 
     static void Click(GameDriver game, string text)
@@ -50,8 +46,7 @@ public class FieldScreensTests
     [InlineData(false)]
     public void The_second_click_on_a_place_asks_and_yes_leads_there(bool byMouse)
     {
-        using var stage = OpenPlaces(byKey: true, 0, 1, 2, 10);
-        var game = stage.Game;
+        using var game = OpenPlaces(byKey: true, 0, 1, 2, 10);
         Assert.Equal(("カッツェの町", 1), (Places.SelectedPlace!.Name, Places.m_Selected));
         if (byMouse)
         {
@@ -79,18 +74,17 @@ public class FieldScreensTests
         game.Step(10);
         Assert.NotEqual(0, game.App.efe_draw_flg);
         game.StepUntil(() => !Bridge.Instance.IsActive, 200);
-        game.StepUntil(() => game.App.gamPha == Pha.MapLoad, 200);
-        game.StepUntil(() => game.App.gamPha == Pha.Field, 600);
-        Assert.Equal((World, 3), (game.Variables[Hensu.Map], game.Variables[Hensu.LastMapName]));
-        Assert.Equal((197, 39), (game.App.worpPosX / Cell, game.App.worpPosY / Cell));
+        game.StepUntil(() => game.App.gamPha == Pha.Field && game.Variables[Hensu.Map] == World, 600);
+        game.Step(60);
+        var leader = game.App.plyIdx;
+        Assert.Equal((197, 39), (game.App.gchr_x[leader] / Cell, game.App.gchr_y[leader] / Cell));
     }
 
     /// <summary>Whatever moves the selection, it never rests on a heading.</summary>
     [Fact]
     public void Headings_are_stepped_over()
     {
-        using var stage = OpenPlaces(byKey: false, 0, 1, 2, 3, 4, 5, 6, 8, 10, 11, 12, 13, 15, 16, 17, 18, 19);
-        var game = stage.Game;
+        using var game = OpenPlaces(byKey: false, 0, 1, 2, 3, 4, 5, 6, 8, 10, 11, 12, 13, 15, 16, 17, 18, 19);
         var list = new List<int>();
         for (var step = 0; step < 20; step++)
         {
@@ -112,8 +106,7 @@ public class FieldScreensTests
     [Fact]
     public void Back_leads_to_the_field_again()
     {
-        using var stage = OpenPlaces(byKey: true, 0);
-        var game = stage.Game;
+        using var game = OpenPlaces(byKey: true, 0);
         game.Press(Key.X);
         game.StepUntil(() => game.App.gamPha == Pha.Field && !Bridge.Instance.IsActive, 60);
     }

@@ -82,6 +82,40 @@ public class StatusScreensTests
         stage.ReadUntil("アルカ、おはよう。");
     }
 
+    /// <summary>While the cursor is on the tabs no place has it, and a question in between changes nothing.</summary>
+    [Theory]
+    [InlineData("装備変更", EPrefab.Menu03_Equip)]
+    [InlineData("ドール管理", EPrefab.Menu09_Doll_Equip)]
+    public void The_cursor_is_on_the_tabs_or_on_a_place(string way, EPrefab screen)
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Keys));
+        player.OpenStatus();
+        if (screen == EPrefab.Menu09_Doll_Equip)
+            player.ReturnTo(EPrefab.Menu00_TOP);
+        player.Do(screen == EPrefab.Menu09_Doll_Equip ? "left down decide" : "right decide", way);
+        Assert.True(MenuHands.IsAwake(screen));
+        Assert.Equal(0, Cursors(screen));
+        game.Press(Key.Down, 6);
+        Assert.Equal(1, Bridge.Menu.ShowChr);
+        if (screen == EPrefab.Menu03_Equip)
+        {
+            game.Press(Key.V); // the strongest gear?
+            game.Step(40);
+            player.Do("decide"); // no
+            Assert.Equal(0, Cursors(screen));
+        }
+        player.Do("right");
+        Assert.Equal(1, Cursors(screen));
+    }
+
+    static int Cursors(EPrefab screen)
+    {
+        var images = new List<UiImage>();
+        Driver.GetView(Bridge.Instance.ContainPrefab(screen))!.Object.CollectInTree(images);
+        return images.Count(static image => image.Object.Name == "CursorSA" && image.IsActive);
+    }
+
     static void OpenRename(GameDriver game, Hand hand, MenuHands player)
     {
         if (hand == Hand.Keys)

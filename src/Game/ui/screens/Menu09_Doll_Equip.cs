@@ -32,7 +32,7 @@ namespace RoREZ.Menu09_Doll_Equip
 namespace RoREZ
 {
     /// <summary>A member's doll: three chips, a chip with its skill, and what it looks like. A place leads to the list of what else would fit.</summary>
-    public sealed class Menu09_Doll_Equip_View : ScreenView
+    public sealed class Menu09_Doll_Equip_View : GearPlacesView<UiEquipButton>
     {
         const string NothingThere = "未装備", OwnSkill = "基本ＳＣ［低出力スパーク］";
 
@@ -53,9 +53,7 @@ namespace RoREZ
 
         readonly Info.Item m_InfoItem = new();
         readonly Info.Skill m_InfoSkill = new();
-        readonly Info.Char m_InfoChar = new(Info.Char.Now, -1, isLoad: false);
         readonly UiText[] lines = new UiText[3];
-        UiEquipButton[] m_equipButton = [];
         DollBattery m_Battery = null!;
         RoREZSpriteAtlas atlas = null!;
         UiImage doll = null!;
@@ -64,11 +62,6 @@ namespace RoREZ
         internal static void Register()
             => ScreenRegistry.Add("Menu09_Doll_Equip", static () => new Menu09_Doll_Equip_View(), static () => new Menu09_Doll_Equip_Controller());
 
-        /// <summary>The member's place in the party.</summary>
-        public int m_SelectPartyIndex { get; private set; }
-
-        public int SelectedButton { get; private set; }
-
         protected override void Initialize(UiMapper map)
         {
             atlas = new RoREZSpriteAtlas(this);
@@ -76,13 +69,9 @@ namespace RoREZ
             m_Battery = new DollBattery(map.GetMapper("visual_area/battery/BPbar"));
             for (var line = 0; line < lines.Length; line++)
                 lines[line] = map.Get<UiText>($"category2_setumei2/TEXT{line + 1}");
-            m_equipButton = Array.ConvertAll(places, place => map.GetElement<UiEquipButton>(place.Path));
-            for (var i = 0; i < m_equipButton.Length; i++)
-            {
-                var button = i;
-                m_equipButton[i].Row.SetIcon(m_InfoItem.GetIcon(AnyChip));
-                m_equipButton[i].Button!.Clicked.Add(_ => ButtonClick(button));
-            }
+            FindPlaces(map, Array.ConvertAll(places, static place => place.Path));
+            foreach (var button in m_equipButton)
+                button.Row.SetIcon(m_InfoItem.GetIcon(AnyChip));
             var craft = map.GetElement<UiSoftButton>("soft_L2_sc_button");
             craft.SetOnClickAction(Craft);
             craft.SetSpecialKeyX(Layer);
@@ -91,46 +80,9 @@ namespace RoREZ
 
         protected override void DestroyEnd() => atlas.Release();
 
-        /// <summary>With several members and keys the cursor begins on their tabs.</summary>
-        public override void Setup()
+        protected override void ShowMember()
         {
-            var focus = InputFocus.Instance!;
-            InputFocus.ButtonKeyConnectUD(m_equipButton);
-            InputFocus.SetFocusAdd(Layer, m_equipButton, button => SelectedButton = button);
-            focus.FocusSet(m_equipButton[SelectedButton]);
-            focus.SetCursorActiveAction(Layer, SetCursorActive);
-            focus.SetTabChageData(Layer, Bridge.Instance.GetLayerTabMax(Layer + 1), SetCursorActive, isNotList: false);
-        }
-
-        void SetCursorActive(bool active) => m_equipButton[SelectedButton].SetSelected(active);
-
-        public override void WakeupEnd()
-        {
-            if (!Driver.KeyInputFlag)
-                SetCursorActive(true);
-        }
-
-        public override void Run()
-        {
-            foreach (var button in m_equipButton)
-                button.Cursor!.Run(Driver.FrameCount);
-        }
-
-        // What is shown
-
-        public void SelectChar(int index)
-        {
-            if (index != m_SelectPartyIndex)
-                Show(index);
-        }
-
-        /// <summary>The doll carries something else now.</summary>
-        public void Refresh() => Show(m_SelectPartyIndex);
-
-        void Show(int index)
-        {
-            m_SelectPartyIndex = index;
-            var chr = Bridge.Menu.ShowChr = m_InfoChar.GetPartyMemberInfo(index).ChrNo;
+            var chr = Member.ChrNo;
             for (var i = 0; i < m_equipButton.Length; i++)
                 m_equipButton[i].Row.SetName(DollCtrl.GetEquip(chr, (int)DollCtrl.GetEquipLabel(i)) is >= 0 and var part ? m_InfoItem.GetName(part)
                     : i == ChipOfSkill ? OwnSkill : NothingThere);
@@ -146,23 +98,10 @@ namespace RoREZ
 
         // Where the player goes from here
 
-        /// <summary>The first tap selects, the next one opens the list.</summary>
-        void ButtonClick(int no)
+        protected override void Decide(int place)
         {
-            if (DisableButton)
-                return;
-            var focus = InputFocus.Instance!;
-            if (focus.GetIsTabMode(Layer))
-                focus.SetTabSelectMode(Layer, false); // a tap takes the cursor along
-            if (no != SelectedButton)
-            {
-                focus.FocusSet(m_equipButton[no]);
-                return;
-            }
-            Bridge.Sound.PlaySeOK();
-            InputFocus.ISelectableListSet(Layer, m_equipButton[no]);
-            var (_, tabs, list) = places[no];
-            Bridge.Instance.SetNotFlipWait(3, () => Open(EPrefab.Menu09_Doll_Equip01, tabs, m_SelectPartyIndex, [(int)tabs, (int)list, no]));
+            var (_, tab, list) = places[place];
+            Bridge.Instance.SetNotFlipWait(3, () => Open(EPrefab.Menu09_Doll_Equip01, tab, m_SelectPartyIndex, (int)tab, (int)list, place));
         }
 
         void Craft()
@@ -171,44 +110,19 @@ namespace RoREZ
                 return;
             Bridge.Sound.PlaySeOK();
             if (Driver.CanBuild(EPrefab.Menu_Craft, null))
-                Open(EPrefab.Menu_Craft, EComTab.CraftMenu, 1, [(int)EPrefab.Menu09_Doll_Equip]);
+                Open(EPrefab.Menu_Craft, EComTab.CraftMenu, 1, (int)EPrefab.Menu09_Doll_Equip);
             else
                 Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, "クラフトは現在利用できません。"); // later: it has its screen
         }
-
-        void Open(EPrefab screen, EComTab tabs, int phase, int[] param)
-        {
-            var bridge = Bridge.Instance;
-            bridge.RoREZSleep(Layer);
-            bridge.RoREZSleep(Layer + 1);
-            bridge.RoREZStack(EPrefab.Menu_ComTab, Layer + 3, (int)tabs);
-            bridge.RoREZAdd(screen, Layer + 2, phase, param);
-        }
     }
 
-    public sealed class Menu09_Doll_Equip_Controller : ScreenController<Menu09_Doll_Equip_View>
+    public sealed class Menu09_Doll_Equip_Controller : GearPlacesController<Menu09_Doll_Equip_View, UiEquipButton>
     {
         protected override void Back()
         {
             base.Back();
             if (m_Phase == EPhase.Exit)
                 Setting.InitPrefabTab();
-        }
-
-        protected override void RecieveCommand(int command, int[] param)
-        {
-            switch ((ECommand)command)
-            {
-                case ECommand.TabSelect when m_Phase == EPhase.Run:
-                    m_View.SelectChar(param[0]);
-                    break;
-                case ECommand.ChangeEquip:
-                    m_View.Refresh();
-                    break;
-                default:
-                    base.RecieveCommand(command, param);
-                    break;
-            }
         }
     }
 }

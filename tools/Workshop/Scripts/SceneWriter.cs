@@ -51,6 +51,10 @@ public sealed partial class SceneWriter
     [GeneratedRegex(@"\{(?<name>[^}]+)\}")]
     private static partial Regex Insert();
 
+    /// <summary>Digits are as wide as all other letters; those of a name in braces stay.</summary>
+    [GeneratedRegex(@"\{[^}]*\}|[0-9]")]
+    private static partial Regex Digits();
+
     public SceneWriter(Job job, StoryNames names, MapPlaces? map, IReadOnlyDictionary<string, int> people, ByteCode code, int firstLabel = FirstLabel, int lastLabel = LastLabel)
     {
         (this.job, this.names, this.code, nextLabel, this.lastLabel) = (job, names, code, firstLabel, lastLabel);
@@ -286,7 +290,8 @@ public sealed partial class SceneWriter
         const int Members = 6;
         if (ByteCode.Unknown(text) is { Length: > 0 } unknown)
             job.Problem(line, $"the game has no letters for '{unknown}'");
-        return Insert().Replace(SceneText.Plain(text), insert =>
+        text = Digits().Replace(SceneText.Plain(text), static one => one.Length == 1 ? ((char)(one.Value[0] - '0' + '０')).ToString() : one.Value);
+        return Insert().Replace(text, insert =>
         {
             var name = insert.Groups["name"].Value;
             return names.Known("speaker", name) is { } member and < Members ? $"%n{member}A%" : $"%q(10,{names.Find("number", name, line)})%";
@@ -305,18 +310,29 @@ public sealed partial class SceneWriter
 
     Direction[] SpeechPages(Match speech, int line)
     {
-        const int Nobody = 999, Faces = 6;
+        const int Nobody = 999;
         var who = speech.Groups["who"] is { Success: true } named ? named.Value : speaker;
         var number = who == null ? Nobody : names.Find("speaker", who, line);
         var start = $"%N{number:000}%";
-        if (number is >= 0 and < Faces)
+        if (PortraitOf(number) is { } portrait)
         {
             // the first of the party stands left, all others right
             var mood = speech.Groups["mood"] is { Success: true } felt ? names.Find("mood", felt.Value, line) : 1;
-            start = $"%l{(number == 0 ? 1 : 2)}{number + 1:00}{mood:00}00%" + start;
+            start = $"%l{(number == 0 ? 1 : 2)}{portrait:00}{mood:00}00%" + start;
         }
         else if (speech.Groups["mood"].Success)
             job.Problem(line, $"{who} has no portrait: leave the mood out");
         return [.. SceneText.Pages(Say(speech.Groups["text"].Value, line)).Select(lines => new Direction(start + string.Join('\n', lines)))];
     }
+
+    /// <summary>By the number of a speaker. The party, フォルモント and ネビュラート come first in both lists.</summary>
+    static int? PortraitOf(int speaker) => speaker switch
+    {
+        >= 0 and < 8 => speaker + 1,
+        9 or 53 => 9, // the captain and other officers
+        10 or 52 => 10, // soldiers
+        11 => 11, // a man of the Brain
+        23 => 12, // the item seller
+        _ => null,
+    };
 }

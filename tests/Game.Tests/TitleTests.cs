@@ -148,7 +148,7 @@ public class TitleTests
         game.Click(526, 530);
 
         game.StepUntil(() => game.App.scr_hensu[Hensu.Gold] == 777, 10);
-        game.StepUntil(() => game.App.gamPha is Pha.Field or Pha.Title && game.Text.Length > 0);
+        game.StepUntil(() => game.App.gamPha == Pha.Field);
     }
 
     [Fact]

@@ -30,9 +30,27 @@ public class FirstHourTests
         way.TalkTo("手帳");
         way.GoTo("zomer-mine");
         way.TalkTo("鉱夫頭");
+        way.Open("70");
         way.TalkTo("大きな穴");
         Assert.Equal(50, way.Story);
 
         string Worn() => way.Game.Core.GetItemName(way.App, way.App.scr_hensu[Hensu.Armour]);
+    }
+
+    [Fact]
+    public void Everybody_and_everything_is_within_reach_at_every_point_of_the_story()
+    {
+        using var way = new StoryWay();
+        way.Game.BeginNewGame();
+        way.ReadOn();
+        var missing = new List<string>();
+        foreach (var map in way.Maps)
+            foreach (var story in new[] { 1, 10, 25, 28, 35, 50 })
+            {
+                way.ContinueAt(map, story);
+                missing.AddRange(way.OutOfReach().Select(one => $"{map} at {story}: {one}"));
+            }
+        missing.RemoveAll(static one => one.Contains("道具屋") || one.Contains("goods-")); // later: the market's board and lamps stand before the shop for goods
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
     }
 }

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using RoREZ;
+using RoREZ.Config;
 using RoREZ.Elements;
 using Valtena.Engine;
 using Valtena.Workshop;
@@ -36,6 +37,9 @@ sealed partial class StoryWay : IDisposable
 
     public string Map => MapNow.Name;
 
+    /// <summary>All maps that one can walk to.</summary>
+    public IEnumerable<string> Maps => maps.Values.Select(static map => map.Name);
+
     MapPlaces MapNow => maps[App.scr_hensu[Hensu.Map]];
 
     public void Dispose() => Game.Dispose();
@@ -43,7 +47,7 @@ sealed partial class StoryWay : IDisposable
     [GeneratedRegex(@"^person (?<name>\S+) at ", RegexOptions.Multiline)]
     private static partial Regex PersonLine();
 
-    [GeneratedRegex(@"^exit (?<from>\S+) to (?<map>\S+) at ", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^exit (?<from>\S+) to (?<map>\S+) at (?<place>\S+)", RegexOptions.Multiline)]
     private static partial Regex ExitLine();
 
     string ScriptOf(string map) => File.ReadAllText(Path.Combine(content, "scripts", map + ".txt"));
@@ -93,7 +97,7 @@ sealed partial class StoryWay : IDisposable
     {
         const int Calm = 12, Patience = 20000;
         var next = 0;
-        for (int calm = 0, frames = 0; calm < Calm && !Bridge.Instance.IsActive; frames++)
+        for (int calm = 0, frames = 0; calm < Calm && !IsMenuOpen; frames++)
         {
             Assert.True(frames < Patience, $"This never ends. {Where}\n{Game.Text}");
             calm = IsFree ? calm + 1 : 0;
@@ -105,6 +109,16 @@ sealed partial class StoryWay : IDisposable
                 Game.Step();
         }
         Assert.True(next == answers.Length, $"Nobody asked for '{answers.ElementAtOrDefault(next)}'. {Where}");
+    }
+
+    /// <summary>Goes on where somebody comes into a map, at some point of the story. What happens there then happens.</summary>
+    public void ContinueAt(string map, int story)
+    {
+        var goal = maps.Values.Single(one => one.Name == map);
+        var arrival = maps.Values.SelectMany(one => ExitLine().Matches(ScriptOf(one.Name))).First(exit => exit.Groups["map"].Value == map).Groups["place"].Value;
+        App.scr_hensu[Hensu.Story] = (short)story;
+        Game.GoTo(goal.Number, goal.Find(arrival)!.X, goal.Find(arrival)!.Y);
+        ReadOn();
     }
 
     /// <summary>Presses keys by their names, one after the other, as in menus.</summary>
@@ -130,7 +144,7 @@ sealed partial class StoryWay : IDisposable
     /// <summary>Goes back until no menu is open, and reads on.</summary>
     public void LeaveMenus(params string[] answers)
     {
-        for (var times = 0; Bridge.Instance.IsActive; times++)
+        for (var times = 0; IsMenuOpen; times++)
         {
             Assert.True(times < 10, $"No way leads out of the menu. {Where}\n{Game.Text}");
             Press("X");
@@ -159,10 +173,34 @@ sealed partial class StoryWay : IDisposable
 
     // What he sees
 
+    /// <summary>
+    /// People, things, boxes, doors and ways out of this map to which nobody can get now. A door that somebody keeps shut counts as
+    /// open: the story will open it.
+    /// </summary>
+    public IEnumerable<string> OutOfReach()
+    {
+        var reached = Explore([], out _, Doors().Keys).Keys.ToLookup(static spot => (spot.X, spot.Y));
+        var people = PersonLine().Matches(ScriptOf(Map)).Select(static line => line.Groups["name"].Value);
+        foreach (var person in people.Where(person => (App.gchr_flg[NumberOf(person)] & ChrFlg.InUse) != 0 && !IsBeside(CellOf(NumberOf(person)))))
+            yield return person;
+        foreach (var place in MapNow.Places.Where(place => place.Kind == "box" && !IsBeside((place.X, place.Y))))
+            yield return "box " + place.Name;
+        var exits = ExitLine().Matches(ScriptOf(Map)).Select(static line => line.Groups["from"].Value);
+        foreach (var way in MapNow.Places.Where(static place => place.Kind == "door").Select(static door => door.Name).Concat(exits).Where(way => !PlaceOf(way).Any(IsEntered)))
+            yield return "way " + way;
+
+        IEnumerable<Spot> Beside((int X, int Y) cell) => ways.SelectMany(way => reached[(cell.X + way.X, cell.Y + way.Y)]);
+        bool IsBeside((int X, int Y) cell) => Beside(cell).Any(spot => LevelOf(cell.X, cell.Y) is var level && (level == Wall || Math.Abs(level - spot.Level) <= 1));
+        bool IsEntered((int X, int Y) cell) => Beside(cell).Any(spot => Step(spot, cell) != null);
+    }
+
     string Where => $"Map {Map}, cell {App.gchr_x[App.plyIdx] / Cell}, {App.gchr_y[App.plyIdx] / Cell}, story {Story}";
 
     bool IsFree
         => App.gamPha == Pha.Field && App.scr_flg[Flg.EventRunning] == 0 && App.scr_hensu[Hensu.EventKind] == 0 && Game.Core.Scr_lock_chk(App) == 0;
+
+    /// <summary>What a box says is a screen too, but one that is read like a page.</summary>
+    static bool IsMenuOpen => Bridge.Instance.IsActive && !Bridge.Instance.IsContainPrefab(EPrefab.Game02_tbox00);
 
     (int X, int Y) CellOf(int character) => ((App.gchr_x[character] + Cell / 2) / Cell, (App.gchr_y[character] + Cell / 2) / Cell);
 
@@ -219,7 +257,7 @@ sealed partial class StoryWay : IDisposable
         var row = options.FindIndex(line => line!.Contains(answer));
         Assert.True(row >= 0, $"There is no answer '{answer}'. {Where}\n{string.Join('\n', options)}");
         Game.Step(12);
-        while (App.sel_idx != row)
+        for (var presses = 0; App.sel_idx != row && presses < options.Count; presses++)
         {
             Game.Press(Key.Down);
             Game.Step(4);
@@ -233,8 +271,14 @@ sealed partial class StoryWay : IDisposable
     {
         ReadOn();
         var map = Map;
-        for (var turns = 0; Map == map && FindPath(goals) is var path; turns++)
+        for (int turns = 0, waits = 0; Map == map; turns++)
         {
+            var path = FindPath(goals);
+            if (path == null && waits++ < 10)
+            {
+                Game.Step(30); // somebody may stand in the way only for a while
+                continue;
+            }
             Assert.True(path != null && turns < 300, $"No way leads to {whereto}. {Where}");
             if (path.Count == 0)
                 return;
@@ -280,7 +324,8 @@ sealed partial class StoryWay : IDisposable
     }
 
     /// <summary>All spots within reach, each with the one before it and the cell through which one gets here: a door leads on.</summary>
-    Dictionary<Spot, (Spot Spot, (int X, int Y) Through)?> Explore((int X, int Y)[] goals, out Spot? end)
+    Dictionary<Spot, (Spot Spot, (int X, int Y) Through)?> Explore(
+        (int X, int Y)[] goals, out Spot? end, IEnumerable<(int X, int Y)>? opened = null)
     {
         var core = Game.Core;
         var (x, y) = CellOf(App.plyIdx);
@@ -288,6 +333,7 @@ sealed partial class StoryWay : IDisposable
         var before = new Dictionary<Spot, (Spot, (int, int))?> { [start] = null };
         var open = new Queue<Spot>([start]);
         var (people, doors) = (Occupied(), Doors());
+        people.ExceptWith(opened ?? []);
         end = null;
         while (open.TryDequeue(out var here))
         {
@@ -332,14 +378,16 @@ sealed partial class StoryWay : IDisposable
 
     bool IsStairs(int x, int y) => Game.Core.toti_kaidan_chk(App, Game.Core.map_hit_get(App, App.plyIdx, x, y, 0, -1));
 
-    /// <summary>Cells of people and boxes. What can only be looked at is in nobody's way.</summary>
+    /// <summary>Cells of people, boxes and things; who walks can stand on two.</summary>
     HashSet<(int X, int Y)> Occupied()
     {
         var cells = new HashSet<(int, int)>();
         for (var i = 2; i < App.eveChrCnt; i++)
-            if (i != App.plyIdx && i != App.ply_sub_num && i != App.worp_chr_idx && Game.Core.IsMet(App, i) && App.gchr_image_num[i] != 0 && App.gchr_char_type[i] != ChrKind.Vehicle)
-                for (var corner = 0; corner < Corner.Count; corner++)
-                    cells.Add(Corner.Of(corner, App.gchr_x[i], App.gchr_y[i], Cell, Cell) is var (x, y) ? (x / Cell, y / Cell) : default);
+            if (i != App.ply_sub_num && i != App.worp_chr_idx && Game.Core.IsMet(App, i) && App.gchr_image_num[i] != 0 && App.gchr_char_type[i] != ChrKind.Vehicle)
+            {
+                cells.Add((App.gchr_x[i] / Cell, App.gchr_y[i] / Cell));
+                cells.Add(((App.gchr_x[i] + Cell - 1) / Cell, (App.gchr_y[i] + Cell - 1) / Cell));
+            }
         return cells;
     }
 

@@ -266,6 +266,30 @@ public sealed class StoryPlayTests
     }
 
     [Fact]
+    public void What_is_said_by_chance_changes_each_time_and_a_talk_ends_with_its_part()
+    {
+        using var stage = new StoryStage("""
+            person 農夫 at well facing down, looks farmer
+                play 天気
+            person レイナ at away facing down, looks farmer
+                数 grows by 1000
+            part 天気
+                by chance
+                    数 becomes 1
+                    数 becomes 2
+            """);
+        var last = 0;
+        for (var talk = 0; talk < 6; talk++)
+        {
+            Assert.True(stage.Core.Scr_event_go_chk_sub(stage.App, 2, 0));
+            stage.ReadOn();
+            Assert.InRange(stage.App.scr_hensu[150], 1, 2);
+            Assert.NotEqual(last, stage.App.scr_hensu[150]);
+            last = stage.App.scr_hensu[150];
+        }
+    }
+
+    [Fact]
     public void Somebody_is_there_only_while_it_holds_and_comes_back_to_his_place()
     {
         using var stage = new StoryStage("""

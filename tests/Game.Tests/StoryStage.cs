@@ -20,6 +20,7 @@ sealed class StoryStage : IDisposable
         Write("scripts/names.txt", """
             number story1 1
             number 数 150
+            number さいころ 151
             bit 井戸 4
             bit 羽根 5
             scene 朝 1

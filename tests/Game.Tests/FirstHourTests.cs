@@ -50,7 +50,6 @@ public class FirstHourTests
                 way.ContinueAt(map, story);
                 missing.AddRange(way.OutOfReach().Select(one => $"{map} at {story}: {one}"));
             }
-        missing.RemoveAll(static one => one.Contains("道具屋") || one.Contains("goods-")); // later: the market's board and lamps stand before the shop for goods
         Assert.True(missing.Count == 0, string.Join('\n', missing));
     }
 }

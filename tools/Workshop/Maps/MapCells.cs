@@ -46,6 +46,7 @@ public sealed class MapCells
         Things = Lists(count);
         Above = Lists(count);
         GroundUse = new byte[count];
+        Array.Fill(GroundUse, Wall);
         ThingsUse = new byte[count];
         Array.Fill(ThingsUse, Nothing);
         Heights = Marks("heights", 1);

@@ -33,11 +33,7 @@ public class FieldScreensTests
 
     static void Click(GameDriver game, string text)
     {
-        var controls = new List<UiText>();
-        foreach (var root in game.Runtime.Scene.RootObjects)
-            root.CollectInTree(controls);
-        var place = ViewBase.GetScreenRect(controls.First(control => control.IsActive && control.VisibleText == text).Rect, isReverseY: true).Center;
-        game.Click(place.X, place.Y);
+        game.Click(text);
         game.Step(20);
     }
 
@@ -141,13 +137,6 @@ public class FieldScreensTests
         Assert.True(core.item_get(app, item) > held);
     }
 
-    public enum Hand
-    {
-        Keys,
-        Pad,
-        Mouse,
-    }
-
     /// <summary>From the first line of a page to its last one, and back to the same topic.</summary>
     [Theory]
     [InlineData(Hand.Keys)]
@@ -167,8 +156,7 @@ public class FieldScreensTests
             Click(game, "ジンフォース、スキルについて");
         else
         {
-            Press(Key.Down, PadButton.Down);
-            Press(Key.Enter, PadButton.South);
+            game.Press(hand, "Down Enter");
         }
         game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.HelpInfo), 60);
         game.Step(20);
@@ -178,19 +166,10 @@ public class FieldScreensTests
             if (hand == Hand.Mouse)
                 game.Drag(500, 450, 500, 150, 8);
             else
-                Press(Key.Right, PadButton.Right);
+                game.Press(hand, Key.Right);
             game.Step(40);
         }
         Assert.Contains(end, game.Text);
-
-        void Press(Key key, PadButton button)
-        {
-            if (hand == Hand.Pad)
-                game.Press(button);
-            else
-                game.Press(key);
-            game.Step(10);
-        }
     }
 
     /// <summary>What does not fit into the bag is thrown away or left where it was: one answer, given once.</summary>

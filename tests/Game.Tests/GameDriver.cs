@@ -134,6 +134,33 @@ sealed class GameDriver : IDisposable
         HoldFor(frames, down => InputEvent.OfPad(button, down));
     }
 
+    /// <summary>Presses a key, or the button of the pad that does the same.</summary>
+    public void Press(Hand hand, Key key)
+    {
+        if (hand != Hand.Pad)
+            Press(key);
+        else
+            Press(key switch
+            {
+                Key.Enter => PadButton.South,
+                Key.X => PadButton.East,
+                Key.V => PadButton.West,
+                Key.C => PadButton.North,
+                Key.E => PadButton.RightShoulder,
+                _ => Enum.Parse<PadButton>(key.ToString()),
+            });
+    }
+
+    /// <summary>Presses keys by their names, "Down Enter", and looks at what each one does.</summary>
+    public void Press(Hand hand, string keys)
+    {
+        foreach (var key in keys.Split(' '))
+        {
+            Press(hand, Enum.Parse<Key>(key));
+            Step(30);
+        }
+    }
+
     public void Click(float x, float y, int frames = 2)
     {
         var place = PlaceInWindow(x, y);
@@ -145,11 +172,7 @@ sealed class GameDriver : IDisposable
     /// <summary>Clicks what bears a text on the screens, the last such thing.</summary>
     public void Click(string text)
     {
-        var all = new List<UiText>();
-        foreach (var root in Runtime.Scene.RootObjects)
-            root.CollectInTree(all);
-        var found = all.FindLast(one => one.IsActive && one.VisibleText == text) ?? throw new InvalidOperationException($"No '{text}' in\n{Text}");
-        var place = RoREZ.ViewBase.GetScreenRect(found.Rect, isReverseY: true).Center;
+        var place = RoREZ.ViewBase.GetScreenRect(Find(text).Rect, isReverseY: true).Center;
         Click(place.X, place.Y);
     }
 
@@ -193,12 +216,21 @@ sealed class GameDriver : IDisposable
         get
         {
             var lines = Enumerable.Range(1, 11).Select(layer => Layer(layer).Text()).ToList();
-            var controls = new List<UiText>();
-            foreach (var root in Runtime.Scene.RootObjects)
-                root.CollectInTree(controls);
-            lines.AddRange(controls.Where(static control => control.IsActive).Select(static control => control.VisibleText));
+            lines.AddRange(Controls().Select(static control => control.VisibleText));
             return string.Join('\n', lines.Where(static line => line.Length > 0));
         }
+    }
+
+    /// <summary>The last control of the screens that shows a text.</summary>
+    public UiText Find(string text)
+        => Controls().FindLast(one => one.VisibleText == text) ?? throw new InvalidOperationException($"No '{text}' in\n{Text}");
+
+    List<UiText> Controls()
+    {
+        var all = new List<UiText>();
+        foreach (var root in Runtime.Scene.RootObjects)
+            root.CollectInTree(all);
+        return all.FindAll(static control => control.IsActive);
     }
 
     /// <summary>A fingerprint of what a saved game consists of, the options, the phase, random numbers and places on the map.</summary>

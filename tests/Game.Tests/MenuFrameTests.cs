@@ -8,13 +8,6 @@ namespace Valtena.Game.Tests;
 /// <summary>The main menu: the ways into it from the field, from it into every screen, and back step by step.</summary>
 public class MenuFrameTests
 {
-    public enum Hand
-    {
-        Keys,
-        Mouse,
-        Pad,
-    }
-
     const int Entries = 8, Rooms = 3;
 
     static bool IsOnTop => Bridge.Instance.IsContainPrefab(EPrefab.Menu00_TOP) && !Bridge.Instance.IsSleepLayer(0) && !Bridge.Instance.IsDialogRunning;
@@ -23,20 +16,7 @@ public class MenuFrameTests
 
     static void OpenMenu(GameDriver game, Hand hand)
     {
-        switch (hand)
-        {
-            case Hand.Keys:
-                game.Press(Key.V);
-                break;
-            case Hand.Pad:
-                game.Press(PadButton.West);
-                break;
-            case Hand.Mouse: // the buttons of the field, and among them the menu
-                game.Click(1068, 312);
-                game.Step(20);
-                game.Click(1068, 386);
-                break;
-        }
+        new MenuHands(game, hand).OpenMenu();
         game.StepUntil(() => IsOnTop, 60);
         game.Step(40);
     }
@@ -47,28 +27,12 @@ public class MenuFrameTests
         game.Click(place.X, place.Y);
     }
 
-    static void Decide(GameDriver game, Hand hand)
-    {
-        if (hand == Hand.Pad)
-            game.Press(PadButton.South);
-        else
-            game.Press(Key.Enter);
-    }
-
     static void GoBack(GameDriver game, Hand hand)
     {
-        switch (hand)
-        {
-            case Hand.Keys:
-                game.Press(Key.X);
-                break;
-            case Hand.Pad:
-                game.Press(PadButton.East);
-                break;
-            case Hand.Mouse:
-                game.Click(1080, 574);
-                break;
-        }
+        if (hand == Hand.Mouse)
+            game.Click(1080, 574);
+        else
+            game.Press(hand, Key.X);
         game.Step(30);
     }
 
@@ -89,7 +53,7 @@ public class MenuFrameTests
             else
             {
                 Assert.True(entry < Entries ? Top.MainTabs[entry].IsSelected : Top.CharButtons[entry - Entries].IsSelected, $"{entry} has the cursor");
-                Decide(game, hand);
+                game.Press(hand, Key.Enter);
             }
             game.StepUntil(() => !IsOnTop, 30);
             game.Step(40);

@@ -1,7 +1,6 @@
 using RoREZ;
 using RoREZ.Config;
 using Valtena.Engine;
-using Valtena.Engine.Ui;
 
 namespace Valtena.Game.Tests;
 
@@ -15,16 +14,16 @@ public enum Hand
 /// <summary>A player who works the menus with one device only.</summary>
 sealed class MenuHands(GameDriver game, Hand hand)
 {
-    static readonly Dictionary<string, (Key Key, PadButton Button)> keys = new()
+    static readonly Dictionary<string, Key> keys = new()
     {
-        ["left"] = (Key.Left, PadButton.Left),
-        ["right"] = (Key.Right, PadButton.Right),
-        ["up"] = (Key.Up, PadButton.Up),
-        ["down"] = (Key.Down, PadButton.Down),
-        ["decide"] = (Key.Enter, PadButton.South),
-        ["back"] = (Key.X, PadButton.East),
-        ["menu"] = (Key.V, PadButton.West),
-        ["next"] = (Key.E, PadButton.RightShoulder),
+        ["left"] = Key.Left,
+        ["right"] = Key.Right,
+        ["up"] = Key.Up,
+        ["down"] = Key.Down,
+        ["decide"] = Key.Enter,
+        ["back"] = Key.X,
+        ["menu"] = Key.V,
+        ["next"] = Key.E,
     };
 
     /// <summary>Presses keys, or clicks one after the other on what says the texts.</summary>
@@ -33,23 +32,12 @@ sealed class MenuHands(GameDriver game, Hand hand)
         foreach (var one in hand == Hand.Mouse ? texts : pressed.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             if (hand == Hand.Mouse)
-                Click(one);
-            else if (hand == Hand.Pad)
-                game.Press(keys[one].Button);
+                game.Click(one);
             else
-                game.Press(keys[one].Key);
+                game.Press(hand, keys[one]);
             game.Step(10);
         }
         game.Step(30);
-    }
-
-    void Click(string text)
-    {
-        var texts = new List<UiText>();
-        foreach (var root in game.Runtime.Scene.RootObjects)
-            root.CollectInTree(texts);
-        var place = ViewBase.GetScreenRect(texts.Last(control => control.IsActive && control.Text == text).Rect, isReverseY: true).Center;
-        game.Click(place.X, place.Y);
     }
 
     public void Click(float x, float y)
@@ -58,10 +46,10 @@ sealed class MenuHands(GameDriver game, Hand hand)
         game.Step(40);
     }
 
-    /// <summary>From the field to the card of the first member.</summary>
-    public void OpenStatus()
+    /// <summary>From the field.</summary>
+    public void OpenMenu()
     {
-        if (hand == Hand.Mouse)
+        if (hand == Hand.Mouse) // the buttons of the field, and among them the menu
         {
             Click(1068, 312);
             Click(1068, 386);
@@ -69,6 +57,12 @@ sealed class MenuHands(GameDriver game, Hand hand)
         else
             Do("menu");
         game.Step(60);
+    }
+
+    /// <summary>From the field to the card of the first member.</summary>
+    public void OpenStatus()
+    {
+        OpenMenu();
         Do("right decide", game.Core.get_chr_name(game.App, 0));
         Assert.True(IsAwake(EPrefab.Menu04_Status_00));
     }

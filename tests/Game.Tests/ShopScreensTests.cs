@@ -9,13 +9,6 @@ namespace Valtena.Game.Tests;
 /// <summary>Shops as players use them, with each of their hands.</summary>
 public sealed class ShopScreensTests : IDisposable
 {
-    public enum Hand
-    {
-        Keys,
-        Mouse,
-        Pad,
-    }
-
     const int Buys = 1, Sells = 2, Coins = 7, Weapons = 1;
 
     readonly GameDriver game = new();
@@ -45,22 +38,9 @@ public sealed class ShopScreensTests : IDisposable
     void Leave()
     {
         while (Bridge.Instance.IsActive)
-            Press(Hand.Keys, "X");
+            game.Press(Hand.Keys, "X");
         game.Step(10);
         Assert.Equal(0, game.Variables[Hensu.ShopRunning]);
-    }
-
-    /// <summary>Keys by their names on the keyboard, or the buttons of the pad that do the same.</summary>
-    void Press(Hand hand, string keys)
-    {
-        foreach (var key in keys.Split(' '))
-        {
-            if (hand == Hand.Keys)
-                game.Press(Enum.Parse<Key>(key));
-            else
-                game.Press(key switch { "Enter" => PadButton.South, "X" => PadButton.East, "C" => PadButton.North, _ => Enum.Parse<PadButton>(key) });
-            game.Step(30);
-        }
     }
 
     void Click(params ReadOnlySpan<string> texts)
@@ -84,7 +64,7 @@ public sealed class ShopScreensTests : IDisposable
         for (var item = ItemNumbers.Weapons; item < ItemNumbers.Armour; item++)
             game.Core.item_set(game.App, item, item == Sword ? 1 : 0, 0);
         SetGold(1000);
-        Press(hand == Hand.Mouse ? Hand.Keys : hand, "Up"); // whatever was used last shows its cursor
+        game.Press(hand == Hand.Mouse ? Hand.Keys : hand, "Up"); // whatever was used last shows its cursor
         if (hand == Hand.Mouse)
             game.Click(500, 300);
         Open(Buys, goods: Weapons);
@@ -92,7 +72,7 @@ public sealed class ShopScreensTests : IDisposable
         if (hand == Hand.Mouse)
             Click(NameOf(second), NameOf(second), "＋１", "－１", "決定", "購入する", "購入する");
         else
-            Press(hand, "Enter Down Enter Right Left Enter Right Enter Left Enter");
+            game.Press(hand, "Enter Down Enter Right Left Enter Right Enter Left Enter");
         game.StepUntil("購入しました。", 60);
         Assert.Equal((1000, 0), (Gold, Have(second)));
         Assert.Equal(5, game.Text.Split('\n').Count(static line => line == "装備できない"));
@@ -105,7 +85,7 @@ public sealed class ShopScreensTests : IDisposable
         if (hand == Hand.Mouse)
             Click("武器", NameOf(Sword), "決定", "売却する", "売却する");
         else
-            Press(hand, "Down Enter Enter Enter C Left Enter");
+            game.Press(hand, "Down Enter Enter Enter C Left Enter");
         game.StepUntil("売却しました。", 60);
         game.Step(30);
         Confirm("売却しました。");
@@ -117,7 +97,7 @@ public sealed class ShopScreensTests : IDisposable
             if (hand == Hand.Mouse)
                 Click(text);
             else
-                Press(hand, "Enter");
+                game.Press(hand, "Enter");
         }
 
         void Back()
@@ -126,7 +106,7 @@ public sealed class ShopScreensTests : IDisposable
                 if (hand == Hand.Mouse)
                     game.Click(1080, 574);
                 else
-                    Press(hand, "X");
+                    game.Press(hand, "X");
             game.Step(30);
             Assert.False(Bridge.Instance.IsActive);
         }
@@ -227,12 +207,12 @@ public sealed class ShopScreensTests : IDisposable
         game.Step(30);
         Assert.Contains($"\n{500 - price}\n", game.Text);
         Assert.Contains("秘密のお部屋", game.Text);
-        Press(Hand.Keys, "Right Down"); // keys go on where the mouse was
+        game.Press(Hand.Keys, "Right Down"); // keys go on where the mouse was
         Assert.Contains("ルーレットカードで", game.Text);
-        Press(Hand.Keys, "X");
+        game.Press(Hand.Keys, "X");
         game.Step(30);
         Assert.Equal((true, 0), (Driver.IsInteractable(0) && !Driver.IsSleepLayer(0), (int)game.App.kakin_shop_flg));
-        Press(Hand.Keys, "X");
+        game.Press(Hand.Keys, "X");
         game.StepUntil(() => game.App.gamPha == Pha.Field && !Bridge.Instance.IsActive, 120);
     }
 }

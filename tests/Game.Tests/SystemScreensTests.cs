@@ -8,13 +8,6 @@ namespace Valtena.Game.Tests;
 /// <summary>Saving, loading and the options, as players reach them, with each of their hands.</summary>
 public class SystemScreensTests
 {
-    public enum Hand
-    {
-        Keys,
-        Mouse,
-        Pad,
-    }
-
     /// <summary>Entries of the main menu.</summary>
     const int Slots = 6, System = 7;
 
@@ -26,46 +19,19 @@ public class SystemScreensTests
         return game;
     }
 
-    /// <summary>Where a text stands on the screens.</summary>
-    static UiRect Find(GameDriver game, string text)
-    {
-        var all = new List<UiText>();
-        foreach (var root in game.Runtime.Scene.RootObjects)
-            root.CollectInTree(all);
-        return (all.LastOrDefault(one => one.IsActive && one.VisibleText == text) ?? throw new InvalidOperationException($"No '{text}' in\n{game.Text}")).Rect;
-    }
-
     static void Click(GameDriver game, string text)
     {
-        var place = ViewBase.GetScreenRect(Find(game, text), isReverseY: true).Center;
-        game.Click(place.X, place.Y);
+        game.Click(text);
         game.Step(30);
-    }
-
-    /// <summary>Keys by their names on the keyboard, or the buttons of the pad that do the same.</summary>
-    static void Press(GameDriver game, Hand hand, string keys)
-    {
-        foreach (var key in keys.Split(' '))
-        {
-            if (hand == Hand.Keys)
-                game.Press(Enum.Parse<Key>(key));
-            else
-                game.Press(key switch { "Enter" => PadButton.South, "X" => PadButton.East, "V" => PadButton.West, _ => Enum.Parse<PadButton>(key) });
-            game.Step(30);
-        }
     }
 
     static void OpenMenu(GameDriver game, Hand hand)
     {
-        if (hand == Hand.Mouse)
-            game.Core.TopMenuInit(game.App);
-        else
-            Press(game, hand, "V");
-        game.Step(90);
+        new MenuHands(game, hand).OpenMenu();
         if (hand == Hand.Mouse) // the menu is explained
             game.Click(500, 300);
         else
-            Press(game, hand, "Enter");
+            game.Press(hand, "Enter");
         game.Step(30);
     }
 
@@ -74,8 +40,8 @@ public class SystemScreensTests
     {
         var entries = ((Menu00_TOP_View)Bridge.Instance.GetView(0)!).MainTabs;
         for (var steps = 0; !entries[entry].IsSelected && steps < entries.Count; steps++)
-            Press(game, hand, "Down");
-        Press(game, hand, "Enter");
+            game.Press(hand, "Down");
+        game.Press(hand, "Enter");
     }
 
     [Theory]
@@ -97,7 +63,7 @@ public class SystemScreensTests
         else
         {
             Enter(game, hand, Slots);
-            Press(game, hand, "Enter Down Enter Left Enter");
+            game.Press(hand, "Enter Down Enter Left Enter");
         }
         game.StepUntil("セーブしました。", 60);
         Assert.Equal(1, game.App.sys_save[SysByte.LastSlot]);
@@ -113,15 +79,15 @@ public class SystemScreensTests
         }
         else
         {
-            Press(game, hand, "Enter X X");
+            game.Press(hand, "Enter X X");
             Enter(game, hand, System);
-            Press(game, hand, "Down");
+            game.Press(hand, "Down");
         }
         ChangeGold(1);
         if (hand == Hand.Mouse)
             ClickButton(game, TouchKey.Second);
         else
-            Press(game, hand, "V");
+            game.Press(hand, "V");
         game.StepUntil("タイトル画面に戻りますか？", 60);
         game.Step(20);
         Answer("はい");
@@ -139,10 +105,10 @@ public class SystemScreensTests
         }
         else
         {
-            Press(game, hand, "Enter Enter");
+            game.Press(hand, "Enter Enter");
             for (var steps = 0; game.App.selNum != TitleEntry.Load && steps < 6; steps++)
-                Press(game, hand, "Right");
-            Press(game, hand, "Enter Enter");
+                game.Press(hand, "Right");
+            game.Press(hand, "Enter Enter");
         }
         Answer("はい");
         game.StepUntil(() => game.App.gamPha == Pha.Field);
@@ -155,7 +121,7 @@ public class SystemScreensTests
             if (hand == Hand.Mouse)
                 Click(game, answer);
             else
-                Press(game, hand, "Left Enter");
+                game.Press(hand, "Left Enter");
         }
     }
 
@@ -169,22 +135,22 @@ public class SystemScreensTests
         var aside = game.Folder + ".aside";
         Directory.Move(game.Folder, aside);
         File.WriteAllText(game.Folder, "a file where the folder was");
-        Press(game, Hand.Keys, "Enter Enter Left Enter");
+        game.Press(Hand.Keys, "Enter Enter Left Enter");
         game.StepUntil("セーブできませんでした", 60);
         Assert.DoesNotContain("セーブしました", game.Text);
         File.Delete(game.Folder);
         Directory.Move(aside, game.Folder);
 
         game.Step(20);
-        Press(game, Hand.Keys, "Enter X Down"); // to the other tab
+        game.Press(Hand.Keys, "Enter X Down"); // to the other tab
         game.StepUntil(() => game.Text.Contains("ロード\n") && game.Text.Contains("小さな家"), 60);
         game.Runtime.Files.Write("savedata2", new byte[70_000]);
-        Press(game, Hand.Keys, "Enter Enter Left Enter");
+        game.Press(Hand.Keys, "Enter Enter Left Enter");
         game.StepUntil("壊れていて読み込めない", 60);
         game.Step(20);
-        Press(game, Hand.Keys, "Enter");
+        game.Press(Hand.Keys, "Enter");
         Assert.Contains("データが存在しません", game.Text);
-        Press(game, Hand.Keys, "X X X");
+        game.Press(Hand.Keys, "X X X");
         game.StepUntil(() => game.App.gamPha == Pha.Field && !Bridge.Instance.IsActive, 120);
     }
 
@@ -194,8 +160,8 @@ public class SystemScreensTests
         game.PassTitle();
         game.Step(30);
         for (var steps = 0; game.App.selNum != TitleEntry.Options && steps < 6; steps++)
-            Press(game, Hand.Keys, "Right");
-        Press(game, Hand.Keys, "Enter");
+            game.Press(Hand.Keys, "Right");
+        game.Press(Hand.Keys, "Enter");
         game.StepUntil("ＢＧＭボリューム");
         game.Step(30);
     }
@@ -212,16 +178,16 @@ public class SystemScreensTests
         Assert.Equal((53, 59), Volumes(game));
         Assert.Contains("53%", game.Text);
 
-        Press(game, Hand.Keys, "Enter");
+        game.Press(Hand.Keys, "Enter");
         foreach (var (from, key, to) in new[] { (47, "Right", 50), (47, "Left", 40), (50, "Left", 40), (100, "Right", 100), (0, "Left", 0) })
         {
             game.App.sys_save[SysByte.MusicVolume] = (sbyte)from;
-            Press(game, Hand.Keys, key);
+            game.Press(Hand.Keys, key);
             Assert.Equal((to, $"{to}%"), (Volumes(game).Item1, game.Text.Contains($"{to}%") ? $"{to}%" : game.Text));
         }
-        Press(game, Hand.Keys, "X Up"); // to the last row, and round to the first again
+        game.Press(Hand.Keys, "X Up"); // to the last row, and round to the first again
         Assert.Contains("振動機能", game.Text);
-        Press(game, Hand.Keys, "Down Down Down Enter Left Enter");
+        game.Press(Hand.Keys, "Down Down Down Enter Left Enter");
         Assert.Equal((50, 50), Volumes(game));
 
         game = game.Restart();
@@ -234,7 +200,7 @@ public class SystemScreensTests
     {
         using var game = new GameDriver();
         OpenOptions(game);
-        var rail = ViewBase.GetScreenRect(Find(game, "50%").Object.Parent!.Find("volume_slider")!.Get<UiRect>()!, isReverseY: true);
+        var rail = ViewBase.GetScreenRect(game.Find("50%").Object.Parent!.Find("volume_slider")!.Get<UiRect>()!, isReverseY: true);
         game.Step(60);
         game.Click(rail.X + rail.Width * 0.8f, rail.Center.Y); // the lower one is not chosen yet
         game.Click(rail.X + rail.Width * 0.8f, rail.Center.Y);
@@ -252,17 +218,17 @@ public class SystemScreensTests
     {
         using var game = new GameDriver();
         OpenOptions(game);
-        Press(game, Hand.Keys, "Down Down Down Enter");
+        game.Press(Hand.Keys, "Down Down Down Enter");
         game.StepUntil("ブルーム");
-        Press(game, Hand.Keys, "Enter Right Enter Down Down"); // high quality
+        game.Press(Hand.Keys, "Enter Right Enter Down Down"); // high quality
         var high = Stored(game);
         Assert.StartsWith("2", high);
-        Press(game, Hand.Keys, "Enter Right Right Enter");
+        game.Press(Hand.Keys, "Enter Right Right Enter");
         Assert.Equal(high, Stored(game));
-        Press(game, Hand.Keys, "Enter Right X"); // back ends the change, too
+        game.Press(Hand.Keys, "Enter Right X"); // back ends the change, too
         Assert.Equal("3 1 0 1 1 1 2 1", Stored(game));
         Assert.Contains("カスタム", game.Text);
-        Press(game, Hand.Keys, "X");
+        game.Press(Hand.Keys, "X");
         game.StepUntil(() => game.App.gamPha == Pha.Title && !Bridge.Instance.IsActive, 120);
     }
 
@@ -271,20 +237,20 @@ public class SystemScreensTests
     {
         using var game = new GameDriver();
         OpenOptions(game);
-        Press(game, Hand.Keys, "Up Up Up Up Up Up Enter");
+        game.Press(Hand.Keys, "Up Up Up Up Up Up Enter");
         game.StepUntil("操作パッド、ボタンの透明度設定");
-        Press(game, Hand.Keys, "Enter Down Enter Enter");
+        game.Press(Hand.Keys, "Enter Down Enter Enter");
         Assert.Equal((10, 20), (game.App.sys_save[SysByte.PadAlpha], game.App.sys_save[SysByte.ButtonAlpha]));
 
         var place = game.App.padPlaceX;
-        Press(game, Hand.Keys, "Right Right Right Enter Up Enter"); // the pad takes the keys and gives them back
+        game.Press(Hand.Keys, "Right Right Right Enter Up Enter"); // the pad takes the keys and gives them back
         Assert.True(game.App.padPlaceX > place);
         Assert.Equal((20, 20), (game.App.sys_save[SysByte.PadAlpha], game.App.sys_save[SysByte.ButtonAlpha]));
-        Press(game, Hand.Keys, "X");
+        game.Press(Hand.Keys, "X");
         Assert.Contains("移動キー位置と透明度", game.Text);
-        Press(game, Hand.Keys, "Tab"); // the rights, and back
+        game.Press(Hand.Keys, "Tab"); // the rights, and back
         game.StepUntil("SIL Open Font License");
-        Press(game, Hand.Keys, "X");
+        game.Press(Hand.Keys, "X");
         Assert.Contains("移動キー位置と透明度", game.Text);
     }
 
@@ -303,7 +269,7 @@ public class SystemScreensTests
         var isDone = false;
         Assert.True(RoREZ.Utility.Shop.DialogSelectQuantity(() => isDone = true, "いくつ開けますか？", [3, max, before]));
         game.Step(30);
-        Press(game, Hand.Keys, keys);
+        game.Press(Hand.Keys, keys);
         Assert.Equal((chosen, chosen > 0), (game.App.himituOpenNum, isDone));
     }
 

@@ -87,13 +87,7 @@ namespace RoREZ
             var party = new Info.Char(Info.Char.Now, -1, isLoad: false);
             var member = party.GetPartyMemberInfo(party.hen_narabi_idx_get(Bridge.Menu.ShowChr, 0));
             for (var i = 0; i < member.Zoku_value.Length; i++)
-            {
-                var (rank, limit) = (member.Zoku_value[i], member.Zoku_limit[i]);
-                var row = new UiZokuRankData(map.GetMapper($"parameter{i + 1}"));
-                row.SetRank(rank);
-                row.SetNext(member.Zoku_next[i]);
-                row.SetGrayDown(limit == 0 || (limit != 99 && rank >= limit));
-            }
+                new UiZokuRankData(map.GetMapper($"parameter{i + 1}")).Show(member, i);
         }
 
         protected override void ShowRow(ItemElements element, int index)

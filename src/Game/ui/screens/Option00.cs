@@ -238,7 +238,10 @@ namespace RoREZ
                 m_View.SetChanging(false);
             }
             else if (m_View.IsFromTitle)
-                CloseOverTitle();
+            {
+                m_Phase = EPhase.Exit;
+                Common.CloseOverTitle(Layer);
+            }
             else if (InputFocus.Instance!.SetTryTabSelectMode(Layer))
                 Bridge.Sound.PlaySe(ESound.Cancel);
             else
@@ -248,19 +251,6 @@ namespace RoREZ
                 Common.BackButton(Layer, isTab: Bridge.Instance.IsLayerRunning(Layer + 1), isCokpit: false);
                 Setting.InitPrefabTab();
             }
-        }
-
-        void CloseOverTitle()
-        {
-            m_Phase = EPhase.Exit;
-            var bridge = Bridge.Instance;
-            bridge.FadeSpeed = Driver.FadeSpdEnd;
-            Bridge.Sound.PlaySeOK();
-            Bridge.BackBtn.End();
-            Bridge.Menu.SetBackFadeOutTitle();
-            bridge.RoREZEndPrefab(EPrefab.MenuSystemTab, ETransition.FadeLayer);
-            bridge.RoREZEndLayer(Layer, ETransition.FadeLayer, () => bridge.RoREZEnd());
-            Setting.InitPrefabTab();
         }
     }
 }

@@ -128,6 +128,25 @@ sealed class GameDriver : IDisposable
         Step(2);
     }
 
+    /// <summary>Holds a key until the party is there.</summary>
+    public void Walk(Key key, Func<bool> isThere)
+    {
+        Hold(key);
+        StepUntil(isThere);
+        Release(key);
+        Step(16);
+    }
+
+    /// <summary>Walks to a cell, first to the side, then up or down.</summary>
+    public void WalkTo(int x, int y)
+    {
+        var (leader, placeX, placeY) = (App.plyIdx, x * gameSystem.GameLib.CellSize, y * gameSystem.GameLib.CellSize);
+        if (App.gchr_x[leader] != placeX)
+            Walk(App.gchr_x[leader] < placeX ? Key.Right : Key.Left, () => App.gchr_x[leader] == placeX);
+        if (App.gchr_y[leader] != placeY)
+            Walk(App.gchr_y[leader] < placeY ? Key.Down : Key.Up, () => App.gchr_y[leader] == placeY);
+    }
+
     public void Press(PadButton button, int frames = 2)
     {
         Runtime.Input.Post(new InputEvent(InputEventKind.PadPresence) { On = true });

@@ -13,38 +13,21 @@ public sealed class PlacesTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    void Walk(Key key, Func<bool> isThere)
-    {
-        game.Hold(key);
-        game.StepUntil(isThere, 600);
-        game.Release(key);
-        game.Step(12);
-    }
-
-    void WalkTo(int x, int y)
-    {
-        var leader = App.plyIdx;
-        if (App.gchr_x[leader] != x * Cell)
-            Walk(App.gchr_x[leader] < x * Cell ? Key.Right : Key.Left, () => App.gchr_x[leader] == x * Cell);
-        if (App.gchr_y[leader] != y * Cell)
-            Walk(App.gchr_y[leader] < y * Cell ? Key.Down : Key.Up, () => App.gchr_y[leader] == y * Cell);
-    }
-
     [Fact]
     public void In_the_mine_a_way_leads_over_the_bridge_down_the_stairs_and_below_the_bridge_to_the_drill()
     {
         game.GoTo(Mine, 10, 30);
         App.scr_flg[Flg.NoEncounters] = 1;
-        WalkTo(10, 17);
-        WalkTo(47, 17); // over the bridge
+        game.WalkTo(10, 17);
+        game.WalkTo(47, 17); // over the bridge
         Assert.False(game.Core.m_IsMultiLevelCrossing);
-        WalkTo(47, 25);
-        WalkTo(29, 17);
+        game.WalkTo(47, 25);
+        game.WalkTo(29, 17);
         Assert.True(game.Core.m_IsMultiLevelCrossing);
-        WalkTo(29, 4);
+        game.WalkTo(29, 4);
 
-        WalkTo(29, 7);
-        WalkTo(36, 7);
+        game.WalkTo(29, 7);
+        game.WalkTo(36, 7);
         Assert.False(game.Core.tbox_open_chk(App, Mine, 3));
         game.Press(Key.Right);
         game.Press(Key.Enter);
@@ -70,7 +53,7 @@ public sealed class PlacesTests : IDisposable
             game.Step(Arrives);
             for (var who = 2; who < App.worp_chr_idx; who++)
                 App.gchr_flg[who] |= ChrFlg.Hidden; // somebody may bar a door
-            Walk(way.Back, () => Math.Abs(App.gchr_x[App.plyIdx] / Cell - from.X) + Math.Abs(App.gchr_y[App.plyIdx] / Cell - from.Y) == 1);
+            game.Walk(way.Back, () => Math.Abs(App.gchr_x[App.plyIdx] / Cell - from.X) + Math.Abs(App.gchr_y[App.plyIdx] / Cell - from.Y) == 1);
         }
     }
 }

@@ -23,25 +23,9 @@ public sealed class WorldMapTests : IDisposable
         game.Step(20);
     }
 
-    void Walk(Key key, Func<bool> isThere)
-    {
-        game.Hold(key);
-        game.StepUntil(isThere, 900);
-        game.Release(key);
-        game.Step(16);
-    }
-
-    void WalkTo(int x, int y)
-    {
-        if (Leader.X != x * Cell)
-            Walk(Leader.X < x * Cell ? Key.Right : Key.Left, () => Leader.X == x * Cell);
-        if (Leader.Y != y * Cell)
-            Walk(Leader.Y < y * Cell ? Key.Down : Key.Up, () => Leader.Y == y * Cell);
-    }
-
     void Enter(Key key, int map)
     {
-        Walk(key, () => App.scr_hensu[Hensu.Map] == map);
+        game.Walk(key, () => App.scr_hensu[Hensu.Map] == map);
         game.StepUntil(() => App.gamPha == Pha.Field);
         game.Step(Arrives);
     }
@@ -53,9 +37,9 @@ public sealed class WorldMapTests : IDisposable
         Enter(Key.Down, World);
         Assert.Equal((197 * Cell, 39 * Cell), Leader);
 
-        WalkTo(197, 41);
-        WalkTo(202, 39);
-        WalkTo(215, 37);
+        game.WalkTo(197, 41);
+        game.WalkTo(202, 39);
+        game.WalkTo(215, 37);
         Enter(Key.Up, Katze);
         Assert.True(game.Core.IsOpenWarpPoint(App, 0)); // one can travel there now
         Enter(Key.Down, World);
@@ -65,7 +49,7 @@ public sealed class WorldMapTests : IDisposable
         GoTo(World, 213, 66);
         game.Click(568 - 5 * 48, 320 + 3 * 48);
         game.StepUntil(() => Leader == (208 * Cell, 69 * Cell), 600);
-        WalkTo(207, 69);
+        game.WalkTo(207, 69);
         Enter(Key.Up, Mine);
         Enter(Key.Down, World);
         Assert.Equal((207 * Cell, 68 * Cell), Leader);
@@ -75,7 +59,7 @@ public sealed class WorldMapTests : IDisposable
     public void A_game_saved_on_the_road_goes_on_there()
     {
         GoTo(World, 190, 43);
-        WalkTo(188, 43);
+        game.WalkTo(188, 43);
         var before = Leader;
         Assert.True(Bridge.SaveLoad.Save(1));
         game = game.Restart();
@@ -83,7 +67,7 @@ public sealed class WorldMapTests : IDisposable
         game.StepUntil(() => App.gamPha == Pha.Field);
         game.Step(20);
         Assert.Equal((World, before), (App.scr_hensu[Hensu.Map], Leader));
-        WalkTo(190, 43);
+        game.WalkTo(190, 43);
     }
 
     [Fact]

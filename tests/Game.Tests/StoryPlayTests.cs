@@ -355,6 +355,19 @@ public sealed class StoryPlayTests
         }
     }
 
+    /// <summary>Behind the giant's head lies a box; who looks at the box means the box.</summary>
+    [Fact]
+    public void A_box_can_be_opened_beside_something_that_can_be_looked_at()
+    {
+        const int SmallHouse = 3;
+        using var game = new GameDriver();
+        game.GoTo(SmallHouse, 35, 5, Direction.Left);
+        game.Step(30);
+        game.Press(Key.Enter);
+        game.Step(30);
+        Assert.True(game.Core.tbox_open_chk(game.App, SmallHouse, 0));
+    }
+
     [Fact]
     public void The_view_comes_back_after_a_scene()
     {

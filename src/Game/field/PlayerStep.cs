@@ -433,7 +433,10 @@ public partial class gameSystem
             app.gchr_talk_flg[app.gchr_talk_id] = -1;
             app.gchr_talk_id = -1;
         }
-        var who = gchr_rinsetu_idx != -1 ? gchr_rinsetu_idx : talk_chk(app, leader, x, y, app.gchr_move_muki[leader], 1);
+        // What lies right ahead comes before who stands beside: a box next to somebody can be opened.
+        var who = talk_chk(app, leader, x, y, app.gchr_move_muki[leader], 1);
+        if (who == -1)
+            who = gchr_rinsetu_idx;
         if (who == -1 && app.ply_srp_cnt == 0)
             who = talk_chk(app, leader, x, y, app.gchr_muki[leader], 1);
         ship_btn_ctrl(app, who != -1 ? who : talk_chk(app, leader, x, y, app.gchr_move_muki[leader], VehicleAhead));

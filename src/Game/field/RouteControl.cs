@@ -138,11 +138,15 @@ public partial class GSYS
             goal_pos = new(x / Route.Cell, y / Route.Cell);
             return new(x, y);
         }
-        if (chrid == -1 && root_map[column, row] != '&'
-            && (root_map[column, row] != ' ' || root_map[column + 1, row] != ' ' || root_map[column, row + 1] != ' ' || root_map[column + 1, row + 1] != ' '))
+        if (chrid == -1 && root_map[column, row] != '&' && !HasRoomOnRoute(column, row))
         {
-            map_goal_hit_place = 1;
-            return new(-column * Route.Cell, -row * Route.Cell);
+            if (RoomNear(column, row, px / Route.Cell, py / Route.Cell) is not { } near)
+            {
+                map_goal_hit_place = 1;
+                return new(-column * Route.Cell, -row * Route.Cell);
+            }
+            goal_pos = near;
+            (column, row) = (near.x, near.y);
         }
         old_pos = new(px / Route.Cell, py / Route.Cell);
         next_pos = new(old_pos.x * Route.Cell, old_pos.y * Route.Cell);
@@ -150,6 +154,26 @@ public partial class GSYS
         route_ctrl = routes;
         routes.Begin(root_map, RouteCells - 2, RouteCells - 2, somebody, (column, row));
         return new(column * Route.Cell, row * Route.Cell);
+    }
+
+    static bool HasRoomOnRoute(int x, int y)
+        => root_map[x, y] == ' ' && root_map[x + 1, y] == ' ' && root_map[x, y + 1] == ' ' && root_map[x + 1, y + 1] == ' ';
+
+    /// <summary>The map cell beside a hedge or a roof that was tapped; of several the one on the leader's side.</summary>
+    static Point2D? RoomNear(int column, int row, int leaderX, int leaderY)
+    {
+        const int Reach = 8, MapCell = 2;
+        var (best, least) = (default(Point2D?), long.MaxValue);
+        for (var x = Math.Max(column - Reach, 0) / MapCell * MapCell; x <= Math.Min(column + Reach, RouteCells - MapCell); x += MapCell)
+            for (var y = Math.Max(row - Reach, 0) / MapCell * MapCell; y <= Math.Min(row + Reach, RouteCells - MapCell); y += MapCell)
+            {
+                var far = (long)Square(x - column, y - row) << 32 | (uint)Square(x - leaderX, y - leaderY);
+                if (far < least && HasRoomOnRoute(x, y))
+                    (best, least) = (new(x, y), far);
+            }
+        return best;
+
+        static int Square(int x, int y) => x * x + y * y;
     }
 
     /// <summary>Where the leader can go at his level, with people and doors on it.</summary>

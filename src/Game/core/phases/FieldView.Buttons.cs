@@ -24,7 +24,7 @@ public partial class gameSystem
     public void MenuButtonDraw(GameLib app, int x, int y, int iconIdx, string mstr, int key, int mode, int rgb)
     {
         var depth = PushPtnDraw(app, FieldButton.Face, x, y, FieldButton.Width, FieldButton.Height, 100, rgb, key);
-        DrawIconAndCaption(app, iconIdx, x + depth + 9, y + depth + 19, 50, rgb, mstr, x + depth + 66, y + depth + 29, 14);
+        DrawIconAndCaption(app, iconIdx, x + depth + 9, y + depth + 19, 50, rgb, mstr, x + depth + 61, y + depth + 29, 14);
     }
 
     /// <summary>Leads back to the title.</summary>
@@ -50,7 +50,7 @@ public partial class gameSystem
             x = FieldButton.Right;
         }
         var depth = PushPtnDraw(app, FieldButton.Face, x, FieldButton.Foot, FieldButton.Width, FieldButton.Height, 100, rgb, key, 0, isKyouseiOshikomi);
-        DrawIconAndCaption(app, iconIdx, x + depth + 9, depth + 558, 48, rgb, mstr, x + depth + 63, depth + 565, 16);
+        DrawIconAndCaption(app, iconIdx, x + depth + 8, depth + 558, 46, rgb, mstr, x + depth + 60, depth + 566, 15);
         if (resetActiveLayer)
             DrawCameraResetActiveLayer();
     }

@@ -10,6 +10,9 @@ public partial class gameSystem
     readonly RequestList requests = new();
     readonly RequestList[] layers = [.. Enumerable.Range(0, CameraLayers).Select(static _ => new RequestList())];
 
+    /// <summary>Something covers all of the first layer, which then costs nothing.</summary>
+    bool isMapCovered;
+
     /// <summary>3D objects put on the current layer.</summary>
     public int g3d_req_cnt;
 
@@ -31,6 +34,7 @@ public partial class gameSystem
         Array.Clear(layerIsUsed);
         g3d_req_cnt = 0;
         cam_layer = 1;
+        isMapCovered = false;
         if (gameLibWork.game_end_flg == 4)
             gameLibWork.game_end_flg = 0;
     }
@@ -68,6 +72,8 @@ public partial class gameSystem
             FlushInto(Layer.Effects);
         FlushInto(Layer.Last);
         end_cam_layer = Layer.Last;
+        if (gcamtblComp[1] is { } lowest)
+            lowest.LayerMask = isMapCovered ? 0 : 1u << 1;
         for (var layer = 2; layer <= Layer.Last; layer++)
             if (gcam_tbl[layer] is { } holder)
                 holder.Active = layerIsUsed[layer];

@@ -27,7 +27,7 @@ public sealed class SheetMaker : IMaker
         public (string, int, int, (int, int)?, (int, int)?) Look => (Entry.Picture, Width, Height, Entry.Cut, Entry.Place);
     }
 
-    public int Version => 1;
+    public int Version => 2;
 
     public string Sources => "art/sheets/*.sheet";
 
@@ -93,7 +93,7 @@ public sealed class SheetMaker : IMaker
         {
             for (var (width, height) = (64, 64); height <= largest; (width, height) = width > height ? (width, width) : (width * 2, height))
                 if (width <= largest && TryArrange(items, sheet, width, height))
-                    return new(width, height);
+                    return new(items.Max(static item => item.Area.Right) + Gap, items.Max(static item => item.Area.Bottom) + Gap);
             job.Problem(0, $"the pictures do not fit on {largest} × {largest}: make two sheets of it");
         }
         return null;

@@ -23,6 +23,7 @@ public partial class gameSystem
         Draw(isHatake ? ImageSlot.FarmLeft : ImageSlot.MenuLeft, VirtualScreen.MiddleX - width * zoom / 100);
         Draw(isHatake ? ImageSlot.FarmRight : ImageSlot.MenuRight, VirtualScreen.MiddleX);
         app.menuBackDrawFlg = true;
+        isMapCovered |= alpha >= 100 && cam_layer > 1 && slot != -1 && !isHatake;
 
         void Draw(int image, int x)
             => SprReqSub(shared_data.all_img[image], x, BackdropTop, -1, 0, 0, 0, 0, 0, zoom, 100, 0, 0, 0, alpha, 100, Color.White);

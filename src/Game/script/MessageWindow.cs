@@ -1,5 +1,6 @@
 using System.Text;
 using GDATA;
+using RoREZ;
 
 /// <summary>Places and sizes of the message, from the top left of the screen. The window moves down with the screen's lower edge.</summary>
 file static class MessageLook
@@ -48,11 +49,11 @@ public partial class gameSystem
         setFont(0, MessageLook.FontSizeAfter);
     }
 
-    /// <summary>A tap anywhere below the buttons at the top turns the page.</summary>
+    /// <summary>A tap anywhere below the buttons at the top turns the page, unless a shop or another screen lies over it.</summary>
     void TakeTaps(GameLib app)
     {
         const int BelowButtons = 90;
-        if (app.rireki_disp_flg == 0)
+        if (app.rireki_disp_flg == 0 && !Bridge.Instance.IsActive)
             sys_key_req(TouchKey.Confirm, -screen_ofx, BelowButtons, screen_width, screen_height - screen_ofy - BelowButtons);
     }
 

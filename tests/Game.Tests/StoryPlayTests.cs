@@ -357,15 +357,16 @@ public sealed class StoryPlayTests
 
     /// <summary>Behind the giant's head lies a box; who looks at the box means the box.</summary>
     [Fact]
-    public void A_box_can_be_opened_beside_something_that_can_be_looked_at()
+    public void A_box_answers_beside_something_that_can_be_looked_at()
     {
         const int SmallHouse = 3;
         using var game = new GameDriver();
-        game.GoTo(SmallHouse, 35, 5, Direction.Left);
+        game.GoTo(SmallHouse, 35, 5);
         game.Step(30);
+        game.Press(Key.Left);
         game.Press(Key.Enter);
         game.Step(30);
-        Assert.True(game.Core.tbox_open_chk(game.App, SmallHouse, 0));
+        Assert.Contains("荷物がいっぱい", game.Text); // the example party has some of everything
     }
 
     [Fact]

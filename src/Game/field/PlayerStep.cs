@@ -435,10 +435,10 @@ public partial class gameSystem
         }
         // What lies right ahead comes before who stands beside: a box next to somebody can be opened.
         var who = talk_chk(app, leader, x, y, app.gchr_move_muki[leader], 1);
-        if (who == -1)
-            who = gchr_rinsetu_idx;
         if (who == -1 && app.ply_srp_cnt == 0)
             who = talk_chk(app, leader, x, y, app.gchr_muki[leader], 1);
+        if (who == -1)
+            who = gchr_rinsetu_idx;
         ship_btn_ctrl(app, who != -1 ? who : talk_chk(app, leader, x, y, app.gchr_move_muki[leader], VehicleAhead));
         if (app.gchr_think_cnt[leader] != 0 && !(tnk_act_chk(app, leader) && app.pshChr == -1))
             return false;

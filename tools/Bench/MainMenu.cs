@@ -17,6 +17,7 @@ sealed class MainMenu : IMeasure
         using var runtime = new Runtime(
             new DesktopBackend(new WindowOptions("bench", 1136, 640) { IsHidden = true }), new ResourceStore(ResourceStore.FindFolder() ?? ""), new PlayerFiles(folder));
         runtime.Clock.RealSinceStart = () => runtime.Clock.SinceStart;
+        runtime.Fonts.Prepare(FontSet.EverydayLetters);
         GameStart.Begin(runtime);
         StepUntil(runtime, Pha.Title);
         var core = Glb.Wk.game_system;

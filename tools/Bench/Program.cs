@@ -5,6 +5,7 @@ foreach (var type in typeof(IMeasure).Assembly.GetTypes().Where(static type => t
 {
     if (args.Length > 0 && !args.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))
         continue;
+    Statics.ResetAll(); // each begins a game of its own
     try
     {
         ((IMeasure)Activator.CreateInstance(type)!).Run();

@@ -69,6 +69,7 @@ sealed unsafe class GlRenderer : IDisposable
     {
         time = (float)(seconds % 3600); // small numbers keep slow waves smooth in long games
         textures.DeleteDropped();
+        textures.UploadAhead();
         corners.Build(list);
         ReadNewPictures();
         Upload();

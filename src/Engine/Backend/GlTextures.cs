@@ -8,7 +8,7 @@ namespace Valtena.Engine;
 /// </summary>
 sealed unsafe class GlTextures(GL gl) : IDisposable
 {
-    const int PlaceBits = 20;
+    const int PlaceBits = 20, BytesAhead = 1 << 21;
 
     struct Entry
     {
@@ -32,6 +32,11 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
     uint drawnInto;
     int count = 1; // handle 0 means none
 
+    /// <summary>The picture that is being uploaded ahead, and how far it is.</summary>
+    Texture? coming;
+    uint comingImage;
+    int comingVersion, comingRows;
+
     /// <summary>Deletes what nobody holds any more.</summary>
     public void DeleteDropped()
     {
@@ -45,6 +50,48 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
 
     /// <summary>False before a texture's first use.</summary>
     public bool Has(Texture texture) => PlaceOf(texture.Handle) != 0;
+
+    /// <summary>Uploads some rows of a picture that will be shown soon: the frame that first shows a large one would be late otherwise.</summary>
+    public void UploadAhead()
+    {
+        if (coming == null && !BeginNextPicture())
+            return;
+        var picture = coming!;
+        var isWanted = !picture.IsDestroyed && picture.Version == comingVersion && !Has(picture);
+        if (isWanted)
+        {
+            var rows = Math.Min(Math.Max(BytesAhead / (picture.Width * 4), 1), picture.Height - comingRows);
+            gl.BindTexture(TextureTarget.Texture2D, comingImage);
+            fixed (byte* pixels = picture.Pixels)
+                gl.TexSubImage2D(
+                    TextureTarget.Texture2D, 0, 0, comingRows, (uint)picture.Width, (uint)rows, PixelFormat.Rgba, PixelType.UnsignedByte, pixels + comingRows * picture.Width * 4);
+            comingRows += rows;
+            if (comingRows < picture.Height)
+                return;
+            ref var entry = ref entries[TakePlace(picture)];
+            entry = new Entry { Image = comingImage, Width = picture.Width, Height = picture.Height };
+            SetSampling(ref entry, picture);
+            picture.MarkUploaded();
+        }
+        else
+            gl.DeleteTexture(comingImage);
+        coming = null;
+    }
+
+    bool BeginNextPicture()
+    {
+        for (; Texture.Prepared.TryPeek(out var wanted); Texture.Prepared.TryDequeue(out _))
+            if (wanted.TryGetTarget(out var picture) && !picture.IsDestroyed && !Has(picture))
+            {
+                if (picture.IsBeingRead)
+                    return false;
+                Texture.Prepared.TryDequeue(out _);
+                (coming, comingVersion, comingRows) = (picture, picture.Version, 0);
+                comingImage = MakeImage(picture.Width, picture.Height, InternalFormat.Rgba8, PixelFormat.Rgba, null);
+                return true;
+            }
+        return false;
+    }
 
     /// <summary>Makes a texture readable by shaders, with its present pixels.</summary>
     public void Bind(Texture texture, int unit)
@@ -149,13 +196,7 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
     {
         var place = PlaceOf(texture.Handle);
         if (place == 0)
-        {
-            place = free.TryPop(out var used) ? used : count++;
-            if (place == entries.Length)
-                Array.Resize(ref entries, place * 2);
-            texture.Handle = table << PlaceBits | (uint)place;
-            texture.UploadedVersion = 0;
-        }
+            place = TakePlace(texture);
         ref var entry = ref entries[place];
         if (texture.UploadedVersion != texture.Version)
         {
@@ -166,6 +207,16 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
             texture.MarkUploaded();
         }
         return ref entry;
+    }
+
+    int TakePlace(Texture texture)
+    {
+        var place = free.TryPop(out var used) ? used : count++;
+        if (place == entries.Length)
+            Array.Resize(ref entries, place * 2);
+        texture.Handle = table << PlaceBits | (uint)place;
+        texture.UploadedVersion = 0;
+        return place;
     }
 
     int PlaceOf(uint handle) => handle >> PlaceBits == table ? (int)(handle & (1 << PlaceBits) - 1) : 0;
@@ -224,8 +275,9 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
     {
         var image = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, image);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0); // first, else the driver makes room for smaller copies
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0, pixelFormat, PixelType.UnsignedByte, pixels);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
         return image;
     }
 
@@ -260,6 +312,8 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
 
     public void Dispose()
     {
+        if (coming != null)
+            gl.DeleteTexture(comingImage);
         for (var i = 1; i < count; i++)
             Delete(ref entries[i]);
     }

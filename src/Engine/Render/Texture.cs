@@ -26,6 +26,9 @@ public sealed class Texture : EngineObject, IDisposable
     /// <summary>Backend handles of textures that nobody holds any more; the main thread deletes them.</summary>
     internal static readonly ConcurrentQueue<uint> DroppedHandles = new();
 
+    /// <summary>Pictures that will be shown soon; the main thread uploads them.</summary>
+    internal static readonly ConcurrentQueue<WeakReference<Texture>> Prepared = new();
+
     public Texture(int width, int height, PixelKind kind = PixelKind.Rgba, string name = "")
     {
         Name = name;
@@ -98,11 +101,15 @@ public sealed class Texture : EngineObject, IDisposable
 
     Task<byte[]?>? reading;
 
-    /// <summary>The picture will be shown soon: another thread reads its file meanwhile.</summary>
+    internal bool IsBeingRead => reading is { IsCompleted: false };
+
+    /// <summary>The picture will be shown soon: another thread reads its file meanwhile, and the backend takes it bit by bit.</summary>
     public void Prepare()
     {
-        if (pixels == null && Handle == 0 && readPixels != null)
-            reading ??= Task.Run(readPixels);
+        if (pixels != null || Handle != 0 || readPixels == null || reading != null)
+            return;
+        reading = Task.Run(readPixels);
+        Prepared.Enqueue(new(this));
     }
 
     byte[] Read()

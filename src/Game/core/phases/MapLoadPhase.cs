@@ -86,7 +86,7 @@ public partial class gameSystem
         heatFog?.Enabled = false;
         clearKeyData();
         // What the menu and people out of sight show is read meanwhile, else the picture would stand still for it.
-        foreach (var sheet in (ReadOnlySpan<string>)["Menu00_TOPSpriteAtlas", "set1_021"])
+        foreach (var sheet in (ReadOnlySpan<string>)["ui", "set_012", "set_008", "Menu00_TOPSpriteAtlas", "set1_021"])
             Runtime.Current.Resources.LoadTexture(sheet)?.Prepare();
     }
 }

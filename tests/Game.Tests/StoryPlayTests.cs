@@ -425,6 +425,22 @@ public sealed class StoryPlayTests
     }
 
     [Fact]
+    public void A_click_into_a_shop_is_no_answer_to_the_shopkeeper()
+    {
+        using var stage = new StoryStage("scene 朝 when story1 = 0\n    story1 becomes 1\n    「いらっしゃい。」\n    buy at 町の武具屋\n");
+        for (var i = 0; i < 40 && !Bridge.Instance.IsActive; i++)
+        {
+            stage.Game.Press(Key.Enter);
+            stage.Game.Step(12);
+        }
+        stage.Game.StepUntil("所持");
+        stage.Game.Step(60);
+        stage.Game.Click(560, 480);
+        stage.Game.Step(40);
+        Assert.DoesNotContain("いくつ", stage.Game.Text);
+    }
+
+    [Fact]
     public void A_warp_inside_a_scene_leads_to_another_map_and_the_last_command_to_the_title()
     {
         using var stage = new StoryStage($"""

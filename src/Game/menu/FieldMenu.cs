@@ -4,6 +4,7 @@ using RoREZ;
 using RoREZ.Config;
 using RoREZ.Utility;
 using Slb;
+using Valtena.Engine;
 
 /// <summary>How the menu's windows on the field open and close.</summary>
 static class FieldMenuMove
@@ -324,6 +325,8 @@ public partial class gameSystem
         {
             Option00_View.last_csr_idx = -1;
             TopMenuDataInit(app);
+            foreach (var sheet in (ReadOnlySpan<string>)["set_013", "Menu09_Doll_EquipSpriteAtlas", UtilityStatusBup.GetUseBupName(app.scr_hensu[Hensu.Party], 0)])
+                Runtime.Current.Resources.LoadTexture(sheet)?.Prepare(); // what the menu leads to shows them
         }
     }
 

@@ -427,7 +427,7 @@ public sealed class StoryPlayTests
     [Fact]
     public void A_click_into_a_shop_is_no_answer_to_the_shopkeeper()
     {
-        using var stage = new StoryStage("scene 朝 when story1 = 0\n    story1 becomes 1\n    「いらっしゃい。」\n    buy at 町の武具屋\n");
+        using var stage = new StoryStage("scene 朝 when story1 = 0\n    story1 becomes 1\n    choice 「どうする？」\n        「買う」\n            buy at 町の武具屋\n        「帰る」\n            「また。」\n");
         for (var i = 0; i < 40 && !Bridge.Instance.IsActive; i++)
         {
             stage.Game.Press(Key.Enter);
@@ -435,9 +435,12 @@ public sealed class StoryPlayTests
         }
         stage.Game.StepUntil("所持");
         stage.Game.Step(60);
-        stage.Game.Click(560, 480);
-        stage.Game.Step(40);
-        Assert.DoesNotContain("いくつ", stage.Game.Text);
+        for (var i = 0; i < 3; i++)
+        {
+            stage.Game.Click(850, 300, 5);
+            stage.Game.Step(40);
+            Assert.DoesNotContain("いくつ", stage.Game.Text);
+        }
     }
 
     [Fact]

@@ -136,7 +136,7 @@ public sealed class Menu00_TOP_View : ViewBase
     {
         for (var i = 0; i < m_MainTabList.Count; i++)
         {
-            var isLocked = infoSystem.IsMenuLock(i);
+            var isLocked = infoSystem.IsMenuLock(i) || !HasScreen(i);
             m_MainTabList[i].SetGrayDown(isLocked);
             m_MainTabList[i].ShowIconInfo(!isLocked && Bridge.Menu.IsNewNotice(i));
         }
@@ -205,7 +205,7 @@ public sealed class Menu00_TOP_View : ViewBase
         var (_, text, opens) = entries[id];
         if (infoSystem.IsMenuLock(id))
             Tell(infoSystem.GetMenuLockMsg(id));
-        else if (!Driver.CanBuild(opens[0].Screen, opens[0].Class))
+        else if (!HasScreen(id))
             Tell($"{text}は現在利用できません。"); // later: every entry has its screen
         else
         {
@@ -213,6 +213,8 @@ public sealed class Menu00_TOP_View : ViewBase
             Bridge.Instance.SetNotFlipWait(3, () => Open(opens));
         }
     }
+
+    static bool HasScreen(int id) => entries[id].Opens[0] is var first && Driver.CanBuild(first.Screen, first.Class);
 
     void Tell(string text) => Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, text);
 

@@ -184,6 +184,7 @@ public sealed class Menu04_Status_00_View : ScreenView
             button.SetText(ways[i].Text);
             button.SetIconImg(icons[i]);
             button.SetOnClickListener(Selected);
+            button.SetGrayDown(!Driver.CanBuild(ways[i].Screen, null), isCursor: true);
             m_SubButtonList.Add(button);
         });
         Layout.CenteringH(m_SubButtonList, 9999, -1);

@@ -62,6 +62,7 @@ public sealed class MenuSystemTab_View : ScreenView
             tab.SetIconText(tabs[i].Icon, tabs[i].Text);
             tab.SetOnClickAction(index => Choose(index, isCursorMove: false));
             tab.SetCursor(i == Selected);
+            tab.SetGrayDown(!Driver.CanBuild(tabs[i].Screen, null));
             m_TabList.Add(tab);
         });
         Bridge.Instance.SetLayerTabMax(Layer, tabs.Length);

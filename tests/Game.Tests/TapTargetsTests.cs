@@ -85,4 +85,35 @@ public sealed class TapTargetsTests
         App.gchr_atr_size_x[2] = 30;
         Assert.Equal([0, 1, 1, -1], new[] { 29, 30, 179, 180 }.Select(x => core.gctrl_worp_idx_search(App, 2, x, 0)));
     }
+
+    const int Cell = gameSystem.GameLib.CellSize, Katze = 1;
+
+    static void ClickCell(GameDriver game, int x, int y)
+        => game.Click(x * Cell + Cell / 2 - game.App.scr_x, y * Cell + Cell / 2 - game.App.scr_y);
+
+    [Theory]
+    [InlineData(62, 8, 64, 4, 64, 6)] // the innkeeper
+    [InlineData(90, 19, 92, 16, 92, 18)] // the smith
+    [InlineData(61, 32, 61, 28, 61, 30)] // the captain
+    public void Whoever_stands_behind_a_counter_is_spoken_to_over_it(int fromX, int fromY, int x, int y, int beforeX, int beforeY)
+    {
+        using var game = new GameDriver();
+        game.GoTo(Katze, fromX, fromY);
+        game.Step(60);
+        ClickCell(game, x, y);
+        game.StepUntil(() => game.Flags[Flg.EventRunning] != 0, 400);
+        Assert.Equal((beforeX * Cell, beforeY * Cell), (game.App.gchr_x[game.App.plyIdx], game.App.gchr_y[game.App.plyIdx]));
+    }
+
+    [Theory]
+    [InlineData(18)]
+    [InlineData(19)]
+    public void A_click_on_either_half_of_a_door_leads_in(int row)
+    {
+        using var game = new GameDriver();
+        game.GoTo(Katze, 30, 22);
+        game.Step(60);
+        ClickCell(game, 30, row);
+        game.StepUntil(() => game.App.gchr_x[game.App.plyIdx] > 52 * Cell, 400);
+    }
 }

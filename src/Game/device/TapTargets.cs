@@ -202,6 +202,34 @@ public partial class gameSystem
     int WarpAt(GameLib app, int x, int y, int otherwise)
         => gctrl_worp_idx_search(app, app.plyIdx, x, y) is >= 0 and var warp ? TapTarget.FirstWarp + warp : otherwise;
 
+    /// <summary>Doors are drawn higher than the cell through which one goes.</summary>
+    bool IsUpperHalfOfDoor(GameLib app, int x, int y)
+        => app.scr_flg[Flg.Vehicle] == 0 && !IsWalkable(app, x, y) && map_worp_chk(app, x, y + GameLib.CellSize) != -1;
+
+    /// <summary>The counter over which one speaks with somebody: a thing right before him that answers as he does. -1 for none, or for a leader behind it.</summary>
+    int CounterBefore(GameLib app, int who)
+    {
+        if (who is < 2 or >= GameLib.MapCharacters)
+            return -1;
+        var (x, y) = Beside(app.gchr_x[who], app.gchr_y[who], app.gchr_muki[who] & 3, GameLib.CellSize);
+        int towardsX = x - app.gchr_x[who], towardsY = y - app.gchr_y[who], leader = app.plyIdx;
+        if ((app.gchr_x[leader] - app.gchr_x[who]) * towardsX + (app.gchr_y[leader] - app.gchr_y[who]) * towardsY <= 0)
+            return -1;
+        var thing = CharacterAt(app, x, y);
+        return thing is >= 2 and < GameLib.MapCharacters && (app.gchr_x[thing], app.gchr_y[thing]) == (x, y) && SaysTheSame(app, who, thing) ? thing : -1;
+    }
+
+    bool SaysTheSame(GameLib app, int one, int other)
+    {
+        const int FirstTalk = 1000, NextKey = '\\';
+        int messages = (ushort)app.scr_hensu[Hensu.MapMessages], a = chk_scr_msg(app, messages, FirstTalk + one), b = chk_scr_msg(app, messages, FirstTalk + other);
+        if (a < 0 || b < 0)
+            return false;
+        while (get_byte_code(app, a) == get_byte_code(app, b) && get_byte_code(app, a) != NextKey)
+            (a, b) = (a + 1, b + 1);
+        return get_byte_code(app, a) == get_byte_code(app, b);
+    }
+
     /// <summary>The last box on the map that overlaps a cell; -1 for none.</summary>
     public int chr_box_hit_chk(GameLib app, int num, int x, int y)
     {
@@ -245,6 +273,10 @@ public partial class gameSystem
     void SearchRoute(GameLib app, int x, int y, int targetX, int targetY)
     {
         var kind = RouteTarget(app, targetX, targetY);
+        if (kind == TapTarget.Nothing && IsUpperHalfOfDoor(app, targetX, targetY))
+            kind = RouteTarget(app, targetX, targetY += GameLib.CellSize);
+        else if (CounterBefore(app, kind) is >= 0 and var counter)
+            (kind, targetX, targetY) = (counter, app.gchr_x[counter], app.gchr_y[counter]);
         if (app.ply_next_pos_set_wait <= 0)
         {
             var goal = GSYS.next_map_posi_get(x, y, targetX, targetY, kind, NewHeight(app, x, y));

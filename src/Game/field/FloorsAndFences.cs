@@ -129,8 +129,8 @@ public partial class gameSystem
     /// <summary>Whatever the leader carries stays above him.</summary>
     static void PutOnLeader(GameLib app, int num)
     {
-        app.gchr_x[num] = app.gchr_object_x[num] = app.gchr_x[0];
-        app.gchr_y[num] = app.gchr_object_y[num] = (short)(app.gchr_y[0] - app.gchr_atr_size_y[0] + 9);
+        app.gchr_x[num] = app.gchr_object_x[num] = app.gchr_x[app.plyIdx];
+        app.gchr_y[num] = app.gchr_object_y[num] = (short)(app.gchr_y[app.plyIdx] - app.gchr_atr_size_y[num] + 9);
         if (num <= 1)
             (app.ply_fmov_x[num], app.ply_fmov_y[num]) = (app.gchr_x[num] << 16, app.gchr_y[num] << 16);
     }

@@ -1,37 +1,47 @@
-file static class Act
+/// <summary>What leaders and those whom they lift do over several frames (ply_act_flg).</summary>
+static class Act
 {
-    public const int None = -1, Jumps = 6, Separate = 8, Jump = 10, Longest = 40, RisesBy = -5, FallsBy = 10, PixelsAcross = 16;
+    public const int None = -1, IsLifted = 4, Throws = 5, Flies = 6, FliesAside = 7, Separate = 8, IsDropped = 9, Jump = 10, Sinks = 11, SinksAlone = 12, IsDrawn = 13;
+
+    /// <summary>Frames after which each ends by itself.</summary>
+    public const int Longest = 40;
 }
 
 /// <summary>
-/// Jumping down from a ledge; two leaders who go different ways, and which of them the player leads. Nobody is lifted or thrown:
-/// nothing in the game begins that.
+/// Actions that take several frames: jumping down from a ledge, lifting and throwing, falling into a pit. Two leaders can go
+/// different ways, and the player leads one of them. Nothing in the game begins a lift or a throw yet.
 /// </summary>
 public partial class gameSystem
 {
     /// <summary>Those who follow wait until the jump is over.</summary>
     bool followersWait;
 
-    /// <summary>Begins a jump (10), or lets the two leaders go different ways (8).</summary>
     public void ply_act_init(GameLib app, int num, int act)
     {
-        const int KeysRest = 4, KeysRestInJump = 22;
+        const int KeysRest = 4;
         m_PlyActSeReqPool = -1;
         shared_data.syswindow_key_on_wait += KeysRest;
-        if (num == app.plyIdx && app.gchr_hp[num] == 0)
+        if ((num == app.plyIdx && app.gchr_hp[num] == 0) || (act == Act.Jump && num == app.ply_sub_num && ply_status_chk(app, 1)))
             return;
         app.ply_act_time_out = 0;
-        if (act == Act.Separate)
-            Separate(app);
-        if (act != Act.Jump)
-            return;
-        shared_data.syswindow_key_on_wait = Math.Max(shared_data.syswindow_key_on_wait, KeysRestInJump);
-        m_PlyActSeReqPool = Se.Jump;
-        (app.ply_act_flg, app.ply_act_num, app.gchr_spd_y[num]) = (Act.Jumps, num, Act.RisesBy);
-        var place = PlaceInAct(num);
-        (app.ply_act_mov_sub[place], app.ply_act_mov_sub[place + 1]) = (app.gchr_x[num], (short)(app.gchr_y[num] - StepUnit));
-        if (app.scr_flg[Flg.FairyMayLeave] != 0)
-            app.fairy_end_flg = 1;
+        switch (act)
+        {
+            case Act.IsLifted:
+                BeginLift(app, num);
+                break;
+            case Act.Throws or Act.Jump:
+                BeginFlight(app, num, act == Act.Jump);
+                break;
+            case Act.Separate:
+                Separate(app);
+                break;
+            case Act.IsDropped:
+                app.ply_act_flg = act;
+                break;
+            case Act.Sinks or Act.SinksAlone or Act.IsDrawn:
+                BeginFall(app, num, act);
+                break;
+        }
     }
 
     static int PlaceInAct(int num) => num <= 1 ? 2 + 2 * num : 0;
@@ -55,7 +65,7 @@ public partial class gameSystem
         (variables[Hensu.PairReturnX + num], variables[Hensu.PairReturnY + num]) = (app.gchr_object_x[num], app.gchr_object_y[num]);
     }
 
-    /// <summary>A frame of the jump.</summary>
+    /// <summary>A frame of somebody's action. 1: he has none, 2: it has begun an event.</summary>
     public int ply_act_go(GameLib app, int num)
     {
         if (app.fairy_end_flg != 0)
@@ -65,39 +75,26 @@ public partial class gameSystem
                 (app.scr_flg[Flg.FairyMayLeave], followersWait) = (0, true);
             return 0;
         }
-        if (num == app.plyIdx && app.gchr_hp[num] == 0)
+        if ((num == app.plyIdx && app.gchr_hp[num] == 0) || (num > 2 && IsJumping(app))
+            || (num != app.plyIdx && (app.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.BothFall) != 0))
             return 1;
         app.ply_act_time_out++;
         if (m_PlyActSeReqPool != -1)
             snd_req_sub(app, m_PlyActSeReqPool, 1);
         m_PlyActSeReqPool = -1;
-        if (app.ply_act_flg == Act.Jumps)
-            StepJump(app, num, PlaceInAct(num));
+        switch (app.ply_act_flg)
+        {
+            case Act.Flies or Act.FliesAside:
+                return StepFlight(app, num);
+            case Act.IsDropped:
+                return StepDrop(app, num);
+            case Act.Sinks or Act.SinksAlone or Act.IsDrawn:
+                return StepFall(app, num);
+            case Act.IsLifted when app.ply_act_time_out > Act.Longest:
+                (app.ply_act_flg, app.ply_act_time_out) = (Act.None, 0); // from now on he is carried
+                break;
+        }
         return 0;
-    }
-
-    void StepJump(GameLib app, int num, int place)
-    {
-        int goalX = app.ply_act_mov_pos[place], goalY = app.ply_act_mov_pos[place + 1], top = app.ply_act_mov_sub[place + 1];
-        var x = app.gchr_x[num] + Math.Clamp(goalX - app.gchr_x[num], -Act.PixelsAcross, Act.PixelsAcross);
-        var y = app.gchr_y[num] + app.gchr_spd_y[num];
-        var takesTooLong = app.ply_act_time_out > Act.Longest;
-        if (top != 0)
-        {
-            if (takesTooLong || y <= top)
-                (y, app.ply_act_mov_sub[place + 1], app.gchr_spd_y[num], app.ply_act_time_out) = (top, 0, Act.FallsBy, 0);
-            SetPlace(app, num, x, y);
-        }
-        else if (takesTooLong || y >= goalY)
-        {
-            SetPlace(app, num, goalX, goalY);
-            if (num <= 1)
-                ply_next_pos_init(app);
-            snd_req_sub(app, Se.Land, 1);
-            ply_act_end(app, num);
-        }
-        else
-            SetPlace(app, num, x, y);
     }
 
     static void SetPlace(GameLib app, int num, int x, int y)
@@ -110,17 +107,23 @@ public partial class gameSystem
 
     public void ply_act_end(GameLib app, int num)
     {
+        const int Carried = PlayerStatus.IsBusy | 0x400;
         shared_data.syswindow_key_on_wait += 2;
-        if ((app.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.Jumps) != 0)
+        if (num == app.plyIdx && IsJumping(app))
             app.joy_wait = 3;
-        app.scr_hensu[Hensu.PlayerStatus] &= ~(PlayerStatus.Jumps | PlayerStatus.Falls);
+        // Whoever ends it, nobody falls any more: the leader would hear no key otherwise.
+        var over = PlayerStatus.Falls | PlayerStatus.BothFall | (num == app.plyIdx ? PlayerStatus.Jumps : Carried);
+        app.scr_hensu[Hensu.PlayerStatus] &= (short)~over;
         (app.gchr_spd_x[num], app.gchr_spd_y[num]) = (0, 0);
         chr_height_set(app, num);
-        fairy_init(app);
+        if (app.ply_act_flg is Act.Flies or Act.FliesAside)
+            fairy_init(app);
         if (followersWait)
             (app.scr_flg[Flg.FairyMayLeave], followersWait) = (1, false);
         app.gchr_flg[num] &= ~ChrFlg.Idle;
-        (app.worpWalk, app.worpWalkOld, app.ply_act_flg, app.ply_act_num) = (0, 0, Act.None, Act.None);
+        (app.worpWalk, app.worpWalkOld, app.ply_act_flg) = (0, 0, Act.None);
+        if (app.ply_act_num == num)
+            app.ply_act_num = -1;
     }
 
     /// <summary>The player leads the other one. He may be on another map: that is loaded first.</summary>

@@ -4,28 +4,27 @@ public partial class gameSystem
     /// <summary>A step of the leader. 0 when he may be led; else he is on his way, or somebody else acts.</summary>
     public int gctrl_gchr_think(GameLib app, int num, int flg)
     {
-        const int Held = 1, FallsTogether = 11;
+        var answer = ThinkAsLeader(app, num);
+        CarryAlong(app);
+        return answer;
+    }
+
+    int ThinkAsLeader(GameLib app, int num)
+    {
+        const int Held = 1;
         (app.gchr_bef_x[num], app.gchr_bef_y[num]) = (app.gchr_x[num], app.gchr_y[num]);
         var answer = 0;
         if (app.ply_act_flg >= 1)
         {
-            var isFollowed = (app.scr_hensu[Hensu.PlayerStatus] & (PlayerStatus.Jumps | PlayerStatus.Falls)) != 0;
-            var acts = app.ply_act_flg == FallsTogether ? app.move_masu_flg == 2 || num == app.ply_act_num
-                : num == app.ply_act_num || (isFollowed && num == app.plyIdx);
-            if (!acts)
-                return Held;
+            var other = app.ply_act_num;
+            if (other != num && other >= 0 && !IsJumping(app) && ply_act_go(app, other) != 1)
+                return Held; // whoever is lifted or thrown has no thoughts of his own
             answer = ply_act_go(app, num);
         }
         else if (app.ply_efe_cnt < 0)
         {
             if (IsOnTheWay(app, num))
                 return WalkToCell(app, num);
-            if (num == app.ply_act_num && ply_status_chk(app, 0))
-            {
-                if (num == 1)
-                    app.gchr_muki[num] = app.gchr_move_muki[num] = app.gchr_muki[app.plyIdx];
-                PutOnLeader(app, num);
-            }
         }
         return (app.gchr_flg[num] & ChrFlg.NoArrival) != 0 ? answer : OnCell(app, num, answer);
     }

@@ -1,0 +1,82 @@
+/// <summary>What the leader carries above his head, sets down, or has left somewhere.</summary>
+public partial class gameSystem
+{
+    /// <summary>Somebody or something is lifted.</summary>
+    void BeginLift(GameLib app, int num)
+    {
+        (app.ply_act_num, app.ply_act_flg) = (num, Act.IsLifted);
+        app.gchr_flg[num] |= ChrFlg.Idle;
+        app.ply_act_mov_pos[PlaceInAct(num) + 1] = (short)(app.gchr_object_y[app.plyIdx] - app.gchr_atr_size_y[num] / 4);
+    }
+
+    /// <summary>A frame of being set down.</summary>
+    int StepDrop(GameLib app, int num)
+    {
+        const int Falls = 5;
+        int ground = app.gchr_object_y[app.plyIdx], speed = app.gchr_spd[num] != 0 ? app.gchr_spd[num] : Falls;
+        SetPlace(app, num, app.gchr_x[num], app.gchr_y[num] + speed);
+        if (app.ply_act_time_out <= Act.Longest && app.gchr_y[num] < ground)
+            return 0;
+        app.ply_act_time_out = 0;
+        SetPlace(app, num, app.gchr_x[num], ground);
+        var isThing = ply_status_chk(app, 2);
+        ply_act_end(app, num);
+        if (app.gchr_char_type[num] == ChrKind.Walker && app.gchr_dmg[num] == -1)
+            app.gchr_dmg[num] = 0;
+        if (num <= 1 || app.gchr_char_type[num] is ChrKind.Standing or ChrKind.Walker)
+            return 0;
+        if (isThing)
+            chr_lift_save(app, app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.Place], num, 0);
+        return Land(app, num, app.gchr_x[num], ground, out _);
+    }
+
+    /// <summary>What is carried goes where the leader goes.</summary>
+    void CarryAlong(GameLib app)
+    {
+        var num = app.ply_act_num;
+        if (num < 0 || num == app.plyIdx || !ply_status_chk(app, 0) || app.ply_act_flg == Act.IsDropped)
+            return;
+        if (num == 1)
+            app.gchr_muki[num] = app.gchr_move_muki[num] = app.gchr_muki[app.plyIdx];
+        PutOnLeader(app, num);
+    }
+
+    static bool IsJumping(GameLib app) => (app.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.Jumps) != 0;
+
+    /// <summary>Things stay where they were set down: all of them (0), or one (1).</summary>
+    public void chr_lift_save(GameLib app, int map, int pla, int num, int mode)
+    {
+        for (var entry = 0; entry < app.scr_hensu[Hensu.SpecialCharacters]; entry++)
+            if (app.scr_hensu[Hensu.SpecialNumber + entry] is > 0 and var thing && (mode == 0 || thing == num))
+                sp_chr_hensu_set(app, thing);
+    }
+
+    /// <summary>Whether there is room to set something down: 1, unless the leader or another thing stands there.</summary>
+    public int lift_suc_chk(GameLib app, int num, int x, int y, int sizX, int sizY)
+    {
+        var variables = app.scr_hensu;
+        for (var entry = 0; entry < variables[Hensu.SpecialCharacters]; entry++)
+            if (variables[Hensu.SpecialNumber + entry] is var other && other != 0 && other != num
+                && Meets(variables[Hensu.SpecialX + entry], variables[Hensu.SpecialY + entry], GameLib.CellSize, GameLib.CellSize))
+                return 0;
+        var leader = app.plyIdx;
+        return num != leader && Meets(app.gchr_x[leader], app.gchr_y[leader], app.gchr_atr_size_x[leader], app.gchr_atr_size_y[leader]) ? 0 : 1;
+
+        bool Meets(int left, int top, int width, int height) => x + sizX >= left && left + width - 1 >= x && y + sizY >= top && top + height - 1 >= y;
+    }
+
+    /// <summary>Whether two touch (mod 0) or overlap.</summary>
+    public bool chr_succes_chk(GameLib app, int num, int idx, int mod)
+    {
+        const int Near = 34;
+        int[] widths = app.gchr_atr_size_x, heights = app.gchr_atr_size_y;
+        if (mod == 0)
+            return Math.Abs(Middle(widths[idx]) + app.gchr_x[idx] - Middle(widths[num]) - app.gchr_x[num])
+                + Math.Abs(Middle(heights[idx]) + app.gchr_y[idx] - Middle(heights[num]) - app.gchr_y[num]) < Near;
+        return IsMet(app, idx)
+            && app.gchr_x[idx] + widths[idx] > app.gchr_x[num] && app.gchr_x[num] + widths[num] > app.gchr_x[idx]
+            && app.gchr_y[idx] + heights[idx] > app.gchr_y[num] && app.gchr_y[num] + heights[num] > app.gchr_y[idx];
+
+        static int Middle(int size) => size <= 0 ? GameLib.CellSize / 2 : (size - 1) / 2;
+    }
+}

@@ -1,0 +1,104 @@
+/// <summary>Somebody is drawn to a place, a pit above all, sinks into it and comes back where he came in.</summary>
+public partial class gameSystem
+{
+    const int Fraction = 32;
+
+    void BeginFall(GameLib app, int num, int act)
+    {
+        const int KeysRest = 15;
+        if (num == app.ply_act_num && app.ply_act_flg == act)
+            return;
+        shared_data.sys_key_req_wait = KeysRest;
+        var status = app.scr_hensu[Hensu.PlayerStatus];
+        var follows = num <= 1 && app.ply_act_flg == Act.Sinks;
+        if (!follows)
+            snd_req_sub(app, Se.Decide, 1);
+        else if (num != app.ply_act_num)
+        {
+            status |= PlayerStatus.BothFall;
+            (app.chr_eve_pos_x, app.chr_eve_pos_y) = (app.chr_eve_pos_fall_x[num], app.chr_eve_pos_fall_y[num]);
+        }
+        var place = PlaceInAct(num);
+        (app.ply_act_mov_pos[place], app.ply_act_mov_pos[place + 1]) = (app.chr_eve_pos_x, app.chr_eve_pos_y);
+        app.ply_act_flg = act;
+        chr_spd_set(app, num, sub_deg_get(app, app.gchr_x[num], app.gchr_y[num], app.chr_eve_pos_x, app.chr_eve_pos_y), StepUnit * Fraction);
+        Array.Clear(app.draw_fall_line_fall);
+        (app.draw_fall_line, app.chr_eve_fal_siz, app.inhala_dis) = (0, -1, 100);
+        if ((status & PlayerStatus.BothFall) == 0)
+            (app.old_ply_act_num, app.ply_act_num) = ((status & PlayerStatus.Lifts) != 0 ? app.ply_act_num : -1, num);
+        else if (num != app.plyIdx)
+            app.ply_act_num = num;
+        app.scr_hensu[Hensu.PlayerStatus] = (short)(status | PlayerStatus.Falls);
+    }
+
+    int StepFall(GameLib app, int num)
+    {
+        const int There = 34;
+        int place = PlaceInAct(num), goalX = app.ply_act_mov_pos[place], goalY = app.ply_act_mov_pos[place + 1];
+        if (num <= 1)
+            app.draw_fall_line = app.draw_fall_line_fall[num];
+        var way = Math.Abs(goalX - app.gchr_x[num]) + Math.Abs(goalY - app.gchr_y[num]);
+        if (app.draw_fall_line == 0 && app.ply_act_time_out <= Act.Longest && way >= There && way / 2 < app.inhala_dis)
+            SetPlace(app, num, app.gchr_x[num] + app.gchr_spd_x[num] / Fraction, app.gchr_y[num] + app.gchr_spd_y[num] / Fraction);
+        else
+            Sink(app, num, goalX, goalY);
+        app.inhala_dis = way / 2;
+        return 0;
+    }
+
+    void Sink(GameLib app, int num, int goalX, int goalY)
+    {
+        const int Deepest = 9;
+        var carried = CarriedInto(app, num);
+        var above = carried >= 0 ? app.gchr_y[carried] - app.gchr_y[num] : 0;
+        app.ply_act_time_out = 0;
+        if (app.draw_fall_line == 0)
+            SetPlace(app, num, goalX, goalY);
+        if (app.ply_act_flg != Act.IsDrawn)
+        {
+            app.draw_fall_line = goalY + app.gchr_atr_size_y[num] + 2;
+            if (num <= 1)
+                app.draw_fall_line_fall[num] = app.draw_fall_line;
+            SetPlace(app, num, goalX, app.gchr_y[num] + ++app.chr_eve_fal_siz);
+        }
+        if (carried >= 0)
+            SetPlace(app, carried, goalX, app.gchr_y[num] + above);
+        if (app.draw_fall_line != 0 && app.chr_eve_fal_siz <= Deepest)
+            return;
+        var areInStep = num == app.plyIdx && (app.scr_hensu[Hensu.PlayerStatus] & (PlayerStatus.IsApart | PlayerStatus.InStep)) == (PlayerStatus.IsApart | PlayerStatus.InStep);
+        ply_act_end(app, num);
+        if (areInStep)
+            ReturnBoth(app);
+        else
+            worp_pos_para_set(app, num);
+    }
+
+    /// <summary>What falls with him. Walkers free themselves.</summary>
+    static int CarriedInto(GameLib app, int num)
+    {
+        var status = app.scr_hensu[Hensu.PlayerStatus];
+        var carried = num != 0 ? -1 : (status & PlayerStatus.Holds) != 0 && app.old_ply_act_num < 0 ? 1 : (status & PlayerStatus.IsBusy) != 0 ? app.old_ply_act_num : -1;
+        if (carried < 0 || app.gchr_char_type[carried] != ChrKind.Walker)
+            return carried;
+        if (app.gchr_dmg[carried] == -1)
+            app.gchr_dmg[carried] = 0;
+        return app.old_ply_act_num = -1;
+    }
+
+    /// <summary>Two who walk in step both begin anew.</summary>
+    void ReturnBoth(GameLib app)
+    {
+        var variables = app.scr_hensu;
+        for (var member = 0; member < 2; member++)
+        {
+            app.gchr_make_x[member] = variables[Hensu.PairReturnX + member] = variables[Hensu.PairEntryX + member];
+            app.gchr_make_y[member] = variables[Hensu.PairReturnY + member] = variables[Hensu.PairEntryY + member];
+        }
+        var leader = app.plyIdx;
+        worp_pos_para_set(app, leader);
+        (app.worpPosX, app.worpPosY, app.worpMuki) = (variables[Hensu.PairReturnX + leader], variables[Hensu.PairReturnY + leader], app.gchr_muki[leader]);
+        app.worpMap = variables[Hensu.PairEntryMap + leader];
+        variables[Hensu.SceneEnd] = SceneEnd.ToMap;
+        app.local_map_jmp = -1;
+    }
+}

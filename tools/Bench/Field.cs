@@ -26,18 +26,14 @@ sealed class Field : IMeasure
 
     void Measure(string where, string? over, int people)
     {
-        var backend = new DesktopBackend(new WindowOptions("bench", 1136, 640) { IsHidden = true });
-        using var runtime = new Runtime(backend, new ResourceStore(ResourceStore.FindFolder() ?? "", over), new PlayerFiles(folder));
-        runtime.Clock.RealSinceStart = () => runtime.Clock.SinceStart;
-        GameStart.Begin(runtime);
-        StepUntil(runtime, Pha.Title);
+        using var runtime = RunningGame.InWindow(folder, over);
         var core = Glb.Wk.game_system;
         var app = core.gameLibWork;
         core.game_data_init(app);
         app.scr_hensu[Hensu.Story] = 1; // behind the first scene
         (app.fldNum, app.gamPha) = (-1, Pha.MapLoad);
         var start = Stopwatch.GetTimestamp();
-        StepUntil(runtime, Pha.Field);
+        runtime.StepUntil(Pha.Field);
         Console.WriteLine($"{where + ": the map loads",-56} {Stopwatch.GetElapsedTime(start).TotalMilliseconds,9:0.0000} ms");
         while (app.eveChrCnt == 0)
             runtime.RunFrame(draw: false);
@@ -70,11 +66,5 @@ sealed class Field : IMeasure
             runtime.Input.Post(InputEvent.OfKey(round[side], true));
         }
         runtime.RunFrame(draw: draw);
-    }
-
-    static void StepUntil(Runtime runtime, long phase)
-    {
-        while ((Glb.Wk.game_system?.gameLibWork.gamPha ?? 0) != phase)
-            runtime.RunFrame(draw: false);
     }
 }

@@ -10,23 +10,21 @@ sealed class MainMenu : IMeasure
 {
     const int Moves = 40;
 
+    /// <summary>Frames until all pictures that the menu leads to are read.</summary>
+    const int SettledAfter = 600;
+
     readonly string folder = Directory.CreateTempSubdirectory("valtena").FullName;
 
     public void Run()
     {
-        using var runtime = new Runtime(
-            new DesktopBackend(new WindowOptions("bench", 1136, 640) { IsHidden = true }), new ResourceStore(ResourceStore.FindFolder() ?? ""), new PlayerFiles(folder));
-        runtime.Clock.RealSinceStart = () => runtime.Clock.SinceStart;
-        runtime.Fonts.Prepare(FontSet.EverydayLetters);
-        GameStart.Begin(runtime);
-        StepUntil(runtime, Pha.Title);
+        using var runtime = RunningGame.InWindow(folder);
         var core = Glb.Wk.game_system;
         var app = core.gameLibWork;
         ExampleParty.Fill(core);
         app.scr_hensu.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // no explanation lies over it
         app.scr_hensu[Hensu.Story] = 1; // behind the first scene
         (app.fldNum, app.gamPha) = (-1, Pha.MapLoad);
-        StepUntil(runtime, Pha.Field);
+        runtime.StepUntil(Pha.Field);
         for (var i = 0; i < 300; i++)
             runtime.RunFrame();
 
@@ -36,6 +34,8 @@ sealed class MainMenu : IMeasure
             if (time != "third")
                 Longest(runtime, Key.X);
         }
+        for (var i = 0; i < SettledAfter; i++)
+            runtime.RunFrame();
         Figures.Print("main menu: a game step, nothing moves", () => runtime.RunFrame(draw: false));
         Figures.Print("main menu: the same drawn, 1136 x 640", () => runtime.RunFrame(), times: 200);
         Directory.Delete(folder, recursive: true);
@@ -53,11 +53,5 @@ sealed class MainMenu : IMeasure
             longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         return longest;
-    }
-
-    static void StepUntil(Runtime runtime, long phase)
-    {
-        while ((Glb.Wk.game_system?.gameLibWork.gamPha ?? 0) != phase)
-            runtime.RunFrame(draw: false);
     }
 }

@@ -16,13 +16,7 @@ sealed class Message : IMeasure
 
     public void Run()
     {
-        using var runtime = new Runtime(
-            new DesktopBackend(new WindowOptions("bench", 1136, 640) { IsHidden = true }), new ResourceStore(ResourceStore.FindFolder() ?? ""), new PlayerFiles(folder));
-        runtime.Clock.RealSinceStart = () => runtime.Clock.SinceStart;
-        runtime.Fonts.Prepare(FontSet.EverydayLetters);
-        GameStart.Begin(runtime);
-        while ((Glb.Wk.game_system?.gameLibWork.gamPha ?? 0) != Pha.Title)
-            runtime.RunFrame(draw: false);
+        using var runtime = RunningGame.InWindow(folder);
         var core = Glb.Wk.game_system!;
         var app = core.gameLibWork;
         core.game_data_init(app);

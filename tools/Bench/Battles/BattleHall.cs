@@ -22,15 +22,11 @@ sealed class BattleHall : IDisposable
     {
         Statics.ResetAll();
         runtime = new Runtime(new NullBackend(), new ResourceStore(ResourceStore.FindFolder() ?? ""), new PlayerFiles(folder));
-        runtime.Clock.RealSinceStart = () => runtime.Clock.SinceStart;
-        GameStart.Begin(runtime);
-        while ((Wk.game_system?.gameLibWork.gamPha ?? 0) != Pha.Title)
-            runtime.RunFrame(draw: false);
+        runtime.GoToTitle();
         Core.FreeTitlePictures(App);
         ExampleParty.Fill(Core);
         (App.scr_hensu[Hensu.Map], App.scr_hensu[Hensu.MapName], App.fldNum, App.gamPha) = (Map, Map, -1, Pha.MapLoad);
-        while (App.gamPha != Pha.Field)
-            runtime.RunFrame(draw: false);
+        runtime.StepUntil(Pha.Field);
         Slb.SndDrv.snd_enable = 0;
         Core.battleScreens = new Screens(this);
         App.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots).Fill(-1);

@@ -35,6 +35,22 @@ public static class Common
         Setting.InitPrefabTab();
     }
 
+    /// <summary>Leaves a screen of the system menu and its tabs, for whatever opened them.</summary>
+    public static void CloseWithTabs(int layer)
+    {
+        Bridge.BackBtn.ClearTitle();
+        BackButton(layer, isTab: Bridge.Instance.IsLayerRunning(layer + 1), isCokpit: false);
+        Setting.InitPrefabTab();
+    }
+
+    /// <summary>Leaves a page that a screen of the system menu has opened; that screen and its tabs come back.</summary>
+    public static void ClosePage(int layer, EPrefab opener)
+    {
+        Bridge.Instance.RoREZEndLayer(layer);
+        Bridge.Instance.RoREZWakeupPrefab(EPrefab.MenuSystemTab);
+        Bridge.Instance.RoREZWakeupPrefab(opener);
+    }
+
     static void Return(Bridge bridge, int layer)
     {
         if (layer == 1)

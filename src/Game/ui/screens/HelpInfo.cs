@@ -95,9 +95,7 @@ namespace RoREZ
         {
             m_Phase = EPhase.Exit;
             Bridge.Sound.PlaySe(ESound.Cancel);
-            Bridge.Instance.RoREZEndLayer(Layer);
-            Bridge.Instance.RoREZWakeupPrefab(EPrefab.MenuSystemTab);
-            Bridge.Instance.RoREZWakeupPrefab(EPrefab.HelpBase);
+            Common.ClosePage(Layer, EPrefab.HelpBase);
         }
     }
 }

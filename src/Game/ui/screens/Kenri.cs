@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using RoREZ.Config;
 using RoREZ.Elements;
+using RoREZ.Utility;
 using Valtena.Engine.Ui;
 
 namespace RoREZ;
@@ -37,8 +38,6 @@ public sealed class Kenri_Controller : ScreenController<Kenri_View>
     {
         m_Phase = EPhase.Exit;
         Bridge.Sound.PlaySe(ESound.Cancel);
-        Bridge.Instance.RoREZEndLayer(Layer);
-        Bridge.Instance.RoREZWakeupPrefab(EPrefab.MenuSystemTab);
-        Bridge.Instance.RoREZWakeupPrefab(EPrefab.Option00);
+        Common.ClosePage(Layer, EPrefab.Option00);
     }
 }

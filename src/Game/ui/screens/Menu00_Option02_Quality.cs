@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using RoREZ.Config;
 using RoREZ.Elements;
+using RoREZ.Utility;
 using Valtena.Engine.Ui;
 
 namespace RoREZ;
@@ -82,8 +83,6 @@ public sealed class Menu00_Option02_Quality_Controller : ScreenController<Menu00
         m_View.SetChanging(false);
         m_Phase = EPhase.Exit;
         Bridge.Sound.PlaySeOK();
-        Bridge.Instance.RoREZEndLayer(Layer);
-        Bridge.Instance.RoREZWakeupPrefab(EPrefab.MenuSystemTab);
-        Bridge.Instance.RoREZWakeupPrefab(EPrefab.Option00);
+        Common.ClosePage(Layer, EPrefab.Option00);
     }
 }

@@ -232,11 +232,6 @@ public sealed class Menu00_TOP_View : ViewBase
         if (!Controller.IsOpen)
             return;
         Bridge.Sound.PlaySeOK();
-        if (!Driver.CanBuild(EPrefab.Menu04_Status_00, null))
-        {
-            Tell("ステータスは現在利用できません。"); // later: it has its screen
-            return;
-        }
         Controller.Rest();
         Bridge.Instance.RoREZSleep(Layer);
         Bridge.Instance.RoREZAdd(EPrefab.Menu04_Status_00, Layer + 1, id);

@@ -206,11 +206,6 @@ public sealed class Menu_save_load_View : ScreenView
     void EnterShop()
     {
         var bridge = Bridge.Instance;
-        if (!Driver.CanBuild(EPrefab.Menu11_Shop, null))
-        {
-            Common.BackButton(Layer, isTab: true, isCokpit: true); // later: the shop has its screen
-            return;
-        }
         for (var layer = Layer; layer <= Layer + 2; layer++)
             bridge.RoREZEndLayer(layer);
         bridge.RoREZChange(EPrefab.Menu11_Shop, Layer - 1);

@@ -247,9 +247,7 @@ namespace RoREZ
             else
             {
                 m_Phase = EPhase.Exit;
-                Bridge.BackBtn.ClearTitle();
-                Common.BackButton(Layer, isTab: Bridge.Instance.IsLayerRunning(Layer + 1), isCokpit: false);
-                Setting.InitPrefabTab();
+                Common.CloseWithTabs(Layer);
             }
         }
     }

@@ -50,6 +50,26 @@ public class AilmentTests
         Assert.Equal(2, app.btl_chr_stat_counter[E0][BtlCounter.Sleep]);
     }
 
+    /// <summary>Gear 69 shortens ailments, and nobody learns to resist them. The next ailment by somebody else counts again.</summary>
+    [Fact]
+    public void Short_ailments_leave_no_resistance()
+    {
+        using var fight = new Fight(0);
+        var (core, app) = (fight.Core, fight.App);
+        fight.Wear(P0, 69, 1);
+        int ResistanceAfterVirusOf(int giver, int turns)
+        {
+            core.BtlBadStatusSet(app, giver, E0, Virus, 0, 200, 0, false);
+            Assert.Equal(turns, app.btl_stat_chk_max_cnt[E0][BtlCounter.Virus]);
+            if (giver == P0)
+                core.BtlIjouReset(app, E0, false);
+            while (app.btl_chr_stat[E0] != 0)
+                core.BtlStatusCounterCtrl(app, E0, BtlCounter.Virus, BtlStat.Virus, 0);
+            return app.btl_chr_taisei_value[E0, 0];
+        }
+        Assert.Equal((0, 25), (ResistanceAfterVirusOf(P0, 2), ResistanceAfterVirusOf(1, 3)));
+    }
+
     [Fact]
     public void Some_or_all_ailments_are_cured()
     {

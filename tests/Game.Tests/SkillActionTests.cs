@@ -89,6 +89,32 @@ public class SkillActionTests
         Assert.Equal(BtlPha.Action, app.btl_pha);
     }
 
+    /// <summary>Enemies of some groups bring their fallen back.</summary>
+    [Fact]
+    public void A_fallen_enemy_can_be_brought_back()
+    {
+        const int Revives = 294, RevivingGroup = 204;
+        using var stage = Begin();
+        Restore(stage);
+        stage.Vars[Hensu.MonsterGroup] = RevivingGroup;
+        stage.Core.BtlDeathSet(stage.App, Enemy + Friend, 0, 0);
+        Use(stage, Enemy, Revives);
+        Assert.Equal(25_000, stage.Hp(Enemy + Friend));
+        Assert.Contains((sbyte)(Enemy + Friend), stage.App.area_emy_idx_tbl);
+    }
+
+    [Fact]
+    public void Called_fighters_fall_with_their_caller()
+    {
+        const int Doll = 2;
+        using var stage = Begin();
+        stage.Core.SetActQueData(stage.App, new(Enemy, 0, -1, -1, -1), 0);
+        var called = stage.Core.HitogataSet(stage.App, Enemy, Doll, true);
+        Assert.InRange(stage.Hp(called), 1, 50_000);
+        stage.Core.BtlDeathSet(stage.App, Enemy, 0, 0);
+        Assert.Equal(0, stage.Hp(called));
+    }
+
     static BattleStage Begin()
     {
         var stage = new BattleStage(3);

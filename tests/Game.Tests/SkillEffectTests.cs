@@ -183,6 +183,38 @@ public class SkillEffectTests
         Assert.Equal(power, grown);
     }
 
+    /// <summary>Each element that the user's ring opens adds to it, wherever the user stands in the order.</summary>
+    [Fact]
+    public void Power_grows_with_the_elements_of_a_ring()
+    {
+        const int GrowsByElements = 332, Special = 81;
+        using var fight = new Fight(Front);
+        var (core, app, row) = (fight.Core, fight.App, GDAT.skill_data_tbl[Special]);
+        var before = (short[])row.Clone();
+        (row[SkillColumn.Power], row[SkillColumn.Effect], row[SkillColumn.Value]) = (100, GrowsByElements, 10);
+        (app.scr_hensu[Hensu.Formation], app.scr_hensu[Hensu.Formation + 1]) = (app.scr_hensu[Hensu.Formation + 1], app.scr_hensu[Hensu.Formation]);
+        (app.selectSkillIdx, app.chrUseZokuNum[0], app.chrUseZokuNum[1]) = (Special, 0, 3);
+        var grown = core.BtlSkillIryokuGet(app, 0, Enemy);
+        before.CopyTo(row, 0);
+        Assert.Equal(130, grown);
+    }
+
+    /// <summary>Some skills strike more often at a target that is well.</summary>
+    [Theory]
+    [InlineData(500, 3)]
+    [InlineData(499, 1)]
+    public void A_target_that_is_well_is_struck_more_often(int hp, int hits)
+    {
+        const int Half = 50;
+        using var fight = new Fight(Front, SkillEffect.HitsWhenWell, Half);
+        Prepare(fight, 0, Enemy, BtlCommand.Magic);
+        var row = GDAT.skill_data_tbl[0];
+        (row[SkillColumn.Kind], row[SkillColumn.Hits], row[SkillColumn.Extra]) = (SkillKind.Several, 1, 3);
+        fight.App.btl_chr_hp_write[Enemy] = hp;
+        fight.Core.BtlMultiAttackSkillCtrl(fight.App);
+        Assert.Equal(hits, fight.App.req_dam_tbl_num.Count(static number => number < 0));
+    }
+
     [Theory]
     [InlineData("威力&180&%", 180, "威力１８０%")]
     [InlineData("普通", 0, "普通")]

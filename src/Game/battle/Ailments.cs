@@ -275,14 +275,11 @@ public partial class gameSystem
         if (chk_start_time is > 0 and < WholeBattle && cnt_idx <= LastOfAilments && targetIdx >= app.btl_ply_max)
         {
             var more = soubi_kouka_chk(app, useIdx, Effect.LastsLonger) + GetBtlPassiveKouka(app, useIdx, Effect.LastsLonger2);
-            if (soubi_kouka_chk(app, useIdx, Effect.LastsShorter) is not 0 and var less)
-            {
-                if (cnt_idx < app.BtlIjyouNotTaiseiFlg[targetIdx].Length)
-                    app.BtlIjyouNotTaiseiFlg[targetIdx][cnt_idx] = true;
-                more -= less;
-            }
-            chk_start_time += more;
-            chk_end_time += more;
+            var less = soubi_kouka_chk(app, useIdx, Effect.LastsShorter);
+            if (cnt_idx < app.BtlIjyouNotTaiseiFlg[targetIdx].Length)
+                app.BtlIjyouNotTaiseiFlg[targetIdx][cnt_idx] = less != 0;
+            chk_start_time += more - less;
+            chk_end_time += more - less;
         }
         app.btl_chr_stat_counter[targetIdx][cnt_idx] = 0;
         app.btl_stat_chk_start_cnt[targetIdx][cnt_idx] = (sbyte)chk_start_time;

@@ -38,7 +38,7 @@ public partial class gameSystem
             246 => IsBtlPlayer(app, user) ? Num.Pct(get_equ_wep_atk(app, GetCharaID(app, user), GearValue.Piece, app.btl_now_style_idx[user]), value) : 0,
             329 => Growing(ref app.btl_skill_hit_cnt_tbl[target], out app.btl_skill_hit_powup[user]),
             330 => value * GetStatusDownAllNum(app, target, true),
-            332 => IsBtlPlayer(app, user) ? value * app.chrUseZokuNum[user] : 0,
+            332 => IsBtlPlayer(app, user) ? value * app.chrUseZokuNum[GetCharaID(app, user)] : 0,
             333 => Growing(ref app.btl_skill_use_cnt_tbl[user], out app.btl_skill_use_powup[user]),
             203 => ValueIf(GetAttackTargetNum(app, IsBtlSkillMultiAttackType(app.selectSkillIdx)) == 1),
             315 => ValueIf(IsInFrontRow(app, user)),

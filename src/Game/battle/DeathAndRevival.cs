@@ -135,11 +135,10 @@ public partial class gameSystem
             SendDollAway(app, idx, keepsBody);
         else if (hasRewards && !IsBtlEnemyTakarabako(app, idx))
             ShowFallenEnemy(app, idx, isKey);
-        if (!keepsBody)
+        if (!keepsBody && !IsRrevivalSkillUseBtl(app))
         {
             BtlEmyAreaDataDelete(app, idx);
-            if (!IsRrevivalSkillUseBtl(app))
-                app.btl_chr_area[idx] = -1;
+            app.btl_chr_area[idx] = -1;
         }
         if (isKey)
             for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
@@ -267,7 +266,7 @@ public partial class gameSystem
     /// <summary>Called dolls fall with who has called them.</summary>
     void FellDollsOf(GameLib app, int idx)
     {
-        for (var doll = FightersOfParty(app); doll < app.btl_ply_max; doll++)
+        for (var doll = FightersOfParty(app); doll < app.btl_chr_max; doll++)
             if (doll != idx && app.btl_master_idx[doll] == idx && IsLivingDoll(app, doll))
             {
                 app.btl_chr_flg2[doll] &= ~BtlFlg2.StrikesAtDeath;

@@ -17,8 +17,8 @@ public partial class gameSystem
             var user = GetActQueHeadChara(app);
             BtlEffectWaitClear(app);
             BtlMultiAttackSkillWorkInit(app);
+            var hits = SklKougekiKaisuuGet(app, skill, 0, user); // may depend on the first target
             KeepTargets(app);
-            var hits = SklKougekiKaisuuGet(app, skill, 0, user);
             if (SkillRow(skill)[SkillColumn.Effect] == Effect.CountsHits)
                 app.SkillHitNum = hits;
             for (var hit = 0; hit < hits && app.tag_set_idx_max_kp > 0; hit++)
@@ -128,7 +128,7 @@ public partial class gameSystem
         var damage = BtlSkillDamageGet(app, user, target);
         if (soubi_kouka_chk(app, user, Effect.StrongerByHealing) is not 0 and var strength && app.BtlSoubiOverHealDamUpValue[user] is >= 1 and var healed)
         {
-            damage += healed * strength / hits;
+            damage += (long)healed * strength / hits;
             app.BtlSoubiOverHealDamUpUse = true;
         }
         if (skill[SkillColumn.Effect] == Effect.SometimesNothing && srnd(app) % 100 < skill[SkillColumn.Value2])

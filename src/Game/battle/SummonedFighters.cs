@@ -23,7 +23,7 @@ public partial class gameSystem
     {
         const int Four = 99;
         var (user, chosen) = (GetActQueHeadChara(app), app.selectSkillIdx);
-        app.minnaFlg |= chosen == CallSkill.Everybody;
+        app.minnaFlg = chosen == CallSkill.Everybody;
         var count = app.minnaFlg || SkillRow(chosen)[SkillColumn.Extra] == Four ? CallSkill.OfEverybody.Length : 1;
         for (var i = 0; i < count; i++)
         {
@@ -74,6 +74,7 @@ public partial class gameSystem
             StandWithParty(app, slot, cIdx, area);
         else
             StandWithEnemies(app, slot, hIdx, area);
+        app.btl_chr_pos[slot] = (short)RowOfFighter(app, slot);
         ShowCalled(app, slot, cIdx, seOffFlg);
         return slot;
     }

@@ -102,6 +102,40 @@ public class BattleStepTests
         Assert.Equal((BtlPha.Command, 0, ButtonOfFormation), (app.btl_pha, app.ret_btl_pha_idx, app.selBtlBk));
     }
 
+    [Fact]
+    public void Screens_learn_who_acts_next_and_who_is_aimed_at()
+    {
+        const int P0 = 0, P1 = 1, E0 = BattleStage.Enemy, E1 = E0 + 1, Aimed = 0x100, Attack = 2;
+        using var stage = new BattleStage(2);
+        stage.Begin([new(Agility: 90), new(Agility: 60)], [new(Agility: 40), new(Agility: 20)]);
+        var (core, app) = (stage.Core, stage.App);
+        stage.StepUntil(() => app.btl_pha == BtlPha.Command);
+        Assert.Equal([E1, E0, P1, P0], core.GetActQueTblData(app));
+        Assert.Equal([E1, E0, P1, P0], core.GetActQueTblList(app).Select(static place => place.Fighter));
+        Assert.Equal(0, core.GetActQueTblList(app)[^1].Position);
+
+        (app.btl_pha, app.btl_com_dat, app.tag_set_idx_max) = (BtlPha.ChooseEnemy, BtlCommand.Magic, 2);
+        (app.btl_tag_set_tbl[0], app.btl_tag_set_tbl[1], app.btl_chr_hp[P1]) = (E0, E1, 0);
+        Assert.Equal([P0, E0 | Aimed, E1 | Aimed], core.GetActQueTblData(app));
+        Assert.Equal(-1, core.GetActQueTblList(app)[2].Position);
+        Assert.True(core.IsZokuYuuretuDraw(app));
+
+        app.btl_emy_zoku[1] = 3;
+        app.btl_chr_add_str[E0] = -20;
+        Assert.Equal((2, 3, 2), (core.GetEnemyParamList(app, false).Count, core.GetEnemyParamList(app, false)[1].Zoku, core.GetBtlStatUpdownRank(app, E0, Attack)));
+    }
+
+    /// <summary>Members have the figures of their characters, wherever these stand in the party.</summary>
+    [Fact]
+    public void Figures_belong_to_characters_and_enemies()
+    {
+        using var stage = Begin(BtlPha.Command);
+        var (core, app) = (stage.Core, stage.App);
+        (stage.Vars[Hensu.Formation], stage.Vars[Hensu.Formation + 1]) = (1, 0);
+        Assert.Equal([1, 0, 2, 9], new[] { 0, 1, 2, BattleStage.Enemy }.Select(fighter => core.BtlChrObjIdxGet(app, fighter)));
+        Assert.Equal([46, 45, 47, 60], new[] { 0, 1, 2, BattleStage.Enemy }.Select(fighter => core.BtlChrObjIdxGetKage(app, fighter)));
+    }
+
     static BattleStage Begin(int phase)
     {
         var stage = new BattleStage(2);

@@ -74,12 +74,84 @@ public class TurnTests
         (app.btl_pha, app.act_chr_flg, app.moji_time) = (BtlPha.WaitForActor, true, 0);
         stage.StepUntil(() => app.btl_pha == BtlPha.Command);
 
+        (app.kill_ep_heel_flg, app.btl_shouhi_ep_keep, app.btl_chr_sp[1]) = (true, 20, 50); // its skill gives points back
+        (app.dollPreActionEndFlg, app.dollKasoku) = (true, 50); // and its doll time
         core.BtlDeathSet(app, 0, 0, -1);
-        (app.btl_pha, app.btlPhaEndChk, app.moji_time) = (BtlPha.ActionEnd, 0, 0);
+        (app.btl_pha, app.moji_time) = (BtlPha.Commit, 0);
         stage.StepUntil(() => app.btl_pha == BtlPha.WaitForActor);
 
         Assert.Equal([1], stage.Queue);
-        Assert.Equal((0, 1), (app.btl_chr_act_cnt[0], app.btl_ply_death - 7));
+        Assert.Equal((0, 1, 50), (app.btl_chr_act_cnt[0], app.btl_ply_death - 7, app.btl_chr_sp[1]));
+        Assert.Equal((false, 0), (app.dollPreActionEndFlg, app.dollKasoku));
+    }
+
+    [Fact]
+    public void Gear_works_again_in_the_action_after_a_skill_that_failed()
+    {
+        const int HurriesCompanions = 569;
+        using var fight = new Fight(0);
+        var (core, app, wait) = (fight.Core, fight.App, 0);
+        fight.Wear(0, HurriesCompanions, 10);
+        core.BtlSkillHatudouMissEnd(app);
+        Assert.False(core.BtlPhaActEndKoukaChk(app, ref wait));
+        core.BtlInitEveryTurn(app);
+        Assert.True(core.BtlPhaActEndKoukaChk(app, ref wait));
+    }
+
+    [Fact]
+    public void Who_harms_nobody_can_heal_the_party_by_its_gear()
+    {
+        const int HealsWhenHarmless = 318;
+        using var fight = new Fight(0);
+        var stage = fight.Stage;
+        fight.Wear(0, HealsWhenHarmless, 10);
+        stage.App.btl_chr_hp[1] = stage.App.btl_chr_hp_write[1] = 500;
+        stage.App.btl_pha = BtlPha.ActionWait;
+        fight.Core.BtlInitEveryTurn(stage.App);
+        stage.StepUntil(() => stage.Hp(1) != 500);
+        Assert.Equal(600, stage.Hp(1));
+    }
+
+    /// <summary>Conditions count once in a turn: not again when the chosen skill is carried out.</summary>
+    [Fact]
+    public void After_a_skill_of_an_event_conditions_count_as_before()
+    {
+        using var stage = Begin();
+        var (core, app) = (stage.Core, stage.App);
+        app.eventSkillSetFlg = true;
+        app.btl_chr_flg[stage.Actor] |= BtlFlg.SkillWaits;
+        core.BtlInitEveryTurn(app);
+        Assert.False(core.IsBtlStatusChk(app));
+    }
+
+    [Fact]
+    public void Who_covers_a_friend_does_so_in_the_enemies_turns()
+    {
+        const int WholeBattle = 99;
+        using var stage = Begin(enemy: new(Hp: 90_000, Agility: 200));
+        var app = stage.App;
+        stage.Orders = static _ => new(BtlChoice.Guard);
+        app.btl_chr_flg[0] |= BtlFlg.Covers;
+        stage.Core.BtlStatusCounterSet(app, 0, 0, BtlCounter.Cover, WholeBattle, WholeBattle);
+        app.KabauTargetFlg[1] = true;
+        stage.StepUntil(() => app.btl_chr_turn[E0] == 6);
+        Assert.Equal(1000, stage.Hp(1));
+        Assert.InRange(stage.Hp(0), 1, 900);
+    }
+
+    [Fact]
+    public void Anger_about_a_fallen_friend_ends_with_the_battle()
+    {
+        const int Avenges = 280;
+        using var fight = new Fight(0);
+        var app = fight.App;
+        for (var battle = 0; battle < 2; battle++)
+        {
+            fight.Stage.Begin([new(), new()], [new()]);
+            fight.Wear(0, Avenges, 50);
+            fight.Core.BtlDeathSet(app, 1, 0, -1);
+            Assert.Equal(5, app.btl_chr_atk2[0]);
+        }
     }
 
     [Fact]

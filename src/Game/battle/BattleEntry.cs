@@ -1,4 +1,6 @@
 using GDATA;
+using RoREZ;
+using RoREZ.Config;
 
 /// <summary>Into a battle: each phase prepares a part and names the next one.</summary>
 public partial class gameSystem
@@ -356,8 +358,8 @@ public partial class gameSystem
         for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
         {
             g3d_col_set(app, BtlChrObjIdxGet(app, fighter), app.btl_chr_col[fighter, 0], app.btl_chr_col[fighter, 1], app.btl_chr_col[fighter, 2], app.btl_chr_alpha_now[fighter]);
-            if (fighter < Hensu.PartySlots && GSYS.isCobj3dLoad[ModelSlot.Dolls + fighter])
-                g3d_col_set(app, ModelSlot.Dolls + fighter, app.btl_chr_col[fighter, 0], app.btl_chr_col[fighter, 1], app.btl_chr_col[fighter, 2], 1);
+            if (IsBtlPlayer(app, fighter) && ModelSlot.Dolls + GetCharaID(app, fighter) is var doll && GSYS.isCobj3dLoad[doll])
+                g3d_col_set(app, doll, app.btl_chr_col[fighter, 0], app.btl_chr_col[fighter, 1], app.btl_chr_col[fighter, 2], 1);
         }
     }
 
@@ -390,7 +392,7 @@ public partial class gameSystem
         BtlMessageClear(app);
         app.takara_num = 0;
         app.btl_start_mov_wait = 0;
-        // later: the strip of turns stops where it is
+        Bridge.Instance.SendCommand(ECommand.BtlCockMoveCancel, EPrefab.Btl00_BASE, [0]);
     }
 
     /// <summary>Effects of an earlier battle went; they need a frame more.</summary>

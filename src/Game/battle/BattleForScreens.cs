@@ -1,4 +1,6 @@
-/// <summary>What the battle tells its screens, and takes from them.</summary>
+using GDATA;
+
+/// <summary>What the battle tells its screens, and takes from them. They ask in every frame, so each list is filled again for the next answer.</summary>
 public partial class gameSystem
 {
     /// <summary>A number that has just risen while Timer is above 0.</summary>
@@ -17,7 +19,7 @@ public partial class gameSystem
     public void SetBtlCommandSel(GameLib app, int value)
     {
         if (app.BtlComSel == -1)
-            app.BtlComSel = (uint)value < (uint)GDATA.GDAT.BtlCommandConvertTable.Length ? GDATA.GDAT.BtlCommandConvertTable[value] : 0;
+            app.BtlComSel = (uint)value < (uint)GDAT.BtlCommandConvertTable.Length ? GDAT.BtlCommandConvertTable[value] : 0;
     }
 
     /// <summary>The buttons move in (1), or have come.</summary>
@@ -25,28 +27,78 @@ public partial class gameSystem
 
     // The strip of turns
     public void SetActMovMax(GameLib app, int value) => app.ActMovMax = value > 0 ? value : PlainBattleScreens.StripWidth; // the battle waits for a width
-    public TurnPlace[] GetActQueTblList(GameLib app) => []; // later: the last one first
 
-    /// <summary>The same without places; fighters that are being aimed at stand at the end with 0x100 set.</summary>
-    public List<int> GetActQueTblData(GameLib app) => []; // later: from the queue
-    public List<EnemyMark> GetEnemyParamList(GameLib app, bool useAtlas) => []; // later: of all enemies
+    readonly List<TurnPlace> turnPlaces = [];
+    readonly List<int> turnOrder = [];
+    readonly List<EnemyMark> enemyMarks = [];
+
+    /// <summary>Everybody in the order of turns, the last one first.</summary>
+    public List<TurnPlace> GetActQueTblList(GameLib app)
+    {
+        turnPlaces.Clear();
+        var order = FightersInOrder(app);
+        for (var place = order.Length - 1; place >= 0; place--)
+            turnPlaces.Add(new(order[place], app.btl_chr_hp[order[place]] > 0 ? BtlActQuePosGet(app, order[place]) : -1));
+        return turnPlaces;
+    }
+
+    /// <summary>Those who live, the last one first. Who is aimed at stands at the end with 0x100 set.</summary>
+    public List<int> GetActQueTblData(GameLib app)
+    {
+        const int Aimed = 0x100;
+        turnOrder.Clear();
+        var order = FightersInOrder(app);
+        for (var place = order.Length - 1; place >= 0; place--)
+            if (app.btl_chr_hp[order[place]] > 0)
+                turnOrder.Add(order[place]);
+        if (app.btl_pha is not (BtlPha.Action or BtlPha.ChooseFriend or BtlPha.ChooseEnemy))
+            return turnOrder;
+        for (var i = turnOrder.Count - 1; i >= 0; i--)
+            if (turnOrder[i] is var fighter && IsTargetSetChr(app, fighter))
+            {
+                turnOrder.RemoveAt(i);
+                turnOrder.Add(fighter | Aimed);
+            }
+        return turnOrder;
+    }
+
+    /// <summary>All enemies, with the icons of the strip or with their pictures.</summary>
+    public List<EnemyMark> GetEnemyParamList(GameLib app, bool useAtlas)
+    {
+        enemyMarks.Clear();
+        for (int fighter = app.btl_ply_max; fighter < app.btl_chr_max; fighter++)
+            enemyMarks.Add(new(useAtlas ? app.btl_chr_img_no[fighter] : BtlActQueEmyIconGet(app, fighter), app.btl_emy_zoku[fighter - app.btl_ply_max]));
+        return enemyMarks;
+    }
+
     public int[] GetBtlActQueIconPly(GameLib app) => [0, 1, 2, 3, 4, 4, 5, 6, 7, 8, 33];
 
-    /// <summary>By how much a value of a fighter is raised or lowered, and the turns left of a condition.</summary>
-    public int GetBtlStatUpdownRank(GameLib app, int idx, int getStatType) => 0; // later: from the fighter
+    /// <summary>In how many steps a value of a fighter (stat_get_tbl) is raised or lowered.</summary>
+    public int GetBtlStatUpdownRank(GameLib app, int idx, int getStatType)
+    {
+        var percents = getStatType switch { 2 => app.btl_chr_add_str, 3 => app.btl_chr_add_def, 4 => app.btl_chr_add_int, 5 => app.btl_chr_add_mdef, _ => app.btl_chr_add_agl };
+        return Math.Abs(percents[idx] / BtlValue.Step);
+    }
+
+    /// <summary>The turns left of a condition.</summary>
     public int GetBtlRemainingStatusCounter(GameLib app, int idx, int cnt_flg) => app.btl_stat_chk_start_cnt[idx][cnt_flg] - app.btl_chr_stat_counter[idx][cnt_flg];
 
     /// <summary>The summoned doll that a fighter is; -1 for none.</summary>
     public int GetHitogataIndex(GameLib app, int index) => IsLivingDoll(app, index) ? app.btl_hitogata_idx[index] : -1;
 
     /// <summary>The chart of elements helps with the choice now.</summary>
-    public bool IsZokuYuuretuDraw(GameLib app) => false; // later: by phase and command
+    public bool IsZokuYuuretuDraw(GameLib app)
+    {
+        const int Does = 2, Damage = 0x800;
+        return app.btl_pha == BtlPha.ChooseEnemy && (app.btl_com_dat is BtlCommand.Magic or BtlCommand.SpSkill
+            || app.selBtl == BtlChoice.Item && (BattleItemValue(app.have_item_list[app.itemIdx], Does) & Damage) != 0);
+    }
 
     // Lists of skills and items. The reason of a refusal is kept for the message.
     public bool IsBtlSkillUse(GameLib app, int skillId) => KeepReason(app, IsBtlSelectSkillUse(app, skillId));
     public bool IsBtlItemUse(GameLib app, int itemId) => KeepReason(app, IsBtlItemUseOK(app, itemId));
     public bool IsBtlSkillErrMP(GameLib app) => app.skl_use_err_code_keep == 1;
-    public string GetLastUseErrorMessage(GameLib app) => GDATA.GDAT.skl_err_str[app.skl_use_err_code_keep];
+    public string GetLastUseErrorMessage(GameLib app) => GDAT.skl_err_str[app.skl_use_err_code_keep];
 
     static bool KeepReason(GameLib app, bool answer)
     {

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Valtena.Engine;
+
 /// <summary>The figures of battles and menus: 3D objects by their numbers.</summary>
 public partial class gameSystem
 {
@@ -26,18 +29,25 @@ public partial class gameSystem
     /// <summary>Loads an enemy's model in one of its colours; object idx + 9.</summary>
     public void BtlEmyObjLoad(GameLib app, int model, int variant, int idx, int mode) { } // later: loads it
 
-    /// <summary>The 3D objects of a fighter and of its shadow.</summary>
-    public int BtlChrObjIdxGet(GameLib app, int idx) => idx; // later: by party, enemies and guests
-    public int BtlChrObjIdxGetKage(GameLib app, int idx) => idx + 45; // later: by party, enemies and guests
+    /// <summary>The 3D object of a fighter, or of its doll while that is meant. Members have those of their characters.</summary>
+    public int BtlChrObjIdxGet(GameLib app, int idx)
+        => idx >= app.btl_ply_max ? ModelSlot.Enemies + idx - app.btl_ply_max
+            : IsBtlPlayer(app, idx) ? GetCharaID(app, idx) + (app.dollTarget ? ModelSlot.Dolls : ModelSlot.Party) : idx;
+
+    /// <summary>That of its shadow.</summary>
+    public int BtlChrObjIdxGetKage(GameLib app, int idx)
+        => idx >= app.btl_ply_max ? ModelSlot.EnemyShadows + idx - app.btl_ply_max : ModelSlot.Shadows + (IsBtlPlayer(app, idx) ? GetCharaID(app, idx) : idx);
 
     /// <summary>Colour and opacity of a 3D object.</summary>
     public void g3d_col_set(GameLib app, int objIdx, float r, float g, float b, float alpha) { } // later: colours its materials
 
-    // Place, turn (in degrees) and size
-    public void M_postTranslate2(int cobj_num, float x, float y, float z) { } // later: places it
-    public void M_postRotate(int cobj_num, float x, float y, float z) { } // later: turns it
-    public void M_postRotate2(int cobj_num, float x, float y, float z) { } // later: turns it further
-    public void M_postScale(int cobj_num, float x, float y, float z) { } // later: scales it
+    // Place, turn (in degrees; 2: from where it is turned now) and size; an x below 0 mirrors it
+    public void M_postTranslate2(int cobj_num, float x, float y, float z) => PlaceOf(cobj_num)?.LocalPosition = new Vector3(x, y, z);
+    public void M_postRotate(int cobj_num, float x, float y, float z) => PlaceOf(cobj_num)?.Rotation = Turned(x, y, z);
+    public void M_postRotate2(int cobj_num, float x, float y, float z) => PlaceOf(cobj_num)?.LocalRotation *= Turned(x, y, z);
+    public void M_postScale(int cobj_num, float x, float y, float z) => PlaceOf(cobj_num)?.LocalScale = new Vector3(x, y, z);
+
+    static Transform? PlaceOf(int model) => GSYS.isCobj3dLoad[model] ? GSYS.cobj3d_tbl[model].OrNull()?.Transform : null;
 
     // Movements
     public void BtlObjDataPoolInit(int objIdx) { } // later: finds its parts

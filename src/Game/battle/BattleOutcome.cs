@@ -138,9 +138,8 @@ public partial class gameSystem
     {
         Hide(ModelSlot.Stage);
         BtlChrObjVisibleCamera(app, 1);
-        for (var enemy = ModelSlot.Enemies; enemy < ModelSlot.Enemies + GameLib.BattleSide; enemy++)
-            if (GSYS.isCobj3dLoad[enemy])
-                g3d_del_req(GSYS.cobj3d_tbl[enemy], enemy);
+        for (var enemy = 0; enemy < GameLib.BattleSide; enemy++)
+            ObjLayerDisable(app, ModelSlot.Enemies + enemy);
     }
 
     /// <summary>The next battle of a chain begins where the party stands.</summary>

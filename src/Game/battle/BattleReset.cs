@@ -132,7 +132,7 @@ public partial class gameSystem
     {
         Nothing.From(0,
             app.lvup_cnt, app.lvup_wait, app.role_lvup_cnt, app.btl_ply_zoku, app.btlKillEmyValue, app.btl_now_style_idx, app.chrAmrBuruwakuFlg,
-            app.isHitogataShoukan);
+            app.isHitogataShoukan, app.AvengeParUp);
         app.scr_hensu.AsSpan(Hensu.Party, app.keep_chr_narabi.Length).CopyTo(app.keep_chr_narabi);
         for (var place = 0; place < app.keep_chr_tairetu.Length; place++)
             app.keep_chr_tairetu[place] = (sbyte)app.scr_hensu[Hensu.Formation + place];
@@ -244,15 +244,16 @@ public partial class gameSystem
         app.BtlSkillActionDataSetFlg = app.BtlSoubiOverHealDamUpUse = app.chr_hanten_reset_flg = app.countDownDeathFlg = app.skillCountDownDeathFlg = false;
         app.dcounter_chk_flg = app.doubleMagicFlg = app.getDamagePoisonFlg = app.hensinFlg = app.hinshi_hit_flg = app.hitogataShoukanMissFlg = false;
         app.isActOverEnd = app.isBtlDamageReq = app.isChargeAction = app.isChargeKouchokuZero = app.isGyousiWaitZero = app.jakutenKouchokuFlg = false;
-        app.konran_bousou_flg = app.KyouseiChgFlg = app.kyouseiCounterCheckFlg = app.mahi_through_flg = app.mahi_through_repeat_flg = app.non_act_flg = false;
+        app.konran_bousou_flg = app.KyouseiChgFlg = app.kyouseiCounterCheckFlg = app.mahi_through_flg = app.non_act_flg = false;
         app.nor_atk_all_flg = app.nor_atk_heel_flg = app.oneChkKoukaFlg = app.randamuFlg = app.RanHandouZeroFlg = app.sennoFlg = app.skl_combo_num_flg = false;
         app.statMsgClearFlg = app.steal_msg_flg = app.StealHitFlg = app.tap_key_select = app.turuhasi_flg = app.unableActFlg = app.isRareDrop = false;
         app.item_drop_efe_req_flg = app.item_steal_efe_req_flg = app.kuisibariFlg = app.btl_damage_flg = app.attack_hit_flg = app.repeat_flg = false;
         app.btl_skl_msg_flg = app.btlNonPositionResetFlg = app.mp_rereize_flg = app.renzokuKoudouDeathFlg = app.isShouhiErr = app.isExCostUp = false;
         app.poisonEfeReqFlg = app.mahiEfeReqFlg = app.kurayamiEfeReqFlg = app.toushouEfeReqFlg = app.hirumiEfeReqFlg = app.kasokuEfeReqFlg = false;
         app.deathEfeReqFlg = app.deathEfeReqFlgShou = false;
+        app.two_active_end_flg = app.trunStartDamage = app.turnQuickSkillUseFlg = app.isNorAtkTuigeki = app.SemiAutoFlg = app.minnaFlg = false;
         app.dollActionFlg = app.dollPreActionFlg = app.dollPreActionEndFlg = app.dollRevivalFlg = app.dollTarget = false;
-        Nothing.From(0, app.btlOneTurnResetFlg, app.btlEveryActResetFlg, app.btl_ijou_huyo_chk, app.btl_stat_chg_efe_req_flg, app.btlSkillKoukaChk, app.turn_stat_up_flg);
+        Nothing.From(0, app.btlOneTurnResetFlg, app.btlEveryActResetFlg, app.btl_ijou_huyo_chk, app.btl_stat_chg_efe_req_flg, app.btlSkillKoukaChk, app.turn_stat_up_flg, app.soubi_counter_damage);
         app.other_flg = 0;
         app.Atk_Hit_Up_Num = app.atk_kaihi_cnt = app.BtlSkillHealWait = app.BtlOverKillHealWait = app.btl_shouhi_ep_keep = app.EmyDeathKasokuWait = 0;
         app.healWaitOfs = app.lastDamageWait = app.SkillHitNum = app.skl_use_err_code = app.dollKasoku = 0;

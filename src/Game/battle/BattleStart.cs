@@ -11,7 +11,7 @@ public partial class gameSystem
         const int WalkIn = 55, Weak = 6;
         if (!IsSkipped(app))
             app.btl_start_mov_wait = WalkIn;
-        Array.Clear(app.btl_stat_chg_efe_req_flg);
+        BtlStatChgEfeReqFlgReset(app);
         var wait = 0;
         for (var fighter = 0; fighter < FightersOfParty(app); fighter++)
         {
@@ -24,7 +24,7 @@ public partial class gameSystem
                 BtlPlyAnimationSet(app, fighter, Weak);
         }
         wait = 0;
-        Array.Clear(app.btl_stat_chg_efe_req_flg);
+        BtlStatChgEfeReqFlgReset(app);
         for (int fighter = app.btl_ply_max; fighter < app.btl_chr_max; fighter++)
         {
             BtlStartEnemyTougijyouRankKoukaExection(app, fighter, ref wait);
@@ -43,12 +43,12 @@ public partial class gameSystem
     /// <summary>What always works on a fighter.</summary>
     public void BtlJyouchuuKoukaChk(GameLib app, int idx, ref int wait)
     {
-        Array.Clear(app.btl_stat_chg_efe_req_flg);
+        BtlStatChgEfeReqFlgReset(app);
         if (IsBtlPlayer(app, idx))
             SetLastingOfMember(app, idx, ref wait);
         else if (idx >= app.btl_ply_max)
             SetLastingOfEnemy(app, idx);
-        Array.Clear(app.btl_stat_chg_efe_req_flg);
+        BtlStatChgEfeReqFlgReset(app);
     }
 
     void SetLastingOfMember(GameLib app, int idx, ref int wait)

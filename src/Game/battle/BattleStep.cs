@@ -104,10 +104,10 @@ public partial class gameSystem
                 BtlJinkeiCtrl(app);
                 break;
             case BtlPha.ActionWait:
-                WaitForActionEnd(app, actor);
+                WaitForActionEnd(app, ActingFighter(app));
                 break;
             case BtlPha.Commit:
-                CommitAction(app, actor);
+                CommitAction(app, ActingFighter(app));
                 break;
             case BtlPha.ActionEnd:
                 BtlPhaEnd(app);

@@ -109,7 +109,7 @@ public partial class gameSystem
                 app.btl_pha = BtlPha.ActionWait;
             return isAlive;
         }
-        Array.Clear(app.btl_stat_chg_efe_req_flg);
+        BtlStatChgEfeReqFlgReset(app);
         var wait = Wait;
         if ((app.btl_chr_flg3[actor] & BtlFlg3.Regenerates) != 0 && !BtlStatusCounterCtrl(app, actor, BtlCounter.Regeneration, BtlFlg3.Regenerates, 3))
         {
@@ -123,7 +123,7 @@ public partial class gameSystem
             BtlActStartSoubiKoukaExection(app, actor, ref wait);
             BtlTurnStartPassiveKoukaExection(app, actor, ref wait);
         }
-        Array.Clear(app.btl_stat_chg_efe_req_flg);
+        BtlStatChgEfeReqFlgReset(app);
         return (app.other_flg & OtherFlg.TurnChanges) == 0 && !app.trunStartDamage;
     }
 
@@ -285,8 +285,8 @@ public partial class gameSystem
             app.BtlDamDownValue[actor] = 0;
         if (BtlStatusCounterCtrl(app, actor, BtlCounter.DamageUp, BtlFlg3.DamageUp, 3))
             app.BtlDamUpValue[actor] = 0;
-        BtlStatusCounterCtrl(app, actor, BtlCounter.Cover, BtlFlg.Covers, 1);
-        if ((app.btl_chr_flg[actor] & BtlFlg.Covers) == 0)
+        var covered = (app.btl_chr_flg[actor] & BtlFlg.Covers) != 0;
+        if (BtlStatusCounterCtrl(app, actor, BtlCounter.Cover, BtlFlg.Covers, 1) && covered)
             Array.Clear(app.KabauTargetFlg);
         if (BtlStatusCounterCtrl(app, actor, BtlCounter.NextDamageUp, BtlFlg3.NextDamageUp, 3))
             app.BtlNextDamUpValue[actor] = 0;
@@ -309,7 +309,7 @@ public partial class gameSystem
     void CheckParalysis(GameLib app, int actor)
     {
         const int Half = 50;
-        if ((app.btl_chr_stat[actor] & BtlStat.Paralysis) == 0 || app.mahi_through_flg || app.mahi_through_repeat_flg)
+        if ((app.btl_chr_stat[actor] & BtlStat.Paralysis) == 0 || app.mahi_through_flg)
             return;
         if (BtlStatusCounterCtrl(app, actor, BtlCounter.Paralysis, BtlStat.Paralysis, 0))
             return;
@@ -350,7 +350,7 @@ public partial class gameSystem
     /// <summary>It has to turn around first, rests after a heavy blow, or is a box.</summary>
     void CheckHindrances(GameLib app, int actor)
     {
-        const int MessageTime = 60, Recoil = 999;
+        const int MessageTime = 60;
         if (IsBtlChrHanten(app, actor))
         {
             TurnFighter(app, actor, isAway: false);
@@ -362,7 +362,7 @@ public partial class gameSystem
             if (--app.active_taiki[actor] == 0 && HasTrait(app, actor, EnemyTrait.ActsTwice))
                 app.btl_chr_flg2[actor] |= BtlFlg2.ActsTwice;
             EndTurnEarly(app, BtlPha.ActionWait, MessageTime);
-            BtlMessageReq(app, NameOfSkill(app, Recoil), "の反動によりまだ動けない・・・", MessageTime);
+            BtlMessageReq(app, BtlChrNameGet(app, actor), "は反動によりまだ動けない・・・", MessageTime);
         }
         else if (app.btl_chr_agl[actor] == 0 && IsBtlEnemyTakarabako(app, actor))
         {

@@ -50,6 +50,8 @@ public partial class gameSystem
         BtlNextTernInit(app);
         EndSecondAction(app, actor);
         app.other_flg &= ~OtherFlg.NoTurn;
+        if (app.btl_chr_hp[actor] <= 0) // what its doll has earned is nobody else's
+            (app.dollPreActionEndFlg, app.dollKasoku) = (false, 0);
     }
 
     static void EndSecondAction(GameLib app, int actor)
@@ -97,9 +99,12 @@ public partial class gameSystem
         else
         {
             isSeveral = (app.btl_chr_flg2[actor] & Several) == Several;
-            if (isSeveral ? ActsAtOnce(app, actor) : EndsSecondAction(app, actor))
-                return false;
-            if (LetDollAct(app, actor, ref sooner))
+            if (!isSeveral && (app.btl_chr_flg2[actor] & BtlFlg2.SecondAction) != 0)
+            {
+                app.btl_chr_flg2[actor] &= ~BtlFlg2.SecondAction;
+                app.action_two_flg[actor] = false;
+            }
+            if ((isSeveral && ActsAtOnce(app, actor)) || LetDollAct(app, actor, ref sooner))
                 return false;
         }
         app.dollRevivalFlg = false;
@@ -124,16 +129,6 @@ public partial class gameSystem
         var effect = effect_request(app, Further, actor + 1, 0, 0, 0, 0, 0, 0, 0);
         if (actor < app.btl_ply_max)
             app.saidou_efe_idx = (short)effect;
-    }
-
-    static bool EndsSecondAction(GameLib app, int actor)
-    {
-        if ((app.btl_chr_flg2[actor] & BtlFlg2.SecondAction) != 0)
-        {
-            app.btl_chr_flg2[actor] &= ~BtlFlg2.SecondAction;
-            app.action_two_flg[actor] = false;
-        }
-        return false;
     }
 
     bool ActsAtOnce(GameLib app, int actor)

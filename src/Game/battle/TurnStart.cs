@@ -15,11 +15,13 @@ public partial class gameSystem
         if (app.BtlActionQueDataList is not [{ isTurnAddEnd: true } or { isInterrupt: true } or { isReAction: true } or { isReUseSkill: true }, ..])
             CountTurn(app, actor);
         BtlComboResetChk(app);
-        Array.Clear(app.btl_stat_chg_efe_req_flg);
+        BtlStatChgEfeReqFlgReset(app);
         app.keep_act_chr_idx = (sbyte)actor;
         app.keepLivingChrValue = (sbyte)BtlLivingCountGet(app, 1);
         app.skl_combo_num_keep = app.skl_combo_num;
         ForgetHits(app);
+        if (!IsActQueDataCounter(app))
+            ForgetReasonsToStrikeBack(app);
         ForgetEffects(app);
         ForgetAnswers(app);
         ForgetLoot(app);
@@ -82,6 +84,7 @@ public partial class gameSystem
                 app.BtlMultiAttackTargetCnt, app.BtlDrainEfeDrawflg, app.dam_keep_tbl, app.over_kill_num, app.turn_total_dam, app.turn_stat_up_flg, app.btlEveryActResetFlg,
             ])
             Array.Clear(table);
+        app.isNonDamage = true; // until the first hit
         app.isBtlDamageReq = app.hinshi_hit_flg = app.atk_critical_flg = app.atk_hit_draw_flg = app.atk_kaihi_flg = app.atk_tuigeki_flg = app.dcounter_chk_flg = false;
         app.StealHitFlg = app.skl_combo_num_flg = app.nor_atk_heel_flg = app.nor_atk_all_flg = app.kyouseiCounterCheckFlg = app.randamuFlg = false;
         app.btl_damage_point = app.btl_dam_kakasi = app.ref_dam_pt = 0;
@@ -90,6 +93,11 @@ public partial class gameSystem
         app.reflect_cnt = app.reflect_cnt2 = app.dam_req_num = app.tuigeki_tag_keep_idx = app.keep_atk_wait = app.pasteCount = app.bcombo_num_idx = 0;
         app.lastDamageWait = app.healWaitOfs = app.BtlSkillHealWait = app.EmyDeathKasokuWait = app.BtlTurnIjouRankUpCount = 0;
     }
+
+    /// <summary>What gear answers with a counter-attack. It counts until that has been carried out.</summary>
+    static void ForgetReasonsToStrikeBack(GameLib app)
+        => app.soubi_hangeki_flg = app.soubi_attack_hangeki_flg = app.soubi_mcounter_flg = app.soubi_dam_mukou_hangeki_flg
+            = app.soubi_ncounter_flg = app.soubi_natk_kaihi_hangeki_flg = false;
 
     /// <summary>Effects that were seen, and what the battle waited for.</summary>
     void ForgetEffects(GameLib app)
@@ -115,6 +123,7 @@ public partial class gameSystem
         app.non_act_flg = app.unableActFlg = app.kaiwa_flg = app.chr_hanten_reset_flg = app.isActOverEnd = app.KyouseiChgFlg = app.tap_key_select = false;
         app.konran_bousou_flg = app.btl_act_end_kouka_chk = app.hitogataShoukanMissFlg = app.sennoFlg = app.hensinFlg = app.ijyou_huyo_flg = false;
         app.isTapNearChrAreaReset = app.isTapNearEmyAreaReset = app.turnInitMsgFlg = app.isBtlCommandMove = false;
+        app.isSkillActionMiss = app.eventSkillSetFlg = false;
         app.RanHandouZeroFlg = app.isTaikiKasoku = app.BtlSoubiOverHealDamUpUse = app.use_skill_kill_flg = false;
         app.BtlComSel = app.BtlComCur = -1;
     }

@@ -69,7 +69,7 @@ public sealed partial class Bridge
 
         // The strip of turns
         public static void SetActMovMax(int value) => game_system.SetActMovMax(app, value);
-        public static gameSystem.TurnPlace[] GetListActQueTbl() => game_system.GetActQueTblList(app);
+        public static List<gameSystem.TurnPlace> GetListActQueTbl() => game_system.GetActQueTblList(app);
         public static List<gameSystem.EnemyMark> GetListEnemyParam(bool useAtlas = false) => game_system.GetEnemyParamList(app, useAtlas);
         public static int[] GetBtlActQueIconPly() => game_system.GetBtlActQueIconPly(app);
         public static int GetHitogataIndex(int index) => game_system.GetHitogataIndex(app, index);

@@ -58,6 +58,23 @@ public class AutoBattleTests
         stage.StepUntil(() => stage.Phase == BtlPha.Victory, 6000);
     }
 
+    /// <summary>One strikes, the other has items for those who need them. His doll acts all the same.</summary>
+    [Fact]
+    public void Whoever_is_not_needed_stands_by()
+    {
+        using var stage = WithSkillsAndItems(2);
+        var (core, app) = (stage.Core, stage.App);
+        stage.Orders = static _ => new(BtlChoice.Auto);
+        for (var chr = 0; chr < 2; chr++)
+        {
+            core.SetCharaSakusenType(app, chr, Custom);
+            for (var i = 0; i < Kinds; i++)
+                core.SetCharaSakusenIdxValue(app, chr, i, i == (chr == 0 ? Item : Attack) ? Often : Never);
+        }
+        stage.Begin([new(), new()], [new(Hp: 9000, Attack: 1)]);
+        stage.StepUntil(() => stage.Phase == BtlPha.Victory, 30_000);
+    }
+
     static BattleStage WithSkillsAndItems(int members)
     {
         const int Highest = 98, Pieces = 9;

@@ -92,6 +92,27 @@ public class BattleEntryTests
         });
     }
 
+    /// <summary>A large enemy takes the four areas at the back on the right. The single one beside it would stand before it, but for the left column.</summary>
+    [Fact]
+    public void No_single_enemy_hides_behind_a_large_one()
+    {
+        using var stage = new BattleStage();
+        var (app, square, one) = (stage.App, EnemyOfSize(EnemySize.Square), EnemyOfSize(EnemySize.One));
+        WithGroup(0, [square, one, one, one, 6, 6, -1, -1], () =>
+        {
+            for (var time = 0; time < 150; time++)
+            {
+                stage.Begin(0);
+                for (var enemy = 0; enemy < app.btl_emy_max; enemy++)
+                {
+                    var cell = app.btl_chr_area[BattleStage.Enemy + enemy] - GameLib.BattleSide;
+                    var beside = cell % 3 == 0 && app.btl_chr_size[BattleStage.Enemy + enemy] == EnemySize.One ? app.area_emy_idx_tbl[cell + 1] : -1;
+                    Assert.True(beside < 0 || app.btl_chr_size[beside] != EnemySize.Square, string.Join(' ', app.area_emy_idx_tbl));
+                }
+            }
+        });
+    }
+
     [Fact]
     public void A_battle_that_is_fought_again_has_the_same_enemies_in_the_same_places()
     {

@@ -41,6 +41,14 @@ public class EnemyMindTests
         Assert.Equal(Attack, mind.Decide());
     }
 
+    /// <summary>Choice 3 is the third skill, whether there is one or not.</summary>
+    [Fact]
+    public void An_empty_place_of_its_skills_is_a_plain_blow()
+    {
+        using var mind = new Mind([0, 0, 0, 3, 0, 0, 0, -1], skills: [190, 999, 999, 999, 999]);
+        Assert.Equal((Skill, First), (mind.Decide(), mind.App.selectSkillIdx));
+    }
+
     /// <summary>Choice 9 goes round four skills. Once, at half its HP, the enemy uses its fifth; below a third it acts twice from then on.</summary>
     [Fact]
     public void Its_thinking_is_followed_from_the_first_entry_that_holds()

@@ -97,7 +97,7 @@ public partial class gameSystem
                 return UseItemByItself(app, member);
             default:
                 BtlActionTaiki(app);
-                (app.btl_pha, app.btlPhaEndChk) = (BtlPha.ActionEnd, 0);
+                (app.selBtl, app.btl_pha, app.btlPhaEndChk) = (BtlChoice.Guard, BtlPha.ActionEnd, 0);
                 return true;
         }
     }
@@ -278,7 +278,7 @@ public partial class gameSystem
         var (place, target) = ItemNeeded(app, member);
         if (place < 0)
             return false;
-        (app.itemIdx, app.itemIdxKeep, app.selUse) = (place, place, target);
+        (app.selBtl, app.itemIdx, app.itemIdxKeep, app.selUse) = (BtlChoice.Item, place, place, target);
         BtlTargetSet(app, target, 0);
         BtlItemUseDataSet(app, place, true, app.btl_chr_area[target]);
         return true;

@@ -56,6 +56,7 @@ public partial class gameSystem
                 continue;
             }
             app.mon_set_area_tbl[enemy] = (short)area;
+            app.btl_chr_size[GameLib.BattleSide + enemy] = (short)row[EnemyColumn.Size]; // the next ones must not hide behind it
             BtlEmyAreaDataSet(app, area, GameLib.BattleSide + enemy, row[EnemyColumn.Size]);
             var scale = ScaleOfKind(app, enemy, enemies[entry], step) * BtlEmyDefaultSizeGet(app, enemy, 0) * row[EnemyColumn.Scale] / 100;
             SetScale(app, GameLib.BattleSide + enemy, scale, scale);

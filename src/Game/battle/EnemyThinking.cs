@@ -240,7 +240,6 @@ public partial class gameSystem
 
     void CarryOutThought(GameLib app, int actor, Thought thought)
     {
-        var enemy = actor - app.btl_ply_max;
         if (thought.Action == Thought.UsesSkill)
         {
             app.btlAction = (app.btl_chr_stat[actor] & BtlStat.SkillLock) != 0 ? BtlAction.EnemyAttack : BtlAction.Skill;
@@ -292,12 +291,16 @@ public partial class gameSystem
         else if (choice is Choice.FiveInTurn or Choice.FourInTurn)
         {
             place = app.btl_emy_skl_tbl_no[emyIdx];
-            app.btl_emy_skl_tbl_no[emyIdx] = (sbyte)((place + 1) % (choice == Choice.FourInTurn ? 4 : 5));
+            app.btl_emy_skl_tbl_no[emyIdx] = (sbyte)(place + 1 < (choice == Choice.FourInTurn ? 4 : 5) ? place + 1 : 0);
         }
+        else if (choice >= Choice.FirstSkill)
+            place = choice - Choice.FirstSkill;
         else
-            place = choice >= Choice.FirstSkill ? choice - Choice.FirstSkill : (srnd(app) % 10) switch { 0 or 1 => 1, 2 or 3 => 2, 4 => 3, 5 => 4, _ => 0 };
-        if (GDAT.monster_skill_tbl[set - 1][place] >= GetSkillNameLength())
-            place = 0;
+        {
+            place = (srnd(app) % 10) switch { 0 or 1 => 1, 2 or 3 => 2, 4 => 3, 5 => 4, _ => 0 };
+            if (GDAT.monster_skill_tbl[set - 1][place] >= GetSkillNameLength())
+                place = 0;
+        }
         app.selectSkillIdx = app.btl_emy_skill[emyIdx][place];
         app.btl_chr_skill[app.btl_ply_max + emyIdx] = (short)app.selectSkillIdx;
         return 0;

@@ -23,4 +23,21 @@ public class BattleSoakTests
         for (var seed = 0; seed < 80; seed++)
             Assert.Null(new RandomBattle(hall, seed).Fight());
     }
+
+    /// <summary>Nothing of a battle reaches into another one: each goes its way whatever was fought before.</summary>
+    [Fact]
+    public void Battles_go_the_same_way_in_any_order()
+    {
+        const int Battles = 60;
+        using var hall = new BattleHall();
+        var ends = Enumerable.Range(0, Battles).Select(End).ToArray();
+        for (var seed = Battles - 1; seed >= 0; seed--)
+            Assert.Equal(ends[seed], End(seed));
+
+        (int, string?, short, long) End(int seed)
+        {
+            var problem = new RandomBattle(hall, seed).Fight();
+            return (seed, problem, BattleHall.App.btl_all_trun, BattleHall.App.srnd_x[0]);
+        }
+    }
 }

@@ -67,7 +67,11 @@ public class PlainBattleScreens : IBattleScreens
     /// <summary>Which of the three ways on is taken after a defeat.</summary>
     protected virtual int ChooseAfterDefeat() => Leaves;
 
-    public void OpenStrip(gameSystem.GameLib app) => Core.SetActMovMax(app, StripWidth);
+    public void OpenStrip(gameSystem.GameLib app)
+    {
+        (turn, member) = (-1, -1);
+        Core.SetActMovMax(app, StripWidth);
+    }
 
     public bool ShowCommands(gameSystem.GameLib app, int fighter)
     {

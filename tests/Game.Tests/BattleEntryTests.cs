@@ -92,7 +92,7 @@ public class BattleEntryTests
         });
     }
 
-    /// <summary>A large enemy takes the four areas at the back on the right. The single one beside it would stand before it, but for the left column.</summary>
+    /// <summary>In the left column nobody would see a single enemy that has a large one beside it.</summary>
     [Fact]
     public void No_single_enemy_hides_behind_a_large_one()
     {

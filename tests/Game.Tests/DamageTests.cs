@@ -116,6 +116,21 @@ public class DamageTests
         Assert.Equal(expected, fight.Core.BtlDamageChgSoubiKoukaExection(fight.App, 0, Enemy, AtkType.Struck));
     }
 
+    /// <summary>Skills with conditions and a further value of 2.</summary>
+    [Theory]
+    [InlineData(354, 30, 30)] // so many are aimed at
+    [InlineData(308, 50, 20)] // the user has lost 40 %
+    [InlineData(331, 10, 20)] // the target's defence has fallen by two steps
+    [InlineData(250, 30, 0)] // hits in a row
+    public void Skills_strengthen_when_their_condition_is_met(int effect, int value, int expected)
+    {
+        using var fight = new Fight(Front, effect, value);
+        var app = fight.App;
+        GDATA.GDAT.skill_data_tbl[0][SkillColumn.Extra] = 2;
+        (app.tag_set_idx_max_kp, app.btl_chr_hp_write[0], app.btl_chr_add_def[Enemy], app.skl_combo_draw_num) = (2, 600, -20, 1);
+        Assert.Equal(expected, fight.Core.BtlDamageChgSkillKoukaExection(app, 0, Enemy));
+    }
+
     /// <summary>What becomes of 150 that hit an enemy with 1000 HP, and of the attacker.</summary>
     [Theory]
     [InlineData(BtlCommand.Attack, 0, 0, 0, 0, 850, 1000)]
@@ -163,6 +178,37 @@ public class DamageTests
         Assert.Equal((hp, gp), (app.btl_chr_hp[0], app.btl_chr_sp[0]));
     }
 
+    /// <summary>An enemy takes 100 from a member whose gear grows stronger with each hit (567), or gives a fifth of the damage back (595).</summary>
+    [Theory]
+    [InlineData(567, 10, DamKind.Attack, 900, 10)]
+    [InlineData(567, 10, DamKind.Charge, 1000, 0)]
+    [InlineData(595, 20, DamKind.Attack, 920, 0)]
+    public void Gear_answers_what_hurts_its_wearer(int effect, int value, int kind, int hp, int stronger)
+    {
+        using var fight = new Fight(Back);
+        var (core, app) = (fight.Core, fight.App);
+        fight.Act(Enemy);
+        fight.Wear(0, effect, value);
+        core.BtlDamageReqCtrl_O(app, 0, -100, 0, kind);
+        core.BtlDamageCommit(app, 1);
+        Assert.Equal((hp, stronger), (app.btl_chr_hp[0], app.BtlSoubiDamUpValue[0]));
+    }
+
+    /// <summary>A tenth of what is healed beyond the maximum.</summary>
+    [Theory]
+    [InlineData(1000, 950, 1005)]
+    [InlineData(9998, 9998, 9999)]
+    public void Some_gear_makes_healing_raise_the_maximum(int most, int before, int expected)
+    {
+        using var fight = new Fight(Back);
+        var (core, app) = (fight.Core, fight.App);
+        fight.Wear(0, 338, 1);
+        (app.btl_chr_hp_max[0], app.btl_chr_hp[0]) = (most, before);
+        core.BtlDamageReqCtrl_O(app, 0, 100, 0, DamKind.Hp);
+        core.BtlDamageCommit(app, 1);
+        Assert.Equal((expected, expected), (app.btl_chr_hp_max[0], app.btl_chr_hp[0]));
+    }
+
     [Fact]
     public void A_companion_takes_the_hit_once_and_strikes_back()
     {
@@ -176,6 +222,58 @@ public class DamageTests
         Assert.Equal((1000, 850), (app.btl_chr_hp[0], app.btl_chr_hp[1]));
         Assert.Equal([Enemy, 1], fight.Stage.Queue);
         Assert.True(app.BtlActionQueDataList[1].isCounter);
+    }
+
+    /// <summary>"先制攻撃！" and "不意をつかれた！" are read first.</summary>
+    [Fact]
+    public void An_action_waits_for_numbers_that_wait_for_a_message()
+    {
+        using var fight = new Fight(Back);
+        var (core, app) = (fight.Core, fight.App);
+        app.sensei_msg_wait = 2;
+        core.BtlDamageReqCtrl_O(app, Enemy, -150, 0, DamKind.Attack);
+        int[] shown = [1000, 1000, 850];
+        foreach (var hp in shown)
+        {
+            core.btl_main_draw(app);
+            Assert.Equal((true, hp), (app.draw_dam_num_chk, app.btl_chr_hp_write[Enemy]));
+        }
+    }
+
+    /// <summary>The most that one turn has done to it, and what its owner asks for.</summary>
+    [Theory]
+    [InlineData(999_999, 1, 0)]
+    [InlineData(1_000_000, 1, 1)]
+    [InlineData(400, 0, 0)]
+    public void Damage_to_the_dummy_is_a_record(int damage, int isRecord, int isGreat)
+    {
+        using var fight = new Fight(Back);
+        var (core, app) = (fight.Core, fight.App);
+        (app.scr_hensu[Hensu.MonsterGroup], app.scr_flg[203], app.scr_flg[204]) = (BtlGroup.Dummy, 0, 0);
+        gameSystem.slong_set(app.scr_hensu, Hensu.TotalDamage, 500);
+        core.BtlDamageReqCtrl_O(app, Enemy, -damage, 0, DamKind.Attack);
+        core.btl_main_draw(app);
+        Assert.Equal((isRecord, isGreat), (app.scr_flg[204], app.scr_flg[203]));
+        Assert.Equal(Math.Max(damage, 500), gameSystem.slong_get(app.scr_hensu, Hensu.TotalDamage));
+    }
+
+    [Fact]
+    public void Shown_totals_climb_to_the_real_ones()
+    {
+        using var fight = new Fight(Back);
+        var (core, app) = (fight.Core, fight.App);
+        for (var hit = 0; hit < 5; hit++)
+            core.BtlDamageReqCtrl_O(app, Enemy, -150, 0, DamKind.Attack);
+        var totals = new List<long>();
+        for (var frame = 0; frame < 100; frame++)
+        {
+            core.btl_main_draw(app);
+            core.BtlComboDrawControl(app);
+            core.AddTotalDamageReqCtrl(app);
+            totals.Add(app.btlTotalDamage);
+        }
+        Assert.Equal(5 * 3, totals.Distinct().Count()); // 150 in three parts
+        Assert.Equal((750L, 5, 0), (app.btlTotalDamage, (int)app.skl_combo_draw_num, (int)app.tdamFadeTime));
     }
 
     [Fact]

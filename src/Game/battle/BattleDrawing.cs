@@ -7,6 +7,7 @@ public partial class gameSystem
         // later: the stage, the fighters, effects, conditions and buttons
         if (app.gamPha != Pha.BattleResult)
             BtlDamageDraw(app);
+        BtlHitAndTotalDamDraw(app);
         app.BtlMessageIcon = -1;
         Array.Clear(app.BtlMessageDisp);
         if (app.btl_retry_flg == 0)

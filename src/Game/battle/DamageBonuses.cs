@@ -49,7 +49,7 @@ public partial class gameSystem
             252 when isEnemy && BtlEmyAreaPlacedCount(app, target) is > 1 and var areas => value * areas,
             254 when (app.btl_chr_flg2[target] & BtlFlg2.Doll) != 0 => value,
             266 when BtlLivingCountGet(app, LivingEnemies) <= 1 => value,
-            354 when app.tag_set_idx_max_kp == further => further,
+            354 when app.tag_set_idx_max_kp == further => value,
 
             // How they are
             66 when HasAilment(app, target) => 30,

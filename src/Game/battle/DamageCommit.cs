@@ -54,7 +54,7 @@ public partial class gameSystem
 
     void CommitHp(GameLib app, int target, int kind, long amount, int killer)
     {
-        const int MostGrowth = 9999;
+        const int Most = 9999;
         if (target >= app.btl_ply_max && IsDummyBattle(app))
         {
             app.btl_chr_hp[target] = app.btl_chr_hp_write[target] = app.btl_chr_hp_max[target];
@@ -62,7 +62,7 @@ public partial class gameSystem
         }
         var hp = app.btl_chr_hp[target] + amount;
         if (hp > app.btl_chr_hp_max[target] && soubi_kouka_chk(app, target, Effect.GrowsByHealing) != 0)
-            app.btl_chr_hp_max[target] += (int)Math.Min((hp - app.btl_chr_hp_max[target]) / 10, MostGrowth);
+            app.btl_chr_hp_max[target] += (int)Math.Min((hp - app.btl_chr_hp_max[target]) / 10, Math.Max(Most - app.btl_chr_hp_max[target], 0));
         app.btl_chr_hp[target] = app.btl_chr_hp_write[target] = (int)Math.Clamp(hp, 0, app.btl_chr_hp_max[target]);
         if (amount >= 0)
             return;

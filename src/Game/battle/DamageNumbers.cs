@@ -13,6 +13,7 @@ public partial class gameSystem
         if (app.sensei_msg_wait > 0)
         {
             app.sensei_msg_wait--;
+            app.draw_dam_num_chk = app.dam_req_idx_max > 0; // the action waits for them
             return;
         }
         var step = (short)ply_speed;
@@ -55,7 +56,7 @@ public partial class gameSystem
             app.isOverKillDraw |= kind == DamKind.OverkillMark;
             return;
         }
-        app.dam_bar_write_flg[target] |= kind != DamKind.Hidden;
+        app.dam_bar_write_flg[target] |= amount < 0 ? kind != DamKind.Hidden : kind is not (DamKind.Gp or DamKind.GpMark or DamKind.HiddenGp);
         if (amount < 0)
             MoveAsStruck(app, target, kind);
         switch (kind)
@@ -149,27 +150,6 @@ public partial class gameSystem
         else if (app.btl_act_que_time_cnt[targetIdx] >= 1)
             app.btl_act_que_time_cnt[targetIdx] -= Num.Pct(soubi_kouka_chk(app, targetIdx, HurriesWhenHit, 0, -1) * Turn, app.btlChrAverageSpd);
     }
-
-    /// <summary>Adds to all totals.</summary>
-    void BtlTotalDamageUpdate(GameLib app, int targetIdx, int damFlg, long btl_dam)
-    {
-        // later: the dummy's totals (btl_dam_kakasi)
-        if (damFlg is not (DamKind.CannotKill or DamKind.Reaction))
-            AddTotalDamageReq(app, btl_dam);
-        var isOfParty = targetIdx < app.btl_ply_max;
-        var sum = app.turn_total_dam[isOfParty ? 1 : 0] += btl_dam;
-        var record = isOfParty ? Hensu.MostDamageTaken : Hensu.MostDamage;
-        if (slong_get(app.scr_hensu, record) >= sum)
-            return;
-        slong_set(app.scr_hensu, record, sum);
-        trophy_data_chk(app, record);
-    }
-
-    /// <summary>The shown total rises bit by bit.</summary>
-    void AddTotalDamageReq(GameLib app, long reqDamage) { } // later:
-
-    /// <summary>A frame of it.</summary>
-    public void AddTotalDamageReqCtrl(GameLib app) { } // later:
 
     /// <summary>A member's movement, at once.</summary>
     public void BtlPlyAnimationSet(GameLib app, int idx, int ani_idx, float fade_time = 0, int mode = 0) { } // later:

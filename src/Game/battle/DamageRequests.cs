@@ -61,6 +61,8 @@ public partial class gameSystem
                 damage = StrikeTarget(app, ref idx, actor, damage, kind, time, wait, isOwnCost != 0);
         }
         BtlDamageReq(app, damage, time, actor, idx, kind, wait + app.btl_req_wait_time[idx]);
+        if (damage < 0 && actor >= app.btl_ply_max && IsHpDamageType(kind) && kind is not (DamKind.Reaction or DamKind.NoReaction))
+            BtlHitDamageSoubiKouka(app, actor, idx, wait, damage); // what it gives back counts after the hit
         return damage;
     }
 
@@ -243,13 +245,11 @@ public partial class gameSystem
             if (Num.Pct(-damage, soubi_kouka_chk(app, actor, Effect.Drains)) is var drained and > 0)
                 BtlDamageReqCtrl(app, actor, drained, DamKind.Hp, time, wait + After);
         }
-        if (!isOwnCost && kind is not (DamKind.CannotKill or DamKind.GpChange or DamKind.Reaction or DamKind.Hidden or DamKind.HiddenGp or DamKind.HiddenCharge3))
+        if (!isOwnCost && kind is not (DamKind.CannotKill or DamKind.GpChange or DamKind.Reaction or DamKind.Hidden or >= DamKind.Charge and <= DamKind.HiddenCharge3))
         {
             damage = ShareDamage(app, idx, damage, wait);
             idx = CoverOf(app, idx, ref damage);
         }
-        if (actor >= app.btl_ply_max && kind is not (DamKind.Reaction or DamKind.NoReaction))
-            BtlHitDamageSoubiKouka(app, actor, idx, wait, damage);
         app.isNonDamage &= idx == actor || damage == 0;
         return damage;
     }

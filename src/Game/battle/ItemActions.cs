@@ -5,7 +5,7 @@ using GDATA;
 file static class ItemBit
 {
     public const int Hp = 0x1, Gp = 0x2, Special = 0x4, Charge = 0x8, AllAilments = 0x10, AnyDefence = 0x20, Revives = 0x200, Strikes = 0x800;
-    public const int Battery = 0x800000, MoreDrops = 0x80000, Recovers = 0x40000000, Cures = unchecked((int)0x80000000);
+    public const int Battery = 0x800000, MoreDrops = 0x80000, SeveralHits = 0x20000000, Recovers = 0x40000000, Cures = unchecked((int)0x80000000);
 
     /// <summary>The bits of raised values; those of lowered ones stand 12 places higher.</summary>
     public static readonly (int Bit, int Value)[] Raises =
@@ -252,6 +252,8 @@ public partial class gameSystem
         const int Strikes = 36;
         return GDAT.item_dat_tbl[item][2] == Strikes;
     }
+
+    static bool IsItemOfSeveralHits(int item) => (BattleItemValue(item, ItemColumn.Effects) & ItemBit.SeveralHits) != 0;
 
     /// <summary>No item strikes anyone.</summary>
     public bool IsBtlRandomAtkItem(GameLib app, int item) => false;

@@ -291,7 +291,7 @@ public static class Hensu
     public const int GeneForcesUsed = 1262; // 32 bits
     public const int MostHits = 1213; // longest series of hits
     public const int MostOverkills = 1181; // longest series of overkills
-    public const int TotalDamage = 1240; // 48 bits: all damage dealt in battles
+    public const int TotalDamage = 1240; // 48 bits: most damage dealt to the dummy in one turn
     public const int MostDamage = 1264; // 48 bits: most damage dealt with one action
     public const int MostDamageTaken = 1182; // 48 bits
     public const int BoxesOpened = 1267;

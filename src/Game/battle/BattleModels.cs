@@ -31,12 +31,13 @@ public partial class gameSystem
 
     /// <summary>The 3D object of a fighter, or of its doll while that is meant. Members have those of their characters.</summary>
     public int BtlChrObjIdxGet(GameLib app, int idx)
-        => idx >= app.btl_ply_max ? ModelSlot.Enemies + idx - app.btl_ply_max
-            : IsBtlPlayer(app, idx) ? GetCharaID(app, idx) + (app.dollTarget ? ModelSlot.Dolls : ModelSlot.Party) : idx;
+        => IsBtlPlayer(app, idx) ? GetCharaID(app, idx) + (app.dollTarget ? ModelSlot.Dolls : ModelSlot.Party)
+            : idx < app.btl_ply_max ? idx : ModelSlot.Enemies + idx - app.btl_ply_max;
 
     /// <summary>That of its shadow.</summary>
     public int BtlChrObjIdxGetKage(GameLib app, int idx)
-        => idx >= app.btl_ply_max ? ModelSlot.EnemyShadows + idx - app.btl_ply_max : ModelSlot.Shadows + (IsBtlPlayer(app, idx) ? GetCharaID(app, idx) : idx);
+        => IsBtlPlayer(app, idx) ? ModelSlot.Shadows + GetCharaID(app, idx)
+            : idx < app.btl_ply_max ? ModelSlot.Shadows + idx : ModelSlot.EnemyShadows + idx - app.btl_ply_max;
 
     /// <summary>Colour and opacity of a 3D object.</summary>
     public void g3d_col_set(GameLib app, int objIdx, float r, float g, float b, float alpha) { } // later: colours its materials

@@ -120,6 +120,22 @@ public class NormalAttackTests
         Assert.Equal(app.steal_msg.Length, app.steal_msg_idx);
     }
 
+    /// <summary>Gear 550 steals with critical hits.</summary>
+    [Fact]
+    public void A_skill_goes_on_after_its_user_has_stolen_something()
+    {
+        using var fight = new Fight(Back, enemies: 2);
+        var app = fight.App;
+        fight.Wear(0, 550, 1);
+        Aim(app, Enemy, Enemy + 1);
+        (app.btl_com_dat, app.btl_chr_flg2[0], app.monster_dat_tbl[0][EnemyColumn.Drop], app.steal_end_chk[0][0]) = (BtlCommand.SpSkill, BtlFlg2.AllCritical, 1, false);
+        app.battle_efe_idx = -1;
+        fight.Core.BtlActionSkill(app);
+        fight.Core.BtlDamageCommit(app, 1);
+        Assert.EndsWith("を盗んだ", app.steal_msg[0]);
+        Assert.Equal((0, 0), (app.btl_chr_hp[Enemy], app.btl_chr_hp[Enemy + 1]));
+    }
+
     [Fact]
     public void Everything_that_lies_on_the_ground_has_its_effect()
     {

@@ -235,12 +235,12 @@ public partial class gameSystem
         switch (effect)
         {
             case Effect.Steals when Works():
-                StealByGear(app, targetIdx, StealMode.Common, 100);
+                BtlSkillStealSet(app, targetIdx, StealMode.Common, 100);
                 break;
-            case Effect.StealsWhenCritical when app.atk_critical_flg && HasOpenStealSlot(app, targetIdx):
+            case Effect.StealsWhenCritical when app.atk_critical_flg:
                 StealByGear(app, targetIdx, StealMode.OneAfterAnother, 200);
                 break;
-            case Effect.StealsAtTimes when HasOpenStealSlot(app, targetIdx):
+            case Effect.StealsAtTimes:
                 StealByGear(app, targetIdx, StealMode.Common, 50);
                 break;
             case Effect.Virus:

@@ -54,12 +54,11 @@ public partial class gameSystem
         BtlStealItemSet(app, item, targetIdx, rare, true);
     }
 
-    /// <summary>Gear steals as the skill does.</summary>
+    /// <summary>Some gear only tries where there may be something left.</summary>
     void StealByGear(GameLib app, int targetIdx, int stealMode, int percent)
     {
-        const int Steal = 344;
-        app.selectSkillIdx = Steal;
-        BtlSkillStealSet(app, targetIdx, stealMode, percent);
+        if (HasOpenStealSlot(app, targetIdx))
+            BtlSkillStealSet(app, targetIdx, stealMode, percent);
     }
 
     /// <summary>Gives what was stolen, and says so.</summary>

@@ -1,3 +1,5 @@
+using quest_inf;
+
 namespace Valtena.Game.Tests;
 
 /// <summary>The story's first hour, from the title to the hole that nobody dug.</summary>
@@ -35,6 +37,24 @@ public class FirstHourTests
         Assert.Equal(50, way.Story);
 
         string Worn() => way.Game.Core.GetItemName(way.App, way.App.scr_hensu[Hensu.Armour]);
+    }
+
+    [Fact]
+    public void The_cats_errand_is_taken_done_and_rewarded()
+    {
+        const int Errand = 130, Capsule = 0;
+        using var way = new StoryWay();
+        way.Game.BeginNewGame();
+        way.ReadOn();
+        way.ContinueAt("katze", 35);
+        var capsules = way.Game.Core.item_get(way.App, Capsule);
+        way.TalkTo("おばあさん", "ねこと");
+        way.TalkTo("漁師");
+        way.TalkTo("ミケ");
+        way.TalkTo("おばあさん", "山を見てくる");
+        Assert.Equal((QesutTab.LIST_STATUS_END, capsules + 2), (way.App.scr_flg[Flg.Quests + Errand], way.Game.Core.item_get(way.App, Capsule)));
+        way.TalkTo("おばあさん");
+        Assert.Equal(capsules + 2, way.Game.Core.item_get(way.App, Capsule));
     }
 
     [Fact]

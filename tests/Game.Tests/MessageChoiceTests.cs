@@ -53,6 +53,19 @@ public sealed class MessageChoiceTests : IDisposable
     }
 
     [Fact]
+    public void Who_offers_a_quest_shows_its_sheet_until_he_has_an_answer()
+    {
+        const string Sheet = "依頼人：ねこ好きのおばあさん";
+        Open("たのめる？|" + Options + "\\Q\\C1\\U|");
+        stage.Game.StepUntil(Sheet, 60);
+        Assert.Contains("たのめる？", stage.Game.Text);
+        stage.Game.Press(Key.Down);
+        stage.Game.Press(Key.Enter);
+        Assert.Equal(1, Chosen());
+        stage.Game.StepUntil(() => !stage.Game.Text.Contains(Sheet), 60);
+    }
+
+    [Fact]
     public void A_mixed_choice_answers_with_the_options_own_number()
     {
         for (var seed = 1; seed < 6; seed++)

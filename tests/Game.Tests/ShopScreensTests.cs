@@ -60,10 +60,10 @@ public sealed class ShopScreensTests : IDisposable
     [InlineData(Hand.Pad)]
     public void A_sword_is_bought_and_the_old_one_sold(Hand hand)
     {
-        const int Sword = 60;
+        const int Sword = 60, Purse = 4000;
         for (var item = ItemNumbers.Weapons; item < ItemNumbers.Armour; item++)
             game.Core.item_set(game.App, item, item == Sword ? 1 : 0, 0);
-        SetGold(1000);
+        SetGold(Purse);
         game.Press(hand == Hand.Mouse ? Hand.Keys : hand, "Up"); // whatever was used last shows its cursor
         if (hand == Hand.Mouse)
             game.Click(500, 300);
@@ -74,11 +74,11 @@ public sealed class ShopScreensTests : IDisposable
         else
             game.Press(hand, "Enter Down Enter Right Left Enter Right Enter Left Enter");
         game.StepUntil("購入しました。", 60);
-        Assert.Equal((1000, 0), (Gold, Have(second)));
+        Assert.Equal((Purse, 0), (Gold, Have(second)));
         Assert.Equal(5, game.Text.Split('\n').Count(static line => line == "装備できない"));
         game.Step(30);
         Confirm("購入しました。");
-        Assert.Equal((1000 - price, 1), (Gold, Have(second)));
+        Assert.Equal((Purse - price, 1), (Gold, Have(second)));
 
         Back(); // the keys go to the tabs first
         Open(Sells);
@@ -89,7 +89,7 @@ public sealed class ShopScreensTests : IDisposable
         game.StepUntil("売却しました。", 60);
         game.Step(30);
         Confirm("売却しました。");
-        Assert.Equal((1000 - price + GDAT.item_price_tbl[Sword] / 2, 0, 1), (Gold, Have(Sword), Have(second)));
+        Assert.Equal((Purse - price + GDAT.item_price_tbl[Sword] / 2, 0, 1), (Gold, Have(Sword), Have(second)));
         Back();
 
         void Confirm(string text)

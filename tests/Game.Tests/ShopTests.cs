@@ -62,6 +62,28 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((1, 3600, 2), (Core.GetZakkaBuyMax(App, Chip, Stock), Purchase((Chip, 1)), Core.item_get(App, Chip)));
     }
 
+    [Fact]
+    public void The_first_town_makes_everybody_stronger_and_leaves_something_to_save_for()
+    {
+        const int Arms = 0, Smith = 9;
+        Core.game_data_init(App);
+        App.scr_hensu[Hensu.ShopKind] = 1;
+        var (cheap, dear) = (0, 0);
+        foreach (var (member, slot) in new[] { (0, GearSlot.Weapon), (0, GearSlot.Armour), (1, GearSlot.Weapon), (1, GearSlot.Armour) })
+        {
+            var worn = Core.GetNowUseSoubiID(App, member, slot, 0);
+            Open(Buy, Arms);
+            var offers = Wk.get_item_list.ToList();
+            Open(Buy, Smith);
+            var better = offers.Concat(Wk.get_item_list)
+                .Where(item => Core.CanSoubiItem(member, item) && item >= ItemNumbers.Armour == worn >= ItemNumbers.Armour && Core.get_soubi_dat(App, item) > Core.get_soubi_dat(App, worn))
+                .Select(Core.GetItemPrice).ToList();
+            Assert.NotEmpty(better);
+            (cheap, dear) = (cheap + better.Min(), dear + better.Max());
+        }
+        Assert.InRange(Core.GetHaveGold(App), cheap, dear - 1);
+    }
+
     [Theory] // request, shop, level, item; price, what it is paid with
     [InlineData(Buy, 0, 0, 0, 200, "gold")]
     [InlineData(Buy, 0, 2, 282, 1200, "gold")]
@@ -174,7 +196,7 @@ public sealed class ShopTests : IDisposable
         var faults = new List<string>();
         var goods = 0;
         for (short kind = 0; kind < 2; kind++)
-            for (var shop = 0; shop < 9; shop++)
+            for (var shop = 0; shop < (kind == 1 ? 11 : 9); shop++) // the last two are the smith's
             {
                 App.scr_hensu[Hensu.ShopKind] = kind;
                 if ((kind, shop) != (1, 1)) // no smith lives in the harbour town
@@ -185,7 +207,7 @@ public sealed class ShopTests : IDisposable
         Look("coin shop", Coins, ShopNumbers.Guild, 0);
         Look("exchange for stones", Stones, ShopNumbers.Premium, 0);
         Assert.True(faults.Count == 0, string.Join('\n', faults));
-        Assert.Equal(437 + 28 + 8 + 178 + 9 * 6, goods); // general store, coins, stones, towns, and six things that each of the nine towns has
+        Assert.Equal(437 + 28 + 8 + 187 + 6 + 9 * 6, goods); // general store, coins, stones, towns, the smith, and six things that each of the nine towns has
 
         void Look(string place, int request, int shop, int level)
         {

@@ -199,8 +199,9 @@ sealed partial class StoryWay : IDisposable
     bool IsFree
         => App.gamPha == Pha.Field && App.scr_flg[Flg.EventRunning] == 0 && App.scr_hensu[Hensu.EventKind] == 0 && Game.Core.Scr_lock_chk(App) == 0;
 
-    /// <summary>What a box says is a screen too, but one that is read like a page.</summary>
-    static bool IsMenuOpen => Bridge.Instance.IsActive && !Bridge.Instance.IsContainPrefab(EPrefab.Game02_tbox00);
+    /// <summary>What a box says and what somebody asks for are screens too, but they are read like a page.</summary>
+    static bool IsMenuOpen
+        => Bridge.Instance.IsActive && !Bridge.Instance.IsContainPrefab(EPrefab.Game02_tbox00) && !Bridge.Instance.IsContainPrefab(EPrefab.Menu_Quest_Order);
 
     (int X, int Y) CellOf(int character) => ((App.gchr_x[character] + Cell / 2) / Cell, (App.gchr_y[character] + Cell / 2) / Cell);
 

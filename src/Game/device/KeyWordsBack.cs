@@ -54,16 +54,19 @@ public partial class gameSystem
             return Keys.Confirm;
         if (app.battle_end_flg)
             return BackKeyAtBattleEnd(app);
-        if (mode == 0 && app.c_menu_return[1] == 12)
+        if (mode == 0 && app.c_menu_return[1] == 12 && !CanLeaveChoice(app))
             return Keys.Second;
         if (scr_skip_chk(app) && app.scr_msg_skip_disp_wait == 0)
             return Keys.Skip;
-        if (app.scr_msg_wait == 2 && (scr_eve_shop_chk(app) || app.yad_plate_flg == 1 || scr_eve_msg_chk(app)))
+        if (CanLeaveChoice(app))
             return Keys.Back;
         if (Wk.menu_soft_key_draw_onetime)
             return Keys.Back;
         return mode == 1 ? 0 : BackKeyOfTheDevice(app);
     }
+
+    bool CanLeaveChoice(GameLib app)
+        => app.scr_msg_wait == MsgWait.Choice && (scr_eve_shop_chk(app) || app.yad_plate_flg == 1 || scr_eve_msg_chk(app));
 
     long BackKeyAtBattleEnd(GameLib app)
     {

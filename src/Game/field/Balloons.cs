@@ -55,17 +55,36 @@ public partial class gameSystem
         {
             if (!IsMet(app, i) || !chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0))
                 continue;
-            var x = app.gchr_x[i] + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx;
-            var y = app.gchr_y[i] + app.map_write_ofy - app.scr_y - screen_ofy - app.gchr_z[i] / 4096;
             if (app.gchr_image_num[i] != 0 && check_up_ptn(app, i) is > 0 and var sign)
-                DrawSign(app, i, sign, x, y);
+                DrawSign(app, i, sign, PlaceOf(app, PersonBehind(app, i)));
             if ((app.gchr_flg[i] & ChrFlg.Balloon) != 0 && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0)
-                DrawTalkSign(app, i, x, y);
+                DrawTalkSign(app, i, PlaceOf(app, i));
         }
     }
 
-    void DrawSign(GameLib app, int num, int sign, int x, int y)
+    /// <summary>Where somebody stands on the screen.</summary>
+    (int X, int Y) PlaceOf(GameLib app, int num)
+        => (app.gchr_x[num] + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx,
+            app.gchr_y[num] + app.map_write_ofy - app.scr_y - screen_ofy - app.gchr_z[num] / 4096);
+
+    /// <summary>Who stands behind a counter, as the leader sees it: the counter's sign would cover his face. Otherwise it is the thing itself.</summary>
+    int PersonBehind(GameLib app, int thing)
     {
+        if (!HasNoPicture(app.gchr_image_num[thing]))
+            return thing;
+        var leader = app.plyIdx;
+        var away = move_muki_get(app.gchr_x[leader], app.gchr_y[leader], app.gchr_x[thing], app.gchr_y[thing]);
+        var (x, y) = Beside(app.gchr_x[thing], app.gchr_y[thing], away, GameLib.CellSize);
+        for (var i = 0; i < app.eveChrCnt; i++)
+            if (i != leader && IsMet(app, i) && app.gchr_image_num[i] != 0 && !HasNoPicture(app.gchr_image_num[i])
+                && Math.Max(Math.Abs(app.gchr_x[i] - x), Math.Abs(app.gchr_y[i] - y)) < GameLib.CellSize / 2)
+                return i;
+        return thing;
+    }
+
+    void DrawSign(GameLib app, int num, int sign, (int X, int Y) place)
+    {
+        var (x, y) = place;
         draw_ptn(app, Balloon.Bubble, x + 3, y - 70);
         if (app.gchr_fuk_move_cnt[num] != 0 || sign > hukidasi_ptn_tbl.Length)
             return;
@@ -76,8 +95,9 @@ public partial class gameSystem
     }
 
     /// <summary>Those who have something to say show it to whoever comes near.</summary>
-    void DrawTalkSign(GameLib app, int num, int x, int y)
+    void DrawTalkSign(GameLib app, int num, (int X, int Y) place)
     {
+        var (x, y) = place;
         var leader = app.plyIdx;
         if (get_distance(app.gchr_x[leader], app.gchr_y[leader], app.gchr_x[num], app.gchr_y[num]) >= Balloon.Near)
         {

@@ -37,6 +37,9 @@ public partial class gameSystem
     static bool isDispHoseiY(GameLib app, int num)
         => app.scr_hensu[Hensu.Map] >= 1 && !(app.gchr_image_num[num] == 58 && (num != app.plyIdx || app.scr_flg[Flg.Vehicle] != 0));
 
+    /// <summary>Things that belong to the map's picture: they only answer.</summary>
+    static bool HasNoPicture(int image) => image is >= 41 and <= 44;
+
     bool IsDrawable(GameLib app, int num) => gchr_chk_life(app, num) && chk_scr_area(app, num, app.gchr_x[num], app.gchr_y[num], 0);
 
     /// <summary>The main pass.</summary>
@@ -153,7 +156,7 @@ public partial class gameSystem
         app.gchr_efe_obj[num].OrNull()?.SetPosition(x + screen_ofx, y + screen_ofy);
         var opacity = (app.gchr_flg[num] & ChrFlg.FadesWithZoom) == 0 ? app.gchr_alpha[num]
             : layer_zoom[1] < 1.05f ? 10 : Math.Min((int)((layer_zoom[1] - 1) * 200) + 10, 100);
-        if (image is >= 41 and <= 44)
+        if (HasNoPicture(image))
             return;
         if (image >= Drawn.FirstThing && !IsReigaiTalkChr(app, image))
             DrawThing(app, num, image, x, y, ground, height, opacity, tint, scaleW, scaleH);

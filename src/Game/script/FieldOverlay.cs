@@ -96,7 +96,7 @@ public partial class gameSystem
         if ((flg & Cpt.MessageText) == 0 || scr_msg_waku_draw == 1)
             return;
         scr_msg_draw(app);
-        if (hasText && m_IsEnableMessageWindow)
+        if (hasText && m_IsEnableMessageWindow && app.mes_quest_data_draw == 0)
             scr_name_draw(app);
     }
 

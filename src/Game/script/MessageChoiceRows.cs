@@ -5,9 +5,6 @@ file static class ChoiceLook
 {
     public const int FontSize = 20, Step = 80, StepOfOffer = 60, OfferBelow = 312, TextInRow = 8, QuestionX = 160;
     public const int BandX = 40, BandWidth = 1056, BandHeight = 34, BandInRow = 4, TouchHeight = 42;
-
-    /// <summary>Darkness behind a choice.</summary>
-    public const int Veil = 229;
 }
 
 /// <summary>The options of a message, on the darkened picture above the window.</summary>
@@ -20,7 +17,7 @@ public partial class gameSystem
         var options = Math.Max(1, app.sel_cnt / 2);
         var isShop = app.scr_msg_shop_msg_flg != 0;
         var isPlain = !isShop && app.scr_tbox_msg_flg == 0 && app.mes_quest_data_draw == 0;
-        if (isPlain)
+        if (isPlain || app.mes_quest_data_draw != 0)
             DarkenForChoice(app);
         if (app.yad_plate_flg != 0 || app.gold_plate_flg != 0 || (isShop && app.scr_hensu[Hensu.ShopKind] != 5))
             DrawMoney(app, isShop && app.scr_hensu[Hensu.ShopKind] == 3);
@@ -46,8 +43,8 @@ public partial class gameSystem
 
     void DarkenForChoice(GameLib app)
     {
-        back_mesh_draw(app, ChoiceLook.Veil, 100);
-        if (m_IsEnableMessageWindow)
+        back_mesh_draw(app, Veil.OfQuestion, 100);
+        if (m_IsEnableMessageWindow && app.mes_quest_data_draw == 0)
             DrawMessageFrame(app);
     }
 
@@ -79,6 +76,8 @@ public partial class gameSystem
             : !m_IsEnableMessageWindow ? (606 - step * (options - 1)) / 2 + 6
             : options switch { 1 => 240, 2 => 220, 3 => 180, 4 => 140, _ => 340 - 50 * options };
         first += isOffer ? ChoiceLook.OfferBelow : app.msgDrawFlg ? 0 : 48;
+        if (isOffer)
+            questionY = first - 8 - 32 * QuestionLines(app); // there is no window
         var option = 0;
         for (var line = 0; line <= Math.Min(app.scr_msg_line, app.scr_msg.Length - 1); line++)
         {

@@ -45,6 +45,7 @@ public partial class gameSystem
         if (Bridge.Instance.IsActive)
             return;
         (app.mes_quest_data_draw, app.mes_quest_data_draw_flg) = (1, true);
+        app.sftKeyChg2 = 0; // the log stays closed
         Bridge.Instance.FadeSpeed = 10;
         Bridge.Instance.RoREZBegin(EPrefab.Menu_Quest_Order, 0, app.scr_hensu[Hensu.QuestOrderPhase], ETransition.FadeLayer);
     }

@@ -90,7 +90,7 @@ public partial class gameSystem
 
         if (app.game_end_flg == QuitStep.Wanted)
         {
-            back_mesh_draw(app, 229, 100);
+            back_mesh_draw(app, Veil.OfQuestion, 100);
             MapBloomOff();
             app.game_end_flg = QuitStep.Opens;
         }

@@ -28,6 +28,12 @@ public static class Rgb
     public const int White = 0xFFFFFF;
 }
 
+/// <summary>How dark (0 to 255) the picture gets behind something.</summary>
+public static class Veil
+{
+    public const int OfQuestion = 165; // answers can be read, and one still sees where one is
+}
+
 /// <summary>Bits of a text's type (dtype).</summary>
 public static class TextFlg
 {

@@ -179,7 +179,7 @@ public partial class gameSystem
         if (!Bridge.Instance.IsActive)
             app.gamPha = app.bk_gamPha; // there is nothing to answer
         draw_title(app, 0);
-        back_mesh_draw(app, 229, 100);
+        back_mesh_draw(app, Veil.OfQuestion, 100);
         cock_waku_draw(app);
     }
 

@@ -24,4 +24,29 @@ public class FieldLightTests
                 lights += request.IsAdditive && request.Texture == texture ? 1 : 0;
         Assert.Equal(drawn, lights);
     }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void A_mine_is_dark_where_neither_a_lamp_nor_the_leader_is(sbyte quality, bool isDark)
+    {
+        const int Torch = 3;
+        using var stage = new FieldStage([.. Enumerable.Repeat(new string('.', 60), 12)], lights: [[Torch, 14, 5, 1, 1]]);
+        stage.Add(2, 5);
+        stage.App.sys_save[SysByte.Quality] = quality;
+        stage.Game.Step(5);
+        Assert.Equal((false, isDark, false), (IsDarkAt(2), IsDarkAt(8), IsDarkAt(14)));
+
+        bool IsDarkAt(int column)
+        {
+            var (core, app) = (stage.Core, stage.App);
+            var ground = core.shared_data.all_img[ImageSlot.Map];
+            float x = column * 60 - app.scr_x, y = 5 * 60 - app.scr_y;
+            var layer = core.LayerRequests(1);
+            for (var i = 0; i < layer.Count; i++)
+                if (layer.Requests[i].Texture == ground && layer.CornersOf(i)[0] is var corner && (corner.Position.X, corner.Position.Y) == (x, y))
+                    return corner.Color.R < 0.7f;
+            throw new InvalidOperationException($"No ground is drawn in column {column}");
+        }
+    }
 }

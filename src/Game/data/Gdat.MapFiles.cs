@@ -14,6 +14,9 @@ public static partial class GDAT
     /// <summary>[tile set]: its picture.</summary>
     public static readonly string[][] map_png_name_tbl = Table.Rows<string>(9, 1);
 
+    /// <summary>[tile set]: shade over a map's first area and over its other ones, see <see cref="ShadeKind"/>.</summary>
+    public static readonly short[][] mapShadeTbl = Table.Rows<short>(9, 2);
+
     /// <summary>Maps with pictures of another map: 4 x map + place, map; a row of -1 ends the list.</summary>
     public static readonly short[][] map_png_chg_tbl = Table.Rows<short>(1, 1, 2);
 

@@ -114,13 +114,31 @@ public partial class gameSystem
             m_IsMapDraw = true;
         }
 
-        /// <summary>Effects ask for daylight. A map is never darker than it is drawn, so there is nothing to do.</summary>
-        public void OnDirectionalLight() { }
+        /// <summary>Effects ask for daylight in this frame: nothing is in the shade then.</summary>
+        public void OnDirectionalLight() => IsDay = true;
+
+        internal bool IsDay { get; private set; }
+
+        /// <summary>How far the lights of the map that reach into a part of it keep the shade away.</summary>
+        internal int FindPools(Span<LightPool> pools, float left, float top, float right, float bottom)
+        {
+            const float Reach = 2.8f;
+            var count = 0;
+            foreach (var light in listCtrlDat)
+            {
+                if (light is not { ctrl: CtrlTyp.Light, isMap: true } || count == pools.Length)
+                    continue;
+                float x = light.mapX + light.sizX / 2 + light.ofX, y = light.mapY + light.sizY / 2 + light.ofY, radius = light.radius * Reach;
+                if (x + radius > left && x - radius < right && y + radius > top && y - radius < bottom)
+                    pools[count++] = new LightPool(x, y, radius, 0.95f);
+            }
+            return count;
+        }
 
         /// <summary>Ends a frame: forgets lights that nobody has drawn, and those of people who are gone.</summary>
         public void Update()
         {
-            m_IsMapDraw = false;
+            m_IsMapDraw = IsDay = false;
             var app = Glb.Wk.game_system.gameLibWork;
             for (var i = listCtrlDat.Count - 1; i >= 0; i--)
             {

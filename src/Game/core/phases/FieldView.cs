@@ -47,6 +47,7 @@ public partial class gameSystem
     /// <summary>From the ground up.</summary>
     void DrawMap(GameLib app, int view)
     {
+        var before = req_cnt;
         DrawLayer(0);
         char_disp_sub2(app);
         DrawLayer(2);
@@ -58,6 +59,7 @@ public partial class gameSystem
         app.map_dat_put_k2_png_flg = 0;
         if (!m_IsDrawMapMLC)
             char_disp_sub(app);
+        LightMap(app, view, before);
         DrawPlaceToWalkTo(app);
         fukidasi_draw(app);
         map_top_obj_chk(app);

@@ -1,0 +1,122 @@
+using System.Numerics;
+using GDATA;
+using Valtena.Engine;
+
+/// <summary>How the areas of a map are lit, as mapShadeTbl has it.</summary>
+public static class ShadeKind
+{
+    public const int None = 0, Clouds = 1, Room = 2, Dark = 3;
+}
+
+/// <summary>
+/// Light and shade on the map and its people: shadows of clouds drift over the land, rooms are dim in their corners, and a mine
+/// is dark but for the lamps and what the leader sees. Brightness is worked out on a grid, and what was drawn of the map takes
+/// its corners' colours from there, so it costs no drawing of its own.
+/// </summary>
+public partial class gameSystem
+{
+    /// <summary>A light in its place on the map.</summary>
+    internal readonly record struct LightPool(float X, float Y, float Radius, float Strength)
+    {
+        /// <summary>How much of it reaches a place. The ground is seen at a slant, so a pool is wider than high.</summary>
+        public float At(float x, float y)
+        {
+            const float Slant = 1.25f;
+            float dx = x - X, dy = (y - Y) * Slant;
+            var near = 1 - (dx * dx + dy * dy) / (Radius * Radius);
+            return near > 0 ? near * near * Strength : 0;
+        }
+    }
+
+    /// <summary>Distance of the grid's points: half a cell, as the pieces of the map have it.</summary>
+    const int ShadeStep = 30;
+
+    const int MostPools = 64;
+
+    static readonly Vector3 cloudShade = new(0.8f, 0.86f, 0.94f), roomShade = new(0.58f, 0.46f, 0.6f), darkShade = new(0.44f, 0.4f, 0.56f);
+    static readonly Vector3 lampLight = new(1.1f, 1f, 0.86f);
+
+    readonly LightPool[] pools = new LightPool[MostPools];
+    Vector3[] brightness = [];
+
+    /// <summary>Lights what was drawn of the map since <paramref name="first"/>, the number of requests before it.</summary>
+    void LightMap(GameLib app, int view, int first)
+    {
+        if (!IsMapLightOn(app) || (uint)app.map_png_idx >= (uint)GDAT.mapShadeTbl.Length || mapLightCtrl is not { IsDay: false } lights)
+            return;
+        var kind = GDAT.mapShadeTbl[app.map_png_idx][app.scr_stop_idx > 0 ? 1 : 0];
+        if (kind == ShadeKind.None)
+            return;
+
+        // Pictures reach over the rim of the view, and a zoomed view shows more of the map.
+        const int Rim = 2;
+        var isZoomed = layer_zoom[1] != 1 || zoom_normal_flg != 0;
+        int sides = isZoomed ? screen_width / 2 : 0, ends = isZoomed ? screen_height / 2 : 0;
+        int column = (app.scr_x - sides) / ShadeStep - Rim, across = (app.scr_put_dot_size_x + 2 * sides) / ShadeStep + 2 * Rim + 2;
+        int row = (app.scr_y - ends) / ShadeStep - Rim, down = (app.scr_put_dot_size_y + 2 * ends) / ShadeStep + 2 * Rim + 2;
+        if (brightness.Length < across * down)
+            brightness = new Vector3[across * down];
+        var count = kind == ShadeKind.Clouds ? 0 : FindPools(app, lights, kind, column * ShadeStep, row * ShadeStep, across * ShadeStep, down * ShadeStep);
+        for (var j = 0; j < down; j++)
+            for (var i = 0; i < across; i++)
+                brightness[j * across + i] = BrightnessAt(app, kind, (column + i) * ShadeStep, (row + j) * ShadeStep, count);
+
+        var left = draw_ofx + app.v2_scr_ofs_x[view] - screen_ofx - app.scr_x + column * ShadeStep;
+        var top = draw_ofy + app.v2_scr_ofs_y[view] - screen_ofy - app.scr_y + row * ShadeStep;
+        foreach (ref var corner in requests.Mesh.Vertices.AsSpan(4 * first, 4 * (requests.Count - first)))
+        {
+            var x = Math.Clamp((corner.Position.X - left) / ShadeStep, 0, across - 1.01f);
+            var y = Math.Clamp((corner.Position.Y - top) / ShadeStep, 0, down - 1.01f);
+            var at = (int)y * across + (int)x;
+            float right = x - (int)x, below = y - (int)y;
+            var light = Vector3.Lerp(
+                Vector3.Lerp(brightness[at], brightness[at + 1], right), Vector3.Lerp(brightness[at + across], brightness[at + across + 1], right), below);
+            var color = corner.Color;
+            corner.Color = new Color(color.R * light.X, color.G * light.Y, color.B * light.Z, color.A);
+        }
+    }
+
+    Vector3 BrightnessAt(GameLib app, int kind, float x, float y, int count) => kind switch
+    {
+        ShadeKind.Clouds => Vector3.Lerp(Vector3.One, cloudShade, CloudAt(x, y, app.sysTim)),
+        ShadeKind.Room => Vector3.Lerp(Vector3.Lerp(Vector3.One, roomShade, RoomShadeAt(app, x, y)), lampLight, LightAt(x, y, count)),
+        _ => Vector3.Lerp(darkShade, lampLight, LightAt(x, y, count)),
+    };
+
+    /// <summary>The lights of the map that reach into the view, and in the dark what the leader can make out around him.</summary>
+    int FindPools(GameLib app, MapLightCtrl lights, int kind, float left, float top, float width, float height)
+    {
+        const int Sight = 320;
+        var count = 0;
+        if (kind == ShadeKind.Dark)
+            pools[count++] = new LightPool(
+                app.gchr_x[app.v2_scr_chr] + GameLib.CellSize / 2, app.gchr_y[app.v2_scr_chr] + GameLib.CellSize / 2, Sight, 0.8f);
+        return count + lights.FindPools(pools.AsSpan(count), left, top, left + width, top + height);
+    }
+
+    float LightAt(float x, float y, int count)
+    {
+        var light = 0f;
+        for (var i = 0; i < count && light < 1; i++)
+            light += pools[i].At(x, y);
+        return Math.Min(light, 1);
+    }
+
+    /// <summary>Large soft shadows with sunny land between them, on their way to the east.</summary>
+    static float CloudAt(float x, float y, int time)
+    {
+        const float Speed = 0.12f;
+        x -= time * Speed;
+        var cover = MathF.Sin(x * 0.0047f + 1.3f * MathF.Sin(y * 0.0061f)) + MathF.Sin(y * 0.0083f + 1.7f * MathF.Sin(x * 0.0039f + 2));
+        var edge = Math.Clamp((cover - 0.2f) * 1.6f, 0, 1);
+        return edge * edge * (3 - 2 * edge);
+    }
+
+    /// <summary>Nothing in the middle of the room, more towards its walls.</summary>
+    static float RoomShadeAt(GameLib app, float x, float y)
+    {
+        float across = (app.scr_max_x - app.scr_min_x) / 2f, down = (app.scr_max_y - app.scr_min_y) / 2f;
+        var far = new Vector2((x - app.scr_min_x - across) / across, (y - app.scr_min_y - down) / down).Length();
+        return Math.Clamp((far - 0.35f) * 0.9f, 0, 1);
+    }
+}

@@ -75,6 +75,22 @@ public class AutoBattleTests
         stage.StepUntil(() => stage.Phase == BtlPha.Victory, 30_000);
     }
 
+    /// <summary>Its members may only cast magic, and have no GP for it.</summary>
+    [Fact]
+    public void A_party_that_can_do_nothing_else_attacks()
+    {
+        using var stage = WithSkillsAndItems(2);
+        stage.Orders = static _ => new(BtlChoice.Auto);
+        for (var chr = 0; chr < 2; chr++)
+        {
+            stage.Core.SetCharaSakusenType(stage.App, chr, Custom);
+            for (var i = 0; i < Kinds; i++)
+                stage.Core.SetCharaSakusenIdxValue(stage.App, chr, i, i == Magic ? Often : Never);
+        }
+        stage.Begin([new(Gp: 0), new(Gp: 0)], [new(Attack: 1)]);
+        stage.StepUntil(() => stage.Phase == BtlPha.Victory, 30_000);
+    }
+
     static BattleStage WithSkillsAndItems(int members)
     {
         const int Highest = 98, Pieces = 9;

@@ -1,3 +1,4 @@
+using GDATA;
 using Valtena.Bench;
 
 namespace Valtena.Game.Tests;
@@ -8,12 +9,22 @@ public class BattleSoakTests
     [Fact]
     public void Every_skill_item_and_enemy_can_act()
     {
-        const int Most = 500;
-        using var hall = new BattleHall();
-        var tour = new Tour();
-        for (var seed = 0; seed < Most && !tour.IsOver; seed++)
-            Assert.Null(new RandomBattle(hall, seed, tour).Fight());
-        Assert.True(tour.IsOver, tour.ToString());
+        const int Most = 500, Strangers = 258; // their group: for once its fallen can be brought back, so that skills for it are used
+        ref var reviving = ref GDAT.revivalSkillUseEmyGroup[0];
+        var before = reviving;
+        reviving = Strangers;
+        try
+        {
+            using var hall = new BattleHall();
+            var tour = new Tour();
+            for (var seed = 0; seed < Most && !tour.IsOver; seed++)
+                Assert.Null(new RandomBattle(hall, seed, tour).Fight());
+            Assert.True(tour.IsOver, tour.ToString());
+        }
+        finally
+        {
+            reviving = before;
+        }
     }
 
     [Fact]

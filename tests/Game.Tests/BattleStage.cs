@@ -16,6 +16,7 @@ sealed class BattleStage : IDisposable
 
     readonly FieldStage map;
 
+    /// <summary>A party of so many. Those behind the third only watch.</summary>
     public BattleStage(int members = Hensu.PartySlots)
     {
         map = new FieldStage(["....................", "....................", "....................", "...................."], starts: false);
@@ -70,6 +71,8 @@ sealed class BattleStage : IDisposable
             group.AsSpan(0, enemies.Length).Fill((short)kind);
             Enter(FixedGroup);
             Game.StepUntil(() => App.gamPha == Pha.BattleScreen, 120);
+            if (Enemy - App.btl_ply_kara_num is var fighters && party.Length > fighters)
+                throw new ArgumentException($"{fighters} members fight, not {party.Length}", nameof(party));
         }
         finally
         {

@@ -7,6 +7,7 @@ namespace Valtena.Game.Tests;
 public class EnemyMindTests
 {
     const int Enemy = BattleStage.Enemy, Attack = BtlAction.EnemyAttack, Skill = BtlAction.Skill, First = SkillNumbers.EnemySkills;
+    const int RevivingGroup = 204;
 
     /// <summary>Each pair of a choice has a draw of its own: of (80, attack) (50, skill 1) (100, skill 2) the second comes in half of 20 %.</summary>
     [Fact]
@@ -71,15 +72,17 @@ public class EnemyMindTests
     [Theory]
     [InlineData(SkillKind.Heals, 56, 400, 0, Enemy + 1)]
     [InlineData(SkillKind.Heals, 56, 1000, 0, -1)] // nobody is hurt
-    [InlineData(SkillKind.Supports, SkillEffect.Revives, 0, 0, Enemy + 1)]
-    [InlineData(SkillKind.Supports, SkillEffect.Revives, 1000, 0, -1)]
+    [InlineData(SkillKind.Supports, SkillEffect.Revives, 0, 0, Enemy + 1, RevivingGroup)]
+    [InlineData(SkillKind.Supports, SkillEffect.Revives, 1000, 0, -1, RevivingGroup)]
+    [InlineData(SkillKind.Supports, SkillEffect.Revives, 0, 0, -1)] // elsewhere the fallen are gone
     [InlineData(SkillKind.Supports, 1, 0, 0, Enemy)] // strengthens whoever lives
     [InlineData(SkillKind.Supports, 1, 0, BtlStat.AttackUp, -1)] // who is strong already
-    public void It_helps_its_own_side_when_that_is_of_use(int kind, int effect, int hpOfOther, int state, int target)
+    public void It_helps_its_own_side_when_that_is_of_use(int kind, int effect, int hpOfOther, int state, int target, int group = 0)
     {
         using var mind = new Mind([0, 0, 0, 1, 0, 0, 0, -1], skills: [First, 999, 999, 999, 999], enemies: 2);
         var app = mind.App;
         mind.SetSkill(kind, effect);
+        app.scr_hensu[Hensu.MonsterGroup] = (short)group;
         (app.btl_chr_hp[Enemy + 1], app.btl_chr_hp_write[Enemy + 1], app.btl_chr_stat[Enemy]) = (hpOfOther, hpOfOther, state);
         var action = mind.Decide();
         if (target == -1)

@@ -29,8 +29,9 @@ sealed class Fight : IDisposable
     /// <summary>A fighter's normal attack is under way.</summary>
     public void Act(int fighter)
     {
+        App.actionUnderWay = new(fighter, 0, -1, -1, -1);
         App.BtlActionQueDataList.Clear();
-        App.BtlActionQueDataList.Add(new(fighter, 0, -1, -1, -1));
+        App.BtlActionQueDataList.Add(App.actionUnderWay);
         (App.btl_com_dat, App.selectSkillIdx) = (BtlCommand.Attack, Skill);
     }
 

@@ -77,6 +77,7 @@ public class GearEffectTests
         End();
         Assert.Equal([0, 0], fight.Stage.Queue);
         app.BtlActionQueDataList.RemoveAt(0);
+        app.actionUnderWay = app.BtlActionQueDataList[0];
         End();
         Assert.Equal([0], fight.Stage.Queue);
 
@@ -97,6 +98,20 @@ public class GearEffectTests
             var wait = 0;
             core.BtlPhaActEndKoukaChk(app, ref wait);
         }
+    }
+
+    /// <summary>Whoever lies there as the next battle of a chain begins was avenged when he fell.</summary>
+    [Theory]
+    [InlineData(0, 50)]
+    [InlineData(1, 0)]
+    public void The_fallen_are_avenged_once(int isNextOfChain, int thousandths)
+    {
+        const int Avenges = 280, Silently = 3;
+        using var fight = new Fight(Back);
+        fight.Wear(1, Avenges, 50);
+        fight.App.btl_mayose_next_btl_flg = (sbyte)isNextOfChain;
+        fight.Core.BtlDeathSet(fight.App, 0, Silently, -1);
+        Assert.Equal(thousandths, fight.App.AvengeParUp[1]);
     }
 
     [Fact]

@@ -130,6 +130,8 @@ public class SkillActionTests
         {
             if (app.btl_chr_hp_max[fighter] == 0)
                 continue;
+            if (app.btl_chr_hp[fighter] <= 0)
+                stage.Core.BtlRevivalSet(app, fighter, 100, 0);
             stage.Core.BtlChangeParameterClear(app, fighter, 0);
             app.btl_chr_hp[fighter] = app.btl_chr_hp_write[fighter] = app.btl_chr_hp_max[fighter];
             app.btl_chr_sp[fighter] = app.btl_chr_sp_write[fighter] = app.btl_chr_sp_max[fighter];
@@ -157,6 +159,7 @@ public class SkillActionTests
     static void Choose(BattleStage stage, int user, int skill)
     {
         var (core, app, row) = (stage.Core, stage.App, GDAT.skill_data_tbl[skill]);
+        app.actionUnderWay = null;
         core.BtlInitEveryTurn(app);
         var isForFriends = core.IsSupportTypeSkill(skill);
         var others = user < Enemy ? Enemy : 0;

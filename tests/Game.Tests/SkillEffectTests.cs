@@ -50,6 +50,77 @@ public class SkillEffectTests
         Assert.Equal((600, 100, 0), (app.btl_chr_hp[0], app.btl_chr_hp[Friend], app.btl_chr_flg[Friend]));
     }
 
+    /// <summary>The first of three enemies throws it back. The others are struck by the one who used it all the same, and his gear rests, as does that of the next to act.</summary>
+    [Fact]
+    public void Who_falls_to_his_own_skill_still_strikes_the_others()
+    {
+        const int FellsSurely = 428, Next = 1, HurriesItsWearer = 571, Weak = 1;
+        using var fight = new Fight(Front, FellsSurely, enemies: 3);
+        var (core, app, wait) = (fight.Core, fight.App, 0);
+        fight.Wear(Next, HurriesItsWearer, 50);
+        (app.btl_chr_flg[Enemy], app.btl_chr_int[Next], app.btl_act_que_time_cnt[Next]) = (BtlFlg.ReflectsJin, Weak, 2000);
+        Prepare(fight, 0, [Enemy, Enemy + 1, Enemy + 2], BtlCommand.Magic);
+        app.BtlActionQueDataList.Add(new(Next, 0, -1, -1, -1));
+        core.BtlActionSkill(app);
+        Assert.Equal(0, app.btl_chr_hp[0]);
+        foreach (var target in new[] { Enemy + 1, Enemy + 2 })
+        {
+            var hit = Array.FindIndex(app.req_dam_tbl, row => row[DamColumn.Target] == target && app.req_dam_tbl_num[Array.IndexOf(app.req_dam_tbl, row)] != 0);
+            Assert.Equal(0, app.req_dam_tbl[hit][DamColumn.Actor]);
+            Assert.InRange(app.req_dam_tbl_num[hit], -495 * 5 / 4, -324);
+        }
+
+        core.BtlPhaActEndKoukaChk(app, ref wait);
+        Assert.Equal(2000, app.btl_act_que_time_cnt[Next]);
+    }
+
+    /// <summary>Skills that only harm in other ways than by damage.</summary>
+    [Theory]
+    [InlineData(SkillKind.Ailment, 11, 0, true)]
+    [InlineData(SkillKind.Ailment, 11, 100, false)]
+    [InlineData(SkillKind.Ailment, 101, 0, true)]
+    [InlineData(SkillKind.Ailment, 398, 0, false)]
+    [InlineData(SkillKind.Damage, 11, 0, false)]
+    public void It_is_seen_that_nothing_took_hold(int kind, int effect, int percent, bool isMissShown)
+    {
+        using var fight = new Fight(Front, effect, percent);
+        GDAT.skill_data_tbl[0][SkillColumn.Kind] = (short)kind;
+        fight.Core.BtlUseSkillKoukaExection(fight.App, Enemy, 0, 0);
+        Assert.Equal(isMissShown, fight.App.req_dam_tbl.Any(static row => row[DamColumn.Target] == Enemy && row[DamColumn.Kind] == DamKind.Hp));
+    }
+
+    /// <summary>Of two members the first evades every hit. The other gets what the skill brings.</summary>
+    [Theory]
+    [InlineData(SkillKind.Damage)]
+    [InlineData(SkillKind.Several)]
+    public void Who_evades_a_skill_protects_only_himself(int kind)
+    {
+        const int GivesVirus = 11, Surely = 100, Evades = 103;
+        using var fight = new Fight(Front, GivesVirus, Surely);
+        var (core, app, skill) = (fight.Core, fight.App, GDAT.skill_data_tbl[0]);
+        fight.Wear(0, Evades, Surely);
+        Prepare(fight, Enemy, [0, 1], BtlCommand.Magic);
+        (skill[SkillColumn.Kind], skill[SkillColumn.Hits]) = ((short)kind, 3);
+        core.BtlMultiAttackSkillCtrl(app);
+        core.BtlActionSkill(app);
+        Assert.Equal((0, BtlStat.Virus), (app.btl_chr_stat[0], app.btl_chr_stat[1]));
+    }
+
+    /// <summary>The first time it has felled its target.</summary>
+    [Fact]
+    public void A_skill_used_again_looks_for_somebody_else()
+    {
+        const int WholeSide = 24, Again = 0x1090;
+        using var fight = new Fight(Front, enemies: 2);
+        var (core, app) = (fight.Core, fight.App);
+        core.BtlDeathSet(app, Enemy, 0, 0);
+        GDAT.skill_data_tbl[0][SkillColumn.Range] = WholeSide;
+        app.actionUnderWay = new(0, Again, 0, Enemy, app.btl_chr_area[Enemy]);
+        core.BtlInterruptSkillSet(app, 0);
+        core.BtlTargetSetRange(app, app.btl_chr_skill_tag[0], WholeSide, 0);
+        Assert.Equal([Enemy + 1], app.btl_tag_set_tbl.Take(app.tag_set_idx_max).Select(static target => (int)target));
+    }
+
     /// <summary>A skill reaches nobody twice.</summary>
     [Fact]
     public void Who_stands_in_the_list_twice_is_struck_once()
@@ -225,13 +296,16 @@ public class SkillEffectTests
     }
 
     /// <summary>A skill is under way and has reached its target.</summary>
-    static void Prepare(Fight fight, int user, int target, int command, int skill = 0)
+    static void Prepare(Fight fight, int user, int target, int command, int skill = 0) => Prepare(fight, user, [(short)target], command, skill);
+
+    static void Prepare(Fight fight, int user, short[] targets, int command, int skill = 0)
     {
         var app = fight.App;
         fight.Act(user);
         GDAT.skill_data_tbl[0][SkillColumn.Power] = 180;
         (app.btl_com_dat, app.selectSkillIdx, app.btlAction, app.battle_efe_idx, app.btl_moji_flg) = (command, skill, BtlAction.Skill, -1, 0);
         app.main_koudou_data[0, 1] = BtlChoice.SkillOfTurn;
-        (app.btl_tag_set_tbl[0], app.tag_set_idx_max) = ((short)target, 1);
+        targets.CopyTo(app.btl_tag_set_tbl, 0);
+        app.tag_set_idx_max = (short)targets.Length;
     }
 }

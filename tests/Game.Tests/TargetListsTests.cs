@@ -6,7 +6,7 @@ public class TargetListsTests
     const int E0 = BattleStage.Enemy;
 
     /// <summary>
-    /// Members 0 to 3 stand on areas 0, 1, 3 and 4, and 0 acts. Enemy 9 fills 9 and 10, 10 stands on 11, 11 on 13, and 12, who has fallen, on 14.
+    /// Members 0 to 2 stand on areas 0, 1 and 3, and 0 acts. Enemy 9 fills 9 and 10, 10 stands on 11, 11 on 13, and 12, who has fallen, on 14.
     /// </summary>
     [Theory]
     [InlineData(13, 0, new[] { 11 })] // one
@@ -18,7 +18,8 @@ public class TargetListsTests
     [InlineData(13, 18, new[] { 9 })]
     [InlineData(9, 24, new[] { 9, 10, 11 })] // a side
     [InlineData(9, 26, new[] { 0, 1, 9, 10 })] // both front rows
-    [InlineData(-1, 3, new int[0])]
+    [InlineData(-1, 3, new int[0])] // where somebody has stood who fell
+    [InlineData(-1, 24, new int[0])]
     public void A_range_reaches_those_who_live_in_its_cells(int area, int range, int[] reached)
     {
         using var stage = Begin();
@@ -46,8 +47,8 @@ public class TargetListsTests
     static BattleStage Begin()
     {
         const int Wide = 1;
-        var stage = new BattleStage(4);
-        stage.Begin([new(Area: 0), new(Area: 1), new(Area: 3), new(Area: 4)], [new(Area: 0), new(Area: 2), new(Area: 4), new(Area: 5)]);
+        var stage = new BattleStage(3);
+        stage.Begin([new(Area: 0), new(Area: 1), new(Area: 3)], [new(Area: 0), new(Area: 2), new(Area: 4), new(Area: 5)]);
         var app = stage.App;
         app.btl_chr_size.AsSpan(E0, 4).Fill(-1);
         (app.btl_chr_size[E0], app.area_emy_idx_tbl[1]) = (Wide, E0);

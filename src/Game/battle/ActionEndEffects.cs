@@ -28,10 +28,14 @@ public partial class gameSystem
         RestAfterTwoActions(app);
         if (app.BtlSoubiOverHealDamUpUse)
             app.BtlSoubiOverHealDamUpValue[actor] = 0;
-        hasWorked |= BtlActEndSoubiKoukaExection(app, actor, ref wait);
-        hasWorked |= BtlActEndPassiveKoukaExection(app, actor, ref wait);
+        var isAlive = app.btl_chr_hp[actor] > 0; // some skills fell their user
+        if (isAlive)
+        {
+            hasWorked |= BtlActEndSoubiKoukaExection(app, actor, ref wait);
+            hasWorked |= BtlActEndPassiveKoukaExection(app, actor, ref wait);
+        }
         hasWorked |= GiveDamageBack(app);
-        if (DollCtrl.CheckEquipKoukaIdx(actor, DollEffect.DOLL_IJYOU_HEAL) is > 0 and var ailments)
+        if (isAlive && DollCtrl.CheckEquipKoukaIdx(actor, DollEffect.DOLL_IJYOU_HEAL) is > 0 and var ailments)
             hasWorked |= BtlIjouRandamReset(app, actor, true, ailments) != 0;
         if (app.btlOneTurnResetFlg[OneTurnFlg.UsesNextDamageUp] && !IsDollAction(app))
         {

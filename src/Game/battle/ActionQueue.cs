@@ -3,12 +3,15 @@ public partial class gameSystem
 {
     public partial class GameLib
     {
-        /// <summary>The entry whose action is under way. It leaves the queue early when its fighter falls or flees.</summary>
+        /// <summary>The entry whose action is under way, null between two actions. It leaves the queue early when its fighter falls or flees.</summary>
         public ActQueData? actionUnderWay;
     }
 
-    /// <summary>The fighter whose turn it is.</summary>
-    public int GetActQueHeadChara(GameLib app) => app.BtlActionQueDataList is [var head, ..] ? head.CharaIdx : app.btl_act_que_tbl[0];
+    /// <summary>The entry whose action is under way, until its last frame; between two actions the next one.</summary>
+    static ActQueData? CurrentEntry(GameLib app) => app.actionUnderWay ?? (app.BtlActionQueDataList is [var head, ..] ? head : null);
+
+    /// <summary>The fighter whose turn it is, also when it has fallen or fled in it.</summary>
+    public int GetActQueHeadChara(GameLib app) => CurrentEntry(app)?.CharaIdx ?? app.btl_act_que_tbl[0];
 
     /// <summary>A member of the party acts.</summary>
     public bool IsBtlActQueDataHeadPlyer(GameLib app) => IsBtlPlayer(app, GetActQueHeadChara(app));
@@ -57,62 +60,62 @@ public partial class gameSystem
                 queue.RemoveAt(i);
     }
 
-    // The entry at the head
+    // The current entry
 
     /// <summary>It is the first of two actions.</summary>
-    public bool IsActQueDataActOne(GameLib app) => app.BtlActionQueDataList is [{ isActOne: true }, ..];
+    public bool IsActQueDataActOne(GameLib app) => CurrentEntry(app) is { isActOne: true };
 
     /// <summary>The second of two.</summary>
-    public bool IsActQueDataActTwo(GameLib app) => app.BtlActionQueDataList is [{ isActTwo: true }, ..];
+    public bool IsActQueDataActTwo(GameLib app) => CurrentEntry(app) is { isActTwo: true };
 
     /// <summary>It breaks into the order.</summary>
-    public bool IsActQueDataInterrupt(GameLib app) => app.BtlActionQueDataList is [{ isInterrupt: true }, ..];
+    public bool IsActQueDataInterrupt(GameLib app) => CurrentEntry(app) is { isInterrupt: true };
 
     /// <summary>A further action of the same fighter.</summary>
-    public bool IsActQueDataReAction(GameLib app) => app.BtlActionQueDataList is [{ isReAction: true }, ..];
+    public bool IsActQueDataReAction(GameLib app) => CurrentEntry(app) is { isReAction: true };
 
     /// <summary>A skill that an effect uses again.</summary>
-    public bool IsActQueDataReUseSkill(GameLib app) => app.BtlActionQueDataList is [{ isReUseSkill: true }, ..];
+    public bool IsActQueDataReUseSkill(GameLib app) => CurrentEntry(app) is { isReUseSkill: true };
 
     /// <summary>It brings its skill along.</summary>
-    public bool IsActQueDataUseSkill(GameLib app) => app.BtlActionQueDataList is [{ isUseSkill: true }, ..];
+    public bool IsActQueDataUseSkill(GameLib app) => CurrentEntry(app) is { isUseSkill: true };
 
     /// <summary>A counter-attack.</summary>
-    public bool IsActQueDataCounter(GameLib app) => app.BtlActionQueDataList is [{ isCounter: true }, ..];
+    public bool IsActQueDataCounter(GameLib app) => CurrentEntry(app) is { isCounter: true };
 
     /// <summary>A guard.</summary>
-    public bool IsActQueDataDefense(GameLib app) => app.BtlActionQueDataList is [{ isDefense: true }, ..];
+    public bool IsActQueDataDefense(GameLib app) => CurrentEntry(app) is { isDefense: true };
 
     /// <summary>A normal attack that was queued.</summary>
-    public bool IsActQueDataAttack(GameLib app) => app.BtlActionQueDataList is [{ isAttack: true }, ..];
+    public bool IsActQueDataAttack(GameLib app) => CurrentEntry(app) is { isAttack: true };
 
     /// <summary>It counts as no turn.</summary>
-    public bool IsActQueDataNonTurn(GameLib app) => app.BtlActionQueDataList is [{ isNonTurn: true }, ..];
+    public bool IsActQueDataNonTurn(GameLib app) => CurrentEntry(app) is { isNonTurn: true };
 
     /// <summary>It ends the turn.</summary>
-    public bool IsActQueDataTurnEnd(GameLib app) => app.BtlActionQueDataList is [{ isTurnEnd: true }, ..];
+    public bool IsActQueDataTurnEnd(GameLib app) => CurrentEntry(app) is { isTurnEnd: true };
 
     /// <summary>It begins a fighter's turn.</summary>
-    public bool IsActQueDataTurnInit(GameLib app) => app.BtlActionQueDataList is [{ isTurnInit: true }, ..];
+    public bool IsActQueDataTurnInit(GameLib app) => CurrentEntry(app) is { isTurnInit: true };
 
     /// <summary>Its turn was counted.</summary>
-    public bool IsTurnAddEndChk(GameLib app) => app.BtlActionQueDataList is [{ isTurnAddEnd: true }, ..];
+    public bool IsTurnAddEndChk(GameLib app) => CurrentEntry(app) is { isTurnAddEnd: true };
 
     /// <summary>Its turn is counted now.</summary>
     public void SetTurnAddEndFlg(GameLib app)
     {
-        if (app.BtlActionQueDataList is [var head, ..])
-            head.isTurnAddEnd = true;
+        if (CurrentEntry(app) is { } entry)
+            entry.isTurnAddEnd = true;
     }
 
     /// <summary>Whom it is aimed at; -1 for nobody.</summary>
-    public int GetActQueDataTargetIdx(GameLib app) => app.BtlActionQueDataList is [var head, ..] ? head.TargetIdx : -1;
+    public int GetActQueDataTargetIdx(GameLib app) => CurrentEntry(app)?.TargetIdx ?? -1;
 
     /// <summary>The area it is aimed at; -1 for none.</summary>
-    public int GetActQueDataTargetArea(GameLib app) => app.BtlActionQueDataList is [var head, ..] ? head.TargetArea : -1;
+    public int GetActQueDataTargetArea(GameLib app) => CurrentEntry(app)?.TargetArea ?? -1;
 
     /// <summary>The skill it uses; -1 for none.</summary>
-    public int GetActQueDataUseSkilllID(GameLib app) => app.BtlActionQueDataList is [var head, ..] ? head.useSkillID : -1;
+    public int GetActQueDataUseSkilllID(GameLib app) => CurrentEntry(app)?.useSkillID ?? -1;
 
     /// <summary>A fighter's first entry is none of its own turn.</summary>
     public bool IsActQueDataReActioneChk(GameLib app, int chr)
@@ -141,7 +144,7 @@ public partial class gameSystem
     public void BtlInterruptSkillSet(GameLib app, int chr)
     {
         const int SkillWasTaken = 4;
-        if (app.BtlActionQueDataList is not [{ isUseSkill: true, useSkillID: var skill }, ..] || app.btlEveryActResetFlg[SkillWasTaken])
+        if (CurrentEntry(app) is not { isUseSkill: true, useSkillID: var skill } || app.btlEveryActResetFlg[SkillWasTaken])
             return;
         app.btlEveryActResetFlg[SkillWasTaken] = true;
         app.btl_chr_flg[chr] |= BtlFlg.SkillWaits;
@@ -155,6 +158,8 @@ public partial class gameSystem
     {
         var skill = GetActQueDataUseSkilllID(app);
         var target = GetAddAttackTargetIdx(app, GetActQueDataTargetIdx(app), skill);
+        if (skill >= 0 && target >= 0 && !IsRevivalSkill(app, skill))
+            target = BtlChangeDeathTarget(app, target, 0); // the skill may have felled it the first time
         return (target, (sbyte)GetAddAttackAreaIdx(app, target, skill, range));
     }
 }

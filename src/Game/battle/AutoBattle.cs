@@ -29,14 +29,25 @@ public partial class gameSystem
         BeginByItself(app, chr_idx, GetCharaSakusen(app, GetCharaID(app, chr_idx), Kind.Attack) == NeverUsed ? Kind.StandBy : Kind.Attack);
     }
 
-    /// <summary>Somebody who lives may strike.</summary>
+    /// <summary>Somebody who lives may strike, and can.</summary>
     bool HasStriker(GameLib app)
     {
         for (var member = 0; member < FightersOfParty(app); member++)
             if (app.btl_chr_hp[member] > 0)
                 foreach (var kind in (ReadOnlySpan<int>)[Kind.Attack, Kind.SpSkill, Kind.Magic])
-                    if (GetCharaSakusen(app, GetCharaID(app, member), kind) != NeverUsed)
+                    if (GetCharaSakusen(app, GetCharaID(app, member), kind) != NeverUsed && (kind == Kind.Attack || HasSkillToStrike(app, member, kind == Kind.Magic)))
                         return true;
+        return false;
+    }
+
+    /// <summary>Charge for special skills comes with time, GP for magic don't.</summary>
+    bool HasSkillToStrike(GameLib app, int member, bool isMagic)
+    {
+        var (first, end) = isMagic ? (0, SkillNumbers.OwnSkills) : (SkillNumbers.OwnSkills, SkillNumbers.DollSkills);
+        for (var skill = first; skill < end; skill++)
+            if (IsDamageTypeSkill(app, skill) && IsSkillMaster(app, GetCharaID(app, member), skill)
+                && (!isMagic || GetSkillShouhi(app, member, skill, false) <= app.btl_chr_sp_write[member]))
+                return true;
         return false;
     }
 

@@ -24,7 +24,7 @@ public partial class gameSystem
     public void BtlEmyDropItemSet(GameLib app, int idx, int killer = -1)
     {
         if (killer == -1)
-            killer = ActingFighter(app);
+            killer = GetActQueHeadChara(app);
         if (HasRoomForDrops(app) && app.scr_flg[Flg.ArenaStart] == 0 && app.scr_hensu[Hensu.MonsterGroup] != BtlGroup.Treasure)
         {
             var isSure = !app.normalBtlMode && IsMugenBtlCheck(app) is not (true, false);
@@ -150,7 +150,7 @@ public partial class gameSystem
         app.getItemEmyLv[slot] = (short)Num.Pct(app.btl_chr_lv[idx], GDAT.lv_rate_tbl[app.scr_flg[Flg.Difficulty]]);
         app.getItemRareLv[slot] = (short)rare;
         app.getItemWepOfs[slot] = app.getItemAmrOfs[slot] = 0;
-        app.getItemKillChrIdx[slot] = (short)(killer == -1 ? ActingFighter(app) : killer);
+        app.getItemKillChrIdx[slot] = (short)(killer == -1 ? GetActQueHeadChara(app) : killer);
         app.getSlotMaxFlg[slot] = false;
     }
 
@@ -193,7 +193,7 @@ public partial class gameSystem
     {
         const int Variants = 37, Defeats = 24, Defeats2 = 33;
         if (killer == -1)
-            killer = ActingFighter(app);
+            killer = GetActQueHeadChara(app);
         var marks = app.btl_chr_flg2[emyIdx];
         if (app.normalBtlMode && (marks & BtlFlg2.Giant) != 0)
             PanelMissionCounterAdd(app, Variants, 1);

@@ -255,7 +255,7 @@ public partial class gameSystem
         app.dollActionFlg = app.dollPreActionFlg = app.dollPreActionEndFlg = app.dollRevivalFlg = app.dollTarget = false;
         Nothing.From(0, app.btlOneTurnResetFlg, app.btlEveryActResetFlg, app.btl_ijou_huyo_chk, app.btl_stat_chg_efe_req_flg, app.btlSkillKoukaChk, app.turn_stat_up_flg, app.soubi_counter_damage);
         app.other_flg = 0;
-        app.Atk_Hit_Up_Num = app.atk_kaihi_cnt = app.BtlSkillHealWait = app.BtlOverKillHealWait = app.btl_shouhi_ep_keep = app.EmyDeathKasokuWait = 0;
+        app.Atk_Hit_Up_Num = app.BtlSkillHealWait = app.BtlOverKillHealWait = app.btl_shouhi_ep_keep = app.EmyDeathKasokuWait = 0;
         app.healWaitOfs = app.lastDamageWait = app.SkillHitNum = app.skl_use_err_code = app.dollKasoku = 0;
         app.dam_req_idx_max = app.dam_req_idx_max_kp = app.tag_set_idx_max = app.tag_set_idx_max_kp = 0;
         app.saidou_efe_idx = -1;

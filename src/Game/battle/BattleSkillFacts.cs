@@ -60,6 +60,8 @@ public partial class gameSystem
     /// <summary>The area that its range is laid out from, when it is aimed at this one.</summary>
     public int BtlSkillTargetChk(GameLib app, int tagArea)
     {
+        if (tagArea < 0)
+            return tagArea; // whoever stood there has fallen
         var user = GetActQueHeadChara(app);
         var (cell, own) = (tagArea % BtlRow.Areas, app.btl_chr_area[user] % BtlRow.Areas);
         var side = tagArea - cell;

@@ -104,10 +104,10 @@ public partial class gameSystem
                 BtlJinkeiCtrl(app);
                 break;
             case BtlPha.ActionWait:
-                WaitForActionEnd(app, ActingFighter(app));
+                WaitForActionEnd(app, actor);
                 break;
             case BtlPha.Commit:
-                CommitAction(app, ActingFighter(app));
+                CommitAction(app, actor);
                 break;
             case BtlPha.ActionEnd:
                 BtlPhaEnd(app);
@@ -337,7 +337,7 @@ public partial class gameSystem
         const int HealsWhenHarmless = 318, Shown = 28, Between = 2, After = 12;
         CountActionInRow(app, actor);
         var wait = 0;
-        var percent = app.isNonDamage ? soubi_kouka_chk(app, actor, HealsWhenHarmless) : 0;
+        var percent = app.isNonDamage && app.btl_chr_hp[actor] > 0 ? soubi_kouka_chk(app, actor, HealsWhenHarmless) : 0;
         if (percent != 0)
         {
             for (var fighter = 0; fighter < app.btl_ply_max; fighter++)

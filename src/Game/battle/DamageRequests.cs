@@ -90,7 +90,7 @@ public partial class gameSystem
                 damage = -1;
             else if (IsBtlSoubiKoukaExection(app, idx, Effect.Evades))
             {
-                app.atk_kaihi_cnt++;
+                app.evadedHits[idx]++;
                 damage = 0;
             }
             else if (IsBtlSoubiKoukaExection(app, idx, Effect.Stops))

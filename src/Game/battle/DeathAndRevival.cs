@@ -33,7 +33,7 @@ public partial class gameSystem
         const int NoRewards = 2, Silent = 3;
         if (!FightersInOrder(app).Contains((short)idx))
             return; // it lies there already
-        var killer = actChrIdx == -1 ? ActingFighter(app) : actChrIdx;
+        var killer = actChrIdx == -1 ? GetActQueHeadChara(app) : actChrIdx;
         var keepsBody = false;
         if (mode != Silent)
         {
@@ -48,7 +48,7 @@ public partial class gameSystem
         app.btl_chr_death++;
         if (idx >= app.btl_ply_max)
         {
-            if (mode != Silent && IsBtlPlayer(app, killer))
+            if (mode != Silent && IsBtlPlayer(app, killer) && app.btl_chr_hp[killer] > 0)
                 RewardKiller(app, idx, killer);
             FellEnemy(app, idx, isDoll, keepsBody, hasRewards: mode != NoRewards, killer);
         }
@@ -62,7 +62,7 @@ public partial class gameSystem
     void EndWhatItDid(GameLib app, int idx)
     {
         const int ChangedMarks = BtlFlg2.Changed | BtlFlg2.Giant | BtlFlg2.Fleet, MessageTime = 60;
-        if (idx == ActingFighter(app))
+        if (idx == GetActQueHeadChara(app))
         {
             app.renzoku_koudou_cnt = 0;
             app.other_flg |= OtherFlg.NoTurn;
@@ -240,7 +240,8 @@ public partial class gameSystem
             SendDollAway(app, idx, keepsBody: false);
             (app.btl_chr_death_area[idx], app.btl_chr_area[idx]) = (app.btl_chr_area[idx], -1);
         }
-        for (var member = FightersOfParty(app) - 1; member >= 0; member--)
+        var hasFallenBefore = app.btl_mayose_next_btl_flg != 0; // in an earlier battle of the chain, as the next one begins
+        for (var member = FightersOfParty(app) - 1; member >= 0 && !hasFallenBefore; member--)
             if (app.btl_chr_hp[member] >= 1 && soubi_kouka_chk(app, member, Effect.Avenges) is not 0 and var more)
                 Avenge(app, member, more);
     }

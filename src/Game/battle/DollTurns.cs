@@ -74,7 +74,7 @@ public partial class gameSystem
         }
         else
             app.other_flg &= ~OtherFlg.SkillInUse;
-        DollChangeAnime(app, GetCharaID(app, ActingFighter(app)), false);
+        DollChangeAnime(app, GetCharaID(app, GetActQueHeadChara(app)), false);
     }
 
     /// <summary>The doll chooses.</summary>

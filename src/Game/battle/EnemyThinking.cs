@@ -349,7 +349,7 @@ public partial class gameSystem
         else if (effect is Effect.Calls or Effect.Divides)
             target = isEmyTurn && (IsBtlEmyCanPlaced(app, app.btl_chr_size[actor], 1, true) || !app.normalBtlMode) ? actor : -1;
         else if (effect == SkillEffect.Revives)
-            target = Find(enemy => !IsAlive(enemy) && !IsDoll(enemy));
+            target = IsRrevivalSkillUseBtl(app) ? Find(enemy => !IsAlive(enemy) && !IsDoll(enemy)) : -1;
         else if (effect == Effect.MakesGiant)
             target = IsOrdinary(target) ? target : Find(enemy => enemy != actor && IsOrdinary(enemy));
         else if (skill[SkillColumn.Kind] != SkillKind.Heals && !isOnOthers)

@@ -168,7 +168,10 @@ public partial class gameSystem
             app.other_flg |= OtherFlg.NoTurn;
         }
         else
+        {
+            app.actionUnderWay = null;
             (app.btl_pha, app.act_chr_flg, app.IsInitTurnSet) = (BtlPha.WaitForActor, !IsActQueDataNone(app), false); // somebody may wait already
+        }
     }
 
     void LeaveBattle(GameLib app, int fighter)

@@ -23,8 +23,6 @@ public partial class gameSystem
                 app.SkillHitNum = hits;
             for (var hit = 0; hit < hits && app.tag_set_idx_max_kp > 0; hit++)
                 StrikeOnce(app, user, hit, hits);
-            if (app.atk_kaihi_cnt == hits)
-                app.atk_kaihi_flg = true;
         }
         BtlStatChgEfeReqFlgReset(app);
     }

@@ -6,13 +6,14 @@ public partial class gameSystem
     void GiveAilment(GameLib app, ref EffectAtWork work)
     {
         BtlBadStatusSet(app, work.User, work.Target, work.Kind, 0, work.Value, work.Wait, false);
-        React(app, work, app.attack_hit_flg);
+        React(app, ref work, app.attack_hit_flg);
     }
 
     /// <summary>As many as Extra tells, by one chance.</summary>
     void GiveAnyAilments(GameLib app, ref EffectAtWork work)
     {
-        if (srnd(app) % 100 >= work.Value)
+        work.HasFailed = srnd(app) % 100 >= work.Value;
+        if (work.HasFailed)
             return;
         var given = -1;
         for (var i = 0; i < work.Extra; i++)
@@ -20,7 +21,7 @@ public partial class gameSystem
             given = GiveMissingAilment(app, work) is >= 0 and var ailment ? ailment : given;
             work.Wait += AfterRise;
         }
-        TellAilment(app, work, given);
+        TellAilment(app, ref work, given);
     }
 
     /// <summary>Gives one that the target lacks. Answers its place in the lists; -1 when there is none, or it did not take hold.</summary>
@@ -35,11 +36,11 @@ public partial class gameSystem
         return app.attack_hit_flg ? ailment : -1;
     }
 
-    void TellAilment(GameLib app, in EffectAtWork work, int given)
+    void TellAilment(GameLib app, ref EffectAtWork work, int given)
     {
         if (given >= 0)
             BtlMessageReq2(app, work.Range != 0 ? "状態異常が付与された" : GDAT.stat_taisei_str_list[given] + "が付与された", ShortMessage);
-        React(app, work, given >= 0);
+        React(app, ref work, given >= 0);
     }
 
     void CureAny(GameLib app, ref EffectAtWork work) => BtlIjouRandamReset(app, work.Target, true, 1);
@@ -49,10 +50,10 @@ public partial class gameSystem
     {
         const int StopsAll = 618;
         var canStop = !app.atk_kaihi_flg && (app.normalBtlMode || IsBtlChr(app, work.Target) || BtlPassiveKoukaExection(app, work.User, StopsAll));
-        if (srnd(app) % 100 >= (canStop ? work.Value : 0))
-            return;
-        HirumuSet(app, work.User, work.Target, work.Wait);
-        React(app, work, tookHold: true);
+        var tookHold = srnd(app) % 100 < (canStop ? work.Value : 0);
+        if (tookHold)
+            HirumuSet(app, work.User, work.Target, work.Wait);
+        React(app, ref work, tookHold);
     }
 
     /// <summary>An ailment, all HP but one, or half of a doll's battery.</summary>
@@ -64,7 +65,7 @@ public partial class gameSystem
             case < 33:
                 if (GiveMissingAilment(app, work) < 0)
                     return;
-                React(app, work, tookHold: true);
+                React(app, ref work, tookHold: true);
                 break;
             case < 66:
                 BtlDamageReqCtrl_O(app, work.Target, -app.btl_chr_hp[work.Target], work.Wait, DamKind.CannotKill);
@@ -81,6 +82,6 @@ public partial class gameSystem
     {
         const int PercentOfHp = 75, Later = 15;
         BtlDamageReqCtrl_O(app, work.Target, -Num.Pct(app.btl_chr_hp_max[work.Target], PercentOfHp), work.Wait + Later, DamKind.CannotKill);
-        TellAilment(app, work, GiveMissingAilment(app, work));
+        TellAilment(app, ref work, GiveMissingAilment(app, work));
     }
 }

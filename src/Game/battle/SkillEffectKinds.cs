@@ -19,7 +19,10 @@ public partial class gameSystem
         /// <summary>The target has fallen: nothing follows.</summary>
         public bool HasFelled;
 
-        public void Take(int slot) => (Kind, Value) = (skill[SkillColumn.Effect + slot], skill[SkillColumn.Value + slot]);
+        /// <summary>The effect would have harmed the target, and has not taken hold.</summary>
+        public bool HasFailed;
+
+        public void Take(int slot) => (Kind, Value, HasFailed) = (skill[SkillColumn.Effect + slot], skill[SkillColumn.Value + slot], false);
     }
 
     delegate void EffectRule(GameLib app, ref EffectAtWork work);
@@ -58,9 +61,10 @@ public partial class gameSystem
     }
 
     /// <summary>Members show that something has taken hold of them.</summary>
-    void React(GameLib app, in EffectAtWork work, bool tookHold)
+    void React(GameLib app, ref EffectAtWork work, bool tookHold)
     {
         const int Struck = 2;
+        work.HasFailed = !tookHold;
         if (tookHold && IsBtlPlayer(app, work.Target) && SkillRow(app.selectSkillIdx)[SkillColumn.Kind] is SkillKind.AilmentStruck or SkillKind.Ailment)
             BtlPlyAnimationSet(app, work.Target, Struck);
     }
@@ -176,7 +180,7 @@ public partial class gameSystem
     void DelayTurn(GameLib app, ref EffectAtWork work)
     {
         BtlSkillKouchokuSet(app, work.Target, app.selectSkillIdx, true);
-        React(app, work, tookHold: true);
+        React(app, ref work, tookHold: true);
     }
 
     void GiveNextTurn(GameLib app, ref EffectAtWork work)

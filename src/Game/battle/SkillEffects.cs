@@ -99,6 +99,7 @@ public partial class gameSystem
                 BtlSkillDamageSet(app, target, wait);
             BtlSoubiKoukaExection(app, actor, Effect.StealsWhenCritical, target);
         }
+        app.atk_kaihi_flg = app.evadedHits[target] > 0 && app.evadedHits[target] >= app.BtlMultiAttackTargetCnt[target]; // no effect takes hold then
         if (!IsBtlChr(app, target))
         {
             foreach (var effect in Effect.OnUser)
@@ -176,13 +177,18 @@ public partial class gameSystem
             return;
         }
         var work = new EffectAtWork(skill, useChrIdx, targetIdx, reflectWait);
+        var (effects, failures) = (0, 0);
         for (var slot = 0; slot < 2; slot++)
         {
             RunSkillEffect(app, ref work, slot);
             if (work.HasFelled)
                 return;
+            effects += work.Kind >= 0 ? 1 : 0;
+            failures += work.HasFailed ? 1 : 0;
             HastenHelped(app, useChrIdx, targetIdx);
         }
+        if (failures > 0 && failures == effects && skill[SkillColumn.Kind] is SkillKind.AilmentStruck or SkillKind.Ailment)
+            MissDrawRequest(app, targetIdx, reflectWait);
         if (!IsBtlChr(app, targetIdx) && IsDollAction(app))
             RunDollEffects(app, useChrIdx, targetIdx, work.Wait);
     }

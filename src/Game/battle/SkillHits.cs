@@ -20,6 +20,12 @@ file static class Shown
 /// <summary>Whether a skill strikes, is thrown back, does nothing or is critical.</summary>
 public partial class gameSystem
 {
+    public partial class GameLib
+    {
+        /// <summary>How many hits of the action each fighter has evaded by gear.</summary>
+        public int[] evadedHits = new int[Battlers];
+    }
+
     /// <summary>It fails on a target.</summary>
     public bool IsSkillMiss(GameLib app, int skillID, int target)
     {
@@ -125,7 +131,6 @@ public partial class gameSystem
         if (applied != 0)
             BtlComboNumAdd(app, actor);
         app.isBtlDamageReq = true;
-        app.atk_kaihi_flg |= app.atk_kaihi_cnt > 0;
         if (BtlPassiveKoukaExection(app, actor, Effect.DrainsByPassive))
             app.btl_chr_drain_damage[target] += applied;
         if (drains)

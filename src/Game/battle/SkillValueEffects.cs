@@ -12,7 +12,7 @@ public partial class gameSystem
         const int Falls = 5;
         work.Wait = BtlSkillStatSpdChangeSet(app, work.Target, app.selectSkillIdx, work.Wait, true, false);
         if (work.Kind == Falls)
-            React(app, work, app.attack_hit_flg);
+            React(app, ref work, app.attack_hit_flg);
     }
 
     void RaiseOne(GameLib app, ref EffectAtWork work) => Raise(app, ref work, work.Kind);
@@ -46,7 +46,7 @@ public partial class gameSystem
 
     void LowerOne(GameLib app, ref EffectAtWork work)
     {
-        React(app, work, Lower(app, work, work.Kind - BtlValue.Count, work.Wait));
+        React(app, ref work, Lower(app, work, work.Kind - BtlValue.Count, work.Wait));
         work.Wait += AfterFall;
     }
 
@@ -64,8 +64,9 @@ public partial class gameSystem
     void LowerAll(GameLib app, ref EffectAtWork work)
     {
         var wasLowered = (app.btl_chr_stat[work.Target] & BtlStat.AnyDown) != 0;
-        BtlAllParameterDownSet(app, work.User, work.Target, BtlValue.Step * work.Value, 100, work.Wait, false, 1);
-        React(app, work, !wasLowered);
+        var lowered = BtlAllParameterDownSet(app, work.User, work.Target, BtlValue.Step * work.Value, 100, work.Wait, false, 1);
+        React(app, ref work, !wasLowered);
+        work.HasFailed = lowered == 0;
     }
 
     void LowerAny(GameLib app, ref EffectAtWork work)
@@ -77,7 +78,7 @@ public partial class gameSystem
             hasFallen |= Lower(app, work, value, work.Wait);
             work.Wait += AfterRise;
         }
-        React(app, work, hasFallen);
+        React(app, ref work, hasFallen);
     }
 
     /// <summary>The user's lowered values are raised as much.</summary>
@@ -97,7 +98,7 @@ public partial class gameSystem
             work.Wait += Between;
             hasTurned = true;
         }
-        React(app, work, hasTurned);
+        React(app, ref work, hasTurned);
     }
 
     void RestoreLowered(GameLib app, ref EffectAtWork work)

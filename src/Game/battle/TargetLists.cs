@@ -39,6 +39,9 @@ public partial class gameSystem
         var actor = GetActQueHeadChara(app);
         var range = BtlAttackRangeChangeCheck(app, actor, tagRange);
         var isOfParty = area < GameLib.BattleSide;
+        app.btlTagRange = (short)range;
+        if (area < 0 && range is not (TargetRange.Everyone or TargetRange.FrontRows))
+            return; // whoever stood there has fallen
         switch (range)
         {
             case TargetRange.Single or TargetRange.Single2:
@@ -72,15 +75,12 @@ public partial class gameSystem
                 AddShape(app, area, GDAT.skillTargetCheckAreaTbl[SkillTargetCheckAreaTblIdxGet(range)]);
                 break;
         }
-        app.btlTagRange = (short)range;
     }
 
     /// <summary>Adds those in a shape of cells around an area. Who fills two of them is added once.</summary>
     void AddShape(GameLib app, int area, short[] shape)
     {
         const int Width = 3;
-        if (area < 0)
-            return;
         Array.Clear(app.emySelSetChkTbl);
         var (cell, side) = (area % GameLib.BattleSide, area / GameLib.BattleSide * GameLib.BattleSide);
         for (var i = 0; i + 1 < shape.Length; i += 2)

@@ -8,13 +8,10 @@ public partial class gameSystem
     /// <summary>A further action of the same fighter, in the queue.</summary>
     const int FurtherAction = 0x8;
 
-    /// <summary>The fighter whose action is under way, also when it has left the queue by now.</summary>
-    int ActingFighter(GameLib app) => app.actionUnderWay?.CharaIdx ?? GetActQueHeadChara(app);
-
     /// <summary>Ends the action. A skill that was only chosen in it follows at once.</summary>
     bool PassTurnOn(GameLib app)
     {
-        var actor = ActingFighter(app);
+        var actor = GetActQueHeadChara(app);
         app.act_end_idx = (short)actor;
         app.moji_time = 0;
         if (IsDollStandingUp(app, actor))
@@ -28,6 +25,7 @@ public partial class gameSystem
             if (isFree || EndAction(app, actor))
                 ForgetTurn(app, actor);
         }
+        app.actionUnderWay = null;
         AllowNextAction(app);
         return false;
     }

@@ -70,7 +70,7 @@ public partial class gameSystem
             for (int other = app.btl_ply_max; other < app.btl_chr_max; other++)
                 if (app.btl_chr_hp[other] <= 0)
                     app.btl_chr_death_turn[other - app.btl_ply_max]++;
-        if (app.btl_chr_turn[actor] % HabitLasts == 0 && GDAT.btl_emy_thk_tbl[app.btl_emy_thk[enemy]][0] is >= 0 and var habits)
+        if (app.btl_chr_turn[actor] % HabitLasts == 0 && GDAT.btl_emy_thk_tbl[app.btl_emy_thk[enemy]][0] is > 0 and var habits)
             app.btl_emy_tag_thk[enemy] = DrawHabit(app, habits);
     }
 
@@ -81,14 +81,14 @@ public partial class gameSystem
             [
                 app.renkei_atk_clr_flg, app.btl_req_reflect_wait, app.btl_chr_drain_damage, app.btl_req_wait_time, app.btl_req_wait_time_chk, app.tuigeki_chk_flg,
                 app.tuigeki_tag_keep, app.btl_kaihi_flg, app.btl_bkaihi_flg, app.isWeakAttack, app.btl_kouka_mukou, app.BtlBousouIgnoreFlg, app.BtlKurayamiMissCnt,
-                app.BtlMultiAttackTargetCnt, app.BtlDrainEfeDrawflg, app.dam_keep_tbl, app.over_kill_num, app.turn_total_dam, app.turn_stat_up_flg, app.btlEveryActResetFlg,
+                app.BtlMultiAttackTargetCnt, app.evadedHits, app.BtlDrainEfeDrawflg, app.dam_keep_tbl, app.over_kill_num, app.turn_total_dam, app.turn_stat_up_flg, app.btlEveryActResetFlg,
             ])
             Array.Clear(table);
         app.isNonDamage = true; // until the first hit
         app.isBtlDamageReq = app.hinshi_hit_flg = app.atk_critical_flg = app.atk_hit_draw_flg = app.atk_kaihi_flg = app.atk_tuigeki_flg = app.dcounter_chk_flg = false;
         app.StealHitFlg = app.skl_combo_num_flg = app.nor_atk_heel_flg = app.nor_atk_all_flg = app.kyouseiCounterCheckFlg = app.randamuFlg = false;
         app.btl_damage_point = app.btl_dam_kakasi = app.ref_dam_pt = 0;
-        app.atk_kaihi_cnt = app.SkillHitNum = app.btl_keep_sp = app.btl_shouhi_ep_keep = 0;
+        app.SkillHitNum = app.btl_keep_sp = app.btl_shouhi_ep_keep = 0;
         app.damage_wait = app.brakeChkEndDamIdx = 0;
         app.reflect_cnt = app.reflect_cnt2 = app.dam_req_num = app.tuigeki_tag_keep_idx = app.keep_atk_wait = app.pasteCount = app.bcombo_num_idx = 0;
         app.lastDamageWait = app.healWaitOfs = app.BtlSkillHealWait = app.EmyDeathKasokuWait = app.BtlTurnIjouRankUpCount = 0;

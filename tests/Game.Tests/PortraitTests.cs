@@ -31,6 +31,14 @@ public sealed class PortraitTests : IDisposable
     }
 
     [Fact]
+    public void The_first_who_speaks_after_the_start_is_seen()
+    {
+        stage.Say("%l2020100%%N001%あ\\E|");
+        stage.Step(30);
+        Assert.Equal(Reina, App.bupImg[Right]);
+    }
+
+    [Fact]
     public void Another_face_needs_no_other_picture()
     {
         Core.bup_set(App, Reina, Right, -1, 0);

@@ -38,7 +38,7 @@ public partial class gameSystem
             selOdr, selSubMnu, selGrp, selWait, prev_selGrp, menuSelectIdx, menuSelectMode, equPha, subTabMoveXTime,
             subTabMoveYTime, subTabCloseTime, msgIcon, dialogSelectWait, selSubQuest, map_scale, bup_active_alpha,
             tboxIdx, itemIdx, itemIdxSta, itemIdxKeep, itemIdxStaKeep, itemIdxKeep3, itemIdxStaKeep3, eve_chr_num,
-            ply_atr_now_eve, cur_col, last_cur_col, kaiwa_time, next_clear_pos;
+            ply_atr_now_eve, cur_col, last_cur_col, kaiwa_time, next_clear_pos = -1;
         public short
             msgFlg, topMenuSelX, topSubBtnIdx, jakutenKasokuValue, killKasokuValue, apShouhiKasoku, keepSkillIdx,
             sub_menu_flg, returnIcadeCursor, menuActTimeAdd, menuActTimeForceEndCount, bup_read_idx, bup_read_img_idx,

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Valtena.Engine;
 
 /// <summary>Lights of the map: torches, lamps and what people carry glow over the ground. All are one picture, tinted and added.</summary>
@@ -122,7 +123,7 @@ public partial class gameSystem
         /// <summary>How far the lights of the map that reach into a part of it keep the shade away.</summary>
         internal int FindPools(Span<LightPool> pools, float left, float top, float right, float bottom)
         {
-            const float Reach = 2.8f;
+            const float Reach = 2.8f, Coloured = 0.4f;
             var count = 0;
             foreach (var light in listCtrlDat)
             {
@@ -130,7 +131,8 @@ public partial class gameSystem
                     continue;
                 float x = light.mapX + light.sizX / 2 + light.ofX, y = light.mapY + light.sizY / 2 + light.ofY, radius = light.radius * Reach;
                 if (x + radius > left && x - radius < right && y + radius > top && y - radius < bottom)
-                    pools[count++] = new LightPool(x, y, radius, 0.95f);
+                    pools[count++] = new LightPool(
+                        x, y, radius, 0.95f, 1.15f * Vector3.Lerp(Vector3.One, new Vector3(light.color.R, light.color.G, light.color.B), Coloured));
             }
             return count;
         }

@@ -16,7 +16,7 @@ public static class ShadeKind
 public partial class gameSystem
 {
     /// <summary>A light in its place on the map.</summary>
-    internal readonly record struct LightPool(float X, float Y, float Radius, float Strength)
+    internal readonly record struct LightPool(float X, float Y, float Radius, float Strength, Vector3 Tint)
     {
         /// <summary>How much of it reaches a place. The ground is seen at a slant, so a pool is wider than high.</summary>
         public float At(float x, float y)
@@ -34,7 +34,9 @@ public partial class gameSystem
     const int MostPools = 64;
 
     static readonly Vector3 cloudShade = new(0.8f, 0.86f, 0.94f), roomShade = new(0.58f, 0.46f, 0.6f), darkShade = new(0.44f, 0.4f, 0.56f);
-    static readonly Vector3 lampLight = new(1.1f, 1f, 0.86f);
+
+    /// <summary>What the leader sees near him, as if he had a lamp.</summary>
+    static readonly Vector3 sightLight = new(1.1f, 1f, 0.86f);
 
     readonly LightPool[] pools = new LightPool[MostPools];
     Vector3[] brightness = [];
@@ -79,8 +81,8 @@ public partial class gameSystem
     Vector3 BrightnessAt(GameLib app, int kind, float x, float y, int count) => kind switch
     {
         ShadeKind.Clouds => Vector3.Lerp(Vector3.One, cloudShade, CloudAt(x, y, app.sysTim)),
-        ShadeKind.Room => Vector3.Lerp(Vector3.Lerp(Vector3.One, roomShade, RoomShadeAt(app, x, y)), lampLight, LightAt(x, y, count)),
-        _ => Vector3.Lerp(darkShade, lampLight, LightAt(x, y, count)),
+        ShadeKind.Room => LitBy(count, x, y, Vector3.Lerp(Vector3.One, roomShade, RoomShadeAt(app, x, y))),
+        _ => LitBy(count, x, y, darkShade),
     };
 
     /// <summary>The lights of the map that reach into the view, and in the dark what the leader can make out around him.</summary>
@@ -90,16 +92,18 @@ public partial class gameSystem
         var count = 0;
         if (kind == ShadeKind.Dark)
             pools[count++] = new LightPool(
-                app.gchr_x[app.v2_scr_chr] + GameLib.CellSize / 2, app.gchr_y[app.v2_scr_chr] + GameLib.CellSize / 2, Sight, 0.8f);
+                app.gchr_x[app.v2_scr_chr] + GameLib.CellSize / 2, app.gchr_y[app.v2_scr_chr] + GameLib.CellSize / 2, Sight, 0.8f, sightLight);
         return count + lights.FindPools(pools.AsSpan(count), left, top, left + width, top + height);
     }
 
-    float LightAt(float x, float y, int count)
+    /// <summary>A place as the pools of light make it, each in its own tint.</summary>
+    Vector3 LitBy(int count, float x, float y, Vector3 shade)
     {
-        var light = 0f;
-        for (var i = 0; i < count && light < 1; i++)
-            light += pools[i].At(x, y);
-        return Math.Min(light, 1);
+        var (light, tint) = (0f, Vector3.Zero);
+        for (var i = 0; i < count; i++)
+            if (pools[i].At(x, y) is > 0 and var part)
+                (light, tint) = (light + part, tint + part * pools[i].Tint);
+        return light > 0 ? Vector3.Lerp(shade, tint / light, Math.Min(light, 1)) : shade;
     }
 
     /// <summary>Large soft shadows with sunny land between them, on their way to the east.</summary>

@@ -69,6 +69,7 @@ public partial class gameSystem
         if (map <= 0)
         {
             world_mini_map_write(app, left, top, w, h, alpha);
+            DrawMiniMapRim(app, left, top, w, h);
             return true;
         }
         setClipPush();
@@ -77,7 +78,20 @@ public partial class gameSystem
         mini_map_parts_set(app, areaX + x, areaY + y, w, h, 0, 0, left, top, alpha, -1);
         DrawLeaderDot(app, left - areaX - x, top - areaY - y, isWhole ? Mini.LeaderColor : Mini.CornerLeaderColor);
         setClipPop();
+        DrawMiniMapRim(app, left, top, w, h);
         return true;
+    }
+
+    /// <summary>A dark rim with a light line sets it off from the field, on the two sides that the window doesn't end.</summary>
+    void DrawMiniMapRim(GameLib app, int left, int top, int w, int h)
+    {
+        const int Dark = 0x241D3C, Light = 0xE9E4F2, Width = 5;
+        setColor(Dark, app.mini_map_alpha);
+        fillRect(left, top + h, w + Width, Width, 0);
+        fillRect(left + w, top, Width, h, 0);
+        setColor(Light, app.mini_map_alpha);
+        fillRect(left, top + h + 1, w + 2, 2, 0);
+        fillRect(left + w + 1, top, 2, h + 1, 0);
     }
 
     /// <summary>A place of the map in pixels of the small one.</summary>
@@ -85,11 +99,10 @@ public partial class gameSystem
 
     void DrawSeenBlocks(GameLib app, int map, int left, int top, int x, int y, int w, int h, int alpha)
     {
-        const float Unseen = 0.1f;
         const int LeastAlpha = 20;
         var texture = shared_data.all_img[ImageSlot.MiniMap];
         var seen = new Color(1, 1, 1, alpha / 100f);
-        var unseen = new Color(Unseen, Unseen, Unseen, (alpha >= LeastAlpha || app.mini_map_alpha == 0 ? alpha : LeastAlpha) / 100f);
+        var unseen = new Color(0.17f, 0.14f, 0.3f, (alpha >= LeastAlpha || app.mini_map_alpha == 0 ? alpha : LeastAlpha) / 100f);
         var cells = Hensu.MapSeen + Hensu.MapSeenLength * map;
         for (var row = y / Mini.Block; row <= (y + h) / Mini.Block && row < Mini.Blocks; row++)
             for (var column = x / Mini.Block; column <= (x + w) / Mini.Block && column < Mini.Blocks; column++)

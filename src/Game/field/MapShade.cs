@@ -93,7 +93,9 @@ public partial class gameSystem
         if (kind == ShadeKind.Dark)
             pools[count++] = new LightPool(
                 app.gchr_x[app.v2_scr_chr] + GameLib.CellSize / 2, app.gchr_y[app.v2_scr_chr] + GameLib.CellSize / 2, Sight, 0.8f, sightLight);
-        return count + lights.FindPools(pools.AsSpan(count), left, top, left + width, top + height);
+        // the lamps of the next room are behind a wall
+        return count + lights.FindPools(
+            pools.AsSpan(count), left, top, left + width, top + height, new Rect(app.scr_min_x, app.scr_min_y, app.scr_max_x - app.scr_min_x, app.scr_max_y - app.scr_min_y));
     }
 
     /// <summary>A place as the pools of light make it, each in its own tint.</summary>

@@ -118,6 +118,22 @@ public sealed class GachaTests : IDisposable
     }
 
     [Fact]
+    public void Paying_saves_the_game_that_runs_and_no_other()
+    {
+        game.StepUntil(() => App.gamPha == Pha.Title);
+        Own(0, 5000);
+        App.kakin_shop_flg = 1;
+        Assert.True(Core.MenuGameSave(App, 3, true));
+        App.kakin_shop_flg = 0;
+        App.scr_hensu[Hensu.Story] = 20;
+        Assert.True(Core.MenuGameSave(App, 4, true));
+        Assert.True(Core.game_load(App, 4));
+        Draw(1000, 11);
+        Assert.True(Core.game_load(App, 3));
+        Assert.Equal((0, FullBox), (App.scr_hensu[Hensu.Story], Core.GetGatyaBoxAllNum(App, 0)));
+    }
+
+    [Fact]
     public void A_prize_without_room_is_told_before()
     {
         Assert.False(Core.IsGetGatyaOverItem(App, 0, 11, out var warning, out _));

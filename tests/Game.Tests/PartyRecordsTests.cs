@@ -114,10 +114,11 @@ public sealed class PartyRecordsTests : IDisposable
         Core.kakin_point_set(App, 0, 1);
         Core.kakin_point_set(App, 40, 1);
         Core.kakin_point_add(App, 2, 1);
+        Core.kakin_point_add(App, 3, 1);
         Assert.Equal(40, Core.kakin_dat_get(App));
         Core.kakin_point_add_ctrl(App);
         Core.kakin_point_add_ctrl(App);
-        Assert.Equal(42, Core.kakin_dat_get(App));
+        Assert.Equal(45, Core.kakin_dat_get(App));
         Core.kakin_dat_add(App, -50, 0); // nobody owes any
         Assert.Equal(0, Core.kakin_dat_get(App));
     }

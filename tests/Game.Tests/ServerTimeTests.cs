@@ -104,6 +104,17 @@ public sealed class ServerTimeTests : IDisposable
         Assert.Equal(now, Core.GetPlotStart(App, 1));
     }
 
+    [Fact]
+    public void Ice_thaws_on_after_a_clock_that_was_far_ahead_is_put_right()
+    {
+        now = now.AddYears(3);
+        Core.set_ueki_time(App, 0);
+        Assert.True(Core.MenuGameSave(App, 2, true));
+        now = noon;
+        Assert.True(Core.game_load(App, 2));
+        Assert.Equal(noon, Core.GetPlotStart(App, 0));
+    }
+
     [Theory] // stored day, the day now, and then: the counter of days, plays, changes of the clock
     [InlineData(0, 0, 0, "2024-05-10 08:07", 3, 1, 2, 3)]
     [InlineData(2024, 5, 10, "2024-05-10 23:59", 3, 0, 5, 3)]
@@ -111,6 +122,7 @@ public sealed class ServerTimeTests : IDisposable
     [InlineData(2024, 5, 10, "2024-05-11 00:00", 4, 1, 7, 4)]
     [InlineData(2024, 5, 10, "2024-05-09 12:00", 3, 0, 5, 3)]
     [InlineData(2024, 13, 10, "2024-05-11 00:00", 3, 0, 5, 3)]
+    [InlineData(2027, 6, 10, "2024-05-11 00:00", 3, 0, 5, 3)]
     public void A_new_day_in_Japan_brings_two_plays(int year, int month, int day, string today, int changes, int days, int plays, int changesThen)
     {
         var record = App.sys_save;
@@ -123,7 +135,7 @@ public sealed class ServerTimeTests : IDisposable
         Core.reward_daily_bonus_chk(App);
 
         Assert.Equal((days, plays, changesThen), (record[SysByte.DayCounter], Core.GetRouletteCorrectCnt(App), record[SysByte.ClockChanges]));
-        if (month == 13)
-            Assert.Equal(5, record[SysByte.DayMonth]);
+        if (month != 5)
+            Assert.Equal((2024, 5), (gameSystem.bdat_get(App, record, SysByte.DayYear, 2), record[SysByte.DayMonth]));
     }
 }

@@ -180,6 +180,7 @@ public sealed class SkillRulesTests : IDisposable
         foreach (var skill in new[] { 45, 80 })
             skills.ExSkillSet(skill, 0, 1);
         Assert.Equal([45, 80], skills.GetExSkillList(0));
+        App.RanHandouZeroFlg = App.btlEveryActResetFlg[2] = true; // the last battle ended with a skill that was free
         Assert.Equal(27, skills.GetSelectExSkillTotalCost(0)); // 3 and 24
         Assert.Equal((false, true, true, false), (skills.IsReverseSetCheck(45, 0), skills.IsReverseSetCheck(61, 0), skills.IsReverseSetCheck(69, 0), skills.IsReverseSetCheck(46, 0)));
         skills.AllExSkillRemove(0);

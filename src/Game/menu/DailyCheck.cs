@@ -27,7 +27,7 @@ public partial class gameSystem
         if (!isFirst)
         {
             var last = TimeOf(bdat_get(app, record, SysByte.DayYear, 2), record[SysByte.DayMonth], record[SysByte.Day], 0, 0, 0);
-            if (last == null)
+            if (last == null || last > now.AddDays(1)) // the player's clock was wrong
                 KeepDay(app, now);
             if (last == null || now < last.Value.AddDays(1))
                 return;

@@ -140,6 +140,8 @@ public partial class gameSystem
         }
         app.sys_save[SysByte.Difficulty] = app.scr_flg[Flg.Difficulty];
         app.keep_data_chk_start = 1;
+        indexAutoSaveKakinShop = -1;
+        ueki_time_reset_chk(app);
         msg_rireki_init(app);
     }
 

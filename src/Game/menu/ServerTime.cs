@@ -105,7 +105,8 @@ public partial class gameSystem
                 set_ueki_time(app, plot);
     }
 
-    static bool IsPlotInUse(GameLib app, int plot) => app.scr_hensu[Hensu.FarmPlots + plot] > 0;
+    /// <summary>Ice thaws at any time.</summary>
+    static bool IsPlotInUse(GameLib app, int plot) => plot == 0 || app.scr_hensu[Hensu.FarmPlots + plot] > 0;
 
     /// <summary>A plot of the farm begins now.</summary>
     public void set_ueki_time(GameLib app, int p) => SetPlotStart(app, p, getUtcTime());

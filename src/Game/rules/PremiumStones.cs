@@ -56,7 +56,7 @@ public partial class gameSystem
         if (req == 0)
             kakin_dat_add(app, addPoint, 1);
         else
-            kakin_point_add_req = addPoint;
+            kakin_point_add_req += addPoint;
     }
 
     /// <summary>Adds what waits.</summary>

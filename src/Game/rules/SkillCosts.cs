@@ -34,16 +34,17 @@ public partial class gameSystem
     public int GetSkillShouhi(GameLib app, int idx, int skillID, bool isMenuChk)
     {
         const int NextIsFree = 2, Most = 9999, SavingFormation = 4, SavingEffect = 8;
-        if (app.battle_flg && (idx >= app.btl_ply_max || IsActQueDataSkillShouhiZero(app)) || app.btlEveryActResetFlg[NextIsFree])
-            return 0;
-        if (app.natk_skill_tuigeki_flg)
+        if (app.battle_flg) // its marks stay as they are when it ends
         {
-            app.natk_skill_tuigeki_flg = false;
-            return 0;
+            if (idx >= app.btl_ply_max || IsActQueDataSkillShouhiZero(app) || app.btlEveryActResetFlg[NextIsFree] || app.RanHandouZeroFlg)
+                return 0;
+            if (app.natk_skill_tuigeki_flg)
+            {
+                app.natk_skill_tuigeki_flg = false;
+                return 0;
+            }
         }
         var table = (int)SkillRow(skillID)[SkillColumn.Cost];
-        if (app.RanHandouZeroFlg)
-            return 0;
         if (isMenuChk)
             return table;
 
@@ -135,7 +136,7 @@ public partial class gameSystem
     // Passive skills work when they are learned and set, but not for dolls
 
     bool HasPassives(GameLib app, int fighter)
-        => fighter >= 0 && IsBtlPlayer(app, fighter) && (app.btl_chr_flg2[fighter] & BtlFlg2.NoPassives) == 0 && !IsDollAction(app);
+        => fighter >= 0 && IsBtlPlayer(app, fighter) && !(app.battle_flg && ((app.btl_chr_flg2[fighter] & BtlFlg2.NoPassives) != 0 || IsDollAction(app)));
 
     /// <summary>A character's passive skill is at work.</summary>
     bool IsPassiveOn(GameLib app, int chr, int skill) => GetCharaSkillFlag(app, chr, skill) && IsUseExSkill(app, chr, skill);

@@ -107,6 +107,7 @@ public partial class gameSystem
         app.ippoEncWait = app.review_flg = app.selectWait = app.mini_map_draw_wait = app.clr_save_flg = 0;
         Array.Clear(app.zoom_ofs);
         app.escapePosChgTblIdx = -1;
+        indexAutoSaveKakinShop = -1;
         app.msgIcon = app.fldNum = app.plaNum = -1;
         app.joy_wait = 6;
         app.startGameTime = app.suspendTime = app.joyTrg = 0;

@@ -83,6 +83,7 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(3, Core.SetQuestItem(App, place, Sub, false, list: true)[0].num); // only told
         Assert.Equal((2, 96), (State(Masks), Core.item_get(App, Battery)));
         Core.SetQuestItem(App, place, Sub, false, false);
+        Core.scr_flg_set(App, Flg.Quests + Masks, 3); // who asked for it says so too
         Assert.Equal((3, 99, 1, Battery, 3), (State(Masks), Core.item_get(App, Battery), Wk.get_item_list_cnt, Wk.get_item_list[0], Wk.get_item_list_num[0]));
         Assert.Equal((1, 1), (App.scr_hensu[Hensu.MissionCounters + 20], App.scr_hensu[Hensu.MissionCounters + 30]));
         Core.item_set(App, Battery, 0, 0);
@@ -156,5 +157,7 @@ public sealed class QuestTests : IDisposable
     {
         App.scr_hensu[Hensu.Story + 3] = progress;
         Assert.Equal((isLocked, false), (Core.IsWarpLockQuest(App, 15), Core.IsWarpLockQuest(App, 14)));
+        App.scr_hensu[Hensu.SubQuests + QUESTDATA.QDAT.sub_quest_narabi_tbl[15] - FirstSub] = 99;
+        Assert.Equal(!isLocked, Core.SubQuestClearCheck(App, false, false)); // the menu tells that somebody waits
     }
 }

@@ -449,8 +449,9 @@ public partial class gameSystem
         const int FirstSubQuest = 130, Rewarded = 3;
         if (dailyOnly)
             return false;
-        for (var quest = 0; quest < Hensu.SubQuestCount; quest++)
-            if (app.scr_flg[Flg.Quests + FirstSubQuest + quest] != Rewarded && SubQuestClearCheck(app, quest) && !IsWarpLockQuest(app, quest))
+        for (var place = 0; place < QDAT.sub_quest_narabi_tbl.Length; place++)
+            if (QDAT.sub_quest_narabi_tbl[place] is var quest && app.scr_flg[Flg.Quests + quest] != Rewarded
+                && SubQuestClearCheck(app, quest - FirstSubQuest) && !IsWarpLockQuest(app, place))
                 return true;
         return false;
     }

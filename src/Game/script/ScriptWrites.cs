@@ -117,6 +117,7 @@ public partial class gameSystem
     {
         if ((uint)idx >= GameLib.FlagByteCount || !IsOpenToScripts(app, idx))
             return;
+        var before = app.scr_flg[idx];
         app.scr_flg[idx] = (sbyte)data;
         switch (idx)
         {
@@ -148,7 +149,7 @@ public partial class gameSystem
             case Flg.NoSkip when data != 0:
                 app.scr_msg_skip_disp_flg = 0;
                 break;
-            case >= Written.FirstSubQuest and <= Written.LastSubQuest when data == Written.Rewarded:
+            case >= Written.FirstSubQuest and <= Written.LastSubQuest when data == Written.Rewarded && before != data:
                 PanelMissionCounterAdd(app, CountedMission.Rewards, 1);
                 PanelMissionCounterAdd(app, CountedMission.Rewards2, 1);
                 break;

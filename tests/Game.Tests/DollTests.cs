@@ -30,6 +30,8 @@ public sealed class DollTests : IDisposable
         Assert.Equal(150, GetBattery(1));
         SetEquip(1, (int)Equip.Parts00, Zeal); // a smaller battery holds less
         Assert.Equal((1, 0, 100, 1), (Core.item_get(App, BigBattery), Core.item_get(App, Zeal), GetBattery(1), stage.Vars[Hensu.MissionCounters + 11]));
+        SetEquip(2, (int)Equip.Parts00, Zeal); // there was only one
+        Assert.Equal(EQUIP_NULL, GetEquip(2, 2));
         SetEquip(1, (int)Equip.Parts00, EQUIP_REMOVE);
         Assert.Equal((EQUIP_NULL, 1, EQUIP_NULL, EQUIP_NULL), (GetEquip(1, 2), Core.item_get(App, Zeal), GetEquip(6, 0), GetEquip(0, 6)));
 
@@ -144,6 +146,6 @@ public sealed class DollTests : IDisposable
         (App.btl_chr_hp[SkillStage.Enemy], App.btl_chr_area[2], App.btl_chr_area[SkillStage.Enemy]) = (0, 7, 9);
         Assert.Equal(("ガル", "空き", "空き", " "), (Core.get_chr_name_area(App, 7), Core.BtlChrNameGet(App, 5), Core.get_chr_name_area(App, 9), Core.get_chr_name_area(App, 17)));
         Assert.Equal(("   HP", "HP   ", "HP"), (Core.StrKeta("HP", 5), Core.StrKeta("HP", 15), Core.StrKeta("HP", 0)));
-        Assert.Equal((4, 0, 50, 100), (gameSystem.FillOfGauge(1, 1000), gameSystem.FillOfGauge(0, 1000), gameSystem.FillOfGauge(50, 100), gameSystem.FillOfGauge(7, 7)));
+        Assert.Equal((4, 0, 50, 100), (gameSystem.FillOfGauge(1, 1000), gameSystem.FillOfGauge(0, 1000), gameSystem.FillOfGauge(50, 100), gameSystem.FillOfGauge(9, 7)));
     }
 }

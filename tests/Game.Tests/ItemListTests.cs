@@ -183,6 +183,7 @@ public sealed class ItemListTests : IDisposable
         Hold(3, 243);
         Assert.Equal([(250, 2, 254, 0), (243, 1, 247, -1)], Core.GetHaveBoostTuningList(App).Select(row => (row.CraftItemID, row.MaterialCost00, row.UpGradeItemID, row.EquChrNo)));
         Core.TuningAction(App, 250, 254, 1, [420], [2], 0);
+        Core.TuningAction(App, 250, 254, 1, [420], [2], 0); // he no longer wears it
         Core.TuningAction(App, 243, 247, 2, [420], [1], -1);
         Assert.Equal(254, Vars[Hensu.Accessory]);
         Assert.Equal([0, 0, 1, 2, 0], new[] { 250, 254, 243, 247, 420 }.Select(item => Core.item_get(App, item)));

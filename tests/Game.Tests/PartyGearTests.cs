@@ -67,6 +67,8 @@ public sealed class PartyGearTests : IDisposable
         Assert.Equal((61, 1, 1), (Vars[Hensu.Weapon], Core.item_get(App, 61), Core.item_get(App, 60)));
         Core.CharaSoubiSet(App, 0, 0, 9999, 0, 0);
         Assert.Equal((-1, 2, 1), (Vars[Hensu.Weapon], Core.item_get(App, 61), Core.item_get(App, 60)));
+        Core.CharaSoubiSet(App, 0, 0, 62, 0, 0); // there is none
+        Assert.Equal((-1, 0), (Vars[Hensu.Weapon], Core.item_get(App, 62)));
         Core.CharaSoubiSet(App, 0, 300, 1, GearSlot.Orb, 0); // orbs are not taken from the stock
         Assert.Equal((300, 0), (Vars[Hensu.Accessory3], Core.item_get(App, 300)));
     }

@@ -75,6 +75,21 @@ public sealed class PartyOrderTests : IDisposable
     {
         (Vars[Hensu.Row + 0], Vars[Hensu.Column + 0], Vars[Hensu.Column + 2]) = (3, 2, 9);
         Core.narabiErrChk(App);
-        Assert.Equal((2, 2, 2), (Vars[Hensu.Row + 0], Vars[Hensu.Column + 0], Vars[Hensu.Column + 2]));
+        Assert.Equal((2, 2, 0), (Vars[Hensu.Row + 0], Vars[Hensu.Column + 0], Vars[Hensu.Column + 2]));
+    }
+
+    [Theory] // formation; who stands on cells 0 to 8 of a battle
+    [InlineData(0, new[] { 0, 3, 2, 4, 1, 5, -1, -1, -1 })]
+    [InlineData(9, new[] { 5, -1, -1, -1, 0, 1, 2, 3, 4 })]
+    public void No_two_fighters_share_a_cell(int formation, int[] expected)
+    {
+        Core.JinkeiDataInit(App);
+        Vars[Hensu.FormationType] = (short)formation;
+        for (var chr = 0; chr < 6; chr++) // as they join one after the other
+            (Vars[Hensu.Party + chr], Vars[Hensu.Formation + chr], Vars[Hensu.Row + chr], Vars[Hensu.Column + chr])
+                = ((short)chr, (short)chr, GDATA.GDAT.defaultTairetu[chr], (short)chr);
+        Core.narabiErrChk(App);
+        Assert.Equal(expected, Enumerable.Range(0, 9).Select(cell => Core.GetNarabiPosChr(App, cell)));
+        Assert.Equal(expected, Core.GetJinkeiNarabi(App, formation));
     }
 }

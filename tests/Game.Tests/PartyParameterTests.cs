@@ -71,6 +71,17 @@ public sealed class PartyParameterTests : IDisposable
     }
 
     [Fact]
+    public void A_level_won_while_passive_skills_are_stopped_counts_them()
+    {
+        const int Swift = 54; // SPD + 100 %
+        Core.SetCharaSkillFlag(App, 0, Swift, true);
+        Core.SetExSkill(App, 0, Swift, true);
+        (App.btl_chr_flg2[0], App.dollActionFlg) = (BtlFlg2.NoPassives, true);
+        Core.lvup_dat_set(App, 0, 1, 0, 0);
+        Assert.Equal(2 * 50, Value(0, Para.Spd));
+    }
+
+    [Fact]
     public void What_is_gained_stays_and_the_level_gives_way_at_the_limit()
     {
         Vars[GDAT.stat_idx[Para.Str]] = 950;

@@ -61,6 +61,8 @@ public partial class gameSystem
         (app.quest_clear_num, app.quest_clear_num2) = (0, 0);
         initScrFlgMapInEveTyp(app);
         DollSystem.DollCtrl.DataInit();
+        JinkeiDataInit(app);
+        shop_random_zakka_reset(app);
         SaveSystemRecord(app);
     }
 
@@ -139,6 +141,7 @@ public partial class gameSystem
     /// <summary>New goods in the general store.</summary>
     public void shop_random_zakka_reset(GameLib app)
     {
+        app.sys_save[SysByte.ShopRestock] = 0;
         Array.Clear(app.scr_hensu, Hensu.ShopOneTimeOffers, 6);
         Array.Clear(app.scr_hensu, Hensu.ShopStock, 101);
     }

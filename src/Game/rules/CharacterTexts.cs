@@ -74,7 +74,7 @@ public partial class gameSystem
     public static int FillOfGauge(int num, int most)
     {
         const int Least = 4;
-        return most < 1 || num < 1 ? 0 : num == most ? 100 : Math.Max((int)(num * 100L / most), Least);
+        return most < 1 || num < 1 ? 0 : num >= most ? 100 : Math.Max((int)(num * 100L / most), Least);
     }
 
     // Menus

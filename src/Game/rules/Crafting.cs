@@ -98,7 +98,7 @@ public partial class gameSystem
     {
         const int Tuned = 10;
         var isWorn = charaID >= 0;
-        if (!HasMaterials(app, CraftNum, sozaiID, sozaiCost) || GetItemHaveNum(app, BeforeItemID, false) + (isWorn ? 1 : 0) < CraftNum
+        if (isWorn && GetCharaAce(app, charaID, GearSlot.Accessory, 0) != BeforeItemID || !HasMaterials(app, CraftNum, sozaiID, sozaiCost) || GetItemHaveNum(app, BeforeItemID, false) + (isWorn ? 1 : 0) < CraftNum
             || GetItemEmpty(app, CraftItemID) < CraftNum)
             return;
         if (isWorn)

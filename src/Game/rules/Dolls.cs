@@ -61,13 +61,15 @@ public static partial class DollCtrl
     /// <summary>The item in a place; -1 without one.</summary>
     public static int GetEquip(int chrID, int equIdx) => HasDoll(chrID) && (uint)equIdx < EQUIP_MAX ? Slot(chrID, equIdx) : EQUIP_NULL;
 
-    /// <summary>Puts an item there, or none (-1). What was there goes back to the others.</summary>
+    /// <summary>Puts an item there that the party has, or none (-1). What was there goes back to the others.</summary>
     public static void SetEquip(int chrID, int equIdx, int value)
     {
         const int Equipped = 11;
         if (!HasDoll(chrID) || (uint)equIdx >= EQUIP_MAX)
             return;
         ref var slot = ref Slot(chrID, equIdx);
+        if (value != EQUIP_REMOVE && value != slot && gs.item_get(app, value) < 1)
+            return;
         if (slot != EQUIP_NULL)
             gs.AddItem(app, slot, 1);
         slot = (short)value;

@@ -8,7 +8,7 @@ public partial class gameSystem
 
     // Putting on and off
 
-    /// <summary>The one place that changes a slot (mode). What was worn goes back into the stock, what is put on comes out of it.</summary>
+    /// <summary>The one place that changes a slot (mode). What was worn goes back into the stock, what is put on comes out of it; what is not there cannot be put on.</summary>
     /// <param name="item_no">From <see cref="FirstNoItem"/> on: nothing.</param>
     /// <param name="ini_soubi">0 and above: this item, out of nowhere.</param>
     /// <param name="hp_mode">0: full hit points.</param>
@@ -21,13 +21,15 @@ public partial class gameSystem
         ref var slot = ref app.scr_hensu[GetSoubiIdxHensu(app, soubi_chr, mode, styleIdx)];
         var before = slot;
         var item = ini_soubi >= 0 ? ini_soubi : item_no;
+        var movesStock = mode < GearSlot.Orb && list_mode == 0;
+        var isFromStock = movesStock && ini_soubi < 0 && item is >= 0 and < FirstNoItem;
+        if (isFromStock && item != before && item_get(app, item) < 1)
+            return;
         slot = (short)(item >= FirstNoItem ? -1 : item);
         all_stat_add(app, soubi_chr, hp_mode, styleIdx);
-        if (mode >= GearSlot.Orb || list_mode != 0)
-            return;
-        if (before >= 0)
+        if (movesStock && before >= 0)
             item_chk(app, before, ItemCheck.Gives);
-        if (ini_soubi < 0 && item is >= 0 and < FirstNoItem)
+        if (isFromStock)
             item_sub(app, item, 1);
     }
 

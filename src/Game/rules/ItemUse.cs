@@ -205,7 +205,7 @@ public partial class gameSystem
                 message = ReportBoxes(app);
                 return true;
             case ItemEffect.MoreDrops:
-                if (app.scr_hensu[Hensu.DropBoost] != 0)
+                if (drop_item_use_time_chk(app))
                     return false;
                 drop_item_use_time_save(app);
                 message = "しばらくの間、敵が必ず何かドロップするようになった！";

@@ -153,12 +153,11 @@ public partial class gameSystem
         static int ShareOf(int product, int pieces) => product > 99 ? Math.Max(product / 100, pieces) : product / 100;
     }
 
-    /// <summary>What passive skills that are set add to a parameter, in percent.</summary>
+    /// <summary>What passive skills that are set add to a parameter, in percent. The parameter outlives a battle, so what stops them there is no matter here.</summary>
     public int StatusPassiveKoukaExection(GameLib app, int chr, int statusTyp)
     {
         const int Skills = 42, Swift = 620, Reckless = 611;
-        if (!IsPlayable(chr) || statusTyp is not (Para.Vit or Para.Spd) || IsDollAction(app)
-            || (app.btl_chr_flg2[hen_tairetu_idx_get(app, chr, 0, 0)] & BtlFlg2.NoPassives) != 0)
+        if (!IsPlayable(chr) || statusTyp is not (Para.Vit or Para.Spd))
             return 0;
         var percent = 0;
         for (var skill = psklStartTblIdx[chr]; skill < psklStartTblIdx[chr] + Skills; skill++)

@@ -123,17 +123,25 @@ public partial class gameSystem
 
     public void TairetuChange(GameLib app, int pos1, int pos2, int hikaeChnge) => ChangeNarabiPos(app, pos1, pos2, 0);
 
-    /// <summary>Mends a grid that cannot be: rows and columns outside it.</summary>
+    /// <summary>Gives every member a cell of his own: that of the formation, else his present one, else the next that is free.</summary>
     public void narabiErrChk(GameLib app)
     {
-        for (var slot = 0; slot < Hensu.PartySlots && app.scr_hensu[Hensu.Party + slot] is >= 0 and var chr; slot++)
+        var formation = app.scr_hensu[Hensu.FormationType];
+        var taken = 0;
+        for (var place = 0; place < Hensu.PartySlots; place++)
         {
-            ref var row = ref app.scr_hensu[Hensu.Row + chr];
-            ref var column = ref app.scr_hensu[Hensu.Column + chr];
-            row = Math.Min(row, (short)Grid.Reserve);
-            if (column >= Grid.Width)
-                column = (short)(slot % Grid.Width);
+            var chr = GetCharaID(app, place);
+            if (!IsPlayable(chr))
+                continue;
+            int row = Math.Clamp(app.scr_hensu[Hensu.Row + chr], (short)0, (short)Grid.Reserve), column = app.scr_hensu[Hensu.Column + chr];
+            var cell = formation > 0 ? GetJinkeiChrPos(app, formation, chr) : row * Grid.Width + (column is >= 0 and < Grid.Width ? column : place % Grid.Width);
+            for (var next = row * Grid.Width; (taken >> cell & 1) != 0; next++)
+                cell = next % Grid.Cells;
+            taken |= 1 << cell;
+            PositionChange(app, chr, cell);
         }
+        if (formation == 0)
+            JinkeiStandardUpDate(app);
     }
 
     /// <summary>A member: character, place in the order, row and column.</summary>

@@ -163,10 +163,8 @@ public partial class gameSystem
     public void CountBattleForShops(GameLib app)
     {
         const int Battles = 12;
-        if (++app.sys_save[SysByte.ShopRestock] < Battles)
-            return;
-        app.sys_save[SysByte.ShopRestock] = 0;
-        shop_random_zakka_reset(app);
+        if (++app.sys_save[SysByte.ShopRestock] >= Battles)
+            shop_random_zakka_reset(app);
     }
 
     public int GetShopItemFlag(GameLib app, int itemID) => 0;

@@ -98,8 +98,9 @@ public partial class gameSystem
     {
         const int Tuned = 10;
         var isWorn = charaID >= 0;
-        if (isWorn && GetCharaAce(app, charaID, GearSlot.Accessory, 0) != BeforeItemID || !HasMaterials(app, CraftNum, sozaiID, sozaiCost) || GetItemHaveNum(app, BeforeItemID, false) + (isWorn ? 1 : 0) < CraftNum
-            || GetItemEmpty(app, CraftItemID) < CraftNum)
+        if (isWorn && GetCharaAce(app, charaID, GearSlot.Accessory, 0) != BeforeItemID
+            || GetItemHaveNum(app, BeforeItemID, false) + (isWorn ? 1 : 0) < CraftNum
+            || !HasMaterials(app, CraftNum, sozaiID, sozaiCost) || GetItemEmpty(app, CraftItemID) < CraftNum)
             return;
         if (isWorn)
             item_soubi(app, GearSlot.Accessory, NothingWorn, charaID, -1, 0, 0);

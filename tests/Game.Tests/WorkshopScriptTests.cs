@@ -9,7 +9,8 @@ public sealed class WorkshopScriptTests : IDisposable
 {
     const string Map = """
         <map width="10" height="5"><properties><property name="number" value="3"/></properties>
-        <objectgroup><object name="outside" class="stop" x="0" y="0" width="600" height="300"/><object name="gate" class="place" x="120" y="60" width="60" height="60"/></objectgroup></map>
+        <objectgroup><object name="outside" class="stop" x="0" y="0" width="600" height="300"/><object name="gate" class="place" x="120" y="60" width="60" height="60"/>
+        <object name="boulder" class="thing" x="180" y="60" width="120" height="60"/></objectgroup></map>
         """;
 
     readonly string content = Directory.CreateTempSubdirectory().FullName;
@@ -51,6 +52,16 @@ public sealed class WorkshopScriptTests : IDisposable
         byte[] person = [0xFF, 29, 2, 0, 2, 0, 1, 0, 1, 1, 1], rule = [0xFF, 4, 237, 2, 251, 1, 3, 223, 4, 236, 1, 2, 0xFF, 4, 237, 2, 236, 2, 2];
         Assert.True(script.AsSpan().IndexOf(person) > 0 && script.AsSpan().IndexOf(rule) > 0);
         Assert.True(script.AsSpan().IndexOf("\\1002\0%i(1,1,2)%%j(FON=0:0)%\\K\0%N035%"u8) > 0);
+    }
+
+    [Fact]
+    public void Sleepers_do_not_turn_and_large_things_have_more_than_one_side()
+    {
+        var job = Make("person 農夫 at gate, looks farmer, sleeps, when story1 >= 3\n    「ぐう。」\nperson 岩 at boulder, looks farmer\n    「岩だ。」");
+        Assert.Empty(job.Problems);
+        var script = job.Made["mstr_004.bytes"].AsSpan();
+        Assert.True(script.IndexOf((byte[])[0xFF, 29, 15, 0, 2, 0, 1, 0, 1, 1, 1]) > 0);
+        Assert.True(script.IndexOf((byte[])[0xFF, 29, 3, 0, 3, 0, 1, 0, 1, 2, 1]) > 0);
     }
 
     [Theory]

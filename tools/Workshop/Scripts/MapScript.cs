@@ -12,6 +12,9 @@ public sealed partial class MapScript
     /// <summary>Kinds of people in the tables, with how they move.</summary>
     const int Stands = 0x00, WalksToAndFro = 0x0B, Doors = 0xD0;
 
+    /// <summary>The facing of those who don't turn to who speaks to them.</summary>
+    const int DownForGood = 15;
+
     /// <summary>Ships of the world's map, by their flags: they come before its people.</summary>
     const int World = 0, Ship = 75, ShipIsThere = 54, Airship = 76, AirshipIsThere = 58, FlagAtLeast = 245;
 
@@ -29,7 +32,7 @@ public sealed partial class MapScript
     MapPlace? start;
     int startFacing = 3;
 
-    [GeneratedRegex(@"^person (?<name>\S+) at (?<place>\S+?)(?: facing (?<way>up|down|left|right))?, looks (?<look>\S+?)(?<walks>, walks to and fro)?(?:, when (?<when>.+))?$")]
+    [GeneratedRegex(@"^person (?<name>\S+) at (?<place>\S+?)(?: facing (?<way>up|down|left|right))?, looks (?<look>\S+?)(?:(?<walks>, walks to and fro)|(?<sleeps>, sleeps))?(?:, when (?<when>.+))?$")]
     private static partial Regex PersonLine();
 
     [GeneratedRegex(@"^exit (?<from>\S+) to (?<map>\S+) at (?<place>\S+) facing (?<way>up|down|left|right)$")]
@@ -63,7 +66,8 @@ public sealed partial class MapScript
         if (PersonLine().Match(line.Text) is { Success: true } person)
         {
             var when = person.Groups["when"] is { Success: true } condition ? new StoryCondition(job, names, condition.Value, line.Number) : null;
-            persons.Add(new(line, person.Groups["name"].Value, Place(map, person.Groups["place"].Value, line), Facing(person),
+            persons.Add(new(line, person.Groups["name"].Value, Place(map, person.Groups["place"].Value, line),
+                person.Groups["sleeps"].Success ? DownForGood : Facing(person),
                 names.Find("look", person.Groups["look"].Value, line.Number), person.Groups["walks"].Success, when));
         }
         else if (ExitLine().Match(line.Text) is { Success: true } exit)
@@ -134,8 +138,12 @@ public sealed partial class MapScript
     static int DestinationOf(MapPlace from, MapPlaces to)
         => from.Properties.TryGetValue("destination", out var row) ? int.Parse(row, CultureInfo.InvariantCulture) + 1 : to.Number;
 
+    /// <summary>Everybody takes one cell; large things can be looked at from all their sides.</summary>
     static void WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place)
-        => code.Raw(Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(1, 1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0);
+    {
+        var (width, height) = place.Kind == "thing" ? (place.Width, place.Height) : (1, 1);
+        code.Raw(Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(1, width, height, 0, 0, 0, 0, 0, 0, 0, 0, 0);
+    }
 
     /// <summary>Scenes that begin by themselves: number, conditions, and a mark at the end of each.</summary>
     void WriteScenes(ByteCode code)

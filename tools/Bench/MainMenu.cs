@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using RoREZ.Examples;
 using Valtena.Engine;
 using Valtena.Game;
@@ -30,7 +29,7 @@ sealed class MainMenu : IMeasure
 
         foreach (var time in (string[])["first", "second", "third"])
         {
-            Console.WriteLine($"{$"main menu: the longest frame of its {time} opening",-56} {Longest(runtime, Key.V),9:0.0000} ms");
+            Console.WriteLine($"{$"main menu: the longest frame of its {time} opening",-56} {Longest(runtime, Key.V)}");
             if (time != "third")
                 Longest(runtime, Key.X);
         }
@@ -41,16 +40,14 @@ sealed class MainMenu : IMeasure
         Directory.Delete(folder, recursive: true);
     }
 
-    static double Longest(Runtime runtime, Key key)
+    static LongestFrame Longest(Runtime runtime, Key key)
     {
-        var longest = 0.0;
+        var longest = new LongestFrame();
         for (var frame = 0; frame < Moves; frame++)
         {
             if (frame is 0 or 2)
                 runtime.Input.Post(InputEvent.OfKey(key, frame == 0));
-            var start = Stopwatch.GetTimestamp();
-            runtime.RunFrame();
-            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            longest.Run(runtime);
         }
         return longest;
     }

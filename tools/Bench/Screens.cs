@@ -1,17 +1,61 @@
 using System.Numerics;
+using RoREZ;
+using RoREZ.Examples;
 using Valtena.Engine;
 using Valtena.Engine.Templates;
 using Valtena.Engine.Ui;
 
 namespace Valtena.Bench;
 
-/// <summary>A full menu: 150 plates with a text on each, while nothing changes and while something does.</summary>
+/// <summary>How long the longest frame takes while a screen opens for the first time; then a full menu: 150 plates with a text on each, while nothing changes and while something does.</summary>
 sealed class Screens : IMeasure
 {
     const int Plates = 150;
     const int Columns = 6;
 
+    /// <summary>Milliseconds that a player spends on the title, and frames: what the game prepares meanwhile is ready then.</summary>
+    const int BesideTitle = 3000, SettledAfter = 300;
+
+    /// <summary>Frames in which a screen opens.</summary>
+    const int Moves = 40;
+
     public void Run()
+    {
+        OpenAll();
+        MoveMany();
+    }
+
+    static void OpenAll()
+    {
+        var folder = Directory.CreateTempSubdirectory("valtena").FullName;
+        using (RunningGame.InWindow(folder))
+            Thread.Sleep(BesideTitle);
+        foreach (var opening in ScreenOpenings.All)
+        {
+            Statics.ResetAll(); // a game of its own: nothing but the code is known from the screens before
+            using var runtime = RunningGame.InWindow(folder);
+            Console.WriteLine($"{$"{opening} opens: its longest frame",-56} {Open(runtime, opening)}");
+        }
+        Directory.Delete(folder, recursive: true);
+        Statics.ResetAll();
+    }
+
+    static LongestFrame Open(Runtime runtime, ScreenOpening opening)
+    {
+        for (var i = 0; i < SettledAfter; i++)
+            runtime.RunFrame(draw: i % 10 == 0);
+        var preview = new SceneObject("screens").Add<ScreenPreview>();
+        preview.Show(opening);
+        LongestFrame longest;
+        do
+            (longest = new()).Run(runtime);
+        while (!Driver.IsActive && !preview.HasFailed);
+        for (var i = 1; i < Moves; i++)
+            longest.Run(runtime);
+        return longest;
+    }
+
+    static void MoveMany()
     {
         using var runtime = new Runtime(new NullBackend(), new ResourceStore(ResourceStore.FindFolder() ?? ""), new PlayerFiles(Path.GetTempPath()));
         new SceneObject("camera").Add<Camera>();

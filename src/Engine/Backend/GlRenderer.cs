@@ -13,11 +13,14 @@ sealed unsafe class GlRenderer : IDisposable
     /// <summary>From the engine's clip space (y up, depth 0 to 1) to that of a texture with its rows from the top (depth -1 to 1).</summary>
     static readonly Matrix4x4 ToTexture = new(1, 0, 0, 0, 0, -1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
+    /// <summary>Frames that may do without a picture, and how many bytes make one worth that: more than frames and buttons have.</summary>
+    const int MostLate = 12, LateFrom = 3 << 20;
+
     readonly GL gl;
     readonly GlTextures textures;
     readonly GlShaders shaders;
     readonly FrameCorners corners = new();
-    readonly List<Texture> newPictures = [];
+    readonly List<Texture> newPictures = [], latePictures = [];
     readonly uint format;
     readonly uint cornerBuffer;
     readonly uint quadBuffer;
@@ -69,7 +72,7 @@ sealed unsafe class GlRenderer : IDisposable
     {
         time = (float)(seconds % 3600); // small numbers keep slow waves smooth in long games
         textures.DeleteDropped();
-        textures.UploadAhead();
+        textures.UploadAhead(latePictures);
         corners.Build(list);
         ReadNewPictures();
         Upload();
@@ -101,12 +104,22 @@ sealed unsafe class GlRenderer : IDisposable
     /// <summary>A new scene shows many pictures for the first time: their files are read side by side.</summary>
     void ReadNewPictures()
     {
+        latePictures.Clear();
         foreach (ref readonly var run in corners.Runs)
-            if (run.Material.Texture is { IsTarget: false } picture && !picture.IsDestroyed && !textures.Has(picture) && !newPictures.Contains(picture))
-                newPictures.Add(picture);
+            if (run.Material.Texture is { IsTarget: false } picture && !picture.IsDestroyed && !textures.Has(picture)
+                && !newPictures.Contains(picture) && !latePictures.Contains(picture))
+                (run.Material.MayComeLate && MayWait(picture) ? latePictures : newPictures).Add(picture);
         if (newPictures.Count > 1)
             Parallel.ForEach(newPictures, static picture => _ = picture.Pixels);
         newPictures.Clear();
+    }
+
+    static bool MayWait(Texture picture)
+    {
+        if (picture.Width * picture.Height * 4 < LateFrom || picture.FramesLate == MostLate || !picture.Prepare())
+            return false;
+        picture.FramesLate++;
+        return true;
     }
 
     /// <summary>Shows the frame in the window, with black bars where the picture does not reach.</summary>
@@ -220,7 +233,7 @@ sealed unsafe class GlRenderer : IDisposable
     void DrawRun(in CornerRun run, Texture target, in Matrix4x4 projection)
     {
         var material = run.Material;
-        if (LacksPicture(material))
+        if (LacksPicture(material) || (material.MayComeLate && material.Texture != null && latePictures.Contains(material.Texture)))
             return;
         if (material.Texture == target || material.SecondTexture == target)
             textures.CopyAside(target);

@@ -8,7 +8,7 @@ namespace Valtena.Engine;
 /// </summary>
 sealed unsafe class GlTextures(GL gl) : IDisposable
 {
-    const int PlaceBits = 20, BytesAhead = 1 << 21;
+    const int PlaceBits = 20, BytesAhead = 1 << 21, BytesLate = 1 << 22;
 
     struct Entry
     {
@@ -52,15 +52,23 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
     public bool Has(Texture texture) => PlaceOf(texture.Handle) != 0;
 
     /// <summary>Uploads some rows of a picture that will be shown soon: the frame that first shows a large one would be late otherwise.</summary>
-    public void UploadAhead()
+    /// <param name="late">Pictures that should be seen already: they go first.</param>
+    public void UploadAhead(List<Texture> late)
     {
+        if (coming == null || !late.Contains(coming))
+            foreach (var awaited in late)
+                if (!awaited.IsBeingRead && !Has(awaited))
+                {
+                    Begin(awaited);
+                    break;
+                }
         if (coming == null && !BeginNextPicture())
             return;
         var picture = coming!;
         var isWanted = !picture.IsDestroyed && picture.Version == comingVersion && !Has(picture);
         if (isWanted)
         {
-            var rows = Math.Min(Math.Max(BytesAhead / (picture.Width * 4), 1), picture.Height - comingRows);
+            var rows = Math.Min(Math.Max((late.Contains(picture) ? BytesLate : BytesAhead) / (picture.Width * 4), 1), picture.Height - comingRows);
             gl.BindTexture(TextureTarget.Texture2D, comingImage);
             fixed (byte* pixels = picture.Pixels)
                 gl.TexSubImage2D(
@@ -86,11 +94,21 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
                 if (picture.IsBeingRead)
                     return false;
                 Texture.Prepared.TryDequeue(out _);
-                (coming, comingVersion, comingRows) = (picture, picture.Version, 0);
-                comingImage = MakeImage(picture.Width, picture.Height, InternalFormat.Rgba8, PixelFormat.Rgba, null);
+                Begin(picture);
                 return true;
             }
         return false;
+    }
+
+    void Begin(Texture picture)
+    {
+        if (coming != null)
+        {
+            gl.DeleteTexture(comingImage);
+            Texture.Prepared.Enqueue(new(coming)); // its turn comes again
+        }
+        (coming, comingVersion, comingRows) = (picture, picture.Version, 0);
+        comingImage = MakeImage(picture.Width, picture.Height, InternalFormat.Rgba8, PixelFormat.Rgba, null);
     }
 
     /// <summary>Makes a texture readable by shaders, with its present pixels.</summary>

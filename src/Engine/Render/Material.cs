@@ -25,6 +25,9 @@ public sealed class Material(string shader, Texture? texture = null) : EngineObj
     /// <summary>Compares and writes depth: for solid 3D objects only. 2D is painted in the order of the calls.</summary>
     public bool UsesDepth { get; set; }
 
+    /// <summary>A large picture that is shown for the first time may come some frames late, so that no frame waits for it.</summary>
+    internal bool MayComeLate { get; init; }
+
     public IReadOnlyDictionary<string, float> Floats => floats;
 
     public IReadOnlyDictionary<string, Color> Colors => colors;
@@ -42,6 +45,7 @@ public sealed class Material(string shader, Texture? texture = null) : EngineObj
     internal bool DrawsLike(Material other)
         => this == other
             || (Shader == other.Shader && Texture == other.Texture && SecondTexture == other.SecondTexture && UsesDepth == other.UsesDepth
+                && MayComeLate == other.MayComeLate
                 && floats.Count + colors.Count + other.floats.Count + other.colors.Count == 0);
 
     public Material Copy()

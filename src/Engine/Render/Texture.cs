@@ -103,13 +103,22 @@ public sealed class Texture : EngineObject, IDisposable
 
     internal bool IsBeingRead => reading is { IsCompleted: false };
 
-    /// <summary>The picture will be shown soon: another thread reads its file meanwhile, and the backend takes it bit by bit.</summary>
-    public void Prepare()
+    /// <summary>Frames that have done without the picture, see <see cref="Material.MayComeLate"/>.</summary>
+    internal int FramesLate;
+
+    /// <summary>
+    /// The picture will be shown soon: another thread reads its file meanwhile, and the backend takes it bit by bit. False when it
+    /// does not lie in a file.
+    /// </summary>
+    public bool Prepare()
     {
-        if (pixels != null || Handle != 0 || readPixels == null || reading != null)
-            return;
+        if (readPixels == null)
+            return false;
+        if (pixels != null || Handle != 0 || reading != null)
+            return true;
         reading = Task.Run(readPixels);
         Prepared.Enqueue(new(this));
+        return true;
     }
 
     byte[] Read()

@@ -92,6 +92,14 @@ sealed class Blueprint
 
     public SceneObject Create(TemplateStore store, SceneObject? parent)
     {
+        var root = Build(store, parent);
+        root.Active = nodes[0].IsActive;
+        return root;
+    }
+
+    /// <summary>The whole tree, not active yet.</summary>
+    public SceneObject Build(TemplateStore store, SceneObject? parent)
+    {
         var objects = new SceneObject[nodes.Count];
         var components = new List<(Part Part, Component Component)>();
         for (var i = 0; i < nodes.Count; i++)
@@ -117,7 +125,6 @@ sealed class Blueprint
         var root = objects[0];
         if (root.Rect != null)
             UiMapper.Of(root);
-        root.Active = nodes[0].IsActive;
         return root;
     }
 

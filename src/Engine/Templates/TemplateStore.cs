@@ -30,8 +30,8 @@ public sealed class TemplateStore
 
     public bool Has(string path) => known.GetValueOrDefault(path) != null || Resources.Has($"templates/{path}.bytes");
 
-    /// <summary>Reads a template ahead of its first use.</summary>
-    public void Preload(string path) => Load(path);
+    /// <summary>Reads a template ahead of its first use and builds it once, unseen: what its parts need is found and compiled then.</summary>
+    public void Preload(string path) => Load(path)?.Build(this, null).DestroyNow();
 
     /// <summary>Adds a template that is written in code, as XML. Fragments and styles come from <paramref name="readFile"/>.</summary>
     public void Add(string path, string xml, Func<string, string?>? readFile = null)

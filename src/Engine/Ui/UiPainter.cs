@@ -238,7 +238,7 @@ sealed class UiPainter
     void OpenBatch(string shader, Texture texture, Rect? ownClip, Rect area)
     {
         if (usedBatches == batches.Count)
-            batches.Add(new Batch { Material = new Material(shader) });
+            batches.Add(new Batch { Material = new Material(shader) { MayComeLate = true } });
         ref var batch = ref CollectionsMarshal.AsSpan(batches)[usedBatches++];
         batch.Material.Shader = shader;
         batch.Material.Texture = texture;

@@ -89,18 +89,27 @@ public sealed class ResourceCache
 
     public static string GetControllerClass(EDialog dialog) => $"{CLASS_PREFIX}{dialog}_Controller";
 
-    /// <summary>Reads all templates of screens ahead, one in two frames, so that opening a screen never stalls.</summary>
+    /// <summary>Reads all templates ahead, one in two frames, so that opening a screen never stalls.</summary>
     public static IEnumerator<Wait> LoadAsync()
     {
         Load();
         yield return Wait.NextFrame;
-        for (var i = 0; i < Main.m_PrefabList.Length; i++)
+        foreach (var template in Unread())
         {
-            if (Main.m_PrefabList[i] != null || GetGUI((EPrefab)i) is not { } template)
-                continue;
             yield return Wait.NextFrame;
             uGUIObject.Templates?.Preload(template.Path);
             yield return Wait.NextFrame;
         }
+    }
+
+    static IEnumerable<ScreenTemplate> Unread()
+    {
+        yield return Driver;
+        for (var i = 0; i < Main.m_PrefabList.Length; i++)
+            if (Main.m_PrefabList[i] == null && GetGUI((EPrefab)i) is { } screen)
+                yield return screen;
+        for (var i = 0; i < Main.m_DialogList.Length; i++)
+            if (Main.m_DialogList[i] == null && GetDialog((EDialog)i) is { } dialog)
+                yield return dialog;
     }
 }

@@ -5,14 +5,17 @@ using Valtena.Engine;
 namespace RoREZ;
 
 /// <summary>
-/// The first opening of a screen would stop the picture while its code is compiled. A thread does that ahead, once, while the
-/// player is on the title. It runs none of the code.
+/// The first opening of a screen would stop the picture while its code is compiled: the screen's own, and what it asks the core and
+/// the engine. A thread does that ahead, once, while the player is on the title. It runs none of the code.
 /// </summary>
 static class ScreenCode
 {
-    const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+    /// <summary>The tables of an assembly that name methods: its own, generic ones with the types they are called for, and those of other types.</summary>
+    const int Own = 0x06 << 24, CalledFor = 0x2B << 24, Called = 0x0A << 24;
 
-    static readonly Thread worker = new(Compile) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "screen code" };
+    const BindingFlags Inner = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.NonPublic;
+
+    static readonly Thread worker = new(CompileAll) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "screen code" };
 
     public static void CompileAhead()
     {
@@ -20,15 +23,58 @@ static class ScreenCode
             worker.Start();
     }
 
-    static void Compile()
+    static void CompileAll()
     {
+        var types = new HashSet<Type>();
         foreach (var assembly in (Assembly[])[typeof(ScreenCode).Assembly, typeof(Runtime).Assembly])
-            foreach (var type in assembly.GetTypes())
-                if (!type.ContainsGenericParameters && type.Namespace is { } name && (name.StartsWith("RoREZ") || name.StartsWith("Valtena.Engine")))
-                    foreach (var member in type.GetMembers(Own))
-                        if (member is MethodBase { IsAbstract: false, ContainsGenericParameters: false } method
-                            && (method.MethodImplementationFlags & MethodImplAttributes.CodeTypeMask) == MethodImplAttributes.IL
-                            && (method.Attributes & MethodAttributes.PinvokeImpl) == 0)
-                            RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            foreach (var table in (int[])[Own, CalledFor, Called])
+                foreach (var method in Named(assembly.ManifestModule, table))
+                {
+                    Compile(method);
+                    // A list of a type of its own has code of its own, more of it than others call.
+                    if (table != Own && method.DeclaringType is { IsGenericType: true } type && types.Add(type))
+                        foreach (var member in type.GetMembers(Inner))
+                            if (member is MethodBase inner)
+                                Compile(inner);
+                }
+    }
+
+    static IEnumerable<MethodBase> Named(Module module, int table)
+    {
+        for (var row = table + 1; ; row++)
+        {
+            MethodBase? method = null;
+            try
+            {
+                method = module.ResolveMember(row) as MethodBase;
+            }
+            catch (ArgumentOutOfRangeException)
+            {
+                yield break; // behind the last row
+            }
+            catch (Exception problem) when (problem is BadImageFormatException or ArgumentException)
+            {
+                // Called for types that only the caller's own caller knows.
+            }
+            if (method is { DeclaringType.IsArray: false, IsAbstract: false, ContainsGenericParameters: false })
+                yield return method;
+        }
+    }
+
+    static void Compile(MethodBase method)
+    {
+        if ((method.MethodImplementationFlags & MethodImplAttributes.CodeTypeMask) != MethodImplAttributes.IL || (method.Attributes & MethodAttributes.PinvokeImpl) != 0)
+            return;
+        try
+        {
+            if (method.IsVirtual)
+                method.MethodHandle.GetFunctionPointer(); // else .NET passes over those that nothing has called yet
+            var arguments = method.DeclaringType!.GetGenericArguments().Concat(method.IsGenericMethod ? method.GetGenericArguments() : []);
+            RuntimeHelpers.PrepareMethod(method.MethodHandle, [.. arguments.Select(static type => type.TypeHandle)]);
+        }
+        catch (Exception problem) when (problem is not OutOfMemoryException)
+        {
+            // It is not for this system, or will be compiled when it is called.
+        }
     }
 }

@@ -105,6 +105,16 @@ public sealed class TapTargetsTests
         Assert.Equal((beforeX * Cell, beforeY * Cell), (game.App.gchr_x[game.App.plyIdx], game.App.gchr_y[game.App.plyIdx]));
     }
 
+    [Fact]
+    public void A_click_on_the_mat_of_a_room_leads_out()
+    {
+        using var game = new GameDriver();
+        game.GoTo(Katze, 62, 8);
+        game.Step(60);
+        ClickCell(game, 60, 9);
+        game.StepUntil(() => game.App.gchr_x[game.App.plyIdx] == 30 * Cell, 400);
+    }
+
     [Theory]
     [InlineData(18)]
     [InlineData(19)]
@@ -115,5 +125,22 @@ public sealed class TapTargetsTests
         game.Step(60);
         ClickCell(game, 30, row);
         game.StepUntil(() => game.App.gchr_x[game.App.plyIdx] > 52 * Cell, 400);
+    }
+
+    [Fact]
+    public void Somebody_who_strolls_on_is_followed_and_spoken_to()
+    {
+        const int SmallHouse = 3;
+        using var game = new GameDriver();
+        game.Variables[Hensu.Story] = 1;
+        game.GoTo(SmallHouse, 18, 20);
+        game.Step(120);
+        var app = game.App;
+        var places = app.gchr_x.ToArray();
+        var farmer = 0;
+        game.StepUntil(() => (farmer = Enumerable.Range(0, app.eveChrCnt).FirstOrDefault(i => app.gchr_x[i] > app.scr_x && app.gchr_x[i] != places[i])) > 0);
+        game.Click(app.gchr_x[farmer] + Cell / 2 - app.scr_x, app.gchr_y[farmer] + Cell / 2 - app.scr_y);
+        game.StepUntil(() => game.Flags[Flg.EventRunning] != 0, 600);
+        Assert.Equal(farmer, app.eve_chr_num);
     }
 }

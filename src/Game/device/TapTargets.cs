@@ -43,7 +43,7 @@ public partial class gameSystem
         var isOnCorner = x % cell == 0 && y % cell == 0;
         app.ply_next_pos_key = 0;
 
-        if (TakeTap(app, out var targetX, out var targetY))
+        if (TakeTap(app, out var targetX, out var targetY) || HasStrolledOn(app, out targetX, out targetY))
             SearchRoute(app, x, y, targetX, targetY);
         FollowRoute(app, x, y, cell, isOnCorner);
 
@@ -112,13 +112,15 @@ public partial class gameSystem
         all_touch_pos_x = all_touch_pos_y = -1;
     }
 
-    /// <summary>The corner of the map cell under the tap.</summary>
+    /// <summary>The corner of the map cell under the tap, or of somebody who is on his way between cells.</summary>
     (int X, int Y) TappedCell(GameLib app)
     {
         int centerX = screen_ofx + VirtualScreen.MiddleX, centerY = screen_ofy + VirtualScreen.MiddleY;
         var x = app.scr_x + (int)((touch_pos_x[0] - centerX) / layer_zoom[1] + centerX);
         var y = app.scr_y + (int)((touch_pos_y[0] - centerY) / layer_zoom[1] + centerY);
-        return (x / GameLib.CellSize * GameLib.CellSize, y / GameLib.CellSize * GameLib.CellSize);
+        return app.scr_flg[Flg.Vehicle] == 0 && CharacterAt(app, x, y) is >= 0 and var who
+            ? (app.gchr_x[who], app.gchr_y[who])
+            : (x / GameLib.CellSize * GameLib.CellSize, y / GameLib.CellSize * GameLib.CellSize);
     }
 
     /// <summary>A new tap, or the one that has waited for the end of a zoom.</summary>
@@ -166,6 +168,17 @@ public partial class gameSystem
         }
     }
 
+    /// <summary>Whoever was tapped has gone on meanwhile: the way leads to where he is now.</summary>
+    bool HasStrolledOn(GameLib app, out int x, out int y)
+    {
+        var (who, cell) = (app.ply_next_talk_id, get_ROUTE_CEL_SIZE(app));
+        (x, y) = (-1, -1);
+        if (who is < 0 or >= GameLib.MapCharacters || app.ply_next_pos_set_wait > 0)
+            return false;
+        (x, y) = (app.gchr_x[who], app.gchr_y[who]);
+        return x / cell != app.ply_next_pos_disp_x / cell || y / cell != app.ply_next_pos_disp_y / cell;
+    }
+
     // What was tapped
 
     bool IsWalkable(GameLib app, int x, int y) => map_hit_get(app, app.plyIdx, x / GameLib.CellSize, y / GameLib.CellSize, 0, -1) < app.atrWlk[1];
@@ -205,6 +218,14 @@ public partial class gameSystem
     /// <summary>Doors are drawn higher than the cell through which one goes.</summary>
     bool IsUpperHalfOfDoor(GameLib app, int x, int y)
         => app.scr_flg[Flg.Vehicle] == 0 && !IsWalkable(app, x, y) && map_worp_chk(app, x, y + GameLib.CellSize) != -1;
+
+    /// <summary>The mat before the way out of a room means the way out.</summary>
+    bool IsDoormat(GameLib app, int x, int y)
+    {
+        const int Cell = GameLib.CellSize;
+        return app.scr_hensu[Hensu.Map] > 0 && map_worp_chk(app, x, y) == -1 && map_worp_chk(app, x, y + Cell) != -1
+            && IsWalkable(app, x, y + Cell) && !IsWalkable(app, x - Cell, y + Cell) && !IsWalkable(app, x + Cell, y + Cell);
+    }
 
     /// <summary>The counter over which one speaks with somebody: a thing right before him that answers as he does. -1 for none, or for a leader behind it.</summary>
     int CounterBefore(GameLib app, int who)
@@ -273,7 +294,7 @@ public partial class gameSystem
     void SearchRoute(GameLib app, int x, int y, int targetX, int targetY)
     {
         var kind = RouteTarget(app, targetX, targetY);
-        if (kind == TapTarget.Nothing && IsUpperHalfOfDoor(app, targetX, targetY))
+        if (kind is TapTarget.Nothing or >= TapTarget.FirstWarp && (IsUpperHalfOfDoor(app, targetX, targetY) || IsDoormat(app, targetX, targetY)))
             kind = RouteTarget(app, targetX, targetY += GameLib.CellSize);
         else if (CounterBefore(app, kind) is >= 0 and var counter)
             (kind, targetX, targetY) = (counter, app.gchr_x[counter], app.gchr_y[counter]);
@@ -369,7 +390,6 @@ public partial class gameSystem
     void EndRoute(GameLib app)
     {
         ForgetRoute(app);
-        app.ply_next_pos_disp_x = app.ply_next_pos_disp_y = -1;
         last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
         all_touch_pos_x = all_touch_pos_y = -1;
     }
@@ -378,6 +398,7 @@ public partial class gameSystem
     {
         app.ply_next_pos_x = app.ply_next_pos_y = app.ply_next_pos_old_x = app.ply_next_pos_old_y = -1;
         app.ply_next_pos_start_x = app.ply_next_pos_start_y = app.ply_next_hosei_x = app.ply_next_hosei_y = -1;
+        app.ply_next_pos_disp_x = app.ply_next_pos_disp_y = -1;
         app.ply_next_key_dir = -1;
         GSYS.route_ctrl_init(0);
     }

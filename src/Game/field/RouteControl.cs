@@ -74,6 +74,9 @@ public partial class GSYS
     /// <summary>The map that <see cref="root_map"/> shows, and the way of travelling at the last tap; -1 for none.</summary>
     public static int route_map_num = -1, map_ride_mode_old = -1;
 
+    /// <summary>Where everybody stood when <see cref="root_map"/> was drawn.</summary>
+    static int route_people;
+
     /// <summary>The point to walk to next in pixels; the route cells of the point before it and of the goal.</summary>
     public static Point2D next_pos, old_pos, goal_pos;
 
@@ -124,9 +127,10 @@ public partial class GSYS
         if (ride != map_ride_mode_old)
             (map_ride_mode_old, route_map_num) = (ride, -1);
         var warp = core.map_worp_chk(app, column * Route.Cell, row * Route.Cell);
-        if (base_height != -1 || route_map_num == -1 || route_map_num != core.map_num_get(app) || warp != -1)
+        var people = PlacesOfPeople(app);
+        if (base_height != -1 || route_map_num == -1 || route_map_num != core.map_num_get(app) || warp != -1 || people != route_people)
             DrawRouteMap(core, app, px, py, warp, base_height);
-        route_map_num = core.map_num_get(app);
+        (route_map_num, route_people) = (core.map_num_get(app), people);
         goal_pos = new(column, row);
 
         var isBeyond = ox < -Route.Cell + 1 || oy < -Route.Cell + 1;
@@ -154,6 +158,16 @@ public partial class GSYS
         route_ctrl = routes;
         routes.Begin(root_map, RouteCells - 2, RouteCells - 2, somebody, (column, row));
         return new(column * Route.Cell, row * Route.Cell);
+    }
+
+    /// <summary>Differs when somebody has moved.</summary>
+    static int PlacesOfPeople(gameSystem.GameLib app)
+    {
+        var places = new HashCode();
+        for (var i = 0; i < app.eveChrCnt; i++)
+            if (i != app.ply_act_num && i != app.ply_sub_num)
+                places.Add((app.gchr_x[i], app.gchr_y[i]));
+        return places.ToHashCode();
     }
 
     static bool HasRoomOnRoute(int x, int y)

@@ -229,7 +229,7 @@ public partial class gameSystem
         setTapMoveCancelArea(app, CancelArea, x, y, 100 + wider, 160 + higher);
         MenuBaceDraw(app, x, y, 84 + wider, 154 + higher, alpha);
         DrawToggle(app, FieldIcon.Open, left + 7, y + 10, alpha, !IsFieldMenuMoving(app) && AreSoftKeysFree);
-        if (!IsFieldMenuMoving(app) && !IsFieldMenuLock(app) && IsPanelMissionCleared(app))
+        if (!IsFieldMenuMoving(app) && HasMissionNews(app))
             draw_ptn_sub2(app, FieldIcon.News, x, y, FieldIcon.Zoom, FieldIcon.Zoom, 0, alpha, 100);
     }
 
@@ -273,11 +273,14 @@ public partial class gameSystem
     void FieldSaveBtnDraw(GameLib app, int wx, int wy, int wh, int ht, int b_alpha)
         => DrawFieldButton(app, TouchKey.Save, FieldIcon.Save, wx, wy, wh, ht, b_alpha, isLocked: IsFieldMenuLock(app) || IsSavingForbidden(app));
 
+    static bool HasPanelMissions => Driver.CanBuild(RoREZ.Config.EPrefab.Menu06_Trophy, null); // later: always
+
+    bool HasMissionNews(GameLib app) => !IsFieldMenuLock(app) && HasPanelMissions && IsPanelMissionCleared(app);
+
     void FieldPChallengeBtnDraw(GameLib app, int wx, int wy, int wh, int ht, int b_alpha)
     {
-        var isLocked = IsFieldMenuLock(app);
-        DrawFieldButton(app, TouchKey.PanelMissions, FieldIcon.PanelMissions, wx, wy, wh, ht, b_alpha, isLocked);
-        if (!isLocked && IsPanelMissionCleared(app))
+        DrawFieldButton(app, TouchKey.PanelMissions, FieldIcon.PanelMissions, wx, wy, wh, ht, b_alpha, isLocked: IsFieldMenuLock(app) || !HasPanelMissions);
+        if (HasMissionNews(app))
             draw_ptn_sub2(app, FieldIcon.News, wx, wy, FieldIcon.Zoom, FieldIcon.Zoom, 0, b_alpha, 100);
     }
 
@@ -311,7 +314,7 @@ public partial class gameSystem
         draw_ptn_sub2(app, FieldIcon.Menu, x + FieldIcon.Inset, y + FieldIcon.Inset, FieldIcon.Zoom, FieldIcon.Zoom, 0, alpha, isLocked ? FieldIcon.Dimmed : 100);
         if (isLocked)
             draw_ptn_sub2(app, FieldIcon.Lock, x + FieldIcon.Inset, y + FieldIcon.Inset, FieldIcon.Zoom, FieldIcon.Zoom, 0, alpha, FieldIcon.OfLock);
-        else if (app.sys_save[SysByte.RoulettePlays] != 0 || SubQuestClearCheck(app, false, false))
+        else if (IsPlayRoulette(app) || SubQuestClearCheck(app, false, false))
             draw_ptn_sub2(app, FieldIcon.News, x, y, FieldIcon.Zoom, FieldIcon.Zoom, 0, alpha, 100);
     }
 

@@ -82,11 +82,11 @@ namespace RoREZ
         {
             UtilityUI.SetTitleText(map, "ショップ");
             m_InfoShop.KakinImagePtnSet();
-            foreach (var (id, text, _) in doors)
+            foreach (var (id, text, screen) in doors)
             {
                 var button = new UiSelectButton(map.GetMapper($"select{id + 1}_button"), id);
                 button.SetText(text);
-                button.SetGrayDown(id == BUTTON_GATYA && !m_InfoGatya.IsGatyaOpen());
+                button.SetGrayDown(id != BUTTON_SHOP && (!Driver.CanBuild(screen, null) || (id == BUTTON_GATYA && !m_InfoGatya.IsGatyaOpen())));
                 button.SetOnClickListener(DecidedButton);
                 buttons.Add(button);
             }

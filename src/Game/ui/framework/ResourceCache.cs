@@ -94,6 +94,8 @@ public sealed class ResourceCache
     {
         Load();
         yield return Wait.NextFrame;
+        while (ScreenCode.IsCompiling)
+            yield return Wait.NextFrame; // else the frames that build them would wait for code of theirs
         foreach (var template in Unread())
         {
             yield return Wait.NextFrame;

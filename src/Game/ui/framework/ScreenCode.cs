@@ -17,6 +17,8 @@ static class ScreenCode
 
     static readonly Thread worker = new(CompileAll) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "screen code" };
 
+    public static bool IsCompiling => worker.IsAlive;
+
     public static void CompileAhead()
     {
         if ((worker.ThreadState & ThreadState.Unstarted) != 0)

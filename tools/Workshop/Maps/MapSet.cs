@@ -97,6 +97,9 @@ public sealed class MapSet
                 return true;
             case ["moving", "ground", .. { Length: > 1 } parts]:
                 return AddTo(GroundNumbers.Moving, parts);
+            case ["moving", var all, "by", var size] when Numbers([all]) is { } row && int.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var each) && each > 1:
+                ThingNumbers.Moving.AddRange(row.Chunk(each));
+                return true;
             case ["moving", .. { Length: > 1 } parts]:
                 return AddTo(ThingNumbers.Moving, parts);
             case ["numbers", var numbers, var kept] when Numbers(numbers.Split(',')) is { } free:

@@ -94,9 +94,9 @@ public partial class gameSystem
             ],
             [[-1]],
         ],
-        [[[-1]], SwingingParts(1508)],
+        [[[-1]], [.. SwingingParts(1508), .. PartsInRow(2108, 40)]],
         [[[-1]], SwingingParts(1610)],
-        [[[-1]], [[1432, 20, 1772, 1773, 1772], [1466, 20, 1806, 1807, 1806]]],
+        [[[-1]], [[1432, 20, 1772, 1773, 1772], [1466, 20, 1806, 1807, 1806], .. PartsInRow(1972, 16)]],
         [[[-1]], [[-1]]],
         [[[-1]], [[-1]]],
         [
@@ -154,6 +154,10 @@ public partial class gameSystem
         }
         return parts;
     }
+
+    /// <summary>Further ones, three parts each: there are more streams, fountains and fires than the usual ones have room for.</summary>
+    static short[][] PartsInRow(int first, int count)
+        => [.. Enumerable.Range(0, count).Select(i => first + 3 * i).Select(static part => (short[])[(short)part, 20, (short)(part + 1), (short)(part + 2), (short)(part + 1)])];
 
     /// <summary>The part of the world map that rises from the sea late in the story.</summary>
     static short[][] HiddenLand(short layer)

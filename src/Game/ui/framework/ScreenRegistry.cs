@@ -12,10 +12,18 @@ public static class ScreenRegistry
     public static IReadOnlyCollection<string> Stems => screens.Keys;
 
     /// <summary>The stem is the screen's name in <see cref="Config.EPrefab"/> or <see cref="Config.EDialog"/>, or one of its own.</summary>
-    public static void Add(string stem, Func<ViewBase> view, Func<ControllerBase> controller) => screens.Add(stem, (view, controller));
+    public static void Add(string stem, Func<ViewBase> view, Func<ControllerBase> controller)
+    {
+        screens.Add(stem, (view, controller));
+        Driver.ForgetMissing();
+    }
 
     /// <summary>Takes away what a test has put in the place of a screen.</summary>
-    internal static void Remove(string stem) => screens.Remove(stem);
+    internal static void Remove(string stem)
+    {
+        screens.Remove(stem);
+        Driver.ForgetMissing();
+    }
 
     public static bool Has(string stem) => screens.ContainsKey(stem);
 

@@ -195,7 +195,21 @@ public sealed partial class Driver
     static string StemOf(EPrefab screen, string? cname) => string.IsNullOrEmpty(cname) ? screen.ToString() : cname;
 
     /// <summary>Whether a screen has a template and classes. What is missing stands in the log.</summary>
-    public static bool CanBuild(EPrefab screen, string? cname) => CanBuild(StemOf(screen, cname), ResourceCache.GetGUI(screen));
+    public static bool CanBuild(EPrefab screen, string? cname)
+    {
+        if (missing.Contains((screen, cname)))
+            return false;
+        var can = CanBuild(StemOf(screen, cname), ResourceCache.GetGUI(screen));
+        if (!can)
+            missing.Add((screen, cname));
+        return can;
+    }
+
+    /// <summary>Screens that cannot be built. Buttons ask for theirs in every frame, which must not lead to the disk.</summary>
+    static readonly HashSet<(EPrefab Screen, string? Class)> missing = [];
+
+    /// <summary>There are other screens now.</summary>
+    internal static void ForgetMissing() => missing.Clear();
 
     public static bool CanBuild(EDialog dialog) => CanBuild(dialog.ToString(), ResourceCache.GetDialog(dialog));
 

@@ -121,7 +121,7 @@ public partial class gameSystem
         internal bool IsDay { get; private set; }
 
         /// <summary>How far the lights of an area that reach into a part of the map keep the shade away.</summary>
-        internal int FindPools(Span<LightPool> pools, float left, float top, float right, float bottom, Rect area)
+        internal int FindPools(Span<LightPool> pools, in Rect view, in Rect area)
         {
             const float Reach = 2.8f, Coloured = 0.4f;
             var count = 0;
@@ -130,7 +130,7 @@ public partial class gameSystem
                 if (light is not { ctrl: CtrlTyp.Light, isMap: true } || count == pools.Length)
                     continue;
                 float x = light.mapX + light.sizX / 2 + light.ofX, y = light.mapY + light.sizY / 2 + light.ofY, radius = light.radius * Reach;
-                if (area.Contains(new Vector2(x, y)) && x + radius > left && x - radius < right && y + radius > top && y - radius < bottom)
+                if (area.Contains(new Vector2(x, y)) && x + radius > view.X && x - radius < view.Right && y + radius > view.Y && y - radius < view.Bottom)
                     pools[count++] = new LightPool(
                         x, y, radius, 0.95f, 1.15f * Vector3.Lerp(Vector3.One, new Vector3(light.color.R, light.color.G, light.color.B), Coloured));
             }

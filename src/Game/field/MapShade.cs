@@ -28,6 +28,8 @@ public partial class gameSystem
         }
     }
 
+    readonly record struct ShadeGrid(int Column, int Row, int Across, int Down);
+
     /// <summary>Distance of the grid's points: half a cell, as the pieces of the map have it.</summary>
     const int ShadeStep = 30;
 
@@ -50,32 +52,50 @@ public partial class gameSystem
         if (kind == ShadeKind.None)
             return;
 
-        // Pictures reach over the rim of the view, and a zoomed view shows more of the map.
+        var grid = ShadeGridOfView(app);
+        if (brightness.Length < grid.Across * grid.Down)
+            brightness = new Vector3[grid.Across * grid.Down];
+        var count = kind == ShadeKind.Clouds ? 0 : FindPools(app, lights, kind, grid);
+        for (var j = 0; j < grid.Down; j++)
+            for (var i = 0; i < grid.Across; i++)
+                brightness[j * grid.Across + i] = BrightnessAt(app, kind, (grid.Column + i) * ShadeStep, (grid.Row + j) * ShadeStep, count);
+
+        var left = draw_ofx + app.v2_scr_ofs_x[view] - screen_ofx - app.scr_x + grid.Column * ShadeStep;
+        var top = draw_ofy + app.v2_scr_ofs_y[view] - screen_ofy - app.scr_y + grid.Row * ShadeStep;
+        int ground = shared_data.all_img[ImageSlot.Map], things = shared_data.all_img[ImageSlot.Map2];
+        for (var i = first; i < requests.Count; i++)
+        {
+            // People and boxes stand out a little from the dark.
+            var texture = requests.Requests[i].Texture;
+            var own = texture == ground || texture == things || texture == DrawRequest.Plain ? 0 : 0.4f;
+            foreach (ref var corner in requests.Mesh.Vertices.AsSpan(4 * i, 4))
+            {
+                var light = Vector3.Lerp(LightOn(grid, (corner.Position.X - left) / ShadeStep, (corner.Position.Y - top) / ShadeStep), Vector3.One, own);
+                var color = corner.Color;
+                corner.Color = new Color(color.R * light.X, color.G * light.Y, color.B * light.Z, color.A);
+            }
+        }
+    }
+
+    /// <summary>Points of the grid around the view, with a rim for pictures that reach into it. A zoomed view shows more of the map.</summary>
+    ShadeGrid ShadeGridOfView(GameLib app)
+    {
         const int Rim = 2;
         var isZoomed = layer_zoom[1] != 1 || zoom_normal_flg != 0;
         int sides = isZoomed ? screen_width / 2 : 0, ends = isZoomed ? screen_height / 2 : 0;
-        int column = (app.scr_x - sides) / ShadeStep - Rim, across = (app.scr_put_dot_size_x + 2 * sides) / ShadeStep + 2 * Rim + 2;
-        int row = (app.scr_y - ends) / ShadeStep - Rim, down = (app.scr_put_dot_size_y + 2 * ends) / ShadeStep + 2 * Rim + 2;
-        if (brightness.Length < across * down)
-            brightness = new Vector3[across * down];
-        var count = kind == ShadeKind.Clouds ? 0 : FindPools(app, lights, kind, column * ShadeStep, row * ShadeStep, across * ShadeStep, down * ShadeStep);
-        for (var j = 0; j < down; j++)
-            for (var i = 0; i < across; i++)
-                brightness[j * across + i] = BrightnessAt(app, kind, (column + i) * ShadeStep, (row + j) * ShadeStep, count);
+        return new(
+            (app.scr_x - sides) / ShadeStep - Rim, (app.scr_y - ends) / ShadeStep - Rim,
+            (app.scr_put_dot_size_x + 2 * sides) / ShadeStep + 2 * Rim + 2, (app.scr_put_dot_size_y + 2 * ends) / ShadeStep + 2 * Rim + 2);
+    }
 
-        var left = draw_ofx + app.v2_scr_ofs_x[view] - screen_ofx - app.scr_x + column * ShadeStep;
-        var top = draw_ofy + app.v2_scr_ofs_y[view] - screen_ofy - app.scr_y + row * ShadeStep;
-        foreach (ref var corner in requests.Mesh.Vertices.AsSpan(4 * first, 4 * (requests.Count - first)))
-        {
-            var x = Math.Clamp((corner.Position.X - left) / ShadeStep, 0, across - 1.01f);
-            var y = Math.Clamp((corner.Position.Y - top) / ShadeStep, 0, down - 1.01f);
-            var at = (int)y * across + (int)x;
-            float right = x - (int)x, below = y - (int)y;
-            var light = Vector3.Lerp(
-                Vector3.Lerp(brightness[at], brightness[at + 1], right), Vector3.Lerp(brightness[at + across], brightness[at + across + 1], right), below);
-            var color = corner.Color;
-            corner.Color = new Color(color.R * light.X, color.G * light.Y, color.B * light.Z, color.A);
-        }
+    /// <summary>Between the four points of the grid around a place, which is counted in its steps.</summary>
+    Vector3 LightOn(in ShadeGrid grid, float x, float y)
+    {
+        (x, y) = (Math.Clamp(x, 0, grid.Across - 1.01f), Math.Clamp(y, 0, grid.Down - 1.01f));
+        int at = (int)y * grid.Across + (int)x, below = at + grid.Across;
+        var right = x - (int)x;
+        return Vector3.Lerp(
+            Vector3.Lerp(brightness[at], brightness[at + 1], right), Vector3.Lerp(brightness[below], brightness[below + 1], right), y - (int)y);
     }
 
     Vector3 BrightnessAt(GameLib app, int kind, float x, float y, int count) => kind switch
@@ -86,7 +106,7 @@ public partial class gameSystem
     };
 
     /// <summary>The lights of the map that reach into the view, and in the dark what the leader can make out around him.</summary>
-    int FindPools(GameLib app, MapLightCtrl lights, int kind, float left, float top, float width, float height)
+    int FindPools(GameLib app, MapLightCtrl lights, int kind, in ShadeGrid grid)
     {
         const int Sight = 320;
         var count = 0;
@@ -95,7 +115,8 @@ public partial class gameSystem
                 app.gchr_x[app.v2_scr_chr] + GameLib.CellSize / 2, app.gchr_y[app.v2_scr_chr] + GameLib.CellSize / 2, Sight, 0.8f, sightLight);
         // the lamps of the next room are behind a wall
         return count + lights.FindPools(
-            pools.AsSpan(count), left, top, left + width, top + height, new Rect(app.scr_min_x, app.scr_min_y, app.scr_max_x - app.scr_min_x, app.scr_max_y - app.scr_min_y));
+            pools.AsSpan(count), new Rect(grid.Column * ShadeStep, grid.Row * ShadeStep, grid.Across * ShadeStep, grid.Down * ShadeStep),
+            new Rect(app.scr_min_x, app.scr_min_y, app.scr_max_x - app.scr_min_x, app.scr_max_y - app.scr_min_y));
     }
 
     /// <summary>A place as the pools of light make it, each in its own tint.</summary>

@@ -115,10 +115,12 @@ public partial class gameSystem
     /// <summary>The corner of the map cell under the tap, or of somebody who is on his way between cells.</summary>
     (int X, int Y) TappedCell(GameLib app)
     {
+        const int Head = 16; // by which people are taller than their cell
         int centerX = screen_ofx + VirtualScreen.MiddleX, centerY = screen_ofy + VirtualScreen.MiddleY;
         var x = app.scr_x + (int)((touch_pos_x[0] - centerX) / layer_zoom[1] + centerX);
         var y = app.scr_y + (int)((touch_pos_y[0] - centerY) / layer_zoom[1] + centerY);
-        return app.scr_flg[Flg.Vehicle] == 0 && CharacterAt(app, x, y) is >= 0 and var who
+        var who = app.scr_flg[Flg.Vehicle] != 0 ? -1 : CharacterAt(app, x, y) is >= 0 and var there ? there : CharacterAt(app, x, y + Head);
+        return who >= 0
             ? (app.gchr_x[who], app.gchr_y[who])
             : (x / GameLib.CellSize * GameLib.CellSize, y / GameLib.CellSize * GameLib.CellSize);
     }

@@ -82,7 +82,9 @@ public partial class gameSystem
         app.msgDrawFlg |= hasWindow;
         // a fill above the message would leave a strip of them
         var isFilledAbove = app.scr_flg[Flg.HideView] is ViewFill.BlackAboveMessage or ViewFill.WhiteAboveMessage;
-        if ((flg & Cpt.Portraits) != 0 && !isFilledAbove && app.scr_hensu[Hensu.DoubleSpeed] == 0 && (((flg & Cpt.MessageText) != 0 && hasWindow) || app.bup_disp_no_msg || app.bup_not_clr))
+        // without the window below them they would be cut off
+        var isTalking = (flg & Cpt.MessageText) != 0 && hasWindow && (app.scr_msg_wait is MsgWait.Choice or MsgWait.Game || scr_msg_line_chg(app, 1) != 0);
+        if ((flg & Cpt.Portraits) != 0 && !isFilledAbove && app.scr_hensu[Hensu.DoubleSpeed] == 0 && (isTalking || app.bup_disp_no_msg || app.bup_not_clr))
             DrawPortraits(app);
         if (app.mes_quest_data_draw != 0 && (flg & Cpt.MessageText) == 0)
             return;

@@ -68,7 +68,7 @@ public partial class gameSystem
             case CockpitItem.Back or CockpitItem.Cancel:
                 var goesOn = app.isSoftKeyRetMojiNext;
                 MenuSoftButtonDraw(
-                    app, CockpitIcon.Back, goesOn ? "次 へ" : "戻 る", 1, key_req, 100, resetActiveLayer: !goesOn && !Wk.menu_soft_key_draw_title);
+                    app, goesOn ? CockpitIcon.PlainSpeed : CockpitIcon.Back, goesOn ? "次 へ" : "戻 る", 1, key_req, 100, resetActiveLayer: !goesOn && !Wk.menu_soft_key_draw_title);
                 break;
             case CockpitItem.FieldMenu:
                 FieldMenuBtnDraw(app, x, y);

@@ -106,6 +106,17 @@ public sealed class TapTargetsTests
     }
 
     [Fact]
+    public void A_click_on_somebodys_hat_means_him()
+    {
+        const int Hat = -25;
+        using var game = new GameDriver();
+        game.GoTo(Katze, 61, 32);
+        game.Step(60);
+        game.Click(61 * Cell + Cell / 2 - game.App.scr_x, 28 * Cell + Hat - game.App.scr_y);
+        game.StepUntil(() => game.Flags[Flg.EventRunning] != 0, 400);
+    }
+
+    [Fact]
     public void A_click_on_the_mat_of_a_room_leads_out()
     {
         using var game = new GameDriver();

@@ -115,11 +115,10 @@ public partial class gameSystem
     /// <summary>The corner of the map cell under the tap, or of somebody who is on his way between cells.</summary>
     (int X, int Y) TappedCell(GameLib app)
     {
-        const int Head = 16; // by which people are taller than their cell
         int centerX = screen_ofx + VirtualScreen.MiddleX, centerY = screen_ofy + VirtualScreen.MiddleY;
         var x = app.scr_x + (int)((touch_pos_x[0] - centerX) / layer_zoom[1] + centerX);
         var y = app.scr_y + (int)((touch_pos_y[0] - centerY) / layer_zoom[1] + centerY);
-        var who = app.scr_flg[Flg.Vehicle] != 0 ? -1 : CharacterAt(app, x, y) is >= 0 and var there ? there : CharacterAt(app, x, y + Head);
+        var who = app.scr_flg[Flg.Vehicle] != 0 ? -1 : SomebodyDrawnAt(app, x, y) is >= 0 and var seen ? seen : CharacterAt(app, x, y);
         return who >= 0
             ? (app.gchr_x[who], app.gchr_y[who])
             : (x / GameLib.CellSize * GameLib.CellSize, y / GameLib.CellSize * GameLib.CellSize);
@@ -212,6 +211,14 @@ public partial class gameSystem
     {
         var found = chr_hit_chk_sub(app, app.plyIdx, x, y, 0, 0, -1, false);
         return found == 1 && app.scr_hensu[Hensu.Map] <= 0 ? TapTarget.Nothing : found;
+    }
+
+    /// <summary>People are drawn higher than the cell in which they stand, things of the map's picture are not.</summary>
+    int SomebodyDrawnAt(GameLib app, int x, int y)
+    {
+        const int Higher = 28;
+        var who = CharacterAt(app, x, y + Higher);
+        return who >= 0 && app.gchr_image_num[who] != 0 && !HasNoPicture(app.gchr_image_num[who]) ? who : -1;
     }
 
     int WarpAt(GameLib app, int x, int y, int otherwise)

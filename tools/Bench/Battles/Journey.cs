@@ -4,27 +4,29 @@ namespace Valtena.Bench;
 
 /// <summary>What is fought at a place of the road: its usual enemies (an encounter area), or a boss (a group).</summary>
 /// <param name="Chapter">Chapter and value of the story, as content/story.md tells them.</param>
-/// <param name="Town">The last town on the way, by the numbers of shop_name_tbl.</param>
+/// <param name="Town">The last town on the way, by the numbers of shop_name_tbl; -1 for none.</param>
 /// <param name="Joins">Who has come since the last place; -1 for nobody.</param>
-sealed record Stop(string Name, int Chapter, int Value, int Town, int Area = -1, int Boss = -1, int Joins = -1);
+/// <param name="Boxes">The map whose treasure boxes the party has opened on the way; -1 for none.</param>
+sealed record Stop(string Name, int Chapter, int Value, int Town, int Area = -1, int Boss = -1, int Joins = -1, int Boxes = -1);
 
 /// <summary>How battles at a place go, on average. Rounds: how often each member acts.</summary>
 sealed record Outcome(double Won, double Rounds, double HpLost, double GpSpent, double Experience, double Gold);
 
 /// <summary>
-/// A player on the road: fights some battles at each place, spends what they bring, and plays sensibly, but not cleverly. Another
-/// one never buys anything.
+/// A player on the road: fights some battles at each place, opens its treasure boxes, learns, spends what the battles bring, and plays
+/// sensibly, but not cleverly. Another one never buys anything.
 /// </summary>
 sealed class Journey
 {
     const int FightsAtPlace = 8, Samples = 100, MostFrames = 60_000;
 
     // Items of use in battle, and how many of each are carried
-    const int Capsule = 0, Ampoule = 1, Box = 2, GpCapsule = 3, GpAmpoule = 4, Revival = 13, MostCarried = 8;
+    const int Capsule = 0, Ampoule = 1, Box = 2, GpCapsule = 3, GpAmpoule = 4, GpBox = 5, Revival = 13, MostCarried = 8;
 
-    static readonly int[] supplies = [Revival, Box, Ampoule, Capsule, GpAmpoule, GpCapsule];
+    static readonly int[] supplies = [Revival, Box, Ampoule, Capsule, GpBox, GpAmpoule, GpCapsule];
 
     readonly BattleHall hall;
+    readonly RoREZ.Info.Skill skills = new();
     readonly bool buys;
     BattleHall.SavedGame game;
     Stop? stop;
@@ -37,25 +39,28 @@ sealed class Journey
         (this.hall, this.buys) = (hall, buys);
         Core.game_data_init(App);
         App.scr_flg[Flg.Difficulty] = 1;
-        BattleHall.Join(0);
         game = BattleHall.Copy();
     }
 
     static gameSystem Core => BattleHall.Core;
     static gameSystem.GameLib App => BattleHall.App;
+
+    /// <summary>Everybody; during a battle those who fight, the first three.</summary>
     static int[] Party => [.. App.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots).ToArray().Where(static member => member >= 0).Select(static member => (int)member)];
 
-    // The party here, on average. Attack and defence are those of battles
+    static int[] Fighters => Party[..Math.Min(Party.Length, 3)];
+
+    // Those who fight, on average. Attack and defence are those of battles
     public double Level => Average(static member => App.scr_hensu[Hensu.Level + member] + 1);
     public double Hp => Average(static member => Core.GetCharaMaxHP(App, member));
     public double Attack => Average(static member => Core.GetBtlChrParamData(App, Core.GetCharaIdx(App, member), 0).atk);
     public double Defence => Average(static member => Core.GetBtlChrParamData(App, Core.GetCharaIdx(App, member), 0).def);
     public double Speed => Average(static member => Core.chr_para_get(App, member, Para.Spd));
-    public int Gold => Core.GetHaveGold(App);
+    public static int Gold => Core.GetHaveGold(App);
 
-    static double Average(Func<int, int> value) => Party.Average(value);
+    static double Average(Func<int, int> value) => Fighters.Average(value);
 
-    /// <summary>Arrives, rests and shops.</summary>
+    /// <summary>Arrives, rests, learns and shops.</summary>
     public void GoTo(Stop next)
     {
         hall.Reset(0, game);
@@ -65,15 +70,19 @@ sealed class Journey
             BattleHall.Join(next.Joins);
         foreach (var member in Party)
             App.scr_hensu[Hensu.Mp + member] = (short)Core.GetCharaMaxMP(App, member);
-        if (buys)
+        foreach (var box in GDAT.treasure_boxes.Where(box => box[0] == next.Boxes))
+            Take(box[3], box[4]);
+        foreach (var member in Party)
+            Learn(member);
+        if (buys && next.Town >= 0)
             Shop(next.Town);
         game = BattleHall.Copy();
     }
 
     /// <summary>How battles here go, without any consequence.</summary>
-    public Outcome Sample()
+    public Outcome Sample(int battles = Samples)
     {
-        var results = Enumerable.Range(0, Samples).Select(_ => Fight()).ToArray();
+        var results = Enumerable.Range(0, battles).Select(_ => Fight()).ToArray();
         hall.Reset(0, game);
         return new(results.Average(static one => one.Won), results.Average(static one => one.Rounds), results.Average(static one => one.HpLost),
             results.Average(static one => one.GpSpent), results.Average(static one => one.Experience), results.Average(static one => one.Gold));
@@ -96,7 +105,7 @@ sealed class Journey
         hall.Reset(++seed, game);
         (hall.Orders, hall.Watch, hasWon) = (Choose, Note, false);
         gold = Gold;
-        var gp = Party.Sum(static member => App.scr_hensu[Hensu.Mp + member]);
+        var gp = Fighters.Sum(static member => App.scr_hensu[Hensu.Mp + member]);
         var groups = stop!.Boss >= 0 ? [(short)stop.Boss] : GDAT.map_monster_group_tbl[stop.Area];
         hall.Fight(groups[seed % groups.Length], MostFrames);
         return new(hasWon ? 1 : 0, rounds, hpLost, gp - gpSpent, hasWon ? experience : 0, hasWon ? Gold - gold : 0);
@@ -118,62 +127,125 @@ sealed class Journey
 
     BattleOrder Choose(int fighter)
     {
-        const int Hurt = 45, Tired = 25;
+        const int Hurt = 45, Tired = 10, Spared = 50;
         var isBoss = stop!.Boss >= 0;
         if (Enumerable.Range(0, Party.Length).Any(static member => App.btl_chr_hp[member] == 0) && Has(Revival))
             return new(BtlChoice.Item, Revival);
         var weakest = Enumerable.Range(0, Party.Length).Where(static member => App.btl_chr_hp[member] > 0).MinBy(PercentOfHp);
         if (PercentOfHp(weakest) < Hurt)
         {
+            if (isBoss && Has(Box))
+                return new(BtlChoice.Item, Box, App.btl_chr_area[weakest]);
             if (AnySkill(static row => row[SkillColumn.Kind] == SkillKind.Heals) is >= 0 and var heals)
                 return new(BtlChoice.Magic, heals, App.btl_chr_area[weakest]);
-            if (Array.Find([Box, Ampoule, Capsule], Has) is var item && Has(item))
+            if (Array.Find([Ampoule, Capsule], Has) is var item && Has(item))
                 return new(BtlChoice.Item, item, App.btl_chr_area[weakest]);
         }
-        if (isBoss && 100 * App.btl_chr_sp[fighter] < Tired * App.btl_chr_sp_max[fighter] && Has(GpCapsule))
-            return new(BtlChoice.Item, GpCapsule, App.btl_chr_area[fighter]);
-        var isWorthIt = isBoss || 100 * App.btl_chr_sp[fighter] > 50 * App.btl_chr_sp_max[fighter] && App.btl_emy_max > 1;
-        if (isWorthIt && AnySkill(static row => row[SkillColumn.Kind] <= SkillKind.LastDamage && row[SkillColumn.Power] > 100) is >= 0 and var strikes)
+        if (isBoss && 100 * App.btl_chr_sp[fighter] < Tired * App.btl_chr_sp_max[fighter] && Array.Find([GpBox, GpAmpoule, GpCapsule], Has) is var drink && Has(drink))
+            return new(BtlChoice.Item, drink, App.btl_chr_area[fighter]);
+        var canCast = isBoss || App.btl_chr_int[fighter] > App.btl_chr_atk[fighter] && 100 * App.btl_chr_sp[fighter] > Spared * App.btl_chr_sp_max[fighter];
+        if (Strongest() is >= 0 and var strikes)
             return new(strikes < SkillNumbers.OwnSkills ? BtlChoice.Magic : BtlChoice.SpSkill, strikes);
         return new(BtlChoice.Attack);
 
         static double PercentOfHp(int member) => 100.0 * App.btl_chr_hp[member] / App.btl_chr_hp_max[member];
         static bool Has(int item) => Core.get_have_item_num(App, item, 0) > 0 && Core.IsBtlItemUseOK(App, item);
 
+        IEnumerable<int> Usable(Predicate<short[]> fits) => Enumerable.Range(0, SkillNumbers.DollSkills).Where(skill => skill is < SkillNumbers.Passives or >= SkillNumbers.OwnSkills
+            && Core.GetCharaSkillFlag(App, Core.GetCharaID(App, fighter), skill) && fits(GDAT.skill_data_tbl[skill]) && Core.IsBtlSelectSkillUse(App, skill));
+
         // The one that was learned last
-        int AnySkill(Predicate<short[]> fits)
+        int AnySkill(Predicate<short[]> fits) => Usable(fits).LastOrDefault(-1);
+
+        // The one that does most to a single enemy, if it does clearly more than a blow. Against ordinary enemies only mages spend GP
+        int Strongest()
         {
-            var character = Core.GetCharaID(App, fighter);
-            for (var skill = SkillNumbers.DollSkills - 1; skill >= 0; skill--)
-                if (skill is < SkillNumbers.Passives or >= SkillNumbers.OwnSkills && Core.GetCharaSkillFlag(App, character, skill) && fits(GDAT.skill_data_tbl[skill])
-                    && Core.IsBtlSelectSkillUse(App, skill))
-                    return skill;
-            return -1;
+            const int ClearlyMore = 130;
+            var (attack, magic) = (App.btl_chr_atk[fighter], App.btl_chr_int[fighter]);
+            return Usable(static row => row[SkillColumn.Kind] <= SkillKind.LastDamage).Where(skill => canCast || skill >= SkillNumbers.OwnSkills).Select(skill => (Skill: skill, Damage: Damage(skill)))
+                .Where(strike => strike.Damage > ClearlyMore * attack * attack).OrderByDescending(static strike => strike.Damage).Select(static strike => strike.Skill).FirstOrDefault(-1);
+
+            int Damage(int skill)
+            {
+                var force = Core.IsSkillTypeMagic(skill) ? magic : attack;
+                return force * force * GDAT.skill_data_tbl[skill][SkillColumn.Power] * GDAT.skill_data_tbl[skill][SkillColumn.Hits];
+            }
         }
     }
 
-    /// <summary>The best gear that the towns so far sell, as long as there is gold; then supplies.</summary>
+    /// <summary>Gear goes to whom it helps, and what that one wore to the next; anything else into the bag.</summary>
+    static void Take(int item, int count)
+    {
+        if (item is < ItemNumbers.Weapons or >= ItemNumbers.Accessories)
+            Core.item_add(App, item, count);
+        else if (Party.FirstOrDefault(member => Core.CanSoubiItem(member, item) && Core.get_soubi_dat(App, item) > Worn(member, SlotOf(item)), -1) is >= 0 and var wearer)
+            Wear(wearer, item);
+    }
+
+    static void Wear(int member, int item)
+    {
+        var before = Core.GetNowUseSoubiID(App, member, SlotOf(item), 0);
+        Core.item_soubi(App, SlotOf(item), 0, member, item, 0, 0);
+        if (before >= 0)
+            Take(before, 1);
+    }
+
+    static int SlotOf(int item) => item < ItemNumbers.Armour ? GearSlot.Weapon : GearSlot.Armour;
+
+    static int Worn(int member, int slot) => Core.get_soubi_dat(App, Core.GetNowUseSoubiID(App, member, slot, 0));
+
+    /// <summary>Magic that the ranks and the stones are enough for; then the passive skills that fit, the dearest first.</summary>
+    void Learn(int member)
+    {
+        for (var skill = 0; skill < SkillNumbers.Passives; skill++)
+        {
+            var (ranks, stones) = (GDAT.skill_use_rank_tbl[skill], Array.ConvertAll(GDAT.skill_shouhi_item_tbl[skill], static count => (int)count));
+            var elements = Enumerable.Range(0, stones.Length);
+            if (!Core.GetCharaSkillFlag(App, member, skill) && elements.All(element =>
+                ranks[element] <= Core.GetSkillZokuRankNum(App, member, element) && stones[element] <= App.scr_hensu[Hensu.Stones + 2 * element]))
+                skills.SkillUnLock(skill, member, true, stones);
+        }
+        skills.AllExSkillRemove(member);
+        foreach (var skill in Enumerable.Range(SkillNumbers.Passives, SkillNumbers.OwnSkills - SkillNumbers.Passives).Where(skill => Core.GetCharaSkillFlag(App, member, skill))
+            .OrderByDescending(static skill => GDAT.skill_data_tbl[skill][SkillColumn.Cost]))
+            if (!skills.IsReverseSetCheck(skill, member) && skills.GetSelectExSkillTotalCost(member) + skills.GetMP(skill, member, true) <= skills.GetUseExSkillCost(member))
+                skills.ExSkillSet(skill, member, 1);
+    }
+
+    /// <summary>The best gear that the towns so far sell for those who fight, then supplies, then gear for the others, as long as there is gold.</summary>
     void Shop(int town)
     {
         const int KeptForSupplies = 800;
-        foreach (var (slot, first, end) in ((int, int, int)[])[(GearSlot.Weapon, ItemNumbers.Weapons, ItemNumbers.Armour), (GearSlot.Armour, ItemNumbers.Armour, ItemNumbers.Accessories)])
-            foreach (var member in Party)
-            {
-                var worn = Core.get_soubi_dat(App, Core.GetNowUseSoubiID(App, member, slot, 0));
-                var best = Enumerable.Range(first, end - first).Where(item => IsSold(item, town) && Core.CanSoubiItem(member, item) && GDAT.item_price_tbl[item] <= Gold - KeptForSupplies)
-                    .OrderByDescending(item => Core.get_soubi_dat(App, item)).FirstOrDefault(-1);
-                if (best < 0 || Core.get_soubi_dat(App, best) <= worn)
-                    continue;
-                Core.hen_gold_add(App, -GDAT.item_price_tbl[best]);
-                Core.item_soubi(App, slot, 0, member, best, 0, 0);
-            }
+        var fighters = Fighters;
+        foreach (var member in fighters)
+            BuyGear(member, town, KeptForSupplies);
         foreach (var item in supplies)
             while (IsSold(item, town) && GDAT.item_price_tbl[item] <= Gold && Core.get_have_item_num(App, item, 0) < MostCarried)
             {
                 Core.hen_gold_add(App, -GDAT.item_price_tbl[item]);
                 Core.item_add(App, item, 1);
             }
+        foreach (var member in Party.Except(fighters))
+            BuyGear(member, town, KeptForSupplies);
     }
 
-    static bool IsSold(int item, int town) => (GDAT.item_shop_tbl[item] & (1L << (town + 1)) - 1) != 0;
+    static void BuyGear(int member, int town, int kept)
+    {
+        foreach (var (slot, first, end) in ((int, int, int)[])[(GearSlot.Weapon, ItemNumbers.Weapons, ItemNumbers.Armour), (GearSlot.Armour, ItemNumbers.Armour, ItemNumbers.Accessories)])
+        {
+            var best = Enumerable.Range(first, end - first).Where(item => IsSold(item, town) && Core.CanSoubiItem(member, item) && GDAT.item_price_tbl[item] <= Gold - kept)
+                .OrderByDescending(item => Core.get_soubi_dat(App, item)).FirstOrDefault(-1);
+            if (best < 0 || Core.get_soubi_dat(App, best) <= Worn(member, slot))
+                continue;
+            Core.hen_gold_add(App, -GDAT.item_price_tbl[best]);
+            Wear(member, best);
+        }
+    }
+
+    /// <summary>By a town so far, or by the smith of the first one.</summary>
+    static bool IsSold(int item, int town)
+    {
+        const long Smith = 1 << 9;
+        return (GDAT.item_shop_tbl[item] & (Smith | (1L << (town + 1)) - 1)) != 0;
+    }
 }

@@ -135,7 +135,7 @@ public partial class gameSystem
         const float Speed = 0.12f;
         x -= time * Speed;
         var cover = MathF.Sin(x * 0.0047f + 1.3f * MathF.Sin(y * 0.0061f)) + MathF.Sin(y * 0.0083f + 1.7f * MathF.Sin(x * 0.0039f + 2));
-        var edge = Math.Clamp((cover - 0.2f) * 1.6f, 0, 1);
+        var edge = Math.Clamp(cover - 0.1f, 0, 1);
         return edge * edge * (3 - 2 * edge);
     }
 

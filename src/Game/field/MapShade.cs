@@ -129,12 +129,12 @@ public partial class gameSystem
         return light > 0 ? Vector3.Lerp(shade, tint / light, Math.Min(light, 1)) : shade;
     }
 
-    /// <summary>Large soft shadows with sunny land between them, on their way to the east.</summary>
+    /// <summary>Large soft shadows with sunny land between them, on their way to the east. They go on where the round world begins anew.</summary>
     static float CloudAt(float x, float y, int time)
     {
-        const float Speed = 0.12f;
-        x -= time * Speed;
-        var cover = MathF.Sin(x * 0.0047f + 1.3f * MathF.Sin(y * 0.0061f)) + MathF.Sin(y * 0.0083f + 1.7f * MathF.Sin(x * 0.0039f + 2));
+        const float Speed = 0.12f, Round = 2 * MathF.PI / (280 * GameLib.CellSize);
+        (x, y) = ((x - time * Speed) * Round, y * Round);
+        var cover = MathF.Sin(13 * x + 1.3f * MathF.Sin(16 * y)) + MathF.Sin(22 * y + 1.7f * MathF.Sin(10 * x + 2));
         var edge = Math.Clamp(cover - 0.1f, 0, 1);
         return edge * edge * (3 - 2 * edge);
     }

@@ -21,6 +21,9 @@ sealed class Options
     /// <summary>The screen to look at; empty: which ones are there?</summary>
     public string? Screen { get; private set; }
 
+    /// <summary>The place to begin at: "katze:inn-counter:35".</summary>
+    public string? Place { get; private set; }
+
     /// <summary>Everything on it has the longest name of its kind.</summary>
     public bool HasLongestNames { get; private set; }
 
@@ -49,6 +52,10 @@ sealed class Options
                 case "--screen":
                     options.Screen = value.StartsWith('-') ? "" : value;
                     i += options.Screen.Length > 0 ? 1 : 0;
+                    break;
+                case "--at" when value.Length > 0:
+                    options.Place = value;
+                    i++;
                     break;
                 case "--longest":
                     options.HasLongestNames = true;

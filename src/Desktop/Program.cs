@@ -25,6 +25,7 @@ static class Program
           --frames N             N 枚の画面を描いて終わる
           --shot FILE            終わるときに最後の画面を PNG で保存する
           --screen NAME[:PHASE]  ひとつの画面だけを開く（開発用。NAME なしで一覧）
+          --at MAP:PLACE[:STORY] 地図の場所から始める（開発用。例 katze:inn-counter:35）
           --longest              そのとき、すべての名前を最も長いものにする
         """;
 
@@ -70,9 +71,13 @@ static class Program
             return $"ゲームのウィンドウを開けません。(The game's window cannot be opened: {reason.Message.TrimEnd('.')}.)";
         }
 
+        PlaceVisit? visit = null;
+        if (options.Place != null && PlaceVisit.Find(new ResourceStore(folder), options.Place) is var (found, problem) && (visit = found) == null)
+            return problem;
+
         using var names = options.HasLongestNames ? new LongestNames() : null;
-        // Who looks at a screen keeps the player's own saves and options as they are.
-        using var trial = screen != null ? new TrialFolder() : null;
+        // Who looks at a screen or a place keeps the player's own saves and options as they are.
+        using var trial = screen != null || visit != null ? new TrialFolder() : null;
         using var runtime = new Runtime(backend, new ResourceStore(folder), new PlayerFiles(trial?.Path ?? PlayerFiles.DefaultFolder()));
         if (!runtime.Fonts.IsReady)
             return "日本語のフォントが見つからないため、始められません。(The game cannot start: no Japanese font was found.)";
@@ -86,6 +91,8 @@ static class Program
         GameStart.Begin(runtime);
         if (screen != null && !Open(runtime, screen))
             return $"画面「{screen}」を開けません。(The screen cannot be opened.)";
+        if (visit != null)
+            new SceneObject("place visitor").Add<PlaceVisitor>().Go(visit);
         GameLoop.Run(runtime, options.Pictures);
         if (options.Shot != null)
             File.WriteAllBytes(options.Shot, PictureFile.EncodePng(backend.ReadBack(runtime.Display.Frame)));

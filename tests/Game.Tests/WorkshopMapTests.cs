@@ -127,4 +127,54 @@ public sealed class WorkshopMapTests : IDisposable
         rows[row] = changed;
         Assert.Contains(Make(rows, Places.Replace("class=\"box\" x=\"60\"", "class=\"box\" x=\"180\"")).Problems, problem => problem.Contains(message));
     }
+
+    [Fact]
+    public void A_sketch_draws_a_room_and_leaves_the_rest_of_the_map_as_it_was()
+    {
+        const string Room = """
+            room den 10 1 3 3
+            key # rock
+            key . floor
+
+            ground
+            ###
+            #.#
+            ###
+
+            key l lamp
+
+            things
+            _
+            _l
+
+            place thing lamp 1 1
+            """;
+        Make(gorge, Places);
+        var before = Cells();
+        Assert.Empty(Draw(Room));
+        Assert.Empty(Draw(Room)); // again, after a change
+        var map = new TiledMap(new Job(content, "maps/hills.set"), "gorge");
+        Assert.Equal((13, 6, "stop", 11), (map.Width, map.Height, map.Places.Find("den-room")?.Kind, map.Places.Find("lamp")?.X));
+        Assert.Equal(["ground hill 1", "things hill 5"], Cells().Where(static cell => cell.Key is (11, 2)).SelectMany(static cell => cell.Value));
+        Assert.All(before, cell => Assert.Equal(cell.Value, Cells()[cell.Key]));
+
+        var problem = Assert.Single(Draw(Room.Replace("lamp", "lump")));
+        Assert.Contains("room.txt:14: there is no picture 'lump'", problem);
+        Assert.Contains("the nearest is 'lamp'", problem);
+        Assert.Equal(5, new TiledMap(new Job(content, "maps/hills.set"), "gorge").Places.Places.Count - 1);
+
+        List<string> Draw(string text)
+        {
+            var sketch = Path.Combine(made, "room.txt");
+            File.WriteAllText(sketch, text);
+            return SketchToMap.Draw(new Folders(content, made), sketch, "gorge");
+        }
+
+        Dictionary<(int, int), string[]> Cells()
+        {
+            var map = new TiledMap(new Job(content, "maps/hills.set"), "gorge");
+            return Enumerable.Range(0, map.Width * map.Height).ToDictionary(i => (i % map.Width, i / map.Width),
+                i => map.Layers.Where(layer => layer.Cells[i] > 0).Select(layer => $"{layer.Name} {map.Find(layer.Cells[i]).Set} {map.Find(layer.Cells[i]).Id}").ToArray());
+        }
+    }
 }

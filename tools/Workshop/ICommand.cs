@@ -1,7 +1,7 @@
 namespace Valtena.Workshop;
 
 /// <summary>
-/// Something that the workshop can do after the resources are made: "Workshop --name ARGUMENT...". One class a file,
+/// Something that the workshop can do besides making the resources: "Workshop --name ARGUMENT...". One class a file,
 /// with a constructor without arguments: it is found by itself.
 /// </summary>
 public interface ICommand
@@ -11,6 +11,9 @@ public interface ICommand
 
     /// <summary>One line for --help: arguments and purpose.</summary>
     string Help { get; }
+
+    /// <summary>It writes to content/, so it runs before the resources are made.</summary>
+    bool ChangesContent => false;
 
     /// <summary>The result is the exit code.</summary>
     int Run(Folders folders, string[] arguments);

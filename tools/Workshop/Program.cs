@@ -29,6 +29,9 @@ if (!Directory.Exists(folders.Content))
     return 1;
 }
 
+if (command is { ChangesContent: true } && command.Run(folders, rest) is not 0 and var failed)
+    return failed;
+
 var watch = Stopwatch.StartNew();
 var progress = "";
 var pipeline = new Pipeline(folders, FindAll<IMaker>());
@@ -43,7 +46,7 @@ foreach (var note in pipeline.Notes)
     Console.WriteLine(note);
 if (pipeline.MadeCount > 0)
     Console.WriteLine($"Resources: {pipeline.MadeCount} source{(pipeline.MadeCount == 1 ? "" : "s")} made in {watch.Elapsed.TotalSeconds:0.0} s");
-var result = command?.Run(folders, rest) ?? 0; // also when something is wrong: one looks at a map to see what
+var result = command is { ChangesContent: false } ? command.Run(folders, rest) : 0; // also when something is wrong: one looks at a map to see what
 return good ? result : 1;
 
 // On a terminal in one line that changes; nothing when all is done within a moment.

@@ -17,7 +17,7 @@ public sealed class MapMaker : IMaker
     const int NoPart = 0xFFFF, MiniMapCell = 2, LargestMap = 300;
     const byte Unused = 24;
 
-    public int Version => 4;
+    public int Version => 5;
 
     public string Sources => "maps/*.set";
 
@@ -54,6 +54,7 @@ public sealed class MapMaker : IMaker
         {
             WriteGrids(source, map, cells, groundParts, thingParts, files);
             files.AddRange(MapSideFiles.Of(job, source, map, cells));
+            job.Write($"places_{source.Name}.txt", MapSideFiles.Places(map, cells));
             files.Add((PictureMaker.FileName(source.MiniMap, PartSheet.Scale), MapPicture.Draw(map, cells, pictures, MiniMapCell * PartSheet.Scale)));
         }
         if (groundParts.IsFull || thingParts.IsFull)

@@ -49,6 +49,19 @@ public static class MapSideFiles
         }
     }
 
+    /// <summary>All named places and a free cell beside each: there begins who wants to look at it.</summary>
+    public static string Places(TiledMap map, MapCells cells)
+    {
+        (int X, int Y)[] beside = [(0, 1), (-1, 0), (1, 0), (0, -1), (0, 2), (0, 0)];
+        var lines = new List<string>();
+        foreach (var place in map.Places.Places.Where(static place => place.Kind is "place" or "thing" or "door" or "box" or "exit"))
+            if (beside.Select(step => (X: place.X + step.X, Y: place.Y + step.Y)).Where(IsFree).Take(1).ToArray() is [var cell])
+                lines.Add($"{place.Name} {map.Places.Number} {cell.X} {cell.Y}");
+        return string.Join('\n', lines);
+
+        bool IsFree((int X, int Y) cell) => cell.X >= 0 && cell.Y >= 0 && cell.X < map.Width && cell.Y < map.Height && cells.IsFree(cell.Y * map.Width + cell.X);
+    }
+
     public static Func<int, bool> IsInside(TiledMap map, string kind)
     {
         var areas = map.Places.Places.Where(place => place.Kind == kind).ToArray();

@@ -1,24 +1,20 @@
 using System.Globalization;
-using System.Text;
 using System.Xml.Linq;
 using Valtena.Workshop.Art;
 
 namespace Valtena.Workshop.Maps;
 
 /// <summary>
-/// Turns a map made of letters into a map for Tiled, once, as a start. It is written like the examples in content/art/map/mock,
-/// without rims and people; blocks "heights" and "enemies" hold numbers, and "place CLASS NAME X Y WIDTH HEIGHT WORD=VALUE" is a place.
+/// Draws on a map for Tiled with letters: a whole new map, or houses and rooms on one that is there. content/maps/README.md
+/// tells how it is written.
 /// </summary>
 public sealed class SketchToMap : ICommand
 {
-    const int Cell = MapPlaces.CellSize;
-
     public string Name => "--sketch";
 
-    public string Help => "FILE MAP   turns a map made of letters into content/maps/MAP.tmx";
+    public string Help => "FILE MAP   draws what FILE says in letters on content/maps/MAP.tmx";
 
-    /// <summary>A letter means what it meant when its block began.</summary>
-    sealed record Block(string Kind, Dictionary<char, string[]> Keys, List<string> Rows);
+    public bool ChangesContent => true;
 
     public int Run(Folders folders, string[] arguments)
     {
@@ -27,108 +23,248 @@ public sealed class SketchToMap : ICommand
             Console.Error.WriteLine($"{Name} {Help}");
             return 1;
         }
-        var job = new Job(folders.Content, "maps");
-        string[] drawings = [];
-        var keys = new Dictionary<char, string[]>();
-        var (blocks, places) = (new List<Block>(), new List<string[]>());
-        var number = "-1";
-        Block? open = null;
-        foreach (var text in File.ReadLines(source))
-        {
-            var row = text.TrimEnd();
-            var words = row.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (row.Length == 0)
-                open = null;
-            else if (open != null)
-                open.Rows.Add(row);
-            else if (words is ["ground" or "things" or "above" or "heights" or "enemies"])
-                blocks.Add(open = new(row, new(keys), []));
-            else if (words is ["tiles", .. var names])
-                drawings = names;
-            else if (words is ["number", var given])
-                number = given;
-            else if (words is ["key", [var letter], .. var choices])
-                keys[letter] = choices;
-            else if (words is ["place", .. { Length: >= 6 } place])
-                places.Add(place);
-        }
-        var tiles = drawings.SelectMany(drawing => MapTiles.Read(job, drawing)).ToArray();
-        job.Problems.ForEach(Console.Error.WriteLine);
-        var map = Write(drawings, tiles, blocks, places, number);
-        File.WriteAllText(Path.Combine(folders.Content, MapPlaces.PathOf(target)), map + "\n");
-        return job.Problems.Count == 0 ? 0 : 1;
+        var problems = Draw(folders, source, target);
+        problems.ForEach(Console.Error.WriteLine);
+        return problems.Count == 0 ? 0 : 1;
     }
 
-    static XElement Write(string[] drawings, MapTile[] tiles, List<Block> blocks, List<string[]> places, string number)
+    /// <summary>The map is only written when nothing is wrong.</summary>
+    public static List<string> Draw(Folders folders, string source, string target)
     {
-        int width = blocks.SelectMany(static block => block.Rows).Max(static row => row.Length), height = blocks.Max(static block => block.Rows.Count), id = 1;
-        var map = new XElement("map", new XAttribute("version", "1.10"), new XAttribute("orientation", "orthogonal"), new XAttribute("renderorder", "right-down"),
-            new XAttribute("width", width), new XAttribute("height", height), new XAttribute("tilewidth", Cell), new XAttribute("tileheight", Cell),
-            new XAttribute("infinite", 0), new XElement("properties", Property("number", number)));
-        string[] sets = [.. drawings, "marks"];
-        for (var i = 0; i < sets.Length; i++)
-            map.Add(new XElement("tileset", new XAttribute("firstgid", 1 + i * MapTiles.NumbersPerSet),
-                new XAttribute("source", $"../../artifacts/resources/tiled/{sets[i]}.tsx")));
-        foreach (var block in blocks)
-            for (var depth = 0; depth == 0 || (depth < 4 && block.Kind is not ("heights" or "enemies")); depth++)
+        if (!File.Exists(source))
+            return [$"there is no file {source}"];
+        var path = Path.Combine(folders.Content, MapPlaces.PathOf(target));
+        var map = new Sketch(folders, source, File.Exists(path) ? XElement.Load(path) : null).Draw();
+        if (map.Problems.Count == 0)
+            File.WriteAllText(path, map.Text + "\n");
+        return map.Problems;
+    }
+
+    sealed class Sketch(Folders folders, string source, XElement? old)
+    {
+        const int Cell = MapPlaces.CellSize;
+        const uint Mirrored = 0x80000000, Flags = 0xF0000000;
+
+        /// <summary>Layers from the lowest to the highest. "cover" is what a first block "ground" lays over the ground.</summary>
+        static readonly string[] order = ["ground", "cover", "upper ground", "things", "above", "heights", "enemies"];
+
+        readonly List<string> problems = [];
+        readonly List<(string Kind, string Name, Dictionary<(int X, int Y), uint> Cells)> layers = [];
+        readonly List<string> sets = [];
+        readonly List<MapTile> tiles = [];
+        readonly List<XElement> places = [];
+        readonly Dictionary<char, string[]> keys = [];
+
+        /// <summary>What the sketch has drawn already: there it adds, elsewhere it replaces.</summary>
+        readonly HashSet<(string Kind, int X, int Y)> drawn = [];
+
+        int width, height, left, top, line;
+        string number = "-1";
+
+        public (string Text, List<string> Problems) Draw()
+        {
+            if (old != null)
+                ReadOld(old);
+            var rows = File.ReadAllLines(source);
+            if (old != null && !rows.Any(static row => row.StartsWith("at ", StringComparison.Ordinal) || row.StartsWith("room ", StringComparison.Ordinal)))
+                Problem("there is such a map already: say where on it to draw, with \"at X Y\" or \"room NAME X Y WIDTH HEIGHT\"");
+            string? block = null;
+            var (groundDrawn, y) = (false, 0);
+            foreach (var text in rows)
             {
-                var cells = Cells(block, depth);
-                if (depth > 0 && cells.All(static cell => cell == 0))
-                    break;
-                map.Add(new XElement("layer", new XAttribute("id", id), new XAttribute("name", id == 1 ? "ground" : $"{(block == blocks[0] ? "cover" : block.Kind)} {id}"), new XAttribute("width", width),
-                    new XAttribute("height", height), new XElement("data", new XAttribute("encoding", "csv"), Csv(cells, width))));
-                id++;
-            }
-        map.Add(new XElement("objectgroup", new XAttribute("id", id), new XAttribute("name", "places"), places.Select((place, i) => Place(place, i + 1))));
-        return map;
+                line++;
+                var row = text.TrimEnd();
+                var words = row.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                if (row.Length == 0)
+                    block = null;
+                else if (block != null)
+                    DrawRow(block, row, y++);
+                else if (words is ["ground" or "things" or "above" or "heights" or "enemies"])
+                {
+                    (block, y) = (words[0] == "ground" && groundDrawn ? "upper ground" : words[0], 0);
+                    groundDrawn |= words[0] == "ground";
+                }
+                else if (words is ["at", var x, var down] && TryNumbers([x, down]) is [var toX, var toY])
+                    (left, top, groundDrawn) = (toX, toY, false);
+                else if (words is ["room", var room, .. var area] && TryNumbers(area) is [var roomX, var roomY, var roomWidth and > 0, var roomHeight and > 0])
+                {
+                    (left, top, groundDrawn) = (roomX, roomY, false);
+                    Clear(roomWidth, roomHeight);
+                    (width, height) = (Math.Max(width, left + roomWidth), Math.Max(height, top + roomHeight));
+                    Place(["stop", room + "-room", "0", "0", $"{roomWidth}", $"{roomHeight}"]);
+                }
+                else if (words is ["tiles", .. var drawings])
+                {
+                    Array.ForEach(drawings, AddSet);
+                    tiles.Sort((one, other) => Rank(one).CompareTo(Rank(other)));
 
-        long[] Cells(Block block, int depth)
-        {
-            var cells = new long[width * height];
-            for (var y = 0; y < block.Rows.Count; y++)
-                for (var x = 0; x < block.Rows[y].Length; x++)
-                    if (block.Rows[y][x] is not (' ' or '_') and var letter)
-                        cells[y * width + x] = block.Kind is "heights" or "enemies"
-                            ? 1 + drawings.Length * MapTiles.NumbersPerSet + (char.IsAsciiDigit(letter) ? letter - '0' : letter - 'a' + 10) : Number(block.Keys, letter, x, y, depth);
-            return cells;
+                    int Rank(MapTile tile) => (Array.IndexOf(drawings, tile.Drawing) + drawings.Length + 1) % (drawings.Length + 1) * MapTiles.NumbersPerSet + tile.Id;
+                }
+                else if (words is ["number", var given])
+                    number = given;
+                else if (words is ["key", [var letter], .. { Length: > 0 } choices])
+                    keys[letter] = choices;
+                else if (words is ["place", .. { Length: >= 4 } place])
+                    Place(place);
+                else if (row[0] != '#')
+                    Problem($"'{row}' is not understood; a line begins with tiles, key, at, room, place, ground, things, above, heights or enemies");
+            }
+            return (Write(), problems);
         }
 
-        long Number(Dictionary<char, string[]> keys, char letter, int x, int y, int depth)
+        /// <summary>Each once, where it is met first.</summary>
+        void Problem(string message)
         {
-            const long Mirrored = 0x80000000;
-            if (!keys.TryGetValue(letter, out var choices))
+            if (!problems.Exists(known => known.EndsWith(": " + message, StringComparison.Ordinal)))
+                problems.Add($"{source}{(line > 0 ? $":{line}" : "")}: {message}");
+        }
+
+        static int[]? TryNumbers(string[] words)
+            => words.All(static word => int.TryParse(word, NumberStyles.None, CultureInfo.InvariantCulture, out _))
+                ? Array.ConvertAll(words, static word => int.Parse(word, CultureInfo.InvariantCulture)) : null;
+
+        void AddSet(string name)
+        {
+            if (sets.Contains(name))
+                return;
+            sets.Add(name);
+            if (name == "marks")
+                return;
+            var job = new Job(folders.Content, "maps");
+            if (File.Exists(Path.Combine(folders.Content, MapTiles.PathOf(name))))
+                tiles.AddRange(MapTiles.Read(job, name));
+            else
+                Problem($"there is no content/{MapTiles.PathOf(name)}");
+            problems.AddRange(job.Problems);
+        }
+
+        void ReadOld(XElement map)
+        {
+            (width, height) = ((int)map.Attribute("width")!, (int)map.Attribute("height")!);
+            var first = new List<(uint First, int Set)>();
+            foreach (var set in map.Elements("tileset"))
             {
-                Console.Error.WriteLine($"'{letter}' has no key");
-                return 0;
+                AddSet(Path.GetFileNameWithoutExtension((string)set.Attribute("source")!));
+                first.Add(((uint)set.Attribute("firstgid")!, sets.Count - 1));
             }
-            var names = choices[MapSketch.Scatter(x, y, choices.Length)].Split('+');
-            if (depth >= names.Length)
-                return 0;
-            var name = names[depth].TrimEnd('~');
-            var tile = Array.Find(tiles, tile => tile.Name == name || tile.FullName == name);
-            if (tile == null)
-                Console.Error.WriteLine($"there is no tile '{name}'");
-            return tile == null ? 0 : (names[depth].EndsWith('~') ? Mirrored : 0) + 1 + Array.IndexOf(drawings, tile.Drawing) * MapTiles.NumbersPerSet + tile.Id;
+            first.Sort();
+            foreach (var layer in map.Elements("layer"))
+            {
+                var name = (string?)layer.Attribute("name") ?? "";
+                var kind = name.Split(' ')[0].ToLowerInvariant();
+                if ((string?)layer.Element("data")?.Attribute("encoding") != "csv")
+                    Problem($"the map's layer '{name}' must be written as CSV: Tiled has that under Map, Map Properties, Tile Layer Format");
+                var cells = new Dictionary<(int, int), uint>();
+                var i = 0;
+                foreach (var cell in problems.Count > 0 ? [] : layer.Element("data")!.Value.Split(',').Select(static text => uint.Parse(text, CultureInfo.InvariantCulture)))
+                {
+                    if (cell != 0 && first.FindLast(set => set.First <= (cell & ~Flags)) is var set)
+                        cells[(i % width, i / width)] = (cell & Flags) | (uint)((cell & ~Flags) - set.First + 1 + set.Set * MapTiles.NumbersPerSet);
+                    i++;
+                }
+                layers.Add((kind == "ground" && layers.Count > 0 ? "upper ground" : kind, name, cells));
+            }
+            places.AddRange(map.Elements("objectgroup").Elements("object").Select(static place => new XElement(place)));
         }
-    }
 
-    static string Csv(long[] cells, int width)
-    {
-        var text = new StringBuilder("\n");
-        for (var i = 0; i < cells.Length; i++)
-            text.Append(cells[i].ToString(CultureInfo.InvariantCulture)).Append(i == cells.Length - 1 ? "\n" : (i + 1) % width == 0 ? ",\n" : ",");
-        return text.ToString();
-    }
+        void Clear(int across, int down)
+        {
+            foreach (var (_, _, cells) in layers)
+                foreach (var cell in cells.Keys.Where(cell => cell.X >= left && cell.X < left + across && cell.Y >= top && cell.Y < top + down).ToArray())
+                    cells.Remove(cell);
+            places.RemoveAll(place => Units(place, "x") >= left && Units(place, "x") < left + across && Units(place, "y") >= top && Units(place, "y") < top + down);
 
-    static XElement Property(string name, string value) => new("property", new XAttribute("name", name), new XAttribute("value", value));
+            static int Units(XElement place, string name) => (int)((double)place.Attribute(name)! / Cell);
+        }
 
-    static XElement Place(string[] words, int id)
-    {
-        int Units(int word) => int.Parse(words[word], CultureInfo.InvariantCulture) * Cell;
-        var place = new XElement("object", new XAttribute("id", id), new XAttribute("name", words[1]), new XAttribute("class", words[0]),
-            new XAttribute("x", Units(2)), new XAttribute("y", Units(3)), new XAttribute("width", Units(4)), new XAttribute("height", Units(5)));
-        if (words.Length > 6)
-            place.Add(new XElement("properties", words[6..].Select(static word => Property(word.Split('=')[0], word.Split('=')[1]))));
-        return place;
+        void DrawRow(string kind, string row, int y)
+        {
+            for (var x = 0; x < row.Length; x++)
+            {
+                if (row[x] is ' ' or '_')
+                    continue;
+                var cell = (left + x, top + y);
+                (width, height) = (Math.Max(width, left + x + 1), Math.Max(height, top + y + 1));
+                if (drawn.Add((kind, cell.Item1, cell.Item2)))
+                    foreach (var layer in layers.Where(layer => layer.Kind == kind || (kind == "ground" && layer.Kind == "cover")))
+                        layer.Cells.Remove(cell);
+                if (kind is "heights" or "enemies")
+                {
+                    AddSet("marks");
+                    Put(kind, cell, Number("marks", char.IsAsciiDigit(row[x]) ? row[x] - '0' : row[x] - 'a' + 10));
+                }
+                else if (!keys.TryGetValue(row[x], out var choices))
+                    Problem($"'{row[x]}' has no key: write a line \"key {row[x]} PICTURE\" above");
+                else if (choices[MapSketch.Scatter(x, y, choices.Length)] is not "nothing" and var names)
+                    foreach (var (depth, name) in names.Split('+').Index())
+                        Put(kind == "ground" && depth > 0 ? "cover" : kind, cell, Number(name));
+            }
+        }
+
+        /// <summary>On the lowest layer of that kind where the cell is free.</summary>
+        void Put(string kind, (int X, int Y) cell, uint value)
+        {
+            var at = layers.FindIndex(layer => layer.Kind == kind && !layer.Cells.ContainsKey(cell));
+            if (at < 0)
+            {
+                at = layers.FindLastIndex(layer => Array.IndexOf(order, layer.Kind) <= Array.IndexOf(order, kind)) + 1;
+                layers.Insert(at, (kind, kind == "upper ground" ? "ground" : kind, []));
+            }
+            layers[at].Cells[cell] = value;
+        }
+
+        uint Number(string set, int id) => (uint)(1 + sets.IndexOf(set) * MapTiles.NumbersPerSet + id);
+
+        uint Number(string name)
+        {
+            var plain = name.TrimEnd('~');
+            if (tiles.Find(tile => tile.Name == plain || tile.FullName == plain) is { } tile)
+                return Number(tile.Drawing, tile.Id) | (name.EndsWith('~') ? Mirrored : 0);
+            Problem($"there is no picture '{plain}' in {string.Join(", ", sets.Where(static set => set != "marks").Select(static set => $"content/{MapTiles.PathOf(set)}"))}; the nearest is '{Nearest(plain)}'");
+            return 0;
+        }
+
+        string? Nearest(string name) => tiles.Select(static tile => tile.Name).MinBy(tile => Scripts.StoryNames.Distance(name, tile));
+
+        void Place(string[] words)
+        {
+            var sized = TryNumbers(words[2..Math.Min(words.Length, 6)]) is { Length: 4 };
+            var numbers = TryNumbers(words[2..(sized ? 6 : 4)]);
+            var more = words[(sized ? 6 : 4)..];
+            if (numbers == null || more.Any(static word => !word.Contains('=')))
+            {
+                Problem("a place is written as \"place CLASS NAME X Y\", with WIDTH HEIGHT and WORD=VALUE behind it where they are needed");
+                return;
+            }
+            var place = new XElement("object", new XAttribute("id", 0), new XAttribute("name", words[1]), new XAttribute("type", words[0]),
+                new XAttribute("x", (left + numbers[0]) * Cell), new XAttribute("y", (top + numbers[1]) * Cell),
+                new XAttribute("width", (sized ? numbers[2] : 1) * Cell), new XAttribute("height", (sized ? numbers[3] : 1) * Cell));
+            if (more.Length > 0)
+                place.Add(new XElement("properties", more.Select(static word => Property(word.Split('=')[0], word[(word.IndexOf('=') + 1)..]))));
+            places.RemoveAll(one => (string?)one.Attribute("name") == words[1]);
+            places.Add(place);
+        }
+
+        static XElement Property(string name, string value) => new("property", new XAttribute("name", name), new XAttribute("value", value));
+
+        string Write()
+        {
+            AddSet("marks");
+            var map = new XElement("map", new XAttribute("version", "1.10"), new XAttribute("orientation", "orthogonal"), new XAttribute("renderorder", "right-down"),
+                new XAttribute("width", width), new XAttribute("height", height), new XAttribute("tilewidth", Cell), new XAttribute("tileheight", Cell),
+                new XAttribute("infinite", 0), old?.Element("properties") ?? new XElement("properties", Property("number", number)));
+            map.Add(sets.Select((set, i) => new XElement("tileset", new XAttribute("firstgid", 1 + i * MapTiles.NumbersPerSet),
+                new XAttribute("source", $"../../artifacts/resources/tiled/{set}.tsx"))));
+            map.Add(layers.Select((layer, i) => new XElement("layer", new XAttribute("id", i + 1), new XAttribute("name", layer.Name),
+                new XAttribute("width", width), new XAttribute("height", height), new XElement("data", new XAttribute("encoding", "csv"), Csv(layer.Cells)))));
+            var id = places.Select(static place => ((int?)place.Attribute("id") ?? 0)).DefaultIfEmpty().Max();
+            foreach (var place in places.Where(static place => ((int?)place.Attribute("id") ?? 0) == 0))
+                place.SetAttributeValue("id", ++id);
+            map.Add(new XElement("objectgroup", new XAttribute("id", layers.Count + 1), new XAttribute("name", "places"), places));
+            return map.ToString();
+        }
+
+        string Csv(Dictionary<(int, int), uint> cells)
+            => "\n" + string.Join(",\n", Enumerable.Range(0, height).Select(y => string.Join(',', Enumerable.Range(0, width).Select(x => cells.GetValueOrDefault((x, y)))))) + "\n";
     }
 }

@@ -13,7 +13,7 @@ public sealed class TiledTiles : IMaker
 {
     const int Cell = MapPlaces.CellSize, Marks = 26;
 
-    public int Version => 1;
+    public int Version => 2;
 
     public string Sources => "art/map/*.tiles";
 
@@ -40,7 +40,7 @@ public sealed class TiledTiles : IMaker
     }
 
     static XElement Tile(int id, string use, string file, int width, int height)
-        => new("tile", new XAttribute("id", id), new XAttribute("class", use),
+        => new("tile", new XAttribute("id", id), new XAttribute("type", use),
             new XElement("image", new XAttribute("source", file), new XAttribute("width", width), new XAttribute("height", height)));
 
     static void WriteMarks(Job job)

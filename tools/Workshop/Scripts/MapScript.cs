@@ -93,7 +93,7 @@ public sealed partial class MapScript
     {
         if (of.Find(name) is { } place)
             return place;
-        job.Problem(line.Number, $"the map {of.Name} has no place '{name}'{StoryNames.But(name, of.Places.Select(static place => place.Name))}; it has {string.Join(", ", of.Places.Select(static place => place.Name))}");
+        job.Problem(line.Number, $"the map {of.Name} has no place '{name}'{StoryNames.But(name, of.Places.Select(static place => place.Name))}; a new one is an object of class 'place' or 'thing' in content/{MapPlaces.PathOf(of.Name)}");
         return new(name, "", 1, 1, 1, 1, new Dictionary<string, string>());
     }
 
@@ -201,7 +201,10 @@ public sealed partial class MapScript
         if (head.Trim() == "otherwise")
             return (null, lines);
         if (!head.StartsWith("when ", StringComparison.Ordinal))
-            job.Problem(line.Number, "below a person stand lines with 'when …:' and 'otherwise:', or only what is said");
+        {
+            job.Problem(line.Number, "below a person stand lines with 'when …:' and 'otherwise:', or only what is said; write \"otherwise:\" above this line and put it further in");
+            return (null, lines);
+        }
         return (new(job, names, head["when ".Length..].Trim(), line.Number), lines);
     }
 

@@ -314,25 +314,14 @@ public sealed partial class SceneWriter
         var who = speech.Groups["who"] is { Success: true } named ? named.Value : speaker;
         var number = who == null ? Nobody : names.Find("speaker", who, line);
         var start = $"%N{number:000}%";
-        if (PortraitOf(number) is { } portrait)
+        if (who != null && names.Known("portrait", who) is { } portrait)
         {
             // the first of the party stands left, all others right
             var mood = speech.Groups["mood"] is { Success: true } felt ? names.Find("mood", felt.Value, line) : 1;
             start = $"%l{(number == 0 ? 1 : 2)}{portrait:00}{mood:00}00%" + start;
         }
         else if (speech.Groups["mood"].Success)
-            job.Problem(line, $"{who} has no portrait: leave the mood out");
+            job.Problem(line, $"{who} has no portrait: leave the mood out, or give him one of those in content/scripts/names.txt: \"portrait {who} 10\"");
         return [.. SceneText.Pages(Say(speech.Groups["text"].Value, line)).Select(lines => new Direction(start + string.Join('\n', lines)))];
     }
-
-    /// <summary>By the number of a speaker. The party, フォルモント and ネビュラート come first in both lists.</summary>
-    static int? PortraitOf(int speaker) => speaker switch
-    {
-        >= 0 and < 8 => speaker + 1,
-        9 or 53 => 9, // the captain and other officers
-        10 or 52 => 10, // soldiers
-        11 => 11, // a man of the Brain
-        23 => 12, // the item seller
-        _ => null,
-    };
 }

@@ -1,0 +1,64 @@
+using System.Globalization;
+using Valtena.Engine;
+
+/// <summary>A place on a map, and how far the story is there: what a map's maker wants to look at. "katze:inn-counter:35".</summary>
+/// <param name="Story">The number story1 of scripts.</param>
+public sealed record PlaceVisit(int Map, int X, int Y, int Story)
+{
+    const int FirstVisit = 10;
+
+    /// <summary>Null and what to write instead when there is no such map or place.</summary>
+    public static (PlaceVisit? Visit, string Problem) Find(ResourceStore resources, string text)
+    {
+        var words = text.Split(':');
+        var story = FirstVisit;
+        if (words.Length is < 2 or > 3 || (words.Length == 3 && !int.TryParse(words[2], NumberStyles.None, CultureInfo.InvariantCulture, out story)))
+            return (null, $"'{text}' is not understood: write MAP:PLACE or MAP:PLACE:STORY, \"katze:inn-counter:35\"");
+        if (!resources.Has($"places_{words[0]}.txt") || resources.LoadText($"places_{words[0]}") is not { } list)
+            return (null, $"there is no map '{words[0]}' in content/maps");
+        var places = list.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static row => row.Split(' ')).ToArray();
+        if (Array.Find(places, place => place[0] == words[1]) is [_, var map, var x, var y])
+            return (new(Number(map), Number(x), Number(y), story), "");
+        return (null, $"the map '{words[0]}' has no place '{words[1]}'; it has {string.Join(", ", places.Select(static place => place[0]))}");
+
+        static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+    }
+}
+
+/// <summary>Leads a game that has just started past the title to a place.</summary>
+public sealed class PlaceVisitor : Component
+{
+    PlaceVisit? visit;
+
+    public bool HasArrived => visit == null;
+
+    public void Go(PlaceVisit to) => visit = to;
+
+    protected override void OnFrame()
+    {
+        if (visit == null || Glb.Wk.game_system is not { } core)
+            return;
+        var app = core.gameLibWork;
+        if (app.gamPha == Pha.Splash && app.fade_read_flg && app.get_res_mode == 0)
+            app.gamPha = Pha.Versions; // nobody waits for the splash
+        if (app.gamPha != Pha.Title)
+            return;
+        core.BeginAt(app, visit);
+        visit = null;
+    }
+}
+
+public partial class gameSystem
+{
+    /// <summary>Begins a new game at a place, with レイナ, who is there from the first map on.</summary>
+    public void BeginAt(GameLib app, PlaceVisit visit)
+    {
+        const int Reina = 1, FollowsLeader = 74;
+        SetNewGameStart(app);
+        Join(app, Reina);
+        app.scr_flg[FollowsLeader] = 1;
+        (app.scr_hensu[Hensu.Story], app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.MapName]) = ((short)visit.Story, (short)visit.Map, (short)visit.Map);
+        (app.worpPosX, app.worpPosY, app.worpMuki) = (visit.X * GameLib.CellSize, visit.Y * GameLib.CellSize, Direction.Down);
+        (app.chr_make_pos_typ, app.fldNum) = (1, -1);
+    }
+}

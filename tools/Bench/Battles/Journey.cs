@@ -18,7 +18,7 @@ sealed record Outcome(double Won, double Rounds, double HpLost, double GpSpent, 
 /// </summary>
 sealed class Journey
 {
-    const int FightsAtPlace = 8, Samples = 100, MostFrames = 60_000;
+    const int FightsAtPlace = 8, MostTries = 100, MostFrames = 60_000;
 
     // Items of use in battle, and how many of each are carried
     const int Capsule = 0, Ampoule = 1, Box = 2, GpCapsule = 3, GpAmpoule = 4, GpBox = 5, Revival = 13, MostCarried = 8;
@@ -34,9 +34,11 @@ sealed class Journey
     bool hasWon;
     int seed, gold;
 
-    public Journey(BattleHall hall, bool buys)
+    /// <param name="luck">Players with different luck (from 0) fight different battles.</param>
+    public Journey(BattleHall hall, bool buys, int luck = 0)
     {
-        (this.hall, this.buys) = (hall, buys);
+        const int MostBattles = 1_000_000;
+        (this.hall, this.buys, seed) = (hall, buys, luck * MostBattles);
         Core.game_data_init(App);
         App.scr_flg[Flg.Difficulty] = 1;
         game = BattleHall.Copy();
@@ -63,13 +65,18 @@ sealed class Journey
     /// <summary>Arrives, rests, learns and shops.</summary>
     public void GoTo(Stop next)
     {
+        const short SoonSpent = 2; // what a boss has left of more charge lasts for a battle or two
         hall.Reset(0, game);
         stop = next;
         App.scr_hensu[Hensu.Story + next.Chapter - 1] = (short)next.Value;
         if (next.Joins >= 0)
             BattleHall.Join(next.Joins);
         foreach (var member in Party)
+        {
             App.scr_hensu[Hensu.Mp + member] = (short)Core.GetCharaMaxMP(App, member);
+            if (next.Area >= 0)
+                App.scr_hensu[Hensu.Charge + member] = Math.Min(App.scr_hensu[Hensu.Charge + member], SoonSpent);
+        }
         foreach (var box in GDAT.treasure_boxes.Where(box => box[0] == next.Boxes))
             Take(box[3], box[4]);
         foreach (var member in Party)
@@ -80,7 +87,7 @@ sealed class Journey
     }
 
     /// <summary>How battles here go, without any consequence.</summary>
-    public Outcome Sample(int battles = Samples)
+    public Outcome Sample(int battles)
     {
         var results = Enumerable.Range(0, battles).Select(_ => Fight()).ToArray();
         hall.Reset(0, game);
@@ -91,7 +98,7 @@ sealed class Journey
     /// <summary>Fights here as long as players do, and keeps what that brings.</summary>
     public void Stay()
     {
-        for (var (fights, tries) = (0, 0); fights < (stop!.Boss >= 0 ? 1 : FightsAtPlace) && tries < Samples; tries++)
+        for (var (fights, tries) = (0, 0); fights < (stop!.Boss >= 0 ? 1 : FightsAtPlace) && tries < MostTries; tries++)
             if (Fight().Won > 0)
             {
                 game = BattleHall.Copy();
@@ -243,7 +250,7 @@ sealed class Journey
     }
 
     /// <summary>By a town so far, or by the smith of the first one.</summary>
-    static bool IsSold(int item, int town)
+    public static bool IsSold(int item, int town)
     {
         const long Smith = 1 << 9;
         return (GDAT.item_shop_tbl[item] & (Smith | (1L << (town + 1)) - 1)) != 0;

@@ -1,0 +1,63 @@
+using GDATA;
+
+namespace Valtena.Bench;
+
+/// <summary>
+/// The six characters from level 1 to 99, each with the best gear that towns sell and boxes hold by then; what all of it costs, and
+/// the gold that battles have brought.
+/// </summary>
+sealed class Growth : IMeasure
+{
+    const int Characters = 6, Levels = 99, Step = 3;
+
+    /// <summary>How far a player is at a level.</summary>
+    sealed record Progress(double Level, int Town, int[] Boxes, long Gold);
+
+    static gameSystem Core => BattleHall.Core;
+    static gameSystem.GameLib App => BattleHall.App;
+
+    public void Run()
+    {
+        using var hall = new BattleHall();
+        var road = Walk(hall);
+        Console.WriteLine($"level | {"HP of each",-30}| {"attack",-24}| {"defence",-24}| {"speed",-24}|  price of gear  gold found");
+        for (var level = 1; level <= Levels; level += level == 1 ? Step - 1 : Step)
+        {
+            var now = road.Last(stop => stop.Level <= level);
+            hall.Reset(0);
+            var price = 0;
+            for (var character = 0; character < Characters; character++)
+            {
+                var start = GDAT.init_ply_data[character];
+                var weapon = Best(character, start[4], ItemNumbers.Weapons, ItemNumbers.Armour, now);
+                var armour = Best(character, start[5], ItemNumbers.Armour, ItemNumbers.Accessories, now);
+                BattleHall.Join(character, level, weapon, armour, start[7]);
+                price += Math.Max(GDAT.item_price_tbl[weapon], 0) + Math.Max(GDAT.item_price_tbl[armour], 0);
+            }
+            var values = Enumerable.Range(0, Characters).Select(static character => Core.GetBtlChrParamData(App, character, 0)).ToArray();
+            Console.WriteLine($"{level,5} | {Row(5, values.Select(static one => one.hp_max))}| {Row(4, values.Select(static one => one.atk))}| {Row(4, values.Select(static one => one.def))}| {Row(4, values.Select(static one => one.spd))}| {price,14} {now.Gold,11}");
+        }
+    }
+
+    static string Row(int width, IEnumerable<int> values) => string.Concat(values.Select(value => value.ToString().PadLeft(width - 1) + " "));
+
+    /// <summary>The road to its end, with what a player has on arriving at each place.</summary>
+    static List<Progress> Walk(BattleHall hall)
+    {
+        var (player, road, boxes, gold) = (new Journey(hall, buys: true), new List<Progress>(), new List<int>(), (long)Journey.Gold);
+        foreach (var stop in Road.Stops)
+        {
+            player.GoTo(stop);
+            boxes.AddRange(GDAT.treasure_boxes.Where(box => box[0] == stop.Boxes).Select(static box => (int)box[3]));
+            road.Add(new(player.Level, stop.Town, [.. boxes], gold));
+            var before = Journey.Gold;
+            player.Stay();
+            gold += Journey.Gold - before;
+        }
+        return road;
+    }
+
+    static int Best(int character, int start, int first, int end, Progress now)
+        => Enumerable.Range(first, end - first).Where(item => Core.CanSoubiItem(character, item) && (item == start || now.Boxes.Contains(item) || Journey.IsSold(item, now.Town)))
+            .MaxBy(static item => Core.get_soubi_dat(App, item));
+}

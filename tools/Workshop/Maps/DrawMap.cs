@@ -1,8 +1,10 @@
 using System.Globalization;
+using SkiaSharp;
+using Valtena.Workshop.Art;
 
 namespace Valtena.Workshop.Maps;
 
-/// <summary>Draws one map, to look at it while it is being made.</summary>
+/// <summary>Draws one map, to look at it while it is being made, with the numbers of its columns and rows.</summary>
 public sealed class DrawMap : ICommand
 {
     public string Name => "--map";
@@ -20,7 +22,27 @@ public sealed class DrawMap : ICommand
         problems.ForEach(Console.Error.WriteLine);
         if (picture == null)
             return 1;
-        File.WriteAllBytes(target, picture);
+        File.WriteAllBytes(target, WithNumbers(picture, pixels));
         return problems.Count == 0 ? 0 : 1;
+    }
+
+    static byte[] WithNumbers(byte[] picture, int pixels)
+    {
+        const int Margin = 32, Step = 5;
+        using var map = SKBitmap.Decode(picture);
+        using var page = new SKBitmap(map.Width + Margin, map.Height + Margin);
+        using var canvas = new SKCanvas(page);
+        using var font = new SKFont(SKTypeface.Default, 14);
+        using var ink = new SKPaint { Color = SKColors.Black, IsAntialias = true };
+        canvas.Clear(SKColors.White);
+        canvas.DrawBitmap(map, Margin, Margin, SKSamplingOptions.Default);
+        for (var cell = 0; cell * pixels < Math.Max(map.Width, map.Height); cell += Step)
+        {
+            var (middle, number) = (Margin + (cell + 0.5f) * pixels, cell.ToString(CultureInfo.InvariantCulture));
+            canvas.DrawText(number, middle, Margin - 8, SKTextAlign.Center, font, ink);
+            canvas.DrawText(number, Margin - 6, middle + 5, SKTextAlign.Right, font, ink);
+        }
+        canvas.Flush();
+        return PictureMaker.Encode(page);
     }
 }

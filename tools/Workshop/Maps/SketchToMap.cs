@@ -55,6 +55,9 @@ public sealed class SketchToMap : ICommand
         readonly List<XElement> places = [];
         readonly Dictionary<char, string[]> keys = [];
 
+        /// <summary>Places of a room that is drawn anew: they go unless the sketch has them, too.</summary>
+        readonly HashSet<XElement> cleared = [];
+
         /// <summary>What the sketch has drawn already: there it adds, elsewhere it replaces.</summary>
         readonly HashSet<(string Kind, int X, int Y)> drawn = [];
 
@@ -172,7 +175,7 @@ public sealed class SketchToMap : ICommand
             foreach (var (_, _, cells) in layers)
                 foreach (var cell in cells.Keys.Where(cell => cell.X >= left && cell.X < left + across && cell.Y >= top && cell.Y < top + down).ToArray())
                     cells.Remove(cell);
-            places.RemoveAll(place => Units(place, "x") >= left && Units(place, "x") < left + across && Units(place, "y") >= top && Units(place, "y") < top + down);
+            cleared.UnionWith(places.Where(place => Units(place, "x") >= left && Units(place, "x") < left + across && Units(place, "y") >= top && Units(place, "y") < top + down));
 
             static int Units(XElement place, string name) => (int)((double)place.Attribute(name)! / Cell);
         }
@@ -241,8 +244,11 @@ public sealed class SketchToMap : ICommand
                 new XAttribute("width", (sized ? numbers[2] : 1) * Cell), new XAttribute("height", (sized ? numbers[3] : 1) * Cell));
             if (more.Length > 0)
                 place.Add(new XElement("properties", more.Select(static word => Property(word.Split('=')[0], word[(word.IndexOf('=') + 1)..]))));
-            places.RemoveAll(one => (string?)one.Attribute("name") == words[1]);
-            places.Add(place);
+            var known = places.FindIndex(one => (string?)one.Attribute("name") == words[1]);
+            if (known >= 0)
+                (place.Attribute("id")!.Value, places[known]) = ((string?)places[known].Attribute("id") ?? "0", place);
+            else
+                places.Add(place);
         }
 
         static XElement Property(string name, string value) => new("property", new XAttribute("name", name), new XAttribute("value", value));
@@ -257,6 +263,7 @@ public sealed class SketchToMap : ICommand
                 new XAttribute("source", $"../../artifacts/resources/tiled/{set}.tsx"))));
             map.Add(layers.Select((layer, i) => new XElement("layer", new XAttribute("id", i + 1), new XAttribute("name", layer.Name),
                 new XAttribute("width", width), new XAttribute("height", height), new XElement("data", new XAttribute("encoding", "csv"), Csv(layer.Cells)))));
+            places.RemoveAll(cleared.Contains);
             var id = places.Select(static place => ((int?)place.Attribute("id") ?? 0)).DefaultIfEmpty().Max();
             foreach (var place in places.Where(static place => ((int?)place.Attribute("id") ?? 0) == 0))
                 place.SetAttributeValue("id", ++id);

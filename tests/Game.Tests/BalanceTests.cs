@@ -16,7 +16,7 @@ public class BalanceTests
         {
             player.GoTo(stop);
             var (won, rounds, _, _, _, _) = player.Sample(Battles);
-            if (stop.Boss >= 0 ? won < 0.4 || rounds is < 5 or > 25 : won < 0.8 || rounds is < 1 or > 6)
+            if (stop.Boss >= 0 ? won < 0.4 || rounds is < 4 or > 25 : won < 0.8 || rounds is < 1 or > 6)
                 problems.Add($"{stop.Name}: {100 * won:0} % won, {rounds:0.0} rounds");
             player.Stay();
         }

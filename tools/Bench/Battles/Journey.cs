@@ -110,18 +110,23 @@ sealed class Journey
     Outcome Fight()
     {
         hall.Reset(++seed, game);
-        (hall.Orders, hall.Watch, hasWon) = (Choose, Note, false);
+        (hall.Orders, hall.Watch) = (Choose, NoteEnd);
         gold = Gold;
         var gp = Fighters.Sum(static member => App.scr_hensu[Hensu.Mp + member]);
         var groups = stop!.Boss >= 0 ? [(short)stop.Boss] : GDAT.map_monster_group_tbl[stop.Area];
-        hall.Fight(groups[seed % groups.Length], MostFrames);
+        if (hall.Fight(groups[seed % groups.Length], MostFrames) == 0)
+            Note(); // nobody wins it
         return new(hasWon ? 1 : 0, rounds, hpLost, gp - gpSpent, hasWon ? experience : 0, hasWon ? Gold - gold : 0);
+    }
+
+    void NoteEnd()
+    {
+        if (App.gamPha == Pha.Battle && App.btl_pha is (BtlPha.Victory or BtlPha.Defeat))
+            Note();
     }
 
     void Note()
     {
-        if (App.gamPha != Pha.Battle || App.btl_pha is not (BtlPha.Victory or BtlPha.Defeat))
-            return;
         var members = Party.Length;
         hasWon = App.btl_pha == BtlPha.Victory;
         rounds = Enumerable.Range(0, members).Average(static member => App.btl_chr_turn[member]);

@@ -3,7 +3,7 @@ using Valtena.Engine;
 
 /// <summary>A place on a map, and how far the story is there: what a map's maker wants to look at. "katze:inn-counter:35".</summary>
 /// <param name="Story">The number story1 of scripts.</param>
-public sealed record PlaceVisit(int Map, int X, int Y, int Story)
+public sealed record PlaceVisit(int Map, int X, int Y, int Facing, int Story)
 {
     const int FirstVisit = 10;
 
@@ -17,8 +17,8 @@ public sealed record PlaceVisit(int Map, int X, int Y, int Story)
         if (!resources.Has($"places_{words[0]}.txt") || resources.LoadText($"places_{words[0]}") is not { } list)
             return (null, $"there is no map '{words[0]}' in content/maps");
         var places = list.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static row => row.Split(' ')).ToArray();
-        if (Array.Find(places, place => place[0] == words[1]) is [_, var map, var x, var y])
-            return (new(Number(map), Number(x), Number(y), story), "");
+        if (Array.Find(places, place => place[0] == words[1]) is [_, var map, var x, var y, var facing])
+            return (new(Number(map), Number(x), Number(y), Number(facing), story), "");
         return (null, $"the map '{words[0]}' has no place '{words[1]}'; it has {string.Join(", ", places.Select(static place => place[0]))}");
 
         static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
@@ -58,7 +58,7 @@ public partial class gameSystem
         Join(app, Reina);
         app.scr_flg[FollowsLeader] = 1;
         (app.scr_hensu[Hensu.Story], app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.MapName]) = ((short)visit.Story, (short)visit.Map, (short)visit.Map);
-        (app.worpPosX, app.worpPosY, app.worpMuki) = (visit.X * GameLib.CellSize, visit.Y * GameLib.CellSize, Direction.Down);
+        (app.worpPosX, app.worpPosY, app.worpMuki) = (visit.X * GameLib.CellSize, visit.Y * GameLib.CellSize, (sbyte)visit.Facing);
         (app.chr_make_pos_typ, app.fldNum) = (1, -1);
     }
 }

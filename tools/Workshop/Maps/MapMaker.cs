@@ -17,7 +17,7 @@ public sealed class MapMaker : IMaker
     const int NoPart = 0xFFFF, MiniMapCell = 2, LargestMap = 300;
     const byte Unused = 24;
 
-    public int Version => 5;
+    public int Version => 6;
 
     public string Sources => "maps/*.set";
 

@@ -49,17 +49,18 @@ public static class MapSideFiles
         }
     }
 
-    /// <summary>All named places and a free cell beside each: there begins who wants to look at it.</summary>
+    /// <summary>All named places and a free cell beside each, with the way to look: there begins who wants to see it.</summary>
     public static string Places(TiledMap map, MapCells cells)
     {
-        (int X, int Y)[] beside = [(0, 1), (-1, 0), (1, 0), (0, -1), (0, 2), (0, 0)];
+        const int Right = 0, Up = 1, Left = 2, Down = 3;
+        (int X, int Y, int Facing)[] beside = [(0, 1, Up), (-1, 0, Right), (1, 0, Left), (0, -1, Down), (0, 2, Up), (0, 0, Down)];
         var lines = new List<string>();
         foreach (var place in map.Places.Places.Where(static place => place.Kind is "place" or "thing" or "door" or "box" or "exit"))
-            if (beside.Select(step => (X: place.X + step.X, Y: place.Y + step.Y)).Where(IsFree).Take(1).ToArray() is [var cell])
-                lines.Add($"{place.Name} {map.Places.Number} {cell.X} {cell.Y}");
+            if (beside.Select(step => (X: place.X + step.X, Y: place.Y + step.Y, step.Facing)).Where(IsFree).Take(1).ToArray() is [var cell])
+                lines.Add($"{place.Name} {map.Places.Number} {cell.X} {cell.Y} {cell.Facing}");
         return string.Join('\n', lines);
 
-        bool IsFree((int X, int Y) cell) => cell.X >= 0 && cell.Y >= 0 && cell.X < map.Width && cell.Y < map.Height && cells.IsFree(cell.Y * map.Width + cell.X);
+        bool IsFree((int X, int Y, int) cell) => cell.X >= 0 && cell.Y >= 0 && cell.X < map.Width && cell.Y < map.Height && cells.IsFree(cell.Y * map.Width + cell.X);
     }
 
     public static Func<int, bool> IsInside(TiledMap map, string kind)

@@ -159,7 +159,7 @@ public sealed class WorkshopMapTests : IDisposable
         Assert.All(before, cell => Assert.Equal(cell.Value, Cells()[cell.Key]));
 
         var problem = Assert.Single(Draw(Room.Replace("lamp", "lump")));
-        Assert.Contains("room.txt:14: there is no picture 'lump'", problem);
+        Assert.Contains("room.txt:10: there is no picture 'lump'", problem);
         Assert.Contains("the nearest is 'lamp'", problem);
         Assert.Equal(5, new TiledMap(new Job(content, "maps/hills.set"), "gorge").Places.Places.Count - 1);
 

@@ -106,7 +106,11 @@ public sealed class SketchToMap : ICommand
                 else if (words is ["number", var given])
                     number = given;
                 else if (words is ["key", [var letter], .. { Length: > 0 } choices])
+                {
                     keys[letter] = choices;
+                    foreach (var name in choices.Where(static choice => choice != "nothing").SelectMany(static choice => choice.Split('+')))
+                        Number(name); // so that a wrong name is told here, where it stands
+                }
                 else if (words is ["place", .. { Length: >= 4 } place])
                     Place(place);
                 else if (row[0] != '#')

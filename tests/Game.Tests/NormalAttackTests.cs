@@ -74,7 +74,7 @@ public class NormalAttackTests
         const int Counter = 32;
         using var fight = new Fight(Back);
         fight.Wear(0, 210, 100);
-        fight.App.BtlActionQueDataList[0] = new(Enemy, Counter, -1, 0, Back);
+        fight.App.actionUnderWay = fight.App.BtlActionQueDataList[0] = new(Enemy, Counter, -1, 0, Back);
         fight.Core.BtlCounterAttackChk(fight.App, Enemy, 0);
         Assert.Equal([Enemy], fight.Stage.Queue);
     }

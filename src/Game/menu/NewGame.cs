@@ -51,7 +51,7 @@ public partial class gameSystem
 
         flags[Flg.FadeAtStart] = flags[137] = 1;
         flags[133] = Start.NoSign;
-        flags[Flg.NoEncounters] = 1; // later: enemies come once a battle can be fought to its end
+        flags[Flg.NoEncounters] = 1; // later: enemies come once battles can be seen
         flags[Flg.Reviewed] = (sbyte)(app.sys_save[SysByte.Reviewed] != 0 ? 1 : 0);
         (app.keep_data_chk_start, app.ship_chk_cancel, app.gchr_talk_id) = (1, 0, -1);
         item_set(app, 0, Start.Capsules, 0);

@@ -14,7 +14,7 @@ public class PlaceVisitTests
         game.StepUntil(() => game.App.gamPha == Pha.Field);
         game.Step(120);
         game.Press(Key.Enter);
-        game.StepUntil("鉱夫の貸し切り");
+        game.StepUntil("鉱夫で満員");
 
         Assert.Contains("has no place 'innkeper'", PlaceVisit.Find(game.Runtime.Resources, "katze:innkeper").Problem);
         Assert.Contains("no map 'kaze'", PlaceVisit.Find(game.Runtime.Resources, "kaze:inn-desk").Problem);

@@ -300,16 +300,24 @@ public partial class gameSystem
         if (app.map_png_idx < 0 || app.scr_flg[Flg.FloorAnimationStop] != 0 || GetAnimationStopFlag(app))
             return part;
         var group = isLower ? 0 : 1;
-        int offset = map_layer_ptn_ofs_tbl[group], sought = part + offset;
-        foreach (var row in map_ani_ofs_tbl[app.map_png_idx][group])
-        {
-            if (row[0] != sought)
-                continue;
-            var step = time / row[1] % (row.Length - 1);
-            if (step != 0)
-                return row[step + 1] - offset;
-        }
-        return part;
+        var offset = map_layer_ptn_ofs_tbl[group];
+        var rows = movingParts[2 * app.map_png_idx + group] ??= MovingParts(map_ani_ofs_tbl[app.map_png_idx][group]);
+        if ((uint)(part + offset) >= (uint)rows.Length || rows[part + offset] is not { } row)
+            return part;
+        var step = time / row[1] % (row.Length - 1);
+        return step == 0 ? part : row[step + 1] - offset;
+    }
+
+    /// <summary>[two for each set: ground, things][part]: how it moves. Looked up for every cell of every picture.</summary>
+    readonly short[]?[]?[] movingParts = new short[2 * PartsSets][][];
+
+    static short[]?[] MovingParts(short[][] rows)
+    {
+        var parts = new short[]?[rows.Max(static row => row[0]) + 1];
+        foreach (var row in rows)
+            if (row[0] >= 0)
+                parts[row[0]] = row;
+        return parts;
     }
 
     /// <summary>Hidden passages that the party has found.</summary>

@@ -54,8 +54,8 @@ public sealed class MapSet
 
     public PartNumbers ThingNumbers { get; } = new();
 
-    /// <summary>Tiles that move: full name to the name of its second picture.</summary>
-    public Dictionary<string, string> Moves { get; } = [];
+    /// <summary>Tiles that move: full name to the names of its pictures, itself first.</summary>
+    public Dictionary<string, string[]> Moves { get; } = [];
 
     public Dictionary<(string, int), MapTile> Tiles { get; } = [];
 
@@ -111,8 +111,8 @@ public sealed class MapSet
             case ["unused", var numbers] when Numbers(numbers.Split(',')) is { } none:
                 ThingNumbers.Unused.UnionWith(none);
                 return true;
-            case ["move", var first, var second]:
-                return Moves.TryAdd(first, second);
+            case ["move", .. { Length: > 1 } pictures]:
+                return Moves.TryAdd(pictures[0], pictures);
             case ["map", var name, var files, var miniMap]:
                 Maps.Add(new(name, files, miniMap));
                 return true;

@@ -19,7 +19,7 @@ public sealed class PartSheet(MapSet set, int most, MapSet.PartNumbers special)
 
     readonly Dictionary<string, int> numbers = [];
     readonly SortedDictionary<int, Part> parts = [];
-    readonly Queue<int[]> moving = new(special.Moving);
+    readonly List<int[]> moving = [.. special.Moving];
     readonly (Queue<int> Numbers, string[] Tiles)[] kept = [.. special.Kept.Select(static row => (new Queue<int>(row.Numbers), row.Tiles))];
     readonly HashSet<int> taken = [.. special.Moving.SelectMany(static row => row), .. special.Kept.SelectMany(static row => row.Numbers), .. special.Unused];
     int next;
@@ -37,11 +37,13 @@ public sealed class PartSheet(MapSet set, int most, MapSet.PartNumbers special)
         var key = use + "|" + string.Join('|', pieces);
         if (numbers.TryGetValue(key, out var number))
             return number;
-        if (pieces.Any(piece => set.Moves.ContainsKey(piece.Tile)) && moving.TryDequeue(out var frames))
+        var pictures = pieces.Max(piece => set.Moves.TryGetValue(piece.Tile, out var all) ? all.Length : 0);
+        // Two pictures fill three or four numbers, more of them one each.
+        if (pictures > 0 && moving.Find(row => row.Length >= pictures && row.Length <= 2 * pictures) is { } frames)
         {
-            Piece[] still = [.. pieces], moved = [.. pieces.Select(piece => piece with { Tile = set.Moves.GetValueOrDefault(piece.Tile, piece.Tile) })];
+            moving.Remove(frames);
             for (var i = 0; i < frames.Length; i++)
-                parts[frames[i]] = new(i % 2 == 0 ? still : moved, use);
+                parts[frames[i]] = new([.. pieces.Select(piece => set.Moves.TryGetValue(piece.Tile, out var all) ? piece with { Tile = all[i % all.Length] } : piece)], use);
             return numbers[key] = frames[0];
         }
         foreach (var (free, tiles) in kept)

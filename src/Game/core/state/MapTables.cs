@@ -94,7 +94,7 @@ public partial class gameSystem
             ],
             [[-1]],
         ],
-        [[[-1]], [.. SwingingParts(1508), .. PartsInRow(2108, 40)]],
+        [[[-1]], [.. SwingingParts(1508), .. PartsInRow(2108, 40), .. TurningParts(2228, 24)]],
         [[[-1]], SwingingParts(1610)],
         [[[-1]], [[1432, 20, 1772, 1773, 1772], [1466, 20, 1806, 1807, 1806], .. PartsInRow(1972, 16)]],
         [[[-1]], [[-1]]],
@@ -158,6 +158,10 @@ public partial class gameSystem
     /// <summary>Further ones, three parts each: there are more streams, fountains and fires than the usual ones have room for.</summary>
     static short[][] PartsInRow(int first, int count)
         => [.. Enumerable.Range(0, count).Select(i => first + 3 * i).Select(static part => (short[])[(short)part, 20, (short)(part + 1), (short)(part + 2), (short)(part + 1)])];
+
+    /// <summary>Smoke and sails, which go on and on instead of to and fro: six parts each.</summary>
+    static short[][] TurningParts(int first, int count)
+        => [.. Enumerable.Range(0, count).Select(i => first + 6 * i).Select(static part => (short[])[(short)part, 10, .. Enumerable.Range(part + 1, 5).Select(static next => (short)next)])];
 
     /// <summary>The part of the world map that rises from the sea late in the story.</summary>
     static short[][] HiddenLand(short layer)

@@ -84,13 +84,15 @@ public class BattleEndTests
         (app.normalBtlMode, app.scr_flg[Flg.Difficulty]) = (false, Hard);
         (app.monster_dat_tbl[0][EnemyColumn.Drop], app.monster_dat_tbl[0][EnemyColumn.RareDrop]) = (Herb, Sword);
         var character = stage.Core.GetCharaID(app, 1);
-        var defeats = stage.Vars[Hensu.Defeats + character];
+        var defeats = stage.Vars[Hensu.Defeats + character] = short.MaxValue - 1;
         app.BtlActionQueDataList.Add(new(E0, 0, -1, -1, -1)); // it falls in its own turn: what it did came back
 
         stage.Core.BtlDeathSet(app, E0, 0, 1);
 
         Assert.Equal([Sword, Herb], app.getItem[..2]);
         Assert.Equal(defeats + 1, stage.Vars[Hensu.Defeats + character]);
+        stage.Core.BtlEmyKnockOutTypeCounterAdd(app, E0, 1);
+        Assert.Equal(short.MaxValue, stage.Vars[Hensu.Defeats + character]); // a full counter stays
     }
 
     /// <summary>Who falls leaves the order of turns, who comes back is in it again; and nobody falls twice.</summary>

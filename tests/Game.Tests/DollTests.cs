@@ -119,20 +119,27 @@ public sealed class DollTests : IDisposable
         Assert.True(IsSkillMatchBonusChr(3, DSTANCE_SUPPORT));
     }
 
-    [Theory]
-    [InlineData(7, 0, 20, 10)]
-    [InlineData(7, 1, 25, 0)]
-    [InlineData(7, 3, 35, -20)]
-    [InlineData(0, 2, 2, 46)]
-    public void Areas_have_a_level_by_difficulty(int area, int difficulty, int level, int lead)
+    [Fact]
+    public void Areas_are_harder_with_the_difficulty_and_the_party_knows_its_lead()
     {
-        for (var chr = 0; chr < 6; chr++)
-            stage.Vars[Hensu.Level + chr] = (short)(chr == 0 ? 29 : 24); // 30, and five times 25: 25 in the middle
-        App.scr_flg[Flg.Difficulty] = (sbyte)difficulty;
-        Assert.Equal((level, lead, lead < 0), (Core.EmyAreaLvGet(App, area), Core.monster_lv_chk_sub(App, area), Core.monster_lv_chk(App, area)));
-        Assert.Equal((true, 0, true), (Core.monster_lv_chk(App, 71), Core.monster_lv_chk_sub(App, -1), Core.monster_lv_chk(App, -1)));
-        (App.scr_flg[Flg.Vehicle], stage.Vars[Hensu.Map]) = (Vehicle.Ship, 0); // the sea has level 42
-        Assert.True(Core.monster_lv_chk(App, area));
+        const int Area = 7, Sea = 14, Unknown = 71;
+        Assert.True(LevelAt(0) < LevelAt(1) && LevelAt(1) < LevelAt(2) && LevelAt(2) < LevelAt(3));
+        foreach (var ahead in (int[])[-1, 0, 5])
+        {
+            for (var chr = 0; chr < 6; chr++)
+                stage.Vars[Hensu.Level + chr] = (short)(LevelAt(3) + ahead - 1 + (chr == 0 ? 5 : 0)); // counted from 0; one is above the others
+            Assert.Equal((2 * ahead, ahead < 0), (Core.monster_lv_chk_sub(App, Area), Core.monster_lv_chk(App, Area)));
+        }
+        Assert.Equal((true, 0), (Core.monster_lv_chk(App, Unknown), Core.monster_lv_chk_sub(App, Unknown)));
+        var leadAtSea = Core.monster_lv_chk_sub(App, Sea);
+        (App.scr_flg[Flg.Vehicle], stage.Vars[Hensu.Map]) = (Vehicle.Ship, 0);
+        Assert.Equal(leadAtSea, Core.monster_lv_chk_sub(App, Area)); // whatever coast is near
+
+        int LevelAt(int difficulty)
+        {
+            App.scr_flg[Flg.Difficulty] = (sbyte)difficulty;
+            return Core.EmyAreaLvGet(App, Area);
+        }
     }
 
     [Fact]

@@ -132,7 +132,8 @@ public class FieldMenuTests
     [InlineData(Key.C, 22, Flg.NoSaveArea, 1, "セーブ禁止のエリアです。シナリオを進めると解除されます。")]
     [InlineData(Key.C, 3, Flg.WorldMap, 0, "世界地図はストーリー２進行中に解放されます。")]
     [InlineData(Key.C, 28, Flg.MenuLock, 1, "表彰はストーリー１が開始されると解放されます。")]
-    public void What_the_story_keeps_closed_says_so(Key key, int button, int flag, int value, string text)
+    [InlineData(Key.C, 28, Flg.MenuLock, 0, "表彰は現在利用できません。")]
+    public void What_is_closed_says_so(Key key, int button, int flag, int value, string text)
     {
         using var stage = OnMeadow();
         stage.App.scr_flg[flag] = (sbyte)value;

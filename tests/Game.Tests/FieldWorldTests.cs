@@ -60,6 +60,17 @@ public class FieldWorldTests
     }
 
     [Fact]
+    public void Who_follows_is_there_wherever_the_leader_arrives()
+    {
+        using var game = new GameDriver();
+        var app = game.App;
+        new SceneObject("visitor").Add<PlaceVisitor>().Go(PlaceVisit.Find(game.Runtime.Resources, "world:mine:35").Visit!);
+        game.StepUntil(() => app.gamPha == Pha.Field);
+        game.Step(20);
+        Assert.Equal((1, app.gchr_x[0], app.gchr_y[0]), (app.fairy_narabi[0], app.fairy_x[0], app.fairy_y[0]));
+    }
+
+    [Fact]
     public void A_ship_stays_on_the_water()
     {
         using var stage = World();

@@ -74,6 +74,18 @@ public sealed class PartyGearTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_worn_is_lost_when_the_stock_is_full()
+    {
+        Vars[Hensu.Weapon] = 61;
+        Core.item_set(App, 61, 99, 0);
+        Core.CharaSoubiSet(App, 0, 0, 9999, 0, 0);
+        Core.AddItem(App, 61, 1); // a new one finds no room
+        Assert.Equal(100, Core.item_get(App, 61));
+        Core.CharaSoubiSet(App, 0, 0, 61, 0, 0);
+        Assert.Equal((61, 99), (Vars[Hensu.Weapon], Core.item_get(App, 61)));
+    }
+
+    [Fact]
     public void The_strongest_gear_is_found_and_the_old_competes()
     {
         (Vars[Hensu.Weapon], Vars[Hensu.Armour]) = (62, 190); // 62 and 20

@@ -81,6 +81,26 @@ public sealed class WorkshopScriptTests : IDisposable
     public void A_mistake_is_told_with_its_line(string text, string problem)
         => Assert.Contains(Make(text).Problems, told => told.Contains(problem) && told.StartsWith("content/scripts/field.txt:", StringComparison.Ordinal));
 
+    /// <summary>After an arrival nothing can be seen until a scene says so. One that says nothing begins with the picture.</summary>
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("in the dark", 5)]
+    public void A_scene_after_an_arrival_is_seen(string light, int view)
+    {
+        using var stage = new StoryStage($"""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                raw %t(X5,Y2,L,0x{StoryStage.Cave * 4:X})%
+            """, $"""
+            scene 夜 when story1 = 1
+                {light}
+                story1 becomes 2
+                「ついた。」
+            """);
+        stage.ReadUntil("ついた。");
+        Assert.Equal(view, stage.App.scr_flg[Flg.HideView]);
+    }
+
     /// <summary>What the guide shows can be written as it stands there, with the names of the real story.</summary>
     [Fact]
     public void The_guides_example_is_a_script()

@@ -201,7 +201,7 @@ public partial class gameSystem
             PanelMissionCounterAdd(app, Variants, 1);
         Update_Counter(app, Hensu.EnemiesDefeated, 1);
         if (IsBtlPlayer(app, killer))
-            app.scr_hensu[Hensu.Defeats + GetCharaID(app, killer)]++;
+            CountUp(ref app.scr_hensu[Hensu.Defeats + GetCharaID(app, killer)]);
         PanelMissionCounterAdd(app, Defeats, 1);
         PanelMissionCounterAdd(app, Defeats2, 1);
         if ((marks & BtlFlg2.Doll) == 0)

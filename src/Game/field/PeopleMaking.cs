@@ -259,7 +259,11 @@ public partial class gameSystem
         if (isElsewhere && num == app.scr_hensu[Hensu.ViewedCharacter])
             gctrl_char_view_change(app, num); // perhaps another room, which he could not walk in otherwise
         if (num == app.plyIdx)
+        {
             app.ply_sub_num = GameLib.MapCharacters - 1;
+            if (isElsewhere)
+                fairy_init(app); // those who follow come along
+        }
         (app.ply_fmov_x[num], app.ply_fmov_y[num]) = (app.gchr_x[num] << 16, app.gchr_y[num] << 16);
         app.ply_fmov_muki[num] = app.gchr_muki[num];
         var variables = app.scr_hensu;

@@ -300,7 +300,7 @@ public partial class gameSystem
             CloseButtonMenuUnlessKept(app);
         }
         else
-            PlayMenuSound(app, Se.Refused);
+            SetFieldDialog(app, "表彰は現在利用できません。"); // later: it has its screen
         return true;
     }
 

@@ -71,7 +71,7 @@ public static partial class DollCtrl
         if (value != EQUIP_REMOVE && value != slot && gs.item_get(app, value) < 1)
             return;
         if (slot != EQUIP_NULL)
-            gs.AddItem(app, slot, 1);
+            gs.TakeBack(app, slot);
         slot = (short)value;
         if (value != EQUIP_REMOVE)
         {

@@ -28,7 +28,7 @@ public partial class gameSystem
         slot = (short)(item >= FirstNoItem ? -1 : item);
         all_stat_add(app, soubi_chr, hp_mode, styleIdx);
         if (movesStock && before >= 0)
-            item_chk(app, before, ItemCheck.Gives);
+            TakeBack(app, before);
         if (isFromStock)
             item_sub(app, item, 1);
     }

@@ -73,7 +73,15 @@ public partial class gameSystem
         else if (PrismKind(item) is >= 0 and var stone)
             hen_stone_add(app, amount, stone);
         else
-            item_set(app, item, Math.Min(item_get(app, item) + amount, MostPieces), 0);
+            item_set(app, item, Math.Max(Math.Min(item_get(app, item) + amount, MostPieces), item_get(app, item)), 0);
+    }
+
+    /// <summary>A piece that was worn comes back. The limit is for new ones: nothing is lost when the stock is full by now.</summary>
+    public void TakeBack(GameLib app, int item)
+    {
+        var stock = item_get(app, item);
+        item_chk(app, item, ItemCheck.Gives);
+        item_set(app, item, stock + 1, 0);
     }
 
     /// <summary>Prisms become stones at once: of this kind, -1 for other items.</summary>
@@ -81,7 +89,7 @@ public partial class gameSystem
 
     void Take(GameLib app, int item, int amount)
     {
-        var left = Math.Clamp(item_get(app, item) - amount, 0, MostPieces);
+        var left = Math.Max(item_get(app, item) - amount, 0);
         item_set(app, item, left, 0);
         // Who pays with tickets has taken them from the shared ones before.
         if (item == ItemNumbers.Tickets && left < GetTicket(app))

@@ -6,6 +6,9 @@ public partial class gameSystem
     /// <summary>The counter, its flag and its rank before, as the last look at a trophy found them; -1 for none.</summary>
     int trppy_data_ana_ach_hidx = -1, trppy_data_ana_ach_fidx, trppy_data_ana_ach_fmem = -1;
 
+    /// <summary>One more. A full counter stays as it is.</summary>
+    static void CountUp(ref short counter) => counter = (short)Math.Min(counter + 1, short.MaxValue);
+
     /// <summary>Adds to a counter, or raises it, by its rule; then looks at its trophy.</summary>
     public void Update_Counter(GameLib app, int idx, int data)
     {

@@ -222,7 +222,7 @@ public sealed partial class MapScript
         foreach (var (key, lines) in talks)
             writer.Write(key, lines, persons[key % 1000 - FirstPerson].Name);
         foreach (var (line, number, _) in scenes)
-            writer.Write(FirstScene + number, line.Below);
+            writer.WriteScene(FirstScene + number, line);
         foreach (var (line, name) in parts)
             writer.WritePart(name, line.Below);
     }

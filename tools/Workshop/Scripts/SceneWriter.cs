@@ -80,6 +80,28 @@ public sealed partial class SceneWriter
         speaker = null;
     }
 
+    /// <summary>A scene that begins by itself. After an arrival nothing can be seen yet: the picture comes first, unless the scene has words for that.</summary>
+    public void WriteScene(int key, StoryLine scene)
+    {
+        const int View = 59, BlackByArrival = 1;
+        Label(key);
+        if (!BeginsWithLight(scene.Below))
+        {
+            var isLit = NextLabel(scene.Number);
+            Add(new($"%j(FEQ={View},{BlackByArrival}:0:{isLit})%"));
+            WriteLines([new(scene.Number, "fade in", [])], 0, null);
+            Label(isLit);
+        }
+        WriteLines(scene.Below, 0, null);
+        EndText();
+    }
+
+    /// <summary>Before anybody speaks it says how bright it is, or leaves that to a text that it plays.</summary>
+    static bool BeginsWithLight(IEnumerable<StoryLine> lines)
+        => lines.TakeWhile(static line => !IsSaid(line.Text) && !Choice().IsMatch(line.Text)).Any(static line
+            => line.Text == "in the dark" || line.Text.StartsWith("fade ", StringComparison.Ordinal) || line.Text.StartsWith("raw ", StringComparison.Ordinal)
+                || Jump().IsMatch(line.Text) || BeginsWithLight(line.Below));
+
     /// <summary>A text that others play: it goes back to them, or ends when nobody waits for it. One that is called after somebody is his.</summary>
     public void WritePart(string name, IReadOnlyList<StoryLine> lines)
     {

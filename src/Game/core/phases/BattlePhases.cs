@@ -8,7 +8,7 @@ public partial class gameSystem
 
     void PhaBattleEntry(GameLib app)
     {
-        app.scr_hensu[Hensu.Battles]++;
+        CountUp(ref app.scr_hensu[Hensu.Battles]);
         app.btl_mayose_next_btl_flg = app.mayose_btl_num = app.mayose_btl_chk = app.mayose_btl_chk_keep = 0;
         app.mayose_btl_flg = app.mayose_btl_retry_flg = false;
         PartyDataBackup(app);

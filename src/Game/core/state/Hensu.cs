@@ -70,7 +70,7 @@ public static class Hensu
     public const int DefenceAdded = 1148; // + c
     public const int SkillGauge = 988; // + c: 0 to 100
     public const int Charge = 1100; // + c: 0 to 10
-    public const int Defeats = 1348; // + c: how often the character fell
+    public const int Defeats = 1348; // + c: enemies that the character defeated
     public const int Elements = 1004; // + 3 × c: three element slots, -1 when empty
     public const int ElementRank = 1028; // + 8 × element + c: the rank in it less 1
     public const int ElementExperience = 587; // + 8 × element + c: on the way to the next rank

@@ -153,7 +153,7 @@ public partial class gameSystem
         app.btl_chr_skill_tag[chr] = app.area_check;
     }
 
-    /// <summary>Whom the entry at the head reaches, and the area that it is aimed at.</summary>
+    /// <summary>Whom the current entry reaches, and the area that it is aimed at.</summary>
     (int Target, sbyte Area) AimOfEntry(GameLib app, int range)
     {
         var skill = GetActQueDataUseSkilllID(app);

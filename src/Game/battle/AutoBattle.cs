@@ -40,7 +40,7 @@ public partial class gameSystem
         return false;
     }
 
-    /// <summary>Charge for special skills comes with time, GP for magic don't.</summary>
+    /// <summary>Charge for special skills comes with time. GP do not, so magic counts only while they are enough for it.</summary>
     bool HasSkillToStrike(GameLib app, int member, bool isMagic)
     {
         var (first, end) = isMagic ? (0, SkillNumbers.OwnSkills) : (SkillNumbers.OwnSkills, SkillNumbers.DollSkills);

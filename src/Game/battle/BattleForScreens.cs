@@ -73,10 +73,17 @@ public partial class gameSystem
 
     public int[] GetBtlActQueIconPly(GameLib app) => [0, 1, 2, 3, 4, 4, 5, 6, 7, 8, 33];
 
-    /// <summary>In how many steps a value of a fighter (stat_get_tbl) is raised or lowered.</summary>
+    /// <summary>By how many steps a value of a fighter (<see cref="Para"/>) is raised or lowered.</summary>
     public int GetBtlStatUpdownRank(GameLib app, int idx, int getStatType)
     {
-        var percents = getStatType switch { 2 => app.btl_chr_add_str, 3 => app.btl_chr_add_def, 4 => app.btl_chr_add_int, 5 => app.btl_chr_add_mdef, _ => app.btl_chr_add_agl };
+        var percents = getStatType switch
+        {
+            Para.Str => app.btl_chr_add_str,
+            Para.Vit => app.btl_chr_add_def,
+            Para.Int => app.btl_chr_add_int,
+            Para.Mvit => app.btl_chr_add_mdef,
+            _ => app.btl_chr_add_agl,
+        };
         return Math.Abs(percents[idx] / BtlValue.Step);
     }
 
@@ -88,11 +95,8 @@ public partial class gameSystem
 
     /// <summary>The chart of elements helps with the choice now.</summary>
     public bool IsZokuYuuretuDraw(GameLib app)
-    {
-        const int Does = 2, Damage = 0x800;
-        return app.btl_pha == BtlPha.ChooseEnemy && (app.btl_com_dat is BtlCommand.Magic or BtlCommand.SpSkill
-            || app.selBtl == BtlChoice.Item && (BattleItemValue(app.have_item_list[app.itemIdx], Does) & Damage) != 0);
-    }
+        => app.btl_pha == BtlPha.ChooseEnemy
+            && (app.btl_com_dat is BtlCommand.Magic or BtlCommand.SpSkill || app.selBtl == BtlChoice.Item && IsStrikingItem(app.have_item_list[app.itemIdx]));
 
     // Lists of skills and items. The reason of a refusal is kept for the message.
     public bool IsBtlSkillUse(GameLib app, int skillId) => KeepReason(app, IsBtlSelectSkillUse(app, skillId));

@@ -37,7 +37,9 @@ public partial class gameSystem
         for (var member = 0; member < FightersOfParty(app); member++)
             if (isKyouseiReset || !isBusy && app.btl_chr_alpha[member] != 0)
                 PutInPlace(app, member);
-        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max && !IsSkipped(app); enemy++)
+        if (IsSkipped(app))
+            return;
+        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
             if (app.btl_chr_area[enemy] >= 0)
                 M_postTranslate2(BtlChrObjIdxGet(app, enemy), At(enemy, 0), At(enemy, 1) + (app.btl_chr_hp[enemy] < 1 ? Above : 0), At(enemy, 2));
 
@@ -71,18 +73,18 @@ public partial class gameSystem
     {
         if (app.btl_auto_flg == app.btl_auto_flg_keep)
             return false;
-        const int Members = 1, Enemies = 5;
+        const int Auto = 1, AutoOfEnemy = 5;
         app.btl_auto_flg = app.btl_auto_flg_keep;
         var isShown = IsBtlEffectDrawOk(app);
         for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
         {
             var isOfParty = fighter < app.btl_ply_max;
             if (isShown)
-                BtlObjAnimationStop(app, BtlChrObjIdxGet(app, fighter), isOfParty ? GDAT.anime_name_tbl[Members] : GDAT.emy_anime_name_tbl[Enemies]);
+                BtlObjAnimationStop(app, BtlChrObjIdxGet(app, fighter), isOfParty ? GDAT.anime_name_tbl[Auto] : GDAT.emy_anime_name_tbl[AutoOfEnemy]);
             else if (isOfParty)
-                BtlPlyAnimationSet(app, fighter, Members);
+                BtlPlyAnimationSet(app, fighter, Auto);
             else
-                BtlEmyAnimationSet(app, fighter - app.btl_ply_max, Enemies);
+                BtlEmyAnimationSet(app, fighter - app.btl_ply_max, AutoOfEnemy);
         }
         return true;
     }

@@ -1,8 +1,6 @@
 /// <summary>Damage added up: for the records, and for the total that climbs beside the hits in a row.</summary>
 public partial class gameSystem
 {
-    const int MostTotalDamage = 999_999_999;
-
     /// <summary>Adds to all totals.</summary>
     void BtlTotalDamageUpdate(GameLib app, int targetIdx, int damFlg, long btl_dam)
     {
@@ -68,7 +66,7 @@ public partial class gameSystem
     /// <summary>A frame of the climbing total.</summary>
     public void AddTotalDamageReqCtrl(GameLib app)
     {
-        const int Many = 6, PartOfMany = 7, Frames = 3;
+        const int Many = 6, PartOfMany = 7, Frames = 3, Most = 999_999_999;
         var waiting = app.addBtlTotalDamageReqIdx;
         if (waiting == 0)
             return;
@@ -80,14 +78,16 @@ public partial class gameSystem
         if (IsBtlMultiAttackType(app) && !app.draw_dam_draw_taiki_chk && app.btl_total_dam_roop_cnt == 1 && waiting > Many)
             app.btl_total_dam_roop_cnt = waiting / PartOfMany;
         for (var count = Math.Clamp((int)(ply_speed * app.btl_total_dam_roop_cnt), 1, waiting); count > 0; count--)
-            app.btlTotalDamage = Math.Min(app.btlTotalDamage + app.addBtlTotalDamageReq[--app.addBtlTotalDamageReqIdx], MostTotalDamage);
+            app.btlTotalDamage = Math.Min(app.btlTotalDamage + app.addBtlTotalDamageReq[--app.addBtlTotalDamageReqIdx], Most);
         (app.addBtlTotalDamageWait, app.tdamFadeTime) = (app.addBtlTotalDamageWaitMax, Frames);
     }
 
     /// <summary>A frame in which the number of hits and the total stand out after a change.</summary>
     void BtlHitAndTotalDamDraw(GameLib app)
     {
-        app.hitFadeTime -= (byte)(app.hitFadeTime > 0 ? 1 : 0);
-        app.tdamFadeTime -= (byte)(app.tdamFadeTime > 0 ? 1 : 0);
+        if (app.hitFadeTime > 0)
+            app.hitFadeTime--;
+        if (app.tdamFadeTime > 0)
+            app.tdamFadeTime--;
     }
 }

@@ -240,8 +240,9 @@ public partial class gameSystem
             SendDollAway(app, idx, keepsBody: false);
             (app.btl_chr_death_area[idx], app.btl_chr_area[idx]) = (app.btl_chr_area[idx], -1);
         }
-        var hasFallenBefore = app.btl_mayose_next_btl_flg != 0; // in an earlier battle of the chain, as the next one begins
-        for (var member = FightersOfParty(app) - 1; member >= 0 && !hasFallenBefore; member--)
+        if (app.btl_mayose_next_btl_flg != 0)
+            return; // the next battle of a chain begins, and he has fallen in an earlier one
+        for (var member = FightersOfParty(app) - 1; member >= 0; member--)
             if (app.btl_chr_hp[member] >= 1 && soubi_kouka_chk(app, member, Effect.Avenges) is not 0 and var more)
                 Avenge(app, member, more);
     }

@@ -253,6 +253,8 @@ public partial class gameSystem
         return GDAT.item_dat_tbl[item][2] == Strikes;
     }
 
+    static bool IsStrikingItem(int item) => (BattleItemValue(item, ItemColumn.Effects) & ItemBit.Strikes) != 0;
+
     static bool IsItemOfSeveralHits(int item) => (BattleItemValue(item, ItemColumn.Effects) & ItemBit.SeveralHits) != 0;
 
     /// <summary>No item strikes anyone.</summary>

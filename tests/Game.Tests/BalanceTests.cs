@@ -15,9 +15,9 @@ public class BalanceTests
         foreach (var stop in Road.Stops)
         {
             player.GoTo(stop);
-            var (won, rounds, _, _, _, _) = player.Sample(Battles);
-            if (stop.Boss >= 0 ? won < 0.4 || rounds is < 4 or > 25 : won < 0.8 || rounds is < 1 or > 6)
-                problems.Add($"{stop.Name}: {100 * won:0} % won, {rounds:0.0} rounds");
+            var outcome = player.Sample(Battles);
+            if (stop.Boss >= 0 ? outcome.Won < 0.4 || outcome.Rounds is < 4 or > 25 : outcome.Won < 0.8 || outcome.Rounds is < 1 or > 6)
+                problems.Add($"{stop.Name}: {100 * outcome.Won:0} % won, {outcome.Rounds:0.0} rounds");
             player.Stay();
         }
         Assert.Empty(problems);

@@ -9,10 +9,10 @@ public class BattleSoakTests
     [Fact]
     public void Every_skill_item_and_enemy_can_act()
     {
-        const int Most = 500, Strangers = 258; // their group: for once its fallen can be brought back, so that skills for it are used
-        ref var reviving = ref GDAT.revivalSkillUseEmyGroup[0];
+        const int Most = 500;
+        ref var reviving = ref GDAT.revivalSkillUseEmyGroup[0]; // for once the fallen of this group can be brought back, so that skills for it are used
         var before = reviving;
-        reviving = Strangers;
+        reviving = RandomBattle.Strangers;
         try
         {
             using var hall = new BattleHall();

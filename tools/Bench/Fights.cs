@@ -6,50 +6,65 @@ namespace Valtena.Bench;
 /// </summary>
 sealed class Fights : IMeasure
 {
-    const int Players = 5, Battles = 24;
+    const int Players = 5, Battles = 24, NameWidth = 26;
+
+    /// <summary>What a column tells of a player at a place. It is as wide as its heading.</summary>
+    sealed record Column(string Heading, Func<Journey, Outcome, double> Value, string Format = "0");
+
+    static readonly Column won = new("  won %", static (_, outcome) => 100 * outcome.Won);
+
+    static readonly Column[] columns =
+    [
+        new(" level", static (player, _) => player.Level, "0.0"),
+        new("    HP", static (player, _) => player.Hp),
+        new(" attack", static (player, _) => player.Attack),
+        new(" defence", static (player, _) => player.Defence),
+        new(" speed", static (player, _) => player.Speed),
+        won,
+        new(" rounds", static (_, outcome) => outcome.Rounds, "0.0"),
+        new(" HP lost %", static (_, outcome) => outcome.HpLost),
+        new(" GP spent", static (_, outcome) => outcome.GpSpent),
+        new(" experience", static (_, outcome) => outcome.Experience),
+        new("   gold", static (_, outcome) => outcome.Gold),
+        new("    purse", static (_, _) => Journey.Gold),
+    ];
 
     public void Run()
     {
         using var hall = new BattleHall();
         var (buyers, others) = (Begin(hall, buys: true), Begin(hall, buys: false));
-        var part = "";
+        var act = "";
         foreach (var stop in Road.Stops)
         {
-            if (part != (part = PartOf(stop)))
-                Console.WriteLine($"\n{part,-26} level    HP attack defence speed | won %  rounds  HP lost %  GP spent  experience    gold    purse | without shops: won %");
-            var with = Visit(buyers, stop);
-            var without = Visit(others, stop);
-            Console.WriteLine($"{Wide(stop.Name, 26)} {with[0],5:0.0} {with[1],5:0} {with[2],6:0} {with[3],7:0} {with[4],5:0} | {with[5],5:0} {with[6],7:0.0} {with[7],10:0} {with[8],9:0} {with[9],11:0} {with[10],7:0} {with[11],8:0} | {without[5],21:0}");
+            if (act != (act = ActOf(stop)))
+                Console.WriteLine($"\n{act,-NameWidth}{string.Concat(columns.Select(static column => column.Heading))} | without shops:{won.Heading}");
+            Console.WriteLine($"{Wide(stop.Name)}{Visit(buyers, stop, columns)} |               {Visit(others, stop, won)}");
         }
     }
 
     static Journey[] Begin(BattleHall hall, bool buys) => [.. Enumerable.Range(0, Players).Select(luck => new Journey(hall, buys, luck))];
 
-    static string PartOf(Stop stop) => stop switch
+    static string ActOf(Stop stop) => stop switch
     {
         { Chapter: 1 } or { Chapter: 2, Value: < 80 } => "act 1",
         { Chapter: 5, Value: > 100 } => "after the story",
         _ => $"act {stop.Chapter}",
     };
 
-    /// <summary>The figures of a line, on average.</summary>
-    static double[] Visit(Journey[] players, Stop stop)
+    /// <summary>The players arrive, fight and stay for a while. Answers the columns, on average.</summary>
+    static string Visit(Journey[] players, Stop stop, params Column[] told)
     {
-        var lines = Array.ConvertAll(players, player =>
+        var values = Array.ConvertAll(players, player =>
         {
             player.GoTo(stop);
             var outcome = player.Sample(Battles);
-            double[] line =
-            [
-                player.Level, player.Hp, player.Attack, player.Defence, player.Speed,
-                100 * outcome.Won, outcome.Rounds, outcome.HpLost, outcome.GpSpent, outcome.Experience, outcome.Gold, Journey.Gold,
-            ];
+            var ofPlayer = Array.ConvertAll(told, column => column.Value(player, outcome));
             player.Stay();
-            return line;
+            return ofPlayer;
         });
-        return [.. Enumerable.Range(0, lines[0].Length).Select(figure => lines.Average(line => line[figure]))];
+        return string.Concat(told.Select((column, i) => values.Average(ofPlayer => ofPlayer[i]).ToString(column.Format).PadLeft(column.Heading.Length)));
     }
 
     /// <summary>Japanese letters are two columns wide.</summary>
-    static string Wide(string text, int width) => text + new string(' ', Math.Max(width - text.Sum(static letter => letter > 0xFF ? 2 : 1), 0));
+    static string Wide(string name) => name + new string(' ', Math.Max(NameWidth - name.Sum(static letter => letter > 0xFF ? 2 : 1), 0));
 }

@@ -9,6 +9,7 @@ namespace Valtena.Bench;
 sealed class Growth : IMeasure
 {
     const int Characters = 6, Levels = 99, Step = 3;
+    const int Weapon = 4, Armour = 5, Accessory = 7; // columns of init_ply_data
 
     /// <summary>How far a player is at a level.</summary>
     sealed record Progress(double Level, int Town, int[] Boxes, long Gold);
@@ -29,9 +30,9 @@ sealed class Growth : IMeasure
             for (var character = 0; character < Characters; character++)
             {
                 var start = GDAT.init_ply_data[character];
-                var weapon = Best(character, start[4], ItemNumbers.Weapons, ItemNumbers.Armour, now);
-                var armour = Best(character, start[5], ItemNumbers.Armour, ItemNumbers.Accessories, now);
-                BattleHall.Join(character, level, weapon, armour, start[7]);
+                var weapon = Best(character, start[Weapon], ItemNumbers.Weapons, ItemNumbers.Armour, now);
+                var armour = Best(character, start[Armour], ItemNumbers.Armour, ItemNumbers.Accessories, now);
+                BattleHall.Join(character, level, weapon, armour, start[Accessory]);
                 price += Math.Max(GDAT.item_price_tbl[weapon], 0) + Math.Max(GDAT.item_price_tbl[armour], 0);
             }
             var values = Enumerable.Range(0, Characters).Select(static character => Core.GetBtlChrParamData(App, character, 0)).ToArray();

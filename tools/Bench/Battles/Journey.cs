@@ -20,11 +20,6 @@ sealed class Journey
 {
     const int FightsAtPlace = 8, MostTries = 100, MostFrames = 60_000;
 
-    // Items of use in battle, and how many of each are carried
-    const int Capsule = 0, Ampoule = 1, Box = 2, GpCapsule = 3, GpAmpoule = 4, GpBox = 5, Revival = 13, MostCarried = 8;
-
-    static readonly int[] supplies = [Revival, Box, Ampoule, Capsule, GpBox, GpAmpoule, GpCapsule];
-
     readonly BattleHall hall;
     readonly RoREZ.Info.Skill skills = new();
     readonly bool buys;
@@ -48,7 +43,7 @@ sealed class Journey
     static gameSystem.GameLib App => BattleHall.App;
 
     /// <summary>Everybody; during a battle those who fight, the first three.</summary>
-    static int[] Party => [.. App.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots).ToArray().Where(static member => member >= 0).Select(static member => (int)member)];
+    public static int[] Party => [.. App.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots).ToArray().Where(static member => member >= 0).Select(static member => (int)member)];
 
     static int[] Fighters => Party[..Math.Min(Party.Length, 3)];
 
@@ -110,7 +105,7 @@ sealed class Journey
     Outcome Fight()
     {
         hall.Reset(++seed, game);
-        (hall.Orders, hall.Watch) = (Choose, NoteEnd);
+        (hall.Orders, hall.Watch) = (fighter => new Tactics(fighter, stop!.Boss >= 0).Choose(), NoteEnd);
         gold = Gold;
         var gp = Fighters.Sum(static member => App.scr_hensu[Hensu.Mp + member]);
         var groups = stop!.Boss >= 0 ? [(short)stop.Boss] : GDAT.map_monster_group_tbl[stop.Area];
@@ -133,56 +128,6 @@ sealed class Journey
         hpLost = Enumerable.Range(0, members).Average(static member => 100.0 - 100.0 * App.btl_chr_hp[member] / App.btl_chr_hp_max[member]);
         gpSpent = Enumerable.Range(0, members).Sum(static member => App.btl_chr_sp[member]);
         experience = App.btl_get_exp + App.btl_get_exp_bonus;
-    }
-
-    // What a sensible player does
-
-    BattleOrder Choose(int fighter)
-    {
-        const int Hurt = 45, Tired = 10, Spared = 50;
-        var isBoss = stop!.Boss >= 0;
-        if (Enumerable.Range(0, Party.Length).Any(static member => App.btl_chr_hp[member] == 0) && Has(Revival))
-            return new(BtlChoice.Item, Revival);
-        var weakest = Enumerable.Range(0, Party.Length).Where(static member => App.btl_chr_hp[member] > 0).MinBy(PercentOfHp);
-        if (PercentOfHp(weakest) < Hurt)
-        {
-            if (isBoss && Has(Box))
-                return new(BtlChoice.Item, Box, App.btl_chr_area[weakest]);
-            if (AnySkill(static row => row[SkillColumn.Kind] == SkillKind.Heals) is >= 0 and var heals)
-                return new(BtlChoice.Magic, heals, App.btl_chr_area[weakest]);
-            if (Array.Find([Ampoule, Capsule], Has) is var item && Has(item))
-                return new(BtlChoice.Item, item, App.btl_chr_area[weakest]);
-        }
-        if (isBoss && 100 * App.btl_chr_sp[fighter] < Tired * App.btl_chr_sp_max[fighter] && Array.Find([GpBox, GpAmpoule, GpCapsule], Has) is var drink && Has(drink))
-            return new(BtlChoice.Item, drink, App.btl_chr_area[fighter]);
-        var canCast = isBoss || App.btl_chr_int[fighter] > App.btl_chr_atk[fighter] && 100 * App.btl_chr_sp[fighter] > Spared * App.btl_chr_sp_max[fighter];
-        if (Strongest() is >= 0 and var strikes)
-            return new(strikes < SkillNumbers.OwnSkills ? BtlChoice.Magic : BtlChoice.SpSkill, strikes);
-        return new(BtlChoice.Attack);
-
-        static double PercentOfHp(int member) => 100.0 * App.btl_chr_hp[member] / App.btl_chr_hp_max[member];
-        static bool Has(int item) => Core.get_have_item_num(App, item, 0) > 0 && Core.IsBtlItemUseOK(App, item);
-
-        IEnumerable<int> Usable(Predicate<short[]> fits) => Enumerable.Range(0, SkillNumbers.DollSkills).Where(skill => skill is < SkillNumbers.Passives or >= SkillNumbers.OwnSkills
-            && Core.GetCharaSkillFlag(App, Core.GetCharaID(App, fighter), skill) && fits(GDAT.skill_data_tbl[skill]) && Core.IsBtlSelectSkillUse(App, skill));
-
-        // The one that was learned last
-        int AnySkill(Predicate<short[]> fits) => Usable(fits).LastOrDefault(-1);
-
-        // The one that does most to a single enemy, if it does clearly more than a blow. Against ordinary enemies only mages spend GP
-        int Strongest()
-        {
-            const int ClearlyMore = 130;
-            var (attack, magic) = (App.btl_chr_atk[fighter], App.btl_chr_int[fighter]);
-            return Usable(static row => row[SkillColumn.Kind] <= SkillKind.LastDamage).Where(skill => canCast || skill >= SkillNumbers.OwnSkills).Select(skill => (Skill: skill, Damage: Damage(skill)))
-                .Where(strike => strike.Damage > ClearlyMore * attack * attack).OrderByDescending(static strike => strike.Damage).Select(static strike => strike.Skill).FirstOrDefault(-1);
-
-            int Damage(int skill)
-            {
-                var force = Core.IsSkillTypeMagic(skill) ? magic : attack;
-                return force * force * GDAT.skill_data_tbl[skill][SkillColumn.Power] * GDAT.skill_data_tbl[skill][SkillColumn.Hits];
-            }
-        }
     }
 
     /// <summary>Gear goes to whom it helps, and what that one wore to the next; anything else into the bag.</summary>
@@ -227,11 +172,11 @@ sealed class Journey
     /// <summary>The best gear that the towns so far sell for those who fight, then supplies, then gear for the others, as long as there is gold.</summary>
     void Shop(int town)
     {
-        const int KeptForSupplies = 800;
+        const int KeptForSupplies = 800, MostCarried = 8;
         var fighters = Fighters;
         foreach (var member in fighters)
             BuyGear(member, town, KeptForSupplies);
-        foreach (var item in supplies)
+        foreach (var item in Tactics.Supplies)
             while (IsSold(item, town) && GDAT.item_price_tbl[item] <= Gold && Core.get_have_item_num(App, item, 0) < MostCarried)
             {
                 Core.hen_gold_add(App, -GDAT.item_price_tbl[item]);

@@ -13,8 +13,10 @@ sealed class RandomBattle
     /// <summary>After so many commands the party flees if it can. No battle takes as many commands, and no action as many frames, as stand here.</summary>
     const int Patience = 300, MostCommands = 2000, MostFramesOfAction = 4_000;
 
+    /// <summary>A group that is not in use: here enemies meet who never do elsewhere.</summary>
+    public const int Strangers = 258;
+
     const int Levels = 99, Difficulties = 4, MemberAreas = 6, MostCharge = 10;
-    const int Strangers = 258; // a group that is not in use
     const int MostlySkills = 13, AnySkill = 1; // ways to think and sets of skills
 
     static readonly int[] groups = [.. Enumerable.Range(0, GDAT.monster_group_tbl.Length).Where(IsGroup)];

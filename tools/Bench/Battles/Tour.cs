@@ -27,7 +27,7 @@ sealed class Tour
     {
         if (app.gamPha != Pha.Battle || app.btl_pha != BtlPha.ActionWait)
             return;
-        var actor = app.actionUnderWay?.CharaIdx ?? core.GetActQueHeadChara(app);
+        var actor = core.GetActQueHeadChara(app);
         if (actor >= app.btl_ply_max)
             enemies.Remove(app.btl_emy_no[actor - app.btl_ply_max]);
         if (app.skill_act_flg)

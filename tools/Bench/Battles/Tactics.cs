@@ -1,0 +1,76 @@
+using GDATA;
+
+namespace Valtena.Bench;
+
+/// <summary>
+/// How a sensible player fights: what one member does when its turn comes. Only against bosses everybody casts, and the dear items
+/// are used.
+/// </summary>
+sealed class Tactics(int fighter, bool isBoss)
+{
+    const int Capsule = 0, Ampoule = 1, Box = 2, GpCapsule = 3, GpAmpoule = 4, GpBox = 5, Revival = 13;
+
+    /// <summary>Items that are worth carrying, the most important one first.</summary>
+    public static readonly int[] Supplies = [Revival, Box, Ampoule, Capsule, GpBox, GpAmpoule, GpCapsule];
+
+    static gameSystem Core => BattleHall.Core;
+    static gameSystem.GameLib App => BattleHall.App;
+
+    public BattleOrder Choose() => HelpSomebody() ?? RestoreGp() ?? Strike();
+
+    /// <summary>Null when nobody needs help, or nothing is there to help with.</summary>
+    BattleOrder? HelpSomebody()
+    {
+        const int Hurt = 45;
+        var members = Enumerable.Range(0, Journey.Party.Length).ToLookup(static member => App.btl_chr_hp[member] > 0);
+        if (members[false].Any() && Has(Revival))
+            return new(BtlChoice.Item, Revival);
+        var weakest = members[true].MinBy(PercentOfHp);
+        if (PercentOfHp(weakest) >= Hurt)
+            return null;
+        if (isBoss && Has(Box))
+            return new(BtlChoice.Item, Box, App.btl_chr_area[weakest]);
+        if (UsableSkills(static row => row[SkillColumn.Kind] == SkillKind.Heals).LastOrDefault(-1) is >= 0 and var skill)
+            return new(BtlChoice.Magic, skill, App.btl_chr_area[weakest]);
+        return UseFirst(weakest, Ampoule, Capsule);
+
+        static double PercentOfHp(int member) => 100.0 * App.btl_chr_hp[member] / App.btl_chr_hp_max[member];
+    }
+
+    BattleOrder? RestoreGp()
+    {
+        const int Tired = 10;
+        return isBoss && 100 * App.btl_chr_sp[fighter] < Tired * App.btl_chr_sp_max[fighter] ? UseFirst(fighter, GpBox, GpAmpoule, GpCapsule) : null;
+    }
+
+    BattleOrder Strike() => StrongestSkill() is >= 0 and var skill
+        ? new(skill < SkillNumbers.OwnSkills ? BtlChoice.Magic : BtlChoice.SpSkill, skill)
+        : new(BtlChoice.Attack);
+
+    /// <summary>The one that does most to a single enemy, if it does clearly more than a blow; -1 for none.</summary>
+    int StrongestSkill()
+    {
+        const int ClearlyMore = 130, Spared = 50;
+        var (attack, magic) = (App.btl_chr_atk[fighter], App.btl_chr_int[fighter]);
+        var canCast = isBoss || magic > attack && 100 * App.btl_chr_sp[fighter] > Spared * App.btl_chr_sp_max[fighter];
+        return UsableSkills(static row => row[SkillColumn.Kind] <= SkillKind.LastDamage)
+            .Where(skill => (canCast || skill >= SkillNumbers.OwnSkills) && Damage(skill) > ClearlyMore * attack * attack)
+            .OrderByDescending(Damage).FirstOrDefault(-1);
+
+        int Damage(int skill)
+        {
+            var force = Core.IsSkillTypeMagic(skill) ? magic : attack;
+            return force * force * GDAT.skill_data_tbl[skill][SkillColumn.Power] * GDAT.skill_data_tbl[skill][SkillColumn.Hits];
+        }
+    }
+
+    IEnumerable<int> UsableSkills(Predicate<short[]> fits)
+        => Enumerable.Range(0, SkillNumbers.DollSkills).Where(skill => skill is < SkillNumbers.Passives or >= SkillNumbers.OwnSkills
+            && Core.GetCharaSkillFlag(App, Core.GetCharaID(App, fighter), skill) && fits(GDAT.skill_data_tbl[skill]) && Core.IsBtlSelectSkillUse(App, skill));
+
+    static bool Has(int item) => Core.get_have_item_num(App, item, 0) > 0 && Core.IsBtlItemUseOK(App, item);
+
+    /// <summary>The first of these items that is there, for a member; null for none.</summary>
+    static BattleOrder? UseFirst(int member, params int[] items)
+        => items.FirstOrDefault(Has, -1) is >= 0 and var item ? new BattleOrder(BtlChoice.Item, item, App.btl_chr_area[member]) : null;
+}

@@ -25,8 +25,8 @@ static class Program
           --frames N             N 枚の画面を描いて終わる
           --shot FILE            終わるときに最後の画面を PNG で保存する
           --screen NAME[:PHASE]  ひとつの画面だけを開く（開発用。NAME なしで一覧）
-          --at MAP:PLACE[:STORY] 地図の場所から始める（開発用。例 katze:inn-counter:35）
           --longest              そのとき、すべての名前を最も長いものにする
+          --at MAP:PLACE[:STORY] 地図の場所から始める（開発用。例 katze:inn-counter:35）
         """;
 
     static int Main(string[] arguments)

@@ -28,19 +28,19 @@ public sealed class DrawMap : ICommand
 
     static byte[] WithNumbers(byte[] picture, int pixels)
     {
-        const int Margin = 32, Step = 5;
+        const int Margin = 32, Step = 5, LetterSize = 14, Gap = 6;
         using var map = SKBitmap.Decode(picture);
         using var page = new SKBitmap(map.Width + Margin, map.Height + Margin);
         using var canvas = new SKCanvas(page);
-        using var font = new SKFont(SKTypeface.Default, 14);
+        using var font = new SKFont(SKTypeface.Default, LetterSize);
         using var ink = new SKPaint { Color = SKColors.Black, IsAntialias = true };
         canvas.Clear(SKColors.White);
         canvas.DrawBitmap(map, Margin, Margin, SKSamplingOptions.Default);
         for (var cell = 0; cell * pixels < Math.Max(map.Width, map.Height); cell += Step)
         {
             var (middle, number) = (Margin + (cell + 0.5f) * pixels, cell.ToString(CultureInfo.InvariantCulture));
-            canvas.DrawText(number, middle, Margin - 8, SKTextAlign.Center, font, ink);
-            canvas.DrawText(number, Margin - 6, middle + 5, SKTextAlign.Right, font, ink);
+            canvas.DrawText(number, middle, Margin - Gap, SKTextAlign.Center, font, ink);
+            canvas.DrawText(number, Margin - Gap, middle + Gap, SKTextAlign.Right, font, ink);
         }
         canvas.Flush();
         return PictureMaker.Encode(page);

@@ -26,9 +26,7 @@ public class AutoBattleTests
     {
         using var stage = WithSkillsAndItems(3);
         var (core, app) = (stage.Core, stage.App);
-        for (var i = 0; i < Kinds; i++)
-            core.SetCharaSakusenIdxValue(app, 0, i, i == kind ? Often : Never);
-        core.SetCharaSakusenType(app, 0, Custom);
+        AllowOnly(stage, 0, kind);
         stage.Begin([new(Agility: 90, Gp: 200), new(Gp: 200), new(Gp: 200)], [new(Agility: 10)]);
         stage.StepUntil(() => app.btl_pha == BtlPha.Command);
         (app.btl_chr_hp[1], app.btl_chr_hp[2]) = (app.btl_chr_hp_write[1], app.btl_chr_hp_write[2]) = (hp1, hp2);
@@ -63,14 +61,9 @@ public class AutoBattleTests
     public void Whoever_is_not_needed_stands_by()
     {
         using var stage = WithSkillsAndItems(2);
-        var (core, app) = (stage.Core, stage.App);
         stage.Orders = static _ => new(BtlChoice.Auto);
-        for (var chr = 0; chr < 2; chr++)
-        {
-            core.SetCharaSakusenType(app, chr, Custom);
-            for (var i = 0; i < Kinds; i++)
-                core.SetCharaSakusenIdxValue(app, chr, i, i == (chr == 0 ? Item : Attack) ? Often : Never);
-        }
+        AllowOnly(stage, 0, Item);
+        AllowOnly(stage, 1, Attack);
         stage.Begin([new(), new()], [new(Hp: 9000, Attack: 1)]);
         stage.StepUntil(() => stage.Phase == BtlPha.Victory, 30_000);
     }
@@ -81,14 +74,18 @@ public class AutoBattleTests
     {
         using var stage = WithSkillsAndItems(2);
         stage.Orders = static _ => new(BtlChoice.Auto);
-        for (var chr = 0; chr < 2; chr++)
-        {
-            stage.Core.SetCharaSakusenType(stage.App, chr, Custom);
-            for (var i = 0; i < Kinds; i++)
-                stage.Core.SetCharaSakusenIdxValue(stage.App, chr, i, i == Magic ? Often : Never);
-        }
+        AllowOnly(stage, 0, Magic);
+        AllowOnly(stage, 1, Magic);
         stage.Begin([new(Gp: 0), new(Gp: 0)], [new(Attack: 1)]);
         stage.StepUntil(() => stage.Phase == BtlPha.Victory, 30_000);
+    }
+
+    /// <summary>A member's tactics know only one kind of thing to do.</summary>
+    static void AllowOnly(BattleStage stage, int member, int kind)
+    {
+        stage.Core.SetCharaSakusenType(stage.App, member, Custom);
+        for (var i = 0; i < Kinds; i++)
+            stage.Core.SetCharaSakusenIdxValue(stage.App, member, i, i == kind ? Often : Never);
     }
 
     static BattleStage WithSkillsAndItems(int members)

@@ -3,14 +3,14 @@ namespace Valtena.Game.Tests;
 /// <summary>Signs over people's heads.</summary>
 public class BalloonTests
 {
-    [Theory] // where the leader stands, and who stands behind the counter before him
-    [InlineData(64, 6, 64, 4)]
-    [InlineData(92, 18, 92, 16)]
-    public void Over_a_counter_the_sign_hangs_above_the_keepers_head(int x, int y, int keeperX, int keeperY)
+    [Theory]
+    [InlineData("katze:inn-desk")]
+    [InlineData("katze:smithy-desk")]
+    public void Over_a_counter_the_sign_hangs_above_the_keepers_head(string counter)
     {
-        const int Katze = 1, Cell = gameSystem.GameLib.CellSize, Bubble = 112, AboveFeet = 70, Sideways = 3;
+        const int Cell = gameSystem.GameLib.CellSize, ToKeeper = 2, Bubble = 112, AboveFeet = 70, Sideways = 3;
         using var game = new GameDriver();
-        game.GoTo(Katze, x, y, Direction.Up);
+        game.GoTo(counter);
         game.Step(30);
 
         var (width, height) = (game.Core.get_ptn_width(game.App, Bubble), game.Core.get_ptn_height(game.App, Bubble));
@@ -18,6 +18,7 @@ public class BalloonTests
         var bubbles = Enumerable.Range(0, layer.Count).Select(request => layer.CornersOf(request).ToArray())
             .Where(corners => corners.Length == 4 && corners[2].Position.X - corners[0].Position.X == width && corners[2].Position.Y - corners[0].Position.Y == height)
             .Select(corners => (corners[0].Position.X + game.App.scr_x, corners[0].Position.Y + game.App.scr_y));
-        Assert.Equal((keeperX * Cell + Sideways, keeperY * Cell - AboveFeet), bubbles.First()); // its icon is as large
+        var before = game.Before(counter);
+        Assert.Equal((before.X * Cell + Sideways, (before.Y - ToKeeper) * Cell - AboveFeet), bubbles.First()); // its icon is as large
     }
 }

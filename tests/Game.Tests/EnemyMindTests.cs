@@ -7,7 +7,7 @@ namespace Valtena.Game.Tests;
 public class EnemyMindTests
 {
     const int Enemy = BattleStage.Enemy, Attack = BtlAction.EnemyAttack, Skill = BtlAction.Skill, First = SkillNumbers.EnemySkills;
-    const int RevivingGroup = 204;
+    const int RevivingGroup = BtlGroup.LastBattle; // its fallen can be brought back
 
     /// <summary>Each pair of a choice has a draw of its own: of (80, attack) (50, skill 1) (100, skill 2) the second comes in half of 20 %.</summary>
     [Fact]

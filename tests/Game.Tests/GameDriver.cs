@@ -86,6 +86,16 @@ sealed class GameDriver : IDisposable
         StepUntil(() => App.gamPha == Pha.Field);
     }
 
+    /// <summary>Puts the leader before a place, "katze:inn-desk".</summary>
+    public void GoTo(string place)
+    {
+        var before = Before(place);
+        GoTo(before.Map, before.X, before.Y, before.Facing);
+    }
+
+    /// <summary>Where one stands to look at a place, wherever it lies today.</summary>
+    public PlaceVisit Before(string place) => PlaceVisit.Find(Runtime.Resources, place) is ({ } visit, _) ? visit : throw new ArgumentException($"There is no place {place}", nameof(place));
+
     // Time
 
     public void Step(int frames = 1)

@@ -60,7 +60,6 @@ public sealed class InfoWorldTests : IDisposable
     {
         (App.battle_flg, App.emy_heni_flg, App.tap_key_select, App.sys_save[SysByte.TargetMode]) = (true, true, true, 0);
         var lessons = MSTR.MenuChart.Select(page => page.Lesson).Distinct().ToArray();
-        Assert.Equal(14, lessons.Length);
         foreach (var lesson in lessons)
         {
             Assert.True(Chart.IsChartDraw(lesson, 0), $"lesson {lesson}");

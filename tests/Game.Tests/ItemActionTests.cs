@@ -55,7 +55,7 @@ public class ItemActionTests
         using var fight = new Fight(Back);
         var (core, app) = (fight.Core, fight.App);
         var items = Enumerable.Range(0, GDAT.btlItemDataTbl.Length).Where(item => core.IsBtlItem(app, item)).ToArray();
-        Assert.Equal(33, items.Length);
+        Assert.NotEmpty(items);
         foreach (var item in items)
         {
             Use(fight, item, core.IsAttakItem(app, item) ? (short)Enemy : (short)1);

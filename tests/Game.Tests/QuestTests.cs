@@ -6,7 +6,7 @@ namespace Valtena.Game.Tests;
 /// <summary>Quests: when they are done, what the quest book says of them and what they pay.</summary>
 public sealed class QuestTests : IDisposable
 {
-    const int Sub = QesutTab.SUB, FirstSub = 130;
+    const int Sub = QesutTab.SUB, FirstSub = 130, StoryQuests = 52;
 
     readonly GameDriver game = new();
 
@@ -107,9 +107,9 @@ public sealed class QuestTests : IDisposable
             var reward = Assert.Single(Core.RecieveSetQuestItem(App, PlaceOf(quest), Sub, false, false));
             Assert.True(Core.item_get(App, reward.itemId) >= reward.num && Core.GetItemName(App, reward.itemId).Length > 0, $"quest {quest}");
         }
-        Assert.Equal((35, 35, 35), (Core.get_quest_clear_num(), Core.get_quest_num(App, 0, Sub), Core.get_quest_num(App, 1, Sub)));
+        Assert.Equal((Hensu.SubQuestCount, Hensu.SubQuestCount, Hensu.SubQuestCount), (Core.get_quest_clear_num(), Core.get_quest_num(App, 0, Sub), Core.get_quest_num(App, 1, Sub)));
 
-        for (var place = 0; place < 52; place++)
+        for (var place = 0; place < StoryQuests; place++)
         {
             var quest = QUESTDATA.QDAT.quest_narabi_tbl[place];
             State(quest) = 2;
@@ -117,7 +117,7 @@ public sealed class QuestTests : IDisposable
             Assert.StartsWith("場所：", told.quest_place_name);
             Assert.StartsWith("目的：", told.quest_req_name);
         }
-        Assert.Equal(52, Core.GetQuestInfo(App, QesutTab.STORY, true, -1).Count);
+        Assert.Equal(StoryQuests, Core.GetQuestInfo(App, QesutTab.STORY, true, -1).Count);
     }
 
     [Fact]
@@ -136,7 +136,7 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(("クエスト３", "３.羊のふりをする獣", true), (request.quest_no_text, request.quest_text, request.open));
         Assert.Equal(["依頼人：丘の羊飼い", "場　所：ゼーフントの町"], request.quest_setumei.Take(2));
         Assert.Equal(["：アレスケルア習得書ｘ1", ""], request.quest_setumei.Skip(5));
-        Assert.Equal((35, 0), (Core.GetQuestInfo(App, Sub, true, -1).Count, Core.GetQuestInfo(App, Sub, false, -1).Count));
+        Assert.Equal((Hensu.SubQuestCount, 0), (Core.GetQuestInfo(App, Sub, true, -1).Count, Core.GetQuestInfo(App, Sub, false, -1).Count));
 
         (State(130), State(132), State(150)) = (1, 3, 1);
         Core.set_quest_list(App, Sub);

@@ -93,10 +93,10 @@ public class SkillActionTests
     [Fact]
     public void A_fallen_enemy_can_be_brought_back()
     {
-        const int Revives = 294, RevivingGroup = 204;
+        const int Revives = 294;
         using var stage = Begin();
         Restore(stage);
-        stage.Vars[Hensu.MonsterGroup] = RevivingGroup;
+        stage.Vars[Hensu.MonsterGroup] = BtlGroup.LastBattle;
         stage.Core.BtlDeathSet(stage.App, Enemy + Friend, 0, 0);
         Use(stage, Enemy, Revives);
         Assert.Equal(25_000, stage.Hp(Enemy + Friend));

@@ -65,7 +65,7 @@ public class SkillEffectTests
         Assert.Equal(0, app.btl_chr_hp[0]);
         foreach (var target in new[] { Enemy + 1, Enemy + 2 })
         {
-            var hit = Array.FindIndex(app.req_dam_tbl, row => row[DamColumn.Target] == target && app.req_dam_tbl_num[Array.IndexOf(app.req_dam_tbl, row)] != 0);
+            var hit = Enumerable.Range(0, app.dam_req_idx_max).Single(i => app.req_dam_tbl[i][DamColumn.Target] == target && app.req_dam_tbl_num[i] != 0);
             Assert.Equal(0, app.req_dam_tbl[hit][DamColumn.Actor]);
             Assert.InRange(app.req_dam_tbl_num[hit], -495 * 5 / 4, -324);
         }

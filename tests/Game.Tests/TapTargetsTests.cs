@@ -86,23 +86,24 @@ public sealed class TapTargetsTests
         Assert.Equal([0, 1, 1, -1], new[] { 29, 30, 179, 180 }.Select(x => core.gctrl_worp_idx_search(App, 2, x, 0)));
     }
 
-    const int Cell = gameSystem.GameLib.CellSize, Katze = 1;
+    const int Cell = gameSystem.GameLib.CellSize, ToKeeper = 2; // cells from the front of a counter to who stands behind it
 
     static void ClickCell(GameDriver game, int x, int y)
         => game.Click(x * Cell + Cell / 2 - game.App.scr_x, y * Cell + Cell / 2 - game.App.scr_y);
 
     [Theory]
-    [InlineData(62, 8, 64, 4, 64, 6)] // the innkeeper
-    [InlineData(90, 19, 92, 16, 92, 18)] // the smith
-    [InlineData(61, 32, 61, 28, 61, 30)] // the captain
-    public void Whoever_stands_behind_a_counter_is_spoken_to_over_it(int fromX, int fromY, int x, int y, int beforeX, int beforeY)
+    [InlineData("katze:inn-middle", "katze:inn-desk")]
+    [InlineData("katze:smith-customer", "katze:smithy-desk")]
+    [InlineData("katze:before-captain", "katze:captain-desk")]
+    public void Whoever_stands_behind_a_counter_is_spoken_to_over_it(string from, string counter)
     {
         using var game = new GameDriver();
-        game.GoTo(Katze, fromX, fromY);
+        game.GoTo(from);
         game.Step(60);
-        ClickCell(game, x, y);
+        var before = game.Before(counter);
+        ClickCell(game, before.X, before.Y - ToKeeper);
         game.StepUntil(() => game.Flags[Flg.EventRunning] != 0, 400);
-        Assert.Equal((beforeX * Cell, beforeY * Cell), (game.App.gchr_x[game.App.plyIdx], game.App.gchr_y[game.App.plyIdx]));
+        Assert.Equal((before.X * Cell, before.Y * Cell), (game.App.gchr_x[game.App.plyIdx], game.App.gchr_y[game.App.plyIdx]));
     }
 
     [Fact]
@@ -110,9 +111,10 @@ public sealed class TapTargetsTests
     {
         const int Hat = -25;
         using var game = new GameDriver();
-        game.GoTo(Katze, 61, 32);
+        game.GoTo("katze:before-captain");
         game.Step(60);
-        game.Click(61 * Cell + Cell / 2 - game.App.scr_x, 28 * Cell + Hat - game.App.scr_y);
+        var desk = game.Before("katze:captain-desk");
+        game.Click(desk.X * Cell + Cell / 2 - game.App.scr_x, (desk.Y - ToKeeper) * Cell + Hat - game.App.scr_y);
         game.StepUntil(() => game.Flags[Flg.EventRunning] != 0, 400);
     }
 
@@ -120,22 +122,24 @@ public sealed class TapTargetsTests
     public void A_click_on_the_mat_of_a_room_leads_out()
     {
         using var game = new GameDriver();
-        game.GoTo(Katze, 62, 8);
+        game.GoTo("katze:inn-middle");
         game.Step(60);
-        ClickCell(game, 60, 9);
-        game.StepUntil(() => game.App.gchr_x[game.App.plyIdx] == 30 * Cell, 400);
+        var mat = game.Before("katze:inn-way-out");
+        ClickCell(game, mat.X, mat.Y);
+        game.StepUntil(() => game.App.gchr_x[game.App.plyIdx] == game.Before("katze:inn-door").X * Cell, 400);
     }
 
     [Theory]
-    [InlineData(18)]
-    [InlineData(19)]
-    public void A_click_on_either_half_of_a_door_leads_in(int row)
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_click_on_either_half_of_a_door_leads_in(int above)
     {
         using var game = new GameDriver();
-        game.GoTo(Katze, 30, 22);
+        game.GoTo("katze:inn-front");
         game.Step(60);
-        ClickCell(game, 30, row);
-        game.StepUntil(() => game.App.gchr_x[game.App.plyIdx] > 52 * Cell, 400);
+        var door = game.Before("katze:inn-door");
+        ClickCell(game, door.X, door.Y - above);
+        game.StepUntil(() => game.App.gchr_x[game.App.plyIdx] == game.Before("katze:inn-way-out").X * Cell, 400);
     }
 
     [Fact]

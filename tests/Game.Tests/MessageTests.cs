@@ -144,6 +144,27 @@ public sealed class MessageTests : IDisposable
         Assert.Equal((150, "0", "149"), (log.Count, log[0], log[^1]));
     }
 
+    /// <summary>Who asks and what, but not the options.</summary>
+    [Fact]
+    public void The_log_has_the_questions()
+    {
+        using var story = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                アルト: 「朝だ。」
+                choice レイナ: 「パンとスープ、どっち？」
+                    「パン」
+                        レイナ: 「はい。」
+                    「スープ」
+                        レイナ: 「あついよ。」
+            """);
+        story.Core.msg_rireki_init(story.App);
+        story.ReadUntil("どっち");
+        story.Answer(1);
+        story.ReadOn();
+        Assert.Equal(["●アルト", "朝だ。", "●レイナ", "パンとスープ、どっち？", "あついよ。"], story.Core.GetRirekiText(story.App));
+    }
+
     [Fact]
     public void The_log_opens_over_the_message_and_gives_it_back()
     {

@@ -171,7 +171,7 @@ public partial class gameSystem
     {
         Array.Fill(app.scr_keep_msg, "");
         Array.Fill(app.scr_keep_name_idx, (short)-1);
-        (app.scr_keep_msg_idx, app.keep_scr_name, app.name_win_idx) = (0, "", -1);
+        (app.scr_keep_msg_idx, app.keep_scr_name, app.keep_scr_name_idx, app.name_win_idx) = (0, "", -1, -1);
     }
 
     /// <summary>Shoes that call enemies do not work after a load.</summary>

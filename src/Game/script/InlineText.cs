@@ -200,7 +200,7 @@ public partial class gameSystem
         const int Finished = 0xBFBFBF;
         if (app.scr_msg_wait is MsgWait.Commands or MsgWait.Commands2)
             return;
-        if (app.scr_msg_wait != MsgWait.Choice && app.scr_msg_shop_msg_flg == 0)
+        if (app.scr_msg_shop_msg_flg == 0)
             NoteForLog(app, str);
         if (!draw_flg)
             return;

@@ -108,7 +108,7 @@ public partial class gameSystem
         setFont(0, ChoiceLook.FontSize);
         MeasureLine(app, text, app.a_msg[line]);
         var x = text.Contains("%G") ? VirtualScreen.MiddleX : VirtualScreen.MiddleX - app.cur_msg_len / 2;
-        app.scr_keep_msg_idx2 = (short)(line + 1);
+        app.scr_keep_msg_idx2 = -1; // the log has the question, not the options
         app.quest_gray_flg = isClosed;
         _code_drawString(app, text, 0, 0, x + pressed, y + ChoiceLook.TextInRow + pressed, 0, 0, col_half: IsSelectable(app, option) ? 100 : 50);
         app.quest_gray_flg = false;

@@ -370,6 +370,26 @@ public sealed class StoryPlayTests
     }
 
     [Fact]
+    public void The_view_stays_where_it_was_led_while_somebody_speaks()
+    {
+        const int World = 0, Cell = gameSystem.GameLib.CellSize, IslandX = 262 * Cell, IslandY = 97 * Cell;
+        using var game = new GameDriver();
+        game.GoTo(World, 244, 55, Direction.Up); // before the telescope
+        game.Step(90);
+        game.Press(Key.Enter);
+        game.StepUntil("望遠鏡");
+        game.Step(60);
+        game.Press(Key.Enter);
+        game.StepUntil("やめておく");
+        game.Step(30);
+        game.Press(Key.Enter);
+        game.StepUntil("手をふっている");
+        game.Step(30);
+        Assert.InRange(IslandX - game.App.scr_x, 0, 1136);
+        Assert.InRange(IslandY - game.App.scr_y, 0, 640);
+    }
+
+    [Fact]
     public void The_view_comes_back_after_a_scene()
     {
         using var stage = new StoryStage("""

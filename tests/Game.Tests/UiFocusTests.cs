@@ -231,6 +231,13 @@ public class UiFocusTests
         Assert.Equal((false, 1), (InputFocus.Instance.GetIsTabMode(0), Focused));
         Assert.Equal([false, true, false, true], onList);
         Assert.Contains("1: hears TabSelectMode 1", Take());
+        stage.Press(Key.E);
+        Assert.Contains("1: hears TabAdd 1", Take());
+        InputFocus.SetSpecialKeyActionR(static () => { }, 0); // the screen has another use for it
+        stage.Press(Key.E);
+        Assert.DoesNotContain("1: hears TabAdd 1", Take());
+        stage.Press(Key.Q);
+        Assert.Contains("1: hears TabAdd -1", Take());
     }
 
     [Fact]

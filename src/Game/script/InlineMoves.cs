@@ -575,8 +575,8 @@ public partial class gameSystem
         app.move_wait_time[slot] = app.move_pos_idx[slot] = 0;
         app.move_pos_cnt[slot] += fits;
         walk.hasMove |= count >= 2;
-        if (mover == ViewToCorner)
-            app.scr_flg[Flg.ViewLock] = 1;
+        if (IsView(mover))
+            app.scr_flg[Flg.ViewLock] = 1; // it stays there while people talk
         else if (IsCharacter(mover))
         {
             app.move_chr_spd_mem[slot] = app.gchr_spd[mover];
@@ -590,10 +590,12 @@ public partial class gameSystem
             app.move_pos_x[slot][step] = (short)(app.wk_move_pos_x[s] + x);
             app.move_pos_y[slot][step] = (short)(app.wk_move_pos_y[s] + y);
             walk.hasMove |= IsCharacter(mover) && (app.move_pos_x[slot][step] != app.gchr_x[mover] || app.move_pos_y[slot][step] != app.gchr_y[mover]);
-            if (app.wk_move_jmp[s] != 0 && (mover == app.plyIdx || mover == ViewToCorner))
+            if (app.wk_move_jmp[s] != 0 && (mover == app.plyIdx || IsView(mover)))
                 chk_area_move(app, 0, app.move_pos_x[slot][step] - app.map_move_ofs_x, app.move_pos_y[slot][step] - app.map_move_ofs_y);
         }
     }
+
+    static bool IsView(int mover) => mover is ViewToCorner or ViewToMiddle;
 
     static void CopyStep(GameLib app, int s, int slot, int step)
     {

@@ -35,7 +35,8 @@ public sealed class StageDirections
             => Walk(words, $"%m{all.Person(words)}(S{words.Or("speed", "6")},{Way(words["way"])}{words["n"]})%")),
         Rules("レイナ walks to PLACE", "<who> (?:walks|goes) to (?<place>[^ ]+)(?: at speed (?<speed>[0-9]+))?(?<on> meanwhile)?", static (all, words)
             => Walk(words, $"%m{all.Person(words)}(S{words.Or("speed", "6")},{all.Goal(words)})%")),
-        Rules("view returns", "view returns(?<on> meanwhile)?", static (all, words) => Walk(words, $"%m{all.people[View]}(S10,MC=0)%")),
+        Rules("view returns", "view returns(?: at speed (?<speed>[0-9]+))?(?<on> meanwhile)?", static (all, words)
+            => [.. Walk(words, $"%m{all.people[View]}(S{words.Or("speed", "16")},MC=0)%"), new("%c(VLOCK=0)%", IsAtOnce: true)]), // and follows the leader again
         Rules("wait for everybody", "wait for everybody", static (_, _) => [new("%m(w1)%")]),
         Rules("wait 30", "wait <n>", static (_, words) => [new($"%m(w{words["n"]})%")]),
         Rules("レイナ looks left", "<who> looks <way>", static (all, words) => [new($"%m{all.Person(words)}({Way(words["way"])})%")]),

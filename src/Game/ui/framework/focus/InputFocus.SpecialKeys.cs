@@ -89,6 +89,10 @@ public sealed partial class InputFocus
                     info.Action!();
         }
 
+        /// <summary>The key fires and no action waits for it.</summary>
+        internal bool IsFree(EKey key)
+            => Bridge.KeyInput.IsDown(KeyOf(key)) && !Array.Exists(m_Info, info => info is { IsEmpty: false, IsDisable: false } && info.KeyType == key);
+
         static EBridgeKey KeyOf(EKey key) => key switch
         {
             EKey.X => EBridgeKey.X,

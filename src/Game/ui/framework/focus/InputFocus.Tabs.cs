@@ -4,7 +4,7 @@ namespace RoREZ;
 
 /// <summary>
 /// Lists below a bar of tabs. Up and down change the tab while the cursor is on the bar; left leads from the list to the bar,
-/// right and the decision back.
+/// right and the decision back. L and R change the tab from anywhere, unless the screen needs them for something else.
 /// </summary>
 public sealed partial class InputFocus
 {
@@ -163,6 +163,17 @@ public sealed partial class InputFocus
                 return false;
             FlipIsMove(layer);
             Bridge.Sound.PlaySeOK();
+            return true;
+        }
+
+        /// <summary>L and R: the tab before and after.</summary>
+        internal static bool TurnedPage(int layer)
+        {
+            var add = SpecialKey.IsFree(CSpecialKey.EKey.L) ? -1 : SpecialKey.IsFree(CSpecialKey.EKey.R) ? 1 : 0;
+            if (add == 0 || GetInfo(layer) is not { HasTabs: true })
+                return false;
+            SendCommandTabAdd(add, true);
+            SetWait();
             return true;
         }
 

@@ -338,7 +338,7 @@ public sealed partial class InputFocus : Component
         }
         else if (Bridge.KeyInput.IsDown(EKey.Cancel))
             info.ActionDecided?.Invoke(false);
-        else if (PressedDirection(info.IsScrollV ? 4 : 6) is { } dir)
+        else if (!CTab.TurnedPage(info.Layer) && PressedDirection(info.IsScrollV ? 4 : 6) is { } dir)
         {
             if (info.IsScrollV)
                 MoveScroll(info, dir);

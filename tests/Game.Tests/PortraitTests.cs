@@ -1,3 +1,4 @@
+using System.Globalization;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
@@ -47,6 +48,25 @@ public sealed class PortraitTests : IDisposable
         Core.bup_set(App, Reina, Right, -1, 0);
         Assert.Same(picture, Core.tex_tbl[ImageSlot.Portraits + Right]);
         Assert.Equal(4, Core.m_TypeBustupBase[Right].face);
+    }
+
+    [Fact]
+    public void Everybody_with_a_portrait_has_a_face_for_each_mood()
+    {
+        const int Width = 2, FirstFace = 2, Faces = 8, FirstMouth = 23, WithoutMouths = 11;
+        var names = Path.Combine(ResourceStore.FindFolder()!, "..", "..", "content", "scripts", "names.txt");
+        foreach (var words in File.ReadLines(names).Select(static line => line.Split(' ')).Where(static words => words is ["portrait", ..]))
+        {
+            var portrait = int.Parse(words[2], CultureInfo.InvariantCulture);
+            Core.bup_set(App, portrait, Right, -1, 0);
+            Assert.True(App.bup_active_pos == Right && Core.tex_tbl[ImageSlot.Portraits + Right] != null, $"{words[1]} is not seen");
+            var sheet = Core.GetBupPtn(portrait - 1)!;
+            for (var mood = 0; mood < Faces; mood++)
+                Assert.True(
+                    sheet[4 * (FirstFace + mood) + Width] > 1 && (portrait is WithoutMouths or WithoutMouths + 1 || sheet[4 * (FirstMouth + mood) + Width] > 1),
+                    $"{words[1]} has no face {mood + 1}");
+            Core.bup_clr(App, Right, 0);
+        }
     }
 
     [Fact]

@@ -625,8 +625,7 @@ public partial class gameSystem
     /// <summary>A whole picture that is there already stays as it is.</summary>
     bool ShowOrKeep(GameLib app, int chr, int place)
     {
-        const int FirstPicture = 16;
-        if (place < app.bupOldNum.Length && chr >= FirstPicture && app.bupOldNum[place] == chr)
+        if (place < app.bupOldNum.Length && PortraitNumbers.IsPicture(chr) && app.bupOldNum[place] == chr)
         {
             app.cptDrw |= Cpt.Portraits | Cpt.Cockpit;
             m_IsBupKeep = true;

@@ -2,9 +2,6 @@ using Valtena.Engine;
 
 file static class Portrait
 {
-    /// <summary>Portraits from here on are whole pictures without a sheet.</summary>
-    public const int FirstPicture = 16;
-
     public const int Places = 3, AllPlaces = 3, NoRow = 30, OnlyDefaultPlace = 99;
 
     public const int TalkingMouth = 7, FramesOfMouth = 6;
@@ -37,7 +34,7 @@ public partial class gameSystem
         }
         if (num < 0 || pos is < 0 or >= Portrait.Places)
             return;
-        var isPicture = num >= Portrait.FirstPicture;
+        var isPicture = PortraitNumbers.IsPicture(num);
         if (isPicture)
             app.bup_active_pos = -1;
         else
@@ -65,9 +62,9 @@ public partial class gameSystem
 
     void LoadPortrait(GameLib app, int num, int pos, bool isPicture)
     {
-        var row = bup_num_tbl[Math.Min(num, Portrait.FirstPicture) - 1];
+        var row = PortraitRow(num);
         var slot = ImageSlot.Portraits + (isPicture ? 0 : pos);
-        var picture = isPicture ? tbg_img_tbl[num - Portrait.FirstPicture] : num - 1;
+        var picture = isPicture ? tbg_img_tbl[num - PortraitNumbers.FirstPicture] : num - 1;
         LoadSheet(app, "set1", slot, null, SheetStart.None, picture);
         (app.bup_read_idx, app.bup_read_img_idx) = ((short)picture, (short)slot);
         (app.bupNum[pos], app.bupChr[pos]) = (row[0], row[2]);
@@ -84,7 +81,7 @@ public partial class gameSystem
             return;
         }
         const int Width = 2, Height = 3;
-        var (row, body) = (bup_num_tbl[num - 1], GetBupPtn(num - 1)!);
+        var (row, body) = (PortraitRow(num), GetBupPtn(num - 1)!);
         app.bupPosX[pos] = (short)(bup_pos_tbl[pos] + row[3] - body[Width] / 2);
         app.bupPosY[pos] = (short)(screen_ofy + row[4] - body[Height] + VirtualScreen.Height);
     }
@@ -92,7 +89,7 @@ public partial class gameSystem
     public void bup_clr(GameLib app, int pos, int mode)
     {
         if (app.bupImg[pos] != 0)
-            image_delete(app, ImageSlot.Portraits + (app.bupImg[pos] >= Portrait.FirstPicture ? 0 : pos));
+            image_delete(app, ImageSlot.Portraits + (PortraitNumbers.IsPicture(app.bupImg[pos]) ? 0 : pos));
         (app.bupImg[pos], app.bupNum[pos], app.bupOldNum[pos], app.bupChr[pos]) = (0, 0, 0, Portrait.NoRow);
         app.bupOpt1Num[pos] = app.bupOpt2Num[pos] = -1;
         ClearTypeBustupBase(app, pos);
@@ -131,7 +128,7 @@ public partial class gameSystem
             int num = app.bupImg[place];
             if (num == 0)
                 continue;
-            if (num >= Portrait.FirstPicture)
+            if (PortraitNumbers.IsPicture(num))
                 DrawPicture(app, place);
             else
                 DrawBustup(app, num, place, app.bupPosX[place] + place switch { 1 => -screen_ofx, 2 => screen_ofx, _ => 0 }, app.bupPosY[place], 100);
@@ -156,7 +153,7 @@ public partial class gameSystem
         const int Mouths = 17, Bodies = 0;
         if (GetBupPtn(num - 1) is not { } sheet)
             return;
-        var place = BustupBase_face_pos_tbl[num - 1];
+        var place = FacePlace(num);
         DrawPiece(Bodies, 0, 0);
         DrawPiece(FaceOffset(app.face_type[pos], app.tere_type[pos] != 0), place[0], place[1]);
         var mouth = IsTalking(app, pos) && app.sysTim / Portrait.FramesOfMouth % 2 == 0 ? Portrait.TalkingMouth : app.mouth_type[pos];

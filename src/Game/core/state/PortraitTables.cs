@@ -1,6 +1,17 @@
-/// <summary>Portraits beside messages and the balloons over characters. Portraits 1 to 15 have a sheet, the others one picture.</summary>
+/// <summary>Portraits 1 to 15 have a sheet with faces, those from 16 on are whole pictures, and those of townspeople have sheets again.</summary>
+public static class PortraitNumbers
+{
+    public const int FirstPicture = 16, FirstTownsperson = 51, Last = 76;
+
+    public static bool IsPicture(int portrait) => portrait is >= FirstPicture and < FirstTownsperson;
+}
+
+/// <summary>Portraits beside messages and the balloons over characters.</summary>
 public partial class gameSystem
 {
+    /// <summary>All townspeople have their faces in the same place: a row as in bup_num_tbl, and one as in face_pos_tbl.</summary>
+    static readonly short[] townsperson = [1724, 0, 15, 0, 0], faceOfTownsperson = [176, 156, 204, 244];
+
     /// <summary>[portrait - 1]: first pattern of its sheet, 0, kept value, shift to the right and down. The last row is for all without a sheet.</summary>
     public readonly short[][] bup_num_tbl =
     [
@@ -14,6 +25,12 @@ public partial class gameSystem
 
     /// <summary>[portrait - 1]: x and y of the face and of the mouth on the body.</summary>
     public readonly short[][] face_pos_tbl = FacePlaces();
+
+    short[] PortraitRow(int portrait)
+        => portrait >= PortraitNumbers.FirstTownsperson ? townsperson : bup_num_tbl[Math.Min(portrait, PortraitNumbers.FirstPicture) - 1];
+
+    short[] FacePlace(int portrait)
+        => portrait >= PortraitNumbers.FirstTownsperson ? faceOfTownsperson : BustupBase_face_pos_tbl[portrait - 1];
 
     /// <summary>The same for faces that are copied into the body's picture.</summary>
     public readonly short[][] BustupBase_face_pos_tbl = FacePlaces();

@@ -94,7 +94,7 @@ public partial class gameSystem
             ],
             [[-1]],
         ],
-        [[[-1]], [.. SwingingParts(1508), .. PartsInRow(2108, 40), .. TurningParts(2228, 24)]],
+        [[[-1]], [.. SwingingParts(1508), .. PartsInRow(2108, 40), .. TurningParts(2228, 28), .. PartsInRow(2396, 17)]],
         [[[-1]], SwingingParts(1610)],
         [[[-1]], [[1432, 20, 1772, 1773, 1772], [1466, 20, 1806, 1807, 1806], .. PartsInRow(1972, 16)]],
         [[[-1]], [[-1]]],

@@ -325,7 +325,7 @@ public partial class gameSystem
         {
             Option00_View.last_csr_idx = -1;
             TopMenuDataInit(app);
-            foreach (var sheet in (ReadOnlySpan<string>)["set_013", "Menu09_Doll_EquipSpriteAtlas", UtilityStatusBup.GetUseBupName(app.scr_hensu[Hensu.Party], 0)])
+            foreach (var sheet in (ReadOnlySpan<string>)["Menu09_Doll_EquipSpriteAtlas", UtilityStatusBup.GetUseBupName(app.scr_hensu[Hensu.Party], 0)])
                 Runtime.Current.Resources.LoadTexture(sheet)?.Prepare(); // what the menu leads to shows them
         }
     }

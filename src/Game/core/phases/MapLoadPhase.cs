@@ -85,8 +85,8 @@ public partial class gameSystem
         SetWhiteFog(app, 20);
         heatFog?.Enabled = false;
         clearKeyData();
-        // What the menu and people out of sight show is read meanwhile, else the picture would stand still for it.
-        foreach (var sheet in (ReadOnlySpan<string>)["ui", "set_012", "set_008", "Menu00_TOPSpriteAtlas", "set1_021"])
+        // What the menu, finds and people out of sight show is read meanwhile, else it would come late or the picture stand still for it.
+        foreach (var sheet in (ReadOnlySpan<string>)["ui", "set_012", "set_013", "set_008", "Menu00_TOPSpriteAtlas", "set1_021"])
             Runtime.Current.Resources.LoadTexture(sheet)?.Prepare();
     }
 }

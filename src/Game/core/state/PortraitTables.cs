@@ -10,7 +10,7 @@ public static class PortraitNumbers
 public partial class gameSystem
 {
     /// <summary>All townspeople have their faces in the same place: a row as in bup_num_tbl, and one as in face_pos_tbl.</summary>
-    static readonly short[] townsperson = [1724, 0, 15, 0, 0], faceOfTownsperson = [176, 156, 204, 244];
+    static readonly short[] townsperson = [1724, 0, 15, 0, 0], faceOfTownsperson = [168, 156, 204, 244];
 
     /// <summary>[portrait - 1]: first pattern of its sheet, 0, kept value, shift to the right and down. The last row is for all without a sheet.</summary>
     public readonly short[][] bup_num_tbl =

@@ -56,6 +56,18 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
+    public void The_map_fills_a_window_that_gets_another_shape()
+    {
+        GoTo(World, 213, 66);
+        foreach (var (width, height, across) in new[] { (1280, 600, 1366), (1136, 640, 1136) })
+        {
+            game.Runtime.Display.SetWindowSize(width, height);
+            game.Step(5);
+            Assert.Equal((across, across, (across - Cell) / 2), (game.Core.screen_width, App.scr_put_dot_size_x, Leader.X - App.scr_x));
+        }
+    }
+
+    [Fact]
     public void A_game_saved_on_the_road_goes_on_there()
     {
         GoTo(World, 190, 43);

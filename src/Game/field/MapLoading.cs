@@ -53,14 +53,19 @@ public partial class gameSystem
         int map = app.scr_hensu[Hensu.Map], place = app.scr_hensu[Hensu.Place];
         app.map_cel_size = GameLib.CellSize;
         app.mini_map_put_size_x = app.mini_map_put_size_y = (short)(map == 0 ? MarksOnWorld : Marks);
-        app.map_put_size_x = app.map_cel_line_x = (short)CellsAcross(screen_width);
-        app.map_put_size_y = (short)CellsAcross(screen_height);
+        CountCellsOnScreen(app);
         mov_yuka_chk_init(app);
         app.enco_chk_flg = 0;
         gctrl_map_png_set(app, map, place);
         map_emy_tbl_get(app, map, place);
         (app.fldNum, app.plaNum) = ((short)map, (short)place);
         BtlEndDataReset(app, 2);
+    }
+
+    void CountCellsOnScreen(GameLib app)
+    {
+        app.map_put_size_x = app.map_cel_line_x = (short)CellsAcross(screen_width);
+        app.map_put_size_y = (short)CellsAcross(screen_height);
     }
 
     static int CellsAcross(int length) => (length + GameLib.CellSize - 1) / GameLib.CellSize;
@@ -175,6 +180,20 @@ public partial class gameSystem
         app.scr_min_x = app.scr_min_y = app.scr_min_base_x = app.scr_min_base_y = 0;
         app.scr_max_x = app.scr_max_base_x = app.map_size_x * GameLib.CellSize;
         app.scr_max_y = app.scr_max_base_y = app.map_size_y * GameLib.CellSize;
+    }
+
+    /// <summary>The window got another shape while a map is open: its views go on filling the screen, at once with the leader in place.</summary>
+    void FitViewsToScreen(GameLib app)
+    {
+        if (app.eveChrCnt == 0)
+            return;
+        CountCellsOnScreen(app);
+        int views = app.scr_hensu[Hensu.ViewLast] + 1, across = (app.map_put_size_x + views - 1) / views;
+        for (var view = 0; view < views; view++)
+            SetViewFrame(app, view, view * screen_width / 2, 0, across, app.map_put_size_y, screen_width / views, screen_height);
+        TakeViewFrame(app, 0);
+        app.next_sroll_init = 2;
+        app.map_rewrite_flg = 1;
     }
 
     void SetUpViews(GameLib app)

@@ -65,5 +65,6 @@ public partial class gameSystem
         save_clip_idx = 0;
         SetWholeScreenClip();
         Array.Clear(gcam_zomm_keep); // each layer's camera is set up again
+        FitViewsToScreen(gameLibWork);
     }
 }

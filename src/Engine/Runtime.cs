@@ -15,6 +15,7 @@ public sealed class Runtime : IDisposable
     {
         current = this;
         Backend = backend;
+        Texture.AreSeen = backend is not NullBackend;
         Resources = resources;
         Files = files;
         Tasks = new TaskRunner(Clock);

@@ -29,6 +29,9 @@ public sealed class Texture : EngineObject, IDisposable
     /// <summary>Pictures that will be shown soon; the main thread uploads them.</summary>
     internal static readonly ConcurrentQueue<WeakReference<Texture>> Prepared = new();
 
+    /// <summary>False where the backend shows nothing: no picture has to be read ahead.</summary>
+    internal static bool AreSeen { get; set; } = true;
+
     public Texture(int width, int height, PixelKind kind = PixelKind.Rgba, string name = "")
     {
         Name = name;
@@ -114,7 +117,7 @@ public sealed class Texture : EngineObject, IDisposable
     {
         if (readPixels == null)
             return false;
-        if (pixels != null || Handle != 0 || reading != null)
+        if (pixels != null || Handle != 0 || reading != null || !AreSeen)
             return true;
         reading = Task.Run(readPixels);
         Prepared.Enqueue(new(this));

@@ -21,7 +21,7 @@ public class BagScreensTests
     static GameDriver Begin()
     {
         var game = new GameDriver();
-        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        game.GoToTitle();
         ExampleParty.Fill(game.Core);
         game.App.gamPha = Pha.ScreenPreview;
         game.Step();

@@ -180,7 +180,7 @@ public class BattleEntryTests
     public void Walking_where_enemies_live_leads_into_a_battle_and_so_does_a_script()
     {
         using var map = new FieldStage(["..........", "..........", ".........."], enemies: ["aaaaaaaaaa", "aaaaaaaaaa", "aaaaaaaaaa"], starts: false);
-        map.Game.StepUntil(() => map.App.gamPha == Pha.Title);
+        map.Game.GoToTitle();
         SkillStage.FillBare(map.Core, 3);
         map.Enter();
         map.Add(1, 1);

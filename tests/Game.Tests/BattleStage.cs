@@ -20,7 +20,7 @@ sealed class BattleStage : IDisposable
     public BattleStage(int members = Hensu.PartySlots)
     {
         map = new FieldStage(["....................", "....................", "....................", "...................."], starts: false);
-        map.Game.StepUntil(() => App.gamPha == Pha.Title);
+        map.Game.GoToTitle();
         SkillStage.FillBare(Core, members);
         map.Enter();
         map.Add(5, 2);

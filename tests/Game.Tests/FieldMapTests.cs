@@ -7,7 +7,7 @@ public class FieldMapTests
     public void A_map_without_ground_leads_back_to_the_title()
     {
         using var game = new GameDriver();
-        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        game.GoToTitle();
         (game.App.scr_hensu[Hensu.Map], game.App.scr_hensu[Hensu.MapName], game.App.gamPha) = (20, 20, Pha.MapLoad);
         game.StepUntil(() => game.App.gamPha == Pha.Title, 60);
     }

@@ -65,7 +65,7 @@ public class FieldPhaseBattleTests
         {
             using var game = new GameDriver();
             var app = game.App;
-            game.StepUntil(() => app.gamPha == Pha.Title);
+            game.GoToTitle();
             app.scr_hensu[Hensu.Clears] = 1;
             app.gamPha = Pha.EndingText;
             if (isHeld)

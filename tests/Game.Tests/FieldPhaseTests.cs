@@ -208,7 +208,7 @@ public class FieldPhaseTests
     {
         using var stage = new FieldStage(["...", "...", "..."], starts: false);
         var (game, app) = (stage.Game, stage.App);
-        game.StepUntil(() => app.gamPha == Pha.Title);
+        game.GoToTitle();
         CGSYS.CHK_GSYS.setQuality(0);
         app.qualityLevelSetFlg = true;
         stage.Enter();

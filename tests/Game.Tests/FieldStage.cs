@@ -84,7 +84,7 @@ sealed class FieldStage : IDisposable
     /// <summary>Loads the map and begins the field.</summary>
     public void Enter()
     {
-        Game.StepUntil(() => App.gamPha == Pha.Title);
+        Game.GoToTitle();
         (App.scr_hensu[Hensu.Map], App.scr_hensu[Hensu.MapName]) = (map, map);
         (App.fldNum, App.gamPha) = (-1, Pha.MapLoad);
         Game.StepUntil(() => App.gamPha == Pha.Field, 60);

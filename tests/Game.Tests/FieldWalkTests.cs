@@ -101,7 +101,7 @@ public class FieldRandomWalkTests
     {
         using var game = new GameDriver();
         var (core, app) = (game.Core, game.App);
-        game.StepUntil(() => app.gamPha == Pha.Title);
+        game.GoToTitle();
         core.game_data_init(app);
         (app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.MapName], app.scr_hensu[Hensu.Story], app.fldNum, app.gamPha) = (map, map, 1, -1, Pha.MapLoad);
         game.StepUntil(() => app.gamPha == Pha.Field && app.eveChrCnt > 0, 200);

@@ -102,7 +102,7 @@ public sealed class GachaTests : IDisposable
     [InlineData(gameSystem.AutoSaveSlot)]
     public void Whoever_is_ended_after_a_draw_has_paid_and_has_the_prizes(int slot)
     {
-        game.StepUntil(() => App.gamPha == Pha.Title);
+        game.GoToTitle();
         Own(0, 5000);
         App.kakin_shop_flg = 1;
         if (slot != gameSystem.AutoSaveSlot)
@@ -120,7 +120,7 @@ public sealed class GachaTests : IDisposable
     [Fact]
     public void Paying_saves_the_game_that_runs_and_no_other()
     {
-        game.StepUntil(() => App.gamPha == Pha.Title);
+        game.GoToTitle();
         Own(0, 5000);
         App.kakin_shop_flg = 1;
         Assert.True(Core.MenuGameSave(App, 3, true));

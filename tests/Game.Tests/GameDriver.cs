@@ -51,10 +51,17 @@ sealed class GameDriver : IDisposable
 
     // Where the game is
 
+    /// <summary>From the start of the program to the title, without the splash.</summary>
+    public void GoToTitle() => StepUntil(() =>
+    {
+        Core.SkipSplash(App);
+        return App.gamPha == Pha.Title;
+    });
+
     /// <summary>From the start of the program to the title's six buttons.</summary>
     public void PassTitle()
     {
-        StepUntil(() => App.gamPha == Pha.Title);
+        GoToTitle();
         Step(10);
         Press(Key.Enter); // the fades end
         Press(Key.Enter);
@@ -76,7 +83,7 @@ sealed class GameDriver : IDisposable
     {
         if (App.gamPha != Pha.Field)
         {
-            StepUntil(() => App.gamPha == Pha.Title);
+            GoToTitle();
             Core.FreeTitlePictures(App);
             ExampleParty.Fill(Core);
         }
@@ -288,7 +295,7 @@ sealed class GameDriver : IDisposable
             File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
         Dispose();
         var next = new GameDriver(copy) { ownsFolder = true };
-        next.StepUntil(() => next.App.gamPha == Pha.Title);
+        next.GoToTitle();
         return next;
     }
 

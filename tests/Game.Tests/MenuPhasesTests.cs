@@ -167,7 +167,7 @@ public class MenuPhasesTests
     public void The_sign_of_saving_comes_for_a_second()
     {
         using var game = new GameDriver();
-        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        game.GoToTitle();
         game.Core.requestNotifySaveNow(game.App, true);
         var dark = new List<int>();
         var frames = 0;

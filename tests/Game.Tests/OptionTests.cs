@@ -11,7 +11,7 @@ public class OptionTests
     static GameDriver AtTitle(string? folder = null)
     {
         var game = new GameDriver(folder);
-        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        game.GoToTitle();
         game.App.title_jump = 1;
         return game;
     }

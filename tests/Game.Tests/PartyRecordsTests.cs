@@ -127,7 +127,7 @@ public sealed class PartyRecordsTests : IDisposable
     public void A_payment_reaches_the_disk_with_the_game_that_holds_the_goods()
     {
         const int Slot = gameSystem.FirstSlotRecord;
-        game.StepUntil(() => App.gamPha == Pha.Title);
+        game.GoToTitle();
         Core.kakin_dat_set(App, 500, 1);
         game.Step();
         Core.kakin_point_add(App, -100, 0);

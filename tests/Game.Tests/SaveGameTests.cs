@@ -159,7 +159,7 @@ public sealed class SaveGameTests : IDisposable
     [Fact]
     public void A_new_game_begins_with_what_all_games_share()
     {
-        game.StepUntil(() => App.gamPha == Pha.Title);
+        game.GoToTitle();
         Core.AddTicket(App, 5);
         Core.RouletteCntSet(App, 7);
         Variables[Hensu.Story] = 9;

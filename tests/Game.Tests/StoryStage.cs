@@ -63,7 +63,7 @@ sealed class StoryStage : IDisposable
                 made[name] = bytes;
         }
         map = new FieldStage([.. Enumerable.Repeat("............", 6)], scripts: made, starts: false);
-        Game.StepUntil(() => App.gamPha == Pha.Title);
+        Game.GoToTitle();
         Core.game_data_init(App);
         App.sys_save[SysByte.TextSpeed] = 2;
         map.Enter();

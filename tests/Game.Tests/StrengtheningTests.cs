@@ -13,7 +13,7 @@ public class StrengtheningTests
     {
         const int Armour = 4;
         using var game = new GameDriver();
-        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        game.GoToTitle();
         ExampleParty.Fill(game.Core);
         game.App.gamPha = Pha.ScreenPreview;
         game.Step();

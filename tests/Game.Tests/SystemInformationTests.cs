@@ -10,7 +10,7 @@ public class SystemInformationTests
     static GameDriver AtTitle(out RoREZ.Info.System system)
     {
         var game = new GameDriver();
-        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        game.GoToTitle();
         system = new RoREZ.Info.System();
         return game;
     }

@@ -91,7 +91,7 @@ public class SystemScreensTests
         game.StepUntil("タイトル画面に戻りますか？", 60);
         game.Step(20);
         Answer("はい");
-        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        game.GoToTitle();
         game.Step(120);
 
         if (hand == Hand.Mouse)
@@ -172,7 +172,7 @@ public class SystemScreensTests
     public void Volumes_go_to_the_next_ten_and_stay_as_they_are_shown()
     {
         var game = new GameDriver();
-        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        game.GoToTitle();
         (game.App.sys_save[SysByte.MusicVolume], game.App.sys_save[SysByte.EffectVolume]) = (53, 59);
         OpenOptions(game);
         Assert.Equal((53, 59), Volumes(game));

@@ -39,8 +39,7 @@ public sealed class PlaceVisitor : Component
         if (visit == null || Glb.Wk.game_system is not { } core)
             return;
         var app = core.gameLibWork;
-        if (app.gamPha == Pha.Splash && app.fade_read_flg && app.get_res_mode == 0)
-            app.gamPha = Pha.Versions; // nobody waits for the splash
+        core.SkipSplash(app);
         if (app.gamPha != Pha.Title)
             return;
         core.BeginAt(app, visit);

@@ -154,6 +154,13 @@ public partial class gameSystem
         }
     }
 
+    /// <summary>For those who don't want to look at the splash: it ends once everything is read.</summary>
+    public void SkipSplash(GameLib app)
+    {
+        if (app.gamPha == Pha.Splash && app.fade_read_flg && app.get_res_mode == 0)
+            app.gamPha = Pha.Versions;
+    }
+
     void RunVersions(GameLib app)
     {
         game_q_save_data = -1;

@@ -39,10 +39,9 @@ public sealed class ScreenPreview : Component
         switch (app.gamPha)
         {
             case Pha.Boot:
-            case Pha.Splash when !app.fade_read_flg || app.get_res_mode != 0:
                 return;
             case Pha.Splash:
-                app.gamPha = Pha.Versions; // nobody waits for the splash
+                core.SkipSplash(app);
                 return;
             case not Pha.ScreenPreview: // the title is ready, or the screen has led elsewhere
                 app.gamPha = Pha.ScreenPreview;

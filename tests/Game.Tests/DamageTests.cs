@@ -249,11 +249,11 @@ public class DamageTests
     {
         using var fight = new Fight(Back);
         var (core, app) = (fight.Core, fight.App);
-        (app.scr_hensu[Hensu.MonsterGroup], app.scr_flg[203], app.scr_flg[204]) = (BtlGroup.Dummy, 0, 0);
+        (app.scr_hensu[Hensu.MonsterGroup], app.scr_flg[Flg.DummyGreatRecord], app.scr_flg[Flg.DummyRecord]) = (BtlGroup.Dummy, 0, 0);
         gameSystem.slong_set(app.scr_hensu, Hensu.TotalDamage, 500);
         core.BtlDamageReqCtrl_O(app, Enemy, -damage, 0, DamKind.Attack);
         core.btl_main_draw(app);
-        Assert.Equal((isRecord, isGreat), (app.scr_flg[204], app.scr_flg[203]));
+        Assert.Equal((isRecord, isGreat), (app.scr_flg[Flg.DummyRecord], app.scr_flg[Flg.DummyGreatRecord]));
         Assert.Equal(Math.Max(damage, 500), gameSystem.slong_get(app.scr_hensu, Hensu.TotalDamage));
     }
 

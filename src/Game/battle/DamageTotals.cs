@@ -15,14 +15,14 @@ public partial class gameSystem
     /// <summary>The dummy's owner rewards a record, and one of seven digits even more.</summary>
     void CountForDummy(GameLib app, long damage)
     {
-        const int IsRecord = 204, IsGreatRecord = 203, Great = 999_999;
+        const int Great = 999_999;
         app.btl_dam_kakasi += damage;
         app.btl_total_dam_kakasi = Math.Max(app.btl_total_dam_kakasi, app.btl_dam_kakasi);
         if (!KeepRecord(app, Hensu.TotalDamage, app.btl_total_dam_kakasi))
             return;
-        app.scr_flg[IsRecord] = 1;
+        app.scr_flg[Flg.DummyRecord] = 1;
         if (app.btl_total_dam_kakasi > Great)
-            app.scr_flg[IsGreatRecord] = 1;
+            app.scr_flg[Flg.DummyGreatRecord] = 1;
     }
 
     bool KeepRecord(GameLib app, int record, long sum)

@@ -84,6 +84,8 @@ public static class Flg
     public const int NoRevival = 73; // the battle cannot be continued after a defeat
     public const int ArenaOpen = 119; // + 2 × cup + rank
     public const int ArenaStart = 142; // 2 while an arena challenge begins
+    public const int DummyRecord = 204; // the training dummy has suffered more than ever; its owner asks for it
+    public const int DummyGreatRecord = 203; // the same with seven digits
     public const int LureBattle = 198; // a lure has started the battle; its end takes 10 stones
 
     // Quests and events

@@ -155,13 +155,15 @@ public sealed class WorkshopMapTests : IDisposable
         Assert.Empty(Draw(Room)); // again, after a change
         var map = new TiledMap(new Job(content, "maps/hills.set"), "gorge");
         Assert.Equal((13, 6, "stop", 11), (map.Width, map.Height, map.Places.Find("den-room")?.Kind, map.Places.Find("lamp")?.X));
-        Assert.Equal(["ground hill 1", "things hill 5"], Cells().Where(static cell => cell.Key is (11, 2)).SelectMany(static cell => cell.Value));
-        Assert.All(before, cell => Assert.Equal(cell.Value, Cells()[cell.Key]));
+        var after = Cells();
+        Assert.Equal(["ground hill 1", "things hill 5"], after[(11, 2)]);
+        Assert.All(before, cell => Assert.Equal(cell.Value, after[cell.Key]));
 
+        var written = File.ReadAllText(Path.Combine(content, "maps/gorge.tmx"));
         var problem = Assert.Single(Draw(Room.Replace("lamp", "lump")));
         Assert.Contains("room.txt:10: there is no picture 'lump'", problem);
         Assert.Contains("the nearest is 'lamp'", problem);
-        Assert.Equal(5, new TiledMap(new Job(content, "maps/hills.set"), "gorge").Places.Places.Count - 1);
+        Assert.Equal(written, File.ReadAllText(Path.Combine(content, "maps/gorge.tmx")));
 
         List<string> Draw(string text)
         {

@@ -14,6 +14,15 @@ sealed class Growth : IMeasure
     /// <summary>How far a player is at a level.</summary>
     sealed record Progress(double Level, int Town, int[] Boxes, long Gold);
 
+    /// <summary>What is told of each character: heading, digits, value.</summary>
+    static readonly (string Heading, int Digits, Func<gameSystem.ChrParamData, int> Value)[] values =
+    [
+        ("HP of each", 4, static one => one.hp_max),
+        ("attack", 3, static one => one.atk),
+        ("defence", 3, static one => one.def),
+        ("speed", 3, static one => one.spd),
+    ];
+
     static gameSystem Core => BattleHall.Core;
     static gameSystem.GameLib App => BattleHall.App;
 
@@ -21,7 +30,7 @@ sealed class Growth : IMeasure
     {
         using var hall = new BattleHall();
         var road = Walk(hall);
-        Console.WriteLine($"level | {"HP of each",-30}| {"attack",-24}| {"defence",-24}| {"speed",-24}|  price of gear  gold found");
+        Console.WriteLine($"level{string.Concat(values.Select(static value => " | " + value.Heading.PadRight(Characters * (value.Digits + 2))))} |  price of gear  gold found");
         for (var level = 1; level <= Levels; level += level == 1 ? Step - 1 : Step)
         {
             var now = road.Last(stop => stop.Level <= level);
@@ -35,12 +44,11 @@ sealed class Growth : IMeasure
                 BattleHall.Join(character, level, weapon, armour, start[Accessory]);
                 price += Math.Max(GDAT.item_price_tbl[weapon], 0) + Math.Max(GDAT.item_price_tbl[armour], 0);
             }
-            var values = Enumerable.Range(0, Characters).Select(static character => Core.GetBtlChrParamData(App, character, 0)).ToArray();
-            Console.WriteLine($"{level,5} | {Row(5, values.Select(static one => one.hp_max))}| {Row(4, values.Select(static one => one.atk))}| {Row(4, values.Select(static one => one.def))}| {Row(4, values.Select(static one => one.spd))}| {price,14} {now.Gold,11}");
+            var party = Enumerable.Range(0, Characters).Select(static character => Core.GetBtlChrParamData(App, character, 0)).ToArray();
+            var told = values.Select(value => " | " + string.Concat(party.Select(one => value.Value(one).ToString().PadLeft(value.Digits + 2))));
+            Console.WriteLine($"{level,5}{string.Concat(told)} | {price,14} {now.Gold,11}");
         }
     }
-
-    static string Row(int width, IEnumerable<int> values) => string.Concat(values.Select(value => value.ToString().PadLeft(width - 1) + " "));
 
     /// <summary>The road to its end, with what a player has on arriving at each place.</summary>
     static List<Progress> Walk(BattleHall hall)

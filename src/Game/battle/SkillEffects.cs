@@ -161,21 +161,9 @@ public partial class gameSystem
     public void BtlUseSkillKoukaExection(GameLib app, int targetIdx, int useChrIdx, int reflectWait)
     {
         MetalIgnoreSkillKoukaExection(app, targetIdx, reflectWait);
-        var skill = SkillRow(app.selectSkillIdx);
-        if (HasHardShell(app, targetIdx) || (app.btl_chr_flg[targetIdx] & BtlFlg.Untouchable) != 0)
-        {
-            if (skill[SkillColumn.Kind] is SkillKind.AilmentStruck or SkillKind.Ailment && !IsSkillFlgSame(app.selectSkillIdx, Effect.Steals)
-                && !IsSkillFlgSame(app.selectSkillIdx, Effect.StealsBest) && !IsSkillFlgSame(app.selectSkillIdx, Effect.ThroughShell))
-            {
-                MissDrawRequest(app, targetIdx, reflectWait);
-                return;
-            }
-        }
-        else if (IsBtlMagicKougeki(app) && (app.btl_chr_flg3[targetIdx] & BtlFlg3.StopsOneJin) != 0)
-        {
-            StopSkill(app, targetIdx, reflectWait, ref app.btl_chr_flg3[targetIdx], BtlFlg3.StopsOneJin);
+        if (IsProtected(app, targetIdx, reflectWait))
             return;
-        }
+        var skill = SkillRow(app.selectSkillIdx);
         var work = new EffectAtWork(skill, useChrIdx, targetIdx, reflectWait);
         var (effects, failures) = (0, 0);
         for (var slot = 0; slot < 2; slot++)
@@ -191,6 +179,24 @@ public partial class gameSystem
             MissDrawRequest(app, targetIdx, reflectWait);
         if (!IsBtlChr(app, targetIdx) && IsDollAction(app))
             RunDollEffects(app, useChrIdx, targetIdx, work.Wait);
+    }
+
+    /// <summary>No effect of the skill in use reaches the target; that is shown.</summary>
+    bool IsProtected(GameLib app, int target, int wait)
+    {
+        var skill = app.selectSkillIdx;
+        if (HasHardShell(app, target) || (app.btl_chr_flg[target] & BtlFlg.Untouchable) != 0)
+        {
+            if (SkillRow(skill)[SkillColumn.Kind] is not (SkillKind.AilmentStruck or SkillKind.Ailment)
+                || IsSkillFlgSame(skill, Effect.Steals) || IsSkillFlgSame(skill, Effect.StealsBest) || IsSkillFlgSame(skill, Effect.ThroughShell))
+                return false;
+            MissDrawRequest(app, target, wait);
+            return true;
+        }
+        if (!IsBtlMagicKougeki(app) || (app.btl_chr_flg3[target] & BtlFlg3.StopsOneJin) == 0)
+            return false;
+        StopSkill(app, target, wait, ref app.btl_chr_flg3[target], BtlFlg3.StopsOneJin);
+        return true;
     }
 
     /// <summary>Some gear makes those whom its wearer helps act sooner.</summary>

@@ -11,7 +11,6 @@ public class ItemActionTests
     [Theory]
     [InlineData(0, 100, 0, 350, 10)]
     [InlineData(3, 100, 0, 100, 260)]
-    [InlineData(Medicine, 100, 277, 1600, 210)]
     [InlineData(Recovery, 100, 0, 5000, 900)]
     [InlineData(Revival, 0, 0, 2500, 10)]
     [InlineData(Revival, 0, 277, 4000, 10)]
@@ -20,6 +19,20 @@ public class ItemActionTests
     public void Items_heal_and_revive(int item, int before, int gear, int hp, int gp)
     {
         using var fight = new Fight(Back);
+        Assert.Equal((hp, gp), PointsAfter(fight, item, before, gear));
+    }
+
+    [Fact]
+    public void Medicine_gives_what_its_row_says()
+    {
+        const int Amount = 3, Amount2 = 4;
+        using var fight = new Fight(Back);
+        var row = GDAT.btlItemDataTbl[Medicine];
+        Assert.Equal((100 + row[Amount], 10 + row[Amount2]), PointsAfter(fight, Medicine, 100, 277));
+    }
+
+    static (int Hp, int Gp) PointsAfter(Fight fight, int item, int before, int gear)
+    {
         var (core, app) = (fight.Core, fight.App);
         fight.Wear(0, gear, 60);
         (app.btl_chr_hp_max[1], app.btl_chr_sp_max[1]) = (5000, 900);
@@ -29,7 +42,7 @@ public class ItemActionTests
         Use(fight, item, 1);
         Assert.Equal(BtlPha.ActionWait, app.btl_pha);
         core.BtlDamageCommit(app, 1);
-        Assert.Equal((hp, gp), (app.btl_chr_hp[1], app.btl_chr_sp[1]));
+        return (app.btl_chr_hp[1], app.btl_chr_sp[1]);
     }
 
     [Fact]

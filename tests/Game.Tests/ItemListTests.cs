@@ -84,7 +84,7 @@ public sealed class ItemListTests : IDisposable
         Hold(3, 0, 282, 306);
         Core.menu_shop_init(App, 2, 0, 0, 1, 0, false);
         var row = Core.GetItemUseList(App, 3).Single();
-        Assert.Equal((0, 3, 3, 100), (row.ItemId, row.Amount, row.Max, row.Price));
+        Assert.Equal((0, 3, 3, Core.GetItemPrice(0) / 2), (row.ItemId, row.Amount, row.Max, row.Price));
         Assert.Equal([282, 306], Numbers([.. Core.GetItemMaterialList(App, 3), .. Core.GetItemChipList(App, 3)]));
 
         Core.menu_shop_init(App, 1, 0, 2, 0, 0, false);
@@ -121,7 +121,7 @@ public sealed class ItemListTests : IDisposable
         ((short[])[0, 60, 0, 60, 306]).CopyTo(App.getItem, 0);
         ((int[])[2, 1, 3, 1, 1]).CopyTo(App.getItemCount, 0);
         App.get_item_cnt = 5;
-        Assert.Equal([(0, 5, 0), (60, 1, 400), (60, 1, 400)], Core.GetHatakeItemList(App, 0, -1).Select(row => (row.ItemId, row.Amount, row.Price)));
+        Assert.Equal([(0, 5, 0), (60, 1, Core.GetItemPrice(60)), (60, 1, Core.GetItemPrice(60))], Core.GetHatakeItemList(App, 0, -1).Select(row => (row.ItemId, row.Amount, row.Price)));
         Assert.Equal([0], Numbers(Core.GetHatakeItemList(App, 1, 0)));
     }
 

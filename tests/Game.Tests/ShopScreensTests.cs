@@ -137,15 +137,16 @@ public sealed class ShopScreensTests : IDisposable
     [Fact]
     public void The_general_store_runs_out()
     {
-        const int Chip = 306;
-        SetGold(10_000);
+        const int Chip = 306, Purse = 50_000;
+        SetGold(Purse);
         var had = Have(Chip);
         Open(Buys, level: 1);
+        var price = Wk.get_item_list_price[Array.IndexOf(Wk.get_item_list, Chip)];
         Click("ＳＣ", NameOf(Chip));
         if (!Driver.IsDialogRunning)
             Click(NameOf(Chip));
         Click("＋１", "決定", "購入する", "購入する", "購入しました。");
-        Assert.Equal((6400, had + 1), (Gold, Have(Chip)));
+        Assert.Equal((Purse - price, had + 1), (Gold, Have(Chip)));
         Click(NameOf(Chip));
         Assert.Contains("この商品は次回入荷予定です。", game.Text);
     }
@@ -153,17 +154,18 @@ public sealed class ShopScreensTests : IDisposable
     [Fact]
     public void Half_the_price_is_paid_for_what_is_sold()
     {
-        const int Of500 = 13;
+        const int Revival = 13;
+        var paid = 3 * (GDAT.item_price_tbl[Revival] / 2);
         SetGold(0);
-        game.Core.item_set(game.App, Of500, 5, 0);
+        game.Core.item_set(game.App, Revival, 5, 0);
         Open(Sells);
         var list = (Menu01_itemShop_View)Driver.GetView(1)!;
-        while (!game.Text.Contains(game.Core.GetItemDescription(game.App, Of500)[0]!))
+        while (!game.Text.Contains(game.Core.GetItemDescription(game.App, Revival)[0]!))
             list.Selected(list.m_Selected + 1);
         Choose(EPrefab.Menu01_itemShop, 3);
-        Assert.Contains("\n750\n", game.Text);
+        Assert.Contains($"\n{paid}\n", game.Text);
         Click("売却する", "売却する", "売却しました。");
-        Assert.Equal((750, 2), (Gold, Have(Of500)));
+        Assert.Equal((paid, 2), (Gold, Have(Revival)));
     }
 
     [Theory] // what is asked for, of which shop; what the party is told

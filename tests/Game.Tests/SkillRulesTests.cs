@@ -187,10 +187,11 @@ public sealed class SkillRulesTests : IDisposable
         Assert.Empty(skills.GetExSkillList(0));
     }
 
+    /// <summary>Those that strike have a power of 200 here.</summary>
     [Theory]
-    [InlineData(Breaker, 0, 430)]
-    [InlineData(Breaker, 93, 494)]
-    [InlineData(14, 93, 158)] // 15 % of 155, over six strikes
+    [InlineData(Breaker, 0, 200)]
+    [InlineData(Breaker, 93, 230)]
+    [InlineData(14, 93, 205)] // 15 %, over six strikes
     [InlineData(18, 93, -1)] // heals
     [InlineData(142, 93, 0)]
     [InlineData(123, 93, 450)] // a doll with a chip
@@ -198,12 +199,17 @@ public sealed class SkillRulesTests : IDisposable
     {
         Vars[Hensu.Weapon + 3] = (short)(gear > 0 ? gear : -1);
         Vars[Hensu.DollParts + 6 * 3 + 2] = (short)(skill == 123 ? 376 : -1);
-        Assert.Equal(power, new Skill().GetPower(skill, 3));
+        ref var ofSkill = ref GDAT.skill_data_tbl[skill][SkillColumn.Power];
+        var before = ofSkill;
+        ofSkill = (short)(before > 0 ? 200 : before);
+        var told = new Skill().GetPower(skill, 3);
+        ofSkill = before;
+        Assert.Equal(power, told);
     }
 
     [Fact]
     public void Speed_makes_a_skill_stronger()
-        => Assert.Equal(200 + Core.GetCharaSPD(App, 3), new Skill().GetPower(107, 3));
+        => Assert.Equal(GDAT.skill_data_tbl[107][SkillColumn.Power] + Core.GetCharaSPD(App, 3), new Skill().GetPower(107, 3));
 
     [Theory]
     [InlineData(0, -1, "X........")]

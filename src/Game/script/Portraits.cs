@@ -118,7 +118,7 @@ public partial class gameSystem
     /// <summary>From the middle of the screen outwards: the right one, the left one, the middle one on top.</summary>
     void DrawPortraits(GameLib app)
     {
-        const int BehindWindow = 520;
+        const int BehindWindow = 503; // just below its upper edge, so that a wide figure does not show beside it
         var hasWindow = app.msgDrawFlg && m_IsEnableMessageWindow;
         setClipPush();
         if (hasWindow)

@@ -57,6 +57,18 @@ public class PlatformTests
         Assert.Equal(0, game.App.scr_flg[Flg.Reviewed]);
     }
 
+    [Fact]
+    public void Without_a_page_for_reviews_the_title_says_so()
+    {
+        using var game = new GameDriver();
+        Binding.Platform = new FakePlatform { ReviewPage = "" };
+        game.PassTitle();
+        foreach (var key in (Key[])[Key.Right, Key.Right, Key.Down, Key.Enter])
+            game.Press(key);
+        game.StepUntil("まだ開けません。", 60);
+        Assert.Equal(0, game.App.sys_save[SysByte.Reviewed]);
+    }
+
     sealed class FakePlatform : IPlatform
     {
         public List<string> Opened { get; } = [];
@@ -65,7 +77,7 @@ public class PlatformTests
 
         public string ContactPage => "contact";
 
-        public string ReviewPage => "reviews";
+        public string ReviewPage { get; init; } = "reviews";
 
         public bool OpenPage(string address)
         {

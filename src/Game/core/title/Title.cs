@@ -122,8 +122,16 @@ public partial class gameSystem
             TellNoData(app);
         else if (hasMoved && touch_mode == 0)
             snd_req_sub(app, Se.Cursor, AudioTable.CH_SE);
+        else if (entry == TitleEntry.Review && Binding.Platform.ReviewPage.Length == 0)
+            TellNotOpenYet(app);
         else
             LeaveTitle(app);
+    }
+
+    void TellNotOpenYet(GameLib app)
+    {
+        snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
+        TellOnTitle(app, TitleText.NotOpenYet);
     }
 
     static int ReleasedEntry(GameLib app)
@@ -154,12 +162,12 @@ public partial class gameSystem
         var isConfirmed = (app.joyTrg & Keys.Confirm) != 0 && daily_bonus_flg == 0;
         if ((app.joyOldOffTrg & 1L << TitleEntry.ContactKey) != 0 || (isConfirmed && app.selNum == TitleEntry.Contact))
         {
-            snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
             if (Binding.Platform.ContactPage.Length == 0)
             {
-                TellOnTitle(app, TitleText.NotOpenYet);
+                TellNotOpenYet(app);
                 return;
             }
+            snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
             app.gamPha = Pha.Contact;
             bgm_stop(app);
             app.genCnt = 15;

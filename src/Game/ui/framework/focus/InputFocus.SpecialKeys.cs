@@ -91,7 +91,14 @@ public sealed partial class InputFocus
 
         /// <summary>The key fires and no action waits for it.</summary>
         internal bool IsFree(EKey key)
-            => Bridge.KeyInput.IsDown(KeyOf(key)) && !Array.Exists(m_Info, info => info is { IsEmpty: false, IsDisable: false } && info.KeyType == key);
+        {
+            if (!Bridge.KeyInput.IsDown(KeyOf(key)))
+                return false;
+            foreach (ref readonly var info in m_Info.AsSpan())
+                if (info is { IsEmpty: false, IsDisable: false } && info.KeyType == key)
+                    return false;
+            return true;
+        }
 
         static EBridgeKey KeyOf(EKey key) => key switch
         {

@@ -1,4 +1,3 @@
-using GDATA;
 using Valtena.Bench;
 
 namespace Valtena.Game.Tests;
@@ -10,21 +9,11 @@ public class BattleSoakTests
     public void Every_skill_item_and_enemy_can_act()
     {
         const int Most = 500;
-        ref var reviving = ref GDAT.revivalSkillUseEmyGroup[0]; // for once the fallen of this group can be brought back, so that skills for it are used
-        var before = reviving;
-        reviving = RandomBattle.Strangers;
-        try
-        {
-            using var hall = new BattleHall();
-            var tour = new Tour();
-            for (var seed = 0; seed < Most && !tour.IsOver; seed++)
-                Assert.Null(new RandomBattle(hall, seed, tour).Fight());
-            Assert.True(tour.IsOver, tour.ToString());
-        }
-        finally
-        {
-            reviving = before;
-        }
+        using var hall = new BattleHall();
+        var tour = new Tour();
+        for (var seed = 0; seed < Most && !tour.IsOver; seed++)
+            Assert.Null(new RandomBattle(hall, seed, tour).Fight());
+        Assert.True(tour.IsOver, tour.ToString());
     }
 
     [Fact]

@@ -1,12 +1,6 @@
 using Glb;
 using RoREZ;
 
-/// <summary>Groups that are fought in ways of their own.</summary>
-file static class Group
-{
-    public const int TrainingDummy = 265, OneBox = 999;
-}
-
 /// <summary>The way out of a battle: victory, defeat or flight, the result, and the next battle of a chain.</summary>
 public partial class gameSystem
 {
@@ -47,7 +41,7 @@ public partial class gameSystem
 
     /// <summary>No result follows: somebody has fled, another battle of the chain comes, or this one had nothing to win.</summary>
     bool HasNoResult(GameLib app, int actor)
-        => (app.btl_chr_flg[actor] & BtlFlg.Fled) != 0 || app.scr_hensu[Hensu.MonsterGroup] is var group && group is Group.TrainingDummy or Group.OneBox
+        => (app.btl_chr_flg[actor] & BtlFlg.Fled) != 0 || app.scr_hensu[Hensu.MonsterGroup] is var group && group is BtlGroup.Dummy or BtlGroup.Treasure
             || app.battle_kyousei_end_flg || NonResultBtlChk(app, group) || app.mayose_btl_num != 0 || app.scr_flg[Flg.ArenaStart] != 0;
 
     /// <summary>The message of victory stays for a while; the player can cut that short.</summary>
@@ -81,7 +75,7 @@ public partial class gameSystem
     void TellVictory(GameLib app)
     {
         const int SkippedAbove = 9;
-        var isTraining = app.scr_hensu[Hensu.MonsterGroup] == Group.TrainingDummy;
+        var isTraining = app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Dummy;
         BtlMessageClear(app);
         BtlMessageReq(
             app, "", isTraining ? "そこまで、終了よ！" : app.btl_short_cut_num > SkippedAbove ? "敵を圧倒し、勝利しました！！" : "戦いに勝利しました！", 1);

@@ -187,6 +187,8 @@ public partial class gameSystem
         var isArena = app.scr_flg[Flg.ArenaStart] != 0 && group != BtlGroup.Treasure;
         var rank = isArena ? 100 + 8 * app.scr_hensu[Hensu.ArenaRank] : 100;
         var (hp, agility, force, defence) = app.scr_flg[Flg.ExtremeMode] != 0 ? (2_000_000, 1_000_000, 100_000, 10_000) : (rank, rank, rank, rank);
+        if (IsTraining(app))
+            agility = rank; // they only watch: a party that never has its turn could not even leave
         var added = BtlEmyHardStatusAddGet(app, number);
         var mostHp = Value(EnemyColumn.Hp, 0, hp);
         var gp = Value(EnemyColumn.Gp, -1, agility);

@@ -14,7 +14,7 @@ sealed class RandomBattle
     const int Patience = 300, MostCommands = 2000, MostFramesOfAction = 4_000;
 
     /// <summary>A group that is not in use: here enemies meet who never do elsewhere.</summary>
-    public const int Strangers = 258;
+    const int Strangers = 258;
 
     const int Levels = 99, Difficulties = 4, MemberAreas = 6, MostCharge = 10;
     const int MostlySkills = 13, AnySkill = 1; // ways to think and sets of skills
@@ -59,8 +59,11 @@ sealed class RandomBattle
     {
         const int MostFrames = 300_000;
         var row = GDAT.monster_group_tbl[Strangers];
-        var before = (short[])row.Clone();
+        ref var reviving = ref GDAT.revivalSkillUseEmyGroup[0];
+        var (before, revivingBefore) = ((short[])row.Clone(), reviving);
         strangers?.CopyTo(row, 0);
+        if (tour != null)
+            reviving = Strangers; // else nobody would use the skills that bring enemies back
         (hall.Orders, hall.Watch, hall.AfterDefeat) = (Choose, Look, () => random.Next(3));
         try
         {
@@ -74,6 +77,7 @@ sealed class RandomBattle
         {
             hall.Watch = null;
             before.CopyTo(row, 0);
+            reviving = revivingBefore;
         }
     }
 
@@ -223,7 +227,7 @@ sealed class RandomBattle
                 return new(BtlChoice.Repeat);
             case 51:
                 return new(BtlChoice.Escape);
-            case 52:
+            case 52 when group is < BtlGroup.Dummy or > BtlGroup.LastDummy: // there an automatic party would strike for ever
                 return new(BtlChoice.Auto);
             default:
                 return new(BtlChoice.Attack, Area: area);

@@ -13,6 +13,7 @@ public class PlaceVisitTests
         new SceneObject("visitor").Add<PlaceVisitor>().Go(visit!);
         game.StepUntil(() => game.App.gamPha == Pha.Field);
         game.Step(120);
+        Assert.Equal(Direction.Up, game.App.gchr_muki[game.App.plyIdx]);
         game.Press(Key.Enter);
         game.StepUntil("鉱夫で満員");
 

@@ -52,12 +52,12 @@ public partial class gameSystem
     /// <summary>Begins a new game at a place, with レイナ, who is there from the first map on.</summary>
     public void BeginAt(GameLib app, PlaceVisit visit)
     {
-        const int Reina = 1, FollowsLeader = 74;
+        const int Reina = 1, FollowsLeader = 74, ByScript = 4;
         SetNewGameStart(app);
         Join(app, Reina);
         app.scr_flg[FollowsLeader] = 1;
         (app.scr_hensu[Hensu.Story], app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.MapName]) = ((short)visit.Story, (short)visit.Map, (short)visit.Map);
         (app.worpPosX, app.worpPosY, app.worpMuki) = (visit.X * GameLib.CellSize, visit.Y * GameLib.CellSize, (sbyte)visit.Facing);
-        (app.chr_make_pos_typ, app.fldNum) = (1, -1);
+        (app.chr_make_pos_typ, app.fldNum, app.worpFlg) = (1, -1, ByScript); // he arrives as from another map, looking the same way
     }
 }

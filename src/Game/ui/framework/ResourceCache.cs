@@ -94,9 +94,10 @@ public sealed class ResourceCache
     {
         Load();
         yield return Wait.NextFrame;
+        ScreenTemplate[] unread = [.. Unread()]; // before the wait, which takes another time in each game
         while (ScreenCode.IsCompiling)
             yield return Wait.NextFrame; // else the frames that build them would wait for code of theirs
-        foreach (var template in Unread())
+        foreach (var template in unread)
         {
             yield return Wait.NextFrame;
             uGUIObject.Templates?.Preload(template.Path);

@@ -36,6 +36,17 @@ public sealed class PlacesTests : IDisposable
     }
 
     [Fact]
+    public void Towns_with_people_of_their_own_leave_those_of_other_places_alone()
+    {
+        const int SmallHouse = 3;
+        Assert.Equal(["set1_046", "set1_077", "set1_046"], new[] { SmallHouse, Katze, SmallHouse }.Select(map =>
+        {
+            game.GoTo(map, 11, 42);
+            return game.Core.tex_tbl[ImageSlot.SinglePeople]?.Name;
+        }));
+    }
+
+    [Fact]
     public void Every_door_of_the_town_leads_in_and_out()
     {
         (Key Back, int X, int Y)[] ways = [(Key.Left, 1, 0), (Key.Down, 0, -1), (Key.Right, -1, 0), (Key.Up, 0, 1)];

@@ -153,15 +153,13 @@ public partial class gameSystem
             last = one = one == 0 ? last : one;
     }
 
-    /// <summary>Single places have people of their own.</summary>
+    /// <summary>Some maps have people of their own; the others share a sheet.</summary>
     public void map_chr_img_set(GameLib app, int map_num)
     {
         var sheet = map_use_npc_img[Math.Clamp(map_num, 0, map_use_npc_img.Length - 1)];
         if (sheet == app.load_npc_img_no)
             return;
-        image_delete(app, ImageSlot.SinglePeople);
-        if (sheet >= 0)
-            image_ptn_set_name_png(app, "set1", ImageSlot.SinglePeople, null, SheetStart.None, sheet, 120, 0);
+        LoadSheet(app, "set1", ImageSlot.SinglePeople, null, SheetStart.None, sheet < 0 ? SharedPeople : sheet);
         app.load_npc_img_no = sheet;
     }
 

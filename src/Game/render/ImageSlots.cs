@@ -135,12 +135,15 @@ public partial class gameSystem
     public int get_image_size(GameLib app, int imgIdx, int get_size_flg)
         => get_size_flg != 0 ? tex_getHeight(shared_data.all_img[imgIdx]) : tex_getWidth(shared_data.all_img[imgIdx]);
 
+    /// <summary>The sheet of people of single places, for maps without one of their own.</summary>
+    const int SharedPeople = 46;
+
     /// <summary>The pictures of the people on the map.</summary>
     public void map_chr_img_set(GameLib app)
     {
         LoadSheet(app, "set", ImageSlot.Party, null, SheetStart.None, 2);
         LoadSheet(app, "set1", ImageSlot.People, null, SheetStart.None, 21);
-        LoadSheet(app, "set1", ImageSlot.SinglePeople, null, SheetStart.None, 46);
+        LoadSheet(app, "set1", ImageSlot.SinglePeople, null, SheetStart.None, SharedPeople);
         LoadSheet(app, "set1", ImageSlot.Robot, null, SheetStart.None, 47);
         app.load_npc_img_no = -1;
     }

@@ -11,6 +11,9 @@ public static partial class GDAT
     /// <summary>[map]: its music.</summary>
     public static readonly sbyte[] map_bgm_tbl = Table.List<sbyte>(gameSystem.MapCount);
 
+    /// <summary>[map]: the sheet of people of its own, -1 for none.</summary>
+    public static readonly short[] map_use_npc_img = Table.List<short>(gameSystem.MapCount);
+
     /// <summary>[map]: its row of the glow table, -1 for none.</summary>
     public static readonly short[] bloomUseMapTbl = Table.List<short>(gameSystem.MapCount);
 

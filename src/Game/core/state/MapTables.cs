@@ -23,8 +23,7 @@ public partial class gameSystem
     /// <summary>[save place]: its map.</summary>
     public readonly int[] save_place_chg_map_tbl = [.. Enumerable.Range(0, MapCount)];
 
-    /// <summary>[map]: the file of people of its own, -1 for none.</summary>
-    public readonly short[] map_use_npc_img = Repeated<short>(MapCount, -1);
+    public short[] map_use_npc_img => GDATA.GDAT.map_use_npc_img;
 
     // Music
 

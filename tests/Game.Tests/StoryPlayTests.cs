@@ -408,6 +408,35 @@ public sealed class StoryPlayTests
         Assert.True(stage.Leader.X > 60);
     }
 
+    [Fact]
+    public void The_window_is_never_open_without_words()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                fade in
+                story1 becomes 1
+                アルト: 「一、言う。」
+                アルト shows surprise
+                アルト: 「二、言う。」
+                アルト hops
+                wait 20
+                アルト: 「三、言う。」
+            """);
+        var pages = new HashSet<string>();
+        for (var frame = 0; frame < 600 && stage.IsEventRunning; frame++)
+        {
+            if (frame % 60 == 0)
+                stage.Game.Press(Key.Enter);
+            stage.Game.Step();
+            if (stage.Game.Text.Contains("アルト"))
+            {
+                Assert.Contains("言う", stage.Game.Text);
+                pages.Add(stage.Game.Text[..1]);
+            }
+        }
+        Assert.Equal(3, pages.Count);
+    }
+
     /// <summary>Whatever a text asks for: shops, dialogs and screens that are not there do not hold it.</summary>
     [Theory]
     [InlineData("buy at 町の武具屋")]

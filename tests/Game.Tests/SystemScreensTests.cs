@@ -125,6 +125,25 @@ public class SystemScreensTests
         }
     }
 
+    [Theory]
+    [InlineData("Down")]
+    [InlineData("Up")]
+    public void Keys_pass_grey_tabs_and_lead_round(string key)
+    {
+        using var game = OnField();
+        OpenMenu(game, Hand.Keys);
+        Enter(game, Hand.Keys, System);
+        var (hasHelp, hasOptions) = (false, false);
+        for (var steps = 0; steps < 4; steps++)
+        {
+            game.Press(Hand.Keys, key);
+            Assert.False(Bridge.Instance.IsDialogRunning, game.Text);
+            hasHelp |= Bridge.Instance.IsContainPrefab(EPrefab.HelpBase);
+            hasOptions |= Bridge.Instance.IsContainPrefab(EPrefab.Option00);
+        }
+        Assert.True(hasHelp && hasOptions);
+    }
+
     [Fact]
     public void A_save_that_fails_and_a_damaged_slot_are_told_and_the_game_goes_on()
     {

@@ -82,13 +82,15 @@ public partial class gameSystem
         app.msgDrawFlg |= hasWindow;
         // a fill above the message would leave a strip of them
         var isFilledAbove = app.scr_flg[Flg.HideView] is ViewFill.BlackAboveMessage or ViewFill.WhiteAboveMessage;
+        // the window comes together with its words
+        var isComing = (flg & Cpt.MessageText) != 0 && app.msg_draw_wait > 0;
         // without the window below them they would be cut off
-        var isTalking = (flg & Cpt.MessageText) != 0 && hasWindow && (app.scr_msg_wait is MsgWait.Choice or MsgWait.Game || scr_msg_line_chg(app, 1) != 0);
+        var isTalking = (flg & Cpt.MessageText) != 0 && hasWindow && !isComing && (app.scr_msg_wait is MsgWait.Choice or MsgWait.Game || scr_msg_line_chg(app, 1) != 0);
         if ((flg & Cpt.Portraits) != 0 && !isFilledAbove && app.scr_hensu[Hensu.DoubleSpeed] == 0 && (isTalking || app.bup_disp_no_msg || app.bup_not_clr))
             DrawPortraits(app);
         if (app.mes_quest_data_draw != 0 && (flg & Cpt.MessageText) == 0)
             return;
-        var hasText = app.scr_tbox_msg_flg == 0 && (app.scr_hensu[Hensu.DoubleSpeed] != 0 || scr_msg_line_chg(app, 1) != 0);
+        var hasText = !isComing && app.scr_tbox_msg_flg == 0 && (app.scr_hensu[Hensu.DoubleSpeed] != 0 || scr_msg_line_chg(app, 1) != 0);
         if (hasWindow && app.mes_quest_data_draw == 0 && app.scr_tbox_msg_flg == 0 && m_IsEnableMessageWindow)
         {
             scr_msg_waku_draw = 0;

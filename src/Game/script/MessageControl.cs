@@ -321,9 +321,9 @@ public partial class gameSystem
     {
         var (next, mode) = (app.scr_msg_wait == MsgWait.Commands ? MsgWait.Moves : MsgWait.Moves2, app.scr_msg_wait_mode);
         scr_msg_code_set(app, true);
+        HideWindow(app);
         if (app.scr_msg_wait_time > 0)
             return;
-        HideWindow(app);
         scr_msg_clr(app);
         (app.old_scr_msg_wait, app.scr_msg_wait, app.scr_msg_wait_mode) = (1, next, next == MsgWait.Moves ? mode : 0);
         mes_chr_make_chk(app);

@@ -100,8 +100,15 @@ public sealed class MenuSystemTab_View : ScreenView
         Bridge.Instance.RoREZChange(screen, ScreenLayer, phase);
     }
 
-    /// <summary>The tab keys lead round.</summary>
-    public void AddTab(int add) => Choose((Selected + add + tabs.Length) % tabs.Length, isCursorMove: true);
+    /// <summary>The tab keys lead round, past the grey tabs.</summary>
+    public void AddTab(int add)
+    {
+        var next = Selected;
+        do
+            next = (next + add + tabs.Length) % tabs.Length;
+        while (next != Selected && !Driver.CanBuild(tabs[next].Screen, null));
+        Choose(next, isCursorMove: true);
+    }
 
     public void SetSelectTabMode(bool isSelectMode)
     {

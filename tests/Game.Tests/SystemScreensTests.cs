@@ -142,6 +142,7 @@ public class SystemScreensTests
             hasOptions |= Bridge.Instance.IsContainPrefab(EPrefab.Option00);
         }
         Assert.True(hasHelp && hasOptions);
+        Assert.Equal(-1, Option00_View.last_csr_idx); // no key has moved the rows, too
     }
 
     [Fact]

@@ -228,9 +228,10 @@ public sealed partial class InputFocus
                     return true;
                 case ESelectableDir.Up or ESelectableDir.Down:
                     SetWait();
-                    if (info.IsMove)
-                        SendCommandTabAdd(dir == ESelectableDir.Up ? -1 : 1, true);
-                    return info.IsMove;
+                    if (!info.IsMove)
+                        return false;
+                    SendCommandTabAdd(dir == ESelectableDir.Up ? -1 : 1, true);
+                    return true; // the screen that went has cleared IsMove
                 default:
                     return false;
             }

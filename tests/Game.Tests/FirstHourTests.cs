@@ -11,6 +11,7 @@ public class FirstHourTests
         using var way = new StoryWay();
         way.Game.BeginNewGame();
         way.ReadOn("カボチャのスープ");
+        Assert.Equal(Music.Town, Slb.SndDrv.old_bgm_no); // a new game begins in silence
         way.TalkTo("玄関");
         way.GoTo("katze");
         way.TalkTo("隊長", "おばけ");

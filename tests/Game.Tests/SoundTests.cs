@@ -92,7 +92,9 @@ public sealed class SoundTests : IDisposable
         Steps(20);
         core.bgm_req(App, Town, 0);
         core.snd_req_sub(App, Fanfare, AudioTable.CH_ZIN);
+        core.snd_stop(App, AudioTable.CH_SE); // a page is turned: the jingle sounds on
         Steps(1);
+        Assert.Equal([0f, 0.2f], Heard.Select(static voice => voice.Gain));
 
         core.snd_stop(App, AudioTable.CH_ZIN);
         Steps(30);

@@ -37,7 +37,7 @@ public static class SndDrv
 
     static readonly AudioTable?[] audio_name = new AudioTable?[Def.SoundFileMax];
     static readonly Clip?[] audio_data = new Clip?[Def.SoundFileMax];
-    static AudioSource? audio_se, audio_se2;
+    static AudioSource? audio_se, audio_se2, jingleSource;
 
     /// <summary>Effects below this number are loaded. One follows in every step, so that the start does not wait for them.</summary>
     static int loaded = Def.SoundFileMax;
@@ -146,7 +146,10 @@ public static class SndDrv
             return;
         var isJingle = ch is AudioTable.CH_SE_MAX or AudioTable.CH_ZIN;
         if (isJingle)
+        {
+            jingleSource = source;
             SilenceMusic(clip.Seconds);
+        }
         source.Volume = isJingle ? applying_bgm_data_vol_rate(no, bgm_vol * BgmVolRate / 100) : get_se_vol_adjust(se_vol);
         source.PlayOneShot(clip);
     }
@@ -169,8 +172,10 @@ public static class SndDrv
             StopMusic();
             return;
         }
-        jingle_time_end = 0;
-        (ch == AudioTable.CH_ZIN ? audio_se2 : audio_se)?.Stop();
+        var stopped = ch == AudioTable.CH_ZIN ? audio_se2 : audio_se;
+        if (stopped == jingleSource)
+            jingle_time_end = 0; // else the music would come back below the jingle
+        stopped?.Stop();
     }
 
     static void StopMusic()

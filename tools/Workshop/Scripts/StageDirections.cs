@@ -44,7 +44,7 @@ public sealed class StageDirections
         Rules("レイナ stands at PLACE", "<who> stands at (?<place>[^ ]+)", static (all, words) => [new($"%m{all.Person(words)}({all.Goal(words)},J)%")]),
         Rules("レイナ hops", "<who> hops", static (all, words) => [new($"%a(t,{all.Person(words)})%%m(w20)%")]),
         Rules("レイナ shows surprise", "<who> shows (?<sign>surprise|talk|quest|heart)", static (all, words)
-            => [new($"%c(FUKI={all.Person(words)},{words["sign"] switch { "surprise" => 1, "talk" => 3, "quest" => 5, _ => 8 }},60)%%m(w40)%")]),
+            => [new($"{SoundOf(words["sign"])}%c(FUKI={all.Person(words)},{words["sign"] switch { "surprise" => 1, "talk" => 3, "quest" => 5, _ => 8 }},60)%%m(w40)%")]),
         Rules("レイナ vanishes", "<who> (?<how>vanishes|appears)", static (all, words) => [new($"%m{all.Person(words)}(AL{(words["how"] == "vanishes" ? 0 : 100)},AS15)%%m(w20)%")]),
 
         // What is remembered
@@ -85,7 +85,7 @@ public sealed class StageDirections
         Rules("effect NAME over レイナ", "effect (?<name>[^ ]+) over <who>", static (all, words) => [new(all.Effect(words, $"0,0,0,{all.Person(words)}"))]),
         Rules("notice 「…」", "notice 「(?<text>.+)」", static (all, words) => [new($"%T(568,100,0,0,1,0,150,24)%{all.say(words["text"], words.Line)}")]),
         AtOnce("music NAME", "music <name>", static (all, words) => $"%M0{all.names.FindOrNumber("music", words["name"], words.Line):00}%"),
-        AtOnce("sound NAME", "sound <name>", static (all, words) => $"%M1{all.names.FindOrNumber("sound", words["name"], words.Line):00}%"),
+        AtOnce("sound NAME", "sound <name>", static (all, words) => Sound(all.names.FindOrNumber("sound", words["name"], words.Line))),
         Rules("raw %m0(J)%", "raw (?<text>.+)", static (_, words) => [new(words["text"])]),
     ];
 
@@ -108,6 +108,20 @@ public sealed class StageDirections
 
     static Rule AtOnce(string example, string pattern, Func<StageDirections, Words, string> write)
         => Rules(example, pattern, (all, words) => [new(write(all, words), IsAtOnce: true)]);
+
+    /// <summary>Jingles have a channel of their own, for which the music falls silent.</summary>
+    static string Sound(int number)
+    {
+        const int LastJingle = 4;
+        return $"%M{(number <= LastJingle ? 2 : 1)}{number:00}%";
+    }
+
+    /// <summary>What is heard with a balloon.</summary>
+    static string SoundOf(string sign)
+    {
+        const int Surprise = 76, Question = 77, Heart = 78;
+        return sign switch { "surprise" => Sound(Surprise), "quest" => Sound(Question), "heart" => Sound(Heart), _ => "" };
+    }
 
     /// <summary>Null for a line that is no direction.</summary>
     public IReadOnlyList<Direction>? Read(StoryLine line)

@@ -192,6 +192,8 @@ public sealed class Menu_save_load_View : ScreenView
         for (var frame = 0; frame < Pause; frame++)
             yield return Wait.NextFrame;
         isSaving = false;
+        if (isSaved)
+            Bridge.Sound.PlaySe(Se.Saved);
         Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Bridge.SaveLoad.GetSavedText(isSaved), () => AfterSave(isSaved));
     }
 

@@ -255,6 +255,7 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
     {
         if (m_isKakin)
             Buy();
+        Bridge.Sound.PlaySe(Se.Coins);
         Utility.Shop.DialogStrEnd($"{Deed}しました。", () =>
         {
             if (m_isShopSell)

@@ -8,17 +8,42 @@ public class BalloonTests
     [InlineData("katze:smithy-desk")]
     public void Over_a_counter_the_sign_hangs_above_the_keepers_head(string counter)
     {
-        const int Cell = gameSystem.GameLib.CellSize, ToKeeper = 2, Bubble = 112, AboveFeet = 70, Sideways = 3;
+        const int ToKeeper = 2;
         using var game = new GameDriver();
         game.GoTo(counter);
-        game.Step(30);
 
+        var before = game.Before(counter);
+        Assert.Equal(SignOver(before.X, before.Y - ToKeeper), FirstSign(game));
+    }
+
+    [Fact]
+    public void Over_something_wide_the_sign_hangs_wherever_the_leader_looks_at_it()
+    {
+        using var game = new GameDriver();
+        var before = game.Before("zomer-mine:bore");
+        for (var column = 0; column < 3; column++)
+        {
+            game.GoTo(before.Map, before.X + column, before.Y, Direction.Up);
+            Assert.Equal(SignOver(before.X + column, before.Y - 1), FirstSign(game));
+        }
+    }
+
+    static (int X, int Y) SignOver(int column, int row)
+    {
+        const int Cell = gameSystem.GameLib.CellSize, AboveFeet = 70, Sideways = 3;
+        return (column * Cell + Sideways, row * Cell - AboveFeet);
+    }
+
+    /// <summary>Where on the map the first sign lies; its icon is as large.</summary>
+    static (int X, int Y) FirstSign(GameDriver game)
+    {
+        const int Bubble = 112;
+        game.Step(30);
         var (width, height) = (game.Core.get_ptn_width(game.App, Bubble), game.Core.get_ptn_height(game.App, Bubble));
         var layer = game.Layer(Layer.Map);
         var bubbles = Enumerable.Range(0, layer.Count).Select(request => layer.CornersOf(request).ToArray())
             .Where(corners => corners.Length == 4 && corners[2].Position.X - corners[0].Position.X == width && corners[2].Position.Y - corners[0].Position.Y == height)
-            .Select(corners => (corners[0].Position.X + game.App.scr_x, corners[0].Position.Y + game.App.scr_y));
-        var before = game.Before(counter);
-        Assert.Equal((before.X * Cell + Sideways, (before.Y - ToKeeper) * Cell - AboveFeet), bubbles.First()); // its icon is as large
+            .Select(corners => ((int)corners[0].Position.X + game.App.scr_x, (int)corners[0].Position.Y + game.App.scr_y));
+        return bubbles.First();
     }
 }

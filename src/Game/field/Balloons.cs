@@ -56,7 +56,7 @@ public partial class gameSystem
             if (!IsMet(app, i) || !chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0))
                 continue;
             if (app.gchr_image_num[i] != 0 && check_up_ptn(app, i) is > 0 and var sign)
-                DrawSign(app, i, sign, PlaceOf(app, PersonBehind(app, i)));
+                DrawSign(app, i, sign, PlaceOfSign(app, i));
             if ((app.gchr_flg[i] & ChrFlg.Balloon) != 0 && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0)
                 DrawTalkSign(app, i, PlaceOf(app, i));
         }
@@ -66,6 +66,14 @@ public partial class gameSystem
     (int X, int Y) PlaceOf(GameLib app, int num)
         => (app.gchr_x[num] + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx,
             app.gchr_y[num] + app.map_write_ofy - app.scr_y - screen_ofy - app.gchr_z[num] / 4096);
+
+    /// <summary>Over something wide it hangs where the leader stands.</summary>
+    (int X, int Y) PlaceOfSign(GameLib app, int num)
+    {
+        var above = PersonBehind(app, num);
+        var (x, y) = PlaceOf(app, above);
+        return (x + NearestX(app, above, app.plyIdx) - app.gchr_x[above], y);
+    }
 
     /// <summary>Who stands behind a counter, as the leader sees it: the counter's sign would cover his face. Otherwise it is the thing itself.</summary>
     int PersonBehind(GameLib app, int thing)

@@ -260,7 +260,11 @@ public partial class gameSystem
     public int rinsetu_chk(GameLib app, int gchridx, int size) => rinsetu_chk(app, gchridx, app.plyIdx, size);
 
     public int rinsetu_chk(GameLib app, int gchridx, int gchridx2, int size)
-        => Math.Abs(app.gchr_x[gchridx] - app.gchr_x[gchridx2]) <= size && Math.Abs(app.gchr_y[gchridx] - app.gchr_y[gchridx2]) <= size ? gchridx : 0;
+        => Math.Abs(NearestX(app, gchridx, gchridx2) - app.gchr_x[gchridx2]) <= size && Math.Abs(app.gchr_y[gchridx] - app.gchr_y[gchridx2]) <= size ? gchridx : 0;
+
+    /// <summary>Where the part of something wide begins that somebody else is nearest to.</summary>
+    static int NearestX(GameLib app, int num, int other)
+        => Math.Clamp(app.gchr_x[other], app.gchr_x[num], app.gchr_x[num] + Math.Max(app.gchr_atr_size_x[num] - GameLib.CellSize, 0));
 
     /// <summary>How fast the leader slides: half on slow floors, up to the rim of the cell before others.</summary>
     public int mov_srp_chk(GameLib app, int num, int spd, int mod)

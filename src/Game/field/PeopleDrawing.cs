@@ -76,7 +76,7 @@ public partial class gameSystem
     {
         var leader = app.plyIdx;
         var (x, y) = (app.gchr_muki[leader] & 3) switch { Direction.Right => (1, 0), Direction.Up => (0, -1), Direction.Left => (-1, 0), _ => (0, 1) };
-        return Math.Abs(app.gchr_x[num] - app.gchr_x[leader] - x * GameLib.CellSize) + Math.Abs(app.gchr_y[num] - app.gchr_y[leader] - y * GameLib.CellSize);
+        return Math.Abs(NearestX(app, num, leader) - app.gchr_x[leader] - x * GameLib.CellSize) + Math.Abs(app.gchr_y[num] - app.gchr_y[leader] - y * GameLib.CellSize);
     }
 
     /// <summary>Somebody will be drawn. With the leader come those who follow him.</summary>

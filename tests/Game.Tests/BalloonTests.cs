@@ -4,15 +4,16 @@ namespace Valtena.Game.Tests;
 public class BalloonTests
 {
     [Theory]
-    [InlineData("katze:inn-desk")]
-    [InlineData("katze:smithy-desk")]
-    public void Over_a_counter_the_sign_hangs_above_the_keepers_head(string counter)
+    [InlineData("katze:inn-desk", 0)]
+    [InlineData("katze:inn-desk", -1)]
+    [InlineData("katze:smithy-desk", 0)]
+    public void Over_a_counter_the_sign_hangs_above_the_keepers_head(string counter, int aside)
     {
         const int ToKeeper = 2;
         using var game = new GameDriver();
-        game.GoTo(counter);
-
         var before = game.Before(counter);
+        game.GoTo(before.Map, before.X + aside, before.Y);
+
         Assert.Equal(SignOver(before.X, before.Y - ToKeeper), FirstSign(game));
     }
 
@@ -23,7 +24,7 @@ public class BalloonTests
         var before = game.Before("zomer-mine:bore");
         for (var column = 0; column < 3; column++)
         {
-            game.GoTo(before.Map, before.X + column, before.Y, Direction.Up);
+            game.GoTo(before.Map, before.X + column, before.Y);
             Assert.Equal(SignOver(before.X + column, before.Y - 1), FirstSign(game));
         }
     }

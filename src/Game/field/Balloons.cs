@@ -81,14 +81,18 @@ public partial class gameSystem
         if (!HasNoPicture(app.gchr_image_num[thing]))
             return thing;
         var leader = app.plyIdx;
-        var away = move_muki_get(app.gchr_x[leader], app.gchr_y[leader], app.gchr_x[thing], app.gchr_y[thing]);
-        var (x, y) = Beside(app.gchr_x[thing], app.gchr_y[thing], away, GameLib.CellSize);
+        int x = app.gchr_x[thing], y = app.gchr_y[thing], across = Away(x - app.gchr_x[leader]), down = Away(y - app.gchr_y[leader]);
         for (var i = 0; i < app.eveChrCnt; i++)
             if (i != leader && IsMet(app, i) && app.gchr_image_num[i] != 0 && !HasNoPicture(app.gchr_image_num[i])
-                && Math.Max(Math.Abs(app.gchr_x[i] - x), Math.Abs(app.gchr_y[i] - y)) < GameLib.CellSize / 2)
+                && (IsAt(app, i, x + across, y) || IsAt(app, i, x, y + down)))
                 return i;
         return thing;
     }
+
+    /// <summary>One cell further, if it is that way at all.</summary>
+    static int Away(int distance) => Math.Abs(distance) < GameLib.CellSize / 2 ? 0 : Math.Sign(distance) * GameLib.CellSize;
+
+    static bool IsAt(GameLib app, int num, int x, int y) => Math.Max(Math.Abs(app.gchr_x[num] - x), Math.Abs(app.gchr_y[num] - y)) < GameLib.CellSize / 2;
 
     void DrawSign(GameLib app, int num, int sign, (int X, int Y) place)
     {

@@ -29,6 +29,16 @@ public class BalloonTests
         }
     }
 
+    [Fact]
+    public void The_sign_of_what_lies_below_the_leader_leaves_his_face_free()
+    {
+        using var game = new GameDriver();
+        var before = game.Before("katze:fountain");
+        const int ToOtherSide = 2;
+        game.GoTo(before.Map, before.X, before.Y - ToOtherSide);
+        Assert.True(FirstSign(game).X > SignOver(before.X, before.Y).X + gameSystem.GameLib.CellSize / 2);
+    }
+
     static (int X, int Y) SignOver(int column, int row)
     {
         const int Cell = gameSystem.GameLib.CellSize, AboveFeet = 70, Sideways = 3;

@@ -67,12 +67,14 @@ public partial class gameSystem
         => (app.gchr_x[num] + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx,
             app.gchr_y[num] + app.map_write_ofy - app.scr_y - screen_ofy - app.gchr_z[num] / 4096);
 
-    /// <summary>Over something wide it hangs where the leader stands.</summary>
+    /// <summary>Over something wide it hangs where the leader stands; when he looks down at somebody, beside his own face.</summary>
     (int X, int Y) PlaceOfSign(GameLib app, int num)
     {
-        var above = PersonBehind(app, num);
+        const int Beside = 45;
+        int above = PersonBehind(app, num), leader = app.plyIdx, nearest = NearestX(app, above, leader);
         var (x, y) = PlaceOf(app, above);
-        return (x + NearestX(app, above, app.plyIdx) - app.gchr_x[above], y);
+        var coversLeader = num != leader && Away(nearest - app.gchr_x[leader]) == 0 && app.gchr_y[above] - app.gchr_y[leader] is > 0 and <= GameLib.CellSize;
+        return (x + nearest - app.gchr_x[above] + (coversLeader ? Beside : 0), y);
     }
 
     /// <summary>Who stands behind a counter, as the leader sees it: the counter's sign would cover his face. Otherwise it is the thing itself.</summary>

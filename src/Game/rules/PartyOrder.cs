@@ -134,7 +134,8 @@ public partial class gameSystem
             if (!IsPlayable(chr))
                 continue;
             int row = Math.Clamp(app.scr_hensu[Hensu.Row + chr], (short)0, (short)Grid.Reserve), column = app.scr_hensu[Hensu.Column + chr];
-            var cell = formation > 0 ? GetJinkeiChrPos(app, formation, chr) : row * Grid.Width + (column is >= 0 and < Grid.Width ? column : place % Grid.Width);
+            var cell = formation > 0 && GetJinkeiChrPos(app, formation, chr) is >= 0 and var given ? given
+                : row * Grid.Width + (column is >= 0 and < Grid.Width ? column : place % Grid.Width);
             for (var next = row * Grid.Width; (taken >> cell & 1) != 0; next++)
                 cell = next % Grid.Cells;
             taken |= 1 << cell;

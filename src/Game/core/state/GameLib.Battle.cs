@@ -124,7 +124,7 @@ public partial class gameSystem
             countDownDeathFlg, non_act_flg, unableActFlg, sensei_flg, fuiuchi_flg, chr_hanten_reset_flg, hinshi_hit_flg,
             nor_atk_heel_flg, kyouseiCounterCheckFlg, btl_damage_flg, kuisibariWriteFlg, kuisibariFlg, btl_result_flg,
             isActOderMode, act_chr_flg, doubleMagicFlg, repeat_flg, zenmetu_flg, atk_critical_flg,
-            item_drop_efe_req_flg, item_steal_efe_req_flg, mahi_through_flg, mahi_through_repeat_flg, steal_msg_flg,
+            item_drop_efe_req_flg, item_steal_efe_req_flg, mahi_through_flg, steal_msg_flg,
             btl_jinkei_invalid, statMsgClearFlg, turnInitMsgFlg, isBtlDamageReq, isShouhiErr, isBtlChrTextureLow,
             isBtlMarukage, isOuenMode, isOuenEnd, isTuigekiKasokuSet, isSBurstKasoku, isTaikiKasoku, tap_key_select,
             skl_effect_on, atk_tuigeki_flg, isOverKillDraw, turuhasi_flg, battle_kyousei_end_flg, btl_skl_msg_flg,

@@ -30,7 +30,7 @@ public partial class gameSystem
             SkillHitNum, KabauTargetCnt, AglPerUpCnt, rireki_draw_on, rireki_draw_cnt, scr_msg_skip_disp_flg,
             scr_msg_skip_disp_wait, scr_msg_skip_key_wait, FirstTurnValue, EmyDeathKasokuWait, ResultSkillWinMove,
             ResultDropWinMove, MissionEfeEndWait, styleIdx, old_btl_com_dat, emy_maken_heel_damage_wait, MonDhiaParaUp,
-            btl_shouhi_ep_keep, atk_kaihi_cnt, map_png_idx, keep_btl_get_exp, keep_btl_get_exp_bonus, skl_use_err_code,
+            btl_shouhi_ep_keep, map_png_idx, keep_btl_get_exp, keep_btl_get_exp_bonus, skl_use_err_code,
             skl_use_err_code_keep, sakuse_change_idx, reward_count, chrEquipIdx, ActMovMax, himituOpenNum, shopID,
             shopLV, ShopArmTotalBuyGold, customSoubiLv, Atk_Hit_Up_Num, BtlTurnIjouRankUpCount, BtlSkillHealWait,
             BtlOverKillHealWait, MapWarpFlg, SelSkillItemNum, BtlComSel, BtlComCur, BtlMessageIcon, SelectSkillNum,

@@ -204,9 +204,9 @@ public sealed class Menu00_TOP_View : ViewBase
         Bridge.Sound.PlaySeOK();
         var (_, text, opens) = entries[id];
         if (infoSystem.IsMenuLock(id))
-            Tell(infoSystem.GetMenuLockMsg(id));
+            Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, infoSystem.GetMenuLockMsg(id));
         else if (!HasScreen(id))
-            Tell($"{text}は現在利用できません。"); // later: every entry has its screen
+            Common.TellUnavailable(Layer, text);
         else
         {
             Controller.Rest();
@@ -215,8 +215,6 @@ public sealed class Menu00_TOP_View : ViewBase
     }
 
     static bool HasScreen(int id) => entries[id].Opens[0] is var first && Driver.CanBuild(first.Screen, first.Class);
-
-    void Tell(string text) => Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, text);
 
     void Open(Link[] links)
     {

@@ -234,7 +234,7 @@ public sealed class Menu04_Status_00_View : ScreenView
         Bridge.Sound.PlaySeOK();
         if (!Driver.CanBuild(way.Screen, null))
         {
-            bridge.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, $"{way.Text.Replace(" ", "")}は現在利用できません。"); // later: every way has its screen
+            Common.TellUnavailable(Layer, way.Text.Replace(" ", ""));
             return;
         }
         bridge.RoREZSleep(Layer);

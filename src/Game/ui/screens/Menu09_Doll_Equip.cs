@@ -112,7 +112,7 @@ namespace RoREZ
             if (Driver.CanBuild(EPrefab.Menu_Craft, null))
                 Open(EPrefab.Menu_Craft, EComTab.CraftMenu, 1, (int)EPrefab.Menu09_Doll_Equip);
             else
-                Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, "クラフトは現在利用できません。"); // later: it has its screen
+                Common.TellUnavailable(Layer, "クラフト");
         }
     }
 

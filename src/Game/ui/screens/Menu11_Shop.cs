@@ -141,17 +141,15 @@ namespace RoREZ
             if (id == BUTTON_SHOP)
                 OpenExchange();
             else if (id == BUTTON_GATYA && !m_InfoGatya.IsGatyaOpen())
-                Tell($"{text}はストーリー５進行中に解放されます。");
+                Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, $"{text}はストーリー５進行中に解放されます。");
             else if (!Driver.CanBuild(screen, null))
-                Tell($"{text}は現在利用できません。"); // later: every door has its screen
+                Common.TellUnavailable(Layer, text);
             else
             {
                 Bridge.Instance.RoREZSleep(Layer);
                 Bridge.Instance.RoREZAdd(screen, Layer + 1);
             }
         }
-
-        void Tell(string text) => Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, text);
 
         void OpenExchange()
         {

@@ -89,7 +89,7 @@ public sealed class MenuSystemTab_View : ScreenView
         var (text, _, screen, phase) = tabs[index];
         if (!Driver.CanBuild(screen, null))
         {
-            Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, $"{text}は現在利用できません。"); // later: every tab has its screen
+            Common.TellUnavailable(Layer, text);
             return;
         }
         Selected = index;

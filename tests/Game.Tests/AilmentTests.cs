@@ -81,6 +81,9 @@ public class AilmentTests
 
         Assert.Equal(1, core.BtlIjouRandamReset(app, P0, true, 2));
         Assert.Equal((2, "状態異常を２つ回復させた"), (core.GetIjyouAllNum(app, P0), app.btl_msg_log_tbl));
+        (app.btl_chr_add_str[P0], app.btl_chr_add_def[P0]) = (10, -10);
+        core.BtlBadStatusClear(app, P0);
+        Assert.Equal((10, 0), (app.btl_chr_add_str[P0], app.btl_chr_add_def[P0]));
         core.BtlIjouReset(app, P0, false);
         Assert.Equal((0, 0), (app.btl_chr_stat[P0], core.BtlIjouRandamReset(app, P0, true, 2)));
     }

@@ -37,9 +37,10 @@ public class BattleEndTests
         stage.StepUntil(() => app.btl_pha == BtlPha.Victory);
         Assert.Equal((0, 0, 0, 2), (stage.Hp(E0), stage.Hp(E1), app.btl_emy_max, app.btl_emy_death_cnt));
         Assert.Equal((2 * Experience, 2 * Gold), (app.btl_get_exp, app.btl_get_gold));
+        (app.btl_chr_hp[0], app.btl_gold_up_flg) = (1, true);
         stage.StepUntil(() => app.gamPha == Pha.Field);
 
-        Assert.InRange(gameSystem.sint_get(app, stage.Vars, Hensu.Gold) - gold, 2 * Gold, 3 * Gold);
+        Assert.InRange(gameSystem.sint_get(app, stage.Vars, Hensu.Gold) - gold, 3 * Gold, 4 * Gold);
         Assert.InRange(missing - gameSystem.sint_get(app, stage.Vars, Hensu.Experience), 2 * Experience, 3 * Experience);
         Assert.Equal((levels.Item1, (short)(levels.Item2 + 1)), (stage.Vars[Hensu.Level], stage.Vars[Hensu.Level + 1]));
         Assert.Equal(core.GetCharaMaxHP(app, 0), core.chr_para_get(app, 0, ParaValue.Hp));
@@ -140,6 +141,8 @@ public class BattleEndTests
         gameSystem.sint_set(app, stage.Vars, Hensu.Experience, 10);
 
         Assert.Equal(1, core.exp_dat_set(app, 0, 9_999_999));
+        gameSystem.sint_set(app, stage.Vars, Hensu.Experience + 2, 10);
+        Assert.Equal(1, core.exp_dat_set(app, 1, 10));
         core.ResultLvUp(app, 0);
 
         Assert.Equal((Last, 0), (stage.Vars[Hensu.Level], gameSystem.sint_get(app, stage.Vars, Hensu.Experience)));

@@ -86,6 +86,7 @@ public sealed class ItemUseTests : IDisposable
         Assert.Equal((10, 2, ""), Use(51, 2, 1));
         App.isMenuKyouka = false;
         Assert.Equal((10, 0, ""), Use(4, 0, 1));
+        Assert.Equal((10, 2, ""), Use(6, 2, 1)); // both are full
     }
 
     [Fact]

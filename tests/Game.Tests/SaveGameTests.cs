@@ -38,7 +38,7 @@ public sealed class SaveGameTests : IDisposable
     }
 
     object Told() => (
-        Variables[Hensu.Map], App.gchr_x[App.plyIdx], App.gchr_y[App.plyIdx], Variables[Hensu.Story], game.Flags[Flg.Quests + 3], game.Flags[Flg.EventsDone + 20],
+        Variables[Hensu.Map], (App.gchr_x[App.plyIdx], App.gchr_y[App.plyIdx], App.gchr_muki[App.plyIdx]), Variables[Hensu.Story], game.Flags[Flg.Quests + 3], game.Flags[Flg.EventsDone + 20],
         (Core.item_get(App, 61), gameSystem.sint_get(App, Variables, Hensu.Gold), App.ply_name_tbl[0]), string.Join(',', Variables[Hensu.Party..(Hensu.Party + 6)]),
         string.Join(',', Variables[Hensu.Level..(Hensu.Level + 6)]));
 
@@ -48,8 +48,10 @@ public sealed class SaveGameTests : IDisposable
     public void A_game_goes_on_in_the_next_run_as_it_was_saved(int slot)
     {
         PlayOn();
+        App.startGameTime -= 60_000; // a minute at play
         var (before, time) = (Told(), Core.now_get_game_time(App));
         Assert.True(Bridge.SaveLoad.Save(2));
+        Assert.InRange(Core.now_get_game_time(App) - time, 0, 5000);
         var (flags, variables, people) = (App.mem_flg.ToArray(), App.mem_hensu.ToArray(), App.eveChrCnt);
 
         game = game.Restart();
@@ -73,6 +75,7 @@ public sealed class SaveGameTests : IDisposable
         game.Step(40);
         game.Release(Key.Right);
         game.Step(60); // the game saves by itself
+        Assert.Equal(0, Core.game_q_save_flg); // and once
         var before = Told();
 
         game = game.Restart();

@@ -57,6 +57,11 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(0, Purchase((Chip, 2))); // there is only one
         Assert.Equal((price, Gold - price, 1), (Purchase((Chip, 1)), Core.GetHaveGold(App), Core.item_get(App, Chip)));
         Assert.Equal(0, Purchase((Chip, 1)));
+        Open(Buy, 0, 2);
+        Purchase((282, 2));
+        Purchase((282, 2));
+        Assert.Equal(1, Core.GetZakkaBuyMax(App, 282, 10059)); // of five
+        Open(Buy, 0, 1);
         for (var battle = 1; battle <= 12; battle++)
         {
             Assert.Equal(0, Core.GetZakkaBuyMax(App, Chip, Stock));

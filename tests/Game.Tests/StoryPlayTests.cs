@@ -321,6 +321,7 @@ public sealed class StoryPlayTests
                 (app.gchr_x[app.plyIdx], app.gchr_object_x[app.plyIdx]) = (60, 60);
             stage.Game.Hold(Key.Down);
             stage.Game.StepUntil(() => app.scr_hensu[Hensu.Map] == map && app.gamPha == Pha.Field, 400);
+            stage.Game.Step(facing == Direction.Up ? 40 : 0); // a key that is still held does not lead back
             stage.Game.Release(Key.Down);
             stage.Game.Step(40);
             Assert.Equal((x, facing), (stage.Leader.X, app.gchr_muki[app.plyIdx]));
@@ -348,6 +349,7 @@ public sealed class StoryPlayTests
             Assert.Equal(4, core.item_get(app, 2) - held);
             if (visit == 1)
                 break;
+            core.tbox_open(app, FieldStage.Map, 1); // another one changes nothing
             core.game_save(app, 0, Slot);
             Assert.True(core.game_load(app, Slot));
             stage.Game.StepUntil(() => app.gamPha == Pha.Field, 200);

@@ -249,6 +249,7 @@ sealed partial class StoryWay : IDisposable
         Game.Press(Key.Enter);
         for (var frames = 0; frames < 10 && IsFree; frames++)
             Game.Step();
+        Assert.True(IsFree || App.gchr_muki[App.plyIdx] == way.Facing || App.gchr_atr_size_x[App.eve_chr_num] > Cell, $"He turns away from whom he speaks to. {Where}");
         return !IsFree;
     }
 

@@ -20,6 +20,9 @@ public partial class gameSystem
     /// <summary>The touch looked at last; -1 for both when there is none.</summary>
     public int all_touch_pos_x = -1, all_touch_pos_y = -1;
 
+    /// <summary>In this step a finger or a mouse button came down. A held one is reported in every step, too.</summary>
+    bool hasTouchBegun;
+
     /// <summary>0 no pinch, 1 two fingers, 2 closing, 3 opening.</summary>
     public int pinch_flg;
 
@@ -36,6 +39,7 @@ public partial class gameSystem
             not_back_cnt--;
         touch_pos_clr();
         flick_end_flg = 0;
+        hasTouchBegun = false;
         if (GKEY.GetKeyDown(27))
             onKeyEventBack(0);
         else if (GKEY.GetKeyDown(319))
@@ -77,6 +81,7 @@ public partial class gameSystem
         var pressed = touch.phase == TouchPhase.Began || !active;
         onTouchEventSub(slot, x, y, pressed ? TouchEvent.Press : TouchEvent.Move);
         set_touch_pos(slot, x, y);
+        hasTouchBegun |= pressed;
         if (pressed)
             set_first_touch_pos(slot, x, y);
         if (no < 2)

@@ -174,6 +174,14 @@ public partial class gameSystem
         var mayChange = isParty && app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && !IsAirShipRinsetu(app) && app.top_chg_wait == 0;
         var isOnLeader = tapX != -1 && tapY != -1
             && get_distance(app.gchr_x[leader] + 30, app.gchr_y[leader] + 30, tapX + app.scr_x, tapY + app.scr_y) < Steer.TapOnLeader;
+        if (isOnLeader && app.ply_move_wait == 0 && (app.joy & Keys.Directions) == 0)
+        {
+            // when he stands between cells, the tap would lead him to the next corner
+            pressed = 0;
+            ply_next_pos_init(app);
+        }
+        var isTap = hasTouchBegun && tapX != -1;
+        isOnLeader &= isTap;
         if (pressed == 0 && !HasTapTarget(app))
         {
             app.top_chg_flg = 0;
@@ -181,7 +189,7 @@ public partial class gameSystem
             {
                 if (isOnLeader && mayChange)
                     BeginFrontChange(app, leader);
-                if (tapX != -1)
+                if (isTap)
                     app.top_chg_x = app.top_chg_y = -1;
             }
             else if (isOnLeader && isParty)
@@ -199,7 +207,11 @@ public partial class gameSystem
         }
     }
 
-    static void BeginFrontChange(GameLib app, int leader) => (app.top_chg_flg, app.gchr_object_z[leader]) = (1, Steer.HopSpeed);
+    static void BeginFrontChange(GameLib app, int leader)
+    {
+        (app.top_chg_flg, app.gchr_object_z[leader]) = (1, Steer.HopSpeed);
+        app.top_chg_x = app.top_chg_y = -1;
+    }
 
     /// <summary>A new direction first turns the leader only.</summary>
     int TurnLeader(GameLib app, int leader, int direction)

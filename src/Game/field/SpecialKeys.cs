@@ -246,5 +246,5 @@ public partial class gameSystem
 
     /// <summary>Whether somebody else may lead now.</summary>
     public bool isEnableChangeFrontCharacter(GameLib app)
-        => app.top_chg_flg == 0 && app.top_chg_x == -1 && app.top_chg_y == -1 && app.joy == 0 && player_num_get(app, 0, -1) > 1;
+        => app.top_chg_flg == 0 && app.joy == 0 && player_num_get(app, 0, -1) > 1;
 }

@@ -1,0 +1,37 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Who walks in front: two clicks on the leader change it, or a key.</summary>
+public class FrontChangeTests
+{
+    [Theory]
+    [InlineData(0)]
+    [InlineData(18)] // between two cells
+    public void The_first_click_on_the_leader_is_remembered_and_the_second_changes_who_is_in_front(int beside)
+    {
+        using var stage = new FieldStage([.. Enumerable.Repeat(new string('.', 30), 20)]);
+        stage.Add(10, 10);
+        var app = stage.App;
+        (app.scr_hensu[Hensu.Party], app.scr_hensu[Hensu.Party + 1], app.scr_hensu[Hensu.Leader]) = (0, 1, 0);
+        app.gchr_x[0] = app.gchr_object_x[0] = (short)(600 + beside);
+        app.ply_fmov_x[0] = app.gchr_x[0] << 16;
+        stage.Game.Step(10);
+
+        Click(frames: 20); // held for a while
+        Assert.Equal((0, 600 + beside), (app.scr_hensu[Hensu.Leader], stage.LeaderX));
+        stage.Game.Press(Key.X);
+        stage.Game.Step(20);
+        Assert.Equal(1, app.scr_hensu[Hensu.Leader]);
+        Click(frames: 3);
+        Assert.Equal(1, app.scr_hensu[Hensu.Leader]);
+        Click(frames: 3);
+        Assert.Equal((0, 600 + beside), (app.scr_hensu[Hensu.Leader], stage.LeaderX));
+
+        void Click(int frames)
+        {
+            stage.Game.Click(app.gchr_x[0] + 30 - app.scr_x, app.gchr_y[0] + 20 - app.scr_y, frames);
+            stage.Game.Step(20);
+        }
+    }
+}

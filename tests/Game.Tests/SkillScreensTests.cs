@@ -78,6 +78,24 @@ public class SkillScreensTests
         Assert.Equal(1, ((Menu04_Status_00_View)Driver.GetView(1)!).selectTabNo);
     }
 
+    /// <summary>Each key wants other skills on the list.</summary>
+    [Theory]
+    [InlineData(Key.Q, Key.E, 0)]
+    [InlineData(Key.Up, Key.Q, 1)]
+    public void Two_keys_at_once_change_the_list_once(Key first, Key second, int framesBetween)
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Keys));
+        player.OpenStatus();
+        player.Do("right right right decide");
+        game.Hold(first);
+        game.Step(framesBetween);
+        game.Press(second);
+        game.Release(first);
+        game.Step(30);
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu02_skill));
+    }
+
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Pad)]

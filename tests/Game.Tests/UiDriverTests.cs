@@ -71,6 +71,17 @@ public class UiDriverTests
         Assert.Equal("0: ends, 0: view ends", Take());
         stage.Step();
         Assert.Single(Driver.LayerRoot(0)!.Children);
+
+        // Twice in one frame: nobody hears of the end of a screen that has not begun.
+        stage.Step(3);
+        Take();
+        stage.InFrame(static () =>
+        {
+            Screens.RoREZChange(First, 0);
+            Screens.RoREZWakeup(0);
+            Screens.RoREZChange(Second, 0);
+        });
+        Assert.Equal("0: ends, 0: view ends, 0: is gone, 0: view begins, 0: begins", string.Join(", ", Trace.Where(static line => line[0] == '0' && line != "0: runs")));
     }
 
     [Fact]

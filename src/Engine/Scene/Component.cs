@@ -30,8 +30,10 @@ public abstract class Component : EngineObject
     /// <summary>Enabled, and so is every object up to the root.</summary>
     public bool IsActive => enabled && !IsDestroyed && Object.ActiveInTree;
 
+    /// <summary><see cref="OnStart"/> was called.</summary>
+    public bool HasStarted { get; internal set; }
+
     internal long Age;
-    internal bool HasStarted;
     internal bool WasActive;
     internal List<FrameTask>? Tasks;
 

@@ -75,7 +75,7 @@ public partial class gameSystem
             MoveMenu(app);
         else if (!IsMenuBackPressed(app))
             TopMenuCtrl(app);
-        else if (!Wk.menu_soft_key_skip && Bridge.Instance.IsActive)
+        else if (!Wk.menu_soft_key_skip && Bridge.Instance.IsActive && !Driver.IsChanging)
             GoBackInMenu(app);
         Wk.menu_soft_key_skip = false;
         if (app.gamPha == 10 && app.mnuFlg == MnuFlg.FieldMenu) // nothing enters that phase yet

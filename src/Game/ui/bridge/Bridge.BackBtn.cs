@@ -33,6 +33,7 @@ public sealed partial class Bridge
         /// <summary>Whether back was pressed since the last question. Screens that must not react ask with false.</summary>
         public static bool Run(bool isRun)
         {
+            isRun &= !Driver.IsChanging;
             var isPressed = menu_soft_key_button && isRun && !menu_soft_key_skip;
             if (menu_soft_key_skip || !isRun || isPressed)
                 menu_soft_key_button = false;

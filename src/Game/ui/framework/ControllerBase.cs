@@ -21,6 +21,9 @@ public abstract class ControllerBase : Component
     /// <summary>None until the first per-frame step.</summary>
     public ViewBase? ViewBase { get; private set; }
 
+    /// <summary>From <see cref="Setup"/> on. Before that nothing that happens to the screen is told to it.</summary>
+    public bool IsSetUp => ViewBase != null;
+
     /// <summary>The layer that the screen runs on.</summary>
     public int Layer { get; set; }
 
@@ -101,7 +104,8 @@ public abstract class ControllerBase : Component
 
     protected sealed override void OnDestroyed()
     {
-        DestroyEnd();
+        if (HasStarted)
+            DestroyEnd();
         ViewBase = null;
     }
 }

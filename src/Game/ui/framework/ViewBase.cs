@@ -72,7 +72,8 @@ public abstract partial class ViewBase : Component
 
     protected sealed override void OnDestroyed()
     {
-        DestroyEnd();
+        if (HasStarted)
+            DestroyEnd();
         m_UiCache = null;
     }
 }

@@ -14,6 +14,9 @@ public sealed partial class Driver
     /// <summary>The frame whose picture is held.</summary>
     long heldSince;
 
+    /// <summary>Changes of screens that wait.</summary>
+    int changes;
+
     FramePicture? heldFrame;
     SceneObject? m_NotFlipObj;
 
@@ -49,6 +52,9 @@ public sealed partial class Driver
             CancelNotFlip();
     }
 
+    /// <summary>A change of screens waits for the next frame. No key may lead elsewhere meanwhile, back neither.</summary>
+    public static bool IsChanging => m_Main?.changes > 0;
+
     /// <summary>Holds the picture, refuses input for a frame and then runs the action, which changes screens.</summary>
     public void SetNotFlipWait(int count, Action? action)
     {
@@ -59,7 +65,11 @@ public sealed partial class Driver
 
     IEnumerator<Wait> WaitAndRun(Action? action)
     {
+        changes++;
         yield return Wait.NextFrame;
+        changes--;
+        if (IsLeaving)
+            yield break;
         SetFrameInteractable(true);
         action?.Invoke();
     }

@@ -246,7 +246,8 @@ public sealed partial class Driver
         for (var i = Math.Max(layer, 0); i < (layer < 0 ? m_LayerInfo.Count : layer + 1); i++)
             if (m_LayerInfo[i].Controller is { } controller)
             {
-                controller.EndStart();
+                if (controller.IsSetUp)
+                    controller.EndStart();
                 if (disable)
                     controller.Disable = true;
             }
@@ -285,8 +286,11 @@ public sealed partial class Driver
         {
             // Whatever still comes in this frame finds it at rest.
             screen.Active = false;
-            info.Controller?.DestroyBegin();
-            info.View?.DestroyBegin();
+            // Where screens change twice in a frame, the first one has not even begun.
+            if (info.Controller is { IsSetUp: true } controller)
+                controller.DestroyBegin();
+            if (info.View is { HasStarted: true } view)
+                view.DestroyBegin();
             screen.Destroy();
         }
         info.Clear();
@@ -301,7 +305,9 @@ public sealed partial class Driver
 
     public static void WakeupEnd(int layer)
     {
-        GetController(layer)?.WakeupEnd();
+        if (GetController(layer) is not { IsSetUp: true } controller)
+            return;
+        controller.WakeupEnd();
         GetView(layer)?.WakeupEnd();
     }
 

@@ -80,10 +80,13 @@ public sealed partial class InputFocus
                     m_Info[i].IsDisable = isDisable;
         }
 
-        /// <summary>Runs every action whose key fires, in the order of the slots. Those of a screen that is stopped rest with it.</summary>
+        /// <summary>
+        /// Runs every action whose key fires, in the order of the slots, until one has the screens changed: they are others then. Actions
+        /// of a screen that is stopped rest with it.
+        /// </summary>
         public void Ctrl()
         {
-            for (var i = 0; i < INFO_MAX; i++)
+            for (var i = 0; i < INFO_MAX && Driver.IsFrameInteractable; i++)
                 if (m_Info[i] is { IsEmpty: false, IsDisable: false } info && Bridge.KeyInput.IsDown(KeyOf(info.KeyType))
                     && Driver.GetController(info.Layer) is not { Disable: true })
                     info.Action!();

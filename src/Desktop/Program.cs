@@ -128,20 +128,40 @@ static class Program
 
     static int ReportCrash(object unexpected, Options options)
     {
-        const string name = "error.txt";
-        var files = new PlayerFiles(PlayerFiles.DefaultFolder());
-        var kept = files.Write(name, System.Text.Encoding.UTF8.GetBytes($"{DateTime.UtcNow:u}\n{unexpected}\n"));
-        var place = kept ? Path.Combine(files.Folder, name) : "-";
-        Say($"予期しない問題が起きたため、ゲームを終わります。(The game ends because of an unexpected problem. Details: {place})", options);
-        if (unexpected is Exception error)
-            Console.Error.WriteLine(error.GetBaseException().Message);
+        var place = KeepReport($"{DateTime.UtcNow:u}\n{unexpected}\n");
+        Console.Error.WriteLine(place != null && unexpected is Exception error ? error.GetBaseException().Message : unexpected);
+        Say($"予期しない問題が起きたため、ゲームを終わります。(The game ends because of an unexpected problem. Details: {place ?? "-"})", options);
         return 2;
+    }
+
+    /// <summary>Null when the report cannot be kept: whatever has gone wrong may do so again.</summary>
+    static string? KeepReport(string report)
+    {
+        try
+        {
+            var place = Path.Combine(Directory.CreateDirectory(PlayerFiles.DefaultFolder()).FullName, "error.txt");
+            File.WriteAllText(place, report);
+            return place;
+        }
+        catch (Exception problem)
+        {
+            Console.Error.WriteLine(problem.Message);
+            return null;
+        }
     }
 
     static void Say(string sentence, Options options)
     {
         Console.Error.WriteLine(sentence);
-        if (!options.RunsAlone)
+        if (options.RunsAlone)
+            return;
+        try
+        {
             DesktopBackend.ShowMessage(Title, sentence.Replace("。(", "。\n\n("));
+        }
+        catch (Exception problem)
+        {
+            Console.Error.WriteLine(problem.Message); // the sentence stands in the terminal
+        }
     }
 }

@@ -135,6 +135,44 @@ public sealed class PlayerFilesTests : IDisposable
         Assert.Equal(("2", "new"), (Encoding.UTF8.GetString(game), Encoding.UTF8.GetString(stuck)));
     }
 
+    /// <summary>Files that a run had no time to copy out, damaged since. Nothing whole is overwritten with them.</summary>
+    [Theory]
+    [InlineData("zeros")]
+    [InlineData("cut")]
+    [InlineData("one bit")]
+    [InlineData("empty")]
+    public void What_was_left_unfinished_and_makes_no_sense_is_set_aside(string damage)
+    {
+        const string Unfinished = "unfinished";
+        Directory.CreateDirectory(Path.Combine(files.Folder, "stuck"));
+        files.WriteSoon("stuck", "new"u8);
+        Assert.True(files.Write("game", "good"u8));
+        var place = Path.Combine(files.Folder, Unfinished);
+        var left = File.ReadAllBytes(place);
+        if (damage == "one bit")
+            left[^40] ^= 1;
+        File.WriteAllBytes(place, damage switch { "zeros" => new byte[left.Length], "cut" => left[..^1], "empty" => [], _ => left });
+
+        var later = new PlayerFiles(files.Folder);
+        Assert.Equal(FileState.Good, later.Read("game", out var game));
+        Assert.Equal("good", Encoding.UTF8.GetString(game));
+        Assert.True(later.WriteWaiting() && later.Write("game", "next"u8));
+        Assert.StartsWith(Unfinished + ".damaged-", Assert.Single(later.Kept));
+        Assert.False(File.Exists(place));
+    }
+
+    [Fact]
+    public void What_cannot_be_written_is_not_tried_again_in_every_frame()
+    {
+        Directory.CreateDirectory(Path.Combine(files.Folder, "stuck"));
+        files.WriteSoon("stuck", "new"u8);
+        files.WriteSoon("other", "new"u8);
+        Assert.True(files.WriteWaiting());
+        var before = Directory.GetLastWriteTimeUtc(files.Folder);
+        files.WriteWaiting();
+        Assert.Equal(before, Directory.GetLastWriteTimeUtc(files.Folder));
+    }
+
     static Process StartWriter(string place, string names, string one, string other)
     {
         var writer = Process.Start(new ProcessStartInfo("dotnet")

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Valtena.Engine;
@@ -5,7 +6,8 @@ namespace Valtena.Engine;
 /// <summary>
 /// Files that belong together although they are several: what was paid with, and what was paid for. Small ones are only
 /// noted down and go with the next file that is written, at the latest at the end of the frame. All of them stand in one
-/// file first; whoever is ended while it is copied out goes on with that at the next start.
+/// file first; whoever is ended while it is copied out goes on with that at the next start. It overwrites files that are whole,
+/// so it ends with its own fingerprint.
 /// </summary>
 public sealed partial class PlayerFiles
 {
@@ -16,7 +18,7 @@ public sealed partial class PlayerFiles
 
     bool isBegun, hasJournal;
 
-    /// <summary>The last attempt failed: the next one comes with the next change.</summary>
+    /// <summary>The last attempt left some of them: the next one comes with the next change.</summary>
     bool isRefused;
 
     /// <summary>Notes a file down. It is there at once for whoever reads it.</summary>
@@ -40,9 +42,11 @@ public sealed partial class PlayerFiles
             return true;
         lock (writing)
         {
-            if (!isRefused)
-                isRefused = !WriteAll();
-            return !isRefused;
+            if (isRefused)
+                return false;
+            var isKept = WriteAll();
+            isRefused = waiting.Count > 0;
+            return isKept;
         }
     }
 
@@ -104,7 +108,20 @@ public sealed partial class PlayerFiles
             writer.Write(content);
         }
         writer.Flush();
+        all.Write(SHA256.HashData(all.GetBuffer().AsSpan(0, (int)all.Length)));
         return all.ToArray();
+    }
+
+    /// <summary>False, and nothing is noted down, when it is not as it was written.</summary>
+    bool Unpack(byte[] all)
+    {
+        var length = all.Length - SHA256.HashSizeInBytes;
+        if (length <= 0 || !SHA256.HashData(all.AsSpan(0, length)).AsSpan().SequenceEqual(all.AsSpan(length)))
+            return false;
+        using var reader = new BinaryReader(new MemoryStream(all, 0, length), Encoding.UTF8);
+        while (reader.BaseStream.Position < length)
+            waiting[reader.ReadString()] = reader.ReadBytes(reader.ReadInt32());
+        return true;
     }
 
     /// <summary>At the start: what an earlier run had no time to copy out. False while that cannot be found out.</summary>
@@ -113,15 +130,10 @@ public sealed partial class PlayerFiles
         if (isBegun)
             return true;
         var state = ReadOne(Journal, out var all, null);
-        if (state == FileState.Damaged && SetAside(Journal) == null)
+        hasJournal = state == FileState.Good && Unpack(all);
+        if (state != FileState.Absent && !hasJournal && SetAside(Journal) == null)
             return false;
         isBegun = true;
-        if (state != FileState.Good)
-            return true;
-        hasJournal = true;
-        using var reader = new BinaryReader(new MemoryStream(all), Encoding.UTF8);
-        while (reader.BaseStream.Position < all.Length)
-            waiting[reader.ReadString()] = reader.ReadBytes(reader.ReadInt32());
-        return WriteAll();
+        return !hasJournal || WriteAll();
     }
 }

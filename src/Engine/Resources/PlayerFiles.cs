@@ -29,6 +29,9 @@ public sealed partial class PlayerFiles(string folder)
 
     public string Folder => folder;
 
+    /// <summary>New names of the damaged files of this run, for whoever tells the player.</summary>
+    public List<string> Kept { get; } = [];
+
     /// <summary>VALTENA_HOME, else the system's place for a program's data.</summary>
     public static string DefaultFolder()
     {
@@ -121,7 +124,8 @@ public sealed partial class PlayerFiles(string folder)
         {
             Patiently(() => Directory.Move(place, kept)); // moves files too, and never over another
             FlushFolderOf(place);
-            return Path.GetRelativePath(folder, kept);
+            Kept.Add(Path.GetRelativePath(folder, kept));
+            return Kept[^1];
         }
         catch (Exception problem) when (IsRefusal(problem))
         {

@@ -7,9 +7,6 @@ public partial class gameSystem
     static readonly (int Number, int Length)[] sharedRecords =
         [(SystemRecord, GameLib.SystemRecordLength), (StonesRecord, 40), (RouletteRecord, 40)];
 
-    /// <summary>New names of the damaged records of this run. The title tells the player.</summary>
-    readonly List<string> keptRecords = [];
-
     /// <summary>Finds out whether this is the first start. While a record can neither be read nor set aside, err_code is 1 and nothing may go on.</summary>
     public void _initRecordStore(GameLib app)
     {
@@ -36,10 +33,7 @@ public partial class gameSystem
             Log.Once($"{RecordName(record)} holds no game that can go on");
             state = FileState.Damaged;
         }
-        if (state != FileState.Damaged || files.SetAside(RecordName(record)) is not { } name)
-            return state;
-        keptRecords.Add(name);
-        return FileState.Absent;
+        return state == FileState.Damaged && files.SetAside(RecordName(record)) != null ? FileState.Absent : state;
     }
 
     public int data_idx_load(GameLib app, sbyte[] datap, int id, int size) => getRecord(app, id, datap, size);

@@ -80,17 +80,18 @@ public partial class gameSystem
     {
         if (KeptRecordsText is not { } text || !TellOnTitle(app, text))
             return false;
-        keptRecords.Clear();
+        Runtime.Current.Files.Kept.Clear();
         return true;
     }
 
-    string? KeptRecordsText => keptRecords.Count == 0 ? null : "壊れていて読み込めないデータがありました。\n次の名前で残してあります。\n" + string.Join('\n', keptRecords);
+    static string? KeptRecordsText
+        => Runtime.Current.Files.Kept is { Count: > 0 } names ? "壊れていて読み込めないデータがありました。\n次の名前で残してあります。\n" + string.Join('\n', names) : null;
 
     /// <summary>The same for a screen, which tells it once; null when there is nothing to tell.</summary>
     public string? TakeKeptRecordsText()
     {
         var text = KeptRecordsText;
-        keptRecords.Clear();
+        Runtime.Current.Files.Kept.Clear();
         return text;
     }
 }

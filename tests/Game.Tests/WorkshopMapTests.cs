@@ -1,4 +1,5 @@
 using System.Text;
+using GDATA;
 using Valtena.Engine;
 using Valtena.Workshop;
 using Valtena.Workshop.Maps;
@@ -46,6 +47,9 @@ public sealed class WorkshopMapTests : IDisposable
         File.WriteAllText(Path.Combine(content, path), text);
     }
 
+    void WriteTable(string name, string[][] rows)
+        => Write($"tables/maps/{name}.tsv", string.Join('\n', rows.Select(static row => string.Join('\t', row.Select(static cell => cell.Length == 0 ? @"\e" : cell)))));
+
     Job Make(string[] rows, string places)
     {
         var art = new StringBuilder("<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 360 60\" data-size=\"60 60\">");
@@ -53,17 +57,20 @@ public sealed class WorkshopMapTests : IDisposable
             art.Append($"<g id=\"{tile.Split(' ')[1]}\" transform=\"translate({tile.Split(' ')[0]}0 0)\"><path d=\"M0 0h60v60h-60z\"/></g>");
         Write("art/map/hill.svg", art.Append("</svg>").ToString());
         Write("art/map/hill.tiles", Tiles);
-        Write("maps/hills.set", "pictures d0_map_png d0_mapk_png\ntiles hill\nvoid hill/rock\nmap gorge d0_map00 map_mini11\n");
+        Write("maps/hills.set", "tiles hill\nvoid hill/rock\n");
+        WriteTable("map_ptn_file_tbl", GDAT.map_ptn_file_tbl);
+        WriteTable("map_atr_file_table", GDAT.map_atr_file_table);
+        WriteTable("map_png_name_tbl", GDAT.map_png_name_tbl);
         Write("tables/field/treasure_boxes.tsv", "66:\t10\t0\t0\t1\t1\n67:\t11\t0\t0\t1\t1\n68:\t11\t0\t0\t1\t1\n69:\t11\t4\t4\t1\t1\n");
         Write("maps/gorge.tmx", $"""
-            <map width="{rows[0].Length}" height="{rows.Length}"><properties><property name="number" value="{Map}"/></properties>
+            <map width="{rows[0].Length}" height="{rows.Length}"><properties><property name="number" value="{Map}"/><property name="set" value="hills"/></properties>
             <tileset firstgid="1" source="hill.tsx"/><tileset firstgid="{Marks}" source="marks.tsx"/>
             {Layer("ground", static letter => 1 + Math.Max(0, Letters.IndexOf(letter switch { 's' => 'S', '=' => ',', 'l' => '.', _ => letter })))}
             {Layer("things", static letter => letter is '=' or 'l' ? 1 + Letters.IndexOf(letter) : 0)}
             {Layer("heights", static letter => letter is '.' or '=' or 'S' or 'l' ? Marks + 2 : 0)}
             <objectgroup>{places}</objectgroup></map>
             """);
-        var job = new Job(content, "maps/hills.set");
+        var job = new Job(content, "maps/gorge.tmx");
         new MapMaker().Make(job);
         return job;
 
@@ -153,7 +160,7 @@ public sealed class WorkshopMapTests : IDisposable
         var before = Cells();
         Assert.Empty(Draw(Room));
         Assert.Empty(Draw(Room)); // again, after a change
-        var map = new TiledMap(new Job(content, "maps/hills.set"), "gorge");
+        var map = new TiledMap(new Job(content, "maps/gorge.tmx"), "gorge");
         Assert.Equal((13, 6, "stop", 11), (map.Width, map.Height, map.Places.Find("den-room")?.Kind, map.Places.Find("lamp")?.X));
         var after = Cells();
         Assert.Equal(["ground hill 1", "things hill 5"], after[(11, 2)]);
@@ -174,7 +181,7 @@ public sealed class WorkshopMapTests : IDisposable
 
         Dictionary<(int, int), string[]> Cells()
         {
-            var map = new TiledMap(new Job(content, "maps/hills.set"), "gorge");
+            var map = new TiledMap(new Job(content, "maps/gorge.tmx"), "gorge");
             return Enumerable.Range(0, map.Width * map.Height).ToDictionary(i => (i % map.Width, i / map.Width),
                 i => map.Layers.Where(layer => layer.Cells[i] > 0).Select(layer => $"{layer.Name} {map.Find(layer.Cells[i]).Set} {map.Find(layer.Cells[i]).Id}").ToArray());
         }

@@ -261,7 +261,10 @@ public partial class gameSystem
         if (!app.map_convert_flg)
         {
             part = MovingNow(app, part, isLower, app.mapTim);
-            CutPart(app, texture, part, x, y, MapCell.Size);
+            if ((isLower ? groundSheet : thingsSheet) is { } sheet)
+                part = sheet.PlaceOf(part, IsStill(app) ? 0 : app.mapTim);
+            if (part != MapSheet.Nowhere)
+                CutPart(app, texture, part, x, y, MapCell.Size);
             return;
         }
         if (QuartersOf(app, layer) is not { } table)
@@ -294,10 +297,13 @@ public partial class gameSystem
     void CutPart(GameLib app, int texture, int part, int x, int y, int size)
         => drawAtPointMapBuff_Write(texture, x, y, part % app.map_haba * size, part / app.map_haba * size, size, size, 1, 0, 0, 0, 0);
 
+    /// <summary>Whether nothing on the map moves by itself.</summary>
+    bool IsStill(GameLib app) => app.scr_flg[Flg.FloorAnimationStop] != 0 || GetAnimationStopFlag(app);
+
     /// <summary>What an animated part shows now.</summary>
     int MovingNow(GameLib app, int part, bool isLower, int time)
     {
-        if (app.map_png_idx < 0 || app.scr_flg[Flg.FloorAnimationStop] != 0 || GetAnimationStopFlag(app))
+        if (app.map_png_idx < 0 || IsStill(app))
             return part;
         var group = isLower ? 0 : 1;
         var offset = map_layer_ptn_ofs_tbl[group];

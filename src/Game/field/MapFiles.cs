@@ -9,6 +9,11 @@ public static class MapFile
 
     /// <summary>Parts made of four quarters, for the ground and the layers.</summary>
     public const int GroundParts = 13, Layer1Parts = 14, Layer2Parts = 15, Layer3Parts = 16, Crossing1Parts = 17, Crossing2Parts = 18;
+
+    public const string GroundPicture = "ground", ThingsPicture = "things";
+
+    /// <summary>The name of a picture that belongs to one map alone, after its file of the ground: m0_map00_cnv_mp has m0_map00_ground.</summary>
+    public static string PictureOf(string ground, string kind) => ground.Replace("_cnv_mp", "").Replace("_mp", "") + "_" + kind;
 }
 
 file static class Parts

@@ -15,8 +15,6 @@ file static class Attributes
     /// <summary>Classes have a second form, which parts remember by a bit.</summary>
     public const int SecondForm = 34, SecondFormBit = 0x4000;
 
-    public const int PartsPerRow = 34;
-
     /// <summary>Sheets that come with the highest quality only.</summary>
     public const string Fine = "_n";
 }
@@ -30,6 +28,9 @@ public partial class gameSystem
     /// <summary>Frames until the automatic save may come.</summary>
     public long game_q_save_wait;
 
+    /// <summary>Where parts lie on the map's pictures; null for pictures in the order of their parts.</summary>
+    MapSheet? groundSheet, thingsSheet;
+
     /// <summary>Before the grids are read: their cells hold the numbers made here.</summary>
     public void gctrl_map_png_set(GameLib app, int map_no, int pla_no)
     {
@@ -42,16 +43,19 @@ public partial class gameSystem
         var row = MapPictureRow(app, map_no, pla_no);
         NumberParts(app, file_cash_set(app, row[0]) == 0 ? file_cash_size_get(app, 0) : 0);
         image_delete(app, ImageSlot.Map, ImageSlot.MapFine, ImageSlot.Map2, ImageSlot.MapFine2, ImageSlot.Map3, ImageSlot.MapFine3, ImageSlot.MiniMap);
-        image_set_png(app, row[1], ImageSlot.Map, 0);
-        image_set_png(app, row[2], ImageSlot.Map2, 0);
+        var files = GDAT.map_ptn_file_tbl[MapFileIdxChgChk(app, gctrl_map_idx_get(app, map_no, pla_no))];
+        var (ground, things) = (MapFile.PictureOf(files[MapFile.Ground], MapFile.GroundPicture), MapFile.PictureOf(files[MapFile.Ground], MapFile.ThingsPicture));
+        image_set_png(app, ground, ImageSlot.Map, 0);
+        image_set_png(app, things, ImageSlot.Map2, 0);
+        (groundSheet, thingsSheet) = (MapSheet.Load(ground), MapSheet.Load(things));
         if (CHK_GSYS.qualityLevel == 2)
         {
-            image_set_png(app, row[1] + Attributes.Fine, ImageSlot.MapFine, 0);
-            image_set_png(app, row[2] + Attributes.Fine, ImageSlot.MapFine2, 0);
+            image_set_png(app, ground + Attributes.Fine, ImageSlot.MapFine, 0);
+            image_set_png(app, things + Attributes.Fine, ImageSlot.MapFine2, 0);
         }
         if (row.Length > 3 && row[3].Length > 0)
             image_set_png(app, row[3], ImageSlot.MiniMap, 0);
-        app.map_haba = Attributes.PartsPerRow;
+        app.map_haba = MapSheet.Columns;
         app.map_png_idx = gctrl_map_png_idx_get(app);
         m_IsMapLoopH = m_IsMapLoopV = m_IsMapLoopAfterH = m_IsMapLoopAfterV = false;
     }

@@ -6,7 +6,7 @@ namespace Valtena.Workshop.Art;
 
 /// <summary>
 /// Finds the pictures that a list names: "ui/icons.svg#sword", "back/title.svg", "help/pages.scene#walk", a PNG, or a map:
-/// "maps/world.set#world". Reads each file once.
+/// "maps/world.tmx". Reads each file once.
 /// </summary>
 public sealed class ArtFiles(Job job)
 {
@@ -22,8 +22,8 @@ public sealed class ArtFiles(Job job)
         {
             if (file.EndsWith(".scene", StringComparison.Ordinal))
                 return FindScene(file, id, line, list);
-            if (file.EndsWith(".set", StringComparison.Ordinal))
-                return FindMap(file, id, line, list);
+            if (file.EndsWith(".tmx", StringComparison.Ordinal))
+                return MapPicture.Find(job, this, Path.GetFileNameWithoutExtension(file));
             if (!file.EndsWith(".svg", StringComparison.Ordinal))
                 return ReadPixels(file, line, list);
             if (ReadDrawing(file, line, list) is not { } drawing)
@@ -73,14 +73,6 @@ public sealed class ArtFiles(Job job)
             return picture;
         job.Problem(list, line, scene == null ? $"there is no file art/{file}" : $"there is no '{name}' in art/{file}");
         return null;
-    }
-
-    ArtPicture? FindMap(string file, string name, int line, string list)
-    {
-        var map = MapPicture.Find(job, this, file, name);
-        if (map == null)
-            job.Problem(list, line, $"there is no map '{name}' in {file}");
-        return map;
     }
 
     ArtPicture? ReadPixels(string file, int line, string list)

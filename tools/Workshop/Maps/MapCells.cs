@@ -63,10 +63,12 @@ public sealed class MapCells
                 SetGround(layers[0], i);
         PutAll(layers[1..].Where(static layer => layer.Name == "cover"));
         SetRims();
-        // On most maps only what lies on the ground can move: water lies there once more, with its rims.
-        for (var i = 0; i < count && set.GroundNumbers.Moving.Count == 0; i++)
-            if (ground[i] is { } tile && set.Moves.ContainsKey(tile.FullName))
-                Things[i].AddRange(Ground[i]);
+        for (var i = 0; i < count; i++)
+            if (IsFloor(i))
+            {
+                Things[i].AddRange(Ground[i][1..]);
+                Ground[i] = [Ground[i][0] with { IsMirrored = false }];
+            }
         PutAll(layers[1..].Where(static layer => layer.Name != "cover"));
     }
 
@@ -96,7 +98,7 @@ public sealed class MapCells
         var (drawing, id) = map.Find(layer.Cells[cell]);
         if (set.Tiles.TryGetValue((drawing, id), out var tile))
             return tile;
-        job.Problem(map.Path, layer.Line, $"{Place(cell)}: the tile {id} of '{drawing}' doesn't belong to the set {job.Name}");
+        job.Problem(map.Path, layer.Line, $"{Place(cell)}: the tile {id} of '{drawing}' doesn't belong to content/{MapSet.PathOf(map.Places.Set)}");
         return null;
     }
 
@@ -111,7 +113,10 @@ public sealed class MapCells
         GroundUse[cell] = UseOf(tile.Use);
     }
 
-    static byte UseOf(TileUse use) => use switch
+    /// <summary>Whether the game knows the ground of a cell by its number: nothing else may be part of it.</summary>
+    bool IsFloor(int cell) => ground[cell] is { } tile && set.Floors.Contains(tile);
+
+    public static byte UseOf(TileUse use) => use switch
     {
         TileUse.Floor or TileUse.Door or TileUse.Bridge => Free,
         TileUse.Water => Water,
@@ -142,7 +147,12 @@ public sealed class MapCells
         var (x, y) = (cell % map.Width, cell / map.Width);
         var file = $"map/{rim.Drawing}.svg";
         foreach (var piece in Rims.Pieces((right, down) => isHigh(x + right, y + down), (right, down) => isLow(x + right, y + down), Has).Where(Has))
-            Ground[cell].Add(new($"{rim.Drawing}/{rim.Name}{piece}", 0, 0, false));
+        {
+            var name = $"{rim.Drawing}/{rim.Name}{piece}";
+            Ground[cell].Add(new(name, 0, 0, false));
+            if (!set.Moves.ContainsKey(name) && Has("2-" + piece))
+                set.Moves[name] = [name, $"{rim.Drawing}/{rim.Name}2-{piece}"];
+        }
 
         bool Has(string piece) => art.Has(file, rim.Name + piece);
     }
@@ -179,7 +189,7 @@ public sealed class MapCells
     {
         if (use == TileUse.Over || (use == TileUse.Block && !isFoot))
             Above[cell].Add(piece);
-        else if (use == TileUse.Flat && Things[cell].Count == 0)
+        else if (use == TileUse.Flat && Things[cell].Count == 0 && !IsFloor(cell))
             Ground[cell].Add(piece);
         else
         {

@@ -13,6 +13,9 @@ public sealed record MapPlace(string Name, string Kind, int X, int Y, int Width,
 /// </summary>
 public sealed record MapPlaces(string Name, int Number, int Width, int Height, IReadOnlyList<MapPlace> Places)
 {
+    /// <summary>The pictures and rims that the map is made with: a file of content/maps, "towns" for instance. Empty when it does not say.</summary>
+    public string Set { get; init; } = "";
+
     public const int CellSize = 60;
 
     /// <summary>Path of the map of that name, below content/.</summary>
@@ -25,9 +28,9 @@ public sealed record MapPlaces(string Name, int Number, int Width, int Height, I
     {
         var map = job.ReadXml(path);
         var places = map.Descendants("objectgroup").Elements("object").Select(Place).ToArray();
-        var number = Properties(map).GetValueOrDefault("number", "-1");
-        return new(Path.GetFileNameWithoutExtension(path), int.Parse(number, CultureInfo.InvariantCulture),
-            (int)Length(map, "width"), (int)Length(map, "height"), places);
+        var properties = Properties(map);
+        return new(Path.GetFileNameWithoutExtension(path), int.Parse(properties.GetValueOrDefault("number", "-1"), CultureInfo.InvariantCulture),
+            (int)Length(map, "width"), (int)Length(map, "height"), places) { Set = properties.GetValueOrDefault("set", "") };
     }
 
     static MapPlace Place(XElement place)

@@ -1,8 +1,9 @@
 using System.Globalization;
+using Valtena.Workshop.Art;
 
 namespace Valtena.Workshop.Maps;
 
-/// <summary>Maps that share their pictures: content/maps/NAME.set.</summary>
+/// <summary>The pictures and rims that several maps share: content/maps/NAME.set. A map names its set; what it alone needs may lie in a drawing of its own name.</summary>
 public sealed class MapSet
 {
     /// <summary>What high ground casts on lower ground. Names may end with *.</summary>
@@ -11,7 +12,6 @@ public sealed class MapSet
         public bool IsHigh(string tile) => Matches(High, tile);
 
         public bool IsLow(string tile) => Matches(Low, tile);
-
     }
 
     /// <summary>Whether a tile is among those names, of which some may end with *.</summary>
@@ -21,70 +21,66 @@ public sealed class MapSet
     /// <summary>The rim of higher levels, and the grounds that it lies on.</summary>
     public Rim? Ledge { get; private set; }
 
-    /// <summary>A map's source, the first part of its files' names, and its small picture.</summary>
-    public sealed record Map(string Name, string Files, string MiniMap)
-    {
-        /// <summary>The world's files have shorter names.</summary>
-        public string File(string kind) => Files + (Files.StartsWith("w0", StringComparison.Ordinal) ? kind.Replace("_cnv", "") : kind) + ".bytes";
-    }
-
-    /// <summary>What the game does with certain numbers of parts.</summary>
-    public sealed class PartNumbers
-    {
-        /// <summary>Numbers that the game shows in turn in place of the first.</summary>
-        public List<int[]> Moving { get; } = [];
-
-        public List<(int[] Numbers, string[] Tiles)> Kept { get; } = [];
-
-        public HashSet<int> Unused { get; } = [];
-    }
-
-    public string GroundPicture { get; private set; } = "";
-
-    public string ThingsPicture { get; private set; } = "";
-
     /// <summary>What lies where there is no map.</summary>
     public string Void { get; private set; } = "";
 
     public List<Rim> Rims { get; } = [];
 
-    public List<Map> Maps { get; } = [];
+    /// <summary>The game's name for such places, "m0": a new map finds its set by it.</summary>
+    public string Game { get; private set; } = "";
 
-    public PartNumbers GroundNumbers { get; } = new();
+    /// <summary>Drawings that all maps of the set can use.</summary>
+    public string[] Drawings { get; private set; } = [];
 
-    public PartNumbers ThingNumbers { get; } = new();
+    /// <summary>Numbers of parts of the ground that the game does something with, and the tiles that are to have them.</summary>
+    public List<(int[] Numbers, string[] Tiles)> Kept { get; } = [];
 
-    /// <summary>Tiles that move: full name to the names of its pictures, itself first.</summary>
+    /// <summary>Parts of the ground that the game names itself: they are there even where no cell shows them.</summary>
+    public List<(int Number, MapTile Tile)> Named { get; } = [];
+
+    /// <summary>Grounds that always are the same part: rims and what else lies there is drawn above it.</summary>
+    public HashSet<MapTile> Floors { get; } = [];
+
+    public HashSet<int> UnusedGround { get; } = [];
+
+    public HashSet<int> UnusedThings { get; } = [];
+
+    /// <summary>Tiles and rims that move: full name to the full names of its pictures, itself first.</summary>
     public Dictionary<string, string[]> Moves { get; } = [];
 
     public Dictionary<(string, int), MapTile> Tiles { get; } = [];
 
-    public Dictionary<string, MapTile> TilesByName { get; } = [];
+    readonly Job job;
+    readonly ArtFiles art;
 
-    /// <param name="path">The set's file; without it the job's source.</param>
-    public MapSet(Job job, string? path = null)
+    public static string PathOf(string name) => $"maps/{name}.set";
+
+    /// <param name="own">A drawing of the map alone, which may be missing.</param>
+    public MapSet(Job job, ArtFiles art, string name, string own)
     {
-        path ??= job.Source;
-        var line = 0;
+        (this.job, this.art) = (job, art);
+        var (path, line) = (PathOf(name), 0);
         foreach (var text in job.ReadText(path).Split('\n'))
         {
             line++;
             var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length > 0 && words[0][0] != '#' && !Read(job, words, line))
-                job.Problem(path, line, $"'{text.Trim()}' is not understood; a line begins with pictures, tiles, void, rim, ledge, moving, move, numbers, unused or map");
+            if (words.Length > 0 && words[0][0] != '#' && !Read(words, line))
+                job.Problem(path, line, $"'{text.Trim()}' is not understood; a line begins with game, tiles, void, rim, ledge, part, floor, numbers or unused");
         }
+        if (!Drawings.Contains(own) && job.TryRead(MapTiles.PathOf(own)) != null)
+            AddTiles(own);
     }
 
-    bool Read(Job job, string[] words, int line)
+    bool Read(string[] words, int line)
     {
         switch (words)
         {
-            case ["pictures", var ground, var things]:
-                (GroundPicture, ThingsPicture) = (ground, things);
+            case ["game", var places]:
+                Game = places;
                 return true;
             case ["tiles", .. var drawings]:
-                foreach (var tile in drawings.SelectMany(drawing => MapTiles.Read(job, drawing)))
-                    Tiles[(tile.Drawing, tile.Id)] = TilesByName[tile.FullName] = tile;
+                Drawings = drawings;
+                Array.ForEach(drawings, AddTiles);
                 return true;
             case ["void", var name]:
                 Void = name;
@@ -95,46 +91,38 @@ public sealed class MapSet
             case ["ledge", var name, var low] when name.Split('/') is [var drawing, var piece]:
                 Ledge = new(line, [], drawing, piece, low.Split(','));
                 return true;
-            case ["moving", "ground", .. { Length: > 1 } parts]:
-                return AddTo(GroundNumbers.Moving, parts);
-            case ["moving", var all, "by", var size] when Numbers([all]) is { } row && int.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var each) && each > 1:
-                ThingNumbers.Moving.AddRange(row.Chunk(each));
+            case ["part" or "floor", var numbers, var name] when Numbers(numbers) is { } named && Tiles.Values.FirstOrDefault(tile => tile.FullName == name) is { } tile:
+                Named.AddRange(named.Select(number => (number, tile)));
+                return words[0] == "part" || Floors.Add(tile);
+            case ["numbers", var numbers, var kept] when Numbers(numbers) is { } free:
+                Kept.Add((free, kept.Split(',')));
                 return true;
-            case ["moving", .. { Length: > 1 } parts]:
-                return AddTo(ThingNumbers.Moving, parts);
-            case ["numbers", var numbers, var kept] when Numbers(numbers.Split(',')) is { } free:
-                GroundNumbers.Kept.Add((free, kept.Split(',')));
+            case ["unused", "ground", var numbers] when Numbers(numbers) is { } none:
+                UnusedGround.UnionWith(none);
                 return true;
-            case ["unused", "ground", var numbers] when Numbers(numbers.Split(',')) is { } none:
-                GroundNumbers.Unused.UnionWith(none);
-                return true;
-            case ["unused", var numbers] when Numbers(numbers.Split(',')) is { } none:
-                ThingNumbers.Unused.UnionWith(none);
-                return true;
-            case ["move", .. { Length: > 1 } pictures]:
-                return Moves.TryAdd(pictures[0], pictures);
-            case ["map", var name, var files, var miniMap]:
-                Maps.Add(new(name, files, miniMap));
+            case ["unused", "things", var numbers] when Numbers(numbers) is { } none:
+                UnusedThings.UnionWith(none);
                 return true;
             default:
                 return false;
         }
     }
 
-    static bool AddTo(List<int[]> rows, string[] words)
+    void AddTiles(string drawing)
     {
-        if (Numbers(words) is { } row)
-            rows.Add(row);
-        else
-            return false;
-        return true;
+        foreach (var tile in MapTiles.Read(job, drawing, art))
+        {
+            Tiles[(tile.Drawing, tile.Id)] = tile;
+            if (tile.Pictures > 1)
+                Moves[tile.FullName] = [.. tile.Movement.Select(name => $"{drawing}/{name}")];
+        }
     }
 
-    /// <summary>"12" and "20-24". Null when something else stands there.</summary>
-    static int[]? Numbers(string[] words)
+    /// <summary>"12,20-24". Null when something else stands there.</summary>
+    static int[]? Numbers(string text)
     {
         var numbers = new List<int>();
-        foreach (var word in words)
+        foreach (var word in text.Split(','))
             if (word.Split('-') is [var first, .. { Length: < 2 } last] && int.TryParse(first, NumberStyles.None, CultureInfo.InvariantCulture, out var from)
                 && int.TryParse(last.FirstOrDefault(first), NumberStyles.None, CultureInfo.InvariantCulture, out var to) && to >= from)
                 numbers.AddRange(Enumerable.Range(from, to - from + 1));

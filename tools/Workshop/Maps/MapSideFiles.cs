@@ -14,30 +14,30 @@ public static class MapSideFiles
     /// <summary>Rows of the game's boxes, in which a map finds its own.</summary>
     const string BoxTable = "tables/field/treasure_boxes.tsv";
 
-    public static List<(string Name, byte[] Content)> Of(Job job, MapSet.Map source, TiledMap map, MapCells cells)
+    public static List<(string Name, byte[] Content)> Of(Job job, MapFileNames names, TiledMap map, MapCells cells)
     {
         var files = new List<(string, byte[])>();
-        Add("st_mp", "stop", (bytes, stop) => bytes.Word(stop.X).Word(stop.Y).Word(stop.X + stop.Width).Word(stop.Y + stop.Height));
-        Add("wp_cnv_mp", "door", (bytes, door) =>
+        Add(MapFile.Stops, "stop", (bytes, stop) => bytes.Word(stop.X).Word(stop.Y).Word(stop.X + stop.Width).Word(stop.Y + stop.Height));
+        Add(MapFile.Doors, "door", (bytes, door) =>
         {
             if (MapChecks.OtherSide(job, map, door) is { } goal)
                 bytes.Word(door.X).Word(door.Y).Byte(MapChecks.Facing(job, map, goal)).Byte(door.Width).Byte(door.Height).Byte(cells.Heights[door.Y * map.Width + door.X])
                     .Word(goal.X).Word(goal.Y).Byte(0).Byte(goal.Width).Byte(goal.Height);
         });
-        Add("MLC_cnv_mp", "crossing", static (bytes, area) => bytes.Byte(area.X).Byte(area.Y).Byte(area.Width).Byte(area.Height));
+        Add(MapFile.Crossings, "crossing", static (bytes, area) => bytes.Byte(area.X).Byte(area.Y).Byte(area.Width).Byte(area.Height));
         var lights = map.Places.Places.Where(static place => place.Kind == "light")
             .Select(static light => (Kind: int.Parse(light.Properties.GetValueOrDefault("kind", "1"), CultureInfo.InvariantCulture), light.X, light.Y, light.Width, light.Height))
             .Concat(cells.Lights).ToArray();
         if (lights.Length > byte.MaxValue)
             job.Problem(map.Path, 0, $"a map can have {byte.MaxValue} lights, here are {lights.Length}");
         if (lights.Length > 0)
-            files.Add((source.File("_light_cnv_mp"), lights.Aggregate(new ByteList().Byte(lights.Length),
+            files.Add((names[MapFile.Lights], lights.Aggregate(new ByteList().Byte(lights.Length),
                 static (bytes, light) => bytes.Byte(light.Kind).Word(light.X).Word(light.Y).Byte(light.Width).Byte(light.Height)).ToArray()));
         if (Boxes(job, map) is { Length: > 0 } boxes)
             files.Add(($"map_boxes{map.Places.Number}.bytes", boxes.Aggregate(new ByteList(), static (bytes, box) => bytes.Word(box?.X ?? 0).Word(box?.Y ?? 0)).ToArray()));
         return files;
 
-        void Add(string ending, string kind, Action<ByteList, MapPlace> write)
+        void Add(int file, string kind, Action<ByteList, MapPlace> write)
         {
             var places = map.Places.Places.Where(place => place.Kind == kind).ToArray();
             if (places.Length == 0)
@@ -45,7 +45,7 @@ public static class MapSideFiles
             var bytes = new ByteList().Byte(places.Length);
             foreach (var place in places)
                 write(bytes, place);
-            files.Add((source.File("_" + ending), bytes.ToArray()));
+            files.Add((names[file], bytes.ToArray()));
         }
     }
 

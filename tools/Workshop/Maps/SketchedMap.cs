@@ -131,7 +131,7 @@ sealed class SketchedMap(Folders folders, string source, XElement? old)
             return;
         var job = new Job(folders.Content, "maps");
         if (File.Exists(Path.Combine(folders.Content, MapTiles.PathOf(name))))
-            tiles.AddRange(MapTiles.Read(job, name));
+            tiles.AddRange(MapTiles.Read(job, name, new ArtFiles(job)));
         else
             Problem($"there is no content/{MapTiles.PathOf(name)}");
         problems.AddRange(job.Problems);

@@ -20,7 +20,7 @@ public sealed class TiledTiles : IMaker
     public void Make(Job job)
     {
         var art = new ArtFiles(job);
-        var tiles = MapTiles.Read(job, job.Name);
+        var tiles = MapTiles.Read(job, job.Name, art);
         if (job.Problems.Count > 0)
             return;
         var set = new XElement("tileset", new XAttribute("name", job.Name), new XAttribute("tilewidth", Cell), new XAttribute("tileheight", Cell),

@@ -82,8 +82,11 @@ public partial class gameSystem
 
     // Parts of a set that move or do something
 
-    /// <summary>[set][layer]: animated parts: part, frames a step, and the parts shown in turn after it.</summary>
-    public readonly short[][][][] map_ani_ofs_tbl =
+    /// <summary>
+    /// [set][layer]: animated parts: part, frames a step, and the parts shown in turn after it. Maps bring their own list of what
+    /// moves (<see cref="MapSheet"/>), so that it can be as much as they like.
+    /// </summary>
+    public static readonly short[][][][] map_ani_ofs_tbl =
     [
         [
             [
@@ -93,9 +96,9 @@ public partial class gameSystem
             ],
             [[-1]],
         ],
-        [[[-1]], [.. SwingingParts(1508), .. PartsInRow(2108, 40), .. TurningParts(2228, 28), .. PartsInRow(2396, 17)]],
+        [[[-1]], SwingingParts(1508)],
         [[[-1]], SwingingParts(1610)],
-        [[[-1]], [[1432, 20, 1772, 1773, 1772], [1466, 20, 1806, 1807, 1806], .. PartsInRow(1972, 16)]],
+        [[[-1]], [[1432, 20, 1772, 1773, 1772], [1466, 20, 1806, 1807, 1806]]],
         [[[-1]], [[-1]]],
         [[[-1]], [[-1]]],
         [
@@ -107,13 +110,13 @@ public partial class gameSystem
     ];
 
     /// <summary>[set]: parts of ice and their layer.</summary>
-    public readonly short[][][] KyukaTbl = With(Repeated<short[][]>(PartsSets, [[-1, 0]]), 5, [[162, 0]]);
+    public static readonly short[][][] KyukaTbl = With(Repeated<short[][]>(PartsSets, [[-1, 0]]), 5, [[162, 0]]);
 
     /// <summary>[set]: floors that carry: first and last part, layer.</summary>
-    public readonly short[][][] MyukaTbl = Repeated<short[][]>(PartsSets, [[-1, -1, 0]]);
+    public static readonly short[][][] MyukaTbl = Repeated<short[][]>(PartsSets, [[-1, -1, 0]]);
 
     /// <summary>[set]: the part that hides a passage, and the one in its place once it is found.</summary>
-    public readonly short[][] kakusi_yuka_tbl = With(Repeated<short[]>(PartsSets, [-1, -1, 0]), 1, [1257, 1222, 0]);
+    public static readonly short[][] kakusi_yuka_tbl = With(Repeated<short[]>(PartsSets, [-1, -1, 0]), 1, [1257, 1222, 0]);
 
     /// <summary>[set]: ladders; parts that bob up and down, and those that go with them.</summary>
     public readonly short[][]
@@ -136,6 +139,29 @@ public partial class gameSystem
     public readonly short[][] map_over_ptn_tbl = With(Repeated<short[]>(MapCount, [-1]), 0, [0, 500]);
     public readonly short[][] map_over_loop_ptn_tbl = [[20, 184, 1252, 1253, 1254]];
 
+    /// <summary>
+    /// Parts of the ground, or of what lies on it, that do something by the tables of a set. Maps give these numbers to no other
+    /// picture.
+    /// </summary>
+    public static IEnumerable<int> PartsWithMeaning(int set, bool isGround)
+    {
+        var (layer, offset) = isGround ? (0, PartCount.Lower) : (1, PartCount.Upper);
+        foreach (var row in map_ani_ofs_tbl[set][layer])
+            for (var i = 0; i < row.Length && row[0] >= 0; i += i == 0 ? 2 : 1)
+                yield return row[i] - offset;
+        foreach (var row in KyukaTbl[set])
+            if (row[0] >= 0 && Math.Min((int)row[1], 1) == layer)
+                yield return row[0];
+        foreach (var row in MyukaTbl[set])
+            for (int part = row[0]; part >= 0 && part <= row[1] && Math.Min((int)row[2], 1) == layer; part++)
+                yield return part - offset;
+        foreach (var row in map_dmg_ptn_tbl[set])
+            for (int part = row[0]; part >= 0 && part <= row[1] && Math.Min((int)row[2], 1) == layer; part++)
+                yield return isGround ? part : part - PartCount.Lower;
+        for (var i = 0; i < 2 && isGround && kakusi_yuka_tbl[set][0] >= 0; i++)
+            yield return kakusi_yuka_tbl[set][i] - offset;
+    }
+
     static float[] SideLight(float intensity) => [0, 130, 50, 0, intensity, 0, 0, 0, 0, 255, 255, 255];
 
     /// <summary>
@@ -153,14 +179,6 @@ public partial class gameSystem
         }
         return parts;
     }
-
-    /// <summary>Further ones, three parts each: there are more streams, fountains and fires than the usual ones have room for.</summary>
-    static short[][] PartsInRow(int first, int count)
-        => [.. Enumerable.Range(0, count).Select(i => first + 3 * i).Select(static part => (short[])[(short)part, 20, (short)(part + 1), (short)(part + 2), (short)(part + 1)])];
-
-    /// <summary>Smoke and sails, which go on and on instead of to and fro: six parts each.</summary>
-    static short[][] TurningParts(int first, int count)
-        => [.. Enumerable.Range(0, count).Select(i => first + 6 * i).Select(static part => (short[])[(short)part, 10, .. Enumerable.Range(part + 1, 5).Select(static next => (short)next)])];
 
     /// <summary>The part of the world map that rises from the sea late in the story.</summary>
     static short[][] HiddenLand(short layer)

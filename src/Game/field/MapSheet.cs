@@ -1,0 +1,45 @@
+using System.Runtime.InteropServices;
+using Valtena.Engine;
+
+/// <summary>
+/// Where the parts of a map stand on its picture. Each map has pictures of its own, one of the ground and one of what lies on
+/// it, with nothing else on them; parts keep their numbers, since some do something. It also knows which parts move.
+/// </summary>
+public sealed class MapSheet
+{
+    /// <summary>Parts in a row of the picture.</summary>
+    public const int Columns = 34;
+
+    /// <summary>The place of a part that shows nothing.</summary>
+    public const int Nowhere = 0xFFFF;
+
+    readonly ushort[] places;
+
+    /// <summary>[part]: how long each picture of its movement is seen, and their places.</summary>
+    readonly (int Ticks, ushort[] Places)[] movements;
+
+    MapSheet(ReadOnlySpan<ushort> numbers)
+    {
+        var count = numbers[0];
+        places = numbers[1..(1 + count)].ToArray();
+        movements = new (int, ushort[])[count];
+        for (numbers = numbers[(1 + count)..]; numbers.Length > 0; numbers = numbers[(3 + numbers[2])..])
+            movements[numbers[0]] = (numbers[1], numbers.Slice(3, numbers[2]).ToArray());
+    }
+
+    /// <summary>Null for a picture whose parts lie in the order of their numbers.</summary>
+    public static MapSheet? Load(string picture)
+    {
+        var list = picture + "_parts";
+        return Runtime.Current.Resources.Has(list + ".bytes") && Runtime.Current.Resources.LoadBytes(list) is { } bytes ? new(MemoryMarshal.Cast<byte, ushort>(bytes)) : null;
+    }
+
+    /// <param name="time">The map's clock; 0 while nothing moves.</param>
+    public int PlaceOf(int part, int time)
+    {
+        if ((uint)part >= (uint)places.Length)
+            return Nowhere;
+        var (ticks, pictures) = movements[part];
+        return pictures == null ? places[part] : pictures[time / ticks % pictures.Length];
+    }
+}

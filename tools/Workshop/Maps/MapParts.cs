@@ -1,0 +1,65 @@
+namespace Valtena.Workshop.Maps;
+
+/// <summary>A piece of a picture in a cell: which one, what is left and above of the cell, and whether it is mirrored.</summary>
+public readonly record struct Piece(string Tile, int Left, int Top, bool IsMirrored);
+
+/// <summary>
+/// The parts of which a map is put together: each is what lies in a cell, one piece over the other. Equal cells share one.
+/// The game does something of its own with some numbers: they are left out, or kept for the cells that need them.
+/// </summary>
+public sealed class MapParts
+{
+    const byte Wall = 20;
+
+    public sealed record Part(Piece[] Pieces, byte Use);
+
+    readonly Dictionary<string, int> numbers = [];
+    readonly List<(Queue<int> Numbers, string[] Tiles)> kept = [];
+    readonly HashSet<int> taken;
+    int next;
+
+    public SortedDictionary<int, Part> All { get; } = [];
+
+    /// <summary>The highest number and those below it.</summary>
+    public int Count => All.Keys.DefaultIfEmpty(-1).Max() + 1;
+
+    MapParts(IEnumerable<int> taken) => this.taken = [.. taken];
+
+    /// <param name="pictures">The game's number for the pictures of such places, a row of map_png_name_tbl.</param>
+    public static MapParts OfGround(MapSet set, int pictures)
+    {
+        var parts = new MapParts([.. set.UnusedGround, .. set.Kept.SelectMany(static row => row.Numbers), .. gameSystem.PartsWithMeaning(pictures, isGround: true)]);
+        parts.kept.AddRange(set.Kept.Select(static row => (new Queue<int>(row.Numbers), row.Tiles)));
+        parts.Name(0, new(set.Void, 0, 0, false), Wall); // it lies wherever there is no map
+        foreach (var (number, tile) in set.Named)
+            parts.Name(number, new(tile.FullName, 0, 0, false), MapCells.UseOf(tile.Use));
+        return parts;
+    }
+
+    public static MapParts OfThings(MapSet set, int pictures) => new([.. set.UnusedThings, .. gameSystem.PartsWithMeaning(pictures, isGround: false)]);
+
+    void Name(int number, Piece piece, byte use)
+    {
+        All[number] = new([piece], use);
+        numbers.TryAdd(Key([piece], use), number);
+        taken.Add(number);
+    }
+
+    public static string Key(IEnumerable<Piece> pieces, byte use) => use + "|" + string.Join('|', pieces);
+
+    /// <summary>The number of a part. The use is its class in the game.</summary>
+    public int Find(IReadOnlyList<Piece> pieces, byte use)
+    {
+        var key = Key(pieces, use);
+        if (numbers.TryGetValue(key, out var number))
+            return number;
+        number = -1;
+        foreach (var (free, tiles) in kept)
+            if (number < 0 && pieces.All(piece => MapSet.Matches(tiles, piece.Tile)) && free.TryDequeue(out var own))
+                number = own;
+        while (number < 0)
+            number = taken.Contains(next++) ? -1 : next - 1;
+        All[number] = new([.. pieces], use);
+        return numbers[key] = number;
+    }
+}

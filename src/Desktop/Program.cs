@@ -1,4 +1,5 @@
 using System.Runtime;
+using RoREZ;
 using RoREZ.Examples;
 using Valtena.Engine;
 using Valtena.Game;

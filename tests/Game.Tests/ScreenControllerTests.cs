@@ -59,7 +59,7 @@ public class ScreenControllerTests
         foreach (var each in new[] { screen, above })
             uGUIObject.Templates!.Add($"screens/{each}", "<screen/>");
         var preview = new SceneObject("screen preview").Add<ScreenPreview>();
-        preview.Show(new ScreenOpening(Name, 0, busyFor) { Template = screen, With = [new ScreenOpening(Name) { Template = above, Layer = 1 }] });
+        preview.Show(new ScreenOpening(0, busyFor) { Name = Name, Template = screen, With = [new ScreenOpening { Name = Name, Template = above, Layer = 1 }] });
         trace.Clear();
         game.StepUntil(() => preview.IsOpen);
         return game;

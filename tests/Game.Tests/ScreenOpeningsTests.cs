@@ -84,7 +84,7 @@ public class ScreenOpeningsTests
         using var game = new GameDriver();
         System.Runtime.CompilerServices.RuntimeHelpers.RunClassConstructor(typeof(UiDriverStage).TypeHandle); // has classes for any screen
         uGUIObject.Templates!.Add($"screens/{UiDriverStage.First}", Crowded);
-        Open(game, Begin(game), new ScreenOpening(UiDriverStage.Quiet) { Template = UiDriverStage.First });
+        Open(game, Begin(game), new ScreenOpening { Name = UiDriverStage.Quiet, Template = UiDriverStage.First });
         Assert.Equal(
             [
                 "'とても長い名前' (___Empty_02___/frame/long) is 140 wide, its place 60",

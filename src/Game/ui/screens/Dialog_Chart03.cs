@@ -13,7 +13,8 @@ public sealed class Dialog_Chart03_View : PagedDialogView
 
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Dialog_Chart03", static () => new Dialog_Chart03_View(), static () => new PagedDialogController());
+        => ScreenRegistry.Add("Dialog_Chart03", static () => new Dialog_Chart03_View(), static () => new PagedDialogController(),
+            static () => [new(16)]);
 
     protected override void Show(UiMapper map)
     {

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using RoREZ.Config;
 using RoREZ.Utility;
 using Valtena.Engine.Ui;
 
@@ -11,7 +12,8 @@ public sealed class Dialog_Clear_Save_Text_View : PagedDialogView
 
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Dialog_Clear_Save_Text", static () => new Dialog_Clear_Save_Text_View(), static () => new PagedDialogController());
+        => ScreenRegistry.Add("Dialog_Clear_Save_Text", static () => new Dialog_Clear_Save_Text_View(), static () => new PagedDialogController(),
+            static () => [new() { Prepare = static core => Bridge.Instance.UiBeginDialog(EDialog.Dialog_Clear_Save_Text, core.GetClearSaveInfoText(0), null) }]);
 
     protected override void Show(UiMapper map)
     {

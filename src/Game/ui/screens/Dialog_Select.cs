@@ -47,7 +47,12 @@ public sealed class Dialog_Select2_View : ChoiceDialogView
 
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Dialog_Select2", static () => new Dialog_Select2_View(), static () => new Dialog_Select2_Controller());
+        => ScreenRegistry.Add("Dialog_Select2", static () => new Dialog_Select2_View(), static () => new Dialog_Select2_Controller(),
+            static () =>
+            [
+                new("このアイテムを買いますか？", "はい", "いいえ") { Sub = "所持金が足りています" },
+                new("光の鍵石を使って宝箱を開けますか？\n鍵石はなくなります。", "はい", "いいえ") { Phase = 1, Sub = "残りの鍵石では、この部屋のすべての宝箱を開けることはできません。よく考えて選びましょう。" },
+            ]);
 
     protected override string[] ButtonPaths => ["w240_dialog_Y_BTN", "w240_dialog_N_BTN"];
 
@@ -69,7 +74,8 @@ public sealed class Dialog_Select3_View : ChoiceDialogView
 {
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Dialog_Select3", static () => new Dialog_Select3_View(), static () => new Dialog_Select3_Controller());
+        => ScreenRegistry.Add("Dialog_Select3", static () => new Dialog_Select3_View(), static () => new Dialog_Select3_Controller(),
+            static () => [new("どのデータから始めますか？", "オートセーブ", "セーブデータ", "やめる")]);
 
     protected override bool HidesGatyaDoll => false;
 

@@ -16,7 +16,8 @@ public sealed class Dialog_Select_Quantity_View : DialogView
 
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Dialog_Select_Quantity", static () => new Dialog_Select_Quantity_View(), static () => new Dialog_Select_Quantity_Controller());
+        => ScreenRegistry.Add("Dialog_Select_Quantity", static () => new Dialog_Select_Quantity_View(), static () => new Dialog_Select_Quantity_Controller(),
+            static () => [new("いくつ買いますか？") { Param = [0, 99, 5] }]);
 
     public UiButtonExt[] Buttons { get; private set; } = [];
 

@@ -32,7 +32,8 @@ namespace RoREZ
 
         [ModuleInitializer]
         internal static void Register()
-            => ScreenRegistry.Add("Dialog_Status_Name02", static () => new Dialog_Status_Name02_View(), static () => new Dialog_Status_Name02_Controller());
+            => ScreenRegistry.Add("Dialog_Status_Name02", static () => new Dialog_Status_Name02_View(), static () => new Dialog_Status_Name02_Controller(),
+                static () => [new(0, 0, 0, 0) { Layer = 3, Template = EPrefab.Dialog_Status_Name02 }]);
 
         /// <summary>The last dialog ended with a confirmed name.</summary>
         public static bool IsNameSetOK

@@ -10,7 +10,8 @@ public sealed class Dialog_Text_View : DialogView
 {
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Dialog_Text", static () => new Dialog_Text_View(), static () => new Dialog_Text_Controller());
+        => ScreenRegistry.Add("Dialog_Text", static () => new Dialog_Text_View(), static () => new Dialog_Text_Controller(),
+            static () => [new("セーブしました。")]);
 
     public UiWindow UiWindow { get; private set; } = null!;
 

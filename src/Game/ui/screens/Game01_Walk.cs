@@ -95,7 +95,8 @@ namespace RoREZ
 
         [ModuleInitializer]
         internal static void Register()
-            => ScreenRegistry.Add("Game01_Walk", static () => new Game01_Walk_View(), static () => new Game01_Walk_Controller());
+            => ScreenRegistry.Add("Game01_Walk", static () => new Game01_Walk_View(), static () => new Game01_Walk_Controller(),
+                static () => [new() { Prepare = Examples.ExampleParty.Travel }]);
 
         public UiSoftButton WarpButton { get; private set; } = null!;
 

@@ -34,7 +34,12 @@ namespace RoREZ
 
         [ModuleInitializer]
         internal static void Register()
-            => ScreenRegistry.Add("Game02_tbox00", static () => new Game02_tbox00_View(), static () => new Game02_tbox00_Controller());
+            => ScreenRegistry.Add("Game02_tbox00", static () => new Game02_tbox00_View(), static () => new Game02_tbox00_Controller(),
+                static () =>
+                [
+                    new(70) { Prepare = static core => core.gameLibWork.scr_msg[0] = "夜明けの剣を手に入れた！" },
+                    new(2) { Prepare = static core => core.gameLibWork.scr_msg[0] = "荷物がいっぱいで、持ちきれない。" },
+                ]);
 
         /// <summary>There will be a choice, and it is there.</summary>
         public bool HasChoice { get; private set; }

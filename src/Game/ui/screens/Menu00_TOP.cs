@@ -47,7 +47,12 @@ public sealed class Menu00_TOP_View : ViewBase
 
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Menu00_TOP", static () => new Menu00_TOP_View(), static () => new Menu00_TOP_Controller());
+        => ScreenRegistry.Add("Menu00_TOP", static () => new Menu00_TOP_View(), static () => new Menu00_TOP_Controller(),
+            static () =>
+            [
+                new(),
+                new(1) { Prepare = static core => Examples.ExampleParty.Keep(core, 4) },
+            ]);
 
     public IReadOnlyList<UiTab> MainTabs => m_MainTabList;
 

@@ -43,7 +43,13 @@ namespace RoREZ
     {
         [ModuleInitializer]
         internal static void Register()
-            => ScreenRegistry.Add("Menu01_ItemBugu", static () => new Menu01_ItemBugu_View(), static () => new Menu01_ItemBugu_Controller());
+            => ScreenRegistry.Add("Menu01_ItemBugu", static () => new Menu01_ItemBugu_View(), static () => new Menu01_ItemBugu_Controller(),
+                static () =>
+                [
+                    new(0, (int)ETabType.Weapon) { Layer = 2 },
+                    new((int)EItemView.MenuEquip, (int)ETabType.Armor) { Layer = 2 },
+                    new(Utility.Item.ComposePhase(ItemListMode.GatyaList, EItemView.Gatya), (int)ETabType.Weapon) { Layer = 1, Prepare = static core => core.GetGatyaItem(core.gameLibWork, 0) },
+                ]);
 
         bool m_isBuki;
 

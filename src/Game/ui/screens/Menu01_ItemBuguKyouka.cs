@@ -26,7 +26,8 @@ public sealed class Menu01_ItemBuguKyouka_View : ListScreenView<ItemElements>
 
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Menu01_ItemBuguKyouka", static () => new Menu01_ItemBuguKyouka_View(), static () => new Menu01_ItemBuguKyouka_Controller());
+        => ScreenRegistry.Add("Menu01_ItemBuguKyouka", static () => new Menu01_ItemBuguKyouka_View(), static () => new Menu01_ItemBuguKyouka_Controller(),
+            static () => [new(4) { Layer = 2 }]);
 
     public override int ItemMax => m_ItemList.Count;
 

@@ -15,7 +15,8 @@ namespace RoREZ
     {
         [ModuleInitializer]
         internal static void Register()
-            => ScreenRegistry.Add("Menu01_ItemBuguShop", static () => new Menu01_ItemBuguShop_View(), static () => new Menu01_ItemBuguShop_Controller());
+            => ScreenRegistry.Add("Menu01_ItemBuguShop", static () => new Menu01_ItemBuguShop_View(), static () => new Menu01_ItemBuguShop_Controller(),
+                static () => [new() { Prepare = Examples.ExampleParty.VisitArmsShop }]);
 
         bool m_isBuki => Utility.Item.IsBukiMode(m_ItemType);
 

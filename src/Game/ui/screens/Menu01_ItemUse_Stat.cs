@@ -28,7 +28,12 @@ public sealed class Menu01_ItemUse_Stat_View : ScreenView
 
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Menu01_ItemUse_Stat", static () => new Menu01_ItemUse_Stat_View(), static () => new Menu01_ItemUse_Stat_Controller());
+        => ScreenRegistry.Add("Menu01_ItemUse_Stat", static () => new Menu01_ItemUse_Stat_View(), static () => new Menu01_ItemUse_Stat_Controller(),
+            static () =>
+            [
+                new() { Layer = 5, Prepare = static core => core.gameLibWork.use_item_num = 4 },
+                new(1) { Layer = 5, Prepare = static core => core.gameLibWork.use_item_num = 28 },
+            ]);
 
     /// <summary>The player chooses for whom.</summary>
     public bool isItemUseModeNormal { get; private set; }

@@ -48,7 +48,14 @@ namespace RoREZ
 
         [ModuleInitializer]
         internal static void Register()
-            => ScreenRegistry.Add("Menu01_item", static () => new Menu01_item_View(), static () => new Menu01_item_Controller());
+            => ScreenRegistry.Add("Menu01_item", static () => new Menu01_item_View(), static () => new Menu01_item_Controller(),
+                static () =>
+                [
+                    new() { Layer = 2 },
+                    new((int)EItemView.MenuEquipAce, 2) { Layer = 2 },
+                    new((int)EItemView.Makaizou) { Layer = 1 },
+                    new(Utility.Item.ComposePhase(ItemListMode.GatyaList, EItemView.Gatya), (int)ETabType.Chip) { Layer = 1, Prepare = static core => core.GetGatyaItem(core.gameLibWork, 0) },
+                ]);
 
         protected override bool isEquip => m_ItemType == EItemType.MenuEquipOrnament;
 

@@ -16,7 +16,13 @@ namespace RoREZ
     {
         [ModuleInitializer]
         internal static void Register()
-            => ScreenRegistry.Add("Menu01_itemShop", static () => new Menu01_itemShop_View(), static () => new Menu01_itemShop_Controller());
+            => ScreenRegistry.Add("Menu01_itemShop", static () => new Menu01_itemShop_View(), static () => new Menu01_itemShop_Controller(),
+                static () =>
+                [
+                    new() { Prepare = static core => core.shop_req(core.gameLibWork, 1, 0, 0, 0, 0, false) },
+                    new(1) { Prepare = static core => core.shop_req(core.gameLibWork, 1, 0, 1, 0, 0, false) },
+                    new(2) { Prepare = static core => core.shop_req(core.gameLibWork, 2, 0, 0, 1, 0, false) },
+                ]);
 
         protected override string RowName => "item_shop_BTN";
 

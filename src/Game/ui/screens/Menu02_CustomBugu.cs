@@ -32,7 +32,8 @@ public sealed class Menu02_CustomBugu_View : ListScreenView<ItemElements>
 
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Menu02_CustomBugu", static () => new Menu02_CustomBugu_View(), static () => new Menu02_CustomBugu_Controller());
+        => ScreenRegistry.Add("Menu02_CustomBugu", static () => new Menu02_CustomBugu_View(), static () => new Menu02_CustomBugu_Controller(),
+            static () => [new(4, (int)EItemType.MenuCustomStrArmor) { Layer = 4 }]);
 
     /// <summary>The effect plays; then the piece is stronger.</summary>
     public bool IsWorking { get; private set; }

@@ -39,7 +39,13 @@ public sealed class Menu02_skill_View : SkillListScreenView
 
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Menu02_skill", static () => new Menu02_skill_View(), static () => new Menu02_skill_Controller());
+        => ScreenRegistry.Add("Menu02_skill", static () => new Menu02_skill_View(), static () => new Menu02_skill_Controller(),
+            static () =>
+            [
+                Param.Opening(EPrefab.Menu02_skill, 0, member: 0, tabs: 0),
+                Param.Opening(EPrefab.Menu02_skill, 1, member: 1, tabs: 0) with { Prepare = static core => core.hen_stone_add(core.gameLibWork, 50, 0) },
+                Param.Opening(EPrefab.Menu02_skill, 2, member: 1, tabs: 1),
+            ]);
 
     /// <summary>The effect of a skill that is being learned plays.</summary>
     public bool IsLearning { get; private set; }

@@ -63,7 +63,12 @@ namespace RoREZ
 
         [ModuleInitializer]
         internal static void Register()
-            => ScreenRegistry.Add("Menu02_skill01", static () => new Menu02_skill01_View(), static () => new Menu02_skill01_Controller());
+            => ScreenRegistry.Add("Menu02_skill01", static () => new Menu02_skill01_View(), static () => new Menu02_skill01_Controller(),
+                static () =>
+                [
+                    Param.Opening(EPrefab.Menu02_skill01, 0, member: 0, tabs: 2) with { Prepare = Examples.ExampleParty.SetExtraSkills },
+                    Param.Opening(EPrefab.Menu02_skill01, 1, member: 1, tabs: 2),
+                ]);
 
         /// <summary>The cursor is on the second list.</summary>
         public bool isCusorExSkillSet { get; private set; }

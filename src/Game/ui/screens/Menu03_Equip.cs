@@ -61,7 +61,8 @@ namespace RoREZ
 
         [ModuleInitializer]
         internal static void Register()
-            => ScreenRegistry.Add("Menu03_Equip", static () => new Menu03_Equip_View(), static () => new Menu03_Equip_Controller());
+            => ScreenRegistry.Add("Menu03_Equip", static () => new Menu03_Equip_View(), static () => new Menu03_Equip_Controller(),
+                static () => [new(1) { Layer = 2, With = [new(EPrefab.Menu_ComTab, (int)EComTab.StatusChar) { Layer = 3 }] }]);
 
         protected override void Initialize(UiMapper map)
         {

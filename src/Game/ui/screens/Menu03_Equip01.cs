@@ -20,7 +20,8 @@ public sealed class Menu03_Equip01_View : ScreenView
 
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Menu03_Equip01", static () => new Menu03_Equip01_View(), static () => new Menu03_Equip01_Controller());
+        => ScreenRegistry.Add("Menu03_Equip01", static () => new Menu03_Equip01_View(), static () => new Menu03_Equip01_Controller(),
+            static () => [new() { Layer = 6, With = [new(EPrefab.Menu01_ItemBugu, (int)EItemView.MenuEquip, (int)ETabType.Weapon) { Layer = 4 }, new(EPrefab.Menu_ComTab, (int)EComTab.EquipWeapon) { Layer = 5 }] }]);
 
     protected override void Initialize(UiMapper map)
     {

@@ -45,7 +45,8 @@ public sealed class Menu04_Status_00_View : ScreenView
 
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Menu04_Status_00", static () => new Menu04_Status_00_View(), static () => new Menu04_Status_00_Controller());
+        => ScreenRegistry.Add("Menu04_Status_00", static () => new Menu04_Status_00_View(), static () => new Menu04_Status_00_Controller(),
+            static () => [new() { Layer = 1 }]);
 
     /// <summary>The place in the party of the member that is shown.</summary>
     public int selectTabNo { get; private set; }

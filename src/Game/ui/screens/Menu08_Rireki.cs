@@ -32,7 +32,8 @@ public sealed class Menu08_Rireki_View : ScreenView
 
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Menu08_Rireki", static () => new Menu08_Rireki_View(), static () => new Menu08_Rireki_Controller());
+        => ScreenRegistry.Add("Menu08_Rireki", static () => new Menu08_Rireki_View(), static () => new Menu08_Rireki_Controller(),
+            static () => [new() { Prepare = static core => Examples.ExampleParty.Talk(core, 12) }]);
 
     protected override void Initialize(UiMapper map)
     {

@@ -60,7 +60,8 @@ namespace RoREZ
 
         [ModuleInitializer]
         internal static void Register()
-            => ScreenRegistry.Add("Menu09_Doll_Equip", static () => new Menu09_Doll_Equip_View(), static () => new Menu09_Doll_Equip_Controller());
+            => ScreenRegistry.Add("Menu09_Doll_Equip", static () => new Menu09_Doll_Equip_View(), static () => new Menu09_Doll_Equip_Controller(),
+                static () => [new() { Layer = 1, With = [new(EPrefab.Menu_ComTab, (int)EComTab.StatusChar) { Layer = 2 }] }]);
 
         protected override void Initialize(UiMapper map)
         {

@@ -51,7 +51,12 @@ namespace RoREZ
 
         [ModuleInitializer]
         internal static void Register()
-            => ScreenRegistry.Add("Menu09_Doll_Equip01", static () => new Menu09_Doll_Equip01_View(), static () => new Menu09_Doll_Equip01_Controller());
+            => ScreenRegistry.Add("Menu09_Doll_Equip01", static () => new Menu09_Doll_Equip01_View(), static () => new Menu09_Doll_Equip01_Controller(),
+                static () =>
+                [
+                    new(0, (int)EComTab.DollEquipSC, (int)EItemType.MenuDollEquipSC, 3) { Layer = 3 },
+                    new(1, (int)EComTab.DollEquipEC, (int)EItemType.MenuDollEquipEC, 0) { Layer = 3 },
+                ]);
 
         public override int ItemMax => m_ItemList.Count;
 

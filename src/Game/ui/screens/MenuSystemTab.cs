@@ -24,7 +24,12 @@ public sealed class MenuSystemTab_View : ScreenView
 
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("MenuSystemTab", static () => new MenuSystemTab_View(), static () => new MenuSystemTab_Controller());
+        => ScreenRegistry.Add("MenuSystemTab", static () => new MenuSystemTab_View(), static () => new MenuSystemTab_Controller(),
+            static () =>
+            [
+                new(1) { Layer = 4 },
+                new(12) { Layer = 4 },
+            ]);
 
     /// <summary>The chosen tab.</summary>
     public int Selected { get; private set; }

@@ -49,7 +49,13 @@ namespace RoREZ
 
         [ModuleInitializer]
         internal static void Register()
-            => ScreenRegistry.Add("Menu_ComTab", static () => new Menu_ComTab_View(), static () => new Menu_ComTab_Controller());
+            => ScreenRegistry.Add("Menu_ComTab", static () => new Menu_ComTab_View(), static () => new Menu_ComTab_Controller(),
+                static () =>
+                [
+                    new((int)EComTab.ItemMenu) { Layer = 3, With = [new(EPrefab.Menu_Base) { Layer = 4 }] },
+                    new((int)EComTab.StatusChar) { Layer = 3, With = [new(EPrefab.Menu_Base, 2) { Layer = 4 }] },
+                    new((int)EComTab.SkillMenu) { Layer = 3 },
+                ]);
 
         public EComTab TabMode { get; private set; } = EComTab.None;
 

@@ -37,7 +37,13 @@ public sealed class Menu_save_load_View : ScreenView
 
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Menu_save_load", static () => new Menu_save_load_View(), static () => new Menu_save_load_Controller());
+        => ScreenRegistry.Add("Menu_save_load", static () => new Menu_save_load_View(), static () => new Menu_save_load_Controller(),
+            static () =>
+            [
+                new() { Prepare = static core => Examples.ExampleParty.Save(core, 0) },
+                new(1) { Prepare = static core => Examples.ExampleParty.Save(core, 3) },
+                new(100) { Prepare = static core => core.set_first_kakin(core.gameLibWork) },
+            ]);
 
     public UiScrollListV<SavElements> List { get; private set; } = null!;
 

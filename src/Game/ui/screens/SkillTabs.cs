@@ -42,6 +42,14 @@ namespace RoREZ.Menu02_skill
         public static int[] Create(int actId, int charId, int skillTab, int skillTID, int skillType, int skillId, bool isBattle)
             => [actId, charId, skillTab, skillTID, skillType, skillId, isBattle ? 1 : 0];
 
+        /// <summary>A screen of skills with its tabs, to be looked at.</summary>
+        /// <param name="phase">Only tells the openings apart.</param>
+        internal static ScreenOpening Opening(EPrefab screen, int phase, int member, int tabs)
+        {
+            var param = Create(member, member, tabs, 0, -1, -1, isBattle: false);
+            return new(phase, param) { Layer = 3, With = [new(EPrefab.Menu_ComTab, -1, param) { Name = $"{screen}_Tab", Layer = 4 }] };
+        }
+
         public static int GetSkillTab(int char_id, bool isBattle) => (int)(isBattle ? SkillTab.MenuSkillVariable : SkillTab.MenuSkillSup);
 
         public static ESkillType[] TypesOf(int tab) => SkillTypTbl[(uint)tab < (uint)SkillTypTbl.Length ? tab : 0];

@@ -29,7 +29,8 @@ namespace RoREZ
 
         [ModuleInitializer]
         internal static void Register()
-            => ScreenRegistry.Add("Title06_newgame00", static () => new Title06_newgame00_View(), static () => new Title06_newgame00_Controller());
+            => ScreenRegistry.Add("Title06_newgame00", static () => new Title06_newgame00_View(), static () => new Title06_newgame00_Controller(),
+                static () => [new() { Prepare = static core => core.start_menu_init(core.gameLibWork) }]);
 
         /// <summary>The core has begun the game: the screen closes.</summary>
         public static bool newGame_start

@@ -8,7 +8,7 @@ namespace RoREZ.Examples;
 /// A game that has gone on for a while: six members with levels, gear and skills, some of everything that can be owned, and
 /// nothing of the menus locked. Whoever looks at a screen, or tests one, begins with it.
 /// </summary>
-public static class ExampleParty
+public static partial class ExampleParty
 {
     const int Members = 6, Gold = 1_234_560, GuildCoins = 4_321, PlayHours = 42;
 

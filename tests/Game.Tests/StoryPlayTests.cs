@@ -328,6 +328,62 @@ public sealed class StoryPlayTests
         }
     }
 
+    /// <summary>A shut way says why and sends back; it opens as soon as its condition holds, and only then one can travel there.</summary>
+    [Fact]
+    public void A_way_opens_when_its_time_has_come()
+    {
+        using var stage = new StoryStage("exit away to cave at well facing up, when story1 >= 3 and 井戸\n    「まだ通れない。」\n    数 grows by 1\n");
+        var app = stage.App;
+        bool CanTravel() => gameSystem.sint_bit_get(app, app.scr_hensu, Hensu.MapPoints, Hensu.MapPointsLength, StoryStage.Cave) != 0;
+        bool Leads(int story, bool well)
+        {
+            app.scr_hensu[Hensu.Story] = (short)story;
+            if (well)
+                stage.Core.HenBitOn(app, 4);
+            stage.Core.MapChrUpdateChkFlgON(app);
+            stage.Game.Hold(Key.Down);
+            stage.Game.StepUntil(() => stage.IsEventRunning || app.scr_hensu[Hensu.Map] == StoryStage.Cave, 400);
+            stage.Game.Release(Key.Down);
+            stage.Game.Step(60);
+            return app.scr_hensu[Hensu.Map] == StoryStage.Cave;
+        }
+        foreach (var (story, well) in new[] { (0, false), (3, false), (0, true) })
+        {
+            Assert.False(Leads(story, well));
+            Assert.Contains("まだ通れない。", stage.Game.Text);
+            stage.ReadOn();
+            Assert.InRange(stage.Leader.Y, 60, 3 * 60);
+            Assert.False(CanTravel());
+        }
+        Assert.Equal(3, app.scr_hensu[150]);
+        Assert.True(Leads(3, true));
+        Assert.True(CanTravel());
+    }
+
+    [Theory]
+    [InlineData(0, false, true)]
+    [InlineData(2, true, true)]
+    [InlineData(4, true, true)]
+    [InlineData(3, false, true)]
+    [InlineData(3, true, false)]
+    public void A_door_is_shut_while_one_of_its_conditions_fails(short story, bool well, bool isShut)
+    {
+        using var stage = new StoryStage("door well when 井戸 and story1 = 3\n    「しまっている。」\n");
+        var app = stage.App;
+        app.scr_hensu[Hensu.Story] = story;
+        if (well)
+            stage.Core.HenBitOn(app, 4);
+        stage.Core.MapChrUpdateChkFlgON(app);
+        stage.Game.Step(5);
+        stage.Game.Hold(Key.Right);
+        stage.Game.Step(120);
+        stage.Game.Release(Key.Right);
+        Assert.Equal(isShut, stage.Leader.X <= 4 * 60);
+        stage.Game.Press(Key.Enter);
+        stage.Game.Step(30);
+        Assert.Equal(isShut, stage.Game.Text.Contains("しまっている。"));
+    }
+
     [Fact]
     public void A_box_gives_its_item_once_also_after_saving_and_loading()
     {

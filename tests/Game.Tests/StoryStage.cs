@@ -26,6 +26,7 @@ sealed class StoryStage : IDisposable
             scene 朝 1
             scene 夜 2
             look farmer 29
+            look nothing 41
             mood 笑顔 2
             music 町 4
             sound 発見 1

@@ -17,17 +17,20 @@ public static class CommonScript
     /// <summary>Keys of the common texts.</summary>
     public const int BoxFound = 1, BoxIsFull = 2;
 
-    const int Main = 0, Again = 1, Idle = 2, Done = 3, Play = 4, OpenBox = 5, Full = 6, Found = 7, GoThrough = 8, Leave = 9;
+    /// <summary>In place of the other map: the way is shut, and its goal is the key of what is said there.</summary>
+    public const int ShutWay = 250;
+
+    const int Main = 0, Again = 1, Idle = 2, Done = 3, Play = 4, OpenBox = 5, Full = 6, Found = 7, GoThrough = 8, Leave = 9, IsShut = 10;
     const int Key = 20, Amount = 21, CommonMessages = 22, End = 99;
 
     // Commands
-    const int EndSlice = 0, Jump = 1, ScanPeople = 6, JumpUnequal = 10, JumpAtLeast = 14, Set = 21, MessageByKey = 22, SetFlag = 23, SetVariable = 24;
+    const int EndSlice = 0, Jump = 1, ScanPeople = 6, JumpEqual = 9, JumpUnequal = 10, JumpAtLeast = 14, Divide = 18, Set = 21, MessageByKey = 22, SetFlag = 23, SetVariable = 24;
     const int JumpFlag = 25, JumpVariable = 26, GetVariable = 28, PositionOf = 32, Warp = 33, GiveItem = 36, EventKey = 38, BoxContent = 39, Parameter = 41, Sound = 45, BuildTable = 46;
     const int Unequal = 227, Equal = 228;
 
     // Variables and flags
     const int StartedBy = 251, PeopleAt = 252, Kind = 254, TalksAt = 266, SceneMessage = 439, MessagesAt = 467, BoxCount = 479, CommonAt = 5800;
-    const int BoxResult = 2, BoxMode = 3, IsRunning = 36, Nothing = 9999, OtherMap = 3, WoodenDoor = 22;
+    const int BoxResult = 2, BoxMode = 3, IsRunning = 36, CellSize = 60, Nothing = 9999, OtherMap = 3, WoodenDoor = 22;
 
     public static ByteCode Write()
     {
@@ -45,8 +48,10 @@ public static class CommonScript
             .Do(MessageByKey, L(Messages), L(Key)).Do(SetVariable, SceneMessage, 0).Do(Jump, L(Done));
 
         // A door within the map is heard; a way out to another map is no door.
-        code.At(GoThrough).Do(Set, L(Key), Nothing).Do(Parameter, OtherMap, L(Key)).Do(JumpUnequal, L(Key), Nothing, L(Leave)).Do(Sound, WoodenDoor);
+        code.At(GoThrough).Do(Set, L(Key), Nothing).Do(Parameter, OtherMap, L(Key)).Do(JumpEqual, L(Key), ShutWay, L(IsShut))
+            .Do(JumpUnequal, L(Key), Nothing, L(Leave)).Do(Sound, WoodenDoor);
         code.At(Leave).Do(Warp, 0).Do(Jump, L(Done));
+        code.At(IsShut).Do(Parameter, 0, L(Key)).Do(Divide, L(Key), CellSize).Do(MessageByKey, L(Messages), L(Key)).Do(Jump, L(Done));
 
         // A box first tells whether there is room; what it holds is given here, but gold and coins come by themselves.
         code.At(OpenBox).Do(SetFlag, BoxMode, 99).Do(BoxContent, L(Key)).Do(JumpFlag, BoxResult, 2, L(Full))

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Valtena.Workshop.Maps;
 
@@ -7,7 +6,7 @@ namespace Valtena.Workshop.Scripts;
 /// <summary>The script of a map: who lives there and what he says, ways to other maps, and scenes.</summary>
 public sealed partial class MapScript
 {
-    const int Leader = 1, NeverBit = 143, BitsOn = 223, Slots = 237, Parameters = 236, Record = 0xFF, Exit = 224, EndOfTable = 0xFE;
+    const int Leader = 1, NeverBit = 143, BitsOn = 223, Slots = 237, Parameters = 236, Record = 0xFF, EndOfTable = 0xFE;
 
     /// <summary>Kinds of people in the tables, with how they move.</summary>
     const int Stands = 0x00, WalksToAndFro = 0x0B, Doors = 0xD0;
@@ -18,7 +17,7 @@ public sealed partial class MapScript
     /// <summary>Ships of the world's map, by their flags: they come before its people.</summary>
     const int World = 0, Ship = 75, ShipIsThere = 54, Airship = 76, AirshipIsThere = 58, FlagAtLeast = 245;
 
-    static readonly string[] ways = ["right", "up", "left", "down"];
+    static readonly string[] facings = ["right", "up", "left", "down"];
 
     sealed record Person(StoryLine Line, string Name, MapPlace Place, int Facing, int Look, bool Walks, StoryCondition? When);
 
@@ -26,7 +25,7 @@ public sealed partial class MapScript
     readonly StoryNames names;
     readonly MapPlaces map;
     readonly List<Person> persons = [];
-    readonly List<(StoryLine Line, MapPlace From, MapPlaces To, MapPlace Goal, int Facing)> exits = [];
+    readonly WaysOut ways;
     readonly List<(StoryLine Line, int Number, StoryCondition? When)> scenes = [];
     readonly List<(StoryLine Line, string Name)> parts = [];
     MapPlace? start;
@@ -34,9 +33,6 @@ public sealed partial class MapScript
 
     [GeneratedRegex(@"^person (?<name>\S+) at (?<place>\S+?)(?: facing (?<way>up|down|left|right))?, looks (?<look>\S+?)(?:(?<walks>, walks to and fro)|(?<sleeps>, sleeps))?(?:, when (?<when>.+))?$")]
     private static partial Regex PersonLine();
-
-    [GeneratedRegex(@"^exit (?<from>\S+) to (?<map>\S+) at (?<place>\S+) facing (?<way>up|down|left|right)$")]
-    private static partial Regex ExitLine();
 
     [GeneratedRegex(@"^scene (?<name>\S+)(?: when (?<when>.+))?$")]
     private static partial Regex SceneLine();
@@ -56,9 +52,10 @@ public sealed partial class MapScript
         if (first?.Text.Split(' ') is not ["map", var name])
             throw new FormatException("the first line must name the map: \"map small-house\"");
         map = MapPlaces.Read(job, MapPlaces.PathOf(name));
+        ways = new(job, names, map);
         foreach (var line in lines.Skip(1))
             if (!Read(line))
-                job.Problem(line.Number, $"'{line.Text}' is not understood; here stand person, scene, part, exit and start, and what belongs to them further right");
+                job.Problem(line.Number, $"'{line.Text}' is not understood; here stand person, scene, part, exit, door and start, and what belongs to them further right");
     }
 
     bool Read(StoryLine line)
@@ -66,14 +63,9 @@ public sealed partial class MapScript
         if (PersonLine().Match(line.Text) is { Success: true } person)
         {
             var when = person.Groups["when"] is { Success: true } condition ? new StoryCondition(job, names, condition.Value, line.Number) : null;
-            persons.Add(new(line, person.Groups["name"].Value, Place(map, person.Groups["place"].Value, line),
+            persons.Add(new(line, person.Groups["name"].Value, Place(person.Groups["place"].Value, line),
                 person.Groups["sleeps"].Success ? DownForGood : Facing(person),
                 names.Find("look", person.Groups["look"].Value, line.Number), person.Groups["walks"].Success, when));
-        }
-        else if (ExitLine().Match(line.Text) is { Success: true } exit)
-        {
-            var other = MapPlaces.Read(job, MapPlaces.PathOf(exit.Groups["map"].Value));
-            exits.Add((line, Place(map, exit.Groups["from"].Value, line), other, Place(other, exit.Groups["place"].Value, line), Facing(exit)));
         }
         else if (SceneLine().Match(line.Text) is { Success: true } scene)
             scenes.Add((line, names.Find("scene", scene.Groups["name"].Value, line.Number),
@@ -81,15 +73,19 @@ public sealed partial class MapScript
         else if (line.Text.Split(' ') is ["part", var part])
             parts.Add((line, part));
         else if (StartLine().Match(line.Text) is { Success: true } match)
-            (start, startFacing) = (Place(map, match.Groups["place"].Value, line), Facing(match));
+            (start, startFacing) = (Place(match.Groups["place"].Value, line), Facing(match));
+        else if (ShutDoor.Read(line) is { } doorkeepers)
+            return doorkeepers.All(Read);
         else
-            return false;
+            return ways.Read(line);
         return true;
     }
 
-    static int Facing(Match match) => match.Groups["way"].Success ? Array.IndexOf(ways, match.Groups["way"].Value) : 3;
+    internal static int Facing(Match match) => match.Groups["way"].Success ? Array.IndexOf(facings, match.Groups["way"].Value) : 3;
 
-    MapPlace Place(MapPlaces of, string name, StoryLine line)
+    MapPlace Place(string name, StoryLine line) => Place(job, map, name, line);
+
+    internal static MapPlace Place(Job job, MapPlaces of, string name, StoryLine line)
     {
         if (of.Find(name) is { } place)
             return place;
@@ -128,20 +124,14 @@ public sealed partial class MapScript
             code.Raw([.. person.When?.ForTable() ?? []]);
         }
         code.Raw(Record, 0, 0, Doors, 0, 0, 0, 0, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0); // stands for all doors
-        foreach (var (_, from, to, goal, facing) in exits)
-            code.Raw(Exit, 0, facing, Doors).Word(from.X).Word(from.Y).Raw(from.Width, from.Height).Word(goal.X).Word(goal.Y)
-                .Raw(facing, to.Number * 4, 0, 0, to.Number + 1, DestinationOf(from, to));
+        ways.Write(code);
         code.Raw(EndOfTable, 0);
     }
-
-    /// <summary>Who has been somewhere can travel there: to a map's first place, or to what the way's "destination" names.</summary>
-    static int DestinationOf(MapPlace from, MapPlaces to)
-        => from.Properties.TryGetValue("destination", out var row) ? int.Parse(row, CultureInfo.InvariantCulture) + 1 : to.Number;
 
     /// <summary>Everybody takes one cell; large things can be looked at from all their sides.</summary>
     static void WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place)
     {
-        var (width, height) = place.Kind == "thing" ? (place.Width, place.Height) : (1, 1);
+        var (width, height) = place.Kind is "thing" or "door" ? (place.Width, place.Height) : (1, 1);
         code.Raw(Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(1, width, height, 0, 0, 0, 0, 0, 0, 0, 0, 0);
     }
 
@@ -221,6 +211,7 @@ public sealed partial class MapScript
             writer.Announce(name, line.Number);
         foreach (var (key, lines) in talks)
             writer.Write(key, lines, persons[key % 1000 - FirstPerson].Name);
+        ways.WriteMessages(writer);
         foreach (var (line, number, _) in scenes)
             writer.WriteScene(FirstScene + number, line);
         foreach (var (line, name) in parts)

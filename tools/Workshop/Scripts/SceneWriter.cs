@@ -16,6 +16,9 @@ public sealed partial class SceneWriter
     /// <summary>Its page runs in the same frame, so that the window does not blink.</summary>
     const string AtOnce = "%j(FON=0:0)%", Nothing = "%m(w1)%";
 
+    /// <summary>The leader goes back to where he came from.</summary>
+    public const string StepBack = "step back";
+
     const string Again = "ask again", Otherwise = "otherwise", If = "if ";
 
     readonly Job job;
@@ -174,6 +177,8 @@ public sealed partial class SceneWriter
                 WriteTogether(line);
             else if (line.Text == "by chance")
                 WriteChance(line, depth, choice);
+            else if (line.Text == StepBack)
+                WriteStepBack(line.Number);
             else if (line.Text == "end")
                 EndText();
             else if (line.Text == Again && choice is { } label)
@@ -240,6 +245,22 @@ public sealed partial class SceneWriter
             var next = NextLabel(chance.Number);
             Add(new($"%j(HEQ={dice},{i}:0:{next})%"));
             WriteLines([chance.Below[i]], depth, choice);
+            GoTo(end);
+            Label(next);
+        }
+        Label(end);
+    }
+
+    void WriteStepBack(int line)
+    {
+        const int FacingOfLeader = 404;
+        const string Back = "LDRU"; // for somebody who looks right, up, left, down
+        var end = NextLabel(line);
+        for (var facing = 0; facing < Back.Length; facing++)
+        {
+            var next = NextLabel(line);
+            Add(new($"%j(HEQ={FacingOfLeader},{facing}:0:{next})%"));
+            Add(new($"%m0(S6,{Back[facing]}1)%"));
             GoTo(end);
             Label(next);
         }
@@ -326,7 +347,7 @@ public sealed partial class SceneWriter
             return SpeechPages(speech, line.Number);
         if (directions.Read(line) is { } read)
             return read;
-        job.Problem(line.Number, $"'{line.Text}' is not understood; the nearest that can be written is \"{StageDirections.Nearest(line.Text, [.. words.Examples, "レイナ: 「…」", "choice 「…」", "if BIT", "go on with PART", "together"])}\"");
+        job.Problem(line.Number, $"'{line.Text}' is not understood; the nearest that can be written is \"{StageDirections.Nearest(line.Text, [.. words.Examples, "レイナ: 「…」", "choice 「…」", "if BIT", "go on with PART", "together", StepBack])}\"");
         return [];
     }
 

@@ -74,6 +74,7 @@ public static class Flg
     public const int SavedFormation = 19; // six bytes, kept while the script has put the party aside
     public const int SavedParty = 41; // six bytes
     public const int SavedRows = 47; // six bytes
+    public const int StandsForward = 206; // + c: six bytes, 1 while a companion acts himself in a scene
     public const int Names = 1112; // + 20 × c: length of the name, then up to 19 bytes of UTF-8
     public const int NameLength = 20;
 

@@ -11,16 +11,41 @@ public class FieldMenuTests
 
     static readonly string[] meadow = ["............", "............", "............", "............", "............", "............"];
 
+    /// <summary>The menu was explained to the player before.</summary>
+    static void KnowMenu(gameSystem.GameLib app) => gameSystem.sint_bit_set(app, app.scr_hensu, Hensu.Charts, Hensu.ChartsLength, 1, 1);
+
     internal static FieldStage OnMeadow()
     {
         var stage = new FieldStage(meadow, starts: false);
         stage.Game.StepUntil(() => stage.App.gamPha == Pha.Title);
         RoREZ.Examples.ExampleParty.Fill(stage.Core);
-        gameSystem.sint_bit_set(stage.App, stage.App.scr_hensu, Hensu.Charts, Hensu.ChartsLength, 1, 1); // the menu was explained
+        KnowMenu(stage.App);
         stage.Enter();
         stage.Add(4, 3);
         stage.Game.Step(60);
         return stage;
+    }
+
+    [Fact]
+    public void The_panel_at_the_edge_makes_room_for_the_way_out_below_it()
+    {
+        const int SmallHouse = 3;
+        using var game = new GameDriver();
+        game.PassTitle();
+        game.GoTo(SmallHouse, 37, 13);
+        KnowMenu(game.App);
+        game.Click(940, 360); // who uses the mouse sees the panel
+        game.Step(60);
+
+        game.Click(1067, 560);
+        game.StepUntil(() => Bridge.Instance.IsActive, 60);
+        game.Step(60);
+        game.Press(Key.X);
+        game.StepUntil(() => !Bridge.Instance.IsActive, 120);
+        game.Step(30);
+
+        game.Click(1100, 330);
+        game.StepUntil(() => game.Variables[Hensu.Map] != SmallHouse, 240);
     }
 
     /// <summary>What the key does on the field, and that the field goes on once back was pressed, whether there is a screen by now or not.</summary>

@@ -32,6 +32,7 @@ public partial class gameSystem
         icase_joy_act_req(SysByte.StickButtons + 4, 0); // the button that opens the shoes
         TansakuItemWindowDraw(app);
         app.gmenu_open_anime = (byte)Math.Max(app.gmenu_open_anime - 1, 0);
+        KeepPanelOffLeader(app);
         var hasSoftKeys = DrawFieldMenu(app);
         app.menu_open_anime = (byte)Math.Max(app.menu_open_anime - 1, 0);
         return hasSoftKeys;
@@ -222,13 +223,13 @@ public partial class gameSystem
         if (shortCutKeySelect || app.c_menu_return[0] == 0 || app.gamPha == Pha.Battle || app.mnuFlg != 0
             || (!AreFieldButtonsShown(app) && app.menu_open_anime == 0))
             return;
-        var left = screen_ofx - GetFieldBtnCenterOfs(app, 1) + 1025;
+        var left = screen_ofx - GetFieldBtnCenterOfs(app, 1) + 1025 + PanelAside.X;
         var wider = (int)Common.ExponentValueGet(80, app.menu_open_anime, FieldMenuMove.Frames);
         var higher = (int)Common.ExponentValueGet(98, app.menu_open_anime, FieldMenuMove.Frames);
-        int x = left - wider, y = screen_ofy + 277 - higher, alpha = get_top_field_menu_icon_alpha2(app);
+        int x = left - wider, y = screen_ofy + 277 + PanelAside.Y - higher, alpha = get_top_field_menu_icon_alpha2(app);
         setTapMoveCancelArea(app, CancelArea, x, y, 100 + wider, 160 + higher);
         MenuBaceDraw(app, x, y, 84 + wider, 154 + higher, alpha);
-        DrawToggle(app, FieldIcon.Open, left + 7, y + 10, alpha, !IsFieldMenuMoving(app) && AreSoftKeysFree);
+        DrawToggle(app, FieldIcon.Open, left + 7, y + 10, alpha, !IsFieldMenuMoving(app) && !IsPanelSliding && AreSoftKeysFree);
         if (!IsFieldMenuMoving(app) && HasMissionNews(app))
             draw_ptn_sub2(app, FieldIcon.News, x, y, FieldIcon.Zoom, FieldIcon.Zoom, 0, alpha, 100);
     }
@@ -247,23 +248,23 @@ public partial class gameSystem
     void OpenFieldMenuDraw(GameLib app)
     {
         const int CancelArea = 1;
-        var left = screen_ofx - kadomaruCenterOfsXGet(app) + 1025;
+        int left = screen_ofx - kadomaruCenterOfsXGet(app) + 1025, top = screen_ofy + PanelAside.Y;
         var time = FieldMenuMove.Frames - app.menu_open_anime;
         var wider = (int)Common.ExponentValueGet(84, time, FieldMenuMove.Frames);
         var higher = (int)Common.ExponentValueGet(98, time, FieldMenuMove.Frames);
-        int x = left - wider, y = screen_ofy + 277 - higher, width = wider + 84, height = higher + 154;
-        setTapMoveCancelArea(app, CancelArea, left - 84, screen_ofy + 179, 230, 330);
+        int x = left - wider, y = top + 277 - higher, width = wider + 84, height = higher + 154;
+        setTapMoveCancelArea(app, CancelArea, left - 84, top + 179, 230, 330);
         MenuBaceDraw(app, x, y, width, height, 100);
         setClipPush();
         setClip(x, y, width, height);
         var isStill = MayPressFieldButtons(app);
-        DrawToggle(app, FieldIcon.Close, left + 5, screen_ofy + 194, 100, isStill);
+        DrawToggle(app, FieldIcon.Close, left + 5, top + 194, 100, isStill);
         if (isStill)
             RequestPadArea(app);
-        FieldWMapBtnDraw(app, left - 78, screen_ofy + 269, FieldIcon.Side, FieldIcon.Side, 100);
-        FieldSaveBtnDraw(app, left + 6, screen_ofy + 269, FieldIcon.Side, FieldIcon.Side, 100);
-        FieldPChallengeBtnDraw(app, left - 78, screen_ofy + 349, FieldIcon.Side, FieldIcon.Side, 100);
-        FieldDashBtnDraw(app, left - 78, screen_ofy + 189, FieldIcon.Side, FieldIcon.Side, 100);
+        FieldWMapBtnDraw(app, left - 78, top + 269, FieldIcon.Side, FieldIcon.Side, 100);
+        FieldSaveBtnDraw(app, left + 6, top + 269, FieldIcon.Side, FieldIcon.Side, 100);
+        FieldPChallengeBtnDraw(app, left - 78, top + 349, FieldIcon.Side, FieldIcon.Side, 100);
+        FieldDashBtnDraw(app, left - 78, top + 189, FieldIcon.Side, FieldIcon.Side, 100);
         setClipPop();
     }
 
@@ -305,7 +306,8 @@ public partial class gameSystem
     {
         if (IsShutterOverField(app) || (!AreFieldButtonsShown(app) && !app.menu_open_flg && app.menu_open_anime == 0))
             return;
-        wx += AwayFromSearchWindow(app);
+        wx += AwayFromSearchWindow(app) + PanelAside.X;
+        wy += PanelAside.Y;
         var (alpha, isLocked) = (get_top_field_menu_icon_alpha2(app), IsFieldMenuLock(app));
         var key = app.dialogFlg == 0 && AreSoftKeysFree ? TouchKey.Back : TouchKey.None;
         var depth = draw_win_cur_area(

@@ -1,0 +1,49 @@
+using RoREZ.Utility;
+
+/// <summary>The panel with the buttons at the right edge lies over the map, and there may be a way out below it. It makes room for the leader.</summary>
+public partial class gameSystem
+{
+    const int PanelSlide = 8;
+
+    /// <summary>The panel lies lower than usual.</summary>
+    bool isPanelBelow;
+
+    /// <summary>How far it has left the screen on its way from one place to the other, 0 to <see cref="PanelSlide"/>.</summary>
+    int panelSlide;
+
+    bool IsPanelSliding => panelSlide != 0;
+
+    /// <summary>How far the panel is from its usual place.</summary>
+    (int X, int Y) PanelAside
+    {
+        get
+        {
+            const int OffScreen = 200, Lower = 200;
+            return (panelSlide == 0 ? 0 : (int)Common.ExponentValueGet(OffScreen, panelSlide, PanelSlide), isPanelBelow ? Lower : 0);
+        }
+    }
+
+    /// <summary>Once a frame. An open panel stays where it is.</summary>
+    void KeepPanelOffLeader(GameLib app)
+    {
+        if (app.menu_open_flg || app.menu_open_anime != 0)
+        {
+            panelSlide = 0;
+            return;
+        }
+        var isInTheWay = IsLeaderBelowPanel(app);
+        // The lower place is that of the big button for fingers: there the panel waits outside until he is gone.
+        var mayReturn = isPanelBelow == isInTheWay && !(isInTheWay && IsPadShown(app));
+        panelSlide = Math.Clamp(panelSlide + (mayReturn ? -1 : 1), 0, PanelSlide);
+        if (panelSlide == PanelSlide)
+            isPanelBelow = isInTheWay;
+    }
+
+    /// <summary>He stands below the panel's usual place or is about to.</summary>
+    bool IsLeaderBelowPanel(GameLib app)
+    {
+        const int Left = 1025, Top = 277, Bottom = 431, Near = 3 * GameLib.CellSize, Head = 30, Hair = 20;
+        int x = app.gchr_x[app.plyIdx] - app.scr_x, y = app.gchr_y[app.plyIdx] - app.scr_y;
+        return x + GameLib.CellSize > screen_ofx + Left - Near && y + GameLib.CellSize > screen_ofy + Top && y - Head < screen_ofy + Bottom - Hair;
+    }
+}

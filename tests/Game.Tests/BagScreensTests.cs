@@ -170,6 +170,35 @@ public class BagScreensTests
         Assert.Equal(chosen, list.SelectItemId);
     }
 
+    /// <summary>Some clothes have pockets for special skills; a bell has none.</summary>
+    [Theory]
+    [InlineData(EPrefab.Menu01_ItemBugu, EItemView.MenuEquip, Hensu.Armour, 237, true)]
+    [InlineData(EPrefab.Menu01_item, EItemView.MenuEquipAce, Hensu.Accessory, 270, false)]
+    public void Only_gear_that_makes_room_for_special_skills_takes_them_along(object screen, object view, int slot, int gear, bool takesThem)
+    {
+        const int SecondTab = 2;
+        using var game = Begin();
+        var skills = new RoREZ.Info.Skill();
+        game.Variables[slot] = (short)gear;
+        ExampleParty.SetExtraSkills(game.Core);
+        var cost = skills.GetSelectExSkillTotalCost(0);
+        Assert.InRange(cost, skills.GetUseExSkillCost(0) - 9, skills.GetUseExSkillCost(0));
+
+        Open(game, (EPrefab)screen, 2, (int)(EItemView)view, SecondTab);
+        game.Press(Key.Enter); // 装備を外す
+        game.Step(40);
+        Assert.Equal(takesThem, Bridge.Instance.IsDialogRunning);
+        if (takesThem)
+        {
+            game.Press(Key.Left);
+            game.Press(Key.Enter);
+            game.Step(40);
+        }
+
+        Assert.NotEqual(gear, game.Variables[slot]);
+        Assert.Equal(takesThem ? 0 : cost, skills.GetSelectExSkillTotalCost(0));
+    }
+
     /// <summary>From where a list is opened: the screens below it, all asleep, its layer and phase, and who is awake when the player has left it.</summary>
     public static readonly TheoryData<string, (EPrefab Screen, int Layer)[], int, int, EPrefab[]> Openers = new()
     {

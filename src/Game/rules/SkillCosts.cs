@@ -83,6 +83,9 @@ public partial class gameSystem
     /// <summary>What gear adds to the allowance for passive skills.</summary>
     public int UseDefaultCost(GameLib app, int charaId) => soubi_kouka_chk(app, hen_tairetu_idx_get(app, charaId, 0, 0), Gear.Allowance);
 
+    /// <summary>What one piece of gear adds to it.</summary>
+    public int AllowanceOf(GameLib app, int gear) => GetSoubiKoukaParam(app, gear, Gear.Allowance);
+
     // Time, in percent of a turn
 
     /// <summary>How long a skill holds its user. What shortens a single wait is used up.</summary>

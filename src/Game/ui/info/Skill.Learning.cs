@@ -81,6 +81,11 @@ public sealed partial class Skill
         return gs.UseDefaultCost(app, charId) + Math.Min(level / Levels + 1, MostSteps) * ForThem;
     }
 
+    /// <summary>Whether a character still may spend what it does after another piece of gear took the place of one. -1: of none, or none.</summary>
+    public bool FitsAfterChange(int charId, int oldGear, int newGear)
+        => gs.AllowanceOf(app, oldGear) - gs.AllowanceOf(app, newGear) is var less
+            && (less <= 0 || GetSelectExSkillTotalCost(charId) <= GetUseExSkillCost(charId) - less);
+
     /// <summary>What it spends.</summary>
     public int GetSelectExSkillTotalCost(int charId)
     {

@@ -117,11 +117,27 @@ public abstract class ItemListScreenView<TRow> : ListScreenView<TRow> where TRow
         bridge.SendCommand(ECommand.ResetEquip, EPrefab.Menu03_Equip01, [0]);
     }
 
-    /// <summary>Puts the selected piece on, or takes it off when it is the one that is worn. The choice ends.</summary>
+    /// <summary>
+    /// Puts the selected piece on, or takes it off when it is the one that is worn. The choice ends. Some gear makes room for
+    /// special skills: without it they may not fit any more.
+    /// </summary>
     /// <param name="slot">0 weapon, 1 armour, then the ornaments.</param>
     protected void Wear(int slot)
     {
-        var item = m_ItemList[m_Selected];
+        var (item, skills, character) = (m_ItemList[m_Selected], new Info.Skill(), Bridge.Menu.ShowChr);
+        var worn = m_ItemList[0] is { ItemIndex: WornRow } first ? first.ItemId : -1;
+        if (skills.FitsAfterChange(character, worn, item.ItemIndex == WornRow ? -1 : item.ItemId))
+            Put(item, slot);
+        else
+            Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, "コストオーバーのため、設定中のEXスキルがすべて外れます。本当に装備を外しますか？", () =>
+            {
+                Put(item, slot);
+                skills.AllExSkillRemove(character);
+            }, ["はい", "いいえ"]);
+    }
+
+    void Put(HaveItem item, int slot)
+    {
         m_InfoItem.SetSoubiChara(Bridge.Menu.ShowChr, item.ItemId, item.ItemIndex, slot);
         Bridge.Instance.SendCommand(ECommand.ChangeEquip, EPrefab.Menu03_Equip, [0]);
         Bridge.Instance.SendCommand(ECommand.Back, EPrefab.Menu03_Equip01, [0]);

@@ -41,11 +41,6 @@ namespace RoREZ
     /// </summary>
     public sealed class Menu01_item_View : ItemListScreenView<ItemElements>
     {
-        /// <summary>An ornament that makes room for special skills.</summary>
-        const int SkillOrnament = 270, RoomOfSkillOrnament = 20;
-
-        readonly Info.Skill m_InfoSkill = new();
-
         [ModuleInitializer]
         internal static void Register()
             => ScreenRegistry.Add("Menu01_item", static () => new Menu01_item_View(), static () => new Menu01_item_Controller(),
@@ -127,7 +122,10 @@ namespace RoREZ
         {
             var item = SelectItemId;
             if (isEquip)
-                DecideOrnament();
+            {
+                Bridge.Sound.PlaySeOK();
+                Wear(itemListBridgeIdx + 2);
+            }
             else if (m_ItemType == EItemType.MenuSupplies && ListMode == ECall.None)
                 UseInMenu(item);
             else if (m_ItemType is >= EItemType.BattleSupplies and <= EItemType.BattleSuppliesAttack)
@@ -156,24 +154,6 @@ namespace RoREZ
                 m_InfoItem.UseInBattle(item);
             else
                 Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, m_InfoItem.GetItemUseErrorMessage());
-        }
-
-        // The ornaments of a character
-
-        /// <summary>Without the ornament that made room for them, the special skills may not fit any more.</summary>
-        void DecideOrnament()
-        {
-            Bridge.Sound.PlaySeOK();
-            var character = Bridge.Menu.ShowChr;
-            if (m_ItemList[0] is { ItemIndex: WornRow, ItemId: SkillOrnament }
-                && m_InfoSkill.GetUseExSkillCost(character) - RoomOfSkillOrnament < m_InfoSkill.GetSelectExSkillTotalCost(character))
-                Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, "コストオーバーのため、設定中のEXスキルがすべて外れます。本当に装備を外しますか？", () =>
-                {
-                    Wear(itemListBridgeIdx + 2);
-                    m_InfoSkill.AllExSkillRemove(character);
-                }, ["はい", "いいえ"]);
-            else
-                Wear(itemListBridgeIdx + 2);
         }
 
         // In battle the tabs above the list are kinds of items, and the screen stays

@@ -242,7 +242,7 @@ namespace RoREZ
                 m_Phase = EPhase.Exit;
                 Common.CloseOverTitle(Layer);
             }
-            else if (InputFocus.Instance!.SetTryTabSelectMode(Layer))
+            else if (Driver.KeyInputFlag && InputFocus.Instance!.SetTryTabSelectMode(Layer))
                 Bridge.Sound.PlaySe(ESound.Cancel);
             else
             {

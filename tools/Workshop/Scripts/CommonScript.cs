@@ -38,6 +38,8 @@ public static class CommonScript
         code.At(Main);
         foreach (var (variable, table) in (ReadOnlySpan<(int, int)>)[(PeopleAt, People), (TalksAt, Talks), (MessagesAt, Messages), (CommonAt, CommonMessages)])
             code.Do(PositionOf, L(Key), L(table)).Do(SetVariable, variable, L(Key));
+        for (var companion = 0; companion < 6; companion++)
+            code.Do(SetFlag, Flg.StandsForward + companion, 0); // a map begins without them
         code.Do(BuildTable, 0, L(Scenes)).Do(ScanPeople, L(People)).Do(SetVariable, StartedBy, 0);
         code.At(Again).Do(SetVariable, SceneMessage, 1).Do(JumpVariable, Unequal, SceneMessage, Nothing, L(Play));
         code.At(Idle).Do(EndSlice).Do(JumpVariable, Equal, Kind, 0, L(Idle))

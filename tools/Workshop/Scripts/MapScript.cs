@@ -6,7 +6,7 @@ namespace Valtena.Workshop.Scripts;
 /// <summary>The script of a map: who lives there and what he says, ways to other maps, and scenes.</summary>
 public sealed partial class MapScript
 {
-    const int Leader = 1, NeverBit = 143, BitsOn = 223, Slots = 237, Parameters = 236, Record = 0xFF, EndOfTable = 0xFE;
+    const int Leader = 1, NeverBit = 143, BitsOn = 223, FlagsOn = 253, Unseen = 1, Slots = 237, Parameters = 236, Record = 0xFF, EndOfTable = 0xFE;
 
     /// <summary>Kinds of people in the tables, with how they move.</summary>
     const int Stands = 0x00, WalksToAndFro = 0x0B, Doors = 0xD0;
@@ -28,6 +28,7 @@ public sealed partial class MapScript
     readonly WaysOut ways;
     readonly List<(StoryLine Line, int Number, StoryCondition? When)> scenes = [];
     readonly List<(StoryLine Line, string Name)> parts = [];
+    readonly StandIns standIns;
     MapPlace? start;
     int startFacing = 3;
 
@@ -56,6 +57,7 @@ public sealed partial class MapScript
         foreach (var line in lines.Skip(1))
             if (!Read(line))
                 job.Problem(line.Number, $"'{line.Text}' is not understood; here stand person, scene, part, exit, door and start, and what belongs to them further right");
+        standIns = new(names, lines.Skip(1), [.. persons.Select(static person => person.Name)], FirstPerson + persons.Count);
     }
 
     bool Read(StoryLine line)
@@ -123,16 +125,18 @@ public sealed partial class MapScript
             WritePerson(code, person.Look, person.Facing, person.Walks ? WalksToAndFro : Stands, person.Place);
             code.Raw([.. person.When?.ForTable() ?? []]);
         }
+        foreach (var companion in standIns.All)
+            WritePerson(code, companion.Look, startFacing, Stands, start ?? map.Places.First(static place => place.Kind != "stop"), Unseen).Raw(FlagsOn, companion.Flag);
         code.Raw(Record, 0, 0, Doors, 0, 0, 0, 0, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0); // stands for all doors
         ways.Write(code);
         code.Raw(EndOfTable, 0);
     }
 
     /// <summary>Everybody takes one cell; large things can be looked at from all their sides.</summary>
-    static void WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place)
+    static ByteCode WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place, int opacity = 0)
     {
         var (width, height) = place.Kind is "thing" or "door" ? (place.Width, place.Height) : (1, 1);
-        code.Raw(Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(1, width, height, 0, 0, 0, 0, 0, 0, 0, 0, 0);
+        return code.Raw(Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(1, width, height, 0, 0, 0, 0, 0, 0, 0, opacity, 0);
     }
 
     /// <summary>Scenes that begin by themselves: number, conditions, and a mark at the end of each.</summary>
@@ -176,7 +180,7 @@ public sealed partial class MapScript
                 texts.Add((PerRule + slot, rules));
             }
         }
-        code.Raw(Record, CommonScript.Door, Slots, FirstPerson + persons.Count);
+        code.Raw(Record, CommonScript.Door, Slots, FirstPerson + persons.Count + standIns.All.Count);
         code.Raw(EndOfTable, 0);
         return texts;
     }
@@ -205,8 +209,10 @@ public sealed partial class MapScript
         for (var i = 0; i < persons.Count; i++)
             if (!people.TryAdd(persons[i].Name, FirstPerson + i))
                 job.Problem(persons[i].Line.Number, $"two people are called {persons[i].Name}");
+        foreach (var companion in standIns.All)
+            people.TryAdd(companion.Name, companion.Slot);
         code.At(CommonScript.Messages);
-        var writer = new SceneWriter(job, names, map, people, code);
+        var writer = new SceneWriter(job, names, map, people, code, standIns: standIns);
         foreach (var (line, name) in parts)
             writer.Announce(name, line.Number);
         foreach (var (key, lines) in talks)
@@ -216,5 +222,6 @@ public sealed partial class MapScript
             writer.WriteScene(FirstScene + number, line);
         foreach (var (line, name) in parts)
             writer.WritePart(name, line.Below);
+        writer.WriteGathering();
     }
 }

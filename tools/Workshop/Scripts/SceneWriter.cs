@@ -58,9 +58,11 @@ public sealed partial class SceneWriter
     [GeneratedRegex(@"\{[^}]*\}|[0-9]")]
     private static partial Regex Digits();
 
-    public SceneWriter(Job job, StoryNames names, MapPlaces? map, IReadOnlyDictionary<string, int> people, ByteCode code, int firstLabel = FirstLabel, int lastLabel = LastLabel)
+    public SceneWriter(Job job, StoryNames names, MapPlaces? map, Dictionary<string, int> people, ByteCode code, int firstLabel = FirstLabel, int lastLabel = LastLabel, StandIns? standIns = null)
     {
         (this.job, this.names, this.code, nextLabel, this.lastLabel) = (job, names, code, firstLabel, lastLabel);
+        (this.people, usual, this.standIns) = (people, new(people), standIns ?? StandIns.None);
+        gathering = this.standIns.All.Count > 0 ? NextLabel(0) : null;
         words = new(job);
         directions = new(job, names, map, people, Say);
     }
@@ -77,6 +79,7 @@ public sealed partial class SceneWriter
     public void Write(int key, IReadOnlyList<StoryLine> lines, string? whose = null)
     {
         speaker = whose != null && names.Known("speaker", whose) != null ? whose : null;
+        BeginText(isPart: false);
         Label(key);
         WriteLines(lines, 0, null);
         EndText();
@@ -87,6 +90,7 @@ public sealed partial class SceneWriter
     public void WriteScene(int key, StoryLine scene)
     {
         const int View = 59, BlackByArrival = 1;
+        BeginText(isPart: false);
         Label(key);
         if (!BeginsWithLight(scene.Below))
         {
@@ -109,6 +113,7 @@ public sealed partial class SceneWriter
     public void WritePart(string name, IReadOnlyList<StoryLine> lines)
     {
         speaker = names.Known("speaker", name) != null ? name : null;
+        BeginText(isPart: true);
         Label(parts[name]);
         WriteLines(lines, 0, null);
         Add(new("%Z(0)%", IsAtOnce: true));
@@ -133,6 +138,8 @@ public sealed partial class SceneWriter
 
     void EndText()
     {
+        if (EndsWithGathering())
+            return;
         WritePage(open ?? new(Nothing), 'E');
         open = null;
     }
@@ -173,6 +180,8 @@ public sealed partial class SceneWriter
                 i = WriteConditions(lines, i, depth, choice);
             else if (words.Explain(line) is { } explained)
                 WriteLines(explained, depth, choice);
+            else if (WriteEntrance(line))
+                continue;
             else if (line.Text == "together")
                 WriteTogether(line);
             else if (line.Text == "by chance")
@@ -198,6 +207,7 @@ public sealed partial class SceneWriter
     void WriteJump(Match jump, int line)
     {
         var (name, comesBack) = (jump.Groups["name"].Value, jump.Groups["how"].Value == "play");
+        mayBeForward = true;
         if (parts.TryGetValue(name, out var part))
         {
             Add(new(comesBack ? $"%Z({part})%" : $"%J({part})%", IsAtOnce: true));
@@ -223,7 +233,7 @@ public sealed partial class SceneWriter
                 Add(new($"%j({new StoryCondition(job, names, text[If.Length..].Trim(), lines[i].Number).ForText()}:0:{next})%"));
             else if (text.Length > 0)
                 job.Problem(lines[i].Number, "write \"otherwise\" or \"otherwise if …\", and what happens further right below it");
-            WriteLines(lines[i].Below, depth, choice);
+            WriteBranch(lines[i].Below, depth, choice);
             if (isLast)
                 break;
             GoTo(end);
@@ -244,7 +254,7 @@ public sealed partial class SceneWriter
         {
             var next = NextLabel(chance.Number);
             Add(new($"%j(HEQ={dice},{i}:0:{next})%"));
-            WriteLines([chance.Below[i]], depth, choice);
+            WriteBranch([chance.Below[i]], depth, choice);
             GoTo(end);
             Label(next);
         }
@@ -272,10 +282,13 @@ public sealed partial class SceneWriter
     {
         var all = new List<Direction>();
         foreach (var line in together.Below)
+        {
+            CheckPresence(line);
             if (directions.Read(line) is [{ End: 'K' } one] && !one.Commands.Contains('\\'))
                 all.Add(one);
             else
                 job.Problem(line.Number, "below 'together' stands only what people and the view do");
+        }
         Add(new(string.Concat(all.Select(static one => one.Commands))));
     }
 
@@ -317,7 +330,7 @@ public sealed partial class SceneWriter
         for (var i = 0; i < choice.Below.Count; i++)
         {
             Label(FirstBranch + Deeper * depth + i);
-            WriteLines(choice.Below[i].Below, depth + 1, again);
+            WriteBranch(choice.Below[i].Below, depth + 1, again);
             GoTo(end);
         }
         Label(end);

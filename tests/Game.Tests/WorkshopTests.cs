@@ -78,6 +78,26 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
+    public void Drawings_are_kept_for_the_next_run_and_drawn_again_when_one_is_damaged()
+    {
+        Write("art/sheets/set_001.sheet", "0 things.svg#red\n1 things.svg#blue\n2 things.svg#arm");
+        var (sheet, kept) = (Path.Combine(folders.Resources, "set_001@2x.png"), Path.Combine(folders.Resources, ".drawn"));
+        Run();
+        var first = File.ReadAllBytes(sheet);
+        var drawings = Directory.GetFiles(kept);
+        Assert.Equal(3, drawings.Length);
+        foreach (var length in new[] { -1, 3 })
+        {
+            if (length > 0)
+                File.WriteAllBytes(drawings[0], File.ReadAllBytes(drawings[0])[..length]);
+            File.Delete(Path.Combine(folders.Resources, ".record"));
+            File.Delete(sheet);
+            Run();
+            Assert.Equal(first, File.ReadAllBytes(sheet));
+        }
+    }
+
+    [Fact]
     public void A_sheet_has_each_pattern_where_its_table_says()
     {
         Write("art/sheets/set_007.sheet", """

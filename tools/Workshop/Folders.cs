@@ -1,8 +1,15 @@
+using Valtena.Workshop.Art;
+
 namespace Valtena.Workshop;
 
 /// <summary>Where the sources lie and where the resource files go.</summary>
 public sealed record Folders(string Content, string Resources)
 {
+    /// <summary>A job for a source below content/, "maps/katze.tmx".</summary>
+    public Job Job(string source) => new(Content, source) { Drawn = Drawn };
+
+    public DrawnPictures Drawn => new(Path.Combine(Resources, ".drawn"));
+
     /// <summary>The project around the current folder: its content/ and artifacts/resources/.</summary>
     public static Folders OfProject()
     {

@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 using Valtena.Game.Data;
+using Valtena.Workshop.Art;
 
 namespace Valtena.Workshop;
 
@@ -22,6 +23,9 @@ public sealed partial class Job(string contentFolder, string source)
 
     /// <summary>The source's file name without its ending: "bgm_01".</summary>
     public string Name { get; } = Path.GetFileNameWithoutExtension(source);
+
+    /// <summary>Where drawings are kept from one run to the next; null draws all anew.</summary>
+    public DrawnPictures? Drawn { get; init; }
 
     /// <summary>Everything the job asked for, also what was missing. Paths as they were asked for.</summary>
     public Dictionary<string, SourceState> Reads { get; } = [];

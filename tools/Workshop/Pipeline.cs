@@ -70,6 +70,7 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
         File.Delete(markerPath);
         StaleCount = stale.Count;
         Make(stale, after);
+        folders.Drawn.Clean();
         Remove(left, after);
         after.Save(recordPath);
         if (stale.All(work => after.Find(work.MakerName, work.Source) != null))
@@ -135,7 +136,7 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
     MadeSource? Make(Work work)
     {
         var watch = Stopwatch.StartNew();
-        var job = new Job(folders.Content, work.Source);
+        var job = folders.Job(work.Source);
         try
         {
             work.Maker.Make(job);

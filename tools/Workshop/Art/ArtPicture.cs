@@ -13,12 +13,17 @@ public sealed record ArtPicture(float Width, float Height, Action<SKCanvas> Draw
 
     public float[] Margins { get; init; } = [];
 
+    /// <summary>All that the picture is made of, and where it may have been drawn before; null draws it each time.</summary>
+    public string? Source { get; init; }
+
+    public DrawnPictures? Drawn { get; init; }
+
     /// <summary>A piece of the picture, in the picture's own units.</summary>
     public ArtPicture Cut(float x, float y, float width, float height) => new(width, height, canvas =>
     {
         canvas.Translate(-x, -y);
         Draw(canvas);
-    });
+    }) { Source = Source == null ? null : FormattableString.Invariant($"{x} {y} {width} {height} {Source}"), Drawn = Drawn };
 
     /// <summary>The drawing, read once for showing it many times. Its 0,0 is the origin.</summary>
     public SKPicture Record()
@@ -32,6 +37,9 @@ public sealed record ArtPicture(float Width, float Height, Action<SKCanvas> Draw
 
     /// <summary>Draws it into a picture of the given size in pixels: as large as it fits, in the middle.</summary>
     public SKBitmap Render(int width, int height)
+        => Drawn == null || Source == null ? Paint(width, height) : Drawn.Find(Source, width, height, () => Paint(width, height));
+
+    SKBitmap Paint(int width, int height)
     {
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);

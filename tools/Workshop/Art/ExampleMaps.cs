@@ -17,7 +17,7 @@ public sealed class ExampleMaps : ICommand
             return 1;
         }
         Directory.CreateDirectory(target);
-        var jobs = Files("*.svg").Concat(Files("mock/*.txt")).Select(file => new Job(folders.Content, file)).ToList();
+        var jobs = Files("*.svg").Concat(Files("mock/*.txt")).Select(folders.Job).ToList();
         Parallel.ForEach(jobs, job =>
         {
             if (job.Source.EndsWith(".svg", StringComparison.Ordinal))
@@ -41,7 +41,7 @@ public sealed class ExampleMaps : ICommand
 
     static void WriteTiles(Job job, string target)
     {
-        var drawing = new SvgFile(job.ReadBytes(job.Source));
+        var drawing = new SvgFile(job.ReadBytes(job.Source), job.Drawn);
         var page = new ContactPage();
         foreach (var id in drawing.Pictures)
         {

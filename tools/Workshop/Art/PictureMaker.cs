@@ -46,9 +46,14 @@ public sealed class PictureMaker : IMaker
     /// <summary>The file's name tells the game how many pixels a unit has.</summary>
     public static string FileName(string resource, int scale) => scale == 1 ? $"{resource}.png" : $"{resource}@{scale}x.png";
 
+    /// <summary>
+    /// As a PNG. Comparing each row with the one above packs drawings about as well as trying all ways, takes half the time, and
+    /// the game reads them faster.
+    /// </summary>
     public static byte[] Encode(SKBitmap picture)
     {
-        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        using var pixels = picture.PeekPixels();
+        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 4))!;
         return data.ToArray();
     }
 }

@@ -24,8 +24,11 @@ public sealed partial class SvgFile
     readonly XElement root;
     readonly Dictionary<string, XElement> groups = [];
 
-    public SvgFile(byte[] content)
+    readonly DrawnPictures? drawn;
+
+    public SvgFile(byte[] content, DrawnPictures? drawn = null)
     {
+        this.drawn = drawn;
         using var stream = new MemoryStream(content);
         root = XDocument.Load(stream).Root!;
         if (root.Name != svg + "svg")
@@ -47,7 +50,7 @@ public sealed partial class SvgFile
         if (box.Length != 4)
             throw new FormatException("the drawing has no viewBox");
         var shown = root.Elements().Where(static element => element.Name != svg + "style");
-        return new(box[2], box[3], Drawing(box[0], box[1], box[2], box[3], [.. shown])) { Margins = Margins(root) };
+        return Picture(box[0], box[1], box[2], box[3], [.. shown]) with { Margins = Margins(root) };
     }
 
     /// <summary>One group, without what lies beside or behind it. The size given here counts more than the file's own.</summary>
@@ -65,7 +68,7 @@ public sealed partial class SvgFile
             4 => (size[0], size[1], new SKPoint(size[2], size[3])),
             _ => throw new FormatException($"data-size=\"{string.Join(' ', size)}\" needs 2 or 4 numbers"),
         };
-        return new(width, height, Drawing(x - origin.X, y - origin.Y, width, height, [shown])) { Origin = origin, Margins = Margins(group) };
+        return Picture(x - origin.X, y - origin.Y, width, height, [shown]) with { Origin = origin, Margins = Margins(group) };
     }
 
     /// <summary>
@@ -95,16 +98,16 @@ public sealed partial class SvgFile
         return right == 0 ? (1, 1, default) : (right - left, bottom - top, new SKPoint(Reach - box.Left - left, Reach - box.Top - top));
     }
 
-    Action<SKCanvas> Drawing(float x, float y, float width, float height, XElement[] shown)
+    ArtPicture Picture(float x, float y, float width, float height, XElement[] shown)
     {
         var page = Page(x, y, width, height, shown);
-        return canvas =>
+        return new(width, height, canvas =>
         {
             using var drawing = new SKSvg();
             using var picture = drawing.FromSvg(page);
             if (picture != null)
                 canvas.DrawPicture(picture);
-        };
+        }) { Source = page, Drawn = drawn };
     }
 
     /// <summary>A drawing of its own, with the chosen elements and what they refer to.</summary>

@@ -17,6 +17,7 @@ public sealed class MapCells
     readonly MapSet set;
     readonly ArtFiles art;
     readonly MapTile?[] ground;
+    readonly Dictionary<MapTile, (int Width, int Height)> sizes = [];
 
     public List<Piece>[] Ground { get; }
 
@@ -130,23 +131,31 @@ public sealed class MapCells
     void SetRims()
     {
         foreach (var rim in set.Rims)
+        {
+            var (isHigh, isLow) = (CellsWith(rim.IsHigh), CellsWith(rim.IsLow));
             for (var i = 0; i < ground.Length; i++)
-                if (ground[i] is { } tile && rim.IsLow(tile.FullName) && !rim.IsHigh(tile.FullName))
-                    Lay(rim, i, (x, y) => rim.IsHigh(NameAt(x, y)), (x, y) => rim.IsLow(NameAt(x, y)));
-        if (set.Ledge is { } ledge)
-            for (var i = 0; i < ground.Length; i++)
-                if (ground[i] is { } tile && ledge.IsLow(tile.FullName))
-                {
-                    var height = Heights[i];
-                    Lay(ledge, i, (x, y) => ledge.IsLow(NameAt(x, y)) && Heights[At(x, y)] > height, (x, y) => ledge.IsLow(NameAt(x, y)) && Heights[At(x, y)] <= height);
-                }
+                if (isLow[i] && !isHigh[i])
+                    Lay(rim, i, cell => isHigh[cell], cell => isLow[cell]);
+        }
+        if (set.Ledge is not { } ledge)
+            return;
+        var hasLedge = CellsWith(ledge.IsLow);
+        for (var i = 0; i < ground.Length; i++)
+            if (hasLedge[i] && Heights[i] is var height)
+                Lay(ledge, i, cell => hasLedge[cell] && Heights[cell] > height, cell => hasLedge[cell] && Heights[cell] <= height);
     }
 
-    void Lay(MapSet.Rim rim, int cell, Func<int, int, bool> isHigh, Func<int, int, bool> isLow)
+    bool[] CellsWith(Func<string, bool> isOf)
+    {
+        var tiles = ground.OfType<MapTile>().Distinct().Where(tile => isOf(tile.FullName)).ToHashSet();
+        return Array.ConvertAll(ground, tile => tile != null && tiles.Contains(tile));
+    }
+
+    void Lay(MapSet.Rim rim, int cell, Func<int, bool> isHigh, Func<int, bool> isLow)
     {
         var (x, y) = (cell % map.Width, cell / map.Width);
         var file = $"map/{rim.Drawing}.svg";
-        foreach (var piece in Rims.Pieces((right, down) => isHigh(x + right, y + down), (right, down) => isLow(x + right, y + down), Has).Where(Has))
+        foreach (var piece in Rims.Pieces((right, down) => isHigh(At(x + right, y + down)), (right, down) => isLow(At(x + right, y + down)), Has).Where(Has))
         {
             var name = $"{rim.Drawing}/{rim.Name}{piece}";
             Ground[cell].Add(new(name, 0, 0, false));
@@ -160,16 +169,20 @@ public sealed class MapCells
     /// <summary>Beyond the border the map goes on as it ends.</summary>
     int At(int x, int y) => Math.Clamp(y, 0, map.Height - 1) * map.Width + Math.Clamp(x, 0, map.Width - 1);
 
-    string NameAt(int x, int y) => ground[At(x, y)]?.FullName ?? "";
-
     // Things
+
+    (int Width, int Height) SizeOf(MapTile tile)
+    {
+        if (!sizes.TryGetValue(tile, out var size) && art.Find($"map/{tile.Drawing}.svg#{tile.Name}", 0) is { } picture)
+            sizes[tile] = size = ((int)MathF.Ceiling(picture.Width), (int)MathF.Ceiling(picture.Height));
+        return size;
+    }
 
     void Put(TiledMap.Layer layer, MapTile tile, int cell)
     {
-        if (art.Find($"map/{tile.Drawing}.svg#{tile.Name}", 0) is not { } picture)
-            return;
+        var (width, height) = SizeOf(tile);
         var (x, y) = (cell % map.Width, cell / map.Width);
-        int columns = (int)MathF.Ceiling(picture.Width / Cell), rows = (int)MathF.Ceiling(picture.Height / Cell);
+        int columns = (width + Cell - 1) / Cell, rows = (height + Cell - 1) / Cell;
         var isMirrored = map.MirroredCells.Contains((layer, cell));
         if (tile.Light > 0)
             Lights.Add((tile.Light, x, Math.Max(0, y - rows + 1), columns, rows));
@@ -179,7 +192,7 @@ public sealed class MapCells
                 int atX = x + column, atY = y - row;
                 if (atX >= map.Width || atY < 0)
                     continue;
-                var top = (int)MathF.Ceiling(picture.Height) - (row + 1) * Cell;
+                var top = height - (row + 1) * Cell;
                 Add(atY * map.Width + atX, new(tile.FullName, column * Cell, top, isMirrored), layer.Name == "above" ? TileUse.Over : tile.Use, row == 0);
             }
     }

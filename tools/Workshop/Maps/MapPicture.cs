@@ -30,19 +30,17 @@ public static class MapPicture
     {
         var page = new SKBitmap(new SKImageInfo(map.Width * pixels, map.Height * pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(page);
-        var drawn = new Dictionary<string, SKImage>(); // many cells are alike
-        for (var i = 0; i < map.Width * map.Height; i++)
+        // many cells are alike
+        foreach (var (image, same) in Enumerable.Range(0, map.Width * map.Height).GroupBy(i => string.Join('|', PiecesAt(i))).AsParallel().Select(same => (DrawCell(PiecesAt(same.First()), pictures, pixels), same)))
         {
-            var pieces = cells.Ground[i].Concat(cells.Things[i]).Concat(cells.Above[i]);
-            var key = string.Join('|', pieces);
-            if (!drawn.TryGetValue(key, out var cell))
-                drawn[key] = cell = DrawCell(pieces, pictures, pixels);
-            canvas.DrawImage(cell, i % map.Width * pixels, i / map.Width * pixels, SKSamplingOptions.Default);
+            foreach (var i in same)
+                canvas.DrawImage(image, i % map.Width * pixels, i / map.Width * pixels, SKSamplingOptions.Default);
+            image.Dispose();
         }
-        foreach (var cell in drawn.Values)
-            cell.Dispose();
         canvas.Flush();
         return page;
+
+        IEnumerable<Piece> PiecesAt(int cell) => cells.Ground[cell].Concat(cells.Things[cell]).Concat(cells.Above[cell]);
     }
 
     static SKImage DrawCell(IEnumerable<Piece> pieces, TilePictures pictures, int pixels)
@@ -76,7 +74,7 @@ public static class MapPicture
         var path = MapPlaces.PathOf(name);
         if (!File.Exists(Path.Combine(folders.Content, path)))
             return (null, [$"there is no content/{path}"]);
-        var job = new Job(folders.Content, path);
+        var job = folders.Job(path);
         var art = new ArtFiles(job);
         if (DrawnMap.Read(job, art, name) is not var (map, _, cells))
             return (null, job.Problems);

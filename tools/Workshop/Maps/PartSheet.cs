@@ -9,7 +9,7 @@ namespace Valtena.Workshop.Maps;
 /// The picture of a map's parts, side by side and without holes: what looks the same is there once. Beside it stands where
 /// each part lies there, and what follows where it moves (<see cref="MapSheet"/> reads both).
 /// </summary>
-public sealed class PartSheet(Func<string, SKImage?> find)
+public static class PartSheet
 {
     public const int Scale = 2;
 
@@ -18,54 +18,51 @@ public sealed class PartSheet(Func<string, SKImage?> find)
     /// <summary>Steps of the map's clock for each picture of what has two, and of what has more.</summary>
     const int SlowStep = 20, FastStep = 10;
 
-    /// <summary>The pixels of each place.</summary>
-    readonly List<byte[]> looks = [];
-    readonly Dictionary<string, int> places = [];
-
     /// <summary>Adds to a job the picture NAME and the list NAME_parts.</summary>
     public static void Write(Job job, string name, MapParts parts, MapSet set, Func<string, SKImage?> find)
     {
-        var sheet = new PartSheet(find);
+        var shown = parts.All.AsParallel().Select(part => (part.Key, Movement: Show(part.Value.Pieces, set.Moves, find))).ToDictionary(static part => part.Key, static part => part.Movement);
+        var (looks, places) = (new List<byte[]>(), new Dictionary<string, int> { [""] = MapSheet.Nowhere });
         var numbers = new ByteList().Word(parts.Count);
         var movements = new ByteList();
         for (var number = 0; number < parts.Count; number++)
         {
-            var (ticks, steps) = parts.All.TryGetValue(number, out var part) ? sheet.Add(part.Pieces, set.Moves) : (0, [MapSheet.Nowhere]);
+            var (ticks, pictures) = shown.GetValueOrDefault(number, (0, [("", [])]));
+            var steps = Array.ConvertAll(pictures, PlaceOf);
             numbers.Word(steps[0]);
             if (steps.Distinct().Count() > 1)
                 steps.Aggregate(movements.Word(number).Word(ticks).Word(steps.Length), static (bytes, step) => bytes.Word(step));
         }
         job.Write(name + "_parts.bytes", [.. numbers.ToArray(), .. movements.ToArray()]);
-        job.Write(PictureMaker.FileName(name, Scale), sheet.Encode());
+        job.Write(PictureMaker.FileName(name, Scale), Encode(looks));
+
+        int PlaceOf((string Look, byte[] Pixels) picture)
+        {
+            if (places.TryAdd(picture.Look, looks.Count))
+                looks.Add(picture.Pixels);
+            return places[picture.Look];
+        }
     }
 
-    /// <summary>The places of what a part shows, one after the other, and how long each is seen.</summary>
-    (int Ticks, int[] Steps) Add(Piece[] pieces, Dictionary<string, string[]> moves)
+    /// <summary>What a part shows, one picture after the other, and how long each is seen. Equal looks have one name, and what shows nothing has none.</summary>
+    static (int Ticks, (string Look, byte[] Pixels)[] Steps) Show(Piece[] pieces, Dictionary<string, string[]> moves, Func<string, SKImage?> find)
     {
         var moving = pieces.Select(piece => moves.GetValueOrDefault(piece.Tile, [])).Where(static pictures => pictures.Length > 0).ToArray();
         var ticks = moving.Select(StepOf).DefaultIfEmpty(SlowStep).Min();
         // several movements in one cell begin together again after a while
         var steps = moving.Select(pictures => pictures.Length * StepOf(pictures) / ticks).Aggregate(1, static (all, one) => all * one / Divisor(all, one));
-        return (ticks, [.. Enumerable.Range(0, steps).Select(i => Place(pieces.Select(piece
-            => moves.TryGetValue(piece.Tile, out var pictures) ? piece with { Tile = pictures[i * ticks / StepOf(pictures) % pictures.Length] } : piece)))]);
+        return (ticks, [.. Enumerable.Range(0, steps).Select(i => Draw(pieces.Select(piece
+            => moves.TryGetValue(piece.Tile, out var pictures) ? piece with { Tile = pictures[i * ticks / StepOf(pictures) % pictures.Length] } : piece), find))]);
 
         static int StepOf(string[] pictures) => pictures.Length == 2 ? SlowStep : FastStep;
         static int Divisor(int one, int other) => other == 0 ? one : Divisor(other, one % other);
     }
 
-    int Place(IEnumerable<Piece> pieces)
+    static (string Look, byte[] Pixels) Draw(IEnumerable<Piece> pieces, Func<string, SKImage?> find)
     {
         using var cell = DrawCell(pieces, find);
         var pixels = cell.GetPixelSpan();
-        if (pixels.IndexOfAnyExcept((byte)0) < 0)
-            return MapSheet.Nowhere;
-        var look = Convert.ToBase64String(SHA256.HashData(pixels));
-        if (!places.TryGetValue(look, out var place))
-        {
-            places[look] = place = looks.Count;
-            looks.Add(pixels.ToArray());
-        }
-        return place;
+        return pixels.IndexOfAnyExcept((byte)0) < 0 ? ("", []) : (Convert.ToBase64String(SHA256.HashData(pixels)), pixels.ToArray());
     }
 
     /// <summary>What lies in a cell, one piece over the other.</summary>
@@ -89,7 +86,7 @@ public sealed class PartSheet(Func<string, SKImage?> find)
         return cell;
     }
 
-    byte[] Encode()
+    static byte[] Encode(List<byte[]> looks)
     {
         const int Columns = MapSheet.Columns, RowBytes = Pixels * 4;
         using var sheet = new SKBitmap(new SKImageInfo(Math.Clamp(looks.Count, 1, Columns) * Pixels, Math.Max(1, (looks.Count + Columns - 1) / Columns) * Pixels, SKColorType.Rgba8888, SKAlphaType.Premul));

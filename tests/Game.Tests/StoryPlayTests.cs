@@ -50,7 +50,7 @@ public sealed class StoryPlayTests
         stage.ReadOn();
         var variables = app.scr_hensu;
         Assert.Equal((7, 200, 2, 1), (variables[Hensu.Story], stage.Gold - gold, core.item_get(app, 0) - capsules, core.item_get(app, 61) - swords));
-        Assert.Equal((true, false, 7, 5), (core.IsHenBitOn(app, 4), core.IsHenBitOn(app, 5), variables[150], gameSystem.sint_get(app, variables, Hensu.GuildCoins)));
+        Assert.Equal((true, false, 7, 5), (core.IsHenBitOn(app, 4), core.IsHenBitOn(app, 5), variables[200], gameSystem.sint_get(app, variables, Hensu.GuildCoins)));
         Assert.Equal((1, 2, 99), (app.scr_flg[400], app.scr_flg[530], variables[Hensu.SubQuests]));
         Assert.True(core.IsSkillMaster(app, 0, 4));
         Assert.Equal(((4 * 60, 60), Direction.Up, (5 * 60, 60)), (stage.Leader, app.gchr_muki[app.plyIdx], (app.gchr_x[2], app.gchr_y[2])));
@@ -106,7 +106,7 @@ public sealed class StoryPlayTests
         stage.ReadUntil("はじめ");
         app.scr_hensu[Hensu.DoubleSpeed] = 1;
         stage.Game.StepUntil(() => !stage.IsEventRunning, 400);
-        Assert.Equal((1, 5, 30, (4 * 60, 2 * 60)), (app.scr_hensu[Hensu.Story], app.scr_hensu[150], stage.Gold - gold, stage.Leader));
+        Assert.Equal((1, 5, 30, (4 * 60, 2 * 60)), (app.scr_hensu[Hensu.Story], app.scr_hensu[200], stage.Gold - gold, stage.Leader));
     }
 
     [Fact]
@@ -188,14 +188,14 @@ public sealed class StoryPlayTests
         var seen = new HashSet<char>();
         for (var round = 0; round < 12; round++)
         {
-            var before = stage.App.scr_hensu[150];
+            var before = stage.App.scr_hensu[200];
             stage.Game.StepUntil(() => stage.App.scr_msg_wait == MsgWait.Choice && stage.App.uin_cnt > 0, 400);
             var first = stage.App.scr_msg[1]!;
             var colour = "かおい".Single(first.Contains);
             seen.Add(colour);
             stage.Answer(0);
             stage.Game.Step(5);
-            Assert.Equal(colour switch { 'か' => 1, 'お' => 10, _ => 100 }, stage.App.scr_hensu[150] - before);
+            Assert.Equal(colour switch { 'か' => 1, 'お' => 10, _ => 100 }, stage.App.scr_hensu[200] - before);
         }
         Assert.Equal(3, seen.Count);
     }
@@ -231,19 +231,19 @@ public sealed class StoryPlayTests
         var app = stage.App;
         gameSystem.sint_set(app, app.scr_hensu, Hensu.Gold, 100);
         stage.ReadUntil("アルトさん、こんにちは。");
-        Assert.Equal(0, app.scr_hensu[150]);
+        Assert.Equal(0, app.scr_hensu[200]);
         stage.ReadUntil("もう一度？");
-        Assert.Equal(11, app.scr_hensu[150]);
+        Assert.Equal(11, app.scr_hensu[200]);
         stage.Answer(0);
         stage.ReadUntil("もう一度？");
-        Assert.Equal(900, app.scr_hensu[150]);
+        Assert.Equal(900, app.scr_hensu[200]);
         stage.Answer(0);
         stage.ReadUntil("二度目だ。");
         stage.ReadUntil("もう一度？");
-        app.scr_hensu[150] = 900;
+        app.scr_hensu[200] = 900;
         stage.Answer(1);
         stage.ReadOn();
-        Assert.Equal((901, 3), (app.scr_hensu[150], app.scr_hensu[Hensu.Story]));
+        Assert.Equal((901, 3), (app.scr_hensu[200], app.scr_hensu[Hensu.Story]));
     }
 
     [Fact]
@@ -283,9 +283,9 @@ public sealed class StoryPlayTests
         {
             Assert.True(stage.Core.Scr_event_go_chk_sub(stage.App, 2, 0));
             stage.ReadOn();
-            Assert.InRange(stage.App.scr_hensu[150], 1, 2);
-            Assert.NotEqual(last, stage.App.scr_hensu[150]);
-            last = stage.App.scr_hensu[150];
+            Assert.InRange(stage.App.scr_hensu[200], 1, 2);
+            Assert.NotEqual(last, stage.App.scr_hensu[200]);
+            last = stage.App.scr_hensu[200];
         }
     }
 
@@ -355,7 +355,7 @@ public sealed class StoryPlayTests
             Assert.InRange(stage.Leader.Y, 60, 3 * 60);
             Assert.False(CanTravel());
         }
-        Assert.Equal(3, app.scr_hensu[150]);
+        Assert.Equal(3, app.scr_hensu[200]);
         Assert.True(Leads(3, true));
         Assert.True(CanTravel());
     }
@@ -522,12 +522,12 @@ public sealed class StoryPlayTests
     public void Whatever_a_scene_begins_it_goes_on(string lines)
     {
         using var stage = new StoryStage($"scene 朝 when story1 = 0\n    fade in\n    story1 becomes 1\n    {lines}\n    数 becomes 77\n    「それから。」\npart 先\n    数 becomes 77\n");
-        for (var i = 0; i < 80 && stage.App.scr_hensu[150] != 77; i++)
+        for (var i = 0; i < 80 && stage.App.scr_hensu[200] != 77; i++)
         {
             stage.Game.Step(12);
             stage.Game.Press(Bridge.Instance.IsActive ? Key.Escape : Key.Enter);
         }
-        Assert.Equal(77, stage.App.scr_hensu[150]);
+        Assert.Equal(77, stage.App.scr_hensu[200]);
         stage.ReadOn();
     }
 

@@ -19,12 +19,10 @@ sealed class StoryStage : IDisposable
         Write("maps/cave.tmx", MapFile(Cave));
         Write("scripts/names.txt", """
             number story1 1
-            number 数 150
-            number さいころ 151
+            number 数 200
+            number さいころ 12601
             bit 井戸 4
             bit 羽根 5
-            scene 朝 1
-            scene 夜 2
             look farmer 29
             look nothing 41
             mood 笑顔 2

@@ -18,7 +18,7 @@ public sealed class WorkshopScriptTests : IDisposable
     public WorkshopScriptTests()
     {
         Write("maps/field.tmx", Map);
-        Write("scripts/names.txt", "number story1 1\nbit 井戸 4\nscene 朝 1\nlook farmer 29\nmood 笑顔 2\n");
+        Write("scripts/names.txt", "number story1 1\nbit 井戸 4\nlook farmer 29\nmood 笑顔 2\n");
         Write("tables/texts/chr_name_tbl.tsv", "0:\tアルト\n35:\t農夫\n");
         Write("tables/item-texts/item_nam_tbl.tsv", "0:\tカプセル\n61:\t剣\n");
     }
@@ -66,7 +66,6 @@ public sealed class WorkshopScriptTests : IDisposable
 
     [Theory]
     [InlineData("person 農夫 at gate, looks farmr\n    「あ」", "no look 'farmr', but there is 'farmer'")]
-    [InlineData("scene 夜\n    「あ」", "\"scene 夜 2\"")]
     [InlineData("scene 朝\n    アルト wlaks right 3", "'アルト wlaks right 3' is not understood; the nearest that can be written is \"レイナ walks right 3\"")]
     [InlineData("scene 朝\n    gvie カプセル × 2", "is \"give ITEM × 2\"")]
     [InlineData("scene 朝\n    play 晩\npart 朝食\n    「あ」", "there is no part '晩'")]
@@ -76,7 +75,7 @@ public sealed class WorkshopScriptTests : IDisposable
     [InlineData("scene 朝\n    if 井土\n        「あ」", "but there is '井戸'")]
     [InlineData("person 農夫 at gat, looks farmer\n    「あ」", "but there is 'gate'")]
     [InlineData("scene 朝\n    アルト walks to moon", "no place 'moon'")]
-    [InlineData("scene 朝 when 井戸\n    「あ」", "can only ask for numbers")]
+    [InlineData("scene 朝 when gold >= 5\n    「あ」", "can only ask for numbers")]
     [InlineData("scene 朝\n    「😀」", "has no letters for")]
     public void A_mistake_is_told_with_its_line(string text, string problem)
         => Assert.Contains(Make(text).Problems, told => told.Contains(problem) && told.StartsWith("content/scripts/field.txt:", StringComparison.Ordinal));

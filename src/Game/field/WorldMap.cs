@@ -12,9 +12,6 @@ file static class World
 
     /// <summary>A place that is no goal; a warp to the map where the party is.</summary>
     public const int NoPlace = 99, ThisMap = 999;
-
-    /// <summary>A switch of the script: squares count as seen although an event holds the field.</summary>
-    public const int SeesAnyway = 20;
 }
 
 /// <summary>The map of the world and the places on it: what the party has looked at is bright, the rest nearly dark.</summary>
@@ -31,7 +28,7 @@ public partial class gameSystem
             setClipPush();
             setClip(main_x, main_y, World.Size, World.Size);
         }
-        if ((Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0 && app.MapWarpFlg == 0) || IsHenBitOn(app, World.SeesAnyway))
+        if ((Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0 && app.MapWarpFlg == 0) || IsHenBitOn(app, ScriptBit.MarksCellsAnyway))
             SeeWorld(app);
         DrawWorldSquares(app, shared_data.all_img[isWhole ? mapImageTbl[mapID] : ImageSlot.MiniMap], main_x, main_y, half);
         if (isWhole)

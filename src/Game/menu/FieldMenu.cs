@@ -254,7 +254,6 @@ public partial class gameSystem
 
     bool TakesWorldMap(GameLib app)
     {
-        const int ClosedForNow = 107; // bit of the script
         var isButton = app.menu_open_flg && IsTriggered(app, TouchKey.WorldMap);
         if (!isButton && (app.menu_open_flg || !IsButtonDownSoftKey(SoftKey.WorldMap)))
             return IsHeld(app, TouchKey.WorldMap);
@@ -266,7 +265,7 @@ public partial class gameSystem
         else
         {
             PlayMenuSound(app);
-            SetFieldDialog(app, IsHenBitOn(app, ClosedForNow) ? "現在、世界地図は一時的に利用できません。" : "世界地図はストーリー２進行中に解放されます。");
+            SetFieldDialog(app, IsHenBitOn(app, ScriptBit.WorldMapIsShut) ? "現在、世界地図は一時的に利用できません。" : "世界地図はストーリー２進行中に解放されます。");
         }
         return true;
     }
@@ -466,8 +465,7 @@ public partial class gameSystem
     }
 
     /// <summary>What the guide says now.</summary>
-    public string GetCharWordText(GameLib app)
-        => get_pname_chg(app, QDAT.siorData[Math.Clamp((int)app.scr_hensu[Hensu.Guidance], 0, QDAT.siorData.Length - 1)].Line);
+    public string GetCharWordText(GameLib app) => get_pname_chg(app, PlaceGoals.Now(app).Line);
 
     // Shops
 

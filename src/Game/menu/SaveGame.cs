@@ -44,6 +44,7 @@ public partial class gameSystem
             var leader = app.plyIdx;
             (variables[Hensu.LeaderX], variables[Hensu.LeaderY], variables[Hensu.LeaderFacing]) = (app.gchr_x[leader], app.gchr_y[leader], app.gchr_muki[leader]);
         }
+        MarkForm(app);
         flags.CopyTo(app.mem_flg, 0);
         variables.CopyTo(app.mem_hensu, 0);
         SaveBody.Pack(flags, variables, savedBody);

@@ -1,10 +1,11 @@
 using QUESTDATA;
 using static RoREZ.Info.Map;
 
-/// <summary>What a condition of the world map looks at (Command).</summary>
+/// <summary>What a condition of the world map, or of a scene that begins by itself, looks at (Command).</summary>
 file static class Condition
 {
     public const int VariableFrom = 512, VariableIs = 1024, VariableUpTo = 2048, FlagOff = 4096, FlagOn = 8192, ItemsFrom = 16384;
+    public const int FlagFrom = FlagOff | VariableFrom, FlagIs = FlagOff | VariableIs, FlagUpTo = FlagOff | VariableUpTo, BitOff = 1, BitOn = 2;
 }
 
 /// <summary>Places of the world map, and the conditions under which they are there.</summary>
@@ -18,6 +19,11 @@ public partial class gameSystem
         Condition.VariableUpTo => app.scr_hensu[num] <= dat,
         Condition.FlagOff => app.scr_flg[num] == 0,
         Condition.FlagOn => app.scr_flg[num] != 0,
+        Condition.FlagFrom => app.scr_flg[num] >= dat,
+        Condition.FlagIs => app.scr_flg[num] == dat,
+        Condition.FlagUpTo => app.scr_flg[num] <= dat,
+        Condition.BitOff => IsHenBitOff(app, num),
+        Condition.BitOn => IsHenBitOn(app, num),
         Condition.ItemsFrom => get_have_item_num(app, num, 0) >= dat,
         _ => true,
     };

@@ -7,7 +7,7 @@ public partial class gameSystem
     /// <summary>The name that the player gave, or the character's own.</summary>
     public string get_chr_name(GameLib app, int chr_no)
         => IsPlayable(chr_no) && app.ply_name_tbl[chr_no] is { Length: > 0 } own ? own
-            : (uint)chr_no < (uint)GDAT.chr_name_tbl.Length ? get_pname_chg(app, GDAT.chr_name_tbl[chr_no]) : "";
+            : (uint)chr_no < (uint)GDAT.chr_name_tbl.Length ? get_pname_chg(app, GDAT.chr_name_tbl[chr_no]) : PlaceSpeaker(chr_no);
     public string GetCharaName(GameLib app, int charaID) => get_chr_name(app, charaID);
 
     /// <summary>Keeps the name that the player gives.</summary>

@@ -6,10 +6,10 @@ file static class EventList
     public const int EndOfRow = 0xA5A5;
 
     // Codes of conditions (see IsEnableCommand); those with one of the bits of HasValue have a value behind their number
-    public const int FlagOff = 0x1000, FlagOn = 0x2000, Items = 0x4000, HasValue = 0x4E00;
+    public const int OfFlags = 0x3000, Items = 0x4000, HasValue = 0x4E00;
 
-    /// <summary>Events below this one have a mark when they are done.</summary>
-    public const int Marked = 150;
+    /// <summary>Events that have a mark when they are done: the first ones, and those that belong to a place.</summary>
+    public static bool HasMark(int number) => number < 150 || PlaceMemory.IsBit(number);
 }
 
 /// <summary>How the events of a map and its people begin.</summary>
@@ -53,12 +53,14 @@ public partial class gameSystem
         {
             if (row.Length == 0 || row[0] < 0)
                 return NoEvent;
-            var isDone = row[0] < EventList.Marked && app.scr_flg[Flg.EventsDone + row[0]] != 0;
-            if (!isDone && !brokenEvents.Contains(row[0]) && IsDue(app, row))
+            if (!IsDone(app, row[0]) && !brokenEvents.Contains(row[0]) && IsDue(app, row))
                 return row[0];
         }
         return NoEvent;
     }
+
+    bool IsDone(GameLib app, int number)
+        => EventList.HasMark(number) && (PlaceMemory.IsBit(number) ? IsHenBitOn(app, number) : app.scr_flg[Flg.EventsDone + number] != 0);
 
     bool IsDue(GameLib app, short[] row)
     {
@@ -75,7 +77,7 @@ public partial class gameSystem
                     return false;
                 value = row[i++];
             }
-            var count = code is EventList.FlagOff or EventList.FlagOn ? GameLib.FlagByteCount : GameLib.VariableCount;
+            var count = (code & EventList.OfFlags) != 0 ? GameLib.FlagByteCount : GameLib.VariableCount;
             if ((ushort)number >= count || !IsEnableCommand(app, code, (ushort)number, value))
                 return false;
         }
@@ -148,11 +150,11 @@ public partial class gameSystem
         app.scr_hensu[Hensu.MapEvent] = NoEvent;
         eve_msg_go_chk_sub(app, NoEvent);
         var ended = app.map_msg_eve;
-        if (ended < EventList.Marked)
+        if (EventList.HasMark(ended))
             flg_eve_sys_set(app, ended);
         if (app.scr_hensu[Hensu.AutoEvents] == 0)
             return;
-        if (ended < EventList.Marked)
+        if (EventList.HasMark(ended))
         {
             eve_msg_go_chk(app);
             if (app.scr_hensu[Hensu.MapEvent] != NoEvent)

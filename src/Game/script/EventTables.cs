@@ -3,11 +3,13 @@ using Valtena.Engine;
 
 /// <summary>
 /// Bytes of the tables in scripts: records of a fixed length, each with conditions and actions behind it. Up to LastArgument a byte
-/// is an argument, above it a code. Codes that compare have the numbers of the comparisons (Comparison).
+/// is an argument, above it a code. Codes that compare have the numbers of the comparisons (Comparison). Arguments are too small for
+/// many numbers: Wide has another code behind it, less FirstOfWide, and what that compares in two bytes each.
 /// </summary>
 file static class TableCode
 {
     public const int LastArgument = 220;
+    public const int Wide = 221, FirstOfWide = 222;
     public const int BitsOff = 222, BitsOn = 223, Special = 224, FirstOr = 225, LastOr = 228, Place = 231, People = 232, TakeItem = 233,
         SetVariable = 234, SetFlag = 235, Parameters = 236, IsCharacter = 237, IsPartner = 238, HasItem = 239, FirstFlag = 240, LastFlag = 245,
         LastVariable = 251, FlagsOff = 252, FlagsOn = 253, End = 254, Record = 255;
@@ -161,7 +163,8 @@ public partial class gameSystem
 
     bool AreArguments(GameLib app, int code, int first, int count) => code switch
     {
-        < TableCode.BitsOff => false,
+        < TableCode.Wide => false,
+        TableCode.Wide => count is 3 or 5 && (count == 3) == get_byte_code(app, first) + TableCode.FirstOfWide is TableCode.BitsOff or TableCode.BitsOn,
         TableCode.BitsOff or TableCode.BitsOn or TableCode.FlagsOff or TableCode.FlagsOn => true,
         TableCode.Parameters or TableCode.IsCharacter or TableCode.IsPartner => true,
         TableCode.People => count >= 1,
@@ -177,6 +180,9 @@ public partial class gameSystem
         int one = get_byte_code(app, first), two = get_byte_code(app, first + 1);
         switch (code)
         {
+            case TableCode.Wide:
+                match.Holds &= IsWideHolding(app, one + TableCode.FirstOfWide, WideNumber(app, first + 1), WideNumber(app, first + 3));
+                break;
             case TableCode.BitsOff or TableCode.BitsOn:
                 for (var i = 0; i < count; i++)
                     match.Holds &= IsHenBitOn(app, get_byte_code(app, first + i)) == (code == TableCode.BitsOn);
@@ -233,6 +239,16 @@ public partial class gameSystem
                 break;
         }
     }
+
+    /// <summary>A bit, or a comparison of a flag or a variable.</summary>
+    bool IsWideHolding(GameLib app, int code, int number, int value) => code switch
+    {
+        TableCode.BitsOff or TableCode.BitsOn => IsHenBitOn(app, number) == (code == TableCode.BitsOn),
+        >= TableCode.FirstFlag and <= TableCode.LastFlag => number < GameLib.FlagByteCount && chk_flg(app, number, value, code),
+        _ => number < GameLib.VariableCount && chk_hensu(app, number, value, code),
+    };
+
+    int WideNumber(GameLib app, int at) => get_byte_code(app, at) * (TableCode.LastArgument + 1) + get_byte_code(app, at + 1);
 
     bool Lists(GameLib app, int first, int count, int number)
     {

@@ -168,7 +168,9 @@ public partial class gameSystem
         => sint_bit_get(app, app.scr_hensu, Hensu.Skills + Hensu.SkillsLength * chr, Hensu.SkillsLength, skillID + 1) != 0;
 
     // The story's own switches
-    public int GetHenBit(GameLib app, int bitID) => sint_bit_get(app, app.scr_hensu, Hensu.ScriptBits, Hensu.ScriptBitsLength, bitID + 1);
+    public int GetHenBit(GameLib app, int bitID) => PlaceMemory.IsBit(bitID)
+        ? sint_bit_get(app, app.scr_hensu, Hensu.PlaceBits, Hensu.PlaceBitsLength, bitID - PlaceMemory.BitsPerMap + 1)
+        : sint_bit_get(app, app.scr_hensu, Hensu.ScriptBits, Hensu.ScriptBitsLength, bitID + 1);
     public bool IsHenBitOn(GameLib app, int bitID) => GetHenBit(app, bitID) != 0;
     public bool IsHenBitOff(GameLib app, int bitID) => GetHenBit(app, bitID) == 0;
     public bool IsHenBitEqual(GameLib app, int bitID, int chkNum) => GetHenBit(app, bitID) == chkNum;
@@ -176,5 +178,10 @@ public partial class gameSystem
     public void HenBitOff(GameLib app, int bitID) => SetHenBit(app, bitID, 0);
 
     static void SetHenBit(GameLib app, int bitID, int set)
-        => sint_bit_set(app, app.scr_hensu, Hensu.ScriptBits, Hensu.ScriptBitsLength, bitID + 1, set);
+    {
+        if (PlaceMemory.IsBit(bitID))
+            sint_bit_set(app, app.scr_hensu, Hensu.PlaceBits, Hensu.PlaceBitsLength, bitID - PlaceMemory.BitsPerMap + 1, set);
+        else
+            sint_bit_set(app, app.scr_hensu, Hensu.ScriptBits, Hensu.ScriptBitsLength, bitID + 1, set);
+    }
 }

@@ -177,7 +177,7 @@ public partial class gameSystem
         if ((uint)idx >= GameLib.VariableCount || WriteElsewhere(app, idx, data))
             return;
         const int FirstProtected = 430;
-        var isOpen = idx < FirstProtected || idx is Hensu.DoubleSpeed or 1373 or >= 5820 and < 5900 or Hensu.MessageHold;
+        var isOpen = idx < FirstProtected || PlaceMemory.IsNumber(idx) || idx is Hensu.DoubleSpeed or 1373 or >= 5820 and < 5900 or Hensu.MessageHold;
         if (!isOpen && app.scr_unprotect_flg != 1)
             return;
         app.scr_hensu[idx] = (short)(idx == Hensu.MapName && data >= 1 ? data - 1 : data);
@@ -284,7 +284,9 @@ public partial class gameSystem
 
     public void flg_eve_sys_set(GameLib app, int eve)
     {
-        if (flg_eve_sys_set_chk(app, eve))
+        if (PlaceMemory.IsBit(eve))
+            HenBitOn(app, eve);
+        else if (flg_eve_sys_set_chk(app, eve))
             app.scr_flg[Flg.EventsDone + eve] = 1;
     }
 

@@ -9,7 +9,7 @@ public sealed class ScriptMaker : IMaker
     /// <summary>Lines that common texts jump to. Maps have others.</summary>
     const int FirstLabel = 100, LastLabel = 299;
 
-    public int Version => 6;
+    public int Version => 7;
 
     public string Sources => "scripts/*.txt";
 
@@ -17,8 +17,8 @@ public sealed class ScriptMaker : IMaker
     {
         if (job.Name == "names")
             return;
-        var names = new StoryNames(job);
         var lines = StoryFile.Read(job.ReadText());
+        var names = new StoryNames(job, lines);
         if (job.Name == "common")
         {
             var code = CommonScript.Write();
@@ -28,9 +28,24 @@ public sealed class ScriptMaker : IMaker
             job.Write("mstr_000.bytes", CommonScript.Finish(code));
             return;
         }
-        var script = new MapScript(job, names, lines);
-        if (job.Problems.Count == 0)
-            job.Write($"mstr_{script.Number + 1:000}.bytes", script.Write());
+        var script = new MapScript(job, names, [.. lines.Where(static line => !StoryNames.IsDeclaration(line))]);
+        var made = job.Problems.Count == 0 ? script.Write() : [];
+        if (job.Problems.Count > 0)
+            return;
+        job.Write($"mstr_{script.Number + 1:000}.bytes", [.. made, .. Speakers(names)]);
+        names.Keep(script.Number);
+    }
+
+    /// <summary>Names that only this place knows stand behind its script.</summary>
+    static byte[] Speakers(StoryNames names)
+    {
+        const int End = 198;
+        if (names.OwnSpeakers.Count == 0)
+            return [];
+        var code = new ByteCode().At(PlaceSpeakers.Label);
+        foreach (var name in names.OwnSpeakers)
+            code.Text(name).EndLine();
+        return code.Finish(End);
     }
 
     static int Unknown(Job job, StoryLine line)

@@ -54,6 +54,10 @@ public sealed class StageDirections
         AtOnce("story1 grows by 5", "<name> grows by <n>", static (all, words) => $"%A({all.names.Find("number", words["name"], words.Line)},{words["n"]})%"),
         AtOnce("quest NAME begins", "quest <name> (?<how>begins|is done|is over)", static (all, words) => all.Quest(words)),
 
+        AtOnce("quest NAME reaches step 2", "quest <name> reaches step <n>", static (all, words)
+            => $"%H({StoryCondition.StepsOf(all.job, all.names.Find("quest", words["name"], words.Line), words.Line)},{words["n"]})%"),
+        AtOnce("goal レイナ 「…」", "(?<goal>goal .*)", static (all, words) => all.MenuLine(words)),
+
         // Belongings
         AtOnce("give ITEM × 2", "(?<how>give|take) <name>(?: × <n>)?", static (all, words)
             => $"%{(words["how"] == "give" ? 'i' : 'I')}({StoryCondition.ItemInText(all.names.Find("item", words["name"], words.Line))},{words.Or("n", "1")})%"),
@@ -189,6 +193,14 @@ public sealed class StageDirections
         var quest = names.Find("quest", words["name"], words.Line);
         var state = words["how"] switch { "begins" => 1, "is done" => 2, _ => 3 };
         return $"%F({States + quest},{state})%{(state == 2 && quest >= FirstSubQuest ? $"%H({Progress + quest - FirstSubQuest},{Done})%" : "")}";
+    }
+
+    string MenuLine(Words words)
+    {
+        var goal = StoryGoal.Read(words["goal"]);
+        if ((goal == null ? "a goal is written as \"goal レイナ 「南に出て、東へ。／ねこが目じるし。」\"" : goal.Problem) is { } problem)
+            job.Problem(words.Line, problem);
+        return goal == null ? "" : $"%H({Hensu.Guidance},{names.Find(PlaceNames.Goal, goal.Text, words.Line)})%";
     }
 
     string Effect(Words words, string where) => $"%e({names.FindOrNumber("effect", words["name"], words.Line)},{where})%";

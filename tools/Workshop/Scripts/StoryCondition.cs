@@ -4,17 +4,16 @@ using System.Text.RegularExpressions;
 namespace Valtena.Workshop.Scripts;
 
 /// <summary>
-/// "章 >= 30 and 羽根を見た and not 雨": numbers of the story and things that are remembered, joined by "and". Inside a scene also
-/// "gold >= 100", "has ヒールカプセル × 2", "レイナ is with us" and "レイナ was chosen".
+/// "章 >= 30 and 羽根を見た and not 雨": numbers and things that are remembered, also "… in katze" for those of another place, joined by "and";
+/// and how far a quest is: "quest ねこの手も借りたい is done". Inside a scene also "gold >= 100", "has ヒールカプセル × 2",
+/// "レイナ is with us" and "レイナ was chosen".
 /// </summary>
 public sealed partial class StoryCondition
 {
-    enum About { Bit, Number, Item, Gold, Member, Chosen }
+    enum About { Bit, Flag, Number, Item, Gold, Member, Chosen }
 
     /// <summary>A bit is "on" or "off", all others are compared with the value.</summary>
     sealed record Part(About About, int Number, string Comparison, int Value);
-
-    const int BitsOff = 222, BitsOn = 223;
 
     readonly List<Part> parts = [];
     readonly Job job;
@@ -22,6 +21,9 @@ public sealed partial class StoryCondition
 
     [GeneratedRegex(@"^(?<name>.+?)\s*(?<how>>=|<=|=|<|>)\s*(?<value>\d+)$")]
     private static partial Regex Comparison();
+
+    [GeneratedRegex(@"^quest (?<name>.+?) (?:(?<how>has begun|is under way|is done|is over)|has reached step (?<step>\d+))$")]
+    private static partial Regex Quest();
 
     [GeneratedRegex(@"^has (?<item>.+?)(?: × (?<count>\d+))?$")]
     private static partial Regex Possession();
@@ -45,6 +47,8 @@ public sealed partial class StoryCondition
                 parts.Add(name == "gold" ? new(About.Gold, 0, match.Groups["how"].Value, value)
                     : new(About.Number, names.Find("number", name, line), match.Groups["how"].Value, value));
             }
+            else if (Quest().Match(plain) is { Success: true } quest)
+                parts.Add(OfQuest(names, quest, isNot));
             else if (Possession().Match(plain) is { Success: true } possession)
             {
                 var count = possession.Groups["count"].Success ? int.Parse(possession.Groups["count"].Value, CultureInfo.InvariantCulture) : 1;
@@ -57,30 +61,53 @@ public sealed partial class StoryCondition
         }
     }
 
-    /// <summary>As the tables of people and talks have it.</summary>
+    /// <summary>A quest is a flag that grows from 0 to 3; the steps of one that somebody asks for are a number.</summary>
+    Part OfQuest(StoryNames names, Match match, bool isNot)
+    {
+        const int UnderWay = 1, Done = 2, Over = 3;
+        var quest = names.Find("quest", match.Groups["name"].Value, line);
+        if (match.Groups["step"] is { Success: true } step)
+            return new(About.Number, StepsOf(job, quest, line), isNot ? "<" : ">=", int.Parse(step.Value, CultureInfo.InvariantCulture));
+        var how = match.Groups["how"].Value;
+        if (isNot && how == "is under way")
+            job.Problem(line, $"this can mean two things: write 'not quest {match.Groups["name"]} has begun' or 'quest {match.Groups["name"]} is done'");
+        return new(About.Flag, Flg.Quests + Math.Max(quest, 0), how == "is under way" ? "=" : isNot ? "<" : ">=", how switch { "is done" => Done, "is over" => Over, _ => UnderWay });
+    }
+
+    /// <summary>The number that counts the steps of a quest.</summary>
+    public static int StepsOf(Job job, int quest, int line)
+    {
+        const int FirstSideQuest = 130;
+        if (quest is >= 0 and < FirstSideQuest)
+            job.Problem(line, "quests of the story have no steps: ask for the story's number");
+        return Hensu.SubQuests + Math.Clamp(quest - FirstSideQuest, 0, Hensu.SubQuestCount - 1);
+    }
+
+    /// <summary>As the tables of people, talks and ways out have it.</summary>
     public IEnumerable<int> ForTable()
     {
-        const int LargestArgument = 220;
+        const int LargestArgument = 220, Wide = 221, FirstOfWide = 222, BitsOff = 222, BitsOn = 223;
         foreach (var part in parts)
         {
-            if (part.About is not (About.Bit or About.Number))
-                job.Problem(line, "here stand only numbers of the story and what is remembered; ask for the rest with 'if' below this line");
-            if (part.Number > LargestArgument || part.Value > LargestArgument)
-                job.Problem(line, $"people can only ask for numbers up to {LargestArgument}");
-            if (part.About == About.Bit)
-                yield return part.Comparison == "on" ? BitsOn : BitsOff;
-            else
-                yield return part.Comparison switch { ">=" => 251, "<=" => 250, "<" => 248, ">" => 249, _ => 247 };
-            yield return part.Number;
-            if (part.About != About.Bit)
-                yield return part.Value;
+            if (part.About is not (About.Bit or About.Flag or About.Number))
+                job.Problem(line, "here stand only numbers, quests and what is remembered; ask for the rest with 'if' below this line");
+            var code = (part.About, part.Comparison) switch
+            {
+                (About.Bit, var on) => on == "on" ? BitsOn : BitsOff,
+                (About.Flag, var how) => how switch { ">=" => 245, "<" => 242, _ => 241 },
+                (_, var how) => how switch { ">=" => 251, "<=" => 250, "<" => 248, ">" => 249, _ => 247 },
+            };
+            int[] arguments = part.About == About.Bit ? [part.Number] : [part.Number, part.Value];
+            var isWide = arguments.Any(static one => one > LargestArgument);
+            foreach (var one in isWide ? [Wide, code - FirstOfWide, .. arguments.SelectMany(static one => (int[])[one / (LargestArgument + 1), one % (LargestArgument + 1)])] : (int[])[code, .. arguments])
+                yield return one;
         }
     }
 
     /// <summary>As the list of scenes that begin by themselves has it.</summary>
     public IEnumerable<int> ForScene()
     {
-        const int AtLeast = 0x200, Equal = 0x400, AtMost = 0x800, Items = 0x4000;
+        const int BitOff = 1, BitOn = 2, AtLeast = 0x200, Equal = 0x400, AtMost = 0x800, OfFlag = 0x1000, Items = 0x4000;
         foreach (var part in parts)
         {
             if (part is { About: About.Item, Comparison: ">=" })
@@ -90,13 +117,19 @@ public sealed partial class StoryCondition
                     yield return word;
                 continue;
             }
-            if (part.About != About.Number)
-                job.Problem(line, "a scene that begins by itself can only ask for numbers of the story and for items");
+            if (part.About == About.Bit)
+            {
+                yield return part.Comparison == "on" ? BitOn : BitOff;
+                yield return part.Number;
+                continue;
+            }
+            if (part.About is not (About.Number or About.Flag))
+                job.Problem(line, "a scene that begins by itself can only ask for numbers, quests, items and what is remembered");
             var (code, value) = part.Comparison switch
             {
                 ">=" => (AtLeast, part.Value), ">" => (AtLeast, part.Value + 1), "<=" => (AtMost, part.Value), "<" => (AtMost, part.Value - 1), _ => (Equal, part.Value),
             };
-            yield return code;
+            yield return part.About == About.Flag ? code | OfFlag : code;
             yield return part.Number;
             yield return value;
         }
@@ -115,6 +148,7 @@ public sealed partial class StoryCondition
         var isOn = part.Comparison == "on";
         return part.About switch
         {
+            About.Flag => $"F{how}={part.Number},{value}",
             About.Bit => $"HB{(isOn ? "ON" : "OFF")}={part.Number}",
             About.Gold => $"G{how}={value}",
             About.Item => $"I{how}={ItemInText(part.Number)},{value}",

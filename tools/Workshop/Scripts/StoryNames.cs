@@ -3,27 +3,28 @@ using System.Globalization;
 namespace Valtena.Workshop.Scripts;
 
 /// <summary>
-/// Names that scripts use in place of numbers. content/scripts/names.txt holds those that belong to the story; saved games hold
-/// the numbers, so a number never changes its meaning. Speakers and items come from their own tables.
+/// Names that scripts use in place of numbers. content/scripts/names.txt holds those of the whole story, the head of a place's script
+/// those of the place; speakers and items come from their own tables. What a place remembers stands in <see cref="PlaceNames"/>.
 /// </summary>
 public sealed class StoryNames
 {
     const string Path = "scripts/names.txt";
-
-    /// <summary>The game keeps the variables from here on to itself.</summary>
-    const int FirstClosed = 430;
+    const string Bit = PlaceNames.Bit, Scene = PlaceNames.Scene, Number = PlaceNames.Number, Speaker = "speaker", Look = "look", Portrait = "portrait";
 
     /// <summary>Kinds of names that stand in tables of their own.</summary>
     static readonly Dictionary<string, string> tables = new()
     {
-        ["speaker"] = "tables/texts/chr_name_tbl.tsv", ["item"] = "tables/item-texts/item_nam_tbl.tsv", ["skill"] = "tables/skill-texts/skill_name_tbl.tsv",
+        [Speaker] = "tables/texts/chr_name_tbl.tsv", ["item"] = "tables/item-texts/item_nam_tbl.tsv", ["skill"] = "tables/skill-texts/skill_name_tbl.tsv",
         ["quest"] = "tables/quests/quest_name_tbl.tsv", ["shop"] = "tables/texts/shop_name_tbl.tsv",
     };
 
     readonly Job job;
     readonly Dictionary<string, Dictionary<string, int>> kinds = [];
+    readonly Dictionary<string, PlaceNames> others = [];
+    readonly PlaceNames? place;
 
-    public StoryNames(Job job)
+    /// <param name="lines">The script of a place, for the names that belong to it.</param>
+    public StoryNames(Job job, IReadOnlyList<StoryLine>? lines = null)
     {
         this.job = job;
         var line = 0;
@@ -31,16 +32,58 @@ public sealed class StoryNames
         {
             line++;
             var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0 || words[0][0] == '#')
-                continue;
-            if (words is not [var kind, var name, var number] || !int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var value))
-                job.Problem(Path, line, $"'{text.Trim()}' is not understood; a name is written as \"bit 羽根を見た 12\"");
-            else if (!Of(kind).TryAdd(name, value))
-                job.Problem(Path, line, $"there is already a {kind} called {name}");
-            else if (kind == "number" && value >= FirstClosed)
-                job.Problem(Path, line, $"scripts can change numbers up to {FirstClosed - 1} only");
-            else if (kind is "bit" or "scene" && Of(kind).Values.Count(other => other == value) > 1)
-                job.Problem(Path, line, $"the {kind} number {value} is taken: saved games would mix them up");
+            if (words.Length > 0 && words[0][0] != '#')
+                AddOfStory(words, line);
+        }
+        if (lines is not [var first, ..] || first.Text.Split(' ') is not ["map", var map])
+            return;
+        foreach (var one in lines.Where(IsDeclaration))
+            AddOfPlace(one);
+        place = new(job, map, lines, Of(Bit));
+        foreach (var name in place.Of(Number).Where(Of(Number).ContainsKey))
+            job.Problem(0, $"there is a {Number} called {name} for the whole story already");
+        foreach (var (name, number) in Of(Bit).Where(one => place.Of(Bit).Any(other => place.Find(Bit, other) == one.Value)))
+            job.Problem(Path, 0, $"{Bit} {name} has the number {number}, which saved games know as something of {map}");
+    }
+
+    /// <summary>Speakers that only this place has, in the order of their numbers.</summary>
+    public List<string> OwnSpeakers { get; } = [];
+
+    /// <summary>A line at the head of a place's script that gives a name: "look doctor 30".</summary>
+    public static bool IsDeclaration(StoryLine line) => line.Text.Split(' ') is [Speaker or Look or Portrait or Number, _, ..];
+
+    void AddOfStory(string[] words, int line)
+    {
+        if (words is not [var kind, var name, var number] || !int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var value))
+            job.Problem(Path, line, $"'{string.Join(' ', words)}' is not understood; a name is written as \"{Look} {Scene} 12\"");
+        else if (kind == Scene)
+            job.Problem(Path, line, "scenes have their names in the scripts of their places, and no numbers there: take this line away");
+        else if (kind is Bit or Number && Of(kind).FirstOrDefault(one => one.Value == value) is { Key: { } other })
+            job.Problem(Path, line, $"{kind} {value} is {other} already: saved games would mix them up");
+        else if ((kind == Bit ? SavedNumbers.WhyNoBit(value) : kind == Number ? SavedNumbers.WhyNoNumber(value) : null) is { } reason)
+            job.Problem(Path, line, reason);
+        else if (!Of(kind).TryAdd(name, value))
+            job.Problem(Path, line, $"there is already a {kind} called {name}");
+    }
+
+    void AddOfPlace(StoryLine line)
+    {
+        switch (line.Text.Split(' '))
+        {
+            case [Number, _]:
+                break; // PlaceNames counts them
+            case [Look or Portrait, var name, var number] when int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var value):
+                Of(line.Text[..line.Text.IndexOf(' ')])[name] = value;
+                break;
+            case [Speaker, var name, .. var called] when called is [] or ["is", "called", _]:
+                if (called is [] && Of(Speaker).ContainsKey(name))
+                    job.Problem(line.Number, $"everybody knows {name}: take this line away, or write \"{Speaker} 宿の{name} is called {name}\" for somebody else of that name");
+                Of(Speaker)[name] = PlaceSpeakers.First + OwnSpeakers.Count;
+                OwnSpeakers.Add(called is [.., var shown] ? shown : name);
+                break;
+            default:
+                job.Problem(line.Number, $"'{line.Text}' is not understood; names of a place are written as \"{Look} doctor 30\", \"{Portrait} おばあさん 54\", \"{Speaker} 船頭\", \"{Speaker} 宿の客 is called 旅人\" or \"{Number} 見つけたねこ\"");
+                break;
         }
     }
 
@@ -65,22 +108,46 @@ public sealed class StoryNames
         return -1;
     }
 
-    public int? Known(string kind, string name) => Of(kind).TryGetValue(name, out var number) ? number : null;
+    public int? Known(string kind, string name)
+        => place?.Find(kind, name) ?? (Of(kind).TryGetValue(name, out var number) ? number : name.Split(" in ") is [var thing, var there] ? OfOther(there)?.Find(kind, thing) : null);
+
+    /// <summary>The names of another place; null when it has no script.</summary>
+    PlaceNames? OfOther(string map)
+    {
+        var path = $"scripts/{map}.txt";
+        if (!others.TryGetValue(map, out var names) && job.TryRead(path) != null)
+            names = others[map] = new(job, map, StoryFile.Read(job.ReadText(path)), Of(Bit));
+        return names;
+    }
 
     /// <summary>A number by its name; -1 and a problem with the nearest name when there is none.</summary>
     public int Find(string kind, string name, int line)
     {
         if (Known(kind, name) is { } number)
             return number;
-        var next = Of(kind).Values.DefaultIfEmpty(-1).Max() + 1;
-        var add = kind is "bit" or "scene" ? $"; a new one is a line in content/{Path}: \"{kind} {name} {next}\"" : "";
-        job.Problem(line, $"there is no {kind} '{name}'{But(name, Of(kind).Keys)}{add}");
+        var (thing, there) = name.Split(" in ") is [var one, var map] ? (one, OfOther(map)) : (name, place);
+        var hint = kind switch
+        {
+            Bit => $"; the place remembers it after a line \"remember {thing}\"",
+            Number => $"; a new one is a line at the script's head: \"{Number} {thing}\"",
+            _ => "",
+        };
+        job.Problem(line, $"there is no {kind} '{name}'{But(thing, (there?.Of(kind) ?? []).Concat(there == place ? Of(kind).Keys : []))}{hint}");
         return -1;
     }
 
     /// <summary>The same, and a number stands for itself.</summary>
     public int FindOrNumber(string kind, string name, int line)
         => int.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : Find(kind, name, line);
+
+    /// <summary>Writes down what the place's names stand for: what saved games hold, and what the main menu says.</summary>
+    public void Keep(int map)
+    {
+        place?.Keep();
+        var goals = place?.Goals.OrderBy(static one => one.Number).Select(static one => (one.Number, Goal: StoryGoal.Read($"goal {one.Text}"))).ToArray() ?? [];
+        if (goals.Length > 0)
+            job.Write($"{PlaceGoals.File(map)}.txt", string.Concat(goals.Select(static one => $"{one.Number}\t{one.Goal?.Face}\t{one.Goal?.Said}\n")));
+    }
 
     /// <summary>", but there is 'NAME'", when one is near enough.</summary>
     public static string But(string name, IEnumerable<string> others)

@@ -69,12 +69,11 @@ public partial class gameSystem
 
     void SetFirstOptions(GameLib app)
     {
-        // Seven bytes of the system record that begin as 1; no option shows them
-        const int HiddenSwitches = 133, HiddenSwitchesLength = 7;
+        const int HiddenSwitches = 7;
         Array.Clear(app.sys_save);
         foreach (var (place, value) in firstOptions)
             app.sys_save[place] = value;
-        app.sys_save.AsSpan(HiddenSwitches, HiddenSwitchesLength).Fill(1);
+        app.sys_save.AsSpan(SysByte.HiddenSwitches, HiddenSwitches).Fill(1);
         icade_btn_data_init();
         long[][] words = [app.srnd_x, app.srnd_y, app.srnd_z, app.srnd_w];
         for (var i = 0; i < words.Length; i++)

@@ -223,11 +223,9 @@ public partial class gameSystem
     /// <summary>The mini map shows what was once in the view: blocks whose first half cell was.</summary>
     void MarkSeenCells(GameLib app)
     {
-        // Switch of the script: cells are marked as seen although an event holds the field
-        const int MarksCellsAnyway = 20;
         var isEvent = Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0 || app.MapWarpFlg != 0;
         int map = app.scr_hensu[Hensu.Map], half = app.map_cel_size / 2;
-        if ((isEvent && !IsHenBitOn(app, MarksCellsAnyway)) || map is < 1 or > SeenCells.LastMap || half == 0)
+        if ((isEvent && !IsHenBitOn(app, ScriptBit.MarksCellsAnyway)) || map is < 1 or > SeenCells.LastMap || half == 0)
             return;
         var (left, right) = SeenBlocks(app.scr_x / half, (app.scr_x + app.scr_put_dot_size_x) / half);
         var (top, bottom) = SeenBlocks(app.scr_y / half, (app.scr_y + app.scr_put_dot_size_y) / half);

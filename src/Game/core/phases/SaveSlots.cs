@@ -44,6 +44,7 @@ public partial class gameSystem
         RoREZ.Utility.ScreenSession.Begin();
         slotFlags.CopyTo(app.scr_flg, 0);
         slotVariables.CopyTo(app.scr_hensu, 0);
+        BringUpToDate(app);
         TakeSharedValues(app);
         load_set(app, load_no >= AutoSaveSlot);
         BeginLoadedGame(app);

@@ -1,5 +1,5 @@
 /// <summary>
-/// Numbers of the flag bytes (scr_flg). A flag is a small number, not a bit; where several bytes belong together, the comment
+/// Numbers of the flag bytes (scr_flg), all that anybody uses: what is not here is free. A flag is a small number, not a bit; where several bytes belong together, the comment
 /// says what is added.
 /// </summary>
 public static class Flg
@@ -8,7 +8,8 @@ public static class Flg
     public const int ItemCheck = 1; // result of the last item check
     public const int BoxCheck = 2; // result of the last treasure check
     public const int BoxKind = 3;
-    public const int CharacterBits = 6; // four bytes with one bit per leader, chosen by LeaderBit
+    public const int EventResult = 0; // cleared with each map, like what comes next
+    [Takes(4)] public const int CharacterBits = 6; // four bytes with one bit per leader, chosen by LeaderBit
     public const int SlidesOnRelease = 16; // the leader slides on when the keys are let go
     public const int LeaderBit = 10; // number of the leader + 1
 
@@ -16,9 +17,11 @@ public static class Flg
     public const int ViewLock = 13; // the view stays where the script has put it
     public const int NoSaveArea = 15; // saving is forbidden here; cleared at a map change
     public const int EventRunning = 36; // not 0 holds the field
+    public const int SliceRunning = 35;
+    public const int FieldBusy = 68; // the script wants nobody to walk or save
     public const int PartyLost = 38; // the last battle was lost; cleared by a revival or a victory
     public const int StepsOffArea = 28; // steps since the last cell with enemies, up to 16
-    public const int WalkBlock = 47; // nobody walks through characters
+    public const int WalkBlock = 570; // nobody walks through characters; at 47 a party put aside (SavedRows) would switch it on
     public const int HideView = 59; // the map views draw nothing; cleared at a map change
     public const int FadeAtStart = 60; // the next map begins faded out
     public const int FreeScroll = 63; // the view ignores its limits
@@ -26,6 +29,7 @@ public static class Flg
     public const int NameDelay = 71; // frames until the map's name may appear
     public const int NoMapName = 169; // the next name of a map is left out
     public const int FairyMayLeave = 74;
+    public const int FairyLeaves = 109;
     public const int FirstIsPale = 79; // the first member, walking behind somebody else, is drawn half there
     public const int AnimationStop = 85; // characters and moving parts of the map stand still
     public const int FloorAnimationStop = 139;
@@ -41,7 +45,7 @@ public static class Flg
     public const int LeaderChangeLock = 1652;
     public const int Crossing = 1661; // followers pass a crossing on the other level
     public const int WarpAnyway = 1448; // a warp to the current map loads it anew
-    public const int MapEntrances = 6800; // + map (0 to 39): how entering it is staged
+    [Takes(gameSystem.MapCount)] public const int MapEntrances = 6800; // + map (0 to 39): how entering it is staged
 
     // Vehicles
     public const int Vehicle = 37; // 0 on foot, 1 and 4 the ship, 2 and 3 the airship
@@ -51,6 +55,8 @@ public static class Flg
     public const int AirshipParked = 58;
     public const int ThirdVehicleParked = 65;
     public const int AirshipLanding = 62; // a warp leads onto the airship
+    public const int ThirdVehicleFacing = 31; // also: the characters turn
+    [Takes(4)] public const int VehicleStates = 1567; // of the ship, and three further on of the third vehicle
 
     // Looks and sound
     public const int WarpEffect = 53; // screen effect or escape that belongs to the warp under way
@@ -71,43 +77,48 @@ public static class Flg
     public const int WindowShown = 6992; // 0: text without a window, over a darkened screen
 
     // Party
-    public const int SavedFormation = 19; // six bytes, kept while the script has put the party aside
-    public const int SavedParty = 41; // six bytes
-    public const int SavedRows = 47; // six bytes
-    public const int StandsForward = 206; // + c: six bytes, 1 while a companion acts himself in a scene
-    public const int Names = 1112; // + 20 × c: length of the name, then up to 19 bytes of UTF-8
-    public const int NameLength = 20;
+    [Takes(6)] public const int SavedFormation = 19; // six bytes, kept while the script has put the party aside
+    [Takes(6)] public const int SavedParty = 41; // six bytes
+    [Takes(6)] public const int SavedRows = 47; // six bytes
+    [Takes(6)] public const int StandsForward = 206; // + c: 1 while a companion acts himself in a scene
+    [Takes(8 * NameLength)] public const int Names = 1112; // + 20 × c: length of the name, then up to 19 bytes of UTF-8
+    [TakesNothing] public const int NameLength = 20;
 
     // Battles
     public const int Difficulty = 140; // 0 easy to 3 very hard
     public const int StartDifficulty = 172; // as chosen for a new game
     public const int ExtremeMode = 29; // enemies far above all others
     public const int NoRevival = 73; // the battle cannot be continued after a defeat
-    public const int ArenaOpen = 119; // + 2 × cup + rank
+    [Takes(8)] public const int ArenaOpen = 119; // + 2 × cup + rank; the guild sells more with each cup
     public const int ArenaStart = 142; // 2 while an arena challenge begins
     public const int DummyRecord = 204; // the training dummy has suffered more than ever; its owner asks for it
     public const int DummyGreatRecord = 203; // the same with seven digits
     public const int LureBattle = 198; // a lure has started the battle; its end takes 10 stones
 
     // Quests and events
-    public const int EventsDone = 230; // + event (0 to 169)
-    public const int Quests = 400; // + quest: 0 not open, 1 under way, 2 cleared, 3 reward received
-    public const int DailySwitches = 102; // three bytes, taken from the system record by every load
-    public const int Trophies = 160; // five bytes: rank of each trophy
+    [Takes(170)] public const int EventsDone = 230; // + event (0 to 169)
+    [Takes(169)] public const int Quests = 400; // + quest: 0 not open, 1 under way, 2 cleared, 3 reward received
+    [Takes(3)] public const int DailySwitches = 102; // three bytes, taken from the system record by every load
+    [Takes(5)] public const int Trophies = 160; // five bytes: rank of each trophy
     public const int Reviewed = 185; // the store review has been opened
+    public const int Sign = 133; // 99 in a new game; known to scripts alone, like the next two
+    public const int Known137 = 137;
+    public const int Known178 = 178;
+    public const int ShowsGivenTotal = 201; // texts show a total that the script has given (Hensu.GivenTotal)
+    public const int ShowsBattleTotal = 202; // or that of the battle
 
     // Bestiary
-    public const int Bestiary = 1449; // bits counted from 0: 2 × monster is set once it was seen
-    public const int BestiaryLength = 118;
-    public const int BestiaryLookedAt = 5600; // + monster: 0 is marked as new
-    public const int MonsterDefeats = 6200; // + monster: up to 99
+    [Takes(BestiaryLength)] public const int Bestiary = 1449; // bits counted from 0: 2 × monster is set once it was seen
+    [TakesNothing] public const int BestiaryLength = 118;
+    [Takes(472)] public const int BestiaryLookedAt = 5600; // + monster: 0 is marked as new
+    [Takes(472)] public const int MonsterDefeats = 6200; // + monster: up to 99
 
     // Held items: a number of 16 bits whose halves lie apart
-    public const int Items = 2700; // + item (0 to 413): low byte
-    public const int ItemsHigh = 2120; // + item (0 to 413)
-    public const int ItemsFrom414 = 186; // + item (414 and above): low byte
-    public const int ItemsFrom414High = 1586; // + item (414 and above)
-    public const int FirstOfSecondItems = 414;
+    [Takes(FirstOfSecondItems)] public const int Items = 2700; // + item (0 to 413): low byte
+    [Takes(FirstOfSecondItems)] public const int ItemsHigh = 2120; // + item (0 to 413)
+    [Takes(180, FirstOfSecondItems)] public const int ItemsFrom414 = 186; // + item (414 to 593): low byte
+    [Takes(120, FirstOfSecondItems)] public const int ItemsFrom414High = 1586; // + item (414 to 533); those of later items lie over ItemsHigh: nobody has 256 of one
+    [TakesNothing] public const int FirstOfSecondItems = 414;
     public const int TreasuryKey = 1662;
 }
 

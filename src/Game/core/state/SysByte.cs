@@ -1,4 +1,6 @@
-/// <summary>Places in the system record (sys_save): options and what all save slots share. Wide numbers have their low byte first.</summary>
+/// <summary>
+/// Places in the system record (sys_save), all that anybody uses: options and what all save slots share. Wide numbers have their low byte first.
+/// </summary>
 public static class SysByte
 {
     public const int Initialised = 0; // 1 once the record was written; 0 counts as no record
@@ -26,11 +28,12 @@ public static class SysByte
     public const int ButtonAlpha = 141; // 10 to 100
     public const int TapVariant = 62;
     public const int TapEffect = 46;
-    public const int PadX = 200; // 16 bits
-    public const int PadY = 202; // 16 bits
+    [Takes(2)] public const int PadX = 200; // 16 bits
+    [Takes(2)] public const int PadY = 202; // 16 bits
     public const int StickActive = 101; // an external stick is in use
-    public const int StickButtons = 102; // seven bytes: the button of each function
-    public const int StickButtonsLength = 7;
+    [Takes(StickButtonsLength)] public const int StickButtons = 102; // seven bytes: the button of each function
+    [TakesNothing] public const int StickButtonsLength = 7;
+    [Takes(7)] public const int HiddenSwitches = 133; // begin as 1; no option shows them
 
     // Field
     public const int TextSpeed = 6; // 0 slow, 1 fast, 2 at once
@@ -45,6 +48,11 @@ public static class SysByte
     public const int MiniMapAlpha = 349; // 0 to 9: (value + 1) × 10 percent
     public const int MenuStaysOpen = 263;
     public const int NoCellMoves = 146; // the walking speed is not taken from the map
+    public const int Option6 = 29; // options of the list that no screen shows
+    public const int Option17 = 67;
+    public const int Option18 = 53;
+    public const int Option22 = 63;
+    public const int Option25 = 66;
 
     // Battle
     public const int Difficulty = 25; // 0 easy to 3 very hard
@@ -71,7 +79,7 @@ public static class SysByte
     public const int QualityBattleEffects = 176;
 
     // Gacha and roulette
-    public const int GachaRandom = 110; // four numbers of 32 bits: the state of random stream 1
+    [Takes(16)] public const int GachaRandom = 110; // four numbers of 32 bits: the state of random stream 1
     public const int Tickets = 142; // 0 to 99, with a fixed amount added
     public const int RoulettePlays = 260;
     public const int RouletteLimit = 261;
@@ -79,31 +87,36 @@ public static class SysByte
     // Days
     public const int DailyBonusTaken = 194; // 0 again on every new day
     public const int DailyDraws = 265; // random numbers that a new day skips, beside those of the minute
-    public const int DailyQuests = 148; // + quest: cleared today
+    [Takes(3)] public const int DailyQuests = 148; // + quest: cleared today
     public const int DailyQuestsAccepted = 264; // daily quests are taken by themselves
-    public const int DailySwitches = 152; // three bytes, copied into the flags by every load
+    [Takes(3)] public const int DailySwitches = 152; // three bytes, copied into the flags by every load
     public const int DayCounter = 151; // 0 to 100
-    public const int DayYear = 195; // 16 bits: the last day seen, 0 for never
+    [Takes(2)] public const int DayYear = 195; // 16 bits: the last day seen, 0 for never
     public const int DayMonth = 197;
     public const int Day = 198;
     public const int PremiumPass = 13; // the battle pass has its second track
+    [Takes(20)] public const int SharedPassRewards = 302; // + 2 × reward: taken for all slots alike, the ten of the free track, then of the other
+    [Takes(8)] public const int SharedMissionClears = 183; // + 2 × group: missions whose rewards all slots share
     public const int PaidSavesTold = 47; // the player was told that paid things are saved at once
     public const int ShopRestock = 155; // battles towards new goods in the general store, 0 to 11
     public const int ResultBonus = 52; // 0 to 2
     public const int ItemBonus = 262; // battles towards a held bonus item, 0 to 9
+    [Takes(4)] public const int OneTime = 344; // set by scripts, for all slots alike (Hensu.OneTimeBytes)
+    public const int PermissionAsked = 257;
+    [Takes(4)] public const int AdvertCounters = 350; // the game shows none, but counts on
 
     // Farm
-    public const int FarmTime = 90; // five numbers of 16 bits: year, month, day, hour, minute; year 0 for none
+    [Takes(10)] public const int FarmTime = 90; // five numbers of 16 bits: year, month, day, hour, minute; year 0 for none
     public const int ClockChanges = 250; // how often the clock was found turned
     public const int ClockChangesSeen = 251; // how many of them the player was told of
     public const int ClockChanged = 252; // the clock was turned since the last look at the farm
-    public const int FarmLockSeconds = 253; // 16 bits
+    [Takes(2)] public const int FarmLockSeconds = 253; // 16 bits
     public const int FarmLocked = 255;
     public const int FarmPardoned = 256; // the player has released the lock today
 
     // Secret room, by room 0 to 8: 268, 269, 270, 275, 271, 272, 273, 274, 276, and the same again 15 higher
-    public const int SecretRooms = 268;
-    public const int SecretRoomLevels = 283;
+    [Takes(9)] public const int SecretRooms = 268;
+    [Takes(9)] public const int SecretRoomLevels = 283;
     public const int SecretRoomBonus = 69;
 
     // Effect tests

@@ -51,10 +51,7 @@ public sealed partial class Bridge
 
         /// <summary>Who says the line in the main menu; none for a line of nobody.</summary>
         public static Picture? GetCharWordSprite()
-        {
-            var line = Math.Clamp((int)app.scr_hensu[Hensu.Guidance], 0, QDAT.siorData.Length - 1);
-            return QDAT.siorData[line].Face is var face && game_system._face_icon_tbl.Contains(face) ? GetSys00(face) : null;
-        }
+            => PlaceGoals.Now(app).Face is var face && game_system._face_icon_tbl.Contains(face) ? GetSys00(face) : null;
 
         public static Picture? GetMenuGatyaRaritySprite(int rarity) => Cut(Shops, At(game_system._item_rarity, rarity) - SheetStart.PremiumShop);
 

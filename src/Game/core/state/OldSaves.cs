@@ -1,0 +1,22 @@
+/// <summary>Games that were saved while some numbers meant something else.</summary>
+public partial class gameSystem
+{
+    const short FormOfSaves = 1;
+
+    /// <summary>Every game is saved in today's form.</summary>
+    static void MarkForm(GameLib app) => app.scr_hensu[Hensu.FormOfSaves] = FormOfSaves;
+
+    /// <summary>Takes a loaded game over into today's form, once.</summary>
+    void BringUpToDate(GameLib app)
+    {
+        if (app.scr_hensu[Hensu.FormOfSaves] >= FormOfSaves)
+            return;
+        // Who had spoken to the foreman of the mine had a bit on which small maps go on being drawn during events.
+        const int SpokeToForeman = 2880;
+        if (IsHenBitOn(app, ScriptBit.MarksCellsAnyway))
+            HenBitOn(app, SpokeToForeman);
+        HenBitOff(app, ScriptBit.MarksCellsAnyway);
+        app.scr_hensu[Hensu.LateIsland] = 0; // dice were thrown here: what people say by chance would have shown the island
+        MarkForm(app);
+    }
+}

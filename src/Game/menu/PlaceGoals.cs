@@ -1,0 +1,23 @@
+using System.Globalization;
+using QUESTDATA;
+using Valtena.Engine;
+
+/// <summary>
+/// What the main menu says beside the goal. The scripts of places bring their lines along in files of their own (Hensu.Guidance holds
+/// the number, in the place's block of PlaceMemory); smaller numbers are rows of a table.
+/// </summary>
+public static class PlaceGoals
+{
+    /// <summary>The resource with the lines of a map.</summary>
+    public static string File(int map) => $"goals_{map:000}";
+
+    public static (int Face, string Line) Now(gameSystem.GameLib app)
+    {
+        int number = app.scr_hensu[Hensu.Guidance];
+        if (PlaceMemory.IsBit(number) && Runtime.Current.Resources.LoadText(File(number / PlaceMemory.BitsPerMap - 1)) is { } lines)
+            foreach (var line in lines.Split('\n'))
+                if (line.Split('\t') is [var own, var face, var text] && own == number.ToString(CultureInfo.InvariantCulture))
+                    return (int.Parse(face, CultureInfo.InvariantCulture), text.Replace('／', '\n'));
+        return QDAT.siorData[(uint)number < (uint)QDAT.siorData.Length ? number : 0];
+    }
+}

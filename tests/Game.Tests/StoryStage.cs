@@ -20,7 +20,6 @@ sealed class StoryStage : IDisposable
         Write("scripts/names.txt", """
             number story1 1
             number 数 200
-            number さいころ 12601
             bit 井戸 4
             bit 羽根 5
             look farmer 29

@@ -74,6 +74,8 @@ public sealed partial class SceneWriter
             job.Problem(line, $"there are two parts called {part}");
     }
 
+    public int KeyOf(string part) => parts[part];
+
     /// <summary>A text that the game finds by its key.</summary>
     /// <param name="whose">Who says what stands without a name.</param>
     public void Write(int key, IReadOnlyList<StoryLine> lines, string? whose = null)
@@ -247,13 +249,13 @@ public sealed partial class SceneWriter
     /// <summary>One of the lines below happens, and not the same twice in a row.</summary>
     void WriteChance(StoryLine chance, int depth, int? choice)
     {
-        var dice = names.Find("number", "さいころ", chance.Number);
-        Add(new($"%c(HRND={dice},{chance.Below.Count},-2)%", IsAtOnce: true));
+        const int Dice = Hensu.ByChance;
+        Add(new($"%c(HRND={Dice},{chance.Below.Count},-2)%", IsAtOnce: true));
         var end = NextLabel(chance.Number);
         for (var i = 0; i < chance.Below.Count; i++)
         {
             var next = NextLabel(chance.Number);
-            Add(new($"%j(HEQ={dice},{i}:0:{next})%"));
+            Add(new($"%j(HEQ={Dice},{i}:0:{next})%"));
             WriteBranch([chance.Below[i]], depth, choice);
             GoTo(end);
             Label(next);

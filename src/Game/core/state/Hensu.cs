@@ -30,7 +30,7 @@ public static class Hensu
     [Takes(PlaceBitsLength)] public const int PlaceBits = 12000; // bits: what scripts remember place by place (PlaceMemory)
     [TakesNothing] public const int PlaceBitsLength = 600;
     [Takes(PlaceMemory.NumbersPerMap * gameSystem.MapCount)] public const int PlaceNumbers = 13000; // + 25 × map: what they count there
-    [ForStory] public const int ByChance = 12601; // what was drawn last of what people say by chance
+    public const int ByChance = 12601; // what was drawn last of what people say by chance
     public const int FormOfSaves = 12600; // which numbers have their meaning of today (OldSaves)
     public const int QuestOrderPhase = 249; // phase in which the screen for accepting quests begins
     [ForStory] public const int Guidance = 259; // entry of the guidance texts

@@ -455,12 +455,14 @@ public partial class gameSystem
         return false;
     }
 
-    /// <summary>Goal and place of the quest under way.</summary>
+    /// <summary>Place and goal of the quest under way.</summary>
     public string[] GetNowQuestText(GameLib app)
     {
         const int StoryQuests = 90, UnderWay = 1;
-        var quest = Array.Find(QDAT.quest_narabi_tbl[..StoryQuests], quest => quest >= 0 && app.scr_flg[Flg.Quests + quest] == UnderWay);
-        var lines = QDAT.quest_setumei_tbl[quest];
+        var quest = Array.FindIndex(QDAT.quest_narabi_tbl, 0, StoryQuests, quest => quest >= 0 && app.scr_flg[Flg.Quests + quest] == UnderWay);
+        if (quest < 0)
+            return ["場所：どこへでも", "目的：ひと休みする"];
+        var lines = QDAT.quest_setumei_tbl[QDAT.quest_narabi_tbl[quest]];
         return [get_pname_chg(app, lines[^2]), get_pname_chg(app, lines[^1])];
     }
 

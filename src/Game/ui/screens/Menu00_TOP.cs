@@ -150,7 +150,7 @@ public sealed class Menu00_TOP_View : ViewBase
     public void ShowQuest()
     {
         var lines = Bridge.Menu.GetNowQuestText();
-        m_Quest.SetPlaceText(lines[0]);
+        m_Quest.SetPlaceText(lines[0].Replace("場所：", "行き先：")); // in the quest book it is the quest's place, here it reads as where one is
         m_Quest.SetPurposeText(lines[1]);
         m_Word.SetFaceImage(Bridge.Menu.GetCharWordSprite());
         m_Word.SetText(Bridge.Menu.GetCharWordText());

@@ -54,8 +54,8 @@ public sealed class PortraitTests : IDisposable
     public void Everybody_with_a_portrait_has_a_face_for_each_mood()
     {
         const int Width = 2, FirstFace = 2, Faces = 8, FirstMouth = 23, WithoutMouths = 11;
-        var names = Path.Combine(ResourceStore.FindFolder()!, "..", "..", "content", "scripts", "names.txt");
-        foreach (var words in File.ReadLines(names).Select(static line => line.Split(' ')).Where(static words => words is ["portrait", ..]))
+        var scripts = Directory.GetFiles(Path.Combine(ResourceStore.FindFolder()!, "..", "..", "content", "scripts"), "*.txt");
+        foreach (var words in scripts.SelectMany(File.ReadLines).Select(static line => line.Split(' ')).Where(static words => words is ["portrait", ..]))
         {
             var portrait = int.Parse(words[2], CultureInfo.InvariantCulture);
             Core.bup_set(App, portrait, Right, -1, 0);

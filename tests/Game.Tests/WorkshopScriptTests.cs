@@ -109,7 +109,7 @@ public sealed class WorkshopScriptTests : IDisposable
             .SelectMany(folder => Directory.GetFiles(Path.Combine(real, folder))))
             Write(Path.GetRelativePath(real, file), File.ReadAllText(file));
         var blocks = File.ReadAllText(Path.Combine(real, "scripts/README.md")).Split("```");
-        foreach (var example in new[] { blocks[1], $"map small-house\nscene 草原の目覚め{blocks[3].Replace("\n", "\n    ")}\nperson レイナ at gate, looks レイナ\n" })
+        foreach (var example in new[] { blocks[1], $"map small-house\nscene 草原の目覚め{blocks[3].Replace("\n", "\n    ")}\nperson レイナ at gate, looks レイナ\n", blocks[5] })
         {
             Write("scripts/guide.txt", example);
             var job = new Job(content, "scripts/guide.txt");

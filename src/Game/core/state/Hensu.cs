@@ -33,7 +33,7 @@ public static class Hensu
     public const int ByChance = 12601; // what was drawn last of what people say by chance
     public const int FormOfSaves = 12600; // which numbers have their meaning of today (OldSaves)
     public const int QuestOrderPhase = 249; // phase in which the screen for accepting quests begins
-    [ForStory] public const int Guidance = 259; // entry of the guidance texts
+    public const int Guidance = 259; // what the main menu says (PlaceGoals)
     [TakesNothing] public const int EventSigns = 271; // + event: the sign over whoever has it; WarpQuests, counted from 1
     [Takes(99)] public const int WarpQuests = 272; // + row: 3 marks a quest's client on the warp list
     public const int Clears = 371; // marks of cleared games; not 0: the story's end leads straight to the clear save

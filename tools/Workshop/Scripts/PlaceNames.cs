@@ -44,6 +44,9 @@ sealed partial class PlaceNames
 
     static IEnumerable<StoryLine> All(StoryLine line) => line.Below.SelectMany(All).Prepend(line);
 
+    /// <summary>The number of its map.</summary>
+    public int Map => map.Value;
+
     /// <summary>All goals that the place has ever had.</summary>
     public IEnumerable<(string Text, int Number)> Goals => numbers.Where(static one => one.Key.Kind == Goal).Select(static one => (one.Key.Name, one.Value));
 

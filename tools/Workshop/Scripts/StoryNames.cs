@@ -4,7 +4,8 @@ namespace Valtena.Workshop.Scripts;
 
 /// <summary>
 /// Names that scripts use in place of numbers. content/scripts/names.txt holds those of the whole story, the head of a place's script
-/// those of the place; speakers and items come from their own tables. What a place remembers stands in <see cref="PlaceNames"/>.
+/// those of the place; speakers and items come from their own tables, and who lives in a place alone from his map's sheet of people.
+/// What a place remembers stands in <see cref="PlaceNames"/>.
 /// </summary>
 public sealed class StoryNames
 {
@@ -22,6 +23,7 @@ public sealed class StoryNames
     readonly Dictionary<string, Dictionary<string, int>> kinds = [];
     readonly Dictionary<string, PlaceNames> others = [];
     readonly PlaceNames? place;
+    bool hasOwnLooks;
 
     /// <param name="lines">The script of a place, for the names that belong to it.</param>
     public StoryNames(Job job, IReadOnlyList<StoryLine>? lines = null)
@@ -49,8 +51,8 @@ public sealed class StoryNames
     /// <summary>Speakers that only this place has, in the order of their numbers.</summary>
     public List<string> OwnSpeakers { get; } = [];
 
-    /// <summary>A line at the head of a place's script that gives a name: "look doctor 30".</summary>
-    public static bool IsDeclaration(StoryLine line) => line.Text.Split(' ') is [Speaker or Look or Portrait or Number, _, ..];
+    /// <summary>A line at the head of a place's script that gives a name: "portrait おばあさん 54".</summary>
+    public static bool IsDeclaration(StoryLine line) => line.Text.Split(' ') is [Speaker or Portrait or Number, _, ..];
 
     void AddOfStory(string[] words, int line)
     {
@@ -72,8 +74,8 @@ public sealed class StoryNames
         {
             case [Number, _]:
                 break; // PlaceNames counts them
-            case [Look or Portrait, var name, var number] when int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var value):
-                Of(line.Text[..line.Text.IndexOf(' ')])[name] = value;
+            case [Portrait, var name, var number] when int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var value):
+                Of(Portrait)[name] = value;
                 break;
             case [Speaker, var name, .. var called] when called is [] or ["is", "called", _]:
                 if (called is [] && Of(Speaker).ContainsKey(name))
@@ -82,7 +84,7 @@ public sealed class StoryNames
                 OwnSpeakers.Add(called is [.., var shown] ? shown : name);
                 break;
             default:
-                job.Problem(line.Number, $"'{line.Text}' is not understood; names of a place are written as \"{Look} doctor 30\", \"{Portrait} おばあさん 54\", \"{Speaker} 船頭\", \"{Speaker} 宿の客 is called 旅人\" or \"{Number} 見つけたねこ\"");
+                job.Problem(line.Number, $"'{line.Text}' is not understood; names of a place are written as \"{Portrait} おばあさん 54\", \"{Speaker} 船頭\", \"{Speaker} 宿の客 is called 旅人\" or \"{Number} 見つけたねこ\"");
                 break;
         }
     }
@@ -109,7 +111,28 @@ public sealed class StoryNames
     }
 
     public int? Known(string kind, string name)
-        => place?.Find(kind, name) ?? (Of(kind).TryGetValue(name, out var number) ? number : name.Split(" in ") is [var thing, var there] ? OfOther(there)?.Find(kind, thing) : null);
+    {
+        if (place?.Find(kind, name) is { } own)
+            return own;
+        if (kind == Look && !hasOwnLooks && !Of(Look).ContainsKey(name))
+            AddLooksOfPlace();
+        return Of(kind).TryGetValue(name, out var number) ? number : name.Split(" in ") is [var thing, var there] ? OfOther(there)?.Find(kind, thing) : null;
+    }
+
+    /// <summary>Whom one meets on few maps has twelve patterns on the sheet of people that this map uses.</summary>
+    void AddLooksOfPlace()
+    {
+        const int FirstLook = 30, Patterns = 12, SharedSheet = 46;
+        const string Sheets = "tables/maps/map_use_npc_img.tsv";
+        hasOwnLooks = true;
+        if (place == null || job.TryRead(Sheets) == null)
+            return;
+        var row = job.ReadText(Sheets).Split('\n').Select(static line => line.Split('\t')).First(cells => cells[0] == $"{place.Map}:");
+        var sheet = int.Parse(row[1], CultureInfo.InvariantCulture);
+        foreach (var line in job.ReadText($"art/sheets/set1_{(sheet < 0 ? SharedSheet : sheet):000}.sheet").Split('\n'))
+            if (line.Split('\t') is [var pattern, var drawing, ..] && int.TryParse(pattern, NumberStyles.None, CultureInfo.InvariantCulture, out var first))
+                Of(Look).TryAdd(System.IO.Path.GetFileNameWithoutExtension(drawing), FirstLook + first / Patterns);
+    }
 
     /// <summary>The names of another place; null when it has no script.</summary>
     PlaceNames? OfOther(string map)
@@ -129,6 +152,7 @@ public sealed class StoryNames
         var hint = kind switch
         {
             Bit => $"; the place remembers it after a line \"remember {thing}\"",
+            Look => "; who lives in few places stands on their own sheet of people: art/field/README.md",
             Number => $"; a new one is a line at the script's head: \"{Number} {thing}\"",
             _ => "",
         };

@@ -1,7 +1,9 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using GDATA;
 using Valtena.Engine;
 using Valtena.Workshop;
+using Valtena.Workshop.Art;
 using Valtena.Workshop.Maps;
 
 namespace Valtena.Game.Tests;
@@ -68,7 +70,7 @@ public sealed class WorkshopMapTests : IDisposable
             {Layer("ground", static letter => 1 + Math.Max(0, Letters.IndexOf(letter switch { 's' => 'S', '=' => ',', 'l' => '.', _ => letter })))}
             {Layer("things", static letter => letter is '=' or 'l' ? 1 + Letters.IndexOf(letter) : 0)}
             {Layer("heights", static letter => letter is '.' or '=' or 'S' or 'l' ? Marks + 2 : 0)}
-            <objectgroup>{places}</objectgroup></map>
+            <objectgroup>{places}</objectgroup><imagelayer name="plan"/></map>
             """);
         var job = new Job(content, "maps/gorge.tmx");
         new MapMaker().Make(job);
@@ -159,18 +161,22 @@ public sealed class WorkshopMapTests : IDisposable
         Make(gorge, Places);
         var before = Cells();
         Assert.Empty(Draw(Room));
+        var first = Text();
         Assert.Empty(Draw(Room)); // again, after a change
+        Assert.Equal(first, Text());
+        Assert.Contains("""<imagelayer name="plan"/>""", Regex.Replace(first, " />", "/>"));
         var map = new TiledMap(new Job(content, "maps/gorge.tmx"), "gorge");
         Assert.Equal((13, 6, "stop", 11), (map.Width, map.Height, map.Places.Find("den-room")?.Kind, map.Places.Find("lamp")?.X));
         var after = Cells();
         Assert.Equal(["ground hill 1", "things hill 5"], after[(11, 2)]);
         Assert.All(before, cell => Assert.Equal(cell.Value, after[cell.Key]));
 
-        var written = File.ReadAllText(Path.Combine(content, "maps/gorge.tmx"));
         var problem = Assert.Single(Draw(Room.Replace("lamp", "lump")));
         Assert.Contains("room.txt:10: there is no picture 'lump'", problem);
         Assert.Contains("the nearest is 'lamp'", problem);
-        Assert.Equal(written, File.ReadAllText(Path.Combine(content, "maps/gorge.tmx")));
+        Assert.Equal(first, Text());
+
+        string Text() => File.ReadAllText(Path.Combine(content, "maps/gorge.tmx"));
 
         List<string> Draw(string text)
         {
@@ -185,5 +191,28 @@ public sealed class WorkshopMapTests : IDisposable
             return Enumerable.Range(0, map.Width * map.Height).ToDictionary(i => (i % map.Width, i / map.Width),
                 i => map.Layers.Where(layer => layer.Cells[i] > 0).Select(layer => $"{layer.Name} {map.Find(layer.Cells[i]).Set} {map.Find(layer.Cells[i]).Id}").ToArray());
         }
+    }
+
+    [Theory]
+    [InlineData(2)] // towns
+    [InlineData(8)] // the sky
+    [InlineData(9)] // ruins
+    [InlineData(12)] // bases
+    [InlineData(16)] // woods
+    [InlineData(20)] // mines
+    [InlineData(26)] // ice
+    public void A_new_place_has_a_way_out_from_its_first_minute(int number)
+    {
+        var real = Path.Combine(WorkshopScriptTests.ProjectFolder(), "content");
+        foreach (var file in new[] { "maps", "art/map", "tables/maps", "scripts" }.SelectMany(folder => Directory.GetFiles(Path.Combine(real, folder))).Where(static file => !file.EndsWith(".tmx", StringComparison.Ordinal)))
+            Write(Path.GetRelativePath(real, file), File.ReadAllText(file));
+        Assert.Empty(NewPlace.Begin(new Folders(content, made), "den", number));
+
+        var job = new Job(content, "maps/den.tmx");
+        var (map, _, cells) = DrawnMap.Read(job, new ArtFiles(job), job.Name)!;
+        MapChecks.Check(job, map, cells);
+        Assert.Empty(job.Problems);
+        Assert.Equal("exit", map.Places.Find("outside")?.Kind);
+        Assert.NotEmpty(NewPlace.Begin(new Folders(content, made), "cave", number)); // the number is taken
     }
 }

@@ -118,7 +118,7 @@ public sealed class WorkshopScriptTests : IDisposable
         }
     }
 
-    static string ProjectFolder([CallerFilePath] string file = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(file)!, "../.."));
+    internal static string ProjectFolder([CallerFilePath] string file = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(file)!, "../.."));
 
     public void Dispose() => Directory.Delete(content, true);
 }

@@ -29,9 +29,6 @@ public sealed class MapSet
     /// <summary>The game's name for such places, "m0": a new map finds its set by it.</summary>
     public string Game { get; private set; } = "";
 
-    /// <summary>Drawings that all maps of the set can use.</summary>
-    public string[] Drawings { get; private set; } = [];
-
     /// <summary>Numbers of parts of the ground that the game does something with, and the tiles that are to have them.</summary>
     public List<(int[] Numbers, string[] Tiles)> Kept { get; } = [];
 
@@ -48,7 +45,7 @@ public sealed class MapSet
     /// <summary>Tiles and rims that move: full name to the full names of its pictures, itself first.</summary>
     public Dictionary<string, string[]> Moves { get; } = [];
 
-    public Dictionary<(string, int), MapTile> Tiles { get; } = [];
+    public Dictionary<(string Drawing, int Id), MapTile> Tiles { get; } = [];
 
     readonly Job job;
     readonly ArtFiles art;
@@ -59,16 +56,21 @@ public sealed class MapSet
     public MapSet(Job job, ArtFiles art, string name, string own)
     {
         (this.job, this.art) = (job, art);
+        Read(name);
+        if (!Tiles.Keys.Any(tile => tile.Drawing == own) && job.TryRead(MapTiles.PathOf(own)) != null)
+            AddTiles(own);
+    }
+
+    void Read(string name)
+    {
         var (path, line) = (PathOf(name), 0);
         foreach (var text in job.ReadText(path).Split('\n'))
         {
             line++;
             var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length > 0 && words[0][0] != '#' && !Read(words, line))
-                job.Problem(path, line, $"'{text.Trim()}' is not understood; a line begins with game, tiles, void, rim, ledge, part, floor, numbers or unused");
+                job.Problem(path, line, $"'{text.Trim()}' is not understood; a line begins with game, with, tiles, void, rim, ledge, part, floor, numbers or unused");
         }
-        if (!Drawings.Contains(own) && job.TryRead(MapTiles.PathOf(own)) != null)
-            AddTiles(own);
     }
 
     bool Read(string[] words, int line)
@@ -78,8 +80,10 @@ public sealed class MapSet
             case ["game", var places]:
                 Game = places;
                 return true;
+            case ["with", var other]:
+                Read(other);
+                return true;
             case ["tiles", .. var drawings]:
-                Drawings = drawings;
                 Array.ForEach(drawings, AddTiles);
                 return true;
             case ["void", var name]:
@@ -110,6 +114,8 @@ public sealed class MapSet
 
     void AddTiles(string drawing)
     {
+        if (Tiles.Keys.Any(tile => tile.Drawing == drawing))
+            return;
         foreach (var tile in MapTiles.Read(job, drawing, art))
         {
             Tiles[(tile.Drawing, tile.Id)] = tile;

@@ -1,4 +1,4 @@
-using System.Xml.Linq;
+using System.Xml;
 
 namespace Valtena.Workshop.Maps;
 
@@ -31,10 +31,25 @@ public sealed class SketchToMap : ICommand
     {
         if (!File.Exists(source))
             return [$"there is no file {source}"];
+        return Draw(folders, source, File.ReadAllLines(source), target);
+    }
+
+    /// <param name="source">Where the rows stand, for messages.</param>
+    public static List<string> Draw(Folders folders, string source, string[] rows, string target)
+    {
         var path = Path.Combine(folders.Content, MapPlaces.PathOf(target));
-        var map = new SketchedMap(folders, source, File.Exists(path) ? XElement.Load(path) : null).Draw();
-        if (map.Problems.Count == 0)
-            File.WriteAllText(path, map.Text + "\n");
-        return map.Problems;
+        var isNew = !File.Exists(path);
+        try
+        {
+            var map = new TmxDocument(isNew ? null : File.ReadAllText(path));
+            var problems = new SketchedMap(folders, source, map, isNew).Draw(rows);
+            if (problems.Count == 0)
+                File.WriteAllText(path, map.ToString());
+            return problems;
+        }
+        catch (Exception error) when (error is FormatException or XmlException)
+        {
+            return [$"content/{MapPlaces.PathOf(target)}: {error.Message}"];
+        }
     }
 }

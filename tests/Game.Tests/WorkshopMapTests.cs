@@ -35,6 +35,12 @@ public sealed class WorkshopMapTests : IDisposable
         <object name="68" class="box" x="60" y="60" width="60" height="60"/>
         """;
 
+    /// <summary>Two doors; one looks up to the higher level from the lower one.</summary>
+    const string Pair = """
+        <object name="below" class="door" x="240" y="240"><properties><property name="to" value="above"/><property name="out" value="up"/></properties></object>
+        <object name="above" class="door" x="60" y="180"><properties><property name="to" value="below"/><property name="out" value="up"/></properties></object>
+        """;
+
     readonly string content = Directory.CreateTempSubdirectory().FullName, made = Directory.CreateTempSubdirectory().FullName;
 
     public void Dispose()
@@ -72,12 +78,17 @@ public sealed class WorkshopMapTests : IDisposable
             {Layer("heights", static letter => letter is '.' or '=' or 'S' or 'l' ? Marks + 2 : 0)}
             <objectgroup>{places}</objectgroup><imagelayer name="plan"/></map>
             """);
-        var job = new Job(content, "maps/gorge.tmx");
-        new MapMaker().Make(job);
-        return job;
+        return Make();
 
         string Layer(string name, Func<char, int> tile)
             => $"<layer name=\"{name}\"><data encoding=\"csv\">{string.Join(',', rows.SelectMany(static row => row).Select(tile))}</data></layer>";
+    }
+
+    Job Make()
+    {
+        var job = new Job(content, "maps/gorge.tmx");
+        new MapMaker().Make(job);
+        return job;
     }
 
     [Fact]
@@ -124,6 +135,8 @@ public sealed class WorkshopMapTests : IDisposable
     [InlineData("class=\"crossing\" x=\"180\" y=\"120\"", "class=\"crossing\" x=\"180\" y=\"180\"", "cell 3, 3: the cells of a crossing have one height from 2 to 4")]
     [InlineData("<object name=\"all\"", "<object name=\"inn\" class=\"icon\" x=\"60\" y=\"180\"/><object name=\"all\"", "cell 1, 3: 'inn' must lie on a wall")]
     [InlineData("<object name=\"all\"", "<object name=\"a\" class=\"door\" x=\"60\" y=\"180\"/><object name=\"all\"", "cell 1, 3: the door 'a' leads to ''")]
+    [InlineData("<object name=\"all\"", "<object name=\"a\" class=\"door\" x=\"600\" y=\"180\"/><object name=\"all\"", "cell 10, 3: 'a' lies outside of the map")]
+    [InlineData("<object name=\"all\"", Pair + "<object name=\"all\"", "cell 4, 4: 'below' lies on level 1, the floor before it on 2")]
     public void What_is_wrong_with_a_place_is_told(string right, string wrong, string message)
         => Assert.Contains(Make(gorge, Places.Replace(right, wrong)).Problems, problem => problem.StartsWith("content/maps/gorge.tmx", StringComparison.Ordinal) && problem.Contains(message));
 
@@ -135,6 +148,18 @@ public sealed class WorkshopMapTests : IDisposable
         string[] rows = [.. gorge];
         rows[row] = changed;
         Assert.Contains(Make(rows, Places.Replace("class=\"box\" x=\"60\"", "class=\"box\" x=\"180\"")).Problems, problem => problem.Contains(message));
+    }
+
+    [Theory]
+    [InlineData("\">1,", "\">rock,", "the layer 'ground' has 'rock' at cell 0, 0")]
+    [InlineData("width=\"9\"", "width=\"301\"", "a map can have 300 × 300 cells at most, not 301 × 6")]
+    [InlineData("\"number\"", "\"nomber\"", "the map needs the property 'number'")]
+    public void What_is_wrong_with_the_file_is_told_with_its_name(string right, string wrong, string message)
+    {
+        Make(gorge, Places);
+        var text = File.ReadAllText(Path.Combine(content, "maps/gorge.tmx"));
+        Write("maps/gorge.tmx", new Regex(Regex.Escape(right)).Replace(text, wrong, 1));
+        Assert.Contains(Make().Problems, problem => problem.StartsWith("content/maps/gorge.tmx", StringComparison.Ordinal) && problem.Contains(message));
     }
 
     [Fact]

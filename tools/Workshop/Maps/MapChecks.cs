@@ -16,13 +16,15 @@ public static class MapChecks
         CheckCount("stop", 1, MostStops, "the view stays inside of them, and the first is the outside");
         CheckCount("door", 0, MostDoors, "");
         CheckCount("icon", 0, MostIcons, "");
+        var outside = places.Where(place => place.X < 0 || place.Y < 0 || place.X + place.Width > map.Width || place.Y + place.Height > map.Height).ToArray();
+        foreach (var place in outside)
+            job.Problem(map.Path, place.Line, $"{Cell(place)}: '{Name(place)}' lies outside of the map, which has {map.Width} × {map.Height} cells");
+        if (outside.Length > 0)
+            return;
         foreach (var place in places)
-            if (place.X < 0 || place.Y < 0 || place.X + place.Width > map.Width || place.Y + place.Height > map.Height)
-                job.Problem(map.Path, 0, $"{Cell(place)}: '{Name(place)}' lies outside of the map");
-            else
-                CheckPlace(job, map, cells, place);
+            CheckPlace(job, map, cells, place);
         foreach (var twice in places.Where(static place => place.Name.Length > 0 && place.Kind is not "icon").GroupBy(static place => place.Name).Where(static same => same.Count() > 1))
-            job.Problem(map.Path, 0, $"{Cell(twice.Last())}: there is already a place '{twice.Key}'");
+            job.Problem(map.Path, twice.Last().Line, $"{Cell(twice.Last())}: there is already a place '{twice.Key}'");
         for (var i = 0; i < cells.Heights.Length; i++)
             if (cells.Heights[i] is < 1 or > HighestLevel)
                 job.Problem(map.Path, 0, $"{cells.Place(i)}: levels go from 1 to {HighestLevel}");
@@ -50,6 +52,7 @@ public static class MapChecks
         {
             case "door" when OtherSide(job, map, place) is { } goal && Facing(job, map, goal) is >= 0 and var facing:
                 CheckArrival(job, map, cells, goal, facing);
+                CheckHeight(job, map, cells, place);
                 if (goal.Properties.GetValueOrDefault("to", "") != place.Name)
                     Wrong($"leads to '{goal.Name}', which leads elsewhere: the two doors of a pair name each other");
                 break;
@@ -70,7 +73,7 @@ public static class MapChecks
                 break;
         }
 
-        void Wrong(string rule) => job.Problem(map.Path, 0, $"{Cell(place)}: '{Name(place)}' {rule}");
+        void Wrong(string rule) => job.Problem(map.Path, place.Line, $"{Cell(place)}: '{Name(place)}' {rule}");
     }
 
     static string Cell(MapPlace place) => $"cell {place.X}, {place.Y}";
@@ -88,14 +91,24 @@ public static class MapChecks
     {
         var (x, y) = (door.X + steps[facing].X, door.Y + steps[facing].Y);
         if (!IsFree(map, cells, x, y))
-            job.Problem(map.Path, 0, $"cell {x}, {y}: who comes out of '{Name(door)}' would stand in a wall");
+            job.Problem(map.Path, door.Line, $"cell {x}, {y}: who comes out of '{Name(door)}' would stand in a wall");
+    }
+
+    /// <summary>A door is used from the cell before it, and only by those who stand on its level.</summary>
+    static void CheckHeight(Job job, TiledMap map, MapCells cells, MapPlace door)
+    {
+        if (Facing(job, map, door) is not (>= 0 and var facing) || !IsFree(map, cells, door.X + steps[facing].X, door.Y + steps[facing].Y))
+            return;
+        var (here, before) = (cells.Heights[door.Y * map.Width + door.X], cells.Heights[(door.Y + steps[facing].Y) * map.Width + door.X + steps[facing].X]);
+        if (here != before)
+            job.Problem(map.Path, door.Line, $"{Cell(door)}: '{Name(door)}' lies on level {here}, the floor before it on {before}: write {before} at the door's cell in the layer 'heights'");
     }
 
     /// <summary>A bridge is one level above the way below it, and the game knows four such levels.</summary>
     static void CheckCrossing(Job job, TiledMap map, MapCells cells, MapPlace area)
     {
         if (area.X + area.Width > FurthestCrossing || area.Y + area.Height > FurthestCrossing)
-            job.Problem(map.Path, 0, $"{Cell(area)}: a crossing lies within the first {FurthestCrossing} columns and rows");
+            job.Problem(map.Path, area.Line, $"{Cell(area)}: a crossing lies within the first {FurthestCrossing} columns and rows");
         for (var y = area.Y; y < area.Y + area.Height; y++)
             for (var x = area.X; x < area.X + area.Width; x++)
                 if (y * map.Width + x is var cell && (cells.Heights[cell] != cells.Heights[area.Y * map.Width + area.X] || cells.Heights[cell] is < 2 or > HighestBridge))
@@ -125,7 +138,7 @@ public static class MapChecks
         var name = door.Properties.GetValueOrDefault("to", "");
         var goal = map.Places.Places.FirstOrDefault(place => place.Kind == "door" && place.Name == name);
         if (goal == null)
-            job.Problem(map.Path, 0, $"{Cell(door)}: the door '{Name(door)}' leads to '{name}', which is no door here");
+            job.Problem(map.Path, door.Line, $"{Cell(door)}: the door '{Name(door)}' leads to '{name}', which is no door here");
         return goal;
     }
 
@@ -134,7 +147,7 @@ public static class MapChecks
     {
         var facing = Array.IndexOf(directions, door.Properties.GetValueOrDefault("out", ""));
         if (facing < 0)
-            job.Problem(map.Path, 0, $"{Cell(door)}: the door '{Name(door)}' needs 'out': {string.Join(", ", directions)}");
+            job.Problem(map.Path, door.Line, $"{Cell(door)}: the door '{Name(door)}' needs 'out': {string.Join(", ", directions)}");
         return facing;
     }
 }

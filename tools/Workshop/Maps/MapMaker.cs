@@ -24,6 +24,8 @@ public sealed class MapMaker : IMaker
         if (DrawnMap.Read(job, art, job.Name) is not var (map, set, cells))
             return;
         MapChecks.Check(job, map, cells);
+        if (job.Problems.Count > 0)
+            return;
         var names = new MapFileNames(job, map.Places.Number);
         var (ground, things) = (MapParts.OfGround(set, names.PictureSet), MapParts.OfThings(set, names.PictureSet));
         // what is seen most comes first to numbers of which there are few

@@ -1,11 +1,16 @@
 using System.Globalization;
+using System.Xml;
 using System.Xml.Linq;
 
 namespace Valtena.Workshop.Maps;
 
 /// <summary>Something that has a name or a purpose on a map. Positions and sizes in cells; the smallest size is 1.</summary>
 /// <param name="Kind">Its class in Tiled: "door", "warp", "box", "stop", "light", "person" …</param>
-public sealed record MapPlace(string Name, string Kind, int X, int Y, int Width, int Height, IReadOnlyDictionary<string, string> Properties);
+public sealed record MapPlace(string Name, string Kind, int X, int Y, int Width, int Height, IReadOnlyDictionary<string, string> Properties)
+{
+    /// <summary>Where it stands in the file.</summary>
+    public int Line { get; init; }
+}
 
 /// <summary>
 /// What a map (content/maps/NAME.tmx) tells to others: its number in the game and its places. Event scripts name places
@@ -29,7 +34,9 @@ public sealed record MapPlaces(string Name, int Number, int Width, int Height, I
         var map = job.ReadXml(path);
         var places = map.Descendants("objectgroup").Elements("object").Select(Place).ToArray();
         var properties = Properties(map);
-        return new(Path.GetFileNameWithoutExtension(path), int.Parse(properties.GetValueOrDefault("number", "-1"), CultureInfo.InvariantCulture),
+        if (!int.TryParse(properties.GetValueOrDefault("number", "-1"), CultureInfo.InvariantCulture, out var number))
+            throw new SourceException(path, 0, $"the property 'number' is '{properties["number"]}', not a number");
+        return new(Path.GetFileNameWithoutExtension(path), number,
             (int)Length(map, "width"), (int)Length(map, "height"), places) { Set = properties.GetValueOrDefault("set", "") };
     }
 
@@ -38,7 +45,7 @@ public sealed record MapPlaces(string Name, int Number, int Width, int Height, I
         var (x, y) = (Length(place, "x"), Length(place, "y"));
         return new((string?)place.Attribute("name") ?? "", (string?)(place.Attribute("class") ?? place.Attribute("type")) ?? "",
             (int)Math.Floor(x / CellSize), (int)Math.Floor(y / CellSize),
-            Cells(Length(place, "width")), Cells(Length(place, "height")), Properties(place));
+            Cells(Length(place, "width")), Cells(Length(place, "height")), Properties(place)) { Line = ((IXmlLineInfo)place).LineNumber };
     }
 
     static int Cells(double length) => Math.Max(1, (int)Math.Round(length / CellSize));

@@ -93,12 +93,12 @@ public static class MapSideFiles
             if (box == null)
                 job.Note($"content/{map.Path}: the box {row} of {BoxTable} is not on the map");
             else if ((x, y) != ("0", "0"))
-                job.Problem(map.Path, 0, $"the box {row} lies on the map, so its cell in content/{BoxTable} must be 0 0");
+                job.Problem(map.Path, box.Line, $"the box {row} lies on the map, so its cell in content/{BoxTable} must be 0 0");
             placed.Remove(box!);
             boxes.Add(box);
         }
         foreach (var box in placed)
-            job.Problem(map.Path, 0, $"cell {box.X}, {box.Y}: content/{BoxTable} has no other box '{box.Name}' for map {map.Places.Number}; a box is called after its row");
+            job.Problem(map.Path, box.Line, $"cell {box.X}, {box.Y}: content/{BoxTable} has no other box '{box.Name}' for map {map.Places.Number}; a box is called after its row");
         return [.. boxes];
     }
 }

@@ -36,7 +36,7 @@ public sealed class MapWays
         ways.Walk(start);
         foreach (var place in places.Where(static place => place.Kind is "box" or "place" or "thing" or "exit"))
             if (!ways.IsReached(place))
-                job.Problem(map.Path, 0, $"cell {place.X}, {place.Y}: nobody can walk from '{start.Name}' to '{place.Name}'");
+                job.Problem(map.Path, place.Line, $"cell {place.X}, {place.Y}: nobody can walk from '{start.Name}' to '{place.Name}'");
     }
 
     /// <summary>A box or a person is reached from beside it, on the same level.</summary>

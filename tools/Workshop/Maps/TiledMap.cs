@@ -48,8 +48,11 @@ public sealed class TiledMap
             job.Problem(Path, line, $"the layer '{name}' must be written as CSV: Tiled has that under Map, Map Properties, Tile Layer Format");
             return;
         }
-        var numbers = data.Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
-            .Select(static text => uint.Parse(text, CultureInfo.InvariantCulture)).ToArray();
+        var texts = data.Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        var numbers = new uint[texts.Length];
+        for (var i = 0; i < texts.Length; i++)
+            if (!uint.TryParse(texts[i], NumberStyles.None, CultureInfo.InvariantCulture, out numbers[i]))
+                job.Problem(Path, line + 2 + i / Math.Max(Width, 1), $"the layer '{name}' has '{texts[i]}' at cell {i % Math.Max(Width, 1)}, {i / Math.Max(Width, 1)}, where the number of a tile belongs");
         if (numbers.Length != Width * Height)
         {
             job.Problem(Path, line, $"the layer '{name}' has {numbers.Length} cells, the map {Width} × {Height}");

@@ -98,6 +98,15 @@ sealed class FieldStage : IDisposable
         return number;
     }
 
+    /// <summary>Puts the leader on a place between cells.</summary>
+    public void Put(int x, int y)
+    {
+        var leader = App.plyIdx;
+        (App.gchr_x[leader], App.gchr_object_x[leader], App.ply_fmov_x[leader]) = ((short)x, (short)x, x << 16);
+        (App.gchr_y[leader], App.gchr_object_y[leader], App.ply_fmov_y[leader]) = ((short)y, (short)y, y << 16);
+        Core.chr_height_set(App, leader);
+    }
+
     static char At(string[] rows, int x, int y, char otherwise) => y < rows.Length && x < rows[y].Length ? rows[y][x] : otherwise;
 
     static int Part(char letter) => letter == 'o' ? Letters.IndexOf('~') : letter == '|' ? Letters.IndexOf('.') : Letters.IndexOf(letter) is >= 0 and var part ? part : throw new ArgumentException($"'{letter}'");

@@ -555,12 +555,14 @@ public partial class gameSystem
         int vec = app.ply_fmov_muki[num], unit = StepUnit;
         if (HeldDirection(app, num) != vec)
             return Walk.Arrived;
-        int nowX = app.ply_fmov_x[num] >> 16, nowY = app.ply_fmov_y[num] >> 16;
-        int x = Horizontal(vec) > 0 ? Up(nowX, unit) : Down(nowX, unit), y = Vertical(vec) > 0 ? Up(nowY, unit) : Down(nowY, unit);
+        // Only the way ahead goes on; a slide round a corner that went too far to the side ends where it should.
         if (Horizontal(vec) == 0)
-            x = app.gchr_x[num];
+            app.ply_fmov_x[num] = app.gchr_x[num] << 16;
         if (Vertical(vec) == 0)
-            y = app.gchr_y[num];
+            app.ply_fmov_y[num] = app.gchr_y[num] << 16;
+        int nowX = app.ply_fmov_x[num] >> 16, nowY = app.ply_fmov_y[num] >> 16;
+        int x = Horizontal(vec) > 0 ? Up(nowX, unit) : Horizontal(vec) < 0 ? Down(nowX, unit) : nowX;
+        int y = Vertical(vec) > 0 ? Up(nowY, unit) : Vertical(vec) < 0 ? Down(nowY, unit) : nowY;
         var ahead = talk_chk(app, num, x, y, vec, 0);
         if (ahead >= 0 && ahead < GameLib.MapCharacters)
         {
@@ -624,11 +626,13 @@ public partial class gameSystem
             {
                 if (dy == AfterFirst)
                 {
-                    if (!IsBlocked(app, mov_hit_chk(app, num, app.nuru_xw, app.nuru_yw, vec & 3, 0)))
+                    if (!IsBlocked(app, mov_hit_chk(app, num, app.nuru_xw, app.nuru_yw, vec, 0)))
                         return 1;
                 }
-                else if (isFree || dy == -1)
-                    return isFree ? 1 : 0;
+                else if (isFree)
+                    return 1;
+                else if (dy == -1)
+                    return SlipsPastSmallThing(app, num, vec) ? 1 : 0;
                 continue;
             }
             if (isFree)
@@ -648,7 +652,7 @@ public partial class gameSystem
             {
                 if (gctrl_ex_worp_hit_chk(app, num, px, py) == 0)
                     return 0;
-                isFree = true;
+                isFree = CanSlideTo(app, num, app.nuru_xw, app.nuru_yw, app.nuru_vec);
             }
             else if (app.gchr_char_type[other] == ChrKind.Pushable || app.scr_flg[Flg.WalkBlock] != 0)
                 return 0;
@@ -659,6 +663,54 @@ public partial class gameSystem
 
         // Probes lie on the grid of steps, so -1 can only be a mark.
         static bool IsMark(short[][] table, int i) => table[i][0] == Mark;
+    }
+
+    /// <summary>
+    /// A lantern or a stone that is one cell wide doesn't hold the leader who walks against it, unless he walks right at its
+    /// middle. Somebody, or something that can be read, does.
+    /// </summary>
+    bool SlipsPastSmallThing(GameLib app, int num, int vec)
+    {
+        const int Cell = GameLib.CellSize, Most = Cell - 12;
+        int unit = StepUnit, x = app.gchr_x[num] / unit * unit, y = app.gchr_y[num] / unit * unit;
+        int aheadX = Horizontal(vec) * unit, aheadY = Vertical(vec) * unit;
+        if (num != app.plyIdx || vec > Direction.Down || squ_hit_chk(app, num, x + aheadX, y + aheadY, 0) >= 0)
+            return false;
+        var (first, second) = aheadX != 0 ? (Direction.Down, Direction.Up) : (Direction.Right, Direction.Left);
+        for (var way = Cell / 2 + unit; way <= Most; way += unit)
+            if (IsWayRound(first, way) || IsWayRound(second, way))
+                return true;
+        return false;
+
+        // Free on this side, and on the other side of a thing of one cell as well
+        bool IsWayRound(int side, int way)
+        {
+            var (nearX, nearY) = Beside(x, y, side, way);
+            var (farX, farY) = Beside(x, y, side, way - 2 * Cell);
+            if (land_hit_chk(app, num, nearX + aheadX, nearY + aheadY, side) == 0 || land_hit_chk(app, num, farX + aheadX, farY + aheadY, side) == 0
+                || squ_hit_chk(app, num, nearX + aheadX, nearY + aheadY, 0) >= 0 || !CanSlideTo(app, num, nearX, nearY, side))
+                return false;
+            (app.nuru_xw, app.nuru_yw, app.nuru_vec) = ((short)nearX, (short)nearY, side);
+            return true;
+        }
+    }
+
+    /// <summary>Sideways, too, nobody ends on two levels at once, or goes through the thin side of a fence.</summary>
+    bool CanSlideTo(GameLib app, int num, int goalX, int goalY, int vec)
+    {
+        var (isCrossing, level, kept) = (m_IsMultiLevelCrossing, m_HeiMultiLevelCrossing, app.scr_hensu[Hensu.HeightLevel]);
+        int x = app.gchr_x[num] / StepUnit * StepUnit, y = app.gchr_y[num] / StepUnit * StepUnit;
+        do
+        {
+            (x, y) = (x + Math.Clamp(goalX - x, -StepUnit, StepUnit), y + Math.Clamp(goalY - y, -StepUnit, StepUnit));
+            if (!IsBlocked(app, mov_hit_chk(app, num, x, y, vec, 1)))
+                continue;
+            (m_IsMultiLevelCrossing, m_HeiMultiLevelCrossing, app.scr_hensu[Hensu.HeightLevel]) = (isCrossing, level, kept);
+            m_IsLockNuruMoveCheck = false;
+            return false;
+        }
+        while (x != goalX || y != goalY);
+        return true;
     }
 
     /// <summary>A single step that a script asks for; it counts cells, not corners.</summary>

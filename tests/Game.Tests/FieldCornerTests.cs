@@ -1,0 +1,80 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Round corners, beside stairs and thin fences: one slips past small things, and through nothing.</summary>
+public class FieldCornerTests
+{
+    const int Cell = gameSystem.GameLib.CellSize;
+
+    [Theory]
+    [InlineData('#', 30, true)]
+    [InlineData('#', -48, true)]
+    [InlineData('#', 12, true)] // nearly at its middle
+    [InlineData('#', 0, false)]
+    [InlineData('?', 12, false)] // something that can be read: he walks up to it
+    public void A_lantern_holds_only_who_walks_right_at_it(char thing, int beside, bool passes)
+    {
+        string[] rows = [.. Enumerable.Repeat(".......", 7)];
+        rows[3] = thing == '#' ? "...#..." : rows[3];
+        using var stage = new FieldStage(rows);
+        stage.Add(1, 3);
+        stage.Add(0, 0, image: 0); // the partner's place
+        if (thing == '?')
+            stage.Add(3, 3, image: 41);
+        stage.Game.Step(3);
+        stage.Put(3 * Cell + beside, 5 * Cell);
+        stage.Game.Hold(Key.Up);
+        stage.Game.Step(60);
+        Assert.Equal(passes, stage.LeaderY < 3 * Cell);
+    }
+
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(1, 10)] // fast
+    [InlineData(1, 6)] // and with shoes for it
+    public void Nobody_ends_on_two_levels_or_in_a_fence(sbyte fast, short stepsOfCell)
+    {
+        string[] rows = ["..........", "...[=]....", "#..[=]..=.", ".]......=.", ".][..1..2.", ".[...3.^4.", "..._......", ".........."];
+        string[] heights = ["2222222222", "2222222222", "1111111122", "1111111111"];
+        using var stage = new FieldStage(rows, heights);
+        stage.Add(5, 6);
+        stage.App.sys_save[SysByte.FastWalk] = fast;
+        stage.Game.Step(3);
+        Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right];
+        var (random, held) = (new Random(fast + stepsOfCell), new bool[keys.Length]);
+        for (var step = 0; step < 5000; step++)
+        {
+            if (random.Next(12) == 0 && random.Next(keys.Length) is var key)
+                stage.Game.Runtime.Input.Post(InputEvent.OfKey(keys[key], held[key] = !held[key]));
+            gameSystem.cel_move_cnt = stepsOfCell;
+            stage.Game.Step();
+            if (stage.App.ply_act_flg > 0 || stage.LeaderX != stage.App.gchr_object_x[0] || stage.LeaderY != stage.App.gchr_object_y[0])
+                continue; // in a jump, or between two steps
+            var cells = CellsBelow(stage.LeaderX, stage.LeaderY).ToArray();
+            Assert.True(cells.All(cell => !IsInside(rows, cell.X, cell.Y, stage.LeaderX, stage.LeaderY, Cell / stepsOfCell)), $"in a wall at {stage.LeaderX}, {stage.LeaderY}");
+            var levels = cells.Where(cell => rows[cell.Y][cell.X] != '=').Select(cell => stage.App.map_dat_height[cell.X][cell.Y]).Distinct();
+            Assert.True(levels.Count() < 2, $"on two levels at {stage.LeaderX}, {stage.LeaderY}");
+        }
+    }
+
+    static IEnumerable<(int X, int Y)> CellsBelow(int x, int y)
+        => from cellX in new[] { x / Cell, (x + Cell - 1) / Cell }.Distinct() from cellY in new[] { y / Cell, (y + Cell - 1) / Cell }.Distinct() select (cellX, cellY);
+
+    /// <summary>Whether the box of somebody touches the part of a cell that its letter blocks.</summary>
+    static bool IsInside(string[] rows, int cellX, int cellY, int x, int y, int thin)
+    {
+        if (cellY >= rows.Length || cellX >= rows[0].Length)
+            return true;
+        int left = x - cellX * Cell, top = y - cellY * Cell, right = left + Cell - 1, bottom = top + Cell - 1;
+        var isAtTop = top <= thin;
+        var isAtLeft = left <= thin;
+        var isAtBottom = bottom >= Cell / 2;
+        var isAtRight = right >= Cell - 2 * thin;
+        return rows[cellY][cellX] switch
+        {
+            '#' => true, '^' => isAtTop, '_' => isAtBottom, '[' => isAtLeft, ']' => isAtRight,
+            '1' => isAtTop || isAtLeft, '2' => isAtTop || isAtRight, '3' => isAtBottom || isAtLeft, '4' => isAtBottom || isAtRight, _ => false,
+        };
+    }
+}

@@ -28,9 +28,8 @@ public sealed class MapMaker : IMaker
             return;
         var names = new MapFileNames(job, map.Places.Number);
         var (ground, things) = (MapParts.OfGround(set, names.PictureSet), MapParts.OfThings(set, names.PictureSet));
-        // what is seen most comes first to numbers of which there are few
-        foreach (var same in cells.Ground.Zip(cells.GroundUse).Where(static cell => cell.First.Count > 0).GroupBy(static cell => MapParts.Key(cell.First, cell.Second)).OrderByDescending(static same => same.Count()))
-            ground.Find(same.First().First, same.First().Second);
+        ground.FindMostSeenFirst(cells.Ground.Zip(cells.GroundUse));
+        things.FindMostSeenFirst(cells.Things.Zip(cells.ThingsUse));
         var files = WriteGrids(names, map, cells, ground, things);
         files.AddRange(MapSideFiles.Of(job, names, map, cells));
         if (ground.Count > GroundParts)

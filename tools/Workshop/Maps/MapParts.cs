@@ -14,7 +14,7 @@ public sealed class MapParts
     public sealed record Part(Piece[] Pieces, byte Use);
 
     readonly Dictionary<string, int> numbers = [];
-    readonly List<(Queue<int> Numbers, string[] Tiles)> kept = [];
+    readonly (Queue<int> Numbers, string[] Tiles)[] kept;
     readonly HashSet<int> taken;
     int next;
 
@@ -23,20 +23,23 @@ public sealed class MapParts
     /// <summary>The highest number and those below it.</summary>
     public int Count => All.Keys.DefaultIfEmpty(-1).Max() + 1;
 
-    MapParts(IEnumerable<int> taken) => this.taken = [.. taken];
+    MapParts(List<(int[] Numbers, string[] Tiles)> kept, IEnumerable<int> taken)
+    {
+        this.kept = [.. kept.Select(static row => (new Queue<int>(row.Numbers), row.Tiles))];
+        this.taken = [.. kept.SelectMany(static row => row.Numbers), .. taken];
+    }
 
     /// <param name="pictures">The game's number for the pictures of such places, a row of map_png_name_tbl.</param>
     public static MapParts OfGround(MapSet set, int pictures)
     {
-        var parts = new MapParts([.. set.UnusedGround, .. set.Kept.SelectMany(static row => row.Numbers), .. gameSystem.PartsWithMeaning(pictures, isGround: true)]);
-        parts.kept.AddRange(set.Kept.Select(static row => (new Queue<int>(row.Numbers), row.Tiles)));
+        var parts = new MapParts(set.KeptGround, [.. set.UnusedGround, .. gameSystem.PartsWithMeaning(pictures, isGround: true)]);
         parts.Name(0, new(set.Void, 0, 0, false), Wall); // it lies wherever there is no map
         foreach (var (number, tile) in set.Named)
             parts.Name(number, new(tile.FullName, 0, 0, false), MapCells.UseOf(tile.Use));
         return parts;
     }
 
-    public static MapParts OfThings(MapSet set, int pictures) => new([.. set.UnusedThings, .. gameSystem.PartsWithMeaning(pictures, isGround: false)]);
+    public static MapParts OfThings(MapSet set, int pictures) => new(set.KeptThings, [.. set.UnusedThings, .. gameSystem.PartsWithMeaning(pictures, isGround: false)]);
 
     void Name(int number, Piece piece, byte use)
     {
@@ -45,7 +48,14 @@ public sealed class MapParts
         taken.Add(number);
     }
 
-    public static string Key(IEnumerable<Piece> pieces, byte use) => use + "|" + string.Join('|', pieces);
+    static string Key(IEnumerable<Piece> pieces, byte use) => use + "|" + string.Join('|', pieces);
+
+    /// <summary>What is seen most comes first to numbers of which there are few.</summary>
+    public void FindMostSeenFirst(IEnumerable<(List<Piece> Pieces, byte Use)> cells)
+    {
+        foreach (var same in cells.Where(static cell => cell.Pieces.Count > 0).GroupBy(static cell => Key(cell.Pieces, cell.Use)).OrderByDescending(static same => same.Count()))
+            Find(same.First().Pieces, same.First().Use);
+    }
 
     /// <summary>The number of a part. The use is its class in the game.</summary>
     public int Find(IReadOnlyList<Piece> pieces, byte use)
@@ -55,7 +65,7 @@ public sealed class MapParts
             return number;
         number = -1;
         foreach (var (free, tiles) in kept)
-            if (number < 0 && pieces.All(piece => MapSet.Matches(tiles, piece.Tile)) && free.TryDequeue(out var own))
+            if (number < 0 && MapSet.Matches(tiles, pieces[0].Tile) && free.TryDequeue(out var own))
                 number = own;
         while (number < 0)
             number = taken.Contains(next++) ? -1 : next - 1;

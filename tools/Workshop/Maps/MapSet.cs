@@ -29,8 +29,10 @@ public sealed class MapSet
     /// <summary>The game's name for such places, "m0": a new map finds its set by it.</summary>
     public string Game { get; private set; } = "";
 
-    /// <summary>Numbers of parts of the ground that the game does something with, and the tiles that are to have them.</summary>
-    public List<(int[] Numbers, string[] Tiles)> Kept { get; } = [];
+    /// <summary>Numbers of parts that mean something to the game, and the tiles that are to have them.</summary>
+    public List<(int[] Numbers, string[] Tiles)> KeptGround { get; } = [];
+
+    public List<(int[] Numbers, string[] Tiles)> KeptThings { get; } = [];
 
     /// <summary>Parts of the ground that the game names itself: they are there even where no cell shows them.</summary>
     public List<(int Number, MapTile Tile)> Named { get; } = [];
@@ -98,8 +100,8 @@ public sealed class MapSet
             case ["part" or "floor", var numbers, var name] when Numbers(numbers) is { } named && Tiles.Values.FirstOrDefault(tile => tile.FullName == name) is { } tile:
                 Named.AddRange(named.Select(number => (number, tile)));
                 return words[0] == "part" || Floors.Add(tile);
-            case ["numbers", var numbers, var kept] when Numbers(numbers) is { } free:
-                Kept.Add((free, kept.Split(',')));
+            case ["numbers", "ground" or "things", var numbers, var kept] when Numbers(numbers) is { } free:
+                (words[1] == "ground" ? KeptGround : KeptThings).Add((free, kept.Split(',')));
                 return true;
             case ["unused", "ground", var numbers] when Numbers(numbers) is { } none:
                 UnusedGround.UnionWith(none);

@@ -1,3 +1,5 @@
+using System.Runtime.ExceptionServices;
+
 namespace Valtena.Engine;
 
 /// <summary>One line on standard error for each thing that went wrong, and never the same line twice.</summary>
@@ -14,6 +16,17 @@ public static class Log
             if (!said.Add(line))
                 return;
         Write(line);
+    }
+
+    /// <summary>What the game survives is thrown again, for those who look for mistakes: a line in the terminal is overlooked.</summary>
+    public static bool IsStrict { get; set; }
+
+    /// <summary>Something threw, and the game goes on without it.</summary>
+    public static void Survived(string what, Exception error)
+    {
+        if (IsStrict)
+            ExceptionDispatchInfo.Throw(error);
+        Write($"{what} {error}");
     }
 
     /// <summary>Forgets what was said, so that the next game of a test speaks again.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Glb;
@@ -17,6 +18,9 @@ sealed class GameDriver : IDisposable
     static readonly DateTime firstDay = new(2026, 4, 1, 12, 30, 15, 250);
 
     bool ownsFolder;
+
+    [ModuleInitializer]
+    internal static void BeStrict() => Log.IsStrict = true;
 
     /// <param name="folder">The player's files of an earlier run; without it the player is new.</param>
     /// <param name="over">Resources of the test's own, which stand in for the game's.</param>

@@ -177,9 +177,9 @@ public sealed class UiPointers : Component
 
     static void Send<T>(SceneObject target, Pointer pointer, Action<T, Pointer> tell) where T : class
     {
-        // By index: a handler may add or remove components.
+        // By index: a handler may add or remove components. What was made in this frame has not begun.
         for (var i = 0; i < target.ComponentList.Count; i++)
-            if (target.ComponentList[i] is T handler && target.ComponentList[i].IsActive)
+            if (target.ComponentList[i] is T handler && target.ComponentList[i] is { IsActive: true, HasStarted: true })
                 tell(handler, pointer);
     }
 }

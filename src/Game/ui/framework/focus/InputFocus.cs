@@ -198,7 +198,7 @@ public sealed partial class InputFocus : Component
             }
             catch (Exception error)
             {
-                Log.Write($"{(gains ? "### Forcus Set Error" : "### Forcus Set Error2")} {error}");
+                Log.Survived(gains ? "### Forcus Set Error" : "### Forcus Set Error2", error);
             }
         }
         group.Selected = group.IndexOf(selectable);

@@ -58,7 +58,7 @@ public partial class gameSystem
         DrawButton("オプション", 860, TitleButton.UpperRow, TitleEntry.Options);
         DrawButton("自動セーブから", 436, TitleButton.LowerRow, TitleEntry.AutoSave, game_q_save_data == 0);
         DrawButton("ヘルプ", 648, TitleButton.LowerRow, TitleEntry.Help);
-        DrawButton("レビュー", 860, TitleButton.LowerRow, TitleEntry.Review);
+        DrawButton("レビュー", 860, TitleButton.LowerRow, TitleEntry.Review, Binding.Platform.ReviewPage.Length == 0);
 
         void DrawButton(string label, int x, int y, int entry, bool isUnavailable = false)
             => draw_ptn_key2(app, label, x, y, KeyOnTitle(app, TitleEntry.Keys[entry]), entry, app.selNum, isUnavailable ? 1 : 0);
@@ -71,13 +71,16 @@ public partial class gameSystem
     {
         const int Plain = 0x8000, Highlighted = 0x808000;
         const int Width = 180, Height = 34; // of the picture
+        const int Grey = 25, GreyUnderCursor = 55, GreyText = 0xA6A6A6;
         int x = 25 - screen_ofx, y = screen_ofy + 5;
         var isCurrent = app.selNum == TitleEntry.Contact && app.sys_save[SysByte.KeyCursor] != 0;
         sys_key_req_num_tag(TitleEntry.Contact, 1);
+        var isAvailable = Binding.Platform.ContactPage.Length > 0;
         var pressed = draw_win_cur_area(
-            app, x, y, Width, Height, isCurrent ? Highlighted : Plain, 1, 100, KeyOnTitle(app, TitleEntry.ContactKey),
+            app, x, y, Width, Height, isCurrent ? Highlighted : Plain, 1, isAvailable ? 100 : isCurrent ? GreyUnderCursor : Grey, KeyOnTitle(app, TitleEntry.ContactKey),
             0, -TitleButton.Margin, 0, 2 * TitleButton.Margin);
         old_font_size = font_size = 18;
+        __setColor(app, isAvailable ? Rgb.White : GreyText);
         drawString_sub(app, "攻略/お問合せ", x + Width / 2 + pressed, y + 7 + pressed, TextFlg.Centred | TextFlg.Outlined);
     }
 

@@ -14,8 +14,8 @@ public sealed class WorkshopMapTests : IDisposable
     const int Map = 11, Cell = gameSystem.GameLib.CellSize, Marks = 1001;
 
     /// <summary>Tiles by their letters; a '.' is the ground of the upper level, a ',' that of the lower one.</summary>
-    const string Letters = "#.,=Sl";
-    const string Tiles = "0 rock solid\n1 floor floor\n2 low floor\n3 bridge bridge\n4 stairs stairs\n5 lamp block light-3\n";
+    const string Letters = "#.,=Sl~";
+    const string Tiles = "0 rock solid\n1 floor floor\n2 low floor\n3 bridge bridge\n4 stairs stairs\n5 lamp block light-3\n6 pond-1 water moves-2\n7 pond-2 water\n";
 
     /// <summary>A gorge with a bridge; stairs (the lower ones are an s) lead down to it on its right side.</summary>
     static readonly string[] gorge =
@@ -25,7 +25,7 @@ public sealed class WorkshopMapTests : IDisposable
         "#..=..S##",
         "#..,..s##",
         "###,,,,##",
-        "#########",
+        "#~#######",
     ];
 
     const string Places = """
@@ -62,7 +62,7 @@ public sealed class WorkshopMapTests : IDisposable
     {
         var art = new StringBuilder("<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 360 60\" data-size=\"60 60\">");
         foreach (var tile in Tiles.Split('\n', StringSplitOptions.RemoveEmptyEntries))
-            art.Append($"<g id=\"{tile.Split(' ')[1]}\" transform=\"translate({tile.Split(' ')[0]}0 0)\"><path d=\"M0 0h60v60h-60z\"/></g>");
+            art.Append($"<g id=\"{tile.Split(' ')[1]}\" transform=\"translate({tile.Split(' ')[0]}0 0)\"><path d=\"M0 0h60v5{tile[0]}h-60z\"/></g>");
         Write("art/map/hill.svg", art.Append("</svg>").ToString());
         Write("art/map/hill.tiles", Tiles);
         Write("maps/hills.set", "tiles hill\nvoid hill/rock\n");
@@ -108,6 +108,9 @@ public sealed class WorkshopMapTests : IDisposable
         int row = core.GetMapTboxIdx(app, Map, 1);
         Assert.Equal(((1, 1), (0, 0)), (core.GetTboxPos(app, Map, row * 19), core.GetTboxPos(app, Map, (row - 1) * 19)));
         Assert.True(core.mapLightCtrl!.IsActive(Map * 1000));
+        var sheet = MapSheet.Load("d0_map00_ground")!;
+        int rock = app.map_data_put[0][0], pond = app.map_data_put[1][5];
+        Assert.Equal((false, true), (Moves(rock), Moves(pond)));
 
         Walk(Key.Right, 6, 2); // over the bridge to the stairs
         Assert.False(core.m_IsMultiLevelCrossing);
@@ -118,6 +121,8 @@ public sealed class WorkshopMapTests : IDisposable
         game.Press(Key.Left, 30);
         Assert.Equal(3 * Cell, app.gchr_x[app.plyIdx]);
         Walk(Key.Up, 3, 1);
+
+        bool Moves(int part) => Enumerable.Range(0, 60).Select(time => sheet.PlaceOf(part, time)).Distinct().Count() > 1;
 
         void Walk(Key key, int x, int y)
         {

@@ -92,7 +92,7 @@ public partial class gameSystem
         const short Nobody = 230;
         var (flags, variables, start) = ((sbyte[])app.scr_flg.Clone(), (short[])app.scr_hensu.Clone(), app.startGameTime);
         var saved = app.scr_hensu;
-        saved[Hensu.EventState] = saved[Hensu.EventScanNext] = saved[Hensu.EventKind] = saved[Hensu.MenuOpen] = saved[33] = 0;
+        saved[Hensu.EventState] = saved[Hensu.EventScanNext] = saved[Hensu.EventKind] = saved[Hensu.MenuOpen] = saved[Hensu.EventBattle] = 0;
         saved[Hensu.EventCharacter] = saved[Hensu.EventPartner] = Nobody;
         (saved[Hensu.LeaderX], saved[Hensu.LeaderY], saved[Hensu.LeaderFacing])
             = ((short)(posX * GameLib.CellSize), (short)(posY * GameLib.CellSize), (short)muki);

@@ -40,7 +40,7 @@ public partial class gameSystem
         var amount = app.item_chk_cnt;
         app.item_chk_cnt = 1;
         if (num == 0 && flg is ItemCheck.Gives or ItemCheck.Gives2)
-            app.scr_hensu[463] = 0; // known to scripts alone
+            app.scr_hensu[Hensu.FirstItemChanged] = 0;
         if (flg is not (ItemCheck.IsThere or ItemCheck.HasRoom))
         {
             if (amount > 0 && flg is ItemCheck.Gives or ItemCheck.Gives2)

@@ -113,7 +113,7 @@ public partial class gameSystem
 
     int ValueOf(GameLib app, int kind, int index)
     {
-        const int Unknown = -9999, Played = 1234;
+        const int Unknown = -9999;
         return kind switch
         {
             0 => app.scr_flg[index],
@@ -125,7 +125,7 @@ public partial class gameSystem
             9 => get_zukan_num(app, 0),
             10 => get_wep_state_max(app, 0),
             11 => get_quest_clear_num(),
-            14 => sint_get(app, app.scr_hensu, Played),
+            14 => sint_get(app, app.scr_hensu, Hensu.Played),
             16 => GetHenBit(app, index),
             _ => Unknown,
         };
@@ -367,9 +367,8 @@ public partial class gameSystem
     /// <param name="questID">The quest's number less 130.</param>
     public void SetDailyQuestClear(GameLib app, int idx, int questID)
     {
-        const int DailyQuestsDone = 1212;
         app.sys_save[QDAT.sub_quest_item_tbl[questID][1]] = 1;
-        Update_Counter(app, DailyQuestsDone, 1);
+        Update_Counter(app, Hensu.DailyQuestsDone, 1);
         DailyQuestClear(app, idx);
         SaveSystemRecord(app);
     }

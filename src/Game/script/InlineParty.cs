@@ -14,7 +14,7 @@ public partial class gameSystem
 
     bool RunMemberCommand(GameLib app, int first, int second)
     {
-        const int FieldParty = 6, FormationCells = 8, Chosen = 99, PartyOrder = 5821;
+        const int FieldParty = 6, FormationCells = 8, Chosen = 99;
         switch (app.msg_cmd_str)
         {
             case "YAD":
@@ -35,7 +35,7 @@ public partial class gameSystem
                     KeepParty(app, restores: first == 1);
                 return true;
             case "CSET":
-                var shown = first == Chosen ? app.scr_hensu[PartyOrder] : first >= Growing ? app.scr_hensu[Hensu.Leader] : first;
+                var shown = first == Chosen ? app.scr_hensu[Hensu.PartyOrder] : first >= Growing ? app.scr_hensu[Hensu.Leader] : first;
                 app.image_ptn[1] = (short)get_ply_ptn(app, shown);
                 return true;
             case "CPOSI":
@@ -155,17 +155,16 @@ public partial class gameSystem
     /// <summary>Puts the party aside for a scene with others, or takes it back.</summary>
     void KeepParty(GameLib app, bool restores)
     {
-        const int SavedColumns = 1316, SavedFormationType = 1233;
         var variables = app.scr_hensu;
         for (var i = 0; i < Hensu.PartySlots; i++)
         {
             Keep(Hensu.Party + i, ref app.scr_flg[Flg.SavedParty + i]);
             Keep(Hensu.Formation + i, ref app.scr_flg[Flg.SavedFormation + i]);
             Keep(Hensu.Row + i, ref app.scr_flg[Flg.SavedRows + i]);
-            Copy(Hensu.Column + i, SavedColumns + i);
+            Copy(Hensu.Column + i, Hensu.SavedColumns + i);
         }
         Copy(Hensu.Leader, Hensu.SavedLeader);
-        Copy(Hensu.FormationType, SavedFormationType);
+        Copy(Hensu.FormationType, Hensu.SavedFormationType);
         if (!restores)
             return;
         LetLead(app, variables[Hensu.Leader]);
@@ -263,7 +262,6 @@ public partial class gameSystem
 
     bool RunProgressCommand(GameLib app, int value)
     {
-        const int EncounterLock = 1249, TreasureLock = 1250;
         switch (app.msg_cmd_str)
         {
             case "JIN_SET":
@@ -289,7 +287,7 @@ public partial class gameSystem
                     sint_bit_set(app, app.scr_hensu, Hensu.MapPoints, Hensu.MapPointsLength, value, 0);
                 return true;
             case "ENC_LOK" or "TRE_LOK" or "ESCNUM":
-                app.scr_hensu[app.msg_cmd_str switch { "ENC_LOK" => EncounterLock, "TRE_LOK" => TreasureLock, _ => Hensu.WarpPoint }] = (short)value;
+                app.scr_hensu[app.msg_cmd_str switch { "ENC_LOK" => Hensu.EncounterLock, "TRE_LOK" => Hensu.TreasureLock, _ => Hensu.WarpPoint }] = (short)value;
                 return true;
             case "ENC_RESET":
                 app.encounter_init_flg = 1;

@@ -343,13 +343,12 @@ public partial class gameSystem
     {
         const int Damage = 8;
         // Which total the text means
-        const int GivenTotalFlag = 201, BattleTotalFlag = 202, GivenTotal = 1224;
         if (command.Length < 3)
             return "";
         var member = command[2] - '0';
         if (member == Damage)
-            return app.scr_flg[GivenTotalFlag] != 0 ? $"{(ushort)app.scr_hensu[GivenTotal]}"
-                : app.scr_flg[BattleTotalFlag] != 0 ? $"{sint_get2(app, app.scr_hensu, Hensu.TotalDamage, Hensu.TotalDamage + 1, Hensu.TotalDamage + 2)}" : "";
+            return app.scr_flg[Flg.ShowsGivenTotal] != 0 ? $"{(ushort)app.scr_hensu[Hensu.GivenTotal]}"
+                : app.scr_flg[Flg.ShowsBattleTotal] != 0 ? $"{sint_get2(app, app.scr_hensu, Hensu.TotalDamage, Hensu.TotalDamage + 1, Hensu.TotalDamage + 2)}" : "";
         var name = (uint)member < (uint)app.ply_name_tbl.Length ? app.ply_name_tbl[member] ?? "" : "";
         var most = command.Length < 4 ? name.Length : command[3] == 'A' ? 10 : Math.Max(0, command[3] - '0');
         return name[..Math.Min(most, name.Length)];

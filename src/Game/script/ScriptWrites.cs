@@ -8,7 +8,7 @@ file static class Written
     public const int DailySwitches = 3, FirstSubQuest = 530, LastSubQuest = 564, Rewarded = 3;
     public const int FirstOneTimeByte = 166, OneTimeBytes = 4, OneTimeSystemByte = 344;
     public const int WarpQuestCount = 99, AllOpen = 98, AllShut = 99;
-    public const int FrozenFrames = 5999, Unprotect = 9999, PartyOrder = 5821;
+    public const int FrozenFrames = 5999, Unprotect = 9999;
     public const int ForgetPlaces = 600, RememberPlace = 599;
     public const int ViewX = 5893, ViewY = 5894;
     public const int EventArea = 263;
@@ -208,7 +208,7 @@ public partial class gameSystem
             case Written.FrozenFrames:
                 app.not_flip_cnt = (short)Math.Max(app.not_flip_cnt, data);
                 return true;
-            case Written.PartyOrder:
+            case Hensu.PartyOrder:
                 if (data != AnyOrder)
                     app.scr_hensu[idx] = (short)data;
                 set_party_work(app, data);

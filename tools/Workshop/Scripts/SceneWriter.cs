@@ -348,7 +348,7 @@ public sealed partial class SceneWriter
         const int Members = 6;
         if (ByteCode.Unknown(text) is { Length: > 0 } unknown)
             job.Problem(line, $"the game has no letters for '{unknown}'");
-        text = Digits().Replace(SceneText.Plain(text), static one => one.Length == 1 ? ((char)(one.Value[0] - '0' + '０')).ToString() : one.Value);
+        text = Digits().Replace(SceneText.Plain(text), static one => one.Length == 1 ? SceneText.WideDigits(one.Value) : one.Value);
         return Insert().Replace(text, insert =>
         {
             var name = insert.Groups["name"].Value;

@@ -54,7 +54,7 @@ public sealed class StageDirections
         AtOnce("story1 grows by 5", "<name> grows by <n>", static (all, words) => $"%A({all.names.Find("number", words["name"], words.Line)},{words["n"]})%"),
         AtOnce("quest NAME begins", "quest <name> (?<how>begins|is done|is over)", static (all, words) => all.Quest(words)),
 
-        AtOnce("quest NAME reaches step 2", "quest <name> reaches step <n>", static (all, words)
+        AtOnce("quest NAME reaches step 2", "quest <name> reaches step (?<n>[1-9][0-9]?)", static (all, words)
             => $"%H({StoryCondition.StepsOf(all.job, all.names.Find("quest", words["name"], words.Line), words.Line)},{words["n"]})%"),
         AtOnce("goal レイナ 「…」", "(?<goal>goal .*)", static (all, words) => all.MenuLine(words)),
 

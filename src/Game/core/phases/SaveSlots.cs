@@ -59,7 +59,7 @@ public partial class gameSystem
         SetRouletteTicket(app);
         for (var i = 0; i < 3; i++)
             app.scr_flg[Flg.DailySwitches + i] = IsSet(SysByte.DailySwitches + i);
-        app.scr_hensu[39] = 0; // known to scripts alone
+        app.scr_hensu[Hensu.ScriptWork] = 0;
         app.scr_hensu[Hensu.ShopRunning] = 0;
         app.scr_flg[Flg.Reviewed] = IsSet(SysByte.Reviewed);
 
@@ -96,7 +96,7 @@ public partial class gameSystem
                 mon_zukan_set(app, monster);
         app.scr_hensu[Hensu.Place] = 0;
         app.scr_hensu[Hensu.LeaderFacing] = 3;
-        app.scr_flg[178] = 0; // known to scripts alone
+        app.scr_flg[Flg.Known178] = 0;
         app.scr_hensu[Hensu.DoubleSpeed] = 0;
     }
 

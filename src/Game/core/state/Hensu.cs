@@ -279,7 +279,7 @@ public static class Hensu
     public const int Expression = 5896; // pending expression of a portrait: eyes × 100 + mouth, -1 without one
     [Takes(8)] public const int OptionStates = 5882; // + option (0 to 7): not 0 is drawn dimmed
     public const int MessageHold = 5996; // frames for which the window stays when the script returns
-    [Takes(8 * 4 + 1)] public const int KeptCharacters = 5828; // eight characters, then x, y and facing of each
+    [Takes(8 * 4)] public const int KeptCharacters = 5828; // eight characters, then x, y and facing of each
     [Takes(4)] public const int KeptCharacter9 = 5865; // a ninth, with the same
     [Takes(2)] public const int KeptView = 5893; // where the view was when the leader's place was kept
     public const int EventArea = 263;
@@ -344,7 +344,7 @@ public static class Hensu
     [Takes(2)] public const int GeneForcesUsed = 1262; // 32 bits
     public const int MostHits = 1213; // longest series of hits
     public const int MostOverkills = 1181; // longest series of overkills
-    [TakesNothing] public const int GivenTotal = 1224; // 48 bits: a total that texts can show; from its second place on Column is in use
+    public const int GivenTotal = 1224; // a total that texts can show
     [Takes(3)] public const int TotalDamage = 1240; // 48 bits: most damage dealt to the dummy in one turn
     [Takes(3)] public const int MostDamage = 1264; // 48 bits: most damage dealt with one action
     [Takes(3)] public const int MostDamageTaken = 1182; // 48 bits

@@ -117,6 +117,8 @@ public sealed class PlaceMemoryTests : IDisposable
                 quest ねこの手 is done
             person 農夫 at well facing down, looks farmer, when 鈴 and quest ねこの手 is done and not quest ねこの手 is over
                 「･･･。」
+            exit away to cave at start facing down, when 鈴 and quest ねこの手 is done
+                「まだだ。」
             """);
         stage.ReadUntil("朝だ。");
         Assert.Contains("船頭", stage.Game.Text);
@@ -128,5 +130,7 @@ public sealed class PlaceMemoryTests : IDisposable
         stage.Game.Step(30);
         Assert.NotEqual(0, stage.App.gchr_flg[2] & ChrFlg.InUse);
         Assert.False(stage.IsEventRunning); // each scene came once
+        stage.Game.Hold(Valtena.Engine.Key.Down);
+        stage.Game.StepUntil(() => stage.App.scr_hensu[Hensu.Map] == StoryStage.Cave, 300);
     }
 }

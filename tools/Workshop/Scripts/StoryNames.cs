@@ -57,7 +57,7 @@ public sealed class StoryNames
     void AddOfStory(string[] words, int line)
     {
         if (words is not [var kind, var name, var number] || !int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var value))
-            job.Problem(Path, line, $"'{string.Join(' ', words)}' is not understood; a name is written as \"{Look} {Scene} 12\"");
+            job.Problem(Path, line, $"'{string.Join(' ', words)}' is not understood; a name is written as \"{Look} farmer 29\"");
         else if (kind == Scene)
             job.Problem(Path, line, "scenes have their names in the scripts of their places, and no numbers there: take this line away");
         else if (kind is Bit or Number && Of(kind).FirstOrDefault(one => one.Value == value) is { Key: { } other })

@@ -13,7 +13,7 @@ public sealed class TiledTiles : IMaker
 {
     const int Cell = MapPlaces.CellSize, Marks = 26;
 
-    public int Version => 2;
+    public int Version => 3;
 
     public string Sources => "art/map/*.tiles";
 
@@ -25,11 +25,18 @@ public sealed class TiledTiles : IMaker
             return;
         var set = new XElement("tileset", new XAttribute("name", job.Name), new XAttribute("tilewidth", Cell), new XAttribute("tileheight", Cell),
             new XAttribute("tilecount", tiles.Count), new XAttribute("columns", 0));
+        using var pictures = new TilePictures(art);
         foreach (var tile in tiles)
         {
-            if (art.Find($"map/{tile.Drawing}.svg#{tile.Name}", 0) is not { } picture)
+            if (pictures.Find(tile.FullName) is not { } picture)
                 continue;
-            using var pixels = picture.Render((int)MathF.Ceiling(picture.Width), (int)MathF.Ceiling(picture.Height));
+            // made from what the game shows: reading a drawing takes longest
+            using var pixels = new SKBitmap(new SKImageInfo(picture.Width / PartSheet.Scale, picture.Height / PartSheet.Scale, SKColorType.Rgba8888, SKAlphaType.Premul));
+            using (var canvas = new SKCanvas(pixels))
+            {
+                canvas.Clear(SKColors.Transparent);
+                canvas.DrawImage(picture, SKRect.Create(pixels.Width, pixels.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            }
             var file = $"{job.Name}/{tile.Name}.png";
             job.Write("tiled/" + file, PictureMaker.Encode(pixels));
             set.Add(Tile(tile.Id, tile.Use.ToString().ToLowerInvariant(), file, pixels.Width, pixels.Height));

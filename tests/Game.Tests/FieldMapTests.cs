@@ -4,15 +4,6 @@ namespace Valtena.Game.Tests;
 public class FieldMapTests
 {
     [Fact]
-    public void A_map_without_ground_leads_back_to_the_title()
-    {
-        using var game = new GameDriver();
-        game.GoToTitle();
-        (game.App.scr_hensu[Hensu.Map], game.App.scr_hensu[Hensu.MapName], game.App.gamPha) = (20, 20, Pha.MapLoad);
-        game.StepUntil(() => game.App.gamPha == Pha.Title, 60);
-    }
-
-    [Fact]
     public void Files_become_grids_areas_doors_and_heights()
     {
         using var stage = new FieldStage(

@@ -217,6 +217,7 @@ public partial class gameSystem
             (app.gchr_make_x[num], app.gchr_make_y[num]) = (variables[Hensu.LeaderMadeX], variables[Hensu.LeaderMadeY]);
             app.gchr_ang[num] = 0;
             app.continue_flg = 0;
+            isLeaderPlaced = true;
             chk_area_move_no(app, x, y);
             (app.gchr_make_base_x[num], app.gchr_make_base_y[num]) = (app.map_move_ofs_x, app.map_move_ofs_y);
             (app.gchr_make_pos_x[num], app.gchr_make_pos_y[num])
@@ -255,6 +256,7 @@ public partial class gameSystem
             (x, y) = (app.worpPosX + app.map_move_ofs_x, app.worpPosY + app.map_move_ofs_y);
         }
         app.chr_make_pos_typ = 0;
+        isLeaderPlaced |= isElsewhere;
         PlaceAsMade(app, num, x / unit * unit, y / unit * unit, app.gchr_muki[num]);
         if (isElsewhere && num == app.scr_hensu[Hensu.ViewedCharacter])
             gctrl_char_view_change(app, num); // perhaps another room, which he could not walk in otherwise

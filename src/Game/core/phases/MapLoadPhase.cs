@@ -70,7 +70,8 @@ public partial class gameSystem
         if (app.map_size_x == 0 || app.all_scr_size == 0)
         {
             Log.Once($"Map {app.scr_hensu[Hensu.Map]} cannot be loaded");
-            app.gamPha = Pha.TitleSetUp;
+            if (!LeaveLostMap(app))
+                app.gamPha = Pha.TitleSetUp;
             return;
         }
         DropRoute();

@@ -204,16 +204,17 @@ sealed class SketchedMap(Folders folders, string source, TmxDocument map, bool i
     /// <summary>A house of two floors as it is seen from the street, and its door.</summary>
     void DrawHouse(string roof, string name, int x, int y, int width, int door)
     {
-        var colour = roof == "red" ? "" : roof + "-";
+        Array.ForEach(["tiles", "town"], AddDrawing);
+        var colour = roof == "red" ? "tiles/" : $"town/{roof}-";
         for (var i = 0; i < width; i++)
         {
             var side = i == 0 ? "-l" : i == width - 1 ? "-r" : "";
             var hasWindow = i != door && Math.Abs(i - door) % 2 == 0;
             Draw("things", x + i, y, colour + "ridge" + side);
             Draw("things", x + i, y + 1, colour + "roof" + side);
-            Draw("things", x + i, y + 2, (side.Length > 0 ? "upper" + side : hasWindow ? "upper-window" : "upper-beams") + "+eave");
-            Draw("things", x + i, y + 3, side.Length > 0 ? "house" + side : i == door ? "door" : hasWindow ? "window" : "house-wall");
-            Draw("things", x + i, y + 4, "house-shadow");
+            Draw("things", x + i, y + 2, (side.Length > 0 ? "town/upper" + side : hasWindow ? "town/upper-window" : "town/upper-beams") + "+tiles/eave");
+            Draw("things", x + i, y + 3, "tiles/" + (side.Length > 0 ? "house" + side : i == door ? "door" : hasWindow ? "window" : "house-wall"));
+            Draw("things", x + i, y + 4, "tiles/house-shadow");
         }
         Place(["door", name + "-door", $"{x + door}", $"{y + 3}", $"to={name}-way-out", "out=down"]);
     }

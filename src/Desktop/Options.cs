@@ -21,14 +21,20 @@ sealed class Options
     /// <summary>The screen to look at; empty: which ones are there?</summary>
     public string? Screen { get; private set; }
 
-    /// <summary>The place to begin at: "katze:inn-counter:35".</summary>
+    /// <summary>The place to begin at: "katze:inn-counter:1/35".</summary>
     public string? Place { get; private set; }
+
+    /// <summary>The scene, part or person of a script to look at: "katze:ねこの町".</summary>
+    public string? Scene { get; private set; }
+
+    /// <summary>A scene whose pictures are wanted plays by itself, as fast as it goes.</summary>
+    public bool WantsSheet => Scene != null && Shot != null;
 
     /// <summary>Everything on it has the longest name of its kind.</summary>
     public bool HasLongestNames { get; private set; }
 
     /// <summary>Started by a script or for a look at a screen: nobody is there to close a message.</summary>
-    public bool RunsAlone => Pictures != long.MaxValue || Screen != null;
+    public bool RunsAlone => Pictures != long.MaxValue || Screen != null || WantsSheet;
 
     public static Options Read(string[] arguments)
     {
@@ -55,6 +61,10 @@ sealed class Options
                     break;
                 case "--at" when value.Length > 0:
                     options.Place = value;
+                    i++;
+                    break;
+                case "--scene" when value.Length > 0:
+                    options.Scene = value;
                     i++;
                     break;
                 case "--longest":

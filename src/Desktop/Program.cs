@@ -27,7 +27,8 @@ static class Program
           --shot FILE            終わるときに最後の画面を PNG で保存する
           --screen NAME[:PHASE]  ひとつの画面だけを開く（開発用。NAME なしで一覧）
           --longest              そのとき、すべての名前を最も長いものにする
-          --at MAP:PLACE[:STORY] 地図の場所から始める（開発用。例 katze:inn-counter:35）
+          --at MAP:PLACE[:STORY] 地図の場所から始める（開発用。例 katze:inn-counter:1/35）
+          --scene MAP:NAME[:STORY] 場面や人の話から始める（開発用。例 katze:隊長）。--shot FILE をつけると、全ページを一枚の絵にする
         """;
 
     static int Main(string[] arguments)
@@ -62,10 +63,14 @@ static class Program
         if (ResourceStore.FindFolder() is not { } folder)
             return "ゲームのデータが見つからないか壊れているため、始められません。(The game cannot start: its resources are missing or damaged.)";
 
+        IReadOnlyList<SceneTake> takes = [];
+        if (options.Scene != null && SceneTake.Find(new ResourceStore(folder), options.Scene) is var (foundTakes, missing) && (takes = foundTakes).Count == 0)
+            return missing;
+
         DesktopBackend backend;
         try
         {
-            backend = new DesktopBackend(new WindowOptions(Title, options.Width, options.Height));
+            backend = new DesktopBackend(new WindowOptions(Title, options.Width, options.Height) { IsHidden = options.WantsSheet });
         }
         catch (NoWindowException reason)
         {
@@ -78,7 +83,7 @@ static class Program
 
         using var names = options.HasLongestNames ? new LongestNames() : null;
         // Who looks at a screen or a place keeps the player's own saves and options as they are.
-        using var trial = screen != null || visit != null ? new TrialFolder() : null;
+        using var trial = screen != null || visit != null || takes.Count > 0 ? new TrialFolder() : null;
         using var runtime = new Runtime(backend, new ResourceStore(folder), new PlayerFiles(trial?.Path ?? PlayerFiles.DefaultFolder()));
         if (!runtime.Fonts.IsReady)
             return "日本語のフォントが見つからないため、始められません。(The game cannot start: no Japanese font was found.)";
@@ -94,6 +99,10 @@ static class Program
             return $"画面「{screen}」を開けません。(The screen cannot be opened.)";
         if (visit != null)
             new SceneObject("place visitor").Add<PlaceVisitor>().Go(visit);
+        if (options.WantsSheet)
+            return new SceneSheet(runtime).Play(takes, options.Shot!);
+        if (takes.Count > 0)
+            new SceneObject("scene visitor").Add<SceneVisitor>().Go(takes[0]);
         GameLoop.Run(runtime, options.Pictures);
         if (options.Shot != null)
             File.WriteAllBytes(options.Shot, PictureFile.EncodePng(backend.ReadBack(runtime.Display.Frame)));

@@ -17,7 +17,54 @@ public class PlaceVisitTests
         game.Press(Key.Enter);
         game.StepUntil("鉱夫で満員");
 
+        Assert.Equal(35, game.App.scr_hensu[Hensu.Story]);
+
         Assert.Contains("has no place 'innkeper'", PlaceVisit.Find(game.Runtime.Resources, "katze:innkeper").Problem);
         Assert.Contains("no map 'kaze'", PlaceVisit.Find(game.Runtime.Resources, "kaze:inn-desk").Problem);
+    }
+
+    /// <summary>Members, levels and gear grow with the story, and earlier parts of it are over.</summary>
+    [Fact]
+    public void The_party_is_that_of_its_time()
+    {
+        using var game = new GameDriver();
+        game.GoToTitle();
+        var (attack, level) = (0, 0);
+        foreach (var (time, members) in new[] { ("1/35", 2), ("2/10", 4), ("4/30", 6) })
+        {
+            game.Core.BeginStoryAt(game.App, StoryTime.Read(time)!.Value);
+            var reina = game.Core.GetBtlChrParamData(game.App, 1, 0);
+            Assert.Equal(members, game.Core.get_party_cnt(game.App));
+            Assert.True(reina.atk > attack && game.Variables[Hensu.Level + 1] > level);
+            (attack, level) = (reina.atk, game.Variables[Hensu.Level + 1]);
+        }
+        Assert.Equal((30, 200), (game.Variables[Hensu.Story + 3], game.Variables[Hensu.Story + 2]));
+        Assert.Null(StoryTime.Read("7/5"));
+    }
+
+    /// <summary>A scene begins by itself, somebody speaks when the leader stands before him, and each page is shown once.</summary>
+    [Theory]
+    [InlineData("katze:ねこの町", "レイナ", 10)]
+    [InlineData("katze:隊長:1/10", "レイナ", 25)]
+    [InlineData("small-house:玄関", "お掃除ロボット", 28)]
+    public void A_scene_plays_without_a_player(string scene, string speaker, int story)
+    {
+        using var game = new GameDriver();
+        var visitor = new SceneObject("visitor").Add<SceneVisitor>();
+        visitor.Go(SceneTake.Find(game.Runtime.Resources, scene).Takes[0]);
+        var pages = new List<ScenePage>();
+        game.StepUntil(() =>
+        {
+            if (visitor.Page is { } page)
+            {
+                pages.Add(page);
+                visitor.TurnPage();
+            }
+            return visitor.IsOver;
+        }, 20_000);
+        Assert.Contains(pages, page => page.Speaker == speaker);
+        Assert.All(pages, static page => Assert.True(page.Text.Length > 0 || page.Options.Count > 0));
+        Assert.Equal(pages.Count, pages.Distinct().Count());
+        Assert.Equal(story, game.Variables[Hensu.Story]);
     }
 }

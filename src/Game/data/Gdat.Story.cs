@@ -8,6 +8,9 @@ public static partial class GDAT
     /// <summary>[story check]: variable, and the value that it must have reached.</summary>
     public static readonly short[][] storyHensuChkTbl = Table.Rows<short>(30, 2);
 
+    /// <summary>[place in the quest book]: story variable, its value from then on, 章, level of the party, last town or -1, members.</summary>
+    public static readonly short[][] storyRoadTbl = Table.Rows<short>(52, 6);
+
     /// <summary>[line of the play record]: first variable, width (0 one, 1 two, 2 one and shown plus 1, 3 three variables), 0.</summary>
     public static readonly short[][] jyouhouHensuuTbl = Table.Rows<short>(10, 3);
 }

@@ -1,24 +1,23 @@
 using System.Globalization;
 using Valtena.Engine;
 
-/// <summary>A place on a map, and how far the story is there: what a map's maker wants to look at. "katze:inn-counter:35".</summary>
-/// <param name="Story">The number story1 of scripts.</param>
-public sealed record PlaceVisit(int Map, int X, int Y, int Facing, int Story)
+/// <summary>A place on a map, and how far the story is there: what a map's maker wants to look at. "katze:inn-counter:1/35".</summary>
+public sealed record PlaceVisit(int Map, int X, int Y, int Facing, StoryTime Time)
 {
-    const int FirstVisit = 10;
+    /// <summary>When one comes to the first town.</summary>
+    public static readonly StoryTime Usual = new(1, 10);
 
     /// <summary>Null and what to write instead when there is no such map or place.</summary>
     public static (PlaceVisit? Visit, string Problem) Find(ResourceStore resources, string text)
     {
         var words = text.Split(':');
-        var story = FirstVisit;
-        if (words.Length is < 2 or > 3 || (words.Length == 3 && !int.TryParse(words[2], NumberStyles.None, CultureInfo.InvariantCulture, out story)))
-            return (null, $"'{text}' is not understood: write MAP:PLACE or MAP:PLACE:STORY, \"katze:inn-counter:35\"");
+        if (words.Length is < 2 or > 3 || (words.Length == 3 ? StoryTime.Read(words[2]) : Usual) is not { } time)
+            return (null, $"'{text}' is not understood: write MAP:PLACE or MAP:PLACE:STORY, \"katze:inn-counter:1/35\"");
         if (!resources.Has($"places_{words[0]}.txt") || resources.LoadText($"places_{words[0]}") is not { } list)
             return (null, $"there is no map '{words[0]}' in content/maps");
         var places = list.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static row => row.Split(' ')).ToArray();
         if (Array.Find(places, place => place[0] == words[1]) is [_, var map, var x, var y, var facing])
-            return (new(Number(map), Number(x), Number(y), Number(facing), story), "");
+            return (new(Number(map), Number(x), Number(y), Number(facing), time), "");
         return (null, $"the map '{words[0]}' has no place '{words[1]}'; it has {string.Join(", ", places.Select(static place => place[0]))}");
 
         static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
@@ -49,14 +48,12 @@ public sealed class PlaceVisitor : Component
 
 public partial class gameSystem
 {
-    /// <summary>Begins a new game at a place, with レイナ, who is there from the first map on.</summary>
+    /// <summary>Begins a new game at a place, with the party that players have by then.</summary>
     public void BeginAt(GameLib app, PlaceVisit visit)
     {
-        const int Reina = 1, FollowsLeader = 74, ByScript = 4;
-        SetNewGameStart(app);
-        Join(app, Reina);
-        app.scr_flg[FollowsLeader] = 1;
-        (app.scr_hensu[Hensu.Story], app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.MapName]) = ((short)visit.Story, (short)visit.Map, (short)visit.Map);
+        const int ByScript = 4;
+        BeginStoryAt(app, visit.Time);
+        (app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.MapName]) = ((short)visit.Map, (short)visit.Map);
         (app.worpPosX, app.worpPosY, app.worpMuki) = (visit.X * GameLib.CellSize, visit.Y * GameLib.CellSize, (sbyte)visit.Facing);
         (app.chr_make_pos_typ, app.fldNum, app.worpFlg) = (1, -1, ByScript); // he arrives as from another map, looking the same way
     }

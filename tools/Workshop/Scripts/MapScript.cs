@@ -15,9 +15,12 @@ public sealed partial class MapScript
     const int DownForGood = 15;
 
     /// <summary>Ships of the world's map, by their flags: they come before its people.</summary>
-    const int World = 0, Ship = 75, ShipIsThere = 54, Airship = 76, AirshipIsThere = 58, FlagAtLeast = 245;
+    const int FirstScene = 10000, World = 0, Ship = 75, ShipIsThere = 54, Airship = 76, AirshipIsThere = 58, FlagAtLeast = 245;
 
     static readonly string[] facings = ["right", "up", "left", "down"];
+
+    /// <summary>One of the things that somebody has to say.</summary>
+    sealed record Talk(int Key, Person By, StoryCondition? When, IReadOnlyList<StoryLine> Lines);
 
     sealed record Person(StoryLine Line, string Name, MapPlace Place, int Facing, int Look, bool Walks, StoryCondition? When);
 
@@ -28,6 +31,7 @@ public sealed partial class MapScript
     readonly WaysOut ways;
     readonly List<(StoryLine Line, int Number, StoryCondition? When)> scenes = [];
     readonly List<(StoryLine Line, string Name)> parts = [];
+    readonly Dictionary<string, int> partKeys = [];
     readonly StandIns standIns;
     MapPlace? start;
     int startFacing = 3;
@@ -104,13 +108,16 @@ public sealed partial class MapScript
         WriteScenes(code);
         var talks = WriteTalks(code);
         WriteMessages(code, talks);
+        WriteList(talks);
         return code.Finish(CommonScript.MapEnd);
     }
+
+    MapPlace Start => start ?? map.Places.First(static place => place.Kind != "stop");
 
     void WritePeople(ByteCode code)
     {
         code.At(CommonScript.People);
-        WritePerson(code, Leader, startFacing, Stands, start ?? map.Places.First(static place => place.Kind != "stop"));
+        WritePerson(code, Leader, startFacing, Stands, Start);
         if (map.Number == World)
         {
             WritePerson(code, Ship, startFacing, Stands, map.Places[0]);
@@ -126,7 +133,7 @@ public sealed partial class MapScript
             code.Raw([.. person.When?.ForTable() ?? []]);
         }
         foreach (var companion in standIns.All)
-            WritePerson(code, companion.Look, startFacing, Stands, start ?? map.Places.First(static place => place.Kind != "stop"), Unseen).Raw(FlagsOn, companion.Flag);
+            WritePerson(code, companion.Look, startFacing, Stands, Start, Unseen).Raw(FlagsOn, companion.Flag);
         code.Raw(Record, 0, 0, Doors, 0, 0, 0, 0, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0); // stands for all doors
         ways.Write(code);
         code.Raw(EndOfTable, 0);
@@ -155,34 +162,36 @@ public sealed partial class MapScript
     }
 
     /// <summary>The first rule that holds is what somebody says.</summary>
-    List<(int Key, IReadOnlyList<StoryLine> Lines)> WriteTalks(ByteCode code)
+    List<Talk> WriteTalks(ByteCode code)
     {
         const int MostRules = 9, PerRule = 1000;
-        var texts = new List<(int, IReadOnlyList<StoryLine>)>();
+        var talks = new List<Talk>();
         code.At(CommonScript.Talks);
         for (var i = 0; i < persons.Count; i++)
         {
             var slot = FirstPerson + i;
             var rules = persons[i].Line.Below;
-            if (rules.Count > MostRules)
-                job.Problem(persons[i].Line.Number, $"somebody can have {MostRules} things to say at most; use choices, or another person");
             var rule = 0;
             if (rules.Any(static line => line.Text.StartsWith("when ", StringComparison.Ordinal)) || rules.FirstOrDefault()?.Text.StartsWith("otherwise", StringComparison.Ordinal) == true)
+            {
+                if (rules.Count > MostRules)
+                    job.Problem(persons[i].Line.Number, $"somebody can have {MostRules} things to say at most; use choices, or another person");
                 foreach (var line in rules)
                 {
                     var (condition, said) = Split(line);
                     code.Raw(Record, CommonScript.Talk, Slots, slot).Raw([.. condition?.ForTable() ?? []]).Raw(Parameters, ++rule, slot);
-                    texts.Add((rule * PerRule + slot, said));
+                    talks.Add(new(rule * PerRule + slot, persons[i], condition, said));
                 }
+            }
             else if (rules.Count > 0)
             {
                 code.Raw(Record, CommonScript.Talk, Slots, slot, Parameters, 1, slot);
-                texts.Add((PerRule + slot, rules));
+                talks.Add(new(PerRule + slot, persons[i], null, rules));
             }
         }
         code.Raw(Record, CommonScript.Door, Slots, FirstPerson + persons.Count + standIns.All.Count);
         code.Raw(EndOfTable, 0);
-        return texts;
+        return talks;
     }
 
     /// <summary>"when CONDITION: 「…」", or the lines below it.</summary>
@@ -202,9 +211,8 @@ public sealed partial class MapScript
         return (new(job, names, head["when ".Length..].Trim(), line.Number), lines);
     }
 
-    void WriteMessages(ByteCode code, List<(int Key, IReadOnlyList<StoryLine> Lines)> talks)
+    void WriteMessages(ByteCode code, List<Talk> talks)
     {
-        const int FirstScene = 10000;
         var people = new Dictionary<string, int> { ["アルト"] = 0, [StageDirections.View] = 231 };
         for (var i = 0; i < persons.Count; i++)
             if (!people.TryAdd(persons[i].Name, FirstPerson + i))
@@ -215,13 +223,37 @@ public sealed partial class MapScript
         var writer = new SceneWriter(job, names, map, people, code, standIns: standIns);
         foreach (var (line, name) in parts)
             writer.Announce(name, line.Number);
-        foreach (var (key, lines) in talks)
-            writer.Write(key, lines, persons[key % 1000 - FirstPerson].Name);
+        foreach (var talk in talks)
+            writer.Write(talk.Key, talk.Lines, talk.By.Name);
         ways.WriteMessages(writer);
         foreach (var (line, number, _) in scenes)
             writer.WriteScene(FirstScene + number, line);
         foreach (var (line, name) in parts)
             writer.WritePart(name, line.Below);
         writer.WriteGathering();
+        foreach (var (line, name) in parts)
+            partKeys[name] = writer.KeyOf(name);
     }
+
+    /// <summary>What can be looked at by itself: scenes where one arrives, all others before whoever says them.</summary>
+    void WriteList(List<Talk> talks)
+    {
+        var list = new SceneList(job, map);
+        var arrival = start == null && list.Arrival(ways.Neighbours) is { } way ? way : SceneList.At(Start, startFacing);
+        foreach (var (line, number, when) in scenes)
+            list.Add(line.Text.Split(' ')[1], FirstScene + number, arrival, when);
+        foreach (var talk in talks)
+            list.Add(talk.By.Name, talk.Key, talk.By.Place.Name, talk.By.When, talk.When);
+        foreach (var (_, name) in parts)
+        {
+            var player = talks.Find(talk => Plays(talk.Lines, name, []));
+            list.Add(name, partKeys[name], player?.By.Place.Name ?? arrival, player?.By.When, player?.When);
+        }
+        list.Write();
+    }
+
+    /// <summary>Whether a text comes to a part, directly or through others.</summary>
+    bool Plays(IEnumerable<StoryLine> lines, string part, HashSet<string> seen)
+        => lines.Any(line => Plays(line.Below, part, seen) || (line.Text.Split(' ') is [.., "play" or "with", var name]
+            && (name == part || (seen.Add(name) && parts.Find(one => one.Name == name).Line is { } other && Plays(other.Below, part, seen)))));
 }

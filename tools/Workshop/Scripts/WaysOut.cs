@@ -22,6 +22,9 @@ sealed partial class WaysOut(Job job, StoryNames names, MapPlaces map)
     [GeneratedRegex(@"^exit (?<from>\S+) (?:is shut|to (?<map>\S+) at (?<place>\S+) facing (?<way>up|down|left|right)(?:, when (?<when>.+))?)$")]
     private static partial Regex ExitLine();
 
+    /// <summary>The maps that ways lead to.</summary>
+    public IEnumerable<MapPlaces> Neighbours => ways.Select(static way => way.To).OfType<MapPlaces>();
+
     /// <summary>Takes a line that is about a way out.</summary>
     public bool Read(StoryLine line)
     {

@@ -1,0 +1,139 @@
+using Valtena.Engine;
+
+namespace Valtena.Desktop;
+
+/// <summary>Plays scenes as fast as it goes, and keeps one picture of each page on a common sheet. What is said stands in the terminal.</summary>
+sealed class SceneSheet(Runtime runtime)
+{
+    /// <summary>A scene that takes longer has got stuck.</summary>
+    const int MostFrames = 40_000;
+
+    const int Shrunk = 2, Gap = 6, Channels = 4;
+
+    /// <summary>The digits as five rows of three dots.</summary>
+    static readonly string[] digits = ["75557", "26227", "71747", "71717", "55711", "74717", "74757", "71111", "75757", "75717"];
+
+    readonly List<Texture> pictures = [];
+
+    /// <summary>Plays all takes and saves the sheet. Answers why it ended early, or null.</summary>
+    public string? Play(IEnumerable<SceneTake> takes, string path)
+    {
+        var visitor = new SceneObject("scene visitor").Add<SceneVisitor>();
+        foreach (var take in takes)
+        {
+            Console.WriteLine($"{(pictures.Count > 0 ? "\n" : "")}{take.Name}, {take.From.Time}");
+            if (!new Answers(take).PlayAll(visitor, this))
+                Show(new("", "(this is where it gets stuck)", []));
+        }
+        Save(path);
+        return null;
+    }
+
+    /// <summary>A take as often as it needs to give every answer once.</summary>
+    sealed class Answers(SceneTake take)
+    {
+        const int MostRounds = 30;
+
+        readonly Dictionary<string, HashSet<int>> given = [];
+        readonly HashSet<string> shown = [];
+
+        /// <summary>Answers that lead to one that has not been given yet.</summary>
+        readonly Queue<int[]> ways = new([[]]);
+
+        public bool PlayAll(SceneVisitor visitor, SceneSheet sheet)
+        {
+            for (var round = 0; ways.TryDequeue(out var way) && round < MostRounds; round++)
+                if (!Play(visitor, sheet, way))
+                    return false;
+            return true;
+        }
+
+        bool Play(SceneVisitor visitor, SceneSheet sheet, int[] way)
+        {
+            var (answers, after) = (new List<int>(), "");
+            visitor.Go(take);
+            for (var frames = 0; !visitor.IsOver; frames++)
+            {
+                if (frames == MostFrames)
+                    return false;
+                Runtime.Current.RunFrame(draw: false);
+                if (visitor.Page is not { } page)
+                    continue;
+                if (shown.Add(page.Speaker + page.Text + string.Concat(page.Options)))
+                {
+                    if (after.Length > 0)
+                        Console.WriteLine($"     → {after}");
+                    after = "";
+                    sheet.Show(page);
+                }
+                var answer = page.Options.Count > 0 ? Choose(page, answers, way) : 0;
+                after = page.Options.Count > 0 && answers.Count >= way.Length ? page.Options[answer] : after;
+                visitor.TurnPage(answer);
+            }
+            return true;
+        }
+
+        /// <summary>An answer that is new, and the last one where all have been given: it often leaves.</summary>
+        int Choose(ScenePage page, List<int> answers, int[] way)
+        {
+            var old = given.TryGetValue(page.Text + string.Concat(page.Options), out var known) ? known : given[page.Text + string.Concat(page.Options)] = [];
+            var open = Enumerable.Range(0, page.Options.Count).Where(option => !old.Contains(option)).ToArray();
+            var answer = answers.Count < way.Length ? way[answers.Count] : open.FirstOrDefault(page.Options.Count - 1);
+            old.Add(answer);
+            foreach (var other in open.Where(option => option != answer && answers.Count >= way.Length))
+                ways.Enqueue([.. answers, other]);
+            answers.Add(answer);
+            return answer;
+        }
+    }
+
+    void Show(ScenePage page)
+    {
+        runtime.RunFrame();
+        pictures.Add(Shrink(runtime.Backend.ReadBack(runtime.Display.Frame)));
+        Number(pictures[^1], pictures.Count);
+        Console.WriteLine($"{pictures.Count,3}  {(page.Speaker.Length > 0 ? page.Speaker + ": " : "")}{page.Text}{string.Concat(page.Options.Select(static (option, i) => $"\n     {i + 1}. {option}"))}");
+    }
+
+    static Texture Shrink(Texture large)
+    {
+        var small = new Texture(large.Width / Shrunk, large.Height / Shrunk);
+        for (var y = 0; y < small.Height; y++)
+            for (var i = 0; i < small.Width * Channels; i++)
+            {
+                var from = (y * Shrunk * large.Width + i / Channels * Shrunk) * Channels + i % Channels;
+                var below = from + large.Width * Channels;
+                small.Pixels[y * small.Width * Channels + i] = (byte)((large.Pixels[from] + large.Pixels[from + Channels] + large.Pixels[below] + large.Pixels[below + Channels]) / (Shrunk * Shrunk));
+            }
+        return small;
+    }
+
+    /// <summary>Writes its number into the upper left corner.</summary>
+    static void Number(Texture picture, int number)
+    {
+        const int Dot = 5, Rows = 5, Columns = 4;
+        var text = number.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        for (var y = 0; y < (Rows + 2) * Dot; y++)
+            for (var x = 0; x < (text.Length * Columns + 1) * Dot; x++)
+            {
+                int row = y / Dot - 1, column = x / Dot - 1;
+                var isLit = row is >= 0 and < Rows && column >= 0 && column % Columns < 3 && (digits[text[column / Columns] - '0'][row] - '0' >> 2 - column % Columns & 1) != 0;
+                picture.Pixels.AsSpan((y * picture.Width + x) * Channels, 3).Fill((byte)(isLit ? 255 : 0));
+            }
+    }
+
+    /// <summary>All pictures in rows, from left to right.</summary>
+    void Save(string path)
+    {
+        if (pictures.Count == 0)
+            return;
+        int width = pictures[0].Width + Gap, height = pictures[0].Height + Gap;
+        var columns = (int)Math.Ceiling(Math.Sqrt(pictures.Count * height / (double)width));
+        var sheet = new Texture(columns * width, (pictures.Count + columns - 1) / columns * height);
+        for (var i = 0; i < pictures.Count; i++)
+            for (var y = 0; y < pictures[i].Height; y++)
+                pictures[i].Pixels.AsSpan(y * pictures[i].Width * Channels, pictures[i].Width * Channels)
+                    .CopyTo(sheet.Pixels.AsSpan(((i / columns * height + y) * sheet.Width + i % columns * width) * Channels));
+        File.WriteAllBytes(path, PictureFile.EncodePng(sheet));
+    }
+}

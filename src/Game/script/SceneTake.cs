@@ -1,0 +1,148 @@
+using System.Globalization;
+using GDATA;
+using Valtena.Engine;
+
+/// <summary>
+/// One text of a map's script, to be looked at by itself: a scene, a part, or one of the things that somebody has to say.
+/// </summary>
+/// <param name="Conditions">What has to be so there, as texts ask it.</param>
+public sealed record SceneTake(string Name, int Key, PlaceVisit From, string Conditions)
+{
+    const int FirstScene = 10000, FirstTalk = 1000;
+
+    public bool IsScene => Key >= FirstScene;
+
+    public int Scene => Key - FirstScene;
+
+    /// <summary>Whoever says it, as a number on the map.</summary>
+    public int Speaker => Key % 1000;
+
+    /// <summary>"katze:ねこの町", or "katze:隊長:1/50" for what he says at that time. None and what to write instead when there is nothing.</summary>
+    public static (IReadOnlyList<SceneTake> Takes, string Problem) Find(ResourceStore resources, string text)
+    {
+        var words = text.Split(':');
+        StoryTime? time = words.Length == 3 ? StoryTime.Read(words[2]) : null;
+        if (words.Length > 3 || (words.Length == 3 && time == null))
+            return ([], $"'{text}' is not understood: write MAP:NAME or MAP:NAME:STORY, \"katze:隊長:1/50\"");
+        if (!resources.Has($"scenes_{words[0]}.txt") || resources.LoadText($"scenes_{words[0]}") is not { } list)
+            return ([], $"there is no script '{words[0]}' in content/scripts");
+        var rows = list.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static row => row.Split('\t')).ToArray();
+        if (words.Length == 1)
+            return ([], $"{text}: {Names()}");
+        var takes = rows.Where(row => row[0] == words[1] && (time == null || MayHold(row[3], time.Value)))
+            .Select(row => new SceneTake(row[0], Number(row[1]), At(resources, words[0], row[2], time ?? TimeOf(row[3])), row[3])).ToArray();
+        if (Array.Exists(takes, static take => take.Key >= FirstTalk)) // a part that is called after somebody is his
+            takes = Array.FindAll(takes, static take => take.Key >= FirstTalk);
+        return (takes, takes.Length > 0 ? "" : $"{words[0]} has no scene, part or person '{words[1]}'{(time == null ? "" : $" at {time}")}; it has {Names()}");
+
+        string Names() => string.Join(", ", rows.Select(static row => row[0]).Distinct());
+    }
+
+    static PlaceVisit At(ResourceStore resources, string map, string place, StoryTime time)
+    {
+        var (visit, _) = PlaceVisit.Find(resources, $"{map}:{(place.Contains(',') ? FirstPlace(resources, map) : place)}");
+        visit = (visit ?? new(0, 1, 1, 3, time)) with { Time = time };
+        return place.Split(',') is [var x, var y, var facing] ? visit with { X = Number(x), Y = Number(y), Facing = Number(facing) } : visit;
+    }
+
+    /// <summary>Any place knows the number of its map.</summary>
+    static string FirstPlace(ResourceStore resources, string map) => resources.LoadText($"places_{map}")?.Split(' ')[0] ?? "";
+
+    static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+
+    /// <summary>The conditions by their names, with their numbers.</summary>
+    public static IEnumerable<(string Name, int[] Numbers)> Read(string conditions)
+        => conditions.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(static one => one.Split('=')).Select(static one => (one[0], Array.ConvertAll(one[1].Split(','), Number)));
+
+    static IEnumerable<(string Name, StoryTime Time)> AboutStory(string conditions)
+        => Read(conditions).Where(static one => one.Name is "HEQ" or "HGE" or "HLE" && one.Numbers[0] is >= Hensu.Story and < Hensu.Story + StoryTime.Chapters)
+            .Select(static one => (one.Name, new StoryTime(one.Numbers[0], one.Numbers[1])));
+
+    /// <summary>The latest time that the conditions name.</summary>
+    static StoryTime TimeOf(string conditions)
+    {
+        var time = new StoryTime(1, 0);
+        var (least, any) = (time, false);
+        foreach (var (name, named) in AboutStory(conditions))
+        {
+            any = true;
+            if (name != "HLE" && least.IsBefore(named))
+                least = named;
+            else if (name == "HLE" && least == time)
+                least = named;
+        }
+        return any ? least : PlaceVisit.Usual;
+    }
+
+    static bool MayHold(string conditions, StoryTime now)
+        => AboutStory(conditions).All(one => (one.Time.Chapter < now.Chapter ? short.MaxValue : one.Time.Chapter > now.Chapter ? 0 : now.Value) is var value
+            && one.Name switch { "HEQ" => value == one.Time.Value, "HGE" => value >= one.Time.Value, _ => value <= one.Time.Value });
+}
+
+/// <summary>Makes the game ready for a take, and begins it.</summary>
+public partial class gameSystem
+{
+    /// <summary>A new game that stands where the take begins. Other scenes of the map are over.</summary>
+    public void BeginTake(GameLib app, SceneTake take)
+    {
+        const int Marked = 150;
+        BeginAt(app, take.From);
+        foreach (var (name, numbers) in SceneTake.Read(take.Conditions))
+            MakeItSo(app, name, numbers);
+        for (var scene = 0; scene < Marked; scene++)
+            if (!take.IsScene || scene != take.Scene)
+                flg_eve_sys_set(app, scene);
+    }
+
+    void MakeItSo(GameLib app, string name, int[] numbers)
+    {
+        if (!ScrIfChk(app, name, numbers[0], numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2)))
+            return;
+        switch (name)
+        {
+            case "FEQ" or "FGE" or "FLE":
+                app.scr_flg[numbers[0]] = (sbyte)numbers[1];
+                break;
+            case "HEQ" when numbers[0] == PartyMember:
+                Join(app, numbers[1]);
+                break;
+            case "HNE" when numbers[0] == PartyMember:
+                Leave(app, numbers[1]);
+                break;
+            case "HEQ" or "HGE" or "HLE":
+                app.scr_hensu[numbers[0]] = (short)numbers[1];
+                break;
+            case "HBON":
+                HenBitOn(app, numbers[0]);
+                break;
+            case "HBOFF":
+                HenBitOff(app, numbers[0]);
+                break;
+            case "IGE" or "IEQ" or "ILE":
+                item_set(app, GDAT.item_base_tbl[numbers[0]] + numbers[1], numbers[2], 0);
+                break;
+            case "GGE" or "GEQ" or "GLE":
+                sint_set(app, app.scr_hensu, Hensu.Gold, numbers[0]);
+                break;
+        }
+    }
+
+    /// <summary>The number by which scripts ask who is in the party.</summary>
+    const int PartyMember = 403;
+
+    /// <summary>Somebody speaks, or a part begins, as if the leader had talked to him.</summary>
+    public void BeginTalk(GameLib app, SceneTake take)
+    {
+        const int KeysOfRule = 1000;
+        var (who, leader) = (take.Speaker, app.plyIdx);
+        (app.makParCnt, app.makParDat[0], app.makParDat[1]) = (2, take.Key / KeysOfRule, take.Speaker);
+        if (take.Key >= KeysOfRule && !take.IsScene && gchr_chk_life(app, who))
+        {
+            app.gchr_talk_id = who;
+            app.gchr_talk_flg[who] = (sbyte)talk_dir_chk(app, who, leader);
+        }
+        (app.scr_hensu[Hensu.EventCharacter], app.eve_chr_num) = ((short)(byte)who, who);
+        (app.scr_hensu[Hensu.EventKind], app.scr_hensu[Hensu.EventState], app.scr_flg[Flg.EventRunning]) = (EventKind.Message, 2, 1);
+        event_init(app);
+    }
+}

@@ -1,0 +1,71 @@
+using System.Globalization;
+using GDATA;
+
+/// <summary>How far the story is: "2/45" is its second variable at 45. Without a variable, the first.</summary>
+public readonly record struct StoryTime(int Chapter, int Value)
+{
+    public const int Chapters = 5;
+
+    public static StoryTime? Read(string text)
+    {
+        var words = text.Split('/');
+        return words.Length <= 2 && int.TryParse(words[^1], NumberStyles.None, CultureInfo.InvariantCulture, out var value) && value <= short.MaxValue
+            && (words.Length == 1 ? 1 : int.TryParse(words[0], NumberStyles.None, CultureInfo.InvariantCulture, out var read) ? read : 0) is >= 1 and <= Chapters and var chapter
+            ? new(chapter, value) : null;
+    }
+
+    public bool IsBefore(StoryTime other) => Chapter < other.Chapter || (Chapter == other.Chapter && Value < other.Value);
+
+    public override string ToString() => $"{Chapter}/{Value}";
+}
+
+/// <summary>Begins in the middle of the story, with what players have by then.</summary>
+public partial class gameSystem
+{
+    /// <summary>A new game at that time: quests, party, levels and gear.</summary>
+    public void BeginStoryAt(GameLib app, StoryTime time)
+    {
+        const int Gold = 300, Done = 3, UnderWay = 1;
+        SetNewGameStart(app);
+        var (variables, now) = (app.scr_hensu, GDAT.storyRoadTbl[0]);
+        for (var place = 0; place < GDAT.storyRoadTbl.Length; place++)
+        {
+            var row = GDAT.storyRoadTbl[place];
+            if (time.IsBefore(new(row[0], row[1])))
+                break;
+            app.scr_flg[Flg.Quests + QUESTDATA.QDAT.quest_narabi_tbl[place]] = UnderWay;
+            if (place > 0)
+                app.scr_flg[Flg.Quests + QUESTDATA.QDAT.quest_narabi_tbl[place - 1]] = Done;
+            (now, variables[Hensu.Story + row[0] - 1]) = (row, row[1]);
+        }
+        var (level, town, members) = (now[3], now[4], Math.Max(now[5], time.Value > 0 ? 2 : 1)); // レイナ joins with the first scene
+        (variables[Hensu.Story + time.Chapter - 1], variables[Hensu.Features]) = ((short)time.Value, now[2]);
+        app.scr_flg[Flg.WorldMap] = (sbyte)(members > 1 ? 1 : 0);
+        sint_set(app, variables, Hensu.Gold, Gold * level);
+        for (var member = 0; member < members; member++)
+        {
+            Join(app, member);
+            Grow(app, member, level, town);
+        }
+        app.scr_yad_flg = 0;
+        RestAtInn(app);
+        app.scr_flg[Flg.FairyMayLeave] = 1;
+    }
+
+    /// <summary>Somebody is on a level, and wears the best that the towns so far sell.</summary>
+    void Grow(GameLib app, int member, int level, int town)
+    {
+        const int FromLevel = 2;
+        app.scr_hensu[Hensu.Level + member] = (short)(Math.Max(level, app.scr_hensu[Hensu.Level + member] + 1) - 1);
+        lvup_dat_set(app, member, FromLevel, 0, 0);
+        foreach (var (slot, first, end) in ((int, int, int)[])[(GearSlot.Weapon, ItemNumbers.Weapons, ItemNumbers.Armour), (GearSlot.Armour, ItemNumbers.Armour, ItemNumbers.Accessories)])
+        {
+            var best = Enumerable.Range(first, end - first).Where(item => IsSoldBy(item, town) && CanSoubiItem(member, item)).OrderByDescending(item => get_soubi_dat(app, item)).FirstOrDefault(-1);
+            if (best >= 0 && get_soubi_dat(app, best) > get_soubi_dat(app, GetNowUseSoubiID(app, member, slot, 0)))
+                item_soubi(app, slot, 0, member, best, 0, 0);
+        }
+        ButuriSkillMasterChk(app, member);
+    }
+
+    static bool IsSoldBy(int item, int lastTown) => (GDAT.item_shop_tbl[item] & (1L << (lastTown + 1)) - 1) != 0;
+}

@@ -172,6 +172,26 @@ public class FieldScreensTests
         Assert.Contains(end, game.Text);
     }
 
+    /// <summary>It shows as a box's contents do, says how much there is, and the talk goes on after it.</summary>
+    [Theory]
+    [InlineData("small-house:haystack", "ヒールカプセル × 2を手に入れた！", "")]
+    [InlineData("small-house:scarecrow", "１２０ ＧＯＬＤを手に入れた！", "おこづかい")]
+    public void What_lies_about_is_found_as_in_a_box(string place, string found, string next)
+    {
+        using var game = new GameDriver();
+        game.GoTo(place);
+        game.Step(60);
+        for (var pages = 0; pages < 6 && !Bridge.Instance.IsContainPrefab(EPrefab.Game02_tbox00); pages++)
+        {
+            game.Press(Key.Enter);
+            game.Step(40);
+        }
+        Assert.Contains(found, game.Text);
+        game.Click(568, 320);
+        game.StepUntil(() => !Bridge.Instance.IsActive, 60);
+        game.StepUntil(next, 60);
+    }
+
     /// <summary>What does not fit into the bag is thrown away or left where it was: one answer, given once.</summary>
     [Fact]
     public void What_does_not_fit_is_thrown_away_or_put_back()

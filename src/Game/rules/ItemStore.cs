@@ -47,7 +47,7 @@ public partial class gameSystem
                 Give(app, num, amount);
             else if (amount > 0 && flg == ItemCheck.Takes)
                 Take(app, num, amount);
-            TellOfItem(app, num);
+            TellOfItem(app, num, flg == ItemCheck.Takes ? 1 : amount);
         }
         var count = item_get(app, num);
         app.scr_flg[Flg.BoxCheck] = (sbyte)(count >= MostPieces || flg == ItemCheck.HasRoom && count + amount > MostPieces ? Full : count > 0 ? Some : None);
@@ -99,11 +99,11 @@ public partial class gameSystem
     }
 
     /// <summary>The next message can name it, scripts know it, and people who look for it are made anew.</summary>
-    void TellOfItem(GameLib app, int item)
+    void TellOfItem(GameLib app, int item, int amount)
     {
         app.chrMakChk = true;
         SMINC_CheckReset();
-        SMINC_SetItem(app, item, null, -1, -1);
+        SMINC_SetItem(app, item, NameOfSome(GetItemName(app, item), amount), -1, -1);
         var group = GDAT.item_base_tbl.Length - 1;
         while (group > 0 && GDAT.item_base_tbl[group] > item)
             group--;

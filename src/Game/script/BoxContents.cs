@@ -16,6 +16,9 @@ file static class BoxItem
     /// <summary>Added to the screen's item when there is no room for it.</summary>
     public const int NoRoom = 0x1000, NoRoomForKind = 0x2000;
 
+    // What the screen is there for (scr_tbox_msg_flg)
+    public const int Box = 1, Find = 2;
+
     // Results (Flg.BoxCheck)
     public const int Fits = 1, Full = 2, Empty = 3;
 
@@ -67,7 +70,7 @@ public partial class gameSystem
         int item = tbox_data[row + ItemAt], amount = tbox_data[row + AmountAt], factor = tbox_data[row + FactorAt];
         var isShop = item == BoxItem.Shop;
         var isAsking = app.scr_flg[Flg.BoxKind] == OnlyAsks && !isShop;
-        app.scr_tbox_msg_flg = 1;
+        app.scr_tbox_msg_flg = BoxItem.Box;
         app.not_flip_cnt = Math.Max(app.not_flip_cnt, (short)6);
         var box = item switch
         {
@@ -145,9 +148,11 @@ public partial class gameSystem
             app.scr_flg[Flg.BoxCheck] = (sbyte)(fits ? BoxItem.Fits : BoxItem.Full);
         }
         var group = get_item_group(item);
-        TellContents(app, ISTR.item_nam_tbl[item], get_item_icon(app, item), group + 10, amount);
+        TellContents(app, NameOfSome(ISTR.item_nam_tbl[item], amount), get_item_icon(app, item), group + 10, amount);
         return (item, group, item);
     }
+
+    static string NameOfSome(string name, int amount) => amount > 1 ? $"{name} × {amount}" : name;
 
     void TellContents(GameLib app, string name, int icon, int colour, int amount)
     {
@@ -177,6 +182,37 @@ public partial class gameSystem
         Bridge.Instance.RoREZBegin(EPrefab.Game02_tbox00, 0, [item], ETransition.Fade);
         if (!Bridge.Instance.IsActive)
             app.scr_tbox_msg_flg = 0; // the text stands in the ordinary window
+    }
+
+    // What is found elsewhere, or given by somebody, is shown in the same way: the page with "%c(FOUND=0)%" names the item that was
+    // given last, "%c(FOUND=300)%" so much gold.
+
+    void ShowFind(GameLib app, int gold)
+    {
+        if (app.scr_tbox_msg_flg != 0 || Bridge.Instance.IsActive)
+            return;
+        var item = BoxItem.GoldOnScreen;
+        if (gold > 0)
+        {
+            SMINC_Clear();
+            TellContents(app, $"{get_str_large_num(app, gold)} ＧＯＬＤ", icon: 9, colour: 14, 1);
+        }
+        else
+            item = GDAT.item_base_tbl[app.scr_hensu[Hensu.LastItem] >> 8] + (byte)app.scr_hensu[Hensu.LastItem];
+        app.not_flip_cnt = Math.Max(app.not_flip_cnt, (short)6);
+        bup_set(app, 0, 3, -1, 0); // portraits stand on the window
+        app.scr_tbox_msg_flg = BoxItem.Find;
+        ShowBoxScreen(app, item, kind: 0, isFull: false);
+    }
+
+    /// <summary>The message goes on in its window.</summary>
+    static void EndFind(GameLib app)
+    {
+        if (app.scr_tbox_msg_flg != BoxItem.Find)
+            return;
+        app.scr_tbox_msg_flg = 0;
+        Bridge.Instance.FadeSpeed = 1;
+        Bridge.Instance.RoREZEnd(ETransition.Fade);
     }
 
     public void TboxMsgModeSet(GameLib app, int itemIdx) => app.scr_hensu[Hensu.BoxMessage] = 0;

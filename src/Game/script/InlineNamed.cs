@@ -309,6 +309,9 @@ public partial class gameSystem
             case "YDPLT":
                 app.yad_plate_flg = (sbyte)value;
                 return true;
+            case "FOUND":
+                ShowFind(app, value);
+                return true;
             case "GOLDPLT":
                 app.gold_plate_flg = (sbyte)value;
                 return true;

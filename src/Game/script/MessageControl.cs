@@ -359,6 +359,7 @@ public partial class gameSystem
         }
         if (app.scr_msg_wait == MsgWait.Key)
             SMINC_ActiveReset();
+        EndFind(app);
         if (app.gamPha == Pha.Field)
             app.joy_wait = 3;
         else

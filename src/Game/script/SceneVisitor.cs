@@ -95,7 +95,7 @@ public sealed class SceneVisitor : Component
         quiet = app.gamPha == Pha.Field && !IsEventRunning(app) ? quiet + 1 : 0;
         if (quiet > Quiet)
             take = null;
-        else if (Bridge.Instance.IsActive)
+        else if (Bridge.Instance.IsActive && app.scr_tbox_msg_flg == 0) // what was found is read like a page
         {
             turned = None;
             if (++settled > MostSettled)

@@ -328,6 +328,19 @@ public sealed class StoryPlayTests
         }
     }
 
+    [Fact]
+    public void A_place_tells_itself_how_one_gets_there()
+    {
+        using var stage = new StoryStage("", "entrance from field at to-cave to well facing up\n");
+        var app = stage.App;
+        (app.gchr_x[app.plyIdx], app.gchr_object_x[app.plyIdx]) = (660, 660);
+        stage.Game.Hold(Key.Down);
+        stage.Game.StepUntil(() => app.scr_hensu[Hensu.Map] == StoryStage.Cave && app.gamPha == Pha.Field, 400);
+        stage.Game.Release(Key.Down);
+        stage.Game.Step(40);
+        Assert.Equal(5 * 60, stage.Leader.X);
+    }
+
     /// <summary>A shut way says why and sends back; it opens as soon as its condition holds, and only then one can travel there.</summary>
     [Fact]
     public void A_way_opens_when_its_time_has_come()

@@ -86,6 +86,7 @@ sealed class StoryStage : IDisposable
         <object name="start" class="place" x="60" y="60" width="60" height="60"/>
         <object name="well" class="place" x="300" y="60" width="60" height="60"/>
         <object name="away" class="exit" x="60" y="240" width="60" height="60"/>
+        <object name="to-cave" class="exit" x="660" y="240" width="60" height="60"/>
         </objectgroup></map>
         """;
 

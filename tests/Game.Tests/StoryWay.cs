@@ -5,6 +5,7 @@ using RoREZ.Elements;
 using Valtena.Engine;
 using Valtena.Workshop;
 using Valtena.Workshop.Maps;
+using Valtena.Workshop.Scripts;
 
 namespace Valtena.Game.Tests;
 
@@ -50,7 +51,9 @@ sealed partial class StoryWay : IDisposable
     [GeneratedRegex(@"^exit (?<from>\S+) to (?<map>\S+) at (?<place>\S+)", RegexOptions.Multiline)]
     private static partial Regex ExitLine();
 
-    string ScriptOf(string map) => File.ReadAllText(Path.Combine(content, "scripts", map + ".txt"));
+    /// <summary>With the ways that other places tell.</summary>
+    string ScriptOf(string map) => string.Join('\n', [File.ReadAllText(Path.Combine(content, "scripts", map + ".txt")),
+        .. WaysIn.To(new Job(content, ""), maps.Values.Single(one => one.Name == map)).Select(static way => way.Text)]);
 
     // What he is told
 

@@ -21,7 +21,7 @@ public sealed class NewPlace : ICommand
         var problems = Begin(folders, name, map);
         problems.ForEach(Console.Error.WriteLine);
         if (problems.Count == 0)
-            Console.WriteLine($"content/maps/{name}.tmx and content/scripts/{name}.txt are there; ./play --at {name}:entrance");
+            Console.WriteLine($"content/maps/{name}.tmx and content/scripts/{name}.txt are there; ./play --at {name}:inside");
         return problems.Count == 0 ? 0 : 1;
     }
 
@@ -39,8 +39,8 @@ public sealed class NewPlace : ICommand
         var sketch = Path.ChangeExtension(set, ".sketch");
         string[] rows = [.. File.ReadLines(sketch), $"number {number}", $"set {Path.GetFileNameWithoutExtension(set)}"];
         var problems = SketchToMap.Draw(folders, sketch, rows, name);
-        var isOnWorld = File.Exists(Path.Combine(folders.Content, MapPlaces.PathOf("world"))) && MapPlaces.Read(folders.Job(""), MapPlaces.PathOf("world")).Find(name) != null;
-        var way = isOnWorld ? $"exit outside to world at {name} facing down" : "exit outside is shut\n    「まだ、どこにも通じていない。」";
+        var isOnWorld = File.Exists(Path.Combine(folders.Content, MapPlaces.PathOf("world"))) && MapPlaces.Read(folders.Job(""), MapPlaces.PathOf("world")).Find("to-" + name) != null;
+        var way = isOnWorld ? $"exit outside to world at {name} facing down\nentrance from world at to-{name} to inside facing up" : "exit outside is shut\n    「まだ、どこにも通じていない。」";
         if (problems.Count == 0)
             File.WriteAllText(script, $"map {name}\n\n{way}\n");
         return problems;

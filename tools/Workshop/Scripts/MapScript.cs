@@ -60,7 +60,8 @@ public sealed partial class MapScript
         ways = new(job, names, map);
         foreach (var line in lines.Skip(1))
             if (!Read(line))
-                job.Problem(line.Number, $"'{line.Text}' is not understood; here stand person, scene, part, exit, door and start, and what belongs to them further right");
+                job.Problem(line.Number, $"'{line.Text}' is not understood; here stand person, scene, part, exit, entrance, door and start, and what belongs to them further right");
+        ways.ReadOthers();
         standIns = new(names, lines.Skip(1), [.. persons.Select(static person => person.Name)], FirstPerson + persons.Count);
     }
 
@@ -83,7 +84,7 @@ public sealed partial class MapScript
         else if (ShutDoor.Read(line) is { } doorkeepers)
             return doorkeepers.All(Read);
         else
-            return ways.Read(line);
+            return WaysIn.Read(job, map, line) || ways.Read(line);
         return true;
     }
 

@@ -9,7 +9,7 @@ public sealed class ScriptMaker : IMaker
     /// <summary>Lines that common texts jump to. Maps have others.</summary>
     const int FirstLabel = 100, LastLabel = 299;
 
-    public int Version => 8;
+    public int Version => 9;
 
     public string Sources => "scripts/*.txt";
 

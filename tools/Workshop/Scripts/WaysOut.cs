@@ -41,6 +41,17 @@ sealed partial class WaysOut(Job job, StoryNames names, MapPlaces map)
         MapPlace Place(MapPlaces of, string place) => MapScript.Place(job, of, place, line);
     }
 
+    /// <summary>Takes the ways that other places tell. What is wrong with them is told with their own scripts.</summary>
+    public void ReadOthers()
+    {
+        foreach (var line in WaysIn.To(job, map).ToArray())
+        {
+            var before = job.Problems.Count;
+            Read(line);
+            job.Problems.RemoveRange(before, job.Problems.Count - before);
+        }
+    }
+
     /// <summary>The records behind the map's people.</summary>
     public void Write(ByteCode code)
     {

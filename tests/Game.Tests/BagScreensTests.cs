@@ -121,6 +121,23 @@ public class BagScreensTests
         game.Step(30);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(16, false)] // for an attack
+    public void Who_wants_to_heal_in_the_menu_learns_why_there_is_no_need(int item, bool heals)
+    {
+        using var game = Begin();
+        Give(game, item, 1);
+        Open(game, EPrefab.Menu01_item, 2);
+        var list = (Menu01_item_View)Driver.GetView(2)!;
+        game.Press(Key.Down);
+        while (list.SelectItemId != item)
+            game.Press(Key.Down);
+        game.Press(Key.Enter);
+        game.StepUntil("メニューからは使用できない", 60);
+        Assert.Equal(heals, game.Text.Contains("戦闘が終わるたびに"));
+    }
+
     [Fact]
     public void An_item_that_needs_nobody_asks_first()
     {

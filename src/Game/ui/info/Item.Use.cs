@@ -26,6 +26,16 @@ public partial class Item
         IsUseMax = effect is < 27 or 84 or 88 or 89 || !isForAll && effect is >= 38 and <= 48 or >= 76 and <= 79 or 91;
     }
 
+    /// <summary>Why nobody heals in the menu.</summary>
+    public const string EverybodyIsHealed = "戦闘が終わるたびに、全員のＨＰが全回復します。";
+
+    /// <summary>What the menu says of an item that is for battles.</summary>
+    public string OnlyInBattleText(int itemId)
+    {
+        const string Refusal = "メニューからは使用できないアイテムです。";
+        return EffectOf(itemId) is > 0 and <= ItemEffect.LastHp or >= ItemEffect.Both and <= ItemEffect.LastBoth ? Refusal + '\n' + EverybodyIsHealed : Refusal;
+    }
+
     public bool UseInMenuUpdate() => true;
     public int GetSelectItemID() => app.use_item_num;
 

@@ -140,7 +140,7 @@ namespace RoREZ
             var needsNobody = m_InfoItem.IsUseAllItem();
             if (needsNobody ? !m_InfoItem.IsUseAllItemUseOK() : !m_InfoItem.IsMenuUseItem(item))
             {
-                Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, needsNobody ? "まだ効果中なので使用できません！" : "メニューからは使用できないアイテムです。");
+                Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, needsNobody ? "まだ効果中なので使用できません！" : m_InfoItem.OnlyInBattleText(item));
                 return;
             }
             Bridge.Instance.FadeSpeed = Driver.FadeSpd;

@@ -8,14 +8,14 @@ namespace Valtena.Game.Tests;
 /// A map drawn with letters, and a game that stands on it: '.' floor, '#' wall, '~' water, '=' stairs between heights, 'o' a
 /// bridge over whatever lies below; shapes that block a part of the cell: '^' upper half, '_' lower half, '[' left half,
 /// ']' right half, and only one corner free: '1' lower right, '2' lower left, '3' upper right, '4' upper left; ',' a meadow, on
-/// which an airship can land; '|' a strand where ships cannot.
+/// which an airship can land; '|' a strand where ships cannot; 'x' a hole, beside which water is a wall.
 /// Heights are given with the same layout: '1' is the ground, ' ' too.
 /// </summary>
 sealed class FieldStage : IDisposable
 {
     /// <summary>The letters and the classes of their parts, in the order of the parts.</summary>
-    const string Letters = ".#~=^_[]1234,";
-    static readonly byte[] classes = [0, 20, 3, 23, 8, 9, 10, 11, 12, 13, 14, 15, 0];
+    const string Letters = ".#~=^_[]1234,x";
+    static readonly byte[] classes = [0, 20, 3, 23, 8, 9, 10, 11, 12, 13, 14, 15, 0, 24];
 
     /// <summary>Letters of what lies on the ground.</summary>
     const string OnGround = "o|";
@@ -58,7 +58,7 @@ sealed class FieldStage : IDisposable
             Write(MapFile.Crossings, [(byte)crossings.Length, .. crossings.SelectMany(static area => area.Select(static number => (byte)number))]);
         if (lights != null)
             Write(MapFile.Lights, [(byte)lights.Length, .. lights.SelectMany(static light => (byte[])[(byte)light[0], .. Word(light[1]), .. Word(light[2]), (byte)light[3], (byte)light[4]])]);
-        Write(GDAT.map_atr_file_table[map][0], Attributes());
+        Write(GDAT.map_atr_file_table[map][0], Attributes(rows.Any(static row => row.Contains('x'))));
         File.WriteAllBytes(Path.Combine(folder, $"map_boxes{Map}.bytes"), []); // boxes of the real map don't lie here
         // a script that does nothing
         File.WriteAllBytes(Path.Combine(folder, "mstr_000.bytes"), [0xFF, 0xFC, 0, 0, 0xFF, 0xFC, 1, 0, 0]);
@@ -130,12 +130,18 @@ sealed class FieldStage : IDisposable
     static IEnumerable<byte> Door(int[] door)
         => [.. Word(door[0]), .. Word(door[1]), (byte)door[2], 1, 1, 1, .. Word(door[3]), .. Word(door[4]), 0, 1, 1];
 
-    static byte[] Attributes()
+    static byte[] Attributes(bool hasHoles)
     {
         var bytes = new byte[AttributeHead + FirstLayerPart + OnGround.Length];
         classes.CopyTo(bytes, AttributeHead);
         bytes.AsSpan(AttributeHead + classes.Length, FirstLayerPart - classes.Length).Fill(24);
         bytes[^1] = PartClass.ForShips;
+        if (hasHoles)
+        {
+            bytes[AttributeHead + Letters.IndexOf('x')] = PartClass.Water;
+            bytes[AttributeHead + Letters.IndexOf('~')] = PartClass.SolidWall;
+            (bytes[AttributeHead + classes.Length], bytes[AttributeHead + classes.Length + 1]) = (PartClass.Wall, PartClass.Hole); // parts that nobody sees
+        }
         return bytes; // the first part of the layers is a bridge
     }
 

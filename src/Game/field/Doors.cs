@@ -347,8 +347,10 @@ public partial class gameSystem
         sp_chr_hensu_set(app, num);
     }
 
-    static short[] FallPlace(GameLib app, int num)
+    short[] FallPlace(GameLib app, int num)
     {
+        if (PitBelow(app, num) is { } pit)
+            return [Door.Place, (short)(pit[4] * GameLib.CellSize), (short)(pit[5] * GameLib.CellSize), Direction.Down];
         var map = app.scr_hensu[Hensu.Place] + 4 * (app.scr_hensu[Hensu.Map] & 63);
         int column = app.gchr_x[num] / GameLib.CellSize, row = app.gchr_y[num] / GameLib.CellSize, area = 0;
         foreach (var one in GDAT.fall_area_tbl)
@@ -362,8 +364,10 @@ public partial class gameSystem
 
     void ReturnToEntry(GameLib app, int num)
     {
+        const int Percent = 5;
         var variables = app.scr_hensu;
         app.cptDrw |= Cpt.Menu;
+        party_dmg(app, -1, Percent);
         int x = variables[Hensu.PairEntryX + num], y = variables[Hensu.PairEntryY + num], facing = variables[Hensu.PairEntryFacings] >> 8 * num & 0xFF;
         if (num != app.plyIdx)
         {

@@ -1,31 +1,34 @@
-using GDATA;
-
 file static class Floor
 {
-    /// <summary>Places in a row of flo_thk_tbl.</summary>
+    /// <summary>Places in a row of the list of floors.</summary>
     public const int Map = 0, Number = 1, Axis = 2, Start = 3, End = 4, Wait = 5, Speed = 6, Flag = 7, NoFlag = 999;
 
     /// <summary>Three variables for each floor of the map: x, y, facing and speed.</summary>
     public const int Saved = 3;
 
-    public const int Enclosures = 5;
+    public const int Enclosures = 5, IsFixed = -1;
 }
 
 /// <summary>Floors that carry people to and fro, floors that lie over a hole, and fences with one entrance.</summary>
 public partial class gameSystem
 {
+    /// <summary>The way of a floor that travels; null for one that lies still.</summary>
+    short[]? FloorOf(GameLib app, int num)
+        => (uint)app.gchr_think_val[num] < (uint)travellingFloors.Length && travellingFloors[app.gchr_think_val[num]] is var floor && floor[Floor.Map] != -1 ? floor : null;
+
     static int FloorVariable(GameLib app, int floor) => Hensu.MovingFloors + Floor.Saved * (app.flo_start_idx + floor);
 
     public void mov_flor_init(GameLib app, int num)
     {
         var map = 4 * (app.scr_hensu[Hensu.Map] & 63) + app.scr_hensu[Hensu.Place];
-        var line = Array.FindIndex(GDAT.flo_thk_tbl, row => row[Floor.Map] == -1 || (row[Floor.Map] == map && row[Floor.Number] == app.flo_idx_max));
-        if (line < 0 || GDAT.flo_thk_tbl[line][Floor.Map] == -1)
+        var line = Array.FindIndex(travellingFloors, row => row[Floor.Map] == -1 || (row[Floor.Map] == map && row[Floor.Number] == app.flo_idx_max));
+        if (line < 0 || travellingFloors[line][Floor.Map] == -1)
         {
+            app.gchr_think_val[num] = Floor.IsFixed;
             kotei_flo_req(app, num);
             return;
         }
-        var floor = GDAT.flo_thk_tbl[line];
+        var floor = travellingFloors[line];
         app.gchr_think_val[num] = (short)line;
         app.gchr_think_cnt[num] = (sbyte)floor[Floor.Wait];
         app.gchr_bas_spd[num] = app.gchr_spd[num] = (short)(2 * floor[Floor.Speed]);
@@ -53,14 +56,22 @@ public partial class gameSystem
     }
 
     /// <summary>A floor goes on from here when the party comes back.</summary>
-    static void SaveFloor(GameLib app, int num)
+    void SaveFloor(GameLib app, int num)
     {
-        var floor = GDAT.flo_thk_tbl[app.gchr_think_val[num]];
-        if (floor[Floor.Map] == -1)
+        if (FloorOf(app, num) is not { } floor)
             return;
         var saved = FloorVariable(app, floor[Floor.Number]);
         (app.scr_hensu[saved], app.scr_hensu[saved + 1]) = (app.gchr_x[num], app.gchr_y[num]);
         app.scr_hensu[saved + 2] = (short)((byte)app.gchr_move_muki[num] + 256 * app.gchr_spd[num]);
+    }
+
+    bool HasFloorMoved(GameLib app)
+    {
+        for (var i = 2; i < app.eveChrCnt; i++)
+            if (app.gchr_move_type[i] == MoveKind.MovingFloor && gchr_chk_life(app, i) && FloorOf(app, i) is { } floor
+                && FloorVariable(app, floor[Floor.Number]) is var saved && (app.scr_hensu[saved] != app.gchr_x[i] || app.scr_hensu[saved + 1] != app.gchr_y[i]))
+                return true;
+        return false;
     }
 
     static void SetFloorGoal(GameLib app, int num, bool isVertical, int cell)
@@ -69,8 +80,7 @@ public partial class gameSystem
     /// <summary>A floor that waits for something begins to move. 1 when it did.</summary>
     public int mov_flor_flg_chk(GameLib app, int num)
     {
-        var floor = GDAT.flo_thk_tbl[app.gchr_think_val[num]];
-        if (floor[Floor.Map] == -1 || app.gchr_spd[num] != 0 || floor[Floor.Flag] == Floor.NoFlag || app.scr_flg[floor[Floor.Flag]] == 0)
+        if (FloorOf(app, num) is not { } floor || app.gchr_spd[num] != 0 || floor[Floor.Flag] == Floor.NoFlag || app.scr_flg[floor[Floor.Flag]] == 0)
             return 0;
         app.gchr_spd[num] = app.gchr_bas_spd[num];
         return 1;
@@ -79,8 +89,7 @@ public partial class gameSystem
     /// <summary>Turns at the ends, after a wait.</summary>
     public void mov_flor_think(GameLib app, int num, int x, int y)
     {
-        var floor = GDAT.flo_thk_tbl[app.gchr_think_val[num]];
-        if (floor[Floor.Map] == -1)
+        if (FloorOf(app, num) is not { } floor)
             return;
         var isVertical = (floor[Floor.Axis] & 1) != 0;
         int goal = isVertical ? app.gchr_bef_y[num] : app.gchr_bef_x[num], now = isVertical ? y : x;

@@ -243,11 +243,12 @@ public partial class gameSystem
 
     // Floors
 
-    /// <summary>Whether the leader stands over a hole. Nobody falls out of a ship.</summary>
+    /// <summary>Whether the leader stands over a hole. Nobody falls out of a ship or from a lift.</summary>
     public bool map_fal_chk(GameLib app, int num)
     {
         const int Falling = 49;
-        if (app.scr_hensu[Hensu.EventKind] == Falling || app.ply_ent_flg != 0 || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot)
+        if (app.scr_hensu[Hensu.EventKind] == Falling || app.ply_ent_flg != 0 || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot
+            || mov_flo_dis_chk(app, num, 0, 0) >= 0)
             return false;
         int column = (app.gchr_x[num] + app.gchr_atr_size_x[num] / 2) / GameLib.CellSize, height = app.gchr_atr_size_y[num];
         return IsHole((app.gchr_y[num] + height / 2) / GameLib.CellSize) && IsHole((app.gchr_y[num] + 3 * height / 4) / GameLib.CellSize);
@@ -348,30 +349,6 @@ public partial class gameSystem
     }
 
     // Switches on the floor
-
-    /// <summary>Who stands on a switch is kept as bits; its event begins when somebody steps on it or all have left.</summary>
-    public void switch_on_chr_chk(GameLib app, int num)
-    {
-        const int Entering = 50, Staying = 80, Unit = 65536, IsApart = 2;
-        var leader = app.plyIdx;
-        if (app.ply_fmov_x[leader] != app.gchr_x[leader] * Unit || app.ply_fmov_y[leader] != app.gchr_y[leader] * Unit)
-            return;
-        int before = app.scr_flg[Flg.CharacterBits], now = 0;
-        for (var i = 0; i < 2; i++)
-        {
-            var isOther = i != leader;
-            if (isOther && (app.scr_hensu[Hensu.Party + Math.Clamp(app.ply_sub_num, 0, Hensu.PartySlots - 1)] > 1 || (app.scr_hensu[Hensu.PlayerStatus] & IsApart) == 0))
-                continue;
-            var range = (before & (2 << i)) != 0 ? Staying : Entering;
-            if (chr_area_hit_chk(app, num, app.gchr_x[num], app.gchr_y[num], i, range) == i)
-                now |= 2 << i;
-        }
-        app.scr_flg[Flg.CharacterBits] = (sbyte)now;
-        if ((before == 0) == (now == 0))
-            return;
-        app.scr_hensu[Hensu.SwitchEvent] = 1;
-        Scr_event_go_chk_sub(app, num, 0);
-    }
 
     /// <summary>Whether two are the faces of one switch.</summary>
     public bool swt_on_off_chr_chk(GameLib app, int talk_id, int bk_talk_id)

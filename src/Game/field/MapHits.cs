@@ -67,7 +67,14 @@ public partial class gameSystem
             return hit;
         var isFree = ride is Vehicle.Airship or Vehicle.Airship2 || (hit >= app.atrWlk[PartClass.Hole] && hit <= app.atrWlk[PartClass.Water])
             || isMapAtrHalf(app, app.map_hit_base);
-        return isFree ? move_ok_hit_get(app) : hit;
+        if (isFree)
+            return move_ok_hit_get(app);
+        return hit < app.atrWlk[PartClass.Wall] && !IsBeach(mx, my) ? app.atrWlk[PartClass.Wall] : hit;
+
+        // A ship goes as far as the strand, where one can leave it.
+        bool IsBeach(int x, int y) => IsSea(x + 1, y) || IsSea(x - 1, y) || IsSea(x, y + 1) || IsSea(x, y - 1);
+
+        bool IsSea(int x, int y) => IsOnMap(app, x, y) && (app.map_data[x][y] & HitBits) is var ground && ground >= app.atrWlk[PartClass.Hole] && ground <= app.atrWlk[PartClass.Water];
     }
 
     /// <summary>

@@ -153,9 +153,10 @@ public partial class gameSystem
 
     void ForgetLastMap(GameLib app)
     {
-        const int Length = 15, KeptInTests = 2;
+        const int Length = 15, KeptInTests = 2, Floors = 60;
         var first = app.niku_reset_cancel_flg != 0 ? KeptInTests : 0;
         app.scr_hensu.AsSpan(Hensu.MapWork + first, Length - first).Clear();
+        app.scr_hensu.AsSpan(Hensu.MovingFloors, Floors).Clear(); // those of another map
         app.encounter_init_flg = 1;
         sp_chr_init(app);
     }
@@ -218,6 +219,7 @@ public partial class gameSystem
         gctrl_map_height_get(app, map, place);
         gctrl_map_stop_get(app, map, place);
         gctrl_map_worp_get(app, map, place);
+        ReadWaysOfMap(app);
     }
 
     void SetUpArrival(GameLib app)

@@ -347,7 +347,7 @@ public partial class gameSystem
     void Push(GameLib app, int num, int vec, int thing, int speed)
     {
         int dx = Horizontal(vec), dy = Vertical(vec), x = app.gchr_x[thing] + dx * speed, y = app.gchr_y[thing] + dy * speed;
-        if ((app.pshChr != -1 && app.pshChr != thing) || IsBlocked(app, mov_hit_chk(app, thing, x, y, vec, 0)))
+        if ((app.pshChr != -1 && app.pshChr != thing) || IsBlocked(app, mov_hit_chk(app, thing, x, y, vec, 0)) || !MayLieAhead(app, thing, vec))
         {
             app.pshCnt = app.pshChr = -1;
             return;
@@ -375,11 +375,19 @@ public partial class gameSystem
         void PushOne(int who, int toX, int toY)
         {
             (app.gchr_x[who], app.gchr_y[who]) = ((short)toX, (short)toY);
-            (app.gchr_object_x[who], app.gchr_object_y[who]) = ((short)(toX + dx * GameLib.CellSize), (short)(toY + dy * GameLib.CellSize));
+            (app.gchr_object_x[who], app.gchr_object_y[who]) = ((short)(toX + dx * (GameLib.CellSize - speed)), (short)(toY + dy * (GameLib.CellSize - speed)));
             app.gchr_old_move[who] = (sbyte)vec;
             app.gchr_think_cnt[who] = 1;
             app.gchr_spd[who] = (short)speed;
         }
+    }
+
+    /// <summary>Nothing is pushed into a hole, or before a door that it would shut for good.</summary>
+    bool MayLieAhead(GameLib app, int thing, int vec)
+    {
+        const int Half = GameLib.CellSize / 2;
+        var (x, y) = Beside(app.gchr_x[thing] + Half, app.gchr_y[thing] + Half, vec, GameLib.CellSize);
+        return nul_floor_chk(app, x, y) && map_worp_chk(app, x - Half, y - Half) < 0 && !IsBlocked(app, mov_hit_chk(app, thing, x - Half, y - Half, vec, 1));
     }
 
     /// <summary>Things that roll stop at somebody, whose event they may begin.</summary>

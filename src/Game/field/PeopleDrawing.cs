@@ -55,7 +55,7 @@ public partial class gameSystem
             if (app.gchr_spc_type[i] is 1 or 2 && rinsetu_chk(app, i, GameLib.CellSize) != 0
                 && (gchr_rinsetu_idx == -1 || FromCellAhead(app, i) <= FromCellAhead(app, gchr_rinsetu_idx)))
                 gchr_rinsetu_idx = i;
-            if (app.gchr_char_type[i] is 2 or 11 or 12 or 14)
+            if (app.gchr_char_type[i] is 2 or ChrKind.OnGround or 11 or 12 or 14)
                 gchr_disp(app, i);
             else
                 Enqueue(app, i, ref count);

@@ -39,6 +39,7 @@ public partial class gameSystem
             Log.Once($"Map {app.scr_hensu[Hensu.Map]} has more than {GameLib.MapCharacters} characters");
             return 1;
         }
+        move_type = MovementOf(char_type, move_type);
         var behaviour = char_think is >= 1 and <= 16 ? Making.Behaviours[char_think - 1] : (0, 0);
         if (move_type == MoveKind.LoosePicture)
         {
@@ -319,6 +320,7 @@ public partial class gameSystem
                 (app.gchr_char_type[num], app.gchr_move_type[num]) = (ChrKind.Talkable, 1);
                 return;
         }
+        app.gchr_think_val[num] = 0;
         if (moves == MoveKind.MovingFloor)
             mov_flor_init(app, num);
         else if (moves is >= MoveKind.WalksBack and <= MoveKind.Stops)

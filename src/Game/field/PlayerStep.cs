@@ -231,7 +231,7 @@ public partial class gameSystem
         if (app.chr_ind_spd != 0)
             gctrl_gchr_move(app, app.ply_sub_num, app.chr_ind_muki, app.chr_ind_spd, 0, app.chr_ind_spd, 1);
         if (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot)
-            ship_btn_ctrl(app, talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], app.gchr_move_muki[leader], 0x300));
+            ship_btn_ctrl(app, VehicleAhead(app));
         return true;
     }
 
@@ -305,6 +305,11 @@ public partial class gameSystem
                     ply_act_init(app, leader, Commands.Falling);
                     outcome = SteppedOn.Begun;
                 }
+                else if (talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], app.gchr_muki[leader], 3) >= 0)
+                {
+                    ply_act_init(app, leader, Act.Sinks);
+                    outcome = SteppedOn.Begun;
+                }
             }
             else
             {
@@ -334,7 +339,7 @@ public partial class gameSystem
     /// <summary>Who or what the step has met, as far as one meets it on foot or in the air.</summary>
     int FindSteppedOn(GameLib app)
     {
-        const int OnlyInTheAir = 11, Switch = 17;
+        const int OnlyInTheAir = 11;
         int leader = app.plyIdx, who = m_MoveHitEve;
         if (who != -1)
         {
@@ -351,9 +356,9 @@ public partial class gameSystem
             return who;
         var isHigh = app.gchr_char_type[who] == OnlyInTheAir;
         if (app.scr_flg[Flg.Vehicle] is not (Vehicle.Airship or Vehicle.Airship2))
-            return isHigh || app.gchr_move_type[who] == Switch ? -1 : who;
+            return isHigh || app.gchr_move_type[who] == MoveKind.Switch ? -1 : who;
         if (isHigh)
-            return app.gchr_move_type[who] == Switch ? -1 : who;
+            return app.gchr_move_type[who] == MoveKind.Switch ? -1 : who;
         if (!isAirShipWorpType(app))
             return -1;
         hitAirShipWorp2Char = true;
@@ -425,7 +430,6 @@ public partial class gameSystem
 
     bool TalkOrCommand(GameLib app, ref int answer)
     {
-        const int VehicleAhead = 0x300;
         var leader = app.plyIdx;
         int x = app.gchr_x[leader], y = app.gchr_y[leader];
         if (app.gchr_talk_id != -1)
@@ -439,7 +443,7 @@ public partial class gameSystem
             who = talk_chk(app, leader, x, y, app.gchr_muki[leader], 1);
         if (who == -1)
             who = gchr_rinsetu_idx;
-        ship_btn_ctrl(app, who != -1 ? who : talk_chk(app, leader, x, y, app.gchr_move_muki[leader], VehicleAhead));
+        ship_btn_ctrl(app, who != -1 ? who : VehicleAhead(app));
         if (app.gchr_think_cnt[leader] != 0 && !(tnk_act_chk(app, leader) && app.pshChr == -1))
             return false;
         if (app.move_lop_chr >= 0 && app.scr_msg_wait is 3 or 9)

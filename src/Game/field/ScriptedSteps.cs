@@ -112,9 +112,9 @@ public partial class gameSystem
             app.gchr_muki[num] = Direction.Right;
         app.pshChr = -1;
         var below = chr_idx_search(app, num, app.gchr_object_x[num], app.gchr_object_y[num], 0);
-        if (below == -1)
+        if (below == -1 || app.gchr_move_type[below] == MoveKind.Switch) // which feels it by itself
             return false;
-        app.scr_flg[Flg.EventRunning] = Pushed;
+        app.scr_flg[Flg.LeaderBit] = Pushed;
         app.scr_hensu[Hensu.SwitchEvent] = (short)(app.gchr_spc[num] is 5 or 6 ? app.gchr_image_num[num] - FirstStone : Anything);
         app.scr_hensu[Hensu.EventPartner] = (short)num;
         return Scr_event_go_chk_sub(app, below, 0);

@@ -19,7 +19,7 @@ file static class Ride
     public const int HidesLeader = 47;
 
     /// <summary>A search for vehicles, not for doors.</summary>
-    public const int VehicleAhead = 0x300;
+    public const int Search = 0x300;
 
     public const int AirshipPicture = 76, Gate = 11;
 
@@ -166,10 +166,21 @@ public partial class gameSystem
         }
     }
 
+    /// <summary>Whoever or whatever the leader stands on, or a ship on the water right before him.</summary>
+    int VehicleAhead(GameLib app)
+    {
+        const int Half = GameLib.CellSize / 2;
+        var leader = app.plyIdx;
+        var found = talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], app.gchr_move_muki[leader], Ride.Search);
+        if (found != -1 || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || !IsMet(app, Ride.Ship) || world_flg_ride_map_get(app, Ride.Ship) == 0)
+            return found;
+        var (x, y) = Beside(app.gchr_x[leader], app.gchr_y[leader], app.gchr_muki[leader] & 3, GameLib.CellSize);
+        return Math.Abs(app.gchr_x[Ride.Ship] - x) < Half && Math.Abs(app.gchr_y[Ride.Ship] - y) < Half ? Ride.Ship : -1;
+    }
+
     void Board(GameLib app)
     {
-        var leader = app.plyIdx;
-        var vehicle = talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], app.gchr_move_muki[leader], Ride.VehicleAhead);
+        var vehicle = VehicleAhead(app);
         if (vehicle is not (Ride.Ship or Ride.Airship or Ride.Third) || world_flg_ride_map_get(app, vehicle) == 0)
             return;
         AskForEvent(app, vehicle switch { Ride.Ship => EventKind.BoardShip, Ride.Airship => EventKind.BoardAirship, _ => EventKind.BoardThirdVehicle });

@@ -148,25 +148,6 @@ public partial class gameSystem
     /// <summary>Whether somebody whose place is remembered stands elsewhere, or a moving floor does.</summary>
     public bool sp_chr_save_chk(GameLib app) => HasFloorMoved(app) || HasSpecialMoved(app);
 
-    bool HasFloorMoved(GameLib app)
-    {
-        const int MovingFloor = 5, Number = 1, Saved = 3;
-        var counts = GDAT.map_flo_max_tbl[0];
-        int place = app.scr_hensu[Hensu.Place], same = 0;
-        if ((uint)place >= (uint)counts.Length || counts[place] < 1)
-            return false;
-        for (var i = 2; i < app.eveChrCnt && same != app.flo_idx_max; i++)
-        {
-            if (app.gchr_move_type[i] != MovingFloor || !gchr_chk_life(app, i) || (uint)app.gchr_think_val[i] >= (uint)GDAT.flo_thk_tbl.Length)
-                continue;
-            var saved = app.scr_hensu.AsSpan(Hensu.MovingFloors + Saved * (app.flo_start_idx + GDAT.flo_thk_tbl[app.gchr_think_val[i]][Number]), Saved);
-            if (saved[0] != app.gchr_x[i] || saved[1] != app.gchr_y[i] || saved[2] != (short)(app.gchr_spd[i] * 256 + app.gchr_move_muki[i]))
-                return true;
-            same++;
-        }
-        return false;
-    }
-
     static bool HasSpecialMoved(GameLib app)
     {
         const int Most = 20;

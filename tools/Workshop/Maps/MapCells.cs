@@ -12,6 +12,9 @@ public sealed class MapCells
     /// <summary>Classes of parts in the game.</summary>
     const byte Free = 0, Water = 3, Wall = 20, Stairs = 23, Nothing = 24;
 
+    /// <summary>Whoever steps there falls. Maps that have such cells number their classes in another way.</summary>
+    public const byte Hole = 21;
+
     readonly Job job;
     readonly TiledMap map;
     readonly MapSet set;
@@ -71,6 +74,10 @@ public sealed class MapCells
                 Ground[i] = [Ground[i][0] with { IsMirrored = false }];
             }
         PutAll(layers[1..].Where(static layer => layer.Name != "cover"));
+        var isPit = MapSideFiles.IsInside(map, "pit");
+        for (var i = 0; i < count; i++)
+            if (isPit(i) && ThingsUse[i] == Nothing)
+                GroundUse[i] = Hole;
     }
 
     void PutAll(IEnumerable<TiledMap.Layer> layers)
@@ -114,8 +121,8 @@ public sealed class MapCells
         GroundUse[cell] = UseOf(tile.Use);
     }
 
-    /// <summary>Whether the game knows the ground of a cell by its number: nothing else may be part of it.</summary>
-    bool IsFloor(int cell) => ground[cell] is { } tile && set.Floors.Contains(tile);
+    /// <summary>Whether the ground itself does something: then nothing else is part of it, so that it is the same part everywhere.</summary>
+    bool IsFloor(int cell) => ground[cell] is { Effect: not TileEffect.None };
 
     public static byte UseOf(TileUse use) => use switch
     {
@@ -202,7 +209,7 @@ public sealed class MapCells
     {
         if (use == TileUse.Over || (use == TileUse.Block && !isFoot))
             Above[cell].Add(piece);
-        else if (use == TileUse.Flat && Things[cell].Count == 0 && !IsFloor(cell))
+        else if (use == TileUse.Flat && !IsFloor(cell) && (Things[cell].Count == 0 || set.EffectOf(piece) != TileEffect.None))
             Ground[cell].Add(piece);
         else
         {

@@ -8,7 +8,7 @@ public static class MapChecks
     static readonly string[] directions = ["right", "up", "left", "down"];
     static readonly (int X, int Y)[] steps = [(1, 0), (0, -1), (-1, 0), (0, 1)];
 
-    static readonly string[] kinds = ["stop", "door", "exit", "place", "thing", "box", "light", "crossing", "icon"];
+    static readonly string[] kinds = ["stop", "door", "exit", "place", "thing", "box", "light", "crossing", "icon", "pit", "crate", "barrel", "switch", "lift", "rail"];
 
     public static void Check(Job job, TiledMap map, MapCells cells)
     {
@@ -16,6 +16,9 @@ public static class MapChecks
         CheckCount("stop", 1, MostStops, "the view stays inside of them, and the first is the outside");
         CheckCount("door", 0, MostDoors, "");
         CheckCount("icon", 0, MostIcons, "");
+        CheckCount("lift", 0, MapThing.MostLifts, "");
+        if (places.Count(static place => place.Kind is "crate" or "barrel") is > MapThing.MostMovable and var movable)
+            job.Problem(map.Path, 0, $"a map has at most {MapThing.MostMovable} crates and barrels together, not {movable}");
         var outside = places.Where(place => place.X < 0 || place.Y < 0 || place.X + place.Width > map.Width || place.Y + place.Height > map.Height).ToArray();
         foreach (var place in outside)
             job.Problem(map.Path, place.Line, $"{Cell(place)}: '{Name(place)}' lies outside of the map, which has {map.Width} × {map.Height} cells");
@@ -44,9 +47,11 @@ public static class MapChecks
         var isFree = cells.IsFree(place.Y * map.Width + place.X);
         if (!kinds.Contains(place.Kind))
             Wrong($"has the class '{place.Kind}', not one of {string.Join(", ", kinds)}");
-        if (place.Kind is "door" or "exit" or "place" or "box" && !isFree)
+        if (place.Kind is "door" or "exit" or "place" or "box" or "crate" or "barrel" or "switch" or "rail" && !isFree)
             Wrong("lies in a wall");
-        if (place.Kind is "door" or "place" or "thing" or "box" && !map.Places.Places.Any(stop => stop.Kind == "stop" && IsInside(place, stop)))
+        if (MapThing.Problem(map.Places, place) is { } problem)
+            Wrong(problem);
+        if (place.Kind is "door" or "place" or "thing" or "box" or "crate" or "barrel" or "switch" or "lift" && !map.Places.Places.Any(stop => stop.Kind == "stop" && IsInside(place, stop)))
             Wrong("lies in no area of class 'stop': it can't be seen there");
         switch (place.Kind)
         {
@@ -67,6 +72,14 @@ public static class MapChecks
                 break;
             case "icon" when isFree:
                 Wrong("must lie on a wall or a roof: the game takes it for a height, too");
+                break;
+            case "pit" when MapThing.Goal(map.Places, place) is { } goal && !IsFree(map, cells, goal.X, goal.Y):
+                Wrong($"leads to '{goal.Name}', which lies in a wall or a pit");
+                break;
+            case "pit":
+                for (var i = 0; i < place.Width * place.Height; i++)
+                    if ((place.Y + i / place.Width) * map.Width + place.X + i % place.Width is var cell && cells.ThingsUse[cell] == MapCells.UseOf(TileUse.Solid))
+                        job.Problem(map.Path, place.Line, $"{cells.Place(cell)}: something stands here, so nobody can fall into '{Name(place)}'");
                 break;
             case "crossing":
                 CheckCrossing(job, map, cells, place);

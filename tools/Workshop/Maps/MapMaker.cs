@@ -14,7 +14,7 @@ public sealed class MapMaker : IMaker
     const int NoPart = 0xFFFF, MiniMapCell = 2;
     const byte Unused = 24;
 
-    public int Version => 7;
+    public int Version => 8;
 
     public string Sources => "maps/*.tmx";
 
@@ -80,12 +80,23 @@ public sealed class MapMaker : IMaker
         }
     }
 
+    /// <summary>Where there are holes, the game takes the class of water for them. It also wants a part of two classes that nobody sees.</summary>
+    static void MakeHoles(byte[] classes)
+    {
+        const byte Holes = PartClass.Water, Walls = PartClass.SolidWall;
+        foreach (ref var one in classes.AsSpan(Head))
+            one = one switch { PartClass.Water => Walls, MapCells.Hole => Holes, _ => one };
+        (classes[Head + GroundParts - 2], classes[Head + GroundParts - 3]) = (PartClass.Wall, PartClass.Hole);
+    }
+
     static byte[] Classes(MapParts ground, MapParts things)
     {
         var classes = new byte[Head + GroundParts + things.Count];
         classes.AsSpan(Head).Fill(Unused);
         foreach (var (number, part) in ground.All)
             classes[Head + number] = part.Use;
+        if (ground.All.Values.Any(static part => part.Use == MapCells.Hole))
+            MakeHoles(classes);
         foreach (var (number, part) in things.All)
             classes[Head + GroundParts + number] = part.Use;
         return classes;

@@ -15,6 +15,8 @@ public sealed class MapParts
 
     readonly Dictionary<string, int> numbers = [];
     readonly (Queue<int> Numbers, string[] Tiles)[] kept;
+    readonly Dictionary<TileEffect, Queue<int>> withEffect = [];
+    readonly MapSet set;
     readonly HashSet<int> taken;
     int next;
 
@@ -23,8 +25,9 @@ public sealed class MapParts
     /// <summary>The highest number and those below it.</summary>
     public int Count => All.Keys.DefaultIfEmpty(-1).Max() + 1;
 
-    MapParts(List<(int[] Numbers, string[] Tiles)> kept, IEnumerable<int> taken)
+    MapParts(MapSet set, List<(int[] Numbers, string[] Tiles)> kept, IEnumerable<int> taken)
     {
+        this.set = set;
         this.kept = [.. kept.Select(static row => (new Queue<int>(row.Numbers), row.Tiles))];
         this.taken = [.. kept.SelectMany(static row => row.Numbers), .. taken];
     }
@@ -32,14 +35,21 @@ public sealed class MapParts
     /// <param name="pictures">The game's number for the pictures of such places, a row of map_png_name_tbl.</param>
     public static MapParts OfGround(MapSet set, int pictures)
     {
-        var parts = new MapParts(set.KeptGround, [.. set.UnusedGround, .. gameSystem.PartsWithMeaning(pictures, isGround: true)]);
+        var parts = new MapParts(set, set.KeptGround, [.. set.UnusedGround, .. gameSystem.PartsWithMeaning(pictures, isGround: true)]);
+        foreach (var (part, kind, direction) in gameSystem.PartsWithEffect(pictures))
+        {
+            var effect = kind switch { GroundKind.Ice => TileEffect.Slips, GroundKind.Hurts => TileEffect.Hurts, _ => TileEffect.CarriesRight + direction };
+            if (!parts.withEffect.TryGetValue(effect, out var numbers))
+                parts.withEffect[effect] = numbers = new();
+            numbers.Enqueue(part);
+        }
         parts.Name(0, new(set.Void, 0, 0, false), Wall); // it lies wherever there is no map
         foreach (var (number, tile) in set.Named)
             parts.Name(number, new(tile.FullName, 0, 0, false), MapCells.UseOf(tile.Use));
         return parts;
     }
 
-    public static MapParts OfThings(MapSet set, int pictures) => new(set.KeptThings, [.. set.UnusedThings, .. gameSystem.PartsWithMeaning(pictures, isGround: false)]);
+    public static MapParts OfThings(MapSet set, int pictures) => new(set, set.KeptThings, [.. set.UnusedThings, .. gameSystem.PartsWithMeaning(pictures, isGround: false)]);
 
     void Name(int number, Piece piece, byte use)
     {
@@ -63,7 +73,8 @@ public sealed class MapParts
         var key = Key(pieces, use);
         if (numbers.TryGetValue(key, out var number))
             return number;
-        number = -1;
+        var effect = pieces.Select(set.EffectOf).LastOrDefault(static effect => effect != TileEffect.None);
+        number = effect == TileEffect.None ? -1 : NumberWith(effect);
         foreach (var (free, tiles) in kept)
             if (number < 0 && MapSet.Matches(tiles, pieces[0].Tile) && free.TryDequeue(out var own))
                 number = own;
@@ -72,4 +83,10 @@ public sealed class MapParts
         All[number] = new([.. pieces], use);
         return numbers[key] = number;
     }
+
+    /// <summary>The game knows by its number what a ground does.</summary>
+    int NumberWith(TileEffect effect)
+        => withEffect.TryGetValue(effect, out var free) && free.TryDequeue(out var number) ? number
+            : throw new FormatException(free == null ? $"there is no ground here that '{effect}'"
+                : $"the map has too many different cells of ground that '{effect}': lay it on fewer kinds of floor");
 }

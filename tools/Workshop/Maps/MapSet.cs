@@ -37,9 +37,6 @@ public sealed class MapSet
     /// <summary>Parts of the ground that the game names itself: they are there even where no cell shows them.</summary>
     public List<(int Number, MapTile Tile)> Named { get; } = [];
 
-    /// <summary>Grounds that always are the same part: rims and what else lies there is drawn above it.</summary>
-    public HashSet<MapTile> Floors { get; } = [];
-
     public HashSet<int> UnusedGround { get; } = [];
 
     public HashSet<int> UnusedThings { get; } = [];
@@ -48,6 +45,11 @@ public sealed class MapSet
     public Dictionary<string, string[]> Moves { get; } = [];
 
     public Dictionary<(string Drawing, int Id), MapTile> Tiles { get; } = [];
+
+    /// <summary>Tiles that do something with those who stand on them.</summary>
+    readonly Dictionary<string, TileEffect> effects = [];
+
+    public TileEffect EffectOf(Piece piece) => effects.GetValueOrDefault(piece.Tile);
 
     readonly Job job;
     readonly ArtFiles art;
@@ -71,7 +73,7 @@ public sealed class MapSet
             line++;
             var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length > 0 && words[0][0] != '#' && !Read(words, line))
-                job.Problem(path, line, $"'{text.Trim()}' is not understood; a line begins with game, with, tiles, void, rim, ledge, part, floor, numbers or unused");
+                job.Problem(path, line, $"'{text.Trim()}' is not understood; a line begins with game, with, tiles, void, rim, ledge, part, numbers or unused");
         }
     }
 
@@ -97,9 +99,9 @@ public sealed class MapSet
             case ["ledge", var name, var low] when name.Split('/') is [var drawing, var piece]:
                 Ledge = new(line, [], drawing, piece, low.Split(','));
                 return true;
-            case ["part" or "floor", var numbers, var name] when Numbers(numbers) is { } named && Tiles.Values.FirstOrDefault(tile => tile.FullName == name) is { } tile:
+            case ["part", var numbers, var name] when Numbers(numbers) is { } named && Tiles.Values.FirstOrDefault(tile => tile.FullName == name) is { } tile:
                 Named.AddRange(named.Select(number => (number, tile)));
-                return words[0] == "part" || Floors.Add(tile);
+                return true;
             case ["numbers", "ground" or "things", var numbers, var kept] when Numbers(numbers) is { } free:
                 (words[1] == "ground" ? KeptGround : KeptThings).Add((free, kept.Split(',')));
                 return true;
@@ -121,6 +123,8 @@ public sealed class MapSet
         foreach (var tile in MapTiles.Read(job, drawing, art))
         {
             Tiles[(tile.Drawing, tile.Id)] = tile;
+            if (tile.Effect != TileEffect.None)
+                effects[tile.FullName] = tile.Effect;
             if (tile.Pictures > 1)
                 Moves[tile.FullName] = [.. tile.Movement.Select(name => $"{drawing}/{name}")];
         }

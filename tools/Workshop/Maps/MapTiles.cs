@@ -9,10 +9,16 @@ public enum TileUse
     Floor, Water, Stairs, Door, Solid, Block, Flat, Over, Bridge,
 }
 
+/// <summary>What a ground does with those who stand on it.</summary>
+public enum TileEffect
+{
+    None, Slips, Hurts, CarriesRight, CarriesUp, CarriesLeft, CarriesDown,
+}
+
 /// <summary>One picture of a drawing in content/art/map, with the number that it has in Tiled.</summary>
 /// <param name="Light">The kind of light that it gives, 0 for none.</param>
 /// <param name="Pictures">How many pictures show its movement, itself the first.</param>
-public sealed record MapTile(string Drawing, int Id, string Name, TileUse Use, int Light = 0, int Pictures = 1)
+public sealed record MapTile(string Drawing, int Id, string Name, TileUse Use, int Light = 0, int Pictures = 1, TileEffect Effect = TileEffect.None)
 {
     public string FullName => $"{Drawing}/{Name}";
 
@@ -40,7 +46,7 @@ public static class MapTiles
             if (words.Length == 0 || words[0][0] == '#')
                 continue;
             if (Tile(drawing, words) is not { } tile)
-                job.Problem(path, line, $"'{text.Trim()}' is not understood; a tile is written as \"12 well block\", \"44 lantern block light-3\" or \"6 water-1 water moves-2\"");
+                job.Problem(path, line, $"'{text.Trim()}' is not understood; a tile is written as \"12 well block\", \"44 lantern block light-3\", \"6 water-1 water moves-2\" or \"3 ice floor slips\"");
             else if (tile.Id >= NumbersPerSet || !numbers.Add(tile.Id))
                 job.Problem(path, line, $"the number {tile.Id} is taken already, or is {NumbersPerSet} or more");
             else if (Array.Find(tile.Movement, name => !art.Has($"map/{drawing}.svg", name)) is { } missing)
@@ -66,7 +72,10 @@ public static class MapTiles
                     tile = tile with { Pictures = pictures };
                     break;
                 default:
-                    return null;
+                    if (word.Any(char.IsAsciiDigit) || !Enum.TryParse<TileEffect>(word.Replace("-", ""), ignoreCase: true, out var effect) || known is not (TileUse.Floor or TileUse.Flat))
+                        return null;
+                    tile = tile with { Effect = effect };
+                    break;
             }
         return tile;
     }

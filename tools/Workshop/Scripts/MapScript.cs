@@ -9,7 +9,7 @@ public sealed partial class MapScript
     const int Leader = 1, NeverBit = 143, BitsOn = 223, FlagsOn = 253, Unseen = 1, Slots = 237, Parameters = 236, Record = 0xFF, EndOfTable = 0xFE;
 
     /// <summary>Kinds of people in the tables, with how they move.</summary>
-    const int Stands = 0x00, WalksToAndFro = 0x0B, Doors = 0xD0;
+    const int Stands = 0x00, WalksToAndFro = 0x0B, Vehicles = 0x20, Doors = 0xD0;
 
     /// <summary>The facing of those who don't turn to who speaks to them.</summary>
     const int DownForGood = 15;
@@ -22,7 +22,8 @@ public sealed partial class MapScript
     /// <summary>One of the things that somebody has to say.</summary>
     sealed record Talk(int Key, Person By, StoryCondition? When, IReadOnlyList<StoryLine> Lines);
 
-    sealed record Person(StoryLine Line, string Name, MapPlace Place, int Facing, int Look, bool Walks, StoryCondition? When);
+    /// <param name="Kind">What he is and how he moves, as the table has it.</param>
+    sealed record Person(StoryLine Line, string Name, MapPlace Place, int Facing, int Look, int Kind, StoryCondition? When);
 
     readonly Job job;
     readonly StoryNames names;
@@ -42,6 +43,9 @@ public sealed partial class MapScript
     [GeneratedRegex(@"^scene (?<name>\S+)(?: when (?<when>.+))?$")]
     private static partial Regex SceneLine();
 
+    [GeneratedRegex(@"^step on (?<place>\S+?)(?:, when (?<when>.+))?$")]
+    private static partial Regex StepLine();
+
     [GeneratedRegex(@"^start at (?<place>\S+)(?: facing (?<way>up|down|left|right))?$")]
     private static partial Regex StartLine();
 
@@ -60,8 +64,10 @@ public sealed partial class MapScript
         ways = new(job, names, map);
         foreach (var line in lines.Skip(1))
             if (!Read(line))
-                job.Problem(line.Number, $"'{line.Text}' is not understood; here stand person, scene, part, exit, entrance, door and start, and what belongs to them further right");
+                job.Problem(line.Number, $"'{line.Text}' is not understood; here stand person, scene, part, step on, exit, entrance, door and start, and what belongs to them further right");
         ways.ReadOthers();
+        foreach (var thing in map.Places.Select(MapThing.Of).OfType<MapThing>().Where(thing => persons.TrueForAll(person => person.Place != thing.Place)))
+            Add(thing, new(0, "", []), null);
         standIns = new(names, lines.Skip(1), [.. persons.Select(static person => person.Name)], FirstPerson + persons.Count);
     }
 
@@ -72,11 +78,16 @@ public sealed partial class MapScript
             var when = person.Groups["when"] is { Success: true } condition ? new StoryCondition(job, names, condition.Value, line.Number) : null;
             persons.Add(new(line, person.Groups["name"].Value, Place(person.Groups["place"].Value, line),
                 person.Groups["sleeps"].Success ? DownForGood : Facing(person),
-                names.Find("look", person.Groups["look"].Value, line.Number), person.Groups["walks"].Success, when));
+                names.Find("look", person.Groups["look"].Value, line.Number), person.Groups["walks"].Success ? WalksToAndFro : Stands, when));
         }
         else if (SceneLine().Match(line.Text) is { Success: true } scene)
             scenes.Add((line, names.Find("scene", scene.Groups["name"].Value, line.Number),
                 scene.Groups["when"] is { Success: true } condition ? new(job, names, condition.Value, line.Number) : null));
+        else if (StepLine().Match(line.Text) is { Success: true } step)
+        {
+            var place = Place(step.Groups["place"].Value, line);
+            Add(MapThing.Of(place) ?? MapThing.OnGround(place), line, step.Groups["when"] is { Success: true } until ? new(job, names, until.Value, line.Number) : null);
+        }
         else if (line.Text.Split(' ') is ["part", var part])
             parts.Add((line, part));
         else if (StartLine().Match(line.Text) is { Success: true } match)
@@ -87,6 +98,10 @@ public sealed partial class MapScript
             return WaysIn.Read(job, map, line) || ways.Read(line);
         return true;
     }
+
+    /// <summary>Things have no names that people could have.</summary>
+    void Add(MapThing thing, StoryLine line, StoryCondition? when)
+        => persons.Add(new(line, $"{thing.Place.Kind}:{thing.Place.X}:{thing.Place.Y}:{persons.Count}", thing.Place, thing.Facing, thing.Look, thing.Kind, when));
 
     internal static int Facing(Match match) => match.Groups["way"].Success ? Array.IndexOf(facings, match.Groups["way"].Value) : 3;
 
@@ -121,16 +136,16 @@ public sealed partial class MapScript
         WritePerson(code, Leader, startFacing, Stands, Start);
         if (map.Number == World)
         {
-            WritePerson(code, Ship, startFacing, Stands, map.Places[0]);
+            WritePerson(code, Ship, startFacing, Vehicles, map.Places[0]);
             code.Raw(FlagAtLeast, ShipIsThere, 1);
-            WritePerson(code, Airship, startFacing, Stands, map.Places[0]);
+            WritePerson(code, Airship, startFacing, Vehicles, map.Places[0]);
             code.Raw(FlagAtLeast, AirshipIsThere, 1);
         }
         WritePerson(code, Leader, startFacing, Stands, map.Places[0]); // the place of a second leader, or of a third ship: nobody
         code.Raw(BitsOn, NeverBit);
         foreach (var person in persons)
         {
-            WritePerson(code, person.Look, person.Facing, person.Walks ? WalksToAndFro : Stands, person.Place);
+            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place);
             code.Raw([.. person.When?.ForTable() ?? []]);
         }
         foreach (var companion in standIns.All)
@@ -143,8 +158,10 @@ public sealed partial class MapScript
     /// <summary>Everybody takes one cell; large things can be looked at from all their sides.</summary>
     static ByteCode WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place, int opacity = 0)
     {
-        var (width, height) = place.Kind is "thing" or "door" ? (place.Width, place.Height) : (1, 1);
-        return code.Raw(Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(1, width, height, 0, 0, 0, 0, 0, 0, 0, opacity, 0);
+        const int AnswersFromBeside = 1;
+        var isOnGround = kind >> 4 == ChrKind.OnGround;
+        var (width, height) = isOnGround || place.Kind is "thing" or "door" ? (place.Width, place.Height) : (1, 1);
+        return code.Raw(Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(kind >> 4 == ChrKind.Standing ? AnswersFromBeside : 0, width, height, 0, 0, 0, 0, 0, 0, 0, opacity, 0);
     }
 
     /// <summary>Scenes that begin by themselves: number, conditions, and a mark at the end of each.</summary>

@@ -9,7 +9,7 @@ public sealed class ScriptMaker : IMaker
     /// <summary>Lines that common texts jump to. Maps have others.</summary>
     const int FirstLabel = 100, LastLabel = 299;
 
-    public int Version => 9;
+    public int Version => 11;
 
     public string Sources => "scripts/*.txt";
 
@@ -24,7 +24,11 @@ public sealed class ScriptMaker : IMaker
             var code = CommonScript.Write();
             var writer = new SceneWriter(job, names, null, new Dictionary<string, int>(), code, FirstLabel, LastLabel);
             foreach (var line in lines.Where(static line => !line.Text.StartsWith(OwnWords.Begin, StringComparison.Ordinal)))
-                writer.Write(line.Text switch { "box found" => CommonScript.BoxFound, "box full" => CommonScript.BoxIsFull, _ => Unknown(job, line) }, line.Below);
+                writer.Write(line.Text switch
+                {
+                    "box found" => CommonScript.BoxFound, "box full" => CommonScript.BoxIsFull,
+                    "wears off" => CommonScript.WearsOff, _ => Unknown(job, line),
+                }, line.Below);
             job.Write("mstr_000.bytes", CommonScript.Finish(code));
             return;
         }
@@ -50,7 +54,7 @@ public sealed class ScriptMaker : IMaker
 
     static int Unknown(Job job, StoryLine line)
     {
-        job.Problem(line.Number, $"there is no common text '{line.Text}', only 'box found' and 'box full'; new words begin with 'word'");
+        job.Problem(line.Number, $"there is no common text '{line.Text}', only 'box found', 'box full' and 'wears off'; new words begin with 'word'");
         return 0;
     }
 }

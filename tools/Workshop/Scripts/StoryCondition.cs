@@ -54,6 +54,8 @@ public sealed partial class StoryCondition
                 var count = possession.Groups["count"].Success ? int.Parse(possession.Groups["count"].Value, CultureInfo.InvariantCulture) : 1;
                 parts.Add(new(About.Item, names.Find("item", possession.Groups["item"].Value, line), isNot ? "<" : ">=", count));
             }
+            else if (plain == "pressed")
+                parts.Add(new(About.Flag, Flg.CharacterBits, isNot ? "<" : ">=", 1)); // how the switch is that has just moved
             else if (Person().Match(plain) is { Success: true } person)
                 parts.Add(new(person.Groups["what"].Value == "was chosen" ? About.Chosen : About.Member, names.Find("speaker", person.Groups["who"].Value, line), isNot ? "off" : "on", 0));
             else

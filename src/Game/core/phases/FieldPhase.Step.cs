@@ -191,6 +191,8 @@ public partial class gameSystem
 
     void StepCharacter(GameLib app, int num, bool isHeld)
     {
+        if (!isHeld && app.scr_msg_wait == 0)
+            StepGroundThing(app, num);
         if (IsFreeForScript(app, num, isHeld) && chr_mov_code_get(app, num))
             MoveByScript(app, num);
         AnimateCharacter(app, num);

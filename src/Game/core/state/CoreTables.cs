@@ -73,22 +73,11 @@ public partial class gameSystem
         0xFF020202, 0xFF020202,
     ], static color => (int)color);
 
-    /// <summary>[picture set][row]: first and last part of a floor that hurts, and its layer. -1: there is none.</summary>
-    public static readonly short[][][] map_dmg_ptn_tbl = NoDamageFloors(9), map_gdmg_ptn_tbl = NoDamageFloors(7);
-
     static long[] Bits(int first, int count)
     {
         var bits = new long[count];
         for (var i = 0; i < count; i++)
             bits[i] = 1L << (first + i);
         return bits;
-    }
-
-    static short[][][] NoDamageFloors(int sets)
-    {
-        var rows = new short[sets][][];
-        for (var i = 0; i < sets; i++)
-            rows[i] = [[-1, -1, 0]];
-        return rows;
     }
 }

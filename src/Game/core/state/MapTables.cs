@@ -4,6 +4,12 @@ file static class PartCount
     public const short Lower = 136, Upper = 1292;
 }
 
+/// <summary>What a part of the ground does to those who stand on it.</summary>
+public enum GroundKind
+{
+    Ice, Hurts, Carries,
+}
+
 /// <summary>
 /// What belongs to each map and to each parts set. Rows that begin with -1 mean that there is nothing of the kind. An area is
 /// one of the rectangles of a map that the view stays inside of.
@@ -109,11 +115,19 @@ public partial class gameSystem
         [[[-1]], SwingingParts(1508)],
     ];
 
-    /// <summary>[set]: parts of ice and their layer.</summary>
-    public static readonly short[][][] KyukaTbl = With(Repeated<short[][]>(PartsSets, [[-1, 0]]), 5, [[162, 0]]);
+    /// <summary>[set]: parts of ice and their layer. Where snow lies, one has another number as well.</summary>
+    public static readonly short[][][] KyukaTbl = With(OfGrounds(IceRows, [[-1, 0]]), 5, [[162, 0], .. IceRows]);
 
-    /// <summary>[set]: floors that carry: first and last part, layer.</summary>
-    public static readonly short[][][] MyukaTbl = Repeated<short[][]>(PartsSets, [[-1, -1, 0]]);
+    static short[][] IceRows => [[900, 0], [901, 0], [902, 0], [903, 0]];
+
+    /// <summary>[set]: floors that carry, right, up, left and down in turn: first and last part, layer.</summary>
+    public static readonly short[][][] MyukaTbl = OfGrounds([[948 + PartCount.Lower, 1011 + PartCount.Lower, 0]], [[-1, -1, 0]]);
+
+    /// <summary>[set]: first and last part of a floor that hurts, and its layer.</summary>
+    public static readonly short[][][] map_dmg_ptn_tbl = OfGrounds([[924, 947, 0]], [[-1, -1, 0]]);
+
+    /// <summary>Every place can have such grounds, but not the map of the world.</summary>
+    static short[][][] OfGrounds(short[][] rows, short[][] none) => With(Repeated(PartsSets, rows), 0, none);
 
     /// <summary>[set]: the part that hides a passage, and the one in its place once it is found.</summary>
     public static readonly short[][] kakusi_yuka_tbl = With(Repeated<short[]>(PartsSets, [-1, -1, 0]), 1, [1257, 1222, 0]);
@@ -160,6 +174,20 @@ public partial class gameSystem
                 yield return isGround ? part : part - PartCount.Lower;
         for (var i = 0; i < 2 && isGround && kakusi_yuka_tbl[set][0] >= 0; i++)
             yield return kakusi_yuka_tbl[set][i] - offset;
+    }
+
+    /// <summary>Those of them that do something to whoever stands there, and the direction in which they carry.</summary>
+    public static IEnumerable<(int Part, GroundKind Kind, int Direction)> PartsWithEffect(int set)
+    {
+        foreach (var row in KyukaTbl[set])
+            if (row[0] >= 0)
+                yield return (row[0], GroundKind.Ice, 0);
+        foreach (var row in map_dmg_ptn_tbl[set])
+            for (int part = row[0]; part >= 0 && part <= row[1]; part++)
+                yield return (part, GroundKind.Hurts, 0);
+        foreach (var row in MyukaTbl[set])
+            for (int part = row[0]; part >= 0 && part <= row[1]; part++)
+                yield return (part - PartCount.Lower, GroundKind.Carries, (part - row[0]) % 4);
     }
 
     static float[] SideLight(float intensity) => [0, 130, 50, 0, intensity, 0, 0, 0, 0, 255, 255, 255];

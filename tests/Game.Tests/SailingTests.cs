@@ -1,0 +1,79 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Ship and airship on the map of the world, from going aboard to landing, with the game's own script.</summary>
+public class SailingTests
+{
+    const int World = 0, Ship = 1, Airship = 2, Cell = gameSystem.GameLib.CellSize;
+
+    /// <summary>A cell of the shore. The sea lies in the west, and three cells to the south there is land again.</summary>
+    const int ShoreX = 142, ShoreY = 70;
+
+    [Fact]
+    public void The_party_boards_a_ship_sails_and_goes_ashore_elsewhere()
+    {
+        using var game = AtTheShore(Ship, ShoreX - 1, ShoreY);
+        Turn(game, Key.Left);
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.Flags[Flg.Vehicle] == Vehicle.Ship, 60);
+        Assert.Equal((ShoreX - 1, ShoreY), PlaceOf(game));
+
+        Go(game, Key.Down);
+        var strand = PlaceOf(game).Y;
+        Assert.InRange(strand, ShoreY + 3, ShoreY + 4); // and no farther
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.Flags[Flg.Vehicle] == Vehicle.OnFoot, 120);
+        Go(game, Key.Down);
+        Assert.True(PlaceOf(game).Y > strand, "on foot he goes on");
+        Assert.Equal((1, strand * Cell), (game.Flags[Flg.ShipParked], game.App.gchr_y[Ship]));
+    }
+
+    [Fact]
+    public void The_party_takes_off_with_the_airship_and_lands_elsewhere()
+    {
+        using var game = AtTheShore(Airship, ShoreX + 1, ShoreY);
+        Go(game, Key.Right, 12);
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.Flags[Flg.Vehicle] == Vehicle.Airship && game.App.air_ship_ofy == Flight.Highest, 120);
+        Go(game, Key.Left);
+        Assert.True(PlaceOf(game).X < ShoreX - 3, "it flies over the sea");
+        Go(game, Key.Right, 120);
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.Flags[Flg.Vehicle] == Vehicle.OnFoot && game.App.scr_hensu[Hensu.EventKind] == 0, 120);
+        Assert.Equal(1, game.Flags[Flg.AirshipParked]);
+        var x = game.App.gchr_x[0];
+        Go(game, Key.Right);
+        Assert.True(game.App.gchr_x[0] > x + Cell, "on foot he goes on");
+    }
+
+    static (int X, int Y) PlaceOf(GameDriver game) => ((game.App.gchr_x[0] + Cell / 2) / Cell, (game.App.gchr_y[0] + Cell / 2) / Cell);
+
+    static void Turn(GameDriver game, Key key)
+    {
+        game.Press(key);
+        game.Step(10);
+    }
+
+    static void Go(GameDriver game, Key key, int frames = 60)
+    {
+        game.Hold(key);
+        game.Step(frames);
+        game.Release(key);
+        game.Step(10);
+    }
+
+    /// <summary>The party stands on the shore, and there is a vehicle.</summary>
+    static GameDriver AtTheShore(int vehicle, int x, int y)
+    {
+        var game = new GameDriver();
+        game.GoTo(World, ShoreX, ShoreY);
+        game.Core.world_flg_ride_map_set(game.App, vehicle, 1);
+        game.Core.world_ride_pos_set(game.App, vehicle - 1, 0, x * Cell);
+        game.Core.world_ride_pos_set(game.App, vehicle - 1, 1, y * Cell);
+        game.GoTo(World, ShoreX, ShoreY);
+        game.Flags[Flg.NoEncounters] = 1;
+        game.Step(30);
+        return game;
+    }
+}

@@ -34,4 +34,71 @@ public sealed class SceneWordsTests
         stage.Game.Step(5);
         Assert.Equal((false, 1), (stage.Core.gchr_chk_life(app, Reina), app.scr_flg[Flg.FairyMayLeave]));
     }
+
+    /// <summary>Light that a scene asks for ends with it; what the map's script says stays.</summary>
+    [Theory]
+    [InlineData("", 1f)]
+    [InlineData("night when story1 = 1", 0.6f)]
+    public void Night_falls_while_a_scene_plays(string map, float ratioAfter)
+    {
+        using var stage = new StoryStage($"""
+            scene 朝 when story1 = 0
+                fade in
+                「ひる。」
+                night
+                wait 120
+                「よる。」
+                story1 becomes 1
+            {map}
+            """);
+        stage.ReadUntil("ひる。");
+        var day = RedToBlue();
+        stage.ReadUntil("よる。");
+        Assert.InRange(RedToBlue() / day, 0.3f, 0.7f);
+        stage.ReadOn();
+        stage.Game.Step(120);
+        Assert.Equal(ratioAfter, RedToBlue() / day, 0.15f);
+
+        float RedToBlue()
+        {
+            var colours = Ground(stage).Select(static corner => corner.Color).ToArray();
+            return colours.Average(static colour => colour.R) / colours.Average(static colour => colour.B);
+        }
+    }
+
+    [Fact]
+    public void The_ground_shakes_until_the_scene_ends()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                fade in
+                the ground shakes until it is still
+                「ゆれる。」
+            """);
+        stage.ReadUntil("ゆれる。");
+        Assert.True(Places() > 2);
+        stage.ReadOn();
+        stage.Game.Step(5);
+        Assert.Equal(1, Places());
+
+        int Places()
+        {
+            var places = new HashSet<(float, float)>();
+            for (var frame = 0; frame < 40; frame++)
+            {
+                stage.Game.Step();
+                var corner = Ground(stage).First();
+                places.Add((corner.Position.X, corner.Position.Y));
+            }
+            return places.Count;
+        }
+    }
+
+    /// <summary>The upper left corners of what is drawn of the ground.</summary>
+    static IEnumerable<Vertex> Ground(StoryStage stage)
+    {
+        var (layer, texture) = (stage.Core.LayerRequests(1), stage.Core.shared_data.all_img[ImageSlot.Map]);
+        return Enumerable.Range(0, layer.Count).Where(i => layer.Requests[i].Texture == texture).Select(i => layer.CornersOf(i)[0]);
+    }
 }

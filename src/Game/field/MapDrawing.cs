@@ -33,7 +33,10 @@ public partial class gameSystem
         if (app.map_size_x == 0 || (app.map_rewrite_flg == 0 && (app.cptDrw & 1) == 0))
             return;
         if (put_mode == MapLayer.Ground)
+        {
             FollowGoal(app, isGround: true);
+            BeginShakenPicture(app);
+        }
         var (dx, dy) = Shake(app);
         int x = app.scr_x + dx, y = app.scr_y + dy;
         if (put_mode == MapLayer.Ground && (dx, dy) != (0, 0))

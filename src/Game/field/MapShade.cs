@@ -46,16 +46,16 @@ public partial class gameSystem
     /// <summary>Lights what was drawn of the map since <paramref name="first"/>, the number of requests before it.</summary>
     void LightMap(GameLib app, int view, int first)
     {
-        if (!IsMapLightOn(app) || (uint)app.map_png_idx >= (uint)GDAT.mapShadeTbl.Length || mapLightCtrl is not { IsDay: false } lights)
-            return;
-        var kind = GDAT.mapShadeTbl[app.map_png_idx][app.scr_stop_idx > 0 ? 1 : 0];
-        if (kind == ShadeKind.None)
+        StepMood(app);
+        var lights = IsMapLightOn(app) && mapLightCtrl is { IsDay: false } ? mapLightCtrl : null;
+        int kind = lights != null && (uint)app.map_png_idx < (uint)GDAT.mapShadeTbl.Length ? GDAT.mapShadeTbl[app.map_png_idx][app.scr_stop_idx > 0 ? 1 : 0] : ShadeKind.None;
+        if (kind == ShadeKind.None && !IsMoodOn)
             return;
 
         var grid = ShadeGridOfView(app);
         if (brightness.Length < grid.Across * grid.Down)
             brightness = new Vector3[grid.Across * grid.Down];
-        var count = kind == ShadeKind.Clouds ? 0 : FindPools(app, lights, kind, grid);
+        var count = kind == ShadeKind.Clouds && !IsMoodOn ? 0 : FindPools(app, lights, kind, grid);
         for (var j = 0; j < grid.Down; j++)
             for (var i = 0; i < grid.Across; i++)
                 brightness[j * grid.Across + i] = BrightnessAt(app, kind, (grid.Column + i) * ShadeStep, (grid.Row + j) * ShadeStep, count);
@@ -98,23 +98,24 @@ public partial class gameSystem
             Vector3.Lerp(brightness[at], brightness[at + 1], right), Vector3.Lerp(brightness[below], brightness[below + 1], right), y - (int)y);
     }
 
-    Vector3 BrightnessAt(GameLib app, int kind, float x, float y, int count) => kind switch
+    Vector3 BrightnessAt(GameLib app, int kind, float x, float y, int count) => LitBy(count, x, y, moodNow * kind switch
     {
+        ShadeKind.None => Vector3.One,
         ShadeKind.Clouds => Vector3.Lerp(Vector3.One, cloudShade, CloudAt(x, y, app.sysTim)),
-        ShadeKind.Room => LitBy(count, x, y, Vector3.Lerp(Vector3.One, roomShade, RoomShadeAt(app, x, y))),
-        _ => LitBy(count, x, y, darkShade),
-    };
+        ShadeKind.Room => Vector3.Lerp(Vector3.One, roomShade, RoomShadeAt(app, x, y)),
+        _ => darkShade,
+    });
 
     /// <summary>The lights of the map that reach into the view, and in the dark what the leader can make out around him.</summary>
-    int FindPools(GameLib app, MapLightCtrl lights, int kind, in ShadeGrid grid)
+    int FindPools(GameLib app, MapLightCtrl? lights, int kind, in ShadeGrid grid)
     {
         const int Sight = 320;
-        var count = 0;
+        var count = FindMoodPools(app, pools);
         if (kind == ShadeKind.Dark)
             pools[count++] = new LightPool(
                 app.gchr_x[app.v2_scr_chr] + GameLib.CellSize / 2, app.gchr_y[app.v2_scr_chr] + GameLib.CellSize / 2, Sight, 0.8f, sightLight);
         // the lamps of the next room are behind a wall
-        return count + lights.FindPools(
+        return lights == null ? count : count + lights.FindPools(
             pools.AsSpan(count), new Rect(grid.Column * ShadeStep, grid.Row * ShadeStep, grid.Across * ShadeStep, grid.Down * ShadeStep),
             new Rect(app.scr_min_x, app.scr_min_y, app.scr_max_x - app.scr_min_x, app.scr_max_y - app.scr_min_y));
     }

@@ -44,6 +44,9 @@ public partial class gameSystem
 
     // Events of the map
 
+    /// <summary>Whoever looks at one scene, or at a talk (-1), does not want the others that are due.</summary>
+    int? onlyScene;
+
     /// <summary>The first event that is due on a map; 9999 for none.</summary>
     public int chk_event(GameLib app, int place, int chk_num)
     {
@@ -53,6 +56,8 @@ public partial class gameSystem
         {
             if (row.Length == 0 || row[0] < 0)
                 return NoEvent;
+            if (row[0] >= MoodLight.FirstRow || (onlyScene is { } only && row[0] != only))
+                continue;
             if (!IsDone(app, row[0]) && !brokenEvents.Contains(row[0]) && IsDue(app, row))
                 return row[0];
         }

@@ -14,7 +14,7 @@ public partial class gameSystem
             {
                 var from = app.str_num_idx;
                 msg_cmd_get(app, walk.text, from, ",)");
-                if (app.msg_num_cnt >= 1 && (walk.IsFirst || !HappensOnce(app.msg_cmd_str)) && !RunPeopleCommand(app) && !RunPictureCommand(app) && !RunWindowCommand(app) && !RunPartyCommand(app, walk))
+                if (app.msg_num_cnt >= 1 && (walk.IsFirst || !HappensOnce(app.msg_cmd_str)) && !RunPeopleCommand(app) && !RunPictureCommand(app) && !RunWindowCommand(app) && !RunMoodCommand(app) && !RunPartyCommand(app, walk))
                     Log.Once($"{ScriptTitle(app)}: a text has the command {app.msg_cmd_str}, which nobody knows");
                 if (app.str_num_idx <= from)
                     break;
@@ -27,7 +27,7 @@ public partial class gameSystem
     /// <summary>Commands run in each frame that shows their page. These begin, count or save something, which would never end.</summary>
     static bool HappensOnce(string? name)
         => name is "SetScaleWH" or "SetScaleW" or "SetScaleH" or "SetScale" or "SetColor" or "EFFECT" or "WFOG_ON" or "WFOG_OFF" or "FadeEffect"
-            or "TWIRL" or "VORTEX" or "VIGNETTE" or "SEPIA" or "INVERT" or "PARTICLE" or "M_PARTICLE" or "HALF"
+            or "TWIRL" or "VORTEX" or "VIGNETTE" or "SEPIA" or "INVERT" or "PARTICLE" or "M_PARTICLE" or "HALF" or "POOL" or "SHAKE"
             or "STUP" or "LSET" or "PSAV" or "DQ_RESET" or "AUTOSAV";
 
     /// <summary>A value of the command that was read last; 0 when it has fewer.</summary>

@@ -82,17 +82,18 @@ public sealed record SceneTake(string Name, int Key, PlaceVisit From, string Con
 /// <summary>Makes the game ready for a take, and begins it.</summary>
 public partial class gameSystem
 {
-    /// <summary>A new game that stands where the take begins. Other scenes of the map are over.</summary>
+    /// <summary>A new game that stands where the take begins. No other scene begins meanwhile.</summary>
     public void BeginTake(GameLib app, SceneTake take)
     {
-        const int Marked = 150;
+        const int NoScene = -1;
         BeginAt(app, take.From);
         foreach (var (name, numbers) in SceneTake.Read(take.Conditions))
             MakeItSo(app, name, numbers);
-        for (var scene = 0; scene < Marked; scene++)
-            if (!take.IsScene || scene != take.Scene)
-                flg_eve_sys_set(app, scene);
+        onlyScene = take.IsScene ? take.Scene : NoScene;
     }
+
+    /// <summary>From now on everything happens in its turn.</summary>
+    public void EndTake() => onlyScene = null;
 
     void MakeItSo(GameLib app, string name, int[] numbers)
     {

@@ -94,7 +94,10 @@ public sealed class SceneVisitor : Component
         }
         quiet = app.gamPha == Pha.Field && !IsEventRunning(app) ? quiet + 1 : 0;
         if (quiet > Quiet)
+        {
             take = null;
+            core.EndTake();
+        }
         else if (Bridge.Instance.IsActive && app.scr_tbox_msg_flg == 0) // what was found is read like a page
         {
             turned = None;

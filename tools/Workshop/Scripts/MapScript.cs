@@ -33,6 +33,7 @@ public sealed partial class MapScript
     readonly List<(StoryLine Line, int Number, StoryCondition? When)> scenes = [];
     readonly List<(StoryLine Line, string Name)> parts = [];
     readonly Dictionary<string, int> partKeys = [];
+    readonly List<(int Light, StoryCondition? When)> lights = [];
     readonly StandIns standIns;
     MapPlace? start;
     int startFacing = 3;
@@ -45,6 +46,9 @@ public sealed partial class MapScript
 
     [GeneratedRegex(@"^step on (?<place>\S+?)(?:, when (?<when>.+))?$")]
     private static partial Regex StepLine();
+
+    [GeneratedRegex(@"^(?<light>dusk|night|dawn|darkness)(?: when (?<when>.+))?$")]
+    private static partial Regex LightLine();
 
     [GeneratedRegex(@"^start at (?<place>\S+)(?: facing (?<way>up|down|left|right))?$")]
     private static partial Regex StartLine();
@@ -88,6 +92,8 @@ public sealed partial class MapScript
             var place = Place(step.Groups["place"].Value, line);
             Add(MapThing.Of(place) ?? MapThing.OnGround(place), line, step.Groups["when"] is { Success: true } until ? new(job, names, until.Value, line.Number) : null);
         }
+        else if (LightLine().Match(line.Text) is { Success: true } light)
+            lights.Add((StageDirections.LightOf(light.Groups["light"].Value), light.Groups["when"] is { Success: true } lit ? new(job, names, lit.Value, line.Number) : null));
         else if (line.Text.Split(' ') is ["part", var part])
             parts.Add((line, part));
         else if (StartLine().Match(line.Text) is { Success: true } match)
@@ -169,7 +175,7 @@ public sealed partial class MapScript
     {
         const int End = 0xA5A5, Last = 0xFFFF;
         code.At(CommonScript.Scenes);
-        foreach (var (_, number, when) in scenes)
+        foreach (var (number, when) in scenes.Select(static scene => (scene.Number, scene.When)).Concat(lights.Select(static light => (MoodLight.FirstRow + light.Light, light.When))))
         {
             code.Word(number);
             foreach (var word in when?.ForScene() ?? [])

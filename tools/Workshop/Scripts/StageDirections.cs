@@ -84,6 +84,12 @@ public sealed class StageDirections
         Rules("in the dark", "in the dark", static (_, _) => [new("%F(59,5)%")]), // all but the message is black
         Rules("fade out", "fade (?<how>out|in)(?<white> to white| from white)?(?<slowly> slowly)?", static (_, words)
             => [new($"%E({(words["how"] == "out" ? 14 : 13) + (words.Has("white") ? 2 : 0)},{(words.Has("slowly") ? 60 : 20)},0,0,0)%")]),
+        AtOnce("night", "(?<light>day|dusk|night|dawn|darkness)", static (_, words) => $"%c(LIGHT={LightOf(words["light"])})%"),
+        AtOnce("light over レイナ", "light over <who>", static (all, words) => $"%c(POOL={all.Person(words)},0,0)%"),
+        AtOnce("light at PLACE", "light at (?<place>[^ ]+)", static (all, words) => all.Place(words) is { } place ? $"%c(POOL=-1,{place.X},{place.Y})%" : ""),
+        AtOnce("the ground shakes", "the ground shakes(?<hard> hard)?(?: (?<long>for long|until it is still))?", static (_, words)
+            => $"%c(SHAKE={words.Or("long", "") switch { "" => 60, "for long" => 240, _ => -1 }},{(words.Has("hard") ? 3 : 1)})%"),
+        AtOnce("the ground is still", "the ground is still", static (_, _) => "%c(SHAKE=0,1)%"),
         Rules("flash", "flash", static (_, _) => [new("%E(1,10,0,0,0)%")]),
         Rules("effect NAME at PLACE", "effect (?<name>[^ ]+) at (?<place>[^ ]+)", static (all, words) => [new(all.Effect(words, all.Place(words) is { } place ? $"{place.X},{place.Y},0,-1" : ""))]),
         Rules("effect NAME over レイナ", "effect (?<name>[^ ]+) over <who>", static (all, words) => [new(all.Effect(words, $"0,0,0,{all.Person(words)}"))]),
@@ -155,6 +161,11 @@ public sealed class StageDirections
     // Parts of a line
 
     static IEnumerable<Direction> Walk(Words words, string commands) => [new(commands, words.Has("on") ? 'k' : 'K')];
+
+    public static int LightOf(string name) => name switch
+    {
+        "dusk" => MoodLight.Dusk, "night" => MoodLight.Night, "dawn" => MoodLight.Dawn, "darkness" => MoodLight.Darkness, _ => MoodLight.Day,
+    };
 
     static char Way(string way) => char.ToUpperInvariant(way[0]);
 

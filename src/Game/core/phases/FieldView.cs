@@ -65,6 +65,7 @@ public partial class gameSystem
         map_top_obj_chk(app);
         map_top_obj_draw(app);
         top_draw_chr_disp(app);
+        EndShakenPicture(app);
 
         void DrawLayer(int layer) => gctrl_scr_map_write(app, app.v2_scr_ofs_x[view], app.v2_scr_ofs_y[view], layer);
     }

@@ -24,6 +24,9 @@ sealed class SceneSheet(Runtime runtime)
             Console.WriteLine($"{(pictures.Count > 0 ? "\n" : "")}{take.Name}, {take.From.Time}");
             if (!new Answers(take).PlayAll(visitor, this))
                 Show(new("", "(this is where it gets stuck)", []));
+            foreach (var fault in visitor.Faults.Distinct())
+                Console.WriteLine($"  !  {fault}");
+            visitor.Faults.Clear();
         }
         Save(path);
         return null;

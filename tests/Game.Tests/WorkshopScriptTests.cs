@@ -19,7 +19,7 @@ public sealed class WorkshopScriptTests : IDisposable
     {
         Write("maps/field.tmx", Map);
         Write("scripts/names.txt", "number story1 1\nbit 井戸 4\nlook farmer 29\nmood 笑顔 2\n");
-        Write("tables/texts/chr_name_tbl.tsv", "0:\tアルト\n35:\t農夫\n");
+        Write("tables/texts/chr_name_tbl.tsv", "0:\tアルト\n1:\tレイナ\n35:\t農夫\n");
         Write("tables/item-texts/item_nam_tbl.tsv", "0:\tカプセル\n61:\t剣\n");
     }
 
@@ -70,6 +70,10 @@ public sealed class WorkshopScriptTests : IDisposable
     [InlineData("scene 朝\n    gvie カプセル × 2", "is \"give ITEM × 2\"")]
     [InlineData("scene 朝\n    play 晩\npart 朝食\n    「あ」", "there is no part '晩'")]
     [InlineData("scene 朝\n    go on with 朝職\npart 朝食\n    「あ」", "but there is '朝食'")]
+    [InlineData("person 農夫 at gate looks farmer\n    「あ」", "written here is \"person 農夫 at PLACE facing left, looks farmer")]
+    [InlineData("exits gate to field", "written here is \"exit PLACE to MAP")]
+    [InlineData("scene 朝\n    レイナ hops", "レイナ only follows here")]
+    [InlineData("exit gate to field at gate facing up, when story1 = 3", "what is said while the way is shut")]
     [InlineData("scene 朝\n    wait 3\n        「あ」", "nothing can stand below 'wait 3'")]
     [InlineData("scene 朝\n    buy at ジャンクショップ", "needs a level")]
     [InlineData("scene 朝\n    if 井土\n        「あ」", "but there is '井戸'")]
@@ -79,6 +83,16 @@ public sealed class WorkshopScriptTests : IDisposable
     [InlineData("scene 朝\n    「😀」", "has no letters for")]
     public void A_mistake_is_told_with_its_line(string text, string problem)
         => Assert.Contains(Make(text).Problems, told => told.Contains(problem) && told.StartsWith("content/scripts/field.txt:", StringComparison.Ordinal));
+
+    [Fact]
+    public void Too_many_people_and_a_quest_that_leads_beyond_the_map_are_told()
+    {
+        Write("tables/quests/sub_quest_rura_tbl.tsv", "0:\t1\t90\t90\t-1\n1:\t3\t9\t5\t-1\n");
+        var problems = Make(string.Concat(Enumerable.Range(1, 222).Select(static i => $"person 石{i} at gate, looks farmer\n    「{i}」\n"))).Problems;
+        Assert.Contains(problems, static told => told.StartsWith("content/scripts/field.txt:440: a map can have 219 people", StringComparison.Ordinal));
+        Assert.Contains(problems, static told => told.Contains("sub_quest_rura_tbl.tsv:2: the map field has no cell 9, 5"));
+        Assert.Equal(2, problems.Count);
+    }
 
     /// <summary>After an arrival nothing can be seen until a scene says so. One that says nothing begins with the picture.</summary>
     [Theory]

@@ -14,8 +14,11 @@ public sealed record SceneTake(string Name, int Key, PlaceVisit From, string Con
 
     public int Scene => Key - FirstScene;
 
+    /// <summary>Who has which number on the map.</summary>
+    public required IReadOnlyDictionary<int, string> People { get; init; }
+
     /// <summary>Whoever says it, as a number on the map.</summary>
-    public int Speaker => Key % 1000;
+    public int Speaker => Key % FirstTalk;
 
     /// <summary>"katze:ねこの町", or "katze:隊長:1/50" for what he says at that time. None and what to write instead when there is nothing.</summary>
     public static (IReadOnlyList<SceneTake> Takes, string Problem) Find(ResourceStore resources, string text)
@@ -29,8 +32,10 @@ public sealed record SceneTake(string Name, int Key, PlaceVisit From, string Con
         var rows = list.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static row => row.Split('\t')).ToArray();
         if (words.Length == 1)
             return ([], $"{text}: {Names()}");
+        var people = rows.Where(static row => Number(row[1]) is >= FirstTalk and < FirstScene).DistinctBy(static row => Number(row[1]) % FirstTalk)
+            .ToDictionary(static row => Number(row[1]) % FirstTalk, static row => row[0]);
         var takes = rows.Where(row => row[0] == words[1] && (time == null || MayHold(row[3], time.Value)))
-            .Select(row => new SceneTake(row[0], Number(row[1]), At(resources, words[0], row[2], time ?? TimeOf(row[3])), row[3])).ToArray();
+            .Select(row => new SceneTake(row[0], Number(row[1]), At(resources, words[0], row[2], time ?? TimeOf(row[3])), row[3]) { People = people }).ToArray();
         if (Array.Exists(takes, static take => take.Key >= FirstTalk)) // a part that is called after somebody is his
             takes = Array.FindAll(takes, static take => take.Key >= FirstTalk);
         return (takes, takes.Length > 0 ? "" : $"{words[0]} has no scene, part or person '{words[1]}'{(time == null ? "" : $" at {time}")}; it has {Names()}");
@@ -90,6 +95,18 @@ public partial class gameSystem
         foreach (var (name, numbers) in SceneTake.Read(take.Conditions))
             MakeItSo(app, name, numbers);
         onlyScene = take.IsScene ? take.Scene : NoScene;
+    }
+
+    /// <summary>People whom one can see where nobody can stand, with their cells.</summary>
+    public IEnumerable<(int Number, int X, int Y)> PeopleInWalls(GameLib app)
+    {
+        const int LastPerson = 40, Half = GameLib.CellSize / 2;
+        for (var num = 0; num < app.eveChrCnt; num++)
+        {
+            int x = app.gchr_x[num] + Half, y = app.gchr_y[num] + Half;
+            if (gchr_chk_life(app, num) && app.gchr_alpha[num] > 0 && app.gchr_image_num[num] is > 0 and <= LastPerson && !IsWalkable(app, x, y))
+                yield return (num, x / GameLib.CellSize, y / GameLib.CellSize);
+        }
     }
 
     /// <summary>From now on everything happens in its turn.</summary>

@@ -20,10 +20,10 @@ public sealed class SceneVisitor : Component
     /// <summary>Frames for which a key is held.</summary>
     const int Held = 3;
 
-    const int None = -1;
+    const int None = -1, FirstMember = 2;
 
     SceneTake? take;
-    int quiet, settled, answer;
+    int quiet, settled, answer, walls;
 
     /// <summary>Where the script is, and where the page was that has been turned.</summary>
     int place = None, turned = None;
@@ -32,12 +32,18 @@ public sealed class SceneVisitor : Component
     Key? pressed;
     string text = "";
 
+    /// <summary>Who stood where when the scene began, or has been told of.</summary>
+    readonly HashSet<(int Number, int X, int Y)> inWalls = [];
+
+    /// <summary>What the writer should see to.</summary>
+    public List<string> Faults { get; } = [];
+
     public bool IsOver => take == null;
 
     /// <summary>The page that waits to be turned; null while something moves.</summary>
     public ScenePage? Page { get; private set; }
 
-    public void Go(SceneTake to) => (take, isThere, hasBegun) = (to, false, false);
+    public void Go(SceneTake to) => (take, isThere, hasBegun, walls) = (to, false, false, 0);
 
     protected override void OnFrame()
     {
@@ -84,6 +90,7 @@ public sealed class SceneVisitor : Component
 
     void Play(gameSystem core, gameSystem.GameLib app)
     {
+        LookForWalls(core, app);
         if (pressed is { } key)
         {
             if (++quiet < Held)
@@ -106,6 +113,17 @@ public sealed class SceneVisitor : Component
         }
         else if (Page == null)
             LookForPage(core, app);
+    }
+
+    /// <summary>People may have their place behind a counter or in a bed, but nobody walks through walls.</summary>
+    void LookForWalls(gameSystem core, gameSystem.GameLib app)
+    {
+        if (take is not { } now || app.gamPha != Pha.Field || app.scr_hensu[Hensu.Map] != now.From.Map)
+            return;
+        foreach (var one in core.PeopleInWalls(app))
+            if (inWalls.Add(one) && walls > 0)
+                Faults.Add($"{(one.Number == 0 ? "アルト" : now.People.GetValueOrDefault(one.Number, core.get_chr_name(app, app.gchr_image_num[one.Number] - FirstMember)))} walks where nobody can: {one.X}, {one.Y}");
+        walls++;
     }
 
     /// <summary>A page that does not take the key at once is asked again, but shown only once.</summary>

@@ -68,11 +68,23 @@ public sealed partial class MapScript
         ways = new(job, names, map);
         foreach (var line in lines.Skip(1))
             if (!Read(line))
-                job.Problem(line.Number, $"'{line.Text}' is not understood; here stand person, scene, part, step on, exit, entrance, door and start, and what belongs to them further right");
+                job.Problem(line.Number, $"'{line.Text}' is not understood; the nearest that can be written here is \"{MapLines.Nearest(line.Text)}\", and what belongs to such a line stands further right below it");
         ways.ReadOthers();
         foreach (var thing in map.Places.Select(MapThing.Of).OfType<MapThing>().Where(thing => persons.TrueForAll(person => person.Place != thing.Place)))
             Add(thing, new(0, "", []), null);
         standIns = new(names, lines.Skip(1), [.. persons.Select(static person => person.Name)], FirstPerson + persons.Count);
+        CheckNumber();
+        QuestCells.Check(job, map);
+    }
+
+    /// <summary>People, things that one can look at, and boxes share their numbers with the doors; the tables name the first 220 only.</summary>
+    void CheckNumber()
+    {
+        const int LastNamed = 220, Numbers = 229, Doors = 1;
+        var boxes = map.Places.Count(static place => place.Kind == "box");
+        var most = Math.Min(LastNamed, Numbers - 1 - Doors - boxes) - FirstPerson - standIns.All.Count + 1;
+        if (persons.Count > most)
+            job.Problem(persons[most].Line.Number, $"a map can have {most} people and things to look at, this one has {persons.Count}: give some of them one place, or move them to another map");
     }
 
     bool Read(StoryLine line)

@@ -1,0 +1,28 @@
+namespace Valtena.Workshop.Scripts;
+
+/// <summary>How the lines of a map's script are written that stand at its left margin, for whoever mistypes one.</summary>
+static class MapLines
+{
+    static readonly string[] examples =
+    [
+        "person 農夫 at PLACE facing left, looks farmer, walks to and fro, when story1 >= 5",
+        "scene 朝 when story1 = 5",
+        "part 朝ごはん",
+        "step on PLACE, when story1 >= 5",
+        "exit PLACE to MAP at PLACE facing up, when story1 >= 5",
+        "entrance from MAP at PLACE to PLACE facing up",
+        "door PLACE when story1 >= 5",
+        "night when story1 = 5",
+        "start at PLACE facing down",
+        "number 数えたねこ",
+        "portrait 農夫 54",
+        "speaker 船頭",
+    ];
+
+    /// <summary>By the first word, or the one that comes nearest to it.</summary>
+    public static string Nearest(string text)
+    {
+        var first = text.Split(' ')[0];
+        return examples.MinBy(example => StoryNames.Distance(first, example.Split(' ')[0]))!;
+    }
+}

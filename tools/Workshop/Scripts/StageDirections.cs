@@ -72,6 +72,7 @@ public sealed class StageDirections
         AtOnce("leave レイナ", "leave <who>", static (all, words) => $"%c(COF={all.Member(words)})%"),
         AtOnce("レイナ learns SKILL", "<who> learns <name>", static (all, words) => $"%c(SKLSET={all.Member(words)},{all.names.FindOrNumber("skill", words["name"], words.Line)})%"),
         AtOnce("learn formation 3", "learn formation <n>", static (_, words) => $"%c(JIN_GET={words["n"]})%"),
+        AtOnce("the world map opens", "the world map opens", static (_, _) => $"%F({Flg.WorldMap},1)%"),
         AtOnce("rest", "rest", static (_, _) => "%c(YAD=0)%"),
         AtOnce("save the game", "save the game", static (_, _) => "%U(6990)%"),
         Rules("rename レイナ", "rename <who>", static (all, words) => [new($"\\G(G=4,P={all.Member(words)})")]),

@@ -12,11 +12,13 @@ public partial class gameSystem
         if (app.scr_hensu[Hensu.FormOfSaves] >= FormOfSaves)
             return;
         // Who had spoken to the foreman of the mine had a bit on which small maps go on being drawn during events.
-        const int SpokeToForeman = 2880;
+        const int SpokeToForeman = 2880, InFirstTown = 10;
         if (IsHenBitOn(app, ScriptBit.MarksCellsAnyway))
             HenBitOn(app, SpokeToForeman);
         HenBitOff(app, ScriptBit.MarksCellsAnyway);
         app.scr_hensu[Hensu.LateIsland] = 0; // dice were thrown here: what people say by chance would have shown the island
+        if (app.scr_hensu[Hensu.Story] >= InFirstTown)
+            app.scr_flg[Flg.WorldMap] = 1; // nothing opened it
         MarkForm(app);
     }
 }

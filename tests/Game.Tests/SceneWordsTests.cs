@@ -95,6 +95,44 @@ public sealed class SceneWordsTests
         }
     }
 
+    /// <summary>Three fights for one fee. The first victory pays twice as much as others, and opens the next cup.</summary>
+    [Theory]
+    [InlineData(99, false, 100)]
+    [InlineData(99, true, 50)]
+    [InlineData(1, false, 0)]
+    public void The_arena_takes_its_fee_and_rewards_who_wins(short level, bool hasWonBefore, int coins)
+    {
+        const int Fee = 2660, Won = 2;
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                raw %H(269,0)%
+                raw %H(270,0)%
+                raw %c(ARENA=1)%
+                raw \G(G=2)
+                raw %c(ARENA=2)%
+                if the battle was lost
+                    数 becomes 2
+                otherwise
+                    数 becomes 1
+            """);
+        var (core, app) = (stage.Core, stage.App);
+        gameSystem.sint_set(app, app.scr_hensu, Hensu.Gold, 5000);
+        app.scr_hensu[Hensu.Level] = (short)(level - 1);
+        core.lvup_dat_set(app, 0, 2, 0, 0);
+        app.scr_flg[Flg.ArenaOpen] = (sbyte)(hasWonBefore ? Won : 0);
+        var groups = new HashSet<int>();
+        stage.Game.StepUntil(() =>
+        {
+            if (app.gamPha == Pha.Battle)
+                groups.Add(app.scr_hensu[Hensu.MonsterGroup]);
+            return app.scr_hensu[200] != 0;
+        }, 60_000);
+        var isWon = coins > 0;
+        Assert.Equal((5000 - Fee, coins, isWon ? 1 : 2, isWon ? 3 : 1), (stage.Gold, core.GetGuildCoin(app), app.scr_hensu[200], groups.Count));
+        Assert.Equal((isWon, isWon, false, 0), (core.GetArenaCupAllow(app, 0, 1), core.GetArenaCupAllow(app, 1, 0), core.GetArenaCupAllow(app, 1, 1), app.scr_flg[Flg.ArenaStart]));
+    }
+
     /// <summary>The upper left corners of what is drawn of the ground.</summary>
     static IEnumerable<Vertex> Ground(StoryStage stage)
     {

@@ -37,11 +37,52 @@ public partial class gameSystem
         app.menuBackFadeTime = (short)-wait;
     }
 
+    // The script's part: what it asks for before and after the fights
+
+    const int NoArenaCup = 99, ArenaFeeMissing = 98;
+
+    /// <summary>ARENA=0 forgets the last challenge, 1 takes the fee of the chosen one and makes its three fights ready, 2 rewards the victory.</summary>
+    void StepArena(GameLib app, int step)
+    {
+        const int Rounds = 3, FirstGroup = 208;
+        ref var cup = ref app.scr_hensu[Hensu.ArenaCup];
+        if (step == 0)
+            cup = NoArenaCup;
+        else if (step == 1 && GetHaveGold(app) < GetArenaGold(cup, app.scr_hensu[Hensu.ArenaRank]))
+            cup = ArenaFeeMissing;
+        else if (step == 1)
+        {
+            var match = GetArenaID(cup, app.scr_hensu[Hensu.ArenaRank]);
+            hen_gold_add(app, -GetArenaGold(cup, app.scr_hensu[Hensu.ArenaRank]));
+            app.scr_hensu[Hensu.MonsterGroup] = (short)(FirstGroup + Rounds * match);
+            app.scr_flg[Flg.ArenaStart] = 2;
+            return;
+        }
+        else if (app.scr_flg[Flg.PartyLost] == 0)
+            RewardArena(app, cup, app.scr_hensu[Hensu.ArenaRank]);
+        app.scr_flg[Flg.ArenaStart] = 0;
+    }
+
+    /// <summary>The first victory over a match pays more, and opens the special rank and the next cup.</summary>
+    void RewardArena(GameLib app, int cup, int rank)
+    {
+        const sbyte IsOpen = 1, IsWon = 2;
+        const int Cups = 4, Icon = 10, Colour = 14;
+        ref var state = ref app.scr_flg[Flg.ArenaOpen + GetArenaID(cup, rank)];
+        var coins = (state == IsWon ? GDAT.tougijyou_syouhin_coin_num2 : GDAT.tougijyou_syouhin_coin_num)[GetArenaID(cup, rank)];
+        state = IsWon;
+        if (rank == 0)
+            for (var next = GetArenaID(cup, 1); next <= Math.Min(GetArenaID(cup + 1, 0), GetArenaID(Cups - 1, 1)); next++)
+                app.scr_flg[Flg.ArenaOpen + next] = Math.Max(app.scr_flg[Flg.ArenaOpen + next], IsOpen);
+        AddGuildCoin(app, coins);
+        SMINC_Clear();
+        TellContents(app, $"{GetItemName(app, ItemNumbers.GuildCoins)} × {coins}", Icon, Colour, 1);
+    }
+
     /// <summary>The script goes on, without a challenge.</summary>
     public void ArenaEnd(GameLib app)
     {
-        const short NoCup = 99;
-        app.scr_hensu[Hensu.ArenaCup] = NoCup;
+        app.scr_hensu[Hensu.ArenaCup] = NoArenaCup;
         (app.scr_hensu[Hensu.MessageGameState], app.scr_hensu[Hensu.MessageGameKind]) = (1, 0);
         app.not_flip_cnt = 1;
     }

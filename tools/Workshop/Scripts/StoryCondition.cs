@@ -6,7 +6,7 @@ namespace Valtena.Workshop.Scripts;
 /// <summary>
 /// "章 >= 30 and 羽根を見た and not 雨": numbers and things that are remembered, also "… in katze" for those of another place, joined by "and";
 /// and how far a quest is: "quest ねこの手も借りたい is done". Inside a scene also "gold >= 100", "has ヒールカプセル × 2",
-/// "レイナ is with us" and "レイナ was chosen".
+/// "レイナ is with us", "レイナ was chosen" and "the battle was lost".
 /// </summary>
 public sealed partial class StoryCondition
 {
@@ -49,6 +49,8 @@ public sealed partial class StoryCondition
             }
             else if (Quest().Match(plain) is { Success: true } quest)
                 parts.Add(OfQuest(names, quest, isNot));
+            else if (plain == "the battle was lost")
+                parts.Add(new(About.Flag, Flg.PartyLost, isNot ? "<" : ">=", 1));
             else if (Possession().Match(plain) is { Success: true } possession)
             {
                 var count = possession.Groups["count"].Success ? int.Parse(possession.Groups["count"].Value, CultureInfo.InvariantCulture) : 1;

@@ -67,7 +67,7 @@ public class FirstHourTests
         way.Game.BeginNewGame();
         way.ReadOn();
         var missing = new List<string>();
-        foreach (var map in way.Maps)
+        foreach (var map in way.OpenMaps)
             foreach (var story in new[] { 1, 10, 25, 28, 35, 50 })
             {
                 way.ContinueAt(map, story);

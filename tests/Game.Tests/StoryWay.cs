@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using RoREZ;
 using RoREZ.Config;
@@ -38,8 +39,23 @@ sealed partial class StoryWay : IDisposable
 
     public string Map => MapNow.Name;
 
-    /// <summary>All maps that one can walk to.</summary>
-    public IEnumerable<string> Maps => maps.Values.Select(static map => map.Name);
+    /// <summary>All maps that one can walk to now, from where a new game begins.</summary>
+    public IReadOnlyList<string> OpenMaps
+    {
+        get
+        {
+            var reached = new List<string> { "small-house" };
+            for (var i = 0; i < reached.Count; i++)
+                reached.AddRange(ExitLine().Matches(ScriptOf(reached[i])).Where(IsOpen).Select(static exit => exit.Groups["map"].Value).Distinct().Except(reached).ToArray());
+            return reached;
+        }
+    }
+
+    /// <summary>Ways into later parts of the story ask for its number.</summary>
+    bool IsOpen(Match exit)
+        => !exit.Groups["act"].Success || App.scr_hensu[Hensu.Story - 1 + Number(exit.Groups["act"])] >= Number(exit.Groups["least"]);
+
+    static int Number(Group digits) => int.Parse(digits.Value, CultureInfo.InvariantCulture);
 
     MapPlaces MapNow => maps[App.scr_hensu[Hensu.Map]];
 
@@ -48,7 +64,7 @@ sealed partial class StoryWay : IDisposable
     [GeneratedRegex(@"^person (?<name>\S+) at ", RegexOptions.Multiline)]
     private static partial Regex PersonLine();
 
-    [GeneratedRegex(@"^exit (?<from>\S+) to (?<map>\S+) at (?<place>\S+)", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^exit (?<from>\S+) to (?<map>\S+) at (?<place>\S+) facing \w+(?:, when story(?<act>\d) >= (?<least>\d+))?", RegexOptions.Multiline)]
     private static partial Regex ExitLine();
 
     /// <summary>With the ways that other places tell.</summary>
@@ -118,10 +134,33 @@ sealed partial class StoryWay : IDisposable
     public void ContinueAt(string map, int story)
     {
         var goal = maps.Values.Single(one => one.Name == map);
-        var arrival = maps.Values.SelectMany(one => ExitLine().Matches(ScriptOf(one.Name))).First(exit => exit.Groups["map"].Value == map).Groups["place"].Value;
         App.scr_hensu[Hensu.Story] = (short)story;
+        var arrival = OpenMaps.SelectMany(one => ExitLine().Matches(ScriptOf(one))).First(exit => exit.Groups["map"].Value == map).Groups["place"].Value;
         Game.GoTo(goal.Number, goal.Find(arrival)!.X, goal.Find(arrival)!.Y);
         ReadOn();
+    }
+
+    /// <summary>Stands before a way out that leads up, and tries it. Answers on which map he is then.</summary>
+    public string Try(string map, string exit)
+    {
+        var there = maps.Values.Single(one => one.Name == map);
+        var gate = there.Find(exit)!;
+        Game.GoTo(there.Number, gate.X + gate.Width / 2, gate.Y + 1, Direction.Up);
+        ReadOn();
+        return Push(Key.Up);
+    }
+
+    /// <summary>Walks on until something stops him or he is on another map. Answers on which.</summary>
+    public string Push(Key key)
+    {
+        const int Patience = 90;
+        var map = Map;
+        Game.Hold(key);
+        for (var frames = 0; frames < Patience && Map == map; frames++)
+            Game.Step();
+        Game.Release(key);
+        ReadOn();
+        return Map;
     }
 
     /// <summary>Presses keys by their names, one after the other, as in menus.</summary>
@@ -178,7 +217,7 @@ sealed partial class StoryWay : IDisposable
 
     /// <summary>
     /// People, things, boxes, doors and ways out of this map to which nobody can get now. A door that somebody keeps shut counts as
-    /// open: the story will open it.
+    /// open: the story will open it. On the map of the world ways lie in later countries until they open.
     /// </summary>
     public IEnumerable<string> OutOfReach()
     {
@@ -188,7 +227,7 @@ sealed partial class StoryWay : IDisposable
             yield return person;
         foreach (var place in MapNow.Places.Where(place => place.Kind == "box" && !IsBeside((place.X, place.Y))))
             yield return "box " + place.Name;
-        var exits = ExitLine().Matches(ScriptOf(Map)).Select(static line => line.Groups["from"].Value);
+        var exits = ExitLine().Matches(ScriptOf(Map)).Where(exit => App.scr_hensu[Hensu.Map] != World || IsOpen(exit)).Select(static line => line.Groups["from"].Value);
         foreach (var way in MapNow.Places.Where(static place => place.Kind == "door").Select(static door => door.Name).Concat(exits).Where(way => !PlaceOf(way).Any(IsEntered)))
             yield return "way " + way;
 

@@ -156,7 +156,7 @@ sealed class SketchedMap(Folders folders, string source, TmxDocument map, bool i
             if (row[x] is ' ' or '_')
                 continue;
             if (kind is "heights" or "enemies")
-                Draw(kind, x, y, map.NumberOf("marks", char.IsAsciiDigit(row[x]) ? row[x] - '0' : row[x] - 'a' + 10));
+                Draw(kind, x, y, map.NumberOf("marks", char.IsAsciiDigit(row[x]) ? row[x] - '0' : char.IsAsciiLetterLower(row[x]) ? row[x] - 'a' + 10 : row[x] - 'A' + 36));
             else if (!keys.TryGetValue(row[x], out var choices))
                 Problem($"'{row[x]}' has no key: write a line \"key {row[x]} PICTURE\" above");
             else

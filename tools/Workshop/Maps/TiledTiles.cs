@@ -11,9 +11,9 @@ namespace Valtena.Workshop.Maps;
 /// </summary>
 public sealed class TiledTiles : IMaker
 {
-    const int Cell = MapPlaces.CellSize, Marks = 26;
+    const int Cell = MapPlaces.CellSize, Marks = 64;
 
-    public int Version => 3;
+    public int Version => 4;
 
     public string Sources => "art/map/*.tiles";
 

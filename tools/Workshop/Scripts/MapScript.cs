@@ -146,7 +146,8 @@ public sealed partial class MapScript
         return code.Finish(CommonScript.MapEnd);
     }
 
-    MapPlace Start => start ?? map.Places.First(static place => place.Kind != "stop");
+    /// <summary>Not at a thing: whoever is made there is as large.</summary>
+    MapPlace Start => start ?? map.Places.FirstOrDefault(static place => place.Kind is "place" or "exit") ?? map.Places[0];
 
     void WritePeople(ByteCode code)
     {
@@ -285,6 +286,7 @@ public sealed partial class MapScript
             var player = talks.Find(talk => Plays(talk.Lines, name, []));
             list.Add(name, partKeys[name], player?.By.Place.Name ?? arrival, player?.By.When, player?.When);
         }
+        ways.AddTo(list);
         list.Write();
     }
 

@@ -4,7 +4,7 @@ using Valtena.Workshop.Maps;
 namespace Valtena.Workshop.Scripts;
 
 /// <summary>
-/// The ways into a place, which its own script tells: "entrance from world at to-seefund to inside facing up, when story1 >= 75".
+/// The ways into a place, which its own script tells: "entrance from world at to-seehund to inside facing up, when story1 >= 75".
 /// So whoever adds a place edits nobody else's script: that of the other map takes them as its own ways out.
 /// </summary>
 public static partial class WaysIn

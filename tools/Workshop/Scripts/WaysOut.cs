@@ -78,6 +78,14 @@ sealed partial class WaysOut(Job job, StoryNames names, MapPlaces map)
                 writer.Write(FirstKey + i, [.. lines, new(ways[i].Line.Number, SceneWriter.StepBack, [])]);
     }
 
+    /// <summary>What shut ways say can be looked at like a talk.</summary>
+    public void AddTo(SceneList list)
+    {
+        for (var i = 0; i < ways.Count; i++)
+            if (ways[i].Line.Below.Count > 0)
+                list.Add(ways[i].From.Name, FirstKey + i, ways[i].From.Name);
+    }
+
     /// <summary>Who has been somewhere can travel there: to a map's first place, or to what the way's "destination" names.</summary>
     static int DestinationOf(MapPlace from, MapPlaces to)
         => from.Properties.TryGetValue("destination", out var row) ? int.Parse(row, CultureInfo.InvariantCulture) + 1 : to.Number;

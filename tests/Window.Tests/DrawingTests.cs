@@ -219,4 +219,34 @@ public class DrawingTests
         Assert.Equal(Red, window.Show(12).At(568, 320));
         Directory.Delete(folder, recursive: true);
     }
+
+    [Fact]
+    public void A_picture_is_kept_in_half_its_size_until_something_shows_it_larger()
+    {
+        var folder = Directory.CreateTempSubdirectory("valtena").FullName;
+        foreach (var (file, size, color) in new[] { ("sheet@2x.png", 128, 0), ("sheet.png", 64, 1) })
+        {
+            var picture = new Texture(size, size); // the whole one is red, its half green
+            for (var i = 0; i < picture.Pixels.Length; i += 4)
+                picture.Pixels[i + color] = picture.Pixels[i + 3] = 255;
+            File.WriteAllBytes(Path.Combine(folder, file), PictureFile.EncodePng(picture));
+        }
+        var sheet = new ResourceStore(folder).LoadTexture("sheet")!;
+        using var window = new HiddenWindow();
+        window.AddCamera(1, 0);
+        var mesh = window.AddMesh(1);
+
+        Assert.Equal(Green, ShowAt(zoom: 1, frames: 1));
+        Assert.Equal(Red, ShowAt(zoom: 2, frames: 100));
+        Assert.Equal(Red, ShowAt(zoom: 1, frames: 100)); // it may be shown large again soon
+        Directory.Delete(folder, recursive: true);
+
+        int ShowAt(float zoom, int frames)
+        {
+            mesh.Clear();
+            mesh.AppendQuad(new Rect(0, 0, 64 * zoom, 64 * zoom), sheet, new Rect(0, 0, 64, 64), Color.White);
+            mesh.EndSubMesh(new Material(Material.Picture, sheet));
+            return window.Show(frames).At(30, 30);
+        }
+    }
 }

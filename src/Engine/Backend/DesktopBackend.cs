@@ -18,8 +18,6 @@ public readonly record struct WindowOptions(string Title, int Width = 0, int Hei
 /// <summary>A window of the desktop with its devices. Everything here belongs to the thread that opened it.</summary>
 public sealed unsafe class DesktopBackend : IBackend
 {
-    const int UsualWidth = 1136, UsualHeight = 640;
-
     /// <summary>Of the screen's free room: the window's own frame and title need some too.</summary>
     const float MostOfScreen = 0.92f;
 
@@ -34,6 +32,7 @@ public sealed unsafe class DesktopBackend : IBackend
     /// <exception cref="NoWindowException">There is no display or no OpenGL 3.3.</exception>
     public DesktopBackend(in WindowOptions options)
     {
+        FreedMemory.GiveBack();
         SetHints(options);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException(SDL_GetError() ?? "");
@@ -60,7 +59,7 @@ public sealed unsafe class DesktopBackend : IBackend
         Audio = options.IsHidden ? new SilentAudioDevice() : SdlAudioDevice.Open();
         if (options.IsHidden)
             return;
-        SDL_SetWindowMinimumSize(window, UsualWidth / 4, UsualHeight / 4);
+        SDL_SetWindowMinimumSize(window, Display.UsualWidth / 4, Display.UsualHeight / 4);
         // Some computers have no sound device until headphones are plugged in. Only a running sound system tells.
         waitsForSound = Audio is SilentAudioDevice && SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
@@ -87,8 +86,8 @@ public sealed unsafe class DesktopBackend : IBackend
         var scale = MathF.Max(1, SDL_GetDisplayContentScale(display));
         SDL_Rect room;
         if (SDL_GetDisplayUsableBounds(display, &room))
-            scale = MathF.Min(scale, MostOfScreen * MathF.Min(room.w / (float)UsualWidth, room.h / (float)UsualHeight));
-        return ((int)(UsualWidth * scale), (int)(UsualHeight * scale));
+            scale = MathF.Min(scale, MostOfScreen * MathF.Min(room.w / (float)Display.UsualWidth, room.h / (float)Display.UsualHeight));
+        return ((int)(Display.UsualWidth * scale), (int)(Display.UsualHeight * scale));
     }
 
     public IAudioDevice Audio { get; }

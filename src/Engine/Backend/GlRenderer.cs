@@ -71,10 +71,11 @@ sealed unsafe class GlRenderer : IDisposable
     public void Draw(DrawList list, Display display, double seconds)
     {
         time = (float)(seconds % 3600); // small numbers keep slow waves smooth in long games
-        textures.DeleteDropped();
+        textures.BeginFrame(display);
         textures.UploadAhead(latePictures);
         corners.Build(list);
-        ReadNewPictures();
+        FindWholePictures(list, display);
+        FindNewPictures();
         Upload();
 
         var passes = list.Passes;
@@ -101,22 +102,39 @@ sealed unsafe class GlRenderer : IDisposable
         corners.Forget();
     }
 
-    /// <summary>A new scene shows many pictures for the first time: their files are read side by side.</summary>
-    void ReadNewPictures()
+    /// <summary>Finds the pictures of which all pixels are needed: those in other sizes, and all on screens, which stand between pixels, too.</summary>
+    void FindWholePictures(DrawList list, Display display)
+    {
+        var passes = list.Passes;
+        var usual = display.Frame.Height / (float)Display.UsualHeight;
+        for (var i = 0; i < passes.Length; i++)
+        {
+            var runs = corners.RunsOf(i);
+            if (runs.Length == 0)
+                continue;
+            var grid = new PixelGrid(passes[i], passes[i].Target ?? display.Frame);
+            foreach (ref readonly var run in runs)
+                if (run.Material.Texture is { Source.HasHalf: true } picture
+                    && (run.Material.MayComeLate || run.Topology != Topology.Quads || !grid.IsHalfEnough(corners.Corners.Slice(run.First, run.Count), picture, usual)))
+                    textures.NeedWhole(picture);
+        }
+    }
+
+    /// <summary>What a new scene shows for the first time is read before it is drawn, but for what may come late.</summary>
+    void FindNewPictures()
     {
         latePictures.Clear();
         foreach (ref readonly var run in corners.Runs)
             if (run.Material.Texture is { IsTarget: false } picture && !picture.IsDestroyed && !textures.Has(picture)
                 && !newPictures.Contains(picture) && !latePictures.Contains(picture))
                 (run.Material.MayComeLate && MayWait(picture) ? latePictures : newPictures).Add(picture);
-        if (newPictures.Count > 1)
-            Parallel.ForEach(newPictures, static picture => _ = picture.Pixels);
+        textures.UploadNow(newPictures);
         newPictures.Clear();
     }
 
     static bool MayWait(Texture picture)
     {
-        if (picture.Width * picture.Height * 4 < LateFrom || picture.FramesLate == MostLate || !picture.Prepare())
+        if (picture.Width * picture.Height * 4 < LateFrom || picture.FramesLate == MostLate || picture.Source == null)
             return false;
         picture.FramesLate++;
         return true;

@@ -6,19 +6,24 @@ namespace Valtena.Engine;
 /// The graphics card's side of textures. A texture's handle is a place in this table together with the table's own
 /// number, so that handles from an earlier window mean "not uploaded yet".
 /// </summary>
-sealed unsafe class GlTextures(GL gl) : IDisposable
+sealed unsafe partial class GlTextures(GL gl) : IDisposable
 {
-    const int PlaceBits = 20, BytesAhead = 1 << 21, BytesLate = 1 << 22;
+    const int PlaceBits = 20;
 
     struct Entry
     {
         public uint Image;
-        public int Width;
-        public int Height;
         public Filter Filter;
         public bool Repeats;
 
+        // Pictures of files only.
+        public WeakReference<Texture>? File;
+        public bool IsHalf;
+        public long Seen;
+
         // Render textures only; the last two are made when they are first needed.
+        public int Width;
+        public int Height;
         public uint Framebuffer;
         public uint Depth;
         public uint Spare;
@@ -32,13 +37,8 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
     uint drawnInto;
     int count = 1; // handle 0 means none
 
-    /// <summary>The picture that is being uploaded ahead, and how far it is.</summary>
-    Texture? coming;
-    uint comingImage;
-    int comingVersion, comingRows;
-
     /// <summary>Deletes what nobody holds any more.</summary>
-    public void DeleteDropped()
+    void DeleteDropped()
     {
         while (Texture.DroppedHandles.TryDequeue(out var handle))
             if (PlaceOf(handle) is var place and > 0)
@@ -51,71 +51,12 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
     /// <summary>False before a texture's first use.</summary>
     public bool Has(Texture texture) => PlaceOf(texture.Handle) != 0;
 
-    /// <summary>Uploads some rows of a picture that will be shown soon: the frame that first shows a large one would be late otherwise.</summary>
-    /// <param name="late">Pictures that should be seen already: they go first.</param>
-    public void UploadAhead(List<Texture> late)
-    {
-        if (coming == null || !late.Contains(coming))
-            foreach (var awaited in late)
-                if (!awaited.IsBeingRead && !Has(awaited))
-                {
-                    Begin(awaited);
-                    break;
-                }
-        if (coming == null && !BeginNextPicture())
-            return;
-        var picture = coming!;
-        var isWanted = !picture.IsDestroyed && picture.Version == comingVersion && !Has(picture);
-        if (isWanted)
-        {
-            var rows = Math.Min(Math.Max((late.Contains(picture) ? BytesLate : BytesAhead) / (picture.Width * 4), 1), picture.Height - comingRows);
-            gl.BindTexture(TextureTarget.Texture2D, comingImage);
-            fixed (byte* pixels = picture.Pixels)
-                gl.TexSubImage2D(
-                    TextureTarget.Texture2D, 0, 0, comingRows, (uint)picture.Width, (uint)rows, PixelFormat.Rgba, PixelType.UnsignedByte, pixels + comingRows * picture.Width * 4);
-            comingRows += rows;
-            if (comingRows < picture.Height)
-                return;
-            ref var entry = ref entries[TakePlace(picture)];
-            entry = new Entry { Image = comingImage, Width = picture.Width, Height = picture.Height };
-            SetSampling(ref entry, picture);
-            picture.MarkUploaded();
-        }
-        else
-            gl.DeleteTexture(comingImage);
-        coming = null;
-    }
-
-    bool BeginNextPicture()
-    {
-        for (; Texture.Prepared.TryPeek(out var wanted); Texture.Prepared.TryDequeue(out _))
-            if (wanted.TryGetTarget(out var picture) && !picture.IsDestroyed && !Has(picture))
-            {
-                if (picture.IsBeingRead)
-                    return false;
-                Texture.Prepared.TryDequeue(out _);
-                Begin(picture);
-                return true;
-            }
-        return false;
-    }
-
-    void Begin(Texture picture)
-    {
-        if (coming != null)
-        {
-            gl.DeleteTexture(comingImage);
-            Texture.Prepared.Enqueue(new(coming)); // its turn comes again
-        }
-        (coming, comingVersion, comingRows) = (picture, picture.Version, 0);
-        comingImage = MakeImage(picture.Width, picture.Height, InternalFormat.Rgba8, PixelFormat.Rgba, null);
-    }
-
     /// <summary>Makes a texture readable by shaders, with its present pixels.</summary>
     public void Bind(Texture texture, int unit)
     {
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
         ref var entry = ref Current(texture);
+        entry.Seen = frame;
         gl.BindTexture(TextureTarget.Texture2D, entry.Image);
         if (entry.Filter != texture.Filter || entry.Repeats != texture.Repeats)
             SetSampling(ref entry, texture);
@@ -162,7 +103,7 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
         ref var entry = ref Current(target);
         if (entry.Spare == 0)
         {
-            entry.Spare = MakeImage(entry.Width, entry.Height, InternalFormat.Rgba8, PixelFormat.Rgba, null);
+            entry.Spare = MakeImage(entry.Width, entry.Height);
             SetSampling(entry.Spare, target);
         }
         return ref entry;
@@ -241,21 +182,23 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
 
     void Upload(ref Entry entry, Texture texture)
     {
-        var (format, pixelFormat, bytes) = texture.Kind == PixelKind.Rgba
-            ? (InternalFormat.Rgba8, PixelFormat.Rgba, 4)
-            : (InternalFormat.R8, PixelFormat.Red, 1);
-        fixed (byte* pixels = texture.Pixels)
+        if (texture.Source != null)
         {
-            if (entry.Image == 0)
-            {
-                entry = new Entry { Image = MakeImage(texture.Width, texture.Height, format, pixelFormat, pixels), Width = texture.Width, Height = texture.Height };
-                SetSampling(ref entry, texture);
-                return;
-            }
-            int top = texture.DirtyTop, rows = texture.DirtyBottom - top;
-            gl.BindTexture(TextureTarget.Texture2D, entry.Image);
-            gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, top, (uint)texture.Width, (uint)rows, pixelFormat, PixelType.UnsignedByte, pixels + top * texture.Width * bytes);
+            UploadFile(ref entry, texture);
+            return;
         }
+        int top = texture.DirtyTop, rows = texture.DirtyBottom - top;
+        if (entry.Image == 0 || entry.File != null) // its file may have been kept in half its size
+        {
+            gl.DeleteTexture(entry.Image);
+            entry = new Entry { Image = MakeImage(texture.Width, texture.Height, texture.Kind) };
+            SetSampling(ref entry, texture);
+            (top, rows) = (0, texture.Height);
+        }
+        var (format, bytes) = texture.Kind == PixelKind.Rgba ? (PixelFormat.Rgba, 4) : (PixelFormat.Red, 1);
+        gl.BindTexture(TextureTarget.Texture2D, entry.Image);
+        fixed (byte* pixels = texture.Pixels)
+            gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, top, (uint)texture.Width, (uint)rows, format, PixelType.UnsignedByte, pixels + top * texture.Width * bytes);
     }
 
     /// <summary>Gives a render texture its size. A picture that it held is stretched, so that a held frame survives a new window size.</summary>
@@ -264,7 +207,7 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
         var old = entry;
         entry = new Entry
         {
-            Image = MakeImage(target.Width, target.Height, InternalFormat.Rgba8, PixelFormat.Rgba, null),
+            Image = MakeImage(target.Width, target.Height),
             Width = target.Width,
             Height = target.Height,
             Framebuffer = gl.GenFramebuffer(),
@@ -289,13 +232,18 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawnInto);
     }
 
-    uint MakeImage(int width, int height, InternalFormat format, PixelFormat pixelFormat, byte* pixels)
+    /// <summary>
+    /// Room without defined content. Blue comes first in it, as in the window: showing the frame then is a mere copy, and drivers
+    /// that paint without a graphics card are at their fastest.
+    /// </summary>
+    uint MakeImage(int width, int height, PixelKind kind = PixelKind.Rgba)
     {
         var image = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, image);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0); // first, else the driver makes room for smaller copies
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0, pixelFormat, PixelType.UnsignedByte, pixels);
+        var (format, order) = kind == PixelKind.Rgba ? (InternalFormat.Rgba, PixelFormat.Bgra) : (InternalFormat.R8, PixelFormat.Red);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0, order, PixelType.UnsignedByte, null);
         return image;
     }
 
@@ -330,8 +278,8 @@ sealed unsafe class GlTextures(GL gl) : IDisposable
 
     public void Dispose()
     {
-        if (coming != null)
-            gl.DeleteTexture(comingImage);
+        DropComing();
+        Texture.Prepared.Clear();
         for (var i = 1; i < count; i++)
             Delete(ref entries[i]);
     }

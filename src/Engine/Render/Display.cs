@@ -8,6 +8,9 @@ namespace Valtena.Engine;
 /// </summary>
 public sealed class Display
 {
+    /// <summary>The usual window has a pixel for each unit of the game's world.</summary>
+    public const int UsualWidth = 1136, UsualHeight = 640;
+
     float renderScale = 1;
 
     /// <summary>Narrowest and widest picture, width by height.</summary>
@@ -16,15 +19,15 @@ public sealed class Display
     public float WidestAspect { get; private set; } = 16 / 9f;
 
     /// <summary>Size of the window in pixels.</summary>
-    public int WindowWidth { get; private set; } = 1136;
+    public int WindowWidth { get; private set; } = UsualWidth;
 
-    public int WindowHeight { get; private set; } = 640;
+    public int WindowHeight { get; private set; } = UsualHeight;
 
     /// <summary>Where the picture lies in the window, in pixels from the top left.</summary>
-    public Rect Picture { get; private set; } = new(0, 0, 1136, 640);
+    public Rect Picture { get; private set; } = new(0, 0, UsualWidth, UsualHeight);
 
     /// <summary>Everything is drawn into this texture. It keeps its content until something draws over it.</summary>
-    public Texture Frame { get; } = Texture.CreateTarget(1136, 640, "frame");
+    public Texture Frame { get; } = Texture.CreateTarget(UsualWidth, UsualHeight, "frame");
 
     /// <summary>Pixels of the frame for a pixel of the picture: below 1 draws coarser and faster.</summary>
     public float RenderScale

@@ -42,14 +42,14 @@ public sealed class Texture : EngineObject, IDisposable
         DirtyBottom = height;
     }
 
-    /// <summary>A picture whose pixels stay where they are, in a file for instance, until somebody needs them.</summary>
-    internal Texture(int width, int height, string name, Func<byte[]?> readPixels)
+    /// <summary>A picture whose pixels stay in their file until somebody needs them.</summary>
+    internal Texture(int width, int height, string name, PictureSource source)
     {
         Name = name;
         Width = width;
         Height = height;
         DirtyBottom = height;
-        this.readPixels = readPixels;
+        Source = source;
     }
 
     Texture(int width, int height, string name)
@@ -87,49 +87,43 @@ public sealed class Texture : EngineObject, IDisposable
 
     public bool IsTarget { get; }
 
-    /// <summary>
-    /// Pixels of a file are read when they are first asked for, and not kept once the backend has them; whoever asks for
-    /// them then has them read again.
-    /// </summary>
+    /// <summary>Pixels of a file are read when they are first asked for, and forgotten when the backend has it: it reads the file by itself.</summary>
     public byte[] Pixels
     {
-        get => pixels ??= Read();
+        get => pixels ??= Source?.ReadPixels() is { } read && read.Length == Width * Height * 4 ? read : new byte[Width * Height * 4];
         private set => pixels = value;
     }
 
     byte[]? pixels;
 
     /// <summary>Null when the pixels exist only here.</summary>
-    Func<byte[]?>? readPixels;
+    internal PictureSource? Source { get; private set; }
 
-    Task<byte[]?>? reading;
+    /// <summary>What reads the file for the backend meanwhile.</summary>
+    internal Task<PixelBlock?>? Reading;
 
-    internal bool IsBeingRead => reading is { IsCompleted: false };
+    /// <summary>The frame of the backend until which more than a pixel for each unit is needed.</summary>
+    internal long WholeUntil = -1;
+
+    internal const long UntilSeen = long.MaxValue;
 
     /// <summary>Frames that have done without the picture, see <see cref="Material.MayComeLate"/>.</summary>
     internal int FramesLate;
 
     /// <summary>
-    /// The picture will be shown soon: another thread reads its file meanwhile, and the backend takes it bit by bit. False when it
+    /// The picture will be shown soon: the backend has another thread read its file meanwhile, and takes it bit by bit. False when it
     /// does not lie in a file.
     /// </summary>
-    public bool Prepare()
+    /// <param name="whole">Screens show pictures in any size; a map's need no more than a pixel for each unit.</param>
+    public bool Prepare(bool whole = true)
     {
-        if (readPixels == null)
+        if (Source == null)
             return false;
-        if (pixels != null || Handle != 0 || reading != null || !AreSeen)
-            return true;
-        reading = Task.Run(readPixels);
-        Prepared.Enqueue(new(this));
+        if (whole)
+            WholeUntil = UntilSeen;
+        if (Handle == 0 && AreSeen)
+            Prepared.Enqueue(new(this));
         return true;
-    }
-
-    byte[] Read()
-    {
-        var length = Width * Height * 4;
-        var read = reading != null ? reading.Result : readPixels?.Invoke();
-        reading = null;
-        return read?.Length == length ? read : new byte[length];
     }
 
     public int Version { get; private set; } = 1;
@@ -153,7 +147,7 @@ public sealed class Texture : EngineObject, IDisposable
             (DirtyTop, DirtyBottom) = (top, bottom);
         else
             (DirtyTop, DirtyBottom) = (Math.Min(DirtyTop, top), Math.Max(DirtyBottom, bottom));
-        (Pixels, readPixels) = (Pixels, null); // they are no longer those of the file
+        (Pixels, Source) = (Pixels, null); // they are no longer those of the file
         Version++;
     }
 
@@ -162,7 +156,7 @@ public sealed class Texture : EngineObject, IDisposable
     {
         DirtyTop = DirtyBottom = 0;
         UploadedVersion = Version;
-        if (readPixels != null)
+        if (Source != null)
             pixels = null;
     }
 
@@ -180,7 +174,7 @@ public sealed class Texture : EngineObject, IDisposable
     public void Dispose()
     {
         IsDestroyed = true;
-        (Pixels, readPixels, reading) = ([], null, null);
+        (Pixels, Source) = ([], null);
         DropHandle();
         GC.SuppressFinalize(this);
     }

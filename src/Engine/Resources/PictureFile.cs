@@ -25,26 +25,12 @@ public static class PictureFile
     /// A picture that stays in its file until it is shown: a game loads many sheets long before it needs them.
     /// Null when the file is not a picture.
     /// </summary>
-    public static Texture? Open(string path, string name, float scale)
+    /// <param name="half">The file of the same picture in half its size; null when there is none.</param>
+    public static Texture? Open(string path, string? half, string name, float scale)
     {
         using var file = File.OpenRead(path);
         using var codec = SKCodec.Create(file);
-        return codec == null ? null : new Texture(codec.Info.Width, codec.Info.Height, name, Read) { Scale = scale };
-
-        byte[]? Read()
-        {
-            try
-            {
-                if (Decode(File.ReadAllBytes(path), name) is { } whole)
-                    return whole.Pixels;
-                Log.Once($"Picture is damaged: {path}");
-            }
-            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
-            {
-                Log.Once($"Cannot read {path}: {problem.Message}");
-            }
-            return null;
-        }
+        return codec == null ? null : new Texture(codec.Info.Width, codec.Info.Height, name, new PictureSource(path, half, name)) { Scale = scale };
     }
 
     public static unsafe byte[] EncodePng(Texture picture)

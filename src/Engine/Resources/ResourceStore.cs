@@ -7,6 +7,8 @@ namespace Valtena.Engine;
 /// <param name="over">Files in here stand in for those of the same name: tests bring maps of their own.</param>
 public sealed class ResourceStore(string folder, string? over = null)
 {
+    const string Fine = "@2x.png";
+
     readonly Dictionary<(Type Kind, string Path), object?> loaded = [];
 
     /// <summary>Where the files lie.</summary>
@@ -25,13 +27,17 @@ public sealed class ResourceStore(string folder, string? over = null)
         return null;
     }
 
-    /// <summary>A picture. The file "NAME@2x.png" has two pixels for each unit, see <see cref="Texture.Scale"/>.</summary>
+    /// <summary>
+    /// A picture. The file "NAME@2x.png" has two pixels for each unit, see <see cref="Texture.Scale"/>; "NAME.png" beside it is the same
+    /// picture for small windows.
+    /// </summary>
     public Texture? LoadTexture(string path)
     {
         if (IsKnown<Texture>(path, out var known))
             return known;
-        var (ending, scale) = Has(path + "@2x.png") ? ("@2x.png", 2) : (".png", 1);
-        return Load(path, ending, file => PictureFile.Open(file, path, scale));
+        if (!Has(path + Fine))
+            return Load(path, ".png", file => PictureFile.Open(file, half: null, path, 1));
+        return Load(path, Fine, file => PictureFile.Open(file, file[..^Fine.Length] + ".png" is var half && File.Exists(half) ? half : null, path, 2));
     }
 
     public Clip? LoadClip(string path) => Load(path, ".ogg", file => Clip.FromOgg(path, File.ReadAllBytes(file)));

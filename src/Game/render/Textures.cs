@@ -62,7 +62,7 @@ public partial class gameSystem
         deleteTexture2(no);
         var texture = Runtime.Current.Resources.LoadTexture(name);
         if (GSYS.IsLoadingScene(gameLibWork))
-            texture?.Prepare();
+            texture?.Prepare(whole: false);
         return SetTexture(no, texture);
     }
 

@@ -9,14 +9,14 @@ namespace Valtena.Workshop.Art;
 /// </summary>
 public sealed class PictureMaker : IMaker
 {
-    public int Version => 1;
+    public int Version => 2;
 
     public string Sources => "art/*.list";
 
     public void Make(Job job)
     {
         var art = new ArtFiles(job);
-        var pictures = new List<(string File, ArtPicture Picture, int Scale)>();
+        var pictures = new List<(string Name, ArtPicture Picture, int Scale)>();
         var line = 0;
         foreach (var text in job.ReadText().Split('\n'))
         {
@@ -29,22 +29,43 @@ public sealed class PictureMaker : IMaker
             else if (art.Find(words[1], line) is { } picture)
             {
                 var scale = words.Length == 3 ? int.Parse(words[2], CultureInfo.InvariantCulture) : 2;
-                pictures.Add((FileName(words[0], scale), picture, scale));
+                pictures.Add((words[0], picture, scale));
             }
         }
-        var files = new byte[pictures.Count][];
+        var files = new (string Name, byte[] Content)[pictures.Count][];
         Parallel.For(0, files.Length, i =>
         {
-            var (_, picture, scale) = pictures[i];
+            var (name, picture, scale) = pictures[i];
             using var pixels = picture.Render((int)MathF.Ceiling(picture.Width * scale), (int)MathF.Ceiling(picture.Height * scale));
-            files[i] = Encode(pixels);
+            files[i] = [.. FilesOf(name, scale, pixels)];
         });
-        for (var i = 0; i < files.Length; i++)
-            job.Write(pictures[i].File, files[i]);
+        foreach (var (name, content) in files.SelectMany(static own => own))
+            job.Write(name, content);
     }
 
     /// <summary>The file's name tells the game how many pixels a unit has.</summary>
     public static string FileName(string resource, int scale) => scale == 1 ? $"{resource}.png" : $"{resource}@{scale}x.png";
+
+    /// <summary>Adds a picture to a job.</summary>
+    public static void Write(Job job, string resource, int scale, SKBitmap picture)
+    {
+        foreach (var (name, content) in FilesOf(resource, scale, picture))
+            job.Write(name, content);
+    }
+
+    /// <summary>
+    /// A picture with two pixels for each unit comes in half its size, too: windows of the usual size show no more, and read it four
+    /// times as fast.
+    /// </summary>
+    static IEnumerable<(string Name, byte[] Content)> FilesOf(string resource, int scale, SKBitmap picture)
+    {
+        yield return (FileName(resource, scale), Encode(picture));
+        if (scale != 2 || picture.Width % 2 + picture.Height % 2 > 0)
+            yield break;
+        using var half = new SKBitmap(picture.Info.WithSize(picture.Width / 2, picture.Height / 2));
+        picture.ScalePixels(half, new SKSamplingOptions(SKFilterMode.Linear)); // each pixel is the mean of four
+        yield return (FileName(resource, 1), Encode(half));
+    }
 
     /// <summary>
     /// As a PNG. Comparing each row with the one above packs drawings about as well as trying all ways, takes half the time, and

@@ -27,7 +27,7 @@ public sealed class SheetMaker : IMaker
         public (string, int, int, (int, int)?, (int, int)?) Look => (Entry.Picture, Width, Height, Entry.Cut, Entry.Place);
     }
 
-    public int Version => 2;
+    public int Version => 3;
 
     public string Sources => "art/sheets/*.sheet";
 
@@ -44,7 +44,7 @@ public sealed class SheetMaker : IMaker
         foreach (var item in items)
             item.Place = places[item.Look];
         using var picture = Draw(distinct, size, sheet.Scale);
-        job.Write(PictureMaker.FileName(job.Name, sheet.Scale), PictureMaker.Encode(picture));
+        PictureMaker.Write(job, job.Name, sheet.Scale, picture);
         WritePatterns(job, sheet, items);
         WriteSprites(job, items);
     }

@@ -34,7 +34,8 @@ public static class PartSheet
                 steps.Aggregate(movements.Word(number).Word(ticks).Word(steps.Length), static (bytes, step) => bytes.Word(step));
         }
         job.Write(name + "_parts.bytes", [.. numbers.ToArray(), .. movements.ToArray()]);
-        job.Write(PictureMaker.FileName(name, Scale), Encode(looks));
+        using var sheet = Arrange(looks);
+        PictureMaker.Write(job, name, Scale, sheet);
 
         int PlaceOf((string Look, byte[] Pixels) picture)
         {
@@ -86,15 +87,15 @@ public static class PartSheet
         return cell;
     }
 
-    static byte[] Encode(List<byte[]> looks)
+    static SKBitmap Arrange(List<byte[]> looks)
     {
         const int Columns = MapSheet.Columns, RowBytes = Pixels * 4;
-        using var sheet = new SKBitmap(new SKImageInfo(Math.Clamp(looks.Count, 1, Columns) * Pixels, Math.Max(1, (looks.Count + Columns - 1) / Columns) * Pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var sheet = new SKBitmap(new SKImageInfo(Math.Clamp(looks.Count, 1, Columns) * Pixels, Math.Max(1, (looks.Count + Columns - 1) / Columns) * Pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
         sheet.Erase(SKColors.Transparent);
         var target = MemoryMarshal.CreateSpan(ref MemoryMarshal.GetReference(sheet.GetPixelSpan()), sheet.ByteCount);
         for (var place = 0; place < looks.Count; place++)
             for (var row = 0; row < Pixels; row++)
                 looks[place].AsSpan(row * RowBytes, RowBytes).CopyTo(target[((place / Columns * Pixels + row) * sheet.RowBytes + place % Columns * RowBytes)..]);
-        return PictureMaker.Encode(sheet);
+        return sheet;
     }
 }

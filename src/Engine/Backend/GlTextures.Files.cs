@@ -1,0 +1,183 @@
+using Silk.NET.OpenGL;
+
+namespace Valtena.Engine;
+
+/// <summary>
+/// Pictures of files come to the graphics card without a frame that waits long for them, and without many of them lying decoded in
+/// memory. Where a pixel for each unit is enough, as for the map in a window of the usual size, they are kept in half their size.
+/// </summary>
+sealed unsafe partial class GlTextures
+{
+    const int BytesAhead = 1 << 21, BytesLate = 1 << 22;
+
+    /// <summary>Files that are read at the same time.</summary>
+    const int ReadAtOnce = 3;
+
+    /// <summary>Frames for which a picture that was shown large is kept whole, and between two looks at what is kept.</summary>
+    const int KeptWhole = 600, LooksEvery = 30;
+
+    /// <summary>Windows that are higher than the usual one by this show pictures whole.</summary>
+    const float LargeFrom = 1.02f;
+
+    /// <summary>The picture that is being uploaded ahead, and how far it is.</summary>
+    Texture? coming;
+    PixelBlock? comingPixels;
+    uint comingImage;
+    int comingRows;
+
+    long frame;
+
+    bool isLargeWindow;
+
+    public void BeginFrame(Display display)
+    {
+        frame++;
+        isLargeWindow = display.Frame.Height > Display.UsualHeight * LargeFrom;
+        DeleteDropped();
+        if (frame % LooksEvery == 0)
+            FindOtherSizes();
+    }
+
+    /// <summary>The frame shows a picture in a size that needs all of its pixels.</summary>
+    public void NeedWhole(Texture texture) => texture.WholeUntil = frame + KeptWhole;
+
+    bool WantsHalf(Texture texture) => texture.Source is { HasHalf: true } && !isLargeWindow && texture.WholeUntil < frame;
+
+    /// <summary>A picture that is there, but in the other size than it is needed in.</summary>
+    bool HasOtherSize(Texture texture) => PlaceOf(texture.Handle) is var place and > 0 && entries[place].IsHalf != WantsHalf(texture);
+
+    /// <summary>Has what is seen read again in the size in which it is shown now.</summary>
+    void FindOtherSizes()
+    {
+        for (var i = 1; i < count; i++)
+        {
+            if (entries[i] is not { File: { } file } entry || entry.Seen + LooksEvery <= frame || !file.TryGetTarget(out var texture))
+                continue;
+            if (texture.WholeUntil == Texture.UntilSeen)
+                texture.WholeUntil = frame + KeptWhole;
+            if (HasOtherSize(texture))
+                Texture.Prepared.Enqueue(file);
+        }
+    }
+
+    void BeginReading(Texture texture)
+    {
+        if (texture.Reading != null || texture.Source is not { } source)
+            return;
+        var half = WantsHalf(texture);
+        texture.Reading = Task.Run(() => source.Read(half));
+    }
+
+    /// <summary>Reads files for the frame that shows them.</summary>
+    public void UploadNow(List<Texture> pictures)
+    {
+        for (var i = 0; i < pictures.Count; i++)
+        {
+            for (var next = i; next < Math.Min(i + ReadAtOnce, pictures.Count); next++)
+                BeginReading(pictures[next]);
+            Current(pictures[i]);
+        }
+    }
+
+    void UploadFile(ref Entry entry, Texture texture)
+    {
+        BeginReading(texture);
+        using var pixels = TakePixels(texture);
+        gl.DeleteTexture(entry.Image);
+        entry = new Entry { Image = MakeImage(pixels.Width, pixels.Height), File = new(texture), IsHalf = pixels.Width < texture.Width };
+        UploadRows(entry.Image, pixels, 0, pixels.Height);
+        SetSampling(ref entry, texture);
+    }
+
+    /// <summary>What was read; an empty picture when the file is damaged.</summary>
+    static PixelBlock TakePixels(Texture texture)
+    {
+        var read = texture.Reading!.Result;
+        texture.Reading = null;
+        return read ?? new PixelBlock(texture.Width, texture.Height);
+    }
+
+    void UploadRows(uint image, PixelBlock pixels, int first, int count)
+    {
+        gl.BindTexture(TextureTarget.Texture2D, image);
+        gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, first, (uint)pixels.Width, (uint)count, PixelFormat.Bgra, PixelType.UnsignedByte, pixels.Row(first));
+    }
+
+    /// <summary>Uploads some rows of a picture that will be shown soon: the frame that first shows a large one would be late otherwise.</summary>
+    /// <param name="late">Pictures that should be seen already: they go first.</param>
+    public void UploadAhead(List<Texture> late)
+    {
+        foreach (var awaited in late)
+            BeginReading(awaited);
+        if (coming == null || !late.Contains(coming))
+            foreach (var awaited in late)
+                if (awaited.Reading is { IsCompleted: true } && !Has(awaited))
+                {
+                    Begin(awaited);
+                    break;
+                }
+        var isNext = FindNextPicture(out var next); // read while the one before it is uploaded
+        if (coming == null && isNext && next!.Reading is { IsCompleted: true })
+        {
+            Texture.Prepared.TryDequeue(out _);
+            Begin(next);
+        }
+        if (coming == null)
+            return;
+        if (coming.IsDestroyed || coming.Source == null || (Has(coming) && !HasOtherSize(coming)))
+        {
+            DropComing();
+            return;
+        }
+        var pixels = comingPixels!;
+        var rows = Math.Min(Math.Max((late.Contains(coming) ? BytesLate : BytesAhead) / (pixels.Width * PixelBlock.BytesOfPixel), 1), pixels.Height - comingRows);
+        UploadRows(comingImage, pixels, comingRows, rows);
+        comingRows += rows;
+        if (comingRows == pixels.Height)
+            TakeComing(pixels);
+    }
+
+    bool FindNextPicture(out Texture? next)
+    {
+        for (; Texture.Prepared.TryPeek(out var wanted); Texture.Prepared.TryDequeue(out _))
+            if (wanted.TryGetTarget(out next) && !next.IsDestroyed && next.Source != null && (!Has(next) || HasOtherSize(next)))
+            {
+                BeginReading(next);
+                return true;
+            }
+        next = null;
+        return false;
+    }
+
+    void Begin(Texture picture)
+    {
+        if (coming != null)
+        {
+            Texture.Prepared.Enqueue(new(coming)); // its turn comes again
+            DropComing();
+        }
+        (coming, comingPixels, comingRows) = (picture, TakePixels(picture), 0);
+        comingImage = MakeImage(comingPixels.Width, comingPixels.Height);
+    }
+
+    void TakeComing(PixelBlock pixels)
+    {
+        var place = PlaceOf(coming!.Handle);
+        if (place == 0)
+            place = TakePlace(coming);
+        ref var entry = ref entries[place];
+        gl.DeleteTexture(entry.Image); // the same picture in its other size
+        entry = new Entry { Image = comingImage, File = new(coming), IsHalf = pixels.Width < coming.Width, Seen = entry.Seen };
+        SetSampling(ref entry, coming);
+        coming.MarkUploaded();
+        comingImage = 0;
+        DropComing();
+    }
+
+    void DropComing()
+    {
+        gl.DeleteTexture(comingImage);
+        comingPixels?.Dispose();
+        (coming, comingPixels, comingImage) = (null, null, 0);
+    }
+}

@@ -5,7 +5,7 @@ namespace Valtena.Game.Tests;
 /// <summary>A saved game goes on where one can walk, whatever has become of its map.</summary>
 public class SavedPlaceTests
 {
-    const int Cell = gameSystem.GameLib.CellSize, SmallHouse = 3, NoMap = 39;
+    const int Cell = gameSystem.GameLib.CellSize, SmallHouse = 3, NoMap = 40;
 
     [Theory]
     [InlineData("free ground")]

@@ -377,7 +377,10 @@ public partial class gameSystem
         if (sp_chr_idx_get(app, num) is not (>= 0 and var entry))
             return;
         var variables = app.scr_hensu;
-        (variables[Hensu.SpecialX + entry], variables[Hensu.SpecialY + entry]) = (app.gchr_x[num], app.gchr_y[num]);
+        var (x, y) = (app.gchr_x[num], app.gchr_y[num]);
+        if (num == app.ply_act_num && ply_status_chk(app, 2))
+            (x, y) = (OnCell(app.gchr_x[app.plyIdx]), OnCell(app.gchr_y[app.plyIdx])); // carried things lie where he stands
+        (variables[Hensu.SpecialX + entry], variables[Hensu.SpecialY + entry]) = (x, y);
         variables[Hensu.SpecialPicture + entry] = (short)(app.gchr_image_num[num] & 0xFF);
         variables[Hensu.SpecialFacing + entry] = (byte)app.gchr_muki[num];
     }

@@ -52,6 +52,7 @@ public partial class gameSystem
         app.map_jamp_flg = true;
         app.ply_act_flg = -1;
         app.ply_act_num = app.old_ply_act_num = -1;
+        app.scr_hensu[Hensu.PlayerStatus] &= ~(PlayerStatus.IsBusy | PlayerStatus.Jumps); // what he carried lies beside him
         app.ply_jmp_cnt = 0;
         app.ply_srp_cnt = app.ply_hit_mst = 0;
         app.chr_eve_fal_siz = 0;

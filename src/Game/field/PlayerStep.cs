@@ -280,7 +280,7 @@ public partial class gameSystem
         if (app.pshChr != -1 || (app.player_walk_end_flg & StepEnded) == 0)
         {
             LookAgain(app);
-            return SteppedOn.Free;
+            return app.ply_fal_flg == 2 && FallsIn(app) ? SteppedOn.Begun : SteppedOn.Free;
         }
         if (app.worpWalk != 0)
         {
@@ -296,21 +296,9 @@ public partial class gameSystem
             outcome = BeginSteppedOn(app, who);
         if (outcome == SteppedOn.Quiet)
         {
-            var status = app.scr_hensu[Hensu.PlayerStatus];
             outcome = SteppedOn.Free;
             if (app.ply_fal_flg == 2)
-            {
-                if ((status & PlayerStatus.Holds) != 0 && (status & 1) == 0 || (status & PlayerStatus.Lifts) != 0)
-                {
-                    ply_act_init(app, leader, Commands.Falling);
-                    outcome = SteppedOn.Begun;
-                }
-                else if (talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], app.gchr_muki[leader], 3) >= 0)
-                {
-                    ply_act_init(app, leader, Act.Sinks);
-                    outcome = SteppedOn.Begun;
-                }
-            }
+                outcome = FallsIn(app) ? SteppedOn.Begun : outcome;
             else
             {
                 talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], app.gchr_muki[leader], 3);
@@ -323,6 +311,19 @@ public partial class gameSystem
             spc_key_set(app, 0, 0, 2);
         }
         return outcome;
+    }
+
+    /// <summary>Over a hole: first he lets go of what he carries, then he falls.</summary>
+    bool FallsIn(GameLib app)
+    {
+        var (leader, status) = (app.plyIdx, app.scr_hensu[Hensu.PlayerStatus]);
+        if ((status & PlayerStatus.Holds) != 0 && (status & 1) == 0 || (status & PlayerStatus.Lifts) != 0)
+            ply_act_init(app, leader, Commands.Falling);
+        else if (talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], app.gchr_muki[leader], 3) >= 0)
+            ply_act_init(app, leader, Act.Sinks);
+        else
+            return false;
+        return true;
     }
 
     void LookAgain(GameLib app)
@@ -498,9 +499,9 @@ public partial class gameSystem
             return false;
         }
         if ((app.joyTrg & Commands.Talk) != 0)
-            return true;
+            return !LiftOrThrow(app, who);
         var isNew = (app.joyNowTrg & Keys.Confirm) != 0 && !IsMenuOpen(app) && app.ply_move_wait == 0;
-        return (!isNew && !isAtGoal) || !TalkTo(app, who);
+        return (!isNew && !isAtGoal) || !(LiftOrThrow(app, who) || TalkTo(app, who));
     }
 
     bool IsMapZoomed(GameLib app) => layer_zoom[1] != GetMapCameraZoom(app);

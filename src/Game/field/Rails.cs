@@ -28,6 +28,8 @@ public partial class gameSystem
         var leader = app.plyIdx;
         int x = app.gchr_x[leader], y = app.gchr_y[leader];
         var start = GetOnRailMoveData(x, y, app.gchr_spd[leader]);
+        if (start == m_RailMoveData && m_TimeRailMove > 0)
+            start = null; // the first step still lies on the cell where it begins
         HeadUpdateTapJoyRailMove(app, start);
         if (m_RailMoveData is { } rail)
         {

@@ -31,7 +31,8 @@ public partial class gameSystem
     public int gchr_think(GameLib app, int num, int flg)
     {
         var slot = move_chr_chk(app, num, 0, 0);
-        (app.gchr_bef_x[num], app.gchr_bef_y[num]) = (app.gchr_x[num], app.gchr_y[num]);
+        if (app.gchr_move_type[num] != MoveKind.MovingFloor) // which keeps its goal there
+            (app.gchr_bef_x[num], app.gchr_bef_y[num]) = (app.gchr_x[num], app.gchr_y[num]);
         if (StandsStill(app, num) && !IsBusy(app, num, slot))
             return Arrive(app, num, slot, Steps.Idle);
 

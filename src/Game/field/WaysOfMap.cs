@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using GDATA;
 using Valtena.Engine;
 
-/// <summary>Floors that travel and pits that lead somewhere, as the maker of the map has placed them: they come before those of the game's own tables.</summary>
+/// <summary>Floors that travel, rails, and pits that lead somewhere, as the maker of the map has placed them: they come before those of the game's own tables.</summary>
 public partial class gameSystem
 {
     /// <summary>Rows as in flo_thk_tbl; the last one ends the list.</summary>
@@ -13,16 +13,18 @@ public partial class gameSystem
 
     void ReadWaysOfMap(GameLib app)
     {
-        const int FloorLength = 7, PitLength = 6;
+        const int FloorLength = 7, RailLength = 4, PitLength = 6;
         var map = app.scr_hensu[Hensu.Map];
         (travellingFloors, pitsOfMap) = (GDAT.flo_thk_tbl, []);
         var name = $"map_ways{map}";
         if (!Runtime.Current.Resources.Has(name + ".bytes") || Runtime.Current.Resources.LoadBytes(name) is not { } bytes)
             return;
         var numbers = MemoryMarshal.Cast<byte, short>(bytes);
-        var (floors, key) = (numbers[0], (short)(4 * (map & 63) + PlaceOfMap(app)));
-        travellingFloors = [.. Rows(numbers.Slice(1, floors * FloorLength), FloorLength).Select(row => (short[])[key, .. row]), .. GDAT.flo_thk_tbl];
-        pitsOfMap = Rows(numbers[(1 + floors * FloorLength)..], PitLength);
+        var (floors, rails, key) = (numbers[0] * FloorLength, numbers[1] * RailLength, (short)(4 * (map & 63) + PlaceOfMap(app)));
+        travellingFloors = [.. Rows(numbers.Slice(2, floors), FloorLength).Select(row => (short[])[key, .. row]), .. GDAT.flo_thk_tbl];
+        if (rails > 0)
+            RailMoveDataTbl = [.. Rows(numbers.Slice(2 + floors, rails), RailLength).Select(static (rail, i) => new RailMoveData(i, rail[0], rail[1], rail[2], rail[3]))];
+        pitsOfMap = Rows(numbers[(2 + floors + rails)..], PitLength);
     }
 
     static short[][] Rows(ReadOnlySpan<short> numbers, int length)

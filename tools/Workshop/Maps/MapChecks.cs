@@ -47,7 +47,8 @@ public static class MapChecks
         var isFree = cells.IsFree(place.Y * map.Width + place.X);
         if (!kinds.Contains(place.Kind))
             Wrong($"has the class '{place.Kind}', not one of {string.Join(", ", kinds)}");
-        if (place.Kind is "door" or "exit" or "place" or "box" or "crate" or "barrel" or "switch" or "rail" && !isFree)
+        if (place.Kind is "door" or "exit" or "place" or "box" or "crate" or "barrel" or "switch" or "rail" && !isFree
+            && !map.Places.Places.Any(lift => lift.Kind == "lift" && MapThing.Goal(map.Places, lift) == place))
             Wrong("lies in a wall");
         if (MapThing.Problem(map.Places, place) is { } problem)
             Wrong(problem);

@@ -25,11 +25,6 @@ public static class MapSideFiles
                     .Word(goal.X).Word(goal.Y).Byte(0).Byte(goal.Width).Byte(goal.Height);
         });
         Add(MapFile.Crossings, "crossing", static (bytes, area) => bytes.Byte(area.X).Byte(area.Y).Byte(area.Width).Byte(area.Height));
-        Add(MapFile.Rails, "rail", (bytes, rail) =>
-        {
-            if (MapThing.Goal(map.Places, rail) is { } goal)
-                bytes.Byte(rail.X).Byte(rail.Y).Byte(goal.X).Byte(goal.Y);
-        });
         if (MapThing.Ways(map.Places) is { } ways)
             files.Add(($"map_ways{map.Places.Number}.bytes", ways));
         var lights = map.Places.Places.Where(static place => place.Kind == "light")

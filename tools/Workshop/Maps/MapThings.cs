@@ -24,23 +24,27 @@ public sealed record MapThing(MapPlace Place, int Look, int Facing, int Kind)
         _ => null,
     };
 
-    /// <summary>Where lifts travel and pits lead. Null for a map without either.</summary>
+    /// <summary>Where lifts travel, rails and pits lead. Null for a map without any.</summary>
     public static byte[]? Ways(MapPlaces map)
     {
         const int NoFlag = 999;
-        var (lifts, pits) = (map.Places.Where(static place => place.Kind == "lift").ToArray(), map.Places.Where(static place => place is { Kind: "pit" } && place.Properties.ContainsKey("to")).ToArray());
-        if (lifts.Length + pits.Length == 0)
+        var (lifts, rails, pits) = (Leading("lift"), Leading("rail"), Leading("pit"));
+        if (lifts.Length + rails.Length + pits.Length == 0)
             return null;
-        var bytes = new ByteList().Word(lifts.Length);
+        var bytes = new ByteList().Word(lifts.Length).Word(rails.Length);
         for (var i = 0; i < lifts.Length; i++)
         {
             var (lift, end) = (lifts[i], Goal(map, lifts[i])!);
             var isVertical = lift.X == end.X;
             bytes.Word(i).Word(isVertical ? 1 : 0).Word(isVertical ? lift.Y : lift.X).Word(isVertical ? end.Y : end.X).Word(Wait).Word(Speed).Word(NoFlag);
         }
+        foreach (var rail in rails)
+            bytes.Word(rail.X).Word(rail.Y).Word(Goal(map, rail)!.X).Word(Goal(map, rail)!.Y);
         foreach (var pit in pits)
             bytes.Word(pit.X).Word(pit.Y).Word(pit.Width).Word(pit.Height).Word(Goal(map, pit)!.X).Word(Goal(map, pit)!.Y);
         return bytes.ToArray();
+
+        MapPlace[] Leading(string kind) => [.. map.Places.Where(place => place.Kind == kind && place.Properties.ContainsKey("to"))];
     }
 
     /// <summary>Frames of a lift at each end, and half the pixels of a frame between them.</summary>

@@ -1,0 +1,207 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Every way to move, on the map for trying out (content/maps/sampler.tmx), walked with keys.</summary>
+public sealed class SamplerTests : IDisposable
+{
+    const int Map = 39, Nothing = 41, Cell = gameSystem.GameLib.CellSize;
+
+    readonly GameDriver game = new();
+
+    public void Dispose() => game.Dispose();
+
+    gameSystem.GameLib App => game.App;
+
+    (int X, int Y) Leader => CellOf(App.plyIdx);
+
+    (int X, int Y) CellOf(int num) => ((App.gchr_x[num] + Cell / 2) / Cell, (App.gchr_y[num] + Cell / 2) / Cell);
+
+    void Begin(int x, int y)
+    {
+        game.GoTo(Map, x, y);
+        game.Step(20);
+    }
+
+    void Go(Key key, int frames)
+    {
+        game.Hold(key);
+        game.Step(frames);
+        game.Release(key);
+        game.Step(10);
+    }
+
+    void GoUntil(Key key, Func<bool> isSo)
+    {
+        game.Hold(key);
+        game.StepUntil(isSo, 400);
+        game.Release(key);
+        game.Step(10);
+    }
+
+    void ReadOn()
+    {
+        for (var i = 0; i < 10 && App.scr_msg_wait != 0; i++)
+        {
+            game.Press(Key.Enter);
+            game.Step(10);
+        }
+        game.Step(20);
+    }
+
+    /// <summary>Who or what one sees on a cell.</summary>
+    int At(int x, int y) => Enumerable.Range(2, App.eveChrCnt - 2).First(i => App.gchr_image_num[i] is not (0 or Nothing) && CellOf(i) == (x, y) && game.Core.gchr_chk_life(App, i));
+
+    /// <summary>The game is saved and goes on, as after a restart.</summary>
+    void SaveAndLoad()
+    {
+        game.Core.sp_chr_save(App, Map, 0);
+        (game.Variables[Hensu.LeaderX], game.Variables[Hensu.LeaderY]) = (App.gchr_x[0], App.gchr_y[0]);
+        (App.continue_flg, App.fldNum, App.gamPha) = (1, -1, Pha.MapLoad);
+        game.Step(5);
+        game.StepUntil(() => App.gamPha == Pha.Field && App.eveChrCnt > 0);
+        game.Step(10);
+    }
+
+    [Fact]
+    public void A_crate_is_pushed_onto_a_plate_which_opens_the_way_and_stays_there_after_a_load()
+    {
+        Begin(1, 9);
+        var (crate, plate, guard) = (At(2, 9), At(5, 9), At(5, 6));
+        GoUntil(Key.Right, () => CellOf(crate) == (5, 9));
+        game.StepUntil("番人は、横へどいた", 60);
+        ReadOn();
+        Assert.Equal((52, false), (App.gchr_image_num[plate], game.Core.gchr_chk_life(App, guard)));
+        SaveAndLoad();
+        Assert.Equal(((5, 9), 52), (CellOf(crate), App.gchr_image_num[plate]));
+        game.Step(60);
+        Assert.Equal(0, App.scr_hensu[Hensu.EventKind]); // nothing is told twice
+    }
+
+    [Fact]
+    public void A_barrel_is_lifted_carried_and_thrown_over_a_pit()
+    {
+        Begin(19, 18);
+        var barrel = At(20, 18);
+        Go(Key.Right, 10);
+        game.Press(Key.Enter);
+        game.Step(50);
+        Assert.True(game.Core.ply_status_chk(App, 2));
+        Go(Key.Left, 12);
+        Assert.Equal(App.gchr_x[0], App.gchr_x[barrel]);
+        SaveAndLoad();
+        Assert.False(game.Core.ply_status_chk(App, 2)); // it lies beside him
+        Assert.InRange(Math.Abs(CellOf(barrel).X - Leader.X) + Math.Abs(CellOf(barrel).Y - Leader.Y), 1, 2);
+    }
+
+    [Fact]
+    public void What_is_thrown_over_a_pit_presses_the_plate_there()
+    {
+        Begin(19, 18);
+        Go(Key.Right, 10);
+        game.Press(Key.Enter);
+        game.Step(50);
+        Go(Key.Right, 16);
+        Go(Key.Down, 8);
+        game.Press(Key.Enter);
+        game.StepUntil("カラン", 120);
+    }
+
+    [Theory]
+    [InlineData(2, 2, 18)] // back to where one came in
+    [InlineData(6, 6, 24)] // the short cut
+    public void Who_falls_into_a_pit_comes_out_elsewhere(int x, int outX, int outY)
+    {
+        Begin(x, 18);
+        var strength = App.scr_hensu[Hensu.Mp];
+        game.Hold(Key.Down);
+        game.StepUntil(() => App.ply_act_flg == Act.Sinks, 120);
+        game.Release(Key.Down);
+        game.StepUntil(() => App.gamPha == Pha.Field && App.eveChrCnt > 0 && App.ply_act_flg < 0 && Leader == (outX, outY), 300);
+        Assert.Equal(outY == 18, App.scr_hensu[Hensu.Mp] < strength);
+        game.Step(40);
+        Go(Key.Right, 10);
+        Assert.True(App.gchr_x[0] > outX * Cell);
+    }
+
+    [Fact]
+    public void One_slides_over_ice_until_something_is_in_the_way()
+    {
+        Begin(10, 10);
+        game.Press(Key.Up, 12);
+        game.Step(100);
+        Assert.Equal((10, 4), Leader);
+        Begin(12, 10);
+        game.Press(Key.Up, 12);
+        game.Step(100);
+        Assert.Equal((12, 6), Leader); // the canister
+        Go(Key.Left, 8);
+        game.Step(60);
+        Assert.Equal((9, 6), Leader);
+    }
+
+    [Fact]
+    public void Belts_carry_round_corners()
+    {
+        Begin(18, 10);
+        game.Press(Key.Up, 12);
+        game.StepUntil(() => Leader == (22, 10), 200);
+    }
+
+    [Fact]
+    public void A_broken_floor_hurts()
+    {
+        Begin(10, 18);
+        var strength = App.scr_hensu[Hensu.Mp];
+        Go(Key.Down, 8);
+        Assert.InRange(App.scr_hensu[Hensu.Mp], strength / 2, strength - 1);
+    }
+
+    [Fact]
+    public void Up_by_the_stairs_and_down_with_a_jump()
+    {
+        Begin(33, 10);
+        GoUntil(Key.Up, () => Leader.Y == 5);
+        Go(Key.Right, 30);
+        Assert.Equal(2, App.gchr_height[0][0]);
+        GoUntil(Key.Down, () => Leader.Y == 10);
+        Assert.Equal(1, App.gchr_height[0][0]);
+    }
+
+    [Fact]
+    public void A_lift_carries_over_a_pit_and_back()
+    {
+        Begin(28, 9);
+        var lift = At(28, 8);
+        foreach (var (key, near, far) in new[] { (Key.Up, 8, 6), (Key.Down, 6, 8) })
+        {
+            game.StepUntil(() => CellOf(lift).Y == near && App.gchr_think_cnt[lift] > 40, 400);
+            GoUntil(key, () => App.gchr_y[0] == near * Cell);
+            game.StepUntil(() => CellOf(lift).Y == far && App.gchr_think_cnt[lift] > 40, 400);
+            Assert.Equal((28, far), Leader);
+            GoUntil(key, () => Leader.Y == far + far - near + (near - far) / 2);
+        }
+        Assert.Equal((28, 9), Leader);
+    }
+
+    [Fact]
+    public void A_rail_leads_over_a_pit_and_back()
+    {
+        Begin(28, 18);
+        GoUntil(Key.Down, () => Leader.Y == 25);
+        GoUntil(Key.Up, () => Leader.Y == 18);
+        Assert.Equal((28, 18), Leader);
+    }
+
+    [Fact]
+    public void Something_happens_once_where_one_steps()
+    {
+        Begin(2, 14);
+        game.Hold(Key.Right);
+        game.StepUntil("練習場へ、ようこそ", 60);
+        game.Release(Key.Right);
+        ReadOn();
+        Go(Key.Right, 30);
+        GoUntil(Key.Left, () => Leader.X == 2);
+    }
+}

@@ -20,8 +20,13 @@ public partial class gameSystem
 
     /// <summary>Reads a slot into <see cref="slotFlags"/> and <see cref="slotVariables"/>. False when there is none or it is damaged.</summary>
     bool ReadSlot(int slot)
-        => ReadWholeRecord(slot + FirstSlotRecord, SaveBody.Length, out var body, UnpackSlot) == FileState.Good
-            && body.AsSpan().ContainsAnyExcept((byte)0); // a disk may keep a file's length and lose what was in it
+    {
+        if (ReadWholeRecord(slot + FirstSlotRecord, SaveBody.Length, out var body, UnpackSlot) != FileState.Good
+            || !body.AsSpan().ContainsAnyExcept((byte)0)) // a disk may keep a file's length and lose what was in it
+            return false;
+        SavedRanges.Mend(RecordName(slot + FirstSlotRecord), slotFlags, slotVariables);
+        return true;
+    }
 
     /// <summary>False when the rules could not go on with it.</summary>
     bool UnpackSlot(byte[] body)

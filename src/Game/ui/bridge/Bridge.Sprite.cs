@@ -57,7 +57,7 @@ public sealed partial class Bridge
 
         /// <summary>For the member at a place of the party.</summary>
         public static List<Picture?> GetStatusSubMenuIcon(int tabNo)
-            => (uint)tabNo < Hensu.PartySlots && game_system.GetCharaID(app, tabNo) is >= 0 and var chr ? Icons(game_system._sub_menu_icon[chr]) : [];
+            => Icons(game_system._sub_menu_icon[(uint)tabNo < Hensu.PartySlots && game_system.GetCharaID(app, tabNo) is >= 0 and < 6 and var chr ? chr : 0]);
 
         public static List<Picture?> GetKainTopMenuIcon()
             => [.. game_system._kakin_top_icon.Select(static pattern => Cut(Shops, pattern - SheetStart.PremiumShop))];

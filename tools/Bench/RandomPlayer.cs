@@ -1,0 +1,58 @@
+using System.Diagnostics;
+using Valtena.Engine;
+
+namespace Valtena.Bench;
+
+/// <summary>
+/// A player who presses whatever comes to hand, on every screen and at every place. PLAYS=1000 ./bench RandomPlayer plays a thousand
+/// games, PLAYS=41-43 only these again, each for FRAMES frames (10,000 unless told). START=katze or START=Menu01 has all of them begin
+/// where that is a part of the name, and PICTURES=FOLDER keeps the last picture of a game that went wrong.
+/// </summary>
+sealed class RandomPlayer : IMeasure
+{
+    const int Usual = 120, UsualFrames = 10_000, Shown = 40;
+
+    /// <summary>A frame that takes longer than this never ends.</summary>
+    static readonly TimeSpan longest = TimeSpan.FromSeconds(60);
+
+    public void Run()
+    {
+        var range = (Environment.GetEnvironmentVariable("PLAYS") ?? $"{Usual}").Split('-');
+        var (first, end) = range.Length > 1 ? (int.Parse(range[0]), int.Parse(range[1]) + 1) : (0, int.Parse(range[0]));
+        var frames = int.TryParse(Environment.GetEnvironmentVariable("FRAMES"), out var wanted) ? wanted : UsualFrames;
+        var start = Environment.GetEnvironmentVariable("START") ?? "";
+        var pictures = Environment.GetEnvironmentVariable("PICTURES");
+        Log.IsStrict = true;
+        var (problems, begin) = (0, Stopwatch.GetTimestamp());
+        for (var seed = first; seed < end; seed++)
+        {
+            using var play = new RandomPlay(seed, start, pictures);
+            using var watch = new Watch(play);
+            if (play.Play(frames) is { } problem && problems++ < Shown)
+                Console.WriteLine(problem);
+        }
+        var seconds = Stopwatch.GetElapsedTime(begin).TotalSeconds;
+        Console.WriteLine($"{end - first} games of {frames} frames, {seconds:0} s, {problems} with a problem");
+        Log.IsStrict = false;
+    }
+
+    /// <summary>Ends the program when a frame does not end, and says which.</summary>
+    sealed class Watch : IDisposable
+    {
+        readonly Timer timer;
+        string last = "";
+
+        public Watch(RandomPlay play) => timer = new Timer(_ =>
+        {
+            var now = play.Where;
+            if (now == last)
+            {
+                Console.WriteLine($"{now}: this frame does not end");
+                Environment.Exit(1);
+            }
+            last = now;
+        }, null, longest, longest);
+
+        public void Dispose() => timer.Dispose();
+    }
+}

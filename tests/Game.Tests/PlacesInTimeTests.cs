@@ -15,7 +15,7 @@ public class PlacesInTimeTests
         (3, 55, "world:to-delphin", "delphin"), (3, 90, "world:to-autumn-mine", "autumn-mine"), (3, 150, "world:to-autumn-mine-west", "autumn-mine"),
         (4, 10, "gate-room:to-starnet", "starnet"), (4, 30, "starnet:to-head", "head"), (4, 65, "world:to-area-a", "area-a"), (4, 75, "world:to-dachs", "dachs"),
         (4, 85, "dachs:to-lilie", "lilie"), (4, 100, "world:to-area-b", "area-b"), (4, 120, "world:to-hidden-village", "hidden-village"), (4, 150, "world:to-area-c", "area-c"),
-        (5, 60, "world:to-area-d", "area-d"), (6, 60, "world:to-area-e", "area-e"), (6, 60, "world:to-area-f", "area-f"), (6, 60, "world:to-corridor", "corridor"),
+        (5, 20, "world:to-belly", "belly"), (5, 60, "world:to-area-d", "area-d"), (6, 60, "belly:to-belly-below", "belly-below"), (6, 60, "world:to-area-e", "area-e"), (6, 60, "world:to-area-f", "area-f"), (6, 60, "world:to-corridor", "corridor"),
     ];
 
     [Fact]
@@ -45,9 +45,30 @@ public class PlacesInTimeTests
 
     static void SetStory(StoryWay way, int act, int value)
     {
-        const int Acts = 6, Over = 240;
+        const int Acts = 6, Over = 240, Risen = 5;
         for (var i = 1; i <= Acts; i++)
             way.App.scr_hensu[Hensu.Story + i - 1] = (short)(i < act ? Over : i == act ? value : 0);
+        way.App.scr_hensu[Hensu.LateIsland] = (short)(act >= 5 ? Risen : 0);
+    }
+
+    /// <summary>Until it rises there is only the sea.</summary>
+    [Fact]
+    public void The_last_island_rises_from_the_sea_and_the_airship_can_land_on_it()
+    {
+        const int Free = 0;
+        using var way = new StoryWay();
+        way.Game.GoTo("world:katze");
+        var shore = way.Game.Before("world:belly");
+        foreach (var (act, isThere) in new[] { (4, false), (5, true) })
+        {
+            SetStory(way, act, 5);
+            way.Game.GoTo("world:katze");
+            Assert.Equal(isThere, way.Game.Core.spc_land_hit_chk(way.App, 0, shore.X, shore.Y) == Free);
+        }
+        way.Game.GoTo(shore.Map, shore.X, shore.Y + 1);
+        way.ReadOn();
+        way.App.scr_flg[Flg.Vehicle] = Vehicle.Airship;
+        Assert.True(way.Game.Core.airship_oriru_chk(way.App, 0));
     }
 
     /// <summary>The gate of light throws the party to the other end of the land, and until it opens from there, too, nobody travels home.</summary>

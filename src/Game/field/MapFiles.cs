@@ -174,7 +174,8 @@ public partial class gameSystem
         app.map_dat_put_k2_parts = QuartersOf(MapFile.Layer2Parts);
         app.map_dat_put_k3_parts = QuartersOf(MapFile.Layer3Parts);
         ReadLayer(app, row, MapFile.Layer1, app.map_ex_data, app.map_ex_data_hit);
-        ReadLayer(app, row, MapFile.Layer3, app.map_ex_data2, app.map_ex_data2_hit);
+        FindHiddenParts(app, MapLayer.AboveThings); // land that is still to rise: ships sail over it, and nobody can land
+        ReadLayer(app, row, MapFile.Layer3, app.map_ex_data2, app.map_ex_data2_hit, isThere: hiddenCount == 0);
         ReadLayer(app, row, MapFile.Layer2, app.map_ex2_data, null);
         SetMovingPhases(app);
 
@@ -192,7 +193,7 @@ public partial class gameSystem
         short[][]? QuartersOf(int kind) => app.map_convert_flg && ReadMapFile(app, kind, row) ? ReadQuarters(app) : null;
     }
 
-    void ReadLayer(GameLib app, int row, int kind, short[][] cells, short[][]? hits)
+    void ReadLayer(GameLib app, int row, int kind, short[][] cells, short[][]? hits, bool isThere = true)
     {
         var first = app.map_convert_flg ? Parts.OfQuarteredLayers : Parts.OfLayers;
         var nothing = app.chgWlk[0];
@@ -201,7 +202,7 @@ public partial class gameSystem
             cells[x].AsSpan(0, app.map_size_y).Fill(Parts.Nothing);
             hits?[x].AsSpan(0, app.map_size_y).Fill(nothing);
         }
-        if (!ReadMapFile(app, kind, row))
+        if (!isThere || !ReadMapFile(app, kind, row))
             return;
         var (width, height) = (MapWord(app, 0), MapWord(app, Parts.Number));
         for (int y = 0, at = Parts.Header; y < Math.Min((int)height, app.map_size_y); y++, at = Parts.Header + y * width * Parts.Number)

@@ -25,7 +25,7 @@ public partial class gameSystem
     /// <summary>A new game at that time: quests, party, levels and gear.</summary>
     public void BeginStoryAt(GameLib app, StoryTime time)
     {
-        const int Gold = 300, Done = 3, UnderWay = 1;
+        const int Gold = 300, Done = 3, UnderWay = 1, LandHasRisen = 5;
         SetNewGameStart(app);
         var (variables, now) = (app.scr_hensu, GDAT.storyRoadTbl[0]);
         for (var place = 0; place < GDAT.storyRoadTbl.Length; place++)
@@ -47,6 +47,8 @@ public partial class gameSystem
             Join(app, member);
             Grow(app, member, level, town);
         }
+        variables[Hensu.LateIsland] = (short)(time.IsBefore(new(5, 5)) ? 0 : LandHasRisen);
+        variables[Hensu.WarpLock] = (short)(time.IsBefore(new(2, 45)) || !time.IsBefore(new(2, 65)) ? 0 : 1); // no way leads home
         app.scr_yad_flg = 0;
         RestAtInn(app);
         app.scr_flg[Flg.FairyMayLeave] = 1;

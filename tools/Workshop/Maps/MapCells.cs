@@ -28,10 +28,15 @@ public sealed class MapCells
 
     public List<Piece>[] Above { get; }
 
+    /// <summary>Land that rises from the sea late in the story, over all else. The game leaves it out until then.</summary>
+    public List<Piece>[] Late { get; }
+
     /// <summary>Classes of the ground and of the things on it.</summary>
     public byte[] GroundUse { get; }
 
     public byte[] ThingsUse { get; }
+
+    public byte[] LateUse { get; }
 
     public int[] Heights { get; }
 
@@ -49,14 +54,16 @@ public sealed class MapCells
         Ground = Lists(count);
         Things = Lists(count);
         Above = Lists(count);
+        Late = Lists(count);
         GroundUse = new byte[count];
         Array.Fill(GroundUse, Wall);
         ThingsUse = new byte[count];
         Array.Fill(ThingsUse, Nothing);
+        LateUse = [.. ThingsUse];
         Heights = Marks("heights", 1);
         Enemies = Marks("enemies", -1);
 
-        var layers = map.Layers.Where(static layer => layer.Name is "ground" or "cover" or "things" or "above").ToArray();
+        var layers = map.Layers.Where(static layer => layer.Name is "ground" or "cover" or "things" or "above" or "late").ToArray();
         if (layers is not [{ Name: "ground" }, ..])
         {
             job.Problem(map.Path, 0, "the lowest layer must be called 'ground'");
@@ -200,7 +207,11 @@ public sealed class MapCells
                 if (atX >= map.Width || atY < 0)
                     continue;
                 var top = height - (row + 1) * Cell;
-                Add(atY * map.Width + atX, new(tile.FullName, column * Cell, top, isMirrored), layer.Name == "above" ? TileUse.Over : tile.Use, row == 0);
+                var piece = new Piece(tile.FullName, column * Cell, top, isMirrored);
+                if (layer.Name == "late")
+                    AddLate(atY * map.Width + atX, piece, tile.Use, row == 0);
+                else
+                    Add(atY * map.Width + atX, piece, layer.Name == "above" ? TileUse.Over : tile.Use, row == 0);
             }
     }
 
@@ -221,10 +232,17 @@ public sealed class MapCells
         }
     }
 
+    void AddLate(int cell, Piece piece, TileUse use, bool isFoot)
+    {
+        Late[cell].Add(piece);
+        var now = use == TileUse.Door && !isFoot ? Wall : UseOf(use);
+        LateUse[cell] = now == Nothing ? LateUse[cell] : now;
+    }
+
     /// <summary>Whether a ship can get there.</summary>
     public bool IsForShips(int cell) => IsFree(cell) || (ThingsUse[cell] == Nothing && GroundUse[cell] == Water);
 
     /// <summary>Whether somebody can stand there.</summary>
     public bool IsFree(int cell)
-        => ThingsUse[cell] == Nothing ? GroundUse[cell] is Free or Stairs : ThingsUse[cell] is Free or Stairs;
+        => (LateUse[cell] != Nothing ? LateUse[cell] : ThingsUse[cell] != Nothing ? ThingsUse[cell] : GroundUse[cell]) is Free or Stairs;
 }

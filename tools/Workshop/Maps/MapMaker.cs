@@ -14,7 +14,7 @@ public sealed class MapMaker : IMaker
     const int NoPart = 0xFFFF, MiniMapCell = 2;
     const byte Unused = 24;
 
-    public int Version => 8;
+    public int Version => 10;
 
     public string Sources => "maps/*.tmx";
 
@@ -54,6 +54,8 @@ public sealed class MapMaker : IMaker
         Grid(MapFile.Ground, 2, i => cells.Ground[i].Count == 0 ? NoPart : ground.Find(cells.Ground[i], cells.GroundUse[i]));
         Grid(MapFile.Layer1, 2, i => Thing(cells.Things[i], cells.ThingsUse[i]));
         Grid(MapFile.Layer2, 2, i => Thing(cells.Above[i], Unused));
+        if (cells.Late.Any(static pieces => pieces.Count > 0))
+            Grid(MapFile.Layer3, 2, i => Thing(cells.Late[i], cells.LateUse[i]));
         Grid(MapFile.Heights, 1, MapSideFiles.HeightBytes(map, cells));
         if (map.Places.Places.Any(static place => place.Kind == "crossing"))
         {

@@ -20,13 +20,14 @@ public static class MapPicture
     }
 
     /// <param name="pixels">For each cell, each way.</param>
-    public static byte[] Draw(TiledMap map, MapCells cells, TilePictures pictures, int pixels)
+    /// <param name="isLate">With the land that rises late in the story.</param>
+    public static byte[] Draw(TiledMap map, MapCells cells, TilePictures pictures, int pixels, bool isLate = false)
     {
-        using var page = Paint(map, cells, pictures, pixels);
+        using var page = Paint(map, cells, pictures, pixels, isLate);
         return PictureMaker.Encode(page);
     }
 
-    static SKBitmap Paint(TiledMap map, MapCells cells, TilePictures pictures, int pixels)
+    static SKBitmap Paint(TiledMap map, MapCells cells, TilePictures pictures, int pixels, bool isLate = false)
     {
         var page = new SKBitmap(new SKImageInfo(map.Width * pixels, map.Height * pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(page);
@@ -40,7 +41,7 @@ public static class MapPicture
         canvas.Flush();
         return page;
 
-        IEnumerable<Piece> PiecesAt(int cell) => cells.Ground[cell].Concat(cells.Things[cell]).Concat(cells.Above[cell]);
+        IEnumerable<Piece> PiecesAt(int cell) => [.. cells.Ground[cell], .. cells.Things[cell], .. isLate ? cells.Late[cell] : [], .. cells.Above[cell]];
     }
 
     static SKImage DrawCell(IEnumerable<Piece> pieces, TilePictures pictures, int pixels)
@@ -80,6 +81,6 @@ public static class MapPicture
             return (null, job.Problems);
         MapChecks.Check(job, map, cells);
         using var pictures = new TilePictures(art);
-        return (Draw(map, cells, pictures, pixels), job.Problems);
+        return (Draw(map, cells, pictures, pixels, isLate: true), job.Problems);
     }
 }

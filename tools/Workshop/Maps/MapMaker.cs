@@ -14,7 +14,7 @@ public sealed class MapMaker : IMaker
     const int NoPart = 0xFFFF, MiniMapCell = 2;
     const byte Unused = 24;
 
-    public int Version => 10;
+    public int Version => 11;
 
     public string Sources => "maps/*.tmx";
 

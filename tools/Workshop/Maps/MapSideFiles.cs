@@ -57,7 +57,7 @@ public static class MapSideFiles
         const int Right = 0, Up = 1, Left = 2, Down = 3;
         (int X, int Y, int Facing)[] beside = [(0, 1, Up), (-1, 0, Right), (1, 0, Left), (0, -1, Down), (0, 2, Up), (0, 0, Down)];
         var lines = new List<string>();
-        foreach (var place in map.Places.Places.Where(static place => place.Kind is "place" or "thing" or "door" or "box" or "exit"))
+        foreach (var place in map.Places.Places.Where(static place => place.Name.Length > 0 && place.Kind is not ("stop" or "light" or "crossing" or "icon")))
             if (beside.Select(step => (X: place.X + step.X, Y: place.Y + step.Y, step.Facing)).Where(IsFree).Take(1).ToArray() is [var cell])
                 lines.Add($"{place.Name} {map.Places.Number} {cell.X} {cell.Y} {cell.Facing}");
         return string.Join('\n', lines);

@@ -107,9 +107,13 @@ public sealed class WorldMapTests : IDisposable
     [Fact]
     public void Whoever_travels_arrives_where_he_can_walk()
     {
-        GoTo(World, 215, 37);
-        for (var row = 0; row < game.Core.map_escape_tbl.Length; row++)
-            if (game.Core.map_escape_tbl[row] is [World, var x, var y, ..] && (x, y) != (10, 10))
-                Assert.True(game.Core.spc_land_hit_chk(App, 0, x, y) == 0, $"destination {row}: {x}, {y}");
+        (int, int, int) clearedGame = (24, 159, 41);
+        var arrivals = game.Core.map_escape_tbl.Select(static row => ((int)row[0], (int)row[1], (int)row[2])).Where(static place => place is not (_, 10, 10))
+            .Concat(QUESTDATA.QDAT.sub_quest_rura_tbl.Select(static row => ((int)row[0], (int)row[1], (int)row[2]))).Append(clearedGame);
+        foreach (var places in arrivals.GroupBy(static place => place.Item1))
+        {
+            GoTo(places.Key, places.First().Item2, places.First().Item3);
+            Assert.All(places, place => Assert.True(game.Core.spc_land_hit_chk(App, 0, place.Item2, place.Item3) == 0, $"{place}"));
+        }
     }
 }

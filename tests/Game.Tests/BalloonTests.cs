@@ -22,6 +22,8 @@ public class BalloonTests
     {
         using var game = new GameDriver();
         var before = game.Before("zomer-mine:bore");
+        game.GoTo(before.Map, before.X, before.Y);
+        game.Variables[Hensu.Story] = 50; // later one walks through it
         for (var column = 0; column < 3; column++)
         {
             game.GoTo(before.Map, before.X + column, before.Y);

@@ -103,7 +103,7 @@ public class FieldRandomWalkTests
         var (core, app) = (game.Core, game.App);
         game.GoToTitle();
         core.game_data_init(app);
-        (app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.MapName], app.scr_hensu[Hensu.Story], app.fldNum, app.gamPha) = (map, map, 1, -1, Pha.MapLoad);
+        (app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.MapName], app.scr_hensu[Hensu.Story], app.fldNum, app.gamPha) = (map, map, 35, -1, Pha.MapLoad);
         game.StepUntil(() => app.gamPha == Pha.Field && app.eveChrCnt > 0, 200);
         game.Runtime.Input.Post(new InputEvent(InputEventKind.PadPresence) { On = true });
         var random = new Random(map);

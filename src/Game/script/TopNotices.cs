@@ -19,6 +19,8 @@ public partial class gameSystem
     {
         const int OfMapName = 96;
         (app.not_key_zero_cnt_time, app.key_zero_cnt_time, app.scr_msg_draw_cnt) = (3, 0, 0);
+        if (app.scr_hensu[Hensu.MenuOpen] != 0)
+            return; // they wait until the menu has gone
         var isHeld = app.rireki_disp_flg != 0;
         var isSkipped = app.scr_hensu[Hensu.DoubleSpeed] != 0;
         foreach (var row in app.top_msg_tbl)

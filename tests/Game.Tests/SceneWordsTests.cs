@@ -95,6 +95,30 @@ public sealed class SceneWordsTests
         }
     }
 
+    /// <summary>In the mine's west gate, which has rock above and at its right.</summary>
+    [Theory]
+    [InlineData(Direction.Up)]
+    [InlineData(Direction.Down)]
+    [InlineData(Direction.Right)]
+    [InlineData(Direction.Left)]
+    public void Nobody_steps_back_into_a_wall(int facing)
+    {
+        using var game = new GameDriver();
+        var take = SceneTake.Find(game.Runtime.Resources, "world:to-mine-west").Takes[0];
+        var gate = take.From with { Y = take.From.Y - 1 };
+        game.GoTo(gate.Map, gate.X, gate.Y);
+        game.Step(60);
+        game.App.gchr_muki[0] = (sbyte)facing;
+        game.Core.BeginTalk(game.App, take);
+        for (var page = 0; page < 10; page++)
+        {
+            game.Step(20);
+            game.Press(Key.Enter);
+        }
+        Assert.NotEqual((gate.X * 60, gate.Y * 60), (game.App.gchr_x[0], game.App.gchr_y[0]));
+        Assert.DoesNotContain(game.Core.PeopleInWalls(game.App), static one => one.Number == 0);
+    }
+
     /// <summary>Three fights for one fee. The first victory pays twice as much as others, and opens the next cup.</summary>
     [Theory]
     [InlineData(99, false, 100)]

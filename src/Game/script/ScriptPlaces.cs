@@ -87,6 +87,22 @@ public partial class gameSystem
         return (x, y);
     }
 
+    /// <summary>Before somebody steps back from a shut way: he turns so that behind him is free ground, which it may not be after a step aslant.</summary>
+    void TurnForStepBack(GameLib app)
+    {
+        const int Half = GameLib.CellSize / 2;
+        var leader = app.plyIdx;
+        for (var turn = 0; turn < 4; turn++)
+        {
+            var facing = (app.gchr_muki[leader] + turn) & 3;
+            var (x, y) = Beside(app.gchr_x[leader], app.gchr_y[leader], facing ^ 2, GameLib.CellSize);
+            if (!IsWalkable(app, x + Half, y + Half) || map_worp_chk(app, x, y) != -1)
+                continue;
+            app.gchr_muki[leader] = (sbyte)facing;
+            return;
+        }
+    }
+
     /// <summary>The map's own doors stand behind the ways out of the script.</summary>
     void MakeDoors(GameLib app)
     {

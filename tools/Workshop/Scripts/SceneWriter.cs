@@ -267,6 +267,7 @@ public sealed partial class SceneWriter
     {
         const int FacingOfLeader = 404;
         const string Back = "LDRU"; // for somebody who looks right, up, left, down
+        Add(new("%c(BACK=1)%"));
         var end = NextLabel(line);
         for (var facing = 0; facing < Back.Length; facing++)
         {

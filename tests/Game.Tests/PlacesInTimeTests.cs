@@ -79,9 +79,7 @@ public class PlacesInTimeTests
         using var way = new StoryWay();
         way.Game.GoTo("mouth:before-gate");
         SetStory(way, 2, 45);
-        way.ReadOn();
-        way.TalkTo("光の門");
-        Assert.Equal(("gate-room", -1), (way.Map, way.Game.Core.ChkUseMapWorp(way.App)));
+        Assert.Equal(("gate-room", -1), (way.Try("mouth", "gate"), way.Game.Core.ChkUseMapWorp(way.App)));
         way.GoTo("hirsch");
         Assert.Equal(-1, way.Game.Core.ChkUseMapWorp(way.App));
 

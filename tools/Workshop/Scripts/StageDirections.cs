@@ -42,6 +42,7 @@ public sealed class StageDirections
         Rules("レイナ looks left", "<who> looks <way>", static (all, words) => [new($"%m{all.Person(words)}({Way(words["way"])})%")]),
         Rules("レイナ turns to アルト", "<who> turns to (?<other>[^ ]+)", static (all, words) => [new($"%m{all.Person(words)}(MCM={all.Person(words, "other")})%")]),
         Rules("レイナ stands at PLACE", "<who> stands at (?<place>[^ ]+)", static (all, words) => [new($"%m{all.Person(words)}({all.Goal(words)},J)%")]),
+        Rules("everybody goes to MAP at PLACE facing up", "everybody goes to (?<map>[^ ]+) at (?<place>[^ ]+) facing <way>", static (all, words) => [new(all.OtherMap(words))]),
         Rules("レイナ hops", "<who> hops", static (all, words) => [new($"%a(t,{all.Person(words)})%%m(w20)%")]),
         Rules("レイナ shows surprise", "<who> shows (?<sign>surprise|talk|quest|heart)", static (all, words)
             => [new($"{SoundOf(words["sign"])}%c(FUKI={all.Person(words)},{words["sign"] switch { "surprise" => 1, "talk" => 3, "quest" => 5, _ => 8 }},60)%%m(w40)%")]),
@@ -176,6 +177,15 @@ public sealed class StageDirections
         if (place == null)
             job.Problem(words.Line, $"the map has no place '{words["place"]}': {string.Join(", ", map?.Places.Select(static place => place.Name) ?? [])}");
         return place;
+    }
+
+    /// <summary>The scene ends there. Other than by a way out, nobody can travel to that map because of it.</summary>
+    string OtherMap(Words words)
+    {
+        const int PlacesOfMap = 4;
+        var other = MapPlaces.Read(job, MapPlaces.PathOf(words["map"]));
+        var place = MapScript.Place(job, other, words["place"], new(words.Line, "", []));
+        return $"%H({Hensu.MapName},{other.Number})%%t(0x{other.Number * PlacesOfMap:X},X{place.X},Y{place.Y},{Way(words["way"])})%";
     }
 
     /// <summary>A place, or somebody.</summary>

@@ -53,6 +53,25 @@ public class HostQuitTests
         Assert.Equal(0, game.App.game_end_flg);
     }
 
+    [Fact]
+    public void Who_leaves_in_the_middle_of_a_talk_has_his_keys_again_on_the_title()
+    {
+        using var game = new GameDriver();
+        game.BeginNewGame();
+        game.StepUntil(() => game.App.scr_msg_wait == MsgWait.Key);
+        game.App.game_end_flg = 1;
+        game.StepUntil("タイトルへ戻りますか？");
+        game.Step(20);
+        AnswerYes(game);
+        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        game.Step(200);
+        game.Click(950, 467);
+        game.StepUntil("サウンド設定", 60);
+        game.Step(40);
+        game.Press(Key.X);
+        game.StepUntil(() => game.App.gamPha == Pha.Title, 120);
+    }
+
     /// <summary>The cursor begins on the answer that changes nothing.</summary>
     static void AnswerYes(GameDriver game)
     {

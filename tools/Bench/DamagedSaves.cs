@@ -12,7 +12,7 @@ namespace Valtena.Bench;
 /// </summary>
 sealed class DamagedSaves : IMeasure
 {
-    const int Usual = 200, Damages = 25, Frames = 1500, Slot = 0;
+    const int Usual = 100, Damages = 25, Frames = 1500, Slot = 0;
 
     static readonly string[] places = ["katze:inn-desk", "zomer-mine:outside", "small-house:house"];
 

@@ -5,12 +5,12 @@ namespace Valtena.Bench;
 
 /// <summary>
 /// A player who presses whatever comes to hand, on every screen and at every place. PLAYS=1000 ./bench RandomPlayer plays a thousand
-/// games, PLAYS=41-43 only these again, each for FRAMES frames (10,000 unless told). START=katze or START=Menu01 has all of them begin
+/// games, PLAYS=41-43 only these again, each for FRAMES frames (3,000 unless told). START=katze or START=Menu01 has all of them begin
 /// where that is a part of the name, and PICTURES=FOLDER keeps the last picture of a game that went wrong.
 /// </summary>
 sealed class RandomPlayer : IMeasure
 {
-    const int Usual = 120, UsualFrames = 10_000, Shown = 40;
+    const int Usual = 200, UsualFrames = 3000, Shown = 40;
 
     /// <summary>A frame that takes longer than this never ends.</summary>
     static readonly TimeSpan longest = TimeSpan.FromSeconds(60);

@@ -121,6 +121,7 @@ public partial class gameSystem
         app.isBtlMarukage = false;
         MenuActTimeClear(app);
         delete_eve_field_map_tbl(app);
+        ResetMessage(app); // who left in the middle of a talk would skip it with the back key, on the title too
     }
 
     void ForgetBattle(GameLib app)

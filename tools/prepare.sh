@@ -141,12 +141,18 @@ make_resources() {
     one_at_a_time "$build/bin/Workshop/release/Workshop" --content "$project/content" --out "$build/resources" "$@"
 }
 
+# at_end COMMANDS: what is to be done when the script ends, however it ends. The last one comes first.
+at_end() {
+    ends="$1; ${ends-}"
+    trap "$ends" EXIT
+}
+
 # Starts a virtual screen for the rest of the script.
 start_screen() {
     local number=$build/screen.$$
     Xvfb -displayfd 3 -screen 0 1920x1080x24 -nolisten tcp 3>"$number" >/dev/null 2>&1 &
     local screen=$!
-    trap 'kill '"$screen"' 2>/dev/null; rm -f '"'$number'" EXIT
+    at_end "kill $screen 2>/dev/null; rm -f '$number'"
     for _ in {1..100}; do
         [[ -s $number ]] && break
         sleep 0.05

@@ -1,5 +1,6 @@
 // There is one running game at a time, so tests take turns.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
+[assembly: TestFramework("Valtena.SharedRun", "Valtena.Engine.Tests")]
 
 namespace Valtena.Engine.Tests;
 

@@ -3,6 +3,7 @@ using Valtena.Engine;
 
 // There is one running game at a time.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
+[assembly: TestFramework("Valtena.SharedRun", "Valtena.Window.Tests")]
 
 namespace Valtena.Window.Tests;
 

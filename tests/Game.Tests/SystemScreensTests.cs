@@ -76,6 +76,10 @@ public class SystemScreensTests
             game.Step(40);
             Click(game, "システム");
             Click(game, "オプション");
+            game.Click(1080, 574); // once
+            game.Step(40);
+            Click(game, "システム");
+            Click(game, "オプション");
         }
         else
         {

@@ -56,7 +56,7 @@ public sealed class SamplerTests : IDisposable
     void SaveAndLoad()
     {
         game.Core.sp_chr_save(App, Map, 0);
-        (game.Variables[Hensu.LeaderX], game.Variables[Hensu.LeaderY]) = (App.gchr_x[0], App.gchr_y[0]);
+        (game.Variables[Hensu.LeaderX], game.Variables[Hensu.LeaderY]) = (App.gchr_x[App.plyIdx], App.gchr_y[App.plyIdx]);
         (App.continue_flg, App.fldNum, App.gamPha) = (1, -1, Pha.MapLoad);
         game.Step(5);
         game.StepUntil(() => App.gamPha == Pha.Field && App.eveChrCnt > 0);
@@ -203,5 +203,33 @@ public sealed class SamplerTests : IDisposable
         ReadOn();
         Go(Key.Right, 30);
         GoUntil(Key.Left, () => Leader.X == 2);
+    }
+
+    [Fact]
+    public void Two_leaders_part_help_each_other_and_meet_again()
+    {
+        Begin(34, 18);
+        Go(Key.Down, 10);
+        ReadOn();
+        game.StepUntil(() => game.Core.ply_status_chk(App, 3), 60);
+        Assert.Equal(((34, 19), (38, 19), 1), (CellOf(0), CellOf(1), game.Variables[Hensu.ViewLast]));
+
+        Go(Key.Down, 20);
+        Assert.True(App.gchr_y[0] > 19 * Cell);
+        Assert.Equal((38, 19), CellOf(1));
+        game.Press(Key.X);
+        game.Step(10);
+        Assert.Equal(1, App.plyIdx);
+        SaveAndLoad();
+        Assert.Equal((1, (38, 19), 1), (App.plyIdx, CellOf(1), game.Variables[Hensu.ViewLast]));
+        GoUntil(Key.Down, () => CellOf(1).Y == 22 || App.scr_msg_wait != 0);
+        ReadOn();
+        GoUntil(Key.Down, () => CellOf(1).Y == 24);
+        game.Press(Key.X);
+        game.Step(10);
+        GoUntil(Key.Down, () => CellOf(0).Y == 24);
+        GoUntil(Key.Right, () => !game.Core.ply_status_chk(App, 3));
+        Assert.Equal((0, 0, 1), (App.plyIdx, game.Variables[Hensu.ViewLast], App.fairy_narabi[0]));
+        Go(Key.Left, 30);
     }
 }

@@ -70,7 +70,7 @@ public partial class gameSystem
         var isWalker = app.gchr_char_type[num] == ChrKind.Walker;
         for (var i = app.worp_chr_cnt - 1; i >= 0; i--)
         {
-            if (app.worp_flg[i] == 0 || (!isWalker && app.worp_para_cnt[i] != Door.Place && (app.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.Lifts) != 0))
+            if (app.worp_flg[i] == 0 || (!isWalker && app.worp_para_cnt[i] != Door.Place && (app.scr_hensu[Hensu.PlayerStatus] & (PlayerStatus.Lifts | PlayerStatus.IsApart)) != 0))
                 continue;
             var isNear = x + Door.Margin >= app.worp_x[i] && x < app.worp_x[i] + app.worp_atr_size_x[i] + Door.Margin
                 && y + Door.Margin >= app.worp_y[i] && y < app.worp_y[i] + app.worp_atr_size_y[i] + Door.Margin;

@@ -68,6 +68,14 @@ public partial class gameSystem
         int tapX = all_touch_pos_x, tapY = all_touch_pos_y;
         all_touch_pos_x = all_touch_pos_y = -1;
         long pressed = 0;
+        if (IsInOtherView(app, tapX))
+        {
+            touch_pos_clr();
+            ply_next_pos_init(app);
+            if (hasTouchBegun)
+                LeadOtherOne(app);
+            return Steer.None;
+        }
         if (isTapMoveCancelArea(app, tapX, tapY))
         {
             touch_pos_clr();
@@ -207,8 +215,13 @@ public partial class gameSystem
         }
     }
 
-    static void BeginFrontChange(GameLib app, int leader)
+    void BeginFrontChange(GameLib app, int leader)
     {
+        if (IsPartnerApart(app))
+        {
+            LeadOtherOne(app);
+            return;
+        }
         (app.top_chg_flg, app.gchr_object_z[leader]) = (1, Steer.HopSpeed);
         app.top_chg_x = app.top_chg_y = -1;
     }

@@ -298,7 +298,13 @@ public partial class gameSystem
     }
 
     void CutPart(GameLib app, int texture, int part, int x, int y, int size)
-        => drawAtPointMapBuff_Write(texture, x, y, part % app.map_haba * size, part / app.map_haba * size, size, size, 1, 0, 0, 0, 0);
+    {
+        var (left, right) = (0, size);
+        if (app.scr_hensu[Hensu.ViewLast] != 0)
+            (left, right) = (Math.Max(clip_x - x, 0), Math.Min(clip_x + clip_w - x, size)); // the other half is not his
+        if (left < right)
+            drawAtPointMapBuff_Write(texture, x + left, y, part % app.map_haba * size + left, part / app.map_haba * size, right - left, size, 1, 0, 0, 0, 0);
+    }
 
     /// <summary>Whether nothing on the map moves by itself.</summary>
     bool IsStill(GameLib app) => app.scr_flg[Flg.FloorAnimationStop] != 0 || GetAnimationStopFlag(app);

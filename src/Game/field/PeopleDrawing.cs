@@ -266,7 +266,7 @@ public partial class gameSystem
         var cut = chr_ptn.AsSpan(pattern * Drawn.Length, Drawn.Length);
         int w = cut[Drawn.Width], h = cut[Drawn.Height], left = x - cut[Drawn.AnchorX] + app.scr_ofs_x, top = y - cut[Drawn.AnchorY] + app.scr_ofs_y;
         var sides = layer_zoom[1] != 1 || zoom_normal_flg != 0 ? screen_width / 2 : 0;
-        if (left + w < -screen_ofx - sides || left >= app.scr_put_dot_size_x + sides)
+        if (left + w < app.scr_ofs_x - screen_ofx - sides || left >= app.scr_ofs_x + app.scr_put_dot_size_x + sides)
             return;
         var sink = GetSink(app, x, y);
         CharaShadowDraw(app, x, y, cut, scaleW, scaleH, below);

@@ -114,6 +114,7 @@ public partial class gameSystem
             MakeBox(app, num, char_dam);
         else
             BeginKind(app, num, char_type, move_type);
+        PlacePartner(app, num);
         gchr_hig_get(app, num, app.gchr_x[num], app.gchr_y[num]);
         CreateCharMapLightCtrl(num);
         return 1;
@@ -263,7 +264,7 @@ public partial class gameSystem
             gctrl_char_view_change(app, num); // perhaps another room, which he could not walk in otherwise
         if (num == app.plyIdx)
         {
-            app.ply_sub_num = GameLib.MapCharacters - 1;
+            app.ply_sub_num = IsPartnerApart(app) ? 1 - num : GameLib.MapCharacters - 1;
             if (isElsewhere)
                 fairy_init(app); // those who follow come along
         }

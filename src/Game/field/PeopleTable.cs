@@ -21,6 +21,7 @@ public partial class gameSystem
         app.magTrg = 0;
         app.chr_disp_off_x = app.chr_disp_off_y = 0;
         app.play_lock_cnt = 0;
+        TakeUpSeparation(app);
         app.flo_idx_max = 0;
         app.flo_ply_sub_flg = 0;
         app.brkChrIdx = -1;

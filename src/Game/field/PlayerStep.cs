@@ -110,6 +110,7 @@ public partial class gameSystem
         app.last_sepa_cnt = (short)Math.Max(app.last_sepa_cnt - 1, 0);
         app.ply_next_pos_wait = (short)Math.Max(app.ply_next_pos_wait - 1, 0);
         app.plyIdx = (sbyte)app.scr_hensu[Hensu.ViewedCharacter];
+        LookWithLeader(app);
         if (move_play_chk(app, app.plyIdx) || (app.move_aft_eve != -1 && app.move_chr_cnt == 1 && app.scr_msg_wait is 3 or 9))
             return true;
         app.scr_flg[Flg.HideView] = 0;
@@ -637,6 +638,7 @@ public partial class gameSystem
         if (slides)
             app.ply_srp_cnt = Math.Max(app.ply_srp_cnt - 1, 0);
         DamageYukaCtrl(app);
+        StepPair(app);
         fairy_move_chk(app);
     }
 }

@@ -160,8 +160,8 @@ public sealed partial class MapScript
             WritePerson(code, Airship, startFacing, Vehicles, map.Places[0]);
             code.Raw(FlagAtLeast, AirshipIsThere, 1);
         }
-        WritePerson(code, Leader, startFacing, Stands, map.Places[0]); // the place of a second leader, or of a third ship: nobody
-        code.Raw(BitsOn, NeverBit);
+        WritePerson(code, Leader, startFacing, Stands, map.Places[0]); // the second of two leaders, or a third ship, which nobody has
+        code.Raw(map.Number == World ? [BitsOn, NeverBit] : [FlagsOn, Flg.TwoLeaders]);
         foreach (var person in persons)
         {
             WritePerson(code, person.Look, person.Facing, person.Kind, person.Place);

@@ -43,6 +43,9 @@ public sealed class StageDirections
         Rules("レイナ turns to アルト", "<who> turns to (?<other>[^ ]+)", static (all, words) => [new($"%m{all.Person(words)}(MCM={all.Person(words, "other")})%")]),
         Rules("レイナ stands at PLACE", "<who> stands at (?<place>[^ ]+)", static (all, words) => [new($"%m{all.Person(words)}({all.Goal(words)},J)%")]),
         Rules("everybody goes to MAP at PLACE facing up", "everybody goes to (?<map>[^ ]+) at (?<place>[^ ]+) facing <way>", static (all, words) => [new(all.OtherMap(words))]),
+        AtOnce("go apart at PLACE", "go apart at (?<place>[^ ]+)", static (all, words) => all.Place(words) is { } place
+            ? $"%H(9999,1)%%H({Hensu.PairReturnX + 1},{place.X * MapPlaces.CellSize})%%H({Hensu.PairReturnY + 1},{place.Y * MapPlaces.CellSize})%%H(9999,0)%%F({Flg.TwoLeaders},1)%" : ""),
+        AtOnce("meet again", "meet again", static (_, _) => $"%F({Flg.TwoLeaders},0)%"),
         Rules("レイナ hops", "<who> hops", static (all, words) => [new($"%a(t,{all.Person(words)})%%m(w20)%")]),
         Rules("レイナ shows surprise", "<who> shows (?<sign>surprise|talk|quest|heart)", static (all, words)
             => [new($"{SoundOf(words["sign"])}%c(FUKI={all.Person(words)},{words["sign"] switch { "surprise" => 1, "talk" => 3, "quest" => 5, _ => 8 }},60)%%m(w40)%")]),

@@ -38,10 +38,24 @@ public partial class gameSystem
         if (app.scr_flg[Flg.HideView] != 0 || app.menuBackDrawFlg)
             FillBox(app, Rgb.Black, 0, 0, 1, 1);
         else
-            DrawMap(app, view);
+            DrawCut(app, view);
         if (isZoomed)
             clip_enable_flg = true;
         v2_scr_pop(app, view);
+    }
+
+    /// <summary>Of two views, each stays in its half.</summary>
+    void DrawCut(GameLib app, int view)
+    {
+        if (app.scr_hensu[Hensu.ViewLast] == 0)
+        {
+            DrawMap(app, view);
+            return;
+        }
+        setClipPush();
+        setClip(app.v2_scr_ofs_x[view] - screen_ofx, app.v2_scr_ofs_y[view] - screen_ofy, app.v2_scr_put_dot_size_x[view], app.v2_scr_put_dot_size_y[view]);
+        DrawMap(app, view);
+        setClipPop();
     }
 
     /// <summary>From the ground up.</summary>

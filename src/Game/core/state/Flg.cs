@@ -81,6 +81,7 @@ public static class Flg
     [Takes(6)] public const int SavedParty = 41; // six bytes
     [Takes(6)] public const int SavedRows = 47; // six bytes
     [Takes(6)] public const int StandsForward = 206; // + c: 1 while a companion acts himself in a scene
+    public const int TwoLeaders = 212; // 1 while two go different ways
     [Takes(8 * NameLength)] public const int Names = 1112; // + 20 × c: length of the name, then up to 19 bytes of UTF-8
     [TakesNothing] public const int NameLength = 20;
 

@@ -1,0 +1,127 @@
+/// <summary>
+/// Two who go different ways on one map. Each has half of the picture, and the player leads them in turn: the key that otherwise puts
+/// somebody else in front changes between them, and so does a click into the other half. Where they meet they are together again.
+/// A scene parts them by the flag TwoLeaders, with the second one's place in the variables.
+/// </summary>
+public partial class gameSystem
+{
+    /// <summary>They have been far enough from each other to meet.</summary>
+    bool haveParted;
+
+    void PartLeaders(GameLib app)
+    {
+        const int Second = 1;
+        app.chrMakChk = true;
+        mes_chr_make_chk(app);
+        SetPlace(app, Second, app.scr_hensu[Hensu.PairReturnX + Second], app.scr_hensu[Hensu.PairReturnY + Second]);
+        BeginAsPartner(app, Second);
+        Separate(app);
+        (haveParted, app.scr_flg[Flg.FairyMayLeave]) = (false, 0);
+        SetUpViewsOf(app, isSplit: true);
+    }
+
+    static void BeginAsPartner(GameLib app, int num)
+    {
+        app.ply_sub_num = num;
+        app.gchr_hp[num] = app.gchr_hp_max[num] = 1;
+        app.gchr_flg[num] |= ChrFlg.ThinksAnywhere | ChrFlg.NeedsHp;
+        app.gchr_atr_type[num] = 1;
+    }
+
+    /// <summary>Who is not led stands where he was left, also after a load. The second one looks like レイナ, or like アルト behind her.</summary>
+    void PlacePartner(GameLib app, int num)
+    {
+        const int Arto = 2, Reina = 3;
+        if (num == 1 && app.scr_flg[Flg.TwoLeaders] != 0)
+            app.gchr_image_num[num] = app.scr_hensu[Hensu.Leader] == 1 ? (short)Arto : (short)Reina;
+        if (num > 1 || num == app.plyIdx || !IsPartnerApart(app))
+            return;
+        SetPlace(app, num, app.scr_hensu[Hensu.PairReturnX + num], app.scr_hensu[Hensu.PairReturnY + num]);
+        BeginAsPartner(app, num);
+        haveParted = true;
+    }
+
+    void JoinLeaders(GameLib app)
+    {
+        if (app.plyIdx != 0)
+            ply_main_chg(app);
+        EndSeparation(app);
+        app.ply_sub_num = GameLib.MapCharacters - 1;
+        app.chrMakChk = true;
+        mes_chr_make_chk(app);
+        app.scr_flg[Flg.FairyMayLeave] = 1;
+        fairy_init(app);
+        SetUpViewsOf(app, isSplit: false);
+    }
+
+    static void EndSeparation(GameLib app)
+    {
+        app.scr_hensu[Hensu.PlayerStatus] &= ~PlayerStatus.IsApart;
+        (app.scr_flg[Flg.TwoLeaders], app.scr_hensu[Hensu.ViewLast], app.scr_hensu[Hensu.ViewedCharacter]) = (0, 0, 0);
+    }
+
+    void SetUpViewsOf(GameLib app, bool isSplit)
+    {
+        v2_scr_cnt_set(app, isSplit ? 1 : 0);
+        app.scr_hensu[Hensu.ViewCharacters] = 0;
+        app.scr_hensu[Hensu.ViewCharacters + 1] = 1;
+        FitViewsToScreen(app);
+        for (var view = 0; view <= app.scr_hensu[Hensu.ViewLast]; view++)
+            gctrl_char_view_change(app, view);
+        app.scr_flg[Flg.ViewLock] = 0;
+    }
+
+    /// <summary>A new map begins: whoever is apart stays so only where they have parted.</summary>
+    void TakeUpSeparation(GameLib app)
+    {
+        if (IsPartnerApart(app) && app.scr_hensu[Hensu.PairEntryMap] != MapCode(app))
+        {
+            EndSeparation(app);
+            app.scr_flg[Flg.FairyMayLeave] = 1;
+        }
+        app.plyIdx = IsPartnerApart(app) ? app.scr_hensu[Hensu.ViewedCharacter] : 0;
+    }
+
+    /// <summary>After each step of the leader.</summary>
+    void StepPair(GameLib app)
+    {
+        const int Far = 3 * GameLib.CellSize, Near = GameLib.CellSize + 10;
+        if (IsPartnerApart(app) != (app.scr_flg[Flg.TwoLeaders] != 0) && app.scr_hensu[Hensu.Map] != 0)
+        {
+            if (IsPartnerApart(app))
+                JoinLeaders(app);
+            else
+                PartLeaders(app);
+        }
+        if (!IsPartnerApart(app) || app.ply_sub_num > 1)
+            return;
+        var (leader, partner) = (app.plyIdx, app.ply_sub_num);
+        KeepPlaceOf(app, partner);
+        var distance = Math.Abs(app.gchr_x[leader] - app.gchr_x[partner]) + Math.Abs(app.gchr_y[leader] - app.gchr_y[partner]);
+        haveParted |= distance > Far;
+        if (!haveParted || distance > Near || app.gchr_height[leader][0] != app.gchr_height[partner][0])
+            return;
+        snd_req_sub(app, Se.Decide, 1);
+        JoinLeaders(app);
+    }
+
+    void LeadOtherOne(GameLib app)
+    {
+        if (app.last_sepa_cnt != 0 || app.scr_flg[Flg.LeaderChangeLock] != 0)
+            return;
+        app.last_sepa_cnt = 6;
+        ply_main_chg(app);
+        ply_next_pos_init(app);
+        snd_req_sub(app, Se.Decide, 1);
+    }
+
+    /// <summary>With two views, taps count in that of the leader.</summary>
+    void LookWithLeader(GameLib app)
+    {
+        if (app.scr_hensu[Hensu.ViewLast] != 0 && gctrl_v2_chr_view_chk(app, app.plyIdx) is >= 0 and var view)
+            (app.scr_x, app.scr_y) = (app.v2_scr_x[view] - app.v2_scr_ofs_x[view], app.v2_scr_y[view] - app.v2_scr_ofs_y[view]);
+    }
+
+    bool IsInOtherView(GameLib app, int tapX)
+        => app.scr_hensu[Hensu.ViewLast] != 0 && tapX != -1 && tapX - screen_ofx >= screen_width / 2 != (gctrl_v2_chr_view_chk(app, app.plyIdx) == 1);
+}

@@ -9,7 +9,7 @@ public sealed class ScriptMaker : IMaker
     /// <summary>Lines that common texts jump to. Maps have others.</summary>
     const int FirstLabel = 100, LastLabel = 299;
 
-    public int Version => 14;
+    public int Version => 15;
 
     public string Sources => "scripts/*.txt";
 

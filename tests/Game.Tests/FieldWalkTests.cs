@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Valtena.Engine;
 
@@ -92,11 +93,14 @@ public class FieldWalkTests
 /// <summary>The maps of the game, walked on at random with everything that a player can hold in his hands: nobody gets into a wall, and nothing breaks.</summary>
 public class FieldRandomWalkTests
 {
-    static int Steps => int.TryParse(Environment.GetEnvironmentVariable("VALTENA_STEPS"), out var steps) ? steps : 3000;
+    /// <summary>With steps of one's own, all maps take part.</summary>
+    static readonly int? ownSteps = int.TryParse(Environment.GetEnvironmentVariable("VALTENA_STEPS"), out var steps) ? steps : null;
+
+    public static TheoryData<short> Maps => ownSteps == null ? [3, 11, 39] : [.. Directory.GetFiles(ResourceStore.FindFolder()!, "places_*.txt")
+        .Select(static file => short.Parse(File.ReadLines(file).First().Split(' ')[1], CultureInfo.InvariantCulture)).Order()];
 
     [Theory]
-    [InlineData(3)]
-    [InlineData(11)]
+    [MemberData(nameof(Maps))]
     public void Random_keys_sticks_and_clicks_never_lead_into_a_wall(short map)
     {
         using var game = new GameDriver();
@@ -108,15 +112,20 @@ public class FieldRandomWalkTests
         game.Runtime.Input.Post(new InputEvent(InputEventKind.PadPresence) { On = true });
         var random = new Random(map);
         var places = new HashSet<(int, int, int)>();
-        for (var step = 0; step < Steps; step++)
+        var (stands, last) = (0, (0, 0));
+        for (var step = 0; step < (ownSteps ?? 3000); step++)
         {
             app.scr_flg[Flg.NoEncounters] = 1;
             Steer(game, random);
+            if (app.scr_msg_wait != 0 && random.Next(20) == 0)
+                game.Press(Key.Enter);
             game.Step();
             if (app.gamPha != Pha.Field || app.eveChrCnt == 0)
                 continue; // a menu, or another map that begins
             int x = app.gchr_x[app.plyIdx], y = app.gchr_y[app.plyIdx], column = (x + 30) / 60, row = (y + 30) / 60;
             places.Add((app.scr_hensu[Hensu.Map], column, row));
+            (stands, last) = ((x, y) == last ? stands + 1 : 0, (x, y));
+            Assert.True(stands < 30000, $"step {step}: {x}, {y} on map {app.scr_hensu[Hensu.Map]} holds whoever is there");
             var hit = core.map_data_get(app, column, row, 0);
             Assert.True(
                 hit < app.atrWlk[PartClass.Wall] || core.map_hit_grp_chk(app, hit) >= 0 || core.m_IsMultiLevelCrossing || app.worpWalk != 0 || app.ply_act_flg > 0,

@@ -182,7 +182,8 @@ public partial class gameSystem
 
     // What was tapped
 
-    bool IsWalkable(GameLib app, int x, int y) => map_hit_get(app, app.plyIdx, x / GameLib.CellSize, y / GameLib.CellSize, 0, -1) < app.atrWlk[1];
+    bool IsWalkable(GameLib app, int x, int y)
+        => x >= 0 && y >= 0 && map_hit_get(app, app.plyIdx, x / GameLib.CellSize, y / GameLib.CellSize, 0, -1) < app.atrWlk[1];
 
     int RouteTarget(GameLib app, int x, int y)
     {

@@ -207,8 +207,9 @@ public partial class GSYS
                 var hit = core.map_hit_get(app, 0, x, y, 0, level);
                 if (hit < app.atrWlk[PartClass.Wall])
                 {
-                    // a door on the way would be gone through
-                    var isWay = warp != -1 || (x == px / Cell && y == py / Cell) || core.map_worp_chk(app, x * Cell, y * Cell) == -1;
+                    // a door on the way would be gone through, and into a pit one would fall
+                    var isWay = (warp != -1 || (x == px / Cell && y == py / Cell) || core.map_worp_chk(app, x * Cell, y * Cell) == -1)
+                        && (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || core.nul_floor_chk(app, x * Cell, y * Cell));
                     Fill(x, y, core.chr_hit_chk3(app, 0, x * Cell, y * Cell) >= 0 ? '&' : isWay ? ' ' : '#');
                     continue;
                 }

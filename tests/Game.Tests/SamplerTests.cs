@@ -158,6 +158,16 @@ public sealed class SamplerTests : IDisposable
     }
 
     [Fact]
+    public void A_fence_lets_one_in_at_its_entrance_only()
+    {
+        Begin(14, 25);
+        Go(Key.Up, 40);
+        Assert.Equal((14, 24), Leader);
+        Go(Key.Left, 40);
+        Assert.Equal((14, 24), Leader);
+    }
+
+    [Fact]
     public void Up_by_the_stairs_and_down_with_a_jump()
     {
         Begin(33, 10);

@@ -6,7 +6,7 @@ public static class ChrKind
 
 public static class MoveKind
 {
-    public const int MovingFloor = 5, Ghost = 8, Boss = 9, WalksBack = 10, Reflected = 11, Vanishes = 12, Stops = 13, LoosePicture = 14, TouchEvent = 16, Switch = 17, VanishingBox = 19;
+    public const int MovingFloor = 5, Ghost = 8, Boss = 9, WalksBack = 10, Reflected = 11, Vanishes = 12, Stops = 13, LoosePicture = 14, TouchEvent = 16, Switch = 17, VanishingBox = 19, Fence = 20;
 }
 
 file static class Reach

@@ -324,6 +324,8 @@ public partial class gameSystem
         app.gchr_think_val[num] = 0;
         if (moves == MoveKind.MovingFloor)
             mov_flor_init(app, num);
+        else if (moves == MoveKind.Fence)
+            kakoi_req(app, num);
         else if (moves is >= MoveKind.WalksBack and <= MoveKind.Stops)
         {
             app.gchr_hp[num] = 1;

@@ -3,12 +3,12 @@ namespace Valtena.Workshop.Maps;
 /// <summary>What is easily missed on a map: doors without another side, places inside walls, steps between levels.</summary>
 public static class MapChecks
 {
-    const int MostStops = 50, MostDoors = 102, MostIcons = 20, HighestLevel = 10, HighestBridge = 4, MostLights = 5, FurthestCrossing = 255;
+    const int MostStops = 50, MostDoors = 102, MostIcons = 20, HighestLevel = 10, HighestBridge = 4, MostLights = 5, FurthestCrossing = 255, MostFences = 5;
 
     static readonly string[] directions = ["right", "up", "left", "down"];
     static readonly (int X, int Y)[] steps = [(1, 0), (0, -1), (-1, 0), (0, 1)];
 
-    static readonly string[] kinds = ["stop", "door", "exit", "place", "thing", "box", "light", "crossing", "icon", "pit", "crate", "barrel", "switch", "lift", "rail"];
+    static readonly string[] kinds = ["stop", "door", "exit", "place", "thing", "box", "light", "crossing", "icon", "pit", "crate", "barrel", "switch", "lift", "rail", "fence"];
 
     public static void Check(Job job, TiledMap map, MapCells cells)
     {
@@ -17,6 +17,7 @@ public static class MapChecks
         CheckCount("door", 0, MostDoors, "");
         CheckCount("icon", 0, MostIcons, "");
         CheckCount("lift", 0, MapThing.MostLifts, "");
+        CheckCount("fence", 0, MostFences, "");
         if (places.Count(static place => place.Kind is "crate" or "barrel") is > MapThing.MostMovable and var movable)
             job.Problem(map.Path, 0, $"a map has at most {MapThing.MostMovable} crates and barrels together, not {movable}");
         var outside = places.Where(place => place.X < 0 || place.Y < 0 || place.X + place.Width > map.Width || place.Y + place.Height > map.Height).ToArray();

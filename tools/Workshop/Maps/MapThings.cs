@@ -1,7 +1,7 @@
 namespace Valtena.Workshop.Maps;
 
 /// <summary>
-/// Things that one can move, step on or ride on: crates, barrels, switches and lifts. For the game they are like people of the map,
+/// Things that one can move, step on or ride on: crates, barrels, switches and lifts, and fences. For the game they are like people of the map,
 /// so they stand in the table of its script.
 /// </summary>
 /// <param name="Kind">Kind and movement, as the table has them.</param>
@@ -21,6 +21,7 @@ public sealed record MapThing(MapPlace Place, int Look, int Facing, int Kind)
         "barrel" => new(place, Look: 60, Right, Kind: 0x41), // the game lifts what looks to the right, and pushes the rest
         "switch" => new(place, Look: 51, Down, Kind: 0x91),
         "lift" => new(place, Look: 57, Down, Kind: 0x25),
+        "fence" => new(place, Look: 41, Down, Kind: 0x94),
         _ => null,
     };
 
@@ -58,6 +59,7 @@ public sealed record MapThing(MapPlace Place, int Look, int Facing, int Kind)
     {
         "lift" when Goal(map, place) is not { } end || (end.X == place.X) == (end.Y == place.Y) => "needs 'to': the name of a place on the same row or column, where it travels to",
         "pit" when place.Properties.TryGetValue("to", out var to) && Goal(map, place) == null => $"leads to '{to}', which is no place here; without 'to' one comes back to the door",
+        "fence" when (place.Width, place.Height) != (3, 3) => "is three cells wide and high, with its way in at the middle of the lowest row",
         "rail" when Goal(map, place) is not { Kind: "rail" } => "needs 'to': the name of the rail at its other end, which names this one",
         _ => null,
     };

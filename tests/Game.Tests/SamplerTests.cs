@@ -68,6 +68,8 @@ public sealed class SamplerTests : IDisposable
     {
         Begin(1, 9);
         var (crate, plate, guard) = (At(2, 9), At(5, 9), At(5, 6));
+        GoUntil(Key.Right, () => CellOf(crate) == (4, 9));
+        Assert.Equal(51, App.gchr_image_num[plate]); // beside it is not on it
         GoUntil(Key.Right, () => CellOf(crate) == (5, 9));
         game.StepUntil("番人は、横へどいた", 60);
         ReadOn();

@@ -69,10 +69,10 @@ public partial class gameSystem
         Scr_event_go_chk_sub(app, num, 0);
     }
 
-    /// <summary>Who is on it stays on it until he has really left.</summary>
+    /// <summary>Who is on it stays on it until he has really left. From the next cell nobody reaches it.</summary>
     bool IsPressed(GameLib app, int num)
     {
-        const int Entering = 50, Staying = 80, Down = 52;
+        const int Entering = 30, Staying = 45, Down = 52;
         var range = app.gchr_image_num[num] == Down ? Staying : Entering;
         for (var i = 0; i < app.eveChrCnt; i++)
         {

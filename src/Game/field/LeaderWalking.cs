@@ -174,7 +174,7 @@ public partial class gameSystem
         ClearCheckPlyHeightMLC(app);
     }
 
-    /// <summary>Two taps on the leader, or a button, put somebody else in front.</summary>
+    /// <summary>Two taps on the leader, or a button, put somebody else in front; one tap throws what he carries.</summary>
     void TapOnLeader(GameLib app, int tapX, int tapY, ref long pressed)
     {
         var leader = app.plyIdx;
@@ -190,6 +190,12 @@ public partial class gameSystem
         }
         var isTap = hasTouchBegun && tapX != -1;
         isOnLeader &= isTap;
+        if (ply_status_chk(app, 2))
+        {
+            if (isOnLeader)
+                LiftOrThrow(app, -1); // what he carries
+            return;
+        }
         if (pressed == 0 && !HasTapTarget(app))
         {
             app.top_chg_flg = 0;

@@ -84,7 +84,8 @@ public partial class gameSystem
     {
         // At the same height higher numbers are behind lower ones; who follows is behind the leader.
         const int Ranks = 2 * GameLib.MapCharacters + 1;
-        drawOrder[count++] = (app.gchr_y[num] * Ranks + 2 * (GameLib.MapCharacters - num), num);
+        var isCarried = num == app.ply_act_num && ply_status_chk(app, 2); // above the head of whoever carries it
+        drawOrder[count++] = ((isCarried ? app.gchr_y[app.plyIdx] + 1 : app.gchr_y[num]) * Ranks + 2 * (GameLib.MapCharacters - num), num);
         for (var i = 0; i < app.fairy_narabi.Length && num == app.plyIdx; i++)
             if (app.fairy_narabi[i] >= 0)
                 drawOrder[count++] = (app.fairy_y[i] * Ranks + 2 * (GameLib.MapCharacters - num - i) - 1, GameLib.MapCharacters + i);

@@ -72,6 +72,12 @@ public class UiDriverTests
         stage.Step();
         Assert.Single(Driver.LayerRoot(0)!.Children);
 
+        // What it still has to do ends with it, also in the frame of its end.
+        stage.Manager.StartTask(Later(static () => Screens.RoREZChange(First, 0)));
+        Driver.GetView(0)!.StartTask(Later(static () => Trace.Add("too late")));
+        stage.Step();
+        Assert.DoesNotContain("too late", Take());
+
         // Twice in one frame: nobody hears of the end of a screen that has not begun.
         stage.Step(3);
         Take();
@@ -82,6 +88,12 @@ public class UiDriverTests
             Screens.RoREZChange(Second, 0);
         });
         Assert.Equal("0: ends, 0: view ends, 0: is gone, 0: view begins, 0: begins", string.Join(", ", Trace.Where(static line => line[0] == '0' && line != "0: runs")));
+    }
+
+    static IEnumerator<Wait> Later(Action action)
+    {
+        yield return Wait.NextFrame;
+        action();
     }
 
     [Fact]

@@ -291,6 +291,9 @@ public sealed partial class Driver
                 controller.DestroyBegin();
             if (info.View is { HasStarted: true } view)
                 view.DestroyBegin();
+            // They would go on for the rest of the frame, and ask the player something.
+            info.Controller?.StopTasks();
+            info.View?.StopTasks();
             screen.Destroy();
         }
         info.Clear();

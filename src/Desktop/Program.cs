@@ -113,6 +113,7 @@ static class Program
     static bool Open(Runtime runtime, ScreenOpening screen)
     {
         const int Most = 1200;
+        Log.IsStrict = true;
         var preview = new SceneObject("screen preview").Add<ScreenPreview>();
         preview.Show(screen);
         for (var frames = 0; frames < Most && !preview.IsOpen && !preview.HasFailed; frames++)

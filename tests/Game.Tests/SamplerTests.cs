@@ -121,6 +121,7 @@ public sealed class SamplerTests : IDisposable
         game.Release(Key.Down);
         game.StepUntil(() => App.gamPha == Pha.Field && App.eveChrCnt > 0 && App.ply_act_flg < 0 && Leader == (outX, outY), 300);
         Assert.Equal(outY == 18, App.scr_hensu[Hensu.Mp] < strength);
+        Assert.True(game.Core.shared_data.all_img[ImageSlot.Map] >= 0, "the map can be seen");
         game.Step(40);
         Go(Key.Right, 10);
         Assert.True(App.gchr_x[0] > outX * Cell);

@@ -14,8 +14,7 @@ public partial class gameSystem
         GSYS.memory_check(true);
         yield return Wait.NextFrame;
 
-        var isNewMap = load_pha == 1 && (app.fldNum != app.scr_hensu[Hensu.Map] || app.plaNum != app.scr_hensu[Hensu.Place]);
-        if (isNewMap)
+        if (load_pha == 1) // its pictures have gone, also where the party comes back to the same map
             LoadMapPictures(app);
         else if (app.map_op_del_flg)
             BtlEndDataReset(app, 0);

@@ -78,6 +78,45 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
+    public void A_part_is_made_again_when_what_it_is_made_of_has_changed_or_its_file_has_gone()
+    {
+        var maker = new PartMaker();
+        foreach (var (text, made) in new[] { ("a=1 b=2", "ab"), ("a=1 b=3", "b"), ("a=1 b=3 c=4", "c") })
+        {
+            Write("data/parts.txt", text);
+            Assert.True(new Pipeline(folders, [maker]).Run());
+            Assert.Equal(made, maker.TakeMade());
+        }
+        File.Delete(Path.Combine(folders.Resources, "a.txt"));
+        Assert.True(new Pipeline(folders, [maker]).Run());
+        Assert.Equal("a", maker.TakeMade());
+        Write("data/parts.txt", "c=4");
+        Assert.True(new Pipeline(folders, [maker]).Run());
+        Assert.Equal((false, "4"), (Made("a.txt"), File.ReadAllText(Path.Combine(folders.Resources, "c.txt"))));
+    }
+
+    sealed class PartMaker : IMaker
+    {
+        string made = "";
+
+        public int Version => 1;
+
+        public string Sources => "data/*.txt";
+
+        public string TakeMade() => (made, made = "").Item1;
+
+        public void Make(Job job)
+        {
+            foreach (var part in job.ReadText().Split(' '))
+                job.WritePart(part[..1], part, () =>
+                {
+                    made += part[..1];
+                    job.Write(part[..1] + ".txt", part[2..]);
+                });
+        }
+    }
+
+    [Fact]
     public void Drawings_are_kept_for_the_next_run_and_drawn_again_when_one_is_damaged()
     {
         Write("art/sheets/set_001.sheet", "0 things.svg#red\n1 things.svg#blue\n2 things.svg#arm");

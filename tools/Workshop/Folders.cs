@@ -8,7 +8,7 @@ public sealed record Folders(string Content, string Resources)
     /// <summary>A job for a source below content/, "maps/katze.tmx".</summary>
     public Job Job(string source) => new(Content, source) { Drawn = Drawn };
 
-    public DrawnPictures Drawn => new(Path.Combine(Resources, ".drawn"));
+    public DrawnPictures Drawn => DrawnPictures.In(Path.Combine(Resources, ".drawn"));
 
     /// <summary>The project around the current folder: its content/ and artifacts/resources/.</summary>
     public static Folders OfProject()

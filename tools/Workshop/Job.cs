@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml;
@@ -32,6 +33,14 @@ public sealed partial class Job(string contentFolder, string source)
 
     /// <summary>Finished files: path below the resource folder and content.</summary>
     public Dictionary<string, byte[]> Made { get; } = [];
+
+    /// <summary>What was made as a part the last time, as far as it is still there.</summary>
+    public IReadOnlyDictionary<string, MadePart> Before { get; set; } = new Dictionary<string, MadePart>();
+
+    public Dictionary<string, MadePart> Parts { get; } = [];
+
+    /// <summary>All files of this job, also those that stay as they were.</summary>
+    public IEnumerable<string> Files => Made.Keys.Union(Parts.Values.SelectMany(static part => part.Files));
 
     /// <summary>One line each: "content/sounds/bgm_01.mml:12: what is wrong". With any, nothing of this job is written.</summary>
     public List<string> Problems { get; } = [];
@@ -80,6 +89,19 @@ public sealed partial class Job(string contentFolder, string source)
     {
         if (!Made.TryAdd(path, content))
             Problem(0, $"makes {path} twice");
+    }
+
+    /// <summary>Writes files that take long to make, unless they are there and made of the same.</summary>
+    public void WritePart(string name, string madeOf, Action write)
+    {
+        var hash = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(madeOf)));
+        if (!Before.TryGetValue(name, out var part) || part.MadeOf != hash)
+        {
+            var others = Made.Keys.ToHashSet();
+            write();
+            part = new(hash, [.. Made.Keys.Where(file => !others.Contains(file))]);
+        }
+        Parts[name] = part;
     }
 
     public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));

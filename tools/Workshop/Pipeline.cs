@@ -113,10 +113,12 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
             touched |= !ReferenceEquals(now, state);
             reads[path] = now;
         }
-        if (!made.Files.All(file => File.Exists(Path.Combine(folders.Resources, file))))
+        if (!made.Files.All(Exists))
             return null;
         return touched ? made with { Reads = reads } : made;
     }
+
+    bool Exists(string file) => File.Exists(Path.Combine(folders.Resources, file));
 
     void Make(List<Work> stale, Record after)
     {
@@ -136,11 +138,13 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
     MadeSource? Make(Work work)
     {
         var watch = Stopwatch.StartNew();
+        var before = work.Before is { } last && last.Version == work.Maker.Version ? last.Parts.Where(part => part.Value.Files.All(Exists)) : [];
         var job = folders.Job(work.Source);
+        job.Before = before.ToDictionary();
         try
         {
             work.Maker.Make(job);
-            foreach (var file in job.Made.Keys)
+            foreach (var file in job.Files)
                 if (!owners.TryAdd(file, work.Source))
                     job.Problem(0, $"makes {file}, which content/{owners[file]} makes too");
             if (job.Problems.Count == 0)
@@ -171,7 +175,7 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
             return null;
         if (job.Made.Count > 0)
             Interlocked.Increment(ref madeCount);
-        return new(work.MakerName, work.Maker.Version, work.Source, (int)watch.ElapsedMilliseconds, job.Reads, [.. job.Made.Keys]);
+        return new(work.MakerName, work.Maker.Version, work.Source, (int)watch.ElapsedMilliseconds, job.Reads, [.. job.Files], job.Parts);
     }
 
     static void WriteFile(string path, byte[] content)

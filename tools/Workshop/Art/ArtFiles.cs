@@ -52,7 +52,7 @@ public sealed class ArtFiles(Job job)
         try
         {
             if (job.TryRead("art/" + file) is { } content)
-                drawing = new(content, job.Drawn);
+                drawing = job.Drawn?.Open(content) ?? new(content);
             else
                 job.Problem(list, line, $"there is no file art/{file}");
         }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
@@ -10,19 +11,36 @@ namespace Valtena.Workshop.Art;
 /// Finished drawings, kept beside the resources from one run to the next: most of a changed file is as it was. A drawing is
 /// found by all that it is made of, so it is never out of date.
 /// </summary>
-public sealed class DrawnPictures(string folder)
+public sealed class DrawnPictures
 {
+    static readonly ConcurrentDictionary<string, DrawnPictures> all = [];
+
     static readonly TimeSpan kept = TimeSpan.FromDays(30), noted = TimeSpan.FromDays(1);
 
-    /// <summary>Several jobs may want a picture at once: one draws it, the others take what it has drawn.</summary>
-    static readonly Lock[] locks = [.. Enumerable.Range(0, 256).Select(static _ => new Lock())];
+    /// <summary>
+    /// Several jobs may want a picture at once: one draws it, the others take what it has drawn. Each has a lock of its own, since
+    /// some are put together from others.
+    /// </summary>
+    readonly ConcurrentDictionary<string, Lock> locks = [];
+
+    readonly string folder;
+
+    /// <summary>Drawings by their content: most are read for many sources.</summary>
+    readonly ConcurrentDictionary<string, Lazy<SvgFile>> files = [];
+
+    DrawnPictures(string folder) => this.folder = folder;
+
+    public static DrawnPictures In(string folder) => all.GetOrAdd(folder, static folder => new(folder));
+
+    public SvgFile Open(byte[] content)
+        => files.GetOrAdd(Convert.ToHexString(SHA256.HashData(content)), _ => new(() => new(content, this))).Value;
 
     /// <param name="source">The whole drawing as text, with its size.</param>
     public SKBitmap Find(string source, int width, int height, Func<SKBitmap> draw)
     {
         var hash = SHA256.HashData(Encoding.UTF8.GetBytes($"{width} {height} {typeof(Svg.Skia.SKSvg).Assembly.GetName().Version} {source}"));
         var path = Path.Combine(folder, Convert.ToHexString(hash));
-        lock (locks[hash[0]])
+        lock (locks.GetOrAdd(path, static _ => new()))
         {
             if (Read(path, width, height) is { } known)
                 return known;

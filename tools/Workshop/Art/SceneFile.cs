@@ -96,7 +96,7 @@ public sealed class SceneFile
         return layer;
     }
 
-    static ArtPicture Scene(List<Layer> layers, float width, float height, float round) => new(width, height, canvas =>
+    ArtPicture Scene(List<Layer> layers, float width, float height, float round) => new(width, height, canvas =>
     {
         canvas.ClipRoundRect(new SKRoundRect(new SKRect(0, 0, width, height), round), antialias: true);
         foreach (var layer in layers)
@@ -108,7 +108,12 @@ public sealed class SceneFile
             Draw(canvas, layer);
             canvas.Restore();
         }
-    });
+    })
+    {
+        Drawn = job.Drawn,
+        Source = layers.TrueForAll(static layer => layer.Picture.Source != null)
+            ? string.Join('\n', layers.Select(static layer => FormattableString.Invariant($"{layer.Place} {layer.Scale} {layer.Size} {layer.Tiled} {layer.Mirrored} {layer.Picture.Origin} {string.Join(' ', layer.Picture.Margins)} {layer.Picture.Width} {layer.Picture.Height} {layer.Picture.Source}")).Append($"{round}")) : null,
+    };
 
     static void Draw(SKCanvas canvas, Layer layer)
     {

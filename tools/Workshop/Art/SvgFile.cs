@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
@@ -53,8 +54,12 @@ public sealed partial class SvgFile
         return Picture(box[0], box[1], box[2], box[3], [.. shown]) with { Margins = Margins(root) };
     }
 
+    readonly ConcurrentDictionary<(string, string), ArtPicture> pictures = [];
+
     /// <summary>One group, without what lies beside or behind it. The size given here counts more than the file's own.</summary>
-    public ArtPicture Group(string id, float[]? size = null)
+    public ArtPicture Group(string id, float[]? size = null) => pictures.GetOrAdd((id, string.Join(' ', size ?? [])), _ => ReadGroup(id, size));
+
+    ArtPicture ReadGroup(string id, float[]? size)
     {
         var group = groups[id];
         var place = Place().Match((string?)group.Attribute("transform") ?? "");

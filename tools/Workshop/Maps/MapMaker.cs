@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Valtena.Workshop.Art;
 
 namespace Valtena.Workshop.Maps;
@@ -43,9 +44,12 @@ public sealed class MapMaker : IMaker
         job.Write(names.Classes, Classes(ground, things));
         job.Write($"places_{job.Name}.txt", MapSideFiles.Places(map, cells));
         using var pictures = new TilePictures(art);
-        PartSheet.Write(job, names.Ground, ground, set, pictures.Find);
-        PartSheet.Write(job, names.Things, things, set, pictures.Find);
-        job.Write(PictureMaker.FileName(names.MiniMap, PartSheet.Scale), MapPicture.Draw(map, cells, pictures, MiniMapCell * PartSheet.Scale));
+        // a drawing belongs to many maps, and a change of it concerns few of them
+        var (ofGround, ofThings) = (PartSheet.MadeOf(ground, set, pictures), PartSheet.MadeOf(things, set, pictures));
+        job.WritePart("ground", ofGround, () => PartSheet.Write(job, names.Ground, ground, set, pictures.Find));
+        job.WritePart("things", ofThings, () => PartSheet.Write(job, names.Things, things, set, pictures.Find));
+        job.WritePart("small", ofGround + ofThings + string.Join(' ', files.Select(static file => Convert.ToHexString(SHA256.HashData(file.Content)))),
+            () => job.Write(PictureMaker.FileName(names.MiniMap, PartSheet.Scale), MapPicture.Draw(map, cells, pictures, MiniMapCell * PartSheet.Scale)));
     }
 
     static List<(string Name, byte[] Content)> WriteGrids(MapFileNames names, TiledMap map, MapCells cells, MapParts ground, MapParts things)

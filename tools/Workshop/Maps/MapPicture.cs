@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text;
 using SkiaSharp;
 using Valtena.Workshop.Art;
 
@@ -13,11 +14,35 @@ public static class MapPicture
         const int Pixels = 6;
         if (DrawnMap.Read(job, art, name) is not var (map, _, cells))
             return null;
-        using var pictures = new TilePictures(art);
-        using var page = Paint(map, cells, pictures, Pixels);
-        var image = SKImage.FromBitmap(page);
-        return new(map.Width, map.Height, canvas => canvas.DrawImage(image, SKRect.Create(map.Width, map.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
+        return new(map.Width, map.Height, canvas =>
+        {
+            using var pictures = new TilePictures(art);
+            using var page = Paint(map, cells, pictures, Pixels);
+            using var image = SKImage.FromBitmap(page);
+            canvas.DrawImage(image, SKRect.Create(map.Width, map.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }) { Source = MadeOf(map, cells, new(art)), Drawn = job.Drawn };
     }
+
+    /// <summary>All that the picture is made of: what lies in each cell, and what that is drawn of.</summary>
+    static string MadeOf(TiledMap map, MapCells cells, TilePictures pictures)
+    {
+        var kinds = new Dictionary<string, int>(); // many cells are alike
+        var text = new StringBuilder($"{map.Width} {map.Height}");
+        for (var i = 0; i < map.Width * map.Height; i++)
+        {
+            var kind = string.Join('|', PiecesAt(cells, i, isLate: false));
+            kinds.TryAdd(kind, kinds.Count);
+            text.Append(' ').Append(kinds[kind]);
+        }
+        foreach (var kind in kinds.Keys)
+            text.Append('\n').Append(kind);
+        foreach (var tile in Enumerable.Range(0, map.Width * map.Height).SelectMany(i => PiecesAt(cells, i, isLate: false)).Select(static piece => piece.Tile).Distinct())
+            text.Append('\n').Append(pictures.SourceOf(tile));
+        return text.ToString();
+    }
+
+    static IEnumerable<Piece> PiecesAt(MapCells cells, int cell, bool isLate)
+        => [.. cells.Ground[cell], .. cells.Things[cell], .. isLate ? cells.Late[cell] : [], .. cells.Above[cell]];
 
     /// <param name="pixels">For each cell, each way.</param>
     /// <param name="isLate">With the land that rises late in the story.</param>
@@ -32,7 +57,7 @@ public static class MapPicture
         var page = new SKBitmap(new SKImageInfo(map.Width * pixels, map.Height * pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(page);
         // many cells are alike
-        foreach (var (image, same) in Enumerable.Range(0, map.Width * map.Height).GroupBy(i => string.Join('|', PiecesAt(i))).AsParallel().Select(same => (DrawCell(PiecesAt(same.First()), pictures, pixels), same)))
+        foreach (var (image, same) in Enumerable.Range(0, map.Width * map.Height).GroupBy(i => string.Join('|', PiecesAt(cells, i, isLate))).AsParallel().Select(same => (DrawCell(PiecesAt(cells, same.First(), isLate), pictures, pixels), same)))
         {
             foreach (var i in same)
                 canvas.DrawImage(image, i % map.Width * pixels, i / map.Width * pixels, SKSamplingOptions.Default);
@@ -40,8 +65,6 @@ public static class MapPicture
         }
         canvas.Flush();
         return page;
-
-        IEnumerable<Piece> PiecesAt(int cell) => [.. cells.Ground[cell], .. cells.Things[cell], .. isLate ? cells.Late[cell] : [], .. cells.Above[cell]];
     }
 
     static SKImage DrawCell(IEnumerable<Piece> pieces, TilePictures pictures, int pixels)

@@ -18,6 +18,13 @@ public static class PartSheet
     /// <summary>Steps of the map's clock for each picture of what has two, and of what has more.</summary>
     const int SlowStep = 20, FastStep = 10;
 
+    /// <summary>All that the picture of some parts is made of.</summary>
+    public static string MadeOf(MapParts parts, MapSet set, TilePictures pictures)
+    {
+        var tiles = parts.All.Values.SelectMany(static part => part.Pieces).Select(static piece => piece.Tile).Distinct().SelectMany(tile => set.Moves.GetValueOrDefault(tile, [tile]));
+        return string.Join('\n', [.. parts.All.Select(static part => $"{part.Key} {string.Join(' ', part.Value.Pieces)}"), .. tiles.Select(tile => $"{tile} {pictures.SourceOf(tile)}")]);
+    }
+
     /// <summary>Adds to a job the picture NAME and the list NAME_parts.</summary>
     public static void Write(Job job, string name, MapParts parts, MapSet set, Func<string, SKImage?> find)
     {

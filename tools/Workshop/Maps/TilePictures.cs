@@ -7,14 +7,20 @@ namespace Valtena.Workshop.Maps;
 /// <summary>Pictures of tiles ("town/well") in the size of the sheets, each drawn once.</summary>
 public sealed class TilePictures(ArtFiles art) : IDisposable
 {
+    readonly ConcurrentDictionary<string, ArtPicture?> drawings = [];
     readonly ConcurrentDictionary<string, SKImage?> images = [];
 
     public SKImage? Find(string tile) => images.GetOrAdd(tile, Draw);
 
+    /// <summary>All that a tile is drawn of: when it is the same, the picture is.</summary>
+    public string? SourceOf(string tile) => Drawing(tile)?.Source;
+
+    public ArtPicture? Drawing(string tile)
+        => drawings.GetOrAdd(tile, tile => art.Find($"map/{tile.Replace("/", ".svg#")}", 0));
+
     SKImage? Draw(string tile)
     {
-        var (drawing, name) = tile.Split('/') is [var before, var after] ? (before, after) : ("", tile);
-        if (art.Find($"map/{drawing}.svg#{name}", 0) is not { } picture)
+        if (Drawing(tile) is not { } picture)
             return null;
         using var pixels = picture.Render((int)MathF.Ceiling(picture.Width * PartSheet.Scale), (int)MathF.Ceiling(picture.Height * PartSheet.Scale));
         return SKImage.FromBitmap(pixels);

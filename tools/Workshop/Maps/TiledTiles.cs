@@ -28,22 +28,28 @@ public sealed class TiledTiles : IMaker
         using var pictures = new TilePictures(art);
         foreach (var tile in tiles)
         {
-            if (pictures.Find(tile.FullName) is not { } picture)
+            if (pictures.Drawing(tile.FullName) is not { } drawing)
                 continue;
-            // made from what the game shows: reading a drawing takes longest
-            using var pixels = new SKBitmap(new SKImageInfo(picture.Width / PartSheet.Scale, picture.Height / PartSheet.Scale, SKColorType.Rgba8888, SKAlphaType.Premul));
-            using (var canvas = new SKCanvas(pixels))
-            {
-                canvas.Clear(SKColors.Transparent);
-                canvas.DrawImage(picture, SKRect.Create(pixels.Width, pixels.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            }
             var file = $"{job.Name}/{tile.Name}.png";
-            job.Write("tiled/" + file, PictureMaker.Encode(pixels));
-            set.Add(Tile(tile.Id, tile.Use.ToString().ToLowerInvariant(), file, pixels.Width, pixels.Height));
+            var (width, height) = ((int)MathF.Ceiling(drawing.Width), (int)MathF.Ceiling(drawing.Height));
+            job.WritePart(tile.Name, drawing.Source ?? "", () => job.Write("tiled/" + file, Smaller(pictures.Find(tile.FullName)!, width, height)));
+            set.Add(Tile(tile.Id, tile.Use.ToString().ToLowerInvariant(), file, width, height));
         }
         job.Write($"tiled/{job.Name}.tsx", set.ToString());
         if (job.Name == "tiles")
             WriteMarks(job);
+    }
+
+    /// <summary>Made from what the game shows: reading a drawing takes longest.</summary>
+    static byte[] Smaller(SKImage picture, int width, int height)
+    {
+        using var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(pixels))
+        {
+            canvas.Clear(SKColors.Transparent);
+            canvas.DrawImage(picture, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+        return PictureMaker.Encode(pixels);
     }
 
     static XElement Tile(int id, string use, string file, int width, int height)

@@ -47,6 +47,19 @@ public class SailingTests
         Assert.True(game.App.gchr_x[0] > x + Cell, "on foot he goes on");
     }
 
+    [Fact]
+    public void After_a_warp_the_ship_waits_at_the_shore()
+    {
+        const int Destinations = 35;
+        using var game = new GameDriver();
+        game.GoTo(World, ShoreX, ShoreY);
+        Assert.All(GDATA.GDAT.ship_jump_pos_tbl.Take(Destinations), place => Assert.True(
+            !IsLand(place[0], place[1]) && (IsLand(place[0] + 1, place[1]) || IsLand(place[0] - 1, place[1]) || IsLand(place[0], place[1] + 1) || IsLand(place[0], place[1] - 1)),
+            $"{place[0]}, {place[1]}"));
+
+        bool IsLand(int x, int y) => game.Core.map_data_get(game.App, x, y, 0) < game.App.atrWlk[PartClass.Wall];
+    }
+
     static (int X, int Y) PlaceOf(GameDriver game) => ((game.App.gchr_x[0] + Cell / 2) / Cell, (game.App.gchr_y[0] + Cell / 2) / Cell);
 
     static void Turn(GameDriver game, Key key)

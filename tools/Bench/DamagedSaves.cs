@@ -16,19 +16,19 @@ sealed class DamagedSaves : IMeasure
 
     static readonly string[] places = ["katze:inn-desk", "zomer-mine:outside", "small-house:house"];
 
-    /// <summary>A number of a saved game: a variable, or a flag.</summary>
-    readonly record struct Damage(bool IsFlag, int Number, short Value)
+    /// <param name="List">Hensu for a variable, Flg for a flag, SysByte for a byte of what all games share.</param>
+    readonly record struct Damage(Type List, int Number, short Value)
     {
         public override string ToString()
         {
             var number = Number;
-            var use = SavedNumbers.Of(IsFlag ? typeof(Flg) : typeof(Hensu)).FirstOrDefault(use => use.Has(number));
-            return $"{(IsFlag ? "flag" : "variable")} {Number} ({(use == null ? "unused" : $"{use.Name} + {Number - use.First}")}) = {Value}";
+            var use = SavedNumbers.Of(List).First(use => use.Has(number));
+            return $"{List.Name}.{use.Name} + {Number - use.First} ({Number}) = {Value}";
         }
     }
 
     readonly string folder = Directory.CreateTempSubdirectory("valtena").FullName;
-    (sbyte[] Flags, short[] Variables)[] good = [];
+    (sbyte[] Flags, short[] Variables, byte[] System)[] good = [];
     int refused;
 
     public void Run()
@@ -70,18 +70,18 @@ sealed class DamagedSaves : IMeasure
 
     static Damage[] Choose(Random random)
     {
-        var uses = (Flags: SavedNumbers.Of(typeof(Flg)).ToArray(), Variables: SavedNumbers.Of(typeof(Hensu)).ToArray());
+        (Type List, SavedNumbers.Use[] Uses)[] lists = [.. new[] { typeof(Hensu), typeof(Hensu), typeof(Flg), typeof(SysByte) }.Select(static list => (list, SavedNumbers.Of(list).ToArray()))];
         short[] values = [-1, short.MinValue, short.MaxValue, 100, 127, -128, 999];
         var damages = new List<Damage>();
         while (damages.Count < Damages)
         {
-            var isFlag = random.Next(4) == 0;
-            var use = (isFlag ? uses.Flags : uses.Variables) is var list ? list[random.Next(list.Length)] : null!;
+            var (list, uses) = lists[random.Next(lists.Length)];
+            var use = uses[random.Next(uses.Length)];
             var value = random.Next(3) == 0 ? (short)random.Next(300) : random.Next(2) == 0 ? (short)random.Next(65536) : values[random.Next(values.Length)];
-            if (!isFlag && use.First is Hensu.Party or Hensu.Formation)
+            if (use.Name is nameof(Hensu.Party) or nameof(Hensu.Formation))
                 value = (short)random.Next(-1, 8);
-            var damage = new Damage(isFlag, use.First + random.Next(use.Places), isFlag ? (sbyte)value : value);
-            if (!damages.Exists(other => other.Number == damage.Number && other.IsFlag == isFlag) && (isFlag || use.First is not (Hensu.Level or Hensu.Map)))
+            var damage = new Damage(list, use.First + random.Next(use.Places), list == typeof(Hensu) ? value : (sbyte)value);
+            if (use.Name is not (nameof(Hensu.Level) or nameof(Hensu.Map)) && !damages.Exists(other => other.Number == damage.Number && other.List == list))
                 damages.Add(damage);
         }
         return [.. damages];
@@ -96,7 +96,7 @@ sealed class DamagedSaves : IMeasure
         return runtime;
     }
 
-    (sbyte[] Flags, short[] Variables) SaveAt(string place)
+    (sbyte[] Flags, short[] Variables, byte[] System) SaveAt(string place)
     {
         using var runtime = Start();
         var core = Glb.Wk.game_system;
@@ -109,20 +109,23 @@ sealed class DamagedSaves : IMeasure
         for (var frame = 0; frame < 60; frame++)
             runtime.RunFrame(draw: false);
         Bridge.SaveLoad.Save(Slot);
-        return ([.. app.mem_flg], [.. app.mem_hensu]);
+        return ([.. app.mem_flg], [.. app.mem_hensu], MemoryMarshal.AsBytes(app.sys_save.AsSpan(0, gameSystem.GameLib.SystemRecordLength)).ToArray());
     }
 
     string? Play(int seed, Damage[] damages)
     {
         var save = good[seed % good.Length];
-        var (flags, variables, body) = (save.Flags.ToArray(), save.Variables.ToArray(), new sbyte[SaveBody.Length]);
+        var (flags, variables, system, body) = (save.Flags.ToArray(), save.Variables.ToArray(), save.System.ToArray(), new sbyte[SaveBody.Length]);
         foreach (var damage in damages)
-            if (damage.IsFlag)
+            if (damage.List == typeof(Hensu))
+                variables[damage.Number] = damage.Value;
+            else if (damage.List == typeof(Flg))
                 flags[damage.Number] = (sbyte)damage.Value;
             else
-                variables[damage.Number] = damage.Value;
+                system[damage.Number] = (byte)damage.Value;
         SaveBody.Pack(flags, variables, body);
         File.WriteAllBytes(Path.Combine(folder, gameSystem.RecordName(gameSystem.FirstSlotRecord + Slot)), MemoryMarshal.AsBytes(body.AsSpan()));
+        File.WriteAllBytes(Path.Combine(folder, gameSystem.RecordName(gameSystem.SystemRecord)), system);
         try
         {
             using var runtime = Start();

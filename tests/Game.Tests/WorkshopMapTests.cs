@@ -141,6 +141,9 @@ public sealed class WorkshopMapTests : IDisposable
     [InlineData("<object name=\"all\"", "<object name=\"inn\" class=\"icon\" x=\"60\" y=\"180\"/><object name=\"all\"", "cell 1, 3: 'inn' must lie on a wall")]
     [InlineData("<object name=\"all\"", "<object name=\"a\" class=\"door\" x=\"60\" y=\"180\"/><object name=\"all\"", "cell 1, 3: the door 'a' leads to ''")]
     [InlineData("<object name=\"all\"", "<object name=\"a\" class=\"door\" x=\"600\" y=\"180\"/><object name=\"all\"", "cell 10, 3: 'a' lies outside of the map")]
+    [InlineData("<object name=\"all\"", "<object name=\"up\" class=\"lift\" x=\"60\" y=\"180\"/><object name=\"all\"", "cell 1, 3: 'up' needs 'to'")]
+    [InlineData("<object name=\"all\"", "<object name=\"deep\" class=\"pit\" x=\"300\" y=\"60\"/><object name=\"all\"", "cell 5, 1: something stands here, so nobody can fall into 'deep'")]
+    [InlineData("<object name=\"all\"", "<object class=\"crate\" x=\"0\" y=\"0\"/><object name=\"all\"", "cell 0, 0: 'crate' lies in a wall")]
     [InlineData("<object name=\"all\"", Pair + "<object name=\"all\"", "cell 4, 4: 'below' lies on level 1, the floor before it on 2")]
     public void What_is_wrong_with_a_place_is_told(string right, string wrong, string message)
         => Assert.Contains(Make(gorge, Places.Replace(right, wrong)).Problems, problem => problem.StartsWith("content/maps/gorge.tmx", StringComparison.Ordinal) && problem.Contains(message));
@@ -148,6 +151,7 @@ public sealed class WorkshopMapTests : IDisposable
     [Theory]
     [InlineData(2, "#..=...##", "cell 6, 3: stairs need another cell of stairs beside them")]
     [InlineData(4, "###,#,,##", "cell 3, 1: nobody can walk from 'out' to '68'")]
+    [InlineData(3, "#..,..###", "who jumps or falls down here never gets out again")]
     public void Ways_that_end_are_told(int row, string changed, string message)
     {
         string[] rows = [.. gorge];

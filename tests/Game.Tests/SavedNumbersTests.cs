@@ -10,6 +10,9 @@ public sealed class SavedNumbersTests
     [InlineData(typeof(Hensu))]
     [InlineData(typeof(Flg))]
     [InlineData(typeof(SysByte))]
+    [InlineData(typeof(GearEffect))]
+    [InlineData(typeof(SkillEffect))]
+    [InlineData(typeof(PassiveEffect))]
     public void No_two_uses_share_a_number(Type list)
     {
         var shared = from use in SavedNumbers.Of(list)

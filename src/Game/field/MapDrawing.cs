@@ -61,8 +61,7 @@ public partial class gameSystem
     /// <summary>The map trembles while an effect has it.</summary>
     static (int X, int Y) Shake(GameLib app)
     {
-        const int Trembling = 7;
-        if (app.efe_draw_flg != Trembling || app.efe_draw_time < 2)
+        if (app.efe_draw_flg != Efe.Shaking || app.efe_draw_time < 2)
             return (0, 0);
         var row = GDAT.shake_pos_tbl[(app.efe_draw_st_time - app.efe_draw_time) % GDAT.shake_pos_tbl.Length];
         return (row[0], row[1]);

@@ -6,9 +6,6 @@ file static class Slide
     public const int Ground = 0, Things = 1;
 
     public const int BeganOnFloor = 1, EndedOnIce = 2, Held = 74;
-
-    /// <summary>What wearing lets nobody slide.</summary>
-    public const int NoSliding = 134;
 }
 
 /// <summary>
@@ -197,7 +194,8 @@ public partial class gameSystem
                 SlideOnIce(app, num, slot);
     }
 
-    bool CanSlide(GameLib app, int num) => num != app.plyIdx || KyukaTbl[Math.Max(app.map_png_idx, 0)][0][0] == -1 || soubi_kouka_chk(app, -1, Slide.NoSliding, 0, 0) == 0;
+    bool CanSlide(GameLib app, int num)
+        => num != app.plyIdx || KyukaTbl[Math.Max(app.map_png_idx, 0)][0][0] == -1 || soubi_kouka_chk(app, -1, GearEffect.NoSliding, 0, 0) == 0;
 
     void SlideOnIce(GameLib app, int num, int slot)
     {

@@ -151,4 +151,14 @@ public partial class gameSystem
     public List<ZukanRewardItem> SetZukanItem(GameLib app, int idx, int mode, bool all, bool list) => [];
     public List<ZukanRewardItem> RecieveSetZukanItem(GameLib app, int idx, int mode, bool all, bool list) => [];
     public int ZukanRewardListChk(List<ZukanRewardItem> list, int itemNo) => list.FindIndex(reward => reward.itemId == itemNo);
+
+    /// <summary>Monsters of a bestiary page that the player has met. Negative entries of the page are gaps.</summary>
+    public static int CountKnownMonsters(GameLib app, ReadOnlySpan<short> page)
+    {
+        var known = 0;
+        foreach (var monster in page)
+            if (monster >= 0)
+                known += byte_bit_get(app, app.scr_flg, Flg.Bestiary, Flg.BestiaryLength, 2 * monster);
+        return known;
+    }
 }

@@ -187,7 +187,6 @@ public static partial class DollCtrl
     /// <summary>The doll is good at something, and its skill is of that kind.</summary>
     public static bool IsSkillMatchBonusChr(int chrID, int chkStance)
     {
-        const int HealsEither = 423;
         if (!HasDoll(chrID) || StanceOf(chrID) != chkStance)
             return false;
         var skill = GetEquipSkill(chrID).Skill;
@@ -195,7 +194,7 @@ public static partial class DollCtrl
         {
             < SkillKind.Heals => DSTANCE_ATTACK,
             SkillKind.Heals or SkillKind.StruckOnce3 => DSTANCE_HEAL,
-            SkillKind.Supports when gs.IsSkillFlgSame(skill, HealsEither) => DSTANCE_HEAL,
+            SkillKind.Supports when gs.IsSkillFlgSame(skill, SkillEffect.GivesHpOrGp) => DSTANCE_HEAL,
             _ => DSTANCE_SUPPORT,
         };
         return kind == chkStance || CheckEquipKouka(chrID, DollEffect.DOLL_KYOUSEI_STANCE_EFFECT) == kind + 1;

@@ -303,7 +303,7 @@ public partial class gameSystem
         (app.gatya_jin_effect_id, app.gatya_effect_frames) = (-1, 0);
         draw_2d_req_init(app);
         foreach (var effect in Runtime.Current.Scene.RootObjects)
-            if (IsGatyaEffect(effect.Name))
+            if (GDAT.gatya_efe_names.Contains(effect.Name))
                 effect.Destroy();
     }
 

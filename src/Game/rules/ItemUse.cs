@@ -41,11 +41,11 @@ public partial class gameSystem
         if (ItemEffect.Raises(effect).Length > 0)
         {
             used = RaiseParameters(app, GetCharaID(app, charaIDX), itemID, most, out mes);
-            result = effect is 38 or 39 or 46 ? UseResult.RaisedMaximum : UseResult.Raised;
+            result = ItemEffect.RaisesMaximum(effect) ? UseResult.RaisedMaximum : UseResult.Raised;
             if (used > 0 && get_have_item_num(app, itemID, 0) - used < 1)
                 mes_sub = UsedUp(app, itemID);
         }
-        else if (effect is >= ItemEffect.FindsBoxes and <= ItemEffect.MoreDrops or ItemEffect.ShowsPassages)
+        else if (ItemEffect.IsForField(effect))
         {
             used = UseOnField(app, effect, out mes) ? 1 : 0;
             result = UseResult.Used;
@@ -140,9 +140,9 @@ public partial class gameSystem
     /// <summary>What one piece adds to a parameter.</summary>
     static int RiseOf(int effect, int parameter, bool isStrong) => (effect, parameter) switch
     {
-        (46, Para.MaxHp) => isStrong ? 100 : 30,
-        (46, Para.MaxMp) => isStrong ? 50 : 15,
-        (45, _) => isStrong ? 10 : 3,
+        (ItemEffect.Maximums, Para.MaxHp) => isStrong ? 100 : 30,
+        (ItemEffect.Maximums, Para.MaxMp) => isStrong ? 50 : 15,
+        (ItemEffect.AllFive, _) => isStrong ? 10 : 3,
         (_, Para.MaxHp) => isStrong ? 30 : 10,
         (_, Para.MaxMp) => isStrong ? 15 : 5,
         _ => isStrong ? 3 : 1,
@@ -151,7 +151,6 @@ public partial class gameSystem
     /// <summary>Uses pieces as long as one of the item's parameters can rise. Answers how many, and tells by how much.</summary>
     int RaiseParameters(GameLib app, int chr, int item, int most, out string message)
     {
-        const int AllFive = 45;
         var row = GDAT.item_dat_tbl[item];
         var effect = row[2];
         var parameters = ItemEffect.Raises(effect);
@@ -172,7 +171,7 @@ public partial class gameSystem
         message = "";
         if (used == 0)
             return 0;
-        if (effect == AllFive)
+        if (effect == ItemEffect.AllFive)
             message = "ＳＴＲ～ＳＰＤが" + GetNumText(app, used * RiseOf(effect, Para.Str, row[3] != 0));
         else
             foreach (var parameter in parameters)

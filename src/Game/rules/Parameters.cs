@@ -156,14 +156,14 @@ public partial class gameSystem
     /// <summary>What passive skills that are set add to a parameter, in percent. The parameter outlives a battle, so what stops them there is no matter here.</summary>
     public int StatusPassiveKoukaExection(GameLib app, int chr, int statusTyp)
     {
-        const int Skills = 42, Swift = 620, Reckless = 611;
+        const int Skills = 42;
         if (!IsPlayable(chr) || statusTyp is not (Para.Vit or Para.Spd))
             return 0;
         var percent = 0;
         for (var skill = psklStartTblIdx[chr]; skill < psklStartTblIdx[chr] + Skills; skill++)
         {
             var row = GDAT.skill_data_tbl[skill];
-            var more = Gives(row[8]) + Gives(row[9]);
+            var more = Gives(row[SkillColumn.Effect]) + Gives(row[SkillColumn.Effect2]);
             if (more != 0 && IsSkillMaster(app, chr, skill) && IsUseExSkill(app, chr, skill))
                 percent += more;
         }
@@ -171,8 +171,8 @@ public partial class gameSystem
 
         int Gives(int effect) => effect switch
         {
-            Swift when statusTyp == Para.Spd => 100,
-            Reckless => -20,
+            PassiveEffect.Swift when statusTyp == Para.Spd => 100,
+            PassiveEffect.Reckless => -20,
             _ => 0,
         };
     }

@@ -386,4 +386,15 @@ public partial class gameSystem
 
     public void day_quest_reset(GameLib app) { }
     public int dailyQuestExclusionChk(GameLib app, int questID) => 0;
+
+    /// <summary>Sub-quests whose goal is reached.</summary>
+    public int get_quest_clear_num()
+    {
+        const int Reached = 99;
+        var cleared = 0;
+        foreach (var progress in gameLibWork.scr_hensu.AsSpan(Hensu.SubQuests, Hensu.SubQuestCount))
+            if (progress >= Reached)
+                cleared++;
+        return cleared;
+    }
 }

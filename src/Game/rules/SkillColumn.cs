@@ -7,6 +7,9 @@ public static class SkillColumn
 
     /// <summary>What it needs when only the story teaches it.</summary>
     public const int ByStory = 999;
+
+    /// <summary>Value2 of skills that are not for their user.</summary>
+    public const int NotForUser = -6;
 }
 
 /// <summary>Kinds of skills (skill_data_tbl).</summary>
@@ -18,13 +21,4 @@ public static class SkillKind
 
     /// <summary>The last kind that does damage.</summary>
     public const int LastDamage = StruckOnce2;
-}
-
-/// <summary>Effects of skills that several rules ask for.</summary>
-public static class SkillEffect
-{
-    public const int Revives = 22, Heals = 56, Calls = 226, HealsBoth = 306, MoreHits = 97, MoreHitsByLevel = 92, HitsWhenWell = 349;
-
-    /// <summary>Passive: skill 16 reaches everybody.</summary>
-    public const int Spreads = 625;
 }

@@ -1,27 +1,9 @@
 using System.Numerics;
 using GDATA;
 
-/// <summary>Effects of gear on costs and waits (soubi_kouka_tbl), most of them in percent.</summary>
-file static class Gear
-{
-    public const int CostMore = 81, MagicCostMore = 82, MagicCostMore2 = 588, MagicCostLess = 52, MagicCostLess2 = 53, MagicPointsMore = 83, MagicPointsMore2 = 80;
-    public const int ChargeLess = 563, Allowance = 599;
-
-    /// <summary>+ element: skills of it cost less.</summary>
-    public const int ElementCostLess = 358, Elements = 6;
-
-    public const int WaitLess = 227, StruckWaitLess = 228, MagicWaitLess = 229, MagicWaitShare = 230, NoWaitElement2 = 356, NoWaitElement32 = 357, NoMagicWait = 593;
-
-    /// <summary>Own skills carry an element: the effect and the element's bit, the first one counts.</summary>
-    public static readonly (int Effect, int Element)[] OwnElements = [(372, 1), (373, 2), (374, 0x20), (375, 0x10)];
-}
-
-/// <summary>Effects of passive skills (skill_data_tbl, 600 to 644).</summary>
+/// <summary>Passive skills of a character.</summary>
 file static class Passive
 {
-    public const int
-        Counters = 616, WaitLess = 617, SurvivesBlows = 628, IgnoresResistance = 633, CostLess = 635, FreeMagic = 638, ChargeLess = 640,
-        SometimesUntouched = 644;
     public const int Skills = 42, MessageTime = 90;
 }
 
@@ -33,7 +15,7 @@ public partial class gameSystem
     /// <summary>Magic points or charge that a skill takes; with isMenuChk as the table has it.</summary>
     public int GetSkillShouhi(GameLib app, int idx, int skillID, bool isMenuChk)
     {
-        const int NextIsFree = 2, Most = 9999, SavingFormation = 4, SavingEffect = 8;
+        const int NextIsFree = 2, Most = 9999, SavingFormation = 4, SavingEffect = 8, Elements = 6;
         if (app.battle_flg) // its marks stay as they are when it ends
         {
             if (idx >= app.btl_ply_max || IsActQueDataSkillShouhiZero(app) || app.btlEveryActResetFlg[NextIsFree] || app.RanHandouZeroFlg)
@@ -49,19 +31,19 @@ public partial class gameSystem
             return table;
 
         int Worn(int effect) => soubi_kouka_chk(app, idx, effect);
-        var (cost, percent) = (table, Worn(Gear.CostMore));
+        var (cost, percent) = (table, Worn(GearEffect.CostsMore));
         if (IsPowSkill(skillID))
-            cost -= Worn(Gear.ChargeLess) + GetBtlPassiveKouka(app, idx, Passive.ChargeLess);
-        for (var elements = BtlSkillZokuGet(app, idx, skillID) & (1 << Gear.Elements) - 1; elements != 0; elements &= elements - 1)
-            percent -= Worn(Gear.ElementCostLess + BitOperations.TrailingZeroCount(elements));
-        percent -= GetBtlSkillShouhiPassiveKoukaExection(app, idx, Passive.CostLess);
+            cost -= Worn(GearEffect.ChargeLess) + GetBtlPassiveKouka(app, idx, PassiveEffect.ChargeLess);
+        for (var elements = BtlSkillZokuGet(app, idx, skillID) & (1 << Elements) - 1; elements != 0; elements &= elements - 1)
+            percent -= Worn(GearEffect.ElementCostsLess + BitOperations.TrailingZeroCount(elements));
+        percent -= GetBtlSkillShouhiPassiveKoukaExection(app, idx, PassiveEffect.CostsLess);
         if (isMagicSkill(skillID))
         {
-            percent += Worn(Gear.MagicCostMore) + Worn(Gear.MagicCostMore2) - Worn(Gear.MagicCostLess) - Worn(Gear.MagicCostLess2)
+            percent += Worn(GearEffect.MagicCostsMore) + Worn(GearEffect.MagicDearerAndHarder) - Worn(GearEffect.MagicCostsLess) - Worn(GearEffect.MagicCostsLess2)
                 + GetBtlJinkeiKoukaValue(app, SavingFormation, SavingEffect, idx);
             cost += cost * percent / 100;
             if (table != 0)
-                cost += Worn(Gear.MagicPointsMore) + GetBtlSoubiKouka(app, idx, Gear.MagicPointsMore2);
+                cost += Worn(GearEffect.MagicPointsMore) + GetBtlSoubiKouka(app, idx, GearEffect.MagicPointsMore2);
             if (cost < 0)
                 return 1;
         }
@@ -78,13 +60,13 @@ public partial class gameSystem
 
     /// <summary>What passive skills save, in percent.</summary>
     public int GetBtlSkillShouhiPassiveKoukaExection(GameLib app, int chkChrIdx, int chkKoukaFlg)
-        => chkKoukaFlg == Passive.CostLess ? SumOfPassives(app, chkChrIdx, chkKoukaFlg) : 0;
+        => chkKoukaFlg == PassiveEffect.CostsLess ? SumOfPassives(app, chkChrIdx, chkKoukaFlg) : 0;
 
     /// <summary>What gear adds to the allowance for passive skills.</summary>
-    public int UseDefaultCost(GameLib app, int charaId) => soubi_kouka_chk(app, hen_tairetu_idx_get(app, charaId, 0, 0), Gear.Allowance);
+    public int UseDefaultCost(GameLib app, int charaId) => soubi_kouka_chk(app, hen_tairetu_idx_get(app, charaId, 0, 0), GearEffect.Allowance);
 
     /// <summary>What one piece of gear adds to it.</summary>
-    public int AllowanceOf(GameLib app, int gear) => GetSoubiKoukaParam(app, gear, Gear.Allowance);
+    public int AllowanceOf(GameLib app, int gear) => GetSoubiKoukaParam(app, gear, GearEffect.Allowance);
 
     // Time, in percent of a turn
 
@@ -99,17 +81,17 @@ public partial class gameSystem
             if (wait > 0 && app.battle_flg && (app.btl_chr_stat[use_idx] & Heavy) != 0)
                 wait *= 2;
             var isMagic = IsSkillTypeMagic(skillID);
-            less = Worn(Gear.WaitLess) + Worn(isMagic ? Gear.MagicWaitLess : Gear.StruckWaitLess);
+            less = Worn(GearEffect.WaitsLess) + Worn(isMagic ? GearEffect.WaitsLessAfterMagic : GearEffect.WaitsLessAfterStrikes);
             if (isMagic && wait >= 1)
-                wait -= wait * Worn(Gear.MagicWaitShare) / 100;
+                wait -= wait * Worn(GearEffect.MagicWaitShare) / 100;
             var elements = SkillRow(skillID)[SkillColumn.Elements];
-            if ((elements & Speed) != 0 && Worn(Gear.NoWaitElement2) != 0 || (elements & Cold) != 0 && Worn(Gear.NoWaitElement32) != 0
-                || isMagicSkill(skillID) && Worn(Gear.NoMagicWait) != 0)
+            if ((elements & Speed) != 0 && Worn(GearEffect.NoWaitOfSpeed) != 0 || (elements & Cold) != 0 && Worn(GearEffect.NoWaitOfElement6) != 0
+                || isMagicSkill(skillID) && Worn(GearEffect.NoWaitOfMagic) != 0)
                 wait = 0;
         }
         if (!app.battle_flg || use_idx >= app.btl_ply_max)
             return wait - less;
-        wait = app.isChargeKouchokuZero || app.isGyousiWaitZero || app.PetShoukanChk ? 0 : wait - GetBtlPassiveKouka(app, use_idx, Passive.WaitLess, skillID);
+        wait = app.isChargeKouchokuZero || app.isGyousiWaitZero || app.PetShoukanChk ? 0 : wait - GetBtlPassiveKouka(app, use_idx, PassiveEffect.MagicWaitsLess, skillID);
         less += UseUp(ref app.MaeAtkChk, 25) + UseUp(ref app.TwoRankFlg, SkillRow(app.selectSkillIdx)[SkillColumn.Value]) + UseUp(ref app.EmySizeChk, 20)
             + UseUp(ref app.btlEveryActResetFlg[NextIsShorter], 20);
         return wait - less;
@@ -125,12 +107,16 @@ public partial class gameSystem
     /// <summary>The same for a character.</summary>
     public int GetSkillWait(GameLib app, int skillID, int charaID) => SkillHandouGet(app, hen_tairetu_idx_get(app, charaID, 0, 0), skillID);
 
+    /// <summary>Gear and the element's bit.</summary>
+    static readonly (int Effect, int Element)[] ElementsOfSpSkills =
+        [(GearEffect.SpSkillsWithPower, 0x1), (GearEffect.SpSkillsWithSpeed, 0x2), (GearEffect.SpSkillsWithElement6, 0x20), (GearEffect.SpSkillsWithElement5, 0x10)];
+
     /// <summary>The elements of a skill; those of one's own skills can come from gear.</summary>
     public int BtlSkillZokuGet(GameLib app, int useIdx, int skill_idx)
     {
         var elements = SkillRow(skill_idx)[SkillColumn.Elements];
         if (elements == 0 && IsPowSkill(skill_idx) && IsBtlPlayer(app, useIdx))
-            foreach (var (effect, element) in Gear.OwnElements)
+            foreach (var (effect, element) in ElementsOfSpSkills)
                 if (soubi_kouka_chk(app, useIdx, effect) != 0)
                     return element;
         return elements;
@@ -159,7 +145,7 @@ public partial class gameSystem
         return sum;
     }
 
-    /// <summary>A passive effect works now. chkData is a skill, or for effect 628 a damage.</summary>
+    /// <summary>A passive effect works now. chkData is a skill, or for SurvivesBlows a damage.</summary>
     public bool BtlPassiveKoukaExection(GameLib app, int chkChrIdx, int chkKoukaFlg, int chkData = 0, int chkData2 = 0)
     {
         if (!HasPassives(app, chkChrIdx) || GetCharaID(app, chkChrIdx) is not (>= 0 and < Hensu.PartySlots and var chr))
@@ -181,22 +167,24 @@ public partial class gameSystem
         const int Attack = 1, Magic = 2, OwnSkill = 9, Heal = 16, Virus = 24, Pandemic = 29;
         switch (kind)
         {
-            case >= 600 and <= 604 or 614 or 618 or 621 or 623 or 630 or 631 or 641 or 643:
+            case PassiveEffect.NoVirus or PassiveEffect.NoParalysis or PassiveEffect.NoDarkness or PassiveEffect.NoSleep or PassiveEffect.NoAilments
+                or PassiveEffect.MagicDoesOne or PassiveEffect.StopsEverybody or PassiveEffect.ActsTwice or PassiveEffect.AttacksColumn
+                or PassiveEffect.AttacksRow or PassiveEffect.DrainsDamage or PassiveEffect.NeverMisses or PassiveEffect.EverybodyIsWeak:
                 return true;
-            case Passive.Counters:
+            case PassiveEffect.AlwaysCounters:
                 return !IsBtlEmyActionTurn(app) ? false : app.btl_com_dat is Attack or OwnSkill ? true : null;
-            case SkillEffect.Spreads:
+            case PassiveEffect.HealsEverybody:
                 return data == Heal ? true : null;
-            case Passive.SurvivesBlows:
+            case PassiveEffect.SurvivesBlows:
                 return data >= Num.Pct(app.btl_chr_hp_max[fighter], value) ? app.BtlNotDeathFlg[fighter] : null;
-            case Passive.IgnoresResistance:
+            case PassiveEffect.GivesVirusSurely:
                 return app.selectSkillIdx is Virus or Pandemic ? true : null;
-            case Passive.FreeMagic:
+            case PassiveEffect.MagicFreeAtTimes:
                 if (app.btl_com_dat != Magic || srnd(app) % 100 >= value)
                     return null;
                 BtlMessageReq(app, "コンサーブが発動した！", "", Passive.MessageTime);
                 return true;
-            case Passive.SometimesUntouched:
+            case PassiveEffect.UntouchedAtTimes:
                 if (srnd(app) % 100 > value)
                     return false;
                 BtlMessageReq(app, "たまに無敵が発動した！", "", Passive.MessageTime);
@@ -209,8 +197,10 @@ public partial class gameSystem
     /// <summary>Sum of the values of a passive effect. chkData is a skill.</summary>
     public int GetBtlPassiveKouka(GameLib app, int chkChrIdx, int chkKoukaFlg, int chkData = 0, int chkData2 = 0) => chkKoukaFlg switch
     {
-        607 or 615 or 622 or 626 or 632 or 637 or 639 or 640 or 641 => SumOfPassives(app, chkChrIdx, chkKoukaFlg),
-        Passive.WaitLess when isMagicSkill(chkData) && IsFastest(app, chkChrIdx) => SumOfPassives(app, chkChrIdx, chkKoukaFlg),
+        PassiveEffect.AttacksHarder or PassiveEffect.AttacksMore or PassiveEffect.HealsMore or PassiveEffect.RaisedLonger or PassiveEffect.LoweredLonger
+            or PassiveEffect.GivesAilmentsMore or PassiveEffect.WeaknessDelays or PassiveEffect.ChargeLess or PassiveEffect.NeverMisses
+            => SumOfPassives(app, chkChrIdx, chkKoukaFlg),
+        PassiveEffect.MagicWaitsLess when isMagicSkill(chkData) && IsFastest(app, chkChrIdx) => SumOfPassives(app, chkChrIdx, chkKoukaFlg),
         _ => 0,
     };
 

@@ -18,14 +18,6 @@ file static class SkillSign
     public const int Power = 673, Plus = 727, Minus = 728, Percent = 806, Times = 808, Width = 10;
 }
 
-/// <summary>Effects that change the power of a skill (skill_data_tbl).</summary>
-file static class PowerBy
-{
-    public const int Speed = 148, Level = 296, LevelShare = 297;
-
-    public static bool HasNone(int effect) => effect is SkillEffect.Heals or SkillEffect.HealsBoth or SkillEffect.Calls or 371 or 373;
-}
-
 /// <summary>How strong skills are and whom they reach.</summary>
 public partial class gameSystem
 {
@@ -34,7 +26,7 @@ public partial class gameSystem
     {
         var skill = SkillRow(skillIdx);
         if (IsNonDamageTypeSkill(skillIdx))
-            return PowerBy.HasNone(skill[SkillColumn.Effect]) || PowerBy.HasNone(skill[SkillColumn.Effect2]) ? -1 : pow;
+            return HasNoPower(skill[SkillColumn.Effect]) || HasNoPower(skill[SkillColumn.Effect2]) ? -1 : pow;
         if (app.battle_flg && !IsBtlChrActionTurn(app))
             return pow;
         var isMenu = (menuFlag & 1) != 0;
@@ -43,16 +35,16 @@ public partial class gameSystem
         var chr = GetCharaID(app, idx);
         if (IsPowSkill(skillIdx))
             pow += addPow;
-        foreach (var kind in (ReadOnlySpan<int>)[PowerBy.Level, PowerBy.LevelShare])
+        foreach (var kind in (ReadOnlySpan<int>)[SkillEffect.PowerByLevel, SkillEffect.PowerByLevelShare])
             if (IsSkillFlgSame(skillIdx, kind) && IsPlayable(chr))
             {
                 var factor = skill[skill[SkillColumn.Effect] == kind ? SkillColumn.Value : SkillColumn.Value2];
                 var level = app.scr_hensu[Hensu.Level + chr] + 1;
-                var more = kind == PowerBy.Level ? factor * level : Num.Div(level, factor);
+                var more = kind == SkillEffect.PowerByLevel ? factor * level : Num.Div(level, factor);
                 pow += Math.Min(more, skill[SkillColumn.Extra]) / SklKougekiKaisuuGet(app, skillIdx, 0, idx);
                 break;
             }
-        if (IsSkillFlgSame(skillIdx, PowerBy.Speed))
+        if (IsSkillFlgSame(skillIdx, SkillEffect.PowerByAgility))
             pow += Num.Pct(isMenu ? chr_para_get(app, chr, Para.Spd) : app.btl_now_chr_agl[idx], skill[SkillColumn.Value]);
         BtlSkillIryokuAddSoubiKoukaExection(app, idx, skillIdx, ref pow, 0);
         if (IsDollSkill(skillIdx))
@@ -60,11 +52,14 @@ public partial class gameSystem
         return pow;
     }
 
+    static bool HasNoPower(int effect)
+        => effect is SkillEffect.Heals or SkillEffect.HealsBoth or SkillEffect.Calls or SkillEffect.NoPower or SkillEffect.Revives4;
+
     /// <summary>Icons of nine cells for the range of a skill, or another range (-1: its own).</summary>
     public int[] GetSkillTargetArea(GameLib app, int skillId, int orRange, int chkChrIdx)
     {
         var range = orRange != Cells.OwnRange ? orRange
-            : BtlPassiveKoukaExection(app, chkChrIdx, SkillEffect.Spreads, skillId) ? Cells.WholeSide : SkillRow(skillId)[SkillColumn.Range];
+            : BtlPassiveKoukaExection(app, chkChrIdx, PassiveEffect.HealsEverybody, skillId) ? Cells.WholeSide : SkillRow(skillId)[SkillColumn.Range];
         var aim = GDAT.targetRangeKijyunAreaIdxTbl[range];
         var (atAim, around) = !IsSupportTypeSkill(skillId) ? (Cells.Aim, Cells.Reached)
             : (range == Cells.Neighbours ? Cells.FriendAround : Cells.FriendAim, Cells.FriendReached);
@@ -139,16 +134,16 @@ public partial class gameSystem
     /// <summary>The power of a skill behind its heading: in percent, or by the number of strikes.</summary>
     public void SkillIryokuDraw(GameLib app, int skillID, int charaID, int x, int y, int color)
     {
-        const int ToValue = 80, Pale = 5, Share = 281, Share2 = 144, Steps = 79;
+        const int ToValue = 80, Pale = 5;
         var skill = SkillRow(skillID);
         var alpha = color == Pale ? 25 : 100;
         draw_ptn_alphaF(app, SkillSign.Power, x, y, alpha);
         x += ToValue;
         int? share = skill[SkillColumn.Effect] switch
         {
-            Share or Share2 => skill[SkillColumn.Value],
+            SkillEffect.HealsShare2 or SkillEffect.HealsShare => skill[SkillColumn.Value],
             SkillEffect.Heals => skill[SkillColumn.Extra],
-            Steps => skill[SkillColumn.Power],
+            SkillEffect.Revives2 => skill[SkillColumn.Power],
             _ => null,
         };
         if (share is { } value)

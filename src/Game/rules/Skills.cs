@@ -167,7 +167,7 @@ public partial class gameSystem
         app.btl_chr_flg[actor] |= BtlFlg.SkillWaits;
         app.btl_chr_skill[actor] = (short)skillID;
         (app.selUse, app.btlTagRange, app.btl_com_dat, app.not_flip_cnt) = (0, -1, Skill, 1);
-        var range = BtlPassiveKoukaExection(app, actor, SkillEffect.Spreads, skillID) ? WholeSide : SkillRow(skillID)[SkillColumn.Range];
+        var range = BtlPassiveKoukaExection(app, actor, PassiveEffect.HealsEverybody, skillID) ? WholeSide : SkillRow(skillID)[SkillColumn.Range];
         var isForFriends = IsSupportTypeSkill(skillID) && range is not (FirstEnemySide or LastEnemySide);
         app.btl_pha = isForFriends ? BtlPha.ChooseFriend : BtlPha.ChooseEnemy;
         BtlFastTargetSet(app, isForFriends ? Friends : Enemies);

@@ -1,17 +1,6 @@
 using DollSystem;
 using GDATA;
 
-/// <summary>Effects of skills, gear and passive skills.</summary>
-file static class Effect
-{
-    public const int
-        AlwaysWeak = 344, WeakWithElement = 343, WeakWithElement5 = 395, WeakWithElement6 = 396, IgnoresResistance = 391, EverybodyWeak = 643, Holds = 639,
-        StrongerOnWeak = 320, WeakWithoutElement = 331, NoElement = 118;
-
-    /// <summary>Normal attacks carry an element: the effect and the element's bit, the first one counts.</summary>
-    public static readonly (int Effect, int Element)[] AttackElements = [(368, 1), (369, 2), (370, 0x20), (371, 0x10)];
-}
-
 /// <summary>Elements: who is weak against what. Skills have bits, fighters a number from 1 on, 0 for none.</summary>
 public partial class gameSystem
 {
@@ -21,8 +10,8 @@ public partial class gameSystem
             return 0;
         if (atkType == AtkType.Magic || IsBtlSkillUse(app))
             return BtlZokuseiDamageChangeChk(
-                app, useIdx, targetIdx, BtlSkillZokuGet(app, useIdx, app.selectSkillIdx), IsSkillFlgSame(app.selectSkillIdx, Effect.IgnoresResistance));
-        if (!BtlPassiveKoukaExection(app, useIdx, Effect.EverybodyWeak))
+                app, useIdx, targetIdx, BtlSkillZokuGet(app, useIdx, app.selectSkillIdx), IsSkillFlgSame(app.selectSkillIdx, SkillEffect.IgnoresResistance));
+        if (!BtlPassiveKoukaExection(app, useIdx, PassiveEffect.EverybodyIsWeak))
             return 0;
         app.isWeakAttack[targetIdx] = true;
         return PercentOfWeakness(app, useIdx, targetIdx, isShown: true);
@@ -32,7 +21,7 @@ public partial class gameSystem
     public int BtlZokuseiDamageChangeChk(GameLib app, int useIdx, int targetIdx, int sklZoku, bool isKeigenIgnore)
     {
         const int Resisted = -25;
-        if (IsBtlSkillJakuten(app, useIdx, targetIdx, sklZoku) || BtlPassiveKoukaExection(app, useIdx, Effect.EverybodyWeak))
+        if (IsBtlSkillJakuten(app, useIdx, targetIdx, sklZoku) || BtlPassiveKoukaExection(app, useIdx, PassiveEffect.EverybodyIsWeak))
         {
             var isLater = IsBtlSkillMultiAttackType(app.selectSkillIdx); // with the hits
             app.isWeakAttack[targetIdx] |= isLater;
@@ -46,9 +35,9 @@ public partial class gameSystem
         const int Usual = 25, MarkTime = 8;
         if (isShown)
             BtlDamageReqCtrl(app, targetIdx, 0, DamKind.WeaknessMark, MarkTime, 0);
-        if (GetBtlPassiveKouka(app, useIdx, Effect.Holds) is var wait and not 0)
+        if (GetBtlPassiveKouka(app, useIdx, PassiveEffect.WeaknessDelays) is var wait and not 0)
             BtlSoubiKouchokuSet(app, targetIdx, wait, true);
-        return Usual + soubi_kouka_chk(app, useIdx, Effect.StrongerOnWeak);
+        return Usual + soubi_kouka_chk(app, useIdx, GearEffect.HarderOnWeakness);
     }
 
     /// <summary>The target is weak against it.</summary>
@@ -56,12 +45,12 @@ public partial class gameSystem
     {
         const int Element5 = 5, Element6 = 6;
         bool Has(int effect) => IsSkillFlgSame(app.selectSkillIdx, effect);
-        if (Has(Effect.AlwaysWeak))
+        if (Has(SkillEffect.AlwaysWeak))
             return true;
         var element = BtlChrZokuGet(app, targetIdx);
         if (element == 0)
-            return sklZoku == 0 && soubi_kouka_chk(app, actChrIdx, Effect.WeakWithoutElement) != 0;
-        return Has(Effect.WeakWithElement) || element == Element6 && Has(Effect.WeakWithElement6) || element == Element5 && Has(Effect.WeakWithElement5)
+            return sklZoku == 0 && soubi_kouka_chk(app, actChrIdx, GearEffect.PlainFindsWeakness) != 0;
+        return Has(SkillEffect.WeakWithElement) || element == Element6 && Has(SkillEffect.WeakWithElement6) || element == Element5 && Has(SkillEffect.WeakWithElement5)
             || DollCtrl.CheckEquipKoukaIdx(actChrIdx, DollEffect.DOLL_DAM_ZOKU_YUURI) != 0
             || (sklZoku & GDAT.zokuJakutenTbl[element - 1][0]) != 0;
     }
@@ -78,7 +67,7 @@ public partial class gameSystem
     {
         if ((app.btl_chr_flg2[idx] & BtlFlg2.Doll) != 0)
             return GDAT.hitogataStatusTbl[app.btl_hitogata_idx[idx]][0];
-        return soubi_kouka_chk(app, idx, Effect.NoElement) == 0 && GetCharaID(app, idx) is >= 0 and var chr ? GDAT.init_ply_data[chr][1] + 1 : 0;
+        return soubi_kouka_chk(app, idx, GearEffect.NoElement) == 0 && GetCharaID(app, idx) is >= 0 and var chr ? GDAT.init_ply_data[chr][1] + 1 : 0;
     }
 
     /// <summary>A character's own element; one has two, by chance.</summary>
@@ -88,10 +77,14 @@ public partial class gameSystem
         return GDAT.init_ply_data[charaID][charaID == HasTwo && srnd(app) % 100 > 49 ? 2 : 1];
     }
 
+    /// <summary>Gear and the element's bit.</summary>
+    static readonly (int Effect, int Element)[] AttackElements =
+        [(GearEffect.AttacksWithPower, 0x1), (GearEffect.AttacksWithSpeed, 0x2), (GearEffect.AttacksWithElement6, 0x20), (GearEffect.AttacksWithElement5, 0x10)];
+
     /// <summary>The element's bit that gear gives normal attacks.</summary>
     public int BtlNormalAttackZokuGet(GameLib app, int useIdx)
     {
-        foreach (var (effect, element) in Effect.AttackElements)
+        foreach (var (effect, element) in AttackElements)
             if (soubi_kouka_chk(app, useIdx, effect) != 0)
                 return element;
         return 0;

@@ -9,11 +9,14 @@ public partial class gameSystem
 
     /// <summary>It raises or lowers values.</summary>
     public bool IsBuffTypeSkill(GameLib app, int sklNo)
-        => IsNonDamageTypeSkill(sklNo) && SkillRow(sklNo) is var skill && (skill[SkillColumn.Effect] is >= 0 and <= 9 || skill[SkillColumn.Effect2] is >= 0 and <= 9);
+        => IsNonDamageTypeSkill(sklNo) && SkillRow(sklNo) is var skill && (IsBuff(skill[SkillColumn.Effect]) || IsBuff(skill[SkillColumn.Effect2]));
+
+    static bool IsBuff(int effect) => effect is >= SkillEffect.RaisesAgility and <= SkillEffect.LowersMagicDefence;
 
     /// <summary>It revives.</summary>
     public bool IsRevivalSkill(GameLib app, int skillID)
-        => IsSkillFlgSame(skillID, SkillEffect.Revives) || IsSkillFlgSame(skillID, 79) || IsSkillFlgSame(skillID, 265) || IsSkillFlgSame(skillID, 373);
+        => IsSkillFlgSame(skillID, SkillEffect.Revives) || IsSkillFlgSame(skillID, SkillEffect.Revives2) || IsSkillFlgSame(skillID, SkillEffect.Revives3)
+            || IsSkillFlgSame(skillID, SkillEffect.Revives4);
 
     /// <summary>The command that a skill belongs to.</summary>
     public int BtlSkillModeGet(GameLib app, int skill) => IsSkillTypeMagic(skill) ? BtlCommand.Magic : BtlCommand.SpSkill;

@@ -1,11 +1,3 @@
-/// <summary>Skills whose damage needs no power, or is not changed by it.</summary>
-file static class Effect
-{
-    public const int LeavesOne = 64;
-
-    public static bool HasDamageOfItsOwn(int effect) => effect is 37 or 111 or 263;
-}
-
 /// <summary>How hard a skill strikes: by its power, and by what its effect makes of the moment.</summary>
 public partial class gameSystem
 {
@@ -13,10 +5,10 @@ public partial class gameSystem
     public long BtlSkillDamageGetSub(GameLib app, int actIdx, int targetIdx)
     {
         var effect = SkillRow(app.selectSkillIdx)[SkillColumn.Effect];
-        if (!IsDamageTypeSkill(app, app.selectSkillIdx) || Effect.HasDamageOfItsOwn(effect))
+        if (!IsDamageTypeSkill(app, app.selectSkillIdx) || effect is SkillEffect.TakesShareOfHp or SkillEffect.TakesShareOfMaximum or SkillEffect.TakesItsPower)
             return BtlBaceDamageGet(app, actIdx, targetIdx, AtkType.Magic, 0, false);
         var damage = BtlBaceDamageGet(app, actIdx, targetIdx, IsBtlMagicKougeki(app) ? AtkType.Magic : AtkType.Struck, 0, false);
-        return damage < 2 || effect == Effect.LeavesOne && app.hinshi_hit_flg ? damage
+        return damage < 2 || effect == SkillEffect.LeavesOne && app.hinshi_hit_flg ? damage
             : BtlDamageOverflowChk(app, Num.Pct(damage, (long)BtlSkillIryokuGet(app, actIdx, targetIdx)), 0);
     }
 
@@ -33,26 +25,27 @@ public partial class gameSystem
         var element = IsBtlChr(app, target) ? -1 : app.btl_emy_zoku[target - app.btl_ply_max];
         return skill[SkillColumn.Effect] switch
         {
-            181 => power + Num.Div(power * (app.btl_chr_hp_max[user] - app.btl_chr_hp_write[user]), app.btl_chr_hp_max[user]),
-            245 => power + Num.Div(power * (app.btl_chr_sp_max[user] - app.btl_keep_sp), app.btl_chr_sp_max[user]),
-            246 => IsBtlPlayer(app, user) ? Num.Pct(get_equ_wep_atk(app, GetCharaID(app, user), GearValue.Piece, app.btl_now_style_idx[user]), value) : 0,
-            329 => Growing(ref app.btl_skill_hit_cnt_tbl[target], out app.btl_skill_hit_powup[user]),
-            330 => value * GetStatusDownAllNum(app, target, true),
-            332 => IsBtlPlayer(app, user) ? value * app.chrUseZokuNum[GetCharaID(app, user)] : 0,
-            333 => Growing(ref app.btl_skill_use_cnt_tbl[user], out app.btl_skill_use_powup[user]),
-            203 => ValueIf(GetAttackTargetNum(app, IsBtlSkillMultiAttackType(app.selectSkillIdx)) == 1),
-            315 => ValueIf(IsInFrontRow(app, user)),
-            317 => ValueIf(HasAilment(app, target)),
-            321 => ValueIf(element == 2),
-            325 => ValueIf(element == extra),
-            327 => ValueIf(extra == All ? IsWholePartyWell(app) : IsWell(app, user)),
-            335 => ValueIf(app.btl_chr_add_str[user] == Top),
-            337 => ValueIf(app.btl_keep_sp == app.btl_chr_sp_max[user]),
-            338 => ValueIf(app.btl_chr_pos[target] == BtlRow.Back),
-            339 => ValueIf(app.btl_chr_pos[target] == BtlRow.Front),
-            341 => ValueIf((app.btl_chr_flg3[target] & BtlFlg3.Flinches) != 0),
-            357 => ValueIf(!app.normalBtlMode),
-            372 => ValueIf(hen_tairetu_idx_get(app, CharacterBeside, 0, 0) is var friend && friend != user && app.btl_chr_hp[friend] > 0
+            SkillEffect.PowerByLostHp => power + Num.Div(power * (app.btl_chr_hp_max[user] - app.btl_chr_hp_write[user]), app.btl_chr_hp_max[user]),
+            SkillEffect.PowerByLostGp => power + Num.Div(power * (app.btl_chr_sp_max[user] - app.btl_keep_sp), app.btl_chr_sp_max[user]),
+            SkillEffect.PowerByWeapon => IsBtlPlayer(app, user)
+                ? Num.Pct(get_equ_wep_atk(app, GetCharaID(app, user), GearValue.Piece, app.btl_now_style_idx[user]), value) : 0,
+            SkillEffect.PowerByHitsTaken => Growing(ref app.btl_skill_hit_cnt_tbl[target], out app.btl_skill_hit_powup[user]),
+            SkillEffect.PowerByLowered => value * GetStatusDownAllNum(app, target, true),
+            SkillEffect.PowerByElements => IsBtlPlayer(app, user) ? value * app.chrUseZokuNum[GetCharaID(app, user)] : 0,
+            SkillEffect.PowerByUses => Growing(ref app.btl_skill_use_cnt_tbl[user], out app.btl_skill_use_powup[user]),
+            SkillEffect.PowerOnOne => ValueIf(GetAttackTargetNum(app, IsBtlSkillMultiAttackType(app.selectSkillIdx)) == 1),
+            SkillEffect.PowerInFront => ValueIf(IsInFrontRow(app, user)),
+            SkillEffect.PowerOnAiling => ValueIf(HasAilment(app, target)),
+            SkillEffect.PowerOnElement2 => ValueIf(element == 2),
+            SkillEffect.PowerOnElement => ValueIf(element == extra),
+            SkillEffect.PowerAtFullHp => ValueIf(extra == All ? IsWholePartyWell(app) : IsWell(app, user)),
+            SkillEffect.PowerAtHighestAttack => ValueIf(app.btl_chr_add_str[user] == Top),
+            SkillEffect.PowerAtFullGp => ValueIf(app.btl_keep_sp == app.btl_chr_sp_max[user]),
+            SkillEffect.PowerOnBackRow => ValueIf(app.btl_chr_pos[target] == BtlRow.Back),
+            SkillEffect.PowerOnFrontRow => ValueIf(app.btl_chr_pos[target] == BtlRow.Front),
+            SkillEffect.PowerOnStopped => ValueIf((app.btl_chr_flg3[target] & BtlFlg3.Flinches) != 0),
+            SkillEffect.PowerOnGreatEnemies => ValueIf(!app.normalBtlMode),
+            SkillEffect.PowerBesideLeader => ValueIf(hen_tairetu_idx_get(app, CharacterBeside, 0, 0) is var friend && friend != user && app.btl_chr_hp[friend] > 0
                 && IsBtlAreaRinsetu(app.btl_chr_area[user], app.btl_chr_area[friend])),
             _ => 0,
         };
@@ -80,14 +73,13 @@ public partial class gameSystem
     /// <summary>What equipment adds to a skill's power, piece by piece.</summary>
     public void BtlSkillIryokuAddSoubiKoukaExection(GameLib app, int useIdx, int skillIdx, ref int pow, int addValue)
     {
-        const int MagicPower = 588;
         if (!isMagicSkill(skillIdx))
             return;
         foreach (var slot in chkSoubiTypeList)
         {
             var effects = EffectsWorn(app, useIdx, slot);
             for (var i = 0; i + 1 < effects.Length; i += 2)
-                if (effects[i] == MagicPower)
+                if (effects[i] == GearEffect.MagicDearerAndHarder)
                     pow += Num.Div(Num.Pct(pow, effects[i + 1]), SkillRow(skillIdx)[SkillColumn.Hits]);
         }
     }

@@ -1,12 +1,5 @@
 using GDATA;
 
-/// <summary>Effects of gear and passive skills.</summary>
-file static class Effect
-{
-    public const int Counters = 210, CountersWhenHurt = 211, CountersEvaded = 418, CountersStopped = 419, AlwaysCounters = 616;
-    public const int CallsFollowers = 6, AllButNeighbours = 7, Follows = 8, FollowsHarder = 9, FollowsHarder2 = 10, DollsFollow = 546;
-}
-
 /// <summary>Strikes in answer, and strikes of companions. Stealing.cs has what thieves get.</summary>
 public partial class gameSystem
 {
@@ -25,14 +18,15 @@ public partial class gameSystem
             app.btl_chr_flg[idx] &= ~BtlFlg.HasCovered;
             return true;
         }
-        if (BtlPassiveKoukaExection(app, idx, Effect.AlwaysCounters))
+        if (BtlPassiveKoukaExection(app, idx, PassiveEffect.AlwaysCounters))
             return true;
         if (IsBtlChr(app, idx))
         {
             int Worn(int effect) => soubi_kouka_chk(app, idx, effect);
             var chance = srnd(app) % 100;
-            if (app.soubi_natk_kaihi_hangeki_flg && Worn(Effect.CountersEvaded) != 0 || app.soubi_dam_mukou_hangeki_flg && Worn(Effect.CountersStopped) != 0
-                || app.soubi_attack_hangeki_flg && Worn(Effect.CountersWhenHurt) != 0 || chance < Worn(Effect.Counters))
+            if (app.soubi_natk_kaihi_hangeki_flg && Worn(GearEffect.CountersWhenMissed) != 0
+                || app.soubi_dam_mukou_hangeki_flg && Worn(GearEffect.CountersWhenStopped) != 0
+                || app.soubi_attack_hangeki_flg && Worn(GearEffect.CountersWhenHurt) != 0 || chance < Worn(GearEffect.Counters))
                 return true;
         }
         return app.sennoFlg;
@@ -64,7 +58,7 @@ public partial class gameSystem
         var (flags, hasFollower, count) = (app.other_flg, false, 0);
         var isShown = IsBtlEffectDrawOk(app);
         var wait = isShown ? FirstFollower : FollowerWithoutEffects;
-        var chance = Usual + (app.isNorAtkTuigeki ? MoreOften : 0) + soubi_kouka_chk(app, act_idx, Effect.CallsFollowers);
+        var chance = Usual + (app.isNorAtkTuigeki ? MoreOften : 0) + soubi_kouka_chk(app, act_idx, GearEffect.CallsFollowers);
         for (var fighter = BtlTargetGroupStartGet(app, act_idx); fighter < BtlTargetGroupEndGet(app, act_idx); fighter++)
         {
             if (fighter == act_idx || fighter == GetActQueHeadChara(app) || !BtlCanActChk(app, fighter) || (app.btl_chr_flg2[fighter] & BtlFlg2.FollowUp) != 0
@@ -88,11 +82,11 @@ public partial class gameSystem
     {
         const int OfOneKind = 15, Always = 100, DollMaster = 2;
         var isDoll = (app.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0;
-        if (soubi_kouka_chk(app, actor, Effect.AllButNeighbours) != 0 && !IsBtlAreaRinsetu(app.btl_chr_area[actor], app.btl_chr_area[fighter])
-            || IsBtlChr(app, fighter) && hen_tairetu_idx_get(app, DollMaster, -1, 0) is >= 0 and var master && soubi_kouka_chk(app, master, Effect.DollsFollow) != 0
+        if (soubi_kouka_chk(app, actor, GearEffect.DistantFollow) != 0 && !IsBtlAreaRinsetu(app.btl_chr_area[actor], app.btl_chr_area[fighter])
+            || IsBtlChr(app, fighter) && hen_tairetu_idx_get(app, DollMaster, -1, 0) is >= 0 and var master && soubi_kouka_chk(app, master, GearEffect.DollsFollow) != 0
                 && (isDoll || fighter == master))
             return Always;
-        return soubi_kouka_chk(app, fighter, Effect.Follows)
+        return soubi_kouka_chk(app, fighter, GearEffect.Follows)
             + (!IsBtlChr(app, fighter) && app.btl_chr_img_no[fighter] == app.btl_chr_img_no[actor] ? OfOneKind : 0);
     }
 
@@ -149,7 +143,7 @@ public partial class gameSystem
         if (app.renkei_atk_hit_flg[fighter, hit] && !IsBtlKoukaMukou(app, target))
         {
             damage = BtlBaceDamageGet(app, fighter, target, AtkType.Struck, hit, true) / 2;
-            damage += Num.Pct(damage, soubi_kouka_chk(app, fighter, Effect.FollowsHarder) + soubi_kouka_chk(app, fighter, Effect.FollowsHarder2));
+            damage += Num.Pct(damage, soubi_kouka_chk(app, fighter, GearEffect.FollowsHarder) + soubi_kouka_chk(app, fighter, GearEffect.FollowsHarder2));
             damage = Math.Max(damage, 1);
         }
         var kind = damage != 0 && app.renkei_atk_clr_flg[fighter, hit] ? DamKind.CriticalAttack : DamKind.Attack;

@@ -1,10 +1,3 @@
-/// <summary>Effects of gear and passive skills.</summary>
-file static class Effect
-{
-    public const int GrowsByHealing = 338, SurvivesOnce = 91, SurvivesBlows = 628, AlwaysAnswers = 616;
-    public const int CountersWhenHurt = 211, CountersStopped = 419;
-}
-
 /// <summary>What was asked for during an action counts when it ends: HP and GP change, fighters fall, and those who were hit strike back.</summary>
 public partial class gameSystem
 {
@@ -24,7 +17,7 @@ public partial class gameSystem
             if (app.btl_chr_hp[target] >= 1 && (app.btl_chr_flg[target] & BtlFlg.EmptyChest) == 0 && !IsStateDamageType(kind))
                 CommitPoints(app, target, kind, app.req_dam_tbl_num[slot], row[DamColumn.Actor]);
             var isNamed = isAfterAction && IsNamedForCounter(app, actor, target, kind, ref hasNamed);
-            isNamed |= !IsStateDamageType(kind) && BtlPassiveKoukaExection(app, target, Effect.AlwaysAnswers);
+            isNamed |= !IsStateDamageType(kind) && BtlPassiveKoukaExection(app, target, PassiveEffect.AlwaysCounters);
             (row[DamColumn.Target], row[DamColumn.Actor], row[DamColumn.Kind], app.req_dam_tbl_num[slot]) = (-1, 0, 0, 0);
             if (isNamed)
                 BtlCounterAttackChk(app, actor, target);
@@ -46,9 +39,9 @@ public partial class gameSystem
         if (IsBtlPlayer(app, target))
             app.scr_hensu[Hensu.Mp + GetCharaID(app, target)] = (short)app.btl_chr_sp[target];
         var canCounter = (app.btl_chr_stat[target] & BtlStat.Sleep) == 0 && (app.btl_chr_flg3[target] & BtlFlg3.Flinches) == 0;
-        if (canCounter && soubi_kouka_chk(app, target, Effect.CountersWhenHurt) != 0)
+        if (canCounter && soubi_kouka_chk(app, target, GearEffect.CountersWhenHurt) != 0)
             app.soubi_hangeki_flg = app.soubi_attack_hangeki_flg = true;
-        if (app.soubi_mcounter_flg && soubi_kouka_chk(app, target, Effect.CountersStopped) != 0)
+        if (app.soubi_mcounter_flg && soubi_kouka_chk(app, target, GearEffect.CountersWhenStopped) != 0)
             app.soubi_hangeki_flg = app.soubi_dam_mukou_hangeki_flg = true;
     }
 
@@ -61,7 +54,7 @@ public partial class gameSystem
             return;
         }
         var hp = app.btl_chr_hp[target] + amount;
-        if (hp > app.btl_chr_hp_max[target] && soubi_kouka_chk(app, target, Effect.GrowsByHealing) != 0)
+        if (hp > app.btl_chr_hp_max[target] && soubi_kouka_chk(app, target, GearEffect.HpGrowsByHealing) != 0)
             app.btl_chr_hp_max[target] += (int)Math.Min((hp - app.btl_chr_hp_max[target]) / 10, Math.Max(Most - app.btl_chr_hp_max[target], 0));
         app.btl_chr_hp[target] = app.btl_chr_hp_write[target] = (int)Math.Clamp(hp, 0, app.btl_chr_hp_max[target]);
         if (amount >= 0)
@@ -106,8 +99,8 @@ public partial class gameSystem
             app.kuisibariFlg = false;
             return true;
         }
-        if (app.BtlNotDeathFlg[target] && (soubi_kouka_chk(app, target, Effect.SurvivesOnce) != 0
-            || BtlPassiveKoukaExection(app, target, Effect.SurvivesBlows, (int)damage)))
+        if (app.BtlNotDeathFlg[target] && (soubi_kouka_chk(app, target, GearEffect.SurvivesOnce) != 0
+            || BtlPassiveKoukaExection(app, target, PassiveEffect.SurvivesBlows, (int)damage)))
         {
             app.BtlNotDeathFlg[target] = false;
             return true;

@@ -1,29 +1,12 @@
 using DollSystem;
 
-/// <summary>Effects of skills that change how a hit is reckoned.</summary>
-file static class Effect
-{
-    public const int
-        PercentOfHp = 37, PercentOfMaxHp = 263, OneOfFour = 43, ItsPower = 111, LeavesOne = 64, IgnoresDefence = 233, ShareOfDefence = 407,
-        ShareOfMagicDefence = 408, AttackHelpsMagic = 94, MagicHelpsAttack = 358, AsMagic = 191;
-
-    // Against hard shells: as much as its value, as if there were none, always 1
-    public const int ThroughShell = 70, BreaksShell = 183, ScratchesShell = 350;
-}
-
-/// <summary>Effects of gear.</summary>
-file static class Gear
-{
-    public const int BreaksShell = 85, StrongerByDefeats = 191, MagicHelpsAttack = 219, FleetWhenFastest = 348;
-}
-
 /// <summary>What a blow does before anything changes it.</summary>
 public partial class gameSystem
 {
     /// <summary>The damage of one hit.</summary>
     public long BtlBaceDamageGet(GameLib app, int useIdx, int targetIdx, int atkType, int atkCount, bool isRenkeiDamChk)
     {
-        const int DoesOne = 614, More = 25, CriticalFormation = 1, CriticalDamage = 1, MarkTime = 8;
+        const int More = 25, CriticalFormation = 1, CriticalDamage = 1, MarkTime = 8;
         var isCritical = IsCriticalDamage(app, useIdx, targetIdx, atkCount, isRenkeiDamChk);
         var (attack, magic) = AttackOfHit(app, useIdx);
         var (defence, magicDefence) = DefenceAgainstHit(app, targetIdx);
@@ -38,7 +21,7 @@ public partial class gameSystem
 
         var damage = IsReckonedAsMagic(app, atkType) ? Num.Div((long)magic * magic, magicDefence) : Num.Div((long)attack * attack, defence);
         damage = BtlDamageChangeKoukaChk(app, useIdx, targetIdx, damage, atkType);
-        if (atkType == AtkType.Magic && BtlPassiveKoukaExection(app, useIdx, DoesOne))
+        if (atkType == AtkType.Magic && BtlPassiveKoukaExection(app, useIdx, PassiveEffect.MagicDoesOne))
             return 1;
         if (isCritical)
         {
@@ -67,8 +50,8 @@ public partial class gameSystem
         var skill = SkillRow(app.selectSkillIdx);
         return skill[SkillColumn.Effect] switch
         {
-            Effect.AttackHelpsMagic => (attack, magic + Num.Pct(attack, skill[SkillColumn.Value])),
-            Effect.MagicHelpsAttack => (attack + Num.Pct(magic, skill[SkillColumn.Value]), magic),
+            SkillEffect.AttackHelpsMagic => (attack, magic + Num.Pct(attack, skill[SkillColumn.Value])),
+            SkillEffect.MagicHelpsAttack => (attack + Num.Pct(magic, skill[SkillColumn.Value]), magic),
             _ => (attack, magic),
         };
     }
@@ -79,8 +62,8 @@ public partial class gameSystem
         var (defence, magicDefence) = (BtlTargetDefGet(app, targetIdx), BtlActMDefGet(app, targetIdx));
         return skill[SkillColumn.Effect] switch
         {
-            Effect.ShareOfDefence => (Share(defence), magicDefence),
-            Effect.ShareOfMagicDefence => (defence, Share(magicDefence)),
+            SkillEffect.ShareOfDefence => (Share(defence), magicDefence),
+            SkillEffect.ShareOfMagicDefence => (defence, Share(magicDefence)),
             _ => (defence, magicDefence),
         };
 
@@ -91,17 +74,17 @@ public partial class gameSystem
     long? DamageToShell(GameLib app, int useIdx, int targetIdx, bool isCritical)
     {
         const int Chest = 2, Misses = 70;
-        if (isCritical || soubi_kouka_chk(app, useIdx, Gear.BreaksShell) != 0)
+        if (isCritical || soubi_kouka_chk(app, useIdx, GearEffect.BreaksShells) != 0)
             return IsBtlEnemyTakarabako(app, targetIdx) ? Chest : null;
         var skill = SkillRow(app.selectSkillIdx);
         switch (skill[SkillColumn.Effect])
         {
-            case Effect.ThroughShell:
+            case SkillEffect.FixedOnShells:
                 return skill[SkillColumn.Value];
-            case Effect.BreaksShell:
+            case SkillEffect.BreaksShells:
                 return null;
         }
-        if (skill[SkillColumn.Effect2] == Effect.ScratchesShell || srnd(app) % 100 >= Misses)
+        if (skill[SkillColumn.Effect2] == SkillEffect.ScratchesShells || srnd(app) % 100 >= Misses)
             return 1;
         app.attack_hit_flg = false;
         return 0;
@@ -115,17 +98,17 @@ public partial class gameSystem
         var isOfParty = IsBtlChr(app, targetIdx);
         switch (skill[SkillColumn.Effect])
         {
-            case Effect.PercentOfHp when app.normalBtlMode || isOfParty:
+            case SkillEffect.TakesShareOfHp when app.normalBtlMode || isOfParty:
                 var share = BtlDamageOverflowChk(app, BtlHpCalc(app, app.btl_chr_hp_write[targetIdx], value), 0);
                 return isOfParty && (app.btl_chr_flg[targetIdx] & BtlFlg.StandsBy) != 0 ? share / 4 : share;
-            case Effect.PercentOfMaxHp when app.normalBtlMode || isOfParty:
+            case SkillEffect.TakesShareOfMaximum when app.normalBtlMode || isOfParty:
                 var part = BtlDamageOverflowChk(app, BtlHpCalc(app, app.btl_chr_hp_max[targetIdx], value), 0);
                 return isOfParty ? DefenseDamageChk(app, targetIdx, part) : part;
-            case Effect.OneOfFour:
+            case SkillEffect.TakesFixedDamage:
                 return OneOfFourDamages(app, value) / ((app.btl_chr_flg[targetIdx] & BtlFlg.Guards) != 0 ? 20 : 1);
-            case Effect.ItsPower:
+            case SkillEffect.TakesItsPower:
                 return skill[SkillColumn.Power];
-            case Effect.LeavesOne when srnd(app) % 100 < value && app.normalBtlMode:
+            case SkillEffect.LeavesOne when srnd(app) % 100 < value && app.normalBtlMode:
                 app.hinshi_hit_flg = true;
                 return app.btl_chr_hp_write[targetIdx] - 1;
             default:
@@ -147,7 +130,7 @@ public partial class gameSystem
 
     /// <summary>Magic and magic defence decide, also for a struck skill that works as magic.</summary>
     bool IsReckonedAsMagic(GameLib app, int atkType)
-        => atkType == AtkType.Magic || IsBtlSkillUse(app) && SkillRow(app.selectSkillIdx)[SkillColumn.Effect2] == Effect.AsMagic;
+        => atkType == AtkType.Magic || IsBtlSkillUse(app) && SkillRow(app.selectSkillIdx)[SkillColumn.Effect2] == SkillEffect.CountsAsMagic;
 
     // Values of fighters
 
@@ -159,11 +142,11 @@ public partial class gameSystem
     {
         const int BerserkPercent = 40;
         var attack = BtlActStrGet(app, useIdx);
-        if (app.btl_chr_turn[useIdx] == 1 && soubi_kouka_chk(app, useIdx, Gear.StrongerByDefeats) != 0)
+        if (app.btl_chr_turn[useIdx] == 1 && soubi_kouka_chk(app, useIdx, GearEffect.HarderByDefeats) != 0)
             attack += app.scr_hensu[Hensu.Defeats + GetCharaID(app, useIdx)];
         if ((app.btl_chr_flg2[useIdx] & BtlFlg2.Berserk) != 0)
             attack += Num.Pct(attack, BerserkPercent);
-        return attack + Num.Pct(use_mnd, soubi_kouka_chk(app, useIdx, Gear.MagicHelpsAttack));
+        return attack + Num.Pct(use_mnd, soubi_kouka_chk(app, useIdx, GearEffect.MagicHelpsAttack));
     }
 
     /// <summary>Defence against the skill in use.</summary>
@@ -171,7 +154,7 @@ public partial class gameSystem
     {
         var skill = SkillRow(app.selectSkillIdx);
         var defence = BtlActDefGet(app, target);
-        return skill[SkillColumn.Effect] == Effect.IgnoresDefence ? defence - Num.Pct(defence, skill[SkillColumn.Value]) : defence;
+        return skill[SkillColumn.Effect] == SkillEffect.IgnoresDefence ? defence - Num.Pct(defence, skill[SkillColumn.Value]) : defence;
     }
 
     /// <summary>The sum of magic.</summary>
@@ -186,11 +169,8 @@ public partial class gameSystem
     /// <summary>Agility with everything that changes it.</summary>
     public int BtlActSpdGet(GameLib app, int useIdx)
     {
-        const int Highest = 20;
-        var percent = app.btl_chr_add_agl[useIdx] + app.btl_chr_add_agl2[useIdx]
-            + (app.btl_chr_add_agl[useIdx] == Highest ? soubi_kouka_chk(app, useIdx, Gear.FleetWhenFastest) : 0);
-        var agility = app.btl_chr_agl[useIdx] + app.btl_chr_agl2[useIdx] + app.btl_chr_agl3[useIdx] + Num.Pct(app.btl_chr_agl[useIdx], percent);
-        return (app.btl_chr_flg2[useIdx] & BtlFlg2.Slowed) != 0 ? agility - agility / 2 : agility;
+        var ofGear = app.btl_chr_add_agl[useIdx] == BtlValue.Most ? soubi_kouka_chk(app, useIdx, GearEffect.AgilityWhenHighest) : 0;
+        return HalfWhenSlowed(app, useIdx, AgilityNow(app, useIdx, ofGear));
     }
 
     /// <summary>Raised attack (0) or magic (1).</summary>

@@ -1,15 +1,6 @@
 using DollSystem;
 using GDATA;
 
-/// <summary>Effects of skills, gear and passive skills.</summary>
-file static class Effect
-{
-    public const int LeavesOne = 64, OneMoreHit = 288, StrongerChain = 294, MagicHelps = 334, CriticalDamage = 194;
-    public const int StrongerWhenHit = 567, WeakerEachTurn = 566, StrongerChainByGear = 223, StrongerBuffs = 435;
-    public const int FurtherHits = 39, Critical = 87, Critical2 = 553, CriticalWhenWell = 584, CriticalAtFullHp = 89, CriticalAtAllRanks = 351, CriticalOnShells = 86;
-    public const int CriticalDamageByGear = 88, CriticalDamageAtTimes = 516, CriticalPassive = 641;
-}
-
 /// <summary>What changes damage: percentages of all kinds, hits in a row, critical hits and guards.</summary>
 public partial class gameSystem
 {
@@ -51,9 +42,9 @@ public partial class gameSystem
             app.btlOneTurnResetFlg[OneTurnFlg.UsesNextDamageUp] = true;
             percent += app.BtlNextDamUpValue[useIdx];
         }
-        if (soubi_kouka_chk(app, useIdx, Effect.StrongerWhenHit) != 0)
+        if (soubi_kouka_chk(app, useIdx, GearEffect.HarderWhenHit) != 0)
             percent += app.BtlSoubiDamUpValue[useIdx];
-        if (soubi_kouka_chk(app, targetIdx, Effect.WeakerEachTurn) != 0)
+        if (soubi_kouka_chk(app, targetIdx, GearEffect.TakesLessEachTurn) != 0)
             percent -= app.btl_soubi_turn_dam_down[targetIdx];
         percent += ((flags & BtlFlg.AllDamageUp) != 0 ? app.BtlAllDamUpValue[useIdx] : 0) + ((flagsOfTarget & BtlFlg.AllDamageUp) != 0 ? app.BtlAllDamUpValue[targetIdx] : 0)
             + ((flags & BtlFlg.DealsDouble) != 0 ? OfDouble : 0) + ((flagsOfTarget & BtlFlg.TakesMore) != 0 ? OfTakesMore : 0) + app.btl_turn_dam_up[useIdx];
@@ -70,7 +61,7 @@ public partial class gameSystem
             percent += app.BtlDamUpValue[useIdx];
         }
         return app.getDamagePoisonFlg ? percent
-            : percent + Num.Pct(BtlComboDamageUpGet(app, app.skl_combo_num, true), 100 + GetBtlSoubiKouka(app, useIdx, Effect.StrongerChainByGear));
+            : percent + Num.Pct(BtlComboDamageUpGet(app, app.skl_combo_num, true), 100 + GetBtlSoubiKouka(app, useIdx, GearEffect.StrongerChain));
     }
 
     /// <summary>What only the party's side has, and what only the enemies' has.</summary>
@@ -103,13 +94,14 @@ public partial class gameSystem
 
     int PercentOfRaisedValues(GameLib app, int useIdx, int targetIdx, int atkType)
     {
-        var (ofUser, ofTarget) = (100 + GetBtlSoubiKouka(app, useIdx, Effect.StrongerBuffs), 100 + GetBtlSoubiKouka(app, targetIdx, Effect.StrongerBuffs));
+        var (ofUser, ofTarget) = (100 + GetBtlSoubiKouka(app, useIdx, GearEffect.StrongerChanges), 100 + GetBtlSoubiKouka(app, targetIdx, GearEffect.StrongerChanges));
         var magic = Num.Pct(app.btl_chr_add_int[useIdx], ofUser) + app.btl_chr_add_int2[useIdx];
         if (IsReckonedAsMagic(app, atkType))
             return magic - Num.Pct(app.btl_chr_add_mdef[targetIdx], ofTarget) - app.btl_chr_add_mdef2[targetIdx];
         var percent = Num.Pct(app.btl_chr_add_str[useIdx], ofUser) + app.btl_chr_add_str2[useIdx]
             - Num.Pct(app.btl_chr_add_def[targetIdx], ofTarget) - app.btl_chr_add_def2[targetIdx];
-        return IsSkillFlgSame(app.selectSkillIdx, Effect.MagicHelps) && app.btl_chr_add_int[useIdx] + app.btl_chr_add_int2[useIdx] >= 1 ? percent + magic : percent;
+        return IsSkillFlgSame(app.selectSkillIdx, SkillEffect.RaisedMagicHelps) && app.btl_chr_add_int[useIdx] + app.btl_chr_add_int2[useIdx] >= 1
+            ? percent + magic : percent;
     }
 
     // Hits in a row
@@ -118,7 +110,7 @@ public partial class gameSystem
     public void BtlComboNumAdd(GameLib app, int idx)
     {
         const int Most = 999;
-        var more = soubi_kouka_chk(app, idx, Effect.FurtherHits) + (SkillRow(app.selectSkillIdx)[SkillColumn.Effect] == Effect.OneMoreHit ? 1 : 0);
+        var more = soubi_kouka_chk(app, idx, GearEffect.LongerChain) + (SkillRow(app.selectSkillIdx)[SkillColumn.Effect] == SkillEffect.OneMoreInChain ? 1 : 0);
         app.skl_combo_num = (short)Math.Min(Most, app.skl_combo_num + 1 + more);
     }
 
@@ -131,7 +123,7 @@ public partial class gameSystem
         var hits = d_co + 1;
         var percent = Math.Min(hits * GDAT.hitDamageBonus[Math.Min(hits / HitsOfStep, GDAT.hitDamageBonus.Length - 1)] / 100, Most);
         var skill = SkillRow(app.selectSkillIdx);
-        return damageCalc && skill[SkillColumn.Effect] == Effect.StrongerChain ? percent + Num.Pct(percent, skill[SkillColumn.Value]) : percent;
+        return damageCalc && skill[SkillColumn.Effect] == SkillEffect.StrongerChain ? percent + Num.Pct(percent, skill[SkillColumn.Value]) : percent;
     }
 
     // Critical hits
@@ -140,7 +132,7 @@ public partial class gameSystem
     public int BtlCommonCriticalCheck(GameLib app, int actIdx, int tagIdx)
     {
         const int Usual = 3, Always = 100, OfTurn = 30, CriticalFormation = 1, Chance = 0;
-        if (SkillRow(app.selectSkillIdx)[SkillColumn.Effect] == Effect.LeavesOne)
+        if (SkillRow(app.selectSkillIdx)[SkillColumn.Effect] == SkillEffect.LeavesOne)
             return 0;
         if ((app.btl_chr_flg2[actIdx] & BtlFlg2.AllCritical) != 0)
             return Always;
@@ -150,31 +142,31 @@ public partial class gameSystem
             return Always;
         }
         int Worn(int effect) => soubi_kouka_chk(app, actIdx, effect);
-        if (Worn(Effect.CriticalAtAllRanks) != 0 && IsStatusAllRankChk(app, actIdx))
+        if (Worn(GearEffect.CriticalWhenAllRaised) != 0 && IsStatusAllRankChk(app, actIdx))
             return Always;
         var percent = Usual;
         if (IsBtlPlayer(app, actIdx))
-            percent += Worn(Effect.Critical) + Worn(Effect.Critical2)
-                + (IsBtlSoubiKoukaExection(app, actIdx, Effect.CriticalWhenWell) ? Worn(Effect.CriticalWhenWell) : 0)
+            percent += Worn(GearEffect.Critical) + Worn(GearEffect.Critical2)
+                + (IsBtlSoubiKoukaExection(app, actIdx, GearEffect.CriticalWhenWell) ? Worn(GearEffect.CriticalWhenWell) : 0)
                 + (app.turn_critical_up_flg[actIdx] ? OfTurn : 0)
-                + (Worn(Effect.CriticalAtFullHp) != 0 && app.btl_chr_hp[actIdx] >= app.btl_chr_hp_max[actIdx] ? Always : 0)
-                + GetBtlJinkeiKoukaValue(app, CriticalFormation, Chance, actIdx) + GetBtlPassiveKouka(app, actIdx, Effect.CriticalPassive);
-        return HasHardShell(app, tagIdx) ? percent + Worn(Effect.CriticalOnShells) : percent;
+                + (Worn(GearEffect.CriticalAtFullHp) != 0 && app.btl_chr_hp[actIdx] >= app.btl_chr_hp_max[actIdx] ? Always : 0)
+                + GetBtlJinkeiKoukaValue(app, CriticalFormation, Chance, actIdx) + GetBtlPassiveKouka(app, actIdx, PassiveEffect.NeverMisses);
+        return HasHardShell(app, tagIdx) ? percent + Worn(GearEffect.CriticalOnShells) : percent;
     }
 
     /// <summary>Percent that skills add to critical damage.</summary>
     public int BtlCriticalDamageSkillKoukaExection(GameLib app, int useIdx)
     {
         var skill = SkillRow(app.selectSkillIdx);
-        return (skill[SkillColumn.Effect] == Effect.CriticalDamage ? skill[SkillColumn.Value] : 0)
-            + (skill[SkillColumn.Effect2] == Effect.CriticalDamage ? skill[SkillColumn.Value2] : 0)
+        return (skill[SkillColumn.Effect] == SkillEffect.CriticalDamage ? skill[SkillColumn.Value] : 0)
+            + (skill[SkillColumn.Effect2] == SkillEffect.CriticalDamage ? skill[SkillColumn.Value2] : 0)
             + DollCtrl.CheckEquipKoukaIdx(useIdx, DollEffect.DOLL_CRITICAL_DAM_UP);
     }
 
     /// <summary>Percent that gear adds.</summary>
     public int BtlCriticalDamageChgSoubiKoukaExection(GameLib app, int useIdx, int targetIdx, int skillID)
     {
-        const int Power = 500, Speed = 501, Dark = 502, Light = 503, Chance = 5;
+        const int Chance = 5;
         var elements = BtlSkillZokuGet(app, useIdx, skillID);
         var percent = 0;
         foreach (var slot in chkSoubiTypeList)
@@ -183,12 +175,12 @@ public partial class gameSystem
             for (var i = 0; i + 1 < effects.Length; i += 2)
                 percent += effects[i] switch
                 {
-                    Effect.CriticalDamageByGear => effects[i + 1],
-                    Power when (elements & 1) != 0 => effects[i + 1],
-                    Speed when (elements & 2) != 0 => effects[i + 1],
-                    Light when (elements & 4) != 0 => effects[i + 1],
-                    Dark when (elements & 8) != 0 => effects[i + 1],
-                    Effect.CriticalDamageAtTimes when srnd(app) % 100 < Chance => effects[i + 1],
+                    GearEffect.CriticalDamage => effects[i + 1],
+                    GearEffect.CriticalDamageOfPower when (elements & 1) != 0 => effects[i + 1],
+                    GearEffect.CriticalDamageOfSpeed when (elements & 2) != 0 => effects[i + 1],
+                    GearEffect.CriticalDamageOfLight when (elements & 4) != 0 => effects[i + 1],
+                    GearEffect.CriticalDamageOfDark when (elements & 8) != 0 => effects[i + 1],
+                    GearEffect.CriticalDamageAtTimes when srnd(app) % 100 < Chance => effects[i + 1],
                     _ => 0,
                 };
         }

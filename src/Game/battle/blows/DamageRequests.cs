@@ -1,14 +1,3 @@
-/// <summary>Effects of skills, gear and passive skills that stop damage, or answer it.</summary>
-file static class Effect
-{
-    public const int IgnoresShields = 259, IgnoresDoesOne = 224;
-    public const int FixedHp = 542; // damage does 1, and healing nothing
-    public const int SharesHealing = 202, Drains = 163, SharesWithDolls = 544, GpByOverkill = 549;
-    public const int SingleHitsDoOne = 166, Evades = 103, Stops = 94, StopsAttacks = 192, StopsJin = 193, StopsElements = 390;
-    public const int ThrowsAttacksBack = 430, ThrowsJinBack = 431, SometimesUntouched = 644, CountersStopped = 419;
-    public const int StrongerWhenHit = 567, LosesValue = 594, RegainsDamage = 595, GivesDamageBack = 600;
-}
-
 /// <summary>Every gain and loss is asked for here, shown as a number, and counts when the action ends (DamageCommit.cs).</summary>
 public partial class gameSystem
 {
@@ -69,9 +58,9 @@ public partial class gameSystem
     long HealingAfterGear(GameLib app, int idx, int actor, long heal, int kind, int wait)
     {
         heal = BtlDamageOverflowChk(app, heal, 0);
-        if (kind is not (DamKind.Gp or DamKind.Charge) && soubi_kouka_chk(app, idx, Effect.FixedHp) != 0)
+        if (kind is not (DamKind.Gp or DamKind.Charge) && soubi_kouka_chk(app, idx, GearEffect.FixedHp) != 0)
             return 0;
-        if (actor != idx && soubi_kouka_chk(app, idx, Effect.SharesHealing) != 0)
+        if (actor != idx && soubi_kouka_chk(app, idx, GearEffect.SharesHealing) != 0)
             BtlDamageReqCtrl_O(app, actor, heal, wait + app.btl_req_wait_time[idx], kind);
         return heal;
     }
@@ -81,26 +70,26 @@ public partial class gameSystem
     long DamageAfterShields(GameLib app, int idx, long damage, ref int kind, int wait)
     {
         const int Weaker = 100;
-        if (!IsBtlSkillUse(app) || SkillRow(app.selectSkillIdx)[SkillColumn.Effect] != Effect.IgnoresShields)
+        if (!IsBtlSkillUse(app) || SkillRow(app.selectSkillIdx)[SkillColumn.Effect] != SkillEffect.PassesShields)
         {
             if ((app.btl_chr_flg[idx] & (BtlFlg.Untouchable | BtlFlg.Untouchable2)) != 0)
                 damage = 0;
             else if (idx >= app.btl_ply_max && (app.btl_chr_flg[idx] & BtlFlg.Guards) != 0
-                || app.tag_set_idx_max == 1 && soubi_kouka_chk(app, idx, Effect.SingleHitsDoOne) != 0)
+                || app.tag_set_idx_max == 1 && soubi_kouka_chk(app, idx, GearEffect.SingleHitsDoOne) != 0)
                 damage = -1;
-            else if (IsBtlSoubiKoukaExection(app, idx, Effect.Evades))
+            else if (IsBtlSoubiKoukaExection(app, idx, GearEffect.EvadesDamage))
             {
                 app.evadedHits[idx]++;
                 damage = 0;
             }
-            else if (IsBtlSoubiKoukaExection(app, idx, Effect.Stops))
+            else if (IsBtlSoubiKoukaExection(app, idx, GearEffect.StopsDamage))
                 (damage, kind) = (0, DamKind.Stopped);
-            else if (BtlPassiveKoukaExection(app, idx, Effect.SometimesUntouched, wait + app.btl_req_wait_time[idx]))
+            else if (BtlPassiveKoukaExection(app, idx, PassiveEffect.UntouchedAtTimes, wait + app.btl_req_wait_time[idx]))
                 damage = 0;
             else if (HasTrait(app, idx, EnemyTrait.StopsDamage))
                 (damage, kind) = (0, DamKind.Stopped);
         }
-        if (kind != DamKind.GpChange && soubi_kouka_chk(app, idx, Effect.FixedHp) != 0)
+        if (kind != DamKind.GpChange && soubi_kouka_chk(app, idx, GearEffect.FixedHp) != 0)
             damage = -1;
         return idx >= app.btl_ply_max && app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Treasure ? Math.Min(damage / Weaker, -1) : damage;
     }
@@ -116,9 +105,9 @@ public partial class gameSystem
     {
         if (IsAttackStopped(app, idx, ref kind))
             return WeakenedTo(app, idx, 0);
-        if ((app.btl_chr_flg2[idx] & BtlFlg2.AttacksDoOne) != 0 && SkillRow(app.selectSkillIdx)[SkillColumn.Effect2] != Effect.IgnoresDoesOne)
+        if ((app.btl_chr_flg2[idx] & BtlFlg2.AttacksDoOne) != 0 && SkillRow(app.selectSkillIdx)[SkillColumn.Effect2] != SkillEffect.PassesHardening)
             damage = WeakenedTo(app, idx, -1);
-        var isReflected = (app.btl_chr_flg2[idx] & BtlFlg2.ReflectsAttacks) != 0 || srnd(app) % 100 < soubi_kouka_chk(app, idx, Effect.ThrowsAttacksBack)
+        var isReflected = (app.btl_chr_flg2[idx] & BtlFlg2.ReflectsAttacks) != 0 || srnd(app) % 100 < soubi_kouka_chk(app, idx, GearEffect.ThrowsAttacksBack)
             || (app.btl_chr_flg[idx] & BtlFlg.ReflectsAttacks) != 0;
         return isReflected && CanBeReflected(kind) ? ThrowBack(app, idx, actor, damage, wait) : damage;
     }
@@ -127,7 +116,7 @@ public partial class gameSystem
     {
         if (UseUpShield(ref app.btl_chr_flg3[idx], BtlFlg3.StopsNextAttack, BtlFlg3.StopsNextAttack | BtlFlg3.StopsNextJin) || HasTrait(app, idx, EnemyTrait.StopsAttacks))
             return true;
-        return IsStoppedByGear(app, idx, Effect.StopsAttacks, ref kind)
+        return IsStoppedByGear(app, idx, GearEffect.StopsAttacks, ref kind)
             || app.btl_com_dat == BtlCommand.SpSkill && UseUpShield(ref app.btl_chr_flg3[idx], BtlFlg3.StopsNextSpSkill, BtlFlg3.StopsNextSpSkill)
             || IsAllDamageStopped(app, idx, 0);
     }
@@ -139,9 +128,9 @@ public partial class gameSystem
             return WeakenedTo(app, idx, 0);
         if ((app.btl_chr_flg2[idx] & BtlFlg2.JinDoesOne) != 0)
             damage = WeakenedTo(app, idx, -1);
-        if (soubi_kouka_chk(app, idx, Effect.StopsElements) != 0 && (BtlSkillZokuGet(app, actor, app.selectSkillIdx) & Elements) != 0)
+        if (soubi_kouka_chk(app, idx, GearEffect.StopsElements) != 0 && (BtlSkillZokuGet(app, actor, app.selectSkillIdx) & Elements) != 0)
             return WeakenedTo(app, idx, 0);
-        var isReflected = (app.btl_chr_flg[idx] & BtlFlg.ReflectsJin) != 0 || srnd(app) % 100 < soubi_kouka_chk(app, idx, Effect.ThrowsJinBack);
+        var isReflected = (app.btl_chr_flg[idx] & BtlFlg.ReflectsJin) != 0 || srnd(app) % 100 < soubi_kouka_chk(app, idx, GearEffect.ThrowsJinBack);
         if (!CanBeReflected(kind))
             return damage;
         if (isReflected)
@@ -160,7 +149,7 @@ public partial class gameSystem
         if (UseUpShield(ref app.btl_chr_flg3[idx], BtlFlg3.StopsNextJin, BtlFlg3.StopsNextAttack | BtlFlg3.StopsNextJin)
             || IsAllDamageStopped(app, idx, BtlFlg3.StopsNextJin) || (app.btl_chr_flg3[idx] & BtlFlg3.StopsJin) != 0)
             return true;
-        if (IsStoppedByGear(app, idx, Effect.StopsJin, ref kind))
+        if (IsStoppedByGear(app, idx, GearEffect.StopsJin, ref kind))
             return true;
         if (!UseUpShield(ref app.btl_chr_flg[idx], BtlFlg.StopsOneSkill, BtlFlg.StopsOneSkill))
             return false;
@@ -212,7 +201,7 @@ public partial class gameSystem
     /// <summary>Some gear answers a hit that does little.</summary>
     long WeakenedTo(GameLib app, int idx, long damage)
     {
-        app.soubi_mcounter_flg |= soubi_kouka_chk(app, idx, Effect.CountersStopped) != 0;
+        app.soubi_mcounter_flg |= soubi_kouka_chk(app, idx, GearEffect.CountersWhenStopped) != 0;
         return damage;
     }
 
@@ -242,7 +231,7 @@ public partial class gameSystem
         if (idx >= app.btl_ply_max)
         {
             app.btl_damage_flg |= IsDummyBattle(app);
-            if (Num.Pct(-damage, soubi_kouka_chk(app, actor, Effect.Drains)) is var drained and > 0)
+            if (Num.Pct(-damage, soubi_kouka_chk(app, actor, GearEffect.DrainsDamage)) is var drained and > 0)
                 BtlDamageReqCtrl(app, actor, drained, DamKind.Hp, time, wait + After);
         }
         if (!isOwnCost && kind is not (DamKind.CannotKill or DamKind.GpChange or DamKind.Reaction or DamKind.Hidden or >= DamKind.Charge and <= DamKind.HiddenCharge3))
@@ -260,7 +249,7 @@ public partial class gameSystem
         const int Sharer = 1;
         if (IsBtlChr(app, idx) && hen_tairetu_idx_get(app, Sharer, 0, 0) is var sharer && sharer != idx && (app.btl_chr_flg[sharer] & BtlFlg.CannotDie) != 0)
             RequestReaction(app, sharer, damage /= 2, wait);
-        if (soubi_kouka_chk(app, idx, Effect.SharesWithDolls) != 0 && AnyCalledDoll(app) is >= 0 and var doll)
+        if (soubi_kouka_chk(app, idx, GearEffect.SharesDamageWithDoll) != 0 && AnyCalledDoll(app) is >= 0 and var doll)
             RequestReaction(app, doll, damage /= 2, wait);
         return damage;
     }
@@ -311,18 +300,18 @@ public partial class gameSystem
                 var value = effects[i + 1];
                 switch (effects[i])
                 {
-                    case Effect.StrongerWhenHit:
+                    case GearEffect.HarderWhenHit:
                         app.BtlSoubiDamUpValue[chkChrIdx] = Math.Min(app.BtlSoubiDamUpValue[chkChrIdx] + value, MostStronger);
                         break;
-                    case Effect.LosesValue when IsBtlEmyActionTurn(app):
+                    case GearEffect.LoweredWhenHit when IsBtlEmyActionTurn(app):
                         LowerAnyValue(app, eneIdx, chkChrIdx, Step * value, wait);
                         break;
-                    case Effect.RegainsDamage when Num.Pct(-damage, value) is var regained and > 0 && app.btl_chr_hp_write[chkChrIdx] > -damage:
+                    case GearEffect.RegainsDamage when Num.Pct(-damage, value) is var regained and > 0 && app.btl_chr_hp_write[chkChrIdx] > -damage:
                         app.btl_damage_point = regained;
                         BtlDamageReqCtrl(app, chkChrIdx, regained, DamKind.Hp, NumberTime, 2 * wait + Later);
                         wait += Between;
                         break;
-                    case Effect.GivesDamageBack:
+                    case GearEffect.GivesDamageBack:
                         app.soubi_counter_damage[GetCharaID(app, chkChrIdx)] += Num.Pct(damage, value);
                         break;
                 }
@@ -426,7 +415,7 @@ public partial class gameSystem
     void BtlOverKillHeal(GameLib app, int act_idx)
     {
         const int Between = 20;
-        if (soubi_kouka_chk(app, act_idx, Effect.GpByOverkill) is not (not 0 and var percent))
+        if (soubi_kouka_chk(app, act_idx, GearEffect.GpByOverkill) is not (not 0 and var percent))
             return;
         app.btl_damage_point = BtlHpCalc(app, app.btl_chr_sp_max[act_idx], percent);
         BtlDamageReqCtrl_O(app, act_idx, app.btl_damage_point, app.BtlOverKillHealWait + NumberTime, DamKind.Gp);

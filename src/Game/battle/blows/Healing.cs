@@ -1,12 +1,5 @@
 using DollSystem;
 
-/// <summary>Effects of gear, and of formations.</summary>
-file static class Effect
-{
-    public const int Heals = 277, HealsBySkill = 233, Drains = 141, HealsMore = 574, HealsHealer = 557;
-    public const int HealingFormation = 5, HealsByFormation = 9;
-}
-
 /// <summary>Healing, and HP that are drained.</summary>
 public partial class gameSystem
 {
@@ -24,17 +17,21 @@ public partial class gameSystem
     /// <summary>Percent that whoever acts adds.</summary>
     public int BtlHealPowUpValue(GameLib app, int actIdx, int skillID)
     {
-        var (ofMagic, ofGear) = (app.btl_chr_add_int[actIdx] + app.btl_chr_add_int2[actIdx], soubi_kouka_chk(app, actIdx, Effect.HealsBySkill, 0, -1));
+        var (ofMagic, ofGear) = (app.btl_chr_add_int[actIdx] + app.btl_chr_add_int2[actIdx], soubi_kouka_chk(app, actIdx, GearEffect.HealsMoreBySkills, 0, -1));
         var percent = !IsBtlPlayer(app, actIdx) ? ofMagic
             : IsSkillFlgSame(skillID, SkillEffect.Heals) ? ofGear
-            : ofGear + ofMagic + soubi_kouka_chk(app, actIdx, Effect.Heals, 0, -1);
+            : ofGear + ofMagic + soubi_kouka_chk(app, actIdx, GearEffect.HealsMore, 0, -1);
         return percent + HealingOfFormation(app, actIdx);
     }
 
-    int HealingOfFormation(GameLib app, int idx) => GetBtlJinkeiKoukaValue(app, Effect.HealingFormation, Effect.HealsByFormation, idx);
+    int HealingOfFormation(GameLib app, int idx)
+    {
+        const int HealingFormation = 5, Heals = 9;
+        return GetBtlJinkeiKoukaValue(app, HealingFormation, Heals, idx);
+    }
 
     /// <summary>Percent that whoever uses an item adds to its healing.</summary>
-    int HealingOfItems(GameLib app, int idx) => soubi_kouka_chk(app, idx, Effect.Heals) + HealingOfFormation(app, idx);
+    int HealingOfItems(GameLib app, int idx) => soubi_kouka_chk(app, idx, GearEffect.HealsMore) + HealingOfFormation(app, idx);
 
     /// <summary>What gear does after it. Once for each action it heals whoever has healed somebody else.</summary>
     public void BtlHealAfterSoubiKoukaExection(GameLib app, int actIdx, int target, long heal, ref int addWait, int wait)
@@ -43,12 +40,12 @@ public partial class gameSystem
         if (heal < 1 || !IsBtlPlayer(app, actIdx) || IsDollAction(app))
             return;
         foreach (var (effect, value, _) in EffectsOfGear(app, actIdx))
-            if (effect == Effect.HealsMore && app.btl_com_dat == BtlCommand.Magic)
+            if (effect == GearEffect.HealsOnTop && app.btl_com_dat == BtlCommand.Magic)
             {
                 BtlDamageReqCtrl_O(app, target, Num.Pct(app.btl_chr_hp_max[target], value), wait + addWait, DamKind.Hp);
                 addWait += AfterMore;
             }
-            else if (effect == Effect.HealsHealer && target != actIdx && !app.btlEveryActResetFlg[HealerWasHealed])
+            else if (effect == GearEffect.HealsHealer && target != actIdx && !app.btlEveryActResetFlg[HealerWasHealed])
             {
                 app.btlEveryActResetFlg[HealerWasHealed] = true;
                 BtlDamageReqCtrl_O(app, actIdx, Num.Pct(app.btl_chr_hp_max[actIdx], value), wait + addWait, DamKind.Hp);
@@ -83,7 +80,7 @@ public partial class gameSystem
         if (mode is not (OfHp or OfGp))
             return;
         var points = mode == OfHp ? drain * skill[SkillColumn.Value2] / 100 : drain;
-        points += points * soubi_kouka_chk(app, actor, Effect.Drains, 0, -1) / 100;
+        points += points * soubi_kouka_chk(app, actor, GearEffect.DrainsMore, 0, -1) / 100;
         if (points <= 0)
             return;
         if (!app.BtlDrainEfeDrawflg[actor] && IsBtlEffectDrawOk(app))

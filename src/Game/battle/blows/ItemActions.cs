@@ -43,7 +43,6 @@ public partial class gameSystem
     /// <summary>It works on somebody, as soon as its effect has been seen.</summary>
     public void BtlItemKoukaCtrl(GameLib app, int target)
     {
-        const int Hurries = 276;
         if (app.btlCountTime != 0 || app.battle_efe_idx != -1)
             return;
         app.attack_hit_flg = true;
@@ -53,7 +52,7 @@ public partial class gameSystem
         else
         {
             UseOnLiving(app, user, target, item);
-            if (target != user && IsBtlChr(app, target) && soubi_kouka_chk(app, user, Hurries) is not 0 and var percent)
+            if (target != user && IsBtlChr(app, target) && soubi_kouka_chk(app, user, GearEffect.HelpedSooner) is not 0 and var percent)
                 BtlKasokuSet(app, target, percent, true);
         }
         app.btl_pha = BtlPha.ActionWait;
@@ -128,8 +127,7 @@ public partial class gameSystem
     /// <summary>It does the damage of a skill, and counts as jin force meanwhile.</summary>
     void StrikeByItem(GameLib app, int user, int target, int skill)
     {
-        const int Drains = 631;
-        ReadOnlySpan<int> afterHit = [591, 589];
+        ReadOnlySpan<int> afterHit = [GearEffect.AnyAilmentWhenHit, GearEffect.VirusWhenHit];
         var command = app.btl_com_dat;
         (app.btl_com_dat, app.selectSkillIdx) = (BtlCommand.Magic, skill);
         long damage = 0;
@@ -144,7 +142,7 @@ public partial class gameSystem
         if (damage == 0)
             return;
         BtlComboNumAdd(app, user);
-        if (BtlPassiveKoukaExection(app, user, Drains))
+        if (BtlPassiveKoukaExection(app, user, PassiveEffect.DrainsDamage))
             app.btl_chr_drain_damage[target] += damage;
         foreach (var effect in afterHit)
             BtlSoubiKoukaExection(app, user, effect, target);
@@ -152,11 +150,11 @@ public partial class gameSystem
 
     void ReviveByItem(GameLib app, int user, int target, int item)
     {
-        const int Fully = 325, Full = 100, AfterHp = 28;
+        const int Full = 100, AfterHp = 28;
         var effects = BattleItemValue(item, ItemColumn.Effects);
         if ((effects & (ItemBit.Revives | ItemBit.Recovers)) == 0)
             return;
-        var isFull = soubi_kouka_chk(app, user, Fully) != 0;
+        var isFull = soubi_kouka_chk(app, user, GearEffect.ItemsHealFully) != 0;
         var percent = Full;
         if ((effects & ItemBit.Revives) != 0 && !isFull)
         {
@@ -247,11 +245,7 @@ public partial class gameSystem
     public bool IsBtlItemUse(GameLib app) => app.btl_com_dat == BtlCommand.Item;
 
     /// <summary>It strikes.</summary>
-    public bool IsAttakItem(GameLib app, int item)
-    {
-        const int Strikes = 36;
-        return GDAT.item_dat_tbl[item][2] == Strikes;
-    }
+    public bool IsAttakItem(GameLib app, int item) => EffectOfItem(item) == ItemEffect.Strikes;
 
     static bool IsStrikingItem(int item) => (BattleItemValue(item, ItemColumn.Effects) & ItemBit.Strikes) != 0;
 
@@ -269,13 +263,13 @@ public partial class gameSystem
     /// <summary>Strikes so many times.</summary>
     public void BtlItemAttackDamageSet(GameLib app, int item, int target, int kaisuu)
     {
-        const int Blow = 350, StrongerByHealing = 212;
+        const int Blow = 350;
         var user = GetActQueHeadChara(app);
         app.selectSkillIdx = Blow;
         for (var hit = 0; hit < kaisuu; hit++)
         {
             var damage = IsBtlKoukaMukou(app, target) ? 0
-                : BtlSkillDamageGet(app, user, target) + app.BtlSoubiOverHealDamUpValue[user] * soubi_kouka_chk(app, user, StrongerByHealing) / kaisuu;
+                : BtlSkillDamageGet(app, user, target) + app.BtlSoubiOverHealDamUpValue[user] * soubi_kouka_chk(app, user, GearEffect.HarderByOverheal) / kaisuu;
             if (BtlDamageReqCtrl_O(app, target, -damage, IsBtlEffectDrawOk(app) ? ItemDrawDamageWaitGet(app, item, hit) : 0, DamKind.Hp) != 0)
                 BtlComboNumAdd(app, user);
         }

@@ -1,10 +1,3 @@
-/// <summary>Effects of skills, gear and passive skills.</summary>
-file static class Effect
-{
-    public const int SometimesNothing = 119, FirstHitsDoOne = 342, CountsHits = 272, Drains = 24;
-    public const int StrongerByHealing = 212, DrainsPassive = 631, StrongerByEvasion = 579;
-}
-
 /// <summary>Skills that strike several times, or anyone. All their hits are reckoned at once, and seen one after the other.</summary>
 public partial class gameSystem
 {
@@ -19,7 +12,7 @@ public partial class gameSystem
             BtlMultiAttackSkillWorkInit(app);
             var hits = SklKougekiKaisuuGet(app, skill, 0, user); // may depend on the first target
             KeepTargets(app);
-            if (SkillRow(skill)[SkillColumn.Effect] == Effect.CountsHits)
+            if (SkillRow(skill)[SkillColumn.Effect] == SkillEffect.HarderByHits)
                 app.SkillHitNum = hits;
             for (var hit = 0; hit < hits && app.tag_set_idx_max_kp > 0; hit++)
                 StrikeOnce(app, user, hit, hits);
@@ -112,9 +105,9 @@ public partial class gameSystem
         app.btl_damage_point = BtlDamageReqCtrl_O(app, target, -damage, wait + later, kind);
         if (app.btl_damage_point != 0)
             BtlComboNumAdd(app, user);
-        if (skill[SkillColumn.Effect] == Effect.Drains || skill[SkillColumn.Effect2] == Effect.Drains)
+        if (skill[SkillColumn.Effect] == SkillEffect.Drains || skill[SkillColumn.Effect2] == SkillEffect.Drains)
             KeepForDrain(app, user, target, skill, ref wait);
-        else if (BtlPassiveKoukaExection(app, user, Effect.DrainsPassive))
+        else if (BtlPassiveKoukaExection(app, user, PassiveEffect.DrainsDamage))
             app.btl_chr_drain_damage[target] += app.btl_damage_point;
         app.lastDamageWait = later + wait + NumberTime;
     }
@@ -124,20 +117,20 @@ public partial class gameSystem
         const int InDarkness = 39;
         var skill = SkillRow(app.selectSkillIdx);
         var damage = BtlSkillDamageGet(app, user, target);
-        if (soubi_kouka_chk(app, user, Effect.StrongerByHealing) is not 0 and var strength && app.BtlSoubiOverHealDamUpValue[user] is >= 1 and var healed)
+        if (soubi_kouka_chk(app, user, GearEffect.HarderByOverheal) is not 0 and var strength && app.BtlSoubiOverHealDamUpValue[user] is >= 1 and var healed)
         {
             damage += (long)healed * strength / hits;
             app.BtlSoubiOverHealDamUpUse = true;
         }
-        if (skill[SkillColumn.Effect] == Effect.SometimesNothing && srnd(app) % 100 < skill[SkillColumn.Value2])
+        if (skill[SkillColumn.Effect] == SkillEffect.SometimesNothing && srnd(app) % 100 < skill[SkillColumn.Value2])
             damage = 0;
-        else if (skill[SkillColumn.Effect2] == Effect.FirstHitsDoOne && hit < skill[SkillColumn.Value2])
+        else if (skill[SkillColumn.Effect2] == SkillEffect.FirstHitsDoOne && hit < skill[SkillColumn.Value2])
             damage = 1;
         if (app.btl_com_dat == BtlCommand.SpSkill && !IsDollAction(app) && (app.btl_chr_stat[user] & BtlStat.Darkness) != 0 && srnd(app) % 100 <= InDarkness)
         {
             damage = 0;
             app.BtlKurayamiMissCnt[target]++;
-            BtlSoubiKoukaExection(app, user, Effect.StrongerByEvasion);
+            BtlSoubiKoukaExection(app, user, GearEffect.HarderAfterEvasion);
         }
         return !IsSupportTypeSkill(app.selectSkillIdx) && Evades(app, target) ? 0 : damage;
     }
@@ -147,7 +140,7 @@ public partial class gameSystem
     {
         if ((app.btl_chr_flg[target] & BtlFlg.Evades) == 0 || srnd(app) % 100 > 49)
             return false;
-        BtlSoubiKoukaExection(app, target, Effect.StrongerByEvasion);
+        BtlSoubiKoukaExection(app, target, GearEffect.HarderAfterEvasion);
         return true;
     }
 

@@ -1,18 +1,5 @@
 using GDATA;
 
-/// <summary>Effects of gear and passive skills.</summary>
-file static class Effect
-{
-    public const int Row = 14, Column = 15, Wide = 13, Square = 16, Hits = 17, MoreHits = 18, SplitsHits = 67, BreaksShell = 85;
-    public const int WidePassive = 623, WidePassive2 = 630, HitsPassive = 615, AlwaysHits = 641, Drains = 631;
-    public const int MissesMore = 54, StrongerEachHit = 518, Evades = 101, PartyEvades = 102, StrongerByEvasion = 579, CountersEvaded = 418;
-    public const int Critical = 99, Critical2 = 553;
-    public const int Steals = 127, Virus = 135, KnocksOut = 220, Lowers = 226, TurnsAway = 353, Delays = 381, StealsWhenCritical = 550, StealsAtTimes = 581;
-
-    /// <summary>After each attack that hurt: on the attacker, and on the target.</summary>
-    public static readonly int[] OnAttacker = [551, 552], OnTarget = [576, 589, 591];
-}
-
 /// <summary>Normal attacks.</summary>
 public partial class gameSystem
 {
@@ -87,7 +74,7 @@ public partial class gameSystem
             vib_time_set(app, Vibration);
             (kind, mark) = (DamKind.CriticalAttack, AfterMark);
         }
-        var parts = damage < 1 || IsActQueDataCounter(app) ? 0 : soubi_kouka_chk(app, actor, Effect.SplitsHits);
+        var parts = damage < 1 || IsActQueDataCounter(app) ? 0 : soubi_kouka_chk(app, actor, GearEffect.SplitsAttack);
         if (parts > 0)
             BtlNormalAttackMultiDamageSet(app, target, damage > parts ? damage : 0, wait + mark, parts, actor, kind);
         else
@@ -104,7 +91,7 @@ public partial class gameSystem
         app.isBtlDamageReq = true;
         if ((app.btl_chr_flg2[actor] & (BtlFlg2.AllCritical | BtlFlg2.AttacksCritical)) == 0)
             app.other_flg &= ~OtherFlg.Critical;
-        if (BtlPassiveKoukaExection(app, actor, Effect.Drains))
+        if (BtlPassiveKoukaExection(app, actor, PassiveEffect.DrainsDamage))
             app.btl_chr_drain_damage[target] += app.btl_damage_point;
     }
 
@@ -113,8 +100,8 @@ public partial class gameSystem
     {
         if (!IsBtlPlayer(app, actChrIdx) || IsActQueDataCounter(app))
             return 1;
-        var hits = 1 + GetBtlPassiveKouka(app, actChrIdx, Effect.HitsPassive) + soubi_kouka_chk(app, actChrIdx, Effect.Hits);
-        return soubi_kouka_chk(app, actChrIdx, Effect.MoreHits) is >= 1 and var more ? hits + 1 + srnd(app) % more : hits;
+        var hits = 1 + GetBtlPassiveKouka(app, actChrIdx, PassiveEffect.AttacksMore) + soubi_kouka_chk(app, actChrIdx, GearEffect.AttacksMore);
+        return soubi_kouka_chk(app, actChrIdx, GearEffect.AttacksUpToMore) is >= 1 and var more ? hits + 1 + srnd(app) % more : hits;
     }
 
     /// <summary>Shares one hit out over several numbers.</summary>
@@ -125,7 +112,8 @@ public partial class gameSystem
         for (var i = 0; i < atkKaisuu; i++)
         {
             var part = dam == 0 ? 0 : Math.Max(dam / atkKaisuu, 1);
-            if (atkFlg != DamKind.CriticalAttack && app.btl_chr_def[idx] == UnbrokenShell && soubi_kouka_chk(app, use_idx, Effect.BreaksShell) == 0 && srnd(app) % 100 <= 49)
+            if (atkFlg != DamKind.CriticalAttack && app.btl_chr_def[idx] == UnbrokenShell
+                && soubi_kouka_chk(app, use_idx, GearEffect.BreaksShells) == 0 && srnd(app) % 100 <= 49)
                 part = 0;
             app.all_damage_point -= BtlDamageReqCtrl_O(app, idx, -part, wait + Between * i, atkFlg);
             if (app.all_damage_point != 0)
@@ -141,29 +129,29 @@ public partial class gameSystem
     {
         const int Misses = 2, InDarkness = 40, WholeParty = -1, EachHit = 100;
         int Worn(int fighter, int effect) => soubi_kouka_chk(app, fighter, effect);
-        var isStronger = Worn(useIdx, Effect.StrongerEachHit) != 0;
-        var misses = Misses + Worn(useIdx, Effect.MissesMore) + Worn(useIdx, Effect.StrongerEachHit) + Worn(target, Effect.Evades)
-            + ((app.btl_chr_stat[useIdx] & BtlStat.Darkness) != 0 ? InDarkness : 0) + (IsBtlChr(app, target) ? Worn(WholeParty, Effect.PartyEvades) : 0);
+        var isStronger = Worn(useIdx, GearEffect.StrongerEachHit) != 0;
+        var misses = Misses + Worn(useIdx, GearEffect.MissesMore) + Worn(useIdx, GearEffect.StrongerEachHit) + Worn(target, GearEffect.EvadesAttacks)
+            + ((app.btl_chr_stat[useIdx] & BtlStat.Darkness) != 0 ? InDarkness : 0) + (IsBtlChr(app, target) ? Worn(WholeParty, GearEffect.PartyEvadesAttacks) : 0);
         app.attack_hit_flg = (app.btl_chr_stat[target] & (BtlStat.Sleep | BtlStat.Paralysis)) != 0 || srnd(app) % 100 >= misses
-            || BtlPassiveKoukaExection(app, useIdx, Effect.AlwaysHits);
+            || BtlPassiveKoukaExection(app, useIdx, PassiveEffect.NeverMisses);
         if (isStronger)
             app.Atk_Hit_Up_Num = app.attack_hit_flg ? app.Atk_Hit_Up_Num + EachHit : 0;
         if (!app.attack_hit_flg)
         {
-            BtlSoubiKoukaExection(app, target, Effect.StrongerByEvasion);
-            if (Worn(target, Effect.CountersEvaded) != 0)
+            BtlSoubiKoukaExection(app, target, GearEffect.HarderAfterEvasion);
+            if (Worn(target, GearEffect.CountersWhenMissed) != 0)
                 app.soubi_ncounter_flg = app.soubi_natk_kaihi_hangeki_flg = true;
         }
         if ((app.btl_chr_flg[target] & BtlFlg.Evades) == 0 || srnd(app) % 100 > 49)
             return;
         app.attack_hit_flg = false;
-        BtlSoubiKoukaExection(app, target, Effect.StrongerByEvasion);
+        BtlSoubiKoukaExection(app, target, GearEffect.HarderAfterEvasion);
     }
 
     /// <summary>Whether it is critical: atk_critical_flg.</summary>
     public void BtlNormalAttackCriticalChk(GameLib app, int idx, int target)
     {
-        var percent = BtlCommonCriticalCheck(app, idx, target) + soubi_kouka_chk(app, idx, Effect.Critical) + soubi_kouka_chk(app, idx, Effect.Critical2);
+        var percent = BtlCommonCriticalCheck(app, idx, target) + soubi_kouka_chk(app, idx, GearEffect.CriticalAttacks) + soubi_kouka_chk(app, idx, GearEffect.Critical2);
         app.atk_critical_flg = srnd(app) % 100 < percent || (app.btl_chr_flg2[idx] & BtlFlg2.AttacksCritical) != 0;
         app.other_flg &= ~OtherFlg.Critical;
         if (app.atk_critical_flg)
@@ -176,14 +164,14 @@ public partial class gameSystem
         const int Single = 0, Row = 7, Column = 11, Square = 21, WholeSide = 24;
         if (IsActQueDataCounter(app))
             return Single;
-        var (isWide, isWide2) = (BtlPassiveKoukaExection(app, idx, Effect.WidePassive), BtlPassiveKoukaExection(app, idx, Effect.WidePassive2));
+        var (isWide, isWide2) = (BtlPassiveKoukaExection(app, idx, PassiveEffect.AttacksColumn), BtlPassiveKoukaExection(app, idx, PassiveEffect.AttacksRow));
         if (isWide || isWide2)
             return !isWide2 ? Column : !isWide ? Row : WholeSide;
-        var (hasRow, hasColumn) = (soubi_kouka_chk(app, idx, Effect.Row) != 0, soubi_kouka_chk(app, idx, Effect.Column) != 0);
-        return hasRow && hasColumn || app.nor_atk_all_flg || soubi_kouka_chk(app, idx, Effect.Wide) != 0 ? WholeSide
+        var (hasRow, hasColumn) = (soubi_kouka_chk(app, idx, GearEffect.AttacksRow) != 0, soubi_kouka_chk(app, idx, GearEffect.AttacksColumn) != 0);
+        return hasRow && hasColumn || app.nor_atk_all_flg || soubi_kouka_chk(app, idx, GearEffect.AttacksSide) != 0 ? WholeSide
             : hasRow ? Row
             : hasColumn ? Column
-            : soubi_kouka_chk(app, idx, Effect.Square) != 0 ? Square
+            : soubi_kouka_chk(app, idx, GearEffect.AttacksSquare) != 0 ? Square
             : Single;
     }
 
@@ -206,9 +194,9 @@ public partial class gameSystem
     {
         if (app.btl_damage_point == 0)
             return;
-        foreach (var effect in Effect.OnAttacker)
+        foreach (var effect in GearEffect.AfterHitsOnUser)
             BtlSoubiKoukaExection(app, actChrIdx, effect);
-        foreach (var effect in Effect.OnTarget)
+        foreach (var effect in GearEffect.AfterHitsOnTarget)
             BtlSoubiKoukaExection(app, actChrIdx, effect, targetIdx);
         if (app.btl_damage_point > 0)
             BtlNormalAttackSoubiKoukaExection(app, actChrIdx, targetIdx);
@@ -234,31 +222,31 @@ public partial class gameSystem
         bool Works() => srnd(app) % 100 < value;
         switch (effect)
         {
-            case Effect.Steals when Works():
+            case GearEffect.Steals when Works():
                 BtlSkillStealSet(app, targetIdx, StealMode.Common, 100);
                 break;
-            case Effect.StealsWhenCritical when app.atk_critical_flg:
+            case GearEffect.StealsWhenCritical when app.atk_critical_flg:
                 StealByGear(app, targetIdx, StealMode.OneAfterAnother, 200);
                 break;
-            case Effect.StealsAtTimes:
+            case GearEffect.StealsAtTimes:
                 StealByGear(app, targetIdx, StealMode.Common, 50);
                 break;
-            case Effect.Virus:
+            case GearEffect.GivesVirus:
                 BtlBadStatusSet(app, useIdx, targetIdx, Virus, 0, value, wait, false);
                 break;
-            case Effect.KnocksOut when app.normalBtlMode && Works():
+            case GearEffect.KnocksOut when app.normalBtlMode && Works():
                 BtlDeathSet(app, targetIdx, 0, useIdx);
                 BtlMessageReq(app, "気絶効果が発動した", "", MessageTime);
                 break;
-            case Effect.Lowers when Works():
+            case GearEffect.LowersAny when Works():
                 LowerAnyValue(app, useIdx, targetIdx, Step, wait);
                 wait += Between;
                 break;
-            case Effect.TurnsAway when !IsBtlChrHanten(app, targetIdx) && (app.normalBtlMode || IsBtlChr(app, targetIdx)) && Works():
+            case GearEffect.TurnsAway when !IsBtlChrHanten(app, targetIdx) && (app.normalBtlMode || IsBtlChr(app, targetIdx)) && Works():
                 TurnFighter(app, targetIdx, isAway: true);
                 app.btl_chr_flg[targetIdx] |= BtlFlg.JustTurned;
                 break;
-            case Effect.Delays:
+            case GearEffect.Delays:
                 BtlSoubiKouchokuSet(app, targetIdx, value, true);
                 break;
         }

@@ -1,12 +1,5 @@
 using GDATA;
 
-/// <summary>Effects of gear and passive skills.</summary>
-file static class Effect
-{
-    public const int MakesEnemiesFail = 339, SometimesFree = 522, SometimesFreeSpSkill = 558, CheaperSpSkill = 575, SometimesFreeMagic = 638;
-    public const int SharpensEye = 346, EvadesStrikes = 95, EvadesMagic = 96, EvadesSkills = 97;
-}
-
 /// <summary>Effects that are shown when a skill begins.</summary>
 file static class Shown
 {
@@ -29,7 +22,7 @@ public partial class gameSystem
         app.btl_pha = BtlPha.Action;
         if (IsSkillHatudouMiss(app, actor))
             FailSkill(app, "発動できる状態ではなかった", MessageTime);
-        else if (!IsBtlChr(app, actor) && srnd(app) % 100 < soubi_kouka_chk(app, WholeParty, Effect.MakesEnemiesFail))
+        else if (!IsBtlChr(app, actor) && srnd(app) % 100 < soubi_kouka_chk(app, WholeParty, GearEffect.EnemiesFail))
             FailSkill(app, "スキルの発動に失敗した", MessageTime);
         else
         {
@@ -42,14 +35,14 @@ public partial class gameSystem
     /// <summary>Its beginning, once: it is announced, and enemies show where they aim.</summary>
     public void BtlSkillActionInit(GameLib app)
     {
-        const int WhenAlone = 217, Enemies = 4, OtherSkill = 1;
+        const int Enemies = 4, OtherSkill = 1;
         if (app.BtlSkillActionDataSetFlg)
             return;
         app.BtlSkillActionDataSetFlg = true;
         var actor = GetActQueHeadChara(app);
         app.btlAction = BtlAction.Skill;
         app.selectSkillIdx = app.btl_chr_skill[actor];
-        if (SkillRow(app.selectSkillIdx) is var skill && skill[SkillColumn.Effect2] == WhenAlone && BtlLivingCountGet(app, Enemies) == 1)
+        if (SkillRow(app.selectSkillIdx) is var skill && skill[SkillColumn.Effect2] == SkillEffect.OnItselfWhenAlone && BtlLivingCountGet(app, Enemies) == 1)
         {
             app.selectSkillIdx = skill[SkillColumn.Extra];
             app.btl_chr_skill_tag[actor] = (sbyte)app.btl_chr_area[actor];
@@ -100,10 +93,10 @@ public partial class gameSystem
 
     void AnnounceSkill(GameLib app, int actor)
     {
-        const int OnlyWatches = 58, Short = 30, Usual = 60, Long = 90;
+        const int Short = 30, Usual = 60, Long = 90;
         app.btl_moji_flg |= BtlMsg.Skill;
         var isMagic = IsBtlMagicKougeki(app);
-        var watches = SkillRow(app.selectSkillIdx)[SkillColumn.Effect2] == OnlyWatches;
+        var watches = SkillRow(app.selectSkillIdx)[SkillColumn.Effect2] == SkillEffect.OnlyWatches;
         var before = watches ? BtlChrNameGet(app, actor) + "は" : isMagic ? "ジンフォース：" : "物理スキル：";
         BtlMessageReq(app, before, GetSkillName(app, app.selectSkillIdx), !IsBtlEffectDrawOk(app) ? Short : watches ? Long : Usual);
         app.btl_skl_msg_flg = isMagic;
@@ -192,8 +185,7 @@ public partial class gameSystem
     /// <summary>The skill does not work on it.</summary>
     public bool IsBtlSkillNotTarget(GameLib app, int target)
     {
-        const int RevivesToo = 79, RevivesToo2 = 265;
-        return SkillRow(app.selectSkillIdx)[SkillColumn.Effect] is SkillEffect.Revives or RevivesToo or RevivesToo2
+        return SkillRow(app.selectSkillIdx)[SkillColumn.Effect] is SkillEffect.Revives or SkillEffect.Revives2 or SkillEffect.Revives3
             ? (app.btl_chr_flg2[target] & BtlFlg2.Doll) != 0 : app.btl_chr_hp[target] < 1;
     }
 
@@ -203,9 +195,9 @@ public partial class gameSystem
         (app.btl_keep_hp, app.btl_keep_sp, app.btl_keep_bp) = (app.btl_chr_hp_write[actor], app.btl_chr_sp_write[actor], app.btl_chr_bp_write[actor]);
         if (IsBtlPlayer(app, actor) && !app.repeat_flg)
         {
-            app.RanHandouZeroFlg |= srnd(app) % 100 < soubi_kouka_chk(app, actor, Effect.SometimesFree);
+            app.RanHandouZeroFlg |= srnd(app) % 100 < soubi_kouka_chk(app, actor, GearEffect.FreeAtTimes);
             if (IsPowSkill(chosen))
-                app.btlEveryActResetFlg[ThisOneIsFree] |= srnd(app) % 100 < soubi_kouka_chk(app, actor, Effect.SometimesFreeSpSkill);
+                app.btlEveryActResetFlg[ThisOneIsFree] |= srnd(app) % 100 < soubi_kouka_chk(app, actor, GearEffect.SpSkillsFreeAtTimes);
             BtlMpBpShouhiSet(app, actor, chosen);
         }
         if (!app.isOuenMode)
@@ -216,10 +208,10 @@ public partial class gameSystem
     public void BtlMpBpShouhiSet(GameLib app, int actIdx, int useSkillID)
     {
         var cost = GetSkillShouhi(app, actIdx, useSkillID, false);
-        if (BtlPassiveKoukaExection(app, actIdx, Effect.SometimesFreeMagic))
+        if (BtlPassiveKoukaExection(app, actIdx, PassiveEffect.MagicFreeAtTimes))
             cost = 0;
-        if (IsBtlSoubiKoukaExection(app, actIdx, Effect.CheaperSpSkill, useSkillID))
-            cost -= soubi_kouka_chk(app, actIdx, Effect.CheaperSpSkill);
+        if (IsBtlSoubiKoukaExection(app, actIdx, GearEffect.ChargeLessWhenWell, useSkillID))
+            cost -= soubi_kouka_chk(app, actIdx, GearEffect.ChargeLessWhenWell);
         if (cost < 1)
             return;
         if (isMagicSkill(useSkillID))
@@ -263,10 +255,10 @@ public partial class gameSystem
 
     void LaunchSkill(GameLib app, int actor, int chosen)
     {
-        const int CallsToo = 268, Looks = 271, LooksSharply = 100, Harmless = 0x200, MessageTime = 110;
+        const int LooksSharply = 100, Harmless = 0x200, MessageTime = 110;
         var skill = SkillRow(app.selectSkillIdx);
         var effect = skill[SkillColumn.Effect];
-        if (effect is SkillEffect.Calls or CallsToo)
+        if (effect is SkillEffect.Calls or SkillEffect.CallsAgain)
             BtlHitogataShoukan(app);
         if (effect != SkillEffect.Calls)
         {
@@ -285,8 +277,8 @@ public partial class gameSystem
             BtlSkillMukoukaChk(app);
         }
         BtlSkillActionKoukaExection(app);
-        app.is0 = effect == Looks
-            && srnd(app) % 100 < skill[SkillColumn.Value] + (skill[SkillColumn.Extra] == LooksSharply ? soubi_kouka_chk(app, actor, Effect.SharpensEye) : 0);
+        app.is0 = effect == SkillEffect.LooksClosely
+            && srnd(app) % 100 < skill[SkillColumn.Value] + (skill[SkillColumn.Extra] == LooksSharply ? soubi_kouka_chk(app, actor, GearEffect.SharpensEye) : 0);
         if (IsBtlEffectDrawOk(app))
             BtlSkillEffectReq(app, actor, false);
         BtlMultiAttackSkillCtrl(app);
@@ -311,9 +303,9 @@ public partial class gameSystem
         {
             if (target == -1 || target >= app.btl_ply_max)
                 continue;
-            if (Evades(target, isStruck ? Effect.EvadesStrikes : Effect.EvadesMagic))
+            if (Evades(target, isStruck ? GearEffect.EvadesStrikes : GearEffect.EvadesMagic))
                 (isStruck ? app.btl_bkaihi_flg : app.btl_kaihi_flg)[target] = true;
-            else if (Evades(target, Effect.EvadesSkills))
+            else if (Evades(target, GearEffect.EvadesSkills))
                 app.btl_bkaihi_flg[target] = app.btl_kaihi_flg[target] = true;
         }
 
@@ -326,7 +318,7 @@ public partial class gameSystem
     /// <summary>Shows it on all targets, one after the other.</summary>
     public void BtlSkillEffectReq(GameLib app, int actIdx, bool kyouseiReq)
     {
-        const int TwoByThree = 20, TwoByTwo = 21, Aside = 140, DrainsDoll = 425, AtArea = 0, AtDoll = 2;
+        const int TwoByThree = 20, TwoByTwo = 21, Aside = 140, AtArea = 0, AtDoll = 2;
         var skill = SkillRow(app.selectSkillIdx);
         if (skill[SkillColumn.Range] is TwoByThree or TwoByTwo && !IsBackAreaAimNonHoseiSkill(app, app.selectSkillIdx)
             && app.area_check % BtlRow.Areas / BtlRow.Width == BtlRow.Back)
@@ -339,7 +331,7 @@ public partial class gameSystem
         {
             if (skill[SkillColumn.Effect] != SkillEffect.Calls)
                 BtlEffectWaitSet(app, app.area_check);
-            app.dollTarget |= IsSkillFlgSame(app.selectSkillIdx, DrainsDoll);
+            app.dollTarget |= IsSkillFlgSame(app.selectSkillIdx, SkillEffect.TakesBattery);
             app.battle_efe_idx = -1;
             foreach (var target in app.btl_tag_set_tbl.AsSpan(0, app.tag_set_idx_max))
             {

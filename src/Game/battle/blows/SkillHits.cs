@@ -1,16 +1,6 @@
 using DollSystem;
 using GDATA;
 
-/// <summary>Effects of skills, gear and passive skills.</summary>
-file static class Effect
-{
-    public const int IgnoresShields = 259, FromBehind = 241, Drains = 24, LeavesOne = 64;
-    public const int StrongerByEvasion = 579, StrongerByHealing = 212, DrainsByPassive = 631;
-
-    /// <summary>Damage reckoned from HP is never critical.</summary>
-    public static bool IsShareOfHp(int effect) => effect is 37 or 43 or 263;
-}
-
 /// <summary>Effects that are shown: on a member, on an enemy.</summary>
 file static class Shown
 {
@@ -36,7 +26,7 @@ public partial class gameSystem
             return true;
         if (IsSupportTypeSkill(skillID) || (app.btl_chr_flg[target] & BtlFlg.Evades) == 0 || srnd(app) % 100 > 49)
             return false;
-        BtlSoubiKoukaExection(app, target, Effect.StrongerByEvasion);
+        BtlSoubiKoukaExection(app, target, GearEffect.HarderAfterEvasion);
         return true;
     }
 
@@ -87,7 +77,7 @@ public partial class gameSystem
     }
 
     /// <summary>Nothing stops the skill in use.</summary>
-    public bool IsNotMukouSkill(GameLib app) => SkillRow(app.selectSkillIdx)[SkillColumn.Effect] == Effect.IgnoresShields;
+    public bool IsNotMukouSkill(GameLib app) => SkillRow(app.selectSkillIdx)[SkillColumn.Effect] == SkillEffect.PassesShields;
 
     /// <summary>Whether it is critical: atk_critical_flg.</summary>
     public void BtlSkillCriticalChk(GameLib app, int actIdx, int target, bool isVibration)
@@ -95,7 +85,7 @@ public partial class gameSystem
         const int Strength = 6;
         var percent = BtlCommonCriticalCheck(app, actIdx, target);
         var skill = SkillRow(app.selectSkillIdx);
-        if (Effect.IsShareOfHp(skill[SkillColumn.Effect]) || Effect.IsShareOfHp(skill[SkillColumn.Effect2]))
+        if (IsReckonedOtherwise(skill[SkillColumn.Effect]) || IsReckonedOtherwise(skill[SkillColumn.Effect2]))
             percent = 0;
         percent += DollCtrl.CheckEquipKoukaIdx(actIdx, DollEffect.DOLL_ATK_CRITICAL);
         app.atk_critical_flg = srnd(app) % 100 < percent;
@@ -103,17 +93,20 @@ public partial class gameSystem
             vib_time_set(app, Strength);
     }
 
+    /// <summary>Damage reckoned from HP, or fixed, is never critical.</summary>
+    static bool IsReckonedOtherwise(int effect) => effect is SkillEffect.TakesShareOfHp or SkillEffect.TakesFixedDamage or SkillEffect.TakesShareOfMaximum;
+
     /// <summary>Strikes. What it drains is given to the user in the next frame.</summary>
     public void BtlSkillDamageSet(GameLib app, int target, int wait)
     {
         const int MarkTime = 8, AfterMark = 16, DrainsGp = 6;
         var actor = GetActQueHeadChara(app);
         var skill = SkillRow(app.selectSkillIdx);
-        var canBeCritical = skill[SkillColumn.Effect] != Effect.LeavesOne;
+        var canBeCritical = skill[SkillColumn.Effect] != SkillEffect.LeavesOne;
         if (canBeCritical)
             BtlSkillCriticalChk(app, actor, target, isVibration: true);
         var damage = BtlSkillDamageGet(app, actor, target);
-        if (soubi_kouka_chk(app, actor, Effect.StrongerByHealing) is not 0 and var percent && app.BtlSoubiOverHealDamUpValue[actor] is > 0 and var healed)
+        if (soubi_kouka_chk(app, actor, GearEffect.HarderByOverheal) is not 0 and var percent && app.BtlSoubiOverHealDamUpValue[actor] is > 0 and var healed)
         {
             damage += (long)healed * percent;
             app.BtlSoubiOverHealDamUpUse = true;
@@ -124,14 +117,14 @@ public partial class gameSystem
             BtlDamageReqCtrl(app, target, 0, DamKind.CriticalMark, MarkTime, 0);
             (kind, wait) = (DamKind.CriticalAttack, wait + AfterMark);
         }
-        var drains = IsSkillFlgSame(app.selectSkillIdx, Effect.Drains);
+        var drains = IsSkillFlgSame(app.selectSkillIdx, SkillEffect.Drains);
         if (drains && skill[SkillColumn.Value] == DrainsGp)
             (kind, damage) = (DamKind.GpChange, Math.Max(Num.Pct(damage, (long)skill[SkillColumn.Value2]), 1));
         var applied = BtlDamageReqCtrl_O(app, target, -damage, wait, kind);
         if (applied != 0)
             BtlComboNumAdd(app, actor);
         app.isBtlDamageReq = true;
-        if (BtlPassiveKoukaExection(app, actor, Effect.DrainsByPassive))
+        if (BtlPassiveKoukaExection(app, actor, PassiveEffect.DrainsDamage))
             app.btl_chr_drain_damage[target] += applied;
         if (drains)
         {
@@ -146,7 +139,7 @@ public partial class gameSystem
 
     /// <summary>Those behind come first.</summary>
     public bool IsTargetCheckFromBehind(GameLib app)
-        => IsSkillFlgSame(app.selectSkillIdx, Effect.FromBehind) && GetSkillTargetType(app, app.selectSkillIdx, GetActQueHeadChara(app)) != 0;
+        => IsSkillFlgSame(app.selectSkillIdx, SkillEffect.DelaysHalfATurn) && GetSkillTargetType(app, app.selectSkillIdx, GetActQueHeadChara(app)) != 0;
 
     /// <summary>There is a resistance to take over.</summary>
     public bool IsAllowedToEmyTaiseiGet(GameLib app, int idx)

@@ -25,14 +25,14 @@ public partial class gameSystem
     /// <summary>Sets up a normal attack and begins it.</summary>
     public void BtlNormalAttackDataSet(GameLib app, int act_chr_idx, int area)
     {
-        const int After = 5, OfOthers = 38, WithoutEffects = 6, StrikesAll = 12, Worn = 1, AnyWeapon = -1, Strikes = 7, MessageTime = 110;
+        const int After = 5, OfOthers = 38, WithoutEffects = 6, Worn = 1, AnyWeapon = -1, Strikes = 7, MessageTime = 110;
         var isMember = IsBtlPlayer(app, act_chr_idx);
         app.startBtlCountTime = (short)(isMember ? GDAT.norAtkWait[GetCharaID(app, act_chr_idx)][0] + After : OfOthers);
         app.btlCountTime = IsBtlEffectDrawOk(app) ? app.startBtlCountTime : (short)WithoutEffects;
         BtlNormalAttackChkFlgClear(app);
         (app.selectSkillIdx, app.btl_com_dat, app.btlAction, app.selBtl, app.btl_pha) = (0, BtlCommand.Attack, BtlAction.Attack, BtlChoice.Attack, BtlPha.Action);
         app.btl_chr_flg[act_chr_idx] |= BtlFlg.Attacks;
-        app.nor_atk_all_flg = srnd(app) % 100 < soubi_kouka_chk(app, act_chr_idx, StrikesAll, Worn, AnyWeapon) && !IsActQueDataCounter(app);
+        app.nor_atk_all_flg = srnd(app) % 100 < soubi_kouka_chk(app, act_chr_idx, GearEffect.AttacksSideAtTimes, Worn, AnyWeapon) && !IsActQueDataCounter(app);
         BtlTargetReset(app);
         BtlTargetSetRange(app, area, BtlNormalAttackRangeGet(app, act_chr_idx), 0);
         if (app.sys_save[SysByte.BattleEffects] >= 1)

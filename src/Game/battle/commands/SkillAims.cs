@@ -1,10 +1,5 @@
 using GDATA;
 
-file static class Aim
-{
-    public const int ItemRevives = 34;
-}
-
 /// <summary>At whom skills and items can be aimed, and on whom they work.</summary>
 public partial class gameSystem
 {
@@ -21,14 +16,13 @@ public partial class gameSystem
     /// <summary>Whoever acts cannot use it on itself.</summary>
     public bool IsBtlNonMeUseSkill(GameLib app, int skillID, int idx)
     {
-        const int ActsAtOnce = 75;
-        return idx == GetActQueHeadChara(app) && SkillRow(skillID)[SkillColumn.Effect] == ActsAtOnce;
+        return idx == GetActQueHeadChara(app) && SkillRow(skillID)[SkillColumn.Effect] == SkillEffect.GivesNextTurn;
     }
 
     /// <summary>The command under way revives.</summary>
     public bool IsRevivalUseOk(GameLib app)
         => IsBtlSkillUse(app) ? IsSkillFlgSame(app.selectSkillIdx, SkillEffect.Revives)
-            : app.btl_com_dat == BtlCommand.Item && EffectOfItem(app.have_item_list[app.itemIdx]) == Aim.ItemRevives;
+            : app.btl_com_dat == BtlCommand.Item && EffectOfItem(app.have_item_list[app.itemIdx]) == ItemEffect.Revives;
 
     static int EffectOfItem(int item) => GDAT.item_dat_tbl[item][2];
 
@@ -54,7 +48,6 @@ public partial class gameSystem
     /// <summary>A skill or an item works on somebody.</summary>
     public bool IsBtlOneTargetKoukaEffective(GameLib app, int dat, int target)
     {
-        const int NotUser = -6;
         var (lives, isDoll) = (IsBtlAliveChr(app, target), (app.btl_chr_flg2[target] & BtlFlg2.Doll) != 0);
         if (app.btl_com_dat == BtlCommand.Item)
             return IsItemEffective(app, dat, target, lives, isDoll);
@@ -62,7 +55,7 @@ public partial class gameSystem
             return true;
         var skill = SkillRow(dat);
         return (lives ? skill[SkillColumn.Effect] != SkillEffect.Revives : IsRevivalSkill(app, dat))
-            && (skill[SkillColumn.Value2] != NotUser || target != GetActQueHeadChara(app))
+            && (skill[SkillColumn.Value2] != SkillColumn.NotForUser || target != GetActQueHeadChara(app))
             && (!isDoll || IsBtlHitogataSkillEffective(app, dat, target));
     }
 
@@ -71,7 +64,7 @@ public partial class gameSystem
         const int NotForUser = 0x20000, ForDolls = 0x40100011;
         var actor = GetActQueHeadChara(app);
         if (BtlGetItemTarget(app, actor, item) == 0
-            && EffectOfItem(item) is var kind && (lives ? kind == Aim.ItemRevives : kind is not (Aim.ItemRevives or ItemEffect.FullMp)))
+            && EffectOfItem(item) is var kind && (lives ? kind == ItemEffect.Revives : kind is not (ItemEffect.Revives or ItemEffect.FullMp)))
             return false;
         var effects = (uint)item < (uint)GDAT.btlItemDataTbl.Length && GDAT.btlItemDataTbl[item] is [_, _, var word, ..] ? word : 0;
         return (target != actor || (effects & NotForUser) == 0) && (!isDoll || (effects & ForDolls) != 0);

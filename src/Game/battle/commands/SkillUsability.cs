@@ -38,15 +38,15 @@ public partial class gameSystem
     /// <summary>A fighter can use a skill with so many points. In another mode than 1 neither points nor targets count.</summary>
     public bool IsBtlSkillUseOK(GameLib app, int use_idx, int skillID, int gp, int bp, int mode)
     {
-        const int ActsAtOnce = 75, Enhances = 287, OnceABattle = 88, Neighbours = 18, Friends = 0, Enemies = 4;
+        const int Neighbours = 18, Friends = 0, Enemies = 4;
         var skill = SkillRow(skillID);
         var (effect, isForNeighbours) = (skill[SkillColumn.Effect], GetSkillTargetType(app, skillID, use_idx) == Neighbours);
         app.skl_use_err_code = 0;
-        if (effect == ActsAtOnce && app.turnQuickSkillUseFlg)
+        if (effect == SkillEffect.GivesNextTurn && app.turnQuickSkillUseFlg)
             return false;
-        if (effect == Enhances && isForNeighbours && !HasNeighbour(app, use_idx, isAlive: true))
+        if (effect == SkillEffect.RaisesAny && isForNeighbours && !HasNeighbour(app, use_idx, isAlive: true))
             return Refuses(app, Refusal.NoTarget);
-        if (skill[SkillColumn.Effect2] == OnceABattle && app.hajaUseFlg[use_idx])
+        if (skill[SkillColumn.Effect2] == SkillEffect.OnceABattle && app.hajaUseFlg[use_idx])
             return Refuses(app, Refusal.UsedUp);
         if (mode != 1)
             return true;
@@ -76,8 +76,7 @@ public partial class gameSystem
     /// <summary>It goes to everybody but its user.</summary>
     public bool IsNonMeSkill(int skillID)
     {
-        const int NotUser = -6;
-        return SkillRow(skillID).AsSpan(SkillColumn.Value).Contains((short)NotUser);
+        return SkillRow(skillID).AsSpan(SkillColumn.Value).Contains((short)SkillColumn.NotForUser);
     }
 
     /// <summary>Somebody of the same side, alive or not, stands beside a fighter.</summary>

@@ -147,7 +147,7 @@ public partial class gameSystem
     /// <summary>The range of a skill for a fighter.</summary>
     public int GetSkillTargetType(GameLib app, int sklIdx, int showChrIdx)
         => IsDollSkill(sklIdx) ? DollSystem.DollCtrl.GetSkillRangeIdx(showChrIdx, sklIdx)
-            : BtlPassiveKoukaExection(app, app.keep_act_chr_idx, SkillEffect.Spreads, sklIdx) ? TargetRange.Side
+            : BtlPassiveKoukaExection(app, app.keep_act_chr_idx, PassiveEffect.HealsEverybody, sklIdx) ? TargetRange.Side
             : SkillRow(sklIdx)[SkillColumn.Range];
 
     /// <summary>How the command under way is aimed: 1 by columns, 2 by rows, 4 to 9 fixed.</summary>

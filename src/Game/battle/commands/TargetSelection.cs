@@ -543,10 +543,9 @@ public partial class gameSystem
     /// <summary>The range of an item for a fighter.</summary>
     public int BtlGetItemTarget(GameLib app, int chrIdx, int item)
     {
-        const int Spreads = 333;
         if ((uint)item >= (uint)GDAT.btlItemDataTbl.Length || GDAT.btlItemDataTbl[item] is not [_, var range, ..])
             return 0;
-        return range == 0 && soubi_kouka_chk(app, chrIdx, Spreads, 0, -1) != 0 ? Range.Side : range;
+        return range == 0 && soubi_kouka_chk(app, chrIdx, GearEffect.ItemsForAll, 0, -1) != 0 ? Range.Side : range;
     }
 
     /// <summary>No places to tap among the party.</summary>

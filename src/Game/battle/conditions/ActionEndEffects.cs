@@ -7,7 +7,7 @@ file static class Again
     public const int Further = 0x8, WithCost = 0x1010, Free = 0x1090;
 }
 
-/// <summary>What skills, gear and passive skills do once an action has been seen. Their effects have the numbers of the tables.</summary>
+/// <summary>What skills, gear and passive skills do once an action has been seen.</summary>
 public partial class gameSystem
 {
     const int LongMessage = 90;
@@ -98,67 +98,68 @@ public partial class gameSystem
         switch (effect)
         {
             // The user's values
-            case 127:
+            case SkillEffect.RaisesOwnAll:
                 BtlAllParameterUpSet(app, user, user, BtlValue.Step * value, wait);
                 wait += AfterAll;
                 return true;
-            case 219:
+            case SkillEffect.RaisesOwnAgility:
                 wait = BtlSkillStatSpdChangeSet(app, user, skill, wait, true, true) + After;
                 return true;
-            case 262:
+            case SkillEffect.RaisesOwnAttack:
                 return RaiseOwn(app, user, [BtlValue.Attack], value, ref wait);
-            case 285:
+            case SkillEffect.RaisesOwnAny:
                 var hasRisen = false;
                 for (var i = 0; i < further; i++)
                     hasRisen |= RaiseAny(app, user, value * value, ref wait);
                 return hasRisen;
-            case 311:
+            case SkillEffect.RaisesOwnDefence:
                 return RaiseOwn(app, user, further == WithMagicDefence ? [BtlValue.Defence, BtlValue.MagicDefence] : [BtlValue.Defence], value, ref wait);
-            case 384:
+            case SkillEffect.RaisesOwnAttackAndDefence:
                 return RaiseOwn(app, user, [BtlValue.Attack, BtlValue.Defence], value, ref wait);
-            case 416:
+            case SkillEffect.RaisesOwnMagicAndAgility:
                 return RaiseOwn(app, user, [BtlValue.Intelligence, BtlValue.Agility], value, ref wait);
-            case 417:
+            case SkillEffect.RaisesOwnMagicAndAttack:
                 return RaiseOwn(app, user, [BtlValue.Intelligence, BtlValue.Attack], value, ref wait);
-            case 418:
+            case SkillEffect.RaisesOwnDefences:
                 return RaiseOwn(app, user, [BtlValue.Defence, BtlValue.MagicDefence], value, ref wait);
 
             // Values of others
-            case 323:
+            case SkillEffect.RaisesAgilityOfSide:
                 return RaiseFor(app, user, further == OnlyUser ? [user] : LivingOfSide(app, user), [BtlValue.Agility], value, ref wait);
-            case 351 or 355:
+            case SkillEffect.RaisesMagicOfSide or SkillEffect.RaisesMagicDefenceOfSide:
                 var isForAll = further == 99 && srnd(app) % 100 < 50;
-                return RaiseFor(app, user, isForAll ? LivingOfSide(app, user) : [user], [effect == 351 ? BtlValue.Intelligence : BtlValue.MagicDefence], value, ref wait);
-            case 360:
+                var raised = effect == SkillEffect.RaisesMagicOfSide ? BtlValue.Intelligence : BtlValue.MagicDefence;
+                return RaiseFor(app, user, isForAll ? LivingOfSide(app, user) : [user], [raised], value, ref wait);
+            case SkillEffect.RaisesDefencesOfNeighbours:
                 return RaiseFor(app, user, Neighbours(app, user).Where(other => !IsCalled(app, other)), [BtlValue.Defence, BtlValue.MagicDefence], value, ref wait);
 
             // Turns
-            case 324 or 361:
-                foreach (var other in effect == 324 ? Companions(app, user) : Neighbours(app, user))
+            case SkillEffect.HurriesCompanions or SkillEffect.HurriesNeighbours:
+                foreach (var other in effect == SkillEffect.HurriesCompanions ? Companions(app, user) : Neighbours(app, user))
                     BtlSkillKasokuSet(app, other, skill, effect, true);
                 return true;
-            case 393:
+            case SkillEffect.ShorterWaitWhenSwift:
                 app.btlEveryActResetFlg[UsesLessWait] |= app.btl_chr_add_agl[user] > 0;
                 return false;
-            case 406 when app.btl_chr_hp_write[user] >= app.btl_chr_hp_max[user] && !IsActQueDataReUseSkill(app) && !IsDollAction(app):
+            case SkillEffect.CastsAgainAtFullHp when app.btl_chr_hp_write[user] >= app.btl_chr_hp_max[user] && !IsActQueDataReUseSkill(app) && !IsDollAction(app):
                 return UseAgain(app, user, skill, Again.Free);
 
             // HP, GP and barriers
-            case 112:
+            case SkillEffect.FellsUser:
                 BtlSkillUseDeath(app, user, true);
                 return true;
-            case 136:
+            case SkillEffect.Recoils:
                 Recoil(app, user, further, wait);
                 BtlMessageReq(app, "スキルの反動でダメージを受けた", "", LongMessage);
                 wait += After;
                 return true;
-            case 238 when RestoreHp(app, user, Num.Pct(app.btl_chr_hp_max[user], value), wait):
+            case SkillEffect.HealsUser when RestoreHp(app, user, Num.Pct(app.btl_chr_hp_max[user], value), wait):
                 wait += After;
                 return true;
-            case 375 when RestoreGp(app, user, Num.Pct(app.btl_chr_sp_max[user], value), wait):
+            case SkillEffect.GivesUserGp when RestoreGp(app, user, Num.Pct(app.btl_chr_sp_max[user], value), wait):
                 wait += Between;
                 return true;
-            case 379:
+            case SkillEffect.Shields:
                 const int Barrier = 437;
                 foreach (var fighter in value == 1 ? LivingOfSide(app, user).Where(other => !IsCalled(app, other)) : [user])
                 {
@@ -167,7 +168,7 @@ public partial class gameSystem
                 }
                 return true;
 
-            case 271:
+            case SkillEffect.LooksClosely:
                 srnd(app); // nothing hangs on it
                 return false;
             default:
@@ -226,27 +227,28 @@ public partial class gameSystem
         var isAfterJin = app.btl_com_dat == BtlCommand.Magic;
         switch (effect)
         {
-            case 562 when IsBtlSkillUse(app) && app.selectSkillIdx is >= SkillNumbers.OwnSkills and <= LastSkill && AnyOf(app, [.. Companions(app, idx)]) is >= 0 and var next:
+            case GearEffect.CompanionNext when IsBtlSkillUse(app) && app.selectSkillIdx is >= SkillNumbers.OwnSkills and <= LastSkill
+                && AnyOf(app, [.. Companions(app, idx)]) is >= 0 and var next:
                 BtlQuickSet(app, next, true);
                 return true;
-            case 569:
+            case GearEffect.CompanionsSooner:
                 return Hurry(Companions(app, idx));
-            case 570 when isAfterJin:
+            case GearEffect.SideSoonerAfterMagic when isAfterJin:
                 return Hurry(LivingOfSide(app, idx));
-            case 571 when isAfterJin:
+            case GearEffect.SoonerAfterMagic when isAfterJin:
                 return Hurry([idx]);
-            case 565 when isAfterJin:
+            case GearEffect.TakesLessAfterMagic when isAfterJin:
                 app.BtlDamDownValue[idx] = value;
                 app.btl_chr_flg3[idx] |= BtlFlg3.DamageTakenDown;
                 BtlStatusCounterSet(app, idx, idx, BtlCounter.DamageTakenDown, 1, 1);
                 BtlMessageReq(app, "被ダメージがダウンするようになった！", "", LongMessage);
                 return true;
-            case 572 when isAfterJin:
+            case GearEffect.RecoilOfMagic when isAfterJin:
                 Recoil(app, idx, value, wait);
                 return true;
-            case 582 when isAfterJin:
+            case GearEffect.RisesAfterMagic when isAfterJin:
                 return RaiseAny(app, idx, value, ref wait);
-            case 583 when IsOrdinaryAction(app) && app.btl_chr_hp_write[idx] >= Num.Pct(app.btl_chr_hp_max[idx], value):
+            case GearEffect.ActsAgainWhenWell when IsOrdinaryAction(app) && app.btl_chr_hp_write[idx] >= Num.Pct(app.btl_chr_hp_max[idx], value):
                 SetActQueData(app, new(idx, Again.Further, -1, -1, -1), -1);
                 return true;
             default:
@@ -286,9 +288,9 @@ public partial class gameSystem
         var canFollow = IsBtlSkillUse(app) && !IsActQueDataReUseSkill(app);
         return effect switch
         {
-            631 => Drain(app, idx, value, ref wait),
-            619 => canFollow && IsBtlRepeatSkill(app, skill) && CanPay(app, idx, skill) && UseAgain(app, idx, skill, Again.WithCost),
-            609 => canFollow && skill == FirstBlow && UseAgain(app, idx, SecondBlow, Again.Free),
+            PassiveEffect.DrainsDamage => Drain(app, idx, value, ref wait),
+            PassiveEffect.RepeatsSkills => canFollow && IsBtlRepeatSkill(app, skill) && CanPay(app, idx, skill) && UseAgain(app, idx, skill, Again.WithCost),
+            PassiveEffect.SecondBlow => canFollow && skill == FirstBlow && UseAgain(app, idx, SecondBlow, Again.Free),
             _ => false,
         };
     }

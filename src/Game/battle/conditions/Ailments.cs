@@ -1,21 +1,6 @@
 using System.Numerics;
 using GDATA;
 
-/// <summary>Effects of gear, skills and passive skills.</summary>
-file static class Effect
-{
-    // Of who gives an ailment
-    public const int GivesMoreOften = 40, GivesMoreOften2 = 637, LastsLonger = 337, LastsLonger2 = 632, LastsShorter = 69, IgnoresResistance = 633, IgnoresResistance2 = 592;
-
-    // Of who is to get it
-    public const int Immune = 304, ImmuneToVirus = 600, ImmuneToParalysis = 601, ImmuneToDarkness = 602, ImmuneToSleep = 603, ImmuneToAll = 604;
-    public const int Half = 57, Less = 58, LessAfterAll = 59, KeepsValues = 200, NoCountDown = 93;
-    public static readonly int[] LessVirus = [41, 47, 44];
-
-    // Of skills that delay a turn
-    public const int Delays = 69, DelaysByHalf = 241, DelaysByValue2 = 296, DelaysMoreInGroups = 394;
-}
-
 /// <summary>Ailments by their numbers: the places of their bits in btl_chr_stat.</summary>
 file static class Ailment
 {
@@ -108,8 +93,8 @@ public partial class gameSystem
         if (rnd != Sure)
             rnd = targetIdx < app.btl_ply_max
                 ? ChanceAfterGear(app, targetIdx, status_idx, rnd)
-                : rnd + soubi_kouka_chk(app, useIdx, Effect.GivesMoreOften) + GetBtlPassiveKouka(app, useIdx, Effect.GivesMoreOften2);
-        if (BtlPassiveKoukaExection(app, useIdx, Effect.IgnoresResistance) || IsBtlSoubiKoukaExection(app, useIdx, Effect.IgnoresResistance2))
+                : rnd + soubi_kouka_chk(app, useIdx, GearEffect.GivesAilmentsMore) + GetBtlPassiveKouka(app, useIdx, PassiveEffect.GivesAilmentsMore);
+        if (BtlPassiveKoukaExection(app, useIdx, PassiveEffect.GivesVirusSurely) || IsBtlSoubiKoukaExection(app, useIdx, GearEffect.GivesAilmentsSurely))
             return rnd;
         var ailment = GetStatFlgListIdx(app, status_idx);
         return (app.btl_chr_flg3[targetIdx] & GDAT.stat_taisei_darw_list[ailment]) != 0 ? rnd - Num.Pct(rnd, app.btl_chr_taisei_value[targetIdx, ailment]) : rnd;
@@ -120,27 +105,27 @@ public partial class gameSystem
         const int ImmuneEnemy = 287;
         int flags2 = app.btl_chr_flg2[targetIdx], flags3 = app.btl_chr_flg3[targetIdx];
         if ((flags2 & (BtlFlg2.Doll | BtlFlg2.NoAilments)) != 0 || (flags3 & BtlFlg3.StopsOneJin) != 0 || (flags3 & BtlFlg3.StopsJin) != 0 && app.btl_com_dat == BtlCommand.Magic
-            || app.atk_kaihi_flg || app.btl_kouka_mukou[targetIdx] || soubi_kouka_chk(app, targetIdx, Effect.Immune) != 0)
+            || app.atk_kaihi_flg || app.btl_kouka_mukou[targetIdx] || soubi_kouka_chk(app, targetIdx, GearEffect.NoAilments) != 0)
             return true;
         if (targetIdx >= app.btl_ply_max && (IsBtlEnemyTakarabako(app, targetIdx) || app.btl_emy_no[targetIdx - app.btl_ply_max] == ImmuneEnemy))
             return true;
         var passive = ailment switch
         {
-            Ailment.Virus => Effect.ImmuneToVirus,
-            Ailment.Paralysis => Effect.ImmuneToParalysis,
-            Ailment.Darkness => Effect.ImmuneToDarkness,
-            _ => Effect.ImmuneToSleep,
+            Ailment.Virus => PassiveEffect.NoVirus,
+            Ailment.Paralysis => PassiveEffect.NoParalysis,
+            Ailment.Darkness => PassiveEffect.NoDarkness,
+            _ => PassiveEffect.NoSleep,
         };
-        return BtlPassiveKoukaExection(app, targetIdx, passive) || BtlPassiveKoukaExection(app, targetIdx, Effect.ImmuneToAll);
+        return BtlPassiveKoukaExection(app, targetIdx, passive) || BtlPassiveKoukaExection(app, targetIdx, PassiveEffect.NoAilments);
     }
 
     int ChanceAfterGear(GameLib app, int targetIdx, int ailment, int chance)
     {
         const int HalfPercent = 50;
-        var percent = soubi_kouka_chk(app, targetIdx, Effect.Less) + (soubi_kouka_chk(app, targetIdx, Effect.Half) != 0 ? HalfPercent : 0);
-        var less = soubi_kouka_chk(app, targetIdx, Effect.LessAfterAll);
+        var percent = soubi_kouka_chk(app, targetIdx, GearEffect.AilmentsLess) + (soubi_kouka_chk(app, targetIdx, GearEffect.AilmentsHalved) != 0 ? HalfPercent : 0);
+        var less = soubi_kouka_chk(app, targetIdx, GearEffect.AilmentsLessAtLast);
         if (ailment == Ailment.Virus)
-            foreach (var effect in Effect.LessVirus)
+            foreach (var effect in (ReadOnlySpan<int>)[GearEffect.VirusLess, GearEffect.VirusLess3, GearEffect.VirusLess2])
                 less += soubi_kouka_chk(app, targetIdx, effect);
         chance -= Num.Pct(chance, percent);
         return less != 0 ? Math.Max(chance - less, 0) : chance;
@@ -181,7 +166,7 @@ public partial class gameSystem
     /// <summary>It falls after some turns.</summary>
     public void BtlCountDownSet(GameLib app, int idx, int count, int wait, int mode)
     {
-        if (mode == 0 && soubi_kouka_chk(app, idx, Effect.NoCountDown, 1) != 0)
+        if (mode == 0 && soubi_kouka_chk(app, idx, GearEffect.NoCountdown, 1) != 0)
         {
             BtlDamageReqCtrl(app, idx, 0, DamKind.Hp, NumberTime, wait);
             return;
@@ -225,19 +210,19 @@ public partial class gameSystem
         const int ThreeTurns = 98, HalfTurn = 99, ByValue = 97, LivingEnemies = 4;
         int turn = app.btlChrAverageSpd * TurnLength, add = turn, most = turn;
         var skill = SkillRow(skillID);
-        var isHalf = IsSkillFlgSame(skillID, Effect.DelaysByHalf);
-        if (isHalf || IsSkillFlgSame(skillID, Effect.Delays))
+        var isHalf = IsSkillFlgSame(skillID, SkillEffect.DelaysHalfATurn);
+        if (isHalf || IsSkillFlgSame(skillID, SkillEffect.Delays))
         {
             var kind = skill[SkillColumn.Extra];
-            var isByValue2 = IsSkillFlgSame(skillID, Effect.DelaysByValue2);
+            var isByValue2 = IsSkillFlgSame(skillID, SkillEffect.PowerByLevel);
             if (kind == ThreeTurns)
                 add = most = 3 * turn;
             if (kind == HalfTurn || isHalf)
                 add = turn / 2;
             if (kind == ByValue || isByValue2)
             {
-                int percent = skill[SkillColumn.Effect] == Effect.Delays && !isByValue2 ? skill[SkillColumn.Value] : skill[SkillColumn.Value2];
-                if (IsSkillFlgSame(skillID, Effect.DelaysMoreInGroups) && skill[SkillColumn.Value2] >= BtlLivingCountGet(app, LivingEnemies))
+                int percent = skill[SkillColumn.Effect] == SkillEffect.Delays && !isByValue2 ? skill[SkillColumn.Value] : skill[SkillColumn.Value2];
+                if (IsSkillFlgSame(skillID, SkillEffect.DelaysMoreInGroups) && skill[SkillColumn.Value2] >= BtlLivingCountGet(app, LivingEnemies))
                     percent *= 2;
                 add = Num.Pct(turn, percent);
             }
@@ -274,8 +259,8 @@ public partial class gameSystem
         const int LastOfAilments = 8, WholeBattle = 99;
         if (chk_start_time is > 0 and < WholeBattle && cnt_idx <= LastOfAilments && targetIdx >= app.btl_ply_max)
         {
-            var more = soubi_kouka_chk(app, useIdx, Effect.LastsLonger) + GetBtlPassiveKouka(app, useIdx, Effect.LastsLonger2);
-            var less = soubi_kouka_chk(app, useIdx, Effect.LastsShorter);
+            var more = soubi_kouka_chk(app, useIdx, GearEffect.LoweredLonger) + GetBtlPassiveKouka(app, useIdx, PassiveEffect.LoweredLonger);
+            var less = soubi_kouka_chk(app, useIdx, GearEffect.AilmentsEndSooner);
             if (cnt_idx < app.BtlIjyouNotTaiseiFlg[targetIdx].Length)
                 app.BtlIjyouNotTaiseiFlg[targetIdx][cnt_idx] = less != 0;
             chk_start_time += more - less;
@@ -432,7 +417,7 @@ public partial class gameSystem
     {
         const int FirstLowering = 5;
         return HasHardShell(app, targetIdx) || (app.btl_chr_flg2[targetIdx] & BtlFlg2.Doll) != 0 || app.atk_kaihi_flg || app.btl_kouka_mukou[targetIdx]
-            || mode >= FirstLowering && soubi_kouka_chk(app, targetIdx, Effect.KeepsValues) != 0;
+            || mode >= FirstLowering && soubi_kouka_chk(app, targetIdx, GearEffect.NeverLowered) != 0;
     }
 
     /// <summary>This fighter is that character.</summary>

@@ -1,12 +1,5 @@
 using GDATA;
 
-/// <summary>Effects of gear and passive skills.</summary>
-file static class Effect
-{
-    public const int FallsRise = 420, NeverFalls = 200;
-    public const int LongerRise = 335, LongerRisePassive = 626, LongerFall = 337, LongerFallPassive = 632;
-}
-
 /// <summary>What is shown.</summary>
 file static class Shown
 {
@@ -61,7 +54,7 @@ public partial class gameSystem
         app.attack_hit_flg = false;
         if (!IsStatusNonChg(app, targetIdx, mode))
         {
-            if (mode >= BtlValue.Count && soubi_kouka_chk(app, targetIdx, Effect.FallsRise) != 0)
+            if (mode >= BtlValue.Count && soubi_kouka_chk(app, targetIdx, GearEffect.LoweringRaises) != 0)
                 (mode, d_flg, max) = (mode - BtlValue.Count, d_flg - BtlValue.Count, BtlValue.Most);
             var by = Math.Abs(chg_num);
             app.attack_hit_flg = mode < BtlValue.Count
@@ -91,8 +84,8 @@ public partial class gameSystem
         app.btl_chr_stat[targetIdx] |= changed > 0 ? RaisedMark(value) : changed < 0 ? LoweredMark(value) : 0;
 
         var longer = first == WholeBattle ? 0
-            : isRise ? soubi_kouka_chk(app, useIdx, Effect.LongerRise) + GetBtlPassiveKouka(app, targetIdx, Effect.LongerRisePassive)
-            : soubi_kouka_chk(app, useIdx, Effect.LongerFall) + GetBtlPassiveKouka(app, targetIdx, Effect.LongerFallPassive);
+            : isRise ? soubi_kouka_chk(app, useIdx, GearEffect.RaisedLonger) + GetBtlPassiveKouka(app, targetIdx, PassiveEffect.RaisedLonger)
+            : soubi_kouka_chk(app, useIdx, GearEffect.LoweredLonger) + GetBtlPassiveKouka(app, targetIdx, PassiveEffect.LoweredLonger);
         (first, last) = (first + longer, last + longer);
         if (changed < 0 && !isRise && targetIdx >= app.btl_ply_max && !app.normalBtlMode)
             (first, last) = (Math.Min(first, LongestOfBoss), Math.Min(last, LongestOfBoss));
@@ -288,7 +281,7 @@ public partial class gameSystem
     public bool IsBtlAllStatusDown(GameLib app, int idx) => (app.btl_chr_stat[idx] & BtlStat.AnyDown) == BtlStat.AnyDown && AreAllAt(app, idx, -BtlValue.Most);
 
     /// <summary>Gear keeps them from falling.</summary>
-    public bool IsStatusDownMukou(GameLib app, int targetIdx) => soubi_kouka_chk(app, targetIdx, Effect.NeverFalls) != 0;
+    public bool IsStatusDownMukou(GameLib app, int targetIdx) => soubi_kouka_chk(app, targetIdx, GearEffect.NeverLowered) != 0;
 
     /// <summary>Any that can still rise (0) or fall (1), or that can rise and has not done so in this turn (2); -1 for none.</summary>
     public int BtlRandomChgStatsGet(GameLib app, int idx, int mode) => AnyValue(app, value => mode == 1
@@ -355,7 +348,7 @@ public partial class gameSystem
     /// <summary>All that a skill does to agility, and to the values that change with it: while it works, or at the action's end.</summary>
     public int BtlSkillStatSpdChangeSet(GameLib app, int targetIdx, int skillID, int wait, bool IsUseSkl, bool isActEnd)
     {
-        const int Rises = 0, Falls = 5, AllRise = 27, RisesAtEnd = 219, RisesForSide = 323, WithoutMagic = 99, Surely = 100;
+        const int WithoutMagic = 99, Surely = 100;
         const int After = 16, AfterThree = 32, AfterAll = 70;
         var (user, skill) = (GetActQueHeadChara(app), SkillRow(skillID));
         for (var slot = 0; slot < 2; slot++)
@@ -363,19 +356,19 @@ public partial class gameSystem
             var by = BtlValue.Step * skill[SkillColumn.Value + slot];
             switch (skill[SkillColumn.Effect + slot])
             {
-                case Falls when !isActEnd:
+                case SkillEffect.LowersAgility when !isActEnd:
                     if (IsUseSkl)
-                        BtlBadStatusSet(app, user, targetIdx, Falls, by, Surely, wait, false);
+                        BtlBadStatusSet(app, user, targetIdx, SkillEffect.LowersAgility, by, Surely, wait, false);
                     else
                         AddToAgility(-by);
                     wait += After;
                     break;
-                case Rises or RisesForSide:
-                case RisesAtEnd when isActEnd:
+                case SkillEffect.RaisesAgility or SkillEffect.RaisesAgilityOfSide:
+                case SkillEffect.RaisesOwnAgility when isActEnd:
                     Raise(BtlValue.Agility, by);
                     wait += After;
                     break;
-                case AllRise:
+                case SkillEffect.RaisesAll:
                     var count = skill[SkillColumn.Extra] == WithoutMagic ? BtlValue.Intelligence : BtlValue.Count;
                     for (var value = 0; value < count; value++)
                         Raise(value, by);
@@ -431,17 +424,17 @@ public partial class gameSystem
     /// <summary>What skills do to everybody, also to metal enemies.</summary>
     public int MetalIgnoreSkillKoukaExection(GameLib app, int targetIdx, int wait)
     {
-        const int Steals = 67, StealsBest = 426, NextCritical = 269, AlwaysSteals = 581, Surely = 200, Turns = 2;
+        const int Surely = 200, Turns = 2;
         var (user, skill) = (GetActQueHeadChara(app), SkillRow(app.selectSkillIdx));
         for (var slot = SkillColumn.Effect; slot <= SkillColumn.Effect2; slot++)
             switch (skill[slot])
             {
-                case Steals or StealsBest:
+                case SkillEffect.Steals or SkillEffect.StealsBest:
                     BtlSkillStealSet(
-                        app, targetIdx, skill[slot] == Steals ? StealMode.Common : StealMode.Best,
-                        IsBtlSoubiKoukaExection(app, user, AlwaysSteals) ? Surely : skill[SkillColumn.Value]);
+                        app, targetIdx, skill[slot] == SkillEffect.Steals ? StealMode.Common : StealMode.Best,
+                        IsBtlSoubiKoukaExection(app, user, GearEffect.StealsAtTimes) ? Surely : skill[SkillColumn.Value]);
                     break;
-                case NextCritical:
+                case SkillEffect.NextIsCritical:
                     app.btl_chr_flg2[user] |= BtlFlg2.NextCritical;
                     BtlStatusCounterSet(app, user, user, BtlCounter.NextCritical, Turns, Turns);
                     break;

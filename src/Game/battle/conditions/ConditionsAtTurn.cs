@@ -6,13 +6,6 @@ file static class CheckStep
     public const int Begin = 0, ChargedSkill = 1, NoCheck = 2, Heals = 3, Damage = 6, Conditions = 7, Finished = 8;
 }
 
-/// <summary>Effects of gear, skills and passive skills.</summary>
-file static class Effect
-{
-    public const int Charged = 186, LosesGp = 173, StrongerVirus = 265, StrongerVirusOfAll = 391, FixedHp = 542, Resists = 296;
-    public const int HurtsAtTurn = 642, HealsAtTurn = 624, GivesGpAtTurn = 629;
-}
-
 /// <summary>What conditions do as a turn starts: virus hurts, some heal, others take the turn away, and all of them wear off.</summary>
 public partial class gameSystem
 {
@@ -50,7 +43,7 @@ public partial class gameSystem
     }
 
     static bool HasChargedSkill(GameLib app, int actor)
-        => (app.btl_chr_flg[actor] & BtlFlg.SkillWaits) != 0 && SkillRow(app.btl_chr_skill[actor])[SkillColumn.Effect] == Effect.Charged;
+        => (app.btl_chr_flg[actor] & BtlFlg.SkillWaits) != 0 && SkillRow(app.btl_chr_skill[actor])[SkillColumn.Effect] == SkillEffect.Charges;
 
     /// <summary>Conditions count in this turn.</summary>
     public bool IsBtlStatusChk(GameLib app)
@@ -146,7 +139,7 @@ public partial class gameSystem
     void RunTurnPassive(GameLib app, int idx, int effect, int percent, ref int wait)
     {
         const int Struck = 2, Between = 20;
-        if (effect == Effect.HurtsAtTurn)
+        if (effect == PassiveEffect.LosesHpAtTurn)
         {
             app.btl_damage_point = Num.Pct(app.btl_chr_hp_max[idx], percent);
             BtlDamageReqCtrl_O(app, idx, -app.btl_damage_point, wait, DamKind.Reaction, 0, idx);
@@ -154,9 +147,9 @@ public partial class gameSystem
             if (app.btl_chr_hp[idx] > 0)
                 BtlPlyAnimationReq(app, idx, Struck, 0, 0, wait);
         }
-        else if (effect is Effect.HealsAtTurn or Effect.GivesGpAtTurn)
+        else if (effect is PassiveEffect.HpAtTurn or PassiveEffect.GpAtTurn)
         {
-            var isHp = effect == Effect.HealsAtTurn;
+            var isHp = effect == PassiveEffect.HpAtTurn;
             BtlDamageReqCtrl(app, idx, Num.Pct(isHp ? app.btl_chr_hp_max[idx] : app.btl_chr_sp_max[idx], percent), isHp ? DamKind.Hp : DamKind.Gp, NumberTime, wait);
             app.other_flg |= OtherFlg.TurnChanges;
             app.isBtlDamageReq = true;
@@ -204,7 +197,7 @@ public partial class gameSystem
         }
         else
             app.btl_poison_set_chr[actor] = -1;
-        if (soubi_kouka_chk(app, actor, Effect.LosesGp) is not 0 and var percent)
+        if (soubi_kouka_chk(app, actor, GearEffect.LosesGpAtTurn) is not 0 and var percent)
         {
             BtlDamageReqCtrl(app, actor, -Math.Max(Num.Pct(app.btl_chr_sp_max[actor], percent), 1), DamKind.GpChange, NumberTime, wait);
             app.other_flg |= OtherFlg.TurnDamage;
@@ -218,11 +211,11 @@ public partial class gameSystem
     int VirusDamage(GameLib app, int actor)
     {
         const int Most = 99_999, Everybody = -1;
-        if (soubi_kouka_chk(app, actor, Effect.FixedHp) != 0)
+        if (soubi_kouka_chk(app, actor, GearEffect.FixedHp) != 0)
             return 1;
         int giver = app.btl_poison_set_chr[actor], damage = GetPoisonDamage(app, actor, giver);
         if (giver >= 0 && IsBtlPlayer(app, giver))
-            damage += Num.Pct(damage, soubi_kouka_chk(app, giver, Effect.StrongerVirus) + soubi_kouka_chk(app, Everybody, Effect.StrongerVirusOfAll));
+            damage += Num.Pct(damage, soubi_kouka_chk(app, giver, GearEffect.StrongerVirus) + soubi_kouka_chk(app, Everybody, GearEffect.PartyVirusAndCounters));
         return Math.Max(Math.Min(damage, Math.Min(Most, app.btl_chr_hp_write[actor] - 1)), 1);
     }
 
@@ -438,7 +431,7 @@ public partial class gameSystem
             return;
         if (idx >= app.btl_ply_max)
             AddTaiseiValue(app, idx, GetStatDrawFlgListIdx(app, flg), GetAddTaiseiValue(app, idx, flg));
-        else if (IsBtlPlayer(app, idx) && soubi_kouka_chk(app, idx, Effect.Resists) != 0)
+        else if (IsBtlPlayer(app, idx) && soubi_kouka_chk(app, idx, GearEffect.ResistsAfterAilment) != 0)
             app.btl_chr_flg3[idx] |= GetIjyouTaiseiFlg(app, flg);
     }
 

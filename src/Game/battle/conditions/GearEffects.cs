@@ -1,6 +1,6 @@
 /// <summary>
-/// What gear does, moment by moment; passive skills and skills that work as an action ends stand in ActionEndEffects.cs. Effects have
-/// the numbers of the tables (soubi_kouka_tbl). Each pair of effect and value works for itself.
+/// What gear does, moment by moment; passive skills and skills that work as an action ends stand in ActionEndEffects.cs. Each pair of
+/// effect and value works for itself.
 /// </summary>
 public partial class gameSystem
 {
@@ -39,78 +39,82 @@ public partial class gameSystem
             return;
         wait += WalkIn;
         foreach (var (effect, value, _) in EffectsOfGear(app, chkChrIdx))
-            if (app.btl_mayose_next_btl_flg == 0 || effect is not (21 or 23 or 24 or 25 or 26 or 28 or 68 or 71 or 255 or 310 or 560))
+            if (app.btl_mayose_next_btl_flg == 0 || !WorksOnceInAChain(effect))
                 RunStartEffect(app, chkChrIdx, effect, value, ref wait);
     }
 
+    static bool WorksOnceInAChain(int effect) => effect is GearEffect.AttackAtStart or GearEffect.AgilityAtStart or GearEffect.IntelligenceAtStart
+        or GearEffect.MagicDefenceAtStart or GearEffect.AllAtStart or GearEffect.DefenceAtStart or GearEffect.RevivesItself or GearEffect.BeginsTheBattle
+        or GearEffect.ActsSoonerAtStart or GearEffect.ReflectsAll or GearEffect.ChargeAtStart;
+
     void RunStartEffect(GameLib app, int idx, int effect, int value, ref int wait)
     {
-        const int GoesFirst = 71, Revival = 100, Later = 12, Sooner = 473;
+        const int Revival = 100, Later = 12, Sooner = 473;
         switch (effect)
         {
             // Values, by steps
-            case 21:
+            case GearEffect.AttackAtStart:
                 RaiseOwn(app, idx, [BtlValue.Attack], value, ref wait);
                 break;
-            case 23:
+            case GearEffect.AgilityAtStart:
                 RaiseOwn(app, idx, [BtlValue.Agility], value, ref wait);
                 break;
-            case 24:
+            case GearEffect.IntelligenceAtStart:
                 RaiseOwn(app, idx, [BtlValue.Intelligence], value, ref wait);
                 break;
-            case 25:
+            case GearEffect.MagicDefenceAtStart:
                 RaiseOwn(app, idx, [BtlValue.MagicDefence], value, ref wait);
                 break;
-            case 26:
+            case GearEffect.AllAtStart:
                 RaiseOwn(app, idx, [BtlValue.Attack, BtlValue.Defence, BtlValue.Intelligence, BtlValue.MagicDefence, BtlValue.Agility], value, ref wait);
                 break;
-            case 27:
+            case GearEffect.AnyTwoAtStart:
                 RaiseAny(app, idx, value, ref wait);
                 RaiseAny(app, idx, value, ref wait);
                 break;
-            case 28:
+            case GearEffect.DefenceAtStart:
                 RaiseOwn(app, idx, [BtlValue.Defence], value, ref wait);
                 break;
-            case 260:
+            case GearEffect.EnemiesLoseAttack:
                 LowerEnemies(app, idx, [BtlValue.Attack], value, ref wait);
                 break;
-            case 261:
+            case GearEffect.EnemiesLoseDefence:
                 LowerEnemies(app, idx, [BtlValue.Defence], value, ref wait);
                 break;
-            case 263:
+            case GearEffect.EnemiesLoseAgility:
                 LowerEnemies(app, idx, [BtlValue.Agility], value, ref wait);
                 break;
-            case 580:
+            case GearEffect.EnemiesLoseAll:
                 LowerEnemies(app, idx, [BtlValue.Agility, BtlValue.Attack, BtlValue.Defence, BtlValue.Intelligence, BtlValue.MagicDefence], value, ref wait);
                 break;
 
             // Turns
-            case GoesFirst:
+            case GearEffect.BeginsTheBattle:
                 app.btl_act_que_time_cnt[idx] = 0;
                 break;
-            case 255 when soubi_kouka_chk(app, idx, GoesFirst) == 0:
+            case GearEffect.ActsSoonerAtStart when soubi_kouka_chk(app, idx, GearEffect.BeginsTheBattle) == 0:
                 app.btl_act_que_time_cnt[idx] -= value * app.btlChrAverageSpd * TurnLength / 100;
                 ShowEffectOn(app, idx, Sooner, wait);
                 wait += Later;
                 break;
 
             // Protection
-            case 68:
+            case GearEffect.RevivesItself:
                 app.btl_chr_flg[idx] |= BtlFlg.Revives;
                 app.btl_chr_rerays_value[idx] = Math.Min(value, Revival);
                 break;
-            case 310:
+            case GearEffect.ReflectsAll:
                 Reflect(app, idx, BtlFlg.ReflectsAttacks | BtlFlg.ReflectsJin, WholeBattle);
                 break;
-            case 561:
+            case GearEffect.SavedByGuts:
                 app.btl_chr_flg3[idx] |= BtlFlg3.SavedByGuts;
                 break;
-            case 586:
+            case GearEffect.PartyReflectsJin:
                 for (var member = 0; member < FightersOfParty(app); member++)
                     Reflect(app, member, BtlFlg.ReflectsJin, value);
                 break;
 
-            case 560:
+            case GearEffect.ChargeAtStart:
                 var character = GetCharaID(app, idx);
                 ChrSpAdd(app, character, value);
                 app.btl_chr_bp_write[idx] = app.scr_hensu[Hensu.Charge + character];
@@ -167,19 +171,19 @@ public partial class gameSystem
         foreach (var (effect, value, _) in EffectsOfGear(app, actChrIdx))
             switch (effect)
             {
-                case 525:
+                case GearEffect.HpAndGpOnGuard:
                     RestoreHp(app, actChrIdx, Num.Pct(app.btl_chr_hp_max[actChrIdx], value), wait);
                     RestoreGp(app, actChrIdx, Num.Pct(app.btl_chr_sp_max[actChrIdx], value), wait + Between);
                     wait += 2 * Between;
                     break;
-                case 526:
+                case GearEffect.HpOnGuard:
                     RestoreHp(app, actChrIdx, Num.Pct(app.btl_chr_hp_max[actChrIdx], value), wait);
                     wait += Between;
                     break;
-                case 527:
+                case GearEffect.RisesOnGuard:
                     RaiseAny(app, actChrIdx, value, ref wait);
                     break;
-                case 528:
+                case GearEffect.RecoversOnGuard:
                     BtlBadStatusClear(app, actChrIdx);
                     break;
             }
@@ -204,32 +208,32 @@ public partial class gameSystem
         var hasGiven = false;
         switch (effect)
         {
-            case 84:
+            case GearEffect.HpAtTurn:
                 hasGiven = RestoreHp(app, idx, Num.Pct(mostHp, value), wait);
                 break;
-            case 174:
+            case GearEffect.GpAtTurn:
                 hasGiven = RestoreGp(app, idx, Num.Pct(mostGp, value), wait);
                 break;
-            case 587 when hp <= Num.Pct(mostHp, value):
+            case GearEffect.FullHpWhenWeak when hp <= Num.Pct(mostHp, value):
                 hasGiven = RestoreHp(app, idx, mostHp - hp, wait);
                 break;
-            case 596 when srnd(app) % 100 < value:
+            case GearEffect.FullHpAtTimes when srnd(app) % 100 < value:
                 hasGiven = RestoreHp(app, idx, mostHp, wait);
                 break;
-            case 597 when srnd(app) % 100 < value:
+            case GearEffect.FullGpAtTimes when srnd(app) % 100 < value:
                 hasGiven = RestoreGp(app, idx, mostGp, wait);
                 break;
 
             // Others, too
-            case 428:
+            case GearEffect.PartyHpAtTurn:
                 foreach (var member in LivingMembers(app))
                     hasGiven |= RestoreHp(app, member, Num.Pct(app.btl_chr_hp_max[member], value), wait);
                 break;
-            case 429:
+            case GearEffect.PartyGpAtTurn:
                 foreach (var member in LivingMembers(app))
                     hasGiven |= RestoreGp(app, member, Num.Pct(app.btl_chr_sp_max[member], value), wait);
                 break;
-            case 507:
+            case GearEffect.HpAndGpWithNeighbours:
                 foreach (var member in LivingMembers(app).Where(member => member == idx || IsBeside(app, idx, member)))
                 {
                     hasGiven |= RestoreHp(app, member, Num.Pct(app.btl_chr_hp_max[member], value), wait);
@@ -237,12 +241,12 @@ public partial class gameSystem
                     wait += Between;
                 }
                 return hasGiven;
-            case 568:
+            case GearEffect.ShieldsNeighbours:
                 foreach (var member in LivingMembers(app).Where(member => IsBeside(app, idx, member)))
                     StopNextHit(app, member);
                 break;
 
-            case 566:
+            case GearEffect.TakesLessEachTurn:
                 app.btl_soubi_turn_dam_down[idx] = (short)Math.Min(app.btl_soubi_turn_dam_down[idx] + value, MostProtection);
                 break;
         }
@@ -281,34 +285,34 @@ public partial class gameSystem
         const int Surely = 200, AilmentSurely = 100, Sooner = 473, Virus = 11, MessageTime = 60;
         switch (effect)
         {
-            case 550:
+            case GearEffect.StealsWhenCritical:
                 if (app.atk_critical_flg && HasOpenStealSlot(app, other))
                     StealByGear(app, other, StealMode.OneAfterAnother, Surely);
                 return false;
-            case 551:
+            case GearEffect.AttackGrows:
                 var attack = app.btl_chr_atk[idx];
                 app.btl_chr_atk3[idx] = (short)Math.Min(app.btl_chr_atk3[idx] + Growth(attack + app.btl_chr_atk2[idx] + app.btl_chr_atk3[idx]), attack / 2);
                 return true;
-            case 552:
+            case GearEffect.AgilityGrows:
                 app.btl_chr_agl3[idx] += Growth(app.btl_chr_agl[idx] + app.btl_chr_agl2[idx] + app.btl_chr_agl3[idx]);
                 ShowEffectOn(app, idx, Sooner, other);
                 return true;
-            case 280 when (app.btl_chr_flg2[other] & BtlFlg2.Doll) == 0:
+            case GearEffect.Avenges when (app.btl_chr_flg2[other] & BtlFlg2.Doll) == 0:
                 app.btl_chr_atk3[idx] += Growth(app.btl_chr_atk_keep[idx]);
                 app.btl_chr_int3[idx] += Growth(app.btl_chr_int_keep[idx]);
                 app.btl_chr_mdef3[idx] += Growth(app.btl_chr_mdef_keep[idx]);
                 app.btl_chr_agl3[idx] += Growth(app.btl_chr_agl_keep[idx]);
                 return true;
-            case 576:
+            case GearEffect.DelaysStruck:
                 BtlSoubiKouchokuSet(app, other, value, true);
                 return true;
-            case 579:
+            case GearEffect.HarderAfterEvasion:
                 StrengthenBlows(app, idx, value);
                 return true;
-            case 589 when srnd(app) % 100 < value:
+            case GearEffect.VirusWhenHit when srnd(app) % 100 < value:
                 BtlBadStatusSet(app, idx, other, Virus, 0, AilmentSurely, 0, false);
                 return true;
-            case 591 when srnd(app) % 100 < value:
+            case GearEffect.AnyAilmentWhenHit when srnd(app) % 100 < value:
                 var ailment = AnyOf(app, [.. GDATA.GDAT.stat_flg_list.Where(ailment => (app.btl_chr_stat[other] & 1 << ailment) == 0)]);
                 if (ailment < 0)
                     return false;
@@ -364,16 +368,16 @@ public partial class gameSystem
         const int NearlyWell = 75;
         return effect switch
         {
-            60 or 94 or 103 or 430 or 431 => Draws(),
-            192 or 193 => GetActQueHeadChara(app) >= app.btl_ply_max && Draws(),
-            62 => app.btl_chr_turn[idx] == 1,
-            91 => app.BtlNotDeathFlg[idx],
-            202 => data != idx,
-            211 => BtlCanActChk(app, idx),
-            372 => data == 0 && IsSpSkill(data2),
-            575 => IsSpSkill(data) && IsAnyTargetWell(app) ? true : null,
-            584 => app.btl_chr_hp_write[idx] >= Num.Pct(app.btl_chr_hp_max[idx], NearlyWell),
-            593 => data < SkillNumbers.OwnSkills,
+            GearEffect.ByChance or GearEffect.StopsDamage or GearEffect.EvadesDamage or GearEffect.ThrowsAttacksBack or GearEffect.ThrowsJinBack => Draws(),
+            GearEffect.StopsAttacks or GearEffect.StopsJin => GetActQueHeadChara(app) >= app.btl_ply_max && Draws(),
+            GearEffect.InFirstTurn => app.btl_chr_turn[idx] == 1,
+            GearEffect.SurvivesOnce => app.BtlNotDeathFlg[idx],
+            GearEffect.SharesHealing => data != idx,
+            GearEffect.CountersWhenHurt => BtlCanActChk(app, idx),
+            GearEffect.SpSkillsWithPower => data == 0 && IsSpSkill(data2),
+            GearEffect.ChargeLessWhenWell => IsSpSkill(data) && IsAnyTargetWell(app) ? true : null,
+            GearEffect.CriticalWhenWell => app.btl_chr_hp_write[idx] >= Num.Pct(app.btl_chr_hp_max[idx], NearlyWell),
+            GearEffect.NoWaitOfMagic => data < SkillNumbers.OwnSkills,
             _ => true,
         };
 
@@ -400,10 +404,9 @@ public partial class gameSystem
     /// <summary>What gear adds to agility in the order of turns.</summary>
     public int GetBtlSoubiSpdKouka(GameLib app, int chkChrIdx)
     {
-        const int WhenAiling = 349, WhenFastest = 348;
         if (!IsBtlPlayer(app, chkChrIdx))
             return 0;
-        return (HasAilment(app, chkChrIdx) ? GetBtlSoubiKouka(app, chkChrIdx, WhenAiling) : 0)
-            + (app.btl_chr_add_agl[chkChrIdx] == BtlValue.Most ? GetBtlSoubiKouka(app, chkChrIdx, WhenFastest) : 0);
+        return (HasAilment(app, chkChrIdx) ? GetBtlSoubiKouka(app, chkChrIdx, GearEffect.AgilityWhenAiling) : 0)
+            + (app.btl_chr_add_agl[chkChrIdx] == BtlValue.Most ? GetBtlSoubiKouka(app, chkChrIdx, GearEffect.AgilityWhenHighest) : 0);
     }
 }

@@ -18,13 +18,13 @@ public partial class gameSystem
         foreach (var effect in isOn ? effects : effects.Reverse())
             switch (effect)
             {
-                case 612:
+                case PassiveEffect.ExchangesAttackAndDefence:
                     Exchange(app.btl_chr_atk, app.btl_chr_def);
                     break;
-                case 627:
+                case PassiveEffect.ExchangesMagicAndItsDefence:
                     Exchange(app.btl_chr_int, app.btl_chr_mdef);
                     break;
-                case 634:
+                case PassiveEffect.ExchangesAttackAndMagic:
                     Exchange(app.btl_chr_atk, app.btl_chr_int);
                     break;
             }

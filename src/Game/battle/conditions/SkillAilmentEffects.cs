@@ -48,8 +48,7 @@ public partial class gameSystem
     /// <summary>It misses its next turn. The great enemies only do against who has learned it.</summary>
     void MakeFlinch(GameLib app, ref EffectAtWork work)
     {
-        const int StopsAll = 618;
-        var canStop = !app.atk_kaihi_flg && (app.normalBtlMode || IsBtlChr(app, work.Target) || BtlPassiveKoukaExection(app, work.User, StopsAll));
+        var canStop = !app.atk_kaihi_flg && (app.normalBtlMode || IsBtlChr(app, work.Target) || BtlPassiveKoukaExection(app, work.User, PassiveEffect.StopsEverybody));
         var tookHold = srnd(app) % 100 < (canStop ? work.Value : 0);
         if (tookHold)
             HirumuSet(app, work.User, work.Target, work.Wait);

@@ -1,5 +1,6 @@
 using DollSystem;
 using GDATA;
+using static SkillEffect;
 
 /// <summary>
 /// Effects of skills by their number: what each does to one fighter. Those that change values, give ailments or last some turns
@@ -32,25 +33,30 @@ public partial class gameSystem
     Dictionary<int, EffectRule> EffectRules => effectRules ??= new()
     {
         // Values (SkillValueEffects.cs)
-        [0] = ChangeAgility, [5] = ChangeAgility, [27] = ChangeAgility,
-        [1] = RaiseOne, [2] = RaiseOne, [3] = RaiseOne, [4] = RaiseOne,
-        [6] = LowerOne, [7] = LowerOne, [8] = LowerOne, [9] = LowerOne,
-        [413] = RaiseDefences, [383] = LowerAttacks, [385] = LowerDefences, [71] = LowerAll, [287] = RaiseAny, [377] = LowerAny,
-        [405] = TurnLoweredUp, [129] = RestoreLowered, [130] = EndRaised, [374] = EndAnyRaised, [398] = EndAnyBoon, [419] = EndAllBoons,
+        [RaisesAgility] = ChangeAgility, [LowersAgility] = ChangeAgility, [RaisesAll] = ChangeAgility,
+        [RaisesAttack] = RaiseOne, [RaisesDefence] = RaiseOne, [RaisesIntelligence] = RaiseOne, [RaisesMagicDefence] = RaiseOne,
+        [LowersAttack] = LowerOne, [LowersDefence] = LowerOne, [LowersIntelligence] = LowerOne, [LowersMagicDefence] = LowerOne,
+        [RaisesDefences] = RaiseDefences, [LowersAttacks] = LowerAttacks, [LowersDefences] = LowerDefences,
+        [LowersAll] = LowerAll, [RaisesAny] = RaiseAny, [LowersAny] = LowerAny,
+        [TurnsLoweredUp] = TurnLoweredUp, [RestoresLowered] = RestoreLowered, [EndsRaised] = EndRaised,
+        [EndsAnyRaised] = EndAnyRaised, [EndsAnyBoon] = EndAnyBoon, [EndsAllBoons] = EndAllBoons,
 
         // Ailments (SkillAilmentEffects.cs)
-        [11] = GiveAilment, [12] = GiveAilment, [13] = GiveAilment, [19] = GiveAilment, [336] = GiveAnyAilments, [282] = CureAny,
-        [101] = MakeFlinch, [420] = GiveAnyHarm, [421] = BreakAndGiveAilment,
+        [GivesVirus] = GiveAilment, [GivesParalysis] = GiveAilment, [GivesSleep] = GiveAilment, [GivesDarkness] = GiveAilment,
+        [GivesAny] = GiveAnyAilments, [CuresAny] = CureAny,
+        [Stops] = MakeFlinch, [GivesAnyHarm] = GiveAnyHarm, [BreaksAndGivesAny] = BreakAndGiveAilment,
 
         // What lasts (SkillStateEffects.cs)
-        [30] = BeginState, [50] = BeginState, [197] = BeginState, [386] = BeginState, [397] = BeginState, [402] = BeginState, [404] = BeginState,
-        [409] = BeginState, [410] = BeginState, [411] = BeginState, [412] = BeginState, [414] = BeginState,
-        [31] = ReflectSkills, [202] = StopAllDamage, [422] = StopPassives,
+        [Regenerates] = BeginState, [KeepsAilmentsAway] = BeginState, [StopsNextJin] = BeginState, [TakesLess] = BeginState,
+        [DrawsAttacks] = BeginState, [DoesAndTakesMore] = BeginState, [Dodges] = BeginState,
+        [StrikesHarder] = BeginState, [MagicHarder] = BeginState, [DoesMoreOnce] = BeginState, [TakesLessOnce] = BeginState, [StrikesDoOne] = BeginState,
+        [ReflectsSkills] = ReflectSkills, [StopsAllDamage] = StopAllDamage, [StopsPassives] = StopPassives,
 
         // Life, points and turns (below)
-        [22] = Revive, [23] = Fell, [428] = FellSurely,
-        [54] = GiveGp, [423] = GiveHpOrGp, [424] = GiveCharge, [381] = TakeCharge, [425] = TakeBattery, [400] = GiveAllGp, [427] = GiveEverything,
-        [69] = DelayTurn, [75] = GiveNextTurn, [44] = EndCall, [46] = EndCall, [88] = CountAsUsed,
+        [Revives] = Revive, [KnocksOut] = Fell, [KnocksOutSurely] = FellSurely,
+        [GivesGp] = GiveGp, [GivesHpOrGp] = GiveHpOrGp, [GivesCharge] = GiveCharge,
+        [TakesCharge] = TakeCharge, [TakesBattery] = TakeBattery, [GivesAllGp] = GiveAllGp, [GivesEverything] = GiveEverything,
+        [Delays] = DelayTurn, [GivesNextTurn] = GiveNextTurn, [Divides] = EndCall, [CallsEnemies] = EndCall, [OnceABattle] = CountAsUsed,
     };
 
     void RunSkillEffect(GameLib app, ref EffectAtWork work, int slot)
@@ -73,11 +79,10 @@ public partial class gameSystem
 
     void Revive(GameLib app, ref EffectAtWork work)
     {
-        const int ByGear = 277, ByGear2 = 233;
         if (app.btl_chr_hp[work.Target] > 0)
             return;
         var isOther = work.Target != work.User && IsBtlChr(app, work.Target);
-        var more = isOther ? soubi_kouka_chk(app, work.User, ByGear) + soubi_kouka_chk(app, work.User, ByGear2) : 0;
+        var more = isOther ? soubi_kouka_chk(app, work.User, GearEffect.HealsMore) + soubi_kouka_chk(app, work.User, GearEffect.HealsMoreBySkills) : 0;
         BtlRevivalSet(app, work.Target, Math.Min(work.Power + Num.Pct(work.Power, more), 100), 0);
         if (!isOther)
             BtlEmyDropEfectMoveChk(app, work.Target);
@@ -197,9 +202,9 @@ public partial class gameSystem
 
     void EndCall(GameLib app, ref EffectAtWork work)
     {
-        const int CallIsTold = 0x3, OneHasCome = 0x400, Divides = 44;
+        const int CallIsTold = 0x3, OneHasCome = 0x400;
         app.btl_moji_flg &= ~CallIsTold;
-        if (work.Kind == Divides && (app.other_flg & OneHasCome) == 0)
+        if (work.Kind == SkillEffect.Divides && (app.other_flg & OneHasCome) == 0)
             return;
         app.other_flg &= ~OneHasCome;
         app.btlPhaEndChk = 0;

@@ -1,15 +1,5 @@
 using DollSystem;
 
-/// <summary>Effects of skills, gear and passive skills.</summary>
-file static class Effect
-{
-    public const int Steals = 67, StealsBest = 426, ThroughShell = 70, Divides = 44, CallsEnemies = 46;
-    public const int StealsWhenCritical = 550, NothingShownOnMiss = 641, HealsMore = 622, HastensHelped = 276;
-
-    /// <summary>After each hit on an enemy: on the user, and on the enemy.</summary>
-    public static readonly int[] OnUser = [551, 552], OnTarget = [576, 589, 591];
-}
-
 /// <summary>
 /// A skill at work. It goes from target to target; on each it may fail or be thrown back, then it strikes or heals, and at last
 /// its two effects follow (SkillEffectKinds.cs). Whatever it shows on one target comes one after the other.
@@ -47,7 +37,7 @@ public partial class gameSystem
         var wait = targetIdx == actor && app.reflect_cnt != 0 && app.reflect_cnt >= app.reflect_cnt_keep ? app.reflect_cnt_keep++ * BetweenReflected : 0;
         if (IsSkillMiss(app, skill, targetIdx))
         {
-            if (BtlPassiveKoukaExection(app, actor, Effect.NothingShownOnMiss))
+            if (BtlPassiveKoukaExection(app, actor, PassiveEffect.NeverMisses))
                 return;
             app.attack_hit_flg = false;
             if (!IsBtlSkillMultiAttackType(skill) || !IsDamageTypeSkill(app, skill))
@@ -97,14 +87,14 @@ public partial class gameSystem
             app.attack_hit_flg = true;
             if (!IsBtlSkillMultiAttackType(skill))
                 BtlSkillDamageSet(app, target, wait);
-            BtlSoubiKoukaExection(app, actor, Effect.StealsWhenCritical, target);
+            BtlSoubiKoukaExection(app, actor, GearEffect.StealsWhenCritical, target);
         }
         app.atk_kaihi_flg = app.evadedHits[target] > 0 && app.evadedHits[target] >= app.BtlMultiAttackTargetCnt[target]; // no effect takes hold then
         if (!IsBtlChr(app, target))
         {
-            foreach (var effect in Effect.OnUser)
+            foreach (var effect in GearEffect.AfterHitsOnUser)
                 BtlSoubiKoukaExection(app, actor, effect);
-            foreach (var effect in Effect.OnTarget)
+            foreach (var effect in GearEffect.AfterHitsOnTarget)
                 BtlSoubiKoukaExection(app, actor, effect, target);
         }
         if (isStopped && IsNonDamageTypeSkill(skill))
@@ -124,7 +114,7 @@ public partial class gameSystem
     bool HelpFighter(GameLib app, int actor, int helped, ref int wait)
     {
         var skill = app.selectSkillIdx;
-        if (HasHardShell(app, helped) && !IsSkillFlgSame(skill, Effect.CallsEnemies) && !IsSkillFlgSame(skill, Effect.Divides))
+        if (HasHardShell(app, helped) && !IsSkillFlgSame(skill, SkillEffect.CallsEnemies) && !IsSkillFlgSame(skill, SkillEffect.Divides))
             return app.attack_hit_flg = false;
         if (IsBtlMagicKougeki(app) && (app.btl_chr_flg3[helped] & BtlFlg3.StopsOneJin) != 0)
             return StopSkill(app, helped, wait, ref app.btl_chr_flg3[helped], BtlFlg3.StopsOneJin);
@@ -141,7 +131,7 @@ public partial class gameSystem
         const int MoreByDoll = 5, Between = 18, GpTime = 40;
         var skill = SkillRow(app.selectSkillIdx);
         BtlHealChangeExection(app, helped, IsHealingDoll(app, actor) ? MoreByDoll : 0);
-        var percent = GetBtlPassiveKouka(app, actor, Effect.HealsMore) + BtlHealPowUpValue(app, actor, app.selectSkillIdx);
+        var percent = GetBtlPassiveKouka(app, actor, PassiveEffect.HealsMore) + BtlHealPowUpValue(app, actor, app.selectSkillIdx);
         var healed = BtlDamageReqCtrl_O(app, helped, app.btl_damage_point + Num.Pct(app.btl_damage_point, (long)percent), wait, DamKind.Hp);
         (app.isBtlDamageReq, app.attack_hit_flg, app.btl_damage_point) = (true, true, 0);
         var shown = Between;
@@ -188,7 +178,7 @@ public partial class gameSystem
         if (HasHardShell(app, target) || (app.btl_chr_flg[target] & BtlFlg.Untouchable) != 0)
         {
             if (SkillRow(skill)[SkillColumn.Kind] is not (SkillKind.AilmentStruck or SkillKind.Ailment)
-                || IsSkillFlgSame(skill, Effect.Steals) || IsSkillFlgSame(skill, Effect.StealsBest) || IsSkillFlgSame(skill, Effect.ThroughShell))
+                || IsSkillFlgSame(skill, SkillEffect.Steals) || IsSkillFlgSame(skill, SkillEffect.StealsBest) || IsSkillFlgSame(skill, SkillEffect.FixedOnShells))
                 return false;
             MissDrawRequest(app, target, wait);
             return true;
@@ -203,7 +193,7 @@ public partial class gameSystem
     void HastenHelped(GameLib app, int user, int target)
     {
         if (IsSupportTypeSkill(app.selectSkillIdx) && target != user && IsBtlPlayer(app, target)
-            && soubi_kouka_chk(app, user, Effect.HastensHelped, 0, -1) is not 0 and var percent)
+            && soubi_kouka_chk(app, user, GearEffect.HelpedSooner, 0, -1) is not 0 and var percent)
             BtlKasokuSet(app, target, percent, true);
     }
 

@@ -1,3 +1,5 @@
+using static SkillEffect;
+
 /// <summary>Something that lasts: its marks, the turns' counter, and what is told. It ends after some turns, or when it is used up.</summary>
 file sealed record State(int Counter, int Flags = 0, int Flags2 = 0, int Flags3 = 0, string Told = "")
 {
@@ -15,30 +17,30 @@ file sealed record State(int Counter, int Flags = 0, int Flags2 = 0, int Flags3 
     /// <summary>[effect of a skill]: what begins.</summary>
     public static readonly Dictionary<int, State> Of = new()
     {
-        [30] = new(BtlCounter.Regeneration, Flags3: BtlFlg3.Regenerates)
+        [Regenerates] = new(BtlCounter.Regeneration, Flags3: BtlFlg3.Regenerates)
             { SetPercent = (app, fighter, percent) => app.BtlRijeneParam[fighter] = percent != 0 ? percent : 5 },
-        [31] = new(BtlCounter.Reflection, BtlFlg.ReflectsJin, Told: "ジンフォースを反射するようになった！") { IsProtection = true },
-        [50] = new(BtlCounter.NoAilments, Flags2: BtlFlg2.NoAilments, Told: "状態異常にかからないようになった！"),
-        [197] = new(BtlCounter.Reflection, Flags3: BtlFlg3.StopsNextJin, Told: "１度だけ、ジンダメージを無効化するようになった！")
+        [ReflectsSkills] = new(BtlCounter.Reflection, BtlFlg.ReflectsJin, Told: "ジンフォースを反射するようになった！") { IsProtection = true },
+        [KeepsAilmentsAway] = new(BtlCounter.NoAilments, Flags2: BtlFlg2.NoAilments, Told: "状態異常にかからないようになった！"),
+        [StopsNextJin] = new(BtlCounter.Reflection, Flags3: BtlFlg3.StopsNextJin, Told: "１度だけ、ジンダメージを無効化するようになった！")
             { IsUsedUp = true, IsProtection = true },
-        [202] = new(BtlCounter.StopsAllDamage, Flags3: BtlFlg3.StopsAllDamage) { IsProtection = true },
-        [386] = new(BtlCounter.DamageTakenDown, Flags3: BtlFlg3.DamageTakenDown, Told: "受けるダメージが下がるようになった！") { SetPercent = TakesLess },
-        [397] = new(BtlCounter.Taunt, Flags3: BtlFlg3.Taunts),
-        [402] = new(BtlCounter.AllDamageUp, BtlFlg.AllDamageUp, Told: "与・被ダメージがアップするようになった！")
+        [StopsAllDamage] = new(BtlCounter.StopsAllDamage, Flags3: BtlFlg3.StopsAllDamage) { IsProtection = true },
+        [TakesLess] = new(BtlCounter.DamageTakenDown, Flags3: BtlFlg3.DamageTakenDown, Told: "受けるダメージが下がるようになった！") { SetPercent = SetLessDamage },
+        [DrawsAttacks] = new(BtlCounter.Taunt, Flags3: BtlFlg3.Taunts),
+        [DoesAndTakesMore] = new(BtlCounter.AllDamageUp, BtlFlg.AllDamageUp, Told: "与・被ダメージがアップするようになった！")
             { CountsThisTurn = true, SetPercent = (app, fighter, percent) => app.BtlAllDamUpValue[fighter] = percent },
-        [404] = new(BtlCounter.Evasion, BtlFlg.Evades, Told: "敵の攻撃を回避しやすくなった！"),
-        [409] = new(BtlCounter.AttackDamageUp, Flags2: BtlFlg2.AttackDamageUp, Told: "物理ダメージがアップするようになった！")
+        [Dodges] = new(BtlCounter.Evasion, BtlFlg.Evades, Told: "敵の攻撃を回避しやすくなった！"),
+        [StrikesHarder] = new(BtlCounter.AttackDamageUp, Flags2: BtlFlg2.AttackDamageUp, Told: "物理ダメージがアップするようになった！")
             { CountsThisTurn = true, SetPercent = (app, fighter, percent) => app.BSkillDamUpValue[fighter] = percent },
-        [410] = new(BtlCounter.JinDamageUp, Flags2: BtlFlg2.JinDamageUp, Told: "ジンダメージがアップするようになった！")
+        [MagicHarder] = new(BtlCounter.JinDamageUp, Flags2: BtlFlg2.JinDamageUp, Told: "ジンダメージがアップするようになった！")
             { CountsThisTurn = true, SetPercent = (app, fighter, percent) => app.MSkillDamUpValue[fighter] = percent },
-        [411] = new(BtlCounter.DamageUp, Flags3: BtlFlg3.DamageUp, Told: "与ダメージがアップするようになった！")
+        [DoesMoreOnce] = new(BtlCounter.DamageUp, Flags3: BtlFlg3.DamageUp, Told: "与ダメージがアップするようになった！")
             { IsUsedUp = true, SetPercent = (app, fighter, percent) => app.BtlDamUpValue[fighter] = percent },
-        [412] = new(BtlCounter.DamageTakenDown, Flags3: BtlFlg3.DamageTakenDown, Told: "被ダメージがダウンするようになった！")
-            { IsUsedUp = true, SetPercent = TakesLess },
-        [414] = new(BtlCounter.AttacksDoOne, Flags2: BtlFlg2.AttacksDoOne, Told: "受ける物理ダメージが１になる状態になった！") { IsProtection = true },
+        [TakesLessOnce] = new(BtlCounter.DamageTakenDown, Flags3: BtlFlg3.DamageTakenDown, Told: "被ダメージがダウンするようになった！")
+            { IsUsedUp = true, SetPercent = SetLessDamage },
+        [StrikesDoOne] = new(BtlCounter.AttacksDoOne, Flags2: BtlFlg2.AttacksDoOne, Told: "受ける物理ダメージが１になる状態になった！") { IsProtection = true },
     };
 
-    static void TakesLess(gameSystem.GameLib app, int fighter, int percent) => app.BtlDamDownValue[fighter] = percent;
+    static void SetLessDamage(gameSystem.GameLib app, int fighter, int percent) => app.BtlDamDownValue[fighter] = percent;
 }
 
 /// <summary>Effects of skills that last: protections, and what strengthens a fighter.</summary>

@@ -9,9 +9,8 @@ public partial class gameSystem
     /// <summary>Agility, or all values from it on. The order of turns follows.</summary>
     void ChangeAgility(GameLib app, ref EffectAtWork work)
     {
-        const int Falls = 5;
         work.Wait = BtlSkillStatSpdChangeSet(app, work.Target, app.selectSkillIdx, work.Wait, true, false);
-        if (work.Kind == Falls)
+        if (work.Kind == SkillEffect.LowersAgility)
             React(app, ref work, app.attack_hit_flg);
     }
 

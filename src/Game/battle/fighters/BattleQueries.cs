@@ -156,8 +156,7 @@ public partial class gameSystem
     /// <summary>Nothing throws the skill in use back.</summary>
     public bool IsNotReflectSkill(GameLib app)
     {
-        const int NeverReflected = 259;
-        return SkillRow(app.selectSkillIdx)[SkillColumn.Effect] == NeverReflected;
+        return SkillRow(app.selectSkillIdx)[SkillColumn.Effect] == SkillEffect.PassesShields;
     }
 
     /// <summary>A battle to try things out.</summary>
@@ -174,11 +173,10 @@ public partial class gameSystem
     /// <summary>Healing beyond the maximum strengthens the next blow.</summary>
     public void SetOverHealDamUpValue(GameLib app, int target, long heal)
     {
-        const int GearKeepsIt = 212;
         if (target >= app.btl_ply_max || heal <= 0)
             return;
         app.BtlOverHealDamUpValue[target] += (int)heal;
-        if (soubi_kouka_chk(app, target, GearKeepsIt, 0, -1) != 0)
+        if (soubi_kouka_chk(app, target, GearEffect.HarderByOverheal, 0, -1) != 0)
             app.BtlSoubiOverHealDamUpValue[target] += (int)heal;
     }
 

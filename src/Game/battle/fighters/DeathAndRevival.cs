@@ -1,19 +1,5 @@
 using Valtena.Engine;
 
-/// <summary>Effects of gear and skills that work as somebody falls or comes back.</summary>
-file static class Effect
-{
-    // Of the one who has done it
-    public const int GrowsByDefeats = 249, ActsSoonerAfterDefeat = 282;
-    public const int ActsAgain = 270, JinGrows = 278, CastsTwice = 303, GivesCostBack = 322;
-
-    // Of those who see it
-    public const int Avenges = 280, HurriesForItsDoll = 283;
-
-    // Of the one who comes back
-    public const int HpOfRevival = 324, FixedHp = 542, GpOfRevival = 548;
-}
-
 /// <summary>Effects that are seen.</summary>
 file static class Shown
 {
@@ -90,18 +76,18 @@ public partial class gameSystem
     void RewardKiller(GameLib app, int idx, int killer)
     {
         const int MostDefeats = 100, Turns = 2;
-        if (soubi_kouka_chk(app, killer, Effect.GrowsByDefeats) != 0)
+        if (soubi_kouka_chk(app, killer, GearEffect.GrowsByDefeats) != 0)
             app.btlKillEmyValue[killer] = (sbyte)Math.Min(app.btlKillEmyValue[killer] + 1, MostDefeats);
-        app.killKasokuValue += (short)soubi_kouka_chk(app, killer, Effect.ActsSoonerAfterDefeat);
+        app.killKasokuValue += (short)soubi_kouka_chk(app, killer, GearEffect.HurriesAfterDefeat);
         var skill = app.selectSkillIdx;
-        if (SkillRow(skill)[SkillColumn.Effect] == Effect.ActsAgain)
+        if (SkillRow(skill)[SkillColumn.Effect] == SkillEffect.ActsAgain)
             SetActQueData(app, new(killer, FurtherAction, -1, -1, -1), -1);
-        if (GetBtlSkillWithFlg(app, killer, Effect.JinGrows) != -1)
+        if (GetBtlSkillWithFlg(app, killer, SkillEffect.StrengthensMagic) != -1)
         {
             app.btl_chr_flg2[killer] |= BtlFlg2.JinDamageUp;
             BtlStatusCounterSet(app, killer, killer, BtlCounter.JinDamageUp, Turns, Turns);
         }
-        if (GetBtlSkillWithFlg(app, killer, Effect.CastsTwice) != -1 && BtlLivingCountGet(app, 4) > 0 && srnd(app) % 100 < SkillRow(skill)[SkillColumn.Value])
+        if (GetBtlSkillWithFlg(app, killer, SkillEffect.CastsAgain) != -1 && BtlLivingCountGet(app, 4) > 0 && srnd(app) % 100 < SkillRow(skill)[SkillColumn.Value])
         {
             app.doubleMagicFlg = true;
             app.doubleMagicIdx = skill;
@@ -109,7 +95,7 @@ public partial class gameSystem
             app.doubleMagicTargetIdx = app.btl_chr_area[app.Attack_Target];
             app.area_check = (sbyte)app.doubleMagicTargetIdx;
         }
-        app.kill_ep_heel_flg |= GetBtlSkillWithFlg(app, killer, Effect.GivesCostBack) != -1;
+        app.kill_ep_heel_flg |= GetBtlSkillWithFlg(app, killer, SkillEffect.GivesCostBack) != -1;
     }
 
     /// <summary>The skill in use when it has this effect, else -1.</summary>
@@ -224,7 +210,7 @@ public partial class gameSystem
         if (isDoll)
         {
             int master = app.btl_master_idx[idx];
-            if (app.btl_chr_hp[master] > 0 && soubi_kouka_chk(app, master, Effect.HurriesForItsDoll) != 0)
+            if (app.btl_chr_hp[master] > 0 && soubi_kouka_chk(app, master, GearEffect.HurriesForItsDoll) != 0)
             {
                 app.btl_act_que_time_cnt[master] = 0;
                 BtlMessageReq(app, BtlChrNameGet(app, master), "の行動順番が早くなった！", MessageTime);
@@ -243,7 +229,7 @@ public partial class gameSystem
         if (app.btl_mayose_next_btl_flg != 0)
             return; // the next battle of a chain begins, and he has fallen in an earlier one
         for (var member = FightersOfParty(app) - 1; member >= 0; member--)
-            if (app.btl_chr_hp[member] >= 1 && soubi_kouka_chk(app, member, Effect.Avenges) is not 0 and var more)
+            if (app.btl_chr_hp[member] >= 1 && soubi_kouka_chk(app, member, GearEffect.Avenges) is not 0 and var more)
                 Avenge(app, member, more);
     }
 
@@ -305,10 +291,10 @@ public partial class gameSystem
         var hp = healNum;
         if (dat >= 1)
         {
-            var ofGear = soubi_kouka_chk(app, idx, Effect.HpOfRevival);
+            var ofGear = soubi_kouka_chk(app, idx, GearEffect.HpOfRevival);
             hp = Num.Pct(app.btl_chr_hp_max[idx], Math.Min(ofGear != 0 ? ofGear : dat, 100));
         }
-        hp = soubi_kouka_chk(app, idx, Effect.FixedHp) != 0 ? HpWhenFixed : Math.Max(hp, 1);
+        hp = soubi_kouka_chk(app, idx, GearEffect.FixedHp) != 0 ? HpWhenFixed : Math.Max(hp, 1);
         app.btl_chr_hp[idx] = app.btl_chr_hp_write[idx] = Math.Min(hp, app.btl_chr_hp_max[idx]);
         var wasFallen = ReturnToOrder(app, idx);
         if (idx < app.btl_ply_max)
@@ -338,7 +324,7 @@ public partial class gameSystem
         BtlPlyAnimationSet(app, idx, StandsUp);
         if (wasFallen)
             app.btl_ply_death--;
-        if (app.mp_rereize_flg && soubi_kouka_chk(app, idx, Effect.GpOfRevival) is not 0 and var percent)
+        if (app.mp_rereize_flg && soubi_kouka_chk(app, idx, GearEffect.GpOfRevival) is not 0 and var percent)
             app.btl_chr_sp[idx] = app.btl_chr_sp_write[idx] = Num.Pct(app.btl_chr_sp_max[idx], percent);
         BtlStartPassiveKoukaExection(app, idx);
         BtlJyouchuuKoukaChk(app, idx);

@@ -76,11 +76,11 @@ public partial class gameSystem
     /// <summary>Somebody in the middle of the formation can make all others faster; then comes the member's own gear.</summary>
     int AgilityWithGear(GameLib app, int idx, int agility)
     {
-        const int Own = 208, OfOthers = 209, Middle = 4;
-        var leader = SoubiChrIdxGet(app, OfOthers);
+        const int Middle = 4;
+        var leader = SoubiChrIdxGet(app, GearEffect.OthersTurnAgility);
         if (leader != -1 && leader != idx && AreaOfMember(app, GetCharaID(app, leader)) == Middle)
-            agility += Num.Pct(agility, soubi_kouka_chk(app, leader, OfOthers, 3, -1));
-        return agility + Num.Pct(agility, soubi_kouka_chk(app, idx, Own, 3, -1));
+            agility += Num.Pct(agility, soubi_kouka_chk(app, leader, GearEffect.OthersTurnAgility, 3, -1));
+        return agility + Num.Pct(agility, soubi_kouka_chk(app, idx, GearEffect.TurnAgility, 3, -1));
     }
 
     /// <summary>How large it is on the screen.</summary>

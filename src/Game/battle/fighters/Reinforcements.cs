@@ -1,11 +1,5 @@
 using GDATA;
 
-/// <summary>Effects of skills.</summary>
-file static class Effect
-{
-    public const int Divides = 44, Calls = 46;
-}
-
 /// <summary>Enemies that divide, and enemies that call others.</summary>
 public partial class gameSystem
 {
@@ -18,7 +12,7 @@ public partial class gameSystem
         const int CallsOther = 2;
         var (user, skill) = (GetActQueHeadChara(app), SkillRow(app.selectSkillIdx));
         var effect = skill[SkillColumn.Effect];
-        if (effect is not (Effect.Divides or Effect.Calls) || IsBtlChr(app, user))
+        if (effect is not (SkillEffect.Divides or SkillEffect.CallsEnemies) || IsBtlChr(app, user))
             return;
         var (mode, enemy) = (skill[SkillColumn.Power], user - app.btl_ply_max);
         int number = app.btl_emy_no[enemy];
@@ -29,7 +23,7 @@ public partial class gameSystem
         }
         var isOther = mode != 0;
         var size = mode == CallsOther ? app.monster_dat_tbl_uni[EnemyColumn.Size] : app.btl_chr_size[user];
-        var newcomer = new Newcomer(user, isOther ? app.monster_dat_tbl_uni : app.monster_dat_tbl[enemy], number, size, isOther, effect == Effect.Divides);
+        var newcomer = new Newcomer(user, isOther ? app.monster_dat_tbl_uni : app.monster_dat_tbl[enemy], number, size, isOther, effect == SkillEffect.Divides);
         var slot = FreeEnemySlot(app);
         if (slot >= 0 && IsBtlEmyCanPlaced(app, size, 1, false) && BtlEmySetAreaGet(app, size, 1, app.btl_emy_max) is >= 0 and var area)
         {

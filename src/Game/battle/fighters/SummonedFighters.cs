@@ -9,7 +9,7 @@ file static class Status
 /// <summary>Skills that call in ways of their own.</summary>
 file static class CallSkill
 {
-    public const int ToParty = 360, ToParty2 = 367, Everybody = 999, AgainEffect = 268;
+    public const int ToParty = 360, ToParty2 = 367, Everybody = 999;
 
     /// <summary>Whom the skill for everybody calls.</summary>
     public static readonly int[] OfEverybody = [361, 362, 363, 365];
@@ -35,7 +35,8 @@ public partial class gameSystem
             if (app.minnaFlg)
                 app.selectSkillIdx = CallSkill.OfEverybody[i];
             var skill = SkillRow(app.selectSkillIdx);
-            HitogataSet(app, user, skill[SkillColumn.Effect] == CallSkill.AgainEffect ? app.btl_hitogata_idx[app.btl_hitogataPrincess_tag_tbl] : skill[SkillColumn.Value], i == 0);
+            var doll = skill[SkillColumn.Effect] == SkillEffect.CallsAgain ? app.btl_hitogata_idx[app.btl_hitogataPrincess_tag_tbl] : skill[SkillColumn.Value];
+            HitogataSet(app, user, doll, i == 0);
         }
         app.selectSkillIdx = chosen;
     }
@@ -118,7 +119,7 @@ public partial class gameSystem
 
     void StandWithParty(GameLib app, int slot, int caller, int area)
     {
-        const int ActsTwice = 328, Coordinates = 3;
+        const int Coordinates = 3;
         foreach (ref var other in app.btl_chr_area.AsSpan(FightersOfParty(app), app.btl_ply_max - FightersOfParty(app)))
             other = other == area ? (short)-1 : other; // nobody lies there any more
         app.btl_chr_area[slot] = (short)area;
@@ -128,7 +129,7 @@ public partial class gameSystem
             app.btl_chr_pos_dat[slot, Coordinates + i] = GDAT.btl_chr_angle_data[i];
         }
         app.btl_ply_zoku[slot] = (sbyte)BtlChrInitZokuGet(app, slot);
-        if (soubi_kouka_chk(app, caller, ActsTwice) != 0)
+        if (soubi_kouka_chk(app, caller, GearEffect.DollsActTwice) != 0)
             app.btl_chr_flg2[slot] |= BtlFlg2.ActsTwice;
     }
 
@@ -194,9 +195,10 @@ public partial class gameSystem
     /// <summary>Percent that one character's gear and doll add.</summary>
     public int GetShoukanParamOfs(GameLib app, bool isHpOfs)
     {
-        const int Helper = 2, Hp = 167, Values = 168, Grown = 4, MoreWhenGrown = 5;
+        const int Helper = 2, Grown = 4, MoreWhenGrown = 5;
         var place = tairetu_idx_get(app, Helper, 0, 0);
-        return soubi_kouka_chk(app, place, Values) + (app.scr_hensu[Hensu.DollStage] == Grown ? MoreWhenGrown : 0) + (isHpOfs ? soubi_kouka_chk(app, place, Hp) : 0);
+        return soubi_kouka_chk(app, place, GearEffect.DollValues) + (app.scr_hensu[Hensu.DollStage] == Grown ? MoreWhenGrown : 0)
+            + (isHpOfs ? soubi_kouka_chk(app, place, GearEffect.DollHp) : 0);
     }
 
     void ShowCalled(GameLib app, int slot, int caller, bool isFirst)
@@ -236,7 +238,7 @@ public partial class gameSystem
         const int ToChosenArea = 97;
         var skill = SkillRow(app.selectSkillIdx);
         return app.btl_com_dat != BtlCommand.Item
-            && (!IsSupportTypeSkill(app.selectSkillIdx) || skill[SkillColumn.Extra] > ToChosenArea || skill[SkillColumn.Effect] == CallSkill.AgainEffect);
+            && (!IsSupportTypeSkill(app.selectSkillIdx) || skill[SkillColumn.Extra] > ToChosenArea || skill[SkillColumn.Effect] == SkillEffect.CallsAgain);
     }
 
     /// <summary>It comes to the party, also when an enemy calls it.</summary>
@@ -256,7 +258,10 @@ public partial class gameSystem
 
     /// <summary>A skill works on it: nothing raises it, and its GP are no matter.</summary>
     public bool IsBtlHitogataSkillEffective(GameLib app, int dat, int tag)
-        => SkillRow(dat) is var skill && !((ReadOnlySpan<short>)[0, 1, 2, 3, 4, 21, 27, 54, 57, 120, 227]).ContainsAny(skill[SkillColumn.Effect], skill[SkillColumn.Effect2]);
+        => SkillRow(dat) is var skill && !((ReadOnlySpan<short>)[
+            SkillEffect.RaisesAgility, SkillEffect.RaisesAttack, SkillEffect.RaisesDefence, SkillEffect.RaisesIntelligence, SkillEffect.RaisesMagicDefence,
+            SkillEffect.NotOnDolls, SkillEffect.RaisesAll, SkillEffect.GivesGp, SkillEffect.NotOnDolls2, SkillEffect.NotFelt, SkillEffect.NotOnDolls3])
+            .ContainsAny(skill[SkillColumn.Effect], skill[SkillColumn.Effect2]);
 
     /// <summary>The first place of one kind; -1 for none.</summary>
     public int BtlHitogataHaichiChk(GameLib app, int hitogataIdx) => LivingCalled(app, hitogataIdx).FirstOrDefault(-1);

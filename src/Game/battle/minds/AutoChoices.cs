@@ -113,7 +113,7 @@ public partial class gameSystem
     /// <summary>How strong a skill is, with what its user has now.</summary>
     public int skl_pw_data_get(GameLib app, int skl_no, int chr_idx, int mode)
     {
-        const int ByCharge = 121, ByLostHp = 181, ByLostGp = 245, ByWeapon = 246, ChargeOnly = 137, WhenWell = 99, OfCharge = 3, WithWeapon = 3;
+        const int OfCharge = 3, WithWeapon = 3;
         var (skill, chr) = (SkillRow(skl_no), GetCharaID(app, chr_idx));
         var power = skill[SkillColumn.Power] * (IsBtlSkillMultiAttackType(skl_no) ? SklKougekiKaisuuGet(app, skl_no, mode, chr_idx) : 1);
         long Own(int[] inBattle, int outside) => app.battle_flg ? inBattle[chr_idx] : chr_para_get(app, chr, outside);
@@ -121,12 +121,12 @@ public partial class gameSystem
         long gp = Own(app.btl_chr_sp_write, ParaValue.Mp), mostGp = Own(app.btl_chr_sp_max, ParaValue.MaxMp);
         return skill[SkillColumn.Effect] switch
         {
-            ByCharge => power + app.btl_keep_bp * skill[SkillColumn.Value],
-            ByLostHp => power + (int)Num.Div(power * (mostHp - hp), mostHp),
-            ByLostGp => power + (int)Num.Div(power * (mostGp - gp), mostGp),
-            ByWeapon => power + get_equ_wep_atk(app, chr, WithWeapon, app.btl_now_style_idx[chr_idx]) * skill[SkillColumn.Value] / 100,
-            ChargeOnly => OfCharge * (app.battle_flg ? app.btl_chr_bp_write[chr_idx] : app.scr_hensu[Hensu.Charge + chr]),
-            _ => skill[SkillColumn.Effect2] == WhenWell && hp == mostHp && gp == mostGp ? skill[SkillColumn.Extra] : power,
+            SkillEffect.PowerByCharge => power + app.btl_keep_bp * skill[SkillColumn.Value],
+            SkillEffect.PowerByLostHp => power + (int)Num.Div(power * (mostHp - hp), mostHp),
+            SkillEffect.PowerByLostGp => power + (int)Num.Div(power * (mostGp - gp), mostGp),
+            SkillEffect.PowerByWeapon => power + get_equ_wep_atk(app, chr, WithWeapon, app.btl_now_style_idx[chr_idx]) * skill[SkillColumn.Value] / 100,
+            SkillEffect.PowerIsCharge => OfCharge * (app.battle_flg ? app.btl_chr_bp_write[chr_idx] : app.scr_hensu[Hensu.Charge + chr]),
+            _ => skill[SkillColumn.Effect2] == SkillEffect.PowerWhenWell && hp == mostHp && gp == mostGp ? skill[SkillColumn.Extra] : power,
         };
     }
 
@@ -141,8 +141,7 @@ public partial class gameSystem
     /// <summary>It can be healed.</summary>
     public bool IsAllowedToHpHeal(GameLib app, int idx, int hpWrite, int percent)
     {
-        const int HealsAlone = 542;
-        return percent == 0 || (hpWrite != 0 && !(IsBtlPlayer(app, idx) && soubi_kouka_chk(app, idx, HealsAlone) != 0));
+        return percent == 0 || (hpWrite != 0 && !(IsBtlPlayer(app, idx) && soubi_kouka_chk(app, idx, GearEffect.FixedHp) != 0));
     }
 
     /// <summary>The same for GP, of those who live. -2 does not count who has none at all.</summary>

@@ -150,9 +150,8 @@ public partial class gameSystem
     /// <summary>Whom its skill is aimed at.</summary>
     public int GetBtlEmyEventSkillTarget(GameLib app, int skillID)
     {
-        const int NotOnItself = -6;
         var (member, actor, skill) = (GetBtlEmyFastRandomTarget(app), GetActQueHeadChara(app), SkillRow(skillID));
-        var (isOnOthers, target) = (skill[SkillColumn.Value2] == NotOnItself, -1);
+        var (isOnOthers, target) = (skill[SkillColumn.Value2] == SkillColumn.NotForUser, -1);
         if (skill[SkillColumn.Range] is 1 or 2 or 17 or 18)
             target = actor;
         else if (skill[SkillColumn.Effect] == SkillEffect.Revives || (IsSupportTypeSkill(skillID) && isOnOthers))

@@ -12,15 +12,6 @@ file static class Preference
     public const int First = 1, First2 = 2, NextInOrder = 3, First3 = 4, FrontRow = 5, Leader = 6, BackRow = 7, Character = 9;
 }
 
-/// <summary>Effects of skills that enemies use on their own side or only on some members.</summary>
-file static class Effect
-{
-    public const int LastValueUp = 4, Calls = 44, Divides = 46, EndsRaisedValues = 40, EndsRaisedValues2 = 130, MakesGiant = 124, MaximumIsOne = 312;
-
-    // Second effects, and a second value
-    public const int NeedsOthers = 36, OrOnItself = 217, OnKind = 218, NotOnItself = -6;
-}
-
 /// <summary>What an enemy does, and to whom.</summary>
 public partial class gameSystem
 {
@@ -71,12 +62,12 @@ public partial class gameSystem
     /// <summary>A member that draws attacks; -1 for none.</summary>
     public int BtlEmyKyouseiTargetChk(GameLib app, int actIdx)
     {
-        const int DrawsAttacks = 294, Taunt = 55;
+        const int Taunt = 55;
         for (var member = 0; member < app.btl_ply_max; member++)
         {
             if (app.btl_chr_hp_write[member] <= 0)
                 continue;
-            var percent = soubi_kouka_chk(app, member, DrawsAttacks, 0, -1) + ((app.btl_chr_flg3[member] & BtlFlg3.Taunts) != 0 ? Taunt : 0);
+            var percent = soubi_kouka_chk(app, member, GearEffect.DrawsAttacks, 0, -1) + ((app.btl_chr_flg3[member] & BtlFlg3.Taunts) != 0 ? Taunt : 0);
             if (srnd(app) % 100 < percent)
                 return member;
         }
@@ -336,27 +327,28 @@ public partial class gameSystem
         const int Anyone = 1, LastTurnOfHealing = 1000; // a battle that neither side can win otherwise has an end
         var skill = SkillRow(app.selectSkillIdx);
         int target = app.Attack_Target, effect = skill[SkillColumn.Effect], first = app.btl_ply_max, end = app.btl_chr_max;
-        var isOnOthers = skill[SkillColumn.Value2] == Effect.NotOnItself;
+        var isOnOthers = skill[SkillColumn.Value2] == SkillColumn.NotForUser;
         if (skill[SkillColumn.Kind] == SkillKind.Heals && (app.btl_all_trun > LastTurnOfHealing || (target = MostHurtEnemy(app)) == -1))
             return -1;
-        if (isOnOthers && (target = Find(enemy => enemy != actor && IsAlive(enemy))) == -1 && (target = skill[SkillColumn.Effect2] == Effect.OrOnItself ? actor : -1) == -1)
+        if (isOnOthers && (target = Find(enemy => enemy != actor && IsAlive(enemy))) == -1
+            && (target = skill[SkillColumn.Effect2] == SkillEffect.OnItselfWhenAlone ? actor : -1) == -1)
             return -1;
 
-        if (skill[SkillColumn.Effect2] == Effect.OnKind)
+        if (skill[SkillColumn.Effect2] == SkillEffect.OnKind)
             target = Find(enemy => IsAlive(enemy) && app.btl_emy_no[enemy - first] == skill[SkillColumn.Extra]);
         else if (skill[SkillColumn.Range] is 1 or 2 or 17 or 18)
             target = actor;
-        else if (effect is Effect.Calls or Effect.Divides)
+        else if (effect is SkillEffect.CallsEnemies or SkillEffect.Divides)
             target = isEmyTurn && (IsBtlEmyCanPlaced(app, app.btl_chr_size[actor], 1, true) || !app.normalBtlMode) ? actor : -1;
         else if (effect == SkillEffect.Revives)
             target = IsRrevivalSkillUseBtl(app) ? Find(enemy => !IsAlive(enemy) && !IsDoll(enemy)) : -1;
-        else if (effect == Effect.MakesGiant)
+        else if (effect == SkillEffect.MakesGiant)
             target = IsOrdinary(target) ? target : Find(enemy => enemy != actor && IsOrdinary(enemy));
         else if (skill[SkillColumn.Kind] != SkillKind.Heals && !isOnOthers)
             target = BtlChangeDeathTarget(app, first + Num.Mod(srnd(app), app.btl_emy_all_max), Anyone);
 
-        var isAlone = skill[SkillColumn.Effect2] == Effect.NeedsOthers && app.btl_emy_max <= 1;
-        var isUpAlready = target >= 0 && effect is >= 0 and <= Effect.LastValueUp && ((app.btl_chr_stat[target] & 1 << effect) != 0 || IsDoll(target));
+        var isAlone = skill[SkillColumn.Effect2] == SkillEffect.NeedsOthers && app.btl_emy_max <= 1;
+        var isUpAlready = target >= 0 && effect is >= 0 and <= SkillEffect.RaisesMagicDefence && ((app.btl_chr_stat[target] & 1 << effect) != 0 || IsDoll(target));
         return isAlone || isUpAlready ? -1 : target;
 
         bool IsAlive(int fighter) => app.btl_chr_hp[fighter] > 0;
@@ -388,8 +380,8 @@ public partial class gameSystem
     int MemberToStrike(GameLib app)
     {
         var effect = SkillRow(app.selectSkillIdx)[SkillColumn.Effect];
-        var isForRaised = effect is Effect.EndsRaisedValues or Effect.EndsRaisedValues2;
-        if ((!isForRaised && effect != Effect.MaximumIsOne) || WorksOn(app.Attack_Target))
+        var isForRaised = effect is SkillEffect.EndsRaised2 or SkillEffect.EndsRaised;
+        if ((!isForRaised && effect != SkillEffect.MaximumIsOne) || WorksOn(app.Attack_Target))
             return app.Attack_Target;
         for (var member = 0; member < (isForRaised ? app.btl_ply_max : FightersOfParty(app)); member++)
             if (WorksOn(member))

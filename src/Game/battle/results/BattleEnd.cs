@@ -8,8 +8,8 @@ file static class Drop
 {
     public const int Usual = 0, Rare = 1, Further = 2, Most = 54;
 
-    // Gear and skills that make it more
-    public const int AnyRareOnce = 78, AnyRare = 75, Rare2 = 76, Chance = 74, SkillChance = 195, Formation = 9, OfFormation = 18;
+    // A formation that makes it more
+    public const int Formation = 9, OfFormation = 18;
 
     // Boosts of the secret room
     public const int OftenBoost = 5, RareBoost = 6;
@@ -85,12 +85,12 @@ public partial class gameSystem
     bool DropByGear(GameLib app, int idx, int killer)
     {
         const int RareOnce = 80, Usual = 70, Everybody = -1;
-        if (srnd(app) % 100 < soubi_kouka_chk(app, Everybody, Drop.AnyRareOnce) && srnd(app) % 100 < RareOnce && DropOwn(app, idx, Drop.Rare, killer))
+        if (srnd(app) % 100 < soubi_kouka_chk(app, Everybody, GearEffect.RareDropsMost) && srnd(app) % 100 < RareOnce && DropOwn(app, idx, Drop.Rare, killer))
             return true;
-        if (srnd(app) % 100 < soubi_kouka_chk(app, Everybody, Drop.AnyRare) + OfKiller(Drop.Rare2) && DropOwn(app, idx, Drop.Rare, killer))
+        if (srnd(app) % 100 < soubi_kouka_chk(app, Everybody, GearEffect.RareDrops) + OfKiller(GearEffect.RareDrops2) && DropOwn(app, idx, Drop.Rare, killer))
             return true;
         var skill = SkillRow(app.selectSkillIdx);
-        var chance = (app.btl_drop_kakutei_flg ? 100 : OfKiller(Drop.Chance)) + (skill[SkillColumn.Effect] == Drop.SkillChance ? skill[SkillColumn.Extra] : 0)
+        var chance = (app.btl_drop_kakutei_flg ? 100 : OfKiller(GearEffect.Drops)) + (skill[SkillColumn.Effect] == SkillEffect.MoreDrops ? skill[SkillColumn.Extra] : 0)
             + GetBtlJinkeiKoukaValue(app, Drop.Formation, Drop.OfFormation, -1);
         return srnd(app) % 100 < chance && (srnd(app) % 100 < Usual && DropOwn(app, idx, Drop.Usual, killer) || DropOwn(app, idx, Drop.Rare, killer));
 
@@ -289,13 +289,13 @@ public partial class gameSystem
     /// <summary>Everybody has full HP. GP stay as they are unless something gives some back.</summary>
     void HealAfterBattle(GameLib app)
     {
-        const int GpByGear = 332, GpBoost = 7;
+        const int GpBoost = 7;
         for (var place = 0; place < Hensu.PartySlots; place++)
         {
             if (GetCharaID(app, place) is not (>= 0 and var character))
                 continue;
             CharaResetHPMP(app, character);
-            var percent = soubi_kouka_chk(app, place, GpByGear) + CheatValueGet(app, GpBoost);
+            var percent = soubi_kouka_chk(app, place, GearEffect.GpAfterBattle) + CheatValueGet(app, GpBoost);
             if (percent == 0)
                 continue;
             var most = GetCharaMaxMP(app, character, 0);

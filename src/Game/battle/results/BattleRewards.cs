@@ -1,10 +1,9 @@
 using QUESTDATA;
 
-/// <summary>Effects of gear and boosts that make rewards more.</summary>
-file static class More
+/// <summary>Boosts of the secret room that make rewards more.</summary>
+file static class Boost
 {
-    public const int Experience = 34, Gold = 35, Points = 36, PointsAdded = 37, PointsOfBase = 38, FewerPoints = 598, GoldEachTenth = 330;
-    public const int ExperienceBoost = 2, PointBoost = 3, GoldBoost = 4, ItemBoost = 8;
+    public const int Experience = 2, Points = 3, Gold = 4, Items = 8;
 }
 
 /// <summary>Items that stand for something else, and those that bring premium stones.</summary>
@@ -46,16 +45,17 @@ public partial class gameSystem
         long exp = Math.Min((app.get_exp_late + app.get_exp_late2 - 1L) * app.btl_get_exp, Most), expBonus = app.btl_get_exp_bonus;
         long gold = Math.Min((app.get_gold_late + app.get_gold_late2 - 1L) * app.btl_get_gold, Most), goldBonus = app.btl_get_gold_bonus;
         long points = Math.Min(app.btl_get_skill_point, MostPoints), pointBonus = app.btl_get_skill_point_bonus;
-        expBonus = Math.Min(expBonus + (app.btl_exp_up_flg ? exp / 2 : 0), Most) + Num.Pct(exp, OfParty(More.Experience));
-        goldBonus = Math.Min(goldBonus + (app.btl_gold_up_flg ? gold / 2 : 0), Most) + Num.Pct(gold, OfParty(More.Gold));
-        pointBonus = Math.Min(pointBonus + (app.btl_sp_up_flg ? points / 2 : 0), MostPoints) + Num.Pct(points, OfParty(More.Points)) + OfParty(More.PointsAdded);
-        pointBonus -= Num.Pct(pointBonus, OfParty(More.FewerPoints));
-        pointBonus += Num.Pct(points, OfParty(More.PointsOfBase));
+        expBonus = Math.Min(expBonus + (app.btl_exp_up_flg ? exp / 2 : 0), Most) + Num.Pct(exp, OfParty(GearEffect.Experience));
+        goldBonus = Math.Min(goldBonus + (app.btl_gold_up_flg ? gold / 2 : 0), Most) + Num.Pct(gold, OfParty(GearEffect.Gold));
+        pointBonus = Math.Min(pointBonus + (app.btl_sp_up_flg ? points / 2 : 0), MostPoints)
+            + Num.Pct(points, OfParty(GearEffect.ElementPoints)) + OfParty(GearEffect.ElementPointsMore);
+        pointBonus -= Num.Pct(pointBonus, OfParty(GearEffect.ElementPointsLess));
+        pointBonus += Num.Pct(points, OfParty(GearEffect.ElementPointsOfBase));
         if ((app.scr_hensu[Hensu.BattlesWon] + 1) % Tenth == 0)
-            goldBonus += ChrLvAverageGet(app) * OfParty(More.GoldEachTenth);
-        expBonus += ByItems(app.exp_up_item_use, exp) + Num.Pct(exp, CheatValueGet(app, More.ExperienceBoost));
-        goldBonus += ByItems(app.gold_up_item_use, gold) + Num.Pct(gold, CheatValueGet(app, More.GoldBoost));
-        pointBonus += Num.Pct(points, CheatValueGet(app, More.PointBoost));
+            goldBonus += ChrLvAverageGet(app) * OfParty(GearEffect.GoldEachTenth);
+        expBonus += ByItems(app.exp_up_item_use, exp) + Num.Pct(exp, CheatValueGet(app, Boost.Experience));
+        goldBonus += ByItems(app.gold_up_item_use, gold) + Num.Pct(gold, CheatValueGet(app, Boost.Gold));
+        pointBonus += Num.Pct(points, CheatValueGet(app, Boost.Points));
         (app.btl_get_exp, app.btl_get_gold, app.btl_get_skill_point) = ((int)exp, (int)gold, (int)points);
         app.btl_get_exp_bonus = (int)Math.Min(expBonus, Most);
         app.btl_get_gold_bonus = (int)Math.Min(goldBonus, Most);
@@ -95,7 +95,7 @@ public partial class gameSystem
         const int MostBattles = 10_000, SkippedAbove = 9;
         ref var won = ref app.scr_hensu[Hensu.BattlesWon];
         won = (short)(won + 1 > MostBattles ? 0 : won + 1);
-        if (CheatValueGet(app, More.ItemBoost) is not 0 and var battles && IsNth(SysByte.SecretRoomBonus, battles))
+        if (CheatValueGet(app, Boost.Items) is not 0 and var battles && IsNth(SysByte.SecretRoomBonus, battles))
         {
             const int Strong = 50, Drinks = 5;
             var (way, kind) = (srnd(app) % 100, srnd(app));

@@ -85,25 +85,24 @@ public partial class gameSystem
 
     void MoveAsStruck(GameLib app, int target, int kind)
     {
-        const int PartyStruck = 2, EnemyStruck = 1, DoesNotMove = 120;
+        const int PartyStruck = 2, EnemyStruck = 1;
         if (target >= app.btl_ply_max)
         {
             if (app.btl_chr_agl[target] != 0)
                 BtlEmyAnimationSet(app, target - app.btl_ply_max, EnemyStruck);
         }
         else if (kind is not (DamKind.NeverReflected or DamKind.Reaction or DamKind.Hidden or DamKind.HiddenGp or DamKind.HiddenCharge3)
-            && SkillRow(app.selectSkillIdx)[SkillColumn.Effect] != DoesNotMove)
+            && SkillRow(app.selectSkillIdx)[SkillColumn.Effect] != SkillEffect.NotFelt)
             BtlPlyAnimationSet(app, target, PartyStruck);
     }
 
     /// <summary>0 when it falls, and 1 when it cannot.</summary>
     int ShownHp(GameLib app, int target, int kind, long hp)
     {
-        const int SurvivesOnce = 91;
         if (hp > 0)
             return (int)Math.Min(hp, int.MaxValue);
         if (kind is not (DamKind.CannotKill or DamKind.CannotKill2 or DamKind.CannotKill3) && !BtlNonDeathChk(app, target)
-            && !(app.BtlNotDeathFlg[target] && soubi_kouka_chk(app, target, SurvivesOnce, 1, -1) != 0)
+            && !(app.BtlNotDeathFlg[target] && soubi_kouka_chk(app, target, GearEffect.SurvivesOnce, 1, -1) != 0)
             && !(app.kuisibariWriteFlg && (app.btl_chr_flg[target] & BtlFlg.Covers) != 0))
             return 0;
         app.kuisibariWriteFlg = false;
@@ -113,20 +112,19 @@ public partial class gameSystem
     /// <summary>A fighter cannot fall now.</summary>
     public bool BtlNonDeathChk(GameLib app, int idx, bool isCallDamageDraw = false)
     {
-        const int NeverFalls = 79;
-        return soubi_kouka_chk(app, idx, NeverFalls, 1, -1) != 0 || (app.btl_chr_flg[idx] & BtlFlg.CannotDie) != 0;
+        return soubi_kouka_chk(app, idx, GearEffect.NeverFalls, 1, -1) != 0 || (app.btl_chr_flg[idx] & BtlFlg.CannotDie) != 0;
     }
 
     /// <summary>Charge for a member; formation and gear add to a gain.</summary>
     public void BtlSpAdd(GameLib app, int targetIdx, int add_point)
     {
-        const int ChargeFormation = 7, ChargeOfFormation = 14, ChargeOfGear = 49;
+        const int ChargeFormation = 7, ChargeOfFormation = 14;
         if (!IsBtlPlayer(app, targetIdx))
             return;
         if (add_point > 0)
         {
             add_point += Num.Pct(add_point, GetBtlJinkeiKoukaValue(app, ChargeFormation, ChargeOfFormation, targetIdx));
-            add_point += Num.Pct(add_point, soubi_kouka_chk(app, targetIdx, ChargeOfGear, 0, -1));
+            add_point += Num.Pct(add_point, soubi_kouka_chk(app, targetIdx, GearEffect.SkillGauge, 0, -1));
         }
         var character = GetCharaID(app, targetIdx);
         ChrSpAdd(app, character, add_point);
@@ -136,11 +134,11 @@ public partial class gameSystem
     /// <summary>Counts hits in a row.</summary>
     void BtlDamageHitCountUp(GameLib app, int useIdx, int targetIdx, int damFlg)
     {
-        const int Most = 999, FurtherHits = 39, OneMore = 288, HurriesWhenHit = 272, Turn = 40;
+        const int Most = 999, Turn = 40;
         if (GDAT.nonHitCountUpDamFlg.AsSpan().Contains((short)damFlg))
             return;
         app.skl_combo_num_flg = true;
-        var more = soubi_kouka_chk(app, useIdx, FurtherHits, 0, -1) + (SkillRow(app.selectSkillIdx)[SkillColumn.Effect] == OneMore ? 1 : 0);
+        var more = soubi_kouka_chk(app, useIdx, GearEffect.LongerChain, 0, -1) + (SkillRow(app.selectSkillIdx)[SkillColumn.Effect] == SkillEffect.OneMoreInChain ? 1 : 0);
         app.skl_combo_draw_num_sub = (short)Math.Min(Most, app.skl_combo_draw_num_sub + 1 + more);
         if (useIdx < app.btl_ply_max)
         {
@@ -148,7 +146,7 @@ public partial class gameSystem
                 Update_Counter(app, Hensu.MostHits, app.skl_combo_draw_num_max = app.skl_combo_draw_num_sub);
         }
         else if (app.btl_act_que_time_cnt[targetIdx] >= 1)
-            app.btl_act_que_time_cnt[targetIdx] -= Num.Pct(soubi_kouka_chk(app, targetIdx, HurriesWhenHit, 0, -1) * Turn, app.btlChrAverageSpd);
+            app.btl_act_que_time_cnt[targetIdx] -= Num.Pct(soubi_kouka_chk(app, targetIdx, GearEffect.HurriesWhenHit, 0, -1) * Turn, app.btlChrAverageSpd);
     }
 
     /// <summary>A member's movement, at once.</summary>

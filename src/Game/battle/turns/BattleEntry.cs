@@ -257,14 +257,13 @@ public partial class gameSystem
     public ChrParamData GetBtlChrParamData(GameLib app, int idx, int styleIdx)
     {
         const int Most = 999;
-        const int AttackOfWeapon = 145, DefenceOfArmour = 146, Agility = 148;
         var character = GetCharaID(app, idx);
         var armour = GetNowUseSoubiID(app, character, GearSlot.Armour, styleIdx) - ItemNumbers.Armour;
         var attack = GetNowUseSoubiID(app, character, GearSlot.Weapon, styleIdx) >= ItemNumbers.Weapons ? get_equ_wep_atk(app, character, GearValue.Piece, styleIdx) : 0;
         int defence = (uint)armour < (uint)GDAT.amr_def_tbl.Length ? GDAT.amr_def_tbl[armour] : 0;
         return new ChrParamData(
-            Value(ParaValue.Attack) + WithGear(attack, AttackOfWeapon), Value(ParaValue.Defence) + WithGear(defence, DefenceOfArmour),
-            Value(Para.Int), Value(Para.Mvit), WithGear(Value(Para.Spd), Agility),
+            Value(ParaValue.Attack) + WithGear(attack, GearEffect.WeaponAttack), Value(ParaValue.Defence) + WithGear(defence, GearEffect.ArmourDefence),
+            Value(Para.Int), Value(Para.Mvit), WithGear(Value(Para.Spd), GearEffect.BattleAgility),
             chr_para_get(app, character, ParaValue.Hp), chr_para_get(app, character, ParaValue.MaxHp),
             app.scr_hensu[Hensu.Mp + character], chr_para_get(app, character, ParaValue.MaxMp));
 

@@ -53,9 +53,8 @@ public partial class gameSystem
 
     void SetLastingOfMember(GameLib app, int idx, ref int wait)
     {
-        const int Guards = 421, ActsTwice = 621;
         const int Shown = 14, Most = 20;
-        if (soubi_kouka_chk(app, idx, Guards, 0, -1) is not 0 and var value)
+        if (soubi_kouka_chk(app, idx, GearEffect.DefencesStayUp, 0, -1) is not 0 and var value)
         {
             app.btl_chr_stat[idx] &= ~(BtlStat.DefenceUp | BtlStat.DefenceDown);
             BtlStatusChangeCtrl(app, idx, idx, value, wait, 2, WholeBattle, WholeBattle, DamKind.ValueUp + 2, Most, true, 1);
@@ -65,7 +64,7 @@ public partial class gameSystem
             wait += Shown;
             app.chrAmrBuruwakuFlg[idx] = true;
         }
-        if (BtlPassiveKoukaExection(app, idx, ActsTwice))
+        if (BtlPassiveKoukaExection(app, idx, PassiveEffect.ActsTwice))
             app.btl_chr_flg2[idx] |= BtlFlg2.ActsTwice;
     }
 

@@ -334,10 +334,10 @@ public partial class gameSystem
     /// <summary>Answers whether something new is to be seen.</summary>
     bool RunActionEndEffects(GameLib app, int actor)
     {
-        const int HealsWhenHarmless = 318, Shown = 28, Between = 2, After = 12;
+        const int Shown = 28, Between = 2, After = 12;
         CountActionInRow(app, actor);
         var wait = 0;
-        var percent = app.isNonDamage && app.btl_chr_hp[actor] > 0 ? soubi_kouka_chk(app, actor, HealsWhenHarmless) : 0;
+        var percent = app.isNonDamage && app.btl_chr_hp[actor] > 0 ? soubi_kouka_chk(app, actor, GearEffect.HealsWhenHarmless) : 0;
         if (percent != 0)
         {
             for (var fighter = 0; fighter < app.btl_ply_max; fighter++)
@@ -429,8 +429,8 @@ public partial class gameSystem
     /// <summary>A skill that has felled somebody gives its GP back, and more.</summary>
     void GiveCostBack(GameLib app, int actor)
     {
-        const int MoreByGear = 233, Shown = 40;
-        var percent = SkillRow(app.selectSkillIdx)[SkillColumn.Value] + soubi_kouka_chk(app, actor, MoreByGear);
+        const int Shown = 40;
+        var percent = SkillRow(app.selectSkillIdx)[SkillColumn.Value] + soubi_kouka_chk(app, actor, GearEffect.HealsMoreBySkills);
         BtlDamageReqCtrl(app, actor, app.btl_shouhi_ep_keep + Num.Pct(app.btl_shouhi_ep_keep, percent), DamKind.Gp, Shown, 0);
     }
 

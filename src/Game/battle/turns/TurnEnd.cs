@@ -131,13 +131,12 @@ public partial class gameSystem
 
     bool ActsAtOnce(GameLib app, int actor)
     {
-        const int Charged = 186;
         if (app.renzoku_koudou_cnt > 0)
             app.action_two_flg[actor] = false;
         if (app.action_two_flg[actor])
             return false;
         BtlNextTernInit(app);
-        if (SkillRow(app.btl_chr_skill[actor])[SkillColumn.Effect] == Charged)
+        if (SkillRow(app.btl_chr_skill[actor])[SkillColumn.Effect] == SkillEffect.Charges)
             app.btl_chr_flg[actor] &= ~BtlFlg.SkillWaits;
         app.other_flg &= ~OtherFlg.SkillInUse;
         app.action_two_flg[actor] = app.chr_act_two_chk_flg[actor] = true;
@@ -205,11 +204,10 @@ public partial class gameSystem
     /// <summary>Gear lets a fighter act once more, by chance; or something else has queued it already.</summary>
     public bool IsBtlReAction(GameLib app, int idx)
     {
-        const int ByGear = 554, ByGear2 = 555;
         if (app.repeat_flg || app.unableActFlg || (app.other_flg & OtherFlg.NoTurn) != 0 || app.non_act_flg || IsDollAction(app) || app.btl_com_dat == BtlCommand.Escape)
             return false;
         var (first, second) = (srnd(app) % 100, srnd(app) % 100);
-        if (second >= GetBtlSoubiKouka(app, idx, ByGear2) && first >= GetBtlSoubiKouka(app, idx, ByGear))
+        if (second >= GetBtlSoubiKouka(app, idx, GearEffect.ActsAgain2) && first >= GetBtlSoubiKouka(app, idx, GearEffect.ActsAgain))
             return IsActQueDataReActioneChk(app, idx);
         SetActQueData(app, new(idx, FurtherAction, -1, -1, -1), -1);
         return true;

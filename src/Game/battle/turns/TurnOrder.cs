@@ -1,16 +1,9 @@
 using GDATA;
 
-/// <summary>What makes the next turn come sooner: effects of gear and skills, and percent of a turn.</summary>
+/// <summary>What makes the next turn come sooner, in percent of a turn.</summary>
 file static class Sooner
 {
-    public const int GearAfterAttack = 214, GearAfterItem = 281, GearAfterAilment = 352, Skill = 302;
     public const int FollowUp = 150, MagicSword = 50, StandingBy = 20;
-}
-
-/// <summary>Effects of passive skills.</summary>
-file static class Passive
-{
-    public const int TwoActions = 621;
 }
 
 /// <summary>Who acts when. Every fighter has a counter that agility lowers; at 0 it is its turn, and what it does raises the counter again.</summary>
@@ -56,12 +49,12 @@ public partial class gameSystem
     /// <summary>Percent for the party to strike first, and for the enemies.</summary>
     (int First, int Surprise) ChancesOfSurprise(GameLib app)
     {
-        const int First = 8, Surprise = 3, GearOfFirst = 2, FormationOfFirst = 3, FirstOfFormation = 5, SmallParty = 3, SkippedAbove = 9;
+        const int First = 8, Surprise = 3, FormationOfFirst = 3, FirstOfFormation = 5, SmallParty = 3, SkippedAbove = 9;
         if (!app.normalBtlMode || app.btl_mayose_next_btl_flg != 0 || app.btl_short_cut_num > SkippedAbove)
             return (0, 0);
         var isSafe = app.scr_flg[Flg.Difficulty] == 0 || app.big_emy_flg || player_num_get(app, 0, -1) < SmallParty
             || app.scr_hensu[Hensu.MonsterGroup] is >= 310 and <= 319;
-        return (First + soubi_kouka_chk(app, -1, GearOfFirst) + GetBtlJinkeiKoukaValue(app, FormationOfFirst, FirstOfFormation, -1), isSafe ? 0 : Surprise);
+        return (First + soubi_kouka_chk(app, -1, GearEffect.PartyBegins) + GetBtlJinkeiKoukaValue(app, FormationOfFirst, FirstOfFormation, -1), isSafe ? 0 : Surprise);
     }
 
     /// <summary>The order and the counters; 1 after a first strike, 2 after a surprise.</summary>
@@ -204,11 +197,17 @@ public partial class gameSystem
     /// <summary>Agility as it is now, halved for those who are slowed. Who has any keeps some, and the fastest don't turn back.</summary>
     int StepOfCounter(GameLib app, int fighter)
     {
-        int own = app.btl_chr_agl[fighter], percent = GetBtlSoubiSpdKouka(app, fighter) + app.btl_chr_add_agl[fighter] + app.btl_chr_add_agl2[fighter];
-        var now = own + app.btl_chr_agl2[fighter] + app.btl_chr_agl3[fighter] + own * percent / 100;
-        var agility = app.btl_now_chr_agl[fighter] = (short)Math.Clamp(now, Math.Min(own, 1), short.MaxValue);
-        return (app.btl_chr_flg2[fighter] & BtlFlg2.Slowed) != 0 ? agility - agility / 2 : agility;
+        var now = AgilityNow(app, fighter, GetBtlSoubiSpdKouka(app, fighter));
+        var agility = app.btl_now_chr_agl[fighter] = (short)Math.Clamp(now, Math.Min(app.btl_chr_agl[fighter], (short)1), short.MaxValue);
+        return HalfWhenSlowed(app, fighter, agility);
     }
+
+    /// <summary>Raised, lowered, and with what gear adds in percent.</summary>
+    static int AgilityNow(GameLib app, int fighter, int ofGear)
+        => app.btl_chr_agl[fighter] + app.btl_chr_agl2[fighter] + app.btl_chr_agl3[fighter]
+            + app.btl_chr_agl[fighter] * (ofGear + app.btl_chr_add_agl[fighter] + app.btl_chr_add_agl2[fighter]) / 100;
+
+    static int HalfWhenSlowed(GameLib app, int fighter, int agility) => (app.btl_chr_flg2[fighter] & BtlFlg2.Slowed) != 0 ? agility - agility / 2 : agility;
 
     /// <summary>Looks for somebody who is ready and queues the turn.</summary>
     public bool BtlActiveTurnChrChk(GameLib app, bool isOrderCheck)
@@ -223,7 +222,7 @@ public partial class gameSystem
         var next = app.btl_act_que_tbl[0];
         app.btl_chr_flg[next] &= ~BtlFlg.Quickened;
         // Its passive skills come back in this turn, and one of them gives two actions
-        if (GetBtlRemainingStatusCounter(app, next, BtlCounter.NoPassives) == 1 && BtlPassiveTrunFlag(app, next, Passive.TwoActions))
+        if (GetBtlRemainingStatusCounter(app, next, BtlCounter.NoPassives) == 1 && BtlPassiveTrunFlag(app, next, PassiveEffect.ActsTwice))
             app.btl_chr_flg2[next] |= BtlFlg2.ActsTwice;
         var actsTwice = IsBtlTwoActionTurn(app, next);
         SetActQueData(app, new(next, actsTwice ? FirstOfTwo : Turn, -1, -1, -1), -1);
@@ -259,7 +258,7 @@ public partial class gameSystem
     /// <summary>It has learned a passive skill that gives two actions. Also while its passive skills do not work.</summary>
     public bool BtlPassiveTrunFlag(GameLib app, int chr, int kouka)
     {
-        if (kouka != Passive.TwoActions || !IsBtlPlayer(app, chr) || IsDollAction(app))
+        if (kouka != PassiveEffect.ActsTwice || !IsBtlPlayer(app, chr) || IsDollAction(app))
             return false;
         for (var skill = SkillNumbers.Passives; skill < SkillNumbers.OwnSkills; skill++)
             if (IsSkillFlgSame(skill, kouka) && IsPassiveOn(app, GetCharaID(app, chr), skill))
@@ -280,13 +279,13 @@ public partial class gameSystem
     /// <summary>By how much it rises: a turn, longer after a heavy skill, shorter by all that makes the next turn come sooner.</summary>
     public int BtlActQueTimeWaitGet(GameLib app, int chr, bool isTurnEnd, bool isSkillCheck)
     {
-        const int EnemiesWait = 289, DoublesWaits = 7, ShowsSooner = 473, ShowsLater = 472;
+        const int DoublesWaits = 7, ShowsSooner = 473, ShowsLater = 472;
         var isTurn = (app.other_flg & OtherFlg.NoTurn) == 0;
         var percent = isTurn ? -SoonerBy(app, chr) : 0;
         var (load, usual) = LoadOfSkill(app, chr, isSkillCheck);
         percent += load;
         if (chr >= app.btl_ply_max)
-            percent += soubi_kouka_chk(app, -1, EnemiesWait);
+            percent += soubi_kouka_chk(app, -1, GearEffect.EnemiesLater);
         if (isTurnEnd && app.sys_save[SysByte.BattleEffects] != 0 && percent != usual)
             effect_request(app, percent < usual ? ShowsSooner : ShowsLater, chr + 1, 0, 0, 0, 0, 0, 0, 0);
         int turn = app.btlChrAverageSpd * TurnLength;
@@ -304,14 +303,14 @@ public partial class gameSystem
         if (actor < app.btl_ply_max)
             sooner += app.main_koudou_data[0, 1] switch
             {
-                BtlChoice.Attack => soubi_kouka_chk(app, actor, Sooner.GearAfterAttack),
-                BtlChoice.Item => soubi_kouka_chk(app, actor, Sooner.GearAfterItem),
+                BtlChoice.Attack => soubi_kouka_chk(app, actor, GearEffect.SoonerAfterAttack),
+                BtlChoice.Item => soubi_kouka_chk(app, actor, GearEffect.SoonerAfterItem),
                 _ => 0,
             };
-        if (!app.isSkillActionMiss && skill[SkillColumn.Effect] == Sooner.Skill)
+        if (!app.isSkillActionMiss && skill[SkillColumn.Effect] == SkillEffect.SoonerAfterwards)
             sooner += skill[SkillColumn.Value];
         if (app.ijyou_huyo_flg)
-            sooner += soubi_kouka_chk(app, actor, Sooner.GearAfterAilment);
+            sooner += soubi_kouka_chk(app, actor, GearEffect.SoonerAfterAilment);
         if (app.isTuigekiKasokuSet)
             sooner += Sooner.FollowUp;
         if (app.tag_emy_mahi_flg)
@@ -328,7 +327,7 @@ public partial class gameSystem
     /// <summary>What the skill in use adds to a turn for this fighter, and for others, in percent.</summary>
     (int Load, int Usual) LoadOfSkill(GameLib app, int actor, bool isSkillCheck)
     {
-        const int NoLoad = 50, NoMagicLoad = 51, BeforeEnemies = 186, Box = 999;
+        const int BeforeEnemies = 186, Box = 999;
         var skill = app.selectSkillIdx;
         int usual = SkillRow(skill)[SkillColumn.Wait];
         if (!isSkillCheck && (app.other_flg & OtherFlg.SkillInUse) == 0)
@@ -337,8 +336,8 @@ public partial class gameSystem
             return (app.btl_emy_no[actor - app.btl_ply_max] == Box ? usual / 2 : usual, usual);
         if (!isSkillCheck && app.main_koudou_data[0, 1] is not (BtlChoice.SkillOfTurn or BtlChoice.Magic))
             return (0, 0);
-        if ((soubi_kouka_chk(app, actor, NoLoad) != 0 && skill < BeforeEnemies)
-            || (soubi_kouka_chk(app, actor, NoMagicLoad) != 0 && BtlSkillModeGet(app, skill) == BtlCommand.Magic))
+        if ((soubi_kouka_chk(app, actor, GearEffect.NoWaits) != 0 && skill < BeforeEnemies)
+            || (soubi_kouka_chk(app, actor, GearEffect.NoWaitsOfMagic) != 0 && BtlSkillModeGet(app, skill) == BtlCommand.Magic))
             return (0, usual);
         if (app.use_skill_kill_flg)
         {

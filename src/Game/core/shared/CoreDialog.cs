@@ -74,7 +74,7 @@ public partial class gameSystem
 
     /// <summary>Some kinds of items are used only once at a time.</summary>
     bool HasMoreOfItem(GameLib app)
-        => get_have_item_num(app, app.use_item_num, 0) > 0 && GDAT.item_dat_tbl[app.use_item_num][2] is not (51 or 52 or 63);
+        => get_have_item_num(app, app.use_item_num, 0) > 0 && GDAT.item_dat_tbl[app.use_item_num][2] is not (ItemEffect.FindsBoxes or ItemEffect.MoreDrops);
 
     static void EndUsing(GameLib app)
     {

@@ -7,6 +7,7 @@ public static class Efe
     public const int WipeOpens = 4;
     public const int WipeCloses = 5;
     public const int BlindsClose = 6;
+    public const int Shaking = 7; // of the map
     public const int FrameOpens = 8;
     public const int FrameCloses = 9;
     public const int Flash2 = 10;

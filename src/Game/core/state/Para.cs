@@ -27,16 +27,3 @@ public static class GearValue
 {
     public const int WithOwn = 0, Piece = 1, None = 2;
 }
-
-/// <summary>Kinds of effects that gear has (soubi_kouka_tbl).</summary>
-public static class GearEffect
-{
-    public const int SkillGauge = 49; // percent: it fills faster
-    public const int AllParameters = 408; // points for each of STR to SPD that has none of its own
-
-    /// <summary>Two that only work together.</summary>
-    public const int Pair1 = 314, Pair2 = 315;
-
-    /// <summary>Points for a parameter.</summary>
-    public static int OfParameter(int idx) => idx < Para.Str ? 409 + idx : 403 + idx - Para.Str;
-}

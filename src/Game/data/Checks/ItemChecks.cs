@@ -93,11 +93,16 @@ static class ItemChecks
     }
 
     [DataCheck]
-    static void EffectsComeInPairs(DataReport report)
+    static void GearHasKnownEffects(DataReport report)
     {
+        const int None = 0;
+        HashSet<int> effects = [None, .. Enumerable.Range(0, Para.Count).Select(GearEffect.OfParameter), .. SkillChecks.NumbersOf(typeof(GearEffect))];
         for (var row = 0; row < soubi_kouka_tbl.Length; row++)
-            if (soubi_kouka_tbl[row].Length % 2 != 0)
-                report.Add($"soubi_kouka_tbl {row + Weapons}: an effect has no amount");
+            for (var i = 0; i < soubi_kouka_tbl[row].Length; i += 2)
+                if (i + 1 == soubi_kouka_tbl[row].Length)
+                    report.Add($"soubi_kouka_tbl {row + Weapons}: an effect has no amount");
+                else if (!effects.Contains(soubi_kouka_tbl[row][i]))
+                    report.Add($"soubi_kouka_tbl {row + Weapons}: no rule acts on effect {soubi_kouka_tbl[row][i]}");
     }
 
     static void Goods(DataReport report, string place, int item)

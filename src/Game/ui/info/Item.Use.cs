@@ -22,8 +22,8 @@ public partial class Item
             return;
         var effect = EffectOf(itemId);
         var isForAll = GDAT.item_dat_tbl[itemId][1] == 1;
-        IsUseAll = isForAll && effect is not (ItemEffect.FullMp or 84);
-        IsUseMax = effect is < 27 or 84 or 88 or 89 || !isForAll && effect is >= 38 and <= 48 or >= 76 and <= 79 or 91;
+        IsUseAll = isForAll && effect != ItemEffect.FullMp;
+        IsUseMax = ItemEffect.IsUsedInNumbers(effect, isForAll);
     }
 
     /// <summary>Why nobody heals in the menu.</summary>
@@ -45,7 +45,7 @@ public partial class Item
     /// <summary>The menu can use an item now.</summary>
     public bool IsMenuUseItem(int itemID) => itemID is not (51 or 54) && EffectOf(itemID) switch
     {
-        ItemEffect.FindsBoxes or ItemEffect.ShowsPassages or ItemEffect.MoreDrops => CanUseOnField(itemID),
+        var effect when ItemEffect.IsForField(effect) => CanUseOnField(itemID),
         _ => (GDAT.item_dat_tbl[itemID][0] & ItemFlag.InMenu) != 0,
     };
 
@@ -58,12 +58,12 @@ public partial class Item
     };
 
     /// <summary>The chosen item needs no character; and it can be used now.</summary>
-    public bool IsUseAllItem() => EffectOf(app.use_item_num) is ItemEffect.FindsBoxes or ItemEffect.MoreDrops or ItemEffect.ShowsPassages;
+    public bool IsUseAllItem() => ItemEffect.IsForField(EffectOf(app.use_item_num));
     public bool IsUseAllItemUseOK() => CanUseOnField(app.use_item_num);
 
-    /// <summary>It raises parameters; or hit and magic points.</summary>
-    public bool IsStatUpItem(int itemID) => EffectOf(itemID) is >= 40 and <= 48;
-    public bool IsStatHpMpUpItem(int itemID) => EffectOf(itemID) is 38 or 39 or 46 or 48;
+    /// <summary>It raises parameters for good; or the maximum of hit or magic points.</summary>
+    public bool IsStatUpItem(int itemID) => ItemEffect.Raises(EffectOf(itemID)).Length > 0 && !IsStatHpMpUpItem(itemID);
+    public bool IsStatHpMpUpItem(int itemID) => ItemEffect.RaisesMaximum(EffectOf(itemID));
 
     /// <summary>It restores all of the party at once.</summary>
     public bool IsHealItemAllRange(int itemID) => EffectOf(itemID) switch

@@ -70,7 +70,7 @@ public sealed class Menu01_ItemUse_Stat_View : ScreenView
     {
         map.Get<UiText>("select1/TEXT1").Text = "アイテムを使用する対象を選択してください。";
         IsAllRangeItem = m_InfoItem.IsHealItemAllRange(selectItemID);
-        raisesValues = m_InfoItem.IsStatUpItem(selectItemID) && !m_InfoItem.IsStatHpMpUpItem(selectItemID);
+        raisesValues = m_InfoItem.IsStatUpItem(selectItemID);
         m_TabList = new UseModeTabs(map, m_InfoItem.ItemUseTabMax(selectItemID));
         m_TabList.SetOnClickAction(no => TabClick(no, ESound.OK));
         m_CockpitList = CreateLayout<UiCockpit>(map, "cha_waku_button", m_InfoChar.MemberMax);

@@ -22,12 +22,15 @@ public readonly record struct StoryTime(int Chapter, int Value)
 /// <summary>Begins in the middle of the story, with what players have by then.</summary>
 public partial class gameSystem
 {
+    /// <summary>What players have at that time: a row of storyRoadTbl.</summary>
+    public static short[] RoadAt(StoryTime time) => GDAT.storyRoadTbl.Last(row => !time.IsBefore(new(row[0], row[1])));
+
     /// <summary>A new game at that time: quests, party, levels and gear.</summary>
     public void BeginStoryAt(GameLib app, StoryTime time)
     {
         const int Gold = 300, Done = 3, UnderWay = 1, LandHasRisen = 5;
         SetNewGameStart(app);
-        var (variables, now) = (app.scr_hensu, GDAT.storyRoadTbl[0]);
+        var (variables, now) = (app.scr_hensu, RoadAt(time));
         for (var place = 0; place < GDAT.storyRoadTbl.Length; place++)
         {
             var row = GDAT.storyRoadTbl[place];
@@ -36,7 +39,7 @@ public partial class gameSystem
             app.scr_flg[Flg.Quests + QUESTDATA.QDAT.quest_narabi_tbl[place]] = UnderWay;
             if (place > 0)
                 app.scr_flg[Flg.Quests + QUESTDATA.QDAT.quest_narabi_tbl[place - 1]] = Done;
-            (now, variables[Hensu.Story + row[0] - 1]) = (row, row[1]);
+            variables[Hensu.Story + row[0] - 1] = row[1];
         }
         var (level, town, members) = (now[3], now[4], Math.Max(now[5], time.Value > 0 ? 2 : 1)); // レイナ joins with the first scene
         (variables[Hensu.Story + time.Chapter - 1], variables[Hensu.Features]) = ((short)time.Value, now[2]);

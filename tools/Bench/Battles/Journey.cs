@@ -4,10 +4,15 @@ namespace Valtena.Bench;
 
 /// <summary>What is fought at a place of the road: its usual enemies (an encounter area), or a boss (a group).</summary>
 /// <param name="Chapter">Chapter and value of the story, as content/story.md tells them.</param>
-/// <param name="Town">The last town on the way, by the numbers of shop_name_tbl; -1 for none.</param>
 /// <param name="Joins">Who has come since the last place; -1 for nobody.</param>
 /// <param name="Boxes">The map whose treasure boxes the party has opened on the way; -1 for none.</param>
-sealed record Stop(string Name, int Chapter, int Value, int Town, int Area = -1, int Boss = -1, int Joins = -1, int Boxes = -1);
+/// <param name="Town">The last town on the way, by the numbers of shop_name_tbl, -1 for none. Told only where players shop later than the story lets them.</param>
+sealed record Stop(string Name, int Chapter, int Value, int Area = -1, int Boss = -1, int Joins = -1, int Boxes = -1, int Town = Stop.ByStory)
+{
+    const int ByStory = -2;
+
+    public int Town { get; } = Town != ByStory ? Town : gameSystem.RoadAt(new(Chapter, Value))[4];
+}
 
 /// <summary>How battles at a place go, on average. Rounds: how often each member acts.</summary>
 sealed record Outcome(double Won, double Rounds, double HpLost, double GpSpent, double Experience, double Gold);

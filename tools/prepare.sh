@@ -74,7 +74,7 @@ one_at_a_time() {
 
 # is_built NAME: true when no source is newer than the last good build of that name.
 is_built() {
-    [[ -f $build/$1.stamp && -z $(find "$project"/{src,tools,tests,content/tables} "$project"/*.{props,slnx} -newer "$build/$1.stamp" -print -quit) ]]
+    [[ -f $build/$1.stamp && -z $(find "$project"/{src,tools,tests} "$project"/*.{props,slnx} -newer "$build/$1.stamp" -print -quit) ]]
 }
 
 # build_projects NAME PROJECT...: builds (Release) what has changed since. The name "all" stands for every project.

@@ -3,6 +3,7 @@ using RoREZ;
 using RoREZ.Examples;
 using Valtena.Engine;
 using Valtena.Game;
+using Valtena.Game.Data;
 
 namespace Valtena.Desktop;
 
@@ -60,7 +61,7 @@ static class Program
     /// <summary>Runs the game. Answers why it could not start, or null.</summary>
     static string? Play(Options options, ScreenOpening? screen)
     {
-        if (ResourceStore.FindFolder() is not { } folder)
+        if (ResourceStore.FindFolder() is not { } folder || !TableStore.IsReady)
             return "ゲームのデータが見つからないか壊れているため、始められません。(The game cannot start: its resources are missing or damaged.)";
 
         IReadOnlyList<SceneTake> takes = [];

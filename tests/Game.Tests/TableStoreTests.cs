@@ -5,7 +5,7 @@ namespace Valtena.Game.Tests;
 
 public class TableStoreTests
 {
-    static TableFile File(string text) => new("sample.tsv", Encoding.UTF8.GetBytes(text));
+    static TableFile File(string text) => new(new("sample.tsv", Encoding.UTF8.GetBytes(text)));
 
     [Fact]
     public void Values_keep_their_place_sign_and_text()
@@ -25,7 +25,7 @@ public class TableStoreTests
     [Fact]
     public void Another_encoding_is_named_with_its_line()
     {
-        var broken = Assert.Throws<TableException>(static () => new TableFile("sample.tsv", [.. "a\n"u8, 0x82, 0xA0]));
+        var broken = Assert.Throws<TableException>(static () => new TableFile(new("sample.tsv", [.. "a\n"u8, 0x82, 0xA0])));
         Assert.StartsWith("sample.tsv:2: this is not UTF-8", broken.Message);
     }
 
@@ -42,5 +42,22 @@ public class TableStoreTests
             sample.tsv:4: "{8}" is no pattern of 8 bits
             sample.tsv: 4 rows, not 5
             """, broken.Message);
+    }
+
+    [Theory]
+    [InlineData(0, 0, true)]
+    [InlineData(1, 0, false)] // cut
+    [InlineData(0, 20, false)] // another byte
+    public void A_damaged_pack_is_noticed(int cut, int changed, bool isGood)
+    {
+        var pack = TablePack.Write([new("content/tables/a/one.tsv", "1"u8.ToArray()), new("content/tables/two.tsv", "二\n"u8.ToArray())]);
+        pack[changed] ^= (byte)(changed > 0 ? 1 : 0);
+        var file = Path.GetTempFileName();
+        System.IO.File.WriteAllBytes(file, pack[..^cut]);
+        var read = TablePack.Read(file);
+        System.IO.File.Delete(file);
+        Assert.Equal(isGood ? "content/tables/a/one.tsv 1, content/tables/two.tsv 二\n" : null,
+            read == null ? null : string.Join(", ", read.Select(static table => $"{table.Path} {Encoding.UTF8.GetString(table.Text)}")));
+        Assert.Null(TablePack.Read(file));
     }
 }

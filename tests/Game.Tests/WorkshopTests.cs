@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using SkiaSharp;
 using Valtena.Engine;
+using Valtena.Game.Data;
 using Valtena.Workshop;
 using Valtena.Workshop.Art;
 using Valtena.Workshop.Data;
@@ -93,6 +94,25 @@ public sealed class WorkshopTests : IDisposable
         Write("data/parts.txt", "c=4");
         Assert.True(new Pipeline(folders, [maker]).Run());
         Assert.Equal((false, "4"), (Made("a.txt"), File.ReadAllText(Path.Combine(folders.Resources, "c.txt"))));
+    }
+
+    [Fact]
+    public void A_new_table_joins_the_others()
+    {
+        Write("tables/one.tsv", "1");
+        Assert.Equal(["content/tables/one.tsv"], Pack());
+        Write("tables/names/two.tsv", "2");
+        Assert.Equal(["content/tables/names/two.tsv", "content/tables/one.tsv"], Pack());
+        Write("tables/names/one.tsv", "1");
+        var pipeline = new Pipeline(folders, [new TableMaker()]);
+        Assert.False(pipeline.Run());
+        Assert.Equal("content/tables: two files have one name: content/tables/names/one.tsv and content/tables/one.tsv", Assert.Single(pipeline.Problems));
+
+        IEnumerable<string> Pack()
+        {
+            Assert.True(new Pipeline(folders, [new TableMaker()]).Run());
+            return TablePack.Read(Path.Combine(folders.Resources, TablePack.FileName))!.Select(static table => table.Path);
+        }
     }
 
     sealed class PartMaker : IMaker

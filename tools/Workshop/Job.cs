@@ -84,6 +84,16 @@ public sealed partial class Job(string contentFolder, string source)
         return state == SourceState.Missing ? null : content;
     }
 
+    /// <summary>A table, for the game's own rules about tables.</summary>
+    public TableSource ReadTable(string path) => new("content/" + path, ReadBytes(path));
+
+    /// <summary>The files below content/ that fit a pattern, "tables/**/*.tsv". The job is run again when there are others.</summary>
+    public string[] Find(string pattern)
+    {
+        Reads[pattern] = SourceState.Read(Path.Combine(contentFolder, pattern), out _);
+        return SourceList.Find(contentFolder, pattern);
+    }
+
     /// <summary>Adds a finished file, "bgm_01.ogg" or "bg_map/btbg01.png". Folders are made as needed.</summary>
     public void Write(string path, byte[] content)
     {

@@ -81,22 +81,8 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
     IEnumerable<Work> FindWork(Record before)
     {
         foreach (var maker in makers)
-            foreach (var source in FindSources(maker.Sources))
+            foreach (var source in maker.Sources.Length == 0 ? [""] : SourceList.Find(folders.Content, maker.Sources))
                 yield return new(maker, source, before.Find(maker.GetType().Name, source));
-    }
-
-    IEnumerable<string> FindSources(string pattern)
-    {
-        if (pattern.Length == 0)
-            return [""];
-        var folder = Path.GetDirectoryName(pattern)!.Replace('\\', '/');
-        var deep = folder.EndsWith("**", StringComparison.Ordinal);
-        var start = Path.Combine(folders.Content, deep ? folder[..^2] : folder);
-        return !Directory.Exists(start)
-            ? []
-            : Directory.EnumerateFiles(start, Path.GetFileName(pattern), deep ? SearchOption.AllDirectories : SearchOption.TopDirectoryOnly)
-                .Select(file => Path.GetRelativePath(folders.Content, file).Replace('\\', '/'))
-                .Order(StringComparer.Ordinal);
     }
 
     /// <summary>What was made before, when it still holds.</summary>

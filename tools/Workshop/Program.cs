@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using System.Reflection;
+using Valtena.Game.Data;
 using Valtena.Workshop;
+using Valtena.Workshop.Data;
 
 var commands = FindAll<ICommand>();
 var folders = Folders.OfProject();
@@ -29,6 +31,7 @@ if (!Directory.Exists(folders.Content))
     return 1;
 }
 
+TableStore.ReadFrom(() => TableMaker.Read(folders));
 if (command is { ChangesContent: true } && command.Run(folders, rest) is not 0 and var failed)
     return failed;
 

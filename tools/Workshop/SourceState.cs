@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Valtena.Workshop;
 
@@ -7,9 +8,14 @@ public sealed record SourceState(long Size, long Time, string Hash)
 {
     public static readonly SourceState Missing = new(-1, 0, "");
 
-    /// <summary>Reads the file; the content is empty when there is none.</summary>
+    /// <summary>Reads the file; the content is empty when there is none. For a pattern ("*.tsv") it is a list of the files that fit it.</summary>
     public static SourceState Read(string path, out byte[] content)
     {
+        if (SourceList.IsPattern(path))
+        {
+            content = Encoding.UTF8.GetBytes(string.Join('\n', SourceList.Find("", path)));
+            return new(content.Length, 0, Convert.ToHexString(SHA256.HashData(content)));
+        }
         var info = new FileInfo(path);
         if (!info.Exists)
         {
@@ -24,6 +30,8 @@ public sealed record SourceState(long Size, long Time, string Hash)
     /// <summary>Null when the file's content is another one now; else its state with the present time.</summary>
     public SourceState? IfUnchanged(string path)
     {
+        if (SourceList.IsPattern(path))
+            return Read(path, out _) == this ? this : null;
         var info = new FileInfo(path);
         if (!info.Exists)
             return this == Missing ? this : null;

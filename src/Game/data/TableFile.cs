@@ -24,10 +24,9 @@ public sealed class TableFile
     int blocks;
     int firstNumber;
 
-    public TableFile(string path, byte[] text)
+    public TableFile(TableSource source)
     {
-        this.path = path;
-        this.text = text;
+        (path, text) = source;
         if (SourceText.BrokenLine(text) is var line and > 0)
             throw new TableException($"{path}:{line}: {SourceText.Rule}");
         Cut();

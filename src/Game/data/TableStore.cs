@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Valtena.Engine;
 
 namespace Valtena.Game.Data;
 
@@ -6,23 +7,33 @@ namespace Valtena.Game.Data;
 public sealed class TableException(string message) : Exception(message);
 
 /// <summary>
-/// The static tables of the game, carried inside the assembly. The first read of a holder builds it whole;
+/// The static tables of the game, one of its resources. The first read of a holder builds it whole;
 /// <see cref="Build"/> builds all holders at once and reports everything that is wrong with their files.
 /// </summary>
 public static class TableStore
 {
-    const string Folder = "tables/";
-
     static readonly Type[] holders = [typeof(GDATA.GDAT), typeof(ITEMSTR.ISTR), typeof(MENUSTR.MSTR), typeof(QUESTDATA.QDAT)];
 
-    /// <summary>Where the file of each table lies, by its name: the topic folders are only there for people.</summary>
-    static readonly Dictionary<string, string> resources = typeof(TableStore).Assembly.GetManifestResourceNames()
-        .Where(static resource => resource.StartsWith(Folder, StringComparison.Ordinal))
-        .ToDictionary(static resource => Path.GetFileNameWithoutExtension(resource.Replace('\\', '/')));
-
     static readonly Lock gate = new();
-    static readonly HashSet<string> declared = [];
+
+    static Func<IReadOnlyList<TableSource>?> source = static () => TablePack.Read(Path.Combine(ResourceStore.FindFolder() ?? "", TablePack.FileName));
+
+    /// <summary>Tables that no declaration has read so far, by their names: the topic folders are only there for people.</summary>
+    static Dictionary<string, TableSource>? unread;
     static List<string>? problems;
+
+    /// <summary>False when the tables are missing or damaged.</summary>
+    public static bool IsReady
+    {
+        get
+        {
+            lock (gate)
+                return (unread ??= source()?.ToDictionary(static table => Path.GetFileNameWithoutExtension(table.Path))) != null;
+        }
+    }
+
+    /// <summary>For the workshop: the tables as they are written now, in place of those in the resources.</summary>
+    public static void ReadFrom(Func<IReadOnlyList<TableSource>> sources) => source = sources;
 
     public static void Build()
     {
@@ -34,27 +45,29 @@ public static class TableStore
     }
 
     /// <summary>Names of the files that no declaration has read. Complete only after <see cref="Build"/>.</summary>
-    public static IEnumerable<string> FilesWithoutDeclaration() =>
-        resources.Keys.Where(static name => !declared.Contains(name));
+    public static IEnumerable<string> FilesWithoutDeclaration() => unread!.Keys;
 
     internal static T Load<T>(string name, Func<TableFile, T> read)
     {
         try
         {
-            lock (gate)
-                declared.Add(name);
-            if (!resources.TryGetValue(name, out var resource))
-                throw new TableException($"content/tables: {name}.tsv is missing");
-            using var stream = typeof(TableStore).Assembly.GetManifestResourceStream(resource)!;
-            var text = new byte[stream.Length];
-            stream.ReadExactly(text);
-            return read(new TableFile("content/" + resource.Replace('\\', '/'), text));
+            return read(new TableFile(Take(name)));
         }
         catch (TableException broken) when (problems != null)
         {
             lock (gate)
                 problems.Add(broken.Message);
             return default!;
+        }
+    }
+
+    static TableSource Take(string name)
+    {
+        lock (gate)
+        {
+            if (!IsReady)
+                throw new TableException($"{TablePack.FileName} is missing or damaged. The workshop makes it: dotnet run --project tools/Workshop");
+            return unread!.Remove(name, out var table) ? table : throw new TableException($"content/tables: {name}.tsv is missing");
         }
     }
 }

@@ -16,7 +16,7 @@ public sealed class MapFileNames
         PictureSet = Array.FindIndex(Rows("map_png_name_tbl", PictureSets, 1, 1), row => row[0] == pictures[1]);
 
         string[][] Rows(string table, int count, int least, int most)
-            => new TableFile($"content/tables/maps/{table}.tsv", job.ReadBytes($"tables/maps/{table}.tsv")).Rows<string>(count, least, most);
+            => new TableFile(job.ReadTable($"tables/maps/{table}.tsv")).Rows<string>(count, least, most);
     }
 
     /// <summary>Numbers that a map can have.</summary>

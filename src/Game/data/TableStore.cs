@@ -18,22 +18,17 @@ public static class TableStore
 
     static Func<IReadOnlyList<TableSource>?> source = static () => TablePack.Read(Path.Combine(ResourceStore.FindFolder() ?? "", TablePack.FileName));
 
-    /// <summary>Tables that no declaration has read so far, by their names: the topic folders are only there for people.</summary>
-    static Dictionary<string, TableSource>? unread;
+    /// <summary>Tables that no declaration has read so far, by name: the topic folders are only there for people. Null when they are missing or damaged.</summary>
+    static readonly Lazy<Dictionary<string, TableSource>?> unread = new(static () => source()?.DistinctBy(NameOf).ToDictionary(NameOf));
+
     static List<string>? problems;
 
-    /// <summary>False when the tables are missing or damaged.</summary>
-    public static bool IsReady
-    {
-        get
-        {
-            lock (gate)
-                return (unread ??= source()?.ToDictionary(static table => Path.GetFileNameWithoutExtension(table.Path))) != null;
-        }
-    }
+    public static bool IsReady => unread.Value != null;
 
     /// <summary>For the workshop: the tables as they are written now, in place of those in the resources.</summary>
     public static void ReadFrom(Func<IReadOnlyList<TableSource>> sources) => source = sources;
+
+    static string NameOf(TableSource table) => Path.GetFileNameWithoutExtension(table.Path);
 
     public static void Build()
     {
@@ -45,7 +40,7 @@ public static class TableStore
     }
 
     /// <summary>Names of the files that no declaration has read. Complete only after <see cref="Build"/>.</summary>
-    public static IEnumerable<string> FilesWithoutDeclaration() => unread!.Keys;
+    public static IEnumerable<string> FilesWithoutDeclaration() => unread.Value!.Keys;
 
     internal static T Load<T>(string name, Func<TableFile, T> read)
     {
@@ -63,11 +58,9 @@ public static class TableStore
 
     static TableSource Take(string name)
     {
+        if (unread.Value is not { } tables)
+            throw new TableException($"{TablePack.FileName} is missing or damaged. The workshop makes it: dotnet run --project tools/Workshop");
         lock (gate)
-        {
-            if (!IsReady)
-                throw new TableException($"{TablePack.FileName} is missing or damaged. The workshop makes it: dotnet run --project tools/Workshop");
-            return unread!.Remove(name, out var table) ? table : throw new TableException($"content/tables: {name}.tsv is missing");
-        }
+            return tables.Remove(name, out var table) ? table : throw new TableException($"content/tables: {name}.tsv is missing");
     }
 }

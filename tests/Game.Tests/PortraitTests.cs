@@ -1,4 +1,3 @@
-using System.Globalization;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
@@ -53,20 +52,23 @@ public sealed class PortraitTests : IDisposable
     [Fact]
     public void Everybody_with_a_portrait_has_a_face_for_each_mood()
     {
-        const int Width = 2, FirstFace = 2, Faces = 8, FirstMouth = 23, WithoutMouths = 11;
-        var scripts = Directory.GetFiles(Path.Combine(ResourceStore.FindFolder()!, "..", "..", "content", "scripts"), "*.txt");
-        foreach (var words in scripts.SelectMany(File.ReadLines).Select(static line => line.Split(' ')).Where(static words => words is ["portrait", ..]))
+        const int Width = 2, FirstFace = 2, Faces = 8, FirstMouth = 23, OfStory = 12, WithoutMouths = 11;
+        string[] ofPlaces = [.. Directory.GetFiles(ResourceStore.FindFolder()!, "face_*_ptn.bytes").Select(static file => Path.GetFileName(file)["face_".Length..^"_ptn.bytes".Length])];
+        Assert.Contains("innkeeper", ofPlaces);
+        Core.SetPlaceFaces(ofPlaces);
+        foreach (var portrait in Enumerable.Range(1, OfStory).Concat(Enumerable.Range(PortraitNumbers.FirstTownsperson, ofPlaces.Length)))
         {
-            var portrait = int.Parse(words[2], CultureInfo.InvariantCulture);
             Core.bup_set(App, portrait, Right, -1, 0);
-            Assert.True(App.bup_active_pos == Right && Core.tex_tbl[ImageSlot.Portraits + Right] != null, $"{words[1]} is not seen");
+            Assert.True(App.bup_active_pos == Right && Core.tex_tbl[ImageSlot.Portraits + Right] != null, $"{portrait} is not seen");
             var sheet = Core.GetBupPtn(portrait - 1)!;
             for (var mood = 0; mood < Faces; mood++)
                 Assert.True(
                     sheet[4 * (FirstFace + mood) + Width] > 1 && (portrait is WithoutMouths or WithoutMouths + 1 || sheet[4 * (FirstMouth + mood) + Width] > 1),
-                    $"{words[1]} has no face {mood + 1}");
+                    $"{portrait} has no face {mood + 1}");
             Core.bup_clr(App, Right, 0);
         }
+        Core.bup_set(App, PortraitNumbers.FirstTownsperson + ofPlaces.Length, Right, -1, 0);
+        Assert.Equal(0, App.bupImg[Right]);
     }
 
     [Fact]

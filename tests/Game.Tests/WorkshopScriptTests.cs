@@ -19,6 +19,7 @@ public sealed class WorkshopScriptTests : IDisposable
     {
         Write("maps/field.tmx", Map);
         Write("scripts/names.txt", "number story1 1\nbit 井戸 4\nlook farmer 29\nmood 笑顔 2\n");
+        Write("art/portrait/farmer.svg", "");
         Write("tables/texts/chr_name_tbl.tsv", "0:\tアルト\n1:\tレイナ\n35:\t農夫\n");
         Write("tables/item-texts/item_nam_tbl.tsv", "0:\tカプセル\n61:\t剣\n");
     }
@@ -80,6 +81,8 @@ public sealed class WorkshopScriptTests : IDisposable
     [InlineData("person 農夫 at gat, looks farmer\n    「あ」", "but there is 'gate'")]
     [InlineData("scene 朝\n    アルト walks to moon", "no place 'moon'")]
     [InlineData("scene 朝 when gold >= 5\n    「あ」", "can only ask for numbers")]
+    [InlineData("portrait 農夫 77\nscene 朝\n    農夫: 「あ」", "nobody of the story has the portrait 77")]
+    [InlineData("portrait 農夫 farmr\nscene 朝\n    農夫: 「あ」", "there is no face 'farmr', but there is 'farmer'")]
     [InlineData("scene 朝\n    「😀」", "has no letters for")]
     public void A_mistake_is_told_with_its_line(string text, string problem)
         => Assert.Contains(Make(text).Problems, told => told.Contains(problem) && told.StartsWith("content/scripts/field.txt:", StringComparison.Ordinal));
@@ -119,7 +122,7 @@ public sealed class WorkshopScriptTests : IDisposable
     public void The_guides_example_is_a_script()
     {
         var real = Path.Combine(ProjectFolder(), "content");
-        foreach (var file in new[] { "maps", "scripts", "tables/texts", "tables/item-texts", "tables/skill-texts", "tables/quests" }
+        foreach (var file in new[] { "maps", "scripts", "art/portrait", "art/sheets", "tables/texts", "tables/item-texts", "tables/skill-texts", "tables/quests" }
             .SelectMany(folder => Directory.GetFiles(Path.Combine(real, folder))))
             Write(Path.GetRelativePath(real, file), File.ReadAllText(file));
         var blocks = File.ReadAllText(Path.Combine(real, "scripts/README.md")).Split("```");

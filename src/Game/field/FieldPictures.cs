@@ -114,6 +114,6 @@ public partial class gameSystem
         var (patterns, first, picture) = app.bup_read_idx < FirstWithoutPatterns
             ? get_bup_data_tbl(app, app.bup_read_idx)
             : (null, SheetStart.None, app.bup_read_idx);
-        LoadSheet(app, "set1", ImageSlot.Portraits + app.bup_read_img_idx, patterns, first, picture);
+        LoadPortraitPicture(app, ImageSlot.Portraits + app.bup_read_img_idx, patterns, first, picture);
     }
 }

@@ -12,16 +12,24 @@ public partial class gameSystem
 {
     string[] placeSpeakers = [];
 
+    /// <summary>Speakers and faces that the script brings along.</summary>
     void ReadPlaceSpeakers(GameLib app)
     {
-        placeSpeakers = [];
-        var start = app.scr_label[PlaceSpeakers.Label];
+        placeSpeakers = NamesAt(app, PlaceSpeakers.Label);
+        SetPlaceFaces(NamesAt(app, PlaceFaces.Label));
+    }
+
+    string[] NamesAt(GameLib app, int label)
+    {
+        var names = new List<string>();
+        var start = app.scr_label[label];
         for (var at = start; start > 0 && at < app.all_scr_size && !isScrLabelData(app, at); at++)
             if (get_byte_code(app, at) == 0)
             {
-                placeSpeakers = [.. placeSpeakers, sjis_to_unicode(app.scr_data, start, at - start)];
+                names.Add(sjis_to_unicode(app.scr_data, start, at - start));
                 start = at + 1;
             }
+        return [.. names];
     }
 
     string PlaceSpeaker(int number) => (uint)(number - PlaceSpeakers.First) < (uint)placeSpeakers.Length ? placeSpeakers[number - PlaceSpeakers.First] : "";

@@ -35,6 +35,11 @@ public partial class gameSystem
         if (num < 0 || pos is < 0 or >= Portrait.Places)
             return;
         var isPicture = PortraitNumbers.IsPicture(num);
+        if (!isPicture && GetBupPtn(num - 1) == null)
+        {
+            Log.Once($"There is no portrait {num} here");
+            return;
+        }
         if (isPicture)
             app.bup_active_pos = -1;
         else
@@ -65,7 +70,7 @@ public partial class gameSystem
         var row = PortraitRow(num);
         var slot = ImageSlot.Portraits + (isPicture ? 0 : pos);
         var picture = isPicture ? tbg_img_tbl[num - PortraitNumbers.FirstPicture] : num - 1;
-        LoadSheet(app, "set1", slot, null, SheetStart.None, picture);
+        LoadPortraitPicture(app, slot, null, SheetStart.None, picture);
         (app.bup_read_idx, app.bup_read_img_idx) = ((short)picture, (short)slot);
         (app.bupNum[pos], app.bupChr[pos]) = (row[0], row[2]);
         (app.bupImg[pos], app.bupOldNum[pos], app.bupCnt[pos]) = ((sbyte)num, (sbyte)num, 0);

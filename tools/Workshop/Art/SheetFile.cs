@@ -45,13 +45,17 @@ public sealed class SheetFile
 
     readonly List<string> order = [];
 
-    public static SheetFile Parse(Job job)
+    public static SheetFile Parse(Job job) => Parse(job, job.ReadText(), isWritten: true);
+
+    /// <param name="isWritten">The text is the source; else its lines have no numbers that anybody could look up.</param>
+    public static SheetFile Parse(Job job, string lines, bool isWritten)
     {
         var sheet = new SheetFile();
         var number = 0;
-        foreach (var text in job.ReadText().Split('\n'))
+        foreach (var text in lines.Split('\n'))
         {
-            number++;
+            if (isWritten)
+                number++;
             var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length > 0 && words[0][0] != '#' && !sheet.Read(words, number))
                 job.Problem(number, $"'{text.Trim()}' is not understood; a picture is written as \"1 ui/icons.svg#sword 68x68 @1,1\"");

@@ -31,9 +31,10 @@ public sealed class SheetMaker : IMaker
 
     public string Sources => "art/sheets/*.sheet";
 
-    public void Make(Job job)
+    public void Make(Job job) => Make(job, SheetFile.Parse(job), job.Name);
+
+    public static void Make(Job job, SheetFile sheet, string name)
     {
-        var sheet = SheetFile.Parse(job);
         var items = FindPictures(job, sheet);
         if (job.Problems.Count > 0)
             return;
@@ -44,16 +45,16 @@ public sealed class SheetMaker : IMaker
         foreach (var item in items)
             item.Place = places[item.Look];
         using var picture = Draw(distinct, size, sheet.Scale);
-        PictureMaker.Write(job, job.Name, sheet.Scale, picture);
-        WritePatterns(job, sheet, items);
-        WriteSprites(job, items);
+        PictureMaker.Write(job, name, sheet.Scale, picture);
+        WritePatterns(job, name, sheet, items);
+        WriteSprites(job, name, items);
     }
 
     static List<Item> FindPictures(Job job, SheetFile sheet)
     {
         var art = new ArtFiles(job);
         var keys = new HashSet<string>();
-        var wrong = 0; // a line may fill many patterns: it is told once
+        var wrong = -1; // a line may fill many patterns: it is told once
         var items = new List<Item>();
         foreach (var entry in sheet.Entries)
         {
@@ -167,7 +168,7 @@ public sealed class SheetMaker : IMaker
         }
     }
 
-    static void WritePatterns(Job job, SheetFile sheet, List<Item> items)
+    static void WritePatterns(Job job, string name, SheetFile sheet, List<Item> items)
     {
         var numbered = items.Where(static item => item.Entry.Number != null).ToDictionary(static item => item.Entry.Number!.Value);
         if (numbered.Count == 0)
@@ -182,14 +183,14 @@ public sealed class SheetMaker : IMaker
             BinaryPrimitives.WriteInt16LittleEndian(place[4..], (short)item.Width);
             BinaryPrimitives.WriteInt16LittleEndian(place[6..], (short)item.Height);
         }
-        job.Write(job.Name + "_ptn.bytes", patterns);
+        job.Write(name + "_ptn.bytes", patterns);
     }
 
     /// <summary>
     /// One line a sprite: name or number, x, y, width, height, margins left, bottom, right, top, and the origin from the
     /// sprite's upper left; tabs between. Numbers stand here only when they have margins or an origin.
     /// </summary>
-    static void WriteSprites(Job job, List<Item> items)
+    static void WriteSprites(Job job, string name, List<Item> items)
     {
         var text = new StringBuilder();
         foreach (var item in items)
@@ -207,6 +208,6 @@ public sealed class SheetMaker : IMaker
             text.Append('\n');
         }
         if (text.Length > 0)
-            job.Write(job.Name + "_sprites.txt", text.ToString());
+            job.Write(name + "_sprites.txt", text.ToString());
     }
 }

@@ -15,7 +15,7 @@ static class MapLines
         "night when story1 = 5",
         "start at PLACE facing down",
         "number 数えたねこ",
-        "portrait 農夫 54",
+        "portrait 農夫 farmer",
         "speaker 船頭",
     ];
 

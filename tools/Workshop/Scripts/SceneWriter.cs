@@ -380,7 +380,7 @@ public sealed partial class SceneWriter
             start = $"%l{(number == 0 ? 1 : 2)}{portrait:00}{mood:00}00%" + start;
         }
         else if (speech.Groups["mood"].Success)
-            job.Problem(line, $"{who} has no portrait: leave the mood out, or give him one of those in content/scripts/names.txt: \"portrait {who} 10\"");
+            job.Problem(line, $"{who} has no portrait: leave the mood out, or give him one of those in content/art/portrait: \"portrait {who} townsman\"");
         return [.. SceneText.Pages(Say(speech.Groups["text"].Value, line)).Select(lines => new Direction(start + string.Join('\n', lines)))];
     }
 }

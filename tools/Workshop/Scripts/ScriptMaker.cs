@@ -9,7 +9,7 @@ public sealed class ScriptMaker : IMaker
     /// <summary>Lines that common texts jump to. Maps have others.</summary>
     const int FirstLabel = 100, LastLabel = 299;
 
-    public int Version => 15;
+    public int Version => 17;
 
     public string Sources => "scripts/*.txt";
 
@@ -36,18 +36,21 @@ public sealed class ScriptMaker : IMaker
         var made = job.Problems.Count == 0 ? script.Write() : [];
         if (job.Problems.Count > 0)
             return;
-        job.Write($"mstr_{script.Number + 1:000}.bytes", [.. made, .. Speakers(names)]);
+        job.Write($"mstr_{script.Number + 1:000}.bytes", [.. made, .. OwnNames(names)]);
         names.Keep(script.Number);
     }
 
-    /// <summary>Names that only this place knows stand behind its script.</summary>
-    static byte[] Speakers(StoryNames names)
+    /// <summary>Speakers and faces that only this place knows stand behind its script.</summary>
+    static byte[] OwnNames(StoryNames names)
     {
         const int End = 198;
-        if (names.OwnSpeakers.Count == 0)
+        if (names.OwnSpeakers.Count + names.OwnFaces.Count == 0)
             return [];
         var code = new ByteCode().At(PlaceSpeakers.Label);
         foreach (var name in names.OwnSpeakers)
+            code.Text(name).EndLine();
+        code.At(PlaceFaces.Label);
+        foreach (var name in names.OwnFaces)
             code.Text(name).EndLine();
         return code.Finish(End);
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Valtena.Workshop.Art;
 
 namespace Valtena.Workshop.Scripts;
 
@@ -24,6 +25,9 @@ public sealed class StoryNames
     readonly Dictionary<string, PlaceNames> others = [];
     readonly PlaceNames? place;
     bool hasOwnLooks;
+
+    /// <summary>Who has which drawing as his face.</summary>
+    readonly Dictionary<string, string> faces = [];
 
     /// <param name="lines">The script of a place, for the names that belong to it.</param>
     public StoryNames(Job job, IReadOnlyList<StoryLine>? lines = null)
@@ -51,12 +55,17 @@ public sealed class StoryNames
     /// <summary>Speakers that only this place has, in the order of their numbers.</summary>
     public List<string> OwnSpeakers { get; } = [];
 
-    /// <summary>A line at the head of a place's script that gives a name: "portrait おばあさん 54".</summary>
+    /// <summary>Drawings of the faces that this place shows, in the order of their numbers, which hold here alone.</summary>
+    public List<string> OwnFaces { get; } = [];
+
+    /// <summary>A line at the head of a place's script that gives a name: "portrait おばあさん cat-lady".</summary>
     public static bool IsDeclaration(StoryLine line) => line.Text.Split(' ') is [Speaker or Portrait or Number, _, ..];
 
     void AddOfStory(string[] words, int line)
     {
-        if (words is not [var kind, var name, var number] || !int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var value))
+        if (words is [Portrait, var who, var face])
+            AddPortrait(Path, who, face, line);
+        else if (words is not [var kind, var name, var number] || !int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var value))
             job.Problem(Path, line, $"'{string.Join(' ', words)}' is not understood; a name is written as \"{Look} farmer 29\"");
         else if (kind == Scene)
             job.Problem(Path, line, "scenes have their names in the scripts of their places, and no numbers there: take this line away");
@@ -74,8 +83,8 @@ public sealed class StoryNames
         {
             case [Number, _]:
                 break; // PlaceNames counts them
-            case [Portrait, var name, var number] when int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var value):
-                Of(Portrait)[name] = value;
+            case [Portrait, var name, var face]:
+                AddPortrait(job.Source, name, face, line.Number);
                 break;
             case [Speaker, var name, .. var called] when called is [] or ["is", "called", _]:
                 if (called is [] && Of(Speaker).ContainsKey(name))
@@ -84,9 +93,38 @@ public sealed class StoryNames
                 OwnSpeakers.Add(called is [.., var shown] ? shown : name);
                 break;
             default:
-                job.Problem(line.Number, $"'{line.Text}' is not understood; names of a place are written as \"{Portrait} おばあさん 54\", \"{Speaker} 船頭\", \"{Speaker} 宿の客 is called 旅人\" or \"{Number} 見つけたねこ\"");
+                job.Problem(line.Number, $"'{line.Text}' is not understood; names of a place are written as \"{Portrait} おばあさん cat-lady\", \"{Speaker} 船頭\", \"{Speaker} 宿の客 is called 旅人\" or \"{Number} 見つけたねこ\"");
                 break;
         }
+    }
+
+    /// <summary>A face is a drawing of art/portrait, or the number of somebody of the story.</summary>
+    void AddPortrait(string path, string name, string face, int line)
+    {
+        Of(Portrait).Remove(name);
+        faces.Remove(name);
+        if (!int.TryParse(face, NumberStyles.None, CultureInfo.InvariantCulture, out var number))
+        {
+            var drawn = FaceMaker.Names(job).ToArray();
+            if (drawn.Contains(face))
+                faces[name] = face;
+            else
+                job.Problem(path, line, $"there is no face '{face}'{But(face, drawn)}; a new one is a drawing, content/art/portrait/{face}.svg");
+        }
+        else if (number < PortraitNumbers.FirstPicture && job.Find("art/sheets/set1_0*.sheet").Contains($"art/sheets/set1_{number - 1:000}.sheet"))
+            Of(Portrait)[name] = number;
+        else
+            job.Problem(path, line, $"nobody of the story has the portrait {number}; all others are named by their drawing in content/art/portrait: \"{Portrait} {name} townsman\"");
+    }
+
+    /// <summary>The number that a face has in this place.</summary>
+    int NumberOfFace(string face)
+    {
+        if (!OwnFaces.Contains(face))
+            OwnFaces.Add(face);
+        if (OwnFaces.Count == PlaceFaces.Most + 1)
+            job.Problem(0, $"a place can show {PlaceFaces.Most} different faces: let some of its people share one");
+        return PortraitNumbers.FirstTownsperson + OwnFaces.IndexOf(face);
     }
 
     Dictionary<string, int> Of(string kind)
@@ -114,6 +152,8 @@ public sealed class StoryNames
     {
         if (place?.Find(kind, name) is { } own)
             return own;
+        if (kind == Portrait && faces.TryGetValue(name, out var face))
+            return NumberOfFace(face);
         if (kind == Look && !hasOwnLooks && !Of(Look).ContainsKey(name))
             AddLooksOfPlace();
         return Of(kind).TryGetValue(name, out var number) ? number : name.Split(" in ") is [var thing, var there] ? OfOther(there)?.Find(kind, thing) : null;

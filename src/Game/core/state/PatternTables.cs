@@ -40,7 +40,7 @@ public partial class gameSystem
     /// <summary>A page of help: two columns of 34 lines.</summary>
     public readonly short[] help_ptn = [.. Enumerable.Range(0, 68).SelectMany(static line => new short[] { (short)(line / 34 * 512), (short)(line % 34 * 30), 512, 30 })];
 
-    readonly short[]?[] portraitPatterns = new short[]?[PortraitNumbers.Last];
+    readonly short[]?[] portraitPatterns = new short[]?[PortraitNumbers.FirstPicture - 1];
 
     public short[] bup00_ptn => PortraitPatterns(0);
     public short[] bup01_ptn => PortraitPatterns(1);
@@ -60,7 +60,7 @@ public partial class gameSystem
 
     /// <summary>Body, faces and mouths of a portrait; null for one without a sheet.</summary>
     public short[]? GetBupPtn(int num)
-        => (uint)num < (uint)portraitPatterns.Length && !PortraitNumbers.IsPicture(num + 1) ? PortraitPatterns(num) : null;
+        => (uint)num < (uint)portraitPatterns.Length ? PortraitPatterns(num) : PlaceFacePatterns(num + 1);
 
     short[] PortraitPatterns(int num) => portraitPatterns[num] ??= SheetPatterns($"set1_{num:000}", 58);
 

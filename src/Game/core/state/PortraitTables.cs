@@ -1,7 +1,7 @@
-/// <summary>Portraits 1 to 15 have a sheet with faces, those from 16 on are whole pictures, and those of townspeople have sheets again.</summary>
+/// <summary>Portraits 1 to 15 have a sheet with faces, those from 16 on are whole pictures, and from 51 on each place has its own (PlaceFaces).</summary>
 public static class PortraitNumbers
 {
-    public const int FirstPicture = 16, FirstTownsperson = 51, Last = 76;
+    public const int FirstPicture = 16, FirstTownsperson = 51;
 
     public static bool IsPicture(int portrait) => portrait is >= FirstPicture and < FirstTownsperson;
 }
@@ -10,7 +10,7 @@ public static class PortraitNumbers
 public partial class gameSystem
 {
     /// <summary>All townspeople have their faces in the same place: a row as in bup_num_tbl, and one as in face_pos_tbl.</summary>
-    static readonly short[] townsperson = [1724, 0, 15, 0, 0], faceOfTownsperson = [168, 156, 204, 244];
+    static readonly short[] townsperson = [1724, 0, 15, 0, 0], faceOfTownsperson = [PlaceFaces.FaceX, PlaceFaces.FaceY, PlaceFaces.MouthX, PlaceFaces.MouthY];
 
     /// <summary>[portrait - 1]: first pattern of its sheet, 0, kept value, shift to the right and down. The last row is for all without a sheet.</summary>
     public readonly short[][] bup_num_tbl =

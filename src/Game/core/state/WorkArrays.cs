@@ -114,7 +114,7 @@ public partial class gameSystem
     public int[] itemNumTbxTbl = new int[32], map_item_max_tbl = new int[100], map_item_max_sum = new int[100];
 
     // Portraits: the place that each character had last, and what the three places show.
-    public int[] charBusupPosion = new int[77];
+    public int[] charBusupPosion = new int[100];
     public TypeBustupBase[] m_TypeBustupBase = [new(), new(), new()];
 
     // The open choice of a message: its texts, and the second text of each.

@@ -25,7 +25,7 @@ sealed class FieldStage : IDisposable
     const int AttributeHead = 140, FirstLayerPart = 1156;
 
     readonly string folder = Directory.CreateTempSubdirectory("valtena-map").FullName;
-    readonly short map;
+    readonly short map, twin;
 
     /// <param name="rows">The map, one text a row.</param>
     /// <param name="heights">The level of each cell, where it is not 1.</param>
@@ -36,11 +36,12 @@ sealed class FieldStage : IDisposable
     /// <param name="scripts">By the names of their files; without them nothing happens.</param>
     /// <param name="lights">Lights of the map: kind, x, y, width, height.</param>
     /// <param name="map">0: the map of the world.</param>
+    /// <param name="twin">Another map that looks the same.</param>
     public FieldStage(
         string[] rows, string[]? heights = null, int[][]? stops = null, int[][]? doors = null, string[]? enemies = null, int[][]? crossings = null,
-        bool starts = true, IReadOnlyDictionary<string, byte[]>? scripts = null, int[][]? lights = null, short map = Map)
+        bool starts = true, IReadOnlyDictionary<string, byte[]>? scripts = null, int[][]? lights = null, short map = Map, short? twin = null)
     {
-        this.map = map;
+        (this.map, this.twin) = (map, twin ?? map);
         int width = rows.Max(static row => row.Length), height = rows.Length;
         Write(MapFile.Ground, Grid(width, height, 2, (x, y) => Part(At(rows, x, y, '#'))));
         Write(MapFile.Layer1, Grid(width, height, 2, (x, y) => OnGround.IndexOf(At(rows, x, y, '#')) is >= 0 and var part ? part : 0xFFFF));
@@ -58,7 +59,8 @@ sealed class FieldStage : IDisposable
             Write(MapFile.Crossings, [(byte)crossings.Length, .. crossings.SelectMany(static area => area.Select(static number => (byte)number))]);
         if (lights != null)
             Write(MapFile.Lights, [(byte)lights.Length, .. lights.SelectMany(static light => (byte[])[(byte)light[0], .. Word(light[1]), .. Word(light[2]), (byte)light[3], (byte)light[4]])]);
-        Write(GDAT.map_atr_file_table[map][0], Attributes(rows.Any(static row => row.Contains('x'))));
+        foreach (var each in new[] { map, this.twin })
+            Write(GDAT.map_atr_file_table[each][0], Attributes(rows.Any(static row => row.Contains('x'))));
         File.WriteAllBytes(Path.Combine(folder, $"map_boxes{Map}.bytes"), []); // boxes of the real map don't lie here
         // a script that does nothing
         File.WriteAllBytes(Path.Combine(folder, "mstr_000.bytes"), [0xFF, 0xFC, 0, 0, 0xFF, 0xFC, 1, 0, 0]);
@@ -145,7 +147,11 @@ sealed class FieldStage : IDisposable
         return bytes; // the first part of the layers is a bridge
     }
 
-    void Write(int kind, byte[] content) => Write(GDAT.map_ptn_file_tbl[map][kind], content);
+    void Write(int kind, byte[] content)
+    {
+        Write(GDAT.map_ptn_file_tbl[map][kind], content);
+        Write(GDAT.map_ptn_file_tbl[twin][kind], content);
+    }
 
     void Write(string name, byte[] content) => File.WriteAllBytes(Path.Combine(folder, name + ".bytes"), content);
 

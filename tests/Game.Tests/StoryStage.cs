@@ -7,7 +7,7 @@ namespace Valtena.Game.Tests;
 /// <summary>Scripts as writers write them, on two small maps: "field", where the game begins, and "cave".</summary>
 sealed class StoryStage : IDisposable
 {
-    /// <summary>A map that has its files in common with the first one.</summary>
+    /// <summary>A map that looks like the first one.</summary>
     public const int Cave = 32;
 
     readonly string content = Directory.CreateTempSubdirectory().FullName;
@@ -51,7 +51,7 @@ sealed class StoryStage : IDisposable
             """);
         Write("scripts/field.txt", "map field\nstart at start facing down\n" + script);
         Write("scripts/cave.txt", "map cave\n" + cave);
-        var made = new Dictionary<string, byte[]> { ["d0_map03_cel_cnv_mp.bytes"] = Floor() };
+        var made = new Dictionary<string, byte[]>();
         foreach (var source in new[] { "scripts/common.txt", "scripts/field.txt", "scripts/cave.txt" })
         {
             var job = new Job(content, source);
@@ -60,7 +60,7 @@ sealed class StoryStage : IDisposable
             foreach (var (name, bytes) in job.Made)
                 made[name] = bytes;
         }
-        map = new FieldStage([.. Enumerable.Repeat("............", 6)], scripts: made, starts: false);
+        map = new FieldStage([.. Enumerable.Repeat("............", 6)], scripts: made, starts: false, twin: Cave);
         Game.GoToTitle();
         Core.game_data_init(App);
         App.sys_save[SysByte.TextSpeed] = 2;
@@ -91,8 +91,6 @@ sealed class StoryStage : IDisposable
         """;
 
     /// <summary>All of the ground can be walked on.</summary>
-    static byte[] Floor() => new byte[140 + 1156 + 1];
-
     void Write(string path, string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(content, path))!);

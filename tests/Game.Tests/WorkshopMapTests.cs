@@ -228,13 +228,13 @@ public sealed class WorkshopMapTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2)] // towns
-    [InlineData(8)] // the sky
-    [InlineData(9)] // ruins
-    [InlineData(12)] // bases
-    [InlineData(16)] // woods
-    [InlineData(20)] // mines
-    [InlineData(26)] // ice
+    [InlineData(38)] // towns
+    [InlineData(37)] // the sky
+    [InlineData(33)] // ruins
+    [InlineData(35)] // bases
+    [InlineData(36)] // woods
+    [InlineData(32)] // mines
+    [InlineData(34)] // ice
     public void A_new_place_has_a_way_out_from_its_first_minute(int number)
     {
         var real = Path.Combine(WorkshopScriptTests.ProjectFolder(), "content");
@@ -247,6 +247,7 @@ public sealed class WorkshopMapTests : IDisposable
         MapChecks.Check(job, map, cells);
         Assert.Empty(job.Problems);
         Assert.Equal("exit", map.Places.Find("outside")?.Kind);
-        Assert.NotEmpty(NewPlace.Begin(new Folders(content, made), "cave", number)); // the number is taken
+        Assert.Contains($"the number {number} is that of the map den; free are 1 (towns)", Assert.Single(NewPlace.Begin(new Folders(content, made), "cave", number)));
+        Assert.Contains("no place can have the number 40", Assert.Single(NewPlace.Begin(new Folders(content, made), "cave", 40)));
     }
 }

@@ -5,14 +5,16 @@ namespace Valtena.Workshop.Maps;
 /// <summary>What the game calls the files of a map: the tables map_ptn_file_tbl and map_atr_file_table tell it by the map's number.</summary>
 public sealed class MapFileNames
 {
-    const int Maps = 41, FewestKinds = 13, MostKinds = 19, PictureSets = 9;
+    public const int Count = 41;
+
+    const int FewestKinds = 13, MostKinds = 19, PictureSets = 9;
 
     readonly string[] files, pictures;
 
     public MapFileNames(Job job, int number)
     {
-        files = Rows("map_ptn_file_tbl", Maps, FewestKinds, MostKinds)[number];
-        pictures = Rows("map_atr_file_table", Maps, 5, 5)[number];
+        files = Rows("map_ptn_file_tbl", Count, FewestKinds, MostKinds)[number];
+        pictures = Rows("map_atr_file_table", Count, 5, 5)[number];
         PictureSet = Array.FindIndex(Rows("map_png_name_tbl", PictureSets, 1, 1), row => row[0] == pictures[1]);
 
         string[][] Rows(string table, int count, int least, int most)
@@ -20,7 +22,7 @@ public sealed class MapFileNames
     }
 
     /// <summary>Numbers that a map can have.</summary>
-    public static bool IsMap(int number) => number is >= 0 and < Maps;
+    public static bool IsMap(int number) => number is >= 0 and < Count;
 
     /// <summary>The file of a kind, one of <see cref="MapFile"/>.</summary>
     public string this[int kind] => files[kind] + ".bytes";

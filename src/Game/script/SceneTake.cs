@@ -35,7 +35,7 @@ public sealed record SceneTake(string Name, int Key, PlaceVisit From, string Con
         var people = rows.Where(static row => Number(row[1]) is >= FirstTalk and < FirstScene).DistinctBy(static row => Number(row[1]) % FirstTalk)
             .ToDictionary(static row => Number(row[1]) % FirstTalk, static row => row[0]);
         var takes = rows.Where(row => row[0] == words[1] && (time == null || MayHold(row[3], time.Value)))
-            .Select(row => new SceneTake(row[0], Number(row[1]), At(resources, words[0], row[2], time ?? TimeOf(row[3])), row[3]) { People = people }).ToArray();
+            .Select(row => new SceneTake(row[0], Number(row[1]), At(resources, words[0], row[2], time ?? TimeOf(row[3], PlaceVisit.TimeAt(resources, words[0]))), row[3]) { People = people }).ToArray();
         if (Array.Exists(takes, static take => take.Key >= FirstTalk)) // a part that is called after somebody is his
             takes = Array.FindAll(takes, static take => take.Key >= FirstTalk);
         return (takes, takes.Length > 0 ? "" : $"{words[0]} has no scene, part or person '{words[1]}'{(time == null ? "" : $" at {time}")}; it has {Names()}");
@@ -46,7 +46,8 @@ public sealed record SceneTake(string Name, int Key, PlaceVisit From, string Con
     static PlaceVisit At(ResourceStore resources, string map, string place, StoryTime time)
     {
         var (visit, _) = PlaceVisit.Find(resources, $"{map}:{(place.Contains(',') ? FirstPlace(resources, map) : place)}");
-        visit = (visit ?? new(0, 1, 1, 3, time)) with { Time = time };
+        visit ??= new(0, 1, 1, 3, time);
+        visit = visit with { Time = time, IsAfterTheEnd = visit.IsAfterTheEnd && visit.Time == time };
         return place.Split(',') is [var x, var y, var facing] ? visit with { X = Number(x), Y = Number(y), Facing = Number(facing) } : visit;
     }
 
@@ -63,8 +64,8 @@ public sealed record SceneTake(string Name, int Key, PlaceVisit From, string Con
         => Read(conditions).Where(static one => one.Name is "HEQ" or "HGE" or "HLE" && one.Numbers[0] is >= Hensu.Story and < Hensu.Story + StoryTime.Chapters)
             .Select(static one => (one.Name, new StoryTime(one.Numbers[0], one.Numbers[1])));
 
-    /// <summary>The latest time that the conditions name.</summary>
-    static StoryTime TimeOf(string conditions)
+    /// <summary>The latest time that the conditions name, but not before one gets to the map.</summary>
+    static StoryTime TimeOf(string conditions, StoryTime arrival)
     {
         var time = new StoryTime(1, 0);
         var (least, any) = (time, false);
@@ -76,7 +77,7 @@ public sealed record SceneTake(string Name, int Key, PlaceVisit From, string Con
             else if (name == "HLE" && least == time)
                 least = named;
         }
-        return any ? least : PlaceVisit.Usual;
+        return any && !(least.IsBefore(arrival) && MayHold(conditions, arrival)) ? least : arrival;
     }
 
     static bool MayHold(string conditions, StoryTime now)

@@ -276,7 +276,8 @@ public sealed partial class MapScript
     void WriteList(List<Talk> talks)
     {
         var list = new SceneList(job, map);
-        var arrival = start == null && list.Arrival(ways.Neighbours) is { } way ? way : SceneList.At(Start, startFacing);
+        var (arrival, time) = start == null && list.Arrival(ways.Neighbours) is { } way ? way : (SceneList.At(Start, startFacing), "");
+        list.WriteArrival(arrival, time);
         foreach (var (line, number, when) in scenes)
             list.Add(line.Text.Split(' ')[1], FirstScene + number, arrival, when);
         foreach (var talk in talks)

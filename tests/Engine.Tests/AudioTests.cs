@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
@@ -11,10 +10,9 @@ public sealed class AudioTests : IDisposable
 {
     const int Part = 4410;
 
-    readonly Clip clip = Clip.FromOgg("loop", File.ReadAllBytes(Path.Combine(Folder(), "AudioLoop.ogg")))!;
+    readonly Clip clip = Clip.FromOgg("loop", File.ReadAllBytes(ProjectFiles.Find("tests/Engine.Tests/AudioLoop.ogg")))!;
     readonly string heard = Path.GetTempFileName();
 
-    static string Folder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 
     static float Tone(long place) => .5f * MathF.Sin(MathF.Tau * place / (place < Part ? 84 : 42));
 

@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Runtime.CompilerServices;
 
 namespace Valtena.Game.Tests;
 
@@ -51,8 +50,8 @@ public sealed class SavedNumbersTests
     }
 
     /// <summary>What a place's names stand for in saved games.</summary>
-    static IEnumerable<(string Kind, string Name, int Number)> Kept(string place, [CallerFilePath] string file = "")
-        => from line in File.ReadLines(Path.Combine(Path.GetDirectoryName(file)!, $"../../content/scripts/numbers/{place}.txt"))
+    static IEnumerable<(string Kind, string Name, int Number)> Kept(string place)
+        => from line in File.ReadLines(Path.Combine(ProjectFiles.Content, $"scripts/numbers/{place}.txt"))
            where line[0] != '#'
            let words = line.Split(' ')
            select (words[0], words[1], int.Parse(words[^1]));

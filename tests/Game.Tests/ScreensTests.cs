@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using RoREZ;
 using RoREZ.Config;
 using Valtena.Engine;
@@ -11,11 +10,7 @@ namespace Valtena.Game.Tests;
 /// <summary>The game's own screens with their own templates.</summary>
 public class ScreensTests
 {
-    static readonly string content = Path.Combine(Path.GetDirectoryName(Here())!, "../../content");
-
-    static string Here([CallerFilePath] string file = "") => file;
-
-    static string? Read(string file) => File.Exists(Path.Combine(content, file)) ? File.ReadAllText(Path.Combine(content, file)) : null;
+    static string? Read(string file) => Path.Combine(ProjectFiles.Content, file) is var part && File.Exists(part) ? File.ReadAllText(part) : null;
 
     static UiDriverStage Open(params string[] templates)
     {

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Glb;
 using Slb;
 using Valtena.Engine;
@@ -19,7 +18,7 @@ public sealed class SoundTests : IDisposable
     public SoundTests()
     {
         Statics.ResetAll();
-        var clip = Path.Combine(Path.GetDirectoryName(Here())!, "../Engine.Tests/AudioLoop.ogg");
+        var clip = ProjectFiles.Find("tests/Engine.Tests/AudioLoop.ogg");
         foreach (var no in new[] { Town, Field, Fanfare, Cursor })
             File.Copy(clip, Path.Combine(folder, GTbl.sample_table[no].name + ".ogg"));
         runtime = new Runtime(new NullBackend(), new ResourceStore(folder), new PlayerFiles(folder));
@@ -38,8 +37,6 @@ public sealed class SoundTests : IDisposable
     gameSystem.GameLib App => core.gameLibWork;
 
     IReadOnlyList<SilentAudioDevice.Voice> Heard => ((SilentAudioDevice)runtime.Backend.Audio).Voices;
-
-    static string Here([CallerFilePath] string file = "") => file;
 
     void Step()
     {

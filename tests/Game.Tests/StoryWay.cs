@@ -24,7 +24,8 @@ sealed partial class StoryWay : IDisposable
     /// <summary>A cell, and the level on which one is there: on a bridge or below it.</summary>
     readonly record struct Spot(int X, int Y, int Level);
 
-    readonly string content = Path.Combine(ResourceStore.FindFolder()!, "..", "..", "content");
+    static readonly string content = ProjectFiles.Content;
+
     readonly Dictionary<int, MapPlaces> maps;
 
     public StoryWay()

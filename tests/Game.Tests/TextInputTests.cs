@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Glb;
 using Valtena.Engine;
 using Valtena.Engine.Templates;
@@ -12,15 +11,12 @@ public sealed class TextInputTests : IDisposable
     public TextInputTests()
     {
         Wk.game_system = stage.Core;
-        var content = Path.Combine(Path.GetDirectoryName(Here())!, "../../content");
         uGUIObject.Templates = new TemplateStore(stage.Runtime.Resources) { SpriteSource = static _ => null };
-        uGUIObject.Templates.Add("TextInputMenu2", File.ReadAllText(Path.Combine(content, "templates/TextInputMenu2.xml")),
-            file => File.Exists(Path.Combine(content, file)) ? File.ReadAllText(Path.Combine(content, file)) : null);
+        uGUIObject.Templates.Add("TextInputMenu2", File.ReadAllText(Path.Combine(ProjectFiles.Content, "templates/TextInputMenu2.xml")),
+            static file => Path.Combine(ProjectFiles.Content, file) is var part && File.Exists(part) ? File.ReadAllText(part) : null);
         stage.Core.GuiTextInputInit(stage.App, null, 400, 500, 300, 50, "アルト", -1);
         TextInput.OnInputField2();
     }
-
-    static string Here([CallerFilePath] string file = "") => file;
 
     void Send(params InputEvent[] events)
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using Glb;
 using RoREZ;
 using RoREZ.Config;
@@ -29,8 +28,6 @@ sealed class UiDriverStage : IDisposable
         </screen>
         """;
 
-    static readonly string content = Path.Combine(Path.GetDirectoryName(Here())!, "../../content");
-
     readonly string folder = Directory.CreateTempSubdirectory("valtena").FullName;
 
     static UiDriverStage()
@@ -46,11 +43,11 @@ sealed class UiDriverStage : IDisposable
         Trace.Clear();
         At.Clear();
         Directory.CreateDirectory(Path.Combine(folder, "RoREZ"));
-        File.Copy(Path.Combine(content, "data/RoREZ/RoREZResourceCache_tbl.txt"), Path.Combine(folder, "RoREZ/RoREZResourceCache_tbl.txt"));
+        File.Copy(Path.Combine(ProjectFiles.Content, "data/RoREZ/RoREZResourceCache_tbl.txt"), Path.Combine(folder, "RoREZ/RoREZResourceCache_tbl.txt"));
         Runtime = new Runtime(new NullBackend(), new ResourceStore(folder), new PlayerFiles(folder));
         Runtime.Display.SetWindowSize(width, height);
         var templates = uGUIObject.Templates = new TemplateStore(Runtime.Resources);
-        templates.Add("driver/RoREZDriver", File.ReadAllText(Path.Combine(content, "templates/driver/RoREZDriver.xml")));
+        templates.Add("driver/RoREZDriver", File.ReadAllText(Path.Combine(ProjectFiles.Content, "templates/driver/RoREZDriver.xml")));
         foreach (var path in new[] { $"screens/{First}", $"screens/{Second}", $"dialogs/{Question}" })
             templates.Add(path, Screen);
         Manager = new SceneObject("base camera").Add<Manager>();
@@ -151,8 +148,6 @@ sealed class UiDriverStage : IDisposable
         Runtime.Dispose();
         Directory.Delete(folder, recursive: true);
     }
-
-    static string Here([CallerFilePath] string file = "") => file;
 }
 
 sealed class TestControl : ISelectable, IRootObject

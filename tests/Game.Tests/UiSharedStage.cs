@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using RoREZ.Utility;
 using Valtena.Engine;
 using Valtena.Engine.Templates;
@@ -9,8 +8,6 @@ namespace Valtena.Game.Tests;
 /// <summary>One template on a canvas, without a window, without the core and without a screen driver.</summary>
 sealed class UiSharedStage : IDisposable
 {
-    static readonly string content = Path.Combine(Path.GetDirectoryName(Here())!, "../../content");
-
     readonly string folder = Directory.CreateTempSubdirectory("valtena").FullName;
 
     public UiSharedStage(string parts)
@@ -39,7 +36,7 @@ sealed class UiSharedStage : IDisposable
 
     /// <summary>Adds a screen to the game's templates. It may include the fragments of <c>content</c>.</summary>
     public static void AddTemplate(string path, string parts)
-        => uGUIObject.Templates!.Add(path, $"<screen>{parts}</screen>", static file => File.ReadAllText(Path.Combine(content, file)));
+        => uGUIObject.Templates!.Add(path, $"<screen>{parts}</screen>", static file => File.ReadAllText(Path.Combine(ProjectFiles.Content, file)));
 
     /// <summary>Puts a sheet with patterns of 10 × 10 in a row among the resources, with as many pixels for each unit as asked for.</summary>
     public void AddSheet(string name, int patterns, int scale = 1, params string[] names)
@@ -60,8 +57,6 @@ sealed class UiSharedStage : IDisposable
         Runtime.Dispose();
         Directory.Delete(folder, recursive: true);
     }
-
-    static string Here([CallerFilePath] string file = "") => file;
 }
 
 /// <summary>A part with a text, or a row of a list.</summary>

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Valtena.Workshop;
 using Valtena.Workshop.Scripts;
 
@@ -121,7 +120,7 @@ public sealed class WorkshopScriptTests : IDisposable
     [Fact]
     public void The_guides_example_is_a_script()
     {
-        var real = Path.Combine(ProjectFolder(), "content");
+        var real = ProjectFiles.Content;
         foreach (var file in new[] { "maps", "scripts", "art/portrait", "art/sheets", "tables/texts", "tables/item-texts", "tables/skill-texts", "tables/quests" }
             .SelectMany(folder => Directory.GetFiles(Path.Combine(real, folder))))
             Write(Path.GetRelativePath(real, file), File.ReadAllText(file));
@@ -135,7 +134,7 @@ public sealed class WorkshopScriptTests : IDisposable
         }
     }
 
-    internal static string ProjectFolder([CallerFilePath] string file = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(file)!, "../.."));
+    internal static string ProjectFolder() => ProjectFiles.Find("");
 
     public void Dispose() => Directory.Delete(content, true);
 }

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Valtena.Engine;
 using Valtena.Engine.Templates;
 using Valtena.Engine.Ui;
@@ -45,13 +44,11 @@ public class ControlPageTests
         int At(int x, int y) => picture.At(x * height / 640, y * height / 640);
     }
 
-    static UiMapper Open(Runtime runtime, [CallerFilePath] string here = "")
+    static UiMapper Open(Runtime runtime)
     {
-        var tests = Path.GetDirectoryName(here)!;
-        var content = Path.Combine(tests, "../../content");
         var templates = new TemplateStore(runtime.Resources);
-        templates.Add("page", File.ReadAllText(Path.Combine(tests, "ControlPage.xml")),
-            file => File.Exists(Path.Combine(content, file)) ? File.ReadAllText(Path.Combine(content, file)) : null);
+        templates.Add("page", File.ReadAllText(ProjectFiles.Find("tests/Window.Tests/ControlPage.xml")),
+            static file => Path.Combine(ProjectFiles.Content, file) is var part && File.Exists(part) ? File.ReadAllText(part) : null);
         var camera = new SceneObject("camera").Add<Camera>();
         camera.ClearColor = Color.FromRgb(0x92CF62);
         return UiMapper.Of(templates.Create("page")!);

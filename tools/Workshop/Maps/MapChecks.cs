@@ -5,6 +5,9 @@ public static class MapChecks
 {
     const int MostStops = 50, MostDoors = 102, MostIcons = 20, HighestLevel = 10, HighestBridge = 4, MostLights = 5, FurthestCrossing = 255, MostFences = 5;
 
+    /// <summary>The world is round: so far from its edge one is on the other side.</summary>
+    const int World = 0, Rim = 9;
+
     static readonly string[] directions = ["right", "up", "left", "down"];
     static readonly (int X, int Y)[] steps = [(1, 0), (0, -1), (-1, 0), (0, 1)];
 
@@ -35,6 +38,12 @@ public static class MapChecks
             else
                 CheckStairs(job, map, cells, i);
         MapWays.Check(job, map, cells);
+        for (var i = 0; map.Places.Number == World && i < cells.Heights.Length; i++)
+            if (cells.IsFree(i) && Math.Min(Math.Min(i % map.Width, map.Width - 1 - i % map.Width), Math.Min(i / map.Width, map.Height - 1 - i / map.Width)) < Rim)
+            {
+                job.Problem(map.Path, 0, $"{cells.Place(i)}: whoever comes within {Rim} cells of the world's edge goes on at the other side, so only sea can be there");
+                break;
+            }
 
         void CheckCount(string kind, int least, int most, string why)
         {

@@ -402,7 +402,6 @@ public partial class gameSystem
         const int OnlyLooking = 99;
         var variables = app.scr_hensu;
         app.mov_next_chk = app.mov_next_flg = false;
-        app.event_after_chk_time = 5;
         variables[Hensu.EventCharacter] = variables[Hensu.EventPartner] = GameLib.Nobody;
         app.cptDrw &= ~Cpt.Message;
         app.map_rewrite_flg = 1;

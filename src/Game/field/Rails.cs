@@ -27,6 +27,8 @@ public partial class gameSystem
             return IsRailMove();
         var leader = app.plyIdx;
         int x = app.gchr_x[leader], y = app.gchr_y[leader];
+        if (!IsRailMove() && IsDrawnToRail(app, x, y))
+            return true;
         var start = GetOnRailMoveData(x, y, app.gchr_spd[leader]);
         if (start == m_RailMoveData && m_TimeRailMove > 0)
             start = null; // the first step still lies on the cell where it begins
@@ -50,6 +52,26 @@ public partial class gameSystem
             Depart(app, start);
         TailUpdateTapJoyRailMove(app, x, y);
         return IsRailMove();
+    }
+
+    /// <summary>Who sets out a little beside a rail is drawn to its start, a step a frame: he would fall otherwise. False when he is there.</summary>
+    bool IsDrawnToRail(GameLib app, int x, int y)
+    {
+        const int Cell = GameLib.CellSize, Half = Cell / 2;
+        int column = (x + Half) / Cell, row = (y + Half) / Cell, goalX = column * Cell, goalY = row * Cell;
+        if ((x, y) == (goalX, goalY))
+            return false;
+        foreach (var rail in RailMoveDataTbl ?? [])
+            if (rail.IsOn(column, row) != 0 && (app.joy & rail.keyF) != 0)
+            {
+                SetPlace(app, app.plyIdx, StepTo(x, goalX), StepTo(y, goalY));
+                return true;
+            }
+        return false;
+
+        // Along the grid of steps, where walls are looked for
+        int StepTo(int place, int goal)
+            => place < goal ? Math.Min(Down(place, StepUnit) + StepUnit, goal) : Math.Max(Up(place, StepUnit) - StepUnit, goal);
     }
 
     void Depart(GameLib app, RailMoveData rail)

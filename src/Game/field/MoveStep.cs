@@ -344,8 +344,16 @@ public partial class gameSystem
         app.gchr_stp_cnt[other] = 0;
     }
 
+    /// <summary>Frames for which the thing that was pushed last stays where it is, though the leader leans on.</summary>
+    int pushRests;
+
     void Push(GameLib app, int num, int vec, int thing, int speed)
     {
+        if (pushRests > 0)
+        {
+            pushRests--;
+            return;
+        }
         int dx = Horizontal(vec), dy = Vertical(vec), x = app.gchr_x[thing] + dx * speed, y = app.gchr_y[thing] + dy * speed;
         if ((app.pshChr != -1 && app.pshChr != thing) || IsBlocked(app, mov_hit_chk(app, thing, x, y, vec, 0)) || !MayLieAhead(app, thing, vec))
         {
@@ -387,7 +395,7 @@ public partial class gameSystem
     {
         const int Half = GameLib.CellSize / 2;
         var (x, y) = Beside(app.gchr_x[thing] + Half, app.gchr_y[thing] + Half, vec, GameLib.CellSize);
-        return nul_floor_chk(app, x, y) && map_worp_chk(app, x - Half, y - Half) < 0 && !IsBlocked(app, mov_hit_chk(app, thing, x - Half, y - Half, vec, 1));
+        return nul_floor_chk(app, x, y) && !IsNearDoor(app, x - Half, y - Half) && !IsBlocked(app, mov_hit_chk(app, thing, x - Half, y - Half, vec, 1));
     }
 
     /// <summary>Things that roll stop at somebody, whose event they may begin.</summary>

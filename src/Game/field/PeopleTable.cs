@@ -103,7 +103,7 @@ public partial class gameSystem
 
     void NobodyIsThere(GameLib app)
     {
-        app.pshChr = -1;
+        (app.pshChr, pushRests) = (-1, 0);
         app.tboxIdx = -1;
         app.eveChrCnt = 0;
         app.mov_vec = app.mov_joy_old = 0;

@@ -108,12 +108,14 @@ public partial class gameSystem
     bool EndPush(GameLib app, int num)
     {
         const sbyte Pushed = 2;
-        const int FirstStone = 54, Anything = 3;
+        const int FirstStone = 54, Anything = 3, RestsOnSwitch = 30, Rests = 4;
         if (app.gchr_muki[num] == Direction.Up)
             app.gchr_muki[num] = Direction.Right;
         app.pshChr = -1;
         var below = chr_idx_search(app, num, app.gchr_object_x[num], app.gchr_object_y[num], 0);
-        if (below == -1 || app.gchr_move_type[below] == MoveKind.Switch) // which feels it by itself
+        var isOnSwitch = below != -1 && app.gchr_move_type[below] == MoveKind.Switch;
+        pushRests = isOnSwitch ? RestsOnSwitch : Rests; // time to let it lie there
+        if (below == -1 || isOnSwitch) // which feels it by itself
             return false;
         app.scr_flg[Flg.LeaderBit] = Pushed;
         app.scr_hensu[Hensu.SwitchEvent] = (short)(app.gchr_spc[num] is 5 or 6 ? app.gchr_image_num[num] - FirstStone : Anything);

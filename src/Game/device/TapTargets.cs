@@ -169,12 +169,12 @@ public partial class gameSystem
         }
     }
 
-    /// <summary>Whoever was tapped has gone on meanwhile: the way leads to where he is now.</summary>
+    /// <summary>Whoever was tapped has gone on meanwhile: the way leads to where he is now. A crate has only been pushed: one cell for a tap.</summary>
     bool HasStrolledOn(GameLib app, out int x, out int y)
     {
         var (who, cell) = (app.ply_next_talk_id, get_ROUTE_CEL_SIZE(app));
         (x, y) = (-1, -1);
-        if (who is < 0 or >= GameLib.MapCharacters || app.ply_next_pos_set_wait > 0)
+        if (who is < 0 or >= GameLib.MapCharacters || app.ply_next_pos_set_wait > 0 || app.gchr_char_type[who] == ChrKind.Pushable)
             return false;
         (x, y) = (app.gchr_x[who], app.gchr_y[who]);
         return x / cell != app.ply_next_pos_disp_x / cell || y / cell != app.ply_next_pos_disp_y / cell;

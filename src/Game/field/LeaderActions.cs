@@ -9,7 +9,7 @@ static class Act
 
 /// <summary>
 /// Actions that take several frames: jumping down from a ledge, lifting and throwing, falling into a pit. Two leaders can go
-/// different ways, and the player leads one of them. Nothing in the game begins a lift or a throw yet.
+/// different ways, and the player leads one of them.
 /// </summary>
 public partial class gameSystem
 {
@@ -155,6 +155,7 @@ public partial class gameSystem
         app.gchr_spd[next] = (short)StepUnit;
         variables[Hensu.ViewedCharacter] = (short)next;
         (app.ply_sub_num, app.plyIdx) = (old, next);
+        mov_yuka_chk_init(app);
         FollowWithView(variables, old, next);
         gctrl_char_view_change(app, next);
         app.cptDrw |= 2;

@@ -14,6 +14,7 @@ public partial class gameSystem
         app.chrMakChk = true;
         mes_chr_make_chk(app);
         SetPlace(app, Second, app.scr_hensu[Hensu.PairReturnX + Second], app.scr_hensu[Hensu.PairReturnY + Second]);
+        SaveEntry(app, Second, app.gchr_x[Second], app.gchr_y[Second], Direction.Down);
         BeginAsPartner(app, Second);
         Separate(app);
         (haveParted, app.scr_flg[Flg.FairyMayLeave]) = (false, 0);
@@ -80,6 +81,7 @@ public partial class gameSystem
             app.scr_flg[Flg.FairyMayLeave] = 1;
         }
         app.plyIdx = IsPartnerApart(app) ? app.scr_hensu[Hensu.ViewedCharacter] : 0;
+        mov_yuka_chk_init(app);
     }
 
     /// <summary>After each step of the leader.</summary>
@@ -107,7 +109,7 @@ public partial class gameSystem
 
     void LeadOtherOne(GameLib app)
     {
-        if (app.last_sepa_cnt != 0 || app.scr_flg[Flg.LeaderChangeLock] != 0)
+        if (app.last_sepa_cnt != 0 || app.scr_flg[Flg.LeaderChangeLock] != 0 || IsOnMovingGround(app))
             return;
         app.last_sepa_cnt = 6;
         ply_main_chg(app);

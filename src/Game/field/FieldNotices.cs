@@ -19,17 +19,11 @@ public partial class gameSystem
         if (app.dmg_yuka_chk == 0 || app.mnuFlg != 0)
             return;
         app.dmg_yuka_chk = 0;
+        if (app.yuka_dam_ptn != NoNotice && TouchesCell(app, app.yuka_dam_posx, app.yuka_dam_posy))
+            return;
+        app.yuka_dam_ptn = app.yuka_dam_posx = app.yuka_dam_posy = NoNotice;
         if (DamageFloorBelow(app, out var x, out var y) is not (>= 0 and var part))
-        {
-            app.yuka_dam_ptn = app.yuka_dam_posx = app.yuka_dam_posy = NoNotice;
             return;
-        }
-        if (app.yuka_dam_ptn != NoNotice)
-        {
-            if (!TouchesCell(app, app.yuka_dam_posx, app.yuka_dam_posy))
-                app.yuka_dam_ptn = app.yuka_dam_posx = app.yuka_dam_posy = NoNotice;
-            return;
-        }
         if (party_dmg(app, -1, Percent) == 0)
             return;
         snd_req_sub(app, Se.DamageFloor, 1);
@@ -43,14 +37,14 @@ public partial class gameSystem
         (column, row) = (-1, -1);
         if (app.map_png_idx < 0)
             return -1;
-        int leader = app.plyIdx, x = app.gchr_x[leader], y = app.gchr_y[leader];
+        int leader = app.plyIdx, y = app.gchr_y[leader] + 35;
         foreach (var floor in map_dmg_ptn_tbl[app.map_png_idx])
             for (var foot = 0; foot < 2 && floor[0] != -1; foot++)
             {
-                int layer = floor[2], part = map_ptn_no_get(app, x + 15 + 29 * foot, y + 35, layer, floor[0], floor[1], true);
+                int x = app.gchr_x[leader] + 15 + 29 * foot, layer = floor[2], part = map_ptn_no_get(app, x, y, layer, floor[0], floor[1], true);
                 if (!IsPartBetween(app, part, layer, floor[0], floor[1]))
                     continue;
-                (column, row) = ((x + 18 + 23 * foot) / GameLib.CellSize, (y + 20) / GameLib.CellSize);
+                (column, row) = (x / GameLib.CellSize, y / GameLib.CellSize);
                 return part;
             }
         return -1;
@@ -73,11 +67,8 @@ public partial class gameSystem
     }
 
     static bool TouchesCell(GameLib app, int column, int row)
-    {
-        int x = app.gchr_x[app.plyIdx], y = app.gchr_y[app.plyIdx];
-        return ((x + 18) / GameLib.CellSize == column || (x + 41) / GameLib.CellSize == column)
-            && ((y + 20) / GameLib.CellSize == row || (y + 40) / GameLib.CellSize == row);
-    }
+        => Math.Abs(app.gchr_x[app.plyIdx] - column * GameLib.CellSize) < GameLib.CellSize
+            && Math.Abs(app.gchr_y[app.plyIdx] - row * GameLib.CellSize) < GameLib.CellSize;
 
     /// <summary>Takes a part of the strength of somebody, or of all (-1). Answers how many were hurt.</summary>
     public int party_dmg(GameLib app, int idx, int dmg)

@@ -59,7 +59,8 @@ public partial class gameSystem
     /// <summary>The party walks on to the place that was tapped, unless something holds the field.</summary>
     void GoOnWithRoute(GameLib app)
     {
-        if (Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0 || IsEffectRunning(app) || app.mnuFlg != 0)
+        var isHeldUp = IsEffectRunning(app) && app.efe_draw_flg != Efe.Flash; // a floor that hurts flashes: he walks on
+        if (Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0 || isHeldUp || app.mnuFlg != 0)
         {
             GSYS.route_ctrl_init(1);
             ply_next_pos_init(app);

@@ -52,7 +52,10 @@ public partial class gameSystem
             return 0;
         if (isThing)
             chr_lift_save(app, app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.Place], num, 0);
-        return Land(app, num, app.gchr_x[num], ground, out _);
+        var answer = Land(app, num, app.gchr_x[num], ground, out var isGone);
+        if (isGone)
+            ply_act_init(app, num, Act.SinksAlone);
+        return answer;
     }
 
     /// <summary>What is carried goes where the leader goes.</summary>

@@ -69,8 +69,21 @@ public partial class gameSystem
         ply_act_end(app, num);
         if (areInStep)
             ReturnBoth(app);
+        else if (app.gchr_char_type[num] == ChrKind.Pushable)
+            ReturnThing(app, num);
         else
             worp_pos_para_set(app, num);
+    }
+
+    /// <summary>A barrel is back at its place, whatever it fell into: somebody may need it to get on.</summary>
+    void ReturnThing(GameLib app, int num)
+    {
+        int x = app.gchr_make_x[num], y = app.gchr_make_y[num];
+        if (chr_hit_chk2(app, num, x, y) >= 0 && NearestFreeCell(app, num, x, y) is { } free)
+            (x, y) = (free.X * GameLib.CellSize, free.Y * GameLib.CellSize);
+        SetPlace(app, num, x, y);
+        chr_height_set(app, num);
+        sp_chr_hensu_set(app, num);
     }
 
     /// <summary>What falls with him. Walkers free themselves.</summary>

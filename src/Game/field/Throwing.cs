@@ -105,7 +105,9 @@ public partial class gameSystem
         if (app.gchr_char_type[num] == ChrKind.Walker && app.gchr_dmg[num] == -1)
             app.gchr_dmg[num] = 0;
         var answer = Land(app, num, x, y, out var isGone);
-        if (num > 1 && !isGone)
+        if (num > 1 && isGone)
+            ply_act_init(app, num, Act.SinksAlone);
+        else if (num > 1)
             chr_lift_save(app, app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.Place], num, 1);
         return answer;
     }

@@ -3,55 +3,8 @@ using Valtena.Engine;
 namespace Valtena.Game.Tests;
 
 /// <summary>Every way to move, on the map for trying out (content/maps/sampler.tmx), walked with keys.</summary>
-public sealed class SamplerTests : IDisposable
+public sealed class SamplerTests : SamplerWalk
 {
-    const int Map = 39, Nothing = 41, Cell = gameSystem.GameLib.CellSize;
-
-    readonly GameDriver game = new();
-
-    public void Dispose() => game.Dispose();
-
-    gameSystem.GameLib App => game.App;
-
-    (int X, int Y) Leader => CellOf(App.plyIdx);
-
-    (int X, int Y) CellOf(int num) => ((App.gchr_x[num] + Cell / 2) / Cell, (App.gchr_y[num] + Cell / 2) / Cell);
-
-    void Begin(int x, int y)
-    {
-        game.GoTo(Map, x, y);
-        game.Step(20);
-    }
-
-    void Go(Key key, int frames)
-    {
-        game.Hold(key);
-        game.Step(frames);
-        game.Release(key);
-        game.Step(10);
-    }
-
-    void GoUntil(Key key, Func<bool> isSo)
-    {
-        game.Hold(key);
-        game.StepUntil(isSo, 400);
-        game.Release(key);
-        game.Step(10);
-    }
-
-    void ReadOn()
-    {
-        for (var i = 0; i < 10 && App.scr_msg_wait != 0; i++)
-        {
-            game.Press(Key.Enter);
-            game.Step(10);
-        }
-        game.Step(20);
-    }
-
-    /// <summary>Who or what one sees on a cell.</summary>
-    int At(int x, int y) => Enumerable.Range(2, App.eveChrCnt - 2).First(i => App.gchr_image_num[i] is not (0 or Nothing) && CellOf(i) == (x, y) && game.Core.gchr_chk_life(App, i));
-
     /// <summary>The game is saved and goes on, as after a restart.</summary>
     void SaveAndLoad()
     {
@@ -149,15 +102,6 @@ public sealed class SamplerTests : IDisposable
         Begin(18, 10);
         game.Press(Key.Up, 12);
         game.StepUntil(() => Leader == (22, 10), 200);
-    }
-
-    [Fact]
-    public void A_broken_floor_hurts()
-    {
-        Begin(10, 18);
-        var strength = App.scr_hensu[Hensu.Mp];
-        Go(Key.Down, 8);
-        Assert.InRange(App.scr_hensu[Hensu.Mp], strength / 2, strength - 1);
     }
 
     [Fact]

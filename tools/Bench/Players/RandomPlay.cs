@@ -74,7 +74,7 @@ sealed class RandomPlay : IDisposable
                 else if (random.Next(2000) == 0)
                     SaveOrLoad();
                 if (frame % Round == 0 && opening == null && !FindWayOut())
-                    return Tell("there is no way out");
+                    return Tell($"there is no way out from {Place}, {Locks}");
             }
             return null;
         }
@@ -106,6 +106,10 @@ sealed class RandomPlay : IDisposable
 
     /// <summary>A scene walks with the leader, through walls too.</summary>
     static bool IsHeld => App.scr_flg[Flg.EventRunning] != 0 || App.scr_hensu[Hensu.EventKind] != 0 || Core.Scr_lock_chk(App) != 0;
+
+    /// <summary>What may keep him where he is.</summary>
+    static string Locks
+        => $"event {App.scr_hensu[Hensu.EventKind]} {App.scr_flg[Flg.EventRunning]}, script {Core.Scr_lock_chk(App)}, menus {App.menu_open_flg} {App.gmenu_open_flg} {App.mnuFlg}, act {App.ply_act_flg}";
 
     static bool StandsInWall()
     {
@@ -189,7 +193,7 @@ sealed class RandomPlay : IDisposable
 
     void SaveOrLoad()
     {
-        if (App.gamPha != Pha.Field || Driver.IsActive || IsHeld)
+        if (App.gamPha != Pha.Field || App.eveChrCnt == 0 || Driver.IsActive || IsHeld)
             return;
         if (random.Next(2) == 0)
         {

@@ -110,18 +110,37 @@ public sealed class GroundPuzzleTests : SamplerWalk
     int FullStrength() => game.Variables[Hensu.Mp] = (short)game.Core.chr_para_get(App, 0, ParaValue.MaxMp, 0);
 
     [Fact]
-    public void A_barrel_that_falls_into_a_pit_is_back_at_its_place()
+    public void A_barrel_thrown_onto_a_lift_travels_with_it()
     {
-        Begin(25, 19);
-        var barrel = At(20, 18);
-        Put(barrel, 26, 19);
+        Begin(28, 10);
+        int barrel = At(20, 18), lift = At(28, 8);
+        Put(barrel, 29, 10);
         Go(Key.Right, 10);
         game.Press(Key.Enter);
         game.Step(50);
-        game.Press(Key.Down, 1);
+        game.Press(Key.Up, 1);
+        game.StepUntil(() => CellOf(lift).Y == 8 && App.gchr_think_cnt[lift] > 40, 400);
+        game.Press(Key.Enter);
+        game.StepUntil(() => CellOf(lift).Y == 6, 400);
+        Assert.Equal((28, 6), CellOf(barrel));
+    }
+
+    [Theory]
+    [InlineData(25, 19, 0)]
+    [InlineData(19, 18, 5)] // half of it hangs over the rim
+    public void A_barrel_that_falls_into_a_pit_is_back_at_its_place(int x, int y, int framesDown)
+    {
+        Begin(x, y);
+        var barrel = At(20, 18);
+        Put(barrel, x + 1, y);
+        Go(Key.Right, 10);
+        game.Press(Key.Enter);
+        game.Step(50);
+        game.Press(Key.Down, 1 + framesDown);
         game.Step(10);
         game.Press(Key.Enter);
-        game.Step(200);
+        game.StepUntil(() => App.ply_act_flg == Act.SinksAlone, 100);
+        game.Step(100);
         Assert.Equal(((20, 18), false), (CellOf(barrel), game.Core.ply_status_chk(App, 2)));
     }
 

@@ -132,6 +132,8 @@ public partial class gameSystem
             isGone = app.atrWlk[PartClass.Water] > 0 && floor >= 0 && floor <= app.atrWlk[PartClass.Water] && app.gchr_char_type[num] != ChrKind.Walker;
             if (isGone && num == 1)
                 app.map_name_pha = 0;
+            if (num > 1 && app.gchr_char_type[num] != ChrKind.Walker)
+                isGone = HangsOverHole(app, num);
             return 0;
         }
         if (map_floor_chk(app, num, x, y, app.gchr_muki[num], 2))
@@ -143,6 +145,20 @@ public partial class gameSystem
             return 2;
         app.scr_hensu[Hensu.EventPartner] = 0;
         return 0;
+    }
+
+    /// <summary>Whether one side of a thing has no ground below it, nor a lift. That is where it is drawn to then.</summary>
+    bool HangsOverHole(GameLib app, int num)
+    {
+        for (var corner = 0; corner < Corner.Count && mov_flo_dis_chk(app, num, 0, 0) < 0; corner++)
+        {
+            var (x, y) = Corner.Of(corner, app.gchr_x[num], app.gchr_y[num], app.gchr_atr_size_x[num], app.gchr_atr_size_y[num]);
+            if (nul_floor_chk(app, x, y))
+                continue;
+            (app.chr_eve_pos_x, app.chr_eve_pos_y) = ((short)(x / GameLib.CellSize * GameLib.CellSize), (short)(y / GameLib.CellSize * GameLib.CellSize));
+            return true;
+        }
+        return false;
     }
 
     // Where it would land

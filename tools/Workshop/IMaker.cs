@@ -6,8 +6,8 @@ namespace Valtena.Workshop;
 /// </summary>
 public interface IMaker
 {
-    /// <summary>Raise it when the same sources would now give other files: everything of this maker is made anew.</summary>
-    int Version { get; }
+    /// <summary>Another one has everything of this maker made anew: its code has changed.</summary>
+    int Version => MakerCode.Print(GetType());
 
     /// <summary>
     /// The sources under content/: "sounds/*.mml", or "templates/**/*.xml" with all folders below. One job is run for each.

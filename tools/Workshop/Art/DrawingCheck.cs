@@ -11,8 +11,6 @@ namespace Valtena.Workshop.Art;
 /// </summary>
 public sealed partial class DrawingCheck : IMaker
 {
-    public int Version => 2;
-
     public string Sources => "art/**/*.svg";
 
     public void Make(Job job)

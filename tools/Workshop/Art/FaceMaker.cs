@@ -11,8 +11,6 @@ public sealed class FaceMaker : IMaker
     /// <summary>The faces' size, and that of the mouths, which a drawing can change with "data-mouth".</summary>
     const string Face = "134x146", Mouth = "50x58";
 
-    public int Version => 1;
-
     public string Sources => Folder + "*.svg";
 
     /// <summary>Faces that scripts can name.</summary>

@@ -9,8 +9,6 @@ namespace Valtena.Workshop.Art;
 /// </summary>
 public sealed class PictureMaker : IMaker
 {
-    public int Version => 2;
-
     public string Sources => "art/*.list";
 
     public void Make(Job job)

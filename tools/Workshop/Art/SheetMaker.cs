@@ -27,8 +27,6 @@ public sealed class SheetMaker : IMaker
         public (string, int, int, (int, int)?, (int, int)?) Look => (Entry.Picture, Width, Height, Entry.Cut, Entry.Place);
     }
 
-    public int Version => 3;
-
     public string Sources => "art/sheets/*.sheet";
 
     public void Make(Job job) => Make(job, SheetFile.Parse(job), job.Name);

@@ -5,8 +5,6 @@ public sealed class DataMaker : IMaker
 {
     const string Folder = "data/";
 
-    public int Version => 1;
-
     public string Sources => Folder + "**/*";
 
     public void Make(Job job)

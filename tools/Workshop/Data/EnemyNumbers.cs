@@ -8,8 +8,6 @@ namespace Valtena.Workshop.Data;
 /// </summary>
 public sealed class EnemyNumbers : IMaker
 {
-    public int Version => 1;
-
     public string Sources => "tables/enemies/set1_023.tsv";
 
     public void Make(Job job)

@@ -3,8 +3,6 @@ namespace Valtena.Workshop.Data;
 /// <summary>Copies the fonts that content/fonts/fonts.list names; with "japanese" behind, only what Japanese texts need. A missing one is no fault: the game has others to turn to.</summary>
 public sealed class FontMaker : IMaker
 {
-    public int Version => 2;
-
     public string Sources => "fonts/fonts.list";
 
     public void Make(Job job)

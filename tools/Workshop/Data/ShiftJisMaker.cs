@@ -9,8 +9,6 @@ namespace Valtena.Workshop.Data;
 /// </summary>
 public sealed class ShiftJisMaker : IMaker
 {
-    public int Version => 1;
-
     public string Sources => "";
 
     public void Make(Job job)

@@ -7,8 +7,6 @@ public sealed class TableMaker : IMaker
 {
     const string Tables = "tables/**/*.tsv";
 
-    public int Version => 1;
-
     public string Sources => "";
 
     public void Make(Job job)

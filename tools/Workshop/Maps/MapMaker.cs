@@ -13,9 +13,7 @@ public sealed class MapMaker : IMaker
     const int Head = 140, GroundParts = 1156, ThingParts = 3800;
 
     const int NoPart = 0xFFFF, MiniMapCell = 2;
-    const byte Unused = 24;
-
-    public int Version => 11;
+    const byte Unused = PartClass.Above;
 
     public string Sources => "maps/*.tmx";
 

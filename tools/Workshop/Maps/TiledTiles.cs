@@ -13,8 +13,6 @@ public sealed class TiledTiles : IMaker
 {
     const int Cell = MapPlaces.CellSize, Marks = 64;
 
-    public int Version => 4;
-
     public string Sources => "art/map/*.tiles";
 
     public void Make(Job job)

@@ -9,8 +9,6 @@ public sealed class ScriptMaker : IMaker
     /// <summary>Lines that common texts jump to. Maps have others.</summary>
     const int FirstLabel = 100, LastLabel = 299;
 
-    public int Version => 17;
-
     public string Sources => "scripts/*.txt";
 
     public void Make(Job job)

@@ -5,8 +5,6 @@ public sealed class SoundMaker : IMaker
 {
     const string Instruments = "sounds/instruments.txt";
 
-    public int Version => 7;
-
     public string Sources => "sounds/*.mml";
 
     public void Make(Job job)

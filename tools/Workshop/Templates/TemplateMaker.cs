@@ -9,7 +9,7 @@ public sealed class TemplateMaker : IMaker
     /// <summary>The game's own components make themselves known when its module is first used: that must be before many threads ask for them.</summary>
     static TemplateMaker() => RuntimeHelpers.RunModuleConstructor(typeof(gameSystem).Module.ModuleHandle);
 
-    public int Version => ComponentKind.Fingerprint;
+    public int Version => ComponentKind.Fingerprint + MakerCode.Print(typeof(TemplateMaker));
 
     public string Sources => "templates/**/*.xml";
 

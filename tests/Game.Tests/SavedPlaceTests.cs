@@ -49,7 +49,7 @@ public class SavedPlaceTests
         using var game = new GameDriver();
         game.GoTo("small-house:waking");
         Continue(game, NoMap, 600, 600);
-        game.StepUntil("その場所には、もう行けません", 300);
+        game.StepUntil("その場所へは、もう行けません", 300);
         Assert.Equal(0, game.Variables[Hensu.Map]);
         game.Press(Key.Enter);
         Assert.Equal(Pha.Field, game.App.gamPha);

@@ -58,7 +58,7 @@ public static class MakerCode
         if (method.GetMethodBody()?.GetILAsByteArray() is not { } code)
             return new(0, []);
         var uses = new List<MemberInfo>();
-        var print = Hash(17, method.Name);
+        var print = NameOf(17, method);
         for (var at = 0; at < code.Length;)
         {
             var one = code[at] == 0xFE ? longCodes[code[++at]] : shortCodes[code[at]];
@@ -79,7 +79,7 @@ public static class MakerCode
             {
                 // its name, for its number changes with every build
                 var member = Resolve(method, BitConverter.ToInt32(code, at));
-                print = Hash(Hash(print, member.DeclaringType?.Name ?? ""), member.Name);
+                print = NameOf(member.DeclaringType == null ? print : NameOf(print, member.DeclaringType), member);
                 Use(member);
             }
             else if (one.OperandType != OperandType.InlineSig)
@@ -110,6 +110,13 @@ public static class MakerCode
 
     static MemberInfo Resolve(MethodBase method, int token) => method.Module.ResolveMember(token,
         method.DeclaringType is { IsGenericType: true } type ? type.GetGenericArguments() : null, method.IsGenericMethod ? method.GetGenericArguments() : null)!;
+
+    /// <summary>The compiler numbers what it makes itself (closures, patterns of texts) over the whole workshop: these numbers tell nothing.</summary>
+    static int NameOf(int print, MemberInfo member)
+    {
+        var isMade = member.Name.Contains('<') || (member as Type ?? member.DeclaringType)?.Namespace == "System.Text.RegularExpressions.Generated";
+        return Hash(print, isMade ? string.Concat(member.Name.Where(static letter => !char.IsAsciiDigit(letter))) : member.Name);
+    }
 
     static int Hash(int print, string text)
     {

@@ -9,7 +9,8 @@ namespace quest_inf
 
         /// <summary>CLEAR: a story quest is done; elsewhere the goal is reached and the reward waits. END: it was received.</summary>
         public const int
-            LIST_STATUS_CLOSE = 0, LIST_STATUS_PLAY = 1, LIST_STATUS_CLEAR = 2, LIST_STATUS_END = 3,
+            LIST_STATUS_CLOSE = QuestState.NotOpen, LIST_STATUS_PLAY = QuestState.UnderWay,
+            LIST_STATUS_CLEAR = QuestState.Done, LIST_STATUS_END = QuestState.Rewarded,
             LIST_STATUS_REPEAT = 4, LIST_STATUS_PROGRESS = 5;
     }
 

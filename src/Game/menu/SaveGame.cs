@@ -3,10 +3,8 @@ using Valtena.Engine;
 
 file static class Story
 {
-    /// <summary>States of a quest (Flg.Quests), and the quests after which nothing is under way.</summary>
-    public const sbyte UnderWay = 1, Done = 2, Rewarded = 3;
-
-    public const int Quests = 90, LastOfAll = 120, LastOfStory = 89, FirstSubQuest = 130;
+    /// <summary>The quests after which nothing is under way.</summary>
+    public const int LastOfAll = 120, LastOfStory = 89;
 }
 
 /// <summary>Writes whole games: into the player's slots and by itself. What loads them stands in SaveSlots.</summary>
@@ -186,11 +184,11 @@ public partial class gameSystem
     /// <param name="mode">0: those of the story; 1: those behind them.</param>
     public int get_now_quest(GameLib app, sbyte[] flags, int mode)
     {
-        var order = mode == 0 ? QDAT.quest_narabi_tbl[..Story.Quests] : QDAT.quest_narabi_tbl[Story.Quests..];
+        var order = mode == 0 ? QDAT.quest_narabi_tbl[..QuestNumber.StoryRows] : QDAT.quest_narabi_tbl[QuestNumber.StoryRows..];
         foreach (var quest in order)
-            if (quest >= 0 && flags[Flg.Quests + quest] == Story.UnderWay)
+            if (quest >= 0 && flags[Flg.Quests + quest] == QuestState.UnderWay)
                 return quest;
-        return flags[Flg.Quests + Story.LastOfAll] == Story.Done ? Story.LastOfAll : flags[Flg.Quests + Story.LastOfStory] == Story.Done ? Story.LastOfStory : -1;
+        return flags[Flg.Quests + Story.LastOfAll] == QuestState.Done ? Story.LastOfAll : flags[Flg.Quests + Story.LastOfStory] == QuestState.Done ? Story.LastOfStory : -1;
     }
 
     /// <summary>Counts the finished quests of the story and of the others anew.</summary>
@@ -199,10 +197,10 @@ public partial class gameSystem
         var flags = app.scr_flg;
         app.quest_clear_num = app.quest_clear_num2 = 0;
         foreach (var quest in QDAT.quest_narabi_tbl)
-            if (quest >= 0 && flags[Flg.Quests + quest] == Story.Done)
+            if (quest >= 0 && flags[Flg.Quests + quest] == QuestState.Done)
                 app.quest_clear_num++;
         for (var quest = 0; quest < Hensu.SubQuestCount; quest++)
-            if (flags[Flg.Quests + Story.FirstSubQuest + quest] == Story.Rewarded)
+            if (flags[Flg.Quests + QuestNumber.FirstSub + quest] == QuestState.Rewarded)
                 app.quest_clear_num2++;
     }
 

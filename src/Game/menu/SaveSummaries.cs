@@ -55,10 +55,7 @@ public partial class gameSystem
 
     /// <summary>A quest's number in the quest book.</summary>
     public int GetQuestNo(GameLib app, int questID)
-    {
-        const int FirstSubQuest = 130;
-        return questID >= FirstSubQuest ? questID - FirstSubQuest : Math.Max(Array.FindIndex(QDAT.quest_narabi_tbl, quest => quest == questID), 0);
-    }
+        => questID >= QuestNumber.FirstSub ? questID - QuestNumber.FirstSub : Math.Max(Array.FindIndex(QDAT.quest_narabi_tbl, quest => quest == questID), 0);
 
     /// <summary>A map's name, or the short one of the mini map. -1: a town, -2: a dungeon.</summary>
     public string GetMapName(GameLib app, int mapID, bool isAll) => mapID switch

@@ -1,50 +1,17 @@
 using QUESTDATA;
 using static RoREZ.Info.Map;
 
-/// <summary>What a condition of the world map, or of a scene that begins by itself, looks at (Command).</summary>
-file static class Condition
-{
-    public const int VariableFrom = 512, VariableIs = 1024, VariableUpTo = 2048, FlagOff = 4096, FlagOn = 8192, ItemsFrom = 16384;
-    public const int FlagFrom = FlagOff | VariableFrom, FlagIs = FlagOff | VariableIs, FlagUpTo = FlagOff | VariableUpTo, BitOff = 1, BitOn = 2;
-}
-
 /// <summary>Places of the world map, and the conditions under which they are there.</summary>
 public partial class gameSystem
 {
-    /// <summary>A condition on a variable, a flag or an item; true for an unknown kind.</summary>
-    public bool IsEnableCommand(GameLib app, int cmd, int num, int dat) => cmd switch
-    {
-        Condition.VariableFrom => app.scr_hensu[num] >= dat,
-        Condition.VariableIs => app.scr_hensu[num] == dat,
-        Condition.VariableUpTo => app.scr_hensu[num] <= dat,
-        Condition.FlagOff => app.scr_flg[num] == 0,
-        Condition.FlagOn => app.scr_flg[num] != 0,
-        Condition.FlagFrom => app.scr_flg[num] >= dat,
-        Condition.FlagIs => app.scr_flg[num] == dat,
-        Condition.FlagUpTo => app.scr_flg[num] <= dat,
-        Condition.BitOff => IsHenBitOff(app, num),
-        Condition.BitOn => IsHenBitOn(app, num),
-        Condition.ItemsFrom => get_have_item_num(app, num, 0) >= dat,
-        _ => true,
-    };
-
-    public bool IsEnableCommandData(GameLib app, QDAT.CommandData[]? table)
-    {
-        foreach (var condition in table ?? [])
-            if (!IsEnableCommand(app, condition.Command, condition.WorkNum, condition.WorkDat))
-                return false;
-        return true;
-    }
-
     public bool IsEnableCommandWorldPointData(GameLib app, WorldPointData data)
         => IsEnableCommand(app, data.Command, data.WorkNum, data.WorkDat) && IsEnableCommandData(app, data.CommandTbl);
 
     /// <summary>Somebody who asks for something waits at a place: the quest is neither finished nor before its time.</summary>
     public bool IsWarpQuestActive(GameLib app, int quest)
     {
-        const int FirstSubQuest = 130, RewardReceived = 3;
         var data = QDAT.warp_quest_tbl[quest];
-        return data.Command != 0 && app.scr_flg[Flg.Quests + FirstSubQuest + quest] < RewardReceived
+        return data.Command != 0 && app.scr_flg[Flg.Quests + QuestNumber.FirstSub + quest] < QuestState.Rewarded
             && IsEnableCommand(app, data.Command, data.WorkNum, data.WorkDat) && IsEnableCommandData(app, data.CommandTbl);
     }
 
@@ -55,7 +22,7 @@ public partial class gameSystem
             && (IsWithin(data.WorkNum01, data.WorkStart01, data.WorkEnd01) || IsWithin(data.WorkNum02, data.WorkStart02, data.WorkEnd02)
                 || app.scr_hensu[data.CheckFlg] == 1);
 
-        bool IsWithin(int variable, int start, int end) => IsEnableCommand(app, data.Command, variable, start) && app.scr_hensu[variable] <= end;
+        bool IsWithin(int variable, int start, int end) => IsEnableCommand(app, data.Command, variable, start) && hensu_chk_data_get(app, variable, end) <= end;
     }
 
     /// <summary>The place of the world map that leads to a map; -1 for none.</summary>

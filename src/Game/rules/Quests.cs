@@ -6,10 +6,8 @@ using quest_inf;
 
 file static class QuestBook
 {
-    public const int FirstSub = 130, FirstDaily = 165;
-
     /// <summary>Rows of quest_narabi_tbl: the story, then what people ask for.</summary>
-    public const int StoryRows = 90, AllRows = 125;
+    const int StoryRows = QuestNumber.StoryRows, AllRows = StoryRows + QuestNumber.FirstDaily - QuestNumber.FirstSub;
 
     // Columns of sub_quest_mon_cnt
     public const int Quest = 0, State = 1, Goal = 2, Counter = 3, What = 4, IsItem = 5;
@@ -43,7 +41,7 @@ file static class QuestBook
     }
 
     /// <summary>The byte that all games share, of a quest of the day.</summary>
-    public static int DoneToday(int quest) => SysByte.DailyQuests + quest - FirstDaily;
+    public static int DoneToday(int quest) => SysByte.DailyQuests + quest - QuestNumber.FirstDaily;
 }
 
 /// <summary>Quests 0 to 129 of the story, 130 to 164 that people ask for, daily ones above. idx: a place in their list.</summary>
@@ -51,12 +49,12 @@ public partial class gameSystem
 {
     // States: see QesutTab. 0 unknown, 1 under way, 2 goal reached, 3 rewarded
 
-    public bool IsMainQuest(int questID) => questID < QuestBook.FirstSub;
-    public bool IsSubQuest(int questID) => questID >= QuestBook.FirstSub;
+    public bool IsMainQuest(int questID) => questID < QuestNumber.FirstSub;
+    public bool IsSubQuest(int questID) => questID >= QuestNumber.FirstSub;
     public int IsShowQuestStatus(GameLib app, int questID) => app.scr_flg[Flg.Quests + questID];
-    public bool IsQuestClear(GameLib app, int questID) => IsShowQuestStatus(app, questID) >= QesutTab.LIST_STATUS_CLEAR;
-    public bool IsSubQuestClear(GameLib app, int questID) => IsShowQuestStatus(app, questID) == QesutTab.LIST_STATUS_CLEAR;
-    public void SetSubQuestCompleted(GameLib app, int questID) => app.scr_flg[Flg.Quests + questID] = QesutTab.LIST_STATUS_END;
+    public bool IsQuestClear(GameLib app, int questID) => IsShowQuestStatus(app, questID) >= QuestState.Done;
+    public bool IsSubQuestClear(GameLib app, int questID) => IsShowQuestStatus(app, questID) == QuestState.Done;
+    public void SetSubQuestCompleted(GameLib app, int questID) => app.scr_flg[Flg.Quests + questID] = QuestState.Rewarded;
 
     // Lists and counts
 
@@ -65,7 +63,7 @@ public partial class gameSystem
     {
         app.have_item_list_max = 0;
         foreach (var quest in QuestBook.Known(mode))
-            if (IsShowQuestStatus(app, quest) != QesutTab.LIST_STATUS_CLOSE)
+            if (IsShowQuestStatus(app, quest) != QuestState.NotOpen)
                 AddToWorkList(app, quest);
     }
 
@@ -73,10 +71,10 @@ public partial class gameSystem
     public int get_quest_num(GameLib app, int flg, int mode)
     {
         var isSub = mode == QesutTab.SUB;
-        var finished = isSub ? QesutTab.LIST_STATUS_END : QesutTab.LIST_STATUS_CLEAR;
+        var finished = isSub ? QuestState.Rewarded : QuestState.Done;
         var count = 0;
         foreach (var quest in QuestBook.Known(isSub ? QesutTab.SUB : QesutTab.STORY))
-            if (IsShowQuestStatus(app, quest) is var state && (flg != 0 ? state != QesutTab.LIST_STATUS_CLOSE : state == finished))
+            if (IsShowQuestStatus(app, quest) is var state && (flg != 0 ? state != QuestState.NotOpen : state == finished))
                 count++;
         return count;
     }
@@ -88,13 +86,13 @@ public partial class gameSystem
         for (var step = 1; step <= count; step++)
         {
             var place = (now_csr + (vec != 0 ? step : count - step)) % count;
-            if (place >= 0 && IsShowQuestStatus(app, app.have_item_list[place]) == QesutTab.LIST_STATUS_PLAY)
+            if (place >= 0 && IsShowQuestStatus(app, app.have_item_list[place]) == QuestState.UnderWay)
                 return place;
         }
         return -1;
     }
 
-    public int GetSubQuestNo(int questID) => IsSubQuest(questID) ? questID - QuestBook.FirstSub + 1 : 1;
+    public int GetSubQuestNo(int questID) => IsSubQuest(questID) ? questID - QuestNumber.FirstSub + 1 : 1;
 
     /// <summary>The best weapon yet; enemies that the bestiary knows.</summary>
     public int get_wep_state_max(GameLib app, int value) => app.scr_hensu[Hensu.BestWeapon];
@@ -158,7 +156,7 @@ public partial class gameSystem
             return null;
         int quest = quests[idx], state = IsShowQuestStatus(app, quest);
         string number = GetNumText(app, idx + 1), name = get_pname_chg(app, QDAT.quest_name_tbl[quest]);
-        var isOpen = state != QesutTab.LIST_STATUS_CLOSE;
+        var isOpen = state != QuestState.NotOpen;
         var told = new QuestDat
         {
             quest_no = idx, quest_status = state, open = isOpen, quest_name = name, quest_text = $"{number}.{(isOpen ? name : "？？？？？？？？")}",
@@ -246,7 +244,7 @@ public partial class gameSystem
     public int GetSubQuestRewardNum(GameLib app, int questID, int idx) => RewardValue(questID, idx, 2);
 
     static int RewardValue(int quest, int slot, int column)
-        => quest - QuestBook.FirstSub is >= 0 and var row && row < QDAT.sub_quest_item_tbl.Length && QDAT.sub_quest_item_tbl[row] is var rewards
+        => quest - QuestNumber.FirstSub is >= 0 and var row && row < QDAT.sub_quest_item_tbl.Length && QDAT.sub_quest_item_tbl[row] is var rewards
             && slot >= 0 && (slot + 1) * QuestBook.RewardLength <= rewards.Length ? rewards[slot * QuestBook.RewardLength + column] : -1;
 
     // Rewards
@@ -266,7 +264,7 @@ public partial class gameSystem
     (int Item, int Count) RewardOf(GameLib app, int quest, int slot)
     {
         var item = GetSubQuestRewardItem(app, quest, slot);
-        return (item >= 0 && quest >= QuestBook.FirstDaily ? ItemNumbers.PremiumStones : item, GetSubQuestRewardNum(app, quest, slot));
+        return (item >= 0 && quest >= QuestNumber.FirstDaily ? ItemNumbers.PremiumStones : item, GetSubQuestRewardNum(app, quest, slot));
     }
 
     /// <summary>
@@ -293,9 +291,9 @@ public partial class gameSystem
             }
             if (list)
                 continue;
-            scr_flg_set(app, Flg.Quests + quest, QesutTab.LIST_STATUS_END); // missions count it there
-            if (quest >= QuestBook.FirstDaily)
-                SetDailyQuestClear(app, place, quest - QuestBook.FirstSub);
+            scr_flg_set(app, Flg.Quests + quest, QuestState.Rewarded); // missions count it there
+            if (quest >= QuestNumber.FirstDaily)
+                SetDailyQuestClear(app, place, quest - QuestNumber.FirstSub);
         }
         return given;
     }
@@ -325,9 +323,9 @@ public partial class gameSystem
         var daily = 0;
         foreach (var row in QDAT.sub_quest_mon_cnt)
         {
-            if (app.scr_flg[row[QuestBook.State]] != QesutTab.LIST_STATUS_PLAY)
+            if (app.scr_flg[row[QuestBook.State]] != QuestState.UnderWay)
                 continue;
-            if (row[QuestBook.Quest] >= QuestBook.FirstDaily)
+            if (row[QuestBook.Quest] >= QuestNumber.FirstDaily)
                 CountForDaily(app, row, group, daily++);
             else if (row[QuestBook.IsItem] == 0 && row[QuestBook.What] == emyIdx && app.scr_hensu[row[QuestBook.Counter]] < row[QuestBook.Goal])
                 app.scr_hensu[row[QuestBook.Counter]]++;
@@ -341,7 +339,7 @@ public partial class gameSystem
         if (!IsDailyReceive(app, daily) || GDAT.monsterGroupZukanIdxTbl[group] != app.scr_hensu[row[QuestBook.What]] || count >= row[QuestBook.Goal])
             return;
         if (++count == row[QuestBook.Goal])
-            app.scr_flg[row[QuestBook.State]] = QesutTab.LIST_STATUS_CLEAR;
+            app.scr_flg[row[QuestBook.State]] = QuestState.Done;
     }
 
     // Quests of the day. There are none yet
@@ -350,10 +348,10 @@ public partial class gameSystem
     public int GetDailyStatus(GameLib app, int idx, int questNo)
     {
         if (!IsDailyReceive(app, idx))
-            return QesutTab.LIST_STATUS_CLOSE;
-        if (!SubQuestClearCheck(app, questNo - QuestBook.FirstSub))
-            return QesutTab.LIST_STATUS_PLAY;
-        return app.sys_save[QuestBook.DoneToday(questNo)] != 0 ? QesutTab.LIST_STATUS_END : QesutTab.LIST_STATUS_CLEAR;
+            return QuestState.NotOpen;
+        if (!SubQuestClearCheck(app, questNo - QuestNumber.FirstSub))
+            return QuestState.UnderWay;
+        return app.sys_save[QuestBook.DoneToday(questNo)] != 0 ? QuestState.Rewarded : QuestState.Done;
     }
 
     /// <summary>The same; -1 before the story has come to them.</summary>

@@ -3,10 +3,10 @@ using Valtena.Engine;
 
 /// <summary>
 /// Bytes of the tables in scripts: records of a fixed length, each with conditions and actions behind it. Up to LastArgument a byte
-/// is an argument, above it a code. Codes that compare have the numbers of the comparisons (Comparison). Arguments are too small for
+/// is an argument, above it a code. Codes that compare have the numbers of the comparisons (ScriptComparison). Arguments are too small for
 /// many numbers: Wide has another code behind it, less FirstOfWide, and what that compares in two bytes each.
 /// </summary>
-file static class TableCode
+public static class TableCode
 {
     public const int LastArgument = 220;
     public const int Wide = 221, FirstOfWide = 222;

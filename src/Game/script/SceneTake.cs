@@ -122,10 +122,10 @@ public partial class gameSystem
             case "FEQ" or "FGE" or "FLE":
                 app.scr_flg[numbers[0]] = (sbyte)numbers[1];
                 break;
-            case "HEQ" when numbers[0] == PartyMember:
+            case "HEQ" when numbers[0] == Hensu.Member:
                 Join(app, numbers[1]);
                 break;
-            case "HNE" when numbers[0] == PartyMember:
+            case "HNE" when numbers[0] == Hensu.Member:
                 Leave(app, numbers[1]);
                 break;
             case "HEQ" or "HGE" or "HLE":
@@ -145,9 +145,6 @@ public partial class gameSystem
                 break;
         }
     }
-
-    /// <summary>The number by which scripts ask who is in the party.</summary>
-    const int PartyMember = 403;
 
     /// <summary>Somebody speaks, or a part begins, as if the leader had talked to him.</summary>
     public void BeginTalk(GameLib app, SceneTake take)

@@ -1,7 +1,8 @@
 using GDATA;
+using QUESTDATA;
 
 /// <summary>Bytes by which tables and commands name a comparison.</summary>
-file static class Comparison
+public static class ScriptComparison
 {
     // Flags
     public const int FlagUnequal = 240, FlagEqual = 241, FlagLess = 242, FlagGreater = 243, FlagAtMost = 244, FlagAtLeast = 245;
@@ -11,10 +12,17 @@ file static class Comparison
     public const int Unequal2 = 246, Equal2 = 247, Less = 248, Greater = 249, AtMost2 = 250, AtLeast2 = 251;
 }
 
+/// <summary>What a condition of the world map, or of a scene that begins by itself, looks at (Command).</summary>
+public static class SceneCondition
+{
+    public const int VariableFrom = 512, VariableIs = 1024, VariableUpTo = 2048, FlagOff = 4096, FlagOn = 8192, ItemsFrom = 16384;
+    public const int FlagFrom = FlagOff | VariableFrom, FlagIs = FlagOff | VariableIs, FlagUpTo = FlagOff | VariableUpTo, BitOff = 1, BitOn = 2;
+}
+
 /// <summary>Variables that are reckoned when somebody asks.</summary>
 file static class Reckoned
 {
-    public const int One = 34, SystemBytes = 170, FirstSystemByte = 344, SystemByteCount = 4, Member = 403, PartySize = 5820;
+    public const int SystemBytes = 170, FirstSystemByte = 344, SystemByteCount = 4;
 }
 
 /// <summary>What scripts and their tables can ask.</summary>
@@ -27,12 +35,12 @@ public partial class gameSystem
         var flag = flg_chk_data_get(app, flg_no, num);
         return mode switch
         {
-            Comparison.FlagUnequal => flag != num,
-            Comparison.FlagEqual => flag == num,
-            Comparison.FlagLess => flag < num,
-            Comparison.FlagGreater => flag > num,
-            Comparison.FlagAtMost => flag <= num,
-            Comparison.FlagAtLeast => flag >= num,
+            ScriptComparison.FlagUnequal => flag != num,
+            ScriptComparison.FlagEqual => flag == num,
+            ScriptComparison.FlagLess => flag < num,
+            ScriptComparison.FlagGreater => flag > num,
+            ScriptComparison.FlagAtMost => flag <= num,
+            ScriptComparison.FlagAtLeast => flag >= num,
             _ => false,
         };
     }
@@ -44,14 +52,14 @@ public partial class gameSystem
         var value = hensu_chk_data_get(app, hensu_no, num);
         return mode switch
         {
-            Comparison.AtMost or Comparison.AtMost2 => value <= num,
-            Comparison.AtLeast or Comparison.AtLeast2 => value >= num,
-            Comparison.Unequal or Comparison.Unequal2 => value != num,
-            Comparison.Equal or Comparison.Equal2 => value == num,
-            Comparison.Less => value < num,
-            Comparison.Greater => value > num,
-            Comparison.SameDigit => HasDigitOf(value, num),
-            Comparison.OtherDigit => !HasDigitOf(value, num),
+            ScriptComparison.AtMost or ScriptComparison.AtMost2 => value <= num,
+            ScriptComparison.AtLeast or ScriptComparison.AtLeast2 => value >= num,
+            ScriptComparison.Unequal or ScriptComparison.Unequal2 => value != num,
+            ScriptComparison.Equal or ScriptComparison.Equal2 => value == num,
+            ScriptComparison.Less => value < num,
+            ScriptComparison.Greater => value > num,
+            ScriptComparison.SameDigit => HasDigitOf(value, num),
+            ScriptComparison.OtherDigit => !HasDigitOf(value, num),
             _ => false,
         };
     }
@@ -72,22 +80,47 @@ public partial class gameSystem
         {
             case 25 or 37 or 38 or 447:
                 return 0;
-            case Reckoned.One:
+            case Hensu.One34:
                 return 1;
             case >= Reckoned.SystemBytes and < Reckoned.SystemBytes + Reckoned.SystemByteCount:
                 return app.sys_save[hensu_no - Reckoned.SystemBytes + Reckoned.FirstSystemByte];
-            case Reckoned.Member:
+            case Hensu.Member:
                 return app.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots).Contains((short)num) ? num : -1;
             case Hensu.WalkFacing:
                 var facing = app.gchr_muki[app.plyIdx];
                 return app.scr_hensu[hensu_no] == facing ? facing : (byte)facing;
             case Hensu.GuildCoins:
                 return sint_get(app, app.scr_hensu, hensu_no);
-            case Reckoned.PartySize:
+            case Hensu.PartySize:
                 return get_party_cnt(app);
             default:
                 return app.scr_hensu[hensu_no];
         }
+    }
+
+    /// <summary>A condition on a variable, a flag or an item; true for an unknown kind.</summary>
+    public bool IsEnableCommand(GameLib app, int cmd, int num, int dat) => cmd switch
+    {
+        SceneCondition.VariableFrom => hensu_chk_data_get(app, num, dat) >= dat,
+        SceneCondition.VariableIs => hensu_chk_data_get(app, num, dat) == dat,
+        SceneCondition.VariableUpTo => hensu_chk_data_get(app, num, dat) <= dat,
+        SceneCondition.FlagOff => app.scr_flg[num] == 0,
+        SceneCondition.FlagOn => app.scr_flg[num] != 0,
+        SceneCondition.FlagFrom => app.scr_flg[num] >= dat,
+        SceneCondition.FlagIs => app.scr_flg[num] == dat,
+        SceneCondition.FlagUpTo => app.scr_flg[num] <= dat,
+        SceneCondition.BitOff => IsHenBitOff(app, num),
+        SceneCondition.BitOn => IsHenBitOn(app, num),
+        SceneCondition.ItemsFrom => get_have_item_num(app, num, 0) >= dat,
+        _ => true,
+    };
+
+    public bool IsEnableCommandData(GameLib app, QDAT.CommandData[]? table)
+    {
+        foreach (var condition in table ?? [])
+            if (!IsEnableCommand(app, condition.Command, condition.WorkNum, condition.WorkDat))
+                return false;
+        return true;
     }
 
     /// <summary>Throws the dice for the random variable, when a range was set.</summary>

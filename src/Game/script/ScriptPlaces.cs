@@ -206,15 +206,14 @@ public partial class gameSystem
     /// <summary>What is in the boxes, where the script says it.</summary>
     public void makeItemNumTbxTbl(GameLib app)
     {
-        const int End = 0xFE, Record = 0xFF, Parameters = 0xEC;
         itemNumTbxTblMax = 0;
         var at = (ushort)app.scr_hensu[Hensu.CharacterEvents];
-        for (int i = at; i > 0 && i < app.all_scr_size && get_byte_code(app, i) != End; i++)
+        for (int i = at; i > 0 && i < app.all_scr_size && get_byte_code(app, i) != TableCode.End; i++)
         {
-            if (get_byte_code(app, i) != Record || get_byte_code(app, i + 1) != EventKind.Box)
+            if (get_byte_code(app, i) != TableCode.Record || get_byte_code(app, i + 1) != EventKind.Box)
                 continue;
-            for (i += 2; get_byte_code(app, i) != Parameters; i++)
-                if (i >= app.all_scr_size || get_byte_code(app, i) == End)
+            for (i += 2; get_byte_code(app, i) != TableCode.Parameters; i++)
+                if (i >= app.all_scr_size || get_byte_code(app, i) == TableCode.End)
                     return;
             if (itemNumTbxTblMax < itemNumTbxTbl.Length)
                 itemNumTbxTbl[itemNumTbxTblMax++] = getItemNumScrData(app, i + 1);

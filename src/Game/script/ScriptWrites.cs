@@ -5,7 +5,8 @@ file static class Written
 {
     public const int StepBack = 1, CharacterTurns = 31;
     public const int FairyLeaves = 109, MissionFlag = 125;
-    public const int DailySwitches = 3, FirstSubQuest = 530, LastSubQuest = 564, Rewarded = 3;
+    public const int DailySwitches = 3;
+    public const int FirstSubQuest = Flg.Quests + QuestNumber.FirstSub, LastSubQuest = FirstSubQuest + Hensu.SubQuestCount - 1;
     public const int FirstOneTimeByte = 166, OneTimeBytes = 4, OneTimeSystemByte = 344;
     public const int WarpQuestCount = 99, AllOpen = 98, AllShut = 99;
     public const int FrozenFrames = 5999, Unprotect = 9999;
@@ -149,7 +150,7 @@ public partial class gameSystem
             case Flg.NoSkip when data != 0:
                 app.scr_msg_skip_disp_flg = 0;
                 break;
-            case >= Written.FirstSubQuest and <= Written.LastSubQuest when data == Written.Rewarded && before != data:
+            case >= Written.FirstSubQuest and <= Written.LastSubQuest when data == QuestState.Rewarded && before != data:
                 PanelMissionCounterAdd(app, CountedMission.Rewards, 1);
                 PanelMissionCounterAdd(app, CountedMission.Rewards2, 1);
                 break;
@@ -190,7 +191,7 @@ public partial class gameSystem
     /// <summary>Variables that stand for something else. True when that was all.</summary>
     bool WriteElsewhere(GameLib app, int idx, int data)
     {
-        const int FramesPerSecond = 60, AnyOrder = 99;
+        const int AnyOrder = 99;
         switch (idx)
         {
             case Hensu.WarpQuests when data is Written.AllOpen or Written.AllShut:
@@ -214,7 +215,7 @@ public partial class gameSystem
                 set_party_work(app, data);
                 return true;
             case Hensu.WorldX or Hensu.WorldY:
-                app.scr_hensu[idx] = (short)(data * FramesPerSecond);
+                app.scr_hensu[idx] = (short)(data * GameLib.CellSize);
                 return true;
             default:
                 return data is Written.ForgetPlaces or Written.RememberPlace && IsChrIdxChgHensu(idx) && KeepPlace(app, idx, data);

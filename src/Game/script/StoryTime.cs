@@ -28,7 +28,7 @@ public partial class gameSystem
     /// <summary>A new game at that time: quests, party, levels and gear.</summary>
     public void BeginStoryAt(GameLib app, StoryTime time)
     {
-        const int Gold = 300, Done = 3, UnderWay = 1, LandHasRisen = 5;
+        const int Gold = 300, LandHasRisen = 5;
         SetNewGameStart(app);
         var (variables, now) = (app.scr_hensu, RoadAt(time));
         for (var place = 0; place < GDAT.storyRoadTbl.Length; place++)
@@ -36,9 +36,9 @@ public partial class gameSystem
             var row = GDAT.storyRoadTbl[place];
             if (time.IsBefore(new(row[0], row[1])))
                 break;
-            app.scr_flg[Flg.Quests + QUESTDATA.QDAT.quest_narabi_tbl[place]] = UnderWay;
+            app.scr_flg[Flg.Quests + QUESTDATA.QDAT.quest_narabi_tbl[place]] = QuestState.UnderWay;
             if (place > 0)
-                app.scr_flg[Flg.Quests + QUESTDATA.QDAT.quest_narabi_tbl[place - 1]] = Done;
+                app.scr_flg[Flg.Quests + QUESTDATA.QDAT.quest_narabi_tbl[place - 1]] = QuestState.Done;
             variables[Hensu.Story + row[0] - 1] = row[1];
         }
         var (level, town, members) = (now[3], now[4], Math.Max(now[5], time.Value > 0 ? 2 : 1)); // レイナ joins with the first scene

@@ -47,6 +47,7 @@ public static class Hensu
     // The party. Party slots hold character numbers, -1 when empty
     [Takes(6)] public const int Party = 430; // + slot (0 to 5): the party in its order
     [TakesNothing] public const int PartySlots = 6;
+    [TakesNothing] public const int Members = 6; // who can ever be in the party: the first of all characters
     [Takes(8)] public const int Formation = 1214; // + place (0 to 5): the characters in the order of their rows
     public const int FormationType = 1172; // the formation in use
     [Takes(FormationsMasteredLength)] public const int FormationsMastered = 1173; // bits: formation + 1

@@ -8,11 +8,6 @@ namespace Valtena.Game.Data.Checks;
 static partial class QuestChecks
 {
     const int StoryQuests = 52;
-    const int FirstSub = 130;
-    const int FirstFreeAfterSubs = 165;
-
-    /// <summary>The first row of quest_narabi_tbl after the story and its free quests.</summary>
-    const int StoryRows = 90;
 
     /// <summary>A map has at most so many cells each way.</summary>
     const int MapSide = 300;
@@ -25,7 +20,7 @@ static partial class QuestChecks
     const int Goal = 21;
     const int Client = 13;
 
-    static bool IsSub(int quest) => quest is >= FirstSub and < FirstFreeAfterSubs;
+    static bool IsSub(int quest) => quest is >= QuestNumber.FirstSub and < QuestNumber.FirstDaily;
 
     [DataCheck]
     static void ListsNameEveryQuestOnce(DataReport report)
@@ -33,9 +28,9 @@ static partial class QuestChecks
         if (!quest_narabi_tbl.Order().SequenceEqual(Enumerable.Range(0, quest_narabi_tbl.Length).Select(quest => (short)quest)))
             report.Add("quest_narabi_tbl: not every quest stands there once");
         for (var row = 0; row < quest_narabi_tbl.Length; row++)
-            if (quest_narabi_tbl[row] < StoryQuests != row < StoryQuests || IsSub(quest_narabi_tbl[row]) != row is >= StoryRows and < StoryRows + FirstFreeAfterSubs - FirstSub)
+            if (quest_narabi_tbl[row] < StoryQuests != row < StoryQuests || IsSub(quest_narabi_tbl[row]) != row is >= QuestNumber.StoryRows and < QuestNumber.StoryRows + QuestNumber.FirstDaily - QuestNumber.FirstSub)
                 report.Add($"quest_narabi_tbl {row}: quest {quest_narabi_tbl[row]} belongs to another list");
-        if (!sub_quest_narabi_tbl.Order().SequenceEqual(Enumerable.Range(FirstSub, sub_quest_narabi_tbl.Length).Select(quest => (short)quest)))
+        if (!sub_quest_narabi_tbl.Order().SequenceEqual(Enumerable.Range(QuestNumber.FirstSub, sub_quest_narabi_tbl.Length).Select(quest => (short)quest)))
             report.Add("sub_quest_narabi_tbl: not every quest stands there once");
     }
 
@@ -69,9 +64,9 @@ static partial class QuestChecks
     static void RewardsAndConditionsExist(DataReport report)
     {
         for (var sub = 0; sub < sub_quest_item_tbl.Length; sub++)
-            if (FirstSub + sub < FirstFreeAfterSubs && ItemChecks.Item(report, $"sub_quest_item_tbl {FirstSub + sub}", sub_quest_item_tbl[sub][1])
+            if (QuestNumber.FirstSub + sub < QuestNumber.FirstDaily && ItemChecks.Item(report, $"sub_quest_item_tbl {QuestNumber.FirstSub + sub}", sub_quest_item_tbl[sub][1])
                 && sub_quest_item_tbl[sub][2] is < 1 or > 99)
-                report.Add($"sub_quest_item_tbl {FirstSub + sub}: nobody can receive {sub_quest_item_tbl[sub][2]}");
+                report.Add($"sub_quest_item_tbl {QuestNumber.FirstSub + sub}: nobody can receive {sub_quest_item_tbl[sub][2]}");
         for (var sub = 0; sub < sub_quest_clear_tbl.Length; sub++)
             if (sub_quest_clear_tbl[sub] is var goal && (goal[0, 0] != 1 || goal[0, 1] != Hensu.SubQuests + sub))
                 report.Add($"sub_quest_clear_tbl {sub}: it asks for the progress of another quest");
@@ -108,7 +103,7 @@ static partial class QuestChecks
         for (var position = 0; position < sub_quest_rura_tbl.Length; position++)
         {
             var (map, x, y) = (sub_quest_rura_tbl[position][0], sub_quest_rura_tbl[position][1], sub_quest_rura_tbl[position][2]);
-            var sub = sub_quest_narabi_tbl[position] - FirstSub;
+            var sub = sub_quest_narabi_tbl[position] - QuestNumber.FirstSub;
             if (warp_quest_tbl[sub].DestNum != map - 1)
                 report.Add($"sub_quest_rura_tbl {position}: map {map} is not destination {warp_quest_tbl[sub].DestNum} of warp_quest_tbl {sub}");
             // later: the cell can be stood on, once the maps are drawn

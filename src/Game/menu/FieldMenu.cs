@@ -202,10 +202,26 @@ public partial class gameSystem
 
     // Screens
 
-    /// <summary>Opens a screen over the field. A screen that cannot open leaves the player where he is.</summary>
-    bool OpenFromField(GameLib app, EPrefab screen, int layer, int phase, int[]? param = null, string? cname = null)
+    /// <summary>
+    /// Opens a screen that fills the picture, with the backdrop and the back key. A screen that cannot open leaves the player where
+    /// he is.
+    /// </summary>
+    bool OpenFromField(GameLib app, EPrefab screen, int layer = 1, int phase = 0, int[]? param = null, string? cname = null)
     {
-        if (Driver.CanBuild(screen, cname))
+        if (!ShowOverField(app, screen, layer, phase, param, cname))
+            return false;
+        app.mnuFlg |= MnuFlg.FullScreen;
+        app.back_fade_flg = 1;
+        (app.bk_gamPha, app.gamPha) = (app.gamPha, Pha.FieldMenuOpen);
+        app.menuFadeTime = MenuFade.Frames;
+        CloseButtonMenuUnlessKept(app);
+        return true;
+    }
+
+    /// <summary>The screen alone, for the main menu and for saving: they have a backdrop and keys of their own.</summary>
+    bool ShowOverField(GameLib app, EPrefab screen, int layer, int phase, int[]? param = null, string? cname = null)
+    {
+        if (Driver.CanOpen(screen, cname))
         {
             Bridge.Instance.FadeSpeed = FieldScreenFade;
             Bridge.Instance.RoREZBegin(screen, layer, phase, param, ETransition.FadeLayer, cname);
@@ -242,7 +258,7 @@ public partial class gameSystem
             SetFieldDialog(app, "セーブはストーリー１が開始されると解放されます。");
         else if (IsSavingForbidden(app))
             SetFieldDialog(app, "セーブ禁止のエリアです。シナリオを進めると解除されます。");
-        else if (OpenFromField(app, EPrefab.MenuSystemTab, Layer, SaveTab))
+        else if (ShowOverField(app, EPrefab.MenuSystemTab, Layer, SaveTab))
         {
             app.back_fade_flg = 1;
             FieldMenuSaveInit(app);
@@ -271,16 +287,7 @@ public partial class gameSystem
     }
 
     void OpenWorldMap(GameLib app)
-    {
-        const int Layer = 1;
-        if (!OpenFromField(app, EPrefab.Menu_ComTab, Layer, Tab.ComTab2Int(EComTab.None, ECall.None), GetParamMenuWorldMap(app), "Game01_Walk_Tab"))
-            return;
-        app.mnuFlg |= MnuFlg.FullScreen;
-        app.back_fade_flg = 1;
-        (app.bk_gamPha, app.gamPha) = (app.gamPha, Pha.FieldMenuOpen);
-        app.menuFadeTime = MenuFade.Frames;
-        CloseButtonMenuUnlessKept(app);
-    }
+        => OpenFromField(app, EPrefab.Menu_ComTab, phase: Tab.ComTab2Int(EComTab.None, ECall.None), param: GetParamMenuWorldMap(app), cname: "Game01_Walk_Tab");
 
     bool TakesPanelMissions(GameLib app)
     {
@@ -320,7 +327,7 @@ public partial class gameSystem
     {
         if (app.scr_hensu[Hensu.SaveLock] != 0)
             PlayMenuSound(app, Se.Refused);
-        else if (OpenFromField(app, EPrefab.Menu00_TOP, 0, 0))
+        else if (ShowOverField(app, EPrefab.Menu00_TOP, 0, 0))
         {
             Option00_View.last_csr_idx = -1;
             TopMenuDataInit(app);
@@ -445,12 +452,11 @@ public partial class gameSystem
     /// <summary>The reward of a sub-quest waits.</summary>
     public bool SubQuestClearCheck(GameLib app, bool dailyChk, bool dailyOnly)
     {
-        const int FirstSubQuest = 130, Rewarded = 3;
         if (dailyOnly)
             return false;
         for (var place = 0; place < QDAT.sub_quest_narabi_tbl.Length; place++)
-            if (QDAT.sub_quest_narabi_tbl[place] is var quest && app.scr_flg[Flg.Quests + quest] != Rewarded
-                && SubQuestClearCheck(app, quest - FirstSubQuest) && !IsWarpLockQuest(app, place))
+            if (QDAT.sub_quest_narabi_tbl[place] is var quest && app.scr_flg[Flg.Quests + quest] != QuestState.Rewarded
+                && SubQuestClearCheck(app, quest - QuestNumber.FirstSub) && !IsWarpLockQuest(app, place))
                 return true;
         return false;
     }
@@ -458,8 +464,7 @@ public partial class gameSystem
     /// <summary>Place and goal of the quest under way.</summary>
     public string[] GetNowQuestText(GameLib app)
     {
-        const int StoryQuests = 90, UnderWay = 1;
-        var quest = Array.FindIndex(QDAT.quest_narabi_tbl, 0, StoryQuests, quest => quest >= 0 && app.scr_flg[Flg.Quests + quest] == UnderWay);
+        var quest = Array.FindIndex(QDAT.quest_narabi_tbl, 0, QuestNumber.StoryRows, quest => quest >= 0 && app.scr_flg[Flg.Quests + quest] == QuestState.UnderWay);
         if (quest < 0)
             return ["場所：どこへでも", "目的：ひと休みする"];
         var lines = QDAT.quest_setumei_tbl[QDAT.quest_narabi_tbl[quest]];

@@ -15,7 +15,7 @@ public sealed partial class Manager
     /// <summary>Opens a dialog where there are no screens.</summary>
     public bool UiBeginDialog(EDialog dialog, string text, Driver.DialogDecision? action, string[]? select, string sub, int phase, int[]? param, bool isNotShadow)
     {
-        if (Driver.IsActive || !Driver.CanBuild(dialog))
+        if (Driver.IsActive || !Driver.CanOpen(dialog))
             return false;
         RoREZInit();
         return DialogBegin(dialog, text, action, select, sub, phase, param, false, false, isNotShadow);

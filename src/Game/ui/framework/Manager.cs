@@ -43,7 +43,7 @@ public sealed partial class Manager : Component
     /// <summary>Opens the first screen. False when screens are there already, when they are just ending, or when this one cannot be built.</summary>
     public bool RoREZBegin(EPrefab screen, int layer, int phase, int[]? param, ETransition trans, string? cname)
     {
-        if (Driver.IsRunning || Driver.IsLeaving || (uint)layer >= Driver.AllLayerCount || !Driver.CanBuild(screen, cname))
+        if (Driver.IsRunning || Driver.IsLeaving || (uint)layer >= Driver.AllLayerCount || !Driver.CanOpen(screen, cname))
             return false;
         RoREZInit();
         RoREZMake(screen, layer, phase, param, trans, false, cname);

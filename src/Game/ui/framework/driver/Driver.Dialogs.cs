@@ -40,7 +40,7 @@ public sealed partial class Driver
     public bool DialogBegin(EDialog dialog, string text, DialogDecision? action, string[]? select, string sub, int phase, int[]? param,
         bool isFadeNone, bool isCloseNone, bool isNotShadow)
     {
-        if (IsDialogRunning || IsLeaving || !CanBuild(dialog))
+        if (IsDialogRunning || IsLeaving || !CanOpen(dialog))
             return false;
         SetFade(DialogLayer, true);
         SetDisableNotDialogLayer(true);

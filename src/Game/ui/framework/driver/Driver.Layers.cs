@@ -177,7 +177,7 @@ public sealed partial class Driver
         Utility.Tab.TabNoReset(screen);
         if (!IsLayer(layer))
             return -1;
-        if (!CanBuild(screen, cname))
+        if (!CanOpen(screen, cname))
             return -1;
         if (m_LayerInfo[layer].IsRunning)
         {
@@ -194,7 +194,7 @@ public sealed partial class Driver
 
     static string StemOf(EPrefab screen, string? cname) => string.IsNullOrEmpty(cname) ? screen.ToString() : cname;
 
-    /// <summary>Whether a screen has a template and classes. What is missing stands in the log.</summary>
+    /// <summary>Whether a screen has a template and classes. Who only asks hears no more.</summary>
     public static bool CanBuild(EPrefab screen, string? cname)
     {
         if (missing.Contains((screen, cname)))
@@ -213,10 +213,15 @@ public sealed partial class Driver
 
     public static bool CanBuild(EDialog dialog) => CanBuild(dialog.ToString(), ResourceCache.GetDialog(dialog));
 
-    static bool CanBuild(string stem, ScreenTemplate? template)
+    static bool CanBuild(string stem, ScreenTemplate? template) => template != null && ScreenRegistry.Has(stem);
+
+    /// <summary>The same for who opens it: what is missing stands in the log.</summary>
+    public static bool CanOpen(EPrefab screen, string? cname) => CanBuild(screen, cname) || TellMissing(StemOf(screen, cname), ResourceCache.GetGUI(screen));
+
+    public static bool CanOpen(EDialog dialog) => CanBuild(dialog) || TellMissing(dialog.ToString(), ResourceCache.GetDialog(dialog));
+
+    static bool TellMissing(string stem, ScreenTemplate? template)
     {
-        if (template != null && ScreenRegistry.Has(stem))
-            return true;
         Log.Once($"The screen '{stem}' cannot be opened: its {(template == null ? "template is" : "classes are")} missing");
         return false;
     }

@@ -56,11 +56,8 @@ public partial class gameSystem
         var offset = layer == 0 ? 0 : map_layer_ptn_ofs_tbl[Math.Min(layer - 1, 1)];
         if (!app.map_convert_flg)
             return part + offset >= first && part + offset <= last;
-        var parts = layer switch { 0 => app.map_dat_put_parts, 1 => app.map_dat_put_k_parts, _ => app.map_dat_put_k2_parts };
-        if (parts == null || (uint)part >= (uint)parts.Length)
-            return false;
         offset = map_layer_ptn_ofs_tbl[layer == 0 ? 0 : 1];
-        foreach (var quarter in parts[part])
+        foreach (var quarter in QuartersOf(app, part, layer))
             if (quarter != -1 && MovingNow(app, quarter, layer == 0, app.sysTim) + offset is var now && now >= first && now <= last)
                 return true;
         return false;
@@ -73,9 +70,9 @@ public partial class gameSystem
     /// <summary>Takes a part of the strength of somebody, or of all (-1). Answers how many were hurt.</summary>
     public int party_dmg(GameLib app, int idx, int dmg)
     {
-        const int Most = 10, Members = 6;
+        const int Most = 10;
         var hurt = 0;
-        for (var position = 0; position < Members; position++)
+        for (var position = 0; position < Hensu.PartySlots; position++)
         {
             var who = GetCharaID(app, position);
             if (who < 0 || (idx >= 0 && who != idx))

@@ -45,17 +45,31 @@ public partial class gameSystem
         return num >= mtbl[0] - offset && num <= mtbl[1] - offset ? (num + offset - mtbl[0]) % 4 : -1;
     }
 
+    /// <summary>
+    /// The part below somebody's middle as it looks now: of the ground, or of a layer above it. What a kind of floor does begins with
+    /// this question.
+    /// </summary>
+    int GroundBelow(GameLib app, int num, int layer = Slide.Ground, int first = -1, int last = -1)
+        => map_ptn_no_get(app, app.gchr_x[num] + GameLib.CellSize / 2, app.gchr_y[num] + GameLib.CellSize / 2, layer, first, last, true);
+
+    /// <summary>The quarters of which a part consists on maps that are put together so (map_convert_flg); -1 for an empty one.</summary>
+    static ReadOnlySpan<short> QuartersOf(GameLib app, int part, int layer)
+    {
+        var parts = layer switch { Slide.Ground => app.map_dat_put_parts, Slide.Things => app.map_dat_put_k_parts, _ => app.map_dat_put_k2_parts };
+        return parts != null && (uint)part < (uint)parts.Length ? parts[part] : [];
+    }
+
     /// <summary>The direction in which the floor below somebody carries; -1 for none.</summary>
     int FloorDirection(GameLib app, int num)
     {
         if (app.map_png_idx < 0)
             return -1;
-        int x = app.gchr_x[num] + GameLib.CellSize / 2, y = app.gchr_y[num] + GameLib.CellSize / 2, direction = -1;
+        var direction = -1;
         foreach (var row in MyukaTbl[app.map_png_idx])
         {
             if (row[0] == -1)
                 continue;
-            int layer = row[2], part = map_ptn_no_get(app, x, y, layer, row[0], row[1], true);
+            int layer = row[2], part = GroundBelow(app, num, layer, row[0], row[1]);
             if (!app.map_convert_flg)
             {
                 direction = getVecMyuka(app, part + map_layer_ptn_ofs_tbl[Math.Min(layer, 1)], row);
@@ -63,10 +77,7 @@ public partial class gameSystem
                     return direction;
                 continue;
             }
-            var parts = layer switch { Slide.Ground => app.map_dat_put_parts, Slide.Things => app.map_dat_put_k_parts, _ => app.map_dat_put_k2_parts };
-            if (parts == null || (uint)part >= (uint)parts.Length)
-                continue;
-            foreach (var quarter in parts[part])
+            foreach (var quarter in QuartersOf(app, part, layer))
                 if (quarter != -1 && getVecMyuka(app, MovingNow(app, quarter, layer == Slide.Ground, app.sysTim), row) is >= 0 and var found)
                 {
                     direction = found;
@@ -86,8 +97,7 @@ public partial class gameSystem
             return false;
         var slides = app.mov_yuka_x[slot] != 0 || app.mov_yuka_y[slot] != 0;
         foreach (var row in KyukaTbl[app.map_png_idx])
-            if ((row[0] != -1 || slides)
-                && map_ptn_no_get(app, app.gchr_x[num] + GameLib.CellSize / 2, app.gchr_y[num] + GameLib.CellSize / 2, row[1], -1, -1, true) == row[0])
+            if ((row[0] != -1 || slides) && GroundBelow(app, num, row[1]) == row[0])
                 return true;
         return false;
     }

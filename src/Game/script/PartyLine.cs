@@ -4,12 +4,11 @@ public partial class gameSystem
     /// <summary>The members are those of the party's order; one of them leads.</summary>
     public void hen_player_reset(GameLib app)
     {
-        const int Members = 6;
         var party = app.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots);
         party.Fill(-1);
         var count = 0;
         foreach (var member in app.scr_hensu.AsSpan(Hensu.Formation, Hensu.PartySlots))
-            if (member is >= 0 and < Members)
+            if (member is >= 0 and < Hensu.Members)
                 party[count++] = member;
         if (!party.Contains(app.scr_hensu[Hensu.Leader]))
             app.scr_hensu[Hensu.Leader] = party[0];

@@ -10,7 +10,7 @@ namespace RoREZ.Examples;
 /// </summary>
 public static partial class ExampleParty
 {
-    const int Members = 6, Gold = 1_234_560, GuildCoins = 4_321, PlayHours = 42;
+    const int Gold = 1_234_560, GuildCoins = 4_321, PlayHours = 42;
 
     public static void Fill(gameSystem core)
     {
@@ -25,7 +25,7 @@ public static partial class ExampleParty
             if (condition[0] >= 0)
                 app.scr_hensu[condition[0]] = Math.Max(app.scr_hensu[condition[0]], condition[1]);
         FillBag(app);
-        for (var member = 0; member < Members; member++)
+        for (var member = 0; member < Hensu.Members; member++)
             FillMember(core, app, member);
     }
 

@@ -14,7 +14,6 @@ public sealed class LongestNames : IDisposable
     /// <summary>As long as a player may write it.</summary>
     const string MemberName = "ネビュラート";
 
-    const int Members = 6;
 
     readonly List<(string[] Table, string[] Names)> kept = [];
 
@@ -29,8 +28,8 @@ public sealed class LongestNames : IDisposable
         Widen(QDAT.quest_name_tbl, QDAT.quest_name_tbl.Length - QDAT.sub_quest_narabi_tbl.Length);
         Widen(GDAT.map_str);
         Widen(GDAT.shop_name_tbl);
-        Widen(GDAT.chr_name_tbl, Members);
-        Array.Fill(GDAT.chr_name_tbl, MemberName, 0, Members);
+        Widen(GDAT.chr_name_tbl, Hensu.Members);
+        Array.Fill(GDAT.chr_name_tbl, MemberName, 0, Hensu.Members);
     }
 
     /// <param name="starts">Where further kinds begin in the table.</param>

@@ -97,13 +97,13 @@ public partial class gameSystem
         switch (effect)
         {
             case <= ItemEffect.LastHp:
-                return effect > 0 && RestoreHp(app, chr, amount);
+                return effect > 0 && GiveHp(app, chr, amount);
             case <= ItemEffect.LastMp:
-                return RestoreMp(app, chr, amount);
+                return GiveMp(app, chr, amount);
             case >= ItemEffect.Both and <= ItemEffect.LastBoth:
-                return RestoreHp(app, chr, amount) | RestoreMp(app, chr, row[4]);
+                return GiveHp(app, chr, amount) | GiveMp(app, chr, row[4]);
             case ItemEffect.FullMp:
-                return RestoreMp(app, chr, GetAddCharaStatusMax(Para.MaxMp));
+                return GiveMp(app, chr, GetAddCharaStatusMax(Para.MaxMp));
             case ItemEffect.Charge or ItemEffect.Charge2:
                 var charge = app.scr_hensu[Hensu.Charge + chr];
                 ChrSpAdd(app, chr, amount);
@@ -116,7 +116,7 @@ public partial class gameSystem
         }
     }
 
-    bool RestoreHp(GameLib app, int chr, int amount)
+    bool GiveHp(GameLib app, int chr, int amount)
     {
         var (hp, most) = (GetHp(app, chr), GetCharaMaxHP(app, chr));
         if (hp >= most)
@@ -125,7 +125,7 @@ public partial class gameSystem
         return true;
     }
 
-    bool RestoreMp(GameLib app, int chr, int amount)
+    bool GiveMp(GameLib app, int chr, int amount)
     {
         ref var mp = ref app.scr_hensu[Hensu.Mp + chr];
         var most = GetCharaMaxMP(app, chr);

@@ -15,10 +15,10 @@ public partial class gameSystem
     /// <summary>Magic points or charge that a skill takes; with isMenuChk as the table has it.</summary>
     public int GetSkillShouhi(GameLib app, int idx, int skillID, bool isMenuChk)
     {
-        const int NextIsFree = 2, Most = 9999, SavingFormation = 4, SavingEffect = 8, Elements = 6;
+        const int Most = 9999, SavingFormation = 4, SavingEffect = 8, Elements = 6;
         if (app.battle_flg) // its marks stay as they are when it ends
         {
-            if (idx >= app.btl_ply_max || IsActQueDataSkillShouhiZero(app) || app.btlEveryActResetFlg[NextIsFree] || app.RanHandouZeroFlg)
+            if (idx >= app.btl_ply_max || IsActQueDataSkillShouhiZero(app) || app.btlEveryActResetFlg[EveryActFlg.SkillIsFree] || app.RanHandouZeroFlg)
                 return 0;
             if (app.natk_skill_tuigeki_flg)
             {
@@ -73,7 +73,7 @@ public partial class gameSystem
     /// <summary>How long a skill holds its user. What shortens a single wait is used up.</summary>
     public int SkillHandouGet(GameLib app, int use_idx, int skillID, int mode = 0, int rankFlag = 0)
     {
-        const int Heavy = 0x8000, Speed = 0x2, Cold = 0x20, NextIsShorter = 3;
+        const int Heavy = 0x8000, Speed = 0x2, Cold = 0x20;
         int wait = SkillRow(skillID)[SkillColumn.Wait], less = 0;
         int Worn(int effect) => soubi_kouka_chk(app, use_idx, effect);
         if (!app.battle_flg || IsBtlPlayer(app, use_idx))
@@ -93,7 +93,7 @@ public partial class gameSystem
             return wait - less;
         wait = app.isChargeKouchokuZero || app.isGyousiWaitZero || app.PetShoukanChk ? 0 : wait - GetBtlPassiveKouka(app, use_idx, PassiveEffect.MagicWaitsLess, skillID);
         less += UseUp(ref app.MaeAtkChk, 25) + UseUp(ref app.TwoRankFlg, SkillRow(app.selectSkillIdx)[SkillColumn.Value]) + UseUp(ref app.EmySizeChk, 20)
-            + UseUp(ref app.btlEveryActResetFlg[NextIsShorter], 20);
+            + UseUp(ref app.btlEveryActResetFlg[EveryActFlg.WaitIsShorter], 20);
         return wait - less;
 
         static int UseUp(ref bool flag, int value)
@@ -225,12 +225,8 @@ public partial class gameSystem
     public int GetBtlSoubiKouka(GameLib app, int chkChrIdx, int chkKoukaFlg)
     {
         var sum = 0;
-        foreach (var slot in chkSoubiTypeList)
-        {
-            var effects = EffectsWorn(app, chkChrIdx, slot);
-            for (var i = 0; i + 1 < effects.Length; i += 2)
-                sum += effects[i] == chkKoukaFlg ? effects[i + 1] : 0;
-        }
+        foreach (var (effect, value, _) in EffectsOfGear(app, chkChrIdx))
+            sum += effect == chkKoukaFlg ? value : 0;
         return sum;
     }
 

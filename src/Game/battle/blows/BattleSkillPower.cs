@@ -75,13 +75,9 @@ public partial class gameSystem
     {
         if (!isMagicSkill(skillIdx))
             return;
-        foreach (var slot in chkSoubiTypeList)
-        {
-            var effects = EffectsWorn(app, useIdx, slot);
-            for (var i = 0; i + 1 < effects.Length; i += 2)
-                if (effects[i] == GearEffect.MagicDearerAndHarder)
-                    pow += Num.Div(Num.Pct(pow, effects[i + 1]), SkillRow(skillIdx)[SkillColumn.Hits]);
-        }
+        foreach (var (effect, value, _) in EffectsOfGear(app, useIdx))
+            if (effect == GearEffect.MagicDearerAndHarder)
+                pow += Num.Div(Num.Pct(pow, value), SkillRow(skillIdx)[SkillColumn.Hits]);
     }
 
     /// <summary>Gear adds nothing here.</summary>

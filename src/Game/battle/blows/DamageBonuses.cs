@@ -83,23 +83,14 @@ public partial class gameSystem
             return 0;
         var hit = new BattleHit(useIdx, targetIdx, atkType == AtkType.Magic);
         var percent = 0;
-        foreach (var slot in chkSoubiTypeList)
-        {
-            var effects = EffectsWorn(app, useIdx, slot);
-            for (var i = 0; i + 1 < effects.Length; i += 2)
-                percent += BonusOfOwnGear(app, hit, effects[i], effects[i + 1]);
-            effects = EffectsWorn(app, targetIdx, slot);
-            for (var i = 0; i + 1 < effects.Length; i += 2)
-                percent += BonusOfTargetsGear(app, hit, effects[i], effects[i + 1]);
-        }
+        foreach (var (effect, value, _) in EffectsOfGear(app, useIdx))
+            percent += BonusOfOwnGear(app, hit, effect, value);
+        foreach (var (effect, value, _) in EffectsOfGear(app, targetIdx))
+            percent += BonusOfTargetsGear(app, hit, effect, value);
         for (var member = 0; member < app.player_max; member++)
             if (app.btl_chr_hp_write[member] > 0)
-                foreach (var slot in chkSoubiTypeList)
-                {
-                    var effects = EffectsWorn(app, member, slot);
-                    for (var i = 0; i + 1 < effects.Length; i += 2)
-                        percent += BonusForParty(app, hit, member, effects[i], effects[i + 1]);
-                }
+                foreach (var (effect, value, _) in EffectsOfGear(app, member))
+                    percent += BonusForParty(app, hit, member, effect, value);
         return percent;
     }
 

@@ -169,21 +169,17 @@ public partial class gameSystem
         const int Chance = 5;
         var elements = BtlSkillZokuGet(app, useIdx, skillID);
         var percent = 0;
-        foreach (var slot in chkSoubiTypeList)
-        {
-            var effects = EffectsWorn(app, useIdx, slot);
-            for (var i = 0; i + 1 < effects.Length; i += 2)
-                percent += effects[i] switch
-                {
-                    GearEffect.CriticalDamage => effects[i + 1],
-                    GearEffect.CriticalDamageOfPower when (elements & 1) != 0 => effects[i + 1],
-                    GearEffect.CriticalDamageOfSpeed when (elements & 2) != 0 => effects[i + 1],
-                    GearEffect.CriticalDamageOfLight when (elements & 4) != 0 => effects[i + 1],
-                    GearEffect.CriticalDamageOfDark when (elements & 8) != 0 => effects[i + 1],
-                    GearEffect.CriticalDamageAtTimes when srnd(app) % 100 < Chance => effects[i + 1],
-                    _ => 0,
-                };
-        }
+        foreach (var (effect, value, _) in EffectsOfGear(app, useIdx))
+            percent += effect switch
+            {
+                GearEffect.CriticalDamage => value,
+                GearEffect.CriticalDamageOfPower when (elements & 1) != 0 => value,
+                GearEffect.CriticalDamageOfSpeed when (elements & 2) != 0 => value,
+                GearEffect.CriticalDamageOfLight when (elements & 4) != 0 => value,
+                GearEffect.CriticalDamageOfDark when (elements & 8) != 0 => value,
+                GearEffect.CriticalDamageAtTimes when srnd(app) % 100 < Chance => value,
+                _ => 0,
+            };
         return percent;
     }
 }

@@ -292,29 +292,24 @@ public partial class gameSystem
     void BtlHitDamageSoubiKouka(GameLib app, int eneIdx, int chkChrIdx, int wait, long damage)
     {
         const int MostStronger = 100, Step = 10, Later = 60, Between = 20;
-        foreach (var slot in chkSoubiTypeList)
+        foreach (var (effect, value, _) in EffectsOfGear(app, chkChrIdx))
         {
-            var effects = EffectsWorn(app, chkChrIdx, slot);
-            for (var i = 0; i + 1 < effects.Length; i += 2)
+            switch (effect)
             {
-                var value = effects[i + 1];
-                switch (effects[i])
-                {
-                    case GearEffect.HarderWhenHit:
-                        app.BtlSoubiDamUpValue[chkChrIdx] = Math.Min(app.BtlSoubiDamUpValue[chkChrIdx] + value, MostStronger);
-                        break;
-                    case GearEffect.LoweredWhenHit when IsBtlEmyActionTurn(app):
-                        LowerAnyValue(app, eneIdx, chkChrIdx, Step * value, wait);
-                        break;
-                    case GearEffect.RegainsDamage when Num.Pct(-damage, value) is var regained and > 0 && app.btl_chr_hp_write[chkChrIdx] > -damage:
-                        app.btl_damage_point = regained;
-                        BtlDamageReqCtrl(app, chkChrIdx, regained, DamKind.Hp, NumberTime, 2 * wait + Later);
-                        wait += Between;
-                        break;
-                    case GearEffect.GivesDamageBack:
-                        app.soubi_counter_damage[GetCharaID(app, chkChrIdx)] += Num.Pct(damage, value);
-                        break;
-                }
+                case GearEffect.HarderWhenHit:
+                    app.BtlSoubiDamUpValue[chkChrIdx] = Math.Min(app.BtlSoubiDamUpValue[chkChrIdx] + value, MostStronger);
+                    break;
+                case GearEffect.LoweredWhenHit when IsBtlEmyActionTurn(app):
+                    LowerAnyValue(app, eneIdx, chkChrIdx, Step * value, wait);
+                    break;
+                case GearEffect.RegainsDamage when Num.Pct(-damage, value) is var regained and > 0 && app.btl_chr_hp_write[chkChrIdx] > -damage:
+                    app.btl_damage_point = regained;
+                    BtlDamageReqCtrl(app, chkChrIdx, regained, DamKind.Hp, NumberTime, 2 * wait + Later);
+                    wait += Between;
+                    break;
+                case GearEffect.GivesDamageBack:
+                    app.soubi_counter_damage[GetCharaID(app, chkChrIdx)] += Num.Pct(damage, value);
+                    break;
             }
         }
     }

@@ -36,7 +36,7 @@ public partial class gameSystem
     /// <summary>What gear does after it. Once for each action it heals whoever has healed somebody else.</summary>
     public void BtlHealAfterSoubiKoukaExection(GameLib app, int actIdx, int target, long heal, ref int addWait, int wait)
     {
-        const int AfterMore = 18, AfterHealer = 24, HealerWasHealed = 1;
+        const int AfterMore = 18, AfterHealer = 24;
         if (heal < 1 || !IsBtlPlayer(app, actIdx) || IsDollAction(app))
             return;
         foreach (var (effect, value, _) in EffectsOfGear(app, actIdx))
@@ -45,9 +45,9 @@ public partial class gameSystem
                 BtlDamageReqCtrl_O(app, target, Num.Pct(app.btl_chr_hp_max[target], value), wait + addWait, DamKind.Hp);
                 addWait += AfterMore;
             }
-            else if (effect == GearEffect.HealsHealer && target != actIdx && !app.btlEveryActResetFlg[HealerWasHealed])
+            else if (effect == GearEffect.HealsHealer && target != actIdx && !app.btlEveryActResetFlg[EveryActFlg.HealerWasHealed])
             {
-                app.btlEveryActResetFlg[HealerWasHealed] = true;
+                app.btlEveryActResetFlg[EveryActFlg.HealerWasHealed] = true;
                 BtlDamageReqCtrl_O(app, actIdx, Num.Pct(app.btl_chr_hp_max[actIdx], value), wait + addWait, DamKind.Hp);
                 addWait += AfterHealer;
             }

@@ -208,17 +208,13 @@ public partial class gameSystem
         if (IsActQueDataCounter(app))
             return;
         var wait = 0;
-        foreach (var slot in chkSoubiTypeList)
-        {
-            var effects = EffectsWorn(app, useIdx, slot);
-            for (var i = 0; i + 1 < effects.Length; i += 2)
-                RunAttackEffect(app, useIdx, targetIdx, effects[i], effects[i + 1], ref wait);
-        }
+        foreach (var (effect, value, _) in EffectsOfGear(app, useIdx))
+            RunAttackEffect(app, useIdx, targetIdx, effect, value, ref wait);
     }
 
     void RunAttackEffect(GameLib app, int useIdx, int targetIdx, int effect, int value, ref int wait)
     {
-        const int MessageTime = 90, Step = 10, Between = 14, Virus = 11;
+        const int MessageTime = 90, Step = 10, Between = 14;
         bool Works() => srnd(app) % 100 < value;
         switch (effect)
         {
@@ -232,7 +228,7 @@ public partial class gameSystem
                 StealByGear(app, targetIdx, StealMode.Common, 50);
                 break;
             case GearEffect.GivesVirus:
-                BtlBadStatusSet(app, useIdx, targetIdx, Virus, 0, value, wait, false);
+                BtlBadStatusSet(app, useIdx, targetIdx, Ailment.Virus, 0, value, wait, false);
                 break;
             case GearEffect.KnocksOut when app.normalBtlMode && Works():
                 BtlDeathSet(app, targetIdx, 0, useIdx);

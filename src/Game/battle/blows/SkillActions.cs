@@ -191,13 +191,12 @@ public partial class gameSystem
 
     void PaySkill(GameLib app, int actor, int chosen)
     {
-        const int ThisOneIsFree = 2;
         (app.btl_keep_hp, app.btl_keep_sp, app.btl_keep_bp) = (app.btl_chr_hp_write[actor], app.btl_chr_sp_write[actor], app.btl_chr_bp_write[actor]);
         if (IsBtlPlayer(app, actor) && !app.repeat_flg)
         {
             app.RanHandouZeroFlg |= srnd(app) % 100 < soubi_kouka_chk(app, actor, GearEffect.FreeAtTimes);
             if (IsPowSkill(chosen))
-                app.btlEveryActResetFlg[ThisOneIsFree] |= srnd(app) % 100 < soubi_kouka_chk(app, actor, GearEffect.SpSkillsFreeAtTimes);
+                app.btlEveryActResetFlg[EveryActFlg.SkillIsFree] |= srnd(app) % 100 < soubi_kouka_chk(app, actor, GearEffect.SpSkillsFreeAtTimes);
             BtlMpBpShouhiSet(app, actor, chosen);
         }
         if (!app.isOuenMode)

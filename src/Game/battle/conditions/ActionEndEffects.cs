@@ -93,7 +93,7 @@ public partial class gameSystem
 
     bool RunSkillEnd(GameLib app, int user, int effect, int value, int further, ref int wait)
     {
-        const int After = 12, AfterAll = 70, Between = 14, UsesLessWait = 3, WithMagicDefence = 98, OnlyUser = 100;
+        const int After = 12, AfterAll = 70, Between = 14, WithMagicDefence = 98, OnlyUser = 100;
         var skill = app.selectSkillIdx;
         switch (effect)
         {
@@ -139,7 +139,7 @@ public partial class gameSystem
                     BtlSkillKasokuSet(app, other, skill, effect, true);
                 return true;
             case SkillEffect.ShorterWaitWhenSwift:
-                app.btlEveryActResetFlg[UsesLessWait] |= app.btl_chr_add_agl[user] > 0;
+                app.btlEveryActResetFlg[EveryActFlg.WaitIsShorter] |= app.btl_chr_add_agl[user] > 0;
                 return false;
             case SkillEffect.CastsAgainAtFullHp when app.btl_chr_hp_write[user] >= app.btl_chr_hp_max[user] && !IsActQueDataReUseSkill(app) && !IsDollAction(app):
                 return UseAgain(app, user, skill, Again.Free);

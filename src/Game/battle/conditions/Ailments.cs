@@ -1,12 +1,6 @@
 using System.Numerics;
 using GDATA;
 
-/// <summary>Ailments by their numbers: the places of their bits in btl_chr_stat.</summary>
-file static class Ailment
-{
-    public const int Virus = 11, Paralysis = 12, Sleep = 13, Darkness = 19;
-}
-
 /// <summary>Ailments and resistances.</summary>
 public partial class gameSystem
 {

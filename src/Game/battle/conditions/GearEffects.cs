@@ -4,14 +4,29 @@
 /// </summary>
 public partial class gameSystem
 {
-    /// <summary>Effect, value and slot of all that a member wears.</summary>
-    IEnumerable<(int Effect, int Value, int Slot)> EffectsOfGear(GameLib app, int fighter)
+    /// <summary>Effect, value and slot of all that a member wears. Each blow asks often, so it makes no objects.</summary>
+    WornEffects EffectsOfGear(GameLib app, int fighter) => new(this, app, fighter);
+
+    ref struct WornEffects(gameSystem core, GameLib app, int fighter)
     {
-        foreach (var slot in chkSoubiTypeList)
+        ReadOnlySpan<short> pairs;
+        int slots, next;
+
+        public (int Effect, int Value, int Slot) Current { get; private set; }
+
+        public readonly WornEffects GetEnumerator() => this;
+
+        public bool MoveNext()
         {
-            var effects = EffectsWorn(app, fighter, slot).ToArray();
-            for (var i = 0; i + 1 < effects.Length; i += 2)
-                yield return (effects[i], effects[i + 1], slot);
+            for (; next + 1 >= pairs.Length; next = 0)
+            {
+                if (slots == core.chkSoubiTypeList.Length)
+                    return false;
+                pairs = core.EffectsWorn(app, fighter, core.chkSoubiTypeList[slots++]);
+            }
+            Current = (pairs[next], pairs[next + 1], core.chkSoubiTypeList[slots - 1]);
+            next += 2;
+            return true;
         }
     }
 
@@ -282,7 +297,7 @@ public partial class gameSystem
 
     bool RunHitEffect(GameLib app, int idx, int effect, int value, int other)
     {
-        const int Surely = 200, AilmentSurely = 100, Sooner = 473, Virus = 11, MessageTime = 60;
+        const int Surely = 200, AilmentSurely = 100, Sooner = 473, MessageTime = 60;
         switch (effect)
         {
             case GearEffect.StealsWhenCritical:
@@ -310,7 +325,7 @@ public partial class gameSystem
                 StrengthenBlows(app, idx, value);
                 return true;
             case GearEffect.VirusWhenHit when srnd(app) % 100 < value:
-                BtlBadStatusSet(app, idx, other, Virus, 0, AilmentSurely, 0, false);
+                BtlBadStatusSet(app, idx, other, Ailment.Virus, 0, AilmentSurely, 0, false);
                 return true;
             case GearEffect.AnyAilmentWhenHit when srnd(app) % 100 < value:
                 var ailment = AnyOf(app, [.. GDATA.GDAT.stat_flg_list.Where(ailment => (app.btl_chr_stat[other] & 1 << ailment) == 0)]);

@@ -143,10 +143,9 @@ public partial class gameSystem
     /// <summary>The skill that an entry brings along becomes the fighter's choice.</summary>
     public void BtlInterruptSkillSet(GameLib app, int chr)
     {
-        const int SkillWasTaken = 4;
-        if (CurrentEntry(app) is not { isUseSkill: true, useSkillID: var skill } || app.btlEveryActResetFlg[SkillWasTaken])
+        if (CurrentEntry(app) is not { isUseSkill: true, useSkillID: var skill } || app.btlEveryActResetFlg[EveryActFlg.SkillWasTaken])
             return;
-        app.btlEveryActResetFlg[SkillWasTaken] = true;
+        app.btlEveryActResetFlg[EveryActFlg.SkillWasTaken] = true;
         app.btl_chr_flg[chr] |= BtlFlg.SkillWaits;
         app.btl_chr_skill[chr] = (short)skill;
         (_, app.area_check) = AimOfEntry(app, SkillRow(skill)[SkillColumn.Range]);

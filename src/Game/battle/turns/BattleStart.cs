@@ -120,7 +120,7 @@ public partial class gameSystem
     /// <summary>What the arena's rank does to a member.</summary>
     public void BtlStartCharaTougijyouRankKoukaExection(GameLib app, int chkChrIdx, ref int wait)
     {
-        const int Weakens = 6, Poisons = 1, Virus = 11, Surely = 200;
+        const int Weakens = 6, Poisons = 1, Surely = 200;
         if (app.scr_flg[Flg.ArenaStart] == 0 || chkChrIdx >= FightersOfParty(app))
             return;
         switch (GetTougijyouRank(app))
@@ -130,7 +130,7 @@ public partial class gameSystem
                 break;
             case Poisons:
                 app.btl_chr_stat[chkChrIdx] &= ~BtlStat.Virus;
-                BtlBadStatusSet(app, chkChrIdx, chkChrIdx, Virus, 0, Surely, wait, false);
+                BtlBadStatusSet(app, chkChrIdx, chkChrIdx, Ailment.Virus, 0, Surely, wait, false);
                 break;
         }
     }

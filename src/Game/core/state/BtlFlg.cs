@@ -351,6 +351,21 @@ public static class OneTurnFlg
     public const int Covered = 3; // somebody took a hit for another
 }
 
+/// <summary>What has happened in this action (btlEveryActResetFlg).</summary>
+public static class EveryActFlg
+{
+    public const int HealerWasHealed = 1;
+    public const int SkillIsFree = 2;
+    public const int WaitIsShorter = 3; // the one that this action costs
+    public const int SkillWasTaken = 4; // the one that comes with the entry of the queue
+}
+
+/// <summary>Ailments by their numbers: the places of their bits in btl_chr_stat.</summary>
+public static class Ailment
+{
+    public const int Virus = 11, Paralysis = 12, Sleep = 13, Darkness = 19;
+}
+
 /// <summary>What a thief can get (stealMode).</summary>
 public static class StealMode
 {

@@ -35,7 +35,7 @@ public partial class gameSystem
         if (num < 0 || pos is < 0 or >= Portrait.Places)
             return;
         var isPicture = PortraitNumbers.IsPicture(num);
-        if (!isPicture && GetBupPtn(num - 1) == null)
+        if (isPicture ? num - PortraitNumbers.FirstPicture >= tbg_img_tbl.Length : GetBupPtn(num - 1) == null)
         {
             Log.Once($"There is no portrait {num} here");
             return;

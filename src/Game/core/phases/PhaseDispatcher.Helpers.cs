@@ -84,17 +84,7 @@ public partial class gameSystem
     }
 
     /// <summary>Shows, moves or clears a portrait. A number that does not exist leaves the portraits as they were.</summary>
-    public void bup_set(GameLib app, int num, int pos, int no_clr_pos, int isDebSet)
-    {
-        try
-        {
-            bup_set_sub(app, num, pos, no_clr_pos);
-        }
-        catch (IndexOutOfRangeException)
-        {
-            Log.Once($"No such portrait: {num}");
-        }
-    }
+    public void bup_set(GameLib app, int num, int pos, int no_clr_pos, int isDebSet) => bup_set_sub(app, num, pos, no_clr_pos);
 
     /// <summary>Keeps the party's equipment aside, so that it can be mended after a load.</summary>
     public void chr_soubi_keep(GameLib app)

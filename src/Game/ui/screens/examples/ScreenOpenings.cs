@@ -19,20 +19,6 @@ public static class ScreenOpenings
     {
         const int Most = 6;
         var name = wanted.Split(':')[0].ToLowerInvariant();
-        return All.Select(static opening => opening.Name).Distinct().OrderBy(known => Distance(name, known.ToLowerInvariant())).Take(Most);
-    }
-
-    /// <summary>Letters to change, add or leave out, anywhere in the known name.</summary>
-    static float Distance(string wanted, string known)
-    {
-        var row = new int[known.Length + 1];
-        for (var i = 1; i <= wanted.Length; i++)
-        {
-            var diagonal = row[0];
-            row[0] = i;
-            for (var j = 1; j <= known.Length; j++)
-                (diagonal, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, diagonal + (wanted[i - 1] == known[j - 1] ? 0 : 1)));
-        }
-        return row.Min() + known.Length * 0.01f;
+        return All.Select(static opening => opening.Name).Distinct().OrderBy(known => Spelling.Distance(name, known.ToLowerInvariant(), isWithin: true)).ThenBy(static known => known.Length).Take(Most);
     }
 }

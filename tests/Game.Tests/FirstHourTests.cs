@@ -49,7 +49,7 @@ public class FirstHourTests
         using var way = new StoryWay();
         way.Game.BeginNewGame();
         way.ReadOn();
-        way.ContinueAt("katze", 35);
+        way.ContinueAt("katze", 1, 35);
         var capsules = way.Game.Core.item_get(way.App, Capsule);
         way.TalkTo("おばあさん", "ねこと");
         way.TalkTo("魚屋");
@@ -58,21 +58,5 @@ public class FirstHourTests
         Assert.Equal((QesutTab.LIST_STATUS_END, capsules + 2), (way.App.scr_flg[Flg.Quests + Errand], way.Game.Core.item_get(way.App, Capsule)));
         way.TalkTo("おばあさん");
         Assert.Equal(capsules + 2, way.Game.Core.item_get(way.App, Capsule));
-    }
-
-    [Fact]
-    public void Everybody_and_everything_is_within_reach_at_every_point_of_the_story()
-    {
-        using var way = new StoryWay();
-        way.Game.BeginNewGame();
-        way.ReadOn();
-        var missing = new List<string>();
-        foreach (var map in way.OpenMaps)
-            foreach (var story in new[] { 1, 10, 25, 28, 35, 50 })
-            {
-                way.ContinueAt(map, story);
-                missing.AddRange(way.OutOfReach().Select(one => $"{map} at {story}: {one}"));
-            }
-        Assert.True(missing.Count == 0, string.Join('\n', missing));
     }
 }

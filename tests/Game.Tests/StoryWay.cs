@@ -27,6 +27,7 @@ sealed partial class StoryWay : IDisposable
     static readonly string content = ProjectFiles.Content;
 
     readonly Dictionary<int, MapPlaces> maps;
+    readonly Dictionary<string, string> scripts = [];
 
     public StoryWay()
         => maps = Directory.GetFiles(Path.Combine(content, "maps"), "*.tmx").Select(file => "maps/" + Path.GetFileName(file))
@@ -40,21 +41,33 @@ sealed partial class StoryWay : IDisposable
 
     public string Map => MapNow.Name;
 
-    /// <summary>All maps that one can walk to now, from where a new game begins.</summary>
-    public IReadOnlyList<string> OpenMaps
+    /// <summary>All places of the story. The map for trying out is none of them.</summary>
+    public IEnumerable<string> Maps
+        => maps.Values.Select(static map => map.Name).Where(static map => map != "sampler" && File.Exists(Path.Combine(content, "scripts", map + ".txt")));
+
+    /// <summary>The ways that open in the middle of the story. All of them lead up. What opens after the end is in a sixth act.</summary>
+    public IEnumerable<(string From, string Gate, string To, int Act, int Value)> Gates
+        => from map in Maps
+           from exit in ExitLine().Matches(ScriptOf(map))
+           where exit.Groups["act"].Success && exit.Groups["from"].Value.StartsWith("to-", StringComparison.Ordinal)
+           select (map, exit.Groups["from"].Value, exit.Groups["map"].Value, Number(exit.Groups["act"]), Number(exit.Groups["least"]));
+
+    public bool HasWay(string from, string to) => ExitLine().Matches(ScriptOf(from)).Any(exit => exit.Groups["map"].Value == to);
+
+    (int Act, int Value) FirstTime(string map) => Gates.Where(gate => gate.To == map).Select(static gate => (gate.Act, gate.Value)).DefaultIfEmpty((1, 1)).Min();
+
+    /// <summary>When one first gets to a map, and when people or ways come and go there afterwards.</summary>
+    public IEnumerable<(int Act, int Value)> Changes(string map)
     {
-        get
-        {
-            var reached = new List<string> { "small-house" };
-            for (var i = 0; i < reached.Count; i++)
-                reached.AddRange(ExitLine().Matches(ScriptOf(reached[i])).Where(IsOpen).Select(static exit => exit.Groups["map"].Value).Distinct().Except(reached).ToArray());
-            return reached;
-        }
+        var first = FirstTime(map);
+        return ComingAndGoing().Matches(ScriptOf(map)).SelectMany(static line => StoryNumber().Matches(line.Value)).Select(static time => (Number(time.Groups["act"]), Number(time.Groups["value"])))
+            .Where(time => time.CompareTo(first) > 0).Append(first).Distinct();
     }
 
     /// <summary>Ways into later parts of the story ask for its number.</summary>
-    bool IsOpen(Match exit)
-        => !exit.Groups["act"].Success || App.scr_hensu[Hensu.Story - 1 + Number(exit.Groups["act"])] >= Number(exit.Groups["least"]);
+    bool IsOpen(Match exit) => !exit.Groups["act"].Success || IsOver((Number(exit.Groups["act"]), Number(exit.Groups["least"])));
+
+    bool IsOver((int Act, int Value) time) => App.scr_hensu[Hensu.Story - 1 + time.Act] >= time.Value;
 
     static int Number(Group digits) => int.Parse(digits.Value, CultureInfo.InvariantCulture);
 
@@ -68,9 +81,20 @@ sealed partial class StoryWay : IDisposable
     [GeneratedRegex(@"^exit (?<from>\S+) to (?<map>\S+) at (?<place>\S+) facing \w+(?:, when story(?<act>\d) >= (?<least>\d+))?", RegexOptions.Multiline)]
     private static partial Regex ExitLine();
 
+    [GeneratedRegex(@"^(?:person|exit) .*", RegexOptions.Multiline)]
+    private static partial Regex ComingAndGoing();
+
+    [GeneratedRegex(@"\bstory(?<act>\d) \S+ (?<value>\d+)")]
+    private static partial Regex StoryNumber();
+
     /// <summary>With the ways that other places tell.</summary>
-    string ScriptOf(string map) => string.Join('\n', [File.ReadAllText(Path.Combine(content, "scripts", map + ".txt")),
-        .. WaysIn.To(new Job(content, ""), maps.Values.Single(one => one.Name == map)).Select(static way => way.Text)]);
+    string ScriptOf(string map)
+    {
+        if (!scripts.TryGetValue(map, out var script))
+            scripts[map] = script = string.Join('\n', [File.ReadAllText(Path.Combine(content, "scripts", map + ".txt")),
+                .. WaysIn.To(new Job(content, ""), maps.Values.Single(one => one.Name == map)).Select(static way => way.Text)]);
+        return script;
+    }
 
     // What he is told
 
@@ -132,13 +156,20 @@ sealed partial class StoryWay : IDisposable
     }
 
     /// <summary>Goes on where somebody comes into a map, at some point of the story. What happens there then happens.</summary>
-    public void ContinueAt(string map, int story)
+    public void ContinueAt(string map, int act, int value)
     {
-        var goal = maps.Values.Single(one => one.Name == map);
-        App.scr_hensu[Hensu.Story] = (short)story;
-        var arrival = OpenMaps.SelectMany(one => ExitLine().Matches(ScriptOf(one))).First(exit => exit.Groups["map"].Value == map).Groups["place"].Value;
-        Game.GoTo(goal.Number, goal.Find(arrival)!.X, goal.Find(arrival)!.Y);
+        SetStory(act, value);
+        var (visit, _) = PlaceVisit.Find(Game.Runtime.Resources, map);
+        Game.GoTo(visit!.Map, visit.X, visit.Y, visit.Facing);
         ReadOn();
+    }
+
+    public void SetStory(int act, int value)
+    {
+        const int Acts = 6, Over = 240, Risen = 5;
+        for (var i = 1; i <= Acts; i++)
+            App.scr_hensu[Hensu.Story + i - 1] = (short)(i < act ? Over : i == act ? value : 0);
+        App.scr_hensu[Hensu.LateIsland] = (short)(act >= 5 ? Risen : 0);
     }
 
     /// <summary>Stands before a way out that leads up, and tries it. Answers on which map he is then.</summary>
@@ -217,12 +248,14 @@ sealed partial class StoryWay : IDisposable
     // What he sees
 
     /// <summary>
-    /// People, things, boxes, doors and ways out of this map to which nobody can get now. A door that somebody keeps shut counts as
-    /// open: the story will open it. On the map of the world ways lie in later countries until they open.
+    /// People, things, boxes, doors and ways out of this map to which nobody can get now, from wherever one may come in. A door that
+    /// somebody keeps shut counts as open: the story will open it. On the map of the world ways lie in later countries until they open.
     /// </summary>
     public IEnumerable<string> OutOfReach()
     {
-        var reached = Explore([], out _, Doors().Keys).Keys.ToLookup(static spot => (spot.X, spot.Y));
+        var arrivals = Maps.Where(map => IsOver(FirstTime(map))).SelectMany(map => ExitLine().Matches(ScriptOf(map))).Where(exit => exit.Groups["map"].Value == Map && IsOpen(exit))
+            .Select(exit => PlaceOf(exit.Groups["place"].Value)[0]);
+        var reached = Explore([], out _, Doors().Keys, arrivals).Keys.ToLookup(static spot => (spot.X, spot.Y));
         var people = PersonLine().Matches(ScriptOf(Map)).Select(static line => line.Groups["name"].Value);
         foreach (var person in people.Where(person => (App.gchr_flg[NumberOf(person)] & ChrFlg.InUse) != 0 && !IsBeside(CellOf(NumberOf(person)))))
             yield return person;
@@ -370,13 +403,16 @@ sealed partial class StoryWay : IDisposable
 
     /// <summary>All spots within reach, each with the one before it and the cell through which one gets here: a door leads on.</summary>
     Dictionary<Spot, (Spot Spot, (int X, int Y) Through)?> Explore(
-        (int X, int Y)[] goals, out Spot? end, IEnumerable<(int X, int Y)>? opened = null)
+        (int X, int Y)[] goals, out Spot? end, IEnumerable<(int X, int Y)>? opened = null, IEnumerable<(int X, int Y)>? starts = null)
     {
         var core = Game.Core;
         var (x, y) = CellOf(App.plyIdx);
         var start = new Spot(x, y, core.m_IsMultiLevelCrossing ? core.m_HeiMultiLevelCrossing : LevelOf(x, y));
         var before = new Dictionary<Spot, (Spot, (int, int))?> { [start] = null };
         var open = new Queue<Spot>([start]);
+        foreach (var (startX, startY) in starts ?? [])
+            if (new Spot(startX, startY, LevelOf(startX, startY)) is var other && before.TryAdd(other, null))
+                open.Enqueue(other);
         var (people, doors) = (Occupied(), Doors());
         people.ExceptWith(opened ?? []);
         end = null;

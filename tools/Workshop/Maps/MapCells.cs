@@ -10,10 +10,10 @@ public sealed class MapCells
     const int Cell = MapPlaces.CellSize;
 
     /// <summary>Classes of parts in the game.</summary>
-    const byte Free = 0, Water = 3, Wall = 20, Stairs = 23, Nothing = 24;
+    const byte Free = PartClass.Floor, Water = PartClass.Water, Wall = PartClass.SolidWall, Stairs = PartClass.Stairs, Nothing = PartClass.Above;
 
     /// <summary>Whoever steps there falls. Maps that have such cells number their classes in another way.</summary>
-    public const byte Hole = 21;
+    public const byte Hole = PartClass.Hole;
 
     readonly Job job;
     readonly TiledMap map;

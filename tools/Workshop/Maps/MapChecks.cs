@@ -144,7 +144,6 @@ public static class MapChecks
     /// <summary>Stairs are two cells one behind the other, one on each level, or nobody can climb them.</summary>
     static void CheckStairs(Job job, TiledMap map, MapCells cells, int cell)
     {
-        const byte Stairs = 23;
         if (!IsStairs(cell))
             return;
         var (x, y) = (cell % map.Width, cell / map.Width);
@@ -153,7 +152,7 @@ public static class MapChecks
         if (!meetsOther)
             job.Problem(map.Path, 0, $"{cells.Place(cell)}: stairs need another cell of stairs beside them on the next level");
 
-        bool IsStairs(int at) => cells.ThingsUse[at] == Stairs || (cells.ThingsUse[at] == 24 && cells.GroundUse[at] == Stairs);
+        bool IsStairs(int at) => cells.ThingsUse[at] == PartClass.Stairs || (cells.ThingsUse[at] == PartClass.Above && cells.GroundUse[at] == PartClass.Stairs);
     }
 
     /// <summary>The door that a door leads to: its property "to".</summary>

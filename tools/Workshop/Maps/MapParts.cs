@@ -9,8 +9,6 @@ public readonly record struct Piece(string Tile, int Left, int Top, bool IsMirro
 /// </summary>
 public sealed class MapParts
 {
-    const byte Wall = 20;
-
     public sealed record Part(Piece[] Pieces, byte Use);
 
     readonly Dictionary<string, int> numbers = [];
@@ -38,12 +36,18 @@ public sealed class MapParts
         var parts = new MapParts(set, set.KeptGround, [.. set.UnusedGround, .. gameSystem.PartsWithMeaning(pictures, isGround: true)]);
         foreach (var (part, kind, direction) in gameSystem.PartsWithEffect(pictures))
         {
-            var effect = kind switch { GroundKind.Ice => TileEffect.Slips, GroundKind.Hurts => TileEffect.Hurts, _ => TileEffect.CarriesRight + direction };
+            var effect = kind switch
+            {
+                GroundKind.Ice => TileEffect.Slips,
+                GroundKind.Hurts => TileEffect.Hurts,
+                GroundKind.Carries => TileEffect.CarriesRight + direction,
+                _ => throw new InvalidOperationException($"no word of the tiles stands for ground that does '{kind}': give it one here and in {nameof(TileEffect)}"),
+            };
             if (!parts.withEffect.TryGetValue(effect, out var numbers))
                 parts.withEffect[effect] = numbers = new();
             numbers.Enqueue(part);
         }
-        parts.Name(0, new(set.Void, 0, 0, false), Wall); // it lies wherever there is no map
+        parts.Name(0, new(set.Void, 0, 0, false), PartClass.SolidWall); // it lies wherever there is no map
         foreach (var (number, tile) in set.Named)
             parts.Name(number, new(tile.FullName, 0, 0, false), MapCells.UseOf(tile.Use));
         return parts;

@@ -6,7 +6,7 @@ namespace Valtena.Workshop.Maps;
 /// </summary>
 public sealed class MapWays
 {
-    const byte Stairs = 23, Nothing = 24;
+    const byte Stairs = PartClass.Stairs, Nothing = PartClass.Above;
 
     static readonly (int X, int Y)[] steps = [(1, 0), (0, -1), (-1, 0), (0, 1)];
 

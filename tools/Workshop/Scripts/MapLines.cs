@@ -23,6 +23,6 @@ static class MapLines
     public static string Nearest(string text)
     {
         var first = text.Split(' ')[0];
-        return examples.MinBy(example => StoryNames.Distance(first, example.Split(' ')[0]))!;
+        return examples.MinBy(example => Spelling.Distance(first, example.Split(' ')[0]))!;
     }
 }

@@ -6,7 +6,7 @@ namespace Valtena.Workshop.Scripts;
 /// <summary>The script of a map: who lives there and what he says, ways to other maps, and scenes.</summary>
 public sealed partial class MapScript
 {
-    const int Leader = 1, NeverBit = 143, BitsOn = 223, FlagsOn = 253, Unseen = 1, Slots = 237, Parameters = 236, Record = 0xFF, EndOfTable = 0xFE;
+    const int Leader = 1, NeverBit = 143, Unseen = 1;
 
     /// <summary>Kinds of people in the tables, with how they move.</summary>
     const int Stands = 0x00, WalksToAndFro = 0x0B, Vehicles = 0x20, Doors = 0xD0;
@@ -15,7 +15,7 @@ public sealed partial class MapScript
     const int DownForGood = 15;
 
     /// <summary>Ships of the world's map, by their flags: they come before its people.</summary>
-    const int FirstScene = 10000, World = 0, Ship = 75, ShipIsThere = 54, Airship = 76, AirshipIsThere = 58, FlagAtLeast = 245;
+    const int FirstScene = 10000, World = 0, Ship = 75, Airship = 76;
 
     static readonly string[] facings = ["right", "up", "left", "down"];
 
@@ -156,22 +156,22 @@ public sealed partial class MapScript
         if (map.Number == World)
         {
             WritePerson(code, Ship, startFacing, Vehicles, map.Places[0]);
-            code.Raw(FlagAtLeast, ShipIsThere, 1);
+            code.Raw(ScriptComparison.FlagAtLeast, Flg.ShipParked, 1);
             WritePerson(code, Airship, startFacing, Vehicles, map.Places[0]);
-            code.Raw(FlagAtLeast, AirshipIsThere, 1);
+            code.Raw(ScriptComparison.FlagAtLeast, Flg.AirshipParked, 1);
         }
         WritePerson(code, Leader, startFacing, Stands, map.Places[0]); // the second of two leaders, or a third ship, which nobody has
-        code.Raw(map.Number == World ? [BitsOn, NeverBit] : [FlagsOn, Flg.TwoLeaders]);
+        code.Raw(map.Number == World ? [TableCode.BitsOn, NeverBit] : [TableCode.FlagsOn, Flg.TwoLeaders]);
         foreach (var person in persons)
         {
             WritePerson(code, person.Look, person.Facing, person.Kind, person.Place);
             code.Raw([.. person.When?.ForTable() ?? []]);
         }
         foreach (var companion in standIns.All)
-            WritePerson(code, companion.Look, startFacing, Stands, Start, Unseen).Raw(FlagsOn, companion.Flag);
-        code.Raw(Record, 0, 0, Doors, 0, 0, 0, 0, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0); // stands for all doors
+            WritePerson(code, companion.Look, startFacing, Stands, Start, Unseen).Raw(TableCode.FlagsOn, companion.Flag);
+        code.Raw(TableCode.Record, 0, 0, Doors, 0, 0, 0, 0, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0); // stands for all doors
         ways.Write(code);
-        code.Raw(EndOfTable, 0);
+        code.Raw(TableCode.End, 0);
     }
 
     /// <summary>Everybody takes one cell; large things can be looked at from all their sides.</summary>
@@ -180,7 +180,7 @@ public sealed partial class MapScript
         const int AnswersFromBeside = 1;
         var isOnGround = kind >> 4 == ChrKind.OnGround;
         var (width, height) = isOnGround || place.Kind is "thing" or "door" ? (place.Width, place.Height) : (1, 1);
-        return code.Raw(Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(kind >> 4 == ChrKind.Standing ? AnswersFromBeside : 0, width, height, 0, 0, 0, 0, 0, 0, 0, opacity, 0);
+        return code.Raw(TableCode.Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(kind >> 4 == ChrKind.Standing ? AnswersFromBeside : 0, width, height, 0, 0, 0, 0, 0, 0, 0, opacity, 0);
     }
 
     /// <summary>Scenes that begin by themselves: number, conditions, and a mark at the end of each.</summary>
@@ -216,18 +216,18 @@ public sealed partial class MapScript
                 foreach (var line in rules)
                 {
                     var (condition, said) = Split(line);
-                    code.Raw(Record, CommonScript.Talk, Slots, slot).Raw([.. condition?.ForTable() ?? []]).Raw(Parameters, ++rule, slot);
+                    code.Raw(TableCode.Record, CommonScript.Talk, TableCode.IsCharacter, slot).Raw([.. condition?.ForTable() ?? []]).Raw(TableCode.Parameters, ++rule, slot);
                     talks.Add(new(rule * PerRule + slot, persons[i], condition, said));
                 }
             }
             else if (rules.Count > 0)
             {
-                code.Raw(Record, CommonScript.Talk, Slots, slot, Parameters, 1, slot);
+                code.Raw(TableCode.Record, CommonScript.Talk, TableCode.IsCharacter, slot, TableCode.Parameters, 1, slot);
                 talks.Add(new(PerRule + slot, persons[i], null, rules));
             }
         }
-        code.Raw(Record, CommonScript.Door, Slots, FirstPerson + persons.Count + standIns.All.Count);
-        code.Raw(EndOfTable, 0);
+        code.Raw(TableCode.Record, CommonScript.Door, TableCode.IsCharacter, FirstPerson + persons.Count + standIns.All.Count);
+        code.Raw(TableCode.End, 0);
         return talks;
     }
 

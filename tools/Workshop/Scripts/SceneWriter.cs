@@ -346,14 +346,13 @@ public sealed partial class SceneWriter
     /// <summary>"{レイナ}" is a name that the player may have changed, "{story1}" a number.</summary>
     string Say(string text, int line)
     {
-        const int Members = 6;
         if (ByteCode.Unknown(text) is { Length: > 0 } unknown)
             job.Problem(line, $"the game has no letters for '{unknown}'");
         text = Digits().Replace(SceneText.Plain(text), static one => one.Length == 1 ? SceneText.WideDigits(one.Value) : one.Value);
         return Insert().Replace(text, insert =>
         {
             var name = insert.Groups["name"].Value;
-            return names.Known("speaker", name) is { } member and < Members ? $"%n{member}A%" : $"%q(10,{names.Find("number", name, line)})%";
+            return names.Known("speaker", name) is { } member and < Hensu.Members ? $"%n{member}A%" : $"%q(10,{names.Find("number", name, line)})%";
         });
     }
 

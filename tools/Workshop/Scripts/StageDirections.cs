@@ -159,7 +159,7 @@ public sealed class StageDirections
     {
         var difference = Math.Abs(typed.Length - example.Length) * 0.3;
         foreach (var word in example.Where(static word => word.All(char.IsAsciiLetterLower)))
-            difference += typed.Min(one => (double)StoryNames.Distance(one, word) / word.Length);
+            difference += typed.Min(one => (double)Spelling.Distance(one, word) / word.Length);
         return difference / example.Length;
     }
 
@@ -205,19 +205,18 @@ public sealed class StageDirections
 
     int Member(Words words)
     {
-        const int Members = 6;
         var member = names.Find("speaker", words["who"], words.Line);
-        if (member >= Members)
+        if (member >= Hensu.Members)
             job.Problem(words.Line, $"{words["who"]} can never be in the party");
         return member;
     }
 
     string Quest(Words words)
     {
-        const int States = 400, Progress = 60, FirstSubQuest = 130, Done = 99;
         var quest = names.Find("quest", words["name"], words.Line);
-        var state = words["how"] switch { "begins" => 1, "is done" => 2, _ => 3 };
-        return $"%F({States + quest},{state})%{(state == 2 && quest >= FirstSubQuest ? $"%H({Progress + quest - FirstSubQuest},{Done})%" : "")}";
+        var state = words["how"] switch { "begins" => QuestState.UnderWay, "is done" => QuestState.Done, _ => QuestState.Rewarded };
+        return $"%F({Flg.Quests + quest},{state})%"
+            + (state == QuestState.Done && quest >= QuestNumber.FirstSub ? $"%H({Hensu.SubQuests + quest - QuestNumber.FirstSub},{QuestNumber.AllSteps})%" : "");
     }
 
     string MenuLine(Words words)
@@ -233,7 +232,7 @@ public sealed class StageDirections
     /// <summary>Each town has three shops: for items, for arms, and for what else there is. "guild" takes coins.</summary>
     IEnumerable<Direction> Shop(Words words)
     {
-        const int Unprotect = 9999, BoughtKind = 464, SoldKind = 448, LevelAt = 5892, Buys = 1, Sells = 2, GuildBuys = 7, GuildNumber = 999;
+        const int Unprotect = 9999, Buys = 1, Sells = 2, GuildBuys = 7, GuildNumber = 999;
         const string General = "ジャンクショップ", Guild = "guild";
         var level = words.Or("n", "0");
         var name = words["shop"];
@@ -241,7 +240,7 @@ public sealed class StageDirections
         var kind = number switch { >= 29 => 2, >= 15 => 1, _ => 0 };
         if (name == General == (level == "0"))
             job.Problem(words.Line, $"{General} needs a level: \"buy at {General} level 3\"; no other shop has one");
-        yield return new($"%H({Unprotect},1)%%H({BoughtKind},{kind})%%H({SoldKind},{(kind == 1 ? 1 : 0)})%%H({LevelAt},{level})%%H({Unprotect},0)%", IsAtOnce: true);
+        yield return new($"%H({Unprotect},1)%%H({Hensu.ShopKind},{kind})%%H({Hensu.ShopSellKind},{(kind == 1 ? 1 : 0)})%%H({Hensu.ShopNumber},{level})%%H({Unprotect},0)%", IsAtOnce: true);
         var town = number - kind switch { 2 => 29, 1 => 15, _ => 0 };
         yield return new($"\\G(G=1,P={(words["how"] == "sell" ? Sells : name == Guild ? GuildBuys : Buys)},F={(name == Guild ? GuildNumber : town)})");
     }

@@ -6,7 +6,6 @@ namespace Valtena.Workshop.Scripts;
 /// </summary>
 public sealed class StandIns
 {
-    const int Members = 6;
 
     public sealed record Companion(string Name, int Member, int Slot)
     {
@@ -30,7 +29,7 @@ public sealed class StandIns
     public StandIns(StoryNames names, IEnumerable<StoryLine> script, IReadOnlyCollection<string> persons, int firstSlot)
     {
         foreach (var (name, comesForward) in Actors(script).OrderBy(static one => one.Name, StringComparer.Ordinal))
-            if (!companions.ContainsKey(name) && (comesForward || !persons.Contains(name)) && names.Known("speaker", name) is > 0 and < Members and var member)
+            if (!companions.ContainsKey(name) && (comesForward || !persons.Contains(name)) && names.Known("speaker", name) is > 0 and < Hensu.Members and var member)
                 companions[name] = new(name, member, firstSlot + companions.Count);
     }
 

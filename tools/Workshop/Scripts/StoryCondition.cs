@@ -68,42 +68,42 @@ public sealed partial class StoryCondition
     /// <summary>A quest is a flag that grows from 0 to 3; the steps of one that somebody asks for are a number.</summary>
     Part OfQuest(StoryNames names, Match match, bool isNot)
     {
-        const int UnderWay = 1, Done = 2, Over = 3;
         var quest = names.Find("quest", match.Groups["name"].Value, line);
         if (match.Groups["step"] is { Success: true } step)
             return new(About.Number, StepsOf(job, quest, line), isNot ? "<" : ">=", int.Parse(step.Value, CultureInfo.InvariantCulture));
         var how = match.Groups["how"].Value;
         if (isNot && how == "is under way")
             job.Problem(line, $"this can mean two things: write 'not quest {match.Groups["name"]} has begun' or 'quest {match.Groups["name"]} is done'");
-        return new(About.Flag, Flg.Quests + Math.Max(quest, 0), how == "is under way" ? "=" : isNot ? "<" : ">=", how switch { "is done" => Done, "is over" => Over, _ => UnderWay });
+        return new(About.Flag, Flg.Quests + Math.Max(quest, 0), how == "is under way" ? "=" : isNot ? "<" : ">=", how switch { "is done" => QuestState.Done, "is over" => QuestState.Rewarded, _ => QuestState.UnderWay });
     }
 
     /// <summary>The number that counts the steps of a quest.</summary>
     public static int StepsOf(Job job, int quest, int line)
     {
-        const int FirstSideQuest = 130;
-        if (quest is >= 0 and < FirstSideQuest)
+        if (quest is >= 0 and < QuestNumber.FirstSub)
             job.Problem(line, "quests of the story have no steps: ask for the story's number");
-        return Hensu.SubQuests + Math.Clamp(quest - FirstSideQuest, 0, Hensu.SubQuestCount - 1);
+        return Hensu.SubQuests + Math.Clamp(quest - QuestNumber.FirstSub, 0, Hensu.SubQuestCount - 1);
     }
 
     /// <summary>As the tables of people, talks and ways out have it.</summary>
     public IEnumerable<int> ForTable()
     {
-        const int LargestArgument = 220, Wide = 221, FirstOfWide = 222, BitsOff = 222, BitsOn = 223;
         foreach (var part in parts)
         {
             if (part.About is not (About.Bit or About.Flag or About.Number))
                 job.Problem(line, "here stand only numbers, quests and what is remembered; ask for the rest with 'if' below this line");
             var code = (part.About, part.Comparison) switch
             {
-                (About.Bit, var on) => on == "on" ? BitsOn : BitsOff,
-                (About.Flag, var how) => how switch { ">=" => 245, "<" => 242, _ => 241 },
-                (_, var how) => how switch { ">=" => 251, "<=" => 250, "<" => 248, ">" => 249, _ => 247 },
+                (About.Bit, var on) => on == "on" ? TableCode.BitsOn : TableCode.BitsOff,
+                (About.Flag, var how) => how switch { ">=" => ScriptComparison.FlagAtLeast, "<" => ScriptComparison.FlagLess, _ => ScriptComparison.FlagEqual },
+                (_, var how) => how switch
+                {
+                    ">=" => ScriptComparison.AtLeast2, "<=" => ScriptComparison.AtMost2, "<" => ScriptComparison.Less, ">" => ScriptComparison.Greater, _ => ScriptComparison.Equal2,
+                },
             };
             int[] arguments = part.About == About.Bit ? [part.Number] : [part.Number, part.Value];
-            var isWide = arguments.Any(static one => one > LargestArgument);
-            foreach (var one in isWide ? [Wide, code - FirstOfWide, .. arguments.SelectMany(static one => (int[])[one / (LargestArgument + 1), one % (LargestArgument + 1)])] : (int[])[code, .. arguments])
+            var isWide = arguments.Any(static one => one > TableCode.LastArgument);
+            foreach (var one in isWide ? [TableCode.Wide, code - TableCode.FirstOfWide, .. arguments.SelectMany(static one => (int[])[one / (TableCode.LastArgument + 1), one % (TableCode.LastArgument + 1)])] : (int[])[code, .. arguments])
                 yield return one;
         }
     }
@@ -111,19 +111,18 @@ public sealed partial class StoryCondition
     /// <summary>As the list of scenes that begin by themselves has it.</summary>
     public IEnumerable<int> ForScene()
     {
-        const int BitOff = 1, BitOn = 2, AtLeast = 0x200, Equal = 0x400, AtMost = 0x800, OfFlag = 0x1000, Items = 0x4000;
         foreach (var part in parts)
         {
             if (part is { About: About.Item, Comparison: ">=" })
             {
                 var (group, item) = Grouped(part.Number);
-                foreach (var word in (int[])[Items, group, item, part.Value])
+                foreach (var word in (int[])[SceneCondition.ItemsFrom, group, item, part.Value])
                     yield return word;
                 continue;
             }
             if (part.About == About.Bit)
             {
-                yield return part.Comparison == "on" ? BitOn : BitOff;
+                yield return part.Comparison == "on" ? SceneCondition.BitOn : SceneCondition.BitOff;
                 yield return part.Number;
                 continue;
             }
@@ -131,9 +130,10 @@ public sealed partial class StoryCondition
                 job.Problem(line, "a scene that begins by itself can only ask for numbers, quests, items and what is remembered");
             var (code, value) = part.Comparison switch
             {
-                ">=" => (AtLeast, part.Value), ">" => (AtLeast, part.Value + 1), "<=" => (AtMost, part.Value), "<" => (AtMost, part.Value - 1), _ => (Equal, part.Value),
+                ">=" => (SceneCondition.VariableFrom, part.Value), ">" => (SceneCondition.VariableFrom, part.Value + 1),
+                "<=" => (SceneCondition.VariableUpTo, part.Value), "<" => (SceneCondition.VariableUpTo, part.Value - 1), _ => (SceneCondition.VariableIs, part.Value),
             };
-            yield return part.About == About.Flag ? code | OfFlag : code;
+            yield return part.About == About.Flag ? code | SceneCondition.FlagOff : code;
             yield return part.Number;
             yield return value;
         }
@@ -144,7 +144,7 @@ public sealed partial class StoryCondition
 
     static string ForText(Part part)
     {
-        const int Choice = 255, Member = 403;
+        const int Choice = 255;
         var (how, value) = part.Comparison switch
         {
             ">=" => ("GE", part.Value), ">" => ("GE", part.Value + 1), "<=" => ("LE", part.Value), "<" => ("LE", part.Value - 1), _ => ("EQ", part.Value),
@@ -156,7 +156,7 @@ public sealed partial class StoryCondition
             About.Bit => $"HB{(isOn ? "ON" : "OFF")}={part.Number}",
             About.Gold => $"G{how}={value}",
             About.Item => $"I{how}={ItemInText(part.Number)},{value}",
-            About.Member or About.Chosen => $"H{(isOn ? "EQ" : "NE")}={(part.About == About.Chosen ? Choice : Member)},{part.Number}",
+            About.Member or About.Chosen => $"H{(isOn ? "EQ" : "NE")}={(part.About == About.Chosen ? Choice : Hensu.Member)},{part.Number}",
             _ => $"H{how}={part.Number},{value}",
         };
     }

@@ -215,19 +215,5 @@ public sealed class StoryNames
 
     /// <summary>", but there is 'NAME'", when one is near enough.</summary>
     public static string But(string name, IEnumerable<string> others)
-        => others.MinBy(other => Distance(name, other)) is { } nearest && Distance(name, nearest) <= Math.Max(name.Length / 2, 1) ? $", but there is '{nearest}'" : "";
-
-    /// <summary>How many letters are to be changed.</summary>
-    public static int Distance(string one, string other)
-    {
-        var row = Enumerable.Range(0, other.Length + 1).ToArray();
-        for (var i = 1; i <= one.Length; i++)
-        {
-            var before = row[0];
-            row[0] = i;
-            for (var j = 1; j <= other.Length; j++)
-                (before, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, before + (one[i - 1] == other[j - 1] ? 0 : 1)));
-        }
-        return row[^1];
-    }
+        => others.MinBy(other => Spelling.Distance(name, other)) is { } nearest && Spelling.Distance(name, nearest) <= Math.Max(name.Length / 2, 1) ? $", but there is '{nearest}'" : "";
 }

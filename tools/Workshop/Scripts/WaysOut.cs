@@ -10,7 +10,7 @@ namespace Valtena.Workshop.Scripts;
 /// </summary>
 sealed partial class WaysOut(Job job, StoryNames names, MapPlaces map)
 {
-    const int Exit = 224, Kind = 0xD0;
+    const int Exit = TableCode.Special, Kind = 0xD0;
 
     /// <summary>Keys of what the shut ways say; the game has room for fewer ways than that.</summary>
     const int FirstKey = 100, Most = 120;

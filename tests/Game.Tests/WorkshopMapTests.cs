@@ -150,7 +150,7 @@ public sealed class WorkshopMapTests : IDisposable
 
     [Theory]
     [InlineData(2, "#..=...##", "cell 6, 3: stairs need another cell of stairs beside them")]
-    [InlineData(4, "###,#,,##", "cell 3, 1: nobody can walk from 'out' to '68'")]
+    [InlineData(4, "###,#,,##", "cell 3, 1: nobody can walk from 'out' to the treasure box '68'")]
     [InlineData(3, "#..,..###", "who jumps or falls down here never gets out again")]
     public void Ways_that_end_are_told(int row, string changed, string message)
     {
@@ -204,6 +204,11 @@ public sealed class WorkshopMapTests : IDisposable
         var after = Cells();
         Assert.Equal(["ground hill 1", "things hill 5"], after[(11, 2)]);
         Assert.All(before, cell => Assert.Equal(cell.Value, after[cell.Key]));
+        Assert.Empty(Draw(Room.Replace("10 1 3 3", "10 4 3 3").Replace("place thing lamp 1 1", ""))); // moved: the old room is gone
+        Assert.False(Cells().TryGetValue((11, 2), out var old) && old.Length > 0);
+        Assert.Null(new TiledMap(new Job(content, "maps/gorge.tmx"), "gorge").Places.Find("lamp"));
+        Assert.Empty(Draw(Room));
+        first = Text();
 
         var problem = Assert.Single(Draw(Room.Replace("lamp", "lump")));
         Assert.Contains("room.txt:10: there is no picture 'lump'", problem);

@@ -19,6 +19,7 @@ public sealed class WorkshopScriptTests : IDisposable
         Write("maps/field.tmx", Map);
         Write("scripts/names.txt", "number story1 1\nbit 井戸 4\nlook farmer 29\nmood 笑顔 2\n");
         Write("art/portrait/farmer.svg", "");
+        Write("tables/story/storyRoadTbl.tsv", "0:\t1\t0\t0\t1\t-1\t1\n1:\t1\t90\t0\t1\t-1\t1\n2:\t2\t5\t0\t1\t-1\t2\n");
         Write("tables/texts/chr_name_tbl.tsv", "0:\tアルト\n1:\tレイナ\n35:\t農夫\n");
         Write("tables/item-texts/item_nam_tbl.tsv", "0:\tカプセル\n61:\t剣\n");
     }
@@ -80,6 +81,8 @@ public sealed class WorkshopScriptTests : IDisposable
     [InlineData("person 農夫 at gat, looks farmer\n    「あ」", "but there is 'gate'")]
     [InlineData("scene 朝\n    アルト walks to moon", "no place 'moon'")]
     [InlineData("scene 朝 when gold >= 5\n    「あ」", "can only ask for numbers")]
+    [InlineData("person 甲 at gate, looks farmer\nperson 乙 at gate, looks farmer, when story1 >= 5", "甲 stands at 'gate', too")]
+    [InlineData("scene 朝 when story1 = 80\n    レイナ comes forward right", "レイナ is not with the party at 1/80, but from about 2/5 on")]
     [InlineData("portrait 農夫 77\nscene 朝\n    農夫: 「あ」", "nobody of the story has the portrait 77")]
     [InlineData("portrait 農夫 farmr\nscene 朝\n    農夫: 「あ」", "there is no face 'farmr', but there is 'farmer'")]
     [InlineData("scene 朝\n    「😀」", "has no letters for")]
@@ -90,7 +93,7 @@ public sealed class WorkshopScriptTests : IDisposable
     public void Too_many_people_and_a_quest_that_leads_beyond_the_map_are_told()
     {
         Write("tables/quests/sub_quest_rura_tbl.tsv", "0:\t1\t90\t90\t-1\n1:\t3\t9\t5\t-1\n");
-        var problems = Make(string.Concat(Enumerable.Range(1, 222).Select(static i => $"person 石{i} at gate, looks farmer\n    「{i}」\n"))).Problems;
+        var problems = Make(string.Concat(Enumerable.Range(1, 222).Select(static i => $"person 石{i} at gate, looks farmer, when story1 = {i}\n    「{i}」\n"))).Problems;
         Assert.Contains(problems, static told => told.StartsWith("content/scripts/field.txt:440: a map can have 219 people", StringComparison.Ordinal));
         Assert.Contains(problems, static told => told.Contains("sub_quest_rura_tbl.tsv:2: the map field has no cell 9, 5"));
         Assert.Equal(2, problems.Count);
@@ -121,7 +124,7 @@ public sealed class WorkshopScriptTests : IDisposable
     public void The_guides_example_is_a_script()
     {
         var real = ProjectFiles.Content;
-        foreach (var file in new[] { "maps", "scripts", "art/portrait", "art/sheets", "tables/texts", "tables/item-texts", "tables/skill-texts", "tables/quests" }
+        foreach (var file in new[] { "maps", "scripts", "art/portrait", "art/sheets", "tables/texts", "tables/item-texts", "tables/skill-texts", "tables/quests", "tables/story" }
             .SelectMany(folder => Directory.GetFiles(Path.Combine(real, folder))))
             Write(Path.GetRelativePath(real, file), File.ReadAllText(file));
         var blocks = File.ReadAllText(Path.Combine(real, "scripts/README.md")).Split("```");

@@ -26,9 +26,10 @@ public sealed class ExampleMaps : ICommand
                 using (var map = new MapSketch(job).Render(1))
                     File.WriteAllBytes(Path.Combine(target, job.Name + ".png"), PictureMaker.Encode(map));
         });
-        var problems = jobs.SelectMany(static job => job.Problems).Concat(Maps.MapPicture.DrawAll(folders, target, 30)).Distinct().ToList();
+        var problems = jobs.SelectMany(static job => job.Problems).ToList();
         problems.ForEach(Console.Error.WriteLine);
-        return problems.Count == 0 ? 0 : 1;
+        var isWhole = Maps.MapPicture.DrawAll(folders, target, 30); // what is wrong with maps has been told before
+        return isWhole && problems.Count == 0 ? 0 : 1;
 
         IEnumerable<string> Files(string pattern)
         {
@@ -39,7 +40,7 @@ public sealed class ExampleMaps : ICommand
         }
     }
 
-    static void WriteTiles(Job job, string target)
+    public static void WriteTiles(Job job, string target)
     {
         var drawing = new SvgFile(job.ReadBytes(job.Source), job.Drawn);
         var page = new ContactPage();

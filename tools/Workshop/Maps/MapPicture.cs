@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Text;
 using SkiaSharp;
 using Valtena.Workshop.Art;
@@ -78,32 +77,28 @@ public static class MapPicture
     }
 
     /// <summary>Draws all maps of content/maps into a folder.</summary>
-    public static IEnumerable<string> DrawAll(Folders folders, string target, int pixels)
+    public static bool DrawAll(Folders folders, string target, int pixels)
     {
         var folder = Path.Combine(folders.Content, "maps");
-        var problems = new ConcurrentBag<string>();
+        var missing = 0;
         Parallel.ForEach(Directory.Exists(folder) ? Directory.GetFiles(folder, "*.tmx").Select(Path.GetFileNameWithoutExtension) : [], name =>
         {
-            var (picture, wrong) = Draw(folders, name!, pixels);
-            wrong.ForEach(problems.Add);
-            if (picture != null)
+            if (Draw(folders, name!, pixels) is (var picture, _))
                 File.WriteAllBytes(Path.Combine(target, $"map-{name}.png"), picture);
+            else
+                Interlocked.Increment(ref missing);
         });
-        return problems.Order();
+        return missing == 0;
     }
 
-    /// <summary>One map by its name, and what is wrong with it.</summary>
-    public static (byte[]? Picture, List<string> Problems) Draw(Folders folders, string name, int pixels)
+    /// <summary>One map by its name; null when it can't be read.</summary>
+    public static (byte[] Picture, DrawnMap Map)? Draw(Folders folders, string name, int pixels)
     {
-        var path = MapPlaces.PathOf(name);
-        if (!File.Exists(Path.Combine(folders.Content, path)))
-            return (null, [$"there is no content/{path}"]);
-        var job = folders.Job(path);
+        var job = folders.Job(MapPlaces.PathOf(name));
         var art = new ArtFiles(job);
-        if (DrawnMap.Read(job, art, name) is not var (map, _, cells))
-            return (null, job.Problems);
-        MapChecks.Check(job, map, cells);
+        if (DrawnMap.Read(job, art, name) is not { } drawn)
+            return null;
         using var pictures = new TilePictures(art);
-        return (Draw(map, cells, pictures, pixels, isLate: true), job.Problems);
+        return (Draw(drawn.Map, drawn.Cells, pictures, pixels, isLate: true), drawn);
     }
 }

@@ -9,6 +9,7 @@ public sealed class MapWays
     const byte Stairs = PartClass.Stairs, Nothing = PartClass.Above;
 
     static readonly (int X, int Y)[] steps = [(1, 0), (0, -1), (-1, 0), (0, 1)];
+    static readonly string[] directions = ["right", "up", "left", "down"];
 
     readonly TiledMap map;
     readonly MapCells cells;
@@ -47,24 +48,65 @@ public sealed class MapWays
         if (places.FirstOrDefault(static place => place.Kind == "exit") is not { } start)
             return;
         var ways = new MapWays(map, cells);
-        ways.Walk(start);
-        foreach (var place in places.Where(static place => place.Kind is "box" or "place" or "thing" or "exit" or "crate" or "barrel" or "switch"))
-            if (!ways.IsReached(place))
-                job.Problem(map.Path, place.Line, $"cell {place.X}, {place.Y}: nobody can walk from '{start.Name}' to '{(place.Name.Length > 0 ? place.Name : place.Kind)}'");
-        if (map.Places.Number != 0 && ways.CellWithoutReturn(places.Where(static place => place.Kind == "exit")) is { } lost)
-            job.Problem(map.Path, 0, $"{cells.Place(lost)}: who jumps or falls down here never gets out again");
+        ways.Walk([ways.CellOf(start)], ways.reached);
+        var lost = places.Where(place => place.Kind is "box" or "place" or "thing" or "exit" or "crate" or "barrel" or "switch" && !ways.IsReached(place, ways.reached)).ToList();
+        while (lost is [var first, ..])
+        {
+            // what lies behind the same obstacle is told together
+            var behind = new Dictionary<(int, bool), List<(int, bool)>>();
+            ways.Walk(ways.CellsBeside(first), behind);
+            var together = lost.Where(place => place == first || ways.IsReached(place, behind)).ToArray();
+            lost.RemoveAll(together.Contains);
+            job.Problem(map.Path, first.Line, $"cell {first.X}, {first.Y}: nobody can walk from '{start.Name}' to {string.Join(", ", together.Select(NameOf))}{ways.Obstacle(behind)}");
+        }
+        if (map.Places.Number != 0 && ways.CellWithoutReturn(places.Where(static place => place.Kind == "exit")) is { } trap)
+            job.Problem(map.Path, 0, $"{cells.Place(trap)}: who jumps or falls down here never gets out again");
+    }
+
+    static string NameOf(MapPlace place) => place.Kind == "box" ? $"the treasure box '{place.Name}'" : $"'{(place.Name.Length > 0 ? place.Name : place.Kind)}'";
+
+    /// <summary>Cells where one could stand if one got there.</summary>
+    public static HashSet<int> Unreached(TiledMap map, MapCells cells)
+    {
+        if (map.Places.Places.FirstOrDefault(static place => place.Kind == "exit") is not { } start)
+            return [];
+        var ways = new MapWays(map, cells);
+        ways.Walk([ways.CellOf(start)], ways.reached);
+        return [.. Enumerable.Range(0, map.Width * map.Height).Where(cell => cells.IsFree(cell) && !ways.boxes.Contains(cell) && !ways.reached.ContainsKey((cell, false)) && !ways.reached.ContainsKey((cell, true)))];
     }
 
     /// <summary>A box or a person is reached from beside it, on the same level.</summary>
-    bool IsReached(MapPlace place)
-    {
-        var height = cells.Heights[CellOf(place)];
-        return IsKnown(0, 0) || steps.Any(step => IsKnown(step.X, step.Y));
+    bool IsReached(MapPlace place, Dictionary<(int Cell, bool Below), List<(int Cell, bool Below)>> known)
+        => CellsBeside(place).Any(cell => known.ContainsKey((cell, cells.Heights[cell] > cells.Heights[CellOf(place)])));
 
-        bool IsKnown(int right, int down)
-            => IsInside(place.X + right, place.Y + down) && CellOf(place) + down * map.Width + right is var cell
-                && (reached.ContainsKey((cell, cells.Heights[cell] > height)) && cells.Heights[cell] - height is 0 or 1);
+    IEnumerable<int> CellsBeside(MapPlace place)
+        => steps.Prepend((0, 0)).Where(step => IsInside(place.X + step.Item1, place.Y + step.Item2)).Select(step => CellOf(place) + step.Item2 * map.Width + step.Item1)
+            .Where(cell => cells.Heights[cell] - cells.Heights[CellOf(place)] is 0 or 1);
+
+    /// <summary>What stands between ground that nobody gets to and the rest: best before a door, else in a straight line.</summary>
+    string Obstacle(Dictionary<(int Cell, bool Below), List<(int Cell, bool Below)>> behind)
+    {
+        var doors = map.Places.Places.Where(static place => place.Kind == "door").ToLookup(CellOf, static place => place.Properties.GetValueOrDefault("out", ""));
+        var (best, rank) = ("", 0);
+        foreach (var (cell, _) in behind.Keys.Where(static here => !here.Below).OrderBy(static here => here.Cell))
+            for (var way = 0; way < steps.Length; way++)
+            {
+                var (x, y) = (cell % map.Width + steps[way].X, cell / map.Width + steps[way].Y);
+                if (!IsInside(x, y) || y * map.Width + x is var between && behind.ContainsKey((between, false)))
+                    continue;
+                var isMet = IsInside(x + steps[way].X, y + steps[way].Y) && reached.ContainsKey((between + steps[way].Y * map.Width + steps[way].X, false));
+                if (reached.ContainsKey((between, false)))
+                    Take(1, $": cell {x}, {y} lies on level {cells.Heights[between]}, {cells.Place(cell)} on {cells.Heights[cell]}, and no stairs are there");
+                else if (isMet || doors[cell].Contains(directions[way]))
+                    Take(doors[cell].Contains(directions[way]) ? 3 : 2, $": {TileAt(between)} at cell {x}, {y} is in the way");
+            }
+        return best;
+
+        void Take(int worth, string text) => (best, rank) = worth > rank ? (text, worth) : (best, rank);
     }
+
+    string TileAt(int cell)
+        => boxes.Contains(cell) ? "the treasure box" : cells.Ground[cell].Concat(cells.Things[cell]).LastOrDefault().Tile is { } tile ? $"'{tile}'" : "a cell without ground";
 
     /// <summary>The first cell that one gets to and not away from.</summary>
     int? CellWithoutReturn(IEnumerable<MapPlace> exits)
@@ -79,17 +121,20 @@ public sealed class MapWays
 
     bool IsInside(int x, int y) => x >= 0 && y >= 0 && x < map.Width && y < map.Height;
 
-    void Walk(MapPlace start)
+    /// <summary>From these cells on, but not into what has been reached from elsewhere.</summary>
+    void Walk(IEnumerable<int> starts, Dictionary<(int Cell, bool Below), List<(int Cell, bool Below)>> found)
     {
         var open = new Queue<((int Cell, bool Below) Cell, (int Cell, bool Below) From)>();
-        var first = (CellOf(start), false);
-        open.Enqueue((first, first));
+        foreach (var start in starts.Where(start => found == reached || (Step((start, false), start, isDown: false) != null && !reached.ContainsKey((start, false)))))
+            open.Enqueue(((start, false), (start, false)));
         while (open.TryDequeue(out var way))
         {
             var (here, from) = way;
-            var isNew = !reached.TryGetValue(here, out var before);
+            if (found != reached && reached.ContainsKey(here))
+                continue;
+            var isNew = !found.TryGetValue(here, out var before);
             if (isNew)
-                reached[here] = before = [];
+                found[here] = before = [];
             before!.Add(from);
             if (!isNew)
                 continue;

@@ -42,10 +42,15 @@ public sealed class SketchToMap : ICommand
         try
         {
             var map = new TmxDocument(isNew ? null : File.ReadAllText(path));
-            var problems = new SketchedMap(folders, source, map, isNew).Draw(rows);
-            if (problems.Count == 0)
-                File.WriteAllText(path, map.ToString());
-            return problems;
+            var memory = isNew ? null : new SketchMemory(folders, source, target);
+            memory?.TakeBack(map);
+            var sketched = new SketchedMap(folders, source, map, isNew);
+            var problems = sketched.Draw(rows);
+            if (problems.Count > 0)
+                return problems;
+            memory?.Keep(map, sketched.Placed);
+            File.WriteAllText(path, map.ToString());
+            return [];
         }
         catch (Exception error) when (error is FormatException or XmlException)
         {

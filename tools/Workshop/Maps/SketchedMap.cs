@@ -24,6 +24,9 @@ sealed class SketchedMap(Folders folders, string source, TmxDocument map, bool i
     /// <summary>Places of a room that is drawn anew: they go unless the sketch has them, too.</summary>
     readonly HashSet<XElement> cleared = [];
 
+    /// <summary>Names of all places that the sketch has.</summary>
+    public HashSet<string> Placed { get; } = [];
+
     int left, top, line;
 
     /// <summary>The layer whose rows are being read; null between two of them.</summary>
@@ -55,6 +58,8 @@ sealed class SketchedMap(Folders folders, string source, TmxDocument map, bool i
         var words = row.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (row.Length == 0)
             block = null;
+        else if (block != null && words is ["place" or "room" or "house" or "key" or "at" or "tiles", _, ..])
+            Problem($"an empty line must stand between the rows and '{row}'");
         else if (block != null)
             DrawRow(block, row, rowOfBlock++);
         else if (row[0] != '#' && !ReadPlace(words) && !ReadPictures(words))
@@ -235,5 +240,6 @@ sealed class SketchedMap(Folders folders, string source, TmxDocument map, bool i
         if (more.Length > 0)
             place.Add(new XElement("properties", more.Select(static word => TmxDocument.Property(word.Split('=')[0], word[(word.IndexOf('=') + 1)..]))));
         map.Place(place);
+        Placed.Add(words[1]);
     }
 }

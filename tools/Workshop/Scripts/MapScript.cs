@@ -74,6 +74,9 @@ public sealed partial class MapScript
             Add(thing, new(0, "", []), null);
         standIns = new(names, lines.Skip(1), [.. persons.Select(static person => person.Name)], FirstPerson + persons.Count);
         CheckNumber();
+        CheckCells();
+        foreach (var (line, _, when) in scenes)
+            PartyCheck.Check(job, names, line, when);
         QuestCells.Check(job, map);
     }
 
@@ -85,6 +88,15 @@ public sealed partial class MapScript
         var most = Math.Min(LastNamed, Numbers - 1 - Doors - boxes) - FirstPerson - standIns.All.Count + 1;
         if (persons.Count > most)
             job.Problem(persons[most].Line.Number, $"a map can have {most} people and things to look at, this one has {persons.Count}: give some of them one place, or move them to another map");
+    }
+
+    /// <summary>Two people who are there at the same time need two cells.</summary>
+    void CheckCells()
+    {
+        var seen = persons.Where(person => person.Kind is Stands or WalksToAndFro && person.Place.Kind != "thing" && person.Look != names.Known("look", "nothing")).ToArray();
+        for (var i = 0; i < seen.Length; i++)
+            if (seen.Take(i).FirstOrDefault(other => (other.Place.X, other.Place.Y) == (seen[i].Place.X, seen[i].Place.Y) && StoryCondition.MeetForSure(other.When, seen[i].When)) is { } first)
+                job.Problem(seen[i].Line.Number, $"{first.Name} stands at '{seen[i].Place.Name}', too: give {seen[i].Name} another place, or each a time with 'when'");
     }
 
     bool Read(StoryLine line)

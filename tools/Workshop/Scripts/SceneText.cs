@@ -60,8 +60,8 @@ public static partial class SceneText
 
     static bool IsNeverFirst(char letter) => letter == '\uE001' || NeverFirst.Contains(letter);
 
-    /// <summary>Digits as wide as all other letters.</summary>
-    public static string WideDigits(string text) => string.Concat(text.Select(static one => char.IsAsciiDigit(one) ? (char)(one - '0' + '０') : one));
+    /// <summary>Latin letters, digits and marks as wide as all others.</summary>
+    public static string Wide(string text) => string.Concat(text.Select(static one => char.IsAsciiLetterOrDigit(one) || one is '!' or '?' or '&' or '+' ? (char)(one - '0' + '０') : one));
 
     /// <summary>Letters that mean commands in a text.</summary>
     public static string Plain(string text) => new StringBuilder(text).Replace('%', '％').Replace('\\', '￥').Replace('$', '＄').ToString();

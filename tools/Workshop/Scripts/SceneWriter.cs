@@ -54,9 +54,9 @@ public sealed partial class SceneWriter
     [GeneratedRegex(@"\{(?<name>[^}]+)\}")]
     private static partial Regex Insert();
 
-    /// <summary>Digits are as wide as all other letters; those of a name in braces stay.</summary>
-    [GeneratedRegex(@"\{[^}]*\}|[0-9]")]
-    private static partial Regex Digits();
+    /// <summary>All letters are equally wide; those of a name in braces stay.</summary>
+    [GeneratedRegex(@"\{[^}]*\}|[!-z]")]
+    private static partial Regex Narrow();
 
     public SceneWriter(Job job, StoryNames names, MapPlaces? map, Dictionary<string, int> people, ByteCode code, int firstLabel = FirstLabel, int lastLabel = LastLabel, StandIns? standIns = null)
     {
@@ -348,7 +348,7 @@ public sealed partial class SceneWriter
     {
         if (ByteCode.Unknown(text) is { Length: > 0 } unknown)
             job.Problem(line, $"the game has no letters for '{unknown}'");
-        text = Digits().Replace(SceneText.Plain(text), static one => one.Length == 1 ? SceneText.WideDigits(one.Value) : one.Value);
+        text = Narrow().Replace(SceneText.Plain(text), static one => one.Length == 1 ? SceneText.Wide(one.Value) : one.Value);
         return Insert().Replace(text, insert =>
         {
             var name = insert.Groups["name"].Value;

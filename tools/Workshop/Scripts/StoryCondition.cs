@@ -139,6 +139,25 @@ public sealed partial class StoryCondition
         }
     }
 
+    /// <summary>Whether both are sure to hold at some time: with conditions about different things, only the story knows.</summary>
+    public static bool MeetForSure(StoryCondition? one, StoryCondition? other)
+    {
+        if (one == null || other == null)
+            return true;
+        return one.parts is [{ About: About.Number } first] && other.parts is [{ About: About.Number } second] && first.Number == second.Number
+            && Range(first) is var (from, to) && Range(second) is var (least, most) && Math.Max(from, least) <= Math.Min(to, most);
+    }
+
+    static (int From, int To) Range(Part part) => part.Comparison switch
+    {
+        ">=" => (part.Value, int.MaxValue), ">" => (part.Value + 1, int.MaxValue), "<=" => (0, part.Value), "<" => (0, part.Value - 1), _ => (part.Value, part.Value),
+    };
+
+    /// <summary>The latest time of the story at which this can hold, as chapter and value; null when it does not say.</summary>
+    public (int Chapter, int Value)? Latest
+        => parts.Where(static part => part is { About: About.Number, Number: >= Hensu.Story and < Hensu.Story + StoryTime.Chapters } && Range(part).To < int.MaxValue)
+            .Select(static part => ((int, int)?)(part.Number - Hensu.Story + 1, Range(part).To)).LastOrDefault();
+
     /// <summary>As texts ask it.</summary>
     public string ForText() => string.Join('&', parts.Select(ForText));
 

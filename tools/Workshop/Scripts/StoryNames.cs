@@ -210,7 +210,7 @@ public sealed class StoryNames
         place?.Keep();
         var goals = place?.Goals.OrderBy(static one => one.Number).Select(static one => (one.Number, Goal: StoryGoal.Read($"goal {one.Text}"))).ToArray() ?? [];
         if (goals.Length > 0)
-            job.Write($"{PlaceGoals.File(map)}.txt", string.Concat(goals.Select(static one => $"{one.Number}\t{one.Goal?.Face}\t{SceneText.WideDigits(one.Goal?.Said ?? "")}\n")));
+            job.Write($"{PlaceGoals.File(map)}.txt", string.Concat(goals.Select(static one => $"{one.Number}\t{one.Goal?.Face}\t{SceneText.Wide(one.Goal?.Said ?? "")}\n")));
     }
 
     /// <summary>", but there is 'NAME'", when one is near enough.</summary>

@@ -58,9 +58,13 @@ public static class MapSideFiles
         (int X, int Y, int Facing)[] beside = [(0, 1, Up), (-1, 0, Right), (1, 0, Left), (0, -1, Down), (0, 2, Up), (0, 0, Down)];
         var lines = new List<string>();
         foreach (var place in map.Places.Places.Where(static place => place.Name.Length > 0 && place.Kind is not ("stop" or "light" or "crossing" or "icon")))
-            if (beside.Select(step => (X: place.X + step.X, Y: place.Y + step.Y, step.Facing)).Where(IsFree).Take(1).ToArray() is [var cell])
+            if (beside.Select(step => (X: place.X + step.X, Y: place.Y + step.Y, step.Facing)).Where(IsFree).OrderByDescending(cell => LeadsOn(cell, place)).Take(1).ToArray() is [var cell])
                 lines.Add($"{place.Name} {map.Places.Number} {cell.X} {cell.Y} {cell.Facing}");
         return string.Join('\n', lines);
+
+        // Some spots lie between the place and a wall.
+        bool LeadsOn((int X, int Y, int) cell, MapPlace place)
+            => beside.Take(4).Select(step => (X: cell.X + step.X, Y: cell.Y + step.Y, 0)).Any(next => (next.X, next.Y) != (place.X, place.Y) && IsFree(next));
 
         bool IsFree((int X, int Y, int) cell) => cell.X >= 0 && cell.Y >= 0 && cell.X < map.Width && cell.Y < map.Height && cells.IsFree(cell.Y * map.Width + cell.X);
     }

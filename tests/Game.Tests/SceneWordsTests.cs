@@ -79,7 +79,7 @@ public sealed class SceneWordsTests
         stage.ReadUntil("ゆれる。");
         Assert.True(Places() > 2);
         stage.ReadOn();
-        stage.Game.Step(5);
+        stage.Game.Step(30); // the view glides back, too
         Assert.Equal(1, Places());
 
         int Places()

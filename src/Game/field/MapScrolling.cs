@@ -12,6 +12,9 @@ file static class Scroll
     public const int JumpingFrames = 5;
 
     public const int HalfCell = gameSystem.GameLib.CellSize / 2;
+
+    /// <summary>How far the view goes below an area while a message hides that: enough for who stands two rows above its end.</summary>
+    public const int BelowMessage = gameSystem.GameLib.CellSize;
 }
 
 /// <summary>Which sides of a round map somebody has crossed.</summary>
@@ -79,8 +82,12 @@ public partial class gameSystem
     }
 
     /// <summary>An area that is narrower than the screen stands in its middle.</summary>
-    static (int X, int Y) CentredIfNarrow(GameLib app, int x, int y, int ssizex, int ssizey)
-        => (Centred(x, app.scr_min_x, app.scr_max_x, ssizex), Centred(y, app.scr_min_y, app.scr_max_y, ssizey));
+    (int X, int Y) CentredIfNarrow(GameLib app, int x, int y, int ssizex, int ssizey)
+        => (Centred(x, app.scr_min_x, app.scr_max_x, ssizex), Centred(y, app.scr_min_y, LowestOfView(app), ssizey));
+
+    /// <summary>Where the view ends below. While somebody speaks it goes further below the message: who stands at the lower edge is seen above it.</summary>
+    int LowestOfView(GameLib app)
+        => app.scr_max_y + ((app.cptDrw & Cpt.Message) != 0 && m_IsEnableMessageWindow && app.scr_loop_flg == 0 ? Scroll.BelowMessage : 0);
 
     static int Centred(int now, int least, int most, int size)
         => most - size - least < 1 ? least - (size + least - most) / 2 : now;
@@ -104,7 +111,7 @@ public partial class gameSystem
         else if (app.scr_flg[Flg.FreeScroll] == 0)
         {
             wscr_x = WithinLimits(wscr_x, app.scr_min_x, app.scr_max_x, app.scr_put_dot_size_x);
-            wscr_y = WithinLimits(wscr_y, app.scr_min_y, app.scr_max_y, app.scr_put_dot_size_y);
+            wscr_y = WithinLimits(wscr_y, app.scr_min_y, LowestOfView(app), app.scr_put_dot_size_y);
         }
         if ((isScrlMap & 1) == 0)
             (wscr_x, wscr_y) = CentredIfNarrow(app, wscr_x, wscr_y, ssizex, ssizey);

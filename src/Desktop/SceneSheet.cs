@@ -55,11 +55,13 @@ sealed class SceneSheet(Runtime runtime)
         {
             var (answers, after) = (new List<int>(), "");
             visitor.Go(take);
+            var (goal, quests) = ("", Array.Empty<sbyte>());
             for (var frames = 0; !visitor.IsOver; frames++)
             {
                 if (frames == MostFrames)
                     return false;
                 Runtime.Current.RunFrame(draw: false);
+                TellGoals(ref goal, ref quests);
                 if (visitor.Page is not { } page)
                     continue;
                 if (shown.Add(page.Speaker + page.Text + string.Concat(page.Options)))
@@ -74,6 +76,21 @@ sealed class SceneSheet(Runtime runtime)
                 visitor.TurnPage(answer);
             }
             return true;
+        }
+
+        /// <summary>What the main menu says from now on, and quests that begin or end.</summary>
+        void TellGoals(ref string goal, ref sbyte[] quests)
+        {
+            if (Glb.Wk.game_system is not { } core || core.gameLibWork.gamPha != Pha.Field)
+                return;
+            var (app, names) = (core.gameLibWork, QUESTDATA.QDAT.quest_name_tbl);
+            var (line, now) = (PlaceGoals.Now(app).Line.Replace('\n', '／'), app.scr_flg.AsSpan(Flg.Quests, names.Length).ToArray());
+            for (var quest = 0; quest < quests.Length; quest++)
+                if (now[quest] != quests[quest] && shown.Add($"quest {quest} {now[quest]}"))
+                    Console.WriteLine($"     quest {names[quest]} {now[quest] switch { 1 => "begins", 2 => "is done", 3 => "is over", var other => $"is at {other}" }}");
+            if (quests.Length > 0 && line != goal && shown.Add("goal " + line))
+                Console.WriteLine($"     goal 「{line}」");
+            (goal, quests) = (line, now);
         }
 
         /// <summary>An answer that is new, and the last one where all have been given: it often leaves.</summary>

@@ -331,7 +331,13 @@ public sealed class StoryPlayTests
     [Fact]
     public void A_place_tells_itself_how_one_gets_there()
     {
-        using var stage = new StoryStage("", "entrance from field at to-cave to well facing up\n");
+        using var stage = new StoryStage("", """
+            entrance from field at to-cave to well facing up, when story1 >= 0 and not 崩れた
+                「崩れている。」
+            scene 崩落 when story1 >= 9
+                remember 崩れた
+
+            """);
         var app = stage.App;
         (app.gchr_x[app.plyIdx], app.gchr_object_x[app.plyIdx]) = (660, 660);
         stage.Game.Hold(Key.Down);

@@ -89,7 +89,7 @@ public static class MakerCode
         }
         return new(print, [.. uses]);
 
-        // What is made may be called by way of an interface or a base: then all that can be called so counts. What the game sets up
+        // (Utilities set up what the patterns of all makers share.) What is made may be called by way of an interface or a base: then all that can be called so counts. What the game sets up
         // at its start does not: one class has most of it.
         void Use(MemberInfo member)
         {
@@ -101,7 +101,7 @@ public static class MakerCode
                 return;
             if (member is MethodBase called)
                 uses.Add(called);
-            if (isOurs && type!.TypeInitializer is { } start)
+            if (isOurs && type!.TypeInitializer is { } start && !(IsOfPatterns(type) && type.Name.EndsWith("Utilities", StringComparison.Ordinal)))
                 uses.Add(start);
             if (isOurs && member is Type or ConstructorInfo)
                 uses.Add(type!);
@@ -114,9 +114,12 @@ public static class MakerCode
     /// <summary>The compiler numbers what it makes itself (closures, patterns of texts) over the whole workshop: these numbers tell nothing.</summary>
     static int NameOf(int print, MemberInfo member)
     {
-        var isMade = member.Name.Contains('<') || (member as Type ?? member.DeclaringType)?.Namespace == "System.Text.RegularExpressions.Generated";
+        var isMade = member.Name.Contains('<') || IsOfPatterns(member as Type ?? member.DeclaringType);
         return Hash(print, isMade ? string.Concat(member.Name.Where(static letter => !char.IsAsciiDigit(letter))) : member.Name);
     }
+
+    /// <summary>Whether the compiler has made it from a pattern of texts (GeneratedRegex).</summary>
+    static bool IsOfPatterns(Type? type) => type?.Namespace == "System.Text.RegularExpressions.Generated";
 
     static int Hash(int print, string text)
     {

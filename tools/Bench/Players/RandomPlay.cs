@@ -32,7 +32,6 @@ sealed class RandomPlay : IDisposable
     string start = "";
     (int X, int Y) lastPlace;
     int framesInWall;
-    bool hasWalked;
 
     /// <param name="wanted">A part of the name of where he begins.</param>
     /// <param name="pictures">Where the last picture is kept when something goes wrong; null when nobody wants to see it.</param>
@@ -49,7 +48,7 @@ sealed class RandomPlay : IDisposable
     static (int X, int Y) Place => (App.gchr_x[App.plyIdx], App.gchr_y[App.plyIdx]);
 
     /// <summary>What he is doing, for whoever waits for him.</summary>
-    public string Where => $"seed {seed} ({start}), frame {runtime.Clock.Frame}, phase {App.gamPha}, map {App.scr_hensu[Hensu.Map]}, screens {string.Join(' ', Screens())}";
+    public string Where => Core == null ? $"seed {seed}, the program starts" : $"seed {seed} ({start}), frame {runtime.Clock.Frame}, phase {App.gamPha}, map {App.scr_hensu[Hensu.Map]}, screens {string.Join(' ', Screens())}";
 
     static IEnumerable<string> Screens()
     {
@@ -244,9 +243,9 @@ sealed class RandomPlay : IDisposable
             var before = (Place, App.gamPha);
             Press(way, Frames);
             if (before != (Place, App.gamPha))
-                return hasWalked = true;
+                return true;
         }
-        return !hasWalked; // the place where he began leads nowhere
+        return false;
     }
 
     void Press(Key key, int frames)

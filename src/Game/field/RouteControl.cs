@@ -209,7 +209,7 @@ public partial class GSYS
                 {
                     // a door on the way would be gone through, and into a pit one would fall
                     var isWay = (warp != -1 || (x == px / Cell && y == py / Cell) || core.map_worp_chk(app, x * Cell, y * Cell) == -1)
-                        && (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || core.nul_floor_chk(app, x * Cell, y * Cell));
+                        && (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || hit < app.atrWlk[PartClass.Hole] || hit > app.atrWlk[PartClass.Water]);
                     Fill(x, y, core.chr_hit_chk3(app, 0, x * Cell, y * Cell) >= 0 ? '&' : isWay ? ' ' : '#');
                     continue;
                 }

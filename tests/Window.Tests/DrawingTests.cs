@@ -236,17 +236,59 @@ public class DrawingTests
         window.AddCamera(1, 0);
         var mesh = window.AddMesh(1);
 
-        Assert.Equal(Green, ShowAt(zoom: 1, frames: 1));
-        Assert.Equal(Red, ShowAt(zoom: 2, frames: 100));
-        Assert.Equal(Red, ShowAt(zoom: 1, frames: 100)); // it may be shown large again soon
+        Assert.Equal(Green, ShowAt(zoom: 1));
+        Assert.Equal(Green, ShowAt(zoom: 2)); // no frame waits for the other one
+        Assert.True(SpinWait.SpinUntil(() => window.Show().At(30, 30) == Red, 10_000));
+        Assert.Equal(Red, ShowAt(zoom: 1)); // it may be shown large again soon
         Directory.Delete(folder, recursive: true);
 
-        int ShowAt(float zoom, int frames)
+        int ShowAt(float zoom)
         {
             mesh.Clear();
             mesh.AppendQuad(new Rect(0, 0, 64 * zoom, 64 * zoom), sheet, new Rect(0, 0, 64, 64), Color.White);
             mesh.EndSubMesh(new Material(Material.Picture, sheet));
-            return window.Show(frames).At(30, 30);
+            return window.Show().At(30, 30);
         }
     }
+
+    [Fact]
+    public void Whatever_changes_is_seen_although_equal_frames_are_not_drawn()
+    {
+        using var window = new HiddenWindow();
+        window.AddCamera(1, 0);
+        var mesh = window.AddMesh(1);
+        var half = new Texture(2, 1); // red and blue
+        half.Pixels[0] = half.Pixels[3] = half.Pixels[6] = half.Pixels[7] = 255;
+        var material = new Material(Material.Picture, half);
+        var tint = new Material("glow-blur");
+        tint.Set("light", Color.White);
+        window.Runtime.AfterCameras += list =>
+        {
+            list.BeginPass(null, new Rect(0, 0, 1, 1), Matrix4x4.CreateOrthographicOffCenter(0, 1136, 640, 0, -1, 1), ClearMode.Nothing, default);
+            list.Draw(mesh, mesh.SubMeshes[0], material, Matrix4x4.CreateTranslation(shift, 0, 0), new Rect(0, 0, 1136, 300));
+            list.FullScreen(tint);
+        };
+        mesh.AppendQuad(new Rect(0, 0, 400, 400), half, new Rect(0, 0, 2, 1), Color.White);
+        mesh.EndSubMesh(material);
+        var seen = new List<(int, int, int)>();
+        foreach (var change in (Action[])
+        [
+            () => { },
+            () => half.Filter = Filter.Sharp,
+            () => tint.Set("light", new Color(0.5f, 1, 1)),
+            () => material.Texture = Texture.White,
+            () => mesh.Vertices[0].Color = mesh.Vertices[3].Color = Color.Black,
+            () => shift = 100,
+            () => window.Runtime.Display.RenderScale = 0.5f,
+        ])
+        {
+            window.Show(3);
+            change();
+            var picture = window.Show();
+            seen.Add((picture.Width, picture.At(20, 100), picture.At(190, 100)));
+        }
+        Assert.True(seen.Count == seen.Distinct().Count(), string.Join(", ", seen));
+    }
+
+    float shift;
 }

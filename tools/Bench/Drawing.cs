@@ -32,9 +32,9 @@ sealed class Drawing : IMeasure
             new SceneObject("pieces").Add<MeshRenderer>().Mesh = mesh;
 
             Figures.Print($"{Pieces} pieces, {Line.Length * Lines} letters: written", () => Build(runtime.Fonts));
-            Figures.Print($"the same drawn, {width} x {height}", () => runtime.RunFrame(), times: 200);
+            Figures.PrintDrawn($"the same drawn, {width} x {height}", runtime);
             mesh.Clear();
-            Figures.Print($"an empty picture, {width} x {height}", () => runtime.RunFrame(), times: 200);
+            Figures.PrintDrawn($"an empty picture, {width} x {height}", runtime);
         }
     }
 

@@ -29,6 +29,7 @@ sealed class Field : IMeasure
         using var runtime = RunningGame.InWindow(folder, over);
         var core = Glb.Wk.game_system;
         var app = core.gameLibWork;
+        core.FreeTitlePictures(app);
         core.game_data_init(app);
         app.scr_hensu[Hensu.Story] = 1; // behind the first scene
         (app.fldNum, app.gamPha) = (-1, Pha.MapLoad);
@@ -43,7 +44,7 @@ sealed class Field : IMeasure
             runtime.RunFrame(draw: i >= SettledAfter - Drawn);
         Figures.Print($"{where}: a game step, standing", () => runtime.RunFrame(draw: false));
         Figures.Print($"{where}: the same, walking", () => Walk(runtime, draw: false));
-        Figures.Print($"{where}: the same drawn, 1136 x 640", () => Walk(runtime, draw: true), times: 200);
+        Figures.PrintDrawn($"{where}: the same drawn, 1136 x 640", runtime, () => Walk(runtime, draw: true));
     }
 
     /// <summary>Somebody who walks to and fro near the leader.</summary>

@@ -36,7 +36,7 @@ sealed class MainMenu : IMeasure
         for (var i = 0; i < SettledAfter; i++)
             runtime.RunFrame();
         Figures.Print("main menu: a game step, nothing moves", () => runtime.RunFrame(draw: false));
-        Figures.Print("main menu: the same drawn, 1136 x 640", () => runtime.RunFrame(), times: 200);
+        Figures.PrintDrawn("main menu: the same drawn, 1136 x 640", runtime);
         Directory.Delete(folder, recursive: true);
     }
 

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Runtime;
-using RoREZ.Examples;
 using Valtena.Engine;
 using Valtena.Game;
 
@@ -44,7 +43,6 @@ sealed class Memory : IMeasure
         var core = Glb.Wk.game_system!;
         var app = core.gameLibWork;
         core.BeginAt(app, PlaceVisit.Find(runtime.Resources, place).Visit!);
-        ExampleParty.Fill(core);
         app.scr_hensu.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // no explanation lies over it
         PlayUntil(runtime, Pha.Field);
     }

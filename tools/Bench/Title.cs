@@ -41,7 +41,7 @@ sealed class Title : IMeasure
     static void Print(Runtime runtime, string where)
     {
         Figures.Print($"{where}: a game step", () => runtime.RunFrame(draw: false));
-        Figures.Print($"{where}: the same drawn, 1136 x 640", () => runtime.RunFrame(), times: 200);
+        Figures.PrintDrawn($"{where}: the same drawn, 1136 x 640", runtime);
     }
 
     static void Press(Runtime runtime)

@@ -102,6 +102,8 @@ public sealed unsafe class DesktopBackend : IBackend
         {
             if (happened.Type == SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED)
                 MeasureWindow();
+            if (happened.Type is >= SDL_EventType.SDL_EVENT_WINDOW_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST)
+                DrawAgain(); // uncovered, restored, on another screen: its picture may be gone
             if (happened.Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED && waitsForSound && SdlAudioDevice.Open() is SdlAudioDevice found)
             {
                 runtime.Audio.MoveTo(found);
@@ -140,10 +142,14 @@ public sealed unsafe class DesktopBackend : IBackend
 
     public void Draw(DrawList list, Display display)
     {
-        renderer.Draw(list, display, Runtime.Current.Clock.SinceStart);
+        if (!renderer.Draw(list, display, Runtime.Current.Clock.SinceStart))
+            return;
         renderer.Present(display);
         SDL_GL_SwapWindow(window);
     }
+
+    /// <summary>The next frame is drawn although it may look like the last one. Otherwise that costs nothing.</summary>
+    public void DrawAgain() => renderer.DrawAgain();
 
     public Texture ReadBack(Texture target) => renderer.Read(target);
 

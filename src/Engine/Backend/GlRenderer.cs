@@ -8,7 +8,7 @@ namespace Valtena.Engine;
 /// Carries draw lists out. One blending rule serves everything: shaders write colour multiplied by alpha, and light
 /// that adds has no alpha. Render textures hold their rows from the top, as decoded pictures do.
 /// </summary>
-sealed unsafe class GlRenderer : IDisposable
+sealed unsafe partial class GlRenderer : IDisposable
 {
     /// <summary>From the engine's clip space (y up, depth 0 to 1) to that of a texture with its rows from the top (depth -1 to 1).</summary>
     static readonly Matrix4x4 ToTexture = new(1, 0, 0, 0, 0, -1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
@@ -20,12 +20,18 @@ sealed unsafe class GlRenderer : IDisposable
     readonly GlTextures textures;
     readonly GlShaders shaders;
     readonly FrameCorners corners = new();
+    readonly FrameRecord record;
     readonly List<Texture> newPictures = [], latePictures = [];
     readonly uint format;
     readonly uint cornerBuffer;
     readonly uint quadBuffer;
     int quadsInBuffer;
+
+    /// <summary>The pass that is being drawn.</summary>
     long passNumber;
+    PixelGrid grid;
+    Matrix4x4 projection;
+
     float time;
 
     public GlRenderer(GL gl)
@@ -33,6 +39,7 @@ sealed unsafe class GlRenderer : IDisposable
         this.gl = gl;
         textures = new GlTextures(gl);
         shaders = new GlShaders(gl);
+        record = new FrameRecord(shaders);
         format = gl.GenVertexArray();
         cornerBuffer = gl.GenBuffer();
         quadBuffer = gl.GenBuffer();
@@ -46,6 +53,8 @@ sealed unsafe class GlRenderer : IDisposable
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.DepthFunc(DepthFunction.Lequal);
         gl.Disable(EnableCap.Dither);
+        if (gl.GetStringS(StringName.Renderer).Contains(SoftwareDriver))
+            PrepareForSoftware();
     }
 
     void DescribeCorner()
@@ -67,15 +76,22 @@ sealed unsafe class GlRenderer : IDisposable
         }
     }
 
-    /// <summary>Draws everything into the display's frame texture and into the other targets that the list names.</summary>
-    public void Draw(DrawList list, Display display, double seconds)
+    /// <summary>
+    /// Draws everything into the display's frame texture and into the other targets that the list names. False when they look so already.
+    /// </summary>
+    public bool Draw(DrawList list, Display display, double seconds)
     {
         time = (float)(seconds % 3600); // small numbers keep slow waves smooth in long games
-        textures.BeginFrame(display);
+        textures.Prepare(display);
         textures.UploadAhead(latePictures);
         corners.Build(list);
         FindWholePictures(list, display);
         FindNewPictures();
+        if (record.IsLikeLast(list, corners, display, time, textures.Uploads) && latePictures.Count == 0)
+        {
+            corners.Forget();
+            return false;
+        }
         Upload();
 
         var passes = list.Passes;
@@ -88,6 +104,8 @@ sealed unsafe class GlRenderer : IDisposable
                 continue;
             switch (pass.Kind)
             {
+                case PassKind.Meshes when corners.RunsOf(i).Length == 0 && i + 1 < passes.Length && Wipes(passes[i + 1], pass.Target):
+                    break;
                 case PassKind.Meshes:
                     DrawMeshes(pass, target, corners.RunsOf(i));
                     break;
@@ -100,7 +118,11 @@ sealed unsafe class GlRenderer : IDisposable
             }
         }
         corners.Forget();
+        textures.EndFrame();
+        return true;
     }
+
+    public void DrawAgain() => record.Forget();
 
     /// <summary>Finds the pictures of which all pixels are needed: those in other sizes, and all on screens, which stand between pixels, too.</summary>
     void FindWholePictures(DrawList list, Display display)
@@ -222,11 +244,15 @@ sealed unsafe class GlRenderer : IDisposable
         Clear(pass, hasDepth, left, top, right, bottom);
 
         gl.Enable(EnableCap.Blend);
-        var projection = pass.ViewProjection * ToTexture;
+        (grid, projection) = (new PixelGrid(pass, target), pass.ViewProjection * ToTexture);
         foreach (ref readonly var run in runs)
-            DrawRun(run, target, projection);
+            DrawRun(run, target);
         gl.Disable(EnableCap.DepthTest);
     }
+
+    /// <summary>Whatever was in the target before is gone.</summary>
+    static bool Wipes(in Pass pass, Texture? target)
+        => pass.Kind == PassKind.Meshes && pass.Target == target && pass.Clear == ClearMode.ColorAndDepth && pass.Viewport == new Rect(0, 0, 1, 1);
 
     void Clear(in Pass pass, bool hasDepth, int left, int top, int right, int bottom)
     {
@@ -248,20 +274,14 @@ sealed unsafe class GlRenderer : IDisposable
         gl.Scissor(left, top, (uint)Math.Max(0, right - left), (uint)Math.Max(0, bottom - top));
     }
 
-    void DrawRun(in CornerRun run, Texture target, in Matrix4x4 projection)
+    void DrawRun(in CornerRun run, Texture target)
     {
         var material = run.Material;
         if (LacksPicture(material) || (material.MayComeLate && material.Texture != null && latePictures.Contains(material.Texture)))
             return;
         if (material.Texture == target || material.SecondTexture == target)
             textures.CopyAside(target);
-        var shader = Use(material, target, wholeTarget: false);
-        if (shader.Pass != passNumber)
-        {
-            shader.Pass = passNumber;
-            fixed (Matrix4x4* matrix = &projection)
-                gl.UniformMatrix4(shader.ViewProjection, 1, false, (float*)matrix);
-        }
+        Project(Use(material, target, wholeTarget: false));
 
         if (material.UsesDepth)
             gl.Enable(EnableCap.DepthTest);
@@ -272,10 +292,22 @@ sealed unsafe class GlRenderer : IDisposable
         else
             gl.Disable(EnableCap.ScissorTest);
 
-        if (run.Topology == Topology.Quads)
-            gl.DrawElements(PrimitiveType.Triangles, (uint)(run.Count / 4 * 6), DrawElementsType.UnsignedInt, (void*)(run.First / 4 * 6 * sizeof(uint)));
-        else
+        if (run.Topology != Topology.Quads)
             gl.DrawArrays(PrimitiveType.Triangles, run.First, (uint)run.Count);
+        else if (material.Shader == Material.Picture)
+            DrawPictures(run);
+        else
+            DrawQuads(run.First, run.Count);
+    }
+
+    /// <summary>Tells a shader the projection of the pass, once.</summary>
+    void Project(GlShader shader)
+    {
+        if (shader.Pass == passNumber)
+            return;
+        shader.Pass = passNumber;
+        fixed (Matrix4x4* matrix = &projection)
+            gl.UniformMatrix4(shader.ViewProjection, 1, false, (float*)matrix);
     }
 
     static bool LacksPicture(Material material)
@@ -299,12 +331,12 @@ sealed unsafe class GlRenderer : IDisposable
         Use(material, target, wholeTarget: true);
         gl.Disable(EnableCap.ScissorTest);
         gl.Viewport(0, 0, (uint)target.Width, (uint)target.Height);
-        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 6);
     }
 
     GlShader Use(Material material, Texture target, bool wholeTarget)
     {
-        var shader = shaders.Get(material.Shader, wholeTarget);
+        var shader = shaders.Get(wholeTarget && material.Shader == Material.Picture ? PlainPicture : material.Shader, wholeTarget);
         Bind(material.SecondTexture ?? Texture.White, target, GlShaders.SecondUnit);
         Bind(material.Texture ?? (wholeTarget ? target : Texture.White), target, GlShaders.PictureUnit);
 

@@ -13,8 +13,11 @@ sealed unsafe partial class GlTextures
     /// <summary>Files that are read at the same time.</summary>
     const int ReadAtOnce = 3;
 
-    /// <summary>Frames for which a picture that was shown large is kept whole, and between two looks at what is kept.</summary>
-    const int KeptWhole = 600, LooksEvery = 30;
+    /// <summary>Frames for which a picture that was shown large is kept whole, and what was last seen before a loading screen is kept behind it.</summary>
+    const int KeptWhole = 600, KeptAfterLoading = 60;
+
+    /// <summary>Frames between two looks at what is kept.</summary>
+    const int LooksEvery = 30;
 
     /// <summary>Windows that are higher than the usual one by this show pictures whole.</summary>
     const float LargeFrom = 1.02f;
@@ -25,18 +28,24 @@ sealed unsafe partial class GlTextures
     uint comingImage;
     int comingRows;
 
-    long frame;
+    long frame, loadedAt;
+    int loadings, looks;
 
     bool isLargeWindow;
 
-    public void BeginFrame(Display display)
+    /// <summary>How often a picture was uploaded, or exchanged for the same in another size.</summary>
+    public int Uploads { get; private set; }
+
+    public void Prepare(Display display)
     {
-        frame++;
         isLargeWindow = display.Frame.Height > Display.UsualHeight * LargeFrom;
         DeleteDropped();
-        if (frame % LooksEvery == 0)
-            FindOtherSizes();
+        if (++looks % LooksEvery == 0)
+            LookAtFiles();
     }
+
+    /// <summary>Something was drawn: frames that look like the last one don't count.</summary>
+    public void EndFrame() => frame++;
 
     /// <summary>The frame shows a picture in a size that needs all of its pixels.</summary>
     public void NeedWhole(Texture texture) => texture.WholeUntil = frame + KeptWhole;
@@ -46,12 +55,22 @@ sealed unsafe partial class GlTextures
     /// <summary>A picture that is there, but in the other size than it is needed in.</summary>
     bool HasOtherSize(Texture texture) => PlaceOf(texture.Handle) is var place and > 0 && entries[place].IsHalf != WantsHalf(texture);
 
-    /// <summary>Has what is seen read again in the size in which it is shown now.</summary>
-    void FindOtherSizes()
+    /// <summary>
+    /// Has what is seen read again in the size in which it is shown now, and lets go of what was seen before the last loading screen
+    /// only, unless it was said to be needed again.
+    /// </summary>
+    void LookAtFiles()
     {
+        if (loadings != Texture.Loadings)
+            (loadings, loadedAt) = (Texture.Loadings, frame);
+        var isOver = frame > loadedAt + KeptAfterLoading;
         for (var i = 1; i < count; i++)
         {
-            if (entries[i] is not { File: { } file } entry || entry.Seen + LooksEvery <= frame || !file.TryGetTarget(out var texture))
+            if (entries[i] is not { File: { } file } entry || !file.TryGetTarget(out var texture))
+                continue;
+            if (isOver && entry.Seen < loadedAt && texture.PreparedIn != loadings)
+                texture.LetGo();
+            if (entry.Seen + LooksEvery <= frame)
                 continue;
             if (texture.WholeUntil == Texture.UntilSeen)
                 texture.WholeUntil = frame + KeptWhole;
@@ -84,7 +103,7 @@ sealed unsafe partial class GlTextures
         BeginReading(texture);
         using var pixels = TakePixels(texture);
         gl.DeleteTexture(entry.Image);
-        entry = new Entry { Image = MakeImage(pixels.Width, pixels.Height), File = new(texture), IsHalf = pixels.Width < texture.Width };
+        entry = new Entry { Image = MakeImage(pixels.Width, pixels.Height), Width = pixels.Width, Height = pixels.Height, File = new(texture), IsHalf = pixels.Width < texture.Width };
         UploadRows(entry.Image, pixels, 0, pixels.Height);
         SetSampling(ref entry, texture);
     }
@@ -167,11 +186,12 @@ sealed unsafe partial class GlTextures
             place = TakePlace(coming);
         ref var entry = ref entries[place];
         gl.DeleteTexture(entry.Image); // the same picture in its other size
-        entry = new Entry { Image = comingImage, File = new(coming), IsHalf = pixels.Width < coming.Width, Seen = entry.Seen };
+        entry = new Entry { Image = comingImage, Width = pixels.Width, Height = pixels.Height, File = new(coming), IsHalf = pixels.Width < coming.Width, Seen = entry.Seen };
         SetSampling(ref entry, coming);
         coming.MarkUploaded();
         comingImage = 0;
         DropComing();
+        Uploads++;
     }
 
     void DropComing()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Silk.NET.OpenGL;
 
 namespace Valtena.Engine;
@@ -13,6 +14,8 @@ sealed unsafe partial class GlTextures(GL gl) : IDisposable
     struct Entry
     {
         public uint Image;
+        public int Width;
+        public int Height;
         public Filter Filter;
         public bool Repeats;
 
@@ -22,8 +25,6 @@ sealed unsafe partial class GlTextures(GL gl) : IDisposable
         public long Seen;
 
         // Render textures only; the last two are made when they are first needed.
-        public int Width;
-        public int Height;
         public uint Framebuffer;
         public uint Depth;
         public uint Spare;
@@ -60,6 +61,13 @@ sealed unsafe partial class GlTextures(GL gl) : IDisposable
         gl.BindTexture(TextureTarget.Texture2D, entry.Image);
         if (entry.Filter != texture.Filter || entry.Repeats != texture.Repeats)
             SetSampling(ref entry, texture);
+    }
+
+    /// <summary>How large the pixels are that shaders see: a picture may be kept in half its size.</summary>
+    public Vector2 SizeOf(Texture texture)
+    {
+        ref var entry = ref Current(texture);
+        return new(entry.Width, entry.Height);
     }
 
     /// <summary>Later passes draw into a texture. Answers whether it has a depth buffer by now.</summary>
@@ -191,7 +199,7 @@ sealed unsafe partial class GlTextures(GL gl) : IDisposable
         if (entry.Image == 0 || entry.File != null) // its file may have been kept in half its size
         {
             gl.DeleteTexture(entry.Image);
-            entry = new Entry { Image = MakeImage(texture.Width, texture.Height, texture.Kind) };
+            entry = new Entry { Image = MakeImage(texture.Width, texture.Height, texture.Kind), Width = texture.Width, Height = texture.Height };
             SetSampling(ref entry, texture);
             (top, rows) = (0, texture.Height);
         }

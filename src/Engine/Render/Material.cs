@@ -9,6 +9,9 @@ public sealed class Material(string shader, Texture? texture = null) : EngineObj
     /// <summary>Vertex colour times texture; without a texture, plain colour.</summary>
     public const string Picture = "picture";
 
+    /// <summary>The same where nothing can bleed in from beside a cut; the backend chooses it by itself.</summary>
+    internal const string PlainPicture = "picture/plain";
+
     /// <summary>Distance-field glyphs from a font's atlas.</summary>
     public const string Text = "text";
 

@@ -107,6 +107,10 @@ public sealed class Texture : EngineObject, IDisposable
 
     internal const long UntilSeen = long.MaxValue;
 
+    /// <summary>Loading screens so far, and the one since which the picture was last said to be shown soon.</summary>
+    internal static int Loadings;
+    internal int PreparedIn = -1;
+
     /// <summary>Frames that have done without the picture, see <see cref="Material.MayComeLate"/>.</summary>
     internal int FramesLate;
 
@@ -121,6 +125,7 @@ public sealed class Texture : EngineObject, IDisposable
             return false;
         if (whole)
             WholeUntil = UntilSeen;
+        PreparedIn = Loadings;
         if (Handle == 0 && AreSeen)
             Prepared.Enqueue(new(this));
         return true;
@@ -159,6 +164,9 @@ public sealed class Texture : EngineObject, IDisposable
         if (Source != null)
             pixels = null;
     }
+
+    /// <summary>The backend forgets a file's picture until it is shown again.</summary>
+    internal void LetGo() => DropHandle();
 
     /// <summary>Gives a render texture another size. What was drawn into it is lost.</summary>
     public void Resize(int width, int height)

@@ -179,7 +179,7 @@ public partial class gameSystem
             float left = x - light.sizX, right = x + light.sizX, top = y - light.sizY, bottom = y + light.sizY;
             if (right < Math.Max(0, m_ScrlStopX) || left > Math.Min(m_MapDrawW, m_ScrlStopW) || bottom < Math.Max(0, m_ScrlStopY) || top > Math.Min(m_MapDrawH, m_ScrlStopH))
                 return;
-            var flicker = Flicker(app.sysTim, light.key);
+            var flicker = Flicker(SlowTime(app), light.key);
             core.DrawLight(x, y, radius * flicker, light.color.WithAlpha(alpha * flicker));
         }
 

@@ -46,6 +46,7 @@ public partial class gameSystem
     /// <summary>Lights what was drawn of the map since <paramref name="first"/>, the number of requests before it.</summary>
     void LightMap(GameLib app, int view, int first)
     {
+        const float Unseen = 0.005f;
         StepMood(app);
         var lights = IsMapLightOn(app) && mapLightCtrl is { IsDay: false } ? mapLightCtrl : null;
         int kind = lights != null && (uint)app.map_png_idx < (uint)GDAT.mapShadeTbl.Length ? GDAT.mapShadeTbl[app.map_png_idx][app.scr_stop_idx > 0 ? 1 : 0] : ShadeKind.None;
@@ -68,13 +69,29 @@ public partial class gameSystem
             // People and boxes stand out a little from the dark.
             var texture = requests.Requests[i].Texture;
             var own = texture == ground || texture == things || texture == DrawRequest.Plain ? 0 : 0.4f;
-            foreach (ref var corner in requests.Mesh.Vertices.AsSpan(4 * i, 4))
+            var corners = requests.Mesh.Vertices.AsSpan(4 * i, 4);
+            Vector3 a = LightAt(corners[0]), b = LightAt(corners[1]), c = LightAt(corners[2]), d = LightAt(corners[3]);
+            // Light that changes evenly over a piece is drawn three times as fast without a graphics card. Near lamps one would see it.
+            var bend = (a - b + c - d) / 4;
+            if (Vector3.Abs(bend) is var most && Math.Max(most.X, Math.Max(most.Y, most.Z)) < Unseen)
             {
-                var light = Vector3.Lerp(LightOn(grid, (corner.Position.X - left) / ShadeStep, (corner.Position.Y - top) / ShadeStep), Vector3.One, own);
-                var color = corner.Color;
-                corner.Color = new Color(color.R * light.X, color.G * light.Y, color.B * light.Z, color.A);
+                (a, b, d) = (Rounded(a - bend), Rounded(b + bend), Rounded(d + bend));
+                c = b + d - a;
             }
+            Tint(ref corners[0], a);
+            Tint(ref corners[1], b);
+            Tint(ref corners[2], c);
+            Tint(ref corners[3], d);
+
+            Vector3 LightAt(in Vertex corner)
+                => Vector3.Lerp(LightOn(grid, (corner.Position.X - left) / ShadeStep, (corner.Position.Y - top) / ShadeStep), Vector3.One, own);
         }
+
+        // in steps that sums and differences keep exactly
+        static Vector3 Rounded(Vector3 light) => Vector3.Round(light * 4096) / 4096;
+
+        static void Tint(ref Vertex corner, Vector3 light)
+            => corner.Color = new Color(corner.Color.R * light.X, corner.Color.G * light.Y, corner.Color.B * light.Z, corner.Color.A);
     }
 
     /// <summary>Points of the grid around the view, with a rim for pictures that reach into it. A zoomed view shows more of the map.</summary>
@@ -101,7 +118,7 @@ public partial class gameSystem
     Vector3 BrightnessAt(GameLib app, int kind, float x, float y, int count) => LitBy(count, x, y, moodNow * kind switch
     {
         ShadeKind.None => Vector3.One,
-        ShadeKind.Clouds => Vector3.Lerp(Vector3.One, cloudShade, CloudAt(x, y, app.sysTim)),
+        ShadeKind.Clouds => Vector3.Lerp(Vector3.One, cloudShade, CloudAt(x, y, SlowTime(app))),
         ShadeKind.Room => Vector3.Lerp(Vector3.One, roomShade, RoomShadeAt(app, x, y)),
         _ => darkShade,
     });
@@ -128,6 +145,16 @@ public partial class gameSystem
             if (pools[i].At(x, y) is > 0 and var part)
                 (light, tint) = (light + part, tint + part * pools[i].Tint);
         return light > 0 ? Vector3.Lerp(shade, tint / light, Math.Min(light, 1)) : shade;
+    }
+
+    /// <summary>
+    /// The time for what moves so slowly that nobody sees its steps. Most pictures of somebody who stands still then equal the last one
+    /// and are not drawn.
+    /// </summary>
+    static int SlowTime(GameLib app)
+    {
+        const int Steps = 4;
+        return app.sysTim / Steps * Steps;
     }
 
     /// <summary>Large soft shadows with sunny land between them, on their way to the east. They go on where the round world begins anew.</summary>

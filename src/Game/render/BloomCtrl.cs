@@ -24,10 +24,11 @@ public sealed class BloomCtrl : PictureEffect
 
     public bool bloom_on, all_stop;
 
-    public BloomCtrl() : base("glow", 0)
+    public BloomCtrl() : base(Material.Picture, 0)
     {
         Material.Texture = small;
         across.Set("across", 1);
+        across.Set("light", Color.White);
     }
 
     /// <summary>Black stands for no colour of its own: white.</summary>
@@ -68,7 +69,7 @@ public sealed class BloomCtrl : PictureEffect
         var picture = camera.Target ?? Runtime.Current.Display.Frame;
         small.Resize(SmallHeight * picture.Width / picture.Height, SmallHeight);
         brightParts.Texture = picture;
-        Material.Set("light", Light());
+        down.Set("light", Light());
         list.FullScreen(brightParts, small);
         list.FullScreen(across, small);
         list.FullScreen(down, small);

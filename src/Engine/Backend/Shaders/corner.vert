@@ -12,6 +12,7 @@ layout(location = 5) in vec4 cut;
 uniform mat4 viewProjection;
 uniform sampler2D picture;
 
+out vec4 light; // the colour as it is written
 out vec2 uv;
 out vec4 color;
 out float additive;
@@ -25,6 +26,7 @@ void main()
     color = cornerColor;
     additive = cornerAdditive;
     spread = cornerSpread;
+    light = vec4(cornerColor.rgb * cornerColor.a, cornerColor.a * (1.0 - cornerAdditive));
 
     // Bounds come in 65,535 steps, which is coarser than a texel's centre has to be hit. The whole texture has none,
     // so that it can repeat.

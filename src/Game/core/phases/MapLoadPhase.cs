@@ -88,6 +88,6 @@ public partial class gameSystem
         clearKeyData();
         // What the menu, finds and people out of sight show is read meanwhile, else it would come late or the picture stand still for it.
         foreach (var sheet in (ReadOnlySpan<string>)["ui", "set_012", "set_013", "set_008", "Menu00_TOPSpriteAtlas", "set1_021"])
-            Runtime.Current.Resources.LoadTexture(sheet)?.Prepare();
+            Runtime.Current.Resources.LoadTexture(sheet)?.Prepare(whole: sheet != "set1_021"); // people need no more than a pixel for each unit
     }
 }

@@ -242,7 +242,7 @@ public sealed class WorkshopMapTests : IDisposable
     [InlineData(34)] // ice
     public void A_new_place_has_a_way_out_from_its_first_minute(int number)
     {
-        var real = Path.Combine(WorkshopScriptTests.ProjectFolder(), "content");
+        var real = ProjectFiles.Content;
         foreach (var file in new[] { "maps", "art/map", "tables/maps", "scripts" }.SelectMany(folder => Directory.GetFiles(Path.Combine(real, folder))).Where(static file => !file.EndsWith(".tmx", StringComparison.Ordinal)))
             Write(Path.GetRelativePath(real, file), File.ReadAllText(file));
         Assert.Empty(NewPlace.Begin(new Folders(content, made), "den", number));

@@ -49,4 +49,33 @@ public class FieldLightTests
             throw new InvalidOperationException($"No ground is drawn in column {column}");
         }
     }
+
+    [Fact]
+    public void Clouds_darken_the_land_and_nobody_on_it()
+    {
+        const int Towns = 1;
+        using var stage = new FieldStage([.. Enumerable.Repeat(new string('.', 60), 12)]);
+        var (core, app) = (stage.Core, stage.App);
+        stage.Add(2, 5);
+        app.map_png_idx = Towns;
+        var (land, people) = (new List<float>(), new List<float>());
+        for (var time = 0; time < 40_000; time += 2000)
+        {
+            app.sysTim = time;
+            stage.Game.Step(1);
+            Collect(ImageSlot.Map, land);
+            Collect(ImageSlot.Party, people);
+        }
+        Assert.InRange(land.Min(), 0.9f, 0.99f);
+        Assert.Equal(1, land.Max());
+        Assert.Equal(1, people.Min());
+
+        void Collect(int slot, List<float> blue)
+        {
+            var layer = core.LayerRequests(1);
+            for (var i = 0; i < layer.Count; i++)
+                if (layer.Requests[i].Texture == core.shared_data.all_img[slot])
+                    blue.Add(layer.CornersOf(i)[0].Color.B);
+        }
+    }
 }

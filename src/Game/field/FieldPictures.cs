@@ -16,7 +16,7 @@ public partial class gameSystem
                 return;
             map_chr_img_set(app, app.scr_hensu[Hensu.Map]);
         }
-        char_font_set(app, Sheets.Clouds);
+        char_font_set(app, Sheets.Things);
     }
 
     void LoadFieldLabels()
@@ -34,7 +34,7 @@ public partial class gameSystem
             app_image_delate(app);
         if (app.gamPha is Pha.Field or Pha.FieldMenu)
         {
-            image_delete(app, ImageSlot.PremiumShop, ImageSlot.Unused26, ImageSlot.Things, ImageSlot.Clouds);
+            image_delete(app, ImageSlot.PremiumShop, ImageSlot.Unused26, ImageSlot.Things);
             map_chr_img_free(app);
             app.map_parts_up2_flg = true;
             image_delete(app, ImageSlot.Map, ImageSlot.Map2, ImageSlot.Map3, ImageSlot.MiniMap);

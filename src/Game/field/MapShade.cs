@@ -35,7 +35,7 @@ public partial class gameSystem
 
     const int MostPools = 64;
 
-    static readonly Vector3 cloudShade = new(0.8f, 0.86f, 0.94f), roomShade = new(0.58f, 0.46f, 0.6f), darkShade = new(0.44f, 0.4f, 0.56f);
+    static readonly Vector3 cloudShade = new(0.84f, 0.89f, 0.96f), roomShade = new(0.58f, 0.46f, 0.6f), darkShade = new(0.44f, 0.4f, 0.56f);
 
     /// <summary>What the leader sees near him, as if he had a lamp.</summary>
     static readonly Vector3 sightLight = new(1.1f, 1f, 0.86f);
@@ -56,19 +56,24 @@ public partial class gameSystem
         var grid = ShadeGridOfView(app);
         if (brightness.Length < grid.Across * grid.Down)
             brightness = new Vector3[grid.Across * grid.Down];
+        if (kind == ShadeKind.Clouds)
+            FindDriftingClouds(app);
         var count = kind == ShadeKind.Clouds && !IsMoodOn ? 0 : FindPools(app, lights, kind, grid);
         for (var j = 0; j < grid.Down; j++)
             for (var i = 0; i < grid.Across; i++)
                 brightness[j * grid.Across + i] = BrightnessAt(app, kind, (grid.Column + i) * ShadeStep, (grid.Row + j) * ShadeStep, count);
 
+        var ofPeople = kind == ShadeKind.Clouds && !IsMoodOn ? 1 : 0.4f;
         var left = draw_ofx + app.v2_scr_ofs_x[view] - screen_ofx - app.scr_x + grid.Column * ShadeStep;
         var top = draw_ofy + app.v2_scr_ofs_y[view] - screen_ofy - app.scr_y + grid.Row * ShadeStep;
         int ground = shared_data.all_img[ImageSlot.Map], things = shared_data.all_img[ImageSlot.Map2];
         for (var i = first; i < requests.Count; i++)
         {
-            // People and boxes stand out a little from the dark.
+            // People and boxes stand out a little from the dark, and no cloud darkens a face.
             var texture = requests.Requests[i].Texture;
-            var own = texture == ground || texture == things || texture == DrawRequest.Plain ? 0 : 0.4f;
+            var own = texture == ground || texture == things || texture == DrawRequest.Plain ? 0 : ofPeople;
+            if (own == 1)
+                continue;
             var corners = requests.Mesh.Vertices.AsSpan(4 * i, 4);
             Vector3 a = LightAt(corners[0]), b = LightAt(corners[1]), c = LightAt(corners[2]), d = LightAt(corners[3]);
             // Light that changes evenly over a piece is drawn three times as fast without a graphics card. Near lamps one would see it.
@@ -76,6 +81,9 @@ public partial class gameSystem
             if (Vector3.Abs(bend) is var most && Math.Max(most.X, Math.Max(most.Y, most.Z)) < Unseen)
             {
                 (a, b, d) = (Rounded(a - bend), Rounded(b + bend), Rounded(d + bend));
+                var over = Vector3.Max(Vector3.Max(a, b), Vector3.Max(b + d - a, d)) - Vector3.One; // no brighter than the sun only by that
+                over = Vector3.Clamp(over, Vector3.Zero, new Vector3(2 * Unseen));
+                (a, b, d) = (a - over, b - over, d - over);
                 c = b + d - a;
             }
             Tint(ref corners[0], a);
@@ -118,7 +126,7 @@ public partial class gameSystem
     Vector3 BrightnessAt(GameLib app, int kind, float x, float y, int count) => LitBy(count, x, y, moodNow * kind switch
     {
         ShadeKind.None => Vector3.One,
-        ShadeKind.Clouds => Vector3.Lerp(Vector3.One, cloudShade, CloudAt(x, y, SlowTime(app))),
+        ShadeKind.Clouds => Vector3.Lerp(Vector3.One, cloudShade, 1 - (1 - CloudAt(x, y, SlowTime(app))) * DriftingSunAt(x, y)),
         ShadeKind.Room => Vector3.Lerp(Vector3.One, roomShade, RoomShadeAt(app, x, y)),
         _ => darkShade,
     });
@@ -157,14 +165,22 @@ public partial class gameSystem
         return app.sysTim / Steps * Steps;
     }
 
-    /// <summary>Large soft shadows with sunny land between them, on their way to the east. They go on where the round world begins anew.</summary>
+    /// <summary>
+    /// The clouds' shadows: large and without any edge, with sunny land between them. They go on where the round world begins anew.
+    /// </summary>
     static float CloudAt(float x, float y, int time)
     {
-        const float Speed = 0.12f, Round = 2 * MathF.PI / (280 * GameLib.CellSize);
-        (x, y) = ((x - time * Speed) * Round, y * Round);
-        var cover = MathF.Sin(13 * x + 1.3f * MathF.Sin(16 * y)) + MathF.Sin(22 * y + 1.7f * MathF.Sin(10 * x + 2));
-        var edge = Math.Clamp(cover - 0.1f, 0, 1);
-        return edge * edge * (3 - 2 * edge);
+        const float Speed = 0.1f, Round = 2 * MathF.PI / (280 * GameLib.CellSize), Least = -0.4f, Most = 2;
+        float across = (x + time * Speed) * Round, down = (y - time * Speed) * Round;
+        var cover = MathF.Sin(9 * across + 6 * down + 1.2f * MathF.Sin(7 * down - 3 * across)) + MathF.Sin(8 * across - 11 * down + 1.5f * MathF.Sin(5 * across + 4 * down));
+        return Soft((cover - Least) / (Most - Least));
+    }
+
+    /// <summary>From 0 to 1 without a bend at either end.</summary>
+    static float Soft(float part)
+    {
+        part = Math.Clamp(part, 0, 1);
+        return part * part * (3 - 2 * part);
     }
 
     /// <summary>Nothing in the middle of the room, more towards its walls.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 file static class Drift
 {
     public const sbyte Nobody = -1, Drifts = 0;
@@ -5,12 +7,18 @@ file static class Drift
     /// <summary>Frames between two clouds, on the world map and elsewhere.</summary>
     public const int EveryOnWorld = 1800, Every = 1200;
 
-    public const int Zoom = 200, FarBeyond = 800, Pictures = 3;
+    /// <summary>Clouds are of three sizes. A shadow reaches as far as the smallest one, and further by a step for each size.</summary>
+    public const int Sizes = 3, Reach = 420, LargerBy = 80;
+
+    public const int FarBeyond = 800, MostSeen = 8;
 }
 
-/// <summary>Clouds that drift over a map, and darkness that falls over it.</summary>
+/// <summary>Clouds that drift over a map: one sees their shadows on the land. And darkness that falls over it.</summary>
 public partial class gameSystem
 {
+    readonly Vector3[] driftingClouds = new Vector3[Drift.MostSeen];
+    int driftingCount;
+
     public void map_top_obj_init(GameLib app)
     {
         app.map_top_obj_on = 0;
@@ -55,13 +63,15 @@ public partial class gameSystem
             return;
         var kind = srnd(app) & 7;
         var isZoomed = layer_zoom[1] != 1 || zoom_normal_flg != 0;
-        int pattern = top_obj_make_tbl[kind, 1] + srnd(app) % Drift.Pictures, ahead = top_obj_make_tbl[kind, 0];
+        int pattern = top_obj_make_tbl[kind, 1] + srnd(app) % Drift.Sizes, ahead = top_obj_make_tbl[kind, 0];
         app.map_top_obj_use[slot] = Drift.Drifts;
         (app.map_top_obj_ptn[slot], app.map_top_obj_time[slot], app.map_top_obj_alpha[slot]) = (pattern, 0, 100);
         app.map_top_obj_x[slot] = app.scr_x + (isZoomed ? 2 * ahead - screen_width / 2 : ahead) + srnd(app) % 120 - 60;
-        app.map_top_obj_y[slot] = app.scr_y - 2 * get_ptn_height(app, pattern) - (isZoomed ? 320 : 0);
+        app.map_top_obj_y[slot] = app.scr_y - ReachOf(pattern) - (isZoomed ? 320 : 0);
         (app.map_top_obj_spdx[slot], app.map_top_obj_spdy[slot]) = (top_obj_spd_tbl[kind, 0], top_obj_spd_tbl[kind, 1]);
     }
+
+    static int ReachOf(int pattern) => Drift.Reach + Drift.LargerBy * (pattern % Drift.Sizes);
 
     void DriftOn(GameLib app, int i)
     {
@@ -71,8 +81,27 @@ public partial class gameSystem
         // What has left the view for good makes room for others.
         if (y > screen_height + Drift.FarBeyond || Math.Abs(x) > 2 * screen_width + Drift.FarBeyond)
             app.map_top_obj_use[i] = Drift.Nobody;
-        else
-            draw_ptn_sub2F(app, app.map_top_obj_ptn[i], x, y, Drift.Zoom, Drift.Zoom, 0, app.map_top_obj_alpha[i], 100);
+    }
+
+    /// <summary>Where the clouds are whose shadows may be seen, and how far these reach.</summary>
+    void FindDriftingClouds(GameLib app)
+    {
+        driftingCount = 0;
+        var ahead = app.sysTim - SlowTime(app);
+        for (var i = 0; i < app.map_top_obj_use.Length && driftingCount < driftingClouds.Length; i++)
+            if (app.map_top_obj_use[i] != Drift.Nobody)
+                driftingClouds[driftingCount++] = new Vector3(
+                    app.map_top_obj_x[i] - ahead * app.map_top_obj_spdx[i], app.map_top_obj_y[i] - ahead * app.map_top_obj_spdy[i], ReachOf(app.map_top_obj_ptn[i]));
+    }
+
+    /// <summary>How much sun they leave to a place of the map. The ground is seen at a slant, so shadows are wider than high.</summary>
+    float DriftingSunAt(float x, float y)
+    {
+        const float Slant = 1.5f, Darkest = 0.6f;
+        var sun = 1f;
+        foreach (var cloud in driftingClouds.AsSpan(0, driftingCount))
+            sun *= 1 - Darkest * Soft(1 - new Vector2(x - cloud.X, (y - cloud.Y) * Slant).Length() / cloud.Z);
+        return sun;
     }
 
     /// <summary>Darkens the map for a while.</summary>

@@ -22,7 +22,7 @@ public partial class gameSystem
         ctl_img_free(app);
         map_chr_img_free(app);
         keep_read_tex_name_reset();
-        image_delete(app, ImageSlot.Things, ImageSlot.Clouds, ImageSlot.Shutter, ImageSlot.Unused45, ImageSlot.PremiumShop);
+        image_delete(app, ImageSlot.Things, ImageSlot.Shutter, ImageSlot.Unused45, ImageSlot.PremiumShop);
         app_image_delate(app);
         app.map_op_del_flg = true;
         if (layer_zoom[1] != 1)

@@ -19,7 +19,7 @@ public partial class gameSystem
         ctl_img_free(app);
         BtlImageAndObjectInit(app);
         app.battle_end_flg = app.battle_flg = false;
-        image_delete(app, ImageSlot.Map, ImageSlot.Map2, ImageSlot.Map3, ImageSlot.MiniMap, ImageSlot.Things, ImageSlot.Clouds);
+        image_delete(app, ImageSlot.Map, ImageSlot.Map2, ImageSlot.Map3, ImageSlot.MiniMap, ImageSlot.Things);
         TakeNewQuality(app);
         if (app.continue_flg != 0 && app.scr_flg[Flg.FadeAtStart] == 0)
             (app.worpWalk, app.efe_wait_pha) = (0, 2);

@@ -14,8 +14,8 @@ public partial class gameSystem
             BtlPlyObjLoad(app, app.ply_fbx_load_idx, IsPartyModelLoaded(app) ? 1 : 2);
         if ((flg & Sheets.CharacterPatterns) != 0)
             SetCharacterPatterns(app);
-        if ((flg & Sheets.Clouds) != 0)
-            LoadCloudSheets(app);
+        if ((flg & Sheets.Things) != 0)
+            LoadSheet(app, "set1", ImageSlot.Things, null, SheetStart.None, 20);
     }
 
     /// <summary>Puts a sheet into a slot, and its patterns from a number on.</summary>
@@ -55,19 +55,5 @@ public partial class gameSystem
         for (var character = 1; character < chr_ptn_idx_tbl.Length; character++)
             app.image_ptn[character] = chr_ptn_idx_tbl[character].ptn;
         app.image_ptn[1] = 121;
-    }
-
-    /// <summary>Clouds of the world map, of the places above it, and of everywhere else.</summary>
-    void LoadCloudSheets(GameLib app)
-    {
-        const int PlaceAboveClouds = 2;
-        LoadSheet(app, "set1", ImageSlot.Things, null, SheetStart.None, 20);
-        var map = app.scr_hensu[Hensu.Map];
-        if (map < 1)
-            LoadSheet(app, "set1", ImageSlot.Clouds, kumo01_ptn, SheetStart.Clouds, 24);
-        else if (map <= top_obj_make_area_tbl.Length && top_obj_make_area_tbl[map - 1] is [PlaceAboveClouds, ..])
-            LoadSheet(app, "set1", ImageSlot.Clouds, kumo02_ptn, SheetStart.Mist, 26);
-        else
-            LoadSheet(app, "set1", ImageSlot.Clouds, kumo00_ptn, SheetStart.Clouds, 27);
     }
 }

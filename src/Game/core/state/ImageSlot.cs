@@ -22,7 +22,6 @@ public static class ImageSlot
     public const int People = 13;
     public const int SinglePeople = 18; // those of single places; some maps bring their own
     public const int Robot = 25;
-    public const int Clouds = 49;
     public const int Map = 50; // the parts that the map's cells are drawn with
     public const int Map2 = 51;
     public const int Map3 = 52; // let go of with the map, filled by nobody; so is MapFine3
@@ -67,7 +66,7 @@ public static class Sheets
     public const int Windows = 0x1;
     public const int CharacterPatterns = 0x2;
     public const int PartyModel = 0x10;
-    public const int Clouds = 0x40;
+    public const int Things = 0x40;
     public const int Map = 0x80;
     public const int Buttons = 0x100;
 }
@@ -83,8 +82,6 @@ public static class SheetStart
     public const int PremiumShop = 999;
     public const int Unused63 = 1033;
     public const int TitlePrompt = 1084;
-    public const int Clouds = 1085;
-    public const int Mist = 1088;
     public const int MenuFaces = 1105;
     public const int Portraits = 1174; // + 54 × portrait
     public const int Help = 1769;

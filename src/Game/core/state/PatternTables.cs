@@ -30,13 +30,6 @@ public partial class gameSystem
     /// <summary>The party in the status screen.</summary>
     public short[] st_bup_p_ptn => field ??= SheetPatterns("set_013", 36);
 
-    /// <summary>What drifts over the maps, over the world map, and clouds.</summary>
-    public short[] kumo00_ptn => field ??= SheetPatterns("set1_027", 3);
-
-    public short[] kumo01_ptn => field ??= SheetPatterns("set1_024", 3);
-
-    public short[] kumo02_ptn => field ??= SheetPatterns("set1_026", 1);
-
     /// <summary>A page of help: two columns of 34 lines.</summary>
     public readonly short[] help_ptn = [.. Enumerable.Range(0, 68).SelectMany(static line => new short[] { (short)(line / 34 * 512), (short)(line % 34 * 30), 512, 30 })];
 

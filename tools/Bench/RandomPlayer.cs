@@ -23,16 +23,17 @@ sealed class RandomPlayer : IMeasure
         var start = Environment.GetEnvironmentVariable("START") ?? "";
         var pictures = Environment.GetEnvironmentVariable("PICTURES");
         Log.IsStrict = true;
-        var (problems, begin) = (0, Stopwatch.GetTimestamp());
+        var (problems, played, begin) = (0, 0L, Stopwatch.GetTimestamp());
         for (var seed = first; seed < end; seed++)
         {
             using var play = new RandomPlay(seed, start, pictures);
             using var watch = new Watch(play);
             if (play.Play(frames) is { } problem && problems++ < Shown)
                 Console.WriteLine(problem);
+            played += play.Frames;
         }
         var seconds = Stopwatch.GetElapsedTime(begin).TotalSeconds;
-        Console.WriteLine($"{end - first} games of {frames} frames, {seconds:0} s, {problems} with a problem");
+        Console.WriteLine($"{end - first} games, {played} frames, {seconds:0} s, {problems} with a problem");
         Log.IsStrict = false;
     }
 
@@ -40,17 +41,16 @@ sealed class RandomPlayer : IMeasure
     sealed class Watch : IDisposable
     {
         readonly Timer timer;
-        string last = "";
+        long last = -1;
 
         public Watch(RandomPlay play) => timer = new Timer(_ =>
         {
-            var now = play.Where;
-            if (now == last)
+            if (play.Frames == last)
             {
-                Console.WriteLine($"{now}: this frame does not end");
+                Console.WriteLine($"{play.Where}: this frame does not end");
                 Environment.Exit(1);
             }
-            last = now;
+            last = play.Frames;
         }, null, longest, longest);
 
         public void Dispose() => timer.Dispose();

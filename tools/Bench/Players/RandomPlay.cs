@@ -45,10 +45,13 @@ sealed class RandomPlay : IDisposable
 
     static gameSystem.GameLib App => Core.gameLibWork;
 
+    /// <summary>Frames played so far.</summary>
+    public long Frames { get; private set; }
+
     static (int X, int Y) Place => (App.gchr_x[App.plyIdx], App.gchr_y[App.plyIdx]);
 
     /// <summary>What he is doing, for whoever waits for him.</summary>
-    public string Where => Core == null ? $"seed {seed}, the program starts" : $"seed {seed} ({start}), frame {runtime.Clock.Frame}, phase {App.gamPha}, map {App.scr_hensu[Hensu.Map]}, screens {string.Join(' ', Screens())}";
+    public string Where => $"seed {seed} ({start}), frame {runtime.Clock.Frame}, phase {App.gamPha}, map {App.scr_hensu[Hensu.Map]}, screens {string.Join(' ', Screens())}";
 
     static IEnumerable<string> Screens()
     {
@@ -96,6 +99,7 @@ sealed class RandomPlay : IDisposable
     void Step()
     {
         runtime.RunFrame(draw: runtime.Clock.Frame % 8 == 0);
+        Frames++;
         if (runtime.Clock.Frame % NotedEvery == 0 && Place != lastPlace)
             hands.Note($"is at {(lastPlace = Place).X / 60f:0.0} {Place.Y / 60f:0.0}");
         framesInWall = StandsInWall() ? framesInWall + 1 : 0;

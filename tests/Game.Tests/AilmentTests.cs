@@ -50,6 +50,27 @@ public class AilmentTests
         Assert.Equal(2, app.btl_chr_stat_counter[E0][BtlCounter.Sleep]);
     }
 
+    [Fact]
+    public void A_blow_wakes_but_neither_the_one_that_sent_to_sleep_nor_a_virus_does()
+    {
+        using var fight = new Fight(0);
+        var (core, app) = (fight.Core, fight.App);
+        core.BtlBadStatusSet(app, P0, E0, Sleep, 0, 200, 0, false);
+        Assert.True(SleepsAfterDamage());
+        core.BtlNextTernInit(app);
+        app.other_flg |= OtherFlg.TurnDamage;
+        Assert.True(SleepsAfterDamage());
+        app.other_flg &= ~OtherFlg.TurnDamage;
+        Assert.False(SleepsAfterDamage());
+
+        bool SleepsAfterDamage()
+        {
+            core.BtlDamageReqCtrl_O(app, E0, -100, 0, DamKind.Attack);
+            core.BtlDamageCommit(app, 0);
+            return (app.btl_chr_stat[E0] & BtlStat.Sleep) != 0;
+        }
+    }
+
     /// <summary>Gear 69 shortens ailments, and nobody learns to resist them. The next ailment by somebody else counts again.</summary>
     [Fact]
     public void Short_ailments_leave_no_resistance()

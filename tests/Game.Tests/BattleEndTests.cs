@@ -5,7 +5,7 @@ namespace Valtena.Game.Tests;
 /// <summary>Battles from the first blow to the field, and what they bring.</summary>
 public class BattleEndTests
 {
-    const int E0 = BattleStage.Enemy, E1 = BattleStage.Enemy + 1, AlwaysAttacks = 0, Experience = 389, Gold = 211; // of an enemy of level 10
+    const int E0 = BattleStage.Enemy, E1 = BattleStage.Enemy + 1, AlwaysAttacks = 0, Herb = 18, Sword = 60, Battery = 32, Experience = 389, Gold = 211; // of an enemy of level 10
 
     static readonly FighterValues Weak = new(Hp: 150, Attack: 20), Strong = new(Hp: 100_000, Attack: 2000, Agility: 90);
 
@@ -31,20 +31,30 @@ public class BattleEndTests
         var (core, app) = (stage.Core, stage.App);
         var gold = gameSystem.sint_get(app, stage.Vars, Hensu.Gold);
         var missing = gameSystem.sint_get(app, stage.Vars, Hensu.Experience);
+        var won = stage.Vars[Hensu.BattlesWon];
         var (levels, battles) = ((stage.Vars[Hensu.Level], stage.Vars[Hensu.Level + 1]), app.sys_save[SysByte.ShopRestock]);
         gameSystem.sint_set(app, stage.Vars, Hensu.Experience + 2, 100); // the second member is close to its next level
 
         stage.StepUntil(() => app.btl_pha == BtlPha.Victory);
         Assert.Equal((0, 0, 0, 2), (stage.Hp(E0), stage.Hp(E1), app.btl_emy_max, app.btl_emy_death_cnt));
         Assert.Equal((2 * Experience, 2 * Gold), (app.btl_get_exp, app.btl_get_gold));
-        (app.btl_chr_hp[0], app.btl_gold_up_flg) = (1, true);
+        (app.btl_chr_hp[0], app.btl_gold_up_flg, app.btl_exp_up_flg, core.ply_speed) = (1, true, true, 2);
+        (app.getItem[0], app.getItemCount[0], app.getItem[1], app.getItemCount[1], app.get_item_cnt) = (Herb, 3, Battery, 1, 2);
+        core.item_set(app, Herb, 0, 0);
+        core.item_set(app, Battery, 98, 0);
         stage.StepUntil(() => app.gamPha == Pha.Field);
 
+        Assert.Equal((3, 99), (core.item_get(app, Herb), core.item_get(app, Battery)));
         Assert.InRange(gameSystem.sint_get(app, stage.Vars, Hensu.Gold) - gold, 3 * Gold, 4 * Gold);
-        Assert.InRange(missing - gameSystem.sint_get(app, stage.Vars, Hensu.Experience), 2 * Experience, 3 * Experience);
+        Assert.InRange(missing - gameSystem.sint_get(app, stage.Vars, Hensu.Experience), 3 * Experience, 4 * Experience);
         Assert.Equal((levels.Item1, (short)(levels.Item2 + 1)), (stage.Vars[Hensu.Level], stage.Vars[Hensu.Level + 1]));
         Assert.Equal(core.GetCharaMaxHP(app, 0), core.chr_para_get(app, 0, ParaValue.Hp));
-        Assert.Equal(battles + 1, app.sys_save[SysByte.ShopRestock]);
+        Assert.Equal((battles + 1, won + 1), (app.sys_save[SysByte.ShopRestock], stage.Vars[Hensu.BattlesWon]));
+
+        stage.Begin([new(), new()], [Weak]);
+        Assert.Equal((2, 0, 0), (core.ply_speed, app.btl_get_gold, app.btl_get_gold_bonus)); // the next one is as fast, and pays for itself
+        stage.StepUntil(() => app.gamPha == Pha.Field);
+        Assert.Equal(won + 2, stage.Vars[Hensu.BattlesWon]);
     }
 
     [Fact]
@@ -79,7 +89,7 @@ public class BattleEndTests
     [Fact]
     public void Enemies_of_the_story_leave_all_they_have_where_it_is_hard_and_who_felled_them_is_counted()
     {
-        const int Herb = 18, Sword = 60, Hard = 2;
+        const int Hard = 2;
         using var stage = Begin(new(), new());
         var app = stage.App;
         (app.normalBtlMode, app.scr_flg[Flg.Difficulty]) = (false, Hard);
@@ -94,6 +104,48 @@ public class BattleEndTests
         Assert.Equal(defeats + 1, stage.Vars[Hensu.Defeats + character]);
         stage.Core.BtlEmyKnockOutTypeCounterAdd(app, E0, 1);
         Assert.Equal(short.MaxValue, stage.Vars[Hensu.Defeats + character]); // a full counter stays
+    }
+
+    /// <summary>One enemy of five leaves something: 3 percent of all their rare thing, 16.5 the usual one.</summary>
+    [Fact]
+    public void Ordinary_enemies_seldom_leave_something()
+    {
+        const int Enemies = 4000, Normal = 1;
+        using var stage = Begin(new(), new());
+        var app = stage.App;
+        (app.scr_flg[Flg.Difficulty], app.btl_emy_no[0]) = (Normal, 0);
+        (app.monster_dat_tbl[0][EnemyColumn.Drop], app.monster_dat_tbl[0][EnemyColumn.RareDrop]) = (Herb, Sword);
+        var found = new List<short>();
+        for (var i = 0; i < Enemies; i++, app.get_item_cnt = 0)
+        {
+            stage.Core.BtlEmyDropItemSet(app, E0, 0);
+            found.AddRange(app.getItem[..app.get_item_cnt]);
+        }
+        Assert.InRange(found.Count(static item => item == Herb), Enemies * 0.145, Enemies * 0.185);
+        Assert.InRange(found.Count(static item => item == Sword), Enemies * 0.02, Enemies * 0.04);
+    }
+
+    /// <summary>Green gels leave their jelly to whoever looks for it, seven times of ten, until he has three.</summary>
+    [Fact]
+    public void A_quest_finds_as_many_things_as_it_asks_for()
+    {
+        const int Gel = 2, Jelly = 430, Quest = 134, Battles = 400;
+        using var stage = Begin(new(), new());
+        var (core, app, kills) = (stage.Core, stage.App, 0);
+        app.btl_emy_no[0] = Gel;
+        stage.Core.BtlEmyDropItemSet(app, E0, 0);
+        Assert.Equal(0, core.item_get(app, Jelly));
+        app.scr_flg[Flg.Quests + Quest] = QuestState.UnderWay;
+        for (var quest = 0; quest < Battles; quest++)
+        {
+            core.item_set(app, Jelly, 0, 0);
+            for (; core.item_get(app, Jelly) < 3; kills++, app.get_item_cnt = 0)
+                core.BtlEmyDropItemSet(app, E0, 0);
+        }
+        Assert.InRange(kills, 3 * Battles / 0.75, 3 * Battles / 0.65);
+        for (var i = 0; i < 20; i++, app.get_item_cnt = 0)
+            core.BtlEmyDropItemSet(app, E0, 0);
+        Assert.Equal(3, core.item_get(app, Jelly));
     }
 
     /// <summary>Who falls leaves the order of turns, who comes back is in it again; and nobody falls twice.</summary>
@@ -132,7 +184,7 @@ public class BattleEndTests
     }
 
     [Fact]
-    public void Experience_for_several_levels_stops_at_the_last_one()
+    public void Experience_is_enough_for_several_levels_but_stops_at_the_last_one()
     {
         const int BeforeLast = 97, Last = 98;
         using var stage = new BattleStage(2);
@@ -146,5 +198,40 @@ public class BattleEndTests
         core.ResultLvUp(app, 0);
 
         Assert.Equal((Last, 0), (stage.Vars[Hensu.Level], gameSystem.sint_get(app, stage.Vars, Hensu.Experience)));
+
+        var (next, nextRank) = (GDAT.ply_next_lv, GDAT.ply_next_skill_lv);
+        (stage.Vars[Hensu.Level + 1], app.lvup_cnt[0][1]) = (10, 0);
+        gameSystem.sint_set(app, stage.Vars, Hensu.Experience + 2, 10);
+        Assert.Equal(3, core.exp_dat_set(app, 1, 10 + next[11] + next[12] + 1));
+        Assert.Equal(next[13] - 1, gameSystem.sint_get(app, stage.Vars, Hensu.Experience + 2));
+        stage.Vars[GDAT.zoku_lv_idx[0] + 1] = 10;
+        Assert.Equal(2, core.skill_point_set(app, 1, 0, nextRank[10] + nextRank[11] + 1, 99));
+        Assert.Equal(1, core.GetCharaSkillExp(app, 1, 0));
+    }
+
+    /// <summary>A skill of one's own needs a level, one of an element a rank in it, and a combined one ranks in all four.</summary>
+    [Fact]
+    public void Skills_come_with_the_level_or_the_ranks_that_they_need()
+    {
+        const int Own = 6, OfElement = 12, Combined = 16, Element = 1;
+        using var stage = new BattleStage(2);
+        var (core, app) = (stage.Core, stage.App);
+        int FirstOf(int list) => Enumerable.Range(GDAT.skl_start_tbl[list], GDAT.skl_max_tbl[list]).First(static skill => GDAT.skill_data_tbl[skill][SkillColumn.Needs] > 2);
+        bool Knows(int skill) => core.GetCharaSkillFlag(app, 0, skill);
+
+        var (own, ofElement) = (FirstOf(Own), FirstOf(OfElement + Element));
+        stage.Vars[Hensu.Level] = (short)(GDAT.skill_data_tbl[own][SkillColumn.Needs] - 3); // level 1 is 0
+        Assert.Equal([false, true], new[] { 1, 2 }.Select(_ => { core.ResultLvUp(app, 0); return Knows(own); }));
+        stage.Vars[GDAT.zoku_lv_idx[Element]] = (short)(GDAT.skill_data_tbl[ofElement][SkillColumn.Needs] - 3);
+        Assert.Equal([false, true], new[] { 1, 2 }.Select(_ => { core.ResultSkillLvUp(app, 0, Element); return Knows(ofElement); }));
+
+        var (combined, ranks) = (GDAT.skl_start_tbl[Combined], core.sp_skill_master_lv_tbl[0]);
+        for (var missing = 0; missing <= 4; missing++)
+        {
+            for (var element = 0; element < 4; element++)
+                stage.Vars[GDAT.zoku_lv_idx[element]] = (short)(ranks[element] - 1 - (element == missing ? 1 : 0));
+            core.fukugou_skill_set(app, 0);
+            Assert.Equal(missing == 4, Knows(combined));
+        }
     }
 }

@@ -3,7 +3,7 @@ using GameLib = gameSystem.GameLib;
 namespace Valtena.Game.Tests;
 
 /// <summary>What a fighter of a test is like. Area: 0 to 8 of its side, three to a row, the front row first; -1 for the next free one.</summary>
-sealed record FighterValues(int Hp = 1000, int Agility = 50, int Attack = 100, int Defence = 50, int Magic = 100, int MagicDefence = 50, int Gp = 100, int Level = 10, int Area = -1);
+sealed record FighterValues(int Hp = 1000, int Agility = 50, int Attack = 100, int Defence = 50, int Magic = 120, int MagicDefence = 60, int Gp = 100, int Level = 10, int Area = -1);
 
 /// <summary>
 /// A battle on a small map, without a window. The party has no gear and no skills unless the test gives some before Begin. Its

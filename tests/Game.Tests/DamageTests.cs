@@ -29,6 +29,43 @@ public class DamageTests
         Assert.Equal((least, most), (lowest, highest));
     }
 
+    /// <summary>Attack 100 and magic 120 against defence 50 and magic defence 60, from behind to behind.</summary>
+    [Theory]
+    [InlineData(-1, AtkType.Struck, 180, 220)]
+    [InlineData(-1, AtkType.Magic, 216, 264)]
+    [InlineData(SkillEffect.MagicHelpsAttack, AtkType.Struck, 461, 563)] // attack 160
+    [InlineData(SkillEffect.AttackHelpsMagic, AtkType.Magic, 433, 529)] // magic 170
+    [InlineData(SkillEffect.ShareOfDefence, AtkType.Struck, 360, 440)] // defence 25
+    [InlineData(SkillEffect.ShareOfMagicDefence, AtkType.Magic, 432, 528)] // magic defence 30
+    public void Strikes_and_magic_have_values_of_their_own_which_skills_can_mix(int effect, int type, long least, long most)
+    {
+        using var fight = new Fight(Back, effect, value: 50);
+        var draws = Enumerable.Range(0, 1000).Select(_ => fight.Core.BtlBaceDamageGet(fight.App, 0, Enemy, type, 0, false)).ToArray();
+        Assert.Equal((least, most), (draws.Min(), draws.Max()));
+    }
+
+    [Fact]
+    public void Three_hits_of_a_hundred_are_critical_and_a_sure_one_is_so_once()
+    {
+        using var fight = new Fight(Back);
+        fight.App.btl_chr_flg2[0] |= BtlFlg2.NextCritical;
+        Assert.Equal([100, 3, 3], new[] { 0, 0, 0 }.Select(member => fight.Core.BtlCommonCriticalCheck(fight.App, member, Enemy)));
+    }
+
+    [Fact]
+    public void Gear_saves_its_wearer_from_one_deadly_blow()
+    {
+        using var fight = new Fight(Back);
+        var (core, app) = (fight.Core, fight.App);
+        fight.Wear(0, GearEffect.SurvivesOnce, 1);
+        Assert.Equal([1, 0], new[] { 0, 0 }.Select(member =>
+        {
+            core.BtlDamageReqCtrl_O(app, member, -5000, 0, DamKind.Attack);
+            core.BtlDamageCommit(app, 0);
+            return app.btl_chr_hp[member];
+        }));
+    }
+
     /// <summary>Skills that ask for nobody's strength, on a target with 900 of 1000 HP.</summary>
     [Theory]
     [InlineData(37, 25, 0, 0, 225)]

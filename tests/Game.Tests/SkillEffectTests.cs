@@ -2,18 +2,18 @@ using GDATA;
 
 namespace Valtena.Game.Tests;
 
-/// <summary>What a skill does to its target. It has a power of 180 percent: 324 to 396 at magic 100 against 50, a quarter more where the target is weak.</summary>
+/// <summary>What a skill does to its target. It has a power of 180 percent: 389 to 475 at magic 120 against 60, a quarter more where the target is weak.</summary>
 public class SkillEffectTests
 {
     const int Enemy = BattleStage.Enemy, Front = 0, Power = 1, PowerElement = 1, SpeedElement = 2, LowersDefence = 7;
 
     /// <summary>Magic of the element power on somebody with 5000 of 9000 HP. Marks are those of the target.</summary>
     [Theory]
-    [InlineData("strikes", 0, PowerElement, 0, 0, 324, 396, 0, 0)]
-    [InlineData("strikes the weak", 0, SpeedElement, 0, 0, 405, 495, 0, 0)]
-    [InlineData("is thrown back", 0, PowerElement, BtlFlg.ReflectsJin, 0, 0, 0, 324, 396)]
+    [InlineData("strikes", 0, PowerElement, 0, 0, 389, 475, 0, 0)]
+    [InlineData("strikes the weak", 0, SpeedElement, 0, 0, 486, 594, 0, 0)]
+    [InlineData("is thrown back", 0, PowerElement, BtlFlg.ReflectsJin, 0, 0, 0, 389, 475)]
     [InlineData("misses", 0, PowerElement, 0, 0, 0, 0, 0, 0)]
-    [InlineData("is absorbed", Enemy, PowerElement, 0, BtlFlg3.AbsorbsElement1, -396, -324, 0, 0)]
+    [InlineData("is absorbed", Enemy, PowerElement, 0, BtlFlg3.AbsorbsElement1, -475, -389, 0, 0)]
     [InlineData("is stopped", 0, PowerElement, 0, BtlFlg3.StopsNextJin, 0, 0, 0, 0)]
     public void Magic(string does, int user, int elementOfEnemy, int flags, int flags3, int least, int most, int leastBack, int mostBack)
     {
@@ -48,6 +48,23 @@ public class SkillEffectTests
         core.BtlActionSkill(app);
         core.BtlDamageCommit(app, 0);
         Assert.Equal((600, 100, 0), (app.btl_chr_hp[0], app.btl_chr_hp[Friend], app.btl_chr_flg[Friend]));
+    }
+
+    /// <summary>Twice the healer's magic, 120, by the power, or a share of what the other one can have.</summary>
+    [Theory]
+    [InlineData(-1, 0, 432)]
+    [InlineData(SkillEffect.Heals, 30, 1500)]
+    public void Healing_asks_for_the_healers_magic_and_the_others_HP(int effect, int value, int healed)
+    {
+        const int Friend = 1;
+        using var fight = new Fight(Front, effect, value);
+        var app = fight.App;
+        GDAT.skill_data_tbl[0][SkillColumn.Kind] = SkillKind.Heals;
+        (app.btl_chr_hp[Friend], app.btl_chr_hp_max[Friend], app.btl_chr_int[Friend]) = (100, 5000, 10);
+        Prepare(fight, 0, Friend, BtlCommand.Magic);
+        fight.Core.BtlActionSkill(app);
+        fight.Core.BtlDamageCommit(app, 0);
+        Assert.Equal((1000, 100 + healed), (app.btl_chr_hp[0], app.btl_chr_hp[Friend]));
     }
 
     /// <summary>The first of three enemies throws it back. The others are struck by the one who used it all the same, and his gear rests, as does that of the next to act.</summary>
@@ -204,7 +221,7 @@ public class SkillEffectTests
 
     /// <summary>A drain of GP takes a tenth of the damage, but 1 at least.</summary>
     [Theory]
-    [InlineData(100, 32, 39)]
+    [InlineData(120, 38, 47)]
     [InlineData(1, 1, 1)]
     public void Gp_can_be_drained(int magic, int least, int most)
     {

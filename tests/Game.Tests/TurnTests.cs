@@ -29,7 +29,7 @@ public class TurnTests
         }
     }
 
-    /// <summary>Magic 100 against magic defence 50 is 200, times the virus's power, halved for the party, by the levels of HP.</summary>
+    /// <summary>Magic 120 against magic defence 60 is 240, times half of the virus's power for the party. The last HP stays.</summary>
     [Theory]
     [InlineData(1000)]
     [InlineData(2)]
@@ -40,12 +40,24 @@ public class TurnTests
         var (core, app) = (stage.Core, stage.App);
         core.BtlBadStatusSet(app, E0, 0, 11, 0, 200, 0, false);
         Assert.Equal(E0, app.btl_poison_set_chr[0]);
-        var damage = Math.Min(core.GetPoisonDamage(app, 0, E0), hp - 1);
+        var damage = Math.Min(240 * GDATA.GDAT.skill_data_tbl[263][SkillColumn.Power] / 200, hp - 1);
 
         stage.StepUntil(() => app.btl_chr_turn[0] == 1 && app.btl_pha is BtlPha.Command or BtlPha.ChooseEnemy);
 
         Assert.Equal(hp - damage, stage.Hp(0));
         Assert.Equal(hp > 1, damage > 0);
+    }
+
+    [Fact]
+    public void Who_regenerates_is_healed_by_a_share_of_his_own()
+    {
+        const int WholeBattle = 99;
+        using var stage = Begin();
+        var app = stage.App;
+        (app.btl_chr_flg3[1], app.BtlRijeneParam[0], app.BtlRijeneParam[1], app.btl_chr_hp[1]) = (BtlFlg3.Regenerates, 50, 10, 500);
+        stage.Core.BtlStatusCounterSet(app, 1, 1, BtlCounter.Regeneration, WholeBattle, WholeBattle);
+        stage.StepUntil(() => stage.Hp(1) != 500);
+        Assert.Equal((1000, 600), (stage.Hp(0), stage.Hp(1)));
     }
 
     [Fact]

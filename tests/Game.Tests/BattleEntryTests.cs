@@ -200,6 +200,54 @@ public class BattleEntryTests
         Assert.Equal((160, false), (stage.Vars[Hensu.MonsterGroup], stage.App.normalBtlMode));
     }
 
+    /// <summary>A frame of walking takes 8 off a count of 80, or twice as much. Who wants half of the battles misses every second one.</summary>
+    [Theory]
+    [InlineData(2, 10, 1)]
+    [InlineData(3, 5, 1)]
+    [InlineData(1, 10, 2)]
+    public void An_option_says_how_often_enemies_come(sbyte option, int frames, int times)
+    {
+        const int Begins = 1;
+        using var map = OnEnemyLand();
+        var app = map.App;
+        (app.scr_flg[Flg.NoEncounters], app.sys_save[SysByte.Encounters]) = (0, option);
+        map.Game.Hold(Valtena.Engine.Key.Right);
+        map.Game.Step(10);
+        for (var time = 1; time <= times; time++)
+        {
+            (app.scr_hensu[Hensu.EncounterGrace], app.scr_hensu[Hensu.EncounterSteps], app.scr_hensu[Hensu.EncounterLongSteps]) = (0, 80, short.MaxValue);
+            Assert.InRange(map.Game.StepUntil(() => app.scr_hensu[Hensu.EncounterSteps] < 0, 60), frames, frames + 1);
+            Assert.Equal(time == times, app.map_effect_mode == Begins);
+        }
+    }
+
+    [Fact]
+    public void Enemies_come_half_as_often_to_who_is_far_ahead_of_them()
+    {
+        using var map = OnEnemyLand();
+        Assert.InRange(Steps(98) / Steps(0), 1.9, 2.1);
+
+        double Steps(short level)
+        {
+            map.App.scr_hensu.AsSpan(Hensu.Level, 3).Fill(level);
+            return Enumerable.Range(0, 500).Average(_ =>
+            {
+                map.Core.encounter_init(map.App);
+                return map.App.scr_hensu[Hensu.EncounterLongSteps];
+            });
+        }
+    }
+
+    static FieldStage OnEnemyLand()
+    {
+        var map = new FieldStage(["...................."], enemies: ["aaaaaaaaaaaaaaaaaaaa"], starts: false);
+        map.Game.GoToTitle();
+        SkillStage.FillBare(map.Core, 3);
+        map.Enter();
+        map.Add(1, 0);
+        return map;
+    }
+
     [Fact]
     public void The_field_has_all_its_pictures_back_after_a_battle()
     {

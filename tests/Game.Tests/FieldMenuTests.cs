@@ -263,7 +263,7 @@ public class FieldMenuTests
     {
         using var stage = OnMeadow();
         var (core, app) = (stage.Core, stage.App);
-        app.scr_flg[Flg.Vehicle] = ride;
+        (app.scr_flg[Flg.Vehicle], app.scr_flg[Flg.ShipParked]) = (ride, 1);
         app.scr_hensu[Hensu.Map] = 0;
         var way = core.map_escape_tbl[place];
 
@@ -272,6 +272,7 @@ public class FieldMenuTests
         Assert.Equal((way[0] * 4, way[1] * 60 + way[3], way[2] * 60 + way[4]), (app.worpMap, app.worpPosX, app.worpPosY));
         Assert.Equal((way[5], Vehicle.OnFoot, 6), (app.worpMuki, app.scr_flg[Flg.Vehicle], app.scr_hensu[Hensu.SceneEnd]));
         Assert.Equal(core.world_point_table[place].PosX * 60, app.scr_hensu[Hensu.WorldX]);
+        Assert.Equal((core.ship_jump_pos_tbl[place][0] * 60, core.ship_jump_pos_tbl[place][1] * 60), (app.scr_hensu[Hensu.ShipX], app.scr_hensu[Hensu.ShipX + 1]));
         if (ride == Vehicle.Airship)
             Assert.Equal((1, core.air_ship_jump_pos_tbl[place][0] * 60), (app.scr_flg[Flg.AirshipParked], app.scr_hensu[Hensu.AirshipX]));
     }

@@ -87,6 +87,9 @@ public sealed class ItemUseTests : IDisposable
         App.isMenuKyouka = false;
         Assert.Equal((10, 0, ""), Use(4, 0, 1));
         Assert.Equal((10, 2, ""), Use(6, 2, 1)); // both are full
+        (Vars[Hensu.Hp + 2], Vars[Hensu.Mp + 2]) = (4990, 100);
+        Assert.Equal((1, 1, ""), Use(6, 2, 1)); // gives 1500 and 200
+        Assert.Equal((5000, 300), (Vars[Hensu.Hp + 2], Vars[Hensu.Mp + 2]));
     }
 
     [Fact]

@@ -89,11 +89,11 @@ public sealed class PartyGearTests : IDisposable
     public void The_strongest_gear_is_found_and_the_old_competes()
     {
         (Vars[Hensu.Weapon], Vars[Hensu.Armour]) = (62, 190); // 62 and 20
-        foreach (var item in new[] { 60, 61, 84, 85, 191, 191 }) // 22, 42, two for the other character, 30
+        foreach (var item in new[] { 60, 61, 86, 87, 191, 191 }) // 22, 42, two stronger ones for the other character, 30
             Core.item_add(App, item, 1);
         Core.SetSaikyouSoubi(App, 0, true);
-        Assert.Equal((62, 191, 85, 191), (Vars[Hensu.Weapon], Vars[Hensu.Armour], Vars[Hensu.Weapon + 1], Vars[Hensu.Armour + 1]));
-        Assert.Equal([1, 1, 0, 1, 0, 1, 0], new[] { 60, 61, 62, 84, 85, 190, 191 }.Select(item => Core.item_get(App, item)));
+        Assert.Equal((62, 191, 87, 191), (Vars[Hensu.Weapon], Vars[Hensu.Armour], Vars[Hensu.Weapon + 1], Vars[Hensu.Armour + 1]));
+        Assert.Equal([1, 1, 0, 1, 0, 1, 0], new[] { 60, 61, 62, 86, 87, 190, 191 }.Select(item => Core.item_get(App, item)));
     }
 
     [Fact]

@@ -58,6 +58,9 @@ public sealed class PartyParameterTests : IDisposable
         (Vars[GDAT.stat_idx[Para.Str]], Vars[Hensu.Weapon], Vars[Hensu.Armour]) = ((short)own, (short)weapon, (short)armour);
         Core.all_stat_add(App, 0, 0, 0);
         Assert.Equal(own + more, Value(0, Para.Str));
+        foreach (var slot in new[] { GearSlot.Weapon, GearSlot.Armour })
+            Core.CharaSoubiSet(App, 0, 0, 9999, slot, 0);
+        Assert.Equal(own, Value(0, Para.Str));
     }
 
     [Fact]

@@ -127,8 +127,10 @@ public sealed class SaveGameTests : IDisposable
     {
         PlayOn();
         (Variables[Hensu.EventKind], game.Flags[Flg.EventRunning], App.clr_save_flg) = (4, 1, 1);
-        var (flags, variables) = (game.Flags.ToArray(), Variables.ToArray());
+        App.startGameTime -= 60_000; // a minute at play
+        var (flags, variables, time) = (game.Flags.ToArray(), Variables.ToArray(), Core.now_get_game_time(App));
         Core.AutoSaveMake(App, 10, 4, Direction.Down);
+        Assert.InRange(Core.now_get_game_time(App) - time, 0, 5000);
         Assert.Equal(flags, game.Flags);
         Assert.Equal(variables, Variables);
         App.clr_save_flg = 0;

@@ -24,6 +24,7 @@ public class SaveSlotsTests
             variables[Hensu.Level + 2] = 9;
             variables[Hensu.MaxHp + 2] = -1; // 65,535
             variables[Hensu.MaxHpAdded + 2] = 2;
+            flags[Flg.Quests] = QuestState.Done;
             SetName(flags, 0, "アルト", 9);
             SetName(flags, 1, "レイナ", 127); // longer than there is room
             flags[Flg.Names + 2 * Flg.NameLength] = -1;
@@ -44,7 +45,10 @@ public class SaveSlotsTests
         Assert.Equal([0, 40, 1, 0], [app.sav_tmp_dat[0][0], app.sav_tmp_dat[0][1], app.sav_tmp_dat[0][121], app.sav_tmp_dat[0][122]]);
 
         app.sys_save[SysByte.DailySwitches + 1] = 1;
+        core.AddTicket(app, 5); // in another game
+        (app.battle_flg, app.quest_clear_num, app.scr_keep_msg[0]) = (true, 30, "だれかが言った");
         Assert.True(core.game_load(app, 1));
+        Assert.Equal((5, false, 1, ""), (core.item_get(app, ItemNumbers.Tickets), app.battle_flg, app.quest_clear_num, app.scr_keep_msg[0]));
         Assert.Equal([3, 0, 0], [app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.ShopRunning], app.scr_hensu[39]]);
         Assert.Equal(1, app.scr_flg[Flg.DailySwitches + 1]);
         Assert.Equal(Pha.MapLoad, app.gamPha);

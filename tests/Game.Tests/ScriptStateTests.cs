@@ -149,5 +149,8 @@ public sealed class ScriptStateTests : IDisposable
         App.scr_flg[Flg.BoxKind] = 99;
         Assert.Equal((-1, 2, 99_999_990), (Core.OpenBoxContents(App), App.scr_flg[Flg.BoxCheck], Gold()));
         Assert.Equal((65535, 1, 99_999_999), (Core.OpenBoxContents(App), App.scr_flg[Flg.BoxCheck], Gold()));
+        gameSystem.sint_set(App, App.scr_hensu, Hensu.Gold, 100);
+        (Core.tbox_data[Factor], App.scr_flg[Flg.BoxKind]) = (3, 0);
+        Assert.Equal((65535, 160), (Core.OpenBoxContents(App), Gold()));
     }
 }

@@ -135,6 +135,7 @@ public sealed class ShopTests : IDisposable
         var (price, gold) = (PriceOf(0), 5 * PriceOf(0) - lacks);
         Core.hen_gold_add(App, gold);
         Assert.Equal((bought * price, gold - bought * price, held + bought), (Purchase((0, 5)), Core.GetHaveGold(App), Core.item_get(App, 0)));
+        Assert.Equal(bought > 0 ? 1 : 0, App.scr_hensu[Hensu.MissionCounters + 4]); // so many purchases, not things
     }
 
     [Fact]
@@ -151,6 +152,10 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((3 * (GDAT.item_price_tbl[13] / 2), 2), (price, Core.item_get(App, 13)));
         items.ItemSellProc(out price);
         Assert.Equal((0, 2), (price, Core.item_get(App, 13)));
+
+        App.scr_hensu[Hensu.Weapon] = 61;
+        Core.item_set(App, 61, 1, 0);
+        Assert.Equal((0, 1), (Core.ShopSellProc(App, 61, 0, 2), Core.item_get(App, 61))); // the other one is worn
     }
 
     [Fact]

@@ -415,15 +415,16 @@ public sealed class StoryPlayTests
         app.fldNum = -1;
         stage.Game.StepUntil(() => app.gamPha == Pha.Field, 100);
         stage.Game.Step(5);
-        var held = core.item_get(app, 2);
-        for (var visit = 0; visit < 2; visit++)
+        var (held, opened) = (core.item_get(app, 2), app.scr_hensu[Hensu.BoxesOpened]);
+        for (var visit = 0; visit < 3; visit++)
         {
             core.Scr_event_go_chk_sub(app, app.tboxIdx, 0);
             stage.Game.Step(5);
             stage.ReadOn();
-            Assert.Equal(4, core.item_get(app, 2) - held);
-            if (visit == 1)
-                break;
+            Assert.Equal((4, opened + 1), (core.item_get(app, 2) - held, app.scr_hensu[Hensu.BoxesOpened]));
+            Assert.DoesNotContain(Enumerable.Range(0, 40), map => map != FieldStage.Map && core.tbox_open_chk(app, map, 0));
+            if (visit != 1)
+                continue;
             core.tbox_open(app, FieldStage.Map, 1); // another one changes nothing
             core.game_save(app, 0, Slot);
             Assert.True(core.game_load(app, Slot));

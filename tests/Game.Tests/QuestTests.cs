@@ -138,6 +138,8 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(["：アレスケルア習得書ｘ1", ""], request.quest_setumei.Skip(5));
         Assert.Equal((Hensu.SubQuestCount, 0), (Core.GetQuestInfo(App, Sub, true, -1).Count, Core.GetQuestInfo(App, Sub, false, -1).Count));
 
+        State(132) = 2; // to be rewarded yet
+        Assert.Equal(0, Core.get_quest_num(App, 0, Sub));
         (State(130), State(132), State(150)) = (1, 3, 1);
         Core.set_quest_list(App, Sub);
         Assert.Equal([130, 132, 148, 150], App.have_item_list[..App.have_item_list_max]);

@@ -94,6 +94,8 @@ public sealed class SkillRulesTests : IDisposable
         App.natk_skill_tuigeki_flg = App.MaeAtkChk = App.EmySizeChk = true;
         Assert.Equal((0, 74), (Core.GetSkillShouhi(App, 0, Breaker, false), Core.GetSkillShouhi(App, 0, Breaker, false)));
         Assert.Equal((-20, 25), (Core.SkillHandouGet(App, 0, Breaker), Core.SkillHandouGet(App, 0, Breaker)));
+        (App.btl_chr_stat[0], App.btl_chr_stat[1]) = (0x8000, 0); // heavy limbs
+        Assert.Equal((50, 25), (Core.SkillHandouGet(App, 0, Breaker), Core.SkillHandouGet(App, 1, Breaker)));
         App.BtlActionQueDataList.Add(new gameSystem.ActQueData(0, 128, Breaker, 0, 0));
         Assert.Equal(0, Core.GetSkillShouhi(App, 0, Breaker, true));
     }

@@ -112,6 +112,20 @@ public sealed class TextCommandTests : IDisposable
     }
 
     [Fact]
+    public void A_night_at_the_inn_is_for_all_six()
+    {
+        const int Full = 1000;
+        SkillStage.FillBare(Core);
+        var variables = App.scr_hensu;
+        for (var member = 0; member < Hensu.PartySlots; member++)
+            (variables[Hensu.Hp + member], variables[Hensu.HpHigh + member], variables[Hensu.Mp + member], variables[Hensu.DollBattery + member]) = (1, 0, 0, 0);
+        Say("%c(YAD=0)");
+        for (var member = 0; member < Hensu.PartySlots; member++)
+            Assert.Equal((Core.GetCharaMaxHP(App, member), Core.GetCharaMaxMP(App, member), Full),
+                (Core.chr_para_get(App, member, ParaValue.Hp), variables[Hensu.Mp + member], variables[Hensu.DollBattery + member]));
+    }
+
+    [Fact]
     public void A_message_leads_into_a_battle_and_never_waits_for_what_is_not_there()
     {
         const int Requested = 2, Ended = 1, Unknown = 17;

@@ -13,8 +13,8 @@ sealed unsafe partial class GlTextures
     /// <summary>Files that are read at the same time.</summary>
     const int ReadAtOnce = 3;
 
-    /// <summary>Frames for which a picture that was shown large is kept whole, and what was last seen before a loading screen is kept behind it.</summary>
-    const int KeptWhole = 600, KeptAfterLoading = 60;
+    /// <summary>Frames for which a picture that was shown large is kept whole, and those of a scene before the last one's pictures go.</summary>
+    const int KeptWhole = 600, KeptInNextScene = 60;
 
     /// <summary>Frames between two looks at what is kept.</summary>
     const int LooksEvery = 30;
@@ -28,12 +28,12 @@ sealed unsafe partial class GlTextures
     uint comingImage;
     int comingRows;
 
-    long frame, loadedAt;
-    int loadings, looks;
+    long frame, sceneBegan;
+    int scene, looks;
 
     bool isLargeWindow;
 
-    /// <summary>How often a picture was uploaded, or exchanged for the same in another size.</summary>
+    /// <summary>How often a picture came ahead of its time or in its other size: frames that are alike may look otherwise then.</summary>
     public int Uploads { get; private set; }
 
     public void Prepare(Display display)
@@ -56,19 +56,19 @@ sealed unsafe partial class GlTextures
     bool HasOtherSize(Texture texture) => PlaceOf(texture.Handle) is var place and > 0 && entries[place].IsHalf != WantsHalf(texture);
 
     /// <summary>
-    /// Has what is seen read again in the size in which it is shown now, and lets go of what was seen before the last loading screen
-    /// only, unless it was said to be needed again.
+    /// Has what is seen read again in the size in which it is shown now, and lets go of what was seen in the last scene only, unless it
+    /// was said to be needed again.
     /// </summary>
     void LookAtFiles()
     {
-        if (loadings != Texture.Loadings)
-            (loadings, loadedAt) = (Texture.Loadings, frame);
-        var isOver = frame > loadedAt + KeptAfterLoading;
+        if (scene != Texture.Scene)
+            (scene, sceneBegan) = (Texture.Scene, frame);
+        var isSettled = frame > sceneBegan + KeptInNextScene;
         for (var i = 1; i < count; i++)
         {
             if (entries[i] is not { File: { } file } entry || !file.TryGetTarget(out var texture))
                 continue;
-            if (isOver && entry.Seen < loadedAt && texture.PreparedIn != loadings)
+            if (isSettled && entry.Seen < sceneBegan && texture.PreparedIn != scene)
                 texture.LetGo();
             if (entry.Seen + LooksEvery <= frame)
                 continue;

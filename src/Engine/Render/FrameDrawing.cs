@@ -16,11 +16,18 @@ sealed class FrameDrawing
         renderers.Clear();
         foreach (var renderer in scene.Renderers)
             if (renderer.IsActive)
+            {
+                renderer.Group = GroupOf(renderer.Object);
                 renderers.Add(renderer);
+            }
         renderers.Sort(static (a, b) =>
-            a.SortingGroup != b.SortingGroup ? a.SortingGroup.CompareTo(b.SortingGroup)
-            : a.SortingOrder != b.SortingOrder ? a.SortingOrder.CompareTo(b.SortingOrder)
-            : a.Age.CompareTo(b.Age));
+        {
+            if (a.Group == b.Group)
+                return ComparePlaces(a.SortingLine, a.SortingOrder, a.Age, b.SortingLine, b.SortingOrder, b.Age);
+            var (lineOfA, orderOfA, ageOfA) = a.Group is { } groupOfA ? (groupOfA.Line, groupOfA.SortingOrder, groupOfA.Age) : (a.SortingLine, a.SortingOrder, a.Age);
+            var (lineOfB, orderOfB, ageOfB) = b.Group is { } groupOfB ? (groupOfB.Line, groupOfB.SortingOrder, groupOfB.Age) : (b.SortingLine, b.SortingOrder, b.Age);
+            return ComparePlaces(lineOfA, orderOfA, ageOfA, lineOfB, orderOfB, ageOfB);
+        });
 
         foreach (var camera in cameras)
         {
@@ -29,6 +36,19 @@ sealed class FrameDrawing
                 if (overlay.Exists() && overlay.IsActive)
                     Draw(overlay, list);
         }
+    }
+
+    static int ComparePlaces(int lineOfA, int orderOfA, long ageOfA, int lineOfB, int orderOfB, long ageOfB)
+        => lineOfA != lineOfB ? lineOfA.CompareTo(lineOfB)
+            : orderOfA != orderOfB ? orderOfA.CompareTo(orderOfB)
+            : ageOfA.CompareTo(ageOfB);
+
+    static SortingGroup? GroupOf(SceneObject? thing)
+    {
+        for (; thing != null; thing = thing.Parent)
+            if (thing.Get<SortingGroup>() is { Enabled: true } group)
+                return group;
+        return null;
     }
 
     void Insert(Camera camera)

@@ -5,10 +5,19 @@ namespace Valtena.Engine;
 /// <summary>A component that draws. Cameras ask it when they see its object's layer.</summary>
 public abstract class Renderer : Component
 {
-    /// <summary>Higher groups are painted later; inside a group <see cref="SortingOrder"/> decides, then age.</summary>
-    public int SortingGroup { get; set; }
+    /// <summary>
+    /// Later lines are painted later; on a line <see cref="SortingOrder"/> decides, then age. Below a <see cref="SortingGroup"/> this
+    /// counts among the group's renderers only.
+    /// </summary>
+    public int SortingLine { get; set; }
 
     public int SortingOrder { get; set; }
+
+    /// <summary>Multiplied into what it draws.</summary>
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Where the last frame's drawing found it among the groups.</summary>
+    internal SortingGroup? Group;
 
     protected internal abstract void Draw(DrawList list, Camera camera);
 }

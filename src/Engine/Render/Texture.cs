@@ -107,9 +107,12 @@ public sealed class Texture : EngineObject, IDisposable
 
     internal const long UntilSeen = long.MaxValue;
 
-    /// <summary>Loading screens so far, and the one since which the picture was last said to be shown soon.</summary>
-    internal static int Loadings;
-    internal int PreparedIn = -1;
+    /// <summary>Another map begins: the backend keeps what is seen on it or prepared for it, and lets go of the other pictures of files.</summary>
+    public static void BeginScene() => Scene++;
+
+    internal static int Scene { get; private set; }
+
+    internal int PreparedIn { get; private set; } = -1;
 
     /// <summary>Frames that have done without the picture, see <see cref="Material.MayComeLate"/>.</summary>
     internal int FramesLate;
@@ -125,7 +128,7 @@ public sealed class Texture : EngineObject, IDisposable
             return false;
         if (whole)
             WholeUntil = UntilSeen;
-        PreparedIn = Loadings;
+        PreparedIn = Scene;
         if (Handle == 0 && AreSeen)
             Prepared.Enqueue(new(this));
         return true;

@@ -113,7 +113,6 @@ public sealed class ResourceStore(string folder, string? over = null)
     /// <summary>Lets go of everything that nobody else refers to. Collects garbage: for loading screens only.</summary>
     public void UnloadUnused()
     {
-        Texture.Loadings++;
         var weak = loaded.Where(static pair => pair.Value != null)
             .Select(static pair => (pair.Key, new WeakReference(pair.Value))).ToArray();
         foreach (var (key, _) in weak)

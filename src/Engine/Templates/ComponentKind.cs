@@ -57,6 +57,8 @@ public sealed class ComponentKind
         Register<UiCanvas>("canvas");
         Register<UiPointers>("pointers");
         Register<Camera>("camera");
+        Register<SpriteRenderer>("sprite");
+        Register<SortingGroup>("sorting");
     }
 
     ComponentKind(string name, [DynamicallyAccessedMembers(DynamicallyAccessedMemberTypes.PublicProperties)] Type type, Func<Component> make)

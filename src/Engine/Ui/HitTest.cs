@@ -45,7 +45,7 @@ static class HitTest
     {
         var (cameraOfA, cameraOfB) = (DrawnBy(scene, a), DrawnBy(scene, b));
         return cameraOfA != cameraOfB ? cameraOfA > cameraOfB
-            : a.SortingGroup != b.SortingGroup ? a.SortingGroup > b.SortingGroup
+            : a.SortingLine != b.SortingLine ? a.SortingLine > b.SortingLine
             : a.SortingOrder != b.SortingOrder ? a.SortingOrder > b.SortingOrder
             : a.Age > b.Age;
     }

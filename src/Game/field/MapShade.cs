@@ -46,7 +46,6 @@ public partial class gameSystem
     /// <summary>Lights what was drawn of the map since <paramref name="first"/>, the number of requests before it.</summary>
     void LightMap(GameLib app, int view, int first)
     {
-        const float Unseen = 0.005f;
         StepMood(app);
         var lights = IsMapLightOn(app) && mapLightCtrl is { IsDay: false } ? mapLightCtrl : null;
         int kind = lights != null && (uint)app.map_png_idx < (uint)GDAT.mapShadeTbl.Length ? GDAT.mapShadeTbl[app.map_png_idx][app.scr_stop_idx > 0 ? 1 : 0] : ShadeKind.None;
@@ -76,16 +75,7 @@ public partial class gameSystem
                 continue;
             var corners = requests.Mesh.Vertices.AsSpan(4 * i, 4);
             Vector3 a = LightAt(corners[0]), b = LightAt(corners[1]), c = LightAt(corners[2]), d = LightAt(corners[3]);
-            // Light that changes evenly over a piece is drawn three times as fast without a graphics card. Near lamps one would see it.
-            var bend = (a - b + c - d) / 4;
-            if (Vector3.Abs(bend) is var most && Math.Max(most.X, Math.Max(most.Y, most.Z)) < Unseen)
-            {
-                (a, b, d) = (Rounded(a - bend), Rounded(b + bend), Rounded(d + bend));
-                var over = Vector3.Max(Vector3.Max(a, b), Vector3.Max(b + d - a, d)) - Vector3.One; // no brighter than the sun only by that
-                over = Vector3.Clamp(over, Vector3.Zero, new Vector3(2 * Unseen));
-                (a, b, d) = (a - over, b - over, d - over);
-                c = b + d - a;
-            }
+            EvenOut(ref a, ref b, ref c, ref d);
             Tint(ref corners[0], a);
             Tint(ref corners[1], b);
             Tint(ref corners[2], c);
@@ -95,11 +85,29 @@ public partial class gameSystem
                 => Vector3.Lerp(LightOn(grid, (corner.Position.X - left) / ShadeStep, (corner.Position.Y - top) / ShadeStep), Vector3.One, own);
         }
 
-        // in steps that sums and differences keep exactly
-        static Vector3 Rounded(Vector3 light) => Vector3.Round(light * 4096) / 4096;
-
         static void Tint(ref Vertex corner, Vector3 light)
             => corner.Color = new Color(corner.Color.R * light.X, corner.Color.G * light.Y, corner.Color.B * light.Z, corner.Color.A);
+    }
+
+    /// <summary>
+    /// Light that changes evenly over a piece of the map is drawn three times as fast without a graphics card. Most light nearly does so
+    /// anyway; where one would see a difference, as beside lamps, it stays as it is.
+    /// </summary>
+    static void EvenOut(ref Vector3 a, ref Vector3 b, ref Vector3 c, ref Vector3 d)
+    {
+        const float Unseen = 0.005f;
+        var bend = (a - b + c - d) / 4;
+        var most = Vector3.Abs(bend);
+        if (Math.Max(most.X, Math.Max(most.Y, most.Z)) >= Unseen)
+            return;
+        (a, b, d) = (Rounded(a - bend), Rounded(b + bend), Rounded(d + bend));
+        c = b + d - a;
+        // It must not become brighter than the sun by that.
+        var over = Vector3.Clamp(Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d)) - Vector3.One, Vector3.Zero, new Vector3(2 * Unseen));
+        (a, b, c, d) = (a - over, b - over, c - over, d - over);
+
+        // in steps that sums and differences keep exactly
+        static Vector3 Rounded(Vector3 light) => Vector3.Round(light * 4096) / 4096;
     }
 
     /// <summary>Points of the grid around the view, with a rim for pictures that reach into it. A zoomed view shows more of the map.</summary>

@@ -58,7 +58,7 @@ public partial class gameSystem
 
         var renderer = new SceneObject($"mesh {layer}") { Layer = layer }.Add<MeshRenderer>();
         renderer.Mesh = layers[layer].Mesh;
-        renderer.SortingGroup = int.MinValue; // 3D objects of the layer come after its pictures
+        renderer.SortingLine = int.MinValue; // 3D objects of the layer come after its pictures
     }
 
     /// <summary>Makes a layer the one that is drawn into.</summary>

@@ -9,7 +9,7 @@ public abstract class PictureEffect : Renderer
     protected PictureEffect(string shader, int order)
     {
         Material = new Material(shader);
-        (SortingGroup, SortingOrder) = (int.MaxValue, order);
+        (SortingLine, SortingOrder) = (int.MaxValue, order);
     }
 
     protected Material Material { get; private set; }

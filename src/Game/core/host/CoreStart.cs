@@ -41,6 +41,7 @@ public partial class gameSystem
         version_data_init();
         InitEvePtnCtrl();
         InitMapLightCtrl();
+        DeclareBattleLines();
         SMINC_Init();
         DollSystem.DollCtrl.Init();
         FindEffects(app);

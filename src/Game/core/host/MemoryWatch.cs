@@ -14,8 +14,10 @@ public partial class GSYS
     /// <summary>The loading of a map begins: the old one's resources are to go.</summary>
     public static void memory_check(bool reset)
     {
-        if (reset)
-            res_unload_req_flg = 3;
+        if (!reset)
+            return;
+        res_unload_req_flg = 3;
+        Texture.BeginScene();
     }
 
     static void UnloadWhileLoading(gameSystem.GameLib app)

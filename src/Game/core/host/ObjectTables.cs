@@ -1,6 +1,4 @@
 using Valtena.Engine;
-using Animator = Valtena.Engine.Component; // later: the engine's animator
-using SortingGroup = Valtena.Engine.Component; // later: the battle's sorting groups
 
 /// <summary>The host: the one component that carries the whole game. Here: the 3D objects that the game has loaded and placed.</summary>
 /// <remarks>Objects are addressed by their number in these tables. The core marks what it wants to be gone; the host lets go of it.</remarks>

@@ -27,6 +27,9 @@ sealed class Options
     /// <summary>The scene, part or person of a script to look at: "katze:ねこの町".</summary>
     public string? Scene { get; private set; }
 
+    /// <summary>The fight to look at: "12:katze".</summary>
+    public string? Fight { get; private set; }
+
     /// <summary>A scene whose pictures are wanted plays by itself, as fast as it goes.</summary>
     public bool WantsSheet => Scene != null && Shot != null;
 
@@ -65,6 +68,10 @@ sealed class Options
                     break;
                 case "--scene" when value.Length > 0:
                     options.Scene = value;
+                    i++;
+                    break;
+                case "--fight" when value.Length > 0:
+                    options.Fight = value;
                     i++;
                     break;
                 case "--longest":

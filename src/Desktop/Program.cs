@@ -29,6 +29,7 @@ static class Program
           --screen NAME[:PHASE]  ひとつの画面だけを開く（開発用。NAME なしで一覧）
           --longest              そのとき、すべての名前を最も長いものにする
           --at MAP:PLACE[:STORY] 地図の場所から始める（開発用。例 katze:inn-counter:1/35）
+          --fight GROUP[:MAP]    戦闘から始める（開発用。例 12:katze）。終わると、もう一度始まる
           --scene MAP:NAME[:STORY] 場面や人の話から始める（開発用。例 katze:隊長）。--shot FILE をつけると、全ページを一枚の絵にする
         """;
 
@@ -82,9 +83,13 @@ static class Program
         if (options.Place != null && PlaceVisit.Find(new ResourceStore(folder), options.Place) is var (found, problem) && (visit = found) == null)
             return problem;
 
+        FightVisit? fight = null;
+        if (options.Fight != null && FightVisit.Find(new ResourceStore(folder), options.Fight) is var (foundFight, whyNot) && (fight = foundFight) == null)
+            return whyNot;
+
         using var names = options.HasLongestNames ? new LongestNames() : null;
         // Who looks at a screen or a place keeps the player's own saves and options as they are.
-        using var trial = screen != null || visit != null || takes.Count > 0 ? new TrialFolder() : null;
+        using var trial = screen != null || visit != null || fight != null || takes.Count > 0 ? new TrialFolder() : null;
         using var runtime = new Runtime(backend, new ResourceStore(folder), new PlayerFiles(trial?.Path ?? PlayerFiles.DefaultFolder()));
         if (!runtime.Fonts.IsReady)
             return "日本語のフォントが見つからないため、始められません。(The game cannot start: no Japanese font was found.)";
@@ -100,6 +105,8 @@ static class Program
             return $"画面「{screen}」を開けません。(The screen cannot be opened.)";
         if (visit != null)
             new SceneObject("place visitor").Add<PlaceVisitor>().Go(visit);
+        if (fight != null)
+            new SceneObject("fight visitor").Add<FightVisitor>().Go(fight);
         if (options.WantsSheet)
             return new SceneSheet(runtime).Play(takes, options.Shot!);
         if (takes.Count > 0)

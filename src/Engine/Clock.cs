@@ -18,6 +18,12 @@ public sealed class Clock
     /// <summary>Length of a frame. Always a 60th of a second: a slow machine shows fewer pictures, not longer steps.</summary>
     public double FrameSeconds { get; set; } = StepSeconds;
 
+    /// <summary>Blows that are held, and slow motion.</summary>
+    public Pace Pace { get; } = new();
+
+    /// <summary>The part of this frame in which figures and effects move: nothing while a blow is held.</summary>
+    public double ShownSeconds { get; private set; } = StepSeconds;
+
     /// <summary>Game time since the start, counted in frames.</summary>
     public double SinceStart { get; private set; }
 
@@ -36,5 +42,6 @@ public sealed class Clock
     {
         Frame++;
         SinceStart += FrameSeconds;
+        ShownSeconds = FrameSeconds * Pace.Now;
     }
 }

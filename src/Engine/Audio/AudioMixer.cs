@@ -3,7 +3,11 @@ namespace Valtena.Engine;
 /// <summary>All sounding sources. Mutes and pauses them together.</summary>
 public sealed class AudioMixer(IAudioDevice device) : IDisposable
 {
+    /// <summary>Blows that sound alike are no machine gun: each is a little higher or lower than the last.</summary>
+    static readonly float[] pitches = [1, 0.92f, 1.07f];
+
     readonly List<AudioSource> sources = [];
+    int pitch;
     bool isMuted;
     bool isPaused;
 
@@ -42,6 +46,8 @@ public sealed class AudioMixer(IAudioDevice device) : IDisposable
                 source.ApplyPause();
         }
     }
+
+    internal float NextPitch() => pitches[pitch++ % pitches.Length];
 
     internal void Add(AudioSource source) => sources.Add(source);
 

@@ -16,6 +16,19 @@ public sealed class AudioSource : Component
 
     public Clip? Clip { get; set; }
 
+    /// <summary>The clip by the name of its resource: "se_31".</summary>
+    public string File
+    {
+        get => Clip?.Name ?? "";
+        set => Clip = value.Length == 0 ? null : Runtime.Current.Resources.LoadClip(value);
+    }
+
+    /// <summary>Plays by itself as soon as its object is there.</summary>
+    public bool PlaysAtStart { get; set; }
+
+    /// <summary>The main clip has another pitch each time.</summary>
+    public bool Varies { get; set; }
+
     public bool Loops { get; set; }
 
     public float Volume
@@ -49,6 +62,8 @@ public sealed class AudioSource : Component
     {
         mainSound = (clip, loops);
         main = Mixer.Device.Start(clip, loops, from, Gain(1));
+        if (Varies)
+            main.Pitch = Mixer.NextPitch();
         ApplyPause();
     }
 
@@ -111,6 +126,12 @@ public sealed class AudioSource : Component
     internal void ForgetEndedVoices() => shots.RemoveAll(static shot => !shot.Voice.IsPlaying);
 
     protected internal override void OnCreated() => Mixer.Add(this);
+
+    protected internal override void OnStart()
+    {
+        if (PlaysAtStart)
+            Play();
+    }
 
     protected internal override void OnDestroyed()
     {

@@ -12,6 +12,9 @@ public interface IVoice
     /// <summary>0 to 1. Changes are heard at once.</summary>
     float Gain { get; set; }
 
+    /// <summary>1 as it was made; 2 is an octave higher, and twice as fast.</summary>
+    float Pitch { get; set; }
+
     bool IsPaused { get; set; }
 
     /// <summary>False when the clip is over or was stopped. A paused voice still plays.</summary>

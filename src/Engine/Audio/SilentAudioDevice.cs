@@ -40,6 +40,16 @@ public sealed class SilentAudioDevice : IAudioDevice
 
         public float Gain { get; set; }
 
+        public float Pitch
+        {
+            get;
+            set
+            {
+                (passed, since) = (Elapsed, Now);
+                field = value;
+            }
+        } = 1;
+
         public bool IsPaused
         {
             get => isPaused;
@@ -51,7 +61,7 @@ public sealed class SilentAudioDevice : IAudioDevice
             }
         }
 
-        double Elapsed => isPaused ? passed : passed + Now - since;
+        double Elapsed => isPaused ? passed : passed + (Now - since) * Pitch;
 
         public bool IsPlaying => !isStopped && (loops || Elapsed < clip.Seconds);
 

@@ -45,6 +45,20 @@ unsafe class SdlVoice : IVoice
         }
     }
 
+    public float Pitch
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            lock (gate)
+                if (stream != null)
+                    SDL_SetAudioStreamFrequencyRatio(stream, value);
+        }
+    } = 1;
+
     public bool IsPaused
     {
         get => isPaused;

@@ -14,6 +14,8 @@ public sealed class Transform
 
     internal Transform(SceneObject owner) => this.owner = owner;
 
+    public SceneObject Object => owner;
+
     public Vector3 LocalPosition
     {
         get => localPosition;

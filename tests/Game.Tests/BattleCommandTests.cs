@@ -372,7 +372,7 @@ public class BattleCommandTests
         public void Aim(GameLib app, int fighter) { }
         public void AskEscape(GameLib app) { }
         public void OpenFormations(GameLib app) { }
-        public bool ShowResult(GameLib app) => true;
+        public void ReadResult(GameLib app) { }
         public void AskAfterDefeat(GameLib app) { }
     }
 

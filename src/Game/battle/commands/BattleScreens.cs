@@ -2,12 +2,12 @@
 public readonly record struct BattleOrder(int Choice, int Number = -1, int Area = -1);
 
 /// <summary>
-/// What a battle needs of its screens to go on. The core asks here; the answers come through its own operations, in the same
-/// frame or later.
+/// What a battle needs of its screens to go on: it opens and closes them here and nowhere else. The answers come through the
+/// core's own operations, in the same frame or later.
 /// </summary>
 public interface IBattleScreens
 {
-    /// <summary>Opens the strip of turns. Answer: SetActMovMax, and the battle begins.</summary>
+    /// <summary>In every frame until the battle can begin: opens the strip of turns. Answer: SetActMovMax.</summary>
     void OpenStrip(gameSystem.GameLib app);
 
     /// <summary>
@@ -16,15 +16,21 @@ public interface IBattleScreens
     /// </summary>
     bool ShowCommands(gameSystem.GameLib app, int fighter);
 
-    /// <summary>The buttons sleep while a list is open, or somebody is aimed at.</summary>
+    /// <summary>The buttons sleep while a list is open, or somebody is aimed at. ShowCommands brings them back.</summary>
     void HideCommands(gameSystem.GameLib app);
 
     /// <summary>Opens the list that belongs to a choice: magic, special skills or items. Answer: SetSkillItemNum, or BtlSelectItemAndSkillEnd.</summary>
     void OpenList(gameSystem.GameLib app, int fighter, int choice, int cursor, int tab);
 
-    /// <summary>The list goes, or comes back when the aim was given up.</summary>
-    void CloseList(gameSystem.GameLib app);
+    /// <summary>The player presses the key for back while the list is open. Answer: BtlSelectItemAndSkillEnd.</summary>
+    void GoBackInList(gameSystem.GameLib app, int choice) { }
+
+    /// <summary>Something was chosen: the list sleeps while it is aimed.</summary>
+    void HideList(gameSystem.GameLib app) { }
+
+    /// <summary>The list comes back when the aim was given up, or goes when the command is carried out.</summary>
     void WakeList(gameSystem.GameLib app);
+    void CloseList(gameSystem.GameLib app);
 
     /// <summary>In every frame in which somebody is aimed at, before the core looks at the keys. Players answer with these.</summary>
     void Aim(gameSystem.GameLib app, int fighter);
@@ -32,17 +38,30 @@ public interface IBattleScreens
     /// <summary>Asks whether to flee. Answer: EscapeConfirmed or EscapeDeclined.</summary>
     void AskEscape(gameSystem.GameLib app);
 
-    /// <summary>Opens the formations. The player leaves them with the key for back.</summary>
+    /// <summary>Opens the formations. The player leaves them with the key for back, and they close.</summary>
     void OpenFormations(gameSystem.GameLib app);
+    void CloseFormations(gameSystem.GameLib app) { }
 
     /// <summary>Shows a lesson that the player has not seen yet. True when one was opened; it ends with SetChartEnd.</summary>
     bool ShowLesson(gameSystem.GameLib app, int lesson, int character) => false;
 
-    /// <summary>In every frame of the result: shows it. True when the player has read it.</summary>
-    bool ShowResult(gameSystem.GameLib app);
+    /// <summary>
+    /// In every frame of the result, before the core looks at the keys. The core opens its screens and leads the player through them;
+    /// who plays by himself presses Confirm here.
+    /// </summary>
+    void ReadResult(gameSystem.GameLib app) { }
 
     /// <summary>Opens the ways on from a lost battle. Answer: GetGameOverSelectText, then SetGameOverFadeOut.</summary>
     void AskAfterDefeat(gameSystem.GameLib app);
+
+    /// <summary>Hides everything that stands over the fight while the picture is another one, and shows it again.</summary>
+    void Show(gameSystem.GameLib app, bool isShown) { }
+
+    /// <summary>Nobody chooses anything any more: the buttons go, and their place is free for the result.</summary>
+    void CloseCommands(gameSystem.GameLib app) { }
+
+    /// <summary>The battle is over, or begins anew: all its screens go.</summary>
+    void Close(gameSystem.GameLib app) { }
 }
 
 /// <summary>
@@ -51,9 +70,6 @@ public interface IBattleScreens
 /// </summary>
 public class PlainBattleScreens : IBattleScreens
 {
-    /// <summary>The strip's length is part of the order of turns, so it is the same in every window.</summary>
-    public const int StripWidth = 1000;
-
     const int Tries = 3, Leaves = 2;
 
     BattleOrder order;
@@ -70,7 +86,7 @@ public class PlainBattleScreens : IBattleScreens
     public void OpenStrip(gameSystem.GameLib app)
     {
         (turn, member) = (-1, -1);
-        Core.SetActMovMax(app, StripWidth);
+        Core.SetActMovMax(app, gameSystem.StripLength);
     }
 
     public bool ShowCommands(gameSystem.GameLib app, int fighter)
@@ -127,7 +143,7 @@ public class PlainBattleScreens : IBattleScreens
 
     public void OpenFormations(gameSystem.GameLib app) => app.joyTrg |= Keys.Back; // it is answered in the next frame
 
-    public bool ShowResult(gameSystem.GameLib app) => true;
+    public void ReadResult(gameSystem.GameLib app) => app.joyTrg |= Keys.Confirm;
 
     public void AskAfterDefeat(gameSystem.GameLib app)
     {

@@ -238,8 +238,7 @@ public partial class gameSystem
         BtlChrObjVisibleCamera(app, 0);
         for (var enemy = ModelSlot.Enemies; enemy < ModelSlot.Enemies + GameLib.BattleSide; enemy++)
             deleteSceneObjectRec(enemy);
-        if (Bridge.Instance.IsActive)
-            Bridge.Instance.RoREZEnd();
+        battleScreens.Close(app);
     }
 
     /// <summary>The party as it was before, and well again.</summary>
@@ -306,9 +305,8 @@ public partial class gameSystem
 
     void PayForChain(GameLib app)
     {
-        const int Stones = 10;
         if (app.mayose_btl_flg && app.scr_hensu[Hensu.LastMonsterGroup] > BtlGroup.LastOfThree)
-            kakin_dat_add(app, -Stones, 1);
+            kakin_dat_add(app, -StonesOfLure, 1);
     }
 
     /// <summary>Tells that a quest's goal is reached: by its enemy at the end of a battle (1), or by an item that was found.</summary>

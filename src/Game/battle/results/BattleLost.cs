@@ -63,8 +63,7 @@ public partial class gameSystem
                 ReviveParty(app);
             return;
         }
-        if (Bridge.Instance.IsActive)
-            Bridge.Instance.RoREZEnd();
+        battleScreens.Close(app);
         if (app.selAsk == WayOn.Retry)
             BtlRetry(app);
         else
@@ -105,9 +104,8 @@ public partial class gameSystem
     /// <summary>Everybody stands up at the end of the action in which the last one fell.</summary>
     void ReviveParty(GameLib app)
     {
-        const int Base = 3, MessageTime = 60;
-        if (Bridge.Instance.IsActive)
-            Bridge.Instance.SetLayerActive(Base, true);
+        const int MessageTime = 60;
+        battleScreens.Show(app, true);
         app.repeat_flg = true;
         (app.gamPha, app.btl_pha, app.btlPhaEndChk) = (Pha.Battle, BtlPha.ActionEnd, 0);
         var actor = GetActQueHeadChara(app);

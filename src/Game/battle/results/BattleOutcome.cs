@@ -98,13 +98,12 @@ public partial class gameSystem
 
     void FadeBattleOut(GameLib app, int actor)
     {
-        const int Commands = 0, Base = 3;
         if (app.efe_draw_flg != 0 && app.btl_msg_log_time == 0)
             disp_efe_ctrl(app);
         var hasNoResult = HasNoResult(app, actor);
         if (hasNoResult && !IsEffectOver(app))
             return;
-        Bridge.Instance.RoREZEndLayer(Commands);
+        battleScreens.CloseCommands(app);
         app.efe_draw_flg = 0;
         app.scr_flg[Flg.HideView] = 0;
         if (!hasNoResult)
@@ -113,7 +112,7 @@ public partial class gameSystem
             app.result_start_flg = true;
             return;
         }
-        Bridge.Instance.RoREZSleep(Base);
+        battleScreens.Show(app, false);
         HideBattle(app);
         BtlChrHpHensuuKousin(app);
         app.btl_chr_flg[actor] &= ~BtlFlg.Fled;
@@ -140,8 +139,7 @@ public partial class gameSystem
     void GoToNextBattle(GameLib app)
     {
         const int InArena = 2;
-        if (Bridge.Instance.IsActive)
-            Bridge.Instance.RoREZEnd();
+        battleScreens.Close(app);
         app.gamPha = Pha.BattleRetry;
         app.btl_mayose_next_btl_flg = 1;
         iCamera?.EndMove();
@@ -164,7 +162,7 @@ public partial class gameSystem
     /// <summary>The picture closes after some time, or when the player has seen enough.</summary>
     void BearDefeat(GameLib app)
     {
-        const int Shortest = 20, Longest = 240, FadeTime = 30, FadeMode = 2, Commands = 0, Base = 3, SparedKind = 18;
+        const int Shortest = 20, Longest = 240, FadeTime = 30, FadeMode = 2, SparedKind = 18;
         const long Skips = Keys.Confirm | 0x80000;
         if (app.efe_draw_flg == 0)
         {
@@ -179,11 +177,7 @@ public partial class gameSystem
             disp_efe_ctrl(app);
             if (IsEffectOver(app))
             {
-                if (Bridge.Instance.IsActive)
-                {
-                    Bridge.Instance.SetLayerActive(Base, false);
-                    Bridge.Instance.SetLayerActive(Commands, false);
-                }
+                battleScreens.Show(app, false);
                 HideBattle(app);
                 app.not_flip_cnt = 2;
                 var isOver = app.normalBtlMode || (!NonZenmetuBtlChk(app, app.scr_hensu[Hensu.MonsterGroup])

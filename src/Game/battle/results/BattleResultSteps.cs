@@ -1,43 +1,75 @@
 using RoREZ;
+using RoREZ.Config;
+using RoREZ.Utility;
+using Slb;
 
 /// <summary>Steps of the result (selPha).</summary>
-file static class ResultStep
+public static class ResultStep
 {
     public const int Rewards = 0, NewLevels = 1, Read = 2, NewSkills = 3, Things = 5, End = 6;
+}
+
+file static class ResultLayer
+{
+    public const int Result = 0, Base = 3, Things = 4, Details = 5, Tabs = 6;
+}
+
+/// <summary>Touch areas of the result, and what the list of things answers (SyousaiSel).</summary>
+file static class ResultKey
+{
+    public const int ReadOn = 14, Details = 15, ToMap = 16, Last = 18, Back = 30;
+    public const int AnswerDetails = 1, AnswerToMap = 2;
+    public const int BackIcon = 38;
 }
 
 /// <summary>The result step by step: rewards, new levels, new skills, things. The player reads each, then goes on.</summary>
 public partial class gameSystem
 {
+    const int SkillRowsMove = 270;
+
     void BeginResultSteps(GameLib app)
     {
-        const int RowsMove = 270;
         app.BtlResultDrawFlg = true;
         app.selView = app.selPha = app.selGrp = app.selTab = app.result_wait = 0;
-        app.ResultSkillWinMove = RowsMove;
+        app.ResultSkillWinMove = SkillRowsMove;
         fukugou_chart_flag = false;
         app.sftKeyChg = app.sftKeyChg2 = 0;
         app.btl_pha = BtlPha.Result;
         app.genCnt = app.result_phase = app.btl_result_end_cnt = 0;
+        app.dialogAniTimeBtl = 0;
         app.result_end_flg = false;
+    }
+
+    /// <summary>Opens the result over the battle, whose strip and panels go.</summary>
+    static void OpenResultScreen()
+    {
+        const int FadeFrames = 6;
+        Bridge.Instance.FadeSpeed = FadeFrames;
+        Bridge.Instance.RoREZChange(EPrefab.Btl07_Result, ResultLayer.Result, trans: ETransition.FadeLayer);
+        Bridge.Instance.SendCommand(ECommand.BtlResultLvActive, ResultLayer.Base);
     }
 
     /// <summary>A frame of the result.</summary>
     public void BtlResultCtrl(GameLib app)
     {
-        const long Goes = Keys.Confirm | 0x4000;
-        var isRead = battleScreens.ShowResult(app) || (app.joyTrg & Goes) != 0;
+        const int Details = 1;
+        battleScreens.ReadResult(app);
+        if (app.selView == Details)
+        {
+            ReadDetails(app);
+            return;
+        }
         switch (app.selPha)
         {
             case ResultStep.Rewards:
-                if (HasWaited(app) && isRead)
+                if (HasWaited(app) && (app.joyTrg & (Keys.Confirm | 1L << ResultKey.ReadOn)) != 0)
                     GiveRewards(app);
                 break;
             case ResultStep.NewLevels:
                 ShowNewLevels(app);
                 break;
             case ResultStep.Read:
-                if (!isRead)
+                if (!HasRead(app))
                     break;
                 if (ResultChkNewSkill(app))
                     (app.result_wait, app.selPha) = (0, ResultStep.NewSkills);
@@ -45,18 +77,32 @@ public partial class gameSystem
                     GoToThings(app);
                 break;
             case ResultStep.NewSkills:
-                ShowNewSkills(app, isRead);
+                ShowNewSkills(app);
                 break;
             case ResultStep.Things:
-                if (app.ResultDropWinMove > 0)
-                    app.ResultDropWinMove--;
-                else if (isRead) // later: the list of things, and what they are
-                    app.selPha = ResultStep.End;
+                ReadThings(app);
                 break;
             case ResultStep.End:
                 EndResult(app);
                 break;
         }
+    }
+
+    static bool HasRead(GameLib app) => (app.joyTrg & Keys.Confirm) != 0 || (app.joyOldOffTrg & 1L << ResultKey.ReadOn) != 0;
+
+    /// <summary>The keys that the steps have on the screen.</summary>
+    public void BtlResultDraw(GameLib app)
+    {
+        const int Top = 64;
+        if (app.selView != 0)
+        {
+            draw_menu_back(app, -1, 0);
+            MenuSoftButtonDraw(app, ResultKey.BackIcon, "戻 る", 1, ResultKey.Back, 100);
+        }
+        else if (app.selPha is >= ResultStep.Rewards and <= ResultStep.NewSkills)
+            sys_key_req(ResultKey.ReadOn, -screen_ofx, Top - screen_ofy, screen_width, screen_height - Top);
+        else if (app.selPha == ResultStep.Things && app.ResultDropWinMove <= 0)
+            MenuSoftButtonDraw(app, ResultKey.BackIcon, "マップ", 1, ResultKey.ToMap, 100);
     }
 
     /// <summary>The panels have come in, one for each member.</summary>
@@ -89,7 +135,7 @@ public partial class gameSystem
     void ShowNewLevels(GameLib app)
     {
         const int Frames = 25, BelowName = 48, Between = 30;
-        var isDone = true;
+        var (isDone, isFirst) = (true, true);
         for (var chr = 0; chr < Hensu.PartySlots; chr++)
         {
             if (app.lvup_wait[chr] > 0)
@@ -129,13 +175,14 @@ public partial class gameSystem
         {
             const int Rises = 709, Camera = 4;
             var panel = app.BtlResultLvUpEfePos[chr];
-            draw_2d_req(app, Rises, panel[0] + screen_ofx, panel[1] + down + screen_ofy, 0, 0, 1, Camera);
+            draw_2d_req(app, Rises, panel[0] + screen_ofx, panel[1] + down + screen_ofy, 0, 0, isFirst ? 1 : 0, Camera);
+            isFirst = false;
         }
     }
 
-    void ShowNewSkills(GameLib app, bool isRead)
+    void ShowNewSkills(GameLib app)
     {
-        const int RowsMove = 270, Step = 27, Readable = 9;
+        const int Step = 27, Readable = 9;
         if (app.ResultSkillWinMove > 0)
         {
             app.ResultSkillWinMove = Math.Max(app.ResultSkillWinMove - Step, 0);
@@ -146,7 +193,7 @@ public partial class gameSystem
             app.result_wait++;
             return;
         }
-        if (!isRead)
+        if (!HasRead(app))
             return;
         var hasMore = false;
         for (var chr = 0; chr < Hensu.PartySlots; chr++)
@@ -156,7 +203,7 @@ public partial class gameSystem
                 hasMore = true;
             }
         if (hasMore)
-            (app.result_wait, app.ResultSkillWinMove) = (0, RowsMove);
+            (app.result_wait, app.ResultSkillWinMove) = (0, SkillRowsMove);
         else
             GoToThings(app);
     }
@@ -171,11 +218,76 @@ public partial class gameSystem
         }
         app.get_item_category_cnt = (sbyte)CountRewardCategories(app);
         (app.ResultDropWinMove, app.selPha) = (ListComes, ResultStep.Things);
+        Bridge.Instance.RoREZAdd(
+            EPrefab.Btl07_Result01, ResultLayer.Things, app.getItem_pack_cnt, [app.get_item_category_cnt, (int)RoREZ.Info.Item.EItemType.BattleDropItem]);
+    }
+
+    /// <summary>The list is open. It only reports its buttons; what they lead to is decided here.</summary>
+    void ReadThings(GameLib app)
+    {
+        const long Moves = Keys.Confirm | Keys.Directions, ToMap = 1L << ResultKey.ToMap | 1L << ResultKey.ToMap + 1 | 1L << ResultKey.Last;
+        if (app.ResultDropWinMove > 0)
+        {
+            app.ResultDropWinMove--;
+            app.SyousaiSel = 0;
+            return;
+        }
+        var isLeaving = (app.joyTrg & (Keys.Confirm | Keys.Back | Keys.Skip)) != 0 || key_back_flg != 0;
+        if ((app.joyTrg & Moves) == 0)
+        {
+            if (app.SyousaiSel == ResultKey.AnswerDetails || (app.SyousaiSel == 0 && (app.joyOldOffTrg & 1L << ResultKey.Details) != 0))
+            {
+                snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
+                OpenDetails(app);
+                return;
+            }
+            isLeaving |= app.SyousaiSel == ResultKey.AnswerToMap || (app.joyOldOffTrg & ToMap) != 0;
+        }
+        if (!isLeaving)
+            return;
+        snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
+        app.selPha = ResultStep.End;
+    }
+
+    /// <summary>What the things are: the bag's lists, with those of this battle only.</summary>
+    static void OpenDetails(GameLib app)
+    {
+        (app.selView, app.SyousaiSel) = (1, 0);
+        var bridge = Bridge.Instance;
+        foreach (var layer in (ReadOnlySpan<int>)[ResultLayer.Result, ResultLayer.Base, ResultLayer.Things])
+            bridge.RoREZSleep(layer);
+        var tab = Setting.GeneratePrefabTabFromItem(app.get_item_category_tbl, app.get_item_category_cnt, -1, -1);
+        ScreenSession.Current.MadeTabsAreOfShop = false;
+        bridge.RoREZStack(EPrefab.Menu_ComTab, ResultLayer.Tabs, (int)ECall.DropDetail);
+        bridge.RoREZChange(
+            RoREZ.Utility.Item.GetTabPrefab(tab), ResultLayer.Details, RoREZ.Utility.Item.ComposePhase(0, EItemView.DropDetail), [(int)tab]);
+    }
+
+    void ReadDetails(GameLib app)
+    {
+        var isBack = IsBackReleased(app) || (app.joyOldOffTrg & 1L << ResultKey.Back) != 0;
+        if (Driver.IsDialogRunning)
+        {
+            if (isBack || IsButtonDownSoftKey(SoftKey.Back))
+                Glb.Wk.menu_soft_key_button = true;
+            return;
+        }
+        if (!isBack && app.SyousaiSel == 0)
+            return;
+        snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
+        (app.selView, app.selPha, app.SyousaiSel) = (0, ResultStep.Things, 0);
+        var bridge = Bridge.Instance;
+        bridge.RoREZEndLayer(ResultLayer.Details);
+        bridge.RoREZEndLayer(ResultLayer.Tabs);
+        foreach (var screen in (ReadOnlySpan<EPrefab>)[EPrefab.Btl07_Result01, EPrefab.Btl07_Result, EPrefab.Btl00_BASE])
+            bridge.RoREZWakeupPrefab(screen);
+        Setting.InitPrefabTab();
+        Bridge.BackBtn.End();
     }
 
     void EndResult(GameLib app)
     {
-        const int FadeTime = 10, Result = 0, Base = 3, Things = 4;
+        const int FadeTime = 10;
         if (app.efe_draw_flg != 0)
             disp_efe_ctrl(app);
         if (app.battle_efe_idx != -1)
@@ -192,9 +304,9 @@ public partial class gameSystem
         }
         if (!IsEffectOver(app))
             return;
-        Bridge.Instance.RoREZEndLayer(Base);
-        Bridge.Instance.RoREZEndLayer(Things);
-        Bridge.Instance.RoREZSleep(Result);
+        Bridge.Instance.RoREZEndLayer(ResultLayer.Base);
+        Bridge.Instance.RoREZEndLayer(ResultLayer.Things);
+        Bridge.Instance.RoREZSleep(ResultLayer.Result);
         app.result_phase = 0;
         app.BtlResultDrawFlg = false;
         app.gamPha = Pha.BattleResult;

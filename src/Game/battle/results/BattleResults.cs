@@ -4,27 +4,33 @@ using RoREZ.Info;
 public partial class gameSystem
 {
     /// <summary>The result as its screen shows it.</summary>
-    public sealed record BattleResult(
-        int Gold, int GoldBonus, int Exp, int ExpBonus, int MaxSkillCombo, int SkillPoint, int SkillPointBonus, IReadOnlyList<LearnedSkills> Learned)
-    {
-        public static readonly BattleResult None = new(0, 0, 0, 0, 0, 0, 0, []);
-    }
+    /// <param name="SkillsCome">How far the row of a learned skill has come in, 0 to 1.</param>
+    public readonly record struct BattleResult(
+        int Gold, int GoldBonus, int Exp, int ExpBonus, int MaxSkillCombo, int SkillPoint, int SkillPointBonus, float SkillsCome);
 
-    /// <summary>What a member of the party has learned: the member's place, and the skills.</summary>
-    public sealed record LearnedSkills(int Place, IReadOnlyList<int> Skills);
+    /// <summary>A skill whose turn it is to be shown: the place of its member among those of the result, and how many came before it.</summary>
+    public readonly record struct LearnedSkill(int Place, int Before, int Skill);
 
-    /// <summary>What was won, and the skills whose turn it is to be shown.</summary>
-    public BattleResult GetResultData(GameLib app)
+    /// <summary>What was won.</summary>
+    public BattleResult GetResultData(GameLib app) => new(
+        app.btl_get_gold, app.btl_get_gold_bonus, app.btl_get_exp, app.btl_get_exp_bonus, app.skl_combo_draw_num_max, app.btl_get_skill_point,
+        app.btl_get_skill_point_bonus, 1 - (float)app.ResultSkillWinMove / SkillRowsMove);
+
+    /// <summary>Lists the skills that are shown now, one for each member who has some left.</summary>
+    public void GetLearnedSkills(GameLib app, List<LearnedSkill> learned)
     {
-        const int ShowsSkills = 3;
-        var learned = new List<LearnedSkills>();
-        if (app.selPha == ShowsSkills)
-            for (var place = 0; place < app.HenTairetu_back.Length && app.HenTairetu_back[place] is >= 0 and var chr; place++)
-                if (get_skill_cnt[chr] < get_skill_max[chr])
-                    learned.Add(new(place, [get_skill_list[chr][get_skill_cnt[chr]]]));
-        return new(
-            app.btl_get_gold, app.btl_get_gold_bonus, app.btl_get_exp, app.btl_get_exp_bonus, app.skl_combo_draw_num_max, app.btl_get_skill_point,
-            app.btl_get_skill_point_bonus, learned);
+        learned.Clear();
+        if (app.selPha != ResultStep.NewSkills)
+            return;
+        var place = 0;
+        foreach (var chr in app.HenPlayer_back)
+        {
+            if (chr < 0)
+                continue;
+            if (get_skill_cnt[chr] < get_skill_max[chr])
+                learned.Add(new(place, get_skill_cnt[chr], get_skill_list[chr][get_skill_cnt[chr]]));
+            place++;
+        }
     }
 
     /// <summary>The party in the order in which the battle began.</summary>
@@ -132,9 +138,6 @@ public partial class gameSystem
                 items.Add((ItemNumbers.KeyItems + element, counts[element]));
         return (items.Count > 0, [.. items]);
     }
-
-    /// <summary>The next battle of a chain, drawn from a group of groups.</summary>
-    public int GetMayoseGroup(GameLib app, int group) => GDATA.GDAT.map_monster_group_tbl[group] is var groups ? groups[Num.Mod(srnd(app), groups.Length)] : -1;
 
     /// <summary>The party's average level, as it is stored.</summary>
     public int ChrLvAverageGet(GameLib app)

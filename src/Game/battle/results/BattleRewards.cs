@@ -28,6 +28,7 @@ public partial class gameSystem
         BtlChrHpHensuuKousin(app);
         app.tboxType = 0;
         ReckonRewards(app);
+        RepairExperience(app);
         app.btl_result_flg = true;
         TakeDrops(app);
         hen_gold_add(app, app.btl_get_gold);
@@ -37,6 +38,15 @@ public partial class gameSystem
             CountBattle(app);
         DropItemPack(app);
         whiteFog?.Enabled = false;
+        OpenResultScreen();
+    }
+
+    /// <summary>Nobody misses less than nothing to the next level.</summary>
+    void RepairExperience(GameLib app)
+    {
+        for (var place = 0; place < Hensu.PartySlots; place++)
+            if (GetCharaID(app, place) is >= 0 and var chr && sint_get(app, app.scr_hensu, Hensu.Experience + 2 * chr) < 0)
+                sint_set(app, app.scr_hensu, Hensu.Experience + 2 * chr, 0);
     }
 
     void ReckonRewards(GameLib app)

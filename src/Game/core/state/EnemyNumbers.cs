@@ -60,6 +60,7 @@ public static class BtlGroup
     public const int LastDummy = 274; // others to try skills on; they only watch, so the party can leave them
     public const int Chain = 300; // several battles without a return; the first group is in Hensu.LastMonsterGroup
     public const int LastOfThree = 309; // chains of later groups are one battle long
+    public const int FirstRare = 315; // alone; the party has called it
     public const int Treasure = 999;
 }
 

@@ -28,7 +28,8 @@ public sealed partial class Bridge
         public static int GameSpeed { get; set; }
 
         // The result
-        public static gameSystem.BattleResult ResultData { get; set; } = gameSystem.BattleResult.None;
+        public static gameSystem.BattleResult ResultData { get; set; }
+        public static List<gameSystem.LearnedSkill> LearnedSkills { get; } = [];
 
         /// <summary>The battle has opened a list of skills or items.</summary>
         public static bool OpenSkillMenu { get; set; }
@@ -53,8 +54,10 @@ public sealed partial class Bridge
             }
             if ((mode & Commands) != 0)
                 (BtlCommandSel, GameSpeed, BtlCommandCur) = (app.BtlComSel, game_system.GetGameSpeed(app), app.BtlComCur);
-            if ((mode & Result) != 0)
-                ResultData = game_system.GetResultData(app);
+            if ((mode & Result) == 0)
+                return;
+            ResultData = game_system.GetResultData(app);
+            game_system.GetLearnedSkills(app, LearnedSkills);
         }
 
         /// <summary>Screens ask in every frame: their lists are filled again.</summary>

@@ -26,7 +26,11 @@ public partial class gameSystem
     public void BtlCommandMoveStatus(GameLib app, int value) => app.isBtlCommandMove = value != 0;
 
     // The strip of turns
-    public void SetActMovMax(GameLib app, int value) => app.ActMovMax = value > 0 ? value : PlainBattleScreens.StripWidth; // the battle waits for a width
+
+    /// <summary>The strip's length is a part of the order of turns, so it is the same in every window.</summary>
+    public const int StripLength = 1000;
+
+    public void SetActMovMax(GameLib app, int value) => app.ActMovMax = value > 0 ? value : StripLength; // the battle waits for it
 
     readonly List<TurnPlace> turnPlaces = [];
     readonly List<int> turnOrder = [];

@@ -169,7 +169,7 @@ public partial class gameSystem
     }
 
     /// <summary>The strip's length is a part of the rules. A screen that has none doesn't change them.</summary>
-    static int StripWidth(GameLib app) => app.ActMovMax > 0 ? app.ActMovMax : PlainBattleScreens.StripWidth;
+    static int StripWidth(GameLib app) => app.ActMovMax > 0 ? app.ActMovMax : StripLength;
 
     // The counters run
 

@@ -59,6 +59,10 @@ public sealed class ComponentKind
         Register<Camera>("camera");
         Register<SpriteRenderer>("sprite");
         Register<SortingGroup>("sorting");
+        Register<ParticleSystem>("particles");
+        Register<TrailRenderer>("trail");
+        Register<PointLight>("light");
+        Register<CurveAnimator>("curves");
     }
 
     ComponentKind(string name, [DynamicallyAccessedMembers(DynamicallyAccessedMemberTypes.PublicProperties)] Type type, Func<Component> make)

@@ -10,7 +10,7 @@ public static class FieldValue
     /// <summary>Fields of other kinds are not for templates.</summary>
     public static bool IsKnown(Type type) => type.IsEnum || IsReference(type) || type == typeof(Sprite)
         || type == typeof(string) || type == typeof(bool) || type == typeof(int) || type == typeof(uint) || type == typeof(float)
-        || type == typeof(Color) || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4) || type == typeof(Rect);
+        || type == typeof(Color) || type == typeof(Curve) || type == typeof(ColorCurve) || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4) || type == typeof(Rect);
 
     /// <summary>Holds another object of the same template, or a component on it.</summary>
     public static bool IsReference(Type type) => type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type);
@@ -28,9 +28,24 @@ public static class FieldValue
             return uint.TryParse(text, CultureInfo.InvariantCulture, out var bits) ? bits : null;
         if (type == typeof(Color))
             return TextTags.TryReadColor(text, out var color) ? color : null;
+        if (type == typeof(Curve))
+            return Curve.Parse(text);
+        if (type == typeof(ColorCurve))
+            return ColorCurve.Parse(text);
         if (type.IsEnum)
             return Enum.TryParse(type, text.Replace("-", ""), ignoreCase: true, out var choice) ? choice : null;
         return ParseNumbers(type, text);
+    }
+
+    /// <summary>Reads "0.5", and "30f" for as many seconds as 30 frames take.</summary>
+    public static bool TryReadNumber(ReadOnlySpan<char> text, out float number)
+    {
+        var isFrames = text is [.., 'f'];
+        if (!float.TryParse(isFrames ? text[..^1] : text, CultureInfo.InvariantCulture, out number))
+            return false;
+        if (isFrames)
+            number *= (float)Clock.StepSeconds;
+        return true;
     }
 
     static object? ParseNumbers(Type type, string text)
@@ -41,7 +56,7 @@ public static class FieldValue
         {
             if (range.Start.Value == range.End.Value)
                 continue;
-            if (count == 4 || !float.TryParse(text.AsSpan(range), CultureInfo.InvariantCulture, out numbers[count]))
+            if (count == 4 || !TryReadNumber(text.AsSpan(range), out numbers[count]))
                 return null;
             count++;
         }

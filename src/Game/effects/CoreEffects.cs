@@ -1,4 +1,6 @@
-/// <summary>The effects that the core holds, and those that it keeps to use them again.</summary>
+using Valtena.Engine;
+
+/// <summary>The effects that the core holds, those that it keeps to use them again, and what effects ask while they play.</summary>
 public partial class gameSystem
 {
     /// <summary>Particle effects over the picture, and figures on their way; null while the scene has no such thing.</summary>
@@ -9,7 +11,10 @@ public partial class gameSystem
     /// <summary>Fog and haze over the map, on the first layer's camera, and what moves the battle's camera.</summary>
     public WhiteFog? whiteFog; // later: the effects of the whole picture
     public HeatFog? heatFog; // later: the effects of the whole picture
-    public ItweenCamera? iCamera; // later: the movements of the camera
+    public ItweenCamera? iCamera;
+
+    /// <summary>There is a template for this number.</summary>
+    public bool HasEffect(int no) => false; // later: asks for it
 
     /// <summary>An effect that is begun so often that its objects are used again.</summary>
     public bool IsLiteParticleReq(int no) => false; // later: by the table

@@ -12,8 +12,7 @@ public partial class gameSystem
     public SceneObject? EffectRequest2D(int efeID, int efe_x, int efe_y, int camLayer, bool sePlayFlg)
     {
         const int Above = 2000;
-        req_efe_idx++;
-        var effect = MakeFlatEffect(efeID, new Vector3(efe_x, efe_y, Above), camLayer);
+        var effect = MakeFlatEffect(efeID, new Vector3(efe_x, efe_y, Above), camLayer, EffectCount.Step);
         if (!sePlayFlg)
             Silence(effect);
         return effect;
@@ -22,15 +21,14 @@ public partial class gameSystem
     /// <summary>The same without sound, and nobody waits for its end.</summary>
     public SceneObject? Draw2dEfeSet(int efeNo, int x, int y, int layer)
     {
-        var running = req_efe_idx;
-        var effect = MakeFlatEffect(efeNo, new Vector3(x, y, 0), layer);
-        req_efe_idx = running;
+        var effect = MakeFlatEffect(efeNo, new Vector3(x, y, 0), layer, EffectCount.Nobody);
         Silence(effect);
         return effect;
     }
 
-    SceneObject? MakeFlatEffect(int effect, Vector3 place, int layer)
-        => particleSclipt2.make_particle2(effect, 0, place, 1, default, default, new EffectManager.EffectDataOption(cameraLayerIdx: layer), OnPicture);
+    SceneObject? MakeFlatEffect(int effect, Vector3 place, int layer, EffectCount waits)
+        => particleSclipt2.make_particle2(
+            effect, 0, place, 1, default, default, new EffectDataOption(cameraLayerIdx: layer, isTargetWorld: true), OnPicture, CountEffect(waits));
 
     static void Silence(SceneObject? effect)
     {
@@ -66,9 +64,8 @@ public partial class gameSystem
 
         void Request(int effect, int frames)
         {
-            var option = new EffectManager.EffectDataOption(isFirstRequest: mo_flg != 0, cameraLayerIdx: cameraLayer);
-            if (effectManager?.EffectRequest(effect, new Vector3(x, y, z), 0, (float)(frames * Clock.StepSeconds), option) >= 0)
-                req_efe_idx++;
+            var option = new EffectDataOption(isFirstRequest: mo_flg != 0, cameraLayerIdx: cameraLayer, isTargetWorld: true);
+            effectManager?.EffectRequest(effect, new Vector3(x, y, z), 0, (float)(frames * Clock.StepSeconds), option);
         }
     }
 }

@@ -16,9 +16,6 @@ public partial class gameSystem
     /// <summary>3D objects put on the current layer.</summary>
     public int g3d_req_cnt;
 
-    /// <summary>2D particle effects that still play.</summary>
-    public int req_efe_idx;
-
     /// <summary>Requests written since the last flush.</summary>
     public int req_cnt => requests.Count;
 

@@ -6,9 +6,6 @@ public partial class gameSystem
     /// <summary>Steps for which the layers' cameras are placed anew.</summary>
     public byte camResetCount;
 
-    /// <summary>2D effects waiting to be drawn above the menus.</summary>
-    public int req_efe_idx2;
-
     // Drawing
 
     /// <summary>A framed window that is also a key. Answers how far it is pressed in: 0 or 3.</summary>

@@ -26,7 +26,8 @@ public partial class gameSystem
             return;
         req_efe_idx = 0;
         app.battle_efe_idx = -1;
-        cam_shake_flg = false;
+        if (req_efe_idx2 == 0)
+            ResetShake();
     }
 
     public void draw_req_effect(GameLib app) { }

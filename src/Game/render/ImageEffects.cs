@@ -40,6 +40,9 @@ public partial class gameSystem
         AddEffect<VignetteEffect>(1);
         cameraColorCorrection[0].effect = AddEffect<CurvesEffect>(1);
 
+        if (GetCamera<ReqChromaticAberration>() == null)
+            gcam_tbl[1]!.Add<ReqChromaticAberration>();
+
         MapBloomInit();
         MapBloomOff();
         MapVignetteInit();

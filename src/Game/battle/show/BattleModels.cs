@@ -7,17 +7,11 @@ public partial class gameSystem
     /// <summary>Loads the model of a place of the party; 1 when it is there already, else 2.</summary>
     public void BtlPlyObjLoad(GameLib app, int idx, int read_mode) { } // later: loads it
 
-    /// <summary>Loads the model of an enemy that stands on an area; idx is the fighter.</summary>
-    public void BtlEmyObjLoad(GameLib app, int idx, int area) { } // later:
-
     /// <summary>Loads the model of a called doll for a fighter.</summary>
     public void BtlHitogataFbxLoad(GameLib app, int idx, int hitogataIdx) { } // later:
 
     /// <summary>Figures whose textures don't fit the picture quality are loaded anew.</summary>
     public bool IsTextuerReload(GameLib app, int charaID) => false; // later:
-
-    /// <summary>Colour and edges of an enemy's figure: a row of emyColerTbl.</summary>
-    public void BtlEmyShaderParameterInit(GameLib app, int objIdx, int tblIdx, int colNo) { } // later:
 
     /// <summary>Lets go of a figure at once.</summary>
     public void ObjKeepDataDestroy(GameLib app, int objIdx) { } // later:
@@ -25,9 +19,6 @@ public partial class gameSystem
     /// <summary>Finds the middle of a fighter's figure, or of all (-1); and what was found, -1 without one.</summary>
     public void BtlChrCenterBoneTransformIdxSet(GameLib app, int chr_idx) { } // later:
     public int GetBtlChrObjCenterBoneTransFormIdx(GameLib app, int chrIdx) => -1; // later:
-
-    /// <summary>Loads an enemy's model in one of its colours; object idx + 9.</summary>
-    public void BtlEmyObjLoad(GameLib app, int model, int variant, int idx, int mode) { } // later: loads it
 
     /// <summary>The 3D object of a fighter, or of its doll while that is meant. Members have those of their characters.</summary>
     public int BtlChrObjIdxGet(GameLib app, int idx)
@@ -77,7 +68,4 @@ public partial class GSYS
 {
     /// <summary>Loads a model into a 3D object.</summary>
     public static void fbx_data_read(int obj_idx, string fname) { } // later: loads it
-
-    /// <summary>Takes the textures off the materials of a 3D object.</summary>
-    public static void material_del_tex(int slot, bool isNameCheck) { } // later: takes them off
 }

@@ -12,6 +12,9 @@ public sealed class Material(string shader, Texture? texture = null) : EngineObj
     /// <summary>The same where nothing can bleed in from beside a cut; the backend chooses it by itself.</summary>
     internal const string PlainPicture = "picture/plain";
 
+    /// <summary>Parts of figures, with rims; see figure.frag.</summary>
+    public const string Figure = "figure";
+
     /// <summary>Distance-field glyphs from a font's atlas.</summary>
     public const string Text = "text";
 

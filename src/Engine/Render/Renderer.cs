@@ -16,6 +16,9 @@ public abstract class Renderer : Component
     /// <summary>Multiplied into what it draws.</summary>
     public Color Color { get; set; } = Color.White;
 
+    /// <summary>The light of the battle throws its shadow on the ground.</summary>
+    public bool CastsShadow { get; set; }
+
     /// <summary>Where the last frame's drawing found it among the groups.</summary>
     internal SortingGroup? Group;
 

@@ -9,6 +9,8 @@ public static class Easing
     public static Func<float, float> ByName(string name)
         => curves.TryGetValue(name, out var curve) ? curve : curves["linear"];
 
+    public static bool IsKnown(string name) => curves.ContainsKey(name);
+
     static Dictionary<string, Func<float, float>> Build()
     {
         var all = new Dictionary<string, Func<float, float>>(StringComparer.OrdinalIgnoreCase) { ["linear"] = t => t };

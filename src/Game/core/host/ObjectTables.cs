@@ -13,8 +13,9 @@ public partial class GSYS : Component
     /// <summary>Stands for "no file": no file has this name.</summary>
     public const string NoFile = "\0";
 
-    // Models as they were loaded, and what was made of them.
-    public static SceneObject?[] gobj3d_tbl = new SceneObject?[Models], cobj3d_tbl = new SceneObject?[Objects];
+    // Templates of models, by their path, and what was made of them.
+    public static string?[] gobj3d_tbl = new string?[Models];
+    public static SceneObject?[] cobj3d_tbl = new SceneObject?[Objects];
     public static bool[] isGobj3dLoad = new bool[Models], isCobj3dLoad = new bool[Objects];
 
     // Parts of the placed objects, kept at hand.
@@ -43,7 +44,7 @@ public partial class GSYS : Component
     public static Renderer[]?[]? targetAreaRenderer;
 
     /// <summary>Motions by the numbers that the animators know them by, in the order of GDAT.anime_name_tbl and emy_anime_name_tbl.</summary>
-    public static int[] chrAnimeNameHash = new int[28], emyAnimeNameHash = new int[11]; // later: the engine's animator gives the numbers
+    public static int[] chrAnimeNameHash = [.. GDATA.GDAT.anime_name_tbl.Select(Animator.Hash)], emyAnimeNameHash = [.. GDATA.GDAT.emy_anime_name_tbl.Select(Animator.Hash)];
 
     /// <summary>A battle runs; a pause has let go of its objects.</summary>
     public static bool game_btl_flg, suspendReleaseModeBtl;
@@ -136,7 +137,7 @@ public partial class GSYS : Component
         res_unload_req_flg = 1;
     }
 
-    static void DropObject(int slot)
+    internal static void DropObject(int slot)
     {
         if (slot < MovingObjects)
             obj_animator[slot] = null;

@@ -1,0 +1,179 @@
+using System.Numerics;
+
+namespace Valtena.Engine;
+
+/// <summary>
+/// Draws a whole figure of jointed parts as one mesh, flat in its object's plane, looking to the left. Somebody else moves the joints.
+/// </summary>
+public sealed class JointedFigure : Renderer
+{
+    /// <summary>A part's picture with its joint at 0, 0 in units of the drawing, y down.</summary>
+    readonly record struct Piece(Sprite Picture, Rect Place, Rect Uv, UvBounds Bounds);
+
+    /// <summary>How far the parts of a fading figure lie before each other, so that none is seen through another.</summary>
+    const float Apart = 0.004f;
+
+    /// <summary>Directions in which a rim is painted.</summary>
+    static readonly Vector2[] around = [.. Enumerable.Range(0, 8).Select(static i => new Vector2(MathF.Cos(i * MathF.Tau / 8), MathF.Sin(i * MathF.Tau / 8)))];
+
+    Mesh mesh = new();
+    Material? plain, faint;
+    Skeleton? skeleton;
+    Piece?[] pieces = [];
+    Matrix3x2[] places = [];
+
+    /// <summary>Size of a unit of the drawing in the object's own space.</summary>
+    public float Unit { get; set; } = 0.01f;
+
+    /// <summary>Looks to the right.</summary>
+    public bool IsMirrored { get; set; }
+
+    /// <summary>Where the figure stands, from its object's place, in units of the drawing.</summary>
+    public Vector2 Offset { get; set; }
+
+    /// <summary>A light edge around the whole figure, in units of the drawing. 0: none.</summary>
+    public float RimWidth { get; set; }
+
+    public Color RimColor { get; set; } = Color.White;
+
+    /// <summary>[joint]: as it is now. After a change <see cref="Arrange"/> brings all into place.</summary>
+    public JointPlace[] Joints { get; private set; } = [];
+
+    /// <summary>[slot]: the part that it shows now.</summary>
+    public byte[] Shown { get; private set; } = [];
+
+    public Skeleton? Skeleton => skeleton;
+
+    /// <summary>Gives the figure its joints and its parts.</summary>
+    /// <param name="findPart">Its picture of a part; null where it has none.</param>
+    public void Build(Skeleton joints, Func<string, Sprite?> findPart)
+    {
+        skeleton = joints;
+        pieces = new Piece?[joints.Parts.Length];
+        for (var part = 0; part < pieces.Length; part++)
+            pieces[part] = Cut(findPart(joints.Parts[part]));
+        places = new Matrix3x2[joints.Above.Length];
+        Joints = [.. joints.Poses[0].Joints];
+        Shown = [.. joints.Poses[0].Shown];
+        Arrange();
+    }
+
+    /// <summary>Changes a part: another weapon.</summary>
+    public void SetPart(string name, Sprite? picture)
+    {
+        if (skeleton != null && Array.IndexOf(skeleton.Parts, name) is var part and >= 0)
+            pieces[part] = Cut(picture);
+    }
+
+    public bool HasPart(int part) => pieces[part] != null;
+
+    static Piece? Cut(Sprite? sprite)
+    {
+        if (sprite == null)
+            return null;
+        var (cut, texture) = (sprite.Cut, sprite.Texture);
+        float across = texture.Scale / texture.Width, down = texture.Scale / texture.Height;
+        return new Piece(sprite, new Rect(-sprite.Pivot.X * cut.Width, (sprite.Pivot.Y - 1) * cut.Height, cut.Width, cut.Height),
+            new Rect(cut.X * across, cut.Y * down, cut.Width * across, cut.Height * down), UvBounds.Inside(texture, cut));
+    }
+
+    /// <summary>Places every joint by the one that it hangs on.</summary>
+    public void Arrange()
+    {
+        if (skeleton == null)
+            return;
+        for (var i = 0; i < places.Length; i++)
+        {
+            ref readonly var joint = ref Joints[i];
+            var (sin, cos) = MathF.SinCos(joint.Turn);
+            var own = new Matrix3x2(cos * joint.Size, sin * joint.Size, -sin * joint.Size, cos * joint.Size, joint.X, joint.Y);
+            places[i] = skeleton.Above[i] is var above and >= 0 ? own * places[above] : own;
+        }
+    }
+
+    /// <summary>A point near a joint, in the object's own space.</summary>
+    public Vector3 PointAt(int joint, Vector2 offset)
+    {
+        var point = joint < places.Length ? Vector2.Transform(offset, places[joint]) + Offset : offset;
+        return new Vector3(IsMirrored ? -point.X : point.X, -point.Y, 0) * Unit;
+    }
+
+    protected internal override void Draw(DrawList list, Camera camera)
+    {
+        if (skeleton == null || Color.A <= 0 || FirstTexture() is not { } texture)
+            return;
+        mesh.Clear();
+        var isFaint = Color.A < 1;
+        if (isFaint)
+            AppendFromTheFront(camera);
+        else
+        {
+            AppendRim();
+            for (var slot = 0; slot < Shown.Length; slot++)
+                Append(slot, default, Color, 0, 0);
+        }
+        if (plain?.Texture != texture)
+        {
+            plain = new Material(Material.Figure, texture);
+            faint = new Material(Material.Figure, texture) { UsesDepth = true };
+            faint.Set("solid", 0.5f);
+        }
+        var material = isFaint ? faint! : plain;
+        mesh.EndSubMesh(material);
+        if (mesh.SubMeshes.Count > 0)
+            list.Draw(mesh, mesh.SubMeshes[0], material, Transform.World);
+    }
+
+    Texture? FirstTexture()
+    {
+        foreach (var piece in pieces)
+            if (piece is { } found)
+                return found.Picture.Texture;
+        return null;
+    }
+
+    /// <summary>What lies in front is painted first, and keeps what is behind it away. Without a rim: that would lie over itself.</summary>
+    void AppendFromTheFront(Camera camera)
+    {
+        var world = Transform.World;
+        var isBehind = Vector3.Dot(camera.Transform.Position - world.Translation, new Vector3(world.M31, world.M32, world.M33)) < 0;
+        var step = isBehind ? -Apart : Apart;
+        for (var slot = Shown.Length - 1; slot >= 0; slot--)
+            Append(slot, default, Color, 0, step * (slot + 1));
+    }
+
+    void AppendRim()
+    {
+        if (RimWidth <= 0)
+            return;
+        foreach (var way in around)
+            for (var slot = 0; slot < Shown.Length; slot++)
+                Append(slot, way * RimWidth, RimColor, 1, 0);
+    }
+
+    void Append(int slot, Vector2 shift, Color color, float isOutline, float depth)
+    {
+        if (pieces[Shown[slot]] is not { } piece)
+            return;
+        var place = places[skeleton!.Slots[slot]];
+        place.Translation += Offset + shift;
+        var corners = mesh.Append(4);
+        var (at, uv) = (piece.Place, piece.Uv);
+        corners[0] = new Vertex(At(at.X, at.Y), new Vector2(uv.X, uv.Y), color, piece.Bounds, 0, isOutline);
+        corners[1] = new Vertex(At(at.Right, at.Y), new Vector2(uv.Right, uv.Y), color, piece.Bounds, 0, isOutline);
+        corners[2] = new Vertex(At(at.Right, at.Bottom), new Vector2(uv.Right, uv.Bottom), color, piece.Bounds, 0, isOutline);
+        corners[3] = new Vertex(At(at.X, at.Bottom), new Vector2(uv.X, uv.Bottom), color, piece.Bounds, 0, isOutline);
+
+        Vector3 At(float x, float y)
+        {
+            var point = Vector2.Transform(new Vector2(x, y), place) * Unit;
+            return new Vector3(IsMirrored ? -point.X : point.X, -point.Y, depth);
+        }
+    }
+
+    protected internal override void OnCopied(CopyMap map)
+    {
+        mesh = new Mesh();
+        (pieces, places, Joints, Shown) = ([.. pieces], [.. places], [.. Joints], [.. Shown]);
+    }
+}

@@ -47,7 +47,9 @@ public static partial class DollCtrl
     /// <summary>The story has given dolls to the party.</summary>
     public static bool IsDollEnable() => gs.CheckDollEnable(app);
     public static int GetDollNumber(int chrID) => gs.GetDollNumber(app, chrID, false);
-    public static int GetAnimeHash(int index) => -1; // later: number of an animation's state
+
+    /// <summary>The number by which its figure knows a state of <see cref="stateTbl"/>; -1 for none.</summary>
+    public static int GetAnimeHash(int index) => (uint)index < (uint)stateTbl.Length ? Valtena.Engine.Animator.Hash(stateTbl[index]) : -1;
 
     static bool HasDoll(int chr) => (uint)chr < Hensu.PartySlots;
 

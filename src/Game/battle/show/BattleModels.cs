@@ -295,11 +295,6 @@ public partial class gameSystem
         GSYS.cobj_ply_motion_name[objIdx] = "";
     }
 
-    // Dolls: the states of DollCtrl.stateTbl, how they stand by their battery, and whether they stand still
-    public void DollChangeState(GameLib app, int chrID, int index, int value) { } // later:
-    public void DollChangeAnime(GameLib app, int chrID, bool isInitial) { } // later:
-    public bool CheckDollAnimeIdle(GameLib app, int chrID) => true; // later:
-
     /// <summary>The model of a character's doll; four skins have models of their own.</summary>
     public int GetDollNumber(GameLib app, int chrID, bool isBase)
     {

@@ -64,7 +64,7 @@ public sealed class chr_mov : EffectPart
 
     protected override void Prepare()
     {
-        mv_dat = StepTable.Read(Text, MoveData.Read) ?? mv_dat;
+        mv_dat = StepTable.Read(Text, MoveData.Read) ?? [.. mv_dat.Select(static step => step.Clone())];
         (fset_flg, end_flg) = (new bool[mv_dat.Length], new bool[mv_dat.Length]);
         var delay = StartDelay;
         foreach (var step in mv_dat)
@@ -151,7 +151,7 @@ public sealed class tag_mov : EffectPart
 
     protected override void Prepare()
     {
-        mv_dat = StepTable.Read(Text, TMoveData.Read) ?? mv_dat;
+        mv_dat = StepTable.Read(Text, TMoveData.Read) ?? [.. mv_dat];
         (fset_flg, end_flg) = (new bool[mv_dat.Length], new bool[mv_dat.Length]);
         for (var i = 0; i < mv_dat.Length; i++)
             mv_dat[i].wait += StartDelay;

@@ -157,8 +157,8 @@ public partial class gameSystem
     }
 
     /// <summary>The camera starts back from a hit.</summary>
-    public void HitCameraReq() { } // later: a short zoom of the battle's camera
+    public void HitCameraReq() => iCamera?.HitMove();
 
     /// <summary>Colours part for a moment after a hit.</summary>
-    public void ReqChromatic() { } // later: a pulse of the edges' colours
+    public void ReqChromatic() => GetCamera<ReqChromaticAberration>()?.ReqChromatic();
 }

@@ -24,6 +24,16 @@ public partial class gameSystem
     public static int ping_pong_num_get2(GameLib app, int max, int num, int spd)
         => max - (int)((num + 1) * MathF.Sin(toRadians(2 * (spd * app.sysTim % 91))));
 
+    /// <summary>From num up to max and back, once in spd seconds.</summary>
+    public static int ping_pong_num_getT(GameLib app, int max, int num, int spd)
+    {
+        int way = max - num, there = 2 * way;
+        if (way <= 0 || spd <= 0)
+            return num;
+        var at = Runtime.Current.Clock.SinceStart * there / spd % there;
+        return num + (int)(way - Math.Abs(at - way));
+    }
+
     /// <summary>Alpha of an effect that swells and fades once. It ends early when it has faded, and waits while it has not.</summary>
     int PulseAlpha(GameLib app, in EffectMoment now)
     {

@@ -1,27 +1,11 @@
-using System.Numerics;
 using GDATA;
 using Valtena.Engine;
 
-/// <summary>From where a battle is seen, and in which light.</summary>
+/// <summary>In which light a battle is seen.</summary>
 public partial class gameSystem
 {
-    /// <summary>The battle's camera: where it is, how it is turned, and its angle of view in degrees.</summary>
-    public (Vector3 Position, Quaternion Rotation, float View) battleCamera;
-
     /// <summary>The light that falls on the stage from everywhere.</summary>
     public Color battleAmbientLight = Color.White; // later: the figures' materials ask for it
-
-    /// <summary>A view of the stage.</summary>
-    public void BtlCameraSet(GameLib app, int type)
-    {
-        var row = GDAT.btl_cam_dat;
-        battleCamera = (new Vector3(row[type, 0], row[type, 1], row[type, 2]), Turned(row[type, 3], row[type, 4], row[type, 5]), row[type, 6]);
-    }
-
-    static Quaternion Turned(float x, float y, float z) => Quaternion.CreateFromYawPitchRoll(toRadians(y), toRadians(x), toRadians(z));
-
-    /// <summary>There is one row of views.</summary>
-    public int BtlCamDatIdxGet(GameLib app) => 0;
 
     /// <summary>The stage's light: its own at the highest quality, else the fighters' alone.</summary>
     public void BtlMapLightInit(GameLib app)

@@ -60,7 +60,11 @@ public partial class gameSystem
         BtlMessageDraw(app);
         if (app.moji_time == 0)
             return;
-        // later: names those who are aimed at
+        if ((app.btl_moji_flg & (BtlMsg.Targets | BtlMsg.Refused | BtlMsg.Command)) == BtlMsg.Targets && !IsBtlShoukanAction(app))
+        {
+            BtlSkillTargetNameDraw(app, RangeOfCommand(app));
+            BtlSemiAutoDetailTextSet(app);
+        }
         app.moji_time -= (int)ply_speed;
         if (app.moji_time <= 0)
             app.moji_time = app.btl_moji_flg = 0;
@@ -70,13 +74,73 @@ public partial class gameSystem
 
     static void BtlMessageDraw(GameLib app)
     {
-        const int White = 0xFFFFFF, Gold = 0xFFC22F;
+        const int Gold = 0xFFC22F;
         if (app.btl_msg_log_time != 0)
-            Show(0, app.btl_msg_log_tbl, app.btl_skl_msg_flg ? Gold : White);
+            ShowLine(app, 0, app.btl_msg_log_tbl, app.btl_skl_msg_flg ? Gold : Rgb.White);
         if (app.btl_msg_log_time2 != 0)
-            Show(app.btl_msg_log_time != 0 ? 1 : 0, app.btl_msg_log_tbl2, White);
+            ShowLine(app, app.btl_msg_log_time != 0 ? 1 : 0, app.btl_msg_log_tbl2);
+    }
 
-        void Show(int line, string? text, int color) => (app.BtlMessage[line], app.BtlMessageColor[line], app.BtlMessageDisp[line]) = (text, color, true);
+    static void ShowLine(GameLib app, int line, string? text, int color = Rgb.White)
+        => (app.BtlMessage[line], app.BtlMessageColor[line], app.BtlMessageDisp[line]) = (text, color, !string.IsNullOrEmpty(text));
+
+    /// <summary>Names whom the command reaches, in the second line.</summary>
+    public void BtlSkillTargetNameDraw(GameLib app, int target)
+    {
+        var actor = GetActQueHeadChara(app);
+        var range = BtlAttackRangeChangeCheck(app, actor, target);
+        if (app.btl_pha == BtlPha.Command && (app.btl_chr_flg[actor] & BtlFlg.SkillWaits) == 0 && app.com_set_selUse != -1)
+            ShowLine(app, 1, BtlEmyNameGetArea(app, app.com_set_area_check));
+        else if (range == 0)
+            ShowLine(app, 1, app.btl_pha == BtlPha.ChooseFriend ? get_chr_name_area(app, app.area_check) : BtlEmyNameGetArea(app, app.area_check));
+        else
+            ShowLine(app, 1, NameOfRange(range, app.btl_pha == BtlPha.ChooseEnemy));
+    }
+
+    static string NameOfRange(int range, bool isAtEnemies) => range switch
+    {
+        3 => isAtEnemies ? "敵前列" : "味方前列",
+        5 => isAtEnemies ? "敵後列" : "味方後列",
+        7 => isAtEnemies ? "敵横１列" : "味方横１列",
+        11 => isAtEnemies ? "敵縦１列" : "味方縦１列",
+        12 => isAtEnemies ? "敵縦２列" : "味方縦２列",
+        14 or 17 => isAtEnemies ? "敵十字マス" : "味方十字マス",
+        18 => isAtEnemies ? "敵上下左右の隣接マス" : "味方上下左右の隣接マス",
+        19 => isAtEnemies ? "敵縦２マス" : "味方縦２マス",
+        20 => isAtEnemies ? "敵横２マス" : "味方横２マス",
+        21 => isAtEnemies ? "敵横２マス×縦２マス" : "味方横２マス×縦２マス",
+        22 => isAtEnemies ? "敵同一縦列" : "味方同一縦列",
+        23 => isAtEnemies ? "敵横２列" : "味方横２列",
+        24 => isAtEnemies ? "敵全体" : "味方全体",
+        25 => "敵味方全体",
+        27 => isAtEnemies ? "敵□マス" : "味方□マス",
+        28 or 31 => isAtEnemies ? "敵Ｘ字マス" : "味方Ｘ字マス",
+        29 => isAtEnemies ? "敵右斜め上３マス" : "味方右斜め上３マス",
+        30 => isAtEnemies ? "敵右斜め下３マス" : "味方右斜め下３マス",
+        _ => isAtEnemies ? "敵" : "味方",
+    };
+
+    /// <summary>The name of the enemy on an area; a space when there is none.</summary>
+    public string BtlEmyNameGetArea(GameLib app, int area) => BtlEmyAreaIdxGet(app, area) is >= 0 and var enemy && enemy < app.btl_chr_max ? BtlChrNameGet(app, enemy) : " ";
+
+    /// <summary>Names the chosen command in the first line, with its icon: its element, or what kind it is.</summary>
+    public void BtlSemiAutoDetailTextSet(GameLib app)
+    {
+        const int Neutral = 4, Attack = 5, Item = 6, Special = 7, Elements = 0x3F;
+        string text;
+        if (IsBtlSkillUse(app))
+        {
+            text = GetSkillName(app, app.selectSkillIdx);
+            int elements = SkillRow(app.selectSkillIdx)[SkillColumn.Elements];
+            app.BtlMessageIcon = app.selectSkillIdx is >= 32 and <= 38 or >= 71 and <= 80 ? Special
+                : elements == 0 ? Neutral
+                : (elements & Elements) == 0 ? 0 : System.Numerics.BitOperations.TrailingZeroCount(elements);
+        }
+        else if (app.btl_com_dat == BtlCommand.Item)
+            (text, app.BtlMessageIcon) = (GetItemName(app, ItemInUse(app)), Item);
+        else
+            (text, app.BtlMessageIcon) = ("通常攻撃", Attack);
+        ShowLine(app, 0, text);
     }
 
     /// <summary>The range of a member's weapon for normal attacks, else the given one.</summary>
@@ -86,7 +150,4 @@ public partial class gameSystem
     /// <summary>The command under way summons somebody.</summary>
     public bool IsBtlShoukanAction(GameLib app)
         => app.btl_com_dat != BtlCommand.Item && SkillRow(app.selectSkillIdx)[SkillColumn.Effect] == SkillEffect.Calls;
-
-    /// <summary>Marks those who are aimed at when the aim has moved.</summary>
-    public void TargetAreaEffectCtrl(GameLib app) { } // later:
 }

@@ -33,7 +33,7 @@ public partial class gameSystem
                 row[DamColumn.Wait] -= step;
                 continue;
             }
-            // later: draws it
+            DrawNumber(app, slot, row, app.req_dam_tbl_num[slot]);
             if (row[DamColumn.FramesShown] == 0)
                 ApplyShownNumber(app, row, app.req_dam_tbl_num[slot]);
             app.btl_chr_hp_write[target] = Math.Min(app.btl_chr_hp_write[target], app.btl_chr_hp_max[target]);
@@ -149,11 +149,22 @@ public partial class gameSystem
             app.btl_act_que_time_cnt[targetIdx] -= Num.Pct(soubi_kouka_chk(app, targetIdx, GearEffect.HurriesWhenHit, 0, -1) * Turn, app.btlChrAverageSpd);
     }
 
-    /// <summary>A member's movement, at once.</summary>
-    public void BtlPlyAnimationSet(GameLib app, int idx, int ani_idx, float fade_time = 0, int mode = 0) { } // later:
+    /// <summary>A member's movement, at once. While a doll acts some of them are its own.</summary>
+    public void BtlPlyAnimationSet(GameLib app, int idx, int ani_idx, float fade_time = 0, int mode = 0)
+    {
+        const int Auto = 1, Magic = 8;
+        app.dollTarget = ani_idx == Magic && (app.dollActionFlg || app.dollPreActionFlg);
+        var model = BtlChrObjIdxGet(app, idx);
+        if (model >= 0)
+            BtlObjAnimationSet(app, model, GDAT.anime_name_tbl[ani_idx]);
+        app.dollTarget = false;
+        if (ani_idx == Auto && IsBtlPlayer(app, idx) && GetCharaID(app, idx) + ModelSlot.Dolls is var doll && GSYS.isCobj3dLoad[doll])
+            BtlObjAnimationSet(app, doll, GDAT.anime_name_tbl[ani_idx]);
+    }
 
     /// <summary>An enemy's; 0 is the first enemy.</summary>
-    public void BtlEmyAnimationSet(GameLib app, int eIdx, int ani_idx, float fade_time = 0, int mode = 0) { } // later:
+    public void BtlEmyAnimationSet(GameLib app, int eIdx, int ani_idx, float fade_time = 0, int mode = 0)
+        => BtlObjAnimationSet(app, eIdx + ModelSlot.Enemies, GDAT.emy_anime_name_tbl[ani_idx]);
 
     /// <summary>The command under way is a skill.</summary>
     public bool IsBtlSkillUse(GameLib app) => app.btl_com_dat is BtlCommand.Magic or BtlCommand.SpSkill;

@@ -15,13 +15,22 @@ public partial class gameSystem
             app.targetAreaEfe[mark] = MakeMark(app, PlaceOfEnemies(Math.Max(mark - FirstAreaMark, 0)));
             app.isTargetAreaEfeLoad[mark] = app.targetAreaEfe[mark] != null;
             app.targetAreaTrans[mark] = app.targetAreaEfe[mark]?.Transform;
+            GSYS.targetAreaSortingGroup[mark] = GroupsOf(app.targetAreaEfe[mark]);
         }
         for (var place = 0; place < app.plyTargetAreaEfe.Length; place++)
         {
             app.plyTargetAreaEfe[place] = MakeMark(app, PlaceOfParty(app, place));
             app.isPlyTargetAreaEfeLoad[place] = app.plyTargetAreaEfe[place] != null;
+            GSYS.plyTargetAreaSortingGroup[place] = GroupsOf(app.plyTargetAreaEfe[place]);
         }
         app.keepKijyunAria = NoArea;
+    }
+
+    static SortingGroup[] GroupsOf(SceneObject? mark)
+    {
+        var groups = new List<SortingGroup>();
+        mark?.CollectInTree(groups, includeInactive: true);
+        return [.. groups];
     }
 
     SceneObject? MakeMark(GameLib app, Vector3 place)
@@ -65,7 +74,57 @@ public partial class gameSystem
     }
 
     /// <summary>Behind whom they lie.</summary>
-    public void TargetAreaEfectSortingRset(GameLib app, int mode) { } // later: GetTargetAreaLayerName, when the marks can be drawn in layers
+    public void TargetAreaEfectSortingRset(GameLib app, int mode)
+    {
+        for (var cell = 0; cell < GameLib.BattleSide; cell++)
+            PutMarkOnLayer(GSYS.targetAreaSortingGroup[FirstAreaMark + cell], GetTargetAreaLayerName(app, mode == AtParty ? cell : cell + GameLib.BattleSide));
+    }
+
+    static void PutMarkOnLayer(SortingGroup[]? groups, string layer)
+    {
+        foreach (var group in groups ?? [])
+            group.LineName = layer;
+    }
+
+    /// <summary>Marks those who are aimed at when the aim has moved.</summary>
+    public void TargetAreaEffectCtrl(GameLib app)
+    {
+        const int WholeSide = 24, Everyone = 25;
+        if (app.area_check == app.keepKijyunAria)
+            return;
+        app.keepKijyunAria = app.area_check;
+        TargetAreaEfectInvalid(app);
+        int area = app.area_check;
+        if (app.targetAreaEfe[AimMark].OrNull() is { } aim)
+        {
+            aim.Active = true;
+            aim.Transform.LocalPosition = area < GameLib.BattleSide ? PlaceOfParty(app, Math.Max(area, 0))
+                : PlaceOfAim(app, app.btlTagRange is WholeSide or Everyone ? 0 : area - GameLib.BattleSide);
+            PutMarkOnLayer(GSYS.targetAreaSortingGroup[AimMark], GetTargetAreaLayerName(app, Math.Max(area, 0)));
+        }
+        for (var cell = 0; cell < GameLib.BattleSide; cell++)
+            app.targetAreaEfe[FirstAreaMark + cell].OrNull()?.Active = app.selAreaPtnID[cell] == AlsoReached;
+        if (SkillRow(app.selectSkillIdx)[SkillColumn.Range] != Everyone || !IsBtlSkillUse(app))
+            return;
+        for (var place = 0; place < app.plyTargetAreaEfe.Length; place++)
+            if (app.plyTargetAreaEfe[place].OrNull() is { } mark)
+            {
+                mark.Active = true;
+                PutMarkOnLayer(GSYS.plyTargetAreaSortingGroup[place], GetTargetAreaLayerName(app, place));
+            }
+    }
+
+    /// <summary>Where a cell of the enemies is; one that fills them all stands in their middle.</summary>
+    static Vector3 PlaceOfAim(GameLib app, int cell)
+    {
+        const int FirstOfGreat = 36;
+        if (!IsOneBlock(app))
+            return PlaceOfEnemies(cell);
+        var place = PlaceOfEnemies(cell + FirstOfGreat);
+        int model = app.btl_chr_img_no[app.btl_ply_max];
+        place.Z += (uint)model < (uint)GDAT.emy_pos_hosei.Length ? GDAT.emy_pos_hosei[model][2] : 0;
+        return place;
+    }
 
     /// <summary>Where they lie.</summary>
     public void TargetAreaEfectPositionRset(GameLib app, int mode)
@@ -108,10 +167,14 @@ public partial class gameSystem
     /// <summary>The one before all others.</summary>
     public string GetLineTopSortinglayerName(GameLib app) => GDAT.sortLayerNameTbl[^1];
 
-    /// <summary>The layer in which a mark on an area lies: that of whoever stands there.</summary>
+    /// <summary>The layer in which a mark on an area lies: that of whoever stands there, or a line before its place.</summary>
     public string GetTargetAreaLayerName(GameLib app, int area)
-        => FighterOn(app, area) is >= 0 and var fighter ? GetLineSortinglayerName(app, ObjectSortingLayerLineIdxGet(app, fighter))
-            : GetLineSortinglayerName(app, area % GameLib.BattleSide / BtlRow.Width + 1); // later: by the lines of the stage
+    {
+        if (FighterOn(app, area) is >= 0 and var fighter && BtlChrObjIdxGet(app, fighter) is >= 0 and var model && GSYS.obj_sortingGroup[model] is [var group, ..])
+            return group.LineName;
+        var place = area < GameLib.BattleSide ? PlaceOfParty(app, area) : PlaceOfEnemies(area - GameLib.BattleSide);
+        return GetLineSortinglayerName(app, ObjectSortingLayerLineIdxGet(app, place) + 1);
+    }
 
     /// <summary>Rows of a side.</summary>
     public int GetAreaYMax(GameLib app, int area) => 3;

@@ -54,7 +54,7 @@ public partial class gameSystem
         var managers = scene.Find("EffectManager");
         effectManager = managers?.Get<EffectManager>();
         charaMoveManager = managers?.Get<CharaMoveManager>();
-        iCamera = scene.Find("centerObj")?.Get<ItweenCamera>();
+        MakeBattleView(app);
         whiteFog = GetCamera<WhiteFog>();
         efe_all_reset(app);
     }

@@ -202,6 +202,7 @@ public static class BtlMsg
     public const int Stopped = 0x40;
     public const int Skill = 0x80;
     public const int Victory = 0x100;
+    public const int Targets = 0x200; // the command, and whom it reaches
     public const int KeepsAuto = 0x400; // automatic battle cannot be switched off now
     public const int Refused = 0x2000; // the target cannot be chosen
     public const int Stolen = 0x20000; // as KeepsAuto
@@ -281,6 +282,8 @@ public static class BtlTop
     public const int NoSkills = 0x40;
     public const int NoEscape = 0x80;
     public const int NoItems = 0x100;
+    public const int Formations = 0x200; // there is a choice: nobody sets it while three fight
+    public const int NoFormations = 0x400;
 }
 
 /// <summary>Kinds of numbers and marks that are asked for with damage (damFlg).</summary>

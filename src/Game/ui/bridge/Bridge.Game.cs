@@ -37,14 +37,7 @@ public sealed partial class Bridge
     public static int ping_pong_num_get2(int max, int num, int spd = 1) => gameSystem.ping_pong_num_get2(app, max, num, spd);
 
     /// <summary>From num up to max and back, once in spd seconds.</summary>
-    public static int ping_pong_num_getT(int max, int num, int spd = 2)
-    {
-        int way = max - num, there = 2 * way;
-        if (way <= 0 || spd <= 0)
-            return num;
-        var at = Runtime.Current.Clock.SinceStart * there / spd % there;
-        return num + (int)(way - Math.Abs(at - way));
-    }
+    public static int ping_pong_num_getT(int max, int num, int spd = 2) => gameSystem.ping_pong_num_getT(app, max, num, spd);
 
     public int GetGrayDownTextColor() => game_system.GetGrayDownTextColor();
 

@@ -1,0 +1,216 @@
+using GDATA;
+
+/// <summary>Effects that stand for numbers or come with them.</summary>
+file static class Mark
+{
+    public const int NoEffect = 700, Critical = 701, Overkill = 702, PlainOverkill = 703, Weakness = 705, Shield = 998;
+}
+
+/// <summary>
+/// How the numbers over the fighters look. Those of damage hop, from four digits on one digit after the other; those of healing rise.
+/// </summary>
+public partial class gameSystem
+{
+    /// <summary>Rows of num_size_tbl2 and btl_ptn_col_tbl, and patterns.</summary>
+    const int DamageDigits = 2, DigitStep = 27, FirstDigit = 332, FirstHitDigit = 316;
+
+    void DrawNumber(GameLib app, int slot, short[] row, long amount)
+    {
+        const int Lowest = 454, OverFeet = 50;
+        int target = row[DamColumn.Target];
+        int x = app.btl_chr_cen_xd[target] - screen_ofx, y = app.btl_chr_down_y[target] - screen_ofy;
+        if (target < app.btl_ply_max)
+            y -= OverFeet;
+        else
+            (x, y) = (app.btl_chr_down_x[target] - screen_ofx + app.btl_chr_dam_ofx[target], y - app.btl_chr_dam_posY[target] / 2);
+        y = Math.Min(y, Lowest);
+        if (amount < 0)
+            DrawDamage(app, slot, row, amount, x, y);
+        else if (amount > 0)
+            DrawHealing(app, row, amount, x, y);
+        else
+            ShowMark(app, row, x, y);
+    }
+
+    /// <summary>Hits on one target stand beside each other.</summary>
+    static (int X, int Y) PlaceAround(short[] row, int digits)
+    {
+        const int Places = 9;
+        var place = row[DamColumn.Place] is >= 0 and < Places and var number ? number : 0;
+        return (digits * (GDAT.multi_dam_pos[2 * place] / 4), GDAT.multi_dam_pos[2 * place + 1]);
+    }
+
+    /// <summary>A middle from which a number of some width stays on the screen.</summary>
+    int KeepOnScreen(int x, int offset, int half)
+    {
+        int left = -screen_ofx, right = screen_width - screen_ofx;
+        return x + offset - half < left ? left + half - offset : x + offset + half >= right ? right - half - offset : x;
+    }
+
+    void DrawDamage(GameLib app, int slot, short[] row, long amount, int x, int y)
+    {
+        const int Together = 3, OverPlace = 14, BelowPlace = 5;
+        int kind = row[DamColumn.Kind], digits = kazu_keta_get(amount);
+        if (kind == DamKind.CriticalAttack && row[DamColumn.FramesShown] == 0 && IsBtlEffectDrawOk(app))
+            BtlCameraShake(app, 8, 12);
+        if (kind is DamKind.Hidden or DamKind.HiddenCharge or DamKind.HiddenGp or DamKind.HiddenCharge2 or DamKind.HiddenCharge3)
+            return;
+        var color = kind switch
+        {
+            DamKind.CriticalAttack or DamKind.CannotKill3 => 1,
+            DamKind.Charge => 7,
+            DamKind.Gp or DamKind.GpChange => 5,
+            _ => 0,
+        };
+        var (across, down) = PlaceAround(row, digits);
+        x = KeepOnScreen(x, across, DigitStep * digits / 2);
+        if (digits > Together && IsBtlEffectDrawOk(app))
+            BtlDamageNumDrawAnimetion(app, slot, x + across, y + down + BelowPlace, digits, color, DamageDigits);
+        else
+            BtlDamageNumDrawF(app, amount, 1, x + across, y - OverPlace + down - HopOf(app, row), color, DamageDigits, 0);
+    }
+
+    /// <summary>How high a number is above its place that hops as one.</summary>
+    float HopOf(GameLib app, short[] row)
+    {
+        if (row[DamColumn.FramesLeft] > NumberTime)
+            row[DamColumn.FramesLeft] = row[DamColumn.Frames] = NumberTime;
+        return BezieDamageMoveGet(app, (row[DamColumn.Frames] - row[DamColumn.FramesLeft]) / (float)row[DamColumn.Frames]);
+    }
+
+    /// <summary>A hop of 40 units, one of 8, then rest; dTime from 0 to 1.</summary>
+    public float BezieDamageMoveGet(GameLib app, float dTime)
+    {
+        return dTime <= 0.5f ? Hop(dTime / 0.5f, 40) : dTime <= 0.8f ? Hop((dTime - 0.5f) / 0.3f, 8) : 0;
+
+        static float Hop(float t, float height) => height * Math.Clamp(4 * t * (1 - t), 0, 1);
+    }
+
+    void DrawHealing(GameLib app, short[] row, long amount, int x, int y)
+    {
+        const int Rise = 50;
+        int kind = row[DamColumn.Kind];
+        if (kind is DamKind.Hidden or DamKind.HiddenCharge or DamKind.HiddenGp or DamKind.HiddenCharge2 or DamKind.HiddenCharge3)
+            return;
+        var color = kind switch { DamKind.Charge or DamKind.ChargeOnly => 4, DamKind.Gp or DamKind.GpMark => 3, _ => 2 };
+        var way = Math.Clamp((row[DamColumn.Frames] - row[DamColumn.FramesLeft]) / (float)Math.Max((int)row[DamColumn.Frames], 1), 0, 1);
+        BtlDamageNumDrawF(app, amount, 1, x, y - Rise * way, color, DamageDigits, 0);
+    }
+
+    // What has no number
+
+    void ShowMark(GameLib app, short[] row, int x, int y)
+    {
+        const int CriticalOnTop = 35;
+        int target = row[DamColumn.Target], kind = row[DamColumn.Kind];
+        var isFirst = row[DamColumn.FramesShown] == 0;
+        switch (kind)
+        {
+            case DamKind.Miss:
+                break;
+            case >= DamKind.ValueUp and < DamKind.ValueDown:
+                DrawValueChange(app, row, kind - DamKind.ValueUp, 299, x, y, -50);
+                break;
+            case >= DamKind.ValueDown and < DamKind.ValueDown + BtlValue.Count:
+                DrawValueChange(app, row, kind - DamKind.ValueDown, 300, x, y - 40, 50);
+                break;
+            case DamKind.Stopped:
+                var (across, down) = PlaceAround(row, 1);
+                x = KeepOnScreen(x, across, DigitStep / 2);
+                BtlDamageNumDrawF(app, 0, 1, x + across, y - 14 + down - HopOf(app, row), 0, DamageDigits, 0);
+                break;
+            case DamKind.CriticalMark:
+                if (isFirst && app.dam_keep_tbl[target] != 0)
+                    RequestMark(app, Mark.Critical, target, true);
+                break;
+            case DamKind.WeaknessMark:
+                if (isFirst && app.dam_keep_tbl[target] != 0)
+                    RequestMark(app, Mark.Weakness, target, false);
+                break;
+            case CriticalOnTop:
+                if (isFirst)
+                    RequestMark(app, Mark.Critical, target, true, 60);
+                break;
+            case DamKind.OverkillMark:
+                if (isFirst)
+                    RequestMark(app, app.sys_save[SysByte.Quality] == Quality.ForSpeed ? Mark.PlainOverkill : Mark.Overkill, target, true);
+                break;
+            default:
+                if (!isFirst)
+                    break;
+                RequestMark(app, Mark.NoEffect, target, false);
+                if (kind == DamKind.StoppedByGear)
+                {
+                    BtlEffectRequestInit(app, target);
+                    RequestMark(app, Mark.Shield, target, false);
+                }
+                break;
+        }
+    }
+
+    void RequestMark(GameLib app, int effect, int target, bool staysOnScreen, float above = 0)
+    {
+        const int LastArea = 17;
+        efe_pos_set(app, target, 0);
+        if (staysOnScreen && app.btl_chr_area[target] == LastArea)
+            app.efe_ofs_pos.X = -90;
+        effect_request2(app, effect, target + 1, 0, 1, 0, app.efe_pos.X, app.efe_pos.Y + above, app.efe_pos.Z);
+        app.efe_ofs_pos = default;
+    }
+
+    /// <summary>An arrow that goes up or down, and the sign of the value beside it.</summary>
+    void DrawValueChange(GameLib app, short[] row, int value, int arrow, int x, int y, int way)
+    {
+        const int Beside = 50;
+        y += (int)(way * Math.Clamp((NumberTime - row[DamColumn.FramesLeft]) / (float)NumberTime, 0, 1));
+        draw_ptn_sub2(app, arrow, x, y, 100, 100, 0, 100, 100);
+        draw_ptn_sub2(app, GDAT.btl_stat_updown_icon[value], x - Beside, y, 100, 100, 0, 100, 100);
+    }
+
+    // Digits
+
+    /// <summary>A number with its middle at psX.</summary>
+    /// <param name="ofs_size">Percent by which it is larger than its set has it.</param>
+    public void BtlDamageNumDrawF(GameLib app, long data, int zketa, float psX, float psY, int col, int img_no, int ofs_size)
+    {
+        float step = GDAT.num_size_tbl2[img_no, 1];
+        var digits = kazu_keta_get(data);
+        psX += (digits - 1) * step / 2 - step / 2 + (digits - 2) * (step * ofs_size / 200);
+        DrawHoppingDigits(app, data, zketa, psX, psY, col, img_no, ofs_size, FirstDigit);
+    }
+
+    /// <summary>A number whose last digit is at psX; larger ones stand higher.</summary>
+    public void BtlDamageNumDraw(GameLib app, long data, int zketa, int psX, int psY, int col, int img_no, int ofs_size)
+        => DrawHoppingDigits(app, data, zketa, psX, psY - ofs_size * 36 / 200, col, img_no, ofs_size, FirstDigit);
+
+    /// <summary>The same with the digits of hits.</summary>
+    public void BtlHitNumDraw(GameLib app, long data, int zketa, int psX, int psY, int col, int img_no, int ofs_size)
+        => DrawHoppingDigits(app, data, zketa, psX, psY - ofs_size * 36 / 200, col, img_no, ofs_size, FirstHitDigit);
+
+    void DrawHoppingDigits(GameLib app, long data, int least, float x, float y, int col, int img_no, int ofs_size, int zero)
+    {
+        float step = GDAT.num_size_tbl2[img_no, 1], zoom = GDAT.num_size_tbl2[img_no, 0] + ofs_size;
+        var rest = Magnitude(data);
+        for (var left = DigitsOf(data, least); left > 0; left--, rest /= 10, x -= step + step * ofs_size / 100)
+            draw_ptn_sub_rgbF(app, zero + (int)(rest % 10), x, y, zoom, zoom, 0, GDAT.btl_ptn_col_tbl[col], 100);
+    }
+
+    /// <summary>The digits of a slot, each in its own hop: they begin a frame apart, the last one first.</summary>
+    public void BtlDamageNumDrawAnimetion(GameLib app, int idx, int psX, int psY, int keta, int col, int img_no)
+    {
+        const int Digit = 0, Timer = 1, Delay = 2, HopFrames = 30, Rests = 27;
+        var (step, zoom) = ((sbyte)ply_speed, GDAT.num_size_tbl2[img_no, 0]);
+        var x = psX + (DigitStep * keta - DigitStep) / 2 - 13;
+        foreach (var digit in app.btl_dam_moji[idx].AsSpan(0, Math.Min(keta, app.btl_dam_moji[idx].Length)))
+        {
+            if (digit[Timer] != -1)
+                draw_ptn_sub_rgbF(
+                    app, FirstDigit + digit[Digit], x, psY - BezieDamageMoveGet(app, digit[Timer] / (float)HopFrames), zoom, zoom, 0, GDAT.btl_ptn_col_tbl[col], 100);
+            if (digit[Timer] is >= 0 and <= Rests && digit[Delay] < 1)
+                digit[Timer] = (sbyte)Math.Min(digit[Timer] + step, HopFrames);
+            if (digit[Delay] > 0)
+                digit[Delay] = (sbyte)Math.Max(digit[Delay] - step, 0);
+            x -= DigitStep;
+        }
+    }
+}

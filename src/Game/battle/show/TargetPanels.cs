@@ -1,0 +1,235 @@
+using GDATA;
+
+/// <summary>Places of the panel on which the player aims.</summary>
+file static class Panel
+{
+    public const int Top = 222, Height = 274, FirstRow = 246, Cell = 80, Icon = 76, Rows = 3;
+
+    /// <summary>Three cells together.</summary>
+    public const int Whole = 240, Beside = 228, Margin = 6;
+
+    /// <summary>Keys: the first area of each side, and the figures themselves.</summary>
+    public const int PartyKey = 14, PartyFigures = 30, EnemyKey = 26, EnemyFigures = 38;
+}
+
+/// <summary>Patterns on the panel.</summary>
+file static class Sign
+{
+    public const int Empty = 480, EmptyForCall = 481, Aim = 588, AimAtAll = 589;
+
+    /// <summary>Brightness of whom the action does not help.</summary>
+    public const int Dim = 25;
+}
+
+/// <summary>Ranges that the panel shows in their own way; all others have a shape (skillTargetCheckAreaTbl).</summary>
+file static class Reach
+{
+    public const int OneBelow = 3, Side = 24, Everyone = 25;
+
+    /// <summary>How the action is aimed (BtlAtkRangeTyepGet).</summary>
+    public const int ByColumns = 1, ByRows = 2;
+}
+
+/// <summary>The panel at the right edge on which the player aims: a cell for each area, who stands there, and whom the action reaches.</summary>
+public partial class gameSystem
+{
+    /// <summary>What a cell of the panel is (selAreaPtnID).</summary>
+    const int NotReached = -1, Aimed = 0, AlsoReached = 1;
+
+    /// <summary>Where the cells are: rows of three, one below the other, each further by a step.</summary>
+    readonly record struct PanelCells(int First, int Step, int FirstArea, int Count)
+    {
+        public (int X, int Y) this[int cell] => (First + Step * (cell / Panel.Rows), Panel.FirstRow + Panel.Cell * (cell % Panel.Rows));
+    }
+
+    /// <summary>From where the panel's places count: it goes to the other edge with the commands, and inwards where the window has round corners.</summary>
+    int EdgeOfPanel(GameLib app)
+    {
+        const int RoundCorner = 54, OtherEdge = 920;
+        var inwards = kadomaruFlg ? RoundCorner : 0;
+        return app.sys_save[SysByte.CommandLayout] != 0 ? inwards - OtherEdge - screen_ofx : screen_ofx - inwards;
+    }
+
+    // The party
+
+    /// <summary>The panel of the party: two rows of three areas.</summary>
+    public void BtlChrSelectDraw(GameLib app)
+    {
+        const int Left = 912, Width = 197, FirstCell = 936, Areas = 6;
+        var edge = EdgeOfPanel(app);
+        var cells = new PanelCells(edge + FirstCell, Panel.Cell, 0, Areas);
+        window_draw(app, edge + Left, Panel.Top, Width, Panel.Height, WindowStyle.Ornate, WindowPart.GroundAndFrame, 100, 100);
+        var aim = BtlAtkRangeTyepGet(app);
+        for (var area = 0; area < Areas; area++)
+        {
+            var (x, y) = cells[area];
+            var (icon, brightness) = SignOfMember(app, BtlAreaChrGet(app, area));
+            draw_ptn_sub2(app, icon, x, y, 100, 100, 0, 100, brightness);
+            AddCellKey(aim, Panel.PartyKey, area, x, y, edge + FirstCell, Width - 2 * (FirstCell - Left) + 2 * Panel.Margin);
+        }
+        sys_key_req(Panel.PartyFigures, 600, 160, 300, 330);
+        if (app.btlTagRange != -1)
+            DrawReach(app, cells, isOneBlock: false);
+        TargetAreaEffectCtrl(app);
+    }
+
+    (int Icon, int Brightness) SignOfMember(GameLib app, int fighter)
+    {
+        ReadOnlySpan<int> faces = [475, 476, 477, 478, 479, 601];
+        if (fighter < 0)
+            return EmptyArea();
+        var (isMember, isCalled) = (IsBtlPlayer(app, fighter), (app.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0);
+        if (isCalled || !isMember)
+            return app.btl_chr_hp[fighter] < 1 || !isCalled ? EmptyArea() : (GDAT.tagShoukanIconTbl[app.btl_hitogata_idx[fighter]], BtlChrSelectGetRGB(app, fighter));
+        return GetCharaID(app, fighter) is >= 0 and var character && character < faces.Length ? (faces[character], BtlChrSelectGetRGB(app, fighter)) : EmptyArea();
+
+        (int, int) EmptyArea()
+        {
+            const int Called = 3;
+            return (IsBtlShoukanAction(app) && BtlLivingCountGet(app, Called) <= 1 ? Sign.EmptyForCall : Sign.Empty, 100);
+        }
+    }
+
+    /// <summary>How bright the icon of a member is: dim when the choice does not help it.</summary>
+    public int BtlChrSelectGetRGB(GameLib app, int chrIdx)
+    {
+        var choice = app.btl_com_dat == BtlCommand.Item ? app.have_item_list[app.itemIdx] : app.selectSkillIdx;
+        var isFit = IsBtlOneTargetKoukaEffective(app, choice, chrIdx) && IsBtlTargetSetOk(app, chrIdx) && !(IsBtlShoukanAction(app) && IsBtlPlayer(app, chrIdx));
+        return isFit ? 100 : Sign.Dim;
+    }
+
+    // The enemies
+
+    /// <summary>The panel of the enemies: three rows of three areas, the first one on the right. Large enemies fill several cells.</summary>
+    public void BtlEmySelectDraw(GameLib app)
+    {
+        const int Left = 840, FirstCell = 1024, LastCell = 864;
+        var edge = EdgeOfPanel(app);
+        var cells = new PanelCells(edge + FirstCell, -Panel.Cell, GameLib.BattleSide, GameLib.BattleSide);
+        var (aim, isOneBlock) = (BtlAtkRangeTyepGet(app), IsOneBlock(app));
+        window_draw(app, edge + Left, Panel.Top, Panel.Height, Panel.Height, WindowStyle.Ornate, WindowPart.GroundAndFrame, 100, 100);
+        for (var cell = 0; cell < GameLib.BattleSide; cell++)
+        {
+            var (x, y) = cells[cell];
+            DrawEnemyCell(app, cell, x, y, edge + LastCell);
+            if (!isOneBlock)
+                AddCellKey(aim, Panel.EnemyKey, cell, x, y, edge + LastCell, Panel.Beside);
+        }
+        if (isOneBlock)
+            sys_key_req(Panel.EnemyKey, edge + LastCell, Panel.FirstRow, Panel.Whole, Panel.Whole);
+        if (app.btlTagRange != -1)
+            DrawReach(app, cells, isOneBlock);
+        TargetAreaEffectCtrl(app);
+        sys_key_req(Panel.EnemyFigures, 40, 200, 510, 320);
+    }
+
+    void DrawEnemyCell(GameLib app, int cell, int x, int y, int left)
+    {
+        var area = GameLib.BattleSide + cell;
+        var enemy = BtlAreaChrGet(app, area);
+        if (enemy < app.btl_ply_max || app.btl_chr_hp[enemy] < 1)
+        {
+            var owner = BtlEmyAreaIdxGet(app, area);
+            if (owner < 0 || app.btl_chr_hp[owner] < 1)
+                draw_ptn_sub2(app, Sign.Empty, x, y, 100, 100, 0, 100, 100);
+            return;
+        }
+        int size = app.btl_chr_size[enemy];
+        var icon = size is >= 0 and < EnemySize.Square2 && size < GDAT.mon_target_icon_tbl.Length && GDAT.mon_target_icon_tbl[size] is > 0 and var own ? own
+            : GDAT.mon_target_icon_tbl[size == EnemySize.Square2 ? EnemySize.Square : EnemySize.One];
+        (x, y) = size switch
+        {
+            EnemySize.Square or EnemySize.Square2 or EnemySize.Behind => (x - Panel.Cell, y),
+            EnemySize.All => (left, Panel.FirstRow),
+            EnemySize.Row => (x, Panel.FirstRow),
+            EnemySize.Column => (left, y),
+            _ => (x, y),
+        };
+        draw_ptn_sub2(app, icon, x, y, 100, 100, 0, 100, IsBtlEmySkillKoukaOk(app, enemy) ? 100 : Sign.Dim);
+    }
+
+    // Both
+
+    /// <summary>Cells are tapped one by one. Where a whole row or column is aimed at, its first cell stands for all.</summary>
+    void AddCellKey(int aim, int firstKey, int cell, int x, int y, int left, int width)
+    {
+        var margin = Panel.Margin;
+        switch (aim)
+        {
+            case Reach.ByRows when cell % Panel.Rows == 0:
+                sys_key_req(firstKey + cell, x - margin, y, Panel.Cell, Panel.Beside);
+                break;
+            case Reach.ByColumns when cell < Panel.Rows:
+                sys_key_req(firstKey + cell, left, y - margin, width, Panel.Cell);
+                break;
+            case not (Reach.ByRows or Reach.ByColumns):
+                sys_key_req(firstKey + cell, x - margin, y - margin, Panel.Cell, Panel.Cell);
+                break;
+        }
+    }
+
+    /// <summary>Frames the cells that the action reaches. The one that is aimed at swells and fades.</summary>
+    void DrawReach(GameLib app, in PanelCells cells, bool isOneBlock)
+    {
+        var pulse = 140 - ping_pong_num_getT(app, 100, 60, 1);
+        int aimed = app.area_check - cells.FirstArea, range = app.btlTagRange;
+        Array.Fill(app.selAreaPtnID, NotReached);
+        if (isOneBlock)
+        {
+            var (x, y) = cells[2 * Panel.Rows];
+            draw_ptn_sub2(app, Sign.AimAtAll, x - 5, y - 5, 100, 100, 0, pulse, 100);
+            app.selAreaPtnID[0] = Aimed;
+        }
+        else if (range < Reach.OneBelow)
+            Frame(app, cells, aimed, Aimed, pulse);
+        else if (range is Reach.Side or Reach.Everyone)
+            for (var cell = cells.Count - 1; cell >= 0; cell--)
+                Frame(app, cells, cell, cell == 0 ? Aimed : AlsoReached, pulse);
+        else
+        {
+            var shape = GDAT.skillTargetCheckAreaTbl[SkillTargetCheckAreaTblIdxGet(range)];
+            for (var i = shape.Length / 2 * 2 - 2; i >= 0; i -= 2)
+            {
+                int row = aimed / Panel.Rows + shape[i], column = aimed % Panel.Rows + shape[i + 1];
+                if (row is >= 0 and < Panel.Rows && column is >= 0 and < Panel.Rows)
+                    Frame(app, cells, row * Panel.Rows + column, i == 0 ? Aimed : AlsoReached, pulse);
+            }
+        }
+    }
+
+    void Frame(GameLib app, in PanelCells cells, int cell, int kind, int pulse)
+    {
+        const int Opaque = 100;
+        if (cell < 0 || cell >= cells.Count)
+            return;
+        var (x, y) = cells[cell];
+        draw_ptn_sub2(app, Sign.Aim, x - 5, y - 5, 100, 100, 0, kind == Aimed ? pulse : Opaque, 100);
+        app.selAreaPtnID[cell] = kind;
+    }
+
+    // Buttons
+
+    /// <summary>A button as those for commands: an icon and a word below it.</summary>
+    public void BtlCommandButtonDraw(GameLib app, int x, int y, int act_flg, int rgb, int key, int btn_icon, string str)
+    {
+        const int Face = 597, Width = 120, Height = 80, IconSize = 75, Font = 14, UsualFont = 18;
+        var depth = PushPtnDraw(app, Face, x, y - 19, Width, Height, 100, rgb, key);
+        draw_ptn_sub2(app, btn_icon, x + depth + get_ptn_width(app, Face) * IconSize / 200 - 13, y + depth - 7, IconSize, IconSize, 0, 100, rgb);
+        setFont(0, Font);
+        __setColor(app, Rgb.White, 255);
+        drawString_sub(app, str, x + depth + Width / 2, y + depth + 62, TextFlg.Centred);
+        setFont(0, UsualFont);
+    }
+
+    /// <summary>The button that ends automatic battle.</summary>
+    public void BtlAutoKaijyoButtonDraw(GameLib app)
+    {
+        const int Key = 39, Icon = 355, ChestOpens = 4;
+        var isTellingLoot = app.btl_pha == BtlPha.ActionEnd && app.moji_time != 0 && app.steal_msg_idx != app.steal_msg_draw_idx;
+        if (!app.btl_auto_flg || !app.battle_flg || app.battle_end_flg || !app.btl_auto_flg_keep || isTellingLoot
+            || (app.btl_moji_flg & (BtlMsg.KeepsAuto | BtlMsg.Stolen)) != 0 || app.btlPhaEndChk == ChestOpens)
+            return;
+        var place = GDAT.command_str_tbl[1];
+        BtlCommandButtonDraw(app, place[0], place[1], 0, 100, Key, Icon, "やめる");
+    }
+}

@@ -14,7 +14,7 @@ public sealed class ObjectTablesTests : IDisposable
 
     static SceneObject Place(int slot)
     {
-        (GSYS.gobj3d_tbl[slot], GSYS.isGobj3dLoad[slot]) = (new SceneObject("model"), true);
+        (GSYS.gobj3d_tbl[slot], GSYS.isGobj3dLoad[slot]) = ("mon/mon01", true);
         (GSYS.cobj3d_tbl[slot], GSYS.isCobj3dLoad[slot]) = (new SceneObject("placed"), true);
         (GSYS.keep_read_fbx_name[slot], GSYS.cobj_ply_motion_name[slot]) = ("mon/mon01", "walk");
         return GSYS.cobj3d_tbl[slot]!;

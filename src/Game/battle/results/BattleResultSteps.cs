@@ -256,11 +256,7 @@ public partial class gameSystem
         var bridge = Bridge.Instance;
         foreach (var layer in (ReadOnlySpan<int>)[ResultLayer.Result, ResultLayer.Base, ResultLayer.Things])
             bridge.RoREZSleep(layer);
-        var tab = Setting.GeneratePrefabTabFromItem(app.get_item_category_tbl, app.get_item_category_cnt, -1, -1);
-        ScreenSession.Current.MadeTabsAreOfShop = false;
-        bridge.RoREZStack(EPrefab.Menu_ComTab, ResultLayer.Tabs, (int)ECall.DropDetail);
-        bridge.RoREZChange(
-            RoREZ.Utility.Item.GetTabPrefab(tab), ResultLayer.Details, RoREZ.Utility.Item.ComposePhase(0, EItemView.DropDetail), [(int)tab]);
+        RoREZ.Utility.Item.OpenDetails(app.get_item_category_tbl, app.get_item_category_cnt, ResultLayer.Details, ECall.DropDetail, EItemView.DropDetail);
     }
 
     void ReadDetails(GameLib app)

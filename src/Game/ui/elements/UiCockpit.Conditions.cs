@@ -65,6 +65,13 @@ public sealed partial class UiCockpit
             m_RankData = [.. Enumerable.Range(1, 4).Select(element => new UiZokuRankData(GetMapper($"{page}/parameter{element}")))];
     }
 
+    /// <summary>The ranks take the place of the gauges: whoever has not fought has none to show.</summary>
+    public void ShowRanksOnly()
+    {
+        BindRanks("rank");
+        StatusDrawModeChage(3);
+    }
+
     public void SetResultZokuRankNum(Info.Char.CharInfo chrInfo)
     {
         for (var i = 0; i < m_RankData.Length; i++)

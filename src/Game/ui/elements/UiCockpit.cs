@@ -94,15 +94,13 @@ public sealed partial class UiCockpit : UiElementsBaseMove
         StatusObj = Mapper.TryFind("status");
         RankObj = Mapper.TryFind("rank");
         BindRanks("rank");
+        BindRanks("category3_rank"); // a result has them above the panel
         if (Mapper.TryFind("battery/BPbar") is { } battery)
             m_Battery = new DollBattery(UiMapper.Of(battery));
         m_BatteryBase = Mapper.TryFind("battery");
 
         if (Bridge.IsBattle || Bridge.IsBattleEnd)
-        {
             ConditionInit();
-            BindRanks("category3_rank");
-        }
         else if ((Button = Root.Get<UiButtonPart>()) != null)
             m_buttonPushAnime = new UtilityButtonPushAnime(Button);
         SetSelected(false);

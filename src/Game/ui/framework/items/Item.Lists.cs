@@ -29,4 +29,14 @@ public static partial class Item
             message += "\n" + second + (third.Length > 0 ? "\n" + third : "");
         return (result, message, isAll);
     }
+
+    /// <summary>Opens the bag's lists with things that the party has just got, one tab for each kind, on two layers.</summary>
+    /// <param name="things">One of each category.</param>
+    public static void OpenDetails(int[] things, int categories, int layer, ECall call, EItemView view)
+    {
+        var tab = Setting.GeneratePrefabTabFromItem(things, categories, -1, -1);
+        ScreenSession.Current.MadeTabsAreOfShop = false;
+        Bridge.Instance.RoREZStack(Config.EPrefab.Menu_ComTab, layer + 1, (int)call);
+        Bridge.Instance.RoREZChange(GetTabPrefab(tab), layer, ComposePhase(0, view), [(int)tab]);
+    }
 }

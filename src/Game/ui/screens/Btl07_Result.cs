@@ -1,0 +1,275 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using DollSystem;
+using RoREZ.Elements;
+using RoREZ.Parts;
+using RoREZ.Utility;
+using Valtena.Engine;
+using Valtena.Engine.Ui;
+
+namespace RoREZ.Btl07_Result
+{
+    /// <summary>What enemies gave, what came on top, and both together: the total fills from the two when the party takes them.</summary>
+    public sealed class Reward : UiElementsBase
+    {
+        const int Frames = 24;
+
+        UiStringNumber basis = null!, bonus = null!, total = null!;
+        (int Basis, int Bonus) won;
+        int frame;
+
+        protected override void OtherInit()
+        {
+            (basis, bonus, total) = (new(Mapper, "TEXT1"), new(Mapper, "TEXT2"), new(Mapper, "TEXT3"));
+            foreach (var number in (ReadOnlySpan<UiStringNumber>)[basis, bonus, total])
+                number.SetSpacing(0);
+            bonus.SetPlusFugou();
+        }
+
+        public void SetWon(int basis, int bonus) => won = (basis, bonus);
+
+        /// <summary>Once a frame.</summary>
+        public void Show(bool isTaken)
+        {
+            frame = isTaken ? Math.Min(frame + 1, Frames) : 0;
+            var sum = (long)won.Basis + won.Bonus;
+            var taken = sum * frame / Frames;
+            var left = Math.Max(won.Bonus - taken, 0); // what came on top goes first
+            bonus.SetNumber(left);
+            basis.SetNumber(sum - taken - left);
+            total.SetNumber(taken);
+        }
+    }
+
+    /// <summary>A member of the party: how close the next level is, and the mark of a new one.</summary>
+    public sealed class Panel
+    {
+        const int GrowsAfter = 8, PopFrames = 10;
+        const float Slowest = 0.03f, Share = 0.12f, Large = 1.7f;
+
+        readonly UiCockpit cockpit;
+        readonly Info.Char.CharInfo member;
+        readonly bool hasFought;
+        readonly UiImage experience;
+        readonly UiRect mark;
+        readonly int firstLevel;
+
+        /// <summary>Levels and the part of the next one that the gauge shows.</summary>
+        float shown = -1;
+        (int Level, int Missing, int Ranks) told;
+        int popped;
+
+        public Panel(UiCockpit cockpit, Info.Char.CharInfo member, bool hasFought)
+        {
+            (this.cockpit, this.member, this.hasFought) = (cockpit, member, hasFought);
+            cockpit.NumberInit();
+            cockpit.SetZoku(member.GetCharaTopZokuIdx());
+            cockpit.SetBatteryBaseActive(DollCtrl.IsDollEnable());
+            cockpit.SetDollFace(member.ChrNo);
+            cockpit.ResultLvObjInit(cockpit.GetMapper("category1"));
+            cockpit.SetResultActive(true);
+            experience = cockpit.GetImage("category1/exp");
+            mark = cockpit.Mapper.Get<UiRect>("level_up");
+            if (!hasFought)
+            {
+                const float Lower = 110;
+                cockpit.GetObj("rank_base").Active = false;
+                cockpit.ShowRanksOnly();
+                mark.AnchoredPosition -= new Vector2(0, Lower);
+            }
+            Refresh();
+            firstLevel = member.Level;
+        }
+
+        /// <summary>Whoever fights has the HP of the fight; others those of the field.</summary>
+        void Refresh() => member.Refresh(hasFought ? Info.Char.Now : Info.Char.OfBattle, -1, isLoad: true);
+
+        /// <summary>Once a frame.</summary>
+        public void Show()
+        {
+            Refresh();
+            cockpit.SetPointHP(member.HP, member.MaxHP);
+            cockpit.SetPointMP(member.MP, member.MaxMP);
+            cockpit.SetPointSP(member.SP, member.MaxSP);
+            cockpit.SetBattery(DollCtrl.GetBattery(member.ChrNo), DollCtrl.GetBatteryMaxPercent(member.ChrNo));
+            cockpit.SetFace(member.ChrNo, FaceOf(member));
+            var now = (member.Level, member.NextExp - member.Exp, RanksOf(member));
+            if (now != told)
+            {
+                told = now;
+                cockpit.SetResultLvText(member.Level.ToString());
+                cockpit.SetResultNextText((member.NextExp - member.Exp).ToString());
+                cockpit.SetResultZokuRankNum(member);
+            }
+            FillExperience();
+            if (member.Level > firstLevel)
+                PopMark();
+        }
+
+        int FaceOf(Info.Char.CharInfo member)
+        {
+            const int Glad = 1, Hurt = 2, Few = 5;
+            return hasFought && (member.HP < member.MaxHP / Few || member.IsCharaJyoutaiIjyou()) ? Hurt : Glad;
+        }
+
+        static int RanksOf(Info.Char.CharInfo member)
+        {
+            var all = 0;
+            for (var element = 0; element < member.Zoku_value.Length; element++)
+                all = HashCode.Combine(all, member.Zoku_value[element], member.Zoku_next[element]);
+            return all;
+        }
+
+        void FillExperience()
+        {
+            var isLast = member.NextExp == 0;
+            var now = member.Level + (isLast ? 0 : Math.Clamp((float)member.Exp / member.NextExp, 0, 0.999f));
+            if (shown < 0)
+                shown = now;
+            if (shown < now)
+                shown = Math.Min(now, shown + Math.Max((now - shown) * Share, Slowest));
+            experience.Fill = isLast && shown >= now ? 1 : shown - MathF.Floor(shown);
+        }
+
+        /// <summary>A sign of the new level comes down on the panel, and the level turns golden.</summary>
+        void PopMark()
+        {
+            if (popped > GrowsAfter + PopFrames)
+                return;
+            if (popped++ < GrowsAfter)
+                return; // the gauge runs full first
+            if (!mark.Object.Active)
+            {
+                mark.Object.Active = true;
+                cockpit.GetText("category1/TEXT2").Color = Color.FromRgb(0xFFE27A);
+            }
+            var way = (popped - GrowsAfter) / (float)(PopFrames + 1);
+            mark.LocalScale = new Vector2(1 + (Large - 1) * (1 - way) * (1 - way));
+        }
+
+        /// <summary>Where effects of a new level belong.</summary>
+        public (int X, int Y) PlaceOfLevel()
+        {
+            var place = Common.GetPosScreenCenter(cockpit.Mapper.Get<UiRect>("category1"), false);
+            return ((int)place.X, (int)place.Y);
+        }
+    }
+}
+
+namespace RoREZ
+{
+    using Btl07_Result;
+
+    /// <summary>What a won battle has brought. The core leads from one step to the next; the screen shows how far it is.</summary>
+    public sealed class Btl07_Result_View : ViewBase
+    {
+        readonly Reward[] rewards = new Reward[3];
+        readonly List<Panel> panels = [];
+        readonly List<int> party = Bridge.Battle.GetResultPartyMember();
+        readonly Info.Char characters = new(Info.Char.OfBattle, -1, isLoad: true);
+        List<UiResultSkill> skills = [];
+        int[] placesOfSkills = [];
+        SceneObject rewardFrame = null!, costNotice = null!;
+        float gapOfSkills;
+        int skillsPlaced;
+
+        [ModuleInitializer]
+        internal static void Register()
+            => ScreenRegistry.Add("Btl07_Result", static () => new Btl07_Result_View(), static () => new Btl07_Result_Controller(),
+                static () =>
+                [
+                    new() { Prepare = static core => Examples.ExampleParty.Win(core, ResultStep.Rewards) },
+                    new(1) { Prepare = static core => Examples.ExampleParty.Win(core, ResultStep.NewSkills) },
+                ]);
+
+        protected override void Initialize(UiMapper map)
+        {
+            string[] paths = ["gold_data", "exp_data", "skill_exp_data"];
+            for (var i = 0; i < rewards.Length; i++)
+                rewards[i] = map.GetElement<Reward>(paths[i]);
+            rewardFrame = map.Get("rewards");
+            costNotice = map.Get("./resultList/list/frame_s");
+            CreateLayout<UiCockpit>(map, "./cockpit/List/cha_waku", party.Count, (cockpit, i) =>
+            {
+                cockpit.SetId(i, party[i]);
+                panels.Add(new Panel(cockpit, characters.GetCharInfo(party[i]), Bridge.game_system.GetCharaIdx(Bridge.app, party[i]) != -1));
+            });
+            MakeSkillRows(map);
+        }
+
+        void MakeSkillRows(UiMapper map)
+        {
+            const string Faces = "set_013";
+            const int GladFace = 18;
+            UiPattern.LoadTexture(Faces);
+            var faces = new Sprite?[Hensu.PartySlots];
+            for (var chr = 0; chr < faces.Length; chr++)
+                faces[chr] = UiPattern.GetSprite(Faces, GladFace + chr);
+            gapOfSkills = map.Get<UiLayout>("get_skill").Spacing.Y;
+            skills = CreateLayout<UiResultSkill>(map, "get_skill/list", party.Count);
+            placesOfSkills = new int[party.Count];
+            for (var i = 0; i < skills.Count; i++)
+            {
+                skills[i].FaceSprite = faces;
+                skills[i].SetFace(party[i]);
+            }
+        }
+
+        /// <summary>Before anything is given out.</summary>
+        public void Begin(gameSystem.BattleResult won)
+        {
+            rewards[0].SetWon(won.Gold, won.GoldBonus);
+            rewards[1].SetWon(won.Exp, won.ExpBonus);
+            rewards[2].SetWon(won.SkillPoint, won.SkillPointBonus);
+            for (var i = 0; i < panels.Count; i++)
+            {
+                var (x, y) = panels[i].PlaceOfLevel();
+                Bridge.Battle.SetLvUpEfePos(party[i], x, y);
+            }
+        }
+
+        /// <summary>Once a frame.</summary>
+        public void Show(gameSystem.BattleResult now, List<gameSystem.LearnedSkill> learned)
+        {
+            var isTaken = now is { Exp: 0, ExpBonus: 0, SkillPointBonus: 0 };
+            foreach (var reward in rewards)
+                reward.Show(isTaken);
+            foreach (var panel in panels)
+                panel.Show();
+            foreach (var skill in learned)
+                ShowSkill(skill, now.SkillsCome);
+            rewardFrame.Active = skillsPlaced == 0;
+            costNotice.Active = Bridge.Battle.IsExCostUp;
+        }
+
+        /// <summary>Rows stand below each other in the order in which members first have news.</summary>
+        void ShowSkill(gameSystem.LearnedSkill learned, float way)
+        {
+            var row = skills[learned.Place];
+            if (placesOfSkills[learned.Place] == 0)
+            {
+                row.PositionSetY(skillsPlaced, gapOfSkills);
+                placesOfSkills[learned.Place] = ++skillsPlaced;
+            }
+            row.SetSkillGetData(learned.Before, way, learned.Skill, eve: false, equIdx: 0);
+        }
+    }
+
+    public sealed class Btl07_Result_Controller : ControllerBase
+    {
+        Btl07_Result_View View => (Btl07_Result_View)ViewBase!;
+
+        protected override void Setup()
+        {
+            Bridge.Battle.GetInfo(Bridge.Battle.Result);
+            View.Begin(Bridge.Battle.ResultData);
+            Run();
+        }
+
+        protected override void Run()
+        {
+            Bridge.Battle.GetInfo(Bridge.Battle.Result);
+            View.Show(Bridge.Battle.ResultData, Bridge.Battle.LearnedSkills);
+        }
+    }
+}

@@ -1,12 +1,105 @@
 using GDATA;
+using Valtena.Engine;
 
 /// <summary>3D objects while the game pauses, and while other screens lie over them.</summary>
 public partial class gameSystem
 {
-    /// <summary>Lets go of the 3D objects of battle or field during a pause.</summary>
-    public void SuspendObjDataRelease(GameLib app) { } // later: releases them
+    /// <summary>Lets go of 3D objects during a pause: in a battle of what can be built again while it goes on, else of the whole party.</summary>
+    public void SuspendObjDataRelease(GameLib app)
+    {
+        const int Enemies = 12;
+        if (GSYS.game_btl_flg)
+        {
+            for (var enemy = 0; enemy < Enemies; enemy++)
+            {
+                (tex_tbl[ModelSlot.Textures + ModelSlot.Enemies + enemy], isTexLoadSuccess[ModelSlot.Textures + ModelSlot.Enemies + enemy]) = (null, false);
+                ReleaseNow(app, ModelSlot.Enemies + enemy);
+                if (HasFlatShadows(app))
+                    ReleaseNow(app, ModelSlot.EnemyShadows + enemy);
+            }
+            GSYS.suspendReleaseModeBtl = true;
+        }
+        else
+            for (var character = 0; character < Hensu.PartySlots; character++)
+            {
+                ReleaseNow(app, character);
+                ReleaseNow(app, ModelSlot.Dolls + character);
+                GSYS.cobj_ply_motion_name[character] = "";
+                if (!HasFlatShadows(app))
+                    continue;
+                ReleaseNow(app, ModelSlot.Shadows + character);
+                ReleaseNow(app, ModelSlot.DollShadows + character);
+            }
+        ReleaseNow(app, ModelSlot.Stage);
+        keep_read_tex_name_reset();
+        CollectMemory();
+    }
 
-    public void ResumeObjDataReset(GameLib app) { } // later: builds them again
+    void ReleaseNow(GameLib app, int model)
+    {
+        (GSYS.gobj3d_tbl[model], GSYS.isGobj3dLoad[model], GSYS.keep_read_fbx_name[model]) = (null, false, GSYS.NoFile);
+        if (GSYS.isCobj3dLoad[model])
+            ObjKeepDataDestroy(app, model);
+    }
+
+    static void CollectMemory()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+    }
+
+    /// <summary>Builds a battle again as it was.</summary>
+    public void ResumeObjDataReset(GameLib app)
+    {
+        if (!GSYS.suspendReleaseModeBtl)
+            return;
+        CollectMemory();
+        BtlPlyObjResumeReset(app);
+        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+            BuildEnemyAgain(app, enemy);
+        Btl3DMapLoad(app, app.keep_btl_field, app.keepRandTblIdx);
+        GSYS.suspendReleaseModeBtl = false;
+    }
+
+    void BuildEnemyAgain(GameLib app, int fighter)
+    {
+        const int IsChest = 0x4000, MayBeChest = 0x100, Waits = 8;
+        int slot = fighter - app.btl_ply_max, model = ModelSlot.Enemies + slot, marks = app.monster_dat_tbl[slot][EnemyColumn.Traits];
+        if (app.btl_chr_area[fighter] < 0)
+        {
+            GSYS.cobj_ply_motion_name[model] = "";
+            return;
+        }
+        BtlEmyObjLoad(app, fighter, app.btl_chr_area[fighter]);
+        if ((marks & IsChest) != 0 || ((marks & MayBeChest) != 0 && app.btl_chr_agl[fighter] != 0))
+            BtlEmyAnimationSet(app, slot, Waits);
+        else if (GSYS.cobj_ply_motion_name[model] is { Length: > 0 } motion)
+            BtlObjAnimationSet(app, model, motion);
+        PutEnemyInPlace(app, fighter, 0);
+        var across = app.btl_chr_scale[fighter, 0];
+        M_postScale(model, IsBtlChrHanten(app, fighter) ? -across : across, app.btl_chr_scale[fighter, 1], app.btl_chr_scale[fighter, 2]);
+        g3d_col_set(app, model, app.btl_chr_col[fighter, 0], app.btl_chr_col[fighter, 1], app.btl_chr_col[fighter, 2], app.btl_chr_alpha_now[fighter]);
+    }
+
+    /// <summary>The party begins anew in a battle that is fought again, or in the next one of a chain.</summary>
+    public void BtlPlyObjResumeReset(GameLib app)
+    {
+        if (app.btl_retry_flg == 0 && app.btl_mayose_next_btl_flg == 0)
+            return;
+        for (var place = 0; place < app.btl_ply_max; place++)
+        {
+            var model = BtlChrObjIdxGet(app, place);
+            if (GSYS.isCobj3dLoad[model])
+            {
+                GSYS.obj_animator[model].OrNull()?.Rebind();
+                GSYS.BeginAnywhere(model, ply_speed);
+                M_postRotate(model, app.btl_chr_pos_dat[place, 3], app.btl_chr_pos_dat[place, 4], app.btl_chr_pos_dat[place, 5]);
+            }
+            if (place < Hensu.PartySlots && GetCharaID(app, place) is >= 0 and var character)
+                GSYS.obj_animator[ModelSlot.Dolls + character].OrNull()?.Speed = ply_speed;
+        }
+    }
 
     /// <summary>The party's fighters vanish from all cameras: all of them (1), or those whose figures are kept for the next battle.</summary>
     void BtlChrObjVisibleCamera(GameLib app, int menuMode)
@@ -29,6 +122,13 @@ public partial class gameSystem
         }
     }
 
+    /// <summary>The enemies' figures are hidden.</summary>
+    public void BtlEmyObjVisibleCamera(GameLib app)
+    {
+        for (var enemy = 0; enemy < GameLib.BattleSide; enemy++)
+            ObjLayerDisable(app, ModelSlot.Enemies + enemy);
+    }
+
     /// <summary>All figures go back to their places, the party's only where nothing is being shown of them.</summary>
     public void BtlChrPositionReset(GameLib app, bool isKyouseiReset)
     {
@@ -36,23 +136,20 @@ public partial class gameSystem
         var isBusy = app.battle_efe_idx != -1 && IsBtlChrActionTurn(app);
         for (var member = 0; member < FightersOfParty(app); member++)
             if (isKyouseiReset || !isBusy && app.btl_chr_alpha[member] != 0)
-                PutInPlace(app, member);
+                BtlObjTransformReset(app, member, 0, app.btl_chr_scale[member, 0], app.btl_chr_scale[member, 1], app.btl_chr_scale[member, 2]);
         if (IsSkipped(app))
             return;
         for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
             if (app.btl_chr_area[enemy] >= 0)
-                M_postTranslate2(BtlChrObjIdxGet(app, enemy), At(enemy, 0), At(enemy, 1) + (app.btl_chr_hp[enemy] < 1 ? Above : 0), At(enemy, 2));
-
-        float At(int enemy, int coordinate)
-            => BtlEmyPositionDataGet(app, enemy, app.btl_chr_area[enemy] - GameLib.BattleSide, coordinate, app.btl_chr_size[enemy]);
+                PutEnemyInPlace(app, enemy, app.btl_chr_hp[enemy] < 1 ? Above : 0);
     }
 
-    void PutInPlace(GameLib app, int member)
+    void PutEnemyInPlace(GameLib app, int enemy, float above)
     {
-        var (model, place) = (BtlChrObjIdxGet(app, member), app.btl_chr_pos_dat);
-        M_postTranslate2(model, place[member, 0], place[member, 1], place[member, 2]);
-        M_postRotate(model, place[member, 3], place[member, 4], place[member, 5]);
-        TurnFighter(app, member, IsBtlChrHanten(app, member));
+        M_postTranslate2(BtlChrObjIdxGet(app, enemy), At(0), At(1) + above, At(2));
+
+        float At(int coordinate)
+            => BtlEmyPositionDataGet(app, enemy, app.btl_chr_area[enemy] - GameLib.BattleSide, coordinate, app.btl_chr_size[enemy]);
     }
 
     /// <summary>Everybody who lives can be seen.</summary>
@@ -65,7 +162,12 @@ public partial class gameSystem
     }
 
     /// <summary>Figures, and effects that go round, move at the battle's speed.</summary>
-    public void BtlChrAutoMotionSpdReset(GameLib app) { } // later:
+    public void BtlChrAutoMotionSpdReset(GameLib app)
+    {
+        foreach (var animator in GSYS.obj_animator)
+            animator.OrNull()?.Speed = ply_speed;
+    }
+
     public void BtlLoopEffectSpeedReset(GameLib app) { } // later:
 
     /// <summary>Automatic battle begins or ends as the player has asked. True when it has changed.</summary>
@@ -80,7 +182,11 @@ public partial class gameSystem
         {
             var isOfParty = fighter < app.btl_ply_max;
             if (isShown)
+            {
                 BtlObjAnimationStop(app, BtlChrObjIdxGet(app, fighter), isOfParty ? GDAT.anime_name_tbl[Auto] : GDAT.emy_anime_name_tbl[AutoOfEnemy]);
+                if (IsBtlPlayer(app, fighter))
+                    BtlObjAnimationStop(app, ModelSlot.Dolls + GetCharaID(app, fighter), GDAT.anime_name_tbl[Auto]);
+            }
             else if (isOfParty)
                 BtlPlyAnimationSet(app, fighter, Auto);
             else

@@ -59,6 +59,14 @@ public partial class GSYS
         return null;
     }
 
+    /// <summary>All transforms of a tree, its own first.</summary>
+    internal static Transform[] TransformsOf(SceneObject thing)
+    {
+        var transforms = new List<Transform>();
+        CollectTransforms(thing, transforms);
+        return [.. transforms];
+    }
+
     static void CollectTransforms(SceneObject thing, List<Transform> into)
     {
         into.Add(thing.Transform);
@@ -71,9 +79,7 @@ public partial class GSYS
     {
         if (!isCobj3dLoad[objIdx] || cobj3d_tbl[objIdx].OrNull() is not { } thing)
             return;
-        var transforms = new List<Transform>();
-        CollectTransforms(thing, transforms);
-        (obj_transform[objIdx], obj_all_transform[objIdx]) = (thing.Transform, [.. transforms]);
+        (obj_transform[objIdx], obj_all_transform[objIdx]) = (thing.Transform, TransformsOf(thing));
         obj_renderer[objIdx] = All<Renderer>(thing, includeInactive: true);
     }
 
@@ -150,19 +156,6 @@ public partial class gameSystem
 
     static float Difference(Color from, float r, float g, float b, float a)
         => Vector4.DistanceSquared(new Vector4(from.R, from.G, from.B, from.A), new Vector4(r, g, b, a));
-
-    /// <summary>Colour of the stage: what its parts had at first, times this one.</summary>
-    public void g3d_map_col_set(int objIdx, float col_r, float col_g, float col_b, float col_a)
-    {
-        const float Same = 1e-10f;
-        if (!GSYS.isCobj3dLoad[objIdx] || Difference(GSYS.obj_color[objIdx], col_r, col_g, col_b, col_a) < Same)
-            return;
-        var color = GSYS.obj_color[objIdx] = new Color(col_r, col_g, col_b, col_a);
-        var renderers = GSYS.obj_renderer[objIdx].AsSpan();
-        for (var i = 0; i < Math.Min(renderers.Length, GSYS.btlMapColor.Length); i++)
-            if (GSYS.isBtlMapColorSet[i])
-                renderers[i].Color = color * GSYS.btlMapColor[i];
-    }
 
     // Place, turn (in degrees; 2: from where it is turned now) and size; an x below 0 mirrors it
     public void M_postTranslate2(int cobj_num, float x, float y, float z) => PlaceOf(cobj_num)?.LocalPosition = new Vector3(x, y, z);

@@ -103,6 +103,24 @@ sealed class BattleStage : IDisposable
         throw new TimeoutException($"Not within {most} frames. Battle phase {Phase}, step {App.btlPhaEndChk}, fighter {Actor}, game phase {App.gamPha}");
     }
 
+    /// <summary>The same for a player who sees the battle's screens: he reads what is explained to him on the way.</summary>
+    public void ReadLessons(Func<bool> isSo, Hand hand = Hand.Keys)
+        => StepUntil(() =>
+        {
+            if (RoREZ.Driver.IsDialogRunning)
+                ReadPage(hand);
+            return !RoREZ.Driver.IsDialogRunning && isSo();
+        });
+
+    void ReadPage(Hand hand)
+    {
+        if (hand == Hand.Mouse)
+            Game.Click(568, 320);
+        else
+            Game.Press(hand, Valtena.Engine.Key.Enter);
+        Step(10);
+    }
+
     public void Dispose() => map.Dispose();
 
     void Enter(int group)

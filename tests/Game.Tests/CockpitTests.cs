@@ -132,9 +132,11 @@ public class CockpitTests
             foreach (var (fighter, place) in places)
                 strip.SetPostion(fighter, place);
             strip.SetObjEnabled();
-            strip.Sort(order);
+            strip.Sort(order, timer: 23);
             Assert.Equal(shown, Shown());
         }
+        strip.Sort([0, 0x109], timer: 24);
+        Assert.Equal("2@0 mon3@120", Shown());
     }
 
     static int Rgb(Color color) => ((int)MathF.Round(color.R * 255) << 16) | ((int)MathF.Round(color.G * 255) << 8) | (int)MathF.Round(color.B * 255);

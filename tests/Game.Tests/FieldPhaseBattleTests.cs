@@ -12,6 +12,7 @@ public class FieldPhaseBattleTests
         var (core, app) = (stage.Core, stage.App);
         ((short[])[3, 0, 2, -1, -1, -1]).CopyTo(app.scr_hensu, Hensu.Formation);
         (app.bk_layer_zoom, app.scr_hensu[Hensu.Battles]) = (1.5f, 6);
+        core.battleScreens = new PlainBattleScreens();
         app.gamPha = Pha.BattleEntry;
 
         var phases = new List<int>();

@@ -4,7 +4,6 @@ using RoREZ.Config;
 using RoREZ.Menu02_skill;
 using Valtena.Engine;
 using static RoREZ.Info.Skill;
-using GameLib = gameSystem.GameLib;
 
 namespace Valtena.Game.Tests;
 
@@ -12,11 +11,6 @@ namespace Valtena.Game.Tests;
 public class SkillScreensTests
 {
     const int Bash = 0, Boost = 1, AttackUp = 39, Counter = 41, Reverse = 45, OtherReverse = 61;
-
-    /// <summary>Classes in the place of the battle's commands.</summary>
-    const string Commands = "__Commands";
-
-    static SkillScreensTests() => ScreenRegistry.Add(Commands, static () => new QuietView(), static () => new QuietController());
 
     static T Screen<T>() where T : SkillListScreenView => (T)Driver.GetView(3)!;
 
@@ -154,24 +148,6 @@ public class SkillScreensTests
         Assert.Contains(refusal, game.Text);
     }
 
-    /// <summary>The lists of a battle as players see them; everything else as without screens.</summary>
-    sealed class Lists : PlainBattleScreens, IBattleScreens
-    {
-        bool IBattleScreens.ShowCommands(GameLib app, int fighter)
-        {
-            app.isBtlCommandMove = false;
-            return true;
-        }
-
-        void IBattleScreens.Aim(GameLib app, int fighter) { }
-
-        void IBattleScreens.OpenList(GameLib app, int fighter, int choice, int cursor, int tab)
-        {
-            Bridge.Instance.RoREZSleepPrefab(EPrefab.Btl00_TOP);
-            Menu02_skill_View.OpenInBattle(Wk.game_system.GetCharaID(app, fighter), cursor, tab);
-        }
-    }
-
     [Fact]
     public void In_a_battle_a_skill_is_chosen_to_be_used()
     {
@@ -180,14 +156,9 @@ public class SkillScreensTests
         var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Keys));
         Know(game, Bash);
         Know(game, Virus);
+        stage.Core.battleScreens = new SeenBattleScreens();
         stage.Begin([new(Agility: 90), new()], [new(Agility: 10), new(Agility: 10)]);
-        stage.Core.battleScreens = new Lists();
-        stage.StepUntil(() => stage.App.btl_pha == BtlPha.Command && stage.App.command_ini_wait_time == 0);
-        stage.App.normalBtlMode = true;
-        if (!uGUIObject.Templates!.Has($"screens/{EPrefab.Btl00_TOP}"))
-            uGUIObject.Templates.Add($"screens/{EPrefab.Btl00_TOP}", "<screen/>");
-        Bridge.Instance.RoREZBegin(EPrefab.Btl00_TOP, 0, cname: Commands);
-        stage.Step(5);
+        stage.ReadLessons(() => MenuHands.IsAwake(EPrefab.Btl00_TOP));
 
         stage.Core.SetBtlCommandSel(stage.App, BtlButton.Magic);
         stage.Step(30);

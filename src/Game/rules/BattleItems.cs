@@ -37,9 +37,7 @@ public partial class gameSystem
         RoREZSoftkeyOff(app);
         btl_use_item(app, app.SelSkillItemNum, actChrIdx);
         app.SelSkillItemNum = -1;
-        Bridge.Instance.SetLayerActive(2, false);
-        Bridge.Instance.SetLayerActive(1, false);
-        Bridge.Instance.SendCommand(ECommand.BtlHeaderActive, EPrefab.Btl00_BASE, [1]);
+        battleScreens.HideList(app);
     }
 
     /// <summary>Goes on to the choice of a target, or keeps the reason why not.</summary>

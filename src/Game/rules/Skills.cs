@@ -146,15 +146,13 @@ public partial class gameSystem
     /// <summary>Begins what was chosen on the screen.</summary>
     public void menu_skill_ctrl(GameLib app, int actChrIdx)
     {
-        const int None = -1, Tabs = 2, List = 1;
+        const int None = -1;
         if (!app.battle_flg || app.SelSkillItemNum == None)
             return;
         RoREZSoftkeyOff(app);
         BtlSkillUseInit(app, app.SelSkillItemNum);
         app.SelSkillItemNum = None;
-        RoREZ.Bridge.Instance.SetLayerActive(Tabs, false);
-        RoREZ.Bridge.Instance.SetLayerActive(List, false);
-        RoREZ.Bridge.Instance.SendCommand(ECommand.BtlHeaderActive, EPrefab.Btl00_BASE, [1]);
+        battleScreens.HideList(app);
     }
 
     /// <summary>Goes on to the choice of a target, or takes the only one there is.</summary>

@@ -154,6 +154,6 @@ public class PlainBattleScreens : IBattleScreens
 
 public partial class gameSystem
 {
-    /// <summary>The battle's screens.</summary>
-    public IBattleScreens battleScreens = new PlainBattleScreens(); // later: the screens that players see
+    /// <summary>The battle's screens. Tests and measurements put others in their place.</summary>
+    public IBattleScreens battleScreens = new SeenBattleScreens();
 }

@@ -58,6 +58,16 @@ public partial class gameSystem
         }
     }
 
+    /// <summary>The cursor of keys begins on what the member did last, or on the attack.</summary>
+    void PutCommandCursor(GameLib app, int character)
+    {
+        const int Grid = 9, Column = 1, Row = 0;
+        hard_key_init(app, Grid, Column, Row, 0, 0);
+        int last = app.sys_save[SysByte.RememberCommand] != 0 ? app.scr_hensu[Hensu.RepeatCommand + character] : BtlChoice.Attack;
+        app.selBtlBk = last is >= BtlChoice.Attack and <= BtlChoice.Guard ? last : BtlChoice.Attack;
+        hard_key_move(app, app.selBtlBk + 1);
+    }
+
     /// <summary>The menu slides in over some frames.</summary>
     void MoveCommandMenu(GameLib app)
     {
@@ -116,10 +126,12 @@ public partial class gameSystem
         return true;
     }
 
-    /// <summary>A button of the screen acts like its key, and so does the one under the cursor of keys.</summary>
+    /// <summary>A button of the screen acts like its key, and so does the one under the cursor of keys. Who is too early need not press again.</summary>
     void TakeButton(GameLib app)
     {
         app.BtlComCur = -1;
+        if (app.isBtlCommandMove && !app.btl_auto_flg)
+            return;
         if (app.BtlComSel >= 0)
         {
             app.joyOldOffTrg |= GDAT.b_key_on_chk_tbl[0][app.BtlComSel];
@@ -290,7 +302,7 @@ public partial class gameSystem
         if ((app.joyOldOffTrg & (Keys.Back | Keys.Second)) != 0)
         {
             if (!Driver.IsDialogRunning)
-                Bridge.Instance.SendCommand(ECommand.Back, isSkills ? EPrefab.Menu02_skill : EPrefab.Menu01_item);
+                battleScreens.GoBackInList(app, app.selBtl);
         }
         else if (isSkills)
             menu_skill_ctrl(app, actor);

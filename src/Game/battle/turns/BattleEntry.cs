@@ -391,7 +391,6 @@ public partial class gameSystem
         BtlMessageClear(app);
         app.takara_num = 0;
         app.btl_start_mov_wait = 0;
-        Bridge.Instance.SendCommand(ECommand.BtlCockMoveCancel, EPrefab.Btl00_BASE, [0]);
     }
 
     /// <summary>Effects of an earlier battle went; they need a frame more.</summary>

@@ -241,7 +241,6 @@ public partial class gameSystem
     /// <summary>A frame while the screen of formations is open.</summary>
     public void BtlJinkeiCtrl(GameLib app)
     {
-        const int List = 1;
         app.sftKeyChg = 2;
         if ((app.joyOldOffTrg & (Keys.Back | Keys.Second)) == 0)
             return;
@@ -250,9 +249,7 @@ public partial class gameSystem
         app.btl_pha = app.ret_btl_pha[--app.ret_btl_pha_idx];
         app.not_flip_cnt = 1;
         app.sftKeyChg = app.sftKeyChg2 = 0;
-        Bridge.Instance.RoREZEndLayer(List);
-        Bridge.Instance.RoREZWakeupPrefab(EPrefab.Btl00_TOP);
-        Bridge.Instance.SendCommand(ECommand.BtlHeaderActive, EPrefab.Btl00_BASE, [1]);
+        battleScreens.CloseFormations(app);
         app.selBtlBk = Array.IndexOf(GDAT.btl_com_tbl, (short)app.selBtlBk);
     }
 

@@ -179,15 +179,12 @@ public partial class gameSystem
     {
         app.IsInitTurnSet = app.act_chr_flg = app.two_active_end_flg = app.chr_act_two_chk_flg[actor] = false;
         app.selectSkillIdx = 0;
-        if (Bridge.Instance.IsActive)
-            app.TurnActChrIdx = -1;
+        app.TurnActChrIdx = -1;
     }
 
     void AllowNextAction(GameLib app)
     {
-        const int Commands = 0, Always = 100, FirstLimit = 6, Columns = 6;
-        if (Driver.IsSleepLayer(Commands))
-            Bridge.Instance.RoREZEndLayer(Commands);
+        const int Always = 100, FirstLimit = 6, Columns = 6;
         if (IsActQueDataNone(app))
             app.IsInitTurnSet = false; // whoever is ready is queued anew
         else

@@ -41,12 +41,12 @@ public partial class gameSystem
 
     void CountTurn(GameLib app, int actor)
     {
-        const int Grid = 9, Column = 2, Row = 4, MenuMoves = 6;
+        const int MenuMoves = 6;
         app.btl_chr_turn[actor]++;
         SetTurnAddEndFlg(app);
         if (actor < app.btl_ply_max)
         {
-            hard_key_init(app, Grid, Column, Row, 0, 0);
+            PutCommandCursor(app, GetCharaID(app, actor));
             app.btl_menu_move_time = app.btl_menu_move_time2 = MenuMoves;
         }
         else

@@ -80,7 +80,7 @@ public partial class gameSystem
     bool AskInBattle(GameLib app)
     {
         var isOpen = Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, ReturnQuestion, Leave, Stay, ReturnAnswers);
-        ShowBattleScreens(!isOpen);
+        battleScreens.Show(app, !isOpen);
         return isOpen;
 
         void Leave()
@@ -92,15 +92,8 @@ public partial class gameSystem
         void Stay()
         {
             GoOn(app);
-            Bridge.Instance.SendCommand(ECommand.BtlCommandPushInit, EPrefab.Btl00_TOP);
-            ShowBattleScreens(true);
+            battleScreens.Show(app, true);
         }
-    }
-
-    static void ShowBattleScreens(bool on)
-    {
-        Bridge.Instance.SetLayerActive(0, on);
-        Bridge.Instance.SetLayerActive(3, on);
     }
 
     void LeaveForTitle(GameLib app)

@@ -77,8 +77,10 @@ public partial class gameSystem
 
     void PhaBattleScreen(GameLib app)
     {
+        var isOpening = app.ActMovMax == 0;
         PhaBtlInitData2(app);
-        battleScreens.OpenStrip(app);
+        if (isOpening)
+            battleScreens.OpenStrip(app);
     }
 
     void PhaBattle(GameLib app)

@@ -18,8 +18,6 @@ public partial class gameSystem
     /// <summary>The player stays: back to the phase in which the question was asked, the cursor on the escape command.</summary>
     public void EscapeDeclined(GameLib app)
     {
-        Bridge.Instance.SendCommand(ECommand.BtlCommandPushInit, EPrefab.Btl00_TOP);
-        Bridge.Instance.SetLayerActive(0, true);
         if (backKeyOnFlg == 0)
             app.selSys = 0;
         app.btl_pha = app.ret_btl_pha[--app.ret_btl_pha_idx];

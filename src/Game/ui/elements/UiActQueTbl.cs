@@ -1,4 +1,5 @@
 using System.Numerics;
+using GDATA;
 using RoREZ.Parts;
 using RoREZ.Utility;
 using Valtena.Engine;
@@ -113,14 +114,16 @@ public sealed class UiActQueTbl : MappedObject
             icons[place].Root.Active = m_objEnabled[place];
     }
 
-    /// <summary>The first lies lowest. Marks whoever is aimed at.</summary>
-    public void Sort(List<int> queTbl)
+    /// <summary>The first lies lowest. The mark of whoever is aimed at blinks.</summary>
+    public void Sort(List<int> queTbl, int timer)
     {
+        const int Blinks = 48;
+        var isLit = timer % Blinks < Blinks / 2;
         var order = 1; // above the strip itself
         foreach (var entry in queTbl)
             if (PlaceOf(entry & ~Aimed) is >= 0 and var place)
             {
-                icons[place].Cursor.Active = (entry & Aimed) != 0;
+                icons[place].Cursor.Active = isLit && (entry & Aimed) != 0;
                 if (icons[place].Root.SiblingIndex != order)
                     icons[place].Root.SiblingIndex = order;
                 order++;
@@ -144,7 +147,7 @@ public sealed class UiActQueTbl : MappedObject
         if (shownDolls[index] != doll)
         {
             shownDolls[index] = doll;
-            icons[FirstDollPlace + index].Show(dolls[Math.Min(doll, dolls.Length - 1)], element: 0);
+            icons[FirstDollPlace + index].Show(dolls[Math.Min(doll, dolls.Length - 1)], GDAT.hitogataStatusTbl[doll][0]);
         }
         return FirstDollPlace + index;
     }

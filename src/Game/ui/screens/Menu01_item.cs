@@ -158,6 +158,17 @@ namespace RoREZ
 
         // In battle the tabs above the list are kinds of items, and the screen stays
 
+        /// <summary>Opens the list over the battle's commands, with its tabs.</summary>
+        /// <param name="item">The one to begin with; -1 for the first.</param>
+        public static void OpenInBattle(int item)
+        {
+            const int Screen = 1, Tabs = 2;
+            Bridge.Battle.OpenItemMenu = true;
+            Setting.InitPrefabTab();
+            Bridge.Instance.RoREZStack(EPrefab.Menu_ComTab, Tabs, (int)ECall.BattleItem);
+            Bridge.Instance.RoREZAdd(EPrefab.Menu01_item, Screen, Utility.Item.ComposePhase(0, EItemView.Battle, item));
+        }
+
         protected override ETabType StoredTab => m_isBattle ? ETabType.SuppliesHp + KindInBattle : base.StoredTab;
 
         int KindInBattle => m_ItemType is >= EItemType.BattleSupplies and <= EItemType.BattleSuppliesAttack ? m_ItemType - EItemType.BattleSupplies : 0;

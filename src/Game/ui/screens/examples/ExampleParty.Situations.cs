@@ -10,6 +10,25 @@ public static partial class ExampleParty
             core.gameLibWork.scr_hensu.AsSpan(list + members, Hensu.PartySlots - members).Fill(-1);
     }
 
+    /// <summary>Three members have met three enemies. The numbers are those of a blow.</summary>
+    public static void Fight(gameSystem core)
+    {
+        const int Enemy = gameSystem.GameLib.BattleSide, Fighters = 3;
+        Keep(core, Fighters);
+        var app = core.gameLibWork;
+        short[] order = [0, Enemy, 1, Enemy + 1, 2, Enemy + 2];
+        order.CopyTo(app.btl_act_que_tbl, 0);
+        (app.btl_ply_max, app.btl_chr_max, app.btl_chr_death) = (Enemy, Enemy + Fighters, Enemy - Fighters);
+        (app.btlChrAverageSpd, app.ActMovMax, app.TurnActChrIdx) = (50, gameSystem.StripLength, 0);
+        for (var place = 0; place < order.Length; place++)
+            (app.btl_chr_hp[order[place]], app.btl_act_que_time_cnt[order[place]]) = (100, 400 * place);
+        for (var enemy = 0; enemy < Fighters; enemy++)
+            (app.btl_emy_no[enemy], app.btl_emy_zoku[enemy]) = ((short)enemy, (sbyte)(enemy + 1));
+        (app.BtlMessage[0], app.BtlMessageColor[0], app.BtlMessageDisp[0]) = ("サンダーショット", 0xFFC22F, true);
+        (app.BtlMessage[1], app.BtlMessageColor[1], app.BtlMessageDisp[1]) = ("モリノコ", 0xFFFFFF, true);
+        (app.BtlMessageIcon, app.skl_combo_draw_num, app.btlTotalDamage) = (1, 12, 12345);
+    }
+
     /// <summary>The first member has learned some and set what fits.</summary>
     public static void SetExtraSkills(gameSystem core)
     {

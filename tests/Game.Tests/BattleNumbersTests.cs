@@ -1,0 +1,106 @@
+using GDATA;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Numbers and icons over the fighters: when they appear, how they move, and what they add up to.</summary>
+public class BattleNumbersTests
+{
+    const int Enemy = BattleStage.Enemy, Frames = 28;
+
+    [Theory]
+    [InlineData(1, 6)]
+    [InlineData(2, 4)]
+    public void The_total_of_a_great_hit_climbs_in_steps_to_exactly_its_damage(int targets, int steps)
+    {
+        using var fight = new Fight(6);
+        var (core, app) = (fight.Core, fight.App);
+        app.tag_set_idx_max = (short)targets;
+        core.BtlDamageReq(app, -12_345, Frames, 0, Enemy, DamKind.Attack, 0);
+        core.BtlDamageDraw(app);
+        Assert.Equal(steps, app.addBtlTotalDamageReqIdx);
+        var totals = new List<long>();
+        for (var frame = 0; frame < 60; frame++)
+        {
+            core.AddTotalDamageReqCtrl(app);
+            totals.Add(app.btlTotalDamage);
+        }
+        Assert.Equal(steps, totals.Distinct().Count());
+        Assert.Equal(12_345, totals[^1]);
+    }
+
+    [Theory]
+    [InlineData(1, "30 38 46")]
+    [InlineData(2, "15 19 23")]
+    [InlineData(3, "10 13 16")]
+    public void Hits_appear_after_their_waits_at_the_speed_of_the_battle(int speed, string expected)
+    {
+        using var fight = new Fight(6);
+        var (core, app) = (fight.Core, fight.App);
+        core.ply_speed = speed;
+        var waits = new gameSystem.HitWaits(2, [30, 8]);
+        for (var hit = 0; hit < 3; hit++)
+            core.BtlDamageReq(app, -10, Frames, 0, Enemy, DamKind.Attack, waits.Of(hit));
+        var (seen, before) = (new List<int>(), app.btl_chr_hp_write[Enemy]);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            core.BtlDamageDraw(app);
+            if (app.btl_chr_hp_write[Enemy] < before)
+                seen.Add(frame);
+            before = app.btl_chr_hp_write[Enemy];
+        }
+        Assert.Equal(expected, string.Join(' ', seen));
+    }
+
+    /// <summary>How high its digits are in some frames, the last digit first, above where they rest.</summary>
+    [Theory]
+    [InlineData(-123, "0 0 0|40 40 40|0 0 0|8 8 8|0 0 0", 0, 7, 14, 18, 27)]
+    [InlineData(-1234, "10 0 0 0|40 38 36 31|8 7 6 3|0 0 0 0", 0, 6, 18, 29)]
+    public void Small_numbers_hop_as_one_and_large_ones_digit_by_digit(int damage, string expected, params int[] frames)
+    {
+        using var stage = new RenderStage();
+        stage.NumberPatterns();
+        var (core, app) = (stage.Core, stage.App);
+        app.btl_ply_max = Enemy;
+        app.btl_chr_hp[Enemy] = app.btl_chr_hp_max[Enemy] = app.btl_chr_hp_write[Enemy] = 5000;
+        (app.btl_chr_down_x[Enemy], app.btl_chr_down_y[Enemy]) = (400, 300);
+        core.ply_speed = app.sys_save[SysByte.BattleEffects] = 1;
+        app.req_dam_tbl[0][DamColumn.Target] = -1;
+        core.BtlDamageReq(app, damage, Frames, 0, Enemy, DamKind.Hp, 0);
+        var heights = new List<float[]>();
+        for (var frame = 0; frame < 30; frame++)
+        {
+            stage.Begin();
+            core.BtlDamageDraw(app);
+            var layer = stage.End();
+            heights.Add([.. Enumerable.Range(0, layer.Count).Select(digit => layer.CornersOf(digit)[0].Position.Y)]);
+        }
+        var rest = heights.Max(static digits => digits.DefaultIfEmpty().Max());
+        Assert.Equal(expected, string.Join('|', frames.Select(frame => string.Join(' ', heights[frame].Select(y => MathF.Round(rest - y))))));
+    }
+
+    /// <summary>Icons are numbered in their order: three changed values, two ailments, two boons.</summary>
+    [Theory]
+    [InlineData(Enemy, "0 1 2 3 4 5|6|0 1 2 3 4 5")]
+    [InlineData(8, "0 1 2 3 4|6|5||5|6|0 1 2 3 4")]
+    public void Icons_that_do_not_fit_take_turns(int fighter, string expected)
+    {
+        using var stage = new RenderStage();
+        stage.NumberPatterns();
+        var (core, app) = (stage.Core, stage.App);
+        app.btl_ply_max = Enemy;
+        app.btl_chr_flg[fighter] = BtlFlg.AllDamageUp | BtlFlg.Evades;
+        const int Stat = BtlStat.AgilityUp | BtlStat.AttackUp | BtlStat.DefenceDown | BtlStat.Sleep | BtlStat.Darkness;
+        int[] icons = [519, 540, 522, 513, 515, 566, 567];
+        (app.btl_chr_add_str[fighter], app.btl_chr_add_def[fighter], app.btl_chr_add_agl[fighter]) = (10, -10, 10);
+        var pages = new List<string>();
+        foreach (var _ in expected.Split('|'))
+        {
+            stage.Begin();
+            core.BtlChangeStatusDraw(app, fighter, 100, 100, Stat);
+            var drawn = stage.End().Patterns().Split("; ", StringSplitOptions.RemoveEmptyEntries).Select(static text => int.Parse(text.Split(' ')[0]));
+            pages.Add(string.Join(' ', drawn.Select(pattern => Array.IndexOf(icons, pattern)).Where(static icon => icon >= 0)));
+            app.sysTim += 180;
+        }
+        Assert.Equal(expected, string.Join('|', pages));
+    }
+}

@@ -63,6 +63,7 @@ public sealed class ComponentKind
         Register<TrailRenderer>("trail");
         Register<PointLight>("light");
         Register<CurveAnimator>("curves");
+        Register<AudioSource>("sound");
     }
 
     ComponentKind(string name, [DynamicallyAccessedMembers(DynamicallyAccessedMemberTypes.PublicProperties)] Type type, Func<Component> make)

@@ -9,7 +9,7 @@ public partial class gameSystem
 {
     public const int LayersOfBand = 6;
 
-    static void DeclareBattleLines()
+    internal static void DeclareBattleLines()
     {
         var names = new List<string>();
         for (var line = 0; line < GDAT.sortLayerNameTbl.Length; line++)

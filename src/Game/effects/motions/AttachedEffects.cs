@@ -10,16 +10,16 @@ public sealed class parts_stalkerMov : EffectPart
 
     /// <summary>The figure, -1 for the one that acts, and the name of its part.</summary>
     public int stalkerChr { get; set; } = -1;
-    public string parts_name { get; set; } = "";
+    public string partsName { get; set; } = "";
 
     /// <summary>How far beside it; with isLockPosY not above it.</summary>
-    public Vector3 mov_pos { get; set; }
+    public Vector3 movPos { get; set; }
     public bool isLockPosY { get; set; }
 
     protected override void Prepare()
     {
         ms = Object.Get<EfeMove>();
-        stTrans = FighterObjects.Part(stalkerChr != -1 ? stalkerChr : EffectManager.btlEffectContext.nowActChrObjIdx, parts_name);
+        stTrans = FighterObjects.Part(stalkerChr != -1 ? stalkerChr : EffectManager.btlEffectContext.nowActChrObjIdx, partsName);
     }
 
     protected override void Begin() => group = Object.Get<SortingGroup>();
@@ -27,7 +27,7 @@ public sealed class parts_stalkerMov : EffectPart
     protected override void Step()
     {
         if (FighterObjects.IsThere(stTrans))
-            Transform.Position = stTrans!.Position + (isLockPosY ? mov_pos with { Y = 0 } : mov_pos);
+            Transform.Position = stTrans!.Position + (isLockPosY ? movPos with { Y = 0 } : movPos);
         SortEffectUtils.SortEffect(group, Transform.Position.Z);
         ms?.trigger = Transform.Position;
     }
@@ -38,20 +38,20 @@ public sealed class shake : EffectPart
 {
     bool isShaking, isOver;
 
-    public float shake_time { get; set; }
+    public float shakeTime { get; set; }
 
-    public float shake_wait { get; set; }
+    public float shakeWait { get; set; }
 
-    protected override void Prepare() => shake_wait += StartDelay;
+    protected override void Prepare() => shakeWait += StartDelay;
 
     protected override void Step()
     {
-        if (isOver || !IsReached(actTime, shake_wait))
+        if (isOver || !IsReached(actTime, shakeWait))
             return;
         if (!isShaking)
             gs.BeginShake();
         isShaking = true;
-        if (IsReached(actTime, shake_wait + shake_time))
+        if (IsReached(actTime, shakeWait + shakeTime))
             End();
     }
 

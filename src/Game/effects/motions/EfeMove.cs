@@ -38,7 +38,7 @@ public sealed class EfeMove : EffectPart
     public Vector3 randPosMax { get; set; }
 
     /// <summary>How far behind or before the figures.</summary>
-    public float z_offset { get; set; } = 0.4f;
+    public float zOffset { get; set; } = 0.4f;
 
     public float plyspd { get; set; } = 1;
 
@@ -50,7 +50,7 @@ public sealed class EfeMove : EffectPart
         (keepTrigger, keepTarget) = (trigger, target);
         if (targetPosRandom)
             target += new Vector3(Between(randPosMin.X, randPosMax.X), Between(randPosMin.Y, randPosMax.Y), Between(randPosMin.Z, randPosMax.Z));
-        var depth = new Vector3(0, 0, z_offset);
+        var depth = new Vector3(0, 0, zOffset);
         (trigger, target) = (trigger + depth, target + depth);
         Transform.Position = trigger;
     }

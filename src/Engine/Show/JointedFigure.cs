@@ -5,7 +5,7 @@ namespace Valtena.Engine;
 /// <summary>
 /// Draws a whole figure of jointed parts as one mesh, flat in its object's plane, looking to the left. Somebody else moves the joints.
 /// </summary>
-public sealed class JointedFigure : Renderer
+public sealed class JointedFigure : Renderer, ILitFigure
 {
     /// <summary>A part's picture with its joint at 0, 0 in units of the drawing, y down.</summary>
     readonly record struct Piece(Sprite Picture, Rect Place, Rect Uv, UvBounds Bounds);
@@ -35,6 +35,8 @@ public sealed class JointedFigure : Renderer
     public float RimWidth { get; set; }
 
     public Color RimColor { get; set; } = Color.White;
+
+    public Color Light { get; set; } = Color.White;
 
     /// <summary>[joint]: as it is now. After a change <see cref="Arrange"/> brings all into place.</summary>
     public JointPlace[] Joints { get; private set; } = [];
@@ -110,7 +112,7 @@ public sealed class JointedFigure : Renderer
         {
             AppendRim();
             for (var slot = 0; slot < Shown.Length; slot++)
-                Append(slot, default, Color, 0, 0);
+                Append(slot, default, Color * Light, 0, 0);
         }
         if (plain?.Texture != texture)
         {
@@ -139,7 +141,7 @@ public sealed class JointedFigure : Renderer
         var isBehind = Vector3.Dot(camera.Transform.Position - world.Translation, new Vector3(world.M31, world.M32, world.M33)) < 0;
         var step = isBehind ? -Apart : Apart;
         for (var slot = Shown.Length - 1; slot >= 0; slot--)
-            Append(slot, default, Color, 0, step * (slot + 1));
+            Append(slot, default, Color * Light, 0, step * (slot + 1));
     }
 
     void AppendRim()

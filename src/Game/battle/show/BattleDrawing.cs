@@ -16,7 +16,9 @@ public partial class gameSystem
         {
             TakeCameraOfFrame(app);
             set_draw_ofs(0, 0);
-            BtlMapDraw(app, BtlAmbientLightControl(app));
+            var light = BtlAmbientLightControl(app);
+            BtlMapDraw(app, light);
+            LightFighters(app, DarkensStage(app) ? light : 1);
             BtlChrObjDraw(app);
             BtlEffectDraw(app);
             set_draw_ofs(screen_ofx, screen_ofy);
@@ -73,11 +75,18 @@ public partial class gameSystem
         return app.skl_effect_on ? 1 - way : left == 0 ? 1 : darkest + way;
     }
 
+    /// <summary>Skills are shown on a dark stage, but for the fastest pictures.</summary>
+    static bool DarkensStage(GameLib app) => app.sys_save[SysByte.Quality] switch
+    {
+        Quality.ForSpeed => false,
+        Quality.OwnChoice => app.sys_save[SysByte.QualityBattleShading] != 0,
+        _ => true,
+    };
+
     /// <summary>Puts the stage on a layer of its own kind, as bright as given.</summary>
     public void BtlMapDraw(GameLib app, float ab_col)
     {
-        int quality = app.sys_save[SysByte.Quality];
-        if (quality != Quality.ForSpeed && (quality != Quality.OwnChoice || app.sys_save[SysByte.QualityBattleShading] != 0))
+        if (DarkensStage(app))
             g3d_map_col_set(app, ModelSlot.Stage, ab_col, ab_col, ab_col, 1);
         OpenBattleLayer();
         g3d_req(app, ModelSlot.Stage);

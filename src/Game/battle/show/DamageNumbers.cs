@@ -58,7 +58,10 @@ public partial class gameSystem
         }
         app.dam_bar_write_flg[target] |= amount < 0 ? kind != DamKind.Hidden : kind is not (DamKind.Gp or DamKind.GpMark or DamKind.HiddenGp);
         if (amount < 0)
+        {
+            MarkAsStruck(target);
             MoveAsStruck(app, target, kind);
+        }
         switch (kind)
         {
             case DamKind.Gp or DamKind.HiddenGp or DamKind.GpMark when amount > 0:

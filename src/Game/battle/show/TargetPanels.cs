@@ -171,7 +171,7 @@ public partial class gameSystem
     /// <summary>Frames the cells that the action reaches. The one that is aimed at swells and fades.</summary>
     void DrawReach(GameLib app, in PanelCells cells, bool isOneBlock)
     {
-        var pulse = 140 - ping_pong_num_getT(app, 100, 60, 1);
+        var pulse = 160 - ping_pong_num_getT(app, 100, 60, 1);
         int aimed = app.area_check - cells.FirstArea, range = app.btlTagRange;
         Array.Fill(app.selAreaPtnID, NotReached);
         if (isOneBlock)
@@ -199,11 +199,11 @@ public partial class gameSystem
 
     void Frame(GameLib app, in PanelCells cells, int cell, int kind, int pulse)
     {
-        const int Opaque = 100;
+        const int Fainter = 55;
         if (cell < 0 || cell >= cells.Count)
             return;
         var (x, y) = cells[cell];
-        draw_ptn_sub2(app, Sign.Aim, x - 5, y - 5, 100, 100, 0, kind == Aimed ? pulse : Opaque, 100);
+        draw_ptn_sub2(app, Sign.Aim, x - 5, y - 5, 100, 100, 0, kind == Aimed ? pulse : Fainter, 100);
         app.selAreaPtnID[cell] = kind;
     }
 

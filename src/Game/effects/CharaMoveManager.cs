@@ -95,6 +95,8 @@ public sealed class CharaMoveManager : Component
 
     protected override void OnFrame()
     {
+        if (running.Count == 0)
+            return;
         var passed = (float)Runtime.Current.Clock.ShownSeconds * Glb.Wk.game_system.ply_speed;
         for (var i = 0; i < running.Count; i++)
             running[i].Step(passed);

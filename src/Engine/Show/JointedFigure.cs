@@ -31,6 +31,9 @@ public sealed class JointedFigure : Renderer, ILitFigure
     /// <summary>Where the figure stands, from its object's place, in units of the drawing.</summary>
     public Vector2 Offset { get; set; }
 
+    /// <summary>How high it floats, in units of the drawing.</summary>
+    public float Hover { get; set; }
+
     /// <summary>A light edge around the whole figure, in units of the drawing. 0: none.</summary>
     public float RimWidth { get; set; }
 
@@ -96,7 +99,7 @@ public sealed class JointedFigure : Renderer, ILitFigure
     /// <summary>A point near a joint, in the object's own space.</summary>
     public Vector3 PointAt(int joint, Vector2 offset)
     {
-        var point = joint < places.Length ? Vector2.Transform(offset, places[joint]) + Offset : offset;
+        var point = (joint < places.Length ? Vector2.Transform(offset, places[joint]) + Offset : offset) - new Vector2(0, Hover);
         return new Vector3(IsMirrored ? -point.X : point.X, -point.Y, 0) * Unit;
     }
 
@@ -158,7 +161,7 @@ public sealed class JointedFigure : Renderer, ILitFigure
         if (pieces[Shown[slot]] is not { } piece)
             return;
         var place = places[skeleton!.Slots[slot]];
-        place.Translation += Offset + shift;
+        place.Translation += Offset + shift - new Vector2(0, Hover);
         var corners = mesh.Append(4);
         var (at, uv) = (piece.Place, piece.Uv);
         corners[0] = new Vertex(At(at.X, at.Y), new Vector2(uv.X, uv.Y), color, piece.Bounds, 0, isOutline);

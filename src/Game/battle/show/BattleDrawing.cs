@@ -129,6 +129,7 @@ public partial class gameSystem
             }
             else if (fighter < party || app.btl_chr_hp[fighter] > 0)
                 DrawPlayerObject(app, fighter);
+        MarkActor(app);
         DrawForShortTime(app);
         if (app.isTapNearChrAreaReset)
             SetTapNearChrArea(app);

@@ -21,7 +21,7 @@ public partial class gameSystem
                 BtlShoukanStatusDraw(app, called);
     }
 
-    bool IsMemberChoosing(GameLib app, int actor) => (app.btl_chr_flg[actor] & BtlFlg.SkillWaits) == 0 && IsBtlPlayer(app, actor);
+    bool IsMemberChoosing(GameLib app, int actor) => actor >= 0 && (app.btl_chr_flg[actor] & BtlFlg.SkillWaits) == 0 && IsBtlPlayer(app, actor);
 
     /// <summary>An enemy's gauge is shown: it changes, or the player chooses.</summary>
     public bool IsEmyStatusDraw(GameLib app, int idx) => app.dam_bar_write_flg[idx] || app.btl_pha switch

@@ -12,14 +12,14 @@ public partial class gameSystem
     {
         for (var mark = AimMark; mark < app.targetAreaEfe.Length; mark++)
         {
-            app.targetAreaEfe[mark] = MakeMark(app, PlaceOfEnemies(Math.Max(mark - FirstAreaMark, 0)));
+            app.targetAreaEfe[mark] = MakeMark(mark == AimMark ? "aim" : "reached", PlaceOfEnemies(Math.Max(mark - FirstAreaMark, 0)));
             app.isTargetAreaEfeLoad[mark] = app.targetAreaEfe[mark] != null;
             app.targetAreaTrans[mark] = app.targetAreaEfe[mark]?.Transform;
             GSYS.targetAreaSortingGroup[mark] = GroupsOf(app.targetAreaEfe[mark]);
         }
         for (var place = 0; place < app.plyTargetAreaEfe.Length; place++)
         {
-            app.plyTargetAreaEfe[place] = MakeMark(app, PlaceOfParty(app, place));
+            app.plyTargetAreaEfe[place] = MakeMark("reached", PlaceOfParty(app, place));
             app.isPlyTargetAreaEfeLoad[place] = app.plyTargetAreaEfe[place] != null;
             GSYS.plyTargetAreaSortingGroup[place] = GroupsOf(app.plyTargetAreaEfe[place]);
         }
@@ -33,13 +33,30 @@ public partial class gameSystem
         return [.. groups];
     }
 
-    SceneObject? MakeMark(GameLib app, Vector3 place)
+    /// <summary>From content/templates/battle.</summary>
+    static SceneObject? MakeMark(string name, Vector3 place)
     {
-        const int Mark = 486;
-        var mark = efe_particle_set_sub(app, Mark, place, 0, 1, default, default, "", 0, false, 0);
-        if (mark != null)
-            mark.Active = false;
+        if (uGUIObject.Templates?.Create($"battle/{name}") is not { } mark)
+            return null;
+        mark.Transform.LocalPosition = place;
+        mark.Active = false;
         return mark;
+    }
+
+    /// <summary>Lies below whoever chooses a command.</summary>
+    SceneObject? actorMark;
+
+    void MarkActor(GameLib app)
+    {
+        var actor = app.btl_pha == BtlPha.Command && !app.btl_auto_flg && !IsActQueDataNone(app) ? GetActQueHeadChara(app) : -1;
+        var place = IsMemberChoosing(app, actor) ? PlaceOfFighter(app, actor) : null;
+        if (place is { } there && (actorMark = actorMark.OrNull() ?? MakeMark("acts", there)) is { } mark)
+        {
+            mark.Transform.LocalPosition = there;
+            if (GSYS.obj_sortingGroup[BtlChrObjIdxGet(app, actor)] is [var group, ..])
+                mark.Get<SortingGroup>()?.Line = group.Line;
+        }
+        actorMark.OrNull()?.Active = place != null;
     }
 
     static Vector3 PlaceOfEnemies(int cell) => new(GDAT.btl_emy_pos_dat[cell, 0], GDAT.btl_emy_pos_dat[cell, 1], GDAT.btl_emy_pos_dat[cell, 2]);
@@ -66,11 +83,11 @@ public partial class gameSystem
         SetTargetAreaStartSize(app, mode);
     }
 
-    /// <summary>Colours them: they share a material.</summary>
+    /// <summary>Colours those of the areas.</summary>
     public void SetTargetAreaEffectColor(GameLib app, float r, float g, float b, float a)
     {
-        if (app.targetAreaEfe[FirstAreaMark]?.GetInTree<MeshRenderer>(includeInactive: true) is { Materials: [var material, ..] })
-            material.Set("_TintColor", new Color(r, g, b, a));
+        foreach (var mark in app.targetAreaEfe.AsSpan(FirstAreaMark))
+            mark?.GetInTree<SpriteRenderer>(includeInactive: true)?.Color = new Color(r, g, b, a);
     }
 
     /// <summary>Behind whom they lie.</summary>
@@ -149,7 +166,7 @@ public partial class gameSystem
     {
         const float Large = 3;
         if (app.targetAreaTrans[AimMark] is { } mark)
-            mark.LocalScale = mode == AtEnemies && IsOneBlock(app) ? ScaleOfSide(mode) * Large : ScaleOfSide(mode); // later: its particles too
+            mark.LocalScale = mode == AtEnemies && IsOneBlock(app) ? ScaleOfSide(mode) * Large : ScaleOfSide(mode);
     }
 
     /// <summary>Hides them.</summary>

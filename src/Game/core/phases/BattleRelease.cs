@@ -52,9 +52,10 @@ public partial class gameSystem
             }
     }
 
-    /// <summary>Marks on the ground for those who are aimed at.</summary>
-    static void DestroyTargetMarks(GameLib app)
+    /// <summary>Marks on the ground for those who are aimed at, and for who acts.</summary>
+    void DestroyTargetMarks(GameLib app)
     {
+        Destroy(ref actorMark);
         GSYS.targetAreaRenderer = null;
         DestroyLoaded(app.targetAreaEfe, app.isTargetAreaEfeLoad);
         Array.Clear(app.targetAreaEfePS);

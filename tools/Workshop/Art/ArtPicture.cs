@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Valtena.Workshop.Art;
@@ -51,5 +52,22 @@ public sealed record ArtPicture(float Width, float Height, Action<SKCanvas> Draw
         Draw(canvas);
         canvas.Flush();
         return bitmap;
+    }
+
+    /// <summary>The part of a picture that is not empty.</summary>
+    public static SKRectI InkOf(SKBitmap picture)
+    {
+        var pixels = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan());
+        var (left, top, right, bottom) = (picture.Width, picture.Height, 0, 0);
+        for (var y = 0; y < picture.Height; y++)
+        {
+            var row = pixels.Slice(y * picture.Width, picture.Width);
+            var first = row.IndexOfAnyExcept(0u);
+            if (first < 0)
+                continue;
+            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1));
+            (top, bottom) = (Math.Min(top, y), y + 1);
+        }
+        return right == 0 ? SKRectI.Empty : new(left, top, right, bottom);
     }
 }

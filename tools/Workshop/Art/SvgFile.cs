@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Globalization;
-using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
@@ -44,14 +43,23 @@ public sealed partial class SvgFile
     /// <summary>The names of the pictures that lie side by side in the file, without the parts that they are made of.</summary>
     public IEnumerable<string> Pictures => root.Elements(svg + "g").Select(static group => (string?)group.Attribute("id")).OfType<string>();
 
+    /// <summary>All that lies directly in the file, in its order, without styles and definitions.</summary>
+    public IEnumerable<XElement> Shown => root.Elements().Where(static element => element.Name != svg + "style" && element.Name != svg + "defs");
+
+    /// <summary>An attribute of the file itself.</summary>
+    public string? this[string attribute] => (string?)root.Attribute(attribute);
+
     /// <summary>The whole drawing.</summary>
-    public ArtPicture Whole()
+    public ArtPicture Whole() => Only(Shown);
+
+    /// <summary>The drawing with a part of what it shows.</summary>
+    public ArtPicture Only(IEnumerable<XElement> shown)
     {
         var box = Numbers((string?)root.Attribute("viewBox"));
         if (box.Length != 4)
             throw new FormatException("the drawing has no viewBox");
-        var shown = root.Elements().Where(static element => element.Name != svg + "style");
-        return Picture(box[0], box[1], box[2], box[3], [.. shown]) with { Margins = Margins(root) };
+        // all definitions: styles may refer to them
+        return Picture(box[0], box[1], box[2], box[3], [.. root.Elements(svg + "defs"), .. shown]) with { Margins = Margins(root) };
     }
 
     readonly ConcurrentDictionary<(string, string), ArtPicture> pictures = [];
@@ -89,18 +97,8 @@ public sealed partial class SvgFile
         using var figure = recorder.EndRecording();
         var box = SKRectI.Inflate(SKRectI.Ceiling(figure.CullRect, true), 1, 1);
         using var piece = new ArtPicture(2 * Reach, 2 * Reach, figure.Playback).Cut(box.Left, box.Top, box.Width, box.Height).Render(box.Width, box.Height);
-        var pixels = MemoryMarshal.Cast<byte, uint>(piece.GetPixelSpan());
-        var (left, top, right, bottom) = (box.Width, box.Height, 0, 0);
-        for (var y = 0; y < box.Height; y++)
-        {
-            var row = pixels.Slice(y * box.Width, box.Width);
-            var first = row.IndexOfAnyExcept(0u);
-            if (first < 0)
-                continue;
-            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1));
-            (top, bottom) = (Math.Min(top, y), y + 1);
-        }
-        return right == 0 ? (1, 1, default) : (right - left, bottom - top, new SKPoint(Reach - box.Left - left, Reach - box.Top - top));
+        var inked = ArtPicture.InkOf(piece);
+        return inked.IsEmpty ? (1, 1, default) : (inked.Width, inked.Height, new SKPoint(Reach - box.Left - inked.Left, Reach - box.Top - inked.Top));
     }
 
     ArtPicture Picture(float x, float y, float width, float height, XElement[] shown)

@@ -70,9 +70,35 @@ public partial class gameSystem
             || app.sys_save[SysByte.Quality] == Quality.OwnChoice && app.sys_save[SysByte.QualityBattleLight] == 0;
         GSYS.obj_color[ModelSlot.Stage] = Color.Black;
         GSYS.fbx_data_read(ModelSlot.Stage, isLow ? $"bg_map/Prefab_low/btbg{field_num:00}_low" : $"bg_map/Prefab/btbg{field_num:00}");
+        if (GSYS.cobj3d_tbl[ModelSlot.Stage].OrNull() is not { } stage)
+            return;
+        KeepColoursOfStage();
         BtlMapEffectActiveCtrl(app, true);
-        UseStageAgain(app);
-        // later: its variant
+        PlaceStage(app, stage);
+        ChooseVariant(app, stage, randTblIdx);
+    }
+
+    /// <summary>What the stage's parts look like in full light. Lamps keep theirs when it grows dark.</summary>
+    static void KeepColoursOfStage()
+    {
+        GSYS.KeepParts(ModelSlot.Stage);
+        var parts = GSYS.obj_renderer[ModelSlot.Stage].AsSpan();
+        for (var i = 0; i < Math.Min(parts.Length, GSYS.btlMapColor.Length); i++)
+            (GSYS.btlMapColor[i], GSYS.isBtlMapColorSet[i]) = (parts[i].Color, parts[i] is not StageLayer { IsLight: true });
+    }
+
+    /// <summary>Flat shadows lie a little above the ground.</summary>
+    void PlaceStage(GameLib app, SceneObject stage) => stage.Transform.LocalPosition = new Vector3(0, IsRealShadowDraw(app) ? -0.01f : -0.07f, 0);
+
+    static void ChooseVariant(GameLib app, SceneObject stage, int variant)
+    {
+        if (stage.Get<InactiveTable>() is not { } scenery)
+            return;
+        scenery.ActiveReset();
+        if (variant == -1)
+            app.keepRandTblIdx = (short)scenery.Init();
+        else
+            scenery.Init(variant);
     }
 
     /// <summary>A stage that is still there from the last battle.</summary>
@@ -80,8 +106,8 @@ public partial class gameSystem
     {
         if (GSYS.cobj3d_tbl[ModelSlot.Stage].OrNull() is not { } stage)
             return;
-        // Flat shadows lie a little above the ground
-        stage.Transform.LocalPosition = new Vector3(0, IsRealShadowDraw(app) ? -0.01f : -0.07f, 0);
+        PlaceStage(app, stage);
+        ChooseVariant(app, stage, -1);
         BtlMapEffectActiveCtrl(app, false);
     }
 
@@ -97,6 +123,44 @@ public partial class gameSystem
         BtlVignetteOn(app);
     }
 
-    /// <summary>Its effects and decorations, by the options.</summary>
-    public void BtlMapEffectActiveCtrl(GameLib app, bool isInit) { } // later: with the stages
+    /// <summary>Shows its effects and decorations, or hides them, as the options have it.</summary>
+    /// <param name="isInit">The stage was loaded just now.</param>
+    public void BtlMapEffectActiveCtrl(GameLib app, bool isInit)
+    {
+        if (GSYS.cobj3d_tbl[ModelSlot.Stage].OrNull() is not { } stage)
+            return;
+        int quality = app.sys_save[SysByte.Quality], own = app.sys_save[SysByte.QualityBattleMap];
+        if (quality == Quality.OwnChoice)
+            app.isBtlChrTextureLow = own == 0;
+        else if (!isInit && quality == app.btlMapQualitySetting && app.previousBtlField == app.keep_btl_field)
+            return;
+        var isHigh = quality == Quality.High || quality == Quality.OwnChoice && own == Quality.High;
+        if (stage.FindDeep("effect") is { } effect)
+        {
+            effect.Active = isHigh;
+            if (isHigh)
+                HideBlur(effect);
+        }
+        stage.FindDeep("option")?.Active = isHigh;
+        (app.btlMapQualitySetting, app.previousBtlField) = ((sbyte)quality, app.keep_btl_field);
+    }
+
+    /// <summary>Blurred copies are for cameras that this game doesn't have.</summary>
+    static void HideBlur(SceneObject parent)
+    {
+        foreach (var child in parent.Children)
+        {
+            if (child.Name.StartsWith("Blur", StringComparison.Ordinal))
+                child.Active = false;
+            HideBlur(child);
+        }
+    }
+
+    /// <summary>The player has changed the options during the battle.</summary>
+    public bool IsBtlMapEffectActiveReset(GameLib app)
+    {
+        int quality = app.sys_save[SysByte.Quality];
+        var isLow = quality == Quality.OwnChoice ? app.sys_save[SysByte.QualityBattleMap] == 0 : quality == Quality.ForSpeed;
+        return isLow != app.isBtlChrTextureLow;
+    }
 }

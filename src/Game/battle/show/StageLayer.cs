@@ -12,7 +12,7 @@ public enum StageMove
     /// <summary>Goes to the right and comes back on the left.</summary>
     Drift,
 
-    /// <summary>Bends in the wind, from its foot.</summary>
+    /// <summary>Bends in the wind; its foot stays.</summary>
     Sway,
 
     /// <summary>The same for what hangs from above.</summary>
@@ -27,9 +27,16 @@ public enum StageMove
     /// <summary>Burns.</summary>
     Flicker,
 
-    /// <summary>Many of them fall through the picture, or rise.</summary>
+    /// <summary>Turns.</summary>
+    Spin,
+
+    /// <summary>Goes to one side, rests, and goes to the other.</summary>
+    Look,
+
+    /// <summary>Many of them fall through the picture, rise, or are blown from left to right.</summary>
     Fall,
     Rise,
+    Blow,
 }
 
 /// <summary>
@@ -41,7 +48,8 @@ public sealed class StageLayer : Renderer
     /// <summary>How far the picture goes on beyond its edges, mirrored, for cameras that turn or go back.</summary>
     const float Beyond = 320;
 
-    const float Cell = 66;
+    /// <summary>Sides of the faces of which the ground is made, where it lies and where it stands upright.</summary>
+    const float Cell = 36, UprightCell = 140;
 
     /// <summary>What stands near covers all who fight.</summary>
     const string InFront = "TopLayer";
@@ -65,7 +73,7 @@ public sealed class StageLayer : Renderer
     /// <summary>Units a second for what goes somewhere, else the seconds of one round.</summary>
     public float Pace { get; set; } = 1;
 
-    /// <summary>Units or degrees to each side; for glow, the part of the light that goes.</summary>
+    /// <summary>Units to each side; for glow, the part of the light that goes.</summary>
     public float Reach { get; set; } = 1;
 
     /// <summary>Of what falls or rises.</summary>
@@ -77,11 +85,11 @@ public sealed class StageLayer : Renderer
     [ModuleInitializer]
     internal static void Register() => TemplateStore.Register<StageLayer>(nameof(StageLayer));
 
-    protected override void OnCreated()
+    protected override void OnEnabled()
     {
         if (Depth != 0)
             SortingLine = SortingLines.Of(InFront);
-        if (Runtime.Current.Resources.LoadTexture(Picture) is not { } texture)
+        if (material != null || Runtime.Current.Resources.LoadTexture(Picture) is not { } texture)
             return;
         texture.Prepare();
         material = new Material(Material.Picture, texture);
@@ -102,7 +110,7 @@ public sealed class StageLayer : Renderer
             if (Moves == StageMove.None)
                 BuildGround();
             else
-                for (var i = 0; i < Count; i++)
+                for (var i = 0; i < (Moves == StageMove.Drift ? 2 : Count); i++)
                     BuildPiece(i);
             mesh.EndSubMesh(material);
         }
@@ -117,19 +125,20 @@ public sealed class StageLayer : Renderer
         float top = Place.Y <= 0 ? -Beyond : Place.Y, bottom = Place.Bottom >= StageSpace.Height ? StageSpace.Height + Beyond / 4 : Place.Bottom;
         for (float y = top, below; y < bottom; y = below)
         {
-            below = Next(y, bottom, Place.Y, StageSpace.Edge, Place.Bottom);
+            var cell = Depth == 0 && y >= StageSpace.Edge ? Cell : UprightCell;
+            below = Next(y, cell, bottom, Place.Y, StageSpace.Edge, Place.Bottom);
             for (float x = left, beside; x < right; x = beside)
             {
-                beside = Next(x, right, Place.X, Place.X, Place.Right);
+                beside = Next(x, cell, right, Place.X, Place.X, Place.Right);
                 AddFace(new(x, y), new(beside, y), new(beside, below), new(x, below), Color);
             }
         }
     }
 
     /// <summary>The next line of the net. Edges of the picture and of the ground always are one.</summary>
-    static float Next(float from, float last, float edge, float secondEdge, float thirdEdge)
+    static float Next(float from, float cell, float last, float edge, float secondEdge, float thirdEdge)
     {
-        var next = MathF.Min(from + Cell, last);
+        var next = MathF.Min(from + cell, last);
         if (from < edge && next > edge)
             next = edge;
         if (from < secondEdge && next > secondEdge)
@@ -158,16 +167,15 @@ public sealed class StageLayer : Renderer
     void BuildPiece(int number)
     {
         var round = time / Pace * MathF.Tau;
-        float turn = 0, alpha = 1, size = 1;
+        float turn = 0, lean = 0, alpha = 1, size = 1;
         var (move, pivot) = (Vector2.Zero, new Vector2(Place.Center.X, Place.Bottom));
         switch (Moves)
         {
             case StageMove.Drift:
-                var way = StageSpace.Width + Place.Width;
-                move.X = (Place.Right + time * Pace) % way - Place.Right;
+                move.X = time * Pace % StageSpace.Width - number * StageSpace.Width; // the second comes after the first
                 break;
             case StageMove.Sway or StageMove.Swing:
-                turn = (MathF.Sin(round + Place.X) + 0.4f * MathF.Sin(round * 2.3f)) * Reach * MathF.PI / 180;
+                lean = (MathF.Sin(round + Place.X) + 0.4f * MathF.Sin(round * 2.3f)) * Reach / Place.Height;
                 pivot.Y = Moves == StageMove.Sway ? Place.Bottom : Place.Y;
                 break;
             case StageMove.Bob:
@@ -180,40 +188,42 @@ public sealed class StageLayer : Renderer
                 alpha = 1 - Reach * (0.5f + 0.3f * MathF.Sin(round) + 0.2f * MathF.Sin(round * 2.7f + 1));
                 size = 1 + 0.06f * MathF.Sin(round * 1.9f);
                 break;
-            case StageMove.Fall or StageMove.Rise:
+            case StageMove.Spin:
+                turn = round;
+                pivot = Place.Center;
+                break;
+            case StageMove.Look:
+                move.X = Math.Clamp(MathF.Sin(round) * 2, -1, 1) * Reach;
+                break;
+            case StageMove.Fall or StageMove.Rise or StageMove.Blow:
                 (move, turn, alpha, size) = Float(number);
                 pivot = Place.Center;
                 break;
         }
         var (sin, cos) = MathF.SinCos(turn);
-        AddPiece(pivot + move, new Vector2(cos, sin) * size, pivot, Color with { A = Color.A * alpha });
+        var shape = new Matrix3x2(cos * size, sin * size, -sin * size - lean, cos * size, pivot.X + move.X, pivot.Y + move.Y);
+        AddPiece(Matrix3x2.CreateTranslation(-pivot) * shape, Color with { A = Color.A * alpha });
     }
 
     /// <summary>Each has a way, a size and a rhythm of its own, which its number tells.</summary>
     (Vector2 Move, float Turn, float Alpha, float Size) Float(int number)
     {
-        const float Golden = 0.618034f;
-        float across = (number * Golden + 0.13f) % 1, size = 0.6f + 0.4f * (number * 0.7548777f % 1);
-        var way = StageSpace.Height + Place.Height;
-        var done = (time * Pace * size / way + number * 0.5698403f) % 1;
-        var x = across * StageSpace.Width + MathF.Sin(time * 0.9f + number * 2.4f) * Reach;
-        var y = -Place.Height / 2 + way * (Moves == StageMove.Fall ? done : 1 - done);
-        var alpha = MathF.Min(1, MathF.Min(done, 1 - done) * 8);
-        return (new Vector2(x, y) - Place.Center, MathF.Sin(time * 1.3f + number) * Reach / 40, alpha, size);
+        float across = (number * 0.618034f + 0.13f) % 1, size = 0.6f + 0.4f * (number * 0.7548777f % 1);
+        var isBlown = Moves == StageMove.Blow;
+        var (room, edge) = isBlown ? (StageSpace.Width, Place.Width) : (StageSpace.Height, Place.Height);
+        var done = (time * Pace * size / (room + edge) + number * 0.5698403f) % 1;
+        var along = -edge / 2 + (room + edge) * (Moves == StageMove.Rise ? 1 - done : done);
+        var aside = MathF.Sin(time * 0.9f + number * 2.4f) * Reach;
+        var place = isBlown ? new Vector2(along, across * StageSpace.Height + aside) : new Vector2(across * StageSpace.Width + aside, along);
+        return (place - Place.Center, isBlown ? 0 : MathF.Sin(time * 1.3f + number) * Reach / 40, MathF.Min(1, MathF.Min(done, 1 - done) * 8), size);
     }
 
-    void AddPiece(Vector2 to, Vector2 turn, Vector2 pivot, Color color)
+    void AddPiece(in Matrix3x2 shape, Color color)
     {
         var corners = mesh.Append(4);
-        corners[0] = At(Place.X, Place.Y, 0, 0);
-        corners[1] = At(Place.Right, Place.Y, 1, 0);
-        corners[2] = At(Place.Right, Place.Bottom, 1, 1);
-        corners[3] = At(Place.X, Place.Bottom, 0, 1);
-
-        Vertex At(float x, float y, float across, float down)
-        {
-            var from = new Vector2(x, y) - pivot;
-            return Corner(to + new Vector2(from.X * turn.X - from.Y * turn.Y, from.X * turn.Y + from.Y * turn.X), new(across, down), color);
-        }
+        corners[0] = Corner(Vector2.Transform(new(Place.X, Place.Y), shape), new(0, 0), color);
+        corners[1] = Corner(Vector2.Transform(new(Place.Right, Place.Y), shape), new(1, 0), color);
+        corners[2] = Corner(Vector2.Transform(new(Place.Right, Place.Bottom), shape), new(1, 1), color);
+        corners[3] = Corner(Vector2.Transform(new(Place.X, Place.Bottom), shape), new(0, 1), color);
     }
 }

@@ -91,7 +91,8 @@ public sealed class JointedFigure : Renderer, ILitFigure
         {
             ref readonly var joint = ref Joints[i];
             var (sin, cos) = MathF.SinCos(joint.Turn);
-            var own = new Matrix3x2(cos * joint.Size, sin * joint.Size, -sin * joint.Size, cos * joint.Size, joint.X, joint.Y);
+            float wide = joint.Size * joint.Wide, lean = joint.Size * joint.Lean;
+            var own = new Matrix3x2(cos * wide, sin * wide, cos * lean - sin * joint.Size, sin * lean + cos * joint.Size, joint.X, joint.Y);
             places[i] = skeleton.Above[i] is var above and >= 0 ? own * places[above] : own;
         }
     }

@@ -17,6 +17,9 @@ public sealed class FigureMaker : IMaker
 
     const float SizeOfDolls = 0.92f;
 
+    /// <summary>Dolls float at the height of their owners' knees, where they hide no face.</summary>
+    const string HoverOfDolls = "24";
+
     public string Sources => Folder + "party.tsv";
 
     public void Make(Job job)
@@ -36,7 +39,7 @@ public sealed class FigureMaker : IMaker
             Write(job, $"hitogata/hitogata{row[0]}", row[1], "dolls", "attack", Unit * SizeOfDolls, isMirrored: true);
     }
 
-    static IEnumerable<(int Line, string[] Values)> Rows(Job job, string path)
+    internal static IEnumerable<(int Line, string[] Values)> Rows(Job job, string path)
         => job.ReadText(path).Split('\n').Select(static (text, i) => (i + 1, text)).Where(static row => row.text.Length > 0 && row.text[0] != '#')
             .Select(static row => (row.Item1, row.text.TrimEnd().Split('\t')));
 
@@ -91,7 +94,7 @@ public sealed class FigureMaker : IMaker
 
     static JointPlace Place(BattleJoint joint) => new(joint.Place.X, joint.Place.Y, joint.Turn * MathF.PI / 180, joint.Size);
 
-    static Dictionary<string, MotionStep[]> ReadMotions(Job job, string path, List<string> poses)
+    internal static Dictionary<string, MotionStep[]> ReadMotions(Job job, string path, List<string> poses)
     {
         var motions = new Dictionary<string, List<MotionStep>>();
         foreach (var (line, row) in Rows(job, path))
@@ -124,7 +127,7 @@ public sealed class FigureMaker : IMaker
         var body = joints == "people" ? "torso" : "ball";
         Add(path[(path.IndexOf('/') + 1)..], -1,
             new TemplatePart("sorting", isMirrored ? [new("sorting-order", "-1")] : []), // dolls stay behind their owners
-            new("figure", [new("unit", unit), new("mirrored", isMirrored ? "true" : "false")]),
+            new("figure", [new("unit", unit), new("mirrored", isMirrored ? "true" : "false"), new("hover", isMirrored ? HoverOfDolls : "0")]),
             new("FighterAnimator", [new("drawing", drawing), new("joints", joints), new("attack", attack)]));
         Add("shadow", 0, new TemplatePart("object", [new("scale", isMirrored ? "0.25 0.25 0.5" : "0.75 1 0.5")]), new TemplatePart("bone", [new("part", body), new("shadow", "true")]));
         Add("center", 0, new TemplatePart("bone", [new("part", body), new("offset", joints == "people" ? "0 -30" : "0 0")]));

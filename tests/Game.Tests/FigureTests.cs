@@ -1,0 +1,126 @@
+using System.Numerics;
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>The figures of battles: loading, and what they are asked to do over some frames.</summary>
+public sealed class FigureTests : IDisposable
+{
+    const int Member = 1;
+
+    readonly BattleStage stage = new(members: 3);
+
+    public FigureTests()
+    {
+        stage.Begin(1);
+        stage.Core.BtlTransformChangeReqInit(stage.App);
+        stage.Core.ply_speed = 1;
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    int Model => stage.Core.BtlChrObjIdxGet(stage.App, Member);
+
+    Transform Figure => GSYS.cobj3d_tbl[Model]!.Transform;
+
+    [Fact]
+    public void A_model_is_looked_up_once_and_stands_in_each_place_by_itself()
+    {
+        const int One = 7, Other = 8;
+        GSYS.fbx_data_read(One, "chr/cha040");
+        GSYS.fbx_data_read(Other, "chr/cha040");
+        Assert.Equal(One, GSYS.fbx_read_chk("chr/cha040"));
+        Assert.Null(GSYS.gobj3d_tbl[Other]);
+        Assert.NotSame(GSYS.cobj3d_tbl[One], GSYS.cobj3d_tbl[Other]);
+        stage.Core.BtlObjDataPoolInit(Other);
+        Assert.Equal("shadow", GSYS.ObjBoneTransGet(Other, "shadow")!.Object.Name);
+
+        stage.Core.ObjKeepDataDestroy(stage.App, Other);
+        GSYS.fbx_data_read(Other, "chr/nobody");
+        Assert.False(GSYS.isCobj3dLoad[Other]);
+        stage.Core.BtlObjAnimationSet(stage.App, Other, "Win"); // asks nobody
+        GSYS.fbx_data_read(Other, "hitogata_low/hitogata03");
+        Assert.True(GSYS.isCobj3dLoad[Other]); // the usual one
+    }
+
+    /// <summary>Speed, duration, wait and curve of a way from 0 to 10; then after how many steps it is how far.</summary>
+    [Theory]
+    [InlineData(2, 60, 0, 1, 30, 9.9997f)]
+    [InlineData(2, 60, 0, 1, 31, 10)]
+    [InlineData(3, 6, 4, 1, 2, 0)] // the wait of 4 takes two steps
+    [InlineData(3, 6, 4, 1, 4, 8.75f)]
+    [InlineData(1, 100, 0, 0, 74, 9.9645f)] // there after three quarters
+    [InlineData(1, 100, 0, 0, 75, 10)]
+    [InlineData(1, 10, 0, 2, 6, 2.9289f)]
+    [InlineData(1, 0, 0, 0, 1, 10)]
+    public void Figures_are_where_they_should_be_at_each_step(int speed, int time, int wait, int curve, int steps, float expected)
+    {
+        var (core, app) = (stage.Core, stage.App);
+        Figure.LocalPosition = Vector3.Zero;
+        core.ply_speed = speed;
+        core.BtlObjPositionChgReq(app, Member, 10, 0, 0, 0, time, wait, curve);
+        for (var i = 0; i < steps; i++)
+            core.BtlObjPositionChgReqChk(app);
+        Assert.Equal(expected, Figure.LocalPosition.X, 3);
+    }
+
+    [Fact]
+    public void Who_turns_grows_and_fades_ends_exactly_there_and_frees_the_row()
+    {
+        var (core, app) = (stage.Core, stage.App);
+        core.BtlObjRotationChgReq(app, Member, 0, 90, 0, 1, 0);
+        core.BtlObjScaleChgReq(app, Member, 300, 4, 0);
+        core.BtlObjAlphaChangeReq(app, Member, 40, 4, 1);
+        app.chr_move_flg = false;
+        for (var i = 0; i < 6; i++)
+        {
+            core.BtlObjAlphaChangeReqChk(app);
+            core.BtlObjRotationChgReqChk(app);
+            core.BtlObjScaleChgReqChk(app);
+            if (i == 3)
+                Assert.Equal(0.7f, app.btl_chr_alpha_now[Member], 3); // half of the way, 100 to 40
+        }
+        Assert.True(app.chr_move_flg);
+        Assert.Equal((40, 3f, 3f), (app.btl_chr_alpha[Member], app.btl_chr_scale[Member, 0], Figure.LocalScale.Y));
+        Assert.Equal(0.4f, GSYS.obj_renderer[Model]![0].Color.A, 3);
+        Assert.True(Vector3.Distance(Vector3.UnitX, Vector3.Transform(Vector3.UnitZ, Figure.Rotation)) < 1e-4f);
+        Assert.Equal((-1, -1, -1), (app.btl_chr_alpha_req[0, 0], app.btl_chr_rotate_req[0, 0], app.btl_chr_scale_req[0, 0]));
+    }
+
+    [Fact]
+    public void Motions_begin_and_last_as_they_are_asked_for()
+    {
+        var (core, app) = (stage.Core, stage.App);
+        var animator = GSYS.obj_animator[Model]!;
+        animator.Rebind();
+        core.BtlObjAnimationReq(app, Model, "Attack", 0, 0, 2);
+        core.BtlObjAnimationReqChk(app);
+        core.BtlObjAnimationReqChk(app);
+        Assert.Equal("Idle", animator.State);
+        core.BtlObjAnimationReqChk(app);
+        Assert.StartsWith("attack-", animator.State);
+
+        core.BtlObjAnimationSet(app, Model, "Dying");
+        animator.SetTrigger(Animator.Hash("Reset"));
+        Assert.Equal("doll00_Dying1_Idle", animator.State); // stays weak
+        core.BtlObjAnimationStop(app, Model, "Auto");
+        Assert.Equal("Dying", GSYS.cobj_ply_motion_name[Model]);
+        core.BtlObjAnimationStop(app, Model, "Dying");
+        Assert.Equal(("Idle", ""), (animator.State, GSYS.cobj_ply_motion_name[Model]));
+    }
+
+    [Fact]
+    public void A_battle_that_was_left_for_a_while_goes_on_with_the_same_figures()
+    {
+        var (core, app) = (stage.Core, stage.App);
+        var enemy = core.BtlChrObjIdxGet(app, BattleStage.Enemy);
+        var (place, isThere) = (GSYS.cobj3d_tbl[enemy]?.Transform.LocalPosition, GSYS.isCobj3dLoad[enemy]);
+        GSYS.game_btl_flg = true;
+        core.SuspendObjDataRelease(app);
+        Assert.False(GSYS.isCobj3dLoad[enemy]);
+        Assert.True(GSYS.isCobj3dLoad[Model]);
+        core.ResumeObjDataReset(app);
+        Assert.Equal((place, isThere), (GSYS.cobj3d_tbl[enemy]?.Transform.LocalPosition, GSYS.isCobj3dLoad[enemy]));
+        Assert.False(GSYS.suspendReleaseModeBtl);
+    }
+}

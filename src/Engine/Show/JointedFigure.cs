@@ -70,6 +70,14 @@ public sealed class JointedFigure : Renderer, ILitFigure
             pieces[part] = Cut(picture);
     }
 
+    /// <summary>Changes its colours: a texture on which all parts lie at the same places.</summary>
+    public void Wear(Texture texture)
+    {
+        for (var i = 0; i < pieces.Length; i++)
+            if (pieces[i] is { } piece)
+                pieces[i] = piece with { Picture = piece.Picture with { Texture = texture } };
+    }
+
     public bool HasPart(int part) => pieces[part] != null;
 
     static Piece? Cut(Sprite? sprite)
@@ -90,9 +98,7 @@ public sealed class JointedFigure : Renderer, ILitFigure
         for (var i = 0; i < places.Length; i++)
         {
             ref readonly var joint = ref Joints[i];
-            var (sin, cos) = MathF.SinCos(joint.Turn);
-            float wide = joint.Size * joint.Wide, lean = joint.Size * joint.Lean;
-            var own = new Matrix3x2(cos * wide, sin * wide, cos * lean - sin * joint.Size, sin * lean + cos * joint.Size, joint.X, joint.Y);
+            var own = joint.Matrix;
             places[i] = skeleton.Above[i] is var above and >= 0 ? own * places[above] : own;
         }
     }

@@ -1,7 +1,11 @@
+using System.Numerics;
+
 namespace Valtena.Engine;
 
 /// <summary>How a joint sits on the one before: in units of the drawing, y down, turned in radians with the clock.</summary>
-public readonly record struct JointPlace(float X, float Y, float Turn, float Size)
+/// <param name="Wide">Its width by its height; below 0 it is mirrored.</param>
+/// <param name="Lean">How far its top leans to the left, by its height.</param>
+public readonly record struct JointPlace(float X, float Y, float Turn, float Size, float Wide = 1, float Lean = 0)
 {
     public static readonly JointPlace None = new(0, 0, 0, 1);
 
@@ -10,7 +14,19 @@ public readonly record struct JointPlace(float X, float Y, float Turn, float Siz
         X + (other.X - X) * share,
         Y + (other.Y - Y) * share,
         Turn + MathF.IEEERemainder(other.Turn - Turn, MathF.Tau) * share,
-        Size + (other.Size - Size) * share);
+        Size + (other.Size - Size) * share,
+        Wide + (other.Wide - Wide) * share,
+        Lean + (other.Lean - Lean) * share);
+
+    public Matrix3x2 Matrix
+    {
+        get
+        {
+            var (sin, cos) = MathF.SinCos(Turn);
+            float wide = Size * Wide, lean = Size * Lean;
+            return new(cos * wide, sin * wide, cos * lean - sin * Size, sin * lean + cos * Size, X, Y);
+        }
+    }
 }
 
 /// <summary>A pose: the place of each joint, and the part of <see cref="Skeleton.Parts"/> that each slot shows.</summary>
@@ -78,6 +94,8 @@ public sealed class Skeleton
                 writer.Write(joint.Y);
                 writer.Write(joint.Turn);
                 writer.Write(joint.Size);
+                writer.Write(joint.Wide);
+                writer.Write(joint.Lean);
             }
             writer.Write(pose.Shown);
         });
@@ -121,7 +139,7 @@ public sealed class Skeleton
                 var name = reader.ReadString();
                 var joints = new JointPlace[above.Length];
                 for (var i = 0; i < joints.Length; i++)
-                    joints[i] = new JointPlace(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
+                    joints[i] = new JointPlace(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
                 return new Pose(name, joints, reader.ReadBytes(slots.Length));
             }),
             Motions = ReadAll(() => (Name: reader.ReadString(), Steps: ReadAll(() => new MotionStep(

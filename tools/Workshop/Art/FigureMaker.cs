@@ -13,7 +13,7 @@ public sealed class FigureMaker : IMaker
     const string Folder = "art/battle/";
 
     /// <summary>So many units of a drawing are one of the battle's, in which figures stand four times as large as they are.</summary>
-    const float Unit = 1 / (87f * 4);
+    internal const float Unit = 1 / (87f * 4);
 
     const float SizeOfDolls = 0.92f;
 

@@ -30,8 +30,11 @@ sealed class Options
     /// <summary>The fight to look at: "12:katze".</summary>
     public string? Fight { get; private set; }
 
-    /// <summary>A scene whose pictures are wanted plays by itself, as fast as it goes.</summary>
-    public bool WantsSheet => Scene != null && Shot != null;
+    /// <summary>Effects to look at: "20 fire".</summary>
+    public string? Effect { get; private set; }
+
+    /// <summary>Scenes and effects whose pictures are wanted play by themselves, as fast as they go.</summary>
+    public bool WantsSheet => (Scene ?? Effect) != null && Shot != null;
 
     /// <summary>Everything on it has the longest name of its kind.</summary>
     public bool HasLongestNames { get; private set; }
@@ -72,6 +75,10 @@ sealed class Options
                     break;
                 case "--fight" when value.Length > 0:
                     options.Fight = value;
+                    i++;
+                    break;
+                case "--effect" when value.Length > 0:
+                    options.Effect = value;
                     i++;
                     break;
                 case "--longest":

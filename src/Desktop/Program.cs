@@ -11,6 +11,9 @@ static class Program
 {
     const string Title = "ヴァルテナ";
 
+    /// <summary>Three small enemies.</summary>
+    const string FightForEffects = "9";
+
     const string Help = """
         ヴァルテナ
 
@@ -30,6 +33,7 @@ static class Program
           --longest              そのとき、すべての名前を最も長いものにする
           --at MAP:PLACE[:STORY] 地図の場所から始める（開発用。例 katze:inn-counter:1/35）
           --fight GROUP[:MAP]    戦闘から始める（開発用。例 12:katze）。終わると、もう一度始まる
+          --effect N             戦闘の効果をくり返し見る（開発用。番号か名前）。--shot FILE で、4 こまごとの絵を一枚にする
           --scene MAP:NAME[:STORY] 場面や人の話から始める（開発用。例 katze:隊長）。--shot FILE をつけると、全ページを一枚の絵にする
         """;
 
@@ -84,7 +88,8 @@ static class Program
             return problem;
 
         FightVisit? fight = null;
-        if (options.Fight != null && FightVisit.Find(new ResourceStore(folder), options.Fight) is var (foundFight, whyNot) && (fight = foundFight) == null)
+        var wantedFight = options.Fight ?? (options.Effect != null ? FightForEffects : null);
+        if (wantedFight != null && FightVisit.Find(new ResourceStore(folder), wantedFight) is var (foundFight, whyNot) && (fight = foundFight) == null)
             return whyNot;
 
         using var names = options.HasLongestNames ? new LongestNames() : null;
@@ -107,6 +112,14 @@ static class Program
             new SceneObject("place visitor").Add<PlaceVisitor>().Go(visit);
         if (fight != null)
             new SceneObject("fight visitor").Add<FightVisitor>().Go(fight);
+        if (options.Effect != null)
+        {
+            var effects = new SceneObject("effect visitor").Add<EffectVisitor>();
+            if (effects.Show(options.Effect) is { } wrong)
+                return wrong;
+            if (options.Shot != null)
+                return EffectSheet.Play(runtime, effects, options.Shot);
+        }
         if (options.WantsSheet)
             return new SceneSheet(runtime).Play(takes, options.Shot!);
         if (takes.Count > 0)

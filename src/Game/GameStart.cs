@@ -16,6 +16,9 @@ public static class GameStart
         camera.Add<AudioSource>();
         new SceneObject("SEObject", camera).Add<AudioSource>();
         new SceneObject("Particle").Add<ParticleScript>();
+        var effects = new SceneObject("EffectManager");
+        effects.Add<EffectManager>();
+        effects.Add<CharaMoveManager>();
         camera.Add<CHK_GSYS>();
     }
 }

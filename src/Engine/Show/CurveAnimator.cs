@@ -25,7 +25,7 @@ public sealed class CurveAnimator : Component, ITimed
     List<(Renderer Renderer, Color Color)> renderers = [];
     Vector3 place, scale;
     Quaternion rotation;
-    float time;
+    float time, shown;
     bool knowsStart;
 
     /// <summary>Seconds before it begins. Until then the first keys count.</summary>
@@ -65,6 +65,10 @@ public sealed class CurveAnimator : Component, ITimed
 
     public bool IsPaused { get; set; }
 
+    public bool IsAlive => shown < Delay + Length - Clock.Tolerance;
+
+    public bool IsEndless => Loops;
+
     /// <summary>Seconds until the last key.</summary>
     public float Length
     {
@@ -85,6 +89,7 @@ public sealed class CurveAnimator : Component, ITimed
     protected internal override void OnFrame()
     {
         Apply();
+        shown = time;
         if (!IsPaused)
             time += (float)Runtime.Current.Clock.ShownSeconds * PlaybackSpeed;
     }
@@ -127,5 +132,5 @@ public sealed class CurveAnimator : Component, ITimed
 
     float At(Curve? curve, float now, float otherwise) => curve?.At(now, Ease) ?? otherwise;
 
-    protected internal override void OnCopied(CopyMap map) => (renderers, knowsStart, time) = ([], false, 0);
+    protected internal override void OnCopied(CopyMap map) => (renderers, knowsStart, time, shown) = ([], false, 0, 0);
 }

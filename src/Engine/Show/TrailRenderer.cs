@@ -33,6 +33,11 @@ public sealed class TrailRenderer : Renderer, ITimed
 
     public bool IsPaused { get; set; }
 
+    public bool IsAlive => true;
+
+    /// <summary>It goes with what it follows.</summary>
+    public bool IsEndless => true;
+
     /// <summary>Forgets the way: the object was put somewhere else.</summary>
     public void Clear() => count = 0;
 

@@ -33,7 +33,7 @@ sealed partial class TemplateIncludes(TemplateSource source)
             source.Report(include, $"fragment '{name}' includes itself");
             return null;
         }
-        if (source.Parse($"templates/fragments/{name}.xml") is not { } fragment)
+        if (source.Parse(name.Contains('/') ? $"templates/{name}.xml" : $"templates/fragments/{name}.xml") is not { } fragment)
         {
             source.Report(include, $"there is no fragment '{name}'");
             return null;

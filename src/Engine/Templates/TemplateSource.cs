@@ -51,17 +51,16 @@ public sealed class TemplateSource(Func<string, string?> readFile)
             return template;
         }
         var includes = new TemplateIncludes(this);
-        var isWorld = root.Name == "object";
         if (root.Name == "fragment")
             root = includes.Open(root, root, []);
-        else if (root.Name != "screen" && !isWorld)
+        else if (root.Name.LocalName is not ("screen" or "object" or "include"))
             Report(root, $"a template begins with <screen>, <object> or <fragment>, not <{root.Name}>");
         if (root == null || includes.Finish(root) is not { } finished || Problems.Count > 0)
             return template;
         root = finished;
         if (root.Attribute("name") == null)
             root.SetAttributeValue("name", Path.GetFileName(path));
-        AddNode(template, root, -1, isWorld);
+        AddNode(template, root, -1, isWorld: root.Name == "object");
         CheckLinks(template);
         return template;
     }

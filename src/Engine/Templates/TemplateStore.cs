@@ -28,6 +28,12 @@ public sealed class TemplateStore
     /// </summary>
     public SceneObject? Create(string path, SceneObject? parent = null) => Load(path)?.Create(this, parent);
 
+    /// <summary>The same as a tree that is never seen itself: copies of it are, once they are made active.</summary>
+    public SceneObject? CreateOriginal(string path, SceneObject? parent = null) => Load(path)?.Build(this, parent);
+
+    /// <summary>Reads a template anew the next time: its file has changed.</summary>
+    public void Forget(string path) => known.Remove(path);
+
     public bool Has(string path) => known.GetValueOrDefault(path) != null || Resources.Has($"templates/{path}.bytes");
 
     /// <summary>Reads a template ahead of its first use and builds it once, unseen: what its parts need is found and compiled then.</summary>

@@ -35,6 +35,12 @@ public static partial class GDAT
     /// <summary>[effect - 5100]: effects that it is made of, each with its delay; -1.</summary>
     public static readonly short[][] anime_link_tbl = Table.Rows<short>(12, 7);
 
+    /// <summary>[skill]: what it shows, and when its hits are seen.</summary>
+    public static readonly SkillWorkData[] skill_effects = Table.Records(351, SkillWorkData.Read);
+
+    /// <summary>[item that is used in battle]: the same.</summary>
+    public static readonly SkillWorkData[] item_effects = Table.Records(61, SkillWorkData.Read);
+
     /// <summary>Effects that are kept for their next use.</summary>
     public static readonly int[] liteParticleTbl = Table.List<int>(9);
 

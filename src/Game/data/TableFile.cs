@@ -196,7 +196,7 @@ public sealed class TableFile
             Broken(0, $"{found} {what}, not {expected}");
     }
 
-    void Broken(int line, string rule) => problems.Add(line > 0 ? $"{path}:{line}: {rule}" : $"{path}: {rule}");
+    internal void Broken(int line, string rule) => problems.Add(line > 0 ? $"{path}:{line}: {rule}" : $"{path}: {rule}");
 
     T Checked<T>(T table) => problems.Count == 0 ? table : throw new TableException(string.Join('\n', problems));
 

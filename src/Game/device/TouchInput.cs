@@ -88,7 +88,7 @@ public partial class gameSystem
         {
             (last_tap_x, last_tap_y) = (x, y);
             if (gameLibWork.sys_save[SysByte.TapEffect] != 0)
-                LeaveStars(x, y);
+                Glb.Wk.touch_particle?.make_particle(x, y);
         }
         return true;
     }

@@ -1,9 +1,11 @@
+using System.Numerics;
+using Slb;
 using Valtena.Engine;
 
-/// <summary>The effects that the core holds, those that it keeps to use them again, and what effects ask while they play.</summary>
+/// <summary>The effects that the core holds, and what effects ask it while they play.</summary>
 public partial class gameSystem
 {
-    /// <summary>Particle effects over the picture, and figures on their way; null while the scene has no such thing.</summary>
+    /// <summary>Effects that wait for their moment, and figures on their way; null while the scene has no such thing.</summary>
     public EffectManager? effectManager;
     public CharaMoveManager? charaMoveManager;
     public readonly ParticleScript2 particleSclipt2 = new();
@@ -13,13 +15,49 @@ public partial class gameSystem
     public HeatFog? heatFog; // later: the effects of the whole picture
     public ItweenCamera? iCamera;
 
-    /// <summary>There is a template for this number.</summary>
-    public bool HasEffect(int no) => false; // later: asks for it
+    public bool IsSysLowQuality() => gameLibWork.sys_save[SysByte.Quality] == Quality.ForSpeed;
 
-    /// <summary>An effect that is begun so often that its objects are used again.</summary>
-    public bool IsLiteParticleReq(int no) => false; // later: by the table
-    void RecycleEffectRelease(GameLib app) { } // later: effects that are used again
-    void PoolEffectRelease(GameLib app) { } // later: effects that are used again
+    /// <summary>The player wants no lights.</summary>
+    public bool IsSysCustomLightOff()
+        => gameLibWork.sys_save[SysByte.Quality] == Quality.OwnChoice && gameLibWork.sys_save[SysByte.QualityBattleLight] == 0;
+
+    /// <summary>The player wants short battle effects.</summary>
+    public bool IsBtlEffectLight(GameLib app) => app.sys_save[SysByte.BattleEffects] == 0;
+
+    /// <summary>No effect of a skill that begins plays.</summary>
+    public bool IsBtlSaidouEffectDrawEnd(GameLib app) => app.saidou_efe_idx == -1;
+
+    /// <summary>How loud an effect is, 0 to 1: the jingle of a prize is music.</summary>
+    public float GetEffectSeVolume(int efeID)
+    {
+        var app = gameLibWork;
+        var isJingle = app.gatya_jin_effect_id != -1 && app.gatya_jin_effect_id == efeID;
+        return (isJingle ? SndDrv.get_bgm_vol_adjust(app.sys_save[SysByte.MusicVolume]) : SndDrv.get_se_vol_adjust(app.sys_save[SysByte.EffectVolume])) / 100;
+    }
+
+    /// <summary>1 for effects that are never mirrored.</summary>
+    public int efe_non_hanten_chk(int efe_no) => Array.IndexOf(efe_non_hanten_tbl, efe_no) >= 0 ? 1 : 0;
+
+    /// <summary>Where a fighter is: with isObjPosMode a member's figure, else the place that belongs to it. Nowhere without an area.</summary>
+    public Vector3 GetChrPos(GameLib app, int cidx, bool isObjPosMode)
+    {
+        if (cidx < app.btl_ply_max)
+            return isObjPosMode && PlaceOf(BtlChrObjIdxGet(app, cidx)) is { } figure ? figure.LocalPosition
+                : new Vector3(app.btl_chr_pos_dat[cidx, 0], app.btl_chr_pos_dat[cidx, 1], app.btl_chr_pos_dat[cidx, 2]);
+        var cell = app.btl_chr_area[cidx] - GameLib.BattleSide;
+        return cell < 0 ? default : new Vector3(Axis(0), Axis(1), Axis(2));
+
+        float Axis(int axis) => BtlEmyPositionDataGet(app, cidx, cell, axis, app.btl_chr_size[cidx]);
+    }
+
+    /// <summary>Whoever ends last takes the order back that all shall end.</summary>
+    public void EndOrdersToEffects(bool isOfScript, bool isOfMenu)
+    {
+        if (isOfMenu && req_efe_idx == 0)
+            menuEfeAllDestroyFlg = false;
+        if (isOfScript ? req_efe_scr_idx == 0 : req_efe_idx == 0 && req_efe_idx2 == 0)
+            allEffectDestroy = false;
+    }
 
     /// <summary>Light for the figures of the load screen over the title.</summary>
     void LightLoadScreen(GameLib app) { } // later: btl_d_light_tbl[25] and btlAmbientLightTbl[25], unless the quality is 0

@@ -13,7 +13,9 @@ public sealed class EffectManager : Component
     /// <summary>Nobody waits for effects from this number on.</summary>
     public const int OBJ_ANI_START = 3000;
 
-    public static readonly BtlEffectContext btlEffectContext = new();
+    public static BtlEffectContext btlEffectContext { get; private set; } = new();
+
+    static EffectManager() => Statics.OnReset(static () => btlEffectContext = new());
 
     readonly Queue<EffectRequestData> free = new(EFFECT_MAX);
     readonly List<EffectRequestData> waiting = new(EFFECT_MAX);
@@ -69,6 +71,8 @@ public sealed class EffectManager : Component
 
     protected override void OnFrame()
     {
+        if (waiting.Count == 0)
+            return;
         var passed = (float)Runtime.Current.Clock.FrameSeconds * Wk.game_system.ply_speed;
         for (var i = 0; i < waiting.Count;) // a request that is made meanwhile has its turn, too
         {

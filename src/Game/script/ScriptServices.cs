@@ -32,11 +32,27 @@ public partial class gameSystem
 
     public int ChgSoundSeIdx(int hiki) => hiki + 13;
 
-    /// <summary>Makes an effect at a place, or at a fighter (tagIdx - 1).</summary>
+    /// <summary>Makes an effect at once: at a place, for a fighter (tagIdx - 1) or for nobody, on a line of the battle (sAreaY).</summary>
+    /// <param name="rot_y">180: seen from the other side.</param>
     public SceneObject? efe_particle_set_sub(
         GameLib app, int no, Vector3 efePos, float rot_y, float x_vec, Vector3 tag, Vector3 tag2, string par_name, int tagIdx,
         bool mo_flg, int sAreaY)
-        => null; // later: asks the effects
+    {
+        const int OtherSide = 180;
+        if (!HasEffect(no))
+            return null;
+        var target = tagIdx - 1;
+        AimEffects(app, target, efePos);
+        var option = new EffectDataOption(
+            isFirstRequest: mo_flg,
+            isAllTop: target >= 0 && app.btl_chr_size[target] == EnemySize.All,
+            isLiteParticleReq: IsLiteParticleReq(no),
+            isEffectReverse: rot_y == OtherSide,
+            cameraLayerIdx: cam_layer,
+            sortingLayerLineIdx: sAreaY,
+            isTargetWorld: target < 0);
+        return particleSclipt2.make_particle2(no, target, efePos, 1, tag, tag2, option, par_name);
+    }
 
     // A quest that somebody offers
 

@@ -46,7 +46,7 @@ public partial class gameSystem
         const int Rarest = 3, Rare = 2, EffectTime = 66;
         var rare = slot == BestSlot ? Rare : Rarest;
         efe_pos_set(app, targetIdx, 0);
-        efe_pos_hosei_set(app, targetIdx, targetIdx, false); // later: only aside for effects at the feet
+        efe_pos_hosei_set(app, targetIdx, targetIdx, EffectWork(BtlDropItemEffectNoGet(app, item, rare))?.hoseiType == EffectHoseiType.Foot);
         var effect = efe_particle_set_sub(app, BtlDropItemEffectNoGet(app, item, rare), app.efe_pos / 100, 0, 0, default, default, "", targetIdx + 1, true, 0);
         ShortTimeDrawObjectReq(app, effect, EffectTime);
         app.item_steal_efe_req_flg = true;
@@ -99,6 +99,13 @@ public partial class gameSystem
         };
     }
 
-    /// <summary>Moves an effect's place to the middle of a figure.</summary>
-    public void efe_pos_hosei_set(GameLib app, int idx, int objIdx, bool isXPosOnly) { } // later: with the figures
+    /// <summary>Moves an effect's place to the middle of a figure, or only aside to below it.</summary>
+    public void efe_pos_hosei_set(GameLib app, int idx, int objIdx, bool isXPosOnly)
+    {
+        if (MiddleOf(app, idx) is not { } middle)
+            return;
+        app.efe_pos.X = middle.X * UnitsOfEffects;
+        if (!isXPosOnly)
+            app.efe_pos.Y = middle.Y * UnitsOfEffects;
+    }
 }

@@ -81,9 +81,7 @@ public partial class gameSystem
         app.efePointLightPos = new Vector3(99);
         app.ply_fbx_load_idx = 0;
         Array.Clear(app.shortTimeDrawObject);
-        Array.Clear(app.poolEffectObject);
-        Array.Fill(app.poolEffectNo, -1);
-        app.isPoolEffectLoad.AsSpan(0, app.poolEffectObject.Length).Clear();
+        PoolEffectRelease(app);
         app.ActMovMax = app.SyousaiSel = 0; // the strip of turns will tell its width
         app.btl_jinkei_cng_wait = 0;
         app.isBtlCommandMove = false;

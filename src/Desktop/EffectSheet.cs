@@ -1,0 +1,36 @@
+using Valtena.Engine;
+
+namespace Valtena.Desktop;
+
+/// <summary>Plays effects as fast as it goes, and keeps a picture of every fourth frame, numbered by frames.</summary>
+static class EffectSheet
+{
+    const int Between = 4, MostFrames = 240, LongestWay = 6000;
+
+    /// <summary>Saves the sheet. Answers why there is none, or null.</summary>
+    public static string? Play(Runtime runtime, EffectVisitor visitor, string path)
+    {
+        visitor.Repeats = false;
+        for (var frames = 0; !visitor.IsReady; frames++)
+            if (frames == LongestWay)
+                return "the fight does not begin";
+            else
+                runtime.RunFrame(draw: false);
+        for (var frames = 0; frames < Between || !visitor.IsOver; frames++)
+            runtime.RunFrame(draw: false);
+        var sheet = new PictureSheet();
+        foreach (var effect in visitor.Effects)
+        {
+            visitor.Play(effect);
+            for (var frame = 0; frame < MostFrames && (frame < Between || !visitor.IsOver); frame++)
+            {
+                var isShown = frame % Between == 0;
+                runtime.RunFrame(isShown);
+                if (isShown)
+                    sheet.Add(runtime.Backend.ReadBack(runtime.Display.Frame), frame);
+            }
+        }
+        sheet.Save(path);
+        return null;
+    }
+}

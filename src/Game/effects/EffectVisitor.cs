@@ -1,0 +1,142 @@
+using System.Globalization;
+using Glb;
+using Valtena.Engine;
+using Valtena.Engine.Templates;
+
+/// <summary>
+/// Plays effects over and over in a fight that waits for a command. Changed files of effects are read anew. Keys: 1 to 3 the battle's speed,
+/// F2 the other side, F3 the next target, F4 the next effect.
+/// </summary>
+public sealed class EffectVisitor : Component
+{
+    const int Pause = 30, Looks = 20, TriedNumber = 2999;
+
+    readonly List<int> effects = [];
+    EffectFiles? files;
+    string[] wanted = [];
+    int next, target, quiet, waits;
+    bool isAtParty;
+
+    static gameSystem Core => Wk.game_system;
+
+    /// <summary>The fight waits for a command: effects can be seen.</summary>
+    public bool IsReady => waits > Pause;
+
+    public IReadOnlyList<int> Effects => effects;
+
+    /// <summary>It begins them by itself.</summary>
+    public bool Repeats { get; set; } = true;
+
+    /// <summary>Nothing is left of the last one.</summary>
+    public bool IsOver => Core.req_efe_idx == 0 && Core.req_efe_idx2 == 0;
+
+    /// <summary>Numbers of effects, or names of looks. Answers what is wrong, or null.</summary>
+    public string? Show(string effectsOrLooks)
+    {
+        wanted = effectsOrLooks.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        files = EffectFiles.Find(Runtime.Current.Resources.Folder);
+        return ReadFiles();
+    }
+
+    string? ReadFiles()
+    {
+        effects.Clear();
+        foreach (var word in wanted)
+            if (int.TryParse(word, CultureInfo.InvariantCulture, out var number))
+                effects.Add(number);
+            else
+                effects.Add(TriedNumber - effects.Count);
+        var tried = wanted.Zip(effects).Where(static pair => pair.Second > TriedNumber - Looks && !char.IsDigit(pair.First[0]))
+            .Select(static pair => new EffectEntry(pair.Second, pair.First, [], 0));
+        return files?.Read(uGUIObject.Templates!, tried);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Wk.game_system?.gameLibWork is { gamPha: Pha.Field } app)
+            app.scr_hensu.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // no lessons
+        waits = Wk.game_system?.gameLibWork is { gamPha: Pha.Battle, btl_pha: BtlPha.Command } fight && Core.IsBtlPlayer(fight, Core.GetActQueHeadChara(fight)) ? waits + 1 : 0;
+        if (!IsReady)
+            return;
+        if (files?.HaveChanged() == true)
+        {
+            if (ReadFiles() is { } problem)
+                Console.Error.WriteLine(problem);
+            Core.ReadEffectsAnew(Core.gameLibWork);
+        }
+        TakeKeys(Runtime.Current.Input);
+        quiet = IsOver ? quiet + 1 : 0;
+        if (Repeats && effects.Count > 0 && quiet > Pause)
+            Play(effects[next % effects.Count]);
+    }
+
+    void TakeKeys(InputState input)
+    {
+        for (var speed = 1; speed <= 3; speed++)
+            if (input.WasPressed(Key.Digit0 + speed))
+                Core.ply_speed = speed;
+        isAtParty ^= input.WasPressed(Key.F2);
+        target += input.WasPressed(Key.F3) ? 1 : 0;
+        next += input.WasPressed(Key.F4) ? 1 : 0;
+    }
+
+    /// <summary>Plays an effect on the chosen target, from the first member or enemy.</summary>
+    public void Play(int effect)
+    {
+        var app = Core.gameLibWork;
+        int[] party = [.. Living(0, app.btl_ply_max)], enemies = [.. Living(app.btl_ply_max, app.btl_chr_max)];
+        var (from, at) = isAtParty ? (enemies, party) : (party, enemies);
+        if (from.Length == 0 || at.Length == 0)
+            return;
+        quiet = 0;
+        var aim = at[target % at.Length];
+        app.area_check = (sbyte)app.btl_chr_area[aim];
+        Array.Fill(Core.shared_data.one_draw_efe_idx, (short)-1);
+        Core.BtlEffectRequestInit(app, from[0]);
+        Core.efe_pos_set(app, aim, 0);
+        Core.effect_request(app, effect, aim + 1, 0, app.area_check, 1, 0, app.efe_pos.X, app.efe_pos.Y, app.efe_pos.Z);
+
+        IEnumerable<int> Living(int first, int end) => Enumerable.Range(first, end - first).Where(fighter => app.btl_chr_hp[fighter] > 0);
+    }
+}
+
+/// <summary>The files in which effects are written, for those who write them.</summary>
+sealed class EffectFiles(string content)
+{
+    const int FramesBetween = 20;
+
+    DateTime read;
+    int frames;
+
+    /// <summary>The content beside or above the game's resources; null when there is none, as in a finished game.</summary>
+    public static EffectFiles? Find(string resources)
+    {
+        for (var folder = new DirectoryInfo(resources); folder != null; folder = folder.Parent)
+            if (Path.Combine(folder.FullName, "content") is var content && File.Exists(Path.Combine(content, EffectEntry.File)))
+                return new(content);
+        return null;
+    }
+
+    public bool HaveChanged() => ++frames % FramesBetween == 0 && LastChange() > read;
+
+    DateTime LastChange() => Directory.EnumerateFiles(Path.GetDirectoryName(Path.Combine(content, EffectEntry.File))!).Max(File.GetLastWriteTimeUtc);
+
+    /// <summary>Puts all effects into the store, and some that are only tried. Answers what is wrong, or null.</summary>
+    public string? Read(TemplateStore templates, IEnumerable<EffectEntry> tried)
+    {
+        read = LastChange();
+        var problems = new List<string>();
+        foreach (var entry in EffectEntry.Read(ReadText(EffectEntry.File)!, (line, message) => problems.Add($"content/{EffectEntry.File}:{line}: {message}")).Concat(tried))
+            try
+            {
+                templates.Add(entry.Path, entry.Xml, ReadText);
+            }
+            catch (FormatException problem)
+            {
+                problems.Add(problem.Message);
+            }
+        return problems.Count == 0 ? null : string.Join('\n', problems.Distinct());
+    }
+
+    string? ReadText(string file) => Path.Combine(content, file) is var path && File.Exists(path) ? File.ReadAllText(path) : null;
+}

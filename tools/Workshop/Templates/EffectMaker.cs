@@ -1,0 +1,27 @@
+using Valtena.Engine.Templates;
+
+namespace Valtena.Workshop.Templates;
+
+/// <summary>content/templates/effects/numbers.list becomes a template for each number: the look with its settings.</summary>
+public sealed class EffectMaker : IMaker
+{
+    public int Version => ComponentKind.Fingerprint + MakerCode.Print(typeof(EffectMaker));
+
+    public string Sources => EffectEntry.File;
+
+    public void Make(Job job)
+    {
+        foreach (var entry in EffectEntry.Read(job.ReadText(), job.Problem))
+        {
+            var own = $"templates/{entry.Path}.xml";
+            var source = new TemplateSource(file => file == own ? entry.Xml : job.TryRead(file) == null ? null : job.ReadText(file));
+            var template = source.Read(entry.Path);
+            // What is wrong in a look itself is told with its own file.
+            foreach (var problem in source.Problems)
+                if (problem.File == own)
+                    job.Problem(entry.Line, problem.Message);
+            if (source.Problems.Count == 0)
+                job.Write($"templates/{entry.Path}.bytes", template.ToBytes());
+        }
+    }
+}

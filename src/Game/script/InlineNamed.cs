@@ -27,7 +27,7 @@ public partial class gameSystem
     /// <summary>Commands run in each frame that shows their page. These begin, count or save something, which would never end.</summary>
     static bool HappensOnce(string? name)
         => name is "SetScaleWH" or "SetScaleW" or "SetScaleH" or "SetScale" or "SetColor" or "EFFECT" or "WFOG_ON" or "WFOG_OFF" or "FadeEffect"
-            or "TWIRL" or "VORTEX" or "VIGNETTE" or "SEPIA" or "INVERT" or "PARTICLE" or "M_PARTICLE" or "HALF" or "POOL" or "SHAKE" or "ARENA" or "BACK"
+            or "TWIRL" or "VORTEX" or "VIGNETTE" or "SEPIA" or "INVERT" or "PARTICLE" or "M_PARTICLE" or "HALF" or "POOL" or "SHAKE" or "ARENA" or "LURE" or "BACK"
             or "STUP" or "LSET" or "PSAV" or "DQ_RESET" or "AUTOSAV";
 
     /// <summary>A value of the command that was read last; 0 when it has fewer.</summary>
@@ -317,6 +317,9 @@ public partial class gameSystem
                 return true;
             case "ARENA":
                 StepArena(app, value);
+                return true;
+            case "LURE":
+                MayoseBattleSet(app, value);
                 return true;
             case "GOLDPLT":
                 app.gold_plate_flg = (sbyte)value;

@@ -36,6 +36,9 @@ public partial class gameSystem
         const int ShutterFrames = 24;
         switch (kind)
         {
+            case MessageGame.Battle when app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Chain && app.scr_flg[Flg.LureBattle] == 0:
+                EndMessageGame(app); // nobody has come
+                return true;
             case MessageGame.Battle or MessageGame.Battle2 or MessageGame.Battle3 or MessageGame.Battle4:
                 app.map_rewrite_flg = 1;
                 efe_set(app, Efe.Shutter, ShutterFrames, 0, 0, 0);

@@ -40,15 +40,6 @@ public partial class gameSystem
         app.result_end_flg = false;
     }
 
-    /// <summary>Opens the result over the battle, whose strip and panels go.</summary>
-    static void OpenResultScreen()
-    {
-        const int FadeFrames = 6;
-        Bridge.Instance.FadeSpeed = FadeFrames;
-        Bridge.Instance.RoREZChange(EPrefab.Btl07_Result, ResultLayer.Result, trans: ETransition.FadeLayer);
-        Bridge.Instance.SendCommand(ECommand.BtlResultLvActive, ResultLayer.Base);
-    }
-
     /// <summary>A frame of the result.</summary>
     public void BtlResultCtrl(GameLib app)
     {

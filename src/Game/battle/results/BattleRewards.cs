@@ -38,7 +38,7 @@ public partial class gameSystem
             CountBattle(app);
         DropItemPack(app);
         whiteFog?.Enabled = false;
-        OpenResultScreen();
+        RoREZ.Bridge.Instance.RoREZAdd(RoREZ.Config.EPrefab.Btl07_Result, 0);
     }
 
     /// <summary>Nobody misses less than nothing to the next level.</summary>

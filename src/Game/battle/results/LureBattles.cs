@@ -11,19 +11,19 @@ public partial class gameSystem
     /// <summary>Whether the party can call them: the rare one wants ten stones.</summary>
     public bool IsMayoseBattleOK(GameLib app, int index) => index != LuresRare || kakin_dat_get(app) >= StonesOfLure;
 
-    /// <summary>Decides who comes. The battle begins with the group <see cref="BtlGroup.Chain"/>.</summary>
+    /// <summary>Decides who comes. The battle begins with the group <see cref="BtlGroup.Chain"/>; where nobody lives it does not.</summary>
     public void MayoseBattleSet(GameLib app, int index)
     {
         LeaveLureMenu(app);
         app.scr_flg[Flg.LureBattle] = 1;
-        var group = index switch
-        {
-            LuresNeighbours => GetMayoseGroup(app, GetMonsterGroup(app)),
-            LuresRare => BtlGroup.FirstRare + Math.Max(haichi_metal_idx(app, 1), 0),
-            _ => -1,
-        };
-        if (group != -1)
-            app.scr_hensu[Hensu.LastMonsterGroup] = (short)group;
+        ref var group = ref app.scr_hensu[Hensu.LastMonsterGroup];
+        if (index == LuresRare)
+            group = (short)(BtlGroup.FirstRare + Math.Max(haichi_metal_idx(app, 1), 0));
+        else if (index == LuresNeighbours && GetMayoseGroup(app, GetMonsterGroup(app)) is var neighbours)
+            if (neighbours != -1)
+                group = (short)neighbours;
+            else
+                app.scr_flg[Flg.LureBattle] = 0;
     }
 
     /// <summary>The party calls nobody after all.</summary>

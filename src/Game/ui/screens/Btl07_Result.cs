@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using DollSystem;
+using RoREZ.Config;
 using RoREZ.Elements;
 using RoREZ.Parts;
 using RoREZ.Utility;
@@ -9,13 +10,13 @@ using Valtena.Engine.Ui;
 
 namespace RoREZ.Btl07_Result
 {
-    /// <summary>What enemies gave, what came on top, and both together: the total fills from the two when the party takes them.</summary>
+    /// <summary>What enemies gave and what came on top. The sum of both fills when the party takes them.</summary>
     public sealed class Reward : UiElementsBase
     {
         const int Frames = 24;
 
         UiStringNumber basis = null!, bonus = null!, total = null!;
-        (int Basis, int Bonus) won;
+        long sum;
         int frame;
 
         protected override void OtherInit()
@@ -26,26 +27,44 @@ namespace RoREZ.Btl07_Result
             bonus.SetPlusFugou();
         }
 
-        public void SetWon(int basis, int bonus) => won = (basis, bonus);
+        public void SetWon(int basis, int bonus)
+        {
+            this.basis.SetNumber(basis);
+            this.bonus.SetNumber(bonus);
+            sum = (long)basis + bonus;
+        }
 
         /// <summary>Once a frame.</summary>
         public void Show(bool isTaken)
         {
             frame = isTaken ? Math.Min(frame + 1, Frames) : 0;
-            var sum = (long)won.Basis + won.Bonus;
-            var taken = sum * frame / Frames;
-            var left = Math.Max(won.Bonus - taken, 0); // what came on top goes first
-            bonus.SetNumber(left);
-            basis.SetNumber(sum - taken - left);
-            total.SetNumber(taken);
+            total.SetNumber(sum * frame / Frames);
+        }
+    }
+
+    /// <summary>A part of the screen that comes to its place from the side.</summary>
+    public sealed class Slide(UiRect part, float from)
+    {
+        const int Frames = 16;
+
+        readonly Vector2 place = part.AnchoredPosition;
+        int frame;
+
+        /// <summary>Once a frame.</summary>
+        public void Step()
+        {
+            if (frame > Frames)
+                return;
+            var left = 1 - frame++ / (float)Frames;
+            part.AnchoredPosition = place + new Vector2(from * left * left * left, 0);
         }
     }
 
     /// <summary>A member of the party: how close the next level is, and the mark of a new one.</summary>
     public sealed class Panel
     {
-        const int GrowsAfter = 8, PopFrames = 10;
-        const float Slowest = 0.03f, Share = 0.12f, Large = 1.7f;
+        const int GrowsAfter = 8, PopFrames = 10, FadesFrom = 10, FadeFrames = 10;
+        const float Slowest = 0.03f, Share = 0.12f, Large = 1.4f;
 
         readonly UiCockpit cockpit;
         readonly Info.Char.CharInfo member;
@@ -53,6 +72,10 @@ namespace RoREZ.Btl07_Result
         readonly UiImage experience;
         readonly UiRect mark;
         readonly int firstLevel;
+
+        /// <summary>What the panel has besides that of the fight.</summary>
+        readonly UiGroup[] additions;
+        int frame;
 
         /// <summary>Levels and the part of the next one that the gauge shows.</summary>
         float shown = -1;
@@ -70,6 +93,7 @@ namespace RoREZ.Btl07_Result
             cockpit.SetResultActive(true);
             experience = cockpit.GetImage("category1/exp");
             mark = cockpit.Mapper.Get<UiRect>("level_up");
+            additions = [cockpit.Mapper.Get<UiGroup>("category1"), cockpit.Mapper.Get<UiGroup>("rank_base")];
             if (!hasFought)
             {
                 const float Lower = 110;
@@ -88,6 +112,8 @@ namespace RoREZ.Btl07_Result
         public void Show()
         {
             Refresh();
+            if (frame <= FadesFrom + FadeFrames)
+                FadeIn();
             cockpit.SetPointHP(member.HP, member.MaxHP);
             cockpit.SetPointMP(member.MP, member.MaxMP);
             cockpit.SetPointSP(member.SP, member.MaxSP);
@@ -104,6 +130,13 @@ namespace RoREZ.Btl07_Result
             FillExperience();
             if (member.Level > firstLevel)
                 PopMark();
+        }
+
+        void FadeIn()
+        {
+            var alpha = Math.Clamp((frame++ - FadesFrom) / (float)FadeFrames, 0, 1);
+            foreach (var addition in additions)
+                addition.Alpha = alpha;
         }
 
         int FaceOf(Info.Char.CharInfo member)
@@ -167,6 +200,7 @@ namespace RoREZ
         readonly List<Panel> panels = [];
         readonly List<int> party = Bridge.Battle.GetResultPartyMember();
         readonly Info.Char characters = new(Info.Char.OfBattle, -1, isLoad: true);
+        Slide[] slides = [];
         List<UiResultSkill> skills = [];
         int[] placesOfSkills = [];
         SceneObject rewardFrame = null!, costNotice = null!;
@@ -195,6 +229,17 @@ namespace RoREZ
                 panels.Add(new Panel(cockpit, characters.GetCharInfo(party[i]), Bridge.game_system.GetCharaIdx(Bridge.app, party[i]) != -1));
             });
             MakeSkillRows(map);
+            slides = [new(map.Get<UiRect>("cockpit"), FromFight()), new(map.Get<UiRect>("title"), -Outside), new(map.Get<UiRect>("rewards"), -Outside)];
+            Bridge.Instance.SendCommand(ECommand.BtlResultLvActive, EPrefab.Btl00_BASE, [0]); // its panels make room for these
+        }
+
+        const float Outside = 540;
+
+        /// <summary>The panels come from where they stood during the fight: in the middle.</summary>
+        float FromFight()
+        {
+            const float Step = 170, Gap = 8, Middle = 568, Left = 28;
+            return Middle - (Bridge.game_system.leader_num_get(Bridge.app) * Step - Gap) / 2 - Left;
         }
 
         void MakeSkillRows(UiMapper map)
@@ -231,6 +276,8 @@ namespace RoREZ
         /// <summary>Once a frame.</summary>
         public void Show(gameSystem.BattleResult now, List<gameSystem.LearnedSkill> learned)
         {
+            foreach (var slide in slides)
+                slide.Step();
             var isTaken = now is { Exp: 0, ExpBonus: 0, SkillPointBonus: 0 };
             foreach (var reward in rewards)
                 reward.Show(isTaken);

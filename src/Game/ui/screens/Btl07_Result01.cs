@@ -104,13 +104,19 @@ namespace RoREZ
             var spare = LINE_MAX_Y - Math.Clamp(lines, 1, LINE_MAX_Y);
             frame.SetSize(null, frame.Height - spare * row.Root.Get<UiRect>()!.Height);
             if (lines <= LINE_MAX_Y)
-                map.Get<UiRect>("DataList").OffsetMax = default; // there is no bar beside them
+                LeaveBarOut(map.Get<UiRect>("DataList"));
             list = new UiScrollListV<DropItemListInfo>(map, row, row.Root, lines, -1);
             list.SetScrollNoSelected(true);
             list.Make(lines, 0, (line, i) => line.Show(items, got, i));
             MakeButton(map);
             UtilityUI.TapBackShadowInit(map, TapBeside);
             frame.LocalScale = default;
+        }
+
+        void LeaveBarOut(UiRect rows)
+        {
+            frame.SetSize(frame.Width + rows.OffsetMax.X, null);
+            rows.OffsetMax = default;
         }
 
         void MakeButton(UiMapper map)

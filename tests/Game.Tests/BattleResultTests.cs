@@ -1,0 +1,173 @@
+using GDATA;
+using RoREZ;
+using RoREZ.Config;
+using Valtena.Engine;
+using GameLib = gameSystem.GameLib;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>A won battle, from the last blow to the map.</summary>
+public class BattleResultTests
+{
+    const int Last = 98; // level 99 is stored so
+
+    /// <summary>The party fights by itself; what it has won is read by hand, or by whoever presses in every frame.</summary>
+    sealed class Reader(bool isHasty) : PlainBattleScreens, IBattleScreens
+    {
+        const int Base = 3;
+
+        void IBattleScreens.OpenStrip(GameLib app)
+        {
+            OpenStrip(app);
+            if (!Bridge.Instance.IsActive)
+                Bridge.Instance.RoREZBegin(EPrefab.Btl00_BASE, Base);
+        }
+
+        void IBattleScreens.ReadResult(GameLib app) => app.joyTrg |= isHasty ? Keys.Confirm : 0;
+
+        void IBattleScreens.Close(GameLib app) => Bridge.Instance.RoREZEnd();
+    }
+
+    static BattleStage Win(int members, bool isHasty)
+    {
+        var stage = new BattleStage(members);
+        stage.Core.battleScreens = new Reader(isHasty);
+        stage.Begin([.. Enumerable.Repeat(new FighterValues(Agility: 90), members)], [new(Hp: 1, Agility: 5)]);
+        stage.StepUntil(() => stage.Phase == BtlPha.Victory);
+        return stage;
+    }
+
+    [Theory]
+    [InlineData(1, 33)]
+    [InlineData(3, 39)]
+    public void No_key_works_before_all_panels_have_come(int members, int frames)
+    {
+        using var stage = Win(members, isHasty: true);
+        var app = stage.App;
+        app.btlCountTime = 1;
+        stage.StepUntil(() => app.btl_get_exp > 0 && stage.Phase == BtlPha.Result);
+        Assert.Equal(frames, stage.StepUntil(() => app.selPha != ResultStep.Rewards)); // the result's first frame has passed; the last one took the key
+    }
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void A_victory_is_enjoyed_and_read_by_hand(Hand hand)
+    {
+        const int Herb = 18, Sword = 60, Enjoyed = 400, OwnSkills = 6;
+        using var stage = Win(3, isHasty: false);
+        var (core, app, game) = (stage.Core, stage.App, stage.Game);
+        var (x, y) = (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
+        Assert.InRange(app.btlCountTime, Enjoyed - 2, Enjoyed);
+        GoOn();
+        stage.Step(5);
+        Assert.Equal(BtlPha.Victory, stage.Phase); // nobody misses it by pressing on
+        stage.Step(20);
+
+        var hero = core.GetCharaID(app, 0);
+        core.item_set(app, Herb, 0, 0);
+        stage.Vars[Hensu.Level + hero] = Last - 1;
+        gameSystem.sint_set(app, stage.Vars, Hensu.Experience + 2 * hero, 1);
+        (app.btl_get_exp, app.btl_get_exp_bonus, app.btl_get_gold) = (9_000_000, 12, 340);
+        (app.getItem[0], app.getItemCount[0], app.getItem[1], app.getItemCount[1], app.get_item_cnt) = (Herb, 3, Sword, 1, 2);
+        GoOn();
+        stage.StepUntil(() => stage.Phase == BtlPha.Result, 10);
+        Assert.True(MenuHands.IsAwake(EPrefab.Btl07_Result));
+        stage.Step(45);
+        Assert.Contains("9000000", game.Text);
+        Assert.DoesNotContain("9000012", game.Text);
+
+        GoOn();
+        stage.StepUntil(() => app.selPha == ResultStep.Read);
+        stage.Step(30);
+        Assert.Equal((Last, 0), (stage.Vars[Hensu.Level + hero], gameSystem.sint_get(app, stage.Vars, Hensu.Experience + 2 * hero)));
+        Assert.Equal(app.btl_chr_hp_max[0], stage.Hp(0));
+        foreach (var text in (string[])["9000012", "340", "99", "-----", "LEVEL UP!"])
+            Assert.Contains(text, game.Text);
+
+        GoOn();
+        stage.Step(30);
+        Assert.Contains(new RoREZ.Info.Skill().GetSkillName(GDAT.skl_start_tbl[OwnSkills + hero]) + "を習得！", game.Text);
+        stage.StepUntil(() =>
+        {
+            GoOn();
+            stage.Step(30);
+            return app.selPha == ResultStep.Things;
+        });
+        Assert.Contains(core.GetItemName(app, Herb), game.Text);
+
+        if (hand == Hand.Mouse)
+            game.Click("アイテム詳細");
+        else
+            game.Press(hand, Key.C);
+        stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Menu01_item), 30);
+        stage.Step(30);
+        Assert.Contains(core.GetItemName(app, Herb), game.Text);
+        Assert.DoesNotContain(core.GetItemName(app, Sword), game.Text); // it has a tab of its own
+        Press(Key.X);
+        stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl07_Result01), 30);
+        stage.Step(20);
+        Press(Key.Enter);
+
+        stage.StepUntil(() => app.gamPha == Pha.Field, 120);
+        Assert.Equal((x, y, false), (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], Bridge.Instance.IsActive));
+        Assert.Equal(3, core.item_get(app, Herb));
+
+        void GoOn()
+        {
+            if (hand == Hand.Mouse)
+                game.Click(800, 300);
+            else
+                game.Press(hand, Key.Enter);
+        }
+
+        void Press(Key key)
+        {
+            if (hand == Hand.Mouse)
+                game.Click(1080, 574); // the key in the corner: back, then to the map
+            else
+                game.Press(hand, key);
+        }
+    }
+
+    /// <summary>Three battles in a row, one result; or one against the rare enemy, which ten stones pay for.</summary>
+    [Fact]
+    public void The_party_calls_enemies()
+    {
+        const int Neighbours = 1, Rare = 0, Area = 2;
+        using var stage = new BattleStage(3);
+        var (core, app) = (stage.Core, stage.App);
+        core.kakin_dat_set(app, 9, 0);
+        Assert.Equal((true, false), (core.IsMayoseBattleOK(app, Neighbours), core.IsMayoseBattleOK(app, Rare)));
+        core.kakin_dat_set(app, 10, 0);
+        Assert.True(core.IsMayoseBattleOK(app, Rare));
+        core.MayoseBattleSet(app, Rare);
+        Assert.InRange(stage.Vars[Hensu.LastMonsterGroup], BtlGroup.FirstRare, BtlGroup.FirstRare + 9);
+
+        core.MayoseBattleSet(app, Neighbours);
+        Assert.Equal(0, app.scr_flg[Flg.LureBattle]); // nobody lives here
+        foreach (var column in app.map_emy_data)
+            Array.Fill(column, (sbyte)Area);
+        (app.map_emy_data_x_ed, app.map_emy_data_y_ed) = (99, 99);
+        core.MayoseBattleSet(app, Neighbours);
+        Assert.Contains(stage.Vars[Hensu.LastMonsterGroup], GDAT.map_monster_group_tbl[Area]);
+
+        var (begun, won) = (stage.Vars[Hensu.Battles], stage.Vars[Hensu.BattlesWon]);
+        stage.Begin(BtlGroup.Chain);
+        var battles = 0;
+        stage.StepUntil(() =>
+        {
+            if (app.gamPha == Pha.Battle && stage.Phase == BtlPha.Victory && app.btlWinFlg)
+            {
+                battles++;
+                stage.StepUntil(() => stage.Phase != BtlPha.Victory);
+            }
+            for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+                app.btl_chr_hp[enemy] = Math.Min(app.btl_chr_hp[enemy], 1);
+            return app.gamPha == Pha.Field;
+        }, 20_000);
+        Assert.Equal((3, begun + 1, won + 3), (battles, stage.Vars[Hensu.Battles], stage.Vars[Hensu.BattlesWon]));
+        Assert.InRange(core.kakin_dat_get(app), 10, int.MaxValue); // it was free
+    }
+}

@@ -38,6 +38,7 @@ public class FirstHourTests
         way.Open("70");
         way.TalkTo("大きな穴");
         Assert.Equal(50, way.Story);
+        Assert.InRange(way.App.scr_hensu[Hensu.Battles], 1, 30); // enemies live in the mine
 
         string Worn() => way.Game.Core.GetItemName(way.App, way.App.scr_hensu[Hensu.Armour]);
     }

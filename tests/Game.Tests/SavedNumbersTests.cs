@@ -41,7 +41,7 @@ public sealed class SavedNumbersTests
         foreach (var (place, names) in remembered)
             Assert.Equal(names, string.Join(' ', Kept(place).Where(one => one.Kind == "bit" && game.Core.IsHenBitOn(game.App, one.Number)).Select(static one => one.Name)));
         Assert.False(game.Core.IsHenBitOn(game.App, ScriptBit.MarksCellsAnyway)); // the game took a talk for it
-        Assert.Equal(1, game.Flags[Flg.WorldMap]);
+        Assert.Equal((1, 0), (game.Flags[Flg.WorldMap], game.Flags[Flg.NoEncounters])); // enemies come now
         Assert.Equal((35, "東に出て、南へ。\n鉱山はふもとよ。"), (game.Variables[Hensu.Story], game.Core.GetCharWordText(game.App)));
 
         AssertOwned(typeof(Hensu), number => game.Variables[number], gameSystem.GameLib.VariableCount);

@@ -30,10 +30,22 @@ sealed partial class StoryWay : IDisposable
     readonly Dictionary<string, string> scripts = [];
 
     public StoryWay()
-        => maps = Directory.GetFiles(Path.Combine(content, "maps"), "*.tmx").Select(file => "maps/" + Path.GetFileName(file))
+    {
+        Game = new GameDriver();
+        maps = Directory.GetFiles(Path.Combine(content, "maps"), "*.tmx").Select(file => "maps/" + Path.GetFileName(file))
             .Select(path => MapPlaces.Read(new Job(content, path), path)).ToDictionary(static map => map.Number);
+    }
 
-    public GameDriver Game { get; private set; } = new();
+    /// <summary>Enemies on his way are fought without him.</summary>
+    public GameDriver Game
+    {
+        get;
+        private set
+        {
+            field = value;
+            value.Core.battleScreens = new PlainBattleScreens();
+        }
+    }
 
     public gameSystem.GameLib App => Game.App;
 

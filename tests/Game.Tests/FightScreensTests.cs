@@ -1,0 +1,138 @@
+using RoREZ;
+using RoREZ.Config;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Fights as players see them, from the first command to the way back, with one device alone.</summary>
+public sealed class FightScreensTests
+{
+    const int Capsule = 0, RevivalStone = 511;
+
+    /// <summary>The party acts long before the enemies.</summary>
+    static (BattleStage Stage, MenuHands Player) Begin(Hand hand, int members = 2, int enemyHp = 5000)
+    {
+        var stage = new BattleStage(members);
+        stage.Core.battleScreens = new SeenBattleScreens();
+        stage.Core.item_set(stage.App, Capsule, 3, 0);
+        stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything was explained
+        stage.Begin([.. Enumerable.Repeat(new FighterValues(Agility: 90), members)], [new(Hp: enemyHp, Agility: 5), new(Hp: enemyHp, Agility: 5, Area: 4)]);
+        stage.App.normalBtlMode = true;
+        var player = new MenuHands(stage.Game, hand);
+        AwaitCommands(stage, hand);
+        return (stage, player);
+    }
+
+    static void AwaitCommands(BattleStage stage, Hand hand)
+    {
+        stage.ReadLessons(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) && !stage.App.isBtlCommandMove, hand);
+        stage.Step(2);
+    }
+
+    /// <summary>Decides for what is aimed at.</summary>
+    static void Strike(BattleStage stage, MenuHands player, Hand hand)
+    {
+        const float FirstCellX = 1058, FirstCellY = 280;
+        stage.ReadLessons(() => stage.Phase == BtlPha.ChooseEnemy && !stage.App.isBtlChartDraw, hand);
+        stage.Step(10);
+        if (hand == Hand.Mouse)
+            player.Click(FirstCellX, FirstCellY);
+        else
+            player.Do("decide");
+    }
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void A_fight_is_fought_by_hand(Hand hand)
+    {
+        var (stage, player) = Begin(hand);
+        using var _ = stage;
+        player.Do("decide", "攻　撃");
+        Assert.Equal(BtlPha.ChooseEnemy, stage.Phase);
+        player.ReturnTo(EPrefab.Btl00_TOP); // he has thought better of it
+        player.Do("decide", "攻　撃");
+        Strike(stage, player, hand);
+        stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000);
+
+        AwaitCommands(stage, hand);
+        player.Do("down down decide", "アイテム");
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu01_item));
+        player.ReturnTo(EPrefab.Btl00_TOP);
+        AwaitCommands(stage, hand);
+        var turns = stage.App.btl_all_trun;
+        player.Do("down down decide", "防　御"); // from the items on
+        stage.StepUntil(() => stage.App.btl_all_trun != turns);
+
+        foreach (var enemy in (int[])[BattleStage.Enemy, BattleStage.Enemy + 1])
+            stage.App.btl_chr_hp[enemy] = stage.App.btl_chr_hp_write[enemy] = 1;
+        AwaitCommands(stage, hand);
+        player.Do("left down down decide", "オート");
+        stage.StepUntil(() => stage.Phase == BtlPha.Victory);
+        stage.StepUntil(() =>
+        {
+            if (hand == Hand.Mouse) // on what is told, and on the way to the map
+                stage.Game.Click(stage.App.selPha == ResultStep.Things ? 1080 : 568, stage.App.selPha == ResultStep.Things ? 574 : 300);
+            else
+                stage.Game.Press(hand, Valtena.Engine.Key.Enter);
+            return stage.App.gamPha == Pha.Field;
+        }, 900);
+        Assert.False(Bridge.Instance.IsActive);
+    }
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Mouse)]
+    public void Who_flees_is_asked_first(Hand hand)
+    {
+        var (stage, player) = Begin(hand);
+        using var _ = stage;
+        foreach (var isSure in (bool[])[false, true])
+        {
+            AwaitCommands(stage, hand);
+            player.Do(isSure ? "decide" : "left down decide", "逃げる");
+            player.Do(isSure ? "left decide" : "decide", isSure ? "離脱する" : "離脱しない");
+            Assert.Equal(isSure, stage.Phase != BtlPha.Command);
+        }
+        stage.StepUntil(() => stage.App.gamPha == Pha.Field);
+    }
+
+    /// <summary>Each way on is taken, and the first is refused to whoever cannot pay.</summary>
+    [Theory]
+    [InlineData(Hand.Keys, 0)]
+    [InlineData(Hand.Mouse, 0)]
+    [InlineData(Hand.Keys, 1)]
+    [InlineData(Hand.Pad, 2)]
+    [InlineData(Hand.Mouse, 2)]
+    public void A_lost_battle_has_three_ways_on(Hand hand, int way)
+    {
+        const int AtOnce = 3;
+        var (stage, player) = Begin(hand);
+        using var _ = stage;
+        stage.Core.kakin_dat_set(stage.App, 0, 0);
+        stage.Core.item_set(stage.App, RevivalStone, way == 0 ? 1 : 0, 0);
+        for (var member = 0; member < 2; member++)
+            stage.Core.BtlDeathSet(stage.App, member, AtOnce, -1);
+        player.Do("up decide", "防　御");
+        stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl03_GameOver));
+        stage.Step(30);
+
+        var captions = stage.Core.GetGameOverButtonText(stage.App);
+        if (way != 0)
+        {
+            player.Do("decide", captions[0]);
+            player.Do("decide", stage.Core.GetGrayDownDialog(stage.App));
+        }
+        player.Do(way switch { 0 => "decide", 1 => "down decide", _ => "back" }, captions[way]); // back means the last way
+        player.Do("back decide", "いいえ", captions[way]);
+        player.Do("left decide", "はい");
+        stage.StepUntil(() => way switch
+        {
+            0 => stage.Hp(0) > 0 && stage.App.gamPha == Pha.Battle,
+            1 => stage.App.btl_retry_flg == 0 && stage.App.gamPha == Pha.Battle,
+            _ => stage.App.gamPha == Pha.Title, // nothing was saved
+        });
+        if (way != 2)
+            AwaitCommands(stage, hand);
+    }
+}

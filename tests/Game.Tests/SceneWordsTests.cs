@@ -141,6 +141,7 @@ public sealed class SceneWordsTests
                     数 becomes 1
             """);
         var (core, app) = (stage.Core, stage.App);
+        core.battleScreens = new PlainBattleScreens(); // the party fights by itself
         gameSystem.sint_set(app, app.scr_hensu, Hensu.Gold, 5000);
         app.scr_hensu[Hensu.Level] = (short)(level - 1);
         core.lvup_dat_set(app, 0, 2, 0, 0);

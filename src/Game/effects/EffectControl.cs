@@ -10,6 +10,7 @@ using Valtena.Engine.Templates;
 public sealed class EffectControl : Component
 {
     List<ITimed> parts = [];
+    List<EffectPart> tables = [];
     chr_mov? cm;
     float _delayTime;
     bool isReady;
@@ -20,6 +21,7 @@ public sealed class EffectControl : Component
         TemplateStore.Register<EffectControl>("Effect");
         TemplateStore.Register<EfeEndReq>("EndsAfter");
         TemplateStore.Register<EffectsActive>("Appear");
+        TemplateStore.Register<OnGround>("OnGround");
     }
 
     /// <summary>Where it is shown.</summary>
@@ -56,6 +58,7 @@ public sealed class EffectControl : Component
             return;
         isReady = true;
         Object.CollectInTree(parts, includeInactive: true);
+        Object.CollectInTree(tables, includeInactive: true);
         foreach (var part in parts)
         {
             part.PlaybackSpeed *= Wk.game_system.ply_speed;
@@ -87,6 +90,9 @@ public sealed class EffectControl : Component
         var core = Wk.game_system;
         if (core.allEffectDestroy || IsMenuEffect && core.menuEfeAllDestroyFlg)
             return true;
+        foreach (var table in tables)
+            if (table.IsBusy)
+                return false;
         var ends = parts.Count == 0;
         foreach (var part in parts)
             if (!part.IsEndless && part.IsAlive)
@@ -106,7 +112,7 @@ public sealed class EffectControl : Component
         Object.Destroy();
     }
 
-    protected override void OnCopied(CopyMap map) => (parts, isReady) = ([], false);
+    protected override void OnCopied(CopyMap map) => (parts, tables, isReady) = ([], [], false);
 }
 
 /// <summary>Ends its object after some seconds; 0: never.</summary>
@@ -120,6 +126,9 @@ public sealed class EfeEndReq : EffectPart
             Object.Destroy();
     }
 }
+
+/// <summary>Puts its object on the ground, however high the effect begins.</summary>
+public sealed class OnGround : EffectPart;
 
 /// <summary>Has objects below its own appear one after the other: <c>12f sparks</c>. They are not active at first.</summary>
 public sealed class EffectsActive : EffectPart

@@ -15,12 +15,14 @@ public sealed class SeWait : EffectPart
 
     public float set_vol { get; set; }
 
+    public override bool IsBusy => waiting.Count > 0;
+
     protected override void Begin()
     {
         var sources = new List<AudioSource>();
         Object.CollectInTree(sources, includeInactive: true);
         var moments = StepTable.Read(wait.Replace(' ', '\n'), static row => row.Number()) ?? [];
-        waiting = [.. sources.Zip(moments, (source, moment) => new Waiting(source, moment + StartDelay))];
+        waiting = [.. sources.Zip(moments, (source, moment) => new Waiting(source, moment + StartDelay)).Where(static sound => sound.Source.Clip != null)];
         foreach (var (source, _) in waiting)
             source.Volume = set_vol;
     }

@@ -24,7 +24,9 @@ public sealed class HitStopEffects : EffectPart
         }
     }
 
-    public bool IsEnd() => !Array.Exists(completed, static isOver => !isOver);
+    public bool IsEnd() => !HasOpen(completed);
+
+    public override bool IsBusy => !IsEnd();
 
     protected override void Prepare()
     {
@@ -83,6 +85,8 @@ public sealed class SlowEffects : EffectPart
         for (var i = 0; i < data.Length; i++)
             data[i].waitTime += StartDelay;
     }
+
+    public override bool IsBusy => HasOpen(completed);
 
     protected override void Step()
     {

@@ -19,9 +19,10 @@ public partial class gameSystem
         }
     }
 
-    /// <summary>With the last effect the shaking ends.</summary>
+    /// <summary>With the last effect the shaking ends. Rain goes on.</summary>
     public void efe_control(GameLib app)
     {
+        RainControl(app);
         if (req_efe_idx > 0)
             return;
         req_efe_idx = 0;

@@ -20,7 +20,7 @@ public partial class gameSystem
             BtlEndDataReset(app, 0);
         load_pha = 2;
         GSYS.res_unload_req_flg = 2;
-        MapParticleManager.AllDelete();
+        app.MapParticleManager.AllDelete();
         app.mapNum = app.scr_hensu[Hensu.Place] + 4 * app.scr_hensu[Hensu.Map];
         gctrl_gchr_init(app);
         char_map_spr_init(app);

@@ -154,7 +154,11 @@ public partial class gameSystem
         var y = ground - app.gchr_ofy[num] - height;
         if (app.gchr_ofy_tim[num] > 0 && --app.gchr_ofy_tim[num] == 0)
             app.gchr_ofy[num] = 0;
-        app.gchr_efe_obj[num].OrNull()?.SetPosition(x + screen_ofx, y + screen_ofy);
+        if (app.gchr_efe_obj[num].OrNull() is { } glow)
+        {
+            glow.SetPosition(x + screen_ofx, y + screen_ofy);
+            glow.OnUpdate(cam_layer);
+        }
         var opacity = (app.gchr_flg[num] & ChrFlg.FadesWithZoom) == 0 ? app.gchr_alpha[num]
             : layer_zoom[1] < 1.05f ? 10 : Math.Min((int)((layer_zoom[1] - 1) * 200) + 10, 100);
         if (HasNoPicture(image))

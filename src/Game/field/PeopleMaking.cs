@@ -204,7 +204,10 @@ public partial class gameSystem
         if (behaviour == Making.Floats)
             StartGchrFloating(app, num);
         if (behaviour == Making.Glows)
+        {
             app.gchr_efe_obj[num] = MapEffect.Create(1, app.gchr_x[num], app.gchr_y[num], 800);
+            app.gchr_efe_obj[num]?.SetAlpha(0.8f);
+        }
         if (behaviour == Making.Shivers)
             app.gchr_add_pru[num] = app.gchr_add_pru_cnt[num] = 1;
     }

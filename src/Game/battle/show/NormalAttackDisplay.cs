@@ -33,12 +33,12 @@ public partial class gameSystem
 
         int ShowEnemyAttack()
         {
-            const int Columns = 3, After = 10, Further = 2;
+            const int Columns = 3, AnsweredAfter = 5, Further = 2;
             var isShown = IsBtlEffectDrawOk(app);
             var first = Columns * app.btl_chr_img_no[act_idx];
             var (hit, delay, movement) = first >= 0 && first + 2 < GDAT.btl_emy_atk_efe_dat.Length && GDAT.btl_emy_atk_efe_dat.AsSpan(first, Columns) is var look
                 ? (look[0], look[1], look[2]) : ((short)Effect.PlainHit, (short)0, (short)0);
-            var request = Request(isShown ? hit : Effect.PlainHit, wait_ofs + delay + After, true);
+            var request = Request(isShown ? hit : Effect.PlainHit, wait_ofs + Math.Max(delay - AnsweredAfter, 0), true);
             if (isShown)
                 app.btlCountTime = delay;
             if (movement == 0 || app.btl_chr_size[act_idx] is not (EnemySize.One or EnemySize.Square or EnemySize.Beside or EnemySize.Behind))

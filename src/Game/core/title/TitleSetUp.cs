@@ -132,7 +132,7 @@ public partial class gameSystem
         ResetVortex();
         ImageEffect.ResetImageEfeList();
         MapEffect.AllDelete(app.gchr_efe_obj);
-        MapParticleManager.AllDelete();
+        app.MapParticleManager.AllDelete();
     }
 
     void LoadTitlePictures(GameLib app)

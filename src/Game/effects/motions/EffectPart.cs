@@ -41,6 +41,11 @@ public abstract class EffectPart : Component
     /// <summary>In every frame; in the one in which the effect appears, <see cref="actTime"/> is 0.</summary>
     protected virtual void Step() { }
 
+    /// <summary>It has still something to do: the effect is not over.</summary>
+    public virtual bool IsBusy => false;
+
+    protected static bool HasOpen(bool[] ended) => ended.AsSpan().Contains(false);
+
     /// <summary>It stands while all effects are being ended.</summary>
     protected virtual bool StopsWithAll => false;
 

@@ -46,10 +46,12 @@ public sealed class chr_motion : EffectPart
 
     protected override bool StopsWithAll => true;
 
+    public override bool IsBusy => keepAnimator.Exists() && HasOpen(isReqEnd);
+
     protected override void Step()
     {
         for (var i = 0; i < moDat.Length; i++)
-            if (!isReqEnd[i] && moDat[i].moName.Length > 0 && IsReached(actTime, moDat[i].wait))
+            if (!isReqEnd[i] && IsReached(actTime, moDat[i].wait))
                 Strike(i, moDat[i]);
     }
 

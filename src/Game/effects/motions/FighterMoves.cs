@@ -102,6 +102,8 @@ public sealed class chr_mov : EffectPart
 
     protected override bool StopsWithAll => true;
 
+    public override bool IsBusy => Enabled && FighterObjects.IsThere(objTrans) && HasOpen(end_flg);
+
     protected override void Step()
     {
         for (var i = 0; i < mv_dat.Length; i++)
@@ -166,6 +168,8 @@ public sealed class tag_mov : EffectPart
         if (fset_flg.Length > 0)
             fset_flg[0] = true;
     }
+
+    public override bool IsBusy => FighterObjects.IsThere(kp_act_obj_trans) && HasOpen(end_flg);
 
     protected override void Step()
     {

@@ -47,6 +47,8 @@ public sealed class chr_scale : EffectPart
 
     protected override bool StopsWithAll => true;
 
+    public override bool IsBusy => FighterObjects.IsThere(objTrans) && HasOpen(end_flg);
+
     protected override void Step() => Grow(actTime);
 
     /// <summary>An effect that ends early leaves nobody too large.</summary>

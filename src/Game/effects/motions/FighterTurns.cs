@@ -53,6 +53,8 @@ public abstract class FighterTurns : EffectPart
             fset_flg[0] = true;
     }
 
+    public override bool IsBusy => FighterObjects.IsThere(root) && HasOpen(end_flg);
+
     protected override void Step() => Turn(actTime);
 
     /// <summary>An effect that ends early leaves nobody half turned.</summary>

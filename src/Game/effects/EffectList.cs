@@ -23,7 +23,7 @@ public sealed record EffectEntry(int Number, string Look, IReadOnlyList<KeyValue
         foreach (var line in text.Split('\n'))
         {
             number++;
-            var words = line.Split('#')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            string[] words = [.. line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).TakeWhile(static word => word[0] != '#')];
             if (words.Length == 0)
                 continue;
             if (words.Length < 2 || !int.TryParse(words[0], NumberStyles.None, CultureInfo.InvariantCulture, out var effect) || words.Skip(2).Any(static word => word.IndexOf('=') < 1))

@@ -35,8 +35,8 @@ public static partial class GDAT
     /// <summary>Models that are mirrored when placed.</summary>
     public static readonly short[] hanten_emy_model_tbl = Table.List<short>(6);
 
-    /// <summary>[model]: picture in the turn order. Models beyond the list show the last picture, which stands for any other enemy.</summary>
-    public static readonly int[] mon_icon_tbl = Table.List<int>(38);
+    /// <summary>[model]: picture in the turn order.</summary>
+    public static readonly int[] mon_icon_tbl = Table.List<int>(58);
 
     /// <summary>Enemy and its own picture in the turn order.</summary>
     public static readonly int[] mon_irregular_icon_tbl = Table.List<int>(2);

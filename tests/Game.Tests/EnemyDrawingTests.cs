@@ -1,0 +1,28 @@
+using System.Globalization;
+using System.Xml.Linq;
+using GDATA;
+
+namespace Valtena.Game.Tests;
+
+public class EnemyDrawingTests
+{
+    [Fact]
+    public void Every_enemy_is_drawn_in_its_colour()
+    {
+        var folder = Path.Combine(ProjectFiles.Content, "art/battle/enemies");
+        var drawn = File.ReadLines(Path.Combine(folder, "models.list")).Where(static line => !line.StartsWith('#'))
+            .Select(static line => line.Split('\t')).ToDictionary(static row => int.Parse(row[0], CultureInfo.InvariantCulture), row => Looks(folder, row[1], int.Parse(row[2], CultureInfo.InvariantCulture)));
+
+        var missing = GDAT.monster_dat_tbl2.Select(static (row, enemy) => (enemy, Model: row[0] & 0xFF, Colour: row[0] >> 8))
+            .Where(look => !drawn.TryGetValue(look.Model, out var looks) || look.Colour >= looks.Count || !looks[look.Colour]);
+
+        Assert.Empty(missing);
+    }
+
+    /// <summary>[colour]: the drawing has it.</summary>
+    static List<bool> Looks(string folder, string name, int colours)
+    {
+        var pictures = XDocument.Load(Path.Combine(folder, name + ".svg")).Root!.Elements().Select(static element => (string?)element.Attribute("id")).ToHashSet();
+        return [.. Enumerable.Range(0, colours).Select(colour => pictures.Contains(colour == 0 ? name : $"{name}-{colour}"))];
+    }
+}

@@ -90,7 +90,7 @@ public sealed class FightScreensTests
         foreach (var isSure in (bool[])[false, true])
         {
             AwaitCommands(stage, hand);
-            player.Do(isSure ? "decide" : "left down decide", "逃げる");
+            player.Do(isSure ? "decide" : "back decide", "逃げる");
             player.Do(isSure ? "left decide" : "decide", isSure ? "離脱する" : "離脱しない");
             Assert.Equal(isSure, stage.Phase != BtlPha.Command);
         }

@@ -51,6 +51,12 @@ public partial class gameSystem
             ChangeBattleSpeed(app);
         else if ((app.joyOldOffTrg & CommandKey.Commands) is var key && key != 0)
             ChooseButton(app, actor, key);
+        else if (IsBackReleased(app) && app.selBtlBk != BtlChoice.Escape)
+        {
+            snd_req_sub(app, Se.Cursor, AudioTable.CH_SE);
+            hard_key_move(app, BtlChoice.Escape + 1);
+            app.selBtlBk = BtlChoice.Escape;
+        }
         else if ((app.joyCnt & Keys.Directions) != 0 && IsKeyPad(app))
         {
             hard_key_ctrl(app, 1);
@@ -201,6 +207,7 @@ public partial class gameSystem
                 battleScreens.AskEscape(app);
                 break;
             case BtlChoice.Auto:
+                BtlChartSet(app, RoREZ.Info.Chart.CHART_AUTO_BTL);
                 (app.selBtlBk, app.btl_auto_flg, app.btl_auto_flg_keep) = (0, false, true); // it begins in the next frame
                 break;
             case BtlChoice.Formation:

@@ -30,7 +30,7 @@ public partial class gameSystem
     {
         const long Button = 0x8000000000;
         const int ChestOpens = 4;
-        if (!app.btl_auto_flg_keep || !app.battle_flg || app.battle_end_flg || app.btlPhaEndChk == ChestOpens
+        if (!app.btl_auto_flg_keep || app.isBtlChartDraw || !app.battle_flg || app.battle_end_flg || app.btlPhaEndChk == ChestOpens
             || (app.btl_moji_flg & (BtlMsg.KeepsAuto | BtlMsg.Stolen)) != 0)
             return;
         var isAsked = (app.joyTrg & Keys.Confirm) != 0 || (app.joyOldOffTrg & Button) != 0 || IsButtonDownSoftKey(SoftKey.EndAutoBattle) || battle_auto_cancel != 0;

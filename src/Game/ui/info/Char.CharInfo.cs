@@ -212,8 +212,17 @@ public sealed partial class Char
         public string[] GetStatusPersonalDataText(int chrID) => gs.GetStatusPersonalDataText(app, chrID);
         public string GetStatusCatchPhraseText(int chrID) => gs.GetStatusCatchPhraseText(app, chrID);
 
-        /// <summary>The number of the element; 0 when there is not just one.</summary>
-        public int GetCharaTopZokuIdx() => int.IsPow2(Zoku) && Zoku < 1 << 6 ? BitOperations.TrailingZeroCount(Zoku) : 0;
+        /// <summary>The number of the element. Who has none of his own shows the one in which he can rise highest.</summary>
+        public int GetCharaTopZokuIdx()
+        {
+            if (int.IsPow2(Zoku) && Zoku < 1 << 6)
+                return BitOperations.TrailingZeroCount(Zoku);
+            var best = 0;
+            for (var element = 1; element < Zoku_limit.Length; element++)
+                if (Zoku_limit[element] > Zoku_limit[best])
+                    best = element;
+            return best;
+        }
 
         /// <summary>A condition that shows in the face.</summary>
         public bool IsCharaJyoutaiIjyou() => (Status & Condition.InFace) != 0;

@@ -9,10 +9,13 @@ namespace RoREZ.Info;
 public static class Chart
 {
     public const int CHART_MENU_TOP = 0, CHART_HSHOUKAN = 2, CHART_HYOUKAISITU = 5, CHART_MISSION = 7, CHART_BTL_PASS = 8, CHART_MAP_WARP = 10,
-        CHART_ROULETTE = 11, CHART_AYASIYA = 12, CHART_BREAK = 15, CHART_BTL_START = 16, CHART_BTMG = 18, CHART_KOUCHOKU = 19, CHART_HENI = 21,
+        CHART_ROULETTE = 11, CHART_AYASIYA = 12, CHART_AUTO_BTL = 13, CHART_BREAK = 15, CHART_BTL_START = 16, CHART_BTMG = 18, CHART_KOUCHOKU = 19, CHART_HENI = 21,
         CHART_KANI_SELECT = 22;
 
     const int Lines = 3;
+
+    /// <summary>Victories after which automatic fighting is explained once more.</summary>
+    const int Practised = 6;
 
     /// <summary>It is due and was not shown yet.</summary>
     /// <param name="charaID">The member whose turn it is; -1 outside of battles and for enemies.</param>
@@ -20,6 +23,7 @@ public static class Chart
     {
         CHART_MAP_WARP => gs.ChkUseMapWorp(app) != -1,
         CHART_BREAK => charaID != -1,
+        CHART_AUTO_BTL => charaID != -1 && app.scr_hensu[Hensu.BattlesWon] >= Practised,
         CHART_BTMG or CHART_KOUCHOKU => app.battle_flg,
         CHART_HENI => app.emy_heni_flg,
         CHART_KANI_SELECT => app.tap_key_select && app.sys_save[SysByte.TargetMode] == 0,

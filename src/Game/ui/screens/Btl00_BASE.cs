@@ -159,9 +159,9 @@ namespace RoREZ
             header = map.Get("btl_header_layout");
             strip = new UiActQueTbl(map.GetMapper("btl_header_layout/activebar"));
             for (var i = 0; i < messages.Length; i++)
-                messages[i] = map.GetElement<Message>($"message{i + 1}");
+                messages[i] = map.GetElement<Message>($"btl_header_layout/message{i + 1}");
             formation = map.GetElement<JinkeiInfo>("formation_info");
-            chart = map.Get("icon_4sukumi");
+            chart = map.Get("btl_header_layout/icon_4sukumi");
             FindCounts(map);
             MakePanels(map);
         }
@@ -169,6 +169,7 @@ namespace RoREZ
         void FindCounts(UiMapper map)
         {
             const int Digits = 4;
+            map = map.GetMapper("btl_header_layout");
             var digits = CreateLayout<UiElementsBase>(map, "hit_count/hit_number/number", Digits).ConvertAll(static digit => digit.Mapper.Root);
             var number = new UiNumber([.. digits], UiNumberResource.GetBtlSmlSprite(), timeInit: false);
             hits = new(map.Get("hit_count"), map.Get<UiRect>("hit_count/hit_number"), value => number.SetNumberL(value));
@@ -299,14 +300,13 @@ namespace RoREZ
 
         public void ShowFormation(bool isWanted) => formation.Show(isWanted);
 
+        /// <summary>The strip and what is told below it. Lists lie over their place.</summary>
         public void ShowHeader(bool isShown) => header.Active = isShown;
 
         /// <summary>The result has panels of its own.</summary>
         public void MakeRoomForResult()
         {
-            header.Active = row.Object.Active = chart.Active = false;
-            foreach (var message in messages)
-                message.Root.Active = false;
+            header.Active = row.Object.Active = false;
             formation.Show(false);
             hits.Hide();
             damage.Hide();

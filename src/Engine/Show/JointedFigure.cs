@@ -2,6 +2,11 @@ using System.Numerics;
 
 namespace Valtena.Engine;
 
+/// <summary>Lines of light that run over a figure. Nobody sees them at alpha 0.</summary>
+/// <param name="Weight">-1: as wide as the dark between them; 0: thin.</param>
+/// <param name="Speed">Upwards; below 0 downwards.</param>
+public readonly record struct RunningLines(Color Color, float Weight, float Speed, float Alpha);
+
 /// <summary>
 /// Draws a whole figure of jointed parts as one mesh, flat in its object's plane, looking to the left. Somebody else moves the joints.
 /// </summary>
@@ -10,13 +15,15 @@ public sealed class JointedFigure : Renderer, ILitFigure
     /// <summary>A part's picture with its joint at 0, 0 in units of the drawing, y down.</summary>
     readonly record struct Piece(Sprite Picture, Rect Place, Rect Uv, UvBounds Bounds);
 
-    /// <summary>How far the parts of a fading figure lie before each other, so that none is seen through another.</summary>
-    const float Apart = 0.004f;
-
     /// <summary>Directions in which a rim is painted.</summary>
     static readonly Vector2[] around = [.. Enumerable.Range(0, 8).Select(static i => new Vector2(MathF.Cos(i * MathF.Tau / 8), MathF.Sin(i * MathF.Tau / 8)))];
 
-    Mesh mesh = new();
+    /// <summary>Where the light lets the top of something fall that is one unit high: to the right and towards the viewer.</summary>
+    static readonly Vector3 fallOfShadow = new(-0.55f, -1, 0.9f);
+
+    static readonly Color shadowColor = Color.FromRgb(0x2A1C3A, 0.34f);
+
+    Mesh mesh = new(), shadow = new();
     Material? plain, faint;
     Skeleton? skeleton;
     Piece?[] pieces = [];
@@ -40,6 +47,11 @@ public sealed class JointedFigure : Renderer, ILitFigure
     public Color RimColor { get; set; } = Color.White;
 
     public Color Light { get; set; } = Color.White;
+
+    /// <summary>How much of it is gone, eaten away in spots; 1: all.</summary>
+    public float Dissolved { get; set; }
+
+    public RunningLines Lines { get; set; }
 
     /// <summary>[joint]: as it is now. After a change <see cref="Arrange"/> brings all into place.</summary>
     public JointPlace[] Joints { get; private set; } = [];
@@ -114,26 +126,41 @@ public sealed class JointedFigure : Renderer, ILitFigure
     {
         if (skeleton == null || Color.A <= 0 || FirstTexture() is not { } texture)
             return;
-        mesh.Clear();
-        var isFaint = Color.A < 1;
-        if (isFaint)
-            AppendFromTheFront(camera);
-        else
-        {
-            AppendRim();
-            for (var slot = 0; slot < Shown.Length; slot++)
-                Append(slot, default, Color * Light, 0, 0);
-        }
         if (plain?.Texture != texture)
         {
             plain = new Material(Material.Figure, texture);
             faint = new Material(Material.Figure, texture) { UsesDepth = true };
-            faint.Set("solid", 0.5f);
+            faint.Set("solid", 0.4f);
         }
-        var material = isFaint ? faint! : plain;
+        if (CastsShadow)
+            DrawShadow(list, camera);
+        mesh.Clear();
+        if (Color.A < 1)
+        {
+            AppendOnce(camera, Color * Light, 0, static place => place);
+            Finish(list, faint!, Matrix4x4.Identity);
+            return;
+        }
+        AppendRim();
+        for (var slot = 0; slot < Shown.Length; slot++)
+            Append(slot, default, Color * Light, 0, 0);
+        Finish(list, plain, Transform.World);
+    }
+
+    /// <summary>Lays the shape on the ground.</summary>
+    void DrawShadow(DrawList list, Camera camera)
+    {
+        mesh.Clear();
+        AppendOnce(camera, shadowColor.WithAlpha(shadowColor.A * Color.A), 1, static place => place + fallOfShadow * place.Y);
+        Finish(list, faint!, Matrix4x4.Identity);
+        (mesh, shadow) = (shadow, mesh); // the list reads it later
+    }
+
+    void Finish(DrawList list, Material material, in Matrix4x4 world)
+    {
         mesh.EndSubMesh(material);
         if (mesh.SubMeshes.Count > 0)
-            list.Draw(mesh, mesh.SubMeshes[0], material, Transform.World);
+            list.Draw(mesh, mesh.SubMeshes[0], material, world);
     }
 
     Texture? FirstTexture()
@@ -144,14 +171,18 @@ public sealed class JointedFigure : Renderer, ILitFigure
         return null;
     }
 
-    /// <summary>What lies in front is painted first, and keeps what is behind it away. Without a rim: that would lie over itself.</summary>
-    void AppendFromTheFront(Camera camera)
+    /// <summary>
+    /// No place is painted twice: what lies in front comes first, and a little nearer to the viewer, and keeps what is behind it away.
+    /// Without a rim, which would lie over itself.
+    /// </summary>
+    void AppendOnce(Camera camera, Color color, float isOutline, Func<Vector3, Vector3> put)
     {
-        var world = Transform.World;
-        var isBehind = Vector3.Dot(camera.Transform.Position - world.Translation, new Vector3(world.M31, world.M32, world.M33)) < 0;
-        var step = isBehind ? -Apart : Apart;
+        const float Nearer = 1e-3f;
         for (var slot = Shown.Length - 1; slot >= 0; slot--)
-            Append(slot, default, Color * Light, 0, step * (slot + 1));
+            Append(slot, default, color, isOutline, (slot + 1) * Nearer);
+        var (world, viewer) = (Transform.World, camera.Transform.Position);
+        foreach (ref var corner in mesh.Vertices.AsSpan(0, mesh.Count))
+            corner.Position = Vector3.Lerp(put(Vector3.Transform(corner.Position with { Z = 0 }, world)), viewer, corner.Position.Z);
     }
 
     void AppendRim()
@@ -185,7 +216,7 @@ public sealed class JointedFigure : Renderer, ILitFigure
 
     protected internal override void OnCopied(CopyMap map)
     {
-        mesh = new Mesh();
+        (mesh, shadow) = (new Mesh(), new Mesh());
         (pieces, places, Joints, Shown) = ([.. pieces], [.. places], [.. Joints], [.. Shown]);
     }
 }

@@ -101,6 +101,20 @@ public sealed partial class SvgFile
         return inked.IsEmpty ? (1, 1, default) : (inked.Width, inked.Height, new SKPoint(Reach - box.Left - inked.Left, Reach - box.Top - inked.Top));
     }
 
+    /// <summary>An element of its own around 0,0: a part of the drawing in one of its colours. Without a size it is as large as what is drawn.</summary>
+    public ArtPicture Around(XElement shown, SKSize size = default, SKPoint origin = default)
+    {
+        if (size.IsEmpty)
+        {
+            var (width, height, found) = Measure(Page(-Reach, -Reach, 2 * Reach, 2 * Reach, [shown]));
+            (size, origin) = (new(width, height), found);
+        }
+        return Picture(-origin.X, -origin.Y, size.Width, size.Height, [shown]) with { Origin = origin };
+    }
+
+    /// <summary>An element by its name; null when there is none.</summary>
+    public XElement? Find(string id) => groups.GetValueOrDefault(id);
+
     ArtPicture Picture(float x, float y, float width, float height, XElement[] shown)
     {
         var page = Page(x, y, width, height, shown);

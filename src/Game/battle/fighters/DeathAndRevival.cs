@@ -61,7 +61,7 @@ public partial class gameSystem
             {
                 app.btl_chr_flg2[enemy] &= ~ChangedMarks;
                 app.btl_chr_atk2[enemy] = app.btl_chr_def2[enemy] = app.btl_chr_int2[enemy] = app.btl_chr_mdef2[enemy] = app.btl_chr_agl2[enemy] = 0;
-                BtlEmyShaderParameterInit(app, BtlChrObjIdxGet(app, enemy), app.btl_chr_img_no[enemy], app.btl_chr_col_no[enemy]);
+                BtlEmyShaderParameterInit(app, BtlChrObjIdxGet(app, enemy), 0, EnemyLook.Plain);
                 BtlMessageReq(app, "変異状態が解除された", "", MessageTime);
             }
         if (IsBtlChrHanten(app, idx))
@@ -355,6 +355,7 @@ public partial class gameSystem
         }
         BtlObjAnimationStop(app, BtlChrObjIdxGet(app, idx), GDATA.GDAT.emy_anime_name_tbl[Falls]);
         BtlEmyAnimationReq(app, enemy, 0, 0, 0, StandsUp);
-        TintFighter(app, idx, 1); // later: it is whole again
+        BtlEmyDissolve(app, BtlChrObjIdxGet(app, idx), 0);
+        TintFighter(app, idx, 1);
     }
 }

@@ -88,7 +88,10 @@ public partial class gameSystem
     {
         app.btl_chr_dam_ofx[idx] = 0;
         if (isEnemy)
-            return; // later: from the table of the enemies' figures
+        {
+            UpdateEnemyHPOffset(app, idx);
+            return;
+        }
         (app.btl_chr_width[idx], app.btl_chr_height[idx], app.btl_chr_dam_posY[idx], app.btl_chr_pos_ofs_x[idx]) = (28, 58, 58, 0);
         var character = GetCharaID(app, idx);
         app.btl_chr_bp_write[idx] = app.scr_hensu[Hensu.Charge + character];

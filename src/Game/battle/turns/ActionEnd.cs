@@ -250,7 +250,8 @@ public partial class gameSystem
                 || (app.btl_chr_flg2[enemy] & BtlFlg2.Doll) != 0)
                 continue;
             var opacity = Math.Max(app.btldeathTime, (short)0) / (float)(app.btl_emy_no[place] == BoxEnemy.First ? BoxFrames : Frames);
-            TintFighter(app, enemy, opacity); // later: it dissolves, and its shadow shrinks
+            TintFighter(app, enemy, opacity);
+            BtlEmyDissolve(app, ModelSlot.Enemies + place, (1 - opacity) * 0.5f);
         }
         if (app.btldeathTime > 0)
             return false;

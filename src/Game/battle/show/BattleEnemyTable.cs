@@ -1,0 +1,37 @@
+using System.Globalization;
+using System.Numerics;
+using Valtena.Engine;
+
+/// <summary>
+/// How large enemies are on the screen, where their shadows lie and where numbers stand, as the workshop has measured their drawings.
+/// All by the model's number.
+/// </summary>
+public sealed class BattleEnemyTable
+{
+    /// <summary>Width and height on the screen, and how far the middle is beside the foot.</summary>
+    public readonly Dictionary<int, Vector3> hp_ofs_tbl = [];
+
+    /// <summary>How far the shadow is beside and behind the body, and its size across and deep.</summary>
+    public readonly Dictionary<int, Rect> shadow_tbl = [];
+
+    /// <summary>How far the numbers are beside the foot, and twice their height above it.</summary>
+    public readonly Dictionary<int, Vector2> dam_ofs_tbl = [];
+
+    static BattleEnemyTable? known;
+
+    static BattleEnemyTable() => Statics.OnReset(static () => known = null);
+
+    public static BattleEnemyTable Get() => known ??= new(Runtime.Current.Resources);
+
+    BattleEnemyTable(ResourceStore resources)
+    {
+        for (var model = 0; model < GDATA.GDAT.emyKageStalkerBoneName.Length; model++)
+            if ($"mon/mon{model:00}_size" is var name && resources.Has(name + ".txt") && resources.LoadText(name) is { } row
+                && Array.ConvertAll(row.Split(' '), static value => float.Parse(value, CultureInfo.InvariantCulture)) is { Length: 9 } values)
+            {
+                hp_ofs_tbl[model] = new(values[0], values[1], values[2]);
+                shadow_tbl[model] = new(values[3], values[4], values[5], values[6]);
+                dam_ofs_tbl[model] = new(values[7], values[8]);
+            }
+    }
+}

@@ -1,0 +1,96 @@
+using System.Runtime.CompilerServices;
+using GDATA;
+using RoREZ;
+using Valtena.Engine;
+using Valtena.Engine.Templates;
+
+/// <summary>Puts an enemy together and moves it, by the names of GDAT.emy_anime_name_tbl.</summary>
+public sealed class EnemyAnimator : FigureAnimator
+{
+    const string Idle = "idle", Fallen = "death";
+
+    static readonly Dictionary<int, string> names = GDAT.emy_anime_name_tbl.ToDictionary(Hash);
+
+    bool hasFallen, isAuto;
+
+    /// <summary>Two digits.</summary>
+    public string Model { get; set; } = "00";
+
+    [ModuleInitializer]
+    internal static void Register() => TemplateStore.Register<EnemyAnimator>(nameof(EnemyAnimator));
+
+    public override string State => Motion switch
+    {
+        Idle => isAuto ? "Auto_Idle" : "Idle",
+        _ => Motion,
+    };
+
+    protected override void OnEnabled()
+    {
+        if (Figure != null || uGUIObject.Templates is not { } store || Object.Get<JointedFigure>() is not { } figure
+            || FighterDrawings.Of(store).Skeleton($"mon{Model}") is not { } skeleton)
+            return;
+        figure.Build(skeleton, part => part.Length > 0 ? store.SpriteSource($"mon/texture/mon{Model}p0/{part}") : null);
+        Move(figure);
+        Pace = 0.9f + 0.2f * ((uint)Hash(Model) % 100 / 100f);
+        Play(Idle);
+    }
+
+    protected override void OnMotionEnd()
+    {
+        if (!hasFallen)
+            Play(Idle);
+    }
+
+    void Act(string motion)
+    {
+        if (!hasFallen)
+            Play(motion);
+    }
+
+    public override void SetTrigger(int name)
+    {
+        switch (names.GetValueOrDefault(name))
+        {
+            case "Reset" or "Tbox":
+                Act(Idle);
+                break;
+            case "Damage":
+                Act("damage");
+                break;
+            case "Attack":
+                Act("attack");
+                break;
+            case "Magic" or "Sp":
+                Act("magic");
+                break;
+        }
+    }
+
+    /// <summary>Nothing waits: what cannot be done now is forgotten.</summary>
+    public override void ResetTrigger(int name) { }
+
+    public override void SetBool(int name, bool value)
+    {
+        switch (names.GetValueOrDefault(name))
+        {
+            case "Death" when hasFallen != value:
+                hasFallen = value;
+                Play(value ? Fallen : Idle);
+                break;
+            case "Auto":
+                isAuto = value;
+                break;
+        }
+    }
+
+    public override void SetInteger(int name, int value) { }
+
+    public override void SetFloat(int name, float value) { }
+
+    public override void Rebind()
+    {
+        (hasFallen, isAuto) = (false, false);
+        Play(Idle);
+    }
+}

@@ -122,10 +122,10 @@ public partial class gameSystem
         app.selPha = ResultStep.NewLevels;
     }
 
-    /// <summary>One effect after the other; then everything is settled.</summary>
+    /// <summary>Whoever has gained a level stands in golden light. When it has been seen everything is settled.</summary>
     void ShowNewLevels(GameLib app)
     {
-        const int Frames = 25, BelowName = 48, Between = 30;
+        const int Light = 709, Frames = 25;
         var (isDone, isFirst) = (true, true);
         for (var chr = 0; chr < Hensu.PartySlots; chr++)
         {
@@ -135,40 +135,27 @@ public partial class gameSystem
                 isDone = false;
                 continue;
             }
-            var isMember = GetCharaIdx(app, chr, true) != -1;
             if (app.lvup_cnt[0][chr] > 0)
             {
-                if (isMember)
-                    ShowRise(chr, 0);
+                if (GetCharaIdx(app, chr) is var fighter and not -1)
+                {
+                    efe_pos_set(app, fighter, 0);
+                    effect_request2(app, Light, fighter + 1, 0, isFirst ? 1 : 0, 0, app.efe_pos.X, app.efe_pos.Y, app.efe_pos.Z);
+                }
+                isFirst = isDone = false;
                 for (; app.lvup_cnt[0][chr] > 0; app.lvup_cnt[0][chr]--)
                     ResultLvUp(app, chr);
-                app.lvup_wait[chr] = (sbyte)(isMember ? Frames : 0);
-                isDone = false;
+                app.lvup_wait[chr] = (sbyte)(GetCharaIdx(app, chr, true) != -1 ? Frames : 0);
             }
             for (var element = 0; element < app.role_lvup_cnt[chr].Length; element++)
-            {
-                if (app.role_lvup_cnt[chr][element] > 0 && isMember)
-                {
-                    ShowRise(chr, BelowName + Between * element);
-                    isDone = false;
-                }
                 for (; app.role_lvup_cnt[chr][element] > 0; app.role_lvup_cnt[chr][element]--)
                     ResultSkillLvUp(app, chr, element);
-            }
         }
         if (!isDone)
             return;
         for (var chr = 0; chr < Hensu.PartySlots; chr++)
             fukugou_skill_set(app, chr);
         app.selPha = ResultStep.Read;
-
-        void ShowRise(int chr, int down)
-        {
-            const int Rises = 709, Camera = 4;
-            var panel = app.BtlResultLvUpEfePos[chr];
-            draw_2d_req(app, Rises, panel[0] + screen_ofx, panel[1] + down + screen_ofy, 0, 0, isFirst ? 1 : 0, Camera);
-            isFirst = false;
-        }
     }
 
     void ShowNewSkills(GameLib app)

@@ -45,9 +45,6 @@ public partial class gameSystem
         return false;
     }
 
-    /// <summary>Where the effect of a new level lies.</summary>
-    public void SetLvUpEfePos(GameLib app, int index, int efe_x, int efe_y) => app.BtlResultLvUpEfePos[index] = [efe_x, efe_y];
-
     /// <summary>What enemies have left, of a kind or of all (-1).</summary>
     public List<Item.HaveItem> GetBattleDropList(GameLib app, bool detailMode, Item.EItemCategory item_type)
     {

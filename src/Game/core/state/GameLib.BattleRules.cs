@@ -131,7 +131,6 @@ public partial class gameSystem
         public bool[] btlOneTurnResetFlg = new bool[4];
         public int[] PopItemMoveCnt = new int[50];
         public bool[] PopItemMoveFlg = new bool[50];
-        public int[][] BtlResultLvUpEfePos = Rows<int>(6, 2);
         public Transform?[] sortingBaseObj = new Transform?[7];
         public LineRenderer?[] sortingBaseLine = new LineRenderer?[7];
         public SceneObject?[] plyTargetAreaEfe = new SceneObject?[6];

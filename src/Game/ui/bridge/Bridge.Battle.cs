@@ -90,7 +90,6 @@ public sealed partial class Bridge
         public static void BtlSelectItemAndSkillEnd() => game_system.BtlSelectItemAndSkillEnd(app);
 
         public static bool IsBtlResult => app.BtlResultDrawFlg;
-        public static void SetLvUpEfePos(int index, int efe_x, int efe_y) => game_system.SetLvUpEfePos(app, index, efe_x, efe_y);
         public static bool ResultChkNewSkill() => game_system.ResultChkNewSkill(app);
         public static List<int> GetResultPartyMember() => game_system.GetResultPartyMemberList(app);
         public static bool IsExCostUp => app.isExCostUp;

@@ -64,7 +64,9 @@ namespace RoREZ.Btl07_Result
     public sealed class Panel
     {
         const int GrowsAfter = 8, PopFrames = 10, FadesFrom = 10, FadeFrames = 10;
-        const float Slowest = 0.03f, Share = 0.12f, Large = 1.4f;
+        const float Slowest = 0.03f, Share = 0.12f, Large = 1.25f;
+
+        static readonly Color gold = Color.FromRgb(0xFFE27A);
 
         readonly UiCockpit cockpit;
         readonly Info.Char.CharInfo member;
@@ -72,6 +74,7 @@ namespace RoREZ.Btl07_Result
         readonly UiImage experience;
         readonly UiRect mark;
         readonly int firstLevel;
+        readonly int[] firstRanks;
 
         /// <summary>What the panel has besides that of the fight.</summary>
         readonly UiGroup[] additions;
@@ -103,6 +106,7 @@ namespace RoREZ.Btl07_Result
             }
             Refresh();
             firstLevel = member.Level;
+            firstRanks = [.. member.Zoku_value];
         }
 
         /// <summary>Whoever fights has the HP of the fight; others those of the field.</summary>
@@ -126,6 +130,7 @@ namespace RoREZ.Btl07_Result
                 cockpit.SetResultLvText(member.Level.ToString());
                 cockpit.SetResultNextText((member.NextExp - member.Exp).ToString());
                 cockpit.SetResultZokuRankNum(member);
+                MarkNewRanks();
             }
             FillExperience();
             if (member.Level > firstLevel)
@@ -153,6 +158,13 @@ namespace RoREZ.Btl07_Result
             return all;
         }
 
+        void MarkNewRanks()
+        {
+            for (var element = 0; element < firstRanks.Length; element++)
+                if (member.Zoku_value[element] > firstRanks[element])
+                    cockpit.GetText($"{(hasFought ? "category3_rank" : "rank")}/parameter{element + 1}/TEXT1").Color = gold;
+        }
+
         void FillExperience()
         {
             var isLast = member.NextExp == 0;
@@ -174,17 +186,10 @@ namespace RoREZ.Btl07_Result
             if (!mark.Object.Active)
             {
                 mark.Object.Active = true;
-                cockpit.GetText("category1/TEXT2").Color = Color.FromRgb(0xFFE27A);
+                cockpit.GetText("category1/TEXT2").Color = gold;
             }
             var way = (popped - GrowsAfter) / (float)(PopFrames + 1);
             mark.LocalScale = new Vector2(1 + (Large - 1) * (1 - way) * (1 - way));
-        }
-
-        /// <summary>Where effects of a new level belong.</summary>
-        public (int X, int Y) PlaceOfLevel()
-        {
-            var place = Common.GetPosScreenCenter(cockpit.Mapper.Get<UiRect>("category1"), false);
-            return ((int)place.X, (int)place.Y);
         }
     }
 }
@@ -266,11 +271,6 @@ namespace RoREZ
             rewards[0].SetWon(won.Gold, won.GoldBonus);
             rewards[1].SetWon(won.Exp, won.ExpBonus);
             rewards[2].SetWon(won.SkillPoint, won.SkillPointBonus);
-            for (var i = 0; i < panels.Count; i++)
-            {
-                var (x, y) = panels[i].PlaceOfLevel();
-                Bridge.Battle.SetLvUpEfePos(party[i], x, y);
-            }
         }
 
         /// <summary>Once a frame.</summary>

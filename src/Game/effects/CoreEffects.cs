@@ -62,6 +62,6 @@ public partial class gameSystem
     /// <summary>Light for the figures of the load screen over the title.</summary>
     void LightLoadScreen(GameLib app) { } // later: btl_d_light_tbl[25] and btlAmbientLightTbl[25], unless the quality is 0
 
-    /// <summary>Lets go of the dolls that follow a character.</summary>
-    public void DollModelDelete(GameLib app, int chr) { } // later: the dolls
+    /// <summary>Lets go of a character's doll: the next time it is shown it is made anew.</summary>
+    public void DollModelDelete(GameLib app, int chr) => ReleaseFigure(chr + ModelSlot.Dolls, chr + ModelSlot.DollShadows);
 }

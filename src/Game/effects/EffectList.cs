@@ -31,7 +31,7 @@ public sealed record EffectEntry(int Number, string Look, IReadOnlyList<KeyValue
             else if (entries.Exists(entry => entry.Number == effect))
                 report(number, $"{effect} has a look already");
             else
-                entries.Add(new(effect, words[1], [.. words.Skip(2).Select(static word => word.IndexOf('=') is var cut ? new KeyValuePair<string, string>(word[..cut], word[(cut + 1)..].Replace('_', ' ')) : default)], number));
+                entries.Add(new(effect, words[1], [.. words.Skip(2).Select(static word => word.IndexOf('=') is var cut ? new KeyValuePair<string, string>(word[..cut], word[(cut + 1)..].Replace(',', ' ')) : default)], number));
         }
         return entries;
     }

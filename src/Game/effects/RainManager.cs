@@ -9,6 +9,8 @@ public sealed class RainManager : Component
     /// <summary>Seconds that it has fallen already when it is first seen.</summary>
     const float START_TIME = 0.5f;
 
+    const float MiddleRow = 7;
+
     SceneObject? mapRain, battleRain;
     bool isWanted, battleFlag;
 
@@ -35,6 +37,11 @@ public sealed class RainManager : Component
             return null;
         if (effect == OnMap)
             rain.Transform.LocalPosition = new Vector3(VirtualScreen.Width / 2f, VirtualScreen.Height / 2f, 1000);
+        else
+        {
+            rain.Transform.LocalPosition = new Vector3(0, 0, MiddleRow);
+            rain.Add<SortingGroup>().LineName = GDATA.GDAT.sortLayerNameTbl[^1];
+        }
         rain.SetLayerOfTree(Layer);
         var drops = new List<ParticleSystem>();
         rain.CollectInTree(drops, includeInactive: true);

@@ -158,9 +158,21 @@ public sealed class JointedFigure : Renderer, ILitFigure
 
     void Finish(DrawList list, Material material, in Matrix4x4 world)
     {
+        SetLook(material);
         mesh.EndSubMesh(material);
         if (mesh.SubMeshes.Count > 0)
             list.Draw(mesh, mesh.SubMeshes[0], material, world);
+    }
+
+    void SetLook(Material material)
+    {
+        if (Dissolved == material.GetFloat("_DissolveLevel") && Lines.Alpha == 0 && material.GetFloat("_LineAlpha") == 0)
+            return;
+        material.Set("_DissolveLevel", Dissolved);
+        material.Set("_OverColor", Lines.Color);
+        material.Set("_LineWeight", Lines.Weight);
+        material.Set("_LineSpeed", Lines.Speed);
+        material.Set("_LineAlpha", Lines.Alpha);
     }
 
     Texture? FirstTexture()

@@ -10,12 +10,31 @@ flat in vec4 bounds;
 
 uniform sampler2D picture;
 uniform float solid; // what is fainter hides nothing behind it
+uniform vec2 size;
+uniform float time;
+uniform float _DissolveLevel;
+uniform vec4 _OverColor;
+uniform float _LineWeight;
+uniform float _LineSpeed;
+uniform float _LineAlpha;
 
 out vec4 pixel;
 
 vec4 look(vec2 place)
 {
     return texture(picture, clamp(place, bounds.xy, bounds.zw));
+}
+
+float chance(vec2 cell)
+{
+    return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453);
+}
+
+// Spots of about the same size, 0 to 1
+float spots(vec2 place)
+{
+    vec2 cell = floor(place), part = smoothstep(0.0, 1.0, fract(place));
+    return mix(mix(chance(cell), chance(cell + vec2(1.0, 0.0)), part.x), mix(chance(cell + vec2(0.0, 1.0)), chance(cell + 1.0), part.x), part.y);
 }
 
 void main()
@@ -30,5 +49,19 @@ void main()
     }
     if (texel.a <= solid)
         discard;
-    pixel = vec4(mix(texel.rgb, vec3(texel.a), spread) * color.rgb * color.a, texel.a * color.a * (1.0 - additive));
+    vec3 light = mix(texel.rgb, vec3(texel.a), spread) * color.rgb;
+    vec2 place = gl_FragCoord.xy * 640.0 / size.y;
+    if (_DissolveLevel > 0.0)
+    {
+        float left = 0.7 * spots(place / 14.0) + 0.3 * spots(place / 5.0) - _DissolveLevel;
+        if (left < 0.0)
+            discard;
+        light = mix(vec3(1.0, 0.86, 0.55) * texel.a, light, max(spread, smoothstep(0.02, 0.07, left))); // the edge glows
+    }
+    if (_LineAlpha > 0.0)
+    {
+        float line = smoothstep(-_LineWeight, 1.0, sin(place.y / 9.0 - time * _LineSpeed * 5.0)) * (1.0 - spread);
+        light = mix(light, _OverColor.rgb * texel.a, 0.18 * _LineAlpha) + _OverColor.rgb * texel.a * line * _LineAlpha;
+    }
+    pixel = vec4(light * color.a, texel.a * color.a * (1.0 - additive));
 }

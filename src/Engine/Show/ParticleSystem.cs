@@ -306,7 +306,8 @@ public sealed class ParticleSystem : Renderer, ITimed
         for (var i = 0; i < count; i++)
             Draw(particles[i], sprite, plane);
         mesh.EndSubMesh(material);
-        list.Draw(mesh, mesh.SubMeshes[0], material, Matrix4x4.Identity);
+        if (mesh.SubMeshes.Count > 0)
+            list.Draw(mesh, mesh.SubMeshes[0], material, Matrix4x4.Identity);
     }
 
     void Draw(in Particle particle, Sprite sprite, PicturePlane plane)

@@ -5,6 +5,9 @@ namespace Valtena.Desktop;
 /// <summary>Plays effects as fast as it goes, and keeps a picture of every fourth frame, numbered by frames.</summary>
 static class EffectSheet
 {
+    /// <summary>The fighters, without the panels around them.</summary>
+    static readonly Rect stage = new(0.1f, 0.1f, 0.68f, 0.74f);
+
     const int Between = 4, MostFrames = 240, LongestWay = 6000;
 
     /// <summary>Saves the sheet. Answers why there is none, or null.</summary>
@@ -27,7 +30,7 @@ static class EffectSheet
                 var isShown = frame % Between == 0;
                 runtime.RunFrame(isShown);
                 if (isShown)
-                    sheet.Add(runtime.Backend.ReadBack(runtime.Display.Frame), frame);
+                    sheet.Add(runtime.Backend.ReadBack(runtime.Display.Frame), frame, stage);
             }
         }
         sheet.Save(path);

@@ -14,20 +14,21 @@ sealed class PictureSheet
 
     public int Count => pictures.Count;
 
-    /// <summary>Adds a picture at half its size.</summary>
-    public void Add(Texture large, int number)
+    /// <summary>Adds a picture, or a part of it (0 to 1, from the upper left), at half its size.</summary>
+    public void Add(Texture large, int number, Rect? part = null)
     {
-        pictures.Add(Shrink(large));
+        pictures.Add(Shrink(large, part ?? new Rect(0, 0, 1, 1)));
         Number(pictures[^1], number);
     }
 
-    static Texture Shrink(Texture large)
+    static Texture Shrink(Texture large, Rect part)
     {
-        var small = new Texture(large.Width / Shrunk, large.Height / Shrunk);
+        int left = (int)(part.X * large.Width), top = (int)(part.Y * large.Height);
+        var small = new Texture((int)(part.Width * large.Width) / Shrunk, (int)(part.Height * large.Height) / Shrunk);
         for (var y = 0; y < small.Height; y++)
             for (var i = 0; i < small.Width * Channels; i++)
             {
-                var from = (y * Shrunk * large.Width + i / Channels * Shrunk) * Channels + i % Channels;
+                var from = ((y * Shrunk + top) * large.Width + left + i / Channels * Shrunk) * Channels + i % Channels;
                 var below = from + large.Width * Channels;
                 small.Pixels[y * small.Width * Channels + i] = (byte)((large.Pixels[from] + large.Pixels[from + Channels] + large.Pixels[below] + large.Pixels[below + Channels]) / (Shrunk * Shrunk));
             }

@@ -116,7 +116,7 @@ static class Program
         {
             var effects = new SceneObject("effect visitor").Add<EffectVisitor>();
             if (effects.Show(options.Effect) is { } wrong)
-                return wrong;
+                Console.Error.WriteLine(wrong);
             if (options.Shot != null)
                 return EffectSheet.Play(runtime, effects, options.Shot);
         }

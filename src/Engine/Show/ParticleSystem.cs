@@ -11,7 +11,7 @@ public enum ParticleShape
     /// <summary>On a circle in the object's plane, away from its middle.</summary>
     Circle,
 
-    /// <summary>In the middle, <see cref="ParticleSystem.Direction"/> more or less.</summary>
+    /// <summary>A radius from the middle, <see cref="ParticleSystem.Direction"/> more or less.</summary>
     Cone,
 
     /// <summary>On a line from left to right, the same way as a cone.</summary>
@@ -204,7 +204,7 @@ public sealed class ParticleSystem : Renderer, ITimed
         if (!hasBegun)
         {
             hasBegun = true;
-            chance = (uint)(Seed != 0 ? Seed : (int)Age) * 2654435761 | 1;
+            chance = Mix((uint)(Seed != 0 ? Seed : (int)Age));
         }
         MoveOn(seconds);
         if (!hasStopped)
@@ -262,7 +262,7 @@ public sealed class ParticleSystem : Renderer, ITimed
         var way = new Vector3(MathF.Cos(direction), MathF.Sin(direction), 0);
         var place = Shape switch
         {
-            ParticleShape.Circle => way * Radius,
+            ParticleShape.Circle or ParticleShape.Cone => way * Radius,
             ParticleShape.Edge => new Vector3((Next() * 2 - 1) * Radius, 0, 0),
             _ => Vector3.Zero,
         };
@@ -286,6 +286,14 @@ public sealed class ParticleSystem : Renderer, ITimed
 
     float Between(Vector2 range) => range.X == range.Y ? range.X : float.Lerp(range.X, range.Y, Next());
 
+    /// <summary>Numbers that are near each other give beginnings that are not. Never 0, from which nothing would come.</summary>
+    static uint Mix(uint number)
+    {
+        number = (number ^ number >> 16) * 0x85EBCA6B + 1;
+        number = (number ^ number >> 13) * 0xC2B2AE35 + 1;
+        return (number ^ number >> 16) | 1;
+    }
+
     /// <summary>From 0 to just below 1.</summary>
     float Next()
     {
@@ -306,7 +314,7 @@ public sealed class ParticleSystem : Renderer, ITimed
         for (var i = 0; i < count; i++)
             Draw(particles[i], sprite, plane);
         mesh.EndSubMesh(material);
-        if (mesh.SubMeshes.Count > 0)
+        if (mesh.SubMeshes.Count > 0) // else none of them can be seen yet
             list.Draw(mesh, mesh.SubMeshes[0], material, Matrix4x4.Identity);
     }
 
@@ -326,8 +334,8 @@ public sealed class ParticleSystem : Renderer, ITimed
             (place, speed) = (Vector3.Transform(place, Transform.World), Vector3.TransformNormal(speed, Transform.World));
         var cut = sprite.Cut with { Width = sprite.Cut.Width / Frames };
         cut = cut with { X = cut.X + FrameAt(particle, age) * cut.Width };
-        var width = particle.Size * plane.Scale * (SizeOverLife?.At(age) ?? 1);
-        var height = width * cut.Height / cut.Width * (HeightOverLife?.At(age) ?? 1);
+        var size = particle.Size * (SizeOverLife?.At(age) ?? 1);
+        float width = size * plane.Scale.X, height = size * plane.Scale.Y * cut.Height / cut.Width * (HeightOverLife?.At(age) ?? 1);
         if (Aligned)
         {
             height += speed.Length() * Stretch;

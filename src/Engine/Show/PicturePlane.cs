@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Valtena.Engine;
 
 /// <summary>How flat pictures lie in the world: which way their right and upper edges look.</summary>
-/// <param name="Scale">How large the object is for which it was asked.</param>
-readonly record struct PicturePlane(Vector3 Right, Vector3 Up, float Scale)
+/// <param name="Scale">How wide and high the object is for which it was asked, as a share of its own size.</param>
+readonly record struct PicturePlane(Vector3 Right, Vector3 Up, Vector2 Scale)
 {
     /// <summary>The plane of an object.</summary>
     public static PicturePlane Of(in Matrix4x4 world)
     {
-        var right = new Vector3(world.M11, world.M12, world.M13);
-        return new(Vector3.Normalize(right), Vector3.Normalize(new Vector3(world.M21, world.M22, world.M23)), right.Length());
+        Vector3 right = new(world.M11, world.M12, world.M13), up = new(world.M21, world.M22, world.M23);
+        return new(Vector3.Normalize(right), Vector3.Normalize(up), new Vector2(right.Length(), up.Length()));
     }
 
     /// <summary>Upright before a camera; mirrored there, when the object is seen from behind.</summary>
@@ -20,7 +20,7 @@ readonly record struct PicturePlane(Vector3 Right, Vector3 Up, float Scale)
         var right = Vector3.Transform(Vector3.UnitX, rotation);
         var up = Vector3.Transform(camera.YDown ? -Vector3.UnitY : Vector3.UnitY, rotation);
         var across = new Vector3(world.M11, world.M12, world.M13);
-        return new(Vector3.Dot(across, right) < 0 ? -right : right, up, across.Length());
+        return new(Vector3.Dot(across, right) < 0 ? -right : right, up, new Vector2(across.Length(), new Vector3(world.M21, world.M22, world.M23).Length()));
     }
 
     /// <summary>Its upper edge looks along a way, as far as that can be seen.</summary>

@@ -27,7 +27,7 @@ public sealed class PointLight : Renderer
         material ??= new Material(Material.Picture, sprite.Texture);
         mesh.Clear();
         var plane = PicturePlane.Facing(camera, Transform.World);
-        plane.Append(mesh, Transform.Position, new Vector2(2 * Range * plane.Scale), sprite.Pivot, sprite.Texture, sprite.Cut, Color.WithAlpha(strength), 1);
+        plane.Append(mesh, Transform.Position, 2 * Range * plane.Scale, sprite.Pivot, sprite.Texture, sprite.Cut, Color.WithAlpha(strength), 1);
         mesh.EndSubMesh(material);
         list.Draw(mesh, mesh.SubMeshes[0], material, Matrix4x4.Identity);
     }

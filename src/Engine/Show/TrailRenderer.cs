@@ -79,7 +79,7 @@ public sealed class TrailRenderer : Renderer, ITimed
     {
         var way = knots[Math.Min(knot + 1, count - 1)].Place - knots[Math.Max(knot - 1, 0)].Place;
         var along = Math.Clamp(knots[knot].Age / Life, 0, 1);
-        var half = plane.Along(way).Right * (Width * plane.Scale * (WidthOverWay?.At(along) ?? 1 - along) / 2);
+        var half = plane.Along(way).Right * (Width * plane.Scale.X * (WidthOverWay?.At(along) ?? 1 - along) / 2);
         return new(knots[knot].Place - half, knots[knot].Place + half, Color * (ColorOverWay?.At(along) ?? Engine.Color.White), along);
     }
 

@@ -38,6 +38,8 @@ sealed partial class TemplateIncludes(TemplateSource source)
             source.Report(include, $"there is no fragment '{name}'");
             return null;
         }
+        if (fragment.Name == "object")
+            fragment = new XElement("fragment", fragment); // a whole template without settings
         var given = include.Attributes().Where(static attribute => attribute.Name != "fragment").ToArray();
         if (Open(fragment, include, given) is not { } opened || Finish(opened, depth + 1) is not { } root)
             return null;

@@ -41,7 +41,7 @@ public sealed class ParticleScript2
         if (Copy(slot != -1 ? Core.PoolEffectGet(app, slot) : Core.PoolEffectSet(app, fNo), token) is not { } made)
             return null;
 
-        Place(made, efePos, efeOpt.isEffectReverse);
+        Place(made, fNo, efePos, efeOpt);
         if (par_name != Flat)
         {
             const float BeforeFighter = 0.2f;
@@ -70,7 +70,7 @@ public sealed class ParticleScript2
         var slot = Core.RecycleEffectIdxGet(app, fNo) is >= 0 and var known ? known : Core.RecycleEffectInit(app, fNo);
         if (Copy(slot < 0 ? null : Core.RecycleEffectGet(app, slot), token) is not { } made)
             return null;
-        Place(made, efePos, efeOpt.isEffectReverse);
+        Place(made, fNo, efePos, efeOpt);
         made.Transform.LocalScale *= efeScaleRate;
         made.Transform.Position += new Vector3(0, 0, 0.2f);
         var area = efeOpt.isTargetWorld ? 0 : Math.Max((int)app.btl_chr_area[targetIdx], 0);
@@ -96,13 +96,19 @@ public sealed class ParticleScript2
         return made;
     }
 
-    static void Place(SceneObject made, Vector3 place, bool isReverse)
+    /// <summary>
+    /// Templates look at the stage from where the player does: x to the right, z away from him. What is meant for the party is mirrored, but
+    /// never words.
+    /// </summary>
+    static void Place(SceneObject made, int effect, Vector3 place, EffectDataOption option)
     {
         var transform = made.Transform;
-        if (isReverse)
-            transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI) * transform.LocalRotation;
-        else
+        transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI) * transform.LocalRotation;
+        if (!option.isEffectReverse && Core.efe_non_hanten_chk(effect) == 0)
+        {
             transform.LocalPosition *= new Vector3(-1, 1, 1);
+            transform.LocalScale *= new Vector3(-1, 1, 1);
+        }
         transform.LocalPosition += place;
     }
 
@@ -116,10 +122,10 @@ public sealed class ParticleScript2
     /// <summary>Effects lie before the row of their target and behind the next one.</summary>
     void Sort(SceneObject made, int line, EffectDataOption option, string[] lines)
     {
+        if (made.Get<SortingGroup>() == null)
+            made.Add<SortingGroup>();
         groups.Clear();
         made.CollectInTree(groups, includeInactive: true);
-        if (groups.Count == 0)
-            groups.Add(made.Add<SortingGroup>());
         var layer = option.cameraLayerIdx;
         foreach (var group in groups)
         {
@@ -152,6 +158,9 @@ public sealed class ParticleScript2
         {
             case EfeMove mover:
                 Aim(mover, targetIdx, efePos, tag);
+                break;
+            case OnGround:
+                part.Transform.Position = part.Transform.Position with { Y = 0 };
                 break;
             case Lighting light:
                 light.ply_speed = Core.ply_speed;

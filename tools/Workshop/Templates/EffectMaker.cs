@@ -16,10 +16,11 @@ public sealed class EffectMaker : IMaker
             var own = $"templates/{entry.Path}.xml";
             var source = new TemplateSource(file => file == own ? entry.Xml : job.TryRead(file) == null ? null : job.ReadText(file));
             var template = source.Read(entry.Path);
-            // What is wrong in a look itself is told with its own file.
             foreach (var problem in source.Problems)
                 if (problem.File == own)
                     job.Problem(entry.Line, problem.Message);
+                else if (!TemplateMaker.IsFoundAlone(problem, job))
+                    job.Problem(problem.File, problem.Line, problem.Message);
             if (source.Problems.Count == 0)
                 job.Write($"templates/{entry.Path}.bytes", template.ToBytes());
         }

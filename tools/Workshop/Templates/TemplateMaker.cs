@@ -29,7 +29,7 @@ public sealed class TemplateMaker : IMaker
     static string? Read(Job job, string file) => job.TryRead(file) == null ? null : job.ReadText(file);
 
     /// <summary>What is wrong in a fragment itself is told once, not by every screen that includes it.</summary>
-    static bool IsFoundAlone(TemplateProblem problem, Job job)
+    internal static bool IsFoundAlone(TemplateProblem problem, Job job)
     {
         var alone = new TemplateSource(file => Read(job, file));
         alone.Read(problem.File["templates/".Length..^".xml".Length]);

@@ -52,7 +52,7 @@ public sealed class StageLayer : Renderer
     const float Cell = 36, UprightCell = 140;
 
     /// <summary>What stands near covers all who fight.</summary>
-    const string InFront = "TopLayer";
+    const string InFront = "AllTopLayer";
 
     Mesh mesh = new();
     Material? material;

@@ -95,13 +95,15 @@ public sealed class EfeMove : EffectPart
 
     void LookAlong(Vector3 way)
     {
+        if (Object.Parent is { } above && Matrix4x4.Invert(above.Transform.World, out var inverse)) // which may be mirrored
+            way = Vector3.TransformNormal(way, inverse);
         if (way.LengthSquared() < 1e-8f)
             return;
         var ahead = Vector3.Normalize(way);
         var aside = Vector3.Cross(Vector3.UnitY, ahead);
         aside = aside.LengthSquared() < 1e-8f ? Vector3.UnitX : Vector3.Normalize(aside);
         var up = Vector3.Cross(ahead, aside);
-        Transform.Rotation = Quaternion.CreateFromRotationMatrix(new Matrix4x4(
+        Transform.LocalRotation = Quaternion.CreateFromRotationMatrix(new Matrix4x4(
             aside.X, aside.Y, aside.Z, 0, up.X, up.Y, up.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, 0, 0, 0, 1));
     }
 }

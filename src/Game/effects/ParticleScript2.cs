@@ -226,7 +226,8 @@ public sealed class ParticleScript2
                     step.movPos += tag;
                     break;
                 case ChrMoveMode.Ippotemae when !isTargetWorld:
-                    step.movPos = Core.btl_chr_ippo_temae_get(app, targetIdx, tag2);
+                    // What the template says is how much further away: towards the party from an enemy, and the other way round
+                    step.movPos = Core.btl_chr_ippo_temae_get(app, targetIdx, tag2) + step.movPos * new Vector3(targetIdx < app.btl_ply_max ? 1 : -1, 1, 1);
                     break;
                 case ChrMoveMode.TargetArea when !isTargetWorld:
                     step.movPos += Core.BtlKijyunAreaGet(app, targetIdx) + new Vector3(context.efeMovChrPosOfsX, 0, 0);

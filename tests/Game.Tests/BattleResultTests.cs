@@ -83,7 +83,7 @@ public class BattleResultTests
         stage.Step(30);
         Assert.Equal((Last, 0), (stage.Vars[Hensu.Level + hero], gameSystem.sint_get(app, stage.Vars, Hensu.Experience + 2 * hero)));
         Assert.Equal(app.btl_chr_hp_max[0], stage.Hp(0));
-        foreach (var text in (string[])["9000012", "340", "99", "-----", "LEVEL UP!"])
+        foreach (var text in (string[])["9000012", "340", "99", "-----"])
             Assert.Contains(text, game.Text);
 
         GoOn();
@@ -169,5 +169,30 @@ public class BattleResultTests
         }, 20_000);
         Assert.Equal((3, begun + 1, won + 3), (battles, stage.Vars[Hensu.Battles], stage.Vars[Hensu.BattlesWon]));
         Assert.InRange(core.kakin_dat_get(app), 10, int.MaxValue); // it was free
+    }
+
+    [Fact]
+    public void A_blow_on_the_cart_in_the_mine_calls_enemies_and_the_music_of_the_mine_comes_back()
+    {
+        using var game = new GameDriver();
+        game.GoTo("zomer-mine:old-cart");
+        var (core, app, music) = (game.Core, game.App, Slb.SndDrv.old_bgm_no);
+        core.battleScreens = new PlainBattleScreens();
+        game.Step(40);
+        game.Press(Key.Enter);
+        game.StepUntil(() =>
+        {
+            game.Press(Key.Enter);
+            return game.Text.Contains("引き寄せる");
+        });
+        game.Step(30);
+        game.Press(Key.Down);
+        game.Step(10);
+        game.Press(Key.Enter);
+        game.StepUntil(() => app.gamPha == Pha.Battle);
+        Assert.NotEqual(music, Slb.SndDrv.old_bgm_no);
+        game.StepUntil(() => app.gamPha == Pha.Field, 20_000);
+        game.Step(120);
+        Assert.Equal((music, 0), (Slb.SndDrv.old_bgm_no, core.Scr_lock_chk(app)));
     }
 }

@@ -48,6 +48,7 @@ public sealed class FightScreensTests
     {
         var (stage, player) = Begin(hand);
         using var _ = stage;
+        Assert.Equal(0, Allocated.Least(() => stage.Step(), 200)); // while he thinks
         player.Do("decide", "攻　撃");
         Assert.Equal(BtlPha.ChooseEnemy, stage.Phase);
         player.ReturnTo(EPrefab.Btl00_TOP); // he has thought better of it

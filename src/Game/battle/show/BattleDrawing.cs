@@ -206,7 +206,6 @@ public partial class gameSystem
     {
         const int ChestOpens = 4, Strip = 64, ReadOn = 19;
         BtlHitAndTotalDamDraw(app);
-        BtlAutoKaijyoButtonDraw(app);
         if (!app.btl_auto_flg && !app.btl_start_mov || app.btlPhaEndChk == ChestOpens)
             switch (app.btl_pha)
             {

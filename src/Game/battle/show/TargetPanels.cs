@@ -206,30 +206,4 @@ public partial class gameSystem
         draw_ptn_sub2(app, Sign.Aim, x - 5, y - 5, 100, 100, 0, kind == Aimed ? pulse : Fainter, 100);
         app.selAreaPtnID[cell] = kind;
     }
-
-    // Buttons
-
-    /// <summary>A button as those for commands: an icon and a word below it.</summary>
-    public void BtlCommandButtonDraw(GameLib app, int x, int y, int act_flg, int rgb, int key, int btn_icon, string str)
-    {
-        const int Face = 597, Width = 120, Height = 80, IconSize = 75, Font = 14, UsualFont = 18;
-        var depth = PushPtnDraw(app, Face, x, y - 19, Width, Height, 100, rgb, key);
-        draw_ptn_sub2(app, btn_icon, x + depth + get_ptn_width(app, Face) * IconSize / 200 - 13, y + depth - 7, IconSize, IconSize, 0, 100, rgb);
-        setFont(0, Font);
-        __setColor(app, Rgb.White, 255);
-        drawString_sub(app, str, x + depth + Width / 2, y + depth + 62, TextFlg.Centred);
-        setFont(0, UsualFont);
-    }
-
-    /// <summary>The button that ends automatic battle.</summary>
-    public void BtlAutoKaijyoButtonDraw(GameLib app)
-    {
-        const int Key = 39, Icon = 355, ChestOpens = 4;
-        var isTellingLoot = app.btl_pha == BtlPha.ActionEnd && app.moji_time != 0 && app.steal_msg_idx != app.steal_msg_draw_idx;
-        if (!app.btl_auto_flg || !app.battle_flg || app.battle_end_flg || !app.btl_auto_flg_keep || isTellingLoot
-            || (app.btl_moji_flg & (BtlMsg.KeepsAuto | BtlMsg.Stolen)) != 0 || app.btlPhaEndChk == ChestOpens)
-            return;
-        var place = GDAT.command_str_tbl[1];
-        BtlCommandButtonDraw(app, place[0], place[1], 0, 100, Key, Icon, "やめる");
-    }
 }

@@ -30,6 +30,8 @@ public partial class gameSystem
         app.shadowOffBtlFlg = app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Treasure;
         AskToUnload();
         app.def_chr_obj_num = app.sys_save[SysByte.BattleLoading];
+        foreach (var sheet in (ReadOnlySpan<string>)["set_006", "set_011", "set_013", "ui"])
+            Valtena.Engine.Runtime.Current.Resources.LoadTexture(sheet)?.Prepare(); // strip and panels show them at once
         app.gamPha = Pha.BattleRetry;
         DrawLoadingSign(app);
     }

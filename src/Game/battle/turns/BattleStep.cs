@@ -26,16 +26,20 @@ public partial class gameSystem
         MoveBattleOn(app);
     }
 
+    /// <summary>The party fights by itself, and the player may take over now.</summary>
+    public bool CanEndAutoBattle(GameLib app)
+    {
+        const int ChestOpens = 4;
+        var isTellingLoot = app.btl_pha == BtlPha.ActionEnd && app.moji_time != 0 && app.steal_msg_idx != app.steal_msg_draw_idx;
+        return app.btl_auto_flg_keep && !app.isBtlChartDraw && app.battle_flg && !app.battle_end_flg && app.btlPhaEndChk != ChestOpens
+            && (app.btl_moji_flg & (BtlMsg.KeepsAuto | BtlMsg.Stolen)) == 0 && !isTellingLoot;
+    }
+
     void EndAutoBattleIfAsked(GameLib app)
     {
         const long Button = 0x8000000000;
-        const int ChestOpens = 4;
-        if (!app.btl_auto_flg_keep || app.isBtlChartDraw || !app.battle_flg || app.battle_end_flg || app.btlPhaEndChk == ChestOpens
-            || (app.btl_moji_flg & (BtlMsg.KeepsAuto | BtlMsg.Stolen)) != 0)
-            return;
         var isAsked = (app.joyTrg & Keys.Confirm) != 0 || (app.joyOldOffTrg & Button) != 0 || IsButtonDownSoftKey(SoftKey.EndAutoBattle) || battle_auto_cancel != 0;
-        var isTellingLoot = app.btl_pha == BtlPha.ActionEnd && app.moji_time != 0 && app.steal_msg_idx != app.steal_msg_draw_idx;
-        if (!isAsked || isTellingLoot)
+        if (!isAsked || !CanEndAutoBattle(app))
             return;
         snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
         battle_auto_cancel = 0;

@@ -68,6 +68,8 @@ public sealed partial class Bridge
         }
 
         public static void SetSelectCommand(int value) => game_system.SetBtlCommandSel(app, value);
+        public static bool CanEndAutoBattle => game_system.CanEndAutoBattle(app);
+        public static void EndAutoBattle() => game_system.battle_auto_cancel = 1;
         public static void BtlCommandMoveEnd() => game_system.BtlCommandMoveStatus(app, 0);
 
         // The strip of turns

@@ -142,6 +142,7 @@ namespace RoREZ
         (int Hp, int Gp)[] shownPoints = [];
         UiActQueTbl strip = null!;
         SceneObject header = null!, chart = null!;
+        UiButton endsAuto = null!;
         RisingCount hits = null!, damage = null!;
         JinkeiInfo formation = null!;
         UiRect row = null!;
@@ -162,6 +163,8 @@ namespace RoREZ
                 messages[i] = map.GetElement<Message>($"btl_header_layout/message{i + 1}");
             formation = map.GetElement<JinkeiInfo>("formation_info");
             chart = map.Get("btl_header_layout/icon_4sukumi");
+            endsAuto = new UiButton(map.Get("auto_end_sc_button"), 0);
+            endsAuto.SetOnClickListener(static _ => Bridge.Battle.EndAutoBattle());
             FindCounts(map);
             MakePanels(map);
         }
@@ -298,6 +301,9 @@ namespace RoREZ
             damage.Show(Bridge.Battle.TDamageNumData);
         }
 
+        /// <summary>While the party fights by itself its commands have no place here but this one.</summary>
+        public void ShowAuto() => endsAuto.SetActive(Bridge.Battle.CanEndAutoBattle);
+
         public void ShowFormation(bool isWanted) => formation.Show(isWanted);
 
         /// <summary>The strip and what is told below it. Lists lie over their place.</summary>
@@ -306,7 +312,7 @@ namespace RoREZ
         /// <summary>The result has panels of its own.</summary>
         public void MakeRoomForResult()
         {
-            header.Active = row.Object.Active = false;
+            header.Active = row.Object.Active = endsAuto.Root.Active = false;
             formation.Show(false);
             hits.Hide();
             damage.Hide();
@@ -357,6 +363,7 @@ namespace RoREZ
             View.ShowMessages();
             View.ShowFormation(Bridge.Battle.DrawjinkeiInfo);
             View.ShowCounts();
+            View.ShowAuto();
         }
 
         protected override void RecieveCommand(int command, int[] param)

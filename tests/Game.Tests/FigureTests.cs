@@ -109,6 +109,22 @@ public sealed class FigureTests : IDisposable
         Assert.Equal(("Idle", ""), (animator.State, GSYS.cobj_ply_motion_name[Model]));
     }
 
+    /// <summary>Items 391 to 400 are worn by every doll, 401 to 404 are whole dolls.</summary>
+    [Theory]
+    [InlineData(-1, "hitogata00", false)]
+    [InlineData(398, "hitogata00", true)]
+    [InlineData(402, "hitogata07", false)]
+    public void A_doll_is_seen_as_it_is_dressed(int costume, string model, bool isDressed)
+    {
+        var (core, app) = (stage.Core, stage.App);
+        app.scr_hensu[Hensu.DollParts + (int)DollSystem.DollCtrl.Equip.Skin] = (short)costume;
+        core.MenuDollImageRead(app, 0, null);
+        var doll = GSYS.cobj3d_tbl[ModelSlot.ShownInMenu]!;
+        Assert.Equal(model, doll.Name);
+        var figure = doll.Get<JointedFigure>()!;
+        Assert.Equal(isDressed, figure.HasPart(Array.IndexOf(figure.Skeleton!.Parts, "dress")));
+    }
+
     [Fact]
     public void A_battle_that_was_left_for_a_while_goes_on_with_the_same_figures()
     {

@@ -17,6 +17,10 @@ file static class Figure
     /// <summary>Frames for which a new figure's layer is set again.</summary>
     public const int Settles = 5;
 
+    // A doll within the panel of its screen
+    public static readonly Vector3 PlaceOfDoll = new(-0.28f, 1.55f, 0);
+    public const float SizeOfDoll = 8;
+
     // Places on the lottery's screen
     public const float HostX = -273, HostY = -85, HostSize = 500;
 
@@ -172,10 +176,12 @@ public partial class gameSystem
     /// <summary>Loads a party member's doll. Large ones are seen from further down.</summary>
     public void MenuDollImageRead(GameLib app, int chrIdx, SceneObject? ParentObj)
     {
-        const float Size = 7;
         LoadDollFigure(app, GetDollNumberIdx(app, chrIdx));
-        if (SetUpFigure(Figure.Slot, new Vector3(Size, Size, 1)))
+        if (SetUpFigure(Figure.Slot, new Vector3(Figure.SizeOfDoll, Figure.SizeOfDoll, 1)))
+        {
+            Figure.Place(Figure.Slot, Figure.PlaceOfDoll);
             DollTransformationIdx(app, chrIdx, Figure.Slot);
+        }
         SetDollCamera(app);
         _cam.Y -= DollCtrl.GetEquip(GetCharaID(app, chrIdx), (int)DollCtrl.Equip.Skin) switch { 396 => 0.4f, 400 or 403 or 404 => 0.2f, _ => 0 };
         app.camLayerChgCount = Figure.Settles;

@@ -49,6 +49,8 @@ void main()
     }
     if (texel.a <= solid)
         discard;
+    if (solid > 0.0 && spread > 0.0)
+        texel.a = 1.0; // no light between the parts
     vec3 light = mix(texel.rgb, vec3(texel.a), spread) * color.rgb;
     vec2 place = gl_FragCoord.xy * 640.0 / size.y;
     if (_DissolveLevel > 0.0)

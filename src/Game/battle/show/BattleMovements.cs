@@ -346,6 +346,7 @@ public partial class gameSystem
     /// <summary>Movements that begin.</summary>
     public void BtlObjAnimationReqChk(GameLib app)
     {
+        ShowMoods(app);
         foreach (var request in app.btl_obj_ani_req)
         {
             if (request is null or { obj_idx: -1 })

@@ -20,6 +20,19 @@ public sealed class FighterAnimator : FigureAnimator
     bool hasFallen, isAuto;
     int weakness;
 
+    /// <summary>How it waits while it is ill: "sleep", "sick". Empty: as one who is weak.</summary>
+    public string Illness
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Change();
+        }
+    } = "";
+
     /// <summary>Whose parts it has, and the joints that they hang on: "people" or "dolls".</summary>
     public string Drawing { get; set; } = "";
 
@@ -41,7 +54,7 @@ public sealed class FighterAnimator : FigureAnimator
     {
         Idle => isAuto ? "Auto_Idle" : "Idle",
         Weak when weakness > 1 => isAuto ? "Auto_doll00_Dying2_Idle" : "doll00_Dying2_Idle",
-        Weak => isAuto ? "Auto_doll00_Dying1_Idle 1" : "doll00_Dying1_Idle",
+        Weak or "sleep" or "sick" => isAuto ? "Auto_doll00_Dying1_Idle 1" : "doll00_Dying1_Idle",
         Fallen => "doll00_Death_Act",
         _ => Motion,
     };
@@ -64,15 +77,15 @@ public sealed class FighterAnimator : FigureAnimator
     /// <summary>Waits as it feels.</summary>
     void Stand()
     {
-        var wanted = hasFallen ? Fallen : stance.Length > 0 ? stance : weakness > 0 ? Weak : Idle;
-        if (wanted != Motion || !IsHeld)
-            Play(wanted);
+        var wanted = hasFallen ? Fallen : stance.Length > 0 ? stance : weakness == 0 ? Idle : Illness.Length > 0 ? Illness : Weak;
+        if ((wanted != Motion || !IsHeld) && !Play(wanted))
+            Play(weakness > 0 ? Weak : Idle);
     }
 
     /// <summary>What has been switched on or off shows at once, unless something else is being done.</summary>
     void Change()
     {
-        if (Motion is Idle or Weak or Fallen or "run" or "dash" or "pose" or "guard")
+        if (Motion is Idle or Weak or Fallen or "sleep" or "sick" or "run" or "dash" or "pose" or "guard")
             Stand();
     }
 

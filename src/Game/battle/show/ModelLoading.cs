@@ -23,10 +23,12 @@ public partial class GSYS
     /// <summary>The first slot that holds a model; -1 for none.</summary>
     public static int fbx_read_chk(string fname) => Array.IndexOf(keep_read_fbx_name, fname);
 
-    /// <summary>Places a new figure of a model in an object's slot. What was there has been let go of before.</summary>
+    /// <summary>Places a new figure of a model in an object's slot.</summary>
     public static void fbx_data_read(int obj_idx, string fname)
     {
         Glb.Wk.game_system.cobj_data_del_flg[obj_idx] = false;
+        if (isCobj3dLoad[obj_idx])
+            DropObject(obj_idx); // it was to go at the next step, and nobody would know it any more
         var source = fbx_read_chk(fname);
         if (source < 0)
         {
@@ -119,8 +121,10 @@ public partial class gameSystem
     /// <summary>Finds the parts of a figure that was loaded just now.</summary>
     public void BtlObjDataPoolInit(int objIdx)
     {
-        if (objIdx < GSYS.MovingObjects)
-            GSYS.KeepMovingParts(objIdx, ply_speed);
+        if (objIdx >= GSYS.MovingObjects)
+            return;
+        GSYS.KeepMovingParts(objIdx, ply_speed);
+        CastShadow(objIdx, gameLibWork.battle_flg && IsRealShadowDraw(gameLibWork) && !gameLibWork.shadowOffBtlFlg);
     }
 
     public void BtlKageObjDataPoolInit(int objIdx) => GSYS.KeepParts(objIdx);
@@ -145,12 +149,13 @@ public partial class gameSystem
         if (!GSYS.isCobj3dLoad[objIdx] || Difference(GSYS.obj_color[objIdx], r, g, b, alpha) < Same)
             return;
         var color = new Color(r, g, b, alpha);
-        var casts = objIdx is < ModelSlot.Enemies or (>= ModelSlot.Dolls and < ModelSlot.Shadows) && IsRealShadowDraw(app) && !app.shadowOffBtlFlg;
+        var isOfParty = objIdx is < ModelSlot.Enemies or (>= ModelSlot.Dolls and < ModelSlot.Shadows);
+        var casts = alpha >= Seen && IsRealShadowDraw(app) && !app.shadowOffBtlFlg;
         foreach (var renderer in GSYS.obj_renderer[objIdx].AsSpan())
         {
             renderer.Color = color;
-            if (casts)
-                renderer.CastsShadow = alpha >= Seen;
+            if (isOfParty)
+                renderer.CastsShadow = casts;
         }
     }
 

@@ -10,7 +10,7 @@ namespace RoREZ;
 /// </summary>
 public abstract class GearPlacesView<TPlace> : ScreenView where TPlace : UiElementsBaseMove, new()
 {
-    readonly Info.Char m_InfoChar = new(Info.Char.Now, -1, isLoad: false);
+    protected readonly Info.Char m_InfoChar = new(Info.Char.Now, -1, isLoad: false);
 
     protected TPlace[] m_equipButton { get; private set; } = [];
 

@@ -53,10 +53,16 @@ namespace RoREZ
 
         readonly Info.Item m_InfoItem = new();
         readonly Info.Skill m_InfoSkill = new();
+        /// <summary>Frames after a change until the new figure comes: keys run through the members.</summary>
+        const int WaitWithKeys = 10, WaitWithFingers = 5;
+
         readonly UiText[] lines = new UiText[3];
         DollBattery m_Battery = null!;
         RoREZSpriteAtlas atlas = null!;
         UiImage doll = null!;
+        (int Chr, int Costume) shown = (-1, -1);
+        int wait;
+        bool hasFigure;
 
         [ModuleInitializer]
         internal static void Register()
@@ -79,7 +85,34 @@ namespace RoREZ
             Show(Bridge.Instance.GetPhase(Layer));
         }
 
-        protected override void DestroyEnd() => atlas.Release();
+        protected override void DestroyEnd()
+        {
+            atlas.Release();
+            m_InfoChar.DollImgDel(LightOff: true);
+        }
+
+        public override void Run()
+        {
+            base.Run();
+            if (wait > 0 && --wait > 0)
+                return;
+            if (!hasFigure)
+            {
+                m_InfoChar.MenuDollImageRead(m_SelectPartyIndex, Object);
+                doll.Enabled = !(hasFigure = GSYS.isCobj3dLoad[ModelSlot.ShownInMenu]);
+            }
+            m_InfoChar.MenuDollImageDraw();
+        }
+
+        /// <summary>The figure comes anew when it looks different.</summary>
+        void ShowFigure(int chr)
+        {
+            var wanted = (chr, DollCtrl.GetEquip(chr, (int)DollCtrl.Equip.Skin));
+            if (wanted == shown)
+                return;
+            (shown, hasFigure, wait) = (wanted, false, Driver.KeyInputFlag ? WaitWithKeys : WaitWithFingers);
+            m_InfoChar.DollImgDel(LightOff: false);
+        }
 
         protected override void ShowMember()
         {
@@ -91,7 +124,9 @@ namespace RoREZ
             m_equipButton[ChipOfSkill].Row.SetSkill(DollPartRow.SkillFacts.Of(m_InfoSkill, skill, chr, DollCtrl.GetSkillRange(chr, skill)));
             m_Battery.SetBattery(DollCtrl.GetBattery(chr), DollCtrl.GetBatteryMaxPercent(chr));
             m_Battery.SetFaceActive(chr);
-            UiButton.Show(doll, atlas.GetSprite($"doll_{chr + 1}")); // later: as it is dressed
+            UiButton.Show(doll, atlas.GetSprite($"doll_{chr + 1}")); // where no figure can be shown
+            doll.Enabled = false;
+            ShowFigure(chr);
             var texts = m_InfoSkill.GetDollUniqueSetumei(chr);
             for (var line = 0; line < lines.Length; line++)
                 lines[line].Text = texts[line];

@@ -1,0 +1,22 @@
+using Valtena.Engine;
+
+/// <summary>What members and their dolls show of themselves while nobody asks them to move.</summary>
+public partial class gameSystem
+{
+    /// <summary>Who sleeps nods, who is ill sways. A doll stays further back while its owner aims: nothing of it looks out from behind him.</summary>
+    void ShowMoods(GameLib app)
+    {
+        const float Behind = -1.2f, FurtherBehind = -1.4f, Share = 0.1f;
+        var aims = app.btl_pha is BtlPha.ChooseEnemy or BtlPha.ChooseFriend && !IsActQueDataNone(app) ? GetActQueHeadChara(app) : -1;
+        for (var member = 0; member < FightersOfParty(app); member++)
+        {
+            if (GetCharaID(app, member) is not (>= 0 and var character))
+                continue;
+            var stat = app.btl_chr_stat[member];
+            if (GSYS.obj_animator[character] is FighterAnimator animator)
+                animator.Illness = (stat & BtlStat.Sleep) != 0 ? "sleep" : (stat & (BtlStat.Virus | BtlStat.Virus2)) != 0 ? "sick" : "";
+            if (GSYS.cobj3d_tbl[ModelSlot.Dolls + character].OrNull()?.Get<DollStalker>() is { } doll)
+                doll.ofsx += ((member == aims ? FurtherBehind : Behind) - doll.ofsx) * Share;
+        }
+    }
+}

@@ -6,6 +6,12 @@ file static class Mark
     public const int NoEffect = 700, Critical = 701, Overkill = 702, PlainOverkill = 703, Weakness = 705, Shield = 998;
 }
 
+/// <summary>Words that stand for numbers or come before them.</summary>
+file static class Word
+{
+    public const int Miss = 342, Critical = 590, Weakness = 591, Overkill = 592;
+}
+
 /// <summary>
 /// How the numbers over the fighters look. Those of damage hop, from four digits on one digit after the other; those of healing rise.
 /// </summary>
@@ -119,23 +125,30 @@ public partial class gameSystem
                 x = KeepOnScreen(x, across, DigitStep / 2);
                 BtlDamageNumDrawF(app, 0, 1, x + across, y - 14 + down - HopOf(app, row), 0, DamageDigits, 0);
                 break;
+            case DamKind.CriticalMark or DamKind.WeaknessMark when app.dam_keep_tbl[target] == 0:
+                break;
             case DamKind.CriticalMark:
-                if (isFirst && app.dam_keep_tbl[target] != 0)
+                DrawWord(app, row, Word.Critical, x, y);
+                if (isFirst)
                     RequestMark(app, Mark.Critical, target, true);
                 break;
             case DamKind.WeaknessMark:
-                if (isFirst && app.dam_keep_tbl[target] != 0)
+                DrawWord(app, row, Word.Weakness, x, y);
+                if (isFirst)
                     RequestMark(app, Mark.Weakness, target, false);
                 break;
             case CriticalOnTop:
+                DrawWord(app, row, Word.Critical, x, y);
                 if (isFirst)
                     RequestMark(app, Mark.Critical, target, true, 60);
                 break;
             case DamKind.OverkillMark:
+                DrawWord(app, row, Word.Overkill, x, y);
                 if (isFirst)
-                    RequestMark(app, app.sys_save[SysByte.Quality] == Quality.ForSpeed ? Mark.PlainOverkill : Mark.Overkill, target, true);
+                    RequestMark(app, IsBtlEffectLowQuality(app) ? Mark.PlainOverkill : Mark.Overkill, target, true);
                 break;
             default:
+                DrawWord(app, row, Word.Miss, x, y);
                 if (!isFirst)
                     break;
                 RequestMark(app, Mark.NoEffect, target, false);
@@ -146,6 +159,19 @@ public partial class gameSystem
                 }
                 break;
         }
+    }
+
+    /// <summary>A word that jumps up, makes room for the number that follows, and fades.</summary>
+    void DrawWord(GameLib app, short[] row, int pattern, int x, int y)
+    {
+        const int Highest = 76, Rise = 46, Way = 10, Jump = 3, Fade = 6;
+        int shown = row[DamColumn.FramesShown], left = row[DamColumn.FramesLeft];
+        var zoom = 100 + 60 * Math.Max(Jump - shown, 0) / Jump;
+        var rise = Rise * MathF.Sin(MathF.PI / 2 * Math.Min(shown, Way) / Way);
+        float width = get_ptn_width(app, pattern), height = get_ptn_height(app, pattern);
+        x = KeepOnScreen(x, 0, (int)width / 2);
+        draw_ptn_sub2F(
+            app, pattern, x - width * zoom / 200, MathF.Max(y - rise, Highest) - height * (zoom - 100) / 200, zoom, zoom, 0, 100 * Math.Clamp(left, 0, Fade) / Fade, 100);
     }
 
     void RequestMark(GameLib app, int effect, int target, bool staysOnScreen, float above = 0)

@@ -1,0 +1,40 @@
+using Valtena.Engine;
+
+namespace Valtena.Bench;
+
+/// <summary>A fight as players see it, with a full party late in the story: while a command is chosen, and while everybody fights by himself.</summary>
+sealed class ShownFight : IMeasure
+{
+    const string Fight = "36:dachs";
+
+    /// <summary>Steps until the code runs as fast as it does for a player; the last ones are drawn, which brings all pictures.</summary>
+    const int SettledAfter = 3000, Drawn = 200;
+
+    public void Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("valtena").FullName;
+        using (var runtime = RunningGame.InWindow(folder))
+        {
+            if (FightVisit.Find(runtime.Resources, Fight) is not ({ } visit, _))
+                throw new InvalidOperationException($"There is no fight {Fight}");
+            new SceneObject("fight visitor").Add<FightVisitor>().Go(visit);
+            runtime.StepUntil(Pha.Battle);
+            var (core, frame) = (Glb.Wk.game_system, 0);
+            var app = core.gameLibWork;
+            while (app.btl_pha != BtlPha.Command || app.isBtlChartDraw || app.isBtlCommandMove)
+            {
+                if (frame++ % 20 is 0 or 1) // lessons are read, enemies take their turns
+                    runtime.Input.Post(InputEvent.OfKey(Key.Enter, frame % 20 == 1));
+                runtime.RunFrame(draw: false);
+            }
+            for (var i = 0; i < SettledAfter; i++)
+                runtime.RunFrame(draw: i >= SettledAfter - Drawn);
+            Figures.Print("fight: a step while a command is chosen", () => runtime.RunFrame(draw: false));
+            Figures.PrintDrawn("fight: the same drawn, 1136 x 640", runtime, () => runtime.RunFrame(draw: true));
+            app.btl_auto_flg_keep = true;
+            Figures.Print("fight: a step while everybody fights", () => runtime.RunFrame(draw: false));
+            Figures.PrintDrawn("fight: the same drawn, 1136 x 640", runtime, () => runtime.RunFrame(draw: true));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+}

@@ -113,7 +113,7 @@ public partial class gameSystem
         SetMenuLight(app);
     }
 
-    void LoadEnemyFigure(GameLib app, int number, int idx) => BtlEmyObjLoad(app, number < 0 ? -1 : number & 0xFF, number >> 8 & 0xFF, idx, 0);
+    void LoadEnemyFigure(GameLib app, int number, int idx) => BtlEmyObjLoad(app, number < 0 ? -1 : number & 0xFF, number >> 8 & 0xFF, idx, -1);
 
     public void zukan_mon_img_get(GameLib app, int img_no, int idx, float scalex, float scaley, float scalez)
     {

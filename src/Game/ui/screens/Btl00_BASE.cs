@@ -254,7 +254,8 @@ namespace RoREZ
             }
         }
 
-        static int Towards(int shown, int now)
+        /// <summary>What a counting number shows next.</summary>
+        public static int Towards(int shown, int now)
         {
             var way = now - shown;
             return shown + way / Counts + Math.Sign(way % Counts);

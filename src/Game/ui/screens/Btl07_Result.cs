@@ -83,7 +83,7 @@ namespace RoREZ.Btl07_Result
         /// <summary>Levels and the part of the next one that the gauge shows.</summary>
         float shown = -1;
         (int Level, int Missing, int Ranks) told;
-        int popped;
+        int popped, hp, gp;
 
         public Panel(UiCockpit cockpit, Info.Char.CharInfo member, bool hasFought)
         {
@@ -107,6 +107,7 @@ namespace RoREZ.Btl07_Result
             Refresh();
             firstLevel = member.Level;
             firstRanks = [.. member.Zoku_value];
+            (hp, gp) = (member.HP, member.MP);
         }
 
         /// <summary>Whoever fights has the HP of the fight; others those of the field.</summary>
@@ -118,8 +119,9 @@ namespace RoREZ.Btl07_Result
             Refresh();
             if (frame <= FadesFrom + FadeFrames)
                 FadeIn();
-            cockpit.SetPointHP(member.HP, member.MaxHP);
-            cockpit.SetPointMP(member.MP, member.MaxMP);
+            (hp, gp) = (Btl00_BASE_View.Towards(hp, member.HP), Btl00_BASE_View.Towards(gp, member.MP));
+            cockpit.SetPointHP(hp, member.MaxHP);
+            cockpit.SetPointMP(gp, member.MaxMP);
             cockpit.SetPointSP(member.SP, member.MaxSP);
             cockpit.SetBattery(DollCtrl.GetBattery(member.ChrNo), DollCtrl.GetBatteryMaxPercent(member.ChrNo));
             cockpit.SetFace(member.ChrNo, FaceOf(member));
@@ -243,8 +245,8 @@ namespace RoREZ
         /// <summary>The panels come from where they stood during the fight: in the middle.</summary>
         float FromFight()
         {
-            const float Step = 170, Gap = 8, Middle = 568, Left = 28;
-            return Middle - (Bridge.game_system.leader_num_get(Bridge.app) * Step - Gap) / 2 - Left;
+            const float Step = 170, Gap = 8, Left = 28;
+            return (Bridge.ScreenWidth - (Bridge.game_system.leader_num_get(Bridge.app) * Step - Gap)) / 2 - Left;
         }
 
         void MakeSkillRows(UiMapper map)

@@ -14,7 +14,7 @@ public sealed class EffectVisitor : Component
     readonly List<int> effects = [];
     EffectFiles? files;
     string[] wanted = [];
-    int next, target, quiet, waits;
+    int next, target, quiet, waits, firstAtParty;
     bool isAtParty;
 
     static gameSystem Core => Wk.game_system;
@@ -30,10 +30,12 @@ public sealed class EffectVisitor : Component
     /// <summary>Nothing is left of the last one.</summary>
     public bool IsOver => Core.req_efe_idx == 0 && Core.req_efe_idx2 == 0;
 
-    /// <summary>Numbers of effects, or names of looks. Answers what is wrong, or null.</summary>
+    /// <summary>Numbers of effects, or names of looks; "party" before those that are meant for the party. Answers what is wrong, or null.</summary>
     public string? Show(string effectsOrLooks)
     {
         wanted = effectsOrLooks.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        firstAtParty = Array.IndexOf(wanted, "party") is >= 0 and var first ? first : wanted.Length;
+        wanted = [.. wanted.Where(static word => word != "party")];
         files = EffectFiles.Find(Runtime.Current.Resources.Folder);
         return ReadFiles();
     }
@@ -85,7 +87,7 @@ public sealed class EffectVisitor : Component
     {
         var app = Core.gameLibWork;
         int[] party = [.. Living(0, app.btl_ply_max)], enemies = [.. Living(app.btl_ply_max, app.btl_chr_max)];
-        var (from, at) = isAtParty ? (enemies, party) : (party, enemies);
+        var (from, at) = isAtParty != (effects.IndexOf(effect) >= firstAtParty) ? (enemies, party) : (party, enemies);
         if (from.Length == 0 || at.Length == 0)
             return;
         quiet = 0;

@@ -29,6 +29,7 @@ sealed class BattleHall : IDisposable
         runtime.StepUntil(Pha.Field);
         Slb.SndDrv.snd_enable = 0;
         Core.battleScreens = new Screens(this);
+        Core.effectManager = null; // only the core is stepped here: no effect would ever end
         App.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots).Fill(-1);
         App.scr_hensu.AsSpan(Hensu.Formation, Hensu.PartySlots).Fill(-1);
         start = Copy();

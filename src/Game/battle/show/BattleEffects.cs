@@ -113,8 +113,9 @@ public partial class gameSystem
         };
     }
 
-    public HitWaits HitWaitsOfSkill(int skillID) => EffectWorkTable.OfSkill(skillID)?.Hits ?? HitWaits.None;
-    public HitWaits HitWaitsOfItem(int item) => EffectWorkTable.OfItem(item)?.Hits ?? HitWaits.None;
+    // Where no effects are seen, hits don't wait for them
+    public HitWaits HitWaitsOfSkill(int skillID) => (effectManager == null ? null : EffectWorkTable.OfSkill(skillID)?.Hits) ?? HitWaits.None;
+    public HitWaits HitWaitsOfItem(int item) => (effectManager == null ? null : EffectWorkTable.OfItem(item)?.Hits) ?? HitWaits.None;
 
     /// <summary>How far beside a target area somebody goes who moves there; turned for those who aim behind.</summary>
     public float efeMovChrPosOfsX { get => EffectManager.btlEffectContext.efeMovChrPosOfsX; set => EffectManager.btlEffectContext.efeMovChrPosOfsX = value; }

@@ -50,15 +50,32 @@ public sealed class EnemyMaker : IMaker
             job.Problem(0, "there is no group 'poses'");
             return;
         }
-        var shapes = new Dictionary<string, XElement>();
         var names = poses.Elements().Select(static pose => (string?)pose.Attribute("id") ?? "").ToList();
+        var motions = MotionsOf(kind, FigureMaker.ReadMotions(job, Folder + "motions.tsv", names));
+        var looks = Enumerable.Range(0, colors).GroupBy(color => PosesOf(drawing, job.Name, color) ?? poses).ToList();
+        foreach (var look in looks)
+            if (look.Key == poses)
+                Make(job, drawing, model, $"{model}p0", [.. look], poses, names, motions, middle);
+            else // a colour with poses of its own is a figure of its own
+                foreach (var color in look)
+                    Make(job, drawing, $"{model}p{color}", $"{model}p{color}", [color], look.Key, names, motions, middle);
+    }
+
+    /// <summary>What a colour's picture shows: "poses" or another group like it.</summary>
+    static XElement? PosesOf(SvgFile drawing, string name, int color)
+        => (string?)drawing.Find(color == 0 ? name : $"{name}-{color}")?.Elements().FirstOrDefault()?.Attribute("href") is { } poses ? drawing.Find(poses[1..]) : null;
+
+    /// <param name="sheet">Its texture, without "mon". All colours have their parts at the same places.</param>
+    static void Make(Job job, SvgFile drawing, string model, string sheet, int[] colors, XElement poses, List<string> names, Dictionary<string, MotionStep[]> motions, float middle)
+    {
+        var shapes = new Dictionary<string, XElement>();
         var trees = poses.Elements().Select(pose => EnemyPose.Read(pose, NameShape)).ToList();
-        var skeleton = new EnemySkeleton(trees).Finish(names, MotionsOf(kind, FigureMaker.ReadMotions(job, Folder + "motions.tsv", names)));
+        var skeleton = new EnemySkeleton(trees).Finish(names, motions);
         var parts = skeleton.Parts.SkipLast(1).Select(name => Draw(drawing, name, shapes)).ToList();
         if (job.Problems.Count > 0)
             return;
         job.Write($"fighters/mon{model}.bytes", skeleton.ToBytes());
-        WriteSheets(job, model, colors, parts, drawing);
+        WriteSheets(job, sheet, colors, parts, drawing);
         WriteTemplate(job, model, skeleton, parts, middle);
         WriteSize(job, model, skeleton, parts);
 
@@ -86,7 +103,7 @@ public sealed class EnemyMaker : IMaker
     static XElement In(XElement shown, int color) => new(svg + "g", new XAttribute("class", $"v{color}"), shown);
 
     /// <summary>The parts lie at the same places in each colour, so that a figure changes it by another texture.</summary>
-    static void WriteSheets(Job job, string model, int colors, List<Part> parts, SvgFile drawing)
+    static void WriteSheets(Job job, string sheet, int[] colors, List<Part> parts, SvgFile drawing)
     {
         if (Arrange(parts) is not { } size)
         {
@@ -95,16 +112,16 @@ public sealed class EnemyMaker : IMaker
         }
         var places = string.Concat(parts.Select(static part => FormattableString.Invariant(
             $"{part.Name}\t{part.Place.X}\t{part.Place.Y}\t{part.Width}\t{part.Height}\t0\t0\t0\t0\t{part.Picture.Origin.X:0.##}\t{part.Picture.Origin.Y:0.##}\n")));
-        job.Write($"mon/texture/mon{model}p0_sprites.txt", places);
-        for (var color = 0; color < colors; color++)
+        job.Write($"mon/texture/mon{sheet}_sprites.txt", places);
+        foreach (var color in colors)
         {
-            using var sheet = new SKBitmap(new SKImageInfo(size.Width * Scale, size.Height * Scale, SKColorType.Rgba8888, SKAlphaType.Premul));
-            sheet.Erase(SKColors.Transparent);
-            using (var canvas = new SKCanvas(sheet))
+            using var texture = new SKBitmap(new SKImageInfo(size.Width * Scale, size.Height * Scale, SKColorType.Rgba8888, SKAlphaType.Premul));
+            texture.Erase(SKColors.Transparent);
+            using (var canvas = new SKCanvas(texture))
                 foreach (var part in parts)
                     using (var picture = drawing.Around(In(part.Shown, color), new(part.Width, part.Height), part.Picture.Origin).Render(part.Width * Scale, part.Height * Scale))
                         canvas.DrawBitmap(picture, part.Place.X * Scale, part.Place.Y * Scale, new SKSamplingOptions(SKFilterMode.Nearest));
-            PictureMaker.Write(job, $"mon/texture/mon{model}p{color}", Scale, sheet);
+            PictureMaker.Write(job, $"mon/texture/mon{sheet[..2]}p{color}", Scale, texture);
         }
     }
 

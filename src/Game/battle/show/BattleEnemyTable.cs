@@ -4,7 +4,7 @@ using Valtena.Engine;
 
 /// <summary>
 /// How large enemies are on the screen, where their shadows lie and where numbers stand, as the workshop has measured their drawings.
-/// All by the model's number.
+/// All by the model's number; a colour with poses of its own has its rows behind them, see <see cref="LookOf"/>.
 /// </summary>
 public sealed class BattleEnemyTable
 {
@@ -23,15 +23,34 @@ public sealed class BattleEnemyTable
 
     public static BattleEnemyTable Get() => known ??= new(Runtime.Current.Resources);
 
+    /// <summary>The rows of an enemy as it stands there.</summary>
+    public static int LookOf(gameSystem.GameLib app, int fighter)
+    {
+        int model = app.btl_chr_img_no[fighter], own = OwnLook(model, app.btl_chr_col_no[fighter]);
+        return Get().hp_ofs_tbl.ContainsKey(own) ? own : model;
+    }
+
+    static int OwnLook(int model, int color) => model | color << 8;
+
     BattleEnemyTable(ResourceStore resources)
     {
+        const int Colors = 10;
         for (var model = 0; model < GDATA.GDAT.emyKageStalkerBoneName.Length; model++)
-            if ($"mon/mon{model:00}_size" is var name && resources.Has(name + ".txt") && resources.LoadText(name) is { } row
+        {
+            Read(model, $"mon/mon{model:00}_size");
+            for (var color = 1; color < Colors; color++)
+                Read(OwnLook(model, color), $"mon/mon{model:00}p{color}_size");
+        }
+
+        void Read(int model, string name)
+        {
+            if (resources.Has(name + ".txt") && resources.LoadText(name) is { } row
                 && Array.ConvertAll(row.Split(' '), static value => float.Parse(value, CultureInfo.InvariantCulture)) is { Length: 9 } values)
             {
                 hp_ofs_tbl[model] = new(values[0], values[1], values[2]);
                 shadow_tbl[model] = new(values[3], values[4], values[5], values[6]);
                 dam_ofs_tbl[model] = new(values[7], values[8]);
             }
+        }
     }
 }

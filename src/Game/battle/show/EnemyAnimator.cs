@@ -13,7 +13,7 @@ public sealed class EnemyAnimator : FigureAnimator
 
     bool hasFallen, isAuto;
 
-    /// <summary>Two digits.</summary>
+    /// <summary>Two digits; with "p" and a colour's number when that colour has poses of its own.</summary>
     public string Model { get; set; } = "00";
 
     [ModuleInitializer]
@@ -30,7 +30,8 @@ public sealed class EnemyAnimator : FigureAnimator
         if (Figure != null || uGUIObject.Templates is not { } store || Object.Get<JointedFigure>() is not { } figure
             || FighterDrawings.Of(store).Skeleton($"mon{Model}") is not { } skeleton)
             return;
-        figure.Build(skeleton, part => part.Length > 0 ? store.SpriteSource($"mon/texture/mon{Model}p0/{part}") : null);
+        var sheet = Model.Contains('p') ? Model : Model + "p0";
+        figure.Build(skeleton, part => part.Length > 0 ? store.SpriteSource($"mon/texture/mon{sheet}/{part}") : null);
         Move(figure);
         Pace = 0.9f + 0.2f * ((uint)Hash(Model) % 100 / 100f);
         Play(Idle);

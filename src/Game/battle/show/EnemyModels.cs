@@ -38,8 +38,11 @@ public partial class gameSystem
     /// <param name="pos">Area, 0 to 8; -1 where it is only looked at: it then stays where it is.</param>
     public void BtlEmyObjLoad(GameLib app, int imgNo, int texCol, int emyIdx, int pos)
     {
+        if (imgNo < 0)
+            return;
         var figure = ModelSlot.Enemies + emyIdx;
-        GSYS.fbx_data_read(figure, $"mon/mon{imgNo:00}");
+        var own = $"mon/mon{imgNo:00}p{texCol}"; // a colour can have poses of its own
+        GSYS.fbx_data_read(figure, uGUIObject.Templates?.Has(own) == true ? own : $"mon/mon{imgNo:00}");
         makeTexture_png_sub(app, figure, ModelSlot.Textures + figure, $"mon/texture/mon{imgNo:00}p{texCol}");
         if (!GSYS.isCobj3dLoad[figure])
             return;
@@ -112,7 +115,7 @@ public partial class gameSystem
     {
         var shadow = BtlChrObjIdxGetKage(app, idx);
         if (!HasFlatShadows(app) || GSYS.cobj3d_tbl[shadow].OrNull()?.Get<BoneStalkerXZ>() is not { } follower
-            || !BattleEnemyTable.Get().shadow_tbl.TryGetValue(app.btl_chr_img_no[idx], out var place))
+            || !BattleEnemyTable.Get().shadow_tbl.TryGetValue(BattleEnemyTable.LookOf(app, idx), out var place))
             return;
         var size = app.btl_chr_scale[idx, 1] / BtlEmyUnionDefaultSizeGet(app, 0);
         (follower.ofsx, follower.ofsz) = (place.X * size, place.Y * size);
@@ -122,7 +125,7 @@ public partial class gameSystem
     /// <summary>How large an enemy is on the screen, and where its numbers stand.</summary>
     public void UpdateEnemyHPOffset(GameLib app, int idx)
     {
-        var (table, model) = (BattleEnemyTable.Get(), app.btl_chr_img_no[idx]);
+        var (table, model) = (BattleEnemyTable.Get(), BattleEnemyTable.LookOf(app, idx));
         if (!table.hp_ofs_tbl.TryGetValue(model, out var size))
             return;
         var scale = app.btl_chr_scale[idx, 1] / BtlEmyUnionDefaultSizeGet(app, 0);

@@ -120,7 +120,6 @@ public partial class gameSystem
     {
         const int Cheers = 9;
         StopAutoBattle(app);
-        RoREZ.Bridge.Instance.SendCommand(RoREZ.Config.ECommand.BtlHeaderActive, RoREZ.Config.EPrefab.Btl00_BASE, [0]); // nobody's turn comes any more
         for (var member = app.btl_ply_max - app.btl_ply_kara_num - 1; member >= 0; member--)
         {
             app.btl_chr_flg[member] = app.btl_chr_flg2[member] = app.btl_chr_flg3[member] = 0;

@@ -57,6 +57,7 @@ public sealed class StageLayer : Renderer
     Mesh mesh = new();
     Material? material;
     Color shown;
+    bool isFlat;
     float time;
 
     /// <summary>Name of its picture among the resources.</summary>
@@ -91,7 +92,7 @@ public sealed class StageLayer : Renderer
             SortingLine = SortingLines.Of(InFront);
         if (material != null || Runtime.Current.Resources.LoadTexture(Picture) is not { } texture)
             return;
-        texture.Prepare();
+        texture.Prepare(whole: false);
         material = new Material(Material.Picture, texture);
     }
 
@@ -103,11 +104,14 @@ public sealed class StageLayer : Renderer
     {
         if (material == null)
             return;
-        if (Moves != StageMove.None || shown != Color)
+        var isAtRest = StageSpace.IsAtRest(camera);
+        if (Moves != StageMove.None || shown != Color || isFlat != isAtRest)
         {
-            shown = Color;
+            (shown, isFlat) = (Color, isAtRest);
             mesh.Clear();
-            if (Moves == StageMove.None)
+            if (Moves == StageMove.None && isFlat)
+                AddPiece(Matrix3x2.Identity, Color); // one upright rectangle is painted many times faster
+            else if (Moves == StageMove.None)
                 BuildGround();
             else
                 for (var i = 0; i < (Moves == StageMove.Drift ? 2 : Count); i++)
@@ -115,7 +119,7 @@ public sealed class StageLayer : Renderer
             mesh.EndSubMesh(material);
         }
         if (mesh.SubMeshes.Count > 0)
-            list.Draw(mesh, mesh.SubMeshes[0], material, Transform.World);
+            list.Draw(mesh, mesh.SubMeshes[0], material, Matrix4x4.Identity);
     }
 
     /// <summary>Small faces: each lies in the room, but together they look like the flat picture.</summary>
@@ -157,7 +161,8 @@ public sealed class StageLayer : Renderer
         corners[3] = Corner(d, Part(d), color);
     }
 
-    Vertex Corner(Vector2 point, Vector2 part, Color color) => new(StageSpace.At(point, Depth), part, color, UvBounds.All, IsLight ? 1 : 0);
+    Vertex Corner(Vector2 point, Vector2 part, Color color)
+        => new(isFlat ? StageSpace.Before(point) : StageSpace.At(point, Depth), part, color, UvBounds.All, IsLight ? 1 : 0);
 
     /// <summary>The place of a point in the picture, 0 to 1, mirrored beyond its edges.</summary>
     Vector2 Part(Vector2 point) => new(Mirrored((point.X - Place.X) / Place.Width), Mirrored((point.Y - Place.Y) / Place.Height));

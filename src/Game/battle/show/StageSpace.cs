@@ -1,5 +1,6 @@
 using System.Numerics;
 using GDATA;
+using Valtena.Engine;
 
 /// <summary>
 /// Leads from the picture of a stage to places in the battle's room: what is drawn below <see cref="Edge"/> lies on the ground, what is
@@ -23,6 +24,22 @@ public static class StageSpace
     /// <param name="depth">The point stands upright at this z; 0: on the ground or the wall, as it is drawn.</param>
     public static Vector3 At(Vector2 point, float depth = 0)
         => depth != 0 ? Upright(point, depth) : point.Y >= Edge ? OnGround(point) : Upright(point, wall);
+
+    /// <summary>Where the camera at rest sees a point of the picture, all of them at one distance before it.</summary>
+    public static Vector3 Before(Vector2 point)
+    {
+        const float Distance = 30;
+        return eye + Ray(point) * Distance;
+    }
+
+    /// <summary>The camera is at rest: who looks at the picture need not know what lies and what stands in it.</summary>
+    public static bool IsAtRest(Camera camera)
+    {
+        const float Same = 1e-4f;
+        return Vector3.DistanceSquared(camera.Transform.Position, eye) < Same * Same && camera.FieldOfView == GDAT.btl_cam_dat[0, 6]
+            && Vector3.DistanceSquared(Vector3.Transform(-Vector3.UnitZ, camera.Transform.Rotation), Vector3.Transform(Vector3.UnitZ, turn)) < Same * Same
+            && Vector3.DistanceSquared(Vector3.Transform(Vector3.UnitX, camera.Transform.Rotation), Vector3.Transform(Vector3.UnitX, turn)) < Same * Same;
+    }
 
     static float Radians(int column) => GDAT.btl_cam_dat[0, column] * MathF.PI / 180;
 

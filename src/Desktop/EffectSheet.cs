@@ -24,7 +24,11 @@ static class EffectSheet
         var sheet = new PictureSheet();
         foreach (var effect in visitor.Effects)
         {
+            for (var frames = 0; !visitor.IsReady && frames < LongestWay; frames++)
+                runtime.RunFrame(draw: false);
             visitor.Play(effect);
+            for (var frames = 0; visitor.IsBeginning && frames < LongestWay; frames++)
+                runtime.RunFrame(draw: false);
             for (var frame = 0; frame < MostFrames && (frame < Between || !visitor.IsOver); frame++)
             {
                 var isShown = frame % Between == 0;

@@ -9,13 +9,14 @@ using Valtena.Engine.Templates;
 /// </summary>
 public sealed class EffectVisitor : Component
 {
-    const int Pause = 30, Looks = 20, TriedNumber = 2999;
+    const int Pause = 30, Looks = 20, TriedNumber = 2999, Strike = -1;
+    const string StrikeWord = "attack";
 
     readonly List<int> effects = [];
     EffectFiles? files;
     string[] wanted = [];
     int next, target, quiet, waits, firstAtParty;
-    bool isAtParty;
+    bool isAtParty, choosesStrike;
 
     static gameSystem Core => Wk.game_system;
 
@@ -28,9 +29,13 @@ public sealed class EffectVisitor : Component
     public bool Repeats { get; set; } = true;
 
     /// <summary>Nothing is left of the last one.</summary>
-    public bool IsOver => Core.req_efe_idx == 0 && Core.req_efe_idx2 == 0;
+    public bool IsOver => !choosesStrike && Core.req_efe_idx == 0 && Core.req_efe_idx2 == 0 && Core.gameLibWork.btl_pha is not (BtlPha.Action or BtlPha.ActionEnd);
 
-    /// <summary>Numbers of effects, or names of looks; "party" before those that are meant for the party. Answers what is wrong, or null.</summary>
+    /// <summary>It is still on its way to what shall be seen.</summary>
+    public bool IsBeginning => choosesStrike;
+
+    /// <summary>Numbers of effects, or names of looks; "party" before those that are meant for the party, "attack" for a whole
+    /// attack of the member whose turn it is. Answers what is wrong, or null.</summary>
     public string? Show(string effectsOrLooks)
     {
         wanted = effectsOrLooks.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
@@ -44,11 +49,13 @@ public sealed class EffectVisitor : Component
     {
         effects.Clear();
         foreach (var word in wanted)
-            if (int.TryParse(word, CultureInfo.InvariantCulture, out var number))
+            if (word == StrikeWord)
+                effects.Add(Strike);
+            else if (int.TryParse(word, CultureInfo.InvariantCulture, out var number))
                 effects.Add(number);
             else
                 effects.Add(TriedNumber - effects.Count);
-        var tried = wanted.Zip(effects).Where(static pair => pair.Second > TriedNumber - Looks && !char.IsDigit(pair.First[0]))
+        var tried = wanted.Zip(effects).Where(static pair => pair.First != StrikeWord && pair.Second > TriedNumber - Looks && !char.IsDigit(pair.First[0]))
             .Select(static pair => new EffectEntry(pair.Second, pair.First, [], 0));
         return files?.Read(uGUIObject.Templates!, tried);
     }
@@ -58,7 +65,9 @@ public sealed class EffectVisitor : Component
         if (Wk.game_system?.gameLibWork is { gamPha: Pha.Field } app)
             app.scr_hensu.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // no lessons
         waits = Wk.game_system?.gameLibWork is { gamPha: Pha.Battle, btl_pha: BtlPha.Command } fight && Core.IsBtlPlayer(fight, Core.GetActQueHeadChara(fight)) ? waits + 1 : 0;
-        if (!IsReady)
+        if (choosesStrike)
+            ChooseStrike();
+        if (!IsReady || choosesStrike)
             return;
         if (files?.HaveChanged() == true)
         {
@@ -82,9 +91,24 @@ public sealed class EffectVisitor : Component
         next += input.WasPressed(Key.F4) ? 1 : 0;
     }
 
+    /// <summary>Confirms the first command and the first target, as a player does.</summary>
+    void ChooseStrike()
+    {
+        const int Between = 16, Held = 4;
+        choosesStrike = Core.gameLibWork.btl_pha != BtlPha.Action;
+        var now = (int)(Runtime.Current.Clock.Frame % Between);
+        if (now is 0 or Held)
+            Runtime.Current.Input.Post(InputEvent.OfKey(Key.Enter, now == 0));
+    }
+
     /// <summary>Plays an effect on the chosen target, from the first member or enemy.</summary>
     public void Play(int effect)
     {
+        if (effect == Strike)
+        {
+            choosesStrike = true;
+            return;
+        }
         var app = Core.gameLibWork;
         int[] party = [.. Living(0, app.btl_ply_max)], enemies = [.. Living(app.btl_ply_max, app.btl_chr_max)];
         var (from, at) = isAtParty != (effects.IndexOf(effect) >= firstAtParty) ? (enemies, party) : (party, enemies);

@@ -14,7 +14,7 @@ public class EnemyFigureTests
     [Fact]
     public void An_enemy_stands_on_its_area_in_its_colour_and_does_what_it_is_told()
     {
-        const int Giant = 100, Falls = 2;
+        const int Train = 56, Giant = 100, Falls = 2;
         using var stage = new BattleStage(3);
         stage.Begin([new()], [new(), new()], kind: 1); // a jelly in its second colour
         var (core, app) = (stage.Core, stage.App);
@@ -45,6 +45,8 @@ public class EnemyFigureTests
         Assert.Equal(Vector3.Zero, GSYS.cobj3d_tbl[Figure + 3]!.Transform.LocalPosition);
         core.BtlEmyObjLoad(app, Giant, 0, 4, 0); // there is no such model
         Assert.False(GSYS.isCobj3dLoad[Figure + 4]);
+        core.BtlEmyObjLoad(app, Train, 1, 5, -1); // its second colour is one of its wheels, with poses of its own
+        Assert.Equal("mon56p1", GSYS.cobj3d_tbl[Figure + 5]!.Name);
     }
 
     [Theory]

@@ -38,8 +38,8 @@ public static partial class GDAT
     /// <summary>[model]: picture in the turn order.</summary>
     public static readonly int[] mon_icon_tbl = Table.List<int>(58);
 
-    /// <summary>Enemy and its own picture in the turn order.</summary>
-    public static readonly int[] mon_irregular_icon_tbl = Table.List<int>(2);
+    /// <summary>Enemy and its own picture in the turn order, and so on.</summary>
+    public static readonly int[] mon_irregular_icon_tbl = Table.List<int>(14);
 
     /// <summary>[size]: picture of the target cursor.</summary>
     public static readonly int[] mon_target_icon_tbl = Table.List<int>(8);

@@ -24,7 +24,7 @@ public sealed class JointedFigure : Renderer, ILitFigure
     static readonly Color shadowColor = Color.FromRgb(0x2A1C3A, 0.34f);
 
     Mesh mesh = new(), shadow = new();
-    Material? plain, faint;
+    Material? plain, changed, faint, edge;
     Skeleton? skeleton;
     Piece?[] pieces = [];
     Matrix3x2[] places = [];
@@ -128,7 +128,9 @@ public sealed class JointedFigure : Renderer, ILitFigure
             return;
         if (plain?.Texture != texture)
         {
-            plain = new Material(Material.Figure, texture);
+            plain = new Material("figure/plain", texture);
+            edge = new Material("figure/edge", texture);
+            changed = new Material(Material.Figure, texture);
             faint = new Material(Material.Figure, texture) { UsesDepth = true };
             faint.Set("solid", 0.4f);
         }
@@ -144,7 +146,7 @@ public sealed class JointedFigure : Renderer, ILitFigure
         AppendRim();
         for (var slot = 0; slot < Shown.Length; slot++)
             Append(slot, default, Color * Light, 0, 0);
-        Finish(list, plain, Transform.World);
+        Finish(list, Dissolved > 0 || Lines.Alpha > 0 ? changed! : plain, Transform.World);
     }
 
     /// <summary>Lays the shape on the ground.</summary>
@@ -158,10 +160,11 @@ public sealed class JointedFigure : Renderer, ILitFigure
 
     void Finish(DrawList list, Material material, in Matrix4x4 world)
     {
-        SetLook(material);
+        if (material != plain)
+            SetLook(material);
         mesh.EndSubMesh(material);
-        if (mesh.SubMeshes.Count > 0)
-            list.Draw(mesh, mesh.SubMeshes[0], material, world);
+        foreach (var run in mesh.SubMeshes)
+            list.Draw(mesh, run, run.Material!, world);
     }
 
     void SetLook(Material material)
@@ -204,6 +207,7 @@ public sealed class JointedFigure : Renderer, ILitFigure
         foreach (var way in around)
             for (var slot = 0; slot < Shown.Length; slot++)
                 Append(slot, way * RimWidth, RimColor, 1, 0);
+        mesh.EndSubMesh(edge!);
     }
 
     void Append(int slot, Vector2 shift, Color color, float isOutline, float depth)

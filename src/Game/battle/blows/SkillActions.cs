@@ -78,13 +78,14 @@ public partial class gameSystem
 
     void ShowStartOfSkill(GameLib app, int actor)
     {
-        const int LightTime = 20, AtArea = 1, AtDoll = 2;
+        const int AtArea = 1, AtDoll = 2;
         if (!IsBtlEffectDrawOk(app))
         {
             app.btlCountTime = 0;
             return;
         }
-        (app.ambient_light_chg_tim, app.skl_effect_on, app.dollTarget) = (LightTime, true, IsDollAction(app));
+        DarkenStage(app, true);
+        app.dollTarget = IsDollAction(app);
         BtlEffectRequestInit(app, actor);
         efe_pos_set(app, actor, app.dollTarget ? AtDoll : AtArea);
         RequestEffectHere(app, BtlSkillHatudouEffectNoGet(app, actor), actor);

@@ -120,7 +120,7 @@ public partial class gameSystem
 
     void ShowItem(GameLib app, int item)
     {
-        const int ForDoll = 0x800000, Effects = 2, AtDoll = 2, AtTarget = 0, Wait = 30, LightTime = 20, FirstOfSkills = 5100;
+        const int ForDoll = 0x800000, Effects = 2, AtDoll = 2, AtTarget = 0, Wait = 30, FirstOfSkills = 5100;
         app.dollTarget = (BattleItemValue(item, Effects) & ForDoll) != 0;
         foreach (var target in app.btl_tag_set_tbl.AsSpan(0, app.tag_set_idx_max))
         {
@@ -130,7 +130,7 @@ public partial class gameSystem
             var request = RequestEffectHere(app, FirstOfSkills + GDAT.skill_data_tbl.Length + item, target, app.btl_req_wait_time[target] + Wait);
             if (request != -1)
                 app.battle_efe_idx = (short)request;
-            (app.skl_effect_on, app.ambient_light_chg_tim) = (true, LightTime);
+            DarkenStage(app, true);
         }
         (app.dollTarget, app.not_flip_cnt) = (false, 1);
     }

@@ -165,18 +165,14 @@ public partial class gameSystem
     /// <summary>Virus and lost GP. True when nothing of it is left to be seen.</summary>
     bool HurtAtTurn(GameLib app, int actor)
     {
-        const int LightFades = 20, Wait = 6, Between = 20;
+        const int Wait = 6, Between = 20;
         app.btlStatusChkPha = CheckStep.Damage;
         if ((app.other_flg & OtherFlg.TurnDamage) != 0)
         {
             if (CommitAtTurn(app, actor) is not { } isAlive)
                 return false;
             app.other_flg &= ~OtherFlg.TurnDamage;
-            if (app.skl_effect_on)
-            {
-                app.skl_effect_on = false;
-                app.ambient_light_chg_tim = LightFades;
-            }
+            DarkenStage(app, false);
             if (isAlive)
                 return true;
             (app.btl_pha, app.btlPhaEndChk) = (BtlPha.ActionEnd, 0);

@@ -18,7 +18,7 @@ public partial class gameSystem
             set_draw_ofs(0, 0);
             var light = BtlAmbientLightControl(app);
             BtlMapDraw(app, light);
-            LightFighters(app, DarkensStage(app) ? light : 1);
+            LightFighters(app, CanDarkenStage(app) ? light : 1);
             BtlChrObjDraw(app);
             BtlEffectDraw(app);
             set_draw_ofs(screen_ofx, screen_ofy);
@@ -61,22 +61,32 @@ public partial class gameSystem
 
     // The stage
 
-    /// <summary>The stage's light in this frame. It goes down while a skill is shown and comes back after it.</summary>
+    /// <summary>Frames in which the stage grows dark, or bright again.</summary>
+    const int LightFrames = 20;
+
+    /// <summary>A skill begins or has been seen: the stage grows dark for it, or bright again, from as dark as it is.</summary>
+    static void DarkenStage(GameLib app, bool isDark)
+    {
+        if (app.skl_effect_on == isDark)
+            return;
+        (app.skl_effect_on, app.ambient_light_chg_tim) = (isDark, (sbyte)(LightFrames - app.ambient_light_chg_tim));
+    }
+
+    /// <summary>The stage's light in this frame.</summary>
     public float BtlAmbientLightControl(GameLib app)
     {
-        const int Frames = 20;
         const float Darkest = 0.3f, HalfDark = 0.65f;
         int quality = app.sys_save[SysByte.Quality], left = app.ambient_light_chg_tim;
         var isSoft = quality is not (Quality.ForSpeed or Quality.OwnChoice) && app.sys_save[SysByte.QualityBattleShading] != 0;
         var darkest = isSoft ? HalfDark : Darkest;
         if (left > 0)
             app.ambient_light_chg_tim--;
-        var way = (1 - darkest) / Frames * (Frames - left);
-        return app.skl_effect_on ? 1 - way : left == 0 ? 1 : darkest + way;
+        var way = (1 - darkest) / LightFrames * (LightFrames - left);
+        return app.skl_effect_on ? 1 - way : darkest + way;
     }
 
     /// <summary>Skills are shown on a dark stage, but for the fastest pictures.</summary>
-    static bool DarkensStage(GameLib app) => app.sys_save[SysByte.Quality] switch
+    static bool CanDarkenStage(GameLib app) => app.sys_save[SysByte.Quality] switch
     {
         Quality.ForSpeed => false,
         Quality.OwnChoice => app.sys_save[SysByte.QualityBattleShading] != 0,
@@ -86,7 +96,7 @@ public partial class gameSystem
     /// <summary>Puts the stage on a layer of its own kind, as bright as given.</summary>
     public void BtlMapDraw(GameLib app, float ab_col)
     {
-        if (DarkensStage(app))
+        if (CanDarkenStage(app))
             g3d_map_col_set(app, ModelSlot.Stage, ab_col, ab_col, ab_col, 1);
         OpenBattleLayer();
         g3d_req(app, ModelSlot.Stage);

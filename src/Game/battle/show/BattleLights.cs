@@ -48,6 +48,11 @@ public partial class gameSystem
         int row = app.keep_btl_field, map = app.scr_hensu[Hensu.Map];
         if ((uint)map < (uint)GDAT.btlLightUseScrollStopTbl.Length && GDAT.btlLightUseScrollStopTbl[map] is [not -1, ..] pairs)
             row = ValueOfArea(app, pairs) ?? row;
+        LightFighters(app, row);
+    }
+
+    void LightFighters(GameLib app, int row)
+    {
         if ((uint)row >= (uint)GDAT.btl_d_light_tbl.Length)
             return;
         var ambient = GDAT.btlAmbientLightTbl[row];

@@ -22,7 +22,8 @@ public partial class gameSystem
         const float Soft = 0.25f, Darkest = 0.3f, OfActor = 1.6f, OfTarget = 3;
         var actor = IsActQueDataNone(app) ? -1 : GetActQueHeadChara(app);
         var isAiming = app.btl_pha is BtlPha.ChooseEnemy or BtlPha.ChooseFriend;
-        var isActing = isAiming || app.btl_pha is BtlPha.Command or BtlPha.Action or BtlPha.Items or BtlPha.Skills;
+        var isActing = isAiming || app.btl_pha is BtlPha.Command or BtlPha.Action or BtlPha.ActionWait or BtlPha.Items or BtlPha.Skills;
+        var isDollActing = actor >= 0 && IsDollAction(app);
         var dark = Math.Clamp((1 - stage) / (1 - Darkest), 0, 1);
         for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
         {
@@ -33,9 +34,10 @@ public partial class gameSystem
             var rim = struckFrames[fighter] > 0 || isAiming && isTarget ? OfTarget : isActor ? OfActor : 0;
             struckFrames[fighter] = Math.Max(struckFrames[fighter] - 1, 0);
             lightOfFighter[fighter] = Color.Mix(lightOfFighter[fighter], wanted, Soft);
-            Light(BtlChrObjIdxGet(app, fighter), lightOfFighter[fighter], rim);
+            var isDoll = isActor && isDollActing;
+            Light(BtlChrObjIdxGet(app, fighter), lightOfFighter[fighter], isDoll ? 0 : rim);
             if (IsBtlPlayer(app, fighter))
-                Light(GetCharaID(app, fighter) + ModelSlot.Dolls, lightOfFighter[fighter], 0);
+                Light(GetCharaID(app, fighter) + ModelSlot.Dolls, lightOfFighter[fighter], isDoll ? rim : 0);
         }
 
         static void Light(int model, Color light, float rim)

@@ -7,15 +7,10 @@ public partial class gameSystem
     /// <summary>Ends the battle when one side is beaten. Answers whether the next turn has to wait.</summary>
     bool DecideBattle(GameLib app)
     {
-        const int LightFades = 20;
         if (!app.btlNonPositionResetFlg)
             BtlChrPositionReset(app, false);
         app.btlNonPositionResetFlg = false;
-        if (app.skl_effect_on && app.sys_save[SysByte.BattleEffects] != 0)
-        {
-            app.skl_effect_on = false;
-            app.ambient_light_chg_tim = LightFades;
-        }
+        DarkenStage(app, false);
         if (app.btl_ply_death + BtlPlyLivingHitogataGet(app) == app.btl_ply_max)
         {
             LoseBattle(app);

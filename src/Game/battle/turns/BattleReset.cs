@@ -65,7 +65,7 @@ public partial class gameSystem
         app.result_wait = app.get_item_wait = app.keep_bgm_wait = 0;
         req_efe_idx = req_efe_idx2 = app.efe_draw_flg = 0;
         shared_data.back_shake = shared_data.alpha_mode = 0;
-        app.ambient_light_chg_tim = 0;
+        (app.skl_effect_on, app.ambient_light_chg_tim) = (false, 0);
         app.battle_efe_idx = -1;
         app.chr_move_flg = false;
         app.mnuFlg = app.selMnu = app.selBtl = 0;
@@ -236,7 +236,8 @@ public partial class gameSystem
     {
         app.btlAction = app.selectSkillIdx = app.Attack_Target = 0;
         app.isActOderMode = app.isOuenMode = app.isTuigekiKasokuSet = app.isMigawariUse = app.atk_tuigeki_flg = app.isJinraiUse = app.isOverKillDraw = false;
-        app.skl_effect_on = app.act_chr_flg = app.btl_act_end_kouka_chk = app.phaActEndRetFlg = app.isNonDamage = app.kill_ep_heel_flg = false;
+        DarkenStage(app, false);
+        app.act_chr_flg = app.btl_act_end_kouka_chk = app.phaActEndRetFlg = app.isNonDamage = app.kill_ep_heel_flg = false;
         app.ijyou_huyo_flg = app.emy_maken_kasoku_flg = app.isSkillActionMiss = app.isTaikiKasoku = app.tag_emy_mahi_flg = app.use_skill_kill_flg = false;
         app.atk_critical_flg = app.atk_hit_draw_flg = app.atk_kaihi_flg = app.btlRefEfeReqFlg = app.refEfeReqFlg = app.refEfeHealRanDamFlg = false;
         app.BtlSkillActionDataSetFlg = app.BtlSoubiOverHealDamUpUse = app.chr_hanten_reset_flg = app.countDownDeathFlg = app.skillCountDownDeathFlg = false;

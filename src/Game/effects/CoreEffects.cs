@@ -60,7 +60,12 @@ public partial class gameSystem
     }
 
     /// <summary>Light for the figures of the load screen over the title.</summary>
-    void LightLoadScreen(GameLib app) { } // later: btl_d_light_tbl[25] and btlAmbientLightTbl[25], unless the quality is 0
+    void LightLoadScreen(GameLib app)
+    {
+        const int PlainRow = 25;
+        if (!IsSysLowQuality())
+            LightFighters(app, PlainRow);
+    }
 
     /// <summary>Lets go of a character's doll: the next time it is shown it is made anew.</summary>
     public void DollModelDelete(GameLib app, int chr) => ReleaseFigure(chr + ModelSlot.Dolls, chr + ModelSlot.DollShadows);

@@ -5,7 +5,7 @@ using Valtena.Engine;
 /// <summary>Shows a ripple where a finger touches.</summary>
 public sealed class ParticleScript : Component
 {
-    const string Template = "efe/tap";
+    const string Template = "effects/tap";
 
     SceneObject? tapEffect, particle;
 

@@ -168,7 +168,14 @@ public partial class gameSystem
             animator.OrNull()?.Speed = ply_speed;
     }
 
-    public void BtlLoopEffectSpeedReset(GameLib app) { } // later:
+    public void BtlLoopEffectSpeedReset(GameLib app)
+    {
+        var parts = new List<ITimed>();
+        foreach (var mark in (IEnumerable<SceneObject?>)[.. app.targetAreaEfe, .. app.plyTargetAreaEfe])
+            mark.OrNull()?.CollectInTree(parts, includeInactive: true);
+        foreach (var part in parts)
+            part.PlaybackSpeed *= ply_speed / old_ply_speed;
+    }
 
     /// <summary>Automatic battle begins or ends as the player has asked. True when it has changed.</summary>
     public bool BtlAutoChangeChk(GameLib app)

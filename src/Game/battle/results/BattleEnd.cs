@@ -229,6 +229,7 @@ public partial class gameSystem
         FillScreen(app, Rgb.Black);
         GSYS.game_btl_flg = false;
         efe_all_reset(app);
+        EndShownEffects();
         DrawLoadingSign(app);
         whiteFog?.Enabled = false;
         if (IsBtlEndMapBloomOn(app))
@@ -239,6 +240,14 @@ public partial class gameSystem
         for (var enemy = ModelSlot.Enemies; enemy < ModelSlot.Enemies + GameLib.BattleSide; enemy++)
             deleteSceneObjectRec(enemy);
         battleScreens.Close(app);
+    }
+
+    /// <summary>What still shines or falls belongs to the fight.</summary>
+    static void EndShownEffects()
+    {
+        foreach (var thing in Valtena.Engine.Runtime.Current.Scene.RootObjects)
+            if (thing.Get<EffectControl>() != null)
+                thing.Destroy();
     }
 
     /// <summary>The party as it was before, and well again.</summary>

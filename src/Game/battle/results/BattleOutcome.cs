@@ -61,6 +61,8 @@ public partial class gameSystem
             EndBattle(app, actor);
             return;
         }
+        if (app.btl_moji_flg != BtlMsg.Victory)
+            ShowJoy(app);
         app.btl_moji_flg = BtlMsg.Victory;
         if (!app.battle_kyousei_end_flg && app.mayose_btl_num == 0)
             TellVictory(app);
@@ -70,6 +72,16 @@ public partial class gameSystem
             app.moji_time = 1;
         }
         sys_key_req(SkipKey, -screen_ofx, Top - screen_ofy, screen_width, screen_height - Top);
+    }
+
+    /// <summary>Light and petals behind the party.</summary>
+    void ShowJoy(GameLib app)
+    {
+        const int Victory = 3000, Middle = 4;
+        if (app.battle_kyousei_end_flg || app.mayose_btl_num != 0)
+            return;
+        var place = PlaceOfArea(app, Middle) * UnitsOfEffects;
+        effect_request(app, Victory, 0, 0, 0, 0, 0, place.X, place.Y, place.Z);
     }
 
     void TellVictory(GameLib app)
@@ -140,6 +152,7 @@ public partial class gameSystem
     {
         const int InArena = 2;
         battleScreens.Close(app);
+        EndShownEffects();
         app.gamPha = Pha.BattleRetry;
         app.btl_mayose_next_btl_flg = 1;
         iCamera?.EndMove();

@@ -276,6 +276,11 @@ namespace RoREZ
 
         public void ShowTurns()
         {
+            if (Bridge.app.btlWinFlg)
+            {
+                strip.Root.Active = false; // nobody's turn comes any more
+                return;
+            }
             strip.ResetObjEnabled();
             foreach (var (fighter, position) in Bridge.Battle.GetListActQueTbl())
                 strip.SetPostion(fighter, position * strip.SlideWidth / gameSystem.StripLength);
@@ -359,7 +364,7 @@ namespace RoREZ
                     m_Phase = EPhase.Run;
                     break;
             }
-            View.ShowActor(Bridge.Battle.TurnActChridx);
+            View.ShowActor(Bridge.app.btlWinFlg ? -1 : Bridge.Battle.TurnActChridx);
             View.ShowTurns();
             View.ShowMessages();
             View.ShowFormation(Bridge.Battle.DrawjinkeiInfo);

@@ -61,13 +61,14 @@ public abstract class FigureAnimator : Animator
     }
 
     /// <summary>Begins a motion, in the pose that the figure has. An unknown one changes nothing.</summary>
-    protected bool Play(string name)
+    /// <param name="isHurried">It begins with its blow, without gathering for it.</param>
+    protected bool Play(string name, bool isHurried = false)
     {
         if (Figure?.Skeleton is not { } skeleton || !skeleton.Motions.TryGetValue(name, out var steps) || steps.Length == 0)
             return false;
         (Motion, motion) = (name, steps);
         pace = steps[^1].End == StepEnd.Again ? Pace : 1;
-        Begin(0);
+        Begin(isHurried ? Math.Max(Array.FindIndex(steps, static step => step.Hits), 0) : 0);
         return true;
     }
 

@@ -92,7 +92,7 @@ public sealed class FighterAnimator : FigureAnimator
     void Act(string motion)
     {
         if (!hasFallen)
-            Play(motion);
+            Play(motion, isHurried: isAuto);
     }
 
     void Stand(string way)

@@ -3,10 +3,15 @@ using Valtena.Engine;
 /// <summary>What members and their dolls show of themselves while nobody asks them to move.</summary>
 public partial class gameSystem
 {
-    /// <summary>Who sleeps nods, who is ill sways. A doll stays further back while its owner aims: nothing of it looks out from behind him.</summary>
+    /// <summary>
+    /// Who sleeps nods, who is ill sways. A doll cheers with the others, and stays further back
+    /// while its owner aims: nothing of it looks out from behind him.
+    /// </summary>
     void ShowMoods(GameLib app)
     {
         const float Behind = -1.2f, FurtherBehind = -1.4f, Share = 0.1f;
+        const int Cheers = 9;
+        var isWon = app.btl_pha is BtlPha.Victory or BtlPha.ResultStart or BtlPha.Result;
         var aims = app.btl_pha is BtlPha.ChooseEnemy or BtlPha.ChooseFriend && !IsActQueDataNone(app) ? GetActQueHeadChara(app) : -1;
         for (var member = 0; member < FightersOfParty(app); member++)
         {
@@ -15,6 +20,8 @@ public partial class gameSystem
             var stat = app.btl_chr_stat[member];
             if (GSYS.obj_animator[character] is FighterAnimator animator)
                 animator.Illness = (stat & BtlStat.Sleep) != 0 ? "sleep" : (stat & (BtlStat.Virus | BtlStat.Virus2)) != 0 ? "sick" : "";
+            if (isWon && GSYS.obj_animator[ModelSlot.Dolls + character] is { State: "Idle" } cheering)
+                cheering.SetTrigger(GSYS.chrAnimeNameHash[Cheers]);
             if (GSYS.cobj3d_tbl[ModelSlot.Dolls + character].OrNull()?.Get<DollStalker>() is { } doll)
                 doll.ofsx += ((member == aims ? FurtherBehind : Behind) - doll.ofsx) * Share;
         }

@@ -109,11 +109,21 @@ public partial class gameSystem
     /// <summary>Where the camera at rest sees a place, in units from the top left corner of the screen.</summary>
     Vector2 OnScreen(Vector3 place)
     {
+        var seen = SeenByBattleCamera(place);
+        return new Vector2(screen_width / 2f + seen.X, screen_height / 2f - seen.Y);
+    }
+
+    /// <summary>How high above a place something stands that is so many units of the screen higher there.</summary>
+    float HeightInRoom(Vector3 place, int height) => SeenByBattleCamera(place) is { Z: > 0 } seen ? height / seen.Z : 0;
+
+    /// <summary>Units of the screen to the right of its middle and above it; Z: units of the screen for a unit of the room.</summary>
+    Vector3 SeenByBattleCamera(Vector3 place)
+    {
         if (camPosTrans == null)
             return default;
         var seen = Vector3.Transform(place - camPosTrans.LocalPosition, Quaternion.Conjugate(camPosTrans.Rotation));
-        var unit = MathF.Tan(toRadians(GDAT.btl_cam_dat[0, 6]) / 2) * seen.Z * 2 / screen_height;
-        return new Vector2(screen_width / 2f + seen.X / unit, screen_height / 2f - seen.Y / unit);
+        var size = screen_height / (2 * MathF.Tan(toRadians(GDAT.btl_cam_dat[0, 6]) / 2) * seen.Z);
+        return new Vector3(seen.X * size, seen.Y * size, size);
     }
 
     /// <summary>Finds where a fighter is seen.</summary>

@@ -117,6 +117,7 @@ public partial class gameSystem
             aim.Active = true;
             aim.Transform.LocalPosition = area < GameLib.BattleSide ? PlaceOfParty(app, Math.Max(area, 0))
                 : PlaceOfAim(app, app.btlTagRange is WholeSide or Everyone ? 0 : area - GameLib.BattleSide);
+            aim.FindDeep("above")?.Transform.LocalPosition = new Vector3(0, HeightOfTarget(app, area), 0);
             PutMarkOnLayer(GSYS.targetAreaSortingGroup[AimMark], GetTargetAreaLayerName(app, Math.Max(area, 0)));
         }
         for (var cell = 0; cell < GameLib.BattleSide; cell++)
@@ -129,6 +130,14 @@ public partial class gameSystem
                 mark.Active = true;
                 PutMarkOnLayer(GSYS.plyTargetAreaSortingGroup[place], GetTargetAreaLayerName(app, place));
             }
+    }
+
+    /// <summary>The pointer stands above the head of whoever is there.</summary>
+    float HeightOfTarget(GameLib app, int area)
+    {
+        const float OfMember = 2.5f, OfNobody = 1.2f;
+        return area < GameLib.BattleSide ? OfMember
+            : FighterOn(app, area) is >= 0 and var enemy && PlaceOfFighter(app, enemy) is { } place ? HeightInRoom(place, app.btl_chr_height[enemy]) : OfNobody;
     }
 
     /// <summary>Where a cell of the enemies is; one that fills them all stands in their middle.</summary>

@@ -21,7 +21,7 @@ public sealed class ContactSheets : ICommand
             return 1;
         }
         Directory.CreateDirectory(target);
-        var battle = Task.Run(new BattlePages(folders.Content, target).Write);
+        var battle = Task.Run(new BattlePages(folders.Content, folders.Resources, target).Write);
         var single = new ContactPage();
         foreach (var file in Directory.EnumerateFiles(folders.Resources, "*.png", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
             .AsParallel().AsOrdered().Where(file => !WriteSheet(folders.Resources, file, target)))

@@ -195,4 +195,31 @@ public class BattleResultTests
         game.Step(120);
         Assert.Equal((music, 0), (Slb.SndDrv.old_bgm_no, core.Scr_lock_chk(app)));
     }
+
+    /// <summary>Missions and the farm show what they give in the same window. There it closes itself.</summary>
+    [Theory]
+    [InlineData(RoREZ.Info.Item.EItemType.MenuHatakeItem)]
+    [InlineData(RoREZ.Info.Item.EItemType.MenuTrophyItem)]
+    public void Things_from_elsewhere_are_listed_too(RoREZ.Info.Item.EItemType kind)
+    {
+        using var game = new GameDriver();
+        game.GoTo("zomer-mine:old-cart");
+        RoREZ.Examples.ExampleParty.Find(game.Core, 3);
+        var bridge = Bridge.Instance;
+        bridge.RoREZBegin(EPrefab.Menu08_Rireki, 1);
+        game.Step(10);
+        bridge.RoREZAdd(EPrefab.Btl07_Result01, 2, 3, [1, (int)kind]);
+        game.Step(40);
+        Assert.Contains("入手したアイテム", game.Text);
+        game.Press(Key.C);
+        game.Step(40);
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu01_item));
+        bridge.SendCommand(ECommand.Back, EPrefab.Menu01_item); // as the menu does
+        game.Step(40);
+        Assert.True(MenuHands.IsAwake(EPrefab.Btl07_Result01));
+        game.Press(Key.X);
+        game.Step(40);
+        Assert.False(bridge.IsContainPrefab(EPrefab.Btl07_Result01));
+        Assert.True(bridge.IsContainPrefab(EPrefab.Menu08_Rireki));
+    }
 }

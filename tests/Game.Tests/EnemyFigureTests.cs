@@ -35,6 +35,9 @@ public class EnemyFigureTests
         core.BtlObjAnimationStop(app, Figure, GDAT.emy_anime_name_tbl[Falls]);
         Assert.Equal("Idle", animator.State);
 
+        core.BtlDeathSet(app, BattleStage.Enemy + 1, 0, 0);
+        Assert.Equal("death", GSYS.obj_animator[Figure + 1]!.State);
+
         var width = shadow.LocalScale.X;
         app.btl_chr_scale[BattleStage.Enemy, 1] *= 2;
         core.UpdateEnemyShadowOffset(app, BattleStage.Enemy);

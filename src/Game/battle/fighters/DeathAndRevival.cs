@@ -162,8 +162,9 @@ public partial class gameSystem
 
     void ShowFallenEnemy(GameLib app, int idx, bool isKey)
     {
-        const int Wait = 36, ShortWait = 12, KeyWait = 54, ShortKeyWait = 18;
+        const int Falls = 2, Wait = 36, ShortWait = 12, KeyWait = 54, ShortKeyWait = 18;
         var isFull = IsBtlEffectDrawOk(app);
+        BtlEmyAnimationSet(app, idx - app.btl_ply_max, Falls);
         if (isKey)
         {
             Show(Shown.KeyEnemyFalls, isFull ? KeyWait : ShortKeyWait, ref app.deathEfeReqFlg);

@@ -76,7 +76,7 @@ namespace RoREZ.Btl07_Result
         readonly int firstLevel;
         readonly int[] firstRanks;
 
-        /// <summary>What the panel has besides that of the fight.</summary>
+        /// <summary>What was not there during the fight; it comes when the panels have their places.</summary>
         readonly UiGroup[] additions;
         int frame;
 
@@ -96,7 +96,7 @@ namespace RoREZ.Btl07_Result
             cockpit.SetResultActive(true);
             experience = cockpit.GetImage("category1/exp");
             mark = cockpit.Mapper.Get<UiRect>("level_up");
-            additions = [cockpit.Mapper.Get<UiGroup>("category1"), cockpit.Mapper.Get<UiGroup>("rank_base")];
+            additions = [cockpit.Mapper.Get<UiGroup>("category1"), hasFought ? cockpit.Mapper.Get<UiGroup>("rank_base") : cockpit.Root.Get<UiGroup>()!];
             if (!hasFought)
             {
                 const float Lower = 110;

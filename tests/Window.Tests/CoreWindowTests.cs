@@ -85,6 +85,50 @@ public sealed class CoreWindowTests : IDisposable
     }
 
     [Fact]
+    public void Fog_heat_rings_and_clouds_change_the_picture_as_long_as_they_are_there()
+    {
+        var plain = Show(Stripes);
+        Assert.Equal(0, Changed());
+        core.GetCamera<WhiteFog>()!.FadeIn(0, 0.7f);
+        Assert.InRange(Changed(), 300, 400);
+        core.GetCamera<WhiteFog>()!.FadeOut(0);
+        core.GetCamera<WaveFog>()!.SetParamater(new Color(0.5f, 0, 0), 1, 20, 0.01f);
+        core.GetCamera<WaveFog>()!.Enabled = true;
+        Assert.InRange(Changed(), 300, 400);
+        core.GetCamera<WaveFog>()!.Enabled = false;
+        core.GetCamera<HeatFog>()!.Enabled = true;
+        Assert.InRange(Changed(), 5, 250);
+        core.GetCamera<HeatFog>()!.Enabled = false;
+        core.GetCamera<FadeShader>()!.FadeIn(0);
+        Assert.Equal(0, Show(Stripes).At(900, 500));
+        core.GetCamera<FadeShader>()!.FadeOut(0);
+        var ripple = new SceneObject("ripple").Add<DistortionController>();
+        (ripple.strength, ripple.time, core.ply_speed) = (0.05f, 0.1f, 1);
+        Show(Stripes);
+        Assert.InRange(Changed(), 5, 250);
+        ripple.Object.Destroy();
+        Show(Stripes);
+        Assert.Equal(0, Changed());
+
+        void Stripes()
+        {
+            core.FillScreen(core.gameLibWork, 0x306090);
+            for (var x = 0; x < 1100; x += 30)
+            {
+                core.setColor(0xFFC040);
+                core.fillRect(x, 0, 15, 640);
+            }
+        }
+
+        // Of 400 points
+        int Changed()
+        {
+            var now = Show(Stripes);
+            return Enumerable.Range(0, 400).Count(i => now.At(i % 20 * 95 + 17, i / 20 * 53 + 11) != plain.At(i % 20 * 95 + 17, i / 20 * 53 + 11));
+        }
+    }
+
+    [Fact]
     public void What_is_bright_glows_into_the_dark()
     {
         Assert.Equal(0, Show(() => Fill(0xFFFFFF, 600)).At(990, 500));

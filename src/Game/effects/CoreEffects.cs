@@ -11,8 +11,8 @@ public partial class gameSystem
     public readonly ParticleScript2 particleSclipt2 = new();
 
     /// <summary>Fog and haze over the map, on the first layer's camera, and what moves the battle's camera.</summary>
-    public WhiteFog? whiteFog; // later: the effects of the whole picture
-    public HeatFog? heatFog; // later: the effects of the whole picture
+    public WhiteFog? whiteFog;
+    public HeatFog? heatFog;
     public ItweenCamera? iCamera;
 
     public bool IsSysLowQuality() => gameLibWork.sys_save[SysByte.Quality] == Quality.ForSpeed;

@@ -1,8 +1,26 @@
 using Valtena.Engine;
 
-/// <summary>A picture that dissolves into the next one.</summary>
-public partial class FadeShader : Component
+/// <summary>The picture gives way to a colour cloud by cloud, and comes back.</summary>
+public sealed class FadeShader() : FadingEffect("dissolve", 7)
 {
-    public void FadeIn(int time) { } // later: fades
-    public void FadeOut(int time) { } // later: fades
+    float threshold;
+
+    public Color color { get; set; } = Color.Black;
+
+    /// <summary>Of the clouds' rims.</summary>
+    public Color color2 { get; set; } = Color.White;
+
+    protected override float Strength { get => threshold; set => threshold = value; }
+
+    /// <summary>Within some frames. It stays covered.</summary>
+    public void FadeIn(int time) => Fade(0, 1, time, endsAfter: false);
+
+    public void FadeOut(int time) => Fade(1, 0, time, endsAfter: true);
+
+    protected override void Prepare(Material material)
+    {
+        material.Set("threshold", threshold);
+        material.Set("tint", color);
+        material.Set("rim", color2);
+    }
 }

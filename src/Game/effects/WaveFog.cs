@@ -1,7 +1,21 @@
 using Valtena.Engine;
 
 /// <summary>Coloured fog in waves.</summary>
-public partial class WaveFog : Component
+public sealed class WaveFog() : PictureEffect("waves", 0)
 {
-    public void SetParamater(Color color, float blend, float waveSpeed, float waveWidth) { } // later: shows it
+    Color color;
+    float blend = 1.2f, waveSpeed = 20, waveWidth = 0.005f;
+
+    public void SetParamater(Color color, float blend, float waveSpeed, float waveWidth)
+        => (this.color, this.blend, this.waveSpeed, this.waveWidth) = (color, blend, waveSpeed, waveWidth);
+
+    protected override void Draw(DrawList list, Camera camera)
+    {
+        Material.SecondTexture ??= Clouds.Picture;
+        Material.Set("tint", color);
+        Material.Set("blend", blend);
+        Material.Set("speed", waveSpeed);
+        Material.Set("width", waveWidth);
+        base.Draw(list, camera);
+    }
 }

@@ -32,6 +32,11 @@ public partial class gameSystem
     {
         for (var layer = 1; layer <= 2; layer++)
             gcam_tbl[layer]!.Layer = layer;
+        AddEffect<WhiteFog>(1);
+        AddEffect<WaveFog>(1);
+        AddEffect<HeatFog>(1);
+        AddEffect<RippleEffect>(1);
+        AddEffect<FadeShader>(1);
         AddEffect<TwirlEffect>(1);
         AddEffect<VortexEffect>(1);
         AddEffect<SepiaEffect>(1);

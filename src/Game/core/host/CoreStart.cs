@@ -55,7 +55,7 @@ public partial class gameSystem
         effectManager = managers?.Get<EffectManager>();
         charaMoveManager = managers?.Get<CharaMoveManager>();
         MakeBattleView(app);
-        whiteFog = GetCamera<WhiteFog>();
+        (whiteFog, heatFog) = (GetCamera<WhiteFog>(), GetCamera<HeatFog>());
         efe_all_reset(app);
     }
 

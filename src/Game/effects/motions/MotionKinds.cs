@@ -29,6 +29,7 @@ static class MotionKinds
         Add<shake>("Shakes");
         Add<HitCamRequest>("HitsCamera");
         Add<NegaEffect>("Inverts");
+        Add<DistortionController>("Ripples");
 
         // Lights and sounds
         Add<Lighting>("Lighting");

@@ -106,8 +106,9 @@ public partial class gameSystem
     /// <summary>Marks those who are aimed at when the aim has moved.</summary>
     public void TargetAreaEffectCtrl(GameLib app)
     {
-        const int WholeSide = 24, Everyone = 25;
-        if (app.area_check == app.keepKijyunAria)
+        const int Single = 3, WholeSide = 24, Everyone = 25;
+        const float UsualWidth = 150;
+        if (app.area_check == app.keepKijyunAria || app.btlTagRange < 0) // the range is known from the second frame on
             return;
         app.keepKijyunAria = app.area_check;
         TargetAreaEfectInvalid(app);
@@ -115,9 +116,18 @@ public partial class gameSystem
         if (app.targetAreaEfe[AimMark].OrNull() is { } aim)
         {
             aim.Active = true;
-            aim.Transform.LocalPosition = area < GameLib.BattleSide ? PlaceOfParty(app, Math.Max(area, 0))
-                : PlaceOfAim(app, app.btlTagRange is WholeSide or Everyone ? 0 : area - GameLib.BattleSide);
-            aim.FindDeep("above")?.Transform.LocalPosition = new Vector3(0, HeightOfTarget(app, area), 0);
+            // A single one has the ring below its own feet, as wide as it is
+            var target = app.btlTagRange < Single ? FighterOn(app, area) : -1;
+            var place = target >= 0 ? PlaceOfFighter(app, target) : null;
+            aim.Transform.LocalPosition = place ?? (area < GameLib.BattleSide ? PlaceOfParty(app, Math.Max(area, 0))
+                : PlaceOfAim(app, app.btlTagRange is WholeSide or Everyone ? 0 : area - GameLib.BattleSide));
+            if (!IsOneBlock(app))
+                aim.Transform.LocalScale = new Vector3(target >= app.btl_ply_max ? Math.Clamp(app.btl_chr_width[target] / UsualWidth, 1, 2.4f) : 1, 1, 1);
+            if (aim.FindDeep("above")?.Transform is { } above)
+            {
+                above.LocalPosition = new Vector3(0, HeightOfTarget(app, area), 0);
+                above.LocalScale = new Vector3(1 / aim.Transform.LocalScale.X, 1, 1);
+            }
             PutMarkOnLayer(GSYS.targetAreaSortingGroup[AimMark], GetTargetAreaLayerName(app, Math.Max(area, 0)));
         }
         for (var cell = 0; cell < GameLib.BattleSide; cell++)
@@ -136,8 +146,9 @@ public partial class gameSystem
     float HeightOfTarget(GameLib app, int area)
     {
         const float OfMember = 2.5f, OfNobody = 1.2f;
+        const int BelowMessage = 200;
         return area < GameLib.BattleSide ? OfMember
-            : FighterOn(app, area) is >= 0 and var enemy && PlaceOfFighter(app, enemy) is { } place ? HeightInRoom(place, app.btl_chr_height[enemy]) : OfNobody;
+            : FighterOn(app, area) is >= 0 and var enemy && PlaceOfFighter(app, enemy) is { } place ? HeightInRoom(place, Math.Min(app.btl_chr_height[enemy], app.btl_chr_down_y[enemy] - BelowMessage)) : OfNobody;
     }
 
     /// <summary>Where a cell of the enemies is; one that fills them all stands in their middle.</summary>

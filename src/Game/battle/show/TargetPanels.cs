@@ -3,7 +3,7 @@ using GDATA;
 /// <summary>Places of the panel on which the player aims.</summary>
 file static class Panel
 {
-    public const int Top = 222, Height = 274, FirstRow = 246, Cell = 80, Icon = 76, Rows = 3;
+    public const int Top = 222, Height = 274, FirstRow = 246, Cell = 80, Icon = 76, Rows = 3, FaceSize = 86;
 
     /// <summary>Three cells together.</summary>
     public const int Whole = 240, Beside = 228, Margin = 6;
@@ -15,7 +15,7 @@ file static class Panel
 /// <summary>Patterns on the panel.</summary>
 file static class Sign
 {
-    public const int Empty = 480, EmptyForCall = 481, Aim = 588, AimAtAll = 589;
+    public const int Friend = 343, Empty = 480, EmptyForCall = 481, Aim = 588;
 
     /// <summary>Brightness of whom the action does not help.</summary>
     public const int Dim = 25;
@@ -64,7 +64,11 @@ public partial class gameSystem
         {
             var (x, y) = cells[area];
             var (icon, brightness) = SignOfMember(app, BtlAreaChrGet(app, area));
-            draw_ptn_sub2(app, icon, x, y, 100, 100, 0, 100, brightness);
+            var isFace = icon is not (Sign.Empty or Sign.EmptyForCall);
+            if (isFace)
+                draw_ptn_sub2(app, Sign.Friend, x, y, 100, 100, 0, 100, brightness);
+            var (zoom, margin) = isFace ? (Panel.FaceSize, Panel.Icon * (100 - Panel.FaceSize) / 200) : (100, 0);
+            draw_ptn_sub2(app, icon, x + margin, y + margin, zoom, zoom, 0, 100, brightness);
             AddCellKey(aim, Panel.PartyKey, area, x, y, edge + FirstCell, Width - 2 * (FirstCell - Left) + 2 * Panel.Margin);
         }
         sys_key_req(Panel.PartyFigures, 600, 160, 300, 330);
@@ -174,14 +178,8 @@ public partial class gameSystem
         var pulse = 160 - ping_pong_num_getT(app, 100, 60, 1);
         int aimed = app.area_check - cells.FirstArea, range = app.btlTagRange;
         Array.Fill(app.selAreaPtnID, NotReached);
-        if (isOneBlock)
-        {
-            var (x, y) = cells[2 * Panel.Rows];
-            draw_ptn_sub2(app, Sign.AimAtAll, x - 5, y - 5, 100, 100, 0, pulse, 100);
-            app.selAreaPtnID[0] = Aimed;
-        }
-        else if (range < Reach.OneBelow)
-            Frame(app, cells, aimed, Aimed, pulse);
+        if (isOneBlock || range < Reach.OneBelow)
+            FrameTarget(app, cells, aimed, pulse);
         else if (range is Reach.Side or Reach.Everyone)
             for (var cell = cells.Count - 1; cell >= 0; cell--)
                 Frame(app, cells, cell, cell == 0 ? Aimed : AlsoReached, pulse);
@@ -203,7 +201,38 @@ public partial class gameSystem
         if (cell < 0 || cell >= cells.Count)
             return;
         var (x, y) = cells[cell];
-        draw_ptn_sub2(app, Sign.Aim, x - 5, y - 5, 100, 100, 0, kind == Aimed ? pulse : Fainter, 100);
+        DrawAim(app, x, y, Panel.Icon, Panel.Icon, kind == Aimed ? pulse : Fainter);
         app.selAreaPtnID[cell] = kind;
+    }
+
+    /// <summary>Frames a single one, however many cells it fills.</summary>
+    void FrameTarget(GameLib app, in PanelCells cells, int aimed, int pulse)
+    {
+        if (aimed < 0 || aimed >= cells.Count)
+            return;
+        var (left, top) = cells[aimed];
+        var (right, bottom) = (left, top);
+        var target = FighterOn(app, cells.FirstArea + aimed);
+        for (var cell = 0; cell < cells.Count; cell++)
+            if (target >= 0 && FighterOn(app, cells.FirstArea + cell) == target && cells[cell] is var (x, y))
+                (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x), Math.Max(bottom, y));
+        DrawAim(app, left, top, right - left + Panel.Icon, bottom - top + Panel.Icon, pulse);
+        app.selAreaPtnID[aimed] = Aimed;
+    }
+
+    /// <summary>A golden frame around icons; its picture is cut in nine.</summary>
+    void DrawAim(GameLib app, int x, int y, int width, int height, int alpha)
+    {
+        const int Beyond = 5, Picture = 86, Corner = 24, Middle = Picture - 2 * Corner;
+        (x, y, width, height) = (x - Beyond, y - Beyond, width + 2 * Beyond, height + 2 * Beyond);
+        float across = (width - 2 * Corner) / (float)Middle, down = (height - 2 * Corner) / (float)Middle;
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+                if (row != 1 || column != 1)
+                    draw_ptn_sub2f(
+                        app, Sign.Aim, x + Start(column, width), y + Start(row, height), column == 1 ? across : 1, row == 1 ? down : 1, 0, alpha, 100,
+                        Start(column, Picture), Start(row, Picture), (column == 1 ? Middle : Corner) - Picture, (row == 1 ? Middle : Corner) - Picture, 0, 0);
+
+        static int Start(int part, int size) => part switch { 0 => 0, 1 => Corner, _ => size - Corner };
     }
 }

@@ -301,4 +301,31 @@ public sealed class EffectMotionTests : IDisposable
         Assert.Equal(Expected, AtFrames(Expected, () => $"{device.Voices.Count}"));
         Assert.Equal((0.5f, 0.5f, 1), (sources[0].Volume, sources[1].Volume, sources[2].Volume));
     }
+
+    [Fact]
+    public void All_tables_in_effects_can_be_read()
+    {
+        var (said, write) = (new List<string>(), Log.Write);
+        Log.Reset();
+        Log.Write = said.Add;
+        try
+        {
+            Assert.NotNull(Effect<chr_mov>("<Moves>0 6f nowhere 1 2 3</Moves>"));
+            Assert.Single(said);
+            var store = new TemplateStore(stage.Runtime.Resources);
+            var effects = EffectEntry.Read(Read(EffectEntry.File)!, (line, problem) => said.Add($"{line}: {problem}"));
+            foreach (var effect in effects)
+            {
+                store.Add(effect.Path, effect.Xml, Read);
+                store.Create(effect.Path)!.DestroyNow();
+            }
+            Assert.Equal((1, true), (said.Count(static line => line.Contains("cannot be read")), effects.Count > 10));
+        }
+        finally
+        {
+            Log.Write = write;
+        }
+
+        static string? Read(string file) => ProjectFiles.Find($"content/{file}") is { } found && File.Exists(found) ? File.ReadAllText(found) : null;
+    }
 }

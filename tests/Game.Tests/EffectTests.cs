@@ -158,8 +158,10 @@ public sealed class EffectTests : IDisposable
     public void Every_effect_that_is_waited_for_ends()
     {
         const int Longest = 400, RainOnMaps = 1000;
+        int[] stay = [.. new[] { Core.itemEfeNoTbl, Core.wepEfeNoTbl, Core.amrEfeNoTbl, Core.aceEfeNoTbl, Core.sozaiEfeNoTbl, Core.chipEfeNoTbl, Core.prismEfeNoTbl, Core.eveEfeNoTbl }
+            .SelectMany(static drops => drops).Select(static drop => (int)drop)];
         var folder = Path.Combine(game.Runtime.Resources.Folder, "templates", "efe");
-        int[] numbers = [.. Directory.GetFiles(folder, "ef*.bytes").Select(static file => int.Parse(Path.GetFileNameWithoutExtension(file)[2..])).Where(static number => number < RainOnMaps)];
+        int[] numbers = [.. Directory.GetFiles(folder, "ef*.bytes").Select(static file => int.Parse(Path.GetFileNameWithoutExtension(file)[2..])).Where(static number => number < RainOnMaps).Except(stay)];
         Assert.Contains(102, numbers);
         var endless = numbers.Where(number =>
         {

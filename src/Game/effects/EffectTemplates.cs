@@ -38,9 +38,11 @@ public partial class gameSystem
     /// <summary>There is such an effect. What is missing is told once, and nobody waits for it.</summary>
     public bool HasEffect(int no) => EffectWork(no) != null;
 
-    /// <summary>Null when there is no such effect.</summary>
+    /// <summary>Null when there is no such effect, or nobody who shows any.</summary>
     public EffectWorkData? EffectWork(int no)
     {
+        if (effectManager == null)
+            return null;
         if (knownEffects.TryGetValue(no, out var known))
             return known;
         EffectWorkData? work = null;

@@ -120,7 +120,14 @@ public sealed class EffectVisitor : Component
         Array.Fill(Core.shared_data.one_draw_efe_idx, (short)-1);
         Core.BtlEffectRequestInit(app, from[0]);
         Core.efe_pos_set(app, aim, 0);
-        Core.effect_request(app, effect, aim + 1, 0, app.area_check, 1, 0, app.efe_pos.X, app.efe_pos.Y, app.efe_pos.Z);
+        if (Core.EffectWork(effect) is { hoseiType: > EffectHoseiType.Foot } work)
+        {
+            var place = app.efe_pos;
+            Core.pos_mov_efe_set(app, work.hoseiType, app.area_check, ref place);
+            Core.efe_req(app, effect, place, aim + 1, 0, 1);
+        }
+        else
+            Core.effect_request(app, effect, aim + 1, 0, app.area_check, 1, 0, app.efe_pos.X, app.efe_pos.Y, app.efe_pos.Z);
 
         IEnumerable<int> Living(int first, int end) => Enumerable.Range(first, end - first).Where(fighter => app.btl_chr_hp[fighter] > 0);
     }

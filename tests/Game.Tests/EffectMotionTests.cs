@@ -328,4 +328,22 @@ public sealed class EffectMotionTests : IDisposable
 
         static string? Read(string file) => ProjectFiles.Find($"content/{file}") is { } found && File.Exists(found) ? File.ReadAllText(found) : null;
     }
+
+    /// <summary>The answer to a blow follows it by five frames; tables and motions are different files.</summary>
+    [Fact]
+    public void Enemies_are_answered_when_their_motion_has_struck()
+    {
+        const int Columns = 3, After = 5;
+        var hits = new Dictionary<string, int>();
+        foreach (var motion in Rows("motions.tsv").GroupBy(static row => row[0]))
+            if (Array.FindIndex([.. motion], static step => step[^1] == "hit") is >= 0 and var hit)
+                hits[motion.Key] = motion.Take(hit + 1).Sum(static step => int.Parse(step[2]));
+        foreach (var model in Rows("models.list"))
+            Assert.Equal(
+                $"{model[1]} {hits.GetValueOrDefault("attack-" + model[^1], hits["attack"]) + After}",
+                $"{model[1]} {GDATA.GDAT.btl_emy_atk_efe_dat[Columns * int.Parse(model[0]) + 1]}");
+
+        static IEnumerable<string[]> Rows(string file)
+            => from line in File.ReadLines(ProjectFiles.Find($"content/art/battle/enemies/{file}")) where line.Length > 0 && line[0] != '#' select line.Split('\t');
+    }
 }

@@ -10,8 +10,8 @@ static class EffectSheet
 
     const int Between = 4, MostFrames = 240, LongestWay = 6000;
 
-    /// <summary>Saves the sheet. Answers why there is none, or null.</summary>
-    public static string? Play(Runtime runtime, EffectVisitor visitor, string path)
+    /// <summary>Saves the sheet, or one frame of the first effect in full size. Answers why there is none, or null.</summary>
+    public static string? Play(Runtime runtime, EffectVisitor visitor, string path, long only)
     {
         visitor.Repeats = false;
         for (var frames = 0; !visitor.IsReady; frames++)
@@ -29,6 +29,13 @@ static class EffectSheet
             visitor.Play(effect);
             for (var frames = 0; visitor.IsBeginning && frames < LongestWay; frames++)
                 runtime.RunFrame(draw: false);
+            if (only < MostFrames)
+            {
+                for (var frame = 0; frame <= only; frame++)
+                    runtime.RunFrame(draw: frame == only);
+                File.WriteAllBytes(path, PictureFile.EncodePng(runtime.Backend.ReadBack(runtime.Display.Frame)));
+                return null;
+            }
             for (var frame = 0; frame < MostFrames && (frame < Between || !visitor.IsOver); frame++)
             {
                 var isShown = frame % Between == 0;

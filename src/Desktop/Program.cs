@@ -118,7 +118,7 @@ static class Program
             if (effects.Show(options.Effect) is { } wrong)
                 Console.Error.WriteLine(wrong);
             if (options.Shot != null)
-                return EffectSheet.Play(runtime, effects, options.Shot);
+                return EffectSheet.Play(runtime, effects, options.Shot, options.Pictures);
         }
         if (options.WantsSheet)
             return new SceneSheet(runtime).Play(takes, options.Shot!);

@@ -33,6 +33,9 @@ public sealed class EffectControl : Component
     /// <summary>Seconds before its particles begin.</summary>
     public float Delay { get; set; }
 
+    /// <summary>It is there until somebody takes it away.</summary>
+    public bool Stays { get; set; }
+
     /// <summary>The battle goes on meanwhile.</summary>
     public bool IsNonWaitComplete { get; set; }
 
@@ -90,6 +93,8 @@ public sealed class EffectControl : Component
         var core = Wk.game_system;
         if (core.allEffectDestroy || IsMenuEffect && core.menuEfeAllDestroyFlg)
             return true;
+        if (Stays)
+            return false;
         foreach (var table in tables)
             if (table.IsBusy)
                 return false;

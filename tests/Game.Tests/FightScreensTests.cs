@@ -88,6 +88,8 @@ public sealed class FightScreensTests
     {
         var (stage, player) = Begin(hand);
         using var _ = stage;
+        player.Do("back decide", "逃げる");
+        player.ReturnTo(EPrefab.Btl00_TOP);
         foreach (var isSure in (bool[])[false, true])
         {
             AwaitCommands(stage, hand);

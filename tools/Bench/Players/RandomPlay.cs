@@ -16,6 +16,9 @@ sealed class RandomPlay : IDisposable
     /// <summary>After so many frames he tries to get out of where he is.</summary>
     const int Round = 3000;
 
+    const string Fight = "fight:";
+    const int FightsEvery = 9, OnMap = 60;
+
     const int MostFramesOut = 8000, Slots = 3, NotedEvery = 60;
 
     /// <summary>Between two steps of a scene he may be in a wall for so long.</summary>
@@ -144,11 +147,19 @@ sealed class RandomPlay : IDisposable
             opening = screen;
             ShowScreen();
         }
+        else if (start.StartsWith(Fight, StringComparison.Ordinal))
+        {
+            Visit(PlaceVisit.Find(runtime.Resources, "zomer-mine").Visit!);
+            runtime.StepUntil(Pha.Field);
+            for (var frame = 0; frame < OnMap; frame++)
+                Step();
+            (App.scr_hensu[Hensu.MonsterGroup], App.gamPha) = (short.Parse(start[Fight.Length..]), Pha.BattleEntry);
+        }
         else if (PlaceVisit.Find(runtime.Resources, start += $":{random.Next(10, 60)}").Visit is { } visit)
             Visit(visit);
     }
 
-    /// <summary>Screens, places of all maps, and the title.</summary>
+    /// <summary>Screens, places of all maps, fights, and the title.</summary>
     IEnumerable<string> Starts()
     {
         foreach (var screen in ScreenOpenings.All)
@@ -157,6 +168,8 @@ sealed class RandomPlay : IDisposable
         foreach (var file in Directory.GetFiles(runtime.Resources.Folder, "places_*.txt").Order(StringComparer.Ordinal))
             foreach (var row in File.ReadAllLines(file))
                 yield return $"{Path.GetFileNameWithoutExtension(file)["places_".Length..]}:{row.Split(' ')[0]}";
+        for (var group = 0; group < GDATA.GDAT.monster_group_tbl.Length; group += FightsEvery)
+            yield return Fight + group;
         yield return "title";
     }
 
@@ -220,14 +233,17 @@ sealed class RandomPlay : IDisposable
     /// <summary>Presses back, and now and then the decision, until the title or the field is there and, on the field, the leader walks.</summary>
     bool FindWayOut()
     {
-        const int Pause = 40, DecidesEvery = 7;
+        const int Pause = 40, Tap = 16;
+        // Who leaves a fight is asked whether he is sure, and the first answer is on the left.
+        ReadOnlySpan<Key> keys = [Key.X, Key.X, Key.X, Key.X, Key.X, Key.X, Key.Enter, Key.X, Key.X, Key.X, Key.X, Key.Enter, Key.Left, Key.Enter];
         hands.Rest(runtime);
         hands.Note("wants out");
         for (var frame = 0; frame < MostFramesOut; frame += Pause)
         {
             if (IsOut())
                 return true;
-            Press(frame / Pause % DecidesEvery == DecidesEvery - 1 ? Key.Enter : Key.X, Pause);
+            var key = keys[frame / Pause % keys.Length];
+            Press(key, key == Key.Left ? Tap : Pause); // held it would come back to where it was
         }
         return false;
     }

@@ -51,12 +51,11 @@ public partial class gameSystem
     {
         const int Back = 2;
         var isBack = app.c_menu_return[0] == Back;
-        if (!app.isBtlChartDraw)
+        if (!app.isBtlChartDraw && !Driver.IsDialogRunning)
         {
             if (!isBack && Wk.menu_soft_key_draw)
                 Bridge.BackBtn.End();
-            if (!isBack || !Driver.IsDialogRunning)
-                return false;
+            return false;
         }
         if (IsBackReleased(app) || IsButtonDownSoftKey(SoftKey.Back))
         {
@@ -64,7 +63,7 @@ public partial class gameSystem
                 Bridge.BackBtn.End();
             Wk.menu_soft_key_button = true;
         }
-        return true;
+        return isBack || app.isBtlChartDraw;
     }
 
     void RunBattlePhase(GameLib app, int actor)
@@ -156,7 +155,7 @@ public partial class gameSystem
         const int SkillSets = 3;
         if ((app.btl_moji_flg & (BtlMsg.FirstStrike | BtlMsg.Surprise)) != 0 && app.btl_retry_flg == 0 && !app.mayose_btl_retry_flg)
             return;
-        app.btl_start_mov = false; // later: where the camera is now becomes its usual place
+        app.btl_start_mov = false;
         if (app.normalBtlMode)
             for (var enemy = 0; enemy < app.btl_emy_skl_tbl_no.Length; enemy++)
                 app.btl_emy_skl_tbl_no[enemy] = (sbyte)(srnd(app) % SkillSets);

@@ -99,6 +99,11 @@ public sealed class CoreWindowTests : IDisposable
         core.GetCamera<HeatFog>()!.Enabled = true;
         Assert.InRange(Changed(), 5, 250);
         core.GetCamera<HeatFog>()!.Enabled = false;
+        core.GetCamera<FeedbackEffect>()!.Enabled = true;
+        Assert.Equal(0, Changed());
+        core.GetCamera<FeedbackEffect>()!.scale = 1.1f;
+        Assert.InRange(Changed(), 100, 400);
+        core.GetCamera<FeedbackEffect>()!.Enabled = false;
         core.GetCamera<FadeShader>()!.FadeIn(0);
         Assert.Equal(0, Show(Stripes).At(900, 500));
         core.GetCamera<FadeShader>()!.FadeOut(0);

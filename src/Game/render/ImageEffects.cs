@@ -36,6 +36,7 @@ public partial class gameSystem
         AddEffect<WaveFog>(1);
         AddEffect<HeatFog>(1);
         AddEffect<RippleEffect>(1);
+        AddEffect<FeedbackEffect>(1);
         AddEffect<FadeShader>(1);
         AddEffect<TwirlEffect>(1);
         AddEffect<VortexEffect>(1);

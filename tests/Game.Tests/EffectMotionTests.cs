@@ -165,6 +165,15 @@ public sealed class EffectMotionTests : IDisposable
         Assert.Equal("0.5 0.5 0.5", Numbers(picture.Color.R, picture.Color.B, picture.Color.A));
     }
 
+    [Theory]
+    [InlineData(false, 6)]
+    [InlineData(true, 2)]
+    public void Effects_have_another_size_in_the_menu(bool isBattle, float size)
+    {
+        stage.App.battle_flg = isBattle;
+        Assert.Equal(size, Effect<ParticleSystem>("<particles size=\"2\"/><MenuSize change-scale=\"3\"/>").Size.X);
+    }
+
     // Flying
 
     /// <summary>From the actor's body at 4 1 5 to the target; with the figures in place, as the spawner tells it.</summary>

@@ -22,6 +22,8 @@ static class MotionKinds
         Add<SortEffect>("Sorted");
         Add<parts_stalkerMov>("SticksTo");
         Add<ObjStalker>("Follows");
+        Add<MenuEfeSizeChg>("MenuSize");
+        Add<ParticleMaterialSetter>("ByLanguage");
 
         // Time, camera and picture
         Add<HitStopEffects>("Holds");

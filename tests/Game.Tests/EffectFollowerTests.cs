@@ -165,4 +165,54 @@ public sealed class EffectFollowerTests : IDisposable
         Assert.True(Easing2D.BackOut(1.5f, 2, from, to, 1.7f).X > 100);
         Assert.Equal(new Vector2(50, 25), Easing2D.BackInOut(1, 2, from, to, 1.7f));
     }
+
+    [Fact]
+    public void A_figure_does_more_when_it_begins_a_motion()
+    {
+        uGUIObject.Templates = new TemplateStore(stage.Runtime.Resources);
+        uGUIObject.Templates.Add("efe/ef050", "<object><particles/></object>");
+        var (figure, target) = (At(0, 0, 0), At(8, 0, 0));
+        (GSYS.obj_all_transform[0], GSYS.obj_all_transform[9]) = ([figure], [target]);
+        EffectManager.btlEffectContext.nowTagChrObjIdx = 9;
+        stage.Core.charaMoveManager = new SceneObject("ways").Add<CharaMoveManager>();
+        stage.Core.ply_speed = 1;
+        var hand = new SceneObject("hand", figure.Object);
+        var animator = figure.Object.Add<Told>();
+        var way = figure.Object.Add<AnimatorCharaMove>();
+        (way.Motion, way.Text, way.animeCharaID) = ("attack", "0 6f default -2 0 0", 0);
+        var fire = figure.Object.Add<AnimatorMultipleParticleCreater>();
+        (fire.Motion, fire.Text) = ("attack", "hand efe/ef050");
+        var end = figure.Object.Add<AnimatorMultipleParticleCreater>();
+        (end.Motion, end.Text, end.type) = ("idle", "hand efe/ef050", AnimatorParticleCreaterType.Delete);
+        var weapon = figure.Object.Add<AnimatorParametersChanger>();
+        (weapon.Motion, weapon.Text) = ("attack", "weapon int 2\nPose bool 1");
+
+        animator.Now = "attack";
+        Step(8);
+        Assert.Equal(("6 0 0", 1, $"{Animator.Hash("weapon")}=2 {Animator.Hash("Pose")}=True"), (Of(figure.Position), hand.Children.Count, animator.Heard.Trim()));
+        animator.Now = "idle";
+        Step(2);
+        Assert.Empty(hand.Children);
+    }
+
+    sealed class Told : Animator
+    {
+        public string Now = "idle", Heard = "";
+
+        public override string State => Now;
+
+        public override void SetTrigger(int name) { }
+
+        public override void ResetTrigger(int name) { }
+
+        public override void SetBool(int name, bool value) => Heard += $"{name}={value} ";
+
+        public override void SetInteger(int name, int value) => Heard += $"{name}={value} ";
+
+        public override void SetFloat(int name, float value) { }
+
+        public override void Restart(float seconds) { }
+
+        public override void Rebind() { }
+    }
 }

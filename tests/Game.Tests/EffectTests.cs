@@ -105,6 +105,19 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_waits_for_what_follows_a_blow()
+    {
+        uGUIObject.Templates!.Add(gameSystem.PathOfEffect(Short), "<object name=\"effect\"><Effect lands=\"3f\"/><particles burst=\"1\" life=\"9f\"/></object>");
+        Request(Short);
+        Assert.Equal("1 1 0 0", string.Join(' ', Enumerable.Range(0, 4).Select(_ =>
+        {
+            game.Step();
+            return Core.req_efe_idx;
+        })));
+        Assert.NotNull(Seen);
+    }
+
+    [Fact]
     public void What_plays_on_after_a_reset_takes_nothing_from_what_comes_next()
     {
         Request(Short);

@@ -12,7 +12,7 @@ public sealed class EffectControl : Component
     List<ITimed> parts = [];
     List<EffectPart> tables = [];
     chr_mov? cm;
-    float _delayTime;
+    float _delayTime, playTime;
     bool isReady;
 
     [ModuleInitializer]
@@ -32,6 +32,9 @@ public sealed class EffectControl : Component
 
     /// <summary>Seconds before its particles begin.</summary>
     public float Delay { get; set; }
+
+    /// <summary>Seconds until the blow lands: numbers appear then, and nobody waits for the rest. 0: when all is over.</summary>
+    public float Lands { get; set; }
 
     /// <summary>It is there until somebody takes it away.</summary>
     public bool Stays { get; set; }
@@ -72,15 +75,28 @@ public sealed class EffectControl : Component
     protected override void OnAfterFrame()
     {
         if (Delay > 0)
+        {
             HoldBack();
-        else if (IsParticleDestoy())
+            return;
+        }
+        if (Lands > 0 && IsPassed(ref playTime, Lands))
+        {
+            Lands = 0;
+            Object.Get<EffectTally>()?.Release();
+        }
+        if (IsParticleDestoy())
             End();
+    }
+
+    static bool IsPassed(ref float time, float moment)
+    {
+        time += (float)Runtime.Current.Clock.ShownSeconds * Wk.game_system.ply_speed;
+        return time + Clock.StepSeconds / 100 >= moment;
     }
 
     void HoldBack()
     {
-        _delayTime += (float)Runtime.Current.Clock.ShownSeconds * Wk.game_system.ply_speed;
-        if (_delayTime + Clock.StepSeconds / 100 < Delay)
+        if (!IsPassed(ref _delayTime, Delay))
             return;
         (Delay, _delayTime) = (0, 0);
         foreach (var part in parts)

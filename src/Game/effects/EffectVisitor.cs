@@ -9,14 +9,17 @@ using Valtena.Engine.Templates;
 /// </summary>
 public sealed class EffectVisitor : Component
 {
-    const int Pause = 30, Looks = 20, TriedNumber = 2999, Strike = -1;
-    const string StrikeWord = "attack";
+    const int Pause = 30, Looks = 20, TriedNumber = 2999;
+
+    /// <summary>What a member can do, by the place of its command from above. They stand for effects below 0.</summary>
+    static readonly string[] deeds = ["attack", "magic"];
 
     readonly List<int> effects = [];
     EffectFiles? files;
     string[] wanted = [];
     int next, target, quiet, waits, firstAtParty;
-    bool isAtParty, choosesStrike;
+    int deed = -1, down;
+    bool isAtParty;
 
     static gameSystem Core => Wk.game_system;
 
@@ -29,13 +32,14 @@ public sealed class EffectVisitor : Component
     public bool Repeats { get; set; } = true;
 
     /// <summary>Nothing is left of the last one.</summary>
-    public bool IsOver => !choosesStrike && Core.req_efe_idx == 0 && Core.req_efe_idx2 == 0 && Core.gameLibWork.btl_pha is not (BtlPha.Action or BtlPha.ActionEnd);
+    public bool IsOver => deed < 0 && Core.gameLibWork.btl_pha is not (BtlPha.Action or BtlPha.ActionEnd or BtlPha.ActionWait or BtlPha.Commit) && Core.req_efe_idx == 0
+        && !Runtime.Current.Scene.RootObjects.Any(static seen => seen.Active && seen.Get<EffectControl>() is { Stays: false });
 
     /// <summary>It is still on its way to what shall be seen.</summary>
-    public bool IsBeginning => choosesStrike;
+    public bool IsBeginning => deed >= 0;
 
-    /// <summary>Numbers of effects, or names of looks; "party" before those that are meant for the party, "attack" for a whole
-    /// attack of the member whose turn it is. Answers what is wrong, or null.</summary>
+    /// <summary>Numbers of effects, or names of looks; "party" before those that are meant for the party, "attack" and "magic" for what
+    /// the member does whose turn it is. Answers what is wrong, or null.</summary>
     public string? Show(string effectsOrLooks)
     {
         wanted = effectsOrLooks.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
@@ -49,13 +53,13 @@ public sealed class EffectVisitor : Component
     {
         effects.Clear();
         foreach (var word in wanted)
-            if (word == StrikeWord)
-                effects.Add(Strike);
+            if (Array.IndexOf(deeds, word) is >= 0 and var place)
+                effects.Add(~place);
             else if (int.TryParse(word, CultureInfo.InvariantCulture, out var number))
                 effects.Add(number);
             else
                 effects.Add(TriedNumber - effects.Count);
-        var tried = wanted.Zip(effects).Where(static pair => pair.First != StrikeWord && pair.Second > TriedNumber - Looks && !char.IsDigit(pair.First[0]))
+        var tried = wanted.Zip(effects).Where(static pair => pair.Second > TriedNumber - Looks && !char.IsDigit(pair.First[0]))
             .Select(static pair => new EffectEntry(pair.Second, pair.First, [], 0));
         return files?.Read(uGUIObject.Templates!, tried);
     }
@@ -65,9 +69,9 @@ public sealed class EffectVisitor : Component
         if (Wk.game_system?.gameLibWork is { gamPha: Pha.Field } app)
             app.scr_hensu.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // no lessons
         waits = Wk.game_system?.gameLibWork is { gamPha: Pha.Battle, btl_pha: BtlPha.Command } fight && Core.IsBtlPlayer(fight, Core.GetActQueHeadChara(fight)) ? waits + 1 : 0;
-        if (choosesStrike)
-            ChooseStrike();
-        if (!IsReady || choosesStrike)
+        if (deed >= 0)
+            ChooseDeed();
+        if (!IsReady || deed >= 0)
             return;
         if (files?.HaveChanged() == true)
         {
@@ -91,22 +95,24 @@ public sealed class EffectVisitor : Component
         next += input.WasPressed(Key.F4) ? 1 : 0;
     }
 
-    /// <summary>Confirms the first command and the first target, as a player does.</summary>
-    void ChooseStrike()
+    /// <summary>Goes down to the command and confirms everything that is asked, as a player does.</summary>
+    void ChooseDeed()
     {
         const int Between = 16, Held = 4;
-        choosesStrike = Core.gameLibWork.btl_pha != BtlPha.Action;
         var now = (int)(Runtime.Current.Clock.Frame % Between);
         if (now is 0 or Held)
-            Runtime.Current.Input.Post(InputEvent.OfKey(Key.Enter, now == 0));
+            Runtime.Current.Input.Post(InputEvent.OfKey(down < deed ? Key.Down : Key.Enter, now == 0));
+        down += now == Held ? 1 : 0;
+        if (Core.gameLibWork.btl_pha == BtlPha.Action)
+            deed = -1;
     }
 
     /// <summary>Plays an effect on the chosen target, from the first member or enemy.</summary>
     public void Play(int effect)
     {
-        if (effect == Strike)
+        if (effect < 0)
         {
-            choosesStrike = true;
+            (deed, down) = (~effect, 0);
             return;
         }
         var app = Core.gameLibWork;

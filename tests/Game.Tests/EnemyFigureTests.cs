@@ -68,6 +68,24 @@ public class EnemyFigureTests
         Assert.Equal((GDAT.emyColerTbl[row][0] / 255, GDAT.emyColerTbl[row][5], GDAT.emyColerTbl[row][6]), (lines.Color.R, lines.Speed, lines.Alpha));
     }
 
+    [Fact]
+    public void Every_model_can_stand_somewhere_and_has_room_for_its_shadow_and_numbers()
+    {
+        using var game = new GameDriver();
+        var table = BattleEnemyTable.Get();
+        var wrong = from model in Enumerable.Range(0, GDAT.emyKageStalkerBoneName.Length)
+                    where !uGUIObject.Templates!.Has($"mon/mon{model:00}") || !table.hp_ofs_tbl.TryGetValue(model, out var size) || size.X is < 60 or > 560 || size.Y is < 60 or > 400
+                        || table.shadow_tbl[model].Width is < 0.5f or > 8 || table.dam_ofs_tbl[model].Y < size.Y * 2
+                    select model;
+        Assert.Empty(wrong);
+    }
+
+    [Theory]
+    [InlineData("CHA_03 (Instance)", 103)]
+    [InlineData("cha_00", 100)]
+    [InlineData("cha_08", -1)]
+    public void Materials_know_their_texture_by_name(string name, int texture) => Assert.Equal(texture, GSYS.tex_name_to_no(name));
+
     /// <summary>Poses are drawn in groups as it suits them: who stands in one group, who jumps in two, who falls apart in none.</summary>
     [Fact]
     public void A_part_stays_on_its_joint_however_a_pose_is_grouped()

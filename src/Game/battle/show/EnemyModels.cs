@@ -88,6 +88,18 @@ public partial class gameSystem
         GSYS.set_material(obj_idx, slot);
     }
 
+    /// <summary>The model whose textures another one wears: its own.</summary>
+    public int BtlEmyChangeTextureGet(int img_no) => img_no;
+
+    /// <summary>Gives a material another shader, if its own has a name of that kind; an empty name means any.</summary>
+    public void ChangeShader(Material mat, string shadername, string custom)
+    {
+        if (mat.Shader.Contains(shadername, StringComparison.Ordinal))
+            mat.Shader = custom;
+    }
+
+    public void g3d_col_set_chr(GameLib app, int chr_idx, float r, float g, float b, float a, int initFlg) => g3d_col_set_chr_sub(app, chr_idx, r, g, b, a, initFlg, 0);
+
     // Looks
 
     /// <summary>Lines of light that run over who has changed; row 5 of emyColerTbl takes them off. It is whole again, too.</summary>
@@ -142,6 +154,10 @@ public partial class gameSystem
 
 public partial class GSYS
 {
+    /// <summary>The texture that belongs to a material by its name, up to a blank; -1 for none.</summary>
+    public static int tex_name_to_no(string name)
+        => Array.FindIndex(GDAT.matNameTbl, known => known.Equals(name.Split(' ')[0], StringComparison.OrdinalIgnoreCase)) is >= 0 and var place ? GDAT.itbl[place] : -1;
+
     /// <summary>Gives an object's figures a texture.</summary>
     public static void set_material(int cobj_num, int tex_num)
     {

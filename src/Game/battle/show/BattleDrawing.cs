@@ -18,7 +18,7 @@ public partial class gameSystem
             set_draw_ofs(0, 0);
             var light = BtlAmbientLightControl(app);
             BtlMapDraw(app, light);
-            LightFighters(app, CanDarkenStage(app) ? light : 1);
+            ShowWhoMatters(app, CanDarkenStage(app) ? light : 1);
             BtlChrObjDraw(app);
             BtlEffectDraw(app);
             set_draw_ofs(screen_ofx, screen_ofy);
@@ -65,7 +65,7 @@ public partial class gameSystem
     const int LightFrames = 20;
 
     /// <summary>A skill begins or has been seen: the stage grows dark for it, or bright again, from as dark as it is.</summary>
-    static void DarkenStage(GameLib app, bool isDark)
+    public static void DarkenStage(GameLib app, bool isDark)
     {
         if (app.skl_effect_on == isDark)
             return;
@@ -237,7 +237,7 @@ public partial class gameSystem
     public void BtlSoftKeyButtonDraw(GameLib app)
     {
         const int Back = 2;
-        if (app.c_menu_return[0] == Back || app.isBtlChartDraw)
+        if (app.c_menu_return[0] == Back || app.isBtlChartDraw || RoREZ.Driver.IsDialogRunning)
             menu_ckpt_item_draw(app, 0, 880, 536, 0, 0, 8, 100);
     }
 

@@ -4,8 +4,8 @@ using Valtena.Engine;
 /// <summary>In which light a battle is seen.</summary>
 public partial class gameSystem
 {
-    /// <summary>The light that falls on the stage from everywhere.</summary>
-    public Color battleAmbientLight = Color.White; // later: the figures' materials ask for it
+    /// <summary>What the stage's light makes of a white thing.</summary>
+    Color lightOfStage = Color.White;
 
     /// <summary>The stage's light: its own at the highest quality, else the fighters' alone.</summary>
     public void BtlMapLightInit(GameLib app)
@@ -14,6 +14,7 @@ public partial class gameSystem
         var isOwnChoice = app.sys_save[SysByte.Quality] == Quality.OwnChoice;
         int quality = isOwnChoice ? app.sys_save[SysByte.QualityBattleLight] : app.sys_save[SysByte.Quality];
         int type = (uint)app.keep_btl_field < (uint)GDAT.btbgLightType.Length ? GDAT.btbgLightType[app.keep_btl_field] : 0;
+        lightOfStage = Color.White;
         switch (quality)
         {
             case Quality.ForSpeed:
@@ -33,7 +34,6 @@ public partial class gameSystem
                 app.d_light.OrNull()?.Enabled = false;
                 break;
         }
-        // later: shadows, as IsRealShadowDraw has them
     }
 
     static void SwitchOffLightOfStage(int type)
@@ -55,15 +55,17 @@ public partial class gameSystem
     {
         if ((uint)row >= (uint)GDAT.btl_d_light_tbl.Length)
             return;
-        var ambient = GDAT.btlAmbientLightTbl[row];
-        battleAmbientLight = new Color(ambient[0] / 255, ambient[1] / 255, ambient[2] / 255);
+        var (ambient, data) = (GDAT.btlAmbientLightTbl[row], GDAT.btl_d_light_tbl[row]);
+        lightOfStage = new Color(Lit(0), Lit(1), Lit(2));
         if (app.d_light.OrNull() is not { } light)
             return;
-        var data = GDAT.btl_d_light_tbl[row];
         light.Enabled = true;
         light.Transform.Rotation = Turned(data[1], data[2], data[3]);
         light.Intensity = data[4];
         light.Color = new Color(data[9] / 255, data[10] / 255, data[11] / 255);
+
+        // From everywhere, and the rest from the one direction in which all figures are drawn
+        float Lit(int part) => data[9 + part] / 255 * (ambient[part] / 255 + (1 - ambient[part] / 255) * data[4]);
     }
 
     /// <summary>A stage with a light of its own takes the battle's here all the same.</summary>

@@ -17,7 +17,7 @@ public partial class gameSystem
     void MarkAsStruck(int fighter) => struckFrames[fighter] = 2;
 
     /// <param name="stage">The stage's brightness.</param>
-    void LightFighters(GameLib app, float stage)
+    void ShowWhoMatters(GameLib app, float stage)
     {
         const float Soft = 0.25f, Darkest = 0.3f, OfActor = 1.6f, OfTarget = 3;
         var actor = IsActQueDataNone(app) ? -1 : GetActQueHeadChara(app);
@@ -33,7 +33,7 @@ public partial class gameSystem
                 : Color.White;
             var rim = struckFrames[fighter] > 0 || isAiming && isTarget ? OfTarget : isActor ? OfActor : 0;
             struckFrames[fighter] = Math.Max(struckFrames[fighter] - 1, 0);
-            lightOfFighter[fighter] = Color.Mix(lightOfFighter[fighter], wanted, Soft);
+            lightOfFighter[fighter] = Color.Mix(lightOfFighter[fighter], wanted * lightOfStage, Soft);
             var isDoll = isActor && isDollActing;
             Light(BtlChrObjIdxGet(app, fighter), lightOfFighter[fighter], isDoll ? 0 : rim);
             if (IsBtlPlayer(app, fighter))

@@ -1,0 +1,68 @@
+using GDATA;
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>What the battle draws by itself: who covers whom, the panel on which the player aims, the light of the stage.</summary>
+public class BattlePictureTests
+{
+    const int Enemy = BattleStage.Enemy, FirstKey = 26;
+
+    [Fact]
+    public void Who_stands_nearer_covers_those_behind_and_everybody_has_a_layer()
+    {
+        using var fight = new Fight(6, enemies: 4);
+        (int Area, float Depth)[] places = [(13, 7.5f), (11, 12.2f), (9, 2.8f), (10, 7.5f)];
+        var groups = places.Select((place, enemy) =>
+        {
+            var model = ModelSlot.Enemies + enemy;
+            var figure = new SceneObject("figure");
+            figure.Transform.LocalPosition = new(3, 0, place.Depth);
+            (GSYS.cobj3d_tbl[model], GSYS.isCobj3dLoad[model], GSYS.obj_sortingGroupIdx[model]) = (figure, true, -1);
+            GSYS.obj_sortingGroup[model] = [figure.Add<SortingGroup>()];
+            fight.App.btl_chr_area[Enemy + enemy] = (short)place.Area;
+            return GSYS.obj_sortingGroup[model]![0];
+        }).ToArray();
+        fight.Core.ObjectSortingLayerCtrl(fight.App);
+        Assert.Equal([2, 3, 0, 1], Enumerable.Range(0, groups.Length).OrderBy(enemy => groups[enemy].Line));
+        Assert.Equal(groups.Length, groups.Select(static group => group.Line).Distinct().Count());
+        // Effects of a row lie between it and the next one
+        Assert.InRange(SortingLines.Of(GDAT.sortLayerNameTbl[2]), groups[2].Line, groups[3].Line);
+    }
+
+    /// <summary>Where a whole line is aimed at, its first cell stands for all.</summary>
+    [Theory]
+    [InlineData(0, "0 1 2 3 4 5 6 7 8")]
+    [InlineData(11, "0 3 6")]
+    [InlineData(7, "0 1 2")]
+    public void The_panel_has_a_key_for_each_aim(int range, string expected)
+    {
+        using var fight = new Fight(6);
+        var (core, app) = (fight.Core, fight.App);
+        (app.btl_pha, app.btl_com_dat, app.btlTagRange, app.area_check) = (BtlPha.ChooseEnemy, BtlCommand.Magic, (short)range, Enemy);
+        var row = GDAT.skill_data_tbl[app.selectSkillIdx];
+        var before = row[SkillColumn.Range];
+        row[SkillColumn.Range] = (short)range;
+        core.sys_key_req(TouchKey.MarkAll, -1, -1, -1, -1);
+        core.BtlEmySelectDraw(app);
+        row[SkillColumn.Range] = before;
+        Assert.Equal(expected, string.Join(' ', Enumerable.Range(0, 9).Where(static cell => gameSystem.sys_req_release_req[FirstKey + cell] == 0)));
+    }
+
+    [Fact]
+    public void The_stage_grows_dark_for_a_skill_and_never_jumps()
+    {
+        using var fight = new Fight(6);
+        var (core, app) = (fight.Core, fight.App);
+        (app.sys_save[SysByte.Quality], app.sys_save[SysByte.QualityBattleShading]) = (Quality.Usual, 0);
+        var light = new List<float>();
+        foreach (var (isDark, frames) in new[] { (true, 30), (false, 8), (true, 30), (false, 30) })
+        {
+            gameSystem.DarkenStage(app, isDark);
+            for (var frame = 0; frame < frames; frame++)
+                light.Add(core.BtlAmbientLightControl(app));
+        }
+        Assert.Equal((1, 0.3f, 1), (light[0], MathF.Round(light[20], 4), MathF.Round(light[^1], 4)));
+        Assert.All(light.Zip(light.Skip(1)), static pair => Assert.InRange(MathF.Abs(pair.First - pair.Second), 0, 0.036f));
+    }
+}

@@ -109,6 +109,25 @@ public sealed class FigureTests : IDisposable
         Assert.Equal(("Idle", ""), (animator.State, GSYS.cobj_ply_motion_name[Model]));
     }
 
+    [Fact]
+    public void Who_makes_room_for_a_called_fighter_fades_beside_him_and_is_let_go_of()
+    {
+        const int Place = 6;
+        var (core, app) = (stage.Core, stage.App);
+        core.BtlHitogataFbxLoad(app, Place, 0);
+        var old = GSYS.cobj3d_tbl[Place];
+        core.BtlHitogataFbxLoad(app, Place, 3);
+        Assert.Equal((old, "hitogata07"), (GSYS.cobj3d_tbl[Place + ModelSlot.Leaving], GSYS.cobj3d_tbl[Place]!.Name));
+        for (var i = 0; i <= 30; i++)
+            core.BtlObjAlphaChangeReqChk(app);
+        Assert.Equal(0.5f, GSYS.obj_renderer[Place + ModelSlot.Leaving]![0].Color.A, 3);
+        for (var i = 0; i <= 60; i++)
+            core.BtlObjDestroyReqChk(app);
+        GSYS.deleteSceneObject(0, -1);
+        Assert.False(GSYS.isCobj3dLoad[Place + ModelSlot.Leaving] || GSYS.isCobj3dLoad[Place + ModelSlot.LeavingShadows]);
+        Assert.True(GSYS.isCobj3dLoad[Place]);
+    }
+
     /// <summary>Items 391 to 400 are worn by every doll, 401 to 404 are whole dolls.</summary>
     [Theory]
     [InlineData(-1, "hitogata00", false)]

@@ -25,6 +25,7 @@ public abstract class FigureAnimator : Animator
     int[] shut = [];
     MotionStep[] motion = [];
     int step;
+    bool isHeld;
     float frame, pace = 1, sinceBlink, untilBlink = 90;
     Vector2 offset, offsetBefore, lastPlace;
     Vector3 lastWorld;
@@ -36,12 +37,6 @@ public abstract class FigureAnimator : Animator
 
     /// <summary>How fast this figure breathes, and does all else that goes round and round: no two do so together.</summary>
     protected float Pace { get; set; } = 1;
-
-    /// <summary>The pose of the last step is held.</summary>
-    protected bool IsHeld { get; private set; }
-
-    /// <summary>Looks around and blinks. Off while it sleeps.</summary>
-    protected bool IsAwake { get; set; } = true;
 
     protected void Move(JointedFigure figure)
     {
@@ -74,7 +69,7 @@ public abstract class FigureAnimator : Animator
 
     void Begin(int next)
     {
-        (step, frame, IsHeld) = (next, 0, false);
+        (step, frame, isHeld) = (next, 0, false);
         pose.CopyTo(from, 0);
         shown.CopyTo(shownBefore, 0);
         offsetBefore = offset;
@@ -113,7 +108,7 @@ public abstract class FigureAnimator : Animator
     void Advance(float frames)
     {
         const int MostSteps = 64; // steps without a length would never end
-        for (var i = 0; i < MostSteps && motion.Length > 0 && !IsHeld; i++)
+        for (var i = 0; i < MostSteps && motion.Length > 0 && !isHeld; i++)
         {
             var now = motion[step];
             var length = now.Frames / pace;
@@ -126,7 +121,7 @@ public abstract class FigureAnimator : Animator
             if (now.Hits)
                 OnHit();
             if (now.End == StepEnd.Stays)
-                IsHeld = true;
+                isHeld = true;
             else if (now.End == StepEnd.Again)
                 Begin(0);
             else if (step + 1 < motion.Length)
@@ -134,7 +129,7 @@ public abstract class FigureAnimator : Animator
             else
                 OnMotionEnd();
         }
-        if (motion.Length > 0 && !IsHeld)
+        if (motion.Length > 0 && !isHeld)
             Reach(motion[step], motion[step] is { Frames: > 0 } next ? Math.Clamp(frame * pace / next.Frames, 0, 1) : 1);
     }
 
@@ -187,7 +182,7 @@ public abstract class FigureAnimator : Animator
         figure.Offset = offset;
         foreach (ref readonly var part in loose.AsSpan())
             figure.Joints[part.Joint] = figure.Joints[part.Joint] with { Turn = figure.Joints[part.Joint].Turn + part.Turn };
-        if (sinceBlink > untilBlink || !IsAwake)
+        if (sinceBlink > untilBlink)
             foreach (ref var part in figure.Shown.AsSpan())
                 if (shut[part] >= 0)
                     part = (byte)shut[part];

@@ -261,7 +261,7 @@ public partial class gameSystem
     {
         if (GSYS.isCobj3dLoad[ModelSlot.GachaHost])
             return;
-        GSYS.fbx_data_read(ModelSlot.GachaHost, "chr/cha011"); // later: with the figures, her material (chr/Materials/cha_011, or the plain one)
+        GSYS.fbx_data_read(ModelSlot.GachaHost, "chr/cha011");
         BtlObjDataPoolInit(ModelSlot.GachaHost);
     }
 

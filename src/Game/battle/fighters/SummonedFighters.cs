@@ -204,6 +204,7 @@ public partial class gameSystem
     void ShowCalled(GameLib app, int slot, int caller, bool isFirst)
     {
         const int Arrives = 498, Opaque = 100, Frames = 60, Wait = 70, EffectWait = 60;
+        PutFigureInPlace(app, slot); // it was made before anybody knew where it would stand
         app.btl_chr_alpha[slot] = 0;
         g3d_col_set(app, BtlChrObjIdxGet(app, slot), 1, 1, 1, 0);
         BtlObjAlphaChangeReq(app, slot, Opaque, Frames, Wait);

@@ -151,11 +151,25 @@ public partial class gameSystem
         DollTransformation(app, chr, -1);
     }
 
+    /// <summary>Who stood at a place of the party makes room: his figure fades away beside the new one.</summary>
+    void LetLeave(GameLib app, int idx, int model)
+    {
+        const int Frames = 60;
+        int leaving = idx + ModelSlot.Leaving, shadow = idx + ModelSlot.LeavingShadows;
+        GSYS.MoveObject(model, leaving);
+        GSYS.MoveObject(BtlChrObjIdxGetKage(app, idx), shadow);
+        BtlObjAlphaChangeReq(app, shadow, 0, Frames, 0);
+        BtlObjDestroyReq(app, shadow, Frames, 0);
+        ShortTimeDrawObjectReq(app, GSYS.cobj3d_tbl[leaving], Frames);
+    }
+
     /// <summary>Loads the figure of a called fighter.</summary>
     public void BtlHitogataFbxLoad(GameLib app, int idx, int hitogataIdx)
     {
         const float Leans = -10;
         var model = BtlChrObjIdxGet(app, idx);
+        if (model < ModelSlot.Enemies && GSYS.isCobj3dLoad[model])
+            LetLeave(app, idx, model);
         var size = GDAT.hitogataSizeTbl[hitogataIdx] * FigureSize.Usual / 100;
         var across = IsBtlDefaultHantenHitogata(hitogataIdx) ? -size : size;
         (app.btl_nakama_scale[idx, 0], app.btl_nakama_scale[idx, 1], app.btl_nakama_scale[idx, 2]) = (across, size, 1);

@@ -136,12 +136,21 @@ public partial class gameSystem
         var isBusy = app.battle_efe_idx != -1 && IsBtlChrActionTurn(app);
         for (var member = 0; member < FightersOfParty(app); member++)
             if (isKyouseiReset || !isBusy && app.btl_chr_alpha[member] != 0)
-                BtlObjTransformReset(app, member, 0, app.btl_chr_scale[member, 0], app.btl_chr_scale[member, 1], app.btl_chr_scale[member, 2]);
+                PutFigureInPlace(app, member);
         if (IsSkipped(app))
             return;
         for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
             if (app.btl_chr_area[enemy] >= 0)
                 PutEnemyInPlace(app, enemy, app.btl_chr_hp[enemy] < 1 ? Above : 0);
+    }
+
+    /// <summary>A fighter's figure stands on its area, as large as it is.</summary>
+    void PutFigureInPlace(GameLib app, int fighter)
+    {
+        if (fighter < app.btl_ply_max)
+            BtlObjTransformReset(app, fighter, 0, app.btl_chr_scale[fighter, 0], app.btl_chr_scale[fighter, 1], app.btl_chr_scale[fighter, 2]);
+        else
+            PutEnemyInPlace(app, fighter, 0);
     }
 
     void PutEnemyInPlace(GameLib app, int enemy, float above)

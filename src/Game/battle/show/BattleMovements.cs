@@ -217,7 +217,8 @@ public partial class gameSystem
             if (figure >= Asked.Leaving)
             {
                 var fighter = figure - Asked.Leaving;
-                ShowLeaving(app, figure, fighter, isLast ? target : app.btl_chr_alpha[fighter] + Num.Div((target == 0 ? -Asked.Opaque : target) * now, time));
+                // His place has the opacity of who comes
+                ShowLeaving(app, figure, fighter, isLast ? target : target == 0 ? Asked.Opaque - Num.Div(Asked.Opaque * now, time) : app.btl_chr_alpha[fighter] + Num.Div(target * now, time));
                 continue;
             }
             var isFighter = figure < app.btl_chr_max;

@@ -78,7 +78,7 @@ public sealed class FighterAnimator : FigureAnimator
     void Stand()
     {
         var wanted = hasFallen ? Fallen : stance.Length > 0 ? stance : weakness == 0 ? Idle : Illness.Length > 0 ? Illness : Weak;
-        if ((wanted != Motion || !IsHeld) && !Play(wanted))
+        if (wanted != Motion && !Play(wanted))
             Play(weakness > 0 ? Weak : Idle);
     }
 

@@ -42,6 +42,27 @@ public partial class GSYS
         isGobj3dLoad[obj_idx] = true;
     }
 
+    /// <summary>An object goes on under another number, with its parts. What was there is let go of.</summary>
+    public static void MoveObject(int from, int to)
+    {
+        DropObject(to);
+        Move(cobj3d_tbl);
+        Move(isCobj3dLoad);
+        Move(obj_transform);
+        Move(obj_all_transform);
+        Move(obj_renderer);
+        Move(obj_meshRenderer);
+        Move(obj_sortingGroup);
+        Move(obj_sortingGroupIdx);
+        Move(obj_color);
+        Move(cobj_ply_motion_name);
+        if (Math.Max(from, to) < MovingObjects)
+            Move(obj_animator);
+        DropObject(from);
+
+        void Move<T>(T[] table) => (table[to], table[from]) = (table[from], table[to]);
+    }
+
     /// <summary>Hangs an object on a part of another.</summary>
     public static void obj_parent_set(int chr_obj_idx, int wep_obj_idx, string pname)
     {

@@ -25,6 +25,7 @@ public partial class gameSystem
             BtlScreenStatusDraw(app);
             AskForNamesOfTargets(app);
             BtlDamageDraw(app);
+            DrawWords(app);
             if (app.btl_pha == BtlPha.Result)
                 BtlResultDraw(app);
             else

@@ -128,29 +128,37 @@ public partial class gameSystem
             case DamKind.CriticalMark or DamKind.WeaknessMark when app.dam_keep_tbl[target] == 0:
                 break;
             case DamKind.CriticalMark:
-                DrawWord(app, row, Word.Critical, x, y);
                 if (isFirst)
+                {
+                    ShowWord(Word.Critical, x, y);
                     RequestMark(app, Mark.Critical, target, true);
+                }
                 break;
             case DamKind.WeaknessMark:
-                DrawWord(app, row, Word.Weakness, x, y);
                 if (isFirst)
+                {
+                    ShowWord(Word.Weakness, x, y);
                     RequestMark(app, Mark.Weakness, target, false);
+                }
                 break;
             case CriticalOnTop:
-                DrawWord(app, row, Word.Critical, x, y);
                 if (isFirst)
+                {
+                    ShowWord(Word.Critical, x, y);
                     RequestMark(app, Mark.Critical, target, true, 60);
+                }
                 break;
             case DamKind.OverkillMark:
-                DrawWord(app, row, Word.Overkill, x, y);
                 if (isFirst)
+                {
+                    ShowWord(Word.Overkill, x, y);
                     RequestMark(app, IsBtlEffectLowQuality(app) ? Mark.PlainOverkill : Mark.Overkill, target, true);
+                }
                 break;
             default:
-                DrawWord(app, row, Word.Miss, x, y);
                 if (!isFirst)
                     break;
+                ShowWord(Word.Miss, x, y);
                 RequestMark(app, Mark.NoEffect, target, false);
                 if (kind == DamKind.StoppedByGear)
                 {
@@ -161,17 +169,38 @@ public partial class gameSystem
         }
     }
 
-    /// <summary>A word that jumps up, makes room for the number that follows, and fades.</summary>
-    void DrawWord(GameLib app, short[] row, int pattern, int x, int y)
+    /// <summary>Words over fighters. They outlast what has asked for them: somebody has to read them.</summary>
+    readonly (int Pattern, int X, int Y, int Age)[] words = new (int, int, int, int)[12];
+    int nextWord;
+
+    void ShowWord(int pattern, int x, int y)
     {
-        const int Highest = 76, Rise = 46, Way = 10, Jump = 3, Fade = 6;
-        int shown = row[DamColumn.FramesShown], left = row[DamColumn.FramesLeft];
-        var zoom = 100 + 60 * Math.Max(Jump - shown, 0) / Jump;
-        var rise = Rise * MathF.Sin(MathF.PI / 2 * Math.Min(shown, Way) / Way);
-        float width = get_ptn_width(app, pattern), height = get_ptn_height(app, pattern);
-        x = KeepOnScreen(x, 0, (int)width / 2);
-        draw_ptn_sub2F(
-            app, pattern, x - width * zoom / 200, MathF.Max(y - rise, Highest) - height * (zoom - 100) / 200, zoom, zoom, 0, 100 * Math.Clamp(left, 0, Fade) / Fade, 100);
+        const int Line = 34, Near = 60;
+        foreach (var other in words)
+            if (other.Pattern != 0 && Math.Abs(other.X - x) < Near && Math.Abs(other.Y - y) < Line)
+                y = other.Y - Line;
+        words[nextWord] = (pattern, x, y, 0);
+        nextWord = (nextWord + 1) % words.Length;
+    }
+
+    /// <summary>They jump up, make room for the number that follows, and fade.</summary>
+    void DrawWords(GameLib app)
+    {
+        const int Highest = 76, Rise = 62, Way = 10, Jump = 3, Shown = 36, Fade = 6;
+        foreach (ref var word in words.AsSpan())
+        {
+            if (word.Pattern == 0)
+                continue;
+            var zoom = 100 + 60 * Math.Max(Jump - word.Age, 0) / Jump;
+            var rise = Rise * MathF.Sin(MathF.PI / 2 * Math.Min(word.Age, Way) / Way);
+            float width = get_ptn_width(app, word.Pattern), height = get_ptn_height(app, word.Pattern);
+            var x = KeepOnScreen(word.X, 0, (int)width / 2) - width * zoom / 200;
+            var y = MathF.Max(word.Y - rise, Highest) - height * (zoom - 100) / 200;
+            draw_ptn_sub2F(app, word.Pattern, x, y, zoom, zoom, 0, 100 * Math.Min(Shown - word.Age, Fade) / Fade, 100);
+            word.Age += (int)ply_speed;
+            if (word.Age >= Shown)
+                word.Pattern = 0;
+        }
     }
 
     void RequestMark(GameLib app, int effect, int target, bool staysOnScreen, float above = 0)

@@ -123,7 +123,7 @@ public sealed class FightScreensTests
         var captions = stage.Core.GetGameOverButtonText(stage.App);
         if (way != 0)
         {
-            player.Do("decide", captions[0]);
+            player.Do("up decide", captions[0]);
             player.Do("decide", stage.Core.GetGrayDownDialog(stage.App));
         }
         player.Do(way switch { 0 => "decide", 1 => "down decide", _ => "back" }, captions[way]); // back means the last way
@@ -135,7 +135,9 @@ public sealed class FightScreensTests
             1 => stage.App.btl_retry_flg == 0 && stage.App.gamPha == Pha.Battle,
             _ => stage.App.gamPha == Pha.Title, // nothing was saved
         });
-        if (way != 2)
-            AwaitCommands(stage, hand);
+        if (way == 2)
+            return;
+        stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) || Driver.IsDialogRunning);
+        Assert.False(Driver.IsDialogRunning); // nothing is explained again
     }
 }

@@ -147,8 +147,10 @@ public partial class gameSystem
     /// <summary>Begins the same battle again, with everything as it was before.</summary>
     public void BtlRetry(GameLib app)
     {
+        var lessons = app.scr_hensu.AsSpan(Hensu.Charts, Hensu.ChartsLength).ToArray();
         app.mem_flg_btl.CopyTo(app.scr_flg, 0);
         app.mem_hensu_btl.CopyTo(app.scr_hensu, 0);
+        lessons.CopyTo(app.scr_hensu, Hensu.Charts); // they were read
         app.scr_btl_field = app.mem_scr_btl_field;
         app.gamPha = Pha.BattleRetry;
         bgm_stop(app);

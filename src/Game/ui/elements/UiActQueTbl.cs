@@ -130,6 +130,13 @@ public sealed class UiActQueTbl : MappedObject
             }
     }
 
+    /// <summary>Marks whoever is to choose, after <see cref="Sort"/>.</summary>
+    public void MarkActor(int fighter)
+    {
+        if (PlaceOf(fighter) is >= 0 and var place)
+            icons[place].Cursor.Active = true;
+    }
+
     int PlaceOf(int fighter)
     {
         if (fighter >= FirstEnemy)

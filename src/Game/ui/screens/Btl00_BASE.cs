@@ -286,6 +286,8 @@ namespace RoREZ
                 strip.SetPostion(fighter, position * strip.SlideWidth / gameSystem.StripLength);
             strip.SetObjEnabled();
             strip.Sort(Bridge.Battle.ActQueTblData, Bridge.Battle.StatusTimer);
+            if (Bridge.Battle.DrawjinkeiInfo && chosen >= 0)
+                strip.MarkActor(chosen);
         }
 
         public void ShowMessages()

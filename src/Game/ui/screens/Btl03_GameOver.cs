@@ -44,7 +44,7 @@ public sealed class Btl03_GameOver_View : ScreenView
         Make(map, "yes_no_button", ["はい", "いいえ"], answers, Answer);
         for (var way = 0; way < Ways; way++)
             ways[way].SetGrayDown(info.IsGameOverGrayDown(way), isCursor: false);
-        Open(isQuestion: false, ways[0]);
+        Open(isQuestion: false, ways[info.IsGameOverGrayDown(0) ? 1 : 0]);
     }
 
     static void ShowFallen(UiMapper map)

@@ -49,6 +49,7 @@ public abstract class FigureAnimator : Animator
                     let joint = skeleton.JointOf(part.Part)
                     where joint > 0 && figure.HasPart(Array.IndexOf(skeleton.Parts, part.Part))
                     select new Loose(joint, part.Blown, part.Follows)];
+        untilBlink = 40 + Age * 37 % 120; // nobody does so together
         var found = new List<FigureBone>();
         Object.CollectInTree(found, includeInactive: true);
         bones = [.. found];

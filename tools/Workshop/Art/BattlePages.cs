@@ -50,7 +50,7 @@ public sealed class BattlePages(string contentFolder, string resources, string t
             var (figure, drawing) = entry;
             var parts = new Dictionary<string, SKPicture?>();
             var page = new ContactPage();
-            foreach (var motion in motions.Where(motion => !motion.Key.StartsWith("attack", StringComparison.Ordinal) || motion.Key == figures[figure]))
+            foreach (var motion in motions.Where(motion => IsOf(figure, motion.Key)))
             {
                 var (pose, time) = (poses["idle-1"], 0);
                 foreach (var step in motion)
@@ -65,6 +65,10 @@ public sealed class BattlePages(string contentFolder, string resources, string t
                 }
             }
             page.Write(Path.Combine(target, $"battle-{figure}.png"));
+
+            // Others have attacks and ways to cheer of their own
+            bool IsOf(string who, string motion) => motion.StartsWith("attack", StringComparison.Ordinal) ? motion == figures[who]
+                : !motion.StartsWith("win-", StringComparison.Ordinal) || motion == "win-" + who;
 
             SKBitmap Draw(BattleJoint shown)
             {

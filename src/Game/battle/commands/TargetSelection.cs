@@ -12,7 +12,7 @@ file static class Aim
 /// <summary>Ranges that the choice of a target treats in their own way.</summary>
 file static class Range
 {
-    public const int Self = 1, Self2 = 2, Self3 = 17, Neighbours = 18, Side = 24;
+    public const int Self = 1, Self2 = 2, FirstShape = 3, Self3 = 17, Neighbours = 18, Side = 24;
 
     public static bool IsSelf(int range) => range is Self or Self2 or Self3;
 
@@ -267,6 +267,10 @@ public partial class gameSystem
         _ => 0,
     };
 
+    /// <summary>A single fighter is aimed at: empty areas are of no use.</summary>
+    bool IsAimedAtOne(GameLib app)
+        => BtlAttackRangeChangeCheck(app, GetActQueHeadChara(app), RangeOfCommand(app)) < Range.FirstShape && !IsBtlShoukanAction(app);
+
     // Taps
 
     /// <summary>The area that was tapped; -1 for none.</summary>
@@ -359,8 +363,29 @@ public partial class gameSystem
         app.selUse = Math.Max(app.selUse, 0);
         var cell = Math.Max(app.area_check - GameLib.BattleSide, 0);
         var back = Range.IsByRows(range) ? Keys.Down | Keys.Right : Keys.Up | Keys.Right;
-        app.area_check = (sbyte)(GameLib.BattleSide + NextCell(cell, app.joyCnt, isAttack ? 0 : range, (app.joyCnt & back) != 0 ? -1 : 1, Rows));
+        app.area_check = (sbyte)(GameLib.BattleSide + (IsAimedAtOne(app) ? NextEnemy(app, cell, app.joyCnt)
+            : NextCell(cell, app.joyCnt, isAttack ? 0 : range, (app.joyCnt & back) != 0 ? -1 : 1, Rows)));
         ShowMovedAim(app, range);
+    }
+
+    /// <summary>The cell of the nearest enemy in a direction, as the panel shows them; when there is none, the furthest one on the other side.</summary>
+    int NextEnemy(GameLib app, int cell, long keys)
+    {
+        const int Aside = 2, FromOtherSide = 100;
+        var here = FighterOn(app, GameLib.BattleSide + cell);
+        var (found, least) = (cell, int.MaxValue);
+        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+        {
+            if (enemy == here || app.btl_chr_hp[enemy] < 1 || app.btl_chr_area[enemy] < GameLib.BattleSide)
+                continue;
+            var other = app.btl_chr_area[enemy] - GameLib.BattleSide;
+            int right = cell / BtlRow.Width - other / BtlRow.Width, down = other % BtlRow.Width - cell % BtlRow.Width;
+            var (along, across) = (keys & Keys.Right) != 0 ? (right, down) : (keys & Keys.Left) != 0 ? (-right, down) : (keys & Keys.Down) != 0 ? (down, right) : (-down, right);
+            var way = along + Aside * Math.Abs(across) + (along > 0 ? 0 : FromOtherSide);
+            if (way < least)
+                (found, least) = (other, way);
+        }
+        return found;
     }
 
     /// <summary>The cursor goes on until it finds somebody. Only where a single one is aimed at it can stand on an empty area.</summary>

@@ -133,6 +133,9 @@ namespace RoREZ
         /// <summary>A tenth of the way in each frame: HP and GP count, and their bars move.</summary>
         const int Counts = 10;
 
+        /// <summary>Below so many tenths of his HP a member's bar is red.</summary>
+        const int LowTenths = 3;
+
         static readonly int[] conditions = [230, 232, 234, 237, 229, 231, 233, 235, 237, 238, 281, 282, 283, 284, 285, 286, 287, 288, 289, 290, 313, 314],
             changes = [239, 240, 241, 242, 243, 259, 260, 261, 262, 263], greatChanges = [291, 292, 293, 294, 295, 296, 297, 298, 299, 300];
 
@@ -140,6 +143,7 @@ namespace RoREZ
         readonly Message[] messages = new Message[2];
         List<UiCockpit> cockpits = [];
         (int Hp, int Gp)[] shownPoints = [];
+        (UiImage Bar, Sprite? Usual, Sprite? Low)[] healthBars = [];
         UiActQueTbl strip = null!;
         SceneObject header = null!, chart = null!;
         UiButton endsAuto = null!;
@@ -189,6 +193,8 @@ namespace RoREZ
             cockpits = CreateLayout<UiCockpit>(map, "cockpit/cha_waku", party.MemberMax);
             Layout.CenteringH(cockpits, 0, -1);
             shownPoints = new (int, int)[cockpits.Count];
+            healthBars = [.. cockpits.Select(static cockpit => cockpit.GetImage("HPMP_status_set/HPbar/HPbar") is var bar
+                ? (bar, bar.Sprite, cockpit.GetImage("HPbar_low").Sprite) : default)];
             for (var i = 0; i < cockpits.Count; i++)
             {
                 var (cockpit, member) = (cockpits[i], party.GetPartyMemberInfo(i));
@@ -246,6 +252,7 @@ namespace RoREZ
                 var (cockpit, member) = (cockpits[i], party.GetPartyMemberInfo(i));
                 shownPoints[i] = (Towards(shownPoints[i].Hp, member.HP), Towards(shownPoints[i].Gp, member.MP));
                 cockpit.SetPointHP(shownPoints[i].Hp, member.MaxHP);
+                healthBars[i].Bar.Sprite = shownPoints[i].Hp * 10L < member.MaxHP * (long)LowTenths ? healthBars[i].Low : healthBars[i].Usual;
                 cockpit.SetPointMP(shownPoints[i].Gp, member.MaxMP);
                 cockpit.SetPointSP(member.SP, member.MaxSP);
                 cockpit.SetFace(member.ChrNo, member.HP <= 0 ? Down : member.HP < member.MaxHP / Few || member.IsCharaJyoutaiIjyou() ? Hurt : Bridge.app.btlWinFlg ? Glad : 0);

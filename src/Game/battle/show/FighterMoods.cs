@@ -23,7 +23,10 @@ public partial class gameSystem
             if (isWon && GSYS.obj_animator[ModelSlot.Dolls + character] is { State: "Idle" } cheering)
                 cheering.SetTrigger(GSYS.chrAnimeNameHash[Cheers]);
             if (GSYS.cobj3d_tbl[ModelSlot.Dolls + character].OrNull()?.Get<DollStalker>() is { } doll)
-                doll.ofsx += ((member == aims ? FurtherBehind : Behind) - doll.ofsx) * Share;
+            {
+                var behind = member == aims ? FurtherBehind : Behind;
+                doll.ofsx += ((doll.Transform.LocalScale.X < 0 ? -behind : behind) - doll.ofsx) * Share; // who flees looks the other way
+            }
         }
     }
 }

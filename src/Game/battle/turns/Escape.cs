@@ -79,7 +79,7 @@ public partial class gameSystem
             BtlObjPositionChgReq(app, member, place.X - Way, place.Y, place.Z, View, Frames, 0, Easing);
             BtlPlyAnimationSet(app, member, Run);
             if (IsBtlPlayer(app, member) && GetCharaID(app, member) is var chr && GSYS.isCobj3dLoad[ModelSlot.Dolls + chr] && DollSystem.DollCtrl.GetBatteryIdx(member) > 0)
-                Mirror(app, member, ModelSlot.Dolls + chr); // later: it runs on the other side
+                Mirror(app, member, ModelSlot.Dolls + chr);
         }
     }
 

@@ -87,7 +87,7 @@ public partial class gameSystem
         if (no < 2)
         {
             (last_tap_x, last_tap_y) = (x, y);
-            if (gameLibWork.sys_save[SysByte.TapEffect] != 0)
+            if (pressed && gameLibWork.sys_save[SysByte.TapEffect] != 0)
                 Glb.Wk.touch_particle?.make_particle(x, y);
         }
         return true;

@@ -121,6 +121,11 @@ public sealed class EffectVisitor : Component
         if (from.Length == 0 || at.Length == 0)
             return;
         quiet = 0;
+        if (Core.PoolEffectSet(app, effect)?.Transform.LocalScale.Y < 0)
+        {
+            Core.EffectRequest2D(effect, VirtualScreen.Width / 2, VirtualScreen.Height / 2, Layer.Effects, true); // made for the flat screen
+            return;
+        }
         var aim = at[target % at.Length];
         app.area_check = (sbyte)app.btl_chr_area[aim];
         Array.Fill(Core.shared_data.one_draw_efe_idx, (short)-1);

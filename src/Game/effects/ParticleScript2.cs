@@ -49,6 +49,8 @@ public sealed class ParticleScript2
             if (par_name.Length > 0)
                 made.Name = par_name;
         }
+        else
+            made.Get<EffectControl>()?.Lands = 0; // the layer above the screens is there as long as an effect counts
         Sort(made, LineOf(app, targetIdx, efePos, efeOpt), efeOpt, GDAT.sortLayerNameTbl);
 
         parts.Clear();

@@ -11,7 +11,7 @@ public abstract class FigureAnimator : Animator
     const float FramesOfSecond = 60;
 
     /// <summary>What hangs loose, how far speed blows it back, and how fast it follows.</summary>
-    static readonly (string Part, float Blown, float Follows)[] looseParts = [("cape", 0.07f, 0.16f), ("hair", 0.055f, 0.14f), ("tail", 0.045f, 0.12f)];
+    static readonly (string Part, float Blown, float Follows)[] looseParts = [("cape", 0.045f, 0.16f), ("hair", 0.055f, 0.14f), ("tail", 0.045f, 0.12f)];
 
     readonly record struct Loose(int Joint, float Blown, float Follows)
     {
@@ -149,7 +149,7 @@ public abstract class FigureAnimator : Animator
     {
         if (loose.Length == 0 || Figure is not { } figure)
             return;
-        const float Fastest = 14, Furthest = 1.1f;
+        const float Fastest = 14, Furthest = 0.7f;
         var world = Transform.World;
         var right = new Vector3(world.M11, world.M12, world.M13);
         var own = Vector3.Dot(world.Translation - lastWorld, right) / Math.Max(right.LengthSquared(), 1e-6f) / figure.Unit * (figure.IsMirrored ? -1 : 1);

@@ -49,6 +49,36 @@ public class BattlePictureTests
         Assert.Equal(expected, string.Join(' ', Enumerable.Range(0, 9).Where(static cell => gameSystem.sys_req_release_req[FirstKey + cell] == 0)));
     }
 
+    /// <summary>Enemies on the cells 0, 4 and 8: a row from the upper right of the panel to its lower left.</summary>
+    [Theory]
+    [InlineData(0, Keys.Down, 4)]
+    [InlineData(0, Keys.Left, 4)]
+    [InlineData(4, Keys.Down, 8)]
+    [InlineData(4, Keys.Right, 0)]
+    [InlineData(8, Keys.Down, 0)]
+    public void The_cursor_goes_from_enemy_to_enemy(int from, long key, int to)
+    {
+        using var fight = new Fight(6, enemies: 3);
+        var (core, app) = (fight.Core, fight.App);
+        core.battleScreens = new IdleScreens();
+        core.BtlEmyAreaDataDeleteAll(app);
+        for (var enemy = 0; enemy < 3; enemy++)
+        {
+            app.btl_chr_area[Enemy + enemy] = (short)(Enemy + 4 * enemy);
+            core.BtlEmyAreaDataSet(app, Enemy + 4 * enemy, Enemy + enemy, EnemySize.One);
+        }
+        (app.btl_pha, app.btl_com_dat, app.area_check, app.tap_key_select) = (BtlPha.ChooseEnemy, BtlCommand.Attack, (sbyte)(Enemy + from), true);
+        (app.joyTrg, app.joyOldOffTrg, app.joyCnt) = (0, 0, key);
+        core.BtlEmySelectCtrl(app);
+        Assert.Equal(Enemy + to, app.area_check);
+    }
+
+    /// <summary>The player does nothing by himself.</summary>
+    sealed class IdleScreens : PlainBattleScreens, IBattleScreens
+    {
+        void IBattleScreens.Aim(gameSystem.GameLib app, int fighter) { }
+    }
+
     [Fact]
     public void The_stage_grows_dark_for_a_skill_and_never_jumps()
     {

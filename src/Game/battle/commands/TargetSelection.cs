@@ -363,32 +363,33 @@ public partial class gameSystem
         app.selUse = Math.Max(app.selUse, 0);
         var cell = Math.Max(app.area_check - GameLib.BattleSide, 0);
         var back = Range.IsByRows(range) ? Keys.Down | Keys.Right : Keys.Up | Keys.Right;
-        app.area_check = (sbyte)(GameLib.BattleSide + (IsAimedAtOne(app) ? NextEnemy(app, cell, app.joyCnt)
-            : NextCell(cell, app.joyCnt, isAttack ? 0 : range, (app.joyCnt & back) != 0 ? -1 : 1, Rows)));
+        app.area_check = (sbyte)(IsAimedAtOne(app) ? NextFighter(app, GameLib.BattleSide + cell, app.joyCnt)
+            : GameLib.BattleSide + NextCell(cell, app.joyCnt, isAttack ? 0 : range, (app.joyCnt & back) != 0 ? -1 : 1, Rows));
         ShowMovedAim(app, range);
     }
 
-    /// <summary>The cell of the nearest enemy in a direction, as the panel shows them; when there is none, the furthest one on the other side.</summary>
-    int NextEnemy(GameLib app, int cell, long keys)
+    /// <summary>The area of the nearest fighter in a direction, as the panel shows them; when there is none, the furthest one on the other side.</summary>
+    int NextFighter(GameLib app, int area, long keys)
     {
-        const int Aside = 2, FromOtherSide = 100;
-        var here = FighterOn(app, GameLib.BattleSide + cell);
-        var (found, least) = (cell, int.MaxValue);
-        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+        const int Aside = 2, FromOtherSide = 100, Furthest = 3;
+        var isAtEnemies = area >= GameLib.BattleSide;
+        var (found, least, here) = (area, int.MaxValue, FighterOn(app, area));
+        for (int fighter = isAtEnemies ? app.btl_ply_max : 0; fighter < (isAtEnemies ? app.btl_chr_max : app.btl_ply_max); fighter++)
         {
-            if (enemy == here || app.btl_chr_hp[enemy] < 1 || app.btl_chr_area[enemy] < GameLib.BattleSide)
+            if (fighter == here || app.btl_chr_area[fighter] < 0 || app.btl_chr_hp[fighter] < 1 && !IsBtlPlayer(app, fighter))
                 continue;
-            var other = app.btl_chr_area[enemy] - GameLib.BattleSide;
-            int right = cell / BtlRow.Width - other / BtlRow.Width, down = other % BtlRow.Width - cell % BtlRow.Width;
+            int other = app.btl_chr_area[fighter], right = other / BtlRow.Width - area / BtlRow.Width, down = other % BtlRow.Width - area % BtlRow.Width;
+            if (isAtEnemies)
+                right = -right; // their front row is the right one
             var (along, across) = (keys & Keys.Right) != 0 ? (right, down) : (keys & Keys.Left) != 0 ? (-right, down) : (keys & Keys.Down) != 0 ? (down, right) : (-down, right);
-            var way = along + Aside * Math.Abs(across) + (along > 0 ? 0 : FromOtherSide);
+            var way = Aside * Math.Abs(across) + (along > 0 ? along : FromOtherSide + Furthest * along);
             if (way < least)
                 (found, least) = (other, way);
         }
         return found;
     }
 
-    /// <summary>The cursor goes on until it finds somebody. Only where a single one is aimed at it can stand on an empty area.</summary>
+    /// <summary>The cursor goes on until it finds somebody; only who is called can come to an empty area.</summary>
     void MoveAimAtParty(GameLib app, int range)
     {
         const int Rows = 2;
@@ -396,6 +397,13 @@ public partial class gameSystem
             return;
         app.selUse = Math.Max(app.selUse, 0);
         int start = Math.Max((int)app.area_check, 0), cell = start;
+        if (IsAimedAtOne(app))
+        {
+            app.area_check = (sbyte)NextFighter(app, start, app.joyCnt);
+            BtlTargetCursorCtrl(app);
+            ShowMovedAim(app, range);
+            return;
+        }
         var step = (app.joyCnt & (Keys.Up | Keys.Left)) != 0 ? -1 : 1;
         do
         {
@@ -403,7 +411,7 @@ public partial class gameSystem
             app.area_check = (sbyte)cell;
             BtlTargetCursorCtrl(app);
         }
-        while (range != 0 && app.tag_set_idx_max == 0 && cell != start && cell / BtlRow.Width < Rows && !IsBtlShoukanAction(app));
+        while (app.tag_set_idx_max == 0 && cell != start && cell / BtlRow.Width < Rows && !IsBtlShoukanAction(app));
         ShowMovedAim(app, range);
     }
 

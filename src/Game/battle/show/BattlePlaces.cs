@@ -153,12 +153,15 @@ public partial class gameSystem
 
     // Taps
 
-    /// <summary>Finds the places to tap among the party: the fighters, then all areas.</summary>
+    /// <summary>Finds the places to tap among the party: the fighters, then all areas, if an empty one can be meant.</summary>
     public void SetTapNearChrArea(GameLib app)
     {
         ReadOnlySpan<int> further = [0, 100, 150], down = [0, 78, 168];
         var count = 0;
         AddFighters(app, 0, app.btl_ply_max, app.btlChrTapPosData, app.btlChrTapAreaData, ref count);
+        app.btlChrTapAreaDataMax = count;
+        if (count > 0 && IsAimedAtOne(app))
+            return;
         for (var area = 0; area < GameLib.BattleSide; area++)
         {
             int row = area / BtlRow.Width, column = area % BtlRow.Width;
@@ -174,6 +177,9 @@ public partial class gameSystem
         const int Further = 120, Slant = 20, Down = 89;
         var count = 0;
         AddFighters(app, app.btl_ply_max, app.btl_chr_max, app.btlEmyTapPosData, app.btlEmyTapAreaData, ref count);
+        app.btlEmyTapAreaDataMax = count;
+        if (count > 0 && IsAimedAtOne(app))
+            return;
         for (var cell = 0; cell < GameLib.BattleSide; cell++)
         {
             int row = cell / BtlRow.Width, column = cell % BtlRow.Width;

@@ -142,13 +142,15 @@ public partial class gameSystem
             }
     }
 
-    /// <summary>The pointer stands above the head of whoever is there.</summary>
+    /// <summary>The pointer stands above the head of whoever is there, but below the message.</summary>
     float HeightOfTarget(GameLib app, int area)
     {
         const float OfMember = 2.5f, OfNobody = 1.2f;
         const int BelowMessage = 200;
-        return area < GameLib.BattleSide ? OfMember
-            : FighterOn(app, area) is >= 0 and var enemy && PlaceOfFighter(app, enemy) is { } place ? HeightInRoom(place, Math.Min(app.btl_chr_height[enemy], app.btl_chr_down_y[enemy] - BelowMessage)) : OfNobody;
+        if (FighterOn(app, area) is not (>= 0 and var fighter) || PlaceOfFighter(app, fighter) is not { } place)
+            return OfNobody;
+        var free = HeightInRoom(place, app.btl_chr_down_y[fighter] - BelowMessage);
+        return Math.Min(free, fighter < app.btl_ply_max ? OfMember : HeightInRoom(place, app.btl_chr_height[fighter]));
     }
 
     /// <summary>Where a cell of the enemies is; one that fills them all stands in their middle.</summary>

@@ -36,10 +36,11 @@ public sealed class PlacesTests : IDisposable
     }
 
     [Fact]
-    public void Towns_with_people_of_their_own_leave_those_of_other_places_alone()
+    public void Each_place_has_the_people_whom_its_script_names()
     {
-        const int SmallHouse = 3;
-        Assert.Equal(["set1_046", "set1_077", "set1_046"], new[] { SmallHouse, Katze, SmallHouse }.Select(map =>
+        const int SmallHouse = 3, Horn = 16;
+        Assert.Equal(PlacePeople.Patterns, game.Core.chr_ptn_idx_tbl.Skip(PlacePeople.FirstLook).Take(PlacePeople.Patterns.Count).Select(static look => look.ptn * 12));
+        Assert.Equal(["people_03", "people_01", "set1_046", "people_03"], new[] { SmallHouse, Katze, Horn, SmallHouse }.Select(map =>
         {
             game.GoTo(map, 11, 42);
             return game.Core.tex_tbl[ImageSlot.SinglePeople]?.Name;

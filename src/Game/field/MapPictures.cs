@@ -157,16 +157,6 @@ public partial class gameSystem
             last = one = one == 0 ? last : one;
     }
 
-    /// <summary>Some maps have people of their own; the others share a sheet.</summary>
-    public void map_chr_img_set(GameLib app, int map_num)
-    {
-        var sheet = map_use_npc_img[Math.Clamp(map_num, 0, map_use_npc_img.Length - 1)];
-        if (sheet == app.load_npc_img_no)
-            return;
-        LoadSheet(app, "set1", ImageSlot.SinglePeople, null, SheetStart.None, sheet < 0 ? SharedPeople : sheet);
-        app.load_npc_img_no = sheet;
-    }
-
     public void map_chr_img_free(GameLib app) => image_delete(app, ImageSlot.Party, ImageSlot.People, ImageSlot.SinglePeople, ImageSlot.Robot);
 
     /// <summary>Frees the captions of soft keys.</summary>

@@ -1,3 +1,5 @@
+using Valtena.Workshop.Art;
+
 namespace Valtena.Workshop.Scripts;
 
 /// <summary>
@@ -36,6 +38,7 @@ public sealed class ScriptMaker : IMaker
             return;
         job.Write($"mstr_{script.Number + 1:000}.bytes", [.. made, .. OwnNames(names)]);
         names.Keep(script.Number);
+        PeopleSheet.Write(job, names.OwnLooks, script.Number);
     }
 
     /// <summary>Speakers and faces that only this place knows stand behind its script.</summary>

@@ -5,7 +5,7 @@ namespace Valtena.Workshop.Scripts;
 
 /// <summary>
 /// Names that scripts use in place of numbers. content/scripts/names.txt holds those of the whole story, the head of a place's script
-/// those of the place; speakers and items come from their own tables, and who lives in a place alone from his map's sheet of people.
+/// those of the place; speakers and items come from their own tables, and who lives in a place alone from his drawing.
 /// What a place remembers stands in <see cref="PlaceNames"/>.
 /// </summary>
 public sealed class StoryNames
@@ -24,7 +24,6 @@ public sealed class StoryNames
     readonly Dictionary<string, Dictionary<string, int>> kinds = [];
     readonly Dictionary<string, PlaceNames> others = [];
     readonly PlaceNames? place;
-    bool hasOwnLooks;
 
     /// <summary>Who has which drawing as his face.</summary>
     readonly Dictionary<string, string> faces = [];
@@ -57,6 +56,9 @@ public sealed class StoryNames
 
     /// <summary>Drawings of the faces that this place shows, in the order of their numbers, which hold here alone.</summary>
     public List<string> OwnFaces { get; } = [];
+
+    /// <summary>Drawings of the people whom only this place has, in the order of their looks, which hold here alone.</summary>
+    public List<string> OwnLooks { get; } = [];
 
     /// <summary>A line at the head of a place's script that gives a name: "portrait おばあさん cat-lady".</summary>
     public static bool IsDeclaration(StoryLine line) => line.Text.Split(' ') is [Speaker or Portrait or Number, _, ..];
@@ -154,24 +156,17 @@ public sealed class StoryNames
             return own;
         if (kind == Portrait && faces.TryGetValue(name, out var face))
             return NumberOfFace(face);
-        if (kind == Look && !hasOwnLooks && !Of(Look).ContainsKey(name))
-            AddLooksOfPlace();
+        if (kind == Look && place != null && !Of(Look).ContainsKey(name) && PeopleSheet.Names(job).Contains(name))
+            Of(Look)[name] = LookOfPlace(name);
         return Of(kind).TryGetValue(name, out var number) ? number : name.Split(" in ") is [var thing, var there] ? OfOther(there)?.Find(kind, thing) : null;
     }
 
-    /// <summary>Whom one meets on few maps has twelve patterns on the sheet of people that this map uses.</summary>
-    void AddLooksOfPlace()
+    int LookOfPlace(string drawing)
     {
-        const int FirstLook = 30, Patterns = 12, SharedSheet = 46;
-        const string Sheets = "tables/maps/map_use_npc_img.tsv";
-        hasOwnLooks = true;
-        if (place == null || job.TryRead(Sheets) == null)
-            return;
-        var row = job.ReadText(Sheets).Split('\n').Select(static line => line.Split('\t')).First(cells => cells[0] == $"{place.Map}:");
-        var sheet = int.Parse(row[1], CultureInfo.InvariantCulture);
-        foreach (var line in job.ReadText($"art/sheets/set1_{(sheet < 0 ? SharedSheet : sheet):000}.sheet").Split('\n'))
-            if (line.Split('\t') is [var pattern, var drawing, ..] && int.TryParse(pattern, NumberStyles.None, CultureInfo.InvariantCulture, out var first))
-                Of(Look).TryAdd(System.IO.Path.GetFileNameWithoutExtension(drawing), FirstLook + first / Patterns);
+        OwnLooks.Add(drawing);
+        if (OwnLooks.Count == PlacePeople.Patterns.Count + 1)
+            job.Problem(0, $"a place can have {PlacePeople.Patterns.Count} people of its own besides those of all towns (scripts/names.txt): let some look alike");
+        return PlacePeople.FirstLook + OwnLooks.Count - 1;
     }
 
     /// <summary>The names of another place; null when it has no script.</summary>
@@ -192,11 +187,11 @@ public sealed class StoryNames
         var hint = kind switch
         {
             Bit => $"; the place remembers it after a line \"remember {thing}\"",
-            Look => "; who lives in few places stands on their own sheet of people: art/field/README.md",
+            Look => $"; a new one is a drawing, content/art/field/{thing}.svg",
             Number => $"; a new one is a line at the script's head: \"{Number} {thing}\"",
             _ => "",
         };
-        job.Problem(line, $"there is no {kind} '{name}'{But(thing, (there?.Of(kind) ?? []).Concat(there == place ? Of(kind).Keys : []))}{hint}");
+        job.Problem(line, $"there is no {kind} '{name}'{But(thing, (there?.Of(kind) ?? []).Concat(there == place ? Of(kind).Keys : []).Concat(kind == Look ? PeopleSheet.Names(job) : []))}{hint}");
         return -1;
     }
 

@@ -1,0 +1,40 @@
+using Valtena.Engine;
+
+/// <summary>
+/// People whom only some places know. A script names their drawings, and the workshop puts them on a sheet of the map's own, with looks
+/// that hold in this place alone.
+/// </summary>
+public static class PlacePeople
+{
+    public const int FirstLook = 30;
+
+    /// <summary>[look - FirstLook]: the first of his twelve patterns, as the tables of looks have them.</summary>
+    static readonly int[] patterns = [0, 12, 24, 36, 48, 60, 72, 84, 168, 156];
+
+    public static IReadOnlyList<int> Patterns => patterns;
+
+    /// <summary>The resource with the people of a map; there is none where everybody is known in all towns.</summary>
+    public static string Sheet(int map) => $"people_{map:00}";
+}
+
+public partial class gameSystem
+{
+    /// <summary>Loads the people whom only this map has.</summary>
+    public void map_chr_img_set(GameLib app, int map_num)
+    {
+        const int OfPlaces = 1000; // added to the map's number, to remember whose sheet is loaded
+        int sheet = map_use_npc_img[Math.Clamp(map_num, 0, map_use_npc_img.Length - 1)];
+        if (sheet < 0 && Runtime.Current.Resources.Has(PlacePeople.Sheet(map_num) + "_ptn.bytes"))
+            sheet = OfPlaces + map_num;
+        if (sheet == app.load_npc_img_no)
+            return;
+        if (sheet < OfPlaces)
+            LoadSheet(app, "set1", ImageSlot.SinglePeople, null, SheetStart.None, sheet < 0 ? SharedPeople : sheet);
+        else
+        {
+            java_image_ptn_set_file_png(app, PlacePeople.Sheet(map_num), ImageSlot.SinglePeople, null, SheetStart.None, 120, 0, 0);
+            app.img_type_tbl[ImageSlot.SinglePeople] = 1;
+        }
+        app.load_npc_img_no = sheet;
+    }
+}

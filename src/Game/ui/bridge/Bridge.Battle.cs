@@ -29,7 +29,7 @@ public sealed partial class Bridge
 
         // The result
         public static gameSystem.BattleResult ResultData { get; set; }
-        public static List<gameSystem.LearnedSkill> LearnedSkills { get; } = [];
+        public static List<gameSystem.LearnedSkill> LearnedSkills { get; private set; } = [];
 
         /// <summary>The battle has opened a list of skills or items.</summary>
         public static bool OpenSkillMenu { get; set; }

@@ -81,6 +81,20 @@ public sealed class FightScreensTests
         Assert.False(Bridge.Instance.IsActive);
     }
 
+    /// <summary>The keys that turn the pages don't end what they explain.</summary>
+    [Fact]
+    public void Automatic_fighting_is_explained_when_it_is_chosen()
+    {
+        var (stage, player) = Begin(Hand.Keys);
+        using var _ = stage;
+        gameSystem.sint_bit_set(stage.App, stage.Vars, Hensu.Charts, Hensu.ChartsLength, RoREZ.Info.Chart.CHART_AUTO_BTL + 1, 0);
+        stage.Vars[Hensu.BattlesWon] = 6;
+        player.Do("left down down decide");
+        Assert.Contains("自動で行動します", stage.Game.Text);
+        player.Do("decide decide");
+        stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000 && stage.App.btl_auto_flg);
+    }
+
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Mouse)]

@@ -99,17 +99,31 @@ public sealed class FormationTests
         Assert.Equal(0, app.btl_chr_atk3[2]);
     }
 
+    /// <summary>It holds at once, the way there takes 20 frames, and nobody can change again in the next turn.</summary>
     [Fact]
-    public void A_formation_moves_the_party_in_a_battle()
+    public void The_party_takes_up_a_formation_in_the_midst_of_a_fight()
     {
-        using var stage = new SkillStage(2);
-        stage.BeginBattle();
-        const int Formation = 3;
-        (stage.Vars[Hensu.FormationPlaces + 6 * Formation], stage.Vars[Hensu.FormationPlaces + 6 * Formation + 1]) = (4, 8);
-        stage.App.btl_chr_area[2] = 7;
-        stage.Core.BtlJinkeiChange(stage.App, Formation);
-        Assert.Equal([4, 8, 7], stage.App.btl_chr_area[..3]); // nobody is third
-        Assert.Equal([1, 2], stage.App.btl_chr_pos[..2]);
+        const int Command = 8, Before = 1, Chosen = 4;
+        using var stage = new SkillStage();
+        var (core, app) = (stage.Core, stage.App);
+        core.JinkeiDataInit(app);
+        stage.BeginBattle(Before);
+        Assert.False(core.IsBtlSelectCommandErr(app, Command));
+        (app.btl_pha, app.ret_btl_pha[0], app.ret_btl_pha_idx, app.btl_chr_atk[2]) = (BtlPha.Formation, BtlPha.Command, 1, 250);
+        RoREZ.Bridge.Battle.BtlJinkeiEnd(Chosen);
+        Assert.Equal((Chosen, BtlPha.Command, 25), (app.btl_jinkei_type, app.btl_pha, app.btl_chr_atk3[2]));
+        Assert.Equal([0, 1, 4, 7, 8, 2], app.btl_chr_area[..6]);
+        Assert.Equal([0, 0, 1, 2, 2, 0], app.btl_chr_pos[..6]);
+        Assert.True(core.IsBtlSelectCommandErr(app, Command));
+        for (var frame = 0; frame <= 20; frame++)
+        {
+            app.chr_move_flg = false;
+            core.BtlObjPositionChgReqChk(app);
+        }
+        core.BtlObjPositionChgReqChk(app);
+        app.chr_move_flg = false;
+        core.BtlObjPositionChgReqChk(app);
+        Assert.False(app.chr_move_flg);
     }
 
     [Fact]

@@ -119,14 +119,14 @@ public sealed class SceneWordsTests
         Assert.DoesNotContain(game.Core.PeopleInWalls(game.App), static one => one.Number == 0);
     }
 
-    /// <summary>Three fights for one fee. The first victory pays twice as much as others, and opens the next cup.</summary>
+    /// <summary>Three fights. The first victory pays twice as much as others, and opens the next cup.</summary>
     [Theory]
     [InlineData(99, false, 100)]
     [InlineData(99, true, 50)]
     [InlineData(1, false, 0)]
-    public void The_arena_takes_its_fee_and_rewards_who_wins(short level, bool hasWonBefore, int coins)
+    public void The_arena_rewards_who_wins(short level, bool hasWonBefore, int coins)
     {
-        const int Fee = 2660, Won = 2;
+        const int Won = 2;
         using var stage = new StoryStage("""
             scene 朝 when story1 = 0
                 story1 becomes 1
@@ -142,7 +142,6 @@ public sealed class SceneWordsTests
             """);
         var (core, app) = (stage.Core, stage.App);
         core.battleScreens = new PlainBattleScreens(); // the party fights by itself
-        gameSystem.sint_set(app, app.scr_hensu, Hensu.Gold, 5000);
         app.scr_hensu[Hensu.Level] = (short)(level - 1);
         core.lvup_dat_set(app, 0, 2, 0, 0);
         app.scr_flg[Flg.ArenaOpen] = (sbyte)(hasWonBefore ? Won : 0);
@@ -154,7 +153,7 @@ public sealed class SceneWordsTests
             return app.scr_hensu[200] != 0;
         }, 60_000);
         var isWon = coins > 0;
-        Assert.Equal((5000 - Fee, coins, isWon ? 1 : 2, isWon ? 3 : 1), (stage.Gold, core.GetGuildCoin(app), app.scr_hensu[200], groups.Count));
+        Assert.Equal((coins, isWon ? 1 : 2, isWon ? 3 : 1), (core.GetGuildCoin(app), app.scr_hensu[200], groups.Count));
         Assert.Equal((isWon, isWon, false, 0), (core.GetArenaCupAllow(app, 0, 1), core.GetArenaCupAllow(app, 1, 0), core.GetArenaCupAllow(app, 1, 1), app.scr_flg[Flg.ArenaStart]));
     }
 

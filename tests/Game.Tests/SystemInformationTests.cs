@@ -58,7 +58,7 @@ public class SystemInformationTests
 
     [Theory]
     [InlineData(ETabType.Magyoku, -1)]
-    [InlineData(ETabType.Formation, 0)]
+    [InlineData(ETabType.Formation, 240)]
     [InlineData(ETabType.CookingCreative, 0)]
     [InlineData(ETabType.SkillSpecial, -1)]
     [InlineData(ETabType.CustomStr, 0)]

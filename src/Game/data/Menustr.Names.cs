@@ -19,4 +19,10 @@ public static partial class MSTR
 
     /// <summary>[warp destination]: name in the list of places.</summary>
     public static readonly string[] mini_map_str = Table.List<string>(49);
+
+    /// <summary>[formation]: name.</summary>
+    public static readonly string[] jinkei_name_tbl = Table.List<string>(10);
+
+    /// <summary>[formation]: what it does, in lines of 21 letters at most.</summary>
+    public static readonly string[][] jinkei_setumei_tbl = Table.Rows<string>(10, 1, 3);
 }

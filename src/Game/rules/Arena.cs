@@ -39,22 +39,18 @@ public partial class gameSystem
 
     // The script's part: what it asks for before and after the fights
 
-    const int NoArenaCup = 99, ArenaFeeMissing = 98;
+    const int NoArenaCup = 99;
 
-    /// <summary>ARENA=0 forgets the last challenge, 1 takes the fee of the chosen one and makes its three fights ready, 2 rewards the victory.</summary>
+    /// <summary>ARENA=0 forgets the last challenge, 1 makes the three fights of the chosen one ready, 2 rewards the victory. The fee was paid at the counter's screen.</summary>
     void StepArena(GameLib app, int step)
     {
         const int Rounds = 3, FirstGroup = 208;
         ref var cup = ref app.scr_hensu[Hensu.ArenaCup];
         if (step == 0)
             cup = NoArenaCup;
-        else if (step == 1 && GetHaveGold(app) < GetArenaGold(cup, app.scr_hensu[Hensu.ArenaRank]))
-            cup = ArenaFeeMissing;
         else if (step == 1)
         {
-            var match = GetArenaID(cup, app.scr_hensu[Hensu.ArenaRank]);
-            hen_gold_add(app, -GetArenaGold(cup, app.scr_hensu[Hensu.ArenaRank]));
-            app.scr_hensu[Hensu.MonsterGroup] = (short)(FirstGroup + Rounds * match);
+            app.scr_hensu[Hensu.MonsterGroup] = (short)(FirstGroup + Rounds * GetArenaID(cup, app.scr_hensu[Hensu.ArenaRank]));
             app.scr_flg[Flg.ArenaStart] = 2;
             return;
         }
@@ -83,7 +79,6 @@ public partial class gameSystem
     public void ArenaEnd(GameLib app)
     {
         app.scr_hensu[Hensu.ArenaCup] = NoArenaCup;
-        (app.scr_hensu[Hensu.MessageGameState], app.scr_hensu[Hensu.MessageGameKind]) = (1, 0);
-        app.not_flip_cnt = 1;
+        EndMessageGame(app);
     }
 }

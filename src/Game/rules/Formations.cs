@@ -1,4 +1,5 @@
 using GDATA;
+using MENUSTR;
 using RoREZ.Config;
 
 file static class Formation
@@ -141,6 +142,27 @@ public partial class gameSystem
         SetJinkeiBtlPos(app, jinkeiID);
     }
 
+    /// <summary>Two places of the party's order are exchanged. Whoever takes somebody's place there also takes it in the formation in force.</summary>
+    public void MoveInLine(GameLib app, int pos1, int pos2)
+    {
+        var (people, formation) = (GetTairetuNarabi(app, 0), app.scr_hensu[Hensu.FormationType]);
+        ChangeNarabiPos(app, pos1, pos2, 0);
+        if (formation == Formation.Own)
+            JinkeiStandardUpDate(app);
+        else
+            ChangeJinkeiNarabiPos(app, formation, GetJinkeiChrPos(app, formation, people[pos1]), GetJinkeiChrPos(app, formation, people[pos2]));
+    }
+
+    /// <summary>The party leaves its formation and stands as its order shows it.</summary>
+    public void LeaveFormation(GameLib app)
+    {
+        GetTairetuNarabi(app, 0);
+        foreach (var member in m_TairetuList)
+            SetNarabiPos(app, member.ChrNo, member.PosX * Formation.Width + member.PosY);
+        SetJinkeiState(app, Formation.Own, false);
+        JinkeiStandardUpDate(app);
+    }
+
     /// <summary>The party takes the places of the formation that is taken up.</summary>
     public void SetJinkeiBtlPos(GameLib app, int jinkeiID)
     {
@@ -249,6 +271,6 @@ public partial class gameSystem
 
     /// <summary>The battle's command screen is open and awake.</summary>
     public bool DrawjinkeiInfo(GameLib app) => RoREZ.Bridge.Instance.IsContainPrefab(EPrefab.Btl00_TOP) && !RoREZ.Bridge.Instance.IsSleepPrefab(EPrefab.Btl00_TOP);
-    public string GetJinkeiName(GameLib app, int jinkeiID) => "";
-    public List<string> GetJinkeiDesc(GameLib app, int jinkeiID) => [];
+    public string GetJinkeiName(GameLib app, int jinkeiID) => (uint)jinkeiID < (uint)MSTR.jinkei_name_tbl.Length ? MSTR.jinkei_name_tbl[jinkeiID] : "";
+    public List<string> GetJinkeiDesc(GameLib app, int jinkeiID) => (uint)jinkeiID < (uint)MSTR.jinkei_setumei_tbl.Length ? [.. MSTR.jinkei_setumei_tbl[jinkeiID]] : [];
 }

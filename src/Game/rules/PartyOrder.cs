@@ -208,9 +208,5 @@ public partial class gameSystem
     }
 
     /// <summary>The screen for the order is left.</summary>
-    public void TairetuEnd(GameLib app)
-    {
-        (app.scr_hensu[Hensu.MessageGameState], app.scr_hensu[Hensu.MessageGameKind]) = (1, 0);
-        app.not_flip_cnt = 1;
-    }
+    public void TairetuEnd(GameLib app) => EndMessageGame(app);
 }

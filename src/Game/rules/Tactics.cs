@@ -61,6 +61,8 @@ public partial class gameSystem
     public void SetSakusenCustomValue(GameLib app, int chrID, int index, int dir)
         => SetCharaSakusenIdxValue(app, chrID, index, Tactic.Step(GetCharaCustomIdxValue(app, chrID, index), dir, Tactic.Levels));
 
+    public static string GetSakusenLevelText(int level) => Tactic.LevelNames[level];
+
     /// <summary>Its own levels become those of a type.</summary>
     public void SetTypeCopyCustom(GameLib app, int charaID, int type)
     {

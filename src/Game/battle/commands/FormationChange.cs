@@ -1,13 +1,26 @@
 /// <summary>Formations during a battle.</summary>
 public partial class gameSystem
 {
-    /// <summary>The player has chosen. A formation holds for the whole battle, so nothing changes in it.</summary>
-    public void BtlJinkeiEnd(GameLib app, int formation) { }
+    /// <summary>The player has chosen. It costs no turn, but some must pass before the next change.</summary>
+    public void BtlJinkeiEnd(GameLib app, int formation)
+    {
+        const int Turns = 6;
+        if (formation != app.btl_jinkei_type)
+        {
+            var old = app.btl_jinkei_type;
+            SetJinkeiState(app, formation, isBtl: true);
+            BtlJinkeiChange(app, formation);
+            BtlJinkeiChangeKoukaChk(app, old, chgFlg: 1, isInit: false);
+            app.btl_jinkei_cng_wait = Turns;
+        }
+        LeaveFormations(app);
+    }
 
-    /// <summary>Moves the party to the places of a formation at once.</summary>
+    /// <summary>The party runs to the places of a formation.</summary>
     public void BtlJinkeiChange(GameLib app, int formation)
     {
         const float View = 20;
+        const int Frames = 20;
         for (var place = 0; place < Hensu.PartySlots; place++)
         {
             if (GetCharaID(app, place) is not (>= 0 and var character))
@@ -16,7 +29,7 @@ public partial class gameSystem
             (app.btl_chr_area[place], app.btl_chr_pos[place]) = (area, (short)(area / BtlRow.Width));
             for (var i = 0; i < 3; i++)
                 app.btl_chr_pos_dat[place, i] = GetBtlchrPosData(app, area, i);
-            BtlObjPositionChgReq(app, place, app.btl_chr_pos_dat[place, 0], app.btl_chr_pos_dat[place, 1], app.btl_chr_pos_dat[place, 2], View, 0, 0, 0);
+            BtlObjPositionChgReq(app, place, app.btl_chr_pos_dat[place, 0], app.btl_chr_pos_dat[place, 1], app.btl_chr_pos_dat[place, 2], View, Frames, 0, 0);
         }
     }
 

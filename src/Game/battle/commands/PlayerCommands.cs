@@ -369,7 +369,9 @@ public partial class gameSystem
             | (IsBtlKoyuuLock(app, idx) ? 0 : BtlTop.UniqueSkills)
             | (IsBtlSkillLock(app, idx) ? BtlTop.NoSkills : 0)
             | (CanEscape(app) ? 0 : BtlTop.NoEscape)
-            | (IsBtlItemLock(app, idx) ? BtlTop.NoItems : 0);
+            | (IsBtlItemLock(app, idx) ? BtlTop.NoItems : 0)
+            | (IsValidJinkei(app) ? BtlTop.Formations : 0)
+            | (app.btl_jinkei_cng_wait > 0 ? BtlTop.NoFormations : 0);
 
     /// <summary>The party can leave ordinary battles, and the one in which it trains.</summary>
     public static bool CanEscape(GameLib app) => app.normalBtlMode || IsTraining(app);

@@ -95,8 +95,17 @@ public sealed class SeenBattleScreens : IBattleScreens
 
     public void AskEscape(gameSystem.GameLib app) => Core.AskEscape(app);
 
-    /// <summary>Three fight, and formations need six: nobody gets here.</summary>
-    public void OpenFormations(gameSystem.GameLib app) => app.joyTrg |= Keys.Back;
+    public void OpenFormations(gameSystem.GameLib app)
+    {
+        ShowStrip(false);
+        Screens.RoREZAdd(EPrefab.Menu_Jinkei, List, 0, [app.btl_jinkei_type], cname: "Btl_Jinkei");
+    }
+
+    public void CloseFormations(gameSystem.GameLib app)
+    {
+        Screens.RoREZEndLayer(List);
+        ShowStrip(true);
+    }
 
     public bool ShowLesson(gameSystem.GameLib app, int lesson, int character) => RoREZ.Info.Chart.ChartDrawChk(-1, lesson, character);
 

@@ -248,6 +248,12 @@ public partial class gameSystem
         if ((app.joyOldOffTrg & (Keys.Back | Keys.Second)) == 0)
             return;
         snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
+        LeaveFormations(app);
+    }
+
+    /// <summary>Back to the commands.</summary>
+    void LeaveFormations(GameLib app)
+    {
         RoREZSoftkeyOff(app);
         app.btl_pha = app.ret_btl_pha[--app.ret_btl_pha_idx];
         app.not_flip_cnt = 1;

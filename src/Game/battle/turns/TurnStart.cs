@@ -52,6 +52,7 @@ public partial class gameSystem
         else
             CountTurnOfEnemy(app, actor);
         app.btl_all_trun++;
+        app.btl_jinkei_cng_wait = Math.Max(app.btl_jinkei_cng_wait - 1, 0);
         ResetTotalDamage(app);
         app.jakutenKasokuValue = app.killKasokuValue = app.apShouhiKasoku = 0;
         app.isChargeKouchokuZero = app.PetShoukanChk = app.doubleMagicFlg = app.isChargeAction = app.isGyousiWaitZero = app.isRareDrop = app.IsBtlBousouChk

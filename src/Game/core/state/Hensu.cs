@@ -330,7 +330,7 @@ public static class Hensu
     public const int EventBattle = 33; // 0 none, 1 or 2: the enemies come from the code of that kind
     public const int EventBattleCode1 = 31;
     public const int EventBattleCode2 = 32;
-    [ForStory] public const int ArenaCup = 269; // 98 and 99: no challenge
+    [ForStory] public const int ArenaCup = 269; // 99: no challenge
     public const int ArenaRank = 270;
     public const int Battles = 5336; // battles fought
     public const int BattlesWon = 5324; // counts towards the tenth, which pays more gold

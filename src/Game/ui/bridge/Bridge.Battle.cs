@@ -84,7 +84,7 @@ public sealed partial class Bridge
         public static int BtlNowJinkeiID => app.btl_jinkei_type;
         public static bool BtlChrLivingCountMax => game_system.BtlChrLivingCountMaxChk(app);
         public static void SetJinkeiPos(int jinkeiID) => game_system.BtlJinkeiChange(app, jinkeiID);
-        public static void BtlJinkeiEnd(int jinkeiID) { }
+        public static void BtlJinkeiEnd(int jinkeiID) => game_system.BtlJinkeiEnd(app, jinkeiID);
         public static int[] GetBtlJinkeiPtnTbl() => game_system.GetBtlJinkeiPtnTbl(app);
         public static bool IsValidJinkei() => game_system.IsValidJinkei(app);
 

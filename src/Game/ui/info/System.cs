@@ -162,7 +162,7 @@ public sealed partial class System
         ETabType.QuestQuest => 41,
         ETabType.SpcSupplies => 95,
         ETabType.Material => 96,
-        ETabType.Procession => 240,
+        ETabType.Procession or ETabType.Formation => 240,
         ETabType.None or ETabType.Magyoku or (>= ETabType.SkillAttributeHi and <= ETabType.SkillSpecial)
             or (>= ETabType.CustomArmMan and <= ETabType.PartyMember) or ETabType.Versatility => -1,
         _ => 0,

@@ -104,7 +104,7 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
     /// <summary>The selected entry was chosen.</summary>
     protected abstract void Decide();
 
-    public void Selected(int index)
+    public virtual void Selected(int index)
     {
         if (DisableButton || (uint)index >= (uint)ItemMax)
             return;

@@ -241,7 +241,8 @@ public sealed class Menu04_Status_00_View : ScreenView
         bridge.RoREZSleep(Layer);
         if (way.Skills is not { } kind)
         {
-            bridge.RoREZStack(EPrefab.Menu_ComTab, Layer + way.Above + 1, (int)way.Tabs);
+            var tabs = way.Tabs == EComTab.StrategyMenu && Bridge.Menu.IsPartyMemberMax ? EComTab.StrategyMenu2 : way.Tabs; // six can take up formations
+            bridge.RoREZStack(EPrefab.Menu_ComTab, Layer + way.Above + 1, (int)tabs);
             bridge.RoREZAdd(way.Screen, Layer + way.Above, selectTabNo);
             return;
         }

@@ -29,6 +29,22 @@ public static partial class ExampleParty
             FillMember(core, app, member);
     }
 
+    /// <summary>All ten, with everybody in his place.</summary>
+    public static void LearnFormations(gameSystem core)
+    {
+        core.JinkeiDataInit(core.gameLibWork);
+        for (var formation = 0; formation < GDAT.jinkei_narabi_tbl.Length; formation++)
+            core.SetJinkeiMaster(core.gameLibWork, formation);
+    }
+
+    /// <summary>After the story, all cups are open.</summary>
+    public static void WinArena(gameSystem core)
+    {
+        const int Matches = 8;
+        core.gameLibWork.scr_hensu[Hensu.Clears] = 1;
+        core.gameLibWork.scr_flg.AsSpan(Flg.ArenaOpen, Matches).Fill(1);
+    }
+
     /// <summary>Between 1 and 99 of every item that has a name.</summary>
     static void FillBag(gameSystem.GameLib app)
     {

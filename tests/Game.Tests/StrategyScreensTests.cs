@@ -1,0 +1,184 @@
+using RoREZ;
+using RoREZ.Config;
+using RoREZ.Elements;
+using Valtena.Engine.Ui;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>From a member's card to tactics, the order of the party and formations; and the arena's counter.</summary>
+public class StrategyScreensTests
+{
+    const int FormationLesson = 2;
+
+    static ViewBase Screen(EPrefab screen) => Driver.GetView(Bridge.Instance.ContainPrefab(screen))!;
+
+    /// <summary>The screens of the party's places have one below each other: the last one counts.</summary>
+    static void Put(GameDriver game, EPrefab screen, int place)
+    {
+        var number = place + 1 + place / PartyPlaces.InRow;
+        var middle = ViewBase.GetScreenRect(UiMapper.Of(Screen(screen).Object).Get<UiRect>($"cha_side/cha_aeria{number}_button"), isReverseY: true).Center;
+        game.Click(middle.X, middle.Y);
+        game.Step(20);
+    }
+
+    static string Order(GameDriver game) => string.Concat(game.Variables.AsSpan(Hensu.Formation, Hensu.PartySlots).ToArray().Select(static chr => chr < 0 ? "." : $"{chr}"));
+
+    static FieldStage WithParty(int members)
+    {
+        var stage = FieldMenuTests.OnMeadow();
+        var values = stage.App.scr_hensu;
+        foreach (var list in (ReadOnlySpan<int>)[Hensu.Party, Hensu.Formation])
+            values.AsSpan(list + members, Hensu.PartySlots - members).Fill(-1);
+        gameSystem.sint_bit_set(stage.App, values, Hensu.Charts, Hensu.ChartsLength, FormationLesson + 1, 1);
+        RoREZ.Examples.ExampleParty.LearnFormations(stage.Core);
+        return stage;
+    }
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void Who_waits_takes_the_place_of_who_fights(Hand hand)
+    {
+        using var stage = WithParty(4);
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, hand));
+        player.OpenStatus();
+        player.Do("decide", "戦 略");
+        player.Do("down", "隊列");
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu09_Strategy));
+        var map = UiMapper.Of(Screen(EPrefab.Menu09_Strategy).Object);
+        Assert.Equal([true, false, false], new[] { 9, 10, 11 }.Select(number => map.Get($"cha_side/cha_aeria{number}_button").Active));
+        if (hand == Hand.Mouse)
+        {
+            Put(game, EPrefab.Menu09_Strategy, 6);
+            Put(game, EPrefab.Menu09_Strategy, 0);
+        }
+        else
+            player.Do("right left decide right decide");
+        Assert.Equal("3120..", Order(game));
+        Assert.Equal([3, 0], new[] { 0, 6 }.Select(place => new RoREZ.Info.Tairetu().NarabiList[place]));
+        player.ReturnTo(EPrefab.Menu04_Status_00);
+        Assert.Equal("アルト", UiMapper.Of(Screen(EPrefab.Menu04_Status_00).Object).Get<UiText>("cha_odaimoku/TEXT1").Text); // he came along
+    }
+
+    [Theory]
+    [InlineData(1, "03", "left left decide right decide", 3)]
+    [InlineData(2, "0134", "right down decide left decide", 1)]
+    public void A_small_party_has_few_places(int members, string places, string keys, int cell)
+    {
+        using var stage = WithParty(members);
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Keys));
+        player.OpenStatus();
+        player.Do("decide down right");
+        var map = UiMapper.Of(Screen(EPrefab.Menu09_Strategy).Object);
+        Assert.Equal(places, string.Concat(Enumerable.Range(0, 9).Where(place => map.Get($"cha_side/cha_aeria{place + 1 + place / 3}_button").Active)));
+        player.Do(keys);
+        Assert.Equal(members - 1, game.Core.GetNarabiPosChr(game.App, cell));
+    }
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void Everybody_fights_as_the_player_wishes(Hand hand)
+    {
+        using var stage = WithParty(4);
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, hand));
+        var tactics = new RoREZ.Info.Sakusen();
+        player.OpenStatus();
+        player.Do("decide", "戦 略");
+        player.Do("right decide right right decide", "バランスタイプ", "攻撃タイプ");
+        Assert.Equal("支援タイプ", tactics.GetSakusenName(0));
+        player.Do("down decide right decide", "通常攻撃", "通常攻撃"); // by keys more often than never; a tap leads round to the beginning
+        Assert.Equal(("カスタム", hand == Hand.Mouse ? 0 : 2, 3, 0), (tactics.GetSakusenName(0), tactics.GetCharaSakusen(0, 0), tactics.GetCharaSakusen(0, 1), tactics.GetCharaSakusen(0, 2)));
+
+        player.Do("menu down decide", "全員の作戦", "攻撃タイプ");
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu09_strategy05));
+        player.Do("back", "やめておく");
+        player.Do("decide decide", "攻撃タイプ", "作戦を変更する");
+        Assert.Equal([1, 1, 1, 1, 0], Enumerable.Range(0, 5).Select(tactics.GetCharaSakusenNo));
+        player.Do("decide", "全員の作戦内容を変更しました。");
+        player.ReturnTo(EPrefab.Menu04_Status_00);
+    }
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void Six_take_up_a_formation_and_change_places_in_it(Hand hand)
+    {
+        using var stage = WithParty(6);
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, hand));
+        player.OpenStatus();
+        player.Do("decide", "戦 略");
+        player.Do("down", "隊列");
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu09_Strategy04));
+        player.Do("menu down decide", "陣形を変更する", "鷹の目の陣", "鷹の目の陣");
+        Assert.Equal((1, 1), (game.Variables[Hensu.FormationType], game.Core.GetNarabiPosChr(game.App, 1)));
+        if (hand == Hand.Mouse)
+        {
+            player.Do("", "隊列変更");
+            Put(game, EPrefab.Menu_Jinkei, 0);
+            Put(game, EPrefab.Menu_Jinkei, 1);
+        }
+        else
+            player.Do("menu decide down decide");
+        Assert.Equal((1, 0), (game.Core.GetNarabiPosChr(game.App, 0), game.Core.GetNarabiPosChr(game.App, 1)));
+        player.ReturnTo(EPrefab.Menu09_Strategy04);
+        Assert.Equal("鷹の目の陣", UiMapper.Of(Screen(EPrefab.Menu09_Strategy04).Object).Get<UiText>("formation_button/name/TEXT1").Text);
+
+        // Somebody who waits comes in: he has the other's place in the formation, too.
+        var place = game.Core.GetJinkeiChrPos(game.App, 1, 0);
+        game.Core.MoveInLine(game.App, 6, place);
+        Assert.Equal((3, "3"), (game.Core.GetNarabiPosChr(game.App, place), Order(game)[..1]));
+        Assert.Equal([0, 1, 2, 3, 4, 5], game.Core.GetJinkeiNarabi(game.App, 1).Where(static chr => chr >= 0).Order());
+        player.ReturnTo(EPrefab.Menu04_Status_00);
+    }
+
+    /// <summary>The fee is paid to the last coin, and the fights begin; or the party goes, and nothing is paid.</summary>
+    [Theory]
+    [InlineData(Hand.Keys, true)]
+    [InlineData(Hand.Pad, true)]
+    [InlineData(Hand.Mouse, true)]
+    [InlineData(Hand.Keys, false)]
+    [InlineData(Hand.Mouse, false)]
+    public void The_arena_lets_in_who_can_pay(Hand hand, bool fights)
+    {
+        const int Fee = 2660;
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                raw %c(ARENA=0)%
+                enter the arena
+                if 数 = 0
+                    数 becomes 1
+                「次の方。」
+            """);
+        var (game, app, player) = (stage.Game, stage.App, new MenuHands(stage.Game, hand));
+        gameSystem.sint_set(app, app.scr_hensu, Hensu.Gold, Fee);
+        if (hand == Hand.Mouse)
+            game.Click(560, 20);
+        game.StepUntil(static () => MenuHands.IsAwake(EPrefab.Game01_Arena));
+        game.Step(40);
+        if (fights)
+        {
+            player.Do("decide", "ブロンズカップ");
+            var map = UiMapper.Of(Screen(EPrefab.Game01_Arena02).Object);
+            Assert.Equal("闘技コインx100 闘技コインx50", $"{map.Get<UiText>("coliseum/category1/TEXT2").Text} {map.Get<UiText>("coliseum/category2/TEXT2").Text}");
+            player.Do("decide left decide", "難易度：通常", "挑戦する");
+        }
+        else
+        {
+            player.Do("down decide", "シルバーカップ"); // not yet
+            player.Do("decide", "まだ挑戦できません。");
+            Assert.False(Bridge.Instance.IsContainPrefab(EPrefab.Game01_Arena02));
+            if (hand == Hand.Mouse)
+                player.Click(1080, 574);
+            else
+                player.Do("back");
+        }
+        game.StepUntil(() => app.scr_hensu[200] != 0, 300);
+        Assert.Equal((fights ? 0 : Fee, fights ? 0 : 99, false), (stage.Gold, app.scr_hensu[Hensu.ArenaCup], Bridge.Instance.IsActive));
+        Assert.False(Glb.Wk.menu_soft_key_draw); // the back key went with the screens
+    }
+}

@@ -33,7 +33,7 @@ public static partial class GDAT
     public static readonly short[] tagShoukanIconTbl = Table.List<short>(8);
 
     /// <summary>[effect - 5100]: effects that it is made of, each with its delay; -1.</summary>
-    public static readonly short[][] anime_link_tbl = Table.Rows<short>(12, 7);
+    public static readonly short[][] anime_link_tbl = Table.Rows<short>(24, 7);
 
     /// <summary>[skill]: what it shows, and when its hits are seen.</summary>
     public static readonly SkillWorkData[] skill_effects = Table.Records(351, SkillWorkData.Read);
@@ -45,7 +45,7 @@ public static partial class GDAT
     public static readonly int[] liteParticleTbl = Table.List<int>(9);
 
     /// <summary>[effect of a drawn prize]: frames that it takes when several are drawn.</summary>
-    public static readonly int[] gatya_efe_wait_tbl = Table.List<int>(12);
+    public static readonly int[] gatya_efe_wait_tbl = Table.List<int>(24);
 
     /// <summary>Frames that the effect of a single prize takes.</summary>
     public static readonly short gatya_efe_wait_time = Table.Value<short>();

@@ -18,7 +18,7 @@ file static class Figure
     public const int Settles = 5;
 
     // A doll within the panel of its screen
-    public static readonly Vector3 PlaceOfDoll = new(-0.28f, 1.55f, 0);
+    public static readonly Vector3 PlaceOfDoll = new(-0.28f, 1.55f, 0), PlaceOfPrizeDoll = new(0.42f, 1.08f, 0);
     public const float SizeOfDoll = 8;
 
     // Places on the lottery's screen
@@ -177,15 +177,17 @@ public partial class gameSystem
     public void MenuDollImageRead(GameLib app, int chrIdx, SceneObject? ParentObj)
     {
         LoadDollFigure(app, GetDollNumberIdx(app, chrIdx));
-        if (SetUpFigure(Figure.Slot, new Vector3(Figure.SizeOfDoll, Figure.SizeOfDoll, 1)))
-        {
-            Figure.Place(Figure.Slot, Figure.PlaceOfDoll);
+        if (ShowDollFigure(app, Figure.PlaceOfDoll))
             DollTransformationIdx(app, chrIdx, Figure.Slot);
-        }
         SetDollCamera(app);
         _cam.Y -= DollCtrl.GetEquip(GetCharaID(app, chrIdx), (int)DollCtrl.Equip.Skin) switch { 396 => 0.4f, 400 or 403 or 404 => 0.2f, _ => 0 };
-        app.camLayerChgCount = Figure.Settles;
-        app.zukanMonDrawFlg = true;
+    }
+
+    bool ShowDollFigure(GameLib app, Vector3 place)
+    {
+        Figure.Place(Figure.Slot, place);
+        (app.camLayerChgCount, app.zukanMonDrawFlg) = (Figure.Settles, true);
+        return SetUpFigure(Figure.Slot, new Vector3(Figure.SizeOfDoll, Figure.SizeOfDoll, 1));
     }
 
     static void LoadDollFigure(GameLib app, int doll)
@@ -276,20 +278,16 @@ public partial class gameSystem
         (app.gatyaLightObj, app.gatyaLight) = (null, null);
     }
 
+    /// <summary>Loads the doll whose costume is to be won, and places it.</summary>
     public void GatyaDollImageRead(GameLib app, SceneObject? ParentObj)
     {
-        const int Doll = 9;
-        LoadDollFigure(app, Doll);
-        BtlObjDataPoolInit(Figure.Slot);
-        DollTransformationIdx(app, 0, Figure.Slot);
-        if (ParentObj != null)
-            StandOnLotteryScreen(Figure.Slot, ParentObj, Figure.Before);
-        app.zukanMonDrawFlg = true;
+        const int King = 9;
+        LoadDollFigure(app, King);
+        ShowDollFigure(app, Figure.PlaceOfPrizeDoll);
     }
 
-    /// <summary>Behind the screen's picture, or in front of it.</summary>
-    public void SetGatyaDoll(GameLib app, bool isOff)
-        => Figure.Place(Figure.Slot, new Vector3(Figure.HostX, Figure.HostY, isOff ? Figure.Behind : Figure.Before));
+    /// <summary>Dialogs would lie behind it.</summary>
+    public void SetGatyaDoll(GameLib app, bool isOff) => Figure.Of(Figure.Slot)?.Active = !isOff;
 
     // Light
 

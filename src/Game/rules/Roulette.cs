@@ -1,7 +1,5 @@
 using GDATA;
 using ITEMSTR;
-using RoREZ;
-using RoREZ.Config;
 
 file static class Wheel
 {
@@ -28,7 +26,7 @@ public partial class gameSystem
         data_idx_save_short(app, app.roulette_hensu, RouletteRecord, 0, app.roulette_hensu.Length);
     }
 
-    public bool IsPlayRoulette(GameLib app) => GetRouletteCorrectCnt(app) > 0 && Driver.CanBuild(EPrefab.Menu11_ShopRoulette, null); // later: it has its screen
+    public bool IsPlayRoulette(GameLib app) => GetRouletteCorrectCnt(app) > 0;
     public int GetRouletCount(GameLib app) => GetRouletteCorrectCnt(app);
     public string RouletCountText(GameLib app) => $"{GetRouletCount(app)}";
     public void RouletteCntAdd(GameLib app, int add) => SetRouletteCorrectCnt(app, GetRouletteCorrectCnt(app) + add);

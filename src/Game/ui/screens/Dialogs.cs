@@ -15,7 +15,7 @@ public abstract class DialogView : ViewBase
     /// <summary>From the middle of the last line to that of a smaller one below it.</summary>
     const float SubTextBelow = 32;
 
-    /// <summary>The doll of the wheel of fortune would stand in front.</summary>
+    /// <summary>The doll beside the box of prizes would stand in front.</summary>
     protected virtual bool HidesGatyaDoll => true;
 
     protected sealed override void Initialize(UiMapper map)

@@ -82,11 +82,11 @@ namespace RoREZ
         {
             UtilityUI.SetTitleText(map, "ショップ");
             m_InfoShop.KakinImagePtnSet();
-            foreach (var (id, text, screen) in doors)
+            foreach (var (id, text, _) in doors)
             {
                 var button = new UiSelectButton(map.GetMapper($"select{id + 1}_button"), id);
                 button.SetText(text);
-                button.SetGrayDown(id != BUTTON_SHOP && (!Driver.CanBuild(screen, null) || (id == BUTTON_GATYA && !m_InfoGatya.IsGatyaOpen())));
+                button.SetGrayDown(id == BUTTON_GATYA && !m_InfoGatya.IsGatyaOpen());
                 button.SetOnClickListener(DecidedButton);
                 buttons.Add(button);
             }
@@ -142,8 +142,6 @@ namespace RoREZ
                 OpenExchange();
             else if (id == BUTTON_GATYA && !m_InfoGatya.IsGatyaOpen())
                 Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, $"{text}はストーリー５進行中に解放されます。");
-            else if (!Driver.CanBuild(screen, null))
-                Common.TellUnavailable(Layer, text);
             else
             {
                 Bridge.Instance.RoREZSleep(Layer);

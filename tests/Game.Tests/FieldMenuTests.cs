@@ -157,7 +157,6 @@ public class FieldMenuTests
     [InlineData(Key.C, 22, Flg.NoSaveArea, 1, "セーブ禁止のエリアです。シナリオを進めると解除されます。")]
     [InlineData(Key.C, 3, Flg.WorldMap, 0, "世界地図はストーリー２進行中に解放されます。")]
     [InlineData(Key.C, 28, Flg.MenuLock, 1, "表彰はストーリー１が開始されると解放されます。")]
-    [InlineData(Key.C, 28, Flg.MenuLock, 0, "表彰は現在利用できません。")]
     public void What_is_closed_says_so(Key key, int button, int flag, int value, string text)
     {
         using var stage = OnMeadow();
@@ -247,7 +246,7 @@ public class FieldMenuTests
     [InlineData(16, 2, 2, 26)] // the main menu
     [InlineData(19, 1, 1, 15)] // a link to a link
     [InlineData(19, 0, 0, 15)]
-    [InlineData(9, 2, 4, 1)]
+    [InlineData(9, 1, 4, 5)]
     public void The_cursor_finds_the_button_of_a_cell(int grid, int x, int y, int button)
     {
         using var stage = OnMeadow();

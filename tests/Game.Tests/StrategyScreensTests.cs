@@ -181,4 +181,32 @@ public class StrategyScreensTests
         Assert.Equal((fights ? 0 : Fee, fights ? 0 : 99, false), (stage.Gold, app.scr_hensu[Hensu.ArenaCup], Bridge.Instance.IsActive));
         Assert.False(Glb.Wk.menu_soft_key_draw); // the back key went with the screens
     }
+
+    /// <summary>A message can ask for the order, too, and then goes on.</summary>
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Mouse)]
+    public void The_story_asks_for_the_order(Hand hand)
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                show strategy
+                数 becomes 1
+            """);
+        var (game, app) = (stage.Game, stage.App);
+        if (hand == Hand.Mouse)
+            game.Click(560, 20);
+        game.StepUntil(static () => MenuHands.IsAwake(EPrefab.Menu09_Strategy));
+        game.Step(40);
+        Put(game, EPrefab.Menu09_Strategy, 0);
+        Put(game, EPrefab.Menu09_Strategy, 3);
+        Assert.Equal(0, game.Core.GetNarabiPosChr(app, 3));
+        if (hand == Hand.Mouse)
+            game.Click(1080, 574);
+        else
+            game.Press(Engine.Key.X);
+        game.StepUntil(() => app.scr_hensu[200] != 0, 300);
+        Assert.Equal((false, false), (Bridge.Instance.IsActive, Glb.Wk.menu_soft_key_draw));
+    }
 }

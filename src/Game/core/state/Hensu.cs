@@ -315,7 +315,8 @@ public static class Hensu
     [Takes(12)] public const int FarmPlots = 4449; // + plot (0 to 11): above 0 while something grows there
     [Takes(72)] public const int FarmStarts = 4485; // + plot (0 to 11) + 12 × part (year, month, day, hour, minute, second): start of the filling
     [Takes(12)] public const int FarmMinutes = 4558; // + plot: how long it takes
-    public const int FarmItems = 4910; // item numbers that the farm yields, in order
+    [Takes(FarmItemsLength)] public const int FarmItems = 4910; // item numbers that the farm yields, in order
+    [TakesNothing] public const int FarmItemsLength = 60;
 
     // Missions, battle pass, gacha
     [Takes(40)] public const int MissionClears = 8600; // + mission
@@ -324,6 +325,7 @@ public static class Hensu
     [Takes(PassRewardsLength)] public const int PassPremiumRewards = 8847; // bits: rewards taken on the premium pass
     [TakesNothing] public const int PassRewardsLength = 7;
     public const int PassPoints = 8854;
+    public const int PassLevelSeen = 8855; // as the pass last announced it
     public const int GachaPrizes = 8400; // + prize: pieces drawn so far
 
     // Battles

@@ -6,14 +6,12 @@ using Valtena.Engine.Ui;
 namespace RoREZ;
 
 /// <summary>The cups of the arena. The last one is shown as soon as the party may fight for it.</summary>
-public sealed class Game01_Arena_View : ScreenView
+public sealed class Game01_Arena_View : ButtonsView
 {
     /// <summary>In the templates, by cup.</summary>
     public static readonly string[] Cups = ["bronze", "silver", "gold", "platinum"];
 
     readonly Info.Arena arena = new();
-    UiButton[] buttons = [];
-    int focused;
 
     [ModuleInitializer]
     internal static void Register()
@@ -22,39 +20,21 @@ public sealed class Game01_Arena_View : ScreenView
 
     protected override void Initialize(UiMapper map)
     {
-        var count = arena.GetArenaCupMax();
-        buttons = new UiButton[count];
-        CreateLayout<UiElementsBase>(map, "dialog_course/tougijou_button", count, (part, cup) =>
+        var buttons = new UiButton[arena.GetArenaCupMax()];
+        CreateLayout<UiElementsBase>(map, "dialog_course/tougijou_button", buttons.Length, (part, cup) =>
         {
-            var button = buttons[cup] = new UiButton(part.Root, cup);
+            buttons[cup] = new UiButton(part.Root, cup);
             part.GetObj("icon_" + Cups[cup]).Active = part.GetObj("emoji_" + Cups[cup]).Active = true;
             if (!arena.IsArenaOpen(cup, 0))
                 foreach (var picture in (UiGraphic[])[part.GetImage("picture"), part.GetImage("icon_" + Cups[cup]), part.GetText("emoji_" + Cups[cup])])
                     picture.Color = Layout.GetFontColor(true);
-            button.SetOnClickListener(Choose);
         });
         InputFocus.ButtonKeyConnectUD(buttons);
-        InputFocus.SetFocusAdd(Layer, buttons, cup =>
-        {
-            focused = cup;
-            ShowCursor();
-        });
-        if (Driver.KeyInputFlag)
-            InputFocus.Instance!.FocusSet(buttons[0]);
-        ShowCursor();
+        SetButtons(buttons);
     }
 
-    void ShowCursor()
+    protected override void Choose(int cup)
     {
-        foreach (var button in buttons)
-            button.SetCursor(Driver.KeyInputFlag && button.Id == focused);
-    }
-
-    void Choose(int cup)
-    {
-        if (DisableButton)
-            return;
-        Bridge.Sound.PlaySeOK();
         if (!arena.IsArenaOpen(cup, 0))
         {
             Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, "まだ挑戦できません。");
@@ -62,16 +42,6 @@ public sealed class Game01_Arena_View : ScreenView
         }
         Bridge.Instance.RoREZSleep(Layer);
         Bridge.Instance.RoREZAdd(EPrefab.Game01_Arena02, Layer + 1, cup);
-    }
-
-    public override void WakeupEnd() => ShowCursor();
-
-    public override void Run()
-    {
-        if (Driver.isKeyInputFlagChange)
-            ShowCursor();
-        foreach (var button in buttons)
-            button.Run();
     }
 
     /// <summary>The party goes without a fight.</summary>

@@ -4,55 +4,8 @@ using Valtena.Engine.Ui;
 
 namespace RoREZ;
 
-/// <summary>A window over the tactics, which rest meanwhile, with some buttons. The cursor shows while the player uses keys.</summary>
-public abstract class TacticsWindowView : ScreenView
-{
-    UiButton[] buttons = [];
-    int focused;
-
-    protected void FindButtons(UiMapper map, UiButton[] found, int first)
-    {
-        (buttons, focused) = (found, first);
-        Driver.SetRectTransformWindow(map.Get("dialogYN/shadow"));
-        foreach (var button in buttons)
-            button.SetOnClickListener(id =>
-            {
-                if (DisableButton)
-                    return;
-                Bridge.Sound.PlaySeOK();
-                Choose(id);
-            });
-        InputFocus.SetFocusAdd(Layer, buttons, index =>
-        {
-            focused = index;
-            ShowCursor();
-        });
-        if (Driver.KeyInputFlag)
-            InputFocus.Instance!.FocusSet(buttons[first]);
-        ShowCursor();
-    }
-
-    protected abstract void Choose(int index);
-
-    void ShowCursor()
-    {
-        foreach (var button in buttons)
-            button.SetCursor(Driver.KeyInputFlag && button.Id == focused);
-    }
-
-    public override void WakeupEnd() => ShowCursor();
-
-    public override void Run()
-    {
-        if (Driver.isKeyInputFlagChange)
-            ShowCursor();
-        foreach (var button in buttons)
-            button.Run();
-    }
-}
-
-/// <summary>Nothing else takes input while the window is open.</summary>
-public abstract class TacticsWindowController<TView> : ScreenController<TView> where TView : TacticsWindowView
+/// <summary>Leads a window over the tactics. Nothing else takes input while it is open.</summary>
+public abstract class TacticsWindowController<TView> : ScreenController<TView> where TView : ScreenView
 {
     protected override void Setup()
     {
@@ -74,7 +27,7 @@ public abstract class TacticsWindowController<TView> : ScreenController<TView> w
 }
 
 /// <summary>Which tactics shall everybody have?</summary>
-public sealed class Menu09_strategy03_View : TacticsWindowView
+public sealed class Menu09_strategy03_View : ButtonsView
 {
     const int Types = 5;
 
@@ -86,11 +39,12 @@ public sealed class Menu09_strategy03_View : TacticsWindowView
 
     protected override void Initialize(UiMapper map)
     {
+        Driver.SetRectTransformWindow(map.Get("dialogYN/shadow"));
         var buttons = CreateLayout<UiElementsBase>(map, "dialogYN/select/dialog_YN", Types).Select(static (row, type) => new UiButton(row.Root, type)).ToArray();
         foreach (var button in buttons)
             button.SetText(Info.Sakusen.GetTypeName(button.Id));
         InputFocus.ButtonKeyConnectUD(buttons);
-        FindButtons(map, buttons, first: 0);
+        SetButtons(buttons);
     }
 
     protected override void Choose(int index)

@@ -5,7 +5,7 @@ using Valtena.Engine.Ui;
 namespace RoREZ;
 
 /// <summary>What the chosen tactics mean, and whether everybody shall have them.</summary>
-public sealed class Menu09_strategy05_View : TacticsWindowView
+public sealed class Menu09_strategy05_View : ButtonsView
 {
     const int Yes = 0;
 
@@ -17,12 +17,13 @@ public sealed class Menu09_strategy05_View : TacticsWindowView
 
     protected override void Initialize(UiMapper map)
     {
+        Driver.SetRectTransformWindow(map.Get("dialogYN/shadow"));
         map.Get<UiText>("data_txt/TEXT1").Text = Info.Sakusen.GetTypeName(choice.changeIndex);
         for (var kind = 0; kind < choice.dialogTextTbl.Count; kind++)
             map.Get<UiText>($"data_txt/category1/TEXT{kind + 1}").Text = choice.dialogTextTbl[kind];
         UiButton[] buttons = [new(map.Get("w240_dialog_Y_BTN/w240_dialog_YN_button"), Yes), new(map.Get("w240_dialog_N_BTN/w240_dialog_YN_button"), Yes + 1)];
         InputFocus.ButtonKeyConnectLR(buttons);
-        FindButtons(map, buttons, Yes);
+        SetButtons(buttons);
     }
 
     protected override void Choose(int index)

@@ -78,7 +78,7 @@ public sealed class InfoWorldTests : IDisposable
         }
         Vars[Hensu.Charts] = Vars[Hensu.Charts + 1] = 0;
         (App.battle_flg, App.emy_heni_flg, App.tap_key_select, Vars[Hensu.WarpLock]) = (false, false, false, 1);
-        int[] notNow = [Chart.CHART_MAP_WARP, Chart.CHART_BREAK, Chart.CHART_BTMG, Chart.CHART_KOUCHOKU, Chart.CHART_HENI, Chart.CHART_KANI_SELECT];
+        int[] notNow = [Chart.CHART_MAP_WARP, Chart.CHART_AUTO_BTL, Chart.CHART_BREAK, Chart.CHART_BTMG, Chart.CHART_KOUCHOKU, Chart.CHART_HENI, Chart.CHART_KANI_SELECT];
         Assert.Equal(notNow, lessons.Where(lesson => !Chart.IsChartDraw(lesson, -1)));
     }
 

@@ -167,7 +167,7 @@ public class BattleResultTests
                 app.btl_chr_hp[enemy] = Math.Min(app.btl_chr_hp[enemy], 1);
             return app.gamPha == Pha.Field;
         }, 20_000);
-        Assert.Equal((3, begun + 1, won + 3), (battles, stage.Vars[Hensu.Battles], stage.Vars[Hensu.BattlesWon]));
+        Assert.Equal((3, begun + 1, won + 3, 30), (battles, stage.Vars[Hensu.Battles], stage.Vars[Hensu.BattlesWon], stage.Vars[Hensu.PassPoints]));
         Assert.InRange(core.kakin_dat_get(app), 10, int.MaxValue); // it was free
     }
 

@@ -187,6 +187,7 @@ sealed class GameDriver : IDisposable
                 Key.V => PadButton.West,
                 Key.C => PadButton.North,
                 Key.E => PadButton.RightShoulder,
+                Key.P => PadButton.LeftTrigger,
                 _ => Enum.Parse<PadButton>(key.ToString()),
             });
     }

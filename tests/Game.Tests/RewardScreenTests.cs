@@ -56,19 +56,22 @@ public sealed class RewardScreenTests : IDisposable
     [Fact]
     public void The_second_row_of_the_pass_is_paid_once()
     {
+        var (free, premium) = (Core.GetPassReward(0, 0), Core.GetPassReward(0, 1));
+        Assert.False(new BtlPass().isClearMissionOnAll);
         Core.BtlPassCounterAdd(App, 100);
         Core.kakin_dat_set(App, 1000, 0);
         var screen = new BtlPass();
         screen.BtlPassHousyuuSet(0, BtlPass.BPASS_TYPE_PREMIUM);
-        Assert.Equal((0, true), (Core.item_get(App, 0), screen.m_btlPassData[0].isClear[1]));
+        Assert.Equal((0, true, true), (Core.item_get(App, premium.Item), screen.m_btlPassData[0].isClear[1], screen.isClearMissionOnAll));
         screen.PremiumPassUnLock();
         screen.PremiumPassUnLock();
         Assert.Equal((200, true), (screen.GetHaveKakinPoint(), screen.IsPremiumPassOn()));
         screen.BtlPassHousyuuSet(-1, 0);
         screen.BtlPassHousyuuSet(-1, 0);
-        Assert.Equal((2, true, true), (Core.item_get(App, 0), screen.m_btlPassData[0].isEnd[0], screen.m_btlPassData[0].isEnd[1]));
+        Assert.Equal((free.Count, premium.Count), (Core.item_get(App, free.Item), Core.item_get(App, premium.Item)));
+        Assert.Equal((true, true, false), (screen.m_btlPassData[0].isEnd[0], screen.m_btlPassData[0].isEnd[1], screen.isClearMissionOnAll));
         Core.BtlPassCounterAdd(App, 9900);
-        Assert.Equal((0, 100, 100), (new BtlPass().m_CursorStart, screen.GetNowBtlPassLv(), screen.GetNowBtlPassExp()));
+        Assert.Equal((1, 100, 100), (new BtlPass().m_CursorStart, screen.GetNowBtlPassLv(), screen.GetNowBtlPassExp()));
     }
 
     [Theory] // grade of the room, minutes since it began; ready, of how many, percent, minutes left

@@ -274,13 +274,11 @@ public partial class gameSystem
     void FieldSaveBtnDraw(GameLib app, int wx, int wy, int wh, int ht, int b_alpha)
         => DrawFieldButton(app, TouchKey.Save, FieldIcon.Save, wx, wy, wh, ht, b_alpha, isLocked: IsFieldMenuLock(app) || IsSavingForbidden(app));
 
-    static bool HasPanelMissions => Driver.CanBuild(RoREZ.Config.EPrefab.Menu06_Trophy, null); // later: always
-
-    bool HasMissionNews(GameLib app) => !IsFieldMenuLock(app) && HasPanelMissions && IsPanelMissionCleared(app);
+    bool HasMissionNews(GameLib app) => !IsFieldMenuLock(app) && IsPanelMissionCleared(app);
 
     void FieldPChallengeBtnDraw(GameLib app, int wx, int wy, int wh, int ht, int b_alpha)
     {
-        DrawFieldButton(app, TouchKey.PanelMissions, FieldIcon.PanelMissions, wx, wy, wh, ht, b_alpha, isLocked: IsFieldMenuLock(app) || !HasPanelMissions);
+        DrawFieldButton(app, TouchKey.PanelMissions, FieldIcon.PanelMissions, wx, wy, wh, ht, b_alpha, isLocked: IsFieldMenuLock(app));
         if (HasMissionNews(app))
             draw_ptn_sub2(app, FieldIcon.News, wx, wy, FieldIcon.Zoom, FieldIcon.Zoom, 0, b_alpha, 100);
     }

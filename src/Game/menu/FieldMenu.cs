@@ -297,7 +297,7 @@ public partial class gameSystem
             return true;
         if (IsFieldMenuLock(app))
             SetFieldDialog(app, "表彰はストーリー１が開始されると解放されます。");
-        else if (Driver.CanBuild(EPrefab.Menu06_Trophy, null))
+        else
         {
             (app.bk_gamPha, app.gamPha) = (app.gamPha, Pha.PanelMissionsOpen);
             app.tansakuNameAnime = 0;
@@ -305,8 +305,6 @@ public partial class gameSystem
             app.not_flip_cnt = 1;
             CloseButtonMenuUnlessKept(app);
         }
-        else
-            SetFieldDialog(app, "表彰は現在利用できません。"); // later: it has its screen
         return true;
     }
 

@@ -3,7 +3,7 @@ using GDATA;
 file static class Pass
 {
     public const int Free = 0, Premium = 1;
-    public const int MostPoints = 10000;
+    public const int MostPoints = 10000, PointsOfVictory = 10;
 }
 
 /// <summary>The battle pass: rewards for experience, a second track (type 1) for those who have it.</summary>
@@ -11,6 +11,17 @@ public partial class gameSystem
 {
     /// <summary>The second track is open.</summary>
     public bool IsPremiumPassOn(GameLib app) => app.sys_save[SysByte.PremiumPass] != 0;
+
+    /// <summary>A fight was won.</summary>
+    void CountVictoryForPass(GameLib app) => BtlPassCounterAdd(app, Pass.PointsOfVictory);
+
+    /// <summary>The level when the player last looked, and the one now.</summary>
+    public (int Before, int Now) TakeNewPassLevel(GameLib app)
+    {
+        var (before, now) = (app.scr_hensu[Hensu.PassLevelSeen], (short)GetNowBtlPassLv(app));
+        app.scr_hensu[Hensu.PassLevelSeen] = now;
+        return (before, now);
+    }
 
     /// <summary>More experience.</summary>
     public void BtlPassCounterAdd(GameLib app, int add)
@@ -44,9 +55,17 @@ public partial class gameSystem
     /// <summary>The byte that all games share; -1 for a reward that every game gets.</summary>
     public int GetShareSaveRewardIdx(int btlPassIdx, int btlPassType)
         => SharedByteOf(btlPassType == Pass.Premium ? GDAT.pbtlPassShareSaveReward : GDAT.btlPassShareSaveReward, btlPassIdx);
-    public bool IsBtlPassMissionCleared(GameLib app) => false;
 
     /// <summary>A reward can be received.</summary>
+    public bool IsBtlPassMissionCleared(GameLib app)
+    {
+        for (var entry = 0; entry < GDAT.btlPassData.Length; entry++)
+            if (HasPassReward(app, entry, Pass.Free) || HasPassReward(app, entry, Pass.Premium))
+                return true;
+        return false;
+    }
+
+    /// <summary>This one can be received.</summary>
     public bool HasPassReward(GameLib app, int entry, int type)
         => !IsEndBtlPass(app, entry, type) && (type == Pass.Premium ? IsPremiumPassOn(app) && IsClearPBtlPass(app, entry) : IsClearBtlPass(app, entry));
 

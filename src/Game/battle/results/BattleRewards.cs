@@ -105,6 +105,7 @@ public partial class gameSystem
         const int MostBattles = 10_000, SkippedAbove = 9;
         ref var won = ref app.scr_hensu[Hensu.BattlesWon];
         won = (short)(won + 1 > MostBattles ? 0 : won + 1);
+        CountVictoryForPass(app);
         if (CheatValueGet(app, Boost.Items) is not 0 and var battles && IsNth(SysByte.SecretRoomBonus, battles))
         {
             const int Strong = 50, Drinks = 5;

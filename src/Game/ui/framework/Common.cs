@@ -39,6 +39,17 @@ public static class Common
         Setting.InitPrefabTab();
     }
 
+    /// <summary>Leaves a screen that fills the picture over the field, which comes back.</summary>
+    public static void CloseOverField()
+    {
+        Bridge.Sound.PlaySe(ESound.Cancel);
+        Bridge.Menu.SetBackFadeOut();
+        Bridge.Menu.DeleteSoftKeyR();
+        Bridge.BackBtn.End();
+        Bridge.Instance.FadeSpeed = Driver.FadeSpdEnd;
+        Bridge.Instance.RoREZEnd(ETransition.FadeLayer);
+    }
+
     /// <summary>Leaves a screen of the system menu and its tabs, for whatever opened them.</summary>
     public static void CloseWithTabs(int layer)
     {

@@ -106,6 +106,10 @@ public sealed class BtlPass
     public int GetNowBtlPassLv() => gs.GetNowBtlPassLv(app);
     public int GetNowBtlPassExp() => ExpShown;
     public int GetNowBtlPassNext() => gs.GetNowBtlPassNext();
+
+    /// <summary>The level when the player last looked, and the one now.</summary>
+    public (int Before, int Now) TakeNewLevel() => gs.TakeNewPassLevel(app);
+
     public int GetHaveKakinPoint() => Bridge.Menu.KakinPoint;
 
     /// <summary>Takes the stones and opens the second row.</summary>

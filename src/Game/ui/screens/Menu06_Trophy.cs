@@ -1,0 +1,251 @@
+using System.Runtime.CompilerServices;
+using RoREZ.Config;
+using RoREZ.Elements;
+using RoREZ.Parts;
+using RoREZ.Utility;
+using Valtena.Engine.Ui;
+
+namespace RoREZ;
+
+/// <summary>
+/// Missions of one grade and their rewards; the phase is the grade, or -1 for the first one with something to do. A tap on a mission
+/// receives its reward, or tells how it is done. On layer 0 the field lies behind it, otherwise the main menu.
+/// </summary>
+public sealed class Menu06_Trophy_View : ListScreenView<MissionRow>
+{
+    const int Reward = 495, LastReward = 497;
+
+    /// <summary>Instead of a place in the list: everything that waits, in all grades.</summary>
+    const int All = -1;
+
+    readonly RewardEffect effect = new();
+    readonly Action<int> tap;
+    Info.Trophy info = null!;
+    MissionRow last = null!;
+    UiSoftButton collect = null!;
+    int grade;
+
+    public Menu06_Trophy_View() => tap = Tap;
+
+    [ModuleInitializer]
+    internal static void Register()
+        => ScreenRegistry.Add("Menu06_Trophy", static () => new Menu06_Trophy_View(), static () => new Menu06_Trophy_Controller(),
+            static () => [.. new[] { 1, 0 }.Select(static layer => new ScreenOpening(-1)
+            {
+                Layer = layer,
+                Prepare = Examples.ExampleParty.EarnTrophies,
+                With = [new(EPrefab.Menu_ComTab, (int)EComTab.TrophyMenu) { Name = "Menu06_Trophy_Tab", Template = EPrefab.Menu_ComTab, Layer = layer + 1 }],
+            })]);
+
+    /// <summary>The last mission of a grade stands below the list.</summary>
+    public override int ItemMax => info.m_trophyData.Count - 1;
+
+    bool IsOverField => Layer == 0;
+
+    /// <summary>What was received is shown.</summary>
+    public static bool IsResultOpen => Bridge.Instance.IsContainPrefab(EPrefab.Btl07_Result01);
+
+    protected override void Initialize(UiMapper map)
+    {
+        UiPattern.LoadTexture(UiPattern.Icons);
+        UtilityUI.SetTitleText(map, "表　彰");
+        grade = Bridge.Instance.GetPhase(Layer) is >= 0 and var chosen ? chosen : Bridge.Menu.MissionNoneEndTab;
+        info = new Info.Trophy(grade);
+        last = map.GetElement<MissionRow>("housyu_button");
+        last.SetOnClickAction(_ => Choose(ItemMax));
+        last.Activate();
+        InputFocus.SetSpecialKeyActionY(() => Choose(ItemMax), Layer);
+        collect = map.GetElement<UiSoftButton>("soft_sc_button_L");
+        collect.SetOnClickAction(Collect);
+        collect.SetSpecialKeyX(Layer);
+        var menu = map.GetElement<UiSoftButton>("soft_sc_button_R2");
+        menu.Hide(!IsOverField);
+        if (IsOverField)
+        {
+            menu.SetOnClickAction(OpenMenu);
+            menu.SetSpecialKeyStart(Layer);
+        }
+        var pass = map.GetElement<UiSoftButton>("soft_sc_button_R");
+        pass.SetOnClickAction(OpenPass);
+        InputFocus.SetSpecialKeyActionPlus(pass.SelectActionInvoke, Layer);
+        FindList(map, "p_mission_button");
+        ShowAll(0, 0);
+    }
+
+    void ShowAll(int selected, int top)
+    {
+        ShowList(selected, top);
+        last.Show(info.m_trophyData[^1]);
+        collect.SetGrayDown(!info.isClearMissionOnAll);
+    }
+
+    protected override void ShowRow(MissionRow row, int index)
+    {
+        row.Show(info.m_trophyData[index]);
+        row.SetOnClickAction(tap);
+    }
+
+    protected override void ShowSelected() { }
+
+    /// <summary>A tap acts at once; keys choose first.</summary>
+    void Tap(int index)
+    {
+        if (DisableButton || effect.IsPlaying)
+            return;
+        if (index != m_Selected)
+            Selected(index);
+        Choose(index);
+    }
+
+    protected override void Decide() => Choose(m_Selected);
+
+    void Choose(int place)
+    {
+        if (DisableButton || effect.IsPlaying)
+            return;
+        Bridge.Sound.PlaySeOK();
+        var mission = info.m_trophyData[place];
+        if (mission.isEnd)
+            Tell("すでに報酬を受け取り済みです。");
+        else if (!mission.isClear)
+            Tell(string.Join('\n', mission.missionSetumei.Where(static line => line.Length > 0)));
+        else if (info.IsHaveItemMax(place))
+            Tell((place == ItemMax ? "報酬アイテム" : mission.ItemName) + "の所持上限を超えるため受け取れません。");
+        else
+            Receive(place, place == ItemMax ? LastReward : Reward);
+    }
+
+    void Collect()
+    {
+        if (DisableButton || effect.IsPlaying)
+            return;
+        Bridge.Sound.PlaySeOK();
+        if (!info.isClearMissionOnAll)
+            Tell("報酬を受け取れる項目がありません。");
+        else if (info.isAllHousyuuHaveMax)
+            Tell("受け取れる報酬アイテムが全て所持上限を超えるため、報酬を受け取れません。");
+        else
+            Receive(All, Reward);
+    }
+
+    void Tell(string text) => Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, text);
+
+    // The reward comes when its effect has ended, or with back
+
+    void Receive(int place, int look)
+    {
+        collect.Hide(true);
+        effect.Begin(look, () => HandOver(place));
+    }
+
+    void HandOver(int place)
+    {
+        info.MissionHousyuuSet(place);
+        var (kinds, categories, bridge) = (info.GetItemPackCount(), info.GetItemCateCategoryCount(), Bridge.Instance);
+        info = new Info.Trophy(grade);
+        ShowAll(m_Selected, Top);
+        for (var tab = 0; tab < info.GetMissionTabMax(); tab++)
+            if (!info.isClearMissionOn[tab])
+                bridge.SendCommand(ECommand.TabInfoDisable, Layer + 1, [tab]);
+        InputFocus.SetSpecialKeyDisable(Layer, true);
+        bridge.SetInteractable(Layer, false);
+        bridge.SetInteractable(Layer + 1, false);
+        bridge.RoREZAdd(EPrefab.Btl07_Result01, Layer + 2, kinds, [categories, (int)Info.Item.EItemType.MenuTrophyItem]);
+    }
+
+    /// <summary>Back: whoever does not want to wait has the reward at once.</summary>
+    public bool Hurry() => effect.End();
+
+    public override void Run()
+    {
+        base.Run();
+        effect.Run();
+        if (!effect.IsPlaying && !IsResultOpen)
+            collect.Hide(false);
+    }
+
+    // Ways to other screens
+
+    void OpenPass()
+    {
+        if (DisableButton || effect.IsPlaying)
+            return;
+        Bridge.Sound.PlaySeOK();
+        if (IsOverField)
+            info.ChangeBtlPassMode();
+        Bridge.Instance.RoREZEndLayer(Layer + 1);
+        Bridge.Instance.RoREZChange(EPrefab.Menu12_BtlPass00, Layer);
+    }
+
+    void OpenMenu()
+    {
+        if (DisableButton || effect.IsPlaying)
+            return;
+        Bridge.Sound.PlaySeOK();
+        info.ChangeMenuMode();
+        Bridge.Instance.RoREZEndLayer(Layer + 1);
+        Bridge.Instance.RoREZChange(EPrefab.Menu00_TOP, Layer);
+    }
+
+    public override void DestroyBegin()
+    {
+        effect.Cancel();
+        base.DestroyBegin();
+    }
+}
+
+public sealed class Menu06_Trophy_Controller : ScreenController<Menu06_Trophy_View>
+{
+    protected override void Opened() => Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_MISSION, -1);
+
+    protected override void RecieveCommand(int command, int[] param)
+    {
+        if (!Menu06_Trophy_View.IsResultOpen) // it lies over this screen and hears the key itself
+            base.RecieveCommand(command, param);
+    }
+
+    protected override void Back()
+    {
+        if (m_View.Hurry())
+            Bridge.Sound.PlaySe(ESound.Cancel);
+        else if (Layer > 0)
+            base.Back();
+        else if (Driver.KeyInputFlag && InputFocus.Instance!.SetTryTabSelectMode(Layer))
+            Bridge.Sound.PlaySe(ESound.Cancel);
+        else
+        {
+            m_Phase = EPhase.Exit;
+            Common.CloseOverField();
+        }
+    }
+}
+
+/// <summary>The grades that are open, as tabs.</summary>
+public sealed class Menu06_Trophy_Tab_View : Menu_ComTab_View
+{
+    static readonly string[] grades = ["初級", "中級", "上級", "極級"];
+
+    [ModuleInitializer]
+    internal static new void Register()
+        => ScreenRegistry.Add("Menu06_Trophy_Tab", static () => new Menu06_Trophy_Tab_View(), static () => new Menu06_Trophy_Tab_Controller(),
+            static () => [new((int)EComTab.TrophyMenu) { Template = EPrefab.Menu_ComTab, Layer = 2, Prepare = Examples.ExampleParty.EarnTrophies }]);
+
+    protected override void Initialize(UiMapper map)
+    {
+        var info = new Info.Trophy(0);
+        TabName = grades[..info.GetMissionTabMax()];
+        TabSprite = info.GetTabIcon();
+        InfoIconActive = info.isClearMissionOn;
+        base.Initialize(map);
+    }
+}
+
+public sealed class Menu06_Trophy_Tab_Controller : Menu_ComTab_Controller
+{
+    protected override void Initialize()
+    {
+        base.Initialize();
+        (SetTabIdx, IsSendCommand) = (Bridge.Menu.MissionNoneEndTab, false);
+        ActionSelect = grade => Bridge.Instance.RoREZChange(EPrefab.Menu06_Trophy, Layer - 1, grade);
+    }
+}

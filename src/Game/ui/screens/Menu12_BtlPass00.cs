@@ -1,0 +1,329 @@
+using System.Runtime.CompilerServices;
+using RoREZ.Config;
+using RoREZ.Elements;
+using RoREZ.Menu12_BtlPass00;
+using RoREZ.Parts;
+using RoREZ.Utility;
+using Valtena.Engine;
+using Valtena.Engine.Ui;
+using static RoREZ.Info.BtlPass;
+
+namespace RoREZ.Menu12_BtlPass00
+{
+    /// <summary>A level of the pass: its bead on the way, its free reward and its premium one.</summary>
+    public sealed class PassLevel : UiElementsBaseList
+    {
+        /// <summary>A reward on its button.</summary>
+        sealed class Gift(UiMapper map, int type)
+        {
+            readonly UiButtonList button = new(map.Root, type);
+            readonly UiImage icon = map.Get<UiImage>("icon");
+            readonly UiStringNumber count = new(map, "number_TEXT1");
+            readonly SceneObject received = map.Get("bp_sumi_mark"), locked = map.Get("icon_nankin_on");
+
+            public UiButtonPart Button => button.Button;
+
+            public void Show(BtlPassData told, bool isLocked)
+            {
+                var isReached = told.isClear[type] || told.isEnd[type];
+                UiPattern.Show(icon, told.ItemIcon[type]);
+                button.SetText(told.ItemName[type]);
+                count.SetNumber(told.ItemCount[type]);
+                received.Active = told.isEnd[type];
+                locked.Active = isLocked && !told.isEnd[type];
+                button.SetGrayDown(!isReached || isLocked);
+            }
+
+            public void Mark(bool isChosen) => button.Cursor.SetMode(isChosen ? ECursorMode.Select : ECursorMode.None);
+
+            public void Run() => button.Run();
+        }
+
+        readonly Gift[] gifts = new Gift[BPASS_TYPE_MAX];
+        UiStringNumber level = null!;
+        SceneObject ahead = null!, reached = null!;
+        Action<int>? pressPremium;
+
+        protected override void OtherInit()
+        {
+            gifts[BPASS_TYPE_FREE] = new(GetMapper("bp_free_BTN/bp_button"), BPASS_TYPE_FREE);
+            gifts[BPASS_TYPE_PREMIUM] = new(GetMapper("bp_premium_BTN/bp_button"), BPASS_TYPE_PREMIUM);
+            level = new UiStringNumber(Mapper, "LV/number_TEXT1");
+            (ahead, reached) = (GetObj("LV/ahead"), GetObj("LV/reached"));
+            gifts[BPASS_TYPE_PREMIUM].Button.Clicked.Add(_ => pressPremium?.Invoke(Id));
+        }
+
+        /// <summary>Hears the row whose premium reward was pressed; the free one is the row's own button.</summary>
+        public void SetOnPremiumAction(Action<int> action) => pressPremium = action;
+
+        public void Show(BtlPassData told, int number, bool isReached, bool hasPremium)
+        {
+            level.SetNumber(number);
+            (ahead.Active, reached.Active) = (!isReached, isReached);
+            gifts[BPASS_TYPE_FREE].Show(told, false);
+            gifts[BPASS_TYPE_PREMIUM].Show(told, !hasPremium);
+        }
+
+        /// <param name="column">The chosen reward; -1 for none.</param>
+        public void Mark(int column)
+        {
+            for (var type = 0; type < gifts.Length; type++)
+                gifts[type].Mark(type == column);
+        }
+
+        public void Run()
+        {
+            foreach (var gift in gifts)
+                gift.Run();
+        }
+    }
+}
+
+namespace RoREZ
+{
+    /// <summary>
+    /// The pass: fights that were won lead from level to level, and each level has two rewards. Premium stones open the second one for all
+    /// games. On layer 0 the field lies behind it, otherwise the main menu.
+    /// </summary>
+    public sealed class Menu12_BtlPass00_View : ListScreenView<PassLevel>
+    {
+        const int RewardLook = 495;
+
+        /// <summary>Instead of a level: everything that waits.</summary>
+        const int All = -1;
+
+        readonly RewardEffect effect = new();
+        readonly Action<int> pressFree, pressPremium;
+        readonly Action<PassLevel> mark, animate;
+        Info.BtlPass info = null!;
+        UiSoftButton collect = null!;
+        SceneObject locked = null!, unlocks = null!;
+        int column;
+
+        public Menu12_BtlPass00_View()
+        {
+            (pressFree, pressPremium) = (index => Press(index, BPASS_TYPE_FREE), index => Press(index, BPASS_TYPE_PREMIUM));
+            mark = row => row.Mark(row.Id == m_Selected && Driver.KeyInputFlag ? column : -1);
+            animate = static row => row.Run();
+        }
+
+        [ModuleInitializer]
+        internal static void Register()
+            => ScreenRegistry.Add("Menu12_BtlPass00", static () => new Menu12_BtlPass00_View(), static () => new Menu12_BtlPass00_Controller(),
+                static () => [new() { Layer = 1, Prepare = Examples.ExampleParty.EarnTrophies }, new() { Prepare = Examples.ExampleParty.EarnTrophies }]);
+
+        public override int ItemMax => info.m_btlPassData.Count;
+
+        static bool IsResultOpen => Bridge.Instance.IsContainPrefab(EPrefab.Btl07_Result01);
+
+        protected override void Initialize(UiMapper map)
+        {
+            UiPattern.LoadTexture(UiPattern.Icons);
+            UiPattern.LoadTexture(UiPattern.Words);
+            UtilityUI.SetTitleText(map, "アルカナパス");
+            Bridge.Instance.SetLayerTabMax(Layer + 1, 0); // those of the missions are gone
+            info = new Info.BtlPass();
+            new PassGauge(map.GetMapper("bp_lv_exp")).Show(info.GetNowBtlPassLv(), info.GetNowBtlPassExp(), info.GetNowBtlPassNext());
+            (locked, unlocks) = (map.Get("odaimoku2/icon_nankin_on"), map.Get("pp_kaihou_sc_button"));
+
+            var missions = new UiButton(map.Get("p_m_ms_sc_button"), 0);
+            missions.SetOnClickListener(_ => OpenMissions());
+            map.Get("p_m_ms_sc_button/bikkuri_icon").Active = info.IsTrophyMissionCleared();
+            InputFocus.SetSpecialKeyActionR(OpenMissions, Layer);
+            new UiButton(unlocks, 0).SetOnClickListener(_ => OfferPremium());
+            InputFocus.SetSpecialKeyActionY(OfferPremium, Layer);
+            collect = map.GetElement<UiSoftButton>("soft_sc_button_L");
+            collect.SetOnClickAction(Collect);
+            collect.SetSpecialKeyX(Layer);
+            var menu = map.GetElement<UiSoftButton>("soft_sc_button_R2");
+            menu.Hide(Layer != 0);
+            if (Layer == 0)
+            {
+                menu.SetOnClickAction(OpenMenu);
+                menu.SetSpecialKeyStart(Layer);
+            }
+
+            FindList(map, "btl_pass_data");
+            m_UiScrollListV.SetActionLeftRight(_ => ChangePassType());
+            ShowAll(info.m_CursorStart, info.m_CursorStart);
+        }
+
+        void ShowAll(int selected, int top)
+        {
+            ShowList(selected, Math.Min(top, Math.Max(0, ItemMax - m_UiScrollListV.ItemInView)));
+            collect.SetGrayDown(!info.isClearMissionOnAll);
+            locked.Active = unlocks.Active = !info.IsPremiumPassOn();
+        }
+
+        protected override void ShowRow(PassLevel row, int index)
+        {
+            row.Show(info.m_btlPassData[index], index + 1, index < info.GetNowBtlPassLv(), info.IsPremiumPassOn());
+            row.SetOnClickAction(pressFree);
+            row.SetOnPremiumAction(pressPremium);
+            mark(row);
+        }
+
+        protected override void ShowSelected() => m_UiScrollListV.InvokeCreatedObjects(mark);
+
+        void ChangePassType()
+        {
+            Bridge.Sound.PlaySe(ESound.Select);
+            column = BPASS_TYPE_PREMIUM - column;
+            ShowSelected();
+        }
+
+        /// <summary>A tap acts at once; keys choose first.</summary>
+        void Press(int index, int type)
+        {
+            if (DisableButton || effect.IsPlaying)
+                return;
+            column = type;
+            if (index != m_Selected)
+                Selected(index);
+            ShowSelected();
+            Decide();
+        }
+
+        protected override void Decide()
+        {
+            if (DisableButton || effect.IsPlaying)
+                return;
+            Bridge.Sound.PlaySeOK();
+            if (info.IsEndBtlPass(m_Selected, column))
+                Tell("この報酬は受け取り済みです。");
+            else if (column == BPASS_TYPE_PREMIUM && !info.IsPremiumPassOn())
+                Tell("プレミアムパスが解放されていません。\n下部のボタンからプレミアムパスを解放してください。");
+            else if (!info.IsBtlPassMissionClear(m_Selected, column))
+                Tell("まだアルカナパスポイントが足りていません。\n戦闘に勝利すると、ポイントがたまります。");
+            else if (info.IsHaveItemMax(m_Selected, column))
+                Tell("報酬のアイテムが所持上限を超えるため受け取れません。");
+            else
+                effect.Begin(RewardLook, () => HandOver(m_Selected));
+        }
+
+        void Collect()
+        {
+            if (DisableButton || effect.IsPlaying)
+                return;
+            Bridge.Sound.PlaySeOK();
+            if (!info.isClearMissionOnAll)
+                Tell("報酬を受け取れる項目がありません。");
+            else if (info.isAllHousyuuHaveMax)
+                Tell("全ての報酬が所持数限界を超えるため受け取れませんでした。");
+            else
+                effect.Begin(RewardLook, () => HandOver(All));
+        }
+
+        void Tell(string text) => Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, text);
+
+        void HandOver(int level)
+        {
+            info.BtlPassHousyuuSet(level, column);
+            ShowAll(m_Selected, Top);
+            Bridge.Instance.SetInteractable(Layer, false);
+            Bridge.Instance.RoREZAdd(EPrefab.Btl07_Result01, Layer + 1, info.GetItemPackCount(), [info.GetItemCateCategoryCount(), (int)Info.Item.EItemType.MenuHatakeItem]);
+        }
+
+        /// <summary>Back: whoever does not want to wait has the reward at once.</summary>
+        public bool Hurry() => effect.End();
+
+        // Levels that were reached since the last look are announced first
+
+        /// <summary>False when there is nothing new.</summary>
+        public bool AnnounceLevel()
+        {
+            var (before, now) = info.TakeNewLevel();
+            if (before == now)
+                return false;
+            Bridge.Instance.SetInteractable(Layer, false);
+            Bridge.Instance.RoREZAdd(EPrefab.Menu12_BtlPass_LvUp, Layer + 2, 0, [before, now, info.GetNowBtlPassExp(), info.GetNowBtlPassNext()]);
+            return true;
+        }
+
+        // The second row
+
+        void OfferPremium()
+        {
+            if (DisableButton || effect.IsPlaying || info.IsPremiumPassOn())
+                return;
+            Bridge.Sound.PlaySeOK();
+            Bridge.Instance.RoREZAdd(EPrefab.Menu12_BtlPass01, Layer + 1, 0, [info.GetHaveKakinPoint()]);
+            Bridge.Instance.RoREZSleep(Layer);
+        }
+
+        public void UnlockPremium()
+        {
+            info.PremiumPassUnLock();
+            info.HousyuuGetFlgUpdate();
+            ShowAll(m_Selected, Top);
+        }
+
+        // Ways to other screens
+
+        void OpenMissions()
+        {
+            if (DisableButton || effect.IsPlaying)
+                return;
+            Bridge.Sound.PlaySeOK();
+            if (Layer == 0)
+                info.ChangeTrophyMode();
+            Bridge.Instance.RoREZStack(EPrefab.Menu_ComTab, Layer + 1, (int)EComTab.TrophyMenu, null, "Menu06_Trophy_Tab");
+            Bridge.Instance.RoREZChange(EPrefab.Menu06_Trophy, Layer, -1);
+        }
+
+        void OpenMenu()
+        {
+            if (DisableButton || effect.IsPlaying)
+                return;
+            Bridge.Sound.PlaySeOK();
+            info.ChangeMenuMode();
+            Bridge.Instance.RoREZChange(EPrefab.Menu00_TOP, Layer);
+        }
+
+        public override void Run()
+        {
+            base.Run();
+            if (Driver.isKeyInputFlagChange)
+                ShowSelected();
+            m_UiScrollListV.InvokeCreatedObjects(animate);
+            if (!IsResultOpen)
+                effect.Run();
+        }
+
+        public override void DestroyBegin()
+        {
+            effect.Cancel();
+            base.DestroyBegin();
+        }
+    }
+
+    public sealed class Menu12_BtlPass00_Controller : ScreenController<Menu12_BtlPass00_View>
+    {
+        protected override void Opened()
+        {
+            if (!m_View.AnnounceLevel())
+                Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_BTL_PASS, -1);
+        }
+
+        protected override void RecieveCommand(int command, int[] param)
+        {
+            if (command == (int)ECommand.PremiumPassBuy)
+                m_View.UnlockPremium();
+            else
+                base.RecieveCommand(command, param);
+        }
+
+        protected override void Back()
+        {
+            if (m_View.Hurry())
+                Bridge.Sound.PlaySe(ESound.Cancel);
+            else if (Layer > 0)
+                base.Back();
+            else
+            {
+                m_Phase = EPhase.Exit;
+                Common.CloseOverField();
+            }
+        }
+    }
+}

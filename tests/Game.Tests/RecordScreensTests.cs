@@ -1,0 +1,127 @@
+using GDATA;
+using Glb;
+using QUESTDATA;
+using RoREZ;
+using RoREZ.Config;
+using RoREZ.Examples;
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Quest book, missions and pass, as players reach them, with each of their hands.</summary>
+public sealed class RecordScreensTests : IDisposable
+{
+    const int Missions = 3, Quests = 5;
+
+    readonly GameDriver game = new();
+
+    public RecordScreensTests()
+    {
+        game.GoTo(3, 13, 18);
+        game.Flags[Flg.Quests] = QuestState.UnderWay;
+        game.Variables.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything has been explained
+        game.Step(90);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    int Have(int item) => game.Core.GetItemHaveNum(game.App, item, false);
+
+    MenuHands Open(Hand hand, int entry, string caption)
+    {
+        var hands = new MenuHands(game, hand);
+        hands.OpenMenu();
+        hands.Do(string.Concat(Enumerable.Repeat("down ", entry)) + "decide", caption);
+        return hands;
+    }
+
+    void GoBack(Hand hand)
+    {
+        if (hand == Hand.Mouse)
+            game.Click(1080, 574);
+        else
+            game.Press(hand, Key.X);
+        game.Step(40);
+    }
+
+    static void AssertAwake(EPrefab screen) => Assert.True(MenuHands.IsAwake(screen), $"{screen} is awake");
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void A_quest_is_rewarded_from_the_book(Hand hand)
+    {
+        int quest = QDAT.sub_quest_narabi_tbl[0], reward = game.Core.GetSubQuestRewardItem(game.App, quest, 0), had = Have(reward);
+        game.Flags[Flg.Quests + quest] = QuestState.Done;
+        var hands = Open(hand, Quests, "シナリオ");
+        Assert.Contains("目的：", game.Text);
+        hands.Do("down decide", "クエスト");
+        Assert.Contains("依頼人：ねこ好きのおばあさん", game.Text);
+        hands.Do("decide", "報酬を受け取る");
+        hands.Do("left decide", "はい");
+        AssertAwake(EPrefab.Menu01_item);
+        Assert.Equal((had + game.Core.GetSubQuestRewardNum(game.App, quest, 0), QuestState.Rewarded), (Have(reward), game.Flags[Flg.Quests + quest]));
+        hands.ReturnTo(EPrefab.Menu08_Quest);
+        hands.ReturnTo(EPrefab.Menu00_TOP);
+        Assert.False(Bridge.Instance.IsContainPrefab(EPrefab.Menu_Base));
+    }
+
+    [Fact]
+    public void The_book_brings_the_party_to_whoever_asks_and_shows_what_was_said()
+    {
+        game.Flags[Flg.Quests + QDAT.sub_quest_narabi_tbl[0]] = QuestState.UnderWay;
+        ExampleParty.Talk(game.Core, 3);
+        var hands = Open(Hand.Keys, Quests, "シナリオ");
+        hands.Do("down decide");
+        game.Press(Key.V);
+        game.Step(40);
+        AssertAwake(EPrefab.Menu08_Rireki);
+        hands.Do("back");
+        Assert.False(Bridge.Instance.IsContainPrefab(EPrefab.Menu08_Rireki));
+        hands.Do("decide");
+        hands.Do("left decide");
+        var client = QDAT.sub_quest_rura_tbl[0];
+        game.StepUntil(() => game.Variables[Hensu.Map] == client[0] && game.App.gamPha == Pha.Field && !Bridge.Instance.IsActive);
+    }
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void Rewards_of_missions_and_pass_are_received(Hand hand)
+    {
+        const int ShopVisit = 4;
+        var mission = GDAT.panelMissionData[ShopVisit];
+        var (free, had) = (game.Core.GetPassReward(0, 0), Have(mission[2]));
+        game.Core.PanelMissionCounterAdd(game.App, ShopVisit, 1);
+        game.Core.BtlPassCounterAdd(game.App, 100);
+        var hands = Open(hand, Missions, "表彰");
+        hands.Do("decide", "町のお店で買い物をする");
+        Wait(EPrefab.Btl07_Result01);
+        Assert.Equal(had + mission[3], Have(mission[2]));
+        GoBack(hand);
+
+        had = Have(free.Item);
+        if (hand == Hand.Mouse)
+            hands.Do("", "アルカナパス");
+        else
+        {
+            game.Press(hand, Key.P);
+            game.Step(40);
+        }
+        Wait(EPrefab.Menu12_BtlPass_LvUp);
+        GoBack(hand);
+        hands.Do("decide", game.Core.GetItemName(game.App, free.Item));
+        Wait(EPrefab.Btl07_Result01);
+        Assert.Equal(had + free.Count, Have(free.Item));
+        hands.ReturnTo(EPrefab.Menu00_TOP);
+        Assert.Equal(0, game.Core.GetNowBtlPassExp(game.App));
+
+        void Wait(EPrefab screen)
+        {
+            game.StepUntil(() => Bridge.Instance.IsContainPrefab(screen), 300);
+            game.Step(40);
+        }
+    }
+}

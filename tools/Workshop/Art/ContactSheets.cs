@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Valtena.Workshop.Art;
 
 /// <summary>
-/// Pages for looking at all pictures: each pattern of a sheet with its number or name, the figures of battles in their poses.
+/// Pages for looking at all pictures: each pattern of a sheet with its number or name, all people side by side, the figures of battles in their poses.
 /// </summary>
 public sealed class ContactSheets : ICommand
 {
@@ -22,6 +22,7 @@ public sealed class ContactSheets : ICommand
         }
         Directory.CreateDirectory(target);
         var battle = Task.Run(new BattlePages(folders.Content, folders.Resources, target).Write);
+        var people = Task.Run(new PeoplePages(folders.Content, target).Write);
         var single = new ContactPage();
         foreach (var file in Directory.EnumerateFiles(folders.Resources, "*.png", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
             .AsParallel().AsOrdered().Where(file => !WriteSheet(folders.Resources, file, target)))
@@ -31,7 +32,7 @@ public sealed class ContactSheets : ICommand
         }
         if (!single.IsEmpty)
             single.Write(Path.Combine(target, "pictures.png"));
-        return battle.Result ? 0 : 1;
+        return battle.Result & people.Result ? 0 : 1;
     }
 
     static (string Name, int Scale) NameOf(string resources, string file)

@@ -33,7 +33,11 @@ public abstract class HimituListSideButton
 
     public void SetName(string name) => this.name.Set(name);
 
-    public void SetActive(bool active) => CursorActImg.Object.Active = name.Selected.Object.Active = active;
+    public void SetActive(bool active)
+    {
+        CursorActImg.Object.Active = active;
+        name.Select(active);
+    }
 
     public virtual void SetGrayDown(bool isGrayDown)
     {

@@ -9,7 +9,7 @@ using Valtena.Engine.Templates;
 /// </summary>
 public sealed class EffectVisitor : Component
 {
-    const int Pause = 30, Looks = 20, TriedNumber = 2999;
+    const int Pause = 30, Looks = 20, TriedNumber = 2999, FirstSkill = 5100;
 
     /// <summary>What a member can do, by the place of its command from above. They stand for effects below 0.</summary>
     static readonly string[] deeds = ["attack", "magic"];
@@ -38,8 +38,8 @@ public sealed class EffectVisitor : Component
     /// <summary>It is still on its way to what shall be seen.</summary>
     public bool IsBeginning => deed >= 0;
 
-    /// <summary>Numbers of effects, or names of looks; "party" before those that are meant for the party, "attack" and "magic" for what
-    /// the member does whose turn it is. Answers what is wrong, or null.</summary>
+    /// <summary>Numbers of effects, or names of looks; from 5100 on whole skills, and their user acts. "party" before those that are meant for the
+    /// party, "attack" and "magic" for what the member does whose turn it is. Answers what is wrong, or null.</summary>
     public string? Show(string effectsOrLooks)
     {
         wanted = effectsOrLooks.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
@@ -59,7 +59,7 @@ public sealed class EffectVisitor : Component
                 effects.Add(number);
             else
                 effects.Add(TriedNumber - effects.Count);
-        var tried = wanted.Zip(effects).Where(static pair => pair.Second > TriedNumber - Looks && !char.IsDigit(pair.First[0]))
+        var tried = wanted.Zip(effects).Where(static pair => pair.Second is > TriedNumber - Looks and <= TriedNumber && !char.IsDigit(pair.First[0]))
             .Select(static pair => new EffectEntry(pair.Second, pair.First, [], 0));
         return files?.Read(uGUIObject.Templates!, tried);
     }
@@ -67,7 +67,10 @@ public sealed class EffectVisitor : Component
     protected override void OnFrame()
     {
         if (Wk.game_system?.gameLibWork is { gamPha: Pha.Field } app)
+        {
             app.scr_hensu.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // no lessons
+            BringHeroes(app);
+        }
         waits = Wk.game_system?.gameLibWork is { gamPha: Pha.Battle, btl_pha: BtlPha.Command } fight && Core.IsBtlPlayer(fight, Core.GetActQueHeadChara(fight)) ? waits + 1 : 0;
         if (deed >= 0)
             ChooseDeed();
@@ -107,6 +110,47 @@ public sealed class EffectVisitor : Component
             deed = -1;
     }
 
+    /// <summary>Whoever has one of the skills that shall be seen fights instead of somebody else.</summary>
+    void BringHeroes(gameSystem.GameLib app)
+    {
+        const int Fighters = 3;
+        var heroes = effects.Select(static effect => HeroOf(effect - FirstSkill)).Where(hero => Array.IndexOf(app.scr_hensu, (short)hero, Hensu.Party, Hensu.PartySlots) >= 0)
+            .Distinct().Take(Fighters).ToArray();
+        foreach (var hero in heroes)
+        {
+            var fighters = Enumerable.Range(0, Fighters).Select(place => Core.GetCharaID(app, place)).ToArray();
+            if (fighters.Contains(hero))
+                continue;
+            var other = fighters.First(fighter => !heroes.Contains(fighter));
+            foreach (var list in (ReadOnlySpan<int>)[Hensu.Party, Hensu.Formation])
+                Swap(Array.IndexOf(app.scr_hensu, (short)hero, list, Hensu.PartySlots), Array.IndexOf(app.scr_hensu, (short)other, list, Hensu.PartySlots));
+            Swap(Hensu.Row + hero, Hensu.Row + other);
+            Swap(Hensu.Column + hero, Hensu.Column + other);
+        }
+
+        void Swap(int one, int other) => (app.scr_hensu[one], app.scr_hensu[other]) = (app.scr_hensu[other], app.scr_hensu[one]);
+    }
+
+    /// <summary>The character who alone learns a skill; -1 for those of others.</summary>
+    static int HeroOf(int skill)
+    {
+        const int First = 81, OfEach = 7, Heroes = 6;
+        return skill is >= First and < First + OfEach * Heroes ? (skill - First) / OfEach : -1;
+    }
+
+    /// <summary>Has somebody use a skill at once, whether or not he knows it.</summary>
+    static void Use(gameSystem.GameLib app, int skill, int user, int target)
+    {
+        const int BringsItsSkill = 16, CostsNothing = 128;
+        for (var member = 0; member < app.btl_ply_max; member++)
+            if (app.btl_chr_hp[member] > 0 && Core.GetCharaID(app, member) == HeroOf(skill))
+                user = member;
+        if (Core.IsSupportTypeSkill(skill))
+            target = user;
+        app.actionUnderWay = new(user, BringsItsSkill | CostsNothing, skill, target, app.btl_chr_area[target]);
+        app.BtlActionQueDataList.Insert(0, app.actionUnderWay);
+    }
+
     /// <summary>Plays an effect on the chosen target, from the first member or enemy.</summary>
     public void Play(int effect)
     {
@@ -121,6 +165,11 @@ public sealed class EffectVisitor : Component
         if (from.Length == 0 || at.Length == 0)
             return;
         quiet = 0;
+        if (effect >= FirstSkill)
+        {
+            Use(app, effect - FirstSkill, from[0], at[target % at.Length]);
+            return;
+        }
         if (Core.PoolEffectSet(app, effect)?.Transform.LocalScale.Y < 0)
         {
             Core.EffectRequest2D(effect, VirtualScreen.Width / 2, VirtualScreen.Height / 2, Layer.Effects, true); // made for the flat screen

@@ -209,4 +209,41 @@ public class StrategyScreensTests
         game.StepUntil(() => app.scr_hensu[200] != 0, 300);
         Assert.Equal((false, false), (Bridge.Instance.IsActive, Glb.Wk.menu_soft_key_draw));
     }
+
+    /// <summary>Where six fight, there is a button for it.</summary>
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void Six_fighters_change_their_formation(Hand hand)
+    {
+        const int Members = 3, FullParty = 6;
+        using var stage = new BattleStage(Members);
+        var (core, app, player) = (stage.Core, stage.App, new MenuHands(stage.Game, hand));
+        core.battleScreens = new SeenBattleScreens();
+        core.JinkeiDataInit(app);
+        stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything was explained
+        stage.Begin([.. Enumerable.Repeat(new FighterValues(Agility: 90), Members)], [new(Hp: 5000, Agility: 5)]);
+        app.btl_ply_kara_num = (short)(app.btl_ply_max - FullParty); // three more are counted, who only stand by
+        AwaitCommands();
+        player.Do("down down down down down decide", "陣　形");
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu_Jinkei));
+        if (hand == Hand.Mouse)
+            player.Click(1080, 574);
+        else
+            player.Do("back");
+        AwaitCommands();
+        player.Do("decide", "陣　形");
+        player.Do("down decide", "鷹の目の陣", "鷹の目の陣");
+        AwaitCommands();
+        Assert.Equal((1, false), (app.btl_jinkei_type, Bridge.Instance.IsContainPrefab(EPrefab.Menu_Jinkei)));
+        player.Do("decide", "陣　形"); // not again at once
+        Assert.False(Bridge.Instance.IsContainPrefab(EPrefab.Menu_Jinkei));
+
+        void AwaitCommands()
+        {
+            stage.ReadLessons(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) && !app.isBtlCommandMove, hand);
+            stage.Step(2);
+        }
+    }
 }

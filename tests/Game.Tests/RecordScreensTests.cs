@@ -124,4 +124,31 @@ public sealed class RecordScreensTests : IDisposable
             game.Step(40);
         }
     }
+
+    [Theory]
+    [InlineData(799, false)]
+    [InlineData(800, true)]
+    public void Premium_stones_open_the_second_row_of_the_pass(int stones, bool isEnough)
+    {
+        var premium = game.Core.GetPassReward(0, 1);
+        var had = Have(premium.Item);
+        game.Core.BtlPassCounterAdd(game.App, 100);
+        game.Core.TakeNewPassLevel(game.App);
+        game.Core.kakin_dat_set(game.App, stones, 0);
+        var hands = Open(Hand.Keys, Missions, "表彰");
+        game.Press(Key.P);
+        game.Step(40);
+        game.Press(Key.C);
+        game.Step(40);
+        AssertAwake(EPrefab.Menu12_BtlPass01);
+        hands.Do("left decide");
+        if (isEnough)
+            hands.Do("left decide");
+        hands.Do("decide");
+        hands.ReturnTo(EPrefab.Menu12_BtlPass00);
+        hands.Do("right decide");
+        game.Step(300);
+        Assert.Equal((isEnough, isEnough ? 0 : stones, isEnough ? had + premium.Count : had),
+            (game.Core.IsPremiumPassOn(game.App), game.Core.kakin_dat_get(game.App), Have(premium.Item)));
+    }
 }

@@ -17,6 +17,9 @@ namespace RoREZ.Btl07_Result01
         /// <summary>Instead of an amount: it is not counted.</summary>
         const int Uncounted = -1;
 
+        /// <summary>Of a thing that is no money.</summary>
+        const int Most = 99;
+
         UiImage icon = null!;
         UiText name = null!;
         SceneObject times = null!;
@@ -37,7 +40,7 @@ namespace RoREZ.Btl07_Result01
             UiPattern.Show(icon, items.GetIcon(item.ItemId));
             name.Text = items.GetName(item);
             var amount = items.IsWeapon(item.ItemId) || items.IsArmor(item.ItemId) ? 1 : item.Amount;
-            times.Active = amount != Uncounted;
+            times.Active = amount is not Uncounted and <= Most; // money needs the room
             number.SetNumber(amount, dis: amount == Uncounted);
         }
     }
@@ -109,6 +112,8 @@ namespace RoREZ
             list.SetScrollNoSelected(true);
             list.Make(lines, 0, (line, i) => line.Show(items, got, i));
             MakeButton(map);
+            if (!IsAfterBattle) // no heroes stand there
+                (frame.AnchorMin, frame.AnchorMax, frame.Pivot, frame.AnchoredPosition) = (new(0.5f), new(0.5f), new(0.5f), default);
             UtilityUI.TapBackShadowInit(map, TapBeside);
             frame.LocalScale = default;
         }

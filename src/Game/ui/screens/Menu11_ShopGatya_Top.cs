@@ -3,6 +3,7 @@ using RoREZ.Config;
 using RoREZ.Menu11_ShopGatya_Top;
 using RoREZ.Parts;
 using RoREZ.Utility;
+using Valtena.Engine;
 using Valtena.Engine.Ui;
 
 namespace RoREZ.Menu11_ShopGatya_Top
@@ -78,6 +79,8 @@ namespace RoREZ
         readonly List<UiSelectButton> m_ButtonList = [];
         readonly List<UiButton> m_SubButtonList = [];
         UiGoldTime m_TimeGold = null!;
+        SceneObject eye = null!, shutEye = null!;
+        int frames;
 
         [ModuleInitializer]
         internal static void Register()
@@ -96,6 +99,7 @@ namespace RoREZ
                 m_SubButtonList[i].SetOnClickListener(DecidedSubButton);
             }
             m_TimeGold = new UiGoldTime(map);
+            (eye, shutEye) = (map.Get("box_of_prizes/eye"), map.Get("box_of_prizes/eye-shut"));
             ButtonUpdate();
             ShowDoll(map);
             InitFocus();
@@ -144,6 +148,16 @@ namespace RoREZ
             foreach (var button in m_SubButtonList)
                 button.Run();
             m_InfoChar.MenuDollImageDraw();
+            Blink();
+        }
+
+        /// <summary>The box looks at the player. Now and then it blinks, the second time twice.</summary>
+        void Blink()
+        {
+            const int Round = 420, Lasts = 7;
+            frames = (frames + 1) % Round;
+            shutEye.Active = frames is >= 150 and < 150 + Lasts or >= 380 and < 380 + Lasts or >= 394 and < 394 + Lasts;
+            eye.Active = !shutEye.Active;
         }
 
         /// <summary>Asks before anything is paid. Whoever cannot pay, or could lose a prize for want of room, hears why.</summary>

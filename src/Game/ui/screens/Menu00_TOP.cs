@@ -45,6 +45,9 @@ public sealed class Menu00_TOP_View : ViewBase
     UiWord m_Word = null!;
     UiGoldTime m_TimeGold = null!;
 
+    /// <summary>A frame that holds four or more members together.</summary>
+    UiImage? m_CharBackImage;
+
     [ModuleInitializer]
     internal static void Register()
         => ScreenRegistry.Add("Menu00_TOP", static () => new Menu00_TOP_View(), static () => new Menu00_TOP_Controller(),
@@ -73,6 +76,11 @@ public sealed class Menu00_TOP_View : ViewBase
                 portraits[chr] = IsLarge ? MiddleOf(whole) : whole;
         atlas.Release();
         UtilityUI.SetTitleText(map, "メニュー");
+        if (infoChar.MemberMax >= MostOnWideCards)
+        {
+            m_CharBackImage = map.Get<UiImage>(IsLarge ? "party_5" : "party_4");
+            m_CharBackImage.Object.Active = true;
+        }
         MakeCards(map);
         map.Rebuild();
         for (var i = 0; i < entries.Length; i++)
@@ -150,7 +158,7 @@ public sealed class Menu00_TOP_View : ViewBase
     public void ShowQuest()
     {
         var lines = Bridge.Menu.GetNowQuestText();
-        m_Quest.SetPlaceText(lines[0].Replace("場所：", "行き先：")); // in the quest book it is the quest's place, here it reads as where one is
+        m_Quest.SetPlaceText(QuestInfo.AsDestination(lines[0]));
         m_Quest.SetPurposeText(lines[1]);
         m_Word.SetFaceImage(Bridge.Menu.GetCharWordSprite());
         m_Word.SetText(Bridge.Menu.GetCharWordText());
@@ -163,6 +171,12 @@ public sealed class Menu00_TOP_View : ViewBase
         m_TimeGold.SetKakin(infoSystem.KakinPoint);
         m_TimeGold.SetTicket(infoSystem.TicketPoint);
         m_TimeGold.SetTime(infoSystem.PlayTime);
+        m_TimeGold.SetStone1(infoSystem.Stone1);
+        m_TimeGold.SetStone2(infoSystem.Stone2);
+        m_TimeGold.SetStone3(infoSystem.Stone3);
+        m_TimeGold.SetStone4(infoSystem.Stone4);
+        m_TimeGold.SetStone5(infoSystem.Stone5);
+        m_TimeGold.SetStone6(infoSystem.Stone6);
         var isBonus = infoSystem.IsDropItemUse();
         m_TimeGold.SetDropItemActive(isBonus);
         if (isBonus)
@@ -190,6 +204,9 @@ public sealed class Menu00_TOP_View : ViewBase
         card.SetDollFace(chr);
         card.SetBatteryActive(DollCtrl.IsDollEnable());
     }
+
+    /// <summary>How much of the party's frame is there, 0 to 1.</summary>
+    public void ShowFrame(float part) => m_CharBackImage?.Color = Color.White.WithAlpha(part);
 
     /// <summary>Every frame: the cursor pulses.</summary>
     public void Run()
@@ -269,6 +286,11 @@ public sealed class Menu00_TOP_Controller : ControllerBase
 
     readonly int[] time = new int[ACT_TIME_MAX], wait = new int[ACT_TIME_MAX];
     readonly List<SMoveCtrl> moves = [];
+
+    /// <summary>Frames until the party's frame comes, and for which it fades in or out.</summary>
+    const int FrameWaits = 7, FrameFades = 10;
+
+    int frameTime = FrameWaits + FrameFades;
     EPhase m_Phase;
 
     Menu00_TOP_View View => (Menu00_TOP_View)ViewBase!;
@@ -288,7 +310,11 @@ public sealed class Menu00_TOP_Controller : ControllerBase
         for (var i = 0; i < View.CharButtons.Count; i++)
             Add(View.CharButtons[i].Root.Get<UiRect>()!, new(0, CardsAway), 1 + i);
         if (Bridge.Instance.GetPhase(Layer) == 0)
+        {
             Start(from: MENU_OPEN_TIME, static clock => 2 * clock);
+            frameTime = 0;
+        }
+        StepFrame(0);
         Place();
     }
 
@@ -316,6 +342,12 @@ public sealed class Menu00_TOP_Controller : ControllerBase
         return isEnd;
     }
 
+    void StepFrame(int step)
+    {
+        frameTime = Math.Clamp(frameTime + step, 0, FrameWaits + FrameFades);
+        View.ShowFrame(Math.Max(frameTime - FrameWaits, 0) / (float)FrameFades);
+    }
+
     void Place()
     {
         foreach (var (rect, home, away, clock) in moves)
@@ -325,6 +357,7 @@ public sealed class Menu00_TOP_Controller : ControllerBase
     protected override void Run()
     {
         View.ShowMoney();
+        StepFrame(m_Phase == EPhase.Exit ? -1 : 1);
         switch (m_Phase)
         {
             case EPhase.Init when Slide(end: 0):

@@ -64,6 +64,7 @@ public sealed class Menu_save_load_View : ScreenView
     {
         mode = Bridge.Instance.GetPhase(Layer) switch { OpensForLoad => Mode.Load, OpensForShop => Mode.Shop, _ => Mode.Save };
         UtilityUI.SetTitleText(map, Bridge.SaveLoad.GetTitle((int)mode));
+        UtilityUI.SetTitleIcon(map, Bridge.Sprite.GetSaveLodeSprite()[mode == Mode.Load ? 1 : 0]);
         if (mode == Mode.Shop)
             InitShop(map);
         (gold, coins) = (new UiStringNumber(map, "GOLD/number_TEXT1"), new UiStringNumber(map, "COIN/number_TEXT1"));
@@ -132,7 +133,7 @@ public sealed class Menu_save_load_View : ScreenView
             story.SetQuestNoText(SavElements.Story(data));
             story.SetQuestName(data.quest_text!);
             story.SetQuestSetumei(data.quest_setumei!, data.colorChg);
-            story.SetQuestPlace(data.quest_place!);
+            story.SetQuestPlace(QuestInfo.AsDestination(data.quest_place!));
             story.SetQuestMokuteki(data.quest_mokuteki!);
         }
         gold.SetNumberL(data.gold);

@@ -73,8 +73,11 @@ namespace RoREZ
         /// <param name="partyPage">What the party's panels show (<see cref="UiCockpit.NumberInit"/>).</param>
         protected void ShowAll(UiMapper map, string row, int partyPage)
         {
+            const int Burst = 42;
             var isBook = m_SkillTyp == ESkillType.MenuSpecial;
             UtilityUI.SetTitleText(map, m_InfoSkill.SkillTitleName[(int)m_SkillTyp]);
+            if (m_SkillTyp == ESkillType.MenuUnique)
+                UtilityUI.SetTitleIcon(map, UiPattern.GetSprite(UiPattern.Icons, Burst));
             map.Get<UiText>("detail_icon/category3/TEXT2").Text = "消費" + (m_SkillTyp == ESkillType.MenuUnique ? "CHG" : "GP");
             m_SkillDetail = new SkillDetail(map.GetMapper("item_waku_base"));
             if (isBook)

@@ -46,7 +46,7 @@ public sealed class ItemListTests : IDisposable
     [InlineData(189, EItemGroup.Weapon, 2, 266, false)]
     [InlineData(190, EItemGroup.Armor, 3, 3, false)]
     [InlineData(243, EItemGroup.Accessory, 4, 4, false)]
-    [InlineData(305, EItemGroup.Material, 7, 96, false)]
+    [InlineData(304, EItemGroup.Material, 7, 96, false)]
     [InlineData(306, EItemGroup.Chip, 6, 5, false)]
     [InlineData(512, EItemGroup.Event, 5, 14, false)]
     [InlineData(523, EItemGroup.Other, 5, 31, false)]

@@ -140,11 +140,22 @@ public sealed class RewardScreenTests : IDisposable
     public void The_room_has_random_numbers_of_its_own()
     {
         var seed = gameSystem.get_seed(App);
+        Assert.Equal(Freeze(), Freeze()); // from the same state of its own the same things, whatever the game has drawn meanwhile
+        var first = Vars[Hensu.FarmItems..(Hensu.FarmItems + Hensu.FarmItemsLength)];
         new Hatake().GetItemSet();
-        gameSystem.srnd(App);
-        new Hatake().GetItemSet();
-        Assert.Equal(seed, Enumerable.Range(0, 4).Select(word => gameSystem.sint_get2(App, Vars, Hensu.FarmRandom + 4 * word)));
-        Assert.NotEqual(seed, gameSystem.get_seed(App));
+        Assert.NotEqual(first, Vars[Hensu.FarmItems..(Hensu.FarmItems + Hensu.FarmItemsLength)]);
+        Assert.All(first, static item => Assert.Contains(item, GDATA.GDAT.thaw_tbl.Where(static row => row[3] == 0).Select(static row => row[0]))); // the story has not begun
+
+        short[] Freeze()
+        {
+            for (var word = 0; word < 4; word++)
+                gameSystem.sint_set2(App, Vars, Hensu.FarmRandom + 4 * word, 7 + word);
+            new Hatake().GetItemSet();
+            Assert.Equal(seed, gameSystem.get_seed(App));
+            gameSystem.srnd(App);
+            seed = gameSystem.get_seed(App);
+            return Vars[Hensu.FarmItems..(Hensu.FarmItems + Hensu.FarmItemsLength)];
+        }
     }
 
     [Fact]

@@ -17,6 +17,9 @@ public static partial class GDAT
     /// <summary>[3 x section]: what reveals the name of a bestiary section: kind (-1 nothing), index, value.</summary>
     public static readonly short[] mon_zukan_kaihou_tbl = Table.List<short>(168);
 
+    /// <summary>[section of the bestiary]: the ground on which its enemies are shown, a picture home_NAME.</summary>
+    public static readonly string[] zukan_home_tbl = Table.List<string>(56);
+
     /// <summary>Camera of the bestiary: place x, y, z, rotation x, y, z, angle of view; the second row is not read.</summary>
     public static readonly float[,] zukan_cam_tbl = Table.Grid<float>(2, 7);
 

@@ -31,4 +31,7 @@ public static partial class GDAT
 
     /// <summary>[accessory - 243]: boost units that it takes to make the accessory four numbers higher.</summary>
     public static readonly int[] boost_unit_num_tbl = Table.List<int>(12);
+
+    /// <summary>What can thaw in the ice room: item, chances, and the story variable that has come to a value.</summary>
+    public static readonly short[][] thaw_tbl = Table.Rows<short>(26, 4);
 }

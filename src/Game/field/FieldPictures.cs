@@ -101,13 +101,17 @@ public partial class gameSystem
             LoadSheet(app, "set", ImageSlot.MenuFaces, st_bup_p_ptn, SheetStart.MenuFaces, 13);
     }
 
+    /// <summary>Behind the room where ice thaws.</summary>
+    void LoadFarmSheets(GameLib app)
+    {
+        LoadSheet(app, "set", ImageSlot.FarmLeft, null, SheetStart.None, 36);
+        LoadSheet(app, "set", ImageSlot.FarmRight, null, SheetStart.None, 37);
+    }
+
     void LoadPortraitSheets(GameLib app)
     {
         if (app.gamPha == Pha.Farm)
-        {
-            LoadSheet(app, "set", ImageSlot.FarmLeft, null, SheetStart.None, 36);
-            LoadSheet(app, "set", ImageSlot.FarmRight, null, SheetStart.None, 37);
-        }
+            LoadFarmSheets(app);
         if (app.bup_read_idx == -1)
             return;
         const int FirstWithoutPatterns = 15;

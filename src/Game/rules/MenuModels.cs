@@ -3,16 +3,17 @@ using DollSystem;
 using GDATA;
 using RoREZ;
 using Valtena.Engine;
+using Valtena.Engine.Ui;
 
 file static class Figure
 {
     public const int Slot = ModelSlot.ShownInMenu, Texture = ModelSlot.Textures + Slot;
 
-    /// <summary>Screens and the core's layer above them look at these engine layers.</summary>
-    public const int OfScreens = 31, OfDolls = 5, OfDollsAtFirst = 4;
+    /// <summary>The core's layer above the screens looks at these engine layers.</summary>
+    public const int OfDolls = 5, OfDollsAtFirst = 4;
 
-    /// <summary>In front of the screen's picture, and behind.</summary>
-    public const float Before = -0.1f, Behind = 0;
+    /// <summary>Depth among the screens: behind their picture, and in front of everything on them.</summary>
+    public const float Behind = 0, OverScreen = -10;
 
     /// <summary>Frames for which a new figure's layer is set again.</summary>
     public const int Settles = 5;
@@ -73,25 +74,30 @@ public partial class gameSystem
         const int Marks = 20, HasPose = 1 << 14, Pose = 8;
         var enemy = app.monster_dat_tbl[0];
         (app.zukanMonID, app.zukanMonImgNo) = (zukanID, enemy[0] < 0 ? -1 : enemy[0] & 0xFF);
-        var (place, size) = PlaceInBestiary(app);
-        zukan_mon_img_get(app, enemy[0], 0, place.X, place.Y, size.X, size.Y, 1, false, true);
+        zukan_mon_img_get(app, enemy[0], 0, 0, 0, 1, 1, 1, false, true);
         if (ParentObj != null)
             Figure.Of(Figure.Slot)?.SetParent(ParentObj);
+        app.zukanMonDrawFlg = true;
+        ZukanEnemyImageDraw(app);
         if ((enemy[Marks] & HasPose) != 0)
             BtlObjAnimationSet(app, Figure.Slot, GDAT.emy_anime_name_tbl[Pose]);
-        app.camLayerChgCount = Figure.Settles;
-        app.zukanMonDrawFlg = true;
     }
 
-    /// <summary>By the table; some models look the other way.</summary>
-    (Vector2 Place, Vector2 Size) PlaceInBestiary(GameLib app)
+    /// <summary>On the ground of its frame, a little larger than in battle, or as large as the frame has room for.</summary>
+    static (Vector2 Place, float Size, float Width) PlaceInBestiary(GameLib app, SceneObject figure)
     {
-        var model = app.zukanMonImgNo;
-        if (ZukanEnemyTable.Get() is not { } table || (uint)model >= (uint)table.zukan_mon_pos_tbl.Length)
-            return (Vector2.Zero, Vector2.One);
-        var size = table.zukan_scale_pos_tbl[model];
-        return (table.zukan_mon_pos_tbl[model], IsBtlDefaultHantenEmy(model) ? size with { X = -size.X } : size);
+        const float Largest = 1.3f, Wide = 0.94f, High = 0.66f, Ground = 0.25f;
+        var look = app.monster_dat_tbl[0][0];
+        if (figure.Parent?.Get<UiRect>() is not { } frame || figure.Get<JointedFigure>() is not { } drawing
+            || !BattleEnemyTable.Get().hp_ofs_tbl.TryGetValue(BattleEnemyTable.LookOf(look & 0xFF, look >> 8 & 0xFF), out var measured))
+            return (Vector2.Zero, 1, 0);
+        var area = frame.OnCanvas;
+        var size = Math.Min(Largest, Math.Min(Wide * area.Width / measured.X, High * area.Height / measured.Y));
+        return (new(area.Center.X + measured.Z * size, area.Y + Ground * area.Height), size * BattleEnemyTable.PixelsOfUnit / drawing.Unit, size * measured.X);
     }
+
+    /// <summary>The figure's shadow, in units of the screen.</summary>
+    public float ZukanShadowWidth(GameLib app) => Figure.Of(Figure.Slot) is { } figure ? 0.7f * PlaceInBestiary(app, figure).Width : 0;
 
     /// <param name="img_no">The model, and its colour × 256.</param>
     public void zukan_mon_img_get(
@@ -102,14 +108,13 @@ public partial class gameSystem
             LoadEnemyFigure(app, img_no, idx);
         if (Figure.Of(slot) is not { } figure)
             return;
-        figure.Transform.LocalPosition = new Vector3(posx, posy, Figure.Before);
+        figure.Transform.LocalPosition = new Vector3(posx, posy, Figure.OverScreen);
         figure.Transform.LocalScale = new Vector3(scalex, scaley, scalez);
         if (!isLoad)
             return;
-        figure.Transform.LocalRotation = IsBtlDefaultHantenEmy(img_no & 0xFF) ? Quaternion.Identity : Figure.Turned;
         BtlObjDataPoolInit(slot);
         figure.Active = true;
-        figure.SetLayerOfTree(Figure.OfScreens);
+        figure.SetLayerOfTree(Driver.ObjectLayer);
         SetMenuLight(app);
     }
 
@@ -133,15 +138,14 @@ public partial class gameSystem
     /// <summary>Places it again: its movement may have shifted it.</summary>
     public void ZukanEnemyImageDraw(GameLib app)
     {
-        if (!app.zukanMonDrawFlg || app.zukanMonDrawPauseFlg)
+        if (!app.zukanMonDrawFlg || app.zukanMonDrawPauseFlg || Figure.Of(Figure.Slot) is not { } figure)
             return;
-        var (place, size) = PlaceInBestiary(app);
-        zukan_mon_img_get(app, app.zukanMonImgNo, 0, place.X, place.Y, size.X, size.Y, 1, false, false);
+        var (place, size, _) = PlaceInBestiary(app, figure);
+        zukan_mon_img_get(app, app.zukanMonImgNo, 0, place.X, place.Y, size, size, 1, false, false);
     }
 
-    /// <summary>Behind the screen's picture, or in front of it.</summary>
-    public void zukan_mon_pos_chg(GameLib app, bool isChg)
-        => Figure.Place(Figure.Slot, new Vector3(PlaceInBestiary(app).Place, isChg ? Figure.Behind : Figure.Before));
+    /// <summary>Hides it, or shows it again: what lies over the screen would lie behind it.</summary>
+    public void zukan_mon_pos_chg(GameLib app, bool isChg) => Figure.Of(Figure.Slot)?.Active = !isChg;
 
     public void zukan_mon_img_not_active(GameLib app) => Figure.Of(Figure.Slot)?.Active = false;
 

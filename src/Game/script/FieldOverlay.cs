@@ -166,7 +166,7 @@ public partial class gameSystem
             draw_menu_back(app, 0xFFFF, 0);
         else
             draw_menu_back_alpha(
-                app, app.menuFadeTime switch { > 0 and var time => (800 - 100 * time) / 8, < 0 and var time => -100 * time / 8, _ => app.back_fade_flg == 2 ? 0 : 100 }, 0, false);
+                app, app.menuFadeTime switch { > 0 and var time => (800 - 100 * time) / 8, < 0 and var time => -100 * time / 8, _ => app.back_fade_flg == 2 ? 0 : 100 }, 0, app.gamPha == Pha.Farm);
     }
 
     // Drawing

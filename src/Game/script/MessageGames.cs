@@ -9,7 +9,7 @@ file static class MessageGame
 {
     public const short Ended = 1, Requested = 2, Runs = 3;
 
-    public const int Battle = 0, Shop = 1, Battle2 = 2, Strategy = 3, Renaming = 4, Arena = 5, BeforeBattle = 7, Members = 8, Review = 9, Battle3 = 18, Battle4 = 19;
+    public const int Battle = 0, Shop = 1, Battle2 = 2, Strategy = 3, Renaming = 4, Arena = 5, BeforeBattle = 7, Members = 8, Review = 9, IceRoom = 13, Battle3 = 18, Battle4 = 19;
 
     public const int Fade = 8;
 }
@@ -58,6 +58,10 @@ public partial class gameSystem
             case MessageGame.Arena:
                 OpenForMessage(app, EPrefab.Game01_Arena, 1, 0, null);
                 return true;
+            case MessageGame.IceRoom:
+                app.gamPha = Pha.FarmOpen;
+                EndSkipping(app);
+                return true;
             case MessageGame.Renaming:
                 name_input_init(app, hen_narabi_idx_get(app, app.scr_hensu[Hensu.MonsterGroup], 0));
                 app.scr_hensu[Hensu.MonsterGroup] = -1;
@@ -98,6 +102,10 @@ public partial class gameSystem
                 StepShopOfMessage(app);
                 break;
             case MessageGame.Members: // the choice ends it
+                break;
+            case MessageGame.IceRoom:
+                if (app.gamPha == Pha.Field)
+                    EndMessageGame(app);
                 break;
             case MessageGame.Renaming:
                 name_input_ctrl(app, 0);

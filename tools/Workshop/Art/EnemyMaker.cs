@@ -158,7 +158,7 @@ public sealed class EnemyMaker : IMaker
     /// <summary>How large it stands there, for its shadow and its numbers: see BattleEnemyTable.</summary>
     static void WriteSize(Job job, string model, Skeleton skeleton, List<Part> parts)
     {
-        const float UnitsOfBattle = 87, UnitsOfShadow = 0.78f, PixelsOfUnit = 0.84f, Above = 12, Near = 0.16f, OfFloating = 0.36f, Deep = 0.75f;
+        const float UnitsOfBattle = 87, UnitsOfShadow = 0.78f, PixelsOfUnit = BattleEnemyTable.PixelsOfUnit, Above = 12, Near = 0.16f, OfFloating = 0.36f, Deep = 0.75f;
         var shown = skeleton.Poses[0].Shown;
         var boxes = Enumerable.Range(0, shown.Length).Where(slot => shown[slot] < parts.Count).Select(slot => BoxOf(parts[shown[slot]].Picture, PlaceOf(skeleton, slot))).ToList();
         var all = boxes.Aggregate(SKRect.Union);

@@ -83,6 +83,7 @@ public sealed class StageDirections
         Rules("choose a member", "choose a member", static (_, _) => [new("\\G(G=8)")]),
         Rules("show strategy", "show strategy", static (_, _) => [new("\\G(G=3)")]),
         Rules("enter the arena", "enter the arena", static (_, _) => [new("\\G(G=5)")]),
+        Rules("enter the ice room", "enter the ice room", static (_, _) => [new("\\G(G=13)")]),
         Rules("battle 12", "battle <n>(?<lost> that may be lost)?", static (_, words) => [new($"\\G(G={(words.Has("lost") ? 18 : 0)},P={words["n"]})")]),
 
         // What is seen and heard

@@ -17,6 +17,9 @@ public sealed class BattleEnemyTable
     /// <summary>How far the numbers are beside the foot, and twice their height above it.</summary>
     public readonly Dictionary<int, Vector2> dam_ofs_tbl = [];
 
+    /// <summary>Pixels on the battle's screen for one unit of a drawing.</summary>
+    public const float PixelsOfUnit = 0.84f;
+
     static BattleEnemyTable? known;
 
     static BattleEnemyTable() => Statics.OnReset(static () => known = null);
@@ -24,11 +27,9 @@ public sealed class BattleEnemyTable
     public static BattleEnemyTable Get() => known ??= new(Runtime.Current.Resources);
 
     /// <summary>The rows of an enemy as it stands there.</summary>
-    public static int LookOf(gameSystem.GameLib app, int fighter)
-    {
-        int model = app.btl_chr_img_no[fighter], own = OwnLook(model, app.btl_chr_col_no[fighter]);
-        return Get().hp_ofs_tbl.ContainsKey(own) ? own : model;
-    }
+    public static int LookOf(gameSystem.GameLib app, int fighter) => LookOf(app.btl_chr_img_no[fighter], app.btl_chr_col_no[fighter]);
+
+    public static int LookOf(int model, int color) => OwnLook(model, color) is var own && Get().hp_ofs_tbl.ContainsKey(own) ? own : model;
 
     static int OwnLook(int model, int color) => model | color << 8;
 

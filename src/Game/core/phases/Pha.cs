@@ -36,7 +36,8 @@ public static class Pha
     public const int Field = 13;
     public const int FieldMenuOpen = 40;
     public const int FieldMenu = 41;
-    public const int Farm = 16; // the farm's room, one of the menus
+    public const int FarmOpen = 15; // the room where ice thaws
+    public const int Farm = 16;
     public const int BattlePass = 30;
     public const int PanelMissionsOpen = 86;
     public const int PanelMissions = 87;

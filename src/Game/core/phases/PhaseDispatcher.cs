@@ -176,6 +176,8 @@ public partial class gameSystem
             case Pha.Field: PhaField(app); break;
             case Pha.FieldMenuOpen: PhaFieldMenuOpen(app); break;
             case Pha.FieldMenu: PhaFieldMenu(app); break;
+            case Pha.FarmOpen: OpenIceRoom(app); break;
+            case Pha.Farm: RunIceRoom(app); break;
             case Pha.BattlePass: BtlPassMain(app); break;
             case Pha.PanelMissionsOpen: PanelMissionInit(app, 0); break;
             case Pha.PanelMissions: PanelMissionMain(app); break;

@@ -79,6 +79,8 @@ static class ItemChecks
                 if (box[prize][0] != prize)
                     report.Add($"gatya_box_table, prize {prize}: its counter is {box[prize][0]}");
             }
+        for (var row = 0; row < thaw_tbl.Length; row++)
+            Item(report, $"thaw_tbl {row}", thaw_tbl[row][0]);
         for (var i = 0; i < rouletteItemTbl.Length; i += 2)
             Item(report, $"rouletteItemTbl, prize {i / 2}", rouletteItemTbl[i]);
         if (rlt_item_tbl.Sum(chance => chance) != 100)

@@ -12,10 +12,13 @@ public sealed class MenuEffect
     const int CameraLayer = 4;
 
     SceneObject? effect;
-    bool isPlaying, isInImage;
+    bool isInImage;
+
+    /// <summary>One was begun, and its owner has not ended it yet.</summary>
+    public bool IsPlaying { get; private set; }
 
     /// <summary>The effect that was begun is over.</summary>
-    public bool IsEffectEnd => isPlaying && (!Bridge.Effect.IsRunning || !effect.Exists());
+    public bool IsEffectEnd => IsPlaying && (!Bridge.Effect.IsRunning || !effect.Exists());
 
     public void EfeSet(int efeNo, int x, int y)
     {
@@ -35,7 +38,7 @@ public sealed class MenuEffect
 
     void Begin(SceneObject? made, bool isInImage)
     {
-        (effect, this.isInImage, isPlaying) = (made, isInImage, true);
+        (effect, this.isInImage, IsPlaying) = (made, isInImage, true);
         InputFocus.CTab.IsLock = true;
         Bridge.Effect.SetObject(made);
     }
@@ -43,10 +46,17 @@ public sealed class MenuEffect
     public void Run()
     {
         if (IsEffectEnd)
-            EfeKill();
+            EffectEnd();
     }
 
-    /// <summary>Ends the effect, if there is one. Tabs can be chosen again.</summary>
+    /// <summary>What the effect was for has happened: it is over and done with.</summary>
+    public void EffectEnd()
+    {
+        EfeKill();
+        IsPlaying = false;
+    }
+
+    /// <summary>Cuts the effect short: from now on it is over, and its owner does what it was for. Tabs can be chosen again.</summary>
     public void EfeKill()
     {
         if (effect.Exists())
@@ -58,7 +68,7 @@ public sealed class MenuEffect
             }
             Bridge.Effect.Destory();
         }
-        (effect, isInImage, isPlaying) = (null, false, false);
+        (effect, isInImage) = (null, false);
         InputFocus.CTab.IsLock = false;
     }
 

@@ -37,6 +37,8 @@ public sealed class Hatake
     /// <summary>Hands over what is ready and begins anew. What there is no room for is lost.</summary>
     public void KaitouStart()
     {
+        if (!app.scr_hensu.AsSpan(Hensu.FarmItems, Hensu.FarmItemsLength).ContainsAnyExcept((short)0))
+            GetItemSet(); // in a game from the time when nothing was frozen
         gs.BeginRewards(app);
         foreach (var item in app.scr_hensu.AsSpan(Hensu.FarmItems, GetSyuusyuuItemValue()))
             if (item >= 0)
@@ -52,10 +54,15 @@ public sealed class Hatake
     public int GetItemPackCount() => app.getItem_pack_cnt;
     public int GetItemCateCategoryCount() => gs.CountRewardCategories(app);
 
-    // Tickets that let five hours pass. There are none yet
-    public int GetKasokuTicketCount() => 0;
+    // Tickets that let five hours pass
+    public int GetKasokuTicketCount() => gs.item_get(app, ItemNumbers.ThawTickets);
     public bool IsAllowedToKasokuTicket() => SinceStart.TotalHours - KASOKU_HOUR < MAX_KEIKA_JIKAN;
-    public void KasokuTicketUse() => gs.SetPlotStart(app, Plot, gs.GetPlotStart(app, Plot).AddHours(KASOKU_HOUR));
+
+    public void KasokuTicketUse()
+    {
+        gs.item_sub(app, ItemNumbers.ThawTickets, 1);
+        gs.SetPlotStart(app, Plot, gs.GetPlotStart(app, Plot).AddHours(KASOKU_HOUR));
+    }
 
     // Clocks that were turned
 
@@ -84,12 +91,17 @@ public sealed class Hatake
     /// <summary>It begins to fill now.</summary>
     public void SetHatakeTime() => gs.set_ueki_time(app, Plot);
 
+    /// <summary>Seconds of play until it opens again; 0: it is open.</summary>
+    public int GetLockSeconds() => gs.IceRoomShutFor(app);
+
     // The room has random numbers of its own, so that loading a game changes nothing. They begin as those of the game
 
+    /// <summary>What the next filling yields.</summary>
     public void GetItemSet()
     {
         var seed = gameSystem.get_seed(app);
         SetHatakeNode();
+        gs.FreezeThings(app);
         HatakeNodeSave();
         gameSystem.set_seed(app, seed);
     }

@@ -44,6 +44,7 @@ public sealed class Zukan
     public void SetZukanCamera() => gs.SetZukanCamera(app);
     public void ZukanEnemyImageRead(int id, SceneObject parent) => gs.ZukanEnemyImageRead(app, id, parent);
     public void ZukanEnemyImageDraw() => gs.ZukanEnemyImageDraw(app);
+    public float GetShadowWidth() => gs.ZukanShadowWidth(app);
     public void ZukanEnemyImageDelete() => gs.zukan_mon_img_del(app, 0);
     public void MenuLightDel() => gs.MenuLightDel(app);
 

@@ -251,7 +251,7 @@ public sealed class Menu02_CustomBugu_View : ListScreenView<ItemElements>
     void EndEffect()
     {
         IsWorking = false;
-        m_menuEffectCtrl.EfeKill();
+        m_menuEffectCtrl.EffectEnd();
     }
 
     public override void DestroyBegin()

@@ -198,7 +198,7 @@ public sealed class Menu02_skill_View : SkillListScreenView
     void EndLearning()
     {
         IsLearning = false;
-        m_menuEffectCtrl.EfeKill();
+        m_menuEffectCtrl.EffectEnd();
     }
 
     public override void DestroyBegin()

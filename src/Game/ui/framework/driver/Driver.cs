@@ -20,7 +20,7 @@ public sealed partial class Driver : Component
     public const int END_WAIT_TIME = 5;
 
     /// <summary>The object layer of everything on a screen. The core's own layers are below 20.</summary>
-    const int ObjectLayer = 21;
+    internal const int ObjectLayer = 21;
 
     static Driver? m_Main;
 

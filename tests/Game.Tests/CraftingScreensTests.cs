@@ -1,0 +1,171 @@
+using RoREZ;
+using RoREZ.Config;
+using RoREZ.Info;
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>What the party makes, the book of enemies, and the room where ice thaws, as players work them with each of their hands.</summary>
+public class CraftingScreensTests
+{
+    const int Craft = 2, System = 7;
+
+    static int Have(GameDriver game, int item) => game.Core.GetItemHaveNum(game.App, item, false);
+
+    static void Hold(GameDriver game, int item, int count) => game.Core.item_set(game.App, item, count, 0);
+
+    static MenuHands Open(GameDriver game, Hand hand, int entry, string caption)
+    {
+        var player = new MenuHands(game, hand);
+        player.OpenMenu();
+        player.Do(string.Concat(Enumerable.Repeat("down ", entry)) + "decide", caption);
+        return player;
+    }
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void Chips_are_paid_with_what_the_player_chooses(Hand hand)
+    {
+        const int Scrap = 281, Wafer = 304, PowerShot = 306;
+        using var stage = FieldMenuTests.OnMeadow();
+        var game = stage.Game;
+        Hold(game, Scrap, 10);
+        Hold(game, Wafer, 2);
+        Hold(game, PowerShot, 7);
+        var player = Open(game, hand, Craft, "クラフト");
+        player.Do("down decide decide", "ＳＣ", "作製個数入力へ");
+        Assert.Contains("10/3個", game.Text);
+
+        player.Do("right right right", "＋", "＋", "＋"); // 10 pieces of scrap are enough for three
+        Assert.Contains("10/9個", game.Text);
+        Change();
+        Assert.Contains("2/2個", game.Text); // two wafers for two
+        Change();
+        Assert.Contains("10/6個", game.Text);
+        player.Do("decide", "作製開始");
+        game.StepUntil("ＳＣ［パワーショット］を2個作製しました。", 400);
+        Assert.Equal((4, 2, 9), (Have(game, Scrap), Have(game, Wafer), Have(game, PowerShot)));
+        game.Step(40);
+        player.Do("decide", "ＳＣ［パワーショット］を2個作製しました。");
+        player.ReturnTo(EPrefab.Menu00_TOP);
+
+        void Change()
+        {
+            if (hand == Hand.Mouse)
+                player.Click(308, 472);
+            else
+                player.Do("menu");
+        }
+    }
+
+    [Fact]
+    public void Who_wears_a_better_accessory_now_is_told_even_when_the_effect_is_cut_short()
+    {
+        const int Worn = 243, Better = 247;
+        using var stage = FieldMenuTests.OnMeadow();
+        var game = stage.Game;
+        game.Variables[Hensu.Accessory] = Worn;
+        Hold(game, ItemNumbers.BoostUnits, 1);
+        Hold(game, Better, 3);
+        var player = Open(game, Hand.Keys, Craft, "クラフト");
+        player.Do("down down down decide decide left decide"); // 強化する
+        player.Do("back");
+        game.StepUntil("に強化しました。", 20);
+        Assert.Equal((Better, 0, 3), (game.Variables[Hensu.Accessory], Have(game, ItemNumbers.BoostUnits), Have(game, Better)));
+        game.Step(40);
+        player.Do("decide decide");
+        Assert.Contains("素材が足りません。", game.Text);
+    }
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void The_book_shows_who_was_met_and_how_they_move(Hand hand)
+    {
+        const int Met = 47, Unmet = 42; // neighbours in the second section
+        using var stage = FieldMenuTests.OnMeadow();
+        var game = stage.Game;
+        gameSystem.byte_bit_set(game.App, game.Flags, Flg.Bestiary, Flg.BestiaryLength, 2 * Met, 1);
+        var player = Open(game, hand, System, "システム");
+        player.Do("down down decide", "敵図鑑");
+        Assert.Contains("遭遇後、グラフィックが表示されます。", game.Text);
+        player.Do("down down", "キノッコ"); // past the name of the next place, and past one who was not met
+        var figure = GSYS.cobj3d_tbl[ModelSlot.ShownInMenu].OrNull()?.Get<JointedFigure>();
+        Assert.NotNull(figure);
+        var before = figure.Joints.ToArray();
+        game.Step(20);
+        Assert.NotEqual(before, figure.Joints);
+        Assert.DoesNotContain("遭遇後、グラフィックが表示されます。", game.Text);
+        Assert.Equal((false, false), (game.Core.IsNewZukan(game.App, Met), game.Core.IsZukanDrawFlg(game.App, Unmet)));
+
+        player.ReturnTo(EPrefab.Menu00_TOP);
+        Assert.False(GSYS.isCobj3dLoad[ModelSlot.ShownInMenu]);
+    }
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Mouse)]
+    public void Who_sells_ice_lets_the_party_thaw_it(Hand hand)
+    {
+        using var way = new StoryWay();
+        var game = way.Game;
+        game.GoTo("seehund:inside");
+        way.ContinueAt("seehund", 1, 90);
+        game.Variables.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything has been explained
+        new Hatake().HatakeDataInit();
+        var held = game.Core.item_get(game.App, ItemNumbers.ThawTickets);
+        game.Core.SetPlotStart(game.App, 0, game.Core.getUtcTime().AddHours(-2));
+        Array.Fill(game.Variables, (short)281, Hensu.FarmItems, Hensu.FarmItemsLength);
+        Hold(game, 281, 0);
+        Hold(game, ItemNumbers.ThawTickets, held + 1);
+
+        way.TalkTo("氷屋", "見ていく");
+        game.StepUntil("氷解室", 600);
+        game.Step(60);
+        var player = new MenuHands(game, hand);
+        if (hand == Hand.Mouse)
+            player.Click(942, 490);
+        else
+            player.Do("menu");
+        game.StepUntil("氷解室の時間を５時間加速させました！", 400);
+        game.Step(40);
+        player.Do("decide", "氷解室の時間を５時間加速させました！");
+        player.Do("decide", "解凍する");
+        game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.Btl07_Result01), 600);
+        game.Step(60);
+        Assert.Equal((21, held), (Have(game, 281), Have(game, ItemNumbers.ThawTickets))); // seven hours, three an hour
+        for (var screens = 2; screens > 0; screens--)
+        {
+            Assert.Equal(Pha.Farm, game.App.gamPha);
+            if (hand == Hand.Mouse)
+                player.Click(1080, 574);
+            else
+                player.Do("back");
+        }
+        game.StepUntil(() => game.App.gamPha == Pha.Field && !Bridge.Instance.IsActive, 60);
+        way.ReadOn();
+        Assert.Equal(-1, game.App.scr_msg_idx);
+    }
+
+    [Fact]
+    public void Who_turns_the_clock_too_often_finds_the_room_shut_for_a_while_of_play()
+    {
+        using var game = new GameDriver();
+        game.GoToTitle();
+        RoREZ.Examples.ExampleParty.Fill(game.Core);
+        game.App.sys_save[SysByte.ClockChanges] = 3;
+        new Hatake().SetTimeInjustice();
+        game.App.gamPha = Pha.ScreenPreview;
+        game.Step();
+        Bridge.Instance.RoREZBegin(EPrefab.Menu06_Hatake, 0, 1);
+        game.StepUntil("あと３０分ほど", 60);
+        game.Step(40);
+        game.Press(Key.Enter);
+        game.StepUntil(() => !Bridge.Instance.IsActive, 120);
+        gameSystem.sint_set2(game.App, game.Variables, Hensu.PlayTime, gameSystem.sint_get2(game.App, game.Variables, Hensu.PlayTime) + 1_800_000);
+        Assert.Equal(0, new Hatake().GetLockSeconds());
+    }
+}

@@ -36,6 +36,21 @@ public class BattleCommandTests
         Assert.Equal(BtlPha.ChooseEnemy, app.btl_pha);
     }
 
+    /// <summary>Revival and what supports want to be chosen each time.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(23, false)]
+    [InlineData(1, false)]
+    public void The_last_skill_is_repeated_if_it_may_be(int skill, bool isRepeated)
+    {
+        using var turn = new Turn(enemies: 2);
+        var (core, app) = (turn.Core, turn.App);
+        var (keeps, isSet) = (true, false);
+        core.SemAutoDataSet(app, 0, BtlChoice.Magic, skill, 0);
+        core.BtlSemiAutoSkillSet(app, 0, ref keeps, ref isSet);
+        Assert.Equal(isRepeated, isSet);
+    }
+
     /// <summary>From the aim of a skill back leads to the list, and from there to the buttons. Nothing is used.</summary>
     [Fact]
     public void The_aim_of_a_skill_can_be_given_up_too()

@@ -219,6 +219,9 @@ public class BattleEntryTests
             Assert.InRange(map.Game.StepUntil(() => app.scr_hensu[Hensu.EncounterSteps] < 0, 60), frames, frames + 1);
             Assert.Equal(time == times, app.map_effect_mode == Begins);
         }
+        (app.scr_hensu[Hensu.EncounterLock], app.scr_hensu[Hensu.EncounterSteps], app.map_effect_mode) = (1, 80, 0);
+        map.Game.Step(20);
+        Assert.Equal(80, app.scr_hensu[Hensu.EncounterSteps]); // a script keeps them away
     }
 
     [Fact]

@@ -122,6 +122,9 @@ public class FieldScreensTests
         core.tbox_data[box + ItemAt] = (short)item;
         game.Step(60);
         var held = core.item_get(app, item);
+        app.scr_hensu[Hensu.TreasureLock] = 1;
+        Assert.False(core.Scr_event_go_chk_sub(app, app.tboxIdx, 0));
+        app.scr_hensu[Hensu.TreasureLock] = 0;
         core.Scr_event_go_chk_sub(app, app.tboxIdx, 0);
         game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.Game02_tbox00), 120);
         game.Step(60);
@@ -170,6 +173,35 @@ public class FieldScreensTests
             game.Step(40);
         }
         Assert.Contains(end, game.Text);
+    }
+
+    /// <summary>The list of topics goes along.</summary>
+    [Theory]
+    [InlineData(Hand.Keys, "R")]
+    [InlineData(Hand.Pad, "L")]
+    public void Help_turns_to_the_neighbouring_topic(Hand hand, string key)
+    {
+        using var game = new GameDriver();
+        game.PassTitle();
+        game.Step(30);
+        game.Click(740, 530);
+        game.StepUntil("その他");
+        game.Step(30);
+        game.Press(hand, Key.Enter);
+        game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.HelpInfo), 60);
+        game.Step(20);
+        game.Press(hand, key == "R" ? Key.E : Key.Q);
+        game.Step(20);
+        var topic = key == "R" ? 1 : 9;
+        Assert.Equal(topic, Topic());
+        game.Press(hand, Key.X);
+        game.StepUntil(() => !Bridge.Instance.IsContainPrefab(EPrefab.HelpInfo), 60);
+        game.Step(20);
+        game.Press(hand, Key.Enter);
+        game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.HelpInfo), 60);
+        Assert.Equal(topic, Topic());
+
+        static int Topic() => Bridge.Instance.GetPhase(Enumerable.Range(0, 10).First(static layer => Bridge.Instance.GetPrefab(layer) == EPrefab.HelpInfo));
     }
 
     /// <summary>It shows as a box's contents do, says how much there is, and the talk goes on after it.</summary>

@@ -186,6 +186,7 @@ sealed class GameDriver : IDisposable
                 Key.X => PadButton.East,
                 Key.V => PadButton.West,
                 Key.C => PadButton.North,
+                Key.Q => PadButton.LeftShoulder,
                 Key.E => PadButton.RightShoulder,
                 Key.P => PadButton.LeftTrigger,
                 _ => Enum.Parse<PadButton>(key.ToString()),

@@ -59,7 +59,7 @@ public partial class gameSystem
 
     /// <summary>Whether steps count at all here and now.</summary>
     bool IsEnemyLand(GameLib app)
-        => app.scr_flg[Flg.NoEncounters] == 0 && !IsKyozetuShoesOn(app, 0) && !IsEncountOffMap(app, app.scr_hensu[Hensu.Map]) && app.scr_msg_wait == 0
+        => app.scr_flg[Flg.NoEncounters] == 0 && app.scr_hensu[Hensu.EncounterLock] == 0 && !IsKyozetuShoesOn(app, 0) && !IsEncountOffMap(app, app.scr_hensu[Hensu.Map]) && app.scr_msg_wait == 0
             && app.chr_mov_flg == 0 && app.map_emy_flg != 0 && !IsInAir(app);
 
     /// <summary>True when enemies come.</summary>

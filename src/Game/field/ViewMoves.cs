@@ -115,7 +115,7 @@ public partial class gameSystem
 
     void MoveView(GameLib app, int owner)
     {
-        var (x, y) = app.scr_flg[Flg.EasedWalk] != 0 && owner != ViewToLeader ? NextEasedView(app) : NextStraightView(app);
+        var (x, y) = app.scr_flg[Flg.EasedView] != 0 && owner != ViewToLeader ? NextEasedView(app) : NextStraightView(app);
         if (owner == ViewToLeader)
             (m_ViewMoveX, m_ViewMoveY) = (m_ViewMoveX + x - app.view_x, m_ViewMoveY + y - app.view_y);
         (app.view_x, app.view_y) = (x, y);
@@ -159,7 +159,7 @@ public partial class gameSystem
 
         if (app.view_x != x || app.view_y != y)
         {
-            if (app.scr_flg[Flg.EasedWalk] == 0 || owner == ViewToLeader)
+            if (app.scr_flg[Flg.EasedView] == 0 || owner == ViewToLeader)
                 BeginStraightView(app, owner);
             return;
         }

@@ -14,12 +14,12 @@ public partial class gameSystem
     /// <summary>How the arrival is staged. Without anything else it begins in black, until no event of the map follows.</summary>
     void checkMapInEveTyp(int mapNum)
     {
-        const int FirstFlag = 6800, Maps = 40;
         var flags = gameLibWork.scr_flg;
-        if ((uint)mapNum < Maps && flags[FirstFlag + mapNum] != 0)
+        m_MapInEveTyp = EMapInEveTyp.Null;
+        if ((uint)mapNum < MapCount && flags[Flg.MapEntrances + mapNum] != 0)
         {
-            m_MapInEveTyp = (EMapInEveTyp)flags[FirstFlag + mapNum];
-            flags[FirstFlag + mapNum] = 0;
+            m_MapInEveTyp = (EMapInEveTyp)flags[Flg.MapEntrances + mapNum];
+            flags[Flg.MapEntrances + mapNum] = 0;
             setMapInEveTyp(gameLibWork, m_MapInEveTyp);
         }
         if (flags[Flg.FadeAtStart] != 0)

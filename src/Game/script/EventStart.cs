@@ -95,7 +95,10 @@ public partial class gameSystem
         app.map_msg_eve = chk_event(app, 0, app.scr_hensu[Hensu.Map]);
         app.scr_hensu[Hensu.MapEvent] = (short)app.map_msg_eve;
         if (!eve_msg_go_chk_sub(app, app.map_msg_eve))
+        {
+            clearMapInEveTyp(app);
             return false;
+        }
         app.auto_ev_flg = true;
         return true;
     }
@@ -126,6 +129,7 @@ public partial class gameSystem
         if (found == NoEvent)
         {
             SetDisableAutoEveFadeOutStart(app);
+            clearMapInEveTyp(app);
             return;
         }
         app.auto_ev_flg = true;
@@ -157,15 +161,14 @@ public partial class gameSystem
         var ended = app.map_msg_eve;
         if (EventList.HasMark(ended))
             flg_eve_sys_set(app, ended);
-        if (app.scr_hensu[Hensu.AutoEvents] == 0)
-            return;
-        if (EventList.HasMark(ended))
+        if (app.scr_hensu[Hensu.AutoEvents] != 0 && EventList.HasMark(ended))
         {
             eve_msg_go_chk(app);
             if (app.scr_hensu[Hensu.MapEvent] != NoEvent)
                 return;
         }
         app.scr_hensu[Hensu.AutoEvents] = 0;
+        clearMapInEveTyp(app);
     }
 
     /// <summary>No event of the arrival follows: the picture may return.</summary>
@@ -222,6 +225,8 @@ public partial class gameSystem
         const int Events = 2, RecordLength = 2, BoxValues = 19, Item = 3, Amount = 4;
         if (app.gchr_image_num[num] is 45 or 47 or 49)
         {
+            if (app.scr_hensu[Hensu.TreasureLock] != 0)
+                return 0;
             var box = (ushort)app.gchr_para1[num];
             app.makParDat[0] = box;
             (app.makParDat[1], app.makParDat[2]) = (tbox_data[box * BoxValues + Item], tbox_data[box * BoxValues + Amount]);

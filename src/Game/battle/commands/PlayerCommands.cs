@@ -286,11 +286,11 @@ public partial class gameSystem
         battleScreens.OpenList(app, actor, BtlChoice.Item, cursor, NoTab);
     }
 
-    /// <summary>Repeats a skill. Back from its aim, the list of skills is open.</summary>
+    /// <summary>Repeats a skill, unless it is one of those that want to be chosen each time. Back from its aim, the list of skills is open.</summary>
     public void BtlSemiAutoSkillSet(GameLib app, int chrIdx, ref bool isPhaKeep, ref bool isPhaSet)
     {
         int skill = app.scr_hensu[Hensu.RepeatSkill + GetCharaID(app, chrIdx)];
-        if (!IsBtlSelectSkillUse(app, skill))
+        if (!IsBtlSelectSkillUse(app, skill) || !IsBtlSkillRepeatOk(app, skill) || !IsBtlRepeatSkill(app, skill))
             return;
         BtlSkillUseInit(app, skill);
         if (app.btl_pha is not (BtlPha.ChooseFriend or BtlPha.ChooseEnemy))

@@ -59,6 +59,14 @@ namespace RoREZ
                 topic.SetCursor(isShown && topic.Id == m_Selected);
         }
 
+        /// <summary>The page of this topic is being read.</summary>
+        public void Choose(int topic)
+        {
+            ScreenSession.Current.HelpTopic = m_Selected = topic;
+            InputFocus.ISelectableListSet(Layer, topics[topic]);
+            Mark();
+        }
+
         void OpenPage(int index)
         {
             if (DisableButton)

@@ -68,6 +68,21 @@ namespace RoREZ
             m_UiScrollListV.Make(lines.Count, 0, (item, i) => item.Show(lines[i]));
             InputFocus.SetFocusAdd(Layer, m_UiScrollListV, m_UiScrollListV.ScrollRect.Object, static () => { }, isScrollV: true);
             InputFocus.Instance!.FocusSet(m_UiScrollListV);
+            InputFocus.SetSpecialKeyActionL(() => Turn(page - 1), Layer);
+            InputFocus.SetSpecialKeyActionR(() => Turn(page + 1), Layer);
+        }
+
+        /// <summary>To the topic before or after; the last leads to the first. The list of topics follows.</summary>
+        void Turn(int page)
+        {
+            if (DisableButton)
+                return;
+            DisableButton = true;
+            Bridge.Sound.PlaySe(ESound.Select);
+            var topics = m_InfoHelp.HelpNameList.Count;
+            page = (page + topics) % topics;
+            (Driver.GetView(Layer - 2) as HelpBase_View)?.Choose(page);
+            Bridge.Instance.RoREZChange(EPrefab.HelpInfo, Layer, page);
         }
 
         HelpLine Read(string line, float fontSize)

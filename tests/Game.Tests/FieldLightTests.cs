@@ -1,3 +1,5 @@
+using Valtena.Engine;
+
 namespace Valtena.Game.Tests;
 
 /// <summary>Lights of a map glow over it while they are in the view, and as long as the player wants them.</summary>
@@ -12,7 +14,7 @@ public class FieldLightTests
     {
         const int Torch = 1, Blocker = 0;
         using var stage = new FieldStage(
-            [.. Enumerable.Repeat(new string('.', 60), 12)], lights: [[Torch, 3, 2, 1, 1], [Blocker, 4, 2, 1, 1], [Torch, 55, 2, 1, 1]]);
+            [.. Enumerable.Repeat(new string('.', 60), 12)], lights: [[Torch, 3, 2, 1, 1], [Blocker, 9, 2, 1, 1], [Torch, 55, 2, 1, 1]]);
         var (core, app) = (stage.Core, stage.App);
         stage.Add(2, 2);
         (app.sys_save[SysByte.Quality], app.sys_save[SysByte.QualityMapLight]) = (quality, wantsLights);
@@ -37,17 +39,43 @@ public class FieldLightTests
         stage.Game.Step(5);
         Assert.Equal((false, isDark, false), (IsDarkAt(2), IsDarkAt(8), IsDarkAt(14)));
 
-        bool IsDarkAt(int column)
-        {
-            var (core, app) = (stage.Core, stage.App);
-            var ground = core.shared_data.all_img[ImageSlot.Map];
-            float x = column * 60 - app.scr_x, y = 5 * 60 - app.scr_y;
-            var layer = core.LayerRequests(1);
-            for (var i = 0; i < layer.Count; i++)
-                if (layer.Requests[i].Texture == ground && layer.CornersOf(i)[0] is var corner && (corner.Position.X, corner.Position.Y) == (x, y))
-                    return corner.Color.R < 0.7f;
-            throw new InvalidOperationException($"No ground is drawn in column {column}");
-        }
+        bool IsDarkAt(int column) => GroundAt(stage, column, 5).R < 0.7f;
+    }
+
+    /// <summary>A lamp on the way from it to the dark, and something between or not.</summary>
+    [Theory]
+    [InlineData(10, 4, false)]
+    [InlineData(13, 5, true)]
+    public void What_keeps_light_off_has_the_dark_behind_it(int x, int y, bool isDark)
+    {
+        const int Torch = 3, Blocker = 0;
+        using var stage = new FieldStage([.. Enumerable.Repeat(new string('.', 60), 12)], lights: [[Torch, 14, 5, 1, 1], [Blocker, x, y, 1, 1]]);
+        stage.Add(2, 5);
+        stage.App.sys_save[SysByte.Quality] = 1;
+        stage.Game.Step(5);
+        Assert.Equal((isDark, false), (GroundAt(stage, 12, 5).R < 0.5f, GroundAt(stage, 14, 4).R < 0.5f));
+
+        // the glow itself ends behind it, too
+        var (core, app) = (stage.Core, stage.App);
+        var left = float.MaxValue;
+        for (var layer = 1; layer <= Layer.Last; layer++)
+            for (var i = 0; i < core.LayerRequests(layer).Count; i++)
+                if (core.LayerRequests(layer).Requests[i].Texture == core.shared_data.all_img[ImageSlot.Light])
+                    foreach (var corner in core.LayerRequests(layer).CornersOf(i))
+                        if (Math.Abs(corner.Position.Y + app.scr_y - 330) < 10)
+                            left = Math.Min(left, corner.Position.X + app.scr_x);
+        Assert.Equal(isDark, left > 12.9f * 60 && left < float.MaxValue);
+    }
+
+    static Color GroundAt(FieldStage stage, int column, int row)
+    {
+        var (core, app) = (stage.Core, stage.App);
+        var layer = core.LayerRequests(1);
+        for (var i = 0; i < layer.Count; i++)
+            if (layer.Requests[i].Texture == core.shared_data.all_img[ImageSlot.Map] && layer.CornersOf(i)[0] is var corner
+                && (corner.Position.X, corner.Position.Y) == (column * 60 - app.scr_x, row * 60 - app.scr_y))
+                return corner.Color;
+        throw new InvalidOperationException($"No ground is drawn in column {column}");
     }
 
     [Fact]
@@ -76,6 +104,40 @@ public class FieldLightTests
             for (var i = 0; i < layer.Count; i++)
                 if (layer.Requests[i].Texture == core.shared_data.all_img[slot])
                     blue.Add(layer.CornersOf(i)[0].Color.B);
+        }
+    }
+
+    /// <summary>Such clouds swell and pale by turns, and go on doing so.</summary>
+    [Fact]
+    public void A_cloud_takes_more_sun_and_less()
+    {
+        const int Towns = 1, Swells = 2;
+        using var stage = new FieldStage([.. Enumerable.Repeat(new string('.', 60), 12)]);
+        var (core, app) = (stage.Core, stage.App);
+        stage.Add(2, 5);
+        app.map_png_idx = Towns;
+        (app.sysTim, app.map_top_obj_use[0]) = (0, Swells);
+        (app.map_top_obj_ptn[0], app.map_top_obj_alpha[0], app.map_top_obj_time[0]) = (1088, 100, 0); // row 0: from 40 % to 15 % in 125 frames
+        (app.map_top_obj_x[0], app.map_top_obj_y[0], app.map_top_obj_spdx[0], app.map_top_obj_spdy[0]) = (630, 330, 0, 0);
+        stage.Game.Step(1);
+        var dark = Sun();
+        (app.sysTim, app.map_top_obj_time[0]) = (0, 125);
+        stage.Game.Step(1);
+        Assert.True(Sun() > dark + 0.1f);
+
+        float Sun() => Enumerable.Range(4, 12).Sum(column => GroundAt(stage, column, 5).R);
+    }
+
+    [Fact]
+    public void The_sky_darkens_and_clears_up()
+    {
+        using var stage = new FieldStage([.. Enumerable.Repeat(new string('.', 60), 12)], map: 1);
+        var app = stage.App;
+        stage.Add(2, 5);
+        foreach (var (begins, ends) in new[] { (1, 2), (3, 0) })
+        {
+            app.map_top_obj_mode = (short)begins;
+            Assert.Equal(10, stage.Game.StepUntil(() => app.map_top_obj_mode == ends, 30));
         }
     }
 }

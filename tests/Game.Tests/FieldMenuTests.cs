@@ -66,8 +66,6 @@ public class FieldMenuTests
         using var stage = OnMeadow();
         var app = stage.App;
         app.scr_flg[Flg.WorldMap] = 1;
-        if (opens == "small map")
-            stage.Core.image_set_png(app, "set_011", ImageSlot.MiniMap, 0); // any picture: this map has none
         app.sys_save[SysByte.MiniMapStep] = 2; // on a small map it goes back to the first size
         var map = app.sys_save[SysByte.MiniMapStep];
 

@@ -163,6 +163,70 @@ public sealed class SamplerTests : SamplerWalk
     }
 
     [Fact]
+    public void Whom_an_arrival_hides_is_there_again_when_nothing_more_happens()
+    {
+        const int ToMap = 6, Hides = 3;
+        Begin(3, 20);
+        game.Flags[Flg.MapEntrances + Map] = Hides;
+        (App.worpMap, game.Variables[Hensu.SceneEnd]) = (4 * Map, ToMap);
+        game.Core.game_end_chk(App);
+        Assert.Equal(gameSystem.EMapInEveTyp.HidePlayer, game.Core.getMapInEveTyp());
+        game.StepUntil(() => App.gamPha == Pha.Field && game.Core.getMapInEveTyp() == gameSystem.EMapInEveTyp.Null, 300);
+        Assert.Equal(100, App.gchr_alpha[0]);
+    }
+
+    [Fact]
+    public void Air_can_have_a_colour_and_a_lamp_ends_at_the_wall()
+    {
+        Begin(22, 18);
+        game.Press(Key.Up);
+        game.Press(Key.Enter);
+        Assert.False(IsRed());
+        game.Step(60);
+        ReadOn();
+        Assert.True(IsRed());
+        Assert.InRange(Drawn(ImageSlot.Light).Max(corner => corner.Position.X + App.scr_x), 22.5f * Cell, 24.1f * Cell);
+
+        bool IsRed() => Drawn(-1).Any(static corner => corner.Color is { R: > 0.9f, G: < 0.3f, A: > 0.1f });
+    }
+
+    /// <summary>Corners of everything that was drawn with a picture; -1: in plain colours.</summary>
+    IEnumerable<Vertex> Drawn(int slot)
+    {
+        var texture = slot == -1 ? DrawRequest.Plain : game.Core.shared_data.all_img[slot];
+        for (var layer = 1; layer <= Layer.Last; layer++)
+            for (var i = 0; i < game.Core.LayerRequests(layer).Count; i++)
+                if (game.Core.LayerRequests(layer).Requests[i].Texture == texture)
+                    foreach (var corner in game.Core.LayerRequests(layer).CornersOf(i).ToArray())
+                        yield return corner;
+    }
+
+    [Fact]
+    public void A_map_without_a_small_picture_is_drawn_small()
+    {
+        const float Small = 4;
+        Begin(3, 14);
+        App.sys_save[SysByte.MiniMapStep] = 1;
+        game.Core.image_delete(App, ImageSlot.MiniMap);
+        game.Step(5);
+        Assert.Contains(Drawn(ImageSlot.Map).Chunk(4), static corners => corners[1].Position.X - corners[0].Position.X == Small);
+    }
+
+    [Fact]
+    public void A_box_that_was_left_behind_vanishes()
+    {
+        const int OnGround = 9, Vanishes = 3, Box = 45;
+        Begin(3, 14);
+        var box = App.eveChrCnt++;
+        game.Core.gchr_Chara(App, box, 5, 14, Box, Direction.Down, OnGround, Vanishes, 0, 1, 1, 0, 0, 0, 0, 0, 0, 0);
+        game.Step(10);
+        Assert.True(game.Core.gchr_chk_life(App, box));
+        App.gchr_think_cnt[box] = 6;
+        game.Step(6);
+        Assert.False(game.Core.gchr_chk_life(App, box));
+    }
+
+    [Fact]
     public void Two_leaders_part_help_each_other_and_meet_again()
     {
         Begin(34, 18);

@@ -17,6 +17,9 @@ public static partial class GDAT
     /// <summary>[tile set]: shade over a map's first area and over its other ones, see <see cref="ShadeKind"/>.</summary>
     public static readonly short[][] mapShadeTbl = Table.Rows<short>(9, 2);
 
+    /// <summary>Tints over areas of maps: flag, map, colour, opacity, whether it adds light, areas.</summary>
+    public static readonly int[][] top_half_area_tbl = Table.Rows<int>(1, 6, 16);
+
     /// <summary>Maps with pictures of another map: 4 x map + place, map; a row of -1 ends the list.</summary>
     public static readonly short[][] map_png_chg_tbl = Table.Rows<short>(1, 1, 2);
 

@@ -1,4 +1,5 @@
 using GDATA;
+using Valtena.Engine;
 
 /// <summary>What gctrl_scr_map_write is told to draw, from the ground up.</summary>
 public static class MapLayer
@@ -303,6 +304,21 @@ public partial class gameSystem
             (left, right) = (Math.Max(clip_x - x, 0), Math.Min(clip_x + clip_w - x, size)); // the other half is not his
         if (left < right)
             drawAtPointMapBuff_Write(texture, x + left, y, part % app.map_haba * size + left, part / app.map_haba * size, right - left, size, 1, 0, 0, 0, 0);
+    }
+
+    /// <summary>The ground of a cell, as small as it is wanted.</summary>
+    void DrawSmallCell(GameLib app, int column, int row, int x, int y, float size, Color color)
+    {
+        if ((uint)column >= app.map_size_x || (uint)row >= app.map_size_y)
+            return;
+        int part = app.map_data_put[column][row] & 0xFFFF, cut = MapCell.Size;
+        if (app.map_convert_flg)
+            (part, cut) = (app.map_dat_put_parts is { } parts && part < parts.Length ? parts[part][0] : MapSheet.Nowhere, MapCell.Half);
+        else if (groundSheet is { } sheet)
+            part = sheet.PlaceOf(part, 0);
+        if (part is >= 0 and not MapSheet.Nowhere)
+            DrawSprite(
+                shared_data.all_img[ImageSlot.Map], x, y, part % app.map_haba * cut, part / app.map_haba * cut, cut, cut, size / cut, size / cut, 0, 0, color, color);
     }
 
     /// <summary>Whether nothing on the map moves by itself.</summary>

@@ -40,13 +40,19 @@ public partial class gameSystem
     /// <summary>Draws a light around a place of the screen, counted from its corner.</summary>
     void DrawLight(float x, float y, float radius, Color color)
     {
+        if (LoadLightPicture() is not { } texture)
+            return;
+        var size = tex_getWidth(texture);
+        var zoom = 2 * radius / size;
+        DrawSprite(texture, x - radius - screen_ofx, y - radius - screen_ofy, 0, 0, size, size, zoom, zoom, 0, DrawRequest.Additive, color, color);
+    }
+
+    int? LoadLightPicture()
+    {
         if (shared_data.all_img[ImageSlot.Light] == -1)
             image_set_png(gameLibWork, LightPicture, ImageSlot.Light, 0);
         var texture = shared_data.all_img[ImageSlot.Light];
-        if (texture == -1 || tex_getWidth(texture) is not (> 0 and var size))
-            return;
-        var zoom = 2 * radius / size;
-        DrawSprite(texture, x - radius - screen_ofx, y - radius - screen_ofy, 0, 0, size, size, zoom, zoom, 0, DrawRequest.Additive, color, color);
+        return texture == -1 || tex_getWidth(texture) <= 0 ? null : texture;
     }
 
     public partial class MapLightCtrl
@@ -71,7 +77,11 @@ public partial class gameSystem
 
         public void Init() => m_IsMapDraw = false;
 
-        public void Clear() => listCtrlDat.Clear();
+        public void Clear()
+        {
+            listCtrlDat.Clear();
+            blocks.Clear();
+        }
 
         public void Destroy() => Clear();
 
@@ -82,9 +92,12 @@ public partial class gameSystem
                 color = Color.FromRgb(col, alp / 100f), radius = radius, isMap = isMap != 0,
             });
 
-        /// <summary>Light goes through everything yet: it is only remembered.</summary>
+        /// <summary>Something that keeps light off.</summary>
         public void CreateCollider(int key, float mapX, float mapY, float sizX, float sizY, int isMap)
-            => listCtrlDat.Add(new CtrlDat { ctrl = CtrlTyp.Collider, key = key, mapX = mapX, mapY = mapY, sizX = sizX, sizY = sizY, isMap = isMap != 0, isDraw = true });
+        {
+            listCtrlDat.Add(new CtrlDat { ctrl = CtrlTyp.Collider, key = key, mapX = mapX, mapY = mapY, sizX = sizX, sizY = sizY, isMap = isMap != 0, isDraw = true });
+            blocks.Add(new(mapX, mapY, sizX, sizY));
+        }
 
         /// <summary>Whether there is one; -1 asks for any.</summary>
         public bool IsActive(int key) => key == -1 ? listCtrlDat.Count > 0 : Find(key) != null;
@@ -180,7 +193,11 @@ public partial class gameSystem
             if (right < Math.Max(0, m_ScrlStopX) || left > Math.Min(m_MapDrawW, m_ScrlStopW) || bottom < Math.Max(0, m_ScrlStopY) || top > Math.Min(m_MapDrawH, m_ScrlStopH))
                 return;
             var flicker = Flicker(SlowTime(app), light.key);
-            core.DrawLight(x, y, radius * flicker, light.color.WithAlpha(alpha * flicker));
+            Vector2 onMap = new(x + m_ScrlPointerX, y + m_ScrlPointerY);
+            if (IsBlockNear(onMap, radius))
+                core.DrawLightBetween(this, onMap, x, y, radius * flicker, light.color.WithAlpha(alpha * flicker));
+            else
+                core.DrawLight(x, y, radius * flicker, light.color.WithAlpha(alpha * flicker));
         }
 
         /// <summary>Flames are never still, and no two alike.</summary>

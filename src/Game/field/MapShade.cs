@@ -158,7 +158,7 @@ public partial class gameSystem
     {
         var (light, tint) = (0f, Vector3.Zero);
         for (var i = 0; i < count; i++)
-            if (pools[i].At(x, y) is > 0 and var part)
+            if (pools[i].At(x, y) is > 0 and var part && mapLightCtrl?.IsBetween(pools[i].X, pools[i].Y, x, y) != true)
                 (light, tint) = (light + part, tint + part * pools[i].Tint);
         return light > 0 ? Vector3.Lerp(shade, tint / light, Math.Min(light, 1)) : shade;
     }

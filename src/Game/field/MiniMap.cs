@@ -23,7 +23,7 @@ public partial class gameSystem
         if (app.gamPha != Pha.Field || app.mnuFlg != 0)
             return false;
         int step = app.sys_save[SysByte.MiniMapStep], right = kadomaruFlg ? Mini.CurvedCorner : 0;
-        if (app.map_size_x != 0 && shared_data.all_img[ImageSlot.MiniMap] != -1)
+        if (HasSmallMap(app))
         {
             int w = (step + 1) * CellsAcross(screen_width) * Mini.Cell, h = (step + 1) * CellsAcross(screen_height) * Mini.Cell;
             sys_key_req(TouchKey.MiniMap, right - screen_ofx, -screen_ofy, w, h, 1, 2, true);
@@ -37,10 +37,14 @@ public partial class gameSystem
         return (app.mini_map_draw_time != 0 || (step != 0 && app.efe_draw_flg == 0 && !isHidden)) && DrawMiniMap(app, step, right);
     }
 
+    /// <summary>A map without a small picture is drawn small from its own.</summary>
+    bool HasSmallMap(GameLib app)
+        => app.map_size_x != 0 && (shared_data.all_img[ImageSlot.MiniMap] != -1 || (app.scr_hensu[Hensu.Map] > 0 && shared_data.all_img[ImageSlot.Map] != -1));
+
     bool DrawMiniMap(GameLib app, int step, int right)
     {
         const int SizesBelowWhole = 2;
-        if (app.map_size_x == 0 || shared_data.all_img[ImageSlot.MiniMap] == -1)
+        if (!HasSmallMap(app))
             return false;
         var alpha = (int)((app.sys_save[SysByte.MiniMapAlpha] * 10 + 10) * Math.Clamp(app.mini_map_alpha / 255f, 0, 1));
         int left = right - screen_ofx, top = -screen_ofy, map = app.scr_hensu[Hensu.Map];
@@ -108,10 +112,23 @@ public partial class gameSystem
             for (var column = x / Mini.Block; column <= (x + w) / Mini.Block && column < Mini.Blocks; column++)
             {
                 var isSeen = sint_bit_get(app, app.scr_hensu, cells, Hensu.MapSeenLength, row * Mini.Blocks + column + 1) != 0;
+                if (texture == -1)
+                {
+                    DrawBlockFromCells(app, row, column, left - x + column * Mini.Block, top - y + row * Mini.Block, isSeen ? seen : unseen);
+                    continue;
+                }
                 DrawSprite(
                     texture, left - x + column * Mini.Block, top - y + row * Mini.Block, column * Mini.BlockOfPicture, row * Mini.BlockOfPicture,
                     Mini.BlockOfPicture, Mini.BlockOfPicture, 2, 2, 0, 0, isSeen ? seen : unseen, isSeen ? seen : unseen);
             }
+    }
+
+    void DrawBlockFromCells(GameLib app, int row, int column, int left, int top, Color color)
+    {
+        const int InBlock = Mini.Block / Mini.Cell;
+        for (var i = 0; i < InBlock; i++)
+            for (var j = 0; j < InBlock; j++)
+                DrawSmallCell(app, InBlock * column + i, InBlock * row + j, left + i * Mini.Cell, top + j * Mini.Cell, Mini.Cell, color);
     }
 
     void DrawLeaderDot(GameLib app, int left, int top, int color)

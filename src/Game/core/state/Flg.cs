@@ -65,6 +65,7 @@ public static class Flg
     public const int TintAlpha = 64; // in percent
     public const int Music1 = 75; // the map's music is that of battles
     public const int NoAreaMusic = 92; // areas do not change the music
+    public const int AreaTint = 213; // areas of the hall for trying out are tinted (top_half_area_tbl)
     public const int WhiteFog = 78; // 1 weak, 2 strong
     public const int WhiteFade = 101; // 2: fades are white; 0: the loading sign is shown
     public const int NoDrift = 182; // nothing drifts over the map

@@ -34,7 +34,4 @@ public partial class gameSystem
         { { 20, 35, 350 }, { 180, 200, 750 }, { 120, 150, 400 } },
         { { 5, 30, 750 }, { 175, 200, 315 }, { 220, 180, 650 } },
     };
-
-    /// <summary>Tints over the upper half of the picture: there are none.</summary>
-    public readonly int[][] top_half_area_tbl = [];
 }

@@ -156,7 +156,7 @@ public partial class gameSystem
 
     public void scr_name_draw(GameLib app)
     {
-        const int Plate = 221, X = 108, NameTop = 9;
+        const int Plate = 221, X = 108, NameTop = 9, WithoutColour = 12;
         if (!scr_name_draw_chk(app) || (!app.mov_next_flg && IsCoveredByEffect(app)))
             return;
         if (app.name_win_cod != NoName)
@@ -166,7 +166,8 @@ public partial class gameSystem
         var y = screen_ofy + MessageLook.Top;
         draw_ptn(app, Plate, X, y);
         setFont(0, MessageLook.PlateFontSize);
-        __setColor(app, Rgb.White); // the speakers' own colours cannot be read on the plate
+        var colour = chk_name_col_idx(app, app.name_win_idx, 1);
+        __setColor(app, chr_name_col[(uint)colour < (uint)chr_name_col.Length ? colour : WithoutColour]);
         (app.huti_col, app.huti_alpha) = (Rgb.Black, 255);
         drawString_sub(app, name, X + get_ptn_width(app, Plate) / 2, y + NameTop, TextFlg.Outlined | TextFlg.Centred);
         setFont(0, MessageLook.FontSizeAfter);

@@ -40,6 +40,44 @@ public class SmallElementsTests
         Assert.Equal("1 5 4 8", Shown(stage, "ef_Parameter1", "ef_ParameterUD1", "ef_Parameter2", "ef_ParameterUD2"));
     }
 
+    [Theory]
+    [InlineData(3, "-100,0 0,0 100,0")]
+    [InlineData(7, "-150,25 -50,25 50,25 150,25 -100,-25 0,-25 100,-25")]
+    public void Rewards_stand_around_the_first_one(int count, string places)
+    {
+        using var stage = new UiSharedStage(string.Concat(Enumerable.Range(0, count).Select(static i => $"""<button name="r{i}" width="100" height="50"><image name="item_icon"/><image name="rare_icon"/></button>""")));
+        var rewards = Enumerable.Range(0, count).Select(i => stage.Page.GetElement<UiRewardResult>($"r{i}")).ToArray();
+        var home = rewards[0].Root.Get<UiRect>()!.AnchoredPosition;
+        UiRewardResult.RewardResultCentering(rewards, count);
+        Assert.Equal(places, string.Join(' ', rewards.Select(reward => reward.Root.Get<UiRect>()!.AnchoredPosition - home).Select(static place => $"{place.X:0},{place.Y:0}")));
+        rewards[0].IconActive(false);
+        Assert.Equal((false, true), (stage.Page.Get("r0/item_icon").Active, stage.Page.Get("r0/rare_icon").Active));
+    }
+
+    [Theory]
+    [InlineData("五十勝", "", "五十勝")]
+    [InlineData("五十勝", "一日で", "五十勝一日で")]
+    public void A_trophy_has_a_title_of_one_line_or_two(string first, string second, string shown)
+    {
+        const string Texts = """<text name="TEXT1"/><text name="TEXT2"/><text name="TEXT3"/><text name="TEXT4"/>""";
+        using var stage = new UiSharedStage($"""
+            <button name="row"><node name="title1">{Texts}</node><node name="title2">{Texts}</node><image name="CursorSA"/><node name="comment">
+            <node name="item">{Texts}</node><node name="progress">{Texts}<node name="progress_icon"><image name="full"/><image name="none"/></node></node><image name="clear_icon"/></node></button>
+            """);
+        var row = stage.Page.GetElement<UiTrophyComplet>("row");
+        row.SetTitle(first, second);
+        row.SetStar(true);
+        var heard = -1;
+        row.SetId(4);
+        row.SetOnClickAction(id => heard = id);
+        row.Button!.Click();
+        row.SetSelected(true);
+        Assert.Equal((shown, 4, false, true), (string.Concat(Lines("title1")), heard, stage.Page.Get("title1").Active, stage.Page.Get("full").Active));
+
+        IEnumerable<string> Lines(string title)
+            => Enumerable.Range(1, 3).Select(line => stage.Page.Get<UiText>($"{title}/TEXT{line}")).Where(static text => text.Object.Active).Select(static text => text.Text);
+    }
+
     [Fact]
     public void Whoever_is_to_be_healed_shows_points_within_their_limits()
     {

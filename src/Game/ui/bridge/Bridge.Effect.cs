@@ -22,6 +22,31 @@ public sealed partial class Bridge
         /// <summary>The effect that the screen owns: <see cref="Destory"/> ends it.</summary>
         public static void SetObject(SceneObject? efeObj) => app.casutomEfeObj = efeObj;
 
+        /// <summary>Begins an effect over the whole picture: 22 closes it like a shutter, 14 darkens it.</summary>
+        public static void Set2D(int efeType)
+        {
+            const int ShutterFrames = 24, DarkFrames = 10;
+            if (efeType is Efe.Shutter or Efe.FadeToBlack)
+                game_system.efe_set(app, efeType, efeType == Efe.Shutter ? ShutterFrames : DarkFrames, 0, 0, 0);
+        }
+
+        /// <summary>A frame of it, above the screens. True when it ends.</summary>
+        public static bool Draw2D()
+        {
+            const int AboveScreens = 9;
+            game_system.DrawCameraTopLayerSet(AboveScreens);
+            if (app.efe_draw_flg == 0)
+                return false;
+            game_system.disp_efe_ctrl(app);
+            if ((app.efe_draw_flg & Efe.IsOver) == 0)
+            {
+                game_system.efe_draw(app);
+                return false;
+            }
+            app.efe_draw_flg = 0;
+            return true;
+        }
+
         public static void Destory()
         {
             app.casutomEfeObj?.Destroy();

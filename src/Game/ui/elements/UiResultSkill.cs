@@ -1,3 +1,4 @@
+using System.Numerics;
 using RoREZ.Parts;
 using RoREZ.Utility;
 using Valtena.Engine;
@@ -16,6 +17,9 @@ public sealed class UiResultSkill : MappedObject
     /// <summary>The strip drifts by its own width and this.</summary>
     const int Further = 60;
 
+    /// <summary>Frames until the row has grown to its size.</summary>
+    const int GrowsFor = 30;
+
     readonly Info.Skill m_InfoSkill = new();
     readonly Sprite?[] iconSprite = new Sprite?[3];
     UiImage[] faces = [], gemIcons = [];
@@ -24,7 +28,7 @@ public sealed class UiResultSkill : MappedObject
     SceneObject skillBlock = null!, gemBlock = null!;
     UiRect m_ListTrans = null!;
     float m_SlideStart;
-    int m_SkillGetIdx = -1;
+    int m_SkillGetIdx = -1, age = GrowsFor + 1;
 
     public UiResultSkill() { }
 
@@ -62,6 +66,21 @@ public sealed class UiResultSkill : MappedObject
     {
         var rect = Root.Get<UiRect>()!;
         rect.AnchoredPosition = rect.AnchoredPosition with { Y = rect.AnchoredPosition.Y - cnt * (rect.Height + spacing) };
+    }
+
+    /// <summary>The row pops up from nothing.</summary>
+    public void Begin()
+    {
+        age = 0;
+        Run();
+    }
+
+    /// <summary>Once a frame: fast at first, then slower.</summary>
+    public void Run()
+    {
+        if (age > GrowsFor)
+            return;
+        Root.Transform.LocalScale = new Vector3(1 - MathF.Pow(1 - age++ / (float)GrowsFor, 5));
     }
 
     /// <summary>Once a frame for the news that is on show.</summary>

@@ -133,10 +133,15 @@ public sealed class Map
     /// <summary>The place that the story leads to next.</summary>
     public int get_next_dest => app.scr_hensu[Hensu.NextDestination];
 
-    /// <summary>The story never leads to several places at once.</summary>
+    /// <summary>The list of places marks one goal only; the map can show two more.</summary>
     public int get_next_dest2 => -1;
     public int get_next_dest3 => -1;
     public int GetIdxWorldPointDataObj(int kaisou) => gs.GetIdxWorldPointData(app, get_next_dest, kaisou);
+    public int GetIdxWorldPointDataObj2(int kaisou) => FurtherGoal(Hensu.NextDestination2, kaisou);
+    public int GetIdxWorldPointDataObj3(int kaisou) => FurtherGoal(Hensu.NextDestination3, kaisou);
+
+    /// <summary>Without one the variable is 0, so it cannot be the first town.</summary>
+    static int FurtherGoal(int variable, int kaisou) => app.scr_hensu[variable] > 0 ? gs.GetIdxWorldPointData(app, app.scr_hensu[variable], kaisou) : -1;
     public int now_countryIndex => gs.CheckCountryIdx(app);
 
     /// <summary>The picture of the arrow that moves, 0 to 2.</summary>

@@ -285,6 +285,8 @@ namespace RoREZ
                 reward.Show(isTaken);
             foreach (var panel in panels)
                 panel.Show();
+            foreach (var row in skills)
+                row.Run();
             foreach (var skill in learned)
                 ShowSkill(skill, now.SkillsCome);
             rewardFrame.Active = skillsPlaced == 0;
@@ -299,6 +301,7 @@ namespace RoREZ
             {
                 row.PositionSetY(skillsPlaced, gapOfSkills);
                 placesOfSkills[learned.Place] = ++skillsPlaced;
+                row.Begin();
             }
             row.SetSkillGetData(learned.Before, way, learned.Skill, eve: false, equIdx: 0);
         }

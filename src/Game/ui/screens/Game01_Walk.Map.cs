@@ -21,7 +21,7 @@ public sealed class UiElements(UiMapper mapper) : UiElementsBase(mapper)
 
     readonly List<UiRect?> places = [];
     UiRect arrow = null!, goalSign = null!;
-    UiRect? goal;
+    readonly List<UiRect> goals = [];
     Vector2 topLeft, cell, arrowPlace;
 
     protected override void OtherInit()
@@ -56,9 +56,9 @@ public sealed class UiElements(UiMapper mapper) : UiElementsBase(mapper)
             var blink = IconOf(Add(Sign.Party, x, y)).Object.Add<ImageBlink>();
             (blink.DataMin, blink.DataMax) = (0.5f, 1.5f);
         }
-        var next = map.GetIdxWorldPointDataObj(kaisou);
-        if (map.get_obj_posx(next) >= 0 || map.get_obj_posy(next) >= 0)
-            goal = IconOf(Add(Sign.Goal, map.get_obj_posx(next), map.get_obj_posy(next))).Rect;
+        foreach (var next in (ReadOnlySpan<int>)[map.GetIdxWorldPointDataObj3(kaisou), map.GetIdxWorldPointDataObj2(kaisou), map.GetIdxWorldPointDataObj(kaisou)])
+            if (map.get_obj_posx(next) >= 0 || map.get_obj_posy(next) >= 0)
+                goals.Add(IconOf(Add(Sign.Goal, map.get_obj_posx(next), map.get_obj_posy(next))).Rect);
 
         for (var sign = Sign.Party; sign <= Sign.Airship; sign++)
             TemplateOf(sign).Object.Active = false;
@@ -107,7 +107,7 @@ public sealed class UiElements(UiMapper mapper) : UiElementsBase(mapper)
     {
         arrow.LocalPosition = arrowPlace - new Vector2(0, Utility.Common.BezieCursorMoveGet(4));
         goalSign.Rotation = GoalAngle(map);
-        if (goal != null)
+        foreach (var goal in goals)
             goal.Rotation = goalSign.Rotation;
     }
 

@@ -151,4 +151,33 @@ public sealed class RecordScreensTests : IDisposable
         Assert.Equal((isEnough, isEnough ? 0 : stones, isEnough ? had + premium.Count : had),
             (game.Core.IsPremiumPassOn(game.App), game.Core.kakin_dat_get(game.App), Have(premium.Item)));
     }
+
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void Missions_and_pass_lead_back_to_the_field(Hand hand)
+    {
+        const int MissionsButton = 28;
+        game.Press(Key.C);
+        game.Step(20);
+        game.Core.hard_key_move(game.App, MissionsButton);
+        game.Press(Key.Enter);
+        game.StepUntil(() => MenuHands.IsAwake(EPrefab.Menu06_Trophy));
+        game.Step(40);
+        if (hand == Hand.Mouse)
+            new MenuHands(game, hand).Do("", "アルカナパス", "表彰画面へ", "アルカナパス");
+        else
+            foreach (var key in (ReadOnlySpan<Key>)[Key.P, Key.E, Key.P])
+            {
+                game.Press(hand, key);
+                game.Step(40);
+            }
+        AssertAwake(EPrefab.Menu12_BtlPass00);
+        Assert.Equal(Pha.BattlePass, game.App.gamPha);
+        for (var presses = 0; Bridge.Instance.IsActive && presses < 3; presses++)
+            GoBack(hand);
+        game.Step(40);
+        Assert.Equal((Pha.Field, 0, false), (game.App.gamPha, game.App.mnuFlg, Bridge.Instance.IsActive));
+    }
 }

@@ -67,6 +67,7 @@ public sealed class Menu06_Trophy_View : ListScreenView<MissionRow>
         }
         var pass = map.GetElement<UiSoftButton>("soft_sc_button_R");
         pass.SetOnClickAction(OpenPass);
+        map.Get("soft_sc_button_R/bikkuri_icon").Active = info.IsBtlPassMissionCleared();
         InputFocus.SetSpecialKeyActionPlus(pass.SelectActionInvoke, Layer);
         FindList(map, "p_mission_button");
         ShowAll(0, 0);

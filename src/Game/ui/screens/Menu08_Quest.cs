@@ -82,6 +82,9 @@ namespace RoREZ
 
         QuestDat Chosen => quests[m_Selected];
 
+        /// <summary>Nothing is left to do of the chosen one.</summary>
+        bool IsOver => Chosen.quest_status == QesutTab.LIST_STATUS_END || (IsStory && Chosen.quest_status == QesutTab.LIST_STATUS_CLEAR);
+
         protected override void Initialize(UiMapper map)
         {
             UiPattern.LoadTexture(UiPattern.Icons);
@@ -119,7 +122,7 @@ namespace RoREZ
             panel.SetDescriptionEmpty(!Chosen.open);
             if (!Chosen.open)
                 return;
-            panel.SetQuestNoText(Chosen.quest_no_text!);
+            panel.SetQuestNoText(Chosen.quest_no_text + (IsOver ? "　クリア" : ""));
             panel.SetQuestName(Chosen.quest_name!);
             if (IsStory)
             {

@@ -11,18 +11,11 @@ namespace RoREZ;
 /// Missions of one grade and their rewards; the phase is the grade, or -1 for the first one with something to do. A tap on a mission
 /// receives its reward, or tells how it is done. On layer 0 the field lies behind it, otherwise the main menu.
 /// </summary>
-public sealed class Menu06_Trophy_View : ListScreenView<MissionRow>
+public sealed class Menu06_Trophy_View : RewardListView<MissionRow>
 {
-    const int Reward = 495, LastReward = 497;
-
-    /// <summary>Instead of a place in the list: everything that waits, in all grades.</summary>
-    const int All = -1;
-
-    readonly RewardEffect effect = new();
     readonly Action<int> tap;
     Info.Trophy info = null!;
     MissionRow last = null!;
-    UiSoftButton collect = null!;
     int grade;
 
     public Menu06_Trophy_View() => tap = Tap;
@@ -40,10 +33,9 @@ public sealed class Menu06_Trophy_View : ListScreenView<MissionRow>
     /// <summary>The last mission of a grade stands below the list.</summary>
     public override int ItemMax => info.m_trophyData.Count - 1;
 
-    bool IsOverField => Layer == 0;
+    protected override (bool Any, bool NoRoom) Waiting => (info.isClearMissionOnAll, info.isAllHousyuuHaveMax);
 
-    /// <summary>What was received is shown.</summary>
-    public static bool IsResultOpen => Bridge.Instance.IsContainPrefab(EPrefab.Btl07_Result01);
+    protected override string NoRoomText => "受け取れる報酬アイテムが全て所持上限を超えるため、報酬を受け取れません。";
 
     protected override void Initialize(UiMapper map)
     {
@@ -55,16 +47,7 @@ public sealed class Menu06_Trophy_View : ListScreenView<MissionRow>
         last.SetOnClickAction(_ => Choose(ItemMax));
         last.Activate();
         InputFocus.SetSpecialKeyActionY(() => Choose(ItemMax), Layer);
-        collect = map.GetElement<UiSoftButton>("soft_sc_button_L");
-        collect.SetOnClickAction(Collect);
-        collect.SetSpecialKeyX(Layer);
-        var menu = map.GetElement<UiSoftButton>("soft_sc_button_R2");
-        menu.Hide(!IsOverField);
-        if (IsOverField)
-        {
-            menu.SetOnClickAction(OpenMenu);
-            menu.SetSpecialKeyStart(Layer);
-        }
+        FindKeys(map);
         var pass = map.GetElement<UiSoftButton>("soft_sc_button_R");
         pass.SetOnClickAction(OpenPass);
         map.Get("soft_sc_button_R/bikkuri_icon").Active = info.IsBtlPassMissionCleared();
@@ -77,7 +60,7 @@ public sealed class Menu06_Trophy_View : ListScreenView<MissionRow>
     {
         ShowList(selected, top);
         last.Show(info.m_trophyData[^1]);
-        collect.SetGrayDown(!info.isClearMissionOnAll);
+        ShowWaiting();
     }
 
     protected override void ShowRow(MissionRow row, int index)
@@ -91,7 +74,7 @@ public sealed class Menu06_Trophy_View : ListScreenView<MissionRow>
     /// <summary>A tap acts at once; keys choose first.</summary>
     void Tap(int index)
     {
-        if (DisableButton || effect.IsPlaying)
+        if (!MayAct)
             return;
         if (index != m_Selected)
             Selected(index);
@@ -102,7 +85,7 @@ public sealed class Menu06_Trophy_View : ListScreenView<MissionRow>
 
     void Choose(int place)
     {
-        if (DisableButton || effect.IsPlaying)
+        if (!MayAct)
             return;
         Bridge.Sound.PlaySeOK();
         var mission = info.m_trophyData[place];
@@ -113,33 +96,10 @@ public sealed class Menu06_Trophy_View : ListScreenView<MissionRow>
         else if (info.IsHaveItemMax(place))
             Tell((place == ItemMax ? "報酬アイテム" : mission.ItemName) + "の所持上限を超えるため受け取れません。");
         else
-            Receive(place, place == ItemMax ? LastReward : Reward);
+            Receive(place, place == ItemMax ? GreatLook : Look);
     }
 
-    void Collect()
-    {
-        if (DisableButton || effect.IsPlaying)
-            return;
-        Bridge.Sound.PlaySeOK();
-        if (!info.isClearMissionOnAll)
-            Tell("報酬を受け取れる項目がありません。");
-        else if (info.isAllHousyuuHaveMax)
-            Tell("受け取れる報酬アイテムが全て所持上限を超えるため、報酬を受け取れません。");
-        else
-            Receive(All, Reward);
-    }
-
-    void Tell(string text) => Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, text);
-
-    // The reward comes when its effect has ended, or with back
-
-    void Receive(int place, int look)
-    {
-        collect.Hide(true);
-        effect.Begin(look, () => HandOver(place));
-    }
-
-    void HandOver(int place)
+    protected override void HandOver(int place)
     {
         info.MissionHousyuuSet(place);
         var (kinds, categories, bridge) = (info.GetItemPackCount(), info.GetItemCateCategoryCount(), Bridge.Instance);
@@ -149,27 +109,12 @@ public sealed class Menu06_Trophy_View : ListScreenView<MissionRow>
             if (!info.isClearMissionOn[tab])
                 bridge.SendCommand(ECommand.TabInfoDisable, Layer + 1, [tab]);
         InputFocus.SetSpecialKeyDisable(Layer, true);
-        bridge.SetInteractable(Layer, false);
-        bridge.SetInteractable(Layer + 1, false);
-        bridge.RoREZAdd(EPrefab.Btl07_Result01, Layer + 2, kinds, [categories, (int)Info.Item.EItemType.MenuTrophyItem]);
+        ShowReceived(Layer + 2, kinds, categories, Info.Item.EItemType.MenuTrophyItem);
     }
-
-    /// <summary>Back: whoever does not want to wait has the reward at once.</summary>
-    public bool Hurry() => effect.End();
-
-    public override void Run()
-    {
-        base.Run();
-        effect.Run();
-        if (!effect.IsPlaying && !IsResultOpen)
-            collect.Hide(false);
-    }
-
-    // Ways to other screens
 
     void OpenPass()
     {
-        if (DisableButton || effect.IsPlaying)
+        if (!MayAct)
             return;
         Bridge.Sound.PlaySeOK();
         if (IsOverField)
@@ -178,47 +123,12 @@ public sealed class Menu06_Trophy_View : ListScreenView<MissionRow>
         Bridge.Instance.RoREZChange(EPrefab.Menu12_BtlPass00, Layer);
     }
 
-    void OpenMenu()
-    {
-        if (DisableButton || effect.IsPlaying)
-            return;
-        Bridge.Sound.PlaySeOK();
-        info.ChangeMenuMode();
-        Bridge.Instance.RoREZEndLayer(Layer + 1);
-        Bridge.Instance.RoREZChange(EPrefab.Menu00_TOP, Layer);
-    }
-
-    public override void DestroyBegin()
-    {
-        effect.Cancel();
-        base.DestroyBegin();
-    }
+    protected override void LeaveForMenu() => info.ChangeMenuMode();
 }
 
-public sealed class Menu06_Trophy_Controller : ScreenController<Menu06_Trophy_View>
+public sealed class Menu06_Trophy_Controller : RewardListController<Menu06_Trophy_View, MissionRow>
 {
     protected override void Opened() => Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_MISSION, -1);
-
-    protected override void RecieveCommand(int command, int[] param)
-    {
-        if (!Menu06_Trophy_View.IsResultOpen) // it lies over this screen and hears the key itself
-            base.RecieveCommand(command, param);
-    }
-
-    protected override void Back()
-    {
-        if (m_View.Hurry())
-            Bridge.Sound.PlaySe(ESound.Cancel);
-        else if (Layer > 0)
-            base.Back();
-        else if (Driver.KeyInputFlag && InputFocus.Instance!.SetTryTabSelectMode(Layer))
-            Bridge.Sound.PlaySe(ESound.Cancel);
-        else
-        {
-            m_Phase = EPhase.Exit;
-            Common.CloseOverField();
-        }
-    }
 }
 
 /// <summary>The grades that are open, as tabs.</summary>

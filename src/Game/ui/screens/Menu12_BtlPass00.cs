@@ -85,18 +85,11 @@ namespace RoREZ
     /// The pass: fights that were won lead from level to level, and each level has two rewards. Premium stones open the second one for all
     /// games. On layer 0 the field lies behind it, otherwise the main menu.
     /// </summary>
-    public sealed class Menu12_BtlPass00_View : ListScreenView<PassLevel>
+    public sealed class Menu12_BtlPass00_View : RewardListView<PassLevel>
     {
-        const int RewardLook = 495;
-
-        /// <summary>Instead of a level: everything that waits.</summary>
-        const int All = -1;
-
-        readonly RewardEffect effect = new();
         readonly Action<int> pressFree, pressPremium;
         readonly Action<PassLevel> mark, animate;
         Info.BtlPass info = null!;
-        UiSoftButton collect = null!;
         SceneObject locked = null!, unlocks = null!;
         int column;
 
@@ -114,7 +107,9 @@ namespace RoREZ
 
         public override int ItemMax => info.m_btlPassData.Count;
 
-        static bool IsResultOpen => Bridge.Instance.IsContainPrefab(EPrefab.Btl07_Result01);
+        protected override (bool Any, bool NoRoom) Waiting => (info.isClearMissionOnAll, info.isAllHousyuuHaveMax);
+
+        protected override string NoRoomText => "全ての報酬が所持数限界を超えるため受け取れませんでした。";
 
         protected override void Initialize(UiMapper map)
         {
@@ -132,17 +127,7 @@ namespace RoREZ
             InputFocus.SetSpecialKeyActionR(OpenMissions, Layer);
             new UiButton(unlocks, 0).SetOnClickListener(_ => OfferPremium());
             InputFocus.SetSpecialKeyActionY(OfferPremium, Layer);
-            collect = map.GetElement<UiSoftButton>("soft_sc_button_L");
-            collect.SetOnClickAction(Collect);
-            collect.SetSpecialKeyX(Layer);
-            var menu = map.GetElement<UiSoftButton>("soft_sc_button_R2");
-            menu.Hide(Layer != 0);
-            if (Layer == 0)
-            {
-                menu.SetOnClickAction(OpenMenu);
-                menu.SetSpecialKeyStart(Layer);
-            }
-
+            FindKeys(map);
             FindList(map, "btl_pass_data");
             m_UiScrollListV.SetActionLeftRight(_ => ChangePassType());
             ShowAll(info.m_CursorStart, info.m_CursorStart);
@@ -151,7 +136,7 @@ namespace RoREZ
         void ShowAll(int selected, int top)
         {
             ShowList(selected, Math.Min(top, Math.Max(0, ItemMax - m_UiScrollListV.ItemInView)));
-            collect.SetGrayDown(!info.isClearMissionOnAll);
+            ShowWaiting();
             locked.Active = unlocks.Active = !info.IsPremiumPassOn();
         }
 
@@ -167,6 +152,8 @@ namespace RoREZ
 
         void ChangePassType()
         {
+            if (!MayAct)
+                return;
             Bridge.Sound.PlaySe(ESound.Select);
             column = BPASS_TYPE_PREMIUM - column;
             ShowSelected();
@@ -175,7 +162,7 @@ namespace RoREZ
         /// <summary>A tap acts at once; keys choose first.</summary>
         void Press(int index, int type)
         {
-            if (DisableButton || effect.IsPlaying)
+            if (!MayAct)
                 return;
             column = type;
             if (index != m_Selected)
@@ -186,7 +173,7 @@ namespace RoREZ
 
         protected override void Decide()
         {
-            if (DisableButton || effect.IsPlaying)
+            if (!MayAct)
                 return;
             Bridge.Sound.PlaySeOK();
             if (info.IsEndBtlPass(m_Selected, column))
@@ -198,34 +185,15 @@ namespace RoREZ
             else if (info.IsHaveItemMax(m_Selected, column))
                 Tell("報酬のアイテムが所持上限を超えるため受け取れません。");
             else
-                effect.Begin(RewardLook, () => HandOver(m_Selected));
+                Receive(m_Selected);
         }
 
-        void Collect()
-        {
-            if (DisableButton || effect.IsPlaying)
-                return;
-            Bridge.Sound.PlaySeOK();
-            if (!info.isClearMissionOnAll)
-                Tell("報酬を受け取れる項目がありません。");
-            else if (info.isAllHousyuuHaveMax)
-                Tell("全ての報酬が所持数限界を超えるため受け取れませんでした。");
-            else
-                effect.Begin(RewardLook, () => HandOver(All));
-        }
-
-        void Tell(string text) => Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, text);
-
-        void HandOver(int level)
+        protected override void HandOver(int level)
         {
             info.BtlPassHousyuuSet(level, column);
             ShowAll(m_Selected, Top);
-            Bridge.Instance.SetInteractable(Layer, false);
-            Bridge.Instance.RoREZAdd(EPrefab.Btl07_Result01, Layer + 1, info.GetItemPackCount(), [info.GetItemCateCategoryCount(), (int)Info.Item.EItemType.MenuHatakeItem]);
+            ShowReceived(Layer + 1, info.GetItemPackCount(), info.GetItemCateCategoryCount(), Info.Item.EItemType.MenuHatakeItem);
         }
-
-        /// <summary>Back: whoever does not want to wait has the reward at once.</summary>
-        public bool Hurry() => effect.End();
 
         // Levels that were reached since the last look are announced first
 
@@ -244,7 +212,7 @@ namespace RoREZ
 
         void OfferPremium()
         {
-            if (DisableButton || effect.IsPlaying || info.IsPremiumPassOn())
+            if (!MayAct || info.IsPremiumPassOn())
                 return;
             Bridge.Sound.PlaySeOK();
             Bridge.Instance.RoREZAdd(EPrefab.Menu12_BtlPass01, Layer + 1, 0, [info.GetHaveKakinPoint()]);
@@ -262,23 +230,16 @@ namespace RoREZ
 
         void OpenMissions()
         {
-            if (DisableButton || effect.IsPlaying)
+            if (!MayAct)
                 return;
             Bridge.Sound.PlaySeOK();
-            if (Layer == 0)
+            if (IsOverField)
                 info.ChangeTrophyMode();
             Bridge.Instance.RoREZStack(EPrefab.Menu_ComTab, Layer + 1, (int)EComTab.TrophyMenu, null, "Menu06_Trophy_Tab");
             Bridge.Instance.RoREZChange(EPrefab.Menu06_Trophy, Layer, -1);
         }
 
-        void OpenMenu()
-        {
-            if (DisableButton || effect.IsPlaying)
-                return;
-            Bridge.Sound.PlaySeOK();
-            info.ChangeMenuMode();
-            Bridge.Instance.RoREZChange(EPrefab.Menu00_TOP, Layer);
-        }
+        protected override void LeaveForMenu() => info.ChangeMenuMode();
 
         public override void Run()
         {
@@ -286,18 +247,10 @@ namespace RoREZ
             if (Driver.isKeyInputFlagChange)
                 ShowSelected();
             m_UiScrollListV.InvokeCreatedObjects(animate);
-            if (!IsResultOpen)
-                effect.Run();
-        }
-
-        public override void DestroyBegin()
-        {
-            effect.Cancel();
-            base.DestroyBegin();
         }
     }
 
-    public sealed class Menu12_BtlPass00_Controller : ScreenController<Menu12_BtlPass00_View>
+    public sealed class Menu12_BtlPass00_Controller : RewardListController<Menu12_BtlPass00_View, PassLevel>
     {
         protected override void Opened()
         {
@@ -311,19 +264,6 @@ namespace RoREZ
                 m_View.UnlockPremium();
             else
                 base.RecieveCommand(command, param);
-        }
-
-        protected override void Back()
-        {
-            if (m_View.Hurry())
-                Bridge.Sound.PlaySe(ESound.Cancel);
-            else if (Layer > 0)
-                base.Back();
-            else
-            {
-                m_Phase = EPhase.Exit;
-                Common.CloseOverField();
-            }
         }
     }
 }

@@ -79,6 +79,18 @@ public class NormalAttackTests
         Assert.Equal([Enemy], fight.Stage.Queue);
     }
 
+    /// <summary>Gear of the attacker calls them; without any nobody follows.</summary>
+    [Theory]
+    [InlineData(GearEffect.CallsFollowers, true)]
+    [InlineData(GearEffect.Counters, false)]
+    public void Whose_gear_calls_companions_is_followed(int effect, bool isFollowed)
+    {
+        using var fight = new Fight(Back);
+        fight.Wear(0, effect, 100);
+        fight.Core.BtlNormalAttackDataSet(fight.App, 0, fight.App.btl_chr_area[Enemy]);
+        Assert.Equal(isFollowed, (fight.App.btl_chr_flg2[1] & BtlFlg2.FollowUp) != 0);
+    }
+
     /// <summary>Companions strike half as hard, whatever the first hit was.</summary>
     [Fact]
     public void Companions_follow_up_with_half_a_blow()

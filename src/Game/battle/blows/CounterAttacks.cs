@@ -51,6 +51,15 @@ public partial class gameSystem
 
     // Companions who follow up
 
+    /// <summary>Companions follow an attack of the party only where somebody's gear sees to it.</summary>
+    bool HasFollowers(GameLib app, int actor)
+    {
+        const int WholeParty = -1;
+        int Worn(int fighter, int effect) => soubi_kouka_chk(app, fighter, effect);
+        return IsBtlChr(app, actor) && !IsActQueDataCounter(app)
+            && (Worn(actor, GearEffect.CallsFollowers) | Worn(actor, GearEffect.DistantFollow) | Worn(WholeParty, GearEffect.Follows) | Worn(WholeParty, GearEffect.DollsFollow)) != 0;
+    }
+
     /// <summary>Chooses companions who follow up.</summary>
     public void BtlTuigekiChk(GameLib app, int act_idx, int tag)
     {

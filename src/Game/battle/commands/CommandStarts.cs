@@ -44,6 +44,8 @@ public partial class gameSystem
             return;
         }
         AimNormalAttack(app, act_chr_idx, BtlNormalAttackAreaChk(app, area));
+        if (HasFollowers(app, act_chr_idx))
+            BtlTuigekiChk(app, act_chr_idx, app.btl_tag_set_tbl.First(static target => target != -1));
         if (isMember)
             BtlSpAdd(app, act_chr_idx, 1);
     }

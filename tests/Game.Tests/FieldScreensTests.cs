@@ -112,6 +112,7 @@ public class FieldScreensTests
     [InlineData(2, "を手に入れた！")]
     [InlineData(70, "ATK")]
     [InlineData(200, "DEF")]
+    [InlineData(450, "を手に入れた！")]
     public void A_box_in_the_field_shows_what_it_held_and_the_field_goes_on(int item, string shown)
     {
         using var game = new GameDriver();

@@ -63,9 +63,6 @@ public sealed class ItemListTests : IDisposable
         App.scr_flg[Flg.TreasuryKey] = 6;
         Core.hen_stone_add(App, 990, 0); // prisms become stones, of which there are 999 at most
         Assert.Equal([96, 0, 2, 9, 99, 1], new[] { 60, 0, 510, 414, 415, 999 }.Select(item => Core.GetItemEmpty(App, item)));
-        for (var kind = 1; kind < 6; kind++)
-            Core.hen_stone_add(App, 985, kind);
-        Assert.Equal([1, 0, 99], new[] { 450, 451, 452 }.Select(item => Core.IsHaveFragmentMax(App, item)));
     }
 
     [Fact]

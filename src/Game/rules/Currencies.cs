@@ -78,7 +78,9 @@ public partial class gameSystem
     };
 
     public bool IsStone(int itemID) => false;
-    public bool IsStoneBag(int itemID) => itemID is 450 or 451;
+
+    /// <summary>Nothing holds stones of all kinds at once: what the party finds is a prism of one kind.</summary>
+    public bool IsStoneBag(int itemID) => false;
 
     /// <summary>Roulette cards, from the system record.</summary>
     public void SetRouletteTicket(GameLib app) => item_set(app, ItemNumbers.RouletteCards, (byte)app.sys_save[SysByte.RoulettePlays], 0);

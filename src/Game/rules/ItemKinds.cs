@@ -90,19 +90,8 @@ public partial class gameSystem
     /// <summary>How many more of a stone's item there is room for.</summary>
     public int StoneGetEmpty(GameLib app, int itemID) => itemID < 444 ? HaveStoneMax() : (HaveStoneMax() - get_hen_stone_num(app, itemID)) / 5;
 
-    /// <summary>How many bags of stones can be opened until one kind of stone is full.</summary>
-    public int IsHaveFragmentMax(GameLib app, int itemID)
-    {
-        const int MostBags = 1000, Kinds = 6;
-        if (!IsStoneBag(itemID))
-            return MostPieces;
-        var bags = MostBags;
-        for (var kind = 0; kind < Kinds; kind++)
-            bags = Math.Min(bags, (HaveStoneMax() - GetStone(app, kind)) / StonesInBag(itemID));
-        return Math.Max(bags, 0);
-    }
-
-    static int StonesInBag(int bag) => GDAT.item_dat_tbl[bag][3];
+    /// <summary>How many of an item there can be, whatever stones come out of it.</summary>
+    public int IsHaveFragmentMax(GameLib app, int itemID) => MostPieces;
 
     /// <summary>The highest level of gear, by the story.</summary>
     public int GetSoubiLvMax(GameLib app) => GetMagyokuWakuMax(app) switch { > 1 => 99, 1 => 60, _ => 30 };

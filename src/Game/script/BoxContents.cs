@@ -22,7 +22,7 @@ file static class BoxItem
     // Results (Flg.BoxCheck)
     public const int Fits = 1, Full = 2, Empty = 3;
 
-    public const int MostCoins = 99_999, MostGold = 99_999_999, MostStones = 999;
+    public const int MostCoins = 99_999, MostGold = 99_999_999;
 
     /// <summary>Boxes of a map that can be marked as opened.</summary>
     public const int MostBoxes = 32;
@@ -78,7 +78,7 @@ public partial class gameSystem
             BoxItem.Coins => TakeMoney(app, Hensu.GuildCoins, BoxItem.MostCoins, amount, factor, isAsking),
             BoxItem.Shop => ShowShop(app, amount),
             _ when item >= GDAT.item_dat_tbl.Length => TakeMoney(app, Hensu.Gold, BoxItem.MostGold, amount, factor, isAsking),
-            _ => ShowItem(app, item, amount, isAsking),
+            _ => ShowItem(app, item, amount),
         };
         var result = app.scr_flg[Flg.BoxCheck];
         isGetItemTbox = result < BoxItem.Full;
@@ -135,18 +135,11 @@ public partial class gameSystem
     }
 
     /// <summary>Looks for room. The script gives the item.</summary>
-    (int Shown, int Kind, int OnScreen) ShowItem(GameLib app, int item, int amount, bool isAsking)
+    (int Shown, int Kind, int OnScreen) ShowItem(GameLib app, int item, int amount)
     {
-        const int AsksForRoom = 3, StonesAt = 3;
+        const int AsksForRoom = 3;
         app.item_chk_cnt = amount;
-        if (!IsStoneBag(item))
-            item_chk(app, item, AsksForRoom);
-        else if (isAsking)
-        {
-            var stones = GDAT.item_dat_tbl[item][StonesAt] * amount;
-            var fits = Enumerable.Range(0, 4).All(kind => GetStone(app, kind) + stones <= BoxItem.MostStones);
-            app.scr_flg[Flg.BoxCheck] = (sbyte)(fits ? BoxItem.Fits : BoxItem.Full);
-        }
+        item_chk(app, item, AsksForRoom);
         var group = get_item_group(item);
         TellContents(app, NameOfSome(ISTR.item_nam_tbl[item], amount), get_item_icon(app, item), group + 10, amount);
         return (item, group, item);

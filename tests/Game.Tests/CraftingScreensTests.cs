@@ -8,7 +8,7 @@ namespace Valtena.Game.Tests;
 /// <summary>What the party makes, the book of enemies, and the room where ice thaws, as players work them with each of their hands.</summary>
 public class CraftingScreensTests
 {
-    const int Craft = 2, System = 7;
+    const int Dolls = 1, Craft = 2, System = 7;
 
     static int Have(GameDriver game, int item) => game.Core.GetItemHaveNum(game.App, item, false);
 
@@ -81,6 +81,21 @@ public class CraftingScreensTests
 
     [Theory]
     [InlineData(Hand.Keys)]
+    [InlineData(Hand.Mouse)]
+    public void From_a_doll_it_is_a_short_way_to_new_parts_and_back(Hand hand)
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var player = Open(stage.Game, hand, Dolls, "ドール管理");
+        player.Do("menu down", "クラフト", "ＳＣ");
+        Assert.Contains("ＳＣ［パワーショット］", stage.Game.Text);
+        Assert.False(MenuHands.IsAwake(EPrefab.Menu09_Doll_Equip));
+        player.ReturnTo(EPrefab.Menu09_Doll_Equip);
+        Assert.False(Bridge.Instance.IsContainPrefab(EPrefab.Menu_Craft));
+        player.ReturnTo(EPrefab.Menu00_TOP);
+    }
+
+    [Theory]
+    [InlineData(Hand.Keys)]
     [InlineData(Hand.Pad)]
     [InlineData(Hand.Mouse)]
     public void The_book_shows_who_was_met_and_how_they_move(Hand hand)
@@ -137,6 +152,9 @@ public class CraftingScreensTests
         game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.Btl07_Result01), 600);
         game.Step(60);
         Assert.Equal((21, held), (Have(game, 281), Have(game, ItemNumbers.ThawTickets))); // seven hours, three an hour
+        player.Do("menu"); // the room's own keys rest
+        game.Step(120);
+        Assert.False(Bridge.Instance.IsDialogRunning);
         for (var screens = 2; screens > 0; screens--)
         {
             Assert.Equal(Pha.Farm, game.App.gamPha);

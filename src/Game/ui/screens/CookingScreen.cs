@@ -50,7 +50,7 @@ public abstract class CookingPageView : WorkListView<ItemElements>
 
     protected void Press()
     {
-        if (DisableButton || IsWorking || InputFocus.Instance!.GetIsTabMode(Layer))
+        if (DisableButton || IsWorking || !Driver.IsInteractable(Layer) || InputFocus.Instance!.GetIsTabMode(Layer))
             return;
         Bridge.Sound.PlaySeOK();
         Cook();

@@ -93,9 +93,12 @@ public sealed class Menu06_Hatake_View : ScreenView
 
     // What the player does
 
+    /// <summary>Nothing plays, and the list of what has thawed does not lie over the room: its keys reach here, too.</summary>
+    bool IsFree => !DisableButton && !MenuEffectCtrl.IsPlaying && Driver.IsInteractable(Layer);
+
     void OnClickKaitou()
     {
-        if (DisableButton || MenuEffectCtrl.IsPlaying)
+        if (!IsFree)
             return;
         Bridge.Sound.PlaySeOK();
         if (InfoHatake.GetSyuusyuuryouPercentage() == 0)
@@ -106,7 +109,7 @@ public sealed class Menu06_Hatake_View : ScreenView
 
     void OnClickKasokuButton()
     {
-        if (DisableButton || MenuEffectCtrl.IsPlaying)
+        if (!IsFree)
             return;
         Bridge.Sound.PlaySeOK();
         if (InfoHatake.GetKasokuTicketCount() == 0)

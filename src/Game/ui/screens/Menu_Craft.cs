@@ -197,7 +197,7 @@ namespace RoREZ
 
         void Press()
         {
-            if (DisableButton || IsWorking)
+            if (DisableButton || IsWorking || !Driver.IsInteractable(Layer)) // keys reach it also while another screen asks how many
                 return;
             Bridge.Sound.PlaySeOK();
             if (ItemMax == 0 || !IsCraftOK(Chosen))

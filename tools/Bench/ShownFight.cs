@@ -7,6 +7,9 @@ sealed class ShownFight : IMeasure
 {
     const string Fight = "36:dachs";
 
+    /// <summary>The largest looks, from templates/effects/numbers.list.</summary>
+    const string GreatEffects = "102 103 113 122 132 143 144 252 262 272 281 282";
+
     /// <summary>Steps until the code runs as fast as it does for a player; the last ones are drawn, which brings all pictures.</summary>
     const int SettledAfter = 3000, Drawn = 200;
 
@@ -31,6 +34,18 @@ sealed class ShownFight : IMeasure
                 runtime.RunFrame(draw: i >= SettledAfter - Drawn);
             Figures.Print("fight: a step while a command is chosen", () => runtime.RunFrame(draw: false));
             Figures.PrintDrawn("fight: the same drawn, 1136 x 640", runtime, () => runtime.RunFrame(draw: true));
+            var effects = new SceneObject("effect visitor").Add<EffectVisitor>();
+            effects.Repeats = false;
+            if (effects.Show(GreatEffects) is { } problem)
+                throw new InvalidOperationException(problem);
+            foreach (var effect in effects.Effects)
+                Figures.PrintDrawn($"fight: effect {effect} drawn, over and over", runtime, () =>
+                {
+                    if (effects.IsOver)
+                        effects.Play(effect);
+                    runtime.RunFrame(draw: true);
+                });
+            effects.Object.Destroy();
             app.btl_auto_flg_keep = true;
             Figures.Print("fight: a step while everybody fights", () => runtime.RunFrame(draw: false));
             Figures.PrintDrawn("fight: the same drawn, 1136 x 640", runtime, () => runtime.RunFrame(draw: true));

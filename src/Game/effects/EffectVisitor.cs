@@ -141,7 +141,8 @@ public sealed class EffectVisitor : Component
     /// <summary>Has somebody use a skill at once, whether or not he knows it.</summary>
     static void Use(gameSystem.GameLib app, int skill, int user, int target)
     {
-        const int BringsItsSkill = 16, CostsNothing = 128;
+        const int BringsItsSkill = 16, CostsNothing = 128, Ranks = 8 * 6, Highest = 99;
+        app.scr_hensu.AsSpan(Hensu.ElementRank, Ranks).Fill(Highest);
         for (var member = 0; member < app.btl_ply_max; member++)
             if (app.btl_chr_hp[member] > 0 && Core.GetCharaID(app, member) == HeroOf(skill))
                 user = member;

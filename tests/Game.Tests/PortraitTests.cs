@@ -55,20 +55,27 @@ public sealed class PortraitTests : IDisposable
         const int Width = 2, FirstFace = 2, Faces = 8, FirstMouth = 23, OfStory = 12, WithoutMouths = 11;
         string[] ofPlaces = [.. Directory.GetFiles(ResourceStore.FindFolder()!, "face_*_ptn.bytes").Select(static file => Path.GetFileName(file)["face_".Length..^"_ptn.bytes".Length])];
         Assert.Contains("innkeeper", ofPlaces);
-        Core.SetPlaceFaces(ofPlaces);
-        foreach (var portrait in Enumerable.Range(1, OfStory).Concat(Enumerable.Range(PortraitNumbers.FirstTownsperson, ofPlaces.Length)))
+        for (var portrait = 1; portrait <= OfStory; portrait++)
+            HasFaces(portrait, portrait.ToString());
+        foreach (var name in ofPlaces)
+        {
+            Core.SetPlaceFaces([name]);
+            HasFaces(PortraitNumbers.FirstTownsperson, name);
+        }
+        Core.bup_set(App, PortraitNumbers.FirstTownsperson + 1, Right, -1, 0);
+        Assert.Equal(0, App.bupImg[Right]);
+
+        void HasFaces(int portrait, string name)
         {
             Core.bup_set(App, portrait, Right, -1, 0);
-            Assert.True(App.bup_active_pos == Right && Core.tex_tbl[ImageSlot.Portraits + Right] != null, $"{portrait} is not seen");
+            Assert.True(App.bup_active_pos == Right && Core.tex_tbl[ImageSlot.Portraits + Right] != null, $"{name} is not seen");
             var sheet = Core.GetBupPtn(portrait - 1)!;
             for (var mood = 0; mood < Faces; mood++)
                 Assert.True(
                     sheet[4 * (FirstFace + mood) + Width] > 1 && (portrait is WithoutMouths or WithoutMouths + 1 || sheet[4 * (FirstMouth + mood) + Width] > 1),
-                    $"{portrait} has no face {mood + 1}");
+                    $"{name} has no face {mood + 1}");
             Core.bup_clr(App, Right, 0);
         }
-        Core.bup_set(App, PortraitNumbers.FirstTownsperson + ofPlaces.Length, Right, -1, 0);
-        Assert.Equal(0, App.bupImg[Right]);
     }
 
     [Fact]

@@ -19,6 +19,7 @@ public sealed class WorkshopScriptTests : IDisposable
         Write("maps/field.tmx", Map);
         Write("scripts/names.txt", "number story1 1\nbit 井戸 4\nlook farmer 29\nmood 笑顔 2\n");
         Write("art/portrait/farmer.svg", "");
+        Write("art/field/doctor.svg", "");
         Write("tables/story/storyRoadTbl.tsv", "0:\t1\t0\t0\t1\t-1\t1\n1:\t1\t90\t0\t1\t-1\t1\n2:\t2\t5\t0\t1\t-1\t2\n");
         Write("tables/texts/chr_name_tbl.tsv", "0:\tアルト\n1:\tレイナ\n35:\t農夫\n");
         Write("tables/item-texts/item_nam_tbl.tsv", "0:\tカプセル\n61:\t剣\n");
@@ -67,6 +68,7 @@ public sealed class WorkshopScriptTests : IDisposable
 
     [Theory]
     [InlineData("person 農夫 at gate, looks farmr\n    「あ」", "no look 'farmr', but there is 'farmer'")]
+    [InlineData("person 医者 at gate, looks doctr\n    「あ」", "no look 'doctr', but there is 'doctor'")]
     [InlineData("scene 朝\n    アルト wlaks right 3", "'アルト wlaks right 3' is not understood; the nearest that can be written is \"レイナ walks right 3\"")]
     [InlineData("scene 朝\n    gvie カプセル × 2", "is \"give ITEM × 2\"")]
     [InlineData("scene 朝\n    play 晩\npart 朝食\n    「あ」", "there is no part '晩'")]

@@ -69,9 +69,10 @@ public class UiSharedListTests
     [InlineData(3, 4, "left", 0, 0, true)]
     [InlineData(5, 7, "right", 9, 6, true)]
     // Entries 0 and 2 may not be selected.
-    [InlineData(0, 3, "up", 9, 6, true, "0 2")]
+    [InlineData(0, 3, "up", 1, 0, true, "0 2")]
     [InlineData(1, 3, "up", 1, 0, true, "0 2")]
     [InlineData(0, 1, "down", 3, 0, false, "0 2")]
+    [InlineData(6, 7, "down", 9, 6, true, "0 8")]
     // No entry may be selected: the selection stays, and the game goes on.
     [InlineData(0, 3, "down", 3, 0, false, "0 1 2 3 4 5 6 7 8 9")]
     public void Keys_move_the_selection_and_the_view_follows(int top, int selected, string key, int newSelected, int newTop, bool moves, string barred = "")

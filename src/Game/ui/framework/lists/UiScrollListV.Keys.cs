@@ -107,9 +107,9 @@ public partial class UiScrollListV<T>
                 return false;
             wanted += step;
             if (wanted <= first)
-                Reach(isFirst: !isAtTop);
+                Reach(isFirst: wanted == first || !isAtTop);
             else if (wanted >= last)
-                Reach(isFirst: isAtBottom);
+                Reach(isFirst: wanted > last && isAtBottom);
         }
         if (wanted == selected)
             return false;

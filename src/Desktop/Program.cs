@@ -106,6 +106,8 @@ static class Program
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         runtime.Fonts.Prepare(FontSet.EverydayLetters);
         GameStart.Begin(runtime);
+        if (trial != null)
+            runtime.MayClose = null; // nothing is lost
         if (screen != null && !Open(runtime, screen))
             return $"画面「{screen}」を開けません。(The screen cannot be opened.)";
         if (visit != null)

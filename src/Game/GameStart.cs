@@ -10,6 +10,7 @@ public static class GameStart
     /// <summary>Makes the few things that the game expects to find by name. The rest begins by itself.</summary>
     public static void Begin(Runtime runtime)
     {
+        runtime.MayClose = static () => Glb.Wk.game_system?.MayCloseWindow() != false;
         uGUIObject.Templates = new TemplateStore(runtime.Resources);
         var camera = new SceneObject("MainCamera");
         camera.Add<Camera>();

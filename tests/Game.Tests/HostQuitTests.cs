@@ -72,6 +72,41 @@ public class HostQuitTests
         game.StepUntil(() => game.App.gamPha == Pha.Title, 120);
     }
 
+    /// <summary>Whoever closes the window in the middle of a game may have meant another one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_window_closes_after_a_question_while_a_game_is_on(bool isMenuOpen)
+    {
+        using var game = new GameDriver();
+        game.GoToTitle();
+        Assert.True(game.Core.MayCloseWindow());
+        game.GoTo("katze:fountain");
+        game.Step(60);
+        if (isMenuOpen)
+        {
+            gameSystem.sint_bit_set(game.App, game.Variables, Hensu.Charts, Hensu.ChartsLength, 1, 1); // the menu was explained
+            game.Press(Key.V);
+            game.StepUntil("メニュー");
+            game.Step(60);
+        }
+        var close = new InputEvent(InputEventKind.CloseRequest);
+
+        game.Runtime.Input.Post(close);
+        game.StepUntil("ゲームを終了しますか？");
+        game.Step(40);
+        game.Press(Key.Escape);
+        game.Step(60);
+        Assert.Equal((false, false), (game.Runtime.WantsToQuit, game.Text.Contains("ゲームを終了しますか？")));
+        Assert.Equal(isMenuOpen, RoREZ.Bridge.Instance.IsActive);
+
+        game.Runtime.Input.Post(close);
+        game.StepUntil("ゲームを終了しますか？");
+        game.Step(40);
+        AnswerYes(game);
+        game.StepUntil(() => game.Runtime.WantsToQuit, 60);
+    }
+
     /// <summary>The cursor begins on the answer that changes nothing.</summary>
     static void AnswerYes(GameDriver game)
     {

@@ -123,9 +123,7 @@ public partial class gameSystem
             return;
         if (!app.battle_flg && app.gamPha != Pha.Title && (app.gamPha != Pha.Field || Bridge.Instance.IsActive))
             return;
-        app.game_end_flg = 1;
-        app.joy_wait = 3;
-        app.not_flip_cnt = 1;
+        BeginQuitQuestion(app);
     }
 
     static bool LeaderIsBetweenCells(GameLib app)

@@ -88,6 +88,7 @@ public partial class gameSystem
         else
             StepPhase(app);
 
+        AskToClose(app);
         if (app.game_end_flg == QuitStep.Wanted)
         {
             back_mesh_draw(app, Veil.OfQuestion, 100);

@@ -10,16 +10,67 @@ static class QuitStep
     public const int Wanted = 1, Opens = 2, IsOpen = 3, Ends = 4, ToTitle = 5;
 }
 
+/// <summary>What becomes of the player's wish to close the window.</summary>
+enum Closing
+{
+    No, Wanted, Asked,
+}
+
 /// <summary>
 /// The question whether to quit: on the title the game ends, elsewhere it returns to the title. Everything else stands still
 /// behind it.
 /// </summary>
 public partial class gameSystem
 {
+    const string QuitQuestion = "ゲームを終了しますか？";
+
+    Closing closing;
+
     static string ReturnQuestion => string.Join('\n', menu_sel_str_tbl[LeaveQuestion]!);
 
     /// <summary>First what was asked for, then the way back.</summary>
     static string[] ReturnAnswers => [menu_sel_ans_str_tbl[LeaveQuestion][1], menu_sel_ans_str_tbl[LeaveQuestion][0]];
+
+    /// <summary>The way back to the game is the same.</summary>
+    static string CloseQuestion => string.Join('\n', menu_sel_str_tbl[LeaveQuestion]!.Skip(1).Prepend(QuitQuestion));
+
+    static string[] CloseAnswers => ["ゲームを終了する", ReturnAnswers[1]];
+
+    /// <summary>False: a game is on, and the player is asked as soon as that is possible. Who closes again means it.</summary>
+    public bool MayCloseWindow()
+    {
+        if (!IsGameOn(gameLibWork) || closing != Closing.No)
+            return true;
+        closing = Closing.Wanted;
+        return false;
+    }
+
+    static bool IsGameOn(GameLib app)
+        => app.title_jump == 0 && !IsOnTitle(app) && app.gamPha is not (Pha.Boot or Pha.Splash or Pha.Versions or Pha.BootCounter);
+
+    /// <summary>Once a step. Open screens stay where they are, below the question.</summary>
+    void AskToClose(GameLib app)
+    {
+        if (closing != Closing.Wanted || app.game_end_flg != 0)
+            return;
+        if (Bridge.Instance.IsActive && !app.battle_flg)
+        {
+            if (Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, CloseQuestion, Runtime.Current.Quit, () => closing = Closing.No, CloseAnswers))
+                closing = Closing.Asked;
+        }
+        else if (app.battle_flg || app.gamPha == Pha.Field)
+        {
+            closing = Closing.Asked;
+            BeginQuitQuestion(app);
+        }
+    }
+
+    static void BeginQuitQuestion(GameLib app)
+    {
+        app.game_end_flg = QuitStep.Wanted;
+        app.joy_wait = 3;
+        app.not_flip_cnt = 1;
+    }
 
     static bool IsOnTitle(GameLib app) => app.gamPha is Pha.TitleSetUp or Pha.TitleEntry or Pha.Title or 61; // nothing enters 61 yet
 
@@ -58,11 +109,9 @@ public partial class gameSystem
 
     bool Ask(GameLib app)
     {
-        const string QuitQuestion = "ゲームを終了しますか？";
         var isOnTitle = IsOnTitle(app);
-        return Bridge.Instance.UiBeginDialog(
-            EDialog.Dialog_Select2, isOnTitle ? QuitQuestion : ReturnQuestion, Decide, isOnTitle ? GDATA.GDAT.ask_str2 : ReturnAnswers,
-            isNotShadow: true); // behind it everything is black
+        var (question, answers) = isOnTitle ? (QuitQuestion, GDATA.GDAT.ask_str2) : LeavingQuestion;
+        return Bridge.Instance.UiBeginDialog(EDialog.Dialog_Select2, question, Decide, answers, isNotShadow: true); // behind it everything is black
 
         void Decide(int answer)
         {
@@ -76,10 +125,13 @@ public partial class gameSystem
         }
     }
 
+    (string Question, string[] Answers) LeavingQuestion => closing == Closing.Asked ? (CloseQuestion, CloseAnswers) : (ReturnQuestion, ReturnAnswers);
+
     /// <summary>The battle's own screens stay below and are hidden meanwhile.</summary>
     bool AskInBattle(GameLib app)
     {
-        var isOpen = Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, ReturnQuestion, Leave, Stay, ReturnAnswers);
+        var (question, answers) = LeavingQuestion;
+        var isOpen = Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, question, Leave, Stay, answers);
         battleScreens.Show(app, !isOpen);
         return isOpen;
 
@@ -98,6 +150,11 @@ public partial class gameSystem
 
     void LeaveForTitle(GameLib app)
     {
+        if (closing == Closing.Asked)
+        {
+            Runtime.Current.Quit();
+            return;
+        }
         efe_set(app, Efe.FadeToBlack, 10, 0, 0, 0);
         app.game_end_flg = QuitStep.ToTitle;
     }
@@ -106,6 +163,7 @@ public partial class gameSystem
     void GoOn(GameLib app)
     {
         app.game_end_flg = QuitStep.Ends;
+        closing = Closing.No;
         if (app.gamPha == Pha.Title)
         {
             app.titleLogoObj.OrNull()?.Active = true;

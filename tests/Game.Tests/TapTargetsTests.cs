@@ -142,14 +142,18 @@ public sealed class TapTargetsTests
         game.StepUntil(() => game.App.gchr_x[game.App.plyIdx] == game.Before("katze:inn-way-out").X * Cell, 400);
     }
 
-    [Fact]
-    public void Somebody_who_strolls_on_is_followed_and_spoken_to()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(45)]
+    [InlineData(90)]
+    [InlineData(135)]
+    public void Somebody_who_strolls_on_is_followed_and_spoken_to(int later)
     {
         const int SmallHouse = 3;
         using var game = new GameDriver();
         game.Variables[Hensu.Story] = 1;
         game.GoTo(SmallHouse, 18, 20);
-        game.Step(120);
+        game.Step(120 + later);
         var app = game.App;
         var places = app.gchr_x.ToArray();
         var farmer = 0;
@@ -157,5 +161,8 @@ public sealed class TapTargetsTests
         game.Click(app.gchr_x[farmer] + Cell / 2 - app.scr_x, app.gchr_y[farmer] + Cell / 2 - app.scr_y);
         game.StepUntil(() => game.Flags[Flg.EventRunning] != 0, 600);
         Assert.Equal(farmer, app.eve_chr_num);
+        var place = (app.gchr_x[farmer], app.gchr_y[farmer]);
+        game.Step(150);
+        Assert.Equal(place, (app.gchr_x[farmer], app.gchr_y[farmer])); // he stays while he speaks
     }
 }

@@ -43,10 +43,17 @@ public partial class gameSystem
         var isOnCorner = x % cell == 0 && y % cell == 0;
         app.ply_next_pos_key = 0;
 
-        if (TakeTap(app, out var targetX, out var targetY) || HasStrolledOn(app, out targetX, out targetY))
+        if (TakeTap(app, out var targetX, out var targetY))
+        {
+            SearchRoute(app, x, y, targetX, targetY);
+            BeginFollowing(app);
+        }
+        else if (HasStrolledOn(app, out targetX, out targetY) || GoesAfter(app, out targetX, out targetY))
             SearchRoute(app, x, y, targetX, targetY);
         FollowRoute(app, x, y, cell, isOnCorner);
 
+        if (mjoy != 0)
+            followed = TapTarget.Nothing;
         if (mjoy == 0 && app.ply_next_pos_wait == 0)
             mjoy = ply_next_pos_key_get(app);
         else if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1)
@@ -178,6 +185,34 @@ public partial class gameSystem
             return false;
         (x, y) = (app.gchr_x[who], app.gchr_y[who]);
         return x / cell != app.ply_next_pos_disp_x / cell || y / cell != app.ply_next_pos_disp_y / cell;
+    }
+
+    /// <summary>Who was tapped, where he was when the party last set out for him, and the step in which it last thought of it.</summary>
+    int followed = TapTarget.Nothing, followedX, followedY, followedUntil, followedAt;
+
+    void BeginFollowing(GameLib app)
+    {
+        const int Patience = 600;
+        followed = app.ply_next_talk_id is >= 0 and < GameLib.MapCharacters and var who && app.gchr_char_type[who] != ChrKind.Pushable ? who : TapTarget.Nothing;
+        (followedAt, followedUntil) = (app.sysTim, app.sysTim + Patience);
+        if (followed >= 0)
+            (followedX, followedY) = (app.gchr_x[followed], app.gchr_y[followed]);
+    }
+
+    /// <summary>The way has ended where somebody was, and he is elsewhere by now. A talk, a menu or another map in between ends it.</summary>
+    bool GoesAfter(GameLib app, out int x, out int y)
+    {
+        const int Between = 8;
+        (x, y) = (-1, -1);
+        var isInterrupted = app.sysTim - followedAt > Between || app.sysTim > followedUntil;
+        followedAt = app.sysTim;
+        if (isInterrupted)
+            followed = TapTarget.Nothing;
+        if (followed < 0 || app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1 || app.ply_next_pos_set_wait > 0
+            || (app.gchr_x[followed], app.gchr_y[followed]) == (followedX, followedY))
+            return false;
+        (x, y) = (followedX, followedY) = (app.gchr_x[followed], app.gchr_y[followed]);
+        return true;
     }
 
     // What was tapped

@@ -14,6 +14,8 @@ public partial class gameSystem
 
     void StepStroll(GameLib app, int num)
     {
+        if (app.gchr_talk_id == num)
+            return; // he stays while he speaks
         if (app.gchr_think_cnt[num] > 0)
         {
             app.gchr_think_cnt[num]--;

@@ -107,6 +107,13 @@ public class StatusScreensTests
         }
         player.Do("right");
         Assert.Equal(1, Cursors(screen));
+        if (screen == EPrefab.Menu03_Equip)
+        {
+            player.Do("up");
+            Assert.Equal(1, Cursors(screen)); // on the button below the places
+            player.Do("decide");
+            Assert.Contains("最も性能が高い武具に", game.Text);
+        }
     }
 
     static int Cursors(EPrefab screen)

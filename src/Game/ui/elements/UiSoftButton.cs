@@ -70,6 +70,8 @@ public class UiSoftButton : IMappedElement, ISelectable
             foreach (var inner in child.Children)
                 Collect(inner);
         }
+        if (mapper.TryFind<UiImage>("CursorSA") is { } cursor)
+            Cursor = new SelectableCursor(cursor, null);
         SetActive(true, 1);
         Root.Get<UiButtonPart>()?.Destroy();
         if (Root.Get<ButtonAnimePushMove>() is { } anime)
@@ -179,7 +181,11 @@ public class UiSoftButton : IMappedElement, ISelectable
 
     public void SetId(int id) => Id = id;
 
-    public void SetSelected(bool selected) => hasFocus = selected;
+    public void SetSelected(bool selected)
+    {
+        hasFocus = selected;
+        Cursor?.SetMode(selected ? ECursorMode.Select : ECursorMode.None);
+    }
 
     public virtual void SetSelectedSkip(bool isSkip) => IsSelectedSkip = isSkip;
 

@@ -58,6 +58,7 @@ namespace RoREZ
         readonly Info.Item m_InfoItem = new();
         UiCockpitStatus m_cockpitStatus = null!;
         ItemInfo m_ItemInfo = null!;
+        UiSoftButton strongest = null!;
 
         [ModuleInitializer]
         internal static void Register()
@@ -73,7 +74,7 @@ namespace RoREZ
             m_ItemInfo = new ItemInfo(map.GetMapper("item_waku_base"));
             m_ItemInfo.SetEmptyText(NothingWorn);
             FindPlaces(map, "buki_BTN", "bougu_BTN", "accessory_button");
-            var strongest = map.GetElement<UiSoftButton>("soft_L_sc_button");
+            strongest = map.GetElement<UiSoftButton>("soft_L_sc_button");
             strongest.SetOnClickAction(AskForStrongest);
             strongest.SetSpecialKeyX(Layer);
             Show(Bridge.Instance.GetPhase(Layer));
@@ -82,6 +83,7 @@ namespace RoREZ
         public override void Setup()
         {
             base.Setup();
+            LeadToStrongest();
             new WayBack([Layer + 1, Layer], [EPrefab.Menu04_Status_00],
                 Done: () => Bridge.Instance.SendCommand(ECommand.ChangeEquip, EPrefab.Menu04_Status_00, [m_SelectPartyIndex])).For(Layer);
         }
@@ -126,6 +128,27 @@ namespace RoREZ
         }
 
         // The strongest there is
+
+        /// <summary>Keys reach the button below the last place.</summary>
+        void LeadToStrongest()
+        {
+            var (first, last) = (m_equipButton[0], m_equipButton[^1]);
+            InputFocus.SetFocusAdd(Layer, strongest, strongest.Root, isOn =>
+            {
+                strongest.SetSelected(isOn);
+                if (!isOn)
+                    return;
+                m_equipButton[SelectedButton].SetSelected(false);
+                Bridge.Sound.PlaySeCur();
+            }, () =>
+            {
+                AskForStrongest();
+                return false; // it has sounded
+            });
+            InputFocus.ISelectableListSet(Layer, m_equipButton[SelectedButton]);
+            (first.Move.Up, last.Move.Down) = (strongest, strongest);
+            (strongest.Move.Up, strongest.Move.Down) = (last, first);
+        }
 
         void AskForStrongest()
         {

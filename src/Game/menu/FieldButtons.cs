@@ -8,7 +8,19 @@ file static class FieldIcon
 {
     public const int Side = 72, Zoom = 75, Inset = 10, Dimmed = 25, OfLock = 80;
 
-    public const int Open = 51, Close = 52, Menu = 57, WorldMap = 59, Save = 53, PanelMissions = 55, Dash = 45, Lock = 74, News = 203;
+    public const int Open = 51, Close = 52, Menu = 57, Lock = 74, News = 203;
+}
+
+/// <summary>The panel at the right edge: where it lies on a screen of the usual width, and what is in it when it is open.</summary>
+static class FieldPanel
+{
+    public const int Left = 1025, Top = 277, Width = 84, Height = 154;
+
+    /// <summary>Key and picture of each button, and its place within the panel.</summary>
+    public static readonly (int Key, int Icon, int X, int Y)[] Buttons =
+    [
+        (TouchKey.WorldMap, 59, -78, -8), (TouchKey.Save, 53, 6, -8), (TouchKey.PanelMissions, 55, -78, 72), (TouchKey.Dash, 45, -78, -88),
+    ];
 }
 
 /// <summary>
@@ -223,12 +235,12 @@ public partial class gameSystem
         if (shortCutKeySelect || app.c_menu_return[0] == 0 || app.gamPha == Pha.Battle || app.mnuFlg != 0
             || (!AreFieldButtonsShown(app) && app.menu_open_anime == 0))
             return;
-        var left = screen_ofx - GetFieldBtnCenterOfs(app, 1) + 1025 + PanelAside.X;
+        var left = screen_ofx - GetFieldBtnCenterOfs(app, 1) + FieldPanel.Left + PanelAside.X;
         var wider = (int)Common.ExponentValueGet(80, app.menu_open_anime, FieldMenuMove.Frames);
         var higher = (int)Common.ExponentValueGet(98, app.menu_open_anime, FieldMenuMove.Frames);
-        int x = left - wider, y = screen_ofy + 277 + PanelAside.Y - higher, alpha = get_top_field_menu_icon_alpha2(app);
+        int x = left - wider, y = screen_ofy + FieldPanel.Top + PanelAside.Y - higher, alpha = get_top_field_menu_icon_alpha2(app);
         setTapMoveCancelArea(app, CancelArea, x, y, 100 + wider, 160 + higher);
-        MenuBaceDraw(app, x, y, 84 + wider, 154 + higher, alpha);
+        MenuBaceDraw(app, x, y, FieldPanel.Width + wider, FieldPanel.Height + higher, alpha);
         DrawToggle(app, FieldIcon.Open, left + 7, y + 10, alpha, !IsFieldMenuMoving(app) && !IsPanelSliding && AreSoftKeysFree);
         if (!IsFieldMenuMoving(app) && HasMissionNews(app))
             draw_ptn_sub2(app, FieldIcon.News, x, y, FieldIcon.Zoom, FieldIcon.Zoom, 0, alpha, 100);
@@ -248,52 +260,46 @@ public partial class gameSystem
     void OpenFieldMenuDraw(GameLib app)
     {
         const int CancelArea = 1;
-        int left = screen_ofx - kadomaruCenterOfsXGet(app) + 1025, top = screen_ofy + PanelAside.Y;
+        int left = screen_ofx - kadomaruCenterOfsXGet(app) + FieldPanel.Left, top = screen_ofy + FieldPanel.Top + PanelAside.Y;
         var time = FieldMenuMove.Frames - app.menu_open_anime;
         var wider = (int)Common.ExponentValueGet(84, time, FieldMenuMove.Frames);
         var higher = (int)Common.ExponentValueGet(98, time, FieldMenuMove.Frames);
-        int x = left - wider, y = top + 277 - higher, width = wider + 84, height = higher + 154;
-        setTapMoveCancelArea(app, CancelArea, left - 84, top + 179, 230, 330);
+        int x = left - wider, y = top - higher, width = wider + FieldPanel.Width, height = higher + FieldPanel.Height;
+        setTapMoveCancelArea(app, CancelArea, left - FieldPanel.Width, top - 98, 230, 330);
         MenuBaceDraw(app, x, y, width, height, 100);
         setClipPush();
         setClip(x, y, width, height);
         var isStill = MayPressFieldButtons(app);
-        DrawToggle(app, FieldIcon.Close, left + 5, top + 194, 100, isStill);
+        DrawToggle(app, FieldIcon.Close, left + 5, top - 83, 100, isStill);
         if (isStill)
             RequestPadArea(app);
-        FieldWMapBtnDraw(app, left - 78, top + 269, FieldIcon.Side, FieldIcon.Side, 100);
-        FieldSaveBtnDraw(app, left + 6, top + 269, FieldIcon.Side, FieldIcon.Side, 100);
-        FieldPChallengeBtnDraw(app, left - 78, top + 349, FieldIcon.Side, FieldIcon.Side, 100);
-        FieldDashBtnDraw(app, left - 78, top + 189, FieldIcon.Side, FieldIcon.Side, 100);
+        foreach (var (key, icon, buttonX, buttonY) in FieldPanel.Buttons)
+            DrawFieldButton(app, key, icon, left + buttonX, top + buttonY);
         setClipPop();
     }
 
-    void FieldWMapBtnDraw(GameLib app, int wx, int wy, int wh, int ht, int b_alpha)
-        => DrawFieldButton(app, TouchKey.WorldMap, FieldIcon.WorldMap, wx, wy, wh, ht, b_alpha, isLocked: app.scr_flg[Flg.WorldMap] == 0);
-
-    void FieldSaveBtnDraw(GameLib app, int wx, int wy, int wh, int ht, int b_alpha)
-        => DrawFieldButton(app, TouchKey.Save, FieldIcon.Save, wx, wy, wh, ht, b_alpha, isLocked: IsFieldMenuLock(app) || IsSavingForbidden(app));
-
     bool HasMissionNews(GameLib app) => !IsFieldMenuLock(app) && IsPanelMissionCleared(app);
 
-    void FieldPChallengeBtnDraw(GameLib app, int wx, int wy, int wh, int ht, int b_alpha)
+    bool IsFieldButtonLocked(GameLib app, int key) => key switch
     {
-        DrawFieldButton(app, TouchKey.PanelMissions, FieldIcon.PanelMissions, wx, wy, wh, ht, b_alpha, isLocked: IsFieldMenuLock(app));
-        if (HasMissionNews(app))
-            draw_ptn_sub2(app, FieldIcon.News, wx, wy, FieldIcon.Zoom, FieldIcon.Zoom, 0, b_alpha, 100);
-    }
+        TouchKey.WorldMap => app.scr_flg[Flg.WorldMap] == 0,
+        TouchKey.Save => IsFieldMenuLock(app) || IsSavingForbidden(app),
+        TouchKey.PanelMissions => IsFieldMenuLock(app),
+        _ => false,
+    };
 
-    void FieldDashBtnDraw(GameLib app, int wx, int wy, int wh, int ht, int b_alpha)
-        => DrawFieldButton(app, TouchKey.Dash, FieldIcon.Dash, wx, wy, wh, ht, b_alpha, isLocked: false, isOff: app.scr_hensu[Hensu.DashShoes] == 0);
-
-    void DrawFieldButton(GameLib app, int key, int icon, int x, int y, int width, int height, int alpha, bool isLocked, bool isOff = false)
+    void DrawFieldButton(GameLib app, int key, int icon, int x, int y)
     {
+        var isLocked = IsFieldButtonLocked(app, key);
+        var isDim = isLocked || (key == TouchKey.Dash && app.scr_hensu[Hensu.DashShoes] == 0);
         var depth = draw_win_cur_area(
-            app, x, y, width, height, StyleUnderCursor(app, key), 1, 100, alpha, MayPressFieldButtons(app) ? key : TouchKey.None, 0, 0, 0, 0);
+            app, x, y, FieldIcon.Side, FieldIcon.Side, StyleUnderCursor(app, key), 1, 100, 100, MayPressFieldButtons(app) ? key : TouchKey.None, 0, 0, 0, 0);
         int iconX = x + FieldIcon.Inset + depth, iconY = y + FieldIcon.Inset + depth;
-        draw_ptn_sub2(app, icon, iconX, iconY, FieldIcon.Zoom, FieldIcon.Zoom, 0, isLocked || isOff ? FieldIcon.Dimmed : alpha, 100);
+        draw_ptn_sub2(app, icon, iconX, iconY, FieldIcon.Zoom, FieldIcon.Zoom, 0, isDim ? FieldIcon.Dimmed : 100, 100);
         if (isLocked)
-            draw_ptn_sub2(app, FieldIcon.Lock, iconX, iconY, FieldIcon.Zoom, FieldIcon.Zoom, 0, alpha, FieldIcon.OfLock);
+            draw_ptn_sub2(app, FieldIcon.Lock, iconX, iconY, FieldIcon.Zoom, FieldIcon.Zoom, 0, 100, FieldIcon.OfLock);
+        if (key == TouchKey.PanelMissions && HasMissionNews(app))
+            draw_ptn_sub2(app, FieldIcon.News, x, y, FieldIcon.Zoom, FieldIcon.Zoom, 0, 100, 100);
     }
 
     int StyleUnderCursor(GameLib app, int key)

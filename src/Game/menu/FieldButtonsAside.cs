@@ -42,8 +42,8 @@ public partial class gameSystem
     /// <summary>He stands below the panel's usual place or is about to.</summary>
     bool IsLeaderBelowPanel(GameLib app)
     {
-        const int Left = 1025, Top = 277, Bottom = 431, Near = 3 * GameLib.CellSize, Head = 30, Hair = 20;
+        const int Bottom = FieldPanel.Top + FieldPanel.Height, Near = 3 * GameLib.CellSize, Head = 30, Hair = 20;
         int x = app.gchr_x[app.plyIdx] - app.scr_x, y = app.gchr_y[app.plyIdx] - app.scr_y;
-        return x + GameLib.CellSize > screen_ofx + Left - Near && y + GameLib.CellSize > screen_ofy + Top && y - Head < screen_ofy + Bottom - Hair;
+        return x + GameLib.CellSize > screen_ofx + FieldPanel.Left - Near && y + GameLib.CellSize > screen_ofy + FieldPanel.Top && y - Head < screen_ofy + Bottom - Hair;
     }
 }

@@ -49,10 +49,9 @@ public sealed class WorldMapTests : IDisposable
         GoTo(World, 213, 66);
         game.Click(568 - 5 * 48, 320 + 3 * 48);
         game.StepUntil(() => Leader == (208 * Cell, 69 * Cell), 600);
-        game.WalkTo(207, 69);
         Enter(Key.Up, Mine);
         Enter(Key.Down, World);
-        Assert.Equal((207 * Cell, 68 * Cell), Leader);
+        Assert.Equal((208 * Cell, 68 * Cell), Leader); // where travellers arrive, too
     }
 
     [Fact]

@@ -166,6 +166,16 @@ public sealed class EffectTests : IDisposable
     public void Hits_are_seen_one_after_the_other()
         => Assert.Equal([30, 38, 46], Enumerable.Range(0, 3).Select(new gameSystem.HitWaits(2, [30, 8]).Of));
 
+    [Fact]
+    public void All_effects_of_skills_and_items_are_there()
+    {
+        var missing = from shown in GDAT.skill_effects.Concat(GDAT.item_effects)
+                      from effect in shown.Links.Concat(shown.WiderLinks ?? []).Select(static link => link.efeID).Append(shown.Hits.randomEfeID)
+                      where effect >= 0 && !Core.HasEffect(effect)
+                      select effect;
+        Assert.Empty(missing.Distinct());
+    }
+
     /// <summary>A battle that waits for one of them would stand still.</summary>
     [Fact]
     public void Every_effect_that_is_waited_for_ends()

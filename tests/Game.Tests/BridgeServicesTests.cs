@@ -67,6 +67,19 @@ public sealed class BridgeServicesTests : IDisposable
         Assert.False(Bridge.Effect.IsRunning);
     }
 
+    /// <summary>Only two kinds can be asked for; each ends by itself.</summary>
+    [Theory]
+    [InlineData(Efe.Shutter, true)]
+    [InlineData(Efe.FadeToBlack, true)]
+    [InlineData(Efe.Flash, false)]
+    public void A_screen_can_have_an_effect_over_the_whole_picture(int kind, bool isKnown)
+    {
+        Bridge.Effect.Set2D(kind);
+        Assert.Equal(isKnown, App.efe_draw_flg != 0);
+        Assert.Equal(isKnown, Enumerable.Range(0, 60).Any(static _ => Bridge.Effect.Draw2D()));
+        Assert.Equal(0, App.efe_draw_flg);
+    }
+
     [Fact]
     public void A_message_waits_for_two_conditions_at_most()
     {

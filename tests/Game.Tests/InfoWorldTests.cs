@@ -56,6 +56,17 @@ public sealed class InfoWorldTests : IDisposable
     }
 
     [Fact]
+    public void The_story_can_lead_to_three_places()
+    {
+        var map = new Map(0);
+        (Vars[Hensu.NextDestination], Vars[Hensu.NextDestination2], Vars[Hensu.NextDestination3]) = (10, 0, 1);
+        Assert.Equal(
+            (Core.GetIdxWorldPointData(App, 10, 0), -1, Core.GetIdxWorldPointData(App, 1, 0)),
+            (map.GetIdxWorldPointDataObj(0), map.GetIdxWorldPointDataObj2(0), map.GetIdxWorldPointDataObj3(0)));
+        Assert.True(map.GetIdxWorldPointDataObj3(0) >= 0);
+    }
+
+    [Fact]
     public void Every_lesson_has_its_picture_and_comes_once()
     {
         (App.battle_flg, App.emy_heni_flg, App.tap_key_select, App.sys_save[SysByte.TargetMode]) = (true, true, true, 0);

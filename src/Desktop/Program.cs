@@ -24,6 +24,7 @@ static class Program
           Q / L, E / R           ページ切り替え（LB, RB）
           P, M, H, Tab           特殊キー（LT, RT, Home, Start）
           F11 / Alt+Enter        全画面
+          F12                    画面を画像として保存
           マウス、タッチ、ゲームパッドでも遊べます。
 
           --window WxH           ウィンドウの大きさ

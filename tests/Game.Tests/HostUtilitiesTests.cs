@@ -56,7 +56,7 @@ public sealed class HostUtilitiesTests : IDisposable
     public void Files_come_only_from_the_server_that_is_set_and_only_whole()
     {
         var server = new Server(8, 9, -1);
-        GSYS.Transport = server;
+        Web.Transport = server;
         var buffer = new byte[8];
         Assert.Equal(-1, GSYS.net_data_load_fname("SCR_a", 1, buffer, 8));
         Assert.Empty(server.Asked);
@@ -70,12 +70,12 @@ public sealed class HostUtilitiesTests : IDisposable
     public void Fetched_files_stay_in_a_folder_of_their_own()
     {
         GSYS.DataServer = "data.example";
-        GSYS.Transport = new Server(3, 0, 5, 7);
+        Web.Transport = new Server(3, 0, 5, 7);
         Assert.Equal(3, GSYS.trans_data_load_all("/new/", "a", 7, 9));
         Assert.Equal(["TEXT_SetLanguageEn.json", "mstr_007.bin", "mstr_009.bin"],
             Directory.GetFiles(Path.Combine(folder, "downloads/new")).Select(Path.GetFileName).Order(StringComparer.Ordinal));
 
-        GSYS.Transport = new Server(3, 5);
+        Web.Transport = new Server(3, 5);
         Assert.Equal(0, GSYS.trans_data_load_all("../..", "a", 7, 7));
     }
 

@@ -106,7 +106,8 @@ public class OptionTests
         Assert.Equal("ＢＧＭボリューム: ##GAGE", rows[1]);
         Assert.Equal("クオリティ設定: 速度重視/標準/高品質/カスタム", rows[5]);
         Assert.Equal("難易度: タイトルでは変更不可", rows[10]);
-        Assert.Equal("文字表示速度: ゆっくり/ふつう/一度に", rows[20]);
+        Assert.Equal("パッドのボタン割り当て: 設定する", rows[19]);
+        Assert.Equal("文字表示速度: ゆっくり/ふつう/一度に", rows[21]);
         Assert.All(Enumerable.Range(0, rows.Length), row => Assert.Equal(core.GetOptionDatIdx(app, row) < 0, core.OptionIdxSetumei(app, row) == null));
     }
 

@@ -18,21 +18,26 @@ public class PlatformTests
         Assert.Equal(opens ? 1 : 0, ((NullBackend)stage.Runtime.Backend).OpenedAddresses.Count);
     }
 
+    /// <summary>Whoever asks writes the counters down, so the answer is true whenever they count.</summary>
     [Fact]
-    public void Adverts_are_counted_and_none_is_shown()
+    public void Moments_for_adverts_are_counted_from_the_end_of_the_start_on()
     {
         using var stage = FieldPhaseTests.OnField();
-        var (host, counters) = (new GSYS(), stage.App.sys_save);
-        var shown = Enumerable.Range(0, 4).Select(_ => (host.BattleResultRequestShowTolvaAds(), counters[351])).ToList();
-        Assert.Equal([(false, 1), (false, 2), (false, 3), (false, 0)], shown);
-
-        var platform = new FakePlatform();
+        var (host, counters, platform) = (new GSYS(), stage.App.sys_save, new FakePlatform());
         Binding.Platform = platform;
+        Assert.Equal((false, 0), (host.BattleResultRequestShowTolvaAds(), counters[351]));
+        host.CreateTolvaAds();
+        var counted = Enumerable.Range(0, 4).Select(_ => (host.BattleResultRequestShowTolvaAds(), counters[351])).ToList();
+        Assert.Equal([(true, 1), (true, 2), (true, 3), (true, 0)], counted);
         for (var i = 0; i < 12; i++)
-            Assert.Equal(i % 6 == 5, host.MapWarpRequestShowTolvaAds());
+            Assert.True(host.MapWarpRequestShowTolvaAds());
         host.TitleRequestShowTolvaAds();
-        Assert.Equal([GSYS.TypeTolvaAds.MapWarp, GSYS.TypeTolvaAds.MapWarp, GSYS.TypeTolvaAds.TitleRet], platform.Adverts);
+        Assert.Equal([GSYS.TypeTolvaAds.BattleResult, GSYS.TypeTolvaAds.MapWarp, GSYS.TypeTolvaAds.MapWarp, GSYS.TypeTolvaAds.TitleRet], platform.Adverts);
         Assert.Equal(0, counters[353]);
+
+        host.DisableTolvaAds();
+        host.CreateTolvaAds();
+        Assert.False(host.SaveRequestShowTolvaAds());
     }
 
     [Theory]
@@ -89,10 +94,6 @@ public class PlatformTests
 
         public void HideNews() { }
 
-        public bool ShowAdvert(GSYS.TypeTolvaAds moment)
-        {
-            Adverts.Add(moment);
-            return true;
-        }
+        public void ShowAdvert(GSYS.TypeTolvaAds moment) => Adverts.Add(moment);
     }
 }

@@ -16,7 +16,7 @@ public sealed class ServerTimeTests : IDisposable
 
     public ServerTimeTests()
     {
-        DateServer.Transport = server;
+        Web.Transport = server;
         stage.Runtime.Clock.Now = () => now;
         stage.Runtime.Clock.UpTime = () => upTime;
         App.sys_save[SysByte.RouletteLimit] = 99;
@@ -24,7 +24,7 @@ public sealed class ServerTimeTests : IDisposable
 
     public void Dispose()
     {
-        (DateServer.Transport, DateServer.Address) = (null, "");
+        (Web.Transport, DateServer.Address) = (null, "");
         server.Dispose();
         stage.Dispose();
     }

@@ -261,7 +261,7 @@ public class SystemScreensTests
     {
         using var game = new GameDriver();
         OpenOptions(game);
-        game.Press(Hand.Keys, "Up Up Up Up Up Up Enter");
+        game.Press(Hand.Keys, "Up Up Up Up Up Up Up Enter");
         game.StepUntil("操作パッド、ボタンの透明度設定");
         game.Press(Hand.Keys, "Enter Down Enter Enter");
         Assert.Equal((10, 20), (game.App.sys_save[SysByte.PadAlpha], game.App.sys_save[SysByte.ButtonAlpha]));

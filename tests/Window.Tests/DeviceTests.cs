@@ -90,6 +90,38 @@ public unsafe class DeviceTests
         Assert.Equal(Vector2.Zero, input.LeftStick);
     }
 
+    [Fact]
+    public void A_plain_joystick_counts_as_a_pad()
+    {
+        using var window = new HiddenWindow();
+        var input = window.Runtime.Input;
+        var description = new SDL_VirtualJoystickDesc
+        {
+            version = (uint)sizeof(SDL_VirtualJoystickDesc),
+            type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_ARCADE_STICK,
+            naxes = 2,
+            nbuttons = 8,
+            nhats = 1,
+        };
+        var id = SDL_AttachVirtualJoystick(&description);
+        window.Runtime.RunFrame();
+        Assert.True(input.HasPad);
+        var stick = SDL_OpenJoystick(id);
+        SDL_SetJoystickVirtualButton(stick, 1, true);
+        SDL_SetJoystickVirtualAxis(stick, 1, short.MinValue);
+        SDL_SetJoystickVirtualHat(stick, 0, (byte)SDL_HAT_LEFT);
+        window.Runtime.RunFrame();
+        Assert.True(input.WasPressed(PadButton.East) && input.WasPressed(PadButton.Left));
+        Assert.Equal(new Vector2(0, 1), input.LeftStick);
+
+        SDL_CloseJoystick(stick);
+        SDL_DetachVirtualJoystick(id);
+        window.Runtime.RunFrame();
+        window.Runtime.RunFrame();
+        Assert.False(input.HasPad || input.IsHeld(PadButton.East) || input.IsHeld(PadButton.Left));
+        Assert.Equal(Vector2.Zero, input.LeftStick);
+    }
+
     static void Push(SDL_Event happened) => SDL_PushEvent(&happened);
 
     static SDL_Event Key(SDL_Scancode code, bool down, bool repeat = false) => new()

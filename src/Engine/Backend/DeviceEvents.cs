@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Valtena.Engine;
 
 /// <summary>Turns the system's events about devices into the engine's, and keeps game pads open while they are connected.</summary>
-sealed unsafe class DeviceEvents : IDisposable
+sealed unsafe partial class DeviceEvents : IDisposable
 {
     const float TriggerGoesDown = 0.5f;
     const float TriggerGoesUp = 0.35f;
@@ -16,7 +16,11 @@ sealed unsafe class DeviceEvents : IDisposable
     sealed class Pad(SDL_JoystickID id, SDL_Gamepad* handle)
     {
         public readonly SDL_JoystickID Id = id;
+
+        /// <summary>Null for a plain joystick, which has <see cref="Plain"/>.</summary>
         public readonly SDL_Gamepad* Handle = handle;
+        public SDL_Joystick* Plain;
+        public byte Hat;
         public readonly Vector2[] Sticks = new Vector2[2];
         public readonly bool[] Triggers = new bool[2];
     }
@@ -69,6 +73,9 @@ sealed unsafe class DeviceEvents : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
                 PostAxis(happened.gaxis, input);
+                break;
+            case >= SDL_EventType.SDL_EVENT_JOYSTICK_AXIS_MOTION and <= SDL_EventType.SDL_EVENT_JOYSTICK_REMOVED:
+                PostPlain(happened, input);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 input.Post(new InputEvent(InputEventKind.Focus) { On = true });
@@ -146,13 +153,24 @@ sealed unsafe class DeviceEvents : IDisposable
                 pads.Add(new Pad(device.which, opened));
         }
         else if (known != null)
-        {
-            SDL_CloseGamepad(known.Handle);
-            pads.Remove(known);
-            PostStick(0, input);
-            PostStick(1, input);
-        }
+            Forget(known, input);
         input.Post(new InputEvent(InputEventKind.PadPresence) { On = pads.Count > 0 });
+    }
+
+    void Forget(Pad pad, InputState input)
+    {
+        Close(pad);
+        pads.Remove(pad);
+        PostStick(0, input);
+        PostStick(1, input);
+    }
+
+    static void Close(Pad pad)
+    {
+        if (pad.Handle != null)
+            SDL_CloseGamepad(pad.Handle);
+        else
+            SDL_CloseJoystick(pad.Plain);
     }
 
     Pad? Find(SDL_JoystickID id)
@@ -204,14 +222,18 @@ sealed unsafe class DeviceEvents : IDisposable
     public void Rumble(float strength, double seconds)
     {
         var force = (ushort)(Math.Clamp(strength, 0, 1) * ushort.MaxValue);
+        var milliseconds = (uint)Math.Clamp(seconds * 1000, 0, 60_000);
         foreach (var pad in pads)
-            SDL_RumbleGamepad(pad.Handle, force, force, (uint)Math.Clamp(seconds * 1000, 0, 60_000));
+            if (pad.Handle != null)
+                SDL_RumbleGamepad(pad.Handle, force, force, milliseconds);
+            else
+                SDL_RumbleJoystick(pad.Plain, force, force, milliseconds);
     }
 
     public void Dispose()
     {
         foreach (var pad in pads)
-            SDL_CloseGamepad(pad.Handle);
+            Close(pad);
         pads.Clear();
     }
 

@@ -5,12 +5,12 @@ namespace Valtena.Engine;
 /// <summary>Reads and writes pictures (PNG, JPEG).</summary>
 public static class PictureFile
 {
-    /// <summary>Null when the bytes are not a picture.</summary>
-    public static unsafe Texture? Decode(byte[] file, string name)
+    /// <summary>Null when the bytes are not a picture, or one with more pixels than allowed.</summary>
+    public static unsafe Texture? Decode(byte[] file, string name, int mostPixels = int.MaxValue)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        if (codec == null)
+        if (codec == null || (long)codec.Info.Width * codec.Info.Height > mostPixels)
             return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         var texture = new Texture(info.Width, info.Height, PixelKind.Rgba, name);

@@ -12,7 +12,7 @@ public static partial class GDAT
     public static readonly sbyte[] opt_idx_cnt = Table.List<sbyte>(38);
 
     /// <summary>Rows of the option screen: an option, or -1 - n for heading n.</summary>
-    public static readonly sbyte[] opt_dat_idx = Table.List<sbyte>(25);
+    public static readonly sbyte[] opt_dat_idx = Table.List<sbyte>(26);
 
     /// <summary>[quality item]: byte of the system record that holds it.</summary>
     public static readonly short[] quality_sys_sav_tbl = Table.List<short>(8);

@@ -35,6 +35,9 @@ public static partial class GDAT
     /// <summary>The same in English.</summary>
     public static readonly string[] eNasuFontLicensesStr = Table.List<string>(25);
 
+    /// <summary>What the game does with the player's data.</summary>
+    public static readonly string[] privacy_str = Table.List<string>(17);
+
     /// <summary>Rows of the arcade stick's settings.</summary>
     public static readonly string[] icade_opt_str = Table.List<string>(3);
 

@@ -200,7 +200,7 @@ public static class GKEY
 
     static bool HasPad => input is { HasPad: true } && !disable_flg;
 
-    static PadButton PadButtonOf(string name) => name switch
+    static PadButton PadButtonOf(string name) => PadAssignment.StandInFor(name switch
     {
         "AButton" => PadButton.South,
         "BButton" => PadButton.East,
@@ -217,7 +217,7 @@ public static class GKEY
         "PauseButton" => PadButton.Start,
         "HomeButton" => PadButton.Select,
         _ => PadButton.None,
-    };
+    });
 
     /// <summary>The left stick, right and up positive. It has two names for each axis.</summary>
     public static float CheckGamePadAna(string name)

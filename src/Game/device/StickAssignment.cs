@@ -10,7 +10,13 @@ public partial class gameSystem
     public void icade_btn_data_init() => icade_btn_data.CopyTo(StickAssignment);
 
     /// <summary>The stored assignment is incomplete: the default one is due.</summary>
-    public bool icade_btn_data_init_chk() => StickAssignment.Contains((sbyte)0);
+    public bool icade_btn_data_init_chk()
+    {
+        foreach (var button in StickAssignment)
+            if (!PadAssignment.IsNumber(button))
+                return true;
+        return false;
+    }
 
     /// <summary>Builds the tables of the stick from the stored assignment.</summary>
     public void icade_joy_data_work_set()
@@ -27,6 +33,7 @@ public partial class gameSystem
             icade_joy_act_chk[button] = (sbyte)(isDirection || function < PlainFunctions ? 0 : 1);
         }
         icase_joy_act_clr();
+        PadAssignment.Take(StickAssignment);
     }
 
     public bool icade_move_key_on() => icade_button_selected.AsSpan(0, StickButton.FirstAction).Contains(true);

@@ -153,9 +153,9 @@ public sealed class NameKeys : Component
         if (!Field.HasFocus)
             return;
         Move();
-        if (chosen >= 0 && Input.WasPressed(PadButton.South))
+        if (chosen >= 0 && Input.WasPressed(PadAssignment.StandInFor(PadButton.South)))
             Press(chosen);
-        if (Input.WasPressed(PadButton.West))
+        if (Input.WasPressed(PadAssignment.StandInFor(PadButton.West)))
             Erase();
         if (Input.WasPressed(PadButton.Start))
             Field.EndEdit();

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Valtena.Engine;
+using System.Text;
 
 /// <summary>Asks a server which day it is in Japan. Its address is the setting VALTENA_DATE_SERVER; without one nobody is asked.</summary>
 static class DateServer
@@ -11,34 +11,12 @@ static class DateServer
 
     public static string Address { get; set; } = Environment.GetEnvironmentVariable("VALTENA_DATE_SERVER") ?? "";
 
-    /// <summary>Carries the requests in place of the network, for tests.</summary>
-    internal static HttpMessageHandler? Transport { get; set; }
-
     /// <summary>What it answers, empty when it knows nothing; null when it cannot be reached within five seconds.</summary>
     public static async Task<string?> Ask(string device, string version)
     {
         const int LongestAnswer = 1000;
         var address = $"{Address}?pname={Project}&lang=ja&device={Uri.EscapeDataString(device)}&dbg=0&ver={Uri.EscapeDataString(version)}";
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var place) || place.Scheme != Uri.UriSchemeHttps)
-        {
-            Log.Once($"VALTENA_DATE_SERVER is no https address: {Address}");
-            return null;
-        }
-        try
-        {
-            // Redirects could lead anywhere.
-            using var client = new HttpClient(Transport ?? new SocketsHttpHandler { AllowAutoRedirect = false }, disposeHandler: Transport == null)
-            {
-                MaxResponseContentBufferSize = LongestAnswer,
-                Timeout = TimeSpan.FromSeconds(5),
-            };
-            return await client.GetStringAsync(place).ConfigureAwait(false);
-        }
-        catch (Exception problem) when (problem is HttpRequestException or OperationCanceledException or InvalidOperationException)
-        {
-            Log.Once($"Cannot ask for the date: {problem.Message}");
-            return null;
-        }
+        return await Web.Fetch(address, LongestAnswer, 5).ConfigureAwait(false) is { } answer ? Encoding.UTF8.GetString(answer) : null;
     }
 
     /// <summary>Year, month, day, hour and minute at the start of an answer, whatever stands between them; null where no calendar has them.</summary>

@@ -19,11 +19,55 @@ public partial class gameSystem
         sys_key_req_wait = 0;
     }
 
+    /// <summary>Steps until the menu on top has come or gone, and by how much they change; 0 when it stands.</summary>
+    public int menu_fade_time, menu_fade_add_time;
+
+    /// <summary>Who is being drawn: 0 a menu that stands, 1 the one below a fade, 2 the one that fades.</summary>
+    public int menu_fade_add_flg;
+
+    /// <summary>Opens a menu over the others. With ten of them open, nothing.</summary>
+    public void add_menu(Action<GameLib>? control, Action<GameLib>? draw, Action<GameLib>? goBack, Action<GameLib>? afterFade)
+    {
+        if (delegate_idx == menu_func_tbl.Length || Array.Exists(menu_func_tbl[delegate_idx], static step => step != null))
+            return;
+        (menu_func_tbl[delegate_idx][0], menu_func_tbl[delegate_idx][1], menu_func_tbl[delegate_idx][2], menu_func_tbl[delegate_idx][3])
+            = (control, draw, goBack, afterFade);
+        delegate_idx++;
+    }
+
     /// <summary>Runs one of the four steps of the menu on top: 0 control, 1 drawing, 2 the way back, 3 after its fade.</summary>
     public void menu_exec(GameLib app, int idx)
     {
-        if (delegate_idx > 0)
+        const int Draws = 1, AfterFade = 3;
+        if (delegate_idx == 0)
+            return;
+        if (idx == Draws && menu_fade_time != 0)
+        {
+            var (before, step) = (menu_fade_time, menu_fade_add_time);
+            menu_fade_time += step;
+            if (step == 0 || menu_fade_time == 0 || Math.Sign(menu_fade_time) != Math.Sign(before))
+            {
+                menu_fade_time = 0;
+                menu_func_tbl[delegate_idx - 1][AfterFade]?.Invoke(app);
+            }
+            else
+                DrawMenuBelow(app);
+        }
+        if (delegate_idx > 0) // a menu that has faded may close itself
             menu_func_tbl[delegate_idx - 1][idx]?.Invoke(app);
+        menu_fade_add_flg = 0;
+    }
+
+    /// <summary>It shines through, and its keys are none.</summary>
+    void DrawMenuBelow(GameLib app)
+    {
+        if (delegate_idx > 1)
+        {
+            (app.sys_key_req_cancel, menu_fade_add_flg) = (true, 1);
+            menu_func_tbl[delegate_idx - 2][1]?.Invoke(app);
+            app.sys_key_req_cancel = false;
+        }
+        menu_fade_add_flg = 2;
     }
 
     /// <summary>Opens the core's own dialog with a text; "rewrite" draws the open one.</summary>

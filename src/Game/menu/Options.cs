@@ -8,7 +8,7 @@ using Valtena.Engine;
 /// <summary>Options by their number in the tables, where one is not like the others.</summary>
 file static class Option
 {
-    public const int VolumeReset = 0, MusicVolume = 1, EffectVolume = 2, PadPlace = 5, Difficulty = 11, Quality = 30;
+    public const int VolumeReset = 0, MusicVolume = 1, EffectVolume = 2, PadPlace = 5, PadButtons = 9, Difficulty = 11, Quality = 30;
 
     /// <summary>More values than this are a scale.</summary>
     public const int MostChoices = 99, FirstHeading = -1, UsualVolume = 50;
@@ -17,14 +17,14 @@ file static class Option
 /// <summary>What the options screen does after a value was set (spc_setting_flg).</summary>
 file static class AfterOption
 {
-    public const int Nothing = 1, VolumesReset = 2, PlacePad = 3, Refused = 4, OpenQuality = 5;
+    public const int Nothing = 1, VolumesReset = 2, PlacePad = 3, Refused = 4, OpenQuality = 5, OpenButtons = 6;
 }
 
 /// <summary>The options that the player sets: their list, their values, and what each value does at once.</summary>
 /// <remarks>idx is a row of the list, itemID an option; rows with a negative option are headings.</remarks>
 public partial class gameSystem
 {
-    /// <summary>What the options screen is to do next: 1 nothing, 2 tell that volumes were reset, 3 open the pad's place, 4 refuse, 5 open the quality.</summary>
+    /// <summary>What the options screen is to do next: 1 nothing, 2 tell that volumes were reset, 3 open the pad's place, 4 refuse, 5 open the quality, 6 the pad's buttons.</summary>
     public int spc_setting_flg;
 
     // Rows
@@ -133,6 +133,9 @@ public partial class gameSystem
                 return;
             case Option.PadPlace:
                 spc_setting_flg = AfterOption.PlacePad;
+                return;
+            case Option.PadButtons:
+                spc_setting_flg = AfterOption.OpenButtons;
                 return;
         }
         if (GDAT.sys_sav_tbl[item] is not (>= 0 and var place) || dat == GetOptionItemValue(app, item))

@@ -13,6 +13,8 @@ public partial class gameSystem
         save_item_make(app);
         if (!isSaved)
             app.sys_menu_pha = Failed;
+        else if (app.kakin_shop_flg == 0 && !disable_ad && GSYS.get?.SaveRequestShowTolvaAds() == true)
+            SaveSystemRecord(app);
         return isSaved;
     }
 

@@ -65,6 +65,9 @@ public partial class gameSystem
         _ => isAll ? GDAT.map_str[mapID] : MSTR.mini_map_str[mapID],
     };
 
+    /// <summary>The name of a place to travel to.</summary>
+    public string GetWarpName(GameLib app, int mapID) => MSTR.mini_map_str[mapID];
+
     /// <summary>The five slots of the player.</summary>
     public List<SaveLoadDat> GetSaveLoadInfo(GameLib app, bool all, int no)
     {

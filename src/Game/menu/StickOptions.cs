@@ -63,13 +63,37 @@ public partial class gameSystem
             return;
         for (var other = 0; other < kinds.Length; other++)
             if (other != option && kinds[other] == buttonKind && app.sys_save[places[other]] == icade_opt_chg_btn)
-            {
-                (app.sys_save[places[option]], app.sys_save[places[other]]) = ((sbyte)icade_opt_chg_btn, app.sys_save[places[option]]);
-                snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
-                SaveSystemRecord(app);
-                icade_joy_data_work_set();
-                return;
-            }
+                app.sys_save[places[other]] = app.sys_save[places[option]];
+        app.sys_save[places[option]] = (sbyte)icade_opt_chg_btn;
+        snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
+        KeepStickAssignment(app);
+    }
+
+    void KeepStickAssignment(GameLib app)
+    {
+        SaveSystemRecord(app);
+        icade_joy_data_work_set();
+    }
+
+    // The same for all seven functions, from the screen that asks for a button
+
+    static readonly sbyte[] functionKinds = [1, 1, 1, 1, 1, 1, 1], functionCounts = functionKinds;
+    static readonly short[] functionPlaces = [.. Enumerable.Range(SysByte.StickButtons, SysByte.StickButtonsLength).Select(static place => (short)place)];
+
+    /// <summary>The number of the button that has a function (0 to 6).</summary>
+    public int GetPadButton(GameLib app, int function) => StickAssignment[function];
+
+    public void SetPadButton(GameLib app, int function, int button)
+    {
+        (icade_opt_chg_btn, icade_opt_chg_num, icade_btn_num_trg) = (button, function, -1);
+        icade_opt_chk(app, functionCounts, functionPlaces, functionKinds);
+        icade_opt_chg_btn = -1;
+    }
+
+    public void ResetPadButtons(GameLib app)
+    {
+        icade_btn_data_init();
+        KeepStickAssignment(app);
     }
 
     /// <summary>The colour of the chosen line, which glows.</summary>

@@ -1,7 +1,23 @@
-/// <summary>Moments at which adverts are due: each is counted, and every few times the platform may show one.</summary>
+/// <summary>
+/// Moments at which adverts are due: each is counted, and every few times the platform may show one. They count from the end of
+/// the start on.
+/// </summary>
 public partial class GSYS
 {
-    // True when the platform shows an advert. The caller then writes the system record, which holds the counters.
+    bool m_IsEnableAds, m_IsCreateAds;
+
+    /// <summary>Begins the counting, once in a run: after <see cref="DisableTolvaAds"/> it does not begin again.</summary>
+    public void CreateTolvaAds()
+    {
+        if (!m_IsCreateAds)
+            m_IsEnableAds = m_IsCreateAds = true;
+    }
+
+    public void DisableTolvaAds() => m_IsEnableAds = false;
+
+    public static bool IsShowingTolvaAds() => HouseNotice.IsShown;
+
+    // True when the moment was counted. The caller then writes the system record, which holds the counters.
 
     public bool SaveRequestShowTolvaAds() => RequestShowTolvaAds(TypeTolvaAds.Save);
 
@@ -10,9 +26,18 @@ public partial class GSYS
     public bool MapWarpRequestShowTolvaAds() => RequestShowTolvaAds(TypeTolvaAds.MapWarp);
 
     /// <summary>Due at every return to the title, without being counted.</summary>
-    public void TitleRequestShowTolvaAds() => Binding.Platform.ShowAdvert(TypeTolvaAds.TitleRet);
+    public void TitleRequestShowTolvaAds()
+    {
+        if (m_IsEnableAds)
+            Binding.Platform.ShowAdvert(TypeTolvaAds.TitleRet);
+    }
 
-    static bool RequestShowTolvaAds(TypeTolvaAds type) => IsShowAds(type, false) && Binding.Platform.ShowAdvert(type);
+    public bool RequestShowTolvaAds(TypeTolvaAds type)
+    {
+        if (m_IsEnableAds && IsShowAds(type, false))
+            Binding.Platform.ShowAdvert(type);
+        return m_IsEnableAds;
+    }
 
     /// <summary>Counts a moment. True when an advert is due, and the count begins anew.</summary>
     public static bool IsShowAds(TypeTolvaAds type, bool isOnline)

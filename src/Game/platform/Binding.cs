@@ -1,5 +1,5 @@
 /// <summary>The game's way to its platform.</summary>
-public static class Binding
+public static partial class Binding
 {
     /// <summary>The news stand this much higher than the place that is asked for.</summary>
     const int NewsRise = 74;

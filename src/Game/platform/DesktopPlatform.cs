@@ -11,11 +11,16 @@ public sealed class DesktopPlatform : IPlatform
     public string ReviewPage { get; } = Environment.GetEnvironmentVariable("VALTENA_REVIEW_PAGE") ?? "";
 
     public bool OpenPage(string address)
-        => Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme == Uri.UriSchemeHttps && Runtime.Current.Backend.OpenAddress(page);
+        => Web.Check(address) is { } page && Runtime.Current.Backend.OpenAddress(page);
 
     public void ShowNews(int x, int y) { }
 
     public void HideNews() { }
 
-    public bool ShowAdvert(GSYS.TypeTolvaAds moment) => false;
+    /// <summary>The publisher's own notices, where somebody has set their server, and only on the way back to the title.</summary>
+    public void ShowAdvert(GSYS.TypeTolvaAds moment)
+    {
+        if (moment == GSYS.TypeTolvaAds.TitleRet)
+            HouseNotice.Show();
+    }
 }

@@ -12,6 +12,6 @@ public interface IPlatform
     void ShowNews(int x, int y);
     void HideNews();
 
-    /// <summary>Shows an advert over the game. False when there is none to show.</summary>
-    bool ShowAdvert(GSYS.TypeTolvaAds moment);
+    /// <summary>Shows an advert over the game, if there is one. Nobody waits for it.</summary>
+    void ShowAdvert(GSYS.TypeTolvaAds moment);
 }

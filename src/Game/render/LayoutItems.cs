@@ -41,4 +41,16 @@ public partial class gameSystem
         drawString_sub(app, li.str, ofs + x, ofs + y, dtype != 0 ? dtype : li.dtype);
         setFont(0, previous);
     }
+
+    /// <summary>A label in one of two colours, beside the middle or, with an offset, kept to the edge of a wide screen.</summary>
+    public void drawStringLabel(GameLib app, string text, int x, int y, int col, int ofs)
+    {
+        __setColor(app, strLabelColTbl[col]);
+        _drawStringWidth(text, x + ofs, y);
+        __setColor(app, Rgb.White);
+    }
+
+    /// <summary>The picture that thanks the player, as wide as a gliding one is now.</summary>
+    public void drawThanksDialog(GameLib app, ImgCtrl ctrl)
+        => drawLayoutPtn(app, new(0, LayoutPlace.Middle, LayoutPlace.Middle, 100, 100, 100, 100, 0), layoutItemThanksDialog[0], new RectInt(), 0, ctrl.sca.x, 100, 100, 0, 0);
 }

@@ -1,5 +1,3 @@
-using Valtena.Engine;
-
 /// <summary>Fetches data files from a server, for people who work on the game. Where no server is set nothing is fetched.</summary>
 public partial class GSYS
 {
@@ -13,9 +11,6 @@ public partial class GSYS
     /// <summary>Name of the server, from the setting VALTENA_DATA_SERVER.</summary>
     public static string DataServer { get; set; } = Environment.GetEnvironmentVariable("VALTENA_DATA_SERVER") ?? "";
 
-    /// <summary>Carries the requests in place of the network, for tests.</summary>
-    internal static HttpMessageHandler? Transport { get; set; }
-
     /// <summary>Fetches one file and answers its length; -1 when that fails or the file is longer than allowed.</summary>
     public static int net_data_load_fname(string project, int index, byte[] buffer, int capacity)
     {
@@ -24,23 +19,10 @@ public partial class GSYS
             return -1;
         var game = Uri.EscapeDataString($"{project}{index}0");
         var address = $"https://{DataServer}/qln/netsave.rb?GAME={game}&ID=9999&MODE=LOAD&MACHINE=COMMON";
-        try
-        {
-            // Redirects could lead anywhere.
-            using var client = new HttpClient(Transport ?? new SocketsHttpHandler { AllowAutoRedirect = false }, disposeHandler: Transport == null)
-            {
-                MaxResponseContentBufferSize = capacity,
-                Timeout = TimeSpan.FromSeconds(20),
-            };
-            using var request = new HttpRequestMessage(HttpMethod.Get, address);
-            using var answer = client.Send(request).EnsureSuccessStatusCode();
-            return answer.Content.ReadAsStream().ReadAtLeast(buffer.AsSpan(0, capacity), capacity, throwOnEndOfStream: false);
-        }
-        catch (Exception problem) when (problem is HttpRequestException or OperationCanceledException or UriFormatException)
-        {
-            Log.Once($"Cannot fetch {project} {index}: {problem.Message}");
+        if (Web.Fetch(address, capacity, 20).GetAwaiter().GetResult() is not { } answer)
             return -1;
-        }
+        answer.CopyTo(buffer, 0);
+        return answer.Length;
     }
 
     /// <summary>Fetches event scripts and the text file into a folder of the player's. Answers how many files came.</summary>

@@ -32,6 +32,10 @@ public partial class GSYS
         Wk.game_system = new gameSystem { camera = Wk.main_camear };
         Wk.game_system.game_sys_init();
         Runtime.Current.HostStep = Step;
+        ScreenShotManager.Create("Valtena");
+        var files = Runtime.Current.Files;
+        if (NoticeCache.Server.Length > 0)
+            _ = Task.Run(() => NoticeCache.Renew(files));
     }
 
     protected override void OnDestroyed()

@@ -95,7 +95,6 @@ public partial class gameSystem
         app.gamIniFlg = false;
         Array.Clear(app.scr_flg);
         Array.Clear(app.scr_hensu);
-        app.sys_save[SysByte.TermsAccepted] = 1;
         kakin_dat_init(app);
         InitTicket(app);
         RouletteDatInit(app);
@@ -117,6 +116,7 @@ public partial class gameSystem
         PrepareStick(app);
         icade_active = app.sys_save[SysByte.StickActive] != 0;
         shared_data._selNum = -1;
+        GSYS.get?.CreateTolvaAds();
     }
 
     /// <summary>Buttons of the external stick: as assigned, or the usual ones when something is missing.</summary>

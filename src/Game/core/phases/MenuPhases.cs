@@ -19,7 +19,7 @@ public partial class gameSystem
     [
         EPrefab.Menu11_ShopRoulette, EPrefab.Menu11_ShopGatya_Efe, EPrefab.Menu11_ShopGatya_Help, EPrefab.Menu11_ShopGatya_Top,
         EPrefab.Menu11_Shop, EPrefab.Menu08_Info, EPrefab.HelpInfo, EPrefab.HelpBase, EPrefab.Kenri, EPrefab.Menu00_Option02_Quality,
-        EPrefab.Option00, EPrefab.Menu_Craft_Amount, EPrefab.Menu_Craft, EPrefab.Menu01_ItemHoujyuKyouka, EPrefab.Menu02_CustomBugu,
+        EPrefab.Menu00_Option02_Buttons, EPrefab.Option00, EPrefab.Menu_Craft_Amount, EPrefab.Menu_Craft, EPrefab.Menu01_ItemHoujyuKyouka, EPrefab.Menu02_CustomBugu,
         EPrefab.Menu_Houjyu_Decomposition, EPrefab.Menu_Houjyu_Kyouka_Top, EPrefab.Menu03_Equip01, EPrefab.Menu_Equip_Houjyu_Top,
         EPrefab.Menu03_Equip, EPrefab.Menu02_skill01, EPrefab.Menu02_skill, EPrefab.Menu02_skillTree, EPrefab.Menu01_itemHoujyu,
         EPrefab.Menu01_ItemBugu, EPrefab.Menu01_ItemUse_Stat, EPrefab.Menu01_ItemUse_All, EPrefab.Menu01_item,
@@ -218,7 +218,7 @@ public partial class gameSystem
     {
         foreach (var level in menu_func_tbl)
             Array.Clear(level);
-        delegate_idx = menu_ret_snd_cancel_flg = menu_ret_cancel_flg = menu_ret_req_flg = 0;
+        delegate_idx = menu_fade_time = menu_ret_snd_cancel_flg = menu_ret_cancel_flg = menu_ret_req_flg = 0;
     }
 
     public void menuTopObjRelease(GameLib app)

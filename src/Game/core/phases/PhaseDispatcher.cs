@@ -21,8 +21,8 @@ public partial class gameSystem
     /// <summary>Runs the game for one step.</summary>
     public void paint_sub(GameLib app)
     {
-        // No advert keeps the keys.
-        GKEY.disable_flg = false;
+        // A notice over the game, or a button that is being assigned, has the keys for itself.
+        GKEY.disable_flg = HouseNotice.IsShown || PadAssignment.IsAwaited;
         CountForMessages(app);
         // The first step of a run draws nothing.
         if (app.init_flg == 0)

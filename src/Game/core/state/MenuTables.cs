@@ -30,7 +30,7 @@ public partial class gameSystem
     public readonly string[] graphicOptionText = ["速度重視", "標準", "高品質", "カスタム"];
 
     /// <summary>Options without arrows beside their value, and options that only the main menu can change.</summary>
-    public readonly sbyte[] nonDrawOptionDat = [1, 2, 0, 30, 5], nonTitleChageOption = [11];
+    public readonly sbyte[] nonDrawOptionDat = [1, 2, 0, 30, 5, 9], nonTitleChageOption = [11];
 
     // Others
 

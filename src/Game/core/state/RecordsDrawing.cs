@@ -56,7 +56,7 @@ public partial class gameSystem
     public class VersionData
     {
         public string label = "";
-        public int[] value = new int[16];
+        public int[] value = new int[64];
         public int value_cnt;
 
         /// <summary>Forgets label and count; the values stay.</summary>

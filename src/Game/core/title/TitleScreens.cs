@@ -127,7 +127,7 @@ public partial class gameSystem
     {
         var bridge = Bridge.Instance;
         if (bridge.IsActive && !bridge.IsDialogRunning && IsBackReleased(app) && !bridge.IsContainPrefab(EPrefab.Menu00_Option02_Pad))
-            _ = SendBack(EPrefab.Menu00_Option02_Quality) || SendBack(EPrefab.Kenri) || SendBack(EPrefab.Option00);
+            _ = SendBack(EPrefab.Menu00_Option02_Quality) || SendBack(EPrefab.Menu00_Option02_Buttons) || SendBack(EPrefab.Kenri) || SendBack(EPrefab.Option00);
         if (!bridge.IsActive || app.menuBackFadeTime < 0)
         {
             app.gamPha = Pha.OptionsClose;

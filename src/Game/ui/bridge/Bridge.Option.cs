@@ -34,9 +34,10 @@ public sealed partial class Bridge
 
         public static string GetVertion(int mode = 0) => game_system.GetVerData(mode);
 
-        /// <summary>A game on a desk has no terms to agree to.</summary>
-        public static void GotoEula() { }
         public static void GotoLicense() => Instance.RoREZAdd(EPrefab.Kenri, 1);
         public static List<string> GetLicenseText() => game_system.KenriText(app);
+
+        /// <summary>A game on a desk has no terms to agree to: it tells what it does with the player's data.</summary>
+        public static string[] GetPrivacyText() => GDATA.GDAT.privacy_str;
     }
 }

@@ -17,5 +17,5 @@ public enum EPrefab
     Menu09_strategy03, Menu09_strategy05, Menu_Equip_Houjyu_Top, Menu_Houjyu_Kyouka_Top, Menu01_ItemHoujyuKyouka,
     Menu01_itemHoujyuShop, Menu_Houjyu_Decomposition, Menu00_Option02_Quality, Game01_Call, Menu06_Cooking_Recipe,
     Menu06_Cooking_Creative, Menu06_Recipe_Select, Menu09_Doll_Equip, Menu09_Doll_Equip01, Menu02_skill01, Menu_Craft,
-    Menu_Craft_Amount,
+    Menu_Craft_Amount, Menu00_Option02_Buttons,
 }

@@ -6,18 +6,21 @@ using Valtena.Engine.Ui;
 
 namespace RoREZ;
 
-/// <summary>Rights and licences of what the game uses.</summary>
+/// <summary>Rights and licences of what the game uses; or what it does with the player's data.</summary>
 public sealed class Kenri_View : ScreenView
 {
+    /// <summary>The phase that shows the second text.</summary>
+    public const int Privacy = 1;
+
     UiScrollListV<RirekiItem> list = null!;
 
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Kenri", static () => new Kenri_View(), static () => new Kenri_Controller());
+        => ScreenRegistry.Add("Kenri", static () => new Kenri_View(), static () => new Kenri_Controller(), static () => [new(), new(Privacy)]);
 
     protected override void Initialize(UiMapper map)
     {
-        var lines = Bridge.Option.GetLicenseText();
+        IReadOnlyList<string> lines = Bridge.Instance.GetPhase(Layer) == Privacy ? Bridge.Option.GetPrivacyText() : Bridge.Option.GetLicenseText();
         var row = map.GetElement<RirekiItem>("list/select/log_comment");
         list = new UiScrollListV<RirekiItem>(map, row, row.Root, lines.Count, -1);
         list.SetScrollNoSelected(true);

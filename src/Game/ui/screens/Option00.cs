@@ -22,7 +22,7 @@ namespace RoREZ
     public sealed class Option00_View : SettingListView<OptElements>
     {
         /// <summary>What the core wants after a row was chosen (<see cref="gameSystem.spc_setting_flg"/>).</summary>
-        const int AskVolumeReset = 1, PlacePad = 3, Refused = 4, OpenQuality = 5;
+        const int AskVolumeReset = 1, PlacePad = 3, Refused = 4, OpenQuality = 5, OpenButtons = 6;
 
         const int FirstScale = 100, VolumeStep = 10;
 
@@ -62,6 +62,9 @@ namespace RoREZ
             var rights = map.GetElement<UiSoftButton>("kiyaku_sc_button");
             rights.SetOnClickAction(OpenRights);
             rights.SetSpecialKeyStart(Layer);
+            var privacy = map.GetElement<UiSoftButton>("privacy_sc_button");
+            privacy.SetOnClickAction(OpenPrivacy);
+            privacy.SetSpecialKeyY(Layer);
             var details = map.GetElement<UiSoftButton>("detail_sc_button");
             details.SetOnClickAction(SwitchVersion);
             (version, build) = (map.Get<UiText>("detail_sc_button/TEXT1"), map.Get<UiText>("detail_sc_button/TEXT2"));
@@ -134,6 +137,9 @@ namespace RoREZ
                 case OpenQuality:
                     OpenOver(EPrefab.Menu00_Option02_Quality, Layer + 2);
                     break;
+                case OpenButtons:
+                    OpenOver(EPrefab.Menu00_Option02_Buttons, Layer + 2);
+                    break;
             }
         }
 
@@ -159,20 +165,24 @@ namespace RoREZ
 
         // What the keys below the list do
 
-        void OpenOver(EPrefab screen, int layer)
+        void OpenOver(EPrefab screen, int layer, int phase = 0)
         {
             Bridge.BackBtn.SetDrawTitle(false);
             Bridge.Instance.RoREZSleepPrefab(EPrefab.Option00);
             Bridge.Instance.RoREZSleepPrefab(EPrefab.MenuSystemTab);
-            Bridge.Instance.RoREZAdd(screen, layer);
+            Bridge.Instance.RoREZAdd(screen, layer, phase, null);
         }
 
-        void OpenRights()
+        void OpenRights() => OpenText(0);
+
+        void OpenPrivacy() => OpenText(Kenri_View.Privacy);
+
+        void OpenText(int which)
         {
             if (DisableButton)
                 return;
             Bridge.Sound.PlaySeOK();
-            OpenOver(EPrefab.Kenri, Layer + 3);
+            OpenOver(EPrefab.Kenri, Layer + 3, which);
         }
 
         void SwitchVersion()

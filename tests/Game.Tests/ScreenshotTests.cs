@@ -1,0 +1,40 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+public class ScreenshotTests
+{
+    [Fact]
+    public void A_key_keeps_the_picture_and_tells_where()
+    {
+        using var game = new GameDriver();
+        game.PassTitle();
+        var folder = Path.Combine(game.Folder, "pictures", "new");
+        var pictures = game.Runtime.Scene.Find("ScreenShotManager")!.Get<ScreenShotManager>()!;
+        pictures.Repository = new PhotoRepository(folder);
+        game.Press(Key.F12);
+        game.Press(Key.F12); // one at a time
+        WaitForDisk();
+        game.StepUntil("画像を保存しました", 60);
+        var file = Assert.Single(Directory.GetFiles(folder));
+        Assert.Matches(@"^Valtena\d{17}\.png$", Path.GetFileName(file));
+        var picture = PictureFile.Decode(File.ReadAllBytes(file), file)!;
+        Assert.Equal((game.Runtime.Display.Frame.Width, game.Runtime.Display.Frame.Height), (picture.Width, picture.Height));
+        Assert.Equal(Path.Combine(folder, "x.png"), pictures.Repository.GetFilePath("../../x"));
+
+        Directory.Delete(folder, recursive: true);
+        File.WriteAllText(folder, "a file where the folder was");
+        game.Press(Key.F12);
+        WaitForDisk();
+        game.StepUntil("画像を保存できませんでした", 600);
+
+        void WaitForDisk()
+        {
+            for (var tries = 0; pictures.nowCaptureFlag && tries < 5000; tries++)
+            {
+                Thread.Sleep(1);
+                game.Step();
+            }
+        }
+    }
+}

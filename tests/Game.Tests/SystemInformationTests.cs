@@ -82,7 +82,7 @@ public class SystemInformationTests
     [Theory]
     [InlineData(0, "")] // a heading
     [InlineData(1, "")] // a scale
-    [InlineData(20, "一度に")]
+    [InlineData(21, "一度に")]
     public void The_options_screen_shows_the_chosen_word(int row, string text)
     {
         using var game = AtTitle(out _);

@@ -32,7 +32,7 @@ public class ControlPageTests
             row.Mapper.Get("CursorSA").Active = entry == 1;
         });
         page.Get<UiTextField>("entry").Focus();
-        var picture = window.Show(2);
+        var picture = window.Show(15); // large pictures may come some frames late
         HiddenWindow.Save(picture, $"controls-{width}x{height}");
 
         Assert.Equal(0x6F9FD0, At(900, 530)); // the ground

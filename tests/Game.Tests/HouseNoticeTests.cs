@@ -1,5 +1,6 @@
 using System.Text;
 using Valtena.Engine;
+using Valtena.Engine.Ui;
 
 namespace Valtena.Game.Tests;
 
@@ -96,6 +97,7 @@ public sealed class HouseNoticeTests : IDisposable
         game.Press(Key.Enter);
         game.Press(Key.Escape);
         Assert.True(HouseNotice.IsShown);
+        Assert.NotEqual(0, game.Runtime.Scene.Find("HouseNotice")!.Get<UiCanvas>()!.Rebuilds); // a camera sees it
         Assert.Equal(Pha.Title, game.App.gamPha);
         game.Click(568, 320);
         game.Step(10);

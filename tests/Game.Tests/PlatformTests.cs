@@ -1,3 +1,4 @@
+using CGSYS;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
@@ -72,6 +73,16 @@ public class PlatformTests
             game.Press(key);
         game.StepUntil("まだ開けません。", 60);
         Assert.Equal(0, game.App.sys_save[SysByte.Reviewed]);
+    }
+
+    [Fact]
+    public void The_start_waits_for_no_advert_and_keeps_whether_one_may_come()
+    {
+        using var game = new GameDriver();
+        Assert.Equal((-1, 99), (CHK_GSYS.GetAdMode(0), CHK_GSYS.GetAdMode(1)));
+        CHK_GSYS.SetAdMode(0);
+        Assert.Equal((0, 0, -1), (CHK_GSYS.GetAdMode(0), CHK_GSYS.GetAdMode(1), CHK_GSYS.OpenAdReq()));
+        Assert.Equal(["0.0.5", "1.2.3", "12.3.4"], new[] { 5, 123, 1234 }.Select(Binding.VersionText));
     }
 
     sealed class FakePlatform : IPlatform

@@ -12,6 +12,9 @@ public sealed class HouseNotice : Component
 {
     const int MostSeconds = 30;
 
+    /// <summary>An object layer that nothing else uses.</summary>
+    const int OwnLayer = 30;
+
     const double FadeSeconds = 0.3;
 
     static readonly Key[] closingKeys = [Key.Escape, Key.Enter, Key.Space];
@@ -54,6 +57,9 @@ public sealed class HouseNotice : Component
     {
         (this.page, begin, seconds) = (page, Now, Math.Clamp(notice.Seconds, 0, MostSeconds));
         GKEY.disable_flg = true; // from the very next frame on
+        Object.SetLayerOfTree(OwnLayer);
+        var camera = Object.Get<Camera>()!;
+        (camera.LayerMask, camera.Depth) = (1u << OwnLayer, float.MaxValue); // above everything
         var parts = UiMapper.Of(Object);
         (counter, progress, all) = (parts.Get<UiText>("corner/count"), parts.Get<UiImage>("corner/progress"), parts.Get<UiGroup>("all"));
         (picture, close) = (parts.Get<UiRect>("picture"), parts.Get<UiRect>("corner"));

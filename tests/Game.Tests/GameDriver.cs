@@ -19,8 +19,13 @@ sealed class GameDriver : IDisposable
 
     bool ownsFolder;
 
+    /// <summary>Statics are put back to what they are now, before any test.</summary>
     [ModuleInitializer]
-    internal static void BeStrict() => Log.IsStrict = true;
+    internal static void Begin()
+    {
+        Log.IsStrict = true;
+        Statics.ResetAll();
+    }
 
     /// <param name="folder">The player's files of an earlier run; without it the player is new.</param>
     /// <param name="over">Resources of the test's own, which stand in for the game's.</param>

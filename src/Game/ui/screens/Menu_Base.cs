@@ -99,7 +99,7 @@ namespace RoREZ
                 var (cockpit, member) = (cockpits[i], infoChar.GetPartyMemberInfo(i));
                 cockpit.SetId(i, member.ChrNo);
                 cockpit.SetFace(member.ChrNo);
-                cockpit.ZokuDrawChange(Mode != EMode.Shop);
+                cockpit.ZokuDrawChange(Mode is not (EMode.Shop or EMode.SaveLoad)); // a ring brings the element, and slots don't tell who wears which
                 cockpit.SetZoku(member.GetCharaTopZokuIdx());
                 cockpit.SetPointHP(member.HP, member.MaxHP);
                 cockpit.SetPointMP(member.MP, member.MaxMP);

@@ -69,7 +69,7 @@ public sealed class BridgeServicesTests : IDisposable
 
     /// <summary>Only two kinds can be asked for; each ends by itself.</summary>
     [Theory]
-    [InlineData(Efe.Shutter, true)]
+    [InlineData(Efe.FightBegins, true)]
     [InlineData(Efe.FadeToBlack, true)]
     [InlineData(Efe.Flash, false)]
     public void A_screen_can_have_an_effect_over_the_whole_picture(int kind, bool isKnown)

@@ -134,6 +134,66 @@ public sealed class CoreWindowTests : IDisposable
     }
 
     [Fact]
+    public void Far_things_vanish_in_fog_and_a_lens_bends_what_is_behind_it()
+    {
+        const int Grey = 0x808080;
+        var view = window.AddCamera(20, 1000);
+        view.Object.Add<FogControl>();
+        (view.IsOrthographic, view.YDown, view.FieldOfView) = (false, false, 90);
+        view.Transform.LocalPosition = default;
+        Square(-1, 10);
+        Square(1, 90);
+        Assert.Equal((Rgb.White, Rgb.White), Both());
+        FogControl.FogInit(20, 80, 0.5f, 0.5f, 0.5f);
+        Assert.Equal((Rgb.White, Grey), Both());
+        FogControl.FogEnd();
+        Assert.Equal((Rgb.White, Rgb.White), Both());
+
+        var lens = new SceneObject("lens") { Layer = 20 }.Add<Lens>();
+        lens.Transform.LocalPosition = new Vector3(0, 0, -5);
+        (lens.Size, lens.Strength, lens.SortingOrder) = (4, -0.5f, 1); // the gap between both squares becomes wider
+        Assert.Equal((0, Rgb.White), (window.Show().At(800, 540), window.Show().At(500, 540)));
+
+        void Square(int side, float distance)
+        {
+            var sprite = new SceneObject("square") { Layer = 20 }.Add<SpriteRenderer>();
+            (sprite.Sprite, sprite.Size) = (new Sprite(Texture.White, new Rect(0, 0, 4, 4), new Vector2(0.5f)), new Vector2(distance));
+            sprite.Transform.LocalPosition = new Vector3(side * distance * 0.75f, 0, -distance);
+        }
+
+        (int, int) Both() => window.Show() is var picture ? (picture.At(500, 540), picture.At(1420, 540)) : default;
+    }
+
+    [Fact]
+    public void The_way_into_a_fight_leaves_nothing_of_the_picture_and_brings_the_next_one()
+    {
+        var app = core.gameLibWork;
+        core.efe_set(app, Efe.FightBegins, Efe.TimeToFight, 0, 0, 0);
+        window.Runtime.HostStep = () =>
+        {
+            core.req_init();
+            core.g2d_req_init(1, -1);
+            core.FillScreen(app, Rgb.White);
+            core.efe_draw(app);
+            core.req_end();
+        };
+        var whites = new List<int>();
+        for (; (app.efe_draw_flg & Efe.IsOver) == 0; core.disp_efe_ctrl(app))
+            whites.Add(Whites());
+        Assert.Equal((30, 400, true, true), (whites.Count, whites[0], whites[15] is > 50 and < 350, whites[^1] < 10));
+        Assert.Equal(0, Whites());
+
+        app.efe_draw_flg = 0;
+        core.fightTransition!.Open();
+        Assert.InRange(Whites(), 0, 10);
+        window.Show(18);
+        Assert.Equal(400, Whites());
+
+        // Of 400 points
+        int Whites() => window.Show() is var picture ? Enumerable.Range(0, 400).Count(i => picture.At(i % 20 * 95 + 17, i / 20 * 53 + 11) == Rgb.White) : 0;
+    }
+
+    [Fact]
     public void What_is_bright_glows_into_the_dark()
     {
         Assert.Equal(0, Show(() => Fill(0xFFFFFF, 600)).At(990, 500));

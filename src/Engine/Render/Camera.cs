@@ -50,6 +50,9 @@ public sealed class Camera : Component
     /// <summary>The world's y runs down, as in screen coordinates.</summary>
     public bool YDown { get; set; }
 
+    /// <summary>Far things vanish in it. Null: the view is clear.</summary>
+    public DistanceFog? Fog { get; set; }
+
     /// <summary>Runs before this camera draws; its argument is the camera.</summary>
     public event Action<Camera>? BeforeDraw;
 

@@ -65,6 +65,10 @@ sealed class FrameDrawing
         list.BeginPass(camera.Target, camera.Viewport, camera.ViewProjection, camera.Clear, camera.ClearColor);
         foreach (var renderer in renderers)
             if ((camera.LayerMask >> renderer.Object.Layer & 1) != 0)
+            {
+                var first = list.Calls.Length;
                 renderer.Draw(list, camera);
+                camera.Fog?.Cover(list, first);
+            }
     }
 }

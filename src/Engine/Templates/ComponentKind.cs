@@ -62,6 +62,7 @@ public sealed class ComponentKind
         Register<ParticleSystem>("particles");
         Register<TrailRenderer>("trail");
         Register<PointLight>("light");
+        Register<Lens>("lens");
         Register<CurveAnimator>("curves");
         Register<AudioSource>("sound");
     }

@@ -9,6 +9,8 @@ public sealed class HeatFog() : PictureEffect("heat", 0)
 
     protected override void Draw(DrawList list, Camera camera)
     {
+        if (power == 0)
+            return;
         Material.SecondTexture ??= Clouds.Picture;
         Material.Set("power", power);
         Material.Set("speed", speed);

@@ -11,6 +11,8 @@ public sealed class WaveFog() : PictureEffect("waves", 0)
 
     protected override void Draw(DrawList list, Camera camera)
     {
+        if (blend <= 0 && waveWidth == 0)
+            return;
         Material.SecondTexture ??= Clouds.Picture;
         Material.Set("tint", color);
         Material.Set("blend", blend);

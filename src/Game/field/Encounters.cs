@@ -145,7 +145,6 @@ public partial class gameSystem
 
     bool BeginEncounter(GameLib app, int area)
     {
-        const int Frames = 24;
         var variables = app.scr_hensu;
         var group = IsAtSea(app) ? GetMapMonsterGroup(app, Walked.SeaGroup) : area >= 0 ? GetMapMonsterGroup(app, area) : -1;
         if (variables[Hensu.RepelSteps] != 0 && !monster_lv_chk(app, area))
@@ -155,7 +154,7 @@ public partial class gameSystem
         variables[Hensu.MonsterGroup] = (short)group;
         if (group < 0)
             return false;
-        efe_set(app, Efe.Shutter, Frames, 0, 0, 0);
+        efe_set(app, Efe.FightBegins, Efe.TimeToFight, 0, 0, 0);
         app.map_effect_mode = 1;
         snd_req_sub(app, Se.Encounter, 1);
         ply_next_pos_init(app);

@@ -8,7 +8,6 @@ public partial class gameSystem
     {
         if (resetMode != 2 || app.map_op_del_flg)
         {
-            LoadSheet(app, "set1", ImageSlot.Shutter, null, SheetStart.None, 25);
             LoadSheet(app, "set", ImageSlot.Unused45, sys02_ptn, SheetStart.Unused45, 18);
             LoadFieldLabels();
             map_chr_img_set(app);
@@ -29,7 +28,8 @@ public partial class gameSystem
     public void map_img_free(GameLib app)
     {
         image_delete(app, ImageSlot.Icons, ImageSlot.Words, ImageSlot.MenuLeft, ImageSlot.MenuRight, ImageSlot.Unused33, ImageSlot.Unused63);
-        image_delete(app, app.map_op_del_flg ? ImageSlot.Battle : ImageSlot.Shutter);
+        if (app.map_op_del_flg)
+            image_delete(app, ImageSlot.Battle);
         if (app.gamPha == Pha.Field)
             app_image_delate(app);
         if (app.gamPha is Pha.Field or Pha.FieldMenu)
@@ -74,8 +74,6 @@ public partial class gameSystem
         LoadSheet(app, "set", ImageSlot.Unused33, null, SheetStart.None, 33);
         if (app.map_op_del_flg)
             LoadSheet(app, "set", ImageSlot.Battle, sys01_ptn, SheetStart.Battle, 6);
-        else if (app.sys_img_read)
-            LoadSheet(app, "set1", ImageSlot.Shutter, null, SheetStart.None, 25);
         if (app.sys_img_read)
             LoadSheet(app, "set", ImageSlot.Unused63, sys06_ptn, SheetStart.Unused63, 22);
         if (app.gamPha == Pha.Field)

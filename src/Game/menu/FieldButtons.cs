@@ -32,7 +32,7 @@ public partial class gameSystem
     /// <summary>Draws them; true when soft keys are to be drawn with them.</summary>
     bool FieldBtnDraw(GameLib app)
     {
-        if (Bridge.Instance.IsActive || IsShutterOverField(app))
+        if (Bridge.Instance.IsActive || IsFightBeginning(app))
             return false;
         WatchMouse();
         draw_btn_spc = Math.Max(draw_btn_spc - 1, 0);
@@ -50,7 +50,7 @@ public partial class gameSystem
         return hasSoftKeys;
     }
 
-    static bool IsShutterOverField(GameLib app) => app.map_effect_mode == 1 && app.efe_draw_flg == Efe.Shutter;
+    static bool IsFightBeginning(GameLib app) => app.map_effect_mode == 1 && app.efe_draw_flg == Efe.FightBegins;
 
     bool DrawFieldMenu(GameLib app)
     {
@@ -308,7 +308,7 @@ public partial class gameSystem
     /// <summary>The button of the main menu.</summary>
     void FieldMenuBtnDraw(GameLib app, int wx, int wy)
     {
-        if (IsShutterOverField(app) || (!AreFieldButtonsShown(app) && !app.menu_open_flg && app.menu_open_anime == 0))
+        if (IsFightBeginning(app) || (!AreFieldButtonsShown(app) && !app.menu_open_flg && app.menu_open_anime == 0))
             return;
         wx += AwayFromSearchWindow(app) + PanelAside.X;
         wy += PanelAside.Y;

@@ -27,17 +27,23 @@ public partial class gameSystem
 
     public readonly ColorCorrection[] cameraColorCorrection = [new()];
 
-    /// <summary>Puts the effects on the first layers' cameras, all switched off.</summary>
+    /// <summary>Over everything.</summary>
+    internal FightTransition? fightTransition;
+
+    /// <summary>Puts the effects on the layers' cameras, all switched off.</summary>
     void ImageEffectInit()
     {
-        for (var layer = 1; layer <= 2; layer++)
+        foreach (var layer in (int[])[1, 2, Layer.Last])
             gcam_tbl[layer]!.Layer = layer;
+        if (gcam_tbl[1]!.Get<FogControl>() == null)
+            gcam_tbl[1]!.Add<FogControl>();
         AddEffect<WhiteFog>(1);
         AddEffect<WaveFog>(1);
         AddEffect<HeatFog>(1);
         AddEffect<RippleEffect>(1);
         AddEffect<FeedbackEffect>(1);
         AddEffect<FadeShader>(1);
+        fightTransition = AddEffect<FightTransition>(Layer.Last);
         AddEffect<TwirlEffect>(1);
         AddEffect<VortexEffect>(1);
         AddEffect<SepiaEffect>(1);

@@ -27,6 +27,8 @@ public abstract class TwistEffect(int order, float reach) : PictureEffect("twist
 
     protected override void Draw(DrawList list, Camera camera)
     {
+        if (Angle == 0)
+            return;
         Material.Set("angle", Angle * MathF.PI / 180);
         Material.Set("reach", reach);
         base.Draw(list, camera);
@@ -68,6 +70,8 @@ public sealed class VignetteEffect() : PictureEffect("vignette", 6)
 
     protected override void Draw(DrawList list, Camera camera)
     {
+        if (Intensity <= 0 && ChromaticAberration == 0)
+            return;
         Material.Set("darkness", Intensity);
         Material.Set("parting", ChromaticAberration);
         base.Draw(list, camera);

@@ -109,8 +109,12 @@ public partial class gameSystem
             case Efe.Zoom:
                 layer_zoom[1] = (app.efe_para_fix[0] + app.efe_draw_next_bg * now.Elapsed) / 65536f;
                 break;
-            case Efe.Shutter:
-                DrawClosingPicture(app, now);
+            case Efe.FightBegins:
+                app.scr_hensu[Hensu.DoubleSpeed] = 0;
+                if (now.Left == 0)
+                    _fillRect(now.Edge, 0, now.Width, VirtualScreen.Height);
+                else
+                    fightTransition?.Show(now.Elapsed / (float)now.Length);
                 break;
         }
     }
@@ -174,22 +178,6 @@ public partial class gameSystem
         int Side(int side) => (int)((long)ticks * app.efe_para_fix[side] / 4096);
     }
 
-    /// <summary>Frames of a picture that closes over the screen, then black.</summary>
-    void DrawClosingPicture(GameLib app, in EffectMoment now)
-    {
-        const int FrameWidth = 256, FrameHeight = 128, First = 12, Ticks = 4, End = 44;
-        app.scr_hensu[Hensu.DoubleSpeed] = 0;
-        if (now.Elapsed >= End)
-            _fillRect(now.Edge, 0, now.Width, VirtualScreen.Height);
-        else if (now.Elapsed >= First)
-        {
-            var frame = (now.Elapsed - First) / Ticks;
-            SprReqSubZoomF(
-                shared_data.all_img[ImageSlot.Shutter], now.Edge - 5, -5, frame % 2 * FrameWidth, frame / 2 * FrameHeight, FrameWidth, FrameHeight, 0, 0,
-                (now.Width + 12f) / FrameWidth, (VirtualScreen.Height + 12f) / FrameHeight, 0, 0, 0, 100, 100);
-        }
-    }
-
     /// <summary>Draws the second slot's effect over the first.</summary>
     public void efe_fade(GameLib app)
     {
@@ -237,7 +225,7 @@ public partial class gameSystem
 
     static bool Covers(int kind)
         => kind is Efe.CurtainCloses or Efe.WipeCloses or Efe.BlindsClose or Efe.FrameCloses or Efe.BoxCloses
-            or Efe.FadeToBlack or Efe.FadeToWhite or Efe.BandsClose or Efe.Shutter;
+            or Efe.FadeToBlack or Efe.FadeToWhite or Efe.BandsClose or Efe.FightBegins;
 
     void EndEffect(GameLib app, int kind)
     {

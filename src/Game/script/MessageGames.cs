@@ -33,7 +33,6 @@ public partial class gameSystem
 
     bool BeginMessageGame(GameLib app, int kind)
     {
-        const int ShutterFrames = 24;
         switch (kind)
         {
             case MessageGame.Battle when app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Chain && app.scr_flg[Flg.LureBattle] == 0:
@@ -41,7 +40,7 @@ public partial class gameSystem
                 return true;
             case MessageGame.Battle or MessageGame.Battle2 or MessageGame.Battle3 or MessageGame.Battle4:
                 app.map_rewrite_flg = 1;
-                efe_set(app, Efe.Shutter, ShutterFrames, 0, 0, 0);
+                efe_set(app, Efe.FightBegins, Efe.TimeToFight, 0, 0, 0);
                 app.cptDrw &= ~Cpt.Message;
                 snd_req_sub(app, Se.Encounter, 1);
                 app.bk_HenMsgGamNum = (short)kind;

@@ -22,7 +22,7 @@ public partial class gameSystem
         ctl_img_free(app);
         map_chr_img_free(app);
         keep_read_tex_name_reset();
-        image_delete(app, ImageSlot.Things, ImageSlot.Shutter, ImageSlot.Unused45, ImageSlot.PremiumShop);
+        image_delete(app, ImageSlot.Things, ImageSlot.Unused45, ImageSlot.PremiumShop);
         app_image_delate(app);
         app.map_op_del_flg = true;
         if (layer_zoom[1] != 1)
@@ -130,6 +130,7 @@ public partial class gameSystem
             if (app.btl_chr_hp[fighter] == 0)
                 BtlDeathSet(app, fighter, 3, -1);
         ShowStage(app);
+        fightTransition?.Open();
         app.gamPha = Pha.Battle;
         app.btl_retry_flg = app.btl_mayose_next_btl_flg = 0;
         app.now_loading_type = 0;

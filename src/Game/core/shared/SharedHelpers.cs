@@ -23,12 +23,21 @@ public partial class gameSystem
         GameLib app, int x, int y, int wh, int ht, int mode, int col, int rgb_alpha, int key_req, int key_ofsx, int key_ofsy, int key_ofsw, int key_ofsh)
         => draw_win_cur_area(app, x, y, wh, ht, mode, col, rgb_alpha, 100, key_req, key_ofsx, key_ofsy, key_ofsw, key_ofsh);
 
-    /// <summary>The loading sign in the lower right corner, with a wheel that turns on by a twelfth each step.</summary>
+    /// <summary>Frames in which the loading sign was asked for: since when without a pause, and the last one.</summary>
+    long loadingSince, loadingSeen = -1;
+
+    /// <summary>The loading sign in the lower right corner, with a wheel that turns on by a twelfth each step. Short loads show none.</summary>
     public void draw_now_loading(GameLib app, int time, int alpha)
     {
-        const int Words = 152, Wheel = 170;
+        const int Words = 152, Wheel = 170, Patience = 20;
         BeginNextLayer();
         whiteFog?.Enabled = false;
+        var frame = Runtime.Current.Clock.Frame;
+        if (frame - loadingSeen > 1)
+            loadingSince = frame;
+        loadingSeen = frame;
+        if (frame - loadingSince < Patience)
+            return; // it would only flicker
         draw_ptn_sub2(app, Words, 861, screen_ofy + 588, 100, 100, 0, alpha, 100);
         draw_ptn_sub2(app, Wheel, 745, screen_ofy + 546, 100, 100, 0, 100, 100, 0, 0, 0, 0, time % 12 * 30);
     }

@@ -31,7 +31,6 @@ public partial class gameSystem
         LoadSheet(app, "set", ImageSlot.Unused33, null, SheetStart.None, 33);
         app.sys_img_read = true;
         LoadSheet(app, "set", ImageSlot.Unused63, sys06_ptn, SheetStart.Unused63, 22);
-        LoadSheet(app, "set1", ImageSlot.Shutter, null, SheetStart.None, 25);
     }
 
     /// <summary>As many cells of the map as the screen has room for, and the pictures on them.</summary>

@@ -22,8 +22,11 @@ public static class Efe
     public const int BandsOpen = 19;
     public const int BandsClose = 20;
     public const int Zoom = 21; // of the map
-    public const int Shutter = 22;
+    public const int FightBegins = 22;
     public const int IsOver = 0x80; // added to the kind of an effect that is over
+
+    /// <summary>Of <see cref="FightBegins"/>, for efe_set: half a second.</summary>
+    public const int TimeToFight = 15;
 
     // In place of a coordinate or a background
     public const int MiddleOfScreen = 9999;

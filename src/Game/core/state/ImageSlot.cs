@@ -11,7 +11,6 @@ public static class ImageSlot
     public const int Words = 61; // set_020: digits, signs and words of the menus
     public const int MenuLeft = 9; // the two halves of the menus' backdrop
     public const int MenuRight = 17;
-    public const int Shutter = 39; // of the screen effect that closes like a shutter
     public const int Unused33 = 33; // loaded with the menus' sheets, drawn by nobody; so are the next two
     public const int Unused45 = 45;
     public const int Unused63 = 63;

@@ -22,12 +22,12 @@ public sealed partial class Bridge
         /// <summary>The effect that the screen owns: <see cref="Destory"/> ends it.</summary>
         public static void SetObject(SceneObject? efeObj) => app.casutomEfeObj = efeObj;
 
-        /// <summary>Begins an effect over the whole picture: 22 closes it like a shutter, 14 darkens it.</summary>
+        /// <summary>Begins an effect over the whole picture: 22 cuts it apart for a fight, 14 darkens it.</summary>
         public static void Set2D(int efeType)
         {
-            const int ShutterFrames = 24, DarkFrames = 10;
-            if (efeType is Efe.Shutter or Efe.FadeToBlack)
-                game_system.efe_set(app, efeType, efeType == Efe.Shutter ? ShutterFrames : DarkFrames, 0, 0, 0);
+            const int DarkFrames = 10;
+            if (efeType is Efe.FightBegins or Efe.FadeToBlack)
+                game_system.efe_set(app, efeType, efeType == Efe.FightBegins ? Efe.TimeToFight : DarkFrames, 0, 0, 0);
         }
 
         /// <summary>A frame of it, above the screens. True when it ends.</summary>

@@ -33,17 +33,39 @@ public sealed class UtilTests
         => Assert.Equal(x, uGUIObject.EaseInOut(Vector3.Zero, new Vector3(10, 0, 0), count, 8).X);
 
     [Fact]
-    public void Kept_pictures_are_found_by_kind_while_they_live()
+    public void Pictures_are_enlarged_once_and_kept()
     {
-        var drawn = Texture.CreateTarget(2, 2);
-        ResourceTextureGpu2xLoader.TextureCache["key"] = drawn;
-        bool Found(bool useCache, bool isTarget) => ResourceTextureGpu2xLoader.TryGetCached("key", out var texture, useCache, isTarget) && texture == drawn;
+        var folder = Directory.CreateTempSubdirectory("valtena").FullName;
+        var small = new Texture(2, 1);
+        small.Pixels.AsSpan().Fill(255);
+        small.Pixels.AsSpan(4, 3).Clear(); // white, black
+        File.WriteAllBytes(Path.Combine(folder, "small.png"), PictureFile.EncodePng(small));
+        var store = new ResourceStore(folder);
+        using var engine = new Runtime(new NullBackend(), store, new PlayerFiles(folder));
 
-        Assert.Equal((true, false, false), (Found(true, true), Found(false, true), Found(true, false)));
-        drawn.Dispose();
-        Assert.False(Found(true, true));
-        Statics.ResetAll();
-        Assert.Empty(ResourceTextureGpu2xLoader.TextureCache);
+        var large = ResourceTextureGpu2xLoader.LoadUpscaled(store, "small", 3, UpscaleFilter.Point)!;
+        Assert.Equal((6, 3, 3f), (large.Width, large.Height, large.Scale));
+        Assert.Equal([255, 255, 255, 0, 0, 0], Enumerable.Range(6, 6).Select(pixel => large.Pixels[pixel * 4]));
+        var same = ResourceTextureGpu2xLoader.LoadSuperSampled(store, "small", 0, UpscaleFilter.Bilinear)!;
+        Assert.Equal((2, 1, 1f), (same.Width, same.Height, same.Scale));
+        Assert.InRange(same.Pixels[0], 180, 254);
+
+        Assert.Same(large, Meanwhile("small", useCache: true));
+        Assert.Equal(large.Pixels, Meanwhile("small", useCache: false)!.Pixels);
+        Assert.Null(Meanwhile("none", useCache: true));
+        ResourceTextureGpu2xLoader.ClearCache();
+        Assert.True(large.IsDestroyed);
+        Assert.NotSame(large, Meanwhile("small", useCache: true));
+        Directory.Delete(folder, true);
+
+        Texture? Meanwhile(string name, bool useCache)
+        {
+            Texture? made = null;
+            var task = engine.Tasks.Start(null, ResourceTextureGpu2xLoader.LoadUpscaledAsync(store, name, 3, UpscaleFilter.Point, texture => made = texture, useCache));
+            while (!task.IsDone)
+                engine.RunFrame();
+            return made;
+        }
     }
 
     [Fact]

@@ -206,7 +206,7 @@ public partial class gameSystem
         (x, y) = (-1, -1);
         var isInterrupted = app.sysTim - followedAt > Between || app.sysTim > followedUntil;
         followedAt = app.sysTim;
-        if (isInterrupted)
+        if (isInterrupted || (followed >= 0 && !gchr_chk_life(app, followed)))
             followed = TapTarget.Nothing;
         if (followed < 0 || app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1 || app.ply_next_pos_set_wait > 0
             || (app.gchr_x[followed], app.gchr_y[followed]) == (followedX, followedY))

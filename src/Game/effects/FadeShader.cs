@@ -8,7 +8,7 @@ public sealed class FadeShader() : FadingEffect("dissolve", 7)
     public Color color { get; set; } = Color.Black;
 
     /// <summary>Of the clouds' rims.</summary>
-    public Color color2 { get; set; } = Color.White;
+    public Color color2 { get; set; } = new(1, 0.92f, 0.66f);
 
     protected override float Strength { get => threshold; set => threshold = value; }
 

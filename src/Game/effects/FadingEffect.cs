@@ -33,8 +33,10 @@ public abstract class FadingEffect(string shader, int order) : PictureEffect(sha
             return;
         Material.SecondTexture ??= Clouds.Picture;
         Prepare(Material);
-        base.Draw(list, camera);
+        Lay(list, camera.Target);
     }
+
+    protected virtual void Lay(DrawList list, Texture? target) => list.FullScreen(Material, target);
 
     protected abstract void Prepare(Material material);
 }

@@ -12,7 +12,7 @@ public sealed class FeedbackEffect() : PictureEffect("trail", 0)
     /// <summary>How soon a trail is gone, 0 to 1.</summary>
     public float blend { get; set; } = 0.1f;
 
-    /// <summary>How much larger it gets in a frame, how far it turns in radians, and about which point (0 to 1).</summary>
+    /// <summary>How much larger it gets in a frame, how far it turns in radians, and about which point (0 to 1, from the lower left).</summary>
     public float scale { get; set; } = 1;
     public float rotation { get; set; }
     public Vector2 center { get; set; } = new(0.5f);
@@ -33,7 +33,7 @@ public sealed class FeedbackEffect() : PictureEffect("trail", 0)
             Material.Set("scale", scale);
             Material.Set("turn", rotation);
             Material.Set("centerX", center.X);
-            Material.Set("centerY", center.Y);
+            Material.Set("centerY", 1 - center.Y);
             Material.Set("moment", moment = 1 - moment);
             base.Draw(list, camera);
         }

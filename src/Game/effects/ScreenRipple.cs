@@ -31,7 +31,7 @@ public sealed class RippleEffect() : PictureEffect("ripple", 0)
         Material.Set("frequency", Source.frequency);
         Material.Set("radius", Source.radius);
         Material.Set("centerX", Source.center.X);
-        Material.Set("centerY", Source.center.Y);
+        Material.Set("centerY", 1 - Source.center.Y);
         Material.Set("moment", moment);
         base.Draw(list, camera);
     }

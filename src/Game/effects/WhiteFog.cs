@@ -6,6 +6,12 @@ public sealed class WhiteFog() : FadingEffect("fog", 0)
     /// <summary>The fog looks the same again after so many units.</summary>
     const float Round = 960;
 
+    /// <summary>Fog is soft: a picture of this height has all of it, and costs little.</summary>
+    const int SmallHeight = 160;
+
+    readonly Texture small = Texture.CreateTarget(1, 1, "fog");
+    readonly Material cover = new(Material.Picture);
+
     /// <summary>Where the map is scrolled to.</summary>
     public static float PosX, PosY;
 
@@ -21,6 +27,15 @@ public sealed class WhiteFog() : FadingEffect("fog", 0)
     public void FadeOut(int time) => Fade(alpha, 0, time, endsAfter: true);
 
     public void AlphaReset(float alpha) => this.alpha = alpha;
+
+    protected override void Lay(DrawList list, Texture? target)
+    {
+        var picture = target ?? Runtime.Current.Display.Frame;
+        small.Resize(SmallHeight * picture.Width / picture.Height, SmallHeight);
+        cover.Texture = small;
+        list.FullScreen(Material, small);
+        list.FullScreen(cover, target);
+    }
 
     protected override void Prepare(Material material)
     {

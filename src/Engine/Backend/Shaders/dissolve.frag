@@ -1,6 +1,6 @@
 #version 330 core
 
-// The picture gives way to a colour, cloud by cloud, each with a rim.
+// The picture gives way to a colour, cloud by cloud. Along their rims it glows.
 
 in vec2 uv;
 
@@ -15,7 +15,9 @@ out vec4 pixel;
 
 void main()
 {
-    float cloud = texture(second, uv * vec2(size.x / size.y, 1.0)).r;
-    float gone = threshold * 1.06;
-    pixel = cloud < gone - 0.06 ? tint : cloud < gone ? rim : texture(picture, uv);
+    vec2 place = uv * vec2(1.0, size.y / size.x);
+    float cloud = 0.65 * texture(second, place).r + 0.35 * texture(second, place * 2.7 + 0.4).r;
+    float left = cloud - mix(-0.01, 1.14, threshold);
+    float glow = clamp(1.0 + left / 0.14, 0.0, 1.0);
+    pixel = mix(mix(tint, rim, glow * glow), texture(picture, uv), smoothstep(0.0, 0.01, left));
 }

@@ -18,7 +18,7 @@ public sealed class Lens : Renderer
     /// <summary>Width of the place.</summary>
     public float Size { get; set; } = 1;
 
-    /// <summary>How far things are drawn to the middle, as a share of its size; below 0 away from it.</summary>
+    /// <summary>How far things are drawn to the middle, as a share of its size; below 0 away from it. Beyond 0.6 they are seen twice.</summary>
     public float Strength { get; set; } = 0.2f;
 
     public bool IsDeep { get; set; }

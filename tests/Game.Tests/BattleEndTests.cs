@@ -1,4 +1,5 @@
 using GDATA;
+using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
 
@@ -104,6 +105,31 @@ public class BattleEndTests
         Assert.Equal(defeats + 1, stage.Vars[Hensu.Defeats + character]);
         stage.Core.BtlEmyKnockOutTypeCounterAdd(app, E0, 1);
         Assert.Equal(short.MaxValue, stage.Vars[Hensu.Defeats + character]); // a full counter stays
+    }
+
+    [Fact]
+    public void What_lies_where_an_enemy_comes_to_stand_flies_to_the_party()
+    {
+        using var stage = Begin(new(), new());
+        var (core, app) = (stage.Core, stage.App);
+        SceneObject Leave()
+        {
+            core.BtlEmyItemDropSet(app, E0, 0, 0, Herb);
+            return app.getItemEfeObj[app.get_item_cnt - 1]!;
+        }
+
+        var (first, second) = (Leave(), Leave());
+        var from = first.Transform.Position;
+        core.BtlEmyDropEfectMoveChk(app, E0);
+        stage.Step(25);
+        Assert.True(System.Numerics.Vector3.Distance(from, first.Transform.Position) > 1);
+        stage.Step(10);
+        Assert.Equal((false, true), (first.Exists(), second.Exists()));
+
+        var third = Leave();
+        core.BtlImageAndObjectInit(app); // the fight is over, or begins again
+        stage.Step();
+        Assert.Equal((false, false), (second.Exists(), third.Exists()));
     }
 
     /// <summary>One enemy of five leaves something: 3 percent of all their rare thing, 16.5 the usual one.</summary>

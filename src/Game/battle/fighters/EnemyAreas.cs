@@ -1,4 +1,5 @@
 using GDATA;
+using Valtena.Engine;
 
 file static class Grid
 {
@@ -255,16 +256,19 @@ public partial class gameSystem
         BtlObjPositionChgReq(app, idx, app.btl_chr_pos_dat[idx, 0], app.btl_chr_pos_dat[idx, 1], app.btl_chr_pos_dat[idx, 2], View, 0, 0, 0);
     }
 
-    /// <summary>Takes up items that lie where an enemy comes to stand.</summary>
+    /// <summary>What lies where an enemy comes to stand flies to the party, one thing after the other.</summary>
     public void BtlEmyDropEfectMoveChk(GameLib app, int idx)
     {
+        const float Between = 0.25f, Flight = 0.5f;
         if (app.sys_save[SysByte.DropsStay] != 0)
             return;
+        var flying = 0;
         for (var cell = 0; cell < Grid.Cells; cell++)
             for (var item = 0; app.area_emy_idx_tbl[cell] == idx && item < app.get_item_cnt; item++)
                 if (app.isGetItemEfeLoad[item] && (app.getItemEfeArea[item, 0] == Grid.First + cell || app.getItemEfeArea[item, 1] == Grid.First + cell))
                 {
-                    // later: it flies to the party, one after the other
+                    if (app.getItemEfeObj[item].OrNull()?.Add<DropItemMove>() is { } way)
+                        (way.wait, way.moveTime, way.plyspd, way.target) = (Between * flying++, Flight, ply_speed, PlaceOf(0)?.LocalPosition ?? PlaceOfParty(app, 0));
                     app.isGetItemEfeLoad[item] = false;
                     app.getItemEfeArea[item, 0] = app.getItemEfeArea[item, 1] = 0;
                 }

@@ -42,14 +42,12 @@ public partial class gameSystem
         thing = null;
     }
 
+    /// <summary>All of them, also what is on its way to the party and counts as taken.</summary>
     static void DestroyLoaded(SceneObject?[] things, bool[] isLoaded)
     {
         for (var i = 0; i < things.Length; i++)
-            if (isLoaded[i])
-            {
-                Destroy(ref things[i]);
-                isLoaded[i] = false;
-            }
+            Destroy(ref things[i]);
+        Array.Clear(isLoaded);
     }
 
     /// <summary>Marks on the ground for those who are aimed at, and for who acts.</summary>

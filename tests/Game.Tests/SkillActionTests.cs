@@ -111,6 +111,7 @@ public class SkillActionTests
         stage.Core.SetActQueData(stage.App, new(Enemy, 0, -1, -1, -1), 0);
         var called = stage.Core.HitogataSet(stage.App, Enemy, Doll, true);
         Assert.InRange(stage.Hp(called), 1, 50_000);
+        Assert.InRange(stage.App.btl_chr_height[called], 20, 300); // its figure was measured: pointer and numbers are above its head
         stage.Core.BtlDeathSet(stage.App, Enemy, 0, 0);
         Assert.Equal(0, stage.Hp(called));
     }

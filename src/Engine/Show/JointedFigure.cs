@@ -122,6 +122,21 @@ public sealed class JointedFigure : Renderer, ILitFigure
         return new Vector3(IsMirrored ? -point.X : point.X, -point.Y, 0) * Unit;
     }
 
+    /// <summary>The lower left and the upper right corner of all that it shows now, in the object's own space.</summary>
+    public (Vector2 Least, Vector2 Most) Extent()
+    {
+        mesh.Clear(); // whoever draws it fills it anew
+        for (var slot = 0; slot < Shown.Length; slot++)
+            Append(slot, default, Color, 0, 0);
+        var (least, most) = mesh.Count == 0 ? default : (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var corner in mesh.Vertices.AsSpan(0, mesh.Count))
+        {
+            var point = new Vector2(corner.Position.X, corner.Position.Y);
+            (least, most) = (Vector2.Min(least, point), Vector2.Max(most, point));
+        }
+        return (least, most);
+    }
+
     protected internal override void Draw(DrawList list, Camera camera)
     {
         if (skeleton == null || Color.A <= 0 || FirstTexture() is not { } texture)

@@ -169,7 +169,7 @@ public partial class gameSystem
         (app.btl_hitogata_idx[slot], app.btl_chr_img_no[slot], app.btl_chr_col_no[slot]) = ((short)doll, (short)doll, Picture);
         (app.btl_master_idx[slot], app.isHitogataShoukan[doll]) = ((sbyte)caller, true);
         (app.btl_chr_size[slot], app.btl_chr_lv[slot]) = (EnemySize.One, app.btl_chr_lv[caller]);
-        app.btl_chr_height[slot] = (short)GetShoukanParam(app, doll, Status.Height); // later: 0 is measured on its figure
+        app.btl_chr_height[slot] = (short)GetShoukanParam(app, doll, Status.Height);
         for (var part = 0; part < 3; part++)
         {
             app.btl_chr_scale[slot, part] = app.btl_chr_scale_kp[slot, part] = app.btl_nakama_scale[slot, part];
@@ -205,6 +205,8 @@ public partial class gameSystem
     {
         const int Arrives = 498, Opaque = 100, Frames = 60, Wait = 70, EffectWait = 60;
         PutFigureInPlace(app, slot); // it was made before anybody knew where it would stand
+        if (app.btl_chr_height[slot] == 0)
+            MeasureFigure(app, slot);
         app.btl_chr_alpha[slot] = 0;
         g3d_col_set(app, BtlChrObjIdxGet(app, slot), 1, 1, 1, 0);
         BtlObjAlphaChangeReq(app, slot, Opaque, Frames, Wait);

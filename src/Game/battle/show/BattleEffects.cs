@@ -20,6 +20,8 @@ public partial class gameSystem
     public int effect_request(GameLib app, int efe_no, int tagIdx, int wait, int sLayer, int mo_flg, int isHaniChg, float epos_x, float epos_y, float epos_z)
     {
         var place = new Vector3(epos_x, epos_y, epos_z);
+        if (place == default) // else it would begin where the last one did
+            efe_pos_set(app, tagIdx - 1, 0);
         if (efe_no >= FirstSkillEffect)
             return ani_link_req(app, efe_no, place, tagIdx, wait, sLayer, mo_flg, isHaniChg != 0);
         if (efe_pos_hosei_chk(app, tagIdx - 1, efe_no) != 0)

@@ -142,6 +142,23 @@ public partial class gameSystem
         app.btl_emy_stat_draw_pos_set[enemy] = false;
     }
 
+    /// <summary>How large a fighter is on the screen, of whom no table says it, and where its numbers stand.</summary>
+    void MeasureFigure(GameLib app, int idx)
+    {
+        const int AboveHead = 12;
+        var model = BtlChrObjIdxGet(app, idx);
+        if (PlaceOf(model) is not { } foot || GSYS.cobj3d_tbl[model]!.GetInTree<JointedFigure>(includeInactive: true) is not { } figure)
+            return;
+        var (least, most) = figure.Extent();
+        Vector2 stands = OnScreen(foot.LocalPosition), one = Seen(least), other = Seen(most);
+        app.btl_chr_width[idx] = ToShort(Math.Abs(one.X - other.X));
+        app.btl_chr_height[idx] = ToShort(stands.Y - other.Y);
+        app.btl_chr_pos_ofs_x[idx] = app.btl_chr_dam_ofx[idx] = ToShort((one.X + other.X) / 2 - stands.X);
+        app.btl_chr_dam_posY[idx] = ToShort(2 * (stands.Y - other.Y + AboveHead));
+
+        Vector2 Seen(Vector2 corner) => OnScreen(Vector3.Transform(new Vector3(corner, 0), figure.Transform.World));
+    }
+
     static short ToShort(float value) => float.IsFinite(value) ? (short)Math.Clamp(value, short.MinValue, short.MaxValue) : (short)0;
 
     Vector2 PlaceWithoutFigure(GameLib app, int idx)

@@ -326,12 +326,20 @@ public partial class gameSystem
 
     void ShowRevival(GameLib app, int fighter, bool isFirst)
     {
-        const int Wait = 30;
+        const int Wait = 30, AtDoll = 2;
         if (app.sys_save[SysByte.BattleEffects] == 0)
             return;
+        var isWhole = (app.btl_chr_flg2[fighter] & BtlFlg2.RevivesFully) != 0;
+        if (isWhole && IsBtlPlayer(app, fighter) && CheckDollEnable(app))
+        {
+            app.dollTarget = true;
+            efe_pos_set(app, fighter, AtDoll);
+            RequestEffectHere(app, Effect.Revival, fighter, Wait);
+            app.dollTarget = false;
+        }
         app.battle_efe_idx = (short)effect_request(app, Effect.Revival, fighter + 1, Wait, 0, 0, 0, 0, 0, 0);
-        if (isFirst && (app.btl_chr_flg2[fighter] & BtlFlg2.RevivesFully) != 0)
-            effect_request(app, Effect.FullRevival, fighter + 1, 0, 0, 0, 0, 0, 0, 0); // later: with its light
+        if (isFirst && isWhole)
+            effect_request(app, Effect.FullRevival, fighter + 1, 0, 0, 0, 0, 0, 0, 0);
     }
 
     /// <summary>Effects and messages have been seen, or last too long.</summary>

@@ -73,6 +73,29 @@ public class BattlePictureTests
         Assert.Equal(Enemy + to, app.area_check);
     }
 
+    /// <summary>Enemies stand at 300, 200, so many pixels beside and above one another.</summary>
+    [Theory]
+    [InlineData(10, 5)]
+    [InlineData(0, 0)]
+    [InlineData(-60, 20)]
+    public void Gauges_of_enemies_who_stand_close_do_not_cover_each_other(int beside, int above)
+    {
+        const int Height = 20, Width = 90;
+        using var fight = new Fight(3, enemies: 3);
+        var (core, app) = (fight.Core, fight.App);
+        for (var enemy = 0; enemy < 3; enemy++)
+        {
+            (app.btl_emy_stat_draw_x[enemy], app.btl_emy_stat_draw_y[enemy]) = ((short)(300 + enemy * beside), (short)(400 - enemy * above));
+            app.dam_bar_write_flg[Enemy + enemy] = true;
+        }
+        Span<int> heights = stackalloc int[gameSystem.GameLib.BattleSide];
+        core.HangGauges(app, heights);
+        Assert.Equal(400, heights[0]);
+        for (var one = 0; one < 3; one++)
+            for (var other = 0; other < one; other++)
+                Assert.True(Math.Abs(heights[one] - heights[other]) >= Height || Math.Abs((one - other) * beside) >= Width, $"{one} and {other}: {heights[one]}, {heights[other]}");
+    }
+
     /// <summary>The player does nothing by himself.</summary>
     sealed class IdleScreens : PlainBattleScreens, IBattleScreens
     {

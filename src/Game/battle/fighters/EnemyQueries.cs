@@ -94,15 +94,18 @@ public partial class gameSystem
 
     // What is shown
 
-    /// <summary>Gauge, element and conditions of an enemy. The gauge never leaves the screen.</summary>
+    /// <summary>An enemy's gauge never leaves the screen.</summary>
+    const int LowestGauge = 501;
+
+    /// <summary>Gauge, element and conditions of an enemy.</summary>
     public void BtlEmyDataDraw(GameLib app, int idx, int x, int y)
     {
-        const int Lowest = 501, Gauge = 5, GaugeFrame = 75, IconSize = 50, Opaque = 100, Faint = 45;
+        const int Gauge = 5, GaugeFrame = 75, IconSize = 50, Opaque = 100, Faint = 45;
         var alpha = app.btl_pha == BtlPha.ChooseEnemy && !IsTargetSetChr(app, idx) ? Faint : Opaque;
         var isBeaten = (app.btl_chr_flg2[idx] & BtlFlg2.Beaten) != 0 || (app.btl_chr_flg[idx] & BtlFlg.EmptyChest) != 0;
         var hp = isBeaten ? 0 : app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Dummy ? app.btl_chr_hp_max[idx] : app.btl_chr_hp_write[idx];
         var width = EmyHpBarWidthGet(app, idx);
-        y = Math.Min(y, Lowest);
+        y = Math.Min(y, LowestGauge);
         stat_gauge_draw_sub(app, hp, app.btl_chr_hp_max[idx], x - 40, y + Gauge, 0, GaugeFrame, width, alpha, 100);
         int icon = GDAT.emyZokuIconTbl[app.btl_emy_zoku[idx - app.btl_ply_max]];
         draw_ptn_sub2(app, icon, x - 70, y - 6, IconSize, IconSize, 0, alpha, 100);

@@ -7,14 +7,19 @@ public partial class gameSystem
     /// <summary>Icons of a page, and the frames that it is shown.</summary>
     const int SignsOfPage = 6, PageFrames = 180;
 
+    /// <summary>Icons of an enemy's row, and how much higher the next row is.</summary>
+    const int SignsOfRow = 3, SignHeight = 22;
+
     /// <summary>Gauges, elements and conditions of enemies and called fighters, while they help to choose or change.</summary>
     public void BtlScreenStatusDraw(GameLib app)
     {
         var actor = GetActQueHeadChara(app);
+        Span<int> heights = stackalloc int[GameLib.BattleSide];
+        HangGauges(app, heights);
         foreach (var area in btlEmyStatusDrawAreaOrder)
             if (BtlAreaChrGet(app, area) is >= 0 and var enemy && (app.btl_chr_hp[enemy] > 0 || (app.btl_chr_flg[enemy] & BtlFlg.Dying) != 0)
                 && app.btl_chr_alpha[enemy] >= 1 && IsEmyStatusDraw(app, enemy))
-                BtlEmyStatusDraw(app, enemy, 0);
+                BtlEmyStatusDraw(app, enemy, heights[enemy - app.btl_ply_max]);
         var isChoosing = app.btl_pha == BtlPha.Command ? IsMemberChoosing(app, actor) : app.btl_pha == BtlPha.ChooseFriend && app.tap_key_select;
         for (var called = FightersOfParty(app); called < app.btl_ply_max; called++)
             if (app.btl_chr_hp[called] >= 1 && (isChoosing || app.dam_bar_write_flg[called]))
@@ -31,12 +36,50 @@ public partial class gameSystem
         _ => false,
     };
 
+    /// <summary>
+    /// Finds where gauges hang: at the feet. One that would lie over that of a nearer enemy hangs above it, whether or not both are shown
+    /// now, so that it stays where it is.
+    /// </summary>
+    internal void HangGauges(GameLib app, Span<int> heights)
+    {
+        const int Left = 70, Right = -30, Below = 22;
+        Span<int> nearest = stackalloc int[GameLib.BattleSide];
+        var count = 0;
+        for (var enemy = 0; enemy < app.btl_chr_max - app.btl_ply_max; enemy++)
+        {
+            if (app.btl_chr_hp[app.btl_ply_max + enemy] <= 0 && !app.dam_bar_write_flg[app.btl_ply_max + enemy])
+                continue;
+            heights[enemy] = Math.Min((int)app.btl_emy_stat_draw_y[enemy], LowestGauge + screen_ofy);
+            var place = count++;
+            for (; place > 0 && heights[nearest[place - 1]] < heights[enemy]; place--)
+                nearest[place] = nearest[place - 1];
+            nearest[place] = enemy;
+        }
+        for (var i = 1; i < count; i++)
+            for (var j = 0; j < i; j++)
+                if (Meet(nearest[i], nearest[j], heights))
+                {
+                    heights[nearest[i]] = heights[nearest[j]] - Above(nearest[j]) - Below;
+                    j = -1; // there may be the next one
+                }
+
+        bool Meet(int one, int other, Span<int> heights)
+            => LeftEnd(one) < RightEnd(other) && LeftEnd(other) < RightEnd(one)
+                && heights[one] - Above(one) < heights[other] + Below && heights[other] - Above(other) < heights[one] + Below;
+
+        int LeftEnd(int enemy) => app.btl_emy_stat_draw_x[enemy] - Left;
+        int RightEnd(int enemy) => app.btl_emy_stat_draw_x[enemy] + Right + EmyHpBarWidthGet(app, app.btl_ply_max + enemy);
+        int Above(int enemy) => Math.Min(CountSigns(app, app.btl_ply_max + enemy), SignsOfPage) is var signs ? (signs + SignsOfRow - 1) / SignsOfRow * SignHeight : 0;
+    }
+
     /// <summary>Answers the height at which it hangs.</summary>
+    /// <param name="underAreaDrawPosY">That height when the gauge has to make room for another one; 0: at the enemy's feet.</param>
     public int BtlEmyStatusDraw(GameLib app, int idx, int underAreaDrawPosY)
     {
         var enemy = idx - app.btl_ply_max;
-        BtlEmyDataDraw(app, idx, app.btl_emy_stat_draw_x[enemy] - screen_ofx, app.btl_emy_stat_draw_y[enemy] - screen_ofy);
-        return app.btl_emy_stat_draw_y[enemy];
+        var height = underAreaDrawPosY != 0 ? underAreaDrawPosY : app.btl_emy_stat_draw_y[enemy];
+        BtlEmyDataDraw(app, idx, app.btl_emy_stat_draw_x[enemy] - screen_ofx, height - screen_ofy);
+        return height;
     }
 
     /// <summary>A called fighter's.</summary>
@@ -52,9 +95,7 @@ public partial class gameSystem
     /// <summary>The icons of a fighter's conditions: changed values, resistances, ailments with their turns, boons.</summary>
     public void BtlChangeStatusDraw(GameLib app, int idx, int x, int y, int stat)
     {
-        var count = 0;
-        for (var group = 0; group < 3; group++)
-            count += st_icon_draw_num_get(app, stat, group, idx);
+        var count = CountSigns(app, idx);
         if (count == 0)
             return;
         var signs = new Signs(this, app, idx, x, y, count);
@@ -73,6 +114,14 @@ public partial class gameSystem
         foreach (var mark in boonMarks)
             if (HasBoon(app, idx, mark))
                 signs.Add(mark.Icon);
+    }
+
+    int CountSigns(GameLib app, int idx)
+    {
+        var count = 0;
+        for (var group = 0; group < 3; group++)
+            count += st_icon_draw_num_get(app, app.btl_chr_stat[idx], group, idx);
+        return count;
     }
 
     /// <summary>There are pictures for one step and for two.</summary>
@@ -114,10 +163,10 @@ public partial class gameSystem
     /// <summary>Rows of three, with their middle at x, growing upwards.</summary>
     public (int X, int Y) GetEmyStatusIconPos(GameLib app, int x, int y, int statDrawValue, int statDrawNow, bool isStatUpDown)
     {
-        const int Row = 3, Width = 30, Height = 22;
-        var rest = statDrawValue % Row;
-        var left = statDrawValue - statDrawNow > rest ? Row : rest;
-        return (x + statDrawNow % Row * Width - left * Width / 2, y - statDrawNow / Row * Height);
+        const int Width = 30;
+        var rest = statDrawValue % SignsOfRow;
+        var left = statDrawValue - statDrawNow > rest ? SignsOfRow : rest;
+        return (x + statDrawNow % SignsOfRow * Width - left * Width / 2, y - statDrawNow / SignsOfRow * SignHeight);
     }
 
     /// <summary>The level of a resistance, 0 to 3.</summary>

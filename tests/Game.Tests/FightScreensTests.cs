@@ -1,5 +1,6 @@
 using RoREZ;
 using RoREZ.Config;
+using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
 
@@ -38,6 +39,35 @@ public sealed class FightScreensTests
             player.Click(FirstCellX, FirstCellY);
         else
             player.Do("decide");
+    }
+
+    [Fact]
+    public void While_the_player_is_asked_whether_to_leave_the_fight_stands_still_behind_the_question()
+    {
+        const string Question = "タイトルへ戻りますか？";
+        var (stage, player) = Begin(Hand.Keys);
+        using var _ = stage;
+        player.Do("decide", "攻　撃");
+        Strike(stage, player, Hand.Keys);
+        stage.StepUntil(() => stage.Phase == BtlPha.Action);
+        foreach (var leaves in new[] { false, true })
+        {
+            stage.Game.Press(Key.Escape);
+            stage.Game.StepUntil(Question);
+            stage.Step(20);
+            Assert.NotNull(Behind());
+            stage.Game.Press(leaves ? Key.Right : Key.Escape);
+            stage.Step(10);
+            if (leaves)
+                stage.Game.Press(Key.Enter);
+            stage.Step(40);
+            Assert.Null(Behind());
+            if (!leaves)
+                stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000);
+        }
+        stage.Game.StepUntil(() => stage.App.gamPha == Pha.Title);
+
+        static SceneObject? Behind() => Runtime.Current.Scene.RootObjects.Select(static thing => thing.FindDeep("picture behind")).FirstOrDefault(static found => found != null);
     }
 
     [Theory]

@@ -24,6 +24,9 @@ public partial class gameSystem
 {
     const string QuitQuestion = "ゲームを終了しますか？";
 
+    /// <summary>Frames in which the picture turns black on the way to the title.</summary>
+    const int FadeFrames = 10;
+
     Closing closing;
 
     static string ReturnQuestion => string.Join('\n', menu_sel_str_tbl[LeaveQuestion]!);
@@ -127,11 +130,13 @@ public partial class gameSystem
 
     (string Question, string[] Answers) LeavingQuestion => closing == Closing.Asked ? (CloseQuestion, CloseAnswers) : (ReturnQuestion, ReturnAnswers);
 
-    /// <summary>The battle's own screens stay below and are hidden meanwhile.</summary>
+    /// <summary>The fight stands still behind the question. Its screens are hidden meanwhile: the picture shows them.</summary>
     bool AskInBattle(GameLib app)
     {
         var (question, answers) = LeavingQuestion;
         var isOpen = Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, question, Leave, Stay, answers);
+        if (isOpen)
+            Driver.Instance!.KeepPictureBehind();
         battleScreens.Show(app, !isOpen);
         return isOpen;
 
@@ -139,11 +144,13 @@ public partial class gameSystem
         {
             BookStonesOfBattle(app);
             LeaveForTitle(app);
+            Driver.Instance?.LetPictureGo(FadeFrames);
         }
 
         void Stay()
         {
             GoOn(app);
+            Driver.Instance?.LetPictureGo(0);
             battleScreens.Show(app, true);
         }
     }
@@ -155,7 +162,7 @@ public partial class gameSystem
             Runtime.Current.Quit();
             return;
         }
-        efe_set(app, Efe.FadeToBlack, 10, 0, 0, 0);
+        efe_set(app, Efe.FadeToBlack, FadeFrames, 0, 0, 0);
         app.game_end_flg = QuitStep.ToTitle;
     }
 

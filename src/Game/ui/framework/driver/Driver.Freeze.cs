@@ -4,7 +4,8 @@ using Valtena.Engine.Ui;
 namespace RoREZ;
 
 /// <summary>
-/// Holds the picture: what was drawn last lies over all screens while they are rebuilt, so that nobody sees them half done.
+/// Holds the picture: what was drawn last lies over all screens while they are rebuilt, so that nobody sees them half done. Or it lies
+/// behind them, while the core draws nothing.
 /// </summary>
 public sealed partial class Driver
 {
@@ -87,19 +88,55 @@ public sealed partial class Driver
 
     void ShowHeldFrame()
     {
-        heldFrame ??= FramePicture.Create();
-        m_NotFlipObj = new SceneObject("Not_Flip", root) { Layer = root.Layer };
-        var image = m_NotFlipObj.Add<UiImage>();
-        image.Sprite = heldFrame.Take();
+        m_NotFlipObj = ShowPicture("Not_Flip", heldFrame ??= FramePicture.Create()).Object;
+    }
+
+    UiImage ShowPicture(string name, FramePicture picture)
+    {
+        var image = new SceneObject(name, root) { Layer = root.Layer }.Add<UiImage>();
+        image.Sprite = picture.Take();
         image.IsHitTarget = false;
         (image.Rect.AnchorMin, image.Rect.AnchorMax) = (default, System.Numerics.Vector2.One);
         image.Rect.SizeDelta = default;
+        return image;
+    }
+
+    // Behind the screens
+
+    FramePicture? frameBehind;
+    UiImage? pictureBehind;
+
+    /// <summary>The picture as it is now stays behind all screens. Figures and effects stand still meanwhile.</summary>
+    public void KeepPictureBehind()
+    {
+        pictureBehind.OrNull()?.Object.Destroy();
+        pictureBehind = ShowPicture("picture behind", frameBehind ??= FramePicture.Create());
+        pictureBehind.Object.SiblingIndex = 0;
+        Runtime.Current.Clock.Pace.Slow(pictureBehind, 0);
+    }
+
+    /// <summary>It fades for some frames, or is gone at once.</summary>
+    public void LetPictureGo(int frames)
+    {
+        if (pictureBehind.OrNull() is { } picture)
+            StartTask(FadePicture(picture, frames));
+    }
+
+    static IEnumerator<Wait> FadePicture(UiImage picture, int frames)
+    {
+        for (var left = frames - 1; left > 0; left--)
+        {
+            picture.Color = Color.White.WithAlpha((float)left / frames);
+            yield return Wait.NextFrame;
+        }
+        picture.Object.Destroy();
     }
 
     void ExitNotFlip()
     {
         EndNotFlip();
         heldFrame?.Object.Destroy();
-        heldFrame = null;
+        frameBehind?.Object.Destroy();
+        heldFrame = frameBehind = null;
     }
 }

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Valtena.Engine;
-// later: the engine's own types of these names take over; then these lines go.
-using ParticleSystem = Valtena.Engine.Component;
 
 public partial class gameSystem
 {

@@ -1,9 +1,5 @@
 using System.Numerics;
 using Valtena.Engine;
-// later: the engine's own types of these names take over; then these lines go.
-using Light = Valtena.Engine.Component;
-using LineRenderer = Valtena.Engine.Component;
-using ParticleSystem = Valtena.Engine.Component;
 
 public partial class gameSystem
 {
@@ -43,7 +39,7 @@ public partial class gameSystem
         public sbyte get_item_category_cnt, back_fade_flg;
         public SceneObject? casutomEfeObj, btl_encount_efe, menuLightObj;
         public List<RoREZ.Info.Item.CookingData> CookingItemList = new();
-        public Light? menuLight;
+        public DirectionalLight? menuLight;
         public List<ActQueData> BtlActionQueDataList = new();
         public int[] BtlEmySclPar = new int[BattleSide];
         public int[] KabauTargetChr = new int[BattleSide];
@@ -132,7 +128,6 @@ public partial class gameSystem
         public int[] PopItemMoveCnt = new int[50];
         public bool[] PopItemMoveFlg = new bool[50];
         public Transform?[] sortingBaseObj = new Transform?[7];
-        public LineRenderer?[] sortingBaseLine = new LineRenderer?[7];
         public SceneObject?[] plyTargetAreaEfe = new SceneObject?[6];
         public ParticleSystem[]?[] plyTargetAreaEfePS = new ParticleSystem[]?[6];
     }

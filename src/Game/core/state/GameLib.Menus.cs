@@ -1,8 +1,6 @@
 using System.Numerics;
 using System.Text;
 using Valtena.Engine;
-// later: the engine's own types of these names take over; then these lines go.
-using Light = Valtena.Engine.Component;
 
 public partial class gameSystem
 {
@@ -131,7 +129,7 @@ public partial class gameSystem
         public SceneObject? titleLogoObj, bup10Obj, gatyaLightObj;
         public Material? titleLogoMat;
         public string? download_text, download_file_name;
-        public Light? gatyaLight;
+        public DirectionalLight? gatyaLight;
         public short[] kakin_hensuD = new short[100];
         public short[] kakin_hensuD2 = new short[100];
         public short[] kakin_hensuD3 = new short[100];

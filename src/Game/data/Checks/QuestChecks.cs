@@ -106,7 +106,6 @@ static partial class QuestChecks
             var sub = sub_quest_narabi_tbl[position] - QuestNumber.FirstSub;
             if (warp_quest_tbl[sub].DestNum != map - 1)
                 report.Add($"sub_quest_rura_tbl {position}: map {map} is not destination {warp_quest_tbl[sub].DestNum} of warp_quest_tbl {sub}");
-            // later: the cell can be stood on, once the maps are drawn
             if (x is < 0 or >= MapSide || y is < 0 or >= MapSide)
                 report.Add($"sub_quest_rura_tbl {position}: no map has a cell {x}, {y}");
         }

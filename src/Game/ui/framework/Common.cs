@@ -10,10 +10,6 @@ public static class Common
 {
     static double Seconds => Runtime.Current.Clock.SinceStart;
 
-    /// <summary>What an entry without a screen answers.</summary>
-    public static void TellUnavailable(int layer, string entry)
-        => Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, layer, $"{entry}は現在利用できません。"); // later: every entry has its screen
-
     /// <summary>Leaves a menu screen, with the bar of tabs and the party's panel on the layers above it, and wakes the one below.</summary>
     public static void BackButton(int layer, bool isTab, bool isCokpit)
     {

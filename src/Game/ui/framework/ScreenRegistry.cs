@@ -15,17 +15,10 @@ public static class ScreenRegistry
     /// <summary>The stem is the screen's name in <see cref="Config.EPrefab"/> or <see cref="Config.EDialog"/>, or one of its own.</summary>
     /// <param name="openings">Ways to open it that are worth a look, the usual one first.</param>
     public static void Add(string stem, Func<ViewBase> view, Func<ControllerBase> controller, Func<ScreenOpening[]>? openings = null)
-    {
-        screens.Add(stem, (view, controller, openings));
-        Driver.ForgetMissing();
-    }
+        => screens.Add(stem, (view, controller, openings));
 
     /// <summary>Takes away what a test has put in the place of a screen.</summary>
-    internal static void Remove(string stem)
-    {
-        screens.Remove(stem);
-        Driver.ForgetMissing();
-    }
+    internal static void Remove(string stem) => screens.Remove(stem);
 
     public static bool Has(string stem) => screens.ContainsKey(stem);
 

@@ -149,7 +149,7 @@ public sealed class Menu00_TOP_View : ViewBase
     {
         for (var i = 0; i < m_MainTabList.Count; i++)
         {
-            var isLocked = infoSystem.IsMenuLock(i) || !HasScreen(i);
+            var isLocked = infoSystem.IsMenuLock(i);
             m_MainTabList[i].SetGrayDown(isLocked);
             m_MainTabList[i].ShowIconInfo(!isLocked && Bridge.Menu.IsNewNotice(i));
         }
@@ -224,19 +224,15 @@ public sealed class Menu00_TOP_View : ViewBase
         if (!Controller.IsOpen)
             return;
         Bridge.Sound.PlaySeOK();
-        var (_, text, opens) = entries[id];
+        var opens = entries[id].Opens;
         if (infoSystem.IsMenuLock(id))
             Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, infoSystem.GetMenuLockMsg(id));
-        else if (!HasScreen(id))
-            Common.TellUnavailable(Layer, text);
         else
         {
             Controller.Rest();
             Bridge.Instance.SetNotFlipWait(3, () => Open(opens));
         }
     }
-
-    static bool HasScreen(int id) => entries[id].Opens[0] is var first && Driver.CanBuild(first.Screen, first.Class);
 
     void Open(Link[] links)
     {

@@ -14,7 +14,7 @@ namespace RoREZ;
 /// Gear that the party wears, to be strengthened: a weapon behind each of the first tabs, all armour behind the last. The phase is
 /// the tab.
 /// </summary>
-// later: nothing opens it yet, and there are no rules by which gear gains levels (Info.Custom)
+// Nothing opens it: there are no rules by which gear gains levels (Info.Custom)
 public sealed class Menu01_ItemBuguKyouka_View : ListScreenView<ItemElements>
 {
     const int WeaponTabs = 4;

@@ -13,7 +13,7 @@ namespace RoREZ;
 /// What a piece of gear is strengthened with: other gear, which is ticked, and stones, of which a number is chosen. Only the list
 /// of gear opens it.
 /// </summary>
-// later: Info.Custom has no rules yet, so nothing is gained and nothing is used up
+// Info.Custom has no rules: nothing is gained, and nothing is used up
 public sealed class Menu02_CustomBugu_View : ListScreenView<ItemElements>
 {
     const int ArmourEffect = 754, NoValue = -1, Strengthens = 2;

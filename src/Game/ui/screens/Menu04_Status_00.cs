@@ -185,7 +185,6 @@ public sealed class Menu04_Status_00_View : ScreenView
             button.SetText(ways[i].Text);
             button.SetIconImg(icons[i]);
             button.SetOnClickListener(Selected);
-            button.SetGrayDown(!Driver.CanBuild(ways[i].Screen, null), isCursor: true);
             m_SubButtonList.Add(button);
         });
         Layout.CenteringH(m_SubButtonList, 9999, -1);
@@ -233,11 +232,6 @@ public sealed class Menu04_Status_00_View : ScreenView
             return;
         var (way, bridge) = (ways[id], Bridge.Instance);
         Bridge.Sound.PlaySeOK();
-        if (!Driver.CanBuild(way.Screen, null))
-        {
-            Common.TellUnavailable(Layer, way.Text.Replace(" ", ""));
-            return;
-        }
         bridge.RoREZSleep(Layer);
         if (way.Skills is not { } kind)
         {

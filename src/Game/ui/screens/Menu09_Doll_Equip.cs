@@ -145,10 +145,7 @@ namespace RoREZ
             if (DisableButton)
                 return;
             Bridge.Sound.PlaySeOK();
-            if (Driver.CanBuild(EPrefab.Menu_Craft, null))
-                Open(EPrefab.Menu_Craft, EComTab.CraftMenu, 1, (int)EPrefab.Menu09_Doll_Equip);
-            else
-                Common.TellUnavailable(Layer, "クラフト");
+            Open(EPrefab.Menu_Craft, EComTab.CraftMenu, 1, (int)EPrefab.Menu09_Doll_Equip);
         }
     }
 

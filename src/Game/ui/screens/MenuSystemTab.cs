@@ -67,7 +67,6 @@ public sealed class MenuSystemTab_View : ScreenView
             tab.SetIconText(tabs[i].Icon, tabs[i].Text);
             tab.SetOnClickAction(index => Choose(index, isCursorMove: false));
             tab.SetCursor(i == Selected);
-            tab.SetGrayDown(!Driver.CanBuild(tabs[i].Screen, null));
             m_TabList.Add(tab);
         });
         Bridge.Instance.SetLayerTabMax(Layer, tabs.Length);
@@ -91,12 +90,7 @@ public sealed class MenuSystemTab_View : ScreenView
             Bridge.Sound.PlaySeCur();
         else
             Bridge.Sound.PlaySeOK();
-        var (text, _, screen, phase) = tabs[index];
-        if (!Driver.CanBuild(screen, null))
-        {
-            Common.TellUnavailable(Layer, text);
-            return;
-        }
+        var (_, _, screen, phase) = tabs[index];
         Selected = index;
         foreach (var tab in m_TabList)
             tab.SetCursor(tab.Id == index);
@@ -105,15 +99,8 @@ public sealed class MenuSystemTab_View : ScreenView
         Bridge.Instance.RoREZChange(screen, ScreenLayer, phase);
     }
 
-    /// <summary>The tab keys lead round, past the grey tabs.</summary>
-    public void AddTab(int add)
-    {
-        var next = Selected;
-        do
-            next = (next + add + tabs.Length) % tabs.Length;
-        while (next != Selected && !Driver.CanBuild(tabs[next].Screen, null));
-        Choose(next, isCursorMove: true);
-    }
+    /// <summary>The tab keys lead round.</summary>
+    public void AddTab(int add) => Choose((Selected + add + tabs.Length) % tabs.Length, isCursorMove: true);
 
     public void SetSelectTabMode(bool isSelectMode)
     {

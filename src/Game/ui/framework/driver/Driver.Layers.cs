@@ -194,34 +194,15 @@ public sealed partial class Driver
 
     static string StemOf(EPrefab screen, string? cname) => string.IsNullOrEmpty(cname) ? screen.ToString() : cname;
 
-    /// <summary>Whether a screen has a template and classes. Who only asks hears no more.</summary>
-    public static bool CanBuild(EPrefab screen, string? cname)
+    /// <summary>Whether a screen has a template and classes. What is missing stands in the log.</summary>
+    public static bool CanOpen(EPrefab screen, string? cname) => CanOpen(StemOf(screen, cname), ResourceCache.GetGUI(screen));
+
+    public static bool CanOpen(EDialog dialog) => CanOpen(dialog.ToString(), ResourceCache.GetDialog(dialog));
+
+    static bool CanOpen(string stem, ScreenTemplate? template)
     {
-        if (missing.Contains((screen, cname)))
-            return false;
-        var can = CanBuild(StemOf(screen, cname), ResourceCache.GetGUI(screen));
-        if (!can)
-            missing.Add((screen, cname));
-        return can;
-    }
-
-    /// <summary>Screens that cannot be built. Buttons ask for theirs in every frame, which must not lead to the disk.</summary>
-    static readonly HashSet<(EPrefab Screen, string? Class)> missing = [];
-
-    /// <summary>There are other screens now.</summary>
-    internal static void ForgetMissing() => missing.Clear();
-
-    public static bool CanBuild(EDialog dialog) => CanBuild(dialog.ToString(), ResourceCache.GetDialog(dialog));
-
-    static bool CanBuild(string stem, ScreenTemplate? template) => template != null && ScreenRegistry.Has(stem);
-
-    /// <summary>The same for who opens it: what is missing stands in the log.</summary>
-    public static bool CanOpen(EPrefab screen, string? cname) => CanBuild(screen, cname) || TellMissing(StemOf(screen, cname), ResourceCache.GetGUI(screen));
-
-    public static bool CanOpen(EDialog dialog) => CanBuild(dialog) || TellMissing(dialog.ToString(), ResourceCache.GetDialog(dialog));
-
-    static bool TellMissing(string stem, ScreenTemplate? template)
-    {
+        if (template != null && ScreenRegistry.Has(stem))
+            return true;
         Log.Once($"The screen '{stem}' cannot be opened: its {(template == null ? "template is" : "classes are")} missing");
         return false;
     }

@@ -46,7 +46,6 @@ public sealed partial class Driver : Component
         IsFadeInSelf = IsRunningFadeInSelf = KeyInputFlag = KeyInputLock = isKeyInputFlagChange = false;
         isMenuBack = IsCameraOff = m_isNextSelect = false;
         ClearAnswers();
-        ForgetMissing();
     });
 
     public override int Order => FrameOrder.Driver;

@@ -100,6 +100,29 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void The_mix_gets_louder_but_is_never_cut_off()
+    {
+        const int Rate = 44100;
+        var limiter = new Limiter(Rate, 2);
+        var quiet = Play(.05f);
+        var loud = Play(.6f);
+        var quietAgain = Play(.05f);
+
+        Assert.Equal(.05f * Limiter.Raise, quiet[^Rate..].Max(), .001f);
+        Assert.InRange(loud.Max(MathF.Abs), Limiter.Ceiling - .01f, Limiter.Ceiling + .01f);
+        Assert.Equal(Limiter.Ceiling / MathF.Sqrt(2), MathF.Sqrt(loud[^Rate..].Average(static value => value * value)), .01f); // still a sine
+        Assert.Equal(.05f * Limiter.Raise, quietAgain[^Rate..].Max(), .001f);
+
+        float[] Play(float strength)
+        {
+            float[] samples = [.. Enumerable.Range(0, Rate * 2).Select(i => strength * MathF.Sin(i / 2 * MathF.Tau * 441 / Rate))];
+            for (int at = 0; at < samples.Length; at += 1000)
+                limiter.Run(samples.AsSpan(at, Math.Min(1000, samples.Length - at)));
+            return samples;
+        }
+    }
+
+    [Fact]
     public void Without_a_sound_card_there_is_silence_and_no_error()
     {
         SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "none that exists"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
@@ -133,7 +156,7 @@ public sealed class AudioTests : IDisposable
             Assert.IsType<SdlAudioDevice>(device);
             var effect = device.Start(clip, false, 0, 0);
             Assert.True(effect.IsPlaying);
-            var music = device.Start(clip, true, .1, .5f);
+            var music = device.Start(clip, true, .1, .5f / Limiter.Raise);
             for (int times = 0; times < 2; times++)
             {
                 WaitUntil(() => !effect.IsPlaying);

@@ -222,12 +222,12 @@ public class FieldPhaseTests
     [InlineData(99, 0, 0, -1)]
     [InlineData(-1, 1, 0, 1)]
     [InlineData(-1, 0, 1, 23)]
-    [InlineData(-1, 0, 0, 5)]
+    [InlineData(-1, 0, 0, Music.Town)]
     public void A_map_has_its_music(short forced, sbyte music1, sbyte changes, int expected)
     {
         using var stage = OnField();
         var (core, app) = (stage.Core, stage.App);
-        (core.map_bgm_tbl[1], core.map_bgm_chg_tbl[1]) = (5, [200, 23]);
+        core.map_bgm_chg_tbl[1] = [200, 23];
         (app.scr_hensu[Hensu.Music], app.scr_flg[Flg.Music1], app.scr_flg[200]) = (forced, music1, changes);
 
         core.map_bgm_req_set(app);

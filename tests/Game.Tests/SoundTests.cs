@@ -19,8 +19,8 @@ public sealed class SoundTests : IDisposable
     {
         Statics.ResetAll();
         var clip = ProjectFiles.Find("tests/Engine.Tests/AudioLoop.ogg");
-        foreach (var no in new[] { Town, Field, Fanfare, Cursor })
-            File.Copy(clip, Path.Combine(folder, GTbl.sample_table[no].name + ".ogg"));
+        foreach (var name in new[] { Town, Field, Fanfare, Cursor, Music.Town }.Select(static no => GTbl.sample_table[no].name).Append("bgm_05_sea"))
+            File.Copy(clip, Path.Combine(folder, name + ".ogg"));
         runtime = new Runtime(new NullBackend(), new ResourceStore(folder), new PlayerFiles(folder));
         Wk.base_camera = new SceneObject("MainCamera");
         Wk.mcamAudioSource = Wk.base_camera.Add<AudioSource>();
@@ -152,6 +152,44 @@ public sealed class SoundTests : IDisposable
         SndDrv.snd_resume(Town, 5);
         Steps(5);
         Assert.Equal("bgm_03", Assert.Single(Heard).Clip.Name);
+    }
+
+    [Fact]
+    public void Music_goes_on_after_a_fight_where_it_stopped()
+    {
+        Steps(20);
+        core.bgm_req(App, Town, 0);
+        Steps(5);
+        SndDrv.bgm_keep_place();
+        core.bgm_req(App, Field, 0);
+        Steps(30);
+
+        core.bgm_req(App, Town, 0);
+        Assert.Equal(5 / 60.0, Assert.Single(Heard).Position, 0.001);
+
+        core.bgm_req(App, Field, 0);
+        core.bgm_req(App, Town, 0);
+        Assert.Equal(0, Assert.Single(Heard).Position);
+    }
+
+    [Fact]
+    public void Places_have_tunes_of_their_own_and_no_neighbour_shares_one()
+    {
+        const int Harbour = 2, Capital = 1;
+        int[] story = [0, 3, 1, 11, 2, 12, 1, 13, 14, 15, 4, 5, 16, 17, 18, 6, 19, 7, 20, 8, 21, 9, 22, 3, 10, 23, 1, 24, 31];
+        Steps(20);
+        var heard = new List<string>();
+        foreach (var map in new[] { Harbour, Capital, Harbour })
+        {
+            App.scr_hensu[Hensu.Map] = (short)map;
+            core.bgm_req(App, Music.Town, 0);
+            heard.Add(Assert.Single(Heard).Clip.Name);
+        }
+        Assert.Equal(["bgm_05_sea", "bgm_05", "bgm_05_sea"], heard);
+
+        var tunes = story.Select(map => GDATA.GDAT.map_tune_tbl[map] is { Length: > 0 } own ? own : GTbl.sample_table[core.map_bgm_tbl[map]].name).ToArray();
+        Assert.All(tunes, static tune => Assert.True(File.Exists(ProjectFiles.Find($"content/sounds/{tune}.mml")), tune));
+        Assert.DoesNotContain(tunes.Zip(tunes.Skip(1)), static pair => pair.First == pair.Second);
     }
 
     [Fact]

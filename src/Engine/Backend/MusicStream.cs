@@ -25,8 +25,12 @@ sealed class MusicStream : SdlVoice
         using var reader = new ClipReader(clip, loops, loops ? clip.PlaceAfter(place, true) : place);
         var part = new float[clip.Rate / 20 * clip.Channels];
         int got;
+        bool fadesIn = place > 0; // in the middle of a wave it would begin with a click
         while ((got = reader.Read(part)) > 0)
         {
+            for (int i = 0; fadesIn && i < got; i++)
+                part[i] *= i / (float)got;
+            fadesIn = false;
             if (!Put(part.AsSpan(0, got)))
                 return;
             while (QueuedSeconds > SecondsAhead && !IsStopped)

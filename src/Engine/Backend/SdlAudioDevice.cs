@@ -7,7 +7,7 @@ namespace Valtena.Engine;
 
 /// <summary>
 /// The machine's sound card. Every voice is a stream of its own that SDL mixes outside .NET, so that garbage
-/// collections are not heard. Short clips are decoded once and kept; long and looping ones are decoded while they play.
+/// collections are hardly heard. Short clips are decoded once and kept; long and looping ones are decoded while they play.
 /// </summary>
 public sealed unsafe class SdlAudioDevice : IAudioDevice
 {
@@ -15,8 +15,21 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
 
     readonly SDL_AudioDeviceID device;
     readonly List<SdlVoice> voices = [];
+    readonly GCHandle limiter;
 
-    SdlAudioDevice(SDL_AudioDeviceID device) => this.device = device;
+    SdlAudioDevice(SDL_AudioDeviceID device)
+    {
+        this.device = device;
+        SDL_AudioSpec output;
+        SDL_GetAudioDeviceFormat(device, &output, null);
+        limiter = GCHandle.Alloc(new Limiter(output.freq, output.channels));
+        SDL_SetAudioPostmixCallback(device, &Finish, GCHandle.ToIntPtr(limiter));
+    }
+
+    /// <summary>SDL's own thread calls this with everything that sounds together.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Finish(nint limiter, SDL_AudioSpec* format, float* samples, int bytes)
+        => ((Limiter)GCHandle.FromIntPtr(limiter).Target!).Run(new Span<float>(samples, bytes / sizeof(float)));
 
     /// <summary>The default output; a silent device when the machine has none.</summary>
     public static IAudioDevice Open()
@@ -81,9 +94,9 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
     void ForgetEndedVoices()
     {
         for (int i = voices.Count - 1; i >= 0; i--)
-            if (!voices[i].IsPlaying)
+            if (voices[i].IsOver)
             {
-                voices[i].Stop();
+                voices[i].Release();
                 voices.RemoveAt(i);
             }
     }
@@ -91,9 +104,10 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
     public void Dispose()
     {
         foreach (var voice in voices)
-            voice.Stop();
+            voice.Release();
         voices.Clear();
         SDL_CloseAudioDevice(device);
+        limiter.Free();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 

@@ -18,6 +18,7 @@ unsafe class SdlVoice : IVoice
     float gain;
     bool isPaused;
     bool isComplete;
+    bool isEnding;
 
     public SdlVoice(SDL_AudioDeviceID device, Clip clip, bool loops, long place, float gain, SDL_AudioFormat format)
     {
@@ -84,7 +85,17 @@ unsafe class SdlVoice : IVoice
         get
         {
             lock (gate)
-                return stream != null && (!isComplete || SDL_GetAudioStreamQueued(stream) > 0);
+                return !isEnding && !IsOver;
+        }
+    }
+
+    /// <summary>Nothing of it sounds any longer.</summary>
+    public bool IsOver
+    {
+        get
+        {
+            lock (gate)
+                return stream == null || isComplete && SDL_GetAudioStreamQueued(stream) <= 0;
         }
     }
 
@@ -129,7 +140,7 @@ unsafe class SdlVoice : IVoice
     {
         lock (gate)
         {
-            if (stream == null)
+            if (stream == null || isEnding)
                 return false;
             fixed (float* start = samples)
                 SDL_PutAudioStreamData(stream, (nint)start, samples.Length * sizeof(float));
@@ -144,7 +155,7 @@ unsafe class SdlVoice : IVoice
         lock (gate)
         {
             isComplete = true;
-            if (stream != null)
+            if (stream != null && !isEnding)
                 SDL_FlushAudioStream(stream);
         }
     }
@@ -154,11 +165,45 @@ unsafe class SdlVoice : IVoice
         get
         {
             lock (gate)
-                return stream == null;
+                return stream == null || isEnding;
         }
     }
 
+    /// <summary>Fades out within a moment, because a wave that is cut off clicks.</summary>
     public void Stop()
+    {
+        lock (gate)
+            if (stream != null && !isEnding && (isPaused || !FadeOut()))
+                Release();
+    }
+
+    /// <summary>Puts the next moment, as it fades, in the place of all that waits.</summary>
+    bool FadeOut()
+    {
+        const int Frames = 2000, Channels = 2;
+        SDL_AudioSpec output, plain = new() { format = SDL_AUDIO_F32, channels = Channels };
+        SDL_GetAudioStreamFormat(stream, null, &output);
+        plain.freq = output.freq;
+        SDL_UnbindAudioStream(stream);
+        SDL_SetAudioStreamFormat(stream, null, &plain);
+        var last = stackalloc float[Frames * Channels];
+        int got = SDL_GetAudioStreamData(stream, (nint)last, Frames * Channels * sizeof(float)) / sizeof(float);
+        if (got <= 0)
+            return false;
+        for (int i = 0; i < got; i++)
+            last[i] *= 1 - (float)i / got;
+        SDL_ClearAudioStream(stream);
+        SDL_SetAudioStreamFormat(stream, &plain, &output);
+        SDL_SetAudioStreamFrequencyRatio(stream, 1);
+        SDL_SetAudioStreamGain(stream, 1); // the samples have it already
+        SDL_PutAudioStreamData(stream, (nint)last, got * sizeof(float));
+        SDL_FlushAudioStream(stream);
+        SDL_BindAudioStream(device, stream);
+        kept = null;
+        return isEnding = isComplete = true;
+    }
+
+    public void Release()
     {
         lock (gate)
         {

@@ -28,11 +28,23 @@ public partial class gameSystem
         {
             bgm_req_wait = 0;
             if (IsSoundOn(app, SysByte.MusicVolume))
+            {
+                SndDrv.bgm_clip_set(no, ClipOfMusic(app, no));
                 SndDrv.bgm_req(no);
+            }
             shared_data.bgm_no = no;
         }
         else if (no != SndDrv.old_bgm_no && (bgm_req_wait == 0 || no != bgm_req_wait_no))
             (bgm_req_wait, bgm_req_wait_no) = (wait, no);
+    }
+
+    /// <summary>Towns share one number, and so do mines and ruins. But most places have a tune of their own for it.</summary>
+    string? ClipOfMusic(GameLib app, int no)
+    {
+        var map = app.scr_hensu[Hensu.Map];
+        return (uint)map < MapCount && map_bgm_tbl[map] == no && GDATA.GDAT.map_tune_tbl[map] is { Length: > 0 } clip
+            ? clip
+            : Glb.GTbl.sample_table.ElementAtOrDefault(no)?.name;
     }
 
     public void bgm_stop(GameLib app)

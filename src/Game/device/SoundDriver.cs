@@ -45,10 +45,14 @@ public static class SndDrv
     static bool isSilencedByJingle;
     static double jingle_time_end;
 
+    /// <summary>What a fight has interrupted, and where.</summary>
+    static (string Clip, double Seconds) interrupted;
+
     static SndDrv() => Statics.OnReset(static () =>
     {
         Array.Clear(audio_name);
         Array.Clear(audio_data);
+        interrupted = default;
     });
 
     static double Now => Runtime.Current.Clock.SinceStart;
@@ -76,6 +80,15 @@ public static class SndDrv
             ed = table.Length;
         var count = Math.Min(ed - st, audio_name.Length - record_start);
         Array.Copy(table, st, audio_name, record_start, count);
+    }
+
+    /// <summary>Another clip for a number of music. What plays sounds on until the number is asked for again.</summary>
+    public static void bgm_clip_set(int no, string? name)
+    {
+        if (name == null || audio_name[no] is not { } known || known.name == name)
+            return;
+        Unload(no);
+        audio_name[no] = new AudioTable(name, known.flg, known.vol);
     }
 
     /// <summary>Loads the effects, and the music that a pause has interrupted.</summary>
@@ -118,6 +131,13 @@ public static class SndDrv
 
     // Requests
 
+    /// <summary>What plays now goes on at this place when it is asked for the next time.</summary>
+    public static void bgm_keep_place()
+    {
+        if (Wk.mcamAudioSource is { IsPlaying: true, Clip: { } clip } music)
+            interrupted = (clip.Name, music.Position);
+    }
+
     /// <summary>Plays music. What plays already goes on.</summary>
     public static void bgm_req(int no)
     {
@@ -136,7 +156,10 @@ public static class SndDrv
         music.Clip = Load(no);
         music.Volume = get_bgm_vol_adjust(bgm_vol);
         music.Loops = true;
-        music.Play();
+        var goesOn = music.Clip != null && music.Clip.Name == interrupted.Clip;
+        music.Play(goesOn ? interrupted.Seconds : 0);
+        if (goesOn)
+            interrupted = default;
     }
 
     /// <summary>Plays an effect over what sounds already. Channels 3 and 4 are for jingles, at the music's volume.</summary>

@@ -44,6 +44,7 @@ sealed class Layer
     public float TremoloRate { get; set; } = 5;
     public float Flutter { get; set; }              // like tremolo, but uneven as in fire and wind
     public float FlutterRate { get; set; } = 12;
+    public float Life { get; set; }                 // 1: breath and bow are never quite steady, and vibrato is heard in colour and loudness, too
     public float Bend { get; set; }                 // semitones away at first
     public float BendTime { get; set; } = .03f;
     public float Slide { get; set; }                // semitones away at the note's end

@@ -53,7 +53,7 @@ sealed class Oscillator
     static readonly ConcurrentDictionary<string, Oscillator> known = new();
     static readonly float[] sine = Enumerable.Range(0, Length).Select(static i => MathF.Sin(i * MathF.Tau / Length)).ToArray();
 
-    readonly float[][] octaves;
+    readonly float[][] octaves, others;
 
     /// <summary>True when a layer may have this source with so many numbers.</summary>
     public static bool Knows(string source, int numbers) => source switch
@@ -70,17 +70,19 @@ sealed class Oscillator
 
     Oscillator(Layer layer)
     {
-        octaves = new float[11][];
+        (octaves, others) = (new float[11][], new float[11][]);
         for (int octave = 0; octave < octaves.Length; octave++)
-            octaves[octave] = Make(layer, Length / 2 >> octave);
+            (octaves[octave], others[octave]) = (Make(layer, Length / 2 >> octave, 0), Make(layer, Length / 2 >> octave, 1));
     }
 
-    static float[] Make(Layer layer, int harmonics)
+    /// <summary>The other colour has each harmonic a little stronger or weaker: a player wanders between the two.</summary>
+    static float[] Make(Layer layer, int harmonics, float other)
     {
         var wave = new float[Length + 1];
+        var chance = new Chance(5);
         for (int n = 1; n <= harmonics; n++)
         {
-            float strength = Strength(layer, n);
+            float strength = Strength(layer, n) * MathF.Pow(2, other * chance.Next() * (n == 1 ? .3f : 1.8f));
             if (strength != 0)
                 for (int i = 0; i < Length; i++)
                     wave[i] += strength * sine[n * i & Length - 1];
@@ -99,13 +101,13 @@ sealed class Oscillator
         _ => n == 1 ? 1 : 0,
     };
 
-    /// <summary>The version whose highest harmonic stays below half the sample rate.</summary>
-    public float[] WaveFor(float step)
+    /// <summary>The version, in both colours, whose highest harmonic stays below half the sample rate.</summary>
+    public (float[] Plain, float[] Other) WaveFor(float step)
     {
         int octave = 0;
         while (octave < octaves.Length - 1 && (Length / 2 >> octave) * step > .48f)
             octave++;
-        return octaves[octave];
+        return (octaves[octave], others[octave]);
     }
 
     /// <summary>The wave at a place from 0 to 1.</summary>

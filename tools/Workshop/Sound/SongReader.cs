@@ -333,7 +333,7 @@ sealed class SongReader(Action<int, string> report)
             double late = performance == null ? 0 : performance.Late(i, seed) + performance.Stroke(i) * instrument.Strum;
             float part = (float)(note.Start / Math.Max(length, .01));
             float dynamics = (played.Dynamics.From + (played.Dynamics.To - played.Dynamics.From) * part) / 100;
-            track.Tones.Add(new Tone(from + start + late, (end - start) * note.Gate, note.Pitch + lift,
+            track.Tones.Add(new Tone(Math.Max(from + start + late, 0), (end - start) * note.Gate, note.Pitch + lift,
                 note.Loudness / 100 * dynamics * (performance?.Weight(i, seed) ?? 1), note.GlideFrom > 0 ? note.GlideFrom + lift : 0, Chance.Mix(seed, place))
             {
                 IsSlurred = instrument.Slur > 0 && performance?.IsSlurred(i) == true,

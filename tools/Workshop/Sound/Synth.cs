@@ -69,6 +69,7 @@ static class Synth
         float attack = tone.IsSlurred ? MathF.Min(layer.Attack, .03f) : layer.Attack, beginning = tone.IsSlurred ? .25f : 1;
         float before = Envelope(layer, attack, 0, held) * share, toLeft = 1 - side, toRight = 1 + side;
         var gusts = new Gusts(tone.Seed, layer.Flutter, layer.FlutterRate * Block / Rate);
+        Gusts breath = new(tone.Seed + 11, 2 * layer.Life, 6.3f * Block / Rate), lips = new(tone.Seed + 23, 2 * layer.Life, 4.1f * Block / Rate);
 
         for (int at = 0; start + at < left.Length; at += Block)
         {
@@ -82,6 +83,16 @@ static class Synth
                 away += (tone.GlideFrom - tone.Pitch) * MathF.Exp(-time / .03f);
             float settled = Math.Clamp((time - layer.VibratoDelay * beginning) * 4, 0, 1);
             float vibrato = layer.Vibrato / 1200 * settled;
+            // -1 to 1, and never the same for two notes
+            float strength = 0, colour = 0, other = 0;
+            if (layer.Life > 0)
+            {
+                float shake = layer.Vibrato > 0 ? settled * layer.Life * MathF.Sin(MathF.Tau * (vibratoRate * time + vibratoPhase)) : 0;
+                (strength, colour) = (breath.Next() - 1 + layer.Life, lips.Next() - 1 + layer.Life);
+                away += .05f * colour;
+                other = .5f + .5f * colour;
+                (strength, colour) = (.1f * strength + .08f * shake, .3f * colour + .2f * strength + .15f * shake);
+            }
             float hertz = away == 0 ? noteHertz : noteHertz * MathF.Pow(2, away / 12);
 
             // every player of a group has a hand of his own
@@ -99,19 +110,19 @@ static class Synth
                 AddFm(layer, Shaken(0), time, tone.Loudness, ref phases[0], ref second, blockLeft);
             else
                 for (int v = 0; v < voices; v++)
-                    AddVoice(wave!, Shaken(v) * detunes[v] / Rate, ref phases[v], sides[v], isWide, blockLeft, blockRight);
+                    AddVoice(wave!, Shaken(v) * detunes[v] / Rate, ref phases[v], sides[v], isWide, other, blockLeft, blockRight);
 
             float swell = layer.Swell * MathF.Min((float)tone.Length, 1) * MathF.Sin(MathF.PI * MathF.Min(next / (float)tone.Length, 1));
             if (filters)
             {
                 float open = swell + layer.Sweep * beginning * MathF.Exp(-time / layer.SweepTime) + (tone.Loudness - .8f) * layer.Bright
-                    + layer.Track * MathF.Log2(hertz / 440);
+                    + layer.Track * MathF.Log2(hertz / 440) + colour;
                 float moved = cutoff * MathF.Pow(2, open);
                 lowLeft.Tune(moved, layer.Resonance);
                 lowRight.Tune(moved, layer.Resonance);
             }
             float tremolo = gusts.Next() * (1 - layer.Tremolo * (.5f + .5f * MathF.Sin(MathF.Tau * layer.TremoloRate * next)));
-            float after = envelope * share * tremolo * (1 + swell), rise = (after - before) / Block;
+            float after = envelope * share * tremolo * (1 + swell) * (1 + strength), rise = (after - before) / Block;
             int count = Math.Min(Block, left.Length - start - at);
             for (int i = 0; i < count; i++)
             {
@@ -134,13 +145,15 @@ static class Synth
         }
     }
 
-    static void AddVoice(Oscillator oscillator, float step, ref float phase, float side, bool isWide, Span<float> left, Span<float> right)
+    static void AddVoice(Oscillator oscillator, float step, ref float phase, float side, bool isWide, float colour, Span<float> left, Span<float> right)
     {
-        var wave = oscillator.WaveFor(step);
+        var (plain, other) = oscillator.WaveFor(step);
         float toLeft = isWide ? 1 - side : 1, toRight = 1 + side, at = phase;
         for (int i = 0; i < Block; i++)
         {
-            float value = Oscillator.At(wave, at);
+            float value = Oscillator.At(plain, at);
+            if (colour > 0)
+                value += (Oscillator.At(other, at) - value) * colour;
             left[i] += value * toLeft;
             if (isWide)
                 right[i] += value * toRight;

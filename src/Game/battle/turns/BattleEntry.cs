@@ -372,6 +372,8 @@ public partial class gameSystem
         for (var row = GDAT.btl_bgm_bos_tbl.GetLength(0) - 1; row >= 0; row--)
             if (GDAT.btl_bgm_bos_tbl[row, 0] == app.scr_hensu[Hensu.MonsterGroup])
                 music = GDAT.btl_bgm_bos_tbl[row, 1];
+        if (Slb.SndDrv.old_bgm_no is < Music.Battle or > Music.LastEnemy) // not between the fights of a chain
+            Slb.SndDrv.bgm_keep_place();
         bgm_req(app, music, 0);
         app.keep_bgm_no = (sbyte)music;
     }

@@ -11,6 +11,9 @@ public static partial class GDAT
     /// <summary>[map]: its music.</summary>
     public static readonly sbyte[] map_bgm_tbl = Table.List<sbyte>(gameSystem.MapCount);
 
+    /// <summary>[map]: the clip that its music has there, empty for the one that its number has everywhere.</summary>
+    public static readonly string[] map_tune_tbl = Table.List<string>(gameSystem.MapCount);
+
     /// <summary>[map]: the sheet of people of its own, -1 for none.</summary>
     public static readonly short[] map_use_npc_img = Table.List<short>(gameSystem.MapCount);
 

@@ -21,14 +21,22 @@ public sealed class StageMaker : IMaker
 
     public void Make(Job job)
     {
-        var numbers = new List<string>();
+        var numbers = new List<(string Number, string Weather)>();
         foreach (var line in job.ReadText(Numbers).Split('\n'))
-            if (line.TrimEnd().Split('\t') is [var number, var name] && number[0] != '#' && name == job.Name)
-                numbers.Add(number);
-        if (numbers.Count == 0)
-            return;
-        var content = job.ReadBytes(job.Source);
-        var drawing = job.Drawn?.Open(content) ?? new SvgFile(content);
+            if (line.TrimEnd().Split('\t') is [var number, var name, .. { Length: < 2 } weather] && number[0] != '#' && name == job.Name)
+                numbers.Add((number, weather.FirstOrDefault("")));
+        foreach (var same in numbers.GroupBy(static one => one.Weather, static one => one.Number))
+            Make(job, same.Key, [.. same]);
+    }
+
+    /// <param name="weather">A drawing that lies over the stage and says in which colour one sees it; "" for a fine day.</param>
+    static void Make(Job job, string weather, string[] numbers)
+    {
+        var drawing = Open(job, job.Source);
+        var sky = weather.Length > 0 ? Open(job, $"art/back/{weather}.svg") : null;
+        var shade = SKColors.White;
+        if (sky != null && !SKColor.TryParse(sky["data-shade"], out shade))
+            job.Problem(0, $"art/back/{weather}.svg needs a data-shade, the colour of its light: #8090c8");
         var template = new TemplateData();
         template.Nodes.Add(new("stage", -1, true, []));
         if (drawing["data-hidden"] is { } hidden)
@@ -37,10 +45,19 @@ public sealed class StageMaker : IMaker
             template.Nodes.Add(new(name, 0, true, []));
         var order = 0;
         foreach (var layer in FindLayers(job, drawing))
-            Add(job, drawing, layer, template, order++);
+            Add(job, drawing, layer, template, order++, weather, shade);
+        if (sky != null)
+            foreach (var layer in FindLayers(job, sky))
+                Add(job, sky, layer, template, order++, weather, SKColors.White);
         if (job.Problems.Count == 0)
             foreach (var number in numbers)
                 job.Write($"templates/bg_map/Prefab/btbg{int.Parse(number, CultureInfo.InvariantCulture):00}.bytes", template.ToBytes());
+    }
+
+    static SvgFile Open(Job job, string path)
+    {
+        var content = job.ReadBytes(path);
+        return job.Drawn?.Open(content) ?? new SvgFile(content);
     }
 
     /// <summary>From the back to the front. What is only drawn joins what was drawn before it.</summary>
@@ -81,7 +98,7 @@ public sealed class StageMaker : IMaker
             fields.Add(new(names[i], words[i]));
     }
 
-    static void Add(Job job, SvgFile drawing, Layer layer, TemplateData template, int order)
+    static void Add(Job job, SvgFile drawing, Layer layer, TemplateData template, int order, string weather, SKColor shade)
     {
         const int Scale = 2;
         var picture = drawing.Only(layer.Shown);
@@ -93,9 +110,13 @@ public sealed class StageMaker : IMaker
             job.Problem(0, $"'{layer.Name}' shows nothing");
             return;
         }
-        var file = $"stages/{job.Name}-{order}";
+        var file = $"stages/{job.Name}{(weather.Length > 0 ? "-" + weather : "")}-{order}";
         using (var pixels = picture.Cut(ink.Left, ink.Top, ink.Width, ink.Height).Render(ink.Width * Scale, ink.Height * Scale))
+        {
+            if (!layer.Fields.Exists(static field => field.Key == "light"))
+                Shade(pixels, shade);
             PictureMaker.Write(job, file, Scale, pixels);
+        }
         var parent = layer.Group == null ? 0 : template.Nodes.FindIndex(node => node.Name == layer.Group);
         template.Nodes.Add(new(layer.Name, parent, true,
         [
@@ -105,5 +126,15 @@ public sealed class StageMaker : IMaker
                 new("sorting-order", (order - 100).ToString(CultureInfo.InvariantCulture)),
             ]),
         ]));
+    }
+
+    /// <summary>What a picture looks like in coloured light.</summary>
+    static void Shade(SKBitmap pixels, SKColor light)
+    {
+        if (light == SKColors.White)
+            return;
+        using var canvas = new SKCanvas(pixels);
+        using var paint = new SKPaint { Color = light, BlendMode = SKBlendMode.Modulate };
+        canvas.DrawRect(pixels.Info.Rect, paint);
     }
 }

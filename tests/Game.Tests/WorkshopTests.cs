@@ -195,6 +195,22 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
+    public void A_battle_ground_is_seen_in_the_light_of_its_weather_but_for_its_lamps()
+    {
+        Write("art/back/stages.list", "0\thill\n1\thill\tnight");
+        Write("art/back/hill.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 20"><path d="M0 0h20v20h-20z" fill="#fff"/><path id="lamp" data-light="yes" d="M4 4h6v6h-6z" fill="#fff"/></svg>""");
+        Write("art/back/night.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 20" data-shade="#804020"><path id="moon" d="M2 2h4v4h-4z" fill="#fff"/></svg>""");
+        var pipeline = new Pipeline(folders, [new StageMaker()]);
+        Assert.True(pipeline.Run(), string.Join('\n', pipeline.Problems));
+
+        var store = new ResourceStore(folders.Resources);
+        Assert.Equal([0xFFFFFFFF, 0xFF204080, 0xFFFFFFFF, 0xFFFFFFFF], // as drawn; in the light of the night; its lamp; the moon
+            ((string[])["hill-0", "hill-night-0", "hill-night-1", "hill-night-2"]).Select(name => BitConverter.ToUInt32(store.LoadTexture("stages/" + name)!.Pixels)));
+        Assert.True(Made("templates/bg_map/Prefab/btbg01.bytes"));
+        Assert.Null(store.LoadTexture("stages/hill-2"));
+    }
+
+    [Fact]
     public void The_fallback_font_keeps_every_character_that_texts_can_have()
     {
         var file = new ResourceStore(ResourceStore.FindFolder()!).FindFile("fonts/fallback.otf");

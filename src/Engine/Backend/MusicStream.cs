@@ -9,6 +9,8 @@ sealed class MusicStream : SdlVoice
     /// <summary>Long enough for a garbage collection in the middle, short enough to cost nothing.</summary>
     const double SecondsAhead = 0.3;
 
+    const float GainStep = 0.02f;
+
     readonly Clip clip;
     readonly bool loops;
     readonly long place;
@@ -19,6 +21,8 @@ sealed class MusicStream : SdlVoice
         (this.clip, this.loops, this.place) = (clip, loops, place);
         new Thread(Feed) { IsBackground = true, Name = $"Music {clip.Name}" }.Start();
     }
+
+    protected override bool GlidesToGain => true;
 
     void Feed()
     {
@@ -34,8 +38,12 @@ sealed class MusicStream : SdlVoice
             if (!Put(part.AsSpan(0, got)))
                 return;
             while (QueuedSeconds > SecondsAhead && !IsStopped)
-                Thread.Sleep(20);
+            {
+                MoveGain(GainStep);
+                Thread.Sleep(10);
+            }
         }
+        MoveGain(1);
         Complete();
     }
 }

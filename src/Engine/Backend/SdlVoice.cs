@@ -16,13 +16,14 @@ unsafe class SdlVoice : IVoice
     short[]? kept; // SDL reads this memory, so it must live as long as the stream
     long framesPut;
     float gain;
+    float heardGain;
     bool isPaused;
     bool isComplete;
     bool isEnding;
 
     public SdlVoice(SDL_AudioDeviceID device, Clip clip, bool loops, long place, float gain, SDL_AudioFormat format)
     {
-        (this.device, this.clip, this.loops, this.gain, framesPut) = (device, clip, loops, gain, place);
+        (this.device, this.clip, this.loops, this.gain, heardGain, framesPut) = (device, clip, loops, gain, gain, place);
         frameBytes = clip.Channels * (format == SDL_AUDIO_S16 ? sizeof(short) : sizeof(float));
         var source = new SDL_AudioSpec { format = format, channels = clip.Channels, freq = clip.Rate };
         SDL_AudioSpec output;
@@ -40,9 +41,22 @@ unsafe class SdlVoice : IVoice
             if (gain == value)
                 return;
             gain = value;
-            lock (gate)
-                if (stream != null)
-                    SDL_SetAudioStreamGain(stream, value);
+            if (!GlidesToGain || isComplete)
+                MoveGain(1);
+        }
+    }
+
+    /// <summary>A voice that calls <see cref="MoveGain"/> by itself, so that it doesn't click when it suddenly falls silent.</summary>
+    protected virtual bool GlidesToGain => false;
+
+    protected void MoveGain(float most)
+    {
+        lock (gate)
+        {
+            if (stream == null || isEnding || heardGain == gain)
+                return;
+            heardGain += Math.Clamp(gain - heardGain, -most, most);
+            SDL_SetAudioStreamGain(stream, heardGain);
         }
     }
 

@@ -53,8 +53,8 @@ public static partial class GDAT
     /// <summary>Weaker support skills that suffice.</summary>
     public static readonly int[][] sup_skill_tbl2 = Table.Rows<int>(0, 0);
 
-    /// <summary>Skills that support in other ways.</summary>
-    public static readonly int[][] stat_skill_tbl = Table.Rows<int>(0, 0);
+    /// <summary>Skill that hinders enemies, conditions that the target must not have yet, parameter by which the enemies are sorted, kind of need.</summary>
+    public static readonly int[][] stat_skill_tbl = Table.Rows<int>(2, 4);
 
     /// <summary>Effects of skills that are never used.</summary>
     public static readonly short[] jidou_non_use_skill_kouka_list = Table.List<short>(1);

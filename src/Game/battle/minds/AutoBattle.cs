@@ -141,7 +141,7 @@ public partial class gameSystem
         app.selectSkillIdx = app.k_skl_idx = app.have_item_list[app.itemIdx];
         if (!koudou_ply_chk(app, kind, target, member))
             return false;
-        BeginOwnSkill(app, member, app.itemIdx, target, app.btl_chr_area[target]);
+        BeginOwnSkill(app, member, app.itemIdx, target - app.btl_ply_max, AreaToStrike(app, member));
         return true;
     }
 

@@ -69,7 +69,11 @@ public partial class gameSystem
 
         int LeftEnd(int enemy) => app.btl_emy_stat_draw_x[enemy] - Left;
         int RightEnd(int enemy) => app.btl_emy_stat_draw_x[enemy] + Right + EmyHpBarWidthGet(app, app.btl_ply_max + enemy);
-        int Above(int enemy) => Math.Min(CountSigns(app, app.btl_ply_max + enemy), SignsOfPage) is var signs ? (signs + SignsOfRow - 1) / SignsOfRow * SignHeight : 0;
+        int Above(int enemy)
+        {
+            var fighter = app.btl_ply_max + enemy;
+            return (Math.Min(CountSigns(app, fighter, app.btl_chr_stat[fighter]), SignsOfPage) + SignsOfRow - 1) / SignsOfRow * SignHeight;
+        }
     }
 
     /// <summary>Answers the height at which it hangs.</summary>
@@ -95,7 +99,7 @@ public partial class gameSystem
     /// <summary>The icons of a fighter's conditions: changed values, resistances, ailments with their turns, boons.</summary>
     public void BtlChangeStatusDraw(GameLib app, int idx, int x, int y, int stat)
     {
-        var count = CountSigns(app, idx);
+        var count = CountSigns(app, idx, stat);
         if (count == 0)
             return;
         var signs = new Signs(this, app, idx, x, y, count);
@@ -116,11 +120,11 @@ public partial class gameSystem
                 signs.Add(mark.Icon);
     }
 
-    int CountSigns(GameLib app, int idx)
+    int CountSigns(GameLib app, int idx, int stat)
     {
         var count = 0;
         for (var group = 0; group < 3; group++)
-            count += st_icon_draw_num_get(app, app.btl_chr_stat[idx], group, idx);
+            count += st_icon_draw_num_get(app, stat, group, idx);
         return count;
     }
 

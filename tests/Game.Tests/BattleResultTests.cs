@@ -176,7 +176,9 @@ public class BattleResultTests
     {
         using var game = new GameDriver();
         game.GoTo("zomer-mine:old-cart");
-        var (core, app, music) = (game.Core, game.App, Slb.SndDrv.old_bgm_no);
+        var (core, app) = (game.Core, game.App);
+        core.map_bgm_req_set(app); // a new game begins in silence
+        var music = Slb.SndDrv.old_bgm_no;
         core.battleScreens = new PlainBattleScreens();
         game.Step(40);
         game.Press(Key.Enter);
@@ -188,11 +190,13 @@ public class BattleResultTests
         game.Step(30);
         game.Press(Key.Down);
         game.Step(10);
+        var place = Glb.Wk.mcamAudioSource.Position;
         game.Press(Key.Enter);
         game.StepUntil(() => app.gamPha == Pha.Battle);
         Assert.NotEqual(music, Slb.SndDrv.old_bgm_no);
         game.StepUntil(() => app.gamPha == Pha.Field, 20_000);
         game.Step(120);
+        Assert.InRange(Glb.Wk.mcamAudioSource.Position, place + 2, place + 10); // it goes on where the fight has interrupted it
         Assert.Equal((music, 0), (Slb.SndDrv.old_bgm_no, core.Scr_lock_chk(app)));
     }
 

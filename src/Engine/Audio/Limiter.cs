@@ -20,6 +20,8 @@ public sealed class Limiter(int rate, int channels)
     int place, holds;
     float gain = 1, aim = 1, fall;
 
+    public bool Fits(int otherRate, int otherChannels) => (otherRate, otherChannels) == (rate, channels);
+
     public void Run(Span<float> samples)
     {
         var ahead = waiting.Length / channels;

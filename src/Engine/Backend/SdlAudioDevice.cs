@@ -15,21 +15,24 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
 
     readonly SDL_AudioDeviceID device;
     readonly List<SdlVoice> voices = [];
-    readonly GCHandle limiter;
+    GCHandle limiter = GCHandle.Alloc(new Limiter(44100, 2));
 
     SdlAudioDevice(SDL_AudioDeviceID device)
     {
         this.device = device;
-        SDL_AudioSpec output;
-        SDL_GetAudioDeviceFormat(device, &output, null);
-        limiter = GCHandle.Alloc(new Limiter(output.freq, output.channels));
         SDL_SetAudioPostmixCallback(device, &Finish, GCHandle.ToIntPtr(limiter));
     }
 
-    /// <summary>SDL's own thread calls this with everything that sounds together.</summary>
+    /// <summary>SDL's own thread calls this with everything that sounds together. Somebody may plug in other loudspeakers meanwhile.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Finish(nint limiter, SDL_AudioSpec* format, float* samples, int bytes)
-        => ((Limiter)GCHandle.FromIntPtr(limiter).Target!).Run(new Span<float>(samples, bytes / sizeof(float)));
+    static void Finish(nint handle, SDL_AudioSpec* format, float* samples, int bytes)
+    {
+        var kept = GCHandle.FromIntPtr(handle);
+        var limiter = (Limiter)kept.Target!;
+        if (!limiter.Fits(format->freq, format->channels))
+            kept.Target = limiter = new Limiter(format->freq, format->channels);
+        limiter.Run(new Span<float>(samples, bytes / sizeof(float)));
+    }
 
     /// <summary>The default output; a silent device when the machine has none.</summary>
     public static IAudioDevice Open()

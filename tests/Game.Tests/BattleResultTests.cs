@@ -12,9 +12,11 @@ public class BattleResultTests
     const int Last = 98; // level 99 is stored so
 
     /// <summary>The party fights by itself; what it has won is read by hand, or by whoever presses in every frame.</summary>
-    sealed class Reader(bool isHasty) : PlainBattleScreens, IBattleScreens
+    sealed class Reader(bool isHasty, int choice = BtlChoice.Attack) : PlainBattleScreens, IBattleScreens
     {
         const int Base = 3;
+
+        protected override BattleOrder Choose(GameLib app, int fighter) => new(choice);
 
         void IBattleScreens.OpenStrip(GameLib app)
         {
@@ -28,10 +30,10 @@ public class BattleResultTests
         void IBattleScreens.Close(GameLib app) => Bridge.Instance.RoREZEnd();
     }
 
-    static BattleStage Win(int members, bool isHasty)
+    static BattleStage Win(int members, bool isHasty, int choice = BtlChoice.Attack)
     {
         var stage = new BattleStage(members);
-        stage.Core.battleScreens = new Reader(isHasty);
+        stage.Core.battleScreens = new Reader(isHasty, choice);
         stage.Begin([.. Enumerable.Repeat(new FighterValues(Agility: 90), members)], [new(Hp: 1, Agility: 5)]);
         stage.StepUntil(() => stage.Phase == BtlPha.Victory);
         return stage;
@@ -47,6 +49,35 @@ public class BattleResultTests
         app.btlCountTime = 1;
         stage.StepUntil(() => app.btl_get_exp > 0 && stage.Phase == BtlPha.Result);
         Assert.Equal(frames, stage.StepUntil(() => app.selPha != ResultStep.Rewards)); // the result's first frame has passed; the last one took the key
+    }
+
+    /// <summary>Who has fought by hand reads the rest; after automatic fighting all of it is told and put away without a key.</summary>
+    [Theory]
+    [InlineData(BtlChoice.Attack)]
+    [InlineData(BtlChoice.Auto)]
+    public void Without_a_key_sums_fill_and_levels_are_gained(int choice)
+    {
+        const int Herb = 18;
+        using var stage = Win(3, isHasty: false, choice);
+        var (core, app) = (stage.Core, stage.App);
+        var hero = core.GetCharaID(app, 0);
+        stage.Vars[Hensu.Level + hero] = Last - 1;
+        (app.btl_get_exp, app.btl_get_exp_bonus) = (9_000_000, 12);
+        (app.getItem[0], app.getItemCount[0], app.get_item_cnt) = (Herb, 3, 1);
+        stage.StepUntil(() => stage.Phase == BtlPha.Result && app.selPha == ResultStep.Read);
+        stage.Step(40);
+        Assert.Contains("9000012", stage.Game.Text);
+        Assert.Equal(Last, stage.Vars[Hensu.Level + hero]);
+        if (choice == BtlChoice.Auto)
+        {
+            stage.StepUntil(() => app.selPha == ResultStep.Things, 900);
+            stage.Step(60);
+            Assert.Contains(core.GetItemName(app, Herb), stage.Game.Text);
+            stage.StepUntil(() => app.gamPha == Pha.Field, 200);
+            return;
+        }
+        stage.Step(600);
+        Assert.Equal(ResultStep.Read, app.selPha);
     }
 
     [Theory]

@@ -47,7 +47,7 @@ public partial class gameSystem
     /// <summary>The message of victory stays for a while; the player can cut that short.</summary>
     void EnjoyVictory(GameLib app, int actor)
     {
-        const int SkippableFrom = 379, SkipKey = 29, Top = 64;
+        const int SkippableFrom = 379, EnoughFrom = 280, SkipKey = 29, Top = 64;
         if (app.battle_kyousei_end_flg && app.efe_draw_flg != 0 && !IsEffectOver(app))
         {
             disp_efe_ctrl(app);
@@ -66,7 +66,7 @@ public partial class gameSystem
         app.btl_moji_flg = BtlMsg.Victory;
         if (!app.battle_kyousei_end_flg && app.mayose_btl_num == 0)
             TellVictory(app);
-        if ((app.joyTrg & (Keys.Confirm | 1L << SkipKey)) != 0 && app.btlCountTime <= SkippableFrom)
+        if (((app.joyTrg & (Keys.Confirm | 1L << SkipKey)) != 0 && app.btlCountTime <= SkippableFrom) || (app.hasWonByItself && app.btlCountTime <= EnoughFrom))
         {
             app.btlCountTime = 1;
             app.moji_time = 1;

@@ -22,10 +22,22 @@ file static class ResultKey
     public const int BackIcon = 38;
 }
 
-/// <summary>The result step by step: rewards, new levels, new skills, things. The player reads each, then goes on.</summary>
+/// <summary>
+/// The result step by step: rewards, new levels, new skills, things. The player reads each, then goes on. After automatic fighting
+/// each stands for a while, and the way back to the map is taken without a key.
+/// </summary>
 public partial class gameSystem
 {
     const int SkillRowsMove = 270;
+
+    public partial class GameLib
+    {
+        /// <summary>The party has fought by itself to the end.</summary>
+        public bool hasWonByItself;
+
+        /// <summary>Frames since the result has changed or a key was pressed.</summary>
+        public int resultRests;
+    }
 
     void BeginResultSteps(GameLib app)
     {
@@ -47,13 +59,24 @@ public partial class gameSystem
         battleScreens.ReadResult(app);
         if (app.selView == Details)
         {
+            app.hasWonByItself = false; // somebody is reading
             ReadDetails(app);
             return;
         }
+        var step = app.selPha;
+        app.resultRests = app.joyTrg != 0 ? 0 : app.resultRests + 1;
+        RunResultStep(app);
+        if (app.selPha != step)
+            app.resultRests = 0;
+    }
+
+    void RunResultStep(GameLib app)
+    {
+        const int SumsFill = 75;
         switch (app.selPha)
         {
             case ResultStep.Rewards:
-                if (HasWaited(app) && (app.joyTrg & (Keys.Confirm | 1L << ResultKey.ReadOn)) != 0)
+                if (HasWaited(app) && ((app.joyTrg & (Keys.Confirm | 1L << ResultKey.ReadOn)) != 0 || app.resultRests >= SumsFill))
                     GiveRewards(app);
                 break;
             case ResultStep.NewLevels:
@@ -79,7 +102,14 @@ public partial class gameSystem
         }
     }
 
-    static bool HasRead(GameLib app) => (app.joyTrg & Keys.Confirm) != 0 || (app.joyOldOffTrg & 1L << ResultKey.ReadOn) != 0;
+    static bool HasRead(GameLib app) => (app.joyTrg & Keys.Confirm) != 0 || (app.joyOldOffTrg & 1L << ResultKey.ReadOn) != 0 || GoesOnByItself(app);
+
+    /// <summary>What is shown has stood there long enough to be read.</summary>
+    static bool GoesOnByItself(GameLib app)
+    {
+        const int Readable = 100;
+        return app.hasWonByItself && app.resultRests >= Readable;
+    }
 
     /// <summary>The keys that the steps have on the screen.</summary>
     public void BtlResultDraw(GameLib app)
@@ -142,6 +172,8 @@ public partial class gameSystem
                     efe_pos_set(app, fighter, 0);
                     effect_request2(app, Light, fighter + 1, 0, isFirst ? 1 : 0, 0, app.efe_pos.X, app.efe_pos.Y, app.efe_pos.Z);
                 }
+                else if (GetCharaIdx(app, chr, true) != -1 && isFirst)
+                    snd_req_sub(app, Se.LevelUp, AudioTable.CH_SE); // the light has a sound of its own
                 isFirst = isDone = false;
                 for (; app.lvup_cnt[0][chr] > 0; app.lvup_cnt[0][chr]--)
                     ResultLvUp(app, chr);
@@ -181,7 +213,7 @@ public partial class gameSystem
                 hasMore = true;
             }
         if (hasMore)
-            (app.result_wait, app.ResultSkillWinMove) = (0, SkillRowsMove);
+            (app.result_wait, app.resultRests, app.ResultSkillWinMove) = (0, 0, SkillRowsMove);
         else
             GoToThings(app);
     }
@@ -210,7 +242,7 @@ public partial class gameSystem
             app.SyousaiSel = 0;
             return;
         }
-        var isLeaving = (app.joyTrg & (Keys.Confirm | Keys.Back | Keys.Skip)) != 0 || key_back_flg != 0;
+        var isLeaving = (app.joyTrg & (Keys.Confirm | Keys.Back | Keys.Skip)) != 0 || key_back_flg != 0 || GoesOnByItself(app);
         if ((app.joyTrg & Moves) == 0)
         {
             if (app.SyousaiSel == ResultKey.AnswerDetails || (app.SyousaiSel == 0 && (app.joyOldOffTrg & 1L << ResultKey.Details) != 0))

@@ -98,6 +98,7 @@ namespace RoREZ
 
         protected override void Initialize(UiMapper map)
         {
+            const float Left = 14, Top = 22;
             UiPattern.LoadTexture(UiPattern.Icons);
             categories = Bridge.Instance.GetParam(Layer, 0);
             var got = items.GetHaveList(Kind);
@@ -112,7 +113,9 @@ namespace RoREZ
             list.SetScrollNoSelected(true);
             list.Make(lines, 0, (line, i) => line.Show(items, got, i));
             MakeButton(map);
-            if (!IsAfterBattle) // no heroes stand there
+            if (IsAfterBattle) // new levels are seen below
+                (frame.AnchorMin, frame.AnchorMax, frame.Pivot, frame.AnchoredPosition) = (new(0, 1), new(0, 1), new(0.5f, 1), new(Left + frame.Width / 2, -Top));
+            else // no heroes stand there
                 (frame.AnchorMin, frame.AnchorMax, frame.Pivot, frame.AnchoredPosition) = (new(0.5f), new(0.5f), new(0.5f), default);
             UtilityUI.TapBackShadowInit(map, TapBeside);
             frame.LocalScale = default;

@@ -111,6 +111,34 @@ public sealed class FightScreensTests
         Assert.False(Bridge.Instance.IsActive);
     }
 
+    /// <summary>One page before the first command, and nothing more in that turn; how to aim is told in the next.</summary>
+    [Fact]
+    public void Lessons_of_the_first_fight_come_one_at_a_time()
+    {
+        using var stage = new BattleStage(2);
+        stage.Core.battleScreens = new SeenBattleScreens();
+        stage.Begin([new(Agility: 90), new(Agility: 90)], [new(Hp: 5000, Agility: 5), new(Hp: 5000, Agility: 5, Area: 4)]);
+        var player = new MenuHands(stage.Game, Hand.Keys);
+        stage.StepUntil(() => Driver.IsDialogRunning);
+        stage.Step(20);
+        Assert.Contains("行動順リスト", stage.Game.Text);
+        stage.Game.Press(Key.Enter);
+        Aim(lesson: false);
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000);
+        Aim(lesson: true);
+
+        void Aim(bool lesson)
+        {
+            stage.Step(10);
+            stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) && !stage.App.isBtlCommandMove);
+            stage.Step(2);
+            Assert.False(Driver.IsDialogRunning);
+            player.Do("decide");
+            Assert.Equal((BtlPha.ChooseEnemy, lesson), (stage.Phase, Driver.IsDialogRunning));
+        }
+    }
+
     /// <summary>The keys that turn the pages don't end what they explain.</summary>
     [Fact]
     public void Automatic_fighting_is_explained_when_it_is_chosen()
@@ -118,7 +146,6 @@ public sealed class FightScreensTests
         var (stage, player) = Begin(Hand.Keys);
         using var _ = stage;
         gameSystem.sint_bit_set(stage.App, stage.Vars, Hensu.Charts, Hensu.ChartsLength, RoREZ.Info.Chart.CHART_AUTO_BTL + 1, 0);
-        stage.Vars[Hensu.BattlesWon] = 6;
         player.Do("left down down decide");
         Assert.Contains("自動で行動します", stage.Game.Text);
         player.Do("decide decide");
@@ -172,7 +199,7 @@ public sealed class FightScreensTests
         }
         player.Do(way switch { 0 => "decide", 1 => "down decide", _ => "back" }, captions[way]); // back means the last way
         player.Do("back decide", "いいえ", captions[way]);
-        player.Do("left decide", "はい");
+        player.Do(way == 1 ? "decide" : "left decide", "はい"); // to fight again costs nothing
         stage.StepUntil(() => way switch
         {
             0 => stage.Hp(0) > 0 && stage.App.gamPha == Pha.Battle,

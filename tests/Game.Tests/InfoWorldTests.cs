@@ -70,7 +70,6 @@ public sealed class InfoWorldTests : IDisposable
     public void Every_lesson_has_its_picture_and_comes_once()
     {
         (App.battle_flg, App.emy_heni_flg, App.tap_key_select, App.sys_save[SysByte.TargetMode]) = (true, true, true, 0);
-        Vars[Hensu.BattlesWon] = 6; // automatic fighting is explained to whoever has fought by hand
         var lessons = MSTR.MenuChart.Select(page => page.Lesson).Distinct().ToArray();
         foreach (var lesson in lessons)
         {

@@ -545,13 +545,25 @@ public partial class gameSystem
         BtlMessageReq(app, "", reason, Frames);
     }
 
-    /// <summary>Shows a lesson once; true while it is open.</summary>
+    public partial class GameLib
+    {
+        /// <summary>The turn that had a lesson; 1 is a battle's first.</summary>
+        public int turnOfLesson;
+    }
+
+    /// <summary>Shows a lesson once; true while it is open. A turn has one at most: others wait for a later turn.</summary>
     public bool BtlChartSet(GameLib app, int chart)
     {
         if (app.isBtlChartDraw || Driver.IsDialogRunning)
             return true;
+        var turn = app.btl_all_trun + (app.btl_pha == BtlPha.WaitForActor ? 1 : 0); // it is counted after that
+        if (turn == app.turnOfLesson)
+            return false;
         var actor = GetActQueHeadChara(app);
-        return app.isBtlChartDraw = battleScreens.ShowLesson(app, chart, IsBtlPlayer(app, actor) ? GetCharaID(app, actor) : -1);
+        app.isBtlChartDraw = battleScreens.ShowLesson(app, chart, IsBtlPlayer(app, actor) ? GetCharaID(app, actor) : -1);
+        if (app.isBtlChartDraw)
+            app.turnOfLesson = turn;
+        return app.isBtlChartDraw;
     }
 
     /// <summary>What enemies had thought of is thought over.</summary>

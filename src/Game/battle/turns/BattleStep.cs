@@ -164,7 +164,6 @@ public partial class gameSystem
 
     void WaitForActor(GameLib app, int actor)
     {
-        const int FirstLesson = 16, SecondLesson = 21, ThirdLesson = 15;
         if (IsActQueDataCounter(app))
         {
             BeginTurn(app);
@@ -175,13 +174,27 @@ public partial class gameSystem
             return;
         if (DollSystem.DollCtrl.btlInRun)
             DollSystem.DollCtrl.SetBtlInRun(false);
-        if (BtlChartSet(app, FirstLesson) || BtlChartSet(app, SecondLesson) || BtlChartSet(app, ThirdLesson) || app.isBtlChartDraw || Driver.IsDialogRunning)
+        if (BtlChartSet(app, RoREZ.Info.Chart.CHART_BTL_START) || BtlChartSet(app, RoREZ.Info.Chart.CHART_HENI)
+            || (HasChargeForSkill(app, actor) && BtlChartSet(app, RoREZ.Info.Chart.CHART_BREAK)))
             return;
         BeginTurn(app);
         if (app.dam_req_idx_max_kp != 0)
             (app.dam_req_idx_max, app.dam_req_idx_max_kp) = (app.dam_req_idx_max_kp, 0);
         app.btl_pha = BtlPha.EnemyEventCheck;
         CheckEnemyEvents(app, actor);
+    }
+
+    /// <summary>A member can use one of its own skills.</summary>
+    bool HasChargeForSkill(GameLib app, int actor)
+    {
+        const int OwnLists = 6;
+        if (!IsBtlPlayer(app, actor))
+            return false;
+        var chr = GetCharaID(app, actor);
+        foreach (var skill in SkillsOfList(OwnLists + chr))
+            if (IsSkillMaster(app, chr, skill) && !IsPassiveSkill(skill) && IsSkillUseOK(app, actor, skill, app.btl_chr_sp_write[actor], app.btl_chr_bp_write[actor], 1))
+                return true;
+        return false;
     }
 
     /// <summary>A doll may have put its own action before that of its owner.</summary>

@@ -14,16 +14,12 @@ public static class Chart
 
     const int Lines = 3;
 
-    /// <summary>Victories after which automatic fighting is explained once more.</summary>
-    const int Practised = 6;
-
     /// <summary>It is due and was not shown yet.</summary>
     /// <param name="charaID">The member whose turn it is; -1 outside of battles and for enemies.</param>
     public static bool IsChartDraw(int chartIdx, int charaID) => !WasShown(chartIdx) && chartIdx switch
     {
         CHART_MAP_WARP => gs.ChkUseMapWorp(app) != -1,
-        CHART_BREAK => charaID != -1,
-        CHART_AUTO_BTL => charaID != -1 && app.scr_hensu[Hensu.BattlesWon] >= Practised,
+        CHART_BREAK or CHART_AUTO_BTL => charaID != -1,
         CHART_BTMG or CHART_KOUCHOKU => app.battle_flg,
         CHART_HENI => app.emy_heni_flg,
         CHART_KANI_SELECT => app.tap_key_select && app.sys_save[SysByte.TargetMode] == 0,

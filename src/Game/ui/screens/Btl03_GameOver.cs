@@ -10,7 +10,7 @@ namespace RoREZ;
 /// <summary>A lost battle: three hints, and three ways on. Each asks for consent on the same screen.</summary>
 public sealed class Btl03_GameOver_View : ScreenView
 {
-    const int Ways = 3, Leave = 2, Yes = 0, No = 1;
+    const int Ways = 3, Retry = 1, Leave = 2, Yes = 0, No = 1;
 
     readonly Info.GameOver info = new();
     readonly List<UiButton> ways = [], answers = [];
@@ -97,7 +97,7 @@ public sealed class Btl03_GameOver_View : ScreenView
         var text = info.GetGameOverSelectText(way);
         for (var line = 0; line < question.Length; line++)
             question[line].Text = text[line];
-        Open(isQuestion: true, answers[No]);
+        Open(isQuestion: true, answers[way == Retry ? Yes : No]); // to fight again costs nothing
     }
 
     void Answer(int answer)

@@ -242,11 +242,10 @@ public sealed class Menu02_skill_View : SkillListScreenView
 
 public sealed class Menu02_skill_Controller : ScreenController<Menu02_skill_View>
 {
+    /// <summary>The second explanation comes when the list is opened again.</summary>
     protected override void Opened()
     {
-        if (Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_BTMG, -1))
-            m_Phase = EPhase.Busy;
-        else
+        if (!Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_BTMG, -1))
             Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_KOUCHOKU, -1);
     }
 
@@ -257,15 +256,13 @@ public sealed class Menu02_skill_Controller : ScreenController<Menu02_skill_View
             m_Phase = EPhase.Busy;
     }
 
-    /// <summary>A skill is being learned, or the second explanation waits for the first.</summary>
+    /// <summary>A skill is being learned.</summary>
     protected override void StepBusy()
     {
         if (Driver.IsDialogRunning)
             return;
         if (m_View.IsLearning)
             m_View.Learn();
-        else
-            Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_KOUCHOKU, -1);
         if (!m_View.IsLearning)
             m_Phase = EPhase.Run;
     }

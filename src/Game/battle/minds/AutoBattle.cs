@@ -101,7 +101,7 @@ public partial class gameSystem
                 BtlNormalAttackDataSet(app, member, app.btl_chr_area[app.Attack_Target]);
                 return true;
             case Kind.SpSkill or Kind.Magic:
-                return StrikeByItself(app, member, kind);
+                return !IsBlowEnough(app, member, app.Attack_Target) && StrikeByItself(app, member, kind);
             case Kind.SpSupport or Kind.MagicSupport:
                 return SupportByItself(app, member, kind);
             case Kind.Item:
@@ -111,6 +111,15 @@ public partial class gameSystem
                 (app.selBtl, app.btl_pha, app.btlPhaEndChk) = (BtlChoice.Guard, BtlPha.ActionEnd, 0);
                 return true;
         }
+    }
+
+    /// <summary>A skill would be wasted on this enemy: the weakest blow fells it. Who never strikes blows uses skills all the same.</summary>
+    bool IsBlowEnough(GameLib app, int member, int enemy)
+    {
+        const int Weakest = 80;
+        var defence = BtlActDefGet(app, enemy);
+        return !HasHardShell(app, enemy) && GetCharaSakusen(app, GetCharaID(app, member), Kind.Attack) != NeverUsed
+            && Num.Pct(Num.Div((long)BtlActStrGet(app, member) * BtlActStrGet(app, member), defence), Weakest) >= app.btl_chr_hp_write[enemy];
     }
 
     // Skills that strike

@@ -41,9 +41,16 @@ public sealed class FightVisitor : Component
             return;
         var app = core.gameLibWork;
         quiet = app.gamPha == Pha.Field ? quiet + 1 : 0;
+        if (quiet == 1 && IsOfStory)
+            app.scr_hensu[Hensu.MessageGameState] = 0; // the scene that asked for the fight would go on now
         if (quiet < OnMap)
             return;
         app.scr_hensu[Hensu.MonsterGroup] = (short)visit.Group;
+        if (IsOfStory)
+            (app.scr_hensu[Hensu.MessageGameState], app.scr_hensu[Hensu.MessageGameKind]) = (1, 0);
         app.gamPha = Pha.BattleEntry;
     }
+
+    /// <summary>These enemies live nowhere, a scene calls them: nobody flees from them.</summary>
+    bool IsOfStory => !GDAT.map_monster_group_tbl.Any(groups => groups.Contains((short)visit!.Group));
 }

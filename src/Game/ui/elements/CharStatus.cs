@@ -41,11 +41,7 @@ public sealed class CharStatus : MappedObject
 
     public CharStatus(UiMapper mapper) : base(mapper) { }
 
-    protected override void OtherInit()
-    {
-        m_Point = Array.ConvertAll(gauges, Bind);
-        UtilityUI.SetText(Mapper, "SPbar/TEXT1", "％");
-    }
+    protected override void OtherInit() => m_Point = Array.ConvertAll(gauges, Bind);
 
     SPoint Bind((string Path, string Head, string Name) gauge)
     {

@@ -105,6 +105,9 @@ namespace RoREZ
 
         public override int ItemMax => m_InfoMap.WorldPlaceMax;
 
+        /// <summary>There is somewhere else to go.</summary>
+        public bool CanTravel => !IsGuideAway && m_InfoMap.WorldPlaceList.Any(place => place is { MapId: >= 0, laston: false } && !m_InfoMap.IsWarpLock(place.MapId));
+
         /// <summary>None while the list is empty.</summary>
         public Map.PlaceInfo? SelectedPlace => ItemMax > 0 ? m_InfoMap.WorldPlaceList[m_Selected] : null;
 
@@ -211,8 +214,12 @@ namespace RoREZ
             Bridge.Instance.RoREZEndPrefab(EPrefab.Menu_Base);
         }
 
-        /// <summary>Explains itself once.</summary>
-        protected override void Opened() => Chart.ChartDrawChk(Layer, Chart.CHART_MAP_WARP, -1);
+        /// <summary>Explains itself once, when it is of use.</summary>
+        protected override void Opened()
+        {
+            if (m_View.CanTravel)
+                Chart.ChartDrawChk(Layer, Chart.CHART_MAP_WARP, -1);
+        }
 
         protected override void Step()
         {

@@ -15,9 +15,9 @@ public sealed class Menu00_Option02_Buttons_View : SettingListView<ChoiceRow>
     static readonly (int Function, string Name, string Guide)[] functions =
     [
         (0, "決定・話す", "メニューで決定し、人と話し、物を調べます。"),
-        (1, "もどる", "前の画面にもどります。歩いている時は、先頭を交代します。"),
+        (1, "戻る", "前の画面に戻ります。歩いている時は、先頭を交代します。"),
         (3, "メニュー", "歩いている時に、メニューを開きます。"),
-        (2, "フィールドメニュー", "セーブや任務などのボタンを開きます。"),
+        (2, "フィールドメニュー", "セーブや表彰などのボタンを開きます。"),
         (6, "前のページ", "前のページや、前の人に切り替えます。"),
         (4, "次のページ", "次のページや、次の人に切り替えます。"),
         (5, "特殊キー", "一部の画面で使う、その他の操作です。"),
@@ -25,7 +25,7 @@ public sealed class Menu00_Option02_Buttons_View : SettingListView<ChoiceRow>
 
     static readonly int reset = functions.Length;
 
-    static readonly string[] resetGuide = ["すべてのボタンを、最初の割り当てにもどします。", "", ""];
+    static readonly string[] resetGuide = ["すべてのボタンを、最初の割り当てに戻します。", "", ""];
 
     /// <summary>Seconds after which the screen no longer waits.</summary>
     const double Patience = 10;
@@ -44,8 +44,8 @@ public sealed class Menu00_Option02_Buttons_View : SettingListView<ChoiceRow>
     protected override void ShowValue(ChoiceRow row)
     {
         var isReset = row.Id == reset;
-        row.SetName(isReset ? "初期設定にもどす" : functions[row.Id].Name);
-        row.SetValue(isReset ? "もどす"
+        row.SetName(isReset ? "初期設定に戻す" : functions[row.Id].Name);
+        row.SetValue(isReset ? "戻す"
             : PadAssignment.IsAwaited && row.Id == Selected ? "ボタンを押す"
             : PadAssignment.NameOf(Core.GetPadButton(Bridge.app, functions[row.Id].Function)));
     }

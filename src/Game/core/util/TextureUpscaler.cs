@@ -55,7 +55,7 @@ public static class ResourceTextureGpu2xLoader
     public static void ClearCache()
     {
         foreach (var picture in kept.Values)
-            picture.Dispose();
+            picture.OrNull()?.Dispose();
         kept.Clear();
     }
 

@@ -64,6 +64,7 @@ public partial class gameSystem
             enemy++;
         }
         app.mon_set_area_tbl.AsSpan(enemy).Fill(-1);
+        SpreadEnemies(app);
         if (app.mayose_btl_flg)
             for (var entry = 0; entry < enemies.Length; entry++)
                 app.now_monster_group_keep_tbl[entry, step] = enemies[entry];

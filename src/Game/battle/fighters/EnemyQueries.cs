@@ -100,7 +100,7 @@ public partial class gameSystem
     /// <summary>Gauge, element and conditions of an enemy.</summary>
     public void BtlEmyDataDraw(GameLib app, int idx, int x, int y)
     {
-        const int Gauge = 5, GaugeFrame = 75, IconSize = 50, Opaque = 100, Faint = 45;
+        const int Gauge = 5, BelowGauge = 18, GaugeFrame = 75, IconSize = 50, Opaque = 100, Faint = 45;
         var alpha = app.btl_pha == BtlPha.ChooseEnemy && !IsTargetSetChr(app, idx) ? Faint : Opaque;
         var isBeaten = (app.btl_chr_flg2[idx] & BtlFlg2.Beaten) != 0 || (app.btl_chr_flg[idx] & BtlFlg.EmptyChest) != 0;
         var hp = isBeaten ? 0 : app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Dummy ? app.btl_chr_hp_max[idx] : app.btl_chr_hp_write[idx];
@@ -109,7 +109,8 @@ public partial class gameSystem
         stat_gauge_draw_sub(app, hp, app.btl_chr_hp_max[idx], x - 40, y + Gauge, 0, GaugeFrame, width, alpha, 100);
         int icon = GDAT.emyZokuIconTbl[app.btl_emy_zoku[idx - app.btl_ply_max]];
         draw_ptn_sub2(app, icon, x - 70, y - 6, IconSize, IconSize, 0, alpha, 100);
-        BtlChangeStatusDraw(app, idx, x + (width - GaugeFrame) / 2 + Gauge, y - 23, app.btl_chr_stat[idx]);
+        // Below the gauge they hide no face. Their rows grow upwards
+        BtlChangeStatusDraw(app, idx, x + (width - GaugeFrame) / 2 + Gauge, y + BelowGauge + HeightOfSigns(app, idx) - SignHeight, app.btl_chr_stat[idx]);
     }
 
     /// <summary>By its size.</summary>

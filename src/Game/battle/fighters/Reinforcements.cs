@@ -92,6 +92,7 @@ public partial class gameSystem
         app.mon_set_area_tbl[enemy] = (short)area;
         app.btl_chr_pos[slot] = (short)RowOfFighter(app, slot);
         BtlEmyAreaDataSet(app, area, slot, newcomer.Size);
+        SpreadEnemies(app, enemy);
         BtlEmyDropEfectMoveChk(app, slot);
         mon_zukan_set(app, newcomer.Number);
         ForgetPredecessor(app, slot, enemy);

@@ -49,7 +49,7 @@ public partial class gameSystem
         {
             if (app.btl_chr_hp[app.btl_ply_max + enemy] <= 0 && !app.dam_bar_write_flg[app.btl_ply_max + enemy])
                 continue;
-            heights[enemy] = Math.Min((int)app.btl_emy_stat_draw_y[enemy], LowestGauge + screen_ofy);
+            heights[enemy] = Math.Min((int)app.btl_emy_stat_draw_y[enemy], LowestGauge + screen_ofy - HeightOfSigns(app, app.btl_ply_max + enemy));
             var place = count++;
             for (; place > 0 && heights[nearest[place - 1]] < heights[enemy]; place--)
                 nearest[place] = nearest[place - 1];
@@ -59,22 +59,22 @@ public partial class gameSystem
             for (var j = 0; j < i; j++)
                 if (Meet(nearest[i], nearest[j], heights))
                 {
-                    heights[nearest[i]] = heights[nearest[j]] - Above(nearest[j]) - Below;
+                    heights[nearest[i]] = heights[nearest[j]] - Depth(nearest[i]);
                     j = -1; // there may be the next one
                 }
 
         bool Meet(int one, int other, Span<int> heights)
             => LeftEnd(one) < RightEnd(other) && LeftEnd(other) < RightEnd(one)
-                && heights[one] - Above(one) < heights[other] + Below && heights[other] - Above(other) < heights[one] + Below;
+                && heights[one] < heights[other] + Depth(other) && heights[other] < heights[one] + Depth(one);
 
         int LeftEnd(int enemy) => app.btl_emy_stat_draw_x[enemy] - Left;
         int RightEnd(int enemy) => app.btl_emy_stat_draw_x[enemy] + Right + EmyHpBarWidthGet(app, app.btl_ply_max + enemy);
-        int Above(int enemy)
-        {
-            var fighter = app.btl_ply_max + enemy;
-            return (Math.Min(CountSigns(app, fighter, app.btl_chr_stat[fighter]), SignsOfPage) + SignsOfRow - 1) / SignsOfRow * SignHeight;
-        }
+        int Depth(int enemy) => Below + HeightOfSigns(app, app.btl_ply_max + enemy);
     }
+
+    /// <summary>The room that an enemy's conditions take below its gauge.</summary>
+    int HeightOfSigns(GameLib app, int fighter)
+        => (Math.Min(CountSigns(app, fighter, app.btl_chr_stat[fighter]), SignsOfPage) + SignsOfRow - 1) / SignsOfRow * SignHeight;
 
     /// <summary>Answers the height at which it hangs.</summary>
     /// <param name="underAreaDrawPosY">That height when the gauge has to make room for another one; 0: at the enemy's feet.</param>

@@ -12,7 +12,7 @@ public partial class gameSystem
     {
         for (var mark = AimMark; mark < app.targetAreaEfe.Length; mark++)
         {
-            app.targetAreaEfe[mark] = MakeMark(mark == AimMark ? "aim" : "reached", PlaceOfEnemies(Math.Max(mark - FirstAreaMark, 0)));
+            app.targetAreaEfe[mark] = MakeMark(mark == AimMark ? "aim" : "reached", PlaceOfEnemies(app, Math.Max(mark - FirstAreaMark, 0)));
             app.isTargetAreaEfeLoad[mark] = app.targetAreaEfe[mark] != null;
             app.targetAreaTrans[mark] = app.targetAreaEfe[mark]?.Transform;
             GSYS.targetAreaSortingGroup[mark] = GroupsOf(app.targetAreaEfe[mark]);
@@ -59,7 +59,8 @@ public partial class gameSystem
         actorMark.OrNull()?.Active = place != null;
     }
 
-    static Vector3 PlaceOfEnemies(int cell) => new(GDAT.btl_emy_pos_dat[cell, 0], GDAT.btl_emy_pos_dat[cell, 1], GDAT.btl_emy_pos_dat[cell, 2]);
+    static Vector3 PlaceOfEnemies(GameLib app, int cell)
+        => new(GDAT.btl_emy_pos_dat[cell, 0] + (cell < GameLib.BattleSide ? AsideOnCell(app, cell) : 0), GDAT.btl_emy_pos_dat[cell, 1], GDAT.btl_emy_pos_dat[cell, 2]);
 
     Vector3 PlaceOfParty(GameLib app, int area) => new(GetBtlchrPosData(app, area, 0), GetBtlchrPosData(app, area, 1), GetBtlchrPosData(app, area, 2));
 
@@ -158,8 +159,8 @@ public partial class gameSystem
     {
         const int FirstOfGreat = 36;
         if (!IsOneBlock(app))
-            return PlaceOfEnemies(cell);
-        var place = PlaceOfEnemies(cell + FirstOfGreat);
+            return PlaceOfEnemies(app, cell);
+        var place = PlaceOfEnemies(app, cell + FirstOfGreat);
         int model = app.btl_chr_img_no[app.btl_ply_max];
         place.Z += (uint)model < (uint)GDAT.emy_pos_hosei.Length ? GDAT.emy_pos_hosei[model][2] : 0;
         return place;
@@ -170,7 +171,7 @@ public partial class gameSystem
     {
         for (var cell = 0; cell < GameLib.BattleSide; cell++)
             if (app.targetAreaTrans[FirstAreaMark + cell] is { } mark)
-                mark.LocalPosition = mode == AtParty ? PlaceOfParty(app, cell) : PlaceOfEnemies(cell);
+                mark.LocalPosition = mode == AtParty ? PlaceOfParty(app, cell) : PlaceOfEnemies(app, cell);
     }
 
     /// <summary>The enemies' side is mirrored.</summary>
@@ -211,7 +212,7 @@ public partial class gameSystem
     {
         if (FighterOn(app, area) is >= 0 and var fighter && BtlChrObjIdxGet(app, fighter) is >= 0 and var model && GSYS.obj_sortingGroup[model] is [var group, ..])
             return group.LineName;
-        var place = area < GameLib.BattleSide ? PlaceOfParty(app, area) : PlaceOfEnemies(area - GameLib.BattleSide);
+        var place = area < GameLib.BattleSide ? PlaceOfParty(app, area) : PlaceOfEnemies(app, area - GameLib.BattleSide);
         return GetLineSortinglayerName(app, ObjectSortingLayerLineIdxGet(app, place) + 1);
     }
 

@@ -29,7 +29,7 @@ public sealed class UiActQueTbl : MappedObject
     static readonly int[] dolls = [6, 7, 8, 33];
 
     readonly List<UiQueIcon> icons = [];
-    readonly List<int> players = [], enemies = [];
+    readonly List<int> players = [], enemies = [], row = [];
     readonly int[] shownDolls = [-1, -1];
     bool[] m_objEnabled = [];
     float m_SlideStart;
@@ -128,6 +128,32 @@ public sealed class UiActQueTbl : MappedObject
                     icons[place].Root.SiblingIndex = order;
                 order++;
             }
+        FanOut(queTbl);
+    }
+
+    /// <summary>Of those who act at nearly the same time, more than half of each face is seen.</summary>
+    void FanOut(List<int> queTbl)
+    {
+        const float Seen = 32;
+        row.Clear();
+        // The last entry acts first
+        foreach (var entry in queTbl)
+            if (PlaceOf(entry & ~Aimed) is >= 0 and var place && m_objEnabled[place])
+            {
+                var at = row.Count;
+                while (at > 0 && icons[row[at - 1]].Rect.AnchoredPosition.X >= icons[place].Rect.AnchoredPosition.X)
+                    at--;
+                row.Insert(at, place);
+            }
+        for (var i = 1; i < row.Count; i++)
+            Move(row[i], Math.Max(X(row[i]), X(row[i - 1]) + Seen));
+        // Nobody is pushed beyond the strip's end
+        var end = m_SlideStart + SlideWidth;
+        for (var i = row.Count - 1; i >= 0 && X(row[i]) > end; i--, end -= Seen)
+            Move(row[i], end);
+
+        float X(int place) => icons[place].Rect.AnchoredPosition.X;
+        void Move(int place, float x) => icons[place].Rect.AnchoredPosition = icons[place].Rect.AnchoredPosition with { X = x };
     }
 
     /// <summary>Marks whoever is to choose, after <see cref="Sort"/>.</summary>

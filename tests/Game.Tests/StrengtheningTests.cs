@@ -30,7 +30,7 @@ public class StrengtheningTests
         game.StepUntil("装備中の武具が素材として選択されていますが、強化を行いますか？", 60);
         game.Step(20);
         player.Do("left decide");
-        Assert.True(MenuHands.IsAwake(EPrefab.Menu01_ItemBuguKyouka));
+        game.StepUntil(static () => MenuHands.IsAwake(EPrefab.Menu01_ItemBuguKyouka), 300); // its effect is seen first
         Assert.DoesNotContain("武具を強化しました！", game.Text);
         Assert.Equal(variables, game.Variables);
     }

@@ -244,7 +244,8 @@ public partial class gameSystem
         app.btl_chr_death_area.AsSpan(members, GameLib.BattleSide - members).Fill(-1);
     }
 
-    static int AreaOfMember(GameLib app, int character) => 3 * app.scr_hensu[Hensu.Row + character] + app.scr_hensu[Hensu.Column + character];
+    static int AreaOfMember(GameLib app, int character)
+        => Math.Clamp(3 * app.scr_hensu[Hensu.Row + character] + app.scr_hensu[Hensu.Column + character], 0, GDAT.btl_chr_pos_dat_sub.Length - 1); // a damaged save
 
     /// <summary>The party goes from one battle into the next.</summary>
     static void CountFallen(GameLib app)

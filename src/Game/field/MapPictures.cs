@@ -15,7 +15,7 @@ file static class Attributes
     /// <summary>Classes have a second form, which parts remember by a bit.</summary>
     public const int SecondForm = 34, SecondFormBit = 0x4000;
 
-    /// <summary>Sheets that come with the highest quality only.</summary>
+    /// <summary>Sheets that come with the highest quality only, for maps that have them.</summary>
     public const string Fine = "_n";
 }
 
@@ -48,11 +48,9 @@ public partial class gameSystem
         image_set_png(app, ground, ImageSlot.Map, 0);
         image_set_png(app, things, ImageSlot.Map2, 0);
         (groundSheet, thingsSheet) = (MapSheet.Load(ground), MapSheet.Load(things));
-        if (CHK_GSYS.qualityLevel == 2)
-        {
-            image_set_png(app, ground + Attributes.Fine, ImageSlot.MapFine, 0);
-            image_set_png(app, things + Attributes.Fine, ImageSlot.MapFine2, 0);
-        }
+        foreach (var (picture, slot) in new[] { (ground + Attributes.Fine, ImageSlot.MapFine), (things + Attributes.Fine, ImageSlot.MapFine2) })
+            if (CHK_GSYS.qualityLevel == 2 && Runtime.Current.Resources.Has(picture + ".png"))
+                image_set_png(app, picture, slot, 0);
         if (row.Length > 3 && row[3].Length > 0)
             image_set_png(app, row[3], ImageSlot.MiniMap, 0);
         app.map_haba = MapSheet.Columns;

@@ -242,6 +242,15 @@ public sealed class MapCells
     /// <summary>Whether a ship can get there.</summary>
     public bool IsForShips(int cell) => IsFree(cell) || (ThingsUse[cell] == Nothing && GroundUse[cell] == Water);
 
+    /// <summary>Where a cell carries those who stand there: right, up, left, down; -1 for a ground that rests.</summary>
+    public int Carries(int cell)
+    {
+        foreach (var piece in Ground[cell].Concat(Things[cell]))
+            if (set.EffectOf(piece) is >= TileEffect.CarriesRight and var effect)
+                return effect - TileEffect.CarriesRight;
+        return -1;
+    }
+
     /// <summary>Whether somebody can stand there.</summary>
     public bool IsFree(int cell)
         => (LateUse[cell] != Nothing ? LateUse[cell] : ThingsUse[cell] != Nothing ? ThingsUse[cell] : GroundUse[cell]) is Free or Stairs;

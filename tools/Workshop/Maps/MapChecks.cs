@@ -36,7 +36,11 @@ public static class MapChecks
             if (cells.Heights[i] is < 1 or > HighestLevel)
                 job.Problem(map.Path, 0, $"{cells.Place(i)}: levels go from 1 to {HighestLevel}");
             else
+            {
                 CheckStairs(job, map, cells, i);
+                if (cells.IsFree(i) && cells.Carries(i) is >= 0 and var way && !IsFree(map, cells, i % map.Width + steps[way].X, i / map.Width + steps[way].Y))
+                    job.Problem(map.Path, 0, $"{cells.Place(i)}: the floor carries people into a wall; let it turn before, or end on free ground");
+            }
         MapWays.Check(job, map, cells);
         for (var i = 0; map.Places.Number == World && i < cells.Heights.Length; i++)
             if (cells.IsFree(i) && Math.Min(Math.Min(i % map.Width, map.Width - 1 - i % map.Width), Math.Min(i / map.Width, map.Height - 1 - i / map.Width)) < Rim)

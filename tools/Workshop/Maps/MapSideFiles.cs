@@ -58,9 +58,11 @@ public static class MapSideFiles
         (int X, int Y, int Facing)[] beside = [(0, 1, Up), (-1, 0, Right), (1, 0, Left), (0, -1, Down), (0, 2, Up), (0, 0, Down)];
         var lines = new List<string>();
         foreach (var place in map.Places.Places.Where(static place => place.Name.Length > 0 && place.Kind is not ("stop" or "light" or "crossing" or "icon")))
-            if (beside.Select(step => (X: place.X + step.X, Y: place.Y + step.Y, step.Facing)).Where(IsFree).OrderByDescending(cell => LeadsOn(cell, place)).Take(1).ToArray() is [var cell])
+            if (beside.Select(step => (X: place.X + step.X, Y: place.Y + step.Y, step.Facing)).Where(IsFree).OrderBy(IsCarried).ThenByDescending(cell => LeadsOn(cell, place)).Take(1).ToArray() is [var cell])
                 lines.Add($"{place.Name} {map.Places.Number} {cell.X} {cell.Y} {cell.Facing}");
         return string.Join('\n', lines);
+
+        bool IsCarried((int X, int Y, int) cell) => cells.Carries(cell.Y * map.Width + cell.X) >= 0;
 
         // Some spots lie between the place and a wall.
         bool LeadsOn((int X, int Y, int) cell, MapPlace place)

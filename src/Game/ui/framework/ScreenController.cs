@@ -85,15 +85,30 @@ public abstract class ScreenController<TView> : ControllerBase where TView : Scr
     /// </summary>
     protected virtual void Back()
     {
-        if (Driver.KeyInputFlag && InputFocus.Instance!.SetTryTabSelectMode(Layer))
-        {
-            Bridge.Sound.PlaySe(ESound.Cancel);
+        if (GoesToTabs(Layer))
             return;
-        }
         m_Phase = EPhase.Exit;
         if (Utility.WayBack.Go(Layer))
             return;
         Utility.Common.BackButton(Layer, Bridge.Instance.GetPrefab(Layer + 1) == EPrefab.Menu_ComTab, Bridge.Instance.GetPrefab(Layer + 2) == EPrefab.Menu_Base);
+    }
+
+    /// <summary>With keys, back first leads to the tabs of a layer, if there are several.</summary>
+    protected static bool GoesToTabs(int layer)
+    {
+        if (!Driver.KeyInputFlag || !InputFocus.Instance!.SetTryTabSelectMode(layer))
+            return false;
+        Bridge.Sound.PlaySe(ESound.Cancel);
+        return true;
+    }
+
+    /// <summary>The way back from a screen of the system menu.</summary>
+    protected void LeaveWithTabs()
+    {
+        if (GoesToTabs(Layer))
+            return;
+        m_Phase = EPhase.Exit;
+        Utility.Common.CloseWithTabs(Layer);
     }
 
     /// <summary>Back, when the game sends it. Whoever hears other commands leaves this one to the base.</summary>

@@ -105,13 +105,8 @@ namespace RoREZ
                 m_Phase = EPhase.Exit;
                 Common.CloseOverTitle(Layer);
             }
-            else if (Driver.KeyInputFlag && InputFocus.Instance!.SetTryTabSelectMode(Layer))
-                Bridge.Sound.PlaySe(ESound.Cancel);
             else
-            {
-                m_Phase = EPhase.Exit;
-                Common.CloseWithTabs(Layer);
-            }
+                LeaveWithTabs();
         }
     }
 }

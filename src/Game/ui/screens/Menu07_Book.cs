@@ -77,10 +77,17 @@ namespace RoREZ
     /// <summary>The bestiary: enemies by the places where they live. Whoever was met is shown on its own ground, and moves.</summary>
     public sealed class Menu07_Book_View : ListScreenView<ZukanElements>
     {
-        const int FirstEnemy = 1, WaitsForFigure = 5, Values = 4, Drops = 2, Stolen = 2;
-        const string Unknown = "：？？？", UnknownValue = "：？？？？？？？？";
+        const int FirstEnemy = 1, WaitsForFigure = 5, Drops = 2, Stolen = 2;
+        const string UnknownValue = "：？？？？？？？？";
 
-        static readonly string[] labels = ["属性", "ＨＰ", "ＥＸＰ", "ＧＯＬＤ"];
+        /// <summary>What is told of an enemy; of one that nobody has met, the last text.</summary>
+        static readonly (string Label, Func<Info.Zukan, int, string> Value, string Unknown)[] facts =
+        [
+            ("属性", static (bestiary, id) => bestiary.GetZukanRace(id), "：？？？"),
+            ("ＨＰ", static (bestiary, id) => bestiary.GetZukanHP(id), UnknownValue),
+            ("ＥＸＰ", static (bestiary, id) => bestiary.GetZukanExp(id), UnknownValue),
+            ("ＧＯＬＤ", static (bestiary, id) => bestiary.GetZukanGold(id), UnknownValue),
+        ];
 
         readonly Info.Zukan InfoZukan = new();
         readonly Action<ZukanElements> showNew;
@@ -117,7 +124,7 @@ namespace RoREZ
         {
             UtilityUI.SetTitleText(map, "敵図鑑");
             InfoZukan.SelectZukanID = -1;
-            values = CreateLayout<ZukanInfo>(map, "mon_txt/list/category1", Values);
+            values = CreateLayout<ZukanInfo>(map, "mon_txt/list/category1", facts.Length);
             drops = CreateLayout<ZukanInfo>(map, "mon_txt/drops/category2", Drops);
             for (var i = 0; i < Drops; i++)
                 drops[i].SetRarity(i);
@@ -167,11 +174,8 @@ namespace RoREZ
             var id = m_ZukanList[m_Selected].ZukanId;
             InfoZukan.SetZukanData(id);
             var isSeen = InfoZukan.IsZukanDrawFlg(id);
-            string[] told = isSeen
-                ? [InfoZukan.GetZukanRace(id), InfoZukan.GetZukanHP(id), InfoZukan.GetZukanExp(id), InfoZukan.GetZukanGold(id)]
-                : [Unknown, UnknownValue, UnknownValue, UnknownValue];
-            for (var i = 0; i < Values; i++)
-                values[i].Set(labels[i], told[i]);
+            for (var i = 0; i < facts.Length; i++)
+                values[i].Set(facts[i].Label, isSeen ? facts[i].Value(InfoZukan, id) : facts[i].Unknown);
             for (var i = 0; i < Drops; i++)
                 drops[i].SetValue(isSeen ? InfoZukan.GetZukanItemText(id, i, true) : UnknownValue);
             stolen.Text = isSeen ? InfoZukan.GetZukanItemText(id, Stolen, true) : UnknownValue;
@@ -251,14 +255,9 @@ namespace RoREZ
     {
         protected override void Back()
         {
-            if (Driver.KeyInputFlag && InputFocus.Instance!.SetTryTabSelectMode(Layer))
-            {
-                Bridge.Sound.PlaySe(ESound.Cancel);
-                return;
-            }
-            m_Phase = EPhase.Exit;
-            Common.CloseWithTabs(Layer);
-            Bridge.Instance.SendCommand(ECommand.TopSetBalloon, EPrefab.Menu00_TOP, [0]);
+            LeaveWithTabs();
+            if (m_Phase == EPhase.Exit)
+                Bridge.Instance.SendCommand(ECommand.TopSetBalloon, EPrefab.Menu00_TOP, [0]);
         }
     }
 }

@@ -41,14 +41,5 @@ public sealed class Menu08_Info_View : ScreenView
 
 public sealed class Menu08_Info_Controller : ScreenController<Menu08_Info_View>
 {
-    protected override void Back()
-    {
-        if (Driver.KeyInputFlag && InputFocus.Instance!.SetTryTabSelectMode(Layer))
-        {
-            Bridge.Sound.PlaySe(ESound.Cancel);
-            return;
-        }
-        m_Phase = EPhase.Exit;
-        Common.CloseWithTabs(Layer);
-    }
+    protected override void Back() => LeaveWithTabs();
 }

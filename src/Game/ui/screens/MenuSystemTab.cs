@@ -136,11 +136,8 @@ public sealed class MenuSystemTab_Controller : ScreenController<MenuSystemTab_Vi
 
     protected override void Back()
     {
-        if (Driver.KeyInputFlag && InputFocus.Instance!.SetTryTabSelectMode(Layer - 1))
-        {
-            Bridge.Sound.PlaySe(ESound.Cancel);
+        if (GoesToTabs(Layer - 1))
             return;
-        }
         if (OpenedFor == SystemPhase.FinishedGame)
         {
             Bridge.Sound.PlaySeOK();

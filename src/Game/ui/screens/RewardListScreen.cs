@@ -136,9 +136,7 @@ public abstract class RewardListController<TView, TRow> : ScreenController<TView
             Bridge.Sound.PlaySe(ESound.Cancel);
         else if (Layer > 0)
             base.Back();
-        else if (Driver.KeyInputFlag && InputFocus.Instance!.SetTryTabSelectMode(Layer))
-            Bridge.Sound.PlaySe(ESound.Cancel);
-        else
+        else if (!GoesToTabs(Layer))
         {
             m_Phase = EPhase.Exit;
             Common.CloseOverField();

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Valtena.Engine;
 
 /// <summary>A colour in gamma values, 0 to 1 each, not multiplied by its alpha. Brighter than 1 is allowed.</summary>
@@ -16,6 +18,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         from.G + (to.G - from.G) * t,
         from.B + (to.B - from.B) * t,
         from.A + (to.A - from.A) * t);
+
+    /// <summary>Nobody sees a difference.</summary>
+    public bool IsLike(Color other) => Vector4.DistanceSquared(new(R, G, B, A), new(other.R, other.G, other.B, other.A)) < 1e-10f;
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 

@@ -11,16 +11,16 @@ public static partial class GDAT
     /// <summary>[enemy area - 9]: areas next to it.</summary>
     public static readonly byte[][] emyAreaRinsetuChkTbl = Table.Rows<byte>(9, 2, 4);
 
-    /// <summary>[command key]: command, -1 none.</summary>
+    /// <summary>[command key]: command (BtlChoice), -1 for the one that changes the speed.</summary>
     public static readonly short[] btl_com_tbl = Table.List<short>(10);
 
-    /// <summary>[command key]: battle phase that it starts.</summary>
+    /// <summary>[command]: battle phase that it starts.</summary>
     public static readonly short[] btl_pha_tbl = Table.List<short>(9);
 
     /// <summary>[0][command key]: its bit.</summary>
     public static readonly long[][] b_key_on_chk_tbl = Table.Rows<long>(1, 10);
 
-    /// <summary>[button of the battle screen]: command key.</summary>
+    /// <summary>[button of the battle screen (BtlButton)]: command key.</summary>
     public static readonly int[] BtlCommandConvertTable = Table.List<int>(10);
 
     /// <summary>[layout]: place of the button that stops the automatic battle.</summary>

@@ -59,17 +59,13 @@ public partial class gameSystem
             (app.area_check, app.btl_pha) = (0, BtlPha.ChooseEnemy);
         BtlFastTargetSet(app, isOnArea ? Enemies : Party);
         TargetAreaEfectRset(app, isOnArea ? Enemies : Party);
-        if (app.sys_save[SysByte.TargetMode] != 0 || ((app.joyTrg & Keys.Confirm) != 0 || target is 0 or >= 7 and <= 21) && IsTargetToChoose(app))
+        if (app.sys_save[SysByte.TargetMode] != 0 || ((app.joyTrg & Keys.Confirm) != 0 || target is SkillRange.One or >= SkillRange.Column and <= SkillRange.Square) && IsTargetToChoose(app))
             app.tap_key_select = true;
         app.not_flip_cnt = 1;
     }
 
     /// <summary>There are two at least.</summary>
-    bool IsTargetToChoose(GameLib app)
-    {
-        const int LivingEnemies = 4;
-        return (app.btl_pha == BtlPha.ChooseEnemy ? BtlLivingCountGet(app, LivingEnemies) : FightersOfParty(app)) >= 2;
-    }
+    bool IsTargetToChoose(GameLib app) => (app.btl_pha == BtlPha.ChooseEnemy ? BtlLivingCountGet(app, Living.Enemies) : FightersOfParty(app)) >= 2;
 
     public void RoREZSoftkeyOff(GameLib app) => Glb.Wk.menu_soft_key_draw = Glb.Wk.menu_soft_key_button = false;
     public void menu_item_draw(GameLib app) => draw_menu_back(app, 0xFFFF, 0);

@@ -138,7 +138,7 @@ public partial class gameSystem
         var spoils = BtlEmyDataGet(app, enemy[column], enemy[EnemyRow.Level], parameter);
         if (spoils == 0 && enemy[column] != 0)
             spoils = 1;
-        return Num.Pct(spoils, app.scr_flg[Flg.Difficulty] switch { 3 => 150, 2 => 125, _ => 100 });
+        return Num.Pct(spoils, app.scr_flg[Flg.Difficulty] switch { Difficulty.VeryHard => 150, Difficulty.Hard => 125, _ => 100 });
     }
 
     /// <summary>What it leaves; -1 for nothing.</summary>

@@ -207,12 +207,11 @@ public static partial class DollCtrl
     /// <summary>The range of its skill with the chips.</summary>
     public static int GetSkillRange(int chrID, int skillID)
     {
-        const int Row = 7, Column = 11, Cross = 14, WholeSide = 24;
-        var (hasColumn, hasRow) = (CheckEquipKouka(chrID, DollEffect.DOLL_KOUKA_TATE) != 0, CheckEquipKouka(chrID, DollEffect.DOLL_KOUKA_YOKO) != 0);
-        return hasColumn && hasRow || CheckEquipKouka(chrID, DollEffect.DOLL_KOUKA_ZEN) != 0 ? WholeSide
-            : CheckEquipKouka(chrID, DollEffect.DOLL_KOUKA_CROSS) != 0 ? Cross
-            : hasRow ? Row
-            : hasColumn ? Column
+        var (hasRow, hasColumn) = (CheckEquipKouka(chrID, DollEffect.DOLL_KOUKA_TATE) != 0, CheckEquipKouka(chrID, DollEffect.DOLL_KOUKA_YOKO) != 0);
+        return hasColumn && hasRow || CheckEquipKouka(chrID, DollEffect.DOLL_KOUKA_ZEN) != 0 ? SkillRange.Side
+            : CheckEquipKouka(chrID, DollEffect.DOLL_KOUKA_CROSS) != 0 ? SkillRange.Cross
+            : hasColumn ? SkillRange.Column
+            : hasRow ? SkillRange.Row
             : skill_data_tbl[skillID][SkillColumn.Range];
     }
 

@@ -4,7 +4,7 @@ using GDATA;
 /// <summary>Passive skills of a character.</summary>
 file static class Passive
 {
-    public const int Skills = 42, MessageTime = 90;
+    public const int Skills = 42;
 }
 
 /// <summary>What skills cost and how long they hold their user, and what passive skills and gear change of it.</summary>
@@ -182,12 +182,12 @@ public partial class gameSystem
             case PassiveEffect.MagicFreeAtTimes:
                 if (app.btl_com_dat != Magic || srnd(app) % 100 >= value)
                     return null;
-                BtlMessageReq(app, "コンサーブが発動した！", "", Passive.MessageTime);
+                BtlMessageReq(app, "コンサーブが発動した！", "", MessageFrames.Long);
                 return true;
             case PassiveEffect.UntouchedAtTimes:
                 if (srnd(app) % 100 > value)
                     return false;
-                BtlMessageReq(app, "たまに無敵が発動した！", "", Passive.MessageTime);
+                BtlMessageReq(app, "たまに無敵が発動した！", "", MessageFrames.Long);
                 return true;
             default:
                 return null;

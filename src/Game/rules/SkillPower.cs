@@ -7,9 +7,6 @@ file static class Cells
 
     // Icons
     public const int Free = 234, Aim = 229, Reached = 230, FriendAim = 232, FriendReached = 233, FriendAround = 231;
-
-    // Ranges
-    public const int OwnRange = -1, LastSingle = 2, Neighbours = 18, WholeSide = 24, WholeSide2 = 25, FirstLine = 26;
 }
 
 /// <summary>Patterns around the numbers of skills.</summary>
@@ -58,11 +55,12 @@ public partial class gameSystem
     /// <summary>Icons of nine cells for the range of a skill, or another range (-1: its own).</summary>
     public int[] GetSkillTargetArea(GameLib app, int skillId, int orRange, int chkChrIdx)
     {
-        var range = orRange != Cells.OwnRange ? orRange
-            : BtlPassiveKoukaExection(app, chkChrIdx, PassiveEffect.HealsEverybody, skillId) ? Cells.WholeSide : SkillRow(skillId)[SkillColumn.Range];
+        const int OwnRange = -1;
+        var range = orRange != OwnRange ? orRange
+            : BtlPassiveKoukaExection(app, chkChrIdx, PassiveEffect.HealsEverybody, skillId) ? SkillRange.Side : SkillRow(skillId)[SkillColumn.Range];
         var aim = GDAT.targetRangeKijyunAreaIdxTbl[range];
         var (atAim, around) = !IsSupportTypeSkill(skillId) ? (Cells.Aim, Cells.Reached)
-            : (range == Cells.Neighbours ? Cells.FriendAround : Cells.FriendAim, Cells.FriendReached);
+            : (range == SkillRange.Neighbours ? Cells.FriendAround : Cells.FriendAim, Cells.FriendReached);
         var icons = new int[Cells.Count];
         for (var cell = 0; cell < icons.Length; cell++)
             icons[cell] = !IsReached(range, aim, cell) ? Cells.Free : cell == aim ? atAim : around;
@@ -80,11 +78,11 @@ public partial class gameSystem
     {
         switch (range)
         {
-            case <= Cells.LastSingle:
+            case <= SkillRange.User:
                 return cell == aim;
-            case Cells.WholeSide or Cells.WholeSide2:
+            case SkillRange.Side or SkillRange.Everyone:
                 return true;
-            case Cells.FirstLine:
+            case SkillRange.BothFrontRows:
                 return cell < Cells.Width;
         }
         var shape = GDAT.skillTargetCheckAreaTbl[SkillTargetCheckAreaTblIdxGet(range)];
@@ -98,20 +96,20 @@ public partial class gameSystem
     /// <summary>The row of skillTargetCheckAreaTbl that has the shape of a range.</summary>
     public int SkillTargetCheckAreaTblIdxGet(int tagRange) => tagRange switch
     {
-        3 or 5 or 6 or 11 or 22 => 2,
-        4 or 12 => 3,
-        9 => 9,
-        13 => 12,
-        14 or 15 or 17 or 18 => 4,
-        16 => 13,
-        19 => 6,
-        20 => 7,
-        21 => 8,
-        23 => 1,
-        27 => 15,
-        28 or 31 => 5,
-        29 => 16,
-        30 => 17,
+        SkillRange.FrontRow or SkillRange.BackRow or SkillRange.MiddleRow or SkillRange.Row or SkillRange.OwnRow => 2,
+        SkillRange.TwoFrontRows or SkillRange.TwoRows => 3,
+        SkillRange.OuterColumns => 9,
+        SkillRange.OuterRows => 12,
+        SkillRange.Cross or SkillRange.CrossInCentre or SkillRange.User2 or SkillRange.Neighbours => 4,
+        SkillRange.LongCross => 13,
+        SkillRange.TwoOfRow => 6,
+        SkillRange.TwoOfColumn => 7,
+        SkillRange.Square => 8,
+        SkillRange.TwoColumns => 1,
+        SkillRange.Ring => 15,
+        SkillRange.DiagonalsInCentre or SkillRange.Diagonals => 5,
+        SkillRange.Diagonal => 16,
+        SkillRange.Diagonal2 => 17,
         _ => 0,
     };
 

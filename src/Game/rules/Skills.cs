@@ -158,29 +158,29 @@ public partial class gameSystem
     /// <summary>Goes on to the choice of a target, or takes the only one there is.</summary>
     public void BtlSkillUseInit(GameLib app, int skillID)
     {
-        const int Skill = 2, WholeSide = 24, FirstEnemySide = 25, LastEnemySide = 26, Friends = 0, Enemies = 1;
+        const int Skill = 2, Friends = 0, Enemies = 1;
         var actor = GetActQueHeadChara(app);
         app.ret_btl_pha[app.ret_btl_pha_idx++] = app.btl_pha;
         app.selectSkillIdx = skillID;
         app.btl_chr_flg[actor] |= BtlFlg.SkillWaits;
         app.btl_chr_skill[actor] = (short)skillID;
         (app.selUse, app.btlTagRange, app.btl_com_dat, app.not_flip_cnt) = (0, -1, Skill, 1);
-        var range = BtlPassiveKoukaExection(app, actor, PassiveEffect.HealsEverybody, skillID) ? WholeSide : SkillRow(skillID)[SkillColumn.Range];
-        var isForFriends = IsSupportTypeSkill(skillID) && range is not (FirstEnemySide or LastEnemySide);
+        var range = BtlPassiveKoukaExection(app, actor, PassiveEffect.HealsEverybody, skillID) ? SkillRange.Side : SkillRow(skillID)[SkillColumn.Range];
+        var isForFriends = IsSupportTypeSkill(skillID) && range is not (SkillRange.Everyone or SkillRange.BothFrontRows);
         app.btl_pha = isForFriends ? BtlPha.ChooseFriend : BtlPha.ChooseEnemy;
         BtlFastTargetSet(app, isForFriends ? Friends : Enemies);
         TargetAreaEfectRset(app, isForFriends ? Friends : Enemies);
         app.tap_key_select = app.sys_save[SysByte.TargetMode] != 0
-            || ((app.joyTrg & Keys.Confirm) != 0 || range is 0 or >= 7 and <= 21 or 23) && IsTargetOpen(app, skillID, isForFriends);
+            || ((app.joyTrg & Keys.Confirm) != 0 || range is SkillRange.One or >= SkillRange.Column and <= SkillRange.Square or SkillRange.TwoColumns) && IsTargetOpen(app, skillID, isForFriends);
     }
 
     /// <summary>A skill could go to more than one target.</summary>
     bool IsTargetOpen(GameLib app, int skill, bool isForFriends)
     {
-        const int Friends = 0, Enemies = 4, Item = 3;
+        const int Item = 3;
         if (!isForFriends)
-            return BtlLivingCountGet(app, Enemies) > 1;
-        var candidates = IsSkillFlgSame(skill, SkillEffect.Revives) ? BtlChrDeadCountGet(app) : BtlLivingCountGet(app, Friends);
+            return BtlLivingCountGet(app, Living.Enemies) > 1;
+        var candidates = IsSkillFlgSame(skill, SkillEffect.Revives) ? BtlChrDeadCountGet(app) : BtlLivingCountGet(app, Living.Party);
         return candidates > 1 || app.btl_com_dat != Item && SkillRow(skill)[SkillColumn.Effect] == SkillEffect.Calls;
     }
 

@@ -70,21 +70,21 @@ public partial class gameSystem
         var side = tagArea - cell;
         return GetSkillTargetType(app, app.selectSkillIdx, user) switch
         {
-            3 or 4 or 9 or 13 or 24 or 27 => side,
-            5 => side + BtlRow.Back * BtlRow.Width,
-            6 => side + BtlRow.Middle * BtlRow.Width,
-            7 or 23 => side + cell % BtlRow.Width,
-            8 => side + own % BtlRow.Width,
-            11 or 12 => tagArea - cell % BtlRow.Width,
-            15 or 28 => side + BtlRow.Areas / 2,
-            22 => side + own - own % BtlRow.Width,
+            SkillRange.FrontRow or SkillRange.TwoFrontRows or SkillRange.OuterColumns or SkillRange.OuterRows or SkillRange.Side or SkillRange.Ring => side,
+            SkillRange.BackRow => side + BtlRow.Back * BtlRow.Width,
+            SkillRange.MiddleRow => side + BtlRow.Middle * BtlRow.Width,
+            SkillRange.Column or SkillRange.TwoColumns => side + cell % BtlRow.Width,
+            SkillRange.OwnColumn => side + own % BtlRow.Width,
+            SkillRange.Row or SkillRange.TwoRows => tagArea - cell % BtlRow.Width,
+            SkillRange.CrossInCentre or SkillRange.DiagonalsInCentre => side + BtlRow.Areas / 2,
+            SkillRange.OwnRow => side + own - own % BtlRow.Width,
             _ => tagArea,
         };
     }
 
-    /// <summary>It is aimed at a column.</summary>
+    /// <summary>It is aimed at rows, which stand upright on the screen.</summary>
     public bool IsTargetAreaTate(GameLib app, int tag)
-        => (app.btl_com_dat == BtlCommand.Item ? BtlGetItemTarget(app, GetActQueHeadChara(app), app.have_item_list[app.itemIdx]) : tag) is >= 11 and <= 13;
+        => (app.btl_com_dat == BtlCommand.Item ? BtlGetItemTarget(app, GetActQueHeadChara(app), app.have_item_list[app.itemIdx]) : tag) is >= SkillRange.Row and <= SkillRange.OuterRows;
 
     /// <summary>Damage within its limits.</summary>
     public long BtlDamageOverflowChk(GameLib app, long damage, int mode) => Math.Min(damage, 999_999_999) is var most && most < 2 && mode != 1 ? 1 : most;

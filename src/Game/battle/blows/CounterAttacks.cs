@@ -171,9 +171,9 @@ public partial class gameSystem
         if (targetIdx < 0)
             return targetIdx;
         var range = SkillRow(skillID)[SkillColumn.Range];
-        if (range is not (Aim.Along or Aim.Across))
+        if (range is not (SkillRange.Row or SkillRange.Column))
             return targetIdx;
-        var (first, step) = (Aim.FirstOfLine(app.btl_chr_area[targetIdx], range), range == Aim.Along ? 1 : BtlRow.Width);
+        var (first, step) = (FirstOfLine(app.btl_chr_area[targetIdx], range), range == SkillRange.Row ? 1 : BtlRow.Width);
         for (var i = 0; i < BtlRow.Width; i++)
             if (BtlAreaChrGet(app, first + i * step) != -1)
                 return targetIdx;
@@ -186,26 +186,20 @@ public partial class gameSystem
         const int FrontRow = 9, MiddleRow = 12, BackRow = 15, Centre = 13;
         return range switch
         {
-            3 or 4 or 9 or 13 => FrontRow,
-            5 => BackRow,
-            6 => MiddleRow,
-            15 or 28 => Centre,
+            SkillRange.FrontRow or SkillRange.TwoFrontRows or SkillRange.OuterColumns or SkillRange.OuterRows => FrontRow,
+            SkillRange.BackRow => BackRow,
+            SkillRange.MiddleRow => MiddleRow,
+            SkillRange.CrossInCentre or SkillRange.DiagonalsInCentre => Centre,
             _ when targetIdx < 0 => FrontRow,
-            _ => Aim.FirstOfLine(app.btl_chr_area[targetIdx], range),
+            _ => FirstOfLine(app.btl_chr_area[targetIdx], range),
         };
     }
-}
 
-/// <summary>Lines of areas.</summary>
-file static class Aim
-{
-    public const int Across = 7, Along = 11;
-
-    /// <summary>Where a line begins that goes through an area, when it is known by its middle.</summary>
-    public static int FirstOfLine(int area, int range) => range switch
+    /// <summary>Where a row or column begins that goes through an area, when it is known by its middle.</summary>
+    static int FirstOfLine(int area, int range) => range switch
     {
-        Across when area is >= 12 and <= 14 => area - BtlRow.Width,
-        Along when (area - BtlRow.Areas) % BtlRow.Width == 1 => area - 1,
+        SkillRange.Column when area is >= 12 and <= 14 => area - BtlRow.Width,
+        SkillRange.Row when (area - BtlRow.Areas) % BtlRow.Width == 1 => area - 1,
         _ => area,
     };
 }

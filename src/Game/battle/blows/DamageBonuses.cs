@@ -19,7 +19,7 @@ public partial class gameSystem
 
     int BonusOfSkill(GameLib app, BattleHit hit, int effect, int value, int further)
     {
-        const int Highest = 20, LivingEnemies = 4;
+        const int Highest = 20;
         var (user, target, _) = hit;
         var isEnemy = !IsBtlChr(app, target);
         return effect switch
@@ -44,7 +44,7 @@ public partial class gameSystem
             SkillEffect.HarderOnMembersElement1 when !isEnemy && app.btl_ply_zoku[target] == 1 => value,
             SkillEffect.HarderOnLarge when isEnemy && BtlEmyAreaPlacedCount(app, target) is > 1 and var areas => value * areas,
             SkillEffect.HarderOnDolls when (app.btl_chr_flg2[target] & BtlFlg2.Doll) != 0 => value,
-            SkillEffect.HarderOnLast when BtlLivingCountGet(app, LivingEnemies) <= 1 => value,
+            SkillEffect.HarderOnLast when BtlLivingCountGet(app, Living.Enemies) <= 1 => value,
             SkillEffect.HarderOnSoMany when app.tag_set_idx_max_kp == further => value,
 
             // How they are

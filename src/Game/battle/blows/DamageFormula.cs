@@ -123,7 +123,7 @@ public partial class gameSystem
         {
             0 => 9_999,
             1 => 50_000,
-            ByDifficulty => app.scr_flg[Flg.Difficulty] switch { 0 => 99_999, 1 => 200_000, 2 => 999_999, _ => 2_000_000 },
+            ByDifficulty => app.scr_flg[Flg.Difficulty] switch { Difficulty.Easy => 99_999, Difficulty.Normal => 200_000, Difficulty.Hard => 999_999, _ => 2_000_000 },
             _ => 99_999,
         };
     }

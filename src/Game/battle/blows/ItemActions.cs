@@ -211,12 +211,11 @@ public partial class gameSystem
     /// <summary>Says that an item works.</summary>
     public void BtlItemKoukaMesageSet(GameLib app, int item, int mode)
     {
-        const int Time = 60;
         var text = GetItemName(app, item) + "の効果発動！";
         if (mode != 0)
-            BtlMessageReq2(app, text, Time);
+            BtlMessageReq2(app, text, MessageFrames.Usual);
         else
-            BtlMessageReq(app, text, "", Time);
+            BtlMessageReq(app, text, "", MessageFrames.Usual);
     }
 
     /// <summary>Repeats an item.</summary>

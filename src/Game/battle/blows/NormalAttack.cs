@@ -161,18 +161,17 @@ public partial class gameSystem
     /// <summary>The range of a fighter's weapon.</summary>
     public int BtlNormalAttackRangeGet(GameLib app, int idx)
     {
-        const int Single = 0, Row = 7, Column = 11, Square = 21, WholeSide = 24;
         if (IsActQueDataCounter(app))
-            return Single;
-        var (isWide, isWide2) = (BtlPassiveKoukaExection(app, idx, PassiveEffect.AttacksColumn), BtlPassiveKoukaExection(app, idx, PassiveEffect.AttacksRow));
-        if (isWide || isWide2)
-            return !isWide2 ? Column : !isWide ? Row : WholeSide;
+            return SkillRange.One;
+        var (isOnRow, isOnColumn) = (BtlPassiveKoukaExection(app, idx, PassiveEffect.AttacksRow), BtlPassiveKoukaExection(app, idx, PassiveEffect.AttacksColumn));
+        if (isOnRow || isOnColumn)
+            return !isOnColumn ? SkillRange.Row : !isOnRow ? SkillRange.Column : SkillRange.Side;
         var (hasRow, hasColumn) = (soubi_kouka_chk(app, idx, GearEffect.AttacksRow) != 0, soubi_kouka_chk(app, idx, GearEffect.AttacksColumn) != 0);
-        return hasRow && hasColumn || app.nor_atk_all_flg || soubi_kouka_chk(app, idx, GearEffect.AttacksSide) != 0 ? WholeSide
-            : hasRow ? Row
-            : hasColumn ? Column
-            : soubi_kouka_chk(app, idx, GearEffect.AttacksSquare) != 0 ? Square
-            : Single;
+        return hasRow && hasColumn || app.nor_atk_all_flg || soubi_kouka_chk(app, idx, GearEffect.AttacksSide) != 0 ? SkillRange.Side
+            : hasColumn ? SkillRange.Column
+            : hasRow ? SkillRange.Row
+            : soubi_kouka_chk(app, idx, GearEffect.AttacksSquare) != 0 ? SkillRange.Square
+            : SkillRange.One;
     }
 
     /// <summary>The area that it is aimed at.</summary>
@@ -214,7 +213,7 @@ public partial class gameSystem
 
     void RunAttackEffect(GameLib app, int useIdx, int targetIdx, int effect, int value, ref int wait)
     {
-        const int MessageTime = 90, Step = 10, Between = 14;
+        const int Step = 10, Between = 14;
         bool Works() => srnd(app) % 100 < value;
         switch (effect)
         {
@@ -232,7 +231,7 @@ public partial class gameSystem
                 break;
             case GearEffect.KnocksOut when app.normalBtlMode && Works():
                 BtlDeathSet(app, targetIdx, 0, useIdx);
-                BtlMessageReq(app, "気絶効果が発動した", "", MessageTime);
+                BtlMessageReq(app, "気絶効果が発動した", "", MessageFrames.Long);
                 break;
             case GearEffect.LowersAny when Works():
                 LowerAnyValue(app, useIdx, targetIdx, Step, wait);

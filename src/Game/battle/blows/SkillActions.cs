@@ -12,7 +12,7 @@ public partial class gameSystem
     /// <summary>A frame while a chosen skill is carried out.</summary>
     public void BtlSkillActionDataSet(GameLib app)
     {
-        const int WholeParty = -1, MessageTime = 90;
+        const int WholeParty = -1;
         var actor = GetActQueHeadChara(app);
         BtlSkillActionInit(app);
         int chosen = app.btl_chr_skill[actor];
@@ -21,9 +21,9 @@ public partial class gameSystem
         app.hensinFlg = false;
         app.btl_pha = BtlPha.Action;
         if (IsSkillHatudouMiss(app, actor))
-            FailSkill(app, "発動できる状態ではなかった", MessageTime);
+            FailSkill(app, "発動できる状態ではなかった", MessageFrames.Long);
         else if (!IsBtlChr(app, actor) && srnd(app) % 100 < soubi_kouka_chk(app, WholeParty, GearEffect.EnemiesFail))
-            FailSkill(app, "スキルの発動に失敗した", MessageTime);
+            FailSkill(app, "スキルの発動に失敗した", MessageFrames.Long);
         else
         {
             AimSkill(app, actor);
@@ -35,14 +35,14 @@ public partial class gameSystem
     /// <summary>Its beginning, once: it is announced, and enemies show where they aim.</summary>
     public void BtlSkillActionInit(GameLib app)
     {
-        const int Enemies = 4, OtherSkill = 1;
+        const int OtherSkill = 1;
         if (app.BtlSkillActionDataSetFlg)
             return;
         app.BtlSkillActionDataSetFlg = true;
         var actor = GetActQueHeadChara(app);
         app.btlAction = BtlAction.Skill;
         app.selectSkillIdx = app.btl_chr_skill[actor];
-        if (SkillRow(app.selectSkillIdx) is var skill && skill[SkillColumn.Effect2] == SkillEffect.OnItselfWhenAlone && BtlLivingCountGet(app, Enemies) == 1)
+        if (SkillRow(app.selectSkillIdx) is var skill && skill[SkillColumn.Effect2] == SkillEffect.OnItselfWhenAlone && BtlLivingCountGet(app, Living.Enemies) == 1)
         {
             app.selectSkillIdx = skill[SkillColumn.Extra];
             app.btl_chr_skill_tag[actor] = (sbyte)app.btl_chr_area[actor];
@@ -94,12 +94,11 @@ public partial class gameSystem
 
     void AnnounceSkill(GameLib app, int actor)
     {
-        const int Short = 30, Usual = 60, Long = 90;
         app.btl_moji_flg |= BtlMsg.Skill;
         var isMagic = IsBtlMagicKougeki(app);
         var watches = SkillRow(app.selectSkillIdx)[SkillColumn.Effect2] == SkillEffect.OnlyWatches;
         var before = watches ? BtlChrNameGet(app, actor) + "は" : isMagic ? "ジンフォース：" : "物理スキル：";
-        BtlMessageReq(app, before, GetSkillName(app, app.selectSkillIdx), !IsBtlEffectDrawOk(app) ? Short : watches ? Long : Usual);
+        BtlMessageReq(app, before, GetSkillName(app, app.selectSkillIdx), !IsBtlEffectDrawOk(app) ? MessageFrames.Short : watches ? MessageFrames.Long : MessageFrames.Usual);
         app.btl_skl_msg_flg = isMagic;
     }
 
@@ -318,9 +317,9 @@ public partial class gameSystem
     /// <summary>Shows it on all targets, one after the other.</summary>
     public void BtlSkillEffectReq(GameLib app, int actIdx, bool kyouseiReq)
     {
-        const int TwoByThree = 20, TwoByTwo = 21, Aside = 140, AtArea = 0, AtDoll = 2;
+        const int Aside = 140, AtArea = 0, AtDoll = 2;
         var skill = SkillRow(app.selectSkillIdx);
-        if (skill[SkillColumn.Range] is TwoByThree or TwoByTwo && !IsBackAreaAimNonHoseiSkill(app, app.selectSkillIdx)
+        if (skill[SkillColumn.Range] is SkillRange.TwoOfColumn or SkillRange.Square && !IsBackAreaAimNonHoseiSkill(app, app.selectSkillIdx)
             && app.area_check % BtlRow.Areas / BtlRow.Width == BtlRow.Back)
         {
             var isAtParty = app.area_check < BtlRow.Areas;

@@ -34,7 +34,7 @@ public partial class gameSystem
     }
 
     /// <summary>Five members live.</summary>
-    public bool BtlChrLivingCountMaxChk(GameLib app) => BtlLivingCountGet(app, 1) == 5;
+    public bool BtlChrLivingCountMaxChk(GameLib app) => BtlLivingCountGet(app, Living.Members) == 5;
 
     /// <summary>The party's icons on the cells.</summary>
     public int[] GetBtlJinkeiPtnTbl(GameLib app)

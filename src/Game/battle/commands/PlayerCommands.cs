@@ -3,10 +3,13 @@ using RoREZ;
 using RoREZ.Config;
 using Slb;
 
-/// <summary>Keys of the command phase.</summary>
+/// <summary>Keys of the command phase: place n of btl_com_tbl has First shifted by n. One of them changes the speed and is no command.</summary>
 file static class CommandKey
 {
-    public const long Speed = 0x800000, Commands = 0x17F8000;
+    const long First = 0x8000;
+
+    public const long Speed = First << 8;
+    public static readonly long Commands = ((First << GDAT.btl_com_tbl.Length) - First) & ~Speed;
 }
 
 /// <summary>Tabs of the list of skills.</summary>
@@ -228,12 +231,11 @@ public partial class gameSystem
 
     void AimAttack(GameLib app)
     {
-        const int LivingEnemies = 4;
         (app.btl_com_dat, app.area_check) = (BtlCommand.Attack, 0);
         BtlFastTargetSet(app, AtEnemies, 0);
         app.btlTagRange = -1;
         TargetAreaEfectRset(app, AtEnemies);
-        if (BtlLivingCountGet(app, LivingEnemies) > 1 || app.sys_save[SysByte.TargetMode] != 0)
+        if (BtlLivingCountGet(app, Living.Enemies) > 1 || app.sys_save[SysByte.TargetMode] != 0)
             app.tap_key_select = true;
         else
             app.not_flip_cnt = 1;
@@ -330,8 +332,7 @@ public partial class gameSystem
         RoREZSoftkeyOff(app);
         app.btl_chr_flg[GetActQueHeadChara(app)] &= ~BtlFlg.SkillWaits;
         (app.selectSkillIdx, app.not_flip_cnt) = (0, 1);
-        if (app.ret_btl_pha_idx > 0)
-            app.btl_pha = app.ret_btl_pha[--app.ret_btl_pha_idx];
+        GoBackToPhaseBefore(app);
         app.sftKeyChg = app.sftKeyChg2 = 0;
     }
 
@@ -407,11 +408,11 @@ public partial class gameSystem
     /// <summary>An item can be used now. A refusal leaves its reason in skl_use_err_code.</summary>
     public bool IsBtlItemUseOK(GameLib app, int item)
     {
-        const int DropsOnce = 0x80000, OnlyEarly = 0x40000, LastTurn = 99, NotCalled = 1;
+        const int DropsOnce = 0x80000, OnlyEarly = 0x40000, LastTurn = 99;
         app.skl_use_err_code = 0;
         if ((uint)item >= (uint)GDAT.btlItemDataTbl.Length || GDAT.btlItemDataTbl[item] is not [not -1, _, var effects, ..])
             return Refuses(app, ItemRefusal.NotNow);
-        if (GDAT.item_dat_tbl[item][2] == ItemEffect.Revives && BtlLivingCountGet(app, NotCalled) == FightersOfParty(app))
+        if (GDAT.item_dat_tbl[item][2] == ItemEffect.Revives && BtlLivingCountGet(app, Living.Members) == FightersOfParty(app))
             return Refuses(app, ItemRefusal.NobodyIsDown);
         var isAtWork = (effects & DropsOnce) != 0 && drop_item_use_time_chk(app);
         var isTooLate = (effects & OnlyEarly) != 0 && !(app.btlCountList[0] <= LastTurn && app.normalBtlMode);

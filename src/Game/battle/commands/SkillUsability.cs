@@ -12,11 +12,10 @@ public partial class gameSystem
     /// <summary>The fighter whose turn it is can use a skill now.</summary>
     public bool IsBtlSelectSkillUse(GameLib app, int skillID)
     {
-        const int NotCalled = 1;
         app.skillErroMsgType = 0;
         if (skillID < 0)
             return false;
-        if (SkillRow(skillID)[SkillColumn.Effect] == SkillEffect.Revives && BtlLivingCountGet(app, NotCalled) == FightersOfParty(app))
+        if (SkillRow(skillID)[SkillColumn.Effect] == SkillEffect.Revives && BtlLivingCountGet(app, Living.Members) == FightersOfParty(app))
             return Refuses(app, Refusal.NoTarget);
         var actor = GetActQueHeadChara(app);
         return IsSkillUseOK(app, actor, skillID, app.btl_chr_sp_write[actor], app.btl_chr_bp_write[actor], 1);
@@ -38,9 +37,8 @@ public partial class gameSystem
     /// <summary>A fighter can use a skill with so many points. In another mode than 1 neither points nor targets count.</summary>
     public bool IsBtlSkillUseOK(GameLib app, int use_idx, int skillID, int gp, int bp, int mode)
     {
-        const int Neighbours = 18, Friends = 0, Enemies = 4;
         var skill = SkillRow(skillID);
-        var (effect, isForNeighbours) = (skill[SkillColumn.Effect], GetSkillTargetType(app, skillID, use_idx) == Neighbours);
+        var (effect, isForNeighbours) = (skill[SkillColumn.Effect], GetSkillTargetType(app, skillID, use_idx) == SkillRange.Neighbours);
         app.skl_use_err_code = 0;
         if (effect == SkillEffect.GivesNextTurn && app.turnQuickSkillUseFlg)
             return false;
@@ -52,7 +50,7 @@ public partial class gameSystem
             return true;
         if (!IsUseRankCheck(app, use_idx, skillID))
             return Refuses(app, Refusal.RankTooLow);
-        if (IsNonMeSkill(skillID) && effect != SkillEffect.Revives && BtlLivingCountGet(app, use_idx < app.btl_ply_max ? Friends : Enemies) <= 1)
+        if (IsNonMeSkill(skillID) && effect != SkillEffect.Revives && BtlLivingCountGet(app, use_idx < app.btl_ply_max ? Living.Party : Living.Enemies) <= 1)
             return Refuses(app, Refusal.NoTarget);
         var isMagic = isMagicSkill(skillID);
         app.isShouhiErr = GetSkillShouhi(app, use_idx, skillID, false) > (isMagic ? gp : bp);

@@ -1,14 +1,5 @@
 using GDATA;
 
-/// <summary>Ranges of skills, items and weapons that are no shape of skillTargetCheckAreaTbl.</summary>
-file static class TargetRange
-{
-    public const int Single = 0, MasterOfSingle = 1, Single2 = 2, Neighbours = 18, Side = 24, Everyone = 25, FrontRows = 26;
-
-    // Of weapons
-    public const int Column = 7, Row = 11, Square = 21;
-}
-
 /// <summary>Whom an action reaches: the list of targets, and the ranges that fill it.</summary>
 public partial class gameSystem
 {
@@ -40,35 +31,35 @@ public partial class gameSystem
         var range = BtlAttackRangeChangeCheck(app, actor, tagRange);
         var isOfParty = area < GameLib.BattleSide;
         app.btlTagRange = (short)range;
-        if (area < 0 && range is not (TargetRange.Everyone or TargetRange.FrontRows))
+        if (area < 0 && range is not (SkillRange.Everyone or SkillRange.BothFrontRows))
             return; // whoever stood there has fallen
         switch (range)
         {
-            case TargetRange.Single or TargetRange.Single2:
+            case SkillRange.One or SkillRange.User:
                 AddIfPossible(app, FighterOn(app, area));
                 break;
-            case TargetRange.MasterOfSingle:
+            case SkillRange.Master:
                 var fighter = FighterOn(app, area);
                 BtlTargetSet(app, fighter >= 0 && (app.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0 ? app.btl_master_idx[fighter] : fighter, 0);
                 break;
-            case TargetRange.Neighbours when isOfParty:
+            case SkillRange.Neighbours when isOfParty:
                 for (var cell = 0; cell < GameLib.BattleSide; cell++)
                     if (BtlAreaChrGet(app, cell) is var member && member != actor && IsBtlAreaRinsetu(area, cell))
                         AddIfPossible(app, member);
                 break;
-            case TargetRange.Neighbours:
+            case SkillRange.Neighbours:
                 for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
                     if (app.btl_chr_area[enemy] is var own && own != area && IsBtlEmyAreaRinsetu(area, own, SecondAreaOf(app, enemy)))
                         AddIfPossible(app, enemy);
                 break;
-            case TargetRange.Side:
+            case SkillRange.Side:
                 var first = isOfParty ? 0 : GameLib.BattleSide;
                 for (var cell = first; cell < first + GameLib.BattleSide; cell++)
                     AddIfPossible(app, BtlAreaChrGet(app, cell));
                 break;
-            case TargetRange.Everyone or TargetRange.FrontRows:
+            case SkillRange.Everyone or SkillRange.BothFrontRows:
                 for (var anyone = 0; anyone < app.btl_chr_max; anyone++)
-                    if (range == TargetRange.Everyone || IsInFrontRow(app, anyone))
+                    if (range == SkillRange.Everyone || IsInFrontRow(app, anyone))
                         AddIfPossible(app, anyone);
                 break;
             default:
@@ -147,7 +138,7 @@ public partial class gameSystem
     /// <summary>The range of a skill for a fighter.</summary>
     public int GetSkillTargetType(GameLib app, int sklIdx, int showChrIdx)
         => IsDollSkill(sklIdx) ? DollSystem.DollCtrl.GetSkillRangeIdx(showChrIdx, sklIdx)
-            : BtlPassiveKoukaExection(app, app.keep_act_chr_idx, PassiveEffect.HealsEverybody, sklIdx) ? TargetRange.Side
+            : BtlPassiveKoukaExection(app, app.keep_act_chr_idx, PassiveEffect.HealsEverybody, sklIdx) ? SkillRange.Side
             : SkillRow(sklIdx)[SkillColumn.Range];
 
     /// <summary>How the command under way is aimed: 1 by columns, 2 by rows, 4 to 9 fixed.</summary>
@@ -157,7 +148,7 @@ public partial class gameSystem
         switch (app.btl_com_dat)
         {
             case BtlCommand.Attack:
-                return BtlNormalAttackRangeGet(app, actor) switch { TargetRange.Column => 1, TargetRange.Row => 2, TargetRange.Square => 3, _ => 0 };
+                return BtlNormalAttackRangeGet(app, actor) switch { SkillRange.Column => 1, SkillRange.Row => 2, SkillRange.Square => 3, _ => 0 };
             case BtlCommand.Magic or BtlCommand.SpSkill:
                 return AimOf(GetSkillTargetType(app, app.selectSkillIdx, actor));
             case BtlCommand.Item:
@@ -168,14 +159,14 @@ public partial class gameSystem
 
         static int AimOf(int range) => range switch
         {
-            TargetRange.Column or 23 => 1,
-            TargetRange.Row or 12 => 2,
-            3 or 4 or 9 or 13 or TargetRange.Side => 4,
-            8 => 5,
-            5 => 6,
-            6 or >= 28 and <= 31 => 7,
-            15 => 8,
-            22 => 9,
+            SkillRange.Column or SkillRange.TwoColumns => 1,
+            SkillRange.Row or SkillRange.TwoRows => 2,
+            SkillRange.FrontRow or SkillRange.TwoFrontRows or SkillRange.OuterColumns or SkillRange.OuterRows or SkillRange.Side => 4,
+            SkillRange.OwnColumn => 5,
+            SkillRange.BackRow => 6,
+            SkillRange.MiddleRow or >= SkillRange.DiagonalsInCentre and <= SkillRange.Diagonals => 7,
+            SkillRange.CrossInCentre => 8,
+            SkillRange.OwnRow => 9,
             _ => 0,
         };
     }

@@ -9,16 +9,11 @@ file static class Aim
     public const int Column = 1, Row = 2;
 }
 
-/// <summary>Ranges that the choice of a target treats in their own way.</summary>
-file static class Range
+/// <summary>The cursor goes from column to column, or from row to row.</summary>
+file static class Cursor
 {
-    public const int Self = 1, Self2 = 2, FirstShape = 3, Self3 = 17, Neighbours = 18, Side = 24;
-
-    public static bool IsSelf(int range) => range is Self or Self2 or Self3;
-
-    /// <summary>The cursor goes from column to column, or from row to row.</summary>
-    public static bool IsByColumns(int range) => range is 7 or 8 or 23;
-    public static bool IsByRows(int range) => range is 11 or 12 or 13;
+    public static bool IsByColumns(int range) => range is SkillRange.Column or SkillRange.OwnColumn or SkillRange.TwoColumns;
+    public static bool IsByRows(int range) => range is >= SkillRange.Row and <= SkillRange.OuterRows;
 }
 
 /// <summary>Touch areas on the two sides. Outside stands for a tap beside them: the nearest one is meant.</summary>
@@ -100,7 +95,7 @@ public partial class gameSystem
     /// <summary>Somebody whom the command helps. False when the list of targets is complete, or is made by the player's choice.</summary>
     bool AimAtMember(GameLib app, int actor, int aim, int range)
     {
-        if (Range.IsSelf(range) || range == Range.Neighbours)
+        if (SkillRange.IsAroundUser(range))
             app.selUse = actor;
         else if (IsBtlShoukanAction(app))
         {
@@ -126,10 +121,10 @@ public partial class gameSystem
 
     int FirstWhomItHelps(GameLib app, int range)
     {
-        const int Column = 7, Column2 = 23, Rows = 3;
+        const int Rows = 3;
         for (var i = 0; i < GameLib.BattleSide; i++)
         {
-            var area = range is Column or Column2 ? i % Rows * BtlRow.Width + i / Rows : i;
+            var area = range is SkillRange.Column or SkillRange.TwoColumns ? i % Rows * BtlRow.Width + i / Rows : i;
             if (BtlAreaChrGet(app, area) is >= 0 and var member && IsBtlOneTargetKoukaEffective(app, SkillOrItemInUse(app), member))
                 return member;
         }
@@ -139,8 +134,7 @@ public partial class gameSystem
     /// <summary>A free area, or that of a called fighter when there are two already.</summary>
     int AreaToCallTo(GameLib app)
     {
-        const int Called = 3;
-        var isFull = BtlLivingCountGet(app, Called) > 1;
+        var isFull = BtlLivingCountGet(app, Living.Called) > 1;
         for (var area = 0; area < GameLib.BattleSide; area++)
             if (BtlAreaChrGet(app, area) is var fighter && (isFull ? fighter >= 0 && (app.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0 : fighter < 0))
                 return area;
@@ -159,7 +153,7 @@ public partial class gameSystem
         if (BtlChartSet(app, LessonOfQuickChoice) || IsAimGivenUp(app))
             return;
         var (range, area) = (RangeOfCommand(app), TappedArea(app, AimKey.Enemies, AimKey.OutsideEnemies));
-        var isDecidedByTap = area >= 0 && AimAtTapped(app, area, IsOneBlock(app) && !Range.IsByRows(range));
+        var isDecidedByTap = area >= 0 && AimAtTapped(app, area, IsOneBlock(app) && !Cursor.IsByRows(range));
         BtlTargetCursorCtrl(app);
         if (isDecidedByTap || (app.joyTrg & Keys.Confirm) != 0 || !app.tap_key_select)
             DecideOnEnemy(app, isDecidedByTap);
@@ -182,7 +176,7 @@ public partial class gameSystem
     }
 
     /// <summary>There is nothing to choose.</summary>
-    static bool IsAimedByItself(GameLib app, int range) => Range.IsSelf(range) || (range == Range.Neighbours && app.sys_save[SysByte.TargetMode] == 0);
+    static bool IsAimedByItself(GameLib app, int range) => SkillRange.IsUser(range) || (range == SkillRange.Neighbours && app.sys_save[SysByte.TargetMode] == 0);
 
     /// <summary>The player reads why the last choice was refused, or goes back.</summary>
     bool IsAimGivenUp(GameLib app)
@@ -237,8 +231,7 @@ public partial class gameSystem
     public void BtlSelectChrCtrlRet(GameLib app)
     {
         snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
-        if (app.ret_btl_pha_idx > 0)
-            app.btl_pha = app.ret_btl_pha[--app.ret_btl_pha_idx];
+        GoBackToPhaseBefore(app);
         if (app.ret_btl_pha_idx == 0)
             app.sftKeyChg = app.sftKeyChg2 = 0;
         TargetAreaEfectInvalid(app);
@@ -250,13 +243,12 @@ public partial class gameSystem
     /// <summary>Aims at those under the cursor.</summary>
     public void BtlTargetCursorCtrl(GameLib app)
     {
-        const int Called = 3;
         BtlTargetReset(app);
         BtlTargetSetRange(app, app.area_check, RangeOfCommand(app), 0);
         if (app.btl_pha != BtlPha.ChooseFriend || !IsBtlShoukanAction(app) || (app.btl_moji_flg & BtlMsg.Refused) != 0)
             return;
         BtlMessageClear(app);
-        BtlMessageReq(app, BtlLivingCountGet(app, Called) > 1 ? "入れ替えたい召喚魔物を選択して下さい" : "配置するエリアを選択して下さい", "", 1);
+        BtlMessageReq(app, BtlLivingCountGet(app, Living.Called) > 1 ? "入れ替えたい召喚魔物を選択して下さい" : "配置するエリアを選択して下さい", "", 1);
     }
 
     /// <summary>The range of the command that is aimed. That of a weapon is looked up with the targets.</summary>
@@ -269,7 +261,7 @@ public partial class gameSystem
 
     /// <summary>A single fighter is aimed at: empty areas are of no use.</summary>
     bool IsAimedAtOne(GameLib app)
-        => BtlAttackRangeChangeCheck(app, GetActQueHeadChara(app), RangeOfCommand(app)) < Range.FirstShape && !IsBtlShoukanAction(app);
+        => BtlAttackRangeChangeCheck(app, GetActQueHeadChara(app), RangeOfCommand(app)) < SkillRange.FrontRow && !IsBtlShoukanAction(app);
 
     // Taps
 
@@ -319,9 +311,9 @@ public partial class gameSystem
     /// <summary>The command reaches a whole side.</summary>
     public bool IsBtlAtkRangeTypeZen(GameLib app) => app.btl_com_dat switch
     {
-        BtlCommand.Attack => BtlNormalAttackRangeGet(app, GetActQueHeadChara(app)) == Range.Side,
-        BtlCommand.Item => RangeOfCommand(app) == Range.Side,
-        _ => RangeOfCommand(app) is >= Range.Side and <= 26,
+        BtlCommand.Attack => BtlNormalAttackRangeGet(app, GetActQueHeadChara(app)) == SkillRange.Side,
+        BtlCommand.Item => RangeOfCommand(app) == SkillRange.Side,
+        _ => RangeOfCommand(app) is >= SkillRange.Side and <= SkillRange.BothFrontRows,
     };
 
     /// <summary>Its aim is fixed, and the tapped area belongs to it. From elsewhere the cursor goes to where it begins.</summary>
@@ -333,18 +325,18 @@ public partial class gameSystem
         int row = cell / BtlRow.Width, column = cell % BtlRow.Width, ownRow = own / BtlRow.Width, ownColumn = own % BtlRow.Width;
         var (isInside, first) = RangeOfCommand(app) switch
         {
-            3 => (row == BtlRow.Front, 0),
-            4 => (row != BtlRow.Back, 0),
-            5 => (row == BtlRow.Back, 6),
-            6 => (row == BtlRow.Middle, 3),
-            8 => (column == ownColumn, ownColumn),
-            9 => (column == 0, 0),
-            13 => (row != BtlRow.Middle, 0),
-            15 => (row == BtlRow.Middle || column == 1, 4),
-            Range.Neighbours => (cell == own || IsBtlAreaRinsetu(own, cell), own),
-            22 => (row == ownRow, ownRow * BtlRow.Width),
-            27 => (cell != 4, 0),
-            28 => (cell % 2 == 0, 4),
+            SkillRange.FrontRow => (row == BtlRow.Front, 0),
+            SkillRange.TwoFrontRows => (row != BtlRow.Back, 0),
+            SkillRange.BackRow => (row == BtlRow.Back, 6),
+            SkillRange.MiddleRow => (row == BtlRow.Middle, 3),
+            SkillRange.OwnColumn => (column == ownColumn, ownColumn),
+            SkillRange.OuterColumns => (column == 0, 0),
+            SkillRange.OuterRows => (row != BtlRow.Middle, 0),
+            SkillRange.CrossInCentre => (row == BtlRow.Middle || column == 1, 4),
+            SkillRange.Neighbours => (cell == own || IsBtlAreaRinsetu(own, cell), own),
+            SkillRange.OwnRow => (row == ownRow, ownRow * BtlRow.Width),
+            SkillRange.Ring => (cell != 4, 0),
+            SkillRange.DiagonalsInCentre => (cell % 2 == 0, 4),
             _ => (false, cell),
         };
         if (!isInside)
@@ -362,7 +354,7 @@ public partial class gameSystem
             range = BtlNormalAttackRangeGet(app, GetActQueHeadChara(app));
         app.selUse = Math.Max(app.selUse, 0);
         var cell = Math.Max(app.area_check - GameLib.BattleSide, 0);
-        var back = Range.IsByRows(range) ? Keys.Down | Keys.Right : Keys.Up | Keys.Right;
+        var back = Cursor.IsByRows(range) ? Keys.Down | Keys.Right : Keys.Up | Keys.Right;
         app.area_check = (sbyte)(IsAimedAtOne(app) ? NextFighter(app, GameLib.BattleSide + cell, app.joyCnt)
             : GameLib.BattleSide + NextCell(cell, app.joyCnt, isAttack ? 0 : range, (app.joyCnt & back) != 0 ? -1 : 1, Rows));
         ShowMovedAim(app, range);
@@ -393,7 +385,7 @@ public partial class gameSystem
     void MoveAimAtParty(GameLib app, int range)
     {
         const int Rows = 2;
-        if (range is 3 or 4 or 5 or 6 or 8 or 13 or 15 or 18 or 22 or 24)
+        if (IsFixed(range) || range == SkillRange.Side)
             return;
         app.selUse = Math.Max(app.selUse, 0);
         int start = Math.Max((int)app.area_check, 0), cell = start;
@@ -419,7 +411,7 @@ public partial class gameSystem
     {
         int row = cell / BtlRow.Width, column = cell % BtlRow.Width;
         var isSideways = (keys & (Keys.Left | Keys.Right)) != 0;
-        return Range.IsByRows(range) || (isSideways && !Range.IsByColumns(range))
+        return Cursor.IsByRows(range) || (isSideways && !Cursor.IsByColumns(range))
             ? (row + step + rows) % rows * BtlRow.Width + column
             : row * BtlRow.Width + (column + step + BtlRow.Width) % BtlRow.Width;
     }
@@ -434,15 +426,21 @@ public partial class gameSystem
 
     /// <summary>The cursor can move among the enemies.</summary>
     public bool IsBtlCursorMoveEmy(GameLib app, int skill)
-        => GetSkillTargetType(app, skill, GetActQueHeadChara(app)) is > 28 or 0 or 1 or 2 or 7 or 10 or 11 or 12 or 14 or 16 or 17 or 19 or 20 or 21 or 23 or 25 or 26;
+        => GetSkillTargetType(app, skill, GetActQueHeadChara(app)) is var range
+            && !IsFixed(range) && range is not (SkillRange.OuterColumns or SkillRange.Side or SkillRange.Ring or SkillRange.DiagonalsInCentre);
 
     /// <summary>The same for the party.</summary>
     public bool IsBtlCursorMoveTarget(GameLib app, int targetType)
-        => targetType is > 24 or 0 or 1 or 2 or 7 or 9 or 10 or 11 or 12 or 14 or 16 or 17 or 19 or 20 or 21 or 23;
+        => !IsFixed(targetType) && targetType != SkillRange.Side;
+
+    /// <summary>It always begins at the same area, or at the user's.</summary>
+    static bool IsFixed(int range)
+        => range is >= SkillRange.FrontRow and <= SkillRange.MiddleRow or SkillRange.OwnColumn or SkillRange.OuterRows or SkillRange.CrossInCentre
+            or SkillRange.Neighbours or SkillRange.OwnRow;
 
     /// <summary>The cursor is heard.</summary>
     public bool IsBtlTagCurSePlay(GameLib app, int targetType)
-        => targetType is not (>= Range.Side and <= 30) && (app.btl_pha != BtlPha.ChooseEnemy || app.btl_chr_size[app.btl_ply_max] != EnemySize.All);
+        => targetType is not (>= SkillRange.Side and <= SkillRange.Diagonal2) && (app.btl_pha != BtlPha.ChooseEnemy || app.btl_chr_size[app.btl_ply_max] != EnemySize.All);
 
     // The decision
 
@@ -463,7 +461,7 @@ public partial class gameSystem
 
     void DecideOnMember(GameLib app, int range)
     {
-        const int Called = 3, MostCalled = 2;
+        const int MostCalled = 2;
         app.joy_wait = 4;
         var (isCall, isFree) = (IsBtlShoukanAction(app), BtlAreaChrGet(app, app.area_check) == -1);
         if (app.tag_set_idx_max == 0 && !isCall)
@@ -471,7 +469,7 @@ public partial class gameSystem
             SetTragetErrMessageSet(app);
             app.tap_key_select = true;
         }
-        else if (isFree ? !isCall || BtlLivingCountGet(app, Called) < MostCalled : IsBtlAllTargetKoukaEffective(app, SkillOrItemInUse(app)))
+        else if (isFree ? !isCall || BtlLivingCountGet(app, Living.Called) < MostCalled : IsBtlAllTargetKoukaEffective(app, SkillOrItemInUse(app)))
         {
             if (!IsAimedByItself(app, range) && app.tap_key_select)
                 snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
@@ -479,7 +477,7 @@ public partial class gameSystem
         }
         else if (isFree)
             RefuseTarget(app, "召喚魔物は同時に２体までしか召喚できません。");
-        else if (isCall && range != Range.Self2)
+        else if (isCall && range != SkillRange.User)
             RefuseTarget(app, "そのエリアには別のキャラが配置されています");
     }
 
@@ -530,7 +528,7 @@ public partial class gameSystem
         var isForFriends = !isAttack && (isItem ? GDAT.item_dat_tbl[ItemInUse(app)][2] != ItemEffect.Strikes : IsSupportTypeSkill(app.selectSkillIdx));
         var who = isForFriends ? "キャラ" : "敵";
         snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
-        RefuseTarget(app, range != 0 ? $"そのエリアには対象になる{who}がいません"
+        RefuseTarget(app, range != SkillRange.One ? $"そのエリアには対象になる{who}がいません"
             : FighterOn(app, app.area_check) < 0 ? $"そこには対象になる{who}がいません"
             : $"この{who}は対象にできません");
     }
@@ -590,7 +588,7 @@ public partial class gameSystem
     {
         if ((uint)item >= (uint)GDAT.btlItemDataTbl.Length || GDAT.btlItemDataTbl[item] is not [_, var range, ..])
             return 0;
-        return range == 0 && soubi_kouka_chk(app, chrIdx, GearEffect.ItemsForAll, 0, -1) != 0 ? Range.Side : range;
+        return range == SkillRange.One && soubi_kouka_chk(app, chrIdx, GearEffect.ItemsForAll, 0, -1) != 0 ? SkillRange.Side : range;
     }
 
     /// <summary>No places to tap among the party.</summary>

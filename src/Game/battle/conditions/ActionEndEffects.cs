@@ -10,8 +10,6 @@ file static class Again
 /// <summary>What skills, gear and passive skills do once an action has been seen.</summary>
 public partial class gameSystem
 {
-    const int LongMessage = 90;
-
     /// <summary>Everything that works at an action's end. Answers whether something did.</summary>
     public bool BtlPhaActEndKoukaChk(GameLib app, ref int wait)
     {
@@ -57,7 +55,7 @@ public partial class gameSystem
             return;
         app.btl_chr_flg2[idx] &= ~(BtlFlg2.TwiceAtOnce | BtlFlg2.ActsTwice);
         (app.action_two_flg[idx], app.active_taiki[idx]) = (false, Turns);
-        BtlMessageReq2(app, GetSkillName(app, app.selectSkillIdx, 0) + "の反動により動けなくなった", LongMessage);
+        BtlMessageReq2(app, GetSkillName(app, app.selectSkillIdx, 0) + "の反動により動けなくなった", MessageFrames.Long);
     }
 
     /// <summary>Gear gives back to every enemy what its wearer has suffered.</summary>
@@ -150,7 +148,7 @@ public partial class gameSystem
                 return true;
             case SkillEffect.Recoils:
                 Recoil(app, user, further, wait);
-                BtlMessageReq(app, "スキルの反動でダメージを受けた", "", LongMessage);
+                BtlMessageReq(app, "スキルの反動でダメージを受けた", "", MessageFrames.Long);
                 wait += After;
                 return true;
             case SkillEffect.HealsUser when RestoreHp(app, user, Num.Pct(app.btl_chr_hp_max[user], value), wait):
@@ -241,7 +239,7 @@ public partial class gameSystem
                 app.BtlDamDownValue[idx] = value;
                 app.btl_chr_flg3[idx] |= BtlFlg3.DamageTakenDown;
                 BtlStatusCounterSet(app, idx, idx, BtlCounter.DamageTakenDown, 1, 1);
-                BtlMessageReq(app, "被ダメージがダウンするようになった！", "", LongMessage);
+                BtlMessageReq(app, "被ダメージがダウンするようになった！", "", MessageFrames.Long);
                 return true;
             case GearEffect.RecoilOfMagic when isAfterJin:
                 Recoil(app, idx, value, wait);

@@ -144,10 +144,10 @@ public partial class gameSystem
     /// <summary>It flinches: its next turn is lost.</summary>
     public void HirumuSet(GameLib app, int useIdx, int targetIdx, int wait)
     {
-        const int Turns = 2, MessageTime = 60, Shown = 475, Struck = 2;
+        const int Turns = 2, Shown = 475, Struck = 2;
         BtlChrFlgSet3(app, targetIdx, BtlFlg3.Flinches);
         BtlStatusCounterSet(app, useIdx, targetIdx, BtlCounter.Flinch, Turns, Turns);
-        BtlMessageReq2(app, "１ターンの間、行動することができない！", MessageTime);
+        BtlMessageReq2(app, "１ターンの間、行動することができない！", MessageFrames.Usual);
         if (app.sys_save[SysByte.BattleEffects] == 0)
             return;
         ShowOnce(app, Shown, targetIdx, wait, ref app.hirumiEfeReqFlg);
@@ -201,7 +201,7 @@ public partial class gameSystem
     /// <summary>The same by a skill.</summary>
     public void BtlSkillKouchokuSet(GameLib app, int idx, int skillID, bool IsUseSkl)
     {
-        const int ThreeTurns = 98, HalfTurn = 99, ByValue = 97, LivingEnemies = 4;
+        const int ThreeTurns = 98, HalfTurn = 99, ByValue = 97;
         int turn = app.btlChrAverageSpd * TurnLength, add = turn, most = turn;
         var skill = SkillRow(skillID);
         var isHalf = IsSkillFlgSame(skillID, SkillEffect.DelaysHalfATurn);
@@ -216,7 +216,7 @@ public partial class gameSystem
             if (kind == ByValue || isByValue2)
             {
                 int percent = skill[SkillColumn.Effect] == SkillEffect.Delays && !isByValue2 ? skill[SkillColumn.Value] : skill[SkillColumn.Value2];
-                if (IsSkillFlgSame(skillID, SkillEffect.DelaysMoreInGroups) && skill[SkillColumn.Value2] >= BtlLivingCountGet(app, LivingEnemies))
+                if (IsSkillFlgSame(skillID, SkillEffect.DelaysMoreInGroups) && skill[SkillColumn.Value2] >= BtlLivingCountGet(app, Living.Enemies))
                     percent *= 2;
                 add = Num.Pct(turn, percent);
             }
@@ -302,7 +302,7 @@ public partial class gameSystem
     /// <summary>Takes some away; 1 when there were any.</summary>
     public int BtlIjouRandamReset(GameLib app, int idx, bool mseDraw, int max)
     {
-        const int MessageTime = 60, Draws = 101, NotMany = 1;
+        const int Draws = 101, NotMany = 1;
         var ailments = GetIjyouAllNum(app, idx);
         if (ailments == 0)
             return 0;
@@ -316,7 +316,7 @@ public partial class gameSystem
                     break;
                 }
         if (mseDraw)
-            BtlMessageReq(app, $"状態異常を{(char)('０' + cured)}つ回復させた", "", MessageTime);
+            BtlMessageReq(app, $"状態異常を{(char)('０' + cured)}つ回復させた", "", MessageFrames.Usual);
         return 1;
     }
 
@@ -331,7 +331,7 @@ public partial class gameSystem
     /// <summary>Breaks resistances.</summary>
     public int BtlIjouTaiseiReset(GameLib app, int idx, bool isBreak, int kaijyoValue)
     {
-        const int Breakable = BtlFlg3.ResistsVirus | BtlFlg3.ResistsParalysis | BtlFlg3.ResistsSleep, MessageTime = 90;
+        const int Breakable = BtlFlg3.ResistsVirus | BtlFlg3.ResistsParalysis | BtlFlg3.ResistsSleep;
         for (var i = 0; i < kaijyoValue; i++)
         {
             if ((app.btl_chr_flg3[idx] & Breakable) == 0 || !isBreak && srnd(app) % 100 >= SkillRow(app.selectSkillIdx)[SkillColumn.Value])
@@ -342,7 +342,7 @@ public partial class gameSystem
             while ((app.btl_chr_flg3[idx] & GDAT.all_taisei_list[ailment]) == 0);
             app.btl_chr_flg3[idx] &= ~GDAT.all_taisei_list[ailment];
             if (!isBreak)
-                BtlMessageReq(app, kaijyoValue == 1 ? GDAT.stat_taisei_str_list[ailment] : "", "耐性を破壊した", MessageTime);
+                BtlMessageReq(app, kaijyoValue == 1 ? GDAT.stat_taisei_str_list[ailment] : "", "耐性を破壊した", MessageFrames.Long);
         }
         return 0;
     }

@@ -3,7 +3,7 @@ using GDATA;
 /// <summary>What is shown.</summary>
 file static class Shown
 {
-    public const int Rise = 470, Fall = 471, Sooner = 473, Between = 14, MessageTime = 60;
+    public const int Rise = 470, Fall = 471, Sooner = 473, Between = 14;
 }
 
 /// <summary>Everything that strengthens a fighter besides raised values: blows that do more, shields, evasion, taunts, regeneration.</summary>
@@ -151,7 +151,7 @@ public partial class gameSystem
             return;
         BtlBadStatusSet(app, useIdx, targetIdx, BtlValue.Count + value, statDown, Surely, wait, false);
         if (isMsg)
-            BtlMessageReq(app, "ステータスダウンを１つ付与した", "", Shown.MessageTime);
+            BtlMessageReq(app, "ステータスダウンを１つ付与した", "", MessageFrames.Usual);
     }
 
     /// <summary>One is not lowered any more.</summary>
@@ -163,7 +163,7 @@ public partial class gameSystem
         ChangeOfValue(app, idx, value) = 0;
         app.btl_chr_stat[idx] &= ~LoweredMark(value);
         if (mseDraw)
-            BtlMessageReq(app, "ステータスダウンを１つ回復させた", "", Shown.MessageTime);
+            BtlMessageReq(app, "ステータスダウンを１つ回復させた", "", MessageFrames.Usual);
     }
 
     /// <summary>The same, and says so.</summary>
@@ -214,7 +214,7 @@ public partial class gameSystem
         if ((app.btl_chr_flg3[idx] & BtlFlg3.NextDamageUp) == 0)
             app.BtlNextDamUpValue[idx] = 0;
         BtlJyouchuuKoukaChk(app, idx);
-        BtlMessageReq(app, IsBtlChr(app, idx) ? "特殊強化効果を１つ解除された" : "特殊強化効果を１つ解除した", "", Shown.MessageTime);
+        BtlMessageReq(app, IsBtlChr(app, idx) ? "特殊強化効果を１つ解除された" : "特殊強化効果を１つ解除した", "", MessageFrames.Usual);
         return true;
     }
 
@@ -229,11 +229,10 @@ public partial class gameSystem
     /// <summary>Once for each fighter and action. A message of the battle's beginning comes first.</summary>
     void ShowChange(GameLib app, int target, int wait, int direction, int effect)
     {
-        const int AfterMessage = 90;
         if (!IsBtlEffectDrawOk(app) || app.btl_stat_chg_efe_req_flg[target, direction])
             return;
         app.btl_stat_chg_efe_req_flg[target, direction] = true;
-        ShowEffectOn(app, target, effect, app.sensei_msg_wait >= 1 ? AfterMessage : wait);
+        ShowEffectOn(app, target, effect, app.sensei_msg_wait >= 1 ? MessageFrames.Long : wait);
     }
 
     /// <summary>Begins an effect on a fighter, where effects are shown.</summary>

@@ -329,9 +329,9 @@ public partial class gameSystem
 
     void CountTrainingTurn(GameLib app)
     {
-        const int MessageTime = 60, Soon = 5;
+        const int Soon = 5;
         var turns = app.btlKakasiTurnCount;
-        BtlMessageReq(app, turns switch { 1 => "最終ターン", Soon => $"戦闘終了まであと{turns}ターン", _ => "" }, "", MessageTime);
+        BtlMessageReq(app, turns switch { 1 => "最終ターン", Soon => $"戦闘終了まであと{turns}ターン", _ => "" }, "", MessageFrames.Usual);
         app.statMsgClearFlg &= turns is not (1 or Soon);
         app.btlKakasiTurnCount--;
     }
@@ -339,7 +339,6 @@ public partial class gameSystem
     /// <summary>It has to turn around first, rests after a heavy blow, or is a box.</summary>
     void CheckHindrances(GameLib app, int actor)
     {
-        const int MessageTime = 60;
         if (IsBtlChrHanten(app, actor))
         {
             TurnFighter(app, actor, isAway: false);
@@ -350,13 +349,13 @@ public partial class gameSystem
         {
             if (--app.active_taiki[actor] == 0 && HasTrait(app, actor, EnemyTrait.ActsTwice))
                 app.btl_chr_flg2[actor] |= BtlFlg2.ActsTwice;
-            EndTurnEarly(app, BtlPha.ActionWait, MessageTime);
-            BtlMessageReq(app, BtlChrNameGet(app, actor), "は反動によりまだ動けない・・・", MessageTime);
+            EndTurnEarly(app, BtlPha.ActionWait, MessageFrames.Usual);
+            BtlMessageReq(app, BtlChrNameGet(app, actor), "は反動によりまだ動けない・・・", MessageFrames.Usual);
         }
         else if (app.btl_chr_agl[actor] == 0 && IsBtlEnemyTakarabako(app, actor))
         {
-            EndTurnEarly(app, BtlPha.ActionEnd, MessageTime);
-            BtlMessageReq(app, BtlEmyNameGet(app, actor), "は微動だにしない・・・", MessageTime);
+            EndTurnEarly(app, BtlPha.ActionEnd, MessageFrames.Usual);
+            BtlMessageReq(app, BtlEmyNameGet(app, actor), "は微動だにしない・・・", MessageFrames.Usual);
         }
         else
             app.act_chr_idx = (short)actor;
@@ -364,11 +363,10 @@ public partial class gameSystem
 
     void TellLostTurn(GameLib app, int actor)
     {
-        const int MessageTime = 60;
         foreach (var (mark, text) in (ReadOnlySpan<(int, string)>)
             [(BtlMsg.Paralysis, "はマヒで動けない"), (BtlMsg.Stopped, "はストップ効果で動けない"), (BtlMsg.Sleep, "は眠っている・・・")])
             if ((app.btl_moji_flg & mark) != 0)
-                BtlMessageReq(app, BtlChrNameGet(app, actor), text, MessageTime);
+                BtlMessageReq(app, BtlChrNameGet(app, actor), text, MessageFrames.Usual);
     }
 
     void FinishCheck(GameLib app, int actor)

@@ -297,7 +297,7 @@ public partial class gameSystem
 
     bool RunHitEffect(GameLib app, int idx, int effect, int value, int other)
     {
-        const int Surely = 200, AilmentSurely = 100, Sooner = 473, MessageTime = 60;
+        const int Surely = 200, AilmentSurely = 100, Sooner = 473;
         switch (effect)
         {
             case GearEffect.StealsWhenCritical:
@@ -333,7 +333,7 @@ public partial class gameSystem
                     return false;
                 BtlBadStatusSet(app, idx, other, ailment, 0, AilmentSurely, 0, false);
                 if (app.attack_hit_flg)
-                    BtlMessageReq(app, "状態異常が付与された", "", MessageTime);
+                    BtlMessageReq(app, "状態異常が付与された", "", MessageFrames.Usual);
                 return true;
             default:
                 return false;
@@ -344,11 +344,11 @@ public partial class gameSystem
 
     void StrengthenBlows(GameLib app, int idx, int percent)
     {
-        const int Turns = 3, MessageTime = 90;
+        const int Turns = 3;
         app.BtlDamUpValue[idx] = percent;
         app.btl_chr_flg3[idx] |= BtlFlg3.DamageUp;
         BtlStatusCounterSet(app, idx, idx, BtlCounter.DamageUp, Turns, Turns);
-        BtlMessageReq(app, "与ダメージがアップするようになった！", "", MessageTime);
+        BtlMessageReq(app, "与ダメージがアップするようになった！", "", MessageFrames.Long);
     }
 
     /// <summary>The same for everybody who lives.</summary>

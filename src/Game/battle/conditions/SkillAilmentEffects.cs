@@ -39,7 +39,7 @@ public partial class gameSystem
     void TellAilment(GameLib app, ref EffectAtWork work, int given)
     {
         if (given >= 0)
-            BtlMessageReq2(app, work.Range != 0 ? "状態異常が付与された" : GDAT.stat_taisei_str_list[given] + "が付与された", ShortMessage);
+            BtlMessageReq2(app, work.Range != 0 ? "状態異常が付与された" : GDAT.stat_taisei_str_list[given] + "が付与された", MessageFrames.Usual);
         React(app, ref work, given >= 0);
     }
 
@@ -74,7 +74,7 @@ public partial class gameSystem
                     DollHealBatteryPercentIdx(app, work.Target, HalfOfBattery);
                 break;
         }
-        BtlMessageReq2(app, "ランダムな異常効果が発動した！", ShortMessage);
+        BtlMessageReq2(app, "ランダムな異常効果が発動した！", MessageFrames.Usual);
     }
 
     void BreakAndGiveAilment(GameLib app, ref EffectAtWork work)

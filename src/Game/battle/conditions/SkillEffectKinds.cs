@@ -107,11 +107,10 @@ public partial class gameSystem
 
     void FellNow(GameLib app, ref EffectAtWork work)
     {
-        const int MessageTime = 90;
         app.skillCountDownDeathFlg = work.HasFelled = true;
         BtlDeathSet(app, work.Target, 0, work.User);
         BtlMessageClear(app);
-        BtlMessageReq(app, "気絶効果が発動した", "", MessageTime);
+        BtlMessageReq(app, "気絶効果が発動した", "", MessageFrames.Long);
     }
 
     // HP, GP, charge and batteries
@@ -150,11 +149,10 @@ public partial class gameSystem
 
     void TakeBattery(GameLib app, ref EffectAtWork work)
     {
-        const int MessageTime = 90;
         if (!IsBtlPlayer(app, work.Target) || !CheckDollEnable(app) || DollCtrl.GetBatteryIdx(work.Target) < 1)
             return;
         DollHealBatteryPercentIdx(app, work.Target, -work.Value);
-        BtlMessageReq2(app, "ドールのバッテリーが減少した！", MessageTime);
+        BtlMessageReq2(app, "ドールのバッテリーが減少した！", MessageFrames.Long);
     }
 
     /// <summary>What the user had before goes to each of the others.</summary>

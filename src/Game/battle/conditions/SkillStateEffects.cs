@@ -50,7 +50,6 @@ public partial class gameSystem
 
     void BeginState(GameLib app, in EffectAtWork work, bool isUsedUp)
     {
-        const int MessageTime = 90;
         var (state, target) = (State.Of[work.Kind], work.Target);
         isUsedUp |= state.IsUsedUp;
         if (state.IsProtection)
@@ -62,7 +61,7 @@ public partial class gameSystem
         var turns = isUsedUp ? WholeBattle : work.Value;
         BtlStatusCounterSet(app, work.User, target, state.Counter, turns, turns);
         if (state.Told != "")
-            BtlMessageReq2(app, isUsedUp ? state.Told : TurnsOf(state.CountsThisTurn ? turns - 1 : turns) + state.Told, MessageTime);
+            BtlMessageReq2(app, isUsedUp ? state.Told : TurnsOf(state.CountsThisTurn ? turns - 1 : turns) + state.Told, MessageFrames.Long);
     }
 
     static string TurnsOf(int turns) => $"{turns}ターンの間、";
@@ -82,7 +81,6 @@ public partial class gameSystem
     /// <summary>Passive skills stop for some turns; what they give goes.</summary>
     void StopPassives(GameLib app, ref EffectAtWork work)
     {
-        const int MessageTime = 90;
         var target = work.Target;
         var (defence, agility) = (GivenByPassives(app, target, Para.Vit), GivenByPassives(app, target, Para.Spd));
         app.btl_chr_flg2[target] = app.btl_chr_flg2[target] & ~BtlFlg2.ActsTwice | BtlFlg2.NoPassives;
@@ -90,7 +88,7 @@ public partial class gameSystem
         app.btl_chr_def[target] -= (short)defence;
         app.btl_chr_agl[target] -= (short)agility;
         BtlStatusCounterSet(app, work.User, target, BtlCounter.NoPassives, work.Value, work.Value);
-        BtlMessageReq2(app, TurnsOf(work.Value) + "EXスキルの効果が発動しなくなった！", MessageTime);
+        BtlMessageReq2(app, TurnsOf(work.Value) + "EXスキルの効果が発動しなくなった！", MessageFrames.Long);
     }
 
     int GivenByPassives(GameLib app, int fighter, int parameter)

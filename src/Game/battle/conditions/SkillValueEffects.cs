@@ -4,7 +4,7 @@ using GDATA;
 public partial class gameSystem
 {
     /// <summary>Frames that a change is shown before the next one.</summary>
-    const int AfterRise = 14, AfterFall = 16, ShortMessage = 60;
+    const int AfterRise = 14, AfterFall = 16;
 
     /// <summary>Agility, or all values from it on. The order of turns follows.</summary>
     void ChangeAgility(GameLib app, ref EffectAtWork work)
@@ -105,7 +105,7 @@ public partial class gameSystem
         if ((app.btl_chr_stat[work.Target] & BtlStat.AnyDown) == 0)
             return;
         BtlBadStatusClear(app, work.Target);
-        BtlMessageReq2(app, "ステータスダウンを回復させた", ShortMessage);
+        BtlMessageReq2(app, "ステータスダウンを回復させた", MessageFrames.Usual);
     }
 
     void EndRaised(GameLib app, ref EffectAtWork work)
@@ -113,31 +113,30 @@ public partial class gameSystem
         if ((app.btl_chr_stat[work.Target] & BtlStat.AnyUp) == 0)
             return;
         BtlStatUpDelete(app, work.User, work.Target);
-        BtlMessageReq2(app, "ステータスアップ効果を解除した", ShortMessage);
+        BtlMessageReq2(app, "ステータスアップ効果を解除した", MessageFrames.Usual);
     }
 
     void EndAnyRaised(GameLib app, ref EffectAtWork work)
     {
-        const int MessageTime = 90;
         var (target, marks) = (work.Target, app.btl_chr_stat[work.Target]);
         if (AnyValue(app, value => (marks & RaisedMark(value)) != 0) is not (>= 0 and var raised))
             return;
         ChangeOfValue(app, target, raised) = 0;
         app.btl_chr_stat[target] &= ~RaisedMark(raised);
         BtlStatusCounterSet(app, work.User, target, CounterOfValue(raised), 0, 0);
-        BtlMessageReq2(app, "ステータスアップ効果解除！", MessageTime);
+        BtlMessageReq2(app, "ステータスアップ効果解除！", MessageFrames.Long);
     }
 
     void EndAnyBoon(GameLib app, ref EffectAtWork work)
     {
         if (BtlRandDeleteBuff(app, work.Target))
-            BtlMessageReq(app, "強化効果を１つ解除した", "", ShortMessage);
+            BtlMessageReq(app, "強化効果を１つ解除した", "", MessageFrames.Usual);
     }
 
     void EndAllBoons(GameLib app, ref EffectAtWork work)
     {
         BtlDeleteBuff(app, work.Target);
         BtlStatUpDelete(app, work.User, work.Target);
-        BtlMessageReq2(app, "強化効果とステータスアップ効果をすべて解除した", ShortMessage);
+        BtlMessageReq2(app, "強化効果とステータスアップ効果をすべて解除した", MessageFrames.Usual);
     }
 }

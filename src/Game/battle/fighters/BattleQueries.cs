@@ -10,14 +10,14 @@ public partial class gameSystem
     public bool IsBtlChrActionTurn(GameLib app) => GetActQueHeadChara(app) < app.btl_ply_max;
     public bool IsBtlEmyActionTurn(GameLib app) => !IsBtlChrActionTurn(app);
 
-    /// <summary>Fighters that live: 0 the party's, 1 and 2 those who were not called, 3 those who were; 4 enemies, 5 without called ones.</summary>
+    /// <summary>Fighters that live (Living); 2 counts as Members do, 5 enemies who were not called.</summary>
     public int BtlLivingCountGet(GameLib app, int mode)
     {
-        const int Called = 3, Enemies = 4, Modes = 6;
-        var (first, end) = mode < Enemies ? (0, app.btl_ply_max) : (app.btl_ply_max, app.btl_chr_max);
+        const int Modes = 6;
+        var (first, end) = mode < Living.Enemies ? (0, app.btl_ply_max) : (app.btl_ply_max, app.btl_chr_max);
         var count = 0;
         for (var fighter = first; fighter < end && mode < Modes; fighter++)
-            if (app.btl_chr_hp[fighter] > 0 && (mode is 0 or Enemies || (app.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0 == (mode == Called)))
+            if (app.btl_chr_hp[fighter] > 0 && (mode is Living.Party or Living.Enemies || (app.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0 == (mode == Living.Called)))
                 count++;
         return count;
     }

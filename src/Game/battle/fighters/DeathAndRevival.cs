@@ -47,7 +47,7 @@ public partial class gameSystem
 
     void EndWhatItDid(GameLib app, int idx)
     {
-        const int ChangedMarks = BtlFlg2.Changed | BtlFlg2.Giant | BtlFlg2.Fleet, MessageTime = 60;
+        const int ChangedMarks = BtlFlg2.Changed | BtlFlg2.Giant | BtlFlg2.Fleet;
         if (idx == GetActQueHeadChara(app))
         {
             app.renzoku_koudou_cnt = 0;
@@ -62,7 +62,7 @@ public partial class gameSystem
                 app.btl_chr_flg2[enemy] &= ~ChangedMarks;
                 app.btl_chr_atk2[enemy] = app.btl_chr_def2[enemy] = app.btl_chr_int2[enemy] = app.btl_chr_mdef2[enemy] = app.btl_chr_agl2[enemy] = 0;
                 BtlEmyShaderParameterInit(app, BtlChrObjIdxGet(app, enemy), 0, EnemyLook.Plain);
-                BtlMessageReq(app, "変異状態が解除された", "", MessageTime);
+                BtlMessageReq(app, "変異状態が解除された", "", MessageFrames.Usual);
             }
         if (IsBtlChrHanten(app, idx))
             TurnFighter(app, idx, isAway: false);
@@ -87,7 +87,7 @@ public partial class gameSystem
             app.btl_chr_flg2[killer] |= BtlFlg2.JinDamageUp;
             BtlStatusCounterSet(app, killer, killer, BtlCounter.JinDamageUp, Turns, Turns);
         }
-        if (GetBtlSkillWithFlg(app, killer, SkillEffect.CastsAgain) != -1 && BtlLivingCountGet(app, 4) > 0 && srnd(app) % 100 < SkillRow(skill)[SkillColumn.Value])
+        if (GetBtlSkillWithFlg(app, killer, SkillEffect.CastsAgain) != -1 && BtlLivingCountGet(app, Living.Enemies) > 0 && srnd(app) % 100 < SkillRow(skill)[SkillColumn.Value])
         {
             app.doubleMagicFlg = true;
             app.doubleMagicIdx = skill;
@@ -195,7 +195,7 @@ public partial class gameSystem
 
     void FellMember(GameLib app, int idx, bool isDoll, bool keepsBody)
     {
-        const int Falls = 3, Struck = 1, MessageTime = 60;
+        const int Falls = 3, Struck = 1;
         app.btl_ply_death++;
         for (var enemy = 0; enemy < GameLib.BattleSide; enemy++)
             if (app.btl_emy_atk_tag[enemy] == idx)
@@ -214,7 +214,7 @@ public partial class gameSystem
             if (app.btl_chr_hp[master] > 0 && soubi_kouka_chk(app, master, GearEffect.HurriesForItsDoll) != 0)
             {
                 app.btl_act_que_time_cnt[master] = 0;
-                BtlMessageReq(app, BtlChrNameGet(app, master), "の行動順番が早くなった！", MessageTime);
+                BtlMessageReq(app, BtlChrNameGet(app, master), "の行動順番が早くなった！", MessageFrames.Usual);
                 effect_request(app, Shown.Hurries, master + 1, 0, 0, 0, 0, 0, 0, 0);
             }
             else if (!IsBtlEffectDrawOk(app))

@@ -121,9 +121,8 @@ public partial class gameSystem
 
         bool IsSpecial(bool[,] kept)
         {
-            const int VeryHard = 3;
             if (!IsFoughtAgain(app, step))
-                kept[enemy, step] = srnd(app) % (app.scr_flg[Flg.Difficulty] == VeryHard ? 35 : 40) == 0;
+                kept[enemy, step] = srnd(app) % (app.scr_flg[Flg.Difficulty] == Difficulty.VeryHard ? 35 : 40) == 0;
             return kept[enemy, step];
         }
     }
@@ -220,8 +219,7 @@ public partial class gameSystem
     /// <summary>What difficulty adds to HP, attack, defence, magic, magic defence, agility.</summary>
     public int[] BtlEmyHardStatusAddGet(GameLib app, int mon_no)
     {
-        const int Hard = 2;
-        if (app.scr_flg[Flg.Difficulty] >= Hard)
+        if (app.scr_flg[Flg.Difficulty] >= Difficulty.Hard)
             foreach (var row in GDAT.emy_status_hard_per_tbl)
                 if (row[0] == mon_no)
                     return row[1..];
@@ -231,9 +229,8 @@ public partial class gameSystem
     /// <summary>Percent of rewards by levels.</summary>
     public int EmyLvHoseiLateGet(GameLib app, int emyLv, int chrLvAve)
     {
-        const int Hard = 2;
         var difficulty = app.scr_flg[Flg.Difficulty];
-        var level = emyLv + (difficulty >= Hard ? Num.Pct(emyLv, GDAT.slv_late[difficulty] - 100) : 0);
+        var level = emyLv + (difficulty >= Difficulty.Hard ? Num.Pct(emyLv, GDAT.slv_late[difficulty] - 100) : 0);
         var lead = app.btl_chr_lv_ave - level;
         return Math.Clamp(100 - (lead <= 0 ? 30 : 10) * lead, 50, 500);
     }

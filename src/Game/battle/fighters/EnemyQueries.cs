@@ -49,8 +49,8 @@ public partial class gameSystem
     /// <summary>Difficulty makes it stronger: it is large and in no group that is written for the story.</summary>
     public bool IsBtlEmyStatusUwanose(GameLib app, int size, int mon_no)
     {
-        const int VeryHard = 3, Large = 2, LastGroup = 199, Candidates = 4;
-        if (size < Large || app.scr_flg[Flg.Difficulty] != VeryHard)
+        const int Large = 2, LastGroup = 199, Candidates = 4;
+        if (size < Large || app.scr_flg[Flg.Difficulty] != Difficulty.VeryHard)
             return false;
         for (var group = BtlGroup.FirstFixed; group <= LastGroup; group++)
             if (GDAT.monster_group_tbl[group].AsSpan(0, Candidates).Contains((short)mon_no))
@@ -135,5 +135,5 @@ public partial class gameSystem
     }
 
     /// <summary>The icon of a range.</summary>
-    public int GetEmySkillTargetTypeIcon(GameLib app, int targetType) => targetType switch { >= 7 and <= 10 => 502, 24 => 493, _ => 494 };
+    public int GetEmySkillTargetTypeIcon(GameLib app, int targetType) => targetType switch { >= SkillRange.Column and <= SkillRange.Column2 => 502, SkillRange.Side => 493, _ => 494 };
 }

@@ -45,28 +45,27 @@ public partial class gameSystem
 
     void TellOfFailure(GameLib app, bool isHalf)
     {
-        const int Time = 60;
         if (!isHalf)
         {
             app.btl_moji_flg |= BtlMsg.NobodyCame;
-            BtlMessageReq2(app, "引き寄せに失敗した", Time);
+            BtlMessageReq2(app, "引き寄せに失敗した", MessageFrames.Usual);
             return;
         }
         (app.attack_hit_flg, app.btl_pha) = (false, BtlPha.ActionWait);
-        BtlMessageReq2(app, "だがうまくいかなかった・・・", Time);
+        BtlMessageReq2(app, "だがうまくいかなかった・・・", MessageFrames.Usual);
     }
 
     void TellOfNewcomer(GameLib app, Newcomer newcomer, int slot, bool isOther)
     {
-        const int Time = 90, OneHasCome = 0x400;
+        const int OneHasCome = 0x400;
         BtlMessageClear(app);
-        BtlMessageReq(app, BtlEmyNameGet(app, slot), newcomer.IsHalf ? "が分裂した" : "を引き寄せた", Time);
-        app.btlCountTime = Time;
+        BtlMessageReq(app, BtlEmyNameGet(app, slot), newcomer.IsHalf ? "が分裂した" : "を引き寄せた", MessageFrames.Long);
+        app.btlCountTime = MessageFrames.Long;
         if (!newcomer.IsHalf)
             app.btl_moji_flg |= BtlMsg.SomebodyCame;
         if (newcomer.IsHalf || isOther)
         {
-            app.startBtlCountTime = Time;
+            app.startBtlCountTime = MessageFrames.Long;
             app.other_flg |= OneHasCome;
         }
     }

@@ -4,7 +4,6 @@ using GDATA;
 file static class Kind
 {
     public const int None = -1, Attack = 0, SpSkill = 1, SpSupport = 2, Magic = 3, MagicSupport = 4, Item = 5, Count = 6, StandBy = 99;
-    public const int Neighbours = 18; // a range
 
     public static bool IsSkill(int kind) => kind is >= SpSkill and <= MagicSupport;
 }
@@ -175,9 +174,8 @@ public partial class gameSystem
     /// <summary>Where the chosen skill is aimed: at the target, or so that it reaches most.</summary>
     int AreaToStrike(GameLib app, int member)
     {
-        const int FirstShape = 7, LastShape = 21;
         var range = GetSkillTargetType(app, app.selectSkillIdx, member);
-        if (range is < FirstShape or > LastShape)
+        if (range is < SkillRange.Column or > SkillRange.Square)
             return BtlSkillTargetChk(app, app.btl_chr_area[app.Attack_Target]);
         var (best, most) = (BtlSkillTargetChk(app, app.btl_chr_area[app.Attack_Target]), 0);
         for (int area = GameLib.BattleSide; area < GameLib.Battlers; area++)
@@ -209,7 +207,7 @@ public partial class gameSystem
         if (!koudou_ply_chk(app, kind, target, member))
             return false;
         var range = GetSkillTargetType(app, app.selectSkillIdx, member);
-        if (range == Kind.Neighbours)
+        if (range == SkillRange.Neighbours)
             target = app.Attack_Target = member;
         BeginOwnSkill(app, member, place, target, FirstCellToSupport(app.btl_chr_area[target], range));
         return true;
@@ -217,11 +215,11 @@ public partial class gameSystem
 
     int FirstCellToSupport(int area, int range)
     {
-        const int Column = 0, Row = 2, Rows = 3, FirstShape = 3;
+        const int Column = 0, Row = 2, Rows = 3; // shapes of skillTargetCheckAreaTbl
         return SkillTargetCheckAreaTblIdxGet(range) switch
         {
             Row or Rows => area / BtlRow.Width * BtlRow.Width,
-            Column when range >= FirstShape => area % BtlRow.Width,
+            Column when range >= SkillRange.FrontRow => area % BtlRow.Width,
             _ => area,
         };
     }
@@ -254,7 +252,7 @@ public partial class gameSystem
                     return place;
         foreach (var skill in GDAT.revival_skl_tbl)
             if (PlaceInList(app, skill) is >= 0 and var place
-                && (GetSkillTargetType(app, skill, member) != Kind.Neighbours || IsBtlAreaRinsetu(app.btl_chr_area[member], app.btl_chr_area[fallen])))
+                && (GetSkillTargetType(app, skill, member) != SkillRange.Neighbours || IsBtlAreaRinsetu(app.btl_chr_area[member], app.btl_chr_area[fallen])))
                 return place;
         return -1;
     }

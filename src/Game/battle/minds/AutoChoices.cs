@@ -1,14 +1,6 @@
 using DollSystem;
 using GDATA;
 
-/// <summary>Ranges of skills that say who can be helped.</summary>
-file static class Helps
-{
-    public const int Self = 1, Self2 = 2, Self3 = 17, Neighbours = 18;
-
-    public static bool IsSelf(int range) => range is Self or Self2 or Self3;
-}
-
 /// <summary>How those are sorted who could be strengthened or weakened (param_chr_sort_set).</summary>
 file static class Order
 {
@@ -203,8 +195,8 @@ public partial class gameSystem
 
     bool IsInReachOfHelp(GameLib app, int user, int helped, int skill) => GetSkillTargetType(app, skill, user) switch
     {
-        Helps.Self2 => helped == user,
-        Helps.Neighbours => IsBtlAreaRinsetu(app.btl_chr_area[user], app.btl_chr_area[helped]),
+        SkillRange.User => helped == user,
+        SkillRange.Neighbours => IsBtlAreaRinsetu(app.btl_chr_area[user], app.btl_chr_area[helped]),
         _ => true,
     };
 
@@ -273,8 +265,8 @@ public partial class gameSystem
             var range = GetSkillTargetType(app, row[Row.Skill], actor);
             foreach (int member in app.sort_chr_tbl.AsSpan(0, FightersOfParty(app)))
                 if (app.btl_chr_hp_write[member] > 0
-                    && (!(Helps.IsSelf(range) || row[Row.Order] == Order.OnlyUser) || member == actor)
-                    && (!(range == Helps.Neighbours || row[Row.Order] == Order.OnlyNeighbours) || IsBtlAreaRinsetu(app.btl_chr_area[actor], app.btl_chr_area[member]))
+                    && (!(SkillRange.IsUser(range) || row[Row.Order] == Order.OnlyUser) || member == actor)
+                    && (!(range == SkillRange.Neighbours || row[Row.Order] == Order.OnlyNeighbours) || IsBtlAreaRinsetu(app.btl_chr_area[actor], app.btl_chr_area[member]))
                     && CanGrowStronger(app, member, row[Row.Bits], row[Row.Word]))
                 {
                     app.itemIdx = row[Row.Word] == StatWord && (app.btl_chr_stat[member] & row[Row.Bits]) == row[Row.Bits] ? WeakerSupport(app, place) : place;

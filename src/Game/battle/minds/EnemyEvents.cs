@@ -152,7 +152,7 @@ public partial class gameSystem
     {
         var (member, actor, skill) = (GetBtlEmyFastRandomTarget(app), GetActQueHeadChara(app), SkillRow(skillID));
         var (isOnOthers, target) = (skill[SkillColumn.Value2] == SkillColumn.NotForUser, -1);
-        if (skill[SkillColumn.Range] is 1 or 2 or 17 or 18)
+        if (SkillRange.IsAroundUser(skill[SkillColumn.Range]))
             target = actor;
         else if (skill[SkillColumn.Effect] == SkillEffect.Revives || (IsSupportTypeSkill(skillID) && isOnOthers))
         {

@@ -23,8 +23,8 @@ public partial class gameSystem
         {
             const int OfRange = 100, OfRange2 = 101;
             app.btl_emy_act_keep[enemy, Done] = 0;
-            if (GetSkillTargetType(app, app.selectSkillIdx, actIdx) is >= 3 and <= 5 and var type)
-                app.btl_emy_act_keep[enemy, Target] = type == 5 ? OfRange2 : OfRange;
+            if (GetSkillTargetType(app, app.selectSkillIdx, actIdx) is >= SkillRange.FrontRow and <= SkillRange.BackRow and var type)
+                app.btl_emy_act_keep[enemy, Target] = type == SkillRange.BackRow ? OfRange2 : OfRange;
         }
         (app.btlAction, app.selectSkillIdx, app.btl_chr_turn[actIdx]) = (action, skill, turn);
         BtlTargetReset(app);

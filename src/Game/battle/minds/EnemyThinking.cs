@@ -160,11 +160,11 @@ public partial class gameSystem
 
     bool ChangeEnemy(GameLib app, int actor, int action)
     {
-        const int Hard = 2, FurtherAction = 8;
+        const int FurtherAction = 8;
         switch (action)
         {
             case Thought.ActsTwice:
-            case Thought.ActsTwiceWhenHard when app.scr_flg[Flg.Difficulty] >= Hard:
+            case Thought.ActsTwiceWhenHard when app.scr_flg[Flg.Difficulty] >= Difficulty.Hard:
                 app.btl_chr_flg2[actor] |= BtlFlg2.ActsTwice;
                 app.btl_chr_turn[actor] = 0;
                 return true;
@@ -336,7 +336,7 @@ public partial class gameSystem
 
         if (skill[SkillColumn.Effect2] == SkillEffect.OnKind)
             target = Find(enemy => IsAlive(enemy) && app.btl_emy_no[enemy - first] == skill[SkillColumn.Extra]);
-        else if (skill[SkillColumn.Range] is 1 or 2 or 17 or 18)
+        else if (SkillRange.IsAroundUser(skill[SkillColumn.Range]))
             target = actor;
         else if (effect is SkillEffect.CallsEnemies or SkillEffect.Divides)
             target = isEmyTurn && (IsBtlEmyCanPlaced(app, app.btl_chr_size[actor], 1, true) || !app.normalBtlMode) ? actor : -1;

@@ -49,9 +49,8 @@ public partial class gameSystem
     /// <summary>Enemies of the story always leave what they have.</summary>
     bool DropOfStory(GameLib app, int idx, int killer)
     {
-        const int Hard = 2;
         var hasRare = DropOwn(app, idx, Drop.Rare, killer);
-        return app.scr_flg[Flg.Difficulty] >= Hard && DropOwn(app, idx, Drop.Usual, killer, hasRare ? 1 : 0) || hasRare;
+        return app.scr_flg[Flg.Difficulty] >= Difficulty.Hard && DropOwn(app, idx, Drop.Usual, killer, hasRare ? 1 : 0) || hasRare;
     }
 
     /// <summary>The usual way.</summary>

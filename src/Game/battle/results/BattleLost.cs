@@ -104,7 +104,6 @@ public partial class gameSystem
     /// <summary>Everybody stands up at the end of the action in which the last one fell.</summary>
     void ReviveParty(GameLib app)
     {
-        const int MessageTime = 60;
         battleScreens.Show(app, true);
         app.repeat_flg = true;
         (app.gamPha, app.btl_pha, app.btlPhaEndChk) = (Pha.Battle, BtlPha.ActionEnd, 0);
@@ -117,7 +116,7 @@ public partial class gameSystem
             app.btl_chr_flg3[member] |= BtlFlg3.RevivesFullyAtEnd;
         (app.zenmetu_flg, app.battle_flg, app.battle_end_flg) = (false, true, false);
         app.scr_flg[Flg.PartyLost] = 0;
-        BtlMessageReq(app, "全回復で復活！！", "", MessageTime);
+        BtlMessageReq(app, "全回復で復活！！", "", MessageFrames.Usual);
         StopAutoBattle(app);
         BtlChrPositionReset(app, false);
         if (item_get(app, WayOn.RevivalStone) > 0)

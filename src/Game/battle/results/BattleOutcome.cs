@@ -86,12 +86,11 @@ public partial class gameSystem
 
     void TellVictory(GameLib app)
     {
-        const int SkippedAbove = 9;
         var isTraining = app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Dummy;
         BtlMessageClear(app);
         BtlMessageReq(
-            app, "", isTraining ? "そこまで、終了よ！" : app.btl_short_cut_num > SkippedAbove ? "敵を圧倒し、勝利しました！！" : "戦いに勝利しました！", 1);
-        if (!isTraining && app.scr_flg[Flg.ArenaStart] == 0 && app.btl_short_cut_num_keep <= SkippedAbove)
+            app, "", isTraining ? "そこまで、終了よ！" : IsSkipped(app) ? "敵を圧倒し、勝利しました！！" : "戦いに勝利しました！", 1);
+        if (!isTraining && app.scr_flg[Flg.ArenaStart] == 0 && !IsFarAhead(app.btl_short_cut_num_keep))
             app.scr_hensu[Hensu.BattleDifficulty] = app.scr_flg[Flg.Difficulty];
     }
 

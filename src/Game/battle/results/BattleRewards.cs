@@ -102,7 +102,7 @@ public partial class gameSystem
     /// <summary>Every so many battles bring something.</summary>
     void CountBattle(GameLib app)
     {
-        const int MostBattles = 10_000, SkippedAbove = 9;
+        const int MostBattles = 10_000;
         ref var won = ref app.scr_hensu[Hensu.BattlesWon];
         won = (short)(won + 1 > MostBattles ? 0 : won + 1);
         CountVictoryForPass(app);
@@ -114,7 +114,7 @@ public partial class gameSystem
             List(item);
             TakeItem(app, item, 1);
         }
-        if (app.btl_short_cut_num > SkippedAbove)
+        if (IsSkipped(app))
             return;
         if (IsNth(SysByte.ResultBonus, 3))
             GiveStones(get_have_item_num(app, Special.PlatinumDevice, 0) > 0);

@@ -70,7 +70,7 @@ public partial class gameSystem
     /// <summary>One level more, with full HP. Where the game is hard GP only grow by what was gained.</summary>
     public void ResultLvUp(GameLib app, int chr)
     {
-        const int OwnExperience = 1, Hard = 2, CostLevels = 20, LastCostLevel = 80;
+        const int OwnExperience = 1, CostLevels = 20, LastCostLevel = 80;
         if (!IsPlayable(chr))
             return;
         var place = GetCharaIdx(app, chr);
@@ -82,7 +82,7 @@ public partial class gameSystem
             var before = app.btl_chr_sp_max[place];
             app.btl_chr_hp_max[place] = app.btl_chr_hp[place] = app.btl_chr_hp_write[place] = GetCharaMaxHP(app, chr);
             app.btl_chr_sp_max[place] = GetCharaMaxMP(app, chr);
-            app.btl_chr_sp[place] = app.scr_flg[Flg.Difficulty] >= Hard
+            app.btl_chr_sp[place] = app.scr_flg[Flg.Difficulty] >= Difficulty.Hard
                 ? Math.Min(app.btl_chr_sp[place] + app.btl_chr_sp_max[place] - before, app.btl_chr_sp_max[place]) : app.btl_chr_sp_max[place];
             app.btl_chr_sp_write[place] = app.btl_chr_sp[place];
         }

@@ -106,17 +106,13 @@ public partial class gameSystem
     /// <summary>Colours the stage: multiplied with the colours that its parts have by themselves.</summary>
     public void g3d_map_col_set(GameLib app, int objIdx, float r, float g, float b, float alpha)
     {
-        if (!GSYS.isCobj3dLoad[objIdx] || GSYS.obj_renderer[objIdx] is not { } parts || IsAlike(GSYS.obj_color[objIdx], r, g, b, alpha))
+        if (!GSYS.isCobj3dLoad[objIdx] || GSYS.obj_renderer[objIdx] is not { } parts || GSYS.obj_color[objIdx].IsLike(new(r, g, b, alpha)))
             return;
         GSYS.obj_color[objIdx] = new Color(r, g, b, alpha);
         for (var i = 0; i < parts.Length && i < GSYS.btlMapColor.Length; i++)
             if (GSYS.isBtlMapColorSet[i] && GSYS.btlMapColor[i] is var own)
                 parts[i].Color = new Color(own.R * r, own.G * g, own.B * b, own.A * alpha);
     }
-
-    /// <summary>A colour is the one asked for, but for what nobody sees.</summary>
-    static bool IsAlike(Color color, float r, float g, float b, float alpha)
-        => Vector4.DistanceSquared(new(color.R, color.G, color.B, color.A), new(r, g, b, alpha)) < 1e-10f;
 
     /// <summary>Has the present layer show a 3D object.</summary>
     public void g3d_req(GameLib app, int gobjIdx)
@@ -210,7 +206,7 @@ public partial class gameSystem
     }
 
     /// <summary>A range that reaches whoever acts, and nobody else; with <paramref name="rinsetuChk"/> also its neighbours.</summary>
-    public bool IsBtlSkillTargetMeType(GameLib app, int target, bool rinsetuChk) => target is 1 or 2 or 17 || target == 18 && rinsetuChk;
+    public bool IsBtlSkillTargetMeType(GameLib app, int target, bool rinsetuChk) => SkillRange.IsUser(target) || target == SkillRange.Neighbours && rinsetuChk;
 
     /// <summary>What the player chooses with on the battlefield itself.</summary>
     public void BtlMenuDraw(GameLib app)

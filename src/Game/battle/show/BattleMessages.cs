@@ -91,7 +91,7 @@ public partial class gameSystem
         var range = BtlAttackRangeChangeCheck(app, actor, target);
         if (app.btl_pha == BtlPha.Command && (app.btl_chr_flg[actor] & BtlFlg.SkillWaits) == 0 && app.com_set_selUse != -1)
             ShowLine(app, 1, BtlEmyNameGetArea(app, app.com_set_area_check));
-        else if (range == 0)
+        else if (range == SkillRange.One)
             ShowLine(app, 1, app.btl_pha == BtlPha.ChooseFriend ? get_chr_name_area(app, app.area_check) : BtlEmyNameGetArea(app, app.area_check));
         else
             ShowLine(app, 1, NameOfRange(range, app.btl_pha == BtlPha.ChooseEnemy));
@@ -99,24 +99,24 @@ public partial class gameSystem
 
     static string NameOfRange(int range, bool isAtEnemies) => range switch
     {
-        3 => isAtEnemies ? "敵前列" : "味方前列",
-        5 => isAtEnemies ? "敵後列" : "味方後列",
-        7 => isAtEnemies ? "敵横１列" : "味方横１列",
-        11 => isAtEnemies ? "敵縦１列" : "味方縦１列",
-        12 => isAtEnemies ? "敵縦２列" : "味方縦２列",
-        14 or 17 => isAtEnemies ? "敵十字マス" : "味方十字マス",
-        18 => isAtEnemies ? "敵上下左右の隣接マス" : "味方上下左右の隣接マス",
-        19 => isAtEnemies ? "敵縦２マス" : "味方縦２マス",
-        20 => isAtEnemies ? "敵横２マス" : "味方横２マス",
-        21 => isAtEnemies ? "敵横２マス×縦２マス" : "味方横２マス×縦２マス",
-        22 => isAtEnemies ? "敵同一縦列" : "味方同一縦列",
-        23 => isAtEnemies ? "敵横２列" : "味方横２列",
-        24 => isAtEnemies ? "敵全体" : "味方全体",
-        25 => "敵味方全体",
-        27 => isAtEnemies ? "敵□マス" : "味方□マス",
-        28 or 31 => isAtEnemies ? "敵Ｘ字マス" : "味方Ｘ字マス",
-        29 => isAtEnemies ? "敵右斜め上３マス" : "味方右斜め上３マス",
-        30 => isAtEnemies ? "敵右斜め下３マス" : "味方右斜め下３マス",
+        SkillRange.FrontRow => isAtEnemies ? "敵前列" : "味方前列",
+        SkillRange.BackRow => isAtEnemies ? "敵後列" : "味方後列",
+        SkillRange.Column => isAtEnemies ? "敵横１列" : "味方横１列",
+        SkillRange.Row => isAtEnemies ? "敵縦１列" : "味方縦１列",
+        SkillRange.TwoRows => isAtEnemies ? "敵縦２列" : "味方縦２列",
+        SkillRange.Cross or SkillRange.User2 => isAtEnemies ? "敵十字マス" : "味方十字マス",
+        SkillRange.Neighbours => isAtEnemies ? "敵上下左右の隣接マス" : "味方上下左右の隣接マス",
+        SkillRange.TwoOfRow => isAtEnemies ? "敵縦２マス" : "味方縦２マス",
+        SkillRange.TwoOfColumn => isAtEnemies ? "敵横２マス" : "味方横２マス",
+        SkillRange.Square => isAtEnemies ? "敵横２マス×縦２マス" : "味方横２マス×縦２マス",
+        SkillRange.OwnRow => isAtEnemies ? "敵同一縦列" : "味方同一縦列",
+        SkillRange.TwoColumns => isAtEnemies ? "敵横２列" : "味方横２列",
+        SkillRange.Side => isAtEnemies ? "敵全体" : "味方全体",
+        SkillRange.Everyone => "敵味方全体",
+        SkillRange.Ring => isAtEnemies ? "敵□マス" : "味方□マス",
+        SkillRange.DiagonalsInCentre or SkillRange.Diagonals => isAtEnemies ? "敵Ｘ字マス" : "味方Ｘ字マス",
+        SkillRange.Diagonal => isAtEnemies ? "敵右斜め上３マス" : "味方右斜め上３マス",
+        SkillRange.Diagonal2 => isAtEnemies ? "敵右斜め下３マス" : "味方右斜め下３マス",
         _ => isAtEnemies ? "敵" : "味方",
     };
 

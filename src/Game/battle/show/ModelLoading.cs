@@ -166,10 +166,10 @@ public partial class gameSystem
     /// <summary>Colour and opacity of a 3D object.</summary>
     public void g3d_col_set(GameLib app, int objIdx, float r, float g, float b, float alpha)
     {
-        const float Same = 1e-10f, Seen = 0.1f;
-        if (!GSYS.isCobj3dLoad[objIdx] || Difference(GSYS.obj_color[objIdx], r, g, b, alpha) < Same)
-            return;
+        const float Seen = 0.1f;
         var color = new Color(r, g, b, alpha);
+        if (!GSYS.isCobj3dLoad[objIdx] || GSYS.obj_color[objIdx].IsLike(color))
+            return;
         var isOfParty = objIdx is < ModelSlot.Enemies or (>= ModelSlot.Dolls and < ModelSlot.Shadows);
         var casts = alpha >= Seen && IsRealShadowDraw(app) && !app.shadowOffBtlFlg;
         foreach (var renderer in GSYS.obj_renderer[objIdx].AsSpan())
@@ -179,9 +179,6 @@ public partial class gameSystem
                 renderer.CastsShadow = casts;
         }
     }
-
-    static float Difference(Color from, float r, float g, float b, float a)
-        => Vector4.DistanceSquared(new Vector4(from.R, from.G, from.B, from.A), new Vector4(r, g, b, a));
 
     // Place, turn (in degrees; 2: from where it is turned now) and size; an x below 0 mirrors it
     public void M_postTranslate2(int cobj_num, float x, float y, float z) => PlaceOf(cobj_num)?.LocalPosition = new Vector3(x, y, z);

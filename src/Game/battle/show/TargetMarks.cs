@@ -107,7 +107,6 @@ public partial class gameSystem
     /// <summary>Marks those who are aimed at when the aim has moved.</summary>
     public void TargetAreaEffectCtrl(GameLib app)
     {
-        const int Single = 3, WholeSide = 24, Everyone = 25;
         const float UsualWidth = 150;
         if (app.area_check == app.keepKijyunAria || app.btlTagRange < 0) // the range is known from the second frame on
             return;
@@ -118,10 +117,10 @@ public partial class gameSystem
         {
             aim.Active = true;
             // A single one has the ring below its own feet, as wide as it is
-            var target = app.btlTagRange < Single ? FighterOn(app, area) : -1;
+            var target = app.btlTagRange <= SkillRange.User ? FighterOn(app, area) : -1;
             var place = target >= 0 ? PlaceOfFighter(app, target) : null;
             aim.Transform.LocalPosition = place ?? (area < GameLib.BattleSide ? PlaceOfParty(app, Math.Max(area, 0))
-                : PlaceOfAim(app, app.btlTagRange is WholeSide or Everyone ? 0 : area - GameLib.BattleSide));
+                : PlaceOfAim(app, app.btlTagRange is SkillRange.Side or SkillRange.Everyone ? 0 : area - GameLib.BattleSide));
             if (!IsOneBlock(app))
                 aim.Transform.LocalScale = new Vector3(target >= app.btl_ply_max ? Math.Clamp(app.btl_chr_width[target] / UsualWidth, 1, 2.4f) : 1, 1, 1);
             if (aim.FindDeep("above")?.Transform is { } above)
@@ -133,7 +132,7 @@ public partial class gameSystem
         }
         for (var cell = 0; cell < GameLib.BattleSide; cell++)
             app.targetAreaEfe[FirstAreaMark + cell].OrNull()?.Active = app.selAreaPtnID[cell] == AlsoReached;
-        if (SkillRow(app.selectSkillIdx)[SkillColumn.Range] != Everyone || !IsBtlSkillUse(app))
+        if (SkillRow(app.selectSkillIdx)[SkillColumn.Range] != SkillRange.Everyone || !IsBtlSkillUse(app))
             return;
         for (var place = 0; place < app.plyTargetAreaEfe.Length; place++)
             if (app.plyTargetAreaEfe[place].OrNull() is { } mark)

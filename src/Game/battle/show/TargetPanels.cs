@@ -21,12 +21,9 @@ file static class Sign
     public const int Dim = 25;
 }
 
-/// <summary>Ranges that the panel shows in their own way; all others have a shape (skillTargetCheckAreaTbl).</summary>
+/// <summary>How the action is aimed (BtlAtkRangeTyepGet).</summary>
 file static class Reach
 {
-    public const int OneBelow = 3, Side = 24, Everyone = 25;
-
-    /// <summary>How the action is aimed (BtlAtkRangeTyepGet).</summary>
     public const int ByColumns = 1, ByRows = 2;
 }
 
@@ -89,8 +86,7 @@ public partial class gameSystem
 
         (int, int) EmptyArea()
         {
-            const int Called = 3;
-            return (IsBtlShoukanAction(app) && BtlLivingCountGet(app, Called) <= 1 ? Sign.EmptyForCall : Sign.Empty, 100);
+            return (IsBtlShoukanAction(app) && BtlLivingCountGet(app, Living.Called) <= 1 ? Sign.EmptyForCall : Sign.Empty, 100);
         }
     }
 
@@ -178,9 +174,9 @@ public partial class gameSystem
         var pulse = 160 - ping_pong_num_getT(app, 100, 60, 1);
         int aimed = app.area_check - cells.FirstArea, range = app.btlTagRange;
         Array.Fill(app.selAreaPtnID, NotReached);
-        if (isOneBlock || range < Reach.OneBelow)
+        if (isOneBlock || range <= SkillRange.User)
             FrameTarget(app, cells, aimed, pulse);
-        else if (range is Reach.Side or Reach.Everyone)
+        else if (range is SkillRange.Side or SkillRange.Everyone)
             for (var cell = cells.Count - 1; cell >= 0; cell--)
                 Frame(app, cells, cell, cell == 0 ? Aimed : AlsoReached, pulse);
         else

@@ -61,7 +61,7 @@ public partial class gameSystem
     /// <summary>Tells one stolen thing after the other. The player can cut each short.</summary>
     bool TellLoot(GameLib app)
     {
-        const int LongWait = 100, ShortWait = 40, LongMessage = 120, ShortMessage = 60;
+        const int LongWait = 100, ShortWait = 40, LongMessage = 120;
         var isFull = IsBtlEffectDrawOk(app);
         var skippableBelow = isFull ? LongWait : ShortWait;
         if (app.steal_msg_draw_idx != app.steal_msg_idx)
@@ -73,7 +73,7 @@ public partial class gameSystem
             if (app.steal_msg_flg)
             {
                 BtlMessageClear(app);
-                BtlMessageReq2(app, app.steal_msg[app.steal_msg_draw_idx++] ?? "", isFull ? LongMessage : ShortMessage);
+                BtlMessageReq2(app, app.steal_msg[app.steal_msg_draw_idx++] ?? "", isFull ? LongMessage : MessageFrames.Usual);
                 app.btl_moji_flg |= BtlMsg.Stolen;
             }
             app.steal_msg_flg = !app.steal_msg_flg;
@@ -115,7 +115,7 @@ public partial class gameSystem
     /// <summary>A box has given something: its window opens. An empty one only says so.</summary>
     bool OpenTreasure(GameLib app)
     {
-        const int WindowMoves = 10, MessageTime = 90;
+        const int WindowMoves = 10;
         if (app.takara_get_set_idx != 0)
         {
             app.isTakaraKarappo = false;
@@ -126,7 +126,7 @@ public partial class gameSystem
         {
             EndEmptyBoxes(app);
             app.isTakaraKarappo = false;
-            BtlMessageReq(app, "何も見つからなかった・・・", "", MessageTime);
+            BtlMessageReq(app, "何も見つからなかった・・・", "", MessageFrames.Long);
         }
         return false;
     }

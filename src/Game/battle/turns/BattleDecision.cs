@@ -66,14 +66,14 @@ public partial class gameSystem
 
     void WinBattle(GameLib app)
     {
-        const int SkippedAbove = 9, Enjoyed = 400, ShortlyEnjoyed = 60;
+        const int Enjoyed = 400, ShortlyEnjoyed = 60;
         ResetTotalDamage(app);
         EndTurnsAndKeys(app);
         app.btlWinFlg = true;
         if (IsDollAction(app))
             DollActionEnd(app);
         app.btl_pha = BtlPha.Victory;
-        if (app.btl_short_cut_num <= SkippedAbove)
+        if (!IsSkipped(app))
         {
             for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
                 if (app.btl_chr_hp[enemy] <= 0)

@@ -382,7 +382,8 @@ public partial class gameSystem
     // Battles that are over before they begin
 
     /// <summary>The party is so far ahead that nobody needs to fight.</summary>
-    public static bool IsSkipped(GameLib app) => app.btl_short_cut_num > 9;
+    public static bool IsSkipped(GameLib app) => IsFarAhead(app.btl_short_cut_num);
+    static bool IsFarAhead(int levels) => levels > 9;
 
     void SkipBattle(GameLib app)
     {

@@ -38,6 +38,8 @@ public partial class gameSystem
     void EndAutoBattleIfAsked(GameLib app)
     {
         const long Button = 0x8000000000;
+        if (!app.btl_auto_flg_keep)
+            battle_auto_cancel = 0; // else it would end the next one as it begins
         var isAsked = (app.joyTrg & Keys.Confirm) != 0 || (app.joyOldOffTrg & Button) != 0 || IsButtonDownSoftKey(SoftKey.EndAutoBattle) || battle_auto_cancel != 0;
         if (!isAsked || !CanEndAutoBattle(app))
             return;
@@ -124,7 +126,6 @@ public partial class gameSystem
     /// <summary>What moves on in every frame: figures, messages, timers, and the order of turns while nobody waits to act.</summary>
     void MoveBattleOn(GameLib app)
     {
-        const int SkippedAbove = 9;
         app.chr_move_flg = false;
         BtlObjColorChangeReqChk(app);
         BtlObjAlphaChangeReqChk(app);
@@ -141,7 +142,7 @@ public partial class gameSystem
         AddTotalDamageReqCtrl(app);
         efe_control(app);
         if (app.gamPha != Pha.BattleResult && IsActQueDataNone(app) && !app.result_start_flg && !app.btlWinFlg && !app.battle_end_flg
-            && app.btl_short_cut_num <= SkippedAbove && app.btl_pha != BtlPha.Command)
+            && !IsSkipped(app) && app.btl_pha != BtlPha.Command)
             BtlActQueCtrl(app, isTurnEnd: true, isOrderCheck: false);
         shareMenuFlag = false;
         share_update(app);
@@ -268,11 +269,18 @@ public partial class gameSystem
     void LeaveFormations(GameLib app)
     {
         RoREZSoftkeyOff(app);
-        app.btl_pha = app.ret_btl_pha[--app.ret_btl_pha_idx];
+        GoBackToPhaseBefore(app);
         app.not_flip_cnt = 1;
         app.sftKeyChg = app.sftKeyChg2 = 0;
         battleScreens.CloseFormations(app);
         app.selBtlBk = Array.IndexOf(GDAT.btl_com_tbl, (short)app.selBtlBk);
+    }
+
+    /// <summary>To the phase in which the player chose what is left now.</summary>
+    static void GoBackToPhaseBefore(GameLib app)
+    {
+        if (app.ret_btl_pha_idx > 0)
+            app.btl_pha = app.ret_btl_pha[--app.ret_btl_pha_idx];
     }
 
     // The action and what follows from it
@@ -388,16 +396,15 @@ public partial class gameSystem
     /// <summary>Everything asked for counts now. Guts, and skills that give points back, have more to show first.</summary>
     void CommitAction(GameLib app, int actor)
     {
-        const int MessageTime = 60;
         BtlDamageCommit(app, 0);
         if (app.BtlSubQuestItemCount >= 1 && app.BtlSubQuestItemID >= 0)
         {
-            BtlMessageReq2(app, $"{GetItemName(app, app.BtlSubQuestItemID)}を{app.BtlSubQuestItemCount}個手に入れた！！", MessageTime);
+            BtlMessageReq2(app, $"{GetItemName(app, app.BtlSubQuestItemID)}を{app.BtlSubQuestItemCount}個手に入れた！！", MessageFrames.Usual);
             app.BtlSubQuestItemID = -1;
         }
         if (HealThoseWithGuts(app))
         {
-            BtlMessageReq(app, "根性の効果発動", "", MessageTime);
+            BtlMessageReq(app, "根性の効果発動", "", MessageFrames.Usual);
             app.btl_pha = BtlPha.ActionWait;
             return;
         }

@@ -92,8 +92,7 @@ public partial class gameSystem
 
     // Dolls and called fighters choose by chance
 
-    /// <summary>A skill for its user, or for those beside it.</summary>
-    static bool IsForUser(int skill) => SkillRow(skill)[SkillColumn.Range] is 1 or 2 or 17 or 18;
+    static bool IsForUser(int skill) => SkillRange.IsAroundUser(SkillRow(skill)[SkillColumn.Range]);
 
     /// <summary>Anyone whom the skill is good for; its user when there is nobody.</summary>
     int TargetByChance(GameLib app, int fighter, int skill)

@@ -31,7 +31,7 @@ public partial class gameSystem
 
     void BeginEscape(GameLib app, int actor)
     {
-        const int Message = 60, Escape = 48;
+        const int Escape = 48;
         var isFree = CanEscape(app);
         if (isFree)
         {
@@ -39,7 +39,7 @@ public partial class gameSystem
             if (!IsTraining(app))
                 RunAway(app, actor);
             var who = get_chr_name(app, GetCharaID(app, actor)) + (FightersOfParty(app) == 1 ? "は" : "たちは");
-            BtlMessageReq(app, IsTraining(app) ? "戦闘終了！" : who, IsTraining(app) ? "" : "逃げ出した", Message);
+            BtlMessageReq(app, IsTraining(app) ? "戦闘終了！" : who, IsTraining(app) ? "" : "逃げ出した", MessageFrames.Usual);
             efe_all_reset(app);
             (app.battle_flg, app.battle_end_flg) = (false, true);
             app.btl_chr_flg[actor] |= BtlFlg.Fled;
@@ -47,7 +47,7 @@ public partial class gameSystem
         else
         {
             app.btl_chr_flg[actor] |= BtlFlg.FailedToFlee;
-            BtlMessageReq(app, "", "まわりこまれた！", Message);
+            BtlMessageReq(app, "", "まわりこまれた！", MessageFrames.Usual);
         }
         app.sftKeyChg = app.sftKeyChg2 = 0;
         if (isFree)

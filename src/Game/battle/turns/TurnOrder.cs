@@ -20,7 +20,7 @@ public partial class gameSystem
     /// <summary>The counters and the order as the battle begins. One side may take the other by surprise; a battle that is tried again begins as it did.</summary>
     public void BtlActQueInit(GameLib app)
     {
-        const int Normal = 0, First = 1, Surprised = 2, Always = 100, MessageTime = 90;
+        const int Normal = 0, First = 1, Surprised = 2, Always = 100;
         app.btlChrAverageSpd = (short)BtlChrAverageSpdGet(app);
         app.btl_act_que_time_cnt.AsSpan(0, app.btl_chr_max).Fill(app.btlChrAverageSpd * TurnLength);
         var (first, surprise) = app.btl_retry_flg == 0 ? ChancesOfSurprise(app) : (app.sensei_flg ? Always : 0, app.fuiuchi_flg ? Always : 0);
@@ -41,18 +41,18 @@ public partial class gameSystem
 
         void Tell(string message)
         {
-            app.sensei_msg_wait = MessageTime;
-            BtlMessageReq(app, message, "", MessageTime);
+            app.sensei_msg_wait = MessageFrames.Long;
+            BtlMessageReq(app, message, "", MessageFrames.Long);
         }
     }
 
     /// <summary>Percent for the party to strike first, and for the enemies.</summary>
     (int First, int Surprise) ChancesOfSurprise(GameLib app)
     {
-        const int First = 8, Surprise = 3, FormationOfFirst = 3, FirstOfFormation = 5, SmallParty = 3, SkippedAbove = 9;
-        if (!app.normalBtlMode || app.btl_mayose_next_btl_flg != 0 || app.btl_short_cut_num > SkippedAbove)
+        const int First = 8, Surprise = 3, FormationOfFirst = 3, FirstOfFormation = 5, SmallParty = 3;
+        if (!app.normalBtlMode || app.btl_mayose_next_btl_flg != 0 || IsSkipped(app))
             return (0, 0);
-        var isSafe = app.scr_flg[Flg.Difficulty] == 0 || app.big_emy_flg || player_num_get(app, 0, -1) < SmallParty
+        var isSafe = app.scr_flg[Flg.Difficulty] == Difficulty.Easy || app.big_emy_flg || player_num_get(app, 0, -1) < SmallParty
             || app.scr_hensu[Hensu.MonsterGroup] is >= 310 and <= 319;
         return (First + soubi_kouka_chk(app, -1, GearEffect.PartyBegins) + GetBtlJinkeiKoukaValue(app, FormationOfFirst, FirstOfFormation, -1), isSafe ? 0 : Surprise);
     }
@@ -391,6 +391,15 @@ public partial class gameSystem
             return Biting;
         var icon = GDAT.mon_icon_tbl[Math.Clamp((int)app.btl_chr_img_no[index], 0, GDAT.mon_icon_tbl.Length - 1)];
         return icon == -1 ? -1 : icon - FirstIcon;
+    }
+
+    /// <summary>The picture on the strip of an enemy whose colour is not its model's first; null where the icon shows it as it is.</summary>
+    static string? PictureOfColour(GameLib app, int fighter)
+    {
+        int enemy = app.btl_emy_no[fighter - app.btl_ply_max], color = app.btl_chr_col_no[fighter];
+        var hasOwnIcon = BoxEnemy.Is(enemy) || GDAT.mon_irregular_icon_tbl.Where(static (_, i) => i % 2 == 0).Contains((short)enemy);
+        var picture = $"mon/turns/mon{app.btl_chr_img_no[fighter]:00}p{color}";
+        return color > 0 && !hasOwnIcon && Valtena.Engine.Runtime.Current.Resources.Has(picture + ".png") ? picture : null;
     }
 
     /// <summary>The fighter is aimed at.</summary>

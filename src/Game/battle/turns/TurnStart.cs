@@ -17,7 +17,7 @@ public partial class gameSystem
         BtlComboResetChk(app);
         BtlStatChgEfeReqFlgReset(app);
         app.keep_act_chr_idx = (sbyte)actor;
-        app.keepLivingChrValue = (sbyte)BtlLivingCountGet(app, 1);
+        app.keepLivingChrValue = (sbyte)BtlLivingCountGet(app, Living.Members);
         app.skl_combo_num_keep = app.skl_combo_num;
         ForgetHits(app);
         if (!IsActQueDataCounter(app))

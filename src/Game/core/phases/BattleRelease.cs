@@ -1,12 +1,6 @@
 using RoREZ;
 using Valtena.Engine;
 
-/// <summary>With more shortcuts than this the enemies of the last battle are kept.</summary>
-file static class BattleEnd
-{
-    public const int ShortcutsThatKeepEnemies = 9;
-}
-
 /// <summary>Lets go of what battles and messages leave behind, and brings the field's picture back.</summary>
 public partial class gameSystem
 {
@@ -24,7 +18,7 @@ public partial class gameSystem
         for (var place = 0; place < GameLib.BattleSide; place++)
             PutFighterAway(app, place);
         Hide(ModelSlot.Stage);
-        if (app.btl_short_cut_num <= BattleEnd.ShortcutsThatKeepEnemies)
+        if (!IsSkipped(app))
             for (var i = ModelSlot.Enemies; i < ModelSlot.Enemies + GameLib.BattleSide; i++)
                 ReleaseEnemyModel(app, i);
         Array.Clear(app.btl_obj_ani_req);

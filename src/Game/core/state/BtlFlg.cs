@@ -210,6 +210,21 @@ public static class BtlMsg
     public const int Command = 0x1000000;
 }
 
+/// <summary>For how many frames a message is shown.</summary>
+public static class MessageFrames
+{
+    public const int Short = 30, Usual = 60, Long = 90;
+}
+
+/// <summary>Whom BtlLivingCountGet counts.</summary>
+public static class Living
+{
+    public const int Party = 0;
+    public const int Members = 1; // without those whom they called
+    public const int Called = 3;
+    public const int Enemies = 4;
+}
+
 /// <summary>What the battle has still to do (other_flg).</summary>
 public static class OtherFlg
 {

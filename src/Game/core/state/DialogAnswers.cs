@@ -20,9 +20,9 @@ public partial class gameSystem
     {
         if (backKeyOnFlg == 0)
             app.selSys = 0;
-        app.btl_pha = app.ret_btl_pha[--app.ret_btl_pha_idx];
+        GoBackToPhaseBefore(app);
         app.not_flip_cnt = 1;
         app.sftKeyChg = app.sftKeyChg2 = 0;
-        app.selBtlBk = 5;
+        app.selBtlBk = BtlChoice.Escape;
     }
 }

@@ -45,8 +45,8 @@ public static class GearEffect
     public const int
         AttacksSideAtTimes = 12, // chance
         AttacksSide = 13, // (yes)
-        AttacksRow = 14, // (yes) with AttacksColumn: the whole side
-        AttacksColumn = 15, // (yes)
+        AttacksColumn = 14, // (yes) with AttacksRow: the whole side
+        AttacksRow = 15, // (yes)
         AttacksSquare = 16, // (yes) two by two
         AttacksMore = 17, // so many further hits
         AttacksUpToMore = 18, // up to so many further hits

@@ -29,8 +29,8 @@ public static class PassiveEffect
     // Attacks and skills
     public const int
         AttacksMore = 615, // so many further hits
-        AttacksColumn = 623, // (yes) with AttacksRow: the whole side
-        AttacksRow = 630, // (yes)
+        AttacksRow = 623, // (yes) with AttacksColumn: the whole side
+        AttacksColumn = 630, // (yes)
         NeverMisses = 641, // more critical hits, too
         AlwaysCounters = 616, // (yes) attacks and special skills
         SecondBlow = 609, // (yes) skill 3 follows skill 6

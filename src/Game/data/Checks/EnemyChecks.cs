@@ -139,7 +139,7 @@ static class EnemyChecks
         for (var set = 0; set < monster_skill_tbl.Length; set++)
             foreach (var skill in monster_skill_tbl[set])
                 if (skill != NoSkill && !SkillChecks.IsEnemySkill(skill))
-                    report.Add($"monster_skill_tbl {set}: skill {skill} is none of the enemies");
+                    report.Add($"monster_skill_tbl {set}: skill {skill} is none of the enemies, who know those with a name in enemy_skill_name_tbl");
     }
 
     static bool Enemy(DataReport report, string place, int enemy)

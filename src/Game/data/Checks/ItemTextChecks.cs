@@ -87,12 +87,12 @@ static partial class ItemTextChecks
                 report.Add($"skill_setumei_tbl {skill}: only passive skills begin with ［パッシブ］, and all of them do");
     }
 
-    /// <summary>The battle calls a line of enemies side by side "縦１列", since both sides stand facing each other across the screen.</summary>
+    /// <summary>What players read of rows and columns: see SkillRange.</summary>
     [DataCheck]
     static void SkillTextsNameTheirRange(DataReport report)
     {
         for (var skill = 0; skill < SpareSkills; skill++)
-            foreach (var (range, name) in new[] { (7, "横１列"), (11, "縦１列") })
+            foreach (var (range, name) in new[] { (SkillRange.Column, "横１列"), (SkillRange.Row, "縦１列") })
                 if (skill is < Passives or >= OwnSkills
                     && skill_setumei_tbl[skill].Any(line => line.Contains(name, StringComparison.Ordinal)) != (skill_data_tbl[skill][4] == range))
                     report.Add($"skill_setumei_tbl {skill}: skills of the range {range} and no others say {name}; this one has the range {skill_data_tbl[skill][4]}");

@@ -1,4 +1,5 @@
 using static GDATA.GDAT;
+using static ITEMSTR.ISTR;
 using static SkillColumn;
 using static SkillNumbers;
 
@@ -7,17 +8,14 @@ namespace Valtena.Game.Data.Checks;
 /// <summary>Skills have kinds, ranges and effects that battles know, and whoever names a skill names one that does what is expected.</summary>
 static class SkillChecks
 {
-    const int AfterEnemySkills = 312;
-
-    const int WholeSide = 24;
-
     static readonly int[] kinds = [0, 1, 2, 3, 4, 6, 10, 11, 12, 13, 14, 15, 16, SkillKind.Passive];
     static readonly int[] struckKinds = [3, 4, 6, 10, 11, 14, 16];
 
     /// <summary>Only one of them can be set on a member; the skill screen calls them リバース.</summary>
     static readonly int[] reverses = [45, 61, 69];
 
-    public static bool IsEnemySkill(int skill) => skill is >= EnemySkills and < AfterEnemySkills;
+    /// <summary>Enemies know the skills that have a name in enemy_skill_name_tbl. In battles any other number means none.</summary>
+    public static bool IsEnemySkill(int skill) => skill >= EnemySkills && skill < EnemySkills + enemy_skill_name_tbl.Length;
 
     [DataCheck]
     static void SkillsAreKnownToBattles(DataReport report)
@@ -38,6 +36,8 @@ static class SkillChecks
                     report.Add($"{place}: no rule acts on effect {effect}");
             if (IsEnemySkill(skill) && skl_hatudou_motion_type[skill] == 2 && !struckKinds.Contains(row[Kind]))
                 report.Add($"{place}: it is started by striking, but its kind {row[Kind]} is none of the struck ones");
+            if (skill >= EnemySkills + enemy_skill_name_tbl.Length && !row.AsSpan().SequenceEqual(skill_data_tbl[^1]))
+                report.Add($"{place}: enemies cannot use it without a name in enemy_skill_name_tbl");
         }
     }
 
@@ -66,7 +66,7 @@ static class SkillChecks
                 Expect(report, $"btlItemDataTbl {item}", skill, IsEnemySkill(skill) && skill_data_tbl[skill][Power] > 0, "do damage");
 
         static bool Heals(int skill) => skill_data_tbl[skill][Kind] == SkillKind.Heals;
-        static bool ReachesAll(int skill) => skill_data_tbl[skill][SkillColumn.Range] == WholeSide;
+        static bool ReachesAll(int skill) => skill_data_tbl[skill][SkillColumn.Range] == SkillRange.Side;
     }
 
     /// <summary>Status bits of the parameters that a skill raises.</summary>

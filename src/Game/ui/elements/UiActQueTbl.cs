@@ -84,11 +84,13 @@ public sealed class UiActQueTbl : MappedObject
     public void DeletePlayer(int chara) => players.Remove(chara);
 
     /// <summary>Adds an enemy.</summary>
-    public void SetEnemy(int index, gameSystem.EnemyMark mark)
+    /// <param name="ptn">Its picture on the battle's sheet; -1 for none.</param>
+    /// <param name="element">0 for none.</param>
+    public void SetEnemy(int index, int ptn, int element)
     {
         if ((uint)index >= Enemies || enemies.Count == Enemies)
             return;
-        icons[FirstEnemyPlace + index].Show(mark.Icon, mark.Zoku, mark.OwnPicture);
+        icons[FirstEnemyPlace + index].Show(ptn, element);
         enemies.Add(FirstEnemyPlace + index);
     }
 

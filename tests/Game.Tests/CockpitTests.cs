@@ -121,7 +121,7 @@ public class CockpitTests
         // レイナ stands first in the party. An enemy that nobody has told of is not there.
         strip.SetPlayer(1);
         strip.SetPlayer(0);
-        strip.SetEnemy(2, ptn: 113, element: 1);
+        strip.SetEnemy(2, new(113, 1, null));
         foreach (var (places, order, shown) in new ((int, float)[], List<int>, string)[]
         {
             ([(0, 0), (1, 300), (9, 120), (10, 50)], [1, 9, 0], "1@300 mon3@120 2@0"),

@@ -57,7 +57,7 @@ public class EnemyFigureTests
     [InlineData(BtlFlg2.Fleet, 2)]
     [InlineData(BtlFlg2.Giant, 0)]
     [InlineData(BtlFlg2.Giant | BtlFlg2.Fleet, 3)]
-    public void Who_has_changed_has_running_lines_of_its_colour(int marks, int row)
+    public void Who_has_changed_burns_in_its_colour(int marks, int row)
     {
         using var stage = new BattleStage(3);
         stage.Begin([new()], [new()]);

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Valtena.Engine;
 
-/// <summary>Lines of light that run over a figure. Nobody sees them at alpha 0.</summary>
-/// <param name="Weight">-1: as wide as the dark between them; 0: thin.</param>
+/// <summary>Tongues of light that run around a figure and leave itself alone. Nobody sees them at alpha 0.</summary>
+/// <param name="Weight">-1: one wide band; 0: thin ones.</param>
 /// <param name="Speed">Upwards; below 0 downwards.</param>
 public readonly record struct RunningLines(Color Color, float Weight, float Speed, float Alpha);
 
@@ -24,7 +24,7 @@ public sealed class JointedFigure : Renderer, ILitFigure
     static readonly Color shadowColor = Color.FromRgb(0x2A1C3A, 0.34f);
 
     Mesh mesh = new(), shadow = new();
-    Material? plain, changed, faint, edge;
+    Material? plain, changed, faint, edge, aura;
     Skeleton? skeleton;
     Piece?[] pieces = [];
     Matrix3x2[] places = [];
@@ -145,6 +145,7 @@ public sealed class JointedFigure : Renderer, ILitFigure
         {
             plain = new Material("figure/plain", texture);
             edge = new Material("figure/edge", texture);
+            aura = new Material("figure/aura", texture);
             changed = new Material(Material.Figure, texture);
             faint = new Material(Material.Figure, texture) { UsesDepth = true };
             faint.Set("solid", 0.4f);
@@ -158,10 +159,11 @@ public sealed class JointedFigure : Renderer, ILitFigure
             Finish(list, faint!, Matrix4x4.Identity);
             return;
         }
+        AppendAura();
         AppendRim();
         for (var slot = 0; slot < Shown.Length; slot++)
             Append(slot, default, Color * Light, 0, 0);
-        Finish(list, Dissolved > 0 || Lines.Alpha > 0 ? changed! : plain, Transform.World);
+        Finish(list, Dissolved > 0 ? changed! : plain, Transform.World);
     }
 
     /// <summary>Lays the shape on the ground.</summary>
@@ -175,22 +177,11 @@ public sealed class JointedFigure : Renderer, ILitFigure
 
     void Finish(DrawList list, Material material, in Matrix4x4 world)
     {
-        if (material != plain)
-            SetLook(material);
+        if (material == changed)
+            material.Set("_DissolveLevel", Dissolved);
         mesh.EndSubMesh(material);
         foreach (var run in mesh.SubMeshes)
             list.Draw(mesh, run, run.Material!, world);
-    }
-
-    void SetLook(Material material)
-    {
-        if (Dissolved == material.GetFloat("_DissolveLevel") && Lines.Alpha == 0 && material.GetFloat("_LineAlpha") == 0)
-            return;
-        material.Set("_DissolveLevel", Dissolved);
-        material.Set("_OverColor", Lines.Color);
-        material.Set("_LineWeight", Lines.Weight);
-        material.Set("_LineSpeed", Lines.Speed);
-        material.Set("_LineAlpha", Lines.Alpha);
     }
 
     Texture? FirstTexture()
@@ -213,6 +204,26 @@ public sealed class JointedFigure : Renderer, ILitFigure
         var (world, viewer) = (Transform.World, camera.Transform.Position);
         foreach (ref var corner in mesh.Vertices.AsSpan(0, mesh.Count))
             corner.Position = Vector3.Lerp(put(Vector3.Transform(corner.Position with { Z = 0 }, world)), viewer, corner.Position.Z);
+    }
+
+    /// <summary>Wide behind, where only its tongues are seen, and a thin bright edge before it.</summary>
+    void AppendAura()
+    {
+        const float Wide = 9, High = 7, Thin = 2.4f;
+        if (Lines.Alpha <= 0 || Dissolved > 0)
+            return;
+        aura!.Set("_OverColor", Lines.Color);
+        aura.Set("_LineWeight", Lines.Weight);
+        aura.Set("_LineSpeed", Lines.Speed);
+        aura.Set("_LineAlpha", Lines.Alpha);
+        foreach (var way in around)
+            for (var slot = 0; slot < Shown.Length; slot++)
+                Append(slot, way * Wide - new Vector2(0, High), Color.White, 1, 0);
+        if (RimWidth <= 0)
+            foreach (var way in around)
+                for (var slot = 0; slot < Shown.Length; slot++)
+                    Append(slot, way * Thin, Color.White, 0, 0);
+        mesh.EndSubMesh(aura);
     }
 
     void AppendRim()

@@ -11,12 +11,7 @@ flat in vec4 bounds;
 uniform sampler2D picture;
 uniform float solid; // what is fainter hides nothing behind it
 uniform vec2 size;
-uniform float time;
 uniform float _DissolveLevel;
-uniform vec4 _OverColor;
-uniform float _LineWeight;
-uniform float _LineSpeed;
-uniform float _LineAlpha;
 
 out vec4 pixel;
 
@@ -59,11 +54,6 @@ void main()
         if (left < 0.0)
             discard;
         light = mix(vec3(1.0, 0.86, 0.55) * texel.a, light, max(spread, smoothstep(0.02, 0.07, left))); // the edge glows
-    }
-    if (_LineAlpha > 0.0)
-    {
-        float line = smoothstep(-_LineWeight, 1.0, sin(place.y / 9.0 - time * _LineSpeed * 5.0)) * (1.0 - spread);
-        light = mix(light, _OverColor.rgb * texel.a, 0.18 * _LineAlpha) + _OverColor.rgb * texel.a * line * _LineAlpha;
     }
     pixel = vec4(light * color.a, texel.a * color.a * (1.0 - additive));
 }

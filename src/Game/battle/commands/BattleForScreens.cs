@@ -10,7 +10,7 @@ public partial class gameSystem
     public readonly record struct TurnPlace(int Fighter, float Position);
 
     /// <summary>An enemy's icon on the strip, and its element.</summary>
-    public readonly record struct EnemyMark(int Icon, int Zoku);
+    public readonly record struct EnemyMark(int Icon, int Zoku, string? OwnPicture);
 
     // Commands
     public int GetGameSpeed(GameLib app) => (int)ply_speed - 1;
@@ -71,7 +71,7 @@ public partial class gameSystem
     {
         enemyMarks.Clear();
         for (int fighter = app.btl_ply_max; fighter < app.btl_chr_max; fighter++)
-            enemyMarks.Add(new(useAtlas ? app.btl_chr_img_no[fighter] : BtlActQueEmyIconGet(app, fighter), app.btl_emy_zoku[fighter - app.btl_ply_max]));
+            enemyMarks.Add(new(useAtlas ? app.btl_chr_img_no[fighter] : BtlActQueEmyIconGet(app, fighter), app.btl_emy_zoku[fighter - app.btl_ply_max], PictureOfColour(app, fighter)));
         return enemyMarks;
     }
 

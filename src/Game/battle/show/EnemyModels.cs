@@ -102,7 +102,7 @@ public partial class gameSystem
 
     // Looks
 
-    /// <summary>Lines of light that run over who has changed; row 5 of emyColerTbl takes them off. It is whole again, too.</summary>
+    /// <summary>Light that burns around who has changed; row 5 of emyColerTbl takes them off. It is whole again, too.</summary>
     public void BtlEmyShaderParameterInit(GameLib app, int objIdx, int tblIdx, int colNo)
     {
         if (GSYS.obj_renderer[objIdx] is not { } parts || (uint)tblIdx >= (uint)parts.Length || parts[tblIdx] is not JointedFigure figure)

@@ -53,6 +53,9 @@ public partial class gameSystem
         return x + offset - half < left ? left + half - offset : x + offset + half >= right ? right - half - offset : x;
     }
 
+    /// <summary>Numbers of tall enemies stand before them, not above the screen's edge: below the strip of turns, with room to hop.</summary>
+    static int KeepBelowStrip(int y) => Math.Max(y, 100);
+
     void DrawDamage(GameLib app, int slot, short[] row, long amount, int x, int y)
     {
         const int Together = 3, OverPlace = 14, BelowPlace = 5;
@@ -70,10 +73,11 @@ public partial class gameSystem
         };
         var (across, down) = PlaceAround(row, digits);
         x = KeepOnScreen(x, across, DigitStep * digits / 2);
+        y = KeepBelowStrip(y + down);
         if (digits > Together && IsBtlEffectDrawOk(app))
-            BtlDamageNumDrawAnimetion(app, slot, x + across, y + down + BelowPlace, digits, color, DamageDigits);
+            BtlDamageNumDrawAnimetion(app, slot, x + across, y + BelowPlace, digits, color, DamageDigits);
         else
-            BtlDamageNumDrawF(app, amount, 1, x + across, y - OverPlace + down - HopOf(app, row), color, DamageDigits, 0);
+            BtlDamageNumDrawF(app, amount, 1, x + across, y - OverPlace - HopOf(app, row), color, DamageDigits, 0);
     }
 
     /// <summary>How high a number is above its place that hops as one.</summary>
@@ -100,7 +104,7 @@ public partial class gameSystem
             return;
         var color = kind switch { DamKind.Charge or DamKind.ChargeOnly => 4, DamKind.Gp or DamKind.GpMark => 3, _ => 2 };
         var way = Math.Clamp((row[DamColumn.Frames] - row[DamColumn.FramesLeft]) / (float)Math.Max((int)row[DamColumn.Frames], 1), 0, 1);
-        BtlDamageNumDrawF(app, amount, 1, x, y - Rise * way, color, DamageDigits, 0);
+        BtlDamageNumDrawF(app, amount, 1, x, KeepBelowStrip((int)(y - Rise * way)), color, DamageDigits, 0);
     }
 
     // What has no number
@@ -123,7 +127,7 @@ public partial class gameSystem
             case DamKind.Stopped:
                 var (across, down) = PlaceAround(row, 1);
                 x = KeepOnScreen(x, across, DigitStep / 2);
-                BtlDamageNumDrawF(app, 0, 1, x + across, y - 14 + down - HopOf(app, row), 0, DamageDigits, 0);
+                BtlDamageNumDrawF(app, 0, 1, x + across, KeepBelowStrip(y + down) - 14 - HopOf(app, row), 0, DamageDigits, 0);
                 break;
             case DamKind.CriticalMark or DamKind.WeaknessMark when app.dam_keep_tbl[target] == 0:
                 break;

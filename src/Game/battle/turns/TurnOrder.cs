@@ -397,7 +397,7 @@ public partial class gameSystem
     static string? PictureOfColour(GameLib app, int fighter)
     {
         int enemy = app.btl_emy_no[fighter - app.btl_ply_max], color = app.btl_chr_col_no[fighter];
-        var hasOwnIcon = BoxEnemy.Is(enemy) || GDAT.mon_irregular_icon_tbl.Where(static (_, i) => i % 2 == 0).Contains((short)enemy);
+        var hasOwnIcon = BoxEnemy.Is(enemy) || GDAT.mon_irregular_icon_tbl.Where(static (_, i) => i % 2 == 0).Contains(enemy);
         var picture = $"mon/turns/mon{app.btl_chr_img_no[fighter]:00}p{color}";
         return color > 0 && !hasOwnIcon && Valtena.Engine.Runtime.Current.Resources.Has(picture + ".png") ? picture : null;
     }

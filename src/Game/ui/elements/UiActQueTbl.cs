@@ -84,13 +84,11 @@ public sealed class UiActQueTbl : MappedObject
     public void DeletePlayer(int chara) => players.Remove(chara);
 
     /// <summary>Adds an enemy.</summary>
-    /// <param name="ptn">Its picture on the battle's sheet; -1 for none.</param>
-    /// <param name="element">0 for none.</param>
-    public void SetEnemy(int index, int ptn, int element)
+    public void SetEnemy(int index, gameSystem.EnemyMark mark)
     {
         if ((uint)index >= Enemies || enemies.Count == Enemies)
             return;
-        icons[FirstEnemyPlace + index].Show(ptn, element);
+        icons[FirstEnemyPlace + index].Show(mark.Icon, mark.Zoku, mark.OwnPicture);
         enemies.Add(FirstEnemyPlace + index);
     }
 

@@ -27,11 +27,15 @@ sealed class UiQueIcon(UiMapper mapper) : MappedObject(mapper)
         Root.Active = Cursor.Active = false;
     }
 
+    /// <param name="pattern">On the battle's sheet; -1 for none.</param>
     /// <param name="element">0 for none.</param>
-    public void Show(int pattern, int element)
+    /// <param name="picture">One that stands alone and takes the pattern's place.</param>
+    public void Show(int pattern, int element, string? picture = null)
     {
+        if (picture != null)
+            UiPattern.LoadTexture(picture);
         if (m_MonIcon != null)
-            UiPattern.Show(m_MonIcon, UiPattern.GetSprite(UiPattern.Battle, pattern));
+            UiPattern.Show(m_MonIcon, picture != null ? UiPattern.GetSprite(picture, 0) : UiPattern.GetSprite(UiPattern.Battle, pattern));
         if (m_Frame != null)
             UiPattern.Show(m_Frame, element > 0 ? UiPattern.GetSprite(UiPattern.Battle, BeforeFirstElement + element) : null);
     }

@@ -221,7 +221,7 @@ namespace RoREZ
                 strip.SetPlayer(cockpits[i].CharId);
             var enemies = Bridge.Battle.GetListEnemyParam();
             for (var i = 0; i < enemies.Count; i++)
-                strip.SetEnemy(i, enemies[i].Icon, enemies[i].Zoku);
+                strip.SetEnemy(i, enemies[i]);
         }
 
         /// <summary>True when strip and panels have come in.</summary>

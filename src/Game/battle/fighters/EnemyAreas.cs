@@ -261,18 +261,32 @@ public partial class gameSystem
     /// <summary>What lies where an enemy comes to stand flies to the party, one thing after the other.</summary>
     public void BtlEmyDropEfectMoveChk(GameLib app, int idx)
     {
-        const float Between = 0.25f, Flight = 0.5f;
+        const float Between = 0.25f;
         if (app.sys_save[SysByte.DropsStay] != 0)
             return;
         var flying = 0;
         for (var cell = 0; cell < Grid.Cells; cell++)
             for (var item = 0; app.area_emy_idx_tbl[cell] == idx && item < app.get_item_cnt; item++)
                 if (app.isGetItemEfeLoad[item] && (app.getItemEfeArea[item, 0] == Grid.First + cell || app.getItemEfeArea[item, 1] == Grid.First + cell))
-                {
-                    if (app.getItemEfeObj[item].OrNull()?.Add<DropItemMove>() is { } way)
-                        (way.wait, way.moveTime, way.plyspd, way.target) = (Between * flying++, Flight, ply_speed, PlaceOf(0)?.LocalPosition ?? PlaceOfParty(app, 0));
-                    app.isGetItemEfeLoad[item] = false;
-                    app.getItemEfeArea[item, 0] = app.getItemEfeArea[item, 1] = 0;
-                }
+                    FlyToParty(app, item, Between * flying++);
+    }
+
+    /// <summary>All that still lies there when the panels of the result come and would hide it.</summary>
+    void CollectDrops(GameLib app)
+    {
+        const float Between = 0.08f;
+        var flying = 0;
+        for (var item = 0; item < app.get_item_cnt; item++)
+            if (app.isGetItemEfeLoad[item])
+                FlyToParty(app, item, Between * flying++);
+    }
+
+    void FlyToParty(GameLib app, int item, float wait)
+    {
+        const float Flight = 0.5f;
+        if (app.getItemEfeObj[item].OrNull()?.Add<DropItemMove>() is { } way)
+            (way.wait, way.moveTime, way.plyspd, way.target) = (wait, Flight, ply_speed, PlaceOf(0)?.LocalPosition ?? PlaceOfParty(app, 0));
+        app.isGetItemEfeLoad[item] = false;
+        app.getItemEfeArea[item, 0] = app.getItemEfeArea[item, 1] = 0;
     }
 }

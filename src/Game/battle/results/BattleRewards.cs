@@ -31,6 +31,7 @@ public partial class gameSystem
         RepairExperience(app);
         app.btl_result_flg = true;
         TakeDrops(app);
+        CollectDrops(app);
         hen_gold_add(app, app.btl_get_gold);
         hen_gold_add(app, app.btl_get_gold_bonus);
         const int Chain = 3;

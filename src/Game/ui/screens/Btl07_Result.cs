@@ -71,6 +71,9 @@ namespace RoREZ.Btl07_Result
         readonly UiCockpit cockpit;
         readonly Info.Char.CharInfo member;
         readonly bool hasFought;
+
+        /// <summary>There is room for the ranks above the panel: behind it nobody stands.</summary>
+        readonly bool isTall;
         readonly UiImage experience;
         readonly UiRect mark;
         readonly int firstLevel;
@@ -78,6 +81,7 @@ namespace RoREZ.Btl07_Result
 
         /// <summary>What was not there during the fight; it comes when the panels have their places.</summary>
         readonly UiGroup[] additions;
+        readonly float sizeOfMark = 1;
         int frame;
 
         /// <summary>Levels and the part of the next one that the gauge shows.</summary>
@@ -85,9 +89,10 @@ namespace RoREZ.Btl07_Result
         (int Level, int Missing, int Ranks) told;
         int popped, hp, gp;
 
-        public Panel(UiCockpit cockpit, Info.Char.CharInfo member, bool hasFought)
+        public Panel(UiCockpit cockpit, Info.Char.CharInfo member, bool hasFought, int place)
         {
-            (this.cockpit, this.member, this.hasFought) = (cockpit, member, hasFought);
+            const int TallPlaces = 3;
+            (this.cockpit, this.member, this.hasFought, isTall) = (cockpit, member, hasFought, hasFought && place < TallPlaces);
             cockpit.NumberInit();
             cockpit.SetZoku(member.GetCharaTopZokuIdx());
             cockpit.SetBatteryBaseActive(DollCtrl.IsDollEnable());
@@ -97,9 +102,10 @@ namespace RoREZ.Btl07_Result
             experience = cockpit.GetImage("category1/exp");
             mark = cockpit.Mapper.Get<UiRect>("level_up");
             additions = [cockpit.Mapper.Get<UiGroup>("category1"), hasFought ? cockpit.Mapper.Get<UiGroup>("rank_base") : cockpit.Root.Get<UiGroup>()!];
-            if (!hasFought)
+            if (!isTall)
             {
-                const float Lower = 110;
+                const float Lower = 124, Small = 0.62f; // below the feet of those who stand there
+                sizeOfMark = Small;
                 cockpit.GetObj("rank_base").Active = false;
                 cockpit.ShowRanksOnly();
                 mark.AnchoredPosition -= new Vector2(0, Lower);
@@ -164,7 +170,7 @@ namespace RoREZ.Btl07_Result
         {
             for (var element = 0; element < firstRanks.Length; element++)
                 if (member.Zoku_value[element] > firstRanks[element])
-                    cockpit.GetText($"{(hasFought ? "category3_rank" : "rank")}/parameter{element + 1}/TEXT1").Color = gold;
+                    cockpit.GetText($"{(isTall ? "category3_rank" : "rank")}/parameter{element + 1}/TEXT1").Color = gold;
         }
 
         void FillExperience()
@@ -191,7 +197,7 @@ namespace RoREZ.Btl07_Result
                 cockpit.GetText("category1/TEXT2").Color = gold;
             }
             var way = (popped - GrowsAfter) / (float)(PopFrames + 1);
-            mark.LocalScale = new Vector2(1 + (Large - 1) * (1 - way) * (1 - way));
+            mark.LocalScale = new Vector2(sizeOfMark * (1 + (Large - 1) * (1 - way) * (1 - way)));
         }
     }
 }
@@ -233,14 +239,14 @@ namespace RoREZ
             CreateLayout<UiCockpit>(map, "./cockpit/List/cha_waku", party.Count, (cockpit, i) =>
             {
                 cockpit.SetId(i, party[i]);
-                panels.Add(new Panel(cockpit, characters.GetCharInfo(party[i]), Bridge.game_system.GetCharaIdx(Bridge.app, party[i]) != -1));
+                panels.Add(new Panel(cockpit, characters.GetCharInfo(party[i]), Bridge.game_system.GetCharaIdx(Bridge.app, party[i]) != -1, i));
             });
             MakeSkillRows(map);
             slides = [new(map.Get<UiRect>("cockpit"), FromFight()), new(map.Get<UiRect>("title"), -Outside), new(map.Get<UiRect>("rewards"), -Outside)];
             Bridge.Instance.SendCommand(ECommand.BtlResultLvActive, EPrefab.Btl00_BASE, [0]); // its panels make room for these
         }
 
-        const float Outside = 540;
+        const float Outside = 580;
 
         /// <summary>The panels come from where they stood during the fight: in the middle.</summary>
         float FromFight()

@@ -40,9 +40,9 @@ public sealed class ItemListTests : IDisposable
 
     [Theory] // item; group, category, icon, usable in the menu
     [InlineData(0, EItemGroup.Use, 0, 0, false)]
-    [InlineData(3, EItemGroup.Use, 0, 0, true)]
-    [InlineData(29, EItemGroup.Other, 0, 0, false)]
-    [InlineData(55, EItemGroup.Use, 0, 0, false)]
+    [InlineData(3, EItemGroup.Use, 0, 196, true)]
+    [InlineData(29, EItemGroup.Other, 0, 207, false)]
+    [InlineData(55, EItemGroup.Use, 0, 209, false)]
     [InlineData(189, EItemGroup.Weapon, 2, 266, false)]
     [InlineData(190, EItemGroup.Armor, 3, 3, false)]
     [InlineData(243, EItemGroup.Accessory, 4, 4, false)]

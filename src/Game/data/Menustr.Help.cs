@@ -12,5 +12,5 @@ public static partial class MSTR
     public static readonly string[] help_head_setumei = Table.List<string>(1);
 
     /// <summary>[page][line]: text behind its layout codes; help.tsv tells them.</summary>
-    public static readonly string[][] help = Table.Rows<string>(10, 35, 154);
+    public static readonly string[][] help = Table.Rows<string>(10, 35, 166);
 }

@@ -43,7 +43,7 @@ public partial class SkillListButton
         /// <summary>What the player does not have stays green.</summary>
         public void SetGrayDown(bool isGrayDown)
         {
-            var (color, missing) = (Layout.GetFontColor(isGrayDown), Layout.GetFontColorG(true));
+            var (color, missing) = (Layout.GetFontColorLight(isGrayDown), Layout.GetFontColorG(true));
             for (var i = 0; i < Slots; i++)
             {
                 StoneCounts[i].Paint(HasStones[i] ? color : missing);
@@ -75,10 +75,12 @@ public partial class SkillListButton
             UiPattern.Show(icon, sprite[num]);
     }
 
+    /// <summary>Without a text there is no stone either.</summary>
     public void SetStoneNeedNum(string name, int num, bool isNeed)
     {
         if ((uint)num >= Slots)
             return;
+        needs.StoneIcons[num]?.Object.Show(name.Length > 0);
         needs.StoneCounts[num].Write(name);
         needs.HasStones[num] = isNeed;
     }

@@ -12,7 +12,15 @@ public static class UtilityUI
 
     public static UiText GetTitleTextObj(UiMapper mapper) => mapper.Get<UiText>(PATH_TITLE_TEXT);
 
-    public static void SetTitleText(UiMapper mapper, string setText) => GetTitleTextObj(mapper).Text = setText;
+    /// <summary>Long ones stand closer, to leave the picture its place.</summary>
+    public static void SetTitleText(UiMapper mapper, string setText)
+    {
+        const int Roomy = 7;
+        var title = GetTitleTextObj(mapper);
+        title.Text = setText;
+        if (setText.Length > Roomy)
+            title.CharacterSpacing = 0;
+    }
 
     public static void SetTitleSubText(UiMapper mapper, string setText)
     {

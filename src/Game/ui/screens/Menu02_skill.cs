@@ -36,6 +36,7 @@ public sealed class Menu02_skill_View : SkillListScreenView
     readonly Sprite?[] kakeraIconList = new Sprite?[Kinds];
     Entry[] entries = [];
     UiText[] m_StoneHaveText = [];
+    SceneObject figureCaptions = null!, needsCaption = null!;
 
     [ModuleInitializer]
     internal static void Register()
@@ -64,8 +65,23 @@ public sealed class Menu02_skill_View : SkillListScreenView
         ShowStones(map);
         for (var element = 0; element < Kinds; element++)
             new UiZokuRankData(map.GetMapper($"cockpit_rank/ranks/parameter{element + 1}")).Show(Member, element);
+        (figureCaptions, needsCaption) = (map.Get("detail_icon"), map.Get("detail_needs"));
         MakeEntries();
         ShowAll(map, "skill_BTN", partyPage: 0);
+        ShowCaptions();
+    }
+
+    public override void Run()
+    {
+        base.Run();
+        ShowCaptions();
+    }
+
+    /// <summary>The captions are those of the row below them.</summary>
+    void ShowCaptions()
+    {
+        var isLocked = ItemMax > 0 && entries[Top].IsLocked;
+        (figureCaptions.Active, needsCaption.Active) = (!isLocked, isLocked);
     }
 
     // What the party has
@@ -102,7 +118,7 @@ public sealed class Menu02_skill_View : SkillListScreenView
         var (price, own, member) = (GDAT.skill_shouhi_item_tbl[skill], Stones, Member);
         entry = entry with
         {
-            Stones = [.. price.Select((count, kind) => (count.ToString(CultureInfo.InvariantCulture), own[kind] >= count))],
+            Stones = [.. price.Select((count, kind) => (count > 0 ? count.ToString(CultureInfo.InvariantCulture) : "", own[kind] >= count))],
             Ranks = [.. (m_InfoSkill.GetUseRankData(skill) ?? []).Where(static need => need.Zoku > 0)
                 .Select(need => (m_InfoSkill.GetZokuIcon(need.Zoku), need.Rank, member.Zoku_value[need.Zoku - 1] >= need.Rank))],
         };

@@ -219,10 +219,12 @@ public class BattleCommandTests
         Assert.Equal((BtlPha.Command, 0), (app.btl_pha, app.ret_btl_pha_idx));
     }
 
+    /// <summary>The button that ends it, pressed as an earlier battle was over, means that one.</summary>
     [Fact]
     public void Automatic_battle_begins_with_the_next_frame()
     {
         using var turn = new Turn(enemies: 1);
+        turn.Core.battle_auto_cancel = 1;
         turn.Choose(BtlButton.Auto);
         Assert.Equal((BtlPha.Command, false, true), (turn.App.btl_pha, turn.App.btl_auto_flg, turn.App.btl_auto_flg_keep));
         turn.Press(0);

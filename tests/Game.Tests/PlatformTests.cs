@@ -85,6 +85,53 @@ public class PlatformTests
         Assert.Equal(["0.0.5", "1.2.3", "12.3.4"], new[] { 5, 123, 1234 }.Select(Binding.VersionText));
     }
 
+    /// <summary>The start, saving, the way to another map and to the title take as long as without servers.</summary>
+    [Fact]
+    public void Nobody_waits_for_servers_that_never_answer()
+    {
+        using var silent = new SilentServer();
+        Assert.Equal(Play(null), Play(silent));
+        Assert.InRange(silent.Asked, 2, 100);
+        Statics.ResetAll();
+
+        static long Play(SilentServer? server)
+        {
+            using var way = new StoryWay(); // puts all settings back
+            if (server != null)
+            {
+                (Web.Transport, NoticeCache.Server, DateServer.Address) = (server, "notices.example", "https://date.example/");
+                _ = NoticeCache.Renew(way.Game.Runtime.Files);
+                way.Game.Core.keepUtcTimeReset(way.App);
+            }
+            way.Game.BeginNewGame();
+            way.ReadOn("カボチャのスープ");
+            way.TalkTo("玄関");
+            way.Save();
+            way.LeaveMenus();
+            way.Game.Press(Key.Escape);
+            way.Game.StepUntil("タイトル", 60);
+            way.Game.Step(20);
+            way.Game.Press(Key.Left);
+            way.Game.Press(Key.Enter);
+            way.Game.StepUntil(() => way.App.gamPha == Pha.Title);
+            return way.Game.Runtime.Clock.Frame;
+        }
+    }
+
+    sealed class SilentServer : HttpMessageHandler
+    {
+        int asked;
+
+        public int Asked => asked;
+
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
+        {
+            Interlocked.Increment(ref asked);
+            await Task.Delay(Timeout.Infinite, cancellation);
+            throw new InvalidOperationException();
+        }
+    }
+
     sealed class FakePlatform : IPlatform
     {
         public List<string> Opened { get; } = [];

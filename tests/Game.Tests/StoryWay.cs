@@ -239,7 +239,7 @@ sealed partial class StoryWay : IDisposable
     }
 
     /// <summary>Saves, ends the program, starts it anew and loads the game.</summary>
-    public void SaveAndLoad()
+    public void Save()
     {
         const int Slots = 6;
         var entries = OpenMenu();
@@ -247,7 +247,11 @@ sealed partial class StoryWay : IDisposable
             Press("Down");
         Press("Enter Enter Enter Left Enter");
         Game.StepUntil("セーブしました。", 60);
+    }
 
+    public void SaveAndLoad()
+    {
+        Save();
         Game = Game.Restart();
         Game.PassTitle();
         while (App.selNum != TitleEntry.Load)

@@ -4,8 +4,12 @@ using GDATA;
 /// <summary>Elements: who is weak against what. Skills have bits, fighters a number from 1 on, 0 for none.</summary>
 public partial class gameSystem
 {
+    /// <summary>[fighter]: the last hit had an element that he withstands.</summary>
+    readonly bool[] withstandsElement = new bool[GameLib.Battlers];
+
     int PercentOfElements(GameLib app, int useIdx, int targetIdx, int atkType)
     {
+        withstandsElement[targetIdx] = false;
         if (app.getDamagePoisonFlg)
             return 0;
         if (atkType == AtkType.Magic || IsBtlSkillUse(app))
@@ -27,7 +31,8 @@ public partial class gameSystem
             app.isWeakAttack[targetIdx] |= isLater;
             return PercentOfWeakness(app, useIdx, targetIdx, !isLater);
         }
-        return IsBtlSkillKeigen(app, targetIdx, sklZoku, isKeigenIgnore) || HasTrait(app, targetIdx, EnemyTrait.ResistsElements) ? Resisted : 0;
+        withstandsElement[targetIdx] = IsBtlSkillKeigen(app, targetIdx, sklZoku, isKeigenIgnore) || HasTrait(app, targetIdx, EnemyTrait.ResistsElements);
+        return withstandsElement[targetIdx] ? Resisted : 0;
     }
 
     int PercentOfWeakness(GameLib app, int useIdx, int targetIdx, bool isShown)

@@ -36,6 +36,7 @@ public partial class gameSystem
         camPosTrans?.LocalRotation = Turned(row[type, 3], row[type, 4], row[type, 5]);
         iCamera?.field_of_view = row[type, 6];
         blowShakeLeft = 0;
+        blowWeight = blowNearness = 0;
         TakeCameraOfFrame(app);
     }
 
@@ -50,14 +51,15 @@ public partial class gameSystem
         if (camPosTrans == null || iCamera == null)
             return;
         battleCamera = (camPosTrans.LocalPosition, camPosTrans.Rotation, iCamera.field_of_view);
+        GoNearBlow();
         if (blowShakeLeft <= 0)
             return;
         // To and fro, less each time, and a little turned
-        const float UnitsOfScreen = 80, Turn = 0.0035f;
+        const float Turn = 0.0035f;
+        var ofUnit = toRadians(battleCamera.View) / screen_height;
         var part = blowShakeLeft / (float)blowShakeFrames;
         var swing = MathF.Sin((blowShakeFrames - blowShakeLeft + 1) * 1.9f) * part * blowShakeReach;
-        battleCamera.Position += Vector3.Transform(new Vector3(swing, swing * -0.7f, 0) / UnitsOfScreen, battleCamera.Rotation);
-        battleCamera.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, swing * Turn);
+        battleCamera.Rotation *= Quaternion.CreateFromYawPitchRoll(swing * ofUnit, swing * 0.7f * ofUnit, swing * Turn);
         blowShakeLeft -= (int)ply_speed;
     }
 

@@ -14,9 +14,10 @@ public partial class gameSystem
         var isOver = app.gamPha == Pha.BattleResult;
         if (!isOver)
         {
+            StepLookAtBlow();
             TakeCameraOfFrame(app);
             set_draw_ofs(0, 0);
-            var light = BtlAmbientLightControl(app);
+            var light = Math.Min(BtlAmbientLightControl(app), LightAroundBlow(app));
             BtlMapDraw(app, light);
             ShowWhoMatters(app, CanDarkenStage(app) ? light : 1);
             BtlChrObjDraw(app);
@@ -73,13 +74,19 @@ public partial class gameSystem
         (app.skl_effect_on, app.ambient_light_chg_tim) = (isDark, (sbyte)(LightFrames - app.ambient_light_chg_tim));
     }
 
+    /// <summary>The stage's light while a skill is shown, as the options have it.</summary>
+    static float DarkestStage(GameLib app)
+    {
+        const float Darkest = 0.3f, HalfDark = 0.65f;
+        var isSoft = app.sys_save[SysByte.Quality] is not (Quality.ForSpeed or Quality.OwnChoice) && app.sys_save[SysByte.QualityBattleShading] != 0;
+        return isSoft ? HalfDark : Darkest;
+    }
+
     /// <summary>The stage's light in this frame.</summary>
     public float BtlAmbientLightControl(GameLib app)
     {
-        const float Darkest = 0.3f, HalfDark = 0.65f;
-        int quality = app.sys_save[SysByte.Quality], left = app.ambient_light_chg_tim;
-        var isSoft = quality is not (Quality.ForSpeed or Quality.OwnChoice) && app.sys_save[SysByte.QualityBattleShading] != 0;
-        var darkest = isSoft ? HalfDark : Darkest;
+        int left = app.ambient_light_chg_tim;
+        var darkest = DarkestStage(app);
         if (left > 0)
             app.ambient_light_chg_tim--;
         var way = (1 - darkest) / LightFrames * (LightFrames - left);
@@ -97,8 +104,10 @@ public partial class gameSystem
     /// <summary>Puts the stage on a layer of its own kind, as bright as given.</summary>
     public void BtlMapDraw(GameLib app, float ab_col)
     {
+        // Around a blow the dark is blue
+        var blue = Math.Clamp(blowNearness, 0, 1) * 0.3f;
         if (CanDarkenStage(app))
-            g3d_map_col_set(app, ModelSlot.Stage, ab_col, ab_col, ab_col, 1);
+            g3d_map_col_set(app, ModelSlot.Stage, ab_col * (1 - blue / 2), ab_col, Math.Min(ab_col * (1 + blue), 1), 1);
         OpenBattleLayer();
         g3d_req(app, ModelSlot.Stage);
     }

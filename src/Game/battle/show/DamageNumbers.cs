@@ -60,7 +60,10 @@ public partial class gameSystem
         if (amount < 0)
         {
             MarkAsStruck(target);
-            MoveAsStruck(app, target, kind);
+            if (withstandsElement[target] && IsBtlSkillUse(app))
+                ShowAsWithstood(app, target);
+            else
+                MoveAsStruck(app, target, kind);
         }
         switch (kind)
         {
@@ -76,7 +79,11 @@ public partial class gameSystem
                 break;
             default:
                 if (app.btl_chr_hp_write[target] >= 1)
+                {
                     app.btl_chr_hp_write[target] = ShownHp(app, target, kind, app.btl_chr_hp_write[target] + amount);
+                    if (app.btl_chr_hp_write[target] == 0)
+                        StressLastBlow(app, target);
+                }
                 if (amount < 0)
                 {
                     BtlDamageHitCountUp(app, row[DamColumn.Actor], target, kind);

@@ -24,6 +24,7 @@ public partial class gameSystem
             var isShown = IsBtlEffectDrawOk(app);
             var chr = IsBtlPlayer(app, act_idx) ? GetCharaID(app, act_idx) : -1;
             var wait = wait_ofs + (chr < 0 ? WaitOfDoll : isShown ? GDAT.norAtkWait[chr][0] : 0);
+            LookAtBlow(app, act_idx, tag_idx - 1, wait);
             var request = Request(BtlNormalAttackEffectGet(app, act_idx, 0), wait, !non_move_efe_req);
             if (non_move_efe_req || app.sys_save[SysByte.BattleEffects] < 1)
                 return request;
@@ -38,7 +39,9 @@ public partial class gameSystem
             var first = Columns * app.btl_chr_img_no[act_idx];
             var (hit, delay, movement) = first >= 0 && first + 2 < GDAT.btl_emy_atk_efe_dat.Length && GDAT.btl_emy_atk_efe_dat.AsSpan(first, Columns) is var look
                 ? (look[0], look[1], look[2]) : ((short)Effect.PlainHit, (short)0, (short)0);
-            var request = Request(isShown ? hit : Effect.PlainHit, wait_ofs + Math.Max(delay - AnsweredAfter, 0), true);
+            var wait = wait_ofs + Math.Max(delay - AnsweredAfter, 0);
+            LookAtBlow(app, act_idx, tag_idx - 1, wait);
+            var request = Request(isShown ? hit : Effect.PlainHit, wait, true);
             if (isShown)
                 app.btlCountTime = delay;
             if (movement == 0 || app.btl_chr_size[act_idx] is not (EnemySize.One or EnemySize.Square or EnemySize.Beside or EnemySize.Behind))

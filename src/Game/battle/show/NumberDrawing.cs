@@ -141,6 +141,7 @@ public partial class gameSystem
             case DamKind.WeaknessMark:
                 if (isFirst)
                 {
+                    BtlCameraShake(app, 5, 9);
                     ShowWord(Word.Weakness, x, y);
                     RequestMark(app, Mark.Weakness, target, false);
                 }

@@ -104,10 +104,10 @@ public sealed class StageLayer : Renderer
     {
         if (material == null)
             return;
-        var isAtRest = StageSpace.IsAtRest(camera);
-        if (Moves != StageMove.None || shown != Color || isFlat != isAtRest)
+        var seesPicture = StageSpace.SeesPictureAlone(camera);
+        if (Moves != StageMove.None || shown != Color || isFlat != seesPicture)
         {
-            (shown, isFlat) = (Color, isAtRest);
+            (shown, isFlat) = (Color, seesPicture);
             mesh.Clear();
             if (Moves == StageMove.None && isFlat)
                 AddPiece(Matrix3x2.Identity, Color); // one upright rectangle is painted many times faster

@@ -32,13 +32,23 @@ public static class StageSpace
         return eye + Ray(point) * Distance;
     }
 
-    /// <summary>The camera is at rest: who looks at the picture need not know what lies and what stands in it.</summary>
-    public static bool IsAtRest(Camera camera)
+    /// <summary>
+    /// The camera stands where it always does and sees nothing beyond the picture. However it is turned, and however near it looks, the
+    /// flat picture then is what it sees.
+    /// </summary>
+    public static bool SeesPictureAlone(Camera camera)
     {
-        const float Same = 1e-4f;
-        return Vector3.DistanceSquared(camera.Transform.Position, eye) < Same * Same && camera.FieldOfView == GDAT.btl_cam_dat[0, 6]
-            && Vector3.DistanceSquared(Vector3.Transform(-Vector3.UnitZ, camera.Transform.Rotation), Vector3.Transform(Vector3.UnitZ, turn)) < Same * Same
-            && Vector3.DistanceSquared(Vector3.Transform(Vector3.UnitX, camera.Transform.Rotation), Vector3.Transform(Vector3.UnitX, turn)) < Same * Same;
+        const float Same = 1e-4f, Beside = 1;
+        if (Vector3.DistanceSquared(camera.Transform.Position, eye) >= Same * Same)
+            return false;
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var seen = Vector3.Transform(camera.ViewportToWorld(new Vector3(corner & 1, corner >> 1, 1)) - eye, Quaternion.Conjugate(turn));
+            float x = Width / 2 + seen.X / seen.Z / unit, y = Height / 2 - seen.Y / seen.Z / unit;
+            if (x < -Beside || x > Width + Beside || y < -Beside || y > Height + Beside)
+                return false;
+        }
+        return true;
     }
 
     static float Radians(int column) => GDAT.btl_cam_dat[0, column] * MathF.PI / 180;

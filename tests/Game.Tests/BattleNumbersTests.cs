@@ -1,4 +1,5 @@
 using GDATA;
+using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
 
@@ -51,20 +52,15 @@ public class BattleNumbersTests
         Assert.Equal(expected, string.Join(' ', seen));
     }
 
-    /// <summary>How high its digits are in some frames, the last digit first, above where they rest.</summary>
+    /// <summary>How high its digits are in some frames, the last digit first, above where they rest. Healing has a colour of its own.</summary>
     [Theory]
     [InlineData(-123, "0 0 0|40 40 40|0 0 0|8 8 8|0 0 0", 0, 7, 14, 18, 27)]
     [InlineData(-1234, "10 0 0 0|40 38 36 31|8 7 6 3|0 0 0 0", 0, 6, 18, 29)]
-    public void Small_numbers_hop_as_one_and_large_ones_digit_by_digit(int damage, string expected, params int[] frames)
+    [InlineData(123, "0 0 0|25 25 25|49 49 49", 0, 14, 27)]
+    public void Small_numbers_hop_as_one_large_ones_digit_by_digit_and_healing_rises(int damage, string expected, params int[] frames)
     {
-        using var stage = new RenderStage();
-        stage.NumberPatterns();
+        using var stage = BeforeAnEnemy();
         var (core, app) = (stage.Core, stage.App);
-        app.btl_ply_max = Enemy;
-        app.btl_chr_hp[Enemy] = app.btl_chr_hp_max[Enemy] = app.btl_chr_hp_write[Enemy] = 5000;
-        (app.btl_chr_down_x[Enemy], app.btl_chr_down_y[Enemy]) = (400, 300);
-        core.ply_speed = app.sys_save[SysByte.BattleEffects] = 1;
-        app.req_dam_tbl[0][DamColumn.Target] = -1;
         core.BtlDamageReq(app, damage, Frames, 0, Enemy, DamKind.Hp, 0);
         var heights = new List<float[]>();
         for (var frame = 0; frame < 30; frame++)
@@ -73,9 +69,50 @@ public class BattleNumbersTests
             core.BtlDamageDraw(app);
             var layer = stage.End();
             heights.Add([.. Enumerable.Range(0, layer.Count).Select(digit => layer.CornersOf(digit)[0].Position.Y)]);
+            Assert.All(Enumerable.Range(0, layer.Count), digit => Assert.Equal(damage < 0, layer.ColorOf(digit) == Color.White));
         }
         var rest = heights.Max(static digits => digits.DefaultIfEmpty().Max());
         Assert.Equal(expected, string.Join('|', frames.Select(frame => string.Join(' ', heights[frame].Select(y => MathF.Round(rest - y))))));
+    }
+
+    /// <summary>Two hits at once, and one that has no effect.</summary>
+    [Fact]
+    public void Hits_stand_beside_each_other_and_a_word_stays_until_it_is_read()
+    {
+        const int Zero = 332, Miss = 342, Readable = 30;
+        using var stage = BeforeAnEnemy();
+        var (core, app) = (stage.Core, stage.App);
+        foreach (var damage in (int[])[-123, -123, 0])
+            core.BtlDamageReq(app, damage, Frames, 0, Enemy, DamKind.Hp, 0);
+        var (words, digits) = (0, 0);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            stage.Begin();
+            core.BtlDamageDraw(app);
+            core.DrawWords(app);
+            var drawn = stage.End().Patterns().Split("; ", StringSplitOptions.RemoveEmptyEntries).Select(static pattern => pattern.Split(' '))
+                .ToLookup(static pattern => int.Parse(pattern[0]) is >= Zero and < Miss ? Zero : int.Parse(pattern[0]), static pattern => pattern[2]);
+            words += drawn.Contains(Miss) ? 1 : 0;
+            if (frame == 26) // both numbers rest
+                digits = drawn[Zero].Distinct().Count();
+        }
+        Assert.Equal(6, digits);
+        Assert.InRange(words, Readable, 59);
+    }
+
+    /// <summary>Over it numbers are drawn.</summary>
+    static RenderStage BeforeAnEnemy()
+    {
+        var stage = new RenderStage();
+        stage.NumberPatterns();
+        var (core, app) = (stage.Core, stage.App);
+        app.btl_ply_max = Enemy;
+        app.btl_chr_hp[Enemy] = app.btl_chr_hp_max[Enemy] = app.btl_chr_hp_write[Enemy] = 5000;
+        (app.btl_chr_down_x[Enemy], app.btl_chr_down_y[Enemy]) = (400, 300);
+        core.ply_speed = app.sys_save[SysByte.BattleEffects] = 1;
+        foreach (var row in app.req_dam_tbl)
+            row[DamColumn.Target] = -1;
+        return stage;
     }
 
     /// <summary>Icons are numbered in their order: three changed values, two ailments, two boons.</summary>

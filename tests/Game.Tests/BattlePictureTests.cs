@@ -49,6 +49,25 @@ public class BattlePictureTests
         Assert.Equal(expected, string.Join(' ', Enumerable.Range(0, 9).Where(static cell => gameSystem.sys_req_release_req[FirstKey + cell] == 0)));
     }
 
+    /// <summary>Faces belong to characters, wherever these stand in the party.</summary>
+    [Fact]
+    public void The_panel_of_the_party_shows_who_stands_there()
+    {
+        const int FirstFace = 475;
+        using var stage = new RenderStage();
+        stage.NumberPatterns();
+        var (core, app) = (stage.Core, stage.App);
+        short[] party = [2, 0, 1, -1, -1, -1];
+        foreach (var order in (int[])[Hensu.Party, Hensu.Formation])
+            party.CopyTo(app.scr_hensu, order);
+        (app.btl_ply_max, app.btl_chr_max, app.btlTagRange) = (3, 3, -1);
+        for (var fighter = 0; fighter < 3; fighter++)
+            (app.btl_chr_hp[fighter], app.btl_chr_area[fighter]) = (1, (short)fighter);
+        core.BtlChrSelectDraw(app);
+        var faces = stage.End().Patterns().Split("; ").Select(static drawn => int.Parse(drawn.Split(' ')[0]) - FirstFace).Where(static face => face is >= 0 and < 5);
+        Assert.Equal([2, 0, 1], faces);
+    }
+
     /// <summary>Enemies on the cells 0, 4 and 8: a row from the upper right of the panel to its lower left.</summary>
     [Theory]
     [InlineData(0, Keys.Down, 4)]

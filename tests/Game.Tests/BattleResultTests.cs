@@ -96,12 +96,14 @@ public class BattleResultTests
         Assert.Equal(BtlPha.Victory, stage.Phase); // nobody misses it by pressing on
         stage.Step(20);
 
-        var hero = core.GetCharaID(app, 0);
+        var hero = core.GetCharaID(app, 1);
+        stage.Vars[Hensu.Level + core.GetCharaID(app, 0)] = Last; // he has nothing more to learn
         core.item_set(app, Herb, 0, 0);
         stage.Vars[Hensu.Level + hero] = Last - 1;
         gameSystem.sint_set(app, stage.Vars, Hensu.Experience + 2 * hero, 1);
         (app.btl_get_exp, app.btl_get_exp_bonus, app.btl_get_gold) = (9_000_000, 12, 340);
-        (app.getItem[0], app.getItemCount[0], app.getItem[1], app.getItemCount[1], app.get_item_cnt) = (Herb, 3, Sword, 1, 2);
+        (app.getItem[0], app.getItem[1], app.getItem[2], app.get_item_cnt) = (Herb, Sword, Herb, 3);
+        (app.getItemCount[0], app.getItemCount[1], app.getItemCount[2]) = (3, 1, 4);
         GoOn();
         stage.StepUntil(() => stage.Phase == BtlPha.Result, 10);
         Assert.True(MenuHands.IsAwake(EPrefab.Btl07_Result));
@@ -113,20 +115,23 @@ public class BattleResultTests
         stage.StepUntil(() => app.selPha == ResultStep.Read);
         stage.Step(30);
         Assert.Equal((Last, 0), (stage.Vars[Hensu.Level + hero], gameSystem.sint_get(app, stage.Vars, Hensu.Experience + 2 * hero)));
-        Assert.Equal(app.btl_chr_hp_max[0], stage.Hp(0));
+        Assert.Equal(app.btl_chr_hp_max[1], stage.Hp(1));
         foreach (var text in (string[])["9000012", "340", "99", "-----"])
             Assert.Contains(text, game.Text);
 
         GoOn();
         stage.Step(30);
         Assert.Contains(new RoREZ.Info.Skill().GetSkillName(GDAT.skl_start_tbl[OwnSkills + hero]) + "を習得！", game.Text);
+        var learned = new List<gameSystem.LearnedSkill>();
+        core.GetLearnedSkills(app, learned);
+        Assert.Equal([1, 2], learned.Select(static skill => skill.Place)); // beside their own faces
         stage.StepUntil(() =>
         {
             GoOn();
             stage.Step(30);
             return app.selPha == ResultStep.Things;
         });
-        Assert.Contains(core.GetItemName(app, Herb), game.Text);
+        Assert.Contains(core.GetItemName(app, Herb) + "\n×\n7", game.Text);
 
         if (hand == Hand.Mouse)
             game.Click("アイテム詳細");
@@ -143,7 +148,7 @@ public class BattleResultTests
 
         stage.StepUntil(() => app.gamPha == Pha.Field, 120);
         Assert.Equal((x, y, false), (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], Bridge.Instance.IsActive));
-        Assert.Equal(3, core.item_get(app, Herb));
+        Assert.Equal(7, core.item_get(app, Herb));
 
         void GoOn()
         {

@@ -79,6 +79,7 @@ public class BattleStepTests
         core.ply_speed = 3;
         (app.btlCountTime, app.btlCritiaclVibrationWait) = (30, 30);
         core.BtlMessageReq(app, "アルト", "の攻撃！", 20);
+        (app.btl_msg_log_tbl2, app.btl_msg_log_time2) = ("弱点！", 27);
         for (var frame = 0; frame < 9; frame++)
         {
             core.BtlMessageCtrl(app);
@@ -86,6 +87,7 @@ public class BattleStepTests
             core.BtlCritiaclVibrationCtrl(app);
         }
         Assert.Equal((3, 3, 21), (app.btlCountTime, app.btl_msg_log_time, app.btlCritiaclVibrationWait));
+        Assert.Equal(("アルトの攻撃！", ""), (app.btl_msg_log_tbl, app.btl_msg_log_tbl2));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using RoREZ;
 using RoREZ.Config;
 using Valtena.Engine;
+using Valtena.Engine.Ui;
 
 namespace Valtena.Game.Tests;
 
@@ -79,12 +80,14 @@ public sealed class FightScreensTests
         var (stage, player) = Begin(hand);
         using var _ = stage;
         Assert.Equal(0, Allocated.Least(() => stage.Step(), 200)); // while he thinks
+        Assert.True(IsMarked());
         player.Do("decide", "攻　撃");
         Assert.Equal(BtlPha.ChooseEnemy, stage.Phase);
         player.ReturnTo(EPrefab.Btl00_TOP); // he has thought better of it
         player.Do("decide", "攻　撃");
         Strike(stage, player, hand);
         stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000);
+        Assert.False(IsMarked());
 
         AwaitCommands(stage, hand);
         player.Do("down down decide", "アイテム");
@@ -94,6 +97,7 @@ public sealed class FightScreensTests
         var turns = stage.App.btl_all_trun;
         player.Do("down down decide", "防　御"); // from the items on
         stage.StepUntil(() => stage.App.btl_all_trun != turns);
+        Assert.False(stage.App.dam_bar_write_flg[BattleStage.Enemy]); // its gauge was there for the blow
 
         foreach (var enemy in (int[])[BattleStage.Enemy, BattleStage.Enemy + 1])
             stage.App.btl_chr_hp[enemy] = stage.App.btl_chr_hp_write[enemy] = 1;
@@ -109,6 +113,8 @@ public sealed class FightScreensTests
             return stage.App.gamPha == Pha.Field;
         }, 900);
         Assert.False(Bridge.Instance.IsActive);
+
+        bool IsMarked() => stage.Core.actorMark.OrNull()?.Active == true;
     }
 
     /// <summary>One page before the first command, and nothing more in that turn; how to aim is told in the next.</summary>
@@ -185,8 +191,10 @@ public sealed class FightScreensTests
         using var _ = stage;
         stage.Core.kakin_dat_set(stage.App, 0, 0);
         stage.Core.item_set(stage.App, RevivalStone, way == 0 ? 1 : 0, 0);
+        var usual = Health().Sprite;
         for (var member = 0; member < 2; member++)
             stage.Core.BtlDeathSet(stage.App, member, AtOnce, -1);
+        stage.StepUntil(() => Health().Sprite != usual, 60); // it is red now
         player.Do("up decide", "防　御");
         stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl03_GameOver));
         stage.Step(30);
@@ -210,5 +218,14 @@ public sealed class FightScreensTests
             return;
         stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) || Driver.IsDialogRunning);
         Assert.False(Driver.IsDialogRunning); // nothing is explained again
+        stage.Step(60);
+        Assert.Equal(usual, Health().Sprite);
+
+        static UiImage Health()
+        {
+            var images = new List<UiImage>();
+            Bridge.Instance.GetView(3)!.Object.CollectInTree(images);
+            return images.First(static image => image.Object.Name == "HPbar" && image.Object.Parent!.Name == "HPbar");
+        }
     }
 }

@@ -24,9 +24,12 @@ public class FirstHourTests
         way.Press("Right Enter Right Enter Right Down Enter Down Enter");
         way.LeaveMenus();
         Assert.Equal("革の上着", Worn());
-        way.App.scr_hensu[Hensu.Mp] = way.App.scr_hensu[Hensu.DollBattery] = 0;
-        way.TalkTo("宿のカウンター", "泊まる");
-        Assert.Equal((way.Game.Core.GetCharaMaxMP(way.App, 0), 1000), (way.App.scr_hensu[Hensu.Mp], way.App.scr_hensu[Hensu.DollBattery]));
+        for (var night = 0; night < 2; night++)
+        {
+            way.App.scr_hensu[Hensu.Mp] = way.App.scr_hensu[Hensu.DollBattery] = 0;
+            way.TalkTo("宿のカウンター", "泊まる");
+            Assert.Equal((way.Game.Core.GetCharaMaxMP(way.App, 0), 1000), (way.App.scr_hensu[Hensu.Mp], way.App.scr_hensu[Hensu.DollBattery]));
+        }
         way.SaveAndLoad();
         Assert.Equal(("katze", "革の上着"), (way.Map, Worn()));
 

@@ -120,12 +120,15 @@ public sealed class ShopScreensTests : IDisposable
     {
         Open(Buys, goods: Weapons);
         var armour = Array.FindIndex(Wk.get_item_list, static item => item >= ItemNumbers.Armour);
-        (Wk.get_item_list_price[0], Wk.get_item_list_price[armour]) = (100, 30);
+        (Wk.get_item_list_price[0], Wk.get_item_list_price[armour], Wk.get_item_list_price[armour + 1]) = (100, 30, 20);
+        SetGold(240);
         Bridge.Instance.SendCommand(ECommand.ItemLIstUpdate, EPrefab.Menu01_ItemBuguShop);
         Choose(EPrefab.Menu01_ItemBuguShop, 2);
         Click("防具");
         Choose(EPrefab.Menu01_ItemBuguShop, 1);
         Assert.Contains("\n230\n", game.Text);
+        Click(NameOf(Wk.get_item_list[armour + 1]), NameOf(Wk.get_item_list[armour + 1]));
+        Click("ＧＯＬＤが足りないため、購入できません。"); // it would do for that alone
         Click("武器");
         Assert.Contains("\n230\n", game.Text);
         Assert.Equal((2, 1), (game.App.saveShopBuyCountList![0], game.App.saveShopBuyCountList[armour]));

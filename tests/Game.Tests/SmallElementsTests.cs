@@ -40,6 +40,23 @@ public class SmallElementsTests
         Assert.Equal("1 5 4 8", Shown(stage, "ef_Parameter1", "ef_ParameterUD1", "ef_Parameter2", "ef_ParameterUD2"));
     }
 
+    /// <summary>Fights count hits up, step by step; when the row breaks off the next one begins at its first hit.</summary>
+    [Fact]
+    public void A_row_of_hits_is_shown_from_its_beginning()
+    {
+        using var stage = new UiSharedStage("""<image name="hits"/>""");
+        stage.Page.Get("hits").Active = false;
+        var written = new List<long>();
+        var count = new RoREZ.Btl00_BASE.RisingCount(stage.Page.Get("hits"), stage.Page.Get<UiRect>("hits"), written.Add);
+        var shown = "";
+        foreach (var hits in (int[])[0, 2, 3, 1, 0, 2, 0])
+        {
+            count.Show(new(hits, 0));
+            shown += stage.Page.Get("hits").Active ? $" {written[^1]}" : " -";
+        }
+        Assert.Equal(" - 2 3 3 - 2 -", shown);
+    }
+
     [Theory]
     [InlineData(3, "-100,0 0,0 100,0")]
     [InlineData(7, "-150,25 -50,25 50,25 150,25 -100,-25 0,-25 100,-25")]

@@ -189,7 +189,7 @@ public partial class gameSystem
     }
 
     /// <summary>They jump up, make room for the number that follows, and fade.</summary>
-    void DrawWords(GameLib app)
+    internal void DrawWords(GameLib app)
     {
         const int Highest = 76, Rise = 62, Way = 10, Jump = 3, Shown = 36, Fade = 6;
         foreach (ref var word in words.AsSpan())

@@ -44,7 +44,7 @@ public partial class gameSystem
     }
 
     /// <summary>Lies below whoever chooses a command.</summary>
-    SceneObject? actorMark;
+    internal SceneObject? actorMark;
 
     void MarkActor(GameLib app)
     {

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 using System.Reflection.Emit;
+using System.Text.RegularExpressions;
 
 namespace Valtena.Workshop;
 
@@ -9,7 +10,7 @@ namespace Valtena.Workshop;
 /// that resources are to be made anew, and what another maker does leaves them alone. How files are read, written and remembered
 /// (this folder, without those below) does not count.
 /// </summary>
-public static class MakerCode
+public static partial class MakerCode
 {
     const BindingFlags Declared = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance;
 
@@ -111,12 +112,18 @@ public static class MakerCode
     static MemberInfo Resolve(MethodBase method, int token) => method.Module.ResolveMember(token,
         method.DeclaringType is { IsGenericType: true } type ? type.GetGenericArguments() : null, method.IsGenericMethod ? method.GetGenericArguments() : null)!;
 
-    /// <summary>The compiler numbers what it makes itself (closures, patterns of texts) over the whole workshop: these numbers tell nothing.</summary>
+    /// <summary>
+    /// The compiler numbers what it makes itself (closures, patterns of texts) over the whole workshop, and types of a single file have the
+    /// folder of the project in their names: neither tells anything.
+    /// </summary>
     static int NameOf(int print, MemberInfo member)
     {
         var isMade = member.Name.Contains('<') || IsOfPatterns(member as Type ?? member.DeclaringType);
-        return Hash(print, isMade ? string.Concat(member.Name.Where(static letter => !char.IsAsciiDigit(letter))) : member.Name);
+        return Hash(print, isMade ? NumberOrFolder().Replace(member.Name, "") : member.Name);
     }
+
+    [GeneratedRegex("(?<=>)F[0-9A-F]{64}(?=__)|[0-9]")]
+    private static partial Regex NumberOrFolder();
 
     /// <summary>Whether the compiler has made it from a pattern of texts (GeneratedRegex).</summary>
     static bool IsOfPatterns(Type? type) => type?.Namespace == "System.Text.RegularExpressions.Generated";

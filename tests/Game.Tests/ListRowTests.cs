@@ -179,7 +179,7 @@ public class ListRowTests
         row.SetKosuuRedDown(true);
         Assert.Equal(green, count.Color);
         row.SetGrayDown(true);
-        Assert.Equal((grey, new Color(plain.R / 2, plain.G / 2, plain.B / 2), grey), (count.Color, name.Color, stage.Page.Get<UiImage>("buttonS").Color));
+        Assert.Equal((grey, new Color(plain.R / 2, plain.G / 2, plain.B / 2), new Color(0.75f, 0.75f, 0.75f)), (count.Color, name.Color, stage.Page.Get<UiImage>("buttonS").Color));
         row.SetGrayDown(false);
         Assert.Equal((Color.White, plain), (count.Color, name.Color));
         foreach (var (zero, shown) in new[] { (0, "0"), (1, "-----"), (2, "---") })

@@ -13,8 +13,11 @@ file static class Scroll
 
     public const int HalfCell = gameSystem.GameLib.CellSize / 2;
 
-    /// <summary>How far the view goes below an area while a message hides that: enough for who stands two rows above its end.</summary>
+    /// <summary>How far the view goes below an area at most while a message hides that: enough for who stands two rows above its end.</summary>
     public const int BelowMessage = gameSystem.GameLib.CellSize;
+
+    /// <summary>What a message hides of the view, with the name above it.</summary>
+    public const int Message = 135;
 }
 
 /// <summary>Which sides of a round map somebody has crossed.</summary>
@@ -85,9 +88,17 @@ public partial class gameSystem
     (int X, int Y) CentredIfNarrow(GameLib app, int x, int y, int ssizex, int ssizey)
         => (Centred(x, app.scr_min_x, app.scr_max_x, ssizex), Centred(y, app.scr_min_y, LowestOfView(app), ssizey));
 
-    /// <summary>Where the view ends below. While somebody speaks it goes further below the message: who stands at the lower edge is seen above it.</summary>
+    /// <summary>
+    /// Where the view ends below. While somebody speaks it goes as far below the message as it must for the leader, and who stands
+    /// before him, to be seen above it.
+    /// </summary>
     int LowestOfView(GameLib app)
-        => app.scr_max_y + ((app.cptDrw & Cpt.Message) != 0 && m_IsEnableMessageWindow && app.scr_loop_flg == 0 ? Scroll.BelowMessage : 0);
+    {
+        if ((app.cptDrw & Cpt.Message) == 0 || !m_IsEnableMessageWindow || app.scr_loop_flg != 0)
+            return app.scr_max_y;
+        var hidden = app.gchr_y[app.plyIdx] + 2 * GameLib.CellSize - (app.scr_max_y - Scroll.Message);
+        return app.scr_max_y + Math.Clamp(hidden, 0, Scroll.BelowMessage);
+    }
 
     static int Centred(int now, int least, int most, int size)
         => most - size - least < 1 ? least - (size + least - most) / 2 : now;

@@ -28,4 +28,7 @@ public static partial class MSTR
 
     /// <summary>[3 × quality item + line]: what the item does.</summary>
     public static readonly string[] quality_setumei_tbl = Table.List<string>(24);
+
+    /// <summary>[row of the page on which buttons are assigned]: its name, what the button does. The last row undoes all.</summary>
+    public static readonly string[][] pad_button_str = Table.Rows<string>(8, 2);
 }

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using GKey;
+using MENUSTR;
 using RoREZ.Config;
 using RoREZ.Elements;
 using RoREZ.Utility;
@@ -11,21 +12,10 @@ namespace RoREZ;
 /// <summary>Which button of pads and sticks does what. The player chooses a function, then presses the button for it.</summary>
 public sealed class Menu00_Option02_Buttons_View : SettingListView<ChoiceRow>
 {
-    /// <summary>In the order of the list: the function's place in the system record, its name, and what it is for.</summary>
-    static readonly (int Function, string Name, string Guide)[] functions =
-    [
-        (0, "決定・話す", "メニューで決定し、人と話し、物を調べます。"),
-        (1, "戻る", "前の画面に戻ります。歩いている時は、先頭を交代します。"),
-        (3, "メニュー", "歩いている時に、メニューを開きます。"),
-        (2, "フィールドメニュー", "セーブや表彰などのボタンを開きます。"),
-        (6, "前のページ", "前のページや、前の人に切り替えます。"),
-        (4, "次のページ", "次のページや、次の人に切り替えます。"),
-        (5, "特殊キー", "一部の画面で使う、その他の操作です。"),
-    ];
+    /// <summary>In the order of the list: the function's place in the system record. Their names are in a table (pad_button_str).</summary>
+    static readonly int[] functions = [0, 1, 3, 2, 6, 4, 5];
 
     static readonly int reset = functions.Length;
-
-    static readonly string[] resetGuide = ["すべてのボタンを、最初の割り当てに戻します。", "", ""];
 
     /// <summary>Seconds after which the screen no longer waits.</summary>
     const double Patience = 10;
@@ -44,14 +34,16 @@ public sealed class Menu00_Option02_Buttons_View : SettingListView<ChoiceRow>
     protected override void ShowValue(ChoiceRow row)
     {
         var isReset = row.Id == reset;
-        row.SetName(isReset ? "初期設定に戻す" : functions[row.Id].Name);
+        row.SetName(MSTR.pad_button_str[row.Id][0]);
         row.SetValue(isReset ? "戻す"
             : PadAssignment.IsAwaited && row.Id == Selected ? "ボタンを押す"
-            : PadAssignment.NameOf(Core.GetPadButton(Bridge.app, functions[row.Id].Function)));
+            : PadAssignment.NameOf(Core.GetPadButton(Bridge.app, functions[row.Id])));
     }
 
     protected override IReadOnlyList<string> GuideOf(int index)
-        => index == reset ? resetGuide : [functions[index].Guide, "選んでから、割り当てたいボタンを押してください。", "ほかの操作が使っていたボタンとは、入れ替わります。"];
+        => index == reset
+            ? [MSTR.pad_button_str[reset][1], "", ""]
+            : [MSTR.pad_button_str[index][1], "選んでから、割り当てたいボタンを押してください。", "ほかの操作が使っていたボタンとは、入れ替わります。"];
 
     protected override bool HasSteps(int index) => false;
 
@@ -88,7 +80,7 @@ public sealed class Menu00_Option02_Buttons_View : SettingListView<ChoiceRow>
         var input = Runtime.Current.Input;
         if (!isEnding && PadAssignment.Pressed(input) is >= 0 and var button)
         {
-            Core.SetPadButton(Bridge.app, functions[Selected].Function, button);
+            Core.SetPadButton(Bridge.app, functions[Selected], button);
             isEnding = true;
         }
         isEnding |= input.WasPressed(Key.Escape) || input.WasPressed(Key.Backspace) || input.WasPressed(MouseButton.Left)

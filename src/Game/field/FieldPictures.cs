@@ -68,10 +68,7 @@ public partial class gameSystem
     void LoadSystemSheets(GameLib app)
     {
         LoadSheet(app, "set", ImageSlot.Icons, nsys00_ptn, SheetStart.Icons, 11);
-        LoadSheet(app, "set", ImageSlot.Words, sys04_ptn, SheetStart.Words, 20);
-        LoadSheet(app, "set", ImageSlot.MenuLeft, null, SheetStart.None, 12);
-        LoadSheet(app, "set", ImageSlot.MenuRight, null, SheetStart.None, 8);
-        LoadSheet(app, "set", ImageSlot.Unused33, null, SheetStart.None, 33);
+        LoadWordSheets(app);
         if (app.map_op_del_flg)
             LoadSheet(app, "set", ImageSlot.Battle, sys01_ptn, SheetStart.Battle, 6);
         if (app.sys_img_read)

@@ -228,6 +228,19 @@ public partial class gameSystem
     static void CountBlockedStep(GameLib app, int num)
         => app.gchr_stp_cnt[num] = (sbyte)Math.Min(app.gchr_stp_cnt[num] + 1, Walk.MostBlockedSteps);
 
+    /// <summary>Something is in the way. True for a leader who was on his way through a door: there it ends.</summary>
+    bool EndBlockedStep(GameLib app, int num)
+    {
+        CountBlockedStep(app, num);
+        if (num != app.plyIdx)
+            return false;
+        app.movKey = 0;
+        if (app.worpWalk == 0)
+            return false;
+        EndWalkThroughDoor(app);
+        return true;
+    }
+
     void MeetWall(GameLib app, int num, int vec, int x, int y)
     {
         switch (app.gchr_move_type[num])
@@ -247,13 +260,10 @@ public partial class gameSystem
                 StopMover(app, num);
                 return;
         }
-        CountBlockedStep(app, num);
+        var isThroughDoor = EndBlockedStep(app, num);
         if (num == app.plyIdx)
         {
-            app.movKey = 0;
-            if (app.worpWalk != 0)
-                EndWalkThroughDoor(app);
-            else if ((app.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.Jumps) == 0)
+            if (!isThroughDoor && (app.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.Jumps) == 0)
                 TryJumpDown(app, vec, x, y);
         }
         else
@@ -749,13 +759,7 @@ public partial class gameSystem
         {
             if (isOutside)
                 return;
-            CountBlockedStep(app, num);
-            if (num == app.plyIdx)
-            {
-                app.movKey = 0;
-                if (app.worpWalk != 0)
-                    EndWalkThroughDoor(app);
-            }
+            EndBlockedStep(app, num);
             if ((app.gchr_flg[num] & ChrFlg.PassesWalls) == 0)
                 return;
         }

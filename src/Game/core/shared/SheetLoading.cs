@@ -22,13 +22,19 @@ public partial class gameSystem
     void LoadSheet(GameLib app, string name, int slot, short[]? patterns, int first, int number)
         => image_ptn_set_name_png(app, name, slot, patterns, first, number, 120, 0);
 
-    void LoadButtonSheets(GameLib app)
+    /// <summary>Words of buttons, and the menu's two halves.</summary>
+    void LoadWordSheets(GameLib app)
     {
         LoadSheet(app, "set", ImageSlot.Words, sys04_ptn, SheetStart.Words, 20);
-        LoadSheet(app, "set", ImageSlot.Unused45, sys02_ptn, SheetStart.Unused45, 18);
         LoadSheet(app, "set", ImageSlot.MenuLeft, null, SheetStart.None, 12);
         LoadSheet(app, "set", ImageSlot.MenuRight, null, SheetStart.None, 8);
         LoadSheet(app, "set", ImageSlot.Unused33, null, SheetStart.None, 33);
+    }
+
+    void LoadButtonSheets(GameLib app)
+    {
+        LoadWordSheets(app);
+        LoadSheet(app, "set", ImageSlot.Unused45, sys02_ptn, SheetStart.Unused45, 18);
         app.sys_img_read = true;
         LoadSheet(app, "set", ImageSlot.Unused63, sys06_ptn, SheetStart.Unused63, 22);
     }

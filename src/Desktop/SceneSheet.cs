@@ -104,7 +104,9 @@ sealed class SceneSheet(Runtime runtime)
 
     void Show(ScenePage page)
     {
-        runtime.RunFrame();
+        const int FramesToLoad = 40; // the pictures of windows come while the first page is shown
+        for (var i = sheet.Count == 0 ? FramesToLoad : 1; i > 0; i--)
+            runtime.RunFrame();
         sheet.Add(runtime.Backend.ReadBack(runtime.Display.Frame), sheet.Count + 1);
         Console.WriteLine($"{sheet.Count,3}  {(page.Speaker.Length > 0 ? page.Speaker + ": " : "")}{page.Text}{string.Concat(page.Options.Select(static (option, i) => $"\n     {i + 1}. {option}"))}");
     }

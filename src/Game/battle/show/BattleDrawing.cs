@@ -246,7 +246,4 @@ public partial class gameSystem
         if (app.c_menu_return[0] == Back || app.isBtlChartDraw || RoREZ.Driver.IsDialogRunning)
             menu_ckpt_item_draw(app, 0, 880, 536, 0, 0, 8, 100);
     }
-
-    /// <summary>Fights are skipped above this difference of levels.</summary>
-    public int GetBtlShortCutKijyunValue(GameLib app) => 10;
 }

@@ -383,7 +383,11 @@ public partial class gameSystem
 
     /// <summary>The party is so far ahead that nobody needs to fight.</summary>
     public static bool IsSkipped(GameLib app) => IsFarAhead(app.btl_short_cut_num);
-    static bool IsFarAhead(int levels) => levels > 9;
+    static bool IsFarAhead(int levels) => levels >= SkippedFrom;
+
+    /// <summary>So many levels ahead.</summary>
+    const int SkippedFrom = 10;
+    public int GetBtlShortCutKijyunValue(GameLib app) => SkippedFrom;
 
     void SkipBattle(GameLib app)
     {

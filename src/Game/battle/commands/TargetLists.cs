@@ -141,33 +141,39 @@ public partial class gameSystem
             : BtlPassiveKoukaExection(app, app.keep_act_chr_idx, PassiveEffect.HealsEverybody, sklIdx) ? SkillRange.Side
             : SkillRow(sklIdx)[SkillColumn.Range];
 
-    /// <summary>How the command under way is aimed: 1 by columns, 2 by rows, 4 to 9 fixed.</summary>
+    /// <summary>How the command under way is aimed (AimKind).</summary>
     public int BtlAtkRangeTyepGet(GameLib app)
     {
         var actor = GetActQueHeadChara(app);
         switch (app.btl_com_dat)
         {
             case BtlCommand.Attack:
-                return BtlNormalAttackRangeGet(app, actor) switch { SkillRange.Column => 1, SkillRange.Row => 2, SkillRange.Square => 3, _ => 0 };
+                return BtlNormalAttackRangeGet(app, actor) switch
+                {
+                    SkillRange.Column => AimKind.ByColumns,
+                    SkillRange.Row => AimKind.ByRows,
+                    SkillRange.Square => AimKind.Square,
+                    _ => AimKind.AtOne,
+                };
             case BtlCommand.Magic or BtlCommand.SpSkill:
                 return AimOf(GetSkillTargetType(app, app.selectSkillIdx, actor));
             case BtlCommand.Item:
                 return AimOf(BtlGetItemTarget(app, actor, app.have_item_list[app.itemIdx]));
             default:
-                return 0;
+                return AimKind.AtOne;
         }
 
         static int AimOf(int range) => range switch
         {
-            SkillRange.Column or SkillRange.TwoColumns => 1,
-            SkillRange.Row or SkillRange.TwoRows => 2,
-            SkillRange.FrontRow or SkillRange.TwoFrontRows or SkillRange.OuterColumns or SkillRange.OuterRows or SkillRange.Side => 4,
-            SkillRange.OwnColumn => 5,
-            SkillRange.BackRow => 6,
-            SkillRange.MiddleRow or >= SkillRange.DiagonalsInCentre and <= SkillRange.Diagonals => 7,
-            SkillRange.CrossInCentre => 8,
-            SkillRange.OwnRow => 9,
-            _ => 0,
+            SkillRange.Column or SkillRange.TwoColumns => AimKind.ByColumns,
+            SkillRange.Row or SkillRange.TwoRows => AimKind.ByRows,
+            SkillRange.FrontRow or SkillRange.TwoFrontRows or SkillRange.OuterColumns or SkillRange.OuterRows or SkillRange.Side => AimKind.Side,
+            SkillRange.OwnColumn => AimKind.OwnColumn,
+            SkillRange.BackRow => AimKind.BackRow,
+            SkillRange.MiddleRow or >= SkillRange.DiagonalsInCentre and <= SkillRange.Diagonals => AimKind.Middle,
+            SkillRange.CrossInCentre => AimKind.Centre,
+            SkillRange.OwnRow => AimKind.OwnRow,
+            _ => AimKind.AtOne,
         };
     }
 }

@@ -3,12 +3,6 @@ using GDATA;
 using RoREZ;
 using Slb;
 
-/// <summary>How a command is aimed (BtlAtkRangeTyepGet). Every other one is aimed at somebody.</summary>
-file static class Aim
-{
-    public const int Column = 1, Row = 2;
-}
-
 /// <summary>The cursor goes from column to column, or from row to row.</summary>
 file static class Cursor
 {
@@ -55,12 +49,12 @@ public partial class gameSystem
     /// <summary>Where an aim begins that nobody can change, as a cell of the side; -1 for one that can be.</summary>
     static int FixedCellOfAim(int aim, int ownCell, bool isAtEnemies) => aim switch
     {
-        4 => 0,
-        5 => ownCell % BtlRow.Width,
-        6 => 6,
-        7 => isAtEnemies ? 4 : 3,
-        8 => 4,
-        9 => ownCell / BtlRow.Width * BtlRow.Width,
+        AimKind.Side => 0,
+        AimKind.OwnColumn => ownCell % BtlRow.Width,
+        AimKind.BackRow => 6,
+        AimKind.Middle => isAtEnemies ? 4 : 3,
+        AimKind.Centre => 4,
+        AimKind.OwnRow => ownCell / BtlRow.Width * BtlRow.Width,
         _ => -1,
     };
 
@@ -87,8 +81,8 @@ public partial class gameSystem
     /// <summary>The first area of the row or column that is aimed at.</summary>
     static int FirstCellOf(int aim, int area) => aim switch
     {
-        Aim.Row => area - area % BtlRow.Width,
-        Aim.Column => area / GameLib.BattleSide * GameLib.BattleSide + area % BtlRow.Width,
+        AimKind.ByRows => area - area % BtlRow.Width,
+        AimKind.ByColumns => area / GameLib.BattleSide * GameLib.BattleSide + area % BtlRow.Width,
         _ => area,
     };
 

@@ -394,9 +394,8 @@ public partial class gameSystem
     /// <summary>A skill reaches somebody.</summary>
     public bool skill_kouka_tag_chk(GameLib app, int skl_idx, int tag, int chr_idx)
     {
-        const int LastFree = 3;
         app.btl_com_dat = BtlSkillModeGet(app, skl_idx);
-        if (BtlAtkRangeTyepGet(app) <= LastFree)
+        if (BtlAtkRangeTyepGet(app) < AimKind.Side)
             return true;
         BtlTargetReset(app);
         BtlTargetSetRange(app, BtlSkillTargetChk(app, app.btl_chr_area[tag]), GetSkillTargetType(app, skl_idx, chr_idx), 0);

@@ -21,12 +21,6 @@ file static class Sign
     public const int Dim = 25;
 }
 
-/// <summary>How the action is aimed (BtlAtkRangeTyepGet).</summary>
-file static class Reach
-{
-    public const int ByColumns = 1, ByRows = 2;
-}
-
 /// <summary>The panel at the right edge on which the player aims: a cell for each area, who stands there, and whom the action reaches.</summary>
 public partial class gameSystem
 {
@@ -156,13 +150,13 @@ public partial class gameSystem
         var margin = Panel.Margin;
         switch (aim)
         {
-            case Reach.ByRows when cell % Panel.Rows == 0:
+            case AimKind.ByRows when cell % Panel.Rows == 0:
                 sys_key_req(firstKey + cell, x - margin, y, Panel.Cell, Panel.Beside);
                 break;
-            case Reach.ByColumns when cell < Panel.Rows:
+            case AimKind.ByColumns when cell < Panel.Rows:
                 sys_key_req(firstKey + cell, left, y - margin, width, Panel.Cell);
                 break;
-            case not (Reach.ByRows or Reach.ByColumns):
+            case not (AimKind.ByRows or AimKind.ByColumns):
                 sys_key_req(firstKey + cell, x - margin, y - margin, Panel.Cell, Panel.Cell);
                 break;
         }

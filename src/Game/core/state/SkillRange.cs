@@ -26,3 +26,13 @@ public static class SkillRange
     /// <summary>Nobody aims it: it is for its user, or for those beside it.</summary>
     public static bool IsAroundUser(int range) => IsUser(range) || range == Neighbours;
 }
+
+/// <summary>How a command is aimed (BtlAtkRangeTyepGet). From Side on nobody can change where it begins.</summary>
+public static class AimKind
+{
+    public const int AtOne = 0;
+    public const int ByColumns = 1, ByRows = 2;
+    public const int Square = 3;
+    public const int Side = 4; // from its first area on
+    public const int OwnColumn = 5, BackRow = 6, Middle = 7, Centre = 8, OwnRow = 9;
+}

@@ -4,6 +4,7 @@ using RoREZ.Config;
 using RoREZ.Examples;
 using RoREZ.Utility;
 using Valtena.Engine;
+using Valtena.Engine.Ui;
 
 namespace Valtena.Game.Tests;
 
@@ -81,6 +82,7 @@ public class BagScreensTests
         game.Step(10);
         Assert.Equal((game.Variables[Hensu.MaxMp], 1), (game.Variables[Hensu.Mp], Have(game, GpOf150)));
         Assert.False(Driver.IsDialogRunning);
+        Assert.Equal("1", UiMapper.Of(Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu01_ItemUse_Stat))!.Object).Get<UiText>("item_dareni_waku/category_kosuu/number_TEXT1").Text);
         member(game);
         game.StepUntil("すでに最大値なので使用できません！");
         Assert.Equal(1, Have(game, GpOf150));

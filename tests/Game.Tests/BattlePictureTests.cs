@@ -90,6 +90,10 @@ public class BattlePictureTests
         (app.joyTrg, app.joyOldOffTrg, app.joyCnt) = (0, 0, key);
         core.BtlEmySelectCtrl(app);
         Assert.Equal(Enemy + to, app.area_check);
+        for (var enemy = 0; enemy < 3; enemy++)
+            app.btl_emy_name[enemy] = $"{4 * enemy}";
+        core.BtlSkillTargetNameDraw(app, 0);
+        Assert.Equal($"{to}", app.BtlMessage[1]);
     }
 
     /// <summary>Enemies stand at 300, 200, so many pixels beside and above one another.</summary>

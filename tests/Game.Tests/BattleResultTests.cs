@@ -2,6 +2,7 @@ using GDATA;
 using RoREZ;
 using RoREZ.Config;
 using Valtena.Engine;
+using Valtena.Engine.Ui;
 using GameLib = gameSystem.GameLib;
 
 namespace Valtena.Game.Tests;
@@ -98,6 +99,7 @@ public class BattleResultTests
 
         var hero = core.GetCharaID(app, 1);
         stage.Vars[Hensu.Level + core.GetCharaID(app, 0)] = Last; // he has nothing more to learn
+        app.btl_chr_sp[0] = app.btl_chr_sp_write[0] = stage.Vars[Hensu.Mp + core.GetCharaID(app, 0)] = 40;
         core.item_set(app, Herb, 0, 0);
         stage.Vars[Hensu.Level + hero] = Last - 1;
         gameSystem.sint_set(app, stage.Vars, Hensu.Experience + 2 * hero, 1);
@@ -116,6 +118,7 @@ public class BattleResultTests
         stage.Step(30);
         Assert.Equal((Last, 0), (stage.Vars[Hensu.Level + hero], gameSystem.sint_get(app, stage.Vars, Hensu.Experience + 2 * hero)));
         Assert.Equal(app.btl_chr_hp_max[1], stage.Hp(1));
+        Assert.StartsWith("GP 40 ", GaugeOf("MPbar"));
         foreach (var text in (string[])["9000012", "340", "99", "-----"])
             Assert.Contains(text, game.Text);
 
@@ -149,6 +152,13 @@ public class BattleResultTests
         stage.StepUntil(() => app.gamPha == Pha.Field, 120);
         Assert.Equal((x, y, false), (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], Bridge.Instance.IsActive));
         Assert.Equal(7, core.item_get(app, Herb));
+
+        static string GaugeOf(string name)
+        {
+            var texts = new List<UiText>();
+            Bridge.Instance.GetView(0)!.Object.CollectInTree(texts);
+            return string.Join(' ', texts.Where(text => text.Object.Parent!.Name == name).Select(static text => text.Text));
+        }
 
         void GoOn()
         {

@@ -59,8 +59,8 @@ sealed class BattleStage : IDisposable
         Game.StepUntil(() => App.gamPha == Pha.Battle, 120);
     }
 
-    /// <summary>Begins a battle of fighters who are just so. Enemies are of one kind.</summary>
-    public void Begin(FighterValues[] party, FighterValues[] enemies, int kind = 0)
+    /// <summary>Begins a battle of fighters who are just so. Enemies are of one kind, or of several by turns.</summary>
+    public void Begin(FighterValues[] party, FighterValues[] enemies, params ReadOnlySpan<int> kinds)
     {
         const int FixedGroup = 150;
         var group = GDATA.GDAT.monster_group_tbl[FixedGroup];
@@ -68,7 +68,8 @@ sealed class BattleStage : IDisposable
         try
         {
             group.AsSpan().Fill(-1);
-            group.AsSpan(0, enemies.Length).Fill((short)kind);
+            for (var i = 0; i < enemies.Length; i++)
+                group[i] = (short)(kinds.Length == 0 ? 0 : kinds[i % kinds.Length]);
             Enter(FixedGroup);
             Game.StepUntil(() => App.gamPha == Pha.BattleScreen, 120);
             if (Enemy - App.btl_ply_kara_num is var fighters && party.Length > fighters)

@@ -58,6 +58,19 @@ public class BattleStepTests
         Assert.InRange(frames, 240, 320);
     }
 
+    [Theory]
+    [InlineData(BtlMsg.FirstStrike)]
+    [InlineData(BtlMsg.Surprise)]
+    public void Who_strikes_first_is_read_before_anybody_acts(int message)
+    {
+        using var stage = Begin(BtlPha.Start);
+        var app = stage.App;
+        (app.btl_moji_flg, app.moji_time) = (message, 40);
+        stage.Step(30);
+        Assert.Equal(BtlPha.Start, app.btl_pha);
+        stage.StepUntil(() => app.btl_pha != BtlPha.Start, 20);
+    }
+
     /// <summary>Nothing that is shown can hold a battle for ever.</summary>
     [Fact]
     public void What_is_never_over_is_given_up()

@@ -16,7 +16,7 @@ public class EnemyFigureTests
     {
         const int Train = 56, Giant = 100, Falls = 2;
         using var stage = new BattleStage(3);
-        stage.Begin([new()], [new(), new()], kind: 1); // a jelly in its second colour
+        stage.Begin([new()], [new(), new()], 1); // a jelly in its second colour
         var (core, app) = (stage.Core, stage.App);
         var figure = GSYS.cobj3d_tbl[Figure]!;
         Assert.Equal(core.BtlEmyPositionDataGet(app, BattleStage.Enemy, app.btl_chr_area[BattleStage.Enemy] - 9, 2, app.btl_chr_size[BattleStage.Enemy]), figure.Transform.LocalPosition.Z);

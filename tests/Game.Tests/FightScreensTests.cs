@@ -91,13 +91,14 @@ public sealed class FightScreensTests
 
         AwaitCommands(stage, hand);
         player.Do("down down decide", "アイテム");
-        Assert.True(MenuHands.IsAwake(EPrefab.Menu01_item));
+        Assert.Equal((true, false), (MenuHands.IsAwake(EPrefab.Menu01_item), IsStripShown()));
         player.ReturnTo(EPrefab.Btl00_TOP);
         AwaitCommands(stage, hand);
+        Assert.True(IsStripShown());
         var turns = stage.App.btl_all_trun;
         player.Do("down down decide", "防　御"); // from the items on
         stage.StepUntil(() => stage.App.btl_all_trun != turns);
-        Assert.False(stage.App.dam_bar_write_flg[BattleStage.Enemy]); // its gauge was there for the blow
+        Assert.Equal((false, 0), (stage.App.dam_bar_write_flg[BattleStage.Enemy], stage.App.btlTotalDamage)); // they were there for the blow
 
         foreach (var enemy in (int[])[BattleStage.Enemy, BattleStage.Enemy + 1])
             stage.App.btl_chr_hp[enemy] = stage.App.btl_chr_hp_write[enemy] = 1;
@@ -115,6 +116,8 @@ public sealed class FightScreensTests
         Assert.False(Bridge.Instance.IsActive);
 
         bool IsMarked() => stage.Core.actorMark.OrNull()?.Active == true;
+
+        static bool IsStripShown() => Bridge.Instance.GetView(3)!.Object.FindDeep("btl_header_layout")!.Active;
     }
 
     /// <summary>One page before the first command, and nothing more in that turn; how to aim is told in the next.</summary>
@@ -152,7 +155,9 @@ public sealed class FightScreensTests
         var (stage, player) = Begin(Hand.Keys);
         using var _ = stage;
         gameSystem.sint_bit_set(stage.App, stage.Vars, Hensu.Charts, Hensu.ChartsLength, RoREZ.Info.Chart.CHART_AUTO_BTL + 1, 0);
-        player.Do("left down down decide");
+        player.Do("left decide");
+        Assert.Contains("速さ ×2", stage.Game.Text);
+        player.Do("down down decide");
         Assert.Contains("自動で行動します", stage.Game.Text);
         player.Do("decide decide");
         stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000 && stage.App.btl_auto_flg);
@@ -177,6 +182,24 @@ public sealed class FightScreensTests
         stage.StepUntil(() => stage.App.gamPha == Pha.Field);
     }
 
+    /// <summary>What the strip of turns and the panels show under a name.</summary>
+    static List<Sprite?> Images(string name)
+    {
+        var images = new List<UiImage>();
+        Bridge.Instance.GetView(3)!.Object.CollectInTree(images);
+        return [.. images.Where(image => image.Object.Name == name && image.Sprite != null).Select(static image => image.Sprite)];
+    }
+
+    [Fact]
+    public void The_strip_of_turns_shows_each_enemy_as_it_is()
+    {
+        using var stage = new BattleStage(2);
+        stage.Core.battleScreens = new SeenBattleScreens();
+        stage.Begin([new(), new()], [new(), new()], 0, 1);
+        stage.Step(60);
+        Assert.Equal(2, Images("MonSicon").Distinct().Count());
+    }
+
     /// <summary>Each way on is taken, and the first is refused to whoever cannot pay.</summary>
     [Theory]
     [InlineData(Hand.Keys, 0)]
@@ -191,10 +214,14 @@ public sealed class FightScreensTests
         using var _ = stage;
         stage.Core.kakin_dat_set(stage.App, 0, 0);
         stage.Core.item_set(stage.App, RevivalStone, way == 0 ? 1 : 0, 0);
-        var usual = Health().Sprite;
+        var usual = Image("HPbar");
+        (stage.App.btl_chr_hp[0], stage.App.btl_chr_hp_write[0]) = (1, 1);
+        stage.Step(2);
+        var hurt = Image("cha_face");
         for (var member = 0; member < 2; member++)
             stage.Core.BtlDeathSet(stage.App, member, AtOnce, -1);
-        stage.StepUntil(() => Health().Sprite != usual, 60); // it is red now
+        stage.StepUntil(() => Image("HPbar") != usual, 60); // it is red now
+        Assert.NotEqual(hurt, Image("cha_face"));
         player.Do("up decide", "防　御");
         stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl03_GameOver));
         stage.Step(30);
@@ -219,13 +246,8 @@ public sealed class FightScreensTests
         stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) || Driver.IsDialogRunning);
         Assert.False(Driver.IsDialogRunning); // nothing is explained again
         stage.Step(60);
-        Assert.Equal(usual, Health().Sprite);
+        Assert.Equal(usual, Image("HPbar"));
 
-        static UiImage Health()
-        {
-            var images = new List<UiImage>();
-            Bridge.Instance.GetView(3)!.Object.CollectInTree(images);
-            return images.First(static image => image.Object.Name == "HPbar" && image.Object.Parent!.Name == "HPbar");
-        }
+        static Sprite? Image(string name) => Images(name)[0]; // of the first panel
     }
 }

@@ -107,6 +107,18 @@ public sealed class FigureTests : IDisposable
         Assert.Equal("Dying", GSYS.cobj_ply_motion_name[Model]);
         core.BtlObjAnimationStop(app, Model, "Dying");
         Assert.Equal(("Idle", ""), (animator.State, GSYS.cobj_ply_motion_name[Model]));
+
+        const int Guards = 21;
+        var states = new List<string>();
+        foreach (var (hp, flags) in ((int, int)[])[(1, 0), (1000, 0), (1000, BtlFlg.StandsBy | BtlFlg.GuardPose), (1000, BtlFlg.GuardPose)])
+        {
+            (app.btl_chr_hp_write[Member], app.btl_chr_hp_max[Member], app.btl_chr_flg[Member]) = (hp, 1000, flags);
+            if ((flags & BtlFlg.StandsBy) != 0)
+                core.BtlPlyAnimationSet(app, Member, Guards);
+            core.BtlChrStatusMotionChk(app, Member);
+            states.Add(animator.State);
+        }
+        Assert.Equal(["doll00_Dying1_Idle", "Idle", "guard", "Idle"], states); // weak, healed, on guard, and his turn comes
     }
 
     [Fact]

@@ -24,6 +24,7 @@ sealed class MenuHands(GameDriver game, Hand hand)
         ["back"] = Key.X,
         ["menu"] = Key.V,
         ["next"] = Key.E,
+        ["previous"] = Key.Q,
     };
 
     /// <summary>Presses keys, or clicks one after the other on what says the texts.</summary>

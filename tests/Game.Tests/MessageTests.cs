@@ -189,6 +189,8 @@ public sealed class MessageTests : IDisposable
         stage.Say("%T(568,100,0,0,0,0,40,1)%お知らせ\\K|あい\\E");
         stage.Step(20);
         Assert.Equal(("お知らせ", "あい"), (App.top_msg[0], App.scr_msg[0]));
+        stage.Step(40);
+        Assert.Contains("お知らせ", stage.Core.GetRirekiText(App));
     }
 
     [Theory]

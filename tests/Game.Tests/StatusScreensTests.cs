@@ -32,6 +32,8 @@ public class StatusScreensTests
         using var stage = FieldMenuTests.OnMeadow();
         var (game, player) = (stage.Game, new MenuHands(stage.Game, hand));
         player.OpenStatus();
+        player.Do("next previous");
+        Assert.Equal(game.Core.get_chr_name(game.App, 0), Shown(EPrefab.Menu04_Status_00, "cha_odaimoku/TEXT1"));
         var before = int.Parse(Shown(EPrefab.Menu04_Status_00, "ATK_data/number_TEXT1"));
         player.Do("right decide", "装備変更");
         Assert.True(MenuHands.IsAwake(EPrefab.Menu03_Equip));

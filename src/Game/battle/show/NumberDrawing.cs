@@ -222,7 +222,7 @@ public partial class gameSystem
     void DrawValueChange(GameLib app, short[] row, int value, int arrow, int x, int y, int way)
     {
         const int Beside = 50;
-        y += (int)(way * Math.Clamp((NumberTime - row[DamColumn.FramesLeft]) / (float)NumberTime, 0, 1));
+        y = KeepBelowStrip(y + (int)(way * Math.Clamp((NumberTime - row[DamColumn.FramesLeft]) / (float)NumberTime, 0, 1)));
         draw_ptn_sub2(app, arrow, x, y, 100, 100, 0, 100, 100);
         draw_ptn_sub2(app, GDAT.btl_stat_updown_icon[value], x - Beside, y, 100, 100, 0, 100, 100);
     }

@@ -40,7 +40,7 @@ public sealed class FightVisitor : Component
         if (visit == null || way?.HasArrived != true || Wk.game_system is not { } core)
             return;
         var app = core.gameLibWork;
-        quiet = app.gamPha == Pha.Field ? quiet + 1 : 0;
+        quiet = app.gamPha == Pha.Field && !RoREZ.Bridge.Instance.IsRunning ? quiet + 1 : 0; // a fight that begins behind a message has no panels
         if (quiet == 1 && IsOfStory)
             app.scr_hensu[Hensu.MessageGameState] = 0; // the scene that asked for the fight would go on now
         if (quiet < OnMap)

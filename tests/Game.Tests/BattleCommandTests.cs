@@ -209,6 +209,7 @@ public class BattleCommandTests
     {
         using var turn = new Turn(enemies: 2);
         var (core, app) = (turn.Core, turn.App);
+        (app.scr_hensu[Hensu.Formation], app.scr_hensu[Hensu.Formation + 1]) = (1, 0); // each repeats what was his own
         core.SetCharaSkillFlag(app, core.GetCharaID(app, 0), 0, true);
         core.SemAutoDataSet(app, 0, BtlChoice.Magic, 0, 0);
         turn.Choose(BtlButton.Repeat);
@@ -217,6 +218,30 @@ public class BattleCommandTests
         Assert.Equal((BtlPha.Skills, BtlChoice.Magic), (app.btl_pha, turn.Screens.OpenedList));
         core.BtlSelectItemAndSkillEnd(app);
         Assert.Equal((BtlPha.Command, 0), (app.btl_pha, app.ret_btl_pha_idx));
+    }
+
+    [Theory]
+    [InlineData(0, BtlChoice.Attack)]
+    [InlineData(1, BtlChoice.Guard)]
+    public void The_cursor_begins_on_the_last_command_if_the_player_likes(sbyte remembers, int command)
+    {
+        using var turn = new Turn(enemies: 1);
+        turn.App.sys_save[SysByte.RememberCommand] = remembers;
+        turn.Core.SemAutoDataSet(turn.App, 0, BtlChoice.Guard, 0, 0);
+        turn.App.BtlActionQueDataList[0] = new(0, 0, -1, -1, -1); // his next turn
+        turn.Core.BtlInitEveryTurn(turn.App);
+        Assert.Equal(command, turn.App.selBtlBk);
+    }
+
+    [Fact]
+    public void Why_nobody_can_be_aimed_at_is_read()
+    {
+        using var turn = new Turn(enemies: 1);
+        turn.Choose(BtlButton.Attack);
+        turn.App.area_check = Enemy + 8;
+        turn.Core.SetTragetErrMessageSet(turn.App);
+        turn.Game.Step(50);
+        Assert.Equal("そこには対象になる敵がいません", turn.App.btl_msg_log_tbl);
     }
 
     /// <summary>The button that ends it, pressed as an earlier battle was over, means that one.</summary>

@@ -119,7 +119,8 @@ public class BattleResultTests
         Assert.Equal((Last, 0), (stage.Vars[Hensu.Level + hero], gameSystem.sint_get(app, stage.Vars, Hensu.Experience + 2 * hero)));
         Assert.Equal(app.btl_chr_hp_max[1], stage.Hp(1));
         Assert.StartsWith("GP 40 ", GaugeOf("MPbar"));
-        foreach (var text in (string[])["9000012", "340", "99", "-----"])
+        var missing = gameSystem.sint_get(app, stage.Vars, Hensu.Experience + 2 * core.GetCharaID(app, 2));
+        foreach (var text in (string[])["9000012", "340", "99", "-----", $"\n{missing}\n"])
             Assert.Contains(text, game.Text);
 
         GoOn();

@@ -161,6 +161,8 @@ public sealed class FightScreensTests
         Assert.Contains("自動で行動します", stage.Game.Text);
         player.Do("decide decide");
         stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000 && stage.App.btl_auto_flg);
+        stage.Game.Press(Key.Enter); // enough of it
+        AwaitCommands(stage, Hand.Keys);
     }
 
     [Theory]
@@ -191,13 +193,19 @@ public sealed class FightScreensTests
     }
 
     [Fact]
-    public void The_strip_of_turns_shows_each_enemy_as_it_is()
+    public void Strip_and_panels_show_each_fighter_as_it_is()
     {
         using var stage = new BattleStage(2);
         stage.Core.battleScreens = new SeenBattleScreens();
+        foreach (var order in (int[])[Hensu.Party, Hensu.Formation])
+            (stage.Vars[order], stage.Vars[order + 1]) = (1, 0);
+        (stage.Vars[Hensu.DollBattery], stage.Vars[Hensu.DollBattery + 1]) = (700, 300);
         stage.Begin([new(), new()], [new(), new()], 0, 1);
         stage.Step(60);
         Assert.Equal(2, Images("MonSicon").Distinct().Count());
+        var texts = new List<UiText>();
+        Bridge.Instance.GetView(3)!.Object.CollectInTree(texts, includeInactive: true);
+        Assert.EndsWith("30 ％ 70 ％", string.Join(' ', texts.Where(static text => text.Object.Parent!.Name == "BPbar").Select(static text => text.Text)));
     }
 
     /// <summary>Each way on is taken, and the first is refused to whoever cannot pay.</summary>

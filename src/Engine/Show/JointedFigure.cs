@@ -18,6 +18,9 @@ public sealed class JointedFigure : Renderer, ILitFigure
     /// <summary>Directions in which a rim is painted.</summary>
     static readonly Vector2[] around = [.. Enumerable.Range(0, 8).Select(static i => new Vector2(MathF.Cos(i * MathF.Tau / 8), MathF.Sin(i * MathF.Tau / 8)))];
 
+    /// <summary>Those in which tongues are seen: each copy of a large figure costs time.</summary>
+    static readonly Vector2[] upward = [new(-1, 0.6f), new(1, 0.6f), new(-0.6f, -0.7f), new(0.6f, -0.7f)];
+
     /// <summary>Where the light lets the top of something fall that is one unit high: to the right and towards the viewer.</summary>
     static readonly Vector3 fallOfShadow = new(-0.55f, -1, 0.9f);
 
@@ -209,14 +212,14 @@ public sealed class JointedFigure : Renderer, ILitFigure
     /// <summary>Wide behind, where only its tongues are seen, and a thin bright edge before it.</summary>
     void AppendAura()
     {
-        const float Wide = 9, High = 7, Thin = 2.4f;
+        const float Wide = 9, High = 8, Thin = 2.4f;
         if (Lines.Alpha <= 0 || Dissolved > 0)
             return;
         aura!.Set("_OverColor", Lines.Color);
         aura.Set("_LineWeight", Lines.Weight);
         aura.Set("_LineSpeed", Lines.Speed);
         aura.Set("_LineAlpha", Lines.Alpha);
-        foreach (var way in around)
+        foreach (var way in upward)
             for (var slot = 0; slot < Shown.Length; slot++)
                 Append(slot, way * Wide - new Vector2(0, High), Color.White, 1, 0);
         if (RimWidth <= 0)

@@ -31,6 +31,8 @@ float spots(vec2 place)
 void main()
 {
     float shape = texture(picture, clamp(uv, bounds.xy, bounds.zw)).a * _LineAlpha;
+    if (shape < 0.02)
+        discard;
     vec2 place = gl_FragCoord.xy * 640.0 / size.y;
     vec3 full = _OverColor.rgb / max(max(_OverColor.r, _OverColor.g), max(_OverColor.b, 0.01));
     full = mix(full, vec3(0.85, 0.72, 0.66), 0.36); // as soft as all other colours of the game
@@ -38,7 +40,7 @@ void main()
     if (spread > 0.0)
     {
         float rising = place.y - time * _LineSpeed * 30.0;
-        float tongue = 0.8 * spots(vec2(place.x / 9.0, rising / 24.0)) + 0.2 * spots(vec2(place.x / 5.0, rising / 11.0)) - 0.32 + 0.4 * _LineWeight;
+        float tongue = spots(vec2(place.x / 8.0, rising / 21.0)) - 0.34 + 0.4 * _LineWeight;
         if (tongue < 0.0)
             discard;
         tone = mix(full * 0.92, tone, step(0.2, tongue));

@@ -211,6 +211,28 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
+    public void What_tables_name_but_nobody_has_drawn_or_composed_is_told_with_its_line()
+    {
+        Write("art/battle/enemies/models.list", "0\tjelly\t1");
+        Write("art/battle/enemies/jelly.svg", Drawing);
+        Write("art/back/stages.list", "5\tsnow\n6\tgate");
+        Write("art/back/snow.svg", Drawing);
+        Write("sounds/bgm_05.mml", "");
+        var job = folders.Job("");
+        new TableNames().Make(job);
+        Assert.Contains("content/art/back/stages.list:2: there is no drawing gate.svg", job.Problems);
+        foreach (var (table, row, message) in new[]
+        {
+            ("enemies/monster_dat_tbl2", "1:", "model 0 is not drawn in colour 1; "), ("battle/btl_btbg_tbl", "0..6:", "there is no battle ground 6; "),
+            ("maps/map_bgm_tbl", "0:", "there is no music 0"), ("maps/map_tune_tbl", "2:", "there is no tune bgm_05_sea, "),
+        })
+        {
+            var line = Array.FindIndex(File.ReadAllLines(ProjectFiles.Find($"content/tables/{table}.tsv")), text => text.StartsWith(row, StringComparison.Ordinal)) + 1;
+            Assert.Contains(job.Problems, problem => problem.StartsWith($"content/tables/{table}.tsv:{line}: {message}", StringComparison.Ordinal));
+        }
+    }
+
+    [Fact]
     public void The_fallback_font_keeps_every_character_that_texts_can_have()
     {
         var file = new ResourceStore(ResourceStore.FindFolder()!).FindFile("fonts/fallback.otf");

@@ -13,7 +13,8 @@ public sealed record SourceState(long Size, long Time, string Hash)
     {
         if (SourceList.IsPattern(path))
         {
-            content = Encoding.UTF8.GetBytes(string.Join('\n', SourceList.Find("", path)));
+            var folder = path.LastIndexOf('/', path.IndexOf('*')) + 1; // the project may lie elsewhere the next time
+            content = Encoding.UTF8.GetBytes(string.Join('\n', SourceList.Find(path[..folder], path[folder..])));
             return new(content.Length, 0, Convert.ToHexString(SHA256.HashData(content)));
         }
         var info = new FileInfo(path);

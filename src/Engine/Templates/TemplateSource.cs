@@ -29,6 +29,9 @@ public sealed class TemplateSource(Func<string, string?> readFile)
     /// <summary>Every sprite that was named, and where.</summary>
     public List<(string Sprite, string File, int Line)> Sprites { get; } = [];
 
+    /// <summary>Every clip that was named, and where.</summary>
+    public List<(string Clip, string File, int Line)> Clips { get; } = [];
+
     TemplateStyles Styles => styles ??= new TemplateStyles(Parse("templates/styles.xml"), this);
 
     /// <summary>
@@ -180,6 +183,8 @@ public sealed class TemplateSource(Func<string, string?> readFile)
                 Report(place, $"<{kind.Name}> has no '{name}'");
             else if (field.IsSprite)
                 Sprites.Add((value, Where(place).File, Where(place).Line));
+            else if (kind == ComponentKind.Find("sound") && name == "file")
+                Clips.Add((value, Where(place).File, Where(place).Line));
             else if (!field.IsReference && FieldValue.Parse(field.Type, value) == null)
                 Report(place, field.Type == typeof(Color) ? TemplateStyles.NoColor(value) : $"'{value}' does not fit {name}");
         }

@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Reflection;
+using System.Text.RegularExpressions;
 
 namespace Valtena.Game.Data;
 
@@ -10,13 +12,22 @@ namespace Valtena.Game.Data;
 public sealed class DataCheckAttribute : Attribute;
 
 /// <summary>Runs the data checks and collects what they find.</summary>
-public sealed class DataReport
+public sealed partial class DataReport
 {
     readonly List<string> findings = [];
 
     public IReadOnlyList<string> Findings => findings;
 
-    public void Add(string finding) => findings.Add(finding);
+    /// <summary>"boots_tbl 3: what is wrong" is told with the table's file and line.</summary>
+    public void Add(string finding)
+    {
+        var start = Start().Match(finding);
+        var place = start.Success ? TableStore.PlaceOf(start.Groups[1].Value, start.Groups[2].Success ? int.Parse(start.Groups[2].Value, CultureInfo.InvariantCulture) : null) : null;
+        findings.Add(place == null ? finding : place + finding[start.Length..]);
+    }
+
+    [GeneratedRegex(@"^(\w+)(?: (\d+))?(?=: )")]
+    private static partial Regex Start();
 
     public static DataReport OfAllChecks()
     {

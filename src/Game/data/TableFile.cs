@@ -116,6 +116,19 @@ public sealed class TableFile
         return Checked(records.ToArray());
     }
 
+    /// <summary>The line of an entry, by the number that it has in the file; 0 when there is none. In a list each value is an entry.</summary>
+    public int LineOf(int entry, bool isList)
+    {
+        var next = lines.Count > 0 ? Math.Max(lines[0].First, 0) : 0;
+        foreach (var line in lines)
+        {
+            next = line.Block >= 0 ? line.Block + 1 : next + line.Repeats * (isList ? line.CellCount : 1);
+            if (entry < next)
+                return line.Number;
+        }
+        return 0;
+    }
+
     T[]?[] ReadRows<T>(int count, int least, int most)
     {
         var rows = new List<T[]?>(count);

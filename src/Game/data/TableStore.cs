@@ -42,6 +42,16 @@ public static class TableStore
     /// <summary>Names of the files that no declaration has read. Complete only after <see cref="Build"/>.</summary>
     public static IEnumerable<string> FilesWithoutDeclaration() => unread.Value!.Keys;
 
+    /// <summary>Where an entry of a table is written: "content/tables/enemies/mon_no_tbl.tsv:12". Null when there is no such table.</summary>
+    public static string? PlaceOf(string name, int? entry)
+    {
+        if (source()?.FirstOrDefault(table => NameOf(table) == name) is not { } table)
+            return null;
+        var type = holders.Select(holder => holder.GetField(name)?.FieldType.GetElementType()).FirstOrDefault(static type => type != null);
+        var line = entry is { } number ? new TableFile(table).LineOf(number, type is { IsPrimitive: true } || type == typeof(string)) : 0;
+        return line > 0 ? $"{table.Path}:{line}" : table.Path;
+    }
+
     internal static T Load<T>(string name, Func<TableFile, T> read)
     {
         try

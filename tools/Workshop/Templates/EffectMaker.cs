@@ -21,6 +21,7 @@ public sealed class EffectMaker : IMaker
                     job.Problem(entry.Line, problem.Message);
                 else if (!TemplateMaker.IsFoundAlone(problem, job))
                     job.Problem(problem.File, problem.Line, problem.Message);
+            TemplateMaker.CheckClips(source, job, own, entry.Line);
             if (source.Problems.Count == 0)
                 job.Write($"templates/{entry.Path}.bytes", template.ToBytes());
         }

@@ -22,6 +22,7 @@ public sealed class TemplateMaker : IMaker
             if (problem.File == job.Source || !IsFoundAlone(problem, job))
                 job.Problem(problem.File, problem.Line, problem.Message);
         CheckSprites(source, job);
+        CheckClips(source, job, job.Source, 0);
         if (source.Problems.Count == 0 && template.Nodes.Count > 0)
             job.Write($"templates/{path}.bytes", template.ToBytes());
     }
@@ -34,6 +35,14 @@ public sealed class TemplateMaker : IMaker
         var alone = new TemplateSource(file => Read(job, file));
         alone.Read(problem.File["templates/".Length..^".xml".Length]);
         return alone.Problems.Contains(problem);
+    }
+
+    /// <param name="line">Where the file stands in the job's source; 0 when it is the source.</param>
+    internal static void CheckClips(TemplateSource source, Job job, string file, int line)
+    {
+        foreach (var clip in source.Clips)
+            if (clip.File == file && !job.Find("sounds/*.mml").Contains($"sounds/{clip.Clip}.mml"))
+                job.Problem(line > 0 ? line : clip.Line, $"there is no sound '{clip.Clip}'");
     }
 
     /// <summary>Names must be on their sheet. Numbers may have no picture yet: the game then shows none.</summary>

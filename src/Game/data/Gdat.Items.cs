@@ -21,7 +21,7 @@ public static partial class GDAT
     public static readonly short[,] item_icon_idx_tbl = Table.Grid<short>(12, 3);
 
     /// <summary>Item and its own icon, in place of the icon of its range.</summary>
-    public static readonly short[][] item_tokubetu_icon_tbl = Table.Rows<short>(63, 2);
+    public static readonly short[][] item_tokubetu_icon_tbl = Table.Rows<short>(67, 2);
 
     /// <summary>[(weapon - 60) × 2]: model in battle, weapon type.</summary>
     public static readonly byte[] btlWeponImgTbl = Table.List<byte>(260);

@@ -75,9 +75,7 @@ public partial class gameSystem
                     ailments += (stat & ailment) != 0 ? 1 : 0;
                 return ailments;
             case Boons:
-                var boons = 0;
-                for (var i = 0; i < GDAT.stat_draw_list.Length; i++)
-                    boons += (app.btl_chr_flg3[index] & GDAT.stat_taisei_darw_list[i]) != 0 && (stat & GDAT.stat_draw_list[i]) == 0 ? 1 : 0;
+                var boons = CountResistances(app, stat, index);
                 foreach (var mark in boonMarks)
                     boons += HasBoon(app, index, mark) ? 1 : 0;
                 return boons;
@@ -87,4 +85,16 @@ public partial class gameSystem
                 return 0;
         }
     }
+
+    /// <summary>Ailments that somebody resists and does not have.</summary>
+    static int CountResistances(GameLib app, int stat, int index)
+    {
+        var count = 0;
+        for (var ailment = 0; ailment < GDAT.stat_draw_list.Length; ailment++)
+            count += Resists(app, stat, index, ailment) ? 1 : 0;
+        return count;
+    }
+
+    static bool Resists(GameLib app, int stat, int index, int ailment)
+        => (app.btl_chr_flg3[index] & GDAT.stat_taisei_darw_list[ailment]) != 0 && (stat & GDAT.stat_draw_list[ailment]) == 0;
 }

@@ -21,7 +21,7 @@ public partial class gameSystem
     static void SpreadEnemies(GameLib app, int newcomer = -1)
     {
         const int Rounds = 60;
-        const float Left = -430, Right = 50, MayBeHidden = 0.2f;
+        const float Left = -430, Right = 50, MayBeHidden = 0.08f;
         if (newcomer < 0)
             Array.Clear(app.emy_step_aside);
         else

@@ -76,7 +76,7 @@ public partial class gameSystem
         switch (app.selPha)
         {
             case ResultStep.Rewards:
-                if (HasWaited(app) && ((app.joyTrg & (Keys.Confirm | 1L << ResultKey.ReadOn)) != 0 || app.resultRests >= SumsFill))
+                if (HasWaited(app) && ((app.joyTrg & (Keys.Confirm | 1L << ResultKey.ReadOn)) != 0 || app.resultRests >= (app.hasWonByItself ? SumsFill - Hurry(app) : SumsFill)))
                     GiveRewards(app);
                 break;
             case ResultStep.NewLevels:
@@ -108,8 +108,11 @@ public partial class gameSystem
     static bool GoesOnByItself(GameLib app)
     {
         const int Readable = 100;
-        return app.hasWonByItself && app.resultRests >= Readable;
+        return app.hasWonByItself && app.resultRests >= Readable - Hurry(app);
     }
+
+    /// <summary>Frames by which each step is shorter for who fights by himself at double or triple speed.</summary>
+    static int Hurry(GameLib app) => 22 * Math.Clamp((int)app.sys_save[SysByte.BattleSpeed], 0, 2);
 
     /// <summary>The keys that the steps have on the screen.</summary>
     public void BtlResultDraw(GameLib app)

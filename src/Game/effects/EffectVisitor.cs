@@ -114,7 +114,7 @@ public sealed class EffectVisitor : Component
     void BringHeroes(gameSystem.GameLib app)
     {
         const int Fighters = 3;
-        var heroes = effects.Select(static effect => HeroOf(effect - FirstSkill)).Where(hero => Array.IndexOf(app.scr_hensu, (short)hero, Hensu.Party, Hensu.PartySlots) >= 0)
+        var heroes = effects.Select(static effect => HeroOf(effect - FirstSkill)).Where(hero => hero >= 0 && Array.IndexOf(app.scr_hensu, (short)hero, Hensu.Party, Hensu.PartySlots) >= 0)
             .Distinct().Take(Fighters).ToArray();
         foreach (var hero in heroes)
         {

@@ -227,6 +227,10 @@ public class BattleCommandTests
     {
         using var turn = new Turn(enemies: 1);
         turn.App.sys_save[SysByte.RememberCommand] = remembers;
+        turn.App.scr_hensu[Hensu.LastBattleItem] = 13;
+        turn.Choose(BtlButton.Item);
+        Assert.Equal(remembers == 0 ? -1 : 13, turn.Screens.Cursor);
+        turn.Core.BtlSelectItemAndSkillEnd(turn.App);
         turn.Core.SemAutoDataSet(turn.App, 0, BtlChoice.Guard, 0, 0);
         turn.App.BtlActionQueDataList[0] = new(0, 0, -1, -1, -1); // his next turn
         turn.Core.BtlInitEveryTurn(turn.App);
@@ -408,7 +412,9 @@ public class BattleCommandTests
             return true;
         }
         public void HideCommands(GameLib app) { }
-        public void OpenList(GameLib app, int fighter, int choice, int cursor, int tab) => OpenedList = choice;
+        public int Cursor { get; private set; }
+
+        public void OpenList(GameLib app, int fighter, int choice, int cursor, int tab) => (OpenedList, Cursor) = (choice, cursor);
         public void CloseList(GameLib app) { }
         public void WakeList(GameLib app) { }
         public void Aim(GameLib app, int fighter) { }

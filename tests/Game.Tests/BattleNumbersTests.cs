@@ -41,15 +41,17 @@ public class BattleNumbersTests
         var waits = new gameSystem.HitWaits(2, [30, 8]);
         for (var hit = 0; hit < 3; hit++)
             core.BtlDamageReq(app, -10, Frames, 0, Enemy, DamKind.Attack, waits.Of(hit));
-        var (seen, before) = (new List<int>(), app.btl_chr_hp_write[Enemy]);
-        for (var frame = 0; frame < 60; frame++)
+        var (seen, before, last) = (new List<int>(), app.btl_chr_hp_write[Enemy], 0);
+        for (var frame = 0; frame < 90; frame++)
         {
             core.BtlDamageDraw(app);
+            last = app.draw_dam_num_chk ? frame : last;
             if (app.btl_chr_hp_write[Enemy] < before)
                 seen.Add(frame);
             before = app.btl_chr_hp_write[Enemy];
         }
         Assert.Equal(expected, string.Join(' ', seen));
+        Assert.InRange(last - seen[^1], Frames / speed - 1, Frames / speed + 2); // the battle waits for them so long
     }
 
     /// <summary>How high its digits are in some frames, the last digit first, above where they rest. Healing has a colour of its own.</summary>
@@ -98,6 +100,18 @@ public class BattleNumbersTests
         }
         Assert.Equal(6, digits);
         Assert.InRange(words, Readable, 59);
+    }
+
+    [Theory]
+    [InlineData(DamKind.ValueUp, 299)]
+    [InlineData(DamKind.ValueDown, 300)]
+    public void An_arrow_tells_whether_a_value_has_risen(int kind, int arrow)
+    {
+        using var stage = BeforeAnEnemy();
+        stage.Core.BtlDamageReq(stage.App, 0, Frames, 0, Enemy, kind, 0);
+        stage.Begin();
+        stage.Core.BtlDamageDraw(stage.App);
+        Assert.StartsWith($"{arrow} ", stage.End().Patterns());
     }
 
     /// <summary>Over it numbers are drawn.</summary>

@@ -87,7 +87,7 @@ public class BattleResultTests
     [InlineData(Hand.Mouse)]
     public void A_victory_is_enjoyed_and_read_by_hand(Hand hand)
     {
-        const int Herb = 18, Sword = 60, Enjoyed = 400, OwnSkills = 6;
+        const int Herb = 18, Sword = 60, Enjoyed = 400, OwnSkills = 6, GladFaces = 18;
         using var stage = Win(3, isHasty: false);
         var (core, app, game) = (stage.Core, stage.App, stage.Game);
         var (x, y) = (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
@@ -119,6 +119,9 @@ public class BattleResultTests
         Assert.Equal((Last, 0), (stage.Vars[Hensu.Level + hero], gameSystem.sint_get(app, stage.Vars, Hensu.Experience + 2 * hero)));
         Assert.Equal(app.btl_chr_hp_max[1], stage.Hp(1));
         Assert.StartsWith("GP 40 ", GaugeOf("MPbar"));
+        var faces = new List<UiImage>();
+        Bridge.Instance.GetView(0)!.Object.CollectInTree(faces);
+        Assert.Contains(RoREZ.Parts.UiPattern.GetSprite("set_013", GladFaces + hero), faces.Where(static face => face.Object.Name == "cha_face").Select(static face => face.Sprite));
         var missing = gameSystem.sint_get(app, stage.Vars, Hensu.Experience + 2 * core.GetCharaID(app, 2));
         foreach (var text in (string[])["9000012", "340", "99", "-----", $"\n{missing}\n"])
             Assert.Contains(text, game.Text);

@@ -137,6 +137,10 @@ public class BattleStepTests
 
         app.btl_emy_zoku[1] = 3;
         app.btl_chr_add_str[E0] = -20;
+        core.BtlMessageReq(app, "ハイブースト", "", 40);
+        app.btl_skl_msg_flg = true;
+        stage.Step();
+        Assert.Equal(("ハイブースト", 0xFFC22F), (app.BtlMessage[0], app.BtlMessageColor[0])); // skills are golden
         Assert.Equal((2, 3, 2), (core.GetEnemyParamList(app, false).Count, core.GetEnemyParamList(app, false)[1].Zoku, core.GetBtlStatUpdownRank(app, E0, Attack)));
     }
 

@@ -95,9 +95,10 @@ public sealed class FightScreensTests
         player.ReturnTo(EPrefab.Btl00_TOP);
         AwaitCommands(stage, hand);
         Assert.True(IsStripShown());
-        var turns = stage.App.btl_all_trun;
+        var (turns, charge) = (stage.App.btl_all_trun, Charge());
         player.Do("down down decide", "防　御"); // from the items on
         stage.StepUntil(() => stage.App.btl_all_trun != turns);
+        Assert.Equal(charge + 1, Charge());
         Assert.Equal((false, 0), (stage.App.dam_bar_write_flg[BattleStage.Enemy], stage.App.btlTotalDamage)); // they were there for the blow
 
         foreach (var enemy in (int[])[BattleStage.Enemy, BattleStage.Enemy + 1])
@@ -114,6 +115,8 @@ public sealed class FightScreensTests
             return stage.App.gamPha == Pha.Field;
         }, 900);
         Assert.False(Bridge.Instance.IsActive);
+
+        int Charge() => stage.Vars[Hensu.Charge] + stage.Vars[Hensu.Charge + 1];
 
         bool IsMarked() => stage.Core.actorMark.OrNull()?.Active == true;
 
@@ -223,12 +226,12 @@ public sealed class FightScreensTests
         stage.Core.kakin_dat_set(stage.App, 0, 0);
         stage.Core.item_set(stage.App, RevivalStone, way == 0 ? 1 : 0, 0);
         var usual = Image("HPbar");
-        (stage.App.btl_chr_hp[0], stage.App.btl_chr_hp_write[0]) = (1, 1);
-        stage.Step(2);
+        (stage.App.btl_chr_hp[0], stage.App.btl_chr_hp_write[0]) = (190, 190); // of 1000
+        stage.StepUntil(() => Image("HPbar") != usual, 60); // it is red now
         var hurt = Image("cha_face");
         for (var member = 0; member < 2; member++)
             stage.Core.BtlDeathSet(stage.App, member, AtOnce, -1);
-        stage.StepUntil(() => Image("HPbar") != usual, 60); // it is red now
+        stage.Step(2);
         Assert.NotEqual(hurt, Image("cha_face"));
         player.Do("up decide", "防　御");
         stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl03_GameOver));

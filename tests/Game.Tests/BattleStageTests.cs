@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Valtena.Game.Tests;
 
 /// <summary>What the battle's rules stand on: a battle begins, and numbers and messages end by themselves.</summary>
@@ -32,5 +34,36 @@ public class BattleStageTests
             ((short[])[target, 0, DamKind.Hp, 28, wait, 0, 28, 0]).CopyTo(app.req_dam_tbl[slot], 0);
             app.req_dam_tbl_num[slot] = amount;
         }
+    }
+
+    [Fact]
+    public void A_blow_is_seen_from_near_and_its_target_stays_where_its_number_will_be()
+    {
+        const int Enemy = BattleStage.Enemy, Frames = 90;
+        using var stage = new BattleStage(2);
+        stage.Begin([new(), new()], [new(Hp: 500)]);
+        var (core, app) = (stage.Core, stage.App);
+        app.battle_flg = true;
+        core.BtlCameraSet(app, 0);
+        core.btl_main_draw(app);
+        var rest = core.battleCamera;
+        core.BtlNormalAttackEffectSet(app, 0, Enemy + 1, 0, 0, 0, 0, true);
+
+        var nearest = rest;
+        for (var frame = 0; frame < Frames; frame++)
+        {
+            core.btl_main_draw(app);
+            if (core.battleCamera.View < nearest.View)
+                nearest = core.battleCamera;
+        }
+
+        Assert.InRange(nearest.View, rest.View * 0.7f, rest.View * 0.9f);
+        Assert.Equal(rest, core.battleCamera);
+        var target = new Vector2(app.btl_chr_down_x[Enemy] - core.screen_width / 2f, core.screen_height / 2f - app.btl_chr_down_y[Enemy] + app.btl_chr_height[Enemy] / 2f);
+        var way = Vector3.Transform(new Vector3(target / Lens(rest.View), 1), rest.Rotation);
+        var seen = Vector3.Transform(way, Quaternion.Conjugate(nearest.Rotation));
+        Assert.InRange(Vector2.Distance(target, new Vector2(seen.X, seen.Y) / seen.Z * Lens(nearest.View)), 0, 1);
+
+        float Lens(float view) => core.screen_height / (2 * MathF.Tan(view * MathF.PI / 360));
     }
 }

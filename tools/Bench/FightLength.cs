@@ -30,10 +30,10 @@ sealed class FightLength : IMeasure
             var app = core.gameLibWork;
             if (isAutomatic)
                 (app.btl_auto_flg_keep, app.sys_save[SysByte.BattleSpeed], core.ply_speed, core.old_ply_speed) = (true, Fastest - 1, Fastest, Fastest);
-            var frames = 0;
+            var (frames, steps) = (0, 0);
             var ofPhases = new Dictionary<int, int>();
             var waits = new Dictionary<string, int>();
-            for (var sincePress = 0; app.gamPha != Pha.Field && app.btl_pha != BtlPha.Defeat && frames < Longest; sincePress++)
+            for (var sincePress = 0; app.gamPha != Pha.Field && app.btl_pha != BtlPha.Defeat && steps++ < Longest; sincePress++)
             {
                 var isLesson = app.isBtlChartDraw;
                 if ((isLesson || !isAutomatic) && sincePress >= (isLesson ? 2 : Thinks))
@@ -55,7 +55,7 @@ sealed class FightLength : IMeasure
                         waits[name] = waits.GetValueOrDefault(name) + (isOn ? 1 : 0);
             }
             var longest = ofPhases.OrderByDescending(static phase => phase.Value).Take(6).Select(static phase => $"{phase.Key}: {phase.Value / 60f:0.0}");
-            Console.WriteLine($"fight {fight,-18} {(isAutomatic ? "automatic" : "by hand  ")} {frames / 60f,6:0.0} s, {app.btl_all_trun,2} turns; by phases of BtlPha {string.Join(", ", longest)}; actions wait for {string.Join(", ", waits.Select(static wait => $"{wait.Key} {wait.Value / 60f:0.0}"))}");
+            Console.WriteLine($"fight {fight,-18} {(isAutomatic ? "automatic" : "by hand  ")}{(steps > Longest ? $" NOT OVER, phase {app.btl_pha}, lesson {app.isBtlChartDraw}" : app.btl_pha == BtlPha.Defeat ? " lost" : "")} {frames / 60f,6:0.0} s, {app.btl_all_trun,2} turns; by phases of BtlPha {string.Join(", ", longest)}; actions wait for {string.Join(", ", waits.Select(static wait => $"{wait.Key} {wait.Value / 60f:0.0}"))}");
         }
         Directory.Delete(folder, recursive: true);
     }

@@ -22,6 +22,7 @@ sealed class FightLength : IMeasure
     static void Measure(string fight, bool isAutomatic)
     {
         var folder = Directory.CreateTempSubdirectory("valtena").FullName;
+        Statics.ResetAll(); // a lost fight leaves its questions behind
         using (var runtime = RunningGame.InWindow(folder))
         {
             new SceneObject("fight visitor").Add<FightVisitor>().Go(FightVisit.Find(runtime.Resources, fight).Visit ?? throw new InvalidOperationException($"There is no fight {fight}"));

@@ -343,6 +343,8 @@ public partial class gameSystem
                     app.battle_efe_idx = (short)request;
             }
             app.dollTarget = false;
+            if (IsMissing(EffectWorkTable.OfSkill(app.selectSkillIdx)))
+                app.moji_time = Math.Min(app.moji_time, 1); // its name can be read while its numbers are seen
         }
         app.efe_ofs_pos.X = 0;
     }

@@ -113,11 +113,21 @@ public partial class gameSystem
             2 => damWait[0] + hit * damWait[1],
             _ => 0,
         };
+
+        /// <summary>The same hits, the first one at once.</summary>
+        public HitWaits FromFirst() => this with { damWait = damWaitType == 2 ? [0, damWait[1]] : [.. damWait.Select(frame => frame - damWait[0])] };
     }
 
-    // Where no effects are seen, hits don't wait for them
-    public HitWaits HitWaitsOfSkill(int skillID) => (effectManager == null ? null : EffectWorkTable.OfSkill(skillID)?.Hits) ?? HitWaits.None;
-    public HitWaits HitWaitsOfItem(int item) => (effectManager == null ? null : EffectWorkTable.OfItem(item)?.Hits) ?? HitWaits.None;
+    public HitWaits HitWaitsOfSkill(int skillID) => WaitsFor(EffectWorkTable.OfSkill(skillID));
+    public HitWaits HitWaitsOfItem(int item) => WaitsFor(EffectWorkTable.OfItem(item));
+
+    /// <summary>Where no effects are seen, or this one is missing, the first hit waits for nothing.</summary>
+    HitWaits WaitsFor(SkillWorkData? shown)
+        => effectManager == null || shown == null ? HitWaits.None : IsMissing(shown) ? shown.Hits.FromFirst() : shown.Hits;
+
+    /// <summary>There should be something to see, but there are no such effects.</summary>
+    bool IsMissing(SkillWorkData? shown)
+        => effectManager != null && shown is { Links.Length: > 0 } && !Array.Exists(shown.Links, link => HasEffect(link.efeID));
 
     /// <summary>How far beside a target area somebody goes who moves there; turned for those who aim behind.</summary>
     public float efeMovChrPosOfsX { get => EffectManager.btlEffectContext.efeMovChrPosOfsX; set => EffectManager.btlEffectContext.efeMovChrPosOfsX = value; }

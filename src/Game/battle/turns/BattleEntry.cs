@@ -67,7 +67,10 @@ public partial class gameSystem
     {
         BtlInit(app);
         if (!app.mayose_btl_flg)
+        {
+            narabiErrChk(app); // two members can have the same cell until now
             PlaceModels(app);
+        }
         DecideGroup(app);
         for (var character = 0; character < Hensu.PartySlots; character++)
             if (GSYS.isCobj3dLoad[character] && IsTextuerReload(app, character))

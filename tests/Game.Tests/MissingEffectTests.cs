@@ -1,0 +1,40 @@
+using GDATA;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Skills and items whose effect somebody has taken away, or not made yet.</summary>
+public class MissingEffectTests
+{
+    const int Missing = 2999, Enemy = BattleStage.Enemy;
+
+    /// <summary>The blow comes at once, and the turn lasts no longer than its numbers can be read.</summary>
+    [Theory]
+    [InlineData(BtlChoice.Magic, 0)]
+    [InlineData(BtlChoice.SpSkill, 81)] // two blows, the first of which would land after 50 frames
+    [InlineData(BtlChoice.Item, 16)]
+    public void Nobody_waits_for_what_is_not_there(int choice, int number)
+    {
+        const int AtOnce = 3, IsRead = 50;
+        var shown = choice == BtlChoice.Item ? GDAT.item_effects : GDAT.skill_effects;
+        var before = shown[number];
+        try
+        {
+            shown[number] = before with { Links = [new(Missing, 0)] };
+            using var stage = new BattleStage(1);
+            var app = stage.App;
+            stage.Core.item_set(app, number, 9, 0);
+            stage.Vars[Hensu.Charge] = 9;
+            stage.Orders = _ => new(choice, number, Enemy);
+            stage.Begin([new(Agility: 90, Gp: 500)], [new(Hp: 90_000, Agility: 1)]);
+            stage.StepUntil(() => app.btl_pha == BtlPha.Action && app.btl_com_dat != BtlCommand.Attack);
+            var blow = stage.StepUntil(() => app.btl_chr_hp_write[Enemy] < 90_000);
+            var end = stage.StepUntil(() => app.btl_pha == BtlPha.Commit);
+            Assert.InRange(blow, 0, AtOnce);
+            Assert.InRange(end, 0, IsRead);
+        }
+        finally
+        {
+            shown[number] = before;
+        }
+    }
+}

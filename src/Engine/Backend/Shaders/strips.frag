@@ -28,7 +28,7 @@ void main()
     float seam = clamp(cut, 0.0, 1.0) * head;
 
     float gone = clamp((moment - 0.2 - 0.05 * abs(number)) / 0.6, 0.0, 1.0);
-    vec2 from = (place - along * way * gone * gone * 2.2) * (1.0 - 0.25 * moment * moment) / shape + 0.5;
+    vec2 from = (place - along * way * gone * gone * 3.0) * (1.0 - 0.25 * moment * moment) / shape + 0.5;
     vec2 inside = step(abs(from - 0.5), vec2(0.5));
     vec3 color = mix(night * (1.0 - moment), texture(picture, from).rgb, inside.x * inside.y);
     float flash = 0.4 * clamp(1.0 - abs(moment - 0.2) * 10.0, 0.0, 1.0);

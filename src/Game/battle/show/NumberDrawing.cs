@@ -188,10 +188,10 @@ public partial class gameSystem
         nextWord = (nextWord + 1) % words.Length;
     }
 
-    /// <summary>They jump up, make room for the number that follows, and fade.</summary>
+    /// <summary>They jump up above the numbers that follow, and fade.</summary>
     internal void DrawWords(GameLib app)
     {
-        const int Highest = 76, Rise = 62, Way = 10, Jump = 3, Shown = 36, Fade = 6;
+        const int Highest = 62, Rise = 96, Way = 10, Jump = 3, Shown = 36, Fade = 6;
         foreach (ref var word in words.AsSpan())
         {
             if (word.Pattern == 0)

@@ -1,0 +1,80 @@
+using RoREZ;
+using RoREZ.Config;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>Fights that follow a lost one in the same run of the program.</summary>
+public sealed class AfterDefeatTests : IDisposable
+{
+    const int Group = 1, AtOnce = 3;
+
+    readonly StoryWay way = new();
+
+    GameDriver Game => way.Game;
+
+    gameSystem.GameLib App => way.App;
+
+    public void Dispose() => way.Dispose();
+
+    /// <summary>First on the map where he was saved by itself, then in a new game.</summary>
+    [Fact]
+    public void Who_has_lost_a_fight_fights_again_wherever_he_goes_on()
+    {
+        for (var game = 0; game < 2; game++)
+        {
+            if (game == 0)
+                Game.BeginNewGame();
+            else
+                BeginAnotherGame();
+            way.ReadOn();
+            for (var fight = 0; fight < 2; fight++)
+            {
+                Fight();
+                LeaveAsLost();
+                Game.StepUntil(() => App.gamPha == Pha.Field);
+                way.ReadOn();
+            }
+            Game.Press(Valtena.Engine.Key.Escape);
+            Game.StepUntil("タイトルへ戻りますか？");
+            new MenuHands(Game, Hand.Keys).Do("right decide");
+            Game.StepUntil(() => App.gamPha == Pha.Title);
+        }
+    }
+
+    void BeginAnotherGame()
+    {
+        const int UntilTitleIsUp = 240;
+        Game.Step(UntilTitleIsUp);
+        while (App.selNum != TitleEntry.NewGame)
+            way.Press("Right"); // the title suggests to go on
+        way.Press("Enter");
+        Game.StepUntil("ストーリー開始");
+        way.Press("Enter");
+        Game.StepUntil(() => App.gamPha == Pha.Field);
+    }
+
+    /// <summary>Until an enemy is hurt.</summary>
+    void Fight()
+    {
+        Game.Core.battleScreens = new SeenBattleScreens();
+        App.scr_hensu[Hensu.MonsterGroup] = Group;
+        App.gamPha = Pha.BattleEntry;
+        var frame = 0;
+        Game.StepUntil(() =>
+        {
+            if (frame++ % 30 == 0 && (Driver.IsDialogRunning || App.btl_pha is BtlPha.Command or BtlPha.ChooseEnemy))
+                Game.Press(Valtena.Engine.Key.Enter);
+            return App.gamPha == Pha.Battle && Enumerable.Range(App.btl_ply_max, App.btl_emy_max).Any(enemy => App.btl_chr_hp[enemy] < App.btl_chr_hp_max[enemy]);
+        }, 3000);
+    }
+
+    void LeaveAsLost()
+    {
+        App.normalBtlMode = true;
+        for (var member = 0; member < App.btl_ply_max - App.btl_ply_kara_num; member++)
+            Game.Core.BtlDeathSet(App, member, AtOnce, -1);
+        Game.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl03_GameOver));
+        Game.Step(30);
+        new MenuHands(Game, Hand.Keys).Do("back left decide"); // the last way, and yes
+    }
+}

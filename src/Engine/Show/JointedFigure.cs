@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Valtena.Engine;
 
-/// <summary>Tongues of light that run around a figure and leave itself alone. Nobody sees them at alpha 0.</summary>
-/// <param name="Weight">-1: one wide band; 0: thin ones.</param>
-/// <param name="Speed">Upwards; below 0 downwards.</param>
+/// <summary>A glow around a figure, with tongues that leave itself alone. Nobody sees it at alpha 0.</summary>
+/// <param name="Weight">-1: wide tongues; 0: thin ones.</param>
+/// <param name="Speed">At which the tongues live; its sign says nothing.</param>
 public readonly record struct RunningLines(Color Color, float Weight, float Speed, float Alpha);
 
 /// <summary>
@@ -17,9 +17,6 @@ public sealed class JointedFigure : Renderer, ILitFigure
 
     /// <summary>Directions in which a rim is painted.</summary>
     static readonly Vector2[] around = [.. Enumerable.Range(0, 8).Select(static i => new Vector2(MathF.Cos(i * MathF.Tau / 8), MathF.Sin(i * MathF.Tau / 8)))];
-
-    /// <summary>Those in which tongues are seen: each copy of a large figure costs time.</summary>
-    static readonly Vector2[] upward = [new(-1, 0.6f), new(1, 0.6f), new(-0.6f, -0.7f), new(0.6f, -0.7f)];
 
     /// <summary>Where the light lets the top of something fall that is one unit high: to the right and towards the viewer.</summary>
     static readonly Vector3 fallOfShadow = new(-0.55f, -1, 0.9f);
@@ -209,23 +206,18 @@ public sealed class JointedFigure : Renderer, ILitFigure
             corner.Position = Vector3.Lerp(put(Vector3.Transform(corner.Position with { Z = 0 }, world)), viewer, corner.Position.Z);
     }
 
-    /// <summary>Wide behind, where only its tongues are seen, and a thin bright edge before it.</summary>
     void AppendAura()
     {
-        const float Wide = 9, High = 8, Thin = 2.4f;
+        const float Reach = 26;
         if (Lines.Alpha <= 0 || Dissolved > 0)
             return;
-        aura!.Set("_OverColor", Lines.Color);
+        aura!.Set("texels", aura.Texture!.Scale);
+        aura.Set("_OverColor", Lines.Color);
         aura.Set("_LineWeight", Lines.Weight);
         aura.Set("_LineSpeed", Lines.Speed);
         aura.Set("_LineAlpha", Lines.Alpha);
-        foreach (var way in upward)
-            for (var slot = 0; slot < Shown.Length; slot++)
-                Append(slot, way * Wide - new Vector2(0, High), Color.White, 1, 0);
-        if (RimWidth <= 0)
-            foreach (var way in around)
-                for (var slot = 0; slot < Shown.Length; slot++)
-                    Append(slot, way * Thin, Color.White, 0, 0);
+        for (var slot = 0; slot < Shown.Length; slot++)
+            Append(slot, default, Color.White, 0, 0, Reach);
         mesh.EndSubMesh(aura);
     }
 
@@ -239,7 +231,8 @@ public sealed class JointedFigure : Renderer, ILitFigure
         mesh.EndSubMesh(edge!);
     }
 
-    void Append(int slot, Vector2 shift, Color color, float isOutline, float depth)
+    /// <param name="margin">Empty room around the part, in units of the drawing.</param>
+    void Append(int slot, Vector2 shift, Color color, float isOutline, float depth, float margin = 0)
     {
         if (pieces[Shown[slot]] is not { } piece)
             return;
@@ -247,10 +240,14 @@ public sealed class JointedFigure : Renderer, ILitFigure
         place.Translation += Offset + shift - new Vector2(0, Hover);
         var corners = mesh.Append(4);
         var (at, uv) = (piece.Place, piece.Uv);
+        if (margin > 0)
+            (at, uv) = (Widened(at, margin, margin), Widened(uv, margin * uv.Width / at.Width, margin * uv.Height / at.Height));
         corners[0] = new Vertex(At(at.X, at.Y), new Vector2(uv.X, uv.Y), color, piece.Bounds, 0, isOutline);
         corners[1] = new Vertex(At(at.Right, at.Y), new Vector2(uv.Right, uv.Y), color, piece.Bounds, 0, isOutline);
         corners[2] = new Vertex(At(at.Right, at.Bottom), new Vector2(uv.Right, uv.Bottom), color, piece.Bounds, 0, isOutline);
         corners[3] = new Vertex(At(at.X, at.Bottom), new Vector2(uv.X, uv.Bottom), color, piece.Bounds, 0, isOutline);
+
+        static Rect Widened(Rect rect, float across, float down) => new(rect.X - across, rect.Y - down, rect.Width + 2 * across, rect.Height + 2 * down);
 
         Vector3 At(float x, float y)
         {

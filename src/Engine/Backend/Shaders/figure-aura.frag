@@ -1,14 +1,14 @@
 #version 330 core
 
-// What burns around a figure: behind it tongues of light, which rise or fall, and on its outline a bright edge that breathes.
+// A glow around a figure, out of which pointed tongues rise slowly. What the part itself covers is left out.
 
 in vec2 uv;
-in float spread; // 1: tongues, 0: edge
 flat in vec4 bounds;
 
 uniform sampler2D picture;
 uniform vec2 size;
 uniform float time;
+uniform float texels; // of a unit of the drawing
 uniform vec4 _OverColor;
 uniform float _LineWeight;
 uniform float _LineSpeed;
@@ -16,34 +16,51 @@ uniform float _LineAlpha;
 
 out vec4 pixel;
 
-float chance(vec2 cell)
+const int Looks = 20;
+const float Glow = 9.0, Tongue = 24.0; // how far they reach, in units of the drawing
+
+float shape(vec2 place)
 {
-    return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453);
+    vec2 inside = clamp(place, bounds.xy, bounds.zw);
+    return inside == place ? textureLod(picture, inside, 0.0).a : 0.0;
 }
 
-// Spots of about the same size, 0 to 1
-float spots(vec2 place)
+// How high the tongues reach at a place of the screen, 0 to 1: each has a life of its own
+float tongues(float across, float moment)
 {
-    vec2 cell = floor(place), part = smoothstep(0.0, 1.0, fract(place));
-    return mix(mix(chance(cell), chance(cell + vec2(1.0, 0.0)), part.x), mix(chance(cell + vec2(0.0, 1.0)), chance(cell + 1.0), part.x), part.y);
+    float number = floor(across), beside = abs(fract(across) - 0.5) * 2.0;
+    float life = 0.62 + 0.38 * sin(moment + number * 2.4);
+    return life * pow(1.0 - beside, 1.4);
 }
 
 void main()
 {
-    float shape = texture(picture, clamp(uv, bounds.xy, bounds.zw)).a * _LineAlpha;
-    if (shape < 0.02)
+    vec2 right = dFdx(uv), up = dFdy(uv);
+    if (shape(uv) > 0.95)
         discard;
+    float unit = texels / max(length(up * vec2(textureSize(picture, 0))), 1e-6); // in pixels of the picture
+    right *= unit;
+    up *= unit;
+
     vec2 place = gl_FragCoord.xy * 640.0 / size.y;
-    vec3 full = _OverColor.rgb / max(max(_OverColor.r, _OverColor.g), max(_OverColor.b, 0.01));
-    full = mix(full, vec3(0.85, 0.72, 0.66), 0.36); // as soft as all other colours of the game
-    vec3 tone = mix(full, vec3(1.0, 0.95, 0.85), 0.4 + 0.2 * sin(place.y / 40.0 - time * _LineSpeed * 2.0));
-    if (spread > 0.0)
+    float moment = time * clamp(abs(_LineSpeed), 0.5, 1.6);
+    float sway = 0.22 * sin(place.y / 13.0 + moment * 2.0);
+    float height = Tongue * tongues(place.x / (17.0 - 5.0 * _LineWeight) + sway, moment * 1.3);
+
+    // How much of the figure is near, and below: the picture's lines run downwards
+    float near = 0.0;
+    for (int i = 0; i < Looks; i++)
     {
-        float rising = place.y - time * _LineSpeed * 30.0;
-        float tongue = spots(vec2(place.x / 8.0, rising / 21.0)) - 0.34 + 0.4 * _LineWeight;
-        if (tongue < 0.0)
-            discard;
-        tone = mix(full * 0.92, tone, step(0.2, tongue));
+        float part = (float(i) + 0.5) / float(Looks), angle = float(i) * 2.3999632;
+        vec2 way = Glow * sqrt(part) * vec2(cos(angle), sin(angle)) + vec2(0.0, height * fract(part * 7.0));
+        near += shape(uv + right * way.x + up * way.y);
     }
-    pixel = vec4(tone * shape, shape);
+    float light = smoothstep(0.0, 0.55, near / float(Looks));
+    if (light < 0.01)
+        discard;
+
+    vec3 full = _OverColor.rgb / max(max(_OverColor.r, _OverColor.g), max(_OverColor.b, 0.01));
+    full = mix(full, vec3(0.85, 0.72, 0.66), 0.3); // as soft as all other colours of the game
+    vec3 tone = mix(full, vec3(1.0, 0.97, 0.88), 0.7 * smoothstep(0.5, 1.0, light));
+    pixel = vec4(tone, 1.0) * (light * _LineAlpha);
 }

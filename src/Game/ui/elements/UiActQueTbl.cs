@@ -129,10 +129,10 @@ public sealed class UiActQueTbl : MappedObject
         FanOut(queTbl);
     }
 
-    /// <summary>Of those who act at nearly the same time, more than half of each face is seen.</summary>
+    /// <summary>Those who act at nearly the same time stand side by side, each with a whole face as long as the strip has room for all.</summary>
     void FanOut(List<int> queTbl)
     {
-        const float Seen = 32;
+        const float Face = 56;
         row.Clear();
         // The last entry acts first
         foreach (var entry in queTbl)
@@ -143,11 +143,12 @@ public sealed class UiActQueTbl : MappedObject
                     at--;
                 row.Insert(at, place);
             }
+        var seen = Math.Min(Face, SlideWidth / (float)Math.Max(row.Count - 1, 1));
         for (var i = 1; i < row.Count; i++)
-            Move(row[i], Math.Max(X(row[i]), X(row[i - 1]) + Seen));
+            Move(row[i], Math.Max(X(row[i]), X(row[i - 1]) + seen));
         // Nobody is pushed beyond the strip's end
         var end = m_SlideStart + SlideWidth;
-        for (var i = row.Count - 1; i >= 0 && X(row[i]) > end; i--, end -= Seen)
+        for (var i = row.Count - 1; i >= 0 && X(row[i]) > end; i--, end -= seen)
             Move(row[i], end);
 
         float X(int place) => icons[place].Rect.AnchoredPosition.X;

@@ -21,6 +21,7 @@ public sealed class SavedRangesTests : IDisposable
     [InlineData(Hensu.Bloom, 277)]
     [InlineData(Hensu.ElementRank + 3, -5)]
     [InlineData(Hensu.Place, 99)]
+    [InlineData(Hensu.Row + 2, 29019)]
     [InlineData(Hensu.CurrentQuest, 27499)]
     [InlineData(Hensu.Party, -1, Hensu.PartySlots)]
     public void The_game_goes_on(int first, short value, int count = 1)

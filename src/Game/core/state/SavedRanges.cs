@@ -25,6 +25,8 @@ static class SavedRanges
         new(Hensu.Music, -1, 99, Otherwise: -1),
         new(Hensu.Bloom, 0, GDAT.bloomDataTbl.Length, Otherwise: 0),
         new(Hensu.SpecialCharacters, 0, 20, Otherwise: 0),
+        new(Hensu.Row, -1, 2, Otherwise: 0, SaveSlot.Characters),
+        new(Hensu.Column, -1, 2, Otherwise: 0, SaveSlot.Characters),
         new(Hensu.ElementRank, 0, GDAT.ply_next_skill_lv.Length - 1, Otherwise: 0, 8 * 6),
     ];
 

@@ -4,16 +4,44 @@ namespace Valtena.Game.Tests;
 
 public class ClickedWayTests
 {
+    const int Cell = GameLib.CellSize;
+
+    /// <summary>The view goes along with the party while the button is still down.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(25)]
+    public void A_click_leads_to_the_cell_where_it_began_and_through_doors(int frames)
+    {
+        using var game = new GameDriver();
+        game.GoTo("katze:arms-front");
+        game.Step(60); // the picture comes up
+        var (x, y) = CellOfLeader(game);
+        foreach (var (sideways, down) in (ReadOnlySpan<(int, int)>)[(-3, 0), (3, 4), (3, -2), (-3, -2)])
+        {
+            ClickCell(game, x += sideways, y += down, frames);
+            game.Step(150);
+            Assert.Equal((x, y), CellOfLeader(game));
+        }
+        var door = game.Core.gctrl_worp_idx_search(game.App, 0, 18 * Cell, 19 * Cell);
+        ClickCell(game, game.App.worp_x[door] / Cell, game.App.worp_y[door] / Cell, frames);
+        game.Step(180);
+        Assert.NotInRange(CellOfLeader(game).X, 0, 50); // in the house
+    }
+
+    static (int X, int Y) CellOfLeader(GameDriver game) => (game.App.gchr_x[game.App.plyIdx] / Cell, game.App.gchr_y[game.App.plyIdx] / Cell);
+
+    static void ClickCell(GameDriver game, int x, int y, int frames = 2)
+        => game.Click((x * Cell) + (Cell / 2) - game.App.scr_x, (y * Cell) + (Cell / 2) - game.App.scr_y, frames);
+
     /// <summary>Below a bridge lies water, which one could fall into elsewhere.</summary>
     [Fact]
     public void A_click_leads_over_a_bridge_and_not_round_it()
     {
-        const int Cell = GameLib.CellSize;
         using var game = new GameDriver();
         game.GoTo("katze:bridge-west");
         game.Step(60); // the picture comes up
         var goal = game.Before("katze:bridge-east");
-        game.Click((goal.X * Cell) + (Cell / 2) - game.App.scr_x, (goal.Y * Cell) + (Cell / 2) - game.App.scr_y);
-        game.StepUntil(() => (game.App.gchr_x[0] / Cell, game.App.gchr_y[0] / Cell) == (goal.X, goal.Y), 150);
+        ClickCell(game, goal.X, goal.Y);
+        game.StepUntil(() => CellOfLeader(game) == (goal.X, goal.Y), 150);
     }
 }

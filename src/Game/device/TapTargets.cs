@@ -104,7 +104,16 @@ public partial class gameSystem
 
     // Taps
 
-    bool IsTapped => touch_pos_x[0] != -1 && flick_start_x[0] == -1;
+    /// <summary>
+    /// A click means the place where it began: the view goes along with the party while the button is still down. Whoever holds
+    /// it longer, or moves, leads the party by it.
+    /// </summary>
+    bool IsTapped => touch_pos_x[0] != -1 && flick_start_x[0] == -1 && (hasTouchBegun || !isClicking);
+
+    /// <summary>A click that came right after another one, and the step in which it came.</summary>
+    (int X, int Y, int At)? waitingClick;
+
+    static bool MaySearch(GameLib app) => app.ply_next_pos_set_wait <= 0 && GSYS.route_key_wait <= 0;
 
     /// <summary>A flick that has just ended counts as a tap where it ended.</summary>
     void CountEndOfFlick()
@@ -134,6 +143,7 @@ public partial class gameSystem
     /// <summary>A new tap, or the one that has waited for the end of a zoom.</summary>
     bool TakeTap(GameLib app, out int x, out int y)
     {
+        const int LongestWait = 16;
         CountEndOfFlick();
         (x, y) = (zoom_tx, zoom_ty);
         if (IsTapped)
@@ -144,7 +154,14 @@ public partial class gameSystem
                 LookOverEdge(app, ref x, ref y);
             if (layer_zoom[1] != 1)
                 (zoom_tx, zoom_ty) = (x, y);
+            waitingClick = isClicking && !MaySearch(app) && app.ply_next_pos_wait == 0 ? (x, y, app.sysTim) : null;
             return true;
+        }
+        if (waitingClick is { } click && (MaySearch(app) || app.sysTim - click.At > LongestWait))
+        {
+            waitingClick = null;
+            (x, y) = (click.X, click.Y);
+            return app.sysTim - click.At <= LongestWait;
         }
         if (layer_zoom[1] != 1 || zoom_tx == -1)
             return false;

@@ -23,6 +23,11 @@ public partial class gameSystem
     /// <summary>In this step a finger or a mouse button came down. A held one is reported in every step, too.</summary>
     bool hasTouchBegun;
 
+    /// <summary>The first finger or the mouse button is down, but only for a moment and at one place: that is still a click.</summary>
+    bool isClicking;
+
+    int clickX, clickY, clickSteps;
+
     /// <summary>0 no pinch, 1 two fingers, 2 closing, 3 opening.</summary>
     public int pinch_flg;
 
@@ -76,6 +81,7 @@ public partial class gameSystem
             if (active)
                 onTouchEventSub(slot, old_mv_x[slot], old_mv_y[slot], TouchEvent.Release);
             set_last_touch_pos(slot, x, y);
+            isClicking &= slot != 0;
             return false;
         }
         var pressed = touch.phase == TouchPhase.Began || !active;
@@ -84,6 +90,8 @@ public partial class gameSystem
         hasTouchBegun |= pressed;
         if (pressed)
             set_first_touch_pos(slot, x, y);
+        if (slot == 0)
+            WatchClick(pressed, x, y);
         if (no < 2)
         {
             (last_tap_x, last_tap_y) = (x, y);
@@ -91,6 +99,14 @@ public partial class gameSystem
                 Glb.Wk.touch_particle?.make_particle(x, y);
         }
         return true;
+    }
+
+    void WatchClick(bool begins, int x, int y)
+    {
+        const int Longest = 30, Trembles = 20;
+        if (begins)
+            (isClicking, clickX, clickY, clickSteps) = (true, x, y, 0);
+        isClicking &= ++clickSteps <= Longest && Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
     }
 
     /// <summary>From pixels of the window to units of the virtual screen.</summary>

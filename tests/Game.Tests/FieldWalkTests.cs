@@ -88,6 +88,37 @@ public class FieldWalkTests
         }
         Assert.Equal((60 * first, 60 * last), (places.Min(), places.Max()));
     }
+
+    /// <summary>How far a scene moves the view in its first frame and half-way.</summary>
+    [Theory]
+    [InlineData(0, 0, 10, 10)]
+    [InlineData(Flg.EasedView, 1, 5, 11)]
+    [InlineData(Flg.EasedWalk, 1, 10, 10)] // people only
+    public void The_view_can_start_softly(int flag, sbyte value, int mostAtFirst, int leastLater)
+    {
+        const int View = 230, Way = 400, Speed = 10;
+        using var stage = new FieldStage([.. Enumerable.Repeat(new string('.', 60), 30)]);
+        var app = stage.App;
+        stage.Add(5, 5);
+        stage.Game.Step(5);
+        if (flag != 0)
+            app.scr_flg[flag] = value;
+        (app.view_x, app.view_y) = (app.view_object_x, app.view_object_y) = (100, 100);
+        stage.Core.ClearViewPosition();
+        app.mov_next_flg = true; // a scene waits for moves
+        var slot = stage.Core.move_chr_make_idx_get(app, View, -1);
+        (app.move_pos_x[slot][0], app.move_pos_y[slot][0], app.move_spd[slot][0], app.move_pos_cnt[slot]) = (100 + Way, 100, Speed, 1);
+        List<int> steps = [];
+        for (var before = app.view_x; app.view_x < 100 + Way && steps.Count < 200; before = app.view_x)
+        {
+            stage.Core.view_scrl_ctrl(app);
+            steps.Add(app.view_x - before);
+        }
+        steps.RemoveAll(static step => step == 0);
+        Assert.InRange(steps[0], 1, mostAtFirst);
+        Assert.InRange(steps[steps.Count / 2], leastLater, 3 * Speed);
+        Assert.Equal(Way, steps.Sum());
+    }
 }
 
 /// <summary>The maps of the game, walked on at random with everything that a player can hold in his hands: nobody gets into a wall, and nothing breaks.</summary>

@@ -194,6 +194,20 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal(["2", "3"], sprites["8"][^2..]);
     }
 
+    [Theory]
+    [InlineData(".red{fill:#f00} .b,.blue{fill:#00f}", """<path class="blue red" fill="#0f0" d="M0 0h10v10h-10z"/>""")] // the later rule, not the later name
+    [InlineData(".red{fill:#f00}", """<path class="red" style="fill:#00f" d="M0 0h10v10h-10z"/>""")]
+    [InlineData(".blue{color:#00f}/* .blue{color:#f00} */.own{fill:currentColor}", """<g class="blue"><use href="#square"/></g>""")]
+    [InlineData(".red{fill:#f00}g path{fill:#00f}", """<path class="own" d="M0 0h10v10h-10z"/>""")] // not only classes
+    public void Styles_of_a_drawing_count_in_their_order(string styles, string element)
+    {
+        Write("art/styled.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 10 10"><style>{styles}</style><defs><path id="square" class="own" d="M0 0h10v10h-10z"/></defs><g>{element}</g></svg>""");
+        Write("art/sheets/set_007.sheet", "0 styled.svg");
+        Assert.Empty(Run().Problems);
+        var store = new ResourceStore(folders.Resources);
+        AssertFilled(store.LoadTexture("set_007")!, Pattern(store.LoadBytes("set_007_ptn")!, 0), 0xFFFF0000, edge: 0);
+    }
+
     [Fact]
     public void A_battle_ground_is_seen_in_the_light_of_its_weather_but_for_its_lamps()
     {

@@ -110,7 +110,9 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
     {
         // the longest first, as far as known, so that no core waits at the end
         stale.Sort(static (a, b) => (b.Before?.Milliseconds ?? int.MaxValue).CompareTo(a.Before?.Milliseconds ?? int.MaxValue));
-        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), work =>
+        // more at a time than there are cores would only wait for each other
+        var atOnce = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
+        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), atOnce, work =>
         {
             var made = Make(work) ?? work.Before;
             if (made != null)

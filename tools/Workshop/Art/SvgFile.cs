@@ -26,6 +26,8 @@ public sealed partial class SvgFile
 
     readonly DrawnPictures? drawn;
 
+    readonly ClassStyles? styles;
+
     public SvgFile(byte[] content, DrawnPictures? drawn = null)
     {
         this.drawn = drawn;
@@ -36,6 +38,7 @@ public sealed partial class SvgFile
         foreach (var element in root.Descendants())
             if (element.Attribute("id") is { } id)
                 groups.TryAdd(id.Value, element);
+        styles = ClassStyles.Read(string.Concat(root.Elements(svg + "style").Select(static style => style.Value)));
     }
 
     public bool Has(string id) => groups.ContainsKey(id);
@@ -132,8 +135,11 @@ public sealed partial class SvgFile
     {
         var definitions = new XElement(svg + "defs", Needed(shown));
         var page = new XElement(svg + "svg", new XAttribute("width", width), new XAttribute("height", height),
-            root.Elements(svg + "style"), definitions,
+            styles == null ? root.Elements(svg + "style") : null, definitions,
             new XElement(svg + "g", new XAttribute("transform", FormattableString.Invariant($"translate({-x} {-y})")), shown));
+        if (styles != null)
+            foreach (var element in page.Descendants())
+                styles.WriteInto(element);
         return page.ToString(SaveOptions.DisableFormatting);
     }
 

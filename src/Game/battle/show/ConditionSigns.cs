@@ -37,35 +37,76 @@ public partial class gameSystem
     };
 
     /// <summary>
-    /// Finds where gauges hang: at the feet. One that would lie over that of a nearer enemy hangs above it, whether or not both are shown
-    /// now, so that it stays where it is.
+    /// Finds where gauges hang: at the feet, or above the head of somebody before whose feet others stand, so that no face is covered and
+    /// everybody sees whose they are. None lies over another's, whether or not both are shown now, so that each stays where it is.
     /// </summary>
     internal void HangGauges(GameLib app, Span<int> heights)
     {
-        const int Left = 70, Right = -30, Below = 22;
+        const int Left = 70, Right = -30, Below = 22, AboveHead = 18, Highest = 78, Aside = 250;
         Span<int> nearest = stackalloc int[GameLib.BattleSide];
         var count = 0;
         for (var enemy = 0; enemy < app.btl_chr_max - app.btl_ply_max; enemy++)
         {
             if (app.btl_chr_hp[app.btl_ply_max + enemy] <= 0 && !app.dam_bar_write_flg[app.btl_ply_max + enemy])
                 continue;
-            heights[enemy] = Math.Min((int)app.btl_emy_stat_draw_y[enemy], LowestGauge + screen_ofy - HeightOfSigns(app, app.btl_ply_max + enemy));
+            heights[enemy] = Math.Min(Feet(enemy), LowestGauge + screen_ofy - HeightOfSigns(app, app.btl_ply_max + enemy));
             var place = count++;
             for (; place > 0 && heights[nearest[place - 1]] < heights[enemy]; place--)
                 nearest[place] = nearest[place - 1];
             nearest[place] = enemy;
         }
-        for (var i = 1; i < count; i++)
-            for (var j = 0; j < i; j++)
-                if (Meet(nearest[i], nearest[j], heights))
+        for (var i = 0; i < count; i++)
+        {
+            var enemy = nearest[i];
+            var low = FreeFrom(heights[enemy], i, nearest, heights);
+            var hidden = Hidden(enemy, low, nearest[..count]);
+            heights[enemy] = low;
+            var high = FreeFrom(Head(enemy) - AboveHead - HeightOfSigns(app, app.btl_ply_max + enemy), i, nearest, heights);
+            if (high >= screen_ofy + Highest && Hidden(enemy, high, nearest[..count]) + Aside < hidden)
+                heights[enemy] = high;
+        }
+
+        // The next free height from there upwards
+        int FreeFrom(int height, int placed, Span<int> nearest, Span<int> heights)
+        {
+            var enemy = nearest[placed];
+            for (var j = 0; j < placed; j++)
+                if (LeftEnd(enemy) < RightEnd(nearest[j]) && LeftEnd(nearest[j]) < RightEnd(enemy)
+                    && height < heights[nearest[j]] + Depth(nearest[j]) && heights[nearest[j]] < height + Depth(enemy))
                 {
-                    heights[nearest[i]] = heights[nearest[j]] - Depth(nearest[i]);
+                    height = heights[nearest[j]] - Depth(enemy);
                     j = -1; // there may be the next one
                 }
+            return height;
+        }
 
-        bool Meet(int one, int other, Span<int> heights)
-            => LeftEnd(one) < RightEnd(other) && LeftEnd(other) < RightEnd(one)
-                && heights[one] < heights[other] + Depth(other) && heights[other] < heights[one] + Depth(one);
+        // How much of the enemies it would cover. Faces count most: they look out of the upper two thirds
+        int Hidden(int enemy, int height, Span<int> enemies)
+        {
+            const int Face = 3, OwnHair = 14;
+            var hidden = 0;
+            foreach (var other in enemies)
+            {
+                var fighter = app.btl_ply_max + other;
+                int middle = app.btl_emy_stat_draw_x[other] + app.btl_chr_pos_ofs_x[fighter], half = app.btl_chr_width[fighter] * 2 / 5;
+                var across = Math.Min(RightEnd(enemy), middle + half) - Math.Max(LeftEnd(enemy), middle - half);
+                int top = Head(other) + (other == enemy ? OwnHair : 0), chin = Feet(other) - (Feet(other) - Head(other)) / 3;
+                if (across > 0)
+                    hidden += across * (Face * Shared(top, chin) + (other == enemy ? 0 : Shared(chin, Feet(other))));
+            }
+            return hidden;
+
+            int Shared(int top, int bottom) => Math.Max(Math.Min(height + Depth(enemy), bottom) - Math.Max(height, top), 0);
+        }
+
+        int Feet(int enemy) => app.btl_emy_stat_draw_y[enemy];
+
+        // Whoever stands further up is further away, and smaller than its table says
+        int Head(int enemy)
+        {
+            const int Horizon = -81, UsualFeet = 414;
+            return Feet(enemy) - app.btl_chr_height[app.btl_ply_max + enemy] * (Feet(enemy) - screen_ofy - Horizon) / (UsualFeet - Horizon);
+        }
 
         int LeftEnd(int enemy) => app.btl_emy_stat_draw_x[enemy] - Left;
         int RightEnd(int enemy) => app.btl_emy_stat_draw_x[enemy] + Right + EmyHpBarWidthGet(app, app.btl_ply_max + enemy);

@@ -134,7 +134,7 @@ public partial class gameSystem
             case DamKind.CriticalMark:
                 if (isFirst)
                 {
-                    ShowWord(Word.Critical, x, y);
+                    ShowWord(app, Word.Critical, x, y);
                     RequestMark(app, Mark.Critical, target, true);
                 }
                 break;
@@ -142,28 +142,28 @@ public partial class gameSystem
                 if (isFirst)
                 {
                     BtlCameraShake(app, 5, 9);
-                    ShowWord(Word.Weakness, x, y);
+                    ShowWord(app, Word.Weakness, x, y);
                     RequestMark(app, Mark.Weakness, target, false);
                 }
                 break;
             case CriticalOnTop:
                 if (isFirst)
                 {
-                    ShowWord(Word.Critical, x, y);
+                    ShowWord(app, Word.Critical, x, y);
                     RequestMark(app, Mark.Critical, target, true, 60);
                 }
                 break;
             case DamKind.OverkillMark:
                 if (isFirst)
                 {
-                    ShowWord(Word.Overkill, x, y);
+                    ShowWord(app, Word.Overkill, x, y);
                     RequestMark(app, IsBtlEffectLowQuality(app) ? Mark.PlainOverkill : Mark.Overkill, target, true);
                 }
                 break;
             default:
                 if (!isFirst)
                     break;
-                ShowWord(Word.Miss, x, y);
+                ShowWord(app, Word.Miss, x, y);
                 RequestMark(app, Mark.NoEffect, target, false);
                 if (kind == DamKind.StoppedByGear)
                 {
@@ -175,32 +175,38 @@ public partial class gameSystem
     }
 
     /// <summary>Words over fighters. They outlast what has asked for them: somebody has to read them.</summary>
-    readonly (int Pattern, int X, int Y, int Age)[] words = new (int, int, int, int)[12];
+    readonly (int Pattern, int X, int Top, int Age)[] words = new (int, int, int, int)[12];
     int nextWord;
 
-    void ShowWord(int pattern, int x, int y)
+    /// <summary>How far words jump up, above the numbers that follow.</summary>
+    const int WordsRise = 96;
+
+    /// <summary>A word comes to rest below others that are still there.</summary>
+    void ShowWord(GameLib app, int pattern, int x, int y)
     {
-        const int Line = 34, Near = 60;
-        foreach (var other in words)
-            if (other.Pattern != 0 && Math.Abs(other.X - x) < Near && Math.Abs(other.Y - y) < Line)
-                y = other.Y - Line;
-        words[nextWord] = (pattern, x, y, 0);
+        const int Highest = 62, Line = 34;
+        var top = Math.Max(y - WordsRise, Highest);
+        for (var i = 0; i < words.Length; i++)
+            if (words[i] is { Pattern: not 0 } other && Math.Abs(other.Top - top) < Line
+                && Math.Abs(other.X - x) < (get_ptn_width(app, pattern) + get_ptn_width(app, other.Pattern)) / 2)
+                (top, i) = (other.Top + Line, -1); // there may be the next one
+        words[nextWord] = (pattern, x, top, 0);
         nextWord = (nextWord + 1) % words.Length;
     }
 
-    /// <summary>They jump up above the numbers that follow, and fade.</summary>
+    /// <summary>They jump up and fade.</summary>
     internal void DrawWords(GameLib app)
     {
-        const int Highest = 62, Rise = 96, Way = 10, Jump = 3, Shown = 36, Fade = 6;
+        const int Way = 10, Jump = 3, Shown = 36, Fade = 6;
         foreach (ref var word in words.AsSpan())
         {
             if (word.Pattern == 0)
                 continue;
             var zoom = 100 + 60 * Math.Max(Jump - word.Age, 0) / Jump;
-            var rise = Rise * MathF.Sin(MathF.PI / 2 * Math.Min(word.Age, Way) / Way);
+            var missing = WordsRise * (1 - MathF.Sin(MathF.PI / 2 * Math.Min(word.Age, Way) / Way));
             float width = get_ptn_width(app, word.Pattern), height = get_ptn_height(app, word.Pattern);
             var x = KeepOnScreen(word.X, 0, (int)width / 2) - width * zoom / 200;
-            var y = MathF.Max(word.Y - rise, Highest) - height * (zoom - 100) / 200;
+            var y = word.Top + missing - height * (zoom - 100) / 200;
             draw_ptn_sub2F(app, word.Pattern, x, y, zoom, zoom, 0, 100 * Math.Min(Shown - word.Age, Fade) / Fade, 100);
             word.Age += (int)ply_speed;
             if (word.Age >= Shown)

@@ -312,8 +312,9 @@ namespace RoREZ
 
         public void ShowCounts()
         {
-            hits.Show(Bridge.Battle.ComboNumData);
-            damage.Show(Bridge.Battle.TDamageNumData);
+            var isOver = Bridge.app.btlWinFlg;
+            hits.Show(isOver ? default : Bridge.Battle.ComboNumData);
+            damage.Show(isOver ? default : Bridge.Battle.TDamageNumData);
         }
 
         /// <summary>While the party fights by itself its commands have no place here but this one.</summary>

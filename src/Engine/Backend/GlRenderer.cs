@@ -14,7 +14,7 @@ sealed unsafe partial class GlRenderer : IDisposable
     static readonly Matrix4x4 ToTexture = new(1, 0, 0, 0, 0, -1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
     /// <summary>Frames that may do without a picture, and how many bytes make one worth that: more than frames and buttons have.</summary>
-    const int MostLate = 12, LateFrom = 3 << 20;
+    const int MostLate = 12, LateFrom = 6 << 20;
 
     readonly GL gl;
     readonly GlTextures textures;

@@ -3,8 +3,8 @@ using RoREZ.Config;
 
 namespace Valtena.Game.Tests;
 
-/// <summary>Fights that follow a lost one in the same run of the program.</summary>
-public sealed class AfterDefeatTests : IDisposable
+/// <summary>Fights that follow a fight: after a defeat, in a new game, and in one that was saved.</summary>
+public sealed class NextFightTests : IDisposable
 {
     const int Group = 1, AtOnce = 3;
 
@@ -39,6 +39,27 @@ public sealed class AfterDefeatTests : IDisposable
             new MenuHands(Game, Hand.Keys).Do("right decide");
             Game.StepUntil(() => App.gamPha == Pha.Title);
         }
+    }
+
+    [Fact]
+    public void A_game_saved_right_after_a_fight_goes_on_to_the_next_one()
+    {
+        Game.BeginNewGame();
+        way.ReadOn();
+        way.ContinueAt("katze", 1, 35);
+        Fight();
+        for (int enemy = App.btl_ply_max; enemy < App.btl_chr_max; enemy++)
+            App.btl_chr_hp[enemy] = App.btl_chr_hp_write[enemy] = 1;
+        Game.StepUntil(() =>
+        {
+            Game.Press(Valtena.Engine.Key.Enter);
+            Game.Step(6);
+            return App.gamPha == Pha.Field;
+        }, 3000);
+        way.ReadOn();
+        Game.Step(30); // the map has come out of the black
+        way.SaveAndLoad();
+        Fight();
     }
 
     void BeginAnotherGame()

@@ -29,6 +29,21 @@ public class UiPointerTests
         Assert.Equal(["lower", "upper", "lower", "upper", "lower"], clicks);
     }
 
+    [Fact]
+    public void The_second_half_of_a_double_click_does_not_press_what_the_first_has_opened()
+    {
+        using var page = new UiPage();
+        var clicks = new List<string>();
+        AddButton(page, "opener", 0, clicks);
+        page.Tap(0, 0);
+        page.Tap(0, 0);
+        AddButton(page, "opened", 0, clicks);
+        page.Tap(0, 0);
+        page.Run(30);
+        page.Tap(0, 0);
+        Assert.Equal(["opener", "opener", "opened"], clicks);
+    }
+
     [Theory]
     [InlineData(false, false, "below")]
     [InlineData(false, true, "")]

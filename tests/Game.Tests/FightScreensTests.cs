@@ -123,7 +123,7 @@ public sealed class FightScreensTests
         static bool IsStripShown() => Bridge.Instance.GetView(3)!.Object.FindDeep("btl_header_layout")!.Active;
     }
 
-    /// <summary>One page before the first command, and nothing more in that turn; how to aim is told in the next.</summary>
+    /// <summary>One page before the first command, and nothing more in that turn; how to aim is told in the next, and the rest in other fights.</summary>
     [Fact]
     public void Lessons_of_the_first_fight_come_one_at_a_time()
     {
@@ -139,6 +139,11 @@ public sealed class FightScreensTests
         stage.Game.Press(Key.Enter);
         stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000);
         Aim(lesson: true);
+        stage.Vars[Hensu.BattlesWon] = 100; // there would be more to tell
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => !Driver.IsDialogRunning);
+        player.Do("decide");
+        Aim(lesson: false);
 
         void Aim(bool lesson)
         {
@@ -146,26 +151,51 @@ public sealed class FightScreensTests
             stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) && !stage.App.isBtlCommandMove);
             stage.Step(2);
             Assert.False(Driver.IsDialogRunning);
+            Assert.Equal(0, Bridge.Battle.ComboNumData.Value); // the last blow is over
             player.Do("decide");
             Assert.Equal((BtlPha.ChooseEnemy, lesson), (stage.Phase, Driver.IsDialogRunning));
         }
     }
 
-    /// <summary>The keys that turn the pages don't end what they explain.</summary>
     [Fact]
-    public void Automatic_fighting_is_explained_when_it_is_chosen()
+    public void Automatic_fighting_is_not_held_up_by_lessons()
     {
         var (stage, player) = Begin(Hand.Keys);
         using var _ = stage;
-        gameSystem.sint_bit_set(stage.App, stage.Vars, Hensu.Charts, Hensu.ChartsLength, RoREZ.Info.Chart.CHART_AUTO_BTL + 1, 0);
+        stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Clear();
         player.Do("left decide");
         Assert.Contains("速さ ×2", stage.Game.Text);
         player.Do("down down decide");
-        Assert.Contains("自動で行動します", stage.Game.Text);
-        player.Do("decide decide");
         stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000 && stage.App.btl_auto_flg);
+        stage.StepUntil(() => stage.App.btl_all_trun > 4);
+        stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1);
         stage.Game.Press(Key.Enter); // enough of it
         AwaitCommands(stage, Hand.Keys);
+    }
+
+    /// <summary>The panel of enemies opens where the command was.</summary>
+    [Fact]
+    public void A_double_click_chooses_only_the_command_and_empty_places_cannot_be_aimed_at()
+    {
+        const float AttackX = 1058, CellsY = 280, EmptyX = 900, EmptyY = 440;
+        var (stage, _) = Begin(Hand.Mouse);
+        using var end = stage;
+        for (var clicks = 0; clicks < 2; clicks++)
+        {
+            stage.Game.Click(AttackX, CellsY);
+            stage.Step(8);
+        }
+        stage.Step(40);
+        Assert.Equal(BtlPha.ChooseEnemy, stage.Phase);
+        var aim = stage.App.area_check;
+        for (var clicks = 0; clicks < 2; clicks++)
+        {
+            stage.Game.Click(EmptyX, EmptyY);
+            stage.Step(40);
+        }
+        Assert.Equal((aim, BtlPha.ChooseEnemy), (stage.App.area_check, stage.Phase));
+        stage.Game.Click(AttackX, CellsY);
+        stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000);
     }
 
     [Theory]

@@ -69,7 +69,7 @@ public sealed class InfoWorldTests : IDisposable
     [Fact]
     public void Every_lesson_has_its_picture_and_comes_once()
     {
-        (App.battle_flg, App.emy_heni_flg, App.tap_key_select, App.sys_save[SysByte.TargetMode]) = (true, true, true, 0);
+        (App.battle_flg, App.emy_heni_flg, App.tap_key_select, App.sys_save[SysByte.TargetMode], Vars[Hensu.BattlesWon]) = (true, true, true, 0, 6);
         var lessons = MSTR.MenuChart.Select(page => page.Lesson).Distinct().ToArray();
         foreach (var lesson in lessons)
         {
@@ -88,7 +88,11 @@ public sealed class InfoWorldTests : IDisposable
         }
         Vars[Hensu.Charts] = Vars[Hensu.Charts + 1] = 0;
         (App.battle_flg, App.emy_heni_flg, App.tap_key_select, Vars[Hensu.WarpLock]) = (false, false, false, 1);
-        int[] notNow = [Chart.CHART_MAP_WARP, Chart.CHART_AUTO_BTL, Chart.CHART_BREAK, Chart.CHART_BTMG, Chart.CHART_KOUCHOKU, Chart.CHART_HENI, Chart.CHART_KANI_SELECT];
+        int[] notNow =
+        [
+            Chart.CHART_MAP_WARP, Chart.CHART_AUTO_BTL, Chart.REPEAT, Chart.CHART_BREAK, Chart.CHARGE_LASTS, Chart.CHART_BTMG, Chart.CHART_KOUCHOKU,
+            Chart.CHART_HENI, Chart.HENI_SPOILS, Chart.CHART_KANI_SELECT,
+        ];
         Assert.Equal(notNow, lessons.Where(lesson => !Chart.IsChartDraw(lesson, -1)));
     }
 

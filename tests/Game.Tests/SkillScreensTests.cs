@@ -164,14 +164,14 @@ public class SkillScreensTests
         stage.Step(30);
         Assert.Equal((BtlPha.Skills, 2), (stage.App.btl_pha, Bridge.Instance.GetLayerTabMax(2)));
         Assert.True(Driver.IsDialogRunning);
-        player.Do("decide"); // how strong skills are; what comes after them is told next time
+        player.Do("decide"); // how strong skills are; what comes after them is told in another fight
         Assert.False(Driver.IsDialogRunning);
         player.ReturnTo(EPrefab.Btl00_TOP);
         Assert.Equal(BtlPha.Command, stage.App.btl_pha);
 
         stage.Core.SetBtlCommandSel(stage.App, BtlButton.Magic);
         stage.Step(30);
-        player.Do("decide");
+        Assert.False(Driver.IsDialogRunning);
         player.Do("left down decide decide"); // the cursor begins on the skill that was used last
         Assert.Equal((BtlPha.ChooseEnemy, Virus), (stage.App.btl_pha, stage.App.btl_chr_skill[0]));
     }

@@ -13,6 +13,7 @@ public sealed class UiPointers : Component
 
     readonly Pointer mouse = new() { Id = Pointer.Mouse };
     readonly List<Pointer> fingers = [];
+    SecondClick<SceneObject> secondClick;
 
     public override int Order => -1000;
 
@@ -105,10 +106,11 @@ public sealed class UiPointers : Component
         Send<IBeginDrag>(dragged, pointer, static (handler, pointer) => handler.OnBeginDrag(pointer));
     }
 
-    static void Press(Pointer pointer)
+    void Press(Pointer pointer)
     {
         pointer.PressPlace = pointer.Place;
-        if (pointer.Over is not { } target || !UiGroup.AllowsInput(target))
+        var target = pointer.Over is { } over && UiGroup.AllowsInput(over) ? over : null;
+        if (!secondClick.MayPress(target == null ? null : Handler<IPointerClick>(target) ?? Handler<IPointerDown>(target), pointer.Place, Runtime.Current.Clock.Frame) || target == null)
             return;
         pointer.ClickObject = Handler<IPointerClick>(target);
         pointer.PressedObject = Handler<IPointerDown>(target) ?? pointer.ClickObject;

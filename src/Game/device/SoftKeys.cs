@@ -1,3 +1,6 @@
+using Valtena.Engine;
+using Valtena.Engine.Ui;
+
 /// <summary>
 /// Columns of <see cref="sys_button_key"/>: the area that answers, the area as it was registered with what the edge of the
 /// screen cut off, key number, number and tag for the cursor, frames to live, and whether the cursor may press it.
@@ -19,6 +22,8 @@ public partial class gameSystem
 {
     /// <summary>[touch]: the soft key that it pressed, -1 for none.</summary>
     readonly int[] keyOfTouch = [-1, -1, -1];
+
+    SecondClick<int> secondClick;
 
     /// <summary>[queue, event]: the touch that the event belongs to.</summary>
     readonly int[,] touchOfEvent = new int[2, SYS_TOUCH_MAX];
@@ -234,7 +239,8 @@ public partial class gameSystem
             switch (sys_touch_on_buff[now, i, 0])
             {
                 case TouchEvent.Press:
-                    sys_key_button_on(x, y, 1, touch);
+                    if (secondClick.MayPress(touch_posi_key_chk(x, y), new(x, y), Runtime.Current.Clock.Frame))
+                        sys_key_button_on(x, y, 1, touch);
                     break;
                 case TouchEvent.Move:
                     sys_key_button_move(x, y, 1, touch);

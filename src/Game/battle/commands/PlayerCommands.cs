@@ -211,7 +211,6 @@ public partial class gameSystem
                 battleScreens.AskEscape(app);
                 break;
             case BtlChoice.Auto:
-                BtlChartSet(app, RoREZ.Info.Chart.CHART_AUTO_BTL);
                 (app.selBtlBk, app.btl_auto_flg, app.btl_auto_flg_keep) = (0, false, true); // it begins in the next frame
                 break;
             case BtlChoice.Formation:

@@ -274,6 +274,8 @@ public partial class gameSystem
     {
         var before = app.area_check;
         app.joy_wait = 4;
+        if (!isDecidedAnywhere && !IsBtlAtkRangeTypeZen(app) && !IsFixed(RangeOfCommand(app)) && IsOfNoUse(app, area))
+            return false;
         if (FighterOn(app, area) is >= 0 and var fighter)
             app.selUse = area < GameLib.BattleSide ? fighter : fighter - app.btl_ply_max;
         app.area_check = (sbyte)area;
@@ -285,6 +287,16 @@ public partial class gameSystem
         if (app.area_check != before)
             snd_req_sub(app, Se.Cursor, AudioTable.CH_SE);
         return false;
+    }
+
+    /// <summary>An empty area from which nobody is reached either.</summary>
+    bool IsOfNoUse(GameLib app, int area)
+    {
+        if (FighterOn(app, area) >= 0 || IsBtlShoukanAction(app))
+            return false;
+        BtlTargetReset(app);
+        BtlTargetSetRange(app, area, RangeOfCommand(app), 0);
+        return app.tag_set_idx_max == 0;
     }
 
     /// <summary>The party's area nearest to the last tap.</summary>
@@ -347,10 +359,15 @@ public partial class gameSystem
         if (isAttack)
             range = BtlNormalAttackRangeGet(app, GetActQueHeadChara(app));
         app.selUse = Math.Max(app.selUse, 0);
-        var cell = Math.Max(app.area_check - GameLib.BattleSide, 0);
-        var back = Cursor.IsByRows(range) ? Keys.Down | Keys.Right : Keys.Up | Keys.Right;
-        app.area_check = (sbyte)(IsAimedAtOne(app) ? NextFighter(app, GameLib.BattleSide + cell, app.joyCnt)
-            : GameLib.BattleSide + NextCell(cell, app.joyCnt, isAttack ? 0 : range, (app.joyCnt & back) != 0 ? -1 : 1, Rows));
+        int start = Math.Max(app.area_check - GameLib.BattleSide, 0), cell = start;
+        var step = (app.joyCnt & (Cursor.IsByRows(range) ? Keys.Down | Keys.Right : Keys.Up | Keys.Right)) != 0 ? -1 : 1;
+        if (IsAimedAtOne(app))
+            cell = NextFighter(app, GameLib.BattleSide + start, app.joyCnt) - GameLib.BattleSide;
+        else
+            do
+                cell = NextCell(cell, app.joyCnt, isAttack ? 0 : range, step, Rows);
+            while (cell != start && IsOfNoUse(app, GameLib.BattleSide + cell));
+        app.area_check = (sbyte)(GameLib.BattleSide + cell);
         ShowMovedAim(app, range);
     }
 
@@ -539,8 +556,8 @@ public partial class gameSystem
 
     public partial class GameLib
     {
-        /// <summary>The turn that had a lesson; 1 is a battle's first.</summary>
-        public int turnOfLesson;
+        /// <summary>The turn that had a lesson, 1 is a battle's first; and how many the battle had.</summary>
+        public int turnOfLesson, lessonsOfBattle;
     }
 
     /// <summary>Shows a lesson once; true while it is open. A turn has one at most: others wait for a later turn.</summary>
@@ -548,15 +565,26 @@ public partial class gameSystem
     {
         if (app.isBtlChartDraw || Driver.IsDialogRunning)
             return true;
-        var turn = app.btl_all_trun + (app.btl_pha == BtlPha.WaitForActor ? 1 : 0); // it is counted after that
-        if (turn == app.turnOfLesson)
+        if (!MayTeach(app) || TurnOfLesson(app) == app.turnOfLesson)
             return false;
         var actor = GetActQueHeadChara(app);
         app.isBtlChartDraw = battleScreens.ShowLesson(app, chart, IsBtlPlayer(app, actor) ? GetCharaID(app, actor) : -1);
         if (app.isBtlChartDraw)
-            app.turnOfLesson = turn;
+            CountLesson(app);
         return app.isBtlChartDraw;
     }
+
+    /// <summary>A battle has two lessons at most, lists of skills included. Nobody reads while the party fights by itself.</summary>
+    public bool MayTeach(GameLib app)
+    {
+        const int MostOfBattle = 2;
+        return app.lessonsOfBattle < MostOfBattle && !app.btl_auto_flg && !app.btl_auto_flg_keep;
+    }
+
+    public void CountLesson(GameLib app) => (app.turnOfLesson, app.lessonsOfBattle) = (TurnOfLesson(app), app.lessonsOfBattle + 1);
+
+    /// <summary>Turns are counted after the wait for whoever acts.</summary>
+    static int TurnOfLesson(GameLib app) => app.btl_all_trun + (app.btl_pha == BtlPha.WaitForActor ? 1 : 0);
 
     /// <summary>What enemies had thought of is thought over.</summary>
     public void BtlEmyKeepActionClear(GameLib app)

@@ -2,6 +2,7 @@ using GDATA;
 using Glb;
 using RoREZ;
 using RoREZ.Config;
+using RoREZ.Info;
 using Slb;
 
 /// <summary>Waits of the step, in frames.</summary>
@@ -175,8 +176,7 @@ public partial class gameSystem
             return;
         if (DollSystem.DollCtrl.btlInRun)
             DollSystem.DollCtrl.SetBtlInRun(false);
-        if (BtlChartSet(app, RoREZ.Info.Chart.CHART_BTL_START) || BtlChartSet(app, RoREZ.Info.Chart.CHART_HENI)
-            || (HasChargeForSkill(app, actor) && BtlChartSet(app, RoREZ.Info.Chart.CHART_BREAK)))
+        if (TeachesBeforeTurn(app, actor))
             return;
         BeginTurn(app);
         if (app.dam_req_idx_max_kp != 0)
@@ -184,6 +184,12 @@ public partial class gameSystem
         app.btl_pha = BtlPha.EnemyEventCheck;
         CheckEnemyEvents(app, actor);
     }
+
+    /// <summary>One page at a time, in the order in which they help.</summary>
+    bool TeachesBeforeTurn(GameLib app, int actor)
+        => BtlChartSet(app, Chart.CHART_BTL_START) || BtlChartSet(app, Chart.CHART_HENI) || BtlChartSet(app, Chart.HENI_SPOILS)
+            || (HasChargeForSkill(app, actor) && (BtlChartSet(app, Chart.CHART_BREAK) || BtlChartSet(app, Chart.CHARGE_LASTS)))
+            || BtlChartSet(app, Chart.CHART_AUTO_BTL) || BtlChartSet(app, Chart.REPEAT);
 
     /// <summary>A member can use one of its own skills.</summary>
     bool HasChargeForSkill(GameLib app, int actor)

@@ -12,6 +12,12 @@ public static class Chart
         CHART_ROULETTE = 11, CHART_AYASIYA = 12, CHART_AUTO_BTL = 13, CHART_BREAK = 15, CHART_BTL_START = 16, CHART_BTMG = 18, CHART_KOUCHOKU = 19, CHART_HENI = 21,
         CHART_KANI_SELECT = 22;
 
+    /// <summary>Second pages of what is told in fights. Each comes by itself, when the first one is known.</summary>
+    public const int REPEAT = 14, CHARGE_LASTS = 17, HENI_SPOILS = 20;
+
+    /// <summary>After so many fights there is something to automate.</summary>
+    const int FirstRoutine = 6;
+
     const int Lines = 3;
 
     /// <summary>It is due and was not shown yet.</summary>
@@ -19,9 +25,10 @@ public static class Chart
     public static bool IsChartDraw(int chartIdx, int charaID) => !WasShown(chartIdx) && chartIdx switch
     {
         CHART_MAP_WARP => gs.ChkUseMapWorp(app) != -1,
-        CHART_BREAK or CHART_AUTO_BTL => charaID != -1,
+        CHART_BREAK or CHARGE_LASTS => charaID != -1,
+        CHART_AUTO_BTL or REPEAT => charaID != -1 && app.scr_hensu[Hensu.BattlesWon] >= FirstRoutine,
         CHART_BTMG or CHART_KOUCHOKU => app.battle_flg,
-        CHART_HENI => app.emy_heni_flg,
+        CHART_HENI or HENI_SPOILS => app.emy_heni_flg,
         CHART_KANI_SELECT => app.tap_key_select && app.sys_save[SysByte.TargetMode] == 0,
         _ => true,
     };

@@ -261,8 +261,9 @@ public sealed class Menu02_skill_Controller : ScreenController<Menu02_skill_View
     /// <summary>The second explanation comes when the list is opened again.</summary>
     protected override void Opened()
     {
-        if (!Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_BTMG, -1))
-            Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_KOUCHOKU, -1);
+        var (core, app) = (Glb.Wk.game_system, Glb.Wk.game_system.gameLibWork);
+        if (core.MayTeach(app) && (Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_BTMG, -1) || Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_KOUCHOKU, -1)))
+            core.CountLesson(app);
     }
 
     protected override void Step()

@@ -14,7 +14,7 @@ public sealed class BattleGroundTests : IDisposable
     public void Every_place_that_the_tables_name_has_its_ground()
     {
         var named = GDAT.btl_btbg_tbl.Select(static ground => (int)ground)
-            .Concat(GDAT.btl_btbg_chg_tbl.Where(static pairs => pairs[0] >= 0).SelectMany(static pairs => pairs.Where((_, i) => i % 2 == 1)).Select(static ground => (int)ground))
+            .Concat(GDAT.btl_btbg_chg_tbl.Concat(GDAT.btl_btbg_own_tbl).Where(static pairs => pairs[0] >= 0).SelectMany(static pairs => pairs.Where((_, i) => i % 2 == 1)).Select(static ground => (int)ground))
             .Concat(GDAT.world_ptn_btl_btbg_tbl.Concat(GDAT.world_ptn_btl_btbg_tbl2).SelectMany(static rules => rules).Select(static rule => (int)rule[2]))
             .Concat(GDAT.world_default_btl_btbg_tbl.Select(static ground => (int)ground))
             .Concat(Enumerable.Range(0, GDAT.btbgLightType.Length)); // those of event scripts
@@ -24,6 +24,20 @@ public sealed class BattleGroundTests : IDisposable
             Assert.NotNull(tree.Thing?.FindDeep("effect"));
             Assert.NotNull(tree.Thing.FindDeep("option"));
         });
+    }
+
+    /// <summary>One after the other, while the ground of the last battle is still there.</summary>
+    [Fact]
+    public void Places_that_share_a_ground_can_each_have_a_look_of_their_own()
+    {
+        const int Den = 9;
+        foreach (var (map, own) in (ReadOnlySpan<(int, string)>)[(16, "wind"), (18, "petals"), (8, "")])
+        {
+            stage.App.scr_hensu[Hensu.Map] = (short)map;
+            stage.Begin(1);
+            Assert.Equal(Den, stage.App.keep_btl_field);
+            Assert.Equal(own, string.Concat(((string[])["wind", "petals"]).Where(static name => GSYS.cobj3d_tbl[ModelSlot.Stage]!.FindDeep(name) != null)));
+        }
     }
 
     sealed record Disposal(SceneObject? Thing) : IDisposable

@@ -20,6 +20,9 @@ public static partial class GDAT
     /// <summary>[map - 1]: pairs of area and stage that differ from the map's own; area 99 is any.</summary>
     public static readonly short[][] btl_btbg_chg_tbl = Table.Rows<short>(39, 1, 14);
 
+    /// <summary>[map - 1]: pairs of a stage and what this map shows in its place.</summary>
+    public static readonly short[][] btl_btbg_own_tbl = Table.Rows<short>(39, 1, 4);
+
     /// <summary>[stage]: ambient light, red, green, blue of 255.</summary>
     public static readonly float[][] btlAmbientLightTbl = Table.Rows<float>(28, 3);
 

@@ -44,8 +44,12 @@ public sealed class StageMaker : IMaker
         foreach (var name in (string[])["effect", "option"])
             template.Nodes.Add(new(name, 0, true, []));
         var order = 0;
+        var isAsleep = sky?["data-sleeps"] != null;
         foreach (var layer in FindLayers(job, drawing))
-            Add(job, drawing, layer, template, order++, weather, shade);
+            if (!isAsleep)
+                Add(job, drawing, layer, template, order++, weather, shade);
+            else if (!layer.Fields.Exists(static field => field.Key == "light"))
+                Add(job, drawing, layer with { Fields = layer.Fields.FindAll(static field => field.Key == "depth") }, template, order++, weather, shade);
         if (sky != null)
             foreach (var layer in FindLayers(job, sky))
                 Add(job, sky, layer, template, order++, weather, SKColors.White);

@@ -50,6 +50,8 @@ public sealed class TableNames : IMaker
             Check($"btl_btbg_tbl {map}", GDAT.btl_btbg_tbl[map]);
             for (var pair = 1; pair < GDAT.btl_btbg_chg_tbl[map].Length; pair += 2)
                 Check($"btl_btbg_chg_tbl {map}", GDAT.btl_btbg_chg_tbl[map][pair]);
+            for (var pair = 1; pair < GDAT.btl_btbg_own_tbl[map].Length; pair += 2)
+                Check($"btl_btbg_own_tbl {map}", GDAT.btl_btbg_own_tbl[map][pair]);
         }
         for (var world = 0; world < GDAT.world_default_btl_btbg_tbl.Length; world++)
             Check($"world_default_btl_btbg_tbl {world}", GDAT.world_default_btl_btbg_tbl[world]);

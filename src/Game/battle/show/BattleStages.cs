@@ -5,6 +5,12 @@ using Valtena.Engine;
 /// <summary>The stage on which a battle is fought.</summary>
 public partial class gameSystem
 {
+    public partial class GameLib
+    {
+        /// <summary>The picture of the stage that is loaded.</summary>
+        internal int pictureOfStage = -1;
+    }
+
     /// <summary>The stage of the place where the party is, or the one that a script has set.</summary>
     public int BtlMapIdxGet(GameLib app)
     {
@@ -45,6 +51,22 @@ public partial class gameSystem
         return GDAT.btl_btbg_chg_tbl[map_num] is [>= 0, ..] pairs && ValueOfArea(app, pairs) is { } stage ? stage : GDAT.btl_btbg_tbl[map_num];
     }
 
+    /// <summary>What is seen of a stage: some maps have a picture of their own for one that others share.</summary>
+    int PictureOfStage(GameLib app, int stage)
+    {
+        int map = app.scr_hensu[Hensu.Map];
+        if (map < 1 || map > GDAT.btl_btbg_own_tbl.Length || !IsChrPosBtlMapSet(app))
+            return stage;
+        var pairs = GDAT.btl_btbg_own_tbl[map - 1];
+        for (var i = 0; i + 1 < pairs.Length; i += 2)
+            if (pairs[i] == stage)
+                return pairs[i + 1];
+        return stage;
+    }
+
+    /// <summary>The stage that is loaded belongs to another place.</summary>
+    bool IsOtherStage(GameLib app, int stage) => stage != app.keep_btl_field || PictureOfStage(app, stage) != app.pictureOfStage;
+
     /// <summary>What stands beside the area that is seen, in a list of pairs; null when it is not among them.</summary>
     int? ValueOfArea(GameLib app, short[] pairs)
     {
@@ -69,7 +91,8 @@ public partial class gameSystem
         var isLow = app.sys_save[SysByte.Quality] == Quality.ForSpeed
             || app.sys_save[SysByte.Quality] == Quality.OwnChoice && app.sys_save[SysByte.QualityBattleLight] == 0;
         GSYS.obj_color[ModelSlot.Stage] = Color.Black;
-        GSYS.fbx_data_read(ModelSlot.Stage, isLow ? $"bg_map/Prefab_low/btbg{field_num:00}_low" : $"bg_map/Prefab/btbg{field_num:00}");
+        var picture = app.pictureOfStage = PictureOfStage(app, field_num);
+        GSYS.fbx_data_read(ModelSlot.Stage, isLow ? $"bg_map/Prefab_low/btbg{picture:00}_low" : $"bg_map/Prefab/btbg{picture:00}");
         if (GSYS.cobj3d_tbl[ModelSlot.Stage].OrNull() is not { } stage)
             return;
         KeepColoursOfStage();

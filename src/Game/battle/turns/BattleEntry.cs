@@ -43,7 +43,7 @@ public partial class gameSystem
         {
             ply_speed = old_ply_speed = app.sys_save[SysByte.BattleSpeed] + 1;
             var stage = BtlMapIdxGet(app);
-            if (stage != app.keep_btl_field && GSYS.isCobj3dLoad[ModelSlot.Stage])
+            if (IsOtherStage(app, stage) && GSYS.isCobj3dLoad[ModelSlot.Stage])
             {
                 deleteSceneObjectRec(ModelSlot.Stage); // the new one comes when it has gone
                 DrawLoadingSign(app);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Xml.Linq;
 using GDATA;
+using Valtena.Workshop.Art;
 
 namespace Valtena.Game.Tests;
 
@@ -17,6 +18,19 @@ public class EnemyDrawingTests
             .Where(look => !drawn.TryGetValue(look.Model, out var looks) || look.Colour >= looks.Count || !looks[look.Colour]);
 
         Assert.Empty(missing);
+    }
+
+    [Theory]
+    [InlineData("v0", 20)]
+    [InlineData("v1", 50)]
+    public void A_colour_can_have_parts_of_its_own_that_show_the_usual_ones(string colour, int width)
+    {
+        var drawing = new SvgFile("""
+            <svg xmlns="http://www.w3.org/2000/svg"><style>.v0{fill:#f00}.v1{fill:#0f0}</style><defs>
+            <g id="hat"><path d="M0 0h20v20h-20z"/></g><g id="hat-v1"><use href="#hat"/><path d="M30 0h20v20h-20z"/></g><g id="pose"><use href="#hat"/></g>
+            </defs></svg>
+            """u8.ToArray());
+        Assert.Equal(width, drawing.Around(XElement.Parse($"<g xmlns='http://www.w3.org/2000/svg' class='{colour}'><use href='#pose'/></g>")).Width, 2f);
     }
 
     /// <summary>[colour]: the drawing has it.</summary>

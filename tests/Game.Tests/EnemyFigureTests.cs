@@ -23,7 +23,7 @@ public class EnemyFigureTests
         Assert.Equal("mon/texture/mon00p1", core.keep_read_tex_name[ModelSlot.Textures + Figure]);
         Assert.False(core.isTexLoadSuccess[ModelSlot.Textures + Figure + 1]); // both share one
         var shadow = GSYS.cobj3d_tbl[ModelSlot.EnemyShadows]!.Transform;
-        Assert.Equal(figure.Transform.Position.X, shadow.Position.X, 1);
+        Assert.Equal(figure.Transform.Position.X, shadow.Position.X, 0.1f);
         Assert.True(app.btl_chr_height[BattleStage.Enemy] > 50 && app.btl_chr_dam_posY[BattleStage.Enemy] > app.btl_chr_height[BattleStage.Enemy]);
 
         var animator = (EnemyAnimator)GSYS.obj_animator[Figure]!;

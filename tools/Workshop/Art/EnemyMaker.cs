@@ -71,7 +71,7 @@ public sealed class EnemyMaker : IMaker
         var shapes = new Dictionary<string, XElement>();
         var trees = poses.Elements().Select(pose => EnemyPose.Read(pose, NameShape)).ToList();
         var skeleton = new EnemySkeleton(trees).Finish(names, motions);
-        var parts = skeleton.Parts.SkipLast(1).Select(name => Draw(drawing, name, shapes)).ToList();
+        var parts = skeleton.Parts.SkipLast(1).Select(name => Draw(drawing, name, shapes, colors)).ToList();
         if (job.Problems.Count > 0)
             return;
         job.Write($"fighters/mon{model}.bytes", skeleton.ToBytes());
@@ -92,11 +92,17 @@ public sealed class EnemyMaker : IMaker
     static Dictionary<string, MotionStep[]> MotionsOf(string kind, Dictionary<string, MotionStep[]> all)
         => all.Where(static motion => !motion.Key.Contains('-')).ToDictionary(static motion => motion.Key, motion => all.GetValueOrDefault($"{motion.Key}-{kind}", motion.Value));
 
-    static Part Draw(SvgFile drawing, string name, Dictionary<string, XElement> shapes)
+    /// <summary>A part is as large as in its largest colour: some have more on it.</summary>
+    static Part Draw(SvgFile drawing, string name, Dictionary<string, XElement> shapes, int[] colors)
     {
         var shown = new XElement(shapes.GetValueOrDefault(name) ?? new(svg + "use", new XAttribute("href", "#" + name)));
         shown.SetAttributeValue("transform", null);
-        return new(name, shown, drawing.Around(In(shown, 0)));
+        var usual = drawing.Around(In(shown, 0));
+        var box = BoxOf(usual, Matrix3x2.Identity);
+        foreach (var color in colors)
+            if (drawing.HasOwnPart(name, $"v{color}"))
+                box.Union(BoxOf(drawing.Around(In(shown, color)), Matrix3x2.Identity));
+        return new(name, shown, box.Size == new SKSize(usual.Width, usual.Height) ? usual : drawing.Around(In(shown, 0), box.Size, new(-box.Left, -box.Top)));
     }
 
     /// <summary>Colours are classes that parts take theirs from.</summary>

@@ -133,27 +133,57 @@ public sealed partial class SvgFile
     /// <summary>A drawing of its own, with the chosen elements and what they refer to.</summary>
     string Page(float x, float y, float width, float height, XElement[] shown)
     {
-        var definitions = new XElement(svg + "defs", Needed(shown));
+        var color = shown.Select(ColorOf).FirstOrDefault(static color => color != null);
+        var definitions = new XElement(svg + "defs", Needed(shown, color));
         var page = new XElement(svg + "svg", new XAttribute("width", width), new XAttribute("height", height),
             styles == null ? root.Elements(svg + "style") : null, definitions,
-            new XElement(svg + "g", new XAttribute("transform", FormattableString.Invariant($"translate({-x} {-y})")), shown));
+            new XElement(svg + "g", new XAttribute("transform", FormattableString.Invariant($"translate({-x} {-y})")), shown.Select(static element => new XElement(element))));
+        if (color != null)
+            ShowOwnParts(page, color);
         if (styles != null)
             foreach (var element in page.Descendants())
                 styles.WriteInto(element);
         return page.ToString(SaveOptions.DisableFormatting);
     }
 
+    /// <summary>The class by which a picture has its colours, such as "v3".</summary>
+    string? ColorOf(XElement shown)
+    {
+        var colored = (string?)shown.Attribute("href") is { } name && groups.TryGetValue(name.TrimStart('#'), out var group) ? group : shown;
+        return (string?)colored.Attribute("class") is { } color && Color().IsMatch(color) ? color : null;
+    }
+
+    /// <summary>Has a part of its own for one colour: "can-v3" stands in the place of "can" in a picture of the class v3.</summary>
+    public bool HasOwnPart(string part, string color) => groups.ContainsKey($"{part}-{color}");
+
+    void ShowOwnParts(XElement page, string color)
+    {
+        foreach (var link in page.Descendants().Attributes("href"))
+            if (HasOwnPart(link.Value.TrimStart('#'), color) && $"{link.Value}-{color}" is var own
+                && !link.Parent!.Ancestors().Any(above => "#" + (string?)above.Attribute("id") == own)) // it may show the usual part, too
+                link.Value = own;
+    }
+
     /// <summary>What the chosen elements refer to, directly or by way of others. Reading all the rest would take most of the time.</summary>
-    IEnumerable<XElement> Needed(XElement[] shown)
+    IEnumerable<XElement> Needed(XElement[] shown, string? color)
     {
         var needed = new HashSet<XElement>();
         var open = new Stack<XElement>(shown);
         while (open.TryPop(out var next))
             foreach (var attribute in next.DescendantsAndSelf().Attributes())
                 foreach (var name in References(attribute))
-                    if (groups.TryGetValue(name, out var element) && !shown.Contains(element) && needed.Add(element))
-                        open.Push(element);
+                {
+                    Add(name);
+                    if (color != null)
+                        Add($"{name}-{color}");
+                }
         return needed.Where(element => !element.Ancestors().Any(needed.Contains));
+
+        void Add(string name)
+        {
+            if (groups.TryGetValue(name, out var element) && !shown.Contains(element) && needed.Add(element))
+                open.Push(element);
+        }
     }
 
     /// <summary>One number for all sides, two for the sides and for top and bottom, or left, bottom, right, top.</summary>
@@ -177,6 +207,9 @@ public sealed partial class SvgFile
     /// <summary>The names in href="#name" or url(#name).</summary>
     public static IEnumerable<string> References(XAttribute attribute)
         => attribute.Name.LocalName == "href" ? [attribute.Value.TrimStart('#')] : Reference().Matches(attribute.Value).Select(static match => match.Groups[1].Value);
+
+    [GeneratedRegex(@"^v\d+$")]
+    private static partial Regex Color();
 
     [GeneratedRegex(@"url\(#([^)]+)\)")]
     private static partial Regex Reference();

@@ -177,7 +177,7 @@ public sealed class FightScreensTests
     [Fact]
     public void A_double_click_chooses_only_the_command_and_empty_places_cannot_be_aimed_at()
     {
-        const float AttackX = 1058, CellsY = 280, EmptyX = 900, EmptyY = 440;
+        const float AttackX = 1058, CellsY = 264, EmptyX = 900, EmptyY = 440;
         var (stage, _) = Begin(Hand.Mouse);
         using var end = stage;
         for (var clicks = 0; clicks < 2; clicks++)

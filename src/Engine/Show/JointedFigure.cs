@@ -208,7 +208,6 @@ public sealed class JointedFigure : Renderer, ILitFigure
 
     void AppendAura()
     {
-        const float Reach = 26;
         if (Lines.Alpha <= 0 || Dissolved > 0)
             return;
         aura!.Set("texels", aura.Texture!.Scale);
@@ -217,8 +216,39 @@ public sealed class JointedFigure : Renderer, ILitFigure
         aura.Set("_LineSpeed", Lines.Speed);
         aura.Set("_LineAlpha", Lines.Alpha);
         for (var slot = 0; slot < Shown.Length; slot++)
-            Append(slot, default, Color.White, 0, 0, Reach);
+            if (!LiesInside(slot))
+                Append(slot, default, Color.White, 0, 0, glows: true);
         mesh.EndSubMesh(aura);
+    }
+
+    /// <summary>Eyes and buttons lie in the middle of a larger part: nobody would see their glow, and all of it takes time.</summary>
+    bool LiesInside(int slot)
+    {
+        const float Middle = 0.36f;
+        if (pieces[Shown[slot]] is not { } piece)
+            return true;
+        var own = places[skeleton!.Slots[slot]];
+        var (center, size) = (Vector2.Transform(piece.Place.Center, own), MathF.Max(piece.Place.Width, piece.Place.Height) / 2);
+        for (var other = 0; other < Shown.Length; other++)
+            if (other != slot && pieces[Shown[other]] is { } larger && Matrix3x2.Invert(places[skeleton.Slots[other]], out var into))
+            {
+                var away = Vector2.Abs(Vector2.Transform(center, into) - larger.Place.Center);
+                if (away.X + size < larger.Place.Width * Middle && away.Y + size < larger.Place.Height * Middle)
+                    return true;
+            }
+        return false;
+    }
+
+    /// <summary>A part with room around it: for a glow, and for tongues that rise from it however it is turned.</summary>
+    static (Rect At, Rect Uv) WithGlow(in Matrix3x2 place, Rect at, Rect uv)
+    {
+        const float Glow = 9, Tongue = 18; // as in figure-aura.frag
+        var up = Vector2.Normalize(new Vector2(-place.M12, -place.M22)) * Tongue;
+        var (left, top) = (Glow + MathF.Max(-up.X, 0), Glow + MathF.Max(-up.Y, 0));
+        var (width, height) = (left + Glow + MathF.Max(up.X, 0), top + Glow + MathF.Max(up.Y, 0));
+        float across = uv.Width / at.Width, down = uv.Height / at.Height;
+        return (new(at.X - left, at.Y - top, at.Width + width, at.Height + height),
+            new(uv.X - left * across, uv.Y - top * down, uv.Width + width * across, uv.Height + height * down));
     }
 
     void AppendRim()
@@ -231,8 +261,7 @@ public sealed class JointedFigure : Renderer, ILitFigure
         mesh.EndSubMesh(edge!);
     }
 
-    /// <param name="margin">Empty room around the part, in units of the drawing.</param>
-    void Append(int slot, Vector2 shift, Color color, float isOutline, float depth, float margin = 0)
+    void Append(int slot, Vector2 shift, Color color, float isOutline, float depth, bool glows = false)
     {
         if (pieces[Shown[slot]] is not { } piece)
             return;
@@ -240,14 +269,12 @@ public sealed class JointedFigure : Renderer, ILitFigure
         place.Translation += Offset + shift - new Vector2(0, Hover);
         var corners = mesh.Append(4);
         var (at, uv) = (piece.Place, piece.Uv);
-        if (margin > 0)
-            (at, uv) = (Widened(at, margin, margin), Widened(uv, margin * uv.Width / at.Width, margin * uv.Height / at.Height));
+        if (glows)
+            (at, uv) = WithGlow(place, at, uv);
         corners[0] = new Vertex(At(at.X, at.Y), new Vector2(uv.X, uv.Y), color, piece.Bounds, 0, isOutline);
         corners[1] = new Vertex(At(at.Right, at.Y), new Vector2(uv.Right, uv.Y), color, piece.Bounds, 0, isOutline);
         corners[2] = new Vertex(At(at.Right, at.Bottom), new Vector2(uv.Right, uv.Bottom), color, piece.Bounds, 0, isOutline);
         corners[3] = new Vertex(At(at.X, at.Bottom), new Vector2(uv.X, uv.Bottom), color, piece.Bounds, 0, isOutline);
-
-        static Rect Widened(Rect rect, float across, float down) => new(rect.X - across, rect.Y - down, rect.Width + 2 * across, rect.Height + 2 * down);
 
         Vector3 At(float x, float y)
         {

@@ -16,8 +16,8 @@ uniform float _LineAlpha;
 
 out vec4 pixel;
 
-const int Looks = 20;
-const float Glow = 9.0, Tongue = 24.0; // how far they reach, in units of the drawing
+const int Looks = 14;
+const float Glow = 9.0, Tongue = 18.0; // how far they reach, in units of the drawing; JointedFigure makes room for them
 
 float shape(vec2 place)
 {
@@ -52,7 +52,7 @@ void main()
     for (int i = 0; i < Looks; i++)
     {
         float part = (float(i) + 0.5) / float(Looks), angle = float(i) * 2.3999632;
-        vec2 way = Glow * sqrt(part) * vec2(cos(angle), sin(angle)) + vec2(0.0, height * fract(part * 7.0));
+        vec2 way = Glow * sqrt(part) * vec2(cos(angle), sin(angle)) + vec2(0.0, height * fract(part * 5.0 + 0.1));
         near += shape(uv + right * way.x + up * way.y);
     }
     float light = smoothstep(0.0, 0.55, near / float(Looks));
@@ -61,6 +61,6 @@ void main()
 
     vec3 full = _OverColor.rgb / max(max(_OverColor.r, _OverColor.g), max(_OverColor.b, 0.01));
     full = mix(full, vec3(0.85, 0.72, 0.66), 0.3); // as soft as all other colours of the game
-    vec3 tone = mix(full, vec3(1.0, 0.97, 0.88), 0.7 * smoothstep(0.5, 1.0, light));
+    vec3 tone = mix(full, vec3(1.0, 0.97, 0.88), 0.45 * smoothstep(0.5, 1.0, light));
     pixel = vec4(tone, 1.0) * (light * _LineAlpha);
 }

@@ -142,7 +142,7 @@ public partial class gameSystem
             }
     }
 
-    /// <summary>The pointer stands above the head of whoever is there, but below the message.</summary>
+    /// <summary>The pointer stands above the head of whoever is there, and above a gauge that hangs there, but below the message.</summary>
     float HeightOfTarget(GameLib app, int area)
     {
         const float OfMember = 2.5f, OfNobody = 1.2f;
@@ -150,7 +150,15 @@ public partial class gameSystem
         if (FighterOn(app, area) is not (>= 0 and var fighter) || PlaceOfFighter(app, fighter) is not { } place)
             return OfNobody;
         var free = HeightInRoom(place, app.btl_chr_down_y[fighter] - BelowMessage);
-        return Math.Min(free, fighter < app.btl_ply_max ? OfMember : HeightInRoom(place, app.btl_chr_height[fighter]));
+        return Math.Min(free, fighter < app.btl_ply_max ? OfMember : HeightInRoom(place, Math.Max(app.btl_chr_height[fighter], HeightOfGauge(app, fighter))));
+    }
+
+    int HeightOfGauge(GameLib app, int enemy)
+    {
+        const int Above = 14;
+        Span<int> heights = stackalloc int[GameLib.BattleSide];
+        HangGauges(app, heights);
+        return app.btl_emy_stat_draw_y[enemy - app.btl_ply_max] - heights[enemy - app.btl_ply_max] + Above;
     }
 
     /// <summary>Where a cell of the enemies is; one that fills them all stands in their middle.</summary>

@@ -150,7 +150,7 @@ sealed class FightWatch(BattleStage stage)
         var shown = Text(panel, bar + "/number_TEXT1");
         Same(what, shown, $"{now}", Counts);
         if (int.TryParse(shown, out var number))
-            Same($"bar for the {what}", $"{Length(panel, $"{bar}/{bar}")}%", $"{(number == 0 ? 0 : Math.Max((int)MathF.Round(100f * number / most), Least))}%");
+            Same($"bar for the {what}", $"{Length(panel, $"{bar}/{bar}")}%", $"{(number == 0 ? 0 : Math.Max((int)MathF.Round(100 * (number / (float)most)), Least))}%");
     }
 
     string ConditionsOf(int fighter)
@@ -247,6 +247,7 @@ sealed class FightWatch(BattleStage stage)
         Same("whose HP bars stand below enemies", $"{bars.Count}", $"{enemies.Count}", 2);
         if (bars.Count != enemies.Count)
             return;
+        LookAtConditions(signs, enemies);
         foreach (var (bar, enemy) in bars.Zip(enemies))
         {
             var filled = signs.Find(sign => sign.Name == "gauge-fill" && MathF.Abs(sign.X - bar.X) < 3 && sign.Width <= bar.Width).Width * 100 / (bar.Width - 2);
@@ -254,6 +255,12 @@ sealed class FightWatch(BattleStage stage)
             Same($"HP bar of enemy {enemy - Enemy + 1}", $"{(MathF.Abs(filled - hp) < 5 ? hp : filled):0}%", $"{hp:0}%", 2);
         }
     }
+
+    void LookAtConditions(List<Sign> signs, List<int> enemies)
+        => Same("conditions of the enemies", Row(signs.Select(static sign => sign.Name).Where(IsCondition).Order(), static name => name),
+            Row(enemies.Select(ConditionsOf).SelectMany(static all => all.Split(", ", StringSplitOptions.RemoveEmptyEntries)).Order(), static name => name), 2);
+
+    static bool IsCondition(string name) => Array.Exists(conditions, one => one.Sign == name || one.Sign + "2" == name);
 
     // Numbers over the fighters
 
@@ -280,6 +287,8 @@ sealed class FightWatch(BattleStage stage)
         if (App.btlTotalDamage == 0 && App.addBtlTotalDamageReqIdx == 0)
             dealt = 0;
         dealt += damage;
+        if (App.skl_combo_draw_num > 0 && IsShown(over, "hit_count"))
+            Same("hits in a row", string.Concat(Parts(over.Get("hit_number"), "number").Select(static digit => Drawing(digit)[^1]).Where(char.IsDigit)), $"{App.skl_combo_draw_num}");
         if (dealt > 0 && IsShown(over, "damage_count"))
             Same("sum of the damage", Text(over, "damage_count/number_TEXT1"), $"{dealt}", Counts);
     }

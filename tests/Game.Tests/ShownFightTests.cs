@@ -12,6 +12,10 @@ public sealed class ShownFightTests
     /// <summary>A fight: who is in the party, the HP of those who fight and of the enemies, and what each member does, one thing after the other.</summary>
     sealed record Course(short[] Party, int[] Hp, int[] Enemies, BattleOrder[][] Orders, int Attack = 90, bool HasDolls = true)
     {
+        /// <summary>The party's attack, and how fast the fight is shown: 0 to 2.</summary>
+        public int Strength { get; init; } = 100;
+        public int Speed { get; init; }
+
         /// <summary>What is seen last.</summary>
         public string End { get; init; } = "things that were won";
 
@@ -21,12 +25,15 @@ public sealed class ShownFightTests
 
     static readonly Dictionary<string, Course> courses = new()
     {
-        ["things are used and repeated"] = new([4, 2, 0, 5, 1], [900, 1000, 700], [900, 1200],
+        ["things are used and repeated"] = new([4, 2, 0, 5, 1], [900, 1000, 1600], [900, 1200],
             [
-                [new(BtlChoice.Item, Capsule), new(BtlChoice.Item, Ampoule, 2), new(BtlChoice.Repeat), new(Blow, Area: 10)],
-                [new(Blow, Area: 10), new(BtlChoice.Guard), new(BtlChoice.Item, Capsule, 0)],
+                [new(BtlChoice.Item, Ampoule, 2), new(BtlChoice.Repeat), new(Blow, Area: 10)],
+                [new(BtlChoice.Item, Capsule, 1), new(BtlChoice.Guard), new(Blow, Area: 10)],
                 [new(Blow), new(BtlChoice.Repeat), new(BtlChoice.Item, Capsule, 1), new(BtlChoice.Repeat)],
-            ]),
+            ])
+        {
+            Fate = static (stage, _) => stage.App.btl_gold_up_flg = stage.App.btl_exp_up_flg = true, // so that something comes on top
+        },
         ["skills, ailments and changed values"] = new([3, 5, 1, 0], [900, 1000, 700], [500, 400, 600],
             [
                 [new(BtlChoice.Magic, Boost, 1), new(BtlChoice.Magic, Bash, 10), new(BtlChoice.Repeat)],
@@ -39,11 +46,12 @@ public sealed class ShownFightTests
                 var app = stage.App;
                 var isWeak = turn % 6 < 3;
                 (app.btl_chr_stat[1], app.btl_chr_add_def[1]) = (isWeak ? BtlStat.DefenceDown | BtlStat.Darkness : 0, (short)(isWeak ? -20 : 0));
+                (app.btl_chr_stat[BattleStage.Enemy + 1], app.btl_chr_add_str[BattleStage.Enemy + 1]) = (BtlStat.AttackUp | BtlStat.Virus, 10);
                 app.btl_chr_stat[2] = turn is > 3 and < 8 ? BtlStat.SkillLock | BtlStat.Virus : 0;
             },
         },
         ["all fall"] = new([5, 0, 3, 1, 2, 4], [150, 260, 90], [9000, 9000], [[new(Blow)], [new(BtlChoice.Guard)], [new(Blow)]], Attack: 120) { End = "who has fallen" },
-        ["one alone fights by himself"] = new([2], [2000], [300, 300, 300], [[new(BtlChoice.Auto)]]),
+        ["one alone fights by himself"] = new([2], [2000], [3000, 3000, 3000], [[new(Blow), new(BtlChoice.Auto)]]) { Strength = 2000, Speed = 2 },
     };
 
     public static TheoryData<string> Courses => [.. courses.Keys];
@@ -66,11 +74,12 @@ public sealed class ShownFightTests
         stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything was explained
         foreach (var item in (int[])[Capsule, Ampoule])
             stage.Core.item_set(stage.App, item, 9, 0);
+        stage.App.sys_save[SysByte.BattleSpeed] = (sbyte)course.Speed;
         var player = new Player(stage, course.Orders);
         stage.Core.battleScreens = player;
-        stage.Begin([.. course.Hp.Select(static hp => new FighterValues(hp, Gp: Gp, Agility: 60))], [.. course.Enemies.Select(hp => new FighterValues(hp, Attack: course.Attack))], 0, 1);
+        stage.Begin([.. course.Hp.Select(hp => new FighterValues(hp, Gp: Gp, Agility: 60, Attack: course.Strength))], [.. course.Enemies.Select(hp => new FighterValues(hp, Attack: course.Attack))], 0, 1);
         for (var member = 0; member < course.Hp.Length; member++)
-            stage.App.btl_chr_hp[member] = stage.App.btl_chr_hp_write[member] = course.Hp[member] * 3 / 4;
+            stage.App.btl_chr_hp[member] = stage.App.btl_chr_hp_write[member] = course.Hp[member] * (3 - member) / 4; // the third begins with a red bar
 
         var watch = new FightWatch(stage) { Wish = () => player.Wish };
         var (turn, waits) = (0, 0);

@@ -37,8 +37,8 @@ public partial class gameSystem
     };
 
     /// <summary>
-    /// Finds where gauges hang: at the feet, or above the head of somebody before whose feet others stand, so that no face is covered and
-    /// everybody sees whose they are. None lies over another's, whether or not both are shown now, so that each stays where it is.
+    /// Finds where gauges hang: at the feet, a little lower, or above the head of somebody before whose feet others stand, so that no face is
+    /// covered and everybody sees whose they are. None lies over another's, whether or not both are shown now, so that each stays where it is.
     /// </summary>
     internal void HangGauges(GameLib app, Span<int> heights)
     {
@@ -58,23 +58,23 @@ public partial class gameSystem
         for (var i = 0; i < count; i++)
         {
             var enemy = nearest[i];
-            var low = FreeFrom(heights[enemy], i, nearest, heights);
-            var hidden = Hidden(enemy, low, nearest[..count]);
-            heights[enemy] = low;
-            var high = FreeFrom(Head(enemy) - AboveHead - HeightOfSigns(app, app.btl_ply_max + enemy), i, nearest, heights);
-            if (high >= screen_ofy + Highest && Hidden(enemy, high, nearest[..count]) + Aside < hidden)
-                heights[enemy] = high;
+            int signs = HeightOfSigns(app, app.btl_ply_max + enemy), feet = heights[enemy];
+            var (best, least) = (FreeFrom(feet, false, i, nearest, heights), int.MaxValue);
+            foreach (var height in (ReadOnlySpan<int>)[best, FreeFrom(feet, true, i, nearest, heights), FreeFrom(Head(enemy) - AboveHead - signs, false, i, nearest, heights)])
+                if (height <= LowestGauge + screen_ofy - signs && height >= screen_ofy + Highest && Hidden(enemy, height, nearest[..count]) is var hidden && hidden < least)
+                    (best, least) = (height, hidden - Aside); // another place has to be clearly better
+            heights[enemy] = best;
         }
 
-        // The next free height from there upwards
-        int FreeFrom(int height, int placed, Span<int> nearest, Span<int> heights)
+        // The next free height from there
+        int FreeFrom(int height, bool downwards, int placed, Span<int> nearest, Span<int> heights)
         {
             var enemy = nearest[placed];
             for (var j = 0; j < placed; j++)
                 if (LeftEnd(enemy) < RightEnd(nearest[j]) && LeftEnd(nearest[j]) < RightEnd(enemy)
                     && height < heights[nearest[j]] + Depth(nearest[j]) && heights[nearest[j]] < height + Depth(enemy))
                 {
-                    height = heights[nearest[j]] - Depth(enemy);
+                    height = heights[nearest[j]] + (downwards ? Depth(nearest[j]) : -Depth(enemy));
                     j = -1; // there may be the next one
                 }
             return height;

@@ -30,6 +30,23 @@ public class FieldCornerTests
     }
 
     [Theory]
+    [InlineData(42, true)] // a third of him is beside it
+    [InlineData(30, true)]
+    [InlineData(54, false)]
+    public void The_end_of_a_hedge_lets_pass_who_stands_a_little_beside_it(int behind, bool passes)
+    {
+        string[] rows = ["........", "........", "....####", "........", "........"];
+        using var stage = new FieldStage(rows);
+        stage.Add(1, 3);
+        stage.Add(0, 0, image: 0); // the partner's place
+        stage.Game.Step(3);
+        stage.Put(3 * Cell + behind, 4 * Cell);
+        stage.Game.Hold(Key.Up);
+        stage.Game.Step(60);
+        Assert.Equal(passes, stage.LeaderY < 2 * Cell);
+    }
+
+    [Theory]
     [InlineData(0, 10)]
     [InlineData(1, 10)] // fast
     [InlineData(1, 6)] // and with shoes for it

@@ -150,7 +150,7 @@ public class BattleResultTests
         Assert.DoesNotContain(core.GetItemName(app, Sword), game.Text); // it has a tab of its own
         Press(Key.X);
         stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl07_Result01), 30);
-        stage.Step(20);
+        stage.Step(30); // sooner, it would be a double click
         Press(Key.Enter);
 
         stage.StepUntil(() => app.gamPha == Pha.Field, 120);

@@ -197,7 +197,7 @@ public class DrawingTests
     public void A_large_picture_follows_its_screen_and_is_there_at_once_elsewhere()
     {
         var folder = Directory.CreateTempSubdirectory("valtena").FullName;
-        var red = new Texture(1000, 1000);
+        var red = new Texture(1400, 1400);
         for (var i = 0; i < red.Pixels.Length; i += 4)
             red.Pixels[i] = red.Pixels[i + 3] = 255;
         foreach (var name in (string[])["screen", "map"])
@@ -207,11 +207,11 @@ public class DrawingTests
         using var window = new HiddenWindow();
         window.AddCamera(1, 0);
         var map = window.AddMesh(1);
-        map.AppendQuad(new Rect(0, 0, 100, 100), files.LoadTexture("map")!, new Rect(0, 0, 1000, 1000), Color.White);
+        map.AppendQuad(new Rect(0, 0, 100, 100), files.LoadTexture("map")!, new Rect(0, 0, 1400, 1400), Color.White);
         map.EndSubMesh(new Material(Material.Picture, files.LoadTexture("map")));
         new SceneObject("camera").Add<Camera>().Clear = ClearMode.Nothing;
         var image = new SceneObject("image", new SceneObject("page").Add<UiCanvas>().Object).Add<UiImage>();
-        image.Sprite = new Sprite(files.LoadTexture("screen")!, new Rect(0, 0, 1000, 1000));
+        image.Sprite = new Sprite(files.LoadTexture("screen")!, new Rect(0, 0, 1400, 1400));
         image.Rect.SizeDelta = new Vector2(100, 100);
 
         var first = window.Show();

@@ -30,10 +30,9 @@ public class FieldCornerTests
     }
 
     [Theory]
-    [InlineData(42, true)] // a third of him is beside it
-    [InlineData(30, true)]
+    [InlineData(48, true)] // the leaves begin behind the edge of their cell
     [InlineData(54, false)]
-    public void The_end_of_a_hedge_lets_pass_who_stands_a_little_beside_it(int behind, bool passes)
+    public void The_end_of_a_hedge_lets_pass_who_is_a_little_beside_it(int behind, bool passes)
     {
         string[] rows = ["........", "........", "....####", "........", "........"];
         using var stage = new FieldStage(rows);

@@ -692,12 +692,12 @@ public partial class gameSystem
     }
 
     /// <summary>
-    /// The leader who walks against the end of a hedge with a third of his body beside it gets past it. A lantern or a stone that
-    /// is one cell wide holds him only when he walks right at its middle. Somebody, or something that can be read, does.
+    /// The leader gets past the end of a hedge, a lantern or a stone as soon as a little of him is beside it: what is drawn is
+    /// narrower than its cell. Somebody, or something that can be read, holds him.
     /// </summary>
     bool SlipsPastEdge(GameLib app, int num, int vec)
     {
-        const int Cell = GameLib.CellSize, MostPastEnd = Cell - 18, Most = Cell - 12;
+        const int Cell = GameLib.CellSize, Most = Cell - 12;
         int unit = StepUnit, x = app.gchr_x[num] / unit * unit, y = app.gchr_y[num] / unit * unit;
         int aheadX = Horizontal(vec) * unit, aheadY = Vertical(vec) * unit;
         if (num != app.plyIdx || vec > Direction.Down || squ_hit_chk(app, num, x + aheadX, y + aheadY, 0) >= 0)
@@ -711,19 +711,12 @@ public partial class gameSystem
         bool IsWayRound(int side, int way)
         {
             var (nearX, nearY) = Beside(x, y, side, way);
-            if (land_hit_chk(app, num, nearX + aheadX, nearY + aheadY, side) == 0 || (way > MostPastEnd && !IsFreeBeyond(side, way))
+            if (land_hit_chk(app, num, nearX + aheadX, nearY + aheadY, side) == 0
                 || squ_hit_chk(app, num, nearX + aheadX, nearY + aheadY, 0) >= 0 || gctrl_ex_worp_hit_chk(app, num, nearX + aheadX, nearY + aheadY) == 0
                 || !CanSlideTo(app, num, nearX, nearY, side))
                 return false;
             (app.nuru_xw, app.nuru_yw, app.nuru_vec) = ((short)nearX, (short)nearY, side);
             return true;
-        }
-
-        // On the other side of a thing of one cell as well
-        bool IsFreeBeyond(int side, int way)
-        {
-            var (farX, farY) = Beside(x, y, side, way - 2 * Cell);
-            return land_hit_chk(app, num, farX + aheadX, farY + aheadY, side) != 0;
         }
     }
 

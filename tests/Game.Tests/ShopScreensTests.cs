@@ -72,7 +72,7 @@ public sealed class ShopScreensTests : IDisposable
         if (hand == Hand.Mouse)
             Click(NameOf(second), NameOf(second), "＋１", "－１", "決定", "購入する", "購入する");
         else
-            game.Press(hand, "Enter Down Enter Right Left Enter Right Enter Left Enter");
+            game.Press(hand, "Down Enter Right Left Enter Enter Enter");
         game.StepUntil("購入しました。", 60);
         Assert.Equal((Purse, 0), (Gold, Have(second)));
         Assert.Equal(5, game.Text.Split('\n').Count(static line => line == "装備できない"));
@@ -80,12 +80,12 @@ public sealed class ShopScreensTests : IDisposable
         Confirm("購入しました。");
         Assert.Equal((Purse - price, 1), (Gold, Have(second)));
 
-        Back(); // the keys go to the tabs first
+        Back();
         Open(Sells);
         if (hand == Hand.Mouse)
-            Click("武器", NameOf(Sword), "決定", "売却する", "売却する");
+            Click("武器", NameOf(Sword), "売却する", "売却する"); // there is but one
         else
-            game.Press(hand, "Down Enter Enter Enter C Left Enter");
+            game.Press(hand, "E Enter Enter Left Enter");
         game.StepUntil("売却しました。", 60);
         game.Step(30);
         Confirm("売却しました。");
@@ -102,11 +102,10 @@ public sealed class ShopScreensTests : IDisposable
 
         void Back()
         {
-            for (var times = 0; times < 2 && Bridge.Instance.IsActive; times++)
-                if (hand == Hand.Mouse)
-                    game.Click(1080, 574);
-                else
-                    game.Press(hand, "X");
+            if (hand == Hand.Mouse)
+                game.Click(1080, 574);
+            else
+                game.Press(hand, "X"); // the goods are all that one sees
             game.Step(30);
             Assert.False(Bridge.Instance.IsActive);
         }
@@ -146,9 +145,9 @@ public sealed class ShopScreensTests : IDisposable
         Open(Buys, level: 1);
         var price = Wk.get_item_list_price[Array.IndexOf(Wk.get_item_list, Chip)];
         Click("ＳＣ", NameOf(Chip));
-        if (!Driver.IsDialogRunning)
+        if (new RoREZ.Info.Item().GetTotalGold() == 0)
             Click(NameOf(Chip));
-        Click("＋１", "決定", "購入する", "購入する", "購入しました。");
+        Click("購入する", "購入する", "購入しました。"); // there is but one, so nobody asks how many
         Assert.Equal((Purse - price, had + 1), (Gold, Have(Chip)));
         Click(NameOf(Chip));
         Assert.Contains("この商品は次回入荷予定です。", game.Text);

@@ -82,10 +82,13 @@ public sealed class Dialog_Select3_View : ChoiceDialogView
     protected override string[] ButtonPaths => ["w240_dialog_YN_R_BTN", "w240_dialog_YN_C_BTN", "w240_dialog_YN_L_BTN"];
 }
 
-/// <summary>The result is the place of the chosen answer. Back chooses the last one.</summary>
+/// <summary>The result is the place of the chosen answer. Back chooses the last one, and there the cursor begins, too, unless the phase says else.</summary>
 /// <param name="isFromRight">The first answer stands on the right.</param>
 public abstract class ChoiceDialogController(bool isFromRight) : DialogController
 {
+    /// <summary>The phase of a question whose first answer is what the player has just asked for.</summary>
+    public const int OnFirst = 100;
+
     UiButtonExt[] buttons = [];
 
     int Last => buttons.Length - 1;
@@ -93,10 +96,10 @@ public abstract class ChoiceDialogController(bool isFromRight) : DialogControlle
     protected override void Setup()
     {
         buttons = ((ChoiceDialogView)ViewBase!).ButtonList;
-        m_Result = Last;
+        m_Result = Bridge.Instance.GetPhase(Layer) == OnFirst ? 0 : Last;
         InputFocus.SetFocusAdd(Layer, buttons, index => m_Result = index);
         InputFocus.ButtonKeyConnectLR(buttons, isFromRight, isBesideLoopOff: false);
-        InputFocus.Instance!.FocusSet(buttons[Last]);
+        InputFocus.Instance!.FocusSet(buttons[m_Result]);
         if (!Driver.KeyInputFlag)
             ActiveCursorClear();
     }

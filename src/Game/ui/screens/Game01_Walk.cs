@@ -230,9 +230,9 @@ namespace RoREZ
 
         protected override void Back()
         {
-            Bridge.Sound.PlaySe(ESound.Cancel);
-            if (Driver.KeyInputFlag && InputFocus.Instance!.SetTryTabSelectMode(Layer))
+            if (GoesToTabs(Layer))
                 return;
+            Bridge.Sound.PlaySe(ESound.Cancel);
             Bridge.Instance.FadeSpeed = Driver.FadeSpdEnd;
             Bridge.Menu.SetBackFadeOut();
             Bridge.Menu.DeleteSoftKeyR();

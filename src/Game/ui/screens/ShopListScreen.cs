@@ -36,6 +36,9 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
     /// <summary>Nobody carries more of a thing.</summary>
     protected const int KOSUU_MAX = 99;
 
+    /// <summary>Told to the screen of another tab: the player goes through the tabs, so the cursor of the keys is still there.</summary>
+    const int StaysOnTabs = 1;
+
     readonly Info.System m_InfoSystem = new();
     readonly Action<TRow> hideCursor, showCursor;
     ItemShopInfo m_ItemShopInfo = null!;
@@ -123,7 +126,11 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
     {
         m_ItemList = Utility.Item.GetItemList(m_InfoItem, m_ItemType, ListMode, (int)ListMode / 100, 0);
         foreach (var item in m_ItemList)
+        {
             item.BuyCount = m_isShopSell ? m_InfoItem.GetItemSellNum(item.ListIndex) : m_InfoItem.GetShopBuyNum(item.ListIndex);
+            if (!m_isShopSell)
+                item.Amount = m_InfoItem.GetHaveNumWithWorn(item.ItemId); // who buys wants to know whether he has one
+        }
     }
 
     void ShowMoney()
@@ -185,12 +192,14 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
     {
         Tab.SetTabNo(index);
         var type = Tab.Int2TabType(index);
-        Utility.Item.SelectTab(Layer, type, (int)ListMode, [(int)type]);
+        Utility.Item.SelectTab(Layer, type, (int)ListMode, [(int)type, InputFocus.Instance!.GetIsTabMode(Layer) ? StaysOnTabs : 0]);
     }
 
     public override void Setup()
     {
         base.Setup();
+        if (ItemMax > 0 && Bridge.Instance.GetPhaseArray(Layer) is not [_, StaysOnTabs])
+            InputFocus.Instance!.SetTabSelectMode(Layer, false); // the goods are what the player came for
         if (m_isShopSell || m_isGuild)
             Bridge.Instance.SendCommand(ECommand.CockpitChange, EPrefab.Menu_Base, [CockpitMode]);
     }
@@ -202,11 +211,23 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
         Bridge.Sound.PlaySeOK();
         var item = m_ItemList[m_Selected];
         var (most, isShort) = m_isShopSell ? (item.Max, false) : GetSelectNumData(item);
-        if (most > 0)
-            Utility.Shop.DialogSelectQuantity(null, $"いくつ{Deed}しますか？", [(int)QuantityMode, most, item.BuyCount]);
+        if (most == 1)
+        {
+            SetSelectNum(1 - item.BuyCount); // nothing to ask: it is chosen, or not any more
+            GoToButton();
+        }
+        else if (most > 0)
+            Utility.Shop.DialogSelectQuantity(GoToButton, $"いくつ{Deed}しますか？", [(int)QuantityMode, most, item.BuyCount]);
         else
             Tell(!m_isShopSell && IsAwaited(item) ? "この商品は次回入荷予定です。"
                 : isShort ? $"{MoneyName}が足りないため、{Deed}できません。" : $"この商品をこれ以上{Deed}することができません。");
+    }
+
+    /// <summary>Once it is said how many, the keys are on the button that settles it.</summary>
+    void GoToButton()
+    {
+        if (Driver.KeyInputFlag && m_ItemList[m_Selected].BuyCount > 0)
+            InputFocus.Instance!.FocusSet(BuyButton);
     }
 
     /// <summary>How many the party can pay and carry beside everything else that is chosen, and whether it cannot even pay one.</summary>
@@ -243,7 +264,7 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
             return;
         Bridge.Sound.PlaySeOK();
         if (m_isShopSell ? m_InfoItem.IsItemSellCheckAll() : IsChosen)
-            Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, $"{Deed}しますか？", Settle, [$"{Deed}する", "やめておく"]);
+            Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, $"{Deed}しますか？", Settle, [$"{Deed}する", "やめておく"], beginsOnFirst: !m_isShopSell && !m_isKakin);
         else
             Tell("選択されたアイテムがありません。");
     }
@@ -362,10 +383,10 @@ public abstract class ShopListScreenController<TView, TRow, TButton> : ScreenCon
     protected override void Back()
     {
         var (bridge, isPremium) = (Bridge.Instance, Bridge.Instance.GetPhase(Layer) == (int)ECall.ShopBuyKakin);
-        Bridge.Sound.PlaySe(ESound.Cancel);
         m_View.LeaveButton();
-        if (Driver.KeyInputFlag && InputFocus.Instance!.SetTryTabSelectMode(Layer))
+        if (GoesToTabs(Layer))
             return;
+        Bridge.Sound.PlaySe(ESound.Cancel);
         m_Phase = EPhase.Exit;
         Setting.InitPrefabTab();
         if (!isPremium)

@@ -47,6 +47,24 @@ public class FieldWalkTests
         Assert.InRange(stage.LeaderX, 61, 120);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(18, true)] // a key released a little early
+    [InlineData(42, false)]
+    public void Who_all_but_touches_the_counter_is_served(int gap, bool isServed)
+    {
+        using var game = new GameDriver();
+        game.GoTo("katze:arms-desk");
+        game.Step(30);
+        var (app, leader) = (game.App, game.App.plyIdx);
+        app.gchr_y[leader] = app.gchr_object_y[leader] = (short)(app.gchr_y[leader] + gap);
+        (app.ply_fmov_y[leader], app.gchr_muki[leader]) = (app.gchr_y[leader] << 16, Direction.Up);
+        game.Step(2);
+        game.Press(Key.Enter);
+        game.Step(10);
+        Assert.Equal(isServed, app.scr_msg_wait != 0);
+    }
+
     [Fact]
     public void A_held_key_leads_whatever_the_mouse_does()
     {

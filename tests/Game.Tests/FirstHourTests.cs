@@ -18,7 +18,8 @@ public class FirstHourTests
         Assert.Equal(25, way.Story);
 
         way.TalkTo("武具屋のカウンター", "買う");
-        way.Press("Down Down Enter Down Enter Enter Right Enter Left Enter Enter"); // the second piece of armour
+        way.Game.Step(60);
+        way.Press("E Down Enter Enter Enter Enter Enter"); // the second piece of armour
         way.LeaveMenus("またにする");
         way.OpenMenu();
         way.Press("Right Enter Right Enter Right Down Enter Down Enter");

@@ -502,7 +502,17 @@ public partial class gameSystem
         if ((app.joyTrg & Commands.Talk) != 0)
             return !LiftOrThrow(app, who);
         var isNew = (app.joyNowTrg & Keys.Confirm) != 0 && !IsMenuOpen(app) && app.ply_move_wait == 0;
-        return (!isNew && !isAtGoal) || !(LiftOrThrow(app, who) || TalkTo(app, who));
+        return (!isNew && !isAtGoal) || !(LiftOrThrow(app, who) || TalkTo(app, who != -1 ? who : JustAhead(app)));
+    }
+
+    /// <summary>Who is so near before the leader that he is surely meant, though some pixels are missing.</summary>
+    int JustAhead(GameLib app)
+    {
+        var (found, nearest) = (-1, 25);
+        for (var i = app.eveChrCnt - 1; i > 1; i--)
+            if (app.gchr_spc_type[i] is 1 or 2 && gchr_chk_life(app, i) && FromCellAhead(app, i) is var distance && distance < nearest)
+                (found, nearest) = (i, distance);
+        return found;
     }
 
     bool IsMapZoomed(GameLib app) => layer_zoom[1] != GetMapCameraZoom(app);

@@ -191,6 +191,27 @@ public class BattleCommandTests
     }
 
     [Fact]
+    public void A_reason_can_be_read_in_a_fast_fight_too()
+    {
+        using var turn = new Turn(enemies: 1);
+        (turn.App.normalBtlMode, turn.Core.ply_speed) = (false, 3);
+        turn.Choose(BtlButton.Escape);
+        for (var i = 0; i < 50; i++)
+            turn.Press(0);
+        Assert.Equal("今、逃げ出すわけにはいかない", turn.App.btl_msg_log_tbl);
+    }
+
+    [Fact]
+    public void One_key_lets_the_party_fight_by_itself_and_ends_it()
+    {
+        using var turn = new Turn(enemies: 1);
+        turn.Type(Key.E);
+        Assert.True(turn.App.btl_auto_flg_keep);
+        turn.Type(Key.E);
+        Assert.False(turn.App.btl_auto_flg_keep);
+    }
+
+    [Fact]
     public void The_button_of_speed_goes_round_and_chooses_nothing()
     {
         using var turn = new Turn(enemies: 1);

@@ -64,7 +64,11 @@ public partial class gameSystem
         if (app.btl_chr_hp[target] > 0)
             return;
         if (SurvivesBlow(app, target, kind, -amount))
+        {
             app.btl_chr_hp[target] = app.btl_chr_hp_write[target] = 1;
+            if (target >= app.btl_ply_max)
+                BtlObjAnimationStop(app, BtlChrObjIdxGet(app, target), GDATA.GDAT.emy_anime_name_tbl[EnemyMotion.Falls]); // stands up again
+        }
         else
             BtlDeathSet(app, target, 0, killer);
     }

@@ -149,6 +149,8 @@ public partial class gameSystem
         }
         else if (IsKeyPad(app))
             app.BtlComCur = GetBtlIdxChg(app, app.selBtlBk);
+        if (IsButtonDownSoftKey(SoftKey.AutoBattle))
+            app.joyOldOffTrg |= GDAT.b_key_on_chk_tbl[0][BtlChoice.Auto];
         if ((app.joyTrg & Keys.Confirm) != 0 && IsKeyPad(app) && (uint)app.hard_key_now < (uint)sc_key_tbl.Length)
             app.joyOldOffTrg |= sc_key_tbl[app.hard_key_now];
     }
@@ -396,10 +398,11 @@ public partial class gameSystem
         };
         if (reason == null)
             return false;
+        var time = Frames * (int)ply_speed; // nobody reads faster because the fight is fast
         snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
         app.btl_moji_flg |= BtlMsg.Command;
-        BtlMessageReq(app, reason, "", Frames);
-        app.btlCountTime = Frames;
+        BtlMessageReq(app, reason, "", time);
+        app.btlCountTime = (short)time;
         app.selBtl = command;
         app.selBtlBk = command == BtlChoice.Formation ? Array.IndexOf(GDAT.btl_com_tbl, (short)command) : command;
         return true;

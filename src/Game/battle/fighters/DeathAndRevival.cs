@@ -162,9 +162,9 @@ public partial class gameSystem
 
     void ShowFallenEnemy(GameLib app, int idx, bool isKey)
     {
-        const int Falls = 2, Wait = 36, ShortWait = 12, KeyWait = 54, ShortKeyWait = 18;
+        const int Wait = 36, ShortWait = 12, KeyWait = 54, ShortKeyWait = 18;
         var isFull = IsBtlEffectDrawOk(app);
-        BtlEmyAnimationSet(app, idx - app.btl_ply_max, Falls);
+        BtlEmyAnimationSet(app, idx - app.btl_ply_max, EnemyMotion.Falls);
         if (isKey)
         {
             Show(Shown.KeyEnemyFalls, isFull ? KeyWait : ShortKeyWait, ref app.deathEfeReqFlg);
@@ -333,7 +333,7 @@ public partial class gameSystem
 
     void ReviveEnemy(GameLib app, int idx, bool wasFallen)
     {
-        const int Falls = 2, StandsUp = 5;
+        const int StandsUp = 5;
         var enemy = idx - app.btl_ply_max;
         var row = app.monster_dat_tbl[enemy];
         app.btl_chr_vector[idx] = 0;
@@ -354,7 +354,7 @@ public partial class gameSystem
             var isMirrored = IsBtlDefaultHantenEmy(row[EnemyColumn.Look] & 0xFF);
             M_postScale(BtlChrObjIdxGet(app, idx), isMirrored ? -Math.Abs(app.btl_chr_scale[idx, 0]) : app.btl_chr_scale[idx, 0], app.btl_chr_scale[idx, 1], app.btl_chr_scale[idx, 2]);
         }
-        BtlObjAnimationStop(app, BtlChrObjIdxGet(app, idx), GDATA.GDAT.emy_anime_name_tbl[Falls]);
+        BtlObjAnimationStop(app, BtlChrObjIdxGet(app, idx), GDATA.GDAT.emy_anime_name_tbl[EnemyMotion.Falls]);
         BtlEmyAnimationReq(app, enemy, 0, 0, 0, StandsUp);
         BtlEmyDissolve(app, BtlChrObjIdxGet(app, idx), 0);
         TintFighter(app, idx, 1);

@@ -82,7 +82,10 @@ public partial class gameSystem
                 {
                     app.btl_chr_hp_write[target] = ShownHp(app, target, kind, app.btl_chr_hp_write[target] + amount);
                     if (app.btl_chr_hp_write[target] == 0)
+                    {
                         StressLastBlow(app, target);
+                        FallFromBlow(app, target);
+                    }
                 }
                 if (amount < 0)
                 {
@@ -95,15 +98,22 @@ public partial class gameSystem
 
     void MoveAsStruck(GameLib app, int target, int kind)
     {
-        const int PartyStruck = 2, EnemyStruck = 1;
+        const int PartyStruck = 2;
         if (target >= app.btl_ply_max)
         {
             if (app.btl_chr_agl[target] != 0)
-                BtlEmyAnimationSet(app, target - app.btl_ply_max, EnemyStruck);
+                BtlEmyAnimationSet(app, target - app.btl_ply_max, EnemyMotion.Struck);
         }
         else if (kind is not (DamKind.NeverReflected or DamKind.Reaction or DamKind.Hidden or DamKind.HiddenGp or DamKind.HiddenCharge3)
             && SkillRow(app.selectSkillIdx)[SkillColumn.Effect] != SkillEffect.NotFelt)
             BtlPlyAnimationSet(app, target, PartyStruck);
+    }
+
+    /// <summary>An enemy goes down as the last blow lands. It is out of the fight only when the action ends.</summary>
+    void FallFromBlow(GameLib app, int target)
+    {
+        if (target >= app.btl_ply_max && (app.btl_chr_flg2[target] & BtlFlg2.Doll) == 0 && !IsBtlEnemyTakarabako(app, target) && !IsDummyBattle(app))
+            BtlEmyAnimationSet(app, target - app.btl_ply_max, EnemyMotion.Falls);
     }
 
     /// <summary>0 when it falls, and 1 when it cannot.</summary>

@@ -57,7 +57,7 @@ public sealed class EnemyAnimator : FigureAnimator
                 Act(Idle);
                 break;
             case "Damage":
-                Act("damage");
+                Play(hasFallen ? Fallen : "damage"); // further hits throw a beaten one up once more
                 break;
             case "Attack":
                 Act("attack");

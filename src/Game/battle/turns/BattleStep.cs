@@ -41,7 +41,8 @@ public partial class gameSystem
         const long Button = 0x8000000000;
         if (!app.btl_auto_flg_keep)
             battle_auto_cancel = 0; // else it would end the next one as it begins
-        var isAsked = (app.joyTrg & Keys.Confirm) != 0 || (app.joyOldOffTrg & Button) != 0 || IsButtonDownSoftKey(SoftKey.EndAutoBattle) || battle_auto_cancel != 0;
+        var isAsked = (app.joyTrg & Keys.Confirm) != 0 || (app.joyOldOffTrg & Button) != 0 || IsButtonDownSoftKey(SoftKey.EndAutoBattle) || IsButtonDownSoftKey(SoftKey.AutoBattle)
+            || battle_auto_cancel != 0;
         if (!isAsked || !CanEndAutoBattle(app))
             return;
         snd_req_sub(app, Se.Decide, AudioTable.CH_SE);

@@ -354,6 +354,12 @@ public static class AtkType
     public const int Magic = 1;
 }
 
+/// <summary>Motions of enemies: places in emy_anime_name_tbl.</summary>
+public static class EnemyMotion
+{
+    public const int Struck = 1, Falls = 2;
+}
+
 /// <summary>Rows of the nine areas of a side.</summary>
 public static class BtlRow
 {

@@ -109,6 +109,7 @@ public static class SoftKey
     public const int MiniMap = 101;
     public const int ListUp = 106;
     public const int ListDown = 107;
+    public const int AutoBattle = 121; // on and off
     public const int WorldMap = 111;
     public const int Title = 113;
     public const int Tap = 114; // stands for a tap in message games

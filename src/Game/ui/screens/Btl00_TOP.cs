@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using RoREZ.Btl00_TOP;
 using RoREZ.Config;
+using RoREZ.Utility;
 using Valtena.Engine;
 using Valtena.Engine.Ui;
 
@@ -17,7 +18,7 @@ namespace RoREZ.Btl00_TOP
 
         readonly UiGroup group = obj.Get<UiGroup>()!;
         readonly float place = obj.Get<UiRect>()!.AnchoredPosition.X;
-        bool isChosen;
+        bool isChosen, isGrey;
 
         /// <summary>Seconds until it has come; its way begins when fewer than <see cref="SlidesFor"/> are left.</summary>
         float left;
@@ -54,8 +55,25 @@ namespace RoREZ.Btl00_TOP
         {
             this.isChosen = isChosen;
             SetCursor(isChosen);
+            ShowCaption();
             if (HasCome)
                 PutAt(place);
+        }
+
+        public void Grey(bool isGrey)
+        {
+            this.isGrey = isGrey;
+            SetGrayDown(isGrey, isCursor: false);
+            ShowCaption();
+        }
+
+        /// <summary>What the cursor stands on can be read, greyed or not: it answers why it can't be used.</summary>
+        void ShowCaption()
+        {
+            if (!isGrey)
+                return;
+            Paint(Text, isChosen ? DefaultTextColor : UtilityUI.GetHalfRGB(DefaultTextColor));
+            Paint(Text2, isChosen ? DefaultTextColor2 : UtilityUI.GetHalfRGB(DefaultTextColor2));
         }
     }
 }
@@ -122,7 +140,7 @@ namespace RoREZ
                         buttons[group[i]].BeThere();
         }
 
-        public void Grey(int button, bool isGrey) => buttons[button].SetGrayDown(isGrey, isCursor: false);
+        public void Grey(int button, bool isGrey) => buttons[button].Grey(isGrey);
 
         /// <summary>True as soon as there is something to choose: nobody waits for the last button.</summary>
         public bool ComeIn()

@@ -23,7 +23,8 @@ public sealed partial class MapScript
     sealed record Talk(int Key, Person By, StoryCondition? When, IReadOnlyList<StoryLine> Lines);
 
     /// <param name="Kind">What he is and how he moves, as the table has it.</param>
-    sealed record Person(StoryLine Line, string Name, MapPlace Place, int Facing, int Look, int Kind, StoryCondition? When);
+    /// <param name="Size">In percent of his drawing; 0 as it is.</param>
+    sealed record Person(StoryLine Line, string Name, MapPlace Place, int Facing, int Look, int Kind, StoryCondition? When, int Size = 0);
 
     readonly Job job;
     readonly StoryNames names;
@@ -38,7 +39,7 @@ public sealed partial class MapScript
     MapPlace? start;
     int startFacing = 3;
 
-    [GeneratedRegex(@"^person (?<name>\S+) at (?<place>\S+?)(?: facing (?<way>up|down|left|right))?, looks (?<look>\S+?)(?:(?<walks>, walks to and fro)|(?<sleeps>, sleeps))?(?:, when (?<when>.+))?$")]
+    [GeneratedRegex(@"^person (?<name>\S+) at (?<place>\S+?)(?: facing (?<way>up|down|left|right))?, looks (?<look>\S+?)(?:(?<walks>, walks to and fro)|(?<sleeps>, sleeps))?(?:, at (?<size>[0-9]+) %)?(?:, when (?<when>.+))?$")]
     private static partial Regex PersonLine();
 
     [GeneratedRegex(@"^scene (?<name>\S+)(?: when (?<when>.+))?$")]
@@ -106,7 +107,7 @@ public sealed partial class MapScript
             var when = person.Groups["when"] is { Success: true } condition ? new StoryCondition(job, names, condition.Value, line.Number) : null;
             persons.Add(new(line, person.Groups["name"].Value, Place(person.Groups["place"].Value, line),
                 person.Groups["sleeps"].Success ? DownForGood : Facing(person),
-                names.Find("look", person.Groups["look"].Value, line.Number), person.Groups["walks"].Success ? WalksToAndFro : Stands, when));
+                names.Find("look", person.Groups["look"].Value, line.Number), person.Groups["walks"].Success ? WalksToAndFro : Stands, when, Size(person, line)));
         }
         else if (SceneLine().Match(line.Text) is { Success: true } scene)
             scenes.Add((line, names.Find("scene", scene.Groups["name"].Value, line.Number),
@@ -127,6 +128,18 @@ public sealed partial class MapScript
         else
             return WaysIn.Read(job, map, line) || ways.Read(line);
         return true;
+    }
+
+    /// <summary>The game keeps it in one byte, of which small numbers mean something else.</summary>
+    int Size(Match person, StoryLine line)
+    {
+        const int Least = 10, Most = 255;
+        if (!person.Groups["size"].Success)
+            return 0;
+        var size = int.TryParse(person.Groups["size"].Value, out var percent) ? percent : 0;
+        if (size is < Least or > Most)
+            job.Problem(line.Number, $"somebody can be drawn at {Least} to {Most} % of his size");
+        return size;
     }
 
     /// <summary>Things have no names that people could have.</summary>
@@ -176,7 +189,7 @@ public sealed partial class MapScript
         code.Raw(map.Number == World ? [TableCode.BitsOn, NeverBit] : [TableCode.FlagsOn, Flg.TwoLeaders]);
         foreach (var person in persons)
         {
-            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place);
+            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, size: person.Size);
             code.Raw([.. person.When?.ForTable() ?? []]);
         }
         foreach (var companion in standIns.All)
@@ -187,12 +200,12 @@ public sealed partial class MapScript
     }
 
     /// <summary>Everybody takes one cell; large things can be looked at from all their sides.</summary>
-    static ByteCode WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place, int opacity = 0)
+    static ByteCode WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place, int opacity = 0, int size = 0)
     {
         const int AnswersFromBeside = 1;
         var isOnGround = kind >> 4 == ChrKind.OnGround;
         var (width, height) = isOnGround || place.Kind is "thing" or "door" ? (place.Width, place.Height) : (1, 1);
-        return code.Raw(TableCode.Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(kind >> 4 == ChrKind.Standing ? AnswersFromBeside : 0, width, height, 0, 0, 0, 0, 0, 0, 0, opacity, 0);
+        return code.Raw(TableCode.Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(kind >> 4 == ChrKind.Standing ? AnswersFromBeside : 0, width, height, 0, 0, 0, 0, 0, 0, 0, opacity, size);
     }
 
     /// <summary>Scenes that begin by themselves: number, conditions, and a mark at the end of each.</summary>

@@ -90,6 +90,13 @@ sealed partial class StoryWay : IDisposable
     [GeneratedRegex(@"^person (?<name>\S+) at ", RegexOptions.Multiline)]
     private static partial Regex PersonLine();
 
+    /// <summary>Whatever has a number like a person: also what one steps on, and who keeps a door shut.</summary>
+    [GeneratedRegex(@"^(?:person (?<name>\S+) at |step on |door \S+ when (?<until>.+))", RegexOptions.Multiline)]
+    private static partial Regex Inhabitants();
+
+    /// <summary>One for each condition of a door, two where a number must be met exactly.</summary>
+    static int DoorkeepersOf(string until) => until.Split(" and ").Sum(static part => part.Contains(" = ", StringComparison.Ordinal) ? 2 : 1);
+
     [GeneratedRegex(@"^exit (?<from>\S+) to (?<map>\S+) at (?<place>\S+) facing \w+(?:, when story(?<act>\d) >= (?<least>\d+))?", RegexOptions.Multiline)]
     private static partial Regex ExitLine();
 
@@ -299,7 +306,7 @@ sealed partial class StoryWay : IDisposable
 
     int NumberOf(string person)
     {
-        var place = PersonLine().Matches(ScriptOf(Map)).ToList().FindIndex(line => line.Groups["name"].Value == person);
+        var place = Inhabitants().Matches(ScriptOf(Map)).SelectMany(static line => Enumerable.Repeat(line.Groups["name"].Value, DoorkeepersOf(line.Groups["until"].Value))).ToList().IndexOf(person);
         Assert.True(place >= 0, $"The script of {Map} has no person {person}");
         return place + (App.scr_hensu[Hensu.Map] == World ? 4 : 2);
     }
@@ -480,7 +487,7 @@ sealed partial class StoryWay : IDisposable
     {
         var cells = new HashSet<(int, int)>();
         for (var i = 2; i < App.eveChrCnt; i++)
-            if (i != App.ply_sub_num && i != App.worp_chr_idx && Game.Core.IsMet(App, i) && App.gchr_image_num[i] != 0 && App.gchr_char_type[i] != ChrKind.Vehicle)
+            if (i != App.ply_sub_num && i != App.worp_chr_idx && Game.Core.IsMet(App, i) && App.gchr_image_num[i] != 0 && App.gchr_char_type[i] is not (ChrKind.Vehicle or ChrKind.OnGround))
             {
                 cells.Add((App.gchr_x[i] / Cell, App.gchr_y[i] / Cell));
                 cells.Add(((App.gchr_x[i] + Cell - 1) / Cell, (App.gchr_y[i] + Cell - 1) / Cell));

@@ -87,8 +87,13 @@ sealed partial class StoryWay : IDisposable
 
     public void Dispose() => Game.Dispose();
 
-    [GeneratedRegex(@"^person (?<name>\S+) at ", RegexOptions.Multiline)]
-    private static partial Regex PersonLine();
+    /// <summary>Who says nothing is there to be seen only.</summary>
+    [GeneratedRegex(@"^person (?<name>\S+) at .*\n +\S", RegexOptions.Multiline)]
+    private static partial Regex Answering();
+
+    /// <summary>Who leaves as soon as the place remembers something.</summary>
+    [GeneratedRegex(@"^person (?<name>\S+) at .*, when (?:.* and )?not ", RegexOptions.Multiline)]
+    private static partial Regex Leaving();
 
     /// <summary>Whatever has a number like a person: also what one steps on, and who keeps a door shut.</summary>
     [GeneratedRegex(@"^(?:person (?<name>\S+) at |step on |door \S+ when (?<until>.+))", RegexOptions.Multiline)]
@@ -145,6 +150,18 @@ sealed partial class StoryWay : IDisposable
         }
         Assert.Fail($"{person} doesn't answer. {Where}");
     }
+
+    /// <summary>Steps on a place of the map, a switch for instance.</summary>
+    public void StepOn(string place)
+    {
+        Walk(place, PlaceOf(place));
+        ReadOn();
+    }
+
+    /// <summary>From now on he walks round these places of the map.</summary>
+    public void Avoid(params string[] places) => avoided = [.. places.SelectMany(PlaceOf)];
+
+    HashSet<(int X, int Y)> avoided = [];
 
     /// <summary>Opens the treasure box of that row.</summary>
     public void Open(string box)
@@ -272,14 +289,15 @@ sealed partial class StoryWay : IDisposable
 
     /// <summary>
     /// People, things, boxes, doors and ways out of this map to which nobody can get now, from wherever one may come in. A door that
-    /// somebody keeps shut counts as open: the story will open it. On the map of the world ways lie in later countries until they open.
+    /// somebody keeps shut counts as open, and so does a way where somebody stands who will leave: the story will open it. On the map of the world ways lie in later countries until they open.
     /// </summary>
     public IEnumerable<string> OutOfReach()
     {
         var arrivals = Maps.Where(map => IsOver(FirstTime(map))).SelectMany(map => ExitLine().Matches(ScriptOf(map))).Where(exit => exit.Groups["map"].Value == Map && IsOpen(exit))
             .Select(exit => PlaceOf(exit.Groups["place"].Value)[0]);
-        var reached = Explore([], out _, Doors().Keys, arrivals).Keys.ToLookup(static spot => (spot.X, spot.Y));
-        var people = PersonLine().Matches(ScriptOf(Map)).Select(static line => line.Groups["name"].Value);
+        var leaving = Leaving().Matches(ScriptOf(Map)).Select(line => CellOf(NumberOf(line.Groups["name"].Value)));
+        var reached = Explore([], out _, Doors().Keys.Concat(leaving), arrivals).Keys.ToLookup(static spot => (spot.X, spot.Y));
+        var people = Answering().Matches(ScriptOf(Map)).Select(static line => line.Groups["name"].Value);
         foreach (var person in people.Where(person => (App.gchr_flg[NumberOf(person)] & ChrFlg.InUse) != 0 && !IsBeside(CellOf(NumberOf(person)))))
             yield return person;
         foreach (var place in MapNow.Places.Where(place => place.Kind == "box" && !IsBeside((place.X, place.Y))))
@@ -438,6 +456,7 @@ sealed partial class StoryWay : IDisposable
                 open.Enqueue(other);
         var (people, doors) = (Occupied(), Doors());
         people.ExceptWith(opened ?? []);
+        people.UnionWith(avoided);
         end = null;
         while (open.TryDequeue(out var here))
         {

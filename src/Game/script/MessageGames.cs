@@ -9,7 +9,7 @@ file static class MessageGame
 {
     public const short Ended = 1, Requested = 2, Runs = 3;
 
-    public const int Battle = 0, Shop = 1, Battle2 = 2, Strategy = 3, Renaming = 4, Arena = 5, BeforeBattle = 7, Members = 8, Review = 9, IceRoom = 13, Battle3 = 18, Battle4 = 19;
+    public const int Battle = 0, Shop = 1, Battle2 = 2, Strategy = 3, Renaming = 4, Arena = 5, BeforeBattle = 7, Members = 8, Review = 9, IceRoom = 13, Crafting = 14, Battle3 = 18, Battle4 = 19;
 
     public const int Fade = 8;
 }
@@ -53,6 +53,11 @@ public partial class gameSystem
                 Bridge.Instance.RoREZStack(EPrefab.Menu_Base, 2);
                 Bridge.Instance.RoREZStack(EPrefab.Menu_ComTab, 1, Tab.ComTab2Int(EComTab.StrategyScript, ECall.None));
                 OpenForMessage(app, EPrefab.Menu09_Strategy, 0, app.scr_hensu[Hensu.Party], [0]);
+                return true;
+            case MessageGame.Crafting:
+                Bridge.Instance.RoREZStack(EPrefab.Menu_Base, 3);
+                Bridge.Instance.RoREZStack(EPrefab.Menu_ComTab, 2, (int)EComTab.CraftMenu);
+                OpenForMessage(app, EPrefab.Menu_Craft, 1, 1, null);
                 return true;
             case MessageGame.Arena:
                 OpenForMessage(app, EPrefab.Game01_Arena, 1, 0, null);

@@ -1,0 +1,47 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>The base that means well, from its first kind order to the gate of light.</summary>
+public class MouthTests
+{
+    [Fact]
+    public void Orders_lead_to_a_sofa_and_only_who_says_what_he_wants_gets_to_the_mouth()
+    {
+        using var way = new StoryWay();
+        new SceneObject("visitor").Add<PlaceVisitor>().Go(way.Game.Before("mouth:inside:3/5")); // with a party that no guardian can stop
+        way.Game.StepUntil(() => way.App.gamPha == Pha.Field);
+        way.ContinueAt("mouth", 2, 30);
+        way.TalkTo("ソファ", "すわる");
+        way.StepOn("belt-hall");
+        way.StepOn("before-belt");
+        way.Push(Key.Right); // whoever stands still is carried back to the sofa
+        way.Game.StepUntil(() => IsAtSofa(way) || way.Game.Text.Contains("ごとん", StringComparison.Ordinal));
+        way.ReadOn();
+        Assert.True(IsAtSofa(way));
+
+        way.StepOn("right-way");
+        way.TalkTo("灰色の男");
+        way.TalkTo("大きなラッパ");
+        way.StepOn("back");
+        Assert.Equal(35, Act(way));
+        way.SaveAndLoad();
+        way.TalkTo("灰色の男", "はい", "じゃあ", "行きたい");
+        Assert.Equal(37, Act(way));
+
+        way.StepOn("throat-edge");
+        Assert.Equal(40, Act(way));
+        way.GoTo("world"); // the gate waits
+        way.GoTo("mouth");
+        way.StepOn("gate");
+        Assert.Equal(("gate-room", 45), (way.Map, Act(way)));
+    }
+
+    static int Act(StoryWay way) => way.App.scr_hensu[Hensu.Story + 1];
+
+    static bool IsAtSofa(StoryWay way)
+    {
+        const int SofaRoom = 46;
+        return way.App.gchr_x[way.App.plyIdx] / gameSystem.GameLib.CellSize >= SofaRoom;
+    }
+}

@@ -15,8 +15,10 @@ public class MouthTests
         way.TalkTo("ソファ", "すわる");
         way.StepOn("belt-hall");
         way.StepOn("before-belt");
-        way.Push(Key.Right); // whoever stands still is carried back to the sofa
-        way.Game.StepUntil(() => IsAtSofa(way) || way.Game.Text.Contains("ごとん", StringComparison.Ordinal));
+        way.Game.Hold(Key.Right); // whoever stands still is carried back to the sofa
+        way.Game.StepUntil(() => way.Game.Text.Contains("ごとん", StringComparison.Ordinal));
+        way.Game.Release(Key.Right);
+        Assert.Equal(ViewFill.BlackAboveMessage, way.App.scr_flg[Flg.HideView]); // told in the dark, and can be read
         way.ReadOn();
         Assert.True(IsAtSofa(way));
 

@@ -232,7 +232,8 @@ public partial class gameSystem
         if (Covers(kind))
         {
             app.not_flip_cnt = 1;
-            app.scr_flg[Flg.HideView] = kind == Efe.FadeToWhite ? ViewFill.White : ViewFill.Black;
+            var isTold = kind == Efe.FadeToBlack && app.scr_flg[Flg.EventRunning] != 0; // in scenes people speak on in the dark
+            app.scr_flg[Flg.HideView] = kind == Efe.FadeToWhite ? ViewFill.White : isTold ? ViewFill.BlackAboveMessage : ViewFill.Black;
         }
         if (kind == Efe.Zoom)
         {

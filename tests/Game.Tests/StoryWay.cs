@@ -496,7 +496,8 @@ sealed partial class StoryWay : IDisposable
         var ground = core.map_hit_get(App, App.plyIdx, to.X, to.Y, 0, -1);
         if (ground >= App.atrWlk[PartClass.Wall] || (ground >= App.atrWlk[PartClass.Hole] && ground <= App.atrWlk[PartClass.Water]))
             return null;
-        return level == from.Level || (IsStairs(from.X, from.Y) && IsStairs(to.X, to.Y)) ? new(to.X, to.Y, level) : null;
+        var jumpsDown = to.Y > from.Y && level < from.Level && !IsStairs(to.X, to.Y);
+        return level == from.Level || jumpsDown || (IsStairs(from.X, from.Y) && IsStairs(to.X, to.Y)) ? new(to.X, to.Y, level) : null;
     }
 
     bool IsStairs(int x, int y) => Game.Core.toti_kaidan_chk(App, Game.Core.map_hit_get(App, App.plyIdx, x, y, 0, -1));

@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using RoREZ;
 using RoREZ.Config;
 using RoREZ.Elements;
+using Valtena.Bench;
 using Valtena.Engine;
 using Valtena.Workshop;
 using Valtena.Workshop.Maps;
@@ -36,20 +37,26 @@ sealed partial class StoryWay : IDisposable
             .Select(path => MapPlaces.Read(new Job(content, path), path)).ToDictionary(static map => map.Number);
     }
 
-    /// <summary>Enemies on his way are fought without him.</summary>
     public GameDriver Game
     {
         get;
         private set
         {
             field = value;
-            value.Core.battleScreens = new PlainBattleScreens();
+            value.Core.battleScreens = new Fighter(this);
         }
     }
 
     public gameSystem.GameLib App => Game.App;
 
     public int Story => App.scr_hensu[Hensu.Story];
+
+    public int Act2 => App.scr_hensu[Hensu.Story + 1];
+
+    public double Minutes => Game.Core.now_get_game_time(App) / 60_000.0;
+
+    /// <summary>How many fights he has lost and begun again.</summary>
+    public int Defeats { get; private set; }
 
     public string Map => MapNow.Name;
 
@@ -133,6 +140,14 @@ sealed partial class StoryWay : IDisposable
         }
     }
 
+    /// <summary>Leaves this map by a certain way out, where several lead to the same map.</summary>
+    public void LeaveBy(string exit)
+    {
+        var from = Map;
+        Walk($"the way out '{exit}'", PlaceOf(exit));
+        Assert.True(Map != from, $"'{exit}' leads nowhere. {Where}");
+    }
+
     /// <summary>Talks to somebody, or looks at something.</summary>
     public void TalkTo(string person, params string[] answers)
     {
@@ -163,6 +178,36 @@ sealed partial class StoryWay : IDisposable
 
     HashSet<(int X, int Y)> avoided = [];
 
+    /// <summary>Walks to and fro here and fights, until the party is somewhat stronger than the story expects by now.</summary>
+    public void Roam()
+    {
+        const int LevelOfRoad = 3, More = 2, Longest = 2000;
+        ReadOn();
+        var here = CellOf(App.plyIdx);
+        for (var walks = 0; Journey.Party.Average(member => App.scr_hensu[Hensu.Level + member] + 1) < gameSystem.RoadAt(StoryNow)[LevelOfRoad] + More; walks++)
+        {
+            Assert.True(walks < Longest, $"Nobody lives here. {Where}");
+            var spots = Explore([], out _).Keys.Where(spot => Math.Abs(spot.X - here.X) + Math.Abs(spot.Y - here.Y) is > 0 and <= 6);
+            var there = spots.MaxBy(spot => Math.Abs(spot.X - CellOf(App.plyIdx).X) + Math.Abs(spot.Y - CellOf(App.plyIdx).Y));
+            Walk("a place nearby", (there.X, there.Y));
+        }
+    }
+
+    /// <summary>
+    /// The same without the fights, which would take too long. later: with them, once fights ask for less than this
+    /// </summary>
+    public void Grow()
+    {
+        const int LevelOfRoad = 3, More = 5;
+        foreach (var member in Journey.Party)
+        {
+            App.scr_hensu[Hensu.Level + member] = Math.Max(App.scr_hensu[Hensu.Level + member], (short)(gameSystem.RoadAt(StoryNow)[LevelOfRoad] + More - 1));
+            Game.Core.lvup_dat_set(App, member, 2, 0, 0);
+        }
+    }
+
+    StoryTime StoryNow => new(Act2 > 0 ? 2 : 1, Act2 > 0 ? Act2 : Story);
+
     /// <summary>Opens the treasure box of that row.</summary>
     public void Open(string box)
     {
@@ -175,7 +220,7 @@ sealed partial class StoryWay : IDisposable
     /// <summary>Confirms pages until he can walk or a menu is open.</summary>
     public void ReadOn(params string[] answers)
     {
-        const int Calm = 12, Patience = 20000;
+        const int Calm = 12, Patience = 60_000; // a lost fight is fought again
         var next = 0;
         for (int calm = 0, frames = 0; calm < Calm && !IsMenuOpen; frames++)
         {
@@ -363,10 +408,12 @@ sealed partial class StoryWay : IDisposable
             return false; // he has walked on
         if (App.gchr_muki[App.plyIdx] != way.Facing)
             Game.Press(way.Key, 1);
-        Game.Press(Key.Enter);
-        for (var frames = 0; frames < 10 && IsFree; frames++)
+        Game.Hold(Key.Enter);
+        for (var frames = 0; frames < 14 && IsFree; frames++)
             Game.Step();
         Assert.True(IsFree || App.gchr_muki[App.plyIdx] == way.Facing || App.gchr_atr_size_x[App.eve_chr_num] > Cell, $"He turns away from whom he speaks to. {Where}");
+        Game.Release(Key.Enter);
+        Game.Step(2);
         return !IsFree;
     }
 
@@ -496,7 +543,7 @@ sealed partial class StoryWay : IDisposable
         var ground = core.map_hit_get(App, App.plyIdx, to.X, to.Y, 0, -1);
         if (ground >= App.atrWlk[PartClass.Wall] || (ground >= App.atrWlk[PartClass.Hole] && ground <= App.atrWlk[PartClass.Water]))
             return null;
-        var jumpsDown = to.Y > from.Y && level < from.Level && !IsStairs(to.X, to.Y);
+        var jumpsDown = to.Y > from.Y && level < from.Level && !IsStairs(to.X, to.Y) && !core.IsOnMLCData(from.X, from.Y); // nobody jumps from a bridge
         return level == from.Level || jumpsDown || (IsStairs(from.X, from.Y) && IsStairs(to.X, to.Y)) ? new(to.X, to.Y, level) : null;
     }
 
@@ -527,5 +574,20 @@ sealed partial class StoryWay : IDisposable
                         doors[(x, y)] = App.worp_para_cnt[i] == WithinMap && ways[App.worp_para[i][2] & 3] is var way
                             ? (App.worp_para[i][0] / Cell + way.X, App.worp_para[i][1] / Cell + way.Y) : null;
         return doors;
+    }
+
+    /// <summary>Fights as a player with some sense does. Who has lost tries again.</summary>
+    sealed class Fighter(StoryWay way) : PlainBattleScreens
+    {
+        const int FirstBoss = 150, Retries = 12, SameFightAgain = 1;
+
+        protected override BattleOrder Choose(gameSystem.GameLib app, int fighter)
+            => new Tactics(fighter, app.scr_hensu[Hensu.MonsterGroup] >= FirstBoss).Choose();
+
+        protected override int ChooseAfterDefeat()
+        {
+            Assert.True(++way.Defeats % Retries != 0, $"Nobody wins against group {way.App.scr_hensu[Hensu.MonsterGroup]}. {way.Where}");
+            return SameFightAgain;
+        }
     }
 }

@@ -26,7 +26,7 @@ sealed class Journey
     const int FightsAtPlace = 8, MostTries = 100, MostFrames = 60_000;
 
     readonly BattleHall hall;
-    readonly RoREZ.Info.Skill skills = new();
+    static readonly RoREZ.Info.Skill skills = new();
     readonly bool buys;
     BattleHall.SavedGame game;
     Stop? stop;
@@ -152,12 +152,12 @@ sealed class Journey
             Take(before, 1);
     }
 
-    static int SlotOf(int item) => item < ItemNumbers.Armour ? GearSlot.Weapon : GearSlot.Armour;
+    public static int SlotOf(int item) => item < ItemNumbers.Armour ? GearSlot.Weapon : GearSlot.Armour;
 
-    static int Worn(int member, int slot) => Core.get_soubi_dat(App, Core.GetNowUseSoubiID(App, member, slot, 0));
+    public static int Worn(int member, int slot) => Core.get_soubi_dat(App, Core.GetNowUseSoubiID(App, member, slot, 0));
 
     /// <summary>Magic that the ranks and the stones are enough for; then the passive skills that fit, the dearest first.</summary>
-    void Learn(int member)
+    public static void Learn(int member)
     {
         for (var skill = 0; skill < SkillNumbers.Passives; skill++)
         {

@@ -4,7 +4,7 @@ using GDATA;
 /// <summary>Commands with names for the party, its progress and saved games.</summary>
 public partial class gameSystem
 {
-    const int Growing = 8;
+    const int Growing = 8, RowWidth = 3;
 
     /// <summary>Runs the command that msg_cmd_get has read. False for a name that is none of these.</summary>
     public bool RunPartyCommand(GameLib app, InlineWalk walk)
@@ -99,7 +99,7 @@ public partial class gameSystem
             int member = variables[Hensu.Party + slot];
             if (member < 0)
                 break;
-            variables[Hensu.Column + member] = (short)slot;
+            variables[Hensu.Column + member] = (short)(slot % RowWidth);
             if (variables[Hensu.Row + member] == -1 && member < GDAT.defaultTairetu.Length)
                 variables[Hensu.Row + member] = GDAT.defaultTairetu[member];
         }
@@ -145,7 +145,7 @@ public partial class gameSystem
                 item_chk(app, item, 0);
         var order = variables.AsSpan(Hensu.Formation, Hensu.PartySlots);
         if (order.IndexOf((short)-1) is >= 0 and var place && !order.Contains((short)chr))
-            (order[place], variables[Hensu.Column + chr]) = ((short)chr, (short)place);
+            (order[place], variables[Hensu.Column + chr]) = ((short)chr, (short)(place % RowWidth));
         if (variables[Hensu.Leader] < 0)
             LetLead(app, party[0]);
         hen_player_reset(app);

@@ -55,7 +55,6 @@ public partial class gameSystem
                 OpenForMessage(app, EPrefab.Menu09_Strategy, 0, app.scr_hensu[Hensu.Party], [0]);
                 return true;
             case MessageGame.Crafting:
-                Bridge.Instance.RoREZStack(EPrefab.Menu_Base, 3);
                 Bridge.Instance.RoREZStack(EPrefab.Menu_ComTab, 2, (int)EComTab.CraftMenu);
                 OpenForMessage(app, EPrefab.Menu_Craft, 1, 1, null);
                 return true;

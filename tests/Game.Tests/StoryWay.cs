@@ -178,9 +178,17 @@ sealed partial class StoryWay : IDisposable
 
     HashSet<(int X, int Y)> avoided = [];
 
-    /// <summary>Walks to and fro here and fights, until the party is somewhat stronger than the story expects by now.</summary>
+    /// <summary>
+    /// Walks to and fro here and fights, until the party is somewhat stronger than the story expects by now. That takes long, so it is
+    /// done with VALTENA_ALL_FIGHTS=1 only; otherwise the party just gets the levels.
+    /// </summary>
     public void Roam()
     {
+        if (Environment.GetEnvironmentVariable("VALTENA_ALL_FIGHTS") != "1")
+        {
+            Grow();
+            return;
+        }
         const int LevelOfRoad = 3, More = 2, Longest = 2000;
         ReadOn();
         var here = CellOf(App.plyIdx);
@@ -193,9 +201,7 @@ sealed partial class StoryWay : IDisposable
         }
     }
 
-    /// <summary>
-    /// The same without the fights, which would take too long. later: with them, once fights ask for less than this
-    /// </summary>
+    /// <summary>Gives the levels that players have by now who look round more than he does. later: he earns them everywhere, and learns and shops on the way</summary>
     public void Grow()
     {
         const int LevelOfRoad = 3, More = 5;

@@ -4,7 +4,7 @@ using Xunit.Abstractions;
 namespace Valtena.Game.Tests;
 
 /// <summary>
-/// The whole first act, from the title to the morning after the gate, played with keys. Tells for each quest how long it took, with which
+/// The whole first act, from the title to the morning after the gate, played with keys; only levels and skills are given to him, see StoryWay.Grow. Tells for each quest how long it took, with which
 /// strength and purse it ended and how many fights were lost: ./test --filter FirstAct --logger "console;verbosity=detailed"
 /// </summary>
 public class FirstActTests(ITestOutputHelper output)

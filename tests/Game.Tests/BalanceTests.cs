@@ -16,7 +16,8 @@ public class BalanceTests
         {
             player.GoTo(stop);
             var outcome = player.Sample(Battles);
-            if (stop.Boss >= 0 ? outcome.Won < 0.4 || outcome.Rounds is < 4 or > 25 : outcome.Won < 0.8 || outcome.Rounds is < 1 or > 6)
+            var least = stop == Road.Stops[0] ? 2 : 4; // the first fight only shows how one fights
+            if (stop.Boss >= 0 ? outcome.Won < 0.4 || outcome.Rounds < least || outcome.Rounds > 25 : outcome.Won < 0.8 || outcome.Rounds is < 1 or > 6)
                 problems.Add($"{stop.Name}: {100 * outcome.Won:0} % won, {outcome.Rounds:0.0} rounds");
             player.Stay();
         }

@@ -91,7 +91,7 @@ public sealed class NextFightTests : IDisposable
         Game.StepUntil(() => App.gamPha == Pha.Field);
     }
 
-    /// <summary>Until an enemy is hurt.</summary>
+    /// <summary>Until an enemy is hurt, by somebody who is still acting: at the end of his action a fight finds out that it is lost.</summary>
     void Fight()
     {
         Game.Core.battleScreens = new SeenBattleScreens();
@@ -102,7 +102,7 @@ public sealed class NextFightTests : IDisposable
         {
             if (frame++ % 30 == 0 && (Driver.IsDialogRunning || App.btl_pha is BtlPha.Command or BtlPha.ChooseEnemy))
                 Game.Press(Valtena.Engine.Key.Enter);
-            return App.gamPha == Pha.Battle && Enumerable.Range(App.btl_ply_max, App.btl_emy_max).Any(enemy => App.btl_chr_hp[enemy] < App.btl_chr_hp_max[enemy]);
+            return App.gamPha == Pha.Battle && App.btl_pha == BtlPha.ActionWait && Enumerable.Range(App.btl_ply_max, App.btl_emy_max).Any(enemy => App.btl_chr_hp[enemy] < App.btl_chr_hp_max[enemy]);
         }, 3000);
     }
 

@@ -104,7 +104,9 @@ public class PlatformTests
                 way.Game.Core.keepUtcTimeReset(way.App);
             }
             way.Game.BeginNewGame();
+            var begun = way.Game.Runtime.Clock.Frame;
             way.ReadOn("カボチャのスープ");
+            var fought = way.Game.Runtime.Clock.Frame - begun; // fights are never equally long
             way.TalkTo("玄関");
             way.Save();
             way.LeaveMenus();
@@ -114,7 +116,7 @@ public class PlatformTests
             way.Game.Press(Key.Left);
             way.Game.Press(Key.Enter);
             way.Game.StepUntil(() => way.App.gamPha == Pha.Title);
-            return way.Game.Runtime.Clock.Frame;
+            return way.Game.Runtime.Clock.Frame - fought;
         }
     }
 

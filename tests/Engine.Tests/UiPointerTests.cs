@@ -44,6 +44,30 @@ public class UiPointerTests
         Assert.Equal(["opener", "opener", "opened"], clicks);
     }
 
+    [Fact]
+    public void A_button_lights_up_under_a_mouse_that_moves_and_no_other()
+    {
+        using var page = new UiPage();
+        var clicks = new List<string>();
+        var first = AddButton(page, "first", 0, clicks).Object.Get<UiRect>()!;
+        page.Mouse(0, 0);
+        Assert.True(first.IsLit);
+        page.Runtime.Input.Post(InputEvent.OfKey(Key.Down, true));
+        page.Run();
+        Assert.False(first.IsLit); // the keys' cursor is the only one
+        page.Mouse(1, 0);
+        Assert.True(first.IsLit);
+
+        var opened = AddButton(page, "opened", 0, clicks);
+        page.Run(3);
+        Assert.False(first.IsLit || opened.Object.Get<UiRect>()!.IsLit); // it came under a resting mouse
+        page.Mouse(2, 0);
+        Assert.True(opened.Object.Get<UiRect>()!.IsLit);
+        opened.Interactable = false;
+        page.Run();
+        Assert.False(opened.Object.Get<UiRect>()!.IsLit);
+    }
+
     [Theory]
     [InlineData(false, false, "below")]
     [InlineData(false, true, "")]

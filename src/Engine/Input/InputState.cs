@@ -43,6 +43,9 @@ public sealed class InputState
     /// <summary>Pixels of the window from the top left.</summary>
     public Vector2 MousePlace { get; private set; }
 
+    /// <summary>The mouse is what the player used last, not keys, a pad or fingers.</summary>
+    public bool IsMouseLeading { get; private set; }
+
     /// <summary>Turns of the wheel in this frame, away from the player positive.</summary>
     public float Wheel { get; private set; }
 
@@ -100,9 +103,24 @@ public sealed class InputState
             Typed = typed.ToString();
     }
 
+    /// <summary>A stick that only trembles, and a mouse that is not moved, are nobody's doing.</summary>
+    void SeeWhoLeads(in InputEvent happened)
+    {
+        const float Tremble = 0.5f;
+        IsMouseLeading = happened.Kind switch
+        {
+            InputEventKind.MouseButton or InputEventKind.Wheel => true,
+            InputEventKind.MouseMove => IsMouseLeading || happened.Place != MousePlace,
+            InputEventKind.Key or InputEventKind.PadButton or InputEventKind.Touch => false,
+            InputEventKind.Stick => IsMouseLeading && happened.Place.Length() < Tremble,
+            _ => IsMouseLeading,
+        };
+    }
+
     /// <summary>False when the event has to wait for the next frame.</summary>
     bool Apply(in InputEvent happened)
     {
+        SeeWhoLeads(happened);
         switch (happened.Kind)
         {
             case InputEventKind.Key:

@@ -49,5 +49,8 @@ public interface IDrag { void OnDrag(Pointer pointer); }
 
 public interface IEndDrag { void OnEndDrag(Pointer pointer); }
 
+/// <summary>It lights up under the mouse while a click would do something.</summary>
+public interface ILightsUp { bool AnswersClicks { get; } }
+
 /// <summary>The wheel turned over the control; away from the player is positive.</summary>
 public interface IPointerWheel { void OnWheel(Pointer pointer, float turns); }

@@ -9,13 +9,15 @@ public enum ButtonTransition
     Animation,
 }
 
-public sealed class UiButtonPart : Component, IPointerClick
+public sealed class UiButtonPart : Component, IPointerClick, ILightsUp
 {
     /// <summary>The argument is the button itself.</summary>
     public UiEvent<UiButtonPart> Clicked { get; private set; } = new();
 
     /// <summary>False: the button does not answer. Greying a button is only a colour and leaves this on.</summary>
     public bool Interactable { get; set; } = true;
+
+    public bool AnswersClicks => Interactable;
 
     public ButtonTransition Transition { get; set; }
 

@@ -35,6 +35,9 @@ public sealed class UiCanvas : Renderer
         }
     }
 
+    /// <summary>Cursors show where the mouse is. False while keys have them.</summary>
+    public bool LightsCursors { get; set; } = true;
+
     /// <summary>Pixels of the picture for one unit.</summary>
     public float Scale { get; private set; } = 1;
 
@@ -64,7 +67,7 @@ public sealed class UiCanvas : Renderer
         {
             isChanged = false;
             Rebuilds++;
-            painter.Paint(Object);
+            painter.Paint(Object, LightsCursors);
         }
         painter.Draw(list, ToWorld(camera), camera.PixelSize, Size);
     }

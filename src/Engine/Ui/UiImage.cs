@@ -27,6 +27,9 @@ public sealed class UiImage : UiGraphic
 
     public float Fill { get => fill; set => Change(ref fill, value); }
 
+    /// <summary>A cursor: it is there as well while the mouse is over its button.</summary>
+    public bool ShowsWhenLit { get; set; }
+
     /// <summary>Shows another part of the sprite, 0 to 1 of its cut from the top left.</summary>
     public Rect UvWindow { get => uvWindow; set => Change(ref uvWindow, value); }
 

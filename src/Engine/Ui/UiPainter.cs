@@ -42,7 +42,10 @@ sealed class UiPainter
     }
 
     /// <summary>What a control hands down to its children.</summary>
-    readonly record struct Inherited(float Alpha, Rect? Clip);
+    readonly record struct Inherited(float Alpha, Rect? Clip, bool IsLit = false);
+
+    /// <summary>How much of its own colour a lit picture shines with besides.</summary>
+    const float Shine = 0.3f;
 
     /// <summary>What remains of a turn there and back is none.</summary>
     const float SmallestTurn = 1e-5f;
@@ -57,6 +60,7 @@ sealed class UiPainter
     Matrix3x2 matrix;
     bool isUpright;
     float alpha;
+    bool shines, lightsCursors;
     Rect? clip;
     Rect canvasArea;
 
@@ -65,8 +69,9 @@ sealed class UiPainter
     Vector2 low, high;
     bool needsClip;
 
-    public void Paint(SceneObject root)
+    public void Paint(SceneObject root, bool lightsCursors)
     {
+        this.lightsCursors = lightsCursors;
         raw.Clear();
         pieces.Clear();
         usedBatches = 0;
@@ -103,6 +108,8 @@ sealed class UiPainter
                 mask = found;
         if (inherited.Alpha <= 0)
             return;
+        if (rect.IsLit)
+            inherited = inherited with { IsLit = true };
         foreach (var component in components)
             if (component is UiGraphic { Enabled: true } graphic && graphic.Color.A > 0)
             {
@@ -110,12 +117,13 @@ sealed class UiPainter
                 isUpright = MathF.Abs(matrix.M12) + MathF.Abs(matrix.M21) < SmallestTurn;
                 alpha = inherited.Alpha;
                 clip = inherited.Clip;
+                shines = inherited.IsLit && graphic is UiImage { ShowsWhenLit: false };
                 graphic.Paint(this);
             }
         if (mask != null)
             inherited = inherited with { Clip = mask.Cut(inherited.Clip) };
         foreach (var child in thing.ChildList)
-            if (child.Active && !child.IsDestroyed)
+            if (!child.IsDestroyed && (child.Active || (inherited.IsLit && lightsCursors && child.Get<UiImage>() is { ShowsWhenLit: true })))
                 Visit(child, inherited);
     }
 
@@ -143,13 +151,20 @@ sealed class UiPainter
         var place = quad.Place;
         var from = new Vector2(place.X, place.Y) + offset;
         var to = new Vector2(place.Right, place.Bottom) + offset;
-        if (isUpright)
-            AddUpright(quad, color, from, to);
-        else
-            AddTurned(quad, color, from, to);
+        Add(quad, color, from, to, additive: 0);
+        if (shines)
+            Add(quad, color with { A = color.A * Shine }, from, to, additive: 1);
     }
 
-    void AddUpright(in UiQuad quad, Color color, Vector2 from, Vector2 to)
+    void Add(in UiQuad quad, Color color, Vector2 from, Vector2 to, float additive)
+    {
+        if (isUpright)
+            AddUpright(quad, color, from, to, additive);
+        else
+            AddTurned(quad, color, from, to, additive);
+    }
+
+    void AddUpright(in UiQuad quad, Color color, Vector2 from, Vector2 to, float additive)
     {
         float left = from.X * matrix.M11 + matrix.M31, right = to.X * matrix.M11 + matrix.M31;
         float bottom = from.Y * matrix.M22 + matrix.M32, top = to.Y * matrix.M22 + matrix.M32;
@@ -173,15 +188,15 @@ sealed class UiPainter
                 (v1, bottom) = (v1 - (area.Y - bottom) * down, area.Y);
         }
         var corners = raw.Append(4);
-        corners[0] = new Vertex(new Vector3(left, top, 0), new Vector2(u0, v0), color, quad.Bounds, 0, quad.Spread);
-        corners[1] = new Vertex(new Vector3(right, top, 0), new Vector2(u1, v0), color, quad.Bounds, 0, quad.Spread);
-        corners[2] = new Vertex(new Vector3(right, bottom, 0), new Vector2(u1, v1), color, quad.Bounds, 0, quad.Spread);
-        corners[3] = new Vertex(new Vector3(left, bottom, 0), new Vector2(u0, v1), color, quad.Bounds, 0, quad.Spread);
+        corners[0] = new Vertex(new Vector3(left, top, 0), new Vector2(u0, v0), color, quad.Bounds, additive, quad.Spread);
+        corners[1] = new Vertex(new Vector3(right, top, 0), new Vector2(u1, v0), color, quad.Bounds, additive, quad.Spread);
+        corners[2] = new Vertex(new Vector3(right, bottom, 0), new Vector2(u1, v1), color, quad.Bounds, additive, quad.Spread);
+        corners[3] = new Vertex(new Vector3(left, bottom, 0), new Vector2(u0, v1), color, quad.Bounds, additive, quad.Spread);
         low = Vector2.Min(low, new Vector2(left, bottom));
         high = Vector2.Max(high, new Vector2(right, top));
     }
 
-    void AddTurned(in UiQuad quad, Color color, Vector2 from, Vector2 to)
+    void AddTurned(in UiQuad quad, Color color, Vector2 from, Vector2 to, float additive)
     {
         var topLeft = Vector2.Transform(new Vector2(from.X, to.Y), matrix);
         var topRight = Vector2.Transform(to, matrix);
@@ -196,10 +211,10 @@ sealed class UiPainter
             needsClip |= lowest.X < area.X || highest.X > area.Right || lowest.Y < area.Y || highest.Y > area.Bottom;
         }
         var corners = raw.Append(4);
-        corners[0] = new Vertex(new Vector3(topLeft, 0), new Vector2(quad.Uv.X, quad.Uv.Y), color, quad.Bounds, 0, quad.Spread);
-        corners[1] = new Vertex(new Vector3(topRight, 0), new Vector2(quad.Uv.Right, quad.Uv.Y), color, quad.Bounds, 0, quad.Spread);
-        corners[2] = new Vertex(new Vector3(bottomRight, 0), new Vector2(quad.Uv.Right, quad.Uv.Bottom), color, quad.Bounds, 0, quad.Spread);
-        corners[3] = new Vertex(new Vector3(bottomLeft, 0), new Vector2(quad.Uv.X, quad.Uv.Bottom), color, quad.Bounds, 0, quad.Spread);
+        corners[0] = new Vertex(new Vector3(topLeft, 0), new Vector2(quad.Uv.X, quad.Uv.Y), color, quad.Bounds, additive, quad.Spread);
+        corners[1] = new Vertex(new Vector3(topRight, 0), new Vector2(quad.Uv.Right, quad.Uv.Y), color, quad.Bounds, additive, quad.Spread);
+        corners[2] = new Vertex(new Vector3(bottomRight, 0), new Vector2(quad.Uv.Right, quad.Uv.Bottom), color, quad.Bounds, additive, quad.Spread);
+        corners[3] = new Vertex(new Vector3(bottomLeft, 0), new Vector2(quad.Uv.X, quad.Uv.Bottom), color, quad.Bounds, additive, quad.Spread);
         low = Vector2.Min(low, lowest);
         high = Vector2.Max(high, highest);
     }

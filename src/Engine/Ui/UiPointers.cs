@@ -15,6 +15,10 @@ public sealed class UiPointers : Component
     readonly List<Pointer> fingers = [];
     SecondClick<SceneObject> secondClick;
 
+    /// <summary>The control that is lit, and where the mouse was when it lit up.</summary>
+    SceneObject? lit;
+    Vector2 litFrom;
+
     public override int Order => -1000;
 
     /// <summary>Whether any canvas took a pointer in this frame.</summary>
@@ -29,6 +33,7 @@ public sealed class UiPointers : Component
         var display = Runtime.Current.Display;
         IsOverControl = false;
         Move(mouse, display.WindowToPicture(input.MousePlace));
+        Light(input);
         if (input.WasPressed(MouseButton.Left))
             Press(mouse);
         if (input.WasReleased(MouseButton.Left))
@@ -42,6 +47,36 @@ public sealed class UiPointers : Component
                 }
         for (var i = 0; i < input.Touches.Count; i++)
             Follow(input.Touches[i], display.WindowToPicture(input.Touches[i].Place));
+    }
+
+    /// <summary>
+    /// What a click would be for looks so. Only a mouse that moves lights something up: what opens under a resting one stays as it is,
+    /// and whoever goes on with keys is not disturbed.
+    /// </summary>
+    void Light(InputState input)
+    {
+        var target = input.IsMouseLeading && !mouse.IsDragging ? Answering(mouse.Over) : null;
+        var hasMoved = mouse.Place != litFrom || input.Wheel != 0;
+        litFrom = mouse.Place;
+        if (target == lit && target.Exists())
+            return;
+        if (lit.Exists())
+            lit.Rect!.IsLit = false;
+        lit = hasMoved ? target : null;
+        if (lit != null)
+            lit.Rect!.IsLit = true;
+    }
+
+    /// <summary>The control that a click there would be for.</summary>
+    static SceneObject? Answering(SceneObject? over)
+    {
+        var target = over == null ? null : Handler<IPointerClick>(over) ?? Handler<IPointerDown>(over);
+        if (target == null || !UiGroup.AllowsInput(target))
+            return null;
+        foreach (var component in target.ComponentList)
+            if (component is ILightsUp { AnswersClicks: true } && component.IsActive)
+                return target;
+        return null;
     }
 
     void Follow(Touch touch, Vector2 place)

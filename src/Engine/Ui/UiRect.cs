@@ -26,6 +26,21 @@ public sealed class UiRect : Component
     /// <summary>Set on the root of a canvas.</summary>
     internal UiCanvas? OwnCanvas;
 
+    bool isLit;
+
+    /// <summary>The mouse is over it, and a click would be for it.</summary>
+    public bool IsLit
+    {
+        get => isLit;
+        internal set
+        {
+            if (isLit == value)
+                return;
+            isLit = value;
+            MarkCanvas();
+        }
+    }
+
     /// <summary>The layout that places this control's children.</summary>
     internal UiLayout? Layout;
 
@@ -292,6 +307,7 @@ public sealed class UiRect : Component
 
     protected internal override void OnCopied(CopyMap map)
     {
+        isLit = false;
         Object.Rect = this;
         OwnCanvas = map.Of(OwnCanvas);
         Layout = map.Of(Layout);

@@ -233,6 +233,7 @@ public partial class gameSystem
         var now = sys_touch_now_idx = sys_touch_swap;
         sys_touch_swap = 1 - now;
         sys_touch_on_cnt[sys_touch_swap] = 0;
+        FindPointedKey();
         for (var i = 0; i < sys_touch_on_cnt[now]; i++)
         {
             var (touch, x, y) = (touchOfEvent[now, i], sys_touch_on_buff[now, i, 1], sys_touch_on_buff[now, i, 2]);

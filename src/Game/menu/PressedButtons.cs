@@ -42,6 +42,7 @@ public partial class gameSystem
         var depth = IsKeyOshikomi(app, key) && (rgb == 100 || isForced) ? ButtonSize.PressDepth : 0;
         draw_ptn_sub2(app, ptn, x + ButtonSize.PressDepth, y + ButtonSize.PressDepth, zoom, zoom, 0, alpha / 2, 0, 0, 0, 0, 0, turn);
         draw_ptn_sub2(app, ptn, x + depth, y + depth, zoom, zoom, 0, alpha, rgb, 0, 0, 0, 0, turn);
+        ShineIfPointedAt(app, key, ptn, x + depth, y + depth, zoom, alpha, rgb, turn);
         return depth;
     }
 
@@ -95,6 +96,7 @@ public partial class gameSystem
         RequestExactKey(app, key_req, key_x, key_y, key_wh, key_ht);
         var now = get_tap_icon_scale(app, ptn, scale, key_req);
         draw_ptn_sub2(app, ptn, x + app.zoom_ofs[0], y + app.zoom_ofs[1], now, now, 0, alpha, rgb);
+        ShineIfPointedAt(app, key_req, ptn, x + app.zoom_ofs[0], y + app.zoom_ofs[1], now, alpha, rgb);
         return now;
     }
 
@@ -113,7 +115,7 @@ public partial class gameSystem
         var scale = get_tap_icon_scale(app, 100, key_req);
         (app.zoom_ofs[0], app.zoom_ofs[1]) = (HalfOfLoss(w, 100, scale), HalfOfLoss(h, 100, scale));
         window_draw(
-            app, x + app.zoom_ofs[0], y + app.zoom_ofs[1], Num.Pct(w, scale), Num.Pct(h, scale), Pressed.Window, WindowPart.GroundAndFrame, rgb, 100);
+            app, x + app.zoom_ofs[0], y + app.zoom_ofs[1], Num.Pct(w, scale), Num.Pct(h, scale), StyleOfKey(Pressed.Window, key_req), WindowPart.GroundAndFrame, rgb, 100);
         return scale;
     }
 

@@ -30,7 +30,7 @@ public partial class gameSystem
     {
         window_draw(app, x + 2, y + 2, wh, ht, mode & ~WindowStyle.Lit, WindowPart.Shadow, 0, alpha * 50 / 100);
         var depth = rgb_alpha == 100 && IsKeyOshikomi(app, key) ? ButtonSize.PressDepth : 0;
-        window_draw(app, x + depth, y + depth, wh, ht, mode, col, rgb_alpha, alpha);
+        window_draw(app, x + depth, y + depth, wh, ht, StyleOfKey(mode, key), col, rgb_alpha, alpha);
         return depth;
     }
 
@@ -67,8 +67,8 @@ public partial class gameSystem
             int first = GDAT.sel_btn_pos_tbl[sel_max - 1, 0], width = GDAT.sel_btn_pos_tbl[sel_max - 1, 1], step = GDAT.sel_btn_pos_tbl[sel_max - 1, 2];
             int left = x + first + step * answer, buttonTop = y + Answers;
             var isEnabled = btn_enable_tbl == null || btn_enable_tbl[answer] == 0;
-            var isLit = answer == sel && app.sys_save[SysByte.KeyCursor] != 0;
             var key = key_start == -1 || !isEnabled ? 0 : key_add != 0 ? key_start - answer : key_start + answer;
+            var isLit = (answer == sel && app.sys_save[SysByte.KeyCursor] != 0) || IsPointedAt(key);
 
             var style = isLit ? WindowStyle.Choice | WindowStyle.Lit : WindowStyle.Choice;
             var depth = DrawPressable(app, left, buttonTop, width, ButtonSize.Height, style, WindowPart.GroundAndFrame, 100, percent, key);
@@ -96,7 +96,7 @@ public partial class gameSystem
         const int Dark = 25, HalfLit = 55, LabelSize = 16, UsualSize = 18;
         int brightness = win_mode != 0 ? Dark : 100, depth = 0, style = WindowStyle.Key;
         var hasKeyCursor = app.sys_save[SysByte.KeyCursor] != 0;
-        var isUnderCursor = idx == csr && (act_sel_draw != 0 || hasKeyCursor);
+        var isUnderCursor = (idx == csr && (act_sel_draw != 0 || hasKeyCursor)) || IsPointedAt(key);
         if (isUnderCursor)
         {
             brightness = brightness * icade_col_par_get() / 100;

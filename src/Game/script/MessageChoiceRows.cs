@@ -98,7 +98,7 @@ public partial class gameSystem
         var isClosed = isOffer && option == 0 && IsOfferWithoutGoal(app);
         var key = TouchKey.First + option;
         var pressed = IsKeyOshikomi(app, key) ? 3 : 0;
-        var isLit = option == app.sel_idx && app.sys_save[SysByte.KeyCursor] != 0;
+        var isLit = (option == app.sel_idx && app.sys_save[SysByte.KeyCursor] != 0) || (!isClosed && IsPointedAt(key));
         window_draw(
             app, ChoiceLook.BandX, y + ChoiceLook.BandInRow + pressed, ChoiceLook.BandWidth, ChoiceLook.BandHeight,
             isLit ? WindowStyle.Bar | WindowStyle.Lit : WindowStyle.Bar, WindowPart.Frame, 100, 100);

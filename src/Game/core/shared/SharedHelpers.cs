@@ -14,7 +14,7 @@ public partial class gameSystem
         const int Highlight = 0x800000, ShadowStyle = 4, WindowStyle = 2;
         var pressed = IsKeyOshikomi(app, key_req) ? 3 : 0;
         window_draw(app, x + 2, y + 2, wh, ht, mode & ~Highlight, ShadowStyle, 0, 50);
-        window_draw(app, x + pressed, y + pressed, wh, ht, mode, WindowStyle, 100, 100);
+        window_draw(app, x + pressed, y + pressed, wh, ht, StyleOfKey(mode, key_req), WindowStyle, 100, 100);
         RequestExactKey(app, key_req, x, y, wh, ht);
         return pressed;
     }

@@ -193,9 +193,11 @@ public class UiSoftButton : IMappedElement, ISelectable
 }
 
 /// <summary>Hears the pointer in place of the button that the template has there.</summary>
-sealed class SoftButtonTouch : Component, IPointerDown, IPointerUp, IPointerExit
+sealed class SoftButtonTouch : Component, IPointerDown, IPointerUp, IPointerExit, ILightsUp
 {
     public UiSoftButton? Owner;
+
+    public bool AnswersClicks => Owner?.IsActive == true;
 
     public void OnPointerDown(Pointer pointer) => Owner?.OnPointerDown();
 

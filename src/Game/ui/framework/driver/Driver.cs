@@ -127,6 +127,7 @@ public sealed partial class Driver : Component
     protected override void OnFrame()
     {
         m_FrameCount++;
+        canvas.LightsCursors = !KeyInputFlag;
         if (m_RoREZEndWait > 0)
             m_RoREZEndWait--;
     }

@@ -1,0 +1,41 @@
+using Valtena.Engine;
+
+/// <summary>
+/// The soft key under the mouse: it looks as it does under the cursor of keys. Only a mouse that moves finds one, so that nothing lights
+/// up by itself when a screen opens, and whoever goes on with keys has the only cursor.
+/// </summary>
+public partial class gameSystem
+{
+    /// <summary>How strongly a picture shines besides its own colour, in percent.</summary>
+    const int Shine = 30;
+
+    int pointedKey = -1;
+    (int X, int Y) pointedFrom;
+
+    void FindPointedKey()
+    {
+        var input = Runtime.Current.Input;
+        var place = PlaceOnScreen(input.MousePlace);
+        var hasMoved = place != pointedFrom;
+        pointedFrom = place;
+        var isScreenAbove = gameLibWork.fieldDialogFlg == 1 && RoREZ.Bridge.Instance.IsActive;
+        var key = input.IsMouseLeading && !isScreenAbove
+            ? touch_posi_key_chk((int)((place.X - touch_offwidth) / canvas_scale), (int)((place.Y - touch_offheight) / canvas_scale))
+            : -1;
+        if (key != pointedKey)
+            pointedKey = hasMoved ? key : -1;
+    }
+
+    /// <summary>A click would press this key.</summary>
+    bool IsPointedAt(int key) => key != TouchKey.None && key == pointedKey;
+
+    /// <summary>What a window looks like that is a key.</summary>
+    int StyleOfKey(int style, int key) => IsPointedAt(key) ? style | WindowStyle.Lit : style;
+
+    /// <summary>Once more as light, over a pattern that is a key.</summary>
+    void ShineIfPointedAt(GameLib app, int key, int ptn, int x, int y, int zoom, int alpha, int rgb, int turn = 0)
+    {
+        if (IsPointedAt(key))
+            draw_ptn_sub2(app, ptn, x, y, zoom, zoom, SpriteFlg.Adds, alpha * Shine / 100, rgb, 0, 0, 0, 0, turn);
+    }
+}

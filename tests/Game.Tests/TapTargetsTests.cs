@@ -1,4 +1,5 @@
 using Glb;
+using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
 
@@ -94,6 +95,13 @@ public sealed class TapTargetsTests
     [Theory]
     [InlineData("katze:inn-middle", "katze:inn-desk")]
     [InlineData("katze:smith-customer", "katze:smithy-desk")]
+    [InlineData("katze:smith-cat", "katze:smithy-desk")] // from behind, since one can go round the smith's counter
+    [InlineData("katze:goods-customer", "katze:goods-desk")]
+    [InlineData("katze:arms-customer", "katze:arms-desk")]
+    [InlineData("seehund:inn-way-out", "seehund:inn-desk")]
+    [InlineData("seehund:shop-way-out", "seehund:shop-desk")]
+    [InlineData("hirsch:goods-way-out", "hirsch:goods-desk")]
+    [InlineData("hirsch:arms-way-out", "hirsch:arms-desk")]
     [InlineData("katze:before-captain", "katze:captain-desk")]
     public void Whoever_stands_behind_a_counter_is_spoken_to_over_it(string from, string counter)
     {
@@ -103,7 +111,23 @@ public sealed class TapTargetsTests
         var before = game.Before(counter);
         ClickCell(game, before.X, before.Y - ToKeeper);
         game.StepUntil(() => game.Flags[Flg.EventRunning] != 0, 400);
-        Assert.Equal((before.X * Cell, before.Y * Cell), (game.App.gchr_x[game.App.plyIdx], game.App.gchr_y[game.App.plyIdx]));
+        Assert.Equal(before.Y * Cell, game.App.gchr_y[game.App.plyIdx]);
+        Assert.InRange(game.App.gchr_x[game.App.plyIdx], (before.X - 1) * Cell, (before.X + 1) * Cell);
+    }
+
+    [Fact]
+    public void Who_faces_a_counter_speaks_over_it_wherever_he_stands()
+    {
+        using var game = new GameDriver();
+        var desk = game.Before("katze:arms-desk");
+        foreach (var sideways in (ReadOnlySpan<int>)[-2, -1, 0, 2])
+        {
+            game.GoTo(desk.Map, desk.X + sideways, desk.Y);
+            game.Step(60);
+            game.Press(Key.Up);
+            game.Press(Key.Enter);
+            Assert.True(game.Flags[Flg.EventRunning] != 0, $"{sideways} cells beside the keeper");
+        }
     }
 
     [Fact]

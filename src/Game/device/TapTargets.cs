@@ -289,18 +289,20 @@ public partial class gameSystem
             && IsWalkable(app, x, y + Cell) && !IsWalkable(app, x - Cell, y + Cell) && !IsWalkable(app, x + Cell, y + Cell);
     }
 
-    /// <summary>The counter over which one speaks with somebody: a thing right before him that answers as he does. -1 for none, or for a leader behind it.</summary>
-    int CounterBefore(GameLib app, int who)
+    /// <summary>The counter over which one speaks with somebody: a thing right before him that answers as he does. -1 for none.</summary>
+    int CounterOf(GameLib app, int who)
     {
         if (who is < 2 or >= GameLib.MapCharacters)
             return -1;
         var (x, y) = Beside(app.gchr_x[who], app.gchr_y[who], app.gchr_muki[who] & 3, GameLib.CellSize);
-        int towardsX = x - app.gchr_x[who], towardsY = y - app.gchr_y[who], leader = app.plyIdx;
-        if ((app.gchr_x[leader] - app.gchr_x[who]) * towardsX + (app.gchr_y[leader] - app.gchr_y[who]) * towardsY <= 0)
-            return -1;
         var thing = CharacterAt(app, x, y);
         return thing is >= 2 and < GameLib.MapCharacters && (app.gchr_x[thing], app.gchr_y[thing]) == (x, y) && SaysTheSame(app, who, thing) ? thing : -1;
     }
+
+    /// <summary>The counter to which one goes who has clicked on somebody; -1 for none, or for a leader who already stands beside him.</summary>
+    int CounterBefore(GameLib app, int who)
+        => CounterOf(app, who) is >= 0 and var counter
+            && Math.Abs(app.gchr_x[app.plyIdx] - app.gchr_x[who]) + Math.Abs(app.gchr_y[app.plyIdx] - app.gchr_y[who]) > GameLib.CellSize ? counter : -1;
 
     bool SaysTheSame(GameLib app, int one, int other)
     {

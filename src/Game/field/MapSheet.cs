@@ -13,7 +13,10 @@ public sealed class MapSheet
     /// <summary>The place of a part that shows nothing.</summary>
     public const int Nowhere = 0xFFFF;
 
-    readonly ushort[] places;
+    /// <summary>So many rows and columns of a part are known to hide what is behind them, or not to.</summary>
+    public const int CoverSide = 4;
+
+    readonly ushort[] places, covers;
 
     /// <summary>[part]: how long each picture of its movement is seen, and their places.</summary>
     readonly (int Ticks, ushort[] Places)[] movements;
@@ -22,8 +25,9 @@ public sealed class MapSheet
     {
         var count = numbers[0];
         places = numbers[1..(1 + count)].ToArray();
+        covers = numbers[(1 + count)..(1 + 2 * count)].ToArray();
         movements = new (int, ushort[])[count];
-        for (numbers = numbers[(1 + count)..]; numbers.Length > 0; numbers = numbers[(3 + numbers[2])..])
+        for (numbers = numbers[(1 + 2 * count)..]; numbers.Length > 0; numbers = numbers[(3 + numbers[2])..])
             movements[numbers[0]] = (numbers[1], numbers.Slice(3, numbers[2]).ToArray());
     }
 
@@ -41,5 +45,12 @@ public sealed class MapSheet
             return Nowhere;
         var (ticks, pictures) = movements[part];
         return pictures == null ? places[part] : pictures[time / ticks % pictures.Length];
+    }
+
+    /// <summary>Whether a part hides what is behind a point of its cell.</summary>
+    public bool Covers(int part, int x, int y)
+    {
+        const int Patch = gameSystem.GameLib.CellSize / CoverSide;
+        return (uint)part < (uint)covers.Length && (covers[part] >> (y / Patch * CoverSide + x / Patch) & 1) != 0;
     }
 }

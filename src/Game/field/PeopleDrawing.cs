@@ -233,6 +233,8 @@ public partial class gameSystem
         if (evePtnCtrl?.IsActive(num) == true)
             evePtnCtrl.GetPattern(num, ref slot, ref pattern);
         var hasShadow = isKageChar(app, image) && (app.gchr_flg[num] & ChrFlg.NoShadow) == 0;
+        if (num == app.plyIdx)
+            drawnLeader = (slot, x, y, pattern, opacity, scaleW, scaleH, tint, app.trans_mode);
         gchr_draw_chr(app, slot, x, y, pattern, opacity, 100, scaleW, scaleH, tint, hasShadow, ground - y, height);
         DrawGlow(app, num, slot, x, y, pattern, opacity, scaleW, scaleH, tint);
     }
@@ -273,7 +275,6 @@ public partial class gameSystem
         var sides = layer_zoom[1] != 1 || zoom_normal_flg != 0 ? screen_width / 2 : 0;
         if (left + w < app.scr_ofs_x - screen_ofx - sides || left >= app.scr_ofs_x + app.scr_put_dot_size_x + sides)
             return;
-        var sink = GetSink(app, x, y);
         CharaShadowDraw(app, x, y, cut, scaleW, scaleH, below);
         if (hasShadow)
         {
@@ -284,12 +285,21 @@ public partial class gameSystem
                 new Color(1, 1, 1, opacity / 100f), new Color(1, 1, 1, opacity / 100f));
         }
         var light = brightness / 100f;
-        var shade = new Color(tint.R * light, tint.G * light, tint.B * light, tint.A * opacity / 100f);
+        DrawFigure(app, slot, x, y, pattern, opacity, scaleW, scaleH, new Color(tint.R * light, tint.G * light, tint.B * light, tint.A));
+    }
+
+    /// <summary>Only the picture, without its shadow and its mirror image.</summary>
+    void DrawFigure(GameLib app, int slot, int x, int y, int pattern, int opacity, float scaleW, float scaleH, Color tint)
+    {
+        var cut = chr_ptn.AsSpan(pattern * Drawn.Length, Drawn.Length);
+        int w = cut[Drawn.Width], h = cut[Drawn.Height], left = x - cut[Drawn.AnchorX] + app.scr_ofs_x, top = y - cut[Drawn.AnchorY] + app.scr_ofs_y;
+        var sink = GetSink(app, x, y);
+        var shade = tint with { A = tint.A * opacity / 100f };
         var mirrored = shared_data.sprite_hanten_flg;
         if ((app.trans_mode & 4) != 0)
             shared_data.sprite_hanten_flg = 1;
         DrawSprite(
-            texture, left - (scaleW - 1) * w / 2, top + sink - (scaleH - 1) * h, cut[Drawn.X], cut[Drawn.Y], w, h - sink, scaleW, scaleH, (app.trans_mode & 3) * 90,
+            shared_data.all_img[slot], left - (scaleW - 1) * w / 2, top + sink - (scaleH - 1) * h, cut[Drawn.X], cut[Drawn.Y], w, h - sink, scaleW, scaleH, (app.trans_mode & 3) * 90,
             shared_data.alpha_mode == 1 ? DrawRequest.Additive : 0, shade, shade);
         shared_data.sprite_hanten_flg = mirrored;
     }

@@ -502,7 +502,7 @@ public partial class gameSystem
         if ((app.joyTrg & Commands.Talk) != 0)
             return !LiftOrThrow(app, who);
         var isNew = (app.joyNowTrg & Keys.Confirm) != 0 && !IsMenuOpen(app) && app.ply_move_wait == 0;
-        return (!isNew && !isAtGoal) || !(LiftOrThrow(app, who) || TalkTo(app, who != -1 ? who : JustAhead(app)));
+        return (!isNew && !isAtGoal) || !(LiftOrThrow(app, who) || TalkTo(app, who != -1 ? who : JustAhead(app)) || TalkOverCounter(app));
     }
 
     /// <summary>Who is so near before the leader that he is surely meant, though some pixels are missing.</summary>
@@ -513,6 +513,29 @@ public partial class gameSystem
             if (app.gchr_spc_type[i] is 1 or 2 && gchr_chk_life(app, i) && FromCellAhead(app, i) is var distance && distance < nearest)
                 (found, nearest) = (i, distance);
         return found;
+    }
+
+    /// <summary>Who faces a counter speaks to those behind it, wherever along it he stands.</summary>
+    bool TalkOverCounter(GameLib app)
+    {
+        const int Cell = GameLib.CellSize, Along = 3;
+        int leader = app.plyIdx, facing = app.gchr_muki[leader] & 3;
+        if (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || app.scr_hensu[Hensu.Map] <= 0)
+            return false;
+        var ahead = Beside((app.gchr_x[leader] + Cell / 2) / Cell * Cell, (app.gchr_y[leader] + Cell / 2) / Cell * Cell, facing, Cell);
+        foreach (var sideways in (ReadOnlySpan<int>)[facing + 1 & 3, facing + 3 & 3])
+        {
+            var (x, y) = ahead;
+            for (var i = 0; i < Along && !IsWalkable(app, x, y); i++, (x, y) = Beside(x, y, sideways, Cell))
+            {
+                var (keeperX, keeperY) = Beside(x, y, facing, Cell);
+                if (CounterOf(app, CharacterAt(app, keeperX, keeperY)) is not (>= 0 and var counter) || (app.gchr_x[counter], app.gchr_y[counter]) != (x, y) || !TalkTo(app, counter))
+                    continue;
+                app.gchr_muki[leader] = app.gchr_move_muki[leader] = (sbyte)facing;
+                return true;
+            }
+        }
+        return false;
     }
 
     bool IsMapZoomed(GameLib app) => layer_zoom[1] != GetMapCameraZoom(app);

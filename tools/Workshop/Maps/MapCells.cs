@@ -74,6 +74,7 @@ public sealed class MapCells
                 SetGround(layers[0], i);
         PutAll(layers[1..].Where(static layer => layer.Name == "cover"));
         SetRims();
+        LayHouseShadows(layers);
         for (var i = 0; i < count; i++)
             if (IsFloor(i))
             {
@@ -91,7 +92,7 @@ public sealed class MapCells
     {
         foreach (var layer in layers)
             for (var i = 0; i < layer.Cells.Length; i++)
-                if (layer.Cells[i] != 0 && Tile(layer, i) is { } tile)
+                if (layer.Cells[i] != 0 && Tile(layer, i) is { } tile && tile.FullName != HouseShadow)
                     Put(layer, tile, i);
     }
 
@@ -182,6 +183,22 @@ public sealed class MapCells
 
     /// <summary>Beyond the border the map goes on as it ends.</summary>
     int At(int x, int y) => Math.Clamp(y, 0, map.Height - 1) * map.Width + Math.Clamp(x, 0, map.Width - 1);
+
+    const string HouseShadow = "tiles/house-shadow";
+
+    /// <summary>The shadow at the foot of a house ends round on both sides. It lies over the ground's rims and below all things, in whatever layer it was drawn.</summary>
+    void LayHouseShadows(TiledMap.Layer[] layers)
+    {
+        var isShaded = new bool[map.Width * map.Height];
+        foreach (var layer in layers[1..])
+            for (var i = 0; i < isShaded.Length; i++)
+                isShaded[i] |= layer.Cells[i] != 0 && map.Find(layer.Cells[i]) is var found && set.Tiles.TryGetValue(found, out var tile) && tile.FullName == HouseShadow;
+        for (var i = 0; i < isShaded.Length; i++)
+            if (isShaded[i])
+                Ground[i].Add(new(HouseShadow + (!IsShaded(i, -1) ? "-l" : !IsShaded(i, 1) ? "-r" : ""), 0, 0, false));
+
+        bool IsShaded(int cell, int sideways) => (cell % map.Width) + sideways is var x && x >= 0 && x < map.Width && isShaded[cell + sideways];
+    }
 
     // Things
 

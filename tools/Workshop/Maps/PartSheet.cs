@@ -30,17 +30,17 @@ public static class PartSheet
     {
         var shown = parts.All.AsParallel().Select(part => (part.Key, Movement: Show(part.Value.Pieces, set.Moves, find))).ToDictionary(static part => part.Key, static part => part.Movement);
         var (looks, places) = (new List<byte[]>(), new Dictionary<string, int> { [""] = MapSheet.Nowhere });
-        var numbers = new ByteList().Word(parts.Count);
-        var movements = new ByteList();
+        var (numbers, covers, movements) = (new ByteList().Word(parts.Count), new ByteList(), new ByteList());
         for (var number = 0; number < parts.Count; number++)
         {
             var (ticks, pictures) = shown.GetValueOrDefault(number, (0, [("", [])]));
             var steps = Array.ConvertAll(pictures, PlaceOf);
             numbers.Word(steps[0]);
+            covers.Word(CoveredBy(pictures[0].Pixels));
             if (steps.Distinct().Count() > 1)
                 steps.Aggregate(movements.Word(number).Word(ticks).Word(steps.Length), static (bytes, step) => bytes.Word(step));
         }
-        job.Write(name + "_parts.bytes", [.. numbers.ToArray(), .. movements.ToArray()]);
+        job.Write(name + "_parts.bytes", [.. numbers.ToArray(), .. covers.ToArray(), .. movements.ToArray()]);
         using var sheet = Arrange(looks);
         PictureMaker.Write(job, name, Scale, sheet);
 
@@ -50,6 +50,19 @@ public static class PartSheet
                 looks.Add(picture.Pixels);
             return places[picture.Look];
         }
+    }
+
+    /// <summary>Which sixteenths of a cell nobody can see through, a bit each, row by row.</summary>
+    static int CoveredBy(byte[] pixels)
+    {
+        const int Side = MapSheet.CoverSide, Patch = Pixels / Side, Opaque = 200, Bytes = 4;
+        var covered = 0;
+        for (var i = 0; i < Side * Side && pixels.Length > 0; i++)
+        {
+            int x = i % Side * Patch + Patch / 2, y = i / Side * Patch + Patch / 2;
+            covered |= pixels[(y * Pixels + x) * Bytes + Bytes - 1] >= Opaque ? 1 << i : 0;
+        }
+        return covered;
     }
 
     /// <summary>What a part shows, one picture after the other, and how long each is seen. Equal looks have one name, and what shows nothing has none.</summary>

@@ -73,6 +73,7 @@ public partial class gameSystem
         app.map_dat_put_k2_png_flg = 0;
         if (!m_IsDrawMapMLC)
             char_disp_sub(app);
+        ShowHiddenLeader(app);
         LightMap(app, view, before);
         DrawPlaceToWalkTo(app);
         fukidasi_draw(app);

@@ -111,12 +111,12 @@ public class BattlePictureTests
             (app.btl_emy_stat_draw_x[enemy], app.btl_emy_stat_draw_y[enemy]) = ((short)(300 + enemy * beside), (short)(400 - enemy * above));
             app.dam_bar_write_flg[Enemy + enemy] = true;
         }
-        Span<int> heights = stackalloc int[gameSystem.GameLib.BattleSide];
-        core.HangGauges(app, heights);
-        Assert.Equal(400, heights[0]);
+        Span<gameSystem.GaugePlace> places = stackalloc gameSystem.GaugePlace[gameSystem.GameLib.BattleSide];
+        core.HangGauges(app, places);
+        Assert.Equal(400, places[0].Y);
         for (var one = 0; one < 3; one++)
             for (var other = 0; other < one; other++)
-                Assert.True(Math.Abs(heights[one] - heights[other]) >= Height || Math.Abs((one - other) * beside) >= Width, $"{one} and {other}: {heights[one]}, {heights[other]}");
+                Assert.True(Math.Abs(places[one].Y - places[other].Y) >= Height || Math.Abs(places[one].X - places[other].X) >= Width, $"{one} and {other}: {places[one]}, {places[other]}");
     }
 
     /// <summary>Slimes who come by chance, up to a crowd that fills the field.</summary>

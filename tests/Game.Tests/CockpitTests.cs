@@ -125,7 +125,8 @@ public class CockpitTests
         foreach (var (places, order, shown) in new ((int, float)[], List<int>, string)[]
         {
             ([(0, 0), (1, 300), (9, 120), (10, 50)], [1, 9, 0], "1@300 mon3@120 2@0"),
-            ([(0, 120), (1, 120), (9, 120)], [9, 1, 0], "mon3@232 1@176 2@120"), // all at once: side by side, the soonest first
+            ([(9, 120), (1, 120), (0, 120)], [9, 1, 0], "mon3@232 1@176 2@120"), // all at once: side by side, the soonest first
+            ([(9, 120), (1, 120), (0, 120)], [1, 0, 0x109], "1@176 2@120 mon3@232!"), // who is aimed at acts no sooner for that
             ([(0, 0), (1, -1), (9, 120)], [0, 0x109], "2@0 mon3@120!"), // アルト is down, the enemy aimed at
         })
         {

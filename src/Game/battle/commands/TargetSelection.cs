@@ -15,6 +15,7 @@ file static class AimKey
 {
     public const long Party = 0x407FC000, OutsideParty = 0x40000000, Enemies = 0x7FFC000000, OutsideEnemies = 0x4000000000;
     public const int EnemiesBefore = 3; // between the keys of the two sides
+    public const int FirstOfParty = 14, FirstOfEnemies = 26;
 }
 
 /// <summary>The player aims.</summary>
@@ -97,7 +98,7 @@ public partial class gameSystem
             return false;
         }
         else
-            app.selUse = FirstWhomItHelps(app, range);
+            app.selUse = WhoNeedsItMost(app, range);
         if (!IsBtlChr(app, app.selUse) || app.selUse < 0)
             app.selUse = actor;
         app.area_check = (sbyte)FirstCellOf(aim, app.btl_chr_area[app.selUse]);
@@ -113,16 +114,18 @@ public partial class gameSystem
     /// <summary>The skill or the item that is aimed.</summary>
     static int SkillOrItemInUse(GameLib app) => app.btl_com_dat == BtlCommand.Item ? ItemInUse(app) : app.selectSkillIdx;
 
-    int FirstWhomItHelps(GameLib app, int range)
+    /// <summary>Among those who need it alike the first one.</summary>
+    int WhoNeedsItMost(GameLib app, int range)
     {
         const int Rows = 3;
+        var (found, most) = (app.selUse, 0);
         for (var i = 0; i < GameLib.BattleSide; i++)
         {
             var area = range is SkillRange.Column or SkillRange.TwoColumns ? i % Rows * BtlRow.Width + i / Rows : i;
-            if (BtlAreaChrGet(app, area) is >= 0 and var member && IsBtlOneTargetKoukaEffective(app, SkillOrItemInUse(app), member))
-                return member;
+            if (BtlAreaChrGet(app, area) is >= 0 and var member && NeedOf(app, member) is var need && need > most)
+                (found, most) = (member, need);
         }
-        return app.selUse;
+        return found;
     }
 
     /// <summary>A free area, or that of a called fighter when there are two already.</summary>
@@ -146,6 +149,7 @@ public partial class gameSystem
         const int LessonOfQuickChoice = 22;
         if (BtlChartSet(app, LessonOfQuickChoice) || IsAimGivenUp(app))
             return;
+        AimWithMouse(app, AimKey.FirstOfEnemies, GameLib.BattleSide);
         var (range, area) = (RangeOfCommand(app), TappedArea(app, AimKey.Enemies, AimKey.OutsideEnemies));
         var isDecidedByTap = area >= 0 && AimAtTapped(app, area, IsOneBlock(app) && !Cursor.IsByRows(range));
         BtlTargetCursorCtrl(app);
@@ -160,6 +164,7 @@ public partial class gameSystem
     {
         if (IsAimGivenUp(app))
             return;
+        AimWithMouse(app, AimKey.FirstOfParty, 0);
         var (range, area) = (RangeOfCommand(app), TappedArea(app, AimKey.Party, AimKey.OutsideParty));
         var isDecided = area >= 0 && AimAtTapped(app, area, false);
         BtlTargetCursorCtrl(app);
@@ -266,7 +271,8 @@ public partial class gameSystem
         if (key == 0)
             return -1;
         return (key & ~outside) != 0 ? get_sc_key_idx(key & ~outside) - (isAtEnemies ? AimKey.EnemiesBefore : 0)
-            : FirstCellOf(BtlAtkRangeTyepGet(app), isAtEnemies ? GetTapNearEmyArea(app) : GetTapNearChrArea(app));
+            : FirstCellOf(BtlAtkRangeTyepGet(app), FighterAt(app, last_tap_x, last_tap_y) is >= 0 and var fighter ? app.btl_chr_area[fighter]
+                : isAtEnemies ? GetTapNearEmyArea(app) : GetTapNearChrArea(app));
     }
 
     /// <summary>True when the tap decides: on the same area again, or anywhere when there is only one aim.</summary>
@@ -276,9 +282,7 @@ public partial class gameSystem
         app.joy_wait = 4;
         if (!isDecidedAnywhere && !IsBtlAtkRangeTypeZen(app) && !IsFixed(RangeOfCommand(app)) && IsOfNoUse(app, area))
             return false;
-        if (FighterOn(app, area) is >= 0 and var fighter)
-            app.selUse = area < GameLib.BattleSide ? fighter : fighter - app.btl_ply_max;
-        app.area_check = (sbyte)area;
+        AimAtArea(app, area);
         if (area == before || IsBtlAtkRangeTypeZen(app) || IsBtlAtkAreaKoteiType(app) || isDecidedAnywhere)
         {
             app.area_check = before;
@@ -287,6 +291,13 @@ public partial class gameSystem
         if (app.area_check != before)
             snd_req_sub(app, Se.Cursor, AudioTable.CH_SE);
         return false;
+    }
+
+    void AimAtArea(GameLib app, int area)
+    {
+        if (FighterOn(app, area) is >= 0 and var fighter)
+            app.selUse = area < GameLib.BattleSide ? fighter : fighter - app.btl_ply_max;
+        app.area_check = (sbyte)area;
     }
 
     /// <summary>An empty area from which nobody is reached either.</summary>
@@ -482,7 +493,13 @@ public partial class gameSystem
         }
         else if (isFree ? !isCall || BtlLivingCountGet(app, Living.Called) < MostCalled : IsBtlAllTargetKoukaEffective(app, SkillOrItemInUse(app)))
         {
-            if (!IsAimedByItself(app, range) && app.tap_key_select)
+            var isChosen = !IsAimedByItself(app, range);
+            if (isChosen && !isCall && !HelpsAnybody(app))
+            {
+                RefuseHelp(app);
+                return;
+            }
+            if (isChosen && app.tap_key_select)
                 snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
             CarryOutAimedCommand(app);
         }

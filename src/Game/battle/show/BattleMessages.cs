@@ -58,6 +58,7 @@ public partial class gameSystem
         if (app.result_start_flg)
             return;
         BtlMessageDraw(app);
+        NamePointedFighter(app);
         if (app.moji_time == 0)
             return;
         if ((app.btl_moji_flg & (BtlMsg.Targets | BtlMsg.Refused | BtlMsg.Command)) == BtlMsg.Targets && !IsBtlShoukanAction(app))
@@ -79,6 +80,15 @@ public partial class gameSystem
             ShowLine(app, 0, app.btl_msg_log_tbl, app.btl_skl_msg_flg ? Gold : Rgb.White);
         if (app.btl_msg_log_time2 != 0)
             ShowLine(app, app.btl_msg_log_time != 0 ? 1 : 0, app.btl_msg_log_tbl2);
+    }
+
+    /// <summary>Who is under the mouse, while there is nothing else to say.</summary>
+    void NamePointedFighter(GameLib app)
+    {
+        if (app.btl_pha != BtlPha.Command || app.moji_time != 0 || PointedFighter is not (>= 0 and var fighter))
+            return;
+        app.BtlMessageIcon = -1;
+        ShowLine(app, 0, BtlChrNameGet(app, fighter));
     }
 
     static void ShowLine(GameLib app, int line, string? text, int color = Rgb.White)

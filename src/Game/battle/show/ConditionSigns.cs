@@ -14,12 +14,12 @@ public partial class gameSystem
     public void BtlScreenStatusDraw(GameLib app)
     {
         var actor = GetActQueHeadChara(app);
-        Span<int> heights = stackalloc int[GameLib.BattleSide];
-        HangGauges(app, heights);
+        Span<GaugePlace> places = stackalloc GaugePlace[GameLib.BattleSide];
+        HangGauges(app, places);
         foreach (var area in btlEmyStatusDrawAreaOrder)
             if (BtlAreaChrGet(app, area) is >= 0 and var enemy && (app.btl_chr_hp[enemy] > 0 || (app.btl_chr_flg[enemy] & BtlFlg.Dying) != 0)
                 && app.btl_chr_alpha[enemy] >= 1 && IsEmyStatusDraw(app, enemy))
-                BtlEmyStatusDraw(app, enemy, heights[enemy - app.btl_ply_max]);
+                DrawEnemyStatus(app, enemy, places[enemy - app.btl_ply_max]);
         var isChoosing = app.btl_pha == BtlPha.Command ? IsMemberChoosing(app, actor) : app.btl_pha == BtlPha.ChooseFriend && app.tap_key_select;
         for (var called = FightersOfParty(app); called < app.btl_ply_max; called++)
             if (app.btl_chr_hp[called] >= 1 && (isChoosing || app.dam_bar_write_flg[called]))
@@ -36,83 +36,6 @@ public partial class gameSystem
         _ => false,
     };
 
-    /// <summary>
-    /// Finds where gauges hang: at the feet, a little lower, or above the head of somebody before whose feet others stand, so that no face is
-    /// covered and everybody sees whose they are. None lies over another's, whether or not both are shown now, so that each stays where it is.
-    /// </summary>
-    internal void HangGauges(GameLib app, Span<int> heights)
-    {
-        const int Left = 70, Right = -30, Below = 22, AboveHead = 18, Highest = 78, Aside = 250;
-        Span<int> nearest = stackalloc int[GameLib.BattleSide];
-        var count = 0;
-        for (var enemy = 0; enemy < app.btl_chr_max - app.btl_ply_max; enemy++)
-        {
-            if (app.btl_chr_hp[app.btl_ply_max + enemy] <= 0 && !app.dam_bar_write_flg[app.btl_ply_max + enemy])
-                continue;
-            heights[enemy] = Math.Min(Feet(enemy), LowestGauge + screen_ofy - HeightOfSigns(app, app.btl_ply_max + enemy));
-            var place = count++;
-            for (; place > 0 && heights[nearest[place - 1]] < heights[enemy]; place--)
-                nearest[place] = nearest[place - 1];
-            nearest[place] = enemy;
-        }
-        for (var i = 0; i < count; i++)
-        {
-            var enemy = nearest[i];
-            int signs = HeightOfSigns(app, app.btl_ply_max + enemy), feet = heights[enemy];
-            var (best, least) = (FreeFrom(feet, false, i, nearest, heights), int.MaxValue);
-            foreach (var height in (ReadOnlySpan<int>)[best, FreeFrom(feet, true, i, nearest, heights), FreeFrom(Head(enemy) - AboveHead - signs, false, i, nearest, heights)])
-                if (height <= LowestGauge + screen_ofy - signs && height >= screen_ofy + Highest && Hidden(enemy, height, nearest[..count]) is var hidden && hidden < least)
-                    (best, least) = (height, hidden - Aside); // another place has to be clearly better
-            heights[enemy] = best;
-        }
-
-        // The next free height from there
-        int FreeFrom(int height, bool downwards, int placed, Span<int> nearest, Span<int> heights)
-        {
-            var enemy = nearest[placed];
-            for (var j = 0; j < placed; j++)
-                if (LeftEnd(enemy) < RightEnd(nearest[j]) && LeftEnd(nearest[j]) < RightEnd(enemy)
-                    && height < heights[nearest[j]] + Depth(nearest[j]) && heights[nearest[j]] < height + Depth(enemy))
-                {
-                    height = heights[nearest[j]] + (downwards ? Depth(nearest[j]) : -Depth(enemy));
-                    j = -1; // there may be the next one
-                }
-            return height;
-        }
-
-        // How much of the enemies it would cover. Faces count most: they look out of the upper two thirds
-        int Hidden(int enemy, int height, Span<int> enemies)
-        {
-            const int Face = 3, OwnHair = 14;
-            var hidden = 0;
-            foreach (var other in enemies)
-            {
-                var fighter = app.btl_ply_max + other;
-                int middle = app.btl_emy_stat_draw_x[other] + app.btl_chr_pos_ofs_x[fighter], half = app.btl_chr_width[fighter] * 2 / 5;
-                var across = Math.Min(RightEnd(enemy), middle + half) - Math.Max(LeftEnd(enemy), middle - half);
-                int top = Head(other) + (other == enemy ? OwnHair : 0), chin = Feet(other) - (Feet(other) - Head(other)) / 3;
-                if (across > 0)
-                    hidden += across * (Face * Shared(top, chin) + (other == enemy ? 0 : Shared(chin, Feet(other))));
-            }
-            return hidden;
-
-            int Shared(int top, int bottom) => Math.Max(Math.Min(height + Depth(enemy), bottom) - Math.Max(height, top), 0);
-        }
-
-        int Feet(int enemy) => app.btl_emy_stat_draw_y[enemy];
-
-        // Whoever stands further up is further away, and smaller than its table says
-        int Head(int enemy)
-        {
-            const int Horizon = -81, UsualFeet = 414;
-            return Feet(enemy) - app.btl_chr_height[app.btl_ply_max + enemy] * (Feet(enemy) - screen_ofy - Horizon) / (UsualFeet - Horizon);
-        }
-
-        int LeftEnd(int enemy) => app.btl_emy_stat_draw_x[enemy] - Left;
-        int RightEnd(int enemy) => app.btl_emy_stat_draw_x[enemy] + Right + EmyHpBarWidthGet(app, app.btl_ply_max + enemy);
-        int Depth(int enemy) => Below + HeightOfSigns(app, app.btl_ply_max + enemy);
-    }
-
     /// <summary>The room that an enemy's conditions take below its gauge.</summary>
     int HeightOfSigns(GameLib app, int fighter)
         => (Math.Min(CountSigns(app, fighter, app.btl_chr_stat[fighter]), SignsOfPage) + SignsOfRow - 1) / SignsOfRow * SignHeight;
@@ -123,9 +46,11 @@ public partial class gameSystem
     {
         var enemy = idx - app.btl_ply_max;
         var height = underAreaDrawPosY != 0 ? underAreaDrawPosY : app.btl_emy_stat_draw_y[enemy];
-        BtlEmyDataDraw(app, idx, app.btl_emy_stat_draw_x[enemy] - screen_ofx, height - screen_ofy);
+        DrawEnemyStatus(app, idx, new(app.btl_emy_stat_draw_x[enemy], height));
         return height;
     }
+
+    void DrawEnemyStatus(GameLib app, int enemy, GaugePlace place) => BtlEmyDataDraw(app, enemy, place.X - screen_ofx, place.Y - screen_ofy);
 
     /// <summary>A called fighter's.</summary>
     public void BtlShoukanStatusDraw(GameLib app, int idx)

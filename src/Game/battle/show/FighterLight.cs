@@ -20,6 +20,7 @@ public partial class gameSystem
     void ShowWhoMatters(GameLib app, float stage)
     {
         const float Soft = 0.25f, Darkest = 0.3f, OfActor = 1.6f, OfTarget = 3;
+        FindPointedFighter(app);
         var actor = IsActQueDataNone(app) ? -1 : GetActQueHeadChara(app);
         var isAiming = app.btl_pha is BtlPha.ChooseEnemy or BtlPha.ChooseFriend;
         var isActing = isAiming || app.btl_pha is BtlPha.Command or BtlPha.Action or BtlPha.ActionWait or BtlPha.Items or BtlPha.Skills;
@@ -31,7 +32,7 @@ public partial class gameSystem
             var wanted = isAiming && !isActor && !isTarget ? besideAim
                 : dark > 0 ? Color.Mix(Color.White, isActor || isTarget ? inSkill : besideSkill, dark)
                 : Color.White;
-            var rim = struckFrames[fighter] > 0 || isAiming && isTarget ? OfTarget : isActor ? OfActor : 0;
+            var rim = struckFrames[fighter] > 0 || isAiming && isTarget || fighter == PointedFighter ? OfTarget : isActor ? OfActor : 0;
             struckFrames[fighter] = Math.Max(struckFrames[fighter] - 1, 0);
             lightOfFighter[fighter] = Color.Mix(lightOfFighter[fighter], wanted * lightOfStage, Soft);
             var isDoll = isActor && isDollActing;

@@ -156,9 +156,9 @@ public partial class gameSystem
     int HeightOfGauge(GameLib app, int enemy)
     {
         const int Above = 14;
-        Span<int> heights = stackalloc int[GameLib.BattleSide];
-        HangGauges(app, heights);
-        return app.btl_emy_stat_draw_y[enemy - app.btl_ply_max] - heights[enemy - app.btl_ply_max] + Above;
+        Span<GaugePlace> places = stackalloc GaugePlace[GameLib.BattleSide];
+        HangGauges(app, places);
+        return app.btl_emy_stat_draw_y[enemy - app.btl_ply_max] - places[enemy - app.btl_ply_max].Y + Above;
     }
 
     /// <summary>Where a cell of the enemies is; one that fills them all stands in their middle.</summary>

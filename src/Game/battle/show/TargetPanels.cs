@@ -87,9 +87,7 @@ public partial class gameSystem
     /// <summary>How bright the icon of a member is: dim when the choice does not help it.</summary>
     public int BtlChrSelectGetRGB(GameLib app, int chrIdx)
     {
-        var choice = app.btl_com_dat == BtlCommand.Item ? app.have_item_list[app.itemIdx] : app.selectSkillIdx;
-        var isFit = IsBtlOneTargetKoukaEffective(app, choice, chrIdx) && IsBtlTargetSetOk(app, chrIdx) && !(IsBtlShoukanAction(app) && IsBtlPlayer(app, chrIdx));
-        return isFit ? 100 : Sign.Dim;
+        return NeedOf(app, chrIdx) > 0 && !(IsBtlShoukanAction(app) && IsBtlPlayer(app, chrIdx)) ? 100 : Sign.Dim;
     }
 
     // The enemies

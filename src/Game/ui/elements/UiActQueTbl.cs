@@ -29,7 +29,11 @@ public sealed class UiActQueTbl : MappedObject
     static readonly int[] dolls = [6, 7, 8, 33];
 
     readonly List<UiQueIcon> icons = [];
-    readonly List<int> players = [], enemies = [], row = [];
+    readonly List<int> players = [], enemies = [];
+
+    /// <summary>Places from left to right: who acts sooner comes first. The order of drawing is another one, since whoever is aimed at lies above.</summary>
+    readonly List<int> row = [];
+
     readonly int[] shownDolls = [-1, -1];
     bool[] m_objEnabled = [];
     float m_SlideStart;
@@ -92,18 +96,29 @@ public sealed class UiActQueTbl : MappedObject
         enemies.Add(FirstEnemyPlace + index);
     }
 
-    public void ResetObjEnabled() => Array.Clear(m_objEnabled);
+    public void ResetObjEnabled()
+    {
+        Array.Clear(m_objEnabled);
+        row.Clear();
+    }
 
-    /// <summary>Places a fighter who is still in the fight.</summary>
+    /// <summary>Places a fighter who is still in the fight. Whoever acts last is placed first: of two at one place the later one acts sooner.</summary>
     /// <param name="value">From the start of the strip; negative for somebody who is down.</param>
     public void SetPostion(int index, float value)
     {
         if (value < 0 || PlaceOf(index) is not (>= 0 and var place))
             return;
-        var rect = icons[place].Rect;
-        rect.AnchoredPosition = rect.AnchoredPosition with { X = m_SlideStart + value };
+        Move(place, m_SlideStart + value);
         m_objEnabled[place] = true;
+        var at = row.Count;
+        while (at > 0 && X(row[at - 1]) >= X(place))
+            at--;
+        row.Insert(at, place);
     }
+
+    float X(int place) => icons[place].Rect.AnchoredPosition.X;
+
+    void Move(int place, float x) => icons[place].Rect.AnchoredPosition = icons[place].Rect.AnchoredPosition with { X = x };
 
     /// <summary>Shows exactly those who were placed.</summary>
     public void SetObjEnabled()
@@ -126,23 +141,14 @@ public sealed class UiActQueTbl : MappedObject
                     icons[place].Root.SiblingIndex = order;
                 order++;
             }
-        FanOut(queTbl);
+        FanOut();
+        ShowPointed();
     }
 
     /// <summary>Those who act at nearly the same time stand side by side, each with a whole face as long as the strip has room for all.</summary>
-    void FanOut(List<int> queTbl)
+    void FanOut()
     {
         const float Face = 56;
-        row.Clear();
-        // The last entry acts first
-        foreach (var entry in queTbl)
-            if (PlaceOf(entry & ~Aimed) is >= 0 and var place && m_objEnabled[place])
-            {
-                var at = row.Count;
-                while (at > 0 && icons[row[at - 1]].Rect.AnchoredPosition.X >= icons[place].Rect.AnchoredPosition.X)
-                    at--;
-                row.Insert(at, place);
-            }
         var seen = Math.Min(Face, SlideWidth / (float)Math.Max(row.Count - 1, 1));
         for (var i = 1; i < row.Count; i++)
             Move(row[i], Math.Max(X(row[i]), X(row[i - 1]) + seen));
@@ -150,9 +156,6 @@ public sealed class UiActQueTbl : MappedObject
         var end = m_SlideStart + SlideWidth;
         for (var i = row.Count - 1; i >= 0 && X(row[i]) > end; i--, end -= seen)
             Move(row[i], end);
-
-        float X(int place) => icons[place].Rect.AnchoredPosition.X;
-        void Move(int place, float x) => icons[place].Rect.AnchoredPosition = icons[place].Rect.AnchoredPosition with { X = x };
     }
 
     /// <summary>Marks whoever is to choose, after <see cref="Sort"/>.</summary>
@@ -162,13 +165,35 @@ public sealed class UiActQueTbl : MappedObject
             icons[place].Cursor.Active = true;
     }
 
+    /// <summary>Whoever is under the mouse, here or on the stage, has a larger face.</summary>
+    void ShowPointed()
+    {
+        const float Larger = 1.2f;
+        var input = Runtime.Current.Input;
+        Bridge.PointedFighter.SetFace(input.IsMouseLeading && Root.ActiveInTree ? FighterAt(Runtime.Current.Display.WindowToPicture(input.MousePlace)) : -1);
+        var pointed = PlaceOf(Bridge.PointedFighter.Get());
+        foreach (var place in row)
+            icons[place].Rect.LocalScale = new Vector2(place == pointed ? Larger : 1);
+    }
+
+    /// <summary>The fighter whose face is at a place of the picture; -1 for none.</summary>
+    int FighterAt(Vector2 picture)
+    {
+        foreach (var place in row)
+            if (icons[place].Rect.OnPicture.Contains(picture))
+                for (var fighter = 0; fighter < FirstEnemy + enemies.Count; fighter++)
+                    if (PlaceOf(fighter) == place)
+                        return fighter;
+        return NoPlace;
+    }
+
     int PlaceOf(int fighter)
     {
         if (fighter >= FirstEnemy)
             return fighter - FirstEnemy < enemies.Count ? enemies[fighter - FirstEnemy] : NoPlace;
         if (fighter >= FirstDoll && Bridge.Battle.GetHitogataIndex(fighter) is >= 0 and var doll)
             return PlaceOfDoll(fighter - FirstDoll, doll);
-        return (uint)fighter < (uint)players.Count ? players[fighter] : NoPlace;
+        return (uint)fighter < (uint)players.Count ? players[fighter] : NoPlace; // also for -1
     }
 
     /// <summary>Another doll may have taken the place since. There is room for two.</summary>

@@ -1,0 +1,104 @@
+/// <summary>
+/// Where the gauges of enemies hang: on the ground below the middle of their own feet, always. Where the face of somebody nearer is, or
+/// another gauge, they make way along the ground; only when there is no room at all one hangs above its owner's head.
+/// </summary>
+public partial class gameSystem
+{
+    /// <summary>The point from which an enemy's gauge is drawn, on the screen.</summary>
+    internal readonly record struct GaugePlace(int X, int Y);
+
+    /// <summary>An enemy's gauge with its element: where it begins and ends beside its point, and how high it is without signs.</summary>
+    const int GaugeLeft = 70, GaugeRight = -40, GaugeHeight = 22;
+
+    /// <summary>None lies over another's, whether or not both are shown now, so that each stays where it is.</summary>
+    internal void HangGauges(GameLib app, Span<GaugePlace> places)
+    {
+        const int Step = 12, MostSteps = 12, AboveHead = 18, Highest = 78, Lower = 900, Unusual = 5000;
+        Span<int> nearest = stackalloc int[GameLib.BattleSide];
+        var count = SortByNearness(app, nearest);
+        for (var i = 0; i < count; i++)
+        {
+            var enemy = nearest[i];
+            int fighter = app.btl_ply_max + enemy, signs = HeightOfSigns(app, fighter), lowest = LowestGauge + screen_ofy - signs;
+            int middle = MiddleOfBody(app, enemy) + (GaugeLeft - GaugeRight - EmyHpBarWidthGet(app, fighter)) / 2, feet = Math.Min(app.btl_emy_stat_draw_y[enemy], lowest);
+            var least = int.MaxValue;
+            foreach (var (height, price) in (ReadOnlySpan<(int, int)>)[(feet, 0), (feet + GaugeHeight, Lower), (HeadOf(app, enemy) - AboveHead - signs, Unusual)])
+                for (var step = 0; step <= 2 * MostSteps; step++)
+                {
+                    var aside = (step % 2 == 0 ? step : -step - 1) / 2 * Step;
+                    var place = new GaugePlace(middle + aside, height);
+                    if (height > lowest || height < screen_ofy + Highest || price + PriceOfWay(app, fighter, aside) is var way && way >= least || LiesOverAnother(app, enemy, place, nearest[..i], places))
+                        continue;
+                    if (way + Hidden(app, enemy, place, nearest[..count]) is var hidden && hidden < least)
+                        (least, places[enemy]) = (hidden, place);
+                }
+            if (least == int.MaxValue)
+                places[enemy] = new(middle, feet); // more of them than there is room for
+        }
+    }
+
+    int SortByNearness(GameLib app, Span<int> nearest)
+    {
+        var count = 0;
+        for (var enemy = 0; enemy < app.btl_chr_max - app.btl_ply_max; enemy++)
+        {
+            if (app.btl_chr_hp[app.btl_ply_max + enemy] <= 0 && !app.dam_bar_write_flg[app.btl_ply_max + enemy])
+                continue;
+            var place = count++;
+            for (; place > 0 && app.btl_emy_stat_draw_y[nearest[place - 1]] < app.btl_emy_stat_draw_y[enemy]; place--)
+                nearest[place] = nearest[place - 1];
+            nearest[place] = enemy;
+        }
+        return count;
+    }
+
+    /// <summary>A gauge belongs below its owner. Beside it somebody may take it for a neighbour's.</summary>
+    static int PriceOfWay(GameLib app, int fighter, int aside)
+    {
+        const int Below = 15, Beside = 45;
+        var (way, half) = (Math.Abs(aside), app.btl_chr_width[fighter] / 2);
+        return way * Below + Math.Max(way - half, 0) * Beside;
+    }
+
+    bool LiesOverAnother(GameLib app, int enemy, GaugePlace place, ReadOnlySpan<int> placed, ReadOnlySpan<GaugePlace> places)
+    {
+        const int Apart = 8;
+        foreach (var other in placed)
+            if (place.X - GaugeLeft < RightEnd(app, other, places[other]) + Apart && places[other].X - GaugeLeft < RightEnd(app, enemy, place) + Apart
+                && place.Y < places[other].Y + DepthOfGauge(app, other) && places[other].Y < place.Y + DepthOfGauge(app, enemy))
+                return true;
+        return false;
+    }
+
+    /// <summary>How much of the enemies it would cover. Faces count most: they look out of the upper two thirds.</summary>
+    int Hidden(GameLib app, int enemy, GaugePlace place, ReadOnlySpan<int> enemies)
+    {
+        const int Face = 4, OwnHair = 14;
+        var (hidden, bottom) = (0, place.Y + DepthOfGauge(app, enemy));
+        foreach (var other in enemies)
+        {
+            int middle = MiddleOfBody(app, other), half = app.btl_chr_width[app.btl_ply_max + other] * 2 / 5, feet = app.btl_emy_stat_draw_y[other], head = HeadOf(app, other);
+            var across = Math.Min(RightEnd(app, enemy, place), middle + half) - Math.Max(place.X - GaugeLeft, middle - half);
+            int top = head + (other == enemy ? OwnHair : 0), chin = feet - (feet - head) / 3;
+            if (across > 0)
+                hidden += across * (Face * Shared(top, chin) + (other == enemy ? 0 : Shared(chin, feet)));
+        }
+        return hidden;
+
+        int Shared(int top, int end) => Math.Max(Math.Min(bottom, end) - Math.Max(place.Y, top), 0);
+    }
+
+    static int MiddleOfBody(GameLib app, int enemy) => app.btl_emy_stat_draw_x[enemy] + app.btl_chr_pos_ofs_x[app.btl_ply_max + enemy];
+
+    /// <summary>Whoever stands further up is further away, and smaller than its table says.</summary>
+    int HeadOf(GameLib app, int enemy)
+    {
+        const int Horizon = -81, UsualFeet = 414;
+        int feet = app.btl_emy_stat_draw_y[enemy];
+        return feet - app.btl_chr_height[app.btl_ply_max + enemy] * (feet - screen_ofy - Horizon) / (UsualFeet - Horizon);
+    }
+
+    int RightEnd(GameLib app, int enemy, GaugePlace place) => place.X + GaugeRight + EmyHpBarWidthGet(app, app.btl_ply_max + enemy);
+
+    int DepthOfGauge(GameLib app, int enemy) => GaugeHeight + HeightOfSigns(app, app.btl_ply_max + enemy);
+}

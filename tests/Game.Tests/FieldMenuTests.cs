@@ -12,7 +12,7 @@ public class FieldMenuTests
     static readonly string[] meadow = ["............", "............", "............", "............", "............", "............"];
 
     /// <summary>The menu was explained to the player before.</summary>
-    static void KnowMenu(gameSystem.GameLib app) => gameSystem.sint_bit_set(app, app.scr_hensu, Hensu.Charts, Hensu.ChartsLength, 1, 1);
+    internal static void KnowMenu(gameSystem.GameLib app) => gameSystem.sint_bit_set(app, app.scr_hensu, Hensu.Charts, Hensu.ChartsLength, 1, 1);
 
     internal static FieldStage OnMeadow()
     {

@@ -1,6 +1,7 @@
 using RoREZ;
 using RoREZ.Config;
 using RoREZ.Elements;
+using Valtena.Engine;
 using Valtena.Engine.Ui;
 
 namespace Valtena.Game.Tests;
@@ -26,12 +27,16 @@ public class StrategyScreensTests
     static FieldStage WithParty(int members)
     {
         var stage = FieldMenuTests.OnMeadow();
-        var values = stage.App.scr_hensu;
-        foreach (var list in (ReadOnlySpan<int>)[Hensu.Party, Hensu.Formation])
-            values.AsSpan(list + members, Hensu.PartySlots - members).Fill(-1);
-        gameSystem.sint_bit_set(stage.App, values, Hensu.Charts, Hensu.ChartsLength, FormationLesson + 1, 1);
-        RoREZ.Examples.ExampleParty.LearnFormations(stage.Core);
+        Gather(stage.Game, members);
         return stage;
+    }
+
+    static void Gather(GameDriver game, int members)
+    {
+        foreach (var list in (ReadOnlySpan<int>)[Hensu.Party, Hensu.Formation])
+            game.Variables.AsSpan(list + members, Hensu.PartySlots - members).Fill(-1);
+        gameSystem.sint_bit_set(game.App, game.Variables, Hensu.Charts, Hensu.ChartsLength, FormationLesson + 1, 1);
+        RoREZ.Examples.ExampleParty.LearnFormations(game.Core);
     }
 
     [Theory]
@@ -59,6 +64,48 @@ public class StrategyScreensTests
         Assert.Equal([3, 0], new[] { 0, 6 }.Select(place => new RoREZ.Info.Tairetu().NarabiList[place]));
         player.ReturnTo(EPrefab.Menu04_Status_00);
         Assert.Equal("アルト", UiMapper.Of(Screen(EPrefab.Menu04_Status_00).Object).Get<UiText>("cha_odaimoku/TEXT1").Text); // he came along
+    }
+
+    /// <summary>Through the menu, out of it again, and on through the mine until somebody comes.</summary>
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Mouse)]
+    public void Who_came_in_fights_in_the_next_battle(Hand hand)
+    {
+        const int Steps = 400;
+        using var game = new GameDriver();
+        game.GoTo("zomer-mine:bridge-west");
+        FieldMenuTests.KnowMenu(game.App);
+        Gather(game, 4);
+        game.Step(60);
+        var player = new MenuHands(game, hand);
+        player.OpenStatus();
+        player.Do("decide", "戦 略");
+        player.Do("down", "隊列");
+        if (hand == Hand.Mouse)
+        {
+            Put(game, EPrefab.Menu09_Strategy, 6);
+            Put(game, EPrefab.Menu09_Strategy, 0);
+        }
+        else
+            player.Do("right left decide right decide");
+        for (var i = 0; i < 6 && Bridge.Instance.IsActive; i++)
+            if (hand == Hand.Mouse)
+                player.Click(1080, 574);
+            else
+                player.Do("back");
+        for (var step = 0; game.App.gamPha == Pha.Field; step++)
+        {
+            Assert.True(step < Steps);
+            var isLeft = step % 2 == 0;
+            if (hand == Hand.Mouse)
+                player.Click(isLeft ? 448 : 688, 340);
+            else
+                game.Press(isLeft ? Key.Left : Key.Right, 20);
+        }
+        game.StepUntil(() => game.App.gamPha == Pha.Battle);
+        game.Step(60);
+        Assert.Equal(new[] { 3, 1, 2 }.Select(chr => game.Core.GetCharaMaxHP(game.App, chr)), game.App.btl_chr_hp_max.Take(3));
     }
 
     [Theory]

@@ -102,6 +102,41 @@ public class BattleNumbersTests
         Assert.InRange(words, Readable, 59);
     }
 
+    /// <summary>Over the smallest and the greatest enemy; the last ones change a value or are a weakness.</summary>
+    [Theory]
+    [InlineData(120, -128, -133, -141)]
+    [InlineData(120, -1283, -1338, -1411)]
+    [InlineData(900, -128, -133, -141)]
+    [InlineData(900, -1283, -1338, -1411)]
+    public void Three_hits_within_sixteen_frames_can_all_be_read(int height, params int[] hits)
+    {
+        const int Zero = 332, Width = 26, Height = 38;
+        using var stage = BeforeAnEnemy();
+        var (core, app) = (stage.Core, stage.App);
+        app.btl_chr_dam_posY[Enemy] = (short)height;
+        app.dam_keep_tbl[Enemy] = 1;
+        core.BtlDamageReq(app, 0, Frames, 0, Enemy, DamKind.WeaknessMark, 0);
+        foreach (var (hit, wait) in hits.Zip([0, 8, 16]))
+            core.BtlDamageReq(app, hit, Frames, 0, Enemy, DamKind.Hp, wait);
+        core.BtlDamageReq(app, 0, Frames, 0, Enemy, DamKind.ValueDown, 12);
+        var most = 0;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            stage.Begin();
+            core.BtlDamageDraw(app);
+            var layer = stage.End();
+            var digits = layer.Patterns().Split("; ", StringSplitOptions.RemoveEmptyEntries).Select(static text => int.Parse(text.Split(' ')[0]))
+                .Select((pattern, i) => (pattern, layer.CornersOf(i)[0].Position)).Where(static drawn => drawn.pattern is >= 294 and < Zero + 10).ToArray();
+            most = Math.Max(most, digits.Length);
+            for (var one = 0; one < digits.Length; one++)
+                for (var other = 0; other < one; other++)
+                    Assert.False(
+                        MathF.Abs(digits[one].Position.X - digits[other].Position.X) < Width && MathF.Abs(digits[one].Position.Y - digits[other].Position.Y) < Height,
+                        $"frame {frame}: {digits[one]} covers {digits[other]}");
+        }
+        Assert.Equal(hits.Sum(static hit => $"{-hit}".Length) + 2, most);
+    }
+
     [Theory]
     [InlineData(DamKind.ValueUp, 299)]
     [InlineData(DamKind.ValueDown, 300)]

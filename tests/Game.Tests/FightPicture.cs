@@ -109,7 +109,8 @@ sealed class FightPicture(GameDriver game)
                 value += unit * int.Parse(signs[i].Name[Digit.Length..], CultureInfo.InvariantCulture);
                 unit *= 10;
             }
-            while (i + 1 < signs.Count && signs[i + 1].Name.StartsWith(Digit, StringComparison.Ordinal) && signs[i].X - signs[i + 1].X is > 20 and < 35 && ++i > 0);
+            while (i + 1 < signs.Count && signs[i + 1].Name.StartsWith(Digit, StringComparison.Ordinal) && signs[i].X - signs[i + 1].X is > 20 and < 35
+                && MathF.Abs(signs[i].Y - signs[i + 1].Y) < 20 && ++i > 0);
             numbers.Add((value, signs[first].X, signs[first].Color));
         }
         return numbers;

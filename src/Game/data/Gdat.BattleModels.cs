@@ -14,6 +14,9 @@ public static partial class GDAT
     /// <summary>[party area]: place x, y, z; 14, 185, 0.</summary>
     public static readonly float[][] btl_chr_pos_dat_sub = Table.Rows<float>(9, 6);
 
+    /// <summary>[party area]: places x, y, z of a small party. The first nine: nobody stands in the second and third column; then: nobody in the third.</summary>
+    public static readonly float[][] btl_chr_pos_few_tbl = Table.Rows<float>(18, 3);
+
     /// <summary>Rotation of party members, then the further rotation of their dolls.</summary>
     public static readonly float[] btl_chr_angle_data = Table.List<float>(6);
 

@@ -359,5 +359,6 @@ public partial class gameSystem
     public bool IsSkillHaniChg(GameLib app, int sklIdx, int showChrIdx) => GetSkillTargetType(app, sklIdx, showChrIdx) != SkillRow(sklIdx)[SkillColumn.Range];
 
     /// <summary>Where a member stands on an area: x, y or z.</summary>
-    public float GetBtlchrPosData(GameLib app, int posIdx, int xyzIdx) => GDAT.btl_chr_pos_dat_sub[posIdx][xyzIdx];
+    public float GetBtlchrPosData(GameLib app, int posIdx, int xyzIdx)
+        => app.smallParty is { } places ? GDAT.btl_chr_pos_few_tbl[places + posIdx][xyzIdx] : GDAT.btl_chr_pos_dat_sub[posIdx][xyzIdx];
 }

@@ -104,6 +104,24 @@ public partial class gameSystem
         }
     }
 
+    // The party
+
+    public partial class GameLib
+    {
+        /// <summary>First row of the small party's places that are used; null while the near column is taken.</summary>
+        internal int? smallParty;
+    }
+
+    /// <summary>One or two members come nearer than their columns are, or the stage would be empty where the player looks.</summary>
+    void ChooseStands(GameLib app)
+    {
+        var nearest = 0;
+        for (var place = 0; place < Hensu.PartySlots; place++)
+            if (GetCharaID(app, place) is >= 0 and var character)
+                nearest = Math.Max(nearest, AreaOfMember(app, character) % BtlRow.Width);
+        app.smallParty = nearest < BtlRow.Width - 1 ? nearest * BtlRow.Areas : null;
+    }
+
     // On the screen
 
     /// <summary>Where the camera at rest sees a place, in units from the top left corner of the screen.</summary>

@@ -1,4 +1,6 @@
+using System.Numerics;
 using GDATA;
+using Valtena.Engine;
 
 /// <summary>Effects that stand for numbers or come with them.</summary>
 file static class Mark
@@ -18,11 +20,13 @@ file static class Word
 public partial class gameSystem
 {
     /// <summary>Rows of num_size_tbl2 and btl_ptn_col_tbl, and patterns.</summary>
-    const int DamageDigits = 2, DigitStep = 27, FirstDigit = 332, FirstHitDigit = 316;
+    const int DamageDigits = 2, DigitStep = 27, DigitHeight = 46, HopHeight = 40, FirstDigit = 332, FirstHitDigit = 316;
 
     void DrawNumber(GameLib app, int slot, short[] row, long amount)
     {
         const int Lowest = 454, OverFeet = 50;
+        if (row[DamColumn.FramesShown] == 0)
+            app.placesOfNumbers[slot] = default;
         int target = row[DamColumn.Target];
         int x = app.btl_chr_cen_xd[target] - screen_ofx, y = app.btl_chr_down_y[target] - screen_ofy;
         if (target < app.btl_ply_max)
@@ -33,12 +37,12 @@ public partial class gameSystem
         if (amount < 0)
             DrawDamage(app, slot, row, amount, x, y);
         else if (amount > 0)
-            DrawHealing(app, row, amount, x, y);
+            DrawHealing(app, slot, row, amount, x, y);
         else
-            ShowMark(app, row, x, y);
+            ShowMark(app, slot, row, x, y);
     }
 
-    /// <summary>Hits on one target stand beside each other.</summary>
+    /// <summary>Hits on one target stand around its first one.</summary>
     static (int X, int Y) PlaceAround(short[] row, int digits)
     {
         const int Places = 9;
@@ -73,11 +77,21 @@ public partial class gameSystem
         };
         var (across, down) = PlaceAround(row, digits);
         x = KeepOnScreen(x, across, DigitStep * digits / 2);
-        y = KeepBelowStrip(y + down);
-        if (digits > Together && IsBtlEffectDrawOk(app))
-            BtlDamageNumDrawAnimetion(app, slot, x + across, y + BelowPlace, digits, color, DamageDigits);
+        var isWave = digits > Together && IsBtlEffectDrawOk(app);
+        var toTop = isWave ? BelowPlace : -OverPlace;
+        var aside = StepAsideAsNumber(app, slot, digits, x + across, KeepBelowStrip(y + down) + toTop);
+        (x, y) = (x + across + (int)aside.X, KeepBelowStrip(y + down) + toTop + (int)aside.Y);
+        if (isWave)
+            BtlDamageNumDrawAnimetion(app, slot, x, y, digits, color, DamageDigits);
         else
-            BtlDamageNumDrawF(app, amount, 1, x + across, y - OverPlace - HopOf(app, row), color, DamageDigits, 0);
+            BtlDamageNumDrawF(app, amount, 1, x, y - HopOf(app, row), color, DamageDigits, 0);
+    }
+
+    Vector2 StepAsideAsNumber(GameLib app, int slot, int digits, int x, int top, int height = DigitHeight, int hops = HopHeight)
+    {
+        const int Apart = 8; // or two would be read as one
+        var width = DigitStep * digits + 2 * Apart;
+        return StepAside(app, slot, new Rect(x - width / 2, top, width, height), hops);
     }
 
     /// <summary>How high a number is above its place that hops as one.</summary>
@@ -91,12 +105,12 @@ public partial class gameSystem
     /// <summary>A hop of 40 units, one of 8, then rest; dTime from 0 to 1.</summary>
     public float BezieDamageMoveGet(GameLib app, float dTime)
     {
-        return dTime <= 0.5f ? Hop(dTime / 0.5f, 40) : dTime <= 0.8f ? Hop((dTime - 0.5f) / 0.3f, 8) : 0;
+        return dTime <= 0.5f ? Hop(dTime / 0.5f, HopHeight) : dTime <= 0.8f ? Hop((dTime - 0.5f) / 0.3f, 8) : 0;
 
         static float Hop(float t, float height) => height * Math.Clamp(4 * t * (1 - t), 0, 1);
     }
 
-    void DrawHealing(GameLib app, short[] row, long amount, int x, int y)
+    void DrawHealing(GameLib app, int slot, short[] row, long amount, int x, int y)
     {
         const int Rise = 50;
         int kind = row[DamColumn.Kind];
@@ -104,12 +118,14 @@ public partial class gameSystem
             return;
         var color = kind switch { DamKind.Charge or DamKind.ChargeOnly => 4, DamKind.Gp or DamKind.GpMark => 3, _ => 2 };
         var way = Math.Clamp((row[DamColumn.Frames] - row[DamColumn.FramesLeft]) / (float)Math.Max((int)row[DamColumn.Frames], 1), 0, 1);
-        BtlDamageNumDrawF(app, amount, 1, x, KeepBelowStrip((int)(y - Rise * way)), color, DamageDigits, 0);
+        var highest = KeepBelowStrip(y - Rise);
+        var aside = StepAsideAsNumber(app, slot, kazu_keta_get(amount), x, highest, DigitHeight + Rise, 0);
+        BtlDamageNumDrawF(app, amount, 1, x + aside.X, KeepBelowStrip((int)(y - Rise * way)) + aside.Y, color, DamageDigits, 0);
     }
 
     // What has no number
 
-    void ShowMark(GameLib app, short[] row, int x, int y)
+    void ShowMark(GameLib app, int slot, short[] row, int x, int y)
     {
         const int CriticalOnTop = 35;
         int target = row[DamColumn.Target], kind = row[DamColumn.Kind];
@@ -119,15 +135,17 @@ public partial class gameSystem
             case DamKind.Miss:
                 break;
             case >= DamKind.ValueUp and < DamKind.ValueDown:
-                DrawValueChange(app, row, kind - DamKind.ValueUp, 299, x, y, -50);
+                DrawValueChange(app, slot, row, kind - DamKind.ValueUp, 299, x, y, -50);
                 break;
             case >= DamKind.ValueDown and < DamKind.ValueDown + BtlValue.Count:
-                DrawValueChange(app, row, kind - DamKind.ValueDown, 300, x, y - 40, 50);
+                DrawValueChange(app, slot, row, kind - DamKind.ValueDown, 300, x, y - 40, 50);
                 break;
             case DamKind.Stopped:
                 var (across, down) = PlaceAround(row, 1);
                 x = KeepOnScreen(x, across, DigitStep / 2);
-                BtlDamageNumDrawF(app, 0, 1, x + across, KeepBelowStrip(y + down) - 14 - HopOf(app, row), 0, DamageDigits, 0);
+                var top = KeepBelowStrip(y + down) - 14;
+                var aside = StepAsideAsNumber(app, slot, 1, x + across, top);
+                BtlDamageNumDrawF(app, 0, 1, x + across + aside.X, top + aside.Y - HopOf(app, row), 0, DamageDigits, 0);
                 break;
             case DamKind.CriticalMark or DamKind.WeaknessMark when app.dam_keep_tbl[target] == 0:
                 break;
@@ -178,19 +196,15 @@ public partial class gameSystem
     readonly (int Pattern, int X, int Top, int Age)[] words = new (int, int, int, int)[12];
     int nextWord;
 
-    /// <summary>How far words jump up, above the numbers that follow.</summary>
-    const int WordsRise = 96;
+    /// <summary>How far they stand above the place of the first number, and how far they jump there.</summary>
+    const int WordsAbove = 112, WordsJump = 28;
 
-    /// <summary>A word comes to rest below others that are still there.</summary>
     void ShowWord(GameLib app, int pattern, int x, int y)
     {
-        const int Highest = 62, Line = 34;
-        var top = Math.Max(y - WordsRise, Highest);
-        for (var i = 0; i < words.Length; i++)
-            if (words[i] is { Pattern: not 0 } other && Math.Abs(other.Top - top) < Line
-                && Math.Abs(other.X - x) < (get_ptn_width(app, pattern) + get_ptn_width(app, other.Pattern)) / 2)
-                (top, i) = (other.Top + Line, -1); // there may be the next one
-        words[nextWord] = (pattern, x, top, 0);
+        const int Highest = 62;
+        var own = PlaceOfWord(app, pattern, x, Math.Max(y - WordsAbove, Highest));
+        var place = FreePlace(app, own, 0, -1);
+        words[nextWord] = (pattern, (int)place.Center.X, (int)place.Y, 0);
         nextWord = (nextWord + 1) % words.Length;
     }
 
@@ -203,7 +217,7 @@ public partial class gameSystem
             if (word.Pattern == 0)
                 continue;
             var zoom = 100 + 60 * Math.Max(Jump - word.Age, 0) / Jump;
-            var missing = WordsRise * (1 - MathF.Sin(MathF.PI / 2 * Math.Min(word.Age, Way) / Way));
+            var missing = WordsJump * (1 - MathF.Sin(MathF.PI / 2 * Math.Min(word.Age, Way) / Way));
             float width = get_ptn_width(app, word.Pattern), height = get_ptn_height(app, word.Pattern);
             var x = KeepOnScreen(word.X, 0, (int)width / 2) - width * zoom / 200;
             var y = word.Top + missing - height * (zoom - 100) / 200;
@@ -225,10 +239,13 @@ public partial class gameSystem
     }
 
     /// <summary>An arrow that goes up or down, and the sign of the value beside it.</summary>
-    void DrawValueChange(GameLib app, short[] row, int value, int arrow, int x, int y, int way)
+    void DrawValueChange(GameLib app, int slot, short[] row, int value, int arrow, int x, int y, int way)
     {
-        const int Beside = 50;
-        y = KeepBelowStrip(y + (int)(way * Math.Clamp((NumberTime - row[DamColumn.FramesLeft]) / (float)NumberTime, 0, 1)));
+        const int Beside = 50, Size = 46;
+        var top = KeepBelowStrip(y + Math.Min(way, 0));
+        var aside = StepAside(app, slot, new Rect(x - Beside, top, Beside + Size, KeepBelowStrip(y + Math.Max(way, 0)) - top + Size), 0);
+        x += (int)aside.X;
+        y = (int)aside.Y + KeepBelowStrip(y + (int)(way * Math.Clamp((NumberTime - row[DamColumn.FramesLeft]) / (float)NumberTime, 0, 1)));
         draw_ptn_sub2(app, arrow, x, y, 100, 100, 0, 100, 100);
         draw_ptn_sub2(app, GDAT.btl_stat_updown_icon[value], x - Beside, y, 100, 100, 0, 100, 100);
     }

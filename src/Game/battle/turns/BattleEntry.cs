@@ -315,6 +315,7 @@ public partial class gameSystem
     void PlaceModels(GameLib app)
     {
         const int Coordinates = 3;
+        ChooseStands(app);
         var row = 0;
         for (var place = 0; place < Hensu.PartySlots; place++)
         {

@@ -98,7 +98,7 @@ namespace RoREZ
 
         protected override void Initialize(UiMapper map)
         {
-            const float Left = 14, Top = 22;
+            const float Left = 28, Top = 236, Lowest = 486;
             UiPattern.LoadTexture(UiPattern.Icons);
             categories = Bridge.Instance.GetParam(Layer, 0);
             var got = items.GetHaveList(Kind);
@@ -113,8 +113,8 @@ namespace RoREZ
             list.SetScrollNoSelected(true);
             list.Make(lines, 0, (line, i) => line.Show(items, got, i));
             MakeButton(map);
-            if (IsAfterBattle) // new levels are seen below
-                (frame.AnchorMin, frame.AnchorMax, frame.Pivot, frame.AnchoredPosition) = (new(0, 1), new(0, 1), new(0.5f, 1), new(Left + frame.Width / 2, -Top));
+            if (IsAfterBattle) // below what else was won; a long list covers that before it covers new levels
+                (frame.AnchorMin, frame.AnchorMax, frame.Pivot, frame.AnchoredPosition) = (new(0, 1), new(0, 1), new(0.5f, 1), new(Left + frame.Width / 2, -Math.Min(Top, Lowest - frame.Height)));
             else // no heroes stand there
                 (frame.AnchorMin, frame.AnchorMax, frame.Pivot, frame.AnchoredPosition) = (new(0.5f), new(0.5f), new(0.5f), default);
             UtilityUI.TapBackShadowInit(map, TapBeside);

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Valtena.Engine;
+
+/// <summary>Room over the fighters: what appears there covers no number, word or arrow that is still being read, as long as there is room.</summary>
+public partial class gameSystem
+{
+    public partial class GameLib
+    {
+        /// <summary>By slot of a number: what it fills at rest, how high it still hops, and how far it stands from where it would be alone.</summary>
+        internal readonly (Rect Rests, float Hops, Vector2 Aside)[] placesOfNumbers = new (Rect, float, Vector2)[500];
+    }
+
+    /// <summary>Frames after which a number no longer hops high.</summary>
+    const int HighHopEnds = 20;
+
+    /// <summary>Places beside somebody's first number, in widths and heights: beside it, above it, below it, then further away.</summary>
+    static ReadOnlySpan<sbyte> PlacesBeside => [0, 0, 1, 0, -1, 0, 0, -1, 1, -1, -1, -1, 0, 1, 1, 1, -1, 1, 0, -2, 1, -2, -1, -2, 2, 0, -2, 0];
+
+    /// <summary>Finds out, as a number appears, how far it has to stand aside; answers the same as long as it is there.</summary>
+    /// <param name="own">What it fills at its place.</param>
+    /// <param name="hops">How high it goes above that.</param>
+    Vector2 StepAside(GameLib app, int slot, Rect own, float hops)
+    {
+        ref var place = ref app.placesOfNumbers[slot];
+        if (app.req_dam_tbl[slot][DamColumn.FramesShown] != 0)
+            return place.Aside;
+        var free = FreePlace(app, own, hops, app.req_dam_tbl[slot][DamColumn.Target]);
+        place = (free, hops, new Vector2(free.X - own.X, free.Y - own.Y));
+        return place.Aside;
+    }
+
+    /// <summary>The place itself when it is free or when there is no other.</summary>
+    Rect FreePlace(GameLib app, Rect own, float hops, int target)
+    {
+        const int Gap = 2, Lower = 8;
+        if (IsFree(app, own, hops))
+            return own;
+        var first = FirstNumberOf(app, target) ?? own;
+        for (var i = 0; i < PlacesBeside.Length; i += 2)
+        {
+            int across = PlacesBeside[i], down = PlacesBeside[i + 1];
+            var place = own with { X = first.X + across * (own.Width + Gap), Y = first.Y + down * (own.Height + Gap) + Math.Abs(across) * Lower };
+            if (IsFree(app, place, hops))
+                return place;
+        }
+        return own;
+    }
+
+    static Rect? FirstNumberOf(GameLib app, int target)
+    {
+        for (var slot = 0; slot < app.dam_req_idx_max; slot++)
+            if (IsShown(app, slot) && app.req_dam_tbl[slot][DamColumn.Target] == target && !app.placesOfNumbers[slot].Rests.IsEmpty)
+                return app.placesOfNumbers[slot].Rests;
+        return null;
+    }
+
+    static bool IsShown(GameLib app, int slot)
+        => app.req_dam_tbl[slot] is var row && row[DamColumn.Target] != -1 && row[DamColumn.FramesLeft] != -1 && row[DamColumn.FramesShown] > 0;
+
+    bool IsFree(GameLib app, Rect place, float hops)
+    {
+        const int Highest = 40, Lowest = 524;
+        place = With(place, hops);
+        if (place.X < -screen_ofx || place.Right > screen_width - screen_ofx || place.Y < Highest || place.Bottom > Lowest)
+            return false;
+        for (var slot = 0; slot < app.dam_req_idx_max; slot++)
+            if (IsShown(app, slot) && app.placesOfNumbers[slot] is var other
+                && !With(other.Rests, app.req_dam_tbl[slot][DamColumn.FramesShown] < HighHopEnds ? other.Hops : 0).Cut(place).IsEmpty)
+                return false;
+        foreach (ref var word in words.AsSpan())
+            if (word.Pattern != 0 && !PlaceOfWord(app, word.Pattern, word.X, word.Top).Cut(place).IsEmpty)
+                return false;
+        return true;
+
+        static Rect With(Rect rests, float hops) => rests with { Y = rests.Y - hops, Height = rests.Height + hops };
+    }
+
+    Rect PlaceOfWord(GameLib app, int pattern, int x, int top)
+    {
+        float width = get_ptn_width(app, pattern), height = get_ptn_height(app, pattern);
+        return new(KeepOnScreen(x, 0, (int)width / 2) - width / 2, top, width, height);
+    }
+}

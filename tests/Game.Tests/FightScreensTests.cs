@@ -123,6 +123,69 @@ public sealed class FightScreensTests
         static bool IsStripShown() => Bridge.Instance.GetView(3)!.Object.FindDeep("btl_header_layout")!.Active;
     }
 
+    /// <summary>They stand where they stand among the commands.</summary>
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void While_others_act_the_party_can_be_left_alone_and_the_speed_changed(Hand hand)
+    {
+        const float Side = 64, SpeedY = 270, AutoY = 358;
+        var (stage, player) = Begin(hand);
+        using var _ = stage;
+        player.Do("decide", "攻　撃");
+        Strike(stage, player, hand);
+        stage.StepUntil(() => stage.Phase == BtlPha.Action);
+        stage.Step(2);
+        var speed = stage.Core.ply_speed;
+        Press(Key.Q, SpeedY);
+        Assert.Equal(speed + 1, stage.Core.ply_speed);
+        Press(Key.E, AutoY);
+        Assert.True(stage.App.btl_auto_flg_keep);
+        Press(Key.E, AutoY);
+        Assert.False(stage.App.btl_auto_flg_keep);
+        AwaitCommands(stage, hand);
+
+        void Press(Key key, float y)
+        {
+            if (hand == Hand.Mouse)
+                player.Click(Side, y);
+            else
+                stage.Game.Press(hand, key);
+            stage.Step(2);
+        }
+    }
+
+    /// <summary>Victory, what it has brought, the sums, the things: a press for each, however soon it comes after the last.</summary>
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Mouse)]
+    public void Each_step_of_the_result_takes_one_press(Hand hand)
+    {
+        var (stage, player) = Begin(hand, enemyHp: 1);
+        using var _ = stage;
+        player.Do("decide", "攻　撃");
+        Strike(stage, player, hand);
+        stage.StepUntil(() => stage.Core.CanLeaveVictory(stage.App), 600);
+        GoOn();
+        stage.StepUntil(() => stage.App.BtlResultDrawFlg, 10);
+        stage.Step(40);
+        Assert.Equal(ResultStep.Rewards, stage.App.selPha);
+        GoOn();
+        Assert.Equal(ResultStep.Read, stage.App.selPha);
+        GoOn();
+        Assert.True(stage.App.selPha is ResultStep.Things or ResultStep.End);
+
+        void GoOn()
+        {
+            if (hand == Hand.Mouse)
+                stage.Game.Click(568, 300);
+            else
+                stage.Game.Press(Key.Enter);
+            stage.Step(4);
+        }
+    }
+
     /// <summary>One page before the first command, and nothing more in that turn; how to aim is told in the next, and the rest in other fights.</summary>
     [Fact]
     public void Lessons_of_the_first_fight_come_one_at_a_time()

@@ -44,10 +44,17 @@ public partial class gameSystem
         => (app.btl_chr_flg[actor] & BtlFlg.Fled) != 0 || app.scr_hensu[Hensu.MonsterGroup] is var group && group is BtlGroup.Dummy or BtlGroup.Treasure
             || app.battle_kyousei_end_flg || NonResultBtlChk(app, group) || app.mayose_btl_num != 0 || app.scr_flg[Flg.ArenaStart] != 0;
 
+    /// <summary>The player may leave the message of victory.</summary>
+    public bool CanLeaveVictory(GameLib app)
+    {
+        const int SkippableFrom = 379;
+        return app.btl_pha == BtlPha.Victory && app.btlWinFlg && app.btlCountTime is > 1 and <= SkippableFrom;
+    }
+
     /// <summary>The message of victory stays for a while; the player can cut that short.</summary>
     void EnjoyVictory(GameLib app, int actor)
     {
-        const int SkippableFrom = 379, EnoughFrom = 280, SkipKey = 29, Top = 64;
+        const int EnoughFrom = 280, SkipKey = 29, Top = 64;
         if (app.battle_kyousei_end_flg && app.efe_draw_flg != 0 && !IsEffectOver(app))
         {
             disp_efe_ctrl(app);
@@ -66,7 +73,7 @@ public partial class gameSystem
         app.btl_moji_flg = BtlMsg.Victory;
         if (!app.battle_kyousei_end_flg && app.mayose_btl_num == 0)
             TellVictory(app);
-        if (((app.joyTrg & (Keys.Confirm | 1L << SkipKey)) != 0 && app.btlCountTime <= SkippableFrom) || (app.hasWonByItself && app.btlCountTime <= EnoughFrom))
+        if (((app.joyTrg & (Keys.Confirm | 1L << SkipKey)) != 0 && CanLeaveVictory(app)) || (app.hasWonByItself && app.btlCountTime <= EnoughFrom))
         {
             app.btlCountTime = 1;
             app.moji_time = 1;

@@ -19,7 +19,7 @@ file static class ResultKey
 {
     public const int ReadOn = 14, Details = 15, ToMap = 16, Last = 18, Back = 30;
     public const int AnswerDetails = 1, AnswerToMap = 2;
-    public const int BackIcon = 38;
+    public const int BackIcon = 38, OnIcon = 75;
 }
 
 /// <summary>
@@ -37,6 +37,9 @@ public partial class gameSystem
 
         /// <summary>Frames since the result has changed or a key was pressed.</summary>
         public int resultRests;
+
+        /// <summary>The player has asked to go on while new levels or skills were still coming in.</summary>
+        public bool hasAskedOn;
     }
 
     void BeginResultSteps(GameLib app)
@@ -65,6 +68,7 @@ public partial class gameSystem
         }
         var step = app.selPha;
         app.resultRests = app.joyTrg != 0 ? 0 : app.resultRests + 1;
+        app.hasAskedOn = app.selPha is ResultStep.NewLevels or ResultStep.Read or ResultStep.NewSkills && (app.hasAskedOn || AsksOn(app));
         RunResultStep(app);
         if (app.selPha != step)
             app.resultRests = 0;
@@ -76,7 +80,7 @@ public partial class gameSystem
         switch (app.selPha)
         {
             case ResultStep.Rewards:
-                if (HasWaited(app) && ((app.joyTrg & (Keys.Confirm | 1L << ResultKey.ReadOn)) != 0 || app.resultRests >= (app.hasWonByItself ? SumsFill - Hurry(app) : SumsFill)))
+                if (HasWaited(app) && (AsksOn(app) || app.resultRests >= (app.hasWonByItself ? SumsFill - Hurry(app) : SumsFill)))
                     GiveRewards(app);
                 break;
             case ResultStep.NewLevels:
@@ -102,7 +106,14 @@ public partial class gameSystem
         }
     }
 
-    static bool HasRead(GameLib app) => (app.joyTrg & Keys.Confirm) != 0 || (app.joyOldOffTrg & 1L << ResultKey.ReadOn) != 0 || GoesOnByItself(app);
+    static bool AsksOn(GameLib app) => (app.joyTrg & (Keys.Confirm | 1L << ResultKey.ReadOn)) != 0;
+
+    static bool HasRead(GameLib app)
+    {
+        var hasRead = app.hasAskedOn || GoesOnByItself(app);
+        app.hasAskedOn = false;
+        return hasRead;
+    }
 
     /// <summary>What is shown has stood there long enough to be read.</summary>
     static bool GoesOnByItself(GameLib app)
@@ -124,7 +135,11 @@ public partial class gameSystem
             MenuSoftButtonDraw(app, ResultKey.BackIcon, "戻 る", 1, ResultKey.Back, 100);
         }
         else if (app.selPha is >= ResultStep.Rewards and <= ResultStep.NewSkills)
-            sys_key_req(ResultKey.ReadOn, -screen_ofx, Top - screen_ofy, screen_width, screen_height - Top);
+        {
+            if (app.selPha != ResultStep.Rewards || app.result_wait >= FramesOfPanels(app))
+                MenuSoftButtonDraw(app, ResultKey.OnIcon, "次 へ", 1, ResultKey.ReadOn, 100);
+            sys_key_req(ResultKey.ReadOn, -screen_ofx, Top - screen_ofy, screen_width, screen_height - Top); // a click anywhere does it
+        }
         else if (app.selPha == ResultStep.Things && app.ResultDropWinMove <= 0)
             MenuSoftButtonDraw(app, ResultKey.BackIcon, "マップ", 1, ResultKey.ToMap, 100);
     }
@@ -132,11 +147,16 @@ public partial class gameSystem
     /// <summary>The panels have come in, one for each member.</summary>
     static bool HasWaited(GameLib app)
     {
-        const int First = 30, Each = 3;
-        if (app.result_wait >= Each * FightersOfParty(app) + First)
+        if (app.result_wait >= FramesOfPanels(app))
             return true;
         app.result_wait++;
         return false;
+    }
+
+    static int FramesOfPanels(GameLib app)
+    {
+        const int First = 30, Each = 3;
+        return Each * FightersOfParty(app) + First;
     }
 
     /// <summary>Everybody gets all of it, also who has not fought.</summary>

@@ -14,40 +14,14 @@ file static class Longest
 /// <summary>A frame of the battle: its phases from one action to the next, and the timers that they wait for. The way out stands in BattleOutcome.cs.</summary>
 public partial class gameSystem
 {
-    /// <summary>The player has asked a screen to end automatic battle.</summary>
-    public int battle_auto_cancel;
-
     /// <summary>One frame of the battle, as its phase (btl_pha) asks.</summary>
     public void btl_main_ctrl(GameLib app)
     {
-        EndAutoBattleIfAsked(app);
+        TakeButtonsAside(app);
         if (IsBattleHeldByScreens(app))
             return;
         RunBattlePhase(app, GetActQueHeadChara(app));
         MoveBattleOn(app);
-    }
-
-    /// <summary>The party fights by itself, and the player may take over now.</summary>
-    public bool CanEndAutoBattle(GameLib app)
-    {
-        const int ChestOpens = 4;
-        var isTellingLoot = app.btl_pha == BtlPha.ActionEnd && app.moji_time != 0 && app.steal_msg_idx != app.steal_msg_draw_idx;
-        return app.btl_auto_flg_keep && !app.isBtlChartDraw && app.battle_flg && !app.battle_end_flg && app.btlPhaEndChk != ChestOpens
-            && (app.btl_moji_flg & (BtlMsg.KeepsAuto | BtlMsg.Stolen)) == 0 && !isTellingLoot;
-    }
-
-    void EndAutoBattleIfAsked(GameLib app)
-    {
-        const long Button = 0x8000000000;
-        if (!app.btl_auto_flg_keep)
-            battle_auto_cancel = 0; // else it would end the next one as it begins
-        var isAsked = (app.joyTrg & Keys.Confirm) != 0 || (app.joyOldOffTrg & Button) != 0 || IsButtonDownSoftKey(SoftKey.EndAutoBattle) || IsButtonDownSoftKey(SoftKey.AutoBattle)
-            || battle_auto_cancel != 0;
-        if (!isAsked || !CanEndAutoBattle(app))
-            return;
-        snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
-        battle_auto_cancel = 0;
-        app.btl_auto_flg_keep = false;
     }
 
     /// <summary>The battle stands still while a lesson or a question is open. Both learn here that the player wants to go back.</summary>

@@ -25,6 +25,8 @@ public sealed partial class Bridge
         // The commands
         public static int BtlCommandSel { get; set; }
         public static int BtlCommandCur { get; set; }
+
+        // Both
         public static int GameSpeed { get; set; }
 
         // The result
@@ -38,7 +40,7 @@ public sealed partial class Bridge
         public static void GetInfo(int mode = Everything)
         {
             if ((mode & (TurnsAndMessages | Commands)) != 0)
-                TurnActChridx = app.TurnActChrIdx;
+                (TurnActChridx, GameSpeed) = (app.TurnActChrIdx, game_system.GetGameSpeed(app));
             if ((mode & TurnsAndMessages) != 0)
             {
                 ActQueTblData = game_system.GetActQueTblData(app);
@@ -53,7 +55,7 @@ public sealed partial class Bridge
                 (StatusTimer, DrawjinkeiInfo, IsZokuYuuretuDraw) = (app.sysTim, game_system.DrawjinkeiInfo(app), game_system.IsZokuYuuretuDraw(app));
             }
             if ((mode & Commands) != 0)
-                (BtlCommandSel, GameSpeed, BtlCommandCur) = (app.BtlComSel, game_system.GetGameSpeed(app), app.BtlComCur);
+                (BtlCommandSel, BtlCommandCur) = (app.BtlComSel, app.BtlComCur);
             if ((mode & Result) == 0)
                 return;
             ResultData = game_system.GetResultData(app);
@@ -73,7 +75,12 @@ public sealed partial class Bridge
         public static void SetSelectCommand(int value) => game_system.SetBtlCommandSel(app, value);
         public static bool CanEndAutoBattle => game_system.CanEndAutoBattle(app);
         public static void EndAutoBattle() => game_system.battle_auto_cancel = 1;
+        public static bool IsAuto => app.btl_auto_flg_keep;
+        public static bool HasButtonsAside => game_system.HasButtonsAside(app);
+        public static void PressAside(int button) => game_system.PressAside(button);
         public static void BtlCommandMoveEnd() => game_system.BtlCommandMoveStatus(app, 0);
+
+        public static bool CanReadOn => game_system.CanLeaveVictory(app);
 
         // The strip of turns
         public static void SetActMovMax(int value) => game_system.SetActMovMax(app, value);

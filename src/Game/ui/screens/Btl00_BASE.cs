@@ -68,12 +68,14 @@ namespace RoREZ.Btl00_BASE
 
         readonly List<UiText> lines = [];
         UiImage icon = null!;
+        SceneObject? readOn;
         int shownIcon = -1;
 
         protected override void OtherInit()
         {
             icon = GetImage("item_icon");
             icon.Object.Active = false;
+            readOn = Mapper.TryFind("read_on");
             for (var line = 1; Mapper.TryFind<UiText>($"TEXT{line}") is { } text; line++)
                 lines.Add(text);
             Root.Active = false;
@@ -83,6 +85,7 @@ namespace RoREZ.Btl00_BASE
         public void Show(List<string> texts, List<int> colors, int number)
         {
             Root.Active = true;
+            readOn?.Active = Bridge.Battle.CanReadOn;
             var isNew = shownIcon != number;
             if (isNew)
             {
@@ -146,7 +149,8 @@ namespace RoREZ
         (UiImage Bar, Sprite? Usual, Sprite? Low)[] healthBars = [];
         UiActQueTbl strip = null!;
         SceneObject header = null!, chart = null!;
-        UiButton endsAuto = null!;
+        UiButton auto = null!, speed = null!;
+        (bool? IsAuto, int Speed) shownAside = (null, -1);
         RisingCount hits = null!, damage = null!;
         JinkeiInfo formation = null!;
         UiRect row = null!;
@@ -167,8 +171,16 @@ namespace RoREZ
                 messages[i] = map.GetElement<Message>($"btl_header_layout/message{i + 1}");
             formation = map.GetElement<JinkeiInfo>("formation_info");
             chart = map.Get("btl_header_layout/icon_4sukumi");
-            endsAuto = new UiButton(map.Get("auto_end_sc_button"), 0);
-            endsAuto.SetOnClickListener(static _ => Bridge.Battle.EndAutoBattle());
+            auto = new UiButton(map.Get("auto_sc_button"), BtlButton.Auto);
+            auto.SetOnClickListener(static button =>
+            {
+                if (Bridge.Battle.IsAuto)
+                    Bridge.Battle.EndAutoBattle();
+                else
+                    Bridge.Battle.PressAside(button);
+            });
+            speed = new UiButton(map.Get("speed_sc_button"), BtlButton.Speed);
+            speed.SetOnClickListener(Bridge.Battle.PressAside);
             FindCounts(map);
             MakePanels(map);
         }
@@ -317,8 +329,18 @@ namespace RoREZ
             damage.Show(isOver ? default : Bridge.Battle.TDamageNumData);
         }
 
-        /// <summary>While the party fights by itself its commands have no place here but this one.</summary>
-        public void ShowAuto() => endsAuto.SetActive(Bridge.Battle.CanEndAutoBattle);
+        /// <summary>While others act, or the party fights by itself, two buttons stay where they stand among the commands.</summary>
+        public void ShowButtonsAside()
+        {
+            var (isAuto, isShown, now) = (Bridge.Battle.IsAuto, Bridge.Battle.HasButtonsAside, Bridge.Battle.GameSpeed);
+            auto.SetActive(isAuto ? Bridge.Battle.CanEndAutoBattle : isShown);
+            speed.SetActive(isShown);
+            if (shownAside == (isAuto, now))
+                return;
+            shownAside = (isAuto, now);
+            auto.SetText(isAuto ? "やめる" : "オート");
+            speed.SetText(Btl00_TOP_View.CaptionOfSpeed(now));
+        }
 
         public void ShowFormation(bool isWanted) => formation.Show(isWanted);
 
@@ -328,7 +350,7 @@ namespace RoREZ
         /// <summary>The result has panels of its own.</summary>
         public void MakeRoomForResult()
         {
-            header.Active = row.Object.Active = endsAuto.Root.Active = false;
+            header.Active = row.Object.Active = auto.Root.Active = speed.Root.Active = false;
             formation.Show(false);
             hits.Hide();
             damage.Hide();
@@ -379,7 +401,7 @@ namespace RoREZ
             View.ShowMessages();
             View.ShowFormation(Bridge.Battle.DrawjinkeiInfo);
             View.ShowCounts();
-            View.ShowAuto();
+            View.ShowButtonsAside();
         }
 
         protected override void RecieveCommand(int command, int[] param)

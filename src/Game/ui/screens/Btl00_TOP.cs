@@ -134,11 +134,14 @@ namespace RoREZ
             ShowCursor(-1);
             foreach (var group in (ReadOnlySpan<int[]>)[commands, others])
                 for (var i = 0; i < group.Length; i++)
-                    if (Has(BtlTop.TurnBegins))
+                    if (Has(BtlTop.TurnBegins) && !IsThereAlready(group[i]))
                         buttons[group[i]].Come(i * Between);
                     else
                         buttons[group[i]].BeThere();
         }
+
+        /// <summary>These two have buttons at the same place while others act.</summary>
+        static bool IsThereAlready(int button) => button is BtlButton.Speed or BtlButton.Auto;
 
         public void Grey(int button, bool isGrey) => buttons[button].Grey(isGrey);
 
@@ -163,12 +166,14 @@ namespace RoREZ
             cursor = button;
         }
 
+        public static string CaptionOfSpeed(int speed) => speeds[Math.Clamp(speed, 0, speeds.Length - 1)];
+
         public void ShowSpeed(int now)
         {
             if (now == speed)
                 return;
             speed = now;
-            buttons[BtlButton.Speed].SetText(speeds[Math.Clamp(now, 0, speeds.Length - 1)]);
+            buttons[BtlButton.Speed].SetText(CaptionOfSpeed(now));
         }
 
         public void ReleaseButtons()

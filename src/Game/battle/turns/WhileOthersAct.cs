@@ -1,0 +1,68 @@
+using Slb;
+
+/// <summary>
+/// What the player can do while nobody waits for a command: have the party fight by itself or take over again, and change the speed.
+/// Keys and the buttons at the left edge do the same.
+/// </summary>
+public partial class gameSystem
+{
+    /// <summary>The player has asked a screen to end automatic battle.</summary>
+    public int battle_auto_cancel;
+
+    /// <summary>The button (BtlButton) that the player has pressed beside the fight; -1 for none.</summary>
+    int pressedAside = -1;
+
+    /// <summary>Automatic battle and speed have a button beside the fight: the commands are not there, and no list, aim or question.</summary>
+    public bool HasButtonsAside(GameLib app)
+        => app.battle_flg && !app.battle_end_flg && !app.btlWinFlg && !app.zenmetu_flg && !app.isBtlChartDraw && !app.btl_start_mov && !IsSkipped(app)
+            && !RoREZ.Driver.IsDialogRunning && !IsPlayerChoosing(app);
+
+    bool IsPlayerChoosing(GameLib app) => !app.btl_auto_flg && app.btl_pha switch
+    {
+        BtlPha.Command => GetActQueHeadChara(app) is var actor && actor < app.btl_ply_max && (app.btl_chr_flg[actor] & BtlFlg.SkillWaits) == 0,
+        BtlPha.EscapeQuestion => true,
+        _ => app.btl_pha is >= BtlPha.ChooseFriend and <= BtlPha.Formation,
+    };
+
+    public void PressAside(int button) => pressedAside = button;
+
+    void TakeButtonsAside(GameLib app)
+    {
+        var button = pressedAside;
+        pressedAside = -1;
+        if (app.btl_auto_flg_keep)
+            EndAutoBattleIfAsked(app);
+        else
+        {
+            battle_auto_cancel = 0; // else it would end the next one as it begins
+            if ((button == BtlButton.Auto || IsButtonDownSoftKey(SoftKey.AutoBattle)) && HasButtonsAside(app))
+            {
+                snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
+                app.btl_auto_flg_keep = true; // it begins with the next member
+            }
+        }
+        if ((button == BtlButton.Speed || IsButtonDownSoftKey(SoftKey.BattleSpeed)) && HasButtonsAside(app))
+            ChangeBattleSpeed(app);
+    }
+
+    /// <summary>The party fights by itself, and the player may take over now.</summary>
+    public bool CanEndAutoBattle(GameLib app)
+    {
+        const int ChestOpens = 4;
+        var isTellingLoot = app.btl_pha == BtlPha.ActionEnd && app.moji_time != 0 && app.steal_msg_idx != app.steal_msg_draw_idx;
+        return app.btl_auto_flg_keep && !app.isBtlChartDraw && app.battle_flg && !app.battle_end_flg && app.btlPhaEndChk != ChestOpens
+            && (app.btl_moji_flg & (BtlMsg.KeepsAuto | BtlMsg.Stolen)) == 0 && !isTellingLoot;
+    }
+
+    void EndAutoBattleIfAsked(GameLib app)
+    {
+        const long Button = 0x8000000000;
+        var isAsked = (app.joyTrg & Keys.Confirm) != 0 || (app.joyOldOffTrg & Button) != 0 || IsButtonDownSoftKey(SoftKey.EndAutoBattle) || IsButtonDownSoftKey(SoftKey.AutoBattle)
+            || battle_auto_cancel != 0;
+        if (!isAsked || !CanEndAutoBattle(app))
+            return;
+        snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
+        battle_auto_cancel = 0;
+        app.btl_auto_flg_keep = false;
+    }
+}

@@ -1,3 +1,4 @@
+using Valtena.Engine;
 using static gameSystem;
 
 namespace Valtena.Game.Tests;
@@ -26,6 +27,24 @@ public class ClickedWayTests
         ClickCell(game, game.App.worp_x[door] / Cell, game.App.worp_y[door] / Cell, frames);
         game.Step(180);
         Assert.NotInRange(CellOfLeader(game).X, 0, 50); // in the house
+    }
+
+    /// <summary>Keys leave the leader between two cells. The way begins at the nearer one, and behind that one there is a wall.</summary>
+    [Theory]
+    [InlineData(15, 17, Key.Right, 17, 15)]
+    [InlineData(14, 21, Key.Down, 17, 23)]
+    public void A_click_counts_wherever_keys_have_led(int x, int y, Key key, int goalX, int goalY)
+    {
+        using var game = new GameDriver();
+        game.GoTo("katze:arms-front");
+        game.Step(60); // the picture comes up
+        ClickCell(game, x, y);
+        game.StepUntil(() => CellOfLeader(game) == (x, y) && game.App.ply_next_pos_x == -1, 400);
+        game.Press(key, 2);
+        game.Step(12);
+        Assert.NotEqual(0, (game.App.gchr_x[game.App.plyIdx] + game.App.gchr_y[game.App.plyIdx]) % Cell);
+        ClickCell(game, goalX, goalY);
+        game.StepUntil(() => CellOfLeader(game) == (goalX, goalY), 300);
     }
 
     static (int X, int Y) CellOfLeader(GameDriver game) => (game.App.gchr_x[game.App.plyIdx] / Cell, game.App.gchr_y[game.App.plyIdx] / Cell);

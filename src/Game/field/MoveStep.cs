@@ -92,7 +92,8 @@ public partial class gameSystem
         if (followsRoute)
         {
             var cell = Math.Max(get_ROUTE_CEL_SIZE(app), 1);
-            (x, y, movesize) = (x - x % cell, y - y % cell, cell);
+            // Back to the corner that he has just left, not to the one before it: there may be a wall
+            (x, y, movesize) = (Horizontal(vec & 7) < 0 ? Up(x, cell) : x - x % cell, Vertical(vec & 7) < 0 ? Up(y, cell) : y - y % cell, cell);
         }
         int column = (app.gchr_x[num] + 30) / GameLib.CellSize, row = (app.gchr_y[num] + 30) / GameLib.CellSize;
         var below = map_hit_get(app, num, column, row, 0, -1);

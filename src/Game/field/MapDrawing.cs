@@ -136,7 +136,8 @@ public partial class gameSystem
             for (var j = row; j < row + down; j++)
             {
                 var isShown = (i >= minX && i < maxX && j >= minY && j < maxY) || (isAllShown && (uint)i < app.map_size_x && (uint)j < app.map_size_y);
-                var part = isShown ? isGround ? app.map_data_put[i][j] & 0xFFFF : (ushort)cells![i][j] : filler;
+                var isBelow = isGround && filler == MapCell.Empty && j == maxY && i >= minX && i < maxX; // seen beside a message: the ground goes on as it ends
+                var part = isShown ? isGround ? app.map_data_put[i][j] & 0xFFFF : (ushort)cells![i][j] : isBelow ? app.map_data_put[i][j - 1] & 0xFFFF : filler;
                 if (isShown && hiddenCount > 0 && IsHidden(part))
                     part = MapCell.Empty;
                 if (part == MapCell.Empty)

@@ -76,7 +76,7 @@ public partial class gameSystem
                 break;
             case 12:
                 DrawCameraTopLayerSet(Layer.Last - 1);
-                DrawSoftKey(app, CockpitItem.Log, 50 - screen_ofx, (app.map_name_pha != 0 ? 75 : 15) - screen_ofy, TouchKey.Second);
+                DrawSoftKey(app, CockpitItem.Log, 50 - screen_ofx, 15 - screen_ofy, TouchKey.Second);
                 DrawCameraResetActiveLayer();
                 break;
         }

@@ -17,6 +17,7 @@ public sealed class BattleGroundTests : IDisposable
             .Concat(GDAT.btl_btbg_chg_tbl.Concat(GDAT.btl_btbg_own_tbl).Where(static pairs => pairs[0] >= 0).SelectMany(static pairs => pairs.Where((_, i) => i % 2 == 1)).Select(static ground => (int)ground))
             .Concat(GDAT.world_ptn_btl_btbg_tbl.Concat(GDAT.world_ptn_btl_btbg_tbl2).SelectMany(static rules => rules).Select(static rule => (int)rule[2]))
             .Concat(GDAT.world_default_btl_btbg_tbl.Select(static ground => (int)ground))
+            .Concat(GDAT.btl_btbg_night_tbl.Cast<short>().Select(static ground => (int)ground))
             .Concat(Enumerable.Range(0, GDAT.btbgLightType.Length)); // those of event scripts
         Assert.All(named.Distinct(), static ground =>
         {

@@ -43,7 +43,7 @@ public class BattleStageTests
         using var stage = new BattleStage(2);
         stage.Begin([new(), new()], [new(Hp: 500)]);
         var (core, app) = (stage.Core, stage.App);
-        app.battle_flg = true;
+        (app.battle_flg, app.greatEnemy) = (true, -1); // its roar would shake the view
         core.BtlCameraSet(app, 0);
         core.btl_main_draw(app);
         var rest = core.battleCamera;

@@ -23,6 +23,9 @@ public static partial class GDAT
     /// <summary>[map - 1]: pairs of a stage and what this map shows in its place.</summary>
     public static readonly short[][] btl_btbg_own_tbl = Table.Rows<short>(39, 1, 4);
 
+    /// <summary>Pairs of a stage and what is seen in its place by night.</summary>
+    public static readonly short[,] btl_btbg_night_tbl = Table.Grid<short>(7, 2);
+
     /// <summary>[stage]: ambient light, red, green, blue of 255.</summary>
     public static readonly float[][] btlAmbientLightTbl = Table.Rows<float>(28, 3);
 

@@ -65,7 +65,7 @@ public partial class gameSystem
             EndMood();
         var isUnseen = moodMap != app.scr_hensu[Hensu.Map] || app.sysTim - moodTime is < 0 or > 1;
         (moodMap, moodTime) = (app.scr_hensu[Hensu.Map], app.sysTim);
-        var light = sceneLight >= 0 ? sceneLight : LightOfMap(app);
+        var light = LightNow(app);
         var goal = light is MoodLight.Darkness || app.scr_stop_idx == 0 ? moodLights[light] : Vector3.Lerp(Vector3.One, moodLights[light], PartInRooms);
         var way = goal - moodNow;
         moodNow = isUnseen || way.Length() <= Change ? goal : moodNow + way / way.Length() * Change;
@@ -78,6 +78,9 @@ public partial class gameSystem
         (sceneLight, shakeFrames) = (-1, 0);
         moodPools.Clear();
     }
+
+    /// <summary>What a scene has asked for, else what the map has at this time of the story.</summary>
+    int LightNow(GameLib app) => sceneLight >= 0 && moodMap == app.scr_hensu[Hensu.Map] ? sceneLight : LightOfMap(app);
 
     int LightOfMap(GameLib app)
     {

@@ -27,6 +27,7 @@ public partial class gameSystem
             AskForNamesOfTargets(app);
             BtlDamageDraw(app);
             DrawWords(app);
+            ShowArrivalOfGreatEnemy(app);
             if (app.btl_pha == BtlPha.Result)
                 BtlResultDraw(app);
             else

@@ -49,6 +49,8 @@ public partial class gameSystem
         if ((uint)map < (uint)GDAT.btlLightUseScrollStopTbl.Length && GDAT.btlLightUseScrollStopTbl[map] is [not -1, ..] pairs)
             row = ValueOfArea(app, pairs) ?? row;
         LightFighters(app, row);
+        if (IsNightOnStage(app))
+            lightOfStage = moonlight;
     }
 
     void LightFighters(GameLib app, int row)

@@ -51,8 +51,23 @@ public partial class gameSystem
         return GDAT.btl_btbg_chg_tbl[map_num] is [>= 0, ..] pairs && ValueOfArea(app, pairs) is { } stage ? stage : GDAT.btl_btbg_tbl[map_num];
     }
 
-    /// <summary>What is seen of a stage: some maps have a picture of their own for one that others share.</summary>
+    /// <summary>What is seen of a stage: some maps have a picture of their own for one that others share, and it may be night there.</summary>
     int PictureOfStage(GameLib app, int stage)
+    {
+        var picture = PictureByDay(app, stage);
+        if (LightNow(app) == MoodLight.Night)
+            for (var row = 0; row < GDAT.btl_btbg_night_tbl.GetLength(0); row++)
+                if (GDAT.btl_btbg_night_tbl[row, 0] == picture)
+                    return GDAT.btl_btbg_night_tbl[row, 1];
+        return picture;
+    }
+
+    /// <summary>The moon makes everybody a little blue.</summary>
+    static readonly Color moonlight = new(0.78f, 0.84f, 1);
+
+    bool IsNightOnStage(GameLib app) => LightNow(app) == MoodLight.Night && app.pictureOfStage != PictureByDay(app, app.keep_btl_field);
+
+    int PictureByDay(GameLib app, int stage)
     {
         int map = app.scr_hensu[Hensu.Map];
         if (map < 1 || map > GDAT.btl_btbg_own_tbl.Length || !IsChrPosBtlMapSet(app))

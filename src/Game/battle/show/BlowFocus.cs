@@ -56,6 +56,7 @@ public partial class gameSystem
             return;
         BtlCameraShake(app, 6, 10);
         RequestMark(app, Felled, target, false);
+        ShowFallOfGreatEnemy(app, target);
         if (blowNearness > 0)
             sinceBlow = Math.Min(sinceBlow, 0);
     }

@@ -60,6 +60,7 @@ public partial class gameSystem
         if (amount < 0)
         {
             MarkAsStruck(target);
+            ShakeFromGreatEnemy(app, row[DamColumn.Actor], target);
             if (withstandsElement[target] && IsBtlSkillUse(app))
                 ShowAsWithstood(app, target);
             else

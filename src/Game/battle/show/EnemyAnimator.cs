@@ -49,6 +49,9 @@ public sealed class EnemyAnimator : FigureAnimator
             Play(motion);
     }
 
+    /// <summary>Shows everybody who it is.</summary>
+    public void Roar() => Act("roar");
+
     public override void SetTrigger(int name)
     {
         switch (names.GetValueOrDefault(name))

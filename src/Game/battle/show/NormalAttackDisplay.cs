@@ -41,7 +41,7 @@ public partial class gameSystem
                 ? (look[0], look[1], look[2]) : ((short)Effect.PlainHit, (short)0, (short)0);
             var wait = wait_ofs + Math.Max(delay - AnsweredAfter, 0);
             LookAtBlow(app, act_idx, tag_idx - 1, wait);
-            var request = Request(isShown ? hit : Effect.PlainHit, wait, true);
+            var request = Request(isShown ? HitEffectOf(app, act_idx, hit) : Effect.PlainHit, wait, true);
             if (isShown)
                 app.btlCountTime = delay;
             if (movement == 0 || app.btl_chr_size[act_idx] is not (EnemySize.One or EnemySize.Square or EnemySize.Beside or EnemySize.Behind))

@@ -348,6 +348,7 @@ public partial class gameSystem
     {
         const float Side = 5;
         const int View = 20, Walks = 16;
+        FindGreatEnemy(app);
         for (var fighter = 0; fighter < FightersOfParty(app); fighter++)
         {
             var model = BtlChrObjIdxGet(app, fighter);
@@ -373,14 +374,20 @@ public partial class gameSystem
     /// <summary>Strong enemies have music of their own.</summary>
     void BeginMusic(GameLib app)
     {
-        int music = Music.Battle;
-        for (var row = GDAT.btl_bgm_bos_tbl.GetLength(0) - 1; row >= 0; row--)
-            if (GDAT.btl_bgm_bos_tbl[row, 0] == app.scr_hensu[Hensu.MonsterGroup])
-                music = GDAT.btl_bgm_bos_tbl[row, 1];
+        var music = MusicOfFight(app);
         if (Slb.SndDrv.old_bgm_no is < Music.Battle or > Music.LastEnemy) // not between the fights of a chain
             Slb.SndDrv.bgm_keep_place();
         bgm_req(app, music, 0);
         app.keep_bgm_no = (sbyte)music;
+    }
+
+    static int MusicOfFight(GameLib app)
+    {
+        int music = Music.Battle;
+        for (var row = GDAT.btl_bgm_bos_tbl.GetLength(0) - 1; row >= 0; row--)
+            if (GDAT.btl_bgm_bos_tbl[row, 0] == app.scr_hensu[Hensu.MonsterGroup])
+                music = GDAT.btl_bgm_bos_tbl[row, 1];
+        return music;
     }
 
     // Battles that are over before they begin

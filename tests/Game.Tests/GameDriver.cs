@@ -208,11 +208,16 @@ sealed class GameDriver : IDisposable
         }
     }
 
+    public void MoveMouse(float x, float y)
+    {
+        Runtime.Input.Post(InputEvent.OfMouseMove(PlaceInWindow(x, y)));
+        Step();
+    }
+
     public void Click(float x, float y, int frames = 2)
     {
         var place = PlaceInWindow(x, y);
-        Runtime.Input.Post(InputEvent.OfMouseMove(place));
-        Step();
+        MoveMouse(x, y);
         HoldFor(frames, down => InputEvent.OfMouse(MouseButton.Left, down, place));
     }
 

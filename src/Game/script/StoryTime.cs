@@ -50,6 +50,7 @@ public partial class gameSystem
             Join(app, member);
             Grow(app, member, level, town);
         }
+        PackSupplies(app, level, town);
         variables[Hensu.LateIsland] = (short)(time.IsBefore(new(5, 5)) ? 0 : LandHasRisen);
         variables[Hensu.WarpLock] = (short)(time.IsBefore(new(2, 45)) || !time.IsBefore(new(2, 65)) ? 0 : 1); // no way leads home
         app.scr_yad_flg = 0;
@@ -57,7 +58,7 @@ public partial class gameSystem
         app.scr_flg[Flg.FairyMayLeave] = 1;
     }
 
-    /// <summary>Somebody is on a level, and wears the best that the towns so far sell.</summary>
+    /// <summary>Somebody is on a level, has used magic as much as others by then, and wears the best that the towns so far sell.</summary>
     void Grow(GameLib app, int member, int level, int town)
     {
         const int FromLevel = 2;
@@ -65,12 +66,45 @@ public partial class gameSystem
         lvup_dat_set(app, member, FromLevel, 0, 0);
         foreach (var (slot, first, end) in ((int, int, int)[])[(GearSlot.Weapon, ItemNumbers.Weapons, ItemNumbers.Armour), (GearSlot.Armour, ItemNumbers.Armour, ItemNumbers.Accessories)])
         {
-            var best = Enumerable.Range(first, end - first).Where(item => IsSoldBy(item, town) && CanSoubiItem(member, item)).OrderByDescending(item => get_soubi_dat(app, item)).FirstOrDefault(-1);
+            var best = Enumerable.Range(first, end - first).Where(item => IsOnSale(app, item, level, town) && CanSoubiItem(member, item)).OrderByDescending(item => get_soubi_dat(app, item)).FirstOrDefault(-1);
             if (best >= 0 && get_soubi_dat(app, best) > get_soubi_dat(app, GetNowUseSoubiID(app, member, slot, 0)))
                 item_soubi(app, slot, 0, member, best, 0, 0);
         }
+        LearnMagic(app, member, level);
         ButuriSkillMasterChk(app, member);
     }
 
+    /// <summary>Towns so far sell it, or the smith of the first one does, who is dear: one saves for his things.</summary>
+    static bool IsOnSale(GameLib app, int item, int level, int lastTown)
+    {
+        const int Saved = 350;
+        const long Smith = 1 << 9, SmithLater = 1 << 10;
+        var ofSmith = app.scr_hensu[Hensu.Features] > 0 ? Smith | SmithLater : Smith;
+        return IsSoldBy(item, lastTown) || (lastTown >= 0 && (GDAT.item_shop_tbl[item] & ofSmith) != 0 && GDAT.item_price_tbl[item] <= Saved * level);
+    }
+
     static bool IsSoldBy(int item, int lastTown) => (GDAT.item_shop_tbl[item] & (1L << (lastTown + 1)) - 1) != 0;
+
+    /// <summary>The rank of the own element grows by its use, first fast and then slowly. Whoever has the rank for some magic has learned it.</summary>
+    void LearnMagic(GameLib app, int member, int level)
+    {
+        const int Fast = 25, Slow = 20, OthersFrom = 5, FirstSkill = 10, SkillsOfElement = 8;
+        var own = GDAT.init_ply_data[member][FirstSkill] / SkillsOfElement;
+        app.scr_hensu[Hensu.ElementRank + PlaceOfElement(member, own)] = (short)Math.Min(Math.Min(2 * level, Fast) + Math.Max(level - Slow, 0), GDAT.ply_next_skill_lv.Length - 1);
+        for (var skill = 0; skill < SkillNumbers.RareMagic; skill++)
+        {
+            var ranks = GDAT.skill_use_rank_tbl[skill];
+            if (Enumerable.Range(0, ranks.Length).All(element => ranks[element] == 0 || ranks[element] <= GetSkillZokuRankNum(app, member, element) && (element == own || level >= OthersFrom)))
+                SetCharaSkillFlag(app, member, skill, true);
+        }
+    }
+
+    /// <summary>What heals, cures and revives, as far as a purse of the time reaches.</summary>
+    void PackSupplies(GameLib app, int level, int town)
+    {
+        const int Spent = 100, FirstCure = 8, Revival = 13, Cures = 2, Others = 5;
+        for (var item = 0; item <= Revival; item++)
+            if (IsSoldBy(item, town) && GDAT.item_price_tbl[item] <= Spent * level)
+                item_set(app, item, Math.Max(item_get(app, item), item is >= FirstCure and < Revival ? Cures : Others), 0);
+    }
 }

@@ -255,8 +255,11 @@ sealed class RandomBattle
 
     int ItemOf()
     {
+        const int Cures = int.MinValue;
         var wanted = tour?.Items.Where(item => Core.IsBtlItemUseOK(App, item)).ToArray() ?? [];
         var item = wanted.Length > 0 ? Any(wanted) : random.Next(GDAT.btlItemDataTbl.Length);
+        if (wanted.Length > 0 && GDAT.btlItemDataTbl[item] is [_, _, Cures, var ailments, ..])
+            App.btl_chr_stat[Core.GetActQueHeadChara(App)] |= ailments; // nobody takes a cure for nothing
         return Core.get_have_item_num(App, item, 0) > 0 && Core.IsBtlItemUseOK(App, item) ? item : -1;
     }
 

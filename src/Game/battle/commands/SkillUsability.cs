@@ -41,7 +41,7 @@ public partial class gameSystem
         var (effect, isForNeighbours) = (skill[SkillColumn.Effect], GetSkillTargetType(app, skillID, use_idx) == SkillRange.Neighbours);
         app.skl_use_err_code = 0;
         if (effect == SkillEffect.GivesNextTurn && app.turnQuickSkillUseFlg)
-            return false;
+            return Refuses(app, Refusal.UsedUp);
         if (effect == SkillEffect.RaisesAny && isForNeighbours && !HasNeighbour(app, use_idx, isAlive: true))
             return Refuses(app, Refusal.NoTarget);
         if (skill[SkillColumn.Effect2] == SkillEffect.OnceABattle && app.hajaUseFlg[use_idx])

@@ -137,7 +137,32 @@ public partial class gameSystem
             EnemySize.Column => (left, y),
             _ => (x, y),
         };
-        draw_ptn_sub2(app, icon, x, y, 100, 100, 0, 100, IsBtlEmySkillKoukaOk(app, enemy) ? 100 : Sign.Dim);
+        var brightness = IsBtlEmySkillKoukaOk(app, enemy) ? 100 : Sign.Dim;
+        draw_ptn_sub2(app, icon, x, y, 100, 100, 0, 100, brightness);
+        DrawFaceOfEnemy(app, enemy, x + get_ptn_width(app, icon) / 2, y + get_ptn_height(app, icon) / 2, brightness);
+    }
+
+    /// <summary>[enemy]: the look whose own picture is loaded, as model and colour.</summary>
+    readonly int[] looksOnPanel = [.. Enumerable.Repeat(-1, GameLib.BattleSide)];
+
+    /// <summary>The face that it has on the strip of turns tells which of the enemies stands on a cell.</summary>
+    void DrawFaceOfEnemy(GameLib app, int enemy, int middleX, int middleY, int brightness)
+    {
+        const int Width = 60, Height = 56, Zoom = 116, Percent = 100, FirstTexture = 185, FirstIcon = 280;
+        var (place, left, top) = (enemy - app.btl_ply_max, middleX - Width * Zoom / Percent / 2, middleY - Height * Zoom / Percent / 2);
+        var look = app.btl_chr_img_no[enemy] << 8 | app.btl_chr_col_no[enemy] & 0xFF;
+        if (looksOnPanel[place] != look)
+        {
+            looksOnPanel[place] = look;
+            if (PictureOfColour(app, enemy) is { } picture)
+                makeTexture_png(FirstTexture + place, picture, 1, 0);
+            else
+                deleteTexture2(FirstTexture + place);
+        }
+        if (IsTextureLoaded(FirstTexture + place))
+            SprReqSub(FirstTexture + place, left, top, 0, 0, Width, Height, 0, 0, Zoom, Zoom, 0, 0, 0, 100, brightness);
+        else if (BtlActQueEmyIconGet(app, enemy) is >= 0 and var icon)
+            draw_ptn_sub2(app, FirstIcon + icon, left, top, Zoom, Zoom, 0, 100, brightness);
     }
 
     // Both

@@ -1,0 +1,75 @@
+using RoREZ.Config;
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>At whom the player aims: with the mouse on the stage, and who comes first when somebody is to be helped.</summary>
+public sealed class AimTests
+{
+    const int Capsule = 0, SleepCure = 8, Heals = 16, Asleep = 0x2000, Enemy = BattleStage.Enemy;
+
+    static BattleStage Begin(int members)
+    {
+        var stage = new BattleStage(members);
+        stage.Core.battleScreens = new SeenBattleScreens();
+        foreach (var item in (int[])[Capsule, SleepCure])
+            stage.Core.item_set(stage.App, item, 3, 0);
+        stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1);
+        stage.Begin([.. Enumerable.Repeat(new FighterValues(Hp: 200, Agility: 90), members)], [new(Hp: 5000, Agility: 5), new(Hp: 5000, Agility: 5, Area: 4)]);
+        stage.App.normalBtlMode = true;
+        stage.ReadLessons(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) && !stage.App.isBtlCommandMove);
+        stage.Step(2);
+        return stage;
+    }
+
+    [Fact]
+    public void Who_is_under_the_mouse_is_named_and_one_click_on_him_strikes()
+    {
+        using var stage = Begin(2);
+        var (app, other) = (stage.App, Enemy + 1);
+        Point();
+        Assert.True(app.BtlMessageDisp[0]);
+        Assert.Equal(stage.Core.BtlChrNameGet(app, other), app.BtlMessage[0]);
+
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy);
+        stage.Step(20);
+        Assert.Equal(app.btl_chr_area[Enemy], app.area_check); // nobody has moved the mouse since
+        Point(8);
+        Assert.Equal(app.btl_chr_area[other], app.area_check);
+        stage.Game.Click(Middle().X + 8, Middle().Y);
+        stage.StepUntil(() => stage.Hp(other) < 5000);
+        Assert.Equal(5000, stage.Hp(Enemy));
+
+        (float X, float Y) Middle() => (app.btl_chr_down_x[other], app.btl_chr_down_y[other] - app.btl_chr_height[other] / 2);
+
+        void Point(float aside = 0)
+        {
+            stage.Game.MoveMouse(Middle().X + aside, Middle().Y);
+            stage.Step(3);
+        }
+    }
+
+    /// <summary>The second of three has lost some HP, the third more; the first is whole.</summary>
+    [Theory]
+    [InlineData(Capsule, 2)]
+    [InlineData(SleepCure, 1)]
+    public void Help_begins_with_who_needs_it_and_is_not_wasted(int item, int first)
+    {
+        using var stage = Begin(3);
+        var app = stage.App;
+        (app.btl_chr_hp[1], app.btl_chr_hp[2]) = (150, 50);
+        app.btl_chr_hp.CopyTo(app.btl_chr_hp_write, 0);
+        app.btl_chr_stat[1] |= Asleep;
+        app.selBtl = BtlChoice.Item;
+        stage.Core.btl_use_item(app, item, stage.Actor);
+        Assert.Equal((BtlPha.ChooseFriend, app.btl_chr_area[first]), (stage.Phase, app.area_check));
+
+        app.area_check = (sbyte)app.btl_chr_area[0];
+        stage.Step(5);
+        stage.Game.Press(Key.Enter);
+        stage.Step(3);
+        Assert.Equal((BtlPha.ChooseFriend, 3), (stage.Phase, stage.Core.get_have_item_num(app, item, 0)));
+        Assert.Contains(item == SleepCure ? "状態異常になっていません" : "効果がありません", app.btl_msg_log_tbl);
+    }
+}

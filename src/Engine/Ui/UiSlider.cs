@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Valtena.Engine.Ui;
 
 /// <summary>A value from 0 at the left to 1 at the right, shown by a handle and by a part that fills up.</summary>
-public sealed class UiSlider : Component, IPointerDown, IDrag
+public sealed class UiSlider : Component, IPointerDown, IDrag, ILightsUp
 {
     UiRect? handle;
     UiRect? fillArea;
@@ -46,6 +46,8 @@ public sealed class UiSlider : Component, IPointerDown, IDrag
     }
 
     public bool Interactable { get; set; } = true;
+
+    public bool AnswersClicks => Interactable;
 
     public UiEvent<float> ValueChanged { get; private set; } = new();
 

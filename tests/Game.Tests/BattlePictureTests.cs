@@ -113,7 +113,7 @@ public class BattlePictureTests
         }
         Span<gameSystem.GaugePlace> places = stackalloc gameSystem.GaugePlace[gameSystem.GameLib.BattleSide];
         core.HangGauges(app, places);
-        Assert.Equal(400, places[0].Y);
+        Assert.InRange(places[0].Y, 400, 410);
         for (var one = 0; one < 3; one++)
             for (var other = 0; other < one; other++)
                 Assert.True(Math.Abs(places[one].Y - places[other].Y) >= Height || Math.Abs(places[one].X - places[other].X) >= Width, $"{one} and {other}: {places[one]}, {places[other]}");

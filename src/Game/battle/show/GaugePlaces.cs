@@ -13,14 +13,14 @@ public partial class gameSystem
     /// <summary>None lies over another's, whether or not both are shown now, so that each stays where it is.</summary>
     internal void HangGauges(GameLib app, Span<GaugePlace> places)
     {
-        const int Step = 12, MostSteps = 12, AboveHead = 18, Highest = 78, Lower = 900, Unusual = 5000;
+        const int Step = 12, MostSteps = 12, AboveHead = 18, Highest = 78, Lower = 900, Unusual = 7000, BelowFeet = 6;
         Span<int> nearest = stackalloc int[GameLib.BattleSide];
         var count = SortByNearness(app, nearest);
         for (var i = 0; i < count; i++)
         {
             var enemy = nearest[i];
             int fighter = app.btl_ply_max + enemy, signs = HeightOfSigns(app, fighter), lowest = LowestGauge + screen_ofy - signs;
-            int middle = MiddleOfBody(app, enemy) + (GaugeLeft - GaugeRight - EmyHpBarWidthGet(app, fighter)) / 2, feet = Math.Min(app.btl_emy_stat_draw_y[enemy], lowest);
+            int middle = MiddleOfBody(app, enemy) + (GaugeLeft - GaugeRight - EmyHpBarWidthGet(app, fighter)) / 2, feet = Math.Min(app.btl_emy_stat_draw_y[enemy] + BelowFeet, lowest);
             var least = int.MaxValue;
             foreach (var (height, price) in (ReadOnlySpan<(int, int)>)[(feet, 0), (feet + GaugeHeight, Lower), (HeadOf(app, enemy) - AboveHead - signs, Unusual)])
                 for (var step = 0; step <= 2 * MostSteps; step++)
@@ -70,18 +70,18 @@ public partial class gameSystem
         return false;
     }
 
-    /// <summary>How much of the enemies it would cover. Faces count most: they look out of the upper two thirds.</summary>
+    /// <summary>How much of the enemies it would cover. Faces count most: they look out between the hair and the lower third.</summary>
     int Hidden(GameLib app, int enemy, GaugePlace place, ReadOnlySpan<int> enemies)
     {
-        const int Face = 4, OwnHair = 14;
+        const int Face = 4, Hair = 6;
         var (hidden, bottom) = (0, place.Y + DepthOfGauge(app, enemy));
         foreach (var other in enemies)
         {
             int middle = MiddleOfBody(app, other), half = app.btl_chr_width[app.btl_ply_max + other] * 2 / 5, feet = app.btl_emy_stat_draw_y[other], head = HeadOf(app, other);
             var across = Math.Min(RightEnd(app, enemy, place), middle + half) - Math.Max(place.X - GaugeLeft, middle - half);
-            int top = head + (other == enemy ? OwnHair : 0), chin = feet - (feet - head) / 3;
+            int brow = head + (feet - head) / Hair, chin = feet - (feet - head) / 3;
             if (across > 0)
-                hidden += across * (Face * Shared(top, chin) + (other == enemy ? 0 : Shared(chin, feet)));
+                hidden += across * (Face * Shared(brow, chin) + (other == enemy ? 0 : Shared(head, brow) + Shared(chin, feet)));
         }
         return hidden;
 

@@ -95,10 +95,9 @@ namespace RoREZ
 
         protected override void ShowSelected()
         {
+            m_ItemInfo.SetNone(ItemMax == 0);
             if (ItemMax > 0)
                 m_ItemInfo.SetItem(m_InfoItem, m_ItemList[m_Selected]);
-            else
-                m_ItemInfo.ClearDescription();
         }
 
         protected override void Decide()

@@ -35,7 +35,13 @@ public sealed class AimTests
         stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy);
         stage.Step(20);
         Assert.Equal(app.btl_chr_area[Enemy], app.area_check); // nobody has moved the mouse since
-        Point(8);
+        stage.Game.Press(Key.Escape);
+        stage.StepUntil(() => stage.Phase == BtlPha.Command && !app.isBtlCommandMove);
+        stage.Step(10);
+        Point(4);
+        stage.Game.Click(Middle().X + 4, Middle().Y); // before any command: an attack on him
+        stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy, 60);
+        stage.Step(20);
         Assert.Equal(app.btl_chr_area[other], app.area_check);
         stage.Game.Click(Middle().X + 8, Middle().Y);
         stage.StepUntil(() => stage.Hp(other) < 5000);

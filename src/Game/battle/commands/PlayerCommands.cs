@@ -149,6 +149,7 @@ public partial class gameSystem
         }
         else if (IsKeyPad(app))
             app.BtlComCur = GetBtlIdxChg(app, app.selBtlBk);
+        TakeClickOnEnemy(app);
         if (IsButtonDownSoftKey(SoftKey.AutoBattle))
             app.joyOldOffTrg |= GDAT.b_key_on_chk_tbl[0][BtlChoice.Auto];
         if ((app.joyTrg & Keys.Confirm) != 0 && IsKeyPad(app) && (uint)app.hard_key_now < (uint)sc_key_tbl.Length)
@@ -235,6 +236,7 @@ public partial class gameSystem
     {
         (app.btl_com_dat, app.area_check) = (BtlCommand.Attack, 0);
         BtlFastTargetSet(app, AtEnemies, 0);
+        AimAtClicked(app);
         app.btlTagRange = -1;
         TargetAreaEfectRset(app, AtEnemies);
         if (BtlLivingCountGet(app, Living.Enemies) > 1 || app.sys_save[SysByte.TargetMode] != 0)

@@ -26,6 +26,37 @@ public partial class gameSystem
         var fighter = input.IsMouseLeading && IsChoosing(app) ? FighterAt(app, place.X, place.Y) : -1;
         if (fighter != pointedFighter)
             pointedFighter = hasMoved ? fighter : -1;
+        if (app.btl_pha == BtlPha.Command && pointedFighter >= app.btl_ply_max)
+            AddKeyOfEnemy(app, pointedFighter);
+    }
+
+    // An enemy who is clicked before any command: that is an attack, aimed at him
+
+    const int KeyOfEnemies = 38;
+
+    int clickedArea = -1;
+
+    void AddKeyOfEnemy(GameLib app, int enemy)
+    {
+        const int EndOfButtons = 125;
+        int width = app.btl_chr_width[enemy], height = app.btl_chr_height[enemy], x = app.btl_chr_down_x[enemy] + app.btl_chr_pos_ofs_x[enemy] - width / 2 - screen_ofx;
+        var left = Math.Max(x, EndOfButtons);
+        if (x + width > left)
+            sys_key_req(KeyOfEnemies, left, app.btl_chr_down_y[enemy] - height - screen_ofy, x + width - left, height);
+    }
+
+    void TakeClickOnEnemy(GameLib app)
+    {
+        clickedArea = (app.joyOldOffTrg & 1L << KeyOfEnemies) != 0 && pointedFighter >= app.btl_ply_max ? app.btl_chr_area[pointedFighter] : -1;
+        if (clickedArea >= 0)
+            app.joyOldOffTrg |= GDATA.GDAT.b_key_on_chk_tbl[0][BtlChoice.Attack];
+    }
+
+    void AimAtClicked(GameLib app)
+    {
+        if (clickedArea >= 0 && !IsBtlAtkRangeTypeZen(app))
+            AimAtArea(app, FirstCellOf(BtlAtkRangeTyepGet(app), clickedArea));
+        clickedArea = -1;
     }
 
     /// <summary>The nearest of those whose figure is there. Who aims at one side does not mean the other.</summary>

@@ -86,8 +86,8 @@ public partial class gameSystem
         SetWhiteFog(app, 20);
         heatFog?.Enabled = false;
         clearKeyData();
-        // What the menu, finds and people out of sight show is read meanwhile, else it would come late or the picture stand still for it.
-        foreach (var sheet in (ReadOnlySpan<string>)["ui", "set_012", "set_013", "set_008", "Menu00_TOPSpriteAtlas", "set1_021"])
-            Runtime.Current.Resources.LoadTexture(sheet)?.Prepare(whole: sheet != "set1_021"); // people need no more than a pixel for each unit
+        // What the menu, finds, people out of sight and fights show is read meanwhile, else it would come late or the picture stand still for it.
+        foreach (var sheet in (ReadOnlySpan<string>)["ui", "set_012", "set_013", "set_008", "Menu00_TOPSpriteAtlas", "set1_021", "fighters"])
+            Runtime.Current.Resources.LoadTexture(sheet)?.Prepare(whole: sheet is not ("set1_021" or "fighters")); // people need no more than a pixel for each unit
     }
 }

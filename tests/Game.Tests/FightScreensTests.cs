@@ -156,6 +156,33 @@ public sealed class FightScreensTests
         }
     }
 
+    /// <summary>Whatever is on its way is counted to its end, and the party is taken over and left alone again and again.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void A_fight_bears_another_speed_at_any_moment(int seed)
+    {
+        const int Longest = 60 * 120;
+        var random = new Random(seed);
+        using var stage = new BattleStage(3);
+        stage.Core.battleScreens = new SeenBattleScreens();
+        stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything was explained
+        stage.Begin([new(Agility: 60), new(Agility: 50), new(Agility: 55)], [new(Hp: 2500, Agility: 45), new(Hp: 2500, Agility: 40, Area: 4)]);
+        stage.App.normalBtlMode = stage.App.btl_auto_flg_keep = true;
+        var watch = new FightWatch(stage);
+        for (var frame = 0; stage.App.gamPha != Pha.Field && stage.Phase != BtlPha.Defeat; frame++)
+        {
+            Assert.InRange(frame, 0, Longest);
+            if (random.Next(7) == 0)
+                stage.Game.Press(random.Next(4) == 0 ? Key.E : Key.Q);
+            if (!stage.App.btl_auto_flg_keep && random.Next(25) == 0)
+                stage.Game.Press(Key.Enter);
+            stage.Step();
+            watch.Look();
+        }
+        Assert.Equal("", watch.Differences);
+    }
+
     /// <summary>Victory, what it has brought, the sums, the things: a press for each, however soon it comes after the last.</summary>
     [Theory]
     [InlineData(Hand.Keys)]

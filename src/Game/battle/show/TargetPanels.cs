@@ -139,17 +139,19 @@ public partial class gameSystem
         };
         var brightness = IsBtlEmySkillKoukaOk(app, enemy) ? 100 : Sign.Dim;
         draw_ptn_sub2(app, icon, x, y, 100, 100, 0, 100, brightness);
-        DrawFaceOfEnemy(app, enemy, x + get_ptn_width(app, icon) / 2, y + get_ptn_height(app, icon) / 2, brightness);
+        var (width, height) = (get_ptn_width(app, icon), get_ptn_height(app, icon));
+        DrawFaceOfEnemy(app, enemy, x + width / 2, y + height / 2, Math.Min(width, height), brightness);
     }
 
     /// <summary>[enemy]: the look whose own picture is loaded, as model and colour.</summary>
     readonly int[] looksOnPanel = [.. Enumerable.Repeat(-1, GameLib.BattleSide)];
 
     /// <summary>The face that it has on the strip of turns tells which of the enemies stands on a cell.</summary>
-    void DrawFaceOfEnemy(GameLib app, int enemy, int middleX, int middleY, int brightness)
+    void DrawFaceOfEnemy(GameLib app, int enemy, int middleX, int middleY, int room, int brightness)
     {
-        const int Width = 60, Height = 56, Zoom = 116, Percent = 100, FirstTexture = 185, FirstIcon = 280;
-        var (place, left, top) = (enemy - app.btl_ply_max, middleX - Width * Zoom / Percent / 2, middleY - Height * Zoom / Percent / 2);
+        const int Width = 60, Height = 56, Margin = 3, Percent = 100, FirstTexture = 185, FirstIcon = 280;
+        var zoom = (room - 2 * Margin) * Percent / Width;
+        var (place, left, top) = (enemy - app.btl_ply_max, middleX - Width * zoom / Percent / 2, middleY - Height * zoom / Percent / 2);
         var look = app.btl_chr_img_no[enemy] << 8 | app.btl_chr_col_no[enemy] & 0xFF;
         if (looksOnPanel[place] != look)
         {
@@ -160,9 +162,9 @@ public partial class gameSystem
                 deleteTexture2(FirstTexture + place);
         }
         if (IsTextureLoaded(FirstTexture + place))
-            SprReqSub(FirstTexture + place, left, top, 0, 0, Width, Height, 0, 0, Zoom, Zoom, 0, 0, 0, 100, brightness);
+            SprReqSub(FirstTexture + place, left, top, 0, 0, Width, Height, 0, 0, zoom, zoom, 0, 0, 0, 100, brightness);
         else if (BtlActQueEmyIconGet(app, enemy) is >= 0 and var icon)
-            draw_ptn_sub2(app, FirstIcon + icon, left, top, Zoom, Zoom, 0, 100, brightness);
+            draw_ptn_sub2(app, FirstIcon + icon, left, top, zoom, zoom, 0, 100, brightness);
     }
 
     // Both

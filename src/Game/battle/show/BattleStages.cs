@@ -125,6 +125,12 @@ public partial class gameSystem
             (GSYS.btlMapColor[i], GSYS.isBtlMapColorSet[i]) = (parts[i].Color, parts[i] is not StageLayer { IsLight: true });
     }
 
+    /// <summary>Has the pictures of the stage read on which a fight would begin here: each of its parts asks for its own as it is made.</summary>
+    void PrepareStage(GameLib app)
+    {
+        uGUIObject.Templates?.Create($"bg_map/Prefab/btbg{PictureOfStage(app, BtlMapIdxGet(app)):00}")?.DestroyNow();
+    }
+
     /// <summary>Flat shadows lie a little above the ground.</summary>
     void PlaceStage(GameLib app, SceneObject stage) => stage.Transform.LocalPosition = new Vector3(0, IsRealShadowDraw(app) ? -0.01f : -0.07f, 0);
 

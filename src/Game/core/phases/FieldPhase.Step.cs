@@ -124,7 +124,10 @@ public partial class gameSystem
     void PrepareEncounter(GameLib app)
     {
         if (app.encounter_init_flg != 0 && app.map_emy_flg != 0)
+        {
             encounter_init(app);
+            PrepareStage(app);
+        }
         app.encounter_init_flg = 0;
     }
 

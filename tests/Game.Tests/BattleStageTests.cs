@@ -36,6 +36,19 @@ public class BattleStageTests
         }
     }
 
+    /// <summary>Two guards and their king; chance enemies have nobody to be introduced.</summary>
+    [Theory]
+    [InlineData(154, true)]
+    [InlineData(1, false)]
+    public void The_strongest_of_a_great_fight_is_shown_as_its_leader(int group, bool isGreat)
+    {
+        using var stage = new BattleStage(3);
+        stage.Begin(group);
+        var app = stage.App;
+        var strongest = Enumerable.Range(app.btl_ply_max, app.btl_chr_max - app.btl_ply_max).MaxBy(enemy => app.btl_chr_hp_max[enemy]);
+        Assert.Equal(isGreat ? strongest : -1, app.greatEnemy);
+    }
+
     [Fact]
     public void A_blow_is_seen_from_near_and_its_target_stays_where_its_number_will_be()
     {

@@ -10,6 +10,9 @@ public partial class gameSystem
     /// <summary>An enemy's gauge with its element: where it begins and ends beside its point, and how high it is without signs.</summary>
     const int GaugeLeft = 70, GaugeRight = -40, GaugeHeight = 22;
 
+    /// <summary>Where the buttons at the left edge of the screen end.</summary>
+    const int ButtonsEnd = 122;
+
     /// <summary>None lies over another's, whether or not both are shown now, so that each stays where it is.</summary>
     internal void HangGauges(GameLib app, Span<GaugePlace> places)
     {
@@ -27,13 +30,13 @@ public partial class gameSystem
                 {
                     var aside = (step % 2 == 0 ? step : -step - 1) / 2 * Step;
                     var place = new GaugePlace(middle + aside, height);
-                    if (height > lowest || height < screen_ofy + Highest || price + PriceOfWay(app, fighter, aside) is var way && way >= least || LiesOverAnother(app, enemy, place, nearest[..i], places))
+                    if (height > lowest || height < screen_ofy + Highest || place.X - GaugeLeft < ButtonsEnd || price + PriceOfWay(app, fighter, aside) is var way && way >= least || LiesOverAnother(app, enemy, place, nearest[..i], places))
                         continue;
                     if (way + Hidden(app, enemy, place, nearest[..count]) is var hidden && hidden < least)
                         (least, places[enemy]) = (hidden, place);
                 }
             if (least == int.MaxValue)
-                places[enemy] = new(middle, feet); // more of them than there is room for
+                places[enemy] = new(Math.Max(middle, ButtonsEnd + GaugeLeft), feet); // more of them than there is room for
         }
     }
 

@@ -1,5 +1,7 @@
+using RoREZ;
 using RoREZ.Config;
 using Valtena.Engine;
+using Valtena.Engine.Ui;
 
 namespace Valtena.Game.Tests;
 
@@ -77,5 +79,87 @@ public sealed class AimTests
         stage.Step(3);
         Assert.Equal((BtlPha.ChooseFriend, 3), (stage.Phase, stage.Core.get_have_item_num(app, item, 0)));
         Assert.Contains(item == SleepCure ? "状態異常になっていません" : "効果がありません", app.btl_msg_log_tbl);
+    }
+
+    /// <summary>In the next turn the mouse still lies where it struck.</summary>
+    [Fact]
+    public void Who_clicks_again_without_moving_the_mouse_strikes_again()
+    {
+        using var stage = Begin(1);
+        var (app, other) = (stage.App, Enemy + 1);
+        float x = app.btl_chr_down_x[other], y = app.btl_chr_down_y[other] - app.btl_chr_height[other] / 2;
+        stage.Game.MoveMouse(x - 9, y);
+        stage.Step(3);
+        for (var hp = 5000; hp > 0; hp = hp == 5000 ? stage.Hp(other) : 0)
+        {
+            stage.ReadLessons(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) && !app.isBtlCommandMove);
+            stage.Step(20);
+            stage.Game.Click(x, y);
+            stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy, 60);
+            stage.Step(20);
+            stage.Game.Click(x, y);
+            stage.StepUntil(() => stage.Hp(other) < hp, 600);
+        }
+    }
+
+    /// <summary>A finger has pointed at nobody before.</summary>
+    [Fact]
+    public void Two_taps_on_an_enemy_before_any_command_strike_him()
+    {
+        using var stage = Begin(1);
+        var (app, other) = (stage.App, Enemy + 1);
+        Tap();
+        stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy, 60);
+        stage.Step(20);
+        Assert.Equal(app.btl_chr_area[other], app.area_check);
+        Tap();
+        stage.StepUntil(() => stage.Hp(other) < 5000, 600);
+
+        void Tap() => stage.Game.Tap(app.btl_chr_down_x[other], app.btl_chr_down_y[other] - app.btl_chr_height[other] / 2);
+    }
+
+    /// <summary>His boots, his belt and his face.</summary>
+    [Theory]
+    [InlineData(20)]
+    [InlineData(70)]
+    [InlineData(120)]
+    public void A_member_is_pointed_at_from_head_to_foot(int aboveGround)
+    {
+        const int Who = 1;
+        using var stage = Begin(3);
+        var app = stage.App;
+        app.btl_chr_hp.AsSpan(0, 3).Fill(100);
+        app.selBtl = BtlChoice.Item;
+        stage.Core.btl_use_item(app, Capsule, stage.Actor);
+        stage.Step(10);
+        foreach (var aside in (int[])[4, 0])
+        {
+            stage.Game.MoveMouse(app.btl_chr_down_x[Who] - aside, app.btl_chr_down_y[Who] - aboveGround);
+            stage.Step(3);
+        }
+        Assert.Equal((Who, app.btl_chr_area[Who]), (stage.Core.PointedFighter, app.area_check));
+    }
+
+    [Fact]
+    public void A_click_on_a_face_of_the_strip_strikes_him()
+    {
+        using var stage = Begin(2);
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy);
+        stage.Step(20);
+        var icons = new List<UiImage>();
+        Bridge.Instance.GetView(3)!.Object.CollectInTree(icons);
+        var faces = icons.Where(static icon => icon.Object.Name == "MonSicon" && icon.Sprite != null).Select(static icon => ViewBase.GetScreenRect(icon.Rect, isReverseY: true).Center);
+        foreach (var face in faces.ToArray())
+        {
+            stage.Game.MoveMouse(face.X - 3, face.Y);
+            stage.Step(3);
+            stage.Game.MoveMouse(face.X, face.Y);
+            stage.Step(3);
+        }
+        var aimed = stage.Core.PointedFighter;
+        Assert.Equal(stage.App.btl_chr_area[aimed], stage.App.area_check);
+        stage.Game.Click(faces.Last().X, faces.Last().Y);
+        stage.StepUntil(() => stage.Hp(aimed) < 5000, 600);
     }
 }

@@ -156,6 +156,28 @@ public sealed class FightScreensTests
         }
     }
 
+    /// <summary>As among the commands, where the second half meets "やめる" too.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_double_click_on_auto_leaves_the_party_alone(bool isActing)
+    {
+        var (stage, player) = Begin(Hand.Mouse);
+        using var _ = stage;
+        if (isActing)
+        {
+            player.Do("decide", "攻　撃");
+            Strike(stage, player, Hand.Mouse);
+            stage.StepUntil(() => stage.Phase == BtlPha.Action);
+        }
+        for (var clicks = 0; clicks < 2; clicks++)
+        {
+            stage.Game.Click(64, 358);
+            stage.Step(6);
+        }
+        Assert.True(stage.App.btl_auto_flg_keep);
+    }
+
     /// <summary>Whatever is on its way is counted to its end, and the party is taken over and left alone again and again.</summary>
     [Theory]
     [InlineData(1)]

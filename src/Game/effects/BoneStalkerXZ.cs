@@ -12,6 +12,9 @@ public class BoneStalkerXZ : Component
     public float ofsy { get; set; } = 0.025f;
     public float ofsz { get; set; }
 
+    /// <summary>For a while it stands so much further beside.</summary>
+    public float Aside { get; set; }
+
     /// <summary>Only its depth follows.</summary>
     public bool PosZChgOnly { get; set; }
 
@@ -39,7 +42,7 @@ public class BoneStalkerXZ : Component
         if (!FighterObjects.IsThere(tagBoneTrans))
             return;
         var (bone, own) = (tagBoneTrans!.Position, Transform.Position);
-        Transform.Position = PosZChgOnly ? own with { Z = bone.Z + ofsz } : new Vector3(bone.X + ofsx, ofsy, bone.Z + ofsz);
+        Transform.Position = PosZChgOnly ? own with { Z = bone.Z + ofsz } : new Vector3(bone.X + ofsx + Aside, ofsy, bone.Z + ofsz);
     }
 }
 

@@ -35,6 +35,9 @@ public interface IBattleScreens
     /// <summary>In every frame in which somebody is aimed at, before the core looks at the keys. Players answer with these.</summary>
     void Aim(gameSystem.GameLib app, int fighter);
 
+    /// <summary>The fighter whose face the strip of turns shows at a place of the picture; -1 for nobody's.</summary>
+    int FaceAt(System.Numerics.Vector2 picture) => -1;
+
     /// <summary>Asks whether to flee. Answer: EscapeConfirmed or EscapeDeclined.</summary>
     void AskEscape(gameSystem.GameLib app);
 

@@ -93,6 +93,8 @@ public sealed class SeenBattleScreens : IBattleScreens
     /// <summary>The core looks at keys and taps itself.</summary>
     public void Aim(gameSystem.GameLib app, int fighter) { }
 
+    public int FaceAt(System.Numerics.Vector2 picture) => (Screens.GetView(Base) as Btl00_BASE_View)?.FaceAt(picture) ?? -1;
+
     public void AskEscape(gameSystem.GameLib app) => Core.AskEscape(app);
 
     public void OpenFormations(gameSystem.GameLib app)

@@ -267,6 +267,8 @@ public partial class gameSystem
     /// <summary>The area that was tapped; -1 for none.</summary>
     int TappedArea(GameLib app, long side, long outside)
     {
+        if ((app.joyOldOffTrg & 1L << KeyOfStrip) != 0)
+            return FighterAt(app, last_tap_x, last_tap_y) is >= 0 and var face ? FirstCellOf(BtlAtkRangeTyepGet(app), app.btl_chr_area[face]) : -1;
         var (key, isAtEnemies) = (app.joyOldOffTrg & side, side == AimKey.Enemies);
         if (key == 0)
             return -1;

@@ -21,6 +21,7 @@ public partial class gameSystem
     {
         const float Soft = 0.25f, Darkest = 0.3f, OfActor = 1.6f, OfTarget = 3;
         FindPointedFighter(app);
+        KeepDollsWhole(app);
         var actor = IsActQueDataNone(app) ? -1 : GetActQueHeadChara(app);
         var isAiming = app.btl_pha is BtlPha.ChooseEnemy or BtlPha.ChooseFriend;
         var isActing = isAiming || app.btl_pha is BtlPha.Command or BtlPha.Action or BtlPha.ActionWait or BtlPha.Items or BtlPha.Skills;

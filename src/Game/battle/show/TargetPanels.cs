@@ -49,6 +49,7 @@ public partial class gameSystem
         const int Left = 912, Width = 197, FirstCell = 936, Areas = 6;
         var edge = EdgeOfPanel(app);
         var cells = new PanelCells(edge + FirstCell, Panel.Cell, 0, Areas);
+        leftOfPanel = edge + Left + screen_ofx;
         window_draw(app, edge + Left, Panel.Top, Width, Panel.Height, WindowStyle.Ornate, WindowPart.GroundAndFrame, 100, 100);
         var aim = BtlAtkRangeTyepGet(app);
         for (var area = 0; area < Areas; area++)
@@ -99,6 +100,7 @@ public partial class gameSystem
         var edge = EdgeOfPanel(app);
         var cells = new PanelCells(edge + FirstCell, -Panel.Cell, GameLib.BattleSide, GameLib.BattleSide);
         var (aim, isOneBlock) = (BtlAtkRangeTyepGet(app), IsOneBlock(app));
+        leftOfPanel = edge + Left + screen_ofx;
         window_draw(app, edge + Left, Panel.Top, Panel.Height, Panel.Height, WindowStyle.Ornate, WindowPart.GroundAndFrame, 100, 100);
         for (var cell = 0; cell < GameLib.BattleSide; cell++)
         {

@@ -169,16 +169,16 @@ public sealed class UiActQueTbl : MappedObject
     void ShowPointed()
     {
         const float Larger = 1.2f;
-        var input = Runtime.Current.Input;
-        Bridge.PointedFighter.SetFace(input.IsMouseLeading && Root.ActiveInTree ? FighterAt(Runtime.Current.Display.WindowToPicture(input.MousePlace)) : -1);
-        var pointed = PlaceOf(Bridge.PointedFighter.Get());
+        var pointed = PlaceOf(Bridge.PointedFighter);
         foreach (var place in row)
             icons[place].Rect.LocalScale = new Vector2(place == pointed ? Larger : 1);
     }
 
     /// <summary>The fighter whose face is at a place of the picture; -1 for none.</summary>
-    int FighterAt(Vector2 picture)
+    public int FighterAt(Vector2 picture)
     {
+        if (!Root.ActiveInTree)
+            return NoPlace;
         foreach (var place in row)
             if (icons[place].Rect.OnPicture.Contains(picture))
                 for (var fighter = 0; fighter < FirstEnemy + enemies.Count; fighter++)

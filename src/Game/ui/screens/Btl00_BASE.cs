@@ -151,6 +151,7 @@ namespace RoREZ
         SceneObject header = null!, chart = null!;
         UiButton auto = null!, speed = null!;
         (bool? IsAuto, int Speed) shownAside = (null, -1);
+        int framesSinceAuto;
         RisingCount hits = null!, damage = null!;
         JinkeiInfo formation = null!;
         UiRect row = null!;
@@ -172,8 +173,11 @@ namespace RoREZ
             formation = map.GetElement<JinkeiInfo>("formation_info");
             chart = map.Get("btl_header_layout/icon_4sukumi");
             auto = new UiButton(map.Get("auto_sc_button"), BtlButton.Auto);
-            auto.SetOnClickListener(static button =>
+            auto.SetOnClickListener(button =>
             {
+                const int DoubleClick = 24;
+                if (framesSinceAuto < DoubleClick)
+                    return; // its second half would take back what the first one did
                 if (Bridge.Battle.IsAuto)
                     Bridge.Battle.EndAutoBattle();
                 else
@@ -280,6 +284,9 @@ namespace RoREZ
             return shown + way / Counts + Math.Sign(way % Counts);
         }
 
+        /// <summary>The fighter whose face is at a place of the picture; -1 for nobody's.</summary>
+        public int FaceAt(Vector2 picture) => strip.FighterAt(picture);
+
         /// <summary>Marks the panel of whoever acts; -1 for nobody.</summary>
         public void ShowActor(int fighter)
         {
@@ -335,6 +342,7 @@ namespace RoREZ
             var (isAuto, isShown, now) = (Bridge.Battle.IsAuto, Bridge.Battle.HasButtonsAside, Bridge.Battle.GameSpeed);
             auto.SetActive(isAuto ? Bridge.Battle.CanEndAutoBattle : isShown);
             speed.SetActive(isShown);
+            framesSinceAuto = shownAside.IsAuto == isAuto ? framesSinceAuto + 1 : 0;
             if (shownAside == (isAuto, now))
                 return;
             shownAside = (isAuto, now);

@@ -36,6 +36,22 @@ public class MenuFrameTests
         game.Step(30);
     }
 
+    [Fact]
+    public void Keys_walk_on_after_the_mouse_has_opened_the_menu()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var (game, app) = (stage.Game, stage.App);
+        OpenMenu(game, Hand.Mouse);
+        GoBack(game, Hand.Mouse);
+        game.StepUntil(() => !Bridge.Instance.IsActive, 60);
+        game.Step(30);
+        Assert.True(app.menu_open_flg); // an option keeps the buttons open
+        var x = app.gchr_x[app.plyIdx];
+        game.Press(Key.Left, 40);
+        game.Step(20);
+        Assert.NotEqual(x, app.gchr_x[app.plyIdx]);
+    }
+
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Mouse)]

@@ -218,7 +218,12 @@ public partial class gameSystem
         }
         var isOpen = (app.menu_open_flg && app.menu_open_anime == 0) || (app.gmenu_open_flg && app.gmenu_open_anime == 0);
         if (app.sys_save[SysByte.KeyCursor] != 0 && isOpen && app.fieldDialogFlg == 0 && !Bridge.Instance.IsActive)
-            hard_key_ctrl(app, 1);
+        {
+            if (!areButtonsLeftByMouse || !app.menu_open_flg)
+                hard_key_ctrl(app, 1);
+            else if ((app.joyCnt & Keys.Directions) != 0)
+                SetFieldButtonMenu(app, false);
+        }
     }
 
     /// <summary>The leader moves by himself, or cannot.</summary>

@@ -70,7 +70,7 @@ public partial class gameSystem
 
     void SetFieldButtonMenu(GameLib app, bool open)
     {
-        (app.menu_open_flg, app.menu_open_anime) = (open, FieldMenuMove.Frames);
+        (app.menu_open_flg, app.menu_open_anime, areButtonsLeftByMouse) = (open, FieldMenuMove.Frames, false);
         BeginButtonsAnew();
     }
 
@@ -169,8 +169,12 @@ public partial class gameSystem
 
     void PutCursorOnMainMenu(GameLib app) => hard_key_init(app, Grid.Buttons, 2, 2, 0, 0);
 
-    static void CloseButtonMenuUnlessKept(GameLib app)
+    /// <summary>The buttons stay open behind a screen that the mouse has opened. Keys then walk, as if they were closed.</summary>
+    bool areButtonsLeftByMouse;
+
+    void CloseButtonMenuUnlessKept(GameLib app)
     {
+        areButtonsLeftByMouse = Runtime.Current.Input.IsMouseLeading;
         if (app.sys_save[SysByte.MenuStaysOpen] == 0)
             app.menu_open_flg = false;
     }

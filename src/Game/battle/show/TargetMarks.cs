@@ -145,12 +145,12 @@ public partial class gameSystem
     /// <summary>The pointer stands above the head of whoever is there, and above a gauge that hangs there, but below the message.</summary>
     float HeightOfTarget(GameLib app, int area)
     {
-        const float OfMember = 2.5f, OfNobody = 1.2f;
+        const float OfMember = 2.5f, OfFallen = 1.1f, OfNobody = 1.2f;
         const int BelowMessage = 200;
         if (FighterOn(app, area) is not (>= 0 and var fighter) || PlaceOfFighter(app, fighter) is not { } place)
             return OfNobody;
         var free = HeightInRoom(place, app.btl_chr_down_y[fighter] - BelowMessage);
-        return Math.Min(free, fighter < app.btl_ply_max ? OfMember : HeightInRoom(place, Math.Max(app.btl_chr_height[fighter], HeightOfGauge(app, fighter))));
+        return Math.Min(free, fighter < app.btl_ply_max ? app.btl_chr_hp_write[fighter] > 0 ? OfMember : OfFallen : HeightInRoom(place, Math.Max(app.btl_chr_height[fighter], HeightOfGauge(app, fighter))));
     }
 
     int HeightOfGauge(GameLib app, int enemy)

@@ -137,6 +137,7 @@ public partial class gameSystem
     public void BtlChrObjDraw(GameLib app)
     {
         ObjectSortingLayerCtrl(app);
+        FollowWindow(app);
         var party = FightersOfParty(app);
         for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
             if (fighter >= app.btl_ply_max)
@@ -153,6 +154,17 @@ public partial class gameSystem
         if (app.isTapNearEmyAreaReset)
             SetTapNearEmyArea(app);
         app.isTapNearChrAreaReset = app.isTapNearEmyAreaReset = false;
+    }
+
+    int widthOfStage;
+
+    /// <summary>Gauges stay where their enemies stood at first, whatever these do; but the whole stage moves when the window grows wider.</summary>
+    void FollowWindow(GameLib app)
+    {
+        var wider = screen_width - widthOfStage;
+        widthOfStage = screen_width;
+        for (var enemy = 0; wider != 0 && enemy < app.btl_emy_stat_draw_x.Length; enemy++)
+            app.btl_emy_stat_draw_x[enemy] += (short)(wider / 2);
     }
 
     public void DrawPlayerObject(GameLib app, int idx) => DrawFighter(app, idx, true);
@@ -229,7 +241,7 @@ public partial class gameSystem
                 case BtlPha.ChooseFriend:
                     BtlChrSelectDraw(app);
                     break;
-                case BtlPha.ChooseEnemy:
+                case BtlPha.ChooseEnemy when !app.isBtlChartDraw:
                     BtlEmySelectDraw(app);
                     break;
                 case BtlPha.Items or BtlPha.Skills or BtlPha.Formation:

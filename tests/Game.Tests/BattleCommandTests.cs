@@ -252,10 +252,13 @@ public class BattleCommandTests
         turn.Choose(BtlButton.Item);
         Assert.Equal(remembers == 0 ? -1 : 13, turn.Screens.Cursor);
         turn.Core.BtlSelectItemAndSkillEnd(turn.App);
-        turn.Core.SemAutoDataSet(turn.App, 0, BtlChoice.Guard, 0, 0);
+        turn.Choose(BtlButton.Guard);
         turn.App.BtlActionQueDataList[0] = new(0, 0, -1, -1, -1); // his next turn
         turn.Core.BtlInitEveryTurn(turn.App);
         Assert.Equal(command, turn.App.selBtlBk);
+        turn.App.btl_pha = BtlPha.Command;
+        turn.Choose(BtlButton.Repeat);
+        Assert.NotEqual(0, turn.App.btl_chr_flg[0] & BtlFlg.StandsBy);
     }
 
     [Fact]

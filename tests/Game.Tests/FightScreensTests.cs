@@ -54,6 +54,9 @@ public sealed class FightScreensTests
         foreach (var leaves in new[] { false, true })
         {
             stage.Game.Press(Key.Escape);
+            stage.Step(20);
+            Assert.DoesNotContain(Question, stage.Game.Text); // it only came a moment too late
+            stage.Game.Press(Key.Escape, 62);
             stage.Game.StepUntil(Question);
             stage.Step(20);
             Assert.NotNull(Behind());
@@ -104,7 +107,7 @@ public sealed class FightScreensTests
         foreach (var enemy in (int[])[BattleStage.Enemy, BattleStage.Enemy + 1])
             stage.App.btl_chr_hp[enemy] = stage.App.btl_chr_hp_write[enemy] = 1;
         AwaitCommands(stage, hand);
-        player.Do("left down down decide", "オート");
+        player.Do("left up decide", "オート"); // from the guard on
         stage.StepUntil(() => stage.Phase == BtlPha.Victory);
         stage.StepUntil(() =>
         {
@@ -235,10 +238,11 @@ public sealed class FightScreensTests
         }
     }
 
-    /// <summary>One page before the first command, and nothing more in that turn; how to aim is told in the next, and the rest in other fights.</summary>
+    /// <summary>One page before the first command and one before the first aim is seen. The rest comes in other fights.</summary>
     [Fact]
     public void Lessons_of_the_first_fight_come_one_at_a_time()
     {
+        const string Choice = "通常攻撃";
         using var stage = new BattleStage(2);
         stage.Core.battleScreens = new SeenBattleScreens();
         stage.Begin([new(Agility: 90), new(Agility: 90)], [new(Hp: 5000, Agility: 5), new(Hp: 5000, Agility: 5, Area: 4)]);
@@ -247,13 +251,12 @@ public sealed class FightScreensTests
         stage.Step(20);
         Assert.Contains("行動順リスト", stage.Game.Text);
         stage.Game.Press(Key.Enter);
-        Aim(lesson: false);
-        stage.Game.Press(Key.Enter);
-        stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000);
         Aim(lesson: true);
         stage.Vars[Hensu.BattlesWon] = 100; // there would be more to tell
         stage.Game.Press(Key.Enter);
         stage.StepUntil(() => !Driver.IsDialogRunning);
+        stage.Step(10);
+        Assert.Contains(Choice, stage.Game.Text);
         player.Do("decide");
         Aim(lesson: false);
 
@@ -265,7 +268,7 @@ public sealed class FightScreensTests
             Assert.False(Driver.IsDialogRunning);
             Assert.Equal(0, Bridge.Battle.ComboNumData.Value); // the last blow is over
             player.Do("decide");
-            Assert.Equal((BtlPha.ChooseEnemy, lesson), (stage.Phase, Driver.IsDialogRunning));
+            Assert.Equal((BtlPha.ChooseEnemy, lesson, !lesson), (stage.Phase, Driver.IsDialogRunning, stage.Game.Text.Contains(Choice)));
         }
     }
 
@@ -317,12 +320,12 @@ public sealed class FightScreensTests
     {
         var (stage, player) = Begin(hand);
         using var _ = stage;
-        player.Do("back decide", "逃げる");
+        player.Do("left down decide", "逃げる");
         player.ReturnTo(EPrefab.Btl00_TOP);
         foreach (var isSure in (bool[])[false, true])
         {
             AwaitCommands(stage, hand);
-            player.Do(isSure ? "decide" : "back decide", "逃げる");
+            player.Do("decide", "逃げる");
             player.Do(isSure ? "left decide" : "decide", isSure ? "離脱する" : "離脱しない");
             Assert.Equal(isSure, stage.Phase != BtlPha.Command);
         }

@@ -320,7 +320,8 @@ sealed partial class StoryWay : IDisposable
         var entries = OpenMenu();
         while (!entries[Slots].IsSelected)
             Press("Down");
-        Press("Enter Enter Enter Left Enter");
+        Press("Enter Enter Enter");
+        Press(Game.Text.Contains("上書き") ? "Left Enter" : "Enter");
         Game.StepUntil("セーブしました。", 60);
     }
 

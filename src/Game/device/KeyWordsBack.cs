@@ -1,3 +1,4 @@
+using GKey;
 using Slb;
 using Glb;
 using RoREZ;
@@ -6,6 +7,8 @@ using RoREZ.Config;
 /// <summary>The back key: what it means depends on what is open.</summary>
 public partial class gameSystem
 {
+    const int BackKey = 27;
+
     /// <summary>Mode 0: the back key itself. Mode 1: a button of the pad that acts as one; it never asks to quit.</summary>
     public void onKeyEventBack(int mode)
     {
@@ -55,7 +58,7 @@ public partial class gameSystem
         if (app.battle_end_flg)
             return BackKeyAtBattleEnd(app);
         if (app.battle_flg && app.btl_pha == BtlPha.Command)
-            return Keys.Back; // to the command that leaves the battle
+            return Keys.Back;
         if (mode == 0 && app.c_menu_return[1] == 12 && !CanLeaveChoice(app))
             return Keys.Second;
         if (scr_skip_chk(app) && app.scr_msg_skip_disp_wait == 0)
@@ -95,9 +98,20 @@ public partial class gameSystem
             return 0;
         if (app.game_end_flg is not (0 or 1 or 2 or 5))
             CloseQuitQuestion(app);
-        else if (app.game_end_flg == 0 && back_enable_flg != 0)
+        else if (app.game_end_flg == 0 && back_enable_flg != 0 && !app.battle_flg)
             AskToQuit(app);
         return 0;
+    }
+
+    int stepsOfHeldBack;
+
+    /// <summary>In a fight a press means "back", also one that comes a moment too late. Only who holds the key is asked whether to leave.</summary>
+    void WatchHeldBackInFight(GameLib app)
+    {
+        const int Held = 60;
+        stepsOfHeldBack = app.battle_flg && !app.battle_end_flg && GKEY.GetKey(BackKey) ? stepsOfHeldBack + 1 : 0;
+        if (stepsOfHeldBack == Held && app.game_end_flg == 0 && back_enable_flg != 0 && !app.isBtlChartDraw && !Driver.IsDialogRunning)
+            BeginQuitQuestion(app);
     }
 
     void CloseQuitQuestion(GameLib app)
@@ -121,7 +135,7 @@ public partial class gameSystem
     {
         if (app.gamPha == Pha.Field && app.scr_hensu[Hensu.Map] > 0 && LeaderIsBetweenCells(app))
             return;
-        if (!app.battle_flg && app.gamPha != Pha.Title && (app.gamPha != Pha.Field || Bridge.Instance.IsActive))
+        if (app.gamPha != Pha.Title && (app.gamPha != Pha.Field || Bridge.Instance.IsActive))
             return;
         BeginQuitQuestion(app);
     }

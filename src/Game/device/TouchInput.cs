@@ -45,7 +45,8 @@ public partial class gameSystem
         touch_pos_clr();
         flick_end_flg = 0;
         hasTouchBegun = false;
-        if (GKEY.GetKeyDown(27))
+        WatchHeldBackInFight(gameLibWork);
+        if (GKEY.GetKeyDown(BackKey))
             onKeyEventBack(0);
         else if (GKEY.GetKeyDown(319))
             onKeyEventMenu();

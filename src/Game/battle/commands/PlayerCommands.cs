@@ -54,12 +54,6 @@ public partial class gameSystem
             ChangeBattleSpeed(app);
         else if ((app.joyOldOffTrg & CommandKey.Commands) is var key && key != 0)
             ChooseButton(app, actor, key);
-        else if (IsBackReleased(app) && app.selBtlBk != BtlChoice.Escape)
-        {
-            snd_req_sub(app, Se.Cursor, AudioTable.CH_SE);
-            hard_key_move(app, BtlChoice.Escape + 1);
-            app.selBtlBk = BtlChoice.Escape;
-        }
         else if ((app.joyCnt & Keys.Directions) != 0 && IsKeyPad(app))
         {
             hard_key_ctrl(app, 1);
@@ -207,6 +201,7 @@ public partial class gameSystem
             case BtlChoice.Guard:
                 EnterPhaseOfCommand(app);
                 BtlActionTaiki(app);
+                SemAutoDataSet(app, actor, BtlChoice.Guard, 0, 0);
                 break;
             case BtlChoice.Escape:
                 EnterPhaseOfCommand(app);
@@ -243,6 +238,7 @@ public partial class gameSystem
             app.tap_key_select = true;
         else
             app.not_flip_cnt = 1;
+        BtlChartSet(app, LessonOfAiming); // before the choice is seen
     }
 
     void BeginSkillCommand(GameLib app, int actor)

@@ -146,8 +146,10 @@ public partial class gameSystem
     /// <summary>A frame of the choice among the enemies.</summary>
     public void BtlEmySelectCtrl(GameLib app)
     {
-        const int LessonOfQuickChoice = 22;
-        if (BtlChartSet(app, LessonOfQuickChoice) || IsAimGivenUp(app))
+        if (BtlChartSet(app, LessonOfAiming))
+            return;
+        app.hasAimedAtEnemies = true;
+        if (IsAimGivenUp(app))
             return;
         AimWithMouse(app, AimKey.FirstOfEnemies, GameLib.BattleSide);
         var (range, area) = (RangeOfCommand(app), TappedArea(app, AimKey.Enemies, AimKey.OutsideEnemies));
@@ -577,14 +579,19 @@ public partial class gameSystem
     {
         /// <summary>The turn that had a lesson, 1 is a battle's first; and how many the battle had.</summary>
         public int turnOfLesson, lessonsOfBattle;
+
+        /// <summary>In this battle. Who knows how to aim is not interrupted at it any more.</summary>
+        public bool hasAimedAtEnemies;
     }
 
-    /// <summary>Shows a lesson once; true while it is open. A turn has one at most: others wait for a later turn.</summary>
+    const int LessonOfAiming = 22;
+
+    /// <summary>Shows a lesson once; true while it is open. A turn has one at most: others wait for a later turn, but not how one aims: that is told before the first aim of a fight, or not in it.</summary>
     public bool BtlChartSet(GameLib app, int chart)
     {
         if (app.isBtlChartDraw || Driver.IsDialogRunning)
             return true;
-        if (!MayTeach(app) || TurnOfLesson(app) == app.turnOfLesson)
+        if (!MayTeach(app) || (chart == LessonOfAiming ? app.hasAimedAtEnemies : TurnOfLesson(app) == app.turnOfLesson))
             return false;
         var actor = GetActQueHeadChara(app);
         app.isBtlChartDraw = battleScreens.ShowLesson(app, chart, IsBtlPlayer(app, actor) ? GetCharaID(app, actor) : -1);

@@ -270,7 +270,7 @@ public partial class gameSystem
         app.TurnActChrIdx = -1;
         app.btlChrAverageSpd = 1;
         app.btl_all_trun = 0;
-        app.turnOfLesson = app.lessonsOfBattle = 0;
+        (app.turnOfLesson, app.lessonsOfBattle, app.hasAimedAtEnemies) = (0, 0, false);
         app.IsInitTurnSet = app.twoActionChkFlg = false;
         app.forward_cnt = app.back_cnt = 0;
     }

@@ -130,6 +130,25 @@ public sealed class TapTargetsTests
         }
     }
 
+    [Theory]
+    [InlineData("katze:fruit-stall", "katze:market-west")]
+    [InlineData("katze:fish-stall", "katze:market-west")]
+    [InlineData("katze:bread-stall", "katze:market-east")]
+    [InlineData("katze:cloth-stall", "katze:market-east")]
+    [InlineData("katze:flower-stall", "katze:market-east")]
+    public void A_click_on_a_stall_speaks_to_who_sells_there(string stall, string from)
+    {
+        using var game = new GameDriver();
+        var beside = game.Before(stall);
+        foreach (var (right, down) in (ReadOnlySpan<(int, int)>)[(1, 0), (2, 0), (1, 1), (2, 1)]) // roof and counter
+        {
+            game.GoTo(from);
+            game.Step(60);
+            ClickCell(game, beside.X + right, beside.Y + down);
+            game.StepUntil(() => game.Flags[Flg.EventRunning] != 0, 400);
+        }
+    }
+
     [Fact]
     public void A_click_on_somebodys_hat_means_him()
     {

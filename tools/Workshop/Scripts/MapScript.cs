@@ -232,7 +232,8 @@ public sealed partial class MapScript
         for (var i = 0; i < persons.Count; i++)
         {
             var slot = FirstPerson + i;
-            var rules = persons[i].Line.Below;
+            var speaker = SpeakerFor(i);
+            var rules = persons[speaker].Line.Below;
             var rule = 0;
             if (rules.Any(static line => line.Text.StartsWith("when ", StringComparison.Ordinal)) || rules.FirstOrDefault()?.Text.StartsWith("otherwise", StringComparison.Ordinal) == true)
             {
@@ -241,19 +242,32 @@ public sealed partial class MapScript
                 foreach (var line in rules)
                 {
                     var (condition, said) = Split(line);
-                    code.Raw(TableCode.Record, CommonScript.Talk, TableCode.IsCharacter, slot).Raw([.. condition?.ForTable() ?? []]).Raw(TableCode.Parameters, ++rule, slot);
-                    talks.Add(new(rule * PerRule + slot, persons[i], condition, said));
+                    code.Raw(TableCode.Record, CommonScript.Talk, TableCode.IsCharacter, slot).Raw([.. condition?.ForTable() ?? []]).Raw(TableCode.Parameters, ++rule, FirstPerson + speaker);
+                    if (speaker == i)
+                        talks.Add(new(rule * PerRule + slot, persons[i], condition, said));
                 }
             }
             else if (rules.Count > 0)
             {
-                code.Raw(TableCode.Record, CommonScript.Talk, TableCode.IsCharacter, slot, TableCode.Parameters, 1, slot);
-                talks.Add(new(PerRule + slot, persons[i], null, rules));
+                code.Raw(TableCode.Record, CommonScript.Talk, TableCode.IsCharacter, slot, TableCode.Parameters, 1, FirstPerson + speaker);
+                if (speaker == i)
+                    talks.Add(new(PerRule + slot, persons[i], null, rules));
             }
         }
         code.Raw(TableCode.Record, CommonScript.Door, TableCode.IsCharacter, FirstPerson + persons.Count + standIns.All.Count);
         code.Raw(TableCode.End, 0);
         return talks;
+    }
+
+    /// <summary>Who answers: the person himself, or whoever "answered by" names, as for a stall.</summary>
+    int SpeakerFor(int person)
+    {
+        if (persons[person].Line.Below is not [{ Text: var text } line] || text.Split(' ') is not ["answered", "by", var name])
+            return person;
+        if (persons.FindIndex(other => other.Name == name) is >= 0 and var speaker && speaker != person)
+            return speaker;
+        job.Problem(line.Number, $"nobody else here is called '{name}'");
+        return person;
     }
 
     /// <summary>"when CONDITION: 「…」", or the lines below it.</summary>

@@ -42,10 +42,6 @@ public sealed class AimTests
         stage.Step(10);
         Point(4);
         stage.Game.Click(Middle().X + 4, Middle().Y); // before any command: an attack on him
-        stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy, 60);
-        stage.Step(20);
-        Assert.Equal(app.btl_chr_area[other], app.area_check);
-        stage.Game.Click(Middle().X + 8, Middle().Y);
         stage.StepUntil(() => stage.Hp(other) < 5000);
         Assert.Equal(5000, stage.Hp(Enemy));
 
@@ -93,9 +89,6 @@ public sealed class AimTests
         for (var hp = 5000; hp > 0; hp = hp == 5000 ? stage.Hp(other) : 0)
         {
             stage.ReadLessons(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) && !app.isBtlCommandMove);
-            stage.Step(20);
-            stage.Game.Click(x, y);
-            stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy, 60);
             stage.Step(20);
             stage.Game.Click(x, y);
             stage.StepUntil(() => stage.Hp(other) < hp, 600);
@@ -161,5 +154,65 @@ public sealed class AimTests
         Assert.Equal(stage.App.btl_chr_area[aimed], stage.App.area_check);
         stage.Game.Click(faces.Last().X, faces.Last().Y);
         stage.StepUntil(() => stage.Hp(aimed) < 5000, 600);
+    }
+
+    /// <summary>The first member is down and lies before the others; he is revived by a click on his body, or on his panel.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void One_click_helps_whom_it_points_at(bool isOnPanel)
+    {
+        const int Fallen = 1, Revives = 13;
+        using var stage = Begin(3);
+        var app = stage.App;
+        stage.Core.item_set(app, Revives, 1, 0);
+        (app.btl_chr_hp[Fallen], app.btl_chr_hp_write[Fallen]) = (0, 0);
+        stage.Step(60);
+        app.selBtl = BtlChoice.Item;
+        stage.Core.btl_use_item(app, Revives, stage.Actor);
+        app.area_check = (sbyte)app.btl_chr_area[0];
+        stage.Step(10);
+        var panels = new List<UiButtonPart>();
+        Bridge.Instance.GetView(3)!.Object.CollectInTree(panels);
+        var panel = ViewBase.GetScreenRect(panels.Where(static panel => panel.Object.Name.StartsWith("cha_waku", StringComparison.Ordinal)).ElementAt(Fallen).Object.Get<UiRect>()!, isReverseY: true).Center;
+        var (x, y) = isOnPanel ? (panel.X, panel.Y) : (app.btl_chr_down_x[Fallen], app.btl_chr_down_y[Fallen] - 10);
+        stage.Game.Click(x, y);
+        stage.StepUntil(() => stage.Hp(Fallen) > 0, 600);
+    }
+
+    [Fact]
+    public void A_click_on_bare_ground_chooses_nobody()
+    {
+        using var stage = Begin(2);
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy);
+        stage.Step(40);
+        var aimed = stage.App.area_check;
+        foreach (var x in (int[])[60, 560, 620])
+        {
+            stage.Game.Click(x, 480);
+            stage.Step(40);
+            Assert.Equal((BtlPha.ChooseEnemy, aimed), (stage.Phase, stage.App.area_check));
+        }
+    }
+
+    /// <summary>The commands are not there yet when he clicks where they always are.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(12)]
+    [InlineData(24)]
+    public void A_click_right_after_a_lesson_counts(int frames)
+    {
+        using var stage = new BattleStage(1);
+        stage.Core.battleScreens = new SeenBattleScreens();
+        stage.Begin([new(Hp: 200, Agility: 90)], [new(Hp: 5000, Agility: 5), new(Hp: 5000, Agility: 5, Area: 4)]);
+        stage.App.normalBtlMode = true;
+        stage.StepUntil(() => Driver.IsDialogRunning);
+        stage.Step(60);
+        stage.Game.Click(1030, 270); // the commands' own place does not count yet
+        Assert.False(stage.App.isBtlChartDraw);
+        stage.Step(frames);
+        stage.Game.Click(1030, 320);
+        stage.StepUntil(() => stage.Phase == BtlPha.Skills, 90);
     }
 }

@@ -231,10 +231,10 @@ public partial class gameSystem
     {
         (app.btl_com_dat, app.area_check) = (BtlCommand.Attack, 0);
         BtlFastTargetSet(app, AtEnemies, 0);
-        AimAtClicked(app);
+        var isDecided = AimAtClicked(app);
         app.btlTagRange = -1;
         TargetAreaEfectRset(app, AtEnemies);
-        if (BtlLivingCountGet(app, Living.Enemies) > 1 || app.sys_save[SysByte.TargetMode] != 0)
+        if (!isDecided && (BtlLivingCountGet(app, Living.Enemies) > 1 || app.sys_save[SysByte.TargetMode] != 0))
             app.tap_key_select = true;
         else
             app.not_flip_cnt = 1;

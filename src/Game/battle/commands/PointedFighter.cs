@@ -2,9 +2,10 @@ using System.Numerics;
 using Valtena.Engine;
 
 /// <summary>
-/// Whoever is under the mouse, himself or his face on the strip of turns, lights up and is named. While the player aims, the aim goes to
-/// him, so that a click strikes. Only a mouse that moves finds somebody: nothing changes by itself below a resting one. A click, or the
-/// tap of a finger, finds him always.
+/// Whoever can be clicked lights up under the mouse: himself, his face on the strip of turns, or a member's panel. One click does what is
+/// lit: an enemy is attacked, also before any command, and while the player aims, the aim goes there and is carried out. Only a mouse that
+/// moves lights somebody up: nothing changes by itself below a resting one. A click finds him always. Of a finger's taps the first one
+/// aims and the second one decides.
 /// </summary>
 public partial class gameSystem
 {
@@ -22,53 +23,67 @@ public partial class gameSystem
         var place = PlaceOnScreen(input.MousePlace);
         var hasMoved = place != fighterPointedFrom;
         fighterPointedFrom = place;
-        var fighter = input.IsMouseLeading && IsChoosing(app) ? FighterAt(app, place.X, place.Y) : -1;
+        var fighter = !input.IsMouseLeading || !IsChoosing(app) ? -1
+            : IsOnPanel(place.X, place.Y) ? AreaOfPanelKey(pointedKey) is >= 0 and var area ? FighterOn(app, area) : -1
+            : FighterAt(app, place.X, place.Y);
         if (fighter != PointedFighter)
             PointedFighter = hasMoved ? fighter : -1;
         if (IsChoosing(app))
             AddKeysOfFighters(app);
     }
 
-    // An enemy who is clicked before any command: that is an attack, aimed at him
+    // Where clicks count
 
-    const int KeyOfStage = 38, KeyOfStrip = 44;
+    const int KeyOfStage = 38, KeyOfScreen = 44;
+    const int EndOfStrip = 80, EndOfButtons = 125, WidthOfStage = 700, HeightOfStage = 560;
+
+    /// <summary>Before any command the buttons at both edges keep their clicks.</summary>
+    void AddKeysOfFighters(GameLib app)
+    {
+        const int Beyond = 2;
+        var isAiming = app.btl_pha != BtlPha.Command;
+        sys_key_req(KeyOfScreen, -screen_ofx - Beyond, -screen_ofy - Beyond, screen_width, isAiming ? screen_height : EndOfStrip);
+        if (!isAiming)
+            sys_key_req(KeyOfStage, EndOfButtons, EndOfStrip, WidthOfStage, HeightOfStage);
+    }
+
+    bool IsOnStage(int x, int y)
+        => x - screen_ofx - EndOfButtons is >= 0 and < WidthOfStage && y - screen_ofy - EndOfStrip is >= 0 and < HeightOfStage;
+
+    static bool IsMouseLeading => Runtime.Current.Input.IsMouseLeading;
+
+    // An enemy who is clicked before any command: that is an attack on him
 
     int clickedArea = -1;
 
-    /// <summary>Who aims has a key for the stage already.</summary>
-    void AddKeysOfFighters(GameLib app)
-    {
-        const int Beyond = 2, EndOfStrip = 80, EndOfButtons = 125, Width = 700, Height = 560;
-        sys_key_req(KeyOfStrip, -screen_ofx - Beyond, -screen_ofy - Beyond, screen_width, EndOfStrip);
-        if (app.btl_pha == BtlPha.Command)
-            sys_key_req(KeyOfStage, EndOfButtons, EndOfStrip, Width, Height);
-    }
-
     void TakeClickOnEnemy(GameLib app)
     {
-        var isClicked = (app.joyOldOffTrg & (1L << KeyOfStage | 1L << KeyOfStrip)) != 0;
-        clickedArea = isClicked && FighterAt(app, last_tap_x, last_tap_y) is var fighter && fighter >= app.btl_ply_max ? app.btl_chr_area[fighter] : -1;
+        var isClicked = (app.joyOldOffTrg & (1L << KeyOfStage | 1L << KeyOfScreen)) != 0;
+        clickedArea = isClicked && FighterAt(app, last_tap_x, last_tap_y) is >= 0 and var fighter ? app.btl_chr_area[fighter] : -1;
         if (clickedArea >= 0)
             app.joyOldOffTrg |= GDATA.GDAT.b_key_on_chk_tbl[0][BtlChoice.Attack];
     }
 
-    void AimAtClicked(GameLib app)
+    /// <summary>True when there is nothing left to choose.</summary>
+    bool AimAtClicked(GameLib app)
     {
-        if (clickedArea >= 0 && !IsBtlAtkRangeTypeZen(app))
+        var isClicked = clickedArea >= 0;
+        if (isClicked && !IsBtlAtkRangeTypeZen(app))
             AimAtArea(app, FirstCellOf(BtlAtkRangeTyepGet(app), clickedArea));
         clickedArea = -1;
+        return isClicked && IsMouseLeading;
     }
 
     /// <summary>
     /// Whose face is there, or whose figure: of enemies the nearest one; of members, who stand closer together, the one in whose middle it
-    /// is. Who aims at one side does not mean the other.
+    /// is. Who aims at one side does not mean the other, and before any command only enemies can be clicked.
     /// </summary>
     int FighterAt(GameLib app, int x, int y)
     {
         var picture = Runtime.Current.Display.Picture;
         var (found, least) = (-1, float.MaxValue);
         var face = battleScreens.FaceAt(new Vector2((x + 0.5f) * picture.Width / screen_width, (y + 0.5f) * picture.Height / screen_height));
-        var (first, end) = (app.btl_pha == BtlPha.ChooseEnemy ? app.btl_ply_max : 0, app.btl_pha == BtlPha.ChooseFriend ? app.btl_ply_max : app.btl_chr_max);
+        var (first, end) = (app.btl_pha == BtlPha.ChooseFriend ? 0 : app.btl_ply_max, app.btl_pha == BtlPha.ChooseFriend ? app.btl_ply_max : app.btl_chr_max);
         for (var fighter = first; fighter < end; fighter++)
         {
             if (app.btl_chr_area[fighter] < 0 || BtlChrObjIdxGet(app, fighter) < 0 || app.btl_chr_hp_write[fighter] < 1 && !IsBtlPlayer(app, fighter))

@@ -46,6 +46,14 @@ public sealed class SeenBattleScreens : IBattleScreens
         return false;
     }
 
+    public bool ClickCommandAt(System.Numerics.Vector2 picture)
+    {
+        if (Screens.IsSleepLayer(Commands) || Screens.GetView(Commands) is not Btl00_TOP_View commands)
+            return false;
+        commands.ClickAt(picture);
+        return true;
+    }
+
     public void HideCommands(gameSystem.GameLib app) => Screens.RoREZSleepPrefab(EPrefab.Btl00_TOP);
 
     public void CloseCommands(gameSystem.GameLib app) => Screens.RoREZEndPrefab(EPrefab.Btl00_TOP);

@@ -266,20 +266,27 @@ public partial class gameSystem
 
     // Taps
 
-    /// <summary>The area that was tapped; -1 for none.</summary>
+    /// <summary>The area that was tapped, on the panel or on the stage; -1 for none.</summary>
     int TappedArea(GameLib app, long side, long outside)
     {
-        if ((app.joyOldOffTrg & 1L << KeyOfStrip) != 0)
-            return FighterAt(app, last_tap_x, last_tap_y) is >= 0 and var face ? FirstCellOf(BtlAtkRangeTyepGet(app), app.btl_chr_area[face]) : -1;
-        var (key, isAtEnemies) = (app.joyOldOffTrg & side, side == AimKey.Enemies);
-        if (key == 0)
+        var onPanel = app.joyOldOffTrg & side & ~outside;
+        if (onPanel != 0)
+            return get_sc_key_idx(onPanel) - (side == AimKey.Enemies ? AimKey.EnemiesBefore : 0);
+        if ((app.joyOldOffTrg & (outside | 1L << KeyOfScreen)) == 0 || IsOnPanel(last_tap_x, last_tap_y))
             return -1;
-        return (key & ~outside) != 0 ? get_sc_key_idx(key & ~outside) - (isAtEnemies ? AimKey.EnemiesBefore : 0)
-            : FirstCellOf(BtlAtkRangeTyepGet(app), FighterAt(app, last_tap_x, last_tap_y) is >= 0 and var fighter ? app.btl_chr_area[fighter]
-                : isAtEnemies ? GetTapNearEmyArea(app) : GetTapNearChrArea(app));
+        var area = FighterAt(app, last_tap_x, last_tap_y) is >= 0 and var fighter ? app.btl_chr_area[fighter] : AreaNearTap(app, side == AimKey.Enemies);
+        return area < 0 ? -1 : FirstCellOf(BtlAtkRangeTyepGet(app), area);
     }
 
-    /// <summary>True when the tap decides: on the same area again, or anywhere when there is only one aim.</summary>
+    /// <summary>Who taps bare ground means nobody.</summary>
+    static int AreaNearTap(GameLib app, bool isAtEnemies)
+    {
+        const int Near = 60;
+        return isAtEnemies ? NearestToTap(app.btlEmyTapPosData, app.btlEmyTapAreaData, app.btlEmyTapAreaDataMax, -1, Near)
+            : NearestToTap(app.btlChrTapPosData, app.btlChrTapAreaData, app.btlChrTapAreaDataMax, -1, Near);
+    }
+
+    /// <summary>True when the tap decides: a click does always, a finger on the same area again, or anywhere when there is only one aim.</summary>
     bool AimAtTapped(GameLib app, int area, bool isDecidedAnywhere)
     {
         var before = app.area_check;
@@ -292,6 +299,8 @@ public partial class gameSystem
             app.area_check = before;
             return true;
         }
+        if (IsMouseLeading && !IsFixed(RangeOfCommand(app)))
+            return true;
         if (app.area_check != before)
             snd_req_sub(app, Se.Cursor, AudioTable.CH_SE);
         return false;
@@ -320,9 +329,9 @@ public partial class gameSystem
     /// <summary>The enemies' area nearest to it.</summary>
     public int GetTapNearEmyArea(GameLib app) => NearestToTap(app.btlEmyTapPosData, app.btlEmyTapAreaData, app.btlEmyTapAreaDataMax, GameLib.BattleSide);
 
-    static int NearestToTap(Vector2[] points, int[] areas, int count, int otherwise)
+    static int NearestToTap(Vector2[] points, int[] areas, int count, int otherwise, float furthest = 999)
     {
-        var (nearest, least) = (otherwise, 999f);
+        var (nearest, least) = (otherwise, furthest);
         for (var i = 0; i < count; i++)
             if (Vector2.Distance(points[i], new(last_tap_x, last_tap_y)) is var distance && distance < least)
                 (nearest, least) = (areas[i], distance);

@@ -41,6 +41,17 @@ public partial class gameSystem
         return app.sys_save[SysByte.CommandLayout] != 0 ? inwards - OtherEdge - screen_ofx : screen_ofx - inwards;
     }
 
+    /// <summary>The panel covers who stands behind it.</summary>
+    bool IsOnPanel(int x, int y) => leftOfPanel is { } left && x >= left && y - screen_ofy is >= Panel.Top and < Panel.Top + Panel.Height;
+
+    /// <summary>-1 for a key that is none of its cells.</summary>
+    static int AreaOfPanelKey(int key) => key switch
+    {
+        >= Panel.PartyKey and < Panel.PartyKey + GameLib.BattleSide => key - Panel.PartyKey,
+        >= Panel.EnemyKey and < Panel.EnemyKey + GameLib.BattleSide => key - Panel.EnemyKey + GameLib.BattleSide,
+        _ => -1,
+    };
+
     // The party
 
     /// <summary>The panel of the party: two rows of three areas.</summary>

@@ -17,6 +17,7 @@ public partial class gameSystem
     /// <summary>One frame of the battle, as its phase (btl_pha) asks.</summary>
     public void btl_main_ctrl(GameLib app)
     {
+        WatchEarlyClicks(app);
         TakeButtonsAside(app);
         if (IsBattleHeldByScreens(app))
             return;

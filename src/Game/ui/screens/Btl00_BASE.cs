@@ -145,6 +145,7 @@ namespace RoREZ
         readonly Info.Char party = new(Info.Char.Now, -1, isLoad: true);
         readonly Message[] messages = new Message[2];
         List<UiCockpit> cockpits = [];
+        UiButtonPart[] panels = [];
         (int Hp, int Gp)[] shownPoints = [];
         (UiImage Bar, Sprite? Usual, Sprite? Low)[] healthBars = [];
         UiActQueTbl strip = null!;
@@ -208,6 +209,8 @@ namespace RoREZ
             var (condition, change, greatChange) = (Pictures(conditions), Pictures(changes), Pictures(greatChanges));
             cockpits = CreateLayout<UiCockpit>(map, "cockpit/cha_waku", party.MemberMax);
             Layout.CenteringH(cockpits, 0, -1);
+            panels = [.. cockpits.Select(static cockpit => cockpit.Root.Get<UiButtonPart>()!)];
+            OfferPanels(false);
             shownPoints = new (int, int)[cockpits.Count];
             healthBars = [.. cockpits.Select(static cockpit => cockpit.GetImage("HPMP_status_set/HPbar/HPbar") is var bar
                 ? (bar, bar.Sprite, cockpit.GetImage("HPbar_low").Sprite) : default)];
@@ -284,8 +287,21 @@ namespace RoREZ
             return shown + way / Counts + Math.Sign(way % Counts);
         }
 
-        /// <summary>The fighter whose face is at a place of the picture; -1 for nobody's.</summary>
-        public int FaceAt(Vector2 picture) => strip.FighterAt(picture);
+        /// <summary>The fighter whose face on the strip, or whose panel, is at a place of the picture; -1 for nobody's.</summary>
+        public int FaceAt(Vector2 picture)
+        {
+            for (var member = 0; member < cockpits.Count; member++)
+                if (panels[member].Interactable && panels[member].Object.Get<UiRect>()!.OnPicture.Contains(picture))
+                    return member;
+            return strip.FighterAt(picture);
+        }
+
+        /// <summary>Panels answer clicks only while one of the party is chosen.</summary>
+        public void OfferPanels(bool areOffered)
+        {
+            foreach (var panel in panels)
+                panel.Interactable = areOffered;
+        }
 
         /// <summary>Marks the panel of whoever acts; -1 for nobody.</summary>
         public void ShowActor(int fighter)
@@ -410,6 +426,7 @@ namespace RoREZ
             View.ShowFormation(Bridge.Battle.DrawjinkeiInfo);
             View.ShowCounts();
             View.ShowButtonsAside();
+            View.OfferPanels(Bridge.app.btl_pha == BtlPha.ChooseFriend);
         }
 
         protected override void RecieveCommand(int command, int[] param)

@@ -176,6 +176,13 @@ namespace RoREZ
             buttons[BtlButton.Speed].SetText(CaptionOfSpeed(now));
         }
 
+        public void ClickAt(System.Numerics.Vector2 picture)
+        {
+            for (var button = 0; button < buttons.Length; button++)
+                if (buttons[button].Root.ActiveInTree && buttons[button].RectTransform.OnPicture.Contains(picture))
+                    Bridge.Battle.SetSelectCommand(button);
+        }
+
         public void ReleaseButtons()
         {
             foreach (var button in buttons)

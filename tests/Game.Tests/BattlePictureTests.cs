@@ -124,21 +124,25 @@ public class BattlePictureTests
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void No_enemy_hides_another_and_all_keep_their_areas(int enemies)
+    public void No_enemy_hides_another_or_stands_close_to_the_party_and_all_keep_their_areas(int enemies)
     {
+        const int Gap = 60;
         using var stage = new BattleStage(2);
         stage.Begin([new(), new()], [.. Enumerable.Repeat(new FighterValues(), enemies)]);
         stage.Game.Step(5);
         var app = stage.App;
         Assert.Equal(Enumerable.Range(9, enemies), Enumerable.Range(Enemy, enemies).Select(enemy => (int)app.btl_chr_area[enemy]));
         for (var one = Enemy; one < Enemy + enemies; one++)
+        {
+            Assert.InRange(app.btl_chr_down_x[one] + app.btl_chr_pos_ofs_x[one] + app.btl_chr_width[one] / 2, 0, app.btl_chr_down_x[0] - Gap);
             for (var other = Enemy; other < one; other++)
             {
                 float across = (app.btl_chr_width[one] + app.btl_chr_width[other]) / 2f - Math.Abs(app.btl_chr_down_x[one] - app.btl_chr_down_x[other]);
                 float down = Math.Min(app.btl_chr_height[one], app.btl_chr_height[other]) - Math.Abs(app.btl_chr_down_y[one] - app.btl_chr_down_y[other]);
                 var hidden = Math.Max(across, 0) * Math.Max(down, 0) / (app.btl_chr_width[one] * app.btl_chr_height[one]);
-                Assert.True(hidden <= 1 / 3f, $"{one} and {other}: {hidden}");
+                Assert.True(hidden <= 1 / 4f, $"{one} and {other}: {hidden}");
             }
+        }
     }
 
     /// <summary>The player does nothing by himself.</summary>

@@ -45,6 +45,18 @@ public class PlaceVisitTests
         Assert.Null(StoryTime.Read("7/5"));
     }
 
+    /// <summary>Fights have a time of their own, unless one names another.</summary>
+    [Theory]
+    [InlineData("151:zomer-mine", "1/50")]
+    [InlineData("151:zomer-mine:outside:1/10", "1/10")]
+    [InlineData("5:zomer-mine", "1/35")]
+    [InlineData("178:zomer-mine", "2/10")]
+    public void A_fight_meets_the_party_of_its_time(string fight, string time)
+    {
+        using var game = new GameDriver();
+        Assert.Equal(time, FightVisit.Find(game.Runtime.Resources, fight).Visit!.Place.Time.ToString());
+    }
+
     /// <summary>A scene begins by itself, somebody speaks when the leader stands before him, and each page is shown once.</summary>
     [Theory]
     [InlineData("katze:ねこの町", "レイナ", 10)]

@@ -25,6 +25,9 @@ public partial class gameSystem
     /// <summary>What players have at that time: a row of storyRoadTbl.</summary>
     public static short[] RoadAt(StoryTime time) => GDAT.storyRoadTbl.Last(row => !time.IsBefore(new(row[0], row[1])));
 
+    /// <summary>When a group of enemies is fought; null when nobody has written it down.</summary>
+    public static StoryTime? TimeOfFight(int group) => Array.Find(GDAT.storyFightTbl, row => row[0] == group) is [_, var chapter, var value] ? new(chapter, value) : null;
+
     /// <summary>A new game at that time: quests, party, levels and gear.</summary>
     public void BeginStoryAt(GameLib app, StoryTime time)
     {

@@ -23,7 +23,7 @@ public partial class gameSystem
         BtlEmyNameSet(app, group);
         DecideSkip(app, placed);
         BtlEmyAreaDataDeleteAll(app);
-        CreateEnemies(app, group, placed);
+        CreateEnemies(app, group);
         BtlChrCenterBoneTransformIdxSet(app, -1);
         app.gamPha = Pha.BattleScreen;
         if (placed == 0)
@@ -64,6 +64,8 @@ public partial class gameSystem
             enemy++;
         }
         app.mon_set_area_tbl.AsSpan(enemy).Fill(-1);
+        if (enemy == 1 && enemies[0] >= 0 && app.monster_dat_tbl[0][EnemyColumn.Size] is var size and not EnemySize.Square2 && group != BtlGroup.Treasure)
+            app.mon_set_area_tbl[0] = (short)AreaOfLoneEnemy(size);
         SpreadEnemies(app);
         if (app.mayose_btl_flg)
             for (var entry = 0; entry < enemies.Length; entry++)
@@ -140,26 +142,25 @@ public partial class gameSystem
 
     // What they are like
 
-    void CreateEnemies(GameLib app, int group, int placed)
+    void CreateEnemies(GameLib app, int group)
     {
         var enemy = 0;
         for (var entry = 0; entry < GameLib.BattleSide; entry++)
             if (app.now_monster_group_tbl[entry] is >= 0 and var number)
-                CreateEnemy(app, enemy++, number, group, placed == 1 && entry == 0);
+                CreateEnemy(app, enemy++, number, group);
     }
 
-    void CreateEnemy(GameLib app, int enemy, int number, int group, bool isAlone)
+    void CreateEnemy(GameLib app, int enemy, int number, int group)
     {
         const int Enters = 8;
         var row = app.monster_dat_tbl[enemy];
         int fighter = app.btl_chr_max, size = row[EnemyColumn.Size], marks = row[EnemyColumn.Traits];
-        var area = isAlone && size != EnemySize.Square2 && group != BtlGroup.Treasure ? AreaOfLoneEnemy(size) : app.mon_set_area_tbl[enemy];
+        int area = app.mon_set_area_tbl[enemy];
         mon_zukan_set(app, number);
         if (IsBtlDefaultHantenEmy(row[EnemyColumn.Look] & 0xFF))
             SetScale(app, fighter, -app.btl_chr_scale[fighter, 0], app.btl_chr_scale[fighter, 1]);
         MakeEnemy(app, row, number, group, area);
         app.steal_end_chk[enemy][3] = true;
-        app.mon_set_area_tbl[enemy] = (short)area;
         BtlEmyAreaDataSet(app, area, fighter, size);
         if (row[EnemyColumn.SkillSet] != 0)
             BtlEmySkillSet(app, enemy, row[EnemyColumn.SkillSet] - 1);

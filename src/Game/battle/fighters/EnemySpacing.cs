@@ -14,14 +14,25 @@ public partial class gameSystem
     record struct SeenBody(int Enemy, float X, float Foot, float Width, float Height, float Scale);
 
     /// <summary>
-    /// Enemies who would hide one another step aside, into the free middle of the field. Only what is seen changes: everybody keeps his
-    /// area, by which he is aimed at.
+    /// Enemies who would hide one another step aside, and all stand back far enough that the ground between the two sides is empty. Where
+    /// there is no room for all of them, all are a little smaller. Only what is seen changes: everybody keeps his area, by which he is
+    /// aimed at.
     /// </summary>
     /// <param name="newcomer">Only this enemy looks for room, the others stay; -1: all do.</param>
     static void SpreadEnemies(GameLib app, int newcomer = -1)
     {
+        const float TooMuch = 0.15f, Smaller = 0.94f;
+        const int MostTimes = 4;
+        for (var time = 0; PartEnemies(app, newcomer) > TooMuch && newcomer < 0 && time < MostTimes; time++)
+            for (var fighter = GameLib.BattleSide; fighter < GameLib.Battlers; fighter++)
+                SetScale(app, fighter, app.btl_chr_scale[fighter, 0] * Smaller, app.btl_chr_scale[fighter, 1] * Smaller);
+    }
+
+    /// <summary>Answers how much of somebody is still hidden, at most.</summary>
+    static float PartEnemies(GameLib app, int newcomer)
+    {
         const int Rounds = 60;
-        const float Left = -430, Right = 50, MayBeHidden = 0.08f;
+        const float Left = -446, Right = -40, MayBeHidden = 0.08f;
         if (newcomer < 0)
             Array.Clear(app.emy_step_aside);
         else
@@ -32,37 +43,50 @@ public partial class gameSystem
             if (app.area_emy_idx_tbl.AsSpan().Contains((sbyte)(GameLib.BattleSide + enemy)) && SeeBody(app, enemy) is { } body)
                 bodies[count++] = body;
         bodies = bodies[..count];
-        for (var round = 0; round < Rounds && count > 1; round++)
+        foreach (ref var body in bodies)
+            Move(ref body, 0);
+        var hidden = 0f;
+        for (var round = 0; round < Rounds; round++)
+        {
+            hidden = 0;
             for (var i = 0; i < count; i++)
                 for (var j = 0; j < i; j++)
-                    Part(ref bodies[i], ref bodies[j]);
+                    hidden = Math.Max(hidden, Part(ref bodies[i], ref bodies[j]));
+        }
         foreach (var body in bodies)
-            if (count > 1 && (newcomer < 0 || body.Enemy == newcomer) && SeeBody(app, body.Enemy) is { } before)
+            if ((newcomer < 0 || body.Enemy == newcomer) && SeeBody(app, body.Enemy) is { } before)
                 app.emy_step_aside[body.Enemy] += (before.X - body.X) / body.Scale;
+        return hidden;
 
-        void Part(ref SeenBody one, ref SeenBody other)
+        float Part(ref SeenBody one, ref SeenBody other)
         {
             var across = Math.Min(one.X + one.Width / 2, other.X + other.Width / 2) - Math.Max(one.X - one.Width / 2, other.X - other.Width / 2);
             var down = Math.Min(one.Foot, other.Foot) - Math.Max(one.Foot - one.Height, other.Foot - other.Height);
             if (across <= 0 || down <= 0)
-                return;
-            var tooMuch = across - MayBeHidden * Math.Min(one.Width * one.Height, other.Width * other.Height) / down;
-            if (tooMuch <= 0)
-                return;
-            var way = one.X < other.X ? -tooMuch / 2 : tooMuch / 2;
-            Move(ref one, way);
-            Move(ref other, -way);
+                return 0;
+            var smaller = Math.Min(one.Width * one.Height, other.Width * other.Height);
+            var tooMuch = across - MayBeHidden * smaller / down;
+            if (tooMuch > 0)
+            {
+                var way = one.X < other.X ? -tooMuch / 2 : tooMuch / 2;
+                Move(ref one, way);
+                Move(ref other, -way);
+            }
+            return across * down / smaller;
         }
 
         void Move(ref SeenBody body, float way)
         {
             if (newcomer >= 0 && body.Enemy != newcomer)
                 return;
-            // Whoever is larger than the field, or stands beyond its edge, goes no further out
-            var (least, most) = (Math.Min(Left + body.Width / 2, body.X), Math.Max(Right - body.Width / 2, body.X));
-            body.X = Math.Clamp(body.X + way, least, most);
+            // Whoever is larger than the field stands in its middle
+            var room = Math.Max((Right - Left - body.Width) / 2, 0);
+            body.X = Math.Clamp(body.X + way, (Left + Right) / 2 - room, (Left + Right) / 2 + room);
         }
     }
+
+    /// <summary>In the middle row figures are as large as their tables say.</summary>
+    const float UsualScale = 67.6f;
 
     static SeenBody? SeeBody(GameLib app, int enemy)
     {
@@ -77,7 +101,7 @@ public partial class gameSystem
         var (eye, tilt) = (new Vector2(GDAT.btl_cam_dat[0, 1], GDAT.btl_cam_dat[0, 2] - z), toRadians(GDAT.btl_cam_dat[0, 3]));
         var (sin, cos) = MathF.SinCos(tilt);
         var scale = StageSpace.Height / 2 / MathF.Tan(toRadians(GDAT.btl_cam_dat[0, 6]) / 2) / (eye.Y * cos + eye.X * sin);
-        var zoom = row[EnemyColumn.Scale] / 100f;
+        var zoom = app.btl_chr_scale[GameLib.BattleSide + enemy, 1] / core.BtlEmyUnionDefaultSizeGet(app, 0) * scale / UsualScale;
         return new SeenBody(enemy, -x * scale, (eye.X * cos - eye.Y * sin) * scale, size.X * zoom, size.Y * zoom, scale);
     }
 

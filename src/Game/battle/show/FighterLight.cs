@@ -9,6 +9,9 @@ public partial class gameSystem
     /// <summary>Light on those who are not meant while the player aims, on all others during a skill, and then on those whom it is about.</summary>
     static readonly Color besideAim = Color.FromRgb(0xCDD6E2), besideSkill = Color.FromRgb(0x6A6AB0), inSkill = Color.FromRgb(0xC4C4EA);
 
+    /// <summary>Dolls stand behind their owners, and helpers behind whoever leads a great fight: one sees at a glance who is who.</summary>
+    static readonly Color behindSomebody = Color.FromRgb(0xC4CCDE);
+
     readonly Color[] lightOfFighter = [.. Enumerable.Repeat(Color.White, GameLib.Battlers)];
 
     /// <summary>Frames for which somebody who was hit still has an edge.</summary>
@@ -32,15 +35,17 @@ public partial class gameSystem
             var (isActor, isTarget) = (isActing && fighter == actor, (isAiming || dark > 0) && IsTargetSetChr(app, fighter));
             var wanted = isAiming && !isActor && !isTarget ? besideAim
                 : dark > 0 ? Color.Mix(Color.White, isActor || isTarget ? inSkill : besideSkill, dark)
-                : Color.White;
+                : isActor || isTarget || !IsHelper(app, fighter) ? Color.White : behindSomebody;
             var rim = struckFrames[fighter] > 0 || isAiming && isTarget || fighter == PointedFighter ? OfTarget : isActor ? OfActor : 0;
             struckFrames[fighter] = Math.Max(struckFrames[fighter] - 1, 0);
             lightOfFighter[fighter] = Color.Mix(lightOfFighter[fighter], wanted * lightOfStage, Soft);
             var isDoll = isActor && isDollActing;
             Light(BtlChrObjIdxGet(app, fighter), lightOfFighter[fighter], isDoll ? 0 : rim);
             if (IsBtlPlayer(app, fighter))
-                Light(GetCharaID(app, fighter) + ModelSlot.Dolls, lightOfFighter[fighter], isDoll ? rim : 0);
+                Light(GetCharaID(app, fighter) + ModelSlot.Dolls, isDoll ? lightOfFighter[fighter] : lightOfFighter[fighter] * behindSomebody, isDoll ? rim : 0);
         }
+
+        static bool IsHelper(GameLib app, int fighter) => app.greatEnemy >= 0 && fighter >= app.btl_ply_max && fighter != app.greatEnemy;
 
         static void Light(int model, Color light, float rim)
         {

@@ -2,7 +2,10 @@ using GDATA;
 using Glb;
 using Valtena.Engine;
 
-/// <summary>A fight that somebody wants to look at: a group of enemies, and the place and time of the story where it is met. "12:katze".</summary>
+/// <summary>
+/// A fight that somebody wants to look at: a group of enemies, and the place and time of the story where it is met. "12:katze".
+/// Without a time it is that of the fight (storyFightTbl), else that of the first visit to the place.
+/// </summary>
 public sealed record FightVisit(int Group, PlaceVisit Place)
 {
     const string UsualPlace = "zomer-mine";
@@ -14,6 +17,8 @@ public sealed record FightVisit(int Group, PlaceVisit Place)
         if (!int.TryParse(number, out var group) || (uint)group >= (uint)GDAT.monster_group_tbl.Length)
             return (null, $"there is no group '{number}' of enemies: 0 to {GDAT.monster_group_tbl.Length - 1}, rows of content/tables/.../monster_group_tbl.tsv");
         var (visit, problem) = PlaceVisit.Find(resources, place);
+        if (visit != null && place.Count(':') < 2 && gameSystem.TimeOfFight(group) is { } time)
+            visit = visit with { Time = time, IsAfterTheEnd = false };
         return (visit == null ? null : new(group, visit), problem);
     }
 }

@@ -250,7 +250,7 @@ public sealed class FightScreensTests
         stage.StepUntil(() => Driver.IsDialogRunning);
         stage.Step(20);
         Assert.Contains("行動順リスト", stage.Game.Text);
-        stage.Game.Press(Key.Enter);
+        stage.Game.Press(Key.Escape);
         Aim(lesson: true);
         stage.Vars[Hensu.BattlesWon] = 100; // there would be more to tell
         stage.Game.Press(Key.Enter);

@@ -57,8 +57,6 @@ public partial class gameSystem
             return Keys.Confirm;
         if (app.battle_end_flg)
             return BackKeyAtBattleEnd(app);
-        if (app.battle_flg && app.btl_pha == BtlPha.Command)
-            return Keys.Back;
         if (mode == 0 && app.c_menu_return[1] == 12 && !CanLeaveChoice(app))
             return Keys.Second;
         if (scr_skip_chk(app) && app.scr_msg_skip_disp_wait == 0)
@@ -98,7 +96,9 @@ public partial class gameSystem
             return 0;
         if (app.game_end_flg is not (0 or 1 or 2 or 5))
             CloseQuitQuestion(app);
-        else if (app.game_end_flg == 0 && back_enable_flg != 0 && !app.battle_flg)
+        else if (app.battle_flg)
+            return Keys.Back;
+        else if (app.game_end_flg == 0 && back_enable_flg != 0)
             AskToQuit(app);
         return 0;
     }

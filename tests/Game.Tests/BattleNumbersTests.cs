@@ -102,6 +102,26 @@ public class BattleNumbersTests
         Assert.InRange(words, Readable, 59);
     }
 
+    /// <summary>Over a tall enemy, whose head reaches up to the skill's name.</summary>
+    [Fact]
+    public void Numbers_do_not_hide_behind_the_name_of_the_skill()
+    {
+        const int Top = 84, Bottom = 128, Left = 378;
+        using var stage = BeforeAnEnemy();
+        var (core, app) = (stage.Core, stage.App);
+        (app.btl_chr_down_x[Enemy], app.btl_chr_dam_posY[Enemy]) = (450, 400);
+        core.BtlMessageReq(app, "物理スキル：", "ダブルスラッシュ", 60);
+        core.BtlDamageReq(app, -432, Frames, 0, Enemy, DamKind.Hp, 0);
+        for (var frame = 0; frame < 27; frame++) // then it rests
+        {
+            stage.Begin();
+            core.BtlDamageDraw(app);
+        }
+        var number = app.placesOfNumbers[Array.FindIndex(app.req_dam_tbl, static row => row[DamColumn.Target] == Enemy)].Rests;
+        Assert.False(number.IsEmpty);
+        Assert.True(number.Bottom <= Top || number.Y >= Bottom || number.Right <= Left, $"{number}");
+    }
+
     /// <summary>Over the smallest and the greatest enemy; the last ones change a value or are a weakness.</summary>
     [Theory]
     [InlineData(120, -128, -133, -141)]

@@ -63,6 +63,8 @@ public partial class gameSystem
         place = With(place, hops);
         if (place.X < -screen_ofx || place.Right > screen_width - screen_ofx || place.Y < Highest || place.Bottom > Lowest)
             return false;
+        if ((app.btl_msg_log_time != 0 || app.btl_msg_log_time2 != 0) && !PlaceOfMessage(app).Cut(place).IsEmpty)
+            return false;
         for (var slot = 0; slot < app.dam_req_idx_max; slot++)
             if (IsShown(app, slot) && app.placesOfNumbers[slot] is var other
                 && !With(other.Rests, app.req_dam_tbl[slot][DamColumn.FramesShown] < HighHopEnds ? other.Hops : 0).Cut(place).IsEmpty)
@@ -73,6 +75,13 @@ public partial class gameSystem
         return true;
 
         static Rect With(Rect rests, float hops) => rests with { Y = rests.Y - hops, Height = rests.Height + hops };
+    }
+
+    /// <summary>The name of a skill and what else the battle says: it lies over all numbers.</summary>
+    Rect PlaceOfMessage(GameLib app)
+    {
+        const int Width = 380, Top = 84, OneLine = 44, TwoLines = 68;
+        return new((screen_width - Width) / 2 - screen_ofx, Top, Width, app.btl_msg_log_time != 0 && app.btl_msg_log_time2 != 0 ? TwoLines : OneLine);
     }
 
     Rect PlaceOfWord(GameLib app, int pattern, int x, int top)

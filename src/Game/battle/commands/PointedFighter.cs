@@ -90,24 +90,25 @@ public partial class gameSystem
                 continue;
             if (fighter == face)
                 return face;
-            int middle = app.btl_chr_down_x[fighter] + app.btl_chr_pos_ofs_x[fighter], feet = app.btl_chr_down_y[fighter];
-            var (width, height) = SizeToPointAt(app, fighter);
-            float beside = Math.Abs(x - middle), order = fighter < app.btl_ply_max ? beside : -feet;
-            if (beside <= width / 2 && y <= feet && y >= feet - height && order < least)
+            var (middle, bottom, width, height) = PlaceToPointAt(app, fighter);
+            float beside = Math.Abs(x - middle), order = fighter < app.btl_ply_max ? beside : -bottom;
+            if (beside <= width / 2 && y <= bottom && y >= bottom - height && order < least)
                 (found, least) = (fighter, order);
         }
         return found;
     }
 
     /// <summary>The measures of members are for numbers and effects, and much smaller than they are seen. Who is down lies on the ground.</summary>
-    (float Width, float Height) SizeToPointAt(GameLib app, int fighter)
+    (float Middle, float Bottom, float Width, float Height) PlaceToPointAt(GameLib app, int fighter)
     {
-        const float Slim = 0.8f, Slender = 1.3f, Tall = 2.5f, Lying = 2.4f, Low = 1;
+        const float Slim = 0.8f, Slender = 1.3f, Tall = 2.5f;
+        if (app.btl_chr_hp_write[fighter] < 1 && SeenFigure(app, fighter) is var (lower, upper))
+            return ((lower.X + upper.X) / 2, lower.Y, Math.Abs(lower.X - upper.X), lower.Y - upper.Y);
+        float middle = app.btl_chr_down_x[fighter] + app.btl_chr_pos_ofs_x[fighter], feet = app.btl_chr_down_y[fighter];
         if (!IsBtlPlayer(app, fighter) || PlaceOfFighter(app, fighter) is not { } place)
-            return (app.btl_chr_width[fighter] * Slim, app.btl_chr_height[fighter]);
-        var (width, height) = app.btl_chr_hp_write[fighter] > 0 ? (Slender, Tall) : (Lying, Low);
+            return (middle, feet, app.btl_chr_width[fighter] * Slim, app.btl_chr_height[fighter]);
         var unit = SeenByBattleCamera(place).Z;
-        return (width * unit, height * unit);
+        return (middle, feet, Slender * unit, Tall * unit);
     }
 
     /// <summary>The aim goes to what the mouse has just come to: a cell of the panel, or a figure.</summary>

@@ -82,12 +82,14 @@ public partial class gameSystem
             ShowLine(app, app.btl_msg_log_time != 0 ? 1 : 0, app.btl_msg_log_tbl2);
     }
 
-    /// <summary>Who is under the mouse, while there is nothing else to say.</summary>
+    const int IconOfAttack = 5;
+
+    /// <summary>Whom a click would attack, while there is nothing else to say.</summary>
     void NamePointedFighter(GameLib app)
     {
         if (app.btl_pha != BtlPha.Command || app.moji_time != 0 || PointedFighter is not (>= 0 and var fighter))
             return;
-        app.BtlMessageIcon = -1;
+        app.BtlMessageIcon = IconOfAttack;
         ShowLine(app, 0, BtlChrNameGet(app, fighter));
     }
 
@@ -137,7 +139,7 @@ public partial class gameSystem
     /// <summary>Names the chosen command in the first line, with its icon: its element, or what kind it is.</summary>
     public void BtlSemiAutoDetailTextSet(GameLib app)
     {
-        const int Neutral = 4, Attack = 5, Item = 6, Special = 7, Elements = 0x3F;
+        const int Neutral = 4, Item = 6, Special = 7, Elements = 0x3F;
         string text;
         if (IsBtlSkillUse(app))
         {
@@ -150,7 +152,7 @@ public partial class gameSystem
         else if (app.btl_com_dat == BtlCommand.Item)
             (text, app.BtlMessageIcon) = (GetItemName(app, ItemInUse(app)), Item);
         else
-            (text, app.BtlMessageIcon) = ("通常攻撃", Attack);
+            (text, app.BtlMessageIcon) = ("通常攻撃", IconOfAttack);
         ShowLine(app, 0, text);
     }
 

@@ -164,15 +164,23 @@ public partial class gameSystem
     void MeasureFigure(GameLib app, int idx)
     {
         const int AboveHead = 12;
-        var model = BtlChrObjIdxGet(app, idx);
-        if (PlaceOf(model) is not { } foot || GSYS.cobj3d_tbl[model]!.GetInTree<JointedFigure>(includeInactive: true) is not { } figure)
+        if (PlaceOf(BtlChrObjIdxGet(app, idx)) is not { } foot || SeenFigure(app, idx) is not var (one, other))
             return;
-        var (least, most) = figure.Extent();
-        Vector2 stands = OnScreen(foot.LocalPosition), one = Seen(least), other = Seen(most);
+        var stands = OnScreen(foot.LocalPosition);
         app.btl_chr_width[idx] = ToShort(Math.Abs(one.X - other.X));
         app.btl_chr_height[idx] = ToShort(stands.Y - other.Y);
         app.btl_chr_pos_ofs_x[idx] = app.btl_chr_dam_ofx[idx] = ToShort((one.X + other.X) / 2 - stands.X);
         app.btl_chr_dam_posY[idx] = ToShort(2 * (stands.Y - other.Y + AboveHead));
+    }
+
+    /// <summary>The lower corner of a figure, as it stands or lies now, and the upper one on the other side. Null for somebody without one.</summary>
+    (Vector2 Lower, Vector2 Upper)? SeenFigure(GameLib app, int fighter)
+    {
+        var model = BtlChrObjIdxGet(app, fighter);
+        if (PlaceOf(model) == null || GSYS.cobj3d_tbl[model]!.GetInTree<JointedFigure>(includeInactive: true) is not { } figure)
+            return null;
+        var (least, most) = figure.Extent();
+        return (Seen(least), Seen(most));
 
         Vector2 Seen(Vector2 corner) => OnScreen(Vector3.Transform(new Vector3(corner, 0), figure.Transform.World));
     }

@@ -10,7 +10,7 @@ public class BalanceTests
     {
         const int Battles = 10;
         using var hall = new BattleHall();
-        var player = new Journey(hall, buys: true);
+        var player = new Journey(hall, Shopping.Everything);
         var problems = new List<string>();
         foreach (var stop in Road.Stops)
         {

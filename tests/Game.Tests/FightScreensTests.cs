@@ -387,10 +387,14 @@ public sealed class FightScreensTests
         {
             player.Do("up decide", captions[0]);
             player.Do("decide", stage.Core.GetGrayDownDialog(stage.App));
+            player.Do("down"); // from the last to the first
         }
-        player.Do(way switch { 0 => "decide", 1 => "down decide", _ => "back" }, captions[way]); // back means the last way
-        player.Do("back decide", "いいえ", captions[way]);
-        player.Do(way == 1 ? "decide" : "left decide", "はい"); // to fight again costs nothing
+        player.Do(way == 2 ? "back" : "decide", captions[way]); // back means the last way
+        if (way != 1) // to fight again costs nothing
+        {
+            player.Do("back decide", "いいえ", captions[way]);
+            player.Do("left decide", "はい");
+        }
         stage.StepUntil(() => way switch
         {
             0 => stage.Hp(0) > 0 && stage.App.gamPha == Pha.Battle,

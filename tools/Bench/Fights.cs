@@ -32,7 +32,7 @@ sealed class Fights : IMeasure
     public void Run()
     {
         using var hall = new BattleHall();
-        var (buyers, others) = (Begin(hall, buys: true), Begin(hall, buys: false));
+        var (buyers, others) = (Begin(hall, Shopping.Everything), Begin(hall, Shopping.Nothing));
         var act = "";
         foreach (var stop in Road.Stops)
         {
@@ -42,7 +42,7 @@ sealed class Fights : IMeasure
         }
     }
 
-    static Journey[] Begin(BattleHall hall, bool buys) => [.. Enumerable.Range(0, Players).Select(luck => new Journey(hall, buys, luck))];
+    static Journey[] Begin(BattleHall hall, Shopping shopping) => [.. Enumerable.Range(0, Players).Select(luck => new Journey(hall, shopping, luck))];
 
     static string ActOf(Stop stop) => stop switch
     {

@@ -53,7 +53,7 @@ sealed class Growth : IMeasure
     /// <summary>The road to its end, with what a player has on arriving at each place.</summary>
     static List<Progress> Walk(BattleHall hall)
     {
-        var (player, road, boxes, gold) = (new Journey(hall, buys: true), new List<Progress>(), new List<int>(), (long)Journey.Gold);
+        var (player, road, boxes, gold) = (new Journey(hall, Shopping.Everything), new List<Progress>(), new List<int>(), (long)Journey.Gold);
         foreach (var stop in Road.Stops)
         {
             player.GoTo(stop);

@@ -14,12 +14,15 @@ sealed record Stop(string Name, int Chapter, int Value, int Area = -1, int Boss 
     public int Town { get; } = Town != ByStory ? Town : gameSystem.RoadAt(new(Chapter, Value))[4];
 }
 
-/// <summary>How battles at a place go, on average. Rounds: how often each member acts.</summary>
-sealed record Outcome(double Won, double Rounds, double HpLost, double GpSpent, double Experience, double Gold);
+/// <summary>How battles at a place go, on average. Rounds: how often each member acts. Heaviest: what one turn of an enemy took at most, in percent of somebody's HP.</summary>
+sealed record Outcome(double Won, double Rounds, double HpLost, double GpSpent, double Experience, double Gold, double Heaviest);
+
+/// <summary>What a player buys on the road: nothing; weapons and half of the supplies; all that is better than what the party has.</summary>
+enum Shopping { Nothing, Half, Everything }
 
 /// <summary>
 /// A player on the road: fights some battles at each place, opens its treasure boxes, learns, spends what the battles bring, and plays
-/// sensibly, but not cleverly. Another one never buys anything.
+/// sensibly, but not cleverly.
 /// </summary>
 sealed class Journey
 {
@@ -27,18 +30,21 @@ sealed class Journey
 
     readonly BattleHall hall;
     static readonly RoREZ.Info.Skill skills = new();
-    readonly bool buys;
+    readonly Shopping shopping;
     BattleHall.SavedGame game;
     Stop? stop;
-    double rounds, hpLost, gpSpent, experience;
+    double rounds, hpLost, gpSpent, experience, heaviest;
+    readonly int[] hpBefore = new int[gameSystem.GameLib.BattleSide];
+    int turn;
     bool hasWon;
     int seed, gold;
 
+    /// <param name="shopping">What is bought wherever there is a shop.</param>
     /// <param name="luck">Players with different luck (from 0) fight different battles.</param>
-    public Journey(BattleHall hall, bool buys, int luck = 0)
+    public Journey(BattleHall hall, Shopping shopping, int luck = 0)
     {
         const int MostBattles = 1_000_000;
-        (this.hall, this.buys, seed) = (hall, buys, luck * MostBattles);
+        (this.hall, this.shopping, seed) = (hall, shopping, luck * MostBattles);
         Core.game_data_init(App);
         App.scr_flg[Flg.Difficulty] = 1;
         game = BattleHall.Copy();
@@ -59,6 +65,9 @@ sealed class Journey
     public double Defence => Average(static member => Core.GetBtlChrParamData(App, Core.GetCharaIdx(App, member), 0).def);
     public double Speed => Average(static member => Core.chr_para_get(App, member, Para.Spd));
     public static int Gold => Core.GetHaveGold(App);
+
+    /// <summary>The party does what its enemies' words and poses call for.</summary>
+    public bool Listens { get; set; } = true;
 
     static double Average(Func<int, int> value) => Fighters.Average(value);
 
@@ -81,9 +90,20 @@ sealed class Journey
             Take(box[3], box[4]);
         foreach (var member in Party)
             Learn(member);
-        if (buys && next.Town >= 0)
+        if (shopping != Shopping.Nothing && next.Town >= 0)
             Shop(next.Town);
         game = BattleHall.Copy();
+    }
+
+    /// <summary>Goes somewhere and looks round. Afterwards nothing of it has happened.</summary>
+    public T Visit<T>(Stop place, Func<T> look)
+    {
+        var before = game;
+        GoTo(place);
+        var seen = look();
+        game = before;
+        hall.Reset(0, game);
+        return seen;
     }
 
     /// <summary>How battles here go, without any consequence.</summary>
@@ -92,7 +112,7 @@ sealed class Journey
         var results = Enumerable.Range(0, battles).Select(_ => Fight()).ToArray();
         hall.Reset(0, game);
         return new(results.Average(static one => one.Won), results.Average(static one => one.Rounds), results.Average(static one => one.HpLost),
-            results.Average(static one => one.GpSpent), results.Average(static one => one.Experience), results.Average(static one => one.Gold));
+            results.Average(static one => one.GpSpent), results.Average(static one => one.Experience), results.Average(static one => one.Gold), results.Max(static one => one.Heaviest));
     }
 
     /// <summary>Fights here as long as players do, and keeps what that brings.</summary>
@@ -110,19 +130,37 @@ sealed class Journey
     Outcome Fight()
     {
         hall.Reset(++seed, game);
-        (hall.Orders, hall.Watch) = (fighter => new Tactics(fighter, stop!.Boss >= 0).Choose(), NoteEnd);
-        gold = Gold;
+        (hall.Orders, hall.Watch) = (fighter => new Tactics(fighter, stop!.Boss >= 0, Listens).Choose(), NoteEnd);
+        (gold, heaviest, turn) = (Gold, 0, -1);
         var gp = Fighters.Sum(static member => App.scr_hensu[Hensu.Mp + member]);
         var groups = stop!.Boss >= 0 ? [(short)stop.Boss] : GDAT.map_monster_group_tbl[stop.Area];
         if (hall.Fight(groups[seed % groups.Length], MostFrames) == 0)
             Note(); // nobody wins it
-        return new(hasWon ? 1 : 0, rounds, hpLost, gp - gpSpent, hasWon ? experience : 0, hasWon ? Gold - gold : 0);
+        return new(hasWon ? 1 : 0, rounds, hpLost, gp - gpSpent, hasWon ? experience : 0, hasWon ? Gold - gold : 0, heaviest);
     }
 
     void NoteEnd()
     {
+        NoteBlows();
         if (App.gamPha == Pha.Battle && App.btl_pha is (BtlPha.Victory or BtlPha.Defeat))
             Note();
+    }
+
+    void NoteBlows()
+    {
+        if (App.gamPha != Pha.Battle)
+        {
+            turn = -1;
+            return;
+        }
+        for (var member = 0; member < Fighters.Length; member++)
+        {
+            if (turn == App.btl_all_trun)
+                heaviest = Math.Max(heaviest, 100.0 * (hpBefore[member] - App.btl_chr_hp_write[member]) / Math.Max(App.btl_chr_hp_max[member], 1));
+            else
+                hpBefore[member] = App.btl_chr_hp_write[member];
+        }
+        turn = App.btl_all_trun;
     }
 
     void Note()
@@ -177,12 +215,13 @@ sealed class Journey
     /// <summary>The best gear that the towns so far sell for those who fight, then supplies, then gear for the others, as long as there is gold.</summary>
     void Shop(int town)
     {
-        const int KeptForSupplies = 800, MostCarried = 8;
+        const int KeptForSupplies = 800;
+        var carried = shopping == Shopping.Half ? 4 : 8;
         var fighters = Fighters;
         foreach (var member in fighters)
             BuyGear(member, town, KeptForSupplies);
         foreach (var item in Tactics.Supplies)
-            while (IsSold(item, town) && GDAT.item_price_tbl[item] <= Gold && Core.get_have_item_num(App, item, 0) < MostCarried)
+            while (IsSold(item, town) && GDAT.item_price_tbl[item] <= Gold && Core.get_have_item_num(App, item, 0) < carried)
             {
                 Core.hen_gold_add(App, -GDAT.item_price_tbl[item]);
                 Core.item_add(App, item, 1);
@@ -191,10 +230,12 @@ sealed class Journey
             BuyGear(member, town, KeptForSupplies);
     }
 
-    static void BuyGear(int member, int town, int kept)
+    void BuyGear(int member, int town, int kept)
     {
         foreach (var (slot, first, end) in ((int, int, int)[])[(GearSlot.Weapon, ItemNumbers.Weapons, ItemNumbers.Armour), (GearSlot.Armour, ItemNumbers.Armour, ItemNumbers.Accessories)])
         {
+            if (shopping == Shopping.Half && slot != GearSlot.Weapon)
+                continue;
             var best = Enumerable.Range(first, end - first).Where(item => IsSold(item, town) && Core.CanSoubiItem(member, item) && GDAT.item_price_tbl[item] <= Gold - kept)
                 .OrderByDescending(item => Core.get_soubi_dat(App, item)).FirstOrDefault(-1);
             if (best < 0 || Core.get_soubi_dat(App, best) <= Worn(member, slot))

@@ -6,7 +6,8 @@ namespace Valtena.Bench;
 /// How a sensible player fights: what one member does when its turn comes. Only against bosses everybody casts, and the dear items
 /// are used.
 /// </summary>
-sealed class Tactics(int fighter, bool isBoss)
+/// <param name="listens">It also does what enemies' words and poses call for.</param>
+sealed class Tactics(int fighter, bool isBoss, bool listens = true)
 {
     const int Capsule = 0, Ampoule = 1, Box = 2, GpCapsule = 3, GpAmpoule = 4, GpBox = 5, Revival = 13;
 
@@ -16,17 +17,25 @@ sealed class Tactics(int fighter, bool isBoss)
     static gameSystem Core => BattleHall.Core;
     static gameSystem.GameLib App => BattleHall.App;
 
-    public BattleOrder Choose() => HelpSomebody() ?? RestoreGp() ?? Strike();
+    readonly Listening? listening = listens ? new() : null;
+
+    public BattleOrder Choose() => PrepareForBlow() ?? HelpSomebody() ?? RestoreGp() ?? Strike();
+
+    /// <summary>Null when no heavy blow is announced.</summary>
+    BattleOrder? PrepareForBlow()
+    {
+        const int HurtTooMuch = 70;
+        return listening is { HeavyBlowComes: true } ? HelpSomebody(HurtTooMuch) ?? new BattleOrder(BtlChoice.Guard) : null;
+    }
 
     /// <summary>Null when nobody needs help, or nothing is there to help with.</summary>
-    BattleOrder? HelpSomebody()
+    BattleOrder? HelpSomebody(int hurt = 45)
     {
-        const int Hurt = 45;
         var members = Enumerable.Range(0, Journey.Party.Length).ToLookup(static member => App.btl_chr_hp[member] > 0);
         if (members[false].Any() && Has(Revival))
             return new(BtlChoice.Item, Revival);
         var weakest = members[true].MinBy(PercentOfHp);
-        if (PercentOfHp(weakest) >= Hurt)
+        if (PercentOfHp(weakest) >= hurt)
             return null;
         if (isBoss && Has(Box))
             return new(BtlChoice.Item, Box, App.btl_chr_area[weakest]);
@@ -43,24 +52,31 @@ sealed class Tactics(int fighter, bool isBoss)
         return isBoss && 100 * App.btl_chr_sp[fighter] < Tired * App.btl_chr_sp_max[fighter] ? UseFirst(fighter, GpBox, GpAmpoule, GpCapsule) : null;
     }
 
-    BattleOrder Strike() => StrongestSkill() is >= 0 and var skill
-        ? new(skill < SkillNumbers.OwnSkills ? BtlChoice.Magic : BtlChoice.SpSkill, skill)
-        : new(BtlChoice.Attack);
+    BattleOrder Strike()
+    {
+        var area = listening?.First is >= 0 and var enemy ? App.btl_chr_area[enemy] : -1;
+        return listening is not { FirstBlowIsLost: true } && StrongestSkill() is >= 0 and var skill
+            ? new(skill < SkillNumbers.OwnSkills ? BtlChoice.Magic : BtlChoice.SpSkill, skill, area)
+            : new(BtlChoice.Attack, Area: area);
+    }
 
     /// <summary>The one that does most to a single enemy, if it does clearly more than a blow; -1 for none.</summary>
     int StrongestSkill()
     {
         const int ClearlyMore = 130, Spared = 50;
         var (attack, magic) = (App.btl_chr_atk[fighter], App.btl_chr_int[fighter]);
+        var target = Enumerable.Range(App.btl_ply_max, App.btl_emy_all_max).FirstOrDefault(static enemy => App.btl_chr_hp[enemy] > 0, App.btl_ply_max);
+        var (defence, magicDefence) = (Math.Max((int)App.btl_chr_def[target], 1), Math.Max((int)App.btl_chr_mdef[target], 1)); // the first blows show how much gets through
         var canCast = isBoss || magic > attack && 100 * App.btl_chr_sp[fighter] > Spared * App.btl_chr_sp_max[fighter];
         return UsableSkills(static row => row[SkillColumn.Kind] <= SkillKind.LastDamage)
-            .Where(skill => (canCast || skill >= SkillNumbers.OwnSkills) && Damage(skill) > ClearlyMore * attack * attack)
+            .Where(skill => listening is not { MagicComesBack: true } || !Core.IsSkillTypeMagic(skill))
+            .Where(skill => (canCast || skill >= SkillNumbers.OwnSkills) && Damage(skill) > ClearlyMore * attack * attack / defence)
             .OrderByDescending(Damage).FirstOrDefault(-1);
 
-        int Damage(int skill)
+        long Damage(int skill)
         {
-            var force = Core.IsSkillTypeMagic(skill) ? magic : attack;
-            return force * force * GDAT.skill_data_tbl[skill][SkillColumn.Power] * GDAT.skill_data_tbl[skill][SkillColumn.Hits];
+            var blow = Core.IsSkillTypeMagic(skill) ? magic * magic / magicDefence : attack * attack / defence;
+            return (long)blow * GDAT.skill_data_tbl[skill][SkillColumn.Power] * GDAT.skill_data_tbl[skill][SkillColumn.Hits] * (listening?.PercentOf(skill, fighter) ?? 100) / 100;
         }
     }
 

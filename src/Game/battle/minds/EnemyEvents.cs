@@ -25,9 +25,10 @@ public partial class gameSystem
     public int BtlEmyEventChk(GameLib app, int emyIdx, bool isEventSkillChk)
     {
         var fighter = app.btl_ply_max + emyIdx;
-        if (app.btl_chr_hp[fighter] < 1 || (app.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0)
-            return -1;
         var actor = GetActQueHeadChara(app);
+        if (app.btl_chr_hp[fighter] < 1 || (app.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0
+            || fighter == actor && app.skill_fore_use_flg[emyIdx] != 0) // it first does what it has announced
+            return -1;
         for (var i = 0; GetThought(app, emyIdx, i, out var thought); i++)
         {
             app.emyThinkNo = (short)thought.Place;

@@ -264,7 +264,7 @@ public partial class gameSystem
     public string GetGameOverItemText(GameLib app) => HasRevivalStone(app)
         ? $"「{NameOfPrice(app)}」の所持数：{get_str_large_num(app, item_get(app, WayOn.RevivalStone))}" : $"現在の所持{NameOfPrice(app)}：{StonesLeft(app)}";
 
-    /// <summary>Three different hints. Later in the story there are more.</summary>
+    /// <summary>Three different hints; the first tells the trick of a great enemy. Later in the story there are more.</summary>
     public string[] GetBtlGameOverHintText(GameLib app)
     {
         var (steps, count) = (GDAT.zenmetuHintMsgMaxTbl, 0);
@@ -276,7 +276,11 @@ public partial class gameSystem
             do
                 hints[i] = srnd(app) % count;
             while (hints.AsSpan(0, i).Contains(hints[i]));
-        return [.. hints.Select(static hint => MSTR.zenmetuHintMsgTbl[hint])];
+        string[] texts = [.. hints.Select(static hint => MSTR.zenmetuHintMsgTbl[hint])];
+        foreach (var (group, text) in MSTR.zenmetuHintOfGroupTbl)
+            if (group == app.scr_hensu[Hensu.MonsterGroup])
+                texts[0] = text;
+        return texts;
     }
 
     /// <summary>Chooses one and asks for consent.</summary>

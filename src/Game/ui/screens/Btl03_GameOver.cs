@@ -7,16 +7,17 @@ using Valtena.Engine.Ui;
 
 namespace RoREZ;
 
-/// <summary>A lost battle: three hints, and three ways on. Each asks for consent on the same screen.</summary>
+/// <summary>A lost battle: three hints, and three ways on. To fight again costs nothing and begins at once; the others ask for consent on the same screen.</summary>
 public sealed class Btl03_GameOver_View : ScreenView
 {
-    const int Ways = 3, Retry = 1, Leave = 2, Yes = 0, No = 1;
+    const int Retry = 1, Leave = 2, Yes = 0, No = 1;
 
     readonly Info.GameOver info = new();
     readonly List<UiButton> ways = [], answers = [];
     readonly UiText[] question = new UiText[2];
     SceneObject waysPage = null!, questionPage = null!;
-    int chosen;
+    int[] wayOf = []; // [button]
+    int chosen; // button
 
     [ModuleInitializer]
     internal static void Register()
@@ -40,11 +41,13 @@ public sealed class Btl03_GameOver_View : ScreenView
         ShowFallen(map);
 
         (waysPage, questionPage) = (map.Get("game_over_select"), map.Get("yes_no_select"));
-        Make(map, "game_over_button", info.GetGameOverButtonText(), ways, Choose);
+        var captions = info.GetGameOverButtonText();
+        wayOf = [.. Enumerable.Range(0, captions.Length).OrderBy(info.IsGameOverGrayDown)]; // what cannot be chosen comes last
+        Make(map, "game_over_button", [.. wayOf.Select(way => captions[way])], ways, Choose);
         Make(map, "yes_no_button", ["はい", "いいえ"], answers, Answer);
-        for (var way = 0; way < Ways; way++)
-            ways[way].SetGrayDown(info.IsGameOverGrayDown(way), isCursor: false);
-        Open(isQuestion: false, ways[info.IsGameOverGrayDown(0) ? 1 : 0]);
+        for (var button = 0; button < ways.Count; button++)
+            ways[button].SetGrayDown(info.IsGameOverGrayDown(wayOf[button]), isCursor: false);
+        Open(isQuestion: false, ways[0]);
     }
 
     static void ShowFallen(UiMapper map)
@@ -83,21 +86,27 @@ public sealed class Btl03_GameOver_View : ScreenView
             Bridge.BackBtn.End();
     }
 
-    void Choose(int way)
+    void Choose(int button)
     {
         if (DisableButton)
             return;
         Bridge.Sound.PlaySeOK();
+        var way = wayOf[button];
         if (info.IsGameOverGrayDown(way))
         {
             Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, info.GetGrayDownDialog(), Bridge.BackBtn.End);
             return;
         }
-        chosen = way;
+        chosen = button;
         var text = info.GetGameOverSelectText(way);
+        if (way == Retry)
+        {
+            GoOn();
+            return;
+        }
         for (var line = 0; line < question.Length; line++)
             question[line].Text = text[line];
-        Open(isQuestion: true, answers[way == Retry ? Yes : No]); // to fight again costs nothing
+        Open(isQuestion: true, answers[No]);
     }
 
     void Answer(int answer)
@@ -110,9 +119,14 @@ public sealed class Btl03_GameOver_View : ScreenView
             Open(isQuestion: false, ways[chosen]);
             return;
         }
+        GoOn();
+    }
+
+    void GoOn()
+    {
         Bridge.BackBtn.End();
         info.SetGameOverFadeOut();
-        IsExit = true;
+        (DisableButton, IsExit) = (true, true);
     }
 
     /// <summary>From a question back to the ways; from there it means the last of them.</summary>
@@ -121,7 +135,7 @@ public sealed class Btl03_GameOver_View : ScreenView
         if (IsAsking)
             Answer(No);
         else
-            Choose(Leave);
+            Choose(Array.IndexOf(wayOf, Leave));
     }
 
     public override void Run()

@@ -243,7 +243,7 @@ public class BattleCommandTests
 
     [Theory]
     [InlineData(0, BtlChoice.Attack)]
-    [InlineData(1, BtlChoice.Guard)]
+    [InlineData(1, BtlChoice.SpSkill)]
     public void The_cursor_begins_on_the_last_command_if_the_player_likes(sbyte remembers, int command)
     {
         using var turn = new Turn(enemies: 1);
@@ -252,11 +252,20 @@ public class BattleCommandTests
         turn.Choose(BtlButton.Item);
         Assert.Equal(remembers == 0 ? -1 : 13, turn.Screens.Cursor);
         turn.Core.BtlSelectItemAndSkillEnd(turn.App);
-        turn.Choose(BtlButton.Guard);
-        turn.App.BtlActionQueDataList[0] = new(0, 0, -1, -1, -1); // his next turn
-        turn.Core.BtlInitEveryTurn(turn.App);
+        turn.Core.SemAutoDataSet(turn.App, 0, BtlChoice.SpSkill, 0, 0);
+        turn.BeginNext();
         Assert.Equal(command, turn.App.selBtlBk);
-        turn.App.btl_pha = BtlPha.Command;
+    }
+
+    /// <summary>But the cursor does not begin there.</summary>
+    [Fact]
+    public void Who_was_on_guard_can_repeat_it()
+    {
+        using var turn = new Turn(enemies: 2);
+        turn.App.sys_save[SysByte.RememberCommand] = 1;
+        turn.Choose(BtlButton.Guard);
+        turn.BeginNext();
+        Assert.Equal((BtlChoice.Attack, 0), (turn.App.selBtlBk, turn.App.btl_chr_flg[0] & BtlFlg.StandsBy));
         turn.Choose(BtlButton.Repeat);
         Assert.NotEqual(0, turn.App.btl_chr_flg[0] & BtlFlg.StandsBy);
     }
@@ -401,6 +410,14 @@ public class BattleCommandTests
         public GameLib App => stage.App;
 
         public int[] Targets => [.. App.btl_tag_set_tbl.Take(App.tag_set_idx_max)];
+
+        /// <summary>The first member's next turn.</summary>
+        public void BeginNext()
+        {
+            App.BtlActionQueDataList[0] = new(0, 0, -1, -1, -1);
+            Core.BtlInitEveryTurn(App);
+            (App.btl_pha, App.btl_chr_flg[0]) = (BtlPha.Command, 0);
+        }
 
         public void Choose(int button)
         {

@@ -107,7 +107,7 @@ public sealed class FightScreensTests
         foreach (var enemy in (int[])[BattleStage.Enemy, BattleStage.Enemy + 1])
             stage.App.btl_chr_hp[enemy] = stage.App.btl_chr_hp_write[enemy] = 1;
         AwaitCommands(stage, hand);
-        player.Do("left up decide", "オート"); // from the guard on
+        player.Do("left down down decide", "オート");
         stage.StepUntil(() => stage.Phase == BtlPha.Victory);
         stage.StepUntil(() =>
         {

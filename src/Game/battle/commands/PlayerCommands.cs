@@ -61,14 +61,14 @@ public partial class gameSystem
         }
     }
 
-    /// <summary>The cursor of keys begins on what the member did last, or on the attack.</summary>
+    /// <summary>The cursor of keys begins on what the member did last, or on the attack: nobody stays on guard by pressing on.</summary>
     void PutCommandCursor(GameLib app, int character)
     {
         const int Grid = 9, Column = 1, Row = 0;
         var rows = GDAT.hard_key_tbl[Grid].Length; // the last one is for formations
         hard_key_init(app, Grid, Column, Row, 0, IsValidJinkei(app) ? rows : rows - 1);
         int last = app.sys_save[SysByte.RememberCommand] != 0 ? app.scr_hensu[Hensu.RepeatCommand + character] : BtlChoice.Attack;
-        app.selBtlBk = last is >= BtlChoice.Attack and <= BtlChoice.Guard ? last : BtlChoice.Attack;
+        app.selBtlBk = last is >= BtlChoice.Attack and < BtlChoice.Guard ? last : BtlChoice.Attack;
         hard_key_move(app, app.selBtlBk + 1);
     }
 

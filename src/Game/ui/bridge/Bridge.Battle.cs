@@ -50,7 +50,7 @@ public sealed partial class Bridge
                 foreach (var line in app.BtlMessage)
                     Message.Add(line ?? "");
                 MessageIconIdx = app.BtlMessageIcon;
-                ComboNumData = IsPlayerChoosing || !app.skl_combo_num_flg ? default : new(app.skl_combo_draw_num, app.hitFadeTime);
+                ComboNumData = IsPlayerChoosing || app.btlTotalDamage == 0 ? default : new(app.skl_combo_draw_num, app.hitFadeTime);
                 TDamageNumData = new(app.btlTotalDamage, app.tdamFadeTime);
                 (StatusTimer, DrawjinkeiInfo, IsZokuYuuretuDraw) = (app.sysTim, game_system.DrawjinkeiInfo(app), game_system.IsZokuYuuretuDraw(app));
             }
@@ -62,7 +62,7 @@ public sealed partial class Bridge
             game_system.GetLearnedSkills(app, LearnedSkills);
         }
 
-        /// <summary>The chain of hits goes on with the next member, but the last blow is over. It is shown again with his first hit: who heals has none.</summary>
+        /// <summary>The chain of hits goes on with the next member, but the last blow is over. It is shown again with what he hits for: who heals has none.</summary>
         static bool IsPlayerChoosing => !app.btl_auto_flg && app.btl_pha is BtlPha.Command or (>= BtlPha.ChooseFriend and <= BtlPha.Formation);
 
         /// <summary>Screens ask in every frame: their lists are filled again.</summary>

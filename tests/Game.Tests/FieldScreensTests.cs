@@ -40,7 +40,7 @@ public class FieldScreensTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_second_click_on_a_place_asks_and_yes_leads_there(bool byMouse)
+    public void Who_chooses_a_place_is_asked_and_yes_leads_there(bool byMouse)
     {
         using var game = OpenPlaces(byKey: true, 0, 1, 2, 10);
         Assert.Equal(("カッツェの町", 1), (Places.SelectedPlace!.Name, Places.m_Selected));
@@ -49,8 +49,7 @@ public class FieldScreensTests
             Click(game, "町"); // a heading
             Assert.Equal(1, Places.m_Selected);
             Click(game, "小さな家");
-            Assert.Equal((3, false), (Places.m_Selected, Bridge.Instance.IsDialogRunning));
-            Click(game, "小さな家");
+            Assert.Equal((3, true), (Places.m_Selected, Bridge.Instance.IsDialogRunning));
         }
         else
         {

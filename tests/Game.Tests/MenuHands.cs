@@ -41,6 +41,19 @@ sealed class MenuHands(GameDriver game, Hand hand)
         game.Step(30);
     }
 
+    /// <summary>Goes to an entry of a list without choosing it.</summary>
+    public void Select(string pressed, string text)
+    {
+        if (hand != Hand.Mouse)
+        {
+            Do(pressed);
+            return;
+        }
+        var place = ViewBase.GetScreenRect(game.Find(text).Rect, isReverseY: true).Center;
+        game.MoveMouse(place.X, place.Y);
+        game.Step(10);
+    }
+
     public void Click(float x, float y)
     {
         game.Click(x, y);

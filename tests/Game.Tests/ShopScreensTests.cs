@@ -126,7 +126,7 @@ public sealed class ShopScreensTests : IDisposable
         Click("防具");
         Choose(EPrefab.Menu01_ItemBuguShop, 1);
         Assert.Contains("\n230\n", game.Text);
-        Click(NameOf(Wk.get_item_list[armour + 1]), NameOf(Wk.get_item_list[armour + 1]));
+        Click(NameOf(Wk.get_item_list[armour + 1]));
         Click("ＧＯＬＤが足りないため、購入できません。"); // it would do for that alone
         Click("武器");
         Assert.Contains("\n230\n", game.Text);

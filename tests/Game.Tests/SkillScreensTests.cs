@@ -103,7 +103,7 @@ public class SkillScreensTests
         player.OpenStatus();
         player.Do("right right decide", "EXスキル");
         player.Do("decide decide", Name(game, AttackUp));
-        player.Do("down down decide", Name(game, Counter), Name(game, Counter));
+        player.Do("down down decide", Name(game, Counter));
         Assert.Equal([AttackUp, Counter], game.Core.GetCharaSetExSkillList(game.App, 0));
 
         if (hand == Hand.Mouse)

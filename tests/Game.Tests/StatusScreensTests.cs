@@ -44,7 +44,7 @@ public class StatusScreensTests
         short[] variables = [.. game.Variables];
         var sword = game.Core.GetEquipWeaList(game.App, 0)[1].ItemId;
         var name = game.Core.GetItemName(game.App, sword);
-        player.Do("down", name);
+        player.Select("down", name);
         Assert.Equal(sword, list.SelectItemId);
         Assert.Equal(variables, game.Variables);
         var change = int.Parse(Shown(EPrefab.Menu03_Equip01, "ATK_number/number_TEXT2"));
@@ -209,7 +209,7 @@ public class StatusScreensTests
         Assert.True(MenuHands.IsAwake(EPrefab.Menu09_Doll_Equip01));
         var chip = game.Core.GetSChipList(game.App, 0)[1].ItemId;
         var (name, had) = (game.Core.GetItemName(game.App, chip), game.Core.item_get(game.App, chip));
-        player.Do("down decide", name, name);
+        player.Do("down decide", name);
         Assert.Equal((chip, had - 1), (DollCtrl.GetEquipSkill(0).Item, game.Core.item_get(game.App, chip)));
         Assert.True(MenuHands.IsAwake(EPrefab.Menu09_Doll_Equip));
         player.Do("decide", name);

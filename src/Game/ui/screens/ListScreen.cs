@@ -5,8 +5,9 @@ using Valtena.Engine.Ui;
 namespace RoREZ;
 
 /// <summary>
-/// A screen with one long list. A tap or a key selects an entry and the screen tells about it; the next tap on it, or the
-/// decision, does something with it. There may be tabs on the next layer: with keys the cursor begins there.
+/// A screen with one long list. A tap, a key or the mouse that comes there selects an entry, and the screen tells about it; the next tap
+/// on it, or the decision, does something with it. So one click does what is lit. There may be tabs on the next layer: with keys the
+/// cursor begins there.
 /// </summary>
 public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsBaseList, new()
 {
@@ -136,6 +137,7 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
         m_UiScrollListV.Run();
         m_UiScrollListV.InvokeCreatedObjects(animate);
         FollowDrag();
+        FollowMouse();
     }
 
     /// <summary>When the player drags the selected entry out of view, the nearest one takes its place.</summary>
@@ -147,6 +149,24 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
         var nearest = Math.Clamp(m_Selected, Top, Math.Min(Top + m_UiScrollListV.ItemInView, ItemMax) - 1);
         if (nearest != m_Selected)
             Selected(nearest);
+    }
+
+    /// <summary>The entry under the mouse; -1 for none.</summary>
+    int lit = -1;
+
+    void FollowMouse()
+    {
+        var list = m_UiScrollListV.ScrollList;
+        var (before, now) = (lit, -1);
+        for (var entry = list?.First ?? 0; entry < list?.End; entry++)
+            if (list.Find(entry)?.Button?.Object.Get<UiRect>() is { IsLit: true })
+                now = entry;
+        lit = now;
+        if (now < 0 || now == before || now == m_Selected)
+            return;
+        Bridge.Sound.SetSeSkip();
+        Selected(now);
+        Bridge.Sound.ClearSeSkip();
     }
 
     public override void DestroyBegin() => m_UiScrollListV.DestroyList();

@@ -1,5 +1,6 @@
 using System.Globalization;
 using GDATA;
+using RoREZ.Info;
 
 /// <summary>How far the story is: "2/45" is its second variable at 45. Without a variable, the first.</summary>
 public readonly record struct StoryTime(int Chapter, int Value)
@@ -57,8 +58,17 @@ public partial class gameSystem
         variables[Hensu.LateIsland] = (short)(time.IsBefore(new(5, 5)) ? 0 : LandHasRisen);
         variables[Hensu.WarpLock] = (short)(time.IsBefore(new(2, 45)) || !time.IsBefore(new(2, 65)) ? 0 : 1); // no way leads home
         app.scr_yad_flg = 0;
+        if (!time.IsBefore(new(1, 50)))
+            KnowHowToFight(app);
         RestAtInn(app);
         app.scr_flg[Flg.FairyMayLeave] = 1;
+    }
+
+    /// <summary>The first fights have explained themselves.</summary>
+    static void KnowHowToFight(GameLib app)
+    {
+        for (var lesson = Chart.CHART_AUTO_BTL; lesson <= Chart.CHART_KANI_SELECT; lesson++)
+            sint_bit_set(app, app.scr_hensu, Hensu.Charts, Hensu.ChartsLength, lesson + 1, 1);
     }
 
     /// <summary>Somebody is on a level, has used magic as much as others by then, and wears the best that the towns so far sell.</summary>

@@ -161,7 +161,7 @@ public sealed class PrizeScreensTests : IDisposable
     {
         const int Row = 3;
         Own(tickets: 0, stones: 950);
-        Click("秘密のお部屋", "秘密のお部屋", "OFF", "OFF", "選択された項目はまだ解放されていません。"); // the last row in view
+        Click("秘密のお部屋", "秘密のお部屋", "OFF", "選択された項目はまだ解放されていません。"); // the last row in view
         game.Press(Hand.Keys, "Right Enter Right Right Right Enter"); // two can be paid
         Assert.Contains("項目を解放しました。", game.Text);
         game.Press(Hand.Keys, "Enter");

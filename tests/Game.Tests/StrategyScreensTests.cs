@@ -136,7 +136,7 @@ public class StrategyScreensTests
         player.Do("decide", "戦 略");
         player.Do("right decide right right decide", "バランスタイプ", "攻撃タイプ");
         Assert.Equal("支援タイプ", tactics.GetSakusenName(0));
-        player.Do("down decide right decide", "通常攻撃", "通常攻撃"); // by keys more often than never; a tap leads round to the beginning
+        player.Do("down decide right decide", "通常攻撃"); // by keys more often than never; a tap leads round to the beginning
         Assert.Equal(("カスタム", hand == Hand.Mouse ? 0 : 2, 3, 0), (tactics.GetSakusenName(0), tactics.GetCharaSakusen(0, 0), tactics.GetCharaSakusen(0, 1), tactics.GetCharaSakusen(0, 2)));
 
         player.Do("menu down decide", "全員の作戦", "攻撃タイプ");

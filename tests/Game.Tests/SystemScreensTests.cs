@@ -57,13 +57,12 @@ public class SystemScreensTests
         {
             Click(game, "セーブロード");
             Click(game, "データ 2");
-            Click(game, "データ 2");
             Click(game, "はい");
         }
         else
         {
             Enter(game, hand, Slots);
-            game.Press(hand, "Enter Down Enter Left Enter");
+            game.Press(hand, "Enter Down Enter Enter");
         }
         game.StepUntil("セーブしました。", 60);
         Assert.Equal(1, game.App.sys_save[SysByte.LastSlot]);

@@ -137,7 +137,6 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
         m_UiScrollListV.Run();
         m_UiScrollListV.InvokeCreatedObjects(animate);
         FollowDrag();
-        FollowMouse();
     }
 
     /// <summary>When the player drags the selected entry out of view, the nearest one takes its place.</summary>
@@ -149,24 +148,6 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
         var nearest = Math.Clamp(m_Selected, Top, Math.Min(Top + m_UiScrollListV.ItemInView, ItemMax) - 1);
         if (nearest != m_Selected)
             Selected(nearest);
-    }
-
-    /// <summary>The entry under the mouse; -1 for none.</summary>
-    int lit = -1;
-
-    void FollowMouse()
-    {
-        var list = m_UiScrollListV.ScrollList;
-        var (before, now) = (lit, -1);
-        for (var entry = list?.First ?? 0; entry < list?.End; entry++)
-            if (list.Find(entry)?.Button?.Object.Get<UiRect>() is { IsLit: true })
-                now = entry;
-        lit = now;
-        if (now < 0 || now == before || now == m_Selected)
-            return;
-        Bridge.Sound.SetSeSkip();
-        Selected(now);
-        Bridge.Sound.ClearSeSkip();
     }
 
     public override void DestroyBegin() => m_UiScrollListV.DestroyList();

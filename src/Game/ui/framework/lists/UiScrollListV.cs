@@ -127,12 +127,31 @@ public partial class UiScrollListV<T> : ISelectable where T : IMappedElement, ne
     /// <summary>Once a frame while the list is up.</summary>
     public void Run()
     {
+        FollowMouse();
         if (!IsScroll)
             return;
         if (!SnapScroll.IsDrag && !SnapScroll.IsInertia)
             ScrollPos = SnapScroll.ScrollPos;
         ScrollBar.ButtonUpdate(SnapScroll.IsTop, SnapScroll.IsBottom);
         ScrollBar.ButtonAnime();
+    }
+
+    /// <summary>The entry under the mouse; -1 for none.</summary>
+    int lit = -1;
+
+    /// <summary>The mouse selects what it comes to, as keys do: a click then does what is lit.</summary>
+    void FollowMouse()
+    {
+        var (before, now) = (lit, -1);
+        for (var entry = ScrollList?.First ?? 0; entry < ScrollList?.End; entry++)
+            if (ScrollList.Find(entry) is ISelectable { Button: { } button } && button.Object.Get<UiRect>() is { IsLit: true })
+                now = entry;
+        lit = now;
+        if (now < 0 || now == before || now == m_FuncGetSelected?.Invoke() || m_EnableListSelected?.Invoke(now) == false)
+            return;
+        Bridge.Sound.SetSeSkip();
+        m_ActionSelected?.Invoke(now);
+        Bridge.Sound.ClearSeSkip();
     }
 
     public void Hide() => SetShown(false);

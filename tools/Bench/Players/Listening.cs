@@ -38,5 +38,5 @@ sealed class Listening
     static bool Helps(int enemy)
         => Enumerable.Range(0, 5).Select(place => (int)App.btl_emy_skill[enemy - App.btl_ply_max][place])
             .Any(static skill => skill >= SkillNumbers.EnemySkills && skill < GDAT.skill_data_tbl.Length && GDAT.skill_data_tbl[skill] is var row
-                && (row[SkillColumn.Kind] == SkillKind.Heals || row[SkillColumn.Effect] == SkillEffect.Regenerates));
+                && (row[SkillColumn.Kind] == SkillKind.Heals || row[SkillColumn.Effect] is SkillEffect.Regenerates or SkillEffect.CallsEnemies));
 }

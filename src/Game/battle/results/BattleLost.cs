@@ -264,9 +264,10 @@ public partial class gameSystem
     public string GetGameOverItemText(GameLib app) => HasRevivalStone(app)
         ? $"「{NameOfPrice(app)}」の所持数：{get_str_large_num(app, item_get(app, WayOn.RevivalStone))}" : $"現在の所持{NameOfPrice(app)}：{StonesLeft(app)}";
 
-    /// <summary>Three different hints; the first tells the trick of a great enemy. Later in the story there are more.</summary>
+    /// <summary>Three different hints; after a great fight its trick, and what helps in all of them. Later in the story there are more.</summary>
     public string[] GetBtlGameOverHintText(GameLib app)
     {
+        const int BetterGear = 6, Supplies = 9;
         var (steps, count) = (GDAT.zenmetuHintMsgMaxTbl, 0);
         for (var i = 0; i < steps.Length; i += 3)
             if (i == 0 || app.scr_hensu[steps[i]] >= steps[i + 1])
@@ -276,11 +277,10 @@ public partial class gameSystem
             do
                 hints[i] = srnd(app) % count;
             while (hints.AsSpan(0, i).Contains(hints[i]));
-        string[] texts = [.. hints.Select(static hint => MSTR.zenmetuHintMsgTbl[hint])];
-        foreach (var (group, text) in MSTR.zenmetuHintOfGroupTbl)
+        foreach (var (group, trick) in MSTR.zenmetuHintOfGroupTbl)
             if (group == app.scr_hensu[Hensu.MonsterGroup])
-                texts[0] = text;
-        return texts;
+                return [trick, MSTR.zenmetuHintMsgTbl[BetterGear], MSTR.zenmetuHintMsgTbl[Supplies]];
+        return [.. hints.Select(static hint => MSTR.zenmetuHintMsgTbl[hint])];
     }
 
     /// <summary>Chooses one and asks for consent.</summary>

@@ -20,7 +20,7 @@ public sealed class BridgeServicesTests : IDisposable
     [Fact]
     public void The_battles_snapshot_takes_over_only_what_is_asked_for()
     {
-        (App.TurnActChrIdx, App.BtlComSel, App.BtlMessage[0], App.BtlMessageDisp[0], App.skl_combo_draw_num) = (3, 2, "一撃", true, 7);
+        (App.TurnActChrIdx, App.BtlComSel, App.BtlMessage[0], App.BtlMessageDisp[0], App.skl_combo_draw_num, App.btlTotalDamage) = (3, 2, "一撃", true, 7, 99);
         Bridge.Battle.GetInfo(Bridge.Battle.Commands);
         Assert.Equal((3, 2, 0L), (Bridge.Battle.TurnActChridx, Bridge.Battle.BtlCommandSel, Bridge.Battle.ComboNumData.Value));
         Bridge.Battle.GetInfo();

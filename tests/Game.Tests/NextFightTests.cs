@@ -96,6 +96,8 @@ public sealed class NextFightTests : IDisposable
     {
         Game.Core.battleScreens = new SeenBattleScreens();
         App.scr_hensu[Hensu.MonsterGroup] = Group;
+        App.sys_save[SysByte.RememberCommand] = 0; // confirm means an attack, whatever was done in the fight before
+        App.scr_hensu.AsSpan(Hensu.RepeatCommand, Hensu.PartySlots).Clear(); // the cursor begins on the attack
         App.gamPha = Pha.BattleEntry;
         var frame = 0;
         Game.StepUntil(() =>

@@ -17,7 +17,8 @@ public partial class gameSystem
         => app.battle_flg && !app.battle_end_flg && !app.btlWinFlg && !app.zenmetu_flg && !app.isBtlChartDraw && !app.btl_start_mov && !IsSkipped(app)
             && !RoREZ.Driver.IsDialogRunning && !IsPlayerChoosing(app);
 
-    bool IsPlayerChoosing(GameLib app) => !app.btl_auto_flg && app.btl_pha switch
+    /// <summary>A command, something of a list, or whom it is for.</summary>
+    public bool IsPlayerChoosing(GameLib app) => !app.btl_auto_flg && app.btl_pha switch
     {
         BtlPha.Command => GetActQueHeadChara(app) is var actor && actor < app.btl_ply_max && (app.btl_chr_flg[actor] & BtlFlg.SkillWaits) == 0,
         BtlPha.EscapeQuestion => true,

@@ -50,7 +50,8 @@ public sealed partial class Bridge
                 foreach (var line in app.BtlMessage)
                     Message.Add(line ?? "");
                 MessageIconIdx = app.BtlMessageIcon;
-                ComboNumData = IsPlayerChoosing || app.btlTotalDamage == 0 ? default : new(app.skl_combo_draw_num, app.hitFadeTime);
+                var isBlowOver = game_system.IsPlayerChoosing(app) || app.btlTotalDamage == 0; // the chain goes on with the next blow, and who heals has none
+                ComboNumData = isBlowOver ? default : new(app.skl_combo_draw_num, app.hitFadeTime);
                 TDamageNumData = new(app.btlTotalDamage, app.tdamFadeTime);
                 (StatusTimer, DrawjinkeiInfo, IsZokuYuuretuDraw) = (app.sysTim, game_system.DrawjinkeiInfo(app), game_system.IsZokuYuuretuDraw(app));
             }
@@ -61,9 +62,6 @@ public sealed partial class Bridge
             ResultData = game_system.GetResultData(app);
             game_system.GetLearnedSkills(app, LearnedSkills);
         }
-
-        /// <summary>The chain of hits goes on with the next member, but the last blow is over. It is shown again with what he hits for: who heals has none.</summary>
-        static bool IsPlayerChoosing => !app.btl_auto_flg && app.btl_pha is BtlPha.Command or (>= BtlPha.ChooseFriend and <= BtlPha.Formation);
 
         /// <summary>Screens ask in every frame: their lists are filled again.</summary>
         static void Take<T>(List<T> lines, T[] now)

@@ -97,6 +97,14 @@ public class BattleLostTests
         Assert.Equal(3, core.GetBtlGameOverHintText(app).Distinct().Count());
     }
 
+    [Fact]
+    public void After_a_great_fight_its_trick_is_told()
+    {
+        using var stage = new SkillStage();
+        stage.Vars[Hensu.MonsterGroup] = 155;
+        Assert.Contains("ムントの腕が上がったら", stage.Core.GetBtlGameOverHintText(stage.App)[0]);
+    }
+
     /// <summary>An ordinary battle leads to the last automatic save, or to the title where there is none; one of the story back to the map.</summary>
     [Theory]
     [InlineData(true, Pha.Title)]

@@ -1,0 +1,69 @@
+using Valtena.Bench;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>The tricks of great enemies. "./bench GreatFights" tells how much it helps to answer them.</summary>
+public class GreatFightTests
+{
+    static gameSystem.GameLib App => BattleHall.App;
+
+    /// <summary>Its words, a pose, and in its next turn the blow: whoever reads can guard in between.</summary>
+    [Theory]
+    [InlineData(151, 312, 316)]
+    [InlineData(152, 314, 318)]
+    [InlineData(154, 315, 319)]
+    [InlineData(155, 313, 317)]
+    public void The_heaviest_blow_is_announced_a_turn_before(int group, int pose, int blow)
+    {
+        using var hall = new BattleHall();
+        var (skills, speeches) = (new List<(int Turn, int Skill)>(), 0);
+        hall.Watch = () =>
+        {
+            if (App.gamPha != Pha.Battle || App.btl_pha != BtlPha.ActionWait || BattleHall.Core.GetActQueHeadChara(App) is var actor && (actor < App.btl_ply_max || App.btl_emy_skill[actor - App.btl_ply_max][4] != blow))
+            {
+                speeches += App.kaiwa_flg ? 1 : 0;
+                return;
+            }
+            if ((App.skill_act_flg || App.btlAction == BtlAction.Skill) && (skills.Count == 0 || skills[^1].Turn != App.btl_chr_turn[actor]) && (App.selectSkillIdx == pose || App.selectSkillIdx == blow))
+            {
+                Assert.True(speeches > 0);
+                skills.Add((App.btl_chr_turn[actor], App.selectSkillIdx));
+            }
+        };
+        hall.Reset(seed: 1);
+        for (var member = 0; member < 3; member++)
+            BattleHall.Join(member, level: 30);
+        hall.Orders = static _ => new(BtlChoice.Guard);
+        hall.Fight(group, most: 12_000);
+
+        Assert.True(skills.Count >= 4);
+        for (var i = 1; i < skills.Count; i++)
+            Assert.Equal(skills[i].Skill == blow ? (skills[i].Turn - 1, pose) : (skills[i - 1].Turn, blow), skills[i - 1]);
+    }
+
+    /// <summary>クモガネ gives the first blow back; the next one counts.</summary>
+    [Fact]
+    public void A_single_blow_is_thrown_back()
+    {
+        const int Spider = 153, Reflects = BtlFlg.ReflectsJin | BtlFlg.ReflectsAttacks;
+        using var hall = new BattleHall();
+        var turns = new List<(bool IsOfParty, bool IsMirrored, int Hp)>();
+        var turn = -1;
+        hall.Watch = () =>
+        {
+            if (App.gamPha != Pha.Battle || App.btl_pha != BtlPha.ActionWait || turn == App.btl_all_trun)
+                return;
+            turn = App.btl_all_trun;
+            turns.Add((BattleHall.Core.GetActQueHeadChara(App) < App.btl_ply_max, (App.btl_chr_flg[App.btl_ply_max] & Reflects) != 0, App.btl_chr_hp_write[App.btl_ply_max]));
+        };
+        hall.Reset(seed: 1);
+        for (var member = 0; member < 3; member++)
+            BattleHall.Join(member, level: 30);
+        hall.Fight(Spider, most: 12_000);
+
+        var mirror = turns.FindIndex(static one => one is { IsOfParty: false, IsMirrored: true });
+        Assert.True(turns[mirror + 1].IsOfParty && turns[mirror + 2].IsOfParty);
+        Assert.Equal(turns[mirror].Hp, turns[mirror + 1].Hp);
+        Assert.True(turns[mirror + 2].Hp < turns[mirror + 1].Hp, string.Join(' ', turns));
+    }
+}

@@ -10,7 +10,7 @@ sealed class FightLength : IMeasure
 {
     const int Thinks = 30, Longest = 60 * 90, Fastest = 3;
 
-    static readonly string[] fights = ["0:katze", "3:zomer-mine", "5:zomer-mine", "7:zomer-mine", "9:katze:0:1/90", "11:katze:0:1/120", "13:katze:0:1/150", "16:katze:0:1/180", "18:katze:0:2/45", "23:katze:0:5/100", "30:katze:0:5/100"];
+    static readonly string[] fights = ["0:katze", "3:zomer-mine", "5:zomer-mine", "7:zomer-mine", "9:katze:0:1/90", "11:katze:0:1/120", "13:katze:0:1/150", "16:katze:0:1/180", "21:katze:0:2/30", "18:katze:0:2/45", "23:katze:0:5/100", "30:katze:0:5/100"];
 
     public void Run()
     {

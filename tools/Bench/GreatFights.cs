@@ -10,8 +10,8 @@ sealed class GreatFights : IMeasure
 
     static readonly Dictionary<string, Stop[]> quests = new()
     {
-        ["ゾマー鉱山～ゼーフント"] = [new("はぐれヤブジシ", 1, 75, Boss: 177), new("オオイビキバット", 1, 75, Boss: 178)],
-        ["ヒルシュの町周辺"] = [new("ごみ分別ロボ", 2, 45, Boss: 179), new("畑荒らしのカズラ", 2, 45, Boss: 180), new("密輸団の用心棒", 2, 45, Boss: 182), new("迷いの森の主", 2, 45, Boss: 191)],
+        ["大ダコ缶ガンテツ"] = [new("はぐれヤブジシ", 1, 90, Boss: 177), new("オオイビキバット", 1, 90, Boss: 178)],
+        ["門番シュロス"] = [new("ごみ分別ロボ", 2, 60, Boss: 179), new("畑荒らしのカズラ", 2, 60, Boss: 180), new("密輸団の用心棒", 2, 60, Boss: 182), new("迷いの森の主", 2, 60, Boss: 191)],
     };
 
     public void Run()

@@ -17,7 +17,7 @@ public class ClickedWayTests
         game.GoTo("katze:arms-front");
         game.Step(60); // the picture comes up
         var (x, y) = CellOfLeader(game);
-        foreach (var (sideways, down) in (ReadOnlySpan<(int, int)>)[(-3, 0), (3, 4), (3, -2), (-3, -2)])
+        foreach (var (sideways, down) in (ReadOnlySpan<(int, int)>)[(-3, 0), (3, 3), (3, -1), (-3, -2)])
         {
             ClickCell(game, x += sideways, y += down, frames);
             game.Step(150);
@@ -32,7 +32,7 @@ public class ClickedWayTests
     /// <summary>Keys leave the leader between two cells. The way begins at the nearer one, and behind that one there is a wall.</summary>
     [Theory]
     [InlineData(15, 17, Key.Right, 17, 15)]
-    [InlineData(14, 21, Key.Down, 17, 23)]
+    [InlineData(12, 21, Key.Down, 17, 23)]
     public void A_click_counts_wherever_keys_have_led(int x, int y, Key key, int goalX, int goalY)
     {
         using var game = new GameDriver();

@@ -34,6 +34,41 @@ public class TurnOrderTests
     }
 
     [Theory]
+    [InlineData(60, 40, 50, 26)]
+    [InlineData(45, 44, 90, 15)] // the slowest waits beyond the strip's end and is passed there
+    [InlineData(50, 50, 50, 100)]
+    public void The_strip_shows_who_acts_next_and_nobody_passes_another_one_on_it(params int[] agility)
+    {
+        using var stage = new BattleStage(2);
+        stage.Begin([new(100000, agility[0]), new(100000, agility[1])], [new(100000, agility[2]), new(100000, agility[3])]);
+        var (core, app) = (stage.Core, stage.App);
+        app.sys_save[SysByte.BattleEffects] = 1;
+        stage.StepUntil(() => app.act_chr_flg);
+
+        var (before, speeds) = (Strip(), Speeds());
+        for (int turns = 0, actor = before[0]; turns < 40;)
+        {
+            stage.Step();
+            var now = Strip();
+            if (app.act_chr_flg && app.IsInitTurnSet && now[0] != actor)
+                (actor, turns) = (now[0], turns + 1);
+            // Only who has acted leaves his place, unless a skill makes somebody faster or slower
+            if (speeds == (speeds = Speeds()))
+                Assert.Equal(before.Skip(1).Where(fighter => fighter != actor), now.Where(fighter => fighter != before[0] && fighter != actor));
+            before = now;
+        }
+
+        int Speeds() => Enumerable.Range(0, app.btl_chr_max).Sum(fighter => (fighter + 1) * (app.btl_chr_agl2[fighter] + app.btl_chr_agl3[fighter] + app.btl_chr_add_agl[fighter] + app.btl_chr_add_agl2[fighter]));
+
+        int[] Strip()
+        {
+            var places = core.GetActQueTblList(app);
+            Assert.Equal(places.OrderByDescending(static place => place.Position), places);
+            return [.. places.Select(static place => place.Fighter).Reverse()];
+        }
+    }
+
+    [Theory]
     [InlineData(false, false, new[] { 1724, 1760, 1724, 1760 })]
     [InlineData(true, false, new[] { 0, 22, 1724, 1760 })]
     [InlineData(false, true, new[] { 1724, 1760, 0, 22 })]

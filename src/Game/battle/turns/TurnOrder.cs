@@ -179,6 +179,7 @@ public partial class gameSystem
         const int MostTicks = 201;
         if ((!isTurnEnd && !isOrderCheck) || BtlActiveTurnChrChk(app, isOrderCheck))
             return;
+        BtlActQueTblSort(app); // of those who get ready in one tick, whoever was nearer comes first
         // Nothing but the counters changes meanwhile
         Span<int> steps = stackalloc int[GameLib.Battlers];
         for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
@@ -195,12 +196,10 @@ public partial class gameSystem
     }
 
     /// <summary>Agility as it is now, halved for those who are slowed. Who has any keeps some, and the fastest don't turn back.</summary>
-    int StepOfCounter(GameLib app, int fighter)
-    {
-        var now = AgilityNow(app, fighter, GetBtlSoubiSpdKouka(app, fighter));
-        var agility = app.btl_now_chr_agl[fighter] = (short)Math.Clamp(now, Math.Min(app.btl_chr_agl[fighter], (short)1), short.MaxValue);
-        return HalfWhenSlowed(app, fighter, agility);
-    }
+    int StepOfCounter(GameLib app, int fighter) => HalfWhenSlowed(app, fighter, app.btl_now_chr_agl[fighter] = AgilityInOrder(app, fighter));
+
+    short AgilityInOrder(GameLib app, int fighter)
+        => (short)Math.Clamp(AgilityNow(app, fighter, GetBtlSoubiSpdKouka(app, fighter)), Math.Min(app.btl_chr_agl[fighter], (short)1), short.MaxValue);
 
     /// <summary>Raised, lowered, and with what gear adds in percent.</summary>
     static int AgilityNow(GameLib app, int fighter, int ofGear)
@@ -240,16 +239,29 @@ public partial class gameSystem
         return false;
     }
 
-    /// <summary>Sorts the order by the counters. Who is quickened comes before all others that are ready.</summary>
-    public void BtlActQueTblSort(GameLib app)
+    /// <summary>Sorts the order by who acts sooner. While nobody's speed changes it stays the same until somebody has acted.</summary>
+    public void BtlActQueTblSort(GameLib app) => SortByTurns(app, FightersInOrder(app));
+
+    void SortByTurns(GameLib app, Span<short> order)
+    {
+        Span<double> ticks = stackalloc double[GameLib.Battlers];
+        foreach (var fighter in order)
+            ticks[fighter] = TicksToTurn(app, fighter);
+        // Equals keep their order: two who are ready never swap places
+        for (var i = 1; i < order.Length; i++)
+            for (var j = i; j > 0 && ticks[order[j]] < ticks[order[j - 1]]; j--)
+                (order[j], order[j - 1]) = (order[j - 1], order[j]);
+    }
+
+    /// <summary>How long until it is ready: a fast fighter overtakes a slow one whose counter is lower. Not above 0 for those who are; the quickened one comes before all others.</summary>
+    double TicksToTurn(GameLib app, int fighter)
     {
         const int BeforeAll = 100000;
-        Span<int> counters = stackalloc int[GameLib.Battlers];
-        app.btl_act_que_time_cnt.CopyTo(counters);
-        for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
-            if (counters[fighter] <= 0 && (app.btl_chr_flg[fighter] & BtlFlg.Quickened) != 0)
-                counters[fighter] -= BeforeAll;
-        SortOrder(FightersInOrder(app), counters);
+        var counter = app.btl_act_que_time_cnt[fighter];
+        if (counter <= 0)
+            return (app.btl_chr_flg[fighter] & BtlFlg.Quickened) != 0 ? counter - BeforeAll : counter;
+        var step = HalfWhenSlowed(app, fighter, AgilityInOrder(app, fighter));
+        return step > 0 ? counter / (double)step : double.PositiveInfinity;
     }
 
     /// <summary>It acts twice in this turn.</summary>
@@ -268,12 +280,13 @@ public partial class gameSystem
 
     // After an action
 
-    /// <summary>Sets the counter of whoever has acted.</summary>
+    /// <summary>Sets the counter of whoever has acted. Of equals the others come first.</summary>
     public void BtlActEndTimeSet(GameLib app, int chr, bool isTurnEnd, bool isSkillCheck)
     {
         const int EarliestInTicks = -20;
         app.btl_act_que_time_cnt[chr] = Math.Max(
             app.btl_act_que_time_cnt[chr] + BtlActQueTimeWaitGet(app, chr, isTurnEnd, isSkillCheck), EarliestInTicks * app.btlChrAverageSpd);
+        BtlActQueTblIdxDelete(app, chr);
     }
 
     /// <summary>By how much it rises: a turn, longer after a heavy skill, shorter by all that makes the next turn come sooner.</summary>
@@ -363,7 +376,7 @@ public partial class gameSystem
     public int BtlActQueTblIdxGet(GameLib app, int chr, int ret)
         => app.btl_act_que_tbl.AsSpan(0, app.btl_chr_max).IndexOf((short)chr) is >= 0 and var place ? place : ret;
 
-    /// <summary>Leaves the order: behind all who are in it. btl_chr_death is counted by whoever calls.</summary>
+    /// <summary>Behind all others who are in the order. Whoever leaves it is also counted in btl_chr_death by the caller.</summary>
     public void BtlActQueTblIdxDelete(GameLib app, int chr)
     {
         var order = FightersInOrder(app);
@@ -375,9 +388,22 @@ public partial class gameSystem
 
     // For the strip of turns
 
-    /// <summary>The place on the strip, 0 to ActMovMax.</summary>
+    readonly short[] comingTurns = new short[GameLib.Battlers];
+
+    /// <summary>The order as it is with the speeds of this moment. Whoever acts stays first meanwhile.</summary>
+    Span<short> ComingTurns(GameLib app)
+    {
+        var order = FightersInOrder(app);
+        var coming = comingTurns.AsSpan(0, order.Length);
+        order.CopyTo(coming);
+        var acts = app.act_chr_flg && order.Length > 0 && app.btl_act_que_time_cnt[order[0]] <= 0;
+        SortByTurns(app, acts ? coming[1..] : coming);
+        return coming;
+    }
+
+    /// <summary>The place on the strip, 0 to ActMovMax: by time, not by the counter, so nobody passes another one on it. Its end is a turn of average length.</summary>
     public float BtlActQuePosGet(GameLib app, int chr)
-        => app.btlChrAverageSpd == 0 ? 0 : Math.Clamp((float)app.ActMovMax * app.btl_act_que_time_cnt[chr] / (app.btlChrAverageSpd * TurnLength), 0, app.ActMovMax);
+        => (float)Math.Clamp(app.ActMovMax * TicksToTurn(app, chr) / TurnLength, 0, app.ActMovMax);
 
     /// <summary>An enemy's icon on the strip; -1 for none. Some have their own, boxes that bite share one, all others go by their picture.</summary>
     public int BtlActQueEmyIconGet(GameLib app, int index)

@@ -168,6 +168,44 @@ public class CraftingScreensTests
         Assert.Equal(-1, game.App.scr_msg_idx);
     }
 
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void Who_makes_his_first_chip_in_a_scene_leaves_and_the_scene_goes_on(Hand hand)
+    {
+        using var way = new StoryWay();
+        var game = way.Game;
+        game.GoTo("seehund:inside");
+        way.ContinueAt("seehund", 1, 90);
+        way.TalkTo("ブリキ屋");
+        for (var pages = 0; pages < 9 && !MenuHands.IsAwake(EPrefab.Menu_Craft); pages++)
+        {
+            game.Press(Key.Enter);
+            game.Step(30);
+        }
+        game.Step(60);
+        var player = new MenuHands(game, hand);
+        player.Do("decide decide", "作製個数入力へ"); // and back from how many, too
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu_Craft_Amount));
+        Back();
+        Assert.False(Bridge.Instance.IsContainPrefab(EPrefab.Menu_Craft_Amount));
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu_Craft));
+        Back();
+        if (hand != Hand.Mouse)
+            Back(); // keys go by the tabs
+        way.ReadOn();
+        Assert.Equal(-1, game.App.scr_msg_idx);
+
+        void Back()
+        {
+            if (hand == Hand.Mouse)
+                player.Click(1080, 574);
+            else
+                player.Do("back");
+        }
+    }
+
     [Fact]
     public void Who_turns_the_clock_too_often_finds_the_room_shut_for_a_while_of_play()
     {

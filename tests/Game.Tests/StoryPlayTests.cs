@@ -521,6 +521,7 @@ public sealed class StoryPlayTests
     [InlineData("sell at 町の道具屋")]
     [InlineData("buy at ジャンクショップ level 3")]
     [InlineData("show strategy")]
+    [InlineData("show crafting")]
     [InlineData("enter the arena")]
     [InlineData("raw \\G(G=11)")]
     [InlineData("rename アルト")]

@@ -116,6 +116,8 @@ public partial class gameSystem
                     draw_menu_back(app, -1, 0);
                 break;
             default:
+                if (kind == MessageGame.Crafting && IsMenuBackPressed(app) && !Driver.IsChanging && !Bridge.Instance.IsDialogRunning)
+                    SendBackToInnermost(); // in a menu the menu does that
                 app.cptDrw |= kind == MessageGame.Arena ? Cpt.MenuBackdrop2 : Cpt.MenuBackdrop;
                 if (app.menuBackFadeTime > 0)
                     app.menuBackFadeTime--;

@@ -280,5 +280,21 @@ namespace RoREZ
         }
     }
 
-    public sealed class Menu_Craft_Controller : WorkListController<Menu_Craft_View, CraftElements>;
+    public sealed class Menu_Craft_Controller : WorkListController<Menu_Craft_View, CraftElements>
+    {
+        protected override void Back()
+        {
+            if (Bridge.Instance.IsContainPrefab(EPrefab.Menu00_TOP))
+            {
+                base.Back();
+                return;
+            }
+            if (GoesToTabs(Layer))
+                return;
+            m_Phase = EPhase.Exit; // a scene has opened it, and nothing lies below
+            Bridge.Sound.PlaySeCancel();
+            Setting.InitPrefabTab();
+            Bridge.Instance.RoREZEnd();
+        }
+    }
 }

@@ -165,15 +165,15 @@ sealed class FightWatch(BattleStage stage)
 
     void LookAtStrip(UiMapper over)
     {
-        const int Blinks = 48, Turn = 40;
+        const int Blinks = 48;
         var icons = App.btlWinFlg ? [] : over.Get("activebar").Children.Where(static icon => icon.Active && icon.Name != "rail")
             .OrderBy(static icon => icon.Get<UiRect>()!.AnchoredPosition.X).Select(UiMapper.Of).ToList();
         if (icons.Count == 0 && !IsShown(over, "activebar"))
             return;
         var living = Enumerable.Range(0, App.btl_chr_max).Where(fighter => App.btl_chr_hp[fighter] > 0).ToList();
         Same("who is on the strip of turns", Row(icons.Select(PictureOnStrip).Order(), static name => name), Row(living.Select(OnStrip).Order(), static name => name));
-        var counters = icons.ConvertAll(icon => living.Where(fighter => OnStrip(fighter) == PictureOnStrip(icon)).Select(fighter => Math.Clamp(App.btl_act_que_time_cnt[fighter], 0, App.btlChrAverageSpd * Turn)).ToList());
-        var last = 0;
+        var counters = icons.ConvertAll(icon => living.Where(fighter => OnStrip(fighter) == PictureOnStrip(icon)).Select(TimeToTurn).ToList());
+        var last = 0.0;
         foreach (var (icon, times) in icons.Zip(counters))
         {
             if (times.Count != 1) // some look the same
@@ -185,6 +185,13 @@ sealed class FightWatch(BattleStage stage)
         if (isAiming && App.sysTim % Blinks < Blinks / 2)
             Same("who is marked on the strip", Row(icons.Where(static icon => IsShown(icon, "CursorSA")).Select(PictureOnStrip).Order(), static name => name),
                 Row(living.Where(fighter => App.btl_tag_set_tbl.AsSpan(0, App.tag_set_idx_max).Contains((short)fighter)).Select(OnStrip).Order(), static name => name));
+    }
+
+    double TimeToTurn(int fighter)
+    {
+        int usual = App.btl_chr_agl[fighter], now = usual + App.btl_chr_agl2[fighter] + App.btl_chr_agl3[fighter] + usual * (App.btl_chr_add_agl[fighter] + App.btl_chr_add_agl2[fighter]) / 100;
+        now = Math.Max(now, 1);
+        return Math.Max(App.btl_act_que_time_cnt[fighter], 0) / (double)((App.btl_chr_flg2[fighter] & BtlFlg2.Slowed) != 0 ? now - now / 2 : now);
     }
 
     static string PictureOnStrip(UiMapper icon) => Drawing(icon, icon.TryFind("face") != null ? "face" : "MonSicon");

@@ -107,31 +107,28 @@ public partial class gameSystem
     /// <summary>Marks those who are aimed at when the aim has moved.</summary>
     public void TargetAreaEffectCtrl(GameLib app)
     {
-        const float UsualWidth = 150;
         if (app.area_check == app.keepKijyunAria || app.btlTagRange < 0) // the range is known from the second frame on
             return;
         app.keepKijyunAria = app.area_check;
         TargetAreaEfectInvalid(app);
-        int area = app.area_check;
+        int area = app.area_check, target = FighterInRing(app, area);
         if (app.targetAreaEfe[AimMark].OrNull() is { } aim)
         {
             aim.Active = true;
-            // A single one has the ring below its own feet, as wide as it is
-            var target = app.btlTagRange <= SkillRange.User ? FighterOn(app, area) : -1;
+            // Below its own feet, as wide as it is
             var place = target >= 0 ? PlaceOfFighter(app, target) : null;
             aim.Transform.LocalPosition = place ?? (area < GameLib.BattleSide ? PlaceOfParty(app, Math.Max(area, 0))
                 : PlaceOfAim(app, app.btlTagRange is SkillRange.Side or SkillRange.Everyone ? 0 : area - GameLib.BattleSide));
             if (!IsOneBlock(app))
-                aim.Transform.LocalScale = new Vector3(target >= app.btl_ply_max ? Math.Clamp(app.btl_chr_width[target] / UsualWidth, 1, 2.4f) : 1, 1, 1);
+                aim.Transform.LocalScale = new Vector3(WidthOfMark(app, target), 1, 1);
             if (aim.FindDeep("above")?.Transform is { } above)
             {
-                above.LocalPosition = new Vector3(0, HeightOfTarget(app, area), 0);
+                above.LocalPosition = new Vector3(0, HeightOfTarget(app, target >= 0 ? target : FighterOn(app, area)), 0);
                 above.LocalScale = new Vector3(1 / aim.Transform.LocalScale.X, 1, 1);
             }
-            PutMarkOnLayer(GSYS.targetAreaSortingGroup[AimMark], GetTargetAreaLayerName(app, Math.Max(area, 0)));
+            PutMarkOnLayer(GSYS.targetAreaSortingGroup[AimMark], GetTargetAreaLayerName(app, target >= 0 ? app.btl_chr_area[target] : Math.Max(area, 0)));
         }
-        for (var cell = 0; cell < GameLib.BattleSide; cell++)
-            app.targetAreaEfe[FirstAreaMark + cell].OrNull()?.Active = app.selAreaPtnID[cell] == AlsoReached;
+        MarkOthers(app, area, target);
         if (SkillRow(app.selectSkillIdx)[SkillColumn.Range] != SkillRange.Everyone || !IsBtlSkillUse(app))
             return;
         for (var place = 0; place < app.plyTargetAreaEfe.Length; place++)
@@ -142,12 +139,55 @@ public partial class gameSystem
             }
     }
 
+    /// <summary>Who has the ring: whoever is aimed at, or, when a row is aimed at where it is empty, the nearest one in it; -1 for nobody.</summary>
+    int FighterInRing(GameLib app, int area)
+    {
+        var isWide = app.btlTagRange > SkillRange.User;
+        if (area < 0 || (isWide && IsOneBlock(app) && area >= GameLib.BattleSide))
+            return -1;
+        var (nearest, least) = (FighterOn(app, area), int.MaxValue);
+        if (nearest >= 0 || !isWide)
+            return nearest;
+        int aimed = area % GameLib.BattleSide, first = area - aimed;
+        for (var cell = 0; cell < GameLib.BattleSide; cell++)
+            if (app.selAreaPtnID[cell] != NotReached && FighterOn(app, first + cell) is >= 0 and var fighter
+                && Math.Abs(cell / BtlRow.Width - aimed / BtlRow.Width) + Math.Abs(cell % BtlRow.Width - aimed % BtlRow.Width) is var far && far < least)
+                (nearest, least) = (fighter, far);
+        return nearest;
+    }
+
+    /// <summary>All others who are reached have a mark below their feet. Empty ground has none.</summary>
+    void MarkOthers(GameLib app, int area, int ringed)
+    {
+        var first = Math.Max(area, 0) / GameLib.BattleSide * GameLib.BattleSide;
+        var marked = ringed >= 0 ? 1 << ringed : 0;
+        for (var cell = 0; cell < GameLib.BattleSide; cell++)
+        {
+            var fighter = app.selAreaPtnID[cell] != NotReached ? FighterOn(app, first + cell) : -1;
+            var isNew = fighter >= 0 && (marked & 1 << fighter) == 0; // large ones stand on several cells
+            if (app.targetAreaEfe[FirstAreaMark + cell].OrNull() is not { } mark)
+                continue;
+            mark.Active = isNew;
+            if (!isNew)
+                continue;
+            marked |= 1 << fighter;
+            mark.Transform.LocalPosition = PlaceOfFighter(app, fighter) ?? mark.Transform.LocalPosition;
+            mark.Transform.LocalScale = ScaleOfSide(first > 0 ? AtEnemies : AtParty) * new Vector3(WidthOfMark(app, fighter), 1, 1);
+        }
+    }
+
+    static float WidthOfMark(GameLib app, int fighter)
+    {
+        const float Usual = 150, Widest = 2.4f;
+        return fighter >= app.btl_ply_max ? Math.Clamp(app.btl_chr_width[fighter] / Usual, 1, Widest) : 1;
+    }
+
     /// <summary>The pointer stands above the head of whoever is there, and above a gauge that hangs there, but below the message.</summary>
-    float HeightOfTarget(GameLib app, int area)
+    float HeightOfTarget(GameLib app, int fighter)
     {
         const float OfMember = 2.5f, OfFallen = 1.1f, OfNobody = 1.2f;
         const int BelowMessage = 200;
-        if (FighterOn(app, area) is not (>= 0 and var fighter) || PlaceOfFighter(app, fighter) is not { } place)
+        if (fighter < 0 || PlaceOfFighter(app, fighter) is not { } place)
             return OfNobody;
         var free = HeightInRoom(place, app.btl_chr_down_y[fighter] - BelowMessage);
         return Math.Min(free, fighter < app.btl_ply_max ? app.btl_chr_hp_write[fighter] > 0 ? OfMember : OfFallen : HeightInRoom(place, Math.Max(app.btl_chr_height[fighter], HeightOfGauge(app, fighter))));

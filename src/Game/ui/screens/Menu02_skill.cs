@@ -258,11 +258,16 @@ public sealed class Menu02_skill_View : SkillListScreenView
 
 public sealed class Menu02_skill_Controller : ScreenController<Menu02_skill_View>
 {
-    /// <summary>The second explanation comes when the list is opened again.</summary>
+    /// <summary>
+    /// One explanation each time, until all are known. What special skills cost is told before the first look at them, however much
+    /// the battle has told already: nobody would know why none of them can be used.
+    /// </summary>
     protected override void Opened()
     {
         var (core, app) = (Glb.Wk.game_system, Glb.Wk.game_system.gameLibWork);
-        if (core.MayTeach(app) && (Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_BTMG, -1) || Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_KOUCHOKU, -1)))
+        if (m_View.IsBattle && m_View.m_SkillTyp == ESkillType.MenuUnique && Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_BREAK, m_View.SelectedCharId))
+            core.CountLesson(app);
+        else if (core.MayTeach(app) && (Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_BTMG, -1) || Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_KOUCHOKU, -1)))
             core.CountLesson(app);
     }
 

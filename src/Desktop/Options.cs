@@ -39,8 +39,8 @@ sealed class Options
     /// <summary>Everything on it has the longest name of its kind.</summary>
     public bool HasLongestNames { get; private set; }
 
-    /// <summary>Started by a script or for a look at a screen: nobody is there to close a message.</summary>
-    public bool RunsAlone => Pictures != long.MaxValue || Screen != null || WantsSheet;
+    /// <summary>Started by a script, or in a terminal to look at something: a message is read there, and nobody need close a window.</summary>
+    public bool RunsAlone => Pictures != long.MaxValue || (Screen ?? Place ?? Scene ?? Fight ?? Effect) != null;
 
     public static Options Read(string[] arguments)
     {

@@ -74,6 +74,15 @@ static class Program
         if (options.Scene != null && SceneTake.Find(new ResourceStore(folder), options.Scene) is var (foundTakes, missing) && (takes = foundTakes).Count == 0)
             return missing;
 
+        PlaceVisit? visit = null;
+        if (options.Place != null && PlaceVisit.Find(new ResourceStore(folder), options.Place) is var (found, problem) && (visit = found) == null)
+            return problem;
+
+        FightVisit? fight = null;
+        var wantedFight = options.Fight ?? (options.Effect != null ? FightForEffects : null);
+        if (wantedFight != null && FightVisit.Find(new ResourceStore(folder), wantedFight) is var (foundFight, whyNot) && (fight = foundFight) == null)
+            return whyNot;
+
         DesktopBackend backend;
         try
         {
@@ -83,15 +92,6 @@ static class Program
         {
             return $"ゲームのウィンドウを開けません。(The game's window cannot be opened: {reason.Message.TrimEnd('.')}.)";
         }
-
-        PlaceVisit? visit = null;
-        if (options.Place != null && PlaceVisit.Find(new ResourceStore(folder), options.Place) is var (found, problem) && (visit = found) == null)
-            return problem;
-
-        FightVisit? fight = null;
-        var wantedFight = options.Fight ?? (options.Effect != null ? FightForEffects : null);
-        if (wantedFight != null && FightVisit.Find(new ResourceStore(folder), wantedFight) is var (foundFight, whyNot) && (fight = foundFight) == null)
-            return whyNot;
 
         using var names = options.HasLongestNames ? new LongestNames() : null;
         // Who looks at a screen or a place keeps the player's own saves and options as they are.

@@ -7,6 +7,10 @@ public class GreatFightTests
 {
     static gameSystem.GameLib App => BattleHall.App;
 
+    /// <summary>Dolls and counter-attacks of the party strike, whatever its members do.</summary>
+    static void SetHp(int fighter, int percent)
+        => App.btl_chr_hp[fighter] = App.btl_chr_hp_write[fighter] = App.btl_chr_hp_max[fighter] * percent / 100;
+
     /// <summary>Its words, a pose, and in its next turn the blow: whoever reads can guard in between.</summary>
     [Theory]
     [InlineData(151, 312, 316)]
@@ -19,6 +23,8 @@ public class GreatFightTests
         var (skills, speeches) = (new List<(int Turn, int Skill)>(), 0);
         hall.Watch = () =>
         {
+            if (App.gamPha == Pha.Battle)
+                SetHp(App.btl_ply_max, percent: 100);
             if (App.gamPha != Pha.Battle || App.btl_pha != BtlPha.ActionWait || BattleHall.Core.GetActQueHeadChara(App) is var actor && (actor < App.btl_ply_max || App.btl_emy_skill[actor - App.btl_ply_max][4] != blow))
             {
                 speeches += App.kaiwa_flg ? 1 : 0;
@@ -39,6 +45,47 @@ public class GreatFightTests
         Assert.True(skills.Count >= 4);
         for (var i = 1; i < skills.Count; i++)
             Assert.Equal(skills[i].Skill == blow ? (skills[i].Turn - 1, pose) : (skills[i - 1].Turn, blow), skills[i - 1]);
+    }
+
+    /// <summary>As its plate in the mine says: three plain turns and then the dive, and once more at half of its HP.</summary>
+    [Fact]
+    public void The_digger_dives_when_its_plate_says_so()
+    {
+        const int Digger = 151, Dive = 312, HurtAfter = 6;
+        using var hall = new BattleHall();
+        var dives = new SortedSet<int>();
+        hall.Watch = () =>
+        {
+            if (App.gamPha != Pha.Battle || BattleHall.Core.GetActQueHeadChara(App) != App.btl_ply_max)
+                return;
+            var turn = App.btl_chr_turn[App.btl_ply_max];
+            if (App.btl_pha == BtlPha.ActionWait && App.selectSkillIdx == Dive)
+                dives.Add(turn);
+            SetHp(App.btl_ply_max, percent: turn < HurtAfter ? 100 : 40);
+        };
+        hall.Reset(seed: 1);
+        for (var member = 0; member < 3; member++)
+            BattleHall.Join(member, level: 30);
+        hall.Orders = static _ => new(BtlChoice.Guard);
+        hall.Fight(Digger, most: 12_000);
+
+        Assert.Equal([4, 7, 12, 17], dives.Take(4));
+    }
+
+    /// <summary>Who guards against an announced blow takes far less than half of it.</summary>
+    [Theory]
+    [InlineData(316)]
+    [InlineData(317)]
+    [InlineData(319)]
+    public void To_guard_is_the_answer_to_an_announced_blow(int blow)
+    {
+        const int Damage = 1000;
+        using var hall = new BattleHall();
+        hall.Reset(seed: 1);
+        (App.selectSkillIdx, App.btl_chr_flg[0]) = (blow, 0);
+        Assert.Equal(Damage, BattleHall.Core.DefenseDamageChk(App, 0, Damage));
+        App.btl_chr_flg[0] = BtlFlg.Guards;
+        Assert.InRange(BattleHall.Core.DefenseDamageChk(App, 0, Damage), 1, Damage / 4);
     }
 
     /// <summary>クモガネ gives the first blow back; the next one counts.</summary>

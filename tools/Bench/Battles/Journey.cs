@@ -50,6 +50,21 @@ sealed class Journey
         game = BattleHall.Copy();
     }
 
+    /// <summary>Somebody who has what ./play --fight gives at that time, perhaps on a lower level.</summary>
+    public static Journey At(BattleHall hall, StoryTime time, int levelsMissing = 0)
+    {
+        const int FromLevel = 2;
+        var player = new Journey(hall, Shopping.Nothing);
+        Core.BeginStoryAt(App, time);
+        foreach (var member in levelsMissing > 0 ? Party : [])
+        {
+            App.scr_hensu[Hensu.Level + member] -= (short)levelsMissing;
+            Core.lvup_dat_set(App, member, FromLevel, 0, 0);
+        }
+        player.game = BattleHall.Copy();
+        return player;
+    }
+
     static gameSystem Core => BattleHall.Core;
     static gameSystem.GameLib App => BattleHall.App;
 

@@ -52,6 +52,9 @@ public sealed class EnemyMaker : IMaker
         }
         var names = poses.Elements().Select(static pose => (string?)pose.Attribute("id") ?? "").ToList();
         var motions = MotionsOf(kind, FigureMaker.ReadMotions(job, Folder + "motions.tsv", names));
+        if (names.IndexOf("announce") is >= 0 and var own)
+            foreach (var motion in (string[])["announce", "flinch"])
+                motions[motion] = Array.ConvertAll(motions[motion], step => step with { Pose = own });
         var looks = Enumerable.Range(0, colors).GroupBy(color => PosesOf(drawing, job.Name, color) ?? poses).ToList();
         foreach (var look in looks)
             if (look.Key == poses)

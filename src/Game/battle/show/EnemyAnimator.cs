@@ -7,7 +7,7 @@ using Valtena.Engine.Templates;
 /// <summary>Puts an enemy together and moves it, by the names of GDAT.emy_anime_name_tbl.</summary>
 public sealed class EnemyAnimator : FigureAnimator
 {
-    const string Idle = "idle", Fallen = "death";
+    const string Idle = "idle", Announcing = "announce", Fallen = "death";
 
     static readonly Dictionary<int, string> names = GDAT.emy_anime_name_tbl.ToDictionary(Hash);
 
@@ -16,12 +16,26 @@ public sealed class EnemyAnimator : FigureAnimator
     /// <summary>Two digits; with "p" and a colour's number when that colour has poses of its own.</summary>
     public string Model { get; set; } = "00";
 
+    /// <summary>Its heaviest blow comes next: until it strikes everybody sees so.</summary>
+    public bool Announces
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (value && Motion == Idle)
+                Wait();
+        }
+    }
+
     [ModuleInitializer]
     internal static void Register() => TemplateStore.Register<EnemyAnimator>(nameof(EnemyAnimator));
 
     public override string State => Motion switch
     {
-        Idle => isAuto ? "Auto_Idle" : "Idle",
+        Idle or Announcing => isAuto ? "Auto_Idle" : "Idle",
         _ => Motion,
     };
 
@@ -40,8 +54,10 @@ public sealed class EnemyAnimator : FigureAnimator
     protected override void OnMotionEnd()
     {
         if (!hasFallen)
-            Play(Idle);
+            Wait();
     }
+
+    void Wait() => Play(Announces ? Announcing : Idle);
 
     void Act(string motion)
     {
@@ -57,10 +73,10 @@ public sealed class EnemyAnimator : FigureAnimator
         switch (names.GetValueOrDefault(name))
         {
             case "Reset" or "Tbox":
-                Act(Idle);
+                Act(Announces ? Announcing : Idle);
                 break;
             case "Damage":
-                Play(hasFallen ? Fallen : "damage"); // further hits throw a beaten one up once more
+                Play(hasFallen ? Fallen : Motion is Announcing or "flinch" ? "flinch" : "damage"); // further hits throw a beaten one up once more
                 break;
             case "Attack":
                 Act("attack");

@@ -1,11 +1,11 @@
 using Valtena.Engine;
 
-/// <summary>What members and their dolls show of themselves while nobody asks them to move.</summary>
+/// <summary>What fighters show of themselves while nobody asks them to move.</summary>
 public partial class gameSystem
 {
     /// <summary>
     /// Who sleeps nods, who is ill sways. A doll cheers with the others, and stays further back
-    /// while its owner aims: nothing of it looks out from behind him.
+    /// while its owner aims: nothing of it looks out from behind him. An enemy gathers for the blow that it has announced.
     /// </summary>
     void ShowMoods(GameLib app)
     {
@@ -28,5 +28,8 @@ public partial class gameSystem
                 doll.ofsx += ((doll.Transform.LocalScale.X < 0 ? -behind : behind) - doll.ofsx) * Share; // who flees looks the other way
             }
         }
+        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+            if (GSYS.obj_animator[BtlChrObjIdxGet(app, enemy)] is EnemyAnimator animator)
+                animator.Announces = app.skill_fore_use_flg[enemy - app.btl_ply_max] != 0;
     }
 }

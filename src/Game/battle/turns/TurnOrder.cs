@@ -179,7 +179,6 @@ public partial class gameSystem
         const int MostTicks = 201;
         if ((!isTurnEnd && !isOrderCheck) || BtlActiveTurnChrChk(app, isOrderCheck))
             return;
-        BtlActQueTblSort(app); // of those who get ready in one tick, whoever was nearer comes first
         // Nothing but the counters changes meanwhile
         Span<int> steps = stackalloc int[GameLib.Battlers];
         for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
@@ -187,6 +186,12 @@ public partial class gameSystem
         var ticks = IsBtlEffectDrawOk(app) && !isOrderCheck ? 1 : MostTicks;
         for (var tick = 0; tick < ticks; tick++)
         {
+            for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
+                if (app.btl_chr_hp[fighter] > 0 && app.btl_act_que_time_cnt[fighter] <= steps[fighter])
+                {
+                    BtlActQueTblSort(app); // of those who get ready in this tick, whoever is nearer comes first
+                    break;
+                }
             for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
                 if (app.btl_chr_hp[fighter] > 0)
                     app.btl_act_que_time_cnt[fighter] = Math.Max(app.btl_act_que_time_cnt[fighter] - steps[fighter], 0);
@@ -240,7 +245,18 @@ public partial class gameSystem
     }
 
     /// <summary>Sorts the order by who acts sooner. While nobody's speed changes it stays the same until somebody has acted.</summary>
-    public void BtlActQueTblSort(GameLib app) => SortByTurns(app, FightersInOrder(app));
+    public void BtlActQueTblSort(GameLib app) => SortAfterTurn(app, FightersInOrder(app));
+
+    /// <summary>The first one has just acted, unless he is still ready: his equals come before him.</summary>
+    void SortAfterTurn(GameLib app, Span<short> order)
+    {
+        if (order is [var first, ..] && app.btl_act_que_time_cnt[first] > 0)
+        {
+            order[1..].CopyTo(order);
+            order[^1] = first;
+        }
+        SortByTurns(app, order);
+    }
 
     void SortByTurns(GameLib app, Span<short> order)
     {
@@ -280,13 +296,12 @@ public partial class gameSystem
 
     // After an action
 
-    /// <summary>Sets the counter of whoever has acted. Of equals the others come first.</summary>
+    /// <summary>Sets the counter of whoever has acted.</summary>
     public void BtlActEndTimeSet(GameLib app, int chr, bool isTurnEnd, bool isSkillCheck)
     {
         const int EarliestInTicks = -20;
         app.btl_act_que_time_cnt[chr] = Math.Max(
             app.btl_act_que_time_cnt[chr] + BtlActQueTimeWaitGet(app, chr, isTurnEnd, isSkillCheck), EarliestInTicks * app.btlChrAverageSpd);
-        BtlActQueTblIdxDelete(app, chr);
     }
 
     /// <summary>By how much it rises: a turn, longer after a heavy skill, shorter by all that makes the next turn come sooner.</summary>
@@ -376,7 +391,7 @@ public partial class gameSystem
     public int BtlActQueTblIdxGet(GameLib app, int chr, int ret)
         => app.btl_act_que_tbl.AsSpan(0, app.btl_chr_max).IndexOf((short)chr) is >= 0 and var place ? place : ret;
 
-    /// <summary>Behind all others who are in the order. Whoever leaves it is also counted in btl_chr_death by the caller.</summary>
+    /// <summary>Leaves the order: behind all who are in it. btl_chr_death is counted by whoever calls.</summary>
     public void BtlActQueTblIdxDelete(GameLib app, int chr)
     {
         var order = FightersInOrder(app);
@@ -396,8 +411,10 @@ public partial class gameSystem
         var order = FightersInOrder(app);
         var coming = comingTurns.AsSpan(0, order.Length);
         order.CopyTo(coming);
-        var acts = app.act_chr_flg && order.Length > 0 && app.btl_act_que_time_cnt[order[0]] <= 0;
-        SortByTurns(app, acts ? coming[1..] : coming);
+        if (app.act_chr_flg && order.Length > 0 && app.btl_act_que_time_cnt[order[0]] <= 0)
+            SortByTurns(app, coming[1..]);
+        else
+            SortAfterTurn(app, coming);
         return coming;
     }
 

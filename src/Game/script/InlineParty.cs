@@ -133,12 +133,15 @@ public partial class gameSystem
 
     void Join(GameLib app, int chr)
     {
-        const int WornKinds = 4, Most = 100, PartySize = 18;
+        const int WornKinds = 4, Most = 100, PartySize = 18, FirstSkill = 10;
         var variables = app.scr_hensu;
         var party = variables.AsSpan(Hensu.Party, Hensu.PartySlots);
         if (party.Contains((short)chr) || party.IndexOf((short)-1) is not (>= 0 and var slot))
             return;
         party[slot] = (short)chr;
+        // Until he has used some magic its list begins with his own element
+        if (variables[Hensu.LastSkill + chr] < 0 && chr < GDAT.init_ply_data.Length)
+            variables[Hensu.LastSkill + chr] = GDAT.init_ply_data[chr][FirstSkill];
         // What he brings along may be more of its kind than anybody can carry
         for (var kind = 0; kind < WornKinds; kind++)
             if (variables[GDAT.soubi_idx_tbl[kind] + chr] is >= 0 and var item && get_have_item_num(app, item, 0) >= Most)

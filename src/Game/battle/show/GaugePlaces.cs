@@ -80,7 +80,7 @@ public partial class gameSystem
         var (hidden, bottom) = (0, place.Y + DepthOfGauge(app, enemy));
         foreach (var other in enemies)
         {
-            int middle = MiddleOfBody(app, other), half = app.btl_chr_width[app.btl_ply_max + other] * 2 / 5, feet = app.btl_emy_stat_draw_y[other], head = HeadOf(app, other);
+            int middle = MiddleOfBody(app, other), half = HalfOfBody(app, other), feet = app.btl_emy_stat_draw_y[other], head = HeadOf(app, other);
             var across = Math.Min(RightEnd(app, enemy, place), middle + half) - Math.Max(place.X - GaugeLeft, middle - half);
             int brow = head + (feet - head) / Hair, chin = feet - (feet - head) / 3;
             if (across > 0)
@@ -89,6 +89,15 @@ public partial class gameSystem
         return hidden;
 
         int Shared(int top, int end) => Math.Max(Math.Min(bottom, end) - Math.Max(place.Y, top), 0);
+    }
+
+    /// <summary>Arms and wings of those who stand upright may be covered; a long animal has its snout at the end.</summary>
+    static int HalfOfBody(GameLib app, int enemy)
+    {
+        const int Clear = 8;
+        var fighter = app.btl_ply_max + enemy;
+        var width = app.btl_chr_width[fighter];
+        return width > app.btl_chr_height[fighter] ? width / 2 + Clear : width * 2 / 5;
     }
 
     static int MiddleOfBody(GameLib app, int enemy) => app.btl_emy_stat_draw_x[enemy] + app.btl_chr_pos_ofs_x[app.btl_ply_max + enemy];

@@ -288,6 +288,33 @@ public sealed class FightScreensTests
         AwaitCommands(stage, Hand.Keys);
     }
 
+    [Fact]
+    public void Turning_the_page_stays_in_the_list_of_skills_and_charge_is_explained_at_the_first_look()
+    {
+        const int List = 1, Power = 0, Speed = 8, Own = 81;
+        var (stage, player) = Begin(Hand.Keys);
+        using var _ = stage;
+        stage.App.sys_save[SysByte.RememberCommand] = 1;
+        foreach (var skill in new[] { Power, Speed, Own })
+            stage.Core.SetCharaSkillFlag(stage.App, 0, skill, true);
+        player.Do("down decide");
+        stage.Step(30);
+        foreach (var kind in new[] { RoREZ.Info.Skill.ESkillType.MenuAttributeHi, RoREZ.Info.Skill.ESkillType.MenuAttributeMizu })
+        {
+            Assert.Equal((kind, false), (((Menu02_skill_View)Bridge.Instance.GetView(List)!).m_SkillTyp, InputFocus.Instance!.GetIsTabMode(List)));
+            stage.Game.Press(Key.E);
+            stage.Step(30);
+        }
+        stage.Game.Press(Key.Escape);
+        AwaitCommands(stage, Hand.Keys);
+
+        gameSystem.sint_bit_set(stage.App, stage.Vars, Hensu.Charts, Hensu.ChartsLength, RoREZ.Info.Chart.CHART_BREAK + 1, 0);
+        stage.App.lessonsOfBattle = 2;
+        player.Do("down down decide");
+        stage.Step(30);
+        Assert.Contains("ＣＨＧゲージ", stage.Game.Text);
+    }
+
     /// <summary>The panel of enemies opens where the command was.</summary>
     [Fact]
     public void A_double_click_chooses_only_the_command_and_empty_places_cannot_be_aimed_at()

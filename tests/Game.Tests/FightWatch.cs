@@ -208,7 +208,14 @@ sealed class FightWatch(BattleStage stage)
 
     void LookAtAim(UiMapper over)
     {
-        if (App.btl_pha is not (BtlPha.ChooseEnemy or BtlPha.ChooseFriend) || App.tag_set_idx_max != 1 || !IsShown(over, "message2"))
+        if (App.btl_pha is not (BtlPha.ChooseEnemy or BtlPha.ChooseFriend) || !IsShown(over, "message2"))
+            return;
+        if (App.tag_set_idx_max > 0 && App.targetAreaEfe[0] is { Active: true } ring)
+        {
+            var nearest = Enumerable.Range(0, App.btl_chr_max).Where(fighter => App.btl_chr_hp[fighter] > 0 || App.btl_tag_set_tbl.Contains((short)fighter)).MinBy(fighter => Distance(fighter, ring));
+            Same("the ring lies below somebody who is reached", $"{App.btl_tag_set_tbl.AsSpan(0, App.tag_set_idx_max).Contains((short)nearest)}", "True", 2);
+        }
+        if (App.tag_set_idx_max != 1)
             return;
         var target = Array.FindIndex(App.btl_chr_area, area => area == App.area_check);
         var name = target < Enemy ? Bridge.Instance.GetCharName(Character(target)) : App.btl_emy_name[target - Enemy]!;

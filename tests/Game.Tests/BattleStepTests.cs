@@ -132,7 +132,7 @@ public class BattleStepTests
         (app.btl_pha, app.btl_com_dat, app.tag_set_idx_max) = (BtlPha.ChooseEnemy, BtlCommand.Magic, 2);
         (app.btl_tag_set_tbl[0], app.btl_tag_set_tbl[1], app.btl_chr_hp[P1]) = (E0, E1, 0);
         Assert.Equal([P0, E0 | Aimed, E1 | Aimed], core.GetActQueTblData(app));
-        Assert.Equal(-1, core.GetActQueTblList(app)[2].Position);
+        Assert.Equal(-1, core.GetActQueTblList(app).Single(static place => place.Fighter == P1).Position);
         Assert.True(core.IsZokuYuuretuDraw(app));
 
         app.btl_emy_zoku[1] = 3;

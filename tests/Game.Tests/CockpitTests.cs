@@ -99,7 +99,7 @@ public class CockpitTests
         {
             cockpit.ConditionUpdate(timer, condition, parameter, steps);
             Assert.Equal(shown, string.Join(' ', places.Where(static place => place.Active)
-                .Select(static place => place.Children[0].Get<UiImage>()!.Sprite!.Name.Split('_')[1])));
+                .Select(static place => place.Find("icon")!.Get<UiImage>()!.Sprite!.Name.Split('_')[1])));
         }
         cockpit.ConditionUpdate(0, 0, 0, steps);
         Assert.DoesNotContain(places, static place => place.Active);

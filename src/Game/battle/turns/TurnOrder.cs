@@ -187,12 +187,6 @@ public partial class gameSystem
         for (var tick = 0; tick < ticks; tick++)
         {
             for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
-                if (app.btl_chr_hp[fighter] > 0 && app.btl_act_que_time_cnt[fighter] <= steps[fighter])
-                {
-                    BtlActQueTblSort(app); // of those who get ready in this tick, whoever is nearer comes first
-                    break;
-                }
-            for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
                 if (app.btl_chr_hp[fighter] > 0)
                     app.btl_act_que_time_cnt[fighter] = Math.Max(app.btl_act_que_time_cnt[fighter] - steps[fighter], 0);
             if (BtlActiveTurnChrChk(app, isOrderCheck))
@@ -244,40 +238,18 @@ public partial class gameSystem
         return false;
     }
 
-    /// <summary>Sorts the order by who acts sooner. While nobody's speed changes it stays the same until somebody has acted.</summary>
-    public void BtlActQueTblSort(GameLib app) => SortAfterTurn(app, FightersInOrder(app));
+    /// <summary>Sorts the order by the counters. Who is quickened comes before all others that are ready.</summary>
+    public void BtlActQueTblSort(GameLib app) => SortByCounters(app, FightersInOrder(app), app.btl_act_que_time_cnt);
 
-    /// <summary>The first one has just acted, unless he is still ready: his equals come before him.</summary>
-    void SortAfterTurn(GameLib app, Span<short> order)
-    {
-        if (order is [var first, ..] && app.btl_act_que_time_cnt[first] > 0)
-        {
-            order[1..].CopyTo(order);
-            order[^1] = first;
-        }
-        SortByTurns(app, order);
-    }
-
-    void SortByTurns(GameLib app, Span<short> order)
-    {
-        Span<double> ticks = stackalloc double[GameLib.Battlers];
-        foreach (var fighter in order)
-            ticks[fighter] = TicksToTurn(app, fighter);
-        // Equals keep their order: two who are ready never swap places
-        for (var i = 1; i < order.Length; i++)
-            for (var j = i; j > 0 && ticks[order[j]] < ticks[order[j - 1]]; j--)
-                (order[j], order[j - 1]) = (order[j - 1], order[j]);
-    }
-
-    /// <summary>How long until it is ready: a fast fighter overtakes a slow one whose counter is lower. Not above 0 for those who are; the quickened one comes before all others.</summary>
-    double TicksToTurn(GameLib app, int fighter)
+    static void SortByCounters(GameLib app, Span<short> order, ReadOnlySpan<int> now)
     {
         const int BeforeAll = 100000;
-        var counter = app.btl_act_que_time_cnt[fighter];
-        if (counter <= 0)
-            return (app.btl_chr_flg[fighter] & BtlFlg.Quickened) != 0 ? counter - BeforeAll : counter;
-        var step = HalfWhenSlowed(app, fighter, AgilityInOrder(app, fighter));
-        return step > 0 ? counter / (double)step : double.PositiveInfinity;
+        Span<int> counters = stackalloc int[GameLib.Battlers];
+        now.CopyTo(counters);
+        for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
+            if (counters[fighter] <= 0 && (app.btl_chr_flg[fighter] & BtlFlg.Quickened) != 0)
+                counters[fighter] -= BeforeAll;
+        SortOrder(order, counters);
     }
 
     /// <summary>It acts twice in this turn.</summary>
@@ -403,24 +375,9 @@ public partial class gameSystem
 
     // For the strip of turns
 
-    readonly short[] comingTurns = new short[GameLib.Battlers];
-
-    /// <summary>The order as it is with the speeds of this moment. Whoever acts stays first meanwhile.</summary>
-    Span<short> ComingTurns(GameLib app)
-    {
-        var order = FightersInOrder(app);
-        var coming = comingTurns.AsSpan(0, order.Length);
-        order.CopyTo(coming);
-        if (app.act_chr_flg && order.Length > 0 && app.btl_act_que_time_cnt[order[0]] <= 0)
-            SortByTurns(app, coming[1..]);
-        else
-            SortAfterTurn(app, coming);
-        return coming;
-    }
-
-    /// <summary>The place on the strip, 0 to ActMovMax: by time, not by the counter, so nobody passes another one on it. Its end is a turn of average length.</summary>
+    /// <summary>The place on the strip, 0 to ActMovMax.</summary>
     public float BtlActQuePosGet(GameLib app, int chr)
-        => (float)Math.Clamp(app.ActMovMax * TicksToTurn(app, chr) / TurnLength, 0, app.ActMovMax);
+        => app.btlChrAverageSpd == 0 ? 0 : Math.Clamp((float)app.ActMovMax * app.btl_act_que_time_cnt[chr] / (app.btlChrAverageSpd * TurnLength), 0, app.ActMovMax);
 
     /// <summary>An enemy's icon on the strip; -1 for none. Some have their own, boxes that bite share one, all others go by their picture.</summary>
     public int BtlActQueEmyIconGet(GameLib app, int index)

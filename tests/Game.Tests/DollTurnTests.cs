@@ -14,12 +14,10 @@ public class DollTurnTests
     [InlineData(0, -1, "01", 0)]
     [InlineData(100, OnceMore, "0dd1", 90)] // that costs nothing
     [InlineData(100, BeforeOwner, "d01", 90)]
-    [InlineData(100, -1, "01", 100, BtlFlg.ReflectsJin)] // its spark would hit its owner
-    public void Dolls_act_within_their_owners_turns(int battery, int chip, string order, int batteryLeft, int enemyFlags = 0)
+    public void Dolls_act_within_their_owners_turns(int battery, int chip, string order, int batteryLeft)
     {
         using var stage = WithDoll(battery, Equip.Parts00, chip);
         stage.Begin([new(Agility: 90), new(Agility: 60)], [new(Hp: 90_000, Agility: 20)]);
-        stage.App.btl_chr_flg[Enemy] |= enemyFlags;
         var (seen, isActing) = ("", false);
         stage.StepUntil(() =>
         {

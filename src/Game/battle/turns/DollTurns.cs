@@ -9,23 +9,11 @@ public partial class gameSystem
         if (!IsBtlPlayer(app, idx) || !CheckDollEnable(app) || (app.other_flg & OtherFlg.NoTurn) != 0 || app.dollPreActionEndFlg || app.dollRevivalFlg)
             return default;
         if (!IsDollAction(app))
-            return (DollCtrl.CheckAction(GetCharaID(app, idx)) && !HurtsItsOwner(app, idx), false);
+            return (DollCtrl.CheckAction(GetCharaID(app, idx)), false);
         if (!DollCtrl.IsReactionCheck())
             return default;
         DollCtrl.ReactionCountAdd();
         return (false, DollCtrl.GetBatteryIdx(idx) > 0 && srnd(app) % 100 < DollCtrl.CheckEquipKoukaIdx(idx, DollEffect.DOLL_REACTION));
-    }
-
-    /// <summary>All enemies would throw its skill back. Nobody can tell a doll to wait, so it waits by itself.</summary>
-    bool HurtsItsOwner(GameLib app, int owner)
-    {
-        var skill = DollCtrl.GetEquipSkill(GetCharaID(app, owner)).Skill;
-        if (!IsSkillTypeMagic(skill) || IsSupportTypeSkill(skill))
-            return false;
-        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
-            if (app.btl_chr_hp[enemy] > 0 && (app.btl_chr_flg[enemy] & BtlFlg.ReflectsJin) == 0)
-                return false;
-        return true;
     }
 
     /// <summary>It acts before its owner.</summary>

@@ -215,4 +215,28 @@ public sealed class AimTests
         stage.Game.Click(1030, 320);
         stage.StepUntil(() => stage.Phase == BtlPha.Skills, 90);
     }
+
+    /// <summary>The second half comes before the commands, with them, or after them. Later an enemy can be clicked as always.</summary>
+    [Fact]
+    public void A_double_click_on_a_lesson_strikes_nobody()
+    {
+        foreach (var between in (int[])[3, 6, 12, 20, 26])
+        {
+            using var stage = new BattleStage(1);
+            stage.Core.battleScreens = new SeenBattleScreens();
+            stage.Begin([new(Hp: 900, Agility: 90)], [new(Hp: 5000, Agility: 5)]);
+            stage.App.normalBtlMode = true;
+            stage.StepUntil(() => Driver.IsDialogRunning);
+            stage.Step(60);
+            float x = stage.App.btl_chr_down_x[BattleStage.Enemy], y = stage.App.btl_chr_down_y[BattleStage.Enemy] - 40;
+            stage.Game.Click(x, y, 2);
+            Assert.False(stage.App.isBtlChartDraw);
+            stage.Step(between);
+            stage.Game.Click(x, y, 2);
+            stage.Step(100);
+            Assert.Equal((5000, BtlPha.Command), (stage.Hp(BattleStage.Enemy), stage.Phase));
+            stage.Game.Click(x, y, 2);
+            stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000, 600);
+        }
+    }
 }

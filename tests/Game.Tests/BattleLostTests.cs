@@ -1,3 +1,5 @@
+using RoREZ.Config;
+using Valtena.Engine;
 using GameLib = gameSystem.GameLib;
 
 namespace Valtena.Game.Tests;
@@ -117,6 +119,39 @@ public class BattleLostTests
         stage.App.normalBtlMode = isOrdinary;
         stage.App.gamPha = Pha.GameOverSetUp;
         stage.StepUntil(() => stage.App.gamPha == phase);
+    }
+
+    /// <summary>Whoever hurries the enemy's blow along still reads the advice, and chooses one of the ways himself. A key that he holds chooses nothing.</summary>
+    [Theory]
+    [InlineData(6, false)]
+    [InlineData(17, false)]
+    [InlineData(17, true)]
+    [InlineData(0, false)]
+    public void Who_presses_on_while_the_party_falls_sees_that_it_has_fallen(int pause, bool byMouse)
+    {
+        const int Readable = 55, Longest = 100;
+        using var stage = new BattleStage(1);
+        stage.Core.battleScreens = new SeenBattleScreens();
+        stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1);
+        stage.Begin([new(Hp: 1, Agility: 1)], [new(Agility: 99, Attack: 999)]);
+        stage.App.normalBtlMode = true;
+        var seen = 0;
+        for (var frame = 0; frame < 1200 && seen < Longest && (seen == 0 || stage.App.gamPha == Pha.GameOver); frame++)
+        {
+            if (byMouse)
+            {
+                if (frame % pause == 0)
+                    stage.Game.Click(568, 360, 2); // there is the first way
+            }
+            else if (pause == 0 || frame % pause == 0)
+                stage.Game.Hold(Key.Enter);
+            else if (frame % pause == 2)
+                stage.Game.Release(Key.Enter);
+            stage.Step();
+            if (MenuHands.IsAwake(EPrefab.Btl03_GameOver))
+                seen++;
+        }
+        Assert.InRange(seen, byMouse ? Readable / 3 : pause == 0 ? Longest : Readable, Longest); // a click takes three frames
     }
 
     static void Lose(BattleStage stage)

@@ -407,7 +407,7 @@ public sealed class FightScreensTests
         Assert.NotEqual(hurt, Image("cha_face"));
         player.Do("up decide", "防　御");
         stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl03_GameOver));
-        stage.Step(30);
+        stage.Step(70);
 
         var captions = stage.Core.GetGameOverButtonText(stage.App);
         if (way != 0)

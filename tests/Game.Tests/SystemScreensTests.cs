@@ -128,6 +128,68 @@ public class SystemScreensTests
         }
     }
 
+    [Fact]
+    public void A_mouse_that_moves_on_while_the_game_saves_leaves_the_slot_chosen()
+    {
+        using var game = OnField();
+        for (var slot = 0; slot < 5; slot++)
+            Assert.True(Bridge.SaveLoad.Save(slot));
+        OpenMenu(game, Hand.Mouse);
+        Click(game, "セーブロード");
+        Click(game, "データ 2");
+        var other = ViewBase.GetScreenRect(game.Find("データ 4").Rect, isReverseY: true).Center;
+        game.Click("セーブデータ上書き");
+        for (var i = 0; i < 60; i++)
+            game.MoveMouse(other.X + i % 5, other.Y);
+        Assert.Contains("セーブしました。", game.Text);
+        Assert.Equal(1, Enumerable.Range(0, Driver.AllLayerCount).Select(static layer => Driver.GetView(layer)).OfType<Menu_save_load_View>().Single().Selected);
+    }
+
+    /// <summary>Old lamps offer it. Where saving is forbidden the player reads that.</summary>
+    [Theory]
+    [InlineData("zomer-mine:old-lamp", 1, 80, false)]
+    [InlineData("mouth:lamp", 2, 37, true)]
+    public void Who_wants_to_save_in_a_talk_comes_to_the_slots(string lamp, int act, int value, bool isForbidden)
+    {
+        using var way = new StoryWay();
+        var game = way.Game;
+        game.GoTo(lamp);
+        way.SetStory(act, value);
+        way.ReadOn();
+        game.App.scr_flg[Flg.NoSaveArea] = (sbyte)(isForbidden ? 1 : 0);
+        for (var i = 0; i < 40 && game.App.scr_msg_wait != MsgWait.Choice; i++)
+        {
+            game.Press(Key.Enter);
+            game.Step(12);
+        }
+        game.Step(30);
+        game.Press(Key.Down);
+        game.Step(12);
+        game.Press(Key.Enter);
+        if (isForbidden)
+            game.StepUntil("セーブ禁止のエリア", 60);
+        else
+        {
+            game.StepUntil(() => MenuHands.IsAwake(EPrefab.Menu_save_load), 60);
+            game.Step(30);
+            game.Press(Key.Enter); // from the tabs to the slots
+            foreach (var text in (string[])["データ 1にセーブしますか？", "セーブしました。"])
+            {
+                game.Step(30);
+                game.Press(Key.Enter);
+                game.StepUntil(text, 60);
+            }
+        }
+        game.Step(30);
+        game.Press(Hand.Keys, isForbidden ? "Enter" : "Enter X X");
+        Assert.False(Bridge.Instance.IsActive);
+        var place = game.App.gchr_x[game.App.plyIdx];
+        game.Step(30);
+        game.Press(Key.Down, 30);
+        game.Press(Key.Left, 60);
+        Assert.NotEqual(place, game.App.gchr_x[game.App.plyIdx]);
+    }
+
     [Theory]
     [InlineData("Down")]
     [InlineData("Up")]

@@ -34,6 +34,11 @@ public partial class gameSystem
             return 1;
         }
         shared_data.key_spr_not_draw = 0;
+        if (app.isSaveOffered)
+        {
+            OpenSaving(app);
+            return 1;
+        }
         TakeConfirmInWindow(app);
         if (app.movKey != 0 || HasTapTarget(app))
         {
@@ -253,11 +258,24 @@ public partial class gameSystem
 
     bool TakesSave(GameLib app)
     {
-        const int Layer = 4, SaveTab = 6;
         if (!TakesButton(app, TouchKey.Save, out var acts))
             return false;
-        if (!acts)
-            return true;
+        if (acts)
+            OpenSaving(app);
+        return true;
+    }
+
+    public partial class GameLib
+    {
+        /// <summary>A scene has offered to save. Its end opens the screen for that: in the middle of it there is nothing yet to come back to.</summary>
+        public bool isSaveOffered;
+    }
+
+    /// <summary>The player's slots; or why he cannot save now.</summary>
+    void OpenSaving(GameLib app)
+    {
+        const int Layer = 4, SaveTab = 6;
+        app.isSaveOffered = false;
         if (IsFieldMenuLock(app))
             SetFieldDialog(app, "セーブはストーリー１が開始されると解放されます。");
         else if (IsSavingForbidden(app))
@@ -267,7 +285,6 @@ public partial class gameSystem
             app.back_fade_flg = 1;
             FieldMenuSaveInit(app);
         }
-        return true;
     }
 
     static bool IsSavingForbidden(GameLib app) => app.scr_flg[Flg.NoSaveArea] != 0 || app.scr_hensu[Hensu.SaveLock] != 0;

@@ -130,7 +130,7 @@ public partial class gameSystem
         app.title_jump = 0;
         app.image_ptn[1] = (short)get_ply_ptn(app, app.scr_hensu[Hensu.Leader]);
         (app.map_name_cancel, app.map_name_pha, app.map_name_idx) = (0, 0, -1);
-        app.battle_flg = false;
+        app.battle_flg = app.isSaveOffered = false;
         (app.suspendTime, app.startGameTime) = (0, RunTime);
         if (!qflg && app.menu_sel <= 99)
         {

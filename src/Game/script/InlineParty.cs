@@ -320,6 +320,9 @@ public partial class gameSystem
                     PrepareClearSave(app, isClear: app.msg_cmd_str == "CLRSAV", value);
                 app.mes_clear_save_flg = 1;
                 return true;
+            case "SAVE":
+                app.isSaveOffered = true;
+                return true;
             case "AUTOSAV":
                 app.clr_save_flg = 1;
                 AutoSaveMake(app, value, Value(app, 1), Value(app, 2));

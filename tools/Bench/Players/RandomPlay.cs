@@ -233,9 +233,9 @@ sealed class RandomPlay : IDisposable
     /// <summary>Presses back, and now and then the decision, until the title or the field is there and, on the field, the leader walks.</summary>
     bool FindWayOut()
     {
-        const int Pause = 40, Tap = 16;
+        const int Pause = 40, Tap = 16, Held = 160;
         // Who leaves a fight is asked whether he is sure, and the first answer is on the left.
-        ReadOnlySpan<Key> keys = [Key.X, Key.X, Key.X, Key.X, Key.X, Key.X, Key.Enter, Key.X, Key.X, Key.X, Key.X, Key.Enter, Key.Left, Key.Enter];
+        ReadOnlySpan<Key> keys = [Key.X, Key.X, Key.X, Key.X, Key.X, Key.X, Key.Enter, Key.X, Key.X, Key.X, Key.X, Key.Enter, Key.Escape, Key.Left, Key.Enter];
         hands.Rest(runtime);
         hands.Note("wants out");
         for (var frame = 0; frame < MostFramesOut; frame += Pause)
@@ -243,7 +243,10 @@ sealed class RandomPlay : IDisposable
             if (IsOut())
                 return true;
             var key = keys[frame / Pause % keys.Length];
-            Press(key, key == Key.Left ? Tap : Pause); // held it would come back to where it was
+            if (key != Key.Escape)
+                Press(key, key == Key.Left ? Tap : Pause); // held it would come back to where it was
+            else if (App.gamPha == Pha.Battle)
+                Press(key, Held); // not every fight can be fled from
         }
         return false;
     }

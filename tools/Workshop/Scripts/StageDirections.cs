@@ -78,7 +78,7 @@ public sealed class StageDirections
         AtOnce("learn formation 3", "learn formation <n>", static (_, words) => $"%c(JIN_GET={words["n"]})%"),
         AtOnce("the world map opens", "the world map opens", static (_, _) => $"%F({Flg.WorldMap},1)%"),
         AtOnce("rest", "rest", static (_, _) => "%c(YAD=0)%"),
-        AtOnce("save the game", "save the game", static (_, _) => "%U(6990)%"),
+        AtOnce("save the game", "save the game", static (_, _) => "%c(SAVE=1)%"),
         Rules("rename レイナ", "rename <who>", static (all, words) => [new($"\\G(G=4,P={all.Member(words)})")]),
         Rules("choose a member", "choose a member", static (_, _) => [new("\\G(G=8)")]),
         Rules("show strategy", "show strategy", static (_, _) => [new("\\G(G=3)")]),

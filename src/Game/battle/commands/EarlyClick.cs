@@ -3,12 +3,14 @@ using Valtena.Engine;
 
 /// <summary>
 /// Who has read a lesson clicks where the commands always are, though they are only on their way. His click counts as soon as they have
-/// come. So does one on the place of a command that still slides in.
+/// come. So does one on the place of a command that still slides in. Enemies have to wait: the second half of a double click strikes nobody.
 /// </summary>
 public partial class gameSystem
 {
     /// <summary>Frames; no more than that pass between a lesson and the first command.</summary>
     const int LongestAfterLesson = 60;
+
+    const int DoubleClick = 30;
 
     int framesAfterLesson = LongestAfterLesson;
     Vector2? earlyClick;
@@ -23,11 +25,7 @@ public partial class gameSystem
         else if (input.WasReleased(MouseButton.Left) && (framesAfterLesson < LongestAfterLesson || app.isBtlCommandMove))
             earlyClick = Runtime.Current.Display.WindowToPicture(input.MousePlace);
         else if (earlyClick is { } place && app.btl_pha == BtlPha.Command && !app.isBtlCommandMove && battleScreens.ClickCommandAt(place))
-        {
             earlyClick = null;
-            if (IsOnStage(last_tap_x, last_tap_y))
-                app.joyOldOffTrg |= 1L << KeyOfStage; // he may mean an enemy
-        }
     }
 
     static bool IsBeforeCommand(int phase)

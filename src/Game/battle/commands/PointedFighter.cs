@@ -47,9 +47,6 @@ public partial class gameSystem
             sys_key_req(KeyOfStage, EndOfButtons, EndOfStrip, WidthOfStage, HeightOfStage);
     }
 
-    bool IsOnStage(int x, int y)
-        => x - screen_ofx - EndOfButtons is >= 0 and < WidthOfStage && y - screen_ofy - EndOfStrip is >= 0 and < HeightOfStage;
-
     static bool IsMouseLeading => Runtime.Current.Input.IsMouseLeading;
 
     // An enemy who is clicked before any command: that is an attack on him
@@ -58,7 +55,7 @@ public partial class gameSystem
 
     void TakeClickOnEnemy(GameLib app)
     {
-        var isClicked = (app.joyOldOffTrg & (1L << KeyOfStage | 1L << KeyOfScreen)) != 0;
+        var isClicked = framesAfterLesson >= DoubleClick && (app.joyOldOffTrg & (1L << KeyOfStage | 1L << KeyOfScreen)) != 0;
         clickedArea = isClicked && FighterAt(app, last_tap_x, last_tap_y) is >= 0 and var fighter ? app.btl_chr_area[fighter] : -1;
         if (clickedArea >= 0)
             app.joyOldOffTrg |= GDATA.GDAT.b_key_on_chk_tbl[0][BtlChoice.Attack];

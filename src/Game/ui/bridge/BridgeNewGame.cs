@@ -93,7 +93,7 @@ public partial class gameSystem
         app.map_name_idx = app.scr_hensu[Hensu.MapName] == 999 ? (short)0 : app.scr_hensu[Hensu.MapName];
         app.map_name_idx2 = app.scr_hensu[Hensu.MapArea];
         MapNameReset(app);
-        app.battle_flg = false;
+        app.battle_flg = app.isSaveOffered = false;
         app.sftKeyChg = 0;
         app.gamPha = Pha.MapLoad;
         app.image_ptn[1] = (short)(app.scr_hensu[Hensu.Leader] + 121);

@@ -7,7 +7,10 @@ using Valtena.Engine.Ui;
 
 namespace RoREZ;
 
-/// <summary>A lost battle: three hints, and three ways on. To fight again costs nothing and begins at once; the others ask for consent on the same screen.</summary>
+/// <summary>
+/// A lost battle: three hints, and three ways on. To fight again costs nothing and begins at once; the others ask for consent on the same
+/// screen. The ways fade in: what was still meant for the battle chooses none of them.
+/// </summary>
 public sealed class Btl03_GameOver_View : ScreenView
 {
     const int Retry = 1, Leave = 2, Yes = 0, No = 1;
@@ -18,6 +21,7 @@ public sealed class Btl03_GameOver_View : ScreenView
     SceneObject waysPage = null!, questionPage = null!;
     int[] wayOf = []; // [button]
     int chosen; // button
+    int frames; // until the ways are there
 
     [ModuleInitializer]
     internal static void Register()
@@ -27,6 +31,16 @@ public sealed class Btl03_GameOver_View : ScreenView
     public bool IsExit { get; private set; }
 
     public bool IsAsking => questionPage.Active;
+
+    /// <summary>Once a frame, until it answers that the ways are there.</summary>
+    public bool ShowWays()
+    {
+        const int Fade = 60;
+        frames = Math.Min(frames + 1, Fade);
+        var page = waysPage.Get<UiGroup>()!;
+        (page.Alpha, page.Interactable) = (frames / (float)Fade, frames == Fade); // a press before that is no half of a click
+        return page.Interactable;
+    }
 
     protected override void Initialize(UiMapper map)
     {
@@ -152,6 +166,8 @@ public sealed class Btl03_GameOver_Controller : ScreenController<Btl03_GameOver_
         base.Setup();
         Bridge.BackBtn.End(); // there is nowhere to go back to yet
     }
+
+    protected override bool IsReady => m_View.ShowWays();
 
     protected override void Step()
     {

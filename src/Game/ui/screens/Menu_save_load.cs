@@ -116,6 +116,8 @@ public sealed class Menu_save_load_View : ScreenView
 
     void Select(int index)
     {
+        if (isSaving)
+            return;
         Selected = index;
         Bridge.Sound.PlaySeCur();
         MarkRows();

@@ -114,7 +114,7 @@ public sealed class NextFightTests : IDisposable
         for (var member = 0; member < App.btl_ply_max - App.btl_ply_kara_num; member++)
             Game.Core.BtlDeathSet(App, member, AtOnce, -1);
         Game.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl03_GameOver));
-        Game.Step(30);
+        Game.Step(70);
         new MenuHands(Game, Hand.Keys).Do("back left decide"); // the last way, and yes
     }
 }

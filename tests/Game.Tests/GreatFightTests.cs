@@ -19,12 +19,13 @@ public class GreatFightTests
     [InlineData(155, 313, 317)]
     public void The_heaviest_blow_is_announced_a_turn_before(int group, int pose, int blow)
     {
+        const int LostInTurn = 6;
         using var hall = new BattleHall();
         var (skills, speeches) = (new List<(int Turn, int Skill)>(), 0);
         hall.Watch = () =>
         {
-            if (App.gamPha == Pha.Battle)
-                SetHp(App.btl_ply_max, percent: 100);
+            for (int enemy = App.btl_ply_max; App.gamPha == Pha.Battle && enemy < App.btl_chr_max; enemy++)
+                SetHp(enemy, Math.Max(100 - LostInTurn * App.btl_chr_turn[enemy], 15));
             if (App.gamPha != Pha.Battle || App.btl_pha != BtlPha.ActionWait || BattleHall.Core.GetActQueHeadChara(App) is var actor && (actor < App.btl_ply_max || App.btl_emy_skill[actor - App.btl_ply_max][4] != blow))
             {
                 speeches += App.kaiwa_flg ? 1 : 0;
@@ -47,7 +48,7 @@ public class GreatFightTests
             Assert.Equal(skills[i].Skill == blow ? (skills[i].Turn - 1, pose) : (skills[i - 1].Turn, blow), skills[i - 1]);
     }
 
-    /// <summary>As its plate in the mine says: three plain turns and then the dive, and once more at half of its HP.</summary>
+    /// <summary>As its plate in the mine says: every fourth turn, and once more at half of its HP; never twice in a row.</summary>
     [Fact]
     public void The_digger_dives_when_its_plate_says_so()
     {
@@ -69,48 +70,32 @@ public class GreatFightTests
         hall.Orders = static _ => new(BtlChoice.Guard);
         hall.Fight(Digger, most: 12_000);
 
-        Assert.Equal([4, 7, 12, 17], dives.Take(4));
+        Assert.Equal([4, 7, 12, 16], dives.Take(4));
     }
 
-    /// <summary>Who guards against an announced blow takes far less than half of it.</summary>
-    [Theory]
-    [InlineData(316)]
-    [InlineData(317)]
-    [InlineData(319)]
-    public void To_guard_is_the_answer_to_an_announced_blow(int blow)
-    {
-        const int Damage = 1000;
-        using var hall = new BattleHall();
-        hall.Reset(seed: 1);
-        (App.selectSkillIdx, App.btl_chr_flg[0]) = (blow, 0);
-        Assert.Equal(Damage, BattleHall.Core.DefenseDamageChk(App, 0, Damage));
-        App.btl_chr_flg[0] = BtlFlg.Guards;
-        Assert.InRange(BattleHall.Core.DefenseDamageChk(App, 0, Damage), 1, Damage / 4);
-    }
-
-    /// <summary>クモガネ gives the first blow back; the next one counts.</summary>
+    /// <summary>The barrier of クモガネ swallows the first blow; the next one counts.</summary>
     [Fact]
-    public void A_single_blow_is_thrown_back()
+    public void A_barrier_swallows_a_single_blow()
     {
-        const int Spider = 153, Reflects = BtlFlg.ReflectsJin | BtlFlg.ReflectsAttacks;
+        const int Spider = 153;
         using var hall = new BattleHall();
-        var turns = new List<(bool IsOfParty, bool IsMirrored, int Hp)>();
+        var turns = new List<(bool IsOfParty, bool HasBarrier, int Hp)>();
         var turn = -1;
         hall.Watch = () =>
         {
             if (App.gamPha != Pha.Battle || App.btl_pha != BtlPha.ActionWait || turn == App.btl_all_trun)
                 return;
             turn = App.btl_all_trun;
-            turns.Add((BattleHall.Core.GetActQueHeadChara(App) < App.btl_ply_max, (App.btl_chr_flg[App.btl_ply_max] & Reflects) != 0, App.btl_chr_hp_write[App.btl_ply_max]));
+            turns.Add((BattleHall.Core.GetActQueHeadChara(App) < App.btl_ply_max, (App.btl_chr_flg3[App.btl_ply_max] & BtlFlg3.DamageTakenDown) != 0, App.btl_chr_hp_write[App.btl_ply_max]));
         };
         hall.Reset(seed: 1);
         for (var member = 0; member < 3; member++)
             BattleHall.Join(member, level: 30);
         hall.Fight(Spider, most: 12_000);
 
-        var mirror = turns.FindIndex(static one => one is { IsOfParty: false, IsMirrored: true });
-        Assert.True(turns[mirror + 1].IsOfParty && turns[mirror + 2].IsOfParty);
-        Assert.Equal(turns[mirror].Hp, turns[mirror + 1].Hp);
-        Assert.True(turns[mirror + 2].Hp < turns[mirror + 1].Hp, string.Join(' ', turns));
+        var raised = turns.FindIndex(static one => one is { IsOfParty: false, HasBarrier: true });
+        Assert.True(turns[raised + 1].IsOfParty && turns[raised + 2].IsOfParty);
+        var (first, second) = (turns[raised].Hp - turns[raised + 1].Hp, turns[raised + 1].Hp - turns[raised + 2].Hp);
+        Assert.True(first < second / 4, string.Join(' ', turns));
     }
 }

@@ -11,7 +11,7 @@ sealed class GreatFightsOfTheirTime : IMeasure
     public void Run()
     {
         using var hall = new BattleHall();
-        Console.WriteLine($"{"won %",-NameWidth} heeds  deaf | level    HP  rounds  HP lost %  heaviest blow % | deaf: rounds  HP lost %");
+        Console.WriteLine($"{"won %",-NameWidth} heeds  deaf | level    HP  rounds  HP lost %  heaviest blow % | deaf: rounds  HP lost %  heaviest blow %");
         foreach (var stop in Road.Stops.Where(static stop => stop.Boss is >= 151 and <= 156))
             for (var missing = 0; missing <= 2; missing++)
                 Print(hall, stop, missing);
@@ -23,7 +23,7 @@ sealed class GreatFightsOfTheirTime : IMeasure
         var (heeds, level, hp) = Fight(true);
         var deaf = Fight(false).Result;
         Console.WriteLine(stop.Name + new string(' ', Math.Max(NameWidth - 2 * stop.Name.Length, 0))
-            + $"{100 * heeds.Won,6:0}{100 * deaf.Won,6:0} | {level,5:0.0} {hp,5:0} {heeds.Rounds,7:0.0} {heeds.HpLost,10:0} {heeds.Heaviest,16:0} | {deaf.Rounds,12:0.0} {deaf.HpLost,10:0}");
+            + $"{100 * heeds.Won,6:0}{100 * deaf.Won,6:0} | {level,5:0.0} {hp,5:0} {heeds.Rounds,7:0.0} {heeds.HpLost,10:0} {heeds.Heaviest,16:0} | {deaf.Rounds,12:0.0} {deaf.HpLost,10:0} {deaf.Heaviest,16:0}");
 
         (Outcome Result, double Level, double Hp) Fight(bool listens)
         {

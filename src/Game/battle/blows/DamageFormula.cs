@@ -204,9 +204,7 @@ public partial class gameSystem
         => idx >= app.btl_ply_max && (app.monster_dat_tbl[idx - app.btl_ply_max][EnemyColumn.Traits] & trait) != 0;
 
     /// <summary>Half of it for whoever guards.</summary>
-    public long DefenseDamageChk(GameLib app, int idx, long dam)
-        => (app.btl_chr_flg[idx] & BtlFlg.Guards) == 0 ? dam
-            : IsSkillFlgSame(app.selectSkillIdx, SkillEffect.GuardStops) ? Num.Pct(dam, SkillRow(app.selectSkillIdx)[SkillColumn.Extra]) : dam >> 1;
+    public long DefenseDamageChk(GameLib app, int idx, long dam) => (app.btl_chr_flg[idx] & BtlFlg.Guards) != 0 ? dam >> 1 : dam;
 
     /// <summary>The first armed fighter of the same side.</summary>
     public int GetBusouIdx(GameLib app, int idx)

@@ -66,14 +66,12 @@ public partial class gameSystem
 
     static string TurnsOf(int turns) => $"{turns}ターンの間、";
 
-    /// <summary>Throws magic back, for some turns or once; with a power of its own also attacks.</summary>
+    /// <summary>Throws magic back; with a power of its own also attacks.</summary>
     void ReflectSkills(GameLib app, ref EffectAtWork work)
     {
-        BeginState(app, work, isUsedUp: work.Value == WholeBattle);
+        BeginState(app, work, isUsedUp: false);
         if (work.Power != 0)
             app.btl_chr_flg[work.Target] |= BtlFlg.ReflectsAttacks;
-        if (work.Value == WholeBattle)
-            BtlMessageReq2(app, "最初に受ける攻撃を、１度だけはね返す！", MessageFrames.Long);
         BtlReflectEffect(app, work.Target, true);
     }
 

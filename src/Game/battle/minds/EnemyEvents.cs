@@ -25,10 +25,9 @@ public partial class gameSystem
     public int BtlEmyEventChk(GameLib app, int emyIdx, bool isEventSkillChk)
     {
         var fighter = app.btl_ply_max + emyIdx;
-        var actor = GetActQueHeadChara(app);
-        if (app.btl_chr_hp[fighter] < 1 || (app.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0
-            || fighter == actor && app.skill_fore_use_flg[emyIdx] != 0) // it first does what it has announced
+        if (app.btl_chr_hp[fighter] < 1 || (app.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0)
             return -1;
+        var actor = GetActQueHeadChara(app);
         for (var i = 0; GetThought(app, emyIdx, i, out var thought); i++)
         {
             app.emyThinkNo = (short)thought.Place;
@@ -50,7 +49,7 @@ public partial class gameSystem
             5 => Fights(thought.Value),
             9 => fighter == actor && CountReflecting() >= thought.Value,
             11 => app.btl_all_trun == thought.Value,
-            2 or 3 or 6 or 7 or 8 or 12 or 13 => fighter == actor && Holds(app, fighter, thought),
+            2 or 3 or 6 or 7 or 8 or 12 => fighter == actor && Holds(app, fighter, thought),
             _ => false,
         };
 

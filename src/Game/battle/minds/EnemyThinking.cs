@@ -15,12 +15,6 @@ file static class Preference
 /// <summary>What an enemy does, and to whom.</summary>
 public partial class gameSystem
 {
-    public partial class GameLib
-    {
-        /// <summary>[enemy]: its turn in which it last struck as it had announced; 0 for never.</summary>
-        internal short[] turnOfAnnouncedBlow = new short[BattleSide];
-    }
-
     /// <summary>An entry of an enemy's thinking (btl_emy_thk_tbl): its place in the row, and its values.</summary>
     readonly record struct Thought(int Place, int Condition, int Value, int Action, int Further, int Skill, int Limit)
     {
@@ -172,7 +166,7 @@ public partial class gameSystem
             case Thought.ActsTwice:
             case Thought.ActsTwiceWhenHard when app.scr_flg[Flg.Difficulty] >= Difficulty.Hard:
                 app.btl_chr_flg2[actor] |= BtlFlg2.ActsTwice;
-                app.btl_chr_turn[actor] = app.turnOfAnnouncedBlow[actor - app.btl_ply_max] = 0;
+                app.btl_chr_turn[actor] = 0;
                 return true;
             case Thought.ActsAgain:
                 SetActQueData(app, new(actor, FurtherAction, -1, -1, -1), -1);
@@ -197,7 +191,6 @@ public partial class gameSystem
             8 => app.btl_chr_death_turn.AsSpan(0, app.btl_emy_all_max).ContainsAnyInRange((sbyte)Math.Min(value, sbyte.MaxValue), sbyte.MaxValue),
             10 => Living(app, null) >= value,
             12 => (app.btl_chr_stat[actor] & GDAT.stat_draw_list[value]) != 0,
-            13 => TurnsSinceAnnouncedBlow(app, actor) >= value,
             _ => false,
         };
 
@@ -213,12 +206,10 @@ public partial class gameSystem
         }
     }
 
-    static int TurnsSinceAnnouncedBlow(GameLib app, int enemy) => app.btl_chr_turn[enemy] - app.turnOfAnnouncedBlow[enemy - app.btl_ply_max];
-
     /// <summary>A further condition is met.</summary>
     public bool BtlEmyAdditionalConditionCheck(GameLib app, int actChrIdx, int chkFlg, int isEventSkillChk)
     {
-        const int Weakened = 1, AnyWeakened = 2, FirstAilment = 3, FirstResistance = 7, NotRightAfterBlow = 10;
+        const int Weakened = 1, AnyWeakened = 2, FirstAilment = 3, FirstResistance = 7;
         switch (chkFlg)
         {
             case Weakened:
@@ -233,8 +224,6 @@ public partial class gameSystem
                 return (app.btl_chr_stat[actChrIdx] & GDAT.stat_draw_list[chkFlg - FirstAilment]) != 0;
             case >= FirstResistance and <= 9:
                 return GetTaiseiValue(app, actChrIdx, 0) != 0 && GetTaiseiValueIdx(app, actChrIdx, 0) == chkFlg - FirstResistance;
-            case NotRightAfterBlow:
-                return TurnsSinceAnnouncedBlow(app, actChrIdx) > 1;
             default:
                 return true;
         }
@@ -287,7 +276,7 @@ public partial class gameSystem
             return 0;
         int choice = GDAT.btl_emy_act_tbl[thkNo][2 * emyActTblIdx + 1], place;
         if (app.skill_fore_use_flg[emyIdx] != 0)
-            (place, app.skill_fore_use_flg[emyIdx], app.turnOfAnnouncedBlow[emyIdx]) = (Fifth, 0, app.btl_chr_turn[app.btl_ply_max + emyIdx]);
+            (place, app.skill_fore_use_flg[emyIdx]) = (Fifth, 0);
         else if (choice == Choice.FourthThenFifth)
             (place, app.skill_fore_use_flg[emyIdx]) = (Fourth, 1);
         else if (choice is Choice.FiveInTurn or Choice.FourInTurn)

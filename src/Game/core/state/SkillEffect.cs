@@ -73,8 +73,7 @@ public static class SkillEffect
         GivesCharge = 424, // so much
         TakesCharge = 381, // so much
         TakesBattery = 425,
-        Drains = 24, // value 2: percent of the damage, as HP or GP
-        GuardStops = 429; // further: so much of the damage reaches who guards, in place of half
+        Drains = 24; // value 2: percent of the damage, as HP or GP
 
     // Turns
     public const int

@@ -34,7 +34,7 @@ static class ThinkingChecks
     static void Entry(DataReport report, string place, ReadOnlySpan<short> entry)
     {
         var (condition, action, argument) = (entry[0], entry[2], entry[4]);
-        if (condition is < 0 or > 13)
+        if (condition is < 0 or > 12)
             report.Add($"{place}: there is no condition {condition}");
         if (action is Skill or EventSkill)
         {

@@ -158,15 +158,16 @@ public class BattleNumbersTests
     }
 
     [Theory]
-    [InlineData(DamKind.ValueUp, 299)]
-    [InlineData(DamKind.ValueDown, 300)]
-    public void An_arrow_tells_whether_a_value_has_risen(int kind, int arrow)
+    [InlineData(DamKind.ValueUp + BtlValue.Agility, 299, 297)]
+    [InlineData(DamKind.ValueUp + BtlValue.Attack, 299, 296)]
+    [InlineData(DamKind.ValueDown + BtlValue.Defence, 300, 294)]
+    public void An_arrow_and_a_sign_tell_which_value_has_risen_or_fallen(int kind, int arrow, int sign)
     {
         using var stage = BeforeAnEnemy();
         stage.Core.BtlDamageReq(stage.App, 0, Frames, 0, Enemy, kind, 0);
         stage.Begin();
         stage.Core.BtlDamageDraw(stage.App);
-        Assert.StartsWith($"{arrow} ", stage.End().Patterns());
+        Assert.Matches($"^{arrow} .*; {sign} ", stage.End().Patterns());
     }
 
     /// <summary>Over it numbers are drawn.</summary>

@@ -247,7 +247,8 @@ public partial class gameSystem
         x += (int)aside.X;
         y = (int)aside.Y + KeepBelowStrip(y + (int)(way * Math.Clamp((NumberTime - row[DamColumn.FramesLeft]) / (float)NumberTime, 0, 1)));
         draw_ptn_sub2(app, arrow, x, y, 100, 100, 0, 100, 100);
-        draw_ptn_sub2(app, GDAT.btl_stat_updown_icon[value], x - Beside, y, 100, 100, 0, 100, 100);
+        var sign = Array.IndexOf(GDAT.stat_up_flg_list, 1 << value); // the tables of signs have another order than BtlValue
+        draw_ptn_sub2(app, GDAT.btl_stat_updown_icon[sign], x - Beside, y, 100, 100, 0, 100, 100);
     }
 
     // Digits

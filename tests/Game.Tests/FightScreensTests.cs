@@ -289,6 +289,23 @@ public sealed class FightScreensTests
     }
 
     [Fact]
+    public void The_right_button_of_the_mouse_goes_back()
+    {
+        var (stage, player) = Begin(Hand.Mouse);
+        using var _ = stage;
+        player.Do("", "ジンフォース");
+        stage.StepUntil(() => stage.Phase == BtlPha.Skills);
+        stage.Step(30);
+        stage.Game.Click(568, 300, button: MouseButton.Right);
+        stage.StepUntil(() => stage.Phase == BtlPha.Command, 90);
+        player.Do("", "攻　撃");
+        stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy);
+        stage.Step(20);
+        stage.Game.Click(568, 300, button: MouseButton.Right);
+        stage.StepUntil(() => stage.Phase == BtlPha.Command, 90);
+    }
+
+    [Fact]
     public void Turning_the_page_stays_in_the_list_of_skills_and_charge_is_explained_at_the_first_look()
     {
         const int List = 1, Power = 0, Speed = 8, Own = 81;

@@ -214,11 +214,11 @@ sealed class GameDriver : IDisposable
         Step();
     }
 
-    public void Click(float x, float y, int frames = 2)
+    public void Click(float x, float y, int frames = 2, MouseButton button = MouseButton.Left)
     {
         var place = PlaceInWindow(x, y);
         MoveMouse(x, y);
-        HoldFor(frames, down => InputEvent.OfMouse(MouseButton.Left, down, place));
+        HoldFor(frames, down => InputEvent.OfMouse(button, down, place));
     }
 
     /// <summary>Clicks what bears a text on the screens, the last such thing.</summary>

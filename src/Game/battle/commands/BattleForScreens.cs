@@ -42,7 +42,7 @@ public partial class gameSystem
         turnPlaces.Clear();
         var order = ComingTurns(app);
         for (var place = order.Length - 1; place >= 0; place--)
-            turnPlaces.Add(new(order[place], app.btl_chr_hp[order[place]] > 0 ? placesOnStrip[order[place]] : -1));
+            turnPlaces.Add(new(order[place], app.btl_chr_hp[order[place]] > 0 ? BtlActQuePosGet(app, order[place]) : -1));
         return turnPlaces;
     }
 

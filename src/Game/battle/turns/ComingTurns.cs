@@ -6,8 +6,10 @@ public partial class gameSystem
 {
     readonly short[] comingTurns = new short[GameLib.Battlers];
 
-    /// <summary>[fighter]: place on the strip, 0 to ActMovMax.</summary>
     readonly float[] placesOnStrip = new float[GameLib.Battlers];
+
+    /// <summary>The place on the strip, 0 to ActMovMax, as the order was last asked for.</summary>
+    public float BtlActQuePosGet(GameLib app, int chr) => placesOnStrip[chr];
 
     /// <summary>Everybody who is in the order: whoever acts next comes first, who never will last.</summary>
     Span<short> ComingTurns(GameLib app)

@@ -375,10 +375,6 @@ public partial class gameSystem
 
     // For the strip of turns
 
-    /// <summary>The place on the strip, 0 to ActMovMax.</summary>
-    public float BtlActQuePosGet(GameLib app, int chr)
-        => app.btlChrAverageSpd == 0 ? 0 : Math.Clamp((float)app.ActMovMax * app.btl_act_que_time_cnt[chr] / (app.btlChrAverageSpd * TurnLength), 0, app.ActMovMax);
-
     /// <summary>An enemy's icon on the strip; -1 for none. Some have their own, boxes that bite share one, all others go by their picture.</summary>
     public int BtlActQueEmyIconGet(GameLib app, int index)
     {

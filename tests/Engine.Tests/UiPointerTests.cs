@@ -61,7 +61,7 @@ public class UiPointerTests
         var opened = AddButton(page, "opened", 0, clicks);
         page.Run(3);
         Assert.False(first.IsLit || opened.Object.Get<UiRect>()!.IsLit); // it came under a resting mouse
-        page.Mouse(2, 0);
+        page.Tap(1, 0); // whoever presses sees what he is about to choose
         Assert.True(opened.Object.Get<UiRect>()!.IsLit);
         opened.Interactable = false;
         page.Run();

@@ -239,4 +239,56 @@ public sealed class AimTests
             stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000, 600);
         }
     }
+
+    /// <summary>The mouse rests on the second skill while keys choose the first one.</summary>
+    [Theory]
+    [InlineData(SkillRange.Row)]
+    [InlineData(SkillRange.Column)]
+    [InlineData(SkillRange.Square)]
+    public void One_click_on_a_skill_aims_it_and_its_sign_lies_as_what_is_framed(int range)
+    {
+        const int Bash = 0, Riot = 3, List = 1, FirstKey = 26, Free = 234;
+        using var stage = Begin(1);
+        var (game, app, core) = (stage.Game, stage.App, stage.Core);
+        ref var ownRange = ref GDATA.GDAT.skill_data_tbl[Riot][SkillColumn.Range];
+        var before = ownRange;
+        try
+        {
+            ownRange = (short)range;
+            foreach (var skill in (int[])[Bash, Riot])
+                core.SetCharaSkillFlag(app, 0, skill, true);
+            stage.Vars[Hensu.ElementRank] = 50;
+            game.Press(Key.Enter);
+            stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy);
+            stage.Step(5);
+            var panel = InGrid([.. Enumerable.Range(FirstKey, 9).Select(key => (float)gameSystem.sys_button_key[key, KeyColumn.HitX])],
+                [.. Enumerable.Range(FirstKey, 9).Select(key => (float)gameSystem.sys_button_key[key, KeyColumn.HitY])]);
+            game.Press(Key.Escape);
+            stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) && !app.isBtlCommandMove);
+            game.Press(Hand.Keys, "Down Enter");
+
+            var images = new List<UiImage>();
+            Bridge.Instance.GetView(List)!.Object.CollectInTree(images);
+            var sign = images.Where(static image => image.Object.Parent!.Name == "area_icon_enemy" && image.Object.ActiveInTree).TakeLast(9).ToArray();
+            var places = sign.Select(static image => ViewBase.GetScreenRect(image.Rect, isReverseY: true).Center).ToArray();
+            var marked = InGrid([.. places.Select(static place => place.X)], [.. places.Select(static place => place.Y)])
+                .Where((_, i) => sign[i].Sprite != Bridge.Sprite.GetSkillTargetAreaIcon(Free));
+
+            var row = ViewBase.GetScreenRect(game.Find(core.GetSkillName(app, Riot)).Rect, isReverseY: true).Center;
+            game.MoveMouse(row.X, row.Y);
+            game.Press(Hand.Keys, "Up");
+            game.Click(row.X, row.Y);
+            stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy, 60);
+            stage.Step(5);
+            Assert.Equal(Riot, app.selectSkillIdx);
+            Assert.Equal(marked.Order(), panel.Where((_, cell) => app.selAreaPtnID[cell] >= 0).Order());
+        }
+        finally
+        {
+            ownRange = before;
+        }
+
+        static (int Column, int Row)[] InGrid(float[] x, float[] y)
+            => [.. x.Zip(y, (left, top) => ((int)MathF.Round(2 * (left - x.Min()) / (x.Max() - x.Min())), (int)MathF.Round(2 * (top - y.Min()) / (y.Max() - y.Min()))))];
+    }
 }

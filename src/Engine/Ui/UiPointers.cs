@@ -33,9 +33,10 @@ public sealed class UiPointers : Component
         var display = Runtime.Current.Display;
         IsOverControl = false;
         Move(mouse, display.WindowToPicture(input.MousePlace));
-        Light(input);
-        if (input.WasPressed(MouseButton.Left))
+        var isPressed = input.WasPressed(MouseButton.Left);
+        if (isPressed)
             Press(mouse);
+        Light(input, isPressed && mouse.PressedObject != null);
         if (input.WasReleased(MouseButton.Left))
             Release(mouse, mayClick: true);
         if (input.Wheel != 0 && Handler<IPointerWheel>(mouse.Over) is { } turned && UiGroup.AllowsInput(turned))
@@ -50,19 +51,19 @@ public sealed class UiPointers : Component
     }
 
     /// <summary>
-    /// What a click would be for looks so. Only a mouse that moves lights something up: what opens under a resting one stays as it is,
-    /// and whoever goes on with keys is not disturbed.
+    /// What a click would be for looks so. Only a mouse that moves or presses lights something up: what opens under a resting one stays as
+    /// it is, and whoever goes on with keys is not disturbed.
     /// </summary>
-    void Light(InputState input)
+    void Light(InputState input, bool isPressing)
     {
         var target = input.IsMouseLeading && !mouse.IsDragging ? Answering(mouse.Over) : null;
-        var hasMoved = mouse.Place != litFrom || input.Wheel != 0;
+        var isUsed = isPressing || mouse.Place != litFrom || input.Wheel != 0;
         litFrom = mouse.Place;
         if (target == lit && target.Exists())
             return;
         if (lit.Exists())
             lit.Rect!.IsLit = false;
-        lit = hasMoved ? target : null;
+        lit = isUsed ? target : null;
         if (lit != null)
             lit.Rect!.IsLit = true;
     }

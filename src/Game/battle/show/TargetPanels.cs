@@ -200,52 +200,40 @@ public partial class gameSystem
         }
     }
 
-    /// <summary>Frames the cells that the action reaches. The one that is aimed at swells and fades.</summary>
+    /// <summary>Frames whom the action hits; the frames swell and fade. What it covers besides is hardly seen.</summary>
     void DrawReach(GameLib app, in PanelCells cells, bool isOneBlock)
     {
-        var pulse = 160 - ping_pong_num_getT(app, 100, 60, 1);
-        int aimed = app.area_check - cells.FirstArea, range = app.btlTagRange;
+        const int Faint = 22;
+        var pulse = 170 - ping_pong_num_getT(app, 100, 70, 1);
+        var range = isOneBlock ? SkillRange.One : app.btlTagRange;
+        var aimed = range is >= SkillRange.Side and <= SkillRange.BothFrontRows ? 0 : app.area_check - cells.FirstArea;
+        var targets = app.btl_tag_set_tbl.AsSpan(0, app.tag_set_idx_max);
+        var framed = 0; // large ones stand on several cells
         Array.Fill(app.selAreaPtnID, NotReached);
-        if (isOneBlock || range <= SkillRange.User)
-            FrameTarget(app, cells, aimed, pulse);
-        else if (range is SkillRange.Side or SkillRange.Everyone)
-            for (var cell = cells.Count - 1; cell >= 0; cell--)
-                Frame(app, cells, cell, cell == 0 ? Aimed : AlsoReached, pulse);
-        else
+        for (var cell = 0; cell < cells.Count; cell++)
         {
-            var shape = GDAT.skillTargetCheckAreaTbl[SkillTargetCheckAreaTblIdxGet(range)];
-            for (var i = shape.Length / 2 * 2 - 2; i >= 0; i -= 2)
-            {
-                int row = aimed / Panel.Rows + shape[i], column = aimed % Panel.Rows + shape[i + 1];
-                if (row is >= 0 and < Panel.Rows && column is >= 0 and < Panel.Rows)
-                    Frame(app, cells, row * Panel.Rows + column, i == 0 ? Aimed : AlsoReached, pulse);
-            }
+            if (!IsReached(range, aimed, cell))
+                continue;
+            app.selAreaPtnID[cell] = cell == aimed ? Aimed : AlsoReached;
+            var fighter = FighterOn(app, cells.FirstArea + cell);
+            if (range > SkillRange.User && (targets.IsEmpty ? cell != aimed : fighter < 0 || !targets.Contains((short)fighter)))
+                FrameCells(app, cells, cell, -1, Faint);
+            else if (fighter < 0 || (framed & 1 << fighter) == 0)
+                FrameCells(app, cells, cell, fighter, pulse);
+            if (fighter >= 0)
+                framed |= 1 << fighter;
         }
     }
 
-    void Frame(GameLib app, in PanelCells cells, int cell, int kind, int pulse)
+    /// <summary>Frames a cell, or all those that a fighter fills.</summary>
+    void FrameCells(GameLib app, in PanelCells cells, int first, int fighter, int alpha)
     {
-        const int Fainter = 55;
-        if (cell < 0 || cell >= cells.Count)
-            return;
-        var (x, y) = cells[cell];
-        DrawAim(app, x, y, Panel.Icon, Panel.Icon, kind == Aimed ? pulse : Fainter);
-        app.selAreaPtnID[cell] = kind;
-    }
-
-    /// <summary>Frames a single one, however many cells it fills.</summary>
-    void FrameTarget(GameLib app, in PanelCells cells, int aimed, int pulse)
-    {
-        if (aimed < 0 || aimed >= cells.Count)
-            return;
-        var (left, top) = cells[aimed];
+        var (left, top) = cells[first];
         var (right, bottom) = (left, top);
-        var target = FighterOn(app, cells.FirstArea + aimed);
         for (var cell = 0; cell < cells.Count; cell++)
-            if (target >= 0 && FighterOn(app, cells.FirstArea + cell) == target && cells[cell] is var (x, y))
+            if (fighter >= 0 && FighterOn(app, cells.FirstArea + cell) == fighter && cells[cell] is var (x, y))
                 (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x), Math.Max(bottom, y));
-        DrawAim(app, left, top, right - left + Panel.Icon, bottom - top + Panel.Icon, pulse);
-        app.selAreaPtnID[aimed] = Aimed;
+        DrawAim(app, left, top, right - left + Panel.Icon, bottom - top + Panel.Icon, alpha);
     }
 
     /// <summary>A golden frame around icons; its picture is cut in nine.</summary>

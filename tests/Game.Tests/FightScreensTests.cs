@@ -111,8 +111,8 @@ public sealed class FightScreensTests
         stage.StepUntil(() => stage.Phase == BtlPha.Victory);
         stage.StepUntil(() =>
         {
-            if (hand == Hand.Mouse) // on what is told, and on the way to the map
-                stage.Game.Click(stage.App.selPha == ResultStep.Things ? 1080 : 568, stage.App.selPha == ResultStep.Things ? 574 : 300);
+            if (hand == Hand.Mouse) // anywhere
+                stage.Game.Click(568, 300);
             else
                 stage.Game.Press(hand, Valtena.Engine.Key.Enter);
             return stage.App.gamPha == Pha.Field;
@@ -286,6 +286,19 @@ public sealed class FightScreensTests
         stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1);
         stage.Game.Press(Key.Enter); // enough of it
         AwaitCommands(stage, Hand.Keys);
+    }
+
+    /// <summary>The party has capsules, so it is not told to find things first.</summary>
+    [Fact]
+    public void An_empty_list_of_items_names_what_is_missing()
+    {
+        var (stage, player) = Begin(Hand.Mouse);
+        using var _ = stage;
+        for (var item = Capsule + 1; item < ItemNumbers.Weapons; item++)
+            stage.Core.item_set(stage.App, item, 0, 0);
+        player.Do("", "アイテム", "攻撃系");
+        Assert.Contains("「攻撃系」のアイテムは", stage.Game.Text);
+        Assert.DoesNotContain("リスト", stage.Game.Text);
     }
 
     [Fact]

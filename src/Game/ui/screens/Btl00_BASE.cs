@@ -151,6 +151,7 @@ namespace RoREZ
         UiActQueTbl strip = null!;
         SceneObject header = null!, chart = null!;
         UiButton auto = null!, speed = null!;
+        SceneObject autoBegins = null!, autoEnds = null!;
         (bool? IsAuto, int Speed) shownAside = (null, -1);
         int framesSinceAuto;
         RisingCount hits = null!, damage = null!;
@@ -174,6 +175,7 @@ namespace RoREZ
             formation = map.GetElement<JinkeiInfo>("formation_info");
             chart = map.Get("btl_header_layout/icon_4sukumi");
             auto = new UiButton(map.Get("auto_sc_button"), BtlButton.Auto);
+            (autoBegins, autoEnds) = (map.Get("auto_sc_button/icon"), map.Get("auto_sc_button/stop"));
             auto.SetOnClickListener(button =>
             {
                 const int DoubleClick = 24;
@@ -363,6 +365,7 @@ namespace RoREZ
                 return;
             shownAside = (isAuto, now);
             auto.SetText(isAuto ? "やめる" : "オート");
+            (autoBegins.Active, autoEnds.Active) = (!isAuto, isAuto);
             speed.SetText(Btl00_TOP_View.CaptionOfSpeed(now));
         }
 

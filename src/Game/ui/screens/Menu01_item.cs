@@ -60,7 +60,7 @@ namespace RoREZ
             ShowHead(map);
             m_ItemInfo = MakePanel(map);
             FindList(map, m_isGatya ? "item_gatya_BTN" : "item_BTN");
-            m_ItemListEmpty.SetEmptyItemText(Utility.Item.GetEmptyText(m_ItemType));
+            TellWhatIsMissing();
             var start = 0;
             if (m_isBattle)
             {
@@ -68,6 +68,18 @@ namespace RoREZ
                 start = Math.Max(0, m_ItemList.FindIndex(row => row.ItemId == item));
             }
             ShowList(start, start);
+        }
+
+        /// <summary>In a battle a list may be empty although the party has plenty of other things.</summary>
+        void TellWhatIsMissing()
+        {
+            if (keepView != EItemView.Battle)
+            {
+                m_ItemListEmpty.SetEmptyItemText(Utility.Item.GetEmptyText(m_ItemType));
+                return;
+            }
+            m_ItemListEmpty.SetEmptyText($"「{Setting.TabText[StoredTab][0]}」のアイテムは", "持っていません。");
+            m_ItemInfo.SetEmptyText("");
         }
 
         ItemInfo MakePanel(UiMapper map)
@@ -183,7 +195,7 @@ namespace RoREZ
             SetStoredInfo();
             Tab.SetTabNo(index);
             m_ItemType = EItemType.BattleSupplies + index;
-            m_ItemListEmpty.SetEmptyItemText(Utility.Item.GetEmptyText(m_ItemType));
+            TellWhatIsMissing();
             ListUpdate(true);
         }
 

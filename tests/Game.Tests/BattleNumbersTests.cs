@@ -29,6 +29,27 @@ public class BattleNumbersTests
         Assert.Equal(12_345, totals[^1]);
     }
 
+    [Fact]
+    public void The_total_is_that_of_all_hits_in_a_row()
+    {
+        const int Hp = 9000, Members = 3;
+        using var stage = new BattleStage(Members);
+        var app = stage.App;
+        stage.Begin([.. Enumerable.Repeat(new FighterValues(Hp, Agility: 90), Members)], [new(Hp, Agility: 60)]);
+        stage.StepUntil(() => app.skl_combo_draw_num == Members && HasTold());
+        Assert.Equal(Hp - stage.Hp(Enemy), ShownTotal());
+        stage.StepUntil(() => stage.Actor == Enemy && HasTold());
+        Assert.Equal((1, Members * Hp - Enumerable.Range(0, Members).Sum(stage.Hp)), (app.skl_combo_draw_num, ShownTotal()));
+
+        bool HasTold() => app.btlTotalDamage > 0 && app.addBtlTotalDamageReqIdx == 0;
+
+        static long ShownTotal()
+        {
+            RoREZ.Bridge.Battle.GetInfo();
+            return RoREZ.Bridge.Battle.TDamageNumData.Value;
+        }
+    }
+
     [Theory]
     [InlineData(1, "30 38 46")]
     [InlineData(2, "15 19 23")]
@@ -120,6 +141,34 @@ public class BattleNumbersTests
         var number = app.placesOfNumbers[Array.FindIndex(app.req_dam_tbl, static row => row[DamColumn.Target] == Enemy)].Rests;
         Assert.False(number.IsEmpty);
         Assert.True(number.Bottom <= Top || number.Y >= Bottom || number.Right <= Left, $"{number}");
+    }
+
+    /// <summary>Three who stand close are hit three times each; the first hits come from anywhere on the table of places.</summary>
+    [Fact]
+    public void Numbers_stand_nearer_to_whoever_was_hit_than_to_a_neighbour()
+    {
+        const int Beside = 130;
+        using var stage = BeforeAnEnemy();
+        var (core, app) = (stage.Core, stage.App);
+        app.btl_chr_max = Enemy + 3;
+        for (var enemy = Enemy; enemy < Enemy + 3; enemy++)
+        {
+            (app.btl_chr_hp[enemy], app.btl_chr_down_x[enemy], app.btl_chr_down_y[enemy]) = (1000, (short)(200 + Beside * (enemy - Enemy)), (short)(400 + 60 * (enemy % 2)));
+            (app.btl_chr_dam_posY[enemy], app.btl_chr_area[enemy], app.dam_draw_position[enemy]) = (300, (short)enemy, (sbyte)(enemy - Enemy + 2));
+            for (var hit = 0; hit < 3; hit++)
+                core.BtlDamageReq(app, -123, Frames, 0, enemy, DamKind.Hp, 8 * hit);
+        }
+        for (var frame = 0; frame < 24; frame++)
+        {
+            stage.Begin();
+            core.BtlDamageDraw(app);
+        }
+        for (var slot = 0; slot < app.dam_req_idx_max; slot++)
+        {
+            var place = app.placesOfNumbers[slot].Rests;
+            var nearest = Enumerable.Range(Enemy, 3).MinBy(enemy => Math.Abs(place.Center.X - app.btl_chr_down_x[enemy]));
+            Assert.Equal(app.req_dam_tbl[slot][DamColumn.Target], nearest);
+        }
     }
 
     /// <summary>Over the smallest and the greatest enemy; the last ones change a value or are a weakness.</summary>

@@ -54,6 +54,36 @@ public class ReinforcementTests
         Assert.Equal((9, message), (app.btl_emy_max, app.btl_msg_log_tbl2));
     }
 
+    /// <summary>Those who were there make room.</summary>
+    [Fact]
+    public void A_crowd_that_has_grown_hides_nobody()
+    {
+        const float MayBeHidden = 0.2f;
+        using var fight = Begin(3, Divides);
+        var app = fight.App;
+        for (var newcomer = 0; newcomer < 5; newcomer++)
+        {
+            fight.Core.BtlNakamaYobuCtrl(app);
+            for (var frame = 0; frame < 30; frame++)
+            {
+                fight.Core.BtlObjPositionChgReqChk(app);
+                fight.Core.BtlObjScaleChgReqChk(app);
+            }
+        }
+        fight.Stage.Step();
+        Assert.Equal(8, app.btl_emy_max);
+        for (var one = Enemy; one < Enemy + 8; one++)
+        {
+            Assert.Equal(1, app.btl_chr_alpha_now[one]);
+            for (var other = Enemy; other < one; other++)
+            {
+                float across = (app.btl_chr_width[one] + app.btl_chr_width[other]) / 2f - Math.Abs(app.btl_chr_down_x[one] - app.btl_chr_down_x[other]);
+                float down = app.btl_chr_height[one] - Math.Abs(app.btl_chr_down_y[one] - app.btl_chr_down_y[other]);
+                Assert.InRange(Math.Max(across, 0) * Math.Max(down, 0) / (app.btl_chr_width[one] * app.btl_chr_height[one]), 0, MayBeHidden);
+            }
+        }
+    }
+
     static Fight Begin(int enemies, int skill)
     {
         var fight = new Fight(Back, enemies: enemies);

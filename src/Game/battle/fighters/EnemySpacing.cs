@@ -8,71 +8,118 @@ public partial class gameSystem
     {
         /// <summary>[enemy]: how far it stands beside the place of its area, so that it hides nobody.</summary>
         internal readonly float[] emy_step_aside = new float[BattleSide];
+
+        /// <summary>How much smaller all are than their tables say, because they are so many.</summary>
+        internal float emy_crowding = 1;
     }
 
     /// <summary>An enemy as the battle's camera at rest sees it, in units of the screen from its middle. Scale: those for a unit of the room.</summary>
     record struct SeenBody(int Enemy, float X, float Foot, float Width, float Height, float Scale);
+
+    /// <summary>Part of a body that may be hidden before somebody makes room.</summary>
+    const float HiddenTooMuch = 0.15f;
 
     /// <summary>
     /// Enemies who would hide one another step aside, and all stand back far enough that the ground between the two sides is empty. Where
     /// there is no room for all of them, all are a little smaller. Only what is seen changes: everybody keeps his area, by which he is
     /// aimed at.
     /// </summary>
-    /// <param name="newcomer">Only this enemy looks for room, the others stay; -1: all do.</param>
-    static void SpreadEnemies(GameLib app, int newcomer = -1)
+    static void SpreadEnemies(GameLib app, bool areFighting = false)
     {
-        const float TooMuch = 0.15f, Smaller = 0.94f;
-        const int MostTimes = 4;
-        for (var time = 0; PartEnemies(app, newcomer) > TooMuch && newcomer < 0 && time < MostTimes; time++)
+        const float Smaller = 0.94f, Smallest = 0.62f;
+        app.emy_crowding = areFighting ? app.emy_crowding : 1;
+        while (PartEnemies(app, -1, areFighting) > HiddenTooMuch && app.emy_crowding * Smaller >= Smallest)
+        {
+            app.emy_crowding *= Smaller;
             for (var fighter = GameLib.BattleSide; fighter < GameLib.Battlers; fighter++)
                 SetScale(app, fighter, app.btl_chr_scale[fighter, 0] * Smaller, app.btl_chr_scale[fighter, 1] * Smaller);
+        }
+    }
+
+    /// <summary>Somebody joins the enemies and looks for room. Where there is none the others make some.</summary>
+    void MakeRoomFor(GameLib app, int newcomer)
+    {
+        const int Frames = 16;
+        if (PartEnemies(app, newcomer, areFighting: true) <= HiddenTooMuch)
+            return;
+        var before = (float[,])app.btl_chr_scale.Clone();
+        SpreadEnemies(app, areFighting: true);
+        for (int fighter = app.btl_ply_max; fighter < app.btl_chr_max; fighter++)
+        {
+            if (app.btl_chr_hp[fighter] <= 0 || fighter == app.btl_ply_max + newcomer || (app.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0)
+                continue;
+            MoveToArea(app, fighter);
+            var (across, up) = (app.btl_chr_scale[fighter, 0], app.btl_chr_scale[fighter, 1]);
+            (app.btl_chr_scale[fighter, 0], app.btl_chr_scale[fighter, 1]) = (before[fighter, 0], before[fighter, 1]);
+            if (up != before[fighter, 1])
+                BtlObjScaleChgReq(app, fighter, IsBtlChrHanten(app, fighter) ? -across : across, up, 1, Frames, 0);
+        }
     }
 
     /// <summary>Answers how much of somebody is still hidden, at most.</summary>
-    static float PartEnemies(GameLib app, int newcomer)
+    /// <param name="newcomer">Only this enemy looks for room, the others stay; -1: all do.</param>
+    /// <param name="areFighting">Whoever has fallen needs no room any more.</param>
+    static float PartEnemies(GameLib app, int newcomer, bool areFighting)
     {
         const int Rounds = 60;
-        const float Left = -446, Right = -40, MayBeHidden = 0.08f;
+        const float Left = -446, Right = -40, MayBeHidden = 0.08f, HalfColumn = 0.85f;
         if (newcomer < 0)
             Array.Clear(app.emy_step_aside);
         else
             app.emy_step_aside[newcomer] = 0;
-        Span<SeenBody> bodies = stackalloc SeenBody[GameLib.BattleSide];
+        Span<SeenBody> homes = stackalloc SeenBody[GameLib.BattleSide], bodies = stackalloc SeenBody[GameLib.BattleSide], best = stackalloc SeenBody[GameLib.BattleSide];
         var count = 0;
         for (var enemy = 0; enemy < GameLib.BattleSide; enemy++)
-            if (app.area_emy_idx_tbl.AsSpan().Contains((sbyte)(GameLib.BattleSide + enemy)) && SeeBody(app, enemy) is { } body)
-                bodies[count++] = body;
+            if (app.area_emy_idx_tbl.AsSpan().Contains((sbyte)(GameLib.BattleSide + enemy))
+                && (!areFighting || app.btl_chr_hp[GameLib.BattleSide + enemy] > 0) && SeeBody(app, enemy) is { } body)
+                homes[count++] = body;
+        homes = homes[..count];
         bodies = bodies[..count];
-        foreach (ref var body in bodies)
-            Move(ref body, 0);
-        var hidden = 0f;
-        for (var round = 0; round < Rounds; round++)
+        var least = float.MaxValue;
+        // Many fit best when the middle row stands in the gaps of the others
+        foreach (var shift in (ReadOnlySpan<float>)[0, HalfColumn, -HalfColumn])
         {
-            hidden = 0;
-            for (var i = 0; i < count; i++)
-                for (var j = 0; j < i; j++)
-                    hidden = Math.Max(hidden, Part(ref bodies[i], ref bodies[j]));
-        }
-        foreach (var body in bodies)
-            if ((newcomer < 0 || body.Enemy == newcomer) && SeeBody(app, body.Enemy) is { } before)
-                app.emy_step_aside[body.Enemy] += (before.X - body.X) / body.Scale;
-        return hidden;
-
-        float Part(ref SeenBody one, ref SeenBody other)
-        {
-            var across = Math.Min(one.X + one.Width / 2, other.X + other.Width / 2) - Math.Max(one.X - one.Width / 2, other.X - other.Width / 2);
-            var down = Math.Min(one.Foot, other.Foot) - Math.Max(one.Foot - one.Height, other.Foot - other.Height);
-            if (across <= 0 || down <= 0)
-                return 0;
-            var smaller = Math.Min(one.Width * one.Height, other.Width * other.Height);
-            var tooMuch = across - MayBeHidden * smaller / down;
-            if (tooMuch > 0)
+            if (least <= HiddenTooMuch || newcomer >= 0 && shift != 0)
+                break;
+            homes.CopyTo(bodies);
+            foreach (ref var body in bodies)
+                Move(ref body, app.mon_set_area_tbl[body.Enemy] % BtlRow.Width == 1 ? shift * body.Scale : 0);
+            for (var round = 0; round < Rounds; round++)
             {
-                var way = one.X < other.X ? -tooMuch / 2 : tooMuch / 2;
-                Move(ref one, way);
-                Move(ref other, -way);
+                var hidden = 0f;
+                for (var i = 0; i < count; i++)
+                    for (var j = 0; j < i; j++)
+                        hidden = Math.Max(hidden, Shared(bodies[i], bodies[j], out _, out _));
+                if (hidden < least || hidden <= HiddenTooMuch)
+                {
+                    least = hidden;
+                    bodies.CopyTo(best);
+                }
+                for (var i = 0; i < count; i++)
+                    for (var j = 0; j < i; j++)
+                        Part(ref bodies[i], ref bodies[j]);
             }
-            return across * down / smaller;
+        }
+        for (var i = 0; i < count; i++)
+            if (newcomer < 0 || homes[i].Enemy == newcomer)
+                app.emy_step_aside[homes[i].Enemy] = (homes[i].X - best[i].X) / homes[i].Scale;
+        return count == 0 ? 0 : least;
+
+        static float Shared(in SeenBody one, in SeenBody other, out float across, out float down)
+        {
+            across = Math.Min(one.X + one.Width / 2, other.X + other.Width / 2) - Math.Max(one.X - one.Width / 2, other.X - other.Width / 2);
+            down = Math.Min(one.Foot, other.Foot) - Math.Max(one.Foot - one.Height, other.Foot - other.Height);
+            return across <= 0 || down <= 0 ? 0 : across * down / Math.Min(one.Width * one.Height, other.Width * other.Height);
+        }
+
+        void Part(ref SeenBody one, ref SeenBody other)
+        {
+            if (Shared(one, other, out var across, out var down) <= MayBeHidden)
+                return;
+            var tooMuch = across - MayBeHidden * Math.Min(one.Width * one.Height, other.Width * other.Height) / down;
+            var way = one.X < other.X ? -tooMuch / 2 : tooMuch / 2;
+            Move(ref one, way);
+            Move(ref other, -way);
         }
 
         void Move(ref SeenBody body, float way)

@@ -91,7 +91,7 @@ public partial class gameSystem
         app.mon_set_area_tbl[enemy] = (short)area;
         app.btl_chr_pos[slot] = (short)RowOfFighter(app, slot);
         BtlEmyAreaDataSet(app, area, slot, newcomer.Size);
-        SpreadEnemies(app, enemy);
+        MakeRoomFor(app, enemy);
         BtlEmyDropEfectMoveChk(app, slot);
         mon_zukan_set(app, newcomer.Number);
         ForgetPredecessor(app, slot, enemy);
@@ -149,7 +149,7 @@ public partial class gameSystem
             return;
         }
         marks |= (srnd(app) % 100) switch { < GiantBelow => BtlFlg2.Giant, < FleetBelow => BtlFlg2.Fleet, _ => 0 };
-        var scale = newcomer.Row[EnemyColumn.Scale] * BtlEmyDefaultSizeGet(app, slot - app.btl_ply_max, 0) / 100f;
+        var scale = newcomer.Row[EnemyColumn.Scale] * BtlEmyDefaultSizeGet(app, slot - app.btl_ply_max, 0) * app.emy_crowding / 100;
         SetScale(app, slot, IsBtlDefaultHantenEmy(newcomer.Row[EnemyColumn.Look] & 0xFF) ? -scale : scale, scale);
         for (var part = 0; part < 3; part++)
             app.btl_chr_col[slot, part] = 1;
@@ -186,7 +186,7 @@ public partial class gameSystem
         const float Aside = 11;
         const int Opaque = 100;
         var figure = BtlChrObjIdxGet(app, slot);
-        g3d_col_set_chr_sub(app, slot, app.btl_chr_col[slot, 0], app.btl_chr_col[slot, 1], app.btl_chr_col[slot, 2], Opaque, 0, 0);
+        g3d_col_set_chr_sub(app, slot, app.btl_chr_col[slot, 0], app.btl_chr_col[slot, 1], app.btl_chr_col[slot, 2], 1, 0, 0);
         app.btl_chr_alpha[slot] = Opaque;
         M_postScale(figure, app.btl_chr_scale[slot, 0], app.btl_chr_scale[slot, 1], app.btl_chr_scale[slot, 2]);
         var from = newcomer.IsHalf ? newcomer.User : slot;

@@ -339,7 +339,12 @@ public partial class gameSystem
             M_postScale(BtlChrObjIdxGet(app, fighter), size.X, size.Y, app.btl_chr_scale[fighter, 2]);
             if (!isLast)
                 continue;
-            (app.btl_chr_scale[fighter, 0], app.btl_chr_scale[fighter, 1]) = (MathF.Abs(size.X), size.Y);
+            (app.btl_chr_scale[fighter, 0], app.btl_chr_scale[fighter, 1]) = (MathF.CopySign(size.X, app.btl_chr_scale[fighter, 0]), size.Y); // some models are always mirrored
+            if (fighter >= app.btl_ply_max)
+            {
+                UpdateEnemyHPOffset(app, fighter);
+                UpdateEnemyShadowOffset(app, fighter);
+            }
             sizes[row, Asked.Target] = sizes[row, Asked.Start] = Vector3.Zero;
         }
     }

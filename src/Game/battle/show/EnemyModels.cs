@@ -142,7 +142,10 @@ public partial class gameSystem
             return;
         var scale = app.btl_chr_scale[idx, 1] / BtlEmyUnionDefaultSizeGet(app, 0);
         (app.btl_chr_width[idx], app.btl_chr_height[idx], app.btl_chr_pos_ofs_x[idx]) = ((short)(size.X * scale), (short)(size.Y * scale), (short)(size.Z * scale));
-        (app.btl_chr_dam_ofx[idx], app.btl_chr_dam_posY[idx]) = ((short)(table.dam_ofs_tbl[model].X * scale), (short)(table.dam_ofs_tbl[model].Y * scale));
+        // Far ones are smaller than that, and who stands upright has his head above his feet, whatever he holds beside him
+        var seen = SeeBody(app, idx - app.btl_ply_max) is { } body ? scale * body.Scale / UsualScale : scale;
+        var aside = size.X > size.Y ? table.dam_ofs_tbl[model].X : 0;
+        (app.btl_chr_dam_ofx[idx], app.btl_chr_dam_posY[idx]) = ((short)(aside * seen), (short)(table.dam_ofs_tbl[model].Y * seen));
     }
 
     public void AllUpdateEnemyHPOffset(GameLib app)

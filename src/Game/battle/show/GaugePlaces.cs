@@ -10,6 +10,9 @@ public partial class gameSystem
     /// <summary>An enemy's gauge with its element: where it begins and ends beside its point, and how high it is without signs.</summary>
     const int GaugeLeft = 70, GaugeRight = -40, GaugeHeight = 22;
 
+    /// <summary>From here down the conditions of members hang over their panels.</summary>
+    const int SignsOfMembers = 486;
+
     /// <summary>Where the buttons at the left edge of the screen end.</summary>
     const int ButtonsEnd = 122;
 
@@ -22,7 +25,7 @@ public partial class gameSystem
         for (var i = 0; i < count; i++)
         {
             var enemy = nearest[i];
-            int fighter = app.btl_ply_max + enemy, signs = HeightOfSigns(app, fighter), lowest = LowestGauge + screen_ofy - signs;
+            int fighter = app.btl_ply_max + enemy, signs = HeightOfSigns(app, fighter), lowest = screen_ofy + (signs > 0 ? SignsOfMembers - GaugeHeight - signs : LowestGauge);
             int middle = MiddleOfBody(app, enemy) + (GaugeLeft - GaugeRight - EmyHpBarWidthGet(app, fighter)) / 2, feet = Math.Min(app.btl_emy_stat_draw_y[enemy] + BelowFeet, lowest);
             var least = int.MaxValue;
             foreach (var (height, price) in (ReadOnlySpan<(int, int)>)[(feet, 0), (feet + GaugeHeight, Lower), (HeadOf(app, enemy) - AboveHead - signs, Unusual)])
@@ -76,13 +79,18 @@ public partial class gameSystem
     /// <summary>How much of the enemies it would cover. Faces count most: they look out between the hair and the lower third.</summary>
     int Hidden(GameLib app, int enemy, GaugePlace place, ReadOnlySpan<int> enemies)
     {
-        const int Face = 4, Hair = 6;
+        const int Face = 4, Hair = 6, Edge = 3;
         var (hidden, bottom) = (0, place.Y + DepthOfGauge(app, enemy));
         foreach (var other in enemies)
         {
             int middle = MiddleOfBody(app, other), half = HalfOfBody(app, other), feet = app.btl_emy_stat_draw_y[other], head = HeadOf(app, other);
             var across = Math.Min(RightEnd(app, enemy, place), middle + half) - Math.Max(place.X - GaugeLeft, middle - half);
             int brow = head + (feet - head) / Hair, chin = feet - (feet - head) / 3;
+            // What somebody holds, and his wings
+            var reach = app.btl_chr_width[app.btl_ply_max + other] / 2;
+            var beside = Math.Min(RightEnd(app, enemy, place), middle + reach) - Math.Max(place.X - GaugeLeft, middle - reach);
+            if (beside > 0 && other != enemy)
+                hidden += beside * Shared(head, feet) / Edge;
             if (across > 0)
                 hidden += across * (Face * Shared(brow, chin) + (other == enemy ? 0 : Shared(head, brow) + Shared(chin, feet)));
         }

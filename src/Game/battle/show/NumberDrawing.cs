@@ -24,22 +24,29 @@ public partial class gameSystem
 
     void DrawNumber(GameLib app, int slot, short[] row, long amount)
     {
-        const int Lowest = 454, OverFeet = 50;
         if (row[DamColumn.FramesShown] == 0)
             app.placesOfNumbers[slot] = default;
-        int target = row[DamColumn.Target];
-        int x = app.btl_chr_cen_xd[target] - screen_ofx, y = app.btl_chr_down_y[target] - screen_ofy;
-        if (target < app.btl_ply_max)
-            y -= OverFeet;
-        else
-            (x, y) = (app.btl_chr_down_x[target] - screen_ofx + app.btl_chr_dam_ofx[target], y - app.btl_chr_dam_posY[target] / 2);
-        y = Math.Min(y, Lowest);
+        else if (app.placesOfNumbers[slot].HasMadeRoom)
+            return;
+        var (x, y) = HeadOfNumbers(app, row[DamColumn.Target]);
         if (amount < 0)
             DrawDamage(app, slot, row, amount, x, y);
         else if (amount > 0)
             DrawHealing(app, slot, row, amount, x, y);
         else
             ShowMark(app, slot, row, x, y);
+    }
+
+    /// <summary>The point around which a fighter's numbers stand.</summary>
+    (int X, int Y) HeadOfNumbers(GameLib app, int fighter)
+    {
+        const int Lowest = 454, OverFeet = 50;
+        int x = app.btl_chr_cen_xd[fighter] - screen_ofx, y = app.btl_chr_down_y[fighter] - screen_ofy;
+        if (fighter < app.btl_ply_max)
+            y -= OverFeet;
+        else
+            (x, y) = (app.btl_chr_down_x[fighter] - screen_ofx + app.btl_chr_dam_ofx[fighter], y - app.btl_chr_dam_posY[fighter] / 2);
+        return (x, Math.Min(y, Lowest));
     }
 
     /// <summary>Hits on one target stand around its first one.</summary>

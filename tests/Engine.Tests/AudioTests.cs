@@ -48,6 +48,25 @@ public sealed class AudioTests : IDisposable
     public void What_is_no_sound_file_is_none()
         => Assert.Null(Clip.FromOgg("x", "RIFF and something else"u8.ToArray()));
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_sound_may_outlast_its_object_but_a_loop_may_not(bool loops, int sounding)
+    {
+        using var game = new TestGame();
+        var device = (SilentAudioDevice)game.Runtime.Backend.Audio;
+        var source = new SceneObject("speaker").Add<AudioSource>();
+        (source.Clip, source.Loops, source.RingsOut) = (clip, loops, true);
+        source.Play();
+        source.Object.Destroy();
+        game.Run(2);
+        Assert.Equal(sounding, device.Voices.Count);
+        game.Runtime.Audio.IsMuted = true;
+        Assert.All(device.Voices, static voice => Assert.Equal(0, voice.Gain));
+        game.Run(15);
+        Assert.Empty(device.Voices);
+    }
+
     [Fact]
     public void A_source_changes_what_it_plays_already()
     {

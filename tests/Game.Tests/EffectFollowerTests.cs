@@ -154,16 +154,102 @@ public sealed class EffectFollowerTests : IDisposable
         Assert.Equal((true, true), (glow.Object.IsDestroyed, all[0] == null));
     }
 
-    [Fact]
-    public void Points_of_the_screen_go_by_curves()
+    /// <summary>Where a way of 100 is after a quarter and a half of its time: going slowly at first, slowly at the end, and both.</summary>
+    [Theory]
+    [InlineData("Linear", "25 50")]
+    [InlineData("Quad", "6.25 25 | 43.75 75 | 12.5 50")]
+    [InlineData("Cubic", "1.56 12.5 | 57.81 87.5 | 6.25 50")]
+    [InlineData("Quart", "0.39 6.25 | 68.36 93.75 | 3.13 50")]
+    [InlineData("Quint", "0.1 3.13 | 76.27 96.88 | 1.56 50")]
+    [InlineData("Sine", "7.61 29.29 | 38.27 70.71 | 14.64 50")]
+    [InlineData("Exp", "0.55 3.13 | 82.32 96.88 | 1.56 50")]
+    [InlineData("Circ", "3.18 13.4 | 66.14 86.6 | 6.7 50")]
+    [InlineData("Back", "-6.41 -8.75 | 81.72 108.75 | -9.95 50")]
+    [InlineData("Bounce", "2.73 23.44 | 47.27 76.56 | 11.72 50")]
+    public void Points_of_the_screen_go_by_curves(string curve, string expected)
     {
-        Vector2 from = default, to = new(100, 50);
-        Assert.Equal(new Vector2(25, 12.5f), Easing2D.QuadIn(1, 2, from, to));
-        Assert.Equal(to, Easing2D.BounceOut(2, 2, from, to));
-        Assert.Equal(to, Easing2D.ElasticOut(0, 2, from, to));
-        Assert.Equal(from, Easing2D.ExpIn(0, 2, from, to));
-        Assert.True(Easing2D.BackOut(1.5f, 2, from, to, 1.7f).X > 100);
-        Assert.Equal(new Vector2(50, 25), Easing2D.BackInOut(1, 2, from, to, 1.7f));
+        string[] ends = curve == "Linear" ? [""] : ["In", "Out", "InOut"];
+        Assert.Equal(expected, string.Join(" | ", ends.Select(end => $"{At(end, 1)} {At(end, 2)}")));
+        Assert.All(ends, end => Assert.Equal(("0", "100"), (At(end, 0), At(end, 4))));
+
+        string At(string end, float time)
+        {
+            object[] way = [time, 4f, new Vector2(10, 0), new Vector2(110, 50)];
+            var place = (Vector2)typeof(Easing2D).GetMethod(curve + end)!.Invoke(null, curve == "Back" ? [.. way, 1.7f] : way)!;
+            Assert.Equal(place.X - 10, place.Y * 2, 0.001f);
+            return FormattableString.Invariant($"{Math.Round((decimal)place.X - 10, 2, MidpointRounding.AwayFromZero):0.##}");
+        }
+    }
+
+    [Fact]
+    public void The_camera_goes_along_its_way_and_waits_while_a_blow_lands()
+    {
+        var camera = At(0, 0, 0);
+        var ways = new SceneObject("center").Add<ItweenCamera>();
+        ways.cameraPosObj = camera.Object;
+        ways.ActMove([new Vector3(10, 0, 0)], 0.5f);
+        Step(15);
+        Assert.Equal(("8.66 0 0", false), (Of(camera.Position), ways.actMoveCompleteGet()));
+        ways.HitMove();
+        Assert.Equal(16.5f, ways.GetFieldOfView());
+        Step(29);
+        Assert.Equal("8.66 0 0", Of(camera.Position));
+        Step(16);
+        Assert.Equal((16, "10 0 0", true), (ways.GetFieldOfView(), Of(camera.Position), ways.actMoveCompleteGet()));
+
+        (ways.movPos, ways.time) = ([new Vector3(20, 0, 0), new Vector3(30, 0, 0)], 0.5f);
+        ways.SetMove();
+        Assert.Equal("20 30 20 10", string.Join(' ', Enumerable.Range(0, 4).Select(_ =>
+        {
+            Step(15);
+            return $"{MathF.Round(camera.Position.X, 2)}";
+        })));
+        ways.PauseMove();
+        Step(15);
+        Assert.Equal("10 0 0", Of(camera.Position));
+        ways.ResumeMove();
+        Step(15);
+        ways.EndMove();
+        Step(15);
+        Assert.Equal("20 0 0", Of(camera.Position));
+    }
+
+    [Fact]
+    public void An_aura_stays_on_a_figure_and_on_its_line()
+    {
+        var figure = At(1, 2, 3);
+        var line = new SceneObject("body", figure.Object).Add<SortingGroup>();
+        line.Line = 3;
+        var aura = new SceneObject("aura").Add<FollowAura>();
+        var (behind, above) = (aura.Object.Add<SortingGroup>(), new SceneObject("above", aura.Object).Add<SortingGroup>());
+        above.Line = 9;
+        aura.SetTarget(figure);
+        Assert.Equal((3, 9), (behind.Line, above.Line));
+        (figure.LocalPosition, line.Line) = (new Vector3(4, 5, 6), 2);
+        Step();
+        Assert.Equal(("4 5 6", 2, 9), (Of(aura.Transform.Position), behind.Line, above.Line));
+        figure.Object.Destroy();
+        Step(2);
+        Assert.Equal("4 5 6", Of(aura.Transform.Position));
+    }
+
+    [Fact]
+    public void Effects_on_the_map_bob_and_go_with_it()
+    {
+        uGUIObject.Templates = new TemplateStore(stage.Runtime.Resources);
+        uGUIObject.Templates.Add("efe/ef050", "<object name=\"feather\"><Bobs/></object>");
+        stage.App.MapParticleManager.Draw(50, 5, 6, 7, 2);
+        var feather = stage.Runtime.Scene.RootObjects.Single(static thing => thing.Name.StartsWith("feather", StringComparison.Ordinal));
+        var heights = new List<float>();
+        for (var frame = 0; frame < 180; frame++)
+        {
+            Step();
+            heights.Add(MathF.Round(feather.Transform.Position.Y, 2));
+        }
+        Assert.Equal((6, 6.2f, 5, 2), (heights.Min(), heights.Max(), feather.Transform.Position.X, feather.Layer));
+        stage.App.MapParticleManager.AllDelete();
+        Step();
+        Assert.True(feather.IsDestroyed);
     }
 
     [Fact]
@@ -179,17 +265,18 @@ public sealed class EffectFollowerTests : IDisposable
         var hand = new SceneObject("hand", figure.Object);
         var animator = figure.Object.Add<Told>();
         var way = figure.Object.Add<AnimatorCharaMove>();
-        (way.Motion, way.Text, way.animeCharaID) = ("attack", "0 6f default -2 0 0", 0);
+        (way.Motion, way.Text, way.animeCharaID, way.autoMoveTimeSet) = ("attack", "0 99 default -2 0 0", 0, true);
         var fire = figure.Object.Add<AnimatorMultipleParticleCreater>();
         (fire.Motion, fire.Text) = ("attack", "hand efe/ef050");
         var end = figure.Object.Add<AnimatorMultipleParticleCreater>();
         (end.Motion, end.Text, end.type) = ("idle", "hand efe/ef050", AnimatorParticleCreaterType.Delete);
         var weapon = figure.Object.Add<AnimatorParametersChanger>();
         (weapon.Motion, weapon.Text) = ("attack", "weapon int 2\nPose bool 1");
+        figure.Object.Add<AnimatorParametersSetter>().Text = "weapon int 7";
 
         animator.Now = "attack";
         Step(8);
-        Assert.Equal(("6 0 0", 1, $"{Animator.Hash("weapon")}=2 {Animator.Hash("Pose")}=True"), (Of(figure.Position), hand.Children.Count, animator.Heard.Trim()));
+        Assert.Equal(("6 0 0", 1, $"{Animator.Hash("weapon")}=7 {Animator.Hash("weapon")}=2 {Animator.Hash("Pose")}=True"), (Of(figure.Position), hand.Children.Count, animator.Heard.Trim()));
         animator.Now = "idle";
         Step(2);
         Assert.Empty(hand.Children);
@@ -200,6 +287,8 @@ public sealed class EffectFollowerTests : IDisposable
         public string Now = "idle", Heard = "";
 
         public override string State => Now;
+
+        public override float Length => 0.1f;
 
         public override void SetTrigger(int name) { }
 

@@ -174,6 +174,21 @@ public sealed class EffectMotionTests : IDisposable
         Assert.Equal(size, Effect<ParticleSystem>("<particles size=\"2\"/><MenuSize change-scale=\"3\"/>").Size.X);
     }
 
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 2)]
+    public void Words_that_fly_are_in_the_language_of_the_game(bool isJapanese, float width)
+    {
+        var words = Effect<ParticleMaterialSetter>("<particles/><ByLanguage/>");
+        (words.Japanese, words.English) = (Word(1), Word(2));
+        gameSystem.japan = isJapanese;
+        Step();
+        gameSystem.japan = true;
+        Assert.Equal(width, words.Object.Get<ParticleSystem>()!.Sprite!.Cut.Width);
+
+        static Sprite Word(float width) => new(Texture.White, new Rect(0, 0, width, 1), default);
+    }
+
     // Flying
 
     /// <summary>From the actor's body at 4 1 5 to the target; with the figures in place, as the spawner tells it.</summary>
@@ -215,16 +230,37 @@ public sealed class EffectMotionTests : IDisposable
     [InlineData(99, 0, 4)]
     public void It_lies_on_the_line_of_its_depth(float z, int order, int line)
     {
+        MakeLines();
+        var group = new SceneObject("effect").Add<SortingGroup>();
+        group.SortingOrder = order;
+        SortEffectUtils.SortEffect(group, z);
+        Assert.Equal(GDATA.GDAT.sortLayerNameTbl[line], group.LineName);
+    }
+
+    void MakeLines()
+    {
         gameSystem.DeclareBattleLines();
         for (var i = 0; i < 6; i++)
         {
             stage.App.sortingBaseObj[i] = new SceneObject("line").Transform;
             stage.App.sortingBaseObj[i]!.LocalPosition = new Vector3(0, 0, 5 * i);
         }
-        var group = new SceneObject("effect").Add<SortingGroup>();
-        group.SortingOrder = order;
-        SortEffectUtils.SortEffect(group, z);
-        Assert.Equal(GDATA.GDAT.sortLayerNameTbl[line], group.LineName);
+    }
+
+    /// <summary>Groups of one effect keep together: none of them lies a line further in front.</summary>
+    [Fact]
+    public void All_of_an_effect_changes_its_line_with_its_depth()
+    {
+        MakeLines();
+        var effect = Effect<SortEffect>("<Sorted/><sorting sorting-order=\"1\"/><node name=\"smoke\"><sorting sorting-order=\"-5\"/></node>");
+        Assert.Equal("3 2, 4 3, 1 0", $"{At(7)}, {At(12)}, {At(-1)}");
+
+        string At(float z)
+        {
+            effect.Transform.LocalPosition = new Vector3(0, 0, z);
+            Step();
+            return string.Join(' ', new[] { effect.Object, effect.Object.Children[0] }.Select(static thing => Array.IndexOf(GDATA.GDAT.sortLayerNameTbl, thing.Get<SortingGroup>()!.LineName)));
+        }
     }
 
     // Time
@@ -296,9 +332,46 @@ public sealed class EffectMotionTests : IDisposable
     }
 
     [Fact]
+    public void Lamps_pulse_and_flicker()
+    {
+        var pulse = Effect<PointLight>("<light intensity=\"3\"/><Pulses down-intensity=\"1\"/>");
+        Assert.Equal("1:3 91:1 181:3 273:1", AtFrames("1:3 91:1 181:3 273:1", () => Numbers(pulse.Intensity)));
+        var flicker = Effect<PointLight>("<light range=\"2\"/><Flickers add-range=\"4\"/>");
+        var ranges = new List<float>();
+        for (var frame = 0; frame < 300; frame++)
+        {
+            Step();
+            ranges.Add(flicker.Range);
+        }
+        Assert.InRange(ranges.Min(), 2, 4);
+        Assert.InRange(ranges.Max(), 4, 6);
+        Assert.InRange(ranges.Zip(ranges.Skip(1), static (one, next) => MathF.Abs(next - one)).Max(), 0.001f, 0.11f);
+    }
+
+    static Clip ShortClip() => Clip.FromOgg("0.2 seconds", File.ReadAllBytes(ProjectFiles.Find("tests/Engine.Tests/AudioLoop.ogg")))!;
+
+    [Fact]
+    public void A_sound_is_repeated_and_its_effect_waits_for_the_last()
+    {
+        var device = (SilentAudioDevice)stage.Runtime.Backend.Audio;
+        var effect = Effect<AudioSource>("<Effect/><particles burst=\"1\" life=\"2f\"/><sound/><RepeatsSound repeat-num=\"3\" wait-time=\"12f\" delay-time=\"6f\"/>");
+        effect.Clip = ShortClip();
+        var heard = new HashSet<object>();
+        List<int> begun = [];
+        var frame = 0;
+        for (; !effect.Object.IsDestroyed && frame < 60; frame++)
+        {
+            Step();
+            if (device.Voices.Count(heard.Add) > 0)
+                begun.Add(frame);
+        }
+        Assert.Equal(("12 18 24", 25), (string.Join(' ', begun), frame));
+    }
+
+    [Fact]
     public void Sounds_come_at_their_moments_as_loud_as_the_player_wants()
     {
-        var clip = Clip.FromOgg("0.2 seconds", File.ReadAllBytes(ProjectFiles.Find("tests/Engine.Tests/AudioLoop.ogg")));
+        var clip = ShortClip();
         var device = (SilentAudioDevice)stage.Runtime.Backend.Audio;
         var sounds = Effect<SeWait>("<Sounds wait=\"0 10f\"/><sound/><sound name=\"hit\"/><sound name=\"more\"/>");
         var sources = new List<AudioSource>();

@@ -51,6 +51,8 @@ public sealed class UtilTests
         Assert.InRange(same.Pixels[0], 180, 254);
 
         Assert.Same(large, Meanwhile("small", useCache: true));
+        Assert.Same(same, Meanwhile("small", useCache: true, isSmoothed: true));
+        Assert.Equal(same.Pixels, Meanwhile("small", useCache: false, isSmoothed: true)!.Pixels);
         Assert.Equal(large.Pixels, Meanwhile("small", useCache: false)!.Pixels);
         Assert.Null(Meanwhile("none", useCache: true));
         ResourceTextureGpu2xLoader.ClearCache();
@@ -58,10 +60,12 @@ public sealed class UtilTests
         Assert.NotSame(large, Meanwhile("small", useCache: true));
         Directory.Delete(folder, true);
 
-        Texture? Meanwhile(string name, bool useCache)
+        Texture? Meanwhile(string name, bool useCache, bool isSmoothed = false)
         {
             Texture? made = null;
-            var task = engine.Tasks.Start(null, ResourceTextureGpu2xLoader.LoadUpscaledAsync(store, name, 3, UpscaleFilter.Point, texture => made = texture, useCache));
+            var task = engine.Tasks.Start(null, isSmoothed
+                ? ResourceTextureGpu2xLoader.LoadSuperSampledAsync(store, name, 2, UpscaleFilter.Bilinear, texture => made = texture, useCache)
+                : ResourceTextureGpu2xLoader.LoadUpscaledAsync(store, name, 3, UpscaleFilter.Point, texture => made = texture, useCache));
             while (!task.IsDone)
                 engine.RunFrame();
             return made;

@@ -153,6 +153,13 @@ public sealed class CoreWindowTests : IDisposable
         lens.Transform.LocalPosition = new Vector3(0, 0, -5);
         (lens.Size, lens.Strength, lens.SortingOrder) = (4, -0.5f, 1); // the gap between both squares becomes wider
         Assert.Equal((0, Rgb.White), (window.Show().At(800, 540), window.Show().At(500, 540)));
+        var gap = Gap();
+        var second = lens.Object.Copy().Get<Lens>()!;
+        Assert.Equal(gap, Gap());
+        second.IsDeep = true;
+        Assert.InRange(Gap(), gap + 20, 1200);
+
+        int Gap() => window.Show() is var picture ? Enumerable.Range(0, 1920).Count(x => picture.At(x, 540) == 0) : 0;
 
         void Square(int side, float distance)
         {

@@ -57,6 +57,7 @@ public sealed class AudioMixer(IAudioDevice device) : IDisposable
     {
         foreach (var source in sources)
             source.ForgetEndedVoices();
+        sources.RemoveAll(static source => source.IsOver);
     }
 
     public void Dispose() => device.Dispose();

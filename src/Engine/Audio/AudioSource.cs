@@ -41,6 +41,12 @@ public sealed class AudioSource : Component
         }
     }
 
+    /// <summary>When its object is destroyed, what sounds goes on to its end. Loops never do.</summary>
+    public bool RingsOut { get; set; }
+
+    /// <summary>Nothing is left of a source that rang out.</summary>
+    internal bool IsOver => IsDestroyed && main is not { IsPlaying: true } && shots.Count == 0;
+
     /// <summary>True while the main clip sounds; false while it is paused.</summary>
     public bool IsPlaying => main is { IsPlaying: true } && !isPaused;
 
@@ -135,6 +141,8 @@ public sealed class AudioSource : Component
 
     protected internal override void OnDestroyed()
     {
+        if (RingsOut && !mainSound.Loops && !isPaused)
+            return; // the mixer lets go of it
         Stop();
         Mixer.Remove(this);
     }

@@ -12,6 +12,9 @@ public abstract class Animator : Component
     /// <summary>Name of the motion that plays.</summary>
     public abstract string State { get; }
 
+    /// <summary>Seconds that this motion takes at its own speed.</summary>
+    public abstract float Length { get; }
+
     /// <summary>Asks for a change of state. It stays asked for until a state can answer it.</summary>
     public abstract void SetTrigger(int name);
 

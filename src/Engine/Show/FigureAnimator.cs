@@ -35,6 +35,8 @@ public abstract class FigureAnimator : Animator
     /// <summary>Name of the motion that plays.</summary>
     protected string Motion { get; private set; } = "";
 
+    public override float Length => motion.Sum(static step => step.Frames) / pace / FramesOfSecond;
+
     /// <summary>How fast this figure breathes, and does all else that goes round and round: no two do so together.</summary>
     protected float Pace { get; set; } = 1;
 

@@ -84,8 +84,6 @@ public sealed class CharaMoveManager : Component
             End(i);
     }
 
-    public static bool IsCharaMoveEnd(CharaMoveData way) => way.IsEnd;
-
     void End(int i)
     {
         running[i].CharaMoveDataClear();

@@ -11,6 +11,7 @@ public sealed class EffectControl : Component
 {
     List<ITimed> parts = [];
     List<EffectPart> tables = [];
+    List<AudioSource> sounds = [];
     chr_mov? cm;
     float _delayTime, playTime;
     bool isReady;
@@ -65,6 +66,7 @@ public sealed class EffectControl : Component
         isReady = true;
         Object.CollectInTree(parts, includeInactive: true);
         Object.CollectInTree(tables, includeInactive: true);
+        Object.CollectInTree(sounds, includeInactive: true);
         foreach (var part in parts)
         {
             part.PlaybackSpeed *= Wk.game_system.ply_speed;
@@ -103,11 +105,12 @@ public sealed class EffectControl : Component
             part.IsPaused = false;
     }
 
+    bool IsToldToEnd => Wk.game_system.allEffectDestroy || IsMenuEffect && Wk.game_system.menuEfeAllDestroyFlg;
+
     /// <summary>Everything in it is over, or shall be.</summary>
     public bool IsParticleDestoy()
     {
-        var core = Wk.game_system;
-        if (core.allEffectDestroy || IsMenuEffect && core.menuEfeAllDestroyFlg)
+        if (IsToldToEnd)
             return true;
         if (Stays)
             return false;
@@ -126,6 +129,8 @@ public sealed class EffectControl : Component
     void End()
     {
         Object.Get<EffectTally>()?.Release();
+        foreach (var sound in sounds)
+            sound.RingsOut = !IsToldToEnd; // most sounds are longer than what is seen
         if (cm is { isReturnPosition: true })
             cm.SetEndPosition();
         cm = null;
@@ -133,7 +138,7 @@ public sealed class EffectControl : Component
         Object.Destroy();
     }
 
-    protected override void OnCopied(CopyMap map) => (parts, tables, isReady) = ([], [], false);
+    protected override void OnCopied(CopyMap map) => (parts, tables, sounds, isReady) = ([], [], [], false);
 }
 
 /// <summary>Ends its object after some seconds; 0: never.</summary>

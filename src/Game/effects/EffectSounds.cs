@@ -52,6 +52,8 @@ public sealed class SeRepeat : EffectPart
     public float waitTime { get; set; }
     public float delayTime { get; set; }
 
+    public override bool IsBusy => audioSource.Exists() && repeatCount < Math.Max(repeatNum, 1);
+
     protected override void Prepare()
     {
         audioSource = Object.Get<AudioSource>();
@@ -60,9 +62,9 @@ public sealed class SeRepeat : EffectPart
 
     protected override void Step()
     {
-        if (!audioSource.Exists() || repeatCount >= Math.Max(repeatNum, 1) || !IsReached(actTime, waitTime + repeatCount * delayTime))
+        if (!IsBusy || !IsReached(actTime, waitTime + repeatCount * delayTime))
             return;
         repeatCount++;
-        audioSource.Play();
+        audioSource!.Play();
     }
 }

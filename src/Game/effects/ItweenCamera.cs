@@ -46,7 +46,8 @@ public partial class ItweenCamera : Component
 
     void Go(List<Vector3> places, float seconds, bool sways)
     {
-        EndMove();
+        way.Clear();
+        isPaused = false;
         if (cameraPosObj.OrNull() == null || places.Count == 0 || seconds <= 0)
             return;
         way.Add(cameraPosObj!.Transform.LocalPosition);
@@ -88,14 +89,15 @@ public partial class ItweenCamera : Component
         cameraPosObj?.Transform.LocalPosition = Along(part);
     }
 
-    /// <summary>A place on the smooth line through all of its places.</summary>
+    /// <summary>A place on the smooth line through all of its places. Between two alone it is straight.</summary>
     Vector3 Along(float part)
     {
         var last = way.Count - 1;
         var place = Math.Clamp(part * last, 0, last);
         var from = Math.Min((int)place, last - 1);
         var t = place - from;
-        Vector3 before = way[Math.Max(from - 1, 0)], a = way[from], b = way[from + 1], after = way[Math.Min(from + 2, last)];
+        Vector3 a = way[from], b = way[from + 1];
+        Vector3 before = from > 0 ? way[from - 1] : 2 * a - b, after = from + 2 <= last ? way[from + 2] : 2 * b - a;
         return 0.5f * (2 * a + (b - before) * t + (2 * before - 5 * a + 4 * b - after) * (t * t) + (3 * a - before - 3 * b + after) * (t * t * t));
     }
 }

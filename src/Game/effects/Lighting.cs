@@ -83,7 +83,7 @@ public sealed class Lighting : EffectPart
     }
 }
 
-/// <summary>Puts an effect's light to where the battle wants it for the area that is aimed at.</summary>
+/// <summary>Puts an effect's light to where the battle wants it for the area that is aimed at: into the depth on both sides, and behind the front.</summary>
 public sealed class EffectPointLightMove : Component
 {
     /// <summary>Keeps what the template says.</summary>
@@ -92,9 +92,14 @@ public sealed class EffectPointLightMove : Component
     protected override void OnStart()
     {
         var (wanted, place) = (Glb.Wk.game_system.gameLibWork.efePointLightPos, Transform.LocalPosition);
+        if (IsMirrored && wanted.Z != AsItIs)
+            wanted.Z = -wanted.Z;
         for (var axis = 0; axis < 3; axis++)
             if (wanted[axis] != AsItIs)
                 place[axis] = wanted[axis];
         Transform.LocalPosition = place;
     }
+
+    /// <summary>The effect is meant for the party.</summary>
+    bool IsMirrored => Transform.World.GetDeterminant() < 0;
 }

@@ -53,9 +53,7 @@ public sealed class ParticleScript2
             made.Get<EffectControl>()?.Lands = 0; // the layer above the screens is there as long as an effect counts
         Sort(made, LineOf(app, targetIdx, efePos, efeOpt), efeOpt, GDAT.sortLayerNameTbl);
 
-        parts.Clear();
-        made.CollectInTree(parts, includeInactive: true);
-        SetSounds(made, RequestTimeChk(fNo) ? 0 : Core.GetEffectSeVolume(-1));
+        SetSounds(made, fNo);
         foreach (var part in parts)
             Tell(part, targetIdx, efePos, tag, tag2, efeOpt);
         if (efeOpt.isFirstRequest)
@@ -65,7 +63,7 @@ public sealed class ParticleScript2
         return made;
     }
 
-    /// <summary>Those that are seen all the time: they only have a place and are seen.</summary>
+    /// <summary>Those that are seen all the time: they are seen and heard at their place, and move nothing.</summary>
     SceneObject? make_particle2_lite(int fNo, int targetIdx, Vector3 efePos, float efeScaleRate, EffectDataOption efeOpt, EffectCounter.Token token)
     {
         var app = Core.gameLibWork;
@@ -77,6 +75,10 @@ public sealed class ParticleScript2
         made.Transform.Position += new Vector3(0, 0, 0.2f);
         var area = efeOpt.isTargetWorld ? 0 : Math.Max((int)app.btl_chr_area[targetIdx], 0);
         Sort(made, area % Core.GetAreaYMax(app, area), efeOpt, GDAT.sortLayerNameTbl);
+        SetSounds(made, fNo);
+        foreach (var part in parts)
+            if (part is OnGround)
+                PutOnGround(part);
         return made;
     }
 
@@ -143,8 +145,12 @@ public sealed class ParticleScript2
 
     // What its parts must know
 
-    void SetSounds(SceneObject made, float volume)
+    /// <summary>Finds its parts, and makes it as loud as the player wants; a second one in the same frame is silent.</summary>
+    void SetSounds(SceneObject made, int effect)
     {
+        var volume = RequestTimeChk(effect) ? 0 : Core.GetEffectSeVolume(-1);
+        parts.Clear();
+        made.CollectInTree(parts, includeInactive: true);
         sounds.Clear();
         made.CollectInTree(sounds, includeInactive: true);
         foreach (var sound in sounds)
@@ -162,7 +168,7 @@ public sealed class ParticleScript2
                 Aim(mover, targetIdx, efePos, tag);
                 break;
             case OnGround:
-                part.Transform.Position = part.Transform.Position with { Y = 0 };
+                PutOnGround(part);
                 break;
             case Lighting light:
                 light.ply_speed = Core.ply_speed;
@@ -178,6 +184,8 @@ public sealed class ParticleScript2
                 break;
         }
     }
+
+    static void PutOnGround(EffectPart part) => part.Transform.Position = part.Transform.Position with { Y = 0 };
 
     /// <summary>Finds both ends of a flight: figures, their bones, or where fighters stand.</summary>
     static void Aim(EfeMove mover, int targetIdx, Vector3 efePos, Vector3 tag)

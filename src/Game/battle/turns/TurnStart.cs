@@ -115,6 +115,7 @@ public partial class gameSystem
         Array.Fill(shared_data.one_draw_efe_idx, (short)-1);
         app.realTimeChr00Hp = app.btl_chr_hp_write[0];
         app.efePointLightPos = new Vector3(99);
+        efeMovChrPosOfsX = 0;
     }
 
     /// <summary>Answers to questions that rules ask within an action.</summary>

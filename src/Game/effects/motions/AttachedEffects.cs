@@ -65,14 +65,14 @@ public sealed class shake : EffectPart
     protected override void OnDestroyed() => End();
 }
 
-/// <summary>Stars that a finger leaves: they lie above everything, and are not on pictures that are shared.</summary>
+/// <summary>What a finger leaves lies above everything, and is not on pictures that are shared. It ends with the particles of its object.</summary>
 public sealed class star : Component
 {
     protected override void OnFrame()
     {
         var core = Glb.Wk.game_system;
         if (Object.Layer != core.end_cam_layer)
-            Object.Layer = core.end_cam_layer;
+            Object.SetLayerOfTree(core.end_cam_layer);
         if (core.star_efe_destroy != 0 || Object.Get<ParticleSystem>() is not { IsAlive: true })
             Object.Destroy();
     }

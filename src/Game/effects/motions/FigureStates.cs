@@ -44,12 +44,17 @@ public sealed class AnimatorCharaMove : FigureState
     /// <summary>Its number among the battle's figures.</summary>
     public int animeCharaID { get; set; } = -1;
 
+    /// <summary>The first step takes as long as the motion.</summary>
+    public bool autoMoveTimeSet { get; set; }
+
     protected override void Enter()
     {
         var (core, context) = (Glb.Wk.game_system, EffectManager.btlEffectContext);
         if (StepTable.Read(Text, MoveData.Read) is not { } way || FighterObjects.Root(animeCharaID) is not { } root
             || FighterObjects.Root(context.nowTagChrObjIdx) is not { } target)
             return;
+        if (autoMoveTimeSet && way.Length > 0)
+            way[0].time = Animator!.Length;
         core.particleSclipt2.obj_mov_set(way, root.Position, target.Position, context.nowTagIdx, false, animeCharaID);
         core.charaMoveManager?.CharaMoveRequest(way, root, Animator!.Speed);
     }

@@ -22,6 +22,8 @@ static class MotionKinds
         Add<SortEffect>("Sorted");
         Add<parts_stalkerMov>("SticksTo");
         Add<ObjStalker>("Follows");
+        Add<ObjFloating>("Bobs");
+        Add<star>("LeftByFinger");
         Add<MenuEfeSizeChg>("MenuSize");
         Add<ParticleMaterialSetter>("ByLanguage");
 

@@ -138,8 +138,9 @@ public partial class gameSystem
         app.btl_retry_flg = app.btl_mayose_next_btl_flg = 0;
         app.now_loading_type = 0;
         DrawLoadingSign(app);
-        if (app.sys_save[SysByte.Quality] > Quality.ForSpeed && GetWhiteFogAlpha(app) != 0)
-            SetWhiteFog(app, 0);
+        const float FogInFight = 0.3f; // however thick it is on the map
+        if (GetWhiteFogAlpha(app) != 0)
+            whiteFog?.FadeIn(0, FogInFight);
         app.not_flip_cnt = 1;
     }
 

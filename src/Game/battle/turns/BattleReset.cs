@@ -41,6 +41,7 @@ public partial class gameSystem
         }
         ResetEnemies(app, isNext);
         ResetRequests(app);
+        EffectManager.btlEffectContext.Init();
         ResetActionMarks(app);
         ResetTurns(app);
         ResetTotals(app);

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>What fights tell their effects, and what belongs to the place where they are fought.</summary>
+public sealed class EffectsInFightTests : IDisposable
+{
+    const int Tried = 2990, Enemy = BattleStage.Enemy;
+
+    readonly BattleStage stage = new(1);
+
+    public void Dispose() => stage.Dispose();
+
+    gameSystem Core => stage.Core;
+
+    gameSystem.GameLib App => stage.App;
+
+    void Begin() => stage.Begin([new(Agility: 90)], [new(Hp: 90_000, Agility: 1)]);
+
+    /// <summary>A missed blow and a barrier are one look with one sound; the first is among the effects that are made in a short way.</summary>
+    [Fact]
+    public void Misses_and_great_hits_are_as_loud_as_everything_else()
+    {
+        const int Missed = 700, Barrier = 440, GreatHit = 702;
+        Core.battleScreens = new SeenBattleScreens();
+        Begin();
+        stage.Step(60);
+        var device = (SilentAudioDevice)stage.Game.Runtime.Backend.Audio;
+        var before = device.Voices.ToHashSet();
+        Assert.Equal(("", "", ""), (Heard(Missed, 0), Heard(Barrier, 0), Heard(GreatHit, 0)));
+        var usual = Heard(Barrier, 50);
+        Assert.Matches("^0\\.[0-9]+$", usual); // two in one frame sound once
+        Assert.Equal(usual, Heard(Missed, 50));
+        Assert.NotEqual("", Heard(GreatHit, 50));
+
+        string Heard(int effect, sbyte volume)
+        {
+            App.sys_save[SysByte.EffectVolume] = volume;
+            for (var i = 0; i < 2; i++)
+                Core.effect_request2(App, effect, Enemy + 1, 0, 1, 0, 0, 0, 0);
+            var gains = new List<string>();
+            for (var frame = 0; frame < 30; frame++)
+            {
+                stage.Step();
+                gains.AddRange(device.Voices.Where(voice => before.Add(voice) && voice.Gain > 0).Select(static voice => FormattableString.Invariant($"{voice.Gain:0.00}")));
+            }
+            return string.Join(' ', gains);
+        }
+    }
+
+    [Fact]
+    public void White_fog_is_thin_in_fights()
+    {
+        const int Foggy = 24, Thick = 2;
+        (stage.Vars[Hensu.Map], App.scr_flg[Flg.WhiteFog]) = (Foggy, Thick);
+        Begin();
+        Assert.Equal((true, 0.3f), (Core.whiteFog!.Enabled, Core.whiteFog.alpha));
+    }
+
+    [Fact]
+    public void Nobody_steps_aside_for_what_an_earlier_skill_was_aimed_at()
+    {
+        var context = EffectManager.btlEffectContext;
+        (context.nowActChrObjPos, context.nowActChrObjIdx, Core.efeMovChrPosOfsX) = (Vector3.One, 2, 1.4f);
+        Core.BtlInit(App);
+        Assert.Equal((Vector3.Zero, 2, 0), (context.nowActChrObjPos, context.nowActChrObjIdx, Core.efeMovChrPosOfsX));
+        Begin();
+        Core.efeMovChrPosOfsX = 1.4f;
+        Core.BtlInitEveryTurn(App);
+        Assert.Equal(0, Core.efeMovChrPosOfsX);
+    }
+
+    /// <summary>Both sides reach into the picture, and away from each other.</summary>
+    [Theory]
+    [InlineData(0, 0, EffectHoseiType.Row, "0 10.4")]
+    [InlineData(0, 0, EffectHoseiType.Column, "-1.5 0")]
+    [InlineData(Enemy, 9, EffectHoseiType.Row, "0 9.4")]
+    [InlineData(Enemy, 9, EffectHoseiType.TwoColumns, "1.7 2.35")]
+    public void The_light_of_an_effect_for_an_area_is_within_it(int target, int area, EffectHoseiType type, string place)
+    {
+        uGUIObject.Templates!.Add(gameSystem.PathOfEffect(Tried), "<object name=\"effect\"><Effect stays=\"true\"/><node name=\"lamp\"><light/><LightsArea/></node></object>");
+        Begin();
+        Core.efe_point_light_set(App, type, area);
+        Core.efe_req(App, Tried, default, target + 1, 0, 1);
+        stage.Step(2);
+        var effect = stage.Game.Runtime.Scene.Find("effect(Clone)")!;
+        var beside = effect.Find("lamp")!.Transform.Position - effect.Transform.Position;
+        Assert.Equal(place, FormattableString.Invariant($"{beside.X:0.##;-0.##;0} {beside.Z:0.##;-0.##;0}"));
+    }
+
+    [Fact]
+    public void Rain_falls_on_the_map_and_in_its_fights()
+    {
+        const short Everywhere = 99;
+        Core.rainMapTbl[stage.Vars[Hensu.Map] - 1] = [Everywhere];
+        stage.Step(2);
+        Assert.Equal("ef1002", Falling());
+        Begin();
+        stage.Step(2);
+        Assert.Equal("ef1003", Falling());
+        App.sys_save[SysByte.Quality] = Quality.ForSpeed;
+        stage.Step(2);
+        Assert.Equal("", Falling());
+
+        string Falling() => string.Join(' ', stage.Game.Runtime.Scene.RootObjects.Where(static thing => thing.Active && thing.Name.StartsWith("ef100", StringComparison.Ordinal))
+            .Select(static thing => thing.Name[..6]));
+    }
+
+    [Fact]
+    public void What_a_finger_leaves_is_not_on_photos()
+    {
+        Glb.Wk.touch_particle!.make_particle(100, 100);
+        stage.Step(2);
+        var ripple = stage.Game.Runtime.Scene.Find("TapEffect")!.Children.Single();
+        Core.OnCameraButton();
+        stage.Step(2);
+        Assert.True(ripple.IsDestroyed);
+    }
+}

@@ -40,7 +40,7 @@ public partial class gameSystem
     [
         (BoonOfNature, 0x40404000, 0x8080, unchecked((int)0xA1D44041)),
         (561, 0x20002000, 0x14000, 0),
-        (518, 0, 0, BtlFlg3.NextDamageUp),
+        (StrongerBlow, 0, 0, BtlFlg3.NextDamageUp),
         (566, BtlFlg.AllDamageUp, 0, 0),
         (567, BtlFlg.Evades, 0, 0),
         (568, 0, BtlFlg2.NoAilments, 0),
@@ -53,11 +53,15 @@ public partial class gameSystem
     /// <summary>Some enemies have it always.</summary>
     const int BoonOfNature = 564;
 
+    /// <summary>Also for a blow that an enemy has announced.</summary>
+    const int StrongerBlow = 518;
+
     bool HasBoon(GameLib app, int fighter, (int Icon, int Flags, int Flags2, int Flags3) mark)
     {
         const int Marks = 20, AlwaysProtected = 0x2000;
         var enemy = fighter - app.btl_ply_max;
         return (app.btl_chr_flg[fighter] & mark.Flags) != 0 || (app.btl_chr_flg2[fighter] & mark.Flags2) != 0 || (app.btl_chr_flg3[fighter] & mark.Flags3) != 0
+            || mark.Icon == StrongerBlow && AnnouncesBlow(app, fighter)
             || mark.Icon == BoonOfNature && enemy >= 0 && enemy < app.monster_dat_tbl.Length && (app.monster_dat_tbl[enemy][Marks] & AlwaysProtected) != 0;
     }
 

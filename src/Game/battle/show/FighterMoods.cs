@@ -30,6 +30,6 @@ public partial class gameSystem
         }
         for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
             if (GSYS.obj_animator[BtlChrObjIdxGet(app, enemy)] is EnemyAnimator animator)
-                animator.Announces = app.skill_fore_use_flg[enemy - app.btl_ply_max] != 0;
+                animator.Announces = AnnouncesBlow(app, enemy);
     }
 }

@@ -110,6 +110,8 @@ public sealed class UiActQueTbl : MappedObject
             return;
         Move(place, m_SlideStart + value);
         m_objEnabled[place] = true;
+        if (icons[place].HeavyBlow is { } heavyBlow)
+            heavyBlow.Active = Bridge.AnnouncesBlow(index);
         var at = row.Count;
         while (at > 0 && X(row[at - 1]) >= X(place))
             at--;

@@ -18,12 +18,16 @@ sealed class UiQueIcon(UiMapper mapper) : MappedObject(mapper)
     /// <summary>Shown while somebody aims at the fighter.</summary>
     public SceneObject Cursor { get; private set; } = null!;
 
+    /// <summary>Shown while its next turn brings a blow that it has announced; the party has none.</summary>
+    public SceneObject? HeavyBlow { get; private set; }
+
     protected override void OtherInit()
     {
         Rect = Root.Get<UiRect>()!;
         m_Frame = Mapper.TryFind<UiImage>("frame_el");
         m_MonIcon = Mapper.TryFind<UiImage>("MonSicon");
         Cursor = Mapper.Get("CursorSA");
+        HeavyBlow = Mapper.TryFind<UiImage>("heavy_blow")?.Object;
         Root.Active = Cursor.Active = false;
     }
 

@@ -1,0 +1,7 @@
+namespace RoREZ;
+
+public sealed partial class Bridge
+{
+    /// <summary>A fighter's next turn brings a blow that it has announced.</summary>
+    public static bool AnnouncesBlow(int fighter) => gameSystem.AnnouncesBlow(app, fighter);
+}

@@ -1,3 +1,4 @@
+using System.Numerics;
 using RoREZ;
 using RoREZ.Config;
 using Valtena.Engine;
@@ -242,10 +243,10 @@ public sealed class AimTests
 
     /// <summary>The mouse rests on the second skill while keys choose the first one.</summary>
     [Theory]
-    [InlineData(SkillRange.Row)]
-    [InlineData(SkillRange.Column)]
-    [InlineData(SkillRange.Square)]
-    public void One_click_on_a_skill_aims_it_and_its_sign_lies_as_what_is_framed(int range)
+    [InlineData(SkillRange.Row, 3, new[] { 4 })]
+    [InlineData(SkillRange.Column, 1, new[] { 4 })]
+    [InlineData(SkillRange.Square, 0, new[] { 0, 4 })]
+    public void One_click_on_a_skill_aims_it_and_its_sign_lies_as_what_is_framed(int range, int aimed, int[] hit)
     {
         const int Bash = 0, Riot = 3, List = 1, FirstKey = 26, Free = 234;
         using var stage = Begin(1);
@@ -261,8 +262,7 @@ public sealed class AimTests
             game.Press(Key.Enter);
             stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy);
             stage.Step(5);
-            var panel = InGrid([.. Enumerable.Range(FirstKey, 9).Select(key => (float)gameSystem.sys_button_key[key, KeyColumn.HitX])],
-                [.. Enumerable.Range(FirstKey, 9).Select(key => (float)gameSystem.sys_button_key[key, KeyColumn.HitY])]);
+            var cells = Enumerable.Range(FirstKey, 9).Select(static key => new Vector2(gameSystem.sys_button_key[key, KeyColumn.HitX], gameSystem.sys_button_key[key, KeyColumn.HitY])).ToArray();
             game.Press(Key.Escape);
             stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) && !app.isBtlCommandMove);
             game.Press(Hand.Keys, "Down Enter");
@@ -271,8 +271,7 @@ public sealed class AimTests
             Bridge.Instance.GetView(List)!.Object.CollectInTree(images);
             var sign = images.Where(static image => image.Object.Parent!.Name == "area_icon_enemy" && image.Object.ActiveInTree).TakeLast(9).ToArray();
             var places = sign.Select(static image => ViewBase.GetScreenRect(image.Rect, isReverseY: true).Center).ToArray();
-            var marked = InGrid([.. places.Select(static place => place.X)], [.. places.Select(static place => place.Y)])
-                .Where((_, i) => sign[i].Sprite != Bridge.Sprite.GetSkillTargetAreaIcon(Free));
+            var marked = InGrid(places).Where((_, i) => sign[i].Sprite != Bridge.Sprite.GetSkillTargetAreaIcon(Free));
 
             var row = ViewBase.GetScreenRect(game.Find(core.GetSkillName(app, Riot)).Rect, isReverseY: true).Center;
             game.MoveMouse(row.X, row.Y);
@@ -281,14 +280,24 @@ public sealed class AimTests
             stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy, 60);
             stage.Step(5);
             Assert.Equal(Riot, app.selectSkillIdx);
-            Assert.Equal(marked.Order(), panel.Where((_, cell) => app.selAreaPtnID[cell] >= 0).Order());
+            Assert.Equal(marked.Order(), InGrid(cells).Where((_, cell) => app.selAreaPtnID[cell] >= 0).Order());
+
+            app.area_check = (sbyte)(Enemy + aimed); // the cursor is on an empty cell
+            stage.Step(3);
+            Assert.Equal(hit, Enumerable.Range(0, 9).Where(cell => HasBrightFrame(cells[cell])));
         }
         finally
         {
             ownRange = before;
         }
 
-        static (int Column, int Row)[] InGrid(float[] x, float[] y)
-            => [.. x.Zip(y, (left, top) => ((int)MathF.Round(2 * (left - x.Min()) / (x.Max() - x.Min())), (int)MathF.Round(2 * (top - y.Min()) / (y.Max() - y.Min()))))];
+        static (int Column, int Row)[] InGrid(Vector2[] places)
+        {
+            var (least, most) = (places.Aggregate(Vector2.Min), places.Aggregate(Vector2.Max));
+            return [.. places.Select(place => 2 * (place - least) / (most - least)).Select(static place => ((int)MathF.Round(place.X), (int)MathF.Round(place.Y)))];
+        }
+
+        bool HasBrightFrame(Vector2 cell) => Enumerable.Range(1, 11).Select(game.Layer).Any(layer => Enumerable.Range(0, layer.Count)
+            .Any(request => layer.CornersOf(request)[0] is { Color.A: > 0.6f } corner && Vector2.Distance(new(corner.Position.X, corner.Position.Y), cell + Vector2.One) < 3));
     }
 }

@@ -37,9 +37,10 @@ public class BattleNumbersTests
         var app = stage.App;
         stage.Begin([.. Enumerable.Repeat(new FighterValues(Hp, Agility: 90), Members)], [new(Hp, Agility: 60)]);
         stage.StepUntil(() => app.skl_combo_draw_num == Members && HasTold());
-        Assert.Equal(Hp - stage.Hp(Enemy), ShownTotal());
-        stage.StepUntil(() => stage.Actor == Enemy && HasTold());
-        Assert.Equal((1, Members * Hp - Enumerable.Range(0, Members).Sum(stage.Hp)), (app.skl_combo_draw_num, ShownTotal()));
+        Assert.Equal(Hp - app.btl_chr_hp_write[Enemy], ShownTotal());
+        stage.StepUntil(() => app.btlTotalDamage == 0 && stage.Actor == Enemy);
+        stage.StepUntil(HasTold);
+        Assert.Equal((Members * Hp - app.btl_chr_hp_write.Take(Members).Sum(), 1), (ShownTotal(), RoREZ.Bridge.Battle.ComboNumData.Value));
 
         bool HasTold() => app.btlTotalDamage > 0 && app.addBtlTotalDamageReqIdx == 0;
 

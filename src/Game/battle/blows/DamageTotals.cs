@@ -1,6 +1,12 @@
 /// <summary>Damage added up: for the records, and for the total that climbs beside the hits in a row.</summary>
 public partial class gameSystem
 {
+    public partial class GameLib
+    {
+        /// <summary>What hits in a row have done in the turns before this one.</summary>
+        public long damageBefore;
+    }
+
     /// <summary>Adds to all totals.</summary>
     void BtlTotalDamageUpdate(GameLib app, int targetIdx, int damFlg, long btl_dam)
     {

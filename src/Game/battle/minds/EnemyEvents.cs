@@ -173,7 +173,10 @@ public partial class gameSystem
     /// <summary>Hits in a row end when the other side acts.</summary>
     public void BtlComboResetChk(GameLib app)
     {
-        if (IsBtlChrActionTurn(app) != IsBtlChr(app, app.act_chr_idx))
-            app.skl_combo_num = app.skl_combo_draw_num = app.skl_combo_draw_num_sub = 0;
+        if (IsBtlChrActionTurn(app) == IsBtlChr(app, app.act_chr_idx))
+            return;
+        app.skl_combo_num = app.skl_combo_draw_num = app.skl_combo_draw_num_sub = 0;
+        ResetTotalDamage(app);
+        app.damageBefore = 0;
     }
 }

@@ -103,9 +103,12 @@ public partial class gameSystem
         snd_req_sub(app, Se.Victory, AudioTable.CH_ZIN);
     }
 
-    /// <summary>The total of damage is counted anew.</summary>
+    /// <summary>The total of damage is counted anew. What the hits in a row have done so far is kept beside it.</summary>
     static void ResetTotalDamage(GameLib app)
     {
+        app.damageBefore += app.btlTotalDamage;
+        for (var i = 0; i < app.addBtlTotalDamageReqIdx; i++)
+            app.damageBefore += app.addBtlTotalDamageReq[i];
         (app.addBtlTotalDamageWaitMax, app.btl_total_dam_roop_cnt) = (3, 1);
         app.btlTotalDamage = app.addBtlTotalDamageReqIdx = app.addBtlTotalDamageWait = 0;
     }

@@ -280,7 +280,7 @@ public partial class gameSystem
     static void ResetTotals(GameLib app)
     {
         const int DummyTurns = 10;
-        app.btl_damage_point = app.all_damage_point = app.btlTotalDamage = app.btl_dam_kakasi = app.btl_total_dam_kakasi = 0;
+        app.btl_damage_point = app.all_damage_point = app.btlTotalDamage = app.damageBefore = app.btl_dam_kakasi = app.btl_total_dam_kakasi = 0;
         (app.btl_total_dam_roop_cnt, app.addBtlTotalDamageWaitMax) = (1, 3);
         app.addBtlTotalDamageReqIdx = app.addBtlTotalDamageWait = app.btl_max_over_kill = app.all_hit_count = 0;
         app.skl_combo_num = app.skl_combo_draw_num = app.skl_combo_draw_num_sub = app.skl_combo_num_keep = app.skl_combo_draw_num_max = 0;

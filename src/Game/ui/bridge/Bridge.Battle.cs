@@ -52,7 +52,7 @@ public sealed partial class Bridge
                 MessageIconIdx = app.BtlMessageIcon;
                 var isBlowOver = game_system.IsPlayerChoosing(app) || app.btlTotalDamage == 0; // the chain goes on with the next blow, and who heals has none
                 ComboNumData = isBlowOver ? default : new(app.skl_combo_draw_num, app.hitFadeTime);
-                TDamageNumData = new(app.btlTotalDamage, app.tdamFadeTime);
+                TDamageNumData = app.btlTotalDamage == 0 ? default : new(app.damageBefore + app.btlTotalDamage, app.tdamFadeTime); // of all these hits
                 (StatusTimer, DrawjinkeiInfo, IsZokuYuuretuDraw) = (app.sysTim, game_system.DrawjinkeiInfo(app), game_system.IsZokuYuuretuDraw(app));
             }
             if ((mode & Commands) != 0)

@@ -114,6 +114,9 @@ public sealed class Texture : EngineObject, IDisposable
 
     internal int PreparedIn { get; private set; } = -1;
 
+    /// <summary>It was prepared, but the backend does not have all of it yet.</summary>
+    public bool IsComing => PreparedIn == Scene && Handle == 0 && Source != null && AreSeen;
+
     /// <summary>Frames that have done without the picture, see <see cref="Material.MayComeLate"/>.</summary>
     internal int FramesLate;
 

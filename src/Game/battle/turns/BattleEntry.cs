@@ -1,10 +1,22 @@
 using GDATA;
 using RoREZ;
 using RoREZ.Config;
+using Valtena.Engine;
 
 /// <summary>Into a battle: each phase prepares a part and names the next one.</summary>
 public partial class gameSystem
 {
+    public partial class GameLib
+    {
+        /// <summary>
+        /// Pictures of strip and panels, then those of lists. Nobody else holds them while the old scene's pictures are let go of.
+        /// </summary>
+        public readonly List<Texture> picturesOfFight = [];
+
+        /// <summary>Steps for which the fight has waited for them.</summary>
+        public int waitedForPictures;
+    }
+
     // Phases
 
     /// <summary>Keeps the field aside, and the party as it is, for another try.</summary>
@@ -30,8 +42,11 @@ public partial class gameSystem
         app.shadowOffBtlFlg = app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Treasure;
         AskToUnload();
         app.def_chr_obj_num = app.sys_save[SysByte.BattleLoading];
-        foreach (var sheet in (ReadOnlySpan<string>)["set_006", "set_011", "set_013", "ui"])
-            Valtena.Engine.Runtime.Current.Resources.LoadTexture(sheet)?.Prepare(); // strip and panels show them at once
+        app.picturesOfFight.Clear();
+        app.waitedForPictures = 0;
+        foreach (var sheet in (ReadOnlySpan<string>)["set_006", "set_013", "ui", "set_011"])
+            if (Runtime.Current.Resources.LoadTexture(sheet) is { } picture && picture.Prepare())
+                app.picturesOfFight.Add(picture);
         app.gamPha = Pha.BattleRetry;
         DrawLoadingSign(app);
     }
@@ -106,6 +121,13 @@ public partial class gameSystem
         DrawLoadingSign(app);
     }
 
+    /// <summary>Strip and panels would open without faces.</summary>
+    static bool WaitsForPictures(GameLib app)
+    {
+        const int OfStripAndPanels = 3, Patience = 45;
+        return app.picturesOfFight.FindIndex(static picture => picture.IsComing) is >= 0 and < OfStripAndPanels && app.waitedForPictures++ < Patience;
+    }
+
     /// <summary>Waits for the strip of turns; then who stands where and acts first.</summary>
     void PhaBtlInitData2(GameLib app)
     {
@@ -134,6 +156,7 @@ public partial class gameSystem
                 BtlDeathSet(app, fighter, 3, -1);
         ShowStage(app);
         fightTransition?.Open();
+        app.picturesOfFight.Clear(); // the screens hold them
         app.gamPha = Pha.Battle;
         app.btl_retry_flg = app.btl_mayose_next_btl_flg = 0;
         app.now_loading_type = 0;

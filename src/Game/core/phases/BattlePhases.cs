@@ -77,6 +77,11 @@ public partial class gameSystem
 
     void PhaBattleScreen(GameLib app)
     {
+        if (WaitsForPictures(app))
+        {
+            FillScreen(app, Rgb.Black);
+            return;
+        }
         var isOpening = app.ActMovMax == 0;
         PhaBtlInitData2(app);
         if (isOpening)

@@ -151,7 +151,10 @@ public class BattleResultTests
         Press(Key.X);
         stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl07_Result01), 30);
         stage.Step(30); // sooner, it would be a double click
-        Press(Key.Enter);
+        if (hand == Hand.Mouse)
+            game.Click(300, 290); // on the list
+        else
+            game.Press(hand, Key.Enter);
 
         stage.StepUntil(() => app.gamPha == Pha.Field, 120);
         Assert.Equal((x, y, false), (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], Bridge.Instance.IsActive));
@@ -175,7 +178,7 @@ public class BattleResultTests
         void Press(Key key)
         {
             if (hand == Hand.Mouse)
-                game.Click(1080, 574); // the key in the corner: back, then to the map
+                game.Click(1080, 574); // the key in the corner
             else
                 game.Press(hand, key);
         }

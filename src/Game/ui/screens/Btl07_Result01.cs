@@ -113,8 +113,13 @@ namespace RoREZ
             list.SetScrollNoSelected(true);
             list.Make(lines, 0, (line, i) => line.Show(items, got, i));
             MakeButton(map);
-            if (IsAfterBattle) // below what else was won; a long list covers that before it covers new levels
+            if (IsAfterBattle)
+            {
+                map.Get<UiImage>("Shadow").Color = Color.Clear; // what else was won goes on to be read
+                map.Get<UiImage>("DataList").IsHitTarget = lines > LINE_MAX_Y; // a click leads on wherever it is, unless there is something to scroll
+                // Below that; a long list covers it before it covers new levels
                 (frame.AnchorMin, frame.AnchorMax, frame.Pivot, frame.AnchoredPosition) = (new(0, 1), new(0, 1), new(0.5f, 1), new(Left + frame.Width / 2, -Math.Min(Top, Lowest - frame.Height)));
+            }
             else // no heroes stand there
                 (frame.AnchorMin, frame.AnchorMax, frame.Pivot, frame.AnchoredPosition) = (new(0.5f), new(0.5f), new(0.5f), default);
             UtilityUI.TapBackShadowInit(map, TapBeside);

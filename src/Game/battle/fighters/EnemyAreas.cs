@@ -193,8 +193,8 @@ public partial class gameSystem
         var place = GDAT.btl_emy_pos_dat[row, column];
         if (emy_idx < 0 || column == NarrowX || (app.btl_chr_flg2[emy_idx] & BtlFlg2.Doll) != 0)
             return place;
-        if (pos == 0 && emy_idx >= GameLib.BattleSide)
-            place += app.emy_step_aside[emy_idx - GameLib.BattleSide];
+        if (emy_idx >= GameLib.BattleSide)
+            place += pos switch { 0 => app.emy_step_aside[emy_idx - GameLib.BattleSide], 2 => app.emy_step_near[emy_idx - GameLib.BattleSide], _ => 0 };
         int model = app.btl_chr_img_no[emy_idx];
         return (uint)model < (uint)GDAT.emy_pos_hosei.Length ? place + GDAT.emy_pos_hosei[model][pos] : place;
     }

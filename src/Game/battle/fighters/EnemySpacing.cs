@@ -9,6 +9,9 @@ public partial class gameSystem
         /// <summary>[enemy]: how far it stands beside the place of its area, so that it hides nobody.</summary>
         internal readonly float[] emy_step_aside = new float[BattleSide];
 
+        /// <summary>[enemy]: how much nearer it stands than its row.</summary>
+        internal readonly float[] emy_step_near = new float[BattleSide];
+
         /// <summary>How much smaller all are than their tables say, because they are so many.</summary>
         internal float emy_crowding = 1;
     }
@@ -64,9 +67,12 @@ public partial class gameSystem
         const int Rounds = 60;
         const float Left = -446, Right = -40, MayBeHidden = 0.08f, HalfColumn = 0.85f;
         if (newcomer < 0)
+        {
             Array.Clear(app.emy_step_aside);
+            LoosenRows(app);
+        }
         else
-            app.emy_step_aside[newcomer] = 0;
+            app.emy_step_aside[newcomer] = app.emy_step_near[newcomer] = 0;
         Span<SeenBody> homes = stackalloc SeenBody[GameLib.BattleSide], bodies = stackalloc SeenBody[GameLib.BattleSide], best = stackalloc SeenBody[GameLib.BattleSide];
         var count = 0;
         for (var enemy = 0; enemy < GameLib.BattleSide; enemy++)
@@ -132,6 +138,22 @@ public partial class gameSystem
         }
     }
 
+    /// <summary>Three side by side don't stand as if drawn up: the middle one steps out of the line. In a crowd there is no room for that.</summary>
+    static void LoosenRows(GameLib app)
+    {
+        const float Step = 1.9f;
+        const int Crowd = 5;
+        Array.Clear(app.emy_step_near);
+        for (var row = 0; row < BtlRow.Width && GameLib.BattleSide - app.mon_set_area_tbl.AsSpan().Count((short)-1) < Crowd; row++)
+        {
+            int left = EnemyAt(row + 2 * BtlRow.Width), middle = EnemyAt(row + BtlRow.Width), right = EnemyAt(row);
+            if (left >= 0 && middle >= 0 && right >= 0 && left != middle && middle != right)
+                app.emy_step_near[middle] = row == 0 ? Step : -Step;
+        }
+
+        int EnemyAt(int cell) => app.area_emy_idx_tbl[cell] - GameLib.BattleSide is var enemy && enemy >= 0 && app.mon_set_area_tbl[enemy] == cell + GameLib.BattleSide ? enemy : -1;
+    }
+
     /// <summary>In the middle row figures are as large as their tables say.</summary>
     const float UsualScale = 67.6f;
 
@@ -152,8 +174,8 @@ public partial class gameSystem
         return new SeenBody(enemy, -x * scale, (eye.X * cos - eye.Y * sin) * scale, size.X * zoom, size.Y * zoom, scale);
     }
 
-    /// <summary>How far whoever covers a cell of the enemies stands beside its place.</summary>
-    static float AsideOnCell(GameLib app, int cell)
+    /// <summary>How far whoever covers a cell of the enemies stands from its place.</summary>
+    static Vector3 AsideOnCell(GameLib app, int cell)
         => app.area_emy_idx_tbl[cell] is >= GameLib.BattleSide and var enemy && (app.btl_chr_flg2[enemy] & BtlFlg2.Doll) == 0
-            ? app.emy_step_aside[enemy - GameLib.BattleSide] : 0;
+            ? new(app.emy_step_aside[enemy - GameLib.BattleSide], 0, app.emy_step_near[enemy - GameLib.BattleSide]) : default;
 }

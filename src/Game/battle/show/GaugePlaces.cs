@@ -79,18 +79,18 @@ public partial class gameSystem
     /// <summary>How much of the enemies it would cover. Faces count most: they look out between the hair and the lower third.</summary>
     int Hidden(GameLib app, int enemy, GaugePlace place, ReadOnlySpan<int> enemies)
     {
-        const int Face = 4, Hair = 6, Edge = 3;
+        const int Face = 4, Hair = 6, Crowd = 5;
         var (hidden, bottom) = (0, place.Y + DepthOfGauge(app, enemy));
         foreach (var other in enemies)
         {
             int middle = MiddleOfBody(app, other), half = HalfOfBody(app, other), feet = app.btl_emy_stat_draw_y[other], head = HeadOf(app, other);
             var across = Math.Min(RightEnd(app, enemy, place), middle + half) - Math.Max(place.X - GaugeLeft, middle - half);
             int brow = head + (feet - head) / Hair, chin = feet - (feet - head) / 3;
-            // What somebody holds, and his wings
+            // What somebody holds, and his wings; in a crowd something lies there anyway
             var reach = app.btl_chr_width[app.btl_ply_max + other] / 2;
             var beside = Math.Min(RightEnd(app, enemy, place), middle + reach) - Math.Max(place.X - GaugeLeft, middle - reach);
-            if (beside > 0 && other != enemy)
-                hidden += beside * Shared(head, feet) / Edge;
+            if (beside > 0 && other != enemy && enemies.Length < Crowd)
+                hidden += beside * Shared(head, feet);
             if (across > 0)
                 hidden += across * (Face * Shared(brow, chin) + (other == enemy ? 0 : Shared(head, brow) + Shared(chin, feet)));
         }

@@ -44,22 +44,20 @@ public partial class gameSystem
             return own;
         var first = FirstNumberOf(app, target) ?? (target < 0 ? own : own with { X = HeadOfNumbers(app, target).X - own.Width / 2 });
         var best = PlaceBeside(app, first, own, hops, target, out var price);
-        if (price > Far && TakePlaceOfRead(app, own, hops, target) is { } taken)
-            return taken;
-        return best ?? PlaceBeside(app, first, own, 0, target, out _) ?? own; // what hops through another one can still be read at rest
+        return price > Far && TakePlaceOfRead(app, own, hops, target) is { } taken ? taken : best;
     }
 
-    /// <summary>The best free place around somebody's first number.</summary>
-    Rect? PlaceBeside(GameLib app, Rect first, Rect own, float hops, int target, out float least)
+    /// <summary>The best place around somebody's first number: near it, not near others, and where nothing is hopped through.</summary>
+    Rect PlaceBeside(GameLib app, Rect first, Rect own, float hops, int target, out float least)
     {
-        const int Gap = 2, Lower = 8;
-        (Rect? best, least) = (null, float.MaxValue);
+        const int Gap = 2, Lower = 8, Step = 8, HopsThrough = 30;
+        (var best, least) = (own, float.MaxValue);
         for (var i = 0; i < PlacesBeside.Length; i += 2)
         {
             int across = PlacesBeside[i], down = PlacesBeside[i + 1];
             var place = own with { X = first.X + across * (own.Width + Gap), Y = first.Y + down * (own.Height + Gap) + Math.Abs(across) * Lower };
-            var price = i + Math.Max(Strays(app, place, target), 0);
-            if (price < least && IsFree(app, place, hops))
+            var price = (Math.Abs(place.X - first.X) + Math.Abs(place.Y - first.Y)) / Step + Math.Max(Strays(app, place, target), 0);
+            if (price < least && IsFree(app, place, 0) && (IsFree(app, place, hops) || (price += HopsThrough) < least))
                 (best, least) = (place, price);
         }
         return best;

@@ -60,7 +60,7 @@ public partial class gameSystem
     }
 
     static Vector3 PlaceOfEnemies(GameLib app, int cell)
-        => new(GDAT.btl_emy_pos_dat[cell, 0] + (cell < GameLib.BattleSide ? AsideOnCell(app, cell) : 0), GDAT.btl_emy_pos_dat[cell, 1], GDAT.btl_emy_pos_dat[cell, 2]);
+        => new Vector3(GDAT.btl_emy_pos_dat[cell, 0], GDAT.btl_emy_pos_dat[cell, 1], GDAT.btl_emy_pos_dat[cell, 2]) + (cell < GameLib.BattleSide ? AsideOnCell(app, cell) : default);
 
     Vector3 PlaceOfParty(GameLib app, int area) => new(GetBtlchrPosData(app, area, 0), GetBtlchrPosData(app, area, 1), GetBtlchrPosData(app, area, 2));
 

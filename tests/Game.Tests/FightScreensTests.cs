@@ -288,19 +288,6 @@ public sealed class FightScreensTests
         AwaitCommands(stage, Hand.Keys);
     }
 
-    /// <summary>The party has capsules, so it is not told to find things first.</summary>
-    [Fact]
-    public void An_empty_list_of_items_names_what_is_missing()
-    {
-        var (stage, player) = Begin(Hand.Mouse);
-        using var _ = stage;
-        for (var item = Capsule + 1; item < ItemNumbers.Weapons; item++)
-            stage.Core.item_set(stage.App, item, 0, 0);
-        player.Do("", "アイテム", "攻撃系");
-        Assert.Contains("「攻撃系」のアイテムは", stage.Game.Text);
-        Assert.DoesNotContain("リスト", stage.Game.Text);
-    }
-
     [Fact]
     public void The_right_button_of_the_mouse_goes_back()
     {

@@ -24,8 +24,6 @@ public sealed class ItemListEmptyLayout
 
     public void SetEmptyText(string text) => m_emptyText[0].Text = text;
 
-    public void SetEmptyText(string text, string text2) => (m_emptyText[0].Text, m_emptyText[1].Text) = (text, text2);
-
     /// <summary>Tells what has to be found first.</summary>
     public void SetEmptyItemText(string text) => SetEmptyText(text + "を入手すると");
 }

@@ -60,7 +60,7 @@ namespace RoREZ
             ShowHead(map);
             m_ItemInfo = MakePanel(map);
             FindList(map, m_isGatya ? "item_gatya_BTN" : "item_BTN");
-            TellWhatIsMissing();
+            m_ItemListEmpty.SetEmptyItemText(Utility.Item.GetEmptyText(m_ItemType));
             var start = 0;
             if (m_isBattle)
             {
@@ -68,18 +68,6 @@ namespace RoREZ
                 start = Math.Max(0, m_ItemList.FindIndex(row => row.ItemId == item));
             }
             ShowList(start, start);
-        }
-
-        /// <summary>In a battle a list may be empty although the party has plenty of other things.</summary>
-        void TellWhatIsMissing()
-        {
-            if (keepView != EItemView.Battle)
-            {
-                m_ItemListEmpty.SetEmptyItemText(Utility.Item.GetEmptyText(m_ItemType));
-                return;
-            }
-            m_ItemListEmpty.SetEmptyText($"「{Setting.TabText[StoredTab][0]}」のアイテムは", "持っていません。");
-            m_ItemInfo.SetEmptyText("");
         }
 
         ItemInfo MakePanel(UiMapper map)
@@ -195,7 +183,7 @@ namespace RoREZ
             SetStoredInfo();
             Tab.SetTabNo(index);
             m_ItemType = EItemType.BattleSupplies + index;
-            TellWhatIsMissing();
+            m_ItemListEmpty.SetEmptyItemText(Utility.Item.GetEmptyText(m_ItemType));
             ListUpdate(true);
         }
 

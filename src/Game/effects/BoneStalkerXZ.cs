@@ -29,8 +29,6 @@ public class BoneStalkerXZ : Component
 
     public void boneTransRelease() => tagBoneTrans = null;
 
-    public void boneTagTransRelease() => tagBoneTrans = null;
-
     protected override void OnAfterFrame()
     {
         if (IsFollowing)

@@ -21,10 +21,7 @@ public partial class gameSystem
     public bool IsSysCustomLightOff()
         => gameLibWork.sys_save[SysByte.Quality] == Quality.OwnChoice && gameLibWork.sys_save[SysByte.QualityBattleLight] == 0;
 
-    /// <summary>The player wants short battle effects.</summary>
-    public bool IsBtlEffectLight(GameLib app) => app.sys_save[SysByte.BattleEffects] == 0;
-
-    /// <summary>No effect of a skill that begins plays.</summary>
+    /// <summary>No effect of a further action plays.</summary>
     public bool IsBtlSaidouEffectDrawEnd(GameLib app) => app.saidou_efe_idx == -1;
 
     /// <summary>How loud an effect is, 0 to 1: the jingle of a prize is music.</summary>

@@ -9,14 +9,10 @@ public sealed class FogControl : Component
 
     static FogControl() => Statics.OnReset(FogEnd);
 
-    public static float FogEndDistance { get => fog.End; set => fog.End = value; }
-
     public static void FogInit(float start, float end, float r, float g, float b)
         => (fog.Start, fog.End, fog.Color, fogModeFlg) = (start, end, new Color(r, g, b), true);
 
     public static void FogEnd() => fogModeFlg = false;
-
-    public static bool FogModeGet() => fogModeFlg;
 
     protected override void OnCreated()
     {

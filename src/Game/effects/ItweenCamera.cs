@@ -24,10 +24,6 @@ public partial class ItweenCamera : Component
 
     public float GetFieldOfView() => field_of_view;
 
-    public void SetValue(float n) => field_of_view = n;
-
-    public Vector3 CameraNowPosition() => cameraPosObj?.Transform.Position ?? default;
-
     /// <summary>A short zoom when a blow lands: a little wider at once, then back.</summary>
     public void HitMove()
     {

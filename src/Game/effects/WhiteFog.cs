@@ -26,8 +26,6 @@ public sealed class WhiteFog() : FadingEffect("fog", 0)
 
     public void FadeOut(int time) => Fade(alpha, 0, time, endsAfter: true);
 
-    public void AlphaReset(float alpha) => this.alpha = alpha;
-
     protected override void Lay(DrawList list, Texture? target)
     {
         var picture = target ?? Runtime.Current.Display.Frame;

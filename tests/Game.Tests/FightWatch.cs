@@ -295,10 +295,10 @@ sealed class FightWatch(BattleStage stage)
 
     static bool IsHealing((long Value, float X, Color Color) number) => number.Color.G > number.Color.R;
 
-    /// <summary>The sum is that of all numbers since the last one went.</summary>
+    /// <summary>The sum is that of all numbers of the hits in a row.</summary>
     void LookAtSum(UiMapper over, long damage)
     {
-        if (App.btlTotalDamage == 0 && App.addBtlTotalDamageReqIdx == 0)
+        if (App.damageBefore + App.btlTotalDamage == 0 && App.addBtlTotalDamageReqIdx == 0)
             dealt = 0;
         dealt += damage;
         if (App.skl_combo_draw_num > 0 && IsShown(over, "hit_count"))

@@ -19,6 +19,9 @@ public partial class gameSystem
     /// <summary>Frames after which a number no longer hops high, and after which it was read.</summary>
     const int HighHopEnds = 20, NumberIsRead = 14;
 
+    /// <summary>Above it the strip of turns lies.</summary>
+    const int HighestNumber = 40;
+
     /// <summary>Places beside somebody's first number, in widths and heights: the next ones first.</summary>
     static ReadOnlySpan<sbyte> PlacesBeside => [0, 0, 0, -1, 1, 0, -1, 0, 0, -2, 1, -1, -1, -1, 0, 1, 1, 1, -1, 1, 1, -2, -1, -2, 0, -3, 1, -3, -1, -3, 0, 2, 1, 2, -1, 2, 2, 0, -2, 0];
 
@@ -39,7 +42,7 @@ public partial class gameSystem
     /// <param name="target">Whose number it is; -1 for a word.</param>
     Rect FreePlace(GameLib app, Rect own, float hops, int target)
     {
-        const int Far = 60;
+        const int Far = 35;
         if (IsFree(app, own, hops) && Strays(app, own, target) <= 0)
             return own;
         var first = FirstNumberOf(app, target) ?? (target < 0 ? own : own with { X = HeadOfNumbers(app, target).X - own.Width / 2 });
@@ -57,7 +60,7 @@ public partial class gameSystem
             int across = PlacesBeside[i], down = PlacesBeside[i + 1];
             var place = own with { X = first.X + across * (own.Width + Gap), Y = first.Y + down * (own.Height + Gap) + Math.Abs(across) * Lower };
             var price = (Math.Abs(place.X - first.X) + Math.Abs(place.Y - first.Y)) / Step + Math.Max(Strays(app, place, target), 0);
-            if (price < least && IsFree(app, place, 0) && (IsFree(app, place, hops) || (price += HopsThrough) < least))
+            if (price < least && place.Y - hops >= HighestNumber && IsFree(app, place, 0) && (IsFree(app, place, hops) || (price += HopsThrough) < least))
                 (best, least) = (place, price);
         }
         return best;
@@ -108,9 +111,9 @@ public partial class gameSystem
 
     bool IsFree(GameLib app, Rect place, float hops)
     {
-        const int Highest = 40, Lowest = 524, ButtonsBegin = 245, ButtonsLast = 420;
+        const int Lowest = 524, ButtonsBegin = 245, ButtonsLast = 420;
         place = With(place, hops);
-        if (place.X < -screen_ofx || place.Right > screen_width - screen_ofx || place.Y < Highest || place.Bottom > Lowest
+        if (place.X < -screen_ofx || place.Right > screen_width - screen_ofx || place.Y < HighestNumber || place.Bottom > Lowest
             || place.X < ButtonsEnd - screen_ofx && place.Y < ButtonsLast && place.Bottom > ButtonsBegin)
             return false;
         if ((app.btl_msg_log_time != 0 || app.btl_msg_log_time2 != 0) && !PlaceOfMessage(app).Cut(place).IsEmpty)

@@ -38,7 +38,7 @@ public partial class gameSystem
         return place.Aside;
     }
 
-    /// <summary>The place itself when it is free or when there is no other.</summary>
+    /// <summary>The place itself when it is free and nobody else's, or when there is no other; else the best one near.</summary>
     /// <param name="target">Whose number it is; -1 for a word.</param>
     Rect FreePlace(GameLib app, Rect own, float hops, int target)
     {

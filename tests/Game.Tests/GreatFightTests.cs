@@ -48,13 +48,13 @@ public class GreatFightTests
             Assert.Equal(skills[i].Skill == blow ? (skills[i].Turn - 1, pose) : (skills[i - 1].Turn, blow), skills[i - 1]);
     }
 
-    /// <summary>As its plate in the mine says: every fourth turn, and once more at half of its HP; never twice in a row.</summary>
+    /// <summary>As its plate in the mine says: every fourth turn, and once more at half of its HP; never twice in a row. Then it is dizzy.</summary>
     [Fact]
     public void The_digger_dives_when_its_plate_says_so()
     {
-        const int Digger = 151, Dive = 312, HurtAfter = 6;
+        const int Digger = 151, Dive = 312, IsDizzy = 321, HurtAfter = 6;
         using var hall = new BattleHall();
-        var dives = new SortedSet<int>();
+        var (dives, dizzy) = (new SortedSet<int>(), new SortedSet<int>());
         hall.Watch = () =>
         {
             if (App.gamPha != Pha.Battle || BattleHall.Core.GetActQueHeadChara(App) != App.btl_ply_max)
@@ -62,7 +62,11 @@ public class GreatFightTests
             var turn = App.btl_chr_turn[App.btl_ply_max];
             if (App.btl_pha == BtlPha.ActionWait && App.selectSkillIdx == Dive)
                 dives.Add(turn);
+            if (App.btl_pha == BtlPha.ActionWait && App.selectSkillIdx == IsDizzy)
+                dizzy.Add(turn);
             SetHp(App.btl_ply_max, percent: turn < HurtAfter ? 100 : 40);
+            for (var member = 0; member < 3; member++)
+                SetHp(member, percent: 100);
         };
         hall.Reset(seed: 1);
         for (var member = 0; member < 3; member++)
@@ -71,6 +75,7 @@ public class GreatFightTests
         hall.Fight(Digger, most: 12_000);
 
         Assert.Equal([4, 7, 12, 16], dives.Take(4));
+        Assert.Equal([6, 10, 14], dizzy.Take(3));
     }
 
     /// <summary>The barrier of クモガネ swallows the first blow; the next one counts.</summary>

@@ -87,9 +87,10 @@ public partial class gameSystem
                 ShowNewLevels(app);
                 break;
             case ResultStep.Read:
-                if (!HasRead(app))
+                var hasNewSkills = ResultChkNewSkill(app);
+                if ((hasNewSkills && !HasSeenSums(app)) || !HasRead(app))
                     break;
-                if (ResultChkNewSkill(app))
+                if (hasNewSkills)
                     (app.result_wait, app.selPha) = (0, ResultStep.NewSkills);
                 else
                     GoToThings(app);
@@ -107,6 +108,16 @@ public partial class gameSystem
     }
 
     static bool AsksOn(GameLib app) => (app.joyTrg & (Keys.Confirm | 1L << ResultKey.ReadOn)) != 0;
+
+    /// <summary>New skills take the place of the sums: these fill to their end first, also for who presses on.</summary>
+    static bool HasSeenSums(GameLib app)
+    {
+        const int Frames = 34;
+        if (app.result_wait >= Frames)
+            return true;
+        app.result_wait++;
+        return false;
+    }
 
     static bool HasRead(GameLib app)
     {
@@ -172,7 +183,7 @@ public partial class gameSystem
         Array.Clear(get_skill_max);
         GiveSkillPoints(app);
         app.btl_get_exp = app.btl_get_exp_bonus = app.btl_get_gold = app.btl_get_gold_bonus = app.btl_get_skill_point = app.btl_get_skill_point_bonus = 0;
-        app.selPha = ResultStep.NewLevels;
+        (app.result_wait, app.selPha) = (0, ResultStep.NewLevels);
     }
 
     /// <summary>Whoever has gained a level stands in golden light. When it has been seen everything is settled.</summary>

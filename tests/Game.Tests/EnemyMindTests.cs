@@ -9,6 +9,36 @@ public class EnemyMindTests
     const int Enemy = BattleStage.Enemy, Attack = BtlAction.EnemyAttack, Skill = BtlAction.Skill, First = SkillNumbers.EnemySkills;
     const int RevivingGroup = BtlGroup.LastBattle; // its fallen can be brought back
 
+    /// <summary>There is time to read it, also for who presses in every moment.</summary>
+    [Theory]
+    [InlineData(1, null, 175, 185)]
+    [InlineData(2, null, 85, 95)]
+    [InlineData(1, Hand.Keys, 45, 60)]
+    [InlineData(1, Hand.Mouse, 45, 60)]
+    public void A_spoken_line_passes_with_the_speed_of_the_fight_or_by_a_press(int speed, Hand? hand, int least, int most)
+    {
+        const int Digger = 151;
+        using var stage = new BattleStage(2);
+        var app = stage.App;
+        stage.Begin(Digger);
+        stage.Core.ply_speed = speed;
+        stage.StepUntil(() =>
+        {
+            app.btl_chr_hp_max.CopyTo(app.btl_chr_hp, 0);
+            app.btl_chr_hp_max.CopyTo(app.btl_chr_hp_write, 0);
+            return app.kaiwa_flg;
+        }, 9000);
+        var begun = app.sysTim;
+        while (app.kaiwa_flg)
+            if (hand == Hand.Mouse)
+                stage.Game.Click(568, 300);
+            else if (hand != null)
+                stage.Game.Press(Valtena.Engine.Key.Enter);
+            else
+                stage.Step();
+        Assert.InRange(app.sysTim - begun, least, most);
+    }
+
     /// <summary>Each pair of a choice has a draw of its own: of (80, attack) (50, skill 1) (100, skill 2) the second comes in half of 20 %.</summary>
     [Fact]
     public void Every_pair_of_a_choice_is_drawn_for_itself()

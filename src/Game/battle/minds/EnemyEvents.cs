@@ -92,12 +92,11 @@ public partial class gameSystem
         if (app.startBtlCountTime == 0)
         {
             app.kaiwa_flg = true;
-            app.startBtlCountTime = Frames;
             app.btl_moji_flg |= BtlMsg.KeepsAuto;
             app.speak_tbl_idx = (short)TextOfSpeech(app, speech);
             var frames = app.normalBtlMode ? FramesInOrdinaryBattle : Frames;
             BtlEmyMessageSet(app, app.speak_tbl_idx, frames);
-            (app.btlCountTime, app.moji_time, app.Attack_Target) = ((short)frames, frames, -1);
+            (app.startBtlCountTime, app.btlCountTime, app.moji_time, app.Attack_Target) = ((short)frames, (short)frames, frames, -1);
         }
         if (app.btlCountTime > 0)
         {

@@ -56,6 +56,33 @@ public class BattleLostTests
         Assert.Equal(second, EnemiesOf(app));
     }
 
+    /// <summary>To lose what was won already is asked before, with the cursor on yes. The same fight again begins at once.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void In_the_arena_trying_again_leads_back_to_the_first_team_and_says_so(int won)
+    {
+        const int FirstTeam = 208;
+        using var stage = new BattleStage(3);
+        var app = stage.App;
+        app.scr_flg[Flg.ArenaStart] = 2;
+        stage.Begin(FirstTeam);
+        for (var fight = 0; fight < won; fight++)
+            WinChained(stage);
+        Assert.Equal(FirstTeam + won, stage.Vars[Hensu.MonsterGroup]);
+        stage.Core.battleScreens = new SeenBattleScreens();
+        Lose(stage);
+        stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl03_GameOver));
+        stage.Step(70);
+        stage.Game.Press(Key.Enter);
+        stage.Step(20);
+        Assert.Equal(won > 0, stage.Game.Text.Contains("今回の闘技場で最初に戦った敵チームから再挑戦します。"));
+        if (won > 0)
+            stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => app.gamPha == Pha.Battle);
+        Assert.Equal(FirstTeam, stage.Vars[Hensu.MonsterGroup]);
+    }
+
     static void WinChained(BattleStage stage)
     {
         var app = stage.App;

@@ -29,7 +29,6 @@ public partial class gameSystem
     void PhaBtlGameOverInit(GameLib app)
     {
         app.genCnt = 0;
-        app.q_active = app.q_active2 = app.gameOverErrMsgTime = 0;
         app.gamPha = Pha.GameOver;
         app.sftKeyChg = app.sftKeyChg2 = 0;
         whiteFog?.Enabled = false;
@@ -217,33 +216,6 @@ public partial class gameSystem
     /// <summary>Nobody is brought back in this battle.</summary>
     public bool IsNoRestartBtl(GameLib app) => app.scr_flg[Flg.NoRevival] != 0 || app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.LastBattle3;
 
-    /// <summary>The question, asked without a screen of its own: the upper answer goes on.</summary>
-    public void PhaBtlGameOverCtrl(GameLib app)
-    {
-        const int Before = 6, Yes = 0, No = 1;
-        const long YesKey = 0x4000, NoKey = 0x8000;
-        app.gameOverErrMsgTime = (short)Math.Max(app.gameOverErrMsgTime - 1, 0);
-        if (app.q_active == 0)
-        {
-            if (++app.genCnt >= Before)
-                (app.q_active, app.q_selAsk) = (1, No);
-            return;
-        }
-        if ((app.joyTrg & (Keys.Up | Keys.Down)) != 0)
-        {
-            app.q_selAsk ^= 1;
-            snd_req_sub(app, Se.Cursor, AudioTable.CH_SE);
-        }
-        if ((app.joyTrg & (YesKey | NoKey | Keys.Confirm | Keys.Back)) is not (not 0 and var key))
-            return;
-        var answer = (key & YesKey) != 0 ? Yes : (key & (NoKey | Keys.Back)) != 0 ? No : app.q_selAsk;
-        snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
-        app.q_active = 0;
-        app.genCnt = 0;
-        if (answer == Yes)
-            SetGameOverFadeOut(app);
-    }
-
     // For the screen
 
     /// <summary>Three ways to go on, and what they cost.</summary>
@@ -290,11 +262,15 @@ public partial class gameSystem
         var text = index switch
         {
             WayOn.Revive => $"{NameOfPrice(app)}{(HasRevivalStone(app) ? "" : "１２０個")}で全回復し、途中から戦闘を再開します。",
-            WayOn.Retry => app.scr_flg[Flg.ArenaStart] != 0 ? "今回の闘技場で最初に戦った敵チームから再挑戦します。" : "この戦闘の始めから再挑戦します。",
+            WayOn.Retry => app.scr_flg[Flg.ArenaStart] != 0 ? "今回の闘技場で最初に戦った敵チームから再挑戦します。"
+                : RetryLeadsFurtherBack(app) ? "連戦の最初の戦闘から再挑戦します。" : "この戦闘の始めから再挑戦します。",
             _ => ReturnsToSave(app) ? "直前に自動セーブされているデータから再開します。" : "このまま戦闘を終了します。",
         };
         return [text, "よろしいですか？"];
     }
+
+    /// <summary>The fights that were won before this one, in a chain or in the arena, have to be fought again, too.</summary>
+    public bool RetryLeadsFurtherBack(GameLib app) => app.mayose_btl_flg && app.mayose_btl_chk > 0;
 
     /// <summary>It cannot be paid, or is not allowed.</summary>
     public bool IsGameOverGrayDown(GameLib app, int index)

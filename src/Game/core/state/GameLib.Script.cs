@@ -11,8 +11,6 @@ public partial class gameSystem
         // as a battle that can be retried found them (_btl).
         public bool
             q_save_flg, map_bgm_req_flg, skill_act_flg, btl_act_end_kouka_chk, btl_act_end_damage_chk;
-        public short q_active, q_active2, gameOverErrMsgTime;
-        public sbyte q_selAsk;
         public sbyte[] scr_data = new sbyte[280000];
         public int[] scr_label = new int[200];
         public short[] scr_hensu = new short[VariableCount];

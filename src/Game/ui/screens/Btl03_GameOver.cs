@@ -8,8 +8,8 @@ using Valtena.Engine.Ui;
 namespace RoREZ;
 
 /// <summary>
-/// A lost battle: three hints, and three ways on. To fight again costs nothing and begins at once; the others ask for consent on the same
-/// screen. The ways fade in: what was still meant for the battle chooses none of them.
+/// A lost battle: three hints, and three ways on. To fight this fight again costs nothing and begins at once; all else asks for consent on
+/// the same screen. The ways fade in: what was still meant for the battle chooses none of them.
 /// </summary>
 public sealed class Btl03_GameOver_View : ScreenView
 {
@@ -113,14 +113,14 @@ public sealed class Btl03_GameOver_View : ScreenView
         }
         chosen = button;
         var text = info.GetGameOverSelectText(way);
-        if (way == Retry)
+        if (way == Retry && !info.RetryLeadsFurtherBack)
         {
             GoOn();
             return;
         }
         for (var line = 0; line < question.Length; line++)
             question[line].Text = text[line];
-        Open(isQuestion: true, answers[No]);
+        Open(isQuestion: true, answers[way == Retry ? Yes : No]);
     }
 
     void Answer(int answer)

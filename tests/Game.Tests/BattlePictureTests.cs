@@ -30,6 +30,33 @@ public class BattlePictureTests
         Assert.InRange(SortingLines.Of(GDAT.sortLayerNameTbl[2]), groups[2].Line, groups[3].Line);
     }
 
+    /// <summary>They can come when the party has fought already, and a picture quality with flat shadows can, too.</summary>
+    [Fact]
+    public void Dolls_and_shadows_that_come_later_lie_on_the_layer_of_their_owner()
+    {
+        using var stage = new BattleStage(3);
+        var app = stage.App;
+        ref var story = ref stage.Vars[GDAT.storyHensuChkTbl[28][0]];
+        app.sys_save[SysByte.Quality] = Quality.High;
+        story = (short)(GDAT.storyHensuChkTbl[28][1] - 1);
+        stage.Begin(1);
+        stage.Step(30);
+        Assert.False(GSYS.isCobj3dLoad[ModelSlot.Dolls] || GSYS.isCobj3dLoad[ModelSlot.Shadows]);
+        app.sys_save[SysByte.Quality] = Quality.Usual;
+        story++;
+        for (int enemy = Enemy; enemy < app.btl_chr_max; enemy++)
+            app.btl_chr_hp[enemy] = app.btl_chr_hp_write[enemy] = 1;
+        stage.StepUntil(() => app.gamPha == Pha.Field, 6000);
+        stage.Begin(1);
+        stage.Step(30);
+        for (var member = 0; member < 3; member++)
+        {
+            var line = GSYS.obj_sortingGroup[member]![0].Line;
+            Assert.Equal((line, line, line), (GSYS.obj_sortingGroup[member + ModelSlot.Dolls]![0].Line,
+                GSYS.obj_renderer[member + ModelSlot.Shadows]![0].SortingLine, GSYS.obj_renderer[member + ModelSlot.DollShadows]![0].SortingLine));
+        }
+    }
+
     /// <summary>Where a whole line is aimed at, its first cell stands for all.</summary>
     [Theory]
     [InlineData(0, "0 1 2 3 4 5 6 7 8")]

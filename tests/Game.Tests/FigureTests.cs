@@ -156,10 +156,68 @@ public sealed class FigureTests : IDisposable
         Assert.Equal(isDressed, figure.HasPart(Array.IndexOf(figure.Skeleton!.Parts, "dress")));
     }
 
+    /// <summary>What is asked for again is dropped when its figure falls; colours, and motions that last, end when they should.</summary>
+    [Fact]
+    public void Colours_change_and_motions_end_after_their_frames()
+    {
+        const int Weak = 6;
+        var (core, app) = (stage.Core, stage.App);
+        var animator = GSYS.obj_animator[Model]!;
+        core.BtlObjColorChangeReq(app, Member, 0, 255, 51, 2, 1);
+        core.BtlObjAnimationSet(app, Model, "Dying");
+        core.BtlObjAnimationStopReq(app, Weak, Model, 2);
+        var seen = new List<(float Red, string State)>();
+        for (var frame = 0; frame < 4; frame++)
+        {
+            core.BtlObjColorChangeReqChk(app);
+            core.BtlObjAnimationStopReqChk(app);
+            animator.SetTrigger(Animator.Hash("Reset"));
+            seen.Add((GSYS.obj_renderer[Model]![0].Color.R, animator.State));
+        }
+        const string Dying = "doll00_Dying1_Idle";
+        Assert.Equal([(1, Dying), (1, Dying), (0.5f, "Idle"), (0, "Idle")], seen);
+        Assert.Equal(0.2f, app.btl_chr_col[Member, 2], 3);
+
+        core.BtlObjAnimationReq(app, Model, "Attack", 0, 0, 0);
+        core.BtlDeathSet(app, Member, 3, -1);
+        core.BtlObjAnimationReqChk(app);
+        Assert.False(animator.State.StartsWith("attack", StringComparison.Ordinal));
+    }
+
+    /// <summary>And other small things that are done to figures.</summary>
+    [Fact]
+    public void A_thing_hangs_on_a_part_of_a_figure()
+    {
+        const int Thing = 8;
+        var (core, app) = (stage.Core, stage.App);
+        GSYS.fbx_data_read(Thing, "chr/cha040");
+        GSYS.obj_parent_set(Model, Thing, "nowhere");
+        Assert.Null(GSYS.cobj3d_tbl[Thing]!.Parent);
+        GSYS.obj_parent_set(Model, Thing, "center");
+        Assert.Equal(("center", Vector3.One), (GSYS.cobj3d_tbl[Thing]!.Parent!.Name, GSYS.cobj3d_tbl[Thing]!.Transform.LocalScale));
+
+        core.BtlObjKageOff(Model);
+        Assert.DoesNotContain(GSYS.obj_renderer[Model]!, static part => part.CastsShadow);
+        core.BtlObjKageOn(Model);
+        Assert.All(GSYS.obj_renderer[Model]!, static part => Assert.True(part.CastsShadow));
+
+        var enemy = GSYS.cobj3d_tbl[core.BtlChrObjIdxGet(app, BattleStage.Enemy)]!;
+        var layer = enemy.Layer;
+        core.BtlEmyObjVisibleCamera(app);
+        Assert.NotEqual(layer, enemy.Layer); // no camera sees it
+
+        var before = app.efe_pos;
+        var place = core.GetChrPos(app, Member, false);
+        Assert.Equal(place.X + 0.5f, core.tag_pos_vec_get(app, Member, 50).X, 3);
+        Assert.Equal(before, app.efe_pos);
+    }
+
     [Fact]
     public void A_battle_that_was_left_for_a_while_goes_on_with_the_same_figures()
     {
         var (core, app) = (stage.Core, stage.App);
+        var called = core.BtlChrObjIdxGet(app, core.HitogataSet(app, BattleStage.Enemy, 2, true));
+        var doll = GSYS.cobj3d_tbl[called]!.Name;
         var enemy = core.BtlChrObjIdxGet(app, BattleStage.Enemy);
         var (place, isThere) = (GSYS.cobj3d_tbl[enemy]?.Transform.LocalPosition, GSYS.isCobj3dLoad[enemy]);
         GSYS.game_btl_flg = true;
@@ -168,6 +226,7 @@ public sealed class FigureTests : IDisposable
         Assert.True(GSYS.isCobj3dLoad[Model]);
         core.ResumeObjDataReset(app);
         Assert.Equal((place, isThere), (GSYS.cobj3d_tbl[enemy]?.Transform.LocalPosition, GSYS.isCobj3dLoad[enemy]));
+        Assert.Equal(doll, GSYS.cobj3d_tbl[called]!.Name);
         Assert.False(GSYS.suspendReleaseModeBtl);
     }
 }

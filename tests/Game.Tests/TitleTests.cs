@@ -157,7 +157,7 @@ public class TitleTests
         using var game = OpenTitle();
         var (core, app) = (game.Core, game.App);
         var (effect, aura, portrait) = (new SceneObject("effect"), new SceneObject("aura"), new SceneObject("portrait"));
-        GSYS.game_btl_flg = app.battle_flg = app.battle_end_flg = app.menuBupLoadFlg = app.isBtlMarukage = true;
+        GSYS.game_btl_flg = app.battle_flg = app.battle_end_flg = app.menuBupLoadFlg = true;
         (app.btl_efe_obj_id[0], app.chargeAuraEfe[0], app.bup10Obj) = (effect, aura, portrait);
         (app.btl_ply_max, core.ply_speed) = (1, 2);
         core.SetSepia(true, 0);
@@ -166,7 +166,7 @@ public class TitleTests
         game.Step(3);
 
         Assert.Equal((Pha.Title, 1), (app.gamPha, core.ply_speed));
-        Assert.False(GSYS.game_btl_flg || app.battle_flg || app.battle_end_flg || app.menuBupLoadFlg || app.isBtlMarukage || sepia?.Enabled == true);
+        Assert.False(GSYS.game_btl_flg || app.battle_flg || app.battle_end_flg || app.menuBupLoadFlg || sepia?.Enabled == true);
         Assert.False(effect.Exists() || aura.Exists() || portrait.Exists());
     }
 

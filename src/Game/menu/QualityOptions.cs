@@ -43,9 +43,6 @@ public partial class gameSystem
             case SysByte.QualityBattleLight:
                 ReleaseModelsOfQuality(app);
                 break;
-            case SysByte.QualityShadows:
-                app.isBtlMarukage = false;
-                break;
         }
     }
 
@@ -58,7 +55,6 @@ public partial class gameSystem
             ReleaseFigure(chr + ModelSlot.Dolls, chr + ModelSlot.DollShadows);
         deleteSceneObjectRec(ModelSlot.Stage);
         app.def_chr_obj_num = 0;
-        app.isBtlMarukage = false;
     }
 
     /// <summary>What an item is for, in three lines.</summary>

@@ -27,6 +27,7 @@ public partial class gameSystem
             EndWhatItDid(app, idx);
         }
         var isDoll = (app.btl_chr_flg2[idx] & BtlFlg2.Doll) != 0;
+        BtlObjAnimationReqReset(app, BtlChrObjIdxGet(app, idx));
         app.btl_chr_hp[idx] = app.btl_chr_hp_write[idx] = 0;
         BtlChangeParameterClear(app, idx, 1);
         BtlActQueTblIdxDelete(app, idx);

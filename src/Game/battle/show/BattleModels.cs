@@ -50,12 +50,12 @@ public partial class gameSystem
                 BtlObjDataPoolInit(chr);
             else
                 Rewind(app, chr, place);
-            var needsShadow = HasFlatShadows(app) && (read_mode == 2 || !app.isBtlMarukage);
-            if (needsShadow)
+            if (HasFlatShadows(app))
                 LoadShadow(chr + ModelSlot.Shadows, chr, FigureSize.ShadowAcross, FigureSize.ShadowDeep, growsWithIt: true);
             if (CheckDollEnable(app))
-                LoadDoll(app, chr, needsShadow, isRewound: read_mode != 2);
+                LoadDoll(app, chr, isRewound: read_mode != 2);
         }
+        GSYS.obj_sortingGroupIdx[chr] = -1; // what has come later than the figure belongs on its layer, too
         BtlObjTransformReset(app, place, 0, FigureSize.Usual, FigureSize.Usual, 1);
         app.btl_chr_alpha_now[place] = 1;
         GSYS.obj_color[chr] = Color.Black;
@@ -123,7 +123,7 @@ public partial class gameSystem
         M_postRotate(shadow, FigureSize.Flat, 0, 0);
     }
 
-    void LoadDoll(GameLib app, int chr, bool needsShadow, bool isRewound)
+    void LoadDoll(GameLib app, int chr, bool isRewound)
     {
         const float Behind = -1.2f;
         int model = chr + ModelSlot.Dolls, shadow = chr + ModelSlot.DollShadows;
@@ -144,7 +144,7 @@ public partial class gameSystem
         }
         if (isRewound)
             RewindDoll(chr);
-        if (needsShadow)
+        if (HasFlatShadows(app))
             LoadShadow(shadow, model, FigureSize.ShadowOfDoll, FigureSize.ShadowOfDoll, growsWithIt: false);
         g3d_col_set(app, model, 1, 1, 1, 1);
         g3d_col_set(app, shadow, 1, 1, 1, 1);
@@ -212,9 +212,6 @@ public partial class gameSystem
 
     public bool IsBtlDefaultHantenHitogata(int model_no) => Array.IndexOf(GDAT.hanten_otomo_model_tbl, (short)model_no) >= 0;
 
-    /// <summary>Figures stay when the story goes on.</summary>
-    public bool IsModelReload(GameLib app, int charaID) => false;
-
     /// <summary>Figures whose colours don't fit the picture quality are loaded anew.</summary>
     public bool IsTextuerReload(GameLib app, int charaID)
     {
@@ -252,8 +249,6 @@ public partial class gameSystem
         var weapon = GetNowUseSoubiID(app, GetCharaID(app, cidx), GearSlot.Weapon, app.btl_now_style_idx[cidx]);
         return weapon < FirstWeapon || Columns * (weapon - FirstWeapon) is var row && row >= GDAT.btlWeponImgTbl.Length ? GDAT.btlWeponImgTbl[0] : GDAT.btlWeponImgTbl[row];
     }
-
-    public int BtlChrFastWeaponIdxGet(GameLib app, int cidx) => BtlChrWeaponImgIdxGet(app, cidx);
 
     // Motions
 

@@ -71,7 +71,10 @@ public partial class gameSystem
             GSYS.cobj_ply_motion_name[model] = "";
             return;
         }
-        BtlEmyObjLoad(app, fighter, app.btl_chr_area[fighter]);
+        if ((app.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0)
+            BtlHitogataFbxLoad(app, fighter, app.btl_hitogata_idx[fighter]);
+        else
+            BtlEmyObjLoad(app, fighter, app.btl_chr_area[fighter]);
         if ((marks & IsChest) != 0 || ((marks & MayBeChest) != 0 && app.btl_chr_agl[fighter] != 0))
             BtlEmyAnimationSet(app, slot, Waits);
         else if (GSYS.cobj_ply_motion_name[model] is { Length: > 0 } motion)

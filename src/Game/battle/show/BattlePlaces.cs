@@ -86,8 +86,8 @@ public partial class gameSystem
         var line = SortingLines.Of(GDAT.layerNameTbl[layer]);
         PutGroups(model, line);
         PutRenderers(BtlChrObjIdxGetKage(app, fighter), line);
-        if (fighter >= app.btl_ply_max || model >= ModelSlot.Enemies)
-            return;
+        if (!IsBtlPlayer(app, fighter))
+            return; // others have no doll
         PutGroups(model + ModelSlot.Dolls, line);
         PutRenderers(model + ModelSlot.DollShadows, line);
 

@@ -90,8 +90,11 @@ public partial class gameSystem
         for (var character = 0; character < Hensu.PartySlots; character++)
             if (GSYS.isCobj3dLoad[character] && IsTextuerReload(app, character))
                 DropModel(app, character);
-            else if (app.isBtlMarukage && IsRealShadowDraw(app))
+            else if (IsRealShadowDraw(app))
+            {
                 ReleaseShadow(character + ModelSlot.Shadows);
+                ReleaseShadow(character + ModelSlot.DollShadows);
+            }
         app.gamPha = Pha.BattlePartyModels;
         GSYS.game_btl_flg = true;
         DrawLoadingSign(app);
@@ -364,7 +367,6 @@ public partial class gameSystem
         }
         ReleaseShadow(character + ModelSlot.Shadows);
         ReleaseShadow(character + ModelSlot.DollShadows);
-        app.isBtlMarukage = false;
     }
 
     /// <summary>The party comes from the side.</summary>
@@ -422,7 +424,6 @@ public partial class gameSystem
 
     /// <summary>So many levels ahead.</summary>
     const int SkippedFrom = 10;
-    public int GetBtlShortCutKijyunValue(GameLib app) => SkippedFrom;
 
     void SkipBattle(GameLib app)
     {

@@ -52,7 +52,6 @@ public partial class gameSystem
         app.gamPha = Pha.BattleParty;
         if (app.mayose_btl_num == 0 && app.btl_retry_flg == 0)
             ImageEffectOff(app);
-        app.isBtlMarukage = !IsRealShadowDraw(app);
         app.isBtlChrTextureLow = app.sys_save[SysByte.Quality] switch
         {
             Quality.ForSpeed => true,

@@ -124,7 +124,7 @@ public partial class gameSystem
             isActOderMode, act_chr_flg, doubleMagicFlg, repeat_flg, zenmetu_flg, atk_critical_flg,
             item_drop_efe_req_flg, item_steal_efe_req_flg, mahi_through_flg, steal_msg_flg,
             btl_jinkei_invalid, statMsgClearFlg, turnInitMsgFlg, isBtlDamageReq, isShouhiErr, isBtlChrTextureLow,
-            isBtlMarukage, isOuenMode, isOuenEnd, isTuigekiKasokuSet, isSBurstKasoku, isTaikiKasoku, tap_key_select,
+            isOuenMode, isOuenEnd, isTuigekiKasokuSet, isSBurstKasoku, isTaikiKasoku, tap_key_select,
             skl_effect_on, atk_tuigeki_flg, isOverKillDraw, turuhasi_flg, battle_kyousei_end_flg, btl_skl_msg_flg,
             big_emy_flg, btl_tw_flg_set;
         public long
@@ -211,7 +211,6 @@ public partial class gameSystem
         public int[][] lvup_cnt = Rows<int>(4, 6);
         public sbyte[][] lvup_ani = Rows<sbyte>(4, 6);
         public sbyte[][] role_lvup_cnt = Rows<sbyte>(6, 8);
-        public sbyte[] get_skill_tbl_idx = new sbyte[BattleSide];
         public sbyte[] btl_emy_atk_tag = new sbyte[BattleSide];
         public sbyte[] tag_lock_idx = new sbyte[BattleSide];
         public sbyte[] btl_emy_tag_thk = new sbyte[BattleSide];

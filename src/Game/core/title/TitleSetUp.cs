@@ -117,7 +117,6 @@ public partial class gameSystem
         app.keep_data_chk_start = app.mayose_btl_num = 0;
         app.menu_pos_add_x = app.menu_pos_spd_x = 0;
         app.keep_btl_field = -1;
-        app.isBtlMarukage = false;
         MenuActTimeClear(app);
         delete_eve_field_map_tbl(app);
         ResetMessage(app); // who left in the middle of a talk would skip it with the back key, on the title too

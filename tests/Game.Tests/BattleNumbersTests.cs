@@ -36,7 +36,14 @@ public class BattleNumbersTests
         using var stage = new BattleStage(Members);
         var app = stage.App;
         stage.Begin([.. Enumerable.Repeat(new FighterValues(Hp, Agility: 90), Members)], [new(Hp, Agility: 60)]);
-        stage.StepUntil(() => app.skl_combo_draw_num == Members && HasTold());
+        var (hits, damage) = (0, 0);
+        stage.StepUntil(() =>
+        {
+            RoREZ.Bridge.Battle.GetInfo();
+            (hits, damage) = (Math.Max(hits, RoREZ.Bridge.Battle.ComboNumData.Timer), Math.Max(damage, RoREZ.Bridge.Battle.TDamageNumData.Timer));
+            return app.skl_combo_draw_num == Members && HasTold();
+        });
+        Assert.Equal((3, 3), (hits, damage)); // the screen sees the whole jump of a number that rises
         Assert.Equal(Hp - app.btl_chr_hp_write[Enemy], ShownTotal());
         stage.StepUntil(() => app.btlTotalDamage == 0 && stage.Actor == Enemy);
         stage.StepUntil(HasTold);
@@ -233,6 +240,37 @@ public class BattleNumbersTests
         foreach (var row in app.req_dam_tbl)
             row[DamColumn.Target] = -1;
         return stage;
+    }
+
+    /// <summary>For displays where changed values and ailments take turns: what is shown in each span of 180 frames, and the page of ailments.</summary>
+    [Theory]
+    [InlineData(0, 2, 3, "va0 va0 va0")]
+    [InlineData(0, 3, 3, "a0 v0 a0")]
+    [InlineData(0, 1, 7, "a0 a1 v0")]
+    [InlineData(Enemy, 2, 3, "a0 v0 a0")]
+    [InlineData(Enemy, 0, 7, "a0 a1 a0")]
+    public void Changed_values_and_ailments_take_turns(int fighter, int values, int ailments, string expected)
+    {
+        using var stage = new RenderStage();
+        var (core, app) = (stage.Core, stage.App);
+        app.btl_ply_max = Enemy;
+        var shown = new List<string>();
+        for (app.sysTim = 0; app.sysTim < 540; app.sysTim += 180)
+            shown.Add((core.IsBtlStatusUpdownDraw(app, fighter, values, ailments) ? "v" : "") + (core.IsBtlStatusIjyouDraw(app, fighter, values, ailments) ? "a" : "")
+                + core.GetStatusIjouDrawPage(app, values, ailments));
+        Assert.Equal(expected, string.Join(' ', shown));
+    }
+
+    /// <summary>Numbers whose last digit has a place, in both kinds of digits.</summary>
+    [Fact]
+    public void Numbers_grow_to_the_left()
+    {
+        using var stage = new RenderStage();
+        stage.NumberPatterns();
+        stage.Begin();
+        stage.Core.BtlDamageNumDraw(stage.App, -305, 1, 200, 100, 0, 2, 0);
+        stage.Core.BtlHitNumDraw(stage.App, 7, 2, 200, 100, 0, 2, 0);
+        Assert.Equal([337, 332, 335, 323, 316], stage.End().Patterns().Split("; ").Select(static text => int.Parse(text.Split(' ')[0])));
     }
 
     /// <summary>Icons are numbered in their order: three changed values, two ailments, two boons.</summary>

@@ -5,6 +5,9 @@ public partial class gameSystem
     {
         /// <summary>What hits in a row have done in the turns before this one.</summary>
         public long damageBefore;
+
+        /// <summary>How far the number of hits and the total stand out in this frame, 3 to 0.</summary>
+        public byte shownHitFade, shownDamageFade;
     }
 
     /// <summary>Adds to all totals.</summary>
@@ -91,6 +94,7 @@ public partial class gameSystem
     /// <summary>A frame in which the number of hits and the total stand out after a change.</summary>
     void BtlHitAndTotalDamDraw(GameLib app)
     {
+        (app.shownHitFade, app.shownDamageFade) = ((byte)app.hitFadeTime, (byte)app.tdamFadeTime); // the screens read them after this step
         if (app.hitFadeTime > 0)
             app.hitFadeTime--;
         if (app.tdamFadeTime > 0)

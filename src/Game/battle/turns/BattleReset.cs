@@ -285,7 +285,7 @@ public partial class gameSystem
         app.addBtlTotalDamageReqIdx = app.addBtlTotalDamageWait = app.btl_max_over_kill = app.all_hit_count = 0;
         app.skl_combo_num = app.skl_combo_draw_num = app.skl_combo_draw_num_sub = app.skl_combo_num_keep = app.skl_combo_draw_num_max = 0;
         app.reflect_cnt = app.reflect_cnt_keep = app.reflect_cnt2 = 0;
-        Nothing.From(0, app.turn_total_dam, app.TDamageNumData, app.ComboNumData);
+        Nothing.From(0, app.turn_total_dam);
         app.btlKakasiTurnCount = app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Dummy ? DummyTurns : 0;
         (app.BtlSubQuestItemID, app.BtlSubQuestItemCount) = (-1, 0);
     }

@@ -117,10 +117,8 @@ public partial class gameSystem
         public bool[][] btl_ijou_huyo_chk = Rows<bool>(Battlers, GDATA.GDAT.stat_draw_list.Length);
         public bool[][] BtlIjyouNotTaiseiFlg = Rows<bool>(Battlers, 4);
         public int[] BtlMessageColor = new int[2];
-        public int[] ComboNumData = new int[2];
         public bool[] BtlMessageDisp = new bool[2];
         public string?[] BtlMessage = new string?[2];
-        public long[] TDamageNumData = new long[2];
         public long[] turn_total_dam = new long[2];
         public bool[] btlFlgList = [];
         public int[] btlCountList = new int[1];

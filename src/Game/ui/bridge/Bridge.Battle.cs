@@ -16,7 +16,6 @@ public sealed partial class Bridge
         public static List<bool> MessageDisp { get; set; } = [];
         public static List<int> MessageColor { get; set; } = [];
         public static List<string> Message { get; set; } = [];
-        public static List<bool> MessageSp { get; set; } = [];
         public static int MessageIconIdx { get; set; }
         public static int StatusTimer { get; set; }
         public static bool DrawjinkeiInfo { get; set; }
@@ -51,8 +50,8 @@ public sealed partial class Bridge
                     Message.Add(line ?? "");
                 MessageIconIdx = app.BtlMessageIcon;
                 var isBlowOver = game_system.IsPlayerChoosing(app) || app.btlTotalDamage == 0; // the chain goes on with the next blow, and who heals has none
-                ComboNumData = isBlowOver ? default : new(app.skl_combo_draw_num, app.hitFadeTime);
-                TDamageNumData = app.btlTotalDamage == 0 ? default : new(app.damageBefore + app.btlTotalDamage, app.tdamFadeTime); // of all these hits
+                ComboNumData = isBlowOver ? default : new(app.skl_combo_draw_num, app.shownHitFade);
+                TDamageNumData = app.btlTotalDamage == 0 ? default : new(app.damageBefore + app.btlTotalDamage, app.shownDamageFade); // of all these hits
                 (StatusTimer, DrawjinkeiInfo, IsZokuYuuretuDraw) = (app.sysTim, game_system.DrawjinkeiInfo(app), game_system.IsZokuYuuretuDraw(app));
             }
             if ((mode & Commands) != 0)

@@ -193,6 +193,9 @@ public class BattleResultTests
         var (core, app) = (stage.Core, stage.App);
         core.kakin_dat_set(app, 9, 0);
         Assert.Equal((true, false), (core.IsMayoseBattleOK(app, Neighbours), core.IsMayoseBattleOK(app, Rare)));
+        (app.menuBupLoadFlg, stage.Vars[Hensu.MessageGameKind]) = (true, 2);
+        core.MayoseEnd(app); // it calls nobody after all
+        Assert.Equal((false, 1, 0), (app.menuBupLoadFlg, stage.Vars[Hensu.MessageGameState], stage.Vars[Hensu.MessageGameKind]));
         core.kakin_dat_set(app, 10, 0);
         Assert.True(core.IsMayoseBattleOK(app, Rare));
         core.MayoseBattleSet(app, Rare);

@@ -23,9 +23,6 @@ public static partial class GDAT
     /// <summary>[button of the battle screen (BtlButton)]: command key.</summary>
     public static readonly int[] BtlCommandConvertTable = Table.List<int>(10);
 
-    /// <summary>[layout]: place of the button that stops the automatic battle.</summary>
-    public static readonly short[][] command_str_tbl = Table.Rows<short>(2, 2);
-
     /// <summary>Answers to the question whether to flee: stay, flee.</summary>
     public static readonly string[] esc_ask_str = Table.List<string>(2);
 }

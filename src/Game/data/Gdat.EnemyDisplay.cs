@@ -20,7 +20,7 @@ public static partial class GDAT
     /// <summary>[model]: bone that the shadow follows.</summary>
     public static readonly string[] emyKageStalkerBoneName = Table.List<string>(58);
 
-    /// <summary>[model]: row of emyColerTbl for swift, for giant, for both.</summary>
+    /// <summary>[model]: row of emyColerTbl for giant, for swift, for both.</summary>
     public static readonly byte[][] btlEmyHeniIdxTbl = Table.Rows<byte>(58, 3);
 
     /// <summary>Colour values of enemies.</summary>

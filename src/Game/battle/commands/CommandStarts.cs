@@ -129,7 +129,8 @@ public partial class gameSystem
             if (target == -1)
                 continue;
             efe_pos_set(app, target, app.dollTarget ? AtDoll : AtTarget);
-            var request = RequestEffectHere(app, FirstOfSkills + GDAT.skill_data_tbl.Length + item, target, app.btl_req_wait_time[target] + Wait);
+            var request = RequestEffectHere(app, FirstOfSkills + GDAT.skill_data_tbl.Length + item, target, app.btl_req_wait_time[target] + Wait,
+                isOtherRange: IsItemHaniChg(app, item, GetActQueHeadChara(app)));
             if (request != -1)
                 app.battle_efe_idx = (short)request;
             DarkenStage(app, true);

@@ -648,6 +648,10 @@ public partial class gameSystem
         return range == SkillRange.One && soubi_kouka_chk(app, chrIdx, GearEffect.ItemsForAll, 0, -1) != 0 ? SkillRange.Side : range;
     }
 
+    /// <summary>It reaches further than others would with it.</summary>
+    public bool IsItemHaniChg(GameLib app, int itemID, int showChrIdx)
+        => GDAT.btlItemDataTbl[itemID] is [_, var usual, ..] && BtlGetItemTarget(app, showChrIdx, itemID) != usual;
+
     /// <summary>No places to tap among the party.</summary>
     public void BtlChrTapAreaDataClear(GameLib app) => app.btlChrTapAreaDataMax = 0;
 

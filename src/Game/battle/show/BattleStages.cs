@@ -83,22 +83,7 @@ public partial class gameSystem
     bool IsOtherStage(GameLib app, int stage) => stage != app.keep_btl_field || PictureOfStage(app, stage) != app.pictureOfStage;
 
     /// <summary>What stands beside the area that is seen, in a list of pairs; null when it is not among them.</summary>
-    int? ValueOfArea(GameLib app, short[] pairs)
-    {
-        const int Everywhere = 99;
-        var area = GetMapStopAreaView(app, -1);
-        for (var i = 0; i + 1 < pairs.Length; i += 2)
-            if (pairs[i] == area || pairs[i] == Everywhere)
-                return pairs[i + 1];
-        return null;
-    }
-
-    /// <summary>The first pair that belongs to an area of the map; -1 for none.</summary>
-    public int MapScrollStopSetAreaGet(GameLib app, int area, short[][] scrollStopTbl)
-    {
-        const int Everywhere = 99;
-        return Array.FindIndex(scrollStopTbl, pair => pair[0] == area || pair[0] == Everywhere);
-    }
+    int? ValueOfArea(GameLib app, short[] pairs) => MapScrollStopSetAreaGet(GetMapStopAreaView(app, -1), pairs) is >= 0 and var place ? pairs[place + 1] : null;
 
     /// <summary>Loads a stage in one of its variants; -1 for any.</summary>
     public void Btl3DMapLoad(GameLib app, int field_num, int randTblIdx)
@@ -161,10 +146,8 @@ public partial class gameSystem
             GSYS.cobj3d_tbl[ModelSlot.Stage].OrNull()?.Active = true;
         if (app.mayose_btl_chk < 1)
             BtlMapLightInit(app);
-        if (!IsBtlEndMapBloomOn(app))
-            return;
-        BtlBloomOn(app, app.keep_btl_field);
-        BtlVignetteOn(app);
+        if (IsBtlEndMapBloomOn(app))
+            BtlImageEffectOn(app, app.keep_btl_field);
     }
 
     /// <summary>Shows its effects and decorations, or hides them, as the options have it.</summary>
@@ -198,13 +181,5 @@ public partial class gameSystem
                 child.Active = false;
             HideBlur(child);
         }
-    }
-
-    /// <summary>The player has changed the options during the battle.</summary>
-    public bool IsBtlMapEffectActiveReset(GameLib app)
-    {
-        int quality = app.sys_save[SysByte.Quality];
-        var isLow = quality == Quality.OwnChoice ? app.sys_save[SysByte.QualityBattleMap] == 0 : quality == Quality.ForSpeed;
-        return isLow != app.isBtlChrTextureLow;
     }
 }

@@ -40,16 +40,6 @@ public partial class gameSystem
     int HeightOfSigns(GameLib app, int fighter)
         => (Math.Min(CountSigns(app, fighter, app.btl_chr_stat[fighter]), SignsOfPage) + SignsOfRow - 1) / SignsOfRow * SignHeight;
 
-    /// <summary>Answers the height at which it hangs.</summary>
-    /// <param name="underAreaDrawPosY">That height when the gauge has to make room for another one; 0: at the enemy's feet.</param>
-    public int BtlEmyStatusDraw(GameLib app, int idx, int underAreaDrawPosY)
-    {
-        var enemy = idx - app.btl_ply_max;
-        var height = underAreaDrawPosY != 0 ? underAreaDrawPosY : app.btl_emy_stat_draw_y[enemy];
-        DrawEnemyStatus(app, idx, new(app.btl_emy_stat_draw_x[enemy], height));
-        return height;
-    }
-
     void DrawEnemyStatus(GameLib app, int enemy, GaugePlace place) => BtlEmyDataDraw(app, enemy, place.X - screen_ofx, place.Y - screen_ofy);
 
     /// <summary>A called fighter's.</summary>

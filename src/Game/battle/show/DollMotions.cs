@@ -21,9 +21,6 @@ public partial class gameSystem
             animator.ResetTrigger(name);
     }
 
-    /// <summary>The doll of a fighter.</summary>
-    public void DollChangeStateIdx(GameLib app, int idx, int index, int value) => DollChangeState(app, GetCharaID(app, idx), index, value);
-
     /// <summary>An emptier doll sinks, an empty one lies down; in a battle that begins it lies there already.</summary>
     public void DollChangeAnime(GameLib app, int chrID, bool isInit)
     {

@@ -88,18 +88,6 @@ public partial class gameSystem
         GSYS.set_material(obj_idx, slot);
     }
 
-    /// <summary>The model whose textures another one wears: its own.</summary>
-    public int BtlEmyChangeTextureGet(int img_no) => img_no;
-
-    /// <summary>Gives a material another shader, if its own has a name of that kind; an empty name means any.</summary>
-    public void ChangeShader(Material mat, string shadername, string custom)
-    {
-        if (mat.Shader.Contains(shadername, StringComparison.Ordinal))
-            mat.Shader = custom;
-    }
-
-    public void g3d_col_set_chr(GameLib app, int chr_idx, float r, float g, float b, float a, int initFlg) => g3d_col_set_chr_sub(app, chr_idx, r, g, b, a, initFlg, 0);
-
     // Looks
 
     /// <summary>Light that burns around who has changed; row 5 of emyColerTbl takes them off. It is whole again, too.</summary>
@@ -146,12 +134,6 @@ public partial class gameSystem
         var seen = SeeBody(app, idx - app.btl_ply_max) is { } body ? scale * body.Scale / UsualScale : scale;
         var aside = size.X > size.Y ? table.dam_ofs_tbl[model].X : 0;
         (app.btl_chr_dam_ofx[idx], app.btl_chr_dam_posY[idx]) = ((short)(aside * seen), (short)(table.dam_ofs_tbl[model].Y * seen));
-    }
-
-    public void AllUpdateEnemyHPOffset(GameLib app)
-    {
-        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
-            UpdateEnemyHPOffset(app, enemy);
     }
 }
 

@@ -251,9 +251,6 @@ public partial class gameSystem
     /// <summary>The drawing layer of a line on the ground.</summary>
     public string GetLineSortinglayerName(GameLib app, int line) => GDAT.sortLayerNameTbl[line];
 
-    /// <summary>The one before all others.</summary>
-    public string GetLineTopSortinglayerName(GameLib app) => GDAT.sortLayerNameTbl[^1];
-
     /// <summary>The layer in which a mark on an area lies: that of whoever stands there, or a line before its place.</summary>
     public string GetTargetAreaLayerName(GameLib app, int area)
     {

@@ -30,11 +30,6 @@ public partial class gameSystem
     /// <summary>[enemy]: the area that shows its state.</summary>
     public readonly int[] btlEmyStatusDrawAreaOrder = [9, 10, 11, 12, 13, 14, 15, 16, 17];
 
-    /// <summary>How far around a fighter a tap still means it.</summary>
-    public readonly short[]
-        chrSelectAreaOfsX = [0, 100, 100], chrSelectAreaOfsY = [0, 78, 168, 263],
-        emySelectAreaOfs = [120, 120, 120], emySelectAreaOfsSub = [20, 20, 20];
-
     // What fighters bring along
 
     /// <summary>Equipment slots with effects in battle.</summary>

@@ -34,14 +34,10 @@ public static class SortEffectUtils
     /// <summary>The first line that lies deeper; the last one belongs to what lies above all.</summary>
     static int LineAt(float z)
     {
-        var lines = Wk.game_system.gameLibWork.sortingBaseObj;
-        var between = Depth(1) - Depth(0);
         for (var line = 0; line < TopLine; line++)
-            if (Depth(line) - between > z)
+            if (Wk.game_system.GetSortingLineData(Wk.game_system.gameLibWork, line, true) > z)
                 return line;
         return TopLine;
-
-        float Depth(int line) => lines[line]?.LocalPosition.Z ?? 0;
     }
 }
 

@@ -125,6 +125,10 @@ public class BattleResultTests
         var missing = gameSystem.sint_get(app, stage.Vars, Hensu.Experience + 2 * core.GetCharaID(app, 2));
         foreach (var text in (string[])["9000012", "340", "99", "-----", $"\n{missing}\n"])
             Assert.Contains(text, game.Text);
+        Assert.False(Bridge.Effect.IsRunning);
+        core.ResultSkillLvUp(app, hero, 0);
+        stage.Step(2);
+        Assert.True(Bridge.Effect.IsRunning); // an element's rank that rises has a light
 
         GoOn();
         stage.Step(30);

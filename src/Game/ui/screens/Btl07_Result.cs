@@ -169,8 +169,19 @@ namespace RoREZ.Btl07_Result
         void MarkNewRanks()
         {
             for (var element = 0; element < firstRanks.Length; element++)
-                if (member.Zoku_value[element] > firstRanks[element])
-                    cockpit.GetText($"{(isTall ? "category3_rank" : "rank")}/parameter{element + 1}/TEXT1").Color = gold;
+                if (member.Zoku_value[element] > firstRanks[element] && cockpit.GetText($"{(isTall ? "category3_rank" : "rank")}/parameter{element + 1}/TEXT1") is var rank
+                    && rank.Color != gold)
+                {
+                    rank.Color = gold;
+                    ShowLight(rank.Rect);
+                }
+        }
+
+        void ShowLight(UiRect rank)
+        {
+            const int Light = 756, HalfOfDigits = 10, BelowMiddle = 16;
+            var place = Common.GetPosScreenCenter(rank, false) + new Vector2(rank.Width / 2 - HalfOfDigits, BelowMiddle); // the foot of its digits
+            Bridge.Effect.Request((int)place.X, (int)place.Y, Light, sePlayFlg: member.Level == firstLevel); // a new level has the same sound
         }
 
         void FillExperience()

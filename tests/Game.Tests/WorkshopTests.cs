@@ -5,6 +5,7 @@ using Valtena.Game.Data;
 using Valtena.Workshop;
 using Valtena.Workshop.Art;
 using Valtena.Workshop.Data;
+using Valtena.Workshop.Templates;
 
 namespace Valtena.Game.Tests;
 
@@ -44,6 +45,29 @@ public sealed class WorkshopTests : IDisposable
         var pipeline = new Pipeline(folders, [new DataMaker(), new SheetMaker()]);
         Assert.Equal(!pipeline.Run(), pipeline.Problems.Any());
         return pipeline;
+    }
+
+    /// <summary>Fights go on without what a removed look has shown; whoever starts the game is told.</summary>
+    [Fact]
+    public void A_removed_look_takes_its_effects_with_it_and_nothing_else()
+    {
+        Write("templates/effects/numbers.list", "1 fire\n2 smoke\n3 spark");
+        Write("templates/effects/smoke.xml", "<object name=\"smoke\"><include fragment=\"effects/spark\"/></object>");
+        Write("templates/effects/fire.xml", "<object name=\"fire\"/>");
+        Write("templates/effects/spark.xml", "<object name=\"spark\"/>");
+        Assert.True(MakeTemplates().Made);
+        Assert.True(Made("templates/efe/ef001.bytes") && Made("templates/efe/ef002.bytes"));
+        File.Delete(Path.Combine(folders.Content, "templates/effects/spark.xml"));
+        var (isMade, notes) = MakeTemplates();
+        Assert.True(isMade);
+        Assert.Equal((true, false, false), (Made("templates/efe/ef001.bytes"), Made("templates/efe/ef002.bytes"), Made("templates/efe/ef003.bytes")));
+        Assert.Contains("content/templates/effects/numbers.list:2: effect 2 is not shown, there is no file content/templates/effects/spark.xml", notes);
+
+        (bool Made, string[] Notes) MakeTemplates()
+        {
+            var pipeline = new Pipeline(folders, [new EffectMaker(), new TemplateMaker()]);
+            return (pipeline.Run(), [.. pipeline.Notes]);
+        }
     }
 
     bool Made(string file) => File.Exists(Path.Combine(folders.Resources, file));

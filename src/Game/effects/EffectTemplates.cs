@@ -47,7 +47,7 @@ public partial class gameSystem
             return known;
         EffectWorkData? work = null;
         if (no < 0 || uGUIObject.Templates?.Has(PathOfEffect(no)) != true)
-            Log.Once($"There is no effect {no} in templates/effects/numbers.list");
+            Log.Once($"There is no effect {no}: templates/effects/numbers.list does not have it, or its look is gone");
         else if (PoolEffectSet(gameLibWork, no) is { } original)
             work = original.Get<EffectControl>() is { } control ? new(control.Place, control.OnceATurn) : new(default, false);
         return knownEffects[no] = work;

@@ -14,8 +14,14 @@ public sealed class EffectMaker : IMaker
         foreach (var entry in EffectEntry.Read(job.ReadText(), job.Problem))
         {
             var own = $"templates/{entry.Path}.xml";
-            var source = new TemplateSource(file => file == own ? entry.Xml : job.TryRead(file) == null ? null : job.ReadText(file));
+            var files = new TemplateFiles(job);
+            var source = new TemplateSource(file => file == own ? entry.Xml : files.Read(file));
             var template = source.Read(entry.Path);
+            if (files.MissingLook is { } look)
+            {
+                job.Note($"content/{job.Source}:{entry.Line}: effect {entry.Number} is not shown, there is no file content/{look}");
+                continue;
+            }
             foreach (var problem in source.Problems)
                 if (problem.File == own)
                     job.Problem(entry.Line, problem.Message);

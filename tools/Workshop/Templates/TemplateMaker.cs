@@ -15,24 +15,25 @@ public sealed class TemplateMaker : IMaker
 
     public void Make(Job job)
     {
-        var source = new TemplateSource(file => Read(job, file));
+        var files = new TemplateFiles(job);
+        var source = new TemplateSource(files.Read);
         var path = job.Source["templates/".Length..^".xml".Length];
         var template = source.Read(path);
+        if (files.MissingLook != null && TemplateFiles.IsLook(job.Source))
+            return; // EffectMaker tells which effects are not shown
         foreach (var problem in source.Problems)
             if (problem.File == job.Source || !IsFoundAlone(problem, job))
                 job.Problem(problem.File, problem.Line, problem.Message);
-        CheckSprites(source, job);
+        CheckSprites(source, files, job);
         CheckClips(source, job, job.Source, 0);
         if (source.Problems.Count == 0 && template.Nodes.Count > 0)
             job.Write($"templates/{path}.bytes", template.ToBytes());
     }
 
-    static string? Read(Job job, string file) => job.TryRead(file) == null ? null : job.ReadText(file);
-
     /// <summary>What is wrong in a fragment itself is told once, not by every screen that includes it.</summary>
     internal static bool IsFoundAlone(TemplateProblem problem, Job job)
     {
-        var alone = new TemplateSource(file => Read(job, file));
+        var alone = new TemplateSource(new TemplateFiles(job).Read);
         alone.Read(problem.File["templates/".Length..^".xml".Length]);
         return alone.Problems.Contains(problem);
     }
@@ -46,7 +47,7 @@ public sealed class TemplateMaker : IMaker
     }
 
     /// <summary>Names must be on their sheet. Numbers may have no picture yet: the game then shows none.</summary>
-    static void CheckSprites(TemplateSource source, Job job)
+    static void CheckSprites(TemplateSource source, TemplateFiles files, Job job)
     {
         foreach (var (sprite, file, line) in source.Sprites)
         {
@@ -54,7 +55,7 @@ public sealed class TemplateMaker : IMaker
             if (sprite.Contains(':') || file != job.Source)
                 continue;
             var sheet = $"art/sheets/{sprite[..Math.Max(slash, 0)]}.sheet";
-            if (Read(job, sheet) is not { } list || !list.Split('\n').Any(entry => entry.StartsWith(sprite[(slash + 1)..] + "\t", StringComparison.Ordinal)
+            if (files.Read(sheet) is not { } list || !list.Split('\n').Any(entry => entry.StartsWith(sprite[(slash + 1)..] + "\t", StringComparison.Ordinal)
                 || entry.StartsWith(sprite[(slash + 1)..] + " ", StringComparison.Ordinal)))
                 job.Problem(file, line, $"there is no picture '{sprite}'");
         }

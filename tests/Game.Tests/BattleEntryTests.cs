@@ -181,15 +181,24 @@ public class BattleEntryTests
     [Fact]
     public void Walking_where_enemies_live_leads_into_a_battle_and_so_does_a_script()
     {
+        const int MostFrames = 45; // nobody likes to wait for a fight
         using var map = new FieldStage(["..........", "..........", ".........."], enemies: ["aaaaaaaaaa", "aaaaaaaaaa", "aaaaaaaaaa"], starts: false);
         map.Game.GoToTitle();
         SkillStage.FillBare(map.Core, 3);
         map.Enter();
         map.Add(1, 1);
         map.App.scr_flg[Flg.NoEncounters] = 0;
-        for (var way = 0; way < 400 && map.App.gamPha == Pha.Field; way++)
-            map.Game.Press(way % 2 == 0 ? Valtena.Engine.Key.Right : Valtena.Engine.Key.Left, 60);
-        map.Game.StepUntil(() => map.App.gamPha == Pha.Battle, 240);
+        var way = 0;
+        map.Game.StepUntil(() =>
+        {
+            if (way++ % 60 == 0)
+            {
+                map.Game.Release(way % 120 == 1 ? Valtena.Engine.Key.Left : Valtena.Engine.Key.Right);
+                map.Game.Hold(way % 120 == 1 ? Valtena.Engine.Key.Right : Valtena.Engine.Key.Left);
+            }
+            return map.App.efe_draw_flg == Efe.FightBegins;
+        }, 24_000);
+        map.Game.StepUntil(() => map.App.gamPha == Pha.Battle, MostFrames);
         Assert.Contains(map.App.scr_hensu[Hensu.MonsterGroup], GDAT.map_monster_group_tbl[0]);
         Assert.True(map.App.btl_emy_max > 0 && map.App.normalBtlMode);
 

@@ -131,10 +131,13 @@ public partial class gameSystem
             efe_pos_set(app, target, app.dollTarget ? AtDoll : AtTarget);
             var request = RequestEffectHere(app, FirstOfSkills + GDAT.skill_data_tbl.Length + item, target, app.btl_req_wait_time[target] + Wait,
                 isOtherRange: IsItemHaniChg(app, item, GetActQueHeadChara(app)));
-            if (request != -1)
-                app.battle_efe_idx = (short)request;
+            if (request == -1)
+                continue;
+            app.battle_efe_idx = (short)request;
             DarkenStage(app, true);
         }
+        if (IsMissing(EffectWorkTable.OfItem(item)))
+            app.moji_time = Math.Min(app.moji_time, 1); // its name can be read while its numbers are seen
         (app.dollTarget, app.not_flip_cnt) = (false, 1);
     }
 }

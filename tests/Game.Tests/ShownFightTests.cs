@@ -60,11 +60,12 @@ public sealed class ShownFightTests
     [MemberData(nameof(Courses))]
     public void A_fight_shows_what_is_true(string name)
     {
-        const int Gp = 300;
+        const int Gp = 300, Ranks = 48, Highest = 40;
         var course = courses[name];
         using var stage = new BattleStage(course.Party.Length);
         foreach (var order in (int[])[Hensu.Party, Hensu.Formation])
             course.Party.CopyTo(stage.Vars, order);
+        stage.Vars.AsSpan(Hensu.ElementRank, Ranks).Fill(Highest); // enough for every skill
         foreach (var character in course.Party)
             foreach (var skill in (int[])[Bash, Boost, StarArrow])
                 stage.Core.SetCharaSkillFlag(stage.App, character, skill, true);
@@ -119,8 +120,10 @@ public sealed class ShownFightTests
         {
             var next = orders[fighter][done[fighter]++ % orders[fighter].Length];
             var skill = next.Choice == BtlChoice.Repeat ? last[fighter] : next;
-            if (skill.Choice == BtlChoice.Magic && ((app.btl_chr_stat[fighter] & BtlStat.SkillLock) != 0 || !stage.Core.IsBtlSelectSkillUse(app, skill.Number)))
+            if (skill.Choice == BtlChoice.Magic && (app.btl_chr_stat[fighter] & BtlStat.SkillLock) != 0)
                 next = new(Blow);
+            else if (skill.Choice == BtlChoice.Magic)
+                Assert.True(stage.Core.IsBtlSelectSkillUse(app, skill.Number), $"skill {skill.Number} is refused: {app.skl_use_err_code}");
             if (next.Area >= BattleStage.Enemy && !Enumerable.Range(BattleStage.Enemy, app.btl_emy_all_max).Any(enemy => app.btl_chr_hp[enemy] > 0 && app.btl_chr_area[enemy] == next.Area))
                 next = next with { Area = -1 }; // that one is beaten
             order = next.Choice == BtlChoice.Repeat ? last[fighter] : next;

@@ -88,7 +88,8 @@ public partial class gameSystem
                 break;
             case ResultStep.Read:
                 var hasNewSkills = ResultChkNewSkill(app);
-                if ((hasNewSkills && !HasSeenSums(app)) || !HasRead(app))
+                var staysInSight = app.hasWonByItself && !hasNewSkills && app.get_item_cnt > 0; // beside the things
+                if ((hasNewSkills && !HasSeenSums(app)) || (!HasRead(app) && !staysInSight))
                     break;
                 if (hasNewSkills)
                     (app.result_wait, app.selPha) = (0, ResultStep.NewSkills);

@@ -304,11 +304,6 @@ public partial class gameSystem
             }
             app.battle_efe_idx = -1;
         }
-        else if (app.efe_req_wait_chk && app.efe_chk_cnt < Longest.Effect)
-        {
-            app.efe_chk_cnt++;
-            return;
-        }
         if ((app.draw_dam_num_chk || app.chr_move_flg || app.moji_time != 0) && app.mov_chk_cnt < Longest.Movement)
         {
             app.mov_chk_cnt++;

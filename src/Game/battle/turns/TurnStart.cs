@@ -105,7 +105,7 @@ public partial class gameSystem
     {
         app.poisonEfeReqFlg = app.noroiEfeReqFlg = app.mahiEfeReqFlg = app.kurayamiEfeReqFlg = app.rockEfeReqFlg = app.toushouEfeReqFlg = app.hirumiEfeReqFlg = false;
         app.fuuinEfeReqFlg = app.deathEfeReqFlg = app.deathEfeReqFlgShou = app.kasokuEfeReqFlg = app.chienEfeReqFlg = app.refEfeReqFlg = false;
-        app.refEfeHealRanDamFlg = app.efe_req_wait_chk = app.item_drop_efe_req_flg = app.item_steal_efe_req_flg = false;
+        app.refEfeHealRanDamFlg = app.item_drop_efe_req_flg = app.item_steal_efe_req_flg = false;
         app.btlRefEfeReqFlg = true;
         app.btl_result_end_cnt = app.saidou_efe_chk_cnt = app.efe_chk_cnt = app.mov_chk_cnt = 0;
         app.btlCritiaclVibrationWait = 0;

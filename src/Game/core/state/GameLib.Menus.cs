@@ -118,7 +118,7 @@ public partial class gameSystem
             kakin_gatya_level, gatya_event_flg, gatya_nakama_max_flg, kazuSmallSize, menu_open_anime, gmenu_open_anime,
             tansakuNameAnime;
         public bool
-            ply_fbx_load_fast, two_active_end_flg, isNorAtkTuigeki, efe_req_wait_chk, rollMoveFlg, emy_heni_flg,
+            ply_fbx_load_fast, two_active_end_flg, isNorAtkTuigeki, rollMoveFlg, emy_heni_flg,
             emy_taru_iwa_flg, isSoftKeyRetMojiNext, soft_key_ret_alpha, kakin_img_read, sys_img_read, tapStartFlg,
             menu_open_flg, gmenu_open_flg, RouletteBlinkFlg, RouletteMoveStartFlg, RouletteCountUp, RouletteSkipFlg,
             PushRouletteButtonFlg, PlayRoulette, GetItemMaxChk, MoveRouletteFlg, RouletteDayResetFlg, ActiveWinFlg;

@@ -57,6 +57,24 @@ public class BattlePictureTests
         }
     }
 
+    /// <summary>The first called doll and the sixth hero would have the same figure.</summary>
+    [Fact]
+    public void A_called_doll_and_a_hero_keep_their_own_figures()
+    {
+        const int Doll = 2, Hero = 5;
+        using var stage = new BattleStage(3);
+        var (core, app) = (stage.Core, stage.App);
+        stage.Begin(1);
+        core.HitogataSet(app, 0, Doll, true);
+        for (int enemy = Enemy; enemy < app.btl_chr_max; enemy++)
+            app.btl_chr_hp[enemy] = app.btl_chr_hp_write[enemy] = 1;
+        stage.StepUntil(() => app.gamPha == Pha.Field, 6000);
+        stage.Vars[Hensu.Party + 2] = stage.Vars[Hensu.Formation + 2] = Hero;
+        stage.Begin(1);
+        var called = core.HitogataSet(app, 0, Doll, true);
+        Assert.Equal(("hitogata02", "cha050"), (GSYS.cobj3d_tbl[core.BtlChrObjIdxGet(app, called)]!.Name, GSYS.cobj3d_tbl[core.BtlChrObjIdxGet(app, 2)]!.Name));
+    }
+
     /// <summary>Where a whole line is aimed at, its first cell stands for all.</summary>
     [Theory]
     [InlineData(0, "0 1 2 3 4 5 6 7 8")]

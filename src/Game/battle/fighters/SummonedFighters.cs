@@ -83,11 +83,11 @@ public partial class gameSystem
     // Where it comes to
 
     /// <summary>Behind the members there is room for some more.</summary>
-    static int FreePartySlot(GameLib app)
+    int FreePartySlot(GameLib app)
     {
         const int First = 5;
         for (var slot = Math.Max(First, FightersOfParty(app)); slot < app.btl_ply_max; slot++)
-            if (app.btl_chr_hp[slot] <= 0)
+            if (app.btl_chr_hp[slot] <= 0 && GetCharaIdx(app, slot) == -1) // the sixth hero's figure has that number, too
                 return slot;
         return -1;
     }

@@ -62,7 +62,8 @@ public partial class gameSystem
     void PutFighterAway(GameLib app, int place)
     {
         const int FirstGuest = 6;
-        var character = place < player_num_get(app, 0, -1) ? GetCharaID(app, place) : -1;
+        var isCalled = (app.btl_chr_flg2[place] & BtlFlg2.Doll) != 0;
+        var character = !isCalled && place < player_num_get(app, 0, -1) ? GetCharaID(app, place) : -1;
         if (character != -1)
         {
             Hide(character);
@@ -70,7 +71,7 @@ public partial class gameSystem
             Hide(character + ModelSlot.Dolls);
             Hide(character + ModelSlot.DollShadows);
         }
-        else if (place >= FirstGuest && GSYS.isCobj3dLoad[place])
+        else if ((isCalled || place >= FirstGuest) && GSYS.isCobj3dLoad[place])
         {
             deleteSceneObjectRec(place);
             if (HasFlatShadows(app))

@@ -86,9 +86,6 @@ public partial class gameSystem
         return BoxEnemy.First;
     }
 
-    /// <summary>Their display follows by itself.</summary>
-    public void BtlEmyStatusDrawReset(GameLib app) { }
-
     /// <summary>No battle weakens damage.</summary>
     public bool IsDamageCutBtl(GameLib app) => false;
 

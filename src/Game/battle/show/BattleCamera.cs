@@ -43,9 +43,6 @@ public partial class gameSystem
     /// <summary>The rotation of angles in degrees.</summary>
     internal static Quaternion Turned(float x, float y, float z) => Quaternion.CreateFromYawPitchRoll(toRadians(y), toRadians(x), toRadians(z));
 
-    /// <summary>There is one row of views.</summary>
-    public int BtlCamDatIdxGet(GameLib app) => 0;
-
     void TakeCameraOfFrame(GameLib app)
     {
         if (camPosTrans == null || iCamera == null)

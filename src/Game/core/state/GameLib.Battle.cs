@@ -196,7 +196,6 @@ public partial class gameSystem
         public bool[,] kp_idaten_emy_flg = new bool[BattleSide, 3];
         public bool[,] kp_big_emy_flg = new bool[BattleSide, 3];
         public int[,] kp_btl_chr_flg3 = new int[Battlers, 3];
-        public short[][] btl_get_skill = Rows<short>(BattleSide, 60);
         public short[][] btl_emy_skill = Rows<short>(BattleSide, 5);
         public long[] soubi_counter_damage = new long[Battlers];
         public long[] dam_keep_tbl = new long[Battlers];
@@ -209,7 +208,6 @@ public partial class gameSystem
         public sbyte[] lvup_wait = new sbyte[6];
         public sbyte[] btl_ply_tex_col = new sbyte[6];
         public int[][] lvup_cnt = Rows<int>(4, 6);
-        public sbyte[][] lvup_ani = Rows<sbyte>(4, 6);
         public sbyte[][] role_lvup_cnt = Rows<sbyte>(6, 8);
         public sbyte[] btl_emy_atk_tag = new sbyte[BattleSide];
         public sbyte[] tag_lock_idx = new sbyte[BattleSide];

@@ -319,7 +319,7 @@ public class BattleCommandTests
         turn.Choose(BtlButton.Escape);
         Bridge.Instance.RoREZBegin(EPrefab.Menu_Base, 0); // dialogs lie over screens
         turn.Game.Step(10);
-        turn.Core.AskEscape(turn.App);
+        new SeenBattleScreens().AskEscape(turn.App);
         turn.Game.StepUntil(question, 60);
         turn.Game.Step(30);
         Assert.Contains(answer, turn.Game.Text);

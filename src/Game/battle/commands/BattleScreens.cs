@@ -2,8 +2,8 @@
 public readonly record struct BattleOrder(int Choice, int Number = -1, int Area = -1);
 
 /// <summary>
-/// What a battle needs of its screens to go on: it opens and closes them here and nowhere else. The answers come through the
-/// core's own operations, in the same frame or later.
+/// What a battle needs of its screens to go on: while it is fought it opens and closes them here and nowhere else. The answers come
+/// through the core's own operations, in the same frame or later. Those of a victory stand in BattleResultSteps.
 /// </summary>
 public interface IBattleScreens
 {
@@ -52,8 +52,8 @@ public interface IBattleScreens
     bool ShowLesson(gameSystem.GameLib app, int lesson, int character) => false;
 
     /// <summary>
-    /// In every frame of the result, before the core looks at the keys. The core opens its screens and leads the player through them;
-    /// who plays by himself presses Confirm here.
+    /// In every frame of the result, before the core looks at the keys. The core opens the result's screens itself, leads the player through
+    /// them and puts them away; who plays by himself presses Confirm here.
     /// </summary>
     void ReadResult(gameSystem.GameLib app) { }
 

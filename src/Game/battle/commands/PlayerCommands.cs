@@ -377,7 +377,7 @@ public partial class gameSystem
     /// <summary>The party can leave ordinary battles, and the one in which it trains.</summary>
     public static bool CanEscape(GameLib app) => app.normalBtlMode || IsTraining(app);
 
-    static bool IsTraining(GameLib app) => app.scr_hensu[Hensu.MonsterGroup] is >= BtlGroup.Dummy and <= BtlGroup.LastDummy;
+    internal static bool IsTraining(GameLib app) => app.scr_hensu[Hensu.MonsterGroup] is >= BtlGroup.Dummy and <= BtlGroup.LastDummy;
 
     /// <summary>The button of a command; -1 for none.</summary>
     public int GetBtlIdxChg(GameLib app, int idx) => Array.IndexOf(GDAT.BtlCommandConvertTable, idx);

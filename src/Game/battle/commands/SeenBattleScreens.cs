@@ -1,3 +1,4 @@
+using GDATA;
 using RoREZ;
 using RoREZ.Config;
 using Valtena.Engine;
@@ -103,7 +104,12 @@ public sealed class SeenBattleScreens : IBattleScreens
 
     public int FaceAt(System.Numerics.Vector2 picture) => (Screens.GetView(Base) as Btl00_BASE_View)?.FaceAt(picture) ?? -1;
 
-    public void AskEscape(gameSystem.GameLib app) => Core.AskEscape(app);
+    public void AskEscape(gameSystem.GameLib app)
+    {
+        var (question, answers) = gameSystem.IsTraining(app) ? ("戦闘を終了しますか？", (string[])["終了する", "終了しない"])
+            : ("戦闘から離脱しますか？", [GDAT.esc_ask_str[1], GDAT.esc_ask_str[0]]);
+        Screens.DialogBeginTypeSelect(EDialog.Dialog_Select2, question, () => gameSystem.EscapeConfirmed(app), () => Core.EscapeDeclined(app), answers);
+    }
 
     public void OpenFormations(gameSystem.GameLib app)
     {

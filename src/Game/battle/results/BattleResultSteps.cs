@@ -55,6 +55,8 @@ public partial class gameSystem
         app.result_end_flg = false;
     }
 
+    static void OpenResult() => Bridge.Instance.RoREZAdd(EPrefab.Btl07_Result, ResultLayer.Result);
+
     /// <summary>A frame of the result.</summary>
     public void BtlResultCtrl(GameLib app)
     {

@@ -39,7 +39,7 @@ public partial class gameSystem
             CountBattle(app);
         DropItemPack(app);
         whiteFog?.Enabled = false;
-        RoREZ.Bridge.Instance.RoREZAdd(RoREZ.Config.EPrefab.Btl07_Result, 0);
+        OpenResult();
     }
 
     /// <summary>Nobody misses less than nothing to the next level.</summary>

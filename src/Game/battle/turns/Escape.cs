@@ -1,6 +1,3 @@
-using GDATA;
-using RoREZ;
-using RoREZ.Config;
 using Slb;
 
 /// <summary>Flight from a battle.</summary>
@@ -10,14 +7,6 @@ public partial class gameSystem
     const int KindsOfEnemies = BtlFlg2.MayFlee | BtlFlg2.Giant | BtlFlg2.Fleet;
 
     // The party
-
-    /// <summary>Opens the question whether to flee. It leads to EscapeConfirmed or EscapeDeclined.</summary>
-    public void AskEscape(GameLib app)
-    {
-        var (question, answers) = IsTraining(app) ? ("戦闘を終了しますか？", (string[])["終了する", "終了しない"])
-            : ("戦闘から離脱しますか？", [GDAT.esc_ask_str[1], GDAT.esc_ask_str[0]]);
-        Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, question, () => EscapeConfirmed(app), () => EscapeDeclined(app), answers);
-    }
 
     /// <summary>A frame of the party's flight.</summary>
     public void BtlPlyEscapeCtrl(GameLib app)

@@ -42,6 +42,20 @@ public class TargetListsTests
         Assert.Equal([12, 9], [core.BtlChangeDeathTarget(app, 12, 0), core.BtlChangeDeathTarget(app, 12, 1)]);
     }
 
+    /// <summary>Then it can show other effects.</summary>
+    [Fact]
+    public void With_some_gear_an_item_for_one_reaches_everybody()
+    {
+        const int Capsule = 0, ForAll = 15;
+        using var fight = new Fight(6);
+        Assert.Equal((SkillRange.One, false), Reached(Capsule));
+        fight.Wear(0, GearEffect.ItemsForAll, 1);
+        Assert.Equal((SkillRange.Side, true), Reached(Capsule));
+        Assert.Equal((SkillRange.Side, false), Reached(ForAll));
+
+        (int, bool) Reached(int item) => (fight.Core.BtlGetItemTarget(fight.App, 0, item), fight.Core.IsItemHaniChg(fight.App, item, 0));
+    }
+
     static IEnumerable<int> Targets(BattleStage stage) => stage.App.btl_tag_set_tbl.Take(stage.App.tag_set_idx_max).Select(static target => (int)target);
 
     static BattleStage Begin()

@@ -2,10 +2,11 @@ using Valtena.Engine;
 
 namespace Valtena.Bench;
 
-/// <summary>A fight as players see it, with a full party late in the story: while a command is chosen, and while everybody fights by himself.</summary>
+/// <summary>A fight against five as players see it, with a full party late in the story: while a command is chosen, and while everybody fights by himself.</summary>
 sealed class ShownFight : IMeasure
 {
-    const string Fight = "36:dachs";
+    /// <summary>Always five enemies.</summary>
+    const string Fight = "46:dachs:outside:4/65";
 
     /// <summary>The largest looks, from templates/effects/numbers.list.</summary>
     const string GreatEffects = "102 103 113 122 132 143 144 252 262 272 281 282";

@@ -33,6 +33,17 @@ public class AilmentTests
         Assert.Equal(effect == 41 ? 60 : left, fight.Core.BtlStatusIjyouRandomValueGet(fight.App, E0, P0, Sleep, 60));
     }
 
+    [Theory]
+    [InlineData(10, Virus)]
+    [InlineData(11, Paralysis)]
+    [InlineData(12, Sleep)]
+    [InlineData(18, Darkness)]
+    public void A_condition_has_the_icon_of_its_ailment(int condition, int ailment)
+    {
+        using var fight = new Fight(0);
+        Assert.Equal(1 << ailment, GDATA.GDAT.stat_draw_list[fight.Core.GetStatDrawIdx(fight.App, condition)]);
+    }
+
     [Fact]
     public void An_ailment_is_not_given_twice_and_hides_its_resistance_until_it_ends()
     {

@@ -235,6 +235,56 @@ public class BattleEndTests
         Assert.Equal(1, core.GetCharaSkillExp(app, 1, 0));
     }
 
+    [Theory]
+    [InlineData(0, 6, 0, 2, 6)] // 3 and 5 are needed, then 7
+    [InlineData(0, 5, 1, 2, 5)]
+    [InlineData(97, 321, 0, 0, 321)]
+    [InlineData(97, 400, 0, 1, 0)]
+    [InlineData(98, 7, 0, 0, 0)]
+    public void Ranks_ahead_are_counted_up_to_the_last_one(int rank, int experience, int from, int count, int left)
+    {
+        const int Element = 2, Place = 8 * Element + 1;
+        using var stage = new BattleStage(2);
+        (stage.Vars[Hensu.ElementRank + Place], stage.Vars[Hensu.ElementExperience + Place]) = ((short)rank, (short)experience);
+        Assert.Equal((count, left), (stage.Core.magic_lv_up_chk(stage.App, 1, Element, from, 0), stage.Core.GetCharaSkillExp(stage.App, 1, Element)));
+    }
+
+    [Fact]
+    public void The_result_knows_what_is_still_to_be_gained_and_shown()
+    {
+        const int Own = 6, Light = 25;
+        using var stage = Begin(new(), Weak);
+        var (core, app) = (stage.Core, stage.App);
+        Assert.Equal((0, 0, 2, 0), (core.BtlGetSkillValue(app, 0), core.BtlResultSkillGetChk(app, 0), core.BtlResultSkillGetChk(app, 1), core.BtlGetSkillID(app, 0)));
+        var skill = GDAT.skl_start_tbl[Own];
+        stage.Vars[Hensu.Level] = (short)GDAT.skill_data_tbl[skill][SkillColumn.Needs];
+        core.SetCharaSkillFlag(app, 0, skill, false);
+        core.ButuriSkillMasterChk(app, 0);
+        Assert.Equal((skill, 1, 1), (core.BtlGetSkillID(app, 0), core.BtlResultSkillGetChk(app, 0), core.BtlResultSkillGetChk(app, 1)));
+        Assert.NotEqual(skill, core.BtlGetSkillID(app, 0, skill));
+        core.get_skill_cnt[0] = core.BtlGetSkillValue(app, 0);
+        Assert.Equal(2, core.BtlResultSkillGetChk(app, 1));
+
+        Assert.False(core.BtlResultLvUpEndChk(app, -1));
+        app.role_lvup_cnt[1][3] = 1;
+        Assert.True(core.BtlResultLvUpEndChk(app, -1));
+        (app.role_lvup_cnt[1][3], app.lvup_wait[1]) = (0, Light);
+        Assert.Equal([true, true, false], new[] { -1, Light, Light - 1 }.Select(time => core.BtlResultLvUpEndChk(app, time)));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 2)]
+    public void Magic_of_ones_own_elements_comes_with_the_level(int idx, int mode)
+    {
+        const int Speed = 1, Early = 47, Now = 48, Later = 49, OfPower = 39;
+        using var stage = new BattleStage(2);
+        stage.Vars.AsSpan(Hensu.Elements + 3 * idx, 3).Fill(Speed);
+        stage.Vars[Hensu.Level + idx] = (short)(GDAT.skill_data_tbl[Now][SkillColumn.Needs] - 1);
+        stage.Core.MagicSkillMasterChk(stage.App, idx, mode);
+        Assert.Equal([true, true, false, false], new[] { Early, Now, Later, OfPower }.Select(skill => stage.Core.GetCharaSkillFlag(stage.App, idx, skill)));
+    }
+
     /// <summary>A skill of one's own needs a level, one of an element a rank in it, and a combined one ranks in all four.</summary>
     [Fact]
     public void Skills_come_with_the_level_or_the_ranks_that_they_need()

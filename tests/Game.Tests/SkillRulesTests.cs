@@ -120,6 +120,23 @@ public sealed class SkillRulesTests : IDisposable
         Assert.InRange(spared, 70, 170);
     }
 
+    /// <summary>Two of three attack harder, the second of them never sleeps.</summary>
+    [Theory]
+    [InlineData(-1, 60, false)]
+    [InlineData(2, 60, true)]
+    [InlineData(1, 30, false)]
+    public void Passive_effects_of_the_party_are_those_of_who_stands(int fallen, int harder, bool lastIsAwake)
+    {
+        stage.BeginBattle();
+        stage.SetPassives(0, 39);
+        stage.SetPassives(1, 39, 64);
+        App.player_max = 3;
+        for (var member = 0; member < App.player_max; member++)
+            App.btl_chr_hp_write[member] = member == fallen ? 0 : 100;
+        Assert.Equal((harder, lastIsAwake),
+            (Core.GetBtlAllPassiveKouka(App, PassiveEffect.AttacksHarder), Core.BtlAllPassiveKoukaExection(App, PassiveEffect.NoSleep)));
+    }
+
     /// <param name="state">What is so in this battle.</param>
     [Theory]
     [InlineData(0, "", "")]

@@ -53,6 +53,9 @@ public static partial class GDAT
     /// <summary>[ailment]: resistance that an enemy gains when it has passed.</summary>
     public static readonly int[] sta_taisei_value_add_tbl = Table.List<int>(4);
 
+    /// <summary>[condition - 10]: ailment.</summary>
+    public static readonly sbyte[] stat_chk_tbl_idx = Table.List<sbyte>(9);
+
     /// <summary>[4 x ailment + level]: picture of the resistance.</summary>
     public static readonly short[] stat_darw_ticon_tbl = Table.List<short>(16);
 

@@ -204,6 +204,26 @@ public partial class gameSystem
         _ => 0,
     };
 
+    /// <summary>Has a passive effect work for everybody of the party who stands, and answers for the last of them.</summary>
+    public bool BtlAllPassiveKoukaExection(GameLib app, int chkKoukaFlg, int chkData = 0, int chkData2 = 0)
+    {
+        var works = false;
+        for (var member = 0; member < app.player_max; member++)
+            if (app.btl_chr_hp_write[member] > 0)
+                works = BtlPassiveKoukaExection(app, member, chkKoukaFlg, chkData);
+        return works;
+    }
+
+    /// <summary>The values of all of them together.</summary>
+    public int GetBtlAllPassiveKouka(GameLib app, int chkKoukaFlg, int chkData = 0, int chkData2 = 0)
+    {
+        var sum = 0;
+        for (var member = 0; member < app.player_max; member++)
+            if (app.btl_chr_hp_write[member] > 0)
+                sum += GetBtlPassiveKouka(app, member, chkKoukaFlg, chkData);
+        return sum;
+    }
+
     /// <summary>Faster than every enemy that lives.</summary>
     static bool IsFastest(GameLib app, int fighter)
     {

@@ -45,6 +45,41 @@ public partial class gameSystem
         return false;
     }
 
+    /// <summary>How many skills a place of the party has learned.</summary>
+    public int BtlGetSkillValue(GameLib app, int idx) => GetCharaID(app, idx) is >= 0 and var chr ? get_skill_max[chr] : 0;
+
+    /// <summary>The first of them that is another one than oldID; 0 for none.</summary>
+    public int BtlGetSkillID(GameLib app, int idx, int oldID = -1)
+    {
+        for (var i = 0; i < BtlGetSkillValue(app, idx); i++)
+            if (get_skill_list[GetCharaID(app, idx)][i] is var skill && skill != oldID)
+                return skill;
+        return 0;
+    }
+
+    /// <summary>How many members have had all of their new skills shown; with mode 0 whether there are any, 1 or 0.</summary>
+    public int BtlResultSkillGetChk(GameLib app, int mode)
+    {
+        if (mode == 0)
+            return ResultChkNewSkill(app) ? 1 : 0;
+        var done = 0;
+        for (var chr = 0; chr < Hensu.PartySlots; chr++)
+            if (get_skill_cnt[chr] >= get_skill_max[chr] && tairetu_idx_get(app, chr, 0, 1) != -1)
+                done++;
+        return done;
+    }
+
+    /// <summary>A member's new levels or ranks are still to be given or seen; with a time: the light of one has so many frames left.</summary>
+    public bool BtlResultLvUpEndChk(GameLib app, int time)
+    {
+        const int Any = -1;
+        for (var chr = 0; chr < Hensu.PartySlots; chr++)
+            if (tairetu_idx_get(app, chr, 0, 1) != -1
+                && (time != Any ? app.lvup_wait[chr] == time : app.lvup_wait[chr] > 0 || app.lvup_cnt[0][chr] > 0 || app.role_lvup_cnt[chr].Any(static ranks => ranks > 0)))
+                return true;
+        return false;
+    }
+
     /// <summary>What enemies have left, of a kind or of all (-1).</summary>
     public List<Item.HaveItem> GetBattleDropList(GameLib app, bool detailMode, Item.EItemCategory item_type)
     {

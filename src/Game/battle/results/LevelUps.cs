@@ -67,6 +67,17 @@ public partial class gameSystem
         return ranks;
     }
 
+    /// <summary>How many ranks the experience with an element is enough for, counted on from cnt. None of it is taken, but at the last rank it is gone.</summary>
+    public int magic_lv_up_chk(GameLib app, int chr, int h_zoku, int cnt, int mode)
+    {
+        var (next, rank) = (GDAT.ply_next_skill_lv, GetCharaSkillLv(app, chr, h_zoku));
+        while (rank + cnt < next.Length - 1 && GetCharaSkillExp(app, chr, h_zoku) >= next[rank + cnt])
+            cnt++;
+        if (rank + cnt >= next.Length - 1)
+            app.scr_hensu[Hensu.ElementExperience + PlaceOfElement(chr, h_zoku)] = 0;
+        return cnt;
+    }
+
     /// <summary>One level more, with full HP. Where the game is hard GP only grow by what was gained.</summary>
     public void ResultLvUp(GameLib app, int chr)
     {
@@ -117,6 +128,17 @@ public partial class gameSystem
         foreach (var skill in SkillsOfList(OwnLists + chr))
             if (app.scr_hensu[Hensu.Level + chr] + 1 >= SkillRow(skill)[SkillColumn.Needs] && !IsSkillMaster(app, chr, skill))
                 Learn(app, chr, skill);
+    }
+
+    /// <summary>Magic and passive skills of one's own elements, by the level. idx is a place of the party, or with mode 2 a character.</summary>
+    public void MagicSkillMasterChk(GameLib app, int idx, int mode)
+    {
+        const int OfCharacter = 2;
+        var chr = mode == OfCharacter ? idx : GetCharaID(app, idx);
+        for (var skill = 0; skill < SkillNumbers.OwnSkills && IsPlayable(chr); skill++)
+            if (SkillRow(skill)[SkillColumn.Needs] is >= 0 and var needed && app.scr_hensu[Hensu.Level + chr] + 1 >= needed
+                && IsChrUseZokuseiBit(app, chr, SkillRow(skill)[SkillColumn.Elements]))
+                SetCharaSkillFlag(app, chr, skill, true);
     }
 
     /// <summary>Skills of an element, by its rank.</summary>

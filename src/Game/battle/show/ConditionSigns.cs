@@ -149,6 +149,9 @@ public partial class gameSystem
         return (x + statDrawNow % SignsOfRow * Width - left * Width / 2, y - statDrawNow / SignsOfRow * SignHeight);
     }
 
+    /// <summary>The ailment whose icon a condition from 10 to 18 has.</summary>
+    public int GetStatDrawIdx(GameLib app, int statusIdx) => GDAT.stat_chk_tbl_idx[statusIdx - 10];
+
     /// <summary>The level of a resistance, 0 to 3.</summary>
     public int GetTaiseiValueIdx(GameLib app, int chrIdx, int taiseiIdx)
     {

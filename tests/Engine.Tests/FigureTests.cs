@@ -40,6 +40,23 @@ public sealed class FigureTests : IDisposable
         Assert.Equal("fire ear tail wheel feather boot helmet", string.Join(' ', game.Runtime.DrawList.Calls.ToArray().Select(static call => call.Material.Texture!.Name)));
     }
 
+    /// <summary>The order that they were given counts first, then the distance, then age.</summary>
+    [Theory]
+    [InlineData("1 2 3", 0, 5, 0, 5, 0, 5)]
+    [InlineData("2 3 1", 0, 5, 0, 9, 0, 7)]
+    [InlineData("3 2 1", 2, 9, 1, 5, 0, 1)]
+    public void Far_lenses_bend_before_near_ones(string order, int order1, float depth1, int order2, float depth2, int order3, float depth3)
+    {
+        var number = 0;
+        foreach (var (place, depth) in new[] { (order1, depth1), (order2, depth2), (order3, depth3) })
+        {
+            var lens = new SceneObject("lens").Add<Lens>();
+            (lens.Strength, lens.SortingOrder, lens.Transform.LocalPosition) = (++number, place, new Vector3(0, 0, -depth));
+        }
+        game.Run();
+        Assert.Equal(order, string.Join(' ', game.Runtime.DrawList.Calls.ToArray().Select(static call => call.Mesh.Vertices[0].Color.R)));
+    }
+
     /// <summary>A body with an arm on it: two poses, and motions between them.</summary>
     static readonly Skeleton skeleton = Skeleton.FromBytes(new Skeleton
     {
@@ -77,14 +94,6 @@ public sealed class FigureTests : IDisposable
         protected override void OnHit() => Hits++;
 
         public override void ResetTrigger(int name) { }
-
-        public override void SetBool(int name, bool value) { }
-
-        public override void SetInteger(int name, int value) { }
-
-        public override void SetFloat(int name, float value) { }
-
-        public override void Rebind() { }
     }
 
     [Theory]

@@ -234,6 +234,16 @@ public sealed class EffectFollowerTests : IDisposable
     }
 
     [Fact]
+    public void Dust_goes_with_the_camera()
+    {
+        var (camera, dust) = (At(1, 2, 3), At(0, 0, 0));
+        dust.Object.Add<CameraTransCopy>().cam = camera.Object.Add<Camera>();
+        camera.LocalRotation = Quaternion.CreateFromYawPitchRoll(1, 0, 0);
+        Step();
+        Assert.Equal(("1 2 3", camera.Rotation), (Of(dust.Position), dust.Rotation));
+    }
+
+    [Fact]
     public void Effects_on_the_map_bob_and_go_with_it()
     {
         uGUIObject.Templates = new TemplateStore(stage.Runtime.Resources);
@@ -273,18 +283,25 @@ public sealed class EffectFollowerTests : IDisposable
         var weapon = figure.Object.Add<AnimatorParametersChanger>();
         (weapon.Motion, weapon.Text) = ("attack", "weapon int 2\nPose bool 1");
         figure.Object.Add<AnimatorParametersSetter>().Text = "weapon int 7";
+        var copy = figure.Object.Add<AnimatorParametersCopy>();
+        (copy.Motion, copy.copyTargetName, copy.copyDataBoneName) = ("idle", "shield", "weapon");
+        figure.Object.Add<AnimatorUpdate>();
 
         animator.Now = "attack";
         Step(8);
         Assert.Equal(("6 0 0", 1, $"{Animator.Hash("weapon")}=7 {Animator.Hash("weapon")}=2 {Animator.Hash("Pose")}=True"), (Of(figure.Position), hand.Children.Count, animator.Heard.Trim()));
+        Assert.Equal([0, 0.17f, 0.33f], animator.Progress.Take(3)); // of six frames
         animator.Now = "idle";
         Step(2);
         Assert.Empty(hand.Children);
+        Assert.EndsWith($" {Animator.Hash("shield")}=2 ", animator.Heard);
     }
 
     sealed class Told : Animator
     {
         public string Now = "idle", Heard = "";
+
+        public List<float> Progress = [];
 
         public override string State => Now;
 
@@ -294,14 +311,12 @@ public sealed class EffectFollowerTests : IDisposable
 
         public override void ResetTrigger(int name) { }
 
-        public override void SetBool(int name, bool value) => Heard += $"{name}={value} ";
+        protected override void OnBool(int name, bool value) => Heard += $"{name}={value} ";
 
-        public override void SetInteger(int name, int value) => Heard += $"{name}={value} ";
+        protected override void OnInteger(int name, int value) => Heard += $"{name}={value} ";
 
-        public override void SetFloat(int name, float value) { }
+        protected override void OnFloat(int name, float value) => Progress.Add(MathF.Round(value, 2));
 
         public override void Restart(float seconds) { }
-
-        public override void Rebind() { }
     }
 }

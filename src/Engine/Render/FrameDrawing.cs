@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Valtena.Engine;
 
 /// <summary>Walks the cameras in their order and lets the renderers that each one sees write the draw list.</summary>
@@ -5,6 +7,9 @@ sealed class FrameDrawing
 {
     readonly List<Camera> cameras = [];
     readonly List<Renderer> renderers = [];
+
+    /// <summary>Where lenses are among the renderers.</summary>
+    readonly List<int> lenses = [];
 
     public void Collect(Scene scene, DrawList list)
     {
@@ -29,6 +34,11 @@ sealed class FrameDrawing
             return ComparePlaces(lineOfA, orderOfA, ageOfA, lineOfB, orderOfB, ageOfB);
         });
 
+        lenses.Clear();
+        for (var i = 0; i < renderers.Count; i++)
+            if (renderers[i] is Lens)
+                lenses.Add(i);
+
         foreach (var camera in cameras)
         {
             Draw(camera, list);
@@ -36,6 +46,22 @@ sealed class FrameDrawing
                 if (overlay.Exists() && overlay.IsActive)
                     Draw(overlay, list);
         }
+    }
+
+    /// <summary>Lenses have no line for their depth as figures do: of those with equal places the one farthest from the camera bends first.</summary>
+    void SortLenses(Vector3 eye)
+    {
+        for (var next = 1; next < lenses.Count; next++)
+            for (var i = next; i > 0 && IsNearer(renderers[lenses[i - 1]], renderers[lenses[i]], eye); i--)
+                (renderers[lenses[i - 1]], renderers[lenses[i]]) = (renderers[lenses[i]], renderers[lenses[i - 1]]);
+    }
+
+    static bool IsNearer(Renderer lens, Renderer other, Vector3 eye)
+    {
+        if (lens.Group != other.Group || lens.SortingLine != other.SortingLine || lens.SortingOrder != other.SortingOrder)
+            return false;
+        float distance = Vector3.DistanceSquared(eye, lens.Transform.Position), otherDistance = Vector3.DistanceSquared(eye, other.Transform.Position);
+        return distance < otherDistance || (distance == otherDistance && lens.Age > other.Age);
     }
 
     static int ComparePlaces(int lineOfA, int orderOfA, long ageOfA, int lineOfB, int orderOfB, long ageOfB)
@@ -62,6 +88,8 @@ sealed class FrameDrawing
     void Draw(Camera camera, DrawList list)
     {
         camera.TellBeforeDraw();
+        if (lenses.Count > 1)
+            SortLenses(camera.Transform.Position);
         list.BeginPass(camera.Target, camera.Viewport, camera.ViewProjection, camera.Clear, camera.ClearColor);
         foreach (var renderer in renderers)
             if ((camera.LayerMask >> renderer.Object.Layer & 1) != 0)

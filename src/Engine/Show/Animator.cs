@@ -6,6 +6,10 @@ namespace Valtena.Engine;
 /// </summary>
 public abstract class Animator : Component
 {
+    enum Kind { Bool, Integer, Float }
+
+    Dictionary<int, (Kind Kind, float Value)> told = [];
+
     /// <summary>1 is the speed that the motion was made for, 0 holds the pose.</summary>
     public float Speed { get; set; } = 1;
 
@@ -20,17 +24,56 @@ public abstract class Animator : Component
 
     public abstract void ResetTrigger(int name);
 
-    public abstract void SetBool(int name, bool value);
+    public void SetBool(int name, bool value)
+    {
+        told[name] = (Kind.Bool, value ? 1 : 0);
+        OnBool(name, value);
+    }
 
-    public abstract void SetInteger(int name, int value);
+    public void SetInteger(int name, int value)
+    {
+        told[name] = (Kind.Integer, value);
+        OnInteger(name, value);
+    }
 
-    public abstract void SetFloat(int name, float value);
+    public void SetFloat(int name, float value)
+    {
+        told[name] = (Kind.Float, value);
+        OnFloat(name, value);
+    }
+
+    /// <summary>Sets one value to what another one is now. One that was never set changes nothing.</summary>
+    public void CopyValue(int from, int to)
+    {
+        if (!told.TryGetValue(from, out var known))
+            return;
+        if (known.Kind == Kind.Bool)
+            SetBool(to, known.Value != 0);
+        else if (known.Kind == Kind.Integer)
+            SetInteger(to, (int)known.Value);
+        else
+            SetFloat(to, known.Value);
+    }
 
     /// <summary>Plays the current motion from a place in seconds.</summary>
     public abstract void Restart(float seconds);
 
     /// <summary>Back to the first state, with nothing asked for.</summary>
-    public abstract void Rebind();
+    public void Rebind()
+    {
+        told.Clear();
+        OnRebind();
+    }
+
+    protected virtual void OnBool(int name, bool value) { }
+
+    protected virtual void OnInteger(int name, int value) { }
+
+    protected virtual void OnFloat(int name, float value) { }
+
+    protected virtual void OnRebind() { }
+
+    protected internal override void OnCopied(CopyMap map) => told = new(told);
 
     /// <summary>The same number for a name on every machine and in every run.</summary>
     public static int Hash(string name)

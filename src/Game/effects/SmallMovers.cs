@@ -21,6 +21,18 @@ public sealed class ObjFloating : Component
     }
 }
 
+/// <summary>Its object is where a camera is and looks where that one looks: dust in the air around whoever watches.</summary>
+public sealed class CameraTransCopy : Component
+{
+    public Camera? cam { get; set; }
+
+    protected override void OnAfterFrame()
+    {
+        if (cam.Exists())
+            (Transform.Position, Transform.Rotation) = (cam.Transform.Position, cam.Transform.Rotation);
+    }
+}
+
 /// <summary>What a fallen enemy has left flies to the party and is gone.</summary>
 public sealed class DropItemMove : Component
 {

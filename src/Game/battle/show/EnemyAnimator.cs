@@ -90,7 +90,7 @@ public sealed class EnemyAnimator : FigureAnimator
     /// <summary>Nothing waits: what cannot be done now is forgotten.</summary>
     public override void ResetTrigger(int name) { }
 
-    public override void SetBool(int name, bool value)
+    protected override void OnBool(int name, bool value)
     {
         switch (names.GetValueOrDefault(name))
         {
@@ -104,11 +104,7 @@ public sealed class EnemyAnimator : FigureAnimator
         }
     }
 
-    public override void SetInteger(int name, int value) { }
-
-    public override void SetFloat(int name, float value) { }
-
-    public override void Rebind()
+    protected override void OnRebind()
     {
         (hasFallen, isAuto) = (false, false);
         Play(Idle);

@@ -172,7 +172,7 @@ public sealed class FighterAnimator : FigureAnimator
     /// <summary>Nothing waits: what cannot be done now is forgotten.</summary>
     public override void ResetTrigger(int name) { }
 
-    public override void SetBool(int name, bool value)
+    protected override void OnBool(int name, bool value)
     {
         switch (names.GetValueOrDefault(name))
         {
@@ -197,7 +197,7 @@ public sealed class FighterAnimator : FigureAnimator
         }
     }
 
-    public override void SetInteger(int name, int value)
+    protected override void OnInteger(int name, int value)
     {
         switch (names.GetValueOrDefault(name))
         {
@@ -215,9 +215,7 @@ public sealed class FighterAnimator : FigureAnimator
         }
     }
 
-    public override void SetFloat(int name, float value) { }
-
-    public override void Rebind()
+    protected override void OnRebind()
     {
         (stance, hasFallen, isAuto, weakness) = ("", false, false, 0);
         Stand();

@@ -19,7 +19,9 @@ public abstract class FigureState : Component
         TemplateStore.Register<AnimatorCharaMove>("OnMotionMoves");
         TemplateStore.Register<AnimatorMultipleParticleCreater>("OnMotionEffects");
         TemplateStore.Register<AnimatorParametersChanger>("OnMotionTells");
+        TemplateStore.Register<AnimatorParametersCopy>("OnMotionCopies");
         TemplateStore.Register<AnimatorParametersSetter>("TellsAnimator");
+        TemplateStore.Register<AnimatorUpdate>("TellsProgress");
     }
 
     protected abstract void Enter();
@@ -158,6 +160,45 @@ public sealed class AnimatorParametersChanger : FigureState
         foreach (var change in StepTable.Read(Text, ChangeData.Read) ?? [])
             foreach (var animator in animators)
                 change.Tell(animator);
+    }
+}
+
+/// <summary>A value of all animators of the figure becomes what another one is: the left hand holds what the right one does.</summary>
+public sealed class AnimatorParametersCopy : FigureState
+{
+    /// <summary>The value that changes, and the one that it is taken from.</summary>
+    public string copyTargetName { get; set; } = "";
+    public string copyDataBoneName { get; set; } = "";
+
+    protected override void Enter()
+    {
+        var animators = new List<Animator>();
+        Object.CollectInTree(animators);
+        foreach (var animator in animators)
+            animator.CopyValue(Animator.Hash(copyDataBoneName), Animator.Hash(copyTargetName));
+    }
+}
+
+/// <summary>Tells the animator how far its motion has come, as "time": 1 is the end of it, or of its first round.</summary>
+public sealed class AnimatorUpdate : Component
+{
+    static readonly int time = Animator.Hash("time");
+
+    Animator? animator;
+    string motion = "";
+    float length, setTime;
+
+    protected override void OnStart() => animator = Object.GetInTree<Animator>();
+
+    protected override void OnFrame()
+    {
+        if (!animator.Exists())
+            return;
+        if (animator.State != motion)
+            (motion, length, setTime) = (animator.State, animator.Length, 0);
+        else if (length > 0)
+            setTime += (float)Runtime.Current.Clock.ShownSeconds * animator.Speed / length;
+        animator.SetFloat(time, setTime);
     }
 }
 

@@ -23,6 +23,7 @@ static class MotionKinds
         Add<parts_stalkerMov>("SticksTo");
         Add<ObjStalker>("Follows");
         Add<ObjFloating>("Bobs");
+        Add<CameraTransCopy>("StaysWithCamera");
         Add<star>("LeftByFinger");
         Add<MenuEfeSizeChg>("MenuSize");
         Add<ParticleMaterialSetter>("ByLanguage");

@@ -49,6 +49,10 @@ public sealed class UtilTests
         var same = ResourceTextureGpu2xLoader.LoadSuperSampled(store, "small", 0, UpscaleFilter.Bilinear)!;
         Assert.Equal((2, 1, 1f), (same.Width, same.Height, same.Scale));
         Assert.InRange(same.Pixels[0], 180, 254);
+        foreach (var factor in new[] { 2, 3, 6 }) // equal pixels have themselves as their mean
+            Assert.Equal(small.Pixels, ResourceTextureGpu2xLoader.SuperSample(small, factor, UpscaleFilter.Point, DownscaleFilter.BoxAverage).Pixels);
+        Assert.Equal([128, 128, 128, 255], small.Resample(2, 2, Filter.Sharp).Average(2).Pixels);
+        Assert.Equal(["small.png"], store.Names);
 
         Assert.Same(large, Meanwhile("small", useCache: true));
         Assert.Same(same, Meanwhile("small", useCache: true, isSmoothed: true));
@@ -64,7 +68,7 @@ public sealed class UtilTests
         {
             Texture? made = null;
             var task = engine.Tasks.Start(null, isSmoothed
-                ? ResourceTextureGpu2xLoader.LoadSuperSampledAsync(store, name, 2, UpscaleFilter.Bilinear, texture => made = texture, useCache)
+                ? ResourceTextureGpu2xLoader.LoadSuperSampledAsync(store, name, 2, UpscaleFilter.Bilinear, texture => made = texture, useCache: useCache)
                 : ResourceTextureGpu2xLoader.LoadUpscaledAsync(store, name, 3, UpscaleFilter.Point, texture => made = texture, useCache));
             while (!task.IsDone)
                 engine.RunFrame();

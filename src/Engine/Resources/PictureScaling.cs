@@ -25,5 +25,27 @@ public static class PictureScaling
         return copy;
     }
 
+    /// <summary>A copy that shows as large, with the mean of every block of so many by so many pixels for one.</summary>
+    public static Texture Average(this Texture picture, int block)
+    {
+        const int Values = 4;
+        var copy = new Texture(picture.Width / block, picture.Height / block, PixelKind.Rgba, picture.Name)
+        {
+            Scale = picture.Scale / block,
+            Repeats = picture.Repeats,
+        };
+        var (from, to) = (picture.Pixels, copy.Pixels);
+        for (var i = 0; i < to.Length; i++)
+        {
+            var (pixel, sum) = (i / Values, 0);
+            var corner = (pixel / copy.Width * picture.Width + pixel % copy.Width) * block * Values + i % Values;
+            for (var y = 0; y < block; y++)
+                for (var x = 0; x < block; x++)
+                    sum += from[corner + (y * picture.Width + x) * Values];
+            to[i] = (byte)((sum + block * block / 2) / (block * block));
+        }
+        return copy;
+    }
+
     static SKImageInfo Describe(Texture picture) => new(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
 }

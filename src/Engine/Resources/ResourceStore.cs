@@ -14,6 +14,10 @@ public sealed class ResourceStore(string folder, string? over = null)
     /// <summary>Where the files lie.</summary>
     public string Folder => folder;
 
+    /// <summary>All files with their endings, in the order of the alphabet.</summary>
+    public IEnumerable<string> Names => !Directory.Exists(folder) ? [] : Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+        .Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal);
+
     /// <summary>
     /// VALTENA_RESOURCES, else the nearest folder "resources" beside or above the program. Null when there is none.
     /// </summary>

@@ -51,6 +51,7 @@ public sealed class UtilTests
         Assert.InRange(same.Pixels[0], 180, 254);
         foreach (var factor in new[] { 2, 3, 6 }) // equal pixels have themselves as their mean
             Assert.Equal(small.Pixels, ResourceTextureGpu2xLoader.SuperSample(small, factor, UpscaleFilter.Point, DownscaleFilter.BoxAverage).Pixels);
+        Assert.Equal(small.Pixels, ResourceTextureGpu2xLoader.SuperSample(small, 2, UpscaleFilter.Point).Pixels);
         Assert.Equal([128, 128, 128, 255], small.Resample(2, 2, Filter.Sharp).Average(2).Pixels);
         Assert.Equal(["small.png"], store.Names);
 

@@ -78,29 +78,34 @@ public class GreatFightTests
         Assert.Equal([6, 10, 14], dizzy.Take(3));
     }
 
-    /// <summary>The barrier of クモガネ swallows the first blow; the next one counts.</summary>
-    [Fact]
-    public void A_barrier_swallows_a_single_blow()
+    /// <summary>クモガネ throws the next blow back, whatever it is, シュロス the next magic: a doll's spark breaks his mirror. What follows counts.</summary>
+    [Theory]
+    [InlineData(153, 320, BtlFlg.ReflectsAttacks)]
+    [InlineData(156, 253, BtlFlg.ReflectsJin)]
+    public void A_mirror_throws_back_the_first_and_breaks(int group, int skill, int mirror)
     {
-        const int Spider = 153;
         using var hall = new BattleHall();
-        var turns = new List<(bool IsOfParty, bool HasBarrier, int Hp)>();
-        var turn = -1;
+        var (raised, broken, turnsWithIt) = (0, 0, 0);
+        var (had, turn) = (false, -1);
         hall.Watch = () =>
         {
             if (App.gamPha != Pha.Battle || App.btl_pha != BtlPha.ActionWait || turn == App.btl_all_trun)
                 return;
             turn = App.btl_all_trun;
-            turns.Add((BattleHall.Core.GetActQueHeadChara(App) < App.btl_ply_max, (App.btl_chr_flg3[App.btl_ply_max] & BtlFlg3.DamageTakenDown) != 0, App.btl_chr_hp_write[App.btl_ply_max]));
+            var has = (App.btl_chr_flg[App.btl_ply_max] & mirror) != 0;
+            raised += has && !had ? 1 : 0;
+            broken += had && !has ? 1 : 0;
+            turnsWithIt += has ? 1 : 0;
+            had = has;
+            for (var member = 0; member < 3; member++)
+                SetHp(member, percent: 100);
         };
         hall.Reset(seed: 1);
         for (var member = 0; member < 3; member++)
             BattleHall.Join(member, level: 30);
-        hall.Fight(Spider, most: 12_000);
+        hall.Fight(group, most: 12_000);
 
-        var raised = turns.FindIndex(static one => one is { IsOfParty: false, HasBarrier: true });
-        Assert.True(turns[raised + 1].IsOfParty && turns[raised + 2].IsOfParty);
-        var (first, second) = (turns[raised].Hp - turns[raised + 1].Hp, turns[raised + 1].Hp - turns[raised + 2].Hp);
-        Assert.True(first < second / 4, string.Join(' ', turns));
+        Assert.Equal(99, GDATA.GDAT.skill_data_tbl[skill][SkillColumn.Value]);
+        Assert.True(raised >= 2 && broken >= raised - 1, $"raised {raised}, broken {broken}, {turnsWithIt} turns");
     }
 }

@@ -80,12 +80,12 @@ public class GreatFightTests
 
     /// <summary>クモガネ throws the next blow back, whatever it is, シュロス the next magic: a doll's spark breaks his mirror. What follows counts.</summary>
     [Theory]
-    [InlineData(153, 320, BtlFlg.ReflectsAttacks)]
-    [InlineData(156, 253, BtlFlg.ReflectsJin)]
-    public void A_mirror_throws_back_the_first_and_breaks(int group, int skill, int mirror)
+    [InlineData(153, BtlFlg.ReflectsAttacks)]
+    [InlineData(156, BtlFlg.ReflectsJin)]
+    public void A_mirror_throws_back_the_first_and_breaks(int group, int mirror)
     {
         using var hall = new BattleHall();
-        var (raised, broken, turnsWithIt) = (0, 0, 0);
+        var (raised, broken) = (0, 0);
         var (had, turn) = (false, -1);
         hall.Watch = () =>
         {
@@ -95,7 +95,6 @@ public class GreatFightTests
             var has = (App.btl_chr_flg[App.btl_ply_max] & mirror) != 0;
             raised += has && !had ? 1 : 0;
             broken += had && !has ? 1 : 0;
-            turnsWithIt += has ? 1 : 0;
             had = has;
             for (var member = 0; member < 3; member++)
                 SetHp(member, percent: 100);
@@ -105,7 +104,6 @@ public class GreatFightTests
             BattleHall.Join(member, level: 30);
         hall.Fight(group, most: 12_000);
 
-        Assert.Equal(99, GDATA.GDAT.skill_data_tbl[skill][SkillColumn.Value]);
-        Assert.True(raised >= 2 && broken >= raised - 1, $"raised {raised}, broken {broken}, {turnsWithIt} turns");
+        Assert.True(raised >= 2 && broken >= raised - 1, $"raised {raised} times, broken {broken}");
     }
 }

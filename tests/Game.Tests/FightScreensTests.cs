@@ -126,17 +126,38 @@ public sealed class FightScreensTests
         static bool IsStripShown() => Bridge.Instance.GetView(3)!.Object.FindDeep("btl_header_layout")!.Active;
     }
 
+    /// <summary>Neither an enemy nor a skill is chosen by the key that has opened the choice.</summary>
+    [Fact]
+    public void Who_holds_the_key_decides_once()
+    {
+        const int Power = 0;
+        var (stage, _) = Begin(Hand.Keys);
+        using var end = stage;
+        stage.Core.SetCharaSkillFlag(stage.App, 0, Power, true);
+        foreach (var opened in (int[])[BtlPha.ChooseEnemy, BtlPha.Skills])
+        {
+            stage.Game.Press(Key.Enter, 90);
+            Assert.Equal(opened, stage.Phase);
+            stage.Game.Press(Key.X);
+            AwaitCommands(stage, Hand.Keys);
+            stage.Game.Press(Key.Down);
+        }
+    }
+
     /// <summary>They stand where they stand among the commands.</summary>
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Pad)]
     [InlineData(Hand.Mouse)]
-    public void While_others_act_the_party_can_be_left_alone_and_the_speed_changed(Hand hand)
+    public void While_others_act_or_somebody_is_aimed_at_the_party_can_be_left_alone_and_the_speed_changed(Hand hand)
     {
+        const int Power = 0;
         const float Side = 64, SpeedY = 270, AutoY = 358;
         var (stage, player) = Begin(hand);
         using var _ = stage;
         player.Do("decide", "攻　撃");
+        Press(Key.Q, SpeedY);
+        Assert.Equal((2, BtlPha.ChooseEnemy), (stage.Core.ply_speed, stage.Phase));
         Strike(stage, player, hand);
         stage.StepUntil(() => stage.Phase == BtlPha.Action);
         stage.Step(2);
@@ -147,7 +168,16 @@ public sealed class FightScreensTests
         Assert.True(stage.App.btl_auto_flg_keep);
         Press(Key.E, AutoY);
         Assert.False(stage.App.btl_auto_flg_keep);
+
         AwaitCommands(stage, hand);
+        stage.Core.SetCharaSkillFlag(stage.App, stage.Core.GetCharaID(stage.App, stage.Core.GetActQueHeadChara(stage.App)), Power, true);
+        player.Do("down decide", "ジンフォース");
+        player.Do("decide", stage.Core.GetSkillName(stage.App, Power));
+        Assert.Equal(BtlPha.ChooseEnemy, stage.Phase);
+        Press(Key.E, AutoY);
+        var turns = stage.App.btl_all_trun;
+        stage.StepUntil(() => stage.App.btl_all_trun > turns + 2);
+        Assert.True(stage.App.btl_auto_flg);
 
         void Press(Key key, float y)
         {
@@ -208,7 +238,7 @@ public sealed class FightScreensTests
         Assert.Equal("", watch.Differences);
     }
 
-    /// <summary>Victory, what it has brought, the sums, the things: a press for each, however soon it comes after the last.</summary>
+    /// <summary>Victory, what it has brought, the things: a press for each leads on at once.</summary>
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Mouse)]
@@ -224,18 +254,33 @@ public sealed class FightScreensTests
         stage.Step(40);
         Assert.Equal(ResultStep.Rewards, stage.App.selPha);
         GoOn();
-        Assert.Equal(ResultStep.Read, stage.App.selPha);
-        GoOn();
-        Assert.True(stage.App.selPha is ResultStep.Things or ResultStep.End);
+        Assert.Equal(ResultStep.Things, stage.App.selPha); // beside the sums
+        stage.Step(10);
+        GoOn(1070, 574); // "マップ"
+        Assert.Equal(ResultStep.End, stage.App.selPha);
 
-        void GoOn()
+        void GoOn(float x = 568, float y = 300)
         {
             if (hand == Hand.Mouse)
-                stage.Game.Click(568, 300);
+                stage.Game.Click(x, y);
             else
                 stage.Game.Press(Key.Enter);
             stage.Step(4);
         }
+    }
+
+    [Fact]
+    public void From_victory_to_the_map_it_is_one_press()
+    {
+        var (stage, player) = Begin(Hand.Keys, enemyHp: 1);
+        using var _ = stage;
+        player.Do("decide");
+        Strike(stage, player, Hand.Keys);
+        stage.StepUntil(() => stage.App.BtlResultDrawFlg && stage.App.selPha > ResultStep.NewLevels, 900);
+        stage.Step(600); // he may read as long as he likes
+        Assert.NotEqual(ResultStep.End, stage.App.selPha);
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => stage.App.gamPha == Pha.Field, 120);
     }
 
     /// <summary>One page before the first command and one before the first aim is seen. The rest comes in other fights.</summary>

@@ -14,7 +14,7 @@ sealed unsafe partial class GlRenderer : IDisposable
     static readonly Matrix4x4 ToTexture = new(1, 0, 0, 0, 0, -1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
     /// <summary>Frames that may do without a picture, and how many bytes make one worth that: more than frames and buttons have.</summary>
-    const int MostLate = 12, LateFrom = 6 << 20;
+    const int LateFrom = 6 << 20;
 
     readonly GL gl;
     readonly GlTextures textures;
@@ -152,11 +152,14 @@ sealed unsafe partial class GlRenderer : IDisposable
                 (run.Material.MayComeLate && MayWait(picture) ? latePictures : newPictures).Add(picture);
         textures.UploadNow(newPictures);
         newPictures.Clear();
+        for (var i = 0; i < Texture.Awaited.Count; i++)
+            if (Texture.Awaited[i] is { IsComing: true } awaited && !latePictures.Contains(awaited))
+                latePictures.Add(awaited);
     }
 
     static bool MayWait(Texture picture)
     {
-        if (picture.Width * picture.Height * 4 < LateFrom || picture.FramesLate == MostLate || picture.Source == null)
+        if (picture.Width * picture.Height * 4 < LateFrom || picture.FramesLate == Texture.MostLate || picture.Source == null)
             return false;
         picture.FramesLate++;
         return true;

@@ -29,6 +29,9 @@ public sealed class Texture : EngineObject, IDisposable
     /// <summary>Pictures that will be shown soon; the main thread uploads them.</summary>
     internal static readonly ConcurrentQueue<WeakReference<Texture>> Prepared = new();
 
+    /// <summary>A scene does not begin before it has these pictures: they come before all others that were prepared.</summary>
+    public static IReadOnlyList<Texture> Awaited { get; set; } = [];
+
     /// <summary>False where the backend shows nothing: no picture has to be read ahead.</summary>
     internal static bool AreSeen { get; set; } = true;
 
@@ -119,6 +122,11 @@ public sealed class Texture : EngineObject, IDisposable
 
     /// <summary>Frames that have done without the picture, see <see cref="Material.MayComeLate"/>.</summary>
     internal int FramesLate;
+
+    /// <summary>From now on no frame does without it: the first one that shows it waits until it is there.</summary>
+    public void NeedAtOnce() => FramesLate = MostLate;
+
+    internal const int MostLate = 12;
 
     /// <summary>
     /// The picture will be shown soon: the backend has another thread read its file meanwhile, and takes it bit by bit. False when it

@@ -23,8 +23,8 @@ file static class ResultKey
 }
 
 /// <summary>
-/// The result step by step: rewards, new levels, new skills, things. The player reads each, then goes on. After automatic fighting
-/// each stands for a while, and the way back to the map is taken without a key.
+/// The result step by step: rewards, new levels, new skills, things. What stays in sight beside the next step needs no key; the player
+/// goes on from the others. After automatic fighting each stands for a while, and the way back to the map is taken without a key too.
 /// </summary>
 public partial class gameSystem
 {
@@ -90,7 +90,7 @@ public partial class gameSystem
                 break;
             case ResultStep.Read:
                 var hasNewSkills = ResultChkNewSkill(app);
-                var staysInSight = app.hasWonByItself && !hasNewSkills && app.get_item_cnt > 0; // beside the things
+                var staysInSight = !hasNewSkills && app.get_item_cnt > 0; // beside the things
                 if ((hasNewSkills && !HasSeenSums(app)) || (!HasRead(app) && !staysInSight))
                     break;
                 if (hasNewSkills)
@@ -132,8 +132,8 @@ public partial class gameSystem
     /// <summary>What is shown has stood there long enough to be read.</summary>
     static bool GoesOnByItself(GameLib app)
     {
-        const int Readable = 100;
-        return app.hasWonByItself && app.resultRests >= Readable - Hurry(app);
+        const int Readable = 100, ThingsReadable = 160;
+        return app.hasWonByItself && app.resultRests >= (app.selPha == ResultStep.Things ? ThingsReadable : Readable) - Hurry(app);
     }
 
     /// <summary>Frames by which each step is shorter for who fights by himself at double or triple speed.</summary>

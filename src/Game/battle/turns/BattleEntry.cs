@@ -47,6 +47,8 @@ public partial class gameSystem
         foreach (var sheet in (ReadOnlySpan<string>)["set_006", "set_013", "ui", "set_011"])
             if (Runtime.Current.Resources.LoadTexture(sheet) is { } picture && picture.Prepare())
                 app.picturesOfFight.Add(picture);
+        const int OfStripAndPanels = 3;
+        Texture.Awaited = [.. app.picturesOfFight.Take(OfStripAndPanels)];
         app.gamPha = Pha.BattleRetry;
         DrawLoadingSign(app);
     }
@@ -124,11 +126,17 @@ public partial class gameSystem
         DrawLoadingSign(app);
     }
 
-    /// <summary>Strip and panels would open without faces.</summary>
+    /// <summary>Strip and panels would open without faces. After a while the first frame that shows these waits for them itself.</summary>
     static bool WaitsForPictures(GameLib app)
     {
-        const int OfStripAndPanels = 3, Patience = 45;
-        return app.picturesOfFight.FindIndex(static picture => picture.IsComing) is >= 0 and < OfStripAndPanels && app.waitedForPictures++ < Patience;
+        const int Patience = 45;
+        var coming = Texture.Awaited.Where(static picture => picture.IsComing).ToArray();
+        if (coming.Length > 0 && app.waitedForPictures++ < Patience)
+            return true;
+        foreach (var picture in coming)
+            picture.NeedAtOnce();
+        Texture.Awaited = [];
+        return false;
     }
 
     /// <summary>Waits for the strip of turns; then who stands where and acts first.</summary>

@@ -1,8 +1,8 @@
 using Slb;
 
 /// <summary>
-/// What the player can do while nobody waits for a command: have the party fight by itself or take over again, and change the speed.
-/// Keys and the buttons at the left edge do the same.
+/// What the player can do while nobody waits for a command, and while he aims: have the party fight by itself or take over again, and
+/// change the speed. Keys and the buttons at the left edge do the same.
 /// </summary>
 public partial class gameSystem
 {
@@ -12,10 +12,13 @@ public partial class gameSystem
     /// <summary>The button (BtlButton) that the player has pressed beside the fight; -1 for none.</summary>
     int pressedAside = -1;
 
-    /// <summary>Automatic battle and speed have a button beside the fight: the commands are not there, and no list, aim or question.</summary>
+    /// <summary>Automatic battle and speed have a button beside the fight: the commands are not there, and no list or question.</summary>
     public bool HasButtonsAside(GameLib app)
         => app.battle_flg && !app.battle_end_flg && !app.btlWinFlg && !app.zenmetu_flg && !app.isBtlChartDraw && !app.btl_start_mov && !IsSkipped(app)
-            && !RoREZ.Driver.IsDialogRunning && !IsPlayerChoosing(app);
+            && !RoREZ.Driver.IsDialogRunning && (!IsPlayerChoosing(app) || IsPlayerAiming(app));
+
+    static bool IsPlayerAiming(GameLib app)
+        => !app.btl_auto_flg && app.btl_pha is BtlPha.ChooseFriend or BtlPha.ChooseEnemy && (app.btl_moji_flg & BtlMsg.Refused) == 0;
 
     /// <summary>A command, something of a list, or whom it is for.</summary>
     public bool IsPlayerChoosing(GameLib app) => !app.btl_auto_flg && app.btl_pha switch
@@ -31,6 +34,8 @@ public partial class gameSystem
     {
         var button = pressedAside;
         pressedAside = -1;
+        if (button >= 0)
+            app.joyOldOffTrg = 0; // the click was meant for the button, not for whoever stands behind it
         if (app.btl_auto_flg_keep)
             EndAutoBattleIfAsked(app);
         else
@@ -39,11 +44,23 @@ public partial class gameSystem
             if ((button == BtlButton.Auto || IsButtonDownSoftKey(SoftKey.AutoBattle)) && HasButtonsAside(app))
             {
                 snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
-                app.btl_auto_flg_keep = true; // it begins with the next member
+                if (IsPlayerAiming(app))
+                    GiveUpCommand(app);
+                app.btl_auto_flg_keep = true; // it begins with the next command
             }
         }
         if ((button == BtlButton.Speed || IsButtonDownSoftKey(SoftKey.BattleSpeed)) && HasButtonsAside(app))
             ChangeBattleSpeed(app);
+    }
+
+    /// <summary>Back from the aim, and from the list that lies behind it.</summary>
+    void GiveUpCommand(GameLib app)
+    {
+        BtlSelectChrCtrlRet(app);
+        if (app.btl_pha is not (BtlPha.Items or BtlPha.Skills))
+            return;
+        battleScreens.CloseList(app);
+        BtlSelectItemAndSkillEnd(app);
     }
 
     /// <summary>The party fights by itself, and the player may take over now.</summary>

@@ -2,7 +2,7 @@ using Valtena.Bench;
 
 namespace Valtena.Game.Tests;
 
-/// <summary>"./bench Fights" tells much more about each place.</summary>
+/// <summary>"./bench Fights" and "./bench OrdinaryFights" tell much more about each place.</summary>
 public class BalanceTests
 {
     [Fact]
@@ -22,5 +22,20 @@ public class BalanceTests
             player.Stay();
         }
         Assert.Empty(problems);
+    }
+
+    [Fact]
+    public void Ordinary_fights_of_the_first_act_reward_who_thinks_and_forgive_who_only_attacks()
+    {
+        const int Battles = 15;
+        using var hall = new BattleHall();
+        var fights = Road.FirstActPlaces.Select(stop =>
+        {
+            var player = Journey.At(hall, new(stop.Chapter, stop.Value));
+            return player.Visit(stop, () => (Thinks: player.Sample(Battles), Attacks: player.Sample(Battles, onlyAttacks: true)));
+        }).ToArray();
+        Assert.InRange(fights.Average(static fight => fight.Thinks.Won), 0.98, 1);
+        Assert.InRange(fights.Average(static fight => fight.Attacks.Won), 0.9, 1);
+        Assert.InRange(fights.Average(static fight => fight.Attacks.HpLost) / fights.Average(static fight => fight.Thinks.HpLost), 1.4, 4);
     }
 }

@@ -1,17 +1,20 @@
 namespace Valtena.Bench;
 
 /// <summary>
-/// The road of the story, place by place: how its battles go for players who have fought and shopped on the way, and how they go for
-/// those who have bought nothing.
+/// The road of the story, place by place: how its battles go for players who have fought and shopped on the way, for those who have bought
+/// nothing, and for these if they only attack in ordinary fights.
 /// </summary>
 sealed class Fights : IMeasure
 {
     const int Players = 5, Battles = 24, NameWidth = 26;
 
     /// <summary>What a column tells of a player at a place. It is as wide as its heading.</summary>
-    sealed record Column(string Heading, Func<Journey, Outcome, double> Value, string Format = "0");
+    /// <param name="OnlyAttacks">Of somebody who does nothing but attack; against bosses nobody does that.</param>
+    sealed record Column(string Heading, Func<Journey, Outcome, double> Value, string Format = "0", bool OnlyAttacks = false);
 
-    static readonly Column won = new("  won %", static (_, outcome) => 100 * outcome.Won);
+    static readonly Column won = new("  won %", static (_, outcome) => 100 * outcome.Won), hpLost = new(" HP lost %", static (_, outcome) => outcome.HpLost);
+
+    static readonly Column[] columnsOfOthers = [won, hpLost, won with { Heading = " | only attacks:  won %", OnlyAttacks = true }, hpLost with { OnlyAttacks = true }];
 
     static readonly Column[] columns =
     [
@@ -22,7 +25,7 @@ sealed class Fights : IMeasure
         new(" speed", static (player, _) => player.Speed),
         won,
         new(" rounds", static (_, outcome) => outcome.Rounds, "0.0"),
-        new(" HP lost %", static (_, outcome) => outcome.HpLost),
+        hpLost,
         new(" GP spent", static (_, outcome) => outcome.GpSpent),
         new(" experience", static (_, outcome) => outcome.Experience),
         new("   gold", static (_, outcome) => outcome.Gold),
@@ -37,8 +40,8 @@ sealed class Fights : IMeasure
         foreach (var stop in Road.Stops)
         {
             if (act != (act = ActOf(stop)))
-                Console.WriteLine($"\n{act,-NameWidth}{string.Concat(columns.Select(static column => column.Heading))} | without shops:{won.Heading}");
-            Console.WriteLine($"{Wide(stop.Name)}{Visit(buyers, stop, columns)} |               {Visit(others, stop, won)}");
+                Console.WriteLine($"\n{act,-NameWidth}{string.Concat(columns.Select(static column => column.Heading))} | without shops:{string.Concat(columnsOfOthers.Select(static column => column.Heading))}");
+            Console.WriteLine($"{Wide(stop.Name)}{Visit(buyers, stop, columns)} |               {Visit(others, stop, columnsOfOthers)}");
         }
     }
 
@@ -52,17 +55,18 @@ sealed class Fights : IMeasure
     };
 
     /// <summary>The players arrive, fight and stay for a while. Answers the columns, on average.</summary>
-    static string Visit(Journey[] players, Stop stop, params Column[] told)
+    static string Visit(Journey[] players, Stop stop, Column[] told)
     {
         var values = Array.ConvertAll(players, player =>
         {
             player.GoTo(stop);
             var outcome = player.Sample(Battles);
-            var ofPlayer = Array.ConvertAll(told, column => column.Value(player, outcome));
+            var ofAttacks = stop.Boss < 0 && told.Any(static column => column.OnlyAttacks) ? player.Sample(Battles, onlyAttacks: true) : null;
+            var ofPlayer = Array.ConvertAll(told, column => (column.OnlyAttacks ? ofAttacks : outcome) is { } fights ? column.Value(player, fights) : double.NaN);
             player.Stay();
             return ofPlayer;
         });
-        return string.Concat(told.Select((column, i) => values.Average(ofPlayer => ofPlayer[i]).ToString(column.Format).PadLeft(column.Heading.Length)));
+        return string.Concat(told.Select((column, i) => (values.Average(ofPlayer => ofPlayer[i]) is var value && double.IsNaN(value) ? "" : value.ToString(column.Format)).PadLeft(column.Heading.Length)));
     }
 
     /// <summary>Japanese letters are two columns wide.</summary>

@@ -122,9 +122,10 @@ sealed class Journey
     }
 
     /// <summary>How battles here go, without any consequence.</summary>
-    public Outcome Sample(int battles)
+    /// <param name="onlyAttacks">Everybody strikes, whatever happens: no skill, no item, no choice.</param>
+    public Outcome Sample(int battles, bool onlyAttacks = false)
     {
-        var results = Enumerable.Range(0, battles).Select(_ => Fight()).ToArray();
+        var results = Enumerable.Range(0, battles).Select(_ => Fight(onlyAttacks)).ToArray();
         hall.Reset(0, game);
         return new(results.Average(static one => one.Won), results.Average(static one => one.Rounds), results.Average(static one => one.HpLost),
             results.Average(static one => one.GpSpent), results.Average(static one => one.Experience), results.Average(static one => one.Gold), results.Max(static one => one.Heaviest));
@@ -142,10 +143,10 @@ sealed class Journey
         hall.Reset(0, game);
     }
 
-    Outcome Fight()
+    Outcome Fight(bool onlyAttacks = false)
     {
         hall.Reset(++seed, game);
-        (hall.Orders, hall.Watch) = (fighter => new Tactics(fighter, stop!.Boss >= 0, Listens).Choose(), NoteEnd);
+        (hall.Orders, hall.Watch) = (fighter => onlyAttacks ? new(BtlChoice.Attack) : new Tactics(fighter, stop!.Boss >= 0, Listens).Choose(), NoteEnd);
         (gold, heaviest, turn) = (Gold, 0, -1);
         var gp = Fighters.Sum(static member => App.scr_hensu[Hensu.Mp + member]);
         var groups = stop!.Boss >= 0 ? [(short)stop.Boss] : GDAT.map_monster_group_tbl[stop.Area];

@@ -84,4 +84,7 @@ static class Road
         new("無限回廊 91", 5, 120, Area: 63),
         new("devorar 下層", 5, 120, Area: 51, Boxes: 24),
     ];
+
+    /// <summary>Where ordinary enemies of the first act are met.</summary>
+    public static IEnumerable<Stop> FirstActPlaces => Stops.Where(static stop => stop is { Area: >= 0 } and ({ Chapter: 1 } or { Chapter: 2, Value: < 80 }));
 }

@@ -54,29 +54,43 @@ sealed class Tactics(int fighter, bool isBoss, bool listens = true)
 
     BattleOrder Strike()
     {
-        var area = listening?.First is >= 0 and var enemy ? App.btl_chr_area[enemy] : -1;
-        return listening is not { FirstBlowIsLost: true } && StrongestSkill() is >= 0 and var skill
+        var target = WithstandsBlows() is >= 0 and var hard ? hard : listening?.First ?? -1;
+        var area = target >= 0 ? App.btl_chr_area[target] : -1;
+        return listening is not { FirstBlowIsLost: true } && StrongestSkill(target) is >= 0 and var skill
             ? new(skill < SkillNumbers.OwnSkills ? BtlChoice.Magic : BtlChoice.SpSkill, skill, area)
             : new(BtlChoice.Attack, Area: area);
     }
 
-    /// <summary>The one that does most to a single enemy, if it does clearly more than a blow; -1 for none.</summary>
-    int StrongestSkill()
+    /// <summary>In ordinary fights GP are for whom blows hardly hurt, and magic does. -1 when there is nobody like that, or GP are to be spared.</summary>
+    int WithstandsBlows()
     {
-        const int ClearlyMore = 130, Spared = 50;
-        var (attack, magic) = (App.btl_chr_atk[fighter], App.btl_chr_int[fighter]);
-        var target = Enumerable.Range(App.btl_ply_max, App.btl_emy_all_max).FirstOrDefault(static enemy => App.btl_chr_hp[enemy] > 0, App.btl_ply_max);
-        var (defence, magicDefence) = (Math.Max((int)App.btl_chr_def[target], 1), Math.Max((int)App.btl_chr_mdef[target], 1)); // the first blows show how much gets through
-        var canCast = isBoss || magic > attack && 100 * App.btl_chr_sp[fighter] > Spared * App.btl_chr_sp_max[fighter];
+        const int ManyBlows = 2;
+        return isBoss || listening == null ? -1 : Listening.Enemies.Where(enemy => ManyBlows * BlowOn(enemy) < App.btl_chr_hp[enemy] && StrongestSkill(enemy) >= 0)
+            .OrderByDescending(enemy => App.btl_chr_hp[enemy] / BlowOn(enemy)).FirstOrDefault(-1);
+    }
+
+    /// <summary>What a plain blow does; the first ones show how much gets through.</summary>
+    int BlowOn(int enemy)
+        => (App.btl_chr_flg2[enemy] & BtlFlg2.AttacksDoOne) != 0 ? 1 : Math.Max(App.btl_chr_atk[fighter] * App.btl_chr_atk[fighter] / Math.Max((int)App.btl_chr_def[enemy], 1), 1);
+
+    /// <summary>The one that does most to an enemy, if it does clearly more than a blow; -1 for none.</summary>
+    /// <param name="enemy">-1: the first one.</param>
+    int StrongestSkill(int enemy)
+    {
+        const int ClearlyMore = 130, Twice = 200, Spared = 50;
+        var target = enemy >= 0 ? enemy : Enumerable.Range(App.btl_ply_max, App.btl_emy_all_max).FirstOrDefault(static other => App.btl_chr_hp[other] > 0, App.btl_ply_max);
+        var (magic, magicDefence, blow) = (App.btl_chr_int[fighter], Math.Max((int)App.btl_chr_mdef[target], 1), BlowOn(target));
+        var canCast = isBoss || blow < App.btl_chr_hp[target] && 100 * App.btl_chr_sp[fighter] > Spared * App.btl_chr_sp_max[fighter];
+        var worthIt = isBoss || magic > App.btl_chr_atk[fighter] ? ClearlyMore : Twice;
         return UsableSkills(static row => row[SkillColumn.Kind] <= SkillKind.LastDamage)
             .Where(skill => listening is not { MagicComesBack: true } || !Core.IsSkillTypeMagic(skill))
-            .Where(skill => (canCast || skill >= SkillNumbers.OwnSkills) && Damage(skill) > ClearlyMore * attack * attack / defence)
+            .Where(skill => skill >= SkillNumbers.OwnSkills ? Damage(skill) > ClearlyMore * blow : canCast && Damage(skill) > worthIt * blow)
             .OrderByDescending(Damage).FirstOrDefault(-1);
 
         long Damage(int skill)
         {
-            var blow = Core.IsSkillTypeMagic(skill) ? magic * magic / magicDefence : attack * attack / defence;
-            return (long)blow * GDAT.skill_data_tbl[skill][SkillColumn.Power] * GDAT.skill_data_tbl[skill][SkillColumn.Hits] * (listening?.PercentOf(skill, fighter) ?? 100) / 100;
+            var hit = Core.IsSkillTypeMagic(skill) ? magic * magic / magicDefence : blow;
+            return (long)hit * GDAT.skill_data_tbl[skill][SkillColumn.Power] * GDAT.skill_data_tbl[skill][SkillColumn.Hits] * (listening != null ? Listening.PercentOf(skill, fighter, target) : 100) / 100;
         }
     }
 

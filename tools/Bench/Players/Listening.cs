@@ -11,32 +11,31 @@ sealed class Listening
     static gameSystem Core => BattleHall.Core;
     static gameSystem.GameLib App => BattleHall.App;
 
-    static IEnumerable<int> Enemies => Enumerable.Range(App.btl_ply_max, App.btl_emy_all_max)
+    public static IEnumerable<int> Enemies => Enumerable.Range(App.btl_ply_max, App.btl_emy_all_max)
         .Where(static enemy => App.btl_chr_hp[enemy] > 0 && (App.btl_chr_flg2[enemy] & BtlFlg2.Doll) == 0);
 
     /// <summary>The next turn of an enemy brings what it has just announced: that is the time to guard.</summary>
     public bool HeavyBlowComes { get; } = Enemies.Any(static enemy => App.skill_fore_use_flg[enemy - App.btl_ply_max] != 0);
 
-    /// <summary>Whoever mends, calls or strengthens others is felled first, then who has the least HP; -1 for nobody.</summary>
-    public int First { get; } = Enemies.OrderBy(static enemy => Helps(enemy) ? 0 : 1).ThenBy(static enemy => App.btl_chr_hp[enemy]).FirstOrDefault(-1);
+    /// <summary>Whoever mends, calls or strengthens others is felled first, then who has the least HP. Who has shut itself in can wait; -1 for nobody.</summary>
+    public int First { get; } = Enemies.OrderBy(static enemy => (App.btl_chr_flg2[enemy] & BtlFlg2.AttacksDoOne) != 0 ? 2 : Helps(enemy) ? 0 : 1).ThenBy(static enemy => App.btl_chr_hp[enemy]).FirstOrDefault(-1);
 
     public bool MagicComesBack => First >= 0 && (App.btl_chr_flg[First] & (BtlFlg.ReflectsJin | BtlFlg.ReflectsAttacks)) == BtlFlg.ReflectsJin;
 
     /// <summary>The first blow does nothing, or comes back: a small one is enough.</summary>
     public bool FirstBlowIsLost => First >= 0 && ((App.btl_chr_flg3[First] & BtlFlg3.DamageTakenDown) != 0 || (App.btl_chr_flg[First] & BtlFlg.ReflectsAttacks) != 0);
 
-    /// <summary>What a skill does to the first enemy by its element.</summary>
-    public int PercentOf(int skill, int user)
+    /// <summary>What a skill does to an enemy by its element.</summary>
+    public static int PercentOf(int skill, int user, int enemy)
     {
         const int Weak = 125, Withstands = 75;
-        if (First < 0)
-            return 100;
         var elements = GDAT.skill_data_tbl[skill][SkillColumn.Elements];
-        return Core.IsBtlSkillJakuten(App, user, First, elements) ? Weak : Core.IsBtlSkillKeigen(App, First, elements, false) ? Withstands : 100;
+        return Core.IsBtlSkillJakuten(App, user, enemy, elements) ? Weak : Core.IsBtlSkillKeigen(App, enemy, elements, false) ? Withstands : 100;
     }
 
     static bool Helps(int enemy)
         => Enumerable.Range(0, 5).Select(place => (int)App.btl_emy_skill[enemy - App.btl_ply_max][place])
             .Any(static skill => skill >= SkillNumbers.EnemySkills && skill < GDAT.skill_data_tbl.Length && GDAT.skill_data_tbl[skill] is var row
-                && (row[SkillColumn.Kind] == SkillKind.Heals || row[SkillColumn.Effect] is SkillEffect.Regenerates or SkillEffect.CallsEnemies));
+                && (row[SkillColumn.Kind] == SkillKind.Heals || row[SkillColumn.Effect] is SkillEffect.Regenerates or SkillEffect.CallsEnemies
+                    || (row[SkillColumn.Range], (int)row[SkillColumn.Effect]) is (SkillRange.Side, SkillEffect.RaisesAttack)));
 }

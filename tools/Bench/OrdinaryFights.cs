@@ -1,0 +1,60 @@
+using GDATA;
+
+namespace Valtena.Bench;
+
+/// <summary>
+/// The ordinary fights of the first act with the party that "./play --fight" has: for who thinks and for who only attacks. And what fells
+/// each enemy: how many plain blows of one member, on average, and how much of the magic that does most, with its price. Where both are
+/// about the same, nobody has a reason to choose.
+/// </summary>
+sealed class OrdinaryFights : IMeasure
+{
+    sealed record Member(string Name, int Attack, int Magic, int Gp, int[] Skills);
+
+    const int Battles = 60;
+
+    public void Run()
+    {
+        using var hall = new BattleHall();
+        foreach (var stop in Road.FirstActPlaces)
+        {
+            var player = Journey.At(hall, new(stop.Chapter, stop.Value));
+            var (party, thinks, strikes) = player.Visit(stop, () =>
+                (Array.ConvertAll(Journey.Party[..Math.Min(Journey.Party.Length, 3)], MemberOf), player.Sample(Battles), player.Sample(Battles, onlyAttacks: true)));
+            Console.WriteLine($"\n{stop.Name}: {string.Join("; ", party.Select(static member => $"{member.Name} {member.Attack} {member.Magic}, {member.Gp} GP"))}");
+            Console.WriteLine($"  thinks: {Tell(thinks)}, {100 * thinks.GpSpent / party.Sum(static member => member.Gp):0} % GP spent; only attacks: {Tell(strikes)}");
+            foreach (var enemy in GDAT.map_monster_group_tbl[stop.Area].Distinct().Where(static group => group < BtlGroup.FirstFixed).SelectMany(static group => GDAT.monster_group_tbl[group][..4]).Distinct().Where(static enemy => enemy >= 0))
+                Print(enemy, party);
+        }
+    }
+
+    static string Tell(Outcome outcome) => $"{100 * outcome.Won:0} % won in {outcome.Rounds:0.0} rounds, {outcome.HpLost:0} % HP lost";
+
+    static Member MemberOf(int member)
+    {
+        var core = BattleHall.Core;
+        var values = core.GetBtlChrParamData(BattleHall.App, core.GetCharaIdx(BattleHall.App, member), 0);
+        return new(core.GetCharaName(BattleHall.App, member), values.atk, values.mnd, values.ep_max, [.. Enumerable.Range(0, SkillNumbers.Passives)
+            .Where(skill => core.GetCharaSkillFlag(BattleHall.App, member, skill) && GDAT.skill_data_tbl[skill][SkillColumn.Kind] <= SkillKind.LastDamage)]);
+    }
+
+    static void Print(int enemy, Member[] party)
+    {
+        const int Weak = 125, Usual = 100;
+        var (look, own) = (GDAT.monster_dat_tbl2[enemy], GDAT.set1_023[enemy]);
+        int Value(int column, int stat) => Math.Max(BattleHall.Core.BtlEmyDataGet(BattleHall.App, own[column - EnemyColumn.Hp], look[EnemyColumn.Level], stat), 1);
+        var (hp, defence, magicDefence) = (Value(EnemyColumn.Hp, 0), Value(EnemyColumn.Defence, 2), Value(EnemyColumn.MagicDefence, 4));
+        Console.WriteLine($"  {enemy,3} {MENUSTR.MSTR.monster_name_tbl[enemy]} (element {look[EnemyColumn.Element]}), {hp} HP: {party.Average(member => hp / Blow(member.Attack, defence)):0.0} blows; "
+            + string.Join(", ", party.SelectMany(member => member.Skills.Select(skill => (member, skill, Needed: hp / Magic(member, skill)))).OrderBy(static cast => cast.Needed).Take(3)
+                .Select(static cast => $"{cast.member.Name} {cast.Needed:0.0} {BattleHall.Core.GetSkillName(BattleHall.App, cast.skill)} for {GDAT.skill_data_tbl[cast.skill][SkillColumn.Cost]}")));
+
+        static double Blow(double strength, int defence) => strength * strength / defence;
+
+        double Magic(Member member, int skill)
+        {
+            var row = GDAT.skill_data_tbl[skill];
+            var isWeak = look[EnemyColumn.Element] > 0 && (row[SkillColumn.Elements] & GDAT.zokuJakutenTbl[look[EnemyColumn.Element] - 1][0]) != 0;
+            return Blow(member.Magic, magicDefence) * row[SkillColumn.Power] * row[SkillColumn.Hits] * (isWeak ? Weak : Usual) / 10_000;
+        }
+    }
+}

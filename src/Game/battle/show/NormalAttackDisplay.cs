@@ -39,7 +39,7 @@ public partial class gameSystem
             var first = Columns * app.btl_chr_img_no[act_idx];
             var (hit, delay, movement) = first >= 0 && first + 2 < GDAT.btl_emy_atk_efe_dat.Length && GDAT.btl_emy_atk_efe_dat.AsSpan(first, Columns) is var look
                 ? (look[0], look[1], look[2]) : ((short)Effect.PlainHit, (short)0, (short)0);
-            var wait = wait_ofs + Math.Max(delay - AnsweredAfter, 0);
+            var wait = wait_ofs + (isShown ? Math.Max(delay - AnsweredAfter, 0) : 0); // nobody runs up when effects are off
             LookAtBlow(app, act_idx, tag_idx - 1, wait);
             var request = Request(isShown ? HitEffectOf(app, act_idx, hit) : Effect.PlainHit, wait, true);
             if (isShown)

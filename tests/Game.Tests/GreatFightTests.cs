@@ -101,7 +101,7 @@ public class GreatFightTests
         };
         hall.Reset(seed: 1);
         for (var member = 0; member < 3; member++)
-            BattleHall.Join(member, level: 30);
+            BattleHall.Join(member, level: 20);
         hall.Fight(group, most: 12_000);
 
         Assert.True(raised >= 2 && broken >= raised - 1, $"raised {raised} times, broken {broken}");

@@ -70,6 +70,7 @@ public sealed class InfoWorldTests : IDisposable
     public void Every_lesson_has_its_picture_and_comes_once()
     {
         (App.battle_flg, App.emy_heni_flg, App.tap_key_select, App.sys_save[SysByte.TargetMode], Vars[Hensu.BattlesWon]) = (true, true, true, 0, 6);
+        (App.btl_ply_max, App.btl_chr_max, App.btl_chr_hp[1], App.skill_fore_use_flg[0]) = (1, 2, 1, 1); // an enemy that has announced a blow
         var lessons = MSTR.MenuChart.Select(page => page.Lesson).Distinct().ToArray();
         foreach (var lesson in lessons)
         {
@@ -91,7 +92,7 @@ public sealed class InfoWorldTests : IDisposable
         int[] notNow =
         [
             Chart.CHART_MAP_WARP, Chart.CHART_AUTO_BTL, Chart.REPEAT, Chart.CHART_BREAK, Chart.CHARGE_LASTS, Chart.CHART_BTMG, Chart.CHART_KOUCHOKU,
-            Chart.CHART_HENI, Chart.HENI_SPOILS, Chart.CHART_KANI_SELECT,
+            Chart.CHART_HENI, Chart.HENI_SPOILS, Chart.CHART_KANI_SELECT, Chart.HEAVY_BLOW,
         ];
         Assert.Equal(notNow, lessons.Where(lesson => !Chart.IsChartDraw(lesson, -1)));
     }

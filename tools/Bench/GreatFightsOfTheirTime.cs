@@ -2,7 +2,7 @@ namespace Valtena.Bench;
 
 /// <summary>
 /// The great fights of the first act with the party that "./play --fight" has: quicker than <see cref="GreatFights"/>, and the same each
-/// time; and with one that comes a level too early, or two.
+/// time; and with one that comes a level too early, or two. Hasty: a first try of who reads little and heals late.
 /// </summary>
 sealed class GreatFightsOfTheirTime : IMeasure
 {
@@ -11,7 +11,7 @@ sealed class GreatFightsOfTheirTime : IMeasure
     public void Run()
     {
         using var hall = new BattleHall();
-        Console.WriteLine($"{"won %",-NameWidth} heeds  deaf | level    HP  rounds  HP lost %  heaviest blow % | deaf: rounds  HP lost %  heaviest blow %");
+        Console.WriteLine($"{"won %",-NameWidth} heeds hasty  deaf | level    HP  rounds  HP lost %  heaviest blow % | deaf: rounds  HP lost %  heaviest blow %");
         foreach (var stop in Road.Stops.Where(static stop => stop.Boss is >= 151 and <= 156))
             for (var missing = 0; missing <= 2; missing++)
                 Print(hall, stop, missing);
@@ -21,9 +21,10 @@ sealed class GreatFightsOfTheirTime : IMeasure
     {
         var player = Journey.At(hall, new(stop.Chapter, stop.Value), levelsMissing);
         var (heeds, level, hp) = Fight(true);
+        var hasty = player.Visit(stop, () => HastyPlayer.Wins(hall, stop.Boss, Battles));
         var deaf = Fight(false).Result;
         Console.WriteLine(stop.Name + new string(' ', Math.Max(NameWidth - 2 * stop.Name.Length, 0))
-            + $"{100 * heeds.Won,6:0}{100 * deaf.Won,6:0} | {level,5:0.0} {hp,5:0} {heeds.Rounds,7:0.0} {heeds.HpLost,10:0} {heeds.Heaviest,16:0} | {deaf.Rounds,12:0.0} {deaf.HpLost,10:0} {deaf.Heaviest,16:0}");
+            + $"{100 * heeds.Won,6:0}{100 * hasty,6:0}{100 * deaf.Won,6:0} | {level,5:0.0} {hp,5:0} {heeds.Rounds,7:0.0} {heeds.HpLost,10:0} {heeds.Heaviest,16:0} | {deaf.Rounds,12:0.0} {deaf.HpLost,10:0} {deaf.Heaviest,16:0}");
 
         (Outcome Result, double Level, double Hp) Fight(bool listens)
         {

@@ -96,6 +96,7 @@ public partial class gameSystem
             app.speak_tbl_idx = (short)TextOfSpeech(app, speech);
             var frames = app.normalBtlMode ? FramesInOrdinaryBattle : Frames;
             BtlEmyMessageSet(app, app.speak_tbl_idx, frames);
+            app.words[app.emyThinkChr] = app.btl_msg_log_tbl;
             (app.startBtlCountTime, app.btlCountTime, app.moji_time, app.Attack_Target) = ((short)frames, (short)frames, frames, -1);
         }
         if (app.btlCountTime > 0)

@@ -58,7 +58,7 @@ public partial class gameSystem
         if (app.result_start_flg)
             return;
         BtlMessageDraw(app);
-        NamePointedFighter(app);
+        ShowWhileChoosing(app);
         if (app.moji_time == 0)
             return;
         if ((app.btl_moji_flg & (BtlMsg.Targets | BtlMsg.Refused | BtlMsg.Command)) == BtlMsg.Targets && !IsBtlShoukanAction(app))
@@ -84,13 +84,18 @@ public partial class gameSystem
 
     const int IconOfAttack = 5;
 
-    /// <summary>Whom a click would attack, while there is nothing else to say.</summary>
-    void NamePointedFighter(GameLib app)
+    /// <summary>Whom a click would attack, and what an enemy has warned of: at triple speed its words were gone in a second.</summary>
+    void ShowWhileChoosing(GameLib app)
     {
-        if (app.btl_pha != BtlPha.Command || app.moji_time != 0 || PointedFighter is not (>= 0 and var fighter))
+        if (app.btl_pha != BtlPha.Command || app.moji_time != 0)
             return;
-        app.BtlMessageIcon = IconOfAttack;
-        ShowLine(app, 0, BtlChrNameGet(app, fighter));
+        var line = 0;
+        if (PointedFighter is >= 0 and var fighter)
+        {
+            app.BtlMessageIcon = IconOfAttack;
+            ShowLine(app, line++, BtlChrNameGet(app, fighter));
+        }
+        ShowLine(app, line, FindWarning(app));
     }
 
     static void ShowLine(GameLib app, int line, string? text, int color = Rgb.White)

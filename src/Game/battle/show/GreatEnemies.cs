@@ -81,10 +81,6 @@ public partial class gameSystem
         }
     }
 
-    /// <summary>In its next turn an enemy strikes as it has told.</summary>
-    public static bool AnnouncesBlow(GameLib app, int fighter)
-        => fighter >= app.btl_ply_max && fighter < app.btl_chr_max && app.btl_chr_hp[fighter] > 0 && app.skill_fore_use_flg[fighter - app.btl_ply_max] != 0;
-
     /// <summary>Everybody feels its blows.</summary>
     void ShakeFromGreatEnemy(GameLib app, int actor, int target)
     {

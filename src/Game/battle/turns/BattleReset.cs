@@ -167,6 +167,7 @@ public partial class gameSystem
         Array.Fill(app.tag_lock_idx, (sbyte)-1);
         Array.Fill(app.btl_emy_atk_tag, (sbyte)-1);
         Array.Fill(app.btl_emy_name, "");
+        Array.Clear(app.words);
         Nothing.Rows(app.takara_item_idx, -1);
         for (var enemy = 0; enemy < GameLib.BattleSide; enemy++)
             for (var step = 0; step < app.takara_non_kara_flg_kp.GetLength(1); step++)

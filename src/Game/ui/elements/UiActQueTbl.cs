@@ -112,6 +112,8 @@ public sealed class UiActQueTbl : MappedObject
         m_objEnabled[place] = true;
         if (icons[place].HeavyBlow is { } heavyBlow)
             heavyBlow.Active = Bridge.AnnouncesBlow(index);
+        if (icons[place].Shield is { } shield)
+            shield.Active = Bridge.IsGuarding(index);
         var at = row.Count;
         while (at > 0 && X(row[at - 1]) >= X(place))
             at--;

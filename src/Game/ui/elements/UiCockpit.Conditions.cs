@@ -18,8 +18,14 @@ public sealed partial class UiCockpit
 
     UiZokuRankData[] m_RankData = [];
 
+    SceneObject? shield;
+
+    /// <summary>The member guards.</summary>
+    public void ShowGuard(bool isGuarding) => SetActive(shield, isGuarding);
+
     void ConditionInit()
     {
+        shield = Mapper.TryFind("shield");
         if (Mapper.TryFind(ConditionTemplate) != null)
             m_ConditionGroup.AddRange(UiLayoutUtility.Make<ConditionGroup>(Mapper, ConditionTemplate, Places, remake: true));
     }

@@ -21,6 +21,9 @@ sealed class UiQueIcon(UiMapper mapper) : MappedObject(mapper)
     /// <summary>Shown while its next turn brings a blow that it has announced; the party has none.</summary>
     public SceneObject? HeavyBlow { get; private set; }
 
+    /// <summary>Shown while a member guards.</summary>
+    public SceneObject? Shield { get; private set; }
+
     protected override void OtherInit()
     {
         Rect = Root.Get<UiRect>()!;
@@ -28,6 +31,7 @@ sealed class UiQueIcon(UiMapper mapper) : MappedObject(mapper)
         m_MonIcon = Mapper.TryFind<UiImage>("MonSicon");
         Cursor = Mapper.Get("CursorSA");
         HeavyBlow = Mapper.TryFind<UiImage>("heavy_blow")?.Object;
+        Shield = Mapper.TryFind<UiImage>("shield")?.Object;
         Root.Active = Cursor.Active = false;
     }
 

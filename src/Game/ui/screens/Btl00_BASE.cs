@@ -278,6 +278,7 @@ namespace RoREZ
                 cockpit.SetPointSP(member.SP, member.MaxSP);
                 cockpit.SetFace(member.ChrNo, member.HP <= 0 ? Down : member.HP < member.MaxHP / Few || member.IsCharaJyoutaiIjyou() ? Hurt : Bridge.app.btlWinFlg ? Glad : 0);
                 cockpit.ConditionUpdate(Bridge.Battle.StatusTimer, member.Status, member.Status2, member.Status2_value);
+                cockpit.ShowGuard(Bridge.IsGuarding(i));
                 cockpit.SetBattery(DollCtrl.GetBattery(member.ChrNo), DollCtrl.GetBatteryMaxPercent(member.ChrNo));
             }
         }

@@ -126,24 +126,6 @@ public sealed class FightScreensTests
         static bool IsStripShown() => Bridge.Instance.GetView(3)!.Object.FindDeep("btl_header_layout")!.Active;
     }
 
-    /// <summary>Neither an enemy nor a skill is chosen by the key that has opened the choice.</summary>
-    [Fact]
-    public void Who_holds_the_key_decides_once()
-    {
-        const int Power = 0;
-        var (stage, _) = Begin(Hand.Keys);
-        using var end = stage;
-        stage.Core.SetCharaSkillFlag(stage.App, 0, Power, true);
-        foreach (var opened in (int[])[BtlPha.ChooseEnemy, BtlPha.Skills])
-        {
-            stage.Game.Press(Key.Enter, 90);
-            Assert.Equal(opened, stage.Phase);
-            stage.Game.Press(Key.X);
-            AwaitCommands(stage, Hand.Keys);
-            stage.Game.Press(Key.Down);
-        }
-    }
-
     /// <summary>They stand where they stand among the commands.</summary>
     [Theory]
     [InlineData(Hand.Keys)]

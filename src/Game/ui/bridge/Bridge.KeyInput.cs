@@ -22,18 +22,15 @@ public sealed partial class Bridge
             Start,
         }
 
-        /// <summary>
-        /// Whether a key fires in this frame. Directions and the decision fire again while they are held; in a fight only directions do:
-        /// who presses long chooses a command, and not also what it is for.
-        /// </summary>
+        /// <summary>Whether a key fires in this frame. Directions and the decision fire again while they are held.</summary>
         public static bool IsDown(EKey key) => key switch
         {
             EKey.Up => Fires(Keys.Up),
             EKey.Down => Fires(Keys.Down),
             EKey.Left => Fires(Keys.Left),
             EKey.Right => Fires(Keys.Right),
-            EKey.Submit => Decides(Keys.Confirm),
-            EKey.Cancel => Decides(Keys.Skip),
+            EKey.Submit => Fires(Keys.Confirm),
+            EKey.Cancel => Fires(Keys.Skip),
             EKey.X => game_system.Input_GetButtonDown(PadKey.X),
             EKey.Y => game_system.Input_GetButtonDown(PadKey.Y),
             EKey.RT => game_system.Input_GetButtonDown(PadKey.RB),
@@ -44,7 +41,5 @@ public sealed partial class Bridge
         };
 
         static bool Fires(long keys) => (app.joyCnt & keys) != 0;
-
-        static bool Decides(long keys) => ((app.battle_flg ? app.joyNowTrg : app.joyCnt) & keys) != 0;
     }
 }

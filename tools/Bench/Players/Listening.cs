@@ -11,14 +11,20 @@ sealed class Listening
     static gameSystem Core => BattleHall.Core;
     static gameSystem.GameLib App => BattleHall.App;
 
+    /// <summary>HP of twice an ordinary enemy: a queen of bees has more, and calls faster than she falls.</summary>
+    static int SoonFelled => 2 * Enemies.Min(static enemy => App.btl_chr_hp_max[enemy]);
+
     public static IEnumerable<int> Enemies => Enumerable.Range(App.btl_ply_max, App.btl_emy_all_max)
         .Where(static enemy => App.btl_chr_hp[enemy] > 0 && (App.btl_chr_flg2[enemy] & BtlFlg2.Doll) == 0);
 
     /// <summary>The next turn of an enemy brings what it has just announced: that is the time to guard.</summary>
     public bool HeavyBlowComes { get; } = Enemies.Any(static enemy => App.skill_fore_use_flg[enemy - App.btl_ply_max] != 0);
 
-    /// <summary>Whoever mends, calls or strengthens others is felled first, then who has the least HP. Who has shut itself in can wait; -1 for nobody.</summary>
-    public int First { get; } = Enemies.OrderBy(static enemy => (App.btl_chr_flg2[enemy] & BtlFlg2.AttacksDoOne) != 0 ? 2 : Helps(enemy) ? 0 : 1).ThenBy(static enemy => App.btl_chr_hp[enemy]).FirstOrDefault(-1);
+    /// <summary>
+    /// Whoever mends, calls or strengthens others is felled first, unless that takes long, then who has the least HP. Who has shut itself in
+    /// can wait; -1 for nobody.
+    /// </summary>
+    public int First { get; } = Enemies.OrderBy(static enemy => (App.btl_chr_flg2[enemy] & BtlFlg2.AttacksDoOne) != 0 ? 2 : Helps(enemy) && App.btl_chr_hp[enemy] < SoonFelled ? 0 : 1).ThenBy(static enemy => App.btl_chr_hp[enemy]).FirstOrDefault(-1);
 
     public bool MagicComesBack => First >= 0 && (App.btl_chr_flg[First] & (BtlFlg.ReflectsJin | BtlFlg.ReflectsAttacks)) == BtlFlg.ReflectsJin;
 

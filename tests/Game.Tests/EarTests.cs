@@ -32,7 +32,7 @@ public class EarTests
 
         way.TalkTo("停止棒の台");
         way.TalkTo("炉心");
-        way.TalkTo("クモガネ", "さっき");
+        way.TalkTo("クモガネ", "小さく");
         Assert.Equal(210, way.Story);
         way.GoTo("world");
     }

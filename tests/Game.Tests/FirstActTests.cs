@@ -86,7 +86,7 @@ public class FirstActTests(ITestOutputHelper output)
         way.Grow();
         way.TalkTo("停止棒の台");
         way.TalkTo("炉心");
-        way.TalkTo("クモガネ", "さっき");
+        way.TalkTo("クモガネ", "小さく");
         Assert.Equal(210, way.Story);
         Tell(way, "炉心の番人");
         way.Grow();
@@ -104,10 +104,13 @@ public class FirstActTests(ITestOutputHelper output)
         way.LeaveBy("outside-west");
         way.GoTo("ruins");
         way.StepOn("pit-edge");
+        way.TalkTo("数える人", "いっしょに");
+        Assert.InRange(way.App.scr_hensu[Hensu.Level + 3], way.App.scr_hensu[Hensu.Level] - 2, way.App.scr_hensu[Hensu.Level] + 2); // who joins late can fight beside the others
         Tell(way, "元気な遭難者");
         way.Grow();
         way.StepOn("before-court");
         way.TalkTo("王の机", "聞く");
+        way.StepOn("from-court");
         Assert.Equal(30, way.Act2);
         Tell(way, "からっぽの王");
         way.Grow();

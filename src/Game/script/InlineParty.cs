@@ -14,7 +14,7 @@ public partial class gameSystem
 
     bool RunMemberCommand(GameLib app, int first, int second)
     {
-        const int FieldParty = 6, FormationCells = 8, Chosen = 99;
+        const int FieldParty = 6, FormationCells = 8, Chosen = 99, CatchesUp = 1;
         switch (app.msg_cmd_str)
         {
             case "YAD":
@@ -27,8 +27,8 @@ public partial class gameSystem
                 Leave(app, first);
                 return true;
             case "CON":
-                if (first is >= 0 and < FieldParty)
-                    Join(app, first);
+                if (first is >= 0 and < FieldParty && Join(app, first) && second == CatchesUp)
+                    CatchUp(app, first);
                 return true;
             case "PSAV":
                 if (first is 0 or 1)
@@ -131,13 +131,14 @@ public partial class gameSystem
             app.image_ptn[1] = (short)get_ply_ptn(app, chr);
     }
 
-    void Join(GameLib app, int chr)
+    /// <summary>False when he is with the party already, or nobody else has a place in it.</summary>
+    bool Join(GameLib app, int chr)
     {
         const int WornKinds = 4, Most = 100, PartySize = 18, FirstSkill = 10;
         var variables = app.scr_hensu;
         var party = variables.AsSpan(Hensu.Party, Hensu.PartySlots);
         if (party.Contains((short)chr) || party.IndexOf((short)-1) is not (>= 0 and var slot))
-            return;
+            return false;
         party[slot] = (short)chr;
         // Until he has used some magic its list begins with his own element
         if (variables[Hensu.LastSkill + chr] < 0 && chr < GDAT.init_ply_data.Length)
@@ -153,6 +154,7 @@ public partial class gameSystem
             LetLead(app, party[0]);
         hen_player_reset(app);
         PanelMissionCounterSet(app, PartySize, player_num_get(app, 0, -1));
+        return true;
     }
 
     /// <summary>Puts the party aside for a scene with others, or takes it back.</summary>

@@ -43,7 +43,7 @@ public partial class gameSystem
 
     void DarkenForChoice(GameLib app)
     {
-        back_mesh_draw(app, Veil.OfQuestion, 100);
+        back_mesh_draw(app, Veil.OfAnswers, 100);
         if (m_IsEnableMessageWindow && app.mes_quest_data_draw == 0)
             DrawMessageFrame(app);
     }

@@ -64,6 +64,26 @@ public partial class gameSystem
         app.scr_flg[Flg.FairyMayLeave] = 1;
     }
 
+    /// <summary>Who joins late has not idled away his time: he is as strong as the others, and wears what suits that, or what they have found for him.</summary>
+    void CatchUp(GameLib app, int chr)
+    {
+        const int MaxHp = 9, MaxMp = 10, Town = 4;
+        var variables = app.scr_hensu;
+        var (levels, others) = (0, 0);
+        foreach (var member in variables.AsSpan(Hensu.Party, Hensu.PartySlots))
+            if (member >= 0 && member != chr)
+                (levels, others) = (levels + variables[Hensu.Level + member] + 1, others + 1);
+        if (others == 0)
+            return;
+        var chapter = StoryTime.Chapters;
+        while (chapter > 1 && variables[Hensu.Story + chapter - 1] == 0)
+            chapter--;
+        Grow(app, chr, levels / others, RoadAt(new(chapter, variables[Hensu.Story + chapter - 1]))[Town]);
+        SetSaikyouSoubi(app, chr, allFlg: false);
+        sint_set2(app, variables, Hensu.Hp + chr, Hensu.HpHigh + chr, chr_para_get(app, chr, MaxHp));
+        variables[Hensu.Mp + chr] = (short)chr_para_get(app, chr, MaxMp);
+    }
+
     /// <summary>The first fights have explained themselves.</summary>
     static void KnowHowToFight(GameLib app)
     {

@@ -236,7 +236,7 @@ public partial class gameSystem
     public string GetGameOverItemText(GameLib app) => HasRevivalStone(app)
         ? $"「{NameOfPrice(app)}」の所持数：{get_str_large_num(app, item_get(app, WayOn.RevivalStone))}" : $"現在の所持{NameOfPrice(app)}：{StonesLeft(app)}";
 
-    /// <summary>Three different hints; after a great fight its trick, and what helps in all of them. Later in the story there are more.</summary>
+    /// <summary>Three different hints; after a great fight its trick, what one can do there, and what helps in all of them. Later in the story there are more.</summary>
     public string[] GetBtlGameOverHintText(GameLib app)
     {
         const int BetterGear = 6, Supplies = 9;
@@ -249,9 +249,9 @@ public partial class gameSystem
             do
                 hints[i] = srnd(app) % count;
             while (hints.AsSpan(0, i).Contains(hints[i]));
-        foreach (var (group, trick) in MSTR.zenmetuHintOfGroupTbl)
-            if (group == app.scr_hensu[Hensu.MonsterGroup])
-                return [trick, MSTR.zenmetuHintMsgTbl[BetterGear], MSTR.zenmetuHintMsgTbl[Supplies]];
+        var ofGroup = MSTR.zenmetuHintOfGroupTbl.Where(row => row.Group == app.scr_hensu[Hensu.MonsterGroup]).Select(static row => row.Text).ToArray();
+        if (ofGroup.Length > 0)
+            return [.. ofGroup.Append(MSTR.zenmetuHintMsgTbl[BetterGear]).Append(MSTR.zenmetuHintMsgTbl[Supplies]).Take(hints.Length)];
         return [.. hints.Select(static hint => MSTR.zenmetuHintMsgTbl[hint])];
     }
 

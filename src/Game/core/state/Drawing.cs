@@ -32,6 +32,7 @@ public static class Rgb
 public static class Veil
 {
     public const int OfQuestion = 165; // answers can be read, and one still sees where one is
+    public const int OfAnswers = 100; // below the answers in a scene: whoever asks stays in the light
 }
 
 /// <summary>Bits of a text's type (dtype).</summary>

@@ -122,7 +122,7 @@ public sealed class WorkshopMapTests : IDisposable
         Assert.Equal(3 * Cell, app.gchr_x[app.plyIdx]);
         Walk(Key.Up, 3, 1);
 
-        bool Moves(int part) => Enumerable.Range(0, 60).Select(time => sheet.PlaceOf(part, time)).Distinct().Count() > 1;
+        bool Moves(int part) => Enumerable.Range(0, 60).Select(time => sheet.PlaceOf(part, time, 0, 0)).Distinct().Count() > 1;
 
         void Walk(Key key, int x, int y)
         {

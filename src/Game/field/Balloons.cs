@@ -74,7 +74,22 @@ public partial class gameSystem
         int above = PersonBehind(app, num), leader = app.plyIdx, nearest = NearestX(app, above, leader);
         var (x, y) = PlaceOf(app, above);
         var coversLeader = num != leader && Away(nearest - app.gchr_x[leader]) == 0 && app.gchr_y[above] - app.gchr_y[leader] is > 0 and <= GameLib.CellSize;
-        return (x + nearest - app.gchr_x[above] + (coversLeader ? Beside : 0), y);
+        return (x + nearest - app.gchr_x[above] + (coversLeader ? Beside : 0), y - RiseOfThing(app, above));
+    }
+
+    /// <summary>How far something that the map shows rises above the cell where it stands: its sign hangs over it, not on it.</summary>
+    int RiseOfThing(GameLib app, int thing)
+    {
+        const int Cell = GameLib.CellSize, Patch = Cell / MapSheet.CoverSide, Most = 3 * Cell;
+        if (!HasNoPicture(app.gchr_image_num[thing]) || thingsSheet is not { } sheet || app.map_convert_flg)
+            return 0;
+        int column = app.gchr_x[thing] / Cell, foot = app.gchr_y[thing] / Cell * Cell, rise = 0;
+        for (var height = Patch; height <= Math.Min(Most, foot) && height <= rise + Cell; height += Patch)
+            if (IsOnMap(app, column, (foot - height) / Cell) && (IsCovered(Patch, height) || IsCovered(2 * Patch, height)))
+                rise = height;
+        return rise < Most ? rise : 0; // higher things are trees and houses in front of it
+
+        bool IsCovered(int x, int height) => sheet.Covers((ushort)app.map_ex2_data[column][(foot - height) / Cell], x, (foot - height) % Cell);
     }
 
     /// <summary>Who stands behind a counter, as the leader sees it: the counter's sign would cover his face. Otherwise it is the thing itself.</summary>

@@ -126,6 +126,7 @@ public partial class gameSystem
         int minY = Math.Max(app.scr_min_y / MapCell.Size, 0), maxY = Math.Min(CellsAcross(app.scr_max_y), app.map_size_y);
         var isAllShown = IsWriteOverParts(app);
         var filler = isGround ? FillerOf(app) : MapCell.Empty;
+        var goesOnBelow = isGround && filler == MapCell.Empty && app.scr_max_y - app.scr_min_y >= app.scr_put_dot_size_y; // a small room always shows what is below it
         if (!isGround && !isAllShown)
         {
             // only what lies in the area is there to be drawn
@@ -136,7 +137,7 @@ public partial class gameSystem
             for (var j = row; j < row + down; j++)
             {
                 var isShown = (i >= minX && i < maxX && j >= minY && j < maxY) || (isAllShown && (uint)i < app.map_size_x && (uint)j < app.map_size_y);
-                var isBelow = isGround && filler == MapCell.Empty && j == maxY && i >= minX && i < maxX; // seen beside a message: the ground goes on as it ends
+                var isBelow = goesOnBelow && j == maxY && i >= minX && i < maxX; // seen beside a message: the ground goes on as it ends
                 var part = isShown ? isGround ? app.map_data_put[i][j] & 0xFFFF : (ushort)cells![i][j] : isBelow ? app.map_data_put[i][j - 1] & 0xFFFF : filler;
                 if (isShown && hiddenCount > 0 && IsHidden(part))
                     part = MapCell.Empty;
@@ -147,7 +148,7 @@ public partial class gameSystem
                     part = app.map_convert_flg ? MapCell.Missing : NoGround(app);
                 }
                 var lift = put_mode == MapLayer.Roofs && isShown && app.mapMoveData[i][j] >= 0 && swings ? pingPongValue[app.mapMoveData[i][j]] : 0;
-                DrawPart(app, put_mode, part, x0 + i * MapCell.Size, y0 + j * MapCell.Size + lift);
+                DrawPart(app, put_mode, part, i, j, x0 + i * MapCell.Size, y0 + j * MapCell.Size + lift);
             }
     }
 
@@ -256,7 +257,7 @@ public partial class gameSystem
 
     // A cell
 
-    void DrawPart(GameLib app, int layer, int part, int x, int y)
+    void DrawPart(GameLib app, int layer, int part, int column, int row, int x, int y)
     {
         var isLower = IsLower(layer);
         var texture = shared_data.all_img[isLower ? ImageSlot.Map : ImageSlot.Map2];
@@ -266,7 +267,7 @@ public partial class gameSystem
         {
             part = MovingNow(app, part, isLower, app.mapTim);
             if ((isLower ? groundSheet : thingsSheet) is { } sheet)
-                part = sheet.PlaceOf(part, IsStill(app) ? 0 : app.mapTim);
+                part = sheet.PlaceOf(part, IsStill(app) ? 0 : app.mapTim, column, row);
             if (part != MapSheet.Nowhere)
                 CutPart(app, texture, part, x, y, MapCell.Size);
             return;
@@ -316,7 +317,7 @@ public partial class gameSystem
         if (app.map_convert_flg)
             (part, cut) = (app.map_dat_put_parts is { } parts && part < parts.Length ? parts[part][0] : MapSheet.Nowhere, MapCell.Half);
         else if (groundSheet is { } sheet)
-            part = sheet.PlaceOf(part, 0);
+            part = sheet.PlaceOf(part, 0, column, row);
         if (part is >= 0 and not MapSheet.Nowhere)
             DrawSprite(
                 shared_data.all_img[ImageSlot.Map], x, y, part % app.map_haba * cut, part / app.map_haba * cut, cut, cut, size / cut, size / cut, 0, 0, color, color);

@@ -18,7 +18,10 @@ public sealed class MapSheet
 
     readonly ushort[] places, covers;
 
-    /// <summary>[part]: how long each picture of its movement is seen, and their places.</summary>
+    /// <summary>What lies over large areas shows a picture of so many cells each way, over and over.</summary>
+    public const int WideSide = 3;
+
+    /// <summary>[part]: how long each picture of its movement is seen, and their places. Without a time they are the cells of a wide picture, row by row.</summary>
     readonly (int Ticks, ushort[] Places)[] movements;
 
     MapSheet(ReadOnlySpan<ushort> numbers)
@@ -39,12 +42,15 @@ public sealed class MapSheet
     }
 
     /// <param name="time">The map's clock; 0 while nothing moves.</param>
-    public int PlaceOf(int part, int time)
+    /// <param name="column">The cell, which may lie beyond the map.</param>
+    public int PlaceOf(int part, int time, int column, int row)
     {
         if ((uint)part >= (uint)places.Length)
             return Nowhere;
         var (ticks, pictures) = movements[part];
-        return pictures == null ? places[part] : pictures[time / ticks % pictures.Length];
+        return pictures == null ? places[part] : pictures[ticks == 0 ? Within(row) * WideSide + Within(column) : time / ticks % pictures.Length];
+
+        static int Within(int cell) => (cell % WideSide + WideSide) % WideSide;
     }
 
     /// <summary>Whether a part hides what is behind a point of its cell.</summary>

@@ -5,7 +5,7 @@ file static class Mini
     /// <summary>Pixels on the screen for each map cell, and pixels of the picture; a block is what is seen at once.</summary>
     public const int Cell = 4, PictureCell = 2, Block = 8, BlockOfPicture = 4, Blocks = 125;
 
-    public const int MarkPattern = 144, DoorColor = 0x00FF00, LeaderColor = 0xFF432E, CornerLeaderColor = 0x1010E0, White = 0xFFFFFF;
+    public const int MarkPattern = 144, DoorColor = 0x00FF00, LeaderColor = 0xFF432E, Plate = 0x241D3C, CornerLeaderColor = 0x1010E0, White = 0xFFFFFF;
 
     public const int TapArea = 3, CurvedCorner = 54;
 }
@@ -70,6 +70,8 @@ public partial class gameSystem
         }
         else
             app.isMini40DrawArea = true;
+        setColor(Mini.Plate, 255 * alpha / 100); // the field does not shine through
+        fillRect(left, top, w, h, 0);
         if (map <= 0)
         {
             world_mini_map_write(app, left, top, w, h, alpha);
@@ -89,8 +91,8 @@ public partial class gameSystem
     /// <summary>A dark rim with a light line sets it off from the field, on the two sides that the window doesn't end.</summary>
     void DrawMiniMapRim(GameLib app, int left, int top, int w, int h)
     {
-        const int Dark = 0x241D3C, Light = 0xE9E4F2, Width = 5;
-        setColor(Dark, app.mini_map_alpha);
+        const int Light = 0xE9E4F2, Width = 5;
+        setColor(Mini.Plate, app.mini_map_alpha);
         fillRect(left, top + h, w + Width, Width, 0);
         fillRect(left + w, top, Width, h, 0);
         setColor(Light, app.mini_map_alpha);

@@ -44,6 +44,9 @@ public sealed class MapSet
     /// <summary>Tiles and rims that move: full name to the full names of its pictures, itself first.</summary>
     public Dictionary<string, string[]> Moves { get; } = [];
 
+    /// <summary>Tiles with a picture for large areas.</summary>
+    public HashSet<string> Wide { get; } = [];
+
     public Dictionary<(string Drawing, int Id), MapTile> Tiles { get; } = [];
 
     /// <summary>Tiles that do something with those who stand on them.</summary>
@@ -125,6 +128,8 @@ public sealed class MapSet
             Tiles[(tile.Drawing, tile.Id)] = tile;
             if (tile.Effect != TileEffect.None)
                 effects[tile.FullName] = tile.Effect;
+            if (tile.IsWide)
+                Wide.Add(tile.FullName);
             if (tile.Pictures > 1)
                 Moves[tile.FullName] = [.. tile.Movement.Select(name => $"{drawing}/{name}")];
         }

@@ -18,9 +18,13 @@ public enum TileEffect
 /// <summary>One picture of a drawing in content/art/map, with the number that it has in Tiled.</summary>
 /// <param name="Light">The kind of light that it gives, 0 for none.</param>
 /// <param name="Pictures">How many pictures show its movement, itself the first.</param>
-public sealed record MapTile(string Drawing, int Id, string Name, TileUse Use, int Light = 0, int Pictures = 1, TileEffect Effect = TileEffect.None)
+/// <param name="IsWide">Whether large areas of it show NAME-wide, three cells wide and high, over and over.</param>
+public sealed record MapTile(string Drawing, int Id, string Name, TileUse Use, int Light = 0, int Pictures = 1, TileEffect Effect = TileEffect.None, bool IsWide = false)
 {
     public string FullName => $"{Drawing}/{Name}";
+
+    /// <summary>What is drawn for a tile in large areas.</summary>
+    public static string Wide(string name) => name + "-wide";
 
     /// <summary>The pictures of its movement: water-1, water-2; windmill, windmill-2, windmill-3 …</summary>
     public string[] Movement => [Name, .. Enumerable.Range(2, Pictures - 1).Select(number => (Name[^1] == '1' ? Name[..^1] : Name + "-") + number)];
@@ -49,7 +53,7 @@ public static class MapTiles
                 job.Problem(path, line, $"'{text.Trim()}' is not understood; a tile is written as \"12 well block\", \"44 lantern block light-3\", \"6 water-1 water moves-2\" or \"3 ice floor slips\"");
             else if (tile.Id >= NumbersPerSet || !numbers.Add(tile.Id))
                 job.Problem(path, line, $"the number {tile.Id} is taken already, or is {NumbersPerSet} or more");
-            else if (Array.Find(tile.Movement, name => !art.Has($"map/{drawing}.svg", name)) is { } missing)
+            else if (Array.Find(tile.IsWide ? [tile.Name, MapTile.Wide(tile.Name)] : tile.Movement, name => !art.Has($"map/{drawing}.svg", name)) is { } missing)
                 job.Problem(path, line, $"art/map/{drawing}.svg has no picture '{missing}'");
             else
                 tiles.Add(tile);
@@ -70,6 +74,9 @@ public static class MapTiles
                     break;
                 case ["moves", var count] when Number(count) is > 1 and var pictures:
                     tile = tile with { Pictures = pictures };
+                    break;
+                case ["wide"]:
+                    tile = tile with { IsWide = true };
                     break;
                 default:
                     if (word.Any(char.IsAsciiDigit) || !Enum.TryParse<TileEffect>(word.Replace("-", ""), ignoreCase: true, out var effect) || known is not (TileUse.Floor or TileUse.Flat))

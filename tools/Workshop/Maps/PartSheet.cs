@@ -21,14 +21,14 @@ public static class PartSheet
     /// <summary>All that the picture of some parts is made of.</summary>
     public static string MadeOf(MapParts parts, MapSet set, TilePictures pictures)
     {
-        var tiles = parts.All.Values.SelectMany(static part => part.Pieces).Select(static piece => piece.Tile).Distinct().SelectMany(tile => set.Moves.GetValueOrDefault(tile, [tile]));
+        var tiles = parts.All.Values.SelectMany(static part => part.Pieces).Select(static piece => piece.Tile).Distinct().SelectMany(tile => set.Wide.Contains(tile) ? [MapTile.Wide(tile)] : set.Moves.GetValueOrDefault(tile, [tile]));
         return string.Join('\n', [.. parts.All.Select(static part => $"{part.Key} {string.Join(' ', part.Value.Pieces)}"), .. tiles.Select(tile => $"{tile} {pictures.SourceOf(tile)}")]);
     }
 
     /// <summary>Adds to a job the picture NAME and the list NAME_parts.</summary>
     public static void Write(Job job, string name, MapParts parts, MapSet set, Func<string, SKImage?> find)
     {
-        var shown = parts.All.AsParallel().Select(part => (part.Key, Movement: Show(part.Value.Pieces, set.Moves, find))).ToDictionary(static part => part.Key, static part => part.Movement);
+        var shown = parts.All.AsParallel().Select(part => (part.Key, Movement: Show(part.Value.Pieces, set, find))).ToDictionary(static part => part.Key, static part => part.Movement);
         var (looks, places) = (new List<byte[]>(), new Dictionary<string, int> { [""] = MapSheet.Nowhere });
         var (numbers, covers, movements) = (new ByteList().Word(parts.Count), new ByteList(), new ByteList());
         for (var number = 0; number < parts.Count; number++)
@@ -66,8 +66,13 @@ public static class PartSheet
     }
 
     /// <summary>What a part shows, one picture after the other, and how long each is seen. Equal looks have one name, and what shows nothing has none.</summary>
-    static (int Ticks, (string Look, byte[] Pixels)[] Steps) Show(Piece[] pieces, Dictionary<string, string[]> moves, Func<string, SKImage?> find)
+    static (int Ticks, (string Look, byte[] Pixels)[] Steps) Show(Piece[] pieces, MapSet set, Func<string, SKImage?> find)
     {
+        const int Side = MapSheet.WideSide;
+        if (Array.Exists(pieces, piece => set.Wide.Contains(piece.Tile)))
+            return (0, [.. Enumerable.Range(0, Side * Side).Select(i => Draw(pieces.Select(piece
+                => set.Wide.Contains(piece.Tile) ? new(MapTile.Wide(piece.Tile), i % Side * MapPlaces.CellSize, i / Side * MapPlaces.CellSize, false) : piece), find))]);
+        var moves = set.Moves;
         var moving = pieces.Select(piece => moves.GetValueOrDefault(piece.Tile, [])).Where(static pictures => pictures.Length > 0).ToArray();
         var ticks = moving.Select(StepOf).DefaultIfEmpty(SlowStep).Min();
         // several movements in one cell begin together again after a while

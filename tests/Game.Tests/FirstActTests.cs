@@ -65,6 +65,7 @@ public class FirstActTests(ITestOutputHelper output)
         way.Grow();
         way.TalkTo("町長", "見はろう");
         way.TalkTo("ガンテツ", "行くぞ");
+        way.TalkTo("たき火", "焼いた魚");
         Assert.Equal(150, way.Story);
         Tell(way, "缶詰の主");
         way.Grow();

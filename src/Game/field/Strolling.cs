@@ -2,11 +2,15 @@ file static class Stroll
 {
     /// <summary>Cells on each side of one's place, frames of a rest, pixels a frame.</summary>
     public const int Cells = 2, Rest = 90, Pace = 3;
+
+    /// <summary>How large a machine is drawn, at least; how long it waits for who stands in its way; how fast it is.</summary>
+    public const int Machine = 2, Patience = 20, Drive = 5;
 }
 
 /// <summary>
 /// People who walk to and fro: a few cells on each side of their place, with a rest at each end. They keep away from doors and
-/// stairs, and never walk where nobody could pass them.
+/// stairs, and never walk where nobody could pass them. Machines, drawn at twice their size, drive on until a wall or a thing is
+/// in their way, and turn right there: four lamps make a round of it.
 /// </summary>
 public partial class gameSystem
 {
@@ -21,6 +25,11 @@ public partial class gameSystem
             app.gchr_think_cnt[num]--;
             return;
         }
+        if (app.gchr_make_scaleW[num] >= Stroll.Machine)
+        {
+            DriveOn(app, num);
+            return;
+        }
         int x = app.gchr_x[num], y = app.gchr_y[num], towards = app.gchr_move_muki[num] & 3;
         var isOnCell = (x - app.gchr_make_x[num]) % GameLib.CellSize == 0 && (y - app.gchr_make_y[num]) % GameLib.CellSize == 0;
         if (!isOnCell || MayStrollOn(app, num, towards))
@@ -28,6 +37,23 @@ public partial class gameSystem
         if ((x, y) == (app.gchr_x[num], app.gchr_y[num]))
             (app.gchr_move_muki[num], app.gchr_think_cnt[num]) = ((sbyte)(towards ^ 2), Stroll.Rest);
     }
+
+    void DriveOn(GameLib app, int num)
+    {
+        const int TurnRight = 3;
+        int x = app.gchr_x[num], y = app.gchr_y[num], towards = app.gchr_move_muki[num] & 3;
+        gctrl_gchr_move(app, num, towards, GameLib.CellSize, StepCode.Scripted, Stroll.Drive, GameLib.CellSize);
+        if ((x, y) != (app.gchr_x[num], app.gchr_y[num]))
+            return;
+        var (aheadX, aheadY) = Beside(x, y, towards, GameLib.CellSize);
+        if (IsTakenByLeader(app, aheadX, aheadY) || IsTakenByOthers(app, num, aheadX, aheadY))
+            app.gchr_think_cnt[num] = Stroll.Patience;
+        else
+            app.gchr_move_muki[num] = (sbyte)((towards + TurnRight) & 3);
+    }
+
+    static bool IsTakenByLeader(GameLib app, int x, int y)
+        => Math.Abs(app.gchr_x[app.plyIdx] - x) < GameLib.CellSize && Math.Abs(app.gchr_y[app.plyIdx] - y) < GameLib.CellSize;
 
     bool MayStrollOn(GameLib app, int num, int towards)
     {

@@ -63,4 +63,39 @@ public class ClickedWayTests
         ClickCell(game, goal.X, goal.Y);
         game.StepUntil(() => CellOfLeader(game) == (goal.X, goal.Y), 150);
     }
+
+    /// <summary>A guard sleeps before the gate, with gravel on either side of him.</summary>
+    [Theory]
+    [InlineData(9, 17)]
+    [InlineData(15, 17)]
+    public void A_click_leads_round_what_nobody_steps_on_on_purpose(int x, int y)
+    {
+        using var game = new GameDriver();
+        game.GoTo("zomer-mine:entrance:1/50");
+        game.Step(60); // the picture comes up
+        game.Core.gctrl_chara_worp(game.App, 0, x * Cell, y * Cell, Direction.Up);
+        game.Step(10);
+        var gate = game.Before("zomer-mine:west-gate");
+        ClickCell(game, gate.X, gate.Y - 1);
+        game.StepUntil(() => game.Text.Contains("西坑道") || game.Text.Contains("ジャリッ"), 900);
+        Assert.DoesNotContain("ジャリッ", game.Text);
+    }
+
+    /// <summary>He goes on while one walks up to him, stops and turns.</summary>
+    [Theory]
+    [InlineData("small-house:field:1/20", 7, 14, 0)]
+    [InlineData("small-house:field:1/20", 7, 14, 110)]
+    [InlineData("zomer-mine:miner:1/40", 10, 39, 0)]
+    [InlineData("zomer-mine:miner:1/40", 12, 41, 170)]
+    public void A_click_on_somebody_who_walks_leads_to_a_talk(string place, int x, int y, int frames)
+    {
+        using var game = new GameDriver();
+        game.GoTo(place);
+        game.Step(90); // the picture comes up
+        var walker = Enumerable.Range(2, GameLib.MapCharacters - 2).First(i => game.App.gchr_move_type[i] != 0 && game.App.gchr_image_num[i] is > 1 and < 41);
+        game.Core.gctrl_chara_worp(game.App, 0, x * Cell, y * Cell, Direction.Up);
+        game.Step(30 + frames);
+        game.Click(game.App.gchr_x[walker] + (Cell / 2) - game.App.scr_x, game.App.gchr_y[walker] - game.App.scr_y, 5);
+        game.StepUntil(() => game.App.scr_msg_wait != 0, 600);
+    }
 }

@@ -43,6 +43,7 @@ public partial class gameSystem
         var isOnCorner = x % cell == 0 && y % cell == 0;
         app.ply_next_pos_key = 0;
 
+        ForgetFollowedAfterPause(app);
         if (TakeTap(app, out var targetX, out var targetY))
         {
             SearchRoute(app, x, y, targetX, targetY);
@@ -204,33 +205,45 @@ public partial class gameSystem
         return x / cell != app.ply_next_pos_disp_x / cell || y / cell != app.ply_next_pos_disp_y / cell;
     }
 
-    /// <summary>Who was tapped, where he was when the party last set out for him, and the step in which it last thought of it.</summary>
-    int followed = TapTarget.Nothing, followedX, followedY, followedUntil, followedAt;
+    /// <summary>Who was tapped; where he was when the party last set out for him, and when; the step in which it last thought of it.</summary>
+    int followed = TapTarget.Nothing, followedX, followedY, followedSince, followedUntil, followedAt;
 
     void BeginFollowing(GameLib app)
     {
         const int Patience = 600;
         followed = app.ply_next_talk_id is >= 0 and < GameLib.MapCharacters and var who && app.gchr_char_type[who] != ChrKind.Pushable ? who : TapTarget.Nothing;
-        (followedAt, followedUntil) = (app.sysTim, app.sysTim + Patience);
+        (followedAt, followedSince, followedUntil) = (app.sysTim, app.sysTim, app.sysTim + Patience);
         if (followed >= 0)
             (followedX, followedY) = (app.gchr_x[followed], app.gchr_y[followed]);
     }
 
-    /// <summary>The way has ended where somebody was, and he is elsewhere by now. A talk, a menu or another map in between ends it.</summary>
+    /// <summary>A talk, a menu or another map in between ends it.</summary>
+    void ForgetFollowedAfterPause(GameLib app)
+    {
+        const int Between = 24; // a step from cell to cell asks for nothing
+        if (app.sysTim - followedAt > Between || app.sysTim > followedUntil || (followed >= 0 && !gchr_chk_life(app, followed)))
+            followed = TapTarget.Nothing;
+        followedAt = app.sysTim;
+    }
+
+    /// <summary>The way has ended where somebody was, and he is elsewhere by now.</summary>
     bool GoesAfter(GameLib app, out int x, out int y)
     {
-        const int Between = 8;
+        const int TriesAgain = 20;
         (x, y) = (-1, -1);
-        var isInterrupted = app.sysTim - followedAt > Between || app.sysTim > followedUntil;
-        followedAt = app.sysTim;
-        if (isInterrupted || (followed >= 0 && !gchr_chk_life(app, followed)))
-            followed = TapTarget.Nothing;
-        if (followed < 0 || app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1 || app.ply_next_pos_set_wait > 0
-            || (app.gchr_x[followed], app.gchr_y[followed]) == (followedX, followedY))
+        // He may have been between two cells at the last search, and no way may have led there.
+        if (followed < 0 || HasTapTarget(app) || !MaySearch(app)
+            || ((app.gchr_x[followed], app.gchr_y[followed]) == (followedX, followedY) && app.sysTim - followedSince < TriesAgain))
             return false;
         (x, y) = (followedX, followedY) = (app.gchr_x[followed], app.gchr_y[followed]);
+        followedSince = app.sysTim;
         return true;
     }
+
+    /// <summary>Who was tapped and is beside the leader by now, at the end of the way or after a step of his own; -1 for nobody.</summary>
+    int MetOnTheWay(GameLib app)
+        => followed >= 0 && app.sysTim <= followedUntil && !HasTapTarget(app) && app.gchr_spc_type[followed] != 0 && gchr_chk_life(app, followed)
+            && rinsetu_chk(app, followed, GameLib.CellSize) != 0 ? followed : TapTarget.Nothing;
 
     // What was tapped
 

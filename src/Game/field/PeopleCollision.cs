@@ -4,6 +4,12 @@ public static class ChrKind
     public const int Standing = 0, Walker = 1, Talkable = 2, Solid = 3, Pushable = 4, Box = 8, OnGround = 9, Solid2 = 10, Vehicle = 14;
 }
 
+/// <summary>How characters answer besides being spoken to (gchr_spc_type).</summary>
+public static class AnswerKind
+{
+    public const int FromBeside = 1, SteppedOnByMistake = 3;
+}
+
 public static class MoveKind
 {
     public const int MovingFloor = 5, Ghost = 8, Boss = 9, WalksBack = 10, Reflected = 11, Vanishes = 12, Stops = 13, LoosePicture = 14, TouchEvent = 16, Switch = 17, VanishingBox = 19, Fence = 20;

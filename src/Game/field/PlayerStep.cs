@@ -493,7 +493,10 @@ public partial class gameSystem
             return false;
 
         int cell = Math.Max(get_ROUTE_CEL_SIZE(app), 1);
-        var isAtGoal = who != -1 && who == app.ply_next_talk_id && app.gchr_x[leader] % cell == 0 && app.gchr_y[leader] % cell == 0;
+        var met = MetOnTheWay(app);
+        if (met != -1)
+            who = met;
+        var isAtGoal = who != -1 && (who == app.ply_next_talk_id || who == met) && app.gchr_x[leader] % cell == 0 && app.gchr_y[leader] % cell == 0;
         var isKey = (app.joyTrg & (Commands.Talk | Commands.Look)) != 0 || (app.joy & Keys.Confirm) != 0 || app.magTrg != 0;
         if (!isKey && !isAtGoal)
             return (app.gchr_flg[leader] & ChrFlg.Carried) == 0;
@@ -628,6 +631,7 @@ public partial class gameSystem
         if (!Scr_event_go_chk_sub(app, who, 0))
             return false;
         app.auto_ev_flg = false;
+        followed = TapTarget.Nothing;
         app.gchr_talk_id = who;
         app.gchr_talk_flg[who] = (sbyte)talk_dir_chk(app, who, leader);
         if (app.gchr_talk_flg[who] != -1)

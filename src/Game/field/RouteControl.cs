@@ -83,7 +83,7 @@ public partial class GSYS
     /// <summary>1 when nobody can stand on the goal, 1 when the last point was handed out, steps without a new tap.</summary>
     public static int map_goal_hit_place, next_goal_pos_init, route_key_wait;
 
-    /// <summary>[x, y]: '#' blocked, ' ' free, '&amp;' somebody stands there.</summary>
+    /// <summary>[x, y]: '#' blocked, ' ' free, '&amp;' somebody stands there, '!' one would rather not step on it.</summary>
     public static readonly char[,] root_map = new char[RouteCells, RouteCells];
 
     /// <summary>Route cells of the map cells that are blocked in part: top left, top right, bottom left, bottom right.</summary>
@@ -166,12 +166,12 @@ public partial class GSYS
         var places = new HashCode();
         for (var i = 0; i < app.eveChrCnt; i++)
             if (i != app.ply_act_num && i != app.ply_sub_num)
-                places.Add((app.gchr_x[i], app.gchr_y[i]));
+                places.Add((app.gchr_x[i], app.gchr_y[i], app.gchr_flg[i] & ChrFlg.Hidden));
         return places.ToHashCode();
     }
 
     static bool HasRoomOnRoute(int x, int y)
-        => root_map[x, y] == ' ' && root_map[x + 1, y] == ' ' && root_map[x, y + 1] == ' ' && root_map[x + 1, y + 1] == ' ';
+        => root_map[x, y] is ' ' or '!' && root_map[x + 1, y] is ' ' or '!' && root_map[x, y + 1] is ' ' or '!' && root_map[x + 1, y + 1] is ' ' or '!';
 
     /// <summary>The map cell beside a hedge or a roof that was tapped; of several the one on the leader's side.</summary>
     static Point2D? RoomNear(int column, int row, int leaderX, int leaderY)
@@ -208,7 +208,8 @@ public partial class GSYS
                 if (hit < app.atrWlk[PartClass.Wall])
                 {
                     // a door on the way would be gone through, and into a pit one would fall
-                    var isWay = (warp != -1 || (x == px / Cell && y == py / Cell) || core.map_worp_chk(app, x * Cell, y * Cell) == -1)
+                    var door = core.map_worp_chk(app, x * Cell, y * Cell);
+                    var isWay = (door == -1 || door == warp || (x == px / Cell && y == py / Cell))
                         && (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || hit < app.atrWlk[PartClass.Hole] || hit > app.atrWlk[PartClass.Water]);
                     Fill(x, y, core.chr_hit_chk3(app, 0, x * Cell, y * Cell) >= 0 ? '&' : isWay ? ' ' : '#');
                     continue;
@@ -217,6 +218,12 @@ public partial class GSYS
                 for (var i = 0; i < 4 && shape != -1; i++)
                     root_map[2 * x + (i & 1), 2 * y + (i >> 1)] = char_map_hit_tbl[shape, i];
             }
+        for (var i = 0; i < app.eveChrCnt; i++)
+            if (core.IsSteppedOnUnwillingly(app, i))
+                for (var x = app.gchr_x[i] / Cell; x < (app.gchr_x[i] + app.gchr_atr_size_x[i]) / Cell; x++)
+                    for (var y = app.gchr_y[i] / Cell; y < (app.gchr_y[i] + app.gchr_atr_size_y[i]) / Cell; y++)
+                        if (root_map[2 * x, 2 * y] == ' ')
+                            Fill(x, y, '!');
 
         static void Fill(int x, int y, char mark)
             => root_map[2 * x, 2 * y] = root_map[2 * x + 1, 2 * y] = root_map[2 * x, 2 * y + 1] = root_map[2 * x + 1, 2 * y + 1] = mark;

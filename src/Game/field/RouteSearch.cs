@@ -4,7 +4,10 @@
 /// </summary>
 public sealed class RouteSearch
 {
-    const byte Free = 0, Blocked = 1, Somebody = 8;
+    const byte Free = 0, Blocked = 1, Avoided = 2, Somebody = 8;
+
+    /// <summary>So many steps round it are better than one on what is avoided.</summary>
+    const int Detour = 2000;
 
     static readonly (int X, int Y)[] directions = [(-1, 0), (1, 0), (0, -1), (0, 1)];
 
@@ -13,34 +16,35 @@ public sealed class RouteSearch
 
     // Marks of a search count from its number, so that nothing has to be cleared between two
     int[] seenIn = [], steps = [], before = [];
-    bool[] isQueued = [];
     int search;
-    readonly PriorityQueue<int, (int, int)> open = new();
+    readonly PriorityQueue<(int Cell, int Steps), (int, int)> open = new();
 
     /// <summary>The route cell that was tapped. People beside it don't block.</summary>
     public (int X, int Y) Goal { get; private set; }
 
-    /// <param name="map">[x, y]: ' ' free, '&amp;' somebody, anything else blocked.</param>
+    /// <param name="map">[x, y]: ' ' free, '&amp;' somebody, '!' free, but gone round wherever there is another way; anything else blocked.</param>
     /// <param name="somebody">The route cell of whoever was tapped; -1, -1 for nobody.</param>
     public void Begin(char[,] map, int width, int height, (int X, int Y) somebody, (int X, int Y) goal)
     {
         (this.width, this.height, Goal) = (width, height, goal);
         if (cells.Length != width * height)
-            (cells, seenIn, steps, before, isQueued)
-                = (new byte[width * height], new int[width * height], new int[width * height], new int[width * height], new bool[width * height]);
+            (cells, seenIn, steps, before) = (new byte[width * height], new int[width * height], new int[width * height], new int[width * height]);
         for (var x = 0; x < width; x++)
             for (var y = 0; y < height; y++)
             {
                 var isSomebody = map[x, y] == '&' || (somebody.X >= 0 && x - somebody.X is 0 or 1 && y - somebody.Y is 0 or 1);
-                cells[y * width + x] = isSomebody ? Somebody : map[x, y] == ' ' ? Free : Blocked;
+                cells[y * width + x] = isSomebody ? Somebody : map[x, y] switch { ' ' => Free, '!' => Avoided, _ => Blocked };
             }
     }
 
     bool IsFree(int x, int y)
         => x >= 0 && y >= 0 && x < width && y < height
-            && (cells[y * width + x] == Free || (cells[y * width + x] == Somebody && Math.Abs(x - Goal.X) <= 1 && Math.Abs(y - Goal.Y) <= 1));
+            && (cells[y * width + x] is Free or Avoided || (cells[y * width + x] == Somebody && Math.Abs(x - Goal.X) <= 1 && Math.Abs(y - Goal.Y) <= 1));
 
     bool HasRoom(int x, int y) => IsFree(x, y) && IsFree(x, y + 1) && IsFree(x + 1, y) && IsFree(x + 1, y + 1);
+
+    int CostOf(int x, int y)
+        => Avoided == cells[y * width + x] || Avoided == cells[(y + 1) * width + x] || Avoided == cells[y * width + x + 1] || Avoided == cells[(y + 1) * width + x + 1] ? Detour : 1;
 
     /// <summary>The way from one route cell to another: both and the corners between. Null when there is none.</summary>
     public List<(int X, int Y)>? FindPath((int X, int Y) start, (int X, int Y) goal)
@@ -53,15 +57,17 @@ public sealed class RouteSearch
         search++;
         var order = 0;
         Visit(start.X, start.Y, 0, -1);
-        while (open.TryDequeue(out var cell, out _))
+        while (open.TryDequeue(out var next, out _))
         {
-            isQueued[cell] = false;
+            var cell = next.Cell;
+            if (next.Steps > steps[cell])
+                continue; // a shorter way there was found since
             var (x, y) = (cell % width, cell / width);
             if ((x, y) == goal)
                 return Corners(cell);
             foreach (var (right, down) in directions)
                 if (HasRoom(x + right, y + down))
-                    Visit(x + right, y + down, steps[cell] + 1, cell);
+                    Visit(x + right, y + down, steps[cell] + CostOf(x + right, y + down), cell);
         }
         return null;
 
@@ -70,13 +76,8 @@ public sealed class RouteSearch
             var cell = y * width + x;
             if (seenIn[cell] == search && count >= steps[cell])
                 return;
-            if (seenIn[cell] != search)
-                (seenIn[cell], isQueued[cell]) = (search, false);
-            (steps[cell], before[cell]) = (count, from);
-            if (isQueued[cell])
-                return;
-            isQueued[cell] = true;
-            open.Enqueue(cell, (count + Math.Abs(x - goal.X) + Math.Abs(y - goal.Y), order++));
+            (seenIn[cell], steps[cell], before[cell]) = (search, count, from);
+            open.Enqueue((cell, count), (count + Math.Abs(x - goal.X) + Math.Abs(y - goal.Y), order++));
         }
     }
 

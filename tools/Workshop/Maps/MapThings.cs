@@ -5,7 +5,8 @@ namespace Valtena.Workshop.Maps;
 /// so they stand in the table of its script.
 /// </summary>
 /// <param name="Kind">Kind and movement, as the table has them.</param>
-public sealed record MapThing(MapPlace Place, int Look, int Facing, int Kind)
+/// <param name="Answers">Besides what its kind does, of <see cref="AnswerKind"/>.</param>
+public sealed record MapThing(MapPlace Place, int Look, int Facing, int Kind, int Answers = 0)
 {
     public const int MostMovable = 20, MostLifts = 20;
 

@@ -24,7 +24,8 @@ public sealed partial class MapScript
 
     /// <param name="Kind">What he is and how he moves, as the table has it.</param>
     /// <param name="Size">In percent of his drawing; 0 as it is.</param>
-    sealed record Person(StoryLine Line, string Name, MapPlace Place, int Facing, int Look, int Kind, StoryCondition? When, int Size = 0);
+    /// <param name="Answers">For what lies on the ground, of <see cref="AnswerKind"/>.</param>
+    sealed record Person(StoryLine Line, string Name, MapPlace Place, int Facing, int Look, int Kind, StoryCondition? When, int Size = 0, int Answers = 0);
 
     readonly Job job;
     readonly StoryNames names;
@@ -45,7 +46,7 @@ public sealed partial class MapScript
     [GeneratedRegex(@"^scene (?<name>\S+)(?: when (?<when>.+))?$")]
     private static partial Regex SceneLine();
 
-    [GeneratedRegex(@"^step on (?<place>\S+?)(?:, when (?<when>.+))?$")]
+    [GeneratedRegex(@"^step on (?<place>\S+?)(?<mistake> by mistake)?(?:, when (?<when>.+))?$")]
     private static partial Regex StepLine();
 
     [GeneratedRegex(@"^(?<light>dusk|night|dawn|darkness)(?: when (?<when>.+))?$")]
@@ -115,7 +116,8 @@ public sealed partial class MapScript
         else if (StepLine().Match(line.Text) is { Success: true } step)
         {
             var place = Place(step.Groups["place"].Value, line);
-            Add(MapThing.Of(place) ?? MapThing.OnGround(place), line, step.Groups["when"] is { Success: true } until ? new(job, names, until.Value, line.Number) : null);
+            var thing = MapThing.Of(place) ?? MapThing.OnGround(place);
+            Add(step.Groups["mistake"].Success ? thing with { Answers = AnswerKind.SteppedOnByMistake } : thing, line, step.Groups["when"] is { Success: true } until ? new(job, names, until.Value, line.Number) : null);
         }
         else if (LightLine().Match(line.Text) is { Success: true } light)
             lights.Add((StageDirections.LightOf(light.Groups["light"].Value), light.Groups["when"] is { Success: true } lit ? new(job, names, lit.Value, line.Number) : null));
@@ -144,7 +146,7 @@ public sealed partial class MapScript
 
     /// <summary>Things have no names that people could have.</summary>
     void Add(MapThing thing, StoryLine line, StoryCondition? when)
-        => persons.Add(new(line, $"{thing.Place.Kind}:{thing.Place.X}:{thing.Place.Y}:{persons.Count}", thing.Place, thing.Facing, thing.Look, thing.Kind, when));
+        => persons.Add(new(line, $"{thing.Place.Kind}:{thing.Place.X}:{thing.Place.Y}:{persons.Count}", thing.Place, thing.Facing, thing.Look, thing.Kind, when, Answers: thing.Answers));
 
     internal static int Facing(Match match) => match.Groups["way"].Success ? Array.IndexOf(facings, match.Groups["way"].Value) : 3;
 
@@ -189,7 +191,7 @@ public sealed partial class MapScript
         code.Raw(map.Number == World ? [TableCode.BitsOn, NeverBit] : [TableCode.FlagsOn, Flg.TwoLeaders]);
         foreach (var person in persons)
         {
-            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, size: person.Size);
+            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, size: person.Size, answers: person.Answers);
             code.Raw([.. person.When?.ForTable() ?? []]);
         }
         foreach (var companion in standIns.All)
@@ -200,12 +202,11 @@ public sealed partial class MapScript
     }
 
     /// <summary>Everybody takes one cell; large things can be looked at from all their sides.</summary>
-    static ByteCode WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place, int opacity = 0, int size = 0)
+    static ByteCode WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place, int opacity = 0, int size = 0, int answers = 0)
     {
-        const int AnswersFromBeside = 1;
         var isOnGround = kind >> 4 == ChrKind.OnGround;
         var (width, height) = isOnGround || place.Kind is "thing" or "door" ? (place.Width, place.Height) : (1, 1);
-        return code.Raw(TableCode.Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(kind >> 4 == ChrKind.Standing ? AnswersFromBeside : 0, width, height, 0, 0, 0, 0, 0, 0, 0, opacity, size);
+        return code.Raw(TableCode.Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(kind >> 4 == ChrKind.Standing ? AnswerKind.FromBeside : answers, width, height, 0, 0, 0, 0, 0, 0, 0, opacity, size);
     }
 
     /// <summary>Scenes that begin by themselves: number, conditions, and a mark at the end of each.</summary>

@@ -157,6 +157,23 @@ public sealed class SceneWordsTests
         Assert.Equal((isWon, isWon, false, 0), (core.GetArenaCupAllow(app, 0, 1), core.GetArenaCupAllow(app, 1, 0), core.GetArenaCupAllow(app, 1, 1), app.scr_flg[Flg.ArenaStart]));
     }
 
+    /// <summary>Whoever tells what happens has no face, and must not borrow the last speaker's.</summary>
+    [Fact]
+    public void Nobody_is_seen_while_it_is_told_what_happens()
+    {
+        const int Reina = 2;
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                raw %l2020100%%N001%おはよう。
+                「{レイナ}は、帰っていった。」
+            """);
+        stage.ReadUntil("おはよう。");
+        Assert.Contains((sbyte)Reina, stage.App.bupImg);
+        stage.ReadUntil("帰っていった");
+        Assert.Equal([0, 0, 0], stage.App.bupImg);
+    }
+
     /// <summary>The upper left corners of what is drawn of the ground.</summary>
     static IEnumerable<Vertex> Ground(StoryStage stage)
     {

@@ -267,7 +267,7 @@ public partial class gameSystem
         {
             part = MovingNow(app, part, isLower, app.mapTim);
             if ((isLower ? groundSheet : thingsSheet) is { } sheet)
-                part = sheet.PlaceOf(part, IsStill(app) ? 0 : app.mapTim, column, row);
+                part = sheet.PlaceOf(part, IsStill(app) ? 0 : app.mapTim, column, row, isNightOnMap);
             if (part != MapSheet.Nowhere)
                 CutPart(app, texture, part, x, y, MapCell.Size);
             return;

@@ -21,6 +21,12 @@ public sealed class MapSheet
     /// <summary>What lies over large areas shows a picture of so many cells each way, over and over.</summary>
     public const int WideSide = 3;
 
+    /// <summary>In place of a time: how the part looks at night.</summary>
+    public const int AtNight = 0xFFFF;
+
+    /// <summary>[part]: its place at night, where that is another; else null.</summary>
+    readonly ushort?[] nights;
+
     /// <summary>[part]: how long each picture of its movement is seen, and their places. Without a time they are the cells of a wide picture, row by row.</summary>
     readonly (int Ticks, ushort[] Places)[] movements;
 
@@ -29,9 +35,12 @@ public sealed class MapSheet
         var count = numbers[0];
         places = numbers[1..(1 + count)].ToArray();
         covers = numbers[(1 + count)..(1 + 2 * count)].ToArray();
-        movements = new (int, ushort[])[count];
+        (movements, nights) = (new (int, ushort[])[count], new ushort?[count]);
         for (numbers = numbers[(1 + 2 * count)..]; numbers.Length > 0; numbers = numbers[(3 + numbers[2])..])
-            movements[numbers[0]] = (numbers[1], numbers.Slice(3, numbers[2]).ToArray());
+            if (numbers[1] == AtNight)
+                nights[numbers[0]] = numbers[3];
+            else
+                movements[numbers[0]] = (numbers[1], numbers.Slice(3, numbers[2]).ToArray());
     }
 
     /// <summary>Null for a picture whose parts lie in the order of their numbers.</summary>
@@ -43,10 +52,12 @@ public sealed class MapSheet
 
     /// <param name="time">The map's clock; 0 while nothing moves.</param>
     /// <param name="column">The cell, which may lie beyond the map.</param>
-    public int PlaceOf(int part, int time, int column, int row)
+    public int PlaceOf(int part, int time, int column, int row, bool isNight = false)
     {
         if ((uint)part >= (uint)places.Length)
             return Nowhere;
+        if (isNight && nights[part] is { } dark)
+            return dark;
         var (ticks, pictures) = movements[part];
         return pictures == null ? places[part] : pictures[ticks == 0 ? Within(row) * WideSide + Within(column) : time / ticks % pictures.Length];
 

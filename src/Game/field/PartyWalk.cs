@@ -73,7 +73,7 @@ public partial class gameSystem
     {
         const int FirstPicture = 2, Pale = 60;
         int leader = app.plyIdx, member = app.fairy_narabi[num], image = member + FirstPicture;
-        if (app.scr_flg[Flg.FairyMayLeave] == 0 || member < 0)
+        if (app.scr_flg[Flg.FairyMayLeave] == 0 || member < 0 || IsStillGathered(app, num))
             return;
         var x = app.gchr_ofs_x[leader] + app.fairy_x[num] + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx;
         var y = app.gchr_ofs_y[leader] + app.fairy_y[num] + app.map_write_ofy - (isDispHoseiY(app, leader) ? 10 : 0) - app.scr_y - screen_ofy
@@ -89,6 +89,16 @@ public partial class gameSystem
             app, chr_ptn_idx_tbl[image].img, x, y, pattern, opacity, 100, 1, 1, Color.White, true, app.gchr_z[leader] / HeightUnit, app.gchr_z[leader] / HeightUnit);
         app.trans_mode = 0;
         chr_draw_scale_half_flg = 0;
+    }
+
+    /// <summary>Nobody is seen behind whom he follows before that one has begun to walk: ears and tails would stick out of him.</summary>
+    static bool IsStillGathered(GameLib app, int num)
+    {
+        int before = num * fairy_move_ofs, own = before + fairy_move_ofs;
+        for (var i = before + 1; i <= own && i < app.fairy_log_x.Length; i++)
+            if (app.fairy_log_x[i] != app.fairy_log_x[before] || app.fairy_log_y[i] != app.fairy_log_y[before])
+                return false;
+        return true;
     }
 
     int FollowerFacing(GameLib app, int num)

@@ -9,7 +9,7 @@ file static class MessageGame
 {
     public const short Ended = 1, Requested = 2, Runs = 3;
 
-    public const int Battle = 0, Shop = 1, Battle2 = 2, Strategy = 3, Renaming = 4, Arena = 5, BeforeBattle = 7, Members = 8, Review = 9, IceRoom = 13, Crafting = 14, Battle3 = 18, Battle4 = 19;
+    public const int Battle = 0, Shop = 1, Battle2 = 2, Strategy = 3, Renaming = 4, Arena = 5, BeforeBattle = 7, Members = 8, Review = 9, IceRoom = 13, Crafting = 14, Battle3 = 18, Battle4 = 19, Dolls = 20, PrizeBox = 21;
 
     public const int Fade = 8;
 }
@@ -17,6 +17,9 @@ file static class MessageGame
 /// <summary>What a message begins besides its text: shops, renaming, battles, screens. The message goes on when it has ended.</summary>
 public partial class gameSystem
 {
+    /// <summary>For whoever only looks at scenes.</summary>
+    internal bool winsFightsOfMessages;
+
     /// <summary>One frame of it. 0 when nothing else is to be drawn.</summary>
     public int msg_game_ctrl(GameLib app)
     {
@@ -38,6 +41,10 @@ public partial class gameSystem
             case MessageGame.Battle when app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Chain && app.scr_flg[Flg.LureBattle] == 0:
                 EndMessageGame(app); // nobody has come
                 return true;
+            case MessageGame.Battle or MessageGame.Battle2 or MessageGame.Battle3 or MessageGame.Battle4 when winsFightsOfMessages:
+                app.scr_flg[Flg.PartyLost] = 0;
+                EndMessageGame(app);
+                return true;
             case MessageGame.Battle or MessageGame.Battle2 or MessageGame.Battle3 or MessageGame.Battle4:
                 app.map_rewrite_flg = 1;
                 efe_set(app, Efe.FightBegins, Efe.TimeToFight, 0, 0, 0);
@@ -57,6 +64,13 @@ public partial class gameSystem
             case MessageGame.Crafting:
                 Bridge.Instance.RoREZStack(EPrefab.Menu_ComTab, 2, (int)EComTab.CraftMenu);
                 OpenForMessage(app, EPrefab.Menu_Craft, 1, 1, null);
+                return true;
+            case MessageGame.Dolls:
+                Bridge.Instance.RoREZStack(EPrefab.Menu_ComTab, 2, (int)EComTab.StatusChar);
+                OpenForMessage(app, EPrefab.Menu09_Doll_Equip, 1, 0, null);
+                return true;
+            case MessageGame.PrizeBox:
+                OpenForMessage(app, EPrefab.Menu11_ShopGatya_Top, 1, 0, null);
                 return true;
             case MessageGame.Arena:
                 OpenForMessage(app, EPrefab.Game01_Arena, 1, 0, null);
@@ -116,7 +130,7 @@ public partial class gameSystem
                     draw_menu_back(app, -1, 0);
                 break;
             default:
-                if (kind == MessageGame.Crafting && IsMenuBackPressed(app) && !Driver.IsChanging && !Bridge.Instance.IsDialogRunning)
+                if (kind is MessageGame.Crafting or MessageGame.Dolls or MessageGame.PrizeBox && IsMenuBackPressed(app) && !Driver.IsChanging && !Bridge.Instance.IsDialogRunning)
                     SendBackToInnermost(); // in a menu the menu does that
                 app.cptDrw |= kind == MessageGame.Arena ? Cpt.MenuBackdrop2 : Cpt.MenuBackdrop;
                 if (app.menuBackFadeTime > 0)

@@ -33,6 +33,9 @@ public partial class gameSystem
     int moodMap = -1, moodTime, shakeFrames, shakeStrength;
     (int X, int Y) shaken;
 
+    /// <summary>Windows are dark then, and the moon shines in.</summary>
+    bool isNightOnMap;
+
     bool IsMoodOn => moodNow != Vector3.One;
 
     /// <summary>LIGHT=kind; POOL=character or -1, column, row; SHAKE=frames (-1: until the scene ends), strength.</summary>
@@ -66,6 +69,7 @@ public partial class gameSystem
         var isUnseen = moodMap != app.scr_hensu[Hensu.Map] || app.sysTim - moodTime is < 0 or > 1;
         (moodMap, moodTime) = (app.scr_hensu[Hensu.Map], app.sysTim);
         var light = LightNow(app);
+        isNightOnMap = light is MoodLight.Night or MoodLight.Darkness;
         var goal = light is MoodLight.Darkness || app.scr_stop_idx == 0 ? moodLights[light] : Vector3.Lerp(Vector3.One, moodLights[light], PartInRooms);
         var way = goal - moodNow;
         moodNow = isUnseen || way.Length() <= Change ? goal : moodNow + way / way.Length() * Change;

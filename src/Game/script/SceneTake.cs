@@ -38,7 +38,9 @@ public sealed record SceneTake(string Name, int Key, PlaceVisit From, string Con
             .Select(row => new SceneTake(row[0], Number(row[1]), At(resources, words[0], row[2], time ?? TimeOf(row[3], PlaceVisit.TimeAt(resources, words[0]))), row[3]) { People = people }).ToArray();
         if (Array.Exists(takes, static take => take.Key >= FirstTalk)) // a part that is called after somebody is his
             takes = Array.FindAll(takes, static take => take.Key >= FirstTalk);
-        return (takes, takes.Length > 0 ? "" : $"{words[0]} has no scene, part or person '{words[1]}'{(time == null ? "" : $" at {time}")}; it has {Names()}");
+        var times = string.Join(", ", rows.Where(row => row[0] == words[1]).Select(row => TimeOf(row[3], PlaceVisit.TimeAt(resources, words[0]))).Distinct());
+        return (takes, takes.Length > 0 ? "" : times.Length > 0 ? $"'{words[1]}' of {words[0]} has nothing to say at {time}, but at {times}"
+            : $"{words[0]} has no scene, part or person '{words[1]}'; it has {Names()}");
 
         string Names() => string.Join(", ", rows.Select(static row => row[0]).Distinct());
     }

@@ -40,6 +40,9 @@ public sealed class SceneVisitor : Component
 
     public bool IsOver => take == null;
 
+    /// <summary>Nobody is there to fight: what follows a victory comes at once.</summary>
+    public bool WinsFights { get; init; }
+
     /// <summary>The page that waits to be turned; null while something moves.</summary>
     public ScenePage? Page { get; private set; }
 
@@ -69,6 +72,7 @@ public sealed class SceneVisitor : Component
         (isThere, quiet) = (true, 0);
         app.sys_save[SysByte.TextSpeed] = AtOnce;
         core.BeginTake(app, take!);
+        core.winsFightsOfMessages = WinsFights;
     }
 
     /// <summary>Scenes begin by themselves. For all else the leader has to stand there first.</summary>
@@ -115,15 +119,17 @@ public sealed class SceneVisitor : Component
             LookForPage(core, app);
     }
 
-    /// <summary>People may have their place behind a counter or in a bed, but nobody walks through walls.</summary>
+    /// <summary>People may be put behind a counter, onto a chair or into a bed, but nobody walks through walls.</summary>
     void LookForWalls(gameSystem core, gameSystem.GameLib app)
     {
         if (take is not { } now || app.gamPha != Pha.Field || app.scr_hensu[Hensu.Map] != now.From.Map)
             return;
         foreach (var one in core.PeopleInWalls(app))
-            if (inWalls.Add(one) && walls > 0)
+            if (IsBetweenCells(one.Number) && inWalls.Add(one) && walls > 0)
                 Faults.Add($"{(one.Number == 0 ? "アルト" : now.People.GetValueOrDefault(one.Number, core.get_chr_name(app, app.gchr_image_num[one.Number] - FirstMember)))} walks where nobody can: {one.X}, {one.Y}");
         walls++;
+
+        bool IsBetweenCells(int number) => app.gchr_x[number] % gameSystem.GameLib.CellSize != 0 || app.gchr_y[number] % gameSystem.GameLib.CellSize != 0;
     }
 
     /// <summary>A page that does not take the key at once is asked again, but shown only once.</summary>

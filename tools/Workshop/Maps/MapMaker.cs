@@ -44,8 +44,8 @@ public sealed class MapMaker : IMaker
         using var pictures = new TilePictures(art);
         // a drawing belongs to many maps, and a change of it concerns few of them
         var (ofGround, ofThings) = (PartSheet.MadeOf(ground, set, pictures), PartSheet.MadeOf(things, set, pictures));
-        job.WritePart("ground", ofGround, () => PartSheet.Write(job, names.Ground, ground, set, pictures.Find));
-        job.WritePart("things", ofThings, () => PartSheet.Write(job, names.Things, things, set, pictures.Find));
+        job.WritePart("ground", ofGround, () => PartSheet.Write(job, names.Ground, ground, set, pictures));
+        job.WritePart("things", ofThings, () => PartSheet.Write(job, names.Things, things, set, pictures));
         job.WritePart("small", ofGround + ofThings + string.Join(' ', files.Select(static file => Convert.ToHexString(SHA256.HashData(file.Content)))),
             () => job.Write(PictureMaker.FileName(names.MiniMap, PartSheet.Scale), MapPicture.Draw(map, cells, pictures, MiniMapCell * PartSheet.Scale)));
     }

@@ -22,12 +22,13 @@ public static class PartSheet
     public static string MadeOf(MapParts parts, MapSet set, TilePictures pictures)
     {
         var tiles = parts.All.Values.SelectMany(static part => part.Pieces).Select(static piece => piece.Tile).Distinct().SelectMany(tile => set.Wide.Contains(tile) ? [MapTile.Wide(tile)] : set.Moves.GetValueOrDefault(tile, [tile]));
-        return string.Join('\n', [.. parts.All.Select(static part => $"{part.Key} {string.Join(' ', part.Value.Pieces)}"), .. tiles.Select(tile => $"{tile} {pictures.SourceOf(tile)}")]);
+        return string.Join('\n', [.. parts.All.Select(static part => $"{part.Key} {string.Join(' ', part.Value.Pieces)}"), .. tiles.Select(tile => $"{tile} {pictures.SourceOf(tile)} {(pictures.NightOf(tile) is { } night ? pictures.SourceOf(night) : "")}")]);
     }
 
     /// <summary>Adds to a job the picture NAME and the list NAME_parts.</summary>
-    public static void Write(Job job, string name, MapParts parts, MapSet set, Func<string, SKImage?> find)
+    public static void Write(Job job, string name, MapParts parts, MapSet set, TilePictures drawings)
     {
+        var find = drawings.Find;
         var shown = parts.All.AsParallel().Select(part => (part.Key, Movement: Show(part.Value.Pieces, set, find))).ToDictionary(static part => part.Key, static part => part.Movement);
         var (looks, places) = (new List<byte[]>(), new Dictionary<string, int> { [""] = MapSheet.Nowhere });
         var (numbers, covers, movements) = (new ByteList().Word(parts.Count), new ByteList(), new ByteList());
@@ -39,6 +40,8 @@ public static class PartSheet
             covers.Word(CoveredBy(pictures[0].Pixels));
             if (steps.Distinct().Count() > 1)
                 steps.Aggregate(movements.Word(number).Word(ticks).Word(steps.Length), static (bytes, step) => bytes.Word(step));
+            if (parts.All.TryGetValue(number, out var part) && Array.Exists(part.Pieces, piece => drawings.NightOf(piece.Tile) != null))
+                movements.Word(number).Word(MapSheet.AtNight).Word(1).Word(PlaceOf(Draw(part.Pieces.Select(piece => piece with { Tile = drawings.NightOf(piece.Tile) ?? piece.Tile }), find)));
         }
         job.Write(name + "_parts.bytes", [.. numbers.ToArray(), .. covers.ToArray(), .. movements.ToArray()]);
         using var sheet = Arrange(looks);

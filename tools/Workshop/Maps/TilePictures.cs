@@ -9,11 +9,15 @@ public sealed class TilePictures(ArtFiles art) : IDisposable
 {
     readonly ConcurrentDictionary<string, ArtPicture?> drawings = [];
     readonly ConcurrentDictionary<string, SKImage?> images = [];
+    readonly ConcurrentDictionary<string, string?> nights = [];
 
     public SKImage? Find(string tile) => images.GetOrAdd(tile, Draw);
 
     /// <summary>All that a tile is drawn of: when it is the same, the picture is.</summary>
     public string? SourceOf(string tile) => Drawing(tile)?.Source;
+
+    /// <summary>What stands in a tile's place at night: "house/window-night". Null for most.</summary>
+    public string? NightOf(string tile) => nights.GetOrAdd(tile, tile => tile.Split('/') is [var drawing, var name] && art.Has($"map/{drawing}.svg", name + "-night") ? tile + "-night" : null);
 
     public ArtPicture? Drawing(string tile)
         => drawings.GetOrAdd(tile, tile => art.Find($"map/{tile.Replace("/", ".svg#")}", 0));

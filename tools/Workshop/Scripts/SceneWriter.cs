@@ -368,18 +368,23 @@ public sealed partial class SceneWriter
 
     Direction[] SpeechPages(Match speech, int line)
     {
-        const int Nobody = 999;
+        const int Nobody = 999, OnlyHeard = 0;
+        const string NoFaces = "%l3000000%";
         var who = speech.Groups["who"] is { Success: true } named ? named.Value : speaker;
         var number = who == null ? Nobody : names.Find("speaker", who, line);
         var start = $"%N{number:000}%";
-        if (who != null && names.Known("portrait", who) is { } portrait)
+        var mood = speech.Groups["mood"] is { Success: true } felt ? names.Find("mood", felt.Value, line) : 1;
+        if (mood == OnlyHeard)
+            start += NoFaces;
+        else if (who != null && names.Known("portrait", who) is { } portrait)
         {
             // the first of the party stands left, all others right
-            var mood = speech.Groups["mood"] is { Success: true } felt ? names.Find("mood", felt.Value, line) : 1;
             start = $"%l{(number == 0 ? 1 : 2)}{portrait:00}{mood:00}00%" + start;
         }
         else if (speech.Groups["mood"].Success)
             job.Problem(line, $"{who} has no portrait: leave the mood out, or give him one of those in content/art/portrait: \"portrait {who} townsman\"");
+        else
+            start += NoFaces; // the last speaker's face would seem to say it
         return [.. SceneText.Pages(Say(speech.Groups["text"].Value, line)).Select(lines => new Direction(start + string.Join('\n', lines)))];
     }
 }

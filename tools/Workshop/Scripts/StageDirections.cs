@@ -82,7 +82,7 @@ public sealed class StageDirections
         Rules("rename レイナ", "rename <who>", static (all, words) => [new($"\\G(G=4,P={all.Member(words)})")]),
         Rules("choose a member", "choose a member", static (_, _) => [new("\\G(G=8)")]),
         Rules("show strategy", "show strategy", static (_, _) => [new("\\G(G=3)")]),
-        Rules("show crafting", "show crafting", static (_, _) => [new("\\G(G=14)")]),
+        Rules("show crafting", "show (?<screen>crafting|dolls|the prize box)", static (_, words) => [new($"\\G(G={words["screen"] switch { "crafting" => 14, "dolls" => 20, _ => 21 }})")]),
         Rules("enter the arena", "enter the arena", static (_, _) => [new("\\G(G=5)")]),
         Rules("enter the ice room", "enter the ice room", static (_, _) => [new("\\G(G=13)")]),
         Rules("battle 12", "battle <n>(?<lost> that may be lost)?", static (_, words) => // it leaves silence behind

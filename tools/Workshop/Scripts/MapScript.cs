@@ -12,7 +12,7 @@ public sealed partial class MapScript
     const int Stands = 0x00, WalksToAndFro = 0x0B, Vehicles = 0x20, Doors = 0xD0;
 
     /// <summary>The facing of those who don't turn to who speaks to them.</summary>
-    const int DownForGood = 15;
+    const int DownForGood = 15, OpaqueWithoutShadow = 200;
 
     /// <summary>Ships of the world's map, by their flags: they come before its people.</summary>
     const int FirstScene = 10000, World = 0, Ship = 75, Airship = 76;
@@ -25,7 +25,7 @@ public sealed partial class MapScript
     /// <param name="Kind">What he is and how he moves, as the table has it.</param>
     /// <param name="Size">In percent of his drawing; 0 as it is.</param>
     /// <param name="Answers">For what lies on the ground, of <see cref="AnswerKind"/>.</param>
-    sealed record Person(StoryLine Line, string Name, MapPlace Place, int Facing, int Look, int Kind, StoryCondition? When, int Size = 0, int Answers = 0);
+    sealed record Person(StoryLine Line, string Name, MapPlace Place, int Facing, int Look, int Kind, StoryCondition? When, int Size = 0, int Answers = 0, bool IsShadowless = false);
 
     readonly Job job;
     readonly StoryNames names;
@@ -40,7 +40,7 @@ public sealed partial class MapScript
     MapPlace? start;
     int startFacing = 3;
 
-    [GeneratedRegex(@"^person (?<name>\S+) at (?<place>\S+?)(?: facing (?<way>up|down|left|right))?, looks (?<look>\S+?)(?:(?<walks>, walks to and fro)|(?<sleeps>, sleeps))?(?:, at (?<size>[0-9]+) %)?(?:, when (?<when>.+))?$")]
+    [GeneratedRegex(@"^person (?<name>\S+) at (?<place>\S+?)(?: facing (?<way>up|down|left|right))?, looks (?<look>\S+?)(?:(?<walks>, walks to and fro)|(?<sleeps>, sleeps))?(?<shadowless>, without a shadow)?(?:, at (?<size>[0-9]+) %)?(?:, when (?<when>.+))?$")]
     private static partial Regex PersonLine();
 
     [GeneratedRegex(@"^scene (?<name>\S+)(?: when (?<when>.+))?$")]
@@ -108,7 +108,7 @@ public sealed partial class MapScript
             var when = person.Groups["when"] is { Success: true } condition ? new StoryCondition(job, names, condition.Value, line.Number) : null;
             persons.Add(new(line, person.Groups["name"].Value, Place(person.Groups["place"].Value, line),
                 person.Groups["sleeps"].Success ? DownForGood : Facing(person),
-                names.Find("look", person.Groups["look"].Value, line.Number), person.Groups["walks"].Success ? WalksToAndFro : Stands, when, Size(person, line)));
+                names.Find("look", person.Groups["look"].Value, line.Number), person.Groups["walks"].Success ? WalksToAndFro : Stands, when, Size(person, line), IsShadowless: person.Groups["shadowless"].Success));
         }
         else if (SceneLine().Match(line.Text) is { Success: true } scene)
             scenes.Add((line, names.Find("scene", scene.Groups["name"].Value, line.Number),
@@ -191,7 +191,7 @@ public sealed partial class MapScript
         code.Raw(map.Number == World ? [TableCode.BitsOn, NeverBit] : [TableCode.FlagsOn, Flg.TwoLeaders]);
         foreach (var person in persons)
         {
-            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, size: person.Size, answers: person.Answers);
+            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, opacity: person.IsShadowless ? OpaqueWithoutShadow : 0, size: person.Size, answers: person.Answers);
             code.Raw([.. person.When?.ForTable() ?? []]);
         }
         foreach (var companion in standIns.All)

@@ -46,6 +46,7 @@ public class FirstActTests(ITestOutputHelper output)
         way.TalkTo("二番の緑");
         way.TalkTo("一番の赤");
         way.TalkTo("三番の赤");
+        way.LeaveMenus(); // he looks at his first doll
         Assert.Equal(75, way.Story);
         Tell(way, "止まらない穴");
 

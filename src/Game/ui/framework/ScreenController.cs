@@ -102,6 +102,19 @@ public abstract class ScreenController<TView> : ControllerBase where TView : Scr
         return true;
     }
 
+    /// <summary>A scene has opened it, and no menu lies below.</summary>
+    protected static bool BelongsToScene => !Bridge.Instance.IsContainPrefab(EPrefab.Menu00_TOP);
+
+    protected void LeaveToScene()
+    {
+        if (GoesToTabs(Layer))
+            return;
+        m_Phase = EPhase.Exit;
+        Bridge.Sound.PlaySeCancel();
+        Utility.Setting.InitPrefabTab();
+        Bridge.Instance.RoREZEnd();
+    }
+
     /// <summary>The way back from a screen of the system menu.</summary>
     protected void LeaveWithTabs()
     {

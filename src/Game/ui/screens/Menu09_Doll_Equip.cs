@@ -153,6 +153,11 @@ namespace RoREZ
     {
         protected override void Back()
         {
+            if (BelongsToScene)
+            {
+                LeaveToScene();
+                return;
+            }
             base.Back();
             if (m_Phase == EPhase.Exit)
                 Setting.InitPrefabTab();

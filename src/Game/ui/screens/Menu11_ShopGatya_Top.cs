@@ -216,6 +216,11 @@ namespace RoREZ
 
         protected override void Back()
         {
+            if (BelongsToScene)
+            {
+                LeaveToScene();
+                return;
+            }
             m_Phase = EPhase.Exit;
             Bridge.Sound.PlaySeOK();
             Bridge.Instance.RoREZEndLayer(Layer);

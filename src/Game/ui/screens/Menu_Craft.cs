@@ -284,17 +284,10 @@ namespace RoREZ
     {
         protected override void Back()
         {
-            if (Bridge.Instance.IsContainPrefab(EPrefab.Menu00_TOP))
-            {
+            if (BelongsToScene)
+                LeaveToScene();
+            else
                 base.Back();
-                return;
-            }
-            if (GoesToTabs(Layer))
-                return;
-            m_Phase = EPhase.Exit; // a scene has opened it, and nothing lies below
-            Bridge.Sound.PlaySeCancel();
-            Setting.InitPrefabTab();
-            Bridge.Instance.RoREZEnd();
         }
     }
 }

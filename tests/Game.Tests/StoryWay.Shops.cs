@@ -73,13 +73,5 @@ sealed partial class StoryWay
         Game.StepUntil("全員の武具を", 60);
         Press("Enter");
         LeaveMenus();
-        Learn();
-    }
-
-    /// <summary>What the party has ranks and stones for. later: with keys, like everything else</summary>
-    void Learn()
-    {
-        foreach (var member in Journey.Party)
-            Journey.Learn(member);
     }
 }

@@ -30,8 +30,12 @@ sealed partial class StoryWay : IDisposable
     readonly Dictionary<int, MapPlaces> maps;
     readonly Dictionary<string, string> scripts = [];
 
-    public StoryWay()
+    readonly bool fightsWithKeys;
+
+    /// <param name="fightsWithKeys">He sees his fights and works their menus. That takes ten times as long.</param>
+    public StoryWay(bool fightsWithKeys = false)
     {
+        this.fightsWithKeys = fightsWithKeys;
         Game = new GameDriver();
         maps = Directory.GetFiles(Path.Combine(content, "maps"), "*.tmx").Select(file => "maps/" + Path.GetFileName(file))
             .Select(path => MapPlaces.Read(new Job(content, path), path)).ToDictionary(static map => map.Number);
@@ -43,7 +47,8 @@ sealed partial class StoryWay : IDisposable
         private set
         {
             field = value;
-            value.Core.battleScreens = new Fighter(this);
+            if (!fightsWithKeys)
+                value.Core.battleScreens = new UnseenFights(this);
         }
     }
 
@@ -53,7 +58,21 @@ sealed partial class StoryWay : IDisposable
 
     public int Act2 => App.scr_hensu[Hensu.Story + 1];
 
-    public double Minutes => Game.Core.now_get_game_time(App) / 60_000.0;
+    /// <summary>What the game's clock says, and the time to read what he has pressed away at once.</summary>
+    public double Minutes => Game.Core.now_get_game_time(App) / 60_000.0 + lettersRead / 60.0 / LettersASecond;
+
+    const double LettersASecond = 8;
+
+    string page = "";
+    int lettersRead;
+
+    void CountLetters()
+    {
+        const char FirstKana = '\u3040';
+        var before = page;
+        page = string.Concat(App.scr_msg);
+        lettersRead += page == before ? 0 : page.Count(static letter => letter >= FirstKana);
+    }
 
     /// <summary>How many fights he has lost and begun again.</summary>
     public int Defeats { get; private set; }
@@ -98,8 +117,8 @@ sealed partial class StoryWay : IDisposable
     [GeneratedRegex(@"^person (?<name>\S+) at .*\n +\S", RegexOptions.Multiline)]
     private static partial Regex Answering();
 
-    /// <summary>Who leaves as soon as the place remembers something.</summary>
-    [GeneratedRegex(@"^person (?<name>\S+) at .*, when (?:.* and )?not ", RegexOptions.Multiline)]
+    /// <summary>Who leaves as soon as the place remembers something, or the story goes on.</summary>
+    [GeneratedRegex(@"^person (?<name>\S+) at .*, when (?:.* and )?(?:not |story\d < )", RegexOptions.Multiline)]
     private static partial Regex Leaving();
 
     /// <summary>Whatever has a number like a person: also what one steps on, and who keeps a door shut.</summary>
@@ -148,13 +167,45 @@ sealed partial class StoryWay : IDisposable
         Assert.True(Map != from, $"'{exit}' leads nowhere. {Where}");
     }
 
+    public bool IsThere(string person) => (App.gchr_flg[NumberOf(person)] & ChrFlg.InUse) != 0;
+
+    /// <summary>What he does each time before he talks to somebody or steps on something.</summary>
+    public Action? Before { get; set; }
+
+    void BeginStep()
+    {
+        if (Before is not { } before)
+            return;
+        Before = null;
+        before();
+        Before = before;
+    }
+
+    /// <summary>Walks out by the nearest open way, to a map from which one leads back, and comes in again. False where there is none.</summary>
+    public bool GoOutAndBack()
+    {
+        ReadOn();
+        var (from, nearest) = (Map, (Steps: int.MaxValue, Exit: ""));
+        foreach (var exit in ExitLine().Matches(ScriptOf(from)).Where(exit => IsOpen(exit) && HasWay(exit.Groups["map"].Value, from)).Select(static exit => exit.Groups["from"].Value))
+            if (FindPath(PlaceOf(exit)) is { } path && path.Count < nearest.Steps)
+                nearest = (path.Count, exit);
+        if (nearest.Exit.Length == 0)
+            return false;
+        Walk($"the way out '{nearest.Exit}'", PlaceOf(nearest.Exit));
+        if (Map == from)
+            return false; // somebody holds him back
+        GoTo(from);
+        return true;
+    }
+
     /// <summary>Talks to somebody, or looks at something.</summary>
     public void TalkTo(string person, params string[] answers)
     {
+        BeginStep();
         var number = NumberOf(person);
         for (var tries = 0; tries < 5; tries++)
         {
-            Assert.True((App.gchr_flg[number] & ChrFlg.InUse) != 0, $"{person} is not there. {Where}");
+            Assert.True(IsThere(person), $"{person} is not there. {Where}");
             var (x, y) = CellOf(number);
             Walk(person, [.. ways.Select(way => (x - way.X, y - way.Y))]);
             if (Meet(CellOf(number)))
@@ -169,6 +220,7 @@ sealed partial class StoryWay : IDisposable
     /// <summary>Steps on a place of the map, a switch for instance.</summary>
     public void StepOn(string place)
     {
+        BeginStep();
         Walk(place, PlaceOf(place));
         ReadOn();
     }
@@ -178,48 +230,13 @@ sealed partial class StoryWay : IDisposable
 
     HashSet<(int X, int Y)> avoided = [];
 
-    /// <summary>
-    /// Walks to and fro here and fights, until the party is somewhat stronger than the story expects by now. That takes long, so it is
-    /// done with VALTENA_ALL_FIGHTS=1 only; otherwise the party just gets the levels.
-    /// </summary>
-    public void Roam()
-    {
-        if (Environment.GetEnvironmentVariable("VALTENA_ALL_FIGHTS") != "1")
-        {
-            Grow();
-            return;
-        }
-        const int LevelOfRoad = 3, More = 2, Longest = 2000;
-        ReadOn();
-        var here = CellOf(App.plyIdx);
-        for (var walks = 0; Journey.Party.Average(member => App.scr_hensu[Hensu.Level + member] + 1) < gameSystem.RoadAt(StoryNow)[LevelOfRoad] + More; walks++)
-        {
-            Assert.True(walks < Longest, $"Nobody lives here. {Where}");
-            var spots = Explore([], out _).Keys.Where(spot => Math.Abs(spot.X - here.X) + Math.Abs(spot.Y - here.Y) is > 0 and <= 6);
-            var there = spots.MaxBy(spot => Math.Abs(spot.X - CellOf(App.plyIdx).X) + Math.Abs(spot.Y - CellOf(App.plyIdx).Y));
-            Walk("a place nearby", (there.X, there.Y));
-        }
-    }
-
-    /// <summary>Gives the levels that players have by now who look round more than he does. later: he earns them everywhere, and learns and shops on the way</summary>
-    public void Grow()
-    {
-        const int LevelOfRoad = 3, More = 5;
-        foreach (var member in Journey.Party)
-        {
-            App.scr_hensu[Hensu.Level + member] = Math.Max(App.scr_hensu[Hensu.Level + member], (short)(gameSystem.RoadAt(StoryNow)[LevelOfRoad] + More - 1));
-            Game.Core.lvup_dat_set(App, member, 2, 0, 0);
-        }
-    }
-
-    StoryTime StoryNow => new(Act2 > 0 ? 2 : 1, Act2 > 0 ? Act2 : Story);
-
     /// <summary>Opens the treasure box of that row.</summary>
     public void Open(string box)
     {
         var (x, y) = PlaceOf(box)[0];
         Walk($"the box {box}", [.. ways.Select(way => (x - way.X, y - way.Y))]);
         Assert.True(Meet((x, y)), $"The box {box} stays shut. {Where}");
+        opened.Add((Map, box));
         ReadOn();
     }
 
@@ -228,14 +245,23 @@ sealed partial class StoryWay : IDisposable
     {
         const int Calm = 12, Patience = 60_000; // a lost fight is fought again
         var next = 0;
-        for (int calm = 0, frames = 0; calm < Calm && !IsMenuOpen; frames++)
+        for (int calm = 0, frames = 0; calm < Calm && (!IsMenuOpen || IsFighting); frames++)
         {
             Assert.True(frames < Patience, $"This never ends. {Where}\n{Game.Text}");
+            if (fightsWithKeys && IsFighting)
+            {
+                calm = 0;
+                FightOn();
+                continue;
+            }
             calm = IsFree ? calm + 1 : 0;
             if (App.scr_msg_wait == MsgWait.Choice && App.uin_cnt > 0)
                 Choose(next < answers.Length ? answers[next++] : "");
             else if (!IsFree && frames % Calm == 0)
+            {
+                CountLetters();
                 Game.Press(Key.Enter);
+            }
             else
                 Game.Step();
         }
@@ -581,20 +607,5 @@ sealed partial class StoryWay : IDisposable
                         doors[(x, y)] = App.worp_para_cnt[i] == WithinMap && ways[App.worp_para[i][2] & 3] is var way
                             ? (App.worp_para[i][0] / Cell + way.X, App.worp_para[i][1] / Cell + way.Y) : null;
         return doors;
-    }
-
-    /// <summary>Fights as a player with some sense does. Who has lost tries again.</summary>
-    sealed class Fighter(StoryWay way) : PlainBattleScreens
-    {
-        const int FirstBoss = 150, Retries = 12, SameFightAgain = 1;
-
-        protected override BattleOrder Choose(gameSystem.GameLib app, int fighter)
-            => new Tactics(fighter, app.scr_hensu[Hensu.MonsterGroup] >= FirstBoss).Choose();
-
-        protected override int ChooseAfterDefeat()
-        {
-            Assert.True(++way.Defeats % Retries != 0, $"Nobody wins against group {way.App.scr_hensu[Hensu.MonsterGroup]}. {way.Where}");
-            return SameFightAgain;
-        }
     }
 }

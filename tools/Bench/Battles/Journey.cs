@@ -214,19 +214,21 @@ sealed class Journey
     public static void Learn(int member)
     {
         for (var skill = 0; skill < SkillNumbers.Passives; skill++)
-        {
-            var (ranks, stones) = (GDAT.skill_use_rank_tbl[skill], Array.ConvertAll(GDAT.skill_shouhi_item_tbl[skill], static count => (int)count));
-            var elements = Enumerable.Range(0, stones.Length);
-            if (!Core.GetCharaSkillFlag(App, member, skill) && elements.All(element =>
-                ranks[element] <= Core.GetSkillZokuRankNum(App, member, element) && stones[element] <= App.scr_hensu[Hensu.Stones + 2 * element]))
-                skills.SkillUnLock(skill, member, true, stones);
-        }
+            if (CanLearn(member, skill))
+                skills.SkillUnLock(skill, member, true, StonesFor(skill));
         skills.AllExSkillRemove(member);
         foreach (var skill in Enumerable.Range(SkillNumbers.Passives, SkillNumbers.OwnSkills - SkillNumbers.Passives).Where(skill => Core.GetCharaSkillFlag(App, member, skill))
             .OrderByDescending(static skill => GDAT.skill_data_tbl[skill][SkillColumn.Cost]))
             if (!skills.IsReverseSetCheck(skill, member) && skills.GetSelectExSkillTotalCost(member) + skills.GetMP(skill, member, true) <= skills.GetUseExSkillCost(member))
                 skills.ExSkillSet(skill, member, 1);
     }
+
+    /// <summary>The ranks and the stones are enough for a magic that it doesn't know.</summary>
+    public static bool CanLearn(int member, int skill)
+        => !Core.GetCharaSkillFlag(App, member, skill) && Array.TrueForAll([0, 1, 2, 3], element
+            => GDAT.skill_use_rank_tbl[skill][element] <= Core.GetSkillZokuRankNum(App, member, element) && StonesFor(skill)[element] <= App.scr_hensu[Hensu.Stones + 2 * element]);
+
+    static int[] StonesFor(int skill) => Array.ConvertAll(GDAT.skill_shouhi_item_tbl[skill], static count => (int)count);
 
     /// <summary>The best gear that the towns so far sell for those who fight, then supplies, then gear for the others, as long as there is gold.</summary>
     void Shop(int town)

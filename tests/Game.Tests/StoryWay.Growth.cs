@@ -1,0 +1,114 @@
+using RoREZ;
+using Valtena.Bench;
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>How he gets stronger: fights, boxes, magic.</summary>
+sealed partial class StoryWay
+{
+    readonly HashSet<(string Map, string Box)> opened = [];
+
+    /// <summary>He earns all levels, which takes minutes. Otherwise he is given what careful players have by then.</summary>
+    public static bool HasTime => Environment.GetEnvironmentVariable("VALTENA_ALL_FIGHTS") == "1";
+
+    /// <summary>Fights that he looked for, because he was weaker than the story expects.</summary>
+    public int FightsLookedFor { get; private set; }
+
+    int LevelExpected => gameSystem.RoadAt(StoryNow)[3];
+
+    StoryTime StoryNow => new(Act2 > 0 ? 2 : 1, Act2 > 0 ? Act2 : Story);
+
+    /// <summary>Walks to and fro here and fights, until the party is as strong as the story expects by now.</summary>
+    public void Roam()
+    {
+        const int Longest = 2000, Near = 6;
+        ReadOn();
+        if (!HasTime)
+        {
+            Grow();
+            return;
+        }
+        var (here, fights, before) = (CellOf(App.plyIdx), App.scr_hensu[Hensu.Battles], avoided);
+        StepOnNothing();
+        for (var walks = 0; Journey.Party.Average(member => App.scr_hensu[Hensu.Level + member] + 1) < LevelExpected; walks++)
+        {
+            Assert.True(walks < Longest, $"Nobody lives here. {Where}");
+            var spots = Explore([], out _).Keys.Where(spot => Math.Abs(spot.X - here.X) + Math.Abs(spot.Y - here.Y) is > 0 and <= Near);
+            var there = spots.MaxBy(spot => Math.Abs(spot.X - CellOf(App.plyIdx).X) + Math.Abs(spot.Y - CellOf(App.plyIdx).Y));
+            Walk("a place nearby", (there.X, there.Y));
+        }
+        avoided = before;
+        FightsLookedFor += App.scr_hensu[Hensu.Battles] - fights;
+    }
+
+    /// <summary>Gives the levels that careful players have by now.</summary>
+    void Grow()
+    {
+        const int More = 4;
+        foreach (var member in Journey.Party)
+        {
+            App.scr_hensu[Hensu.Level + member] = Math.Max(App.scr_hensu[Hensu.Level + member], (short)(LevelExpected + More - 1));
+            Game.Core.lvup_dat_set(App, member, 2, 0, 0);
+        }
+    }
+
+    /// <summary>He walks round everything on which something happens.</summary>
+    void StepOnNothing() => avoided = [.. avoided, .. SteppedOn().Matches(ScriptOf(Map)).SelectMany(line => PlaceOf(line.Groups["place"].Value))];
+
+    /// <summary>Opens the boxes to which no long way leads.</summary>
+    public void OpenBoxesNearby()
+    {
+        const int Far = 45;
+        var before = avoided;
+        StepOnNothing();
+        foreach (var box in MapNow.Places.Where(static place => place.Kind == "box"))
+            if (!opened.Contains((Map, box.Name)) && FindPath([.. ways.Select(way => (box.X - way.X, box.Y - way.Y))]) is { Count: < Far })
+                Open(box.Name);
+        avoided = before;
+    }
+
+    [System.Text.RegularExpressions.GeneratedRegex(@"^step on (?<place>[^\s,]+)", System.Text.RegularExpressions.RegexOptions.Multiline)]
+    private static partial System.Text.RegularExpressions.Regex SteppedOn();
+
+    /// <summary>Learns the magic that ranks and stones are enough for.</summary>
+    public void LearnMagic()
+    {
+        const int Kinds = 4, List = 3;
+        var party = Journey.Party;
+        if (!party.Any(static member => Enumerable.Range(0, SkillNumbers.Passives).Any(skill => Journey.CanLearn(member, skill))))
+            return;
+        OpenMenu();
+        Press("Right Enter Right Right Right Enter");
+        foreach (var member in party)
+        {
+            for (var kind = 0; kind < Kinds; kind++)
+            {
+                for (var skill = 0; skill < SkillNumbers.Passives; skill++)
+                    if (Game.Core.GetESkillType(App, skill) == kind && Journey.CanLearn(member, skill))
+                        Learn(skill);
+                if (!InputFocus.Instance!.GetIsTabMode(List))
+                    Press("Left");
+                Press("Down");
+            }
+            Press("E");
+        }
+        LeaveMenus();
+
+        void Learn(int skill)
+        {
+            const int MostRows = 20;
+            if (InputFocus.Instance!.GetIsTabMode(List))
+                Press("Right");
+            for (var presses = 0; ((Menu02_skill_View)Driver.GetView(List)!).SelectSkillId != skill; presses++)
+            {
+                Assert.True(presses < MostRows, $"The list has no {Game.Core.GetSkillName(App, skill)}. {Where}\n{Game.Text}");
+                Press("Down");
+            }
+            Press("Enter Left Enter");
+            Game.StepUntil("を習得しました。", 300);
+            Game.Step(20);
+            Press("Enter");
+        }
+    }
+}

@@ -1,3 +1,5 @@
+using RoREZ;
+using RoREZ.Config;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
@@ -155,6 +157,29 @@ public sealed class SceneWordsTests
         var isWon = coins > 0;
         Assert.Equal((coins, isWon ? 1 : 2, isWon ? 3 : 1), (core.GetGuildCoin(app), app.scr_hensu[200], groups.Count));
         Assert.Equal((isWon, isWon, false, 0), (core.GetArenaCupAllow(app, 0, 1), core.GetArenaCupAllow(app, 1, 0), core.GetArenaCupAllow(app, 1, 1), app.scr_flg[Flg.ArenaStart]));
+    }
+
+    [Theory]
+    [InlineData("crafting", EPrefab.Menu_Craft)]
+    [InlineData("dolls", EPrefab.Menu09_Doll_Equip)]
+    [InlineData("the prize box", EPrefab.Menu11_ShopGatya_Top)]
+    public void A_scene_goes_on_when_its_screen_is_closed(string screen, EPrefab prefab)
+    {
+        using var stage = new StoryStage($"""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                show {screen}
+                「見た。」
+            """);
+        stage.Game.StepUntil(() => Bridge.Instance.IsContainPrefab(prefab));
+        stage.Game.Step(60);
+        for (var presses = 0; presses < 5 && Bridge.Instance.IsActive; presses++)
+        {
+            stage.Game.Press(Key.Escape);
+            stage.Game.Step(40);
+        }
+        Assert.False(Bridge.Instance.IsActive);
+        stage.ReadUntil("見た。");
     }
 
     /// <summary>Whoever tells what happens has no face, and must not borrow the last speaker's.</summary>

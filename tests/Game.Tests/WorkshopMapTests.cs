@@ -15,7 +15,7 @@ public sealed class WorkshopMapTests : IDisposable
 
     /// <summary>Tiles by their letters; a '.' is the ground of the upper level, a ',' that of the lower one.</summary>
     const string Letters = "#.,=Sl~";
-    const string Tiles = "0 rock solid\n1 floor floor\n2 low floor\n3 bridge bridge\n4 stairs stairs\n5 lamp block light-3\n6 pond-1 water moves-2\n7 pond-2 water\n";
+    const string Tiles = "0 rock solid wide\n1 floor floor\n2 low floor\n3 bridge bridge\n4 stairs stairs\n5 lamp block light-3\n6 pond-1 water moves-2\n7 pond-2 water\n";
 
     /// <summary>A gorge with a bridge; stairs (the lower ones are an s) lead down to it on its right side.</summary>
     static readonly string[] gorge =
@@ -63,6 +63,7 @@ public sealed class WorkshopMapTests : IDisposable
         var art = new StringBuilder("<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 360 60\" data-size=\"60 60\">");
         foreach (var tile in Tiles.Split('\n', StringSplitOptions.RemoveEmptyEntries))
             art.Append($"<g id=\"{tile.Split(' ')[1]}\" transform=\"translate({tile.Split(' ')[0]}0 0)\"><path d=\"M0 0h60v5{tile[0]}h-60z\"/></g>");
+        art.Append("<g id=\"rock-wide\" data-size=\"180 180\" transform=\"translate(0 60)\"><path d=\"M0 0h180L0 180z\"/></g>");
         Write("art/map/hill.svg", art.Append("</svg>").ToString());
         Write("art/map/hill.tiles", Tiles);
         Write("maps/hills.set", "tiles hill\nvoid hill/rock\n");
@@ -111,6 +112,8 @@ public sealed class WorkshopMapTests : IDisposable
         var sheet = MapSheet.Load("d0_map00_ground")!;
         int rock = app.map_data_put[0][0], pond = app.map_data_put[1][5];
         Assert.Equal((false, true), (Moves(rock), Moves(pond)));
+        var corner = sheet.PlaceOf(rock, 0, 0, 0); // its wide picture is there over and over, beyond the map too
+        Assert.Equal((true, false), (sheet.PlaceOf(rock, 9, -3, 3) == corner, sheet.PlaceOf(rock, 0, 2, 0) == corner));
 
         Walk(Key.Right, 6, 2); // over the bridge to the stairs
         Assert.False(core.m_IsMultiLevelCrossing);

@@ -252,6 +252,10 @@ public partial class gameSystem
                 for (var place = FirstRelic; exists && second == -1 && place < FirstRelic + Relics; place++)
                     item_soubi_sub(app, place, Nothing, chr, -1, 1, 1, 0, 0);
                 return true;
+            case "BEST":
+                if (exists)
+                    SetSaikyouSoubi(app, chr, allFlg: false);
+                return true;
             case "DCHIP_REMOVE":
                 for (var chip = 0; exists && chip < Chips; chip++)
                     DollCtrl.SetEquip(chr, chip, -1);

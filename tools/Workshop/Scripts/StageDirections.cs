@@ -74,6 +74,7 @@ public sealed class StageDirections
         // The party
         AtOnce("join レイナ as strong as the others", "join <who>(?<strong> as strong as the others)?", static (all, words) => $"%c(CON={all.Member(words)}{(words.Has("strong") ? ",1" : "")})%"),
         AtOnce("leave レイナ", "leave <who>", static (all, words) => $"%c(COF={all.Member(words)})%"),
+        AtOnce("レイナ wears the best", "<who> wears the best", static (all, words) => $"%c(BEST={all.Member(words)})%"),
         AtOnce("レイナ learns SKILL", "<who> learns <name>", static (all, words) => $"%c(SKLSET={all.Member(words)},{all.names.FindOrNumber("skill", words["name"], words.Line)})%"),
         AtOnce("learn formation 3", "learn formation <n>", static (_, words) => $"%c(JIN_GET={words["n"]})%"),
         AtOnce("the world map opens", "the world map opens", static (_, _) => $"%F({Flg.WorldMap},1)%"),

@@ -379,7 +379,7 @@ public sealed partial class SceneWriter
         else if (who != null && names.Known("portrait", who) is { } portrait)
         {
             // the first of the party stands left, all others right
-            start = $"%l{(number == 0 ? 1 : 2)}{portrait:00}{mood:00}00%" + start;
+            start = $"%l{(number == 0 ? 1 : 2)}{portrait:00}{mood % 100:00}{mood / 100:00}%" + start; // face, and a mouth of another mood
         }
         else if (speech.Groups["mood"].Success)
             job.Problem(line, $"{who} has no portrait: leave the mood out, or give him one of those in content/art/portrait: \"portrait {who} townsman\"");

@@ -30,13 +30,19 @@ public sealed class Clock
     /// <summary>Real time since the start, which also passes while a frame is slow.</summary>
     public Func<double> RealSinceStart { get; set; }
 
+    /// <summary>
+    /// Time as the player feels it, who holds a key: a late machine catches up with many frames at once. Counted in frames unless the game
+    /// runs in real time.
+    /// </summary>
+    public Func<double> OfPlayer { get; set; }
+
     /// <summary>The calendar and the time of day where the player is.</summary>
     public Func<DateTime> Now { get; set; } = static () => DateTime.Now;
 
     /// <summary>Seconds since the computer was switched on. Unlike the calendar nobody can turn it, and it goes on while the computer sleeps.</summary>
     public Func<double> UpTime { get; set; } = Engine.UpTime.Seconds;
 
-    public Clock() => RealSinceStart = () => watch.Elapsed.TotalSeconds;
+    public Clock() => (RealSinceStart, OfPlayer) = (() => watch.Elapsed.TotalSeconds, () => SinceStart);
 
     internal void Step()
     {

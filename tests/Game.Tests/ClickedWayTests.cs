@@ -98,4 +98,66 @@ public class ClickedWayTests
         game.Click(game.App.gchr_x[walker] + (Cell / 2) - game.App.scr_x, game.App.gchr_y[walker] - game.App.scr_y, 5);
         game.StepUntil(() => game.App.scr_msg_wait != 0, 600);
     }
+
+    /// <summary>Boards and horns rise over the ground behind them, where one could walk, too.</summary>
+    [Theory]
+    [InlineData("hirsch:board:2/50", "四人")]
+    [InlineData("mouth:great-horn:2/30", "ラッパ")]
+    public void A_click_on_the_upper_half_of_a_tall_thing_means_the_thing(string place, string says)
+    {
+        using var game = new GameDriver();
+        game.GoTo(place);
+        game.Step(60); // the picture comes up
+        var (x, y) = CellOfLeader(game);
+        game.Core.gctrl_chara_worp(game.App, 0, x * Cell, (y + 3) * Cell, Direction.Down);
+        game.Step(60);
+        game.Click((x * Cell) + (Cell / 2) - game.App.scr_x, (y * Cell) - Cell - 8 - game.App.scr_y, 5);
+        game.StepUntil(() => game.App.scr_msg_wait != 0, 300);
+        game.StepUntil(says, 60);
+    }
+
+    /// <summary>The panel with the buttons made room for the way; it doesn't come back below the mouse.</summary>
+    [Fact]
+    public void Clicks_at_the_right_edge_lead_on_one_after_the_other()
+    {
+        using var game = new GameDriver();
+        game.GoTo("zomer-mine:entrance:1/50");
+        game.Step(60); // the picture comes up
+        game.Core.gctrl_chara_worp(game.App, 0, 10 * Cell, 19 * Cell, Direction.Right);
+        game.Step(60);
+        game.Click(900, 300, 5);
+        game.Step(32); // he is between two cells now
+        for (var click = 0; click < 2; click++)
+        {
+            var x = game.App.gchr_x[0];
+            game.Click(1060, 350, 5);
+            game.Step(100);
+            Assert.False(game.App.menu_open_flg);
+            Assert.InRange(game.App.gchr_x[0] - x, 4 * Cell, 10 * Cell);
+        }
+    }
+
+    /// <summary>Who clicks a talk along doesn't count the clicks.</summary>
+    [Fact]
+    public void One_click_too_many_after_a_talk_leads_nowhere()
+    {
+        using var game = new GameDriver();
+        game.GoTo("seehund:old-fisher:1/80");
+        game.Step(90); // the picture comes up
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.App.scr_msg_wait != 0, 60);
+        game.StepUntil(() =>
+        {
+            game.Click(700, 560, 3);
+            game.Step(3);
+            return game.App.scr_msg_wait == 0;
+        }, 100);
+        var place = CellOfLeader(game);
+        game.Click(700, 560, 3);
+        game.Step(60);
+        Assert.Equal(place, CellOfLeader(game));
+        game.Click(700, 420, 3);
+        game.Step(60);
+        Assert.NotEqual(place, CellOfLeader(game));
+    }
 }

@@ -8,6 +8,7 @@ public static class GameLoop
     /// <summary>Returns when the game wants to end, or after a number of drawn pictures.</summary>
     public static void Run(Runtime runtime, long pictures = long.MaxValue)
     {
+        runtime.Clock.OfPlayer = runtime.Clock.RealSinceStart;
         var pace = new FramePace(SDL_GetTicksNS());
         while (!runtime.WantsToQuit && pictures > 0)
         {

@@ -1,3 +1,5 @@
+using Valtena.Engine;
+
 /// <summary>The keys of a frame as bits of a few numbers, whatever device they came from.</summary>
 public partial class gameSystem
 {
@@ -119,23 +121,28 @@ public partial class gameSystem
         app.joyOffTrg = up_key;
     }
 
+    /// <summary>Before this time of the player no key repeats itself, however many frames a late machine has caught up with.</summary>
+    double repeatsFrom;
+
     /// <summary>Keys with repeats: a press at once, then again after 12 frames and every 8; confirm after 33 and every 3.</summary>
     public void key_proc(GameLib app)
     {
+        const double Frame = 0.9 * Clock.StepSeconds;
+        var (last, back) = (app.joy & Keys.Confirm) != 0 ? (32, 30) : (11, 4);
+        var now = Runtime.Current.Clock.OfPlayer();
         app.joyCnt = app.joyNowTrg;
         if (app.joy != 0 && app.joy == app.joy_mem)
         {
-            var (last, back) = (app.joy & Keys.Confirm) != 0 ? (32, 30) : (11, 4);
-            if (++app.joyCnt_cnt > last)
+            app.joyCnt_cnt = (sbyte)Math.Min(app.joyCnt_cnt + 1, last + 1);
+            if (app.joyCnt_cnt > last && now >= repeatsFrom)
             {
-                app.joyCnt_cnt = (sbyte)back;
+                (app.joyCnt_cnt, repeatsFrom) = ((sbyte)back, now + (last - back) * Frame);
                 app.joyCnt = app.joy;
             }
         }
         else if (app.joy != app.joy_mem && app.not_flip_cnt == 0 && app.joy_wait == 0)
         {
-            app.joy_mem = app.joy;
-            app.joyCnt_cnt = 0;
+            (app.joy_mem, app.joyCnt_cnt, repeatsFrom) = (app.joy, 0, now + last * Frame);
         }
         // A finger that drags a list never confirms.
         if ((app.joy & Keys.Confirm) != 0 && (drag_button_stat_chk(0) || drag_button_stat_chk(1) || drag_button_stat_chk(2)))

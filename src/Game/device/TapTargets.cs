@@ -114,6 +114,18 @@ public partial class gameSystem
     /// <summary>A click that came right after another one, and the step in which it came.</summary>
     (int X, int Y, int At)? waitingClick;
 
+    /// <summary>Between two cells nobody asks where to go: what is clicked meanwhile counts as soon as the leader is on the next one.</summary>
+    void NoteClickOnTheWay(GameLib app)
+    {
+        if (!hasTouchBegun || !IsTapped || !IsOnTheWay(app, app.plyIdx) || MoveModeNow(app) != 0 || layer_zoom[1] != 1 || app.scr_loop_flg != 0
+            || app.sysTim < clicksLeadFrom || Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0)
+            return;
+        int x = touch_pos_x[0], y = touch_pos_y[0];
+        var isButton = touch_posi_key_chk((int)((x - touch_offwidth) / canvas_scale), (int)((y - touch_offheight) / canvas_scale)) != -1;
+        if (!isButton && !isTapMoveCancelArea(app, x, y))
+            waitingClick = (TappedCell(app).X, TappedCell(app).Y, app.sysTim);
+    }
+
     static bool MaySearch(GameLib app) => app.ply_next_pos_set_wait <= 0 && GSYS.route_key_wait <= 0;
 
     /// <summary>A flick that has just ended counts as a tap where it ended.</summary>
@@ -135,9 +147,10 @@ public partial class gameSystem
         int centerX = screen_ofx + VirtualScreen.MiddleX, centerY = screen_ofy + VirtualScreen.MiddleY;
         var x = app.scr_x + (int)((touch_pos_x[0] - centerX) / layer_zoom[1] + centerX);
         var y = app.scr_y + (int)((touch_pos_y[0] - centerY) / layer_zoom[1] + centerY);
-        var who = app.scr_flg[Flg.Vehicle] != 0 ? -1 : SomebodyDrawnAt(app, x, y) is >= 0 and var seen ? seen : CharacterAt(app, x, y);
+        var who = app.scr_flg[Flg.Vehicle] != 0 ? -1 : SomebodyDrawnAt(app, x, y) is >= 0 and var seen ? seen
+            : CharacterAt(app, x, y) is >= 0 and var there ? there : ThingDrawnAt(app, x, y);
         return who >= 0
-            ? (app.gchr_x[who], app.gchr_y[who])
+            ? (Math.Clamp(x / GameLib.CellSize * GameLib.CellSize, app.gchr_x[who], app.gchr_x[who] + Math.Max(app.gchr_atr_size_x[who] - GameLib.CellSize, 0)), app.gchr_y[who])
             : (x / GameLib.CellSize * GameLib.CellSize, y / GameLib.CellSize * GameLib.CellSize);
     }
 
@@ -147,6 +160,11 @@ public partial class gameSystem
         const int LongestWait = 16;
         CountEndOfFlick();
         (x, y) = (zoom_tx, zoom_ty);
+        if (IsTapped && isClicking && app.sysTim < clicksLeadFrom)
+        {
+            ForgetTap();
+            return false;
+        }
         if (IsTapped)
         {
             (zoom_tx, zoom_ty) = (-1, -1);
@@ -199,7 +217,8 @@ public partial class gameSystem
     {
         var (who, cell) = (app.ply_next_talk_id, get_ROUTE_CEL_SIZE(app));
         (x, y) = (-1, -1);
-        if (who is < 0 or >= GameLib.MapCharacters || app.ply_next_pos_set_wait > 0 || app.gchr_char_type[who] == ChrKind.Pushable)
+        if (who is < 0 or >= GameLib.MapCharacters || app.ply_next_pos_set_wait > 0 || app.gchr_char_type[who] == ChrKind.Pushable
+            || app.gchr_atr_size_x[who] > GameLib.CellSize)
             return false;
         (x, y) = (app.gchr_x[who], app.gchr_y[who]);
         return x / cell != app.ply_next_pos_disp_x / cell || y / cell != app.ply_next_pos_disp_y / cell;
@@ -217,10 +236,15 @@ public partial class gameSystem
             (followedX, followedY) = (app.gchr_x[followed], app.gchr_y[followed]);
     }
 
+    /// <summary>From this step on clicks lead the party: who has clicked a scene along may click once too often.</summary>
+    int clicksLeadFrom;
+
     /// <summary>A talk, a menu or another map in between ends it.</summary>
     void ForgetFollowedAfterPause(GameLib app)
     {
-        const int Between = 24; // a step from cell to cell asks for nothing
+        const int Between = 24, OneTooMany = 20; // a step from cell to cell asks for nothing
+        if (app.sysTim - followedAt > Between)
+            clicksLeadFrom = app.sysTim + OneTooMany;
         if (app.sysTim - followedAt > Between || app.sysTim > followedUntil || (followed >= 0 && !gchr_chk_life(app, followed)))
             followed = TapTarget.Nothing;
         followedAt = app.sysTim;
@@ -285,6 +309,48 @@ public partial class gameSystem
         const int Higher = 28;
         var who = CharacterAt(app, x, y + Higher);
         return who >= 0 && app.gchr_image_num[who] != 0 && !HasNoPicture(app.gchr_image_num[who]) ? who : -1;
+    }
+
+    /// <summary>
+    /// A board, a horn or a great machine rises over the cells behind it: whose picture was tapped is meant, not the ground that it hides.
+    /// -1 for none.
+    /// </summary>
+    int ThingDrawnAt(GameLib app, int x, int y)
+    {
+        const int Cell = GameLib.CellSize, Highest = 4;
+        var (column, row) = (x / Cell, y / Cell);
+        if (!IsCoveredByThing(app, x, y))
+            return LargeFigureAt(app, x, y);
+        for (var down = 0; down <= Highest; down++)
+            foreach (var beside in (ReadOnlySpan<int>)[0, -1, 1])
+                for (var i = 2; i < app.eveChrCnt; i++)
+                    if (HasNoPicture(app.gchr_image_num[i]) && app.gchr_spc_type[i] == AnswerKind.FromBeside && IsMet(app, i)
+                        && Contains((column + beside) * Cell, (row + down) * Cell, app.gchr_x[i], app.gchr_y[i], app.gchr_atr_size_x[i], app.gchr_atr_size_y[i])
+                        && IsOnePicture(i, down))
+                        return i;
+        return -1;
+
+        // Between the tapped point and the thing's foot there is no gap.
+        bool IsOnePicture(int thing, int rows)
+        {
+            var at = Math.Clamp(x, app.gchr_x[thing], app.gchr_x[thing] + app.gchr_atr_size_x[thing] - 1);
+            for (var up = 0; up < rows; up++)
+                if (!IsCoveredByThing(app, at, y + up * Cell) && !IsCoveredByThing(app, x, y + up * Cell))
+                    return false;
+            return true;
+        }
+    }
+
+    /// <summary>Somebody who is drawn much larger than people are.</summary>
+    int LargeFigureAt(GameLib app, int x, int y)
+    {
+        const int Cell = GameLib.CellSize, Height = 88;
+        for (var i = 2; i < app.eveChrCnt; i++)
+            if (app.gchr_scaleH[i] > 1 && app.gchr_spc_type[i] == AnswerKind.FromBeside && app.gchr_image_num[i] != 0 && IsMet(app, i)
+                && Math.Abs(x - app.gchr_x[i] - Cell / 2) < Cell / 2 * app.gchr_scaleW[i]
+                && app.gchr_y[i] + Cell - y is >= 0 and var above && above < Height * app.gchr_scaleH[i])
+                return i;
+        return -1;
     }
 
     int WarpAt(GameLib app, int x, int y, int otherwise)

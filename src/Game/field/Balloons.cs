@@ -81,7 +81,7 @@ public partial class gameSystem
     int RiseOfThing(GameLib app, int thing)
     {
         const int Cell = GameLib.CellSize, Patch = Cell / MapSheet.CoverSide, Most = 3 * Cell;
-        if (!HasNoPicture(app.gchr_image_num[thing]) || thingsSheet is not { } sheet || app.map_convert_flg)
+        if (!HasNoPicture(app.gchr_image_num[thing]))
             return 0;
         int column = app.gchr_x[thing] / Cell, foot = app.gchr_y[thing] / Cell * Cell, rise = 0;
         for (var height = Patch; height <= Math.Min(Most, foot) && height <= rise + Cell; height += Patch)
@@ -89,8 +89,13 @@ public partial class gameSystem
                 rise = height;
         return rise < Most ? rise : 0; // higher things are trees and houses in front of it
 
-        bool IsCovered(int x, int height) => sheet.Covers((ushort)app.map_ex2_data[column][(foot - height) / Cell], x, (foot - height) % Cell);
+        bool IsCovered(int x, int height) => IsCoveredByThing(app, column * Cell + x, foot - height);
     }
+
+    /// <summary>Whether a thing of the map's picture hides what is behind it at a point of the map.</summary>
+    bool IsCoveredByThing(GameLib app, int x, int y)
+        => thingsSheet is { } sheet && !app.map_convert_flg && x >= 0 && y >= 0 && IsOnMap(app, x / GameLib.CellSize, y / GameLib.CellSize)
+            && sheet.Covers((ushort)app.map_ex2_data[x / GameLib.CellSize][y / GameLib.CellSize], x % GameLib.CellSize, y % GameLib.CellSize);
 
     /// <summary>Who stands behind a counter, as the leader sees it: the counter's sign would cover his face. Otherwise it is the thing itself.</summary>
     int PersonBehind(GameLib app, int thing)

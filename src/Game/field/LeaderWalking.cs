@@ -1,6 +1,6 @@
 file static class Steer
 {
-    public const int None = -1, TapOnLeader = 30, HopSpeed = 0xC000, ChangeButton = 100;
+    public const int None = -1, TapOnLeader = 30, SecondTap = 45, HopSpeed = 0xC000, ChangeButton = 100;
 
     /// <summary>Keys that hold the leader where he is.</summary>
     public const long Holds = Keys.Confirm | 0x4000 | 0x8000;
@@ -97,6 +97,8 @@ public partial class gameSystem
                 app.jidou_muki = -1;
         }
         clearTapMoveCancelArea(app);
+        if (app.sysTim < clicksLeadFrom)
+            tapX = tapY = -1;
         TapOnLeader(app, tapX, tapY, ref pressed);
 
         if (pressed != 0 || (MoveModeNow(app) < 2 && touch_pos_x[0] != -1))
@@ -174,6 +176,9 @@ public partial class gameSystem
         ClearCheckPlyHeightMLC(app);
     }
 
+    /// <summary>The step of the last tap on the leader: one that comes much later is another first one.</summary>
+    int leaderTappedAt;
+
     /// <summary>Two taps on the leader, or a button, put somebody else in front; one tap throws what he carries.</summary>
     void TapOnLeader(GameLib app, int tapX, int tapY, ref long pressed)
     {
@@ -199,7 +204,7 @@ public partial class gameSystem
         if (pressed == 0 && !HasTapTarget(app))
         {
             app.top_chg_flg = 0;
-            if (app.top_chg_x == app.gchr_x[leader] && app.top_chg_y == app.gchr_y[leader])
+            if (app.top_chg_x == app.gchr_x[leader] && app.top_chg_y == app.gchr_y[leader] && (!isOnLeader || app.sysTim - leaderTappedAt <= Steer.SecondTap))
             {
                 if (isOnLeader && mayChange)
                     BeginFrontChange(app, leader);
@@ -207,7 +212,7 @@ public partial class gameSystem
                     app.top_chg_x = app.top_chg_y = -1;
             }
             else if (isOnLeader && isParty)
-                (app.top_chg_x, app.top_chg_y) = (app.gchr_x[leader], app.gchr_y[leader]);
+                (app.top_chg_x, app.top_chg_y, leaderTappedAt) = (app.gchr_x[leader], app.gchr_y[leader], app.sysTim);
         }
         else
             app.top_chg_x = app.top_chg_y = -1;

@@ -64,6 +64,7 @@ public partial class gameSystem
         if (TakesPrologue(app) || FliesUpOrDown(app) || PartyTakesLeave(app) || TopChrChgCtrl(app))
             return 0;
         ReadButtons(app);
+        NoteClickOnTheWay(app);
         var (answer, slides) = (0, false);
         var isHeld = UpdateRailMove(app, app.top_chg_flg == 0 && app.top_chg_wait == 0) && !m_IsIdlingRailMove;
         if (!isHeld && !IsThinking(app))

@@ -154,7 +154,8 @@ public partial class GSYS
         }
         old_pos = new(px / Route.Cell, py / Route.Cell);
         next_pos = new(old_pos.x * Route.Cell, old_pos.y * Route.Cell);
-        var somebody = chrid is < 0 or > Route.LastCharacter ? (-1, -1) : (app.gchr_x[chrid] / Route.Cell, app.gchr_y[chrid] / Route.Cell);
+        var somebody = chrid is < 0 or > Route.LastCharacter ? (-1, -1)
+            : app.gchr_atr_size_x[chrid] > gameSystem.GameLib.CellSize ? (column, row) : (app.gchr_x[chrid] / Route.Cell, app.gchr_y[chrid] / Route.Cell);
         route_ctrl = routes;
         routes.Begin(root_map, RouteCells - 2, RouteCells - 2, somebody, (column, row));
         return new(column * Route.Cell, row * Route.Cell);

@@ -1,4 +1,5 @@
 using RoREZ.Utility;
+using Valtena.Engine;
 
 /// <summary>The panel with the buttons at the right edge lies over the map, and there may be a way out below it. It makes room for the leader.</summary>
 public partial class gameSystem
@@ -12,6 +13,9 @@ public partial class gameSystem
     int panelSlide;
 
     bool IsPanelSliding => panelSlide != 0;
+
+    /// <summary>The party walks by clicks, or the mouse still lies where the last one was: the next click means the ground there, too.</summary>
+    bool isPanelAwayFromMouse;
 
     /// <summary>How far the panel is from its usual place.</summary>
     (int X, int Y) PanelAside
@@ -31,12 +35,29 @@ public partial class gameSystem
             panelSlide = 0;
             return;
         }
+        isPanelAwayFromMouse = Runtime.Current.Input.IsMouseLeading && IsMouseOnPanel() && (isPanelAwayFromMouse || IsLedByTap(app));
+        if (isPanelAwayFromMouse)
+        {
+            panelSlide = Math.Min(panelSlide + 1, PanelSlide);
+            return;
+        }
         var isInTheWay = IsLeaderBelowPanel(app);
         // The lower place is that of the big button for fingers: there the panel waits outside until he is gone.
         var mayReturn = isPanelBelow == isInTheWay && !(isInTheWay && IsPadShown(app));
         panelSlide = Math.Clamp(panelSlide + (mayReturn ? -1 : 1), 0, PanelSlide);
         if (panelSlide == PanelSlide)
             isPanelBelow = isInTheWay;
+    }
+
+    static bool IsLedByTap(GameLib app) => MoveModeNow(app) < MoveMode.Stick && (HasTapTarget(app) || app.ply_move_wait > 0);
+
+    bool IsMouseOnPanel()
+    {
+        const int Margin = 30;
+        var (x, y) = PlaceOnScreen(Runtime.Current.Input.MousePlace);
+        return Contains(
+            x - (int)draw_ofx, y - (int)draw_ofy, screen_ofx + FieldPanel.Left - Margin, screen_ofy + FieldPanel.Top + PanelAside.Y - Margin,
+            FieldPanel.Width + 3 * Margin, FieldPanel.Height + 2 * Margin);
     }
 
     /// <summary>He stands below the panel's usual place or is about to.</summary>

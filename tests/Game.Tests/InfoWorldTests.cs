@@ -66,6 +66,16 @@ public sealed class InfoWorldTests : IDisposable
         Assert.True(map.GetIdxWorldPointDataObj3(0) >= 0);
     }
 
+    /// <summary>A place that no script has named is that of the quest under way.</summary>
+    [Fact]
+    public void The_map_marks_where_the_quest_leads()
+    {
+        const int Octopus = 5, Harbour = 1;
+        Vars[Hensu.NextDestination] = -1;
+        App.scr_flg[Flg.Quests + Octopus] = QuestState.UnderWay;
+        Assert.Equal((Harbour, Core.GetIdxWorldPointData(App, Harbour, 0)), (new Map(0).get_next_dest, new Map(0).GetIdxWorldPointDataObj(0)));
+    }
+
     [Fact]
     public void Every_lesson_has_its_picture_and_comes_once()
     {

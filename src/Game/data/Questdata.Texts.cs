@@ -16,6 +16,9 @@ public static partial class QDAT
     /// </summary>
     public static readonly string[][] quest_setumei_tbl = Table.Rows<string>(166, 8, 11);
 
+    /// <summary>[quest of the story]: the warp destination where it leads, -1 for none.</summary>
+    public static readonly short[] quest_place_tbl = Table.List<short>(52);
+
     /// <summary>[variable 259]: the face and the line that the main menu shows.</summary>
     public static readonly (int Face, string Line)[] siorData = Table.Records(125, static row => (row.Next<int>(), row.Next<string>()));
 

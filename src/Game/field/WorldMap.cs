@@ -104,7 +104,7 @@ public partial class gameSystem
         const int Frames = 12, Pictures = 3;
         for (var i = 0; i < mokutekiChkHensuuTbl.Length; i++)
         {
-            int variable = mokutekiChkHensuuTbl[i], place = app.scr_hensu[variable];
+            int variable = mokutekiChkHensuuTbl[i], place = variable == Hensu.NextDestination ? PlaceOfStory(app) : app.scr_hensu[variable];
             if ((place > 0 || (place == 0 && variable == Hensu.NextDestination)) && GetWorldPointData(app, place, 0) is { } data && IsOnWorld(data))
                 DrawCentred(
                     app, mokutekiChkIconTbl[i] + app.sysTim / Frames % Pictures, left + data.PosX * World.Cell, top + data.PosY * World.Cell,

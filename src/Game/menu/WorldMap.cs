@@ -66,11 +66,20 @@ public partial class gameSystem
     /// <summary>The level of the world that the party is on.</summary>
     public int GetCurrentWorldMap2(GameLib app) => LevelOf(app, app.scr_hensu[Hensu.Map] - 1);
 
+    /// <summary>The place that the story leads to next: what a script has named, else that of the quest under way; -1 for none.</summary>
+    public int PlaceOfStory(GameLib app)
+    {
+        if (app.scr_hensu[Hensu.NextDestination] >= 0)
+            return app.scr_hensu[Hensu.NextDestination];
+        var quest = get_now_quest(app, app.scr_flg, 0);
+        return (uint)quest < (uint)QDAT.quest_place_tbl.Length ? QDAT.quest_place_tbl[quest] : -1;
+    }
+
     /// <summary>The level of the world that the story leads to next.</summary>
     public int GetCurrentWorldMapNext(GameLib app)
     {
-        foreach (var goal in (ReadOnlySpan<int>)[Hensu.NextDestination, Hensu.NextDestination2])
-            if (GetWorldPointData(app, app.scr_hensu[goal], 0) is { } place)
+        foreach (var goal in (ReadOnlySpan<int>)[PlaceOfStory(app), app.scr_hensu[Hensu.NextDestination2]])
+            if (GetWorldPointData(app, goal, 0) is { } place)
                 return place.Kaisou;
         return LevelOf(app, app.scr_hensu[Hensu.NextDestination3]);
     }

@@ -131,7 +131,7 @@ public sealed class Map
     public int GetPlayerKaisou() => gs.GetCurrentWorldMap2(app);
 
     /// <summary>The place that the story leads to next.</summary>
-    public int get_next_dest => app.scr_hensu[Hensu.NextDestination];
+    public int get_next_dest => gs.PlaceOfStory(app);
 
     /// <summary>The list of places marks one goal only; the map can show two more.</summary>
     public int get_next_dest2 => -1;

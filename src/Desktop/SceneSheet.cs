@@ -13,7 +13,7 @@ sealed class SceneSheet(Runtime runtime)
     /// <summary>Plays all takes and saves the sheet. Answers why it ended early, or null.</summary>
     public string? Play(IEnumerable<SceneTake> takes, string path)
     {
-        var visitor = (SceneVisitor)new SceneObject("scene visitor").Add(new SceneVisitor { WinsFights = true });
+        var visitor = (SceneVisitor)new SceneObject("scene visitor").Add(new SceneVisitor { IsAlone = true });
         foreach (var take in takes)
         {
             Console.WriteLine($"{(sheet.Count > 0 ? "\n" : "")}{take.Name}, {take.From.Time}");

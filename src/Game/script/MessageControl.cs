@@ -174,7 +174,7 @@ public partial class gameSystem
             && app.scr_hensu[Hensu.ShopRunning] == 0 && app.scr_msg_shop_msg_flg == 0 && app.mes_quest_data_draw == 0
             && app.scr_hensu[Hensu.MessageGameKind] switch
             {
-                3 or 4 or 5 or (>= 8 and <= 14) => false,
+                3 or 4 or 5 or (>= 8 and <= 14) or 20 or 21 => false, // screens, over which it would lie
                 <= 2 or 18 or 19 => app.scr_hensu[Hensu.MessageGameState] == 0,
                 _ => true,
             };

@@ -40,8 +40,8 @@ public sealed class SceneVisitor : Component
 
     public bool IsOver => take == null;
 
-    /// <summary>Nobody is there to fight: what follows a victory comes at once.</summary>
-    public bool WinsFights { get; init; }
+    /// <summary>Nobody is there to play: what follows a victory comes at once, and screens are left again.</summary>
+    public bool IsAlone { get; init; }
 
     /// <summary>The page that waits to be turned; null while something moves.</summary>
     public ScenePage? Page { get; private set; }
@@ -72,7 +72,7 @@ public sealed class SceneVisitor : Component
         (isThere, quiet) = (true, 0);
         app.sys_save[SysByte.TextSpeed] = AtOnce;
         core.BeginTake(app, take!);
-        core.winsFightsOfMessages = WinsFights;
+        core.winsFightsOfMessages = IsAlone;
     }
 
     /// <summary>Scenes begin by themselves. For all else the leader has to stand there first.</summary>
@@ -112,7 +112,7 @@ public sealed class SceneVisitor : Component
         else if (Bridge.Instance.IsActive && app.scr_tbox_msg_flg == 0) // what was found is read like a page
         {
             turned = None;
-            if (++settled > MostSettled)
+            if (IsAlone && ++settled > MostSettled)
                 Press(Key.Escape); // a shop, or something else that the text has opened
         }
         else if (Page == null)

@@ -77,12 +77,12 @@ public partial class gameSystem
         return (x + nearest - app.gchr_x[above] + (coversLeader ? Beside : 0), y - RiseOfThing(app, above));
     }
 
-    /// <summary>How far something that the map shows rises above the cell where it stands: its sign hangs over it, not on it.</summary>
+    /// <summary>How far somebody who is drawn larger, or a thing that the map shows, rises above his place: the sign hangs over it, not on it.</summary>
     int RiseOfThing(GameLib app, int thing)
     {
-        const int Cell = GameLib.CellSize, Patch = Cell / MapSheet.CoverSide, Most = 3 * Cell;
+        const int Cell = GameLib.CellSize, Patch = Cell / MapSheet.CoverSide, Most = 3 * Cell, Figure = 78;
         if (!HasNoPicture(app.gchr_image_num[thing]))
-            return 0;
+            return (int)(Math.Max(app.gchr_scaleH[thing] - 1, 0) * Figure);
         int column = app.gchr_x[thing] / Cell, foot = app.gchr_y[thing] / Cell * Cell, rise = 0;
         for (var height = Patch; height <= Math.Min(Most, foot) && height <= rise + Cell; height += Patch)
             if (IsOnMap(app, column, (foot - height) / Cell) && (IsCovered(Patch, height) || IsCovered(2 * Patch, height)))

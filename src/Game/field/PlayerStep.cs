@@ -511,7 +511,10 @@ public partial class gameSystem
         if ((app.joyTrg & Commands.Talk) != 0)
             return !LiftOrThrow(app, who);
         var isNew = (app.joyNowTrg & Keys.Confirm) != 0 && !IsMenuOpen(app) && app.ply_move_wait == 0;
-        return (!isNew && !isAtGoal) || !(LiftOrThrow(app, who) || TalkTo(app, who != -1 ? who : JustAhead(app)) || TalkOverCounter(app));
+        if (!isNew && !isAtGoal)
+            return true;
+        var marked = gchr_rinsetu_idx; // right ahead lies an open box, and somebody beside it has the sign
+        return !(LiftOrThrow(app, who) || TalkTo(app, who != -1 ? who : JustAhead(app)) || (marked != -1 && marked != who && TalkTo(app, marked)) || TalkOverCounter(app));
     }
 
     /// <summary>Who is so near before the leader that he is surely meant, though some pixels are missing.</summary>

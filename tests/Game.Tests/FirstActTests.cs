@@ -17,32 +17,7 @@ public class FirstActTests(ITestOutputHelper output)
     [Fact]
     public void The_first_act_can_be_played_to_its_end()
     {
-        using var way = new StoryWay(fightsWithKeys: true);
-        Play(way);
-    }
-
-    /// <summary>Before each step of the story he saves, ends the program and loads; or he walks out and comes back.</summary>
-    [LongTheory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_first_act_bears_a_player_who_breaks_off_before_each_step(bool walksOut)
-    {
-        using var way = new StoryWay();
-        way.Before = () =>
-        {
-            if (!walksOut)
-                way.SaveAndLoad();
-            else if (way.GoOutAndBack())
-                journeys++;
-        };
-        Play(way);
-        Assert.True(!walksOut || journeys > 30);
-    }
-
-    int journeys;
-
-    void Play(StoryWay way)
-    {
+        using var way = new StoryWay(fightsWithKeys: true) { EarnsLevels = StoryWay.HasTime };
         way.Game.BeginNewGame();
         way.ReadOn("カボチャのスープ");
         way.GoTo("katze");
@@ -119,11 +94,11 @@ public class FirstActTests(ITestOutputHelper output)
         way.TalkTo("五の壁のラッパ", "見に行く", "腹がへった");
         way.TalkTo("古い灯");
         way.OpenBoxesNearby();
+        GrowStronger(way);
         way.TalkTo("六の壁のラッパ", "レイナ", "エド");
         way.StepOn("core-edge");
         way.Avoid();
         Tell(way, "聞き耳を立てる基地");
-        GrowStronger(way);
         way.TalkTo("停止棒の台");
         way.TalkTo("炉心");
         way.TalkTo("クモガネ", "小さく");

@@ -9,8 +9,11 @@ sealed partial class StoryWay
 {
     readonly HashSet<(string Map, string Box)> opened = [];
 
-    /// <summary>He earns all levels, which takes minutes. Otherwise he is given what careful players have by then.</summary>
+    /// <summary>Somebody has asked for the tests that take minutes.</summary>
     public static bool HasTime => Environment.GetEnvironmentVariable("VALTENA_ALL_FIGHTS") == "1";
+
+    /// <summary>He earns all his levels, which takes a minute or two. Otherwise he is given what careful players have by then.</summary>
+    public bool EarnsLevels { get; init; }
 
     /// <summary>Fights that he looked for, because he was weaker than the story expects.</summary>
     public int FightsLookedFor { get; private set; }
@@ -22,20 +25,22 @@ sealed partial class StoryWay
     /// <summary>Walks to and fro here and fights, until the party is as strong as the story expects by now.</summary>
     public void Roam()
     {
-        const int Longest = 2000, Near = 6;
+        const int Longest = 1000, Near = 6;
         ReadOn();
-        if (!HasTime)
+        if (!EarnsLevels)
         {
             Grow();
             return;
         }
-        var (here, fights, before) = (CellOf(App.plyIdx), App.scr_hensu[Hensu.Battles], avoided);
+        var (fights, before) = (App.scr_hensu[Hensu.Battles], avoided);
         StepOnNothing();
-        for (var walks = 0; Journey.Party.Average(member => App.scr_hensu[Hensu.Level + member] + 1) < LevelExpected; walks++)
+        for (var (walks, home) = (0, default(Spot?)); Journey.Party.Average(member => App.scr_hensu[Hensu.Level + member] + 1) < LevelExpected; walks++)
         {
-            Assert.True(walks < Longest, $"Nobody lives here. {Where}");
-            var spots = Explore([], out _).Keys.Where(spot => Math.Abs(spot.X - here.X) + Math.Abs(spot.Y - here.Y) is > 0 and <= Near);
-            var there = spots.MaxBy(spot => Math.Abs(spot.X - CellOf(App.plyIdx).X) + Math.Abs(spot.Y - CellOf(App.plyIdx).Y));
+            var spots = Explore([], out _).Keys.Where(spot => Game.Core.monster_group_get(App, spot.X, spot.Y, 0) >= 0).ToList(); // the nearest first
+            Assert.True(walks < Longest && spots.Count > 0, $"Nobody lives here. {Where}");
+            home ??= spots[0];
+            var (x, y) = CellOf(App.plyIdx);
+            var there = spots.Where(spot => Math.Abs(spot.X - home.Value.X) + Math.Abs(spot.Y - home.Value.Y) <= Near).MaxBy(spot => Math.Abs(spot.X - x) + Math.Abs(spot.Y - y));
             Walk("a place nearby", (there.X, there.Y));
         }
         avoided = before;
@@ -75,6 +80,7 @@ sealed partial class StoryWay
     public void LearnMagic()
     {
         const int Kinds = 4, List = 3;
+        ReadOn();
         var party = Journey.Party;
         if (!party.Any(static member => Enumerable.Range(0, SkillNumbers.Passives).Any(skill => Journey.CanLearn(member, skill))))
             return;

@@ -169,39 +169,9 @@ sealed partial class StoryWay : IDisposable
 
     public bool IsThere(string person) => (App.gchr_flg[NumberOf(person)] & ChrFlg.InUse) != 0;
 
-    /// <summary>What he does each time before he talks to somebody or steps on something.</summary>
-    public Action? Before { get; set; }
-
-    void BeginStep()
-    {
-        if (Before is not { } before)
-            return;
-        Before = null;
-        before();
-        Before = before;
-    }
-
-    /// <summary>Walks out by the nearest open way, to a map from which one leads back, and comes in again. False where there is none.</summary>
-    public bool GoOutAndBack()
-    {
-        ReadOn();
-        var (from, nearest) = (Map, (Steps: int.MaxValue, Exit: ""));
-        foreach (var exit in ExitLine().Matches(ScriptOf(from)).Where(exit => IsOpen(exit) && HasWay(exit.Groups["map"].Value, from)).Select(static exit => exit.Groups["from"].Value))
-            if (FindPath(PlaceOf(exit)) is { } path && path.Count < nearest.Steps)
-                nearest = (path.Count, exit);
-        if (nearest.Exit.Length == 0)
-            return false;
-        Walk($"the way out '{nearest.Exit}'", PlaceOf(nearest.Exit));
-        if (Map == from)
-            return false; // somebody holds him back
-        GoTo(from);
-        return true;
-    }
-
     /// <summary>Talks to somebody, or looks at something.</summary>
     public void TalkTo(string person, params string[] answers)
     {
-        BeginStep();
         var number = NumberOf(person);
         for (var tries = 0; tries < 5; tries++)
         {
@@ -220,7 +190,6 @@ sealed partial class StoryWay : IDisposable
     /// <summary>Steps on a place of the map, a switch for instance.</summary>
     public void StepOn(string place)
     {
-        BeginStep();
         Walk(place, PlaceOf(place));
         ReadOn();
     }

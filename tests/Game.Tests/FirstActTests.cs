@@ -18,6 +18,20 @@ public class FirstActTests(ITestOutputHelper output)
     public void The_first_act_can_be_played_to_its_end()
     {
         using var way = new StoryWay(fightsWithKeys: true) { EarnsLevels = StoryWay.HasTime };
+        Play(way);
+    }
+
+    /// <summary>Before each step of the story he saves, ends the program and loads.</summary>
+    [LongFact]
+    public void The_first_act_bears_a_player_who_saves_and_loads_before_each_step()
+    {
+        using var way = new StoryWay();
+        way.Before = way.SaveAndLoad;
+        Play(way);
+    }
+
+    void Play(StoryWay way)
+    {
         way.Game.BeginNewGame();
         way.ReadOn("カボチャのスープ");
         way.GoTo("katze");
@@ -43,7 +57,7 @@ public class FirstActTests(ITestOutputHelper output)
         way.TalkTo("隊長");
         Shop(way);
         way.GoTo("zomer-mine");
-        way.Avoid();
+        way.Avoid("bore-way"); // it is still too hot
         way.TalkTo("赤いポイント");
         way.TalkTo("古いランプ", "ひと休み");
         way.TalkTo("二番の緑");
@@ -57,6 +71,7 @@ public class FirstActTests(ITestOutputHelper output)
         Assert.Equal(75, way.Story);
         Tell(way, "止まらない穴");
 
+        way.Avoid();
         way.LeaveBy("outside-west");
         GrowStronger(way);
         way.GoTo("seehund");

@@ -18,7 +18,7 @@ sealed partial class StoryWay
     bool IsFighting => App.gamPha is Pha.BattleEntry or Pha.BattleRetry or Pha.BattlePictures or Pha.BattleData or Pha.BattlePartyModels or Pha.BattleParty or Pha.BattleEnemies
         or Pha.BattleScreen or Pha.Battle or Pha.BattleResult or Pha.BattleEnd or Pha.BattleReturn or Pha.GameOverSetUp or Pha.GameOver;
 
-    BattleOrder ChooseFor(int fighter) => new Tactics(fighter, IsGreatFight).Choose();
+    BattleOrder ChooseFor(int fighter) => losesGreatFight && IsGreatFight ? new(BtlChoice.Guard) : new Tactics(fighter, IsGreatFight).Choose();
 
     void CountDefeat()
     {
@@ -92,7 +92,7 @@ sealed partial class StoryWay
         if (turn != App.btl_all_trun)
             (turn, tries) = (App.btl_all_trun, 0);
         Assert.True(tries++ < MostTries, $"{order} can't be carried out. {Where}\n{Game.Text}");
-        order = losesGreatFight && IsGreatFight ? new(BtlChoice.Guard) : ChooseFor(Game.Core.GetActQueHeadChara(App));
+        order = ChooseFor(Game.Core.GetActQueHeadChara(App));
         var button = order.Choice switch
         {
             BtlChoice.Magic => BtlButton.Magic,
@@ -160,14 +160,16 @@ sealed partial class StoryWay
     /// <summary>He says at once what everybody does, and nothing is shown: where a test is not about fights.</summary>
     sealed class UnseenFights(StoryWay way) : PlainBattleScreens
     {
-        const int SameFightAgain = 1;
+        const int SameFightAgain = 1, Leaves = 2;
 
         protected override BattleOrder Choose(gameSystem.GameLib app, int fighter) => way.ChooseFor(fighter);
 
         protected override int ChooseAfterDefeat()
         {
             way.CountDefeat();
-            return SameFightAgain;
+            var leaves = way.losesGreatFight && way.IsGreatFight;
+            way.losesGreatFight &= !leaves;
+            return leaves ? Leaves : SameFightAgain;
         }
     }
 }

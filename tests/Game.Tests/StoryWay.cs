@@ -169,9 +169,22 @@ sealed partial class StoryWay : IDisposable
 
     public bool IsThere(string person) => (App.gchr_flg[NumberOf(person)] & ChrFlg.InUse) != 0;
 
+    /// <summary>What he does each time before he talks to somebody or steps on something.</summary>
+    public Action? Before { get; set; }
+
+    void BeginStep()
+    {
+        if (Before is not { } before)
+            return;
+        Before = null;
+        before();
+        Before = before;
+    }
+
     /// <summary>Talks to somebody, or looks at something.</summary>
     public void TalkTo(string person, params string[] answers)
     {
+        BeginStep();
         var number = NumberOf(person);
         for (var tries = 0; tries < 5; tries++)
         {
@@ -190,6 +203,7 @@ sealed partial class StoryWay : IDisposable
     /// <summary>Steps on a place of the map, a switch for instance.</summary>
     public void StepOn(string place)
     {
+        BeginStep();
         Walk(place, PlaceOf(place));
         ReadOn();
     }

@@ -17,6 +17,7 @@ public class GreatFightTests
     [InlineData(152, 314, 318)]
     [InlineData(154, 315, 319)]
     [InlineData(155, 313, 317)]
+    [InlineData(156, 324, 325)]
     public void The_heaviest_blow_is_announced_a_turn_before(int group, int pose, int blow)
     {
         const int LostInTurn = 6;
@@ -78,12 +79,11 @@ public class GreatFightTests
         Assert.Equal([6, 10, 14], dizzy.Take(3));
     }
 
-    /// <summary>クモガネ throws the next blow back, whatever it is, シュロス the next magic: a doll's spark breaks his mirror. What follows counts.</summary>
-    [Theory]
-    [InlineData(153, BtlFlg.ReflectsAttacks)]
-    [InlineData(156, BtlFlg.ReflectsJin)]
-    public void A_mirror_throws_back_the_first_and_breaks(int group, int mirror)
+    /// <summary>クモガネ throws the next blow back, whatever it is. What follows counts.</summary>
+    [Fact]
+    public void A_mirror_throws_back_the_first_blow_and_breaks()
     {
+        const int Mirrored = 153, Mirror = BtlFlg.ReflectsAttacks;
         using var hall = new BattleHall();
         var (raised, broken) = (0, 0);
         var (had, turn) = (false, -1);
@@ -92,7 +92,7 @@ public class GreatFightTests
             if (App.gamPha != Pha.Battle || App.btl_pha != BtlPha.ActionWait || turn == App.btl_all_trun)
                 return;
             turn = App.btl_all_trun;
-            var has = (App.btl_chr_flg[App.btl_ply_max] & mirror) != 0;
+            var has = (App.btl_chr_flg[App.btl_ply_max] & Mirror) != 0;
             raised += has && !had ? 1 : 0;
             broken += had && !has ? 1 : 0;
             had = has;
@@ -102,8 +102,45 @@ public class GreatFightTests
         hall.Reset(seed: 1);
         for (var member = 0; member < 3; member++)
             BattleHall.Join(member, level: 20);
-        hall.Fight(group, most: 12_000);
+        hall.Fight(Mirrored, most: 12_000);
 
         Assert.True(raised >= 2 && broken >= raised - 1, $"raised {raised} times, broken {broken}");
+    }
+
+    /// <summary>シュロス keeps weapons: who strikes all the same wastes the blow, but the magic of his doll passes, and nothing comes back.</summary>
+    [Fact]
+    public void The_gatekeeper_keeps_weapons_and_hurts_nobody_who_strikes()
+    {
+        const int Gatekeeper = 156, Mirrors = BtlFlg.ReflectsAttacks | BtlFlg.ReflectsJin;
+        using var hall = new BattleHall();
+        var (kept, open) = (new List<int>(), new List<int>());
+        var (actor, hp, enemyHp) = (-1, 0, 0);
+        hall.Watch = () =>
+        {
+            if (App.gamPha != Pha.Battle)
+                return;
+            var enemy = App.btl_ply_max;
+            Assert.Equal(0, App.btl_chr_flg[enemy] & Mirrors);
+            if (App.btl_pha == BtlPha.ActionWait)
+                actor = BattleHall.Core.GetActQueHeadChara(App);
+            if (App.btl_pha != BtlPha.WaitForActor)
+                return;
+            if (actor >= 0 && actor < enemy)
+            {
+                Assert.Equal(hp, Party());
+                ((App.btl_chr_flg2[enemy] & BtlFlg2.AttacksDoOne) != 0 ? kept : open).Add(enemyHp - App.btl_chr_hp_write[enemy]);
+            }
+            for (var fighter = 0; fighter < 3; fighter++)
+                SetHp(fighter, percent: 100);
+            SetHp(enemy, percent: 100);
+            (actor, hp, enemyHp) = (-1, Party(), App.btl_chr_hp_write[enemy]);
+        };
+        static int Party() => App.btl_chr_hp_write.AsSpan(0, 3).ToArray().Sum();
+        hall.Reset(seed: 1);
+        for (var member = 0; member < 3; member++)
+            BattleHall.Join(member, level: 19);
+        hall.Fight(Gatekeeper, most: 12_000);
+
+        Assert.True(kept.Count >= 4 && kept.Max() > 1 && 2 * kept.Average() < open.Average(), $"kept: {string.Join(' ', kept)}; open: {string.Join(' ', open)}");
     }
 }

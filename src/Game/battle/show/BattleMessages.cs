@@ -87,15 +87,20 @@ public partial class gameSystem
     /// <summary>Whom a click would attack, and what an enemy has warned of: at triple speed its words were gone in a second.</summary>
     void ShowWhileChoosing(GameLib app)
     {
+        app.isWarningAside = false;
         if (app.btl_pha != BtlPha.Command || app.moji_time != 0)
             return;
-        var line = 0;
-        if (PointedFighter is >= 0 and var fighter)
-        {
+        var (pointed, warns) = (PointedFighter, WhoWarns(app));
+        var words = warns >= 0 ? app.words[warns - app.btl_ply_max] : null;
+        if (pointed >= 0)
             app.BtlMessageIcon = IconOfAttack;
-            ShowLine(app, line++, BtlChrNameGet(app, fighter));
+        if (pointed >= 0 && pointed != warns)
+        {
+            ShowLine(app, 0, BtlChrNameGet(app, pointed));
+            ShowLine(app, 1, words);
         }
-        ShowLine(app, line, FindWarning(app));
+        else if (words != null)
+            ShowWarningAside(app, words);
     }
 
     static void ShowLine(GameLib app, int line, string? text, int color = Rgb.White)

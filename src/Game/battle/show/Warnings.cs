@@ -5,6 +5,11 @@ public partial class gameSystem
     {
         /// <summary>The last words of each enemy in this fight.</summary>
         internal readonly string?[] words = new string?[BattleSide];
+
+        /// <summary>The warning that stands beside its enemy, in two lines.</summary>
+        internal (string Words, string First, string Second) warning = ("", "", "");
+
+        internal bool isWarningAside;
     }
 
     /// <summary>In its next turn an enemy strikes as it has told.</summary>
@@ -23,13 +28,33 @@ public partial class gameSystem
     public static bool IsGuarding(GameLib app, int fighter)
         => fighter >= 0 && fighter < app.btl_ply_max && app.btl_chr_hp[fighter] > 0 && (app.btl_chr_flg[fighter] & BtlFlg.Guards) != 0;
 
-    /// <summary>What an enemy has said of its blow or its mirror, while there is still something to do about it; null for nothing.</summary>
-    static string? FindWarning(GameLib app)
+    /// <summary>Whose words about its blow or its protection still hold, while there is something to do about it; -1 for nobody.</summary>
+    static int WhoWarns(GameLib app)
     {
-        const int Mirrors = BtlFlg.ReflectsJin | BtlFlg.ReflectsAttacks;
         for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
-            if (app.words[enemy - app.btl_ply_max] is { } words && (AnnouncesBlow(app, enemy) || (app.btl_chr_hp[enemy] > 0 && (app.btl_chr_flg[enemy] & Mirrors) != 0)))
-                return words;
-        return null;
+            if (app.words[enemy - app.btl_ply_max] != null && (AnnouncesBlow(app, enemy) || (app.btl_chr_hp[enemy] > 0 && IsProtected(app, enemy))))
+                return enemy;
+        return -1;
     }
+
+    /// <summary>In two lines that leave free who speaks: his raised arm is a part of the warning.</summary>
+    static void ShowWarningAside(GameLib app, string words)
+    {
+        if (app.warning.Words != words)
+        {
+            var end = words.AsSpan(0, words.Length - 2).LastIndexOfAny('。', '！') + 1;
+            for (var other = end; other > 0; other = words.AsSpan(0, other - 1).LastIndexOfAny('。', '！') + 1)
+                if (Math.Abs(2 * other - words.Length) < Math.Abs(2 * end - words.Length))
+                    end = other;
+            app.warning = (words, words[..end], words[end..]);
+        }
+        var line = 0;
+        if (app.warning.First.Length > 0)
+            ShowLine(app, line++, app.warning.First);
+        ShowLine(app, line, app.warning.Second);
+        app.isWarningAside = true;
+    }
+
+    static bool IsProtected(GameLib app, int enemy)
+        => (app.btl_chr_flg[enemy] & (BtlFlg.ReflectsJin | BtlFlg.ReflectsAttacks)) != 0 || (app.btl_chr_flg2[enemy] & BtlFlg2.AttacksDoOne) != 0;
 }

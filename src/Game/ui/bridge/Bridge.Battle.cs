@@ -17,6 +17,9 @@ public sealed partial class Bridge
         public static List<int> MessageColor { get; set; } = [];
         public static List<string> Message { get; set; } = [];
         public static int MessageIconIdx { get; set; }
+
+        /// <summary>The message leaves free who stands on the left.</summary>
+        public static bool IsMessageAside => app.isWarningAside;
         public static int StatusTimer { get; set; }
         public static bool DrawjinkeiInfo { get; set; }
         public static bool IsZokuYuuretuDraw { get; set; }

@@ -38,4 +38,58 @@ public class BalanceTests
         Assert.InRange(fights.Average(static fight => fight.Attacks.Won), 0.9, 1);
         Assert.InRange(fights.Average(static fight => fight.Attacks.HpLost) / fights.Average(static fight => fight.Thinks.HpLost), 1.4, 4);
     }
+
+    /// <summary>Nobody falls, or nearly, before he could do something about it. After one of the rare surprises it takes bad luck.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Ordinary_fights_of_the_first_act_leave_half_of_everybodys_HP_until_the_first_command(bool isSurprise)
+    {
+        const int Battles = 24, Half = 50;
+        using var hall = new BattleHall();
+        var problems = new List<string>();
+        foreach (var stop in Road.FirstActPlaces)
+            Journey.At(hall, new(stop.Chapter, stop.Value)).Visit(stop, () =>
+            {
+                var game = BattleHall.Copy();
+                if (isSurprise && Journey.Party.Length < 3)
+                    return 0; // two are never surprised
+                foreach (var group in GDATA.GDAT.map_monster_group_tbl[stop.Area].Distinct().Where(static group => group < BtlGroup.FirstFixed))
+                {
+                    var lost = Enumerable.Range(1, Battles).Select(seed => LostBeforeFirstCommand(hall, game, group, seed, isSurprise)).Order().ToArray();
+                    if ((isSurprise ? lost[lost.Length / 2] : lost[^1]) > Half)
+                        problems.Add($"{stop.Name}, group {group}: {string.Join(' ', lost)}");
+                }
+                return 0;
+            });
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
+    }
+
+    /// <summary>Percent of who has lost most.</summary>
+    static int LostBeforeFirstCommand(BattleHall hall, BattleHall.SavedGame game, int group, int seed, bool isSurprise)
+    {
+        const int Normal = 0, Surprise = 2, TurnLength = 40, MostFrames = 20_000;
+        var app = BattleHall.App;
+        var (hasBegun, lost) = (false, -1);
+        hall.Reset(seed, game);
+        hall.Orders = _ =>
+        {
+            if (lost < 0)
+                lost = Enumerable.Range(0, Math.Min(Journey.Party.Length, 3)).Max(member => 100 - 100 * Math.Max(app.btl_chr_hp_write[member], 0) / app.btl_chr_hp_max[member]);
+            for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+                app.btl_chr_hp[enemy] = app.btl_chr_hp_write[enemy] = Math.Min(app.btl_chr_hp[enemy], 1); // the rest doesn't matter
+            return new(BtlChoice.Attack);
+        };
+        hall.Watch = () =>
+        {
+            if (hasBegun || app.gamPha != Pha.Battle || app.btl_pha != BtlPha.WaitForActor)
+                return;
+            app.btl_act_que_time_cnt.AsSpan(0, app.btl_chr_max).Fill(app.btlChrAverageSpd * TurnLength);
+            BattleHall.Core.BtlActQueDataSet(app, isSurprise ? Surprise : Normal);
+            hasBegun = true;
+        };
+        hall.Fight(group, MostFrames);
+        Assert.True(hasBegun);
+        return lost < 0 ? 100 : lost;
+    }
 }

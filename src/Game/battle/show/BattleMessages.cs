@@ -55,6 +55,7 @@ public partial class gameSystem
     void BtlMojiDraw(GameLib app)
     {
         const int WithoutEffects = 8;
+        app.isWarningAside = false;
         if (app.result_start_flg)
             return;
         BtlMessageDraw(app);
@@ -76,7 +77,9 @@ public partial class gameSystem
     static void BtlMessageDraw(GameLib app)
     {
         const int Gold = 0xFFC22F;
-        if (app.btl_msg_log_time != 0)
+        if (app.btl_msg_log_time != 0 && app.btl_msg_log_time2 == 0 && app.btl_msg_log_tbl is { Length: > 0 } words && Array.IndexOf(app.words, words) >= 0)
+            ShowWarningAside(app, words);
+        else if (app.btl_msg_log_time != 0)
             ShowLine(app, 0, app.btl_msg_log_tbl, app.btl_skl_msg_flg ? Gold : Rgb.White);
         if (app.btl_msg_log_time2 != 0)
             ShowLine(app, app.btl_msg_log_time != 0 ? 1 : 0, app.btl_msg_log_tbl2);
@@ -87,7 +90,6 @@ public partial class gameSystem
     /// <summary>Whom a click would attack, and what an enemy has warned of: at triple speed its words were gone in a second.</summary>
     void ShowWhileChoosing(GameLib app)
     {
-        app.isWarningAside = false;
         if (app.btl_pha != BtlPha.Command || app.moji_time != 0)
             return;
         var (pointed, warns) = (PointedFighter, WhoWarns(app));

@@ -1,4 +1,5 @@
 using RoREZ;
+using RoREZ.Config;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
@@ -550,6 +551,19 @@ public sealed class StoryPlayTests
         }
         Assert.Equal(77, stage.App.scr_hensu[200]);
         stage.ReadOn();
+    }
+
+    [Fact]
+    public void A_screen_opens_right_after_something_was_found()
+    {
+        using var stage = new StoryStage("scene 朝 when story1 = 0\n    story1 becomes 1\n    give カプセル\n    raw %N999%%c(FOUND=0)%%C7%%b0%%C0%。\n    show crafting\n    「それから。」\n");
+        for (var i = 0; i < 40 && !Bridge.Instance.IsContainPrefab(EPrefab.Menu_Craft); i++)
+        {
+            Assert.DoesNotContain("それから", stage.Game.Text);
+            stage.Game.Press(Key.Enter);
+            stage.Game.Step(12);
+        }
+        Assert.True(Bridge.Instance.IsContainPrefab(EPrefab.Menu_Craft));
     }
 
     [Fact]

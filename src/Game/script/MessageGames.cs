@@ -26,6 +26,8 @@ public partial class gameSystem
         ref var state = ref app.scr_hensu[Hensu.MessageGameState];
         if (state == MessageGame.Requested)
         {
+            if (Driver.IsLeaving)
+                return 1; // what was found is still closing, and no screen opens meanwhile
             state = MessageGame.Runs;
             return BeginMessageGame(app, app.scr_hensu[Hensu.MessageGameKind]) ? 1 : 0;
         }

@@ -21,14 +21,25 @@ public class FirstActTests(ITestOutputHelper output)
         Play(way);
     }
 
-    /// <summary>Before each step of the story he saves, ends the program and loads.</summary>
-    [LongFact]
-    public void The_first_act_bears_a_player_who_saves_and_loads_before_each_step()
+    /// <summary>Before each step of the story he saves, ends the program and loads; or he walks out and comes back.</summary>
+    [LongTheory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_first_act_bears_a_player_who_breaks_off_before_each_step(bool walksOut)
     {
         using var way = new StoryWay();
-        way.Before = way.SaveAndLoad;
+        way.Before = () =>
+        {
+            if (!walksOut)
+                way.SaveAndLoad();
+            else if (way.GoOutAndBack())
+                journeys++;
+        };
         Play(way);
+        Assert.True(!walksOut || journeys > 30);
     }
+
+    int journeys;
 
     void Play(StoryWay way)
     {
@@ -62,11 +73,12 @@ public class FirstActTests(ITestOutputHelper output)
         way.TalkTo("古いランプ", "ひと休み");
         way.TalkTo("二番の緑");
         way.TalkTo("一番の赤");
-        way.LoseNextGreatFight();
         way.TalkTo("三番の赤");
+        way.LoseNextGreatFight();
+        way.TalkTo("考える穴掘り機");
         Assert.Equal((50, 1), (way.Story, way.Defeats)); // who leaves a lost fight has not won it
         way.TalkTo("古いランプ", "ひと休み");
-        way.TalkTo("三番の赤"); // as before the scene that led to it
+        way.TalkTo("考える穴掘り機"); // without the scene that led to it
         way.LeaveMenus(); // he looks at his first doll
         Assert.Equal(75, way.Story);
         Tell(way, "止まらない穴");

@@ -18,6 +18,7 @@ public class MineWestTests
         way.TalkTo("二番の緑"); // now it is red
         way.TalkTo("一番の赤"); // which turns the second, too
         way.TalkTo("三番の赤");
+        way.TalkTo("考える穴掘り機");
         way.LeaveMenus(); // they look at their first doll
         Assert.Equal((75, 1), (way.Story, way.App.scr_hensu[Hensu.Features]));
         way.TalkTo("西口の立て札");

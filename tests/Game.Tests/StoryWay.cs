@@ -181,6 +181,23 @@ sealed partial class StoryWay : IDisposable
         Before = before;
     }
 
+    /// <summary>Walks out by the nearest open way, to a map from which one leads back, and comes in again. False where there is none.</summary>
+    public bool GoOutAndBack()
+    {
+        ReadOn();
+        var (from, nearest) = (Map, (Steps: int.MaxValue, Exit: ""));
+        foreach (var exit in ExitLine().Matches(ScriptOf(from)).Where(exit => IsOpen(exit) && HasWay(exit.Groups["map"].Value, from)).Select(static exit => exit.Groups["from"].Value))
+            if (FindPath(PlaceOf(exit)) is { } path && path.Count < nearest.Steps)
+                nearest = (path.Count, exit);
+        if (nearest.Exit.Length == 0)
+            return false;
+        Walk($"the way out '{nearest.Exit}'", PlaceOf(nearest.Exit));
+        if (Map == from)
+            return false; // somebody holds him back
+        GoTo(from);
+        return true;
+    }
+
     /// <summary>Talks to somebody, or looks at something.</summary>
     public void TalkTo(string person, params string[] answers)
     {
@@ -356,10 +373,10 @@ sealed partial class StoryWay : IDisposable
     {
         var arrivals = Maps.Where(map => IsOver(FirstTime(map))).SelectMany(map => ExitLine().Matches(ScriptOf(map))).Where(exit => exit.Groups["map"].Value == Map && IsOpen(exit))
             .Select(exit => PlaceOf(exit.Groups["place"].Value)[0]);
-        var leaving = Leaving().Matches(ScriptOf(Map)).Select(line => CellOf(NumberOf(line.Groups["name"].Value)));
+        var leaving = Leaving().Matches(ScriptOf(Map)).SelectMany(line => CellsOf(NumberOf(line.Groups["name"].Value)));
         var reached = Explore([], out _, Doors().Keys.Concat(leaving), arrivals).Keys.ToLookup(static spot => (spot.X, spot.Y));
         var people = Answering().Matches(ScriptOf(Map)).Select(static line => line.Groups["name"].Value);
-        foreach (var person in people.Where(person => (App.gchr_flg[NumberOf(person)] & ChrFlg.InUse) != 0 && !IsBeside(CellOf(NumberOf(person)))))
+        foreach (var person in people.Where(person => (App.gchr_flg[NumberOf(person)] & ChrFlg.InUse) != 0 && !CellsOf(NumberOf(person)).Any(IsBeside)))
             yield return person;
         foreach (var place in MapNow.Places.Where(place => place.Kind == "box" && !IsBeside((place.X, place.Y))))
             yield return "box " + place.Name;
@@ -382,6 +399,15 @@ sealed partial class StoryWay : IDisposable
         => Bridge.Instance.IsActive && !Bridge.Instance.IsContainPrefab(EPrefab.Game02_tbox00) && !Bridge.Instance.IsContainPrefab(EPrefab.Menu_Quest_Order);
 
     (int X, int Y) CellOf(int character) => ((App.gchr_x[character] + Cell / 2) / Cell, (App.gchr_y[character] + Cell / 2) / Cell);
+
+    /// <summary>Things can be large, and who walks stands on two.</summary>
+    IEnumerable<(int X, int Y)> CellsOf(int character)
+    {
+        var (left, top) = (App.gchr_x[character], App.gchr_y[character]);
+        for (var x = left / Cell; x <= (left + App.gchr_atr_size_x[character] - 1) / Cell; x++)
+            for (var y = top / Cell; y <= (top + App.gchr_atr_size_y[character] - 1) / Cell; y++)
+                yield return (x, y);
+    }
 
     int NumberOf(string person)
     {
@@ -565,16 +591,13 @@ sealed partial class StoryWay : IDisposable
 
     bool IsStairs(int x, int y) => Game.Core.toti_kaidan_chk(App, Game.Core.map_hit_get(App, App.plyIdx, x, y, 0, -1));
 
-    /// <summary>Cells of people, boxes and things; who walks can stand on two.</summary>
+    /// <summary>Cells of people, boxes and things, and of doors that are kept shut.</summary>
     HashSet<(int X, int Y)> Occupied()
     {
         var cells = new HashSet<(int, int)>();
         for (var i = 2; i < App.eveChrCnt; i++)
             if (i != App.ply_sub_num && i != App.worp_chr_idx && Game.Core.IsMet(App, i) && App.gchr_image_num[i] != 0 && App.gchr_char_type[i] is not (ChrKind.Vehicle or ChrKind.OnGround))
-            {
-                cells.Add((App.gchr_x[i] / Cell, App.gchr_y[i] / Cell));
-                cells.Add(((App.gchr_x[i] + Cell - 1) / Cell, (App.gchr_y[i] + Cell - 1) / Cell));
-            }
+                cells.UnionWith(CellsOf(i));
         return cells;
     }
 

@@ -42,7 +42,7 @@ public partial class gameSystem
     {
         if (app.warning.Words != words)
         {
-            var end = words.AsSpan(0, words.Length - 2).LastIndexOfAny('。', '！') + 1;
+            var end = words.AsSpan(0, Math.Max(words.Length - 2, 0)).LastIndexOfAny('。', '！') + 1;
             for (var other = end; other > 0; other = words.AsSpan(0, other - 1).LastIndexOfAny('。', '！') + 1)
                 if (Math.Abs(2 * other - words.Length) < Math.Abs(2 * end - words.Length))
                     end = other;

@@ -18,6 +18,10 @@ public class MineWestTests
         way.TalkTo("二番の緑"); // now it is red
         way.TalkTo("一番の赤"); // which turns the second, too
         way.TalkTo("三番の赤");
+        way.StepOn("digs-here");
+        var before = way.App.gchr_y[way.App.plyIdx];
+        way.Push(Valtena.Engine.Key.Up);
+        Assert.Equal(before, way.App.gchr_y[way.App.plyIdx]); // its hole leads nowhere before it is beaten
         way.TalkTo("考える穴掘り機");
         way.LeaveMenus(); // they look at their first doll
         Assert.Equal((75, 1), (way.Story, way.App.scr_hensu[Hensu.Features]));

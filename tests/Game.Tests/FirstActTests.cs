@@ -146,6 +146,7 @@ public class FirstActTests(ITestOutputHelper output)
         way.GoTo("ruins");
         way.OpenBoxesNearby();
         way.StepOn("pit-edge");
+        way.StepOn("around-pit");
         way.TalkTo("数える人", "いっしょに");
         Assert.InRange(way.App.scr_hensu[Hensu.Level + 3], way.App.scr_hensu[Hensu.Level] - 2, way.App.scr_hensu[Hensu.Level] + 2); // who joins late can fight beside the others
         Tell(way, "元気な遭難者");

@@ -116,6 +116,25 @@ public class ClickedWayTests
         game.StepUntil(says, 60);
     }
 
+    /// <summary>From beside it, from behind it, and from a corner, where he has one step to go.</summary>
+    [Theory]
+    [InlineData("katze:arms-front", 17, 43, 16, 43, Direction.Right)]
+    [InlineData("katze:arms-front", 17, 43, 17, 42, Direction.Down)]
+    [InlineData("katze:arms-front", 17, 43, 19, 43, Direction.Left)]
+    [InlineData("katze:arms-front", 14, 42, 13, 43, Direction.Up)]
+    [InlineData("mouth:great-horn:2/30", 40, 38, 39, 39, Direction.Up)]
+    public void A_click_on_a_thing_turns_him_to_it_wherever_he_stands(string place, int thingX, int thingY, int x, int y, int looks)
+    {
+        using var game = new GameDriver();
+        game.GoTo(place);
+        game.Step(60); // the picture comes up
+        game.Core.gctrl_chara_worp(game.App, 0, x * Cell, y * Cell, looks ^ 2);
+        game.Step(40);
+        ClickCell(game, thingX, thingY, 5);
+        game.StepUntil(() => game.App.scr_msg_wait != 0, 60);
+        Assert.Equal(looks, game.App.gchr_muki[0]);
+    }
+
     /// <summary>The panel with the buttons made room for the way; it doesn't come back below the mouse.</summary>
     [Fact]
     public void Clicks_at_the_right_edge_lead_on_one_after_the_other()

@@ -87,7 +87,7 @@ public sealed class PrizeScreensTests : IDisposable
     {
         if (hand != Hand.Mouse)
             game.Press(hand, "Up Up"); // the first key only shows the cursor
-        Do(hand, "Right Enter", "アイテム錬成", "アイテム錬成");
+        Do(hand, "Right Enter", "アイテム錬成");
         Assert.Equal("Menu11_ShopGatya_Top", Awake);
         Do(hand, "Down Enter", "錬成について");
         Assert.Contains("■【アイテム錬成】■", game.Text);
@@ -101,11 +101,11 @@ public sealed class PrizeScreensTests : IDisposable
         Back(hand);
         Assert.Equal("Menu11_Shop", Awake);
 
-        Do(hand, "Down Enter", "ルーレット", "ルーレット");
+        Do(hand, "Down Enter", "ルーレット");
         ReadExplanation(hand);
         Assert.Equal("Menu11_ShopRoulette", Awake);
         Back(hand);
-        Do(hand, "Left Enter", "秘密のお部屋", "秘密のお部屋");
+        Do(hand, "Left Enter", "秘密のお部屋");
         Assert.Equal("Menu11_ShopHimitu", Awake);
         Do(hand, "C", "説 明");
         Assert.Contains("【秘密のお部屋】とは？", game.Text);
@@ -123,7 +123,7 @@ public sealed class PrizeScreensTests : IDisposable
         for (var item = 0; item < ItemNumbers.Tickets; item++)
             game.Core.item_set(game.App, item, 0, 0); // there is room
         Own(tickets: 9, stones: 1000);
-        Click("アイテム錬成", "アイテム錬成", "１０＋１回錬成する");
+        Click("アイテム錬成", "１０＋１回錬成する");
         Assert.Contains("(契刻石1000個消費)", game.Text);
         game.Click("錬成する");
         var first = game.StepUntil(() => Awake == "Menu01_ItemBugu, Menu_ComTab", 400);
@@ -152,7 +152,7 @@ public sealed class PrizeScreensTests : IDisposable
     public void Who_cannot_pay_hears_why_and_keeps_everything()
     {
         Own(tickets: 0, stones: 150);
-        Click("アイテム錬成", "アイテム錬成", "１０＋１回錬成する", "契刻石が足りないため、アイテム錬成できません。", "１回錬成する", "やめておく");
+        Click("アイテム錬成", "１０＋１回錬成する", "契刻石が足りないため、アイテム錬成できません。", "１回錬成する", "やめておく");
         Assert.Equal((150, "Menu11_ShopGatya_Top"), (Stones, Awake));
     }
 
@@ -161,7 +161,7 @@ public sealed class PrizeScreensTests : IDisposable
     {
         const int Row = 3;
         Own(tickets: 0, stones: 950);
-        Click("秘密のお部屋", "秘密のお部屋", "OFF", "選択された項目はまだ解放されていません。"); // the last row in view
+        Click("秘密のお部屋", "OFF", "選択された項目はまだ解放されていません。"); // the last row in view
         game.Press(Hand.Keys, "Right Enter Right Right Right Enter"); // two can be paid
         Assert.Contains("項目を解放しました。", game.Text);
         game.Press(Hand.Keys, "Enter");
@@ -180,7 +180,7 @@ public sealed class PrizeScreensTests : IDisposable
     public void The_roulette_stops_on_the_prize_that_the_party_has_won()
     {
         game.Core.RouletteCntSet(game.App, 1);
-        Click("ルーレット", "ルーレット");
+        Click("ルーレット");
         ReadExplanation(Hand.Keys);
         Assert.Contains("所持枚数：１枚", game.Text);
         game.Press(Key.Enter);

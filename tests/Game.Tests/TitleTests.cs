@@ -106,7 +106,8 @@ public class TitleTests
         {
             Confirm(764, 133);
             Confirm(764, 133);
-            Confirm(571, 543);
+            if (device == "finger")
+                Confirm(571, 543); // the first tap only chooses
         }
         Assert.Contains("ハード", game.Text);
         Confirm(571, 543);

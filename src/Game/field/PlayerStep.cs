@@ -497,7 +497,10 @@ public partial class gameSystem
         var met = MetOnTheWay(app);
         if (met != -1)
             who = met;
-        var isAtGoal = who != -1 && (who == app.ply_next_talk_id || who == met) && app.gchr_x[leader] % cell == 0 && app.gchr_y[leader] % cell == 0;
+        else if (IsBesideTapped(app))
+            who = app.ply_next_talk_id;
+        var isAtGoal = who != -1 && (who == met || (who == app.ply_next_talk_id && (WalksStraight(app) || !IsAtCorner(app, who))))
+            && app.gchr_x[leader] % cell == 0 && app.gchr_y[leader] % cell == 0;
         var isKey = (app.joyTrg & (Commands.Talk | Commands.Look)) != 0 || (app.joy & Keys.Confirm) != 0 || app.magTrg != 0;
         if (!isKey && !isAtGoal)
             return (app.gchr_flg[leader] & ChrFlg.Carried) == 0;
@@ -638,13 +641,40 @@ public partial class gameSystem
         followed = TapTarget.Nothing;
         app.gchr_talk_id = who;
         app.gchr_talk_flg[who] = (sbyte)talk_dir_chk(app, who, leader);
-        if (app.gchr_talk_flg[who] != -1)
-            app.gchr_muki[leader] = (sbyte)(app.gchr_talk_flg[who] & 3 ^ 2);
-        else if (app.gchr_move_muki[leader] != app.gchr_muki[leader])
-            app.gchr_move_muki[leader] = app.gchr_muki[leader]
-                = (sbyte)move_muki_get(app.gchr_x[leader], app.gchr_y[leader], app.gchr_x[who], app.gchr_y[who]);
+        app.gchr_muki[leader] = app.gchr_move_muki[leader] = Towards(app, who);
         MapNameReset(app);
         return true;
+    }
+
+    /// <summary>From the leader to the nearest part of somebody, 0 where they overlap.</summary>
+    static (int X, int Y) WayTo(GameLib app, int who)
+    {
+        int leader = app.plyIdx, x = app.gchr_x[leader], y = app.gchr_y[leader];
+        return (Math.Clamp(x, app.gchr_x[who], LastPart(app.gchr_x, app.gchr_atr_size_x)) - x, Math.Clamp(y, app.gchr_y[who], LastPart(app.gchr_y, app.gchr_atr_size_y)) - y);
+
+        int LastPart(short[] place, int[] size) => place[who] + Math.Max(size[who] - GameLib.CellSize, 0);
+    }
+
+    /// <summary>The leader stands aslant to whom he has been sent to, and has a step to go.</summary>
+    static bool IsAtCorner(GameLib app, int who)
+        => HasTapTarget(app) && WayTo(app, who) is var (x, y) && Math.Min(Math.Abs(x), Math.Abs(y)) >= GameLib.CellSize / 2;
+
+    /// <summary>The leader stands right beside whom he has been sent to, whoever else is there.</summary>
+    bool IsBesideTapped(GameLib app)
+    {
+        if (app.ply_next_talk_id is < 2 or >= GameLib.MapCharacters || WalksStraight(app) || !HasTapTarget(app))
+            return false;
+        var who = app.ply_next_talk_id;
+        var (x, y) = WayTo(app, who);
+        return app.gchr_spc_type[who] is 1 or 2 && gchr_chk_life(app, who) && Math.Abs(x) + Math.Abs(y) == GameLib.CellSize && (x == 0 || y == 0);
+    }
+
+    /// <summary>Where the leader looks who speaks to somebody, or to a thing of any size.</summary>
+    static sbyte Towards(GameLib app, int who)
+    {
+        var (x, y) = WayTo(app, who);
+        return (sbyte)((x, y) == (0, 0) ? app.gchr_muki[app.plyIdx]
+            : Math.Abs(y) >= Math.Abs(x) ? y > 0 ? Direction.Down : Direction.Up : x > 0 ? Direction.Right : Direction.Left);
     }
 
     // What comes after everything

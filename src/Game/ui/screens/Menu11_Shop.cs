@@ -125,16 +125,19 @@ namespace RoREZ
                 button.Run(m_InfoShop);
         }
 
-        /// <summary>The first tap selects a door, the next one opens it.</summary>
+        /// <summary>The first tap of a finger selects a door, the next one opens it. A mouse has pointed at it before it clicks.</summary>
         void DecidedButton(int id)
         {
             if (DisableButton)
                 return;
             if (id != m_Selected)
             {
-                Bridge.Sound.PlaySe(ESound.Select);
                 Select(id);
-                return;
+                if (GKey.GKEY.fingersInUse)
+                {
+                    Bridge.Sound.PlaySe(ESound.Select);
+                    return;
+                }
             }
             Bridge.Sound.PlaySeOK();
             var (_, text, screen) = Array.Find(doors, door => door.Id == id);

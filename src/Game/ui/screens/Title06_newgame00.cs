@@ -148,7 +148,7 @@ namespace RoREZ
             (Setumei.Text, Setumei2.Text) = (lines[0], lines[1]);
         }
 
-        /// <summary>The first tap on something moves the cursor there, the next one acts.</summary>
+        /// <summary>The first tap on something moves the cursor there, the next one acts. A mouse that clicks on the start means it.</summary>
         public void OnClickButton(int num)
         {
             if (DisableButton || isClickTaskSet)
@@ -157,7 +157,8 @@ namespace RoREZ
             {
                 isDatChgMode = false;
                 InputFocus.Instance!.FocusSet(buttons[num]);
-                return;
+                if (num != StartIndex || GKey.GKEY.fingersInUse)
+                    return;
             }
             Bridge.Sound.PlaySeOK();
             if (IsButtonGrayDown(num))

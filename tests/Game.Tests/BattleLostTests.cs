@@ -148,6 +148,26 @@ public class BattleLostTests
         stage.StepUntil(() => stage.App.gamPha == phase);
     }
 
+    /// <summary>Again at once, or from the map after a look around: what the lost fight has cost doesn't make the next one harder.</summary>
+    [Theory]
+    [InlineData(Retry, Pha.Battle)]
+    [InlineData(Leave, Pha.Field)]
+    public void Who_tries_again_has_the_GP_and_batteries_with_which_he_began(int way, int phase)
+    {
+        using var stage = new BattleStage(2);
+        stage.Core.battleScreens = new Screens(way);
+        int[] strength = [Hensu.Mp, Hensu.Mp + 1, Hensu.DollBattery];
+        foreach (var one in strength)
+            stage.Vars[one] = 30;
+        stage.Begin(Group);
+        stage.App.normalBtlMode = false;
+        foreach (var one in strength)
+            stage.Vars[one] = 2;
+        stage.App.gamPha = Pha.GameOverSetUp;
+        stage.StepUntil(() => stage.App.gamPha == phase);
+        Assert.All(strength, one => Assert.InRange(stage.Vars[one], 30, 1000));
+    }
+
     /// <summary>Whoever hurries the enemy's blow along still reads the advice, and chooses one of the ways himself. A key that he holds chooses nothing.</summary>
     [Theory]
     [InlineData(6, false)]

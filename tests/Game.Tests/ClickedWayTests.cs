@@ -116,6 +116,23 @@ public class ClickedWayTests
         game.StepUntil(says, 60);
     }
 
+    /// <summary>The rim of a town is ground like any other.</summary>
+    [Theory]
+    [InlineData("katze")]
+    [InlineData("mouth")]
+    public void The_first_click_after_an_arrival_does_not_lead_out_again_the_second_does(string place)
+    {
+        using var game = new GameDriver();
+        game.GoTo(place);
+        game.Step(60); // the picture comes up
+        var (map, (x, y)) = (game.Variables[Hensu.Map], CellOfLeader(game));
+        ClickCell(game, x, y + 2, 5);
+        game.Step(90);
+        Assert.Equal((map, (x, y + 1)), (game.Variables[Hensu.Map], CellOfLeader(game)));
+        ClickCell(game, x, y + 2, 5);
+        game.StepUntil(() => game.Variables[Hensu.Map] != map, 200);
+    }
+
     /// <summary>From beside it, from behind it, and from a corner, where he has one step to go.</summary>
     [Theory]
     [InlineData("katze:arms-front", 17, 43, 16, 43, Direction.Right)]

@@ -75,14 +75,14 @@ public class UiElementsTests
         stage.Step();
         Point(stage, 200, 120, isDown: true);
         var repeats = Enumerable.Range(1, 200).Where(_ => button.IsButtonPressed()).ToArray();
-        Assert.Equal([11, 22, 33, 44, 55, 66, 73], repeats[..7]);
-        Assert.Equal([115, 119], repeats[12..14]);
+        Assert.Equal([25, 36, 47, 58, 69, 80, 87], repeats[..7]); // an ordinary click is over by then
+        Assert.Equal([129, 133], repeats[12..14]);
         Assert.Equal(2, repeats[^1] - repeats[^2]);
 
         Point(stage, 200, 120, isDown: false);
         Assert.False(button.IsButtonPressed());
         Point(stage, 200, 120, isDown: true);
-        Assert.Equal(11, Enumerable.Range(1, 20).First(_ => button.IsButtonPressed()));
+        Assert.Equal(25, Enumerable.Range(1, 40).First(_ => button.IsButtonPressed()));
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public partial class gameSystem
         FollowRoute(app, x, y, cell, isOnCorner);
 
         if (mjoy != 0)
-            followed = TapTarget.Nothing;
+            (followed, ledOnMap) = (TapTarget.Nothing, app.scr_hensu[Hensu.Map]);
         if (mjoy == 0 && app.ply_next_pos_wait == 0)
             mjoy = ply_next_pos_key_get(app);
         else if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1)
@@ -441,8 +441,11 @@ public partial class gameSystem
             kind = RouteTarget(app, targetX, targetY += GameLib.CellSize);
         else if (CounterBefore(app, kind) is >= 0 and var counter)
             (kind, targetX, targetY) = (counter, app.gchr_x[counter], app.gchr_y[counter]);
+        if (kind >= TapTarget.FirstWarp && kind != TapTarget.OutOfReach && ledOnMap != app.scr_hensu[Hensu.Map])
+            StayOnMap(app, x, y, ref kind, ref targetX, ref targetY);
         if (app.ply_next_pos_set_wait <= 0)
         {
+            ledOnMap = app.scr_hensu[Hensu.Map];
             var goal = GSYS.next_map_posi_get(x, y, targetX, targetY, kind, NewHeight(app, x, y));
             if (goal.x == -1 || goal.y == -1 || app.ply_next_pos_wait != 0)
                 ForgetTap();
@@ -453,6 +456,28 @@ public partial class gameSystem
             return;
         GSYS.route_ctrl_init(0);
         ForgetTap();
+    }
+
+    /// <summary>The map on which the player has last led the party.</summary>
+    int ledOnMap = -1;
+
+    /// <summary>
+    /// Nothing marks where a town ends, and who has just come clicks on the ground beside him: the first click leads only up to a way
+    /// out that is so near, the next one through it.
+    /// </summary>
+    static void StayOnMap(GameLib app, int x, int y, ref int kind, ref int targetX, ref int targetY)
+    {
+        const int Cell = GameLib.CellSize, Near = 3 * Cell, WithinMap = 3; // numbers of a door that leads into a house
+        var warp = kind - TapTarget.FirstWarp;
+        int left = app.worp_x[warp], top = app.worp_y[warp], right = left + app.worp_atr_size_x[warp] - Cell, bottom = top + app.worp_atr_size_y[warp] - Cell;
+        int across = x - Math.Clamp(x, left, right), down = y - Math.Clamp(y, top, bottom);
+        if (app.scr_hensu[Hensu.Map] <= 0 || app.worp_para_cnt[warp] <= WithinMap || Math.Abs(across) > Near || Math.Abs(down) > Near)
+            return;
+        kind = TapTarget.Nothing;
+        if (Math.Abs(down) >= Math.Abs(across))
+            targetY = down < 0 ? top - Cell : bottom + Cell;
+        else
+            targetX = across < 0 ? left - Cell : right + Cell;
     }
 
     /// <summary>The height to search on, or -1 when it is that of the last search.</summary>

@@ -299,7 +299,8 @@ public class UiButton : ISelectable, IRootObject
             ButtonPressedCounterClear();
             return false;
         }
-        if (++m_ButtonPushTime <= m_pushIntervalTbl[m_ButtonPushTblIdx])
+        const int LongClick = 14; // a click is no held button yet
+        if (++m_ButtonPushTime <= m_pushIntervalTbl[m_ButtonPushTblIdx] + (m_ButtonPushCount == 0 ? LongClick : 0))
             return false;
         m_ButtonPushCount++;
         if (m_ButtonPushTblIdx < m_pushIntervalChgCount.Length && m_ButtonPushCount > m_pushIntervalChgCount[m_ButtonPushTblIdx])

@@ -147,7 +147,10 @@ namespace RoREZ
         void Choose(int index, int charId)
         {
             if (!IsCockpitSelectable)
+            {
+                Bridge.Sound.PlaySe(Se.Refused);
                 return;
+            }
             Bridge.Sound.PlaySeOK();
             infoChar.SetPartyTopIndex(index);
             Bridge.Instance.SendCommand(ECommand.CockpitSelect, EPrefab.Menu00_TOP, [index]);

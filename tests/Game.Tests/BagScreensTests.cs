@@ -50,6 +50,17 @@ public class BagScreensTests
         game.Step(3);
     }
 
+    [Fact]
+    public void A_portrait_beside_a_list_refuses_with_a_sound()
+    {
+        using var game = Begin();
+        var sounds = new List<int>();
+        Open(game, EPrefab.Menu_Base, 4);
+        Bridge.Sound.Player = sounds.Add;
+        game.Click(300, 590, 4);
+        Assert.Equal([Se.Refused], sounds);
+    }
+
     static int Have(GameDriver game, int item) => game.Core.GetItemHaveNum(game.App, item, false);
 
     static void Give(GameDriver game, int item, int count) => game.Flags[Flg.Items + item] = (sbyte)count;

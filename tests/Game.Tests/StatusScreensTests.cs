@@ -104,7 +104,7 @@ public class StatusScreensTests
         {
             game.Press(Key.V); // the strongest gear?
             game.Step(40);
-            player.Do("decide"); // no
+            player.Do("back"); // no
             Assert.Equal(0, Cursors(screen));
         }
         player.Do("right");

@@ -69,7 +69,7 @@ sealed partial class StoryWay
     void WearTheBest()
     {
         OpenMenu();
-        Press("Right Enter Right Enter V Right Enter");
+        Press("Right Enter Right Enter V Left Enter");
         Game.StepUntil("全員の武具を", 60);
         Press("Enter");
         LeaveMenus();

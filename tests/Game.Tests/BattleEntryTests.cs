@@ -209,6 +209,20 @@ public class BattleEntryTests
         Assert.Equal((160, false), (stage.Vars[Hensu.MonsterGroup], stage.App.normalBtlMode));
     }
 
+    /// <summary>The first page of a scene that begins at once ends the opening of the picture.</summary>
+    [Fact]
+    public void Enemies_still_come_after_a_scene_that_began_as_the_game_was_loaded()
+    {
+        using var way = new StoryWay();
+        way.ContinueAt("zomer-mine", 1, 1);
+        way.SetStory(1, 35); // now a scene is due
+        way.SaveAndLoad();
+        var before = way.App.scr_hensu[Hensu.Battles];
+        (way.App.scr_hensu[Hensu.EncounterGrace], way.App.scr_hensu[Hensu.EncounterSteps]) = (0, 80);
+        way.StepOn("bridge-west");
+        Assert.True(way.App.scr_hensu[Hensu.Battles] > before);
+    }
+
     /// <summary>A frame of walking takes 8 off a count of 80, or twice as much. Who wants half of the battles misses every second one.</summary>
     [Theory]
     [InlineData(2, 10, 1)]

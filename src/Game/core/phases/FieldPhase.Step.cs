@@ -72,13 +72,17 @@ public partial class gameSystem
     /// <summary>The map comes out of the black after a warp.</summary>
     void StepArrival(GameLib app)
     {
+        const int IsCovered = 2, Opens = 3;
         if (app.efe_wait_pha == 0)
             return;
-        if (app.efe_wait_pha == 2)
+        if (app.efe_wait_pha == IsCovered)
         {
-            efe_wait_set(app, 3);
+            efe_wait_set(app, Opens);
             SetWhiteFog(app, 20);
         }
+        // A scene that begins at once ends the opening with its first page. The next effect would then end in its place, and if that leads to a fight, none comes.
+        else if (app.efe_wait_pha == Opens && app.efe_draw_flg != Efe.BoxOpens && app.efe_fade_draw_flg != Efe.BoxOpens)
+            app.efe_wait_pha = 0;
         disp_efe_ctrl(app);
         app.map_rewrite_flg = 1;
     }

@@ -240,7 +240,7 @@ sealed class RandomPlay : IDisposable
         hands.Note("wants out");
         for (var frame = 0; frame < MostFramesOut; frame += Pause)
         {
-            if (IsOut())
+            if (runtime.WantsToQuit || IsOut()) // he may have closed the window before, and is asked about that now
                 return true;
             var key = keys[frame / Pause % keys.Length];
             if (key != Key.Escape)

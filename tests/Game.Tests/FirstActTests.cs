@@ -149,6 +149,7 @@ public class FirstActTests(ITestOutputHelper output)
         way.StepOn("around-pit");
         way.TalkTo("数える人", "いっしょに");
         Assert.InRange(way.App.scr_hensu[Hensu.Level + 3], way.App.scr_hensu[Hensu.Level] - 2, way.App.scr_hensu[Hensu.Level] + 2); // who joins late can fight beside the others
+        Assert.Contains(Enumerable.Range(SkillNumbers.Passives, SkillNumbers.OwnSkills - SkillNumbers.Passives), skill => way.Game.Core.GetCharaSkillFlag(way.App, 3, skill));
         Tell(way, "元気な遭難者");
         way.OpenBoxesNearby();
         GrowStronger(way);

@@ -118,7 +118,7 @@ public partial class gameSystem
 
     static bool IsSoldBy(int item, int lastTown) => (GDAT.item_shop_tbl[item] & (1L << (lastTown + 1)) - 1) != 0;
 
-    /// <summary>The rank of the own element grows by its use, first fast and then slowly. Whoever has the rank for some magic has learned it.</summary>
+    /// <summary>The rank of the own element grows by its use, first fast and then slowly. Whoever has the rank for some magic or EX skill has learned it.</summary>
     void LearnMagic(GameLib app, int member, int level)
     {
         const int Fast = 25, Slow = 20, OthersFrom = 5, FirstSkill = 10, SkillsOfElement = 8;
@@ -130,6 +130,7 @@ public partial class gameSystem
             if (Enumerable.Range(0, ranks.Length).All(element => ranks[element] == 0 || ranks[element] <= GetSkillZokuRankNum(app, member, element) && (element == own || level >= OthersFrom)))
                 SetCharaSkillFlag(app, member, skill, true);
         }
+        magic_master_chk(app, member, own);
     }
 
     /// <summary>What heals, cures and revives, as far as a purse of the time reaches.</summary>

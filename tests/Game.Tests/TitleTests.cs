@@ -152,6 +152,28 @@ public class TitleTests
         game.StepUntil(() => game.App.gamPha == Pha.Field);
     }
 
+    /// <summary>No game is lost there, so the question begins on yes.</summary>
+    [Fact]
+    public void The_confirm_key_alone_loads_a_game_from_the_title()
+    {
+        using var game = OpenTitle();
+        var (flags, variables, body) = (new sbyte[gameSystem.GameLib.FlagByteCount], new short[gameSystem.GameLib.VariableCount], new sbyte[SaveBody.Length]);
+        variables[Hensu.Gold] = 777;
+        SaveBody.Pack(flags, variables, body);
+        game.Core.setRecord(game.App, gameSystem.FirstSlotRecord, body, body.Length);
+        game.App.gamPha = Pha.TitleSetUp;
+        game.StepUntil(() => game.App.gamPha == Pha.Title && game.App.fade_cnt == 0);
+
+        game.Click(738, 467);
+        for (var i = 0; i < 2; i++)
+        {
+            game.Step(90);
+            game.Press(Key.Enter);
+        }
+
+        game.StepUntil(() => game.App.scr_hensu[Hensu.Gold] == 777, 60);
+    }
+
     [Fact]
     public void The_title_keeps_nothing_of_a_battle()
     {

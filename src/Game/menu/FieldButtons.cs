@@ -8,7 +8,7 @@ file static class FieldIcon
 {
     public const int Side = 72, Zoom = 75, Inset = 10, Dimmed = 25, OfLock = 80;
 
-    public const int Open = 51, Close = 52, Menu = 57, Lock = 74, News = 203;
+    public const int Open = 51, Close = 52, Menu = 57, Lock = 74, News = 203, Card = 14, CardZoom = 44;
 }
 
 /// <summary>The panel at the right edge: where it lies on a screen of the usual width, and what is in it when it is open.</summary>
@@ -320,8 +320,10 @@ public partial class gameSystem
         draw_ptn_sub2(app, FieldIcon.Menu, x + FieldIcon.Inset, y + FieldIcon.Inset, FieldIcon.Zoom, FieldIcon.Zoom, 0, alpha, isLocked ? FieldIcon.Dimmed : 100);
         if (isLocked)
             draw_ptn_sub2(app, FieldIcon.Lock, x + FieldIcon.Inset, y + FieldIcon.Inset, FieldIcon.Zoom, FieldIcon.Zoom, 0, alpha, FieldIcon.OfLock);
-        else if (IsPlayRoulette(app) || SubQuestClearCheck(app, false, false))
+        else if (SubQuestClearCheck(app, false, false))
             draw_ptn_sub2(app, FieldIcon.News, x, y, FieldIcon.Zoom, FieldIcon.Zoom, 0, alpha, 100);
+        else if (IsPlayRoulette(app))
+            draw_ptn_sub2(app, FieldIcon.Card, x, y, FieldIcon.CardZoom, FieldIcon.CardZoom, 0, alpha, 100); // as in the menu: nobody has to go there
     }
 
     // How strongly the buttons show, in percent: they fade while the player walks

@@ -156,7 +156,7 @@ public partial class gameSystem
 
     public void scr_name_draw(GameLib app)
     {
-        const int Plate = 221, X = 108, NameTop = 9, WithoutColour = 12;
+        const int Plate = 221, X = 108, NameTop = 9, WithoutColour = 12, Room = 164;
         if (!scr_name_draw_chk(app) || (!app.mov_next_flg && IsCoveredByEffect(app)))
             return;
         if (app.name_win_cod != NoName)
@@ -166,10 +166,13 @@ public partial class gameSystem
         var y = screen_ofy + MessageLook.Top;
         draw_ptn(app, Plate, X, y);
         setFont(0, MessageLook.PlateFontSize);
+        if (str_getWidth(name) is > Room and var width)
+            setFont(0, MessageLook.PlateFontSize * Room / width); // a long name stays between the ornaments
+        var nameTop = NameTop + (MessageLook.PlateFontSize - font_size) / 2;
         var colour = chk_name_col_idx(app, app.name_win_idx, 1);
         __setColor(app, chr_name_col[(uint)colour < (uint)chr_name_col.Length ? colour : WithoutColour]);
         (app.huti_col, app.huti_alpha) = (Rgb.Black, 255);
-        drawString_sub(app, name, X + get_ptn_width(app, Plate) / 2, y + NameTop, TextFlg.Outlined | TextFlg.Centred);
+        drawString_sub(app, name, X + get_ptn_width(app, Plate) / 2, y + nameTop, TextFlg.Outlined | TextFlg.Centred);
         setFont(0, MessageLook.FontSizeAfter);
         // The log has his name already when he said the last lines too.
         app.now_scr_msg[0] = app.keep_scr_name_idx != -1 && chk_name_col_idx(app, app.keep_scr_name_idx, 0) == chk_name_col_idx(app, app.name_win_idx, 0) ? "" : name;

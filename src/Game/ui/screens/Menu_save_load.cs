@@ -176,7 +176,7 @@ public sealed class Menu_save_load_View : ScreenView
         if (mode == Mode.Load)
         {
             if (isUsed)
-                Ask(name + "をロードしますか？", Load, isLossless: false);
+                Ask(name + "をロードしますか？", Load, isLossless: Bridge.app.gamPha == Pha.Load); // at the title no game is lost
         }
         else if (mode == Mode.Shop || !isUsed)
             Ask(name + "にセーブしますか？", Save, isLossless: !isUsed);

@@ -52,6 +52,27 @@ public class ClickedWayTests
     static void ClickCell(GameDriver game, int x, int y, int frames = 2)
         => game.Click((x * Cell) + (Cell / 2) - game.App.scr_x, (y * Cell) + (Cell / 2) - game.App.scr_y, frames);
 
+    /// <summary>The small map is a button only where it covers the ground, and steps aside for a leader beside it.</summary>
+    [Theory]
+    [InlineData(9, 5, 0, 0, true)]
+    [InlineData(9, 5, 2, 1, false)]
+    [InlineData(1, 1, 0, 0, false)]
+    public void A_click_leads_where_ground_is_seen(int fromX, int fromY, int x, int y, bool isOnSmallMap)
+    {
+        using var stage = new FieldStage([.. Enumerable.Repeat(new string('.', 24), 14)], starts: false);
+        var game = stage.Game;
+        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        RoREZ.Examples.ExampleParty.Fill(game.Core);
+        FieldMenuTests.KnowMenu(game.App);
+        stage.Enter();
+        game.App.sys_save[SysByte.MiniMapStep] = 2;
+        stage.Add(fromX, fromY);
+        game.Step(60);
+        ClickCell(game, x, y);
+        game.Step(200);
+        Assert.Equal((isOnSmallMap ? 1 : 2, isOnSmallMap ? (fromX, fromY) : (x, y)), (game.App.sys_save[SysByte.MiniMapStep], CellOfLeader(game)));
+    }
+
     /// <summary>Below a bridge lies water, which one could fall into elsewhere.</summary>
     [Fact]
     public void A_click_leads_over_a_bridge_and_not_round_it()

@@ -7,7 +7,7 @@ file static class Mini
 
     public const int MarkPattern = 144, DoorColor = 0x00FF00, LeaderColor = 0xFF432E, Plate = 0x241D3C, CornerLeaderColor = 0x1010E0, White = 0xFFFFFF;
 
-    public const int TapArea = 3, CurvedCorner = 54;
+    public const int TapArea = 3, CurvedCorner = 54, MostAside = 12;
 }
 
 /// <summary>
@@ -16,6 +16,9 @@ file static class Mini
 /// </summary>
 public partial class gameSystem
 {
+    /// <summary>0 to MostAside: it steps aside while the leader is beside or behind it.</summary>
+    int miniMapAside;
+
     /// <summary>Draws it, which is also a key. False when it is not to be seen now.</summary>
     public bool mini_map_draw(GameLib app, int topDrw)
     {
@@ -23,10 +26,15 @@ public partial class gameSystem
         if (app.gamPha != Pha.Field || app.mnuFlg != 0)
             return false;
         int step = app.sys_save[SysByte.MiniMapStep], right = kadomaruFlg ? Mini.CurvedCorner : 0;
+        var shown = HasSmallMap(app) ? ShownPart(app, step) : default;
         if (HasSmallMap(app))
         {
-            int w = (step + 1) * CellsAcross(screen_width) * Mini.Cell, h = (step + 1) * CellsAcross(screen_height) * Mini.Cell;
-            sys_key_req(TouchKey.MiniMap, right - screen_ofx, -screen_ofy, w, h, 1, 2, true);
+            var isAside = step != 0 && IsLeaderBeside(app, right, shown.W, shown.H, IsWholeMap(app, step));
+            miniMapAside = Math.Clamp(miniMapAside + (isAside ? 1 : -1), 0, Mini.MostAside);
+            // what it doesn't cover, or lets shine through, is ground to walk on
+            var (w, h) = isAside ? (0, 0) : (shown.W, shown.H);
+            if (!isAside)
+                sys_key_req(TouchKey.MiniMap, right - screen_ofx, -screen_ofy, w, h, 1, 2, true);
             setTapMoveCancelArea(app, Mini.TapArea, right - screen_ofx, -screen_ofy, w, h);
         }
         if (app.mini_map_wait > 0)
@@ -34,58 +42,91 @@ public partial class gameSystem
         var isHidden = app.mini_map_draw_wait > 1;
         if (app.mini_map_draw_wait > 0)
             app.mini_map_draw_wait--;
-        return (app.mini_map_draw_time != 0 || (step != 0 && app.efe_draw_flg == 0 && !isHidden)) && DrawMiniMap(app, step, right);
+        if (!HasSmallMap(app) || (app.mini_map_draw_time == 0 && (step == 0 || app.efe_draw_flg != 0 || isHidden)))
+            return false;
+        var fade = app.mini_map_alpha;
+        app.mini_map_alpha -= fade * miniMapAside / (Mini.MostAside + 3);
+        DrawMiniMap(app, step, right, shown);
+        app.mini_map_alpha = fade;
+        return true;
     }
 
     /// <summary>A map without a small picture is drawn small from its own.</summary>
     bool HasSmallMap(GameLib app)
         => app.map_size_x != 0 && (shared_data.all_img[ImageSlot.MiniMap] != -1 || (app.scr_hensu[Hensu.Map] > 0 && shared_data.all_img[ImageSlot.Map] != -1));
 
-    bool DrawMiniMap(GameLib app, int step, int right)
+    /// <summary>The largest size shows all that the party has seen.</summary>
+    static bool IsWholeMap(GameLib app, int step) => step == app.sys_save[SysByte.MiniMapSize] + 2;
+
+    bool IsLeaderBeside(GameLib app, int right, int w, int h, bool isWhole)
     {
-        const int SizesBelowWhole = 2;
-        if (!HasSmallMap(app))
-            return false;
-        var alpha = (int)((app.sys_save[SysByte.MiniMapAlpha] * 10 + 10) * Math.Clamp(app.mini_map_alpha / 255f, 0, 1));
-        int left = right - screen_ofx, top = -screen_ofy, map = app.scr_hensu[Hensu.Map];
+        var margin = isWhole ? 0 : GameLib.CellSize;
+        return app.gchr_x[app.plyIdx] - app.scr_x - right < w + margin && app.gchr_y[app.plyIdx] - app.scr_y < h + margin;
+    }
+
+    /// <summary>What of the small map is shown, from its upper left corner.</summary>
+    (int X, int Y, int W, int H) ShownPart(GameLib app, int step)
+    {
         int areaX = InMiniMap(app, app.scr_min_x), areaY = InMiniMap(app, app.scr_min_y);
         int areaW = InMiniMap(app, app.scr_max_x) - areaX, areaH = InMiniMap(app, app.scr_max_y) - areaY;
-        var isWhole = step == app.sys_save[SysByte.MiniMapSize] + SizesBelowWhole;
-        if (isWhole && map <= 0)
+        int screenW = CellsAcross(screen_width) * Mini.Cell, screenH = CellsAcross(screen_height) * Mini.Cell, who = app.v2_scr_chr;
+        if (IsWholeMap(app, step))
         {
-            menu_world_map_draw(app, map, left, 0, alpha, 1);
-            app.isMini40DrawArea = true;
-            return true;
+            var isWorld = app.scr_hensu[Hensu.Map] <= 0;
+            if (isWorld)
+                (areaW, areaH) = (areaW / 2, areaH / 2); // its picture is drawn at half the size
+            var (left, top, end, bottom) = isWorld
+                ? SeenWorld(app)
+                : SeenPart(app, Hensu.MapSeen + Hensu.MapSeenLength * app.scr_hensu[Hensu.Map], Hensu.MapSeenLength, Mini.Blocks, Mini.Block);
+            // never smaller than the size before it
+            int w = Math.Min(Math.Max(end - left, step * screenW), areaW), h = Math.Min(Math.Max(bottom - top, step * screenH), areaH);
+            return (Math.Clamp((left + end - w) / 2, areaX, areaX + areaW - w), Math.Clamp((top + bottom - h) / 2, areaY, areaY + areaH - h), w, h);
         }
-        int x = 0, y = 0, w = areaW, h = areaH;
-        if (!isWhole)
-        {
-            // the leader stands a screen from the upper left corner, but nothing beyond the map is shown
-            int screenW = CellsAcross(screen_width) * Mini.Cell, screenH = CellsAcross(screen_height) * Mini.Cell, who = app.v2_scr_chr;
-            w = Math.Min((step + 1) * screenW, areaW);
-            h = Math.Min((step + 1) * screenH, areaH);
-            x = Math.Clamp(InMiniMap(app, app.gchr_x[who]) - areaX - screenW, 0, areaW - w);
-            y = Math.Clamp(InMiniMap(app, app.gchr_y[who]) - areaY - screenH, 0, areaH - h);
-            app.isMini40DrawArea = (step + 1) * screenW > areaW && (step + 1) * screenH > areaH;
-        }
-        else
-            app.isMini40DrawArea = true;
+        // the leader stands a screen from the upper left corner, but nothing beyond the map is shown
+        int width = Math.Min((step + 1) * screenW, areaW), height = Math.Min((step + 1) * screenH, areaH);
+        return (areaX + Math.Clamp(InMiniMap(app, app.gchr_x[who]) - areaX - screenW, 0, areaW - width),
+            areaY + Math.Clamp(InMiniMap(app, app.gchr_y[who]) - areaY - screenH, 0, areaH - height), width, height);
+    }
+
+    /// <summary>The smallest part of a small map that holds all squares which the party has seen.</summary>
+    (int Left, int Top, int End, int Bottom) SeenPart(GameLib app, int cells, int length, int squares, int size)
+    {
+        int left = squares, top = squares, end = 0, bottom = 0;
+        for (var row = 0; row < squares; row++)
+            for (var column = 0; column < squares; column++)
+                if (sint_bit_get(app, app.scr_hensu, cells, length, row * squares + column + 1) != 0)
+                    (left, top, end, bottom) = (Math.Min(left, column), Math.Min(top, row), Math.Max(end, column + 1), row + 1);
+        return end == 0 ? default : (left * size, top * size, end * size, bottom * size);
+    }
+
+    void DrawMiniMap(GameLib app, int step, int right, (int X, int Y, int W, int H) shown)
+    {
+        var alpha = (int)((app.sys_save[SysByte.MiniMapAlpha] * 10 + 10) * Math.Clamp(app.mini_map_alpha / 255f, 0, 1));
+        int left = right - screen_ofx, top = -screen_ofy, map = app.scr_hensu[Hensu.Map];
+        var (x, y, w, h) = shown;
+        var isWhole = IsWholeMap(app, step);
+        app.isMini40DrawArea = isWhole
+            || (w < (step + 1) * CellsAcross(screen_width) * Mini.Cell && h < (step + 1) * CellsAcross(screen_height) * Mini.Cell);
         setColor(Mini.Plate, 255 * alpha / 100); // the field does not shine through
         fillRect(left, top, w, h, 0);
-        if (map <= 0)
+        if (map <= 0 && !isWhole)
         {
             world_mini_map_write(app, left, top, w, h, alpha);
             DrawMiniMapRim(app, left, top, w, h);
-            return true;
+            return;
         }
         setClipPush();
         setClip(left, top, w, h);
-        DrawSeenBlocks(app, map, left, top, areaX + x, areaY + y, w, h, alpha);
-        mini_map_parts_set(app, areaX + x, areaY + y, w, h, 0, 0, left, top, alpha, -1);
-        DrawLeaderDot(app, left - areaX - x, top - areaY - y, isWhole ? Mini.LeaderColor : Mini.CornerLeaderColor);
+        if (map <= 0)
+            menu_world_map_draw(app, map, left - x, top - y, alpha, 1);
+        else
+        {
+            DrawSeenBlocks(app, map, left, top, x, y, w, h, alpha);
+            mini_map_parts_set(app, x, y, w, h, 0, 0, left, top, alpha, -1);
+            DrawLeaderDot(app, left - x, top - y, isWhole ? Mini.LeaderColor : Mini.CornerLeaderColor);
+        }
         setClipPop();
         DrawMiniMapRim(app, left, top, w, h);
-        return true;
     }
 
     /// <summary>A dark rim with a light line sets it off from the field, on the two sides that the window doesn't end.</summary>

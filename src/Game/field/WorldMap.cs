@@ -65,6 +65,9 @@ public partial class gameSystem
             => (SquareFrom(InWorldPicture(view) - margin), SquareFrom(InWorldPicture(view + size)));
     }
 
+    (int Left, int Top, int End, int Bottom) SeenWorld(GameLib app)
+        => SeenPart(app, Hensu.WorldSeen, Hensu.WorldSeenLength, World.Squares, World.Square);
+
     /// <summary>The first square that begins at a place of the picture or behind it.</summary>
     static int SquareFrom(int place) => Math.Clamp((place + World.Square - 1) / World.Square, 0, World.Squares);
 

@@ -44,6 +44,8 @@ public class FieldMenuTests
         game.StepUntil(() => !Bridge.Instance.IsActive, 120);
         game.Step(30);
 
+        game.Click(1100, 330); // leads up to the way out, which is near
+        game.Step(60);
         game.Click(1100, 330);
         game.StepUntil(() => game.Variables[Hensu.Map] != SmallHouse, 240);
     }

@@ -358,7 +358,7 @@ sealed partial class StoryWay : IDisposable
         Game.PassTitle();
         while (App.selNum != TitleEntry.Load)
             Press("Right");
-        Press("Enter Enter Left Enter");
+        Press("Enter Enter Enter");
         Game.StepUntil(() => App.gamPha == Pha.Field);
         ReadOn();
     }

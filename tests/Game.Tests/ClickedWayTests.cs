@@ -27,6 +27,10 @@ public class ClickedWayTests
         ClickCell(game, game.App.worp_x[door] / Cell, game.App.worp_y[door] / Cell, frames);
         game.Step(180);
         Assert.NotInRange(CellOfLeader(game).X, 0, 50); // in the house
+        (x, y) = CellOfLeader(game);
+        ClickCell(game, x, y + 2, frames); // the dark below the way out
+        game.Step(180);
+        Assert.InRange(CellOfLeader(game).X, 0, 50);
     }
 
     /// <summary>Keys leave the leader between two cells. The way begins at the nearer one, and behind that one there is a wall.</summary>

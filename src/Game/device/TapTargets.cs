@@ -368,6 +368,9 @@ public partial class gameSystem
             && IsWalkable(app, x, y + Cell) && !IsWalkable(app, x - Cell, y + Cell) && !IsWalkable(app, x + Cell, y + Cell);
     }
 
+    /// <summary>So does the dark below it.</summary>
+    bool IsBelowWayOut(GameLib app, int x, int y) => !IsWalkable(app, x, y) && IsDoormat(app, x, y - 2 * GameLib.CellSize);
+
     /// <summary>The counter over which one speaks with somebody: a thing right before him that answers as he does. -1 for none.</summary>
     int CounterOf(GameLib app, int who)
     {
@@ -436,6 +439,8 @@ public partial class gameSystem
 
     void SearchRoute(GameLib app, int x, int y, int targetX, int targetY)
     {
+        if (IsBelowWayOut(app, targetX, targetY))
+            targetY -= GameLib.CellSize;
         var kind = RouteTarget(app, targetX, targetY);
         if (kind is TapTarget.Nothing or >= TapTarget.FirstWarp && (IsUpperHalfOfDoor(app, targetX, targetY) || IsDoormat(app, targetX, targetY)))
             kind = RouteTarget(app, targetX, targetY += GameLib.CellSize);

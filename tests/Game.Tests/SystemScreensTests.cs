@@ -113,18 +113,18 @@ public class SystemScreensTests
                 game.Press(hand, "Right");
             game.Press(hand, "Enter Enter");
         }
-        Answer("はい");
+        Answer("はい", "Enter");
         game.StepUntil(() => game.App.gamPha == Pha.Field);
         Assert.Equal((false, gold), (Bridge.Instance.IsActive, gameSystem.sint_get(game.App, game.Variables, Hensu.Gold)));
 
         void ChangeGold(int to) => gameSystem.sint_set(game.App, game.Variables, Hensu.Gold, to);
 
-        void Answer(string answer)
+        void Answer(string answer, string keys = "Left Enter")
         {
             if (hand == Hand.Mouse)
                 Click(game, answer);
             else
-                game.Press(hand, "Left Enter");
+                game.Press(hand, keys);
         }
     }
 

@@ -177,7 +177,7 @@ public class ClickedWayTests
         Assert.Equal(looks, game.App.gchr_muki[0]);
     }
 
-    /// <summary>The panel with the buttons made room for the way; it doesn't come back below the mouse.</summary>
+    /// <summary>The panel with the buttons made room for the way; it doesn't come back below the mouse at once.</summary>
     [Fact]
     public void Clicks_at_the_right_edge_lead_on_one_after_the_other()
     {
@@ -196,6 +196,11 @@ public class ClickedWayTests
             Assert.False(game.App.menu_open_flg);
             Assert.InRange(game.App.gchr_x[0] - x, 4 * Cell, 10 * Cell);
         }
+        game.Core.gctrl_chara_worp(game.App, 0, 20 * Cell, 19 * Cell, Direction.Right);
+        game.Core.ply_next_pos_init(game.App);
+        game.Step(240); // who stands still sees it again
+        game.Click(1060, 385, 5);
+        game.StepUntil(() => RoREZ.Bridge.Instance.IsActive, 60);
     }
 
     /// <summary>Who clicks a talk along doesn't count the clicks.</summary>

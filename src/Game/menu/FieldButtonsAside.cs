@@ -14,8 +14,11 @@ public partial class gameSystem
 
     bool IsPanelSliding => panelSlide != 0;
 
-    /// <summary>The party walks by clicks, or the mouse still lies where the last one was: the next click means the ground there, too.</summary>
-    bool isPanelAwayFromMouse;
+    /// <summary>
+    /// Frames for which the panel stays away from the mouse: while the party walks by clicks, and a little longer, since the next click
+    /// there means the ground, too. Who stands still sees it again.
+    /// </summary>
+    int panelAwayFromMouse;
 
     /// <summary>How far the panel is from its usual place.</summary>
     (int X, int Y) PanelAside
@@ -35,8 +38,9 @@ public partial class gameSystem
             panelSlide = 0;
             return;
         }
-        isPanelAwayFromMouse = Runtime.Current.Input.IsMouseLeading && IsMouseOnPanel() && (isPanelAwayFromMouse || IsLedByTap(app));
-        if (isPanelAwayFromMouse)
+        const int AfterWalk = 120;
+        panelAwayFromMouse = !Runtime.Current.Input.IsMouseLeading || !IsMouseOnPanel() ? 0 : IsLedByTap(app) ? AfterWalk : Math.Max(panelAwayFromMouse - 1, 0);
+        if (panelAwayFromMouse > 0)
         {
             panelSlide = Math.Min(panelSlide + 1, PanelSlide);
             return;

@@ -52,6 +52,21 @@ public class BattleResultTests
         Assert.Equal(frames, stage.StepUntil(() => app.selPha != ResultStep.Rewards)); // the result's first frame has passed; the last one took the key
     }
 
+    [Fact]
+    public void Who_has_fallen_rises_when_a_new_level_heals_him()
+    {
+        const int Falls = 3, Member = 1;
+        using var stage = Win(2, isHasty: false);
+        var character = stage.Core.GetCharaID(stage.App, Member);
+        stage.App.btl_chr_hp[Member] = 0;
+        GSYS.obj_animator[character]!.SetTrigger(GSYS.chrAnimeNameHash[Falls]);
+        stage.Step(60);
+        var lying = GSYS.obj_animator[character]!.State;
+        stage.Core.ResultLvUp(stage.App, character);
+        stage.Step(60);
+        Assert.Equal(("doll00_Death_Act", "Idle"), (lying, GSYS.obj_animator[character]!.State));
+    }
+
     /// <summary>Who has fought by hand reads the rest; after automatic fighting all of it is told and put away without a key.</summary>
     [Theory]
     [InlineData(BtlChoice.Attack)]

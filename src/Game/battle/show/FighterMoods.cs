@@ -10,7 +10,7 @@ public partial class gameSystem
     void ShowMoods(GameLib app)
     {
         const float Behind = -1.2f, FurtherBehind = -1.4f, Share = 0.1f;
-        const int Cheers = 9;
+        const int Rises = 4, Cheers = 9;
         var isWon = app.btl_pha is BtlPha.Victory or BtlPha.ResultStart or BtlPha.Result;
         var aims = app.btl_pha is BtlPha.ChooseEnemy or BtlPha.ChooseFriend && !IsActQueDataNone(app) ? GetActQueHeadChara(app) : -1;
         for (var member = 0; member < FightersOfParty(app); member++)
@@ -19,7 +19,11 @@ public partial class gameSystem
                 continue;
             var stat = app.btl_chr_stat[member];
             if (GSYS.obj_animator[character] is FighterAnimator animator)
+            {
                 animator.Illness = (stat & BtlStat.Sleep) != 0 ? "sleep" : (stat & (BtlStat.Virus | BtlStat.Virus2)) != 0 ? "sick" : "";
+                if (isWon && app.btl_chr_hp[member] > 0)
+                    animator.SetTrigger(GSYS.chrAnimeNameHash[Rises]); // who has fallen and reaches a new level is healed
+            }
             if (isWon && GSYS.obj_animator[ModelSlot.Dolls + character] is { State: "Idle" } cheering)
                 cheering.SetTrigger(GSYS.chrAnimeNameHash[Cheers]);
             if (GSYS.cobj3d_tbl[ModelSlot.Dolls + character].OrNull()?.Get<DollStalker>() is { } doll)

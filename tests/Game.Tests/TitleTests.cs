@@ -138,32 +138,30 @@ public class TitleTests
     [Fact]
     public void The_automatic_save_goes_on_where_it_was_made()
     {
-        using var game = OpenTitle();
-        var (flags, variables, body) = (new sbyte[gameSystem.GameLib.FlagByteCount], new short[gameSystem.GameLib.VariableCount], new sbyte[SaveBody.Length]);
-        variables[Hensu.Gold] = 777;
-        SaveBody.Pack(flags, variables, body);
-        game.Core.setRecord(game.App, gameSystem.AutoSaveRecord, body, body.Length);
-        game.App.gamPha = Pha.TitleSetUp;
-        game.StepUntil(() => game.App.gamPha == Pha.Title && game.App.fade_cnt == 0);
-
+        using var game = OpenTitleWithSavedGame(gameSystem.AutoSaveRecord);
         game.Click(526, 530);
 
         game.StepUntil(() => game.App.scr_hensu[Hensu.Gold] == 777, 10);
         game.StepUntil(() => game.App.gamPha == Pha.Field);
     }
 
+    static GameDriver OpenTitleWithSavedGame(int record)
+    {
+        var game = OpenTitle();
+        var (flags, variables, body) = (new sbyte[gameSystem.GameLib.FlagByteCount], new short[gameSystem.GameLib.VariableCount], new sbyte[SaveBody.Length]);
+        variables[Hensu.Gold] = 777;
+        SaveBody.Pack(flags, variables, body);
+        game.Core.setRecord(game.App, record, body, body.Length);
+        game.App.gamPha = Pha.TitleSetUp;
+        game.StepUntil(() => game.App.gamPha == Pha.Title && game.App.fade_cnt == 0);
+        return game;
+    }
+
     /// <summary>No game is lost there, so the question begins on yes.</summary>
     [Fact]
     public void The_confirm_key_alone_loads_a_game_from_the_title()
     {
-        using var game = OpenTitle();
-        var (flags, variables, body) = (new sbyte[gameSystem.GameLib.FlagByteCount], new short[gameSystem.GameLib.VariableCount], new sbyte[SaveBody.Length]);
-        variables[Hensu.Gold] = 777;
-        SaveBody.Pack(flags, variables, body);
-        game.Core.setRecord(game.App, gameSystem.FirstSlotRecord, body, body.Length);
-        game.App.gamPha = Pha.TitleSetUp;
-        game.StepUntil(() => game.App.gamPha == Pha.Title && game.App.fade_cnt == 0);
-
+        using var game = OpenTitleWithSavedGame(gameSystem.FirstSlotRecord);
         game.Click(738, 467);
         for (var i = 0; i < 2; i++)
         {

@@ -52,6 +52,20 @@ public sealed class MessageChoiceTests : IDisposable
         Assert.Equal(1, Chosen());
     }
 
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.X)]
+    public void Who_backs_out_of_a_choice_backs_out_of_the_last_words_too(Key back)
+    {
+        Open(Options + "\\C2\\U|");
+        stage.Game.Press(back);
+        Assert.Equal(2, Chosen());
+        stage.Step(30);
+        stage.Game.Press(back);
+        stage.Step(30);
+        Assert.Equal((-1, MsgWait.Nothing, 0), (App.scr_msg_idx, App.scr_msg_wait, App.rireki_disp_flg));
+    }
+
     [Fact]
     public void Who_offers_a_quest_shows_its_sheet_until_he_has_an_answer()
     {

@@ -57,6 +57,8 @@ public partial class gameSystem
             return Keys.Confirm;
         if (app.battle_end_flg)
             return BackKeyAtBattleEnd(app);
+        if (IsFarewell(app))
+            return Keys.Back;
         if (mode == 0 && app.c_menu_return[1] == 12 && !CanLeaveChoice(app))
             return Keys.Second;
         if (scr_skip_chk(app) && app.scr_msg_skip_disp_wait == 0)

@@ -124,6 +124,7 @@ public partial class gameSystem
         if (isMixed && app.rnd_idx != -1 && option < rnd_sel_tbl[app.rnd_idx].Length)
             option = rnd_sel_tbl[app.rnd_idx][option];
         app.scr_hensu[Hensu.Choice] = (short)option;
+        app.hasLeftChoice = option == OptionOfCancel(app, app.uin_cnt / 2);
         var key = OptionKeys + KeysOfDepth * app.uin_sindo + option;
         var text = chk_scr_msg(app, app.scr_msg_idx == -1 ? app.scr_msg_idx_mem : app.scr_msg_idx, key);
         for (var i = 0; i < 8; i++)

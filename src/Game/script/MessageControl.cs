@@ -229,7 +229,7 @@ public partial class gameSystem
         {
             if (app.msgSendWait > 0)
                 app.msgSendWait--;
-            isConfirmed = IsScrMsgSelect(app) && IsConfirmForPage(app);
+            isConfirmed = (IsScrMsgSelect(app) || (IsFarewell(app) && (app.joyTrg & Keys.Back) != 0)) && IsConfirmForPage(app);
         }
         if (isConfirmed)
             Confirm(app);
@@ -238,6 +238,9 @@ public partial class gameSystem
         if (app.scr_msg_idx == -1 && app.scr_msg_wait == MsgWait.Nothing && IsViewMove())
             CreateResetEventViewMove(app);
     }
+
+    /// <summary>The last page after the way out of a choice, a shopkeeper's for instance: who pressed back to get here does so again.</summary>
+    static bool IsFarewell(GameLib app) => app.hasLeftChoice && app.scr_msg_idx == -1 && app.scr_msg_wait == MsgWait.Key && app.rireki_disp_flg == 0;
 
     /// <summary>What a treasure box holds is on a screen of its own, whose button the player presses.</summary>
     bool IsConfirmForPage(GameLib app)

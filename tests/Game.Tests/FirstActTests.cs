@@ -176,8 +176,9 @@ public class FirstActTests(ITestOutputHelper output)
         way.OpenBoxesNearby();
         way.BuyGear("武具屋のカウンター");
         way.BuySupplies("道具屋のカウンター");
-        foreach (var mouth in new[] { "奥さん", "パン屋", "狩人", "郵便屋", "農夫", "女の子", "うわさの大なべ", "狩人", "郵便屋", "農夫" })
+        foreach (var mouth in new[] { "奥さん", "パン屋", "狩人", "郵便屋", "農夫", "女の子", "うわさの大なべ" })
             way.TalkTo(mouth);
+        way.StepOn("gate-crowd");
         way.StepOn("plaza");
         Assert.Equal(60, way.Act2);
         Tell(way, "知らない空の下");

@@ -14,6 +14,9 @@ public sealed partial class MapScript
     /// <summary>The facing of those who don't turn to who speaks to them.</summary>
     const int DownForGood = 15, OpaqueWithoutShadow = 200;
 
+    /// <summary>The behaviour of who looks the same way whoever speaks to him; a scene can turn him.</summary>
+    const int KeepsFacing = 4;
+
     /// <summary>Ships of the world's map, by their flags: they come before its people.</summary>
     const int FirstScene = 10000, World = 0, Ship = 75, Airship = 76;
 
@@ -25,7 +28,7 @@ public sealed partial class MapScript
     /// <param name="Kind">What he is and how he moves, as the table has it.</param>
     /// <param name="Size">In percent of his drawing; 0 as it is.</param>
     /// <param name="Answers">For what lies on the ground, of <see cref="AnswerKind"/>.</param>
-    sealed record Person(StoryLine Line, string Name, MapPlace Place, int Facing, int Look, int Kind, StoryCondition? When, int Size = 0, int Answers = 0, bool IsShadowless = false);
+    sealed record Person(StoryLine Line, string Name, MapPlace Place, int Facing, int Look, int Kind, StoryCondition? When, int Size = 0, int Answers = 0, bool IsShadowless = false, bool IsStill = false);
 
     readonly Job job;
     readonly StoryNames names;
@@ -106,9 +109,10 @@ public sealed partial class MapScript
         if (PersonLine().Match(line.Text) is { Success: true } person)
         {
             var when = person.Groups["when"] is { Success: true } condition ? new StoryCondition(job, names, condition.Value, line.Number) : null;
-            persons.Add(new(line, person.Groups["name"].Value, Place(person.Groups["place"].Value, line),
-                person.Groups["sleeps"].Success ? DownForGood : Facing(person),
-                names.Find("look", person.Groups["look"].Value, line.Number), person.Groups["walks"].Success ? WalksToAndFro : Stands, when, Size(person, line), IsShadowless: person.Groups["shadowless"].Success));
+            var (sleeps, facing) = (person.Groups["sleeps"].Success, Facing(person));
+            var isDown = person.Groups["way"].Value is "" or "down";
+            persons.Add(new(line, person.Groups["name"].Value, Place(person.Groups["place"].Value, line), sleeps && isDown ? DownForGood : facing,
+                names.Find("look", person.Groups["look"].Value, line.Number), person.Groups["walks"].Success ? WalksToAndFro : Stands, when, Size(person, line), IsShadowless: person.Groups["shadowless"].Success, IsStill: sleeps && !isDown));
         }
         else if (SceneLine().Match(line.Text) is { Success: true } scene)
             scenes.Add((line, names.Find("scene", scene.Groups["name"].Value, line.Number),
@@ -191,7 +195,7 @@ public sealed partial class MapScript
         code.Raw(map.Number == World ? [TableCode.BitsOn, NeverBit] : [TableCode.FlagsOn, Flg.TwoLeaders]);
         foreach (var person in persons)
         {
-            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, opacity: person.IsShadowless ? OpaqueWithoutShadow : 0, size: person.Size, answers: person.Answers);
+            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, opacity: person.IsShadowless ? OpaqueWithoutShadow : 0, size: person.Size, answers: person.Answers, behaviour: person.IsStill ? KeepsFacing : 0);
             code.Raw([.. person.When?.ForTable() ?? []]);
         }
         foreach (var companion in standIns.All)
@@ -202,11 +206,11 @@ public sealed partial class MapScript
     }
 
     /// <summary>Everybody takes one cell; large things can be looked at from all their sides.</summary>
-    static ByteCode WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place, int opacity = 0, int size = 0, int answers = 0)
+    static ByteCode WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place, int opacity = 0, int size = 0, int answers = 0, int behaviour = 0)
     {
         var isOnGround = kind >> 4 == ChrKind.OnGround;
         var (width, height) = isOnGround || place.Kind is "thing" or "door" ? (place.Width, place.Height) : (1, 1);
-        return code.Raw(TableCode.Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(kind >> 4 == ChrKind.Standing ? AnswerKind.FromBeside : answers, width, height, 0, 0, 0, 0, 0, 0, 0, opacity, size);
+        return code.Raw(TableCode.Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(kind >> 4 == ChrKind.Standing ? AnswerKind.FromBeside : answers, width, height, 0, 0, 0, 0, behaviour, 0, 0, opacity, size);
     }
 
     /// <summary>Scenes that begin by themselves: number, conditions, and a mark at the end of each.</summary>

@@ -50,6 +50,8 @@ public sealed class StageDirections
         Rules("レイナ shows surprise", "<who> shows (?<sign>surprise|talk|quest|heart)", static (all, words)
             => [new($"{SoundOf(words["sign"])}%c(FUKI={all.Person(words)},{words["sign"] switch { "surprise" => 1, "talk" => 3, "quest" => 5, _ => 8 }},60)%%m(w40)%")]),
         Rules("レイナ vanishes", "<who> (?<how>vanishes|appears)", static (all, words) => [new($"%m{all.Person(words)}(AL{(words["how"] == "vanishes" ? 0 : 100)},AS15)%%m(w20)%")]),
+        Rules("アルト has his legs in the air", "<who> (?:has|(?<gone>vanishes) with) (?:his|her) legs in the air", static (all, words) => [new($"%m{all.Person(words)}(GD{(words.Has("gone") ? ",AL0,AS8" : "")})%")]),
+        Rules("アルト is on his feet again", "<who> is on (?:his|her) feet again", static (all, words) => [new($"%m{all.Person(words)}(GU,AL100,AS0)%")]),
 
         // What is remembered
         AtOnce("remember BIT", "remember <name>", static (all, words) => $"%P({all.names.Find("bit", words["name"], words.Line)})%"),

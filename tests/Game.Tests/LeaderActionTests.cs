@@ -19,7 +19,8 @@ public class LeaderActionTests
         stage.Add(3, 3);
         var barrel = Lift(stage, 1, 0);
         stage.Game.Hold(Key.Down);
-        stage.Game.StepUntil(() => stage.LeaderY >= 120, 60);
+        stage.Game.StepUntil(() => stage.App.gchr_z[0] > 0 && stage.App.gchr_z[barrel] == stage.App.gchr_z[0], 60); // in the air
+        stage.Game.StepUntil(() => stage.LeaderY >= 120 && stage.App.gchr_z[0] == 0, 60);
         stage.Game.Release(Key.Down);
         stage.Game.Step(10);
         Assert.Equal((60, stage.LeaderY - 51), (PlaceOf(stage, barrel).X, PlaceOf(stage, barrel).Y));

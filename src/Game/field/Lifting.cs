@@ -67,6 +67,7 @@ public partial class gameSystem
         if (num == 1)
             app.gchr_muki[num] = app.gchr_move_muki[num] = app.gchr_muki[app.plyIdx];
         PutOnLeader(app, num);
+        app.gchr_z[num] = app.gchr_z[app.plyIdx];
     }
 
     static bool IsJumping(GameLib app) => (app.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.Jumps) != 0;

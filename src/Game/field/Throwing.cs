@@ -21,12 +21,14 @@ public partial class gameSystem
     /// <summary>Begins a throw or a jump to the place in ply_act_mov_pos.</summary>
     void BeginFlight(GameLib app, int num, bool isJump)
     {
-        const int KeysRest = 22, Rises = -5, RisesHigh = -10, HighJump = 60, HighThrow = 120, OnTheSpot = 8;
+        const int KeysRest = 22, Rises = -5, RisesHigh = -10, HighJump = 60, HighThrow = 120, OnTheSpot = 8, JumpSpeed = 12 * HeightUnit;
         shared_data.syswindow_key_on_wait = Math.Max(shared_data.syswindow_key_on_wait, KeysRest);
         m_PlyActSeReqPool = isJump ? Se.Jump : Se.Lift;
         app.throw_ofs = 0;
         if (!isJump)
             app.scr_hensu[Hensu.PlayerStatus] &= ~PlayerStatus.IsBusy;
+        if (isJump)
+            (app.gchr_z[num], app.gchr_object_z[num]) = (0, JumpSpeed);
         if (!ply_status_chk(app, 0))
             app.ply_act_num = num; // a jumping leader keeps what he carries
         int leader = app.plyIdx, place = PlaceInAct(num), x = app.gchr_x[leader], y = app.gchr_y[leader], goalX = app.ply_act_mov_pos[place], unit = StepUnit;
@@ -53,8 +55,20 @@ public partial class gameSystem
     int StepFlight(GameLib app, int num)
     {
         app.throw_ofs = Math.Max(app.throw_ofs - Math.Abs(app.gchr_spd_y[num]), 0);
+        if (num == app.plyIdx && IsJumping(app))
+            StepJumpHeight(app, num);
         var hasLanded = app.ply_act_flg == Act.Flies ? StepUpAndDown(app, num) : StepAside(app, num);
         return hasLanded ? EndFlight(app, num) : 0;
+    }
+
+    /// <summary>How high the jumping leader is above his shadow.</summary>
+    static void StepJumpHeight(GameLib app, int num)
+    {
+        const int SlowsBy = HeightUnit * 3 / 2;
+        app.gchr_object_z[num] -= SlowsBy;
+        app.gchr_z[num] += app.gchr_object_z[num];
+        if (app.gchr_z[num] <= 0)
+            app.gchr_z[num] = app.gchr_object_z[num] = 0;
     }
 
     bool StepAside(GameLib app, int num)
@@ -72,8 +86,8 @@ public partial class gameSystem
         var takesTooLong = app.ply_act_time_out > Act.Longest;
         if (top == 0)
         {
-            SetPlace(app, num, x, y);
-            return takesTooLong || y >= goalY;
+            SetPlace(app, num, x, Math.Min(y, goalY));
+            return takesTooLong || (y >= goalY && !(IsJumping(app) && app.gchr_z[num] > 0));
         }
         if (takesTooLong || y <= top)
         {
@@ -91,6 +105,8 @@ public partial class gameSystem
         var isJump = (app.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.Jumps) != 0;
         app.ply_act_time_out = 0;
         SetPlace(app, num, x, y);
+        if (isJump)
+            app.gchr_z[num] = app.gchr_object_z[num] = 0;
         if (num <= 1)
             ply_next_pos_init(app);
         snd_req_sub(app, Se.Land, 1);

@@ -12,7 +12,7 @@ public class EarTests
         new SceneObject("visitor").Add<PlaceVisitor>().Go(way.Game.Before("ear:inside:3/5")); // with a party that no guardian can stop
         way.Game.StepUntil(() => way.App.gamPha == Pha.Field);
         way.ContinueAt("ear", 1, 150);
-        way.TalkTo("一の扉", "いつでも", "おとりになった");
+        way.TalkTo("一の扉", "助かった", "おとりになった");
         way.StepOn("first-plate");
         way.TalkTo("二の扉のラッパ", "黒パン");
         way.TalkTo("アルトの声");

@@ -110,7 +110,7 @@ public class FirstActTests(ITestOutputHelper output)
         way.BuySupplies("道具屋のカウンター");
 
         way.GoTo("ear");
-        way.TalkTo("一の扉", "いつでも", "おとりになった");
+        way.TalkTo("一の扉", "助かった", "おとりになった");
         way.StepOn("first-plate");
         way.TalkTo("二の扉のラッパ", "黒パン");
         way.TalkTo("アルトの声");

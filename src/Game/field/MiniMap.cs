@@ -19,6 +19,10 @@ public partial class gameSystem
     /// <summary>0 to MostAside: it steps aside while the leader is beside or behind it.</summary>
     int miniMapAside;
 
+    /// <summary>What had been seen, and where it lies, when <see cref="SeenPart"/> last looked: every step asks, and seldom anything is new.</summary>
+    short[] lastSeen = [];
+    (int Cells, (int, int, int, int) Part) lastSeenPart;
+
     /// <summary>Draws it, which is also a key. False when it is not to be seen now.</summary>
     public bool mini_map_draw(GameLib app, int topDrw)
     {
@@ -91,12 +95,19 @@ public partial class gameSystem
     /// <summary>The smallest part of a small map that holds all squares which the party has seen.</summary>
     (int Left, int Top, int End, int Bottom) SeenPart(GameLib app, int cells, int length, int squares, int size)
     {
+        var seen = app.scr_hensu.AsSpan(cells, length);
+        if (lastSeenPart.Cells == cells && seen.SequenceEqual(lastSeen))
+            return lastSeenPart.Part;
         int left = squares, top = squares, end = 0, bottom = 0;
         for (var row = 0; row < squares; row++)
             for (var column = 0; column < squares; column++)
                 if (sint_bit_get(app, app.scr_hensu, cells, length, row * squares + column + 1) != 0)
                     (left, top, end, bottom) = (Math.Min(left, column), Math.Min(top, row), Math.Max(end, column + 1), row + 1);
-        return end == 0 ? default : (left * size, top * size, end * size, bottom * size);
+        if (lastSeen.Length != length)
+            lastSeen = new short[length];
+        seen.CopyTo(lastSeen);
+        lastSeenPart = (cells, end == 0 ? default : (left * size, top * size, end * size, bottom * size));
+        return lastSeenPart.Part;
     }
 
     void DrawMiniMap(GameLib app, int step, int right, (int X, int Y, int W, int H) shown)

@@ -58,6 +58,8 @@ namespace RoREZ
         List<QuestDat> quests = [];
         Sprite? icon;
         QuestInfo panel = null!;
+        SceneObject over = null!;
+        UiGroup story = null!, side = null!;
 
         [ModuleInitializer]
         internal static void Register()
@@ -93,6 +95,8 @@ namespace RoREZ
             icon = info.GetQuestIconList()[Mode];
             panel = map.GetElement<QuestInfo>("quest_txt_waku");
             panel.SetEmptyText(NotTaken);
+            over = map.Get("quest_txt_waku/over");
+            (story, side) = (map.Get<UiGroup>("quest_txt_waku/story_naiyou"), map.Get<UiGroup>("quest_txt_waku/sub_quest_naiyou"));
             panel.SetOnClickListener(_ => Act());
             var history = map.GetElement<UiSoftButton>("soft_L_sc_button");
             history.SetOnClickAction(ShowHistory);
@@ -120,9 +124,12 @@ namespace RoREZ
         {
             panel.SetQuestInfoActive(IsStory);
             panel.SetDescriptionEmpty(!Chosen.open);
+            // What there was to do stays to be read, but no longer reads as a task
+            over.Active = IsOver;
+            story.Alpha = side.Alpha = IsOver ? 0.55f : 1;
             if (!Chosen.open)
                 return;
-            panel.SetQuestNoText(Chosen.quest_no_text + (IsOver ? "　クリア" : ""));
+            panel.SetQuestNoText(Chosen.quest_no_text!);
             panel.SetQuestName(Chosen.quest_name!);
             if (IsStory)
             {

@@ -217,13 +217,15 @@ public class BagScreensTests
         Open(game, (EPrefab)screen, 2, (int)(EItemView)view, SecondTab);
         game.Press(Key.Enter); // 装備を外す
         game.Step(40);
-        Assert.Equal(takesThem, Bridge.Instance.IsDialogRunning);
-        if (takesThem)
-        {
-            game.Press(Key.Left);
-            game.Press(Key.Enter);
-            game.Step(40);
-        }
+        Assert.Equal(takesThem, game.Text.Contains("コストオーバー"));
+        game.Press(Key.Enter); // a quick second press changes nothing
+        game.Step(40);
+        Assert.Equal((false, gear), (Bridge.Instance.IsDialogRunning, game.Variables[slot]));
+        game.Press(Key.Enter);
+        game.Step(40);
+        game.Press(Key.Left);
+        game.Press(Key.Enter);
+        game.Step(40);
 
         Assert.NotEqual(gear, game.Variables[slot]);
         Assert.Equal(takesThem ? 0 : cost, skills.GetSelectExSkillTotalCost(0));

@@ -77,7 +77,7 @@ public sealed class ShopScreensTests : IDisposable
         Assert.Equal((Purse, 0), (Gold, Have(second)));
         Assert.Equal(5, game.Text.Split('\n').Count(static line => line == "装備できない"));
         game.Step(30);
-        Confirm("購入しました。");
+        Confirm("購入しました。\n身につけるには、メニューでキャラを選び、『装備変更』へ。");
         Assert.Equal((Purse - price, 1), (Gold, Have(second)));
 
         Back();

@@ -95,6 +95,9 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
     /// <summary>What the party's panels show below the list.</summary>
     private protected abstract int CockpitMode { get; }
 
+    /// <summary>What to do with the new things, on a line of its own.</summary>
+    protected virtual string Advice => "";
+
     /// <summary>Something is chosen that the button can settle.</summary>
     protected abstract bool IsChosen { get; }
 
@@ -277,7 +280,7 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
         if (m_isKakin)
             Buy();
         Bridge.Sound.PlaySe(Se.Coins);
-        Utility.Shop.DialogStrEnd($"{Deed}しました。", () =>
+        Utility.Shop.DialogStrEnd($"{Deed}しました。{(m_isShopSell ? "" : Advice)}", () =>
         {
             if (m_isShopSell)
                 Sell();

@@ -18,6 +18,7 @@ public sealed class BattleGroundTests : IDisposable
             .Concat(GDAT.world_ptn_btl_btbg_tbl.Concat(GDAT.world_ptn_btl_btbg_tbl2).SelectMany(static rules => rules).Select(static rule => (int)rule[2]))
             .Concat(GDAT.world_default_btl_btbg_tbl.Select(static ground => (int)ground))
             .Concat(GDAT.btl_btbg_night_tbl.Cast<short>().Select(static ground => (int)ground))
+            .Concat(Enumerable.Range(0, GDAT.btl_btbg_haunt_tbl.GetLength(0)).Select(static row => (int)GDAT.btl_btbg_haunt_tbl[row, 1]))
             .Concat(Enumerable.Range(0, GDAT.btbgLightType.Length)); // those of event scripts
         Assert.All(named.Distinct(), static ground =>
         {

@@ -23,6 +23,9 @@ public static partial class GDAT
     /// <summary>[map - 1]: pairs of a stage and what this map shows in its place.</summary>
     public static readonly short[][] btl_btbg_own_tbl = Table.Rows<short>(39, 1, 4);
 
+    /// <summary>Pairs of an encounter area and what is seen there in place of the map's stage: rooms of one map can differ.</summary>
+    public static readonly short[,] btl_btbg_haunt_tbl = Table.Grid<short>(3, 2);
+
     /// <summary>Pairs of a stage and what is seen in its place by night.</summary>
     public static readonly short[,] btl_btbg_night_tbl = Table.Grid<short>(7, 2);
 

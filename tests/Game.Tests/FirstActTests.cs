@@ -193,7 +193,6 @@ public class FirstActTests(ITestOutputHelper output)
         way.TalkTo("むこうのコートかけ");
         way.TalkTo("むこうのロッカー");
         way.TalkTo("受付のベル");
-        way.TalkTo("コートかけ");
         way.TalkTo("番人の受付");
         way.TalkTo("ロッカー");
         way.TalkTo("手の形の台");

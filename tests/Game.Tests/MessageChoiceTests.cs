@@ -57,13 +57,23 @@ public sealed class MessageChoiceTests : IDisposable
     [InlineData(Key.X)]
     public void Who_backs_out_of_a_choice_backs_out_of_the_last_words_too(Key back)
     {
-        Open(Options + "\\C2\\U|");
-        stage.Game.Press(back);
-        Assert.Equal(2, Chosen());
-        stage.Step(30);
-        stage.Game.Press(back);
-        stage.Step(30);
-        Assert.Equal((-1, MsgWait.Nothing, 0), (App.scr_msg_idx, App.scr_msg_wait, App.rireki_disp_flg));
+        using var story = new StoryStage("""
+            scene 店 when story1 = 0
+                story1 becomes 1
+                choice 農夫: 「買うかい？」
+                    「買う」
+                        農夫: 「まいど。」
+                    「またにする」
+                        農夫: 「また来な。」
+            """);
+        story.ReadUntil("買うかい");
+        story.Game.Step(20);
+        story.Game.Press(back);
+        story.Game.StepUntil("また来な", 60);
+        story.Game.Step(30);
+        story.Game.Press(back);
+        story.Game.Step(60);
+        Assert.Equal((false, 0), (story.IsEventRunning, story.App.rireki_disp_flg));
     }
 
     [Fact]

@@ -239,8 +239,8 @@ public partial class gameSystem
             CreateResetEventViewMove(app);
     }
 
-    /// <summary>The last page after the way out of a choice, a shopkeeper's for instance: who pressed back to get here does so again.</summary>
-    static bool IsFarewell(GameLib app) => app.hasLeftChoice && app.scr_msg_idx == -1 && app.scr_msg_wait == MsgWait.Key && app.rireki_disp_flg == 0;
+    /// <summary>The page after the way out of a choice, a shopkeeper's for instance: who pressed back to get here does so again.</summary>
+    static bool IsFarewell(GameLib app) => app.hasLeftChoice && app.scr_msg_wait == MsgWait.Key && app.rireki_disp_flg == 0;
 
     /// <summary>What a treasure box holds is on a screen of its own, whose button the player presses.</summary>
     bool IsConfirmForPage(GameLib app)
@@ -275,6 +275,7 @@ public partial class gameSystem
             return;
         }
         snd_stop(app, 1);
+        app.hasLeftChoice = false;
         next_msg_set(app, 0);
         ClearListBupSetNow();
     }

@@ -38,7 +38,7 @@ public partial class gameSystem
             scr_msg_disp_up_flg, get_w, get_w2, get_lidx, get_dat, item_col_idx2, item_col_idx;
         public bool
             scr_msg_on, msg_skip_flg_one, auto_ev_flg, mes_quest_data_draw_flg, move_chr_flg, cameraClearSetFlg;
-        /// <summary>The player has chosen the way out of a choice: what follows are the last words.</summary>
+        /// <summary>The player has chosen the way out of a choice and has not turned the page since.</summary>
         public bool hasLeftChoice;
         public StringBuilder cmpChkStr = new();
         public StringBuilder cmpChkStr2 = new();

@@ -47,7 +47,7 @@ public class BalloonTests
         return (column * Cell + Sideways, row * Cell - AboveFeet);
     }
 
-    /// <summary>Where on the map the first sign lies; its icon is as large.</summary>
+    /// <summary>Where on the map the first sign lies; its icon is as large. That of a mere thing is smaller, with its tip at the same place.</summary>
     static (int X, int Y) FirstSign(GameDriver game)
     {
         const int Bubble = 112;
@@ -55,8 +55,11 @@ public class BalloonTests
         var (width, height) = (game.Core.get_ptn_width(game.App, Bubble), game.Core.get_ptn_height(game.App, Bubble));
         var layer = game.Layer(Layer.Map);
         var bubbles = Enumerable.Range(0, layer.Count).Select(request => layer.CornersOf(request).ToArray())
-            .Where(corners => corners.Length == 4 && corners[2].Position.X - corners[0].Position.X == width && corners[2].Position.Y - corners[0].Position.Y == height)
-            .Select(corners => ((int)corners[0].Position.X + game.App.scr_x, (int)corners[0].Position.Y + game.App.scr_y));
+            .Where(corners => corners.Length == 4 && IsAsLarge(corners, 1) | IsAsLarge(corners, 0.64f))
+            .Select(corners => ((int)Math.Round((corners[0].Position.X + corners[2].Position.X - width) / 2) + game.App.scr_x, (int)Math.Round(corners[2].Position.Y - height) + game.App.scr_y));
         return bubbles.First();
+
+        bool IsAsLarge(Valtena.Engine.Vertex[] corners, float part)
+            => Math.Abs(corners[2].Position.X - corners[0].Position.X - width * part) < 1 && Math.Abs(corners[2].Position.Y - corners[0].Position.Y - height * part) < 1;
     }
 }

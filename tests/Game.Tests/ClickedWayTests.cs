@@ -106,6 +106,47 @@ public class ClickedWayTests
         Assert.DoesNotContain("ジャリッ", game.Text);
     }
 
+    /// <summary>The long belt of the hall brings one back to the sofa, a short one carries up to the balcony and another one down again.</summary>
+    [Theory]
+    [InlineData(25, 52, 25, 55, false)]
+    [InlineData(27, 52, 29, 47, true)]
+    [InlineData(31, 48, 23, 52, true)]
+    public void A_click_leads_over_the_belts_that_help_and_goes_on_behind_them(int x, int y, int goalX, int goalY, bool isCarried)
+    {
+        using var game = new GameDriver();
+        game.GoTo("mouth:walkers");
+        game.Step(60); // the picture comes up
+        game.Variables[Hensu.EncounterGrace] = 1000;
+        game.Core.gctrl_chara_worp(game.App, 0, x * Cell, y * Cell, Direction.Down);
+        game.Step(60);
+        ClickCell(game, goalX, goalY);
+        var wasCarried = false;
+        game.StepUntil(() =>
+        {
+            wasCarried |= (game.App.gchr_flg[0] & ChrFlg.Carried) != 0;
+            return CellOfLeader(game) == (goalX, goalY);
+        }, 900);
+        Assert.Equal(isCarried, wasCarried);
+    }
+
+    /// <summary>Round a notch in the floor and round a horn; up to a horn; as near as one can to a place in the depth.</summary>
+    [Theory]
+    [InlineData(18, 44, 23, 44, 23, 44)]
+    [InlineData(18, 47, 20, 47, 20, 47)]
+    [InlineData(24, 46, 19, 47, 20, 47)]
+    [InlineData(19, 44, 14, 46, 14, 44)]
+    public void A_click_in_the_spiral_leads_there_or_as_near_as_one_can_come(int x, int y, int clickedX, int clickedY, int goalX, int goalY)
+    {
+        using var game = new GameDriver();
+        game.GoTo("ear:spiral-sign");
+        game.Step(60); // the picture comes up
+        game.Core.gctrl_chara_worp(game.App, 0, x * Cell, y * Cell, Direction.Down);
+        game.Step(60);
+        ClickCell(game, clickedX, clickedY);
+        game.Step(200);
+        Assert.Equal((goalX, goalY), CellOfLeader(game));
+    }
+
     /// <summary>He goes on while one walks up to him, stops and turns.</summary>
     [Theory]
     [InlineData("small-house:field:1/20", 7, 14, 0)]
@@ -164,7 +205,7 @@ public class ClickedWayTests
     [InlineData("katze:arms-front", 17, 43, 17, 42, Direction.Down)]
     [InlineData("katze:arms-front", 17, 43, 19, 43, Direction.Left)]
     [InlineData("katze:arms-front", 14, 42, 13, 43, Direction.Up)]
-    [InlineData("mouth:great-horn:2/30", 40, 38, 39, 39, Direction.Up)]
+    [InlineData("mouth:great-horn:2/30", 41, 38, 40, 39, Direction.Up)]
     public void A_click_on_a_thing_turns_him_to_it_wherever_he_stands(string place, int thingX, int thingY, int x, int y, int looks)
     {
         using var game = new GameDriver();

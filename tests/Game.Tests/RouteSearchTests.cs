@@ -29,4 +29,27 @@ public class RouteSearchTests
         Assert.Null(search.FindPath((2, 2), (20, 2)));
         Assert.Equal((20, 2), search.NextCell((2, 2), (20, 2), (2, 2)));
     }
+
+    /// <summary>From the left end of the upper row to its right end; a letter is a cell of the map. Whoever rides looks for the rest where the belt lets go.</summary>
+    [Theory]
+    [InlineData(" <<<< ", "      ", 10)]
+    [InlineData(" >>>> ", "      ", 1)]
+    [InlineData(" >>>> ", "######", 1)]
+    [InlineData(" <<<< ", "######", null)]
+    [InlineData(" ???? ", "      ", 10)]
+    [InlineData(" ???? ", "######", null)]
+    [InlineData(" >>>? ", "     #", null)]
+    public void A_way_leads_over_a_belt_that_runs_along_it_and_round_whatever_throws_one_back(string upper, string lower, int? endsAt)
+    {
+        var search = Search((10, 0), (x, y) => x >= 12 || y >= 4 ? '#' : (y < 2 ? upper : lower)[x / 2]);
+        Assert.Equal(endsAt, search.FindPath((0, 0), (10, 0))?[^1].X);
+    }
+
+    [Fact]
+    public void Where_no_way_leads_one_comes_as_near_as_one_can()
+    {
+        var search = Search((20, 8), static (x, y) => x is 10 or 11 ? '#' : ' ');
+        Assert.Equal((8, 8), search.NearestTo((2, 2), (20, 8)));
+        Assert.Null(search.NearestTo((8, 8), (20, 8)));
+    }
 }

@@ -67,14 +67,17 @@ public partial class gameSystem
         => (app.gchr_x[num] + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx,
             app.gchr_y[num] + app.map_write_ofy - app.scr_y - screen_ofy - app.gchr_z[num] / 4096);
 
-    /// <summary>Over something wide it hangs where the leader stands; when he looks down at somebody, beside his own face.</summary>
+    /// <summary>Over something wide it hangs where the leader stands; where it would cover his face, beside it.</summary>
     (int X, int Y) PlaceOfSign(GameLib app, int num)
     {
-        const int Beside = 45;
-        int above = PersonBehind(app, num), leader = app.plyIdx, nearest = NearestX(app, above, leader);
+        const int Beside = 45, LowestOverFace = 95;
+        int above = PersonBehind(app, num), leader = app.plyIdx;
         var (x, y) = PlaceOf(app, above);
-        var coversLeader = num != leader && Away(nearest - app.gchr_x[leader]) == 0 && app.gchr_y[above] - app.gchr_y[leader] is > 0 and <= GameLib.CellSize;
-        return (x + nearest - app.gchr_x[above] + (coversLeader ? Beside : 0), y - RiseOfThing(app, above));
+        x += NearestX(app, above, leader) - app.gchr_x[above];
+        y -= RiseOfThing(app, above);
+        var (faceX, faceY) = PlaceOf(app, leader);
+        var isOnFace = num != leader && Math.Abs(x - faceX) < Beside && y - faceY is > 0 and < LowestOverFace;
+        return (isOnFace ? faceX + (x < faceX ? -Beside : Beside) : x, y);
     }
 
     /// <summary>How far somebody who is drawn larger, or a thing that the map shows, rises above his place: the sign hangs over it, not on it.</summary>
@@ -116,9 +119,19 @@ public partial class gameSystem
 
     static bool IsAt(GameLib app, int num, int x, int y) => Math.Max(Math.Abs(app.gchr_x[num] - x), Math.Abs(app.gchr_y[num] - y)) < GameLib.CellSize / 2;
 
+    /// <summary>A shelf or a tub that one can look at, and that has nothing to do with the story.</summary>
+    bool IsMereThing(GameLib app, int num)
+        => num == gchr_rinsetu_idx && HasNoPicture(app.gchr_image_num[num]) && app.gchr_fuk[num] == -1 && PersonBehind(app, num) == num
+            && (app.gchr_eve[num] == 0 || app.scr_hensu[Hensu.EventSigns + (byte)app.gchr_eve[num]] == 0);
+
     void DrawSign(GameLib app, int num, int sign, (int X, int Y) place)
     {
         var (x, y) = place;
+        if (IsMereThing(app, num))
+        {
+            DrawQuietSign(app, x, y);
+            return;
+        }
         draw_ptn(app, Balloon.Bubble, x + 3, y - 70);
         if (app.gchr_fuk_move_cnt[num] != 0 || sign > hukidasi_ptn_tbl.Length)
             return;
@@ -126,6 +139,16 @@ public partial class gameSystem
         var icon = icons[1] != -1 ? icons[app.sysTim / Balloon.FramesOfIcon % 2] : icons[0];
         if (icon != -1)
             draw_ptn(app, icon, x + 4, y - 70);
+    }
+
+    /// <summary>Smaller and paler, with its tip where that of the large one is.</summary>
+    void DrawQuietSign(GameLib app, int x, int y)
+    {
+        const int Zoom = 64, Alpha = 75;
+        int width = get_ptn_width(app, Balloon.Bubble), height = get_ptn_height(app, Balloon.Bubble);
+        float left = x + 3 + width * (100 - Zoom) / 200f, top = y - 70 + height * (100 - Zoom) / 100f;
+        draw_ptn_sub2F(app, Balloon.Bubble, left, top, Zoom, Zoom, 0, Alpha, 100);
+        draw_ptn_sub2F(app, Balloon.Talk, left + 1, top, Zoom, Zoom, 0, Alpha, 100);
     }
 
     /// <summary>Those who have something to say show it to whoever comes near.</summary>

@@ -49,8 +49,10 @@ public partial class gameSystem
     /// The part below somebody's middle as it looks now: of the ground, or of a layer above it. What a kind of floor does begins with
     /// this question.
     /// </summary>
-    int GroundBelow(GameLib app, int num, int layer = Slide.Ground, int first = -1, int last = -1)
-        => map_ptn_no_get(app, app.gchr_x[num] + GameLib.CellSize / 2, app.gchr_y[num] + GameLib.CellSize / 2, layer, first, last, true);
+    int GroundBelow(GameLib app, int num, int layer = Slide.Ground) => GroundAt(app, app.gchr_x[num], app.gchr_y[num], layer);
+
+    int GroundAt(GameLib app, int x, int y, int layer, int first = -1, int last = -1)
+        => map_ptn_no_get(app, x + GameLib.CellSize / 2, y + GameLib.CellSize / 2, layer, first, last, true);
 
     /// <summary>The quarters of which a part consists on maps that are put together so (map_convert_flg); -1 for an empty one.</summary>
     static ReadOnlySpan<short> QuartersOf(GameLib app, int part, int layer)
@@ -60,7 +62,10 @@ public partial class gameSystem
     }
 
     /// <summary>The direction in which the floor below somebody carries; -1 for none.</summary>
-    int FloorDirection(GameLib app, int num)
+    int FloorDirection(GameLib app, int num) => FloorDirectionAt(app, app.gchr_x[num], app.gchr_y[num]);
+
+    /// <summary>The same for whoever would stand at a point of the map.</summary>
+    public int FloorDirectionAt(GameLib app, int x, int y)
     {
         if (app.map_png_idx < 0)
             return -1;
@@ -69,7 +74,7 @@ public partial class gameSystem
         {
             if (row[0] == -1)
                 continue;
-            int layer = row[2], part = GroundBelow(app, num, layer, row[0], row[1]);
+            int layer = row[2], part = GroundAt(app, x, y, layer, row[0], row[1]);
             if (!app.map_convert_flg)
             {
                 direction = getVecMyuka(app, part + map_layer_ptn_ofs_tbl[Math.Min(layer, 1)], row);
@@ -136,6 +141,8 @@ public partial class gameSystem
         var leavesIce = false;
         if (direction >= 0 || app.mov_yuka_x[slot] != 0 || app.mov_yuka_y[slot] != 0)
         {
+            if (num == app.plyIdx)
+                KeepGoal(app);
             StopWalkingToTap(app);
             if (direction < 0)
             {
@@ -187,8 +194,40 @@ public partial class gameSystem
         return app.gchr_x[num] % GameLib.CellSize == 0;
     }
 
+    /// <summary>The place to which the leader was on his way when a floor took hold of him, or which was clicked since.</summary>
+    (int X, int Y)? goalBeyondFloor;
+
+    /// <summary>The last step in which a floor had hold of him.</summary>
+    int heldByFloorAt;
+
+    /// <summary>A floor that carries ends every way. Whoever has clicked beyond it wants to go on behind it.</summary>
+    void KeepGoal(GameLib app)
+    {
+        const int BetweenCells = 60;
+        if ((app.joy & Keys.Directions) != 0 || app.sysTim - heldByFloorAt > BetweenCells)
+            goalBeyondFloor = null;
+        heldByFloorAt = app.sysTim;
+        if ((app.joy & Keys.Directions) != 0)
+            return;
+        if (waitingClick is { } click)
+            goalBeyondFloor = (click.X, click.Y);
+        else if (app.ply_next_pos_disp_x != -1)
+            goalBeyondFloor = (app.ply_next_pos_disp_x, app.ply_next_pos_disp_y);
+        waitingClick = null;
+    }
+
+    void GoOnBehindFloor(GameLib app)
+    {
+        const int UntilHeMayWalk = 30;
+        if (goalBeyondFloor is { } goal && FloorDirectionAt(app, goal.X, goal.Y) < 0)
+            waitingClick = (goal.X, goal.Y, app.sysTim + UntilHeMayWalk);
+        goalBeyondFloor = null;
+    }
+
     void StepOffFloor(GameLib app, int num, int slot)
     {
+        if (num == app.plyIdx)
+            GoOnBehindFloor(app);
         (app.mov_yuka_x[slot], app.mov_yuka_y[slot]) = (0, 0);
         app.gchr_flg[num] &= ~(ChrFlg.Carried | ChrFlg.Idle);
         if (app.fairy_narabi[0] >= 0 && app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot)

@@ -83,7 +83,7 @@ public partial class GSYS
     /// <summary>1 when nobody can stand on the goal, 1 when the last point was handed out, steps without a new tap.</summary>
     public static int map_goal_hit_place, next_goal_pos_init, route_key_wait;
 
-    /// <summary>[x, y]: '#' blocked, ' ' free, '&amp;' somebody stands there, '!' one would rather not step on it.</summary>
+    /// <summary>[x, y]: '#' blocked, ' ' free, '&amp;' somebody stands there; the others as in <see cref="RouteSearch.Begin"/>.</summary>
     public static readonly char[,] root_map = new char[RouteCells, RouteCells];
 
     /// <summary>Route cells of the map cells that are blocked in part: top left, top right, bottom left, bottom right.</summary>
@@ -142,23 +142,21 @@ public partial class GSYS
             goal_pos = new(x / Route.Cell, y / Route.Cell);
             return new(x, y);
         }
-        if (chrid == -1 && root_map[column, row] != '&' && !HasRoomOnRoute(column, row))
-        {
-            if (RoomNear(column, row, px / Route.Cell, py / Route.Cell) is not { } near)
-            {
-                map_goal_hit_place = 1;
-                return new(-column * Route.Cell, -row * Route.Cell);
-            }
-            goal_pos = near;
-            (column, row) = (near.x, near.y);
-        }
         old_pos = new(px / Route.Cell, py / Route.Cell);
         next_pos = new(old_pos.x * Route.Cell, old_pos.y * Route.Cell);
         var somebody = chrid is < 0 or > Route.LastCharacter ? (-1, -1)
             : app.gchr_atr_size_x[chrid] > gameSystem.GameLib.CellSize ? (column, row) : (app.gchr_x[chrid] / Route.Cell, app.gchr_y[chrid] / Route.Cell);
         route_ctrl = routes;
         routes.Begin(root_map, RouteCells - 2, RouteCells - 2, somebody, (column, row));
-        return new(column * Route.Cell, row * Route.Cell);
+        if (routes.NearestTo((old_pos.x, old_pos.y), (column, row)) is { } near)
+            goal_pos = new(near.X, near.Y);
+        else if (chrid == -1)
+        {
+            map_goal_hit_place = 1;
+            return new(-column * Route.Cell, -row * Route.Cell);
+        }
+        // whoever was clicked stays the goal, also where one only comes near him
+        return chrid == -1 ? new(goal_pos.x * Route.Cell, goal_pos.y * Route.Cell) : new(column * Route.Cell, row * Route.Cell);
     }
 
     /// <summary>Differs when somebody has moved.</summary>
@@ -169,26 +167,6 @@ public partial class GSYS
             if (i != app.ply_act_num && i != app.ply_sub_num)
                 places.Add((app.gchr_x[i], app.gchr_y[i], app.gchr_flg[i] & ChrFlg.Hidden));
         return places.ToHashCode();
-    }
-
-    static bool HasRoomOnRoute(int x, int y)
-        => root_map[x, y] is ' ' or '!' && root_map[x + 1, y] is ' ' or '!' && root_map[x, y + 1] is ' ' or '!' && root_map[x + 1, y + 1] is ' ' or '!';
-
-    /// <summary>The map cell beside a hedge or a roof that was tapped; of several the one on the leader's side.</summary>
-    static Point2D? RoomNear(int column, int row, int leaderX, int leaderY)
-    {
-        const int Reach = 8, MapCell = 2;
-        var (best, least) = (default(Point2D?), long.MaxValue);
-        for (var x = Math.Max(column - Reach, 0) / MapCell * MapCell; x <= Math.Min(column + Reach, RouteCells - MapCell); x += MapCell)
-            for (var y = Math.Max(row - Reach, 0) / MapCell * MapCell; y <= Math.Min(row + Reach, RouteCells - MapCell); y += MapCell)
-            {
-                var far = (long)Square(x - column, y - row) << 32 | (uint)Square(x - leaderX, y - leaderY);
-                if (far < least && HasRoomOnRoute(x, y))
-                    (best, least) = (new(x, y), far);
-            }
-        return best;
-
-        static int Square(int x, int y) => x * x + y * y;
     }
 
     /// <summary>Where the leader can go at his level, with people and doors on it.</summary>
@@ -212,7 +190,7 @@ public partial class GSYS
                     var door = core.map_worp_chk(app, x * Cell, y * Cell);
                     var isWay = (door == -1 || door == warp || (x == px / Cell && y == py / Cell))
                         && (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || hit < app.atrWlk[PartClass.Hole] || hit > app.atrWlk[PartClass.Water]);
-                    Fill(x, y, core.chr_hit_chk3(app, 0, x * Cell, y * Cell) >= 0 ? '&' : isWay ? ' ' : '#');
+                    Fill(x, y, core.chr_hit_chk3(app, 0, x * Cell, y * Cell) >= 0 ? '&' : !isWay ? '#' : core.FloorDirectionAt(app, x * Cell, y * Cell) is >= 0 and var belt ? RouteSearch.Belts[belt] : ' ');
                     continue;
                 }
                 var shape = core.map_hit_grp_chk(app, hit);
@@ -221,10 +199,13 @@ public partial class GSYS
             }
         for (var i = 0; i < app.eveChrCnt; i++)
             if (core.IsSteppedOnUnwillingly(app, i))
+            {
+                var mark = app.gchr_spc_type[i] == AnswerKind.SteppedOnByMistake ? '?' : '!';
                 for (var x = app.gchr_x[i] / Cell; x < (app.gchr_x[i] + app.gchr_atr_size_x[i]) / Cell; x++)
                     for (var y = app.gchr_y[i] / Cell; y < (app.gchr_y[i] + app.gchr_atr_size_y[i]) / Cell; y++)
-                        if (root_map[2 * x, 2 * y] == ' ')
-                            Fill(x, y, '!');
+                        if (root_map[2 * x, 2 * y] == ' ' || RouteSearch.Belts.Contains(root_map[2 * x, 2 * y]))
+                            Fill(x, y, mark);
+            }
 
         static void Fill(int x, int y, char mark)
             => root_map[2 * x, 2 * y] = root_map[2 * x + 1, 2 * y] = root_map[2 * x, 2 * y + 1] = root_map[2 * x + 1, 2 * y + 1] = mark;

@@ -4,15 +4,21 @@
 /// </summary>
 public sealed class RouteSearch
 {
-    const byte Free = 0, Blocked = 1, Avoided = 2, Somebody = 8;
+    const byte Free = 0, Blocked = 1, Avoided = 2, Trap = 3, FirstBelt = 4, Somebody = 8;
 
     /// <summary>So many steps round it are better than one on what is avoided.</summary>
     const int Detour = 2000;
 
-    static readonly (int X, int Y)[] directions = [(-1, 0), (1, 0), (0, -1), (0, 1)];
+    const int MapCell = 2;
+
+    /// <summary>Marks of floors that carry: right, up, left, down.</summary>
+    public const string Belts = ">^<v";
+
+    static readonly (int X, int Y)[] directions = [(-1, 0), (1, 0), (0, -1), (0, 1)], beltDirections = [(1, 0), (0, -1), (-1, 0), (0, 1)];
 
     byte[] cells = [];
     int width, height;
+    bool hasBelts;
 
     // Marks of a search count from its number, so that nothing has to be cleared between two
     int[] seenIn = [], steps = [], before = [];
@@ -22,29 +28,45 @@ public sealed class RouteSearch
     /// <summary>The route cell that was tapped. People beside it don't block.</summary>
     public (int X, int Y) Goal { get; private set; }
 
-    /// <param name="map">[x, y]: ' ' free, '&amp;' somebody, '!' free, but gone round wherever there is another way; anything else blocked.</param>
+    /// <param name="map">
+    /// [x, y]: ' ' free, '&amp;' somebody, '!' free, but gone round wherever there is another way, '?' only stepped on by whoever
+    /// means it, one of <see cref="Belts"/> where one is carried; anything else blocked.
+    /// </param>
     /// <param name="somebody">The route cell of whoever was tapped; -1, -1 for nobody.</param>
     public void Begin(char[,] map, int width, int height, (int X, int Y) somebody, (int X, int Y) goal)
     {
-        (this.width, this.height, Goal) = (width, height, goal);
+        (this.width, this.height, Goal, hasBelts) = (width, height, goal, false);
         if (cells.Length != width * height)
             (cells, seenIn, steps, before) = (new byte[width * height], new int[width * height], new int[width * height], new int[width * height]);
         for (var x = 0; x < width; x++)
             for (var y = 0; y < height; y++)
             {
                 var isSomebody = map[x, y] == '&' || (somebody.X >= 0 && x - somebody.X is 0 or 1 && y - somebody.Y is 0 or 1);
-                cells[y * width + x] = isSomebody ? Somebody : map[x, y] switch { ' ' => Free, '!' => Avoided, _ => Blocked };
+                var belt = isSomebody ? -1 : Belts.IndexOf(map[x, y]);
+                hasBelts |= belt >= 0;
+                cells[y * width + x] = isSomebody ? Somebody : belt >= 0 ? (byte)(FirstBelt + belt)
+                    : map[x, y] switch { ' ' => Free, '!' => Avoided, '?' => Trap, _ => Blocked };
             }
     }
 
     bool IsFree(int x, int y)
         => x >= 0 && y >= 0 && x < width && y < height
-            && (cells[y * width + x] is Free or Avoided || (cells[y * width + x] == Somebody && Math.Abs(x - Goal.X) <= 1 && Math.Abs(y - Goal.Y) <= 1));
+            && (cells[y * width + x] is not (Blocked or Somebody) || (cells[y * width + x] == Somebody && Math.Abs(x - Goal.X) <= 1 && Math.Abs(y - Goal.Y) <= 1));
 
     bool HasRoom(int x, int y) => IsFree(x, y) && IsFree(x, y + 1) && IsFree(x + 1, y) && IsFree(x + 1, y + 1);
 
-    int CostOf(int x, int y)
-        => Avoided == cells[y * width + x] || Avoided == cells[(y + 1) * width + x] || Avoided == cells[y * width + x + 1] || Avoided == cells[(y + 1) * width + x + 1] ? Detour : 1;
+    bool Touches(byte kind, int x, int y)
+        => kind == cells[y * width + x] || kind == cells[(y + 1) * width + x] || kind == cells[y * width + x + 1] || kind == cells[(y + 1) * width + x + 1];
+
+    int CostOf(int x, int y) => Touches(Avoided, x, y) ? Detour : 1;
+
+    /// <summary>Nobody is led into a trap, but whoever stands in one comes out, and whoever clicks on it gets his will.</summary>
+    bool IsSafe(int x, int y, int fromX, int fromY)
+        => !Touches(Trap, x, y) || Touches(Trap, fromX, fromY) || (Math.Abs(x - Goal.X) < MapCell && Math.Abs(y - Goal.Y) < MapCell && Touches(Trap, Goal.X, Goal.Y));
+
+    /// <summary>Where a floor carries whoever stands there: it takes hold of him as soon as his middle is on it. -1 for none.</summary>
+    int BeltAt(int x, int y)
+        => hasBelts && cells[(y + 1) / MapCell * MapCell * width + (x + 1) / MapCell * MapCell] is >= FirstBelt and < Somebody and var belt ? belt - FirstBelt : -1;
 
     /// <summary>The way from one route cell to another: both and the corners between. Null when there is none.</summary>
     public List<(int X, int Y)>? FindPath((int X, int Y) start, (int X, int Y) goal)
@@ -65,8 +87,16 @@ public sealed class RouteSearch
             var (x, y) = (cell % width, cell / width);
             if ((x, y) == goal)
                 return Corners(cell);
+            if (BeltAt(x, y) is >= 0 and var belt)
+            {
+                // twice as fast as one walks, and without a choice
+                var (toX, toY) = (((x + 1) / MapCell + beltDirections[belt].X) * MapCell, ((y + 1) / MapCell + beltDirections[belt].Y) * MapCell);
+                if (HasRoom(toX, toY) && IsSafe(toX, toY, x, y))
+                    Visit(toX, toY, steps[cell] + (Math.Abs(toX - x) + Math.Abs(toY - y)) / 2, cell);
+                continue;
+            }
             foreach (var (right, down) in directions)
-                if (HasRoom(x + right, y + down))
+                if (HasRoom(x + right, y + down) && IsSafe(x + right, y + down, x, y))
                     Visit(x + right, y + down, steps[cell] + CostOf(x + right, y + down), cell);
         }
         return null;
@@ -77,12 +107,41 @@ public sealed class RouteSearch
             if (seenIn[cell] == search && count >= steps[cell])
                 return;
             (seenIn[cell], steps[cell], before[cell]) = (search, count, from);
-            open.Enqueue((cell, count), (count + Math.Abs(x - goal.X) + Math.Abs(y - goal.Y), order++));
+            open.Enqueue((cell, count), (count + (Math.Abs(x - goal.X) + Math.Abs(y - goal.Y)) / (hasBelts ? 2 : 1), order++));
         }
     }
 
+    /// <summary>
+    /// Where to go when no way leads to the goal: as near to it as one can, but not round the whole map for the sake of a few steps.
+    /// Null when no place is better than the start.
+    /// </summary>
+    public (int X, int Y)? NearestTo((int X, int Y) start, (int X, int Y) goal)
+    {
+        const int WorthOfAStepNearer = 8;
+        if (FindPath(start, goal) != null)
+            return goal;
+        var (best, least) = (default((int X, int Y)?), WorthOfAStepNearer * Away(start.X, start.Y));
+        for (var cell = 0; cell < cells.Length; cell++)
+        {
+            var (x, y) = (cell % width, cell / width);
+            // between two cells of the map nobody stops
+            if (seenIn[cell] != search || x % MapCell != 0 || y % MapCell != 0 || BeltAt(x, y) >= 0 || Touches(Trap, x, y))
+                continue;
+            var value = WorthOfAStepNearer * Away(x, y) + steps[cell];
+            if (value < least)
+                (best, least) = ((x, y), value);
+        }
+        return best;
+
+        int Away(int x, int y) => Math.Abs(x - goal.X) + Math.Abs(y - goal.Y);
+    }
+
+    /// <summary>A way that leads over a belt ends on it: where it lets go, one looks for the rest.</summary>
     List<(int X, int Y)> Corners(int cell)
     {
+        for (var next = cell; hasBelts && before[next] != -1; next = before[next])
+            if (BeltAt(next % width, next / width) >= 0)
+                cell = next;
         var path = new List<(int X, int Y)> { (cell % width, cell / width) };
         for (int next = cell, way = 0; before[next] != -1; next = before[next])
         {
@@ -104,7 +163,6 @@ public sealed class RouteSearch
     /// <param name="last">The point walked to before.</param>
     public (int X, int Y) NextCell((int X, int Y) now, (int X, int Y) goal, (int X, int Y) last)
     {
-        const int MapCell = 2;
         var path = FindPath(now, goal) ?? FindPath(last, goal);
         if (path == null)
         {

@@ -239,6 +239,8 @@ public partial class gameSystem
         var wider = (int)Common.ExponentValueGet(80, app.menu_open_anime, FieldMenuMove.Frames);
         var higher = (int)Common.ExponentValueGet(98, app.menu_open_anime, FieldMenuMove.Frames);
         int x = left - wider, y = screen_ofy + FieldPanel.Top + PanelAside.Y - higher, alpha = get_top_field_menu_icon_alpha2(app);
+        if (AreButtonsFadedAway(app) && !IsFieldMenuMoving(app))
+            return; // where nothing is seen, a click means the ground
         setTapMoveCancelArea(app, CancelArea, x, y, 100 + wider, 160 + higher);
         MenuBaceDraw(app, x, y, FieldPanel.Width + wider, FieldPanel.Height + higher, alpha);
         DrawToggle(app, FieldIcon.Open, left + 7, y + 10, alpha, !IsFieldMenuMoving(app) && !IsPanelSliding && AreSoftKeysFree);
@@ -313,7 +315,7 @@ public partial class gameSystem
         wx += AwayFromSearchWindow(app) + PanelAside.X;
         wy += PanelAside.Y;
         var (alpha, isLocked) = (get_top_field_menu_icon_alpha2(app), IsFieldMenuLock(app));
-        var key = app.dialogFlg == 0 && AreSoftKeysFree ? TouchKey.Back : TouchKey.None;
+        var key = app.dialogFlg == 0 && AreSoftKeysFree && !AreButtonsFadedAway(app) ? TouchKey.Back : TouchKey.None;
         var depth = draw_win_cur_area(
             app, wx, wy, FieldIcon.Side, FieldIcon.Side, StyleUnderCursor(app, TouchKey.MainMenu), 1, 100, alpha, key, 0, 0, 0, 0);
         int x = wx + depth, y = wy + depth;
@@ -329,6 +331,9 @@ public partial class gameSystem
     // How strongly the buttons show, in percent: they fade while the player walks
 
     public int get_top_field_menu_icon_alpha(GameLib app) => app.sys_save[SysByte.ButtonAlpha] * app.cock_draw_alpha / 100;
+
+    /// <summary>While the player walks, and shortly after.</summary>
+    static bool AreButtonsFadedAway(GameLib app) => !app.menu_open_flg && app.cock_half_wait <= CockpitFade.IdleFrames / 2;
 
     /// <summary>The same for the buttons that go away altogether.</summary>
     public int get_top_field_menu_icon_alpha2(GameLib app)

@@ -45,7 +45,7 @@ public partial class gameSystem
             panelSlide = Math.Min(panelSlide + 1, PanelSlide);
             return;
         }
-        var isInTheWay = IsLeaderBelowPanel(app);
+        var isInTheWay = IsLeaderBelowPanel(app) || HidesSomebody(app);
         // The lower place is that of the big button for fingers: there the panel waits outside until he is gone.
         var mayReturn = isPanelBelow == isInTheWay && !(isInTheWay && IsPadShown(app));
         panelSlide = Math.Clamp(panelSlide + (mayReturn ? -1 : 1), 0, PanelSlide);
@@ -62,6 +62,29 @@ public partial class gameSystem
         return Contains(
             x - (int)draw_ofx, y - (int)draw_ofy, screen_ofx + FieldPanel.Left - Margin, screen_ofy + FieldPanel.Top + PanelAside.Y - Margin,
             FieldPanel.Width + 3 * Margin, FieldPanel.Height + 2 * Margin);
+    }
+
+    /// <summary>Somebody to talk to, a thing to look at or a door is below the panel's usual place, and nothing of that kind below its other one.</summary>
+    bool HidesSomebody(GameLib app)
+    {
+        const int Lower = 200;
+        return IsAnythingBelow(FieldPanel.Top) && !IsAnythingBelow(FieldPanel.Top + Lower);
+
+        bool IsAnythingBelow(int top)
+        {
+            int left = app.scr_x + screen_ofx + FieldPanel.Left, y = app.scr_y + screen_ofy + top;
+            for (var i = 2; i < app.eveChrCnt; i++)
+                if (app.gchr_spc_type[i] is 1 or 2 && app.gchr_move_type[i] == 0 && IsMet(app, i)
+                    && Covers(app.gchr_x[i], app.gchr_y[i], app.gchr_atr_size_x[i], app.gchr_atr_size_y[i]))
+                    return true;
+            for (var i = 0; i < app.worp_chr_cnt; i++)
+                if (app.worp_flg[i] != 0 && Covers(app.worp_x[i], app.worp_y[i], app.worp_atr_size_x[i], app.worp_atr_size_y[i]))
+                    return true;
+            return false;
+
+            bool Covers(int x, int at, int width, int height)
+                => x + width > left && x < left + FieldPanel.Width && at + height > y && at < y + FieldPanel.Height;
+        }
     }
 
     /// <summary>He stands below the panel's usual place or is about to.</summary>

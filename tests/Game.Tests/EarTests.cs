@@ -25,7 +25,7 @@ public class EarTests
         way.StepOn("quiet-south");
         way.Avoid("grate-1", "grate-2", "grate-3");
         way.TalkTo("五の壁のラッパ", "見に行く", "腹がへった"); // what he said first, when he came in
-        way.TalkTo("古い灯");
+        way.TalkTo("古い灯", "ひと休み", "行く");
         way.TalkTo("六の壁のラッパ", "レイナ", "エド");
         way.StepOn("core-edge");
         Assert.Equal(180, way.Story);

@@ -119,7 +119,7 @@ public class FirstActTests(ITestOutputHelper output)
             way.StepOn(plate);
         way.Avoid("grate-1", "grate-2", "grate-3");
         way.TalkTo("五の壁のラッパ", "見に行く", "腹がへった");
-        way.TalkTo("古い灯");
+        way.TalkTo("古い灯", "ひと休み", "行く");
         way.OpenBoxesNearby();
         GrowStronger(way);
         way.TalkTo("六の壁のラッパ", "レイナ", "エド");

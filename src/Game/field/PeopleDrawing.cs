@@ -88,7 +88,15 @@ public partial class gameSystem
         drawOrder[count++] = ((isCarried ? app.gchr_y[app.plyIdx] + 1 : app.gchr_y[num]) * Ranks + 2 * (GameLib.MapCharacters - num), num);
         for (var i = 0; i < app.fairy_narabi.Length && num == app.plyIdx; i++)
             if (app.fairy_narabi[i] >= 0)
-                drawOrder[count++] = (app.fairy_y[i] * Ranks + 2 * (GameLib.MapCharacters - num - i) - 1, GameLib.MapCharacters + i);
+                drawOrder[count++] = (RowOfFollower(app, i) * Ranks + 2 * (GameLib.MapCharacters - num - i) - 1, GameLib.MapCharacters + i);
+    }
+
+    /// <summary>Who follows never hides the leader when both stand at nearly the same place.</summary>
+    static int RowOfFollower(GameLib app, int num)
+    {
+        const int Near = GameLib.CellSize / 2;
+        int leader = app.plyIdx, row = app.fairy_y[num];
+        return Math.Abs(app.fairy_x[num] - app.gchr_x[leader]) < Near && Math.Abs(row - app.gchr_y[leader]) < Near ? Math.Min(row, app.gchr_y[leader]) : row;
     }
 
     ReadOnlySpan<(int Key, int Num)> Sorted(int count)

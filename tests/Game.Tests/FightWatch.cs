@@ -265,7 +265,7 @@ sealed class FightWatch(BattleStage stage)
         foreach (var (bar, enemy) in bars.Zip(enemies))
         {
             var filled = signs.Find(sign => sign.Name == "gauge-fill" && MathF.Abs(sign.X - bar.X) < 3 && sign.Width <= bar.Width).Width * 100 / (bar.Width - 2);
-            var least = App.btl_chr_hp_write[enemy] > 0 ? 5 * 100 / (bar.Width - 2) : 0; // who stands has something left that can be seen
+            var least = App.btl_chr_hp_write[enemy] > 0 ? 8 * 100 / (bar.Width - 2) : 0; // who stands has something left that can be seen
             var hp = Math.Max(App.btl_chr_hp_write[enemy] * 100f / App.btl_chr_hp_max[enemy], least);
             Same($"HP bar of enemy {enemy - Enemy + 1}", $"{(MathF.Abs(filled - hp) < 5 ? hp : filled):0}%", $"{hp:0}%", 2);
         }

@@ -65,7 +65,7 @@ public partial class gameSystem
     /// <param name="b_scale">Width of the frame's picture; the bar's is 2 less.</param>
     public void stat_gauge_draw_sub(GameLib app, int num, int num_max, float x, float y, int col, int b_scale, int wh, int alpha, int rgb)
     {
-        const float Seen = 5; // less is lost beside the frame's edge, and who still stands would seem to have nothing left
+        const float Seen = 8; // less is lost behind the sign of the element, and who still stands would seem to have nothing left
         draw_ptn_sub2F(app, GDAT.gage_ptn[col, 0], x, y, wh * 100 / b_scale, 100, 0, alpha, rgb);
         if (FillOfGauge(num, num_max) is > 0 and var fill)
             draw_ptn_sub2F(app, GDAT.gage_ptn[col, 1], x + 1, y + 1, Math.Max(fill * (wh - 2) / 100f, Seen) * 100 / (b_scale - 2), 100, 0, alpha, rgb);

@@ -32,7 +32,7 @@ public class BalanceTests
         var fights = Road.FirstActPlaces.Select(stop =>
         {
             var player = Journey.At(hall, new(stop.Chapter, stop.Value));
-            return player.Visit(stop, () => (Thinks: player.Sample(Battles), Attacks: player.Sample(Battles, onlyAttacks: true)));
+            return player.Visit(stop, () => (Thinks: player.Sample(Battles), Attacks: player.Sample(Battles, Fighting.OnlyStrikes)));
         }).ToArray();
         Assert.InRange(fights.Average(static fight => fight.Thinks.Won), 0.98, 1);
         Assert.InRange(fights.Average(static fight => fight.Attacks.Won), 0.9, 1);

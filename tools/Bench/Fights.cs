@@ -61,7 +61,7 @@ sealed class Fights : IMeasure
         {
             player.GoTo(stop);
             var outcome = player.Sample(Battles);
-            var ofAttacks = stop.Boss < 0 && told.Any(static column => column.OnlyAttacks) ? player.Sample(Battles, onlyAttacks: true) : null;
+            var ofAttacks = stop.Boss < 0 && told.Any(static column => column.OnlyAttacks) ? player.Sample(Battles, Fighting.OnlyStrikes) : null;
             var ofPlayer = Array.ConvertAll(told, column => (column.OnlyAttacks ? ofAttacks : outcome) is { } fights ? column.Value(player, fights) : double.NaN);
             player.Stay();
             return ofPlayer;

@@ -3,8 +3,8 @@ using GDATA;
 namespace Valtena.Bench;
 
 /// <summary>
-/// The ordinary fights of the first act with the party that "./play --fight" has: for who thinks and for who only attacks. And what fells
-/// each enemy: how many plain blows of one member, on average, and how much of the magic that does most, with its price. Where both are
+/// The ordinary fights of the first act with the party that "./play --fight" has: for who thinks, who only attacks and who lets the party
+/// fight by itself. And what fells each enemy: how many plain blows of one member, on average, and how much of the magic that does most, with its price. Where both are
 /// about the same, nobody has a reason to choose.
 /// </summary>
 sealed class OrdinaryFights : IMeasure
@@ -19,16 +19,24 @@ sealed class OrdinaryFights : IMeasure
         foreach (var stop in Road.FirstActPlaces)
         {
             var player = Journey.At(hall, new(stop.Chapter, stop.Value));
-            var (party, thinks, strikes) = player.Visit(stop, () =>
-                (Array.ConvertAll(Journey.Party[..Math.Min(Journey.Party.Length, 3)], MemberOf), player.Sample(Battles), player.Sample(Battles, onlyAttacks: true)));
-            Console.WriteLine($"\n{stop.Name}: {string.Join("; ", party.Select(static member => $"{member.Name} {member.Attack} {member.Magic}, {member.Gp} GP"))}");
-            Console.WriteLine($"  thinks: {Tell(thinks)}, {100 * thinks.GpSpent / party.Sum(static member => member.Gp):0} % GP spent; only attacks: {Tell(strikes)}");
-            foreach (var enemy in GDAT.map_monster_group_tbl[stop.Area].Distinct().Where(static group => group < BtlGroup.FirstFixed).SelectMany(static group => GDAT.monster_group_tbl[group][..4]).Distinct().Where(static enemy => enemy >= 0))
-                Print(enemy, party);
+            player.Visit(stop, () => Print(stop, player));
         }
     }
 
-    static string Tell(Outcome outcome) => $"{100 * outcome.Won:0} % won in {outcome.Rounds:0.0} rounds, {outcome.HpLost:0} % HP lost";
+    static int Print(Stop stop, Journey player)
+    {
+        Member[] party = Array.ConvertAll(Journey.Party[..Math.Min(Journey.Party.Length, 3)], MemberOf);
+        Console.WriteLine($"\n{stop.Name}: {string.Join("; ", party.Select(static member => $"{member.Name} {member.Attack} {member.Magic}, {member.Gp} GP"))}");
+        var groups = GDAT.map_monster_group_tbl[stop.Area].Distinct().Where(static group => group < BtlGroup.FirstFixed).ToArray();
+        foreach (var group in groups)
+            Console.WriteLine($"  group {group,3} {string.Join(" | ", Enum.GetValues<Fighting>().Select(fighting => $"{fighting}: {Tell(player.Sample(Battles, fighting, group), party)}"))}");
+        foreach (var enemy in groups.SelectMany(static group => GDAT.monster_group_tbl[group][..4]).Distinct().Where(static enemy => enemy >= 0))
+            Print(enemy, party);
+        return 0;
+    }
+
+    static string Tell(Outcome outcome, Member[] party)
+        => $"{100 * outcome.Won:0} % won, {outcome.Rounds:0.0} rounds, {outcome.HpLost:0} % HP lost, the weakest {outcome.OfWeakest:0}, {100 * outcome.GpSpent / party.Sum(static member => member.Gp):0} % GP";
 
     static Member MemberOf(int member)
     {

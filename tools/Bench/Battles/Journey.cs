@@ -14,8 +14,12 @@ sealed record Stop(string Name, int Chapter, int Value, int Area = -1, int Boss 
     public int Town { get; } = Town != ByStory ? Town : gameSystem.RoadAt(new(Chapter, Value))[4];
 }
 
-/// <summary>How battles at a place go, on average. Rounds: how often each member acts. Heaviest: what one turn of an enemy took at most, in percent of somebody's HP.</summary>
-sealed record Outcome(double Won, double Rounds, double HpLost, double GpSpent, double Experience, double Gold, double Heaviest);
+/// <summary>How battles at a place go, on average. Rounds: how often each member acts. Heaviest: what one turn of an enemy took at most, in percent of somebody's HP.
+/// OfWeakest: what who is worst off has lost, in percent.</summary>
+sealed record Outcome(double Won, double Rounds, double HpLost, double GpSpent, double Experience, double Gold, double Heaviest, double OfWeakest);
+
+/// <summary>How the party fights: with thought; everybody strikes, whatever happens; the button オート, from the first command on.</summary>
+enum Fighting { Thinks, OnlyStrikes, Automatic }
 
 /// <summary>What a player buys on the road: nothing; weapons and half of the supplies; all that is better than what the party has.</summary>
 enum Shopping { Nothing, Half, Everything }
@@ -33,7 +37,7 @@ sealed class Journey
     readonly Shopping shopping;
     BattleHall.SavedGame game;
     Stop? stop;
-    double rounds, hpLost, gpSpent, experience, heaviest;
+    double rounds, hpLost, gpSpent, experience, heaviest, ofWeakest;
     readonly int[] hpBefore = new int[gameSystem.GameLib.BattleSide];
     int turn;
     bool hasWon;
@@ -122,13 +126,13 @@ sealed class Journey
     }
 
     /// <summary>How battles here go, without any consequence.</summary>
-    /// <param name="onlyAttacks">Everybody strikes, whatever happens: no skill, no item, no choice.</param>
-    public Outcome Sample(int battles, bool onlyAttacks = false)
+    /// <param name="group">Which of the enemies here; -1 for all of them.</param>
+    public Outcome Sample(int battles, Fighting fighting = Fighting.Thinks, int group = -1)
     {
-        var results = Enumerable.Range(0, battles).Select(_ => Fight(onlyAttacks)).ToArray();
+        var results = Enumerable.Range(0, battles).Select(_ => Fight(fighting, group)).ToArray();
         hall.Reset(0, game);
         return new(results.Average(static one => one.Won), results.Average(static one => one.Rounds), results.Average(static one => one.HpLost),
-            results.Average(static one => one.GpSpent), results.Average(static one => one.Experience), results.Average(static one => one.Gold), results.Max(static one => one.Heaviest));
+            results.Average(static one => one.GpSpent), results.Average(static one => one.Experience), results.Average(static one => one.Gold), results.Max(static one => one.Heaviest), results.Average(static one => one.OfWeakest));
     }
 
     /// <summary>Fights here as long as players do, and keeps what that brings.</summary>
@@ -143,16 +147,23 @@ sealed class Journey
         hall.Reset(0, game);
     }
 
-    Outcome Fight(bool onlyAttacks = false)
+    Outcome Fight(Fighting fighting = Fighting.Thinks, int group = -1)
     {
         hall.Reset(++seed, game);
-        (hall.Orders, hall.Watch) = (fighter => onlyAttacks ? new(BtlChoice.Attack) : new Tactics(fighter, stop!.Boss >= 0, Listens).Choose(), NoteEnd);
+        hall.Orders = fighter => fighting == Fighting.OnlyStrikes ? new(BtlChoice.Attack) : new Tactics(fighter, stop!.Boss >= 0, Listens).Choose();
+        hall.Watch = () =>
+        {
+            App.btl_auto_flg_keep |= fighting == Fighting.Automatic && App.gamPha == Pha.Battle;
+            NoteEnd();
+        };
         (gold, heaviest, turn) = (Gold, 0, -1);
         var gp = Fighters.Sum(static member => App.scr_hensu[Hensu.Mp + member]);
         var groups = stop!.Boss >= 0 ? [(short)stop.Boss] : GDAT.map_monster_group_tbl[stop.Area];
-        if (hall.Fight(groups[seed % groups.Length], MostFrames) == 0)
+        var isOver = hall.Fight(group >= 0 ? group : groups[seed % groups.Length], MostFrames) != 0;
+        App.btl_auto_flg_keep = false;
+        if (!isOver)
             Note(); // nobody wins it
-        return new(hasWon ? 1 : 0, rounds, hpLost, gp - gpSpent, hasWon ? experience : 0, hasWon ? Gold - gold : 0, heaviest);
+        return new(hasWon ? 1 : 0, rounds, hpLost, gp - gpSpent, hasWon ? experience : 0, hasWon ? Gold - gold : 0, heaviest, ofWeakest);
     }
 
     void NoteEnd()
@@ -184,7 +195,8 @@ sealed class Journey
         var members = Party.Length;
         hasWon = App.btl_pha == BtlPha.Victory;
         rounds = Enumerable.Range(0, members).Average(static member => App.btl_chr_turn[member]);
-        hpLost = Enumerable.Range(0, members).Average(static member => 100.0 - 100.0 * App.btl_chr_hp[member] / App.btl_chr_hp_max[member]);
+        var lost = Enumerable.Range(0, members).Select(static member => 100.0 - 100.0 * App.btl_chr_hp[member] / App.btl_chr_hp_max[member]).ToArray();
+        (hpLost, ofWeakest) = (lost.Average(), lost.Max());
         gpSpent = Enumerable.Range(0, members).Sum(static member => App.btl_chr_sp[member]);
         experience = App.btl_get_exp + App.btl_get_exp_bonus;
     }

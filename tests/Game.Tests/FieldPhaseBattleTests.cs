@@ -11,7 +11,7 @@ public class FieldPhaseBattleTests
         using var stage = FieldPhaseTests.OnField();
         var (core, app) = (stage.Core, stage.App);
         ((short[])[3, 0, 2, -1, -1, -1]).CopyTo(app.scr_hensu, Hensu.Formation);
-        (app.bk_layer_zoom, app.scr_hensu[Hensu.Battles]) = (1.5f, 6);
+        (app.bk_layer_zoom, app.scr_hensu[Hensu.Battles], app.map_cel_size) = (1.5f, 6, 60);
         core.battleScreens = new PlainBattleScreens();
         app.gamPha = Pha.BattleEntry;
 

@@ -65,8 +65,9 @@ sealed class MenuHands(GameDriver game, Hand hand)
     {
         if (hand == Hand.Mouse) // the buttons of the field, and among them the menu
         {
-            Click(1068, 312);
-            Click(1068, 386);
+            var (_, lower) = game.Core.PanelAside;
+            Click(1068, 312 + lower);
+            Click(1068, 386 + lower);
         }
         else
             Do("menu");

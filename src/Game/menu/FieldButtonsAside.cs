@@ -21,7 +21,7 @@ public partial class gameSystem
     int panelAwayFromMouse;
 
     /// <summary>How far the panel is from its usual place.</summary>
-    (int X, int Y) PanelAside
+    public (int X, int Y) PanelAside
     {
         get
         {

@@ -72,7 +72,7 @@ public partial class gameSystem
         int map = app.scr_hensu[Hensu.Map];
         if (map < 1 || map > GDAT.btl_btbg_own_tbl.Length || !IsChrPosBtlMapSet(app))
             return stage;
-        var area = monster_group_get(app, app.gchr_x[app.plyIdx] / app.map_cel_size, app.gchr_y[app.plyIdx] / app.map_cel_size, 0);
+        var area = GroupHere(app);
         for (var row = 0; row < GDAT.btl_btbg_haunt_tbl.GetLength(0); row++)
             if (GDAT.btl_btbg_haunt_tbl[row, 0] == area)
                 return GDAT.btl_btbg_haunt_tbl[row, 1];

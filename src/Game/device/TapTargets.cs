@@ -267,7 +267,7 @@ public partial class gameSystem
     /// <summary>Who was tapped and is beside the leader by now, at the end of the way or after a step of his own; -1 for nobody.</summary>
     int MetOnTheWay(GameLib app)
         => followed >= 0 && app.sysTim <= followedUntil && !HasTapTarget(app) && app.gchr_spc_type[followed] != 0 && gchr_chk_life(app, followed)
-            && rinsetu_chk(app, followed, GameLib.CellSize) != 0 ? followed : TapTarget.Nothing;
+            && IsWithinReach(app, followed) ? followed : TapTarget.Nothing;
 
     // What was tapped
 

@@ -52,7 +52,7 @@ public partial class gameSystem
         {
             if (!IsDrawable(app, i) || app.gchr_char_type[i] == Drawn.BelowAll || IsOnTop(app, i) || (i == app.plyIdx && app.scr_flg[Flg.Vehicle] == Vehicle.Airship))
                 continue;
-            if (app.gchr_spc_type[i] is 1 or 2 && rinsetu_chk(app, i, GameLib.CellSize) != 0
+            if (app.gchr_spc_type[i] is 1 or 2 && IsWithinReach(app, i)
                 && (gchr_rinsetu_idx == -1 || FromCellAhead(app, i) <= FromCellAhead(app, gchr_rinsetu_idx)))
                 gchr_rinsetu_idx = i;
             if (app.gchr_char_type[i] is 2 or ChrKind.OnGround or 11 or 12 or 14)
@@ -74,9 +74,9 @@ public partial class gameSystem
     /// <summary>How far somebody stands from where the leader looks: of several beside him he means the nearest.</summary>
     static int FromCellAhead(GameLib app, int num)
     {
-        var leader = app.plyIdx;
-        var (x, y) = (app.gchr_muki[leader] & 3) switch { Direction.Right => (1, 0), Direction.Up => (0, -1), Direction.Left => (-1, 0), _ => (0, 1) };
-        return Math.Abs(NearestX(app, num, leader) - app.gchr_x[leader] - x * GameLib.CellSize) + Math.Abs(app.gchr_y[num] - app.gchr_y[leader] - y * GameLib.CellSize);
+        var (x, y) = (app.gchr_muki[app.plyIdx] & 3) switch { Direction.Right => (1, 0), Direction.Up => (0, -1), Direction.Left => (-1, 0), _ => (0, 1) };
+        var way = WayTo(app, num);
+        return Math.Abs(way.X - x * GameLib.CellSize) + Math.Abs(way.Y - y * GameLib.CellSize);
     }
 
     /// <summary>Somebody will be drawn. With the leader come those who follow him.</summary>

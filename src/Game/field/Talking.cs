@@ -213,6 +213,30 @@ public partial class gameSystem
         static short Cell(int place) => (short)(place / GameLib.CellSize * GameLib.CellSize);
     }
 
+    /// <summary>
+    /// Somebody, or any part of a thing, is beside the leader. Steps are half cells: whom he faces he also reaches with half a cell between
+    /// them, or standing half a cell aside.
+    /// </summary>
+    static bool IsWithinReach(GameLib app, int who)
+    {
+        const int Cell = GameLib.CellSize, Half = Cell / 2;
+        if (who == 0 || who == app.plyIdx)
+            return false;
+        var (x, y) = WayTo(app, who);
+        if (Math.Max(Math.Abs(x), Math.Abs(y)) <= Cell)
+            return true;
+        if (HasTapTarget(app))
+            return false; // a click leads right up to him
+        var (ahead, aside) = (app.gchr_muki[app.plyIdx] & 3) switch
+        {
+            Direction.Right => (x, y),
+            Direction.Up => (-y, x),
+            Direction.Left => (-x, y),
+            _ => (y, x),
+        };
+        return ahead is > 0 and <= Cell + Half && Math.Abs(aside) <= Half;
+    }
+
     /// <summary>Where somebody turns who is spoken to, -1 for those who don't.</summary>
     public int talk_dir_chk(GameLib app, int chr_id, int ply_id)
     {

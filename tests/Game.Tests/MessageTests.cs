@@ -192,6 +192,20 @@ public sealed class MessageTests : IDisposable
         Assert.Contains("お知らせ", stage.Core.GetRirekiText(App));
     }
 
+    [Fact]
+    public void A_word_for_a_sound_hangs_where_it_was_heard()
+    {
+        const int Half = gameSystem.GameLib.CellSize / 2;
+        var heard = App.gchr_x[App.plyIdx] + Half;
+        stage.Say("%T(0,0,0,0,5,0,90,30)%ピン\\E");
+        stage.Step(10);
+        App.gchr_x[App.plyIdx] += 200;
+        stage.Step();
+        var letters = Enumerable.Range(1, 11).Select(stage.Game.Layer).SelectMany(static layer => Enumerable.Range(0, layer.Count)
+            .Where(request => layer.Requests[request].Letter is 'ピ' or 'ン').Select(request => layer.CornersOf(request)[0].Position.X + layer.CornersOf(request)[2].Position.X));
+        Assert.InRange(letters.Average() / 2 + App.scr_x - heard, -3, 3);
+    }
+
     [Theory]
     [InlineData("%C2%あいうえおかきくけこさし%C0%|あいうえおかきくけこさし|あいうえおかきくけこさし\\E")]
     [InlineData("あいう？|\\Pあ\\P|\\Pい\\P|\\C1\\U|\\99000|あ\\E|")]

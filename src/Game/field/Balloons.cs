@@ -64,8 +64,11 @@ public partial class gameSystem
 
     /// <summary>Where somebody stands on the screen.</summary>
     (int X, int Y) PlaceOf(GameLib app, int num)
-        => (app.gchr_x[num] + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx,
-            app.gchr_y[num] + app.map_write_ofy - app.scr_y - screen_ofy - app.gchr_z[num] / 4096);
+        => PointOnScreen(app, app.gchr_x[num], app.gchr_y[num] - app.gchr_z[num] / 4096);
+
+    /// <summary>Where a point of the map is on the screen.</summary>
+    (int X, int Y) PointOnScreen(GameLib app, int x, int y)
+        => (x + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx, y + app.map_write_ofy - app.scr_y - screen_ofy);
 
     /// <summary>Over something wide it hangs where the leader stands; where it would cover his face, beside it.</summary>
     (int X, int Y) PlaceOfSign(GameLib app, int num)

@@ -320,6 +320,7 @@ public partial class gameSystem
         (notice[3], notice[4], notice[5]) = ((short)numbers[3], (short)numbers[4], (short)numbers[5]);
         notice[6] = notice[7] = (short)numbers[6];
         (notice[8], notice[9]) = hasEffect ? ((short)numbers[8], (short)numbers[7]) : ((short)numbers[7], (short)0);
+        HangNotice(app, notice);
         app.key_zero_cnt_time = 0;
         app.top_msg_tbl_cnt++;
         app.not_key_zero_cnt_time = Shown;

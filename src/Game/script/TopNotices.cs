@@ -6,7 +6,7 @@ file static class Notice
     public const int X = 0, Y = 1, Text = 2, Colour = 3, Style = 4, Delay = 5, Left = 6, All = 7, Size = 8, Width = 9;
 
     /// <summary>Styles, as bits.</summary>
-    public const int Outlined = 1, FromLeft = 2;
+    public const int Outlined = 1, FromLeft = 2, OnMap = 4;
 
     /// <summary>Frames of each of the two steps in which a notice comes and goes.</summary>
     public const int FadeStep = 3;
@@ -71,12 +71,22 @@ public partial class gameSystem
         app.not_key_zero_cnt_time = 300;
     }
 
+    /// <summary>A word for a sound hangs over where it is heard, whoever walks on meanwhile: its first number says over whom.</summary>
+    void HangNotice(GameLib app, short[] row)
+    {
+        const int Rise = 70;
+        if ((row[Notice.Style] & Notice.OnMap) != 0 && gchr_idx_chg(app, row[Notice.X]) is var who && IsCharacter(who))
+            (row[Notice.X], row[Notice.Y]) = ((short)(app.gchr_x[who] + GameLib.CellSize / 2), (short)(app.gchr_y[who] - Rise));
+    }
+
     void DrawNotice(GameLib app, short[] row)
     {
         const int BandMargin = 7, BandHeight = 44, PlainSize = 24;
         var near = Math.Min(row[Notice.All] - row[Notice.Left], row[Notice.Left] - 1) / Notice.FadeStep;
         var (brightness, band) = near switch { 0 => (33, 0x1F), 1 => (66, 0x3F), _ => (100, 0x60) };
         int x = row[Notice.X], y = row[Notice.Y], style = row[Notice.Style];
+        if ((style & Notice.OnMap) != 0)
+            (x, y) = PointOnScreen(app, x, y);
         setFont(0, row[Notice.Size] == 0 ? PlainSize : row[Notice.Size]);
         if (app.scr_flg[Flg.TextBand] == 1)
         {

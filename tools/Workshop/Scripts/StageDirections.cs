@@ -106,6 +106,8 @@ public sealed class StageDirections
         Rules("effect NAME over レイナ", "effect (?<name>[^ ]+) over <who>", static (all, words) => [new(all.Effect(words, $"0,0,0,{all.Person(words)}"))]),
         Rules("notice 「…」", "notice (?<later>afterwards )?「(?<text>.+)」",
             static (all, words) => [new($"%T(568,100,0,0,1,{(words["later"].Length > 0 ? 150 : 0)},{(words["later"].Length > 0 ? 240 : 150)},24)%{all.say(words["text"], words.Line)}")]),
+        Rules("notice 「…」 over レイナ", "notice 「(?<text>.+)」 over <who>",
+            static (all, words) => [new($"%T({all.Person(words)},0,0,0,5,0,90,30)%{all.say(words["text"], words.Line)}")]),
         AtOnce("music NAME", "music <name>", static (all, words) => $"%M0{all.names.FindOrNumber("music", words["name"], words.Line):00}%"),
         AtOnce("sound NAME", "sound <name>", static (all, words) => Sound(all.names.FindOrNumber("sound", words["name"], words.Line))),
         Rules("raw %m0(J)%", "raw (?<text>.+)", static (_, words) => [new(words["text"])]),

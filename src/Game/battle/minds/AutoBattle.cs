@@ -113,12 +113,27 @@ public partial class gameSystem
     }
 
     /// <summary>A skill would be wasted on this enemy: the weakest blow fells it. Who never strikes blows uses skills all the same.</summary>
-    bool IsBlowEnough(GameLib app, int member, int enemy)
+    bool IsBlowEnough(GameLib app, int member, int enemy) => WeakestBlow(app, member, enemy) >= app.btl_chr_hp_write[enemy];
+
+    /// <summary>0 for who never strikes, and for an enemy whose shell holds blows off.</summary>
+    long WeakestBlow(GameLib app, int member, int enemy)
     {
         const int Weakest = 80;
-        var defence = BtlActDefGet(app, enemy);
-        return !HasHardShell(app, enemy) && GetCharaSakusen(app, GetCharaID(app, member), Kind.Attack) != NeverUsed
-            && Num.Pct(Num.Div((long)BtlActStrGet(app, member) * BtlActStrGet(app, member), defence), Weakest) >= app.btl_chr_hp_write[enemy];
+        if (HasHardShell(app, enemy) || GetCharaSakusen(app, GetCharaID(app, member), Kind.Attack) == NeverUsed)
+            return 0;
+        return Num.Pct(Num.Div((long)BtlActStrGet(app, member) * BtlActStrGet(app, member), BtlActDefGet(app, enemy)), Weakest);
+    }
+
+    /// <summary>The last enemy falls before it could be of use to anybody to have grown stronger.</summary>
+    bool IsNearlyWon(GameLib app)
+    {
+        if (BtlLivingCountGet(app, Living.Enemies) != 1)
+            return false;
+        var (last, blows) = (BtlChangeDeathTarget(app, FirstEnemyByArea(app), 0), 0L);
+        for (var member = 0; member < FightersOfParty(app); member++)
+            if (app.btl_chr_hp_write[member] > 0)
+                blows += WeakestBlow(app, member, last);
+        return blows >= app.btl_chr_hp_write[last];
     }
 
     // Skills that strike
@@ -240,7 +255,7 @@ public partial class gameSystem
             return (revival, fallen);
         if (stat_abnormal_chr_get(app, BySkill, member) == 1)
             return (app.itemIdx, app.Attack_Target);
-        return HasStriker(app) && skill_all_up_kouka_tag_chk(app) is >= 0 and var friend ? (app.itemIdx, friend) : (-1, -1);
+        return HasStriker(app) && !IsNearlyWon(app) && skill_all_up_kouka_tag_chk(app) is >= 0 and var friend ? (app.itemIdx, friend) : (-1, -1);
     }
 
     int SkillToRevive(GameLib app, int member, int fallen)

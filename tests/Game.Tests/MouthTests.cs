@@ -25,14 +25,16 @@ public class MouthTests
         way.StepOn("right-way");
         way.TalkTo("灰色の男");
         way.TalkTo("大きなラッパ");
-        way.StepOn("back");
-        Assert.Equal(35, Act(way));
+        way.StepOn("back"); // the harbour answers before his eyes, and he is back
+        Assert.Equal(("mouth", 35), (way.Map, Act(way)));
         way.SaveAndLoad();
         way.TalkTo("灰色の男", "はい", "じゃあ", "行きたい");
         Assert.Equal(37, Act(way));
 
         way.StepOn("throat-edge");
         Assert.Equal(40, Act(way));
+        way.StepOn("hall-door"); // those who slept go home
+        Assert.False(way.IsThere("起きた漁師"));
         way.GoTo("world"); // the gate waits
         way.GoTo("mouth");
         way.StepOn("gate");

@@ -206,15 +206,16 @@ sealed partial class StoryWay : IDisposable
         for (var tries = 0; tries < 5; tries++)
         {
             Assert.True(IsThere(person), $"{person} is not there. {Where}");
-            var (x, y) = CellOf(number);
-            Walk(person, [.. ways.Select(way => (x - way.X, y - way.Y))]);
-            if (Meet(CellOf(number)))
+            Walk(person, [.. Answering().SelectMany(cell => ways.Select(way => (cell.X - way.X, cell.Y - way.Y)))]);
+            if (Meet([.. Answering()]))
             {
                 ReadOn(answers);
                 return;
             }
         }
         Assert.Fail($"{person} doesn't answer. {Where}");
+
+        IEnumerable<(int X, int Y)> Answering() => App.gchr_atr_size_y[number] > Cell ? CellsOf(number) : [CellOf(number)];
     }
 
     /// <summary>Steps on a place of the map, a switch for instance.</summary>
@@ -235,7 +236,7 @@ sealed partial class StoryWay : IDisposable
     {
         var (x, y) = PlaceOf(box)[0];
         Walk($"the box {box}", [.. ways.Select(way => (x - way.X, y - way.Y))]);
-        Assert.True(Meet((x, y)), $"The box {box} stays shut. {Where}");
+        Assert.True(Meet([(x, y)]), $"The box {box} stays shut. {Where}");
         opened.Add((Map, box));
         ReadOn();
     }
@@ -441,11 +442,11 @@ sealed partial class StoryWay : IDisposable
 
     // What he does
 
-    /// <summary>Turns to a cell beside him and asks what is there.</summary>
-    bool Meet((int X, int Y) cell)
+    /// <summary>Turns to one of these cells, if it is beside him, and asks what is there.</summary>
+    bool Meet((int X, int Y)[] cells)
     {
         var (x, y) = CellOf(App.plyIdx);
-        var way = Array.Find(ways, way => (x + way.X, y + way.Y) == cell);
+        var way = Array.Find(ways, way => cells.Contains((x + way.X, y + way.Y)));
         if (way.Key == default)
             return false; // he has walked on
         if (App.gchr_muki[App.plyIdx] != way.Facing)

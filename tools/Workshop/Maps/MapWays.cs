@@ -79,8 +79,9 @@ public sealed class MapWays
     bool IsReached(MapPlace place, Dictionary<(int Cell, bool Below), List<(int Cell, bool Below)>> known)
         => CellsBeside(place).Any(cell => known.ContainsKey((cell, cells.Heights[cell] > cells.Heights[CellOf(place)])));
 
+    /// <summary>Around all cells of a large thing, and those themselves.</summary>
     IEnumerable<int> CellsBeside(MapPlace place)
-        => steps.Prepend((0, 0)).Where(step => IsInside(place.X + step.Item1, place.Y + step.Item2)).Select(step => CellOf(place) + step.Item2 * map.Width + step.Item1)
+        => CellsOf(place).SelectMany(own => steps.Prepend((0, 0)).Where(step => IsInside(own % map.Width + step.Item1, own / map.Width + step.Item2)).Select(step => own + step.Item2 * map.Width + step.Item1))
             .Where(cell => cells.Heights[cell] - cells.Heights[CellOf(place)] is 0 or 1);
 
     /// <summary>What stands between ground that nobody gets to and the rest: best before a door, else in a straight line.</summary>

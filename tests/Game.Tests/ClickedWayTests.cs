@@ -182,6 +182,18 @@ public class ClickedWayTests
         game.StepUntil(says, 60);
     }
 
+    /// <summary>It hangs over ground on which one could walk.</summary>
+    [Fact]
+    public void A_click_on_a_sign_means_what_it_belongs_to()
+    {
+        using var game = new GameDriver();
+        game.GoTo("katze:market-notice");
+        game.Step(60); // the picture comes up
+        var (x, y) = CellOfLeader(game);
+        game.Click((x * Cell) + (Cell / 2) - game.App.scr_x, ((y - 2) * Cell) + 20 - game.App.scr_y, 5);
+        game.StepUntil(() => game.App.scr_msg_wait != 0, 60);
+    }
+
     /// <summary>The rim of a town is ground like any other.</summary>
     [Theory]
     [InlineData("katze")]

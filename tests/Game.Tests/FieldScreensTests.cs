@@ -62,10 +62,7 @@ public class FieldScreensTests
         if (byMouse)
             Click(game, "はい");
         else
-        {
-            game.Press(Key.Left);
-            game.Press(Key.Enter);
-        }
+            game.Press(Key.Enter); // he has asked for it
         game.Step(10);
         Assert.NotEqual(0, game.App.efe_draw_flg);
         game.StepUntil(() => !Bridge.Instance.IsActive, 200);

@@ -59,7 +59,7 @@ public sealed class RecordScreensTests : IDisposable
         hands.Do("down decide", "クエスト");
         Assert.Contains("依頼人：ねこ好きのおばあさん", game.Text);
         hands.Do("decide", "報酬を受け取る");
-        hands.Do("left decide", "はい");
+        hands.Do("decide", "はい");
         AssertAwake(EPrefab.Menu01_item);
         Assert.Equal((had + game.Core.GetSubQuestRewardNum(game.App, quest, 0), QuestState.Rewarded), (Have(reward), game.Flags[Flg.Quests + quest]));
         hands.ReturnTo(EPrefab.Menu08_Quest);
@@ -80,7 +80,7 @@ public sealed class RecordScreensTests : IDisposable
         hands.Do("back");
         Assert.False(Bridge.Instance.IsContainPrefab(EPrefab.Menu08_Rireki));
         hands.Do("decide");
-        hands.Do("left decide");
+        hands.Do("decide");
         var client = QDAT.sub_quest_rura_tbl[0];
         game.StepUntil(() => game.Variables[Hensu.Map] == client[0] && game.App.gamPha == Pha.Field && !Bridge.Instance.IsActive);
     }

@@ -141,13 +141,13 @@ public partial class gameSystem
         all_touch_pos_x = all_touch_pos_y = -1;
     }
 
-    /// <summary>The corner of the map cell under the tap, or of somebody who is on his way between cells.</summary>
+    /// <summary>The corner of the map cell under the tap, or of somebody who is on his way between cells. His sign means him, too.</summary>
     (int X, int Y) TappedCell(GameLib app)
     {
         int centerX = screen_ofx + VirtualScreen.MiddleX, centerY = screen_ofy + VirtualScreen.MiddleY;
         var x = app.scr_x + (int)((touch_pos_x[0] - centerX) / layer_zoom[1] + centerX);
         var y = app.scr_y + (int)((touch_pos_y[0] - centerY) / layer_zoom[1] + centerY);
-        var who = app.scr_flg[Flg.Vehicle] != 0 ? -1 : SomebodyDrawnAt(app, x, y) is >= 0 and var seen ? seen
+        var who = app.scr_flg[Flg.Vehicle] != 0 ? -1 : OwnerOfSignAt(app, x, y) is >= 0 and var signed ? signed : SomebodyDrawnAt(app, x, y) is >= 0 and var seen ? seen
             : CharacterAt(app, x, y) is >= 0 and var there ? there : ThingDrawnAt(app, x, y);
         return who >= 0
             ? (Math.Clamp(x / GameLib.CellSize * GameLib.CellSize, app.gchr_x[who], app.gchr_x[who] + Math.Max(app.gchr_atr_size_x[who] - GameLib.CellSize, 0)), app.gchr_y[who])

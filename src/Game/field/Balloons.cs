@@ -127,6 +127,20 @@ public partial class gameSystem
         => num == gchr_rinsetu_idx && HasNoPicture(app.gchr_image_num[num]) && app.gchr_fuk[num] == -1 && PersonBehind(app, num) == num
             && (app.gchr_eve[num] == 0 || app.scr_hensu[Hensu.EventSigns + (byte)app.gchr_eve[num]] == 0);
 
+    /// <summary>Whom the sign belongs to that says who can be spoken to, where a point of the map lies below it; -1 for nobody.</summary>
+    int OwnerOfSignAt(GameLib app, int x, int y)
+    {
+        var owner = gchr_rinsetu_idx;
+        if (owner < 0 || check_up_ptn(app, owner) <= 0)
+            return -1;
+        var ((left, tip), (pointX, pointY)) = (PlaceOfSign(app, owner), PointOnScreen(app, x, y));
+        var (across, down) = (pointX - left - SignX, pointY - tip + SignRise);
+        return across >= 0 && across < get_ptn_width(app, Balloon.Bubble) && down >= 0 && down < get_ptn_height(app, Balloon.Bubble) ? owner : -1;
+    }
+
+    /// <summary>Where its picture begins, seen from the place of the sign.</summary>
+    const int SignX = 3, SignRise = 70;
+
     void DrawSign(GameLib app, int num, int sign, (int X, int Y) place)
     {
         var (x, y) = place;
@@ -135,13 +149,13 @@ public partial class gameSystem
             DrawQuietSign(app, x, y);
             return;
         }
-        draw_ptn(app, Balloon.Bubble, x + 3, y - 70);
+        draw_ptn(app, Balloon.Bubble, x + SignX, y - SignRise);
         if (app.gchr_fuk_move_cnt[num] != 0 || sign > hukidasi_ptn_tbl.Length)
             return;
         var icons = hukidasi_ptn_tbl[sign - 1];
         var icon = icons[1] != -1 ? icons[app.sysTim / Balloon.FramesOfIcon % 2] : icons[0];
         if (icon != -1)
-            draw_ptn(app, icon, x + 4, y - 70);
+            draw_ptn(app, icon, x + SignX + 1, y - SignRise);
     }
 
     /// <summary>Smaller and paler, with its tip where that of the large one is.</summary>
@@ -149,7 +163,7 @@ public partial class gameSystem
     {
         const int Zoom = 64, Alpha = 75;
         int width = get_ptn_width(app, Balloon.Bubble), height = get_ptn_height(app, Balloon.Bubble);
-        float left = x + 3 + width * (100 - Zoom) / 200f, top = y - 70 + height * (100 - Zoom) / 100f;
+        float left = x + SignX + width * (100 - Zoom) / 200f, top = y - SignRise + height * (100 - Zoom) / 100f;
         draw_ptn_sub2F(app, Balloon.Bubble, left, top, Zoom, Zoom, 0, Alpha, 100);
         draw_ptn_sub2F(app, Balloon.Talk, left + 1, top, Zoom, Zoom, 0, Alpha, 100);
     }

@@ -199,7 +199,7 @@ public class FirstActTests(ITestOutputHelper output)
         Assert.Equal(("small-house", 65), (way.Map, way.Act2));
         way.TalkTo("夕方の玄関");
         way.TalkTo("青いベッド");
-        way.StepOn("doormat");
+        way.StepOn("before-door");
         Assert.Equal(80, way.Act2);
         Assert.All(Bench.Journey.Party, member => Assert.InRange(way.App.scr_hensu[Hensu.Column + member], 0, 2)); // else a saved game forgets where the fourth stands
         Tell(way, "ただいまの門");

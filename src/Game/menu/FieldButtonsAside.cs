@@ -45,7 +45,8 @@ public partial class gameSystem
             panelSlide = Math.Min(panelSlide + 1, PanelSlide);
             return;
         }
-        var isInTheWay = IsLeaderBelowPanel(app) || HidesSomebody(app);
+        // Before it comes back it looks for a free place. While it is seen, only the leader makes it move.
+        var isInTheWay = IsLeaderBelowPanel(app) || (AreButtonsFadedAway(app) ? HidesSomebody(app) : isPanelBelow);
         // The lower place is that of the big button for fingers: there the panel waits outside until he is gone.
         var mayReturn = isPanelBelow == isInTheWay && !(isInTheWay && IsPadShown(app));
         panelSlide = Math.Clamp(panelSlide + (mayReturn ? -1 : 1), 0, PanelSlide);

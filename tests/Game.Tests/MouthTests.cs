@@ -27,6 +27,7 @@ public class MouthTests
         way.TalkTo("大きなラッパ");
         way.StepOn("back"); // the harbour answers before his eyes, and he is back
         Assert.Equal(("mouth", 35), (way.Map, Act(way)));
+        Assert.Equal(way.App.scr_hensu[Hensu.Map], way.App.scr_hensu[Hensu.MapName]); // whoever escapes from here stands before the mouth
         way.SaveAndLoad();
         way.TalkTo("灰色の男", "はい", "じゃあ", "行きたい");
         Assert.Equal(37, Act(way));

@@ -197,7 +197,8 @@ public sealed class StageDirections
         const int PlacesOfMap = 4;
         var other = MapPlaces.Read(job, MapPlaces.PathOf(words["map"]));
         var place = MapScript.Place(job, other, words["place"], new(words.Line, "", []));
-        return $"%H({Hensu.MapName},{other.Number})%%t(0x{other.Number * PlacesOfMap:X},X{place.X},Y{place.Y},{Way(words["way"])})%";
+        // As at doors, the name's number is one more than the map's
+        return $"%H({Hensu.MapName},{other.Number + 1})%%t(0x{other.Number * PlacesOfMap:X},X{place.X},Y{place.Y},{Way(words["way"])})%";
     }
 
     /// <summary>A place, or somebody.</summary>

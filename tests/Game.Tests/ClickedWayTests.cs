@@ -217,7 +217,7 @@ public class ClickedWayTests
     [InlineData("katze:arms-front", 17, 43, 17, 42, Direction.Down)]
     [InlineData("katze:arms-front", 17, 43, 19, 43, Direction.Left)]
     [InlineData("katze:arms-front", 14, 42, 13, 43, Direction.Up)]
-    [InlineData("mouth:great-horn:2/30", 41, 38, 40, 39, Direction.Up)]
+    [InlineData("katze:arms-front", 21, 25, 20, 26, Direction.Up)]
     public void A_click_on_a_thing_turns_him_to_it_wherever_he_stands(string place, int thingX, int thingY, int x, int y, int looks)
     {
         using var game = new GameDriver();

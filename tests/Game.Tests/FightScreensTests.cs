@@ -51,12 +51,13 @@ public sealed class FightScreensTests
         player.Do("decide", "攻　撃");
         Strike(stage, player, Hand.Keys);
         stage.StepUntil(() => stage.Phase == BtlPha.Action);
-        foreach (var leaves in new[] { false, true })
+        foreach (var hand in new[] { Hand.Mouse, Hand.Pad, Hand.Keys })
         {
-            stage.Game.Press(Key.Escape);
+            var leaves = hand == Hand.Keys;
+            Hold(hand, 2);
             stage.Step(20);
             Assert.DoesNotContain(Question, stage.Game.Text); // it only came a moment too late
-            stage.Game.Press(Key.Escape, 62);
+            Hold(hand, 62);
             stage.Game.StepUntil(Question);
             stage.Step(20);
             Assert.NotNull(Behind());
@@ -70,6 +71,16 @@ public sealed class FightScreensTests
                 stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000);
         }
         stage.Game.StepUntil(() => stage.App.gamPha == Pha.Title);
+
+        void Hold(Hand hand, int frames)
+        {
+            if (hand == Hand.Mouse)
+                stage.Game.Click(568, 100, frames, MouseButton.Right);
+            else if (hand == Hand.Pad)
+                stage.Game.Press(PadButton.East, frames);
+            else
+                stage.Game.Press(Key.Escape, frames);
+        }
 
         static SceneObject? Behind() => Runtime.Current.Scene.RootObjects.Select(static thing => thing.FindDeep("picture behind")).FirstOrDefault(static found => found != null);
     }

@@ -3,6 +3,7 @@ using Slb;
 using Glb;
 using RoREZ;
 using RoREZ.Config;
+using Valtena.Engine;
 
 /// <summary>The back key: what it means depends on what is open.</summary>
 public partial class gameSystem
@@ -107,11 +108,15 @@ public partial class gameSystem
 
     int stepsOfHeldBack;
 
-    /// <summary>In a fight a press means "back", also one that comes a moment too late. Only who holds the key is asked whether to leave.</summary>
+    /// <summary>
+    /// In a fight a press means "back", also one that comes a moment too late. Only who holds the key, the pad's button or the right one of the
+    /// mouse is asked whether to leave.
+    /// </summary>
     void WatchHeldBackInFight(GameLib app)
     {
         const int Held = 60;
-        stepsOfHeldBack = app.battle_flg && !app.battle_end_flg && GKEY.GetKey(BackKey) ? stepsOfHeldBack + 1 : 0;
+        var isHeld = GKEY.GetKey(BackKey) || Input_GetButton(PadKey.B) || Runtime.Current.Input.IsHeld(MouseButton.Right);
+        stepsOfHeldBack = isHeld && app.battle_flg && !app.battle_end_flg ? stepsOfHeldBack + 1 : 0;
         if (stepsOfHeldBack == Held && app.game_end_flg == 0 && back_enable_flg != 0 && !app.isBtlChartDraw && !Driver.IsDialogRunning)
             BeginQuitQuestion(app);
     }

@@ -89,6 +89,21 @@ public class ClickedWayTests
         game.StepUntil(() => CellOfLeader(game) == (goal.X, goal.Y), 150);
     }
 
+    /// <summary>Only from the cans above one comes into the octopus' yard: to the floor there, and to the octopus.</summary>
+    [Theory]
+    [InlineData(19, 20)]
+    [InlineData(17, 20)]
+    public void A_click_below_a_ledge_leads_over_it_where_there_is_no_other_way(int x, int y)
+    {
+        using var game = new GameDriver();
+        game.GoTo("seehund:tins-view:1/130");
+        game.Step(60); // the picture comes up
+        game.Core.gctrl_chara_worp(game.App, 0, 20 * Cell, 16 * Cell, Direction.Down);
+        game.Step(60);
+        ClickCell(game, x, y);
+        game.StepUntil(() => CellOfLeader(game) == (x, y) || game.App.scr_msg_wait != 0, 400);
+    }
+
     /// <summary>A guard sleeps before the gate, with gravel on either side of him.</summary>
     [Theory]
     [InlineData(9, 17)]

@@ -32,7 +32,7 @@ public partial class gameSystem
             {
                 if (hit < app.atrWlk[PartClass.Wall])
                     return NoJump;
-                cells = FindLanding(app, (px == x ? app.gchr_object_x[leader] : app.gchr_object_x[leader] + GameLib.CellSize - 1) / GameLib.CellSize, own);
+                cells = FindLanding(app, (px == x ? app.gchr_object_x[leader] : app.gchr_object_x[leader] + GameLib.CellSize - 1) / GameLib.CellSize, app.gchr_object_y[leader] / GameLib.CellSize, own);
                 if (cells < 0)
                     return cells;
                 answer = ++ledges == 2 ? 1 : 0;
@@ -55,13 +55,26 @@ public partial class gameSystem
         return answer;
     }
 
-    /// <summary>How many cells below the leader he lands behind an edge; below 0: nowhere.</summary>
-    int FindLanding(GameLib app, int column, int own)
+    /// <summary>Who goes on to the south from this cell of the map jumps down, and does not come back that way.</summary>
+    public bool IsLedge(GameLib app, int column, int row)
+    {
+        const int Last = 20, OneLevel = 99;
+        if (app.scr_hensu[Hensu.Map] <= 0 || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || !IsOnMap(app, column, row + 1)
+            || app.map_dat_heightMLC[column][row] != OneLevel || app.map_dat_heightMLC[column][row + 1] != OneLevel)
+            return false;
+        int own = app.map_dat_height[column][row] & 0xF, below = app.map_dat_height[column][row + 1] & 0xF, hit = map_data_get(app, column, row + 1, 0);
+        if (own == below || toti_kaidan_chk(app, hit) || toti_kaidan_chk(app, map_data_get(app, column, row, 0)))
+            return false;
+        return below < own ? hit < app.atrWlk[PartClass.Wall] : hit >= app.atrWlk[PartClass.Wall] && hit <= app.atrWlk[Last] && FindLanding(app, column, row, own) > 0;
+    }
+
+    /// <summary>How many cells below somebody he lands behind an edge; below 0: nowhere.</summary>
+    int FindLanding(GameLib app, int column, int from, int own)
     {
         const int NoJump = -1, Wall = -2, Farthest = 2, Last = 20;
         for (var cells = 1; cells <= Farthest; cells++)
         {
-            var row = app.gchr_object_y[app.plyIdx] / GameLib.CellSize + cells;
+            var row = from + cells;
             if (!IsOnMap(app, column, row) || map_data_get(app, column, row, 0) is var hit && hit > app.atrWlk[Last])
                 return Wall;
             if (map_data_get(app, column, row, 0) < app.atrWlk[PartClass.Wall])

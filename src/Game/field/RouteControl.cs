@@ -190,7 +190,8 @@ public partial class GSYS
                     var door = core.map_worp_chk(app, x * Cell, y * Cell);
                     var isWay = (door == -1 || door == warp || (x == px / Cell && y == py / Cell))
                         && (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || hit < app.atrWlk[PartClass.Hole] || hit > app.atrWlk[PartClass.Water]);
-                    Fill(x, y, core.chr_hit_chk3(app, 0, x * Cell, y * Cell) >= 0 ? '&' : !isWay ? '#' : core.FloorDirectionAt(app, x * Cell, y * Cell) is >= 0 and var belt ? RouteSearch.Belts[belt] : ' ');
+                    Fill(x, y, core.chr_hit_chk3(app, 0, x * Cell, y * Cell) >= 0 ? '&' : !isWay ? '#' : core.FloorDirectionAt(app, x * Cell, y * Cell) is >= 0 and var belt ? RouteSearch.Belts[belt]
+                        : core.IsLedge(app, x, y) ? RouteSearch.Ledge : ' ');
                     continue;
                 }
                 var shape = core.map_hit_grp_chk(app, hit);
@@ -203,7 +204,7 @@ public partial class GSYS
                 var mark = app.gchr_spc_type[i] == AnswerKind.SteppedOnByMistake ? '?' : '!';
                 for (var x = app.gchr_x[i] / Cell; x < (app.gchr_x[i] + app.gchr_atr_size_x[i]) / Cell; x++)
                     for (var y = app.gchr_y[i] / Cell; y < (app.gchr_y[i] + app.gchr_atr_size_y[i]) / Cell; y++)
-                        if (root_map[2 * x, 2 * y] == ' ' || RouteSearch.Belts.Contains(root_map[2 * x, 2 * y]))
+                        if (root_map[2 * x, 2 * y] is ' ' or RouteSearch.Ledge || RouteSearch.Belts.Contains(root_map[2 * x, 2 * y]))
                             Fill(x, y, mark);
             }
 

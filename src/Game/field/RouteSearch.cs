@@ -4,7 +4,7 @@
 /// </summary>
 public sealed class RouteSearch
 {
-    const byte Free = 0, Blocked = 1, Avoided = 2, Trap = 3, FirstBelt = 4, Somebody = 8;
+    const byte Free = 0, Blocked = 1, Avoided = 2, Trap = 3, FirstBelt = 4, Somebody = 8, Edge = 9;
 
     /// <summary>So many steps round it are better than one on what is avoided.</summary>
     const int Detour = 2000;
@@ -14,11 +14,14 @@ public sealed class RouteSearch
     /// <summary>Marks of floors that carry: right, up, left, down.</summary>
     public const string Belts = ">^<v";
 
+    /// <summary>Mark of free ground from which one can jump down to the south, and not back.</summary>
+    public const char Ledge = '_';
+
     static readonly (int X, int Y)[] directions = [(-1, 0), (1, 0), (0, -1), (0, 1)], beltDirections = [(1, 0), (0, -1), (-1, 0), (0, 1)];
 
     byte[] cells = [];
     int width, height;
-    bool hasBelts;
+    bool hasBelts, hasLedges;
 
     // Marks of a search count from its number, so that nothing has to be cleared between two
     int[] seenIn = [], steps = [], before = [];
@@ -30,12 +33,12 @@ public sealed class RouteSearch
 
     /// <param name="map">
     /// [x, y]: ' ' free, '&amp;' somebody, '!' free, but gone round wherever there is another way, '?' only stepped on by whoever
-    /// means it, one of <see cref="Belts"/> where one is carried; anything else blocked.
+    /// means it, one of <see cref="Belts"/> where one is carried, <see cref="Ledge"/>; anything else blocked.
     /// </param>
     /// <param name="somebody">The route cell of whoever was tapped; -1, -1 for nobody.</param>
     public void Begin(char[,] map, int width, int height, (int X, int Y) somebody, (int X, int Y) goal)
     {
-        (this.width, this.height, Goal, hasBelts) = (width, height, goal, false);
+        (this.width, this.height, Goal, hasBelts, hasLedges) = (width, height, goal, false, false);
         if (cells.Length != width * height)
             (cells, seenIn, steps, before) = (new byte[width * height], new int[width * height], new int[width * height], new int[width * height]);
         for (var x = 0; x < width; x++)
@@ -44,8 +47,9 @@ public sealed class RouteSearch
                 var isSomebody = map[x, y] == '&' || (somebody.X >= 0 && x - somebody.X is 0 or 1 && y - somebody.Y is 0 or 1);
                 var belt = isSomebody ? -1 : Belts.IndexOf(map[x, y]);
                 hasBelts |= belt >= 0;
+                hasLedges |= !isSomebody && map[x, y] == Ledge;
                 cells[y * width + x] = isSomebody ? Somebody : belt >= 0 ? (byte)(FirstBelt + belt)
-                    : map[x, y] switch { ' ' => Free, '!' => Avoided, '?' => Trap, _ => Blocked };
+                    : map[x, y] switch { ' ' => Free, '!' => Avoided, '?' => Trap, Ledge => Edge, _ => Blocked };
             }
     }
 
@@ -68,8 +72,14 @@ public sealed class RouteSearch
     int BeltAt(int x, int y)
         => hasBelts && cells[(y + 1) / MapCell * MapCell * width + (x + 1) / MapCell * MapCell] is >= FirstBelt and < Somebody and var belt ? belt - FirstBelt : -1;
 
-    /// <summary>The way from one route cell to another: both and the corners between. Null when there is none.</summary>
+    /// <summary>
+    /// The way from one route cell to another: both and the corners between. Null when there is none. Only where no other way leads there
+    /// one jumps down.
+    /// </summary>
     public List<(int X, int Y)>? FindPath((int X, int Y) start, (int X, int Y) goal)
+        => Search(start, goal, jumps: false) ?? (hasLedges ? Search(start, goal, jumps: true) : null);
+
+    List<(int X, int Y)>? Search((int X, int Y) start, (int X, int Y) goal, bool jumps)
     {
         if (start == goal)
             return [goal];
@@ -96,8 +106,10 @@ public sealed class RouteSearch
                 continue;
             }
             foreach (var (right, down) in directions)
-                if (HasRoom(x + right, y + down) && IsSafe(x + right, y + down, x, y))
+                if (HasRoom(x + right, y + down) && IsSafe(x + right, y + down, x, y) && !CrossesLedge(x, y, down))
                     Visit(x + right, y + down, steps[cell] + CostOf(x + right, y + down), cell);
+            if (jumps && LandingBelow(x, y) is >= 0 and var landing && IsSafe(x, landing, x, y))
+                Visit(x, landing, steps[cell] + landing - y, cell);
         }
         return null;
 
@@ -111,6 +123,26 @@ public sealed class RouteSearch
         }
     }
 
+    /// <summary>A step leads down from a ledge, or up to it.</summary>
+    bool CrossesLedge(int x, int y, int down)
+    {
+        if (!hasLedges || down == 0 || y % MapCell != 0)
+            return false;
+        var upper = (down > 0 ? y : y - MapCell) * width;
+        return cells[upper + x] == Edge || cells[upper + x + 1] == Edge;
+    }
+
+    /// <summary>Where one lands who jumps down there, right below or behind a raised edge; -1 for nowhere. The upper half of that ground is the ledge's face.</summary>
+    int LandingBelow(int x, int y)
+    {
+        if (x % MapCell != 0 || y % MapCell != 0 || cells[y * width + x] != Edge)
+            return -1;
+        for (var landing = y + MapCell; landing <= y + 2 * MapCell; landing += MapCell)
+            if (IsFree(x, landing + 1) && IsFree(x + 1, landing + 1))
+                return landing;
+        return -1;
+    }
+
     /// <summary>
     /// Where to go when no way leads to the goal: as near to it as one can, but not round the whole map for the sake of a few steps.
     /// Null when no place is better than the start.
@@ -120,6 +152,8 @@ public sealed class RouteSearch
         const int WorthOfAStepNearer = 8;
         if (FindPath(start, goal) != null)
             return goal;
+        if (hasLedges)
+            Search(start, goal, jumps: false); // nobody jumps down only to come nearer
         var (best, least) = (default((int X, int Y)?), WorthOfAStepNearer * Away(start.X, start.Y));
         for (var cell = 0; cell < cells.Length; cell++)
         {

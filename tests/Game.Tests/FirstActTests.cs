@@ -70,14 +70,14 @@ public class FirstActTests(ITestOutputHelper output)
         way.GoTo("zomer-mine");
         way.Avoid("bore-way"); // it is still too hot
         way.TalkTo("赤いポイント");
-        way.TalkTo("古いランプ", "ひと休み");
+        way.TalkTo("古いランプ", "ひと休み", "行く");
         way.TalkTo("二番の緑");
         way.TalkTo("一番の赤");
         way.TalkTo("三番の赤");
         way.LoseNextGreatFight();
         way.TalkTo("考える穴掘り機");
         Assert.Equal((50, 1), (way.Story, way.Defeats)); // who leaves a lost fight has not won it
-        way.TalkTo("古いランプ", "ひと休み");
+        way.TalkTo("古いランプ", "ひと休み", "行く");
         way.TalkTo("考える穴掘り機"); // without the scene that led to it
         way.LeaveMenus(); // he looks at his first doll
         Assert.Equal(75, way.Story);

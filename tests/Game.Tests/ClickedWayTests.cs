@@ -197,6 +197,20 @@ public class ClickedWayTests
         game.StepUntil(says, 60);
     }
 
+    /// <summary>A table stands beside the pillow: one walks up to the foot of the bed.</summary>
+    [Fact]
+    public void A_click_on_any_part_of_a_thing_leads_to_one_that_can_be_reached()
+    {
+        using var game = new GameDriver();
+        game.GoTo("small-house:blue-bed:2/70");
+        game.Step(60); // the picture comes up
+        var (x, y) = CellOfLeader(game);
+        game.Core.gctrl_chara_worp(game.App, 0, (x + 3) * Cell, (y + 1) * Cell, Direction.Up);
+        game.Step(60);
+        ClickCell(game, x, y - 2);
+        game.StepUntil(() => game.App.scr_msg_wait != 0, 200);
+    }
+
     /// <summary>It hangs over ground on which one could walk.</summary>
     [Fact]
     public void A_click_on_a_sign_means_what_it_belongs_to()

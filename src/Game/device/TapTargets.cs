@@ -218,11 +218,14 @@ public partial class gameSystem
         var (who, cell) = (app.ply_next_talk_id, get_ROUTE_CEL_SIZE(app));
         (x, y) = (-1, -1);
         if (who is < 0 or >= GameLib.MapCharacters || app.ply_next_pos_set_wait > 0 || app.gchr_char_type[who] == ChrKind.Pushable
-            || app.gchr_atr_size_x[who] > GameLib.CellSize)
+            || IsLarge(app, who))
             return false;
         (x, y) = (app.gchr_x[who], app.gchr_y[who]);
         return x / cell != app.ply_next_pos_disp_x / cell || y / cell != app.ply_next_pos_disp_y / cell;
     }
+
+    /// <summary>It takes more than one cell of the map.</summary>
+    public static bool IsLarge(GameLib app, int who) => Math.Max(app.gchr_atr_size_x[who], app.gchr_atr_size_y[who]) > GameLib.CellSize;
 
     /// <summary>Who was tapped; where he was when the party last set out for him, and when; the step in which it last thought of it.</summary>
     int followed = TapTarget.Nothing, followedX, followedY, followedSince, followedUntil, followedAt;

@@ -144,8 +144,9 @@ public partial class GSYS
         }
         old_pos = new(px / Route.Cell, py / Route.Cell);
         next_pos = new(old_pos.x * Route.Cell, old_pos.y * Route.Cell);
-        var somebody = chrid is < 0 or > Route.LastCharacter ? (-1, -1)
-            : app.gchr_atr_size_x[chrid] > gameSystem.GameLib.CellSize ? (column, row) : (app.gchr_x[chrid] / Route.Cell, app.gchr_y[chrid] / Route.Cell);
+        var somebody = chrid is < 0 or > Route.LastCharacter ? (-1, -1) : (app.gchr_x[chrid] / Route.Cell, app.gchr_y[chrid] / Route.Cell);
+        if (somebody.Item1 >= 0 && gameSystem.IsLarge(app, chrid))
+            somebody = (column, row) = PartToReach(app, chrid, (column, row));
         route_ctrl = routes;
         routes.Begin(root_map, RouteCells - 2, RouteCells - 2, somebody, (column, row));
         if (routes.NearestTo((old_pos.x, old_pos.y), (column, row)) is { } near)
@@ -157,6 +158,26 @@ public partial class GSYS
         }
         // whoever was clicked stays the goal, also where one only comes near him
         return chrid == -1 ? new(goal_pos.x * Route.Cell, goal_pos.y * Route.Cell) : new(column * Route.Cell, row * Route.Cell);
+    }
+
+    /// <summary>The part of a bed or a table that one can walk up to: the tapped one, if there is a way.</summary>
+    static (int X, int Y) PartToReach(gameSystem.GameLib app, int thing, (int X, int Y) tapped)
+    {
+        const int Cell = gameSystem.GameLib.CellSize, Part = Cell / Route.Cell;
+        int left = app.gchr_x[thing] / Route.Cell, top = app.gchr_y[thing] / Route.Cell;
+        if (IsReached(tapped))
+            return tapped;
+        for (var x = left; x < left + app.gchr_atr_size_x[thing] / Route.Cell; x += Part)
+            for (var y = top; y < top + app.gchr_atr_size_y[thing] / Route.Cell; y += Part)
+                if ((x, y) != tapped && IsReached((x, y)))
+                    return (x, y);
+        return tapped;
+
+        bool IsReached((int X, int Y) part)
+        {
+            routes.Begin(root_map, RouteCells - 2, RouteCells - 2, part, part);
+            return routes.FindPath((old_pos.x, old_pos.y), part) != null;
+        }
     }
 
     /// <summary>Differs when somebody has moved.</summary>

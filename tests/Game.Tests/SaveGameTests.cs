@@ -122,6 +122,26 @@ public sealed class SaveGameTests : IDisposable
         Assert.Single(Directory.GetFiles(game.Folder, "savedata3.damaged-*"));
     }
 
+    /// <summary>Only who takes a step in the loaded game goes on with it.</summary>
+    [Theory]
+    [InlineData(false, 9)]
+    [InlineData(true, 7)]
+    public void Who_loads_a_slot_by_mistake_keeps_his_automatic_save(bool walks, int story)
+    {
+        PlayOn();
+        Assert.True(Bridge.SaveLoad.Save(2));
+        Variables[Hensu.Story] = 9;
+        Core.game_save(App, Core.now_get_game_time(App), gameSystem.AutoSaveSlot);
+        Assert.True(Core.game_load(App, 2));
+        WaitForField();
+        if (walks)
+            game.Press(Key.Left, 30);
+        game.Step(90);
+        Assert.Equal(7, Variables[Hensu.Story]);
+        Assert.True(Core.game_load(App, gameSystem.AutoSaveSlot));
+        Assert.Equal(story, Variables[Hensu.Story]);
+    }
+
     [Fact]
     public void A_script_saves_the_leader_elsewhere_and_the_running_game_goes_on()
     {

@@ -145,6 +145,7 @@ public partial class gameSystem
                 : (pressed & Keys.Up) != 0 ? Direction.Up : (pressed & Keys.Down) != 0 ? Direction.Down : Steer.None;
         if (app.scr_flg[Flg.NoAutoSave] != 1 && direction != Steer.None)
         {
+            SaveBeforeFirstDeed(app);
             game_q_save_wait = 1;
             game_q_save_flg++;
         }

@@ -634,6 +634,7 @@ public partial class gameSystem
         if (gchr_rinsetu_idx != -1 && app.gchr_spc_type[gchr_rinsetu_idx] == Answers && talk_dir_chk(app, leader, who) is >= 0 and var towards)
             app.gchr_muki[leader] = (sbyte)towards;
         gchr_rinsetu_idx = -1;
+        SaveBeforeFirstDeed(app);
         app.scr_hensu[Hensu.EventPartner] = (short)leader;
         if (!Scr_event_go_chk_sub(app, who, 0))
             return false;

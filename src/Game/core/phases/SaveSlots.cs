@@ -53,7 +53,23 @@ public partial class gameSystem
         TakeSharedValues(app);
         load_set(app, load_no >= AutoSaveSlot);
         BeginLoadedGame(app);
+        if (load_no < AutoSaveSlot)
+            (game_q_save_flg, isSlotOnlyLookedAt) = (0, true);
         return true;
+    }
+
+    /// <summary>
+    /// Who has loaded the wrong slot and leaves it again still finds his last automatic save: the loaded game replaces it with the first step
+    /// or talk.
+    /// </summary>
+    bool isSlotOnlyLookedAt;
+
+    /// <summary>A fight may begin on the way or in a talk, and who loses it returns to the automatic save: it has to be this game's.</summary>
+    void SaveBeforeFirstDeed(GameLib app)
+    {
+        if (isSlotOnlyLookedAt && app.scr_flg[Flg.NoAutoSave] != 1 && app.scr_hensu[Hensu.SaveLock] == 0)
+            game_save(app, now_get_game_time(app), AutoSaveSlot);
+        isSlotOnlyLookedAt = false;
     }
 
     /// <summary>What belongs to all slots alike, and what must not go on where it was saved.</summary>
@@ -74,6 +90,7 @@ public partial class gameSystem
     void BeginLoadedGame(GameLib app)
     {
         game_q_save_flg = 1;
+        isSlotOnlyLookedAt = false;
         app.game_load_flg = 1;
         m_IsEnableScriptSkip = false;
         app.bk_layer_zoom = 0;

@@ -121,6 +121,30 @@ public class ClickedWayTests
         Assert.DoesNotContain("ジャリッ", game.Text);
     }
 
+    /// <summary>He stands on one of three gratings, of which each leaves a way past it.</summary>
+    [Fact]
+    public void Who_has_stepped_on_a_creaking_floor_gets_off_it_and_on_without_another_noise()
+    {
+        using var game = new GameDriver();
+        game.GoTo("ear:quiet-sign");
+        game.Variables[Hensu.Story] = 190;
+        game.GoTo("ear:quiet-sign");
+        game.Core.gctrl_chara_worp(game.App, 0, 11 * Cell, 33 * Cell, Direction.Up);
+        game.Step(60); // the picture comes up
+        game.Variables[Hensu.EncounterGrace] = 1000;
+        ClickCell(game, 11, 30);
+        game.StepUntil(() => game.App.scr_msg_wait != 0, 200);
+        game.StepUntil(() =>
+        {
+            game.Press(Key.Enter);
+            return game.App.scr_msg_wait == 0 && game.Variables[Hensu.EventKind] == 0;
+        }, 900);
+        game.Step(60);
+        ClickCell(game, 11, 26);
+        game.StepUntil(() => CellOfLeader(game) == (11, 26) || game.Variables[Hensu.EventKind] != 0, 300);
+        Assert.Equal((11, 26), CellOfLeader(game));
+    }
+
     /// <summary>The long belt of the hall brings one back to the sofa, a short one carries up to the balcony and another one down again.</summary>
     [Theory]
     [InlineData(25, 52, 25, 55, false)]

@@ -62,7 +62,7 @@ public partial class gameSystem
         app.lif_thw_flg = 0;
         app.flo_start_idx = get_map_item_num2(app, 0, app.scr_hensu[Hensu.Place], 0);
         app.worpPosAddX = app.worpPosAddY = 0;
-        app.bk_talk_id = -1;
+        app.bk_talk_id = crunched = -1;
         app.now_hit_worp_idx = app.now_hit_chr_num = -1;
         app.worpMukiSub = -1;
         app.worpPosXSub = app.worpPosYSub = -1;

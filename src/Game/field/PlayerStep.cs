@@ -299,7 +299,8 @@ public partial class gameSystem
         if (app.gchr_hp[leader] < 1)
             return SteppedOn.Ends;
         var outcome = SteppedOn.Quiet;
-        if (FindSteppedOn(app) is var who && IsNewOnEvent(app, ref who))
+        ForgetWhatCrunched(app);
+        if (FindSteppedOn(app) is var who && IsNewOnEvent(app, ref who) && !HasCrunched(app, who))
             outcome = BeginSteppedOn(app, who);
         if (outcome == SteppedOn.Quiet)
         {
@@ -318,6 +319,24 @@ public partial class gameSystem
             spc_key_set(app, 0, 0, 2);
         }
         return outcome;
+    }
+
+    /// <summary>What made a noise below the leader, as long as he is on it; -1 for nothing.</summary>
+    int crunched = -1;
+
+    /// <summary>Gravel and gratings make their noise once for whoever walks over them, and again only after he has left them.</summary>
+    bool HasCrunched(GameLib app, int who)
+    {
+        if (app.gchr_spc_type[who] != AnswerKind.SteppedOnByMistake || who == crunched)
+            return who == crunched;
+        crunched = who;
+        return false;
+    }
+
+    void ForgetWhatCrunched(GameLib app)
+    {
+        if (crunched >= 0 && WayTo(app, crunched) is var (x, y) && Math.Max(Math.Abs(x), Math.Abs(y)) >= GameLib.CellSize)
+            crunched = -1;
     }
 
     /// <summary>Over a hole: first he lets go of what he carries, then he falls.</summary>

@@ -62,7 +62,8 @@ public sealed class RouteSearch
     bool Touches(byte kind, int x, int y)
         => kind == cells[y * width + x] || kind == cells[(y + 1) * width + x] || kind == cells[y * width + x + 1] || kind == cells[(y + 1) * width + x + 1];
 
-    int CostOf(int x, int y) => Touches(Avoided, x, y) ? Detour : 1;
+    /// <summary>Who stands in a trap leaves it by the shortest way.</summary>
+    int CostOf(int x, int y) => Touches(Avoided, x, y) || Touches(Trap, x, y) ? Detour : 1;
 
     /// <summary>Nobody is led into a trap, but whoever stands in one comes out, and whoever clicks on it gets his will.</summary>
     bool IsSafe(int x, int y, int fromX, int fromY)

@@ -132,6 +132,10 @@ public class ClickedWayTests
         game.Core.gctrl_chara_worp(game.App, 0, 11 * Cell, 33 * Cell, Direction.Up);
         game.Step(60); // the picture comes up
         game.Variables[Hensu.EncounterGrace] = 1000;
+        ClickCell(game, 11, 30); // from afar: he stops before it
+        game.Step(150);
+        Assert.Equal(0, game.Variables[Hensu.EventKind]);
+        Assert.NotEqual((11, 33), CellOfLeader(game));
         ClickCell(game, 11, 30);
         game.StepUntil(() => game.App.scr_msg_wait != 0, 200);
         game.StepUntil(() =>

@@ -150,10 +150,11 @@ public sealed class RouteSearch
     /// </summary>
     public (int X, int Y)? NearestTo((int X, int Y) start, (int X, int Y) goal)
     {
-        const int WorthOfAStepNearer = 8;
-        if (FindPath(start, goal) != null)
+        const int WorthOfAStepNearer = 8, Beside = 2 * MapCell;
+        var isMeant = !IsTrap(goal) || Away(start.X, start.Y) <= Beside; // from afar one only wants to go that way
+        if (isMeant && FindPath(start, goal) != null)
             return goal;
-        if (hasLedges)
+        if (hasLedges || !isMeant)
             Search(start, goal, jumps: false); // nobody jumps down only to come nearer
         var (best, least) = (default((int X, int Y)?), WorthOfAStepNearer * Away(start.X, start.Y));
         for (var cell = 0; cell < cells.Length; cell++)
@@ -170,6 +171,8 @@ public sealed class RouteSearch
 
         int Away(int x, int y) => Math.Abs(x - goal.X) + Math.Abs(y - goal.Y);
     }
+
+    bool IsTrap((int X, int Y) goal) => goal.X >= 0 && goal.Y >= 0 && goal.X < width - 1 && goal.Y < height - 1 && Touches(Trap, goal.X, goal.Y);
 
     /// <summary>A way that leads over a belt ends on it: where it lets go, one looks for the rest.</summary>
     List<(int X, int Y)> Corners(int cell)

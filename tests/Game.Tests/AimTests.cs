@@ -157,11 +157,12 @@ public sealed class AimTests
         stage.StepUntil(() => stage.Hp(aimed) < 5000, 600);
     }
 
-    /// <summary>The first member is down and lies before the others; he is revived by a click on his body, or on his panel.</summary>
+    /// <summary>The first member is down and lies before the others; he is revived by a click on his body, close beside it, or on his panel.</summary>
     [Theory]
     [InlineData(false)]
+    [InlineData(false, 50)]
     [InlineData(true)]
-    public void One_click_helps_whom_it_points_at(bool isOnPanel)
+    public void One_click_helps_whom_it_points_at(bool isOnPanel, int aside = 0)
     {
         const int Fallen = 1, Revives = 13;
         using var stage = Begin(3);
@@ -176,7 +177,7 @@ public sealed class AimTests
         var panels = new List<UiButtonPart>();
         Bridge.Instance.GetView(3)!.Object.CollectInTree(panels);
         var panel = ViewBase.GetScreenRect(panels.Where(static panel => panel.Object.Name.StartsWith("cha_waku", StringComparison.Ordinal)).ElementAt(Fallen).Object.Get<UiRect>()!, isReverseY: true).Center;
-        var (x, y) = isOnPanel ? (panel.X, panel.Y) : (app.btl_chr_down_x[Fallen], app.btl_chr_down_y[Fallen] - 10);
+        var (x, y) = isOnPanel ? (panel.X, panel.Y) : (app.btl_chr_down_x[Fallen] + aside, app.btl_chr_down_y[Fallen] - 10);
         stage.Game.Click(x, y);
         stage.StepUntil(() => stage.Hp(Fallen) > 0, 600);
     }

@@ -95,12 +95,15 @@ public partial class gameSystem
         return found;
     }
 
-    /// <summary>The measures of members are for numbers and effects, and much smaller than they are seen. Who is down lies on the ground.</summary>
+    /// <summary>The measures of members are for numbers and effects, and much smaller than they are seen. Who is down lies low: who wants to raise him need not hit him exactly.</summary>
     (float Middle, float Bottom, float Width, float Height) PlaceToPointAt(GameLib app, int fighter)
     {
-        const float Slim = 0.8f, Slender = 1.3f, Tall = 2.5f;
+        const float Slim = 0.8f, Slender = 1.3f, Tall = 2.5f, Around = 40;
         if (app.btl_chr_hp_write[fighter] < 1 && SeenFigure(app, fighter) is var (lower, upper))
-            return ((lower.X + upper.X) / 2, lower.Y, Math.Abs(lower.X - upper.X), lower.Y - upper.Y);
+        {
+            var around = IsRevivalUseOk(app) ? Around : 0;
+            return ((lower.X + upper.X) / 2, lower.Y + around, Math.Abs(lower.X - upper.X) + 2 * around, lower.Y - upper.Y + 2 * around);
+        }
         float middle = app.btl_chr_down_x[fighter] + app.btl_chr_pos_ofs_x[fighter], feet = app.btl_chr_down_y[fighter];
         if (!IsBtlPlayer(app, fighter) || PlaceOfFighter(app, fighter) is not { } place)
             return (middle, feet, app.btl_chr_width[fighter] * Slim, app.btl_chr_height[fighter]);

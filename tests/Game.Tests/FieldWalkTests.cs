@@ -65,6 +65,20 @@ public class FieldWalkTests
         Assert.Equal(isServed, app.scr_msg_wait != 0);
     }
 
+    [Theory]
+    [InlineData("katze:market-east", Key.Right, 7)] // to the bridge
+    [InlineData("katze:inn-front", Key.Down, 4)]
+    public void One_held_key_leads_through_the_market(string from, Key key, int cells)
+    {
+        using var game = new GameDriver();
+        game.GoTo(from);
+        game.Step(30);
+        var (x, y) = (game.App.gchr_x[game.App.plyIdx], game.App.gchr_y[game.App.plyIdx]);
+        game.Hold(key);
+        game.Step(12 * cells);
+        Assert.True(Math.Abs(game.App.gchr_x[game.App.plyIdx] - x) + Math.Abs(game.App.gchr_y[game.App.plyIdx] - y) >= 60 * cells);
+    }
+
     [Fact]
     public void A_held_key_leads_whatever_the_mouse_does()
     {

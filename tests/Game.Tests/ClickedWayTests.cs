@@ -89,19 +89,23 @@ public class ClickedWayTests
         game.StepUntil(() => CellOfLeader(game) == (goal.X, goal.Y), 150);
     }
 
-    /// <summary>Only from the cans above one comes into the octopus' yard: to the floor there, and to the octopus.</summary>
+    /// <summary>
+    /// Only from the cans above one comes into the octopus' yard: to the floor there, and to the octopus. From the yard to the quay
+    /// right below it stairs would lead, too, a long way round.
+    /// </summary>
     [Theory]
-    [InlineData(19, 20)]
-    [InlineData(17, 20)]
-    public void A_click_below_a_ledge_leads_over_it_where_there_is_no_other_way(int x, int y)
+    [InlineData(20, 16, 19, 20)]
+    [InlineData(20, 16, 17, 20)]
+    [InlineData(18, 22, 18, 26)]
+    public void A_click_below_a_ledge_leads_over_it_where_the_other_way_is_long(int fromX, int fromY, int x, int y)
     {
         using var game = new GameDriver();
         game.GoTo("seehund:tins-view:1/130");
         game.Step(60); // the picture comes up
-        game.Core.gctrl_chara_worp(game.App, 0, 20 * Cell, 16 * Cell, Direction.Down);
+        game.Core.gctrl_chara_worp(game.App, 0, fromX * Cell, fromY * Cell, Direction.Down);
         game.Step(60);
         ClickCell(game, x, y);
-        game.StepUntil(() => CellOfLeader(game) == (x, y) || game.App.scr_msg_wait != 0, 400);
+        game.StepUntil(() => CellOfLeader(game) == (x, y) || game.App.scr_msg_wait != 0, 200);
     }
 
     /// <summary>A guard sleeps before the gate, with gravel on either side of him.</summary>

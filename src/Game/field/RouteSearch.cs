@@ -74,11 +74,20 @@ public sealed class RouteSearch
         => hasBelts && cells[(y + 1) / MapCell * MapCell * width + (x + 1) / MapCell * MapCell] is >= FirstBelt and < Somebody and var belt ? belt - FirstBelt : -1;
 
     /// <summary>
-    /// The way from one route cell to another: both and the corners between. Null when there is none. Only where no other way leads there
-    /// one jumps down.
+    /// The way from one route cell to another: both and the corners between. Null when there is none. One jumps down where no other way
+    /// leads there, or only a long one.
     /// </summary>
     public List<(int X, int Y)>? FindPath((int X, int Y) start, (int X, int Y) goal)
-        => Search(start, goal, jumps: false) ?? (hasLedges ? Search(start, goal, jumps: true) : null);
+    {
+        const int WorthAJump = 20;
+        var walk = Search(start, goal, jumps: false);
+        if (!hasLedges)
+            return walk;
+        var round = walk == null ? int.MaxValue : StepsTo(goal);
+        return round > WorthAJump && Search(start, goal, jumps: true) is { } jump && StepsTo(goal) < round - WorthAJump ? jump : walk;
+    }
+
+    int StepsTo((int X, int Y) goal) => steps[goal.Y * width + goal.X];
 
     List<(int X, int Y)>? Search((int X, int Y) start, (int X, int Y) goal, bool jumps)
     {

@@ -53,6 +53,17 @@ public class ClickedWayTests
 
     static (int X, int Y) CellOfLeader(GameDriver game) => (game.App.gchr_x[game.App.plyIdx] / Cell, game.App.gchr_y[game.App.plyIdx] / Cell);
 
+    /// <summary>Near a place of the story, on a cell of the map.</summary>
+    static GameDriver StandingAt(string place, int x, int y, int looks)
+    {
+        var game = new GameDriver();
+        game.GoTo(place);
+        game.Step(60); // the picture comes up
+        game.Core.gctrl_chara_worp(game.App, 0, x * Cell, y * Cell, looks);
+        game.Step(60);
+        return game;
+    }
+
     static void ClickCell(GameDriver game, int x, int y, int frames = 2)
         => game.Click((x * Cell) + (Cell / 2) - game.App.scr_x, (y * Cell) + (Cell / 2) - game.App.scr_y, frames);
 
@@ -99,11 +110,7 @@ public class ClickedWayTests
     [InlineData(18, 22, 18, 26)]
     public void A_click_below_a_ledge_leads_over_it_where_the_other_way_is_long(int fromX, int fromY, int x, int y)
     {
-        using var game = new GameDriver();
-        game.GoTo("seehund:tins-view:1/130");
-        game.Step(60); // the picture comes up
-        game.Core.gctrl_chara_worp(game.App, 0, fromX * Cell, fromY * Cell, Direction.Down);
-        game.Step(60);
+        using var game = StandingAt("seehund:tins-view:1/130", fromX, fromY, Direction.Down);
         ClickCell(game, x, y);
         game.StepUntil(() => CellOfLeader(game) == (x, y) || game.App.scr_msg_wait != 0, 200);
     }
@@ -114,11 +121,7 @@ public class ClickedWayTests
     [InlineData(15, 17)]
     public void A_click_leads_round_what_nobody_steps_on_on_purpose(int x, int y)
     {
-        using var game = new GameDriver();
-        game.GoTo("zomer-mine:entrance:1/50");
-        game.Step(60); // the picture comes up
-        game.Core.gctrl_chara_worp(game.App, 0, x * Cell, y * Cell, Direction.Up);
-        game.Step(10);
+        using var game = StandingAt("zomer-mine:entrance:1/50", x, y, Direction.Up);
         var gate = game.Before("zomer-mine:west-gate");
         ClickCell(game, gate.X, gate.Y - 1);
         game.StepUntil(() => game.Text.Contains("西坑道") || game.Text.Contains("ジャリッ"), 900);
@@ -184,11 +187,7 @@ public class ClickedWayTests
     [InlineData(19, 44, 14, 46, 14, 44)]
     public void A_click_in_the_spiral_leads_there_or_as_near_as_one_can_come(int x, int y, int clickedX, int clickedY, int goalX, int goalY)
     {
-        using var game = new GameDriver();
-        game.GoTo("ear:spiral-sign");
-        game.Step(60); // the picture comes up
-        game.Core.gctrl_chara_worp(game.App, 0, x * Cell, y * Cell, Direction.Down);
-        game.Step(60);
+        using var game = StandingAt("ear:spiral-sign", x, y, Direction.Down);
         ClickCell(game, clickedX, clickedY);
         game.Step(200);
         Assert.Equal((goalX, goalY), CellOfLeader(game));
@@ -281,11 +280,7 @@ public class ClickedWayTests
     [InlineData("katze:arms-front", 21, 25, 20, 26, Direction.Up)]
     public void A_click_on_a_thing_turns_him_to_it_wherever_he_stands(string place, int thingX, int thingY, int x, int y, int looks)
     {
-        using var game = new GameDriver();
-        game.GoTo(place);
-        game.Step(60); // the picture comes up
-        game.Core.gctrl_chara_worp(game.App, 0, x * Cell, y * Cell, looks ^ 2);
-        game.Step(40);
+        using var game = StandingAt(place, x, y, looks ^ 2);
         ClickCell(game, thingX, thingY, 5);
         game.StepUntil(() => game.App.scr_msg_wait != 0, 60);
         Assert.Equal(looks, game.App.gchr_muki[0]);
@@ -295,11 +290,7 @@ public class ClickedWayTests
     [Fact]
     public void Clicks_at_the_right_edge_lead_on_one_after_the_other()
     {
-        using var game = new GameDriver();
-        game.GoTo("zomer-mine:entrance:1/50");
-        game.Step(60); // the picture comes up
-        game.Core.gctrl_chara_worp(game.App, 0, 10 * Cell, 19 * Cell, Direction.Right);
-        game.Step(60);
+        using var game = StandingAt("zomer-mine:entrance:1/50", 10, 19, Direction.Right);
         game.Click(900, 300, 5);
         game.Step(32); // he is between two cells now
         for (var click = 0; click < 2; click++)

@@ -55,7 +55,8 @@ public sealed class MessageChoiceTests : IDisposable
     [Theory]
     [InlineData(Key.Escape)]
     [InlineData(Key.X)]
-    public void Who_backs_out_of_a_choice_backs_out_of_the_last_words_too(Key back)
+    [InlineData(null)] // the right button of the mouse
+    public void Who_backs_out_of_a_choice_backs_out_of_the_last_words_too(Key? back)
     {
         using var story = new StoryStage("""
             scene 店 when story1 = 0
@@ -68,12 +69,71 @@ public sealed class MessageChoiceTests : IDisposable
             """);
         story.ReadUntil("買うかい");
         story.Game.Step(20);
-        story.Game.Press(back);
+        GoBack();
         story.Game.StepUntil("また来な", 60);
         story.Game.Step(30);
-        story.Game.Press(back);
+        GoBack();
         story.Game.Step(60);
         Assert.Equal((false, 0), (story.IsEventRunning, story.App.rireki_disp_flg));
+
+        void GoBack()
+        {
+            if (back is { } key)
+                story.Game.Press(key);
+            else
+                story.Game.Click(568, 300, button: MouseButton.Right);
+        }
+    }
+
+    /// <summary>Whoever presses on through a talk gets out of the question. A shop asks as before.</summary>
+    [Fact]
+    public void A_question_that_is_asked_again_begins_on_an_answer_that_was_not_tried()
+    {
+        using var story = new StoryStage("""
+            scene 扉 when story1 = 0
+                story1 becomes 1
+                choice 「合い言葉は？」
+                    「ひらけ」
+                        「ちがう。」
+                        ask again
+                    「あけろ」
+                        「しつれいな。」
+                        choice 「あやまる？」
+                            「うん」
+                                ask again
+                            「いや」
+                        ask again
+                    「ただいま」
+                        「おかえり。」
+                        choice 「どうする？」
+                            「買う」
+                                buy at 町の道具屋
+                                ask again
+                            「またにする」
+            """);
+        foreach (var reply in (string[])["ちがう", "しつれい", "おかえり"])
+        {
+            story.ReadUntil("合い言葉");
+            Choose();
+            story.ReadUntil(reply);
+        }
+        for (var visit = 0; visit < 2; visit++)
+        {
+            story.ReadUntil("どうする");
+            Assert.Equal(0, story.App.sel_idx);
+            Choose();
+            story.Game.StepUntil(() => RoREZ.Bridge.Instance.IsActive);
+            story.Game.Step(60);
+            story.Game.Press(Key.Escape);
+            story.Game.StepUntil(() => !RoREZ.Bridge.Instance.IsActive);
+        }
+
+        void Choose()
+        {
+            story.Game.Step(20);
+            story.Game.Press(Key.Enter);
+            story.Game.Step(20);
+        }
     }
 
     [Fact]

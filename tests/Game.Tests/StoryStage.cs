@@ -113,7 +113,7 @@ sealed class StoryStage : IDisposable
     {
         Game.StepUntil(() => App.scr_msg_wait == MsgWait.Choice && App.uin_cnt > 0, 400);
         Game.Step(12);
-        for (var i = 0; i < option; i++)
+        while (App.sel_idx != option)
         {
             Game.Press(Key.Down);
             Game.Step(8);

@@ -74,6 +74,9 @@ public partial class gameSystem
     bool CanLeaveChoice(GameLib app)
         => app.scr_msg_wait == MsgWait.Choice && (scr_eve_shop_chk(app) || app.yad_plate_flg == 1 || scr_eve_msg_chk(app));
 
+    /// <summary>There is a question to back out of, or the last words after one.</summary>
+    bool CanLeaveTalk(GameLib app) => CanLeaveChoice(app) || IsFarewell(app);
+
     long BackKeyAtBattleEnd(GameLib app)
     {
         if (app.gamPha != Pha.GameOver)

@@ -124,6 +124,7 @@ public partial class gameSystem
         if (isMixed && app.rnd_idx != -1 && option < rnd_sel_tbl[app.rnd_idx].Length)
             option = rnd_sel_tbl[app.rnd_idx][option];
         app.scr_hensu[Hensu.Choice] = (short)option;
+        app.triedAnswers[app.openQuestion] = app.triedAnswers.GetValueOrDefault(app.openQuestion) | 1 << option;
         app.hasLeftChoice = option == OptionOfCancel(app, app.uin_cnt / 2);
         var key = OptionKeys + KeysOfDepth * app.uin_sindo + option;
         var text = chk_scr_msg(app, app.scr_msg_idx == -1 ? app.scr_msg_idx_mem : app.scr_msg_idx, key);
@@ -147,6 +148,34 @@ public partial class gameSystem
         bup_set(app, 0, 3, -1, 0);
         if (app.scr_hensu[Hensu.EventKind] is var kind and not RestoresPicture)
             HoldPicture(app, kind is 23 or 24 or 44 ? 4 : 3);
+    }
+
+    public partial class GameLib
+    {
+        /// <summary>The open question, by its place in the script.</summary>
+        internal int openQuestion;
+
+        /// <summary>[question]: which of its answers were given in this talk, a bit for each.</summary>
+        internal readonly Dictionary<int, int> triedAnswers = [];
+    }
+
+    /// <summary>
+    /// A question that is asked again within the same talk begins on the first answer that was not tried: who presses on does not give the
+    /// wrong one for ever. After a shop it begins anew.
+    /// </summary>
+    void BeginOnUntriedAnswer(GameLib app)
+    {
+        app.openQuestion = app.scr_msg_idx;
+        var tried = app.triedAnswers.GetValueOrDefault(app.openQuestion);
+        var options = app.sel_cnt / 2;
+        for (var row = 0; tried != 0 && row < options; row++)
+        {
+            var option = app.rnd_idx != -1 && row < rnd_sel_tbl[app.rnd_idx].Length ? rnd_sel_tbl[app.rnd_idx][row] : row;
+            if ((tried & 1 << option) != 0)
+                continue;
+            app.sel_idx = (short)row;
+            return;
+        }
     }
 
     void MoveChoice(GameLib app, int options)

@@ -182,6 +182,7 @@ public partial class gameSystem
                 (app.scr_msg_wait_cnt, app.scr_msg_wait, app.scr_msg_wait_mode) = (30, MsgWait.Key, 0);
                 break;
             case 'G':
+                app.triedAnswers.Clear(); // back from a shop one may want the same again
                 msg_game_set(app);
                 app.scr_msg_wait = MsgWait.Game;
                 app.mov_next_chk = app.mov_next_flg = false;
@@ -266,6 +267,7 @@ public partial class gameSystem
     {
         app.uin_sindo = (short)((ReadDigit(app) ?? 0) + 1);
         app.scr_msg_wait = MsgWait.Choice;
+        BeginOnUntriedAnswer(app);
         app.scr_hensu[Hensu.DoubleSpeed] = 0;
         HoldPicture(app, Math.Max(1, (int)app.shop_sel_wait));
     }

@@ -142,6 +142,7 @@ public partial class gameSystem
         app.uin_sindo = 0;
         app.scr_msg_shop_msg_flg = 0;
         app.hasLeftChoice = false;
+        app.triedAnswers.Clear();
         RunSlice(app);
         app.scr_flg[Running.SliceFlag] = 0;
         return 0;

@@ -5,6 +5,33 @@ namespace Valtena.Game.Tests;
 /// <summary>Who walks in front: two clicks on the leader change it, or a key.</summary>
 public class FrontChangeTests
 {
+    /// <summary>Back leads out of menus and talks, too: one press too many there is none for this.</summary>
+    [Fact]
+    public void A_press_right_after_a_menu_changes_nobody_and_later_ones_do()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var game = stage.Game;
+        var leader = stage.App.scr_hensu[Hensu.Leader];
+        new MenuHands(game, Hand.Keys).OpenMenu();
+        game.Press(Key.X);
+        game.StepUntil(() => stage.App.gamPha == Pha.Field && !RoREZ.Bridge.Instance.IsActive && !stage.App.menuOpenFlg);
+        for (var press = 0; press < 3; press++)
+        {
+            game.Press(Key.X);
+            game.Step(4);
+        }
+        Assert.Equal(leader, stage.App.scr_hensu[Hensu.Leader]);
+        game.Step(30);
+        var seen = new HashSet<int>();
+        for (var press = 0; press < 3; press++)
+        {
+            game.Press(Key.X);
+            game.Step(28);
+            seen.Add(stage.App.scr_hensu[Hensu.Leader]);
+        }
+        Assert.Equal(3, seen.Count);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(18)] // between two cells

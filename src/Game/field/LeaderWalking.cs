@@ -2,6 +2,9 @@ file static class Steer
 {
     public const int None = -1, TapOnLeader = 30, SecondTap = 45, HopSpeed = 0xC000, ChangeButton = 100;
 
+    /// <summary>Steps longer than a click: who leaves menus by the back key presses it once too often.</summary>
+    public const int BackTooMany = 10;
+
     /// <summary>Keys that hold the leader where he is.</summary>
     public const long Holds = Keys.Confirm | 0x4000 | 0x8000;
 
@@ -218,7 +221,7 @@ public partial class gameSystem
         else
             app.top_chg_x = app.top_chg_y = -1;
         if (mayChange && app.menu_open_anime == 0 && app.gmenu_open_anime == 0 && !app.menuOpenFlg
-            && IsButtonDownSoftKey(Steer.ChangeButton, isEnableChangeFrontCharacter(app)))
+            && app.sysTim >= clicksLeadFrom + Steer.BackTooMany && IsButtonDownSoftKey(Steer.ChangeButton, isEnableChangeFrontCharacter(app)))
             BeginFrontChange(app, leader);
         if (pressed != 0 && isOnLeader && mayChange)
         {
@@ -251,6 +254,7 @@ public partial class gameSystem
         if (direction != app.gchr_move_muki[leader])
         {
             app.gchr_move_muki[leader] = app.ply_fmov_muki[leader] = app.gchr_muki[leader] = (sbyte)direction;
+            app.gchr_stp_cnt[leader] = 0;
             if (player_old_mov == 0)
             {
                 direction = Steer.None;

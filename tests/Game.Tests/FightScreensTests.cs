@@ -326,6 +326,35 @@ public sealed class FightScreensTests
         AwaitCommands(stage, Hand.Keys);
     }
 
+    /// <summary>The one page that he needs just then: automatic fighting does not guard.</summary>
+    [Fact]
+    public void Who_fights_automatically_is_told_once_of_an_announced_blow_and_takes_over()
+    {
+        var (stage, player) = Begin(Hand.Keys);
+        using var _ = stage;
+        stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Clear();
+        FightAutomatically();
+        stage.App.skill_fore_use_flg[0] = 1;
+        stage.StepUntil(() => Driver.IsDialogRunning);
+        stage.Step(20);
+        Assert.Contains("赤いマーク", stage.Game.Text);
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) && !Driver.IsDialogRunning && !stage.App.isBtlCommandMove);
+        Assert.False(stage.App.btl_auto_flg);
+
+        FightAutomatically();
+        var turns = stage.App.btl_all_trun;
+        stage.App.skill_fore_use_flg[0] = 1;
+        stage.StepUntil(() => stage.App.btl_all_trun > turns + 2);
+        Assert.True(stage.App.btl_auto_flg && !Driver.IsDialogRunning);
+
+        void FightAutomatically()
+        {
+            stage.Game.Press(Key.E);
+            stage.StepUntil(() => stage.App.btl_auto_flg, 120);
+        }
+    }
+
     [Fact]
     public void The_right_button_of_the_mouse_goes_back()
     {
@@ -475,7 +504,7 @@ public sealed class FightScreensTests
         if (way != 1) // to fight again costs nothing
         {
             player.Do("back decide", "いいえ", captions[way]);
-            player.Do("left decide", "はい");
+            player.Do(way == 0 ? "left decide" : "decide", "はい"); // what costs something is not taken by a quick press
         }
         stage.StepUntil(() => way switch
         {

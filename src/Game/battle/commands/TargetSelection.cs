@@ -600,13 +600,17 @@ public partial class gameSystem
     {
         if (app.isBtlChartDraw || Driver.IsDialogRunning)
             return true;
-        if (!MayTeach(app) || (chart == LessonOfAiming ? app.hasAimedAtEnemies : TurnOfLesson(app) == app.turnOfLesson))
+        // Automatic battle does not guard: whoever does not know the mark yet has to hear of it just then, and takes over.
+        var endsAuto = app.btl_auto_flg_keep && chart == RoREZ.Info.Chart.HEAVY_BLOW;
+        if (!(MayTeach(app) || endsAuto) || (chart == LessonOfAiming ? app.hasAimedAtEnemies : TurnOfLesson(app) == app.turnOfLesson))
             return false;
         var actor = GetActQueHeadChara(app);
         app.isBtlChartDraw = battleScreens.ShowLesson(app, chart, IsBtlPlayer(app, actor) ? GetCharaID(app, actor) : -1);
-        if (app.isBtlChartDraw)
-            CountLesson(app);
-        return app.isBtlChartDraw;
+        if (!app.isBtlChartDraw)
+            return false;
+        CountLesson(app);
+        app.btl_auto_flg_keep &= !endsAuto;
+        return true;
     }
 
     /// <summary>A battle has two lessons at most, lists of skills included. Nobody reads while the party fights by itself.</summary>

@@ -13,7 +13,7 @@ namespace RoREZ;
 /// </summary>
 public sealed class Btl03_GameOver_View : ScreenView
 {
-    const int Retry = 1, Leave = 2, Yes = 0, No = 1;
+    const int Revive = 0, Retry = 1, Leave = 2, Yes = 0, No = 1;
 
     readonly Info.GameOver info = new();
     readonly List<UiButton> ways = [], answers = [];
@@ -100,7 +100,10 @@ public sealed class Btl03_GameOver_View : ScreenView
             Bridge.BackBtn.End();
     }
 
-    void Choose(int button)
+    void Choose(int button) => Choose(button, isByBack: false);
+
+    /// <param name="isByBack">He has not pointed at it.</param>
+    void Choose(int button, bool isByBack)
     {
         if (DisableButton)
             return;
@@ -120,7 +123,7 @@ public sealed class Btl03_GameOver_View : ScreenView
         }
         for (var line = 0; line < question.Length; line++)
             question[line].Text = text[line];
-        Open(isQuestion: true, answers[way == Retry ? Yes : No]);
+        Open(isQuestion: true, answers[way == Revive || isByBack ? No : Yes]); // what costs something is never taken by a quick press
     }
 
     void Answer(int answer)
@@ -149,7 +152,7 @@ public sealed class Btl03_GameOver_View : ScreenView
         if (IsAsking)
             Answer(No);
         else
-            Choose(Array.IndexOf(wayOf, Leave));
+            Choose(Array.IndexOf(wayOf, Leave), isByBack: true);
     }
 
     public override void Run()

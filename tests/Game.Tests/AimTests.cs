@@ -76,6 +76,8 @@ public sealed class AimTests
         stage.Step(3);
         Assert.Equal((BtlPha.ChooseFriend, 3), (stage.Phase, stage.Core.get_have_item_num(app, item, 0)));
         Assert.Contains(item == SleepCure ? "状態異常になっていません" : "効果がありません", app.btl_msg_log_tbl);
+        stage.Game.Press(Key.Down); // the key that corrects it counts at once
+        Assert.NotEqual(app.btl_chr_area[0], app.area_check);
     }
 
     /// <summary>In the next turn the mouse still lies where it struck.</summary>

@@ -5,7 +5,7 @@ namespace Valtena.Game.Tests;
 /// <summary>Who walks in front: two clicks on the leader change it, or a key.</summary>
 public class FrontChangeTests
 {
-    /// <summary>Back leads out of menus and talks, too: one press too many there is none for this.</summary>
+    /// <summary>Back leads out of menus and talks, too: who presses it once too often asks for nothing.</summary>
     [Fact]
     public void A_press_right_after_a_menu_changes_nobody_and_later_ones_do()
     {
@@ -20,7 +20,8 @@ public class FrontChangeTests
             game.Press(Key.X);
             game.Step(4);
         }
-        Assert.Equal(leader, stage.App.scr_hensu[Hensu.Leader]);
+        game.Press(Key.Escape);
+        Assert.Equal((leader, 0), (stage.App.scr_hensu[Hensu.Leader], stage.App.game_end_flg));
         game.Step(30);
         var seen = new HashSet<int>();
         for (var press = 0; press < 3; press++)
@@ -30,6 +31,13 @@ public class FrontChangeTests
             seen.Add(stage.App.scr_hensu[Hensu.Leader]);
         }
         Assert.Equal(3, seen.Count);
+        var L = stage.App.scr_hensu[Hensu.Leader];
+        game.Click(900, 100, button: MouseButton.Right);
+        game.Step(40);
+        Assert.Equal(L, stage.App.scr_hensu[Hensu.Leader]);
+        game.Press(Key.Escape);
+        game.Step(5);
+        Assert.NotEqual(0, stage.App.game_end_flg);
     }
 
     [Theory]

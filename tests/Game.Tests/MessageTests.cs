@@ -169,14 +169,19 @@ public sealed class MessageTests : IDisposable
     {
         stage.Say("あいう\\K|え\\E");
         stage.Step(40);
-        stage.Game.Press(Key.Q);
-        stage.Step(30);
-        Assert.Contains("会話履歴", stage.Game.Text);
-        stage.Game.Press(Key.Enter);
-        Assert.Equal("あいう", App.scr_msg[0]);
-        stage.Game.Press(Key.Escape);
-        stage.Step(30);
-        Assert.DoesNotContain("会話履歴", stage.Game.Text);
+        foreach (var close in (Key[])[Key.Enter, Key.Escape])
+        {
+            stage.Game.Press(Key.Q);
+            stage.Step(30);
+            Assert.Contains("会話履歴", stage.Game.Text);
+            stage.Game.Click(500, 300); // drags and wheels move it; a click means nothing
+            stage.Step(30);
+            Assert.Contains("会話履歴", stage.Game.Text);
+            stage.Game.Press(close);
+            stage.Step(30);
+            Assert.DoesNotContain("会話履歴", stage.Game.Text);
+            Assert.Equal("あいう", App.scr_msg[0]);
+        }
         stage.Game.Press(Key.Enter);
         stage.Step(10);
         Assert.Equal("え", App.scr_msg[0]);

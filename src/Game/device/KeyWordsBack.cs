@@ -143,11 +143,18 @@ public partial class gameSystem
 
     void AskToQuit(GameLib app)
     {
-        if (app.gamPha == Pha.Field && app.scr_hensu[Hensu.Map] > 0 && LeaderIsBetweenCells(app))
+        if (app.gamPha == Pha.Field && ((app.scr_hensu[Hensu.Map] > 0 && LeaderIsBetweenCells(app)) || IsBackTooMany(app)))
             return;
         if (app.gamPha != Pha.Title && (app.gamPha != Pha.Field || Bridge.Instance.IsActive))
             return;
         BeginQuitQuestion(app);
+    }
+
+    /// <summary>Back leads out of menus and talks, and is easily pressed once too often.</summary>
+    bool IsBackTooMany(GameLib app)
+    {
+        const int LongerThanClicks = 10;
+        return app.sysTim < clicksLeadFrom + LongerThanClicks;
     }
 
     static bool LeaderIsBetweenCells(GameLib app)

@@ -2,9 +2,6 @@ file static class Steer
 {
     public const int None = -1, TapOnLeader = 30, SecondTap = 45, HopSpeed = 0xC000, ChangeButton = 100;
 
-    /// <summary>Steps longer than a click: who leaves menus by the back key presses it once too often.</summary>
-    public const int BackTooMany = 10;
-
     /// <summary>Keys that hold the leader where he is.</summary>
     public const long Holds = Keys.Confirm | 0x4000 | 0x8000;
 
@@ -221,7 +218,7 @@ public partial class gameSystem
         else
             app.top_chg_x = app.top_chg_y = -1;
         if (mayChange && app.menu_open_anime == 0 && app.gmenu_open_anime == 0 && !app.menuOpenFlg
-            && app.sysTim >= clicksLeadFrom + Steer.BackTooMany && IsButtonDownSoftKey(Steer.ChangeButton, isEnableChangeFrontCharacter(app)))
+            && !IsBackTooMany(app) && IsButtonDownSoftKey(Steer.ChangeButton, isEnableChangeFrontCharacter(app)))
             BeginFrontChange(app, leader);
         if (pressed != 0 && isOnLeader && mayChange)
         {

@@ -76,7 +76,7 @@ public partial class gameSystem
         {
             BeginNextLayer();
             app.sftKeyChg = 2;
-            if ((app.joyTrg & Keys.Back) != 0)
+            if ((app.joyTrg & (Keys.Back | Keys.Confirm)) != 0)
                 CloseLog(app);
         }
         cock_waku_draw(app);

@@ -187,7 +187,9 @@ public partial class gameSystem
         if ((app.btl_moji_flg & BtlMsg.Refused) != 0)
         {
             EndRefusalByKey(app);
-            return true;
+            if ((app.joyTrg & Keys.Directions) == 0)
+                return true;
+            app.btl_moji_flg &= ~BtlMsg.Refused; // the same press leads on to somebody else
         }
         if (!IsBackReleased(app) && !IsButtonDownSoftKey(SoftKey.Back))
         {

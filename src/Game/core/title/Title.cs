@@ -44,7 +44,11 @@ public partial class gameSystem
             PutTitleCursor(app.selNum);
         }
         if (game_q_save_data == -1)
+        {
             game_q_save_data = quick_save_chk(app) ? 1 : 0;
+            if (game_q_save_data != 0 && app.ttlDsp == 0 && shared_data._selNum == -1)
+                app.selNum = TitleEntry.AutoSave; // whoever has only that one goes on with it
+        }
         shared_data.enable_vol = 1;
         app.title_jump = 0;
         if (app.genCnt >= 1)

@@ -36,9 +36,6 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
     /// <summary>Nobody carries more of a thing.</summary>
     protected const int KOSUU_MAX = 99;
 
-    /// <summary>Told to the screen of another tab: the player goes through the tabs, so the cursor of the keys is still there.</summary>
-    const int StaysOnTabs = 1;
-
     readonly Info.System m_InfoSystem = new();
     readonly Action<TRow> hideCursor, showCursor;
     ItemShopInfo m_ItemShopInfo = null!;
@@ -195,14 +192,13 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
     {
         Tab.SetTabNo(index);
         var type = Tab.Int2TabType(index);
-        Utility.Item.SelectTab(Layer, type, (int)ListMode, [(int)type, InputFocus.Instance!.GetIsTabMode(Layer) ? StaysOnTabs : 0]);
+        Utility.Item.SelectTab(Layer, type, (int)ListMode, ForTab(type));
     }
 
     public override void Setup()
     {
         base.Setup();
-        if (ItemMax > 0 && Bridge.Instance.GetPhaseArray(Layer) is not [_, StaysOnTabs])
-            InputFocus.Instance!.SetTabSelectMode(Layer, false); // the goods are what the player came for
+        BeginInList(); // the goods are what the player came for
         if (m_isShopSell || m_isGuild)
             Bridge.Instance.SendCommand(ECommand.CockpitChange, EPrefab.Menu_Base, [CockpitMode]);
     }

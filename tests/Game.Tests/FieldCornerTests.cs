@@ -46,6 +46,44 @@ public class FieldCornerTests
     }
 
     [Theory]
+    [InlineData("##..###", 4, true)]
+    [InlineData("###.###", 2, true)]
+    [InlineData("##...##", 1, false)] // a wide one is seen from afar
+    [InlineData("..#.#..", 2, false)] // two lanterns, and ground all round
+    [InlineData("##..?##", 4, false)] // something that can be read
+    public void Who_leans_against_a_wall_beside_a_narrow_way_gets_into_it(string wall, int column, bool passes)
+    {
+        var row = wall.Replace('?', '#');
+        using var stage = new FieldStage([".......", row, row, row, ".......", "......."]);
+        stage.Add(column, 4);
+        stage.Add(0, 0, image: 0); // the partner's place
+        if (wall.Contains('?'))
+            stage.Add(wall.IndexOf('?'), 3, image: 41);
+        stage.Game.Step(3);
+        stage.Game.Press(Key.Up, 10);
+        Assert.Equal(column * Cell, stage.LeaderX); // who only turns to a wall stays where he is
+        stage.Game.Hold(Key.Up);
+        stage.Game.Step(60);
+        Assert.Equal(passes, stage.LeaderY < 3 * Cell);
+        Assert.Equal(passes, stage.LeaderX != column * Cell);
+    }
+
+    [Theory]
+    [InlineData("katze:arms-front", 1)]
+    [InlineData("katze:arms-front", -1)]
+    [InlineData("hirsch:tea-front", 1)]
+    public void One_held_key_leads_through_a_door_one_step_aside(string front, int aside)
+    {
+        using var game = new GameDriver();
+        game.GoTo(front);
+        var x = game.App.gchr_x[0] + aside * Cell;
+        game.Core.gctrl_chara_worp(game.App, 0, x, game.App.gchr_y[0], Direction.Up);
+        game.Step(30);
+        game.Hold(Key.Up);
+        game.StepUntil(() => Math.Abs(game.App.gchr_x[0] - x) > 10 * Cell, 120); // the house lies elsewhere on the map
+    }
+
+    [Theory]
     [InlineData(0, 10)]
     [InlineData(1, 10)] // fast
     [InlineData(1, 6)] // and with shoes for it

@@ -694,7 +694,8 @@ public partial class gameSystem
 
     /// <summary>
     /// The leader gets past the end of a hedge, a lantern or a stone as soon as a little of him is beside it: what is drawn is
-    /// narrower than its cell. Somebody, or something that can be read, holds him.
+    /// narrower than its cell. Whoever goes on leaning against a wall gets into a narrow way beside it, too. Somebody, or something that
+    /// can be read, holds him.
     /// </summary>
     bool SlipsPastEdge(GameLib app, int num, int vec)
     {
@@ -707,7 +708,7 @@ public partial class gameSystem
         for (var way = Cell / 2 + unit; way <= Most; way += unit)
             if (IsWayRound(first, way) || IsWayRound(second, way))
                 return true;
-        return false;
+        return NarrowWayBeside(app, vec) is var (side, distance) && IsWayRound(side, distance);
 
         bool IsWayRound(int side, int way)
         {

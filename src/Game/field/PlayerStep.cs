@@ -552,10 +552,20 @@ public partial class gameSystem
     /// <summary>Who faces a counter speaks to those behind it, wherever along it he stands.</summary>
     bool TalkOverCounter(GameLib app)
     {
+        var (leader, facing) = (app.plyIdx, app.gchr_muki[app.plyIdx] & 3);
+        if (CounterAhead(app) is not (>= 0 and var counter) || !TalkTo(app, counter))
+            return false;
+        app.gchr_muki[leader] = app.gchr_move_muki[leader] = (sbyte)facing;
+        return true;
+    }
+
+    /// <summary>The part of a counter, before the leader or along it, behind which somebody serves; -1 for none.</summary>
+    int CounterAhead(GameLib app)
+    {
         const int Cell = GameLib.CellSize, Along = 3;
         int leader = app.plyIdx, facing = app.gchr_muki[leader] & 3;
         if (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || app.scr_hensu[Hensu.Map] <= 0)
-            return false;
+            return -1;
         var ahead = Beside((app.gchr_x[leader] + Cell / 2) / Cell * Cell, (app.gchr_y[leader] + Cell / 2) / Cell * Cell, facing, Cell);
         foreach (var sideways in (ReadOnlySpan<int>)[facing + 1 & 3, facing + 3 & 3])
         {
@@ -563,13 +573,11 @@ public partial class gameSystem
             for (var i = 0; i < Along && !IsWalkable(app, x, y); i++, (x, y) = Beside(x, y, sideways, Cell))
             {
                 var (keeperX, keeperY) = Beside(x, y, facing, Cell);
-                if (CounterOf(app, CharacterAt(app, keeperX, keeperY)) is not (>= 0 and var counter) || (app.gchr_x[counter], app.gchr_y[counter]) != (x, y) || !TalkTo(app, counter))
-                    continue;
-                app.gchr_muki[leader] = app.gchr_move_muki[leader] = (sbyte)facing;
-                return true;
+                if (CounterOf(app, CharacterAt(app, keeperX, keeperY)) is >= 0 and var counter && (app.gchr_x[counter], app.gchr_y[counter]) == (x, y))
+                    return counter;
             }
         }
-        return false;
+        return -1;
     }
 
     bool IsMapZoomed(GameLib app) => layer_zoom[1] != GetMapCameraZoom(app);

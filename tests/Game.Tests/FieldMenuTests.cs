@@ -92,6 +92,41 @@ public class FieldMenuTests
         Assert.True(stage.LeaderX > x, "the leader walks again");
     }
 
+    /// <summary>Once too often does not open it again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_opens_the_menu_closes_it(bool byMouse)
+    {
+        using var stage = OnMeadow();
+        var game = stage.Game;
+        if (byMouse)
+            game.Click(900, 300, 20); // he is on his way
+        foreach (var isOpen in (bool[])[true, false])
+        {
+            Press();
+            game.Step(60);
+            Assert.Equal(isOpen, Bridge.Instance.IsActive);
+        }
+        Press();
+        game.StepUntil(() => Bridge.Instance.IsActive);
+        game.Step(60);
+        Press();
+        game.StepUntil(() => !Bridge.Instance.IsActive);
+        if (byMouse)
+            Press();
+        game.Step(60);
+        Assert.False(Bridge.Instance.IsActive);
+
+        void Press()
+        {
+            if (byMouse)
+                game.Click(900, 300, button: MouseButton.Right);
+            else
+                game.Press(Key.V);
+        }
+    }
+
     /// <summary>A screen over the field: the button that opens it (-1: the menu's key), its name and classes, and the phase while it is open.</summary>
     [Theory]
     [InlineData(-1, EPrefab.Menu00_TOP, "Menu00_TOP", Pha.Field)]

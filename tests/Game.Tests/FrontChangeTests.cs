@@ -31,10 +31,6 @@ public class FrontChangeTests
             seen.Add(stage.App.scr_hensu[Hensu.Leader]);
         }
         Assert.Equal(3, seen.Count);
-        var L = stage.App.scr_hensu[Hensu.Leader];
-        game.Click(900, 100, button: MouseButton.Right);
-        game.Step(40);
-        Assert.Equal(L, stage.App.scr_hensu[Hensu.Leader]);
         game.Press(Key.Escape);
         game.Step(5);
         Assert.NotEqual(0, stage.App.game_end_flg);

@@ -74,6 +74,31 @@ public partial class gameSystem
     bool CanLeaveChoice(GameLib app)
         => app.scr_msg_wait == MsgWait.Choice && (scr_eve_shop_chk(app) || app.yad_plate_flg == 1 || scr_eve_msg_chk(app));
 
+    const int Never = -1000;
+
+    /// <summary>The step in which the right button of the mouse has asked for the menu.</summary>
+    int menuAskedAt = Never;
+
+    /// <summary>It opens between two steps of the leader.</summary>
+    bool IsMenuAsked(GameLib app)
+    {
+        const int LongestStep = 15;
+        return (uint)(app.sysTim - menuAskedAt) <= LongestStep;
+    }
+
+    /// <summary>It means back; on the way, where there is nothing to leave, it opens the menu.</summary>
+    void TakeRightButton(GameLib app)
+    {
+        var isOnTheWay = app.gamPha == Pha.Field && !Bridge.Instance.IsActive && !app.menu_open_flg && !app.gmenu_open_flg && app.dialogFlg == 0 && !CanLeaveTalk(app);
+        if (!isOnTheWay)
+            onKeyEventBack(1);
+        else if (!IsBackTooMany(app))
+        {
+            ply_next_pos_init(app); // whoever is led by clicks stops for it
+            menuAskedAt = app.sysTim;
+        }
+    }
+
     /// <summary>There is a question to back out of, or the last words after one.</summary>
     bool CanLeaveTalk(GameLib app) => CanLeaveChoice(app) || IsFarewell(app);
 

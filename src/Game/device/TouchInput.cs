@@ -48,8 +48,8 @@ public partial class gameSystem
         WatchHeldBackInFight(gameLibWork);
         if (GKEY.GetKeyDown(BackKey))
             onKeyEventBack(0);
-        else if (Runtime.Current.Input.WasPressed(MouseButton.Right) && (gameLibWork.gamPha != Pha.Field || RoREZ.Bridge.Instance.IsActive || CanLeaveTalk(gameLibWork)))
-            onKeyEventBack(1); // on the way there is nothing to leave
+        else if (Runtime.Current.Input.WasPressed(MouseButton.Right))
+            TakeRightButton(gameLibWork);
         else if (GKEY.GetKeyDown(319))
             onKeyEventMenu();
         else

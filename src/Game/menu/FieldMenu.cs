@@ -244,10 +244,11 @@ public partial class gameSystem
     /// <summary>The key acts when it is let go.</summary>
     bool TakesMainMenu(GameLib app)
     {
-        var isReleased = (app.joyOldOffTrg & (Keys.Back | 1L << TouchKey.MainMenu)) != 0;
+        var isReleased = (app.joyOldOffTrg & (Keys.Back | 1L << TouchKey.MainMenu)) != 0 || IsMenuAsked(app);
         app.menuOpenJoyFlg = isReleased || (app.joy & Keys.Back) != 0;
         if (!isReleased)
             return app.menuOpenJoyFlg;
+        menuAskedAt = Never;
         PlayMenuSound(app);
         if (IsFieldMenuLock(app))
             SetFieldDialog(app, "メニューはストーリー１が開始されると解放されます。");

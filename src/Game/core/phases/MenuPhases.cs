@@ -73,7 +73,7 @@ public partial class gameSystem
         menu_stat_img_load(app);
         if (!MenuActTimeEndChk(app) || app.menuBackFadeTime != 0)
             MoveMenu(app);
-        else if (!IsMenuBackPressed(app))
+        else if (!IsMenuBackPressed(app) && !IsMenuKeyPressed())
             TopMenuCtrl(app);
         else if (!Wk.menu_soft_key_skip && Bridge.Instance.IsActive && !Driver.IsChanging)
             GoBackInMenu(app);
@@ -171,6 +171,10 @@ public partial class gameSystem
     // Back
 
     bool IsMenuBackPressed(GameLib app) => IsBackReleased(app) || IsButtonDownSoftKey(SoftKey.Back, (app.mnuFlg & MnuFlg.Asleep) == 0);
+
+    /// <summary>On the menu itself also the key that has opened it.</summary>
+    bool IsMenuKeyPressed()
+        => Input_GetButtonDown(PadKey.X) && Bridge.Instance.ContainPrefab(EPrefab.Menu00_TOP) is >= 0 and var menu && !Bridge.Instance.IsSleepLayer(menu) && !Bridge.Instance.IsDialogRunning;
 
     /// <summary>Back closes the innermost screen; on the menu itself, everything.</summary>
     void GoBackInMenu(GameLib app)

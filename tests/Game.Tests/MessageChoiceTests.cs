@@ -85,7 +85,7 @@ public sealed class MessageChoiceTests : IDisposable
         }
     }
 
-    /// <summary>Whoever presses on through a talk gets out of the question. A shop asks as before.</summary>
+    /// <summary>Whoever presses on through a talk gets out of the question. Who comes back from a shop may want more of it.</summary>
     [Fact]
     public void A_question_that_is_asked_again_begins_on_an_answer_that_was_not_tried()
     {
@@ -106,6 +106,9 @@ public sealed class MessageChoiceTests : IDisposable
                     「ただいま」
                         「おかえり。」
                         choice 「どうする？」
+                            「見る」
+                                「きれいだ。」
+                                ask again
                             「買う」
                                 buy at 町の道具屋
                                 ask again
@@ -117,10 +120,13 @@ public sealed class MessageChoiceTests : IDisposable
             Choose();
             story.ReadUntil(reply);
         }
+        story.ReadUntil("どうする");
+        Choose();
+        story.ReadUntil("きれい");
         for (var visit = 0; visit < 2; visit++)
         {
             story.ReadUntil("どうする");
-            Assert.Equal(0, story.App.sel_idx);
+            Assert.Equal(1, story.App.sel_idx); // also when he comes back
             Choose();
             story.Game.StepUntil(() => RoREZ.Bridge.Instance.IsActive);
             story.Game.Step(60);

@@ -161,7 +161,7 @@ public partial class gameSystem
 
     /// <summary>
     /// A question that is asked again within the same talk begins on the first answer that was not tried: who presses on does not give the
-    /// wrong one for ever. After a shop it begins anew.
+    /// wrong one for ever.
     /// </summary>
     void BeginOnUntriedAnswer(GameLib app)
     {
@@ -176,6 +176,12 @@ public partial class gameSystem
             app.sel_idx = (short)row;
             return;
         }
+    }
+
+    static void BeginNextOnSameAnswer(GameLib app)
+    {
+        app.triedAnswers.Clear();
+        app.triedAnswers[app.openQuestion] = ~(1 << app.scr_hensu[Hensu.Choice]);
     }
 
     void MoveChoice(GameLib app, int options)

@@ -182,7 +182,7 @@ public partial class gameSystem
                 (app.scr_msg_wait_cnt, app.scr_msg_wait, app.scr_msg_wait_mode) = (30, MsgWait.Key, 0);
                 break;
             case 'G':
-                app.triedAnswers.Clear(); // back from a shop one may want the same again
+                BeginNextOnSameAnswer(app); // back from a shop one may want more of it
                 msg_game_set(app);
                 app.scr_msg_wait = MsgWait.Game;
                 app.mov_next_chk = app.mov_next_flg = false;

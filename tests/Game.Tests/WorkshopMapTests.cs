@@ -136,6 +136,27 @@ public sealed class WorkshopMapTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_lawn_has_its_corner_between_path_and_paving_and_its_edge_has_several_looks()
+    {
+        const string Art = "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 60 60\" data-size=\"60 60\">";
+        string[] tiles = ["grass", "path", "stone"], pieces = ["lip-edge-n", "lip-edge-n-b", "lip-out-nw", "lip-in-nw", "slab-edge-n", "slab-out-nw", "slab-in-nw"];
+        Write("art/map/park.svg", Art + string.Concat(tiles.Concat(pieces).Select(static name => $"<g id=\"{name}\"><path d=\"M0 0h60v60h-60z\"/></g>")) + "</svg>");
+        Write("art/map/park.tiles", "0 grass floor\n1 path floor\n2 stone floor\n");
+        Write("maps/parks.set", "tiles park\nvoid park/grass\nrim park/grass park/lip- park/path\nrim park/grass park/slab- park/stone\n");
+        Write("maps/lawn.tmx", """
+            <map width="6" height="2"><properties><property name="number" value="11"/><property name="set" value="parks"/></properties>
+            <tileset firstgid="1" source="park.tsx"/>
+            <layer name="ground"><data encoding="csv">1,1,1,1,1,2,2,2,2,2,3,3</data></layer></map>
+            """);
+        var job = new Job(content, "maps/lawn.tmx");
+        var cells = DrawnMap.Read(job, new(job), job.Name)?.Cells;
+        Assert.Empty(job.Problems);
+        string[] Rim(int x, int y) => [.. cells!.Ground[y * 6 + x].Skip(1).Select(static piece => piece.Tile)];
+        Assert.Equal(["park/lip-edge-n", "park/lip-edge-n-b"], Enumerable.Range(0, 4).SelectMany(x => Rim(x, 1)).Distinct().Order());
+        Assert.Equal(["park/slab-in-nw"], Rim(5, 1)); // grass in the north-west, path above, paving on the left
+    }
+
     [Theory]
     [InlineData("class=\"exit\" x=\"60\"", "class=\"exit\" x=\"0\"", "cell 0, 2: 'out' lies in a wall")]
     [InlineData("name=\"68\"", "name=\"66\"", "cell 1, 1: content/tables/field/treasure_boxes.tsv has no other box '66' for map 11")]

@@ -148,9 +148,11 @@ public sealed class MapCells
         foreach (var rim in set.Rims)
         {
             var (isHigh, isLow) = (CellsWith(rim.IsHigh), CellsWith(rim.IsLow));
+            // the corner of a lawn lies over path and paving alike, whatever each has for a rim
+            var isBeside = CellsWith(tile => set.Rims.Exists(other => other.High.SequenceEqual(rim.High) && other.IsLow(tile)));
             for (var i = 0; i < ground.Length; i++)
                 if (isLow[i] && !isHigh[i])
-                    Lay(rim, i, cell => isHigh[cell], cell => isLow[cell]);
+                    Lay(rim, i, cell => isHigh[cell], cell => isBeside[cell]);
         }
         if (set.Ledge is not { } ledge)
             return;
@@ -173,7 +175,9 @@ public sealed class MapCells
         foreach (var piece in Rims.Pieces((right, down) => isHigh(At(x + right, y + down)), (right, down) => isLow(At(x + right, y + down)), Has).Where(Has))
         {
             var name = $"{rim.Drawing}/{rim.Name}{piece}";
-            Ground[cell].Add(new(name, 0, 0, false));
+            string[] looks = ["", .. new[] { "-b", "-c" }.Where(letter => Has(piece + letter))];
+            var turn = (x * 0.618 + y * 0.414) % 1; // they take turns without a pattern that one sees
+            Ground[cell].Add(new(name + looks[(int)(turn * looks.Length)], 0, 0, false));
             if (!set.Moves.ContainsKey(name) && Has("2-" + piece))
                 set.Moves[name] = [name, $"{rim.Drawing}/{rim.Name}2-{piece}"];
         }

@@ -92,15 +92,16 @@ public class FieldMenuTests
         Assert.True(stage.LeaderX > x, "the leader walks again");
     }
 
-    /// <summary>Once too often does not open it again.</summary>
+    /// <summary>Back once too often does not open it again. Who holds the key wants to leave.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void What_opens_the_menu_closes_it(bool byMouse)
+    [InlineData(Key.V)]
+    [InlineData(Key.Escape)]
+    [InlineData(null)] // the right button of the mouse
+    public void What_opens_the_menu_closes_it(Key? key)
     {
         using var stage = OnMeadow();
         var game = stage.Game;
-        if (byMouse)
+        if (key == null)
             game.Click(900, 300, 20); // he is on his way
         foreach (var isOpen in (bool[])[true, false])
         {
@@ -113,17 +114,21 @@ public class FieldMenuTests
         game.Step(60);
         Press();
         game.StepUntil(() => !Bridge.Instance.IsActive);
-        if (byMouse)
+        if (key != Key.V)
             Press();
         game.Step(60);
         Assert.False(Bridge.Instance.IsActive);
+        if (key != Key.Escape)
+            return;
+        game.Press(Key.Escape, 70);
+        game.StepUntil("タイトルへ戻りますか");
 
         void Press()
         {
-            if (byMouse)
-                game.Click(900, 300, button: MouseButton.Right);
+            if (key is { } one)
+                game.Press(one);
             else
-                game.Press(Key.V);
+                game.Click(900, 300, button: MouseButton.Right);
         }
     }
 

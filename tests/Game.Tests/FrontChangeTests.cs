@@ -20,8 +20,7 @@ public class FrontChangeTests
             game.Press(Key.X);
             game.Step(4);
         }
-        game.Press(Key.Escape);
-        Assert.Equal((leader, 0), (stage.App.scr_hensu[Hensu.Leader], stage.App.game_end_flg));
+        Assert.Equal(leader, stage.App.scr_hensu[Hensu.Leader]);
         game.Step(30);
         var seen = new HashSet<int>();
         for (var press = 0; press < 3; press++)
@@ -31,9 +30,6 @@ public class FrontChangeTests
             seen.Add(stage.App.scr_hensu[Hensu.Leader]);
         }
         Assert.Equal(3, seen.Count);
-        game.Press(Key.Escape);
-        game.Step(5);
-        Assert.NotEqual(0, stage.App.game_end_flg);
     }
 
     [Theory]

@@ -110,7 +110,7 @@ public class PlatformTests
             way.TalkTo("玄関");
             way.Save();
             way.LeaveMenus();
-            way.Game.Press(Key.Escape);
+            way.Game.Press(Key.Escape, 70);
             way.Game.StepUntil("タイトル", 60);
             way.Game.Step(20);
             way.Game.Press(Key.Left);

@@ -76,7 +76,7 @@ public partial class gameSystem
 
     const int Never = -1000;
 
-    /// <summary>The step in which the right button of the mouse has asked for the menu.</summary>
+    /// <summary>The step in which the back key, or the right button of the mouse, has asked for the menu.</summary>
     int menuAskedAt = Never;
 
     /// <summary>It opens between two steps of the leader.</summary>
@@ -93,10 +93,13 @@ public partial class gameSystem
         if (!isOnTheWay)
             onKeyEventBack(1);
         else if (!IsBackTooMany(app))
-        {
-            ply_next_pos_init(app); // whoever is led by clicks stops for it
-            menuAskedAt = app.sysTim;
-        }
+            AskForMenu(app);
+    }
+
+    void AskForMenu(GameLib app)
+    {
+        ply_next_pos_init(app); // whoever is led by clicks stops for it
+        menuAskedAt = app.sysTim;
     }
 
     /// <summary>There is a question to back out of, or the last words after one.</summary>
@@ -134,7 +137,11 @@ public partial class gameSystem
         return 0;
     }
 
-    int stepsOfHeldBack;
+    /// <summary>Steps after which the back key is held, and no longer pressed.</summary>
+    const int Held = 60;
+
+    /// <summary>For how long back is held in a fight, and on the way; 0: it is not.</summary>
+    int stepsOfHeldBack, stepsOfBackOnTheWay;
 
     /// <summary>
     /// In a fight a press means "back", also one that comes a moment too late. Only who holds the key, the pad's button or the right one of the
@@ -142,11 +149,30 @@ public partial class gameSystem
     /// </summary>
     void WatchHeldBackInFight(GameLib app)
     {
-        const int Held = 60;
         var isHeld = GKEY.GetKey(BackKey) || Input_GetButton(PadKey.B) || Runtime.Current.Input.IsHeld(MouseButton.Right);
         stepsOfHeldBack = isHeld && app.battle_flg && !app.battle_end_flg ? stepsOfHeldBack + 1 : 0;
         if (stepsOfHeldBack == Held && app.game_end_flg == 0 && back_enable_flg != 0 && !app.isBtlChartDraw && !Driver.IsDialogRunning)
             BeginQuitQuestion(app);
+    }
+
+    /// <summary>On the way the key opens the menu when it is let go. Only who holds it is asked whether to leave.</summary>
+    void WatchBackOnTheWay(GameLib app)
+    {
+        if (stepsOfBackOnTheWay == 0)
+            return;
+        stepsOfBackOnTheWay++;
+        if (app.gamPha != Pha.Field || Bridge.Instance.IsActive || app.game_end_flg != 0)
+            stepsOfBackOnTheWay = 0;
+        else if (!GKEY.GetKey(BackKey))
+        {
+            stepsOfBackOnTheWay = 0;
+            AskForMenu(app);
+        }
+        else if (stepsOfBackOnTheWay > Held && !(app.scr_hensu[Hensu.Map] > 0 && LeaderIsBetweenCells(app)))
+        {
+            stepsOfBackOnTheWay = 0;
+            BeginQuitQuestion(app);
+        }
     }
 
     void CloseQuitQuestion(GameLib app)
@@ -168,11 +194,10 @@ public partial class gameSystem
 
     void AskToQuit(GameLib app)
     {
-        if (app.gamPha == Pha.Field && ((app.scr_hensu[Hensu.Map] > 0 && LeaderIsBetweenCells(app)) || IsBackTooMany(app)))
-            return;
-        if (app.gamPha != Pha.Title && (app.gamPha != Pha.Field || Bridge.Instance.IsActive))
-            return;
-        BeginQuitQuestion(app);
+        if (app.gamPha == Pha.Title)
+            BeginQuitQuestion(app);
+        else if (app.gamPha == Pha.Field && !Bridge.Instance.IsActive && !IsBackTooMany(app))
+            stepsOfBackOnTheWay = 1;
     }
 
     /// <summary>Back leads out of menus and talks, and is easily pressed once too often.</summary>

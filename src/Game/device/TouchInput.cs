@@ -46,6 +46,7 @@ public partial class gameSystem
         flick_end_flg = 0;
         hasTouchBegun = false;
         WatchHeldBackInFight(gameLibWork);
+        WatchBackOnTheWay(gameLibWork);
         if (GKEY.GetKeyDown(BackKey))
             onKeyEventBack(0);
         else if (Runtime.Current.Input.WasPressed(MouseButton.Right))

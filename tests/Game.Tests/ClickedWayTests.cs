@@ -115,6 +115,17 @@ public class ClickedWayTests
         game.StepUntil(() => CellOfLeader(game) == (x, y) || game.App.scr_msg_wait != 0, 200);
     }
 
+    /// <summary>From the quay to the rim of the terrace, and to a can that stands up there.</summary>
+    [Theory]
+    [InlineData(24, 21, 24, 21)]
+    [InlineData(22, 20, 23, 20)]
+    public void A_click_above_a_wall_leads_up_the_stairs(int clickedX, int clickedY, int x, int y)
+    {
+        using var game = StandingAt("seehund:tins-view:1/130", 24, 25, Direction.Up);
+        ClickCell(game, clickedX, clickedY);
+        game.StepUntil(() => CellOfLeader(game) == (x, y), 400);
+    }
+
     /// <summary>A guard sleeps before the gate, with gravel on either side of him.</summary>
     [Theory]
     [InlineData(9, 17)]

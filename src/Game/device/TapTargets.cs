@@ -48,13 +48,14 @@ public partial class gameSystem
         {
             SearchRoute(app, x, y, targetX, targetY);
             BeginFollowing(app);
+            rim = app.ply_next_talk_id == TapTarget.Nothing && LevelAt(app, x, y) != LevelAt(app, targetX, targetY) ? (targetX, targetY) : null;
         }
-        else if (HasStrolledOn(app, out targetX, out targetY) || GoesAfter(app, out targetX, out targetY))
+        else if (HasStrolledOn(app, out targetX, out targetY) || GoesAfter(app, out targetX, out targetY) || GoesToRim(app, x, y, out targetX, out targetY))
             SearchRoute(app, x, y, targetX, targetY);
         FollowRoute(app, x, y, cell, isOnCorner);
 
         if (mjoy != 0)
-            (followed, ledOnMap) = (TapTarget.Nothing, app.scr_hensu[Hensu.Map]);
+            (followed, rim, ledOnMap) = (TapTarget.Nothing, null, app.scr_hensu[Hensu.Map]);
         if (mjoy == 0 && app.ply_next_pos_wait == 0)
             mjoy = ply_next_pos_key_get(app);
         else if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1)
@@ -249,9 +250,24 @@ public partial class gameSystem
         if (app.sysTim - followedAt > Between)
             clicksLeadFrom = app.sysTim + OneTooMany;
         if (app.sysTim - followedAt > Between || app.sysTim > followedUntil || (followed >= 0 && !gchr_chk_life(app, followed)))
-            followed = TapTarget.Nothing;
+            (followed, rim) = (TapTarget.Nothing, null);
         followedAt = app.sysTim;
     }
+
+    /// <summary>Clicked ground on another level than the leader's.</summary>
+    (int X, int Y)? rim;
+
+    /// <summary>The way has ended near the rim of a terrace, which is ground only for whoever stands up there.</summary>
+    bool GoesToRim(GameLib app, int x, int y, out int rimX, out int rimY)
+    {
+        (rimX, rimY) = rim ?? (x, y);
+        if (rim == null || HasTapTarget(app) || !MaySearch(app))
+            return false;
+        rim = null;
+        return (x, y) != (rimX, rimY) && LevelAt(app, x, y) == LevelAt(app, rimX, rimY);
+    }
+
+    int LevelAt(GameLib app, int x, int y) => map_dat_height_get(app, x / GameLib.CellSize, y / GameLib.CellSize, -1);
 
     /// <summary>The way has ended where somebody was, and he is elsewhere by now.</summary>
     bool GoesAfter(GameLib app, out int x, out int y)

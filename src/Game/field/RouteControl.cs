@@ -149,7 +149,9 @@ public partial class GSYS
             somebody = (column, row) = PartToReach(app, chrid, (column, row));
         route_ctrl = routes;
         routes.Begin(root_map, RouteCells - 2, RouteCells - 2, somebody, (column, row));
-        if (routes.NearestTo((old_pos.x, old_pos.y), (column, row)) is { } near)
+        var level = LevelAt(column, row);
+        var beside = chrid == -1 && level != LevelAt(old_pos.x, old_pos.y) ? BesideRim(core, app, (column, row)) : null;
+        if ((beside ?? routes.NearestTo((old_pos.x, old_pos.y), (column, row), (x, y) => LevelAt(x, y) == level)) is { } near)
             goal_pos = new(near.X, near.Y);
         else if (chrid == -1)
         {
@@ -158,6 +160,25 @@ public partial class GSYS
         }
         // whoever was clicked stays the goal, also where one only comes near him
         return chrid == -1 ? new(goal_pos.x * Route.Cell, goal_pos.y * Route.Cell) : new(column * Route.Cell, row * Route.Cell);
+
+        int LevelAt(int x, int y) => core.map_dat_height_get(app, x * Route.Cell / gameSystem.GameLib.CellSize, y * Route.Cell / gameSystem.GameLib.CellSize, -1);
+    }
+
+    /// <summary>
+    /// The rim of a terrace counts as its wall for whoever stands on another level. He goes to a cell beside it, from where he sees it
+    /// as ground.
+    /// </summary>
+    static (int X, int Y)? BesideRim(gameSystem core, gameSystem.GameLib app, (int X, int Y) rim)
+    {
+        const int MapCell = gameSystem.GameLib.CellSize / Route.Cell;
+        var (column, row) = (rim.X / MapCell, rim.Y / MapCell);
+        if (core.spc_land_hit_chk(app, app.plyIdx, column, row) != 0 || root_map[rim.X, rim.Y] == ' ' && root_map[rim.X, rim.Y + 1] == ' ' && root_map[rim.X + 1, rim.Y] == ' ')
+            return null;
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(column, row - 1), (column - 1, row), (column + 1, row), (column, row + 1)])
+            if (core.map_dat_height_get(app, x, y, -1) == core.map_dat_height_get(app, column, row, -1)
+                && routes.FindPath((old_pos.x, old_pos.y), (x * MapCell, y * MapCell)) != null)
+                return (x * MapCell, y * MapCell);
+        return null;
     }
 
     /// <summary>The part of a bed or a table that one can walk up to: the tapped one, if there is a way.</summary>
@@ -207,12 +228,7 @@ public partial class GSYS
                 var hit = core.map_hit_get(app, 0, x, y, 0, level);
                 if (hit < app.atrWlk[PartClass.Wall])
                 {
-                    // a door on the way would be gone through, and into a pit one would fall
-                    var door = core.map_worp_chk(app, x * Cell, y * Cell);
-                    var isWay = (door == -1 || door == warp || (x == px / Cell && y == py / Cell))
-                        && (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || hit < app.atrWlk[PartClass.Hole] || hit > app.atrWlk[PartClass.Water]);
-                    Fill(x, y, core.chr_hit_chk3(app, 0, x * Cell, y * Cell) >= 0 ? '&' : !isWay ? '#' : core.FloorDirectionAt(app, x * Cell, y * Cell) is >= 0 and var belt ? RouteSearch.Belts[belt]
-                        : core.IsLedge(app, x, y) ? RouteSearch.Ledge : ' ');
+                    Fill(x, y, MarkOfGround(core, app, x, y, hit, IsPassedDoor(x, y)));
                     continue;
                 }
                 var shape = core.map_hit_grp_chk(app, hit);
@@ -229,8 +245,25 @@ public partial class GSYS
                             Fill(x, y, mark);
             }
 
+        // the one that was tapped, and the one in which he stands
+        bool IsPassedDoor(int x, int y) => core.map_worp_chk(app, x * Cell, y * Cell) is var door && (door == -1 || door == warp || (x == px / Cell && y == py / Cell));
+
         static void Fill(int x, int y, char mark)
             => root_map[2 * x, 2 * y] = root_map[2 * x + 1, 2 * y] = root_map[2 * x, 2 * y + 1] = root_map[2 * x + 1, 2 * y + 1] = mark;
+    }
+
+    /// <summary>How a cell on which one can stand is marked: a door on the way would be gone through, and into a pit one would fall.</summary>
+    static char MarkOfGround(gameSystem core, gameSystem.GameLib app, int x, int y, int hit, bool isPassedDoor)
+    {
+        const int Cell = gameSystem.GameLib.CellSize;
+        if (core.chr_hit_chk3(app, 0, x * Cell, y * Cell) >= 0)
+            return '&';
+        var isPit = app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && hit >= app.atrWlk[PartClass.Hole] && hit <= app.atrWlk[PartClass.Water];
+        if (isPit || !isPassedDoor)
+            return '#';
+        if (core.FloorDirectionAt(app, x * Cell, y * Cell) is >= 0 and var belt)
+            return RouteSearch.Belts[belt];
+        return core.IsLedge(app, x, y) ? RouteSearch.Ledge : ' ';
     }
 
     /// <summary>The next point of the way; -1, -1 at its end.</summary>

@@ -157,26 +157,29 @@ public sealed class RouteSearch
     /// Where to go when no way leads to the goal: as near to it as one can, but not round the whole map for the sake of a few steps.
     /// Null when no place is better than the start.
     /// </summary>
-    public (int X, int Y)? NearestTo((int X, int Y) start, (int X, int Y) goal)
+    /// <param name="isOnLevelOfGoal">Below a wall one isn't near to what stands above it.</param>
+    public (int X, int Y)? NearestTo((int X, int Y) start, (int X, int Y) goal, Func<int, int, bool>? isOnLevelOfGoal = null)
     {
-        const int WorthOfAStepNearer = 8, Beside = 2 * MapCell;
+        const int WorthOfAStepNearer = 8, WorthOfLevel = 100, Beside = 2 * MapCell;
         var isMeant = !IsTrap(goal) || Away(start.X, start.Y) <= Beside; // from afar one only wants to go that way
         if (isMeant && FindPath(start, goal) != null)
             return goal;
         if (hasLedges || !isMeant)
             Search(start, goal, jumps: false); // nobody jumps down only to come nearer
-        var (best, least) = (default((int X, int Y)?), WorthOfAStepNearer * Away(start.X, start.Y));
+        var (best, least) = (default((int X, int Y)?), FarFromGoal(start.X, start.Y));
         for (var cell = 0; cell < cells.Length; cell++)
         {
             var (x, y) = (cell % width, cell / width);
             // between two cells of the map nobody stops
             if (seenIn[cell] != search || x % MapCell != 0 || y % MapCell != 0 || BeltAt(x, y) >= 0 || Touches(Trap, x, y))
                 continue;
-            var value = WorthOfAStepNearer * Away(x, y) + steps[cell];
+            var value = FarFromGoal(x, y) + steps[cell];
             if (value < least)
                 (best, least) = ((x, y), value);
         }
         return best;
+
+        int FarFromGoal(int x, int y) => WorthOfAStepNearer * Away(x, y) + (isOnLevelOfGoal?.Invoke(x, y) == false ? WorthOfLevel : 0);
 
         int Away(int x, int y) => Math.Abs(x - goal.X) + Math.Abs(y - goal.Y);
     }

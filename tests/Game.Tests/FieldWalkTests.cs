@@ -121,6 +121,22 @@ public class FieldWalkTests
         Assert.Equal((60 * first, 60 * last), (places.Min(), places.Max()));
     }
 
+    [Fact]
+    public void Who_rests_on_his_way_goes_on_when_one_leans_against_him()
+    {
+        using var stage = new FieldStage([.. Enumerable.Repeat("...........", 4)]);
+        stage.Add(0, 3);
+        stage.Add(10, 3); // the partner's place
+        var walker = stage.Add(5, 1, image: 12, facing: Direction.Left, moves: MoveKind.Reflected);
+        stage.Game.StepUntil(() => stage.App.gchr_x[walker] == 3 * 60 && stage.App.gchr_think_cnt[walker] > 80);
+        stage.Put(2 * 60, 60);
+        stage.Game.Hold(Key.Right);
+        stage.Game.Step(20);
+        Assert.Equal(3 * 60, stage.App.gchr_x[walker]); // one may want to speak to him
+        stage.Game.Step(30);
+        Assert.True(stage.App.gchr_x[walker] > 3 * 60);
+    }
+
     /// <summary>How far a scene moves the view in its first frame and half-way.</summary>
     [Theory]
     [InlineData(0, 0, 10, 10)]

@@ -20,7 +20,7 @@ public partial class gameSystem
     {
         if (app.gchr_talk_id == num)
             return; // he stays while he speaks
-        if (app.gchr_think_cnt[num] > 0)
+        if (app.gchr_think_cnt[num] > 0 && !IsLeantAgainst(app, num))
         {
             app.gchr_think_cnt[num]--;
             return;
@@ -36,6 +36,17 @@ public partial class gameSystem
             gctrl_gchr_move(app, num, towards, GameLib.CellSize, StepCode.Scripted, Stroll.Pace, GameLib.CellSize);
         if ((x, y) == (app.gchr_x[num], app.gchr_y[num]))
             (app.gchr_move_muki[num], app.gchr_think_cnt[num]) = ((sbyte)(towards ^ 2), Stroll.Rest);
+    }
+
+    /// <summary>Whoever rests in the way goes on as soon as the leader has leant against him for a while.</summary>
+    static bool IsLeantAgainst(GameLib app, int num)
+    {
+        const int Patience = 24;
+        var leader = app.plyIdx;
+        if (app.gchr_stp_cnt[leader] < Patience || app.gchr_make_scaleW[num] >= Stroll.Machine)
+            return false;
+        var (x, y) = Beside(app.gchr_x[leader], app.gchr_y[leader], app.gchr_muki[leader] & 3, GameLib.CellSize);
+        return Math.Abs(app.gchr_x[num] - x) < GameLib.CellSize && Math.Abs(app.gchr_y[num] - y) < GameLib.CellSize;
     }
 
     void DriveOn(GameLib app, int num)

@@ -95,12 +95,15 @@ public class FieldMenuTests
     /// <summary>Back once too often does not open it again. Who holds the key wants to leave.</summary>
     [Theory]
     [InlineData(Key.V)]
+    [InlineData(Key.Tab)]
     [InlineData(Key.Escape)]
     [InlineData(null)] // the right button of the mouse
     public void What_opens_the_menu_closes_it(Key? key)
     {
         using var stage = OnMeadow();
         var game = stage.Game;
+        stage.App.scr_flg[Flg.WorldMap] = 1;
+        game.Variables.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything was explained
         if (key == null)
             game.Click(900, 300, 20); // he is on his way
         foreach (var isOpen in (bool[])[true, false])
@@ -114,7 +117,7 @@ public class FieldMenuTests
         game.Step(60);
         Press();
         game.StepUntil(() => !Bridge.Instance.IsActive);
-        if (key != Key.V)
+        if (key is null or Key.Escape)
             Press();
         game.Step(60);
         Assert.False(Bridge.Instance.IsActive);

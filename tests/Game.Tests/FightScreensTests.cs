@@ -61,7 +61,7 @@ public sealed class FightScreensTests
             stage.Game.StepUntil(Question);
             stage.Step(20);
             Assert.NotNull(Behind());
-            stage.Game.Press(leaves ? Key.Right : Key.Escape);
+            stage.Game.Press(leaves ? Key.Left : Key.Escape);
             stage.Step(10);
             if (leaves)
                 stage.Game.Press(Key.Enter);
@@ -437,7 +437,7 @@ public sealed class FightScreensTests
         {
             AwaitCommands(stage, hand);
             player.Do("decide", "逃げる");
-            player.Do(isSure ? "left decide" : "decide", isSure ? "離脱する" : "離脱しない");
+            player.Do(isSure ? "decide" : "right decide", isSure ? "離脱する" : "離脱しない");
             Assert.Equal(isSure, stage.Phase != BtlPha.Command);
         }
         stage.StepUntil(() => stage.App.gamPha == Pha.Field);

@@ -21,7 +21,7 @@ public class FrontChangeTests
             game.Step(4);
         }
         Assert.Equal(leader, stage.App.scr_hensu[Hensu.Leader]);
-        game.Step(30);
+        game.Step(60);
         var seen = new HashSet<int>();
         for (var press = 0; press < 3; press++)
         {

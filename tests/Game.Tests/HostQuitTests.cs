@@ -110,7 +110,7 @@ public class HostQuitTests
     /// <summary>The cursor begins on the answer that changes nothing.</summary>
     static void AnswerYes(GameDriver game)
     {
-        foreach (var key in new[] { Key.Right, Key.Enter })
+        foreach (var key in new[] { Key.Left, Key.Enter })
         {
             game.Press(key);
             game.Step(10);

@@ -201,11 +201,8 @@ public partial class gameSystem
     }
 
     /// <summary>Back leads out of menus and talks, and is easily pressed once too often.</summary>
-    bool IsBackTooMany(GameLib app)
-    {
-        const int LongerThanClicks = 10;
-        return app.sysTim < clicksLeadFrom + LongerThanClicks;
-    }
+    /// <param name="longer">Steps for which it counts as that, beyond those for clicks.</param>
+    bool IsBackTooMany(GameLib app, int longer = 10) => app.sysTim < clicksLeadFrom + longer;
 
     static bool LeaderIsBetweenCells(GameLib app)
         => app.gchr_x[0] != app.gchr_object_x[0] || app.gchr_y[0] != app.gchr_object_y[0];

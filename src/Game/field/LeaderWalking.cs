@@ -2,6 +2,9 @@ file static class Steer
 {
     public const int None = -1, TapOnLeader = 30, SecondTap = 45, HopSpeed = 0xC000, ChangeButton = 100;
 
+    /// <summary>For a second after a menu the button changes nobody: one would not see at once who walks in front.</summary>
+    public const int ChangesLater = 40;
+
     /// <summary>Keys that hold the leader where he is.</summary>
     public const long Holds = Keys.Confirm | 0x4000 | 0x8000;
 
@@ -218,7 +221,7 @@ public partial class gameSystem
         else
             app.top_chg_x = app.top_chg_y = -1;
         if (mayChange && app.menu_open_anime == 0 && app.gmenu_open_anime == 0 && !app.menuOpenFlg
-            && !IsBackTooMany(app) && IsButtonDownSoftKey(Steer.ChangeButton, isEnableChangeFrontCharacter(app)))
+            && !IsBackTooMany(app, Steer.ChangesLater) && IsButtonDownSoftKey(Steer.ChangeButton, isEnableChangeFrontCharacter(app)))
             BeginFrontChange(app, leader);
         if (pressed != 0 && isOnLeader && mayChange)
         {

@@ -67,7 +67,7 @@ public sealed partial class Bridge
     public bool DialogBeginTypeMessage(EDialog dialog, int Layer, string text, Action? action = null, string sub = "")
         => BeginOverScreens(Layer, dialog, text, _ => action?.Invoke(), null, sub, 0, null);
 
-    /// <param name="beginsOnFirst">The player has asked for it, and nothing is lost: the cursor begins on the first choice, not on the last.</param>
+    /// <param name="beginsOnFirst">The player has asked for it, and nothing is lost for good: the cursor begins on the first choice, not on the last.</param>
     public bool DialogBeginTypeSelect(EDialog dialog, string text, Action action1, string[]? select = null, string sub = "", bool beginsOnFirst = false)
         => DialogBeginTypeSelect(dialog, -1, text, action1, null, null, select, sub, null, beginsOnFirst);
 

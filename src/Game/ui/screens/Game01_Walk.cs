@@ -128,6 +128,7 @@ namespace RoREZ
             WarpButton = map.GetElement<UiSoftButton>("soft_L_sc_button");
             WarpButton.SetOnClickAction(() => Selected(m_Selected));
             WarpButton.SetSpecialKeyX(Layer);
+            InputFocus.SetSpecialKeyActionStart(() => Bridge.Instance.SendCommand(ECommand.Back, Layer), Layer); // the key that has opened it
 
             FindList(map, "select_data");
             (map.Get<UiText>("empty_item_tex/TEXT1").Text, map.Get<UiText>("empty_item_tex/TEXT2").Text) = ("マップ上の地点に一度、入ることで", "地名のリストが表示されます。");

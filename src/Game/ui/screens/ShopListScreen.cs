@@ -263,7 +263,7 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
             return;
         Bridge.Sound.PlaySeOK();
         if (m_isShopSell ? m_InfoItem.IsItemSellCheckAll() : IsChosen)
-            Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, $"{Deed}しますか？", Settle, [$"{Deed}する", "やめておく"], beginsOnFirst: !m_isShopSell && !m_isKakin);
+            Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, $"{Deed}しますか？", Settle, [$"{Deed}する", "やめておく"], beginsOnFirst: !m_isKakin);
         else
             Tell("選択されたアイテムがありません。");
     }

@@ -51,6 +51,7 @@ public class FieldCornerTests
     [InlineData("##...##", 1, false)] // a wide one is seen from afar
     [InlineData("..#.#..", 2, false)] // two lanterns, and ground all round
     [InlineData("##..?##", 4, false)] // something that can be read
+    [InlineData("##x####", 3, false)] // a pit
     public void Who_leans_against_a_wall_beside_a_narrow_way_gets_into_it(string wall, int column, bool passes)
     {
         var row = wall.Replace('?', '#');

@@ -39,6 +39,15 @@ public partial class gameSystem
         => app.gchr_char_type[num] == ChrKind.OnGround && gchr_chk_life(app, num)
             && (app.gchr_spc_type[num] == AnswerKind.SteppedOnByMistake || app.gchr_move_type[num] == MoveKind.Switch);
 
+    bool IsUnwillingGround(GameLib app, int column, int row)
+    {
+        for (var i = 2; i < app.eveChrCnt; i++)
+            if (IsSteppedOnUnwillingly(app, i)
+                && Contains(column * GameLib.CellSize, row * GameLib.CellSize, app.gchr_x[i], app.gchr_y[i], app.gchr_atr_size_x[i], app.gchr_atr_size_y[i]))
+                return true;
+        return false;
+    }
+
     // Switches
 
     /// <summary>A switch has been looked at since the party is on the map.</summary>

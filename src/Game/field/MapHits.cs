@@ -99,6 +99,9 @@ public partial class gameSystem
         bool IsStairs(int x, int y) => toti_kaidan_chk(app, map_data_get(app, x, y, 0));
     }
 
+    /// <summary>A part of the map into which one falls.</summary>
+    public static bool IsPit(GameLib app, int hit) => hit >= app.atrWlk[PartClass.Hole] && hit <= app.atrWlk[PartClass.Water];
+
     /// <summary>The shape of a cell that is blocked in part, 0 to 11; -1 for all others.</summary>
     public int map_hit_grp_chk(GameLib app, int hit)
     {

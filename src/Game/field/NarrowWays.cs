@@ -41,7 +41,10 @@ public partial class gameSystem
             width++;
         return width <= Widest;
 
-        bool IsOpen(int x, int y) => IsOnMap(app, x, y) && spc_land_hit_chk(app, app.plyIdx, x, y) == 0 && chr_hit_chk3(app, app.plyIdx, x * Cell, y * Cell) < 0;
+        // for somebody who doesn't look where he goes: no pit, no gravel that makes a noise
+        bool IsOpen(int x, int y)
+            => IsOnMap(app, x, y) && spc_land_hit_chk(app, app.plyIdx, x, y) == 0 && !IsPit(app, map_hit_get(app, app.plyIdx, x, y, 0, -1))
+                && chr_hit_chk3(app, app.plyIdx, x * Cell, y * Cell) < 0 && !IsUnwillingGround(app, x, y);
 
         bool IsDoor(int x, int y) => map_worp_chk(app, x * Cell, y * Cell) >= 0;
     }

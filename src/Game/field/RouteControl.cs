@@ -258,8 +258,7 @@ public partial class GSYS
         const int Cell = gameSystem.GameLib.CellSize;
         if (core.chr_hit_chk3(app, 0, x * Cell, y * Cell) >= 0)
             return '&';
-        var isPit = app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && hit >= app.atrWlk[PartClass.Hole] && hit <= app.atrWlk[PartClass.Water];
-        if (isPit || !isPassedDoor)
+        if (!isPassedDoor || (app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && gameSystem.IsPit(app, hit)))
             return '#';
         if (core.FloorDirectionAt(app, x * Cell, y * Cell) is >= 0 and var belt)
             return RouteSearch.Belts[belt];

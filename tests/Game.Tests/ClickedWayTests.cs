@@ -297,9 +297,9 @@ public class ClickedWayTests
         Assert.Equal(looks, game.App.gchr_muki[0]);
     }
 
-    /// <summary>The panel with the buttons made room for the way; it doesn't come back below the mouse at once.</summary>
+    /// <summary>The buttons lie in the corner, and stay there while he walks.</summary>
     [Fact]
-    public void Clicks_at_the_right_edge_lead_on_one_after_the_other()
+    public void Clicks_at_the_right_edge_lead_on_and_those_on_the_menu_open_it()
     {
         using var game = StandingAt("zomer-mine:entrance:1/50", 10, 19, Direction.Right);
         game.Click(900, 300, 5);
@@ -308,14 +308,11 @@ public class ClickedWayTests
         {
             var x = game.App.gchr_x[0];
             game.Click(1060, 350, 5);
-            game.Step(100);
+            game.Step(click == 0 ? 100 : 33);
             Assert.False(game.App.menu_open_flg);
-            Assert.InRange(game.App.gchr_x[0] - x, 4 * Cell, 10 * Cell);
+            Assert.InRange(game.App.gchr_x[0] - x, Cell, 10 * Cell);
         }
-        game.Core.gctrl_chara_worp(game.App, 0, 20 * Cell, 19 * Cell, Direction.Right);
-        game.Core.ply_next_pos_init(game.App);
-        game.Step(240); // who stands still sees it again
-        game.Click(1060, 385, 5);
+        game.Click(1060, 585, 5);
         game.StepUntil(() => RoREZ.Bridge.Instance.IsActive, 60);
     }
 

@@ -225,7 +225,7 @@ public class FieldMenuTests
     public void Buttons_are_for_the_mouse_and_keys_hide_them()
     {
         using var stage = OnMeadow();
-        const int ToggleX = 1068, ToggleY = 312, DashX = 983, DashY = 225;
+        const int ToggleX = 1068, ToggleY = 512, DashX = 983, DashY = 425;
         stage.Game.Press(Key.Right, 4);
         stage.Game.Step(60);
         Assert.NotEqual(TouchKey.Second, KeyAt(ToggleX, ToggleY));

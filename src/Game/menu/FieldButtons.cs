@@ -59,7 +59,7 @@ public partial class gameSystem
         var isWalking = (app.joy & Keys.Directions) != 0 || (MoveModeNow(app) < MoveMode.Stick && (isTouched || HasTapTarget(app)));
         if (isWalking && !app.menu_open_flg)
         {
-            var isHidden = ((app.joy | app.joyTrg) & OwnKeys) == 0 && !app.gmenu_open_flg;
+            var isHidden = !AreButtonsSteady && ((app.joy | app.joyTrg) & OwnKeys) == 0 && !app.gmenu_open_flg;
             CloseFieldMenuDraw(app, isHidden);
             return !isHidden;
         }
@@ -333,7 +333,7 @@ public partial class gameSystem
     public int get_top_field_menu_icon_alpha(GameLib app) => app.sys_save[SysByte.ButtonAlpha] * app.cock_draw_alpha / 100;
 
     /// <summary>While the player walks, and shortly after.</summary>
-    static bool AreButtonsFadedAway(GameLib app) => !app.menu_open_flg && app.cock_half_wait <= CockpitFade.IdleFrames / 2;
+    static bool AreButtonsFadedAway(GameLib app) => !app.menu_open_flg && !AreButtonsSteady && app.cock_half_wait <= CockpitFade.IdleFrames / 2;
 
     /// <summary>The same for the buttons that go away altogether.</summary>
     public int get_top_field_menu_icon_alpha2(GameLib app)
@@ -341,6 +341,8 @@ public partial class gameSystem
         const int Hidden = CockpitFade.IdleFrames / 2;
         if (app.menu_open_flg)
             return 100;
+        if (AreButtonsSteady)
+            return app.sys_save[SysByte.ButtonAlpha];
         int rest = Math.Clamp(app.cock_half_wait - Hidden, 0, Hidden);
         return app.cock_draw_alpha * rest / Hidden * app.sys_save[SysByte.ButtonAlpha] / 100;
     }

@@ -165,6 +165,7 @@ public sealed class GroundPuzzleTests : SamplerWalk
         Go(Key.Down, 10);
         ReadOn();
         game.StepUntil(() => game.Core.ply_status_chk(App, 3), 60);
+        game.Step(60); // back right after a talk changes nobody
         game.Press(Key.X);
         game.Step(10);
         Assert.Equal(1, App.plyIdx);

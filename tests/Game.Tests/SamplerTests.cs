@@ -81,6 +81,21 @@ public sealed class SamplerTests : SamplerWalk
     }
 
     [Fact]
+    public void Who_falls_in_from_below_and_still_holds_the_key_stays_where_he_comes_out()
+    {
+        Begin(6, 22);
+        game.Hold(Key.Up);
+        game.StepUntil(() => App.ply_act_flg == Act.Sinks, 120);
+        game.StepUntil(() => App.ply_act_flg < 0 && Leader == (6, 24), 300);
+        game.Step(60);
+        Assert.Equal((6, 24), Leader);
+        game.Release(Key.Up);
+        game.Step(5);
+        Go(Key.Up, 12);
+        Assert.Equal((6, 23), Leader);
+    }
+
+    [Fact]
     public void One_slides_over_ice_until_something_is_in_the_way()
     {
         Begin(10, 10);
@@ -238,6 +253,7 @@ public sealed class SamplerTests : SamplerWalk
         Go(Key.Down, 20);
         Assert.True(App.gchr_y[0] > 19 * Cell);
         Assert.Equal((38, 19), CellOf(1));
+        game.Step(40); // back right after a talk changes nobody
         game.Press(Key.X);
         game.Step(10);
         Assert.Equal(1, App.plyIdx);
@@ -246,6 +262,7 @@ public sealed class SamplerTests : SamplerWalk
         GoUntil(Key.Down, () => CellOf(1).Y == 22 || App.scr_msg_wait != 0);
         ReadOn();
         GoUntil(Key.Down, () => CellOf(1).Y == 24);
+        game.Step(40);
         game.Press(Key.X);
         game.Step(10);
         GoUntil(Key.Down, () => CellOf(0).Y == 24);

@@ -58,7 +58,7 @@ public partial class gameSystem
             return Keys.Confirm;
         if (app.battle_end_flg)
             return BackKeyAtBattleEnd(app);
-        if (IsFarewell(app))
+        if (IsFarewell(app) || (mode == 1 && IsPageShown(app) && (IsKeyPad(app) || Runtime.Current.Input.IsMouseLeading)))
             return Keys.Back;
         if (mode == 0 && app.c_menu_return[1] == 12 && !CanLeaveChoice(app))
             return Keys.Second;
@@ -102,8 +102,8 @@ public partial class gameSystem
         menuAskedAt = app.sysTim;
     }
 
-    /// <summary>There is a question to back out of, or the last words after one.</summary>
-    bool CanLeaveTalk(GameLib app) => CanLeaveChoice(app) || IsFarewell(app);
+    /// <summary>There is a question to back out of, or a page to leave.</summary>
+    bool CanLeaveTalk(GameLib app) => CanLeaveChoice(app) || IsFarewell(app) || IsPageShown(app);
 
     long BackKeyAtBattleEnd(GameLib app)
     {
@@ -202,7 +202,7 @@ public partial class gameSystem
 
     /// <summary>Back leads out of menus and talks, and is easily pressed once too often.</summary>
     /// <param name="longer">Steps for which it counts as that, beyond those for clicks.</param>
-    bool IsBackTooMany(GameLib app, int longer = 10) => app.sysTim < clicksLeadFrom + longer;
+    bool IsBackTooMany(GameLib app, int longer = 4) => app.sysTim < clicksLeadFrom + longer;
 
     static bool LeaderIsBetweenCells(GameLib app)
         => app.gchr_x[0] != app.gchr_object_x[0] || app.gchr_y[0] != app.gchr_object_y[0];

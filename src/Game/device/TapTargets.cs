@@ -243,10 +243,21 @@ public partial class gameSystem
     /// <summary>From this step on clicks lead the party: who has clicked a scene along may click once too often.</summary>
     int clicksLeadFrom;
 
+    /// <summary>From this step on a key begins a talk.</summary>
+    int keysBeginFrom;
+
+    bool IsRightAfterTalk(GameLib app) => app.sysTim < keysBeginFrom;
+
+    /// <summary>Steps in which a press or a click after the last one of a talk means nothing.</summary>
+    const int OneTooMany = 24;
+
+    /// <summary>Whoever has pressed or clicked his way through a talk neither begins it anew nor walks off.</summary>
+    void RestAfterTalk(GameLib app) => clicksLeadFrom = keysBeginFrom = app.sysTim + OneTooMany;
+
     /// <summary>A talk, a menu or another map in between ends it.</summary>
     void ForgetFollowedAfterPause(GameLib app)
     {
-        const int Between = 24, OneTooMany = 20; // a step from cell to cell asks for nothing
+        const int Between = 24; // a step from cell to cell asks for nothing
         if (app.sysTim - followedAt > Between)
             clicksLeadFrom = app.sysTim + OneTooMany;
         if (app.sysTim - followedAt > Between || app.sysTim > followedUntil || (followed >= 0 && !gchr_chk_life(app, followed)))

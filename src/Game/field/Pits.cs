@@ -9,6 +9,8 @@ public partial class gameSystem
         if (num == app.ply_act_num && app.ply_act_flg == act)
             return;
         shared_data.sys_key_req_wait = KeysRest;
+        if (num == app.plyIdx)
+            HoldOffKeysUntilLetGo();
         var status = app.scr_hensu[Hensu.PlayerStatus];
         var follows = num <= 1 && app.ply_act_flg == Act.Sinks;
         if (!follows)
@@ -46,6 +48,12 @@ public partial class gameSystem
         return 0;
     }
 
+    const int BelowFeet = 2;
+
+    /// <summary>The height from which somebody sinks; he himself is nearly a cell lower in the end.</summary>
+    static int BeginOfFall(GameLib app, int num)
+        => app.draw_fall_line == 0 ? app.gchr_y[num] : app.draw_fall_line - app.gchr_atr_size_y[num] - BelowFeet;
+
     void Sink(GameLib app, int num, int goalX, int goalY)
     {
         const int Deepest = 9;
@@ -56,7 +64,7 @@ public partial class gameSystem
             SetPlace(app, num, goalX, goalY);
         if (app.ply_act_flg != Act.IsDrawn)
         {
-            app.draw_fall_line = goalY + app.gchr_atr_size_y[num] + 2;
+            app.draw_fall_line = goalY + app.gchr_atr_size_y[num] + BelowFeet;
             if (num <= 1)
                 app.draw_fall_line_fall[num] = app.draw_fall_line;
             SetPlace(app, num, goalX, app.gchr_y[num] + ++app.chr_eve_fal_siz);

@@ -95,6 +95,7 @@ public partial class gameSystem
             app.joyTrg |= HeldButton;
         }
         UpdateMoveKeyWorpOut(app);
+        HoldOffKeysAfterFall(app);
         if (Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0)
         {
             app.auto_ev_flg = false;
@@ -532,7 +533,7 @@ public partial class gameSystem
         }
         if ((app.joyTrg & Commands.Talk) != 0)
             return !LiftOrThrow(app, who);
-        var isNew = (app.joyNowTrg & Keys.Confirm) != 0 && !IsMenuOpen(app) && app.ply_move_wait == 0;
+        var isNew = (app.joyNowTrg & Keys.Confirm) != 0 && !IsMenuOpen(app) && app.ply_move_wait == 0 && !IsRightAfterTalk(app);
         if (!isNew && !isAtGoal)
             return true;
         var marked = gchr_rinsetu_idx; // right ahead lies an open box, and somebody beside it has the sign

@@ -215,6 +215,24 @@ public partial class gameSystem
         app.joy &= ~m_CancelKeyMoveKeyWorpOut;
     }
 
+    /// <summary>Steps without a direction until one counts again.</summary>
+    int stepsUntilKeysLead;
+
+    void HoldOffKeysUntilLetGo() => stepsUntilKeysLead = 2;
+
+    /// <summary>Who has fallen comes out beside the edge, or in a room that he doesn't expect: the key that he still holds leads nowhere.</summary>
+    void HoldOffKeysAfterFall(GameLib app)
+    {
+        if (stepsUntilKeysLead == 0)
+            return;
+        var areKeysRead = app.joy_wait == 0 && sys_key_req_wait == 0 && shared_data.sys_key_req_wait == 0;
+        if ((app.joy & Keys.Directions) != 0)
+            HoldOffKeysUntilLetGo();
+        else if (areKeysRead)
+            stepsUntilKeysLead--;
+        app.joy &= ~Keys.Directions;
+    }
+
     public void reverse_warp_delete_move_key_set(GameLib app) => (app.reverse_warp_delete_move_key_flg, app.reverse_warp_delete_move_key_time) = (true, 5);
 
     /// <summary>Whom somebody touches.</summary>

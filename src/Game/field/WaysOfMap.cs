@@ -35,10 +35,10 @@ public partial class gameSystem
         return rows;
     }
 
-    /// <summary>The pit at somebody's feet that leads to another place of the map.</summary>
+    /// <summary>The pit into which somebody has sunk, if it leads to another place of the map.</summary>
     short[]? PitBelow(GameLib app, int num)
     {
-        int column = (app.gchr_x[num] + GameLib.CellSize / 2) / GameLib.CellSize, row = (app.gchr_y[num] + GameLib.CellSize / 2) / GameLib.CellSize;
+        int column = (app.gchr_x[num] + GameLib.CellSize / 2) / GameLib.CellSize, row = (BeginOfFall(app, num) + GameLib.CellSize / 2) / GameLib.CellSize;
         return Array.Find(pitsOfMap, pit => Contains(column, row, pit[0], pit[1], pit[2], pit[3]));
     }
 }

@@ -1,0 +1,39 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+public sealed class AfterTalkTests : SamplerWalk
+{
+    /// <summary>Back goes on as confirm does, and opens neither the log nor, once too often, the menu.</summary>
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.X)]
+    [InlineData(null)] // the mouse's right button
+    public void Quick_presses_read_a_sign_once_and_a_later_one_reads_it_again(Key? key)
+    {
+        Begin(1, 18);
+        game.Press(Key.Up);
+        game.Step(20);
+        game.Press(Key.Enter);
+        game.StepUntil(() => App.scr_msg_wait != 0, 60);
+        game.StepUntil(() => PressQuickly() && App.scr_msg_wait == 0, 200);
+        for (var press = 0; press < 2; press++)
+        {
+            PressQuickly();
+            Assert.Equal((0, false, 0), (App.scr_msg_wait, RoREZ.Bridge.Instance.IsActive, App.scr_hensu[Hensu.Leader]));
+        }
+        game.Step(20);
+        game.Press(Key.Enter);
+        game.StepUntil(() => App.scr_msg_wait != 0, 60);
+
+        bool PressQuickly()
+        {
+            if (key is { } one)
+                game.Press(one);
+            else
+                game.Click(700, 300, button: MouseButton.Right);
+            game.Step(4);
+            return true;
+        }
+    }
+}

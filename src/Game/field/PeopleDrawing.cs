@@ -171,10 +171,14 @@ public partial class gameSystem
             : layer_zoom[1] < 1.05f ? 10 : Math.Min((int)((layer_zoom[1] - 1) * 200) + 10, 100);
         if (HasNoPicture(image))
             return;
+        setClipPush();
+        if (EdgeOfFall(app, num) is not 0 and var edge)
+            setClip(clip_x, clip_y, clip_w, ground + edge - app.gchr_y[num] - clip_y); // the rest of him is in the pit
         if (image >= Drawn.FirstThing && !IsReigaiTalkChr(app, image))
             DrawThing(app, num, image, x, y, ground, height, opacity, tint, scaleW, scaleH);
         else
             DrawPerson(app, num, image, x, y, ground, height, opacity, tint, scaleW, scaleH);
+        setClipPop();
         app.trans_mode = 0;
     }
 

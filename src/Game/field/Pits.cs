@@ -54,6 +54,9 @@ public partial class gameSystem
     static int BeginOfFall(GameLib app, int num)
         => app.draw_fall_line == 0 ? app.gchr_y[num] : app.draw_fall_line - app.gchr_atr_size_y[num] - BelowFeet;
 
+    /// <summary>The height on the map below which nothing is seen of somebody who sinks; 0 for others.</summary>
+    static int EdgeOfFall(GameLib app, int num) => num <= 1 ? app.draw_fall_line_fall[num] : num == app.ply_act_num ? app.draw_fall_line : 0;
+
     void Sink(GameLib app, int num, int goalX, int goalY)
     {
         const int Deepest = 9;

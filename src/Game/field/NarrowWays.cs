@@ -10,7 +10,7 @@ public partial class gameSystem
         const int Patience = 12, Cell = GameLib.CellSize;
         int leader = app.plyIdx, x = app.gchr_x[leader], y = app.gchr_y[leader];
         if (app.gchr_stp_cnt[leader] < Patience || (app.joy & Keys.Directions) == 0 || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot
-            || app.scr_hensu[Hensu.Map] <= 0 || JustAhead(app) >= 0 || CounterAhead(app) >= 0)
+            || app.scr_hensu[Hensu.Map] <= 0 || JustAhead(app) >= 0 || CounterAhead(app) >= 0 || IsFencedIn(x, y))
             return null;
         var isUpright = Horizontal(vec) == 0;
         // the cell that he leans against: he may stand between two, and in front of half a wall
@@ -20,6 +20,8 @@ public partial class gameSystem
         var (forward, back) = isUpright ? (Direction.Right, Direction.Left) : (Direction.Down, Direction.Up);
         return BeginsNarrowWay(app, column, row, forward, vec) ? (forward, middle + Cell - place)
             : BeginsNarrowWay(app, column, row, back, vec) ? (back, place - middle + Cell) : null;
+
+        bool IsFencedIn(int x, int y) => kakoi_wlk_chk(app, (x + Cell / 2) / Cell, (y + Cell / 2) / Cell) >= 0;
     }
 
     /// <summary>Whether a door lies on that side of a cell, or an opening of one or two cells. What stands alone can be walked round anywhere.</summary>

@@ -8,6 +8,7 @@ public sealed class AfterTalkTests : SamplerWalk
     [Theory]
     [InlineData(Key.Enter)]
     [InlineData(Key.X)]
+    [InlineData(Key.Escape)]
     [InlineData(null)] // the mouse's right button
     public void Quick_presses_read_a_sign_once_and_a_later_one_reads_it_again(Key? key)
     {

@@ -58,7 +58,7 @@ public partial class gameSystem
             return Keys.Confirm;
         if (app.battle_end_flg)
             return BackKeyAtBattleEnd(app);
-        if (IsFarewell(app) || (mode == 1 && IsPageShown(app) && (IsKeyPad(app) || Runtime.Current.Input.IsMouseLeading)))
+        if (IsFarewell(app) || (IsPageShown(app) && (IsKeyPad(app) || Runtime.Current.Input.IsMouseLeading)))
             return Keys.Back;
         if (mode == 0 && app.c_menu_return[1] == 12 && !CanLeaveChoice(app))
             return Keys.Second;

@@ -248,7 +248,7 @@ public partial class gameSystem
     /// <summary>The step in which back has last ended a page. On the way the same key opens the menu, one step later.</summary>
     int pageLeftAt = Never;
 
-    /// <summary>Somebody is speaking: back goes on, as the key that confirms. Only Escape opens the log.</summary>
+    /// <summary>Somebody is speaking: back goes on, as the key that confirms.</summary>
     static bool IsPageShown(GameLib app)
         => app.scr_msg_wait == MsgWait.Key && app.rireki_disp_flg == 0 && app.scr_tbox_msg_flg == 0
             && app.msg_null_flg == 0 && !app.mov_next_flg && app.msgSendWait == 0;

@@ -42,6 +42,25 @@ public class MouthTests
         Assert.Equal(("gate-room", 45), (way.Map, Act(way)));
     }
 
+    /// <summary>Its plate is two cells wide and high.</summary>
+    [Theory]
+    [InlineData("mouth:hall-lift:2/40", 37, 64)]
+    [InlineData("mouth:hall-lift:2/40", 38, 65)]
+    [InlineData("ear:hall-lift:1/210", 27, 47)]
+    public void A_click_on_any_part_of_a_lift_takes_it(string place, int x, int y)
+    {
+        const int Cell = gameSystem.GameLib.CellSize, Far = 12;
+        using var game = new GameDriver();
+        game.GoTo(place);
+        game.Step(60); // the picture comes up
+        game.Core.gctrl_chara_worp(game.App, 0, (x - 3) * Cell, (y + 2) * Cell, Direction.Up);
+        game.Step(60);
+        game.Click((x * Cell) + (Cell / 2) - game.App.scr_x, (y * Cell) + (Cell / 2) - game.App.scr_y);
+        game.StepUntil(() => Math.Abs(game.App.gchr_y[0] / Cell - y) > Far, 300);
+        game.Step(60);
+        Assert.True(Math.Abs(game.App.gchr_y[0] / Cell - y) > Far); // and doesn't bring one back
+    }
+
     static int Act(StoryWay way) => way.App.scr_hensu[Hensu.Story + 1];
 
     static bool IsAtSofa(StoryWay way)

@@ -174,12 +174,13 @@ public sealed class MapCells
         var file = $"map/{rim.Drawing}.svg";
         foreach (var piece in Rims.Pieces((right, down) => isHigh(At(x + right, y + down)), (right, down) => isLow(At(x + right, y + down)), Has).Where(Has))
         {
-            var name = $"{rim.Drawing}/{rim.Name}{piece}";
-            string[] looks = ["", .. new[] { "-b", "-c" }.Where(letter => Has(piece + letter))];
+            string[] looks = [piece, .. new[] { piece + "-b", piece + "-c" }.Where(Has)];
             var turn = (x * 0.618 + y * 0.414) % 1; // they take turns without a pattern that one sees
-            Ground[cell].Add(new(name + looks[(int)(turn * looks.Length)], 0, 0, false));
-            if (!set.Moves.ContainsKey(name) && Has("2-" + piece))
-                set.Moves[name] = [name, $"{rim.Drawing}/{rim.Name}2-{piece}"];
+            var look = looks[(int)(turn * looks.Length)];
+            var name = $"{rim.Drawing}/{rim.Name}{look}";
+            Ground[cell].Add(new(name, 0, 0, false));
+            if (!set.Moves.ContainsKey(name) && Has("2-" + look))
+                set.Moves[name] = [name, $"{rim.Drawing}/{rim.Name}2-{look}"];
         }
 
         bool Has(string piece) => art.Has(file, rim.Name + piece);

@@ -339,4 +339,32 @@ public class ClickedWayTests
         game.Step(60);
         Assert.NotEqual(place, CellOfLeader(game));
     }
+
+    /// <summary>エド･ガル has something to say about the cats behind the gate.</summary>
+    [Fact]
+    public void After_a_word_on_the_way_the_party_goes_on_to_where_it_was_going()
+    {
+        using var game = StandingAt("katze:gate-inside:1/95", 11, 38, Direction.Up);
+        ClickCell(game, 11, 33);
+        game.StepUntil("足もと", 200);
+        game.StepUntil(() =>
+        {
+            game.Press(Key.Enter);
+            game.Step(3);
+            return game.App.scr_msg_wait == 0;
+        }, 100);
+        game.StepUntil(() => CellOfLeader(game) == (11, 33), 200);
+    }
+
+    /// <summary>It stands at the edge of the terrace: from the quay one could touch it through the wall.</summary>
+    [Theory]
+    [InlineData(24, 25)]
+    [InlineData(25, 22)]
+    public void A_click_on_a_box_above_a_wall_leads_up_to_it(int x, int y)
+    {
+        using var game = StandingAt("seehund:tins-view:1/130", x, y, Direction.Up);
+        ClickCell(game, 25, 21);
+        game.StepUntil(() => game.App.scr_msg_wait != 0, 400);
+        Assert.Equal((25, 20), CellOfLeader(game));
+    }
 }

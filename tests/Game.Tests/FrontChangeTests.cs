@@ -61,4 +61,33 @@ public class FrontChangeTests
             stage.Game.Step(20);
         }
     }
+
+    /// <summary>Who clicks a talk along, or his way, means nobody by it.</summary>
+    [Theory]
+    [InlineData(1, 3, 0)] // the first of three clicks came before
+    [InlineData(0, 2, 40)] // two clicks, but slow ones
+    [InlineData(0, 2, 0, 8)] // on the way somewhere
+    public void Clicks_that_are_no_double_click_change_nobody(int before, int clicks, int pause, int cells = 0)
+    {
+        using var stage = new FieldStage([.. Enumerable.Repeat(new string('.', 30), 20)]);
+        stage.Add(10, 10);
+        var (app, game) = (stage.App, stage.Game);
+        (app.scr_hensu[Hensu.Party], app.scr_hensu[Hensu.Party + 1], app.scr_hensu[Hensu.Leader]) = (0, 1, 0);
+        game.Step(40);
+        for (var click = 0; click < before; click++)
+            Click(120, 0);
+        if (cells != 0)
+            game.Click(app.gchr_x[0] + (cells * 60) - app.scr_x, app.gchr_y[0] + 30 - app.scr_y, 3);
+        game.Step(cells != 0 ? 40 : 0);
+        for (var click = 0; click < clicks; click++)
+            Click(0, pause);
+        game.Step(30);
+        Assert.Equal(0, app.scr_hensu[Hensu.Leader]);
+
+        void Click(int aside, int rest)
+        {
+            game.Click(app.gchr_x[0] + 30 + aside - app.scr_x, app.gchr_y[0] + 20 - app.scr_y, 3);
+            game.Step(8 + rest);
+        }
+    }
 }

@@ -49,13 +49,20 @@ public partial class gameSystem
             SearchRoute(app, x, y, targetX, targetY);
             BeginFollowing(app);
             rim = app.ply_next_talk_id == TapTarget.Nothing && LevelAt(app, x, y) != LevelAt(app, targetX, targetY) ? (targetX, targetY) : null;
+            BeginClickedWay(app, targetX, targetY);
+        }
+        else if (GoesOnAfterTalk(app, out targetX, out targetY))
+        {
+            SearchRoute(app, x, y, targetX, targetY);
+            BeginFollowing(app);
+            clickedWay = (targetX, targetY, followed, app.sysTim);
         }
         else if (HasStrolledOn(app, out targetX, out targetY) || GoesAfter(app, out targetX, out targetY) || GoesToRim(app, x, y, out targetX, out targetY))
             SearchRoute(app, x, y, targetX, targetY);
         FollowRoute(app, x, y, cell, isOnCorner);
 
         if (mjoy != 0)
-            (followed, rim, ledOnMap) = (TapTarget.Nothing, null, app.scr_hensu[Hensu.Map]);
+            (followed, rim, interruptedWay, ledOnMap) = (TapTarget.Nothing, null, null, app.scr_hensu[Hensu.Map]);
         if (mjoy == 0 && app.ply_next_pos_wait == 0)
             mjoy = ply_next_pos_key_get(app);
         else if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1)
@@ -63,6 +70,7 @@ public partial class gameSystem
             ply_next_pos_init(app);
             GSYS.route_ctrl_init(1);
         }
+        NoteClickedWay(app);
         ShowTarget(app, mjoy);
     }
 

@@ -28,6 +28,11 @@ public partial class gameSystem
 
     int clickX, clickY, clickSteps;
 
+    /// <summary>The second of two quick clicks on one spot began in this step. One more click belongs to somebody who clicks his way along.</summary>
+    bool isDoubleClick;
+
+    int clickedAt, clicksInRow;
+
     /// <summary>0 no pinch, 1 two fingers, 2 closing, 3 opening.</summary>
     public int pinch_flg;
 
@@ -44,7 +49,7 @@ public partial class gameSystem
             not_back_cnt--;
         touch_pos_clr();
         flick_end_flg = 0;
-        hasTouchBegun = false;
+        hasTouchBegun = isDoubleClick = false;
         WatchHeldBackInFight(gameLibWork);
         WatchBackOnTheWay(gameLibWork);
         if (GKEY.GetKeyDown(BackKey))
@@ -107,9 +112,14 @@ public partial class gameSystem
 
     void WatchClick(bool begins, int x, int y)
     {
-        const int Longest = 30, Trembles = 20;
+        const int Longest = 30, Trembles = 20, Quick = 30;
         if (begins)
-            (isClicking, clickX, clickY, clickSteps) = (true, x, y, 0);
+        {
+            var now = gameLibWork.sysTim;
+            clicksInRow = clicksInRow > 0 && now - clickedAt <= Quick ? clicksInRow + 1 : 1;
+            isDoubleClick = clicksInRow == 2 && Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
+            (isClicking, clickX, clickY, clickSteps, clickedAt) = (true, x, y, 0, now);
+        }
         isClicking &= ++clickSteps <= Longest && Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
     }
 

@@ -1,5 +1,6 @@
 using ITEMSTR;
 using QUESTDATA;
+using Valtena.Engine;
 
 /// <summary>Floors that hurt, notices that interrupt the walk, and another one in front.</summary>
 public partial class gameSystem
@@ -196,9 +197,16 @@ public partial class gameSystem
             app.scr_hensu[Hensu.Leader] = app.scr_hensu[Hensu.Party + (next < player_num_get(app, 0, -1) ? next : 0)];
             fairy_narabi_reset(app);
             app.image_ptn[1] = (short)(app.scr_hensu[Hensu.Leader] + FirstPicture);
+            TellWhoLeads(app);
         }
         if (app.gchr_z[leader] == 0)
             (app.top_chg_flg, app.top_chg_wait, app.gchr_object_z[leader]) = (0, Rest, 0);
         return true;
     }
+
+    /// <summary>Whoever has changed the leader by mistake learns how to change him back.</summary>
+    void TellWhoLeads(GameLib app)
+        => ShowPlate(
+            app, get_chr_name(app, app.scr_hensu[Hensu.Leader]) + "が先頭になった。",
+            GKey.GKEY.fingersInUse ? "【先頭をすばやく二回タップで交代】" : Runtime.Current.Input.IsMouseLeading ? "【先頭をダブルクリックで交代】" : "【Ｘキー、パッドのＢで交代】");
 }

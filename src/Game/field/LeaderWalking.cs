@@ -1,6 +1,6 @@
 file static class Steer
 {
-    public const int None = -1, TapOnLeader = 30, SecondTap = 45, HopSpeed = 0xC000, ChangeButton = 100;
+    public const int None = -1, TapOnLeader = 30, HopSpeed = 0xC000, ChangeButton = 100;
 
     /// <summary>For a second after a menu the button changes nobody: one would not see at once who walks in front.</summary>
     public const int ChangesLater = 40;
@@ -180,54 +180,41 @@ public partial class gameSystem
         ClearCheckPlyHeightMLC(app);
     }
 
-    /// <summary>The step of the last tap on the leader: one that comes much later is another first one.</summary>
-    int leaderTappedAt;
-
-    /// <summary>Two taps on the leader, or a button, put somebody else in front; one tap throws what he carries.</summary>
+    /// <summary>
+    /// A double click on the leader, or a button, puts somebody else in front; one click throws what he carries. Who clicks on him on the
+    /// way somewhere means the ground.
+    /// </summary>
     void TapOnLeader(GameLib app, int tapX, int tapY, ref long pressed)
     {
         var leader = app.plyIdx;
         var isParty = player_num_get(app, 0, -1) >= 2;
         var mayChange = isParty && app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && !IsAirShipRinsetu(app) && app.top_chg_wait == 0;
+        var isTap = hasTouchBegun && tapX != -1;
         var isOnLeader = tapX != -1 && tapY != -1
             && get_distance(app.gchr_x[leader] + 30, app.gchr_y[leader] + 30, tapX + app.scr_x, tapY + app.scr_y) < Steer.TapOnLeader;
-        if (isOnLeader && app.ply_move_wait == 0 && (app.joy & Keys.Directions) == 0)
+        var stands = app.ply_move_wait == 0 && (app.joy & Keys.Directions) == 0;
+        if (isOnLeader && stands)
         {
             // when he stands between cells, the tap would lead him to the next corner
             pressed = 0;
             ply_next_pos_init(app);
         }
-        var isTap = hasTouchBegun && tapX != -1;
-        isOnLeader &= isTap;
         if (ply_status_chk(app, 2))
         {
-            if (isOnLeader)
+            if (isTap && isOnLeader)
                 LiftOrThrow(app, -1); // what he carries
             return;
         }
-        if (pressed == 0 && !HasTapTarget(app))
+        if (isTap)
         {
-            app.top_chg_flg = 0;
-            if (app.top_chg_x == app.gchr_x[leader] && app.top_chg_y == app.gchr_y[leader] && (!isOnLeader || app.sysTim - leaderTappedAt <= Steer.SecondTap))
-            {
-                if (isOnLeader && mayChange)
-                    BeginFrontChange(app, leader);
-                if (isTap)
-                    app.top_chg_x = app.top_chg_y = -1;
-            }
-            else if (isOnLeader && isParty)
-                (app.top_chg_x, app.top_chg_y, leaderTappedAt) = (app.gchr_x[leader], app.gchr_y[leader], app.sysTim);
+            var stoodThere = app.top_chg_x == app.gchr_x[leader] && app.top_chg_y == app.gchr_y[leader];
+            (app.top_chg_x, app.top_chg_y) = isOnLeader && stands ? (app.gchr_x[leader], app.gchr_y[leader]) : (-1, -1);
+            if (isOnLeader && stands && stoodThere && isDoubleClick && mayChange)
+                BeginFrontChange(app, leader);
         }
-        else
-            app.top_chg_x = app.top_chg_y = -1;
         if (mayChange && app.menu_open_anime == 0 && app.gmenu_open_anime == 0 && !app.menuOpenFlg
             && !IsBackTooMany(app, Steer.ChangesLater) && IsButtonDownSoftKey(Steer.ChangeButton, isEnableChangeFrontCharacter(app)))
             BeginFrontChange(app, leader);
-        if (pressed != 0 && isOnLeader && mayChange)
-        {
-            BeginFrontChange(app, leader);
-            pressed = app.joy = app.joyTrg = 0;
-        }
     }
 
     void BeginFrontChange(GameLib app, int leader)
@@ -238,6 +225,7 @@ public partial class gameSystem
             return;
         }
         (app.top_chg_flg, app.gchr_object_z[leader]) = (1, Steer.HopSpeed);
+        snd_req_sub(app, Se.Jump, 1);
         app.top_chg_x = app.top_chg_y = -1;
     }
 

@@ -217,6 +217,7 @@ public partial class gameSystem
         {
             app.next_key_trg = app.joyTrg;
             ply_next_pos_init(app);
+            clickedWay = null;
         }
         var isOpen = (app.menu_open_flg && app.menu_open_anime == 0) || (app.gmenu_open_flg && app.gmenu_open_anime == 0);
         if (app.sys_save[SysByte.KeyCursor] != 0 && isOpen && app.fieldDialogFlg == 0 && !Bridge.Instance.IsActive)
@@ -519,7 +520,7 @@ public partial class gameSystem
             who = met;
         else if (IsBesideTapped(app))
             who = app.ply_next_talk_id;
-        var isAtGoal = who != -1 && (who == met || (who == app.ply_next_talk_id && (WalksStraight(app) || !IsAtCorner(app, who))))
+        var isAtGoal = who != -1 && !IsBelowTapped(app, who) && (who == met || (who == app.ply_next_talk_id && (WalksStraight(app) || !IsAtCorner(app, who))))
             && app.gchr_x[leader] % cell == 0 && app.gchr_y[leader] % cell == 0;
         var isKey = (app.joyTrg & (Commands.Talk | Commands.Look)) != 0 || (app.joy & Keys.Confirm) != 0 || app.magTrg != 0;
         if (!isKey && !isAtGoal)
@@ -687,6 +688,11 @@ public partial class gameSystem
     /// <summary>The leader stands aslant to whom he has been sent to, and has a step to go.</summary>
     static bool IsAtCorner(GameLib app, int who)
         => HasTapTarget(app) && WayTo(app, who) is var (x, y) && Math.Min(Math.Abs(x), Math.Abs(y)) >= GameLib.CellSize / 2;
+
+    /// <summary>Between the leader and whom he has been sent to is a wall, and a way leads up.</summary>
+    bool IsBelowTapped(GameLib app, int who)
+        => HasTapTarget(app) && who == app.ply_next_talk_id && GSYS.comesUp
+            && LevelAt(app, app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]) != LevelAt(app, app.gchr_x[who], app.gchr_y[who]);
 
     /// <summary>The leader stands right beside whom he has been sent to, whoever else is there.</summary>
     bool IsBesideTapped(GameLib app)

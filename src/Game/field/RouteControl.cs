@@ -104,6 +104,7 @@ public partial class GSYS
     static void ResetRoute()
     {
         next_pos = old_pos = goal_pos = default;
+        comesUp = false;
         Array.Clear(root_map);
     }
 
@@ -150,6 +151,7 @@ public partial class GSYS
         route_ctrl = routes;
         routes.Begin(root_map, RouteCells - 2, RouteCells - 2, somebody, (column, row));
         var level = LevelAt(column, row);
+        comesUp = chrid != -1 && level != LevelAt(old_pos.x, old_pos.y) && root_map[column, row] == '#' && IsReachedFromAbove();
         var beside = chrid == -1 && level != LevelAt(old_pos.x, old_pos.y) ? BesideRim(core, app, (column, row)) : null;
         if ((beside ?? routes.NearestTo((old_pos.x, old_pos.y), (column, row), (x, y) => LevelAt(x, y) == level)) is { } near)
             goal_pos = new(near.X, near.Y);
@@ -162,7 +164,23 @@ public partial class GSYS
         return chrid == -1 ? new(goal_pos.x * Route.Cell, goal_pos.y * Route.Cell) : new(column * Route.Cell, row * Route.Cell);
 
         int LevelAt(int x, int y) => core.map_dat_height_get(app, x * Route.Cell / gameSystem.GameLib.CellSize, y * Route.Cell / gameSystem.GameLib.CellSize, -1);
+
+        // Whoever stands at the rim of a terrace is not met through its wall, if a way leads up to him.
+        bool IsReachedFromAbove()
+        {
+            const int MapCell = gameSystem.GameLib.CellSize / Route.Cell;
+            foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(column, row - MapCell), (column - MapCell, row), (column + MapCell, row), (column, row + MapCell)])
+                if (LevelAt(x, y) != level)
+                    routes.CloseGoalTo(x, y);
+            if (routes.FindPath((old_pos.x, old_pos.y), (column, row)) != null)
+                return true;
+            routes.Begin(root_map, RouteCells - 2, RouteCells - 2, somebody, (column, row));
+            return false;
+        }
     }
+
+    /// <summary>The party is on its way up, or down, to the level of whoever was tapped.</summary>
+    public static bool comesUp;
 
     /// <summary>
     /// The rim of a terrace counts as its wall for whoever stands on another level. He goes to a cell beside it, from where he sees it

@@ -39,6 +39,7 @@ public sealed class RouteSearch
     public void Begin(char[,] map, int width, int height, (int X, int Y) somebody, (int X, int Y) goal)
     {
         (this.width, this.height, Goal, hasBelts, hasLedges) = (width, height, goal, false, false);
+        belowGoal.Clear();
         if (cells.Length != width * height)
             (cells, seenIn, steps, before) = (new byte[width * height], new int[width * height], new int[width * height], new int[width * height]);
         for (var x = 0; x < width; x++)
@@ -51,6 +52,19 @@ public sealed class RouteSearch
                 cells[y * width + x] = isSomebody ? Somebody : belt >= 0 ? (byte)(FirstBelt + belt)
                     : map[x, y] switch { ' ' => Free, '!' => Avoided, '?' => Trap, Ledge => Edge, _ => Blocked };
             }
+    }
+
+    /// <summary>Cells of the map from which one doesn't come to the goal: it stands at the top of a wall.</summary>
+    readonly List<(int X, int Y)> belowGoal = [];
+
+    /// <summary>Until the next <see cref="Begin"/> nobody steps from this cell of the map onto the goal's.</summary>
+    public void CloseGoalTo(int x, int y) => belowGoal.Add((x, y));
+
+    bool IsAtWallOfGoal(int x, int y)
+    {
+        return belowGoal.Count != 0 && IsOn(Goal) && belowGoal.Exists(IsOn);
+
+        bool IsOn((int X, int Y) cell) => Math.Abs(cell.X - x) < MapCell && Math.Abs(cell.Y - y) < MapCell;
     }
 
     bool IsFree(int x, int y)
@@ -116,7 +130,7 @@ public sealed class RouteSearch
                 continue;
             }
             foreach (var (right, down) in directions)
-                if (HasRoom(x + right, y + down) && IsSafe(x + right, y + down, x, y) && !CrossesLedge(x, y, down))
+                if (HasRoom(x + right, y + down) && IsSafe(x + right, y + down, x, y) && !CrossesLedge(x, y, down) && !IsAtWallOfGoal(x + right, y + down))
                     Visit(x + right, y + down, steps[cell] + CostOf(x + right, y + down), cell);
             if (jumps && LandingBelow(x, y) is >= 0 and var landing && IsSafe(x, landing, x, y))
                 Visit(x, landing, steps[cell] + landing - y, cell);

@@ -75,11 +75,15 @@ public partial class gameSystem
     void ShowShoes(GameLib app, int item)
     {
         const int FirstItem = 505;
-        app.tansakuNameAnime = SearchWindow.PlateTime;
         var texts = GDAT.tansaku_item_kouka_tbl;
-        app.tansakuItemStr[0] = item == 0 ? "普通のブーツを装着した。" : GetItemName(app, item) + "を装着した。";
-        app.tansakuItemStr[1] = item == 0 ? "【特殊効果なし】" : IsKyozetuShoesOn(app, 0) ? texts[^1] : texts[item - FirstItem];
+        ShowPlate(
+            app, item == 0 ? "普通のブーツを装着した。" : GetItemName(app, item) + "を装着した。",
+            item == 0 ? "【特殊効果なし】" : IsKyozetuShoesOn(app, 0) ? texts[^1] : texts[item - FirstItem]);
     }
+
+    /// <summary>Two short lines below the button of the shoes, for a moment.</summary>
+    static void ShowPlate(GameLib app, string what, string more)
+        => (app.tansakuNameAnime, app.tansakuItemStr[0], app.tansakuItemStr[1]) = (SearchWindow.PlateTime, what, more);
 
     int IconOfShoes(GameLib app, int item)
         => item != 0 && item == app.scr_hensu[Hensu.Shoes] && IsKyozetuShoesOn(app, 0)
@@ -143,7 +147,7 @@ public partial class gameSystem
         setClipPop();
     }
 
-    /// <summary>The name and the effect of what was put on, on a plate that rolls open and shut.</summary>
+    /// <summary>What was put on and what it does, or who is in front now: a plate that rolls open and shut.</summary>
     void TansakuNameAnimeDraw(GameLib app)
     {
         if (app.tansakuNameAnime == 0)

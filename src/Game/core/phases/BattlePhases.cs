@@ -15,6 +15,7 @@ public partial class gameSystem
         PhaBtlInit(app);
         DropRoute();
         ply_next_pos_init(app);
+        interruptedWay = null;
         MapNameReset(app);
     }
 

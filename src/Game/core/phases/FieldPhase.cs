@@ -62,6 +62,8 @@ public partial class gameSystem
         var isHeldUp = IsEffectRunning(app) && app.efe_draw_flg != Efe.Flash; // a floor that hurts flashes: he walks on
         if (Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0 || isHeldUp || app.mnuFlg != 0)
         {
+            if (Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0)
+                InterruptWay(app);
             GSYS.route_ctrl_init(1);
             ply_next_pos_init(app);
             return;

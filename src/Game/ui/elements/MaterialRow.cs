@@ -6,13 +6,13 @@ namespace RoREZ.Elements;
 /// <summary>One of the things that something is made of: its picture and name, how many there are and are needed, and which place it fills.</summary>
 public sealed class MaterialRow : UiElementsBase
 {
-    UiImage icon = null!;
+    UiImage icon = null!, slotPlate = null!;
     UiText name = null!, count = null!, slot = null!;
     float aboveSlot;
 
     protected override void OtherInit()
     {
-        (icon, name, count, slot) = (GetImage("item_icon"), GetText("TEXT1"), GetText("TEXT2"), GetText("TEXT3"));
+        (icon, name, count, slot, slotPlate) = (GetImage("item_icon"), GetText("TEXT1"), GetText("TEXT2"), GetText("TEXT3"), GetImage("slot_plate"));
         aboveSlot = name.Rect.AnchoredPosition.Y;
     }
 
@@ -27,7 +27,7 @@ public sealed class MaterialRow : UiElementsBase
     public void Show(string name, string count, string slot)
     {
         icon.Object.Active = false;
-        (this.name.Text, this.slot.Text) = (name, slot);
+        (this.name.Text, this.slot.Text, slotPlate.Object.Active) = (name, slot, slot != "");
         this.name.Rect.AnchoredPosition = new(this.name.Rect.AnchoredPosition.X, slot == "" ? 0 : aboveSlot);
         SetCount(count);
         Root.Active = true;

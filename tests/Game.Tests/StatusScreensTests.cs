@@ -213,7 +213,7 @@ public class StatusScreensTests
         player.ReturnTo(EPrefab.Menu00_TOP);
         player.Do("left down decide", "ドール管理");
         Assert.True(MenuHands.IsAwake(EPrefab.Menu09_Doll_Equip));
-        player.Do("right down down down decide", "基本ＳＣ［低出力スパーク］", "基本ＳＣ［低出力スパーク］");
+        player.Do("right down down down decide", "基本ＳＣ［低出力スパーク］");
         Assert.True(MenuHands.IsAwake(EPrefab.Menu09_Doll_Equip01));
         var chip = game.Core.GetSChipList(game.App, 0)[1].ItemId;
         var (name, had) = (game.Core.GetItemName(game.App, chip), game.Core.item_get(game.App, chip));

@@ -18,8 +18,8 @@ public static class Chart
     /// <summary>Second pages of what is told in fights. Each comes by itself, when the first one is known.</summary>
     public const int REPEAT = 14, CHARGE_LASTS = 17, HENI_SPOILS = 20;
 
-    /// <summary>After so many fights there is something to automate.</summary>
-    const int FirstRoutine = 6;
+    /// <summary>After so many fights one knows the commands, and there is something to automate.</summary>
+    const int FirstRoutine = 2;
 
     const int Lines = 3;
 

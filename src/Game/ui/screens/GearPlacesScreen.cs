@@ -6,7 +6,8 @@ namespace RoREZ;
 
 /// <summary>
 /// The places in which a member, or its doll, wears something, with the party's tabs on the next layer. The first tap selects a
-/// place, the next one leads to what else would fit there. The phase is the member to begin with.
+/// place, the next one leads to what else would fit there. A mouse selects what it comes to, so that one click does. The phase is the
+/// member to begin with.
 /// </summary>
 public abstract class GearPlacesView<TPlace> : ScreenView where TPlace : UiElementsBaseMove, new()
 {
@@ -62,8 +63,23 @@ public abstract class GearPlacesView<TPlace> : ScreenView where TPlace : UiEleme
     {
         if (IsOnTabs && m_equipButton[SelectedButton].IsSelected)
             SetCursorActive(false); // a dialog has given the cursor back to the place
+        FollowMouse();
         foreach (var button in m_equipButton)
             button.Cursor!.Run(Driver.FrameCount);
+    }
+
+    /// <summary>The place under the mouse; -1 for none.</summary>
+    int lit = -1;
+
+    void FollowMouse()
+    {
+        var before = lit;
+        lit = Array.FindIndex(m_equipButton, static place => place.Button!.Object.Get<UiRect>() is { IsLit: true });
+        if (lit < 0 || lit == before || lit == SelectedButton || DisableButton)
+            return;
+        Bridge.Sound.SetSeSkip();
+        Press(lit);
+        Bridge.Sound.ClearSeSkip();
     }
 
     public void SelectChar(int index)

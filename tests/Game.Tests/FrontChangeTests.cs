@@ -6,11 +6,15 @@ namespace Valtena.Game.Tests;
 public class FrontChangeTests
 {
     /// <summary>Back leads out of menus and talks, too: who presses it once too often asks for nothing.</summary>
-    [Fact]
-    public void A_press_right_after_a_menu_changes_nobody_and_later_ones_do()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_right_after_a_menu_changes_nobody_and_later_ones_do(bool hasTouchedScreen)
     {
         using var stage = FieldMenuTests.OnMeadow();
         var game = stage.Game;
+        if (hasTouchedScreen)
+            game.Tap(700, 300);
         var leader = stage.App.scr_hensu[Hensu.Leader];
         new MenuHands(game, Hand.Keys).OpenMenu();
         game.Press(Key.X);

@@ -187,6 +187,21 @@ public sealed class MessageTests : IDisposable
         Assert.Equal("え", App.scr_msg[0]);
     }
 
+    [Theory]
+    [InlineData(Key.X)]
+    [InlineData(Key.Escape)]
+    public void Back_turns_the_page_also_for_whoever_has_just_used_the_mouse(Key back)
+    {
+        stage.Say("あ\\K|い\\K|う\\E");
+        stage.Step(40);
+        stage.Game.Click(500, 300);
+        stage.Step(40);
+        Assert.Equal("い", App.scr_msg[0]);
+        stage.Game.Press(back);
+        stage.Step(10);
+        Assert.Equal("う", App.scr_msg[0]);
+    }
+
     [Fact]
     public void A_notice_goes_to_the_top_and_the_text_goes_on()
     {

@@ -7,6 +7,25 @@ namespace Valtena.Game.Tests;
 /// <summary>Scripts as writers write them, played in the game: from the text to what has changed and what is seen.</summary>
 public sealed class StoryPlayTests
 {
+    /// <summary>Whoever presses back too often while a scene comes to its end has not asked for the menu.</summary>
+    [Fact]
+    public void Back_in_the_last_moments_of_a_scene_opens_nothing_behind_it()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                「まえ」
+                wait 60
+            """);
+        FieldMenuTests.KnowMenu(stage.App);
+        stage.ReadUntil("まえ");
+        stage.Game.Step(20);
+        while (stage.IsEventRunning)
+            stage.Game.Click(700, 300, button: MouseButton.Right);
+        stage.Game.Step(40);
+        Assert.False(Bridge.Instance.IsActive);
+    }
+
     [Fact]
     public void A_scene_does_what_its_lines_say()
     {

@@ -58,7 +58,7 @@ public partial class gameSystem
             return Keys.Confirm;
         if (app.battle_end_flg)
             return BackKeyAtBattleEnd(app);
-        if (IsFarewell(app) || (IsPageShown(app) && (IsKeyPad(app) || Runtime.Current.Input.IsMouseLeading)))
+        if (IsFarewell(app) || (IsPageShown(app) && (mode == 1 || IsKeyPad(app) || !GKEY.fingersInUse)))
             return Keys.Back;
         if (mode == 0 && app.c_menu_return[1] == 12 && !CanLeaveChoice(app))
             return Keys.Second;
@@ -79,11 +79,11 @@ public partial class gameSystem
     /// <summary>The step in which the back key, or the right button of the mouse, has asked for the menu.</summary>
     int menuAskedAt = Never;
 
-    /// <summary>It opens between two steps of the leader.</summary>
+    /// <summary>It opens between two steps of the leader, but not when a scene has ended since.</summary>
     bool IsMenuAsked(GameLib app)
     {
         const int LongestStep = 15;
-        return (uint)(app.sysTim - menuAskedAt) <= LongestStep;
+        return (uint)(app.sysTim - menuAskedAt) <= LongestStep && menuAskedAt >= clicksLeadFrom;
     }
 
     /// <summary>It means back; on the way, where there is nothing to leave, it opens the menu.</summary>

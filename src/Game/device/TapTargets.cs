@@ -262,12 +262,22 @@ public partial class gameSystem
     /// <summary>Whoever has pressed or clicked his way through a talk neither begins it anew nor walks off.</summary>
     void RestAfterTalk(GameLib app) => clicksLeadFrom = keysBeginFrom = app.sysTim + OneTooMany;
 
+    /// <summary>The step in which the player could last lead the party.</summary>
+    int ledAt;
+
+    /// <summary>The same after a menu, a fight or on another map, whatever he leads it by.</summary>
+    void RestAfterPause(GameLib app)
+    {
+        const int Between = 24; // a step from cell to cell asks for nothing
+        if (app.sysTim - ledAt > Between)
+            clicksLeadFrom = app.sysTim + OneTooMany;
+        ledAt = app.sysTim;
+    }
+
     /// <summary>A talk, a menu or another map in between ends it.</summary>
     void ForgetFollowedAfterPause(GameLib app)
     {
         const int Between = 24; // a step from cell to cell asks for nothing
-        if (app.sysTim - followedAt > Between)
-            clicksLeadFrom = app.sysTim + OneTooMany;
         if (app.sysTim - followedAt > Between || app.sysTim > followedUntil || (followed >= 0 && !gchr_chk_life(app, followed)))
             (followed, rim) = (TapTarget.Nothing, null);
         followedAt = app.sysTim;

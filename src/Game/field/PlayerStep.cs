@@ -494,6 +494,8 @@ public partial class gameSystem
     {
         const int MenuKeys = 0x100;
         var leader = app.plyIdx;
+        if (!Bridge.Instance.IsActive)
+            RestAfterPause(app);
         shared_data.sys_window_flg |= SysWindow.Field;
         if (app.movKey == 0 && app.worpWalk == 0 && (app.joy & Keys.Directions) == 0)
             shared_data.menuKeyChk = MenuKeys;

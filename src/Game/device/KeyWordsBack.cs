@@ -74,16 +74,14 @@ public partial class gameSystem
     bool CanLeaveChoice(GameLib app)
         => app.scr_msg_wait == MsgWait.Choice && (scr_eve_shop_chk(app) || app.yad_plate_flg == 1 || scr_eve_msg_chk(app));
 
-    const int Never = -1000;
-
     /// <summary>The step in which the back key, or the right button of the mouse, has asked for the menu.</summary>
     int menuAskedAt = Never;
 
     /// <summary>It opens between two steps of the leader, but not when a scene has ended since.</summary>
     bool IsMenuAsked(GameLib app)
     {
-        const int LongestStep = 15;
-        return (uint)(app.sysTim - menuAskedAt) <= LongestStep && menuAskedAt >= clicksLeadFrom;
+        const int LongestStep = 16;
+        return IsRecent(app, menuAskedAt, LongestStep) && menuAskedAt >= freeSince + OneTooMany;
     }
 
     /// <summary>It means back; on the way, where there is nothing to leave, it opens the menu.</summary>
@@ -199,10 +197,6 @@ public partial class gameSystem
         else if (app.gamPha == Pha.Field && !Bridge.Instance.IsActive && !IsBackTooMany(app))
             stepsOfBackOnTheWay = 1;
     }
-
-    /// <summary>Back leads out of menus and talks, and is easily pressed once too often.</summary>
-    /// <param name="longer">Steps for which it counts as that, beyond those for clicks.</param>
-    bool IsBackTooMany(GameLib app, int longer = 4) => app.sysTim < clicksLeadFrom + longer;
 
     static bool LeaderIsBetweenCells(GameLib app)
         => app.gchr_x[0] != app.gchr_object_x[0] || app.gchr_y[0] != app.gchr_object_y[0];

@@ -127,7 +127,7 @@ public partial class gameSystem
     void NoteClickOnTheWay(GameLib app)
     {
         if (!hasTouchBegun || !IsTapped || !IsOnTheWay(app, app.plyIdx) || MoveModeNow(app) != 0 || layer_zoom[1] != 1 || app.scr_loop_flg != 0
-            || app.sysTim < clicksLeadFrom || Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0)
+            || IsClickTooMany(app) || Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0)
             return;
         int x = touch_pos_x[0], y = touch_pos_y[0];
         var isButton = touch_posi_key_chk((int)((x - touch_offwidth) / canvas_scale), (int)((y - touch_offheight) / canvas_scale)) != -1;
@@ -169,7 +169,7 @@ public partial class gameSystem
         const int LongestWait = 16;
         CountEndOfFlick();
         (x, y) = (zoom_tx, zoom_ty);
-        if (IsTapped && isClicking && app.sysTim < clicksLeadFrom)
+        if (IsTapped && isClicking && IsClickTooMany(app))
         {
             ForgetTap();
             return false;
@@ -248,37 +248,10 @@ public partial class gameSystem
             (followedX, followedY) = (app.gchr_x[followed], app.gchr_y[followed]);
     }
 
-    /// <summary>From this step on clicks lead the party: who has clicked a scene along may click once too often.</summary>
-    int clicksLeadFrom;
-
-    /// <summary>From this step on a key begins a talk.</summary>
-    int keysBeginFrom;
-
-    bool IsRightAfterTalk(GameLib app) => app.sysTim < keysBeginFrom;
-
-    /// <summary>Steps in which a press or a click after the last one of a talk means nothing.</summary>
-    const int OneTooMany = 24;
-
-    /// <summary>Whoever has pressed or clicked his way through a talk neither begins it anew nor walks off.</summary>
-    void RestAfterTalk(GameLib app) => clicksLeadFrom = keysBeginFrom = app.sysTim + OneTooMany;
-
-    /// <summary>The step in which the player could last lead the party.</summary>
-    int ledAt;
-
-    /// <summary>The same after a menu, a fight or on another map, whatever he leads it by.</summary>
-    void RestAfterPause(GameLib app)
-    {
-        const int Between = 24; // a step from cell to cell asks for nothing
-        if (app.sysTim - ledAt > Between)
-            clicksLeadFrom = app.sysTim + OneTooMany;
-        ledAt = app.sysTim;
-    }
-
     /// <summary>A talk, a menu or another map in between ends it.</summary>
     void ForgetFollowedAfterPause(GameLib app)
     {
-        const int Between = 24; // a step from cell to cell asks for nothing
-        if (app.sysTim - followedAt > Between || app.sysTim > followedUntil || (followed >= 0 && !gchr_chk_life(app, followed)))
+        if (!IsRecent(app, followedAt, AStep) || app.sysTim > followedUntil || (followed >= 0 && !gchr_chk_life(app, followed)))
             (followed, rim) = (TapTarget.Nothing, null);
         followedAt = app.sysTim;
     }

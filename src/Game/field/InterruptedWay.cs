@@ -23,13 +23,13 @@ public partial class gameSystem
     /// <summary>A talk or a scene has begun.</summary>
     void InterruptWay(GameLib app)
     {
-        const int OneStep = 24, Near = GameLib.CellSize;
+        const int Near = GameLib.CellSize;
         if (clickedWay is not { } way)
             return;
         clickedWay = null;
         int x = app.gchr_x[app.plyIdx], y = app.gchr_y[app.plyIdx];
         var isThere = way.Who >= 0 ? IsWithinReach(app, way.Who) : Math.Abs(way.X - x) <= Near && Math.Abs(way.Y - y) <= Near;
-        if (!isThere && app.sysTim - way.At <= OneStep && (x, y) != wentOnFrom)
+        if (!isThere && IsRecent(app, way.At, AStep) && (x, y) != wentOnFrom)
             interruptedWay = (way.X, way.Y, way.Who, MapCode(app), x, y, app.sysTim);
     }
 

@@ -2,9 +2,6 @@ file static class Steer
 {
     public const int None = -1, TapOnLeader = 30, HopSpeed = 0xC000, ChangeButton = 100;
 
-    /// <summary>For a second after a menu the button changes nobody: one would not see at once who walks in front.</summary>
-    public const int ChangesLater = 40;
-
     /// <summary>Keys that hold the leader where he is.</summary>
     public const long Holds = Keys.Confirm | 0x4000 | 0x8000;
 
@@ -100,7 +97,7 @@ public partial class gameSystem
                 app.jidou_muki = -1;
         }
         clearTapMoveCancelArea(app);
-        if (app.sysTim < clicksLeadFrom)
+        if (IsClickTooMany(app))
             tapX = tapY = -1;
         TapOnLeader(app, tapX, tapY, ref pressed);
 
@@ -213,7 +210,7 @@ public partial class gameSystem
                 BeginFrontChange(app, leader);
         }
         if (mayChange && app.menu_open_anime == 0 && app.gmenu_open_anime == 0 && !app.menuOpenFlg
-            && !IsBackTooMany(app, Steer.ChangesLater) && IsButtonDownSoftKey(Steer.ChangeButton, isEnableChangeFrontCharacter(app)))
+            && !IsFrontChangeTooMany(app) && IsButtonDownSoftKey(Steer.ChangeButton, isEnableChangeFrontCharacter(app)))
             BeginFrontChange(app, leader);
     }
 

@@ -495,7 +495,7 @@ public partial class gameSystem
         const int MenuKeys = 0x100;
         var leader = app.plyIdx;
         if (!Bridge.Instance.IsActive)
-            RestAfterPause(app);
+            NotePause(app);
         shared_data.sys_window_flg |= SysWindow.Field;
         if (app.movKey == 0 && app.worpWalk == 0 && (app.joy & Keys.Directions) == 0)
             shared_data.menuKeyChk = MenuKeys;
@@ -536,7 +536,7 @@ public partial class gameSystem
         }
         if ((app.joyTrg & Commands.Talk) != 0)
             return !LiftOrThrow(app, who);
-        var isNew = (app.joyNowTrg & Keys.Confirm) != 0 && !IsMenuOpen(app) && app.ply_move_wait == 0 && !IsRightAfterTalk(app);
+        var isNew = (app.joyNowTrg & Keys.Confirm) != 0 && !IsMenuOpen(app) && app.ply_move_wait == 0 && !IsConfirmTooMany(app);
         if (!isNew && !isAtGoal)
             return true;
         var marked = gchr_rinsetu_idx; // right ahead lies an open box, and somebody beside it has the sign

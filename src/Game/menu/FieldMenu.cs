@@ -244,7 +244,7 @@ public partial class gameSystem
     /// <summary>The key acts when it is let go.</summary>
     bool TakesMainMenu(GameLib app)
     {
-        var isReleased = ((app.joyOldOffTrg & (Keys.Back | 1L << TouchKey.MainMenu)) != 0 && app.sysTim > pageLeftAt + 2) || IsMenuAsked(app);
+        var isReleased = ((app.joyOldOffTrg & (Keys.Back | 1L << TouchKey.MainMenu)) != 0 && !HasJustLeftPage(app)) || IsMenuAsked(app);
         app.menuOpenJoyFlg = isReleased || (app.joy & Keys.Back) != 0;
         if (!isReleased)
             return app.menuOpenJoyFlg;

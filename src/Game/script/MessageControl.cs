@@ -245,9 +245,6 @@ public partial class gameSystem
     /// <summary>The page after the way out of a choice, a shopkeeper's for instance: who pressed back to get here does so again.</summary>
     static bool IsFarewell(GameLib app) => app.hasLeftChoice && app.scr_msg_wait == MsgWait.Key && app.rireki_disp_flg == 0;
 
-    /// <summary>The step in which back has last ended a page. On the way the same key opens the menu, one step later.</summary>
-    int pageLeftAt = Never;
-
     /// <summary>Somebody is speaking: back goes on, as the key that confirms.</summary>
     static bool IsPageShown(GameLib app)
         => app.scr_msg_wait == MsgWait.Key && app.rireki_disp_flg == 0 && app.scr_tbox_msg_flg == 0
@@ -459,7 +456,7 @@ public partial class gameSystem
         DeleteBustupBase(app);
         mes_worp_chk(app);
         msg_jmp_chk(app);
-        RestAfterTalk(app);
+        NoteEndOfTalk(app);
         if (app.scr_msg_idx != -1)
             variables[Hensu.DoubleSpeed] = (short)(m_IsEnableScriptSkip ? 1 : 0);
         else if (map_bgm_area_req_chk(app))

@@ -1,0 +1,53 @@
+/// <summary>
+/// Whoever presses or clicks his way out of a talk or a menu easily does so once too often. For a moment such a press means nothing: it
+/// neither begins the talk anew nor leads anywhere, opens no menu and puts nobody else in front.
+/// </summary>
+public partial class gameSystem
+{
+    /// <summary>Steps in which a press is one too many.</summary>
+    const int OneTooMany = 24;
+
+    /// <summary>Nobody is asked where to go while he steps from cell to cell: that is no pause.</summary>
+    const int AStep = 25;
+
+    /// <summary>In place of a step, for what has not happened yet.</summary>
+    const int Never = -1000;
+
+    /// <summary>The step in which the last talk ended.</summary>
+    int talkEndedAt = Never;
+
+    /// <summary>The step since which the player leads the party: after a talk, a menu or a fight, or on another map.</summary>
+    int freeSince = Never;
+
+    /// <summary>The step in which he could last do so.</summary>
+    int ledAt;
+
+    /// <summary>The step in which back has last ended a page. On the way the same key opens the menu, one step later.</summary>
+    int pageLeftAt = Never;
+
+    /// <summary>Whether something has happened in this step or in the last ones.</summary>
+    static bool IsRecent(GameLib app, int happenedAt, int steps) => (uint)(app.sysTim - happenedAt) < steps;
+
+    void NoteEndOfTalk(GameLib app) => talkEndedAt = freeSince = app.sysTim;
+
+    /// <summary>Whenever the player can lead the party, by whatever he does so.</summary>
+    void NotePause(GameLib app)
+    {
+        if (!IsRecent(app, ledAt, AStep))
+            freeSince = app.sysTim;
+        ledAt = app.sysTim;
+    }
+
+    /// <summary>The key that confirms has led through a talk.</summary>
+    bool IsConfirmTooMany(GameLib app) => IsRecent(app, talkEndedAt, OneTooMany);
+
+    bool IsClickTooMany(GameLib app) => IsRecent(app, freeSince, OneTooMany);
+
+    /// <summary>The key, or the right button of the mouse, that also leads out of menus.</summary>
+    bool IsBackTooMany(GameLib app) => IsRecent(app, freeSince, OneTooMany + 4);
+
+    /// <summary>The same key changes who is in front, and one would not see at once who that is: it rests for a second.</summary>
+    bool IsFrontChangeTooMany(GameLib app) => IsRecent(app, freeSince, OneTooMany + 40);
+
+    bool HasJustLeftPage(GameLib app) => IsRecent(app, pageLeftAt, 3);
+}

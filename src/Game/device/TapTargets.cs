@@ -6,15 +6,14 @@ static class TapTarget
     public const int Nothing = -1, NextPoint = -2, RouteEnds = -3, FirstWarp = 1000, OutOfReach = 9999;
 }
 
-/// <summary>Move modes from this one on have an on-screen stick.</summary>
+/// <summary>How the party is led by taps; from Stick on it has an on-screen stick in its sizes.</summary>
 static class MoveMode
 {
-    public const int Stick = 2;
+    public const int Route = 0, Straight = 1, Stick = 2;
 }
 
 /// <summary>
-/// Walking by taps on the field. A tap gives a target; the target gives directions, as if the player held their keys. Move
-/// mode 0 walks along a route, mode 1 straight to the place.
+/// Walking by taps on the field. A tap gives a target; the target gives directions, as if the player held their keys.
 /// </summary>
 public partial class gameSystem
 {
@@ -27,9 +26,13 @@ public partial class gameSystem
 
     /// <summary>The move mode that counts now: a stick on the screen is for fingers, a mouse leads the way by its clicks.</summary>
     static int MoveModeNow(GameLib app)
-        => app.sys_save[SysByte.MoveMode] >= MoveMode.Stick && !GKey.GKEY.fingersInUse ? 0 : app.sys_save[SysByte.MoveMode];
+        => app.sys_save[SysByte.MoveMode] >= MoveMode.Stick && !GKey.GKEY.fingersInUse ? MoveMode.Route : app.sys_save[SysByte.MoveMode];
 
-    static bool WalksStraight(GameLib app) => MoveModeNow(app) == 1;
+    static bool WalksByRoute(GameLib app) => MoveModeNow(app) == MoveMode.Route;
+
+    static bool WalksStraight(GameLib app) => MoveModeNow(app) == MoveMode.Straight;
+
+    static bool IsLedByTaps(GameLib app) => MoveModeNow(app) < MoveMode.Stick;
 
     /// <summary>Once a step on the field. Takes the directions that the player holds and gives those to walk in.</summary>
     public void touch_pos_chg_key(GameLib app, ref long mjoy, int spd)
@@ -126,7 +129,7 @@ public partial class gameSystem
     /// <summary>Between two cells nobody asks where to go: what is clicked meanwhile counts as soon as the leader is on the next one.</summary>
     void NoteClickOnTheWay(GameLib app)
     {
-        if (!hasTouchBegun || !IsTapped || !IsOnTheWay(app, app.plyIdx) || MoveModeNow(app) != 0 || layer_zoom[1] != 1 || app.scr_loop_flg != 0
+        if (!hasTouchBegun || !IsTapped || !IsOnTheWay(app, app.plyIdx) || !WalksByRoute(app) || layer_zoom[1] != 1 || app.scr_loop_flg != 0
             || IsClickTooMany(app) || Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0)
             return;
         int x = touch_pos_x[0], y = touch_pos_y[0];

@@ -35,7 +35,7 @@ public partial class gameSystem
 
     int WalkToCell(GameLib app, int num)
     {
-        if (MoveModeNow(app) <= 1 && app.ply_next_pos_key != 0)
+        if (IsLedByTaps(app) && app.ply_next_pos_key != 0)
         {
             if (Math.Abs(app.ply_next_pos_x - app.gchr_x[num]) < app.gchr_spd[num])
                 app.ply_next_pos_key &= ~(Keys.Left | Keys.Right);

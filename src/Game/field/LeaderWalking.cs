@@ -85,7 +85,7 @@ public partial class gameSystem
         else
         {
             pressed = app.joy & ~(long)app.mov_joy_old & Keys.Directions;
-            if (MoveModeNow(app) <= 1)
+            if (IsLedByTaps(app))
             {
                 // Whoever holds a key leads by it: no tap pulls another way meanwhile.
                 var held = app.joy & Keys.Directions;
@@ -101,7 +101,7 @@ public partial class gameSystem
             tapX = tapY = -1;
         TapOnLeader(app, tapX, tapY, ref pressed);
 
-        if (pressed != 0 || (MoveModeNow(app) < 2 && touch_pos_x[0] != -1))
+        if (pressed != 0 || (IsLedByTaps(app) && touch_pos_x[0] != -1))
         {
             if (IsMapZoomed(app))
             {
@@ -278,7 +278,7 @@ public partial class gameSystem
             if (cntPlayMoveStop == Steer.LongestStop)
                 chr_height_set(app, leader);
         }
-        if (hasMoved || MoveModeNow(app) != 1)
+        if (hasMoved || !WalksStraight(app))
             app.ply_next_move_not_cnt = 0;
         else if (++app.ply_next_move_not_cnt >= Steer.LongestTouchStop)
         {

@@ -71,7 +71,7 @@ public partial class gameSystem
         var across = (crossed & (Crossed.Left | Crossed.Right)) != 0 ? x - app.gchr_x[leader] : 0;
         var down = (crossed & (Crossed.Top | Crossed.Bottom)) != 0 ? y - app.gchr_y[leader] : 0;
         map_top_obj_ofs_add(app, across, down);
-        var isDirect = MoveModeNow(app) != 0;
+        var isDirect = !WalksByRoute(app);
         if (isDirect && (app.ply_next_pos_x != Scroll.NoPoint || app.ply_next_pos_y != Scroll.NoPoint))
         {
             app.ply_next_pos_x += (short)across;
@@ -143,7 +143,7 @@ public partial class gameSystem
         {
             side = -1;
             pos += most - least - 2 * Scroll.Rim;
-            if (MoveModeNow(app) != 0)
+            if (!WalksByRoute(app))
                 return pos;
             hasCrossed = true;
             if (!isAfter)

@@ -39,7 +39,7 @@ public partial class gameSystem
 
     /// <summary>Whether the leader or partner walks to a tapped place.</summary>
     public bool touch_mov_cel_chk(GameLib app, int num, int movflg)
-        => movflg != StepCode.Exact && num <= 1 && MoveModeNow(app) == 0 && app.scr_msg_wait == 0 && app.ply_next_pos_x != -1 && app.ply_next_pos_y != -1;
+        => movflg != StepCode.Exact && num <= 1 && WalksByRoute(app) && app.scr_msg_wait == 0 && app.ply_next_pos_x != -1 && app.ply_next_pos_y != -1;
 
     /// <summary>What the walk has met waits until the player's step begins it.</summary>
     public void SetMoveHitEvePar(GameLib app)
@@ -497,7 +497,7 @@ public partial class gameSystem
         var length = app.ply_fmov_spd[num] != 0 ? app.ply_fmov_spd[num] : speed * Walk.Unit;
         if (goalX != app.gchr_x[num] && goalY != app.gchr_y[num] && app.ply_efe_cnt < 0)
             length = Math.Max(length / 4 * 3, Walk.LeastDiagonal);
-        var landsExactly = MoveModeNow(app) == 0 && (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1);
+        var landsExactly = WalksByRoute(app) && (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1);
         app.gchr_x[num] = StepFraction(ref app.ply_fmov_x[num], app.gchr_x[num], goalX);
         app.gchr_y[num] = StepFraction(ref app.ply_fmov_y[num], app.gchr_y[num], goalY);
         if (StandsStill(app, num))
@@ -569,7 +569,7 @@ public partial class gameSystem
     {
         if ((app.gchr_flg[num] & ChrFlg.Carried) != 0)
             return -1;
-        if (MoveModeNow(app) <= 1 && (app.joy & Keys.Directions) == 0)
+        if (IsLedByTaps(app) && (app.joy & Keys.Directions) == 0)
             return ply_next_pos_key_get(app) is not 0 and var towards ? key_vect_get(app, towards) : -1;
         ply_next_pos_init(app);
         return key_vect_get(app, app.joy);
@@ -638,7 +638,7 @@ public partial class gameSystem
             if (vec < 4)
                 return 0;
         }
-        if ((MoveModeNow(app) == 0 && app.ply_next_pos_x != -1 && num <= 1) || app.gchr_char_type[num] != ChrKind.Standing
+        if ((WalksByRoute(app) && app.ply_next_pos_x != -1 && num <= 1) || app.gchr_char_type[num] != ChrKind.Standing
             || (app.gchr_flg[num] & (ChrFlg.Carried | ChrFlg.PassesWalls)) != 0 || app.worpWalkOld > 0 || app.ply_fal_flg > 1
             || (app.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.InStep) != 0)
             return 0;

@@ -33,7 +33,7 @@ public partial class gameSystem
     {
         if (app.event_after_chk_time >= 1)
         {
-            if (app.scr_msg_idx == -1 && app.scr_msg_wait == 0 && MoveModeNow(app) == 0)
+            if (app.scr_msg_idx == -1 && app.scr_msg_wait == 0 && WalksByRoute(app))
                 AlignToRoute(app);
             app.event_after_chk_time--;
         }
@@ -742,7 +742,7 @@ public partial class gameSystem
         var leader = app.plyIdx;
         if (!IsOnMovingGround(app) && app.MapWarpFlg == 0)
         {
-            var hasMoved = MoveModeNow(app) != 0 || app.sys_save[SysByte.KeyCursor] != 0
+            var hasMoved = !WalksByRoute(app) || app.sys_save[SysByte.KeyCursor] != 0
                 ? app.gchr_x[leader] != app.gchr_old_x[leader] || app.gchr_y[leader] != app.gchr_old_y[leader]
                 : app.IsGchrPlyMove && (!IsYobiyoseShoesOn(app) || (app.gchr_x[leader] % Half == 0 && app.gchr_y[leader] % Half == 0));
             if (hasMoved)

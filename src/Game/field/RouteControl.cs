@@ -16,7 +16,7 @@ public partial class gameSystem
     public void route_search_loop(GameLib app, int flg, int norisiro)
     {
         const int Left = 1, Top = 2, Right = 4, Bottom = 8, Seen = -2;
-        if (MoveModeNow(app) == 1 || app.ply_next_pos_x == -1)
+        if (WalksStraight(app) || app.ply_next_pos_x == -1)
             return;
         if (m_IsMapLoopH || m_IsMapLoopV)
         {

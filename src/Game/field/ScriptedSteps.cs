@@ -39,7 +39,7 @@ public partial class gameSystem
         var answer = gchr_move_add(app, num);
         app.gchr_stp_cnt[num] = 0;
         if (num == app.plyIdx && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0 && app.sys_save[SysByte.KeepsWalking] != 0
-            && MoveModeNow(app) >= 2 && (app.joyTrg & Keys.Confirm) != 0)
+            && !IsLedByTaps(app) && (app.joyTrg & Keys.Confirm) != 0)
             app.jidou_muki = -1;
         var hasArrived = num == app.pshChr && StandsStill(app, num);
         if (hasArrived)

@@ -56,7 +56,7 @@ public partial class gameSystem
     {
         const long OwnKeys = 0x7008000300;
         var isTouched = touch_pos_x[0] != -1;
-        var isWalking = (app.joy & Keys.Directions) != 0 || (MoveModeNow(app) < MoveMode.Stick && (isTouched || HasTapTarget(app)));
+        var isWalking = (app.joy & Keys.Directions) != 0 || (IsLedByTaps(app) && (isTouched || HasTapTarget(app)));
         if (isWalking && !app.menu_open_flg)
         {
             var isHidden = !AreButtonsSteady && ((app.joy | app.joyTrg) & OwnKeys) == 0 && !app.gmenu_open_flg;
@@ -124,7 +124,7 @@ public partial class gameSystem
 
     // The pad and the button beside the leader
 
-    bool IsPadShown(GameLib app) => MoveModeNow(app) >= MoveMode.Stick && !IsKeyPad(app);
+    bool IsPadShown(GameLib app) => !IsLedByTaps(app) && !IsKeyPad(app);
 
     void VirtualPadDraw(GameLib app)
     {

@@ -18,7 +18,7 @@ public partial class gameSystem
     public int PlayerHoseiY => cel_move_cnt == 0 ? 0 : GameLib.CellSize / cel_move_cnt;
 
     public bool isPlayerHoseiY(GameLib app, int num)
-        => num == app.plyIdx && app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && app.scr_hensu[Hensu.Map] >= 1 && MoveModeNow(app) != 0;
+        => num == app.plyIdx && app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && app.scr_hensu[Hensu.Map] >= 1 && !WalksByRoute(app);
 
     /// <summary>Gives the leader's area its height.</summary>
     public void SetPlayAtrSizeY(GameLib app)

@@ -17,10 +17,10 @@ public partial class gameSystem
     {
         // An airship is steered straight to the finger.
         back_sys_key_mode = -1;
-        if (app.mnuFlg == 0 && IsOnAirship(app) && MoveModeNow(app) == 0)
+        if (app.mnuFlg == 0 && IsOnAirship(app) && WalksByRoute(app))
         {
             back_sys_key_mode = app.sys_save[SysByte.MoveMode];
-            app.sys_save[SysByte.MoveMode] = 1;
+            app.sys_save[SysByte.MoveMode] = MoveMode.Straight;
         }
         player_move_flg = 0;
         shared_data.sys_window_flg |= SysWindow.Field;

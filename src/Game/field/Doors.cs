@@ -10,8 +10,8 @@ file static class Door
 
     public const int Near = 23, Margin = 15, NoStart = -1, NoView = -9999;
 
-    /// <summary>Sizes of a door's list of numbers, and the event of somebody who falls.</summary>
-    public const int Place = 3, OtherMap = 5, Falling = 49;
+    /// <summary>Sizes of a door's list of numbers.</summary>
+    public const int Place = 3, OtherMap = 5;
 }
 
 /// <summary>
@@ -336,7 +336,7 @@ public partial class gameSystem
                 app.gchr_flg[num] |= ChrFlg.Hidden;
                 return;
             }
-            (variables[Hensu.EventPartner], variables[Hensu.EventKind], variables[Hensu.EventState]) = ((short)num, Door.Falling, 1);
+            (variables[Hensu.EventPartner], variables[Hensu.EventKind], variables[Hensu.EventState]) = ((short)num, EventKind.Fall, 1);
             return;
         }
         app.ply_ent_flg = 0;

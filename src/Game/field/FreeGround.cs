@@ -83,7 +83,7 @@ public partial class gameSystem
         if (!IsOnMap(app, column, row) || (app.map_dat_height[column][row] & WallHeight) == WallHeight)
             return false;
         var hit = map_hit_get(app, app.plyIdx, column, row, 0, -1);
-        return hit < app.atrWlk[PartClass.Wall] && !(hit >= app.atrWlk[PartClass.Hole] && hit <= app.atrWlk[PartClass.Water]);
+        return hit < app.atrWlk[PartClass.Wall] && !IsPit(app, hit);
     }
 
     /// <summary>One level, stairs between two, or a bridge with the way below it.</summary>

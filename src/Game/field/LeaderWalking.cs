@@ -5,7 +5,7 @@ file static class Steer
     /// <summary>Keys that hold the leader where he is.</summary>
     public const long Holds = Keys.Confirm | 0x4000 | 0x8000;
 
-    public const int AutoSaveSlot = 100, Falling = 49, LongestStop = 4, LongestTouchStop = 6;
+    public const int LongestStop = 4, LongestTouchStop = 6;
 }
 
 /// <summary>Where keys, stick and taps lead the leader, and his step.</summary>
@@ -169,7 +169,7 @@ public partial class gameSystem
             if (app.scr_hensu[Hensu.SaveLock] == 0)
             {
                 game_q_save_flg = 0;
-                game_save(app, now_get_game_time(app), Steer.AutoSaveSlot);
+                game_save(app, now_get_game_time(app), AutoSaveSlot);
             }
         }
         app.scr_hensu[Hensu.DoubleSpeed] = 0;
@@ -232,7 +232,7 @@ public partial class gameSystem
         if (app.scr_flg[Flg.SlidesOnRelease] != 0)
             app.movKey = 1;
         app.ply_srp_flg = 0;
-        if (app.scr_hensu[Hensu.EventKind] == Steer.Falling || app.ply_ent_flg != 0)
+        if (app.scr_hensu[Hensu.EventKind] == EventKind.Fall || app.ply_ent_flg != 0)
             return Steer.None;
         if (app.ply_fal_flg == 2)
             return direction & 3;

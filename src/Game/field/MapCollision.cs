@@ -246,15 +246,13 @@ public partial class gameSystem
     /// <summary>Whether the leader stands over a hole. Nobody falls out of a ship, from a lift or a rail.</summary>
     public bool map_fal_chk(GameLib app, int num)
     {
-        const int Falling = 49;
-        if (app.scr_hensu[Hensu.EventKind] == Falling || app.ply_ent_flg != 0 || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot
+        if (app.scr_hensu[Hensu.EventKind] == EventKind.Fall || app.ply_ent_flg != 0 || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot
             || IsRailMove() || mov_flo_dis_chk(app, num, 0, 0) >= 0)
             return false;
         int column = (app.gchr_x[num] + app.gchr_atr_size_x[num] / 2) / GameLib.CellSize, height = app.gchr_atr_size_y[num];
         return IsHole((app.gchr_y[num] + height / 2) / GameLib.CellSize) && IsHole((app.gchr_y[num] + 3 * height / 4) / GameLib.CellSize);
 
-        bool IsHole(int row)
-            => map_data_get(app, column, row, 0) is var hit && hit >= app.atrWlk[PartClass.Hole] && hit <= app.atrWlk[PartClass.Water];
+        bool IsHole(int row) => IsPit(app, map_data_get(app, column, row, 0));
     }
 
     /// <summary>Whether there is a floor at a point, or a hole.</summary>

@@ -6,11 +6,6 @@ file static class Commands
     public const long Separate = 0x1000000, Leader1 = 0x400000, Leader0 = 0x800000, OtherLeader = 0x2000000, AnyLeader = 0x3C00000;
 
     public const long Talk = 0x4000000, Look = 0x8000000, SystemWindow = 0x400000000000, EndsZoom = 0x38300;
-
-    /// <summary>Events that the field asks for.</summary>
-    public const short Message = 4, Arrival = 22, Touch = 62;
-
-    public const int Falling = 9, Separates = 8;
 }
 
 /// <summary>
@@ -259,7 +254,7 @@ public partial class gameSystem
         app.ply_fal_flg = 0;
         if (app.iniMesFlg != 0)
         {
-            variables[Hensu.EventKind] = app.iniMesFlg == 1 ? Commands.Message : Commands.Arrival;
+            variables[Hensu.EventKind] = (short)(app.iniMesFlg == 1 ? EventKind.Message : EventKind.MapMessage);
             if (app.iniMesFlg != 1)
                 eve_msg_go_chk(app);
             variables[Hensu.EventState] = 1;
@@ -346,7 +341,7 @@ public partial class gameSystem
     {
         var (leader, status) = (app.plyIdx, app.scr_hensu[Hensu.PlayerStatus]);
         if ((status & PlayerStatus.Holds) != 0 && (status & 1) == 0 || (status & PlayerStatus.Lifts) != 0)
-            ply_act_init(app, leader, Commands.Falling);
+            ply_act_init(app, leader, Act.IsDropped);
         else if (talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], app.gchr_muki[leader], 3) >= 0)
             ply_act_init(app, leader, Act.Sinks);
         else
@@ -438,7 +433,7 @@ public partial class gameSystem
             if (app.gchr_move_type[who] == MoveKind.TouchEvent)
             {
                 app.scr_hensu[Hensu.EventCharacter] = (short)who;
-                AskForEvent(app, Commands.Touch);
+                AskForEvent(app, EventKind.Touch);
                 return SteppedOn.Begun;
             }
             if (Scr_event_go_chk_sub(app, who, 0))
@@ -600,7 +595,7 @@ public partial class gameSystem
             return false;
         if (!IsPartnerApart(app))
         {
-            ply_act_init(app, app.plyIdx, Commands.Separates);
+            ply_act_init(app, app.plyIdx, Act.Separate);
             app.gchr_muki[app.ply_sub_num] = Direction.Down;
         }
         else if (chr_dis_get(app, app.plyIdx, app.ply_sub_num, 0) < GameLib.CellSize)

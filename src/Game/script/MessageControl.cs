@@ -9,8 +9,6 @@ file static class MessageControl
 
     /// <summary>Frames before the switch of the speed works again.</summary>
     public const int SpeedSwitchWait = 15;
-
-    public const int AutoSave = 100;
 }
 
 /// <summary>The open message from frame to frame: typing, waiting, turning the page.</summary>
@@ -436,7 +434,7 @@ public partial class gameSystem
         shared_data.sys_window_flg &= ~SysWindow.Loading;
         variables[Hensu.BoxAmount] = variables[Hensu.BoxMessage] = 0;
         if (sp_chr_save_chk(app) && variables[Hensu.SaveLock] == 0)
-            game_save(app, now_get_game_time(app), MessageControl.AutoSave);
+            game_save(app, now_get_game_time(app), AutoSaveSlot);
         app.bk_talk_id = (short)talk_chk(app, app.plyIdx, app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], app.gchr_muki[app.plyIdx], OnlyLooking);
         if (Bridge.Instance.IsActive)
         {

@@ -159,7 +159,7 @@ public partial class gameSystem
         int centerX = screen_ofx + VirtualScreen.MiddleX, centerY = screen_ofy + VirtualScreen.MiddleY;
         var x = app.scr_x + (int)((touch_pos_x[0] - centerX) / layer_zoom[1] + centerX);
         var y = app.scr_y + (int)((touch_pos_y[0] - centerY) / layer_zoom[1] + centerY);
-        var who = app.scr_flg[Flg.Vehicle] != 0 ? -1 : OwnerOfSignAt(app, x, y) is >= 0 and var signed ? signed : SomebodyDrawnAt(app, x, y) is >= 0 and var seen ? seen
+        var who = app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot ? -1 : OwnerOfSignAt(app, x, y) is >= 0 and var signed ? signed : SomebodyDrawnAt(app, x, y) is >= 0 and var seen ? seen
             : CharacterAt(app, x, y) is >= 0 and var there ? there : ThingDrawnAt(app, x, y);
         return who >= 0
             ? (Math.Clamp(x / GameLib.CellSize * GameLib.CellSize, app.gchr_x[who], app.gchr_x[who] + Math.Max(app.gchr_atr_size_x[who] - GameLib.CellSize, 0)), app.gchr_y[who])
@@ -301,7 +301,7 @@ public partial class gameSystem
     int RouteTarget(GameLib app, int x, int y)
     {
         var isWalkable = IsWalkable(app, x, y);
-        if (app.scr_flg[Flg.Vehicle] != 0)
+        if (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot)
             return isWalkable ? TapTarget.Nothing : TapTarget.OutOfReach;
         var found = chr_box_hit_chk(app, app.plyIdx, x, y);
         if (found < 0)
@@ -312,12 +312,12 @@ public partial class gameSystem
     int StraightTarget(GameLib app, int x, int y)
     {
         var isWalkable = IsWalkable(app, x, y);
-        var found = app.scr_flg[Flg.Vehicle] != 0 ? TapTarget.Nothing : CharacterAt(app, x, y);
+        var found = app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot ? TapTarget.Nothing : CharacterAt(app, x, y);
         if (found >= 0)
             return found;
         if (!isWalkable)
             return TapTarget.OutOfReach;
-        return app.scr_flg[Flg.Vehicle] != 0 ? TapTarget.Nothing : WarpAt(app, x, y, found);
+        return app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot ? TapTarget.Nothing : WarpAt(app, x, y, found);
     }
 
     /// <summary>Character 1 does not count on the world map.</summary>
@@ -382,7 +382,7 @@ public partial class gameSystem
 
     /// <summary>Doors are drawn higher than the cell through which one goes.</summary>
     bool IsUpperHalfOfDoor(GameLib app, int x, int y)
-        => app.scr_flg[Flg.Vehicle] == 0 && !IsWalkable(app, x, y) && map_worp_chk(app, x, y + GameLib.CellSize) != -1;
+        => app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && !IsWalkable(app, x, y) && map_worp_chk(app, x, y + GameLib.CellSize) != -1;
 
     /// <summary>The mat before the way out of a room means the way out.</summary>
     bool IsDoormat(GameLib app, int x, int y)
@@ -429,7 +429,7 @@ public partial class gameSystem
             if (other != num && other != app.ply_act_num && other != app.ply_sub_num
                 && app.gchr_image_num[other] is >= FirstBoxPicture and <= LastBoxPicture && gchr_chk_life(app, other)
                 && Math.Abs(app.gchr_x[other] - x) < GameLib.CellSize && Math.Abs(app.gchr_y[other] - y) < GameLib.CellSize
-                && (app.gchr_char_type[other] != HiddenBoxKind || (num == app.plyIdx && app.scr_flg[Flg.Vehicle] == 1)))
+                && (app.gchr_char_type[other] != HiddenBoxKind || (num == app.plyIdx && app.scr_flg[Flg.Vehicle] == Vehicle.Ship)))
                 return other;
         return -1;
     }

@@ -142,7 +142,7 @@ public partial class gameSystem
     void GoOnWithSteps(GameLib app)
     {
         var variables = app.scr_hensu;
-        if (app.scr_flg[Flg.Vehicle] is 2 or 3)
+        if (IsInAir(app))
             app.air_ship_ofy = Flight.Highest;
         if (app.scr_flg[Flg.FadeAtStart] != 0)
             app.map_name_cancel = 1;

@@ -182,7 +182,7 @@ public partial class gameSystem
         var walk = GameLib.CellSize / Math.Max((int)cel_move_cnt, 1);
         if (app.worpWalk != 0 || Scr_lock_chk(app) != 0 || app.pshChr != -1)
             return walk;
-        var isFast = speed_max_chk(app) || app.scr_flg[Flg.Vehicle] != 0 || (app.gchr_flg[app.plyIdx] & ChrFlg.Carried) != 0;
+        var isFast = speed_max_chk(app) || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || (app.gchr_flg[app.plyIdx] & ChrFlg.Carried) != 0;
         return isFast ? 2 * walk : walk;
     }
 

@@ -48,7 +48,7 @@ public partial class gameSystem
             levels[i] = m_IsMultiLevelCrossing ? m_HeiMultiLevelCrossing
                 : isCrossing || (vec is 6 or 7 && isStep) ? GetGchrHeightLow(app, num) : app.gchr_height[num][corner];
 
-            if (num == app.plyIdx && app.scr_flg[Flg.Vehicle] is Vehicle.Airship or Vehicle.Airship2)
+            if (num == app.plyIdx && IsInAir(app))
             {
                 if (level == WallHeight)
                     return Locked();

@@ -65,7 +65,7 @@ public partial class gameSystem
         {
             if (isCheckHeight && app.gchr_height[found][0] != app.gchr_height[num][0] && app.gchr_height[found][0] != WallHeight)
                 return -1;
-            var flies = num == app.plyIdx && app.scr_flg[Flg.Vehicle] is Vehicle.Airship or Vehicle.Airship2 && app.air_ship_ofy >= 1;
+            var flies = num == app.plyIdx && IsInAir(app) && app.air_ship_ofy >= 1;
             return flies && app.gchr_char_type[found] != ChrKind.Solid2 ? -1 : found;
         }
     }

@@ -35,7 +35,7 @@ public partial class gameSystem
 
     /// <summary>People stand a little above the lower edge of their cell.</summary>
     static bool isDispHoseiY(GameLib app, int num)
-        => app.scr_hensu[Hensu.Map] >= 1 && !(app.gchr_image_num[num] == 58 && (num != app.plyIdx || app.scr_flg[Flg.Vehicle] != 0));
+        => app.scr_hensu[Hensu.Map] >= 1 && !(app.gchr_image_num[num] == 58 && (num != app.plyIdx || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot));
 
     /// <summary>Things that belong to the map's picture: they only answer.</summary>
     static bool HasNoPicture(int image) => image is >= 41 and <= 44;
@@ -120,7 +120,7 @@ public partial class gameSystem
         char_map_spr_draw(app, Drawn.Upper);
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
         {
-            var flies = i == app.plyIdx && app.scr_flg[Flg.Vehicle] is Vehicle.Airship or Vehicle.Airship2;
+            var flies = i == app.plyIdx && IsInAir(app);
             if (!IsDrawable(app, i) || !(flies || IsOnTop(app, i) || (m_IsDrawMapMLC && IsUpCharMultiLevelCrossing(app, i))))
                 continue;
             var count = 0;
@@ -255,7 +255,7 @@ public partial class gameSystem
     {
         if (IsGchrHantenMuki(facing) || (app.gchr_flg2[num] & ChrFlg2.Mirrored) != 0)
             app.trans_mode = 4;
-        if (app.scr_flg[Flg.Vehicle] is not (Vehicle.Airship or Vehicle.Airship2))
+        if (!IsInAir(app))
         {
             gchr_draw_chr(app, ImageSlot.Things, x, y, chr_pat_get(app, Drawn.Ship, facing, app.gchr_ptn_cnt[num]), 100, 100, 1, 1, tint, false, 0, 0);
             return;

@@ -379,7 +379,7 @@ public partial class gameSystem
         if (who is < 1 or >= GameLib.MapCharacters)
             return who;
         var isHigh = app.gchr_char_type[who] == OnlyInTheAir;
-        if (app.scr_flg[Flg.Vehicle] is not (Vehicle.Airship or Vehicle.Airship2))
+        if (!IsInAir(app))
             return isHigh || app.gchr_move_type[who] == MoveKind.Switch ? -1 : who;
         if (isHigh)
             return app.gchr_move_type[who] == MoveKind.Switch ? -1 : who;

@@ -54,7 +54,7 @@ public partial class gameSystem
                 break;
             case Flg.ShipParked:
                 scr_flg_set(app, flag, value);
-                if (value == 1 && app.scr_flg[Flg.Vehicle] == 1)
+                if (value == 1 && app.scr_flg[Flg.Vehicle] == Vehicle.Ship)
                 {
                     app.scr_flg[Flg.ShipFacing] = facing;
                     world_ride_pos_set(app, 0, 2, facing);

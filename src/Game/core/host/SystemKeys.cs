@@ -43,7 +43,7 @@ public partial class gameSystem
         var hasStick = false;
         if (!AreSystemKeysAway())
         {
-            if (select_btn_typ_get(app) != 0 && (IsLeaderAtRest(app) || app.scr_flg[Flg.Vehicle] != 2))
+            if (select_btn_typ_get(app) != 0 && (IsLeaderAtRest(app) || app.scr_flg[Flg.Vehicle] != Vehicle.Airship))
                 SystemKey(TouchKey.Confirm, disp_size_ofs + 902, screen_ofy + 448, get_sys_image_size(0, 0) + 40, get_sys_image_size(0, 1) + 40, 2);
             hasStick = !IsLedByTaps(app) && app.sys_save[SysByte.KeyCursor] == 0;
             if (hasStick)

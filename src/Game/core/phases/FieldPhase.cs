@@ -10,14 +10,11 @@ public partial class gameSystem
     /// <summary>The leader moves in this step.</summary>
     public int player_move_flg;
 
-    /// <summary>The ways of travelling with an airship (Flg.Vehicle).</summary>
-    static bool IsOnAirship(GameLib app) => app.scr_flg[Flg.Vehicle] is 2 or 3;
-
     void PhaField(GameLib app)
     {
         // An airship is steered straight to the finger.
         back_sys_key_mode = -1;
-        if (app.mnuFlg == 0 && IsOnAirship(app) && WalksByRoute(app))
+        if (app.mnuFlg == 0 && IsInAir(app) && WalksByRoute(app))
         {
             back_sys_key_mode = app.sys_save[SysByte.MoveMode];
             app.sys_save[SysByte.MoveMode] = MoveMode.Straight;

@@ -76,7 +76,7 @@ public partial class gameSystem
     public float GetMapCameraZoom(GameLib app) => app.scr_hensu[Hensu.Map] > 0 ? 1 : 0.8f;
 
     /// <summary>The leader's speed and where it can go, on foot or with the airship.</summary>
-    public void CelMoveCntSet(GameLib app) => CelMoveCntSet(app, IsOnAirship(app));
+    public void CelMoveCntSet(GameLib app) => CelMoveCntSet(app, IsInAir(app));
 
     // Patterns of event characters, and lights
 

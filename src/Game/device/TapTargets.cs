@@ -159,11 +159,22 @@ public partial class gameSystem
         int centerX = screen_ofx + VirtualScreen.MiddleX, centerY = screen_ofy + VirtualScreen.MiddleY;
         var x = app.scr_x + (int)((touch_pos_x[0] - centerX) / layer_zoom[1] + centerX);
         var y = app.scr_y + (int)((touch_pos_y[0] - centerY) / layer_zoom[1] + centerY);
-        var who = app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot ? -1 : OwnerOfSignAt(app, x, y) is >= 0 and var signed ? signed : SomebodyDrawnAt(app, x, y) is >= 0 and var seen ? seen
-            : CharacterAt(app, x, y) is >= 0 and var there ? there : ThingDrawnAt(app, x, y);
+        var who = WhoIsSeenAt(app, x, y);
         return who >= 0
             ? (Math.Clamp(x / GameLib.CellSize * GameLib.CellSize, app.gchr_x[who], app.gchr_x[who] + Math.Max(app.gchr_atr_size_x[who] - GameLib.CellSize, 0)), app.gchr_y[who])
             : (x / GameLib.CellSize * GameLib.CellSize, y / GameLib.CellSize * GameLib.CellSize);
+    }
+
+    /// <summary>Whose sign or picture is at a point of the map; -1 for nobody. Who rides means only the ground.</summary>
+    int WhoIsSeenAt(GameLib app, int x, int y)
+    {
+        if (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot)
+            return -1;
+        if (OwnerOfSignAt(app, x, y) is >= 0 and var owner)
+            return owner;
+        if (SomebodyDrawnAt(app, x, y) is >= 0 and var seen)
+            return seen;
+        return CharacterAt(app, x, y) is >= 0 and var there ? there : ThingDrawnAt(app, x, y);
     }
 
     /// <summary>A new tap, or the one that has waited for the end of a zoom.</summary>
@@ -296,7 +307,7 @@ public partial class gameSystem
     // What was tapped
 
     bool IsWalkable(GameLib app, int x, int y)
-        => x >= 0 && y >= 0 && map_hit_get(app, app.plyIdx, x / GameLib.CellSize, y / GameLib.CellSize, 0, -1) < app.atrWlk[1];
+        => x >= 0 && y >= 0 && map_hit_get(app, app.plyIdx, x / GameLib.CellSize, y / GameLib.CellSize, 0, -1) < app.atrWlk[PartClass.Wall];
 
     int RouteTarget(GameLib app, int x, int y)
     {

@@ -9,7 +9,7 @@ public partial class gameSystem
     /// </summary>
     public int ply_jump_chk(GameLib app, int x, int y, int vec)
     {
-        const int Wall = -2, Somebody = -3, NoJump = -1, Unsorted = 4999, Last = 20;
+        const int Wall = -2, Somebody = -3, NoJump = -1, Unsorted = 4999;
         int leader = app.plyIdx, width = app.gchr_atr_size_x[leader], height = app.gchr_atr_size_y[leader];
         if (vec != Direction.Down || GetMLCData(x, y, false) != null || (leader == 0 && app.ply_efe_cnt >= 0))
             return NoJump;
@@ -23,7 +23,7 @@ public partial class gameSystem
             if (!IsOnMap(app, column, row))
                 break;
             var hit = map_data_get(app, column, row, 0);
-            if (app.atrWlk[Last] == Unsorted || hit > app.atrWlk[Last])
+            if (app.atrWlk[PartClass.SolidWall] == Unsorted || hit > app.atrWlk[PartClass.SolidWall])
                 return Wall;
             int level = app.map_dat_height[column][row] & 0xF, own = levels[side] = app.gchr_height[leader][corner];
             if (level == own)
@@ -58,24 +58,24 @@ public partial class gameSystem
     /// <summary>Who goes on to the south from this cell of the map jumps down, and does not come back that way.</summary>
     public bool IsLedge(GameLib app, int column, int row)
     {
-        const int Last = 20, OneLevel = 99;
+        const int OneLevel = 99;
         if (app.scr_hensu[Hensu.Map] <= 0 || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || !IsOnMap(app, column, row + 1)
             || app.map_dat_heightMLC[column][row] != OneLevel || app.map_dat_heightMLC[column][row + 1] != OneLevel)
             return false;
         int own = app.map_dat_height[column][row] & 0xF, below = app.map_dat_height[column][row + 1] & 0xF, hit = map_data_get(app, column, row + 1, 0);
         if (own == below || toti_kaidan_chk(app, hit) || toti_kaidan_chk(app, map_data_get(app, column, row, 0)))
             return false;
-        return below < own ? hit < app.atrWlk[PartClass.Wall] : hit >= app.atrWlk[PartClass.Wall] && hit <= app.atrWlk[Last] && FindLanding(app, column, row, own) > 0;
+        return below < own ? hit < app.atrWlk[PartClass.Wall] : hit >= app.atrWlk[PartClass.Wall] && hit <= app.atrWlk[PartClass.SolidWall] && FindLanding(app, column, row, own) > 0;
     }
 
     /// <summary>How many cells below somebody he lands behind an edge; below 0: nowhere.</summary>
     int FindLanding(GameLib app, int column, int from, int own)
     {
-        const int NoJump = -1, Wall = -2, Farthest = 2, Last = 20;
+        const int NoJump = -1, Wall = -2, Farthest = 2;
         for (var cells = 1; cells <= Farthest; cells++)
         {
             var row = from + cells;
-            if (!IsOnMap(app, column, row) || map_data_get(app, column, row, 0) is var hit && hit > app.atrWlk[Last])
+            if (!IsOnMap(app, column, row) || map_data_get(app, column, row, 0) is var hit && hit > app.atrWlk[PartClass.SolidWall])
                 return Wall;
             if (map_data_get(app, column, row, 0) < app.atrWlk[PartClass.Wall])
                 return (app.map_dat_height[column][row] & 0xF) < own ? cells : NoJump;

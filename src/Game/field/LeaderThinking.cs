@@ -76,7 +76,7 @@ public partial class gameSystem
         var ahead = talk_chk(app, num, app.gchr_x[num], app.gchr_y[num], app.gchr_muki[num], 3);
         if (ahead < 0)
             return;
-        if (!(app.atrWlk[3] >= 1 && ahead <= app.atrWlk[3]) && app.atrWlk[5] >= 1 && ahead <= app.atrWlk[5])
+        if (!(app.atrWlk[PartClass.Water] >= 1 && ahead <= app.atrWlk[PartClass.Water]) && app.atrWlk[PartClass.Slippery] >= 1 && ahead <= app.atrWlk[PartClass.Slippery])
             (app.ply_srp_flg, app.ply_srp_cnt) = (1, Slides);
         app.gchr_flg[num] &= ~(ChrFlg.StepsBack | ChrFlg.Carried | ChrFlg.FixedFacing | ChrFlg.Idle);
         if (app.ply_srp_flg == 0)

@@ -317,7 +317,7 @@ public partial class gameSystem
         if (app.atrWlk[PartClass.Water] < 1 || floor > app.atrWlk[PartClass.Water])
         {
             app.ply_hit_mv_cnt = 0;
-            if (app.atrWlk[5] >= 1 && floor <= app.atrWlk[5])
+            if (app.atrWlk[PartClass.Slippery] >= 1 && floor <= app.atrWlk[PartClass.Slippery])
                 spc_key_set(app, app.joy & Keys.Directions, LongSlide / unit, 1);
             return;
         }

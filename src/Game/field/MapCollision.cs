@@ -278,7 +278,7 @@ public partial class gameSystem
             var hit = app.map_data[column][row] & HitBits;
             if (hit <= app.atrWlk[PartClass.Water] || hit > app.atrWlk[7] || hit < app.atrWlk[PartClass.Hole])
                 continue;
-            if (hit <= app.atrWlk[5])
+            if (hit <= app.atrWlk[PartClass.Slippery])
                 count++;
             else if (flg == 2 && (byte)app.atrWlk[7] != 0xFF)
                 return true;

@@ -135,7 +135,7 @@ public partial class gameSystem
         if (part < Parts.Count)
             return app.chgWlk[part];
         Log.Once($"Map {map} has a part {part}, which does not exist");
-        return app.atrWlk[1];
+        return app.atrWlk[PartClass.Wall];
     }
 
     /// <summary>Parts of four quarters each.</summary>

@@ -4,7 +4,7 @@
 /// </summary>
 public static class PartClass
 {
-    public const int Floor = 0, Wall = 1, Hole = 21, Water = 3, SolidWall = 20, Solid = 22, Stairs = 23;
+    public const int Floor = 0, Wall = 1, Hole = 21, Water = 3, Slippery = 5, SolidWall = 20, Solid = 22, Stairs = 23;
 
     /// <summary>Parts that block a half of the cell (8 to 11), three quarters (12 to 15), or one (16 to 19).</summary>
     public const int FirstShape = 8, LastHalf = 11, LastThreeQuarters = 15, LastShape = 19;
@@ -45,7 +45,7 @@ public partial class gameSystem
     static bool IsAbove(GameLib app, int hit)
         => app.atrWlkCnt[PartClass.Above] >= 1 && hit <= app.atrWlk[PartClass.Above] && hit > app.atrWlk[PartClass.Above] - app.atrWlkCnt[PartClass.Above];
 
-    /// <summary>What a character meets on a cell that stands at a height (-1: any); below atrWlk[1] it can stand there.</summary>
+    /// <summary>What a character meets on a cell that stands at a height (-1: any); below atrWlk[Wall] it can stand there.</summary>
     public int map_hit_get(GameLib app, int num, int mx, int my, int mode, int height)
     {
         var hit = map_data_get(app, mx, my, 0);

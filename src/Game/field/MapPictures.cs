@@ -104,7 +104,7 @@ public partial class gameSystem
         if (kind == 0)
         {
             next++; // a number that no part has
-            (app.atrWlk[0], app.atrWlkCnt[0]) = (next, (short)(count + 1));
+            (app.atrWlk[PartClass.Floor], app.atrWlkCnt[PartClass.Floor]) = (next, (short)(count + 1));
         }
         else if (count == 0)
             app.atrWlk[kind] = kind == 22 ? next : app.atrWlk[kind];

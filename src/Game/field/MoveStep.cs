@@ -121,7 +121,7 @@ public partial class gameSystem
                 app.ply_hit_mst = 0;
             else if (chr_nuru_move_chk(app, num, vec, speed) is > 0 and var slide)
             {
-                if (below > app.atrWlk[PartClass.Water] && below <= app.atrWlk[5])
+                if (below > app.atrWlk[PartClass.Water] && below <= app.atrWlk[PartClass.Slippery])
                     hit = MoveHit.Somebody;
                 else
                 {
@@ -507,7 +507,7 @@ public partial class gameSystem
             return ArriveLeader(app, num, speed, mode);
         }
         shared_data.sys_window_flg |= SysWindow.Field;
-        if (app.atrWlk[5] > 0)
+        if (app.atrWlk[PartClass.Slippery] > 0)
             LookAtCounter(app, num);
         else if (landsExactly)
             LookAhead(app, num);
@@ -530,7 +530,7 @@ public partial class gameSystem
     void LookAtCounter(GameLib app, int num)
     {
         var ahead = talk_chk(app, num, app.gchr_x[num], app.gchr_y[num], app.ply_fmov_muki[num], 3);
-        if (ahead > app.atrWlk[PartClass.Water] && ahead <= app.atrWlk[5])
+        if (ahead > app.atrWlk[PartClass.Water] && ahead <= app.atrWlk[PartClass.Slippery])
             app.not_srip_cnt = 0;
     }
 
@@ -560,7 +560,7 @@ public partial class gameSystem
         if (answer == Walk.OnTheWay)
             return answer;
         (app.ply_fmov_x[num], app.ply_fmov_y[num]) = (app.gchr_x[num] * Walk.Unit, app.gchr_y[num] * Walk.Unit);
-        if (mode == 1 && app.atrWlk[5] > 0)
+        if (mode == 1 && app.atrWlk[PartClass.Slippery] > 0)
             LookAtCounter(app, num);
         return answer;
     }
@@ -620,7 +620,7 @@ public partial class gameSystem
         chr_height_set(app, num);
         app.player_walk_end_flg &= ~Walk.StepEnded;
         shared_data.sys_window_flg |= SysWindow.Field;
-        if (app.atrWlk[5] > 0)
+        if (app.atrWlk[PartClass.Slippery] > 0)
             LookAtCounter(app, num);
         HosuuCountAdd(app);
         return Walk.OnTheWay;

@@ -4,10 +4,10 @@ public static class ChrKind
     public const int Standing = 0, Walker = 1, Talkable = 2, Solid = 3, Pushable = 4, Box = 8, OnGround = 9, Solid2 = 10, Vehicle = 14;
 }
 
-/// <summary>How characters answer besides being spoken to (gchr_spc_type).</summary>
+/// <summary>How characters answer (gchr_spc_type). To those of the second kind the leader turns first.</summary>
 public static class AnswerKind
 {
-    public const int FromBeside = 1, SteppedOnByMistake = 3;
+    public const int FromBeside = 1, FromBesideFaced = 2, SteppedOnByMistake = 3;
 }
 
 public static class MoveKind
@@ -286,7 +286,7 @@ public partial class gameSystem
             return spd;
         var hit = app.map_data[column][row] & (MoveHit.Somebody | 0xFF);
         if (mod == 0)
-            return hit <= app.atrWlk[PartClass.Water] || hit > app.atrWlk[5] ? spd / 2 : spd;
+            return hit <= app.atrWlk[PartClass.Water] || hit > app.atrWlk[PartClass.Slippery] ? spd / 2 : spd;
         if (hit <= app.atrWlk[PartClass.Water])
             return spd;
         var offset = ((muki & 1) != 0 ? app.gchr_y[num] : app.gchr_x[num]) % GameLib.CellSize;

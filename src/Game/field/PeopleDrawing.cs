@@ -52,7 +52,7 @@ public partial class gameSystem
         {
             if (!IsDrawable(app, i) || app.gchr_char_type[i] == Drawn.BelowAll || IsOnTop(app, i) || (i == app.plyIdx && app.scr_flg[Flg.Vehicle] == Vehicle.Airship))
                 continue;
-            if (app.gchr_spc_type[i] is 1 or 2 && IsWithinReach(app, i)
+            if (AnswersFromBeside(app, i) && IsWithinReach(app, i)
                 && (gchr_rinsetu_idx == -1 || FromCellAhead(app, i) <= FromCellAhead(app, gchr_rinsetu_idx)))
                 gchr_rinsetu_idx = i;
             if (app.gchr_char_type[i] is 2 or ChrKind.OnGround or 11 or 12 or 14)

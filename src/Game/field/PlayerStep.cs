@@ -543,7 +543,7 @@ public partial class gameSystem
     {
         var (found, nearest) = (-1, 25);
         for (var i = app.eveChrCnt - 1; i > 1; i--)
-            if (app.gchr_spc_type[i] is 1 or 2 && gchr_chk_life(app, i) && FromCellAhead(app, i) is var distance && distance < nearest)
+            if (AnswersFromBeside(app, i) && gchr_chk_life(app, i) && FromCellAhead(app, i) is var distance && distance < nearest)
                 (found, nearest) = (i, distance);
         return found;
     }
@@ -647,7 +647,6 @@ public partial class gameSystem
     /// <summary>Talks to whoever stands there, or leaves a vehicle. False when nobody answers: the leader then walks.</summary>
     bool TalkTo(GameLib app, int who)
     {
-        const int Answers = 2;
         var leader = app.plyIdx;
         app.jidou_muki = -1;
         int ride = app.scr_flg[Flg.Vehicle];
@@ -657,7 +656,7 @@ public partial class gameSystem
                 GetOffShipCtrl(app);
             return false;
         }
-        if (gchr_rinsetu_idx != -1 && app.gchr_spc_type[gchr_rinsetu_idx] == Answers && talk_dir_chk(app, leader, who) is >= 0 and var towards)
+        if (gchr_rinsetu_idx != -1 && app.gchr_spc_type[gchr_rinsetu_idx] == AnswerKind.FromBesideFaced && talk_dir_chk(app, leader, who) is >= 0 and var towards)
             app.gchr_muki[leader] = (sbyte)towards;
         gchr_rinsetu_idx = -1;
         SaveBeforeFirstDeed(app);
@@ -698,7 +697,7 @@ public partial class gameSystem
             return false;
         var who = app.ply_next_talk_id;
         var (x, y) = WayTo(app, who);
-        return app.gchr_spc_type[who] is 1 or 2 && gchr_chk_life(app, who) && Math.Abs(x) + Math.Abs(y) == GameLib.CellSize && (x == 0 || y == 0);
+        return AnswersFromBeside(app, who) && gchr_chk_life(app, who) && Math.Abs(x) + Math.Abs(y) == GameLib.CellSize && (x == 0 || y == 0);
     }
 
     /// <summary>Where the leader looks who speaks to somebody, or to a thing of any size.</summary>

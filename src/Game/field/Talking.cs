@@ -93,7 +93,7 @@ public partial class gameSystem
     {
         const int Half = GameLib.CellSize / 2, Near = 16;
         var hit = map_hit_get(app, num, column, row, 0, -1);
-        int counterEnd = app.atrWlk[PartClass.Water], slopeEnd = app.atrWlk[5], last = app.atrWlk[7] != 0 ? app.atrWlk[7] : Math.Max(counterEnd, slopeEnd);
+        int counterEnd = app.atrWlk[PartClass.Water], slopeEnd = app.atrWlk[PartClass.Slippery], last = app.atrWlk[7] != 0 ? app.atrWlk[7] : Math.Max(counterEnd, slopeEnd);
         if (hit <= 0 || hit < app.atrWlk[PartClass.Hole] || hit > last)
             return true;
         var (fromX, fromY) = sought == Probe.CounterAt ? (x, y) : (app.gchr_x[num], app.gchr_y[num]);
@@ -151,7 +151,7 @@ public partial class gameSystem
         if (sought is Probe.Counter or Probe.CounterAt)
         {
             if (what > app.atrWlk[PartClass.Water])
-                return what <= app.atrWlk[5] && slopes < ((vec & 1) == 0 ? 4 : 2) ? -1 : what;
+                return what <= app.atrWlk[PartClass.Slippery] && slopes < ((vec & 1) == 0 ? 4 : 2) ? -1 : what;
             if (sought == Probe.Counter)
                 PlaceAtCounter(app, num, app.chkID[best][1] * GameLib.CellSize, app.chkID[best][2] * GameLib.CellSize, counters);
             return what;
@@ -212,6 +212,9 @@ public partial class gameSystem
 
         static short Cell(int place) => (short)(place / GameLib.CellSize * GameLib.CellSize);
     }
+
+    /// <summary>Somebody who can be spoken to, or a thing to look at.</summary>
+    static bool AnswersFromBeside(GameLib app, int who) => app.gchr_spc_type[who] is AnswerKind.FromBeside or AnswerKind.FromBesideFaced;
 
     /// <summary>
     /// Somebody, or any part of a thing, is beside the leader. Steps are half cells: whom he faces he also reaches with half a cell between

@@ -121,7 +121,7 @@ public partial class gameSystem
         if (map_hit_get(app, 0, column, row, mode, -1) < app.atrWlk[PartClass.Wall])
             return true;
         var shape = map_hit_grp_chk(app, map_data_get(app, column, row, 0));
-        return shape != -1 && GSYS.char_map_hit_tbl[shape, x % GameLib.CellSize / Half + 2 * (y % GameLib.CellSize / Half)] != '#';
+        return shape != -1 && GSYS.char_map_hit_tbl[shape, x % GameLib.CellSize / Half + 2 * (y % GameLib.CellSize / Half)] != RouteMark.Wall;
     }
 
     /// <summary>The same for the four quarters of a cell.</summary>

@@ -83,7 +83,7 @@ public partial class GSYS
     /// <summary>1 when nobody can stand on the goal, 1 when the last point was handed out, steps without a new tap.</summary>
     public static int map_goal_hit_place, next_goal_pos_init, route_key_wait;
 
-    /// <summary>[x, y]: '#' blocked, ' ' free, '&amp;' somebody stands there; the others as in <see cref="RouteSearch.Begin"/>.</summary>
+    /// <summary>[x, y]: a <see cref="RouteMark"/>.</summary>
     public static readonly char[,] root_map = new char[RouteCells, RouteCells];
 
     /// <summary>Route cells of the map cells that are blocked in part: top left, top right, bottom left, bottom right.</summary>
@@ -124,59 +124,73 @@ public partial class GSYS
         if ((px == ox && py == oy) || route_key_wait >= 1)
             return new(-1, -1);
         (map_goal_hit_place, next_goal_pos_init) = (0, 0);
-        int column = ox / Route.Cell, row = oy / Route.Cell, ride = core.get_ride_num(app);
+        var tapped = (X: ox / Route.Cell, Y: oy / Route.Cell);
+        KeepRouteMap(core, app, px, py, tapped, base_height);
+        if (ox < -Route.Cell + 1 || oy < -Route.Cell + 1 || map_ride_mode_old >= ShipTypAirShip)
+            return GoStraight(app, ox, oy);
+
+        old_pos = new(px / Route.Cell, py / Route.Cell);
+        next_pos = new(old_pos.x * Route.Cell, old_pos.y * Route.Cell);
+        var start = (old_pos.x, old_pos.y);
+        goal_pos = new(tapped.X, tapped.Y);
+        (int X, int Y) somebody = chrid is < 0 or > Route.LastCharacter ? (-1, -1) : (app.gchr_x[chrid] / Route.Cell, app.gchr_y[chrid] / Route.Cell);
+        if (somebody.X >= 0 && gameSystem.IsLarge(app, chrid))
+            somebody = tapped = PartToReach(app, chrid, tapped);
+        route_ctrl = routes;
+        routes.Begin(root_map, RouteCells - 2, RouteCells - 2, somebody, tapped);
+        var (isGround, level) = (chrid == -1, LevelAt(core, app, tapped));
+        var isOnOtherLevel = level != LevelAt(core, app, start);
+        comesUp = !isGround && isOnOtherLevel && root_map[tapped.X, tapped.Y] == RouteMark.Wall && IsReachedFromAbove(core, app, somebody, tapped);
+        var beside = isGround && isOnOtherLevel ? BesideRim(core, app, tapped) : null;
+        if ((beside ?? routes.NearestTo(start, tapped, (x, y) => LevelAt(core, app, (x, y)) == level)) is { } near)
+            goal_pos = new(near.X, near.Y);
+        else if (isGround)
+        {
+            map_goal_hit_place = 1;
+            return new(-tapped.X * Route.Cell, -tapped.Y * Route.Cell);
+        }
+        // whoever was clicked stays the goal, also where one only comes near him
+        return isGround ? new(goal_pos.x * Route.Cell, goal_pos.y * Route.Cell) : new(tapped.X * Route.Cell, tapped.Y * Route.Cell);
+    }
+
+    /// <summary>Draws <see cref="root_map"/> anew where something has changed since the last search.</summary>
+    static void KeepRouteMap(gameSystem core, gameSystem.GameLib app, int px, int py, (int X, int Y) tapped, int base_height)
+    {
+        var ride = core.get_ride_num(app);
         if (ride != map_ride_mode_old)
             (map_ride_mode_old, route_map_num) = (ride, -1);
-        var warp = core.map_worp_chk(app, column * Route.Cell, row * Route.Cell);
-        var people = PlacesOfPeople(app);
+        int warp = core.map_worp_chk(app, tapped.X * Route.Cell, tapped.Y * Route.Cell), people = PlacesOfPeople(app);
         if (base_height != -1 || route_map_num == -1 || route_map_num != core.map_num_get(app) || warp != -1 || people != route_people)
             DrawRouteMap(core, app, px, py, warp, base_height);
         (route_map_num, route_people) = (core.map_num_get(app), people);
-        goal_pos = new(column, row);
+    }
 
-        var isBeyond = ox < -Route.Cell + 1 || oy < -Route.Cell + 1;
-        if (isBeyond || ride >= ShipTypAirShip)
-        {
-            route_ctrl_init(0);
-            int x = column * Route.Cell + (ox < -Route.Cell + 1 ? app.map_size_x * gameSystem.GameLib.CellSize : 0);
-            int y = row * Route.Cell + (oy < -Route.Cell + 1 ? app.map_size_y * gameSystem.GameLib.CellSize : 0);
-            goal_pos = new(x / Route.Cell, y / Route.Cell);
-            return new(x, y);
-        }
-        old_pos = new(px / Route.Cell, py / Route.Cell);
-        next_pos = new(old_pos.x * Route.Cell, old_pos.y * Route.Cell);
-        var somebody = chrid is < 0 or > Route.LastCharacter ? (-1, -1) : (app.gchr_x[chrid] / Route.Cell, app.gchr_y[chrid] / Route.Cell);
-        if (somebody.Item1 >= 0 && gameSystem.IsLarge(app, chrid))
-            somebody = (column, row) = PartToReach(app, chrid, (column, row));
-        route_ctrl = routes;
-        routes.Begin(root_map, RouteCells - 2, RouteCells - 2, somebody, (column, row));
-        var level = LevelAt(column, row);
-        comesUp = chrid != -1 && level != LevelAt(old_pos.x, old_pos.y) && root_map[column, row] == '#' && IsReachedFromAbove();
-        var beside = chrid == -1 && level != LevelAt(old_pos.x, old_pos.y) ? BesideRim(core, app, (column, row)) : null;
-        if ((beside ?? routes.NearestTo((old_pos.x, old_pos.y), (column, row), (x, y) => LevelAt(x, y) == level)) is { } near)
-            goal_pos = new(near.X, near.Y);
-        else if (chrid == -1)
-        {
-            map_goal_hit_place = 1;
-            return new(-column * Route.Cell, -row * Route.Cell);
-        }
-        // whoever was clicked stays the goal, also where one only comes near him
-        return chrid == -1 ? new(goal_pos.x * Route.Cell, goal_pos.y * Route.Cell) : new(column * Route.Cell, row * Route.Cell);
+    /// <summary>Nothing is in the way of an airship, and beyond the upper and the left edge a round map goes on at the other side.</summary>
+    static Point2D GoStraight(gameSystem.GameLib app, int ox, int oy)
+    {
+        route_ctrl_init(0);
+        int x = ox / Route.Cell * Route.Cell + (ox < -Route.Cell + 1 ? app.map_size_x * gameSystem.GameLib.CellSize : 0);
+        int y = oy / Route.Cell * Route.Cell + (oy < -Route.Cell + 1 ? app.map_size_y * gameSystem.GameLib.CellSize : 0);
+        goal_pos = new(x / Route.Cell, y / Route.Cell);
+        return new(x, y);
+    }
 
-        int LevelAt(int x, int y) => core.map_dat_height_get(app, x * Route.Cell / gameSystem.GameLib.CellSize, y * Route.Cell / gameSystem.GameLib.CellSize, -1);
+    static int LevelAt(gameSystem core, gameSystem.GameLib app, (int X, int Y) cell)
+        => core.map_dat_height_get(app, cell.X * Route.Cell / gameSystem.GameLib.CellSize, cell.Y * Route.Cell / gameSystem.GameLib.CellSize, -1);
 
-        // Whoever stands at the rim of a terrace is not met through its wall, if a way leads up to him.
-        bool IsReachedFromAbove()
-        {
-            const int MapCell = gameSystem.GameLib.CellSize / Route.Cell;
-            foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(column, row - MapCell), (column - MapCell, row), (column + MapCell, row), (column, row + MapCell)])
-                if (LevelAt(x, y) != level)
-                    routes.CloseGoalTo(x, y);
-            if (routes.FindPath((old_pos.x, old_pos.y), (column, row)) != null)
-                return true;
-            routes.Begin(root_map, RouteCells - 2, RouteCells - 2, somebody, (column, row));
-            return false;
-        }
+    /// <summary>Whoever stands at the rim of a terrace is not met through its wall, if a way leads up to him.</summary>
+    static bool IsReachedFromAbove(gameSystem core, gameSystem.GameLib app, (int X, int Y) somebody, (int X, int Y) goal)
+    {
+        const int MapCell = gameSystem.GameLib.CellSize / Route.Cell;
+        var (column, row) = goal;
+        var level = LevelAt(core, app, goal);
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(column, row - MapCell), (column - MapCell, row), (column + MapCell, row), (column, row + MapCell)])
+            if (LevelAt(core, app, (x, y)) != level)
+                routes.CloseGoalTo(x, y);
+        if (routes.FindPath((old_pos.x, old_pos.y), goal) != null)
+            return true;
+        routes.Begin(root_map, RouteCells - 2, RouteCells - 2, somebody, goal);
+        return false;
     }
 
     /// <summary>The party is on its way up, or down, to the level of whoever was tapped.</summary>
@@ -190,7 +204,7 @@ public partial class GSYS
     {
         const int MapCell = gameSystem.GameLib.CellSize / Route.Cell;
         var (column, row) = (rim.X / MapCell, rim.Y / MapCell);
-        if (core.spc_land_hit_chk(app, app.plyIdx, column, row) != 0 || root_map[rim.X, rim.Y] == ' ' && root_map[rim.X, rim.Y + 1] == ' ' && root_map[rim.X + 1, rim.Y] == ' ')
+        if (core.spc_land_hit_chk(app, app.plyIdx, column, row) != 0 || root_map[rim.X, rim.Y] == RouteMark.Free && root_map[rim.X, rim.Y + 1] == RouteMark.Free && root_map[rim.X + 1, rim.Y] == RouteMark.Free)
             return null;
         foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(column, row - 1), (column - 1, row), (column + 1, row), (column, row + 1)])
             if (core.map_dat_height_get(app, x, y, -1) == core.map_dat_height_get(app, column, row, -1)
@@ -235,7 +249,7 @@ public partial class GSYS
         const int Wall = 15, Cell = gameSystem.GameLib.CellSize;
         for (var x = 0; x < RouteCells; x++)
             for (var y = 0; y < RouteCells; y++)
-                root_map[x, y] = '#';
+                root_map[x, y] = RouteMark.Wall;
         if (level == -1)
             level = core.get_ply_height(app) is not 0 and var own ? own : app.map_dat_height[px / Cell][py / Cell] & 0xF;
         for (var x = 0; x < app.map_size_x; x++)
@@ -256,10 +270,10 @@ public partial class GSYS
         for (var i = 0; i < app.eveChrCnt; i++)
             if (core.IsSteppedOnUnwillingly(app, i))
             {
-                var mark = app.gchr_spc_type[i] == AnswerKind.SteppedOnByMistake ? '?' : '!';
+                var mark = app.gchr_spc_type[i] == AnswerKind.SteppedOnByMistake ? RouteMark.Trap : RouteMark.Avoided;
                 for (var x = app.gchr_x[i] / Cell; x < (app.gchr_x[i] + app.gchr_atr_size_x[i]) / Cell; x++)
                     for (var y = app.gchr_y[i] / Cell; y < (app.gchr_y[i] + app.gchr_atr_size_y[i]) / Cell; y++)
-                        if (root_map[2 * x, 2 * y] is ' ' or RouteSearch.Ledge || RouteSearch.Belts.Contains(root_map[2 * x, 2 * y]))
+                        if (root_map[2 * x, 2 * y] is RouteMark.Free or RouteMark.Ledge || RouteMark.Belts.Contains(root_map[2 * x, 2 * y]))
                             Fill(x, y, mark);
             }
 
@@ -275,12 +289,12 @@ public partial class GSYS
     {
         const int Cell = gameSystem.GameLib.CellSize;
         if (core.chr_hit_chk3(app, 0, x * Cell, y * Cell) >= 0)
-            return '&';
+            return RouteMark.Somebody;
         if (!isPassedDoor || (app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && gameSystem.IsPit(app, hit)))
-            return '#';
+            return RouteMark.Wall;
         if (core.FloorDirectionAt(app, x * Cell, y * Cell) is >= 0 and var belt)
-            return RouteSearch.Belts[belt];
-        return core.IsLedge(app, x, y) ? RouteSearch.Ledge : ' ';
+            return RouteMark.Belts[belt];
+        return core.IsLedge(app, x, y) ? RouteMark.Ledge : RouteMark.Free;
     }
 
     /// <summary>The next point of the way; -1, -1 at its end.</summary>
@@ -293,7 +307,7 @@ public partial class GSYS
         int column = xw / Route.Cell, row = yw / Route.Cell;
         var goal = new Point2D(goal_pos.x * Route.Cell, goal_pos.y * Route.Cell);
         if (next_goal_pos_init == 0 && goal_pos.x >= 0 && goal_pos.y >= 0 && Math.Abs(goal_pos.x - column) <= Near && Math.Abs(goal_pos.y - row) <= Near
-            && root_map[goal_pos.x, goal_pos.y] == '&')
+            && root_map[goal_pos.x, goal_pos.y] == RouteMark.Somebody)
         {
             next_goal_pos_init = 1;
             return next_pos = goal;

@@ -1,3 +1,18 @@
+/// <summary>What a route cell is like.</summary>
+public static class RouteMark
+{
+    public const char Free = ' ', Wall = '#', Somebody = '&';
+
+    /// <summary>Free, but gone round wherever there is another way; only stepped on by whoever means it.</summary>
+    public const char Avoided = '!', Trap = '?';
+
+    /// <summary>Free ground from which one can jump down to the south, and not back.</summary>
+    public const char Ledge = '_';
+
+    /// <summary>Floors that carry: right, up, left, down.</summary>
+    public const string Belts = ">^<v";
+}
+
 /// <summary>
 /// Finds the way to a place that was tapped, over route cells: quarters of map cells. The leader takes four of them, so a cell is
 /// free when it and those to its right and below are.
@@ -10,12 +25,6 @@ public sealed class RouteSearch
     const int Detour = 2000;
 
     const int MapCell = 2;
-
-    /// <summary>Marks of floors that carry: right, up, left, down.</summary>
-    public const string Belts = ">^<v";
-
-    /// <summary>Mark of free ground from which one can jump down to the south, and not back.</summary>
-    public const char Ledge = '_';
 
     static readonly (int X, int Y)[] directions = [(-1, 0), (1, 0), (0, -1), (0, 1)], beltDirections = [(1, 0), (0, -1), (-1, 0), (0, 1)];
 
@@ -31,10 +40,7 @@ public sealed class RouteSearch
     /// <summary>The route cell that was tapped. People beside it don't block.</summary>
     public (int X, int Y) Goal { get; private set; }
 
-    /// <param name="map">
-    /// [x, y]: ' ' free, '&amp;' somebody, '!' free, but gone round wherever there is another way, '?' only stepped on by whoever
-    /// means it, one of <see cref="Belts"/> where one is carried, <see cref="Ledge"/>; anything else blocked.
-    /// </param>
+    /// <param name="map">[x, y]: a <see cref="RouteMark"/>; anything else is a wall.</param>
     /// <param name="somebody">The route cell of whoever was tapped; -1, -1 for nobody.</param>
     public void Begin(char[,] map, int width, int height, (int X, int Y) somebody, (int X, int Y) goal)
     {
@@ -45,12 +51,12 @@ public sealed class RouteSearch
         for (var x = 0; x < width; x++)
             for (var y = 0; y < height; y++)
             {
-                var isSomebody = map[x, y] == '&' || (somebody.X >= 0 && x - somebody.X is 0 or 1 && y - somebody.Y is 0 or 1);
-                var belt = isSomebody ? -1 : Belts.IndexOf(map[x, y]);
+                var isSomebody = map[x, y] == RouteMark.Somebody || (somebody.X >= 0 && x - somebody.X is 0 or 1 && y - somebody.Y is 0 or 1);
+                var belt = isSomebody ? -1 : RouteMark.Belts.IndexOf(map[x, y]);
                 hasBelts |= belt >= 0;
-                hasLedges |= !isSomebody && map[x, y] == Ledge;
+                hasLedges |= !isSomebody && map[x, y] == RouteMark.Ledge;
                 cells[y * width + x] = isSomebody ? Somebody : belt >= 0 ? (byte)(FirstBelt + belt)
-                    : map[x, y] switch { ' ' => Free, '!' => Avoided, '?' => Trap, Ledge => Edge, _ => Blocked };
+                    : map[x, y] switch { RouteMark.Free => Free, RouteMark.Avoided => Avoided, RouteMark.Trap => Trap, RouteMark.Ledge => Edge, _ => Blocked };
             }
     }
 

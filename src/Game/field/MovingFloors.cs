@@ -142,7 +142,7 @@ public partial class gameSystem
         if (direction >= 0 || app.mov_yuka_x[slot] != 0 || app.mov_yuka_y[slot] != 0)
         {
             if (num == app.plyIdx)
-                KeepGoal(app);
+                KeepGoalBeyondFloor(app);
             StopWalkingToTap(app);
             if (direction < 0)
             {
@@ -192,36 +192,6 @@ public partial class gameSystem
         }
         app.gchr_object_x[num] = OnCell(app.gchr_x[num]);
         return app.gchr_x[num] % GameLib.CellSize == 0;
-    }
-
-    /// <summary>The place to which the leader was on his way when a floor took hold of him, or which was clicked since.</summary>
-    (int X, int Y)? goalBeyondFloor;
-
-    /// <summary>The last step in which a floor had hold of him.</summary>
-    int heldByFloorAt;
-
-    /// <summary>A floor that carries ends every way. Whoever has clicked beyond it wants to go on behind it.</summary>
-    void KeepGoal(GameLib app)
-    {
-        const int BetweenCells = 60;
-        if ((app.joy & Keys.Directions) != 0 || app.sysTim - heldByFloorAt > BetweenCells)
-            goalBeyondFloor = null;
-        heldByFloorAt = app.sysTim;
-        if ((app.joy & Keys.Directions) != 0)
-            return;
-        if (waitingClick is { } click)
-            goalBeyondFloor = (click.X, click.Y);
-        else if (app.ply_next_pos_disp_x != -1)
-            goalBeyondFloor = (app.ply_next_pos_disp_x, app.ply_next_pos_disp_y);
-        waitingClick = null;
-    }
-
-    void GoOnBehindFloor(GameLib app)
-    {
-        const int UntilHeMayWalk = 30;
-        if (goalBeyondFloor is { } goal && FloorDirectionAt(app, goal.X, goal.Y) < 0)
-            waitingClick = (goal.X, goal.Y, app.sysTim + UntilHeMayWalk);
-        goalBeyondFloor = null;
     }
 
     void StepOffFloor(GameLib app, int num, int slot)

@@ -1,0 +1,184 @@
+/// <summary>What lies below a tap: somebody or something to speak to, a door, or ground.</summary>
+public partial class gameSystem
+{
+    /// <summary>Whose sign or picture is at a point of the map; -1 for nobody. Who rides means only the ground.</summary>
+    int WhoIsSeenAt(GameLib app, int x, int y)
+    {
+        if (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot)
+            return -1;
+        if (OwnerOfSignAt(app, x, y) is >= 0 and var owner)
+            return owner;
+        if (SomebodyDrawnAt(app, x, y) is >= 0 and var seen)
+            return seen;
+        return CharacterAt(app, x, y) is >= 0 and var there ? there : ThingDrawnAt(app, x, y);
+    }
+
+    /// <summary>It takes more than one cell of the map.</summary>
+    public static bool IsLarge(GameLib app, int who) => Math.Max(app.gchr_atr_size_x[who], app.gchr_atr_size_y[who]) > GameLib.CellSize;
+
+    bool IsWalkable(GameLib app, int x, int y)
+        => x >= 0 && y >= 0 && map_hit_get(app, app.plyIdx, x / GameLib.CellSize, y / GameLib.CellSize, 0, -1) < app.atrWlk[PartClass.Wall];
+
+    int RouteTarget(GameLib app, int x, int y)
+    {
+        var isWalkable = IsWalkable(app, x, y);
+        if (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot)
+            return isWalkable ? TapTarget.Nothing : TapTarget.OutOfReach;
+        var found = chr_box_hit_chk(app, app.plyIdx, x, y);
+        if (found < 0)
+            found = CharacterAt(app, x, y);
+        return found >= 0 ? found : isWalkable ? WarpAt(app, x, y, found) : TapTarget.Nothing;
+    }
+
+    int StraightTarget(GameLib app, int x, int y)
+    {
+        var isWalkable = IsWalkable(app, x, y);
+        var found = app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot ? TapTarget.Nothing : CharacterAt(app, x, y);
+        if (found >= 0)
+            return found;
+        if (!isWalkable)
+            return TapTarget.OutOfReach;
+        return app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot ? TapTarget.Nothing : WarpAt(app, x, y, found);
+    }
+
+    /// <summary>Character 1 does not count on the world map.</summary>
+    int CharacterAt(GameLib app, int x, int y)
+    {
+        var found = chr_hit_chk_sub(app, app.plyIdx, x, y, 0, 0, -1, false);
+        return found == 1 && app.scr_hensu[Hensu.Map] <= 0 ? TapTarget.Nothing : found;
+    }
+
+    /// <summary>People are drawn higher than the cell in which they stand, things of the map's picture are not.</summary>
+    int SomebodyDrawnAt(GameLib app, int x, int y)
+    {
+        const int Higher = 28;
+        var who = CharacterAt(app, x, y + Higher);
+        return who >= 0 && app.gchr_image_num[who] != 0 && !HasNoPicture(app.gchr_image_num[who]) ? who : -1;
+    }
+
+    /// <summary>
+    /// A board, a horn or a great machine rises over the cells behind it: whose picture was tapped is meant, not the ground that it hides.
+    /// -1 for none.
+    /// </summary>
+    int ThingDrawnAt(GameLib app, int x, int y)
+    {
+        const int Cell = GameLib.CellSize, Highest = 4;
+        var (column, row) = (x / Cell, y / Cell);
+        if (!IsCoveredByThing(app, x, y))
+            return LargeFigureAt(app, x, y);
+        for (var down = 0; down <= Highest; down++)
+            foreach (var beside in (ReadOnlySpan<int>)[0, -1, 1])
+                for (var i = 2; i < app.eveChrCnt; i++)
+                    if (HasNoPicture(app.gchr_image_num[i]) && app.gchr_spc_type[i] == AnswerKind.FromBeside && IsMet(app, i)
+                        && Contains((column + beside) * Cell, (row + down) * Cell, app.gchr_x[i], app.gchr_y[i], app.gchr_atr_size_x[i], app.gchr_atr_size_y[i])
+                        && IsOnePicture(i, down))
+                        return i;
+        return -1;
+
+        // Between the tapped point and the thing's foot there is no gap.
+        bool IsOnePicture(int thing, int rows)
+        {
+            var at = Math.Clamp(x, app.gchr_x[thing], app.gchr_x[thing] + app.gchr_atr_size_x[thing] - 1);
+            for (var up = 0; up < rows; up++)
+                if (!IsCoveredByThing(app, at, y + up * Cell) && !IsCoveredByThing(app, x, y + up * Cell))
+                    return false;
+            return true;
+        }
+    }
+
+    /// <summary>Somebody who is drawn much larger than people are.</summary>
+    int LargeFigureAt(GameLib app, int x, int y)
+    {
+        const int Cell = GameLib.CellSize, Height = 88;
+        for (var i = 2; i < app.eveChrCnt; i++)
+            if (app.gchr_scaleH[i] > 1 && app.gchr_spc_type[i] == AnswerKind.FromBeside && app.gchr_image_num[i] != 0 && IsMet(app, i)
+                && Math.Abs(x - app.gchr_x[i] - Cell / 2) < Cell / 2 * app.gchr_scaleW[i]
+                && app.gchr_y[i] + Cell - y is >= 0 and var above && above < Height * app.gchr_scaleH[i])
+                return i;
+        return -1;
+    }
+
+    int WarpAt(GameLib app, int x, int y, int otherwise)
+        => gctrl_worp_idx_search(app, app.plyIdx, x, y) is >= 0 and var warp ? TapTarget.FirstWarp + warp : otherwise;
+
+    /// <summary>Doors are drawn higher than the cell through which one goes.</summary>
+    bool IsUpperHalfOfDoor(GameLib app, int x, int y)
+        => app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && !IsWalkable(app, x, y) && map_worp_chk(app, x, y + GameLib.CellSize) != -1;
+
+    /// <summary>The mat before the way out of a room means the way out.</summary>
+    bool IsDoormat(GameLib app, int x, int y)
+    {
+        const int Cell = GameLib.CellSize;
+        return app.scr_hensu[Hensu.Map] > 0 && map_worp_chk(app, x, y) == -1 && map_worp_chk(app, x, y + Cell) != -1
+            && IsWalkable(app, x, y + Cell) && !IsWalkable(app, x - Cell, y + Cell) && !IsWalkable(app, x + Cell, y + Cell);
+    }
+
+    /// <summary>So does the dark below it.</summary>
+    bool IsBelowWayOut(GameLib app, int x, int y) => !IsWalkable(app, x, y) && IsDoormat(app, x, y - 2 * GameLib.CellSize);
+
+    /// <summary>The counter over which one speaks with somebody: a thing right before him that answers as he does. -1 for none.</summary>
+    int CounterOf(GameLib app, int who)
+    {
+        if (who is < 2 or >= GameLib.MapCharacters)
+            return -1;
+        var (x, y) = Beside(app.gchr_x[who], app.gchr_y[who], app.gchr_muki[who] & 3, GameLib.CellSize);
+        var thing = CharacterAt(app, x, y);
+        return thing is >= 2 and < GameLib.MapCharacters && (app.gchr_x[thing], app.gchr_y[thing]) == (x, y) && SaysTheSame(app, who, thing) ? thing : -1;
+    }
+
+    /// <summary>The counter to which one goes who has clicked on somebody; -1 for none, or for a leader who already stands beside him.</summary>
+    int CounterBefore(GameLib app, int who)
+        => CounterOf(app, who) is >= 0 and var counter
+            && Math.Abs(app.gchr_x[app.plyIdx] - app.gchr_x[who]) + Math.Abs(app.gchr_y[app.plyIdx] - app.gchr_y[who]) > GameLib.CellSize ? counter : -1;
+
+    bool SaysTheSame(GameLib app, int one, int other)
+    {
+        const int FirstTalk = 1000, NextKey = '\\';
+        int messages = (ushort)app.scr_hensu[Hensu.MapMessages], a = chk_scr_msg(app, messages, FirstTalk + one), b = chk_scr_msg(app, messages, FirstTalk + other);
+        if (a < 0 || b < 0)
+            return false;
+        while (get_byte_code(app, a) == get_byte_code(app, b) && get_byte_code(app, a) != NextKey)
+            (a, b) = (a + 1, b + 1);
+        return get_byte_code(app, a) == get_byte_code(app, b);
+    }
+
+    /// <summary>The last box on the map that overlaps a cell; -1 for none.</summary>
+    public int chr_box_hit_chk(GameLib app, int num, int x, int y)
+    {
+        const int FirstBoxPicture = 45, LastBoxPicture = 52, HiddenBoxKind = 14;
+        for (var other = app.gchr_x.Length - 1; other >= 0; other--)
+            if (other != num && other != app.ply_act_num && other != app.ply_sub_num
+                && app.gchr_image_num[other] is >= FirstBoxPicture and <= LastBoxPicture && gchr_chk_life(app, other)
+                && Math.Abs(app.gchr_x[other] - x) < GameLib.CellSize && Math.Abs(app.gchr_y[other] - y) < GameLib.CellSize
+                && (app.gchr_char_type[other] != HiddenBoxKind || (num == app.plyIdx && app.scr_flg[Flg.Vehicle] == Vehicle.Ship)))
+                return other;
+        return -1;
+    }
+
+    /// <summary>The last warp that a character would touch at a place; -1 for none.</summary>
+    public int gctrl_worp_idx_search(GameLib app, int num, int x, int y)
+    {
+        for (var warp = app.worp_chr_cnt - 1; warp >= 0; warp--)
+            if (app.worp_flg[warp] != 0
+                && x + app.gchr_atr_size_x[num] >= app.worp_x[warp] && x < app.worp_x[warp] + app.worp_atr_size_x[warp]
+                && y + app.gchr_atr_size_y[num] >= app.worp_y[warp] && y < app.worp_y[warp] + app.worp_atr_size_y[warp])
+                return warp;
+        return -1;
+    }
+
+    /// <summary>Height level of a map cell, the upper one where a bridge crosses; -1 outside the map.</summary>
+    public int map_dat_height_get(GameLib app, int mx, int my, int height)
+    {
+        const int NoSecondLevel = 99;
+        if (mx < 0 || my < 0 || mx >= app.map_size_x || my >= app.map_size_y)
+            return -1;
+        var ground = app.map_dat_height[mx][my] & 15;
+        var above = app.map_dat_heightMLC[mx][my];
+        return height == -1 || height == ground || above == NoSecondLevel ? ground : above;
+    }
+
+    /// <summary>The leader's height level, 0 on the ground.</summary>
+    public int get_ply_height(GameLib app) => app.scr_hensu[Hensu.HeightLevel];
+
+    int LevelAt(GameLib app, int x, int y) => map_dat_height_get(app, x / GameLib.CellSize, y / GameLib.CellSize, -1);
+}

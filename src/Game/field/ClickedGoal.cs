@@ -1,0 +1,163 @@
+/// <summary>
+/// What the player has clicked last. The way there may end before the party has come to it, and then it sets out again by itself:
+/// whoever was clicked has strolled on; the rim of a terrace is ground only for who stands up there; somebody of the party had a word to say
+/// on the way; a floor has carried it along. Another click ends that, and so does a key that leads it.
+/// </summary>
+public partial class gameSystem
+{
+    void SetOutForTap(GameLib app, int x, int y, int goalX, int goalY)
+    {
+        SetOut(app, x, y, goalX, goalY);
+        rim = app.ply_next_talk_id == TapTarget.Nothing && LevelAt(app, x, y) != LevelAt(app, goalX, goalY) ? (goalX, goalY) : null;
+        (interruptedWay, wentOnFrom) = (null, (-1, -1));
+    }
+
+    void SetOut(GameLib app, int x, int y, int goalX, int goalY)
+    {
+        SearchRoute(app, x, y, goalX, goalY);
+        BeginFollowing(app);
+        clickedWay = (goalX, goalY, followed, app.sysTim);
+    }
+
+    void ForgetGoal() => (followed, rim, interruptedWay) = (TapTarget.Nothing, null, null);
+
+    /// <summary>A talk, a menu or another map in between ends it, except for a way that a talk has interrupted.</summary>
+    void ForgetGoalAfterPause(GameLib app)
+    {
+        if (!IsRecent(app, followedAt, AStep) || app.sysTim > followedUntil || (followed >= 0 && !gchr_chk_life(app, followed)))
+            (followed, rim) = (TapTarget.Nothing, null);
+        followedAt = app.sysTim;
+    }
+
+    // Somebody who strolls on
+
+    /// <summary>Who was clicked; where he was when the party last set out for him, and when; the step in which it last thought of it.</summary>
+    int followed = TapTarget.Nothing, followedX, followedY, followedSince, followedUntil, followedAt;
+
+    void BeginFollowing(GameLib app)
+    {
+        const int Patience = 600;
+        followed = app.ply_next_talk_id is >= 0 and < GameLib.MapCharacters and var who && app.gchr_char_type[who] != ChrKind.Pushable ? who : TapTarget.Nothing;
+        (followedAt, followedSince, followedUntil) = (app.sysTim, app.sysTim, app.sysTim + Patience);
+        if (followed >= 0)
+            (followedX, followedY) = (app.gchr_x[followed], app.gchr_y[followed]);
+    }
+
+    /// <summary>On the way: where he is now, if he has gone on. A crate has only been pushed: one cell for a click.</summary>
+    (int X, int Y)? PlaceOfStroller(GameLib app)
+    {
+        var (who, cell) = (app.ply_next_talk_id, get_ROUTE_CEL_SIZE(app));
+        if (who is < 0 or >= GameLib.MapCharacters || app.ply_next_pos_set_wait > 0 || app.gchr_char_type[who] == ChrKind.Pushable || IsLarge(app, who))
+            return null;
+        int x = app.gchr_x[who], y = app.gchr_y[who];
+        return x / cell != app.ply_next_pos_disp_x / cell || y / cell != app.ply_next_pos_disp_y / cell ? (x, y) : null;
+    }
+
+    /// <summary>The way has ended where he was, and he is elsewhere by now.</summary>
+    (int X, int Y)? PlaceOfFollowed(GameLib app)
+    {
+        const int TriesAgain = 20;
+        // He may have been between two cells at the last search, and no way may have led there.
+        if (followed < 0 || HasTapTarget(app) || !MaySearch(app)
+            || ((app.gchr_x[followed], app.gchr_y[followed]) == (followedX, followedY) && app.sysTim - followedSince < TriesAgain))
+            return null;
+        (followedX, followedY, followedSince) = (app.gchr_x[followed], app.gchr_y[followed], app.sysTim);
+        return (followedX, followedY);
+    }
+
+    /// <summary>Who was clicked and is beside the leader by now, at the end of the way or after a step of his own; -1 for nobody.</summary>
+    int MetOnTheWay(GameLib app)
+        => followed >= 0 && app.sysTim <= followedUntil && !HasTapTarget(app) && app.gchr_spc_type[followed] != 0 && gchr_chk_life(app, followed)
+            && IsWithinReach(app, followed) ? followed : TapTarget.Nothing;
+
+    // The rim of a terrace
+
+    /// <summary>Clicked ground on another level than the leader's.</summary>
+    (int X, int Y)? rim;
+
+    /// <summary>The way has ended near it, on its level: now it is ground.</summary>
+    (int X, int Y)? RimFromAbove(GameLib app, int x, int y)
+    {
+        if (rim is not { } goal || HasTapTarget(app) || !MaySearch(app))
+            return null;
+        rim = null;
+        return (x, y) != goal && LevelAt(app, x, y) == LevelAt(app, goal.X, goal.Y) ? goal : null;
+    }
+
+    // A word on the way
+
+    /// <summary>What was clicked, and who, or -1; the step in which the party was last on its way there.</summary>
+    (int X, int Y, int Who, int At)? clickedWay;
+
+    /// <summary>The way that a talk has interrupted: what was clicked, and where and when that was.</summary>
+    (int X, int Y, int Who, int Map, int LeaderX, int LeaderY, int At)? interruptedWay;
+
+    /// <summary>Where the party has gone on last. Whatever begins there again is in its way.</summary>
+    (int X, int Y) wentOnFrom;
+
+    /// <summary>Whenever the leader is free to walk.</summary>
+    void KeepClickedWay(GameLib app)
+        => clickedWay = HasTapTarget(app) && clickedWay is { } way ? way with { At = app.sysTim } : null;
+
+    /// <summary>A talk or a scene has begun.</summary>
+    void InterruptWay(GameLib app)
+    {
+        const int Near = GameLib.CellSize;
+        if (clickedWay is not { } way)
+            return;
+        clickedWay = null;
+        int x = app.gchr_x[app.plyIdx], y = app.gchr_y[app.plyIdx];
+        var isThere = way.Who >= 0 ? IsWithinReach(app, way.Who) : Math.Abs(way.X - x) <= Near && Math.Abs(way.Y - y) <= Near;
+        if (!isThere && IsRecent(app, way.At, AStep) && (x, y) != wentOnFrom)
+            interruptedWay = (way.X, way.Y, way.Who, MapCode(app), x, y, app.sysTim);
+    }
+
+    /// <summary>
+    /// The talk is over, and nothing has changed meanwhile: no other map, no fight, no scene that has put the party somewhere else or was
+    /// long enough to think of other things.
+    /// </summary>
+    (int X, int Y)? GoalBehindTalk(GameLib app)
+    {
+        const int Short = 1800, Near = GameLib.CellSize / 2;
+        if (interruptedWay is not { } way || !MaySearch(app) || app.ply_next_pos_wait != 0)
+            return null;
+        interruptedWay = null;
+        int leaderX = app.gchr_x[app.plyIdx], leaderY = app.gchr_y[app.plyIdx];
+        if (way.Map != MapCode(app) || app.sysTim - way.At > Short || Math.Abs(leaderX - way.LeaderX) >= Near || Math.Abs(leaderY - way.LeaderY) >= Near)
+            return null;
+        wentOnFrom = (way.LeaderX, way.LeaderY);
+        return way.Who >= 0 && gchr_chk_life(app, way.Who) ? (app.gchr_x[way.Who], app.gchr_y[way.Who]) : (way.X, way.Y);
+    }
+
+    // A floor that carries
+
+    /// <summary>The place to which the leader was on his way when a floor took hold of him, or which was clicked since.</summary>
+    (int X, int Y)? goalBeyondFloor;
+
+    /// <summary>The last step in which a floor had hold of him.</summary>
+    int heldByFloorAt;
+
+    /// <summary>A floor that carries ends every way. Whoever has clicked beyond it wants to go on behind it.</summary>
+    void KeepGoalBeyondFloor(GameLib app)
+    {
+        const int BetweenCells = 60;
+        if ((app.joy & Keys.Directions) != 0 || app.sysTim - heldByFloorAt > BetweenCells)
+            goalBeyondFloor = null;
+        heldByFloorAt = app.sysTim;
+        if ((app.joy & Keys.Directions) != 0)
+            return;
+        if (waitingClick is { } click)
+            goalBeyondFloor = (click.X, click.Y);
+        else if (app.ply_next_pos_disp_x != -1)
+            goalBeyondFloor = (app.ply_next_pos_disp_x, app.ply_next_pos_disp_y);
+        waitingClick = null;
+    }
+
+    void GoOnBehindFloor(GameLib app)
+    {
+        const int UntilHeMayWalk = 30;
+        if (goalBeyondFloor is { } goal && FloorDirectionAt(app, goal.X, goal.Y) < 0)
+            waitingClick = (goal.X, goal.Y, app.sysTim + UntilHeMayWalk);
+        goalBeyondFloor = null;
+    }
+}

@@ -19,16 +19,16 @@ public class ClickedWayTests
         var (x, y) = CellOfLeader(game);
         foreach (var (sideways, down) in (ReadOnlySpan<(int, int)>)[(-3, 0), (3, 3), (3, -1), (-3, -2)])
         {
-            ClickCell(game, x += sideways, y += down, frames);
+            game.ClickCell(x += sideways, y += down, frames);
             game.Step(150);
             Assert.Equal((x, y), CellOfLeader(game));
         }
         var door = game.Core.gctrl_worp_idx_search(game.App, 0, 18 * Cell, 19 * Cell);
-        ClickCell(game, game.App.worp_x[door] / Cell, game.App.worp_y[door] / Cell, frames);
+        game.ClickCell(game.App.worp_x[door] / Cell, game.App.worp_y[door] / Cell, frames);
         game.Step(180);
         Assert.NotInRange(CellOfLeader(game).X, 0, 50); // in the house
         (x, y) = CellOfLeader(game);
-        ClickCell(game, x, y + 2, frames); // the dark below the way out
+        game.ClickCell(x, y + 2, frames); // the dark below the way out
         game.Step(180);
         Assert.InRange(CellOfLeader(game).X, 0, 50);
     }
@@ -42,12 +42,12 @@ public class ClickedWayTests
         using var game = new GameDriver();
         game.GoTo("katze:arms-front");
         game.Step(60); // the picture comes up
-        ClickCell(game, x, y);
+        game.ClickCell(x, y);
         game.StepUntil(() => CellOfLeader(game) == (x, y) && game.App.ply_next_pos_x == -1, 400);
         game.Press(key, 2);
         game.Step(12);
         Assert.NotEqual(0, (game.App.gchr_x[game.App.plyIdx] + game.App.gchr_y[game.App.plyIdx]) % Cell);
-        ClickCell(game, goalX, goalY);
+        game.ClickCell(goalX, goalY);
         game.StepUntil(() => CellOfLeader(game) == (goalX, goalY), 300);
     }
 
@@ -63,9 +63,6 @@ public class ClickedWayTests
         game.Step(60);
         return game;
     }
-
-    static void ClickCell(GameDriver game, int x, int y, int frames = 2)
-        => game.Click((x * Cell) + (Cell / 2) - game.App.scr_x, (y * Cell) + (Cell / 2) - game.App.scr_y, frames);
 
     /// <summary>The small map is a button only where it covers the ground, and steps aside for a leader beside it.</summary>
     [Theory]
@@ -83,7 +80,7 @@ public class ClickedWayTests
         game.App.sys_save[SysByte.MiniMapStep] = 2;
         stage.Add(fromX, fromY);
         game.Step(60);
-        ClickCell(game, x, y);
+        game.ClickCell(x, y);
         game.Step(200);
         Assert.Equal((isOnSmallMap ? 1 : 2, isOnSmallMap ? (fromX, fromY) : (x, y)), (game.App.sys_save[SysByte.MiniMapStep], CellOfLeader(game)));
     }
@@ -96,7 +93,7 @@ public class ClickedWayTests
         game.GoTo("katze:bridge-west");
         game.Step(60); // the picture comes up
         var goal = game.Before("katze:bridge-east");
-        ClickCell(game, goal.X, goal.Y);
+        game.ClickCell(goal.X, goal.Y);
         game.StepUntil(() => CellOfLeader(game) == (goal.X, goal.Y), 150);
     }
 
@@ -111,7 +108,7 @@ public class ClickedWayTests
     public void A_click_below_a_ledge_leads_over_it_where_the_other_way_is_long(int fromX, int fromY, int x, int y)
     {
         using var game = StandingAt("seehund:tins-view:1/130", fromX, fromY, Direction.Down);
-        ClickCell(game, x, y);
+        game.ClickCell(x, y);
         game.StepUntil(() => CellOfLeader(game) == (x, y) || game.App.scr_msg_wait != 0, 200);
     }
 
@@ -122,7 +119,7 @@ public class ClickedWayTests
     public void A_click_above_a_wall_leads_up_the_stairs(int clickedX, int clickedY, int x, int y)
     {
         using var game = StandingAt("seehund:tins-view:1/130", 24, 25, Direction.Up);
-        ClickCell(game, clickedX, clickedY);
+        game.ClickCell(clickedX, clickedY);
         game.StepUntil(() => CellOfLeader(game) == (x, y), 400);
     }
 
@@ -134,7 +131,7 @@ public class ClickedWayTests
     {
         using var game = StandingAt("zomer-mine:entrance:1/50", x, y, Direction.Up);
         var gate = game.Before("zomer-mine:west-gate");
-        ClickCell(game, gate.X, gate.Y - 1);
+        game.ClickCell(gate.X, gate.Y - 1);
         game.StepUntil(() => game.Text.Contains("西坑道") || game.Text.Contains("ジャリッ"), 900);
         Assert.DoesNotContain("ジャリッ", game.Text);
     }
@@ -150,11 +147,11 @@ public class ClickedWayTests
         game.Core.gctrl_chara_worp(game.App, 0, 11 * Cell, 33 * Cell, Direction.Up);
         game.Step(60); // the picture comes up
         game.Variables[Hensu.EncounterGrace] = 1000;
-        ClickCell(game, 11, 30); // from afar: he stops before it
+        game.ClickCell(11, 30); // from afar: he stops before it
         game.Step(150);
         Assert.Equal(0, game.Variables[Hensu.EventKind]);
         Assert.NotEqual((11, 33), CellOfLeader(game));
-        ClickCell(game, 11, 30);
+        game.ClickCell(11, 30);
         game.StepUntil(() => game.App.scr_msg_wait != 0, 200);
         game.StepUntil(() =>
         {
@@ -162,7 +159,7 @@ public class ClickedWayTests
             return game.App.scr_msg_wait == 0 && game.Variables[Hensu.EventKind] == 0;
         }, 900);
         game.Step(60);
-        ClickCell(game, 11, 26);
+        game.ClickCell(11, 26);
         game.StepUntil(() => CellOfLeader(game) == (11, 26) || game.Variables[Hensu.EventKind] != 0, 300);
         Assert.Equal((11, 26), CellOfLeader(game));
     }
@@ -180,7 +177,7 @@ public class ClickedWayTests
         game.Variables[Hensu.EncounterGrace] = 1000;
         game.Core.gctrl_chara_worp(game.App, 0, x * Cell, y * Cell, Direction.Down);
         game.Step(60);
-        ClickCell(game, goalX, goalY);
+        game.ClickCell(goalX, goalY);
         var wasCarried = false;
         game.StepUntil(() =>
         {
@@ -199,7 +196,7 @@ public class ClickedWayTests
     public void A_click_in_the_spiral_leads_there_or_as_near_as_one_can_come(int x, int y, int clickedX, int clickedY, int goalX, int goalY)
     {
         using var game = StandingAt("ear:spiral-sign", x, y, Direction.Down);
-        ClickCell(game, clickedX, clickedY);
+        game.ClickCell(clickedX, clickedY);
         game.Step(200);
         Assert.Equal((goalX, goalY), CellOfLeader(game));
     }
@@ -218,7 +215,7 @@ public class ClickedWayTests
         var walker = Enumerable.Range(2, GameLib.MapCharacters - 2).First(i => game.App.gchr_move_type[i] != 0 && game.App.gchr_image_num[i] is > 1 and < 41);
         game.Core.gctrl_chara_worp(game.App, 0, x * Cell, y * Cell, Direction.Up);
         game.Step(30 + frames);
-        game.Click(game.App.gchr_x[walker] + (Cell / 2) - game.App.scr_x, game.App.gchr_y[walker] - game.App.scr_y, 5);
+        game.ClickOnMap(game.App.gchr_x[walker] + (Cell / 2), game.App.gchr_y[walker], 5);
         game.StepUntil(() => game.App.scr_msg_wait != 0, 600);
     }
 
@@ -234,7 +231,7 @@ public class ClickedWayTests
         var (x, y) = CellOfLeader(game);
         game.Core.gctrl_chara_worp(game.App, 0, x * Cell, (y + 3) * Cell, Direction.Down);
         game.Step(60);
-        game.Click((x * Cell) + (Cell / 2) - game.App.scr_x, (y * Cell) - Cell - 8 - game.App.scr_y, 5);
+        game.ClickOnMap((x * Cell) + (Cell / 2), (y * Cell) - Cell - 8, 5);
         game.StepUntil(() => game.App.scr_msg_wait != 0, 300);
         game.StepUntil(says, 60);
     }
@@ -249,7 +246,7 @@ public class ClickedWayTests
         var (x, y) = CellOfLeader(game);
         game.Core.gctrl_chara_worp(game.App, 0, (x + 3) * Cell, (y + 1) * Cell, Direction.Up);
         game.Step(60);
-        ClickCell(game, x, y - 2);
+        game.ClickCell(x, y - 2);
         game.StepUntil(() => game.App.scr_msg_wait != 0, 200);
     }
 
@@ -261,7 +258,7 @@ public class ClickedWayTests
         game.GoTo("katze:market-notice");
         game.Step(60); // the picture comes up
         var (x, y) = CellOfLeader(game);
-        game.Click((x * Cell) + (Cell / 2) - game.App.scr_x, ((y - 2) * Cell) + 20 - game.App.scr_y, 5);
+        game.ClickOnMap((x * Cell) + (Cell / 2), ((y - 2) * Cell) + 20, 5);
         game.StepUntil(() => game.App.scr_msg_wait != 0, 60);
     }
 
@@ -275,10 +272,10 @@ public class ClickedWayTests
         game.GoTo(place);
         game.Step(60); // the picture comes up
         var (map, (x, y)) = (game.Variables[Hensu.Map], CellOfLeader(game));
-        ClickCell(game, x, y + 2, 5);
+        game.ClickCell(x, y + 2, 5);
         game.Step(90);
         Assert.Equal((map, (x, y + 1)), (game.Variables[Hensu.Map], CellOfLeader(game)));
-        ClickCell(game, x, y + 2, 5);
+        game.ClickCell(x, y + 2, 5);
         game.StepUntil(() => game.Variables[Hensu.Map] != map, 200);
     }
 
@@ -292,7 +289,7 @@ public class ClickedWayTests
     public void A_click_on_a_thing_turns_him_to_it_wherever_he_stands(string place, int thingX, int thingY, int x, int y, int looks)
     {
         using var game = StandingAt(place, x, y, looks ^ 2);
-        ClickCell(game, thingX, thingY, 5);
+        game.ClickCell(thingX, thingY, 5);
         game.StepUntil(() => game.App.scr_msg_wait != 0, 60);
         Assert.Equal(looks, game.App.gchr_muki[0]);
     }
@@ -345,7 +342,7 @@ public class ClickedWayTests
     public void After_a_word_on_the_way_the_party_goes_on_to_where_it_was_going()
     {
         using var game = StandingAt("katze:gate-inside:1/95", 11, 38, Direction.Up);
-        ClickCell(game, 11, 33);
+        game.ClickCell(11, 33);
         game.StepUntil("足もと", 200);
         game.StepUntil(() =>
         {
@@ -363,7 +360,7 @@ public class ClickedWayTests
     public void A_click_on_a_box_above_a_wall_leads_up_to_it(int x, int y)
     {
         using var game = StandingAt("seehund:tins-view:1/130", x, y, Direction.Up);
-        ClickCell(game, 25, 21);
+        game.ClickCell(25, 21);
         game.StepUntil(() => game.App.scr_msg_wait != 0, 400);
         Assert.Equal((25, 20), CellOfLeader(game));
     }

@@ -61,7 +61,7 @@ public class FrontChangeTests
 
         void Click(int frames)
         {
-            stage.Game.Click(app.gchr_x[0] + 30 - app.scr_x, app.gchr_y[0] + 20 - app.scr_y, frames);
+            stage.Game.ClickOnMap(app.gchr_x[0] + 30, app.gchr_y[0] + 20, frames);
             stage.Game.Step(20);
         }
     }
@@ -81,7 +81,7 @@ public class FrontChangeTests
         for (var click = 0; click < before; click++)
             Click(120, 0);
         if (cells != 0)
-            game.Click(app.gchr_x[0] + (cells * 60) - app.scr_x, app.gchr_y[0] + 30 - app.scr_y, 3);
+            game.ClickOnMap(app.gchr_x[0] + (cells * 60), app.gchr_y[0] + 30, 3);
         game.Step(cells != 0 ? 40 : 0);
         for (var click = 0; click < clicks; click++)
             Click(0, pause);
@@ -90,7 +90,7 @@ public class FrontChangeTests
 
         void Click(int aside, int rest)
         {
-            game.Click(app.gchr_x[0] + 30 + aside - app.scr_x, app.gchr_y[0] + 20 - app.scr_y, 3);
+            game.ClickOnMap(app.gchr_x[0] + 30 + aside, app.gchr_y[0] + 20, 3);
             game.Step(8 + rest);
         }
     }

@@ -221,6 +221,13 @@ sealed class GameDriver : IDisposable
         HoldFor(frames, down => InputEvent.OfMouse(button, down, place));
     }
 
+    /// <summary>Clicks on a point of the map, wherever the view is.</summary>
+    public void ClickOnMap(int x, int y, int frames = 2) => Click(x - App.scr_x, y - App.scr_y, frames);
+
+    /// <summary>Clicks into the middle of a cell of the map.</summary>
+    public void ClickCell(int column, int row, int frames = 2)
+        => ClickOnMap(column * gameSystem.GameLib.CellSize + gameSystem.GameLib.CellSize / 2, row * gameSystem.GameLib.CellSize + gameSystem.GameLib.CellSize / 2, frames);
+
     /// <summary>Clicks what bears a text on the screens, the last such thing.</summary>
     public void Click(string text)
     {

@@ -14,8 +14,6 @@ public sealed class GroundPuzzleTests : SamplerWalk
         game.Step(5);
     }
 
-    void ClickCell(int x, int y) => game.Click(x * Cell + Cell / 2 - App.scr_x, y * Cell + Cell / 2 - App.scr_y);
-
     [Theory]
     [InlineData(4, 9, Key.Right)]
     [InlineData(5, 8, Key.Down)]
@@ -56,7 +54,7 @@ public sealed class GroundPuzzleTests : SamplerWalk
         Begin(1, 10);
         var crate = At(2, 9);
         Put(crate, 2, 10);
-        ClickCell(2, 10);
+        game.ClickCell(2, 10);
         game.Step(100);
         Assert.Equal((3, 10), CellOf(crate));
     }
@@ -102,7 +100,7 @@ public sealed class GroundPuzzleTests : SamplerWalk
     {
         Begin(9, 19);
         var strength = FullStrength();
-        ClickCell(13, 19);
+        game.ClickCell(13, 19);
         game.Step(120);
         Assert.Equal(((13, 19), strength - 3 * (strength / 5)), (Leader, game.Variables[Hensu.Mp]));
     }

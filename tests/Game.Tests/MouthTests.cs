@@ -55,7 +55,7 @@ public class MouthTests
         game.Step(60); // the picture comes up
         game.Core.gctrl_chara_worp(game.App, 0, (x - 3) * Cell, (y + 2) * Cell, Direction.Up);
         game.Step(60);
-        game.Click((x * Cell) + (Cell / 2) - game.App.scr_x, (y * Cell) + (Cell / 2) - game.App.scr_y);
+        game.ClickCell(x, y);
         game.StepUntil(() => Math.Abs(game.App.gchr_y[0] / Cell - y) > Far, 300);
         game.Step(60);
         Assert.True(Math.Abs(game.App.gchr_y[0] / Cell - y) > Far); // and doesn't bring one back

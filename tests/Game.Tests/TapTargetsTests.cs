@@ -89,9 +89,6 @@ public sealed class TapTargetsTests
 
     const int Cell = gameSystem.GameLib.CellSize, ToKeeper = 2; // cells from the front of a counter to who stands behind it
 
-    static void ClickCell(GameDriver game, int x, int y)
-        => game.Click(x * Cell + Cell / 2 - game.App.scr_x, y * Cell + Cell / 2 - game.App.scr_y);
-
     [Theory]
     [InlineData("katze:inn-middle", "katze:inn-desk")]
     [InlineData("katze:smith-customer", "katze:smithy-desk")]
@@ -109,7 +106,7 @@ public sealed class TapTargetsTests
         game.GoTo(from);
         game.Step(60);
         var before = game.Before(counter);
-        ClickCell(game, before.X, before.Y - ToKeeper);
+        game.ClickCell(before.X, before.Y - ToKeeper);
         game.StepUntil(() => game.Flags[Flg.EventRunning] != 0, 400);
         Assert.Equal(before.Y * Cell, game.App.gchr_y[game.App.plyIdx]);
         Assert.InRange(game.App.gchr_x[game.App.plyIdx], (before.X - 1) * Cell, (before.X + 1) * Cell);
@@ -144,7 +141,7 @@ public sealed class TapTargetsTests
         {
             game.GoTo(from);
             game.Step(60);
-            ClickCell(game, beside.X + right, beside.Y + down);
+            game.ClickCell(beside.X + right, beside.Y + down);
             game.StepUntil(() => game.Flags[Flg.EventRunning] != 0, 400);
         }
     }
@@ -157,7 +154,7 @@ public sealed class TapTargetsTests
         game.GoTo("katze:before-captain");
         game.Step(60);
         var desk = game.Before("katze:captain-desk");
-        game.Click(desk.X * Cell + Cell / 2 - game.App.scr_x, (desk.Y - ToKeeper) * Cell + Hat - game.App.scr_y);
+        game.ClickOnMap(desk.X * Cell + Cell / 2, (desk.Y - ToKeeper) * Cell + Hat);
         game.StepUntil(() => game.Flags[Flg.EventRunning] != 0, 400);
     }
 
@@ -168,7 +165,7 @@ public sealed class TapTargetsTests
         game.GoTo("katze:inn-middle");
         game.Step(60);
         var mat = game.Before("katze:inn-way-out");
-        ClickCell(game, mat.X, mat.Y);
+        game.ClickCell(mat.X, mat.Y);
         game.StepUntil(() => game.App.gchr_x[game.App.plyIdx] == game.Before("katze:inn-door").X * Cell, 400);
     }
 
@@ -181,7 +178,7 @@ public sealed class TapTargetsTests
         game.GoTo("katze:inn-front");
         game.Step(60);
         var door = game.Before("katze:inn-door");
-        ClickCell(game, door.X, door.Y - above);
+        game.ClickCell(door.X, door.Y - above);
         game.StepUntil(() => game.App.gchr_x[game.App.plyIdx] == game.Before("katze:inn-way-out").X * Cell, 400);
     }
 
@@ -201,7 +198,7 @@ public sealed class TapTargetsTests
         var places = app.gchr_x.ToArray();
         var farmer = 0;
         game.StepUntil(() => (farmer = Enumerable.Range(0, app.eveChrCnt).FirstOrDefault(i => app.gchr_x[i] > app.scr_x && app.gchr_x[i] != places[i])) > 0);
-        game.Click(app.gchr_x[farmer] + Cell / 2 - app.scr_x, app.gchr_y[farmer] + Cell / 2 - app.scr_y);
+        game.ClickOnMap(app.gchr_x[farmer] + Cell / 2, app.gchr_y[farmer] + Cell / 2);
         game.StepUntil(() => game.Flags[Flg.EventRunning] != 0, 600);
         Assert.Equal(farmer, app.eve_chr_num);
         var place = (app.gchr_x[farmer], app.gchr_y[farmer]);

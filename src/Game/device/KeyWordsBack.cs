@@ -8,7 +8,8 @@ using Valtena.Engine;
 /// <summary>The back key: what it means depends on what is open.</summary>
 public partial class gameSystem
 {
-    const int BackKey = 27;
+    /// <summary>Keys as the key layer numbers them.</summary>
+    const int BackKey = 27, MenuKey = 319;
 
     /// <summary>Mode 0: the back key itself. Mode 1: a button of the pad that acts as one; it never asks to quit.</summary>
     public void onKeyEventBack(int mode)
@@ -126,12 +127,12 @@ public partial class gameSystem
             return Keys.Back;
         if (app.menuOpenFlg || app.menuOpenJoyFlg)
             return 0;
-        if (app.game_end_flg is not (0 or 1 or 2 or 5))
+        if (app.game_end_flg is QuitStep.IsOpen or QuitStep.Ends)
             CloseQuitQuestion(app);
         else if (app.battle_flg)
             return Keys.Back;
         else if (app.game_end_flg == 0 && back_enable_flg != 0)
-            AskToQuit(app);
+            TakeFreeBack(app);
         return 0;
     }
 
@@ -166,7 +167,7 @@ public partial class gameSystem
             stepsOfBackOnTheWay = 0;
             AskForMenu(app);
         }
-        else if (stepsOfBackOnTheWay > Held && !(app.scr_hensu[Hensu.Map] > 0 && LeaderIsBetweenCells(app)))
+        else if (stepsOfBackOnTheWay > Held && (app.scr_hensu[Hensu.Map] <= 0 || StandsStill(app, 0)))
         {
             stepsOfBackOnTheWay = 0;
             BeginQuitQuestion(app);
@@ -176,7 +177,7 @@ public partial class gameSystem
     void CloseQuitQuestion(GameLib app)
     {
         snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
-        app.game_end_flg = 4;
+        app.game_end_flg = QuitStep.Ends;
         if (app.gamPha == Pha.Title)
         {
             sys_key_work_init();
@@ -185,19 +186,17 @@ public partial class gameSystem
             app.gamPha = Pha.TitleEntry;
         }
         EndDialogBtlMapChk(app, true);
-        if (app.gamPha is not (Pha.TitleSetUp or Pha.TitleEntry or Pha.Title or 61))
+        if (!IsOnTitle(app))
             MapBloomOn();
         Bridge.Instance.SetEnable(true);
     }
 
-    void AskToQuit(GameLib app)
+    /// <summary>Nothing is there that back would close. On the way it may ask for the menu: that is known when the key is let go.</summary>
+    void TakeFreeBack(GameLib app)
     {
         if (app.gamPha == Pha.Title)
             BeginQuitQuestion(app);
         else if (app.gamPha == Pha.Field && !Bridge.Instance.IsActive && !IsBackTooMany(app))
             stepsOfBackOnTheWay = 1;
     }
-
-    static bool LeaderIsBetweenCells(GameLib app)
-        => app.gchr_x[0] != app.gchr_object_x[0] || app.gchr_y[0] != app.gchr_object_y[0];
 }

@@ -56,7 +56,7 @@ public partial class gameSystem
             onKeyEventBack(0);
         else if (Runtime.Current.Input.WasPressed(MouseButton.Right))
             TakeRightButton(gameLibWork);
-        else if (GKEY.GetKeyDown(319))
+        else if (GKEY.GetKeyDown(MenuKey))
             onKeyEventMenu();
         else
             icade_key_event_chk();

@@ -140,7 +140,7 @@ public partial class gameSystem
 
     // Who may move while a message or a scene holds the field
 
-    static bool IsFieldFreed(GameLib app) => app.scr_msg_wait == 3 || app.mov_next_flg;
+    static bool IsFieldFreed(GameLib app) => app.scr_msg_wait == MsgWait.Moves || app.mov_next_flg;
 
     /// <summary>Whether the leader may move now.</summary>
     public bool move_play_chk(GameLib app, int num)

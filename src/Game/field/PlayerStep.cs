@@ -108,7 +108,7 @@ public partial class gameSystem
         app.ply_next_pos_wait = (short)Math.Max(app.ply_next_pos_wait - 1, 0);
         app.plyIdx = (sbyte)app.scr_hensu[Hensu.ViewedCharacter];
         LookWithLeader(app);
-        if (move_play_chk(app, app.plyIdx) || (app.move_aft_eve != -1 && app.move_chr_cnt == 1 && app.scr_msg_wait is 3 or 9))
+        if (move_play_chk(app, app.plyIdx) || (app.move_aft_eve != -1 && app.move_chr_cnt == 1 && MsgWait.IsForMoves(app.scr_msg_wait)))
             return true;
         app.scr_flg[Flg.HideView] = 0;
         if (app.ply_atr_now_eve_set_flg)
@@ -470,7 +470,7 @@ public partial class gameSystem
         ship_btn_ctrl(app, who != -1 ? who : VehicleAhead(app));
         if (app.gchr_think_cnt[leader] != 0 && !(tnk_act_chk(app, leader) && app.pshChr == -1))
             return false;
-        if (app.move_lop_chr >= 0 && app.scr_msg_wait is 3 or 9)
+        if (app.move_lop_chr >= 0 && MsgWait.IsForMoves(app.scr_msg_wait))
         {
             if ((app.joyTrg & Keys.Confirm) != 0 && chr_touch_chk(app, leader, x, y) == app.move_lop_chr)
                 move_lop_end_set(app, app.move_lop_chr);

@@ -94,7 +94,7 @@ public partial class gameSystem
             return true;
         if (IsAirshipMoving(app))
             return false;
-        return (Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0) || app.scr_hensu[Hensu.EventKind] is not (26 or 27);
+        return (Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0) || app.scr_hensu[Hensu.EventKind] is not (EventKind.BoardShip or EventKind.LeaveShip);
     }
 
     /// <summary>The player has a pointer, so closed buttons are of use.</summary>

@@ -43,10 +43,11 @@ public partial class gameSystem
     }
 
     /// <summary>A script has a shop, an inn or a message open.</summary>
-    public bool scr_eve_shop_chk(GameLib app) => app.scr_hensu[Hensu.EventKind] is 23 or 24 or 25 or 31 or 32 or 33 or 37 or 44 or 45 or 46;
+    public bool scr_eve_shop_chk(GameLib app)
+        => app.scr_hensu[Hensu.EventKind] is 23 or 24 or EventKind.ItemShop or 31 or 32 or EventKind.GuildShop or 37 or 44 or 45 or EventKind.AccessoryShop;
     public bool scr_eve_yado_chk(GameLib app) => app.yad_plate_flg == 1;
     public bool scr_eve_msg_chk(GameLib app)
-        => (app.scr_hensu[Hensu.EventKind] == 4 && app.scr_flg[Flg.LastOption] != 0) || (app.scr_msg_wait == 2 && app.can_idx != -1);
+        => (app.scr_hensu[Hensu.EventKind] == EventKind.Message && app.scr_flg[Flg.LastOption] != 0) || (app.scr_msg_wait == MsgWait.Choice && app.can_idx != -1);
 
     /// <summary>The icon of a weapon that has a look of its own; 0 for none.</summary>
     public int GetTexChgSoubiIcon(GameLib app, int item_no)

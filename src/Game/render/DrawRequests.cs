@@ -32,7 +32,7 @@ public partial class gameSystem
         g3d_req_cnt = 0;
         cam_layer = 1;
         isMapCovered = false;
-        if (gameLibWork.game_end_flg == 4)
+        if (gameLibWork.game_end_flg == QuitStep.Ends)
             gameLibWork.game_end_flg = 0;
     }
 

@@ -215,7 +215,7 @@ public partial class gameSystem
             return 0;
         app.efe_draw_time = 0;
         EndEffect(app, kind);
-        if (app.game_end_flg < 2)
+        if (app.game_end_flg < QuitStep.Opens)
             GoOnAfterEffect(app, kind);
         return 1;
     }

@@ -38,7 +38,7 @@ public partial class gameSystem
     static bool IsSelectable(GameLib app, int option) => (uint)option >= 8 || app.scr_hensu[Hensu.OptionStates + option] == 0;
 
     /// <summary>The option that cancelling chooses, -1 when there is no way out.</summary>
-    static int OptionOfCancel(GameLib app, int options)
+    int OptionOfCancel(GameLib app, int options)
     {
         const int LeavesShop = 3;
         var last = options - 1;
@@ -47,7 +47,7 @@ public partial class gameSystem
         return app.scr_hensu[Hensu.EventKind] switch
         {
             31 => app.can_idx != -1 ? app.can_idx : last,
-            23 or 24 or EventKind.ItemShop or 32 or EventKind.GuildShop or 37 or 44 or 45 or EventKind.AccessoryShop => LeavesShop,
+            _ when scr_eve_shop_chk(app) => LeavesShop,
             EventKind.Message when app.scr_flg[Flg.LastOption] != 0 => last,
             _ => app.can_idx == -1 && app.mes_quest_data_draw != 0 ? 1 : app.can_idx,
         };
@@ -112,7 +112,11 @@ public partial class gameSystem
         snd_req_sub(app, Se.Refused, Slb.AudioTable.CH_SE);
     }
 
-    /// <summary>Goes on with the option's message. In a mixed choice the cursor's row is not the option's number.</summary>
+    /// <summary>In a mixed choice the cursor's row is not the option's number.</summary>
+    int OptionOfRow(GameLib app, int row)
+        => app.rnd_idx != -1 && row < rnd_sel_tbl[app.rnd_idx].Length ? rnd_sel_tbl[app.rnd_idx][row] : row;
+
+    /// <summary>Goes on with the option's message.</summary>
     void Choose(GameLib app, int option, bool isMixed)
     {
         const int RestoresPicture = 34;
@@ -121,8 +125,8 @@ public partial class gameSystem
             ChooseMember(app, option);
             return;
         }
-        if (isMixed && app.rnd_idx != -1 && option < rnd_sel_tbl[app.rnd_idx].Length)
-            option = rnd_sel_tbl[app.rnd_idx][option];
+        if (isMixed)
+            option = OptionOfRow(app, option);
         app.scr_hensu[Hensu.Choice] = (short)option;
         app.triedAnswers[app.openQuestion] = app.triedAnswers.GetValueOrDefault(app.openQuestion) | 1 << option;
         app.hasLeftChoice = option == OptionOfCancel(app, app.uin_cnt / 2);
@@ -170,8 +174,7 @@ public partial class gameSystem
         var options = app.sel_cnt / 2;
         for (var row = 0; tried != 0 && row < options; row++)
         {
-            var option = app.rnd_idx != -1 && row < rnd_sel_tbl[app.rnd_idx].Length ? rnd_sel_tbl[app.rnd_idx][row] : row;
-            if ((tried & 1 << option) != 0)
+            if ((tried & 1 << OptionOfRow(app, row)) != 0)
                 continue;
             app.sel_idx = (short)row;
             return;

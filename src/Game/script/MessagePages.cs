@@ -13,6 +13,8 @@ public static class MsgWait
     public const int Commands2 = 8; // as Commands and Moves
     public const int Moves2 = 9;
 
+    public static bool IsForMoves(int wait) => wait is Moves or Moves2;
+
     public static bool IsBetweenPages(int wait) => wait is Moves or Commands or Commands2 or Moves2;
 }
 

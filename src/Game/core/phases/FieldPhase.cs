@@ -105,7 +105,7 @@ public partial class gameSystem
         var isWalkingToEvent = app.npc_eve_req != -1 && app.player_walk_end_flg != 7;
         if (!isWalkingToEvent && !IsHeldByScript(app))
             return 0;
-        if (!isWalkingToEvent && app.scr_msg_wait == 2)
+        if (!isWalkingToEvent && app.scr_msg_wait == MsgWait.Choice)
             shared_data.sys_window_flg &= ~SysWindow.FieldIsHeld;
         else
             shared_data.sys_window_flg |= SysWindow.FieldIsHeld;
@@ -113,7 +113,7 @@ public partial class gameSystem
     }
 
     static bool IsHeldByScript(GameLib app)
-        => !(app.scr_msg_wait is 9 or 3 && !app.mov_next_chk)
+        => !(MsgWait.IsForMoves(app.scr_msg_wait) && !app.mov_next_chk)
             && (app.scr_flg[Flg.EventRunning] != 0 || app.scr_hensu[Hensu.EventKind] != 0 || app.chr_mov_flg != 0
                 || app.scr_msg_wait != 0 || app.scr_msg_idx != -1);
 

@@ -107,7 +107,7 @@ public partial class gameSystem
             || (isOnField && (app.mnuFlg != 0 || app.scr_flg[Flg.TintMode] != 0)))
             return false;
         var isEvent = Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0;
-        return !isEvent || app.scr_hensu[Hensu.EventKind] is 26 or 27 or 40 or 41;
+        return !isEvent || app.scr_hensu[Hensu.EventKind] is EventKind.BoardShip or EventKind.LeaveShip or EventKind.BoardThirdVehicle or EventKind.LeaveThirdVehicle;
     }
 
     /// <summary>Of two views, the one that follows the leader has it.</summary>

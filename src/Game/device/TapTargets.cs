@@ -437,4 +437,25 @@ public partial class gameSystem
 
     /// <summary>Beyond the left and the upper edge there is only something on a looping map.</summary>
     static bool IsTarget(GameLib app, short place) => place >= 0 || (place != -1 && app.scr_loop_flg != 0);
+
+    // Buttons over the map
+
+    public void setTapMoveCancelArea(GameLib app, int id, int x, int y, int w, int h)
+        => (tapCancelAreaX[id], tapCancelAreaY[id], tapCancelAreaW[id], tapCancelAreaH[id]) = (x + (int)draw_ofx, y + (int)draw_ofy, w, h);
+
+    public void clearTapMoveCancelArea(GameLib app)
+    {
+        Array.Clear(tapCancelAreaX);
+        Array.Clear(tapCancelAreaY);
+        Array.Clear(tapCancelAreaW);
+        Array.Clear(tapCancelAreaH);
+    }
+
+    public bool isTapMoveCancelArea(GameLib app, int x, int y)
+    {
+        for (var i = 0; i < tapCancelAreaW.Length; i++)
+            if (Contains(x, y, tapCancelAreaX[i], tapCancelAreaY[i], tapCancelAreaW[i], tapCancelAreaH[i]))
+                return true;
+        return false;
+    }
 }

@@ -1,6 +1,8 @@
+using GKey;
+
 file static class Steer
 {
-    public const int None = -1, TapOnLeader = 30, HopSpeed = 0xC000, ChangeButton = 100;
+    public const int None = -1;
 
     /// <summary>Keys that hold the leader where he is.</summary>
     public const long Holds = Keys.Confirm | 0x4000 | 0x8000;
@@ -177,55 +179,6 @@ public partial class gameSystem
         ClearCheckPlyHeightMLC(app);
     }
 
-    /// <summary>
-    /// A double click on the leader, or a button, puts somebody else in front; one click throws what he carries. Who clicks on him on the
-    /// way somewhere means the ground.
-    /// </summary>
-    void TapOnLeader(GameLib app, int tapX, int tapY, ref long pressed)
-    {
-        var leader = app.plyIdx;
-        var isParty = player_num_get(app, 0, -1) >= 2;
-        var mayChange = isParty && app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && !IsAirShipRinsetu(app) && app.top_chg_wait == 0;
-        var isTap = hasTouchBegun && tapX != -1;
-        var isOnLeader = tapX != -1 && tapY != -1
-            && get_distance(app.gchr_x[leader] + 30, app.gchr_y[leader] + 30, tapX + app.scr_x, tapY + app.scr_y) < Steer.TapOnLeader;
-        var stands = app.ply_move_wait == 0 && (app.joy & Keys.Directions) == 0;
-        if (isOnLeader && stands)
-        {
-            // when he stands between cells, the tap would lead him to the next corner
-            pressed = 0;
-            ply_next_pos_init(app);
-        }
-        if (ply_status_chk(app, 2))
-        {
-            if (isTap && isOnLeader)
-                LiftOrThrow(app, -1); // what he carries
-            return;
-        }
-        if (isTap)
-        {
-            var stoodThere = app.top_chg_x == app.gchr_x[leader] && app.top_chg_y == app.gchr_y[leader];
-            (app.top_chg_x, app.top_chg_y) = isOnLeader && stands ? (app.gchr_x[leader], app.gchr_y[leader]) : (-1, -1);
-            if (isOnLeader && stands && stoodThere && isDoubleClick && mayChange)
-                BeginFrontChange(app, leader);
-        }
-        if (mayChange && app.menu_open_anime == 0 && app.gmenu_open_anime == 0 && !app.menuOpenFlg
-            && !IsFrontChangeTooMany(app) && IsButtonDownSoftKey(Steer.ChangeButton, isEnableChangeFrontCharacter(app)))
-            BeginFrontChange(app, leader);
-    }
-
-    void BeginFrontChange(GameLib app, int leader)
-    {
-        if (IsPartnerApart(app))
-        {
-            LeadOtherOne(app);
-            return;
-        }
-        (app.top_chg_flg, app.gchr_object_z[leader]) = (1, Steer.HopSpeed);
-        snd_req_sub(app, Se.Jump, 1);
-        app.top_chg_x = app.top_chg_y = -1;
-    }
-
     /// <summary>A new direction first turns the leader only.</summary>
     int TurnLeader(GameLib app, int leader, int direction)
     {
@@ -348,5 +301,75 @@ public partial class gameSystem
             return;
         if (!spc_key_info(app))
             app.ply_hit_mv_cnt = Math.Max(app.ply_hit_mv_cnt - 10, 0);
+    }
+
+    // Directions
+
+    /// <summary>The direction of keys; without any the one in which the party is carried, or -1.</summary>
+    public int key_vect_get(GameLib app, long key)
+    {
+        bool up = (key & Keys.Up) != 0, down = (key & Keys.Down) != 0, left = (key & Keys.Left) != 0, right = (key & Keys.Right) != 0;
+        if (up && left)
+            return Direction.UpLeft;
+        if (down && left)
+            return Direction.DownLeft;
+        if (up && right)
+            return Direction.UpRight;
+        if ((key & Keys.Directions) == 0)
+            return app.jidou_muki;
+        if (down && right)
+            return Direction.DownRight;
+        return left ? Direction.Left : right ? Direction.Right : up ? Direction.Up : Direction.Down;
+    }
+
+    /// <summary>The stick as keys.</summary>
+    public long GetAnaJoy(GameLib app)
+    {
+        const float Least = 0.4f;
+        float x = GKEY.GetAxisRaw("DpadX"), y = GKEY.GetAxisRaw("DpadY");
+        return (x > Least ? Keys.Right : x < -Least ? Keys.Left : 0) | (y > Least ? Keys.Up : y < -Least ? Keys.Down : 0);
+    }
+
+    // Speed
+
+    /// <summary>Pixels that the leader goes in a frame.</summary>
+    public int chr_mov_spd_get(GameLib app)
+    {
+        int ride = app.scr_flg[Flg.Vehicle], step = StepUnit;
+        if (ride != Vehicle.OnFoot)
+            return ride is Vehicle.Ship or Vehicle.Ship2 ? step : 2 * step;
+        const int Together = PlayerStatus.IsApart | PlayerStatus.InStep;
+        var isSlow = (app.scr_hensu[Hensu.PlayerStatus] & Together) == Together || app.worpWalk != 0 || Scr_lock_chk(app) != 0 || app.pshChr != -1;
+        return speed_max_chk(app) && !isSlow ? 2 * step : step;
+    }
+
+    /// <summary>Back onto the grid of steps.</summary>
+    public void ply_pos_correct(GameLib app, int num, int spd)
+    {
+        var unit = Math.Max(Math.Min(spd, StepUnit), 1);
+        if (app.gchr_x[num] % unit is not 0 and var x)
+        {
+            app.gchr_x[num] = app.gchr_object_x[num] -= (short)x;
+            app.ply_fmov_x[num] = app.gchr_x[num] << 16;
+        }
+        if (app.gchr_y[num] % unit is not 0 and var y)
+        {
+            app.gchr_y[num] = app.gchr_object_y[num] -= (short)y;
+            app.ply_fmov_y[num] = app.gchr_y[num] << 16;
+        }
+    }
+
+    /// <summary>Timers of the two leaders, who must have hit points for them.</summary>
+    public void chk_ply_spc_ctrl(GameLib app)
+    {
+        const int Timers = 9;
+        var variables = app.scr_hensu;
+        for (var timer = 0; timer < Timers; timer++)
+            for (var slot = 0; slot < 2; slot++)
+            {
+                int member = variables[Hensu.Party + slot], at = Hensu.LeaderTimers + 2 * timer + slot;
+                if (member >= 0)
+                    variables[at] = variables[Hensu.LeaderHp + member] < 1 ? (short)0 : (short)Math.Max(variables[at] - 1, 0);
+            }
     }
 }

@@ -182,4 +182,17 @@ public partial class gameSystem
         }
         return false;
     }
+
+    /// <summary>Ends a round that is walked again and again.</summary>
+    public void move_lop_end_set(GameLib app, int num)
+    {
+        if (move_chr_chk(app, num, 0, 0) is not (>= 0 and var slot))
+            return;
+        app.move_pos_idx[slot] = app.move_pos_cnt[slot];
+        app.move_lop_flg[slot] = 0;
+        (app.gchr_object_x[num], app.gchr_object_y[num]) = (app.gchr_x[num], app.gchr_y[num]);
+        app.move_lop_chr = -1;
+        if (num <= 1)
+            (app.ply_fmov_x[num], app.ply_fmov_y[num]) = (app.gchr_x[num] << 16, app.gchr_y[num] << 16);
+    }
 }

@@ -259,4 +259,18 @@ public partial class gameSystem
         const int Robot = 40;
         return chrID == Robot || Array.IndexOf(dmapIdlingChk, chrID) >= 0;
     }
+
+    /// <summary>Whom somebody touches.</summary>
+    public int chr_touch_chk(GameLib app, int num, int x, int y)
+    {
+        for (var i = app.eveChrCnt - 1; i >= 0; i--)
+        {
+            if (num == app.plyIdx && i == gchr_rinsetu_idx)
+                return i;
+            if (i != num && app.gchr_char_type[i] != ChrKind.Vehicle && IsMet(app, i) && chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0, 0)
+                && (Math.Abs(app.gchr_x[i] - x) + Math.Abs(app.gchr_y[i] - y)) / 2 < app.gchr_atr_size_x[num] - 16)
+                return i;
+        }
+        return -1;
+    }
 }

@@ -38,6 +38,11 @@ public class SailingTests
         game.StepUntil(() => game.Flags[Flg.Vehicle] == Vehicle.Airship && game.App.air_ship_ofy == Flight.Highest, 120);
         Go(game, Key.Left);
         Assert.True(PlaceOf(game).X < ShoreX - 3, "it flies over the sea");
+        game.Press(Key.Q); // another size of the small map is kept, and what steers the airship is not
+        game.Step(10);
+        var kept = new sbyte[gameSystem.GameLib.SystemRecordLength];
+        game.Core.data_idx_load(game.App, kept, gameSystem.SystemRecord, kept.Length);
+        Assert.Equal((game.App.sys_save[SysByte.MiniMapStep], 0), (kept[SysByte.MiniMapStep], kept[SysByte.MoveMode]));
         Go(game, Key.Right, 120);
         game.Press(Key.Enter);
         game.StepUntil(() => game.Flags[Flg.Vehicle] == Vehicle.OnFoot && game.App.scr_hensu[Hensu.EventKind] == 0, 120);

@@ -41,7 +41,14 @@ public partial class gameSystem
     public int data_idx_save(GameLib app, sbyte[] datap, int id, int pos, int size) => setRecord(app, id, datap, size);
 
     /// <summary>Writes the options and everything else that all save slots share.</summary>
-    public void SaveSystemRecord(GameLib app) => setRecord(app, SystemRecord, app.sys_save, GameLib.SystemRecordLength);
+    public void SaveSystemRecord(GameLib app)
+    {
+        var now = app.sys_save[SysByte.MoveMode];
+        if (back_sys_key_mode != -1) // on an airship another way of being led counts for the length of a step: nobody has chosen it
+            app.sys_save[SysByte.MoveMode] = (sbyte)back_sys_key_mode;
+        setRecord(app, SystemRecord, app.sys_save, GameLib.SystemRecordLength);
+        app.sys_save[SysByte.MoveMode] = now;
+    }
 
     /// <summary>Reads a data file of the game. Answers how many bytes came, -1 when there is no such file or nothing in it.</summary>
     public int file_read(string fname, sbyte[] data, int sta_idx, int data_size, int res_mode)

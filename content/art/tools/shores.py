@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""shores.py beach|shallow: writes further pictures, -b and -c, of where the sea begins or grows deep, so that no coast runs in steps.
+"""shores.py beach|coast|shallow: writes further pictures, -b and -c, of where the sea begins or grows deep, so that no shore runs in steps.
+coast is that of the world's map, whose corners are slanting as they are.
 
 Each line leaves its cell as those of all other pictures do, so that they go on with each other.
 
@@ -14,6 +15,8 @@ import pen
 KINDS = {
     'beach': {'': (('sh', 19), ('foam', 12), ('a', 9.4), ('foam', 7), ('wet', 5), ('p', 0)),
               '2-': (('sh', 21), ('foam', 15), ('a', 12.4), ('foam', 9), ('wet', 6.6), ('p', 0))},
+    'coast': {'': (('sh', 16), ('foam', 10), ('sand', 6.6), ('gkf', 1.8), ('g', 0)),
+              '2-': (('sh', 18), ('foam', 12), ('sand', 6.6), ('gkf', 1.8), ('g', 0))},
     'shallow': {'': (('ad', 9), ('a', 4))},
 }
 
@@ -58,6 +61,8 @@ def main(kind):
     for before, bands in KINDS[kind].items():
         for name in LINES:
             piece, look = name.split('-')
+            if kind == 'coast' and piece == 'out':
+                continue
             shapes.append(f'<g id="{kind}-{before}{name}-shape">\n{shape(name, bands)}\n</g>')
             for quarter, side in enumerate('nesw' if piece == 'edge' else ('nw', 'ne', 'se', 'sw')):
                 turn = f' transform="rotate({90 * quarter} 30 30)"' if quarter else ''

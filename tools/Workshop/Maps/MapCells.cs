@@ -172,9 +172,11 @@ public sealed class MapCells
     {
         var (x, y) = (cell % map.Width, cell / map.Width);
         var file = $"map/{rim.Drawing}.svg";
-        foreach (var piece in Rims.Pieces((right, down) => isHigh(At(x + right, y + down)), (right, down) => isLow(At(x + right, y + down)), Has).Where(Has))
+        var pieces = Rims.Pieces((right, down) => isHigh(At(x + right, y + down)), (right, down) => isLow(At(x + right, y + down)), Has).Where(Has).ToArray();
+        var isNarrow = pieces.Length > 1 && Array.TrueForAll(pieces, static piece => piece.StartsWith("edge", StringComparison.Ordinal)); // a river, that no bulge of its banks is to close
+        foreach (var piece in pieces)
         {
-            string[] looks = [piece, .. new[] { piece + "-b", piece + "-c" }.Where(Has)];
+            string[] looks = [piece, .. new[] { piece + "-b", piece + "-c" }.Where(look => !isNarrow && Has(look))];
             var turn = (x * 0.618 + y * 0.414) % 1; // they take turns without a pattern that one sees
             var look = looks[(int)(turn * looks.Length)];
             var name = $"{rim.Drawing}/{rim.Name}{look}";

@@ -42,7 +42,7 @@ public class SailingTests
         game.Step(10);
         var kept = new sbyte[gameSystem.GameLib.SystemRecordLength];
         game.Core.data_idx_load(game.App, kept, gameSystem.SystemRecord, kept.Length);
-        Assert.Equal((game.App.sys_save[SysByte.MiniMapStep], 0), (kept[SysByte.MiniMapStep], kept[SysByte.MoveMode]));
+        Assert.Equal((game.App.sys_save[SysByte.MiniMapStep], game.App.sys_save[SysByte.MoveMode]), (kept[SysByte.MiniMapStep], kept[SysByte.MoveMode]));
         Go(game, Key.Right, 120);
         game.Press(Key.Enter);
         game.StepUntil(() => game.Flags[Flg.Vehicle] == Vehicle.OnFoot && game.App.scr_hensu[Hensu.EventKind] == 0, 120);

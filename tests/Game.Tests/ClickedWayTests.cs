@@ -364,4 +364,17 @@ public class ClickedWayTests
         game.StepUntil(() => game.App.scr_msg_wait != 0, 400);
         Assert.Equal((25, 20), CellOfLeader(game));
     }
+
+    /// <summary>In the spiral two lanes run side by side, and from one to the other it is a long way.</summary>
+    [Fact]
+    public void A_click_behind_the_next_wall_leads_near_it_and_only_a_second_one_all_the_way_round()
+    {
+        using var game = StandingAt("ear:lamp-seen:1/205", 33, 26, Direction.Up);
+        for (var click = 0; click < 2; click++)
+        {
+            game.ClickCell(37, 25);
+            game.Step(200);
+            Assert.Equal(click == 0, CellOfLeader(game) is { X: >= 31 and <= 34, Y: >= 23 and <= 28 });
+        }
+    }
 }

@@ -7,6 +7,7 @@ public partial class gameSystem
 {
     void SetOutForTap(GameLib app, int x, int y, int goalX, int goalY)
     {
+        NoteWhatIsMeant(goalX, goalY);
         SetOut(app, x, y, goalX, goalY);
         rim = app.ply_next_talk_id == TapTarget.Nothing && LevelAt(app, x, y) != LevelAt(app, goalX, goalY) ? (goalX, goalY) : null;
         (interruptedWay, wentOnFrom) = (null, (-1, -1));
@@ -82,6 +83,25 @@ public partial class gameSystem
             return null;
         rim = null;
         return (x, y) != goal && LevelAt(app, x, y) == LevelAt(app, goal.X, goal.Y) ? goal : null;
+    }
+
+    // Behind the next wall
+
+    /// <summary>
+    /// Where two lanes run side by side a click easily falls into the wrong one. The party only comes near then, and the next click there
+    /// leads it all the way round.
+    /// </summary>
+    public bool IsWayRoundMeant { get; private set; }
+
+    (int X, int Y) clickedBefore;
+
+    void NoteWhatIsMeant(int x, int y)
+    {
+        const int Near = GameLib.CellSize;
+        var isHeld = IsTapped && !isClicking;
+        IsWayRoundMeant = !isHeld && Math.Abs(x - clickedBefore.X) <= Near && Math.Abs(y - clickedBefore.Y) <= Near;
+        if (!isHeld)
+            clickedBefore = (x, y);
     }
 
     // A word on the way

@@ -142,7 +142,8 @@ public partial class GSYS
         var isOnOtherLevel = level != LevelAt(core, app, start);
         comesUp = !isGround && isOnOtherLevel && root_map[tapped.X, tapped.Y] == RouteMark.Wall && IsReachedFromAbove(core, app, somebody, tapped);
         var beside = isGround && isOnOtherLevel ? BesideRim(core, app, tapped) : null;
-        if ((beside ?? routes.NearestTo(start, tapped, (x, y) => LevelAt(core, app, (x, y)) == level)) is { } near)
+        var mayGoRound = !isGround || isOnOtherLevel || core.IsWayRoundMeant;
+        if ((beside ?? routes.NearestTo(start, tapped, (x, y) => LevelAt(core, app, (x, y)) == level, mayGoRound)) is { } near)
             goal_pos = new(near.X, near.Y);
         else if (isGround)
         {

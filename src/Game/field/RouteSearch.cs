@@ -178,11 +178,12 @@ public sealed class RouteSearch
     /// Null when no place is better than the start.
     /// </summary>
     /// <param name="isOnLevelOfGoal">Below a wall one isn't near to what stands above it.</param>
-    public (int X, int Y)? NearestTo((int X, int Y) start, (int X, int Y) goal, Func<int, int, bool>? isOnLevelOfGoal = null)
+    /// <param name="mayGoRound">Also a long way round to a goal that is near is meant.</param>
+    public (int X, int Y)? NearestTo((int X, int Y) start, (int X, int Y) goal, Func<int, int, bool>? isOnLevelOfGoal = null, bool mayGoRound = true)
     {
         const int WorthOfAStepNearer = 8, WorthOfLevel = 100, Beside = 2 * MapCell;
         var isMeant = !IsTrap(goal) || Away(start.X, start.Y) <= Beside; // from afar one only wants to go that way
-        if (isMeant && FindPath(start, goal) != null)
+        if (isMeant && FindPath(start, goal) is { } path && (mayGoRound || !IsRoundabout(path)))
             return goal;
         if (hasLedges || !isMeant)
             Search(start, goal, jumps: false); // nobody jumps down only to come nearer
@@ -202,6 +203,16 @@ public sealed class RouteSearch
         int FarFromGoal(int x, int y) => WorthOfAStepNearer * Away(x, y) + (isOnLevelOfGoal?.Invoke(x, y) == false ? WorthOfLevel : 0);
 
         int Away(int x, int y) => Math.Abs(x - goal.X) + Math.Abs(y - goal.Y);
+    }
+
+    /// <summary>The way leads far away from a goal that lies near.</summary>
+    static bool IsRoundabout(List<(int X, int Y)> path)
+    {
+        const int Far = 60, Times = 3;
+        var length = 0;
+        for (var i = 1; i < path.Count; i++)
+            length += Math.Abs(path[i].X - path[i - 1].X) + Math.Abs(path[i].Y - path[i - 1].Y);
+        return length > Far + Times * (Math.Abs(path[^1].X - path[0].X) + Math.Abs(path[^1].Y - path[0].Y));
     }
 
     bool IsTrap((int X, int Y) goal) => goal.X >= 0 && goal.Y >= 0 && goal.X < width - 1 && goal.Y < height - 1 && Touches(Trap, goal.X, goal.Y);

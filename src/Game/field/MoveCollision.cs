@@ -21,8 +21,7 @@ public partial class gameSystem
     /// <param name="mod">0: a free move changes the heights of its corners.</param>
     public int mov_hit_chk(GameLib app, int num, int x, int y, int vec, int mod)
     {
-        const int MovingFloor = 5, AnyHeight = 11, Pushable = 4, Walker = 1;
-        if (app.gchr_move_type[num] == MovingFloor)
+        if (app.gchr_move_type[num] == MoveKind.MovingFloor)
             return 0;
         int width = app.gchr_atr_size_x[num], height = app.gchr_atr_size_y[num], wall = app.atrWlk[PartClass.Wall], stairsEnd = app.atrWlk[PartClass.Stairs];
         var isStep = IsGchrHeightStep(app, num);
@@ -46,7 +45,7 @@ public partial class gameSystem
             int ground = app.map_hit_base, level = app.map_dat_height[column][row] & WallHeight;
             var isCrossing = IsOnMLCData(column, row);
             levels[i] = m_IsMultiLevelCrossing ? m_HeiMultiLevelCrossing
-                : isCrossing || (vec is 6 or 7 && isStep) ? GetGchrHeightLow(app, num) : app.gchr_height[num][corner];
+                : isCrossing || (vec is Direction.DownLeft or Direction.DownRight && isStep) ? GetGchrHeightLow(app, num) : app.gchr_height[num][corner];
 
             if (num == app.plyIdx && IsInAir(app))
             {
@@ -57,7 +56,7 @@ public partial class gameSystem
             else if (level == WallHeight)
                 return wall;
 
-            if (app.gchr_move_type[num] != AnyHeight && levels[i] != level)
+            if (app.gchr_move_type[num] != MoveKind.Reflected && levels[i] != level) // those go over any height
             {
                 var difference = levels[i] - level;
                 var isStairs = IsTotiKaidan(app, hits[i], num, column, row);
@@ -95,7 +94,7 @@ public partial class gameSystem
                         Block();
                 }
             }
-            if (app.gchr_char_type[num] == Pushable && (hit < stairsEnd || ground < stairsEnd))
+            if (app.gchr_char_type[num] == ChrKind.Pushable && (hit < stairsEnd || ground < stairsEnd))
             {
                 hit |= MoveHit.Somebody;
                 break;
@@ -107,7 +106,7 @@ public partial class gameSystem
 
             if (IsBlocked(app, hit))
             {
-                if (isStraight && i == 0 && app.gchr_char_type[num] == 0 && (hit & MoveHit.Somebody) == 0)
+                if (isStraight && i == 0 && app.gchr_char_type[num] == ChrKind.Standing && (hit & MoveHit.Somebody) == 0)
                 {
                     var (otherX, otherY) = Corner.Of(corners[1], (short)x, (short)y, width, height);
                     if (chr_hit_chk_sub(app, num, otherX, otherY, 0, 0, -1, false) >= 1)
@@ -121,7 +120,7 @@ public partial class gameSystem
             if (other >= 0 || gctrl_ex_worp_hit_chk(app, num, toX, toY) == 0)
             {
                 hit |= MoveHit.Somebody;
-                if (other >= 0 && num == app.plyIdx && app.gchr_char_type[other] == Walker)
+                if (other >= 0 && num == app.plyIdx && app.gchr_char_type[other] == ChrKind.Walker)
                     app.ply_hit_mst = 1;
                 break;
             }

@@ -54,9 +54,19 @@ public partial class gameSystem
         m_MoveHitEveParDat.AsSpan(0, Math.Clamp(m_MoveHitEveParCnt, 0, app.makParDat.Length)).CopyTo(app.makParDat);
     }
 
-    static int Horizontal(int vec) => vec is 0 or 4 or 7 ? 1 : vec is 2 or 5 or 6 ? -1 : 0;
+    static int Horizontal(int vec) => vec switch
+    {
+        Direction.Right or Direction.UpRight or Direction.DownRight => 1,
+        Direction.Left or Direction.UpLeft or Direction.DownLeft => -1,
+        _ => 0,
+    };
 
-    static int Vertical(int vec) => vec is 3 or 6 or 7 ? 1 : vec is 1 or 4 or 5 ? -1 : 0;
+    static int Vertical(int vec) => vec switch
+    {
+        Direction.Down or Direction.DownLeft or Direction.DownRight => 1,
+        Direction.Up or Direction.UpLeft or Direction.UpRight => -1,
+        _ => 0,
+    };
 
     /// <summary>All but the leader walk in steps of their own length.</summary>
     public int gctrl_gchr_move(GameLib app, int num, int code, int movesize, int flg, int speed, int chrSiz)

@@ -176,7 +176,7 @@ public partial class gameSystem
         Direction.Up => (0, -GameLib.CellSize),
         Direction.Left => (-GameLib.CellSize, 0),
         Direction.Down => (0, GameLib.CellSize),
-        4 or 7 => (GameLib.CellSize, 0),
+        Direction.UpRight or Direction.DownRight => (GameLib.CellSize, 0),
         _ => (-GameLib.CellSize, 0),
     };
 
@@ -268,12 +268,12 @@ public partial class gameSystem
         if (Shortened(ref dx, ref dy, direction))
         {
             if (direction > 3)
-                app.gchr_move_muki[num] = (sbyte)(direction is 4 or 7 ? Direction.Right : Direction.Left);
+                app.gchr_move_muki[num] = (sbyte)(Horizontal(direction) > 0 ? Direction.Right : Direction.Left);
             return true;
         }
         if (direction < 4)
             return false;
-        var along = direction is 4 or 5 ? Direction.Up : Direction.Down;
+        var along = Vertical(direction) < 0 ? Direction.Up : Direction.Down;
         (dx, dy) = StepTowards(along);
         app.gchr_move_muki[num] = (sbyte)along;
         return Shortened(ref dx, ref dy, along);
@@ -308,6 +308,6 @@ public partial class gameSystem
             return mvc;
         int leader = app.plyIdx, x = app.gchr_x[leader] + StepTowards(mvc).X;
         var isFree = !IsBlocked(app, mov_hit_chk(app, leader, x, app.gchr_y[leader], app.gchr_move_muki[leader], 0));
-        return isFree ? mvc : mvc is 4 or 5 ? Direction.Up : Direction.Down;
+        return isFree ? mvc : Vertical(mvc) < 0 ? Direction.Up : Direction.Down;
     }
 }

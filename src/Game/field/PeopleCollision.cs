@@ -251,13 +251,13 @@ public partial class gameSystem
     {
         int left = app.gchr_x[num], top = app.gchr_y[num], right = left + app.gchr_atr_size_x[num] - 1, bottom = top + app.gchr_atr_size_y[num] - 1;
         var isAll = vec is < 0 or > 7;
-        if (isAll || vec is 0 or 4 or 7)
+        if (isAll || Horizontal(vec) > 0)
             right += siz;
-        if (isAll || vec is 2 or 5 or 6)
+        if (isAll || Horizontal(vec) < 0)
             left -= siz;
-        if (isAll || vec is 1 or 4 or 5)
+        if (isAll || Vertical(vec) < 0)
             top -= siz;
-        if (isAll || vec is 3 or 6 or 7)
+        if (isAll || Vertical(vec) > 0)
             bottom += siz;
         return left < app.gchr_x[trg] + app.gchr_atr_size_x[trg] - 1 && top < app.gchr_y[trg] + app.gchr_atr_size_y[trg] - 1
             && right > app.gchr_x[trg] && bottom > app.gchr_y[trg];
@@ -276,8 +276,7 @@ public partial class gameSystem
     public int mov_srp_chk(GameLib app, int num, int spd, int mod)
     {
         int muki = mod != 0 ? app.gchr_muki[num] : app.gchr_move_muki[num], width = app.gchr_atr_size_x[num], height = app.gchr_atr_size_y[num];
-        int dx = muki is 0 or 4 or 7 ? 1 : muki is 2 or 5 or 6 ? -1 : 0, dy = muki is 3 or 6 or 7 ? 1 : muki is 1 or 4 or 5 ? -1 : 0;
-        int x = app.gchr_x[num] + dx * spd, y = app.gchr_y[num] + dy * spd;
+        int x = app.gchr_x[num] + Horizontal(muki) * spd, y = app.gchr_y[num] + Vertical(muki) * spd;
         var (px, py) = mod == 0
             ? (x + width / 2 - (muki is 1 or > 3 ? 1 : 0) + (muki == 4 ? 1 : 0), y + height / 2 - (muki is 1 or 2 or > 3 ? 1 : 0))
             : (muki & 1) != 0 ? (x + width / 2, muki == 3 ? y + height - 1 : y) : (muki == 0 ? x + width - 1 : x, y + height / 2);

@@ -323,7 +323,8 @@ public class BattleCommandTests
         turn.Game.StepUntil(question, 60);
         turn.Game.Step(30);
         Assert.Contains(answer, turn.Game.Text);
-        turn.Type(phase == BtlPha.Escape ? Key.Left : Key.Enter); // the first key shows the cursor, on the answer that changes nothing
+        turn.Type(Key.Enter); // the first key shows the cursor, on yes
+        turn.Type(phase == BtlPha.Escape ? Key.Left : Key.Right);
         turn.Type(Key.Enter);
         turn.Game.StepUntil(() => turn.App.btl_pha == phase, 30);
     }

@@ -34,9 +34,10 @@ public sealed class NextFightTests : IDisposable
                 Game.StepUntil(() => App.gamPha == Pha.Field);
                 way.ReadOn();
             }
-            Game.Press(Valtena.Engine.Key.Escape);
+            Game.Step(60); // right after a scene keys mean nothing
+            Game.Press(Valtena.Engine.Key.Escape, 70); // held
             Game.StepUntil("タイトルへ戻りますか？");
-            new MenuHands(Game, Hand.Keys).Do("right decide");
+            new MenuHands(Game, Hand.Keys).Do("left decide");
             Game.StepUntil(() => App.gamPha == Pha.Title);
         }
     }
@@ -74,7 +75,7 @@ public sealed class NextFightTests : IDisposable
             Game.Runtime.Input.Post(new(Valtena.Engine.InputEventKind.CloseRequest));
             Game.StepUntil(Question);
             Game.Step(40);
-            new MenuHands(Game, Hand.Keys).Do(isSure ? "right decide" : "decide"); // the cursor begins on the way back
+            new MenuHands(Game, Hand.Keys).Do(isSure ? "left decide" : "decide"); // the cursor begins on the way back
             Assert.Equal(isSure, Game.Runtime.WantsToQuit);
         }
     }
@@ -84,7 +85,7 @@ public sealed class NextFightTests : IDisposable
         const int UntilTitleIsUp = 240;
         Game.Step(UntilTitleIsUp);
         while (App.selNum != TitleEntry.NewGame)
-            way.Press("Right"); // the title suggests to go on
+            way.Press("Up"); // the title suggests to go on
         way.Press("Enter");
         Game.StepUntil("ストーリー開始");
         way.Press("Enter");

@@ -21,6 +21,9 @@ public static class Chart
     /// <summary>After so many fights one knows the commands, and there is something to automate.</summary>
     const int FirstRoutine = 2;
 
+    /// <summary>After so many fights nobody has to be told how to aim: who clicks on enemies sees that choice late.</summary>
+    const int OldHand = 10;
+
     const int Lines = 3;
 
     /// <summary>It is due and was not shown yet.</summary>
@@ -33,7 +36,7 @@ public static class Chart
         CHART_BTMG or CHART_KOUCHOKU => app.battle_flg,
         CHART_HENI or HENI_SPOILS => app.emy_heni_flg,
         HEAVY_BLOW => charaID != -1 && gs.IsBlowAnnounced(app),
-        CHART_KANI_SELECT => app.tap_key_select && app.sys_save[SysByte.TargetMode] == 0,
+        CHART_KANI_SELECT => app.tap_key_select && app.sys_save[SysByte.TargetMode] == 0 && app.scr_hensu[Hensu.BattlesWon] < OldHand,
         _ => true,
     };
 

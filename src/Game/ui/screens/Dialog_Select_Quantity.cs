@@ -71,6 +71,7 @@ public sealed class Dialog_Select_Quantity_Controller : DialogController
                 Decide(Decided);
         }, false);
         InputFocus.Instance.FocusSet(ok);
+        ok.SetCursor(Driver.KeyInputFlag);
     }
 
     protected override void Opened()
@@ -142,7 +143,10 @@ public sealed class Dialog_Select_Quantity_Controller : DialogController
         foreach (var button in (ReadOnlySpan<int>)[Dialog_Select_Quantity_View.Less, Dialog_Select_Quantity_View.More])
             if (View.Buttons[button].IsButtonPressed())
                 Add(button == Dialog_Select_Quantity_View.Less ? -1 : 1);
-        View.Buttons[Dialog_Select_Quantity_View.Ok].Run();
+        var ok = View.Buttons[Dialog_Select_Quantity_View.Ok];
+        if (Driver.isKeyInputFlagChange)
+            ok.SetCursor(Driver.KeyInputFlag);
+        ok.Run();
     }
 
     protected override void PushBackButton() => Decide(Cancelled);

@@ -377,4 +377,14 @@ public class ClickedWayTests
             Assert.Equal(click == 0, CellOfLeader(game) is { X: >= 31 and <= 34, Y: >= 23 and <= 28 });
         }
     }
+
+    /// <summary>Out of the gap between two stalls, and round the one that stands before him.</summary>
+    [Fact]
+    public void A_click_leads_round_things_that_take_several_cells()
+    {
+        using var game = StandingAt("katze:arms-front:2/10", 30, 23, Direction.Down);
+        game.ClickCell(26, 22);
+        game.StepUntil(() => game.App.scr_msg_wait != 0, 300);
+        game.StepUntil("錬成師", 60);
+    }
 }

@@ -289,7 +289,7 @@ public partial class GSYS
     static char MarkOfGround(gameSystem core, gameSystem.GameLib app, int x, int y, int hit, bool isPassedDoor)
     {
         const int Cell = gameSystem.GameLib.CellSize;
-        if (core.chr_hit_chk3(app, 0, x * Cell, y * Cell) >= 0)
+        if (core.chr_hit_chk2(app, 0, x * Cell, y * Cell) >= 0) // a stall takes several cells
             return RouteMark.Somebody;
         if (!isPassedDoor || (app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && gameSystem.IsPit(app, hit)))
             return RouteMark.Wall;

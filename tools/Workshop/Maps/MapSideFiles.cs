@@ -58,9 +58,13 @@ public static class MapSideFiles
         (int X, int Y, int Facing)[] beside = [(0, 1, Up), (-1, 0, Right), (1, 0, Left), (0, -1, Down), (0, 2, Up), (0, 0, Down)];
         var lines = new List<string>();
         foreach (var place in map.Places.Places.Where(static place => place.Name.Length > 0 && place.Kind is not ("stop" or "light" or "crossing" or "icon")))
-            if (beside.Select(step => (X: place.X + step.X, Y: place.Y + step.Y, step.Facing)).Where(IsFree).OrderBy(IsCarried).ThenByDescending(cell => LeadsOn(cell, place)).Take(1).ToArray() is [var cell])
+            if (beside.Select(step => (X: place.X + step.X, Y: place.Y + step.Y, step.Facing)).Where(cell => IsFree(cell) && !IsOnLift(cell, place)).OrderBy(IsCarried).ThenByDescending(cell => LeadsOn(cell, place)).Take(1).ToArray() is [var cell])
                 lines.Add($"{place.Name} {map.Places.Number} {cell.X} {cell.Y} {cell.Facing}");
         return string.Join('\n', lines);
+
+        // The only doors that one can stand in are plates of two by two cells.
+        static bool IsOnLift((int X, int Y, int) cell, MapPlace place)
+            => place is { Kind: "door", Height: > 1 } && cell.X >= place.X && cell.X < place.X + place.Width && cell.Y >= place.Y && cell.Y < place.Y + place.Height;
 
         bool IsCarried((int X, int Y, int) cell) => cells.Carries(cell.Y * map.Width + cell.X) >= 0;
 

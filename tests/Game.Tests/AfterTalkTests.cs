@@ -37,4 +37,32 @@ public sealed class AfterTalkTests : SamplerWalk
             return true;
         }
     }
+
+    /// <summary>The mouse lies where it has turned the page. Such a click leads somewhere only when the hand has rested, and one that lasts nowhere.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(40)]
+    public void Clicks_through_a_page_do_not_lead_on_from_there(int frames)
+    {
+        Begin(1, 18);
+        game.Press(Key.Up);
+        game.Step(20);
+        game.Press(Key.Enter);
+        game.StepUntil(() => App.scr_msg_wait != 0, 60);
+        var place = Leader;
+        game.StepUntil(() => Click() && App.scr_msg_wait == 0, 400);
+        game.Step(25);
+        game.Click(700, 300);
+        game.Step(45);
+        Assert.Equal(place, Leader);
+        Click();
+        game.Step(45);
+        Assert.NotEqual(place, Leader);
+
+        bool Click()
+        {
+            game.Click(700, 300, frames);
+            return true;
+        }
+    }
 }

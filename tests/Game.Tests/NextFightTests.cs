@@ -63,6 +63,38 @@ public sealed class NextFightTests : IDisposable
         Fight();
     }
 
+    /// <summary>The button that leads through the result lies where the map has that of its menu.</summary>
+    [Fact]
+    public void Clicks_through_the_result_open_no_menu()
+    {
+        Game.BeginNewGame();
+        way.ReadOn();
+        way.ContinueAt("katze", 1, 35);
+        Fight();
+        for (int enemy = App.btl_ply_max; enemy < App.btl_chr_max; enemy++)
+            App.btl_chr_hp[enemy] = App.btl_chr_hp_write[enemy] = 1;
+        Game.StepUntil(() =>
+        {
+            if (App.btl_pha == BtlPha.Result)
+                return true;
+            Game.Press(Valtena.Engine.Key.Enter);
+            Game.Step(6);
+            return false;
+        }, 3000);
+        Game.StepUntil(() => Click(20) && App.gamPha == Pha.Field, 400);
+        for (var click = 0; click < 2; click++)
+            Assert.False(Click(20) && Bridge.Instance.IsActive);
+        Game.Step(30);
+        Assert.True(Click(20) && Bridge.Instance.IsActive);
+
+        bool Click(int rest)
+        {
+            Game.Click(1067, 560);
+            Game.Step(rest);
+            return true;
+        }
+    }
+
     [Fact]
     public void In_a_fight_the_window_closes_only_when_the_player_is_sure()
     {

@@ -1,11 +1,16 @@
+using RoREZ;
+
 /// <summary>
-/// Whoever presses or clicks his way out of a talk or a menu easily does so once too often. For a moment such a press means nothing: it
-/// neither begins the talk anew nor leads anywhere, opens no menu and puts nobody else in front.
+/// Whoever presses or clicks his way out of a talk, a menu or a fight easily does so once too often. For a moment such a press means
+/// nothing: it neither begins the talk anew nor leads anywhere, opens no menu and puts nobody else in front.
 /// </summary>
 public partial class gameSystem
 {
     /// <summary>Steps in which a press is one too many.</summary>
     const int OneTooMany = 24;
+
+    /// <summary>The same for a mouse that still lies where it has turned the last page. Whoever means a place on the map goes there first.</summary>
+    const int OneTooManyOnPage = 75;
 
     /// <summary>Nobody is asked where to go while he steps from cell to cell: that is no pause.</summary>
     const int AStep = 25;
@@ -13,7 +18,7 @@ public partial class gameSystem
     /// <summary>In place of a step, for what has not happened yet.</summary>
     const int Never = -1000;
 
-    /// <summary>The step in which the last talk ended.</summary>
+    /// <summary>The step in which the last talk or fight ended.</summary>
     int talkEndedAt = Never;
 
     /// <summary>The step since which the player leads the party: after a talk, a menu or a fight, or on another map.</summary>
@@ -28,7 +33,27 @@ public partial class gameSystem
     /// <summary>Whether something has happened in this step or in the last ones.</summary>
     static bool IsRecent(GameLib app, int happenedAt, int steps) => (uint)(app.sysTim - happenedAt) < steps;
 
-    void NoteEndOfTalk(GameLib app) => talkEndedAt = freeSince = app.sysTim;
+    /// <summary>Where something was clicked last that has nothing to do with the way: a page, a button of a menu or of a fight.</summary>
+    (int X, int Y)? clickedPage;
+
+    /// <summary>The button of the mouse went down there, and perhaps it is still held. That leads nowhere, however long it takes.</summary>
+    bool isClickForPage;
+
+    /// <summary>Somebody speaks, or a menu or a fight has the picture.</summary>
+    static bool HasPage(GameLib app)
+        => app.scr_msg_wait != 0 || app.scr_msg_idx != -1 || app.dialogFlg != 0 || app.battle_flg || app.battle_end_flg || Bridge.Instance.IsActive;
+
+    /// <summary>A click begins.</summary>
+    void NoteClick(GameLib app)
+    {
+        isClickForPage = HasPage(app);
+        if (isClickForPage)
+            clickedPage = (clickX, clickY);
+        else if (app.gamPha == Pha.Field && !IsClickTooMany(app))
+            clickedPage = null;
+    }
+
+    void NoteEndOfPages(GameLib app) => talkEndedAt = freeSince = app.sysTim;
 
     /// <summary>Whenever the player can lead the party, by whatever he does so.</summary>
     void NotePause(GameLib app)
@@ -41,7 +66,18 @@ public partial class gameSystem
     /// <summary>The key that confirms has led through a talk.</summary>
     bool IsConfirmTooMany(GameLib app) => IsRecent(app, talkEndedAt, OneTooMany);
 
-    bool IsClickTooMany(GameLib app) => IsRecent(app, freeSince, OneTooMany);
+    bool IsClickTooMany(GameLib app)
+    {
+        var isOnPage = clickedPage is var (x, y) && Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
+        return IsRecent(app, freeSince, isOnPage ? OneTooManyOnPage : OneTooMany);
+    }
+
+    /// <summary>The same for the ground.</summary>
+    bool IsTapTooMany(GameLib app) => IsTapped && (isClickForPage || (isClicking && IsClickTooMany(app)));
+
+    /// <summary>The map's buttons lie where those of other screens were. The pad on the screen is for fingers, which rest there.</summary>
+    bool IsButtonTooMany(GameLib app, int key)
+        => key is >= 0 and not TouchKey.OnScreenPad && app.gamPha == Pha.Field && !HasPage(app) && IsClickTooMany(app);
 
     /// <summary>The key, or the right button of the mouse, that also leads out of menus.</summary>
     bool IsBackTooMany(GameLib app) => IsRecent(app, freeSince, OneTooMany + 4);

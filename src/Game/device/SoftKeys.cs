@@ -240,7 +240,8 @@ public partial class gameSystem
             switch (sys_touch_on_buff[now, i, 0])
             {
                 case TouchEvent.Press:
-                    if (secondClick.MayPress(touch_posi_key_chk(x, y), new(x, y), Runtime.Current.Clock.Frame))
+                    var key = touch_posi_key_chk(x, y);
+                    if (!IsButtonTooMany(gameLibWork, key) && secondClick.MayPress(key, new(x, y), Runtime.Current.Clock.Frame))
                         sys_key_button_on(x, y, 1, touch);
                     break;
                 case TouchEvent.Move:

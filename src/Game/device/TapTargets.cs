@@ -76,6 +76,8 @@ public partial class gameSystem
     {
         app.ply_next_pos_key = 0;
         CountEndOfFlick();
+        if (IsTapTooMany(app))
+            ForgetTap();
         if (IsTapped)
         {
             var (x, y) = TappedCell(app);
@@ -165,7 +167,7 @@ public partial class gameSystem
         const int LongestWait = 16;
         CountEndOfFlick();
         (x, y) = (zoom_tx, zoom_ty);
-        if (IsTapped && isClicking && IsClickTooMany(app))
+        if (IsTapTooMany(app))
         {
             ForgetTap();
             return false;

@@ -110,15 +110,19 @@ public partial class gameSystem
         return true;
     }
 
+    /// <summary>Within so much a mouse is at the same place.</summary>
+    const int Trembles = 20;
+
     void WatchClick(bool begins, int x, int y)
     {
-        const int Longest = 30, Trembles = 20, Quick = 30;
+        const int Longest = 30, Quick = 30;
         if (begins)
         {
             var now = gameLibWork.sysTim;
             clicksInRow = clicksInRow > 0 && now - clickedAt <= Quick ? clicksInRow + 1 : 1;
             isDoubleClick = clicksInRow == 2 && Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
             (isClicking, clickX, clickY, clickSteps, clickedAt) = (true, x, y, 0, now);
+            NoteClick(gameLibWork);
         }
         isClicking &= ++clickSteps <= Longest && Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
     }

@@ -61,6 +61,8 @@ public partial class gameSystem
             return BackKeyAtBattleEnd(app);
         if (IsFarewell(app) || (IsPageShown(app) && (mode == 1 || IsKeyPad(app) || !GKEY.fingersInUse)))
             return Keys.Back;
+        if (app.scr_flg[Flg.NoSkip] != 0 && !CanLeaveChoice(app))
+            return 0;
         if (mode == 0 && app.c_menu_return[1] == 12 && !CanLeaveChoice(app))
             return Keys.Second;
         if (scr_skip_chk(app) && app.scr_msg_skip_disp_wait == 0)

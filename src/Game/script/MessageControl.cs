@@ -9,6 +9,9 @@ file static class MessageControl
 
     /// <summary>Frames before the switch of the speed works again.</summary>
     public const int SpeedSwitchWait = 15;
+
+    /// <summary>Frames for which a page that nobody skips takes no key: long enough to read a short line.</summary>
+    public const int FirstLook = 90;
 }
 
 /// <summary>The open message from frame to frame: typing, waiting, turning the page.</summary>
@@ -216,6 +219,8 @@ public partial class gameSystem
 
     void StepPage(GameLib app, bool hasRead)
     {
+        if (hasRead && app.scr_flg[Flg.NoSkip] != 0)
+            app.msgSendWait = MessageControl.FirstLook;
         if (app.mov_next_flg)
         {
             HurryMoves(app);
@@ -296,7 +301,7 @@ public partial class gameSystem
     /// <summary>Whoever holds the key does not want to watch people walk.</summary>
     void HurryMoves(GameLib app)
     {
-        var isHeld = (app.joy & Keys.Confirm) != 0 && touch_pos_x[0] == -1;
+        var isHeld = (app.joy & Keys.Confirm) != 0 && touch_pos_x[0] == -1 && app.scr_flg[Flg.NoSkip] == 0;
         app.msg_skip_cnt = isHeld ? Math.Min(app.msg_skip_cnt + 1, MsgChrMoveSkipCnt) : 0;
         if (app.msg_skip_cnt > MsgChrMoveSkipCnt - 6)
             chr_move_finish(app, app.msg_skip_cnt / 3);

@@ -38,7 +38,7 @@ public static class CommonScript
             code.Do(PositionOf, L(Key), L(table)).Do(SetVariable, variable, L(Key));
         for (var companion = 0; companion < 6; companion++)
             code.Do(SetFlag, Flg.StandsForward + companion, 0); // a map begins without them
-        code.Do(BuildTable, 0, L(Scenes)).Do(ScanPeople, L(People)).Do(SetVariable, Hensu.EventState, 0);
+        code.Do(SetFlag, Flg.NoSkip, 0).Do(BuildTable, 0, L(Scenes)).Do(ScanPeople, L(People)).Do(SetVariable, Hensu.EventState, 0);
         code.At(Again).Do(SetVariable, Hensu.MapEventMessage, 1).Do(JumpVariable, ScriptComparison.Unequal, Hensu.MapEventMessage, Nothing, L(Play));
         code.At(Idle).Do(EndSlice).Do(JumpVariable, ScriptComparison.Equal, Hensu.EventKind, 0, L(Idle))
             .Do(JumpVariable, ScriptComparison.Equal, Hensu.EventKind, Box, L(OpenBox)).Do(JumpVariable, ScriptComparison.Equal, Hensu.EventKind, Door, L(GoThrough))

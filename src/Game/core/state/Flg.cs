@@ -72,7 +72,7 @@ public static class Flg
 
     // Messages
     public const int LastOption = 55; // cancelling takes the last option
-    public const int NoSkip = 174; // messages cannot be skipped
+    public const int NoSkip = 174; // messages cannot be skipped or hurried, and stand for a moment whatever is pressed
     public const int NoLog = 177; // no button for the message log; 3 goes back to 0 by itself
     public const int TextBand = 179; // 1: a band lies behind the text
     public const int WindowShown = 6992; // 0: text without a window, over a darkened screen

@@ -9,7 +9,7 @@ public static class Hensu
     [Takes(2)] public const int GoldPaid = 1177; // 32 bits: all gold ever paid out, up to 99,999,999
     [Takes(2)] public const int GuildCoins = 416; // 32 bits, 0 to 99,999
     [Takes(2)] public const int GuildCoinsPaid = 1179; // 32 bits: all guild coins ever paid out, up to 99,999,999
-    [Takes(12)] public const int Stones = 1361; // + 2 × kind (0 to 5): 32 bits, 0 to 999
+    [Takes(12), ForStory] public const int Stones = 1361; // + 2 × kind (0 to 5): 32 bits, 0 to 999
     [Takes(4)] public const int PlayTime = 441; // 64 bits: milliseconds of play as of the last save
     public const int PlayHours = 445; // whole hours of play as of the last save
     public const int PlaySeconds = 446; // seconds within the current hour, 0 to 3,599
@@ -100,7 +100,7 @@ public static class Hensu
     [Takes(8)] public const int Charge = 1100; // + c: 0 to 10
     [Takes(8)] public const int Defeats = 1348; // + c: enemies that the character defeated
     [Takes(3 * 8)] public const int Elements = 1004; // + 3 × c: three element slots, -1 when empty
-    [Takes(8 * 6)] public const int ElementRank = 1028; // + 8 × element + c: the rank in it less 1
+    [Takes(8 * 6), ForStory] public const int ElementRank = 1028; // + 8 × element + c: the rank in it less 1
     [Takes(8 * 6)] public const int ElementExperience = 587; // + 8 × element + c: on the way to the next rank
 
     // Equipment holds item numbers, -1 without one
@@ -121,7 +121,7 @@ public static class Hensu
     // Skills
     [Takes(27 * 6)] public const int Skills = 763; // + 27 × c, bits: skills learned (skill + 1)
     [TakesNothing] public const int SkillsLength = 27;
-    [Takes(3 * 6)] public const int ExtraSkills = 1185; // + 3 × c, bits: extra skills set (skill - 38)
+    [Takes(3 * 6), ForStory] public const int ExtraSkills = 1185; // + 3 × c, bits: extra skills set (skill - 38)
     [TakesNothing] public const int ExtraSkillsLength = 3;
     [Takes(8)] public const int LastSkill = 972; // + c: the skill used last, for the battle menu's cursor
     [Takes(8)] public const int LastUniqueSkill = 980; // + c

@@ -129,33 +129,6 @@ public sealed class StoryPlayTests
         Assert.Equal((1, 5, 30, (4 * 60, 2 * 60)), (app.scr_hensu[Hensu.Story], app.scr_hensu[200], stage.Gold - gold, stage.Leader));
     }
 
-    /// <summary>Who presses back to get on must not find the scene running away from him, or the log over it.</summary>
-    [Theory]
-    [InlineData(null)] // the right button of the mouse
-    [InlineData(Key.Escape)]
-    [InlineData(Key.X)]
-    public void Back_between_two_pages_means_nothing(Key? key)
-    {
-        using var stage = new StoryStage("""
-            scene 朝 when story1 = 0
-                「はじめ」
-                story1 becomes 1
-                アルト walks right 3
-                「おわり」
-            """);
-        stage.ReadUntil("はじめ");
-        stage.Game.Step(20);
-        stage.Game.Click(500, 300);
-        stage.Game.StepUntil(() => stage.Leader.X != stage.Leader.X / 60 * 60);
-        if (key is { } one)
-            stage.Game.Press(one);
-        else
-            stage.Game.Click(500, 300, button: MouseButton.Right);
-        stage.Game.Step(20);
-        Assert.Equal((0, 0), (stage.App.scr_hensu[Hensu.DoubleSpeed], stage.App.rireki_disp_flg));
-        stage.Game.StepUntil("おわり", 200);
-    }
-
     [Fact]
     public void Somebody_fades_away_and_comes_back()
     {

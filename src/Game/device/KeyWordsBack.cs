@@ -63,8 +63,6 @@ public partial class gameSystem
             return Keys.Back;
         if (app.scr_flg[Flg.NoSkip] != 0 && !CanLeaveChoice(app))
             return 0;
-        if (scr_skip_chk(app) && !GKEY.fingersInUse)
-            return 0; // between two pages: the log and double speed have keys of their own
         if (mode == 0 && app.c_menu_return[1] == 12 && !CanLeaveChoice(app))
             return Keys.Second;
         if (scr_skip_chk(app) && app.scr_msg_skip_disp_wait == 0)

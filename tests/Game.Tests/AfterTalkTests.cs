@@ -18,12 +18,12 @@ public sealed class AfterTalkTests : SamplerWalk
         game.Press(Key.Enter);
         game.StepUntil(() => App.scr_msg_wait != 0, 60);
         game.StepUntil(() => PressQuickly() && App.scr_msg_wait == 0, 200);
-        for (var press = 0; press < 2; press++)
+        for (var press = 0; press < 12; press++)
         {
             PressQuickly();
             Assert.Equal((0, false, 0), (App.scr_msg_wait, RoREZ.Bridge.Instance.IsActive, App.scr_hensu[Hensu.Leader]));
         }
-        game.Step(20);
+        game.Step(40);
         game.Press(Key.Enter);
         game.StepUntil(() => App.scr_msg_wait != 0, 60);
 

@@ -93,7 +93,7 @@ public partial class gameSystem
         var isOnTheWay = app.gamPha == Pha.Field && !Bridge.Instance.IsActive && !app.menu_open_flg && !app.gmenu_open_flg && app.dialogFlg == 0 && !CanLeaveTalk(app);
         if (!isOnTheWay)
             onKeyEventBack(1);
-        else if (!IsBackTooMany(app))
+        else if (!IgnoresBack(app))
             AskForMenu(app);
     }
 
@@ -198,7 +198,7 @@ public partial class gameSystem
     {
         if (app.gamPha == Pha.Title)
             BeginQuitQuestion(app);
-        else if (app.gamPha == Pha.Field && !Bridge.Instance.IsActive && !IsBackTooMany(app))
+        else if (app.gamPha == Pha.Field && !Bridge.Instance.IsActive && !IgnoresBack(app))
             stepsOfBackOnTheWay = 1;
     }
 }

@@ -9,6 +9,9 @@ public partial class gameSystem
     /// <summary>Steps in which a press is one too many.</summary>
     const int OneTooMany = 24;
 
+    /// <summary>The same for the key that confirms, which would begin the talk anew.</summary>
+    const int OneTooManyOfConfirm = 30;
+
     /// <summary>The same for a mouse that still lies where it has turned the last page. Whoever means a place on the map goes there first.</summary>
     const int OneTooManyOnPage = 75;
 
@@ -63,8 +66,14 @@ public partial class gameSystem
         ledAt = app.sysTim;
     }
 
-    /// <summary>The key that confirms has led through a talk.</summary>
-    bool IsConfirmTooMany(GameLib app) => IsRecent(app, talkEndedAt, OneTooMany);
+    /// <summary>The key that confirms has led through a talk. Whoever goes on pressing has not rested yet.</summary>
+    bool IgnoresConfirm(GameLib app)
+    {
+        if (!IsRecent(app, talkEndedAt, OneTooManyOfConfirm))
+            return false;
+        NoteEndOfPages(app);
+        return true;
+    }
 
     bool IsClickTooMany(GameLib app)
     {
@@ -79,11 +88,17 @@ public partial class gameSystem
     bool IsButtonTooMany(GameLib app, int key)
         => key is >= 0 and not TouchKey.OnScreenPad && app.gamPha == Pha.Field && !HasPage(app) && IsClickTooMany(app);
 
-    /// <summary>The key, or the right button of the mouse, that also leads out of menus.</summary>
-    bool IsBackTooMany(GameLib app) => IsRecent(app, freeSince, OneTooMany + 4);
+    /// <summary>The key, or the right button of the mouse, that also leads out of menus and talks.</summary>
+    bool IgnoresBack(GameLib app, int longer = 4)
+    {
+        if (!IsRecent(app, freeSince, OneTooMany + longer))
+            return false;
+        freeSince = app.sysTim;
+        return true;
+    }
 
     /// <summary>The same key changes who is in front, and one would not see at once who that is: it rests for a second.</summary>
-    bool IsFrontChangeTooMany(GameLib app) => IsRecent(app, freeSince, OneTooMany + 40);
+    bool IgnoresFrontChange(GameLib app) => IgnoresBack(app, longer: 40);
 
     bool HasJustLeftPage(GameLib app) => IsRecent(app, pageLeftAt, 3);
 }

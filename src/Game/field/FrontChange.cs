@@ -45,7 +45,7 @@ public partial class gameSystem
                 BeginFrontChange(app, leader);
         }
         if (mayChange && app.menu_open_anime == 0 && app.gmenu_open_anime == 0 && !app.menuOpenFlg
-            && !IsFrontChangeTooMany(app) && IsButtonDownSoftKey(Front.ChangeButton, isEnableChangeFrontCharacter(app)))
+            && IsButtonDownSoftKey(Front.ChangeButton, isEnableChangeFrontCharacter(app)) && !IgnoresFrontChange(app))
             BeginFrontChange(app, leader);
     }
 

@@ -531,7 +531,7 @@ public partial class gameSystem
         }
         if ((app.joyTrg & Commands.Talk) != 0)
             return !LiftOrThrow(app, who);
-        var isNew = (app.joyNowTrg & Keys.Confirm) != 0 && !IsMenuOpen(app) && app.ply_move_wait == 0 && !IsConfirmTooMany(app);
+        var isNew = (app.joyNowTrg & Keys.Confirm) != 0 && !IsMenuOpen(app) && app.ply_move_wait == 0 && !IgnoresConfirm(app);
         if (!isNew && !isAtGoal)
             return true;
         var marked = gchr_rinsetu_idx; // right ahead lies an open box, and somebody beside it has the sign

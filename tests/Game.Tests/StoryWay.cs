@@ -202,9 +202,11 @@ sealed partial class StoryWay : IDisposable
     public void TalkTo(string person, params string[] answers)
     {
         BeginStep();
+        const int Rests = 32; // right after a talk a press means nothing
         var number = NumberOf(person);
         for (var tries = 0; tries < 5; tries++)
         {
+            Game.Step(Rests);
             Assert.True(IsThere(person), $"{person} is not there. {Where}");
             Walk(person, [.. Answering().SelectMany(cell => ways.Select(way => (cell.X - way.X, cell.Y - way.Y)))]);
             if (Meet([.. Answering()]))

@@ -45,12 +45,7 @@ public sealed class NextFightTests : IDisposable
     [Fact]
     public void A_game_saved_right_after_a_fight_goes_on_to_the_next_one()
     {
-        Game.BeginNewGame();
-        way.ReadOn();
-        way.ContinueAt("katze", 1, 35);
-        Fight();
-        for (int enemy = App.btl_ply_max; enemy < App.btl_chr_max; enemy++)
-            App.btl_chr_hp[enemy] = App.btl_chr_hp_write[enemy] = 1;
+        FightUntilNearlyWon();
         Game.StepUntil(() =>
         {
             Game.Press(Valtena.Engine.Key.Enter);
@@ -67,12 +62,7 @@ public sealed class NextFightTests : IDisposable
     [Fact]
     public void Clicks_through_the_result_open_no_menu()
     {
-        Game.BeginNewGame();
-        way.ReadOn();
-        way.ContinueAt("katze", 1, 35);
-        Fight();
-        for (int enemy = App.btl_ply_max; enemy < App.btl_chr_max; enemy++)
-            App.btl_chr_hp[enemy] = App.btl_chr_hp_write[enemy] = 1;
+        FightUntilNearlyWon();
         Game.StepUntil(() =>
         {
             if (App.btl_pha == BtlPha.Result)
@@ -139,6 +129,17 @@ public sealed class NextFightTests : IDisposable
                 Game.Press(Valtena.Engine.Key.Enter);
             return App.gamPha == Pha.Battle && App.btl_pha == BtlPha.ActionWait && Enumerable.Range(App.btl_ply_max, App.btl_emy_max).Any(enemy => App.btl_chr_hp[enemy] < App.btl_chr_hp_max[enemy]);
         }, 3000);
+    }
+
+    /// <summary>On a map, where the game goes on afterwards. The next blow ends the fight.</summary>
+    void FightUntilNearlyWon()
+    {
+        Game.BeginNewGame();
+        way.ReadOn();
+        way.ContinueAt("katze", 1, 35);
+        Fight();
+        for (int enemy = App.btl_ply_max; enemy < App.btl_chr_max; enemy++)
+            App.btl_chr_hp[enemy] = App.btl_chr_hp_write[enemy] = 1;
     }
 
     void LeaveAsLost()

@@ -134,6 +134,42 @@ public class EnemyMindTests
         IEnumerable<int> Targets(int count) => Enumerable.Range(0, count).Select(_ => mind.Decide() == Attack ? app.Attack_Target : -1).ToList();
     }
 
+    /// <summary>Between two of its turns a member does one thing; its doll helps, but does not count.</summary>
+    [Theory]
+    [InlineData(BtlChoice.Attack, 10, true)]
+    [InlineData(BtlChoice.Attack, 11, false)]
+    [InlineData(BtlChoice.Attack, 17, false)]
+    [InlineData(BtlChoice.Magic, 11, true)]
+    [InlineData(BtlChoice.Magic, 12, false)]
+    [InlineData(BtlChoice.Magic, 13, true)]
+    [InlineData(BtlChoice.Magic, 14, false)]
+    [InlineData(BtlChoice.Guard, 10, false)]
+    [InlineData(BtlChoice.Guard, 17, true)]
+    [InlineData(BtlChoice.Guard, 18, false)]
+    [InlineData(BtlChoice.Guard, 19, true)]
+    [InlineData(BtlChoice.Guard, 24, false)]
+    public void It_answers_what_was_done_to_it_since_its_last_turn(int choice, int further, bool answers)
+    {
+        const int PowerMagic = 0, Watches = 310;
+        using var mind = new Mind([0, 0, 0, 108, (short)further, Watches, 0, 0, 0, 0, 0, 0, 0, -1], skills: null);
+        var (stage, app) = (mind.Stage, mind.App);
+        app.BtlActionQueDataList.Clear();
+        app.btl_chr_hp[Enemy] = app.btl_chr_hp_write[Enemy] = app.btl_chr_hp_max[Enemy] = 30_000;
+        for (var character = 0; character < 2; character++)
+            mind.Core.SetCharaSkillFlag(app, character, PowerMagic, true);
+        stage.Orders = _ => new(choice, PowerMagic);
+        stage.StepUntil(() => app.btl_chr_turn[Enemy] == 3 && app.btl_pha == BtlPha.WaitForActor);
+        Assert.Equal(answers ? Watches : 0, app.btl_emy_last_skill[0]);
+    }
+
+    [Fact]
+    public void It_goes_on_from_what_it_did_last()
+    {
+        const short Pose = 310, Blow = 279;
+        using var mind = new Mind([0, 13, Pose, 108, 0, Blow, 0, 13, Blow, 0, 0, 0, 0, 0, 0, 108, 0, Pose, 0, -1], skills: null);
+        Assert.Equal([Pose, Blow, 0, Pose], Enumerable.Range(0, 4).Select(_ => mind.Decide() == Skill ? mind.App.selectSkillIdx : 0));
+    }
+
     // Events
 
     /// <summary>Entry: HP at most half, speech 13, once.</summary>

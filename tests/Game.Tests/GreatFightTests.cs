@@ -143,4 +143,20 @@ public class GreatFightTests
 
         Assert.True(kept.Count >= 4 && kept.Max() > 1 && 2 * kept.Average() < open.Average(), $"kept: {string.Join(' ', kept)}; open: {string.Join(' ', open)}");
     }
+
+    /// <summary>"./bench LaterFights" tells more.</summary>
+    [Fact]
+    public void From_the_second_act_on_each_great_enemy_has_an_answer_and_calls_for_it()
+    {
+        const int Battles = 12;
+        using var hall = new BattleHall();
+        var problems = new List<string>();
+        foreach (var stop in LaterGreatFights.Stops)
+        {
+            var (understands, heedless) = (LaterGreatFights.Fight(hall, stop, Answers.For, Battles), LaterGreatFights.Fight(hall, stop, Answers.OfHaste, Battles));
+            if (understands.Won < 0.7 || understands.Rounds is < 4 or > 14 || (heedless.Won > understands.Won - 0.15 && heedless.Rounds < 1.25 * understands.Rounds))
+                problems.Add($"{stop.Name}: {100 * understands.Won:0} % in {understands.Rounds:0.0} rounds; heedless {100 * heedless.Won:0} % in {heedless.Rounds:0.0}");
+        }
+        Assert.Empty(problems);
+    }
 }

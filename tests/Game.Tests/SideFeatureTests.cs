@@ -100,6 +100,7 @@ public sealed class SideFeatureTests : IDisposable
         Assert.Equal(($"闘技コインx{coins}", $"闘技コインx{further}"), (Core.GetArenaRewardText(App, cup, rank), Core.GetArenaRewardText2(App, cup, rank)));
         Core.SetAreaBtlDateWait(App, cup, rank, 8);
         Assert.Equal((cup, rank, 2, -8), (App.scr_hensu[Hensu.ArenaCup], App.scr_hensu[Hensu.ArenaRank], App.scr_flg[Flg.ArenaStart], App.menuBackFadeTime));
+        Assert.Equal(2 * cup + rank, Core.GetTougijyouRank(App)); // the match whose special condition holds
         Core.ArenaEnd(App);
         Assert.Equal((99, 1, 0), (App.scr_hensu[Hensu.ArenaCup], App.scr_hensu[Hensu.MessageGameState], App.scr_hensu[Hensu.MessageGameKind]));
     }

@@ -313,7 +313,7 @@ public sealed class SkillRulesTests : IDisposable
             if (Core.GetSkillName(App, skill) is "" or "未定")
                 faults.Add($"{skill}: no name");
         Assert.Empty(faults);
-        Assert.Equal(("未定", "予備", "バッシュ+2"), (Core.GetSkillName(App, 400), Core.GetSkillName(App, 186), Core.GetSkillName(App, 0, 2)));
+        Assert.Equal(("未定", "予備", "バッシュ+2"), (Core.GetSkillName(App, SkillNumbers.EnemySkills + ISTR.enemy_skill_name_tbl.Length), Core.GetSkillName(App, 186), Core.GetSkillName(App, 0, 2)));
     }
 
     [Fact]

@@ -18,10 +18,10 @@ public static partial class GDAT
     public static readonly short[] non_zenmetu_btl_tbl = Table.List<short>(1);
 
     /// <summary>Groups in which fallen enemies can be revived.</summary>
-    public static readonly short[] revivalSkillUseEmyGroup = Table.List<short>(3);
+    public static readonly short[] revivalSkillUseEmyGroup = Table.List<short>(4);
 
     /// <summary>Enemies at whose turns the fallen count on.</summary>
-    public static readonly short[] mon_no_tbl = Table.List<short>(3);
+    public static readonly short[] mon_no_tbl = Table.List<short>(5);
 
     /// <summary>Enemies that appear only in the arena.</summary>
     public static readonly short[] tougijyou_senyou_monster = Table.List<short>(0);
@@ -30,5 +30,5 @@ public static partial class GDAT
     public static readonly short[][] y_mon_idx_tbl = Table.Rows<short>(8, 2);
 
     /// <summary>The bestiary in its order: -2 - s opens section s, other numbers are enemies.</summary>
-    public static readonly short[] mon_zukan_narabi_tbl2 = Table.List<short>(327);
+    public static readonly short[] mon_zukan_narabi_tbl2 = Table.List<short>(329);
 }

@@ -9,11 +9,11 @@ public static partial class GDAT
     public static readonly short[][] monster_skill_tbl = Table.Rows<short>(304, 5);
 
     /// <summary>[thinking]: row of btl_emy_tag_thk_tbl; entries of condition, its parameter, action, further condition, skill, limit; -1.</summary>
-    public static readonly short[][] btl_emy_thk_tbl = Table.Rows<short>(173, 8, 134);
+    public static readonly short[][] btl_emy_thk_tbl = Table.Rows<short>(173, 8, 184);
 
     /// <summary>[choice]: pairs of threshold and what is done.</summary>
     public static readonly sbyte[][] btl_emy_act_tbl = Table.Rows<sbyte>(76, 2, 8);
 
     /// <summary>[preference]: pairs of threshold and whom the enemy aims at.</summary>
-    public static readonly sbyte[][] btl_emy_tag_thk_tbl = Table.Rows<sbyte>(10, 2, 8);
+    public static readonly sbyte[][] btl_emy_tag_thk_tbl = Table.Rows<sbyte>(16, 2, 8);
 }

@@ -12,7 +12,7 @@ public static partial class GDAT
     public static readonly short[][] storyRoadTbl = Table.Rows<short>(52, 6);
 
     /// <summary>When enemies are fought: their group, story variable, its value then.</summary>
-    public static readonly short[][] storyFightTbl = Table.Rows<short>(68, 3);
+    public static readonly short[][] storyFightTbl = Table.Rows<short>(75, 3);
 
     /// <summary>[line of the play record]: first variable, width (0 one, 1 two, 2 one and shown plus 1, 3 three variables), 0.</summary>
     public static readonly short[][] jyouhouHensuuTbl = Table.Rows<short>(10, 3);

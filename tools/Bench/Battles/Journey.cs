@@ -55,16 +55,18 @@ sealed class Journey
     }
 
     /// <summary>Somebody who has what ./play --fight gives at that time, perhaps on a lower level.</summary>
-    public static Journey At(BattleHall hall, StoryTime time, int levelsMissing = 0)
+    public static Journey At(BattleHall hall, StoryTime time, int levelsMissing = 0, int match = -1)
     {
         const int FromLevel = 2;
         var player = new Journey(hall, Shopping.Nothing);
         Core.BeginStoryAt(App, time);
-        foreach (var member in levelsMissing > 0 ? Party : [])
+        foreach (var member in levelsMissing != 0 ? Party : [])
         {
             App.scr_hensu[Hensu.Level + member] -= (short)levelsMissing;
             Core.lvup_dat_set(App, member, FromLevel, 0, 0);
         }
+        if (match >= 0)
+            (App.scr_flg[Flg.ArenaStart], App.scr_hensu[Hensu.ArenaCup], App.scr_hensu[Hensu.ArenaRank]) = (1, (short)(match / 2), (short)(match % 2));
         player.game = BattleHall.Copy();
         return player;
     }
@@ -75,7 +77,7 @@ sealed class Journey
     /// <summary>Everybody; during a battle those who fight, the first three.</summary>
     public static int[] Party => [.. App.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots).ToArray().Where(static member => member >= 0).Select(static member => (int)member)];
 
-    static int[] Fighters => Party[..Math.Min(Party.Length, 3)];
+    public static int[] Fighters => Party[..Math.Min(Party.Length, 3)];
 
     // Those who fight, on average. Attack and defence are those of battles
     public double Level => Average(static member => App.scr_hensu[Hensu.Level + member] + 1);
@@ -87,6 +89,9 @@ sealed class Journey
 
     /// <summary>The party does what its enemies' words and poses call for.</summary>
     public bool Listens { get; set; } = true;
+
+    /// <summary>It has found out what a great enemy of the later acts calls for.</summary>
+    public Func<int, Wish?>? Answer { get; set; } = Answers.For;
 
     static double Average(Func<int, int> value) => Fighters.Average(value);
 
@@ -147,10 +152,21 @@ sealed class Journey
         hall.Reset(0, game);
     }
 
+    /// <summary>Who goes first into a fight, by its group; null: as always.</summary>
+    public Func<int, int[]?> Order { get; set; } = Answers.Fighters;
+
+    void SendInOrder(int group)
+    {
+        var order = Order(group)?.Where(Party.Contains).ToArray() ?? [];
+        for (var place = 0; place < order.Length; place++)
+            App.scr_hensu[Hensu.Party + place] = App.scr_hensu[Hensu.Formation + place] = (short)order[place];
+    }
+
     Outcome Fight(Fighting fighting = Fighting.Thinks, int group = -1)
     {
         hall.Reset(++seed, game);
-        hall.Orders = fighter => fighting == Fighting.OnlyStrikes ? new(BtlChoice.Attack) : new Tactics(fighter, stop!.Boss >= 0, Listens).Choose();
+        SendInOrder(stop!.Boss);
+        hall.Orders = fighter => fighting == Fighting.OnlyStrikes ? new(BtlChoice.Attack) : new Tactics(fighter, stop!.Boss >= 0, Listens, Answer?.Invoke(fighter)).Choose();
         hall.Watch = () =>
         {
             App.btl_auto_flg_keep |= fighting == Fighting.Automatic && App.gamPha == Pha.Battle;
@@ -161,6 +177,8 @@ sealed class Journey
         var groups = stop!.Boss >= 0 ? [(short)stop.Boss] : GDAT.map_monster_group_tbl[stop.Area];
         var isOver = hall.Fight(group >= 0 ? group : groups[seed % groups.Length], MostFrames) != 0;
         App.btl_auto_flg_keep = false;
+        foreach (var slots in (int[])[Hensu.Party, Hensu.Formation])
+            game.Variables.AsSpan(slots, Hensu.PartySlots).CopyTo(App.scr_hensu.AsSpan(slots));
         if (!isOver)
             Note(); // nobody wins it
         return new(hasWon ? 1 : 0, rounds, hpLost, gp - gpSpent, hasWon ? experience : 0, hasWon ? Gold - gold : 0, heaviest, ofWeakest);

@@ -7,7 +7,7 @@ namespace Valtena.Bench;
 /// are used.
 /// </summary>
 /// <param name="listens">It also does what enemies' words and poses call for.</param>
-sealed class Tactics(int fighter, bool isBoss, bool listens = true)
+sealed class Tactics(int fighter, bool isBoss, bool listens = true, Wish? wish = null)
 {
     const int Capsule = 0, Ampoule = 1, Box = 2, GpCapsule = 3, GpAmpoule = 4, GpBox = 5, Revival = 13;
 
@@ -19,7 +19,29 @@ sealed class Tactics(int fighter, bool isBoss, bool listens = true)
 
     readonly Listening? listening = listens ? new() : null;
 
-    public BattleOrder Choose() => PrepareForBlow() ?? HelpSomebody() ?? RestoreGp() ?? Strike();
+    public BattleOrder Choose() => wish != null ? Fulfil(wish) : PrepareForBlow() ?? HelpSomebody() ?? RestoreGp() ?? Strike();
+
+    /// <summary>What an enemy calls for.</summary>
+    BattleOrder Fulfil(Wish wish)
+    {
+        const int HurtTooMuch = 70;
+        var area = wish.Target >= 0 ? App.btl_chr_area[wish.Target] : -1;
+        return wish.Does switch
+        {
+            Deed.Hold => HelpSomebody(HurtTooMuch) ?? RestoreGp(50) ?? new(BtlChoice.Guard),
+            _ => HelpSomebody() ?? RestoreGp() ?? wish.Does switch
+            {
+                Deed.Blow => new(BtlChoice.Attack, Area: area),
+                Deed.Give when SkillThat(wish.Effects) is >= 0 and var skill => Use(skill, area),
+                Deed.Element when UsableSkills(row => row[SkillColumn.Elements] == wish.Effects[0] && row[SkillColumn.Kind] <= SkillKind.LastDamage).FirstOrDefault(-1) is >= 0 and var skill => Use(skill, area),
+                _ => Strike(wish.Target),
+            },
+        };
+    }
+
+    int SkillThat(int[] effects) => UsableSkills(row => effects.Contains(row[SkillColumn.Effect]) || effects.Contains(row[SkillColumn.Effect2])).LastOrDefault(-1);
+
+    static BattleOrder Use(int skill, int area) => new(skill < SkillNumbers.OwnSkills ? BtlChoice.Magic : BtlChoice.SpSkill, skill, area);
 
     /// <summary>Null when no heavy blow is announced.</summary>
     BattleOrder? PrepareForBlow()
@@ -46,18 +68,17 @@ sealed class Tactics(int fighter, bool isBoss, bool listens = true)
         static double PercentOfHp(int member) => 100.0 * App.btl_chr_hp[member] / App.btl_chr_hp_max[member];
     }
 
-    BattleOrder? RestoreGp()
+    BattleOrder? RestoreGp(int tired = 10)
     {
-        const int Tired = 10;
-        return isBoss && 100 * App.btl_chr_sp[fighter] < Tired * App.btl_chr_sp_max[fighter] ? UseFirst(fighter, GpBox, GpAmpoule, GpCapsule) : null;
+        return isBoss && 100 * App.btl_chr_sp[fighter] < tired * App.btl_chr_sp_max[fighter] ? UseFirst(fighter, GpBox, GpAmpoule, GpCapsule) : null;
     }
 
-    BattleOrder Strike()
+    BattleOrder Strike(int wanted = -1)
     {
-        var target = WithstandsBlows() is >= 0 and var hard ? hard : listening?.First ?? -1;
+        var target = wanted >= 0 ? wanted : WithstandsBlows() is >= 0 and var hard ? hard : listening?.First ?? -1;
         var area = target >= 0 ? App.btl_chr_area[target] : -1;
         return listening is not { FirstBlowIsLost: true } && StrongestSkill(target) is >= 0 and var skill
-            ? new(skill < SkillNumbers.OwnSkills ? BtlChoice.Magic : BtlChoice.SpSkill, skill, area)
+            ? Use(skill, area)
             : new(BtlChoice.Attack, Area: area);
     }
 

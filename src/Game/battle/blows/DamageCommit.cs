@@ -60,7 +60,10 @@ public partial class gameSystem
         if (amount >= 0)
             return;
         if ((app.other_flg & (OtherFlg.WakesNobody | OtherFlg.TurnDamage)) == 0)
+        {
             RouseStruck(app, target);
+            RememberBlow(app, target);
+        }
         if (app.btl_chr_hp[target] > 0)
             return;
         if (SurvivesBlow(app, target, kind, -amount))

@@ -150,8 +150,8 @@ public partial class gameSystem
         return sum;
     }
 
-    /// <summary>The arena's rank; -1 elsewhere.</summary>
-    public int GetTougijyouRank(GameLib app) => app.scr_flg[Flg.ArenaStart] == 0 ? -1 : app.scr_hensu[Hensu.ArenaRank + 2 * app.scr_hensu[Hensu.ArenaCup]];
+    /// <summary>The arena's match, 2 x cup + rank as in tougijyou_jyouken_list; -1 elsewhere.</summary>
+    public int GetTougijyouRank(GameLib app) => app.scr_flg[Flg.ArenaStart] == 0 ? -1 : app.scr_hensu[Hensu.ArenaRank] + 2 * app.scr_hensu[Hensu.ArenaCup];
 
     /// <summary>Nothing throws the skill in use back.</summary>
     public bool IsNotReflectSkill(GameLib app)

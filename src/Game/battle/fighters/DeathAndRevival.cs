@@ -346,6 +346,7 @@ public partial class gameSystem
             app.btl_chr_area[idx] = app.mon_set_area_tbl[enemy];
         BtlEmyAreaDataSet(app, app.btl_chr_area[idx], idx, app.btl_chr_size[idx]);
         BtlEmyDropEfectMoveChk(app, idx);
+        (app.btl_emy_suffered[enemy], app.btl_emy_last_skill[enemy]) = (0, 0);
         Array.Clear(app.btl_emy_ev_cnt[enemy]);
         Array.Clear(app.btl_emy_ev_chk[enemy]);
         if ((row[EnemyColumn.Traits] & EnemyTrait.ActsTwice) != 0)

@@ -176,6 +176,7 @@ public partial class gameSystem
         (app.btl_chr_vector[slot], app.btl_chr_turn[slot], app.btl_emy_skl_tbl_no[enemy], app.over_kill_num[slot], app.active_taiki[slot]) = (0, 0, 0, 0, 0);
         app.btl_emy_atk_tag[enemy] = app.tag_lock_idx[enemy] = -1;
         Array.Clear(app.steal_end_chk[enemy]);
+        (app.btl_emy_suffered[enemy], app.btl_emy_last_skill[enemy]) = (0, 0);
         Array.Clear(app.btl_emy_ev_cnt[enemy]);
         Array.Clear(app.btl_emy_ev_chk[enemy]);
     }

@@ -144,6 +144,7 @@ public partial class gameSystem
         BtlEmyAreaDataDelete(app, slot);
         BtlEmyAreaDataSet(app, area, slot, EnemySize.One);
         BtlEmyDropEfectMoveChk(app, slot);
+        (app.btl_emy_suffered[enemy], app.btl_emy_last_skill[enemy]) = (0, 0);
         Array.Clear(app.btl_emy_ev_cnt[enemy]);
         Array.Clear(app.btl_emy_ev_chk[enemy]);
     }

@@ -49,7 +49,7 @@ public partial class gameSystem
             5 => Fights(thought.Value),
             9 => fighter == actor && CountReflecting() >= thought.Value,
             11 => app.btl_all_trun == thought.Value,
-            2 or 3 or 6 or 7 or 8 or 12 => fighter == actor && Holds(app, fighter, thought),
+            2 or 3 or 6 or 7 or 8 or 12 or 13 => fighter == actor && Holds(app, fighter, thought),
             _ => false,
         };
 

@@ -12,6 +12,12 @@ file static class Preference
     public const int First = 1, First2 = 2, NextInOrder = 3, First3 = 4, FrontRow = 5, Leader = 6, BackRow = 7, Character = 9;
 }
 
+/// <summary>What an enemy has suffered since its last turn (btl_emy_suffered): bits. From Elements on, one for each.</summary>
+file static class Suffered
+{
+    public const int Anything = 0, Jin = 1, ExSkill = 2, Elements = 3, AllElements = 4;
+}
+
 /// <summary>What an enemy does, and to whom.</summary>
 public partial class gameSystem
 {
@@ -43,7 +49,23 @@ public partial class gameSystem
         app.btl_chr_flg[actor] &= BtlFlg.OutlastTurns;
         BtlEmyFastTargetSet(app, actor);
         BtlEmyActionSet(app, actor, 0);
+        var enemy = actor - app.btl_ply_max;
+        (app.btl_emy_suffered[enemy], app.btl_emy_last_skill[enemy]) = (0, (short)(app.btlAction == BtlAction.Skill ? app.selectSkillIdx : 0));
         BtlEmyActionChk(app, actor, true);
+    }
+
+    /// <summary>The party has hurt an enemy, which can answer that in its next turn.</summary>
+    void RememberBlow(GameLib app, int target)
+    {
+        if (target < app.btl_ply_max || !IsBtlChrActionTurn(app) || IsDollAction(app)) // dolls do as they like
+            return;
+        var seen = 1 << Suffered.Anything;
+        if (app.btl_com_dat is BtlCommand.Magic or BtlCommand.SpSkill)
+        {
+            var elements = SkillRow(app.selectSkillIdx)[SkillColumn.Elements] & (1 << Suffered.AllElements) - 1;
+            seen |= elements << Suffered.Elements | 1 << (IsSkillTypeMagic(app.selectSkillIdx) ? Suffered.Jin : Suffered.ExSkill);
+        }
+        app.btl_emy_suffered[target - app.btl_ply_max] |= seen;
     }
 
     // The first target
@@ -191,6 +213,7 @@ public partial class gameSystem
             8 => app.btl_chr_death_turn.AsSpan(0, app.btl_emy_all_max).ContainsAnyInRange((sbyte)Math.Min(value, sbyte.MaxValue), sbyte.MaxValue),
             10 => Living(app, null) >= value,
             12 => (app.btl_chr_stat[actor] & GDAT.stat_draw_list[value]) != 0,
+            13 => app.btl_emy_last_skill[actor - app.btl_ply_max] == value,
             _ => false,
         };
 
@@ -210,6 +233,8 @@ public partial class gameSystem
     public bool BtlEmyAdditionalConditionCheck(GameLib app, int actChrIdx, int chkFlg, int isEventSkillChk)
     {
         const int Weakened = 1, AnyWeakened = 2, FirstAilment = 3, FirstResistance = 7;
+        const int FirstSuffered = 10, NothingSuffered = 17, PartyStrengthened = 18, FirstCharacter = 19;
+        var suffered = IsBtlPlayer(app, actChrIdx) ? 0 : app.btl_emy_suffered[actChrIdx - app.btl_ply_max];
         switch (chkFlg)
         {
             case Weakened:
@@ -224,6 +249,17 @@ public partial class gameSystem
                 return (app.btl_chr_stat[actChrIdx] & GDAT.stat_draw_list[chkFlg - FirstAilment]) != 0;
             case >= FirstResistance and <= 9:
                 return GetTaiseiValue(app, actChrIdx, 0) != 0 && GetTaiseiValueIdx(app, actChrIdx, 0) == chkFlg - FirstResistance;
+            case >= FirstSuffered and < NothingSuffered:
+                return (suffered & 1 << chkFlg - FirstSuffered) != 0;
+            case NothingSuffered:
+                return suffered == 0;
+            case PartyStrengthened:
+                for (var member = 0; member < app.btl_ply_max; member++)
+                    if (app.btl_chr_hp[member] > 0 && (app.btl_chr_stat[member] & BtlStat.AnyUp) != 0)
+                        return true;
+                return false;
+            case >= FirstCharacter:
+                return app.scr_hensu.AsSpan(Hensu.Formation, FightersOfParty(app)).Contains((short)(chkFlg - FirstCharacter));
             default:
                 return true;
         }

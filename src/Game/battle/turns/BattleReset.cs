@@ -160,7 +160,7 @@ public partial class gameSystem
         const short NoSkill = -120;
         Nothing.From(0,
             app.btl_emy_have_skill_max, app.btl_emy_skl_tbl_no, app.btl_chr_death_turn, app.skill_fore_use_flg, app.takara_spd, app.btl_emy_stat_draw_pos_set,
-            app.takara_non_kara_flg, app.steal_end_chk, app.kibako_open_chr_flg, app.BtlIjyouNotTaiseiFlg, app.btl_emy_ev_cnt, app.btl_emy_ev_chk,
+            app.takara_non_kara_flg, app.steal_end_chk, app.kibako_open_chr_flg, app.BtlIjyouNotTaiseiFlg, app.btl_emy_ev_cnt, app.btl_emy_ev_chk, app.btl_emy_suffered, app.btl_emy_last_skill,
             app.monster_dat_tbl, app.btlChrTapAreaData, app.btlEmyTapAreaData);
         foreach (var skills in app.btl_emy_skill)
             Array.Fill(skills, NoSkill);

@@ -219,6 +219,8 @@ public partial class gameSystem
         public sbyte[] skill_fore_use_flg = new sbyte[BattleSide];
         public sbyte[] btl_chr_death_turn = new sbyte[BattleSide];
         public sbyte[][] btl_emy_ev_cnt = Rows<sbyte>(BattleSide, 40);
+        public int[] btl_emy_suffered = new int[BattleSide]; // since its last turn, see EnemyThinking
+        public short[] btl_emy_last_skill = new short[BattleSide]; // what it did then; 0 for a plain blow
         public sbyte[][][] btl_dam_moji = Rows<sbyte>(BattleQueue, 9, 3);
         public short[] count_atk_chr = new short[Battlers];
         public short[] count_atk_skl = new short[Battlers];

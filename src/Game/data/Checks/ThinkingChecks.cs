@@ -34,8 +34,10 @@ static class ThinkingChecks
     static void Entry(DataReport report, string place, ReadOnlySpan<short> entry)
     {
         var (condition, action, argument) = (entry[0], entry[2], entry[4]);
-        if (condition is < 0 or > 12)
+        if (condition is < 0 or > 13)
             report.Add($"{place}: there is no condition {condition}");
+        if (entry[3] is < 0 or > 24)
+            report.Add($"{place}: there is no further condition {entry[3]}");
         if (action is Skill or EventSkill)
         {
             if (!SkillChecks.IsEnemySkill(argument))

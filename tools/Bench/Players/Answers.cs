@@ -1,0 +1,106 @@
+using GDATA;
+
+namespace Valtena.Bench;
+
+/// <summary>What a turn of a member is for.</summary>
+/// <param name="Target">An enemy; -1 for any.</param>
+/// <param name="Effects">Of a skill that gives (SkillEffect), or the element of one that strikes.</param>
+sealed record Wish(Deed Does, int Target = -1, params int[] Effects);
+
+/// <summary>Best: whatever does most. Hold: help, restore, otherwise guard. Blow: nothing dear. Give: a skill with one of the effects. Element: one that strikes with it.</summary>
+enum Deed { Best, Hold, Blow, Give, Element }
+
+/// <summary>
+/// What somebody does who has understood the great enemies from the second act on. Each shows by a pose what it wants, or says so when the fight begins.
+/// </summary>
+static class Answers
+{
+    const int Power = 1, Speed = 2, Light = 4, Dark = 8;
+
+    // Poses, by their numbers in skill_data_tbl
+    const int Covers = 331, HoldsHornUp = 334, ClosesPetals = 339, SaysGentle = 343, MakesTea = 345, IsHungry = 354, OffersSeat = 359, HoldsPlateOut = 362, RaisesNeedles = 374;
+
+    static readonly int[] strengthening = [SkillEffect.RaisesAttack, SkillEffect.RaisesAgility, SkillEffect.RaisesIntelligence, SkillEffect.RaisesDefence];
+
+    static gameSystem.GameLib App => BattleHall.App;
+
+    static int Group => App.scr_hensu[Hensu.MonsterGroup];
+
+    static int First => App.btl_ply_max;
+
+    static int Shows(int enemy) => App.btl_emy_last_skill[enemy - First];
+
+    /// <summary>Who understands; null: as always.</summary>
+    public static Wish? For(int fighter) => Shows(First) switch
+    {
+        Covers => IsStrong(fighter) ? new(Deed.Blow) : new(Deed.Give, -1, SkillEffect.RaisesAttack),
+        HoldsHornUp => new(Deed.Element, First, Light),
+        ClosesPetals or SaysGentle or OffersSeat or RaisesNeedles => new(Deed.Hold),
+        IsHungry or HoldsPlateOut when !Journey.Fighters.Any(IsStrong) => new(Deed.Give, -1, strengthening),
+        _ when ElementAskedFor is > 0 and var element => new(Deed.Element, First, element),
+        _ => ByFight(fighter),
+    };
+
+    /// <summary>What コプフ asks for; 0 for none.</summary>
+    static int ElementAskedFor => Shows(First) switch { 347 => Power, 371 => Speed, 372 => Dark, 373 => Light, _ => 0 };
+
+    static Wish? ByFight(int fighter) => Group switch
+    {
+        157 or 195 => IsOpen(First) ? new(Deed.Best) : new(Deed.Blow), // ガルガ and カブト: great blows when the cover is gone
+        159 or 203 => Has(First, BtlStat.Darkness) ? new(Deed.Best) : new(Deed.Give, First, SkillEffect.GivesDarkness), // アオゲ and ホムラ
+        162 => new(Deed.Best, Strongest), // ハルス: both fall together
+        164 => new(Deed.Best, Listening.Enemies.OrderBy(static enemy => IsGeneral(enemy)).First()), // his aides first
+        166 or 200 => new(Deed.Blow), // リーリエ and ハイイロ: nothing loud
+        168 => Has(First, BtlStat.Virus) ? new(Deed.Best) : new(Deed.Give, First, SkillEffect.GivesVirus), // デヴォラ
+        175 => new(Deed.Best, Weakest), // the choir: one voice first
+        (>= 157 and <= 173) and not 169 => new(Deed.Best),
+        _ => null,
+    };
+
+    /// <summary>Who has learned one thing in the first act: to guard whenever something is announced.</summary>
+    public static Wish? OfHabit(int fighter)
+    {
+        const int Watches = 58;
+        var isAnnounced = Group == 163 ? Shows(First) == MakesTea // he is believed
+            : Listening.Enemies.Any(static enemy => Shows(enemy) > 0 && GDAT.skill_data_tbl[Shows(enemy)][SkillColumn.Effect2] == Watches && !IsOpen(enemy));
+        return isAnnounced ? new(Deed.Hold) : OfHaste(fighter);
+    }
+
+    /// <summary>Who heeds nothing.</summary>
+    public static Wish? OfHaste(int fighter) => new(Deed.Best, Group switch
+    {
+        162 => Weakest,
+        164 => Listening.Enemies.OrderByDescending(static enemy => IsGeneral(enemy)).First(),
+        175 => Strongest,
+        _ => -1,
+    });
+
+    /// <summary>Who is sent first into a fight; null: as always. Shadows find nobody to strike when their originals stay behind.</summary>
+    public static int[]? Fighters(int group) => group switch
+    {
+        159 => [1, 3, 0, 2, 4, 5],
+        171 => [2, 4, 5, 0, 1, 3],
+        172 => [0, 1, 5, 2, 3, 4],
+        _ => null,
+    };
+
+    /// <summary>Those whom the shadows wait for.</summary>
+    public static int[]? WrongFighters(int group) => group switch
+    {
+        172 => [2, 3, 0, 1, 4, 5],
+        173 => [4, 5, 0, 1, 2, 3],
+        _ => null,
+    };
+
+    static int Strongest => Listening.Enemies.MaxBy(static enemy => App.btl_chr_hp[enemy]);
+
+    static int Weakest => Listening.Enemies.MinBy(static enemy => App.btl_chr_hp[enemy]);
+
+    static bool IsGeneral(int enemy) => App.btl_emy_no[enemy - First] == 206;
+
+    static bool Has(int enemy, int ailment) => (App.btl_chr_stat[enemy] & ailment) != 0;
+
+    static bool IsOpen(int enemy) => (App.btl_chr_flg[enemy] & BtlFlg.AllDamageUp) != 0;
+
+    static bool IsStrong(int member) => App.btl_chr_hp[member] > 0 && (App.btl_chr_stat[member] & BtlStat.AnyUp) != 0;
+}

@@ -76,7 +76,7 @@ public sealed class FormationTests
     }
 
     [Fact]
-    public void Formations_work_with_six_fighters_only()
+    public void Formations_work_in_a_party_of_six_only()
     {
         using var stage = new SkillStage();
         var (core, app) = (stage.Core, stage.App);
@@ -93,7 +93,7 @@ public sealed class FormationTests
         app.btl_chr_pos[2] = 0;
         core.BtlJinkeiChangeKoukaChk(app, 4, 1, false);
         Assert.Equal(51, app.btl_chr_atk3[2]);
-        app.btl_ply_kara_num++;
+        app.HenPlayer_back[^1] = -1; // one of those who stand by is missing
         Assert.Equal((0, false), (Damage(1, 0), core.IsValidJinkei(app)));
         core.BtlJinkeiChangeKoukaChk(app, 6, 1, false);
         Assert.Equal(0, app.btl_chr_atk3[2]);

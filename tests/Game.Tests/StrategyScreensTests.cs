@@ -257,21 +257,20 @@ public class StrategyScreensTests
         Assert.Equal((false, false), (Bridge.Instance.IsActive, Glb.Wk.menu_soft_key_draw));
     }
 
-    /// <summary>Where six fight, there is a button for it.</summary>
+    /// <summary>A party of six, of whom three fight, has a button for it.</summary>
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Pad)]
     [InlineData(Hand.Mouse)]
-    public void Six_fighters_change_their_formation(Hand hand)
+    public void A_party_of_six_changes_its_formation(Hand hand)
     {
-        const int Members = 3, FullParty = 6;
-        using var stage = new BattleStage(Members);
+        const int Fighters = 3;
+        using var stage = new BattleStage();
         var (core, app, player) = (stage.Core, stage.App, new MenuHands(stage.Game, hand));
         core.battleScreens = new SeenBattleScreens();
         core.JinkeiDataInit(app);
         stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything was explained
-        stage.Begin([.. Enumerable.Repeat(new FighterValues(Agility: 90), Members)], [new(Hp: 5000, Agility: 5)]);
-        app.btl_ply_kara_num = (short)(app.btl_ply_max - FullParty); // three more are counted, who only stand by
+        stage.Begin([.. Enumerable.Repeat(new FighterValues(Agility: 90), Fighters)], [new(Hp: 5000, Agility: 5)]);
         AwaitCommands();
         player.Do("down down down down down decide", "陣　形");
         Assert.True(MenuHands.IsAwake(EPrefab.Menu_Jinkei));

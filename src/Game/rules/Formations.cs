@@ -84,8 +84,11 @@ public partial class gameSystem
         => IsValidJinkei(app) && chr < app.btl_ply_max && jinkeiID == app.btl_jinkei_type;
 
     /// <summary>Enough people take part.</summary>
-    public bool IsValidJinkei(GameLib app) => FightersOfParty(app) >= Formation.FullParty;
+    public bool IsValidJinkei(GameLib app) => MembersOfParty(app) >= Formation.FullParty;
     public void jinkei_set(GameLib app) { }
+
+    /// <summary>Members of the party, those too who only stand by while three fight.</summary>
+    static int MembersOfParty(GameLib app) => Occupied(app.battle_flg ? app.HenPlayer_back : app.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots));
 
     // Cells of a formation, each entry a character's
 
@@ -187,7 +190,7 @@ public partial class gameSystem
 
     /// <summary>Pairs of effect and value of a formation that works; none otherwise.</summary>
     static ReadOnlySpan<short> EffectsAtWork(GameLib app, int formation)
-        => !app.btl_jinkei_invalid && (uint)formation < (uint)GDAT.jinkei_kouka_tbl.Length && FightersOfParty(app) >= Formation.FullParty
+        => !app.btl_jinkei_invalid && (uint)formation < (uint)GDAT.jinkei_kouka_tbl.Length && MembersOfParty(app) >= Formation.FullParty
             ? GDAT.jinkei_kouka_tbl[formation] : [];
 
     /// <summary>What the formation changes of the damage, in percent.</summary>

@@ -319,7 +319,7 @@ public partial class gameSystem
         if (app.btl_mayose_next_btl_flg == 0)
         {
             app.btl_jinkei_type = app.scr_hensu[Hensu.FormationType];
-            app.btl_jinkei_invalid = FightersOfParty(app) < Hensu.PartySlots;
+            app.btl_jinkei_invalid = MembersOfParty(app) < Hensu.PartySlots;
         }
         BtlJinkeiChangeKoukaChk(app, -1, 0, true);
     }

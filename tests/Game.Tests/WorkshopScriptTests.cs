@@ -66,6 +66,20 @@ public sealed class WorkshopScriptTests : IDisposable
         Assert.True(script.IndexOf((byte[])[0xFF, 29, 3, 0, 3, 0, 1, 0, 1, 2, 1]) > 0);
     }
 
+    [Fact]
+    public void Something_to_be_carried_can_look_like_somebody()
+    {
+        Write("maps/field.tmx", Map.Replace("<object name=\"boulder\"", """
+            <object class="barrel" x="300" y="60" width="60" height="60"><properties><property name="looks" value="farmer"/><property name="size" value="150"/></properties></object>
+            <object name="boulder"
+            """, StringComparison.Ordinal));
+        var job = Make("");
+        Assert.Empty(job.Problems);
+        var script = job.Made["mstr_004.bytes"].AsSpan();
+        var barrel = script.IndexOf((byte[])[0xFF, 29, 0, 0x41, 5, 0, 1, 0]);
+        Assert.True(barrel > 0 && script[barrel + 19] == 150);
+    }
+
     [Theory]
     [InlineData("person 農夫 at gate, looks farmr\n    「あ」", "no look 'farmr', but there is 'farmer'")]
     [InlineData("person 医者 at gate, looks doctr\n    「あ」", "no look 'doctr', but there is 'doctor'")]

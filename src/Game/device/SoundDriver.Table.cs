@@ -23,7 +23,7 @@ namespace Glb
         [
             .. Names("bgm", 14, Slb.AudioTable.AFLG_BGM),
             .. Names("jin", 4, Slb.AudioTable.AFLG_SE),
-            .. Names("se", 90, Slb.AudioTable.AFLG_SE),
+            .. Names("se", 95, Slb.AudioTable.AFLG_SE),
         ];
 
         static IEnumerable<Slb.AudioTable> Names(string group, int count, int kind)

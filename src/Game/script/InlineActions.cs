@@ -219,7 +219,7 @@ public partial class gameSystem
     void PlaySound(GameLib app, int channel, int number, bool isFirst)
     {
         const int OfMap = 90, Remembered = 96, Remember = 97;
-        if (number == Remember)
+        if (channel == 0 && number == Remember)
         {
             if (isFirst) // later passes would remember what the page itself plays
                 scr_snd_memo = SndDrv.last_snd_no;
@@ -231,7 +231,8 @@ public partial class gameSystem
         if (isDone != 0)
             return;
         isDone = 1;
-        number = number switch { OfMap => map_bgm_no_get(app, app.scr_hensu[Hensu.Map]), Remembered => scr_snd_memo, _ => number };
+        if (channel == 0)
+            number = number switch { OfMap => map_bgm_no_get(app, app.scr_hensu[Hensu.Map]), Remembered => scr_snd_memo, _ => number };
         scr_snd_req(app, channel, channel == 0 ? number : ChgSoundSeIdx(number));
     }
 

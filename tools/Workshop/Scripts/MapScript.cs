@@ -112,7 +112,7 @@ public sealed partial class MapScript
             var (sleeps, facing) = (person.Groups["sleeps"].Success, Facing(person));
             var isDown = person.Groups["way"].Value is "" or "down";
             persons.Add(new(line, person.Groups["name"].Value, Place(person.Groups["place"].Value, line), sleeps && isDown ? DownForGood : facing,
-                names.Find("look", person.Groups["look"].Value, line.Number), person.Groups["walks"].Success ? WalksToAndFro : Stands, when, Size(person, line), IsShadowless: person.Groups["shadowless"].Success, IsStill: sleeps && !isDown));
+                names.Find("look", person.Groups["look"].Value, line.Number), person.Groups["walks"].Success ? WalksToAndFro : Stands, when, Size(person.Groups["size"].Value, line), IsShadowless: person.Groups["shadowless"].Success, IsStill: sleeps && !isDown));
         }
         else if (SceneLine().Match(line.Text) is { Success: true } scene)
             scenes.Add((line, names.Find("scene", scene.Groups["name"].Value, line.Number),
@@ -137,20 +137,25 @@ public sealed partial class MapScript
     }
 
     /// <summary>The game keeps it in one byte, of which small numbers mean something else.</summary>
-    int Size(Match person, StoryLine line)
+    int Size(string told, StoryLine line)
     {
         const int Least = 10, Most = 255;
-        if (!person.Groups["size"].Success)
+        if (told == "")
             return 0;
-        var size = int.TryParse(person.Groups["size"].Value, out var percent) ? percent : 0;
+        var size = int.TryParse(told, out var percent) ? percent : 0;
         if (size is < Least or > Most)
             job.Problem(line.Number, $"somebody can be drawn at {Least} to {Most} % of his size");
         return size;
     }
 
-    /// <summary>Things have no names that people could have.</summary>
+    /// <summary>Things have no names that people could have, but the map can give them another look.</summary>
     void Add(MapThing thing, StoryLine line, StoryCondition? when)
-        => persons.Add(new(line, $"{thing.Place.Kind}:{thing.Place.X}:{thing.Place.Y}:{persons.Count}", thing.Place, thing.Facing, thing.Look, thing.Kind, when, Answers: thing.Answers));
+    {
+        var looks = thing.Place.Properties.GetValueOrDefault("looks");
+        persons.Add(new(line, $"{thing.Place.Kind}:{thing.Place.X}:{thing.Place.Y}:{persons.Count}", thing.Place, thing.Facing,
+            looks == null ? thing.Look : names.Find("look", looks, line.Number), thing.Kind, when, Size(thing.Place.Properties.GetValueOrDefault("size", ""), line),
+            Answers: thing.Answers, IsShadowless: looks != null));
+    }
 
     internal static int Facing(Match match) => match.Groups["way"].Success ? Array.IndexOf(facings, match.Groups["way"].Value) : 3;
 

@@ -57,6 +57,7 @@ sealed class FightLength : IMeasure
                 runtime.RunFrame(draw: false);
                 if (isLesson)
                     continue;
+                app.btl_auto_flg_keep |= isAutomatic; // the lesson of the heavy blow ends it
                 frames++;
                 Count($"phase {app.btl_pha}", true);
                 if (app.btl_pha != BtlPha.ActionWait)

@@ -18,6 +18,9 @@ sealed record Stop(string Name, int Chapter, int Value, int Area = -1, int Boss 
 /// OfWeakest: what who is worst off has lost, in percent.</summary>
 sealed record Outcome(double Won, double Rounds, double HpLost, double GpSpent, double Experience, double Gold, double Heaviest, double OfWeakest);
 
+/// <summary>Some fights in a row, on average of each, and what is left after the last one, in percent. Things that were used count with their price.</summary>
+sealed record Way(double Won, double Rounds, double OfWeakest, double Fallen, double GpLeft, double Battery, double GoldOfThings, double Experience, double Gold);
+
 /// <summary>How the party fights: with thought; everybody strikes, whatever happens; the button オート, from the first command on.</summary>
 enum Fighting { Thinks, OnlyStrikes, Automatic }
 
@@ -41,7 +44,7 @@ sealed class Journey
     readonly int[] hpBefore = new int[gameSystem.GameLib.BattleSide];
     int turn;
     bool hasWon;
-    int seed, gold;
+    int seed, gold, fallenAtEnd;
 
     /// <param name="shopping">What is bought wherever there is a shop.</param>
     /// <param name="luck">Players with different luck (from 0) fight different battles.</param>
@@ -140,6 +143,33 @@ sealed class Journey
             results.Average(static one => one.GpSpent), results.Average(static one => one.Experience), results.Average(static one => one.Gold), results.Max(static one => one.Heaviest), results.Average(static one => one.OfWeakest));
     }
 
+    /// <summary>Fights in a row, without a rest, with what the fights before have left; afterwards nothing of it has happened. Whoever loses one tries the next.</summary>
+    public Way WalkToLamp(int fights, Fighting fighting)
+    {
+        const int Percent = 100;
+        var before = game;
+        hall.Reset(0, game);
+        var (things, most) = (PriceOfSupplies(), Fighters.Sum(static member => Core.GetCharaMaxMP(App, member)));
+        var results = new List<Outcome>();
+        var fallen = 0;
+        for (var fight = 0; fight < fights; fight++)
+        {
+            results.Add(Fight(fighting));
+            fallen += fallenAtEnd;
+            if (results[^1].Won > 0)
+                game = BattleHall.Copy();
+        }
+        hall.Reset(0, game);
+        var left = new Way(results.Average(static one => one.Won), results.Average(static one => one.Rounds), results.Average(static one => one.OfWeakest), fallen,
+            (double)Percent * Fighters.Sum(static member => App.scr_hensu[Hensu.Mp + member]) / most, Fighters.Average(static member => DollSystem.DollCtrl.GetBattery(member)),
+            things - PriceOfSupplies(), results.Sum(static one => one.Experience), results.Sum(static one => one.Gold));
+        game = before;
+        hall.Reset(0, game);
+        return left;
+
+        static int PriceOfSupplies() => Tactics.Supplies.Sum(static item => GDAT.item_price_tbl[item] * Core.get_have_item_num(App, item, 0));
+    }
+
     /// <summary>Fights here as long as players do, and keeps what that brings.</summary>
     public void Stay()
     {
@@ -215,6 +245,7 @@ sealed class Journey
         rounds = Enumerable.Range(0, members).Average(static member => App.btl_chr_turn[member]);
         var lost = Enumerable.Range(0, members).Select(static member => 100.0 - 100.0 * App.btl_chr_hp[member] / App.btl_chr_hp_max[member]).ToArray();
         (hpLost, ofWeakest) = (lost.Average(), lost.Max());
+        fallenAtEnd = Enumerable.Range(0, members).Count(static member => App.btl_chr_hp[member] <= 0);
         gpSpent = Enumerable.Range(0, members).Sum(static member => App.btl_chr_sp[member]);
         experience = App.btl_get_exp + App.btl_get_exp_bonus;
     }

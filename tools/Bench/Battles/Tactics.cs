@@ -47,7 +47,7 @@ sealed class Tactics(int fighter, bool isBoss, bool listens = true, Wish? wish =
     BattleOrder? PrepareForBlow()
     {
         const int HurtTooMuch = 70;
-        return listening is { HeavyBlowComes: true } ? HelpSomebody(HurtTooMuch) ?? new BattleOrder(BtlChoice.Guard) : null;
+        return listening is { HeavyBlowComes: true, Thief: < 0 } ? HelpSomebody(HurtTooMuch) ?? new BattleOrder(BtlChoice.Guard) : null;
     }
 
     /// <summary>Null when nobody needs help, or nothing is there to help with.</summary>
@@ -75,7 +75,7 @@ sealed class Tactics(int fighter, bool isBoss, bool listens = true, Wish? wish =
 
     BattleOrder Strike(int wanted = -1)
     {
-        var target = wanted >= 0 ? wanted : WithstandsBlows() is >= 0 and var hard ? hard : listening?.First ?? -1;
+        var target = wanted >= 0 ? wanted : listening is { Thief: >= 0 and var thief } ? thief : WithstandsBlows() is >= 0 and var hard ? hard : listening?.First ?? -1;
         var area = target >= 0 ? App.btl_chr_area[target] : -1;
         return listening is not { FirstBlowIsLost: true } && StrongestSkill(target) is >= 0 and var skill
             ? Use(skill, area)

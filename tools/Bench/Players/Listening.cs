@@ -17,14 +17,17 @@ sealed class Listening
     public static IEnumerable<int> Enemies => Enumerable.Range(App.btl_ply_max, App.btl_emy_all_max)
         .Where(static enemy => App.btl_chr_hp[enemy] > 0 && (App.btl_chr_flg2[enemy] & BtlFlg2.Doll) == 0);
 
-    /// <summary>The next turn of an enemy brings what it has just announced: that is the time to guard.</summary>
-    public bool HeavyBlowComes { get; } = Enemies.Any(static enemy => App.skill_fore_use_flg[enemy - App.btl_ply_max] != 0);
+    /// <summary>The next turn of an enemy brings the blow that it has just announced: that is the time to guard. Against thieves that is no help.</summary>
+    public bool HeavyBlowComes { get; } = Enemies.Any(static enemy => App.skill_fore_use_flg[enemy - App.btl_ply_max] != 0 && !Steals(App.btl_emy_skill[enemy - App.btl_ply_max][4]));
 
     /// <summary>
-    /// Whoever mends, calls or strengthens others is felled first, unless that takes long, then who has the least HP. Who has shut itself in
+    /// Whoever mends, calls, steals or strengthens others is felled first, unless that takes long, then who has the least HP. Who has shut itself in
     /// can wait; -1 for nobody.
     /// </summary>
     public int First { get; } = Enemies.OrderBy(static enemy => (App.btl_chr_flg2[enemy] & BtlFlg2.AttacksDoOne) != 0 ? 2 : Helps(enemy) && App.btl_chr_hp[enemy] < SoonFelled ? 0 : 1).ThenBy(static enemy => App.btl_chr_hp[enemy]).FirstOrDefault(-1);
+
+    /// <summary>Who is about to steal, or to run away with what it has; -1 for nobody.</summary>
+    public int Thief { get; } = Enemies.Where(static enemy => Flees(enemy) || Steals(App.btl_emy_skill[enemy - App.btl_ply_max][4])).OrderBy(static enemy => App.btl_chr_hp[enemy]).FirstOrDefault(-1);
 
     public bool MagicComesBack => First >= 0 && (App.btl_chr_flg[First] & (BtlFlg.ReflectsJin | BtlFlg.ReflectsAttacks)) == BtlFlg.ReflectsJin;
 
@@ -39,9 +42,19 @@ sealed class Listening
         return Core.IsBtlSkillJakuten(App, user, enemy, elements) ? Weak : Core.IsBtlSkillKeigen(App, enemy, elements, false) ? Withstands : 100;
     }
 
+    static bool Steals(int skill)
+        => (uint)skill < (uint)GDAT.skill_data_tbl.Length && GDAT.skill_data_tbl[skill] is var row && (row[SkillColumn.Effect] == SkillEffect.TakesBattery || row[SkillColumn.Effect2] == SkillEffect.TakesBattery || (row[SkillColumn.Effect], row[SkillColumn.Value]) is (SkillEffect.Drains, 6));
+
+    static bool Flees(int enemy)
+    {
+        const int Flight = 53, Action = 3, Length = 6;
+        var thinking = GDAT.btl_emy_thk_tbl[App.btl_emy_thk[enemy - App.btl_ply_max]];
+        return Enumerable.Range(0, thinking.Length / Length).Any(entry => thinking[Action + entry * Length] == Flight);
+    }
+
     static bool Helps(int enemy)
-        => Enumerable.Range(0, 5).Select(place => (int)App.btl_emy_skill[enemy - App.btl_ply_max][place])
+        => Flees(enemy) || Enumerable.Range(0, 5).Select(place => (int)App.btl_emy_skill[enemy - App.btl_ply_max][place])
             .Any(static skill => skill >= SkillNumbers.EnemySkills && skill < GDAT.skill_data_tbl.Length && GDAT.skill_data_tbl[skill] is var row
-                && (row[SkillColumn.Kind] == SkillKind.Heals || row[SkillColumn.Effect] is SkillEffect.Regenerates or SkillEffect.CallsEnemies
+                && (Steals(skill) || row[SkillColumn.Kind] == SkillKind.Heals || row[SkillColumn.Effect] is SkillEffect.Regenerates or SkillEffect.CallsEnemies
                     || (row[SkillColumn.Range], (int)row[SkillColumn.Effect]) is (SkillRange.Side, SkillEffect.RaisesAttack)));
 }

@@ -36,7 +36,7 @@ public static partial class GDAT
     public static readonly short[][] anime_link_tbl = Table.Rows<short>(24, 7);
 
     /// <summary>[skill]: what it shows, and when its hits are seen.</summary>
-    public static readonly SkillWorkData[] skill_effects = Table.Records(386, SkillWorkData.Read);
+    public static readonly SkillWorkData[] skill_effects = Table.Records(453, SkillWorkData.Read);
 
     /// <summary>[item that is used in battle]: the same.</summary>
     public static readonly SkillWorkData[] item_effects = Table.Records(61, SkillWorkData.Read);

@@ -33,5 +33,5 @@ public static partial class GDAT
     public static readonly string[] himitu_setumei_tbl = Table.List<string>(8);
 
     /// <summary>[speech]: words spoken in a battle.</summary>
-    public static readonly string[] btl_msg_tbl = Table.List<string>(78);
+    public static readonly string[] btl_msg_tbl = Table.List<string>(144);
 }

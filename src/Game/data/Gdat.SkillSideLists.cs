@@ -9,7 +9,7 @@ public static partial class GDAT
     public static readonly short[] nonEffectSkillTbl = Table.List<short>(1);
 
     /// <summary>[skill]: motion when it is started: 0 none, 1 casting, 2 striking.</summary>
-    public static readonly byte[] skl_hatudou_motion_type = Table.List<byte>(386);
+    public static readonly byte[] skl_hatudou_motion_type = Table.List<byte>(453);
 
     /// <summary>Skills for whose start effect the battle always waits.</summary>
     public static readonly int[] waitSkillTbl = Table.List<int>(9);

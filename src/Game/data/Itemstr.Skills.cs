@@ -15,7 +15,7 @@ public static partial class ISTR
     public static readonly string[][] skill_flavor_tbl = Table.Rows<string>(144, 2, 3);
 
     /// <summary>[skill - 187]: name of an enemy's skill.</summary>
-    public static readonly string[] enemy_skill_name_tbl = Table.List<string>(198);
+    public static readonly string[] enemy_skill_name_tbl = Table.List<string>(265);
 
     /// <summary>[member]: kind of skill that the member's doll is best at, and what comes of it.</summary>
     public static readonly string[][] doll_unique_tbl = Table.Rows<string>(6, 2);

@@ -18,7 +18,7 @@ public static partial class MSTR
     public static readonly string[] zenmetuHintMsgTbl = Table.List<string>(17);
 
     /// <summary>Groups of enemies whose trick is told after a lost fight.</summary>
-    public static readonly (int Group, string Text)[] zenmetuHintOfGroupTbl = Table.Records(28, static row => (row.Next<int>(), row.Next<string>()));
+    public static readonly (int Group, string Text)[] zenmetuHintOfGroupTbl = Table.Records(60, static row => (row.Next<int>(), row.Next<string>()));
 
     /// <summary>The gacha's featured prize.</summary>
     public static readonly string[] gatyaMedamaText = Table.List<string>(6);

@@ -38,7 +38,7 @@ public static class Hensu
     [Takes(99)] public const int WarpQuests = 272; // + row: 3 marks a quest's client on the warp list
     public const int Clears = 371; // marks of cleared games; not 0: the story's end leads straight to the clear save
     [Takes(2)] public const int CurrentQuest = 970; // written by every save but the automatic one; negative without one
-    [Takes(5)] public const int QuestEnemies = 120; // + row: enemies defeated for a sub-quest that counts them
+    [Takes(5), ForStory] public const int QuestEnemies = 120; // + row: enemies defeated for a sub-quest that counts them
     [Takes(8), ForStory] public const int Treasuries = 180; // + town, in the order of the shops: 1 when its treasury is open
     [ForStory] public const int LateIsland = 190; // below 5 the world hides the island of the last act
     [Takes(4)] public const int DailyQuests = 4816; // + quest: 1 once it was taken

@@ -1,5 +1,7 @@
 # Shared by play, test and bench: packages, build, resources. Source it, then call what is needed.
 # VALTENA_BUILD names another folder for everything that is built (default: artifacts).
+# VALTENA_AS_BUILT=1 takes the last build as it is, whatever has changed in the code: for who changes only content.
+# VALTENA_JOBS=2 keeps builds and tests to that many cores, so that several developers can share a machine.
 
 project=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 build=${VALTENA_BUILD:-$project/artifacts}
@@ -79,6 +81,7 @@ is_built() {
 
 # build_projects NAME PROJECT...: builds (Release) what has changed since. The name "all" stands for every project.
 build_projects() {
+    [[ -n ${VALTENA_AS_BUILT-} && (-e $build/$1.stamp || -e $build/all.stamp) ]] && return
     is_built all || is_built "$1" || one_at_a_time build_now "$@"
 }
 
@@ -99,7 +102,7 @@ build_now() {
             [[ $part != "$line" && $parts != *" $part "* ]] || continue
             parts+="$part "
             show_step "Building the game: $((++count)) of $total parts"
-        done < <(DOTNET_CLI_UI_LANGUAGE=en dotnet build "$project/$one" -c Release --artifacts-path "$build" -v m -clp:NoSummary 2>&1)
+        done < <(DOTNET_CLI_UI_LANGUAGE=en dotnet build "$project/$one" -c Release --artifacts-path "$build" -v m -clp:NoSummary ${VALTENA_JOBS:+-m:$VALTENA_JOBS} 2>&1)
         wait $! || {
             end_steps
             { grep -E 'error|warning' "$log" || tail -n 5 "$log"; } | sort -u | head -n 20 >&2

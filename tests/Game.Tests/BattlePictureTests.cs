@@ -57,6 +57,21 @@ public class BattlePictureTests
         }
     }
 
+    /// <summary>Who flees turns round, and his doll with him.</summary>
+    [Fact]
+    public void After_a_flight_members_and_dolls_face_the_enemies_again()
+    {
+        using var stage = new BattleStage(3) { Orders = static _ => new(BtlChoice.Escape) };
+        stage.Vars[GDAT.storyHensuChkTbl[28][0]] = GDAT.storyHensuChkTbl[28][1]; // they have dolls
+        stage.Begin(1);
+        stage.StepUntil(() => Sides() == "------");
+        stage.StepUntil(() => stage.App.gamPha == Pha.Field);
+        stage.Begin(1);
+        Assert.Equal("++++++", Sides());
+
+        static string Sides() => string.Concat(((int[])[ModelSlot.Party, ModelSlot.Dolls]).SelectMany(static first => Enumerable.Range(first, 3)).Select(static model => GSYS.cobj3d_tbl[model]!.Transform.LocalScale.X < 0 ? '-' : '+'));
+    }
+
     /// <summary>The first called doll and the sixth hero would have the same figure.</summary>
     [Fact]
     public void A_called_doll_and_a_hero_keep_their_own_figures()

@@ -93,6 +93,7 @@ public partial class gameSystem
         GSYS.obj_animator[model].OrNull()?.Rebind();
         GSYS.obj_animator[model].OrNull()?.Speed = ply_speed;
         M_postRotate(model, GDAT.btl_chr_angle_data[3], GDAT.btl_chr_angle_data[4], GDAT.btl_chr_angle_data[5]);
+        M_postScale(model, FigureSize.Usual, FigureSize.Usual, 1); // who has fled looks the other way
     }
 
     void Show(GameLib app, int model, int shadow)
@@ -136,7 +137,6 @@ public partial class gameSystem
                 return;
             BtlObjDataPoolInit(model);
             RewindDoll(chr);
-            M_postScale(model, FigureSize.Usual, FigureSize.Usual, 1);
             var follower = doll.Add<DollStalker>();
             follower.StalkerChrSet(chr);
             follower.ofsx = Behind;

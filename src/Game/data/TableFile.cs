@@ -32,9 +32,9 @@ public sealed class TableFile
         Cut();
     }
 
-    public T[] List<T>(int count)
+    public T[] List<T>(TableLength count)
     {
-        var list = new List<T>(count);
+        var list = new List<T>(cells.Count);
         foreach (var line in lines)
         {
             CheckLabel(line, list.Count);
@@ -48,7 +48,7 @@ public sealed class TableFile
         return Checked(list.ToArray());
     }
 
-    public T[][] Rows<T>(int count, int least, int most)
+    public T[][] Rows<T>(TableLength count, int least, int most)
     {
         var rows = ReadRows<T>(count, least, most);
         if (Array.IndexOf(rows, null) is var absent and >= 0)
@@ -56,9 +56,9 @@ public sealed class TableFile
         return Checked(rows)!;
     }
 
-    public T[]?[] RowsOrNone<T>(int count, int least, int most) => Checked(ReadRows<T>(count, least, most));
+    public T[]?[] RowsOrNone<T>(TableLength count, int least, int most) => Checked(ReadRows<T>(count, least, most));
 
-    public T[][][] Blocks<T>(int count)
+    public T[][][] Blocks<T>(TableLength count)
     {
         var table = new List<T[]>[blocks];
         for (var i = 0; i < blocks; i++)
@@ -78,21 +78,21 @@ public sealed class TableFile
         return Checked(Array.ConvertAll(table, rows => rows.ToArray()));
     }
 
-    public T[,] Grid<T>(int rows, int columns)
+    public T[,] Grid<T>(TableLength rows, int columns)
     {
         var source = Rows<T>(rows, columns, columns);
-        var grid = new T[rows, columns];
-        for (var row = 0; row < rows; row++)
+        var grid = new T[source.Length, columns];
+        for (var row = 0; row < source.Length; row++)
             for (var column = 0; column < columns; column++)
                 grid[row, column] = source[row][column];
         return grid;
     }
 
-    public T[][,] Grids<T>(int count, int rows, int columns)
+    public T[][,] Grids<T>(TableLength count, int rows, int columns)
     {
         var source = Rows<T>(count, rows * columns, rows * columns);
-        var grids = new T[count][,];
-        for (var i = 0; i < count; i++)
+        var grids = new T[source.Length][,];
+        for (var i = 0; i < source.Length; i++)
         {
             grids[i] = new T[rows, columns];
             for (var j = 0; j < rows * columns; j++)
@@ -101,9 +101,9 @@ public sealed class TableFile
         return grids;
     }
 
-    public T[] Records<T>(int count, Func<TableRow, T> read)
+    public T[] Records<T>(TableLength count, Func<TableRow, T> read)
     {
-        var records = new List<T>(count);
+        var records = new List<T>(lines.Count);
         foreach (var line in lines)
         {
             CheckLabel(line, records.Count);
@@ -129,9 +129,9 @@ public sealed class TableFile
         return 0;
     }
 
-    T[]?[] ReadRows<T>(int count, int least, int most)
+    T[]?[] ReadRows<T>(TableLength count, int least, int most)
     {
-        var rows = new List<T[]?>(count);
+        var rows = new List<T[]?>(lines.Count);
         for (var i = 0; i < lines.Count; i++)
         {
             var line = lines[i];
@@ -143,7 +143,7 @@ public sealed class TableFile
             }
             else
             {
-                var values = new List<T>(most);
+                var values = new List<T>();
                 for (; i < lines.Count && lines[i].Block == line.Block; i++)
                 {
                     CheckLabel(lines[i], values.Count);
@@ -154,7 +154,7 @@ public sealed class TableFile
                 rows.Add(values.ToArray());
             }
             if (rows[start] is { } row && (row.Length < least || row.Length > most))
-                Broken(line.Number, $"row {start} has {row.Length} values, not {(least == most ? $"{least}" : $"{least} to {most}")}");
+                Broken(line.Number, $"row {start} has {row.Length} values, not {(least == most ? $"{least}" : most == int.MaxValue ? $"{least} or more" : $"{least} to {most}")}");
         }
         CheckCount("rows", rows.Count, count);
         return rows.ToArray();
@@ -203,10 +203,10 @@ public sealed class TableFile
         }
     }
 
-    void CheckCount(string what, int found, int expected)
+    void CheckCount(string what, int found, TableLength expected)
     {
-        if (found != expected)
-            Broken(0, $"{found} {what}, not {expected}");
+        if (expected.BrokenBy(found) is { } rule)
+            Broken(0, $"{found} {what}, {rule}");
     }
 
     internal void Broken(int line, string rule) => problems.Add(line > 0 ? $"{path}:{line}: {rule}" : $"{path}: {rule}");

@@ -23,6 +23,11 @@ public static class TableStore
 
     static List<string>? problems;
 
+    /// <summary>Tables with a row for each of something that others have rows for, too.</summary>
+    static readonly List<Measured> measured = [];
+
+    readonly record struct Measured(string Path, int Rows, TableLength Length);
+
     public static bool IsReady => unread.Value != null;
 
     /// <summary>For the workshop: the tables as they are written now, in place of those in the resources.</summary>
@@ -35,8 +40,21 @@ public static class TableStore
         lock (gate)
             problems ??= [];
         Parallel.ForEach(holders, holder => RuntimeHelpers.RunClassConstructor(holder.TypeHandle));
-        if (problems.Count > 0)
-            throw new TableException(string.Join('\n', problems.Order()));
+        string[] all = [.. problems, .. UnequalTables()];
+        if (all.Length > 0)
+            throw new TableException(string.Join('\n', all.Order()));
+    }
+
+    /// <summary>Who adds an enemy and forgets one of its tables is told which one, whoever else has added one meanwhile.</summary>
+    static IEnumerable<string> UnequalTables()
+    {
+        foreach (var tables in measured.GroupBy(static table => table.Length.Of))
+        {
+            var longest = tables.Where(static table => !table.Length.MayGoOn).DefaultIfEmpty().MaxBy(static table => table.Rows);
+            foreach (var table in tables)
+                if (table.Rows < longest.Rows)
+                    yield return $"{table.Path}: {table.Rows} rows, but {longest.Path} has {longest.Rows}: both need one for each {table.Length.Of}";
+        }
     }
 
     /// <summary>Names of the files that no declaration has read. Complete only after <see cref="Build"/>.</summary>
@@ -52,11 +70,17 @@ public static class TableStore
         return line > 0 ? $"{table.Path}:{line}" : table.Path;
     }
 
-    internal static T Load<T>(string name, Func<TableFile, T> read)
+    internal static T Load<T>(string name, TableLength length, Func<TableFile, T> read)
+        where T : class
     {
         try
         {
-            return read(new TableFile(Take(name)));
+            var source = Take(name);
+            var table = read(new TableFile(source));
+            if (length.Of != null)
+                lock (gate)
+                    measured.Add(new(source.Path, ((Array)(object)table).GetLength(0) / length.Values, length));
+            return table;
         }
         catch (TableException broken) when (problems != null)
         {

@@ -86,10 +86,22 @@ public class UiScrollTests
         Assert.InRange(view.Measure().Scrolled.Y, 100, 300);
         Assert.Equal(view.NormalizedPosition.Y, bar.Value);
 
+        bar.Object.Add<UiImage>(); // 100 above to 100 below the middle, its handle a fifth of that
+        page.Mouse(200, 70, true);
+        Assert.Equal(50, Seen());
+        page.Mouse(200, 0);
+        Assert.Equal((400, true), (Seen(), bar.IsHeld));
+        page.Mouse(200, -300);
+        page.Mouse(0, -300, false);
+        page.Run(30);
+        Assert.Equal((0, false), (view.NormalizedPosition.Y, bar.IsHeld));
+
         view.Content!.SetSize(null, 150);
         page.Run();
         Assert.False(bar.Object.Active);
         Assert.Equal(1, view.NormalizedPosition.Y);
+
+        int Seen() => (int)MathF.Round(view.Measure().Scrolled.Y);
     }
 
     [Fact]

@@ -281,18 +281,36 @@ public class SystemScreensTests
     }
 
     [Fact]
-    public void The_touch_that_chooses_a_volume_does_not_change_it()
+    public void The_touch_that_chooses_a_volume_does_not_change_it_and_a_click_does()
     {
         using var game = new GameDriver();
         OpenOptions(game);
         var rail = ViewBase.GetScreenRect(game.Find("50%").Object.Parent!.Find("volume_slider")!.Get<UiRect>()!, isReverseY: true);
         game.Step(60);
-        game.Click(rail.X + rail.Width * 0.8f, rail.Center.Y); // the lower one is not chosen yet
-        game.Click(rail.X + rail.Width * 0.8f, rail.Center.Y);
+        game.Tap(rail.X + rail.Width * 0.8f, rail.Center.Y); // the lower one is not chosen yet
+        game.Tap(rail.X + rail.Width * 0.8f, rail.Center.Y);
         Assert.Equal((50, 50), Volumes(game));
         game.Step(40);
-        game.Click(rail.X + rail.Width * 0.8f, rail.Center.Y);
+        game.Tap(rail.X + rail.Width * 0.8f, rail.Center.Y);
         Assert.InRange(Volumes(game).Item2, 78, 84);
+        game.Click(rail.X + rail.Width * 0.2f, rail.Center.Y - 46);
+        Assert.InRange(Volumes(game).Item1, 16, 22);
+    }
+
+    [Fact]
+    public void The_mouse_is_told_of_the_option_below_it_and_one_click_changes_that()
+    {
+        using var game = new GameDriver();
+        OpenOptions(game);
+        game.Click(1090, 385); // beside the handle: to the end
+        game.Step(60);
+        var value = ViewBase.GetScreenRect(game.Find("文字表示速度").Object.Parent!.Find("value")!.Get<UiRect>()!, isReverseY: true);
+        game.MoveMouse(value.Center.X, value.Center.Y);
+        game.Step();
+        Assert.Contains(game.Core.OptionIdxSetumei(game.App, 21)![0]!, game.Text);
+        var before = game.App.sys_save[SysByte.TextSpeed];
+        game.Click(value.Center.X, value.Center.Y);
+        Assert.NotEqual(before, game.App.sys_save[SysByte.TextSpeed]);
     }
 
     /// <summary>The preset and its parts as they are stored.</summary>

@@ -41,6 +41,21 @@ public sealed class UiRect : Component
         }
     }
 
+    /// <summary>It is lit, or something inside it.</summary>
+    public bool HoldsLit
+    {
+        get
+        {
+            if (isLit)
+                return true;
+            var children = Object.Children;
+            for (var i = 0; i < children.Count; i++)
+                if (children[i].Rect is { HoldsLit: true })
+                    return true;
+            return false;
+        }
+    }
+
     /// <summary>The layout that places this control's children.</summary>
     internal UiLayout? Layout;
 

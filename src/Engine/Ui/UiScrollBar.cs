@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Valtena.Engine.Ui;
 
-/// <summary>A thumb on a rail, which is the rectangle of the thumb's parent.</summary>
-public sealed class UiScrollBar : Component, IPointerDown, IDrag
+/// <summary>A thumb on a rail, which is the rectangle of the thumb's parent. Who moves it moves the view that it belongs to.</summary>
+public sealed class UiScrollBar : Component, IPointerDown, IPointerUp, IDrag, IEndDrag, IPointerWheel
 {
     /// <summary>Long lists keep a thumb that can be seen and held.</summary>
     const float SmallestHandle = 24;
@@ -68,6 +68,12 @@ public sealed class UiScrollBar : Component, IPointerDown, IDrag
 
     public bool Interactable { get; set; } = true;
 
+    /// <summary>A pointer has the handle.</summary>
+    public bool IsHeld { get; private set; }
+
+    /// <summary>The view whose place it shows.</summary>
+    internal UiScrollView? View { get; set; }
+
     public UiEvent<float> ValueChanged { get; private set; } = new();
 
     /// <summary>The handle's share of the rail.</summary>
@@ -100,14 +106,25 @@ public sealed class UiScrollBar : Component, IPointerDown, IDrag
         var place = handle.FromPicture(pointer.Place);
         var area = handle.Local;
         grip = Along(area.Contains(place) ? place - area.Center : Vector2.Zero);
+        IsHeld = true;
         Follow(pointer);
     }
 
     public void OnDrag(Pointer pointer) => Follow(pointer);
 
+    public void OnPointerUp(Pointer pointer) => IsHeld = false;
+
+    public void OnEndDrag(Pointer pointer) => IsHeld = false;
+
+    public void OnWheel(Pointer pointer, float turns)
+    {
+        if (Interactable && View.Exists())
+            View.OnWheel(pointer, turns);
+    }
+
     void Follow(Pointer pointer)
     {
-        if (!Interactable || handle?.Parent is not { } rail)
+        if (!Interactable || !IsHeld || handle?.Parent is not { } rail)
             return;
         var free = Along(rail.Size) * (1 - Length);
         if (free <= 0)
@@ -115,11 +132,17 @@ public sealed class UiScrollBar : Component, IPointerDown, IDrag
         var area = rail.Local;
         var place = Along(rail.FromPicture(pointer.Place)) - Along(new Vector2(area.X, area.Y)) - grip;
         Value = (place - Along(rail.Size) * Length / 2) / free;
+        if (View.Exists())
+            View.Follow(this);
     }
+
+    protected internal override void OnDisabled() => IsHeld = false;
 
     protected internal override void OnCopied(CopyMap map)
     {
         handle = map.Of(handle);
+        View = map.Of(View);
+        IsHeld = false;
         ValueChanged = new();
     }
 }

@@ -19,6 +19,7 @@ public sealed class UiScrollView : Component, IBeginDrag, IDrag, IEndDrag, IPoin
     const float WheelGlide = 0.3f;
 
     UiRect? content;
+    UiScrollBar? horizontalBar, verticalBar;
     Vector2 toldPosition = new(float.NaN);
     Vector2 lastPlace;
     Vector2 wheelRest;
@@ -62,9 +63,9 @@ public sealed class UiScrollView : Component, IBeginDrag, IDrag, IEndDrag, IPoin
     /// <summary>Share of the velocity that is left after a second.</summary>
     public float DecelerationRate { get; set; } = 0.025f;
 
-    public UiScrollBar? HorizontalBar { get; set; }
+    public UiScrollBar? HorizontalBar { get => horizontalBar; set => Tie(ref horizontalBar, value); }
 
-    public UiScrollBar? VerticalBar { get; set; }
+    public UiScrollBar? VerticalBar { get => verticalBar; set => Tie(ref verticalBar, value); }
 
     /// <summary>Bars are shown only while something lies outside the view.</summary>
     public bool HidesBars { get; set; }
@@ -112,6 +113,20 @@ public sealed class UiScrollView : Component, IBeginDrag, IDrag, IEndDrag, IPoin
         content.LocalPosition += new Vector2(-way.X, way.Y);
         UpdateBars();
         Moved?.Invoke();
+    }
+
+    void Tie(ref UiScrollBar? own, UiScrollBar? bar)
+    {
+        own = bar;
+        if (bar != null)
+            bar.View = this;
+    }
+
+    /// <summary>Goes where the player has moved a bar.</summary>
+    internal void Follow(UiScrollBar bar)
+    {
+        Stop();
+        NormalizedPosition = bar == verticalBar ? NormalizedPosition with { Y = bar.Value } : NormalizedPosition with { X = bar.Value };
     }
 
     void UpdateBars()

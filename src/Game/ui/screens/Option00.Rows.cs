@@ -7,7 +7,7 @@ namespace RoREZ.Option00;
 /// <summary>A row of the options: a heading, a value to choose, a volume, or something that opens.</summary>
 public sealed class OptElements : ChoiceRow
 {
-    /// <summary>The touch that chooses a volume must not change it.</summary>
+    /// <summary>The touch that chooses a volume must not change it; a mouse has chosen it before.</summary>
     const double TouchRest = 0.6;
 
     SceneObject heading = null!, setting = null!, volume = null!;
@@ -72,12 +72,16 @@ public sealed class OptElements : ChoiceRow
         var value = (int)MathF.Round(place * 100);
         if (value == percent)
             return; // the game has moved it
+        if (!isChosen)
+        {
+            m_ClickAction?.Invoke(Id);
+            if (!Runtime.Current.Input.IsMouseLeading)
+                restsUntil = Runtime.Current.Clock.SinceStart + TouchRest;
+        }
         var mayDrag = isChosen && Runtime.Current.Clock.SinceStart >= restsUntil;
         SetVolume(mayDrag ? value : percent);
         if (mayDrag)
             drag?.Invoke(Id, value);
-        else if (!isChosen)
-            m_ClickAction?.Invoke(Id);
     }
 
     public override void Mark(bool isChosen, bool hasArrows)
@@ -85,8 +89,6 @@ public sealed class OptElements : ChoiceRow
         base.Mark(isChosen, hasArrows);
         if (volumeCursor == null)
             return; // not all parts are known yet
-        if (isChosen && !this.isChosen)
-            restsUntil = Runtime.Current.Clock.SinceStart + TouchRest;
         this.isChosen = isChosen;
         volumeCursor.Object.Active = isChosen && !hasArrows;
     }

@@ -203,7 +203,7 @@ public sealed class SnapScroll : Component, IBeginDrag, IEndDrag
 
     protected override void OnFrame()
     {
-        if (ScrollRect == null || IsNotScroll || IsDrag)
+        if (ScrollRect == null || IsNotScroll || IsDrag || ScrollBar is { IsHeld: true })
             return;
         if (IsInertia)
         {

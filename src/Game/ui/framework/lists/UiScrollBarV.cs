@@ -2,7 +2,7 @@ using Valtena.Engine.Ui;
 
 namespace RoREZ.Elements;
 
-/// <summary>The bar beside a list. It shows where the view is; its two arrows ask the list to move.</summary>
+/// <summary>The bar beside a list. It shows where the view is and moves it; its two arrows ask the list to move.</summary>
 public sealed class UiScrollBarV : Utility.MappedObject
 {
     Action<int>? m_ButtonAction;
@@ -26,7 +26,6 @@ public sealed class UiScrollBarV : Utility.MappedObject
         Scrollbar = Mapper.Get<UiScrollBar>("scrollbar_main");
         Scrollbar.Handle ??= Mapper.Get<UiRect>("scrollbar_tumami");
         Scrollbar.IsVertical = true;
-        Scrollbar.Interactable = false;
         Mapper.TryFind("scroll_up_button")?.SetParent(Scrollbar.Object, keepWorldPlace: true);
         Mapper.TryFind("scroll_down_button")?.SetParent(Scrollbar.Object, keepWorldPlace: true);
     }

@@ -144,7 +144,7 @@ public partial class UiScrollListV<T> : ISelectable where T : IMappedElement, ne
     {
         var (before, now) = (lit, -1);
         for (var entry = ScrollList?.First ?? 0; entry < ScrollList?.End; entry++)
-            if (ScrollList.Find(entry) is ISelectable { Button: { } button } && button.Object.Get<UiRect>() is { IsLit: true })
+            if (ScrollList.Find(entry) is ISelectable { Button: not null } row && row is UiElementsBase { Root: { } root } && root.Get<UiRect>() is { HoldsLit: true })
                 now = entry;
         lit = now;
         if (now < 0 || now == before || now == m_FuncGetSelected?.Invoke() || m_EnableListSelected?.Invoke(now) == false)

@@ -158,7 +158,7 @@ public class BattleEntryTests
             stage.Begin(group);
             CheckEnemies(stage, $"group {group}");
             Assert.All(stage.App.btl_chr_hp[9..stage.App.btl_chr_max], static hp => Assert.True(hp > 100_000));
-            if (group is >= BtlGroup.Dummy and <= BtlGroup.LastDummy) // it never ends the battle, so the party has to have turns
+            if (FightRules.Has(group, FightRule.Training)) // it never ends the battle, so the party has to have turns
                 Assert.True(stage.App.btl_chr_agl[9] < 1000);
         }
     }

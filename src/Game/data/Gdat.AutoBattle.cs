@@ -64,7 +64,4 @@ public static partial class GDAT
 
     /// <summary>Skills that are not repeated.</summary>
     public static readonly short[] non_rep_skl_id_tbl = Table.List<short>(3);
-
-    /// <summary>Battles in which the fainting effect fells nobody.</summary>
-    public static readonly short[] not_death_skill_btl_tbl = Table.List<short>(4);
 }

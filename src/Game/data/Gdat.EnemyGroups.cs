@@ -11,15 +11,6 @@ public static partial class GDAT
     /// <summary>Group, its music.</summary>
     public static readonly short[,] btl_bgm_bos_tbl = Table.Grid<short>(74, 2);
 
-    /// <summary>Groups after which no result screen follows.</summary>
-    public static readonly short[] non_result_btl_tbl = Table.List<short>(5);
-
-    /// <summary>Groups against which the party may lose.</summary>
-    public static readonly short[] non_zenmetu_btl_tbl = Table.List<short>(1);
-
-    /// <summary>Groups in which fallen enemies can be revived.</summary>
-    public static readonly short[] revivalSkillUseEmyGroup = Table.List<short>(4);
-
     /// <summary>Enemies at whose turns the fallen count on.</summary>
     public static readonly short[] mon_no_tbl = Table.List<short>(5);
 

@@ -42,10 +42,9 @@ public partial class gameSystem
     /// <summary>The level for each parameter of an enemy, by difficulty and, in a fight, by its kind.</summary>
     public int[] GetBtlEmyParamLvTbl(GameLib app, int idx, int lv)
     {
-        const int Dummies = 999;
         var levels = new int[EnemyStat.Count];
         var difficulty = app.scr_flg[Flg.Difficulty];
-        var isArena = app.scr_flg[Flg.ArenaStart] != 0 && difficulty != 0 && app.scr_hensu[Hensu.MonsterGroup] != Dummies;
+        var isArena = app.scr_flg[Flg.ArenaStart] != 0 && difficulty != 0 && !FightRules.Has(app, FightRule.BoxAlone);
         for (var stat = 0; stat < levels.Length; stat++)
             levels[stat] = isArena || difficulty == 0 && stat >= EnemyStat.Experience ? lv : (int)(GDAT.lv_nanido_bai[difficulty] * lv);
         if (!app.battle_flg || (uint)(idx - app.btl_ply_max) >= (uint)app.monster_dat_tbl.Length)

@@ -13,8 +13,8 @@ sealed class RandomBattle
     /// <summary>After so many commands the party flees if it can. No battle takes as many commands, and no action as many frames, as stand here.</summary>
     const int Patience = 300, MostCommands = 2000, MostFramesOfAction = 4_000;
 
-    /// <summary>A group that is not in use: here enemies meet who never do elsewhere.</summary>
-    const int Strangers = 258;
+    /// <summary>In groups that give way to them enemies meet who never do elsewhere. Nobody would use the skills that bring enemies back where the fallen don't return.</summary>
+    const int Strangers = 258, StrangersWhoReturn = 162;
 
     const int Levels = 99, Difficulties = 4, MemberAreas = 6, MostCharge = 10;
     const int MostlySkills = 13, AnySkill = 1; // ways to think and sets of skills
@@ -35,7 +35,7 @@ sealed class RandomBattle
         FillParty();
         group = Any(groups);
         if (tour != null || IsOneIn(5))
-            (group, strangers) = (Strangers, GatherStrangers());
+            (group, strangers) = (tour != null ? StrangersWhoReturn : Strangers, GatherStrangers());
         else if (group >= BtlGroup.FirstFixed && IsOneIn(2))
             (App.scr_hensu[Hensu.MessageGameState], App.scr_hensu[Hensu.MessageGameKind]) = (1, (short)(IsOneIn(2) ? 0 : 2)); // a scene has begun it
         else if (IsOneIn(10))
@@ -58,12 +58,9 @@ sealed class RandomBattle
     public string? Fight()
     {
         const int MostFrames = 300_000;
-        var row = GDAT.monster_group_tbl[Strangers];
-        ref var reviving = ref GDAT.revivalSkillUseEmyGroup[0];
-        var (before, revivingBefore) = ((short[])row.Clone(), reviving);
+        var row = GDAT.monster_group_tbl[group];
+        var before = (short[])row.Clone();
         strangers?.CopyTo(row, 0);
-        if (tour != null)
-            reviving = Strangers; // else nobody would use the skills that bring enemies back
         (hall.Orders, hall.Watch, hall.AfterDefeat) = (Choose, Look, () => random.Next(3));
         try
         {
@@ -77,7 +74,6 @@ sealed class RandomBattle
         {
             hall.Watch = null;
             before.CopyTo(row, 0);
-            reviving = revivingBefore;
         }
     }
 
@@ -227,7 +223,7 @@ sealed class RandomBattle
                 return new(BtlChoice.Repeat);
             case 51:
                 return new(BtlChoice.Escape);
-            case 52 when group is < BtlGroup.Dummy or > BtlGroup.LastDummy: // there an automatic party would strike for ever
+            case 52 when !FightRules.Has(group, FightRule.Training): // there an automatic party would strike for ever
                 return new(BtlChoice.Auto);
             default:
                 return new(BtlChoice.Attack, Area: area);

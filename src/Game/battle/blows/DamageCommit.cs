@@ -48,7 +48,7 @@ public partial class gameSystem
     void CommitHp(GameLib app, int target, int kind, long amount, int killer)
     {
         const int Most = 9999;
-        if (target >= app.btl_ply_max && IsDummyBattle(app))
+        if (target >= app.btl_ply_max && FightRules.Has(app, FightRule.NeverFalls))
         {
             app.btl_chr_hp[target] = app.btl_chr_hp_write[target] = app.btl_chr_hp_max[target];
             return;

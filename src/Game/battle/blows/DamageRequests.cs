@@ -11,7 +11,7 @@ public partial class gameSystem
         var isEnemy = idx >= app.btl_ply_max;
         if (dam_flg == DamKind.Hp && dam < 0)
             dam_flg = DamKind.HpLoss;
-        if (dam < 0 && isEnemy && app.over_kill_num[idx] != 0 && !IsDummyBattle(app))
+        if (dam < 0 && isEnemy && app.over_kill_num[idx] != 0 && !FightRules.Has(app, FightRule.NeverFalls))
         {
             BtlDamageReqCtrl(app, idx, 0, DamKind.OverkillMark, NumberTime, wait, shouhiFlg, renkeiActChr);
             wait += AfterMark;
@@ -91,7 +91,7 @@ public partial class gameSystem
         }
         if (kind != DamKind.GpChange && soubi_kouka_chk(app, idx, GearEffect.FixedHp) != 0)
             damage = -1;
-        return idx >= app.btl_ply_max && app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Treasure ? Math.Min(damage / Weaker, -1) : damage;
+        return idx >= app.btl_ply_max && FightRules.Has(app, FightRule.BoxAlone) ? Math.Min(damage / Weaker, -1) : damage;
     }
 
     /// <summary>Shields against attacks or against jin, and reflection. A hit that was stopped before uses none of them up.</summary>
@@ -230,7 +230,7 @@ public partial class gameSystem
         const int After = 12;
         if (idx >= app.btl_ply_max)
         {
-            app.btl_damage_flg |= IsDummyBattle(app);
+            app.btl_damage_flg |= FightRules.Has(app, FightRule.NeverFalls);
             if (Num.Pct(-damage, soubi_kouka_chk(app, actor, GearEffect.DrainsDamage)) is var drained and > 0)
                 BtlDamageReqCtrl(app, actor, drained, DamKind.Hp, time, wait + After);
         }
@@ -425,9 +425,6 @@ public partial class gameSystem
 
     /// <summary>It only tells that a value has changed.</summary>
     static bool IsStateDamageType(int damFlg) => damFlg is >= DamKind.ValueUp and < DamKind.ValueDown + 5;
-
-    /// <summary>The dummy cannot be beaten.</summary>
-    static bool IsDummyBattle(GameLib app) => app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Dummy;
 
     /// <summary>A part of HP in percent.</summary>
     public long BtlHpCalc(GameLib app, long hp, int rate) => hp * rate / 100;

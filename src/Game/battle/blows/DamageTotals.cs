@@ -14,7 +14,7 @@ public partial class gameSystem
     void BtlTotalDamageUpdate(GameLib app, int targetIdx, int damFlg, long btl_dam)
     {
         var isOfParty = IsBtlChr(app, targetIdx);
-        if (!isOfParty && IsDummyBattle(app))
+        if (!isOfParty && FightRules.Has(app, FightRule.NeverFalls))
             CountForDummy(app, btl_dam);
         if (damFlg is not (DamKind.CannotKill or DamKind.Reaction))
             AddTotalDamageReq(app, btl_dam);

@@ -375,9 +375,7 @@ public partial class gameSystem
             | (app.btl_jinkei_cng_wait > 0 ? BtlTop.NoFormations : 0);
 
     /// <summary>The party can leave ordinary battles, and the one in which it trains.</summary>
-    public static bool CanEscape(GameLib app) => app.normalBtlMode || IsTraining(app);
-
-    internal static bool IsTraining(GameLib app) => app.scr_hensu[Hensu.MonsterGroup] is >= BtlGroup.Dummy and <= BtlGroup.LastDummy;
+    public static bool CanEscape(GameLib app) => app.normalBtlMode || FightRules.Has(app, FightRule.Training);
 
     /// <summary>The button of a command; -1 for none.</summary>
     public int GetBtlIdxChg(GameLib app, int idx) => Array.IndexOf(GDAT.BtlCommandConvertTable, idx);

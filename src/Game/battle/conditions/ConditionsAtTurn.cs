@@ -252,7 +252,7 @@ public partial class gameSystem
             app.konran_bousou_flg = false;
             app.btl_chr_flg3[actor] &= ~BtlFlg3.Flinches;
         }
-        if (app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Dummy)
+        if (FightRules.Has(app, FightRule.NeverFalls))
             CountTrainingTurn(app);
         if (!app.unableActFlg)
             CheckHindrances(app, actor);

@@ -101,7 +101,7 @@ public partial class gameSystem
 
     void FellSurely(GameLib app, ref EffectAtWork work)
     {
-        if (!GDAT.not_death_skill_btl_tbl.AsSpan().Contains(app.scr_hensu[Hensu.MonsterGroup]))
+        if (!FightRules.Has(app, FightRule.NobodyFaints))
             FellNow(app, ref work);
     }
 

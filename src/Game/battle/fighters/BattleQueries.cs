@@ -160,7 +160,7 @@ public partial class gameSystem
     }
 
     /// <summary>A battle to try things out.</summary>
-    public bool otameshi_group_chk(GameLib app) => app.scr_hensu[Hensu.MonsterGroup] is (>= 100 and <= 110) or 999;
+    public bool otameshi_group_chk(GameLib app) => FightRules.Has(app, FightRule.Trial);
 
     /// <summary>Gear gives HP and GP back.</summary>
     public void BtlSoubiKoukaHealSet(GameLib app, int idx, int percent, int wait)

@@ -173,8 +173,7 @@ public partial class gameSystem
         }
         Show(Shown.Falls, isFull ? Wait : ShortWait, ref app.deathEfeReqFlg);
         var row = app.monster_dat_tbl[idx - app.btl_ply_max];
-        var group = app.scr_hensu[Hensu.MonsterGroup];
-        if (group != BtlGroup.Treasure && !NonResultBtlChk(app, group) && app.scr_flg[Flg.ArenaStart] == 0 && (row[EnemyColumn.Experience] != 0 || row[EnemyColumn.Gold] != 0))
+        if (!FightRules.Has(app, FightRule.NoResult) && app.scr_flg[Flg.ArenaStart] == 0 && (row[EnemyColumn.Experience] != 0 || row[EnemyColumn.Gold] != 0))
             Show(RewardEffect(), isFull ? Wait : ShortWait, ref app.deathEfeReqFlgShou);
 
         void Show(int effect, int wait, ref bool wasShown)

@@ -64,7 +64,7 @@ public partial class gameSystem
             enemy++;
         }
         app.mon_set_area_tbl.AsSpan(enemy).Fill(-1);
-        if (enemy == 1 && enemies[0] >= 0 && app.monster_dat_tbl[0][EnemyColumn.Size] is var size and not EnemySize.Square2 && group != BtlGroup.Treasure)
+        if (enemy == 1 && enemies[0] >= 0 && app.monster_dat_tbl[0][EnemyColumn.Size] is var size and not EnemySize.Square2 && !FightRules.Has(group, FightRule.BoxAlone))
             app.mon_set_area_tbl[0] = (short)AreaOfLoneEnemy(size);
         SpreadEnemies(app);
         if (app.mayose_btl_flg)
@@ -185,10 +185,10 @@ public partial class gameSystem
     void MakeEnemy(GameLib app, int[] row, int number, int group, int area)
     {
         var isShell = row[EnemyColumn.Defence] == -1;
-        var isArena = app.scr_flg[Flg.ArenaStart] != 0 && group != BtlGroup.Treasure;
+        var isArena = app.scr_flg[Flg.ArenaStart] != 0 && !FightRules.Has(group, FightRule.BoxAlone);
         var rank = isArena ? 100 + 8 * app.scr_hensu[Hensu.ArenaRank] : 100;
         var (hp, agility, force, defence) = app.scr_flg[Flg.ExtremeMode] != 0 ? (2_000_000, 1_000_000, 100_000, 10_000) : (rank, rank, rank, rank);
-        if (IsTraining(app))
+        if (FightRules.Has(group, FightRule.Training))
             agility = rank; // they only watch: a party that never has its turn could not even leave
         var added = BtlEmyHardStatusAddGet(app, number);
         var mostHp = Value(EnemyColumn.Hp, 0, hp);

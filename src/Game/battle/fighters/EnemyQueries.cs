@@ -100,7 +100,7 @@ public partial class gameSystem
         const int Gauge = 5, BelowGauge = 18, GaugeFrame = 75, IconSize = 50, Opaque = 100, Faint = 45;
         var alpha = app.btl_pha == BtlPha.ChooseEnemy && !IsTargetSetChr(app, idx) ? Faint : Opaque;
         var isBeaten = (app.btl_chr_flg2[idx] & BtlFlg2.Beaten) != 0 || (app.btl_chr_flg[idx] & BtlFlg.EmptyChest) != 0;
-        var hp = isBeaten ? 0 : app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Dummy ? app.btl_chr_hp_max[idx] : app.btl_chr_hp_write[idx];
+        var hp = isBeaten ? 0 : FightRules.Has(app, FightRule.NeverFalls) ? app.btl_chr_hp_max[idx] : app.btl_chr_hp_write[idx];
         var width = EmyHpBarWidthGet(app, idx);
         y = Math.Min(y, LowestGauge);
         stat_gauge_draw_sub(app, hp, app.btl_chr_hp_max[idx], x - 40, y + Gauge, 0, GaugeFrame, width, alpha, 100);

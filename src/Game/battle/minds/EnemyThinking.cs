@@ -301,7 +301,7 @@ public partial class gameSystem
     }
 
     /// <summary>Enemies must not flee.</summary>
-    public bool IsBtlEmyEscapeKinsi(GameLib app) => !app.normalBtlMode || app.scr_hensu[Hensu.MonsterGroup] is >= 310 and <= 319;
+    public bool IsBtlEmyEscapeKinsi(GameLib app) => !app.normalBtlMode || FightRules.Has(app, FightRule.NobodyFlees);
 
     /// <summary>Chooses its skill: selectSkillIdx.</summary>
     public int BtlEmyUseSkillSet(GameLib app, int emyIdx, int thkNo, int emyActTblIdx)

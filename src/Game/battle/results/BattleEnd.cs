@@ -25,7 +25,7 @@ public partial class gameSystem
     {
         if (killer == -1)
             killer = GetActQueHeadChara(app);
-        if (HasRoomForDrops(app) && app.scr_flg[Flg.ArenaStart] == 0 && app.scr_hensu[Hensu.MonsterGroup] != BtlGroup.Treasure)
+        if (HasRoomForDrops(app) && app.scr_flg[Flg.ArenaStart] == 0 && !FightRules.Has(app, FightRule.BoxAlone))
         {
             var isSure = !app.normalBtlMode && IsMugenBtlCheck(app) is not (true, false);
             var hasDropped = (isSure ? DropOfStory(app, idx, killer) : DropByLuck(app, idx, killer)) || DropOnce(app, idx, killer) || DropByGear(app, idx, killer);
@@ -313,7 +313,7 @@ public partial class gameSystem
 
     void PayForChain(GameLib app)
     {
-        if (app.mayose_btl_flg && app.scr_hensu[Hensu.LastMonsterGroup] > BtlGroup.LastOfThree)
+        if (app.mayose_btl_flg && FightRules.Has(app.scr_hensu[Hensu.LastMonsterGroup], FightRule.LuredForStones))
             kakin_dat_add(app, -StonesOfLure, 1);
     }
 

@@ -223,7 +223,7 @@ public partial class gameSystem
     }
 
     /// <summary>Nobody is brought back in this battle.</summary>
-    public bool IsNoRestartBtl(GameLib app) => app.scr_flg[Flg.NoRevival] != 0 || app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.LastBattle3;
+    public bool IsNoRestartBtl(GameLib app) => app.scr_flg[Flg.NoRevival] != 0 || FightRules.Has(app, FightRule.NoRevival);
 
     // For the screen
 

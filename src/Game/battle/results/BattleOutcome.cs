@@ -41,8 +41,8 @@ public partial class gameSystem
 
     /// <summary>No result follows: somebody has fled, another battle of the chain comes, or this one had nothing to win.</summary>
     bool HasNoResult(GameLib app, int actor)
-        => (app.btl_chr_flg[actor] & BtlFlg.Fled) != 0 || app.scr_hensu[Hensu.MonsterGroup] is var group && group is BtlGroup.Dummy or BtlGroup.Treasure
-            || app.battle_kyousei_end_flg || NonResultBtlChk(app, group) || app.mayose_btl_num != 0 || app.scr_flg[Flg.ArenaStart] != 0;
+        => (app.btl_chr_flg[actor] & BtlFlg.Fled) != 0 || FightRules.Has(app, FightRule.NoResult)
+            || app.battle_kyousei_end_flg || app.mayose_btl_num != 0 || app.scr_flg[Flg.ArenaStart] != 0;
 
     /// <summary>The player may leave the message of victory.</summary>
     public bool CanLeaveVictory(GameLib app)
@@ -94,7 +94,7 @@ public partial class gameSystem
 
     void TellVictory(GameLib app)
     {
-        var isTraining = app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Dummy;
+        var isTraining = FightRules.Has(app, FightRule.NeverFalls);
         BtlMessageClear(app);
         BtlMessageReq(
             app, "", isTraining ? "そこまで、終了よ！" : IsSkipped(app) ? "敵を圧倒し、勝利しました！！" : "戦いに勝利しました！", 1);
@@ -200,7 +200,7 @@ public partial class gameSystem
                 battleScreens.Show(app, false);
                 HideBattle(app);
                 app.not_flip_cnt = 2;
-                var isOver = app.normalBtlMode || (!NonZenmetuBtlChk(app, app.scr_hensu[Hensu.MonsterGroup])
+                var isOver = app.normalBtlMode || (!FightRules.Has(app, FightRule.MayBeLost)
                     && app.scr_hensu[Hensu.MessageGameState] != 0 && app.scr_hensu[Hensu.MessageGameKind] != SparedKind);
                 app.gamPha = isOver ? Pha.GameOverSetUp : Pha.BattleResult;
                 app.scr_flg[Flg.HideView] = 0;

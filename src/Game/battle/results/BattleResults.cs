@@ -120,24 +120,22 @@ public partial class gameSystem
     {
         if (app.isBtlKyouseiEnd)
             return app.battle_kyousei_end_flg = true;
-        switch (app.scr_hensu[Hensu.MonsterGroup])
+        if (FightRules.Has(app, FightRule.BoxesCount))
+            return app.btl_emy_max < 1 || app.battle_kyousei_end_flg;
+        var isOnlyBoxesLeft = app.takara_num >= app.btl_emy_max;
+        if (FightRules.Has(app, FightRule.BoxAlone))
         {
-            case >= 310 and <= 319:
-                return app.btl_emy_max < 1 || app.battle_kyousei_end_flg;
-            case BtlGroup.Treasure:
-                app.battle_kyousei_end_flg |= app.takara_num >= app.btl_emy_max;
-                return app.takara_num >= app.btl_emy_max;
-            case BtlGroup.Dummy when app.btlKakasiTurnCount <= 0
-                && ((app.btl_chr_flg[GetActQueHeadChara(app)] & BtlFlg.SkillWaits) == 0 || (app.other_flg & OtherFlg.NoTurn) != 0):
-                return true;
-            default:
-                return app.takara_num >= app.btl_emy_max || app.battle_kyousei_end_flg;
+            app.battle_kyousei_end_flg |= isOnlyBoxesLeft;
+            return isOnlyBoxesLeft;
         }
+        var isTimeUp = FightRules.Has(app, FightRule.NeverFalls) && app.btlKakasiTurnCount <= 0
+            && ((app.btl_chr_flg[GetActQueHeadChara(app)] & BtlFlg.SkillWaits) == 0 || (app.other_flg & OtherFlg.NoTurn) != 0);
+        return isTimeUp || isOnlyBoxesLeft || app.battle_kyousei_end_flg;
     }
 
     /// <summary>A battle without a result, and one that can be lost without an end.</summary>
-    public bool NonResultBtlChk(GameLib app, int btl_no) => GDATA.GDAT.non_result_btl_tbl.AsSpan().Contains((short)btl_no);
-    public bool NonZenmetuBtlChk(GameLib app, int btl_no) => GDATA.GDAT.non_zenmetu_btl_tbl.AsSpan().Contains((short)btl_no);
+    public bool NonResultBtlChk(GameLib app, int btl_no) => FightRules.Has(btl_no, FightRule.NoResult);
+    public bool NonZenmetuBtlChk(GameLib app, int btl_no) => FightRules.Has(btl_no, FightRule.MayBeLost);
 
     /// <summary>HP of the battle become the party's own.</summary>
     public void BtlChrHpHensuuKousin(GameLib app)

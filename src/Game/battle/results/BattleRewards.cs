@@ -35,7 +35,7 @@ public partial class gameSystem
         hen_gold_add(app, app.btl_get_gold);
         hen_gold_add(app, app.btl_get_gold_bonus);
         const int Chain = 3;
-        for (var battle = app.mayose_btl_flg && app.scr_hensu[Hensu.LastMonsterGroup] <= BtlGroup.LastOfThree ? Chain : 1; battle > 0; battle--)
+        for (var battle = app.mayose_btl_flg && !FightRules.Has(app.scr_hensu[Hensu.LastMonsterGroup], FightRule.LuredForStones) ? Chain : 1; battle > 0; battle--)
             CountBattle(app);
         DropItemPack(app);
         whiteFog?.Enabled = false;

@@ -113,7 +113,7 @@ public partial class gameSystem
     /// <summary>An enemy goes down as the last blow lands. It is out of the fight only when the action ends.</summary>
     void FallFromBlow(GameLib app, int target)
     {
-        if (target >= app.btl_ply_max && (app.btl_chr_flg2[target] & BtlFlg2.Doll) == 0 && !IsBtlEnemyTakarabako(app, target) && !IsDummyBattle(app))
+        if (target >= app.btl_ply_max && (app.btl_chr_flg2[target] & BtlFlg2.Doll) == 0 && !IsBtlEnemyTakarabako(app, target) && !FightRules.Has(app, FightRule.NeverFalls))
             BtlEmyAnimationSet(app, target - app.btl_ply_max, EnemyMotion.Falls);
     }
 

@@ -215,5 +215,5 @@ public partial class gameSystem
     public int GetBtlChrObjCenterBoneTransFormIdx(GameLib app, int chrIdx) => app.btlChrObjCenterBoneTransformIdx[chrIdx];
 
     /// <summary>Battles in which enemies have no shadows.</summary>
-    public static bool isNonShadowBtl(int btlNo) => btlNo is 204 or 205 or 999;
+    public static bool isNonShadowBtl(int btlNo) => FightRules.Has(btlNo, FightRule.NoShadows);
 }

@@ -142,9 +142,9 @@ public partial class gameSystem
     /// <summary>Waits until the player has seen what a box held; without full effects not for ever.</summary>
     bool ShowTreasure(GameLib app)
     {
-        const int Longest = 90, LongestInMines = 1000;
+        const int Longest = 90, ForEver = 1000;
         const long Closes = Keys.Confirm | 0x4000;
-        var longest = app.scr_hensu[Hensu.MonsterGroup] is >= 310 and <= 319 ? LongestInMines : Longest;
+        var longest = FightRules.Has(app, FightRule.BoxesWait) ? ForEver : Longest;
         var isClosed = app.takara_win_anime_time == 0 && (app.joyTrg & Closes) != 0;
         if (!isClosed && (IsBtlEffectDrawOk(app) || app.takara_msg_skip_time < longest))
         {
@@ -429,7 +429,7 @@ public partial class gameSystem
     public bool IsShoukanChk(GameLib app) => BtlPlyLivingHitogataGet(app) > 0;
 
     /// <summary>These enemies revive each other: who falls keeps its area.</summary>
-    public bool IsRrevivalSkillUseBtl(GameLib app) => GDATA.GDAT.revivalSkillUseEmyGroup.Contains(app.scr_hensu[Hensu.MonsterGroup]);
+    public bool IsRrevivalSkillUseBtl(GameLib app) => FightRules.Has(app, FightRule.FallenReturn);
 
     /// <summary>Where a character stands.</summary>
     public int BtlChrAreaGet(GameLib app, int charaID) => hen_tairetu_idx_get(app, charaID, -1, 0) is >= 0 and var place ? app.btl_chr_area[place] : -1;

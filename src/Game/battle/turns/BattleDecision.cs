@@ -97,7 +97,7 @@ public partial class gameSystem
         else
             CelebrateVictory(app);
         app.scr_flg[Flg.PartyLost] = 0;
-        if (app.scr_hensu[Hensu.MonsterGroup] is BtlGroup.Dummy or BtlGroup.Treasure || app.battle_kyousei_end_flg || app.mayose_btl_num != 0)
+        if (FightRules.Has(app, FightRule.NeverFalls) || FightRules.Has(app, FightRule.BoxAlone) || app.battle_kyousei_end_flg || app.mayose_btl_num != 0)
             return;
         bgm_stop(app);
         snd_req_sub(app, Se.Victory, AudioTable.CH_ZIN);

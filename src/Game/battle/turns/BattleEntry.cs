@@ -39,7 +39,7 @@ public partial class gameSystem
         app.map_op_del_flg = true;
         if (layer_zoom[1] != 1)
             (app.bk_layer_zoom, layer_zoom[1]) = (layer_zoom[1], 1);
-        app.shadowOffBtlFlg = app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Treasure;
+        app.shadowOffBtlFlg = FightRules.Has(app, FightRule.BoxAlone);
         AskToUnload();
         app.def_chr_obj_num = app.sys_save[SysByte.BattleLoading];
         app.picturesOfFight.Clear();
@@ -204,7 +204,7 @@ public partial class gameSystem
             const int Usual = 3;
             group = variables[Hensu.LastMonsterGroup];
             app.normalBtlMode = true;
-            BeginChain(app, group > BtlGroup.LastOfThree ? 1 : Usual);
+            BeginChain(app, FightRules.Has(group, FightRule.LuredForStones) ? 1 : Usual);
         }
         else if (app.scr_flg[Flg.ArenaStart] == 2)
         {

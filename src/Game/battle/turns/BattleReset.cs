@@ -287,7 +287,7 @@ public partial class gameSystem
         app.skl_combo_num = app.skl_combo_draw_num = app.skl_combo_draw_num_sub = app.skl_combo_num_keep = app.skl_combo_draw_num_max = 0;
         app.reflect_cnt = app.reflect_cnt_keep = app.reflect_cnt2 = 0;
         Nothing.From(0, app.turn_total_dam);
-        app.btlKakasiTurnCount = app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Dummy ? DummyTurns : 0;
+        app.btlKakasiTurnCount = FightRules.Has(app, FightRule.NeverFalls) ? DummyTurns : 0;
         (app.BtlSubQuestItemID, app.BtlSubQuestItemCount) = (-1, 0);
     }
 }

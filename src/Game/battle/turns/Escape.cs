@@ -21,14 +21,14 @@ public partial class gameSystem
     void BeginEscape(GameLib app, int actor)
     {
         const int Escape = 48;
-        var isFree = CanEscape(app);
+        var (isFree, isTraining) = (CanEscape(app), FightRules.Has(app, FightRule.Training));
         if (isFree)
         {
             GiveRewardsUp(app);
-            if (!IsTraining(app))
+            if (!isTraining)
                 RunAway(app, actor);
             var who = get_chr_name(app, GetCharaID(app, actor)) + (FightersOfParty(app) == 1 ? "は" : "たちは");
-            BtlMessageReq(app, IsTraining(app) ? "戦闘終了！" : who, IsTraining(app) ? "" : "逃げ出した", MessageFrames.Usual);
+            BtlMessageReq(app, isTraining ? "戦闘終了！" : who, isTraining ? "" : "逃げ出した", MessageFrames.Usual);
             efe_all_reset(app);
             (app.battle_flg, app.battle_end_flg) = (false, true);
             app.btl_chr_flg[actor] |= BtlFlg.Fled;
@@ -94,7 +94,7 @@ public partial class gameSystem
                 app.btl_chr_flg[actor] &= ~(BtlFlg.FailedToFlee | BtlFlg.SkillWaits);
             }
         }
-        if (!hasFailed && !IsTraining(app))
+        if (!hasFailed && !FightRules.Has(app, FightRule.Training))
             FadeParty(app);
     }
 

@@ -53,7 +53,7 @@ public partial class gameSystem
         if (!app.normalBtlMode || app.btl_mayose_next_btl_flg != 0 || IsSkipped(app))
             return (0, 0);
         var isSafe = app.scr_flg[Flg.Difficulty] == Difficulty.Easy || app.big_emy_flg || player_num_get(app, 0, -1) < SmallParty
-            || app.scr_hensu[Hensu.MonsterGroup] is >= 310 and <= 319;
+            || FightRules.Has(app, FightRule.NoSurprise);
         return (First + soubi_kouka_chk(app, -1, GearEffect.PartyBegins) + GetBtlJinkeiKoukaValue(app, FormationOfFirst, FirstOfFormation, -1), isSafe ? 0 : Surprise);
     }
 

@@ -51,15 +51,13 @@ public static class EnemySize
     public const int Square2 = 9;
 }
 
-/// <summary>Groups of enemies with rules of their own (Hensu.MonsterGroup).</summary>
+/// <summary>Groups of enemies that code asks for (Hensu.MonsterGroup). What is different in their fights stands in the table fight_rules.</summary>
 public static class BtlGroup
 {
     public const int FirstFixed = 150; // below: drawn by chance; from here on each enemy has its area
     public const int LastBattle = 204, LastBattle2 = 205, LastBattle3 = 207;
-    public const int Dummy = 265; // to train: it cannot fall, and ends the battle after some turns
-    public const int LastDummy = 274; // others to try skills on; they only watch, so the party can leave them
+    public const int Dummy = 265; // to train
     public const int Chain = 300; // several battles without a return; the first group is in Hensu.LastMonsterGroup
-    public const int LastOfThree = 309; // chains of later groups are one battle long
     public const int FirstRare = 315; // alone; the party has called it
     public const int Treasure = 999;
 }

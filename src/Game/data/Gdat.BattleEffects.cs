@@ -6,13 +6,13 @@ namespace GDATA;
 public static partial class GDAT
 {
     /// <summary>[member]: effect of the normal attack.</summary>
-    public static readonly short[] nor_atk_efe_no_tbl = Table.List<short>(6);
+    public static readonly short[] nor_atk_efe_no_tbl = Table.List<short>(Each.Member);
 
     /// <summary>[member]: effect of the movement that goes with it, -1 none.</summary>
-    public static readonly short[] mov_efe_no = Table.List<short>(6);
+    public static readonly short[] mov_efe_no = Table.List<short>(Each.Member);
 
     /// <summary>[member]: frames from the start of the attack to its hit.</summary>
-    public static readonly sbyte[][] norAtkWait = Table.Rows<sbyte>(6, 1);
+    public static readonly sbyte[][] norAtkWait = Table.Rows<sbyte>(Each.Member, 1);
 
     /// <summary>Frames before the end at which hits land: row 0 with effects, row 3 without.</summary>
     public static readonly sbyte[][] norAtkDamageTiming = Table.Rows<sbyte>(6, 1, 3);
@@ -24,22 +24,22 @@ public static partial class GDAT
     public static readonly short[] multi_dam_pos = Table.List<short>(18);
 
     /// <summary>[hits / 25]: percent that a hit of a combo adds.</summary>
-    public static readonly byte[] hitDamageBonus = Table.List<byte>(5);
+    public static readonly byte[] hitDamageBonus = Table.List<byte>(..);
 
     /// <summary>Kinds of numbers that do not raise the combo.</summary>
-    public static readonly short[] nonHitCountUpDamFlg = Table.List<short>(10);
+    public static readonly short[] nonHitCountUpDamFlg = Table.List<short>(..);
 
     /// <summary>[doll fighter]: its picture as a target.</summary>
-    public static readonly short[] tagShoukanIconTbl = Table.List<short>(8);
+    public static readonly short[] tagShoukanIconTbl = Table.List<short>(Each.DollFighter);
 
     /// <summary>[effect - 5100]: effects that it is made of, each with its delay; -1.</summary>
-    public static readonly short[][] anime_link_tbl = Table.Rows<short>(24, 7);
+    public static readonly short[][] anime_link_tbl = Table.Rows<short>(.., 7);
 
     /// <summary>[skill]: what it shows, and when its hits are seen.</summary>
-    public static readonly SkillWorkData[] skill_effects = Table.Records(453, SkillWorkData.Read);
+    public static readonly SkillWorkData[] skill_effects = Table.Records(Each.Skill, SkillWorkData.Read);
 
     /// <summary>[item that is used in battle]: the same.</summary>
-    public static readonly SkillWorkData[] item_effects = Table.Records(61, SkillWorkData.Read);
+    public static readonly SkillWorkData[] item_effects = Table.Records(Each.UsableItem, SkillWorkData.Read);
 
     /// <summary>Effects that are kept for their next use.</summary>
     public static readonly int[] liteParticleTbl = Table.List<int>(9);
@@ -51,7 +51,7 @@ public static partial class GDAT
     public static readonly short gatya_efe_wait_time = Table.Value<short>();
 
     /// <summary>[step]: shift of the map while it shakes.</summary>
-    public static readonly sbyte[][] shake_pos_tbl = Table.Rows<sbyte>(12, 2);
+    public static readonly sbyte[][] shake_pos_tbl = Table.Rows<sbyte>(.., 2);
 
     /// <summary>[kind of light]: point light of an effect on the party's side, x, y, z.</summary>
     public static readonly float[][] efePointLightPosTbl = Table.Rows<float>(12, 3);

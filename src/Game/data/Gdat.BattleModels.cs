@@ -12,7 +12,7 @@ public static partial class GDAT
     public static readonly byte[] anime_type_tbl = Table.List<byte>(28);
 
     /// <summary>[party area]: place x, y, z; 14, 185, 0.</summary>
-    public static readonly float[][] btl_chr_pos_dat_sub = Table.Rows<float>(9, 6);
+    public static readonly float[][] btl_chr_pos_dat_sub = Table.Rows<float>(Each.BattleCell, 6);
 
     /// <summary>[party area]: places x, y, z of a small party. The first nine: nobody stands in the second and third column; then: nobody in the third.</summary>
     public static readonly float[][] btl_chr_pos_few_tbl = Table.Rows<float>(18, 3);
@@ -39,7 +39,7 @@ public static partial class GDAT
     public static readonly short[] itbl = Table.List<short>(8);
 
     /// <summary>Objects that carry several materials.</summary>
-    public static readonly short[] multiMaterialChkObjTbl = Table.List<short>(0);
+    public static readonly short[] multiMaterialChkObjTbl = Table.List<short>(..);
 
     /// <summary>Their textures.</summary>
     public static readonly short[][] multiMaterialChkTexTbl = Table.Rows<short>(0, 0);

@@ -6,5 +6,5 @@ namespace GDATA;
 public static partial class GDAT
 {
     /// <summary>[page]: its lines.</summary>
-    public static readonly string[][] clear_save_info_text_tbl = Table.Rows<string>(1, 11);
+    public static readonly string[][] clear_save_info_text_tbl = Table.Rows<string>(.., 11);
 }

@@ -9,14 +9,14 @@ public static partial class GDAT
     public static readonly int[] ply_next_skill_lv = Table.List<int>(99);
 
     /// <summary>[difficulty]: factor of an enemy's level.</summary>
-    public static readonly float[] lv_nanido_bai = Table.List<float>(4);
+    public static readonly float[] lv_nanido_bai = Table.List<float>(Each.Difficulty);
 
     /// <summary>[difficulty]: percent of an enemy's level that a dropped item takes over.</summary>
-    public static readonly short[] lv_rate_tbl = Table.List<short>(4);
+    public static readonly short[] lv_rate_tbl = Table.List<short>(Each.Difficulty);
 
     /// <summary>[difficulty]: chances of a rare drop.</summary>
-    public static readonly byte[][] btl_drop_rnd_tbl = Table.Rows<byte>(4, 2);
+    public static readonly byte[][] btl_drop_rnd_tbl = Table.Rows<byte>(Each.Difficulty, 2);
 
     /// <summary>Triples: variable, value that it must have reached, number of hints.</summary>
-    public static readonly int[] zenmetuHintMsgMaxTbl = Table.List<int>(9);
+    public static readonly int[] zenmetuHintMsgMaxTbl = Table.List<int>(..);
 }

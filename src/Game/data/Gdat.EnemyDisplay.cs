@@ -15,31 +15,31 @@ public static partial class GDAT
     public static readonly float[,] btl_emy_pos_dat = Table.Grid<float>(72, 4);
 
     /// <summary>[model]: shift of its place.</summary>
-    public static readonly float[][] emy_pos_hosei = Table.Rows<float>(58, 3);
+    public static readonly float[][] emy_pos_hosei = Table.Rows<float>(Each.EnemyModel, 3);
 
     /// <summary>[model]: bone that the shadow follows.</summary>
-    public static readonly string[] emyKageStalkerBoneName = Table.List<string>(58);
+    public static readonly string[] emyKageStalkerBoneName = Table.List<string>(Each.EnemyModel);
 
     /// <summary>[model]: row of emyColerTbl for giant, for swift, for both.</summary>
-    public static readonly byte[][] btlEmyHeniIdxTbl = Table.Rows<byte>(58, 3);
+    public static readonly byte[][] btlEmyHeniIdxTbl = Table.Rows<byte>(Each.EnemyModel, 3);
 
     /// <summary>Colour values of enemies.</summary>
     public static readonly float[][] emyColerTbl = Table.Rows<float>(6, 7);
 
     /// <summary>[3 x model]: effect of the normal attack, frames before it, effect of the approach.</summary>
-    public static readonly short[] btl_emy_atk_efe_dat = Table.List<short>(174);
+    public static readonly short[] btl_emy_atk_efe_dat = Table.List<short>(3 * Each.EnemyModel);
 
     /// <summary>[model]: motion with which it strikes its skills.</summary>
-    public static readonly short[] btlEmyBSkillMotion = Table.List<short>(58);
+    public static readonly short[] btlEmyBSkillMotion = Table.List<short>(Each.EnemyModel);
 
     /// <summary>Models that are mirrored when placed.</summary>
-    public static readonly short[] hanten_emy_model_tbl = Table.List<short>(6);
+    public static readonly short[] hanten_emy_model_tbl = Table.List<short>(..);
 
     /// <summary>[model]: picture in the turn order.</summary>
-    public static readonly int[] mon_icon_tbl = Table.List<int>(58);
+    public static readonly int[] mon_icon_tbl = Table.List<int>(Each.EnemyModel);
 
     /// <summary>Enemy and its own picture in the turn order, and so on.</summary>
-    public static readonly int[] mon_irregular_icon_tbl = Table.List<int>(16);
+    public static readonly int[] mon_irregular_icon_tbl = Table.List<int>(..);
 
     /// <summary>[size]: picture of the target cursor.</summary>
     public static readonly int[] mon_target_icon_tbl = Table.List<int>(8);

@@ -6,10 +6,10 @@ namespace GDATA;
 public static partial class GDAT
 {
     /// <summary>[help picture]: its pattern, and two values that nothing reads.</summary>
-    public static readonly short[][] help_ptn_tbl = Table.Rows<short>(68, 3);
+    public static readonly short[][] help_ptn_tbl = Table.Rows<short>(.., 3);
 
     /// <summary>[colour mark of a help line]: 0xRRGGBB.</summary>
-    public static readonly int[] tut_col_tbl = Table.List<int>(6);
+    public static readonly int[] tut_col_tbl = Table.List<int>(..);
 
     /// <summary>[item of the menu's cockpit]: pattern at rest, pattern when selected, label of the soft keys; -1 is none.</summary>
     public static readonly short[][] menu_item_tbl = Table.Rows<short>(11, 3);

@@ -28,7 +28,7 @@ public static partial class GDAT
     public static readonly int[] btl_ptn_col_tbl = Table.List<int>(10);
 
     /// <summary>Colours that a script can give to an effect on the map.</summary>
-    public static readonly Color[] efe_color_tbl = Table.List<Color>(7);
+    public static readonly Color[] efe_color_tbl = Table.List<Color>(..);
 
     /// <summary>[gauge colour]: patterns of frame and bar.</summary>
     public static readonly short[,] gage_ptn = Table.Grid<short>(3, 2);

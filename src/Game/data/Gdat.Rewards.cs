@@ -28,41 +28,41 @@ public static partial class GDAT
     public static readonly short gatya_efe_num = Table.Value<short>();
 
     /// <summary>Names of the effect objects that end with the staging.</summary>
-    public static readonly string[] gatya_efe_names = Table.List<string>(22);
+    public static readonly string[] gatya_efe_names = Table.List<string>(..);
 
     /// <summary>[panel × 3]: angle at which the arrow stops, first and last angle of the panel.</summary>
-    public static readonly int[] rlt_stop_arrow_tbl = Table.List<int>(24);
+    public static readonly int[] rlt_stop_arrow_tbl = Table.List<int>(3 * Each.Prize);
 
     /// <summary>[prize]: chance in percent.</summary>
-    public static readonly short[] rlt_item_tbl = Table.List<short>(8);
+    public static readonly short[] rlt_item_tbl = Table.List<short>(Each.Prize);
 
     /// <summary>[prize × 2]: item and count.</summary>
-    public static readonly short[] rouletteItemTbl = Table.List<short>(16);
+    public static readonly short[] rouletteItemTbl = Table.List<short>(2 * Each.Prize);
 
     /// <summary>[prize]: panel of the wheel.</summary>
-    public static readonly byte[] rlt_panelTbl = Table.List<byte>(8);
+    public static readonly byte[] rlt_panelTbl = Table.List<byte>(Each.Prize);
 
     /// <summary>[cup × 2 + rank]: level that the opponents are like, entry fee.</summary>
-    public static readonly int[,] tougijyou_info_tbl = Table.Grid<int>(12, 2);
+    public static readonly int[,] tougijyou_info_tbl = Table.Grid<int>(Each.ArenaMatch, 2);
 
     /// <summary>[cup × 2 + rank]: arena coins of the first win.</summary>
-    public static readonly short[] tougijyou_syouhin_coin_num = Table.List<short>(12);
+    public static readonly short[] tougijyou_syouhin_coin_num = Table.List<short>(Each.ArenaMatch);
 
     /// <summary>[cup × 2 + rank]: arena coins of later wins.</summary>
-    public static readonly short[] tougijyou_syouhin_coin_num2 = Table.List<short>(12);
+    public static readonly short[] tougijyou_syouhin_coin_num2 = Table.List<short>(Each.ArenaMatch);
 
     /// <summary>[mission]: goal, how often the reward may be taken, item, count.</summary>
-    public static readonly short[][] panelMissionData = Table.Rows<short>(40, 4);
+    public static readonly short[][] panelMissionData = Table.Rows<short>(Each.Mission, 4);
 
     /// <summary>Missions that count for all records together, and their place in the system record.</summary>
-    public static readonly short[][] missionShareSaveReward = Table.Rows<short>(4, 2);
+    public static readonly short[][] missionShareSaveReward = Table.Rows<short>(.., 2);
 
     /// <summary>[step]: points, item and count of the normal track, item and count of the premium track.</summary>
     public static readonly int[][] btlPassData = Table.Rows<int>(100, 5);
 
     /// <summary>Steps of the normal track that count for all records together, and their place in the system record.</summary>
-    public static readonly short[][] btlPassShareSaveReward = Table.Rows<short>(5, 2);
+    public static readonly short[][] btlPassShareSaveReward = Table.Rows<short>(.., 2);
 
     /// <summary>The same for the premium track.</summary>
-    public static readonly short[][] pbtlPassShareSaveReward = Table.Rows<short>(5, 2);
+    public static readonly short[][] pbtlPassShareSaveReward = Table.Rows<short>(.., 2);
 }

@@ -6,19 +6,19 @@ namespace GDATA;
 public static partial class GDAT
 {
     /// <summary>[keeper]: greeting of the inn, and of three kinds of shop.</summary>
-    public static readonly string[,] shop_sel_msg_tbl = Table.Grid<string>(17, 4);
+    public static readonly string[,] shop_sel_msg_tbl = Table.Grid<string>(.., 4);
 
     /// <summary>[shop]: its name.</summary>
-    public static readonly string[] shop_name_tbl = Table.List<string>(44);
+    public static readonly string[] shop_name_tbl = Table.List<string>(..);
 
     /// <summary>Notices: head and body; the body names a shop.</summary>
-    public static readonly gameSystem.NotifyData[] notifyDataTbl = Table.Records(1, row => new gameSystem.NotifyData(row.Next<string>(), row.Next<string>(), shop_name_tbl));
+    public static readonly gameSystem.NotifyData[] notifyDataTbl = Table.Records(1.., row => new gameSystem.NotifyData(row.Next<string>(), row.Next<string>(), shop_name_tbl));
 
     /// <summary>[6 x cup + 3 x rank + team]: name of an arena team.</summary>
-    public static readonly string[] tougijyou_emy_grp_name = Table.List<string>(24);
+    public static readonly string[] tougijyou_emy_grp_name = Table.List<string>(..);
 
     /// <summary>[2 x cup + rank]: special condition of an arena rank.</summary>
-    public static readonly string[] tougijyou_jyouken_list = Table.List<string>(8);
+    public static readonly string[] tougijyou_jyouken_list = Table.List<string>(..);
 
     /// <summary>Notes of the gacha's item list.</summary>
     public static readonly string[] gatya_list_str = Table.List<string>(4);
@@ -27,11 +27,11 @@ public static partial class GDAT
     public static readonly string[][] gatya_help_str = Table.Rows<string>(1, 11);
 
     /// <summary>[2 x slot]: prize of the roulette.</summary>
-    public static readonly string[] roulette_odai_tbl = Table.List<string>(16);
+    public static readonly string[] roulette_odai_tbl = Table.List<string>(2 * Each.Prize);
 
     /// <summary>Help of the secret room.</summary>
-    public static readonly string[] himitu_setumei_tbl = Table.List<string>(8);
+    public static readonly string[] himitu_setumei_tbl = Table.List<string>(..);
 
     /// <summary>[speech]: words spoken in a battle.</summary>
-    public static readonly string[] btl_msg_tbl = Table.List<string>(144);
+    public static readonly string[] btl_msg_tbl = Table.List<string>(..);
 }

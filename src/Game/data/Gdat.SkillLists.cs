@@ -12,8 +12,8 @@ public static partial class GDAT
     public static readonly short[] skl_max_tbl = Table.List<short>(17);
 
     /// <summary>[element]: icon of its skills.</summary>
-    public static readonly short[] zokuIconTbl = Table.List<short>(6);
+    public static readonly short[] zokuIconTbl = Table.List<short>(Each.Element);
 
     /// <summary>[element of the target - 1]: elements that it is weak to, elements that it resists.</summary>
-    public static readonly sbyte[][] zokuJakutenTbl = Table.Rows<sbyte>(6, 2);
+    public static readonly sbyte[][] zokuJakutenTbl = Table.Rows<sbyte>(Each.Element, 2);
 }

@@ -6,5 +6,5 @@ namespace GDATA;
 public static partial class GDAT
 {
     /// <summary>[skill]: condition to learn it, cost, elements, kind, target range, hits, recovery time, power, two effects, their two values, a further value.</summary>
-    public static readonly short[][] skill_data_tbl = Table.Rows<short>(453, 13);
+    public static readonly short[][] skill_data_tbl = Table.Rows<short>(Each.Skill, 13);
 }

@@ -15,7 +15,7 @@ public static partial class GDAT
     public static readonly string[] review_str = Table.List<string>(2);
 
     /// <summary>Lines of the consent screen; the first 13 are shown.</summary>
-    public static readonly string[] eula_qes_msg_str = Table.List<string>(21);
+    public static readonly string[] eula_qes_msg_str = Table.List<string>(..);
 
     /// <summary>Buttons of the consent screen.</summary>
     public static readonly string[] eula_qes_str = Table.List<string>(2);
@@ -30,13 +30,13 @@ public static partial class GDAT
     public static readonly string[] eNasuFontButtonStr = Table.List<string>(1);
 
     /// <summary>Rights notice of the fonts.</summary>
-    public static readonly string[] NasuFontLicensesStr = Table.List<string>(25);
+    public static readonly string[] NasuFontLicensesStr = Table.List<string>(..);
 
     /// <summary>The same in English.</summary>
-    public static readonly string[] eNasuFontLicensesStr = Table.List<string>(25);
+    public static readonly string[] eNasuFontLicensesStr = Table.List<string>(..);
 
     /// <summary>What the game does with the player's data.</summary>
-    public static readonly string[] privacy_str = Table.List<string>(17);
+    public static readonly string[] privacy_str = Table.List<string>(..);
 
     /// <summary>Rows of the arcade stick's settings.</summary>
     public static readonly string[] icade_opt_str = Table.List<string>(3);
@@ -60,7 +60,7 @@ public static partial class GDAT
     public static readonly string[] fukidasiShopMessageTable = Table.List<string>(3);
 
     /// <summary>Rows of the prologue: colour, line.</summary>
-    public static readonly string[][] prologue2_str = Table.Rows<string>(2, 2);
+    public static readonly string[][] prologue2_str = Table.Rows<string>(.., 2);
 
     /// <summary>[digit]: large.</summary>
     public static readonly string[] num_str_large = Table.List<string>(10);

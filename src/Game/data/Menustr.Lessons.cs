@@ -9,7 +9,7 @@ public static partial class MSTR
     public sealed record LessonPage(int Lesson, int Image, string[] Lines);
 
     /// <summary>The pages of all lessons, those of one lesson in their order.</summary>
-    public static readonly LessonPage[] MenuChart = Table.Records(23, static row =>
+    public static readonly LessonPage[] MenuChart = Table.Records(.., static row =>
     {
         var (lesson, image, lines) = (row.Next<int>(), row.Next<int>(), new List<string>());
         while (!row.AtEnd)

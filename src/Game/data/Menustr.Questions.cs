@@ -9,8 +9,8 @@ public static partial class MSTR
     public const int LeaveQuestion = 4;
 
     /// <summary>[question][line]; two questions have answers only.</summary>
-    public static readonly string[]?[] menu_sel_str_tbl = Table.RowsOrNone<string>(72, 1, 3);
+    public static readonly string[]?[] menu_sel_str_tbl = Table.RowsOrNone<string>((LeaveQuestion + 1).., 1, 3);
 
     /// <summary>[question][answer].</summary>
-    public static readonly string[][] menu_sel_ans_str_tbl = Table.Rows<string>(73, 1, 3);
+    public static readonly string[][] menu_sel_ans_str_tbl = Table.Rows<string>((LeaveQuestion + 1).., 1, 3);
 }

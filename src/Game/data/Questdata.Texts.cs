@@ -9,25 +9,25 @@ namespace QUESTDATA;
 public static partial class QDAT
 {
     /// <summary>[quest]: title.</summary>
-    public static readonly string[] quest_name_tbl = Table.List<string>(166);
+    public static readonly string[] quest_name_tbl = Table.List<string>(Each.Quest);
 
     /// <summary>
     /// [quest]: story: up to six lines, free lines, then place and goal as the last two. Others: who asks, where, the request, free lines.
     /// </summary>
-    public static readonly string[][] quest_setumei_tbl = Table.Rows<string>(166, 8, 11);
+    public static readonly string[][] quest_setumei_tbl = Table.Rows<string>(Each.Quest, 8, 11);
 
     /// <summary>[quest of the story]: the warp destination where it leads, -1 for none.</summary>
-    public static readonly short[] quest_place_tbl = Table.List<short>(52);
+    public static readonly short[] quest_place_tbl = Table.List<short>(Each.StoryQuest);
 
     /// <summary>[variable 259]: the face and the line that the main menu shows.</summary>
-    public static readonly (int Face, string Line)[] siorData = Table.Records(125, static row => (row.Next<int>(), row.Next<string>()));
+    public static readonly (int Face, string Line)[] siorData = Table.Records(1.., static row => (row.Next<int>(), row.Next<string>()));
 
     /// <summary>[row]: quest. Rows 0 to 89 are the story, 90 to 124 what people ask for.</summary>
-    public static readonly short[] quest_narabi_tbl = Table.List<short>(169);
+    public static readonly short[] quest_narabi_tbl = Table.List<short>((QuestNumber.StoryRows + Hensu.SubQuestCount)..);
 
     /// <summary>[position in the quest book]: quest that somebody asks for.</summary>
-    public static readonly short[] sub_quest_narabi_tbl = Table.List<short>(35);
+    public static readonly short[] sub_quest_narabi_tbl = Table.List<short>(Each.SubQuest);
 
     /// <summary>Quests of the day; there are none.</summary>
-    public static readonly short[] day_quest_narabi_tbl = Table.List<short>(0);
+    public static readonly short[] day_quest_narabi_tbl = Table.List<short>(..);
 }

@@ -19,20 +19,20 @@ public static partial class QDAT
     }
 
     /// <summary>What quest 145 asks besides its own condition. Stands before the table that refers to it.</summary>
-    public static readonly CommandData[] CommandTblSq26 = Table.Records(1, static row => new CommandData(
+    public static readonly CommandData[] CommandTblSq26 = Table.Records(.., static row => new CommandData(
         command: row.Next<int>(), workNum: row.Next<int>(), workDat: row.Next<int>()));
 
     /// <summary>[sub-quest]: where its client waits, and from when on. The last two rows belong to no quest.</summary>
-    public static readonly WarpQuestData[] warp_quest_tbl = Table.Records(37, static row => new WarpQuestData(
+    public static readonly WarpQuestData[] warp_quest_tbl = Table.Records(Each.SubQuest.OrMore, static row => new WarpQuestData(
         destNum: row.Next<int>(), command: row.Next<int>(), workNum: row.Next<int>(), workDat: row.Next<int>(),
         mapX: 0, mapY: 0, commandTbl: !row.AtEnd && row.Next<int>() == 1 ? CommandTblSq26 : null));
 
     /// <summary>[position in the quest book]: map, x and y of the cell, and a map whose restrictions hold instead, or -1.</summary>
-    public static readonly short[][] sub_quest_rura_tbl = Table.Rows<short>(35, 4);
+    public static readonly short[][] sub_quest_rura_tbl = Table.Rows<short>(Each.SubQuest, 4);
 
     /// <summary>[position in the quest book]: ranges (variable, from, up to but without) in which the warp is refused; -1 never.</summary>
-    public static readonly short[][] sub_quest_rura_lock_tbl = Table.Rows<short>(35, 1, 3);
+    public static readonly short[][] sub_quest_rura_lock_tbl = Table.Rows<short>(Each.SubQuest, 1..);
 
     /// <summary>[destination]: such ranges in which the warp arrives at the place's ordinary arrival cell; -1 never.</summary>
-    public static readonly short[][] sub_quest_rura_seigen_tbl = Table.Rows<short>(33, 1);
+    public static readonly short[][] sub_quest_rura_seigen_tbl = Table.Rows<short>(.., 1..);
 }

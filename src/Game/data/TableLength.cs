@@ -10,7 +10,7 @@ public sealed record TableLength(int Least = 0, int Most = int.MaxValue)
     public string? Of { get; init; }
 
     /// <summary>Further rows than the other tables have do no harm.</summary>
-    public TableLength OrMore => this with { MayGoOn = true };
+    public TableLength OrMore => this with { MayGoOn = true, Most = int.MaxValue };
 
     internal bool MayGoOn { get; private init; }
 

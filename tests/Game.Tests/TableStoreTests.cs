@@ -23,6 +23,23 @@ public class TableStoreTests
     }
 
     [Fact]
+    public void Files_say_how_long_tables_are()
+    {
+        Assert.Equal([1, 2, 3], File("1\n2\n3").List<int>(..));
+        Assert.Equal([[1], [2, 3, 4]], File("1\n2\t3\t4").Rows<int>(2.., 1, int.MaxValue));
+        Assert.Equal("sample.tsv: 1 rows, not 2 at least", Assert.Throws<TableException>(() => File("1").Rows<int>(2.., 1, 1)).Message);
+        Assert.Equal("sample.tsv: 3 values, not 2 at most", Assert.Throws<TableException>(() => File("1\n2\n3").List<int>(new TableLength(0, 2))).Message);
+    }
+
+    [Fact]
+    public void Who_adds_to_one_table_is_told_of_the_others()
+    {
+        TableLength enemy = new() { Of = "enemy" }, item = new() { Of = "item" };
+        Assert.Equal(["points: 4 rows, but looks has 5: both need one for each enemy"],
+            TableStore.Unequal([new("looks", 5, enemy), new("prices", 3, item), new("points", 4, enemy), new("names", 9, enemy.OrMore), new("icons", 3, 2 * item)]));
+    }
+
+    [Fact]
     public void Another_encoding_is_named_with_its_line()
     {
         var broken = Assert.Throws<TableException>(static () => new TableFile(new("sample.tsv", [.. "a\n"u8, 0x82, 0xA0])));

@@ -56,7 +56,7 @@ static class Each
         EquipmentChip = Exactly(ItemNumbers.DollParts - ItemNumbers.EquipmentChips, "equipment chip"),
         Magic = Exactly(SkillNumbers.Passives, "magic"),
         SkillOfParty = Exactly(SkillNumbers.EnemySkills, "skill of the party"),
-        SkillWithText = Exactly(144, "skill that can be learned");
+        SkillWithText = Exactly(SkillNumbers.NotInUse, "skill that can be learned");
 
     static TableLength Exactly(int count, string of) => new(count, count) { Of = of };
 }

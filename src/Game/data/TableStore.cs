@@ -26,7 +26,7 @@ public static class TableStore
     /// <summary>Tables with a row for each of something that others have rows for, too.</summary>
     static readonly List<Measured> measured = [];
 
-    readonly record struct Measured(string Path, int Rows, TableLength Length);
+    internal readonly record struct Measured(string Path, int Rows, TableLength Length);
 
     public static bool IsReady => unread.Value != null;
 
@@ -40,15 +40,15 @@ public static class TableStore
         lock (gate)
             problems ??= [];
         Parallel.ForEach(holders, holder => RuntimeHelpers.RunClassConstructor(holder.TypeHandle));
-        string[] all = [.. problems, .. UnequalTables()];
+        string[] all = [.. problems, .. Unequal(measured)];
         if (all.Length > 0)
             throw new TableException(string.Join('\n', all.Order()));
     }
 
     /// <summary>Who adds an enemy and forgets one of its tables is told which one, whoever else has added one meanwhile.</summary>
-    static IEnumerable<string> UnequalTables()
+    internal static IEnumerable<string> Unequal(IEnumerable<Measured> all)
     {
-        foreach (var tables in measured.GroupBy(static table => table.Length.Of))
+        foreach (var tables in all.GroupBy(static table => table.Length.Of))
         {
             var longest = tables.Where(static table => !table.Length.MayGoOn).DefaultIfEmpty().MaxBy(static table => table.Rows);
             foreach (var table in tables)

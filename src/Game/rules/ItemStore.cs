@@ -144,8 +144,7 @@ public partial class gameSystem
         < ItemNumbers.Weapons => 0,
         < ItemNumbers.Armour => 1,
         < ItemNumbers.KeyItems => 2,
-        < 539 => ItemNumbers.KeyItems,
-        _ => 0,
+        _ => num < GDAT.item_dat_tbl.Length ? ItemNumbers.KeyItems : 0,
     };
 
     public int get_item_max(int num) => num == 999 ? 1 : MostPieces;

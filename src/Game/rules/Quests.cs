@@ -336,7 +336,7 @@ public partial class gameSystem
     void CountForDaily(GameLib app, short[] row, int group, int daily)
     {
         ref var count = ref app.scr_flg[row[QuestBook.Counter]];
-        if (!IsDailyReceive(app, daily) || GDAT.monsterGroupZukanIdxTbl[group] != app.scr_hensu[row[QuestBook.What]] || count >= row[QuestBook.Goal])
+        if (!IsDailyReceive(app, daily) || ValueOf(GDAT.monsterGroupZukanIdxTbl, group) != app.scr_hensu[row[QuestBook.What]] || count >= row[QuestBook.Goal])
             return;
         if (++count == row[QuestBook.Goal])
             app.scr_flg[row[QuestBook.State]] = QuestState.Done;

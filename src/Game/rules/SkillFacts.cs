@@ -6,17 +6,14 @@ public partial class gameSystem
 {
     /// <summary>A skill's row; that of a skill not in use for a number that is none.</summary>
     static short[] SkillRow(int skill)
-    {
-        const int NotInUse = 144;
-        return GDAT.skill_data_tbl[(uint)skill < (uint)GDAT.skill_data_tbl.Length ? skill : NotInUse];
-    }
+        => GDAT.skill_data_tbl[(uint)skill < (uint)GDAT.skill_data_tbl.Length ? skill : SkillNumbers.NotInUse];
 
     // Classes
 
     public bool isMagicSkill(int skillID) => skillID < SkillNumbers.OwnSkills;
     public bool IsMpShouhiSkill(int skillID) => isMagicSkill(skillID);
     public bool IsPowSkill(int skillID) => skillID is >= SkillNumbers.OwnSkills and < SkillNumbers.DollSkills;
-    public bool IsDollSkill(int skillID) => skillID is >= SkillNumbers.DollSkills and <= 143;
+    public bool IsDollSkill(int skillID) => skillID is >= SkillNumbers.DollSkills and < SkillNumbers.NotInUse;
     public bool IsPassiveSkill(int skillID) => SkillRow(skillID)[SkillColumn.Kind] == SkillKind.Passive;
     public bool IsSupportTypeSkill(int skillID) => SkillRow(skillID)[SkillColumn.Kind] is SkillKind.Heals or SkillKind.Supports or SkillKind.SupportsStruck;
     public bool IsNonDamageTypeSkill(int skillID)

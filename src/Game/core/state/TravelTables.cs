@@ -122,7 +122,7 @@ public partial class gameSystem
     [
         new(49, 50, 4001), new(45, 46, 4000), new(45, 46, 3000), new(45, 46, 2000),
         new(45, 46, 0, 60), new(47, 48, 60, 243), new(49, 50, 243, 281), new(47, 48, 281, 306),
-        new(49, 50, 306, 414), new(45, 46, 414, 418), new(49, 50, 418, 539),
+        new(49, 50, 306, 414), new(45, 46, 414, 418), new(49, 50, 418, GDATA.GDAT.item_base_tbl[^1]),
     ];
 
     /// <summary>Boxes that move, that keep their state elsewhere, and areas that are places of their own: there are none.</summary>

@@ -6,7 +6,6 @@ namespace Valtena.Game.Data.Checks;
 static class EnemyChecks
 {
     const int FixedGroups = 150;
-    const int Models = 58;
     const int NoSkill = 999;
 
     // columns of set1_023
@@ -88,7 +87,7 @@ static class EnemyChecks
         for (var enemy = 0; enemy < monster_dat_tbl2.Length; enemy++)
         {
             var (look, own) = (monster_dat_tbl2[enemy], set1_023[enemy]);
-            if ((look[0] & 0xFF) >= Models || !sizes.Contains(look[1]))
+            if ((look[0] & 0xFF) >= emy_pos_hosei.Length || !sizes.Contains(look[1]))
                 report.Add($"monster_dat_tbl2 {enemy}: there is no model {look[0] & 0xFF} of size {look[1]}");
             if (own[0] < 1)
                 report.Add($"set1_023 {enemy}: it has no HP");

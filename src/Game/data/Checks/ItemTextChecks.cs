@@ -10,7 +10,6 @@ namespace Valtena.Game.Data.Checks;
 static partial class ItemTextChecks
 {
     const int SpareSkillChips = 326;
-    const int SpareSkills = 144;
 
     /// <summary>A single stone among the things found after a battle: it bears the name of the stones themselves.</summary>
     const int FoundStone = 516;
@@ -38,7 +37,7 @@ static partial class ItemTextChecks
     {
         for (var skill = 0; skill < skill_name_tbl.Length; skill++)
             Fits(report, "skill_name_tbl", skill, skill < Passives ? 10 : skill < DollSkills ? 11 : 7, skill_name_tbl[skill]);
-        for (var skill = 0; skill < SpareSkills; skill++)
+        for (var skill = 0; skill < NotInUse; skill++)
         {
             Fits(report, "skill_setumei_tbl", skill, 25, skill_setumei_tbl[skill]);
             Fits(report, "skill_flavor_tbl", skill, 22, skill_flavor_tbl[skill]);
@@ -82,7 +81,7 @@ static partial class ItemTextChecks
     [DataCheck]
     static void PassiveSkillsSaySo(DataReport report)
     {
-        for (var skill = 0; skill < SpareSkills; skill++)
+        for (var skill = 0; skill < NotInUse; skill++)
             if (skill_setumei_tbl[skill][0].StartsWith("［パッシブ］", StringComparison.Ordinal) != skill is >= Passives and < OwnSkills)
                 report.Add($"skill_setumei_tbl {skill}: only passive skills begin with ［パッシブ］, and all of them do");
     }
@@ -91,7 +90,7 @@ static partial class ItemTextChecks
     [DataCheck]
     static void SkillTextsNameTheirRange(DataReport report)
     {
-        for (var skill = 0; skill < SpareSkills; skill++)
+        for (var skill = 0; skill < NotInUse; skill++)
             foreach (var (range, name) in new[] { (SkillRange.Column, "横１列"), (SkillRange.Row, "縦１列") })
                 if (skill is < Passives or >= OwnSkills
                     && skill_setumei_tbl[skill].Any(line => line.Contains(name, StringComparison.Ordinal)) != (skill_data_tbl[skill][4] == range))

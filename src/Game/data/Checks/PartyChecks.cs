@@ -21,6 +21,9 @@ static class PartyChecks
         }
     }
 
+    /// <summary>Levels at which the highest MP is lower than before, as the table says.</summary>
+    static readonly int[] lessMp = [93, 95, 97];
+
     [DataCheck]
     static void ExperienceAndStrengthRise(DataReport report)
     {
@@ -28,8 +31,8 @@ static class PartyChecks
         {
             if (ply_next_lv[level] <= ply_next_lv[level - 1])
                 report.Add($"ply_next_lv {level}: not above the level before");
-            for (var parameter = 0; parameter < 7; parameter++)
-                if (stat_tbl[level][parameter] <= stat_tbl[level - 1][parameter])
+            for (var parameter = 0; parameter < Para.Count; parameter++)
+                if (stat_tbl[level][parameter] <= stat_tbl[level - 1][parameter] && !(parameter == Para.MaxMp && lessMp.Contains(level)))
                     report.Add($"stat_tbl {level}: parameter {parameter} is not above the level before");
         }
     }

@@ -36,7 +36,7 @@ static class SkillChecks
                     report.Add($"{place}: no rule acts on effect {effect}");
             if (IsEnemySkill(skill) && skl_hatudou_motion_type[skill] == 2 && !struckKinds.Contains(row[Kind]))
                 report.Add($"{place}: it is started by striking, but its kind {row[Kind]} is none of the struck ones");
-            if (skill >= EnemySkills && IsEnemySkill(skill) == row.AsSpan().SequenceEqual(skill_data_tbl[^1]))
+            if (skill >= EnemySkills && IsEnemySkill(skill) == row.AsSpan().SequenceEqual(skill_data_tbl[NotInUse]))
                 report.Add(IsEnemySkill(skill) ? $"{place}: it has a name in enemy_skill_name_tbl, but does nothing" : $"{place}: enemies cannot use it without a name in enemy_skill_name_tbl");
         }
     }

@@ -254,7 +254,7 @@ public partial class gameSystem
 
     void LaunchSkill(GameLib app, int actor, int chosen)
     {
-        const int LooksSharply = 100, Harmless = 0x200, MessageTime = 110;
+        const int LooksSharply = 100, MessageTime = 110;
         var skill = SkillRow(app.selectSkillIdx);
         var effect = skill[SkillColumn.Effect];
         if (effect is SkillEffect.Calls or SkillEffect.CallsAgain)
@@ -284,7 +284,7 @@ public partial class gameSystem
         BtlNakamaYobuCtrl(app);
         if (isMagicSkill(chosen) && IsBtlPlayer(app, actor))
             BtlSpAdd(app, actor, 1);
-        if (IsBtlChr(app, actor) || !HasTrait(app, actor, Harmless))
+        if (IsBtlChr(app, actor) || !HasTrait(app, actor, EnemyTrait.NoWaits))
             app.other_flg |= OtherFlg.SkillInUse;
         app.skill_act_flg = true;
     }

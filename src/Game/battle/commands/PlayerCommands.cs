@@ -238,7 +238,7 @@ public partial class gameSystem
             app.tap_key_select = true;
         else
             app.not_flip_cnt = 1;
-        BtlChartSet(app, LessonOfAiming); // before the choice is seen
+        BtlChartSet(app, RoREZ.Info.Chart.CHART_KANI_SELECT); // before the choice is seen
     }
 
     void BeginSkillCommand(GameLib app, int actor)

@@ -69,4 +69,16 @@ public partial class gameSystem
         var effects = (uint)item < (uint)GDAT.btlItemDataTbl.Length && GDAT.btlItemDataTbl[item] is [_, _, var word, ..] ? word : 0;
         return (target != actor || (effects & NotForUser) == 0) && (!isDoll || (effects & ForDolls) != 0);
     }
+
+    /// <summary>The range of an item for a fighter.</summary>
+    public int BtlGetItemTarget(GameLib app, int chrIdx, int item)
+    {
+        if ((uint)item >= (uint)GDAT.btlItemDataTbl.Length || GDAT.btlItemDataTbl[item] is not [_, var range, ..])
+            return 0;
+        return range == SkillRange.One && soubi_kouka_chk(app, chrIdx, GearEffect.ItemsForAll, 0, -1) != 0 ? SkillRange.Side : range;
+    }
+
+    /// <summary>It reaches further than others would with it.</summary>
+    public bool IsItemHaniChg(GameLib app, int itemID, int showChrIdx)
+        => GDAT.btlItemDataTbl[itemID] is [_, var usual, ..] && BtlGetItemTarget(app, showChrIdx, itemID) != usual;
 }

@@ -60,7 +60,7 @@ public partial class gameSystem
 
     void AnnounceChargedSkill(GameLib app, int actor)
     {
-        const int MessageTime = 50, WithoutWait = 0x200;
+        const int MessageTime = 50;
         app.selectSkillIdx = app.btl_chr_skill[actor];
         var name = GetSkillName(app, app.selectSkillIdx);
         if (SkillRow(app.selectSkillIdx)[SkillColumn.Power] != 0)
@@ -72,7 +72,7 @@ public partial class gameSystem
         (app.btl_pha, app.btlPhaEndChk) = (BtlPha.ActionEnd, 0);
         app.unableActFlg = true;
         BtlChrStatusMotionChk(app, actor);
-        if (!HasTrait(app, actor, WithoutWait))
+        if (!HasTrait(app, actor, EnemyTrait.NoWaits))
             app.other_flg |= OtherFlg.SkillInUse;
     }
 

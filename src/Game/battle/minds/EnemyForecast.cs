@@ -30,6 +30,14 @@ public partial class gameSystem
         BtlTargetReset(app);
     }
 
+    /// <summary>What enemies had thought of is thought over.</summary>
+    public void BtlEmyKeepActionClear(GameLib app)
+    {
+        const int Known = 5;
+        for (var enemy = 0; enemy < GameLib.BattleSide; enemy++)
+            app.btl_emy_act_keep[enemy, Known] = 0;
+    }
+
     /// <summary>A skill that the moment asks for.</summary>
     bool KeepEventSkill(GameLib app, int enemy, bool isFirst)
     {

@@ -82,7 +82,7 @@ public partial class gameSystem
         if (idx < app.btl_ply_max)
             return new Vector3(Math.Clamp(vec.X + half + 0.5f, -Furthest, Furthest), 0, vec.Z);
         if (app.btl_chr_size[idx] == EnemySize.All)
-            vec = new Vector3(app.btl_emy_no[idx - app.btl_ply_max] is >= 999 and <= 1003 ? 3.76f : 1.76f, 0, NearRow);
+            vec = new Vector3(BoxEnemy.Is(app.btl_emy_no[idx - app.btl_ply_max]) ? 3.76f : 1.76f, 0, NearRow);
         return new Vector3(Math.Clamp(vec.X - half - 1, -Furthest, Furthest), 0, vec.Z);
     }
 

@@ -362,10 +362,9 @@ public partial class gameSystem
     /// <summary>One of several actions in a row is done.</summary>
     static void CountActionInRow(GameLib app, int actor)
     {
-        const int Traits = 20, ActsTwiceAlways = 0x10;
         if ((app.btl_chr_flg2[actor] & (BtlFlg2.ActsTwice | BtlFlg2.TwiceAtOnce)) != BtlFlg2.ActsTwice || app.renzoku_koudou_cnt == 0 || --app.renzoku_koudou_cnt != 0)
             return;
-        if (actor < app.btl_ply_max || (app.monster_dat_tbl[actor - app.btl_ply_max][Traits] & ActsTwiceAlways) == 0)
+        if (actor < app.btl_ply_max || !HasTrait(app, actor, EnemyTrait.ActsTwice))
             app.btl_chr_flg2[actor] &= ~BtlFlg2.ActsTwice;
         app.action_two_flg[actor] = false;
     }

@@ -33,6 +33,7 @@ public static class EnemyTrait
     public const int ReflectsAttacks = 0x40;
     public const int ResistsElements = 0x80;
     public const int Treasure = 0x100; // it holds things and flees
+    public const int NoWaits = 0x200; // its skills don't put off its next turn
     public const int StopsAttacks = 0x2000; // normal ones and SP skills
     public const int Entrance = 0x4000; // it enters with a movement of its own
     public const int StopsDamage = 0x20000000;

@@ -25,6 +25,10 @@ public static class SkillRange
 
     /// <summary>Nobody aims it: it is for its user, or for those beside it.</summary>
     public static bool IsAroundUser(int range) => IsUser(range) || range == Neighbours;
+
+    /// <summary>The cursor goes from column to column, or from row to row.</summary>
+    public static bool IsByColumns(int range) => range is Column or OwnColumn or TwoColumns;
+    public static bool IsByRows(int range) => range is >= Row and <= OuterRows;
 }
 
 /// <summary>How a command is aimed (BtlAtkRangeTyepGet). From Side on nobody can change where it begins.</summary>

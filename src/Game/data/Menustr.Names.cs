@@ -6,7 +6,7 @@ namespace MENUSTR;
 public static partial class MSTR
 {
     /// <summary>[enemy]: name, also in the bestiary; may hold the name code of a party member.</summary>
-    public static readonly string[] monster_name_tbl = Table.List<string>(Each.Enemy.OrMore);
+    public static readonly string[] monster_name_tbl = Table.List<string>(Each.Enemy);
 
     /// <summary>[enemy - 999]: name of an enemy that looks like a box or a rock.</summary>
     public static readonly string[] hako_name_tbl = Table.List<string>(5);

@@ -53,6 +53,9 @@ public class PlacesInTimeTests
         foreach (var (act, isThere) in new[] { (4, false), (5, true) })
         {
             way.SetStory(act, 5);
+            way.App.scr_hensu[Hensu.LateIsland] = 0; // their last evening at home raises it
+            way.Game.GoTo("small-house:doormat");
+            way.ReadOn();
             way.Game.GoTo("world:katze");
             Assert.Equal(isThere, way.Game.Core.spc_land_hit_chk(way.App, 0, shore.X, shore.Y) == Free);
         }

@@ -14,9 +14,9 @@ sealed record Stop(string Name, int Chapter, int Value, int Area = -1, int Boss 
     public int Town { get; } = Town != ByStory ? Town : gameSystem.RoadAt(new(Chapter, Value))[4];
 }
 
-/// <summary>How battles at a place go, on average. Rounds: how often each member acts. Heaviest: what one turn of an enemy took at most, in percent of somebody's HP.
-/// OfWeakest: what who is worst off has lost, in percent.</summary>
-sealed record Outcome(double Won, double Rounds, double HpLost, double GpSpent, double Experience, double Gold, double Heaviest, double OfWeakest);
+/// <summary>How battles at a place go, on average. Rounds: how often each member acts. Heaviest: what one turn of an enemy took at most, in percent of somebody's HP;
+/// Unannounced: the same without blows that a pose has announced. OfWeakest: what who is worst off has lost, in percent.</summary>
+sealed record Outcome(double Won, double Rounds, double HpLost, double GpSpent, double Experience, double Gold, double Heaviest, double Unannounced, double OfWeakest);
 
 /// <summary>Some fights in a row, on average of each, and what is left after the last one, in percent. Things that were used count with their price.</summary>
 sealed record Way(double Won, double Rounds, double OfWeakest, double Fallen, double GpLeft, double Battery, double GoldOfThings, double Experience, double Gold);
@@ -40,9 +40,10 @@ sealed class Journey
     readonly Shopping shopping;
     BattleHall.SavedGame game;
     Stop? stop;
-    double rounds, hpLost, gpSpent, experience, heaviest, ofWeakest;
+    double rounds, hpLost, gpSpent, experience, heaviest, unannounced, ofWeakest;
     readonly int[] hpBefore = new int[gameSystem.GameLib.BattleSide];
-    int turn;
+    readonly short[] shown = new short[gameSystem.GameLib.BattleSide], shownBefore = new short[gameSystem.GameLib.BattleSide];
+    int turn, enemy;
     bool hasWon;
     int seed, gold, fallenAtEnd;
 
@@ -140,7 +141,7 @@ sealed class Journey
         var results = Enumerable.Range(0, battles).Select(_ => Fight(fighting, group)).ToArray();
         hall.Reset(0, game);
         return new(results.Average(static one => one.Won), results.Average(static one => one.Rounds), results.Average(static one => one.HpLost),
-            results.Average(static one => one.GpSpent), results.Average(static one => one.Experience), results.Average(static one => one.Gold), results.Max(static one => one.Heaviest), results.Average(static one => one.OfWeakest));
+            results.Average(static one => one.GpSpent), results.Average(static one => one.Experience), results.Average(static one => one.Gold), results.Max(static one => one.Heaviest), results.Max(static one => one.Unannounced), results.Average(static one => one.OfWeakest));
     }
 
     /// <summary>Fights in a row, without a rest, with what the fights before have left; afterwards nothing of it has happened. Whoever loses one tries the next.</summary>
@@ -202,7 +203,7 @@ sealed class Journey
             App.btl_auto_flg_keep |= fighting == Fighting.Automatic && App.gamPha == Pha.Battle;
             NoteEnd();
         };
-        (gold, heaviest, turn) = (Gold, 0, -1);
+        (gold, heaviest, unannounced, turn) = (Gold, 0, 0, -1);
         var gp = Fighters.Sum(static member => App.scr_hensu[Hensu.Mp + member]);
         var groups = stop!.Boss >= 0 ? [(short)stop.Boss] : GDAT.map_monster_group_tbl[stop.Area];
         var isOver = hall.Fight(group >= 0 ? group : groups[seed % groups.Length], MostFrames) != 0;
@@ -211,7 +212,7 @@ sealed class Journey
             game.Variables.AsSpan(slots, Hensu.PartySlots).CopyTo(App.scr_hensu.AsSpan(slots));
         if (!isOver)
             Note(); // nobody wins it
-        return new(hasWon ? 1 : 0, rounds, hpLost, gp - gpSpent, hasWon ? experience : 0, hasWon ? Gold - gold : 0, heaviest, ofWeakest);
+        return new(hasWon ? 1 : 0, rounds, hpLost, gp - gpSpent, hasWon ? experience : 0, hasWon ? Gold - gold : 0, heaviest, unannounced, ofWeakest);
     }
 
     void NoteEnd()
@@ -228,14 +229,18 @@ sealed class Journey
             turn = -1;
             return;
         }
-        for (var member = 0; member < Fighters.Length; member++)
+        if (turn != App.btl_all_trun)
         {
-            if (turn == App.btl_all_trun)
-                heaviest = Math.Max(heaviest, 100.0 * (hpBefore[member] - App.btl_chr_hp_write[member]) / Math.Max(App.btl_chr_hp_max[member], 1));
-            else
-                hpBefore[member] = App.btl_chr_hp_write[member];
+            App.btl_chr_hp_write.AsSpan(0, Fighters.Length).CopyTo(hpBefore);
+            shown.CopyTo(shownBefore, 0);
+            enemy = Core.GetActQueHeadChara(App) - App.btl_ply_max;
         }
         turn = App.btl_all_trun;
+        App.btl_emy_last_skill.CopyTo(shown, 0);
+        var lost = Enumerable.Range(0, Fighters.Length).Max(member => 100.0 * (hpBefore[member] - App.btl_chr_hp_write[member]) / Math.Max(App.btl_chr_hp_max[member], 1));
+        heaviest = Math.Max(heaviest, lost);
+        if (enemy >= 0 && !Listening.CallsForAnswer(shownBefore[enemy]))
+            unannounced = Math.Max(unannounced, lost);
     }
 
     void Note()

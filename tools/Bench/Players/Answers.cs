@@ -30,6 +30,9 @@ static class Answers
 
     static int Shows(int enemy) => App.btl_emy_last_skill[enemy - First];
 
+    /// <summary>A great fight from the second act on.</summary>
+    public static bool IsKnownFor(int group) => group is >= 157 and <= 175 or >= 195 and <= 203;
+
     /// <summary>Who understands; null: as always.</summary>
     public static Wish? For(int fighter) => Shows(First) switch
     {
@@ -60,9 +63,8 @@ static class Answers
     /// <summary>Who has learned one thing in the first act: to guard whenever something is announced.</summary>
     public static Wish? OfHabit(int fighter)
     {
-        const int Watches = 58;
         var isAnnounced = Group == 163 ? Shows(First) == MakesTea // he is believed
-            : Listening.Enemies.Any(static enemy => Shows(enemy) > 0 && GDAT.skill_data_tbl[Shows(enemy)][SkillColumn.Effect2] == Watches && !IsOpen(enemy));
+            : Listening.Enemies.Any(static enemy => Shows(enemy) > 0 && GDAT.skill_data_tbl[Shows(enemy)][SkillColumn.Effect2] == SkillEffect.OnlyWatches && !IsOpen(enemy));
         return isAnnounced ? new(Deed.Hold) : OfHaste(fighter);
     }
 

@@ -3,7 +3,7 @@ using GDATA;
 namespace Valtena.Bench;
 
 /// <summary>
-/// Who plays a great fight for the first time: reads two of three warnings, heals late, often strikes although something better is at hand,
+/// Who plays a great fight for the first time: reads two of three warnings, guesses half of the later acts' riddles, heals late, often strikes although something better is at hand,
 /// and now and then does nothing that helps.
 /// </summary>
 sealed class HastyPlayer(int seed)
@@ -18,9 +18,11 @@ sealed class HastyPlayer(int seed)
     {
         if (luck.Next(8) == 0)
             return new(BtlChoice.Guard); // out of time, or the wrong button
-        var reads = luck.Next(3) > 0;
-        var order = new Tactics(fighter, isBoss: true, reads).Choose();
-        if (order.Choice == BtlChoice.Guard || reads && new Listening().HeavyBlowComes)
+        var isRiddle = Answers.IsKnownFor(App.scr_hensu[Hensu.MonsterGroup]);
+        var reads = isRiddle ? luck.Next(2) > 0 : luck.Next(3) > 0;
+        var wish = (reads ? Answers.For(fighter) : null) ?? Answers.OfHaste(fighter);
+        var order = new Tactics(fighter, isBoss: true, reads, isRiddle ? wish : null).Choose();
+        if (order.Choice == BtlChoice.Guard || reads && (new Listening().HeavyBlowComes || Listening.Enemies.Any(static enemy => Listening.CallsForAnswer(App.btl_emy_last_skill[enemy - App.btl_ply_max]))))
             return order;
         var isHelp = order.Choice == BtlChoice.Item || order.Choice == BtlChoice.Magic && GDAT.skill_data_tbl[order.Number][SkillColumn.Kind] == SkillKind.Heals;
         return isHelp ? IsLate() ? order : new(BtlChoice.Attack) : luck.Next(2) == 0 ? new(BtlChoice.Attack) : order;

@@ -121,13 +121,6 @@ sealed partial class StoryWay : IDisposable
     [GeneratedRegex(@"^person (?<name>\S+) at .*, when (?:.* and )?(?:not |story\d < )", RegexOptions.Multiline)]
     private static partial Regex Leaving();
 
-    /// <summary>Whatever has a number like a person: also what one steps on, and who keeps a door shut.</summary>
-    [GeneratedRegex(@"^(?:person (?<name>\S+) at |step on |door \S+ when (?<until>.+))", RegexOptions.Multiline)]
-    private static partial Regex Inhabitants();
-
-    /// <summary>One for each condition of a door, two where a number must be met exactly.</summary>
-    static int DoorkeepersOf(string until) => until.Split(" and ").Sum(static part => part.Contains(" = ", StringComparison.Ordinal) ? 2 : 1);
-
     [GeneratedRegex(@"^exit (?<from>\S+) to (?<map>\S+) at (?<place>\S+) facing \w+(?:, when story(?<act>\d) >= (?<least>\d+))?", RegexOptions.Multiline)]
     private static partial Regex ExitLine();
 
@@ -167,7 +160,8 @@ sealed partial class StoryWay : IDisposable
         Assert.True(Map != from, $"'{exit}' leads nowhere. {Where}");
     }
 
-    public bool IsThere(string person) => (App.gchr_flg[NumberOf(person)] & ChrFlg.InUse) != 0;
+    public bool IsThere(string person)
+        => NumberOf(person) is var number && (number < MereThing.First ? (App.gchr_flg[number] & ChrFlg.InUse) != 0 : App.mereThings[number - MereThing.First] != 0);
 
     /// <summary>What he does each time before he talks to somebody or steps on something.</summary>
     public Action? Before { get; set; }
@@ -217,7 +211,7 @@ sealed partial class StoryWay : IDisposable
         }
         Assert.Fail($"{person} doesn't answer. {Where}");
 
-        IEnumerable<(int X, int Y)> Answering() => App.gchr_atr_size_y[number] > Cell ? CellsOf(number) : [CellOf(number)];
+        IEnumerable<(int X, int Y)> Answering() => BoxOf(number) is var box && box.Height > Cell ? CellsOf(number) : [CellAt(box.Left, box.Top)];
     }
 
     /// <summary>Steps on a place of the map, a switch for instance.</summary>
@@ -379,7 +373,7 @@ sealed partial class StoryWay : IDisposable
         var leaving = Leaving().Matches(ScriptOf(Map)).SelectMany(line => CellsOf(NumberOf(line.Groups["name"].Value)));
         var reached = Explore([], out _, Doors().Keys.Concat(leaving), arrivals).Keys.ToLookup(static spot => (spot.X, spot.Y));
         var people = Answering().Matches(ScriptOf(Map)).Select(static line => line.Groups["name"].Value);
-        foreach (var person in people.Where(person => (App.gchr_flg[NumberOf(person)] & ChrFlg.InUse) != 0 && !CellsOf(NumberOf(person)).Any(IsBeside)))
+        foreach (var person in people.Where(person => IsThere(person) && !CellsOf(NumberOf(person)).Any(IsBeside)))
             yield return person;
         foreach (var place in MapNow.Places.Where(place => place.Kind == "box" && !IsBeside((place.X, place.Y))))
             yield return "box " + place.Name;
@@ -401,22 +395,29 @@ sealed partial class StoryWay : IDisposable
     static bool IsMenuOpen
         => Bridge.Instance.IsActive && !Bridge.Instance.IsContainPrefab(EPrefab.Game02_tbox00) && !Bridge.Instance.IsContainPrefab(EPrefab.Menu_Quest_Order);
 
-    (int X, int Y) CellOf(int character) => ((App.gchr_x[character] + Cell / 2) / Cell, (App.gchr_y[character] + Cell / 2) / Cell);
+    (int X, int Y) CellOf(int character) => CellAt(App.gchr_x[character], App.gchr_y[character]);
+
+    static (int X, int Y) CellAt(int left, int top) => ((left + Cell / 2) / Cell, (top + Cell / 2) / Cell);
+
+    /// <summary>Things that only answer are characters just as long as they are in sight.</summary>
+    (int Left, int Top, int Width, int Height) BoxOf(int number)
+        => number < MereThing.First ? (App.gchr_x[number], App.gchr_y[number], App.gchr_atr_size_x[number], App.gchr_atr_size_y[number])
+            : Game.Core.BoxOfPerson(App, App.mereThings[number - MereThing.First]);
 
     /// <summary>Things can be large, and who walks stands on two.</summary>
-    IEnumerable<(int X, int Y)> CellsOf(int character)
+    IEnumerable<(int X, int Y)> CellsOf(int number)
     {
-        var (left, top) = (App.gchr_x[character], App.gchr_y[character]);
-        for (var x = left / Cell; x <= (left + App.gchr_atr_size_x[character] - 1) / Cell; x++)
-            for (var y = top / Cell; y <= (top + App.gchr_atr_size_y[character] - 1) / Cell; y++)
+        var (left, top, width, height) = BoxOf(number);
+        for (var x = left / Cell; x <= (left + width - 1) / Cell; x++)
+            for (var y = top / Cell; y <= (top + height - 1) / Cell; y++)
                 yield return (x, y);
     }
 
     int NumberOf(string person)
     {
-        var place = Inhabitants().Matches(ScriptOf(Map)).SelectMany(static line => Enumerable.Repeat(line.Groups["name"].Value, DoorkeepersOf(line.Groups["until"].Value))).ToList().IndexOf(person);
-        Assert.True(place >= 0, $"The script of {Map} has no person {person}");
-        return place + (App.scr_hensu[Hensu.Map] == World ? 4 : 2);
+        var number = SceneTake.PeopleOf(Game.Runtime.Resources, Map).FirstOrDefault(one => one.Name == person).Number;
+        Assert.True(number > 0, $"The script of {Map} has no person {person}");
+        return number;
     }
 
     (int X, int Y)[] PlaceOf(string name)
@@ -601,6 +602,9 @@ sealed partial class StoryWay : IDisposable
         for (var i = 2; i < App.eveChrCnt; i++)
             if (i != App.ply_sub_num && i != App.worp_chr_idx && Game.Core.IsMet(App, i) && App.gchr_image_num[i] != 0 && App.gchr_char_type[i] is not (ChrKind.Vehicle or ChrKind.OnGround))
                 cells.UnionWith(CellsOf(i));
+        for (var thing = 0; thing < App.mereThingCnt; thing++)
+            if (App.mereThings[thing] != 0)
+                cells.UnionWith(CellsOf(MereThing.First + thing));
         return cells;
     }
 

@@ -133,13 +133,15 @@ public partial class gameSystem
 
     bool SaysTheSame(GameLib app, int one, int other)
     {
-        const int FirstTalk = 1000, NextKey = '\\';
-        int messages = (ushort)app.scr_hensu[Hensu.MapMessages], a = chk_scr_msg(app, messages, FirstTalk + one), b = chk_scr_msg(app, messages, FirstTalk + other);
+        const int NextKey = '\\';
+        int a = FirstTalkOf(one), b = FirstTalkOf(other);
         if (a < 0 || b < 0)
             return false;
         while (get_byte_code(app, a) == get_byte_code(app, b) && get_byte_code(app, a) != NextKey)
             (a, b) = (a + 1, b + 1);
         return get_byte_code(app, a) == get_byte_code(app, b);
+
+        int FirstTalkOf(int who) => chk_scr_msg(app, (ushort)app.scr_hensu[Hensu.MapMessages], TalkKey.Of(1, NumberInTalks(app, who)));
     }
 
     /// <summary>The last box on the map that overlaps a cell; -1 for none.</summary>

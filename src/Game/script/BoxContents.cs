@@ -50,7 +50,7 @@ public partial class gameSystem
         var key = app.makParCnt switch
         {
             <= 0 => character,
-            1 => character + data[0] * 1000,
+            1 => NumberInTalks(app, character) + data[0] * 1000,
             2 => data[1] % 1000 + data[0] * 1000,
             3 => ByPlace(),
             _ => IsOpen() ? ByPlace() : NoMessage,

@@ -50,7 +50,7 @@ public partial class gameSystem
         }
         else if (makFlg == TableKind.People)
         {
-            app.makChrOfsCnt = 0;
+            (app.makChrOfsCnt, app.mereThingCnt) = (0, 0);
             (app.scr_min_x, app.scr_min_y, app.scr_max_x, app.scr_max_y)
                 = (app.scr_min_base_x, app.scr_min_base_y, app.scr_max_base_x, app.scr_max_base_y);
         }
@@ -119,8 +119,15 @@ public partial class gameSystem
         var entry = holds ? at : 0;
         if (get_byte_code(app, at) == TableCode.Special && kinds >> 4 == WayOut)
             Append(app.makWorpIdx, ref app.makWorpCnt);
+        else if (get_byte_code(app, at) == TableCode.Special && kinds >> 4 == MereThing.Kind)
+            Append(app.mereThings, ref app.mereThingCnt);
         else if (get_byte_code(app, at) == TableCode.Special)
             return;
+        else if (kinds >> 4 == MereThing.Kind)
+        {
+            entry = MereThing.IsPlace;
+            AppendShort(app.makFlgIdx, ref app.makFlgCnt);
+        }
         else if ((kinds & 0xF) == LoosePicture)
             AppendShort(app.makSprIdx, ref app.makSprCnt);
         else
@@ -164,7 +171,7 @@ public partial class gameSystem
     bool AreArguments(GameLib app, int code, int first, int count) => code switch
     {
         < TableCode.Wide => false,
-        TableCode.Wide => count is 3 or 5 && (count == 3) == get_byte_code(app, first) + TableCode.FirstOfWide is TableCode.BitsOff or TableCode.BitsOn,
+        TableCode.Wide => count is 3 or 5 && (count == 3) == get_byte_code(app, first) + TableCode.FirstOfWide is TableCode.BitsOff or TableCode.BitsOn or TableCode.IsCharacter,
         TableCode.BitsOff or TableCode.BitsOn or TableCode.FlagsOff or TableCode.FlagsOn => true,
         TableCode.Parameters or TableCode.IsCharacter or TableCode.IsPartner => true,
         TableCode.People => count >= 1,
@@ -244,6 +251,7 @@ public partial class gameSystem
     bool IsWideHolding(GameLib app, int code, int number, int value) => code switch
     {
         TableCode.BitsOff or TableCode.BitsOn => IsHenBitOn(app, number) == (code == TableCode.BitsOn),
+        TableCode.IsCharacter => NumberInTalks(app, app.scr_hensu[Hensu.EventCharacter]) == number,
         >= TableCode.FirstFlag and <= TableCode.LastFlag => number < GameLib.FlagByteCount && chk_flg(app, number, value, code),
         _ => number < GameLib.VariableCount && chk_hensu(app, number, value, code),
     };

@@ -8,17 +8,15 @@ using Valtena.Engine;
 /// <param name="Conditions">What has to be so there, as texts ask it.</param>
 public sealed record SceneTake(string Name, int Key, PlaceVisit From, string Conditions)
 {
-    const int FirstScene = 10000, FirstTalk = 1000;
+    public bool IsScene => TalkKey.IsScene(Key);
 
-    public bool IsScene => Key >= FirstScene;
-
-    public int Scene => Key - FirstScene;
+    public int Scene => Key - TalkKey.FirstScene;
 
     /// <summary>Who has which number on the map.</summary>
     public required IReadOnlyDictionary<int, string> People { get; init; }
 
-    /// <summary>Whoever says it, as a number on the map.</summary>
-    public int Speaker => Key % FirstTalk;
+    /// <summary>Whoever says it, as the map's talks know him.</summary>
+    public int Speaker => TalkKey.Who(Key);
 
     /// <summary>"katze:ねこの町", or "katze:隊長:1/50" for what he says at that time. None and what to write instead when there is nothing.</summary>
     public static (IReadOnlyList<SceneTake> Takes, string Problem) Find(ResourceStore resources, string text)
@@ -32,18 +30,21 @@ public sealed record SceneTake(string Name, int Key, PlaceVisit From, string Con
         var rows = list.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static row => row.Split('\t')).ToArray();
         if (words.Length == 1)
             return ([], $"{text}: {Names()}");
-        var people = rows.Where(static row => Number(row[1]) is >= FirstTalk and < FirstScene).DistinctBy(static row => Number(row[1]) % FirstTalk)
-            .ToDictionary(static row => Number(row[1]) % FirstTalk, static row => row[0]);
+        var people = PeopleOf(resources, words[0]).ToDictionary(static one => one.Number, static one => one.Name);
         var takes = rows.Where(row => row[0] == words[1] && (time == null || MayHold(row[3], time.Value)))
             .Select(row => new SceneTake(row[0], Number(row[1]), At(resources, words[0], row[2], time ?? TimeOf(row[3], PlaceVisit.TimeAt(resources, words[0]))), row[3]) { People = people }).ToArray();
-        if (Array.Exists(takes, static take => take.Key >= FirstTalk)) // a part that is called after somebody is his
-            takes = Array.FindAll(takes, static take => take.Key >= FirstTalk);
+        if (Array.Exists(takes, static take => take.Key >= TalkKey.Of(1, 0))) // a part that is called after somebody is his
+            takes = Array.FindAll(takes, static take => take.Key >= TalkKey.Of(1, 0));
         var times = string.Join(", ", rows.Where(row => row[0] == words[1]).Select(row => TimeOf(row[3], PlaceVisit.TimeAt(resources, words[0]))).Distinct());
         return (takes, takes.Length > 0 ? "" : times.Length > 0 ? $"'{words[1]}' of {words[0]} has nothing to say at {time}, but at {times}"
             : $"{words[0]} has no scene, part or person '{words[1]}'; it has {Names()}");
 
         string Names() => string.Join(", ", rows.Select(static row => row[0]).Distinct());
     }
+
+    /// <summary>Everybody on a map, and the numbers by which talks know them.</summary>
+    public static IEnumerable<(string Name, int Number)> PeopleOf(ResourceStore resources, string map)
+        => (resources.LoadText($"people_{map}") ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static row => row.Split('\t')).Select(static row => (row[0], Number(row[1])));
 
     static PlaceVisit At(ResourceStore resources, string map, string place, StoryTime time)
     {
@@ -151,15 +152,14 @@ public partial class gameSystem
     /// <summary>Somebody speaks, or a part begins, as if the leader had talked to him.</summary>
     public void BeginTalk(GameLib app, SceneTake take)
     {
-        const int KeysOfRule = 1000;
-        var (who, leader) = (take.Speaker, app.plyIdx);
-        (app.makParCnt, app.makParDat[0], app.makParDat[1]) = (2, take.Key / KeysOfRule, take.Speaker);
-        if (take.Key >= KeysOfRule && !take.IsScene && gchr_chk_life(app, who))
+        var (who, leader) = (CharacterInTalks(app, take.Speaker), app.plyIdx);
+        (app.makParCnt, app.makParDat[0], app.makParDat[1]) = (2, TalkKey.ParameterOf(take.Key), take.Speaker);
+        if (TalkKey.IsTalk(take.Key) && gchr_chk_life(app, who))
         {
             app.gchr_talk_id = who;
             app.gchr_talk_flg[who] = (sbyte)talk_dir_chk(app, who, leader);
         }
-        (app.scr_hensu[Hensu.EventCharacter], app.eve_chr_num) = ((short)(byte)who, who);
+        (app.scr_hensu[Hensu.EventCharacter], app.eve_chr_num) = ((short)Math.Max(who, 0), Math.Max(who, 0));
         (app.scr_hensu[Hensu.EventKind], app.scr_hensu[Hensu.EventState], app.scr_flg[Flg.EventRunning]) = (EventKind.Message, 2, 1);
         event_init(app);
     }

@@ -109,7 +109,7 @@ public sealed class SceneVisitor : Component
             take = null;
             core.EndTake();
         }
-        else if (Bridge.Instance.IsActive && app.scr_tbox_msg_flg == 0) // what was found is read like a page
+        else if (Bridge.Instance.IsActive && app.scr_tbox_msg_flg == 0 && app.mes_quest_data_draw == 0) // what was found, and a quest's sheet, are read like a page
         {
             turned = None;
             if (IsAlone && ++settled > MostSettled)

@@ -20,8 +20,11 @@ public partial class gameSystem
         for (var i = 0; i < app.makSprCnt; i++)
             if (app.makSprIdx[i] != 0)
                 MakePerson(app, i, app.makSprIdx[i]);
+        FindPlacesOfThings(app);
         for (var i = 0; i < app.makFlgCnt; i++)
         {
+            if (app.makFlgIdx[i] == MereThing.IsPlace)
+                continue;
             var isThere = (app.gchr_flg[i] & ChrFlg.InUse) != 0;
             if (isThere == (app.makFlgIdx[i] != 0))
                 continue;
@@ -40,6 +43,7 @@ public partial class gameSystem
         worp_make_ctrl(app);
         sub_mst_make_ctrl(app);
         sub_obj_make_ctrl(app);
+        PutThingsInSight(app);
         if (gchr_tbox_flg != 0)
             return;
         gchr_tbox_flg = 1;
@@ -51,11 +55,16 @@ public partial class gameSystem
         int kinds = Byte(Person.Kinds);
         gchr_Chara(
             app, num, getScrShortData(app, record + Person.X), getScrShortData(app, record + Person.Y), (sbyte)Byte(Person.Image), Byte(Person.Facing),
-            char_type: kinds >> 4, move_type: kinds & 0xF, Byte(Person.Hp), Byte(Person.Strength), Byte(Person.Defence), Byte(Person.Defence2),
+            char_type: kinds >> 4 == MereThing.Kind ? ChrKind.Standing : kinds >> 4, move_type: kinds & 0xF, Byte(Person.Hp), Byte(Person.Strength), Byte(Person.Defence), Byte(Person.Defence2),
             Byte(Person.Speed), Byte(Person.Think), Byte(Person.Damage), char_alp: Byte(Person.Alpha), char_eve: Byte(Person.Event), Byte(Person.Angle));
 
         int Byte(int place) => get_byte_code(app, record + place);
     }
+
+    /// <summary>What a person, or a thing, takes of the map.</summary>
+    internal (int Left, int Top, int Width, int Height) BoxOfPerson(GameLib app, int record) => (
+        getScrShortData(app, record + Person.X) * GameLib.CellSize, getScrShortData(app, record + Person.Y) * GameLib.CellSize,
+        get_byte_code(app, record + Person.Strength) * GameLib.CellSize, get_byte_code(app, record + Person.Defence) * GameLib.CellSize);
 
     /// <summary>The same when a flag or variable has changed.</summary>
     public void mes_chr_make_chk(GameLib app)

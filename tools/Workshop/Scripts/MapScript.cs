@@ -18,12 +18,13 @@ public sealed partial class MapScript
     const int KeepsFacing = 4;
 
     /// <summary>Ships of the world's map, by their flags: they come before its people.</summary>
-    const int FirstScene = 10000, World = 0, Ship = 75, Airship = 76;
+    const int World = 0, Ship = 75, Airship = 76;
 
     static readonly string[] facings = ["right", "up", "left", "down"];
 
     /// <summary>One of the things that somebody has to say.</summary>
-    sealed record Talk(int Key, Person By, StoryCondition? When, IReadOnlyList<StoryLine> Lines);
+    /// <param name="Keys">The first is his own; with the others he answers for things.</param>
+    sealed record Talk(int[] Keys, Person By, StoryCondition? When, IReadOnlyList<StoryLine> Lines);
 
     /// <param name="Kind">What he is and how he moves, as the table has it.</param>
     /// <param name="Size">In percent of his drawing; 0 as it is.</param>
@@ -40,6 +41,7 @@ public sealed partial class MapScript
     readonly Dictionary<string, int> partKeys = [];
     readonly List<(int Light, StoryCondition? When)> lights = [];
     readonly StandIns standIns;
+    readonly MereThings things;
     MapPlace? start;
     int startFacing = 3;
 
@@ -77,7 +79,8 @@ public sealed partial class MapScript
         ways.ReadOthers();
         foreach (var thing in map.Places.Select(MapThing.Of).OfType<MapThing>().Where(thing => persons.TrueForAll(person => person.Place != thing.Place)))
             Add(thing, new(0, "", []), null);
-        standIns = new(names, lines.Skip(1), [.. persons.Select(static person => person.Name)], FirstPerson + persons.Count);
+        things = new(lines, [.. persons.Select(person => (person.Name, person.Place, IsThing: IsMereThing(person)))], FirstPerson);
+        standIns = new(names, lines.Skip(1), [.. persons.Select(static person => person.Name)], things.NextCharacter);
         CheckNumber();
         CheckCells();
         foreach (var (line, _, when) in scenes)
@@ -85,15 +88,21 @@ public sealed partial class MapScript
         QuestCells.Check(job, map);
     }
 
-    /// <summary>People, things that one can look at, and boxes share their numbers with the doors; the tables name the first 220 only.</summary>
+    /// <summary>People, the places of mere things and boxes share their numbers with the doors; the tables name the first 220 only.</summary>
     void CheckNumber()
     {
         const int LastNamed = 220, Numbers = 229, Doors = 1;
         var boxes = map.Places.Count(static place => place.Kind == "box");
-        var most = Math.Min(LastNamed, Numbers - 1 - Doors - boxes) - FirstPerson - standIns.All.Count + 1;
-        if (persons.Count > most)
-            job.Problem(persons[most].Line.Number, $"a map can have {most} people and things to look at, this one has {persons.Count}: give some of them one place, or move them to another map");
+        var most = Math.Min(LastNamed, Numbers - 1 - Doors - things.Places - boxes) - FirstPerson - standIns.All.Count + 1;
+        if (things.People > most)
+            job.Problem(persons.Where((_, i) => !things.Has(i)).ElementAt(most).Line.Number, $"a map can have {most} people, this one has {things.People}: move some to another map. What looks like 'nothing' and only answers does not count");
+        if (things.Count > MereThing.Most)
+            job.Problem(persons[^1].Line.Number, $"a map can have {MereThing.Most} things that only answer, this one has {things.Count}");
     }
+
+    /// <summary>Nobody sees it, and it does nothing but answer.</summary>
+    bool IsMereThing(Person person)
+        => person is { Kind: Stands, Size: 0, IsShadowless: false, Line.Below.Count: > 0 } && person.Look == names.Known("look", "nothing");
 
     /// <summary>Two people who are there at the same time need two cells.</summary>
     void CheckCells()
@@ -198,24 +207,26 @@ public sealed partial class MapScript
         }
         WritePerson(code, Leader, startFacing, Stands, map.Places[0]); // the second of two leaders, or a third ship, which nobody has
         code.Raw(map.Number == World ? [TableCode.BitsOn, NeverBit] : [TableCode.FlagsOn, Flg.TwoLeaders]);
-        foreach (var person in persons)
+        foreach (var (person, i) in persons.Select(static (person, i) => (person, i)).OrderBy(one => things.Has(one.i)))
         {
-            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, opacity: person.IsShadowless ? OpaqueWithoutShadow : 0, size: person.Size, answers: person.Answers, behaviour: person.IsStill ? KeepsFacing : 0);
+            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, opacity: person.IsShadowless ? OpaqueWithoutShadow : 0, size: person.Size, answers: person.Answers, behaviour: person.IsStill ? KeepsFacing : 0, isThing: things.Has(i));
             code.Raw([.. person.When?.ForTable() ?? []]);
         }
         foreach (var companion in standIns.All)
             WritePerson(code, companion.Look, startFacing, Stands, Start, Unseen).Raw(TableCode.FlagsOn, companion.Flag);
+        for (var place = 0; place < things.Places; place++)
+            WritePerson(code, 0, startFacing, MereThing.Kind << 4, Start);
         code.Raw(TableCode.Record, 0, 0, Doors, 0, 0, 0, 0, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0); // stands for all doors
         ways.Write(code);
         code.Raw(TableCode.End, 0);
     }
 
     /// <summary>Everybody takes one cell; large things can be looked at from all their sides.</summary>
-    static ByteCode WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place, int opacity = 0, int size = 0, int answers = 0, int behaviour = 0)
+    static ByteCode WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place, int opacity = 0, int size = 0, int answers = 0, int behaviour = 0, bool isThing = false)
     {
         var isOnGround = kind >> 4 == ChrKind.OnGround;
         var (width, height) = isOnGround || place.Kind is "thing" or "door" ? (place.Width, place.Height) : (1, 1);
-        return code.Raw(TableCode.Record, look, facing, kind).Word(place.X).Word(place.Y).Raw(kind >> 4 == ChrKind.Standing ? AnswerKind.FromBeside : answers, width, height, 0, 0, 0, 0, behaviour, 0, 0, opacity, size);
+        return code.Raw(isThing ? TableCode.Special : TableCode.Record, look, facing, isThing ? MereThing.Kind << 4 : kind).Word(place.X).Word(place.Y).Raw(kind >> 4 == ChrKind.Standing ? AnswerKind.FromBeside : answers, width, height, 0, 0, 0, 0, behaviour, 0, 0, opacity, size);
     }
 
     /// <summary>Scenes that begin by themselves: number, conditions, and a mark at the end of each.</summary>
@@ -236,35 +247,43 @@ public sealed partial class MapScript
     /// <summary>The first rule that holds is what somebody says.</summary>
     List<Talk> WriteTalks(ByteCode code)
     {
-        const int MostRules = 9, PerRule = 1000;
         var talks = new List<Talk>();
         code.At(CommonScript.Talks);
         for (var i = 0; i < persons.Count; i++)
         {
-            var slot = FirstPerson + i;
             var speaker = SpeakerFor(i);
             var rules = persons[speaker].Line.Below;
             var rule = 0;
             if (rules.Any(static line => line.Text.StartsWith("when ", StringComparison.Ordinal)) || rules.FirstOrDefault()?.Text.StartsWith("otherwise", StringComparison.Ordinal) == true)
             {
-                if (rules.Count > MostRules)
-                    job.Problem(persons[i].Line.Number, $"somebody can have {MostRules} things to say at most; use choices, or another person");
+                if (rules.Count > TalkKey.Most)
+                    job.Problem(persons[i].Line.Number, $"somebody can have {TalkKey.Most} things to say at most; use choices, or another person");
                 foreach (var line in rules)
                 {
                     var (condition, said) = Split(line);
-                    code.Raw(TableCode.Record, CommonScript.Talk, TableCode.IsCharacter, slot).Raw([.. condition?.ForTable() ?? []]).Raw(TableCode.Parameters, ++rule, FirstPerson + speaker);
+                    WriteTalk(++rule, condition);
                     if (speaker == i)
-                        talks.Add(new(rule * PerRule + slot, persons[i], condition, said));
+                        talks.Add(new(KeysOf(rule), persons[i], condition, said));
                 }
             }
             else if (rules.Count > 0)
             {
-                code.Raw(TableCode.Record, CommonScript.Talk, TableCode.IsCharacter, slot, TableCode.Parameters, 1, FirstPerson + speaker);
+                WriteTalk(1, null);
                 if (speaker == i)
-                    talks.Add(new(PerRule + slot, persons[i], null, rules));
+                    talks.Add(new(KeysOf(1), persons[i], null, rules));
             }
+
+            // Without a second parameter the key is made of the character's own number, which for a thing is larger than a byte.
+            void WriteTalk(int rule, StoryCondition? condition)
+            {
+                code.Raw(TableCode.Record, CommonScript.Talk).Raw([.. things.ForTable(i)]).Raw([.. condition?.ForTable() ?? []]).Raw(TableCode.Parameters, TalkKey.Parameter(rule));
+                if (!things.Has(i))
+                    code.Raw(things.NumberOf(speaker));
+            }
+
+            int[] KeysOf(int rule) => [TalkKey.Of(rule, things.NumberOf(i)), .. Enumerable.Range(0, persons.Count).Where(other => other != i && things.Has(other) && SpeakerFor(other) == i).Select(other => TalkKey.Of(rule, things.NumberOf(other)))];
         }
-        code.Raw(TableCode.Record, CommonScript.Door, TableCode.IsCharacter, FirstPerson + persons.Count + standIns.All.Count);
+        code.Raw(TableCode.Record, CommonScript.Door, TableCode.IsCharacter, things.NextCharacter + standIns.All.Count + things.Places);
         code.Raw(TableCode.End, 0);
         return talks;
     }
@@ -301,7 +320,7 @@ public sealed partial class MapScript
     {
         var people = new Dictionary<string, int> { ["アルト"] = 0, [StageDirections.View] = 231 };
         for (var i = 0; i < persons.Count; i++)
-            if (!people.TryAdd(persons[i].Name, FirstPerson + i))
+            if (!people.TryAdd(persons[i].Name, things.NumberOf(i)))
                 job.Problem(persons[i].Line.Number, $"two people are called {persons[i].Name}");
         foreach (var companion in standIns.All)
             people.TryAdd(companion.Name, companion.Slot);
@@ -310,10 +329,10 @@ public sealed partial class MapScript
         foreach (var (line, name) in parts)
             writer.Announce(name, line.Number);
         foreach (var talk in talks)
-            writer.Write(talk.Key, talk.Lines, talk.By.Name);
+            writer.Write(talk.Keys, talk.Lines, talk.By.Name);
         ways.WriteMessages(writer);
         foreach (var (line, number, _) in scenes)
-            writer.WriteScene(FirstScene + number, line);
+            writer.WriteScene(TalkKey.FirstScene + number, line);
         foreach (var (line, name) in parts)
             writer.WritePart(name, line.Below);
         writer.WriteGathering();
@@ -328,16 +347,16 @@ public sealed partial class MapScript
         var (arrival, time) = start == null && list.Arrival(ways.Neighbours) is { } way ? way : (SceneList.At(Start, startFacing), "");
         list.WriteArrival(arrival, time);
         foreach (var (line, number, when) in scenes)
-            list.Add(line.Text.Split(' ')[1], FirstScene + number, arrival, when);
+            list.Add(line.Text.Split(' ')[1], TalkKey.FirstScene + number, arrival, when);
         foreach (var talk in talks)
-            list.Add(talk.By.Name, talk.Key, talk.By.Place.Name, talk.By.When, talk.When);
+            list.Add(talk.By.Name, talk.Keys[0], talk.By.Place.Name, talk.By.When, talk.When);
         foreach (var (_, name) in parts)
         {
             var player = talks.Find(talk => Plays(talk.Lines, name, []));
             list.Add(name, partKeys[name], player?.By.Place.Name ?? arrival, player?.By.When, player?.When);
         }
         ways.AddTo(list);
-        list.Write();
+        list.Write(persons.Select((person, i) => (person.Name, things.NumberOf(i))));
     }
 
     /// <summary>Whether a text comes to a part, directly or through others.</summary>

@@ -21,7 +21,12 @@ sealed partial class SceneList(Job job, MapPlaces map)
         rows.Append('\n');
     }
 
-    public void Write() => job.Write($"scenes_{map.Name}.txt", rows.ToString());
+    /// <param name="people">By which numbers talks know them.</param>
+    public void Write(IEnumerable<(string Name, int Number)> people)
+    {
+        job.Write($"scenes_{map.Name}.txt", rows.ToString());
+        job.Write($"people_{map.Name}.txt", string.Concat(people.Select(static one => $"{one.Name}\t{one.Number}\n")));
+    }
 
     /// <summary>Where one begins who only names the map, and since when one gets there: "12,4,1 2/45". No time when the way was always open.</summary>
     public void WriteArrival(string at, string time) => job.Write($"arrival_{map.Name}.txt", $"{at} {time}");

@@ -11,7 +11,7 @@ namespace Valtena.Workshop.Scripts;
 public sealed partial class SceneWriter
 {
     /// <summary>Numbers of the lines that a text jumps to. The game keeps others for talks and scenes.</summary>
-    const int FirstLabel = 300, LastLabel = 998, FirstBranch = 99000, Deeper = 10, FirstScene = 10000;
+    const int FirstLabel = 300, LastLabel = 998, FirstBranch = 99000, Deeper = 10;
 
     /// <summary>Its page runs in the same frame, so that the window does not blink.</summary>
     const string AtOnce = "%j(FON=0:0)%", Nothing = "%m(w1)%";
@@ -76,13 +76,14 @@ public sealed partial class SceneWriter
 
     public int KeyOf(string part) => parts[part];
 
-    /// <summary>A text that the game finds by its key.</summary>
+    /// <summary>A text that the game finds by its keys.</summary>
     /// <param name="whose">Who says what stands without a name.</param>
-    public void Write(int key, IReadOnlyList<StoryLine> lines, string? whose = null)
+    public void Write(IEnumerable<int> keys, IReadOnlyList<StoryLine> lines, string? whose = null)
     {
         speaker = whose != null && names.Known("speaker", whose) != null ? whose : null;
         BeginText(isPart: false);
-        Label(key);
+        foreach (var key in keys)
+            Label(key);
         WriteLines(lines, 0, null);
         EndText();
         speaker = null;
@@ -216,7 +217,7 @@ public sealed partial class SceneWriter
             Flush(); // there must be something to come back to
         }
         else if (!comesBack && names.Known("scene", name) is { } scene)
-            GoTo(FirstScene + scene);
+            GoTo(TalkKey.FirstScene + scene);
         else
             job.Problem(line, $"there is no part '{name}' on this map{StoryNames.But(name, parts.Keys)}; one begins with a line \"part {name}\"");
     }

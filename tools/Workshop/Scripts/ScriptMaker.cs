@@ -24,11 +24,11 @@ public sealed class ScriptMaker : IMaker
             var code = CommonScript.Write();
             var writer = new SceneWriter(job, names, null, new Dictionary<string, int>(), code, FirstLabel, LastLabel);
             foreach (var line in lines.Where(static line => !line.Text.StartsWith(OwnWords.Begin, StringComparison.Ordinal)))
-                writer.Write(line.Text switch
+                writer.Write([line.Text switch
                 {
                     "box found" => CommonScript.BoxFound, "box full" => CommonScript.BoxIsFull,
                     "wears off" => CommonScript.WearsOff, _ => Unknown(job, line),
-                }, line.Below);
+                }], line.Below);
             job.Write("mstr_000.bytes", CommonScript.Finish(code));
             return;
         }

@@ -103,10 +103,13 @@ public sealed partial class StoryCondition
             };
             int[] arguments = part.About == About.Bit ? [part.Number] : [part.Number, part.Value];
             var isWide = arguments.Any(static one => one > TableCode.LastArgument);
-            foreach (var one in isWide ? [TableCode.Wide, code - TableCode.FirstOfWide, .. arguments.SelectMany(static one => (int[])[one / (TableCode.LastArgument + 1), one % (TableCode.LastArgument + 1)])] : (int[])[code, .. arguments])
+            foreach (var one in isWide ? [TableCode.Wide, code - TableCode.FirstOfWide, .. arguments.SelectMany(Wide)] : (int[])[code, .. arguments])
                 yield return one;
         }
     }
+
+    /// <summary>A number that does not fit into one byte of a table.</summary>
+    public static int[] Wide(int number) => [number / (TableCode.LastArgument + 1), number % (TableCode.LastArgument + 1)];
 
     /// <summary>As the list of scenes that begin by themselves has it.</summary>
     public IEnumerable<int> ForScene()

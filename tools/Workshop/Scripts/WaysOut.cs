@@ -75,7 +75,7 @@ sealed partial class WaysOut(Job job, StoryNames names, MapPlaces map)
             job.Problem(ways[Most].Line.Number, $"a map can have {Most} ways out");
         for (var i = 0; i < ways.Count; i++)
             if (ways[i].Line.Below is { Count: > 0 } lines)
-                writer.Write(FirstKey + i, [.. lines, new(ways[i].Line.Number, SceneWriter.StepBack, [])]);
+                writer.Write([FirstKey + i], [.. lines, new(ways[i].Line.Number, SceneWriter.StepBack, [])]);
     }
 
     /// <summary>What shut ways say can be looked at like a talk.</summary>

@@ -24,6 +24,7 @@ public partial class gameSystem
         Stage(3);
         if (app.eveChrCnt == 0)
             return;
+        PutThingsInSight(app);
         CheckPlaceOfLeader(app);
         Stage(4);
         var isHeld = Scr_lock_chk(app) != 0;

@@ -215,46 +215,62 @@ public partial class gameSystem
     /// <summary>Boosts of the old formation go, those of the new one come. Bit 0 of chgFlg: it may heal; isInit: the battle begins.</summary>
     public void BtlJinkeiChangeKoukaChk(GameLib app, int oldJinkeiID, int chgFlg, bool isInit)
     {
-        const int Back = 2, HealTime = 28, HealWait = 20;
+        const int HealTime = 28, HealWait = 20;
         if (oldJinkeiID is 3 or 4 or 6)
             foreach (var boosts in (ReadOnlySpan<short[]>)[app.btl_chr_atk3, app.btl_chr_def3, app.btl_chr_int3, app.btl_chr_mdef3, app.btl_chr_agl3])
                 Array.Clear(boosts);
-        var effects = EffectsAtWork(app, app.btl_jinkei_type);
         var wait = 0;
         for (var fighter = 0; fighter < FightersOfParty(app); fighter++)
         {
             if (app.btl_chr_hp[fighter] <= 0)
                 continue;
-            var row = isInit && GetCharaID(app, fighter) is >= 0 and var chr ? app.scr_hensu[Hensu.Row + chr] : app.btl_chr_pos[fighter];
-            for (var i = 0; i + 1 < effects.Length; i += 2)
+            if ((chgFlg & 1) != 0 && HealingOfChange(app) is not 0 and var percent)
             {
-                var value = effects[i + 1];
-                switch (effects[i])
-                {
-                    case FormationEffect.Heals when (chgFlg & 1) != 0:
-                        BtlDamageReqCtrl(app, fighter, Num.Pct(app.btl_chr_hp_max[fighter], value), 0, HealTime, wait);
-                        wait += HealWait;
-                        break;
-                    case FormationEffect.Speed:
-                        Boost(app.btl_chr_agl, app.btl_chr_agl3);
-                        break;
-                    case FormationEffect.AllParameters:
-                        Boost(app.btl_chr_atk, app.btl_chr_atk3);
-                        Boost(app.btl_chr_def, app.btl_chr_def3);
-                        Boost(app.btl_chr_int, app.btl_chr_int3);
-                        Boost(app.btl_chr_mdef, app.btl_chr_mdef3);
-                        Boost(app.btl_chr_agl, app.btl_chr_agl3);
-                        break;
-                    case FormationEffect.FrontAttack when row == 0:
-                        Boost(app.btl_chr_atk, app.btl_chr_atk3);
-                        break;
-                    case FormationEffect.BackIntelligence when row == Back:
-                        Boost(app.btl_chr_int, app.btl_chr_int3);
-                        break;
-                }
-
-                void Boost(short[] own, short[] more) => more[fighter] += (short)Num.Pct(own[fighter], value);
+                BtlDamageReqCtrl(app, fighter, Num.Pct(app.btl_chr_hp_max[fighter], percent), 0, HealTime, wait);
+                wait += HealWait;
             }
+            BoostByFormation(app, fighter, isInit && GetCharaID(app, fighter) is >= 0 and var chr ? app.scr_hensu[Hensu.Row + chr] : app.btl_chr_pos[fighter]);
+        }
+    }
+
+    static int HealingOfChange(GameLib app)
+    {
+        var effects = EffectsAtWork(app, app.btl_jinkei_type);
+        for (var i = 0; i + 1 < effects.Length; i += 2)
+            if (effects[i] == FormationEffect.Heals)
+                return effects[i + 1];
+        return 0;
+    }
+
+    /// <summary>What the formation gives to a member in a row, also to one who comes back to life.</summary>
+    void BoostByFormation(GameLib app, int fighter, int row)
+    {
+        const int Back = 2;
+        var effects = EffectsAtWork(app, app.btl_jinkei_type);
+        for (var i = 0; i + 1 < effects.Length; i += 2)
+        {
+            var value = effects[i + 1];
+            switch (effects[i])
+            {
+                case FormationEffect.Speed:
+                    Boost(app.btl_chr_agl, app.btl_chr_agl3);
+                    break;
+                case FormationEffect.AllParameters:
+                    Boost(app.btl_chr_atk, app.btl_chr_atk3);
+                    Boost(app.btl_chr_def, app.btl_chr_def3);
+                    Boost(app.btl_chr_int, app.btl_chr_int3);
+                    Boost(app.btl_chr_mdef, app.btl_chr_mdef3);
+                    Boost(app.btl_chr_agl, app.btl_chr_agl3);
+                    break;
+                case FormationEffect.FrontAttack when row == 0:
+                    Boost(app.btl_chr_atk, app.btl_chr_atk3);
+                    break;
+                case FormationEffect.BackIntelligence when row == Back:
+                    Boost(app.btl_chr_int, app.btl_chr_int3);
+                    break;
+            }
+
+            void Boost(short[] own, short[] more) => more[fighter] += (short)Num.Pct(own[fighter], value);
         }
     }
 

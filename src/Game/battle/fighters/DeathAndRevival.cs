@@ -329,6 +329,7 @@ public partial class gameSystem
             app.btl_chr_sp[idx] = app.btl_chr_sp_write[idx] = Num.Pct(app.btl_chr_sp_max[idx], percent);
         BtlStartPassiveKoukaExection(app, idx);
         BtlJyouchuuKoukaChk(app, idx);
+        BoostByFormation(app, idx, app.btl_chr_pos[idx]);
     }
 
     void ReviveEnemy(GameLib app, int idx, bool wasFallen)

@@ -42,6 +42,21 @@ public sealed class BattleGroundTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void A_fight_is_fought_by_night_when_it_is_night_on_the_map(short time, bool isNight)
+    {
+        const int Meadow = 0;
+        using var place = new StoryStage("night when story1 = 1");
+        (place.App.scr_hensu[1], place.App.scr_btl_field) = (time, Meadow);
+        (place.App.scr_hensu[Hensu.MessageGameState], place.App.scr_hensu[Hensu.MonsterGroup], place.App.gamPha) = (1, 1, Pha.BattleEntry);
+        place.Game.StepUntil(() => place.App.gamPha == Pha.Battle, 240);
+        var layers = new List<StageLayer>();
+        GSYS.cobj3d_tbl[ModelSlot.Stage]!.CollectInTree(layers);
+        Assert.Equal(isNight, layers.Exists(static layer => layer.Picture.Contains("night", StringComparison.Ordinal)));
+    }
+
     sealed record Disposal(SceneObject? Thing) : IDisposable
     {
         public void Dispose() => Thing?.DestroyNow();

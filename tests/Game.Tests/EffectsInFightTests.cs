@@ -50,6 +50,21 @@ public sealed class EffectsInFightTests : IDisposable
     }
 
     [Fact]
+    public void Colours_part_at_a_great_blow_and_come_together_again()
+    {
+        Begin();
+        Core.ReqChromatic();
+        var parted = new List<float>();
+        for (var frame = 0; frame < 60; frame++)
+        {
+            stage.Step();
+            parted.Add(Core.GetCamera<VignetteEffect>() is { Enabled: true } effect ? effect.ChromaticAberration : 0);
+        }
+        Assert.True(parted.Max() > 5);
+        Assert.Equal(0, parted[^1]);
+    }
+
+    [Fact]
     public void White_fog_is_thin_in_fights()
     {
         const int Foggy = 24, Thick = 2;

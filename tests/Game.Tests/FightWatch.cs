@@ -66,6 +66,7 @@ sealed class FightWatch(BattleStage stage)
                 LookAtStrip(over);
                 LookAtAim(over);
             }
+            LookAtFigures();
             var signs = picture.DrawnSigns();
             LookAtTargets(signs);
             LookAtEnemies(signs);
@@ -74,7 +75,10 @@ sealed class FightWatch(BattleStage stage)
         if (App.btl_pha == BtlPha.Victory)
             before ??= (Gold, [.. Enumerable.Range(0, Hensu.PartySlots).Select(ExperienceOf)], Bag());
         if (Screen(EPrefab.Btl00_TOP, 0) is { } commands && !App.isBtlCommandMove)
+        {
             LookAtCommands(commands);
+            LookAtWarning();
+        }
         if (Screen(EPrefab.Btl07_Result, 0) is { } result)
             LookAtResult(result);
         if (Screen(EPrefab.Btl03_GameOver, 4) is { } lost)
@@ -249,7 +253,39 @@ sealed class FightWatch(BattleStage stage)
         => GSYS.cobj3d_tbl[fighter < Enemy ? ModelSlot.Party + Character(fighter) : ModelSlot.Enemies + fighter - Enemy] is { } figure
             ? (figure.Transform.LocalPosition - mark.Transform.LocalPosition).Length() : float.MaxValue;
 
+    // The figures
+
+    /// <summary>Between their motions members and dolls stand as they feel.</summary>
+    void LookAtFigures()
+    {
+        const int Moves = 120;
+        for (var place = 0; place < Party; place++)
+        {
+            var (character, name) = (Character(place), members[Character(place)]);
+            if (GSYS.obj_animator[ModelSlot.Party + character] is FighterAnimator { Motion: "idle" or "dying" or "death" or "sleep" or "sick" } member)
+                Same($"how {name} stands", member.Motion, FeelingOf(place), Moves);
+            if (GSYS.isCobj3dLoad[ModelSlot.Dolls + character] && GSYS.obj_animator[ModelSlot.Dolls + character] is FighterAnimator { Motion: "idle" or "dying" or "death" } doll)
+                Same($"how the doll of {name} stands", doll.State.Replace("Auto_", "").Replace("doll00_", ""), stage.Vars[Hensu.DollBattery + character] switch { >= 610 => "Idle", >= 310 => "Dying1_Idle", > 0 => "Dying2_Idle", _ => "Death_Act" }, Moves);
+        }
+    }
+
+    string FeelingOf(int place)
+    {
+        const int Few = 5;
+        var (hp, stat) = (App.btl_chr_hp_write[place], App.btl_chr_stat[place]);
+        return hp <= 0 ? "death" : (stat & BtlStat.Sleep) != 0 ? "sleep" : (stat & BtlStat.Virus) != 0 ? "sick"
+            : (stat & BtlStat.Ailments) != 0 || hp < App.btl_chr_hp_max[place] / Few ? "dying" : "idle";
+    }
+
     // The enemies
+
+    /// <summary>While the player thinks he can read what comes, however long it takes.</summary>
+    void LookAtWarning()
+    {
+        for (var enemy = 0; enemy < App.btl_emy_all_max; enemy++)
+            if (App.btl_pha == BtlPha.Command && App.moji_time == 0 && App.btl_chr_hp[Enemy + enemy] > 0 && App.skill_fore_use_flg[enemy] != 0)
+                Same("what an enemy has warned of", string.Concat(App.BtlMessage.Where((_, line) => App.BtlMessageDisp[line])), App.words[enemy] ?? "something", 2);
+    }
 
     bool IsChoosing => App.btl_pha == BtlPha.Command && stage.Actor < Enemy && (App.btl_chr_flg[stage.Actor] & BtlFlg.SkillWaits) == 0 || App.btl_pha == BtlPha.ChooseEnemy && App.tap_key_select;
 

@@ -48,6 +48,9 @@ public sealed class ShownFightTests
                 (app.btl_chr_stat[1], app.btl_chr_add_def[1]) = (isWeak ? BtlStat.DefenceDown | BtlStat.Darkness : 0, (short)(isWeak ? -20 : 0));
                 (app.btl_chr_stat[BattleStage.Enemy + 1], app.btl_chr_add_str[BattleStage.Enemy + 1]) = (BtlStat.AttackUp | BtlStat.Virus, 10);
                 app.btl_chr_stat[2] = turn is > 3 and < 8 ? BtlStat.SkillLock | BtlStat.Virus : 0;
+                app.btl_chr_stat[0] = turn is > 8 and < 11 ? BtlStat.Sleep : 0;
+                for (var member = 0; member < 3; member++)
+                    stage.Core.BtlChrStatusMotionChk(app, member);
             },
         },
         ["all fall"] = new([5, 0, 3, 1, 2, 4], [150, 260, 90], [9000, 9000], [[new(Blow)], [new(BtlChoice.Guard)], [new(Blow)]], Attack: 120) { End = "who has fallen" },
@@ -71,7 +74,7 @@ public sealed class ShownFightTests
                 stage.Core.SetCharaSkillFlag(stage.App, character, skill, true);
         stage.Vars[Hensu.Features] = (short)(course.HasDolls ? 1 : 0);
         for (var doll = 0; doll < Hensu.PartySlots; doll++)
-            stage.Vars[Hensu.DollBattery + doll] = (short)(950 - 170 * doll);
+            stage.Vars[Hensu.DollBattery + doll] = (short)(950 - 190 * doll);
         stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything was explained
         foreach (var item in (int[])[Capsule, Ampoule])
             stage.Core.item_set(stage.App, item, 9, 0);
@@ -95,6 +98,27 @@ public sealed class ShownFightTests
         Assert.True(watch.Differences == "", watch.Differences);
         string[] seen = ["HP bar of enemy 1", "number of a hit", "sum of the damage", "commands that are grey", course.End];
         Assert.Equal(seen, seen.Where(watch.Seen.ContainsKey));
+    }
+
+    /// <summary>The digger tells of its dive a turn before, and the fight is fast.</summary>
+    [Fact]
+    public void A_warning_stays_until_the_blow_falls()
+    {
+        const int Digger = 151;
+        using var stage = new BattleStage(3);
+        stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1);
+        stage.App.sys_save[SysByte.BattleSpeed] = 2;
+        stage.Core.battleScreens = new Player(stage, [[new(BtlChoice.Guard)], [new(BtlChoice.Guard)], [new(BtlChoice.Guard)]]);
+        stage.Begin(Digger);
+        var watch = new FightWatch(stage);
+        stage.StepUntil(() =>
+        {
+            for (var member = 0; member < 3; member++)
+                stage.App.btl_chr_hp[member] = stage.App.btl_chr_hp_write[member] = stage.App.btl_chr_hp_max[member];
+            watch.Look();
+            return watch.Seen.GetValueOrDefault("what an enemy has warned of") > 40;
+        }, 20_000);
+        Assert.True(watch.Differences == "", watch.Differences);
     }
 
     /// <summary>Works the battle's own screens and thinks before each choice, so that there is something to look at.</summary>

@@ -33,7 +33,7 @@ public abstract class FigureAnimator : Animator
     protected JointedFigure? Figure { get; private set; }
 
     /// <summary>Name of the motion that plays.</summary>
-    protected string Motion { get; private set; } = "";
+    public string Motion { get; private set; } = "";
 
     public override float Length => motion.Sum(static step => step.Frames) / pace / FramesOfSecond;
 

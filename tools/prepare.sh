@@ -1,7 +1,12 @@
 # Shared by play, test and bench: packages, build, resources. Source it, then call what is needed.
 # VALTENA_BUILD names another folder for everything that is built (default: artifacts).
-# VALTENA_AS_BUILT=1 takes the last build as it is, whatever has changed in the code: for who changes only content.
+# VALTENA_AS_BUILT=1, or --as-built as the first argument, takes the last build as it is, whatever has changed in the code: for who changes only content.
 # VALTENA_JOBS=2 keeps builds and tests to that many cores, so that several developers can share a machine.
+
+if [[ ${1-} == --as-built ]]; then
+    VALTENA_AS_BUILT=1
+    shift # for whoever sources this file, too
+fi
 
 project=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 build=${VALTENA_BUILD:-$project/artifacts}

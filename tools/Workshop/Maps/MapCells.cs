@@ -20,7 +20,8 @@ public sealed class MapCells
     readonly MapSet set;
     readonly ArtFiles art;
     readonly MapTile?[] ground;
-    readonly Dictionary<MapTile, (int Width, int Height)> sizes = [];
+    readonly Dictionary<string, (int Width, int Height)> sizes = [];
+    readonly Growth growth;
 
     public List<Piece>[] Ground { get; }
 
@@ -50,6 +51,7 @@ public sealed class MapCells
     {
         (this.job, this.map, this.set, this.art) = (job, map, set, art);
         var count = map.Width * map.Height;
+        growth = new(map.Width, map.Height, SizeOf);
         ground = new MapTile?[count];
         Ground = Lists(count);
         Things = Lists(count);
@@ -82,6 +84,7 @@ public sealed class MapCells
                 Ground[i] = [Ground[i][0] with { IsMirrored = false }];
             }
         PutAll(layers[1..].Where(static layer => layer.Name != "cover"));
+        PutGrowth();
         var isPit = MapSideFiles.IsInside(map, "pit");
         for (var i = 0; i < count; i++)
             if (isPit(i) && ThingsUse[i] == Nothing)
@@ -125,6 +128,7 @@ public sealed class MapCells
         if (Tile(layer, cell) is not { } tile)
             return;
         ground[cell] = tile;
+        growth.TryAdd(cell, tile, asThicket: true);
         Ground[cell].Add(new(tile.FullName, 0, 0, map.MirroredCells.Contains((layer, cell))));
         GroundUse[cell] = UseOf(tile.Use);
     }
@@ -209,16 +213,22 @@ public sealed class MapCells
 
     // Things
 
-    (int Width, int Height) SizeOf(MapTile tile)
+    (int Width, int Height) SizeOf(string tile)
     {
-        if (!sizes.TryGetValue(tile, out var size) && art.Find($"map/{tile.Drawing}.svg#{tile.Name}", 0) is { } picture)
-            sizes[tile] = size = ((int)MathF.Ceiling(picture.Width), (int)MathF.Ceiling(picture.Height));
+        if (!sizes.TryGetValue(tile, out var size))
+            sizes[tile] = size = tile.Split('/') is [var drawing, var name] && art.Has($"map/{drawing}.svg", name) && art.Find($"map/{drawing}.svg#{name}", 0) is { } picture
+                ? ((int)MathF.Ceiling(picture.Width), (int)MathF.Ceiling(picture.Height)) : default;
         return size;
     }
 
     void Put(TiledMap.Layer layer, MapTile tile, int cell)
     {
-        var (width, height) = SizeOf(tile);
+        if (growth.TryAdd(cell, tile))
+        {
+            ThingsUse[cell] = UseOf(tile.Use);
+            return;
+        }
+        var (width, height) = SizeOf(tile.FullName);
         var (x, y) = (cell % map.Width, cell / map.Width);
         int columns = (width + Cell - 1) / Cell, rows = (height + Cell - 1) / Cell;
         var isMirrored = map.MirroredCells.Contains((layer, cell));
@@ -237,6 +247,21 @@ public sealed class MapCells
                 else
                     Add(atY * map.Width + atX, piece, layer.Name == "above" ? TileUse.Over : tile.Use, row == 0);
             }
+    }
+
+    /// <summary>Trees reach into cells of other things: there they stand behind houses, and before what is loose.</summary>
+    void PutGrowth()
+    {
+        var isHouse = Enumerable.Range(0, ground.Length).Select(cell => ThingsUse[cell] == Wall && Things[cell].Count + Above[cell].Count > 0).ToArray();
+        var behind = new Dictionary<List<Piece>, int>();
+        foreach (var (cell, piece, coversPeople) in growth.Pieces())
+        {
+            var pieces = coversPeople && !isHouse[cell] ? Above[cell] : Things[cell];
+            if (!coversPeople && ThingsUse[cell] == Free)
+                pieces.Add(piece);
+            else
+                pieces.Insert(behind[pieces] = behind.GetValueOrDefault(pieces, -1) + 1, piece);
+        }
     }
 
     /// <summary>A piece covers people when it belongs to something that stands before them.</summary>

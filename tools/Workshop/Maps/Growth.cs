@@ -1,0 +1,95 @@
+namespace Valtena.Workshop.Maps;
+
+/// <summary>
+/// Woods and mountains. A map says which cells they block; what is seen there are whole trees, staggered, that reach over the edges
+/// of their cells. So no wood ends in a straight line or with half a tree, and corners are round.
+/// </summary>
+/// <param name="sizeOf">Of a picture, 0 where none is drawn. Its foot is in the middle, a little above its lower edge.</param>
+public sealed class Growth(int width, int height, Func<string, (int Width, int Height)> sizeOf)
+{
+    const int Cell = MapPlaces.CellSize, BelowFoot = 4;
+
+    /// <summary>After so many cells all trees stand as before: equal cells are one part, of which a map can't have many.</summary>
+    const int Columns = 4, Rows = 2;
+
+    /// <summary>[cell]: what grows there, the smallest first.</summary>
+    readonly string[]?[] grown = new string[]?[width * height];
+
+    /// <summary>Thickets that are seen from above: trees stand at their edges only.</summary>
+    readonly bool[] isThicket = new bool[width * height];
+
+    readonly Dictionary<MapTile, string[]> kinds = [];
+
+    readonly record struct Plant(string Picture, int X, int Y, int Row, bool IsMirrored);
+
+    /// <summary>A tile grows when there are pictures "wood-grown-1", "wood-grown-2" … Else false.</summary>
+    public bool TryAdd(int cell, MapTile tile, bool asThicket = false)
+    {
+        if (!kinds.TryGetValue(tile, out var pictures))
+            kinds[tile] = pictures = [.. Enumerable.Range(1, 99).Select(number => $"{tile.FullName}-grown-{number}").TakeWhile(picture => sizeOf(picture).Width > 0)];
+        if (pictures.Length > 0)
+            (grown[cell], isThicket[cell]) = (pictures, asThicket);
+        return pictures.Length > 0;
+    }
+
+    /// <summary>What is seen in which cells, from back to front. It covers whoever stands in a cell north of its foot.</summary>
+    public IEnumerable<(int Cell, Piece Piece, bool CoversPeople)> Pieces()
+        => Enumerable.Range(0, grown.Length).Where(cell => grown[cell] != null).SelectMany(PlantsIn).OrderBy(static plant => plant.Y).ThenBy(static plant => plant.X).SelectMany(PiecesOf);
+
+    bool Grows(int x, int y) => grown[Math.Clamp(y, 0, height - 1) * width + Math.Clamp(x, 0, width - 1)] != null;
+
+    /// <summary>Rows of plants, every second one moved by half a step. At the edges stand the smaller ones, in corners none.</summary>
+    IEnumerable<Plant> PlantsIn(int cell)
+    {
+        var (x, y) = (cell % width, cell / width);
+        var (north, east, south, west) = (Grows(x, y - 1), Grows(x + 1, y), Grows(x, y + 1), Grows(x - 1, y));
+        var pictures = grown[cell]!;
+        if (!north && !east && !south && !west)
+        {
+            yield return new(Array.FindLast(pictures, picture => sizeOf(picture).Width < 2 * Cell) ?? pictures[0], x * Cell + Cell / 2, y * Cell + Cell - 2 * BelowFoot, y, false);
+            yield break;
+        }
+        var columns = sizeOf(pictures[0]).Width > Cell ? 1 : 2;
+        var (rows, step) = (2 * columns - 1, Cell / columns);
+        var isInside = north && east && south && west && Grows(x - 1, y - 1) && Grows(x + 1, y - 1) && Grows(x - 1, y + 1) && Grows(x + 1, y + 1);
+        if (isInside && (isThicket[cell] || (rows == 1 && (x + y) % 2 == 1)))
+            yield break; // mountains there are so large that they fill two cells
+        var (small, first) = ((pictures.Length + 1) / 2, isInside && rows == 1 ? (pictures.Length + 1) / 2 : 0);
+        var known = isInside ? pictures.Length - first : small;
+        for (var row = north || rows == 1 ? 0 : 1; row < rows; row++)
+            for (var column = 0; column < columns; column++)
+            {
+                var isMoved = (y * rows + row) % 2 == 1;
+                int footX = column * step + (isMoved ? step : step / 2), footY = Cell * (row + 1) / rows - BelowFoot;
+                if (footX == Cell && !east)
+                {
+                    if (rows > 1)
+                        continue;
+                    footX = Cell / 2; // no cell without anything
+                }
+                var isBeside = footX == Cell / 2 || (footX < Cell / 2 ? west : east);
+                if (row == rows - 1 && !south && !isBeside)
+                    continue;
+                var turn = Turn(x % Columns, y % Rows, row * columns + column);
+                var outwards = isBeside ? 0 : (footX < Cell / 2 ? -1 : 1) * (turn / 7 % 3) * 4;
+                var (sideways, up) = (turn / 11 % (step / 2) - step / 4, turn / 101 % (rows > 1 ? step / 3 : step / 2));
+                yield return new(pictures[first + turn % known], x * Cell + footX + outwards + sideways, y * Cell + footY - up, y, turn / 1009 % 2 == 1);
+            }
+    }
+
+    /// <summary>Like chance, but always the same.</summary>
+    static int Turn(int x, int y, int number)
+    {
+        var turn = (uint)(x * 73 + y * 179 + number * 283 + 41) * 2654435761;
+        return (int)((turn ^ (turn >> 15)) * 2246822519 >> 9);
+    }
+
+    IEnumerable<(int Cell, Piece Piece, bool CoversPeople)> PiecesOf(Plant plant)
+    {
+        var (pictureWidth, pictureHeight) = sizeOf(plant.Picture);
+        int left = plant.X - pictureWidth / 2, top = plant.Y + BelowFoot - pictureHeight;
+        for (var row = Math.Max(0, (int)Math.Floor(top / (double)Cell)); row <= plant.Row; row++)
+            for (var column = Math.Max(0, (int)Math.Floor(left / (double)Cell)); column * Cell < left + pictureWidth && column < width; column++)
+                yield return (row * width + column, new(plant.Picture, column * Cell - left, row * Cell - top, plant.IsMirrored), row < plant.Row);
+    }
+}

@@ -100,6 +100,28 @@ public class BagScreensTests
     }
 
     [Fact]
+    public void What_nobody_needs_is_grey_and_says_why()
+    {
+        using var game = Begin();
+        Give(game, GpOf150, 3);
+        for (var hero = 0; hero < Hensu.PartySlots; hero++)
+            game.Variables[Hensu.Mp + hero] = (short)game.Core.GetCharaMaxMP(game.App, hero);
+        Open(game, EPrefab.Menu01_item, 2);
+        var name = game.Find(game.Core.GetItemName(game.App, GpOf150));
+        var grey = name.Color;
+        game.Press(Key.Down);
+        game.Press(Key.Enter);
+        game.StepUntil("全員すでに最大値なので使用できません！", 60);
+        game.Press(Key.Enter);
+        game.Step(30);
+        game.Press(Key.Up);
+        game.Variables[Hensu.Mp]--;
+        Bridge.Instance.SendCommand(ECommand.ItemLIstUpdate, EPrefab.Menu01_item);
+        game.Step(2);
+        Assert.NotEqual(grey, game.Find(name.VisibleText).Color);
+    }
+
+    [Fact]
     public void The_last_piece_leads_back_to_the_list()
     {
         using var game = Begin();

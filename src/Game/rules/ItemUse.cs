@@ -104,11 +104,10 @@ public partial class gameSystem
                 return GiveHp(app, chr, amount) | GiveMp(app, chr, row[4]);
             case ItemEffect.FullMp:
                 return GiveMp(app, chr, GetAddCharaStatusMax(Para.MaxMp));
-            case ItemEffect.Charge or ItemEffect.Charge2:
-                var charge = app.scr_hensu[Hensu.Charge + chr];
+            case ItemEffect.Charge or ItemEffect.Charge2 when Lacks(app, chr, effect):
                 ChrSpAdd(app, chr, amount);
-                return app.scr_hensu[Hensu.Charge + chr] > charge;
-            case ItemEffect.Battery or ItemEffect.Battery2 when DollCtrl.GetBattery(chr) < DollCtrl.GetBatteryMaxPercent(chr):
+                return amount > 0;
+            case ItemEffect.Battery or ItemEffect.Battery2 when Lacks(app, chr, effect):
                 DollCtrl.AddBatteryPercent(chr, amount);
                 return true;
             default:
@@ -116,22 +115,44 @@ public partial class gameSystem
         }
     }
 
+    /// <summary>Somebody of the party gains something by an item now.</summary>
+    public bool IsItemNeeded(GameLib app, int itemID)
+    {
+        for (var place = 0; place < Hensu.PartySlots; place++)
+            if (IsAllowedToStatusUp(app, place, itemID) || (GetCharaID(app, place) is var chr && IsPlayable(chr) && Lacks(app, chr, GDAT.item_dat_tbl[itemID][2])))
+                return true;
+        return false;
+    }
+
+    /// <summary>What an effect restores is not full.</summary>
+    bool Lacks(GameLib app, int chr, int effect) => effect switch
+    {
+        <= ItemEffect.LastHp => effect > 0 && LacksHp(app, chr),
+        <= ItemEffect.LastMp or ItemEffect.FullMp => LacksMp(app, chr),
+        >= ItemEffect.Both and <= ItemEffect.LastBoth => LacksHp(app, chr) || LacksMp(app, chr),
+        ItemEffect.Charge or ItemEffect.Charge2 => app.scr_hensu[Hensu.Charge + chr] < MostCharge,
+        ItemEffect.Battery or ItemEffect.Battery2 => DollCtrl.GetBattery(chr) < DollCtrl.GetBatteryMaxPercent(chr),
+        _ => false,
+    };
+
+    bool LacksHp(GameLib app, int chr) => GetHp(app, chr) < GetCharaMaxHP(app, chr);
+
+    bool LacksMp(GameLib app, int chr) => app.scr_hensu[Hensu.Mp + chr] < GetCharaMaxMP(app, chr);
+
     bool GiveHp(GameLib app, int chr, int amount)
     {
-        var (hp, most) = (GetHp(app, chr), GetCharaMaxHP(app, chr));
-        if (hp >= most)
+        if (!LacksHp(app, chr))
             return false;
-        SetHp(app, chr, Math.Min(hp + amount, most));
+        SetHp(app, chr, Math.Min(GetHp(app, chr) + amount, GetCharaMaxHP(app, chr)));
         return true;
     }
 
     bool GiveMp(GameLib app, int chr, int amount)
     {
-        ref var mp = ref app.scr_hensu[Hensu.Mp + chr];
-        var most = GetCharaMaxMP(app, chr);
-        if (mp >= most)
+        if (!LacksMp(app, chr))
             return false;
-        mp = (short)Math.Min(mp + amount, most);
+        ref var mp = ref app.scr_hensu[Hensu.Mp + chr];
+        mp = (short)Math.Min(mp + amount, GetCharaMaxMP(app, chr));
         return true;
     }
 

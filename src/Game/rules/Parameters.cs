@@ -288,12 +288,14 @@ public partial class gameSystem
 
     // Charge and skill gauge
 
-    /// <summary>Adds to the charge that a character's own skills take, 0 to 10.</summary>
+    /// <summary>Of the charge that a character's own skills take.</summary>
+    public const int MostCharge = 10;
+
+    /// <summary>Adds to the charge that a character's own skills take.</summary>
     public void ChrSpAdd(GameLib app, int chr, int num)
     {
-        const int Most = 10;
         if (IsPlayable(chr))
-            app.scr_hensu[Hensu.Charge + chr] = (short)Math.Clamp(app.scr_hensu[Hensu.Charge + chr] + num, 0, Most);
+            app.scr_hensu[Hensu.Charge + chr] = (short)Math.Clamp(app.scr_hensu[Hensu.Charge + chr] + num, 0, MostCharge);
     }
 
     /// <summary>Adds to the skill gauge, more so with gear that fills it faster.</summary>

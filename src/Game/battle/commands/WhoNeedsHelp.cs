@@ -14,7 +14,7 @@ public partial class gameSystem
     /// <summary>How much it is needed: 0 when nothing would happen.</summary>
     int NeedOf(GameLib app, int member)
     {
-        const int Fallen = 400, Ailing = 30, Weakened = 10, Least = 1, Percent = 100, MostCharge = 10;
+        const int Fallen = 400, Ailing = 30, Weakened = 10, Least = 1, Percent = 100;
         if (!IsBtlOneTargetKoukaEffective(app, SkillOrItemInUse(app), member) || !IsBtlTargetSetOk(app, member))
             return 0;
         if (app.btl_chr_hp[member] < 1)

@@ -104,12 +104,12 @@ public sealed partial class Char
 
         void ReadValues()
         {
-            const int LastLevel = 98, MostCharge = 10;
+            const int LastLevel = 98;
             var values = app.scr_hensu;
             Name = Bridge.Instance.GetCharName(ChrNo);
             (HP, MaxHP) = (gs.chr_para_get(app, ChrNo, ParaValue.Hp), gs.GetCharaMaxHP(app, ChrNo));
             (MP, MaxMP) = (gs.chr_para_get(app, ChrNo, ParaValue.Mp), gs.GetCharaMaxMP(app, ChrNo));
-            (SP, MaxSP) = (values[Hensu.Charge + ChrNo], MostCharge);
+            (SP, MaxSP) = (values[Hensu.Charge + ChrNo], gameSystem.MostCharge);
             int level = values[Hensu.Level + ChrNo];
             (Level, LevelMax) = (level + 1, LastLevel + 1);
             NextExp = level < LastLevel ? gs.GetNextExp(app, level) : 0;

@@ -76,6 +76,9 @@ public partial class Item
     /// <summary>Pages of the screen that uses it.</summary>
     public int ItemUseTabMax(int itemID) => EffectOf(itemID) is ItemEffect.FullMp or ItemEffect.Charge or ItemEffect.Battery ? 1 : 2;
 
+    /// <summary>Somebody gains by it now, or it needs nobody.</summary>
+    public bool IsNeeded(int itemID) => ItemEffect.IsForField(EffectOf(itemID)) || gs.IsItemNeeded(app, itemID);
+
     /// <summary>A member of the party can still gain from an item.</summary>
     public bool IsAllowedToStatusUp(int charaIDX, int itemID) => gs.IsAllowedToStatusUp(app, charaIDX, itemID);
 

@@ -9,7 +9,7 @@ namespace Valtena.Game.Tests;
 public class StrengtheningTests
 {
     [Fact]
-    public void Worn_gear_is_only_used_up_when_asked_for_and_nothing_is_said_that_is_not_so()
+    public void Who_would_gain_nothing_is_told_so_and_loses_nothing()
     {
         const int Armour = 4;
         using var game = new GameDriver();
@@ -27,10 +27,8 @@ public class StrengtheningTests
         Assert.Contains("素材にする武具が１つもありません。", game.Text);
         player.Do("decide decide");
         game.Press(Key.C);
-        game.StepUntil("装備中の武具が素材として選択されていますが、強化を行いますか？", 60);
-        game.Step(20);
-        player.Do("left decide");
-        game.StepUntil(static () => MenuHands.IsAwake(EPrefab.Menu01_ItemBuguKyouka), 300); // its effect is seen first
+        game.StepUntil("この素材では、武具は強くなりません。", 60);
+        game.Step(60);
         Assert.DoesNotContain("武具を強化しました！", game.Text);
         Assert.Equal(variables, game.Variables);
     }

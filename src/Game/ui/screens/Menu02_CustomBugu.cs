@@ -13,7 +13,7 @@ namespace RoREZ;
 /// What a piece of gear is strengthened with: other gear, which is ticked, and stones, of which a number is chosen. Only the list
 /// of gear opens it.
 /// </summary>
-// Info.Custom has no rules: nothing is gained, and nothing is used up
+// Info.Custom has no rules: nothing is gained, and the player is told so
 public sealed class Menu02_CustomBugu_View : ListScreenView<ItemElements>
 {
     const int ArmourEffect = 754, NoValue = -1, Strengthens = 2;
@@ -224,6 +224,8 @@ public sealed class Menu02_CustomBugu_View : ListScreenView<ItemElements>
         Bridge.Sound.PlaySeOK();
         if (!Chosen.Any())
             Tell("素材が１つも選択されていません。");
+        else if (!Gains)
+            Tell("この素材では、武具は強くなりません。");
         else if (Chosen.Any(row => !IsStone(row) && IsWorn(row)))
             Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, "装備中の武具が素材として選択されていますが、強化を行いますか？", Begin, ["強化する", "やめておく"]);
         else
@@ -238,14 +240,14 @@ public sealed class Menu02_CustomBugu_View : ListScreenView<ItemElements>
 
     public bool IsEffectEnd => m_menuEffectCtrl.IsEffectEnd;
 
-    /// <summary>Answers whether the piece has gained anything.</summary>
-    public bool Work()
+    /// <summary>What is chosen makes the piece stronger.</summary>
+    bool Gains => m_customInfo.custom_add_lv > 0 || m_customInfo.custom_add_exp > 0;
+
+    public void Work()
     {
         EndEffect();
-        var hasGained = m_customInfo.custom_add_lv > 0 || m_customInfo.custom_add_exp > 0;
         var result = m_customInfo.CustomAction(m_ItemList, [.. Enumerable.Range(0, ItemMax).Select(row => m_InfoItem.IsBuguCheck(row) ? 1 : 0)], m_isBuki);
         Bridge.Instance.SendCommand(ECommand.TabSelect, Layer - 2, [Tab, result]);
-        return hasGained;
     }
 
     void EndEffect()
@@ -285,10 +287,9 @@ public sealed class Menu02_CustomBugu_Controller : ScreenController<Menu02_Custo
     {
         if (!m_View.IsEffectEnd)
             return;
-        var hasGained = m_View.Work();
+        m_View.Work();
         Back();
-        if (hasGained)
-            Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, "武具を強化しました！");
+        Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, "武具を強化しました！");
     }
 
     protected override void RecieveCommand(int command, int[] param)

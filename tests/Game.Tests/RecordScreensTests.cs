@@ -97,8 +97,10 @@ public sealed class RecordScreensTests : IDisposable
         game.Core.PanelMissionCounterAdd(game.App, ShopVisit, 1);
         game.Core.BtlPassCounterAdd(game.App, 100);
         var hands = Open(hand, Missions, "表彰");
+        Assert.Contains(Line(mission[2], mission[3]), game.Text);
         hands.Do("decide", "町のお店で買い物をする");
         Wait(EPrefab.Btl07_Result01);
+        AssertReceived(mission[2], mission[3]);
         Assert.Equal(had + mission[3], Have(mission[2]));
         GoBack(hand);
 
@@ -112,8 +114,10 @@ public sealed class RecordScreensTests : IDisposable
         }
         Wait(EPrefab.Menu12_BtlPass_LvUp);
         GoBack(hand);
+        Assert.Contains(Line(free.Item, free.Count), game.Text);
         hands.Do("decide", game.Core.GetItemName(game.App, free.Item));
         Wait(EPrefab.Btl07_Result01);
+        AssertReceived(free.Item, free.Count);
         Assert.Equal(had + free.Count, Have(free.Item));
         hands.ReturnTo(EPrefab.Menu00_TOP);
         Assert.Equal(0, game.Core.GetNowBtlPassExp(game.App));
@@ -123,6 +127,11 @@ public sealed class RecordScreensTests : IDisposable
             game.StepUntil(() => Bridge.Instance.IsContainPrefab(screen), 300);
             game.Step(40);
         }
+
+        // The list of rewards says what it was, and how many.
+        void AssertReceived(int item, int count) => Assert.Contains($"入手したアイテム\n{Line(item, count)}", game.Text);
+
+        string Line(int item, int count) => $"{game.Core.GetItemName(game.App, item)}\n×\n{count}\n";
     }
 
     [Theory]

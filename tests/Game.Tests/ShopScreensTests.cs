@@ -162,12 +162,15 @@ public sealed class ShopScreensTests : IDisposable
         game.Core.item_set(game.App, Revival, 5, 0);
         Open(Sells);
         var list = (Menu01_itemShop_View)Driver.GetView(1)!;
-        while (!game.Text.Contains(game.Core.GetItemDescription(game.App, Revival)[0]!))
-            list.Selected(list.m_Selected + 1);
+        game.Press(Hand.Keys, "Right Left"); // to the goods
+        for (var steps = 0; steps < 20 && !game.Text.Contains(game.Core.GetItemDescription(game.App, Revival)[0]!); steps++)
+            game.Press(Hand.Keys, "Down");
+        var place = (list.Top, list.m_Selected);
+        Assert.True(list.Top > 0);
         Choose(EPrefab.Menu01_itemShop, 3);
         Assert.Contains($"\n{paid}\n", game.Text);
         Click("売却する", "売却する", "売却しました。");
-        Assert.Equal((paid, 2), (Gold, Have(Revival)));
+        Assert.Equal((paid, 2, place), (Gold, Have(Revival), (list.Top, list.m_Selected)));
     }
 
     [Theory] // what is asked for, of which shop; what the party is told

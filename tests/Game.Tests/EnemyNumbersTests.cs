@@ -34,7 +34,7 @@ public sealed class EnemyNumbersTests : IDisposable
     [Theory]
     [InlineData("0:\t1\t2\n1:\t3")]
     [InlineData("0:\t1\t2\n1:\t3\tx")]
-    [InlineData("0:\t1\t2\n3\t4")]
+    [InlineData("0:\t1\t2\n3:\t3\t4")]
     public void A_line_that_cannot_be_right_makes_no_file(string text)
     {
         var job = Make(text);

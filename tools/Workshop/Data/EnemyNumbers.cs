@@ -1,5 +1,5 @@
 using System.Buffers.Binary;
-using System.Globalization;
+using Valtena.Game.Data;
 
 namespace Valtena.Workshop.Data;
 
@@ -12,49 +12,24 @@ public sealed class EnemyNumbers : IMaker
 
     public void Make(Job job)
     {
-        var rows = new List<int[]>();
-        var number = 0;
-        foreach (var line in job.ReadText().Split('\n'))
+        var table = job.ReadTable(Sources);
+        try
         {
-            number++;
-            if (line.TrimEnd() is "" or ['#', ..])
-                continue;
-            // the game's own table store reads this table, too, and says what is wrong with a line; here a line only has to be understood
-            var cells = line.TrimEnd().Split('\t');
-            var values = cells.Skip(1).TakeWhile(cell => !cell.StartsWith('#')).Select(Value).ToArray();
-            if (Repeats(cells[0]) is not { } repeats || values.Contains(null) || rows.Count > 0 && values.Length != rows[0].Length)
-            {
-                job.Problem(number, "a line is a row number with a colon, then as many whole numbers as in the other lines");
-                continue;
-            }
-            rows.AddRange(Enumerable.Repeat(Array.ConvertAll(values, value => value!.Value), repeats));
+            var columns = new TableFile(table).Rows<int>(1.., 1, int.MaxValue)[0].Length;
+            job.Write(job.Name + ".bytes", Bytes(new TableFile(table).Rows<int>(.., columns, columns), columns));
         }
-        if (job.Problems.Count == 0)
-            job.Write(job.Name + ".bytes", Bytes(rows));
+        catch (TableException broken)
+        {
+            job.Problems.AddRange(broken.Message.Split('\n'));
+        }
     }
 
-    /// <summary>"12:" is one row, "12..15:" are four.</summary>
-    static int? Repeats(string label)
+    static byte[] Bytes(int[][] rows, int columns)
     {
-        var numbers = label.TrimEnd(':').Split("..").Select(Value).ToArray();
-        return !label.EndsWith(':') || numbers.Length > 2 || numbers.Contains(null) ? null : numbers[^1] - numbers[0] + 1;
-    }
-
-    static int? Value(string cell)
-    {
-        var read = cell.StartsWith("0x", StringComparison.Ordinal)
-            ? int.TryParse(cell.AsSpan(2), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value)
-            : int.TryParse(cell, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out value);
-        return read ? value : null;
-    }
-
-    static byte[] Bytes(List<int[]> rows)
-    {
-        var columns = rows.Count > 0 ? rows[0].Length : 0;
-        var bytes = new byte[4 + 4 * rows.Count * columns];
-        BinaryPrimitives.WriteUInt16LittleEndian(bytes, (ushort)rows.Count);
+        var bytes = new byte[4 + 4 * rows.Length * columns];
+        BinaryPrimitives.WriteUInt16LittleEndian(bytes, (ushort)rows.Length);
         BinaryPrimitives.WriteUInt16LittleEndian(bytes.AsSpan(2), (ushort)columns);
-        for (var i = 0; i < rows.Count * columns; i++)
+        for (var i = 0; i < rows.Length * columns; i++)
             BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(4 + 4 * i), rows[i / columns][i % columns]);
         return bytes;
     }

@@ -7,18 +7,18 @@ public sealed class MapFileNames
 {
     public const int Count = 41;
 
-    const int FewestKinds = 13, MostKinds = 19, PictureSets = 9;
+    const int FewestKinds = 13, MostKinds = 19;
 
     readonly string[] files, pictures;
 
     public MapFileNames(Job job, int number)
     {
-        files = Rows("map_ptn_file_tbl", Count, FewestKinds, MostKinds)[number];
-        pictures = Rows("map_atr_file_table", Count, 5, 5)[number];
-        PictureSet = Array.FindIndex(Rows("map_png_name_tbl", PictureSets, 1, 1), row => row[0] == pictures[1]);
+        files = Rows("map_ptn_file_tbl", FewestKinds, MostKinds)[number];
+        pictures = Rows("map_atr_file_table", 5, 5)[number];
+        PictureSet = Array.FindIndex(Rows("map_png_name_tbl", 1, 1), row => row[0] == pictures[1]);
 
-        string[][] Rows(string table, int count, int least, int most)
-            => new TableFile(job.ReadTable($"tables/maps/{table}.tsv")).Rows<string>(count, least, most);
+        string[][] Rows(string table, int least, int most)
+            => new TableFile(job.ReadTable($"tables/maps/{table}.tsv")).Rows<string>(.., least, most);
     }
 
     /// <summary>Numbers that a map can have.</summary>

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Valtena.Game.Data;
 
 namespace Valtena.Workshop.Scripts;
 
@@ -12,8 +12,7 @@ static class PartyCheck
         if (when?.Latest is not { } latest || job.TryRead(Road) == null)
             return;
         // chapter, value, members; a new one may join until the next row
-        var road = job.ReadText(Road).Split('\n').Where(static row => row.Length > 0 && char.IsAsciiDigit(row[0])).Select(static row => row.Split('\t'))
-            .Select(static row => (Time: (Chapter: Number(row[1]), Value: Number(row[2])), Members: Number(row[6]))).ToArray();
+        var road = Array.ConvertAll(new TableFile(job.ReadTable(Road)).Rows<int>(.., 6, 6), static row => (Time: (Chapter: row[0], Value: row[1]), Members: row[5]));
         var next = Array.FindIndex(road, row => row.Time.CompareTo(latest) > 0);
         if (next < 0)
             return;
@@ -22,8 +21,6 @@ static class PartyCheck
                 && Array.Find(road, row => row.Members > member) is { Members: > 0 } joined)
                 job.Problem(line.Number, $"{line.Text[..end]} is not with the party at {latest.Chapter}/{latest.Value}, but from about {joined.Time.Chapter}/{joined.Time.Value} on");
     }
-
-    static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 
     static IEnumerable<StoryLine> All(IEnumerable<StoryLine> lines) => lines.SelectMany(static line => All(line.Below).Prepend(line));
 }

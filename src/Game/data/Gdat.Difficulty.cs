@@ -18,5 +18,5 @@ public static partial class GDAT
     public static readonly byte[][] btl_drop_rnd_tbl = Table.Rows<byte>(Each.Difficulty, 2);
 
     /// <summary>Triples: variable, value that it must have reached, number of hints.</summary>
-    public static readonly int[] zenmetuHintMsgMaxTbl = Table.List<int>(..);
+    public static readonly int[] zenmetuHintMsgMaxTbl = Table.List<int>(3 * TableLength.Any);
 }

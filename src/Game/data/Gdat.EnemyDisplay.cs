@@ -39,7 +39,7 @@ public static partial class GDAT
     public static readonly int[] mon_icon_tbl = Table.List<int>(Each.EnemyModel);
 
     /// <summary>Enemy and its own picture in the turn order, and so on.</summary>
-    public static readonly int[] mon_irregular_icon_tbl = Table.List<int>(..);
+    public static readonly int[] mon_irregular_icon_tbl = Table.List<int>(2 * TableLength.Any);
 
     /// <summary>[size]: picture of the target cursor.</summary>
     public static readonly int[] mon_target_icon_tbl = Table.List<int>(8);

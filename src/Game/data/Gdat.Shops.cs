@@ -15,7 +15,7 @@ public static partial class GDAT
     public static readonly int[] shop_nedan_rate = Table.List<int>(..);
 
     /// <summary>Pairs of price in arena coins and item.</summary>
-    public static readonly short[] item_guild_shop_tbl = Table.List<short>(..);
+    public static readonly short[] item_guild_shop_tbl = Table.List<short>(2 * TableLength.Any);
 
     /// <summary>Offers for premium stones: price, -1, item, 1, most that may be held, -1.</summary>
     public static readonly short[,] kakin_item_para = Table.Grid<short>(.., 6);

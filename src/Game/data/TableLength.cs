@@ -6,6 +6,9 @@ namespace Valtena.Game.Data;
 /// </summary>
 public sealed record TableLength(int Least = 0, int Most = int.MaxValue)
 {
+    /// <summary>As many as the file has; <c>2 * Any</c> for a list of pairs.</summary>
+    public static readonly TableLength Any = ..;
+
     /// <summary>What the rows stand for, when other tables have them too: "enemy".</summary>
     public string? Of { get; init; }
 
@@ -27,7 +30,7 @@ public sealed record TableLength(int Least = 0, int Most = int.MaxValue)
     internal string? BrokenBy(int entries)
     {
         if (entries % Values != 0)
-            return $"not {Values} for each {Of}";
+            return $"not {Values} for each {Of ?? "entry"}";
         var rows = entries / Values;
         return rows < Least ? $"not {Values * Least}{(Most > Least ? " at least" : "")}"
             : rows > Most ? $"not {Values * Most}{(Most > Least ? " at most" : "")}" : null;

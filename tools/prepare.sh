@@ -29,6 +29,8 @@ build=$(cd "$build" && pwd)
 export VALTENA_RESOURCES=$build/resources
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 # a small system has no ICU
+# Room for a large picture comes in large pages: in small ones it takes longer than a frame where no graphics card keeps the pictures.
+export GLIBC_TUNABLES=${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1}
 
 # Debian packages, and what for. libgl1 brings Mesa's drivers and the X libraries along.
 game_packages=(

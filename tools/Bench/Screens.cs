@@ -16,6 +16,9 @@ sealed class Screens : IMeasure
     /// <summary>Milliseconds that a player spends on the title, and frames: what the game prepares meanwhile is ready then.</summary>
     const int BesideTitle = 3000, SettledAfter = 300;
 
+    /// <summary>The last picture that the title has read for what comes.</summary>
+    const string LastPrepared = "set_011";
+
     /// <summary>Frames in which a screen opens.</summary>
     const int Moves = 40;
 
@@ -43,7 +46,9 @@ sealed class Screens : IMeasure
     static LongestFrame Open(Runtime runtime, ScreenOpening opening)
     {
         for (var i = 0; i < SettledAfter; i++)
-            runtime.RunFrame(draw: i % 10 == 0);
+            runtime.RunFrame(draw: false);
+        while (runtime.Resources.LoadTexture(LastPrepared) is { IsComing: true }) // each drawn frame brings a part of it
+            runtime.RunFrame();
         var preview = new SceneObject("screens").Add<ScreenPreview>();
         preview.Show(opening);
         LongestFrame longest;

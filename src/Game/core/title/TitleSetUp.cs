@@ -150,7 +150,7 @@ public partial class gameSystem
             app.titleAnimTime = TitleFrames.Logo;
         }
         // What the first keys open is read meanwhile, else the picture would stand still then.
-        foreach (var sheet in (ReadOnlySpan<string>)["set_003", "set_011", "set_012", "set_008", "ui"])
+        foreach (var sheet in (ReadOnlySpan<string>)["ui", "set_008", "set_012", "set_011", "set_003"])
             Runtime.Current.Resources.LoadTexture(sheet)?.Prepare();
         RoREZ.ScreenCode.CompileAhead();
 

@@ -12,6 +12,7 @@ public class SavedPlaceTests
     [InlineData("a wall")]
     [InlineData("somebody")]
     [InlineData("nowhere")]
+    [InlineData("behind the walls")]
     public void Whoever_would_stand_in_a_wall_or_nowhere_stands_on_the_nearest_free_ground(string where)
     {
         using var game = new GameDriver();
@@ -29,6 +30,8 @@ public class SavedPlaceTests
         }
         else if (where == "nowhere")
             (x, y) = (x + 250 * Cell, -Cell);
+        else if (where == "behind the walls")
+            (x, y) = (0, 0);
         Continue(game, SmallHouse, x, y);
 
         Assert.NotEqual(0, core.land_hit_chk(app, 0, app.gchr_x[0], app.gchr_y[0], -1));

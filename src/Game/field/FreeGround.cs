@@ -35,7 +35,18 @@ public partial class gameSystem
         if (m_IsMultiLevelCrossing && GetMLCData(x, y, false) is { } bridge && bridge.height != m_HeiMultiLevelCrossing + 1)
             return false; // below a bridge that has another height now
         chr_height_set(app, num);
-        return land_hit_chk(app, num, x, y, -1) != 0 && !map_fal_chk(app, num) && chr_hit_chk2(app, num, x, y) < 0;
+        return land_hit_chk(app, num, x, y, -1) != 0 && !map_fal_chk(app, num) && chr_hit_chk2(app, num, x, y) < 0 && CanLeave(app, num, x, y);
+    }
+
+    /// <summary>There is ground behind the walls, too: from there no step leads anywhere.</summary>
+    bool CanLeave(GameLib app, int num, int x, int y)
+    {
+        var (isCrossing, level, kept) = (m_IsMultiLevelCrossing, m_HeiMultiLevelCrossing, app.scr_hensu[Hensu.HeightLevel]);
+        var canLeave = ply_jump_chk(app, x, y + StepUnit, Direction.Down) > 0;
+        for (var way = Direction.Right; way <= Direction.Down && !canLeave; way++)
+            canLeave = Beside(x, y, way, GameLib.CellSize / 2) is var (nextX, nextY) && CanSlideTo(app, num, nextX, nextY, way);
+        (m_IsMultiLevelCrossing, m_HeiMultiLevelCrossing, app.scr_hensu[Hensu.HeightLevel]) = (isCrossing, level, kept);
+        return canLeave;
     }
 
     /// <summary>The nearest cell where nobody is and from which one gets to the ways out of the map, in the same room if there is one.</summary>

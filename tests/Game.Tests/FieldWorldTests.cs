@@ -68,6 +68,11 @@ public class FieldWorldTests
         game.StepUntil(() => app.gamPha == Pha.Field);
         game.Step(20);
         Assert.Equal((1, app.gchr_x[0], app.gchr_y[0]), (app.fairy_narabi[0], app.fairy_x[0], app.fairy_y[0]));
+        var (x, y) = (app.gchr_x[0], app.gchr_y[0]);
+        foreach (var key in new[] { Key.Down, Key.Left, Key.Right, Key.Up })
+            if ((x, y) == (app.gchr_x[0], app.gchr_y[0]))
+                game.Press(key, 30);
+        Assert.InRange(Math.Abs(app.gchr_x[0] - app.fairy_x[0]) + Math.Abs(app.gchr_y[0] - app.fairy_y[0]), 25, 90); // behind him, not in him
     }
 
     [Fact]

@@ -5,12 +5,11 @@ namespace Valtena.Game.Tests;
 /// <summary>Every way to move, on the map for trying out (content/maps/sampler.tmx), walked with keys.</summary>
 public sealed class SamplerTests : SamplerWalk
 {
-    /// <summary>The game is saved and goes on, as after a restart.</summary>
+    /// <summary>The game is saved and goes on from its file.</summary>
     void SaveAndLoad()
     {
-        game.Core.sp_chr_save(App, Map, 0);
-        (game.Variables[Hensu.LeaderX], game.Variables[Hensu.LeaderY]) = (App.gchr_x[App.plyIdx], App.gchr_y[App.plyIdx]);
-        (App.continue_flg, App.fldNum, App.gamPha) = (1, -1, Pha.MapLoad);
+        Assert.True(game.Core.game_save(App, 0, gameSystem.AutoSaveSlot) > 0);
+        Assert.True(game.Core.game_load(App, gameSystem.AutoSaveSlot));
         game.Step(5);
         game.StepUntil(() => App.gamPha == Pha.Field && App.eveChrCnt > 0);
         game.Step(10);
@@ -21,7 +20,10 @@ public sealed class SamplerTests : SamplerWalk
     {
         Begin(1, 9);
         var (crate, plate, guard) = (At(2, 9), At(5, 9), At(5, 6));
-        GoUntil(Key.Right, () => CellOf(crate) == (4, 9));
+        game.Hold(Key.Right);
+        Assert.InRange(game.StepUntil(() => CellOf(crate) == (4, 9), 400), 1, 40); // it does not stick
+        game.Release(Key.Right);
+        game.Step(10);
         Assert.Equal(51, App.gchr_image_num[plate]); // beside it is not on it
         GoUntil(Key.Right, () => CellOf(crate) == (5, 9));
         game.StepUntil("番人は、横へどいた", 60);
@@ -80,19 +82,20 @@ public sealed class SamplerTests : SamplerWalk
         Assert.True(App.gchr_x[0] > outX * Cell);
     }
 
-    [Fact]
-    public void Who_falls_in_from_below_and_still_holds_the_key_stays_where_he_comes_out()
+    [Theory]
+    [InlineData(Key.Up, 6, 22, 24)] // the short cut
+    [InlineData(Key.Down, 2, 18, 18)] // back to the edge
+    public void Who_falls_in_and_still_holds_the_key_stays_where_he_comes_out(Key key, int x, int y, int outY)
     {
-        Begin(6, 22);
-        game.Hold(Key.Up);
+        Begin(x, y);
+        game.Hold(key);
         game.StepUntil(() => App.ply_act_flg == Act.Sinks, 120);
-        game.StepUntil(() => App.ply_act_flg < 0 && Leader == (6, 24), 300);
-        game.Step(60);
-        Assert.Equal((6, 24), Leader);
-        game.Release(Key.Up);
+        game.StepUntil(() => App.gamPha == Pha.Field && App.eveChrCnt > 0 && App.ply_act_flg < 0 && Leader == (x, outY), 300);
+        game.Step(100);
+        Assert.Equal((x, outY), Leader);
+        game.Release(key);
         game.Step(5);
-        Go(Key.Up, 12);
-        Assert.Equal((6, 23), Leader);
+        GoUntil(key, () => Leader != (x, outY));
     }
 
     [Fact]

@@ -197,7 +197,7 @@ public partial class gameSystem
             app.chr_ptn_lock_wait[num] = 0;
         }
         app.next_sroll_init = 2;
-        variables[Hensu.PlayerStatus] &= ~0x20;
+        variables[Hensu.PlayerStatus] &= ~PlayerStatus.Falls;
         app.scr_x = app.scr_y = Door.NoView;
         app.add_scr_x = app.add_scr_y = 0;
         app.map_jamp_flg |= !app.map_loop_worp_flg;
@@ -205,7 +205,7 @@ public partial class gameSystem
         app.gchr_y[num] = app.gchr_object_y[num] = (short)chipy;
         if (num <= 1)
             PlaceMember(app, num, ref muki);
-        if (isLeader && app.ply_ent_flg is 1 or 2 && (variables[Hensu.PlayerStatus] & (PlayerStatus.InStep | 0x800)) == 0)
+        if (isLeader && app.ply_ent_flg is 1 or 2 && (variables[Hensu.PlayerStatus] & (PlayerStatus.InStep | PlayerStatus.ReturnsToEntry)) == 0)
             app.worpWalk = app.worpWalkOld = 4;
         if (isLeader)
             app.ply_ent_flg = 0;
@@ -228,9 +228,8 @@ public partial class gameSystem
     /// <summary>Two leaders on different ways remember where they came in.</summary>
     void PlaceMember(GameLib app, int num, ref int muki)
     {
-        const int ReturnsToEntry = 0x800;
         var variables = app.scr_hensu;
-        if ((variables[Hensu.PlayerStatus] & ReturnsToEntry) != 0 && !(IsPartnerApart(app) && num == app.ply_sub_num))
+        if ((variables[Hensu.PlayerStatus] & PlayerStatus.ReturnsToEntry) != 0 && !(IsPartnerApart(app) && num == app.ply_sub_num))
         {
             app.gchr_x[num] = app.gchr_object_x[num] = variables[Hensu.PairEntryX + num];
             app.gchr_y[num] = app.gchr_object_y[num] = variables[Hensu.PairEntryY + num];

@@ -3,7 +3,7 @@ file static class Floor
     public const short None = -1;
 }
 
-/// <summary>Floors that hurt.</summary>
+/// <summary>Floors that hurt: they cost GP.</summary>
 public partial class gameSystem
 {
     /// <summary>A floor hurts whoever steps on it, and again only after he has left it.</summary>
@@ -61,17 +61,16 @@ public partial class gameSystem
         => Math.Abs(app.gchr_x[app.plyIdx] - column * GameLib.CellSize) < GameLib.CellSize
             && Math.Abs(app.gchr_y[app.plyIdx] - row * GameLib.CellSize) < GameLib.CellSize;
 
-    /// <summary>Takes a part of the strength of somebody, or of all (-1). Answers how many were hurt.</summary>
-    public int party_dmg(GameLib app, int idx, int dmg)
+    /// <summary>Takes a percentage of all GP that somebody can have, or everybody (-1). Answers how many were hurt.</summary>
+    public int party_dmg(GameLib app, int idx, int percent)
     {
-        const int Most = 10;
         var hurt = 0;
         for (var position = 0; position < Hensu.PartySlots; position++)
         {
             var who = GetCharaID(app, position);
             if (who < 0 || (idx >= 0 && who != idx))
                 continue;
-            var loss = Math.Max(dmg * chr_para_get(app, who, Most) / 100, 1);
+            var loss = Math.Max(percent * chr_para_get(app, who, ParaValue.MaxMp) / 100, 1);
             app.scr_hensu[Hensu.Mp + who] = (short)Math.Max(app.scr_hensu[Hensu.Mp + who] - loss, 0);
             hurt++;
         }

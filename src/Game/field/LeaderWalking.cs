@@ -206,7 +206,7 @@ public partial class gameSystem
 
     void StepLeader(GameLib app, int leader, int direction, int unit, int speed)
     {
-        const int InStep = PlayerStatus.IsApart | PlayerStatus.InStep, MapStays = 16;
+        const int MapStays = 16;
         app.scr_hensu[Hensu.WalkFacing] = app.gchr_muki[leader];
         if (IsRailMove())
             return;
@@ -248,7 +248,7 @@ public partial class gameSystem
             app.ply_hit_mv_cnt = 0;
         else
             PushAgainstHole(app, leader, direction, x, y, unit);
-        if ((app.scr_hensu[Hensu.PlayerStatus] & InStep) == InStep)
+        if (AreInStep(app))
             gctrl_gchr_move(app, app.ply_sub_num, direction, unit, 0, speed, 1);
     }
 
@@ -338,8 +338,7 @@ public partial class gameSystem
         int ride = app.scr_flg[Flg.Vehicle], step = StepUnit;
         if (ride != Vehicle.OnFoot)
             return ride is Vehicle.Ship or Vehicle.Ship2 ? step : 2 * step;
-        const int Together = PlayerStatus.IsApart | PlayerStatus.InStep;
-        var isSlow = (app.scr_hensu[Hensu.PlayerStatus] & Together) == Together || app.worpWalk != 0 || Scr_lock_chk(app) != 0 || app.pshChr != -1;
+        var isSlow = AreInStep(app) || app.worpWalk != 0 || Scr_lock_chk(app) != 0 || app.pshChr != -1;
         return speed_max_chk(app) && !isSlow ? 2 * step : step;
     }
 

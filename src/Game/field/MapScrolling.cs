@@ -387,8 +387,7 @@ public partial class gameSystem
     /// <summary>The same while a map loads: a partner who is apart keeps his view.</summary>
     public void gctrl_v2_scr_data_set(GameLib app, int idx, int chr, int ofs_x, int ofs_y, int put_x, int put_y, int put_dot_x, int put_dot_y)
     {
-        const int IsApart = 0x800;
-        if (app.map_continue_flg != 0 || (app.scr_hensu[Hensu.PlayerStatus] & IsApart) == 0)
+        if (app.map_continue_flg != 0 || (app.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.ReturnsToEntry) == 0)
         {
             app.scr_hensu[Hensu.ViewCharacters + idx] = (short)chr;
             SetViewFrame(app, idx, ofs_x, ofs_y, put_x, put_y, put_dot_x, put_dot_y);

@@ -1,5 +1,3 @@
-using GDATA;
-
 /// <summary>How a step is asked for: its direction with options, and why it is made.</summary>
 static class StepCode
 {
@@ -9,7 +7,8 @@ static class StepCode
     public const int Leader = 0, Scripted = 1, PeopleAreWalls = 2, ThroughWalls = 3, Exact = 4;
 }
 
-file static class Walk
+/// <summary>How steps go and end.</summary>
+static class Walk
 {
     /// <summary>Answers of an approach.</summary>
     public const int OnTheWay = 255, Arrived = 2, Stopped = 0;
@@ -34,8 +33,6 @@ public partial class gameSystem
 
     /// <summary>What free ground is like.</summary>
     public int move_ok_hit_get(GameLib app) => Math.Max(app.atrWlk[PartClass.Wall] - 1, 0);
-
-    short[][][] SlideTable => cel_move_cnt switch { 6 => GDAT.nuru_chk_tbl_dash, 12 => GDAT.nuru_chk_tbl_world, _ => GDAT.nuru_chk_tbl_base };
 
     /// <summary>Whether the leader or partner walks to a tapped place.</summary>
     public bool touch_mov_cel_chk(GameLib app, int num, int movflg)
@@ -185,12 +182,11 @@ public partial class gameSystem
 
     static void FindTarget(GameLib app, int num, int vec, ref int distance, ref int speed, ref int x, ref int y, int unit)
     {
-        const int InLockstep = 0x82;
         vec &= 7;
         if (num <= 1)
         {
             app.ply_fmov_muki[num] = (sbyte)vec;
-            if (num == app.ply_sub_num && app.ply_spd_chg[num] != 0 && (app.scr_hensu[Hensu.PlayerStatus] & InLockstep) == InLockstep)
+            if (num == app.ply_sub_num && app.ply_spd_chg[num] != 0 && AreInStep(app))
                 speed = distance = app.ply_spd_chg[num];
         }
         int dx = Horizontal(vec), dy = Vertical(vec);
@@ -365,60 +361,6 @@ public partial class gameSystem
         app.gchr_stp_cnt[other] = 0;
     }
 
-    /// <summary>Frames for which the thing that was pushed last stays where it is, though the leader leans on.</summary>
-    int pushRests;
-
-    void Push(GameLib app, int num, int vec, int thing, int speed)
-    {
-        if (pushRests > 0)
-        {
-            pushRests--;
-            return;
-        }
-        int dx = Horizontal(vec), dy = Vertical(vec), x = app.gchr_x[thing] + dx * speed, y = app.gchr_y[thing] + dy * speed;
-        if ((app.pshChr != -1 && app.pshChr != thing) || IsBlocked(app, mov_hit_chk(app, thing, x, y, vec, 0)) || !MayLieAhead(app, thing, vec))
-        {
-            app.pshCnt = app.pshChr = -1;
-            return;
-        }
-        if (app.pshChr == -1)
-            snd_req_sub(app, Se.Push, 1);
-        PushOne(num, app.gchr_x[num] + dx * speed, app.gchr_y[num] + dy * speed);
-        PushOne(thing, x, y);
-        if (dx != 0)
-            app.gchr_y[num] = app.gchr_object_y[num] = app.gchr_y[thing];
-        else
-        {
-            app.gchr_x[num] = app.gchr_object_x[num] = app.gchr_x[thing];
-            if (app.ply_next_pos_y != -1)
-                app.gchr_object_y[num] = (short)((StepUnit + app.gchr_object_y[num]) / GameLib.CellSize * GameLib.CellSize);
-        }
-        app.player_walk_end_flg |= Walk.StepTaken;
-        (app.ply_fmov_x[num], app.ply_fmov_y[num]) = (app.gchr_x[num] * Walk.Unit, app.gchr_y[num] * Walk.Unit);
-        app.pshChr = thing;
-        chr_height_set(app, num);
-        chr_height_set(app, thing);
-        if (app.pshCnt < 0)
-            app.pshCnt = speed is >= 1 and <= GameLib.CellSize ? GameLib.CellSize / speed : 1;
-
-        void PushOne(int who, int toX, int toY)
-        {
-            (app.gchr_x[who], app.gchr_y[who]) = ((short)toX, (short)toY);
-            (app.gchr_object_x[who], app.gchr_object_y[who]) = ((short)(toX + dx * (GameLib.CellSize - speed)), (short)(toY + dy * (GameLib.CellSize - speed)));
-            app.gchr_old_move[who] = (sbyte)vec;
-            app.gchr_think_cnt[who] = 1;
-            app.gchr_spd[who] = (short)speed;
-        }
-    }
-
-    /// <summary>Nothing is pushed into a hole, or before a door that it would shut for good.</summary>
-    bool MayLieAhead(GameLib app, int thing, int vec)
-    {
-        const int Half = GameLib.CellSize / 2;
-        var (x, y) = Beside(app.gchr_x[thing] + Half, app.gchr_y[thing] + Half, vec, GameLib.CellSize);
-        return nul_floor_chk(app, x, y) && !IsNearDoor(app, x - Half, y - Half) && !IsBlocked(app, mov_hit_chk(app, thing, x - Half, y - Half, vec, 1));
-    }
-
     /// <summary>Things that roll stop at somebody, whose event they may begin.</summary>
     void StopAtSomebody(GameLib app, int num, int x, int y)
     {
@@ -495,8 +437,7 @@ public partial class gameSystem
     /// <summary>A partner who walks in step repeats it.</summary>
     static void RememberPace(GameLib app, int num, int speed)
     {
-        const int InLockstep = 0x82;
-        if ((app.scr_hensu[Hensu.PlayerStatus] & InLockstep) == InLockstep)
+        if (AreInStep(app))
             (app.chr_ind_spd, app.chr_ind_muki) = (speed, app.ply_fmov_muki[num]);
     }
 
@@ -634,166 +575,5 @@ public partial class gameSystem
             LookAtCounter(app, num);
         HosuuCountAdd(app);
         return Walk.OnTheWay;
-    }
-
-    // Round corners
-
-    /// <summary>Looks for a way round a corner, half a cell at most. 0 none, 1 nuru_xw, nuru_yw; 2 a walker stands there.</summary>
-    public int chr_nuru_move_chk(GameLib app, int num, int vec, int speed)
-    {
-        const int Mark = -1, AfterFirst = -2;
-        if (m_IsLockNuruMoveCheck)
-        {
-            m_IsLockNuruMoveCheck = false;
-            if (vec < 4)
-                return 0;
-        }
-        if ((WalksByRoute(app) && app.ply_next_pos_x != -1 && num <= 1) || app.gchr_char_type[num] != ChrKind.Standing
-            || (app.gchr_flg[num] & (ChrFlg.Carried | ChrFlg.PassesWalls)) != 0 || app.worpWalkOld > 0 || app.ply_fal_flg > 1
-            || (app.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.InStep) != 0)
-            return 0;
-        var unit = StepUnit;
-        app.nuru_vec = 0;
-        var isFree = false;
-        var table = SlideTable[vec];
-        for (var i = speed > unit ? 0 : 2; i < table.Length; i++)
-        {
-            var (dx, dy) = (table[i][0], table[i][1]);
-            if (dx == Mark && dy is AfterFirst or 0 or -1 && i > 0 && IsMark(table, i))
-            {
-                if (dy == AfterFirst)
-                {
-                    if (!IsBlocked(app, mov_hit_chk(app, num, app.nuru_xw, app.nuru_yw, vec, 0)))
-                        return 1;
-                }
-                else if (isFree)
-                    return 1;
-                else if (dy == -1)
-                    return SlipsPastEdge(app, num, vec) ? 1 : 0;
-                continue;
-            }
-            if (isFree)
-                continue;
-            app.nuru_xw = (short)((app.gchr_x[num] + dx) / unit * unit);
-            app.nuru_yw = (short)((app.gchr_y[num] + dy) / unit * unit);
-            app.nuru_vec = table[i][2];
-            if (i == 0)
-                continue;
-            int px = app.nuru_xw, py = app.nuru_yw, towards = app.gchr_move_muki[num];
-            if (towards is >= 0 and < 4)
-                (px, py) = (px + Horizontal(towards) * unit, py + Vertical(towards) * unit);
-            if (land_hit_chk(app, num, px, py, app.nuru_vec) == 0)
-                continue;
-            var other = squ_hit_chk(app, num, px, py, 0);
-            if (other < 0)
-            {
-                if (gctrl_ex_worp_hit_chk(app, num, px, py) == 0)
-                    return 0;
-                isFree = CanSlideTo(app, num, app.nuru_xw, app.nuru_yw, app.nuru_vec);
-            }
-            else if (app.gchr_char_type[other] == ChrKind.Pushable || app.scr_flg[Flg.WalkBlock] != 0)
-                return 0;
-            else if (app.gchr_image_num[other] == 1)
-                return app.gchr_char_type[other] == ChrKind.Walker && char_atr_chk(app, app.plyIdx, app.nuru_vec, other) ? 2 : 0;
-        }
-        return 0;
-
-        // Probes lie on the grid of steps, so -1 can only be a mark.
-        static bool IsMark(short[][] table, int i) => table[i][0] == Mark;
-    }
-
-    /// <summary>
-    /// The leader gets past the end of a hedge, a lantern or a stone as soon as a little of him is beside it: what is drawn is
-    /// narrower than its cell. Whoever goes on leaning against a wall gets into a narrow way beside it, too. Somebody, or something that
-    /// can be read, holds him.
-    /// </summary>
-    bool SlipsPastEdge(GameLib app, int num, int vec)
-    {
-        const int Cell = GameLib.CellSize, Most = Cell - 12;
-        int unit = StepUnit, x = app.gchr_x[num] / unit * unit, y = app.gchr_y[num] / unit * unit;
-        int aheadX = Horizontal(vec) * unit, aheadY = Vertical(vec) * unit;
-        if (num != app.plyIdx || vec > Direction.Down || squ_hit_chk(app, num, x + aheadX, y + aheadY, 0) >= 0)
-            return false;
-        var (first, second) = aheadX != 0 ? (Direction.Down, Direction.Up) : (Direction.Right, Direction.Left);
-        for (var way = Cell / 2 + unit; way <= Most; way += unit)
-            if (IsWayRound(first, way) || IsWayRound(second, way))
-                return true;
-        return NarrowWayBeside(app, vec) is var (side, distance) && IsWayRound(side, distance);
-
-        bool IsWayRound(int side, int way)
-        {
-            var (nearX, nearY) = Beside(x, y, side, way);
-            if (land_hit_chk(app, num, nearX + aheadX, nearY + aheadY, side) == 0
-                || squ_hit_chk(app, num, nearX + aheadX, nearY + aheadY, 0) >= 0 || gctrl_ex_worp_hit_chk(app, num, nearX + aheadX, nearY + aheadY) == 0
-                || !CanSlideTo(app, num, nearX, nearY, side))
-                return false;
-            (app.nuru_xw, app.nuru_yw, app.nuru_vec) = ((short)nearX, (short)nearY, side);
-            return true;
-        }
-    }
-
-    /// <summary>Sideways, too, nobody ends on two levels at once, or goes through the thin side of a fence.</summary>
-    bool CanSlideTo(GameLib app, int num, int goalX, int goalY, int vec)
-    {
-        var (isCrossing, level, kept) = (m_IsMultiLevelCrossing, m_HeiMultiLevelCrossing, app.scr_hensu[Hensu.HeightLevel]);
-        int x = app.gchr_x[num] / StepUnit * StepUnit, y = app.gchr_y[num] / StepUnit * StepUnit;
-        do
-        {
-            (x, y) = (x + Math.Clamp(goalX - x, -StepUnit, StepUnit), y + Math.Clamp(goalY - y, -StepUnit, StepUnit));
-            if (!IsBlocked(app, mov_hit_chk(app, num, x, y, vec, 1)))
-                continue;
-            (m_IsMultiLevelCrossing, m_HeiMultiLevelCrossing, app.scr_hensu[Hensu.HeightLevel]) = (isCrossing, level, kept);
-            m_IsLockNuruMoveCheck = false;
-            return false;
-        }
-        while (x != goalX || y != goalY);
-        return true;
-    }
-
-    /// <summary>A single step that a script asks for; it counts cells, not corners.</summary>
-    public void gchr_move(GameLib app, int num, int code, int movesize, int flg, int speed, int chrSiz)
-    {
-        int vec = (code & StepCode.AsBefore) != 0 ? app.gchr_old_move[num] : code;
-        if ((byte)code == StepCode.StayAsBefore)
-            speed = movesize = 0;
-        var turnsOnly = (vec & StepCode.TurnOnly) != 0;
-        vec &= 7;
-        int x = app.gchr_object_x[num] + Horizontal(vec) * movesize, y = app.gchr_object_y[num] + Vertical(vec) * movesize;
-        vec = vec switch { 4 or 7 => Direction.Right, 5 or 6 => Direction.Left, _ => vec };
-        app.gchr_spd[num] = (short)speed;
-        app.gchr_move_muki[num] = (sbyte)vec;
-        if ((app.gchr_flg[num] & ChrFlg.FixedFacing) == 0)
-            app.gchr_muki[num] = (sbyte)vec;
-        if (turnsOnly || speed == 0)
-            return;
-        if (chrSiz <= 1 && IsStoppedByMap(app, num, x, y, out var isOutside))
-        {
-            if (isOutside)
-                return;
-            EndBlockedStep(app, num);
-            if ((app.gchr_flg[num] & ChrFlg.PassesWalls) == 0)
-                return;
-        }
-        if (num == app.plyIdx)
-            app.player_walk_end_flg |= Walk.StepTaken;
-        app.gchr_old_move[num] = (sbyte)vec;
-        (app.gchr_object_x[num], app.gchr_object_y[num]) = ((short)x, (short)y);
-        gchr_move_add(app, num);
-        if (num == app.plyIdx && StandsStill(app, num) && !mov_yuka_chk(app, num))
-            encounter_chk(app);
-    }
-
-    /// <summary>Off the map; or, for a vehicle, where it cannot go.</summary>
-    bool IsStoppedByMap(GameLib app, int num, int x, int y, out bool isOutside)
-    {
-        int column = x / GameLib.CellSize, row = y / GameLib.CellSize, ride = app.scr_flg[Flg.Vehicle];
-        isOutside = x < 0 || y < 0 || !IsOnMap(app, column, row);
-        if (isOutside || num != app.plyIdx || ride == Vehicle.OnFoot)
-            return isOutside;
-        if (ride is not (Vehicle.Ship or Vehicle.Ship2))
-            return false;
-        var other = chr_idx_search(app, num, x, y, 1);
-        var isTaken = other is >= 0 and < GameLib.MapCharacters && app.gchr_char_type[other] is not (2 or 11 or 12);
-        return isTaken || !IsShipMapAtr(app, map_data_get(app, column, row, 0));
     }
 }

@@ -34,7 +34,10 @@ public partial class gameSystem
     static bool Contains(int x, int y, int left, int top, int width, int height) => left <= x && x < left + width && top <= y && y < top + height;
 
     /// <summary>Whether the two leaders walk apart.</summary>
-    static bool IsPartnerApart(GameLib app) => (app.scr_hensu[Hensu.PlayerStatus] & 2) != 0;
+    static bool IsPartnerApart(GameLib app) => (app.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.IsApart) != 0;
+
+    /// <summary>Whether the partner, who has a way of his own, repeats every step of the leader.</summary>
+    static bool AreInStep(GameLib app) => (~app.scr_hensu[Hensu.PlayerStatus] & (PlayerStatus.IsApart | PlayerStatus.InStep)) == 0;
 
     /// <summary>The character that another one would meet at a point; -1 for none.</summary>
     /// <param name="mod">2: walkers meet those who are spoken to as well.</param>

@@ -76,7 +76,7 @@ public partial class gameSystem
             SetPlace(app, carried, goalX, app.gchr_y[num] + above);
         if (app.draw_fall_line != 0 && app.chr_eve_fal_siz <= Deepest)
             return;
-        var areInStep = num == app.plyIdx && (app.scr_hensu[Hensu.PlayerStatus] & (PlayerStatus.IsApart | PlayerStatus.InStep)) == (PlayerStatus.IsApart | PlayerStatus.InStep);
+        var areInStep = num == app.plyIdx && AreInStep(app);
         ply_act_end(app, num);
         if (areInStep)
             ReturnBoth(app);

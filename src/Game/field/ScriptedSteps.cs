@@ -104,25 +104,6 @@ public partial class gameSystem
         return answer;
     }
 
-    /// <summary>Something that was pushed has come to rest. True when it set off an event where it lies now.</summary>
-    bool EndPush(GameLib app, int num)
-    {
-        const sbyte Pushed = 2;
-        const int FirstStone = 54, Anything = 3, RestsOnSwitch = 30, Rests = 4;
-        if (app.gchr_muki[num] == Direction.Up)
-            app.gchr_muki[num] = Direction.Right;
-        app.pshChr = -1;
-        var below = chr_idx_search(app, num, app.gchr_object_x[num], app.gchr_object_y[num], 0);
-        var isOnSwitch = below != -1 && app.gchr_move_type[below] == MoveKind.Switch;
-        pushRests = isOnSwitch ? RestsOnSwitch : Rests; // time to let it lie there
-        if (below == -1 || isOnSwitch) // which feels it by itself
-            return false;
-        app.scr_flg[Flg.LeaderBit] = Pushed;
-        app.scr_hensu[Hensu.SwitchEvent] = (short)(app.gchr_spc[num] is 5 or 6 ? app.gchr_image_num[num] - FirstStone : Anything);
-        app.scr_hensu[Hensu.EventPartner] = (short)num;
-        return Scr_event_go_chk_sub(app, below, 0);
-    }
-
     /// <summary>The wait passes, and the next step begins.</summary>
     void GoOn(GameLib app, int num, int slot)
     {
@@ -503,6 +484,53 @@ public partial class gameSystem
     }
 
     // Walking
+
+    /// <summary>A single step that a script asks for; it counts cells, not corners.</summary>
+    public void gchr_move(GameLib app, int num, int code, int movesize, int flg, int speed, int chrSiz)
+    {
+        int vec = (code & StepCode.AsBefore) != 0 ? app.gchr_old_move[num] : code;
+        if ((byte)code == StepCode.StayAsBefore)
+            speed = movesize = 0;
+        var turnsOnly = (vec & StepCode.TurnOnly) != 0;
+        vec &= 7;
+        int x = app.gchr_object_x[num] + Horizontal(vec) * movesize, y = app.gchr_object_y[num] + Vertical(vec) * movesize;
+        vec = vec switch { 4 or 7 => Direction.Right, 5 or 6 => Direction.Left, _ => vec };
+        app.gchr_spd[num] = (short)speed;
+        app.gchr_move_muki[num] = (sbyte)vec;
+        if ((app.gchr_flg[num] & ChrFlg.FixedFacing) == 0)
+            app.gchr_muki[num] = (sbyte)vec;
+        if (turnsOnly || speed == 0)
+            return;
+        if (chrSiz <= 1 && IsStoppedByMap(app, num, x, y, out var isOutside))
+        {
+            if (isOutside)
+                return;
+            EndBlockedStep(app, num);
+            if ((app.gchr_flg[num] & ChrFlg.PassesWalls) == 0)
+                return;
+        }
+        if (num == app.plyIdx)
+            app.player_walk_end_flg |= Walk.StepTaken;
+        app.gchr_old_move[num] = (sbyte)vec;
+        (app.gchr_object_x[num], app.gchr_object_y[num]) = ((short)x, (short)y);
+        gchr_move_add(app, num);
+        if (num == app.plyIdx && StandsStill(app, num) && !mov_yuka_chk(app, num))
+            encounter_chk(app);
+    }
+
+    /// <summary>Off the map; or, for a vehicle, where it cannot go.</summary>
+    bool IsStoppedByMap(GameLib app, int num, int x, int y, out bool isOutside)
+    {
+        int column = x / GameLib.CellSize, row = y / GameLib.CellSize, ride = app.scr_flg[Flg.Vehicle];
+        isOutside = x < 0 || y < 0 || !IsOnMap(app, column, row);
+        if (isOutside || num != app.plyIdx || ride == Vehicle.OnFoot)
+            return isOutside;
+        if (ride is not (Vehicle.Ship or Vehicle.Ship2))
+            return false;
+        var other = chr_idx_search(app, num, x, y, 1);
+        var isTaken = other is >= 0 and < GameLib.MapCharacters && app.gchr_char_type[other] is not (2 or 11 or 12);
+        return isTaken || !IsShipMapAtr(app, map_data_get(app, column, row, 0));
+    }
 
     /// <summary>A frame of the way to the target. 255 while it is not reached, 2 when it is.</summary>
     public int gchr_move_add(GameLib app, int num)

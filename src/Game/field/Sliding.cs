@@ -30,7 +30,7 @@ public partial class gameSystem
         if (mode == Sliding.CouldNotMove)
             entry[Sliding.Frames] = Math.Max(Math.Min(entry[Sliding.Frames], 2) - 1, 1);
         var step = StepUnit * (app.scr_hensu[Hensu.FastSlide] > 0 ? 2 : 1);
-        var isInStep = (app.scr_hensu[Hensu.PlayerStatus] & (PlayerStatus.IsApart | PlayerStatus.InStep)) == (PlayerStatus.IsApart | PlayerStatus.InStep);
+        var isInStep = AreInStep(app);
         SetSlideSpeed(entry[Sliding.Frames] < Sliding.Longest / step - 2 ? step / 2 : step);
         key &= Keys.Directions;
         if (key == 0)

@@ -75,8 +75,8 @@ public partial class gameSystem
     /// <summary>Nothing keeps the buttons away now.</summary>
     public bool IsAllowedToFieldBtnDraw(GameLib app)
     {
-        const int Briefing = 15, SomeWindow = 0x1, NotWithField = 0x26, OnlyField = 0x30;
-        if (shared_data.key_spr_not_draw != 0 || app.gamPha is Briefing or Pha.Farm || (app.mnuFlg & MnuFlg.FullScreen) != 0)
+        const int SomeWindow = 0x1, NotWithField = SysWindow.Boot | SysWindow.Title | SysWindow.Loading, OnlyField = SysWindow.Field | SysWindow.Loading;
+        if (shared_data.key_spr_not_draw != 0 || app.gamPha is Pha.FarmOpen or Pha.Farm || (app.mnuFlg & MnuFlg.FullScreen) != 0)
             return false;
         var isHeld = app.gamPha == Pha.Field && (Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0 || IsAirshipMoving(app));
         if (isHeld && app.scr_hensu[Hensu.EventKind] is not (14 or 15) && app.efe_wait_pha == 0)

@@ -74,6 +74,7 @@ public static class PlayerStatus
     public const short Jumps = 0x10;
     public const short Falls = 0x20; // or is drawn to a place
     public const short Fell = 0x100;
+    public const short ReturnsToEntry = 0x800; // both are where they came in when the map begins again
     public const short BothFall = 0x1000;
     public const short InStep = 0x80; // the partner repeats every step
 }

@@ -74,6 +74,8 @@ public partial class gameSystem
     {
         const int ByScript = 4, AfterTheEnd = 60;
         BeginStoryAt(app, visit.Time);
+        if (!visit.Time.IsBefore(new(1, 10)))
+            app.scr_flg[Flg.FirstWords] = 0;
         if (visit.IsAfterTheEnd)
             app.scr_hensu[Hensu.AfterTheEnd] = AfterTheEnd;
         (app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.MapName]) = ((short)visit.Map, (short)visit.Map);

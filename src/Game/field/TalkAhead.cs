@@ -20,6 +20,7 @@ public partial class gameSystem
         app.scr_hensu[Hensu.EventPartner] = (short)leader;
         if (!Scr_event_go_chk_sub(app, who, 0))
             return false;
+        HasUsedKey(app, FirstWord.Talk);
         app.auto_ev_flg = false;
         followed = TapTarget.Nothing;
         app.gchr_talk_id = who;

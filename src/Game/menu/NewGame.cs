@@ -51,6 +51,7 @@ public partial class gameSystem
 
         flags[Flg.FadeAtStart] = flags[Flg.Known137] = 1;
         flags[Flg.Sign] = Start.NoSign;
+        flags[Flg.FirstWords] = FirstWord.All;
         flags[Flg.Reviewed] = (sbyte)(app.sys_save[SysByte.Reviewed] != 0 ? 1 : 0);
         (app.keep_data_chk_start, app.ship_chk_cancel, app.gchr_talk_id) = (1, 0, -1);
         item_set(app, 0, Start.Capsules, 0);

@@ -19,6 +19,7 @@ public partial class gameSystem
         if (app.rireki_disp_flg == 0)
             cock_waku_draw(app);
         map_name_ctrl(app);
+        DrawFirstWords(app);
         if (app.top_msg_tbl_cnt > 0)
             top_msg_draw(app);
         if (app.rireki_disp_flg != 0)

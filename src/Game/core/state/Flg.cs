@@ -39,6 +39,7 @@ public static class Flg
     public const int NoStepWaits = 136; // 2: waits of scripted steps are skipped
     public const int NoAutoSave = 134; // 1: the game does not save by itself
     public const int AutoSaveRequest = 6990;
+    public const int FirstWords = 143; // bits: keys that a new player has not used yet
     public const int MenuLock = 219; // the field menu stays shut until the first story has begun
     public const int WorldMap = 138; // the world map can be opened
     public const int CounterNotice = 145; // value of its counter at which a notice appears

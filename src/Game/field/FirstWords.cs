@@ -1,0 +1,86 @@
+using Valtena.Engine;
+
+/// <summary>What a new player has yet to find out, as bits (Flg.FirstWords).</summary>
+static class FirstWord
+{
+    public const int Walk = 1, Talk = 2, Menu = 4, All = Walk | Talk | Menu;
+}
+
+/// <summary>The first words of a new game tell the keys that one needs. Each stands there until its key was used, also after a load.</summary>
+public partial class gameSystem
+{
+    static readonly int[] firstWords = [FirstWord.Walk, FirstWord.Talk, FirstWord.Menu];
+
+    /// <summary>How far each word is there, in percent: it comes and goes softly, and the others close up.</summary>
+    readonly int[] firstWordsShown = new int[3];
+
+    static void HasUsedKey(GameLib app, int word) => app.scr_flg[Flg.FirstWords] &= (sbyte)~word;
+
+    void DrawFirstWords(GameLib app)
+    {
+        const int Step = 5;
+        if (app.scr_hensu[Hensu.MenuOpen] != 0)
+            HasUsedKey(app, FirstWord.Menu);
+        var isFree = app.gamPha == Pha.Field && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0 && app.scr_hensu[Hensu.MenuOpen] == 0 && app.rireki_disp_flg == 0;
+        if (!isFree)
+        {
+            Array.Clear(firstWordsShown); // a talk or a menu needs the room at once
+            return;
+        }
+        for (var i = 0; i < firstWords.Length; i++)
+            firstWordsShown[i] = Math.Clamp(firstWordsShown[i] + ((app.scr_flg[Flg.FirstWords] & firstWords[i]) != 0 ? Step : -Step), 0, 100);
+        if (firstWordsShown.Max() is > 0 and var shown)
+            DrawPlateOfWords(app, shown);
+    }
+
+    void DrawPlateOfWords(GameLib app, int shown)
+    {
+        const int Height = 42, Margin = 18, Gap = 28, AboveEdge = 22, Font = 20, UsualFont = 18, Dark = 166;
+        setFont(0, Font);
+        var width = 2 * Margin - Gap;
+        for (var i = 0; i < firstWords.Length; i++)
+            width += (WidthOfWord(firstWords[i]) + Gap) * firstWordsShown[i] / 100;
+        int x = VirtualScreen.MiddleX - width / 2, y = VirtualScreen.Height + screen_ofy - AboveEdge - Height;
+        fillRectRGB(x, y, width, Height, Dark * shown / 100 << 24, 0, 0);
+        x += Margin;
+        for (var i = 0; i < firstWords.Length; i++)
+        {
+            if (firstWordsShown[i] == 100 || (app.scr_flg[Flg.FirstWords] & firstWords[i]) != 0)
+                DrawWord(app, firstWords[i], x, y, firstWordsShown[i]);
+            x += (WidthOfWord(firstWords[i]) + Gap) * firstWordsShown[i] / 100;
+        }
+        setFont(0, UsualFont);
+    }
+
+    const int KeyMargin = 8, BesideKey = 8;
+
+    int WidthOfWord(int word) => str_getWidth(KeyFor(word)) + 2 * KeyMargin + BesideKey + str_getWidth(DeedOf(word));
+
+    /// <summary>The key as one sees it on a keyboard, and what it does.</summary>
+    void DrawWord(GameLib app, int word, int x, int y, int shown)
+    {
+        const int Top = 7, Height = 28, TextTop = 10, Key = 0x3A5A9C, Edge = 0x9CC4F0;
+        var (key, alpha) = (KeyFor(word), shown * 255 / 100);
+        var width = str_getWidth(key) + 2 * KeyMargin;
+        fillRectRGB(x, y + Top, width, Height, alpha << 24 | Edge, 0, 0);
+        fillRectRGB(x + 1, y + Top + 1, width - 2, Height - 3, alpha << 24 | Key, 0, 0);
+        __setColor(app, Rgb.White, alpha);
+        drawString_sub(app, key, x + KeyMargin, y + TextTop, 0);
+        drawString_sub(app, DeedOf(word), x + width + BesideKey, y + TextTop, 0);
+    }
+
+    static string DeedOf(int word) => word switch { FirstWord.Walk => "歩く", FirstWord.Talk => "話す・調べる", _ => "メニュー" };
+
+    static string KeyFor(int word)
+    {
+        if (GKey.GKEY.fingersInUse)
+            return word == FirstWord.Menu ? "右下のボタン" : "タップ";
+        var hasPad = Runtime.Current.Input.HasPad;
+        return word switch
+        {
+            FirstWord.Walk => hasPad ? "スティック・矢印キー" : "クリック・矢印キー",
+            FirstWord.Talk => hasPad ? "A・Enter" : "Enter",
+            _ => hasPad ? "X・V" : "V",
+        };
+    }
+}

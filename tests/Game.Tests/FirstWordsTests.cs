@@ -1,0 +1,41 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>A new player reads which keys he needs, until he has used them.</summary>
+public class FirstWordsTests
+{
+    [Fact]
+    public void Each_key_is_told_until_it_was_used_also_after_a_load()
+    {
+        using var game = new GameDriver();
+        new SceneObject("visitor").Add<PlaceVisitor>().Go(PlaceVisit.Find(game.Runtime.Resources, "small-house:waking:1/1").Visit!);
+        game.StepUntil(() => game.App.gamPha == Pha.Field);
+        game.Step(400); // no time makes them go
+        Assert.Equal((true, true, true), Told());
+
+        game.Press(Key.Right, 20);
+        game.Step(40);
+        Assert.Equal((false, true, true), Told());
+
+        Assert.True(game.Core.game_save(game.App, 0, gameSystem.AutoSaveSlot) > 0);
+        game.Flags[Flg.FirstWords] = 0;
+        Assert.True(game.Core.game_load(game.App, gameSystem.AutoSaveSlot));
+        game.Step(5);
+        game.StepUntil(() => game.App.gamPha == Pha.Field);
+        game.Step(60);
+        Assert.Equal((false, true, true), Told());
+
+        game.Press(Key.V);
+        game.StepUntil("システム", 100);
+        for (var i = 0; i < 5 && game.Variables[Hensu.MenuOpen] != 0; i++) // the menu explains itself first
+        {
+            game.Step(30);
+            game.Press(Key.Escape);
+        }
+        game.Step(60);
+        Assert.Equal((false, true, false), Told());
+
+        (bool, bool, bool) Told() => (game.Text.Contains("歩く"), game.Text.Contains("話す"), game.Text.Contains("メニュー"));
+    }
+}

@@ -5,6 +5,8 @@ namespace Valtena.Game.Tests;
 /// <summary>The tricks of great enemies. "./bench GreatFights" tells how much it helps to answer them.</summary>
 public class GreatFightTests
 {
+    const int Gatekeeper = 156, ArmourKing = 154;
+
     static gameSystem.GameLib App => BattleHall.App;
 
     /// <summary>Dolls and counter-attacks of the party strike, whatever its members do.</summary>
@@ -17,7 +19,7 @@ public class GreatFightTests
     [InlineData(152, 314, 318)]
     [InlineData(154, 315, 319)]
     [InlineData(155, 313, 317)]
-    [InlineData(156, 324, 325)]
+    [InlineData(Gatekeeper, 324, 325)]
     public void The_heaviest_blow_is_announced_a_turn_before(int group, int pose, int blow)
     {
         const int LostInTurn = 6;
@@ -41,7 +43,7 @@ public class GreatFightTests
         hall.Reset(seed: 1);
         for (var member = 0; member < 3; member++)
             BattleHall.Join(member, level: 30);
-        hall.Orders = static _ => new(BtlChoice.Guard);
+        hall.Orders = _ => new(group == Gatekeeper ? BtlChoice.Attack : BtlChoice.Guard); // he only gives back what he got
         hall.Fight(group, most: 12_000);
 
         Assert.True(skills.Count >= 4);
@@ -111,7 +113,7 @@ public class GreatFightTests
     [Fact]
     public void The_gatekeeper_keeps_weapons_and_hurts_nobody_who_strikes()
     {
-        const int Gatekeeper = 156, Mirrors = BtlFlg.ReflectsAttacks | BtlFlg.ReflectsJin;
+        const int Mirrors = BtlFlg.ReflectsAttacks | BtlFlg.ReflectsJin;
         using var hall = new BattleHall();
         var (kept, open) = (new List<int>(), new List<int>());
         var (actor, hp, enemyHp) = (-1, 0, 0);
@@ -142,6 +144,39 @@ public class GreatFightTests
         hall.Fight(Gatekeeper, most: 12_000);
 
         Assert.True(kept.Count >= 4 && kept.Max() > 1 && 2 * kept.Average() < open.Average(), $"kept: {string.Join(' ', kept)}; open: {string.Join(' ', open)}");
+    }
+
+    /// <summary>よろいの王 drinks what strengthens somebody, else everybody's life; シュロス gives back blows, but nothing to who has used magic.</summary>
+    [Theory]
+    [InlineData(ArmourKing, 315, 319, 17)]
+    [InlineData(Gatekeeper, 323, 324, 0)]
+    public void Who_answers_a_pose_is_spared_what_follows_it(int group, int pose, int spared, int magic)
+    {
+        using var hall = new BattleHall();
+        var seen = new HashSet<int>();
+        hall.Watch = () =>
+        {
+            if (App.gamPha != Pha.Battle)
+                return;
+            foreach (var enemy in Listening.Enemies)
+            {
+                seen.Add(App.btl_emy_last_skill[enemy - App.btl_ply_max]);
+                SetHp(enemy, percent: 100);
+            }
+            for (var member = 0; member < 3; member++)
+            {
+                SetHp(member, percent: 100);
+                App.btl_chr_sp[member] = App.btl_chr_sp_write[member] = App.btl_chr_sp_max[member];
+            }
+        };
+        Journey.At(hall, new(2, 10));
+        for (var member = 0; member < 3; member++)
+            BattleHall.Core.SetCharaSkillFlag(App, member, magic, true);
+        hall.Orders = fighter => new(BtlChoice.Magic, magic, App.btl_chr_area[group == Gatekeeper ? App.btl_ply_max : fighter]);
+        hall.Fight(group, most: 12_000);
+
+        Assert.Contains(pose, seen);
+        Assert.DoesNotContain(spared, seen);
     }
 
     /// <summary>"./bench LaterFights" tells more.</summary>

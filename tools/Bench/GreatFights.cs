@@ -45,9 +45,9 @@ sealed class GreatFights : IMeasure
 
     static (Outcome Result, double Level, double Hp) Fight(Journey player, Stop great, bool listens)
     {
-        player.Listens = listens;
+        (player.Listens, player.Answer) = (listens, listens ? Answers.For : null);
         var seen = player.Visit(great, () => (player.Sample(Battles), player.Level, player.Hp));
-        player.Listens = true;
+        (player.Listens, player.Answer) = (true, Answers.For);
         return seen;
     }
 }

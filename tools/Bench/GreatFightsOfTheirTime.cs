@@ -28,7 +28,7 @@ sealed class GreatFightsOfTheirTime : IMeasure
 
         (Outcome Result, double Level, double Hp) Fight(bool listens)
         {
-            player.Listens = listens;
+            (player.Listens, player.Answer) = (listens, listens ? Answers.For : null);
             return player.Visit(stop, () => (player.Sample(Battles), player.Level, player.Hp));
         }
     }

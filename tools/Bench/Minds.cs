@@ -77,6 +77,7 @@ static partial class Minds
         >= 13 and <= 16 => $"when it was struck by {new[] { "power", "speed", "light", "dark" }[further - 13]}",
         17 => "when nothing was done to it",
         18 => "when somebody of the party is strengthened",
+        25 => "when it was struck by a plain blow",
         _ => $"when {NameOf(further - 19)} fights",
     };
 

@@ -7,18 +7,18 @@ namespace Valtena.Bench;
 /// <param name="Effects">Of a skill that gives (SkillEffect), or the element of one that strikes.</param>
 sealed record Wish(Deed Does, int Target = -1, params int[] Effects);
 
-/// <summary>Best: whatever does most. Hold: help, restore, otherwise guard. Blow: nothing dear. Give: a skill with one of the effects. Element: one that strikes with it.</summary>
-enum Deed { Best, Hold, Blow, Give, Element }
+/// <summary>Best: whatever does most. Hold: help, restore, otherwise guard. Blow: nothing dear. Give: a skill with one of the effects. Element: one that strikes with it. Cast: magic, or nothing that strikes.</summary>
+enum Deed { Best, Hold, Blow, Give, Element, Cast }
 
 /// <summary>
-/// What somebody does who has understood the great enemies from the second act on. Each shows by a pose what it wants, or says so when the fight begins.
+/// What somebody does who has understood the great enemies. Each shows by a pose what it wants, or says so when the fight begins.
 /// </summary>
 static class Answers
 {
     const int Power = 1, Speed = 2, Light = 4, Dark = 8;
 
     // Poses, by their numbers in skill_data_tbl
-    const int Covers = 331, HoldsHornUp = 334, ClosesPetals = 339, SaysGentle = 343, MakesTea = 345, IsHungry = 354, OffersSeat = 359, HoldsPlateOut = 362, RaisesNeedles = 374;
+    const int OpensChest = 315, KeepsWeapons = 323, WrapsReturns = 324, Covers = 331, HoldsHornUp = 334, ClosesPetals = 339, SaysGentle = 343, MakesTea = 345, IsHungry = 354, OffersSeat = 359, HoldsPlateOut = 362, RaisesNeedles = 374;
 
     static readonly int[] strengthening = [SkillEffect.RaisesAttack, SkillEffect.RaisesAgility, SkillEffect.RaisesIntelligence, SkillEffect.RaisesDefence];
 
@@ -44,6 +44,9 @@ static class Answers
         _ => ByFight(fighter),
     };
 
+    /// <summary>Who shows a pose; -1 for nobody.</summary>
+    static int WhoShows(int pose) => Listening.Enemies.FirstOrDefault(enemy => Shows(enemy) == pose, -1);
+
     /// <summary>What コプフ asks for; 0 for none.</summary>
     static int ElementAskedFor => Shows(First) switch { 347 => Power, 371 => Speed, 372 => Dark, 373 => Light, _ => 0 };
 
@@ -57,6 +60,8 @@ static class Answers
         168 => Has(First, BtlStat.Virus) ? new(Deed.Best) : new(Deed.Give, First, SkillEffect.GivesVirus), // デヴォラ
         175 => new(Deed.Best, Weakest), // the choir: one voice first
         (>= 157 and <= 173) and not 169 => new(Deed.Best),
+        154 when WhoShows(OpensChest) >= 0 => Journey.Fighters.Any(IsStrong) ? new(Deed.Hold) : new(Deed.Give, -1, strengthening),
+        156 => WhoShows(KeepsWeapons) >= 0 ? new(Deed.Cast, First) : WhoShows(WrapsReturns) >= 0 ? new(Deed.Hold) : null,
         _ => null,
     };
 

@@ -15,7 +15,7 @@ file static class Preference
 /// <summary>What an enemy has suffered since its last turn (btl_emy_suffered): bits. From Elements on, one for each.</summary>
 file static class Suffered
 {
-    public const int Anything = 0, Jin = 1, ExSkill = 2, Elements = 3, AllElements = 4;
+    public const int Anything = 0, Jin = 1, ExSkill = 2, Elements = 3, AllElements = 4, PlainBlow = 7;
 }
 
 /// <summary>What an enemy does, and to whom.</summary>
@@ -65,6 +65,8 @@ public partial class gameSystem
             var elements = SkillRow(app.selectSkillIdx)[SkillColumn.Elements] & (1 << Suffered.AllElements) - 1;
             seen |= elements << Suffered.Elements | 1 << (IsSkillTypeMagic(app.selectSkillIdx) ? Suffered.Jin : Suffered.ExSkill);
         }
+        else if (app.btl_com_dat == BtlCommand.Attack)
+            seen |= 1 << Suffered.PlainBlow;
         app.btl_emy_suffered[target - app.btl_ply_max] |= seen;
     }
 
@@ -233,7 +235,7 @@ public partial class gameSystem
     public bool BtlEmyAdditionalConditionCheck(GameLib app, int actChrIdx, int chkFlg, int isEventSkillChk)
     {
         const int Weakened = 1, AnyWeakened = 2, FirstAilment = 3, FirstResistance = 7;
-        const int FirstSuffered = 10, NothingSuffered = 17, PartyStrengthened = 18, FirstCharacter = 19;
+        const int FirstSuffered = 10, NothingSuffered = 17, PartyStrengthened = 18, FirstCharacter = 19, StruckPlainly = 25;
         var suffered = IsBtlPlayer(app, actChrIdx) ? 0 : app.btl_emy_suffered[actChrIdx - app.btl_ply_max];
         switch (chkFlg)
         {
@@ -258,6 +260,8 @@ public partial class gameSystem
                     if (app.btl_chr_hp[member] > 0 && (app.btl_chr_stat[member] & BtlStat.AnyUp) != 0)
                         return true;
                 return false;
+            case StruckPlainly:
+                return (suffered & 1 << Suffered.PlainBlow) != 0;
             case >= FirstCharacter:
                 return app.scr_hensu.AsSpan(Hensu.Formation, FightersOfParty(app)).Contains((short)(chkFlg - FirstCharacter));
             default:

@@ -1,3 +1,5 @@
+using GDATA;
+
 /// <summary>What an enemy has told of its next turn, and who is ready for it: shown as long as it holds, so that nobody has to remember it.</summary>
 public partial class gameSystem
 {
@@ -12,14 +14,29 @@ public partial class gameSystem
         internal bool isWarningAside;
     }
 
-    /// <summary>In its next turn an enemy strikes as it has told.</summary>
+    /// <summary>In its next turn an enemy does what it has told: it strikes, runs away, or answers what was done about its pose.</summary>
     public static bool AnnouncesBlow(GameLib app, int fighter)
-        => fighter >= app.btl_ply_max && fighter < app.btl_chr_max && app.btl_chr_hp[fighter] > 0 && app.skill_fore_use_flg[fighter - app.btl_ply_max] != 0;
+        => fighter >= app.btl_ply_max && fighter < app.btl_chr_max && app.btl_chr_hp[fighter] > 0 && fighter - app.btl_ply_max is var enemy
+            && (app.skill_fore_use_flg[enemy] != 0 || CallsForAnswer(app, enemy));
 
+    /// <summary>Its thinking goes on from the pose that it has taken. Who stands open calls for nothing.</summary>
+    static bool CallsForAnswer(GameLib app, int enemy)
+    {
+        const int LastSkillWas = 13;
+        var (pose, thinking) = (app.btl_emy_last_skill[enemy], GDAT.btl_emy_thk_tbl[app.btl_emy_thk[enemy]]);
+        if (pose <= 0 || SkillRow(pose) is var row && (row[SkillColumn.Effect2] != SkillEffect.OnlyWatches || row[SkillColumn.Effect] is SkillEffect.DoesAndTakesMore or SkillEffect.Recoils))
+            return false;
+        for (var entry = 1; entry + Thought.Length <= thinking.Length; entry += Thought.Length)
+            if (thinking[entry] == LastSkillWas && thinking[entry + 1] == pose)
+                return true;
+        return false;
+    }
+
+    /// <summary>A heavy blow, which guarding halves: what the lesson about the red sign tells of.</summary>
     public bool IsBlowAnnounced(GameLib app)
     {
         for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
-            if (AnnouncesBlow(app, enemy))
+            if (app.btl_chr_hp[enemy] > 0 && app.skill_fore_use_flg[enemy - app.btl_ply_max] != 0)
                 return true;
         return false;
     }

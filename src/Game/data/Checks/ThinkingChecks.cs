@@ -36,7 +36,7 @@ static class ThinkingChecks
         var (condition, action, argument) = (entry[0], entry[2], entry[4]);
         if (condition is < 0 or > 13)
             report.Add($"{place}: there is no condition {condition}");
-        if (entry[3] is < 0 or > 24)
+        if (entry[3] is < 0 or > 25)
             report.Add($"{place}: there is no further condition {entry[3]}");
         if (action is Skill or EventSkill)
         {

@@ -204,6 +204,8 @@ sealed class FightWatch(BattleStage stage)
     {
         if (fighter < Enemy)
             return members[Character(fighter)];
+        if ((App.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0)
+            return NameOfSign(SheetStart.Battle + gameSystem.PicturesOfCalled[App.btl_hitogata_idx[fighter]]);
         int model = App.btl_chr_img_no[fighter], color = App.btl_chr_col_no[fighter];
         return color > 0 ? $"mon/turns/mon{model:00}p{color}_0" : NameOfSign(GDAT.mon_icon_tbl[model]);
     }
@@ -298,6 +300,7 @@ sealed class FightWatch(BattleStage stage)
         if (bars.Count != enemies.Count)
             return;
         LookAtConditions(signs, enemies);
+        Same("HP bars over the strip of turns", $"{bars.Count(static bar => bar.Y < 70)}", "0", 2);
         foreach (var (bar, enemy) in bars.Zip(enemies))
         {
             var filled = signs.Find(sign => sign.Name == "gauge-fill" && MathF.Abs(sign.X - bar.X) < 3 && sign.Width <= bar.Width).Width * 100 / (bar.Width - 2);

@@ -32,7 +32,12 @@ public sealed class ShownFightTests
                 [new(Blow), new(BtlChoice.Repeat), new(BtlChoice.Item, Capsule, 1), new(BtlChoice.Repeat)],
             ])
         {
-            Fate = static (stage, _) => stage.App.btl_gold_up_flg = stage.App.btl_exp_up_flg = true, // so that something comes on top
+            Fate = static (stage, turn) =>
+            {
+                stage.App.btl_gold_up_flg = stage.App.btl_exp_up_flg = true; // so that something comes on top
+                if (turn == 4)
+                    stage.Core.HitogataSet(stage.App, BattleStage.Enemy, 7, true); // an enemy calls a doll
+            },
         },
         ["skills, ailments and changed values"] = new([3, 5, 1, 0], [900, 1000, 700], [500, 400, 600],
             [

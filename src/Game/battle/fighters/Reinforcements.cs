@@ -3,6 +3,12 @@ using GDATA;
 /// <summary>Enemies that divide, and enemies that call others.</summary>
 public partial class gameSystem
 {
+    public partial class GameLib
+    {
+        /// <summary>How many have joined a fight that was under way.</summary>
+        internal int newcomers;
+    }
+
     /// <summary>Somebody who joins the enemies: what it is like stands in a row of monster_dat_tbl or in monster_dat_tbl_uni.</summary>
     readonly record struct Newcomer(int User, int[] Row, int Number, int Size, bool IsOther, bool IsHalf);
 
@@ -108,6 +114,7 @@ public partial class gameSystem
     /// <summary>Counts it in, behind all who live; a half acts at once, others after a turn.</summary>
     static void TakePlaceInOrder(GameLib app, int slot, bool isHalf)
     {
+        app.newcomers++;
         var living = FightersInOrder(app).Length;
         var order = app.btl_act_que_tbl.AsSpan();
         var before = order[..app.btl_chr_max].IndexOf((short)slot);

@@ -147,6 +147,7 @@ public partial class gameSystem
         (app.btl_emy_suffered[enemy], app.btl_emy_last_skill[enemy]) = (0, 0);
         Array.Clear(app.btl_emy_ev_cnt[enemy]);
         Array.Clear(app.btl_emy_ev_chk[enemy]);
+        app.btl_emy_stat_draw_pos_set[enemy] = true; // its gauge goes with it
     }
 
     // What it is like

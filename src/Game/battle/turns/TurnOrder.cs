@@ -379,6 +379,8 @@ public partial class gameSystem
     public int BtlActQueEmyIconGet(GameLib app, int index)
     {
         const int FirstIcon = 280, Biting = 146;
+        if ((app.btl_chr_flg2[index] & BtlFlg2.Doll) != 0)
+            return PicturesOfCalled[app.btl_hitogata_idx[index]];
         var enemy = app.btl_emy_no[index - app.btl_ply_max];
         for (var i = 0; i + 1 < GDAT.mon_irregular_icon_tbl.Length; i += 2)
             if (GDAT.mon_irregular_icon_tbl[i] == enemy)
@@ -388,6 +390,9 @@ public partial class gameSystem
         var icon = GDAT.mon_icon_tbl[Math.Clamp((int)app.btl_chr_img_no[index], 0, GDAT.mon_icon_tbl.Length - 1)];
         return icon == -1 ? -1 : icon - FirstIcon;
     }
+
+    /// <summary>[kind of a called fighter]: its face, on the sheet of battles.</summary>
+    internal static readonly int[] PicturesOfCalled = [6, 8, 7, 11, 33, 9, 12, 10];
 
     /// <summary>The picture on the strip of an enemy whose colour is not its model's first; null where the icon shows it as it is.</summary>
     static string? PictureOfColour(GameLib app, int fighter)

@@ -25,9 +25,6 @@ public sealed class UiActQueTbl : MappedObject
     /// <summary>Room between the waiting strip and the edge of the screen.</summary>
     const int Gap = 10;
 
-    /// <summary>Pictures of summoned dolls.</summary>
-    static readonly int[] dolls = [6, 7, 8, 33];
-
     readonly List<UiQueIcon> icons = [];
     readonly List<int> players = [], enemies = [];
 
@@ -87,13 +84,14 @@ public sealed class UiActQueTbl : MappedObject
 
     public void DeletePlayer(int chara) => players.Remove(chara);
 
-    /// <summary>Adds an enemy.</summary>
+    /// <summary>An enemy, or who has taken its place.</summary>
     public void SetEnemy(int index, gameSystem.EnemyMark mark)
     {
-        if ((uint)index >= Enemies || enemies.Count == Enemies)
+        if ((uint)index >= Enemies)
             return;
         icons[FirstEnemyPlace + index].Show(mark.Icon, mark.Zoku, mark.OwnPicture);
-        enemies.Add(FirstEnemyPlace + index);
+        if (index >= enemies.Count)
+            enemies.Add(FirstEnemyPlace + index);
     }
 
     public void ResetObjEnabled()
@@ -208,7 +206,7 @@ public sealed class UiActQueTbl : MappedObject
         if (shownDolls[index] != doll)
         {
             shownDolls[index] = doll;
-            icons[FirstDollPlace + index].Show(dolls[Math.Min(doll, dolls.Length - 1)], GDAT.hitogataStatusTbl[doll][0]);
+            icons[FirstDollPlace + index].Show(gameSystem.PicturesOfCalled[doll], GDAT.hitogataStatusTbl[doll][0]);
         }
         return FirstDollPlace + index;
     }

@@ -160,7 +160,7 @@ namespace RoREZ
         JinkeiInfo formation = null!;
         UiRect row = null!;
         float rowEnd, rowStart;
-        int chosen = -1;
+        int chosen = -1, newcomers;
 
         [ModuleInitializer]
         internal static void Register()
@@ -242,6 +242,13 @@ namespace RoREZ
         {
             for (var i = 0; i < cockpits.Count; i++)
                 strip.SetPlayer(cockpits[i].CharId);
+            ShowEnemiesOnStrip();
+        }
+
+        /// <summary>Others can join them later.</summary>
+        void ShowEnemiesOnStrip()
+        {
+            newcomers = Bridge.app.newcomers;
             var enemies = Bridge.Battle.GetListEnemyParam();
             for (var i = 0; i < enemies.Count; i++)
                 strip.SetEnemy(i, enemies[i]);
@@ -323,6 +330,8 @@ namespace RoREZ
 
         public void ShowTurns()
         {
+            if (newcomers != Bridge.app.newcomers)
+                ShowEnemiesOnStrip();
             if (Bridge.app.btlWinFlg)
             {
                 strip.Root.Active = false; // nobody's turn comes any more

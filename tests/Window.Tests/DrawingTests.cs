@@ -61,6 +61,28 @@ public class DrawingTests
         Assert.Equal((Blue, Green, Black), (picture.At(20, 220), picture.At(90, 290), picture.At(250, 250)));
     }
 
+    /// <summary>Without a graphics card only what has changed is painted.</summary>
+    [Fact]
+    public void What_moves_leaves_no_trace_behind()
+    {
+        using var window = new HiddenWindow();
+        window.AddCamera(1, 0);
+        Mesh ground = window.AddMesh(1), walker = window.AddMesh(1);
+        for (var i = 0; i < 300; i++)
+            ground.AppendQuad(new Rect(i % 20 * 57, i / 20 * 43, 57, 43), Texture.White, new Rect(0, 0, 4, 4), new Color(i % 7 / 7f, i % 5 / 5f, i % 3 / 3f));
+        ground.EndSubMesh(new Material(Material.Picture));
+        for (var frame = 0; frame < 12; frame++)
+        {
+            walker.Clear();
+            walker.AppendRectangle(new Rect(100.5f + 33 * frame, 90 + 17.3f * frame, 60, 80), new Color(1, 1, 1, 0.5f));
+            walker.AppendRectangle(new Rect(900 - 20 * frame, 500, 90, 90), new Color(0.2f, 0.1f, 0), additive: 1);
+            var inParts = window.Show();
+            ((DesktopBackend)window.Runtime.Backend).DrawAgain();
+            Assert.True(inParts.Pixels.AsSpan().SequenceEqual(window.Show().Pixels), $"frame {frame}");
+            window.Show();
+        }
+    }
+
     [Fact]
     public void A_picture_shows_what_it_holds_now()
     {

@@ -13,6 +13,9 @@ sealed class FrameRecord(GlShaders shaders)
     int cornerCount, count, lastCount;
     bool isKnown;
 
+    /// <summary>Where the last frame that was looked at differs from the one before.</summary>
+    public ChangedParts Changed { get; } = new();
+
     /// <summary>The next frame has to be drawn, whatever it shows.</summary>
     public void Forget() => isKnown = false;
 
@@ -22,6 +25,7 @@ sealed class FrameRecord(GlShaders shaders)
     public bool IsLikeLast(DrawList list, FrameCorners frame, Display display, float time, int uploads)
     {
         count = 0;
+        Changed.Forget();
         Add(display.Frame);
         Add(display.Picture);
         Add(uploads);
@@ -44,10 +48,11 @@ sealed class FrameRecord(GlShaders shaders)
             Add(run.Material, time, wholeTarget: false);
         }
 
-        var isLike = isKnown && words.AsSpan(0, count).SequenceEqual(lastWords.AsSpan(0, lastCount))
-            && MemoryMarshal.AsBytes(frame.Corners).SequenceEqual(MemoryMarshal.AsBytes(corners.AsSpan(0, cornerCount)));
-        if (isLike)
+        var hasSameParts = isKnown && frame.Count == cornerCount && words.AsSpan(0, count).SequenceEqual(lastWords.AsSpan(0, lastCount));
+        if (hasSameParts && AreAlike(frame.Corners, corners.AsSpan(0, cornerCount)))
             return true;
+        if (hasSameParts)
+            Changed.Find(list, frame, corners, display.Frame);
         isKnown = IsDrawnAnew(list);
         (words, lastWords, lastCount, cornerCount) = (lastWords, words, count, frame.Count);
         if (corners.Length < cornerCount)
@@ -55,6 +60,8 @@ sealed class FrameRecord(GlShaders shaders)
         frame.Corners.CopyTo(corners);
         return false;
     }
+
+    public static bool AreAlike(ReadOnlySpan<Vertex> some, ReadOnlySpan<Vertex> others) => MemoryMarshal.AsBytes(some).SequenceEqual(MemoryMarshal.AsBytes(others));
 
     /// <summary>What is painted over the last frame looks otherwise each time.</summary>
     static bool IsDrawnAnew(DrawList list)

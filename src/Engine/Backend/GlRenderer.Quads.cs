@@ -15,6 +15,7 @@ sealed unsafe partial class GlRenderer
     const int CornersForSoftware = 64;
 
     int cornersAtOnce = int.MaxValue / 8;
+    bool isSoftware;
     bool canBePlain = true;
 
     string PlainPicture => canBePlain ? Material.PlainPicture : Material.Picture;
@@ -23,7 +24,7 @@ sealed unsafe partial class GlRenderer
     void PrepareForSoftware()
     {
         const int Size = 128, Tolerance = 4;
-        cornersAtOnce = CornersForSoftware;
+        (isSoftware, cornersAtOnce) = (true, CornersForSoftware);
         var target = Texture.CreateTarget(Size, Size, "trial");
         var white = new Texture(Size, Size);
         Array.Fill(white.Pixels, (byte)255);
@@ -66,10 +67,13 @@ sealed unsafe partial class GlRenderer
         }
     }
 
-    void DrawQuads(int first, int corners)
+    void DrawQuads(int first, int count)
     {
-        for (; corners > 0; first += cornersAtOnce, corners -= cornersAtOnce)
-            gl.DrawElements(
-                PrimitiveType.Triangles, (uint)(Math.Min(corners, cornersAtOnce) / 4 * 6), DrawElementsType.UnsignedInt, (void*)(first / 4 * 6 * sizeof(uint)));
+        for (; count > 0; first += cornersAtOnce, count -= cornersAtOnce)
+        {
+            var now = Math.Min(count, cornersAtOnce);
+            if (part is not { } painted || !grid.Around(corners.Corners.Slice(first, now)).Cut(painted).IsEmpty)
+                gl.DrawElements(PrimitiveType.Triangles, (uint)(now / 4 * 6), DrawElementsType.UnsignedInt, (void*)(first / 4 * 6 * sizeof(uint)));
+        }
     }
 }

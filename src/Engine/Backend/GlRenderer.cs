@@ -16,6 +16,9 @@ sealed unsafe partial class GlRenderer : IDisposable
     /// <summary>Frames that may do without a picture, and how many bytes make one worth that: more than frames and buttons have.</summary>
     const int LateFrom = 6 << 20;
 
+    /// <summary>Frames after which the glow is made anew though only parts of the picture have changed.</summary>
+    const int RenewsGlow = 20;
+
     readonly GL gl;
     readonly GlTextures textures;
     readonly GlShaders shaders;
@@ -33,6 +36,13 @@ sealed unsafe partial class GlRenderer : IDisposable
     Matrix4x4 projection;
 
     float time;
+
+    /// <summary>The part of the picture that is painted now; null: all of it.</summary>
+    Rect? part;
+
+    /// <summary>Frames since all of the picture was painted, and whether its glow has become old since.</summary>
+    int framesSinceWhole;
+    bool isGlowOld;
 
     public GlRenderer(GL gl)
     {
@@ -87,20 +97,51 @@ sealed unsafe partial class GlRenderer : IDisposable
         corners.Build(list);
         FindWholePictures(list, display);
         FindNewPictures();
-        if (record.IsLikeLast(list, corners, display, time, textures.Uploads) && latePictures.Count == 0)
+        framesSinceWhole++;
+        var mayGlowBeOld = framesSinceWhole < RenewsGlow;
+        if (record.IsLikeLast(list, corners, display, time, textures.Uploads) && latePictures.Count == 0 && (mayGlowBeOld || !isGlowOld))
         {
             corners.Forget();
             return false;
         }
         Upload();
 
+        if (!isSoftware || latePictures.Count > 0 || !(mayGlowBeOld || !HasGlow(list)) || record.Changed.All.IsEmpty)
+        {
+            DrawPasses(list, display);
+            (framesSinceWhole, isGlowOld) = (0, false);
+        }
+        else
+        {
+            foreach (var changed in record.Changed.All)
+            {
+                part = changed;
+                DrawPasses(list, display);
+            }
+            (part, isGlowOld) = (null, HasGlow(list));
+        }
+        corners.Forget();
+        textures.EndFrame();
+        return true;
+    }
+
+    static bool HasGlow(DrawList list)
+    {
+        foreach (ref readonly var pass in list.Passes)
+            if (pass.Kind == PassKind.FullScreen)
+                return true;
+        return false;
+    }
+
+    void DrawPasses(DrawList list, Display display)
+    {
         var passes = list.Passes;
         for (var i = 0; i < passes.Length; i++)
         {
             passNumber++;
             ref readonly var pass = ref passes[i];
             var target = pass.Target ?? display.Frame;
-            if (target.IsDestroyed)
+            if (target.IsDestroyed || (part != null && target != display.Frame))
                 continue;
             switch (pass.Kind)
             {
@@ -117,9 +158,6 @@ sealed unsafe partial class GlRenderer : IDisposable
                     break;
             }
         }
-        corners.Forget();
-        textures.EndFrame();
-        return true;
     }
 
     public void DrawAgain() => record.Forget();
@@ -273,8 +311,19 @@ sealed unsafe partial class GlRenderer : IDisposable
 
     void SetClip(int left, int top, int right, int bottom)
     {
+        if (part is { } painted)
+            (left, top, right, bottom) = (
+                Math.Max(left, (int)painted.X), Math.Max(top, (int)painted.Y), Math.Min(right, (int)painted.Right), Math.Min(bottom, (int)painted.Bottom));
         gl.Enable(EnableCap.ScissorTest);
         gl.Scissor(left, top, (uint)Math.Max(0, right - left), (uint)Math.Max(0, bottom - top));
+    }
+
+    void ClipToPart(Texture target)
+    {
+        if (part == null)
+            gl.Disable(EnableCap.ScissorTest);
+        else
+            SetClip(0, 0, target.Width, target.Height);
     }
 
     void DrawRun(in CornerRun run, Texture target)
@@ -293,7 +342,7 @@ sealed unsafe partial class GlRenderer : IDisposable
         if (run.IsClipped)
             SetClip((int)MathF.Round(run.Clip.X), (int)MathF.Round(run.Clip.Y), (int)MathF.Round(run.Clip.Right), (int)MathF.Round(run.Clip.Bottom));
         else
-            gl.Disable(EnableCap.ScissorTest);
+            ClipToPart(target);
 
         if (run.Topology != Topology.Quads)
             gl.DrawArrays(PrimitiveType.Triangles, run.First, (uint)run.Count);
@@ -332,7 +381,7 @@ sealed unsafe partial class GlRenderer : IDisposable
             gl.Enable(EnableCap.Blend);
         gl.Disable(EnableCap.DepthTest);
         Use(material, target, wholeTarget: true);
-        gl.Disable(EnableCap.ScissorTest);
+        ClipToPart(target);
         gl.Viewport(0, 0, (uint)target.Width, (uint)target.Height);
         gl.DrawArrays(PrimitiveType.Triangles, 0, 6);
     }

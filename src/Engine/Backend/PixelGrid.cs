@@ -23,6 +23,23 @@ readonly struct PixelGrid
         return new Vector2(place.X, place.Y) / place.W;
     }
 
+    /// <summary>Whole pixels around some faces; everything when one of them reaches behind the camera.</summary>
+    public Rect Around(ReadOnlySpan<Vertex> corners)
+    {
+        const float Far = 1e6f;
+        Vector2 least = new(float.MaxValue), most = new(float.MinValue);
+        foreach (ref readonly var corner in corners)
+        {
+            var place = Vector4.Transform(corner.Position, toPixels);
+            if (!(place.W > 0))
+                return new Rect(-Far, -Far, 2 * Far, 2 * Far);
+            var pixel = new Vector2(place.X, place.Y) / place.W;
+            (least, most) = (Vector2.Min(least, pixel), Vector2.Max(most, pixel));
+        }
+        float x = MathF.Floor(least.X) - 1, y = MathF.Floor(least.Y) - 1;
+        return new Rect(x, y, MathF.Ceiling(most.X) + 1 - x, MathF.Ceiling(most.Y) + 1 - y);
+    }
+
     /// <summary>
     /// True when a quad can be drawn as texture times colour: what lies beside its cut is never mixed in, and its colour and
     /// transparency don't change both.

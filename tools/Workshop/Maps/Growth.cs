@@ -9,9 +9,6 @@ public sealed class Growth(int width, int height, Func<string, (int Width, int H
 {
     const int Cell = MapPlaces.CellSize, BelowFoot = 4;
 
-    /// <summary>After so many cells all trees stand as before: equal cells are one part, of which a map can't have many.</summary>
-    const int Columns = 4, Rows = 2;
-
     /// <summary>[cell]: what grows there, the smallest first.</summary>
     readonly string[]?[] grown = new string[]?[width * height];
 
@@ -49,31 +46,29 @@ public sealed class Growth(int width, int height, Func<string, (int Width, int H
             yield return new(Array.FindLast(pictures, picture => sizeOf(picture).Width < 2 * Cell) ?? pictures[0], x * Cell + Cell / 2, y * Cell + Cell - 2 * BelowFoot, y, false);
             yield break;
         }
-        var columns = sizeOf(pictures[0]).Width > Cell ? 1 : 2;
-        var (rows, step) = (2 * columns - 1, Cell / columns);
+        var isLarge = sizeOf(pictures[0]).Width > Cell; // mountains and the trees of towns: one for each cell, others stand closer
+        var (columns, rows, step) = isLarge ? (1, 1, Cell) : (2, 3, Cell / 2);
         var isInside = north && east && south && west && Grows(x - 1, y - 1) && Grows(x + 1, y - 1) && Grows(x - 1, y + 1) && Grows(x + 1, y + 1);
-        if (isInside && (isThicket[cell] || (rows == 1 && (x + y) % 2 == 1)))
-            yield break; // mountains there are so large that they fill two cells
-        var (small, first) = ((pictures.Length + 1) / 2, isInside && rows == 1 ? (pictures.Length + 1) / 2 : 0);
-        var known = isInside ? pictures.Length - first : small;
-        for (var row = north || rows == 1 ? 0 : 1; row < rows; row++)
+        if (isInside && (isThicket[cell] || (isLarge && (x + y) % 2 == 1)))
+            yield break; // the largest fill two cells
+        var half = (pictures.Length + 1) / 2;
+        var fitting = !isInside ? pictures[..half] : isLarge ? pictures[half..] : pictures;
+        // after so many cells all stands as before: equal cells are one part, of which a map can't have many
+        var (across, down) = isLarge ? (4, 4) : isInside ? (4, 2) : (2, 2);
+        for (var row = north || isLarge ? 0 : 1; row < rows; row++)
             for (var column = 0; column < columns; column++)
             {
                 var isMoved = (y * rows + row) % 2 == 1;
                 int footX = column * step + (isMoved ? step : step / 2), footY = Cell * (row + 1) / rows - BelowFoot;
-                if (footX == Cell && !east)
-                {
-                    if (rows > 1)
-                        continue;
+                if (footX == Cell && !east && isLarge)
                     footX = Cell / 2; // no cell without anything
-                }
                 var isBeside = footX == Cell / 2 || (footX < Cell / 2 ? west : east);
-                if (row == rows - 1 && !south && !isBeside)
+                if (!isBeside && (footX == Cell || (row == rows - 1 && !south)))
                     continue;
-                var turn = Turn(x % Columns, y % Rows, row * columns + column);
+                var turn = Turn(x % across, y % down, row * columns + column);
                 var outwards = isBeside ? 0 : (footX < Cell / 2 ? -1 : 1) * (turn / 7 % 3) * 4;
-                var (sideways, up) = (turn / 11 % (step / 2) - step / 4, turn / 101 % (rows > 1 ? step / 3 : step / 2));
-                yield return new(pictures[first + turn % known], x * Cell + footX + outwards + sideways, y * Cell + footY - up, y, turn / 1009 % 2 == 1);
+                var (sideways, up) = (turn / 11 % (step / 2) - step / 4, turn / 101 % (isLarge ? step / 2 : step / 3));
+                yield return new(fitting[turn % fitting.Length], x * Cell + footX + outwards + sideways, y * Cell + footY - up, y, turn / 1009 % 2 == 1);
             }
     }
 

@@ -68,6 +68,57 @@ public sealed class SceneWordsTests
         }
     }
 
+    /// <summary>Memories are sepia just as long as the scene plays; what is to stay does so until it is taken away.</summary>
+    [Theory]
+    [InlineData("", false)]
+    [InlineData(" until it is clear", true)]
+    public void The_whole_picture_can_change_for_a_scene(string how, bool stays)
+    {
+        using var stage = new StoryStage($"""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                fade in
+                the picture is sepia{how}
+                wait 60
+                「むかし。」
+            person 農夫 at well facing left, looks farmer
+                the picture is clear
+                wait 60
+                「いま。」
+            """);
+        stage.ReadUntil("むかし。");
+        Assert.True(IsSepia());
+        stage.ReadOn();
+        stage.Game.Step(60);
+        Assert.Equal(stays, IsSepia());
+        stage.Core.gctrl_chara_worp(stage.App, 0, 4 * 60, 60, Direction.Right);
+        stage.Game.Step(40);
+        stage.Game.Press(Key.Enter);
+        stage.ReadUntil("いま。");
+        Assert.False(IsSepia());
+
+        bool IsSepia()
+        {
+            var tones = new List<SepiaEffect>();
+            foreach (var root in stage.Game.Runtime.Scene.RootObjects)
+                root.CollectInTree(tones);
+            return tones.Exists(static tone => tone is { Enabled: true, Share: 1 });
+        }
+    }
+
+    [Fact]
+    public void A_ship_waits_where_a_scene_has_put_it()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                a ship lies at 164,184
+                「船だ。」
+            """);
+        stage.ReadUntil("船だ。");
+        Assert.Equal((164 * 60, 184 * 60, 1), (stage.App.scr_hensu[Hensu.ShipX], stage.App.scr_hensu[Hensu.ShipY], stage.App.scr_flg[Flg.ShipParked]));
+    }
+
     [Fact]
     public void The_ground_shakes_until_the_scene_ends()
     {

@@ -13,10 +13,11 @@ sealed class StoryStage : IDisposable
     readonly string content = Directory.CreateTempSubdirectory().FullName;
     readonly FieldStage map;
 
-    public StoryStage(string script, string cave = "")
+    /// <param name="width">Of the map, in cells; the place "far" is at its right end.</param>
+    public StoryStage(string script, string cave = "", int width = 12)
     {
-        Write("maps/field.tmx", MapFile(FieldStage.Map));
-        Write("maps/cave.tmx", MapFile(Cave));
+        Write("maps/field.tmx", MapFile(FieldStage.Map, width));
+        Write("maps/cave.tmx", MapFile(Cave, width));
         Write("scripts/names.txt", """
             number story1 1
             number 数 200
@@ -60,7 +61,7 @@ sealed class StoryStage : IDisposable
             foreach (var (name, bytes) in job.Made)
                 made[name] = bytes;
         }
-        map = new FieldStage([.. Enumerable.Repeat("............", 6)], scripts: made, starts: false, twin: Cave);
+        map = new FieldStage([.. Enumerable.Repeat(new string('.', width), 6)], scripts: made, starts: false, twin: Cave);
         Game.GoToTitle();
         Core.game_data_init(App);
         App.sys_save[SysByte.TextSpeed] = 2;
@@ -80,11 +81,12 @@ sealed class StoryStage : IDisposable
 
     public bool IsEventRunning => App.scr_flg[Flg.EventRunning] != 0 || App.scr_hensu[Hensu.EventKind] != 0;
 
-    static string MapFile(int number) => $"""
-        <map width="12" height="6"><properties><property name="number" value="{number}"/></properties><objectgroup>
-        <object name="outside" class="stop" x="0" y="0" width="720" height="360"/>
+    static string MapFile(int number, int width) => $"""
+        <map width="{width}" height="6"><properties><property name="number" value="{number}"/></properties><objectgroup>
+        <object name="outside" class="stop" x="0" y="0" width="{width * 60}" height="360"/>
         <object name="start" class="place" x="60" y="60" width="60" height="60"/>
         <object name="well" class="place" x="300" y="60" width="60" height="60"/>
+        <object name="far" class="place" x="{(width - 2) * 60}" y="60" width="60" height="60"/>
         <object name="away" class="exit" x="60" y="240" width="60" height="60"/>
         <object name="to-cave" class="exit" x="660" y="240" width="60" height="60"/>
         </objectgroup></map>

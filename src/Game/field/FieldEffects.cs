@@ -23,6 +23,7 @@ public partial class gameSystem
     public void efe_control(GameLib app)
     {
         RainControl(app);
+        ScenePictureControl(app);
         if (req_efe_idx > 0)
             return;
         req_efe_idx = 0;

@@ -43,16 +43,25 @@ public sealed class VortexEffect() : TwistEffect(2, 1.05f);
 
 public sealed class CurvesEffect() : PictureEffect("curves", 3);
 
-/// <summary>The picture as an old photograph.</summary>
+/// <summary>The picture in shades of one colour, as an old photograph is.</summary>
 public sealed class SepiaEffect() : PictureEffect("sepia", 4)
 {
+    /// <summary>What white becomes.</summary>
+    public Color Tone { get; set; } = new(1.12f, 0.94f, 0.7f);
+
+    /// <summary>How much is left of the own colours: 1 nothing, 0 all.</summary>
+    public float Share { get; set; } = 1;
+
     /// <summary>An object whose own effect colours this layer too, as long as it is shown.</summary>
     public SceneObject? Above { get; set; }
 
     protected override void Draw(DrawList list, Camera camera)
     {
-        if (Above is not { ActiveInTree: true })
-            base.Draw(list, camera);
+        if (Above is { ActiveInTree: true })
+            return;
+        Material.Set("tone", Tone);
+        Material.Set("share", Share);
+        base.Draw(list, camera);
     }
 }
 

@@ -14,7 +14,7 @@ public partial class gameSystem
             {
                 var from = app.str_num_idx;
                 msg_cmd_get(app, walk.text, from, ",)");
-                if (app.msg_num_cnt >= 1 && (walk.IsFirst || !HappensOnce(app.msg_cmd_str)) && !RunPeopleCommand(app) && !RunPictureCommand(app) && !RunWindowCommand(app) && !RunMoodCommand(app) && !RunPartyCommand(app, walk))
+                if (app.msg_num_cnt >= 1 && (walk.IsFirst || !happenOnce.Contains(app.msg_cmd_str ?? "")) && !RunPeopleCommand(app) && !RunPictureCommand(app) && !RunWindowCommand(app) && !RunMoodCommand(app) && !RunPartyCommand(app, walk))
                     Log.Once($"{ScriptTitle(app)}: a text has the command {app.msg_cmd_str}, which nobody knows");
                 if (app.str_num_idx <= from)
                     break;
@@ -25,10 +25,13 @@ public partial class gameSystem
     }
 
     /// <summary>Commands run in each frame that shows their page. These begin, count or save something, which would never end.</summary>
-    static bool HappensOnce(string? name)
-        => name is "SetScaleWH" or "SetScaleW" or "SetScaleH" or "SetScale" or "SetColor" or "EFFECT" or "WFOG_ON" or "WFOG_OFF" or "FadeEffect"
-            or "TWIRL" or "VORTEX" or "VIGNETTE" or "SEPIA" or "INVERT" or "PARTICLE" or "M_PARTICLE" or "HALF" or "POOL" or "SHAKE" or "ARENA" or "LURE" or "BACK"
-            or "STUP" or "LSET" or "PSAV" or "DQ_RESET" or "AUTOSAV";
+    static readonly HashSet<string> happenOnce =
+    [
+        "SetScaleWH", "SetScaleW", "SetScaleH", "SetScale", "SetColor", "EFFECT", // people
+        "WFOG_ON", "WFOG_OFF", "FadeEffect", "TWIRL", "VORTEX", "VIGNETTE", "SEPIA", "INVERT", "PARTICLE", "M_PARTICLE", "HALF", // the picture
+        "POOL", "SHAKE", "PICTURE", "MIST", // the mood of a scene
+        "ARENA", "LURE", "BACK", "STUP", "LSET", "PSAV", "DQ_RESET", "AUTOSAV", // what follows
+    ];
 
     /// <summary>A value of the command that was read last; 0 when it has fewer.</summary>
     static int Value(GameLib app, int i) => i < app.msg_num_cnt ? app.msg_num[i] : 0;

@@ -38,7 +38,7 @@ public partial class gameSystem
 
     bool IsMoodOn => moodNow != Vector3.One;
 
-    /// <summary>LIGHT=kind; POOL=character or -1, column, row; SHAKE=frames (-1: until the scene ends), strength.</summary>
+    /// <summary>LIGHT=kind; POOL=character or -1, column, row; SHAKE=frames (-1: until the scene ends), strength; PICTURE=look, 1: it stays; MIST=how thick.</summary>
     bool RunMoodCommand(GameLib app)
     {
         int first = Value(app, 0), second = Value(app, 1);
@@ -54,6 +54,13 @@ public partial class gameSystem
                 return true;
             case "SHAKE":
                 (shakeFrames, shakeStrength) = (first, Math.Clamp(second, 1, 3));
+                return true;
+            case "PICTURE":
+                ChangePicture(first, second != 0);
+                return true;
+            case "MIST":
+                app.scr_flg[Flg.WhiteFog] = (sbyte)first;
+                SetWhiteFog(app, 60);
                 return true;
             default:
                 return false;

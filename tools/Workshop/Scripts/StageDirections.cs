@@ -25,6 +25,9 @@ public sealed class StageDirections
         public string Or(string name, string otherwise) => Has(name) ? this[name] : otherwise;
     }
 
+    /// <summary>Some variables can only be written after this one.</summary>
+    const int Unprotect = 9999;
+
     /// <summary>The view is moved like a person.</summary>
     public const string View = "view";
 
@@ -80,6 +83,7 @@ public sealed class StageDirections
         AtOnce("レイナ learns SKILL", "<who> learns <name>", static (all, words) => $"%c(SKLSET={all.Member(words)},{all.names.FindOrNumber("skill", words["name"], words.Line)})%"),
         AtOnce("learn formation 3", "learn formation <n>", static (_, words) => $"%c(JIN_GET={words["n"]})%"),
         AtOnce("the world map opens", "the world map opens", static (_, _) => $"%F({Flg.WorldMap},1)%"),
+        AtOnce("a ship lies at 164,184", "(?<vehicle>a ship|an airship) lies at (?<x>[0-9]+),(?<y>[0-9]+)", static (_, words) => Vehicle(words)),
         AtOnce("rest", "rest", static (_, _) => "%c(YAD=0)%"),
         AtOnce("save the game", "save the game", static (_, _) => "%c(SAVE=1)%"),
         Rules("rename レイナ", "rename <who>", static (all, words) => [new($"\\G(G=4,P={all.Member(words)})")]),
@@ -101,9 +105,14 @@ public sealed class StageDirections
         AtOnce("the ground shakes", "the ground shakes(?<hard> hard)?(?: (?<long>for long|until it is still))?", static (_, words)
             => $"%c(SHAKE={words.Or("long", "") switch { "" => 60, "for long" => 240, _ => -1 }},{(words.Has("hard") ? 3 : 1)})%"),
         AtOnce("the ground is still", "the ground is still", static (_, _) => "%c(SHAKE=0,1)%"),
+        AtOnce("the picture is sepia", $"the picture is (?<look>{string.Join('|', PictureLook.Names)})(?<stays> until it is clear)?", static (_, words)
+            => $"%c(PICTURE={Array.IndexOf(PictureLook.Names, words["look"])},{(words.Has("stays") ? 1 : 0)})%"),
+        AtOnce("the mist is thick", "the mist is (?<mist>gone|thin|thick)", static (all, words) => all.Mist(words)),
         Rules("flash", "flash", static (_, _) => [new("%E(1,10,0,0,0)%")]),
         Rules("effect NAME at PLACE", "effect (?<name>[^ ]+) at (?<place>[^ ]+)", static (all, words) => [new(all.Effect(words, all.Place(words) is { } place ? $"{place.X},{place.Y},0,-1" : ""))]),
         Rules("effect NAME over レイナ", "effect (?<name>[^ ]+) over <who>", static (all, words) => [new(all.Effect(words, $"0,0,0,{all.Person(words)}"))]),
+        Rules("title 「…」", "title (?<below>below )?「(?<text>.+)」",
+            static (all, words) => [new($"%T({(words.Has("below") ? "568,320,0,0,1,90,210,30" : "568,240,0,0,1,0,300,46")})%{all.say(words["text"], words.Line)}")]),
         Rules("notice 「…」", "notice (?<later>afterwards )?「(?<text>.+)」",
             static (all, words) => [new($"%T(568,100,0,0,1,{(words["later"].Length > 0 ? 150 : 0)},{(words["later"].Length > 0 ? 240 : 150)},24)%{all.say(words["text"], words.Line)}")]),
         Rules("notice 「…」 over レイナ", "notice 「(?<text>.+)」 over <who>",
@@ -201,6 +210,22 @@ public sealed class StageDirections
         return $"%H({Hensu.MapName},{other.Number + 1})%%t(0x{other.Number * PlacesOfMap:X},X{place.X},Y{place.Y},{Way(words["way"])})%";
     }
 
+    /// <summary>From now on, on the world's map. No place has a name there, since nobody can walk on water.</summary>
+    static string Vehicle(Words words)
+    {
+        var (x, y, isParked) = words["vehicle"] == "a ship" ? (Hensu.ShipX, Hensu.ShipY, Flg.ShipParked) : (Hensu.AirshipX, Hensu.AirshipY, Flg.AirshipParked);
+        return $"%H({Unprotect},1)%%H({x},{PixelsOf("x")})%%H({y},{PixelsOf("y")})%%H({Unprotect},0)%%F({isParked},1)%";
+
+        int PixelsOf(string cells) => int.Parse(words[cells], CultureInfo.InvariantCulture) * MapPlaces.CellSize;
+    }
+
+    string Mist(Words words)
+    {
+        if (map == null || !gameSystem.HasMist(map.Number))
+            job.Problem(words.Line, "mist stays on two maps only; for a scene write \"the picture is misty\"");
+        return $"%c(MIST={words["mist"] switch { "gone" => 0, "thin" => 1, _ => 2 }})%";
+    }
+
     /// <summary>A place, or somebody.</summary>
     string Goal(Words words)
         => people.TryGetValue(words["place"], out var person) ? $"MC={person}" : Place(words) is { } place ? $"X{place.X},Y{place.Y}" : "";
@@ -242,7 +267,7 @@ public sealed class StageDirections
     /// <summary>Each town has three shops: for items, for arms, and for what else there is. "guild" takes coins.</summary>
     IEnumerable<Direction> Shop(Words words)
     {
-        const int Unprotect = 9999, Buys = 1, Sells = 2, GuildBuys = 7, GuildNumber = 999;
+        const int Buys = 1, Sells = 2, GuildBuys = 7, GuildNumber = 999;
         const string General = "ジャンクショップ", Guild = "guild";
         var level = words.Or("n", "0");
         var name = words["shop"];

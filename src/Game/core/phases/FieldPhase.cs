@@ -204,7 +204,7 @@ public partial class gameSystem
     /// <summary>How strong the fog on the map is; 0 for none.</summary>
     public float GetWhiteFogAlpha(GameLib app)
     {
-        if (app.sys_save[SysByte.Quality] == Quality.ForSpeed || app.scr_hensu[Hensu.Map] is not (24 or 25))
+        if (app.sys_save[SysByte.Quality] == Quality.ForSpeed || !HasMist(app.scr_hensu[Hensu.Map]))
             return 0;
         return app.scr_flg[Flg.WhiteFog] switch
         {
@@ -213,6 +213,9 @@ public partial class gameSystem
             _ => 0,
         };
     }
+
+    /// <summary>The two maps on which white mist can lie.</summary>
+    public static bool HasMist(int map) => map is 24 or 25;
 
     /// <summary>Lets the map's fog come up in some frames. Where there is none it goes at once.</summary>
     void SetWhiteFog(GameLib app, int time)

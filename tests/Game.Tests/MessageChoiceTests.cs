@@ -85,6 +85,36 @@ public sealed class MessageChoiceTests : IDisposable
         }
     }
 
+    /// <summary>Who keeps pressing sleeps one night. Who comes back another day is asked as ever.</summary>
+    [Fact]
+    public void Nobody_pays_twice_because_he_presses_on()
+    {
+        using var story = new StoryStage("""
+            person 農夫 at well facing left, looks farmer
+                「やあ。」
+                inn 30
+            """);
+        var (game, app) = (story.Game, story.App);
+        gameSystem.sint_set(app, app.scr_hensu, Hensu.Gold, 100);
+        story.Core.gctrl_chara_worp(app, 0, 4 * 60, 60, Direction.Right);
+        PressOn();
+        Assert.Equal(70, story.Gold);
+        game.Press(Key.Left, 30);
+        game.Press(Key.Right, 60);
+        PressOn();
+        Assert.Equal(40, story.Gold);
+
+        void PressOn()
+        {
+            for (var press = 0; press < 24; press++)
+            {
+                game.Step(45);
+                game.Press(Key.Enter);
+            }
+            story.ReadOn();
+        }
+    }
+
     /// <summary>Whoever presses on through a talk gets out of the question. Who comes back from a shop may want more of it.</summary>
     [Fact]
     public void A_question_that_is_asked_again_begins_on_an_answer_that_was_not_tried()

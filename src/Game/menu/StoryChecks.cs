@@ -44,7 +44,8 @@ public partial class gameSystem
 
     /// <summary>A script has a shop, an inn or a message open.</summary>
     public bool scr_eve_shop_chk(GameLib app)
-        => app.scr_hensu[Hensu.EventKind] is 23 or 24 or EventKind.ItemShop or 31 or 32 or EventKind.GuildShop or 37 or 44 or 45 or EventKind.AccessoryShop;
+        => app.scr_hensu[Hensu.EventKind] is EventKind.ItemShop or EventKind.GuildShop or EventKind.AccessoryShop or EventKind.Inn or EventKind.SecondInn
+            or EventKind.Counter or EventKind.SecondCounter or EventKind.ThirdCounter or EventKind.FourthCounter or EventKind.FifthCounter;
     public bool scr_eve_yado_chk(GameLib app) => app.yad_plate_flg == 1;
     public bool scr_eve_msg_chk(GameLib app)
         => (app.scr_hensu[Hensu.EventKind] == EventKind.Message && app.scr_flg[Flg.LastOption] != 0) || (app.scr_msg_wait == MsgWait.Choice && app.can_idx != -1);

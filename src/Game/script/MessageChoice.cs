@@ -46,7 +46,7 @@ public partial class gameSystem
             return app.can_idx != -1 ? app.can_idx : last;
         return app.scr_hensu[Hensu.EventKind] switch
         {
-            31 => app.can_idx != -1 ? app.can_idx : last,
+            EventKind.Inn => app.can_idx != -1 ? app.can_idx : last,
             _ when scr_eve_shop_chk(app) => LeavesShop,
             EventKind.Message when app.scr_flg[Flg.LastOption] != 0 => last,
             _ => app.can_idx == -1 && app.mes_quest_data_draw != 0 ? 1 : app.can_idx,
@@ -151,13 +151,16 @@ public partial class gameSystem
         app.map_rewrite_flg = 1;
         bup_set(app, 0, 3, -1, 0);
         if (app.scr_hensu[Hensu.EventKind] is var kind and not RestoresPicture)
-            HoldPicture(app, kind is 23 or 24 or 44 ? 4 : 3);
+            HoldPicture(app, kind is EventKind.Counter or EventKind.SecondCounter or EventKind.FourthCounter ? 4 : 3);
     }
 
     public partial class GameLib
     {
         /// <summary>The open question, by its place in the script.</summary>
         internal int openQuestion;
+
+        /// <summary>The last question with an answer that was paid for, and where the leader stood after that talk; -1 once he has left.</summary>
+        internal int paidQuestion = -1, paidAtX = -1, paidAtY = -1;
 
         /// <summary>[question]: which of its answers were given in this talk, a bit for each.</summary>
         internal readonly Dictionary<int, int> triedAnswers = [];
@@ -172,6 +175,11 @@ public partial class gameSystem
         app.openQuestion = app.scr_msg_idx;
         var tried = app.triedAnswers.GetValueOrDefault(app.openQuestion);
         var options = app.sel_cnt / 2;
+        if (app.openQuestion == app.paidQuestion && options > 0)
+        {
+            app.sel_idx = (short)(options - 1);
+            return;
+        }
         for (var row = 0; tried != 0 && row < options; row++)
         {
             if ((tried & 1 << OptionOfRow(app, row)) != 0)
@@ -179,6 +187,24 @@ public partial class gameSystem
             app.sel_idx = (short)row;
             return;
         }
+    }
+
+    /// <summary>
+    /// What costs something is never the answer of a press too many: who has just paid finds the same question on its last answer, the way
+    /// out, until he has taken a step.
+    /// </summary>
+    static void NoteCost(GameLib app) => (app.paidQuestion, app.paidAtX) = (app.openQuestion, -1);
+
+    /// <summary>In each step in which the player leads the party.</summary>
+    static void ForgetCostAfterStep(GameLib app)
+    {
+        if (app.paidQuestion == -1)
+            return;
+        var (x, y) = (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
+        if (app.paidAtX == -1)
+            (app.paidAtX, app.paidAtY) = (x, y);
+        else if ((x, y) != (app.paidAtX, app.paidAtY))
+            app.paidQuestion = -1;
     }
 
     static void BeginNextOnSameAnswer(GameLib app)

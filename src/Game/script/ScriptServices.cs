@@ -103,7 +103,7 @@ public partial class gameSystem
 
     /// <summary>The running event may be skipped now.</summary>
     public bool scr_skip_chk(GameLib app)
-        => app.scr_flg[Flg.NoSkip] == 0 && app.scr_hensu[Hensu.EventKind] is EventKind.Message or EventKind.MapMessage or 31
+        => app.scr_flg[Flg.NoSkip] == 0 && app.scr_hensu[Hensu.EventKind] is EventKind.Message or EventKind.MapMessage or EventKind.Inn
             && app.rireki_disp_flg == 0 && app.mes_worp_flg == 0 && app.scr_hensu[Hensu.MessageGameState] == 0
             && (app.scr_msg_idx != -1 || app.scr_msg_wait != MsgWait.Nothing) && app.scr_msg_wait != MsgWait.Choice;
 

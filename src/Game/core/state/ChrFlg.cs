@@ -62,6 +62,9 @@ public static class EventKind
     public const int AccessoryShop = 46;
     public const int Fall = 49; // into a hole
     public const int Touch = 62; // of a character that waits for it
+
+    // More counters and inns; this game's own scripts have shops within talks
+    public const int Counter = 23, SecondCounter = 24, Inn = 31, SecondInn = 32, ThirdCounter = 37, FourthCounter = 44, FifthCounter = 45;
 }
 
 /// <summary>Bits of how the two leaders are (Hensu.PlayerStatus).</summary>

@@ -8,6 +8,11 @@ using Valtena.Engine;
 /// </summary>
 public static class PlaceGoals
 {
+    public const string Nobody = "nobody";
+
+    /// <summary>Who can say it, as scripts name them, and his icon.</summary>
+    public static readonly (string Who, int Icon)[] Faces = [("アルト", 188), ("レイナ", 189), ("エド･ガル", 190), ("ホノ-ホノ", 191), ("リバール", 168), ("スフィア", 169), (Nobody, 192)];
+
     /// <summary>The resource with the lines of a map.</summary>
     public static string File(int map) => $"goals_{map:000}";
 

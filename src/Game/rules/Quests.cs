@@ -4,6 +4,12 @@ using MENUSTR;
 using QUESTDATA;
 using quest_inf;
 
+/// <summary>What a quest can ask for, by the kinds of sub_quest_clear_tbl.</summary>
+file static class Needed
+{
+    public const int Flag = 0, Variable = 1, Item = 2, Gold = 3, Coins = 4, Level = 5, Enemies = 9, Weapon = 10, Quests = 11, Played = 14, Bit = 16;
+}
+
 file static class QuestBook
 {
     /// <summary>Rows of quest_narabi_tbl: the story, then what people ask for.</summary>
@@ -114,17 +120,17 @@ public partial class gameSystem
         const int Unknown = -9999;
         return kind switch
         {
-            0 => app.scr_flg[index],
-            1 => app.scr_hensu[index],
-            2 => item_get(app, index),
-            3 => GetHaveGold(app),
-            4 => GetGuildCoin(app),
-            5 => app.scr_hensu[Hensu.Level + index],
-            9 => get_zukan_num(app, 0),
-            10 => get_wep_state_max(app, 0),
-            11 => get_quest_clear_num(),
-            14 => sint_get(app, app.scr_hensu, Hensu.Played),
-            16 => GetHenBit(app, index),
+            Needed.Flag => app.scr_flg[index],
+            Needed.Variable => app.scr_hensu[index],
+            Needed.Item => item_get(app, index),
+            Needed.Gold => GetHaveGold(app),
+            Needed.Coins => GetGuildCoin(app),
+            Needed.Level => app.scr_hensu[Hensu.Level + index],
+            Needed.Enemies => get_zukan_num(app, 0),
+            Needed.Weapon => get_wep_state_max(app, 0),
+            Needed.Quests => get_quest_clear_num(),
+            Needed.Played => sint_get(app, app.scr_hensu, Hensu.Played),
+            Needed.Bit => GetHenBit(app, index),
             _ => Unknown,
         };
     }

@@ -86,7 +86,7 @@ public partial class gameSystem
     // Icons and words
 
     public readonly int[] _menu_status_mj = [743, 744, 752, 745, 746, 747, 749, 750, 751, 955, 956];
-    public readonly int[] _face_icon_tbl = [188, 189, 190, 191, 192];
+    public readonly int[] _face_icon_tbl = [.. PlaceGoals.Faces.Select(static one => one.Icon)];
 
     /// <summary>[member]: icons of the entries below the status screen.</summary>
     public readonly int[][] _sub_menu_icon = Repeated<int[]>(6, [32, 26, 43, 29, 42]);

@@ -28,12 +28,13 @@ public sealed class ContactPage(int largestPicture = 380)
         var (width, height) = (MathF.Floor(cut.Width * zoom), MathF.Floor(cut.Height * zoom));
         var room = Math.Max(width, font.MeasureText(label));
         if (x + room + Space > PageWidth)
-            BeginRow();
+            EndRow();
         cells.Add(new(label, picture, cut, SKRect.Create(x, y, width, height)));
         (x, rowHeight) = (x + room + Space, Math.Max(rowHeight, height));
     }
 
-    void BeginRow()
+    /// <summary>What follows stands below.</summary>
+    public void EndRow()
     {
         if (x > Space)
             (x, y, rowHeight) = (Space, y + rowHeight + LabelHeight + Space, 0);
@@ -41,7 +42,7 @@ public sealed class ContactPage(int largestPicture = 380)
 
     public void Write(string file)
     {
-        BeginRow();
+        EndRow();
         using var page = new SKBitmap(new SKImageInfo(PageWidth, (int)y, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(page);
         using var grass = new SKPaint { Color = new(0x92, 0xCF, 0x62) };

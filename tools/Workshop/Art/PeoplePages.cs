@@ -6,13 +6,12 @@ namespace Valtena.Workshop.Art;
 public sealed class PeoplePages(string contentFolder, string target)
 {
     const int FaceSize = 190;
-    static readonly float[] cell = [60, 78, 30, 73];
 
     readonly Job job = new(contentFolder, "art/field/shadow.svg");
 
     public bool Write()
     {
-        WritePage("people.png", "field", cell, "down-0", "left-0", "up-0");
+        WritePage("people.png", "field", PeopleSheet.Cell, "down-0", "left-0", "up-0");
         WritePage("faces.png", "portrait", null, "calm");
         foreach (var problem in job.Problems)
             Console.Error.WriteLine(problem);

@@ -5,6 +5,9 @@ public static class PeopleSheet
 {
     const string Folder = "art/field/";
 
+    /// <summary>Width and height of a figure's cell, and where its feet are.</summary>
+    internal static readonly float[] Cell = [60, 78, 30, 73];
+
     /// <summary>Drawings that scripts can name.</summary>
     public static IEnumerable<string> Names(Job job) => job.Find(Folder + "*.svg").Select(Path.GetFileNameWithoutExtension).OfType<string>();
 

@@ -39,8 +39,8 @@ sealed class SketchedMap(Folders folders, string source, TmxDocument map, bool i
     {
         foreach (var set in map.Sets)
             AddDrawing(set);
-        if (!isNew && !rows.Any(static row => row.StartsWith("at ", StringComparison.Ordinal) || row.StartsWith("room ", StringComparison.Ordinal)))
-            Problem("there is such a map already: say where on it to draw, with \"at X Y\" or \"room NAME X Y WIDTH HEIGHT\"");
+        if (!isNew && !rows.Any(static row => row == "empty map" || row.StartsWith("at ", StringComparison.Ordinal) || row.StartsWith("room ", StringComparison.Ordinal)))
+            Problem("there is such a map already: say where on it to draw, with \"at X Y\" or \"room NAME X Y WIDTH HEIGHT\", or begin with \"empty map\"");
         foreach (var row in rows)
         {
             line++;
@@ -63,7 +63,7 @@ sealed class SketchedMap(Folders folders, string source, TmxDocument map, bool i
         else if (block != null)
             DrawRow(block, row, rowOfBlock++);
         else if (row[0] != '#' && !ReadPlace(words) && !ReadPictures(words))
-            Problem($"'{row}' is not understood; a line begins with tiles, key, at, room, house, place, ground, things, above, heights or enemies");
+            Problem($"'{row}' is not understood; a line begins with tiles, key, empty map, at, room, house, place, ground, things, above, heights or enemies");
     }
 
     /// <summary>Where to draw.</summary>
@@ -74,6 +74,10 @@ sealed class SketchedMap(Folders folders, string source, TmxDocument map, bool i
             case ["ground" or "things" or "above" or "heights" or "enemies"]:
                 (block, rowOfBlock) = (words[0] == "ground" && hasGround ? "upper ground" : words[0], 0);
                 hasGround |= words[0] == "ground";
+                return true;
+            case ["empty", "map"]:
+                (left, top, hasGround) = (0, 0, false);
+                Clear(map.Width, map.Height);
                 return true;
             case ["at", .. { Length: 2 } corner] when TryNumbers(corner) is [var x, var y]:
                 (left, top, hasGround) = (x, y, false);

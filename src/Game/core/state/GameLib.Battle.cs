@@ -72,7 +72,7 @@ public partial class gameSystem
         public bool[] isGetItemEfeLoad = new bool[BattleQueue];
         public SceneObject?[] getItemEfeObj = new SceneObject?[BattleQueue];
         public int[,] getItemEfeArea = new int[BattleQueue, 2];
-        public short[] image_ptn = new short[77];
+        public short[] image_ptn = new short[GDATA.GDAT.chr_ptn_idx_tbl.Length];
         public SceneObject?[] enaWepEfeObj = new SceneObject?[3];
         public ParticleSystem[]?[] enaWepEfePS = new ParticleSystem[]?[3];
         public bool[] isEnaWepEfeLoad = new bool[3];

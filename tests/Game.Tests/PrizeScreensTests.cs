@@ -167,10 +167,9 @@ public sealed class PrizeScreensTests : IDisposable
         game.Press(Hand.Keys, "Enter");
         Assert.Equal((150, 2, 200), (Stones, game.Core.GetHimituLv(game.App, Row), game.Core.CheatValueGet(game.App, Row)));
 
-        Click("200%"); // selects the other side; the next key goes back from there and presses nothing
+        Click("200%"); // one click sets the other side; the next key goes on from there and presses nothing
+        Assert.Equal(0, game.Core.CheatValueGet(game.App, Row));
         game.Press(Hand.Keys, "Right Left");
-        Assert.Equal(200, game.Core.CheatValueGet(game.App, Row));
-        game.Press(Hand.Keys, "Enter");
         Assert.Equal(0, game.Core.CheatValueGet(game.App, Row));
         game.Press(Hand.Keys, "Enter");
         Assert.Equal(100, game.Core.CheatValueGet(game.App, Row));

@@ -121,11 +121,9 @@ public class ScreensTests
         stage.Press(Key.Down);
         Assert.Equal(1, view.Cursor);
 
-        // The mouse goes on from there: the first tap moves the cursor, the next ones change the value, never to the player's own.
+        // The mouse goes on from there: each click changes the value below it, never to the player's own.
         Tap(3);
-        Assert.Equal("ベリーハード 標準 タップ操作(通常) ゆっくり 『ゆっくり』", Shown(view));
-        Tap(3);
-        Tap(1);
+        Assert.Equal("ベリーハード 標準 タップ操作(通常) ふつう 『ふつう』", Shown(view));
         Tap(1);
         Tap(1);
         Assert.Equal("ベリーハード 速度重視 タップ操作(通常) ふつう 『速度重視』", Shown(view));

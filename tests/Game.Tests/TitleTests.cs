@@ -105,9 +105,11 @@ public class TitleTests
         else
         {
             Confirm(764, 133);
-            Confirm(764, 133);
-            if (device == "finger")
-                Confirm(571, 543); // the first tap only chooses
+            if (device == "finger") // the first tap only chooses
+            {
+                Confirm(764, 133);
+                Confirm(571, 543);
+            }
         }
         Assert.Contains("ハード", game.Text);
         Confirm(571, 543);

@@ -58,7 +58,7 @@ namespace RoREZ.Menu11_ShopHimitu
 
 namespace RoREZ
 {
-    /// <summary>Help with the whole game, bought in levels. Each row has two buttons; the first press selects one, the next one uses it.</summary>
+    /// <summary>Help with the whole game, bought in levels. Each row has two buttons.</summary>
     public sealed class Menu11_ShopHimitu_View : ScreenView
     {
         const int SetumeiLines = 3;
@@ -80,7 +80,7 @@ namespace RoREZ
 
         public Menu11_ShopHimitu_View()
         {
-            (selectLeft, selectRight) = (row => Selected(row, left: true), row => Selected(row, left: false));
+            (selectLeft, selectRight) = (row => Press(row, left: true), row => Press(row, left: false));
             mark = row => row.SetSelected(row.Id == m_Selected, isLeft);
             animate = static row => row.Run();
             refresh = row => row.Show(m_InfoShop, row.Id);
@@ -157,6 +157,14 @@ namespace RoREZ
             var nearest = Math.Clamp(m_Selected, scroll.Index, scroll.Index + m_UiScrollListV.ItemInView - 1);
             if (nearest != m_Selected)
                 Selected(nearest, isLeft);
+        }
+
+        /// <summary>The first tap of a finger chooses a button, the next one uses it. A mouse has pointed at it before it clicks.</summary>
+        void Press(int row, bool left)
+        {
+            if (!GKey.GKEY.fingersInUse && (row != m_Selected || left != isLeft))
+                Selected(row, left);
+            Selected(row, left);
         }
 
         public void Selected(int index, bool left)

@@ -110,6 +110,7 @@ namespace RoREZ
 
         public override void Run()
         {
+            FollowMouse();
             buttons[Cursor].Run();
             if (Cursor < StartIndex)
                 m_OptionList[Cursor].MoveSideButton(InfoSystem.GetCursorMove());
@@ -148,7 +149,22 @@ namespace RoREZ
             (Setumei.Text, Setumei2.Text) = (lines[0], lines[1]);
         }
 
-        /// <summary>The first tap on something moves the cursor there, the next one acts. A mouse that clicks on the start means it.</summary>
+        /// <summary>The button under the mouse; -1 for none.</summary>
+        int lit = -1;
+
+        /// <summary>What the mouse comes to is chosen and told about, as with keys.</summary>
+        void FollowMouse()
+        {
+            var before = lit;
+            lit = buttons.FindIndex(static button => button.Button.Object.Get<UiRect>() is { IsLit: true });
+            if (lit < 0 || lit == before || lit == Cursor || DisableButton || isClickTaskSet)
+                return;
+            Bridge.Sound.SetSeSkip();
+            InputFocus.Instance!.FocusSet(buttons[lit]);
+            Bridge.Sound.ClearSeSkip();
+        }
+
+        /// <summary>The first tap on something moves the cursor there, the next one acts. A mouse has pointed at it before it clicks.</summary>
         public void OnClickButton(int num)
         {
             if (DisableButton || isClickTaskSet)
@@ -157,7 +173,7 @@ namespace RoREZ
             {
                 isDatChgMode = false;
                 InputFocus.Instance!.FocusSet(buttons[num]);
-                if (num != StartIndex || GKey.GKEY.fingersInUse)
+                if (GKey.GKEY.fingersInUse)
                     return;
             }
             Bridge.Sound.PlaySeOK();

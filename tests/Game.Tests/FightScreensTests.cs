@@ -276,9 +276,9 @@ public sealed class FightScreensTests
         stage.StepUntil(() => stage.App.gamPha == Pha.Field, 120);
     }
 
-    /// <summary>One page before the first command and one before the first aim is seen. The rest comes in other fights.</summary>
+    /// <summary>One page before the first command. The next fight tells how one aims, before the choice is seen; and then one is left in peace.</summary>
     [Fact]
-    public void Lessons_of_the_first_fight_come_one_at_a_time()
+    public void A_fight_has_one_lesson()
     {
         const string Choice = "通常攻撃";
         using var stage = new BattleStage(2);
@@ -289,8 +289,12 @@ public sealed class FightScreensTests
         stage.Step(20);
         Assert.Contains("行動順リスト", stage.Game.Text);
         stage.Game.Press(Key.Escape);
+        stage.Vars[Hensu.BattlesWon] = 8; // there would be more to tell
+        Aim(lesson: false);
+        player.Do("decide");
+        (stage.App.lessonsOfBattle, stage.App.hasAimedAtEnemies) = (0, false); // as in the next fight
+        stage.App.winsAtLesson = 7;
         Aim(lesson: true);
-        stage.Vars[Hensu.BattlesWon] = 100; // there would be more to tell
         stage.Game.Press(Key.Enter);
         stage.StepUntil(() => !Driver.IsDialogRunning);
         stage.Step(10);

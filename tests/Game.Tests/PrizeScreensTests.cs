@@ -69,9 +69,11 @@ public sealed class PrizeScreensTests : IDisposable
     }
 
     /// <summary>Two pages, the first time.</summary>
+    /// <summary>If there is one: menus explain one thing at a time.</summary>
     void ReadExplanation(Hand hand)
     {
-        for (var page = 0; page < 2; page++)
+        game.Step(30);
+        for (var page = 0; page < 2 && RoREZ.Driver.IsDialogRunning; page++)
             if (hand == Hand.Mouse)
                 game.Click(568, 320, 30);
             else
@@ -179,6 +181,7 @@ public sealed class PrizeScreensTests : IDisposable
     public void The_roulette_stops_on_the_prize_that_the_party_has_won()
     {
         game.Core.RouletteCntSet(game.App, 1);
+        game.App.hasReadInMenu = false; // as after a walk
         Click("ルーレット");
         ReadExplanation(Hand.Keys);
         Assert.Contains("所持枚数：１枚", game.Text);

@@ -160,6 +160,7 @@ public class SkillScreensTests
         stage.Begin([new(Agility: 90), new()], [new(Agility: 10), new(Agility: 10)]);
         stage.ReadLessons(() => MenuHands.IsAwake(EPrefab.Btl00_TOP));
 
+        stage.App.lessonsOfBattle = 0; // as in the next fight
         stage.Core.SetBtlCommandSel(stage.App, BtlButton.Magic);
         stage.Step(30);
         Assert.Equal((BtlPha.Skills, 2), (stage.App.btl_pha, Bridge.Instance.GetLayerTabMax(2)));

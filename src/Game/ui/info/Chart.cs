@@ -19,7 +19,7 @@ public static class Chart
     public const int REPEAT = 14, CHARGE_LASTS = 17, HENI_SPOILS = 20;
 
     /// <summary>After so many fights one knows the commands, and there is something to automate.</summary>
-    const int FirstRoutine = 2;
+    const int FirstRoutine = 5;
 
     /// <summary>After so many fights nobody has to be told how to aim: who clicks on enemies sees that choice late.</summary>
     const int OldHand = 10;
@@ -42,9 +42,17 @@ public static class Chart
 
     static bool WasShown(int chart) => gameSystem.sint_bit_get(app, app.scr_hensu, Hensu.Charts, Hensu.ChartsLength, chart + 1) != 0;
 
-    /// <summary>Shows it over a layer when it is due. False when nothing was opened.</summary>
+    /// <summary>
+    /// Shows it over a layer when it is due. False when nothing was opened. Menus lead from one new thing to the next: they explain one
+    /// until the party has walked again.
+    /// </summary>
     public static bool ChartDrawChk(int Layer, int chartIdx, int charaID)
-        => IsChartDraw(chartIdx, charaID) && Bridge.Instance.DialogBeginTypeChart(Layer, chartIdx);
+    {
+        if ((!app.battle_flg && app.hasReadInMenu) || !IsChartDraw(chartIdx, charaID) || !Bridge.Instance.DialogBeginTypeChart(Layer, chartIdx))
+            return false;
+        app.hasReadInMenu = !app.battle_flg;
+        return true;
+    }
 
     // Pages
 

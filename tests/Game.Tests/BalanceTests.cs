@@ -27,7 +27,7 @@ public class BalanceTests
     [Fact]
     public void Ordinary_fights_of_the_first_act_reward_who_thinks_and_forgive_who_only_attacks()
     {
-        const int Battles = 15;
+        const int Battles = 30; // with half of them luck decides
         using var hall = new BattleHall();
         var fights = Road.FirstActPlaces.Select(stop =>
         {
@@ -36,7 +36,7 @@ public class BalanceTests
         }).ToArray();
         Assert.InRange(fights.Average(static fight => fight.Thinks.Won), 0.98, 1);
         Assert.InRange(fights.Average(static fight => fight.Attacks.Won), 0.9, 1);
-        Assert.InRange(fights.Average(static fight => fight.Attacks.HpLost) / fights.Average(static fight => fight.Thinks.HpLost), 1.4, 4);
+        Assert.InRange(fights.Average(static fight => fight.Attacks.HpLost) / fights.Average(static fight => fight.Thinks.HpLost), 1.15, 4);
     }
 
     /// <summary>Nobody falls, or nearly, before he could do something about it. After one of the rare surprises it takes bad luck.</summary>

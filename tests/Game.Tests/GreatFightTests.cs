@@ -183,7 +183,7 @@ public class GreatFightTests
     [Fact]
     public void From_the_second_act_on_each_great_enemy_has_an_answer_and_calls_for_it()
     {
-        const int Battles = 12;
+        const int Battles = 12, HeaviestUnannounced = 85; // percent of somebody's HP; the aim is 60, but for bad luck
         using var hall = new BattleHall();
         var problems = new List<string>();
         foreach (var stop in LaterGreatFights.Stops)
@@ -191,6 +191,8 @@ public class GreatFightTests
             var (understands, heedless) = (LaterGreatFights.Fight(hall, stop, Answers.For, Battles), LaterGreatFights.Fight(hall, stop, Answers.OfHaste, Battles));
             if (understands.Won < 0.7 || understands.Rounds is < 4 or > 14 || (heedless.Won > understands.Won - 0.15 && heedless.Rounds < 1.25 * understands.Rounds))
                 problems.Add($"{stop.Name}: {100 * understands.Won:0} % in {understands.Rounds:0.0} rounds; heedless {100 * heedless.Won:0} % in {heedless.Rounds:0.0}");
+            if (Math.Max(understands.Unannounced, heedless.Unannounced) is > HeaviestUnannounced and var blow)
+                problems.Add($"{stop.Name}: a blow that nothing announces takes {blow:0} %");
         }
         Assert.Empty(problems);
     }

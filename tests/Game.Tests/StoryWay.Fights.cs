@@ -118,7 +118,8 @@ sealed partial class StoryWay
             if (InputFocus.Instance!.GetIsTabMode(List))
                 PressInFight(Key.Right);
             var first = Marked();
-            for (var row = 0; row < MostRows && (row == 0 || Marked() != first); row++)
+            var isEmpty = InputFocus.Instance.GetIsTabMode(List); // down would lead past the next tab
+            for (var row = 0; !isEmpty && row < MostRows && (row == 0 || Marked() != first); row++)
             {
                 if (Marked() == order.Number)
                 {

@@ -15,7 +15,7 @@ sealed record Stop(string Name, int Chapter, int Value, int Area = -1, int Boss 
 }
 
 /// <summary>How battles at a place go, on average. Rounds: how often each member acts. Heaviest: what one turn of an enemy took at most, in percent of somebody's HP;
-/// Unannounced: the same without blows that a pose has announced. OfWeakest: what who is worst off has lost, in percent.</summary>
+/// Unannounced: the same without blows that the red sign has announced. OfWeakest: what who is worst off has lost, in percent.</summary>
 sealed record Outcome(double Won, double Rounds, double HpLost, double GpSpent, double Experience, double Gold, double Heaviest, double Unannounced, double OfWeakest);
 
 /// <summary>Some fights in a row, on average of each, and what is left after the last one, in percent. Things that were used count with their price.</summary>
@@ -42,8 +42,9 @@ sealed class Journey
     Stop? stop;
     double rounds, hpLost, gpSpent, experience, heaviest, unannounced, ofWeakest;
     readonly int[] hpBefore = new int[gameSystem.GameLib.BattleSide];
-    readonly short[] shown = new short[gameSystem.GameLib.BattleSide], shownBefore = new short[gameSystem.GameLib.BattleSide];
-    int turn, enemy;
+    readonly bool[] announces = new bool[gameSystem.GameLib.Battlers];
+    int turn, actor;
+    bool isAnnounced;
     bool hasWon;
     int seed, gold, fallenAtEnd;
 
@@ -232,14 +233,15 @@ sealed class Journey
         if (turn != App.btl_all_trun)
         {
             App.btl_chr_hp_write.AsSpan(0, Fighters.Length).CopyTo(hpBefore);
-            shown.CopyTo(shownBefore, 0);
-            enemy = Core.GetActQueHeadChara(App) - App.btl_ply_max;
+            actor = Core.GetActQueHeadChara(App);
+            isAnnounced = actor >= 0 && announces[actor];
         }
         turn = App.btl_all_trun;
-        App.btl_emy_last_skill.CopyTo(shown, 0);
+        for (var fighter = 0; fighter < announces.Length; fighter++)
+            announces[fighter] = gameSystem.AnnouncesBlow(App, fighter);
         var lost = Enumerable.Range(0, Fighters.Length).Max(member => 100.0 * (hpBefore[member] - App.btl_chr_hp_write[member]) / Math.Max(App.btl_chr_hp_max[member], 1));
         heaviest = Math.Max(heaviest, lost);
-        if (enemy >= 0 && !Listening.CallsForAnswer(shownBefore[enemy]))
+        if (actor >= App.btl_ply_max && !isAnnounced)
             unannounced = Math.Max(unannounced, lost);
     }
 

@@ -69,7 +69,7 @@ static class Answers
     public static Wish? OfHabit(int fighter)
     {
         var isAnnounced = Group == 163 ? Shows(First) == MakesTea // he is believed
-            : Listening.Enemies.Any(static enemy => Shows(enemy) > 0 && GDAT.skill_data_tbl[Shows(enemy)][SkillColumn.Effect2] == SkillEffect.OnlyWatches && !IsOpen(enemy));
+            : Listening.Enemies.Any(static enemy => gameSystem.AnnouncesBlow(App, enemy));
         return isAnnounced ? new(Deed.Hold) : OfHaste(fighter);
     }
 

@@ -22,7 +22,7 @@ sealed class HastyPlayer(int seed)
         var reads = isRiddle ? luck.Next(2) > 0 : luck.Next(3) > 0;
         var wish = (reads ? Answers.For(fighter) : null) ?? Answers.OfHaste(fighter);
         var order = new Tactics(fighter, isBoss: true, reads, isRiddle ? wish : null).Choose();
-        if (order.Choice == BtlChoice.Guard || reads && (new Listening().HeavyBlowComes || Listening.Enemies.Any(static enemy => Listening.CallsForAnswer(App.btl_emy_last_skill[enemy - App.btl_ply_max]))))
+        if (order.Choice == BtlChoice.Guard || reads && Listening.Enemies.Any(static enemy => gameSystem.AnnouncesBlow(App, enemy)))
             return order;
         var isHelp = order.Choice == BtlChoice.Item || order.Choice == BtlChoice.Magic && GDAT.skill_data_tbl[order.Number][SkillColumn.Kind] == SkillKind.Heals;
         return isHelp ? IsLate() ? order : new(BtlChoice.Attack) : luck.Next(2) == 0 ? new(BtlChoice.Attack) : order;

@@ -42,10 +42,6 @@ sealed class Listening
         return Core.IsBtlSkillJakuten(App, user, enemy, elements) ? Weak : Core.IsBtlSkillKeigen(App, enemy, elements, false) ? Withstands : 100;
     }
 
-    /// <summary>A pose that shows what comes next; who is open or tired shows one, too.</summary>
-    public static bool CallsForAnswer(int skill)
-        => skill > 0 && GDAT.skill_data_tbl[skill] is var row && row[SkillColumn.Effect2] == SkillEffect.OnlyWatches && row[SkillColumn.Effect] is not (SkillEffect.DoesAndTakesMore or SkillEffect.Recoils);
-
     static bool Steals(int skill)
         => (uint)skill < (uint)GDAT.skill_data_tbl.Length && GDAT.skill_data_tbl[skill] is var row && (row[SkillColumn.Effect] == SkillEffect.TakesBattery || row[SkillColumn.Effect2] == SkillEffect.TakesBattery || (row[SkillColumn.Effect], row[SkillColumn.Value]) is (SkillEffect.Drains, 6));
 

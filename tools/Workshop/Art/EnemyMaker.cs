@@ -55,14 +55,22 @@ public sealed class EnemyMaker : IMaker
         if (names.IndexOf("announce") is >= 0 and var own)
             foreach (var motion in (string[])["announce", "flinch"])
                 motions[motion] = Array.ConvertAll(motions[motion], step => step with { Pose = own });
+        if (names.IndexOf("open") is >= 0 and var open)
+            motions["open"] = Array.ConvertAll(motions["open"], step => step with { Pose = open });
+        else
+            motions.Remove("open");
         var looks = Enumerable.Range(0, colors).GroupBy(color => PosesOf(drawing, job.Name, color) ?? poses).ToList();
         foreach (var look in looks)
             if (look.Key == poses)
                 Make(job, drawing, model, $"{model}p0", [.. look], poses, names, motions, middle);
             else // a colour with poses of its own is a figure of its own
                 foreach (var color in look)
-                    Make(job, drawing, $"{model}p{color}", $"{model}p{color}", [color], look.Key, names, motions, middle);
+                    Make(job, drawing, $"{model}p{color}", $"{model}p{color}", [color], look.Key, names, MotionsIn(look.Key, motions), middle);
     }
+
+    /// <summary>Poses of its own may lack the last ones.</summary>
+    static Dictionary<string, MotionStep[]> MotionsIn(XElement poses, Dictionary<string, MotionStep[]> motions)
+        => motions.Where(motion => motion.Value.All(step => step.Pose < poses.Elements().Count())).ToDictionary();
 
     /// <summary>What a colour's picture shows: "poses" or another group like it.</summary>
     static XElement? PosesOf(SvgFile drawing, string name, int color)

@@ -7,7 +7,7 @@ using Valtena.Engine.Templates;
 /// <summary>Puts an enemy together and moves it, by the names of GDAT.emy_anime_name_tbl.</summary>
 public sealed class EnemyAnimator : FigureAnimator
 {
-    const string Idle = "idle", Announcing = "announce", Fallen = "death";
+    const string Idle = "idle", Announcing = "announce", Open = "open", Fallen = "death";
 
     static readonly Dictionary<int, string> names = GDAT.emy_anime_name_tbl.ToDictionary(Hash);
 
@@ -25,7 +25,21 @@ public sealed class EnemyAnimator : FigureAnimator
             if (field == value)
                 return;
             field = value;
-            if (value && Motion == Idle)
+            if (value && Motion is Idle or Open)
+                Wait();
+        }
+    }
+
+    /// <summary>It has left its cover. Only some have a pose for that.</summary>
+    public bool StandsOpen
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (Motion is Idle or Announcing or Open)
                 Wait();
         }
     }
@@ -35,7 +49,7 @@ public sealed class EnemyAnimator : FigureAnimator
 
     public override string State => Motion switch
     {
-        Idle or Announcing => isAuto ? "Auto_Idle" : "Idle",
+        Idle or Announcing or Open => isAuto ? "Auto_Idle" : "Idle",
         _ => Motion,
     };
 
@@ -57,7 +71,11 @@ public sealed class EnemyAnimator : FigureAnimator
             Wait();
     }
 
-    void Wait() => Play(Announces ? Announcing : Idle);
+    void Wait()
+    {
+        if (Announces || !StandsOpen || !Play(Open))
+            Play(Announces ? Announcing : Idle);
+    }
 
     void Act(string motion)
     {
@@ -73,7 +91,8 @@ public sealed class EnemyAnimator : FigureAnimator
         switch (names.GetValueOrDefault(name))
         {
             case "Reset" or "Tbox":
-                Act(Announces ? Announcing : Idle);
+                if (!hasFallen)
+                    Wait();
                 break;
             case "Damage":
                 Play(hasFallen ? Fallen : Motion is Announcing or "flinch" ? "flinch" : "damage"); // further hits throw a beaten one up once more

@@ -34,6 +34,6 @@ public partial class gameSystem
         }
         for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
             if (GSYS.obj_animator[BtlChrObjIdxGet(app, enemy)] is EnemyAnimator animator)
-                animator.Announces = AnnouncesBlow(app, enemy);
+                (animator.Announces, animator.StandsOpen) = (AnnouncesBlow(app, enemy), StandsOpen(app, enemy));
     }
 }

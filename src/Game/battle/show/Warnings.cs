@@ -24,13 +24,19 @@ public partial class gameSystem
     {
         const int LastSkillWas = 13;
         var (pose, thinking) = (app.btl_emy_last_skill[enemy], GDAT.btl_emy_thk_tbl[app.btl_emy_thk[enemy]]);
-        if (pose <= 0 || SkillRow(pose) is var row && (row[SkillColumn.Effect2] != SkillEffect.OnlyWatches || row[SkillColumn.Effect] is SkillEffect.DoesAndTakesMore or SkillEffect.Recoils))
+        if (pose <= 0 || SkillRow(pose)[SkillColumn.Effect2] != SkillEffect.OnlyWatches || LeavesOpen(pose))
             return false;
         for (var entry = 1; entry + Thought.Length <= thinking.Length; entry += Thought.Length)
             if (thinking[entry] == LastSkillWas && thinking[entry + 1] == pose)
                 return true;
         return false;
     }
+
+    static bool LeavesOpen(int pose) => SkillRow(pose)[SkillColumn.Effect] is SkillEffect.DoesAndTakesMore or SkillEffect.Recoils;
+
+    /// <summary>Until its next turn an enemy stands without cover: that is the time for everything.</summary>
+    static bool StandsOpen(GameLib app, int enemy)
+        => app.btl_emy_last_skill[enemy - app.btl_ply_max] is > 0 and var pose && SkillRow(pose)[SkillColumn.Effect2] == SkillEffect.OnlyWatches && LeavesOpen(pose);
 
     /// <summary>A heavy blow, which guarding halves: what the lesson about the red sign tells of.</summary>
     public bool IsBlowAnnounced(GameLib app)

@@ -171,7 +171,7 @@ public partial class gameSystem
         if (model < ModelSlot.Enemies && GSYS.isCobj3dLoad[model])
             LetLeave(app, idx, model);
         var size = GDAT.hitogataSizeTbl[hitogataIdx] * FigureSize.Usual / 100;
-        var across = IsBtlDefaultHantenHitogata(hitogataIdx) == model < ModelSlot.Enemies ? -size : size; // each side looks at the other
+        var across = IsBtlDefaultHantenHitogata(hitogataIdx) ? -size : size;
         (app.btl_nakama_scale[idx, 0], app.btl_nakama_scale[idx, 1], app.btl_nakama_scale[idx, 2]) = (across, size, 1);
         GSYS.fbx_data_read(model, $"hitogata{(app.sys_save[SysByte.Quality] == Quality.ForSpeed ? "_low" : "")}/hitogata{GDAT.hitogataModelIdxTbl[hitogataIdx]:00}");
         if (!GSYS.isCobj3dLoad[model])

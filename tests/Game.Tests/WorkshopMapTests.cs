@@ -157,6 +157,36 @@ public sealed class WorkshopMapTests : IDisposable
         Assert.Equal(["park/slab-in-nw"], Rim(5, 1)); // grass in the north-west, path above, paving on the left
     }
 
+    [Fact]
+    public void A_wood_blocks_its_own_cells_and_its_trees_stand_whole_over_their_edges()
+    {
+        const int Columns = 6, Width = 40, Height = 50;
+        Write("art/map/heath.svg", $"""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 60" data-size="60 60">
+            <g id="grass"><path d="M0 0h60v60h-60z"/></g><g id="wood"><path d="M0 0h60v60h-60z"/></g>
+            <g id="wood-grown-1" data-size="{Width} {Height}"><path d="M0 0h{Width}v{Height}h-{Width}z"/></g></svg>
+            """);
+        Write("art/map/heath.tiles", "0 grass floor\n1 wood solid\n");
+        Write("maps/heaths.set", "tiles heath\nvoid heath/grass\n");
+        string Layer(string name, string cells) => $"<layer name=\"{name}\"><data encoding=\"csv\">{string.Join(',', cells.Select(static cell => cell))}</data></layer>";
+        var wood = "000000" + "000000" + "022200" + "022020" + "000000";
+        Write("maps/copse.tmx", $"""
+            <map width="{Columns}" height="5"><properties><property name="number" value="11"/><property name="set" value="heaths"/></properties>
+            <tileset firstgid="1" source="heath.tsx"/>{Layer("ground", new('1', wood.Length))}{Layer("things", wood)}</map>
+            """);
+        var job = new Job(content, "maps/copse.tmx");
+        var cells = DrawnMap.Read(job, new(job), job.Name)!.Cells;
+        Assert.Equal(wood, string.Concat(wood.Select((_, cell) => cells.IsFree(cell) ? '0' : '2')));
+
+        var seen = Enumerable.Range(0, wood.Length).SelectMany(cell => cells.Things[cell].Concat(cells.Above[cell]).Select(piece => (Cell: cell, Left: cell % Columns * Cell - piece.Left, Top: cell / Columns * Cell - piece.Top)));
+        var trees = seen.GroupBy(static piece => (piece.Left, piece.Top), static piece => piece.Cell).ToArray();
+        Assert.All(trees, tree => Assert.Equal(
+            from y in Enumerable.Range(0, 5) from x in Enumerable.Range(0, Columns)
+            where x * Cell < tree.Key.Left + Width && (x + 1) * Cell > tree.Key.Left && y * Cell < tree.Key.Top + Height && (y + 1) * Cell > tree.Key.Top
+            select y * Columns + x, tree.Order()));
+        Assert.Contains(trees, tree => tree.Any(cell => wood[cell] == '0'));
+    }
+
     [Theory]
     [InlineData("class=\"exit\" x=\"60\"", "class=\"exit\" x=\"0\"", "cell 0, 2: 'out' lies in a wall")]
     [InlineData("name=\"68\"", "name=\"66\"", "cell 1, 1: content/tables/field/treasure_boxes.tsv has no other box '66' for map 11")]
@@ -238,6 +268,11 @@ public sealed class WorkshopMapTests : IDisposable
         Assert.Contains("room.txt:10: there is no picture 'lump'", problem);
         Assert.Contains("the nearest is 'lamp'", problem);
         Assert.Equal(first, Text());
+
+        Assert.Empty(Draw("empty map\n" + Room)); // only the room is left
+        after = Cells();
+        Assert.NotEmpty(after[(11, 2)]);
+        Assert.All(before, cell => Assert.Empty(after[cell.Key]));
 
         string Text() => File.ReadAllText(Path.Combine(content, "maps/gorge.tmx"));
 

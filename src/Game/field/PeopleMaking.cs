@@ -372,10 +372,20 @@ public partial class gameSystem
         }
         else if (variables[Hensu.SpecialCharacters] < Making.MostSpecial)
         {
+            if (!IsAnySpecialHere(app))
+                sp_chr_init(app); // it was saved when the map's people had other numbers
             entry = variables[Hensu.SpecialCharacters]++;
             variables[Hensu.SpecialNumber + entry] = (short)num;
             sp_chr_hensu_set(app, num);
         }
+    }
+
+    static bool IsAnySpecialHere(GameLib app)
+    {
+        foreach (var num in app.scr_hensu.AsSpan(Hensu.SpecialNumber, Math.Clamp((int)app.scr_hensu[Hensu.SpecialCharacters], 0, Making.MostSpecial)))
+            if (num is > 0 and < GameLib.MapCharacters && (app.gchr_flg[num] & ChrFlg.InUse) != 0)
+                return true;
+        return false;
     }
 
     public void sp_chr_hensu_set(GameLib app, int num)

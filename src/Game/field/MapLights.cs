@@ -193,6 +193,8 @@ public partial class gameSystem
             if (right < Math.Max(0, m_ScrlStopX) || left > Math.Min(m_MapDrawW, m_ScrlStopW) || bottom < Math.Max(0, m_ScrlStopY) || top > Math.Min(m_MapDrawH, m_ScrlStopH))
                 return;
             var flicker = Flicker(SlowTime(app), light.key);
+            if (light.cnum < 0 && core.IsDarkHere(app) && Fails(SlowTime(app), light.key))
+                flicker *= 0.55f;
             Vector2 onMap = new(x + m_ScrlPointerX, y + m_ScrlPointerY);
             if (IsBlockNear(onMap, radius))
                 core.DrawLightBetween(this, onMap, x, y, radius * flicker, light.color.WithAlpha(alpha * flicker));
@@ -205,6 +207,14 @@ public partial class gameSystem
         {
             const float Strength = 0.04f;
             return 1 + Strength * (MathF.Sin(time * 0.13f + key) + MathF.Sin(time * 0.31f + 2 * key));
+        }
+
+        /// <summary>In mines and ruins one lamp in three is old: now and then it goes out for a moment, more than once.</summary>
+        static bool Fails(int time, int key)
+        {
+            const int Every = 900, Moment = 44, Blink = 12, Apart = 97;
+            var now = (time + Apart * key) % Every;
+            return key % 3 == 0 && now < Moment && now % Blink < Blink / 2;
         }
 
         public int Cell2Dot(int pos) => pos * 60;

@@ -48,7 +48,7 @@ public partial class gameSystem
     {
         StepMood(app);
         var lights = IsMapLightOn(app) && mapLightCtrl is { IsDay: false } ? mapLightCtrl : null;
-        int kind = lights != null && (uint)app.map_png_idx < (uint)GDAT.mapShadeTbl.Length ? GDAT.mapShadeTbl[app.map_png_idx][app.scr_stop_idx > 0 ? 1 : 0] : ShadeKind.None;
+        var kind = lights != null ? ShadeHere(app) : ShadeKind.None;
         if (kind == ShadeKind.None && !IsMoodOn)
             return;
 
@@ -88,6 +88,11 @@ public partial class gameSystem
         static void Tint(ref Vertex corner, Vector3 light)
             => corner.Color = new Color(corner.Color.R * light.X, corner.Color.G * light.Y, corner.Color.B * light.Z, corner.Color.A);
     }
+
+    static int ShadeHere(GameLib app)
+        => (uint)app.map_png_idx < (uint)GDAT.mapShadeTbl.Length ? GDAT.mapShadeTbl[app.map_png_idx][app.scr_stop_idx > 0 ? 1 : 0] : ShadeKind.None;
+
+    bool IsDarkHere(GameLib app) => ShadeHere(app) == ShadeKind.Dark;
 
     /// <summary>
     /// Light that changes evenly over a piece of the map is drawn three times as fast without a graphics card. Most light nearly does so
@@ -134,7 +139,7 @@ public partial class gameSystem
     Vector3 BrightnessAt(GameLib app, int kind, float x, float y, int count) => LitBy(count, x, y, moodNow * kind switch
     {
         ShadeKind.None => Vector3.One,
-        ShadeKind.Clouds => Vector3.Lerp(Vector3.One, cloudShade, 1 - (1 - CloudAt(x, y, SlowTime(app))) * DriftingSunAt(x, y)),
+        ShadeKind.Clouds => Vector3.Lerp(Vector3.One, cloudShade, 1 - (1 - CloudAt(x, y, TimeOfShade(app))) * DriftingSunAt(x, y)),
         ShadeKind.Room => Vector3.Lerp(Vector3.One, roomShade, RoomShadeAt(app, x, y)),
         _ => darkShade,
     });
@@ -171,6 +176,13 @@ public partial class gameSystem
     {
         const int Steps = 4;
         return app.sysTim / Steps * Steps;
+    }
+
+    /// <summary>The shade of the land changes the whole picture. It moves a pixel in ten frames, so more than that would be for nothing while no cloud of its own drifts by.</summary>
+    int TimeOfShade(GameLib app)
+    {
+        const int Steps = 12;
+        return driftingCount > 0 ? SlowTime(app) : app.sysTim / Steps * Steps;
     }
 
     /// <summary>

@@ -79,8 +79,8 @@ public partial class gameSystem
         return word switch
         {
             FirstWord.Walk => hasPad ? "スティック・矢印キー" : "クリック・矢印キー",
-            FirstWord.Talk => hasPad ? "A・Enter" : "Enter",
-            _ => hasPad ? "X・V" : "V",
+            FirstWord.Talk => hasPad ? "Ａ・Ｅｎｔｅｒ" : "クリック・Ｅｎｔｅｒ",
+            _ => hasPad ? "Ｘ・Ｖ" : "Ｖ",
         };
     }
 }

@@ -146,11 +146,11 @@ public class GreatFightTests
         Assert.True(kept.Count >= 4 && kept.Max() > 1 && 2 * kept.Average() < open.Average(), $"kept: {string.Join(' ', kept)}; open: {string.Join(' ', open)}");
     }
 
-    /// <summary>よろいの王 drinks what strengthens somebody, else everybody's life; シュロス gives back blows, but nothing to who has used magic.</summary>
+    /// <summary>よろいの王 drinks what strengthens somebody, such as the drug that the party gets before his fight (24), else everybody's life; シュロス gives back blows, but nothing to who has used magic.</summary>
     [Theory]
-    [InlineData(ArmourKing, 315, 319, 17)]
-    [InlineData(Gatekeeper, 323, 324, 0)]
-    public void Who_answers_a_pose_is_spared_what_follows_it(int group, int pose, int spared, int magic)
+    [InlineData(ArmourKing, 315, 319, BtlChoice.Item, 24)]
+    [InlineData(Gatekeeper, 323, 324, BtlChoice.Magic, 0)]
+    public void Who_answers_a_pose_is_spared_what_follows_it(int group, int pose, int spared, int command, int what)
     {
         using var hall = new BattleHall();
         var seen = new HashSet<int>();
@@ -170,9 +170,9 @@ public class GreatFightTests
             }
         };
         Journey.At(hall, new(2, 10));
-        for (var member = 0; member < 3; member++)
-            BattleHall.Core.SetCharaSkillFlag(App, member, magic, true);
-        hall.Orders = fighter => new(BtlChoice.Magic, magic, App.btl_chr_area[group == Gatekeeper ? App.btl_ply_max : fighter]);
+        if (command == BtlChoice.Item)
+            BattleHall.Core.item_set(App, what, 99, 0);
+        hall.Orders = fighter => new(command, what, App.btl_chr_area[group == Gatekeeper ? App.btl_ply_max : fighter]);
         hall.Fight(group, most: 12_000);
 
         Assert.Contains(pose, seen);

@@ -8,7 +8,7 @@ namespace Valtena.Bench;
 /// <summary>Rows of btl_emy_thk_tbl, and the skills in them, in plain words.</summary>
 static partial class Minds
 {
-    const int None = 999, EntryLength = 6;
+    const int None = 999;
 
     static readonly string[] ailments = ["a virus", "paralysis", "sleep", "darkness"];
     static readonly string[] habits =
@@ -21,12 +21,11 @@ static partial class Minds
     {
         var row = GDAT.btl_emy_thk_tbl[mind];
         yield return "likes to strike " + Choices(GDAT.btl_emy_tag_thk_tbl[row[0]], static habit => habit >= 9 ? NameOf(habit - 9) : habits[habit]);
-        for (var entry = 1; entry + EntryLength <= row.Length; entry += EntryLength)
+        for (var entry = 0; Thought.Read(row, entry, out var thought); entry++)
         {
-            var (condition, value, action, further, skill, limit) = (row[entry], row[entry + 1], row[entry + 2], row[entry + 3], row[entry + 4], row[entry + 5]);
-            var when = string.Join(" and ", new[] { Condition(condition, value), Further(further) }.Where(static one => one != ""));
-            var howOften = limit switch { 0 => "", 1 => ", once", _ => $", {limit} times at most" };
-            yield return $"{entry / EntryLength + 1,2}. {(when == "" ? "always" : when)}{(action is 101 or 103 ? ", once" : howOften)}: {Action(action, skill, skills)}";
+            var when = string.Join(" and ", new[] { Condition(thought.Condition, thought.Value), Further(thought.Further) }.Where(static one => one != ""));
+            var howOften = thought.Limit switch { 0 => "", 1 => ", once", _ => $", {thought.Limit} times at most" };
+            yield return $"{entry + 1,2}. {(when == "" ? "always" : when)}{(thought.Action is Thought.Speaks or Thought.UsesSkillFirst ? ", once" : howOften)}: {Action(thought.Action, thought.Skill, skills)}";
         }
     }
 
@@ -46,49 +45,40 @@ static partial class Minds
         return $"{skill} {BattleHall.Core.GetSkillName(BattleHall.App, skill)} ({string.Join(", ", words)})";
     }
 
-    static string Condition(int condition, int value) => condition switch
+    static string Condition(ThoughtCondition condition, int value) => condition switch
     {
-        0 => "",
-        1 or 6 => $"at {value} % HP or less",
-        2 => value < 2 ? "" : $"every {value} turns",
-        3 => $"while {value} enemies or fewer stand",
-        4 => $"while {value} or more of its kind stand",
-        5 => $"when {NameOf(value)} fights",
-        7 => $"in its turn {value}",
-        8 => $"when somebody has lain for {value} turns",
-        9 => $"when {value} members reflect",
-        10 => $"while {value} enemies or more stand",
-        11 => $"in turn {value} of the fight",
-        12 => $"while it has {ailments[value]}",
-        13 => $"after {value} {BattleHall.Core.GetSkillName(BattleHall.App, value)}",
-        _ => $"never (condition {condition})",
+        ThoughtCondition.Always => "",
+        ThoughtCondition.HpAtMost or ThoughtCondition.HpAtMostInItsTurn => $"at {value} % HP or less",
+        ThoughtCondition.EveryTurns => value < 2 ? "" : $"every {value} turns",
+        ThoughtCondition.EnemiesAtMost => $"while {value} enemies or fewer stand",
+        ThoughtCondition.KindAtLeast => $"while {value} or more of its kind stand",
+        ThoughtCondition.CharacterFights => $"when {NameOf(value)} fights",
+        ThoughtCondition.InItsTurn => $"in its turn {value}",
+        ThoughtCondition.SomebodyLiesFor => $"when somebody has lain for {value} turns",
+        ThoughtCondition.MembersReflect => $"when {value} members reflect",
+        ThoughtCondition.EnemiesAtLeast => $"while {value} enemies or more stand",
+        ThoughtCondition.InTurnOfFight => $"in turn {value} of the fight",
+        ThoughtCondition.HasAilment => $"while it has {ailments[value]}",
+        ThoughtCondition.LastSkillWas => $"after {value} {BattleHall.Core.GetSkillName(BattleHall.App, value)}",
+        _ => $"{Words(condition.ToString())} {value}",
     };
 
-    static string Further(int further) => further switch
+    /// <summary>Most names are words enough.</summary>
+    static string Further(FurtherCondition further) => further switch
     {
-        0 => "",
-        1 => "when it is weakened or ailing",
-        2 => "when somebody of its side is weakened or ailing",
-        >= 3 and <= 6 => $"while it has {ailments[further - 3]}",
-        >= 7 and <= 9 => $"while its resistance to viruses is {further - 7}",
-        10 => "when it was struck",
-        11 => "when it was struck by magic",
-        12 => "when it was struck by an EX skill",
-        >= 13 and <= 16 => $"when it was struck by {new[] { "power", "speed", "light", "dark" }[further - 13]}",
-        17 => "when nothing was done to it",
-        18 => "when somebody of the party is strengthened",
-        25 => "when it was struck by a plain blow",
-        _ => $"when {NameOf(further - 19)} fights",
+        FurtherCondition.None => "",
+        >= FurtherCondition.Character0Fights and <= FurtherCondition.Character5Fights => $"when {NameOf(further - FurtherCondition.Character0Fights)} fights",
+        _ => $"when {Words(further.ToString())}",
     };
 
     static string Action(int action, int argument, short[]? skills) => action switch
     {
-        101 => $"says {Speech(argument)}",
-        103 => $"first of all {Skill(argument)}",
-        106 => "acts twice from now on",
-        107 => "acts again",
-        108 => Skill(argument),
-        109 => "acts twice from now on, if the game is hard",
+        Thought.Speaks => $"says {Speech(argument)}",
+        Thought.UsesSkillFirst => $"first of all {Skill(argument)}",
+        Thought.ActsTwice => "acts twice from now on",
+        Thought.ActsAgain => "acts again",
+        Thought.UsesSkill => Skill(argument),
+        Thought.ActsTwiceWhenHard => "acts twice from now on, if the game is hard",
         _ => Choices(GDAT.btl_emy_act_tbl[action], choice => choice switch
         {
             0 => "attack",
@@ -105,7 +95,7 @@ static partial class Minds
         => skills == null ? $"its skill {place + 1}" : skills[place] == None ? $"its skill {place + 1}, which it does not have" : Skill(skills[place]);
 
     static string Speech(int speech)
-        => (speech & 0x7F00) == 0x200 ? $"the leader's line from {speech & 0xFF} on" : BattleHall.Core.get_pname_chg(BattleHall.App, GDAT.btl_msg_tbl[speech & 0xFF]);
+        => speech >= Thought.LeaderSpeaks ? $"the leader's line from {Thought.LineOfSpeech(speech, 0)} on" : BattleHall.Core.get_pname_chg(BattleHall.App, GDAT.btl_msg_tbl[speech]);
 
     static string NameOf(int character) => GDAT.chr_name_tbl[character];
 
@@ -121,7 +111,9 @@ static partial class Minds
     /// <summary>The numbers of a list in core/state, with their names as words: GivesVirus is "gives virus".</summary>
     static Dictionary<int, string> NamesOf(Type list)
         => list.GetFields(BindingFlags.Public | BindingFlags.Static).Where(static field => field.IsLiteral).DistinctBy(static field => (int)field.GetRawConstantValue()!)
-            .ToDictionary(static field => (int)field.GetRawConstantValue()!, static field => Capital().Replace(field.Name.TrimEnd('2', '3', '4'), " $0").Trim().ToLowerInvariant());
+            .ToDictionary(static field => (int)field.GetRawConstantValue()!, static field => Words(field.Name.TrimEnd('2', '3', '4')));
+
+    static string Words(string name) => Capital().Replace(name, " $0").Trim().ToLowerInvariant();
 
     [GeneratedRegex("[A-Z]")]
     private static partial Regex Capital();

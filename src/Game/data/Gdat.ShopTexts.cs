@@ -32,6 +32,6 @@ public static partial class GDAT
     /// <summary>Help of the secret room.</summary>
     public static readonly string[] himitu_setumei_tbl = Table.List<string>(..);
 
-    /// <summary>[speech]: words spoken in a battle.</summary>
-    public static readonly string[] btl_msg_tbl = Table.List<string>(..);
+    /// <summary>[speech]: words spoken in a battle. Higher numbers are those of the leader's lines.</summary>
+    public static readonly string[] btl_msg_tbl = Table.List<string>(new TableLength(Most: Thought.LeaderSpeaks));
 }

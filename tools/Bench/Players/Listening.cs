@@ -47,9 +47,11 @@ sealed class Listening
 
     static bool Flees(int enemy)
     {
-        const int Flight = 53, Action = 3, Length = 6;
-        var thinking = GDAT.btl_emy_thk_tbl[App.btl_emy_thk[enemy - App.btl_ply_max]];
-        return Enumerable.Range(0, thinking.Length / Length).Any(entry => thinking[Action + entry * Length] == Flight);
+        const int Flight = 53;
+        for (var i = 0; Thought.Read(GDAT.btl_emy_thk_tbl[App.btl_emy_thk[enemy - App.btl_ply_max]], i, out var thought); i++)
+            if (thought.Action == Flight)
+                return true;
+        return false;
     }
 
     static bool Helps(int enemy)

@@ -33,7 +33,7 @@ public partial class gameSystem
             app.emyThinkNo = (short)thought.Place;
             var isEvent = thought.Action == Thought.Speaks || (thought.Action == Thought.UsesSkillFirst && fighter == actor); // nobody else can use its skill
             if (isEvent && !app.btl_emy_ev_chk[emyIdx][i] && IsDue(app, fighter, actor, thought)
-                && BtlEmyAdditionalConditionCheck(app, actor, thought.Further, 0) && !IsBtlEmyEventErr(app, emyIdx, thought.Action, thought.Skill))
+                && BtlEmyAdditionalConditionCheck(app, actor, (int)thought.Further, 0) && !IsBtlEmyEventErr(app, emyIdx, thought.Action, thought.Skill))
                 return i;
         }
         return -1;
@@ -45,12 +45,12 @@ public partial class gameSystem
         const int Reflects = BtlFlg.ReflectsJin | BtlFlg.ReflectsAttacks;
         return thought.Condition switch
         {
-            1 => Holds(app, fighter, thought),
-            5 => Fights(thought.Value),
-            9 => fighter == actor && CountReflecting() >= thought.Value,
-            11 => app.btl_all_trun == thought.Value,
-            2 or 3 or 6 or 7 or 8 or 12 or 13 => fighter == actor && Holds(app, fighter, thought),
-            _ => false,
+            ThoughtCondition.HpAtMost => Holds(app, fighter, thought),
+            ThoughtCondition.CharacterFights => Fights(thought.Value),
+            ThoughtCondition.MembersReflect => fighter == actor && CountReflecting() >= thought.Value,
+            ThoughtCondition.InTurnOfFight => app.btl_all_trun == thought.Value,
+            ThoughtCondition.Always or ThoughtCondition.KindAtLeast or ThoughtCondition.EnemiesAtLeast => false, // these are for choices
+            _ => fighter == actor && Holds(app, fighter, thought),
         };
 
         bool Fights(int character) => app.scr_hensu.AsSpan(Hensu.Formation, FightersOfParty(app)).Contains((short)character);
@@ -93,7 +93,7 @@ public partial class gameSystem
         {
             app.kaiwa_flg = true;
             app.btl_moji_flg |= BtlMsg.KeepsAuto;
-            app.speak_tbl_idx = (short)TextOfSpeech(app, speech);
+            app.speak_tbl_idx = (short)Thought.LineOfSpeech(speech, GetCharaID(app, 0));
             var frames = app.normalBtlMode ? FramesInOrdinaryBattle : Frames;
             BtlEmyMessageSet(app, app.speak_tbl_idx, frames);
             app.words[app.emyThinkChr] = app.btl_msg_log_tbl;
@@ -115,13 +115,6 @@ public partial class gameSystem
         for (var enemy = 0; enemy < app.btl_emy_all_max; enemy++) // others of its kind don't say it again
             if (app.btl_emy_no[enemy] == app.btl_emy_no[app.emyThinkChr])
                 BtlEmyEventEndSet(app, enemy);
-    }
-
-    /// <summary>Some lines are those of whoever leads the party.</summary>
-    int TextOfSpeech(GameLib app, int speech)
-    {
-        const int Selector = 256, Kind = 0x7F00, OfLeader = 0x200, Number = 0xFF;
-        return speech < Selector ? speech : (speech & Number) + ((speech & Kind) == OfLeader ? GetCharaID(app, 0) : 0);
     }
 
     /// <summary>It does this in place of its own choice.</summary>

@@ -41,13 +41,9 @@ public partial class gameSystem
     /// <summary>A skill that the moment asks for.</summary>
     bool KeepEventSkill(GameLib app, int enemy, bool isFirst)
     {
-        const int UsesSkill = 103, ActionOfEntry = 2, SkillOfEntry = 4;
-        if (BtlEmyEventChk(app, enemy, isFirst) == -1)
+        if (BtlEmyEventChk(app, enemy, isFirst) is var entry && (entry == -1 || !GetThought(app, enemy, entry, out var thought) || thought.Action != Thought.UsesSkillFirst))
             return false;
-        var row = GDAT.btl_emy_thk_tbl[app.btl_emy_thk[enemy]];
-        if (row[app.emyThinkNo + ActionOfEntry] != UsesSkill)
-            return false;
-        (app.btlAction, app.selectSkillIdx) = (BtlAction.Skill, row[app.emyThinkNo + SkillOfEntry]);
+        (app.btlAction, app.selectSkillIdx) = (BtlAction.Skill, thought.Skill);
         app.Attack_Target = GetBtlEmyEventSkillTarget(app, app.selectSkillIdx);
         BtlEmyEventEndSet(app, enemy);
         return true;

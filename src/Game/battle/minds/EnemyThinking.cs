@@ -21,25 +21,9 @@ file static class Suffered
 /// <summary>What an enemy does, and to whom.</summary>
 public partial class gameSystem
 {
-    /// <summary>An entry of an enemy's thinking (btl_emy_thk_tbl): its place in the row, and its values.</summary>
-    readonly record struct Thought(int Place, int Condition, int Value, int Action, int Further, int Skill, int Limit)
-    {
-        public const int Length = 6, FirstOfEvents = 101, Speaks = 101, UsesSkillFirst = 103, ActsTwice = 106, ActsAgain = 107, UsesSkill = 108, ActsTwiceWhenHard = 109;
-    }
-
-    /// <summary>The entry with a number; false behind the last one.</summary>
+    /// <summary>An entry of an enemy's thinking; false behind the last one.</summary>
     static bool GetThought(GameLib app, int enemy, int number, out Thought thought)
-    {
-        var row = GDAT.btl_emy_thk_tbl[app.btl_emy_thk[enemy]];
-        var place = number * Thought.Length + 1;
-        if (place + Thought.Length > row.Length || row[place] == -1)
-        {
-            thought = default;
-            return false;
-        }
-        thought = new(place, row[place], row[place + 1], row[place + 2], row[place + 3], row[place + 4], row[place + 5]);
-        return true;
-    }
+        => Thought.Read(GDAT.btl_emy_thk_tbl[app.btl_emy_thk[enemy]], number, out thought);
 
     /// <summary>The enemy whose turn it is decides.</summary>
     public void BtlEmyCommandCtrl(GameLib app)
@@ -167,7 +151,7 @@ public partial class gameSystem
         var counts = app.btl_emy_ev_cnt[enemy];
         for (var i = 0; GetThought(app, enemy, i, out var thought); i++)
         {
-            if ((thought.Limit != 0 && counts[i] >= thought.Limit) || !Holds(app, actor, thought) || !BtlEmyAdditionalConditionCheck(app, actor, thought.Further, 0))
+            if ((thought.Limit != 0 && counts[i] >= thought.Limit) || !Holds(app, actor, thought) || !BtlEmyAdditionalConditionCheck(app, actor, (int)thought.Further, 0))
                 continue;
             if (thought.Action is < Thought.FirstOfEvents or Thought.UsesSkill)
             {
@@ -206,16 +190,16 @@ public partial class gameSystem
         var (value, turn) = (thought.Value, app.btl_chr_turn[actor]);
         return thought.Condition switch
         {
-            0 => true,
-            1 or 6 => app.btl_chr_hp[actor] <= Num.Pct(app.btl_chr_hp_max[actor], value),
-            2 => Num.Mod(turn, value) == 0,
-            3 => Living(app, null) <= value,
-            4 => Living(app, app.btl_emy_no[actor - app.btl_ply_max]) >= value,
-            7 => turn == value,
-            8 => app.btl_chr_death_turn.AsSpan(0, app.btl_emy_all_max).ContainsAnyInRange((sbyte)Math.Min(value, sbyte.MaxValue), sbyte.MaxValue),
-            10 => Living(app, null) >= value,
-            12 => (app.btl_chr_stat[actor] & GDAT.stat_draw_list[value]) != 0,
-            13 => app.btl_emy_last_skill[actor - app.btl_ply_max] == value,
+            ThoughtCondition.Always => true,
+            ThoughtCondition.HpAtMost or ThoughtCondition.HpAtMostInItsTurn => app.btl_chr_hp[actor] <= Num.Pct(app.btl_chr_hp_max[actor], value),
+            ThoughtCondition.EveryTurns => Num.Mod(turn, value) == 0,
+            ThoughtCondition.EnemiesAtMost => Living(app, null) <= value,
+            ThoughtCondition.KindAtLeast => Living(app, app.btl_emy_no[actor - app.btl_ply_max]) >= value,
+            ThoughtCondition.InItsTurn => turn == value,
+            ThoughtCondition.SomebodyLiesFor => app.btl_chr_death_turn.AsSpan(0, app.btl_emy_all_max).ContainsAnyInRange((sbyte)Math.Min(value, sbyte.MaxValue), sbyte.MaxValue),
+            ThoughtCondition.EnemiesAtLeast => Living(app, null) >= value,
+            ThoughtCondition.HasAilment => (app.btl_chr_stat[actor] & GDAT.stat_draw_list[value]) != 0,
+            ThoughtCondition.LastSkillWas => app.btl_emy_last_skill[actor - app.btl_ply_max] == value,
             _ => false,
         };
 
@@ -234,36 +218,34 @@ public partial class gameSystem
     /// <summary>A further condition is met.</summary>
     public bool BtlEmyAdditionalConditionCheck(GameLib app, int actChrIdx, int chkFlg, int isEventSkillChk)
     {
-        const int Weakened = 1, AnyWeakened = 2, FirstAilment = 3, FirstResistance = 7;
-        const int FirstSuffered = 10, NothingSuffered = 17, PartyStrengthened = 18, FirstCharacter = 19, StruckPlainly = 25;
         var suffered = IsBtlPlayer(app, actChrIdx) ? 0 : app.btl_emy_suffered[actChrIdx - app.btl_ply_max];
-        switch (chkFlg)
+        switch ((FurtherCondition)chkFlg)
         {
-            case Weakened:
+            case FurtherCondition.Weakened:
                 return app.btl_chr_add_agl[actChrIdx] < 0 || app.btl_chr_add_str[actChrIdx] < 0 || app.btl_chr_add_def[actChrIdx] < 0
                     || app.btl_chr_add_int[actChrIdx] < 0 || (app.btl_chr_stat[actChrIdx] & BtlStat.Ailments) != 0;
-            case AnyWeakened:
+            case FurtherCondition.SideWeakened:
                 for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
                     if (GetIjyouAllNum(app, enemy) + GetStatusDownAllNum(app, enemy, false) > 0)
                         return true;
                 return false;
-            case >= FirstAilment and < FirstResistance:
-                return (app.btl_chr_stat[actChrIdx] & GDAT.stat_draw_list[chkFlg - FirstAilment]) != 0;
-            case >= FirstResistance and <= 9:
-                return GetTaiseiValue(app, actChrIdx, 0) != 0 && GetTaiseiValueIdx(app, actChrIdx, 0) == chkFlg - FirstResistance;
-            case >= FirstSuffered and < NothingSuffered:
-                return (suffered & 1 << chkFlg - FirstSuffered) != 0;
-            case NothingSuffered:
+            case >= FurtherCondition.HasVirus and <= FurtherCondition.HasDarkness:
+                return (app.btl_chr_stat[actChrIdx] & GDAT.stat_draw_list[chkFlg - (int)FurtherCondition.HasVirus]) != 0;
+            case >= FurtherCondition.VirusResistance0 and <= FurtherCondition.VirusResistance2:
+                return GetTaiseiValue(app, actChrIdx, 0) != 0 && GetTaiseiValueIdx(app, actChrIdx, 0) == chkFlg - (int)FurtherCondition.VirusResistance0;
+            case >= FurtherCondition.Struck and <= FurtherCondition.StruckByDark:
+                return (suffered & 1 << chkFlg - (int)FurtherCondition.Struck) != 0;
+            case FurtherCondition.LeftAlone:
                 return suffered == 0;
-            case PartyStrengthened:
+            case FurtherCondition.PartyStrengthened:
                 for (var member = 0; member < app.btl_ply_max; member++)
                     if (app.btl_chr_hp[member] > 0 && (app.btl_chr_stat[member] & BtlStat.AnyUp) != 0)
                         return true;
                 return false;
-            case StruckPlainly:
+            case FurtherCondition.StruckPlainly:
                 return (suffered & 1 << Suffered.PlainBlow) != 0;
-            case >= FirstCharacter:
-                return app.scr_hensu.AsSpan(Hensu.Formation, FightersOfParty(app)).Contains((short)(chkFlg - FirstCharacter));
+            case >= FurtherCondition.Character0Fights and <= FurtherCondition.Character5Fights:
+                return app.scr_hensu.AsSpan(Hensu.Formation, FightersOfParty(app)).Contains((short)(chkFlg - (int)FurtherCondition.Character0Fights));
             default:
                 return true;
         }

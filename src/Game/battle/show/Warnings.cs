@@ -22,12 +22,11 @@ public partial class gameSystem
     /// <summary>Its thinking goes on from the pose that it has taken. Who stands open calls for nothing.</summary>
     static bool CallsForAnswer(GameLib app, int enemy)
     {
-        const int LastSkillWas = 13;
-        var (pose, thinking) = (app.btl_emy_last_skill[enemy], GDAT.btl_emy_thk_tbl[app.btl_emy_thk[enemy]]);
+        var pose = app.btl_emy_last_skill[enemy];
         if (pose <= 0 || SkillRow(pose)[SkillColumn.Effect2] != SkillEffect.OnlyWatches || LeavesOpen(pose))
             return false;
-        for (var entry = 1; entry + Thought.Length <= thinking.Length; entry += Thought.Length)
-            if (thinking[entry] == LastSkillWas && thinking[entry + 1] == pose)
+        for (var i = 0; GetThought(app, enemy, i, out var thought); i++)
+            if (thought.Condition == ThoughtCondition.LastSkillWas && thought.Value == pose)
                 return true;
         return false;
     }

@@ -184,18 +184,15 @@ public partial class gameSystem
 
     void AllowNextAction(GameLib app)
     {
-        const int Always = 100, FirstLimit = 6, Columns = 6;
+        const int Always = 100;
         if (IsActQueDataNone(app))
             app.IsInitTurnSet = false; // whoever is ready is queued anew
         else
             app.act_chr_flg = true;
         for (var enemy = 0; enemy < app.btl_emy_all_max; enemy++)
-        {
-            var row = GDAT.btl_emy_thk_tbl[app.btl_emy_thk[enemy]];
-            for (var (i, column) = (0, FirstLimit); i < app.btl_emy_ev_chk[enemy].Length && column < row.Length; i++, column += Columns)
-                if (row[column] == Always || app.btl_emy_ev_cnt[enemy][i] < row[column])
+            for (var i = 0; i < app.btl_emy_ev_chk[enemy].Length && GetThought(app, enemy, i, out var thought); i++)
+                if (thought.Limit == Always || app.btl_emy_ev_cnt[enemy][i] < thought.Limit)
                     app.btl_emy_ev_chk[enemy][i] = false;
-        }
     }
 
     /// <summary>Gear lets a fighter act once more, by chance; or something else has queued it already.</summary>

@@ -5,13 +5,6 @@ namespace Valtena.Game.Data.Checks;
 /// <summary>Whatever happens in a battle, every enemy finds something to do.</summary>
 static class ThinkingChecks
 {
-    const int EntryLength = 6;
-    const int Speech = 101;
-    const int EventSkill = 103;
-    const int Skill = 108;
-
-    static readonly int[] marks = [106, 107, 109];
-
     [DataCheck]
     static void ThinkingEndsInAChoice(DataReport report)
     {
@@ -19,39 +12,37 @@ static class ThinkingChecks
         {
             var row = btl_emy_thk_tbl[thinking];
             var place = $"btl_emy_thk_tbl {thinking}";
-            if ((row.Length - 2) % EntryLength != 0 || row[^1] != -1 || row[0] < 0 || row[0] >= btl_emy_tag_thk_tbl.Length)
+            if ((row.Length - 2) % Thought.Length != 0 || row[^1] != -1 || row[0] < 0 || row[0] >= btl_emy_tag_thk_tbl.Length)
             {
                 report.Add($"{place}: a row is a preference, entries of six values and -1");
                 continue;
             }
-            for (var i = 1; i < row.Length - 1; i += EntryLength)
-                Entry(report, place, row.AsSpan(i, EntryLength));
-            if (row.AsSpan(row.Length - 1 - EntryLength) is not [0, _, < Speech or Skill, 0, _, 0, _])
+            var last = default(Thought);
+            for (var i = 0; Thought.Read(row, i, out var thought); i++)
+                Entry(report, place, last = thought);
+            if (last is not { Condition: ThoughtCondition.Always, Action: < Thought.FirstOfEvents or Thought.UsesSkill, Further: FurtherCondition.None, Limit: 0 })
                 report.Add($"{place}: its last entry does not always hold");
         }
     }
 
-    static void Entry(DataReport report, string place, ReadOnlySpan<short> entry)
+    static void Entry(DataReport report, string place, Thought thought)
     {
-        var (condition, action, argument) = (entry[0], entry[2], entry[4]);
-        if (condition is < 0 or > 13)
-            report.Add($"{place}: there is no condition {condition}");
-        if (entry[3] is < 0 or > 25)
-            report.Add($"{place}: there is no further condition {entry[3]}");
-        if (action is Skill or EventSkill)
+        if (!Enum.IsDefined(thought.Condition))
+            report.Add($"{place}: there is no condition {thought.Condition}");
+        if (!Enum.IsDefined(thought.Further))
+            report.Add($"{place}: there is no further condition {thought.Further}");
+        if (thought.Action is Thought.UsesSkill or Thought.UsesSkillFirst)
         {
-            if (!SkillChecks.IsEnemySkill(argument))
-                report.Add($"{place}: skill {argument} is none of the enemies");
+            if (!SkillChecks.IsEnemySkill(thought.Skill))
+                report.Add($"{place}: skill {thought.Skill} is none of the enemies");
         }
-        else if (action == Speech)
+        else if (thought.Action == Thought.Speaks)
         {
-            // 0x2xx: the line of the party's leader, one of six from xx on
-            var last = (argument & 0xFF) + ((argument & 0x7F00) == 0x200 ? 5 : 0);
-            if (last >= btl_msg_tbl.Length)
-                report.Add($"{place}: there is no speech {argument}");
+            if (thought.Skill < 0 || Thought.LineOfSpeech(thought.Skill, Hensu.Members - 1) >= btl_msg_tbl.Length)
+                report.Add($"{place}: there is no speech {thought.Skill}");
         }
-        else if ((action < 0 || action >= btl_emy_act_tbl.Length) && !marks.Contains(action))
-            report.Add($"{place}: there is no action {action}");
+        else if ((thought.Action < 0 || thought.Action >= btl_emy_act_tbl.Length) && thought.Action is not (Thought.ActsTwice or Thought.ActsAgain or Thought.ActsTwiceWhenHard))
+            report.Add($"{place}: there is no action {thought.Action}");
     }
 
     [DataCheck]

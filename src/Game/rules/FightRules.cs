@@ -44,9 +44,6 @@ public enum FightRule
 
     /// <summary>A box alone: it hardly feels blows, leaves nothing but what it holds, and no rank of the arena makes it stronger.</summary>
     BoxAlone,
-
-    /// <summary>The party tries its things out.</summary>
-    Trial, // later: nothing asks for it yet
 }
 
 /// <summary>Whether a rule holds in the fight against a group, or in the one under way.</summary>

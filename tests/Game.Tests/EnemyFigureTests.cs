@@ -35,6 +35,13 @@ public class EnemyFigureTests
         core.BtlObjAnimationStop(app, Figure, GDAT.emy_anime_name_tbl[Falls]);
         Assert.Equal("Idle", animator.State);
 
+        app.skill_fore_use_flg[0] = 1; // its arm stays up until the blow has come
+        stage.StepUntil(() => animator.Motion == "announce", 5);
+        core.BtlEmyAnimationSet(app, 0, Array.IndexOf(GDAT.emy_anime_name_tbl, "Damage"));
+        Assert.Equal("flinch", animator.Motion);
+        stage.StepUntil(() => animator.Motion != "flinch", 120);
+        Assert.Equal("announce", animator.Motion);
+
         core.BtlDeathSet(app, BattleStage.Enemy + 1, 0, 0);
         Assert.Equal("death", GSYS.obj_animator[Figure + 1]!.State);
 

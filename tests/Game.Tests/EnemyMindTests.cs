@@ -170,7 +170,24 @@ public class EnemyMindTests
         Assert.Equal([Pose, Blow, 0, Pose], Enumerable.Range(0, 4).Select(_ => mind.Decide() == Skill ? mind.App.selectSkillIdx : 0));
     }
 
+    /// <summary>Who covers itself asks for something; who has left its cover (332) does not, though its thinking goes on from there, too.</summary>
+    [Theory]
+    [InlineData(91, 331, true)]
+    [InlineData(91, 332, false)]
+    public void The_red_sign_stands_while_a_pose_calls_for_an_answer(short thinking, short pose, bool isSeen)
+    {
+        using var mind = new Mind(GDAT.btl_emy_thk_tbl[thinking], skills: null);
+        mind.App.btl_emy_last_skill[0] = pose;
+        Assert.Equal(isSeen, gameSystem.AnnouncesBlow(mind.App, Enemy));
+    }
+
     // Events
+
+    [Theory]
+    [InlineData(13, 13)]
+    [InlineData(300, 300)]
+    [InlineData(0x201, 4)]
+    public void A_speech_is_that_of_its_number_or_the_leaders(int speech, int line) => Assert.Equal(line, Thought.LineOfSpeech(speech, leader: 3));
 
     /// <summary>Entry: HP at most half, speech 13, once.</summary>
     [Fact]
@@ -223,6 +240,26 @@ public class EnemyMindTests
         var app = mind.App;
         (app.btl_chr_flg2[Enemy], app.normalBtlMode) = (BtlFlg2.MayFlee, isOrdinary);
         Assert.InRange(Enumerable.Range(0, 1000).Count(_ => mind.Decide() == BtlAction.EnemyFlees), least, most);
+    }
+
+    /// <summary>Whoever sees the sign has a turn to stop them.</summary>
+    [Theory]
+    [InlineData(6)]
+    [InlineData(32)]
+    [InlineData(42)]
+    [InlineData(43)]
+    public void Thieves_show_that_they_are_about_to_run(int thief)
+    {
+        const int Thinking = 12, SkillSet = 13;
+        var row = GDAT.set1_023[thief];
+        using var mind = new Mind(GDAT.btl_emy_thk_tbl[row[Thinking]], GDAT.monster_skill_tbl[row[SkillSet] - 1]);
+        var wasSeen = false;
+        for (mind.App.btl_chr_turn[Enemy] = 1; mind.Decide() != BtlAction.EnemyFlees; mind.App.btl_chr_turn[Enemy]++)
+        {
+            Assert.InRange(mind.App.btl_chr_turn[Enemy], 1, 3);
+            wasSeen = gameSystem.AnnouncesBlow(mind.App, Enemy);
+        }
+        Assert.True(wasSeen);
     }
 
     /// <summary>Somebody else waits already: the turn goes on to him.</summary>

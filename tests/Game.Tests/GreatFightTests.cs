@@ -46,6 +46,7 @@ public class GreatFightTests
         hall.Orders = _ => new(group == Gatekeeper ? BtlChoice.Attack : BtlChoice.Guard); // he only gives back what he got
         hall.Fight(group, most: 12_000);
 
+        Assert.Equal(Music.StrongEnemy, App.keep_bgm_no);
         Assert.True(skills.Count >= 4);
         for (var i = 1; i < skills.Count; i++)
             Assert.Equal(skills[i].Skill == blow ? (skills[i].Turn - 1, pose) : (skills[i - 1].Turn, blow), skills[i - 1]);

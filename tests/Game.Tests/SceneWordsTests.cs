@@ -97,12 +97,48 @@ public sealed class SceneWordsTests
         stage.ReadUntil("いま。");
         Assert.False(IsSepia());
 
-        bool IsSepia()
+        bool IsSepia() => SceneWordsTests.IsSepia(stage);
+    }
+
+    static bool IsSepia(StoryStage stage)
+    {
+        var tones = new List<SepiaEffect>();
+        foreach (var root in stage.Game.Runtime.Scene.RootObjects)
+            root.CollectInTree(tones);
+        return tones.Exists(static tone => tone is { Enabled: true, Share: 1 });
+    }
+
+    [Fact]
+    public void A_picture_that_stays_belongs_to_the_game_that_is_loaded()
+    {
+        const int Before = gameSystem.AutoSaveSlot, After = 1;
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                fade in
+                「まだ。」
+            person 農夫 at well facing left, looks farmer
+                the picture is sepia until it is clear
+                「もう。」
+            """);
+        stage.ReadUntil("まだ。");
+        stage.ReadOn();
+        Assert.True(stage.Core.game_save(stage.App, 0, Before) > 0);
+        stage.Core.gctrl_chara_worp(stage.App, 0, 4 * 60, 60, Direction.Right);
+        stage.Game.Step(40);
+        stage.Game.Press(Key.Enter);
+        stage.ReadUntil("もう。");
+        stage.ReadOn();
+        Assert.True(stage.Core.game_save(stage.App, 0, After) > 0);
+        Assert.Equal((false, true), (IsSepiaIn(Before), IsSepiaIn(After)));
+
+        bool IsSepiaIn(int slot)
         {
-            var tones = new List<SepiaEffect>();
-            foreach (var root in stage.Game.Runtime.Scene.RootObjects)
-                root.CollectInTree(tones);
-            return tones.Exists(static tone => tone is { Enabled: true, Share: 1 });
+            Assert.True(stage.Core.game_load(stage.App, slot));
+            stage.Game.Step(5);
+            stage.Game.StepUntil(() => stage.App.gamPha == Pha.Field);
+            stage.Game.Step(60);
+            return IsSepia(stage);
         }
     }
 

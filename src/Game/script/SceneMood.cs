@@ -56,7 +56,7 @@ public partial class gameSystem
                 (shakeFrames, shakeStrength) = (first, Math.Clamp(second, 1, 3));
                 return true;
             case "PICTURE":
-                ChangePicture(first, second != 0);
+                ChangePicture(app, first, second != 0);
                 return true;
             case "MIST":
                 app.scr_flg[Flg.WhiteFog] = (sbyte)first;

@@ -127,18 +127,16 @@ public partial class gameSystem
 {
     ScenePicture? scenePicture;
 
-    /// <summary>What the running scene has asked for, and what stays behind it; a bit for each look.</summary>
-    int sceneLooks, lastingLooks;
-
-    int mapOfLooks = -1;
+    /// <summary>What the running scene has asked for, a bit for each look. What stays behind it is saved.</summary>
+    int sceneLooks;
 
     /// <summary>PICTURE=look, 1: it stays when the scene has ended, until the map is left.</summary>
-    void ChangePicture(int look, bool stays)
+    void ChangePicture(GameLib app, int look, bool stays)
     {
         if (look == PictureLook.Clear)
-            (sceneLooks, lastingLooks) = (0, 0);
+            (sceneLooks, app.scr_hensu[Hensu.PictureLooks]) = (0, 0);
         else if (look > 0 && look < PictureLook.Names.Length && stays)
-            lastingLooks |= 1 << look;
+            app.scr_hensu[Hensu.PictureLooks] |= (short)(1 << look);
         else if (look > 0 && look < PictureLook.Names.Length)
             sceneLooks |= 1 << look;
     }
@@ -146,11 +144,12 @@ public partial class gameSystem
     /// <summary>Once a frame on the map.</summary>
     void ScenePictureControl(GameLib app)
     {
-        if (mapOfLooks != app.scr_hensu[Hensu.Map])
-            (mapOfLooks, sceneLooks, lastingLooks) = (app.scr_hensu[Hensu.Map], 0, 0);
+        var variables = app.scr_hensu;
+        if (variables[Hensu.MapOfPictureLooks] != variables[Hensu.Map])
+            (variables[Hensu.MapOfPictureLooks], variables[Hensu.PictureLooks], sceneLooks) = (variables[Hensu.Map], 0, 0);
         if (!IsEventOn(app))
             sceneLooks = 0;
-        var looks = sceneLooks | lastingLooks;
+        var looks = sceneLooks | (int)variables[Hensu.PictureLooks];
         if (app.battle_flg || (looks == 0 && !scenePicture.Exists()))
             return;
         if (!scenePicture.Exists())

@@ -31,6 +31,8 @@ public static class Hensu
     [TakesNothing] public const int PlaceBitsLength = 600;
     [Takes(PlaceMemory.NumbersPerMap * gameSystem.MapCount)] public const int PlaceNumbers = 13000; // + 25 × map: what they count there
     public const int ByChance = 12601; // what was drawn last of what people say by chance
+    public const int PictureLooks = 12602; // bits: how a scene has left the whole picture (PictureLook)
+    public const int MapOfPictureLooks = 12603; // where
     public const int FormOfSaves = 12600; // which numbers have their meaning of today (OldSaves)
     public const int QuestOrderPhase = 249; // phase in which the screen for accepting quests begins
     public const int Guidance = 259; // what the main menu says (PlaceGoals)

@@ -147,8 +147,17 @@ end_steps() {
     [[ ! -t 1 ]] || printf '\r\e[K'
 }
 
+# With the last build as it is, several people write content at the same time: what one of them has half done stays as it was, and all others go on.
 make_resources() {
-    one_at_a_time "$build/bin/Workshop/release/Workshop" --content "$project/content" --out "$build/resources" "$@"
+    local options=(--content "$project/content" --out "$build/resources") result
+    [[ -z ${VALTENA_AS_BUILT-} ]] || options+=(--go-on)
+    one_at_a_time "$build/bin/Workshop/release/Workshop" "${options[@]}" "$@"
+    result=$?
+    if [[ -n ${VALTENA_AS_BUILT-} && ($result != 0 || -s $build/resources/made) \
+        && -n $(find "$project"/src/Game/data "$project"/tools/Workshop -name '*.cs' -newer "$(ls -t "$build"/*.stamp | head -n 1)" -print -quit) ]]; then
+        echo "The last build is older than the code: run once without --as-built." >&2
+    fi
+    return $result
 }
 
 # at_end COMMANDS: what is to be done when the script ends, however it ends. The last one comes first.

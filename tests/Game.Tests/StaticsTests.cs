@@ -9,7 +9,7 @@ public class StaticsTests
 {
     /// <summary>Filled once for all games of a program, or begun anew before every use.</summary>
     static readonly HashSet<string> sameForAll =
-        ["ScreenRegistry.screens", "EnemyAnimator.names", "FighterAnimator.names", "Setting.TabSet", "Setting.TabText", "TableStore.unread", "TableStore.measured", "GSYS.routes"];
+        ["ScreenRegistry.screens", "EnemyAnimator.names", "FighterAnimator.names", "Setting.TabSet", "Setting.TabText", "TableStore.unread", "TableStore.measured", "TableStore.replaced", "GSYS.routes"];
 
     [Fact]
     public void No_static_survives_a_reset()

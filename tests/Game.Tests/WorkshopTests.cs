@@ -139,6 +139,28 @@ public sealed class WorkshopTests : IDisposable
         }
     }
 
+    /// <summary>Several people write at once: what one has half done stops nobody else, and is never taken for good.</summary>
+    [Fact]
+    public void The_game_can_go_on_without_what_is_broken()
+    {
+        Write("data/a.txt", "one");
+        Run();
+        File.WriteAllBytes(Path.Combine(folders.Content, "data/a.txt"), [0x82, 0xA0]);
+        Write("data/b.txt", "two");
+        File.WriteAllBytes(Path.Combine(folders.Content, "data/new.txt"), [0x82, 0xA0]);
+        for (var run = 0; run < 2; run++)
+        {
+            Assert.False(new Pipeline(folders, [new DataMaker()], goesOn: true).Run());
+            var store = new ResourceStore(folders.Resources);
+            Assert.Equal(("one", "two"), (store.LoadText("a"), store.LoadText("b")));
+            Assert.Equal(2, File.ReadAllLines(Path.Combine(folders.Resources, "made")).Length);
+        }
+        Write("data/a.txt", "one");
+        File.Delete(Path.Combine(folders.Content, "data/new.txt"));
+        Assert.True(new Pipeline(folders, [new DataMaker()], goesOn: true).Run());
+        Assert.Equal("", File.ReadAllText(Path.Combine(folders.Resources, "made")));
+    }
+
     sealed class PartMaker : IMaker
     {
         string made = "";

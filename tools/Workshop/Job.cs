@@ -45,6 +45,9 @@ public sealed partial class Job(string contentFolder, string source)
     /// <summary>One line each: "content/sounds/bgm_01.mml:12: what is wrong". With any, nothing of this job is written.</summary>
     public List<string> Problems { get; } = [];
 
+    /// <summary>What is wrong although the job could do without it. Its files are written, and it is run again the next time.</summary>
+    public List<string> PassedOver { get; } = [];
+
     /// <summary>What the user should know although nothing is wrong.</summary>
     public List<string> Notes { get; } = [];
 

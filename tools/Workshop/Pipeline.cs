@@ -7,9 +7,10 @@ namespace Valtena.Workshop;
 
 /// <summary>
 /// Runs the makers: all at once, but only for sources that have changed since the last run. The file "made" is there
-/// while the folder is complete.
+/// while the folder is complete, and holds what was wrong when the game was to go on all the same.
 /// </summary>
-public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> makers)
+/// <param name="goesOn">Whatever is broken keeps what it gave the last time, and the game can start also when that was nothing.</param>
+public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> makers, bool goesOn = false)
 {
     [GeneratedRegex("[0-9]+")]
     private static partial Regex Numbers();
@@ -18,6 +19,9 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
     {
         public string MakerName => Maker.GetType().Name;
     }
+
+    /// <summary>The version of what has to be made again.</summary>
+    const int NeverCurrent = -1;
 
     readonly string recordPath = Path.Combine(folders.Resources, ".record");
     readonly string markerPath = Path.Combine(folders.Resources, "made");
@@ -60,7 +64,7 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
                 stale.Add(work);
 
         var left = before.Sources.Where(made => after.Find(made.Maker, made.Source) == null).ToArray();
-        if (stale.Count == 0 && left.Length == 0 && File.Exists(markerPath))
+        if (stale.Count == 0 && left.Length == 0 && new FileInfo(markerPath) is { Exists: true, Length: 0 })
         {
             if (timesChanged)
                 after.Save(recordPath);
@@ -73,8 +77,8 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
         folders.Drawn.Clean();
         Remove(left, after);
         after.Save(recordPath);
-        if (stale.All(work => after.Find(work.MakerName, work.Source) != null))
-            File.WriteAllText(markerPath, "");
+        if (goesOn || stale.All(work => after.Find(work.MakerName, work.Source) != null))
+            File.WriteAllText(markerPath, string.Join('\n', Problems));
         return problems.IsEmpty;
     }
 
@@ -155,7 +159,7 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
         {
             job.Problem(0, $"{work.MakerName} failed: {error}");
         }
-        foreach (var problem in job.Problems)
+        foreach (var problem in job.Problems.Concat(job.PassedOver))
             problems.Add(problem);
         foreach (var note in job.Notes)
             notes.Add(note);
@@ -163,7 +167,7 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
             return null;
         if (job.Made.Count > 0)
             Interlocked.Increment(ref madeCount);
-        return new(work.MakerName, work.Maker.Version, work.Source, (int)watch.ElapsedMilliseconds, job.Reads, [.. job.Files], job.Parts);
+        return new(work.MakerName, job.PassedOver.Count > 0 ? NeverCurrent : work.Maker.Version, work.Source, (int)watch.ElapsedMilliseconds, job.Reads, [.. job.Files], job.Parts);
     }
 
     static void WriteFile(string path, byte[] content)

@@ -39,7 +39,14 @@ public sealed partial class DataReport
                      select method.CreateDelegate<Action<DataReport>>();
         var report = new DataReport();
         foreach (var check in checks)
-            check(report);
+            try
+            {
+                check(report);
+            }
+            catch (Exception broken) when (broken is IndexOutOfRangeException or ArgumentOutOfRangeException)
+            {
+                report.Add($"a number leads out of its table; {check.Method.DeclaringType!.Name}.{check.Method.Name} cannot go on: {broken.StackTrace?.Split('\n')[0].Trim()}");
+            }
         return report;
     }
 }

@@ -23,6 +23,11 @@ public static class TableStore
 
     static List<string>? problems;
 
+    static IReadOnlyList<TableSource>? lastGood;
+
+    /// <summary>Tables that the workshop has taken from the last good version, with what is wrong with the present one.</summary>
+    static readonly Dictionary<string, (TableSource Old, string Problem)> replaced = [];
+
     /// <summary>Tables with a row for each of something that others have rows for, too.</summary>
     static readonly List<Measured> measured = [];
 
@@ -33,6 +38,16 @@ public static class TableStore
     /// <summary>For the workshop: the tables as they are written now, in place of those in the resources.</summary>
     public static void ReadFrom(Func<IReadOnlyList<TableSource>> sources) => source = sources;
 
+    /// <summary>For the workshop, while others write tables: a broken one is read as it was in an earlier pack.</summary>
+    public static void GoOnWith(IReadOnlyList<TableSource>? earlier) => lastGood = earlier;
+
+    /// <summary>What is wrong with a table that was read as it was earlier, and that earlier version; null when the present one is good. Complete only after <see cref="Build"/>.</summary>
+    public static (TableSource Old, string Problem)? Replaced(TableSource table)
+    {
+        lock (gate)
+            return replaced.TryGetValue(NameOf(table), out var old) ? old : null;
+    }
+
     static string NameOf(TableSource table) => Path.GetFileNameWithoutExtension(table.Path);
 
     public static void Build()
@@ -40,10 +55,24 @@ public static class TableStore
         lock (gate)
             problems ??= [];
         Parallel.ForEach(holders, holder => RuntimeHelpers.RunClassConstructor(holder.TypeHandle));
-        string[] all = [.. problems, .. Unequal(measured)];
+        string[] all = [.. problems, .. measured.GroupBy(static table => table.Length.Of).Where(static tables => !TakeEarlier(tables)).SelectMany(Unequal)];
         if (all.Length > 0)
             throw new TableException(string.Join('\n', all.Order()));
     }
+
+    /// <summary>Tables that don't fit together were good together the last time.</summary>
+    static bool TakeEarlier(IEnumerable<Measured> tables)
+    {
+        if (lastGood == null || string.Join('\n', Unequal(tables)) is not { Length: > 0 } problem)
+            return false;
+        lock (gate)
+            foreach (var name in tables.Select(static table => Path.GetFileNameWithoutExtension(table.Path)))
+                if (Earlier(name) is { } old)
+                    replaced.TryAdd(name, (old, problem));
+        return true;
+    }
+
+    static TableSource? Earlier(string name) => lastGood?.FirstOrDefault(table => NameOf(table) == name);
 
     /// <summary>Who adds an enemy and forgets one of its tables is told which one, whoever else has added one meanwhile.</summary>
     internal static IEnumerable<string> Unequal(IEnumerable<Measured> all)
@@ -76,7 +105,17 @@ public static class TableStore
         try
         {
             var source = Take(name);
-            var table = read(new TableFile(source));
+            T table;
+            try
+            {
+                table = read(new TableFile(source));
+            }
+            catch (TableException broken) when (Earlier(name) is { } old)
+            {
+                table = read(new TableFile(old));
+                lock (gate)
+                    replaced[name] = (old, broken.Message);
+            }
             if (length.Of != null)
                 lock (gate)
                     measured.Add(new(source.Path, ((Array)(object)table).GetLength(0) / length.Values, length));

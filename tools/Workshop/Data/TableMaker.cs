@@ -21,7 +21,8 @@ public sealed class TableMaker : IMaker
         {
             foreach (var finding in DataReport.OfAllChecks().Findings)
                 job.Note(finding); // the game can start with it; the tests insist
-            job.Write(TablePack.FileName, TablePack.Write(tables));
+            job.PassedOver.AddRange(tables.Select(TableStore.Replaced).OfType<(TableSource, string Problem)>().SelectMany(static one => one.Problem.Split('\n')).Distinct());
+            job.Write(TablePack.FileName, TablePack.Write(tables.Select(static table => TableStore.Replaced(table)?.Old ?? table)));
         }
         catch (TableException broken)
         {

@@ -208,6 +208,19 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Scripts_play_a_new_effect_as_soon_as_it_has_a_clip()
+    {
+        File.Copy(ProjectFiles.Find("tests/Engine.Tests/AudioLoop.ogg"), Path.Combine(folder, "se_97.ogg"));
+        Steps(20);
+        App.scr_snd_req_flg = 0;
+        core._code_drawString(App, "%M(1,100)%", 0, 0, 0, 0, 0, InlineWalk.First); // se_96 has none
+        Assert.Empty(Heard);
+        App.scr_snd_req_flg = 0;
+        core._code_drawString(App, "%M(1,101)%", 0, 0, 0, 0, 0, InlineWalk.First);
+        Assert.Single(Heard);
+    }
+
+    [Fact]
     public void Options_decide_what_is_heard()
     {
         Steps(20);

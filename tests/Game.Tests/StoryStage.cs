@@ -29,6 +29,7 @@ sealed class StoryStage : IDisposable
             music 町 4
             sound 発見 1
             """);
+        Write("sounds/jin_01.mml", "");
         Write("tables/texts/chr_name_tbl.tsv", "0:\tアルト\n1:\tレイナ\n2:\tエド\n35:\t農夫\n");
         Write("tables/texts/shop_name_tbl.tsv", "0:\t町の道具屋\n15:\t町の武具屋\n");
         Write("tables/item-texts/item_nam_tbl.tsv", "0:\tカプセル\n61:\t剣\n");

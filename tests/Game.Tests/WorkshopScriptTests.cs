@@ -102,6 +102,7 @@ public sealed class WorkshopScriptTests : IDisposable
     [InlineData("portrait 農夫 77\nscene 朝\n    農夫: 「あ」", "nobody of the story has the portrait 77")]
     [InlineData("portrait 農夫 farmr\nscene 朝\n    農夫: 「あ」", "there is no face 'farmr', but there is 'farmer'")]
     [InlineData("scene 朝\n    「😀」", "has no letters for")]
+    [InlineData("scene 朝\n    sound 100", "there is no sound 100")]
     public void A_mistake_is_told_with_its_line(string text, string problem)
         => Assert.Contains(Make(text).Problems, told => told.Contains(problem) && told.StartsWith("content/scripts/field.txt:", StringComparison.Ordinal));
 
@@ -140,7 +141,7 @@ public sealed class WorkshopScriptTests : IDisposable
     public void The_guides_example_is_a_script()
     {
         var real = ProjectFiles.Content;
-        foreach (var file in new[] { "maps", "scripts", "art/portrait", "art/sheets", "tables/texts", "tables/item-texts", "tables/skill-texts", "tables/quests", "tables/story" }
+        foreach (var file in new[] { "maps", "scripts", "art/portrait", "art/sheets", "tables/texts", "tables/item-texts", "tables/skill-texts", "tables/quests", "tables/story", "sounds" }
             .SelectMany(folder => Directory.GetFiles(Path.Combine(real, folder))))
             Write(Path.GetRelativePath(real, file), File.ReadAllText(file));
         var blocks = File.ReadAllText(Path.Combine(real, "scripts/README.md")).Split("```");

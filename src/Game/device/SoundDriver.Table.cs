@@ -19,11 +19,14 @@ namespace Glb
     /// <summary>All sounds. A sound's number is its place here.</summary>
     public static class GTbl
     {
+        /// <summary>Room for effects: a number sounds as soon as there is a clip for it.</summary>
+        const int MostEffects = 300;
+
         public static readonly Slb.AudioTable[] sample_table =
         [
             .. Names("bgm", 14, Slb.AudioTable.AFLG_BGM),
             .. Names("jin", 4, Slb.AudioTable.AFLG_SE),
-            .. Names("se", 95, Slb.AudioTable.AFLG_SE),
+            .. Names("se", MostEffects, Slb.AudioTable.AFLG_SE),
         ];
 
         static IEnumerable<Slb.AudioTable> Names(string group, int count, int kind)

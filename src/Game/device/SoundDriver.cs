@@ -35,12 +35,12 @@ public static class SndDrv
     /// <summary>The music that was loaded before a pause, -1 for none.</summary>
     static int release_bgm_no = -1;
 
-    static readonly AudioTable?[] audio_name = new AudioTable?[Def.SoundFileMax];
-    static readonly Clip?[] audio_data = new Clip?[Def.SoundFileMax];
+    static readonly AudioTable?[] audio_name = new AudioTable?[GTbl.sample_table.Length];
+    static readonly Clip?[] audio_data = new Clip?[GTbl.sample_table.Length];
     static AudioSource? audio_se, audio_se2, jingleSource;
 
     /// <summary>Effects below this number are loaded. One follows in every step, so that the start does not wait for them.</summary>
-    static int loaded = Def.SoundFileMax;
+    static int loaded = GTbl.sample_table.Length;
 
     static bool isSilencedByJingle;
     static double jingle_time_end;
@@ -223,8 +223,8 @@ public static class SndDrv
     {
         if (pause_flg != 0)
             return;
-        if (loaded < audio_name.Length)
-            LoadEffect(loaded++);
+        if (loaded < audio_name.Length && audio_name[loaded++] is { flg: AudioTable.AFLG_SE } next && Runtime.Current.Resources.Has(next.name + ".ogg"))
+            Load(loaded - 1);
         if (snd_drv_wait > 0)
         {
             snd_drv_wait--;

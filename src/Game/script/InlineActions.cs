@@ -39,6 +39,9 @@ public partial class gameSystem
                 vib_time_set(app, Digits(walk, 2, 2));
                 app.mes_vib_flg = 1;
                 break;
+            case 'M' when ReadNumbers(app, walk, 2) > 0: // "(channel,number)" has room for all numbers
+                PlaySound(app, commandNumbers[0], commandNumbers[1], walk.IsFirst);
+                break;
             case 'M':
                 PlaySound(app, walk.Digit(2), Digits(walk, 3, 2), walk.IsFirst);
                 break;

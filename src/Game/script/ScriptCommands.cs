@@ -388,11 +388,10 @@ public partial class gameSystem
 
     void PlaySound(GameLib app, int number)
     {
-        const int OfEvent = 5555, Last = 107;
+        const int OfEvent = 5555;
         if (number == OfEvent)
             number = app.makParDat[0] & 0xFF;
-        if (number <= Last)
-            snd_req_sub(app, number, 1);
+        snd_req_sub(app, number, 1);
     }
 
     void BuildTable(GameLib app, int kind, int table)

@@ -118,7 +118,7 @@ public sealed class StageDirections
         Rules("notice 「…」 over レイナ", "notice 「(?<text>.+)」 over <who>",
             static (all, words) => [new($"%T({all.Person(words)},0,0,0,5,0,90,30)%{all.say(words["text"], words.Line)}")]),
         AtOnce("music NAME", "music <name>", static (all, words) => $"%M0{all.names.FindOrNumber("music", words["name"], words.Line):00}%"),
-        AtOnce("sound NAME", "sound <name>", static (all, words) => Sound(all.names.FindOrNumber("sound", words["name"], words.Line))),
+        AtOnce("sound NAME", "sound <name>", static (all, words) => all.Sound(words)),
         Rules("raw %m0(J)%", "raw (?<text>.+)", static (_, words) => [new(words["text"])]),
     ];
 
@@ -142,11 +142,21 @@ public sealed class StageDirections
     static Rule AtOnce(string example, string pattern, Func<StageDirections, Words, string> write)
         => Rules(example, pattern, (all, words) => [new(write(all, words), IsAtOnce: true)]);
 
+    string Sound(Words words)
+    {
+        const int Jingles = 13; // a script's 1 is the first of them
+        var number = names.FindOrNumber("sound", words["name"], words.Line);
+        if (number >= 0 && (number == 0 || Glb.GTbl.sample_table.ElementAtOrDefault(Jingles + number) is not { } clip || job.Find($"sounds/{clip.name}.mml").Length == 0))
+            job.Problem(words.Line, $"there is no sound {number}: content/sounds/README.md tells which there are, and how to add one");
+        return Sound(number);
+    }
+
     /// <summary>Jingles have a channel of their own, for which the music falls silent.</summary>
     static string Sound(int number)
     {
-        const int LastJingle = 4;
-        return $"%M{(number <= LastJingle ? 2 : 1)}{number:00}%";
+        const int LastJingle = 4, LastOfTwoDigits = 99;
+        var channel = number <= LastJingle ? 2 : 1;
+        return number <= LastOfTwoDigits ? $"%M{channel}{number:00}%" : $"%M({channel},{number})%";
     }
 
     /// <summary>What is heard with a balloon.</summary>

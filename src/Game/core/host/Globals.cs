@@ -106,9 +106,6 @@ public static class Def
 
     public const int TexMax = 80, TexPar = 100, SprMax = 1200, FontSprMax = 256, FillSprMax = 256, MAP_PARTS_MAX = 256;
 
-    // Sounds: rows of the table, voices, channels.
-    public const int SeMax = 113, SeMax2 = 113, SoundFileMax = 113, BVoiMax = 0, ChMax = 4;
-
     // How a picture is mixed with what lies below.
     public const int SPR_BLEND_NORMAL = 0, SPR_BLEND_HALF = 1, SPR_BLEND_ADD = 2, SPR_BLEND_LIGHT_OFF = 3, SPR_BLEND_YOKO = 4;
 

@@ -92,17 +92,22 @@ public sealed class WorkshopMapTests : IDisposable
         return job;
     }
 
-    [Fact]
-    public void A_drawn_map_can_be_walked_over_its_bridge_down_its_stairs_and_below()
+    GameDriver Enter(Job job, int x, int y)
     {
-        var job = Make(gorge, Places);
         Assert.Empty(job.Problems);
         foreach (var (name, bytes) in job.Made)
             File.WriteAllBytes(Path.Combine(made, name), bytes);
         File.WriteAllBytes(Path.Combine(made, "mstr_000.bytes"), [0xFF, 0xFC, 0, 0, 0xFF, 0xFC, 1, 0, 0]); // nothing happens
         File.WriteAllBytes(Path.Combine(made, $"mstr_{Map + 1:000}.bytes"), []);
-        using var game = new GameDriver(over: made);
-        game.GoTo(Map, 1, 2);
+        var game = new GameDriver(over: made);
+        game.GoTo(Map, x, y);
+        return game;
+    }
+
+    [Fact]
+    public void A_drawn_map_can_be_walked_over_its_bridge_down_its_stairs_and_below()
+    {
+        using var game = Enter(Make(gorge, Places), 1, 2);
         var (core, app) = (game.Core, game.App);
         core.gchr_Chara(app, app.eveChrCnt++, 1, 2, 1, Direction.Down, 0, 0, 0, 1, 1, 0, 0, 0, 0, 0, 0, 0);
 
@@ -134,6 +139,34 @@ public sealed class WorkshopMapTests : IDisposable
             game.Release(key);
             game.Step(12);
         }
+    }
+
+    /// <summary>Numbers of things begin behind those of the grounds, however many there are.</summary>
+    [Fact]
+    public void Where_every_cell_has_a_ground_of_its_own_things_still_block()
+    {
+        const int Width = 40, Height = 32, Lamp = 5 * Width + 5, Half = Width * Height / 2, Dale = 1001;
+        Make(gorge, Places); // for its tables
+        var grounds = Enumerable.Range(0, Width * Height).ToArray();
+        foreach (var (name, half) in new[] { ("hill", grounds[..Half]), ("dale", grounds[Half..]) })
+        {
+            Write($"art/map/{name}.svg", $"""
+                <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 60" data-size="60 60"><g id="lamp"><path d="M0 0h60v60z"/></g>
+                {string.Concat(half.Select(static ground => $"<g id=\"g{ground}\"><path d=\"M0 0h60v60h-60z\"/></g>"))}</svg>
+                """);
+            Write($"art/map/{name}.tiles", string.Concat(half.Select(static ground => $"{ground % Half} g{ground} floor\n")) + $"{Half} lamp block\n");
+        }
+        Write("maps/hills.set", "tiles hill dale\nvoid hill/g0\n");
+        Write("maps/gorge.tmx", $"""
+            <map width="{Width}" height="{Height}"><properties><property name="number" value="{Map}"/><property name="set" value="hills"/></properties>
+            <tileset firstgid="1" source="hill.tsx"/><tileset firstgid="{Dale}" source="dale.tsx"/>
+            <layer name="ground"><data encoding="csv">{string.Join(',', grounds.Select(static ground => ground < Half ? ground + 1 : ground - Half + Dale))}</data></layer>
+            <layer name="things"><data encoding="csv">{string.Join(',', grounds.Select(cell => cell == Lamp ? Half + 1 : 0))}</data></layer>
+            <objectgroup><object name="all" class="stop" x="0" y="0" width="{Width * Cell}" height="{Height * Cell}"/></objectgroup></map>
+            """);
+        using var game = Enter(Make(), 1, 1);
+        var app = game.App;
+        Assert.Equal([Lamp], grounds.Where(cell => cell > 0 && game.Core.map_data_get(app, cell % Width, cell / Width, 0) >= app.atrWlk[PartClass.Wall]));
     }
 
     [Fact]

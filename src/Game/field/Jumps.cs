@@ -9,7 +9,7 @@ public partial class gameSystem
     /// </summary>
     public int ply_jump_chk(GameLib app, int x, int y, int vec)
     {
-        const int Wall = -2, Somebody = -3, NoJump = -1, Unsorted = 4999;
+        const int Wall = -2, Somebody = -3, NoJump = -1, Unsorted = GameLib.MostParts - 1;
         int leader = app.plyIdx, width = app.gchr_atr_size_x[leader], height = app.gchr_atr_size_y[leader];
         if (vec != Direction.Down || GetMLCData(x, y, false) != null || (leader == 0 && app.ply_efe_cnt >= 0))
             return NoJump;

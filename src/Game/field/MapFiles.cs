@@ -21,7 +21,7 @@ file static class Parts
     /// <summary>From here on the file of attributes tells about the parts of the layers; on maps with quartered parts a bit later.</summary>
     public const int OfLayers = 1156, OfQuarteredLayers = 1200;
 
-    public const int Count = 5000, Nothing = -1, NoGround = 0xFFFF;
+    public const int Count = gameSystem.GameLib.MostParts, Nothing = -1, NoGround = 0xFFFF;
 
     /// <summary>Bytes per number in the files, and what stands before the cells.</summary>
     public const int Number = 2, Header = 4;
@@ -195,7 +195,7 @@ public partial class gameSystem
 
     void ReadLayer(GameLib app, int row, int kind, short[][] cells, short[][]? hits, bool isThere = true)
     {
-        var first = app.map_convert_flg ? Parts.OfQuarteredLayers : Parts.OfLayers;
+        var first = Math.Max(app.map_convert_flg ? Parts.OfQuarteredLayers : Parts.OfLayers, manyGrounds);
         var nothing = app.chgWlk[0];
         for (var x = 0; x < app.map_size_x; x++)
         {

@@ -5,7 +5,10 @@ using Valtena.Engine;
 
 file static class Attributes
 {
-    /// <summary>The file of attributes has a head that nobody reads, then a class for each part.</summary>
+    /// <summary>
+    /// The file of attributes has a head, then a class for each part. The head begins with the number of grounds where there are more of
+    /// them than usual; the rest of it says nothing.
+    /// </summary>
     public const int Head = 140;
 
     /// <summary>Classes in the order in which they are numbered.</summary>
@@ -30,6 +33,9 @@ public partial class gameSystem
 
     /// <summary>Where parts lie on the map's pictures; null for pictures in the order of their parts.</summary>
     MapSheet? groundSheet, thingsSheet;
+
+    /// <summary>How many grounds come before the parts of the layers, where they are more than usual.</summary>
+    int manyGrounds;
 
     /// <summary>Before the grids are read: their cells hold the numbers made here.</summary>
     public void gctrl_map_png_set(GameLib app, int map_no, int pla_no)
@@ -61,6 +67,7 @@ public partial class gameSystem
     /// <summary>Numbers the parts by their classes, which any_buff holds.</summary>
     void NumberParts(GameLib app, int length)
     {
+        manyGrounds = length > Attributes.Head ? MapWord(app, 0) : 0;
         var classes = new int[app.chgWlk.Length];
         Array.Fill(classes, -1);
         app.chgWlkCnt = (short)Math.Clamp(length - Attributes.Head, 0, classes.Length);
@@ -121,17 +128,18 @@ public partial class gameSystem
     /// <summary>Classes without parts get an end too, so that all comparisons hold.</summary>
     static void SetEmptyClasses(GameLib app)
     {
+        const short None = GameLib.MostParts - 1;
         var (end, count) = (app.atrWlk, app.atrWlkCnt);
         if (end[21] == 0)
         {
             end[21] = (short)(end[3] - count[3]);
             if (end[21] <= 0)
-                end[21] = end[7] != 0 ? end[7] : (short)4999;
+                end[21] = end[7] != 0 ? end[7] : None;
         }
         if (end[20] == 0)
             end[20] = end[7] != 0 ? end[7] : end[21];
         if (end[1] == 0)
-            end[1] = end[20] != 4999 ? end[20] : end[0];
+            end[1] = end[20] != None ? end[20] : end[0];
         if (count[3] >= 1 && count[1] == 0)
         {
             if (end[3] < end[1])

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Security.Cryptography;
 using Valtena.Workshop.Art;
 
@@ -9,8 +10,14 @@ namespace Valtena.Workshop.Maps;
 /// </summary>
 public sealed class MapMaker : IMaker
 {
-    /// <summary>Parts of the ground come first in the file of classes, behind a head that nobody reads; then those of the layers.</summary>
-    const int Head = 140, GroundParts = 1156, ThingParts = 3800;
+    /// <summary>
+    /// Parts of the ground come first in the file of classes, behind a head; then those of the layers. They begin later where there are
+    /// more grounds, and the head says so.
+    /// </summary>
+    const int Head = 140, UsualGrounds = 1156, MostParts = gameSystem.GameLib.MostParts - 1;
+
+    /// <summary>Numbers behind the grounds that no cell has.</summary>
+    const int Spare = 3;
 
     const int NoPart = 0xFFFF, MiniMapCell = 2;
     const byte Unused = PartClass.Above;
@@ -31,10 +38,8 @@ public sealed class MapMaker : IMaker
         things.FindMostSeenFirst(cells.Things.Zip(cells.ThingsUse));
         var files = WriteGrids(names, map, cells, ground, things);
         files.AddRange(MapSideFiles.Of(job, names, map, cells));
-        if (ground.Count > GroundParts)
-            job.Problem(0, $"the map has {ground.Count} different cells of ground, {GroundParts} is the most: lay less on different grounds, or make two maps of it");
-        if (things.Count > ThingParts)
-            job.Problem(0, $"the map has {things.Count} different cells of things, {ThingParts} is the most: make two maps of it");
+        if (GroundsOf(ground) + things.Count > MostParts)
+            job.Problem(0, $"the map has {ground.Count} different cells of ground and {things.Count} of things, {MostParts} is the most: cells that are alike count once, so let fewer things overlap, and lay them on fewer kinds of ground");
         if (job.Problems.Count > 0)
             return;
         foreach (var (name, content) in files)
@@ -85,24 +90,29 @@ public sealed class MapMaker : IMaker
     }
 
     /// <summary>Where there are holes, the game takes the class of water for them. It also wants a part of two classes that nobody sees.</summary>
-    static void MakeHoles(byte[] classes)
+    static void MakeHoles(byte[] classes, int grounds)
     {
         const byte Holes = PartClass.Water, Walls = PartClass.SolidWall;
         foreach (ref var one in classes.AsSpan(Head))
             one = one switch { PartClass.Water => Walls, MapCells.Hole => Holes, _ => one };
-        (classes[Head + GroundParts - 2], classes[Head + GroundParts - 3]) = (PartClass.Wall, PartClass.Hole);
+        (classes[Head + grounds - 2], classes[Head + grounds - 3]) = (PartClass.Wall, PartClass.Hole);
     }
+
+    static int GroundsOf(MapParts ground) => Math.Max(UsualGrounds, ground.Count + Spare);
 
     static byte[] Classes(MapParts ground, MapParts things)
     {
-        var classes = new byte[Head + GroundParts + things.Count];
+        var grounds = GroundsOf(ground);
+        var classes = new byte[Head + grounds + things.Count];
+        if (grounds > UsualGrounds)
+            BinaryPrimitives.WriteUInt16LittleEndian(classes, (ushort)grounds);
         classes.AsSpan(Head).Fill(Unused);
         foreach (var (number, part) in ground.All)
             classes[Head + number] = part.Use;
         if (ground.All.Values.Any(static part => part.Use == MapCells.Hole))
-            MakeHoles(classes);
+            MakeHoles(classes, grounds);
         foreach (var (number, part) in things.All)
-            classes[Head + GroundParts + number] = part.Use;
+            classes[Head + grounds + number] = part.Use;
         return classes;
     }
 }

@@ -222,7 +222,7 @@ public partial class gameSystem
         public short[] atrWlk = new short[5000];
         public short[] atrWlkCnt = new short[5000];
         public short[] atrWlkSta = new short[5000];
-        public short[] chgWlk = new short[5000];
+        public short[] chgWlk = new short[MostParts];
 
         // Followers: up to six, walking along a log of the leader's last places.
         public short fairy_stat, fairy_move_spd;

@@ -15,6 +15,7 @@ public partial class gameSystem
         /// <summary>Cells a side of the largest map.</summary>
         public const int MapSize = 300;
         public const int CellSize = 60;
+        public const int MostParts = 8000; // different cells of a map, ground and things together; the last number is none
         public const int MapCharacters = 229;
         public const int Nobody = 230; // in place of a character's number
         public const int MapWarps = 120;

@@ -67,6 +67,38 @@ public class FieldLightTests
         Assert.Equal(isDark, left > 12.9f * 60 && left < float.MaxValue);
     }
 
+    [Fact]
+    public void One_lamp_of_three_in_a_mine_fails_and_burns_again()
+    {
+        const int Torch = 3, Lamps = 3, Looks = 450, Apart = 4;
+        using var stage = new FieldStage([.. Enumerable.Repeat(new string('.', 60), 12)], lights: [[Torch, 4, 5, 1, 1], [Torch, 8, 5, 1, 1], [Torch, 12, 5, 1, 1]]);
+        stage.Add(2, 5);
+        stage.App.sys_save[SysByte.Quality] = 1;
+        var dim = new int[Lamps];
+        for (var look = 0; look < Looks; look++)
+        {
+            stage.App.sysTim = look * Apart;
+            stage.Game.Step(1);
+            var glows = GlowsOf(stage);
+            for (var lamp = 0; lamp < Lamps; lamp++)
+                dim[lamp] += glows[lamp] < 0.7f * glows.Max() ? 1 : 0;
+        }
+        Array.Sort(dim);
+        Assert.Equal([0, 0], dim[..2]);
+        Assert.InRange(dim[2], 2, Looks / 20);
+    }
+
+    static List<float> GlowsOf(FieldStage stage)
+    {
+        var glows = new List<float>();
+        for (var index = 1; index <= Layer.Last; index++)
+            if (stage.Core.LayerRequests(index) is var layer)
+                for (var i = 0; i < layer.Count; i++)
+                    if (layer.Requests[i].Texture == stage.Core.shared_data.all_img[ImageSlot.Light])
+                        glows.Add(layer.CornersOf(i)[0].Color.A);
+        return glows;
+    }
+
     static Color GroundAt(FieldStage stage, int column, int row)
     {
         var (core, app) = (stage.Core, stage.App);

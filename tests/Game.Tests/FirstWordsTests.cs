@@ -26,7 +26,8 @@ public class FirstWordsTests
         game.Step(60);
         Assert.Equal((false, true, true), Told());
 
-        game.Press(Key.V);
+        var told = game.Text[game.Text.IndexOf("メニュー", StringComparison.Ordinal) - 1]; // the key stands before what it does
+        game.Press(Enum.Parse<Key>($"{(char)(told - 'Ａ' + 'A')}"));
         game.StepUntil("システム", 100);
         for (var i = 0; i < 5 && game.Variables[Hensu.MenuOpen] != 0; i++) // the menu explains itself first
         {

@@ -11,7 +11,7 @@ public class EnemyDrawingTests
     public void Every_enemy_is_drawn_in_its_colour()
     {
         var folder = Path.Combine(ProjectFiles.Content, "art/battle/enemies");
-        var drawn = File.ReadLines(Path.Combine(folder, "models.list")).Where(static line => !line.StartsWith('#'))
+        var drawn = File.ReadLines(Path.Combine(folder, "models.list")).Where(static line => line.Length > 0 && line[0] != '#')
             .Select(static line => line.Split('\t')).ToDictionary(static row => int.Parse(row[0], CultureInfo.InvariantCulture), row => Looks(folder, row[1], int.Parse(row[2], CultureInfo.InvariantCulture)));
 
         var missing = GDAT.monster_dat_tbl2.Select(static (row, enemy) => (enemy, Model: row[0] & 0xFF, Colour: row[0] >> 8))

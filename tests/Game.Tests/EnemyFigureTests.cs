@@ -80,7 +80,7 @@ public class EnemyFigureTests
     {
         using var game = new GameDriver();
         var table = BattleEnemyTable.Get();
-        var wrong = from model in Enumerable.Range(0, GDAT.emyKageStalkerBoneName.Length)
+        var wrong = from model in GDAT.monster_dat_tbl2.Select(static enemy => enemy[0] & 0xFF).Distinct()
                     where !uGUIObject.Templates!.Has($"mon/mon{model:00}") || !table.hp_ofs_tbl.TryGetValue(model, out var size) || size.X is < 60 or > 560 || size.Y is < 60 or > 400
                         || table.shadow_tbl[model].Width is < 0.5f or > 8 || table.dam_ofs_tbl[model].Y < size.Y * 2
                     select model;

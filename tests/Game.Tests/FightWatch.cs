@@ -207,7 +207,8 @@ sealed class FightWatch(BattleStage stage)
         if ((App.btl_chr_flg2[fighter] & BtlFlg2.Doll) != 0)
             return NameOfSign(SheetStart.Battle + gameSystem.PicturesOfCalled[App.btl_hitogata_idx[fighter]]);
         int model = App.btl_chr_img_no[fighter], color = App.btl_chr_col_no[fighter];
-        return color > 0 ? $"mon/turns/mon{model:00}p{color}_0" : NameOfSign(GDAT.mon_icon_tbl[model]);
+        var drawn = $"mon/turns/mon{model:00}p{color}";
+        return Runtime.Current.Resources.Has(drawn + ".png") ? drawn + "_0" : NameOfSign(GDAT.mon_icon_tbl[model]);
     }
 
     // Whom a command is aimed at

@@ -394,13 +394,16 @@ public partial class gameSystem
     /// <summary>[kind of a called fighter]: its face, on the sheet of battles.</summary>
     internal static readonly int[] PicturesOfCalled = [6, 8, 7, 11, 33, 9, 12, 10];
 
-    /// <summary>The picture on the strip of an enemy whose colour is not its model's first; null where the icon shows it as it is.</summary>
+    /// <summary>The picture on the strip of an enemy whom the battle's sheet does not show: in another colour than its model's first, or of a later model. Else null.</summary>
     static string? PictureOfColour(GameLib app, int fighter)
     {
+        const int FirstNotOnSheet = 58; // as mon_icon_tbl says
         int enemy = app.btl_emy_no[fighter - app.btl_ply_max], color = app.btl_chr_col_no[fighter];
+        if (color == 0 && app.btl_chr_img_no[fighter] < FirstNotOnSheet)
+            return null;
         var hasOwnIcon = BoxEnemy.Is(enemy) || GDAT.mon_irregular_icon_tbl.Where(static (_, i) => i % 2 == 0).Contains(enemy);
         var picture = $"mon/turns/mon{app.btl_chr_img_no[fighter]:00}p{color}";
-        return color > 0 && !hasOwnIcon && Valtena.Engine.Runtime.Current.Resources.Has(picture + ".png") ? picture : null;
+        return !hasOwnIcon && Valtena.Engine.Runtime.Current.Resources.Has(picture + ".png") ? picture : null;
     }
 
     /// <summary>The fighter is aimed at.</summary>

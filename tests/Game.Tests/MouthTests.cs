@@ -9,9 +9,7 @@ public class MouthTests
     public void Orders_lead_to_a_sofa_and_only_who_says_what_he_wants_gets_to_the_mouth()
     {
         using var way = new StoryWay();
-        new SceneObject("visitor").Add<PlaceVisitor>().Go(way.Game.Before("mouth:inside:3/5")); // with a party that no guardian can stop
-        way.Game.StepUntil(() => way.App.gamPha == Pha.Field);
-        way.ContinueAt("mouth", 2, 30);
+        way.BeginAt("mouth", 2, 30);
         way.TalkTo("ソファ", "すわる");
         way.StepOn("belt-hall");
         way.StepOn("before-belt");

@@ -39,6 +39,7 @@ public class PlaceVisitTests
             var reina = game.Core.GetBtlChrParamData(game.App, 1, 0);
             Assert.Equal(members, game.Core.get_party_cnt(game.App));
             Assert.True(reina.atk > attack && game.Variables[Hensu.Level + 1] > level);
+            Assert.Equal(members == 2, RoREZ.Info.Chart.IsChartDraw(RoREZ.Info.Chart.CHART_MENU_TOP, -1)); // after the first hour everything has been explained
             (attack, level) = (reina.atk, game.Variables[Hensu.Level + 1]);
         }
         Assert.Equal((30, 200), (game.Variables[Hensu.Story + 3], game.Variables[Hensu.Story + 2]));

@@ -265,7 +265,16 @@ sealed partial class StoryWay : IDisposable
         Assert.True(next == answers.Length, $"Nobody asked for '{answers.ElementAtOrDefault(next)}'. {Where}");
     }
 
-    /// <summary>Goes on where somebody comes into a map, at some point of the story. What happens there then happens.</summary>
+    /// <summary>Begins anew where one comes into a map, or at "map:place", with the party that players have by then: as ./play --at does.</summary>
+    public void BeginAt(string place, int act, int value)
+    {
+        Game.GoToTitle();
+        Game.Core.BeginAt(App, Game.Before(place) with { Time = new(act, value), IsAfterTheEnd = false });
+        Game.StepUntil(() => App.gamPha == Pha.Field);
+        ReadOn();
+    }
+
+    /// <summary>Goes on with the same party where somebody comes into a map, at some point of the story. What happens there then happens.</summary>
     public void ContinueAt(string map, int act, int value)
     {
         SetStory(act, value);

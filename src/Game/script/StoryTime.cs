@@ -1,6 +1,5 @@
 using System.Globalization;
 using GDATA;
-using RoREZ.Info;
 
 /// <summary>How far the story is: "2/45" is its second variable at 45. Without a variable, the first.</summary>
 public readonly record struct StoryTime(int Chapter, int Value)
@@ -59,7 +58,7 @@ public partial class gameSystem
         variables[Hensu.WarpLock] = (short)(time.IsBefore(new(2, 45)) || !time.IsBefore(new(2, 65)) ? 0 : 1); // no way leads home
         app.scr_yad_flg = 0;
         if (!time.IsBefore(new(1, 50)))
-            KnowHowToFight(app);
+            variables.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything has been explained
         RestAtInn(app);
         app.scr_flg[Flg.FairyMayLeave] = 1;
     }
@@ -82,13 +81,6 @@ public partial class gameSystem
         SetSaikyouSoubi(app, chr, allFlg: false);
         sint_set2(app, variables, Hensu.Hp + chr, Hensu.HpHigh + chr, chr_para_get(app, chr, MaxHp));
         variables[Hensu.Mp + chr] = (short)chr_para_get(app, chr, MaxMp);
-    }
-
-    /// <summary>The first fights have explained themselves.</summary>
-    static void KnowHowToFight(GameLib app)
-    {
-        for (var lesson = Chart.CHART_AUTO_BTL; lesson <= Chart.CHART_KANI_SELECT; lesson++)
-            sint_bit_set(app, app.scr_hensu, Hensu.Charts, Hensu.ChartsLength, lesson + 1, 1);
     }
 
     /// <summary>Somebody is on a level, has used magic as much as others by then, and wears the best that the towns so far sell.</summary>

@@ -115,6 +115,44 @@ public sealed class MessageChoiceTests : IDisposable
         }
     }
 
+    /// <summary>The row that pays lies where the last click was. Whoever rests a moment means it, and so does who moves the mouse.</summary>
+    [Theory]
+    [InlineData(Key.Enter, 10)]
+    [InlineData(null, 28)]
+    public void A_press_or_click_too_many_never_pays(Key? key, int pause)
+    {
+        const int FirstRowY = 240;
+        using var story = new StoryStage("""
+            person 農夫 at well facing left, looks farmer
+                「やあ。」
+                inn 30
+            """);
+        var (game, app) = (story.Game, story.App);
+        gameSystem.sint_set(app, app.scr_hensu, Hensu.Gold, 100);
+        story.Core.gctrl_chara_worp(app, 0, 4 * 60, 60, Direction.Right);
+        game.Step(20);
+        game.Press(Key.Enter);
+        game.StepUntil(() => app.scr_msg_wait == MsgWait.Key, 60);
+        game.StepUntil(() => GoOn(0) && app.scr_msg_wait == MsgWait.Choice, 60);
+        for (var press = 0; press < 8; press++)
+            GoOn(0);
+        Assert.Equal((MsgWait.Choice, 100), (app.scr_msg_wait, story.Gold));
+        if (key is not null)
+            game.Step(20);
+        GoOn(60);
+        game.StepUntil(() => story.Gold == 70, 60);
+
+        bool GoOn(int aside)
+        {
+            game.Step(pause);
+            if (key is { } one)
+                game.Press(one);
+            else
+                game.Click(500 + aside, FirstRowY);
+            return true;
+        }
+    }
+
     /// <summary>Whoever presses on through a talk gets out of the question. Who comes back from a shop may want more of it.</summary>
     [Fact]
     public void A_question_that_is_asked_again_begins_on_an_answer_that_was_not_tried()

@@ -42,6 +42,7 @@ sealed class StoryStage : IDisposable
             box full
                 「重い。」
             word inn PRICE
+                show gold
                 choice 「一晩PRICEだよ。」
                     「泊まる」
                         if gold >= PRICE

@@ -477,7 +477,7 @@ sealed partial class StoryWay : IDisposable
         var options = App.scr_msg.Where(static line => line?.Contains("%@") == true).ToList();
         var row = options.FindIndex(line => line!.Contains(answer));
         Assert.True(row >= 0, $"There is no answer '{answer}'. {Where}\n{string.Join('\n', options)}");
-        Game.Step(12);
+        Game.Step(App.gold_plate_flg != 0 ? 30 : 12); // what costs something takes no press at once
         for (var presses = 0; App.sel_idx != row && presses < options.Count; presses++)
         {
             Game.Press(Key.Down);

@@ -101,5 +101,24 @@ public partial class gameSystem
     /// <summary>The same key changes who is in front, and one would not see at once who that is: it rests for a second.</summary>
     bool IgnoresFrontChange(GameLib app) => IgnoresBack(app, longer: 40);
 
+    /// <summary>The step from which on a press pays, and from which on a click does so that comes where the last one was.</summary>
+    int pressPaysFrom, clickPaysFrom;
+
+    /// <summary>A choice comes up, perhaps below a hand that was still leading through the talk.</summary>
+    void NoteChoice(GameLib app) => (pressPaysFrom, clickPaysFrom) = (app.sysTim + OneTooMany, app.sysTim + OneTooManyOnPage);
+
+    /// <summary>What costs something is never the answer of a press too many. Whoever means it moves the mouse, or rests a moment.</summary>
+    bool IgnoresPayment(GameLib app, bool isTapped)
+    {
+        const int BetweenPresses = 18, BetweenClicks = 36; // of a hand that just goes on
+        if (isTapped && !isClickWhereLastOneWas)
+            return false;
+        ref var paysFrom = ref isTapped ? ref clickPaysFrom : ref pressPaysFrom;
+        if (app.sysTim >= paysFrom)
+            return false;
+        paysFrom = app.sysTim + (isTapped ? BetweenClicks : BetweenPresses);
+        return true;
+    }
+
     bool HasJustLeftPage(GameLib app) => IsRecent(app, pageLeftAt, 3);
 }

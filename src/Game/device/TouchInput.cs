@@ -28,6 +28,9 @@ public partial class gameSystem
 
     int clickX, clickY, clickSteps;
 
+    /// <summary>The last click began at the same place as the one before it.</summary>
+    bool isClickWhereLastOneWas;
+
     /// <summary>The second of two quick clicks on one spot began in this step. One more click belongs to somebody who clicks his way along.</summary>
     bool isDoubleClick;
 
@@ -120,7 +123,8 @@ public partial class gameSystem
         {
             var now = gameLibWork.sysTim;
             clicksInRow = clicksInRow > 0 && now - clickedAt <= Quick ? clicksInRow + 1 : 1;
-            isDoubleClick = clicksInRow == 2 && Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
+            isClickWhereLastOneWas = Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
+            isDoubleClick = clicksInRow == 2 && isClickWhereLastOneWas;
             (isClicking, clickX, clickY, clickSteps, clickedAt) = (true, x, y, 0, now);
             NoteClick(gameLibWork);
         }

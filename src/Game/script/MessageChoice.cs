@@ -28,7 +28,10 @@ public partial class gameSystem
         if (app.kaiwa_sel_flg != 0)
             app.kaiwa_time += app.kaiwa_time_add;
         if (isTapped || ((app.joyTrg & Keys.Confirm) != 0 && !IsOfferClosed(app)))
-            ConfirmOption(app, isTapped);
+        {
+            if (!MayCost(app, options) || !IgnoresPayment(app, isTapped))
+                ConfirmOption(app, isTapped);
+        }
         else if (app.kaiwa_sel_flg != 0 && app.kaiwa_time >= 270)
             ChooseOrRefuse(app);
         else
@@ -52,6 +55,9 @@ public partial class gameSystem
             _ => app.can_idx == -1 && app.mes_quest_data_draw != 0 ? 1 : app.can_idx,
         };
     }
+
+    /// <summary>The party sees what it has to pay with, and the cursor is not on the way out.</summary>
+    static bool MayCost(GameLib app, int options) => (app.gold_plate_flg != 0 || app.yad_plate_flg != 0) && app.sel_idx < options - 1;
 
     bool TakeTappedOption(GameLib app, int options)
     {

@@ -247,6 +247,12 @@ public class FieldMenuTests
         stage.Game.Step(20);
         Assert.False(stage.App.menu_open_flg);
 
+        stage.Game.Click(ToggleX, ToggleY);
+        stage.Game.Step(20);
+        stage.Game.Click(ToggleX, ToggleY, button: MouseButton.Right);
+        stage.Game.Step(40);
+        Assert.Equal((false, TouchKey.Second), (stage.App.menu_open_flg, KeyAt(ToggleX, ToggleY)));
+
         int KeyAt(int x, int y) => stage.Core.touch_posi_key_chk(x, y);
     }
 

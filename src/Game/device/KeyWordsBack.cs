@@ -92,7 +92,11 @@ public partial class gameSystem
     {
         var isOnTheWay = app.gamPha == Pha.Field && !Bridge.Instance.IsActive && !app.menu_open_flg && !app.gmenu_open_flg && app.dialogFlg == 0 && !CanLeaveTalk(app);
         if (!isOnTheWay)
+        {
+            var keysInUse = icade_btn_on_cnt;
             onKeyEventBack(1);
+            icade_btn_on_cnt = keysInUse; // he has the mouse in his hand, and looks for its buttons
+        }
         else if (!IgnoresBack(app))
             AskForMenu(app);
     }

@@ -191,6 +191,26 @@ public sealed class WorkshopMapTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_stands_in_the_posts_of_a_wide_door()
+    {
+        Write("art/map/hall.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 60" data-size="60 60"><g id="wall"><path d="M0 0h60v60h-60z"/></g>
+            <g id="gate" data-size="180 60"><path d="M0 0h180v60h-180z"/></g></svg>
+            """);
+        Write("art/map/hall.tiles", "0 wall solid\n1 gate door\n");
+        Write("maps/halls.set", "tiles hall\nvoid hall/wall\n");
+        Write("maps/hall.tmx", """
+            <map width="3" height="1"><properties><property name="number" value="11"/><property name="set" value="halls"/></properties>
+            <tileset firstgid="1" source="hall.tsx"/>
+            <layer name="ground"><data encoding="csv">1,1,1</data></layer><layer name="things"><data encoding="csv">2,0,0</data></layer>
+            <objectgroup><object name="out" class="exit" x="60" y="0" width="60" height="60"/></objectgroup></map>
+            """);
+        var job = new Job(content, "maps/hall.tmx");
+        var cells = DrawnMap.Read(job, new(job), job.Name)!.Cells;
+        Assert.Equal([false, true, false], Enumerable.Range(0, 3).Select(cells.IsFree));
+    }
+
+    [Fact]
     public void A_wood_blocks_its_own_cells_and_its_trees_stand_whole_over_their_edges()
     {
         const int Columns = 6, Width = 40, Height = 50;

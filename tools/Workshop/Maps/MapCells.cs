@@ -245,8 +245,13 @@ public sealed class MapCells
                 if (layer.Name == "late")
                     AddLate(atY * map.Width + atX, piece, tile.Use, row == 0);
                 else
-                    Add(atY * map.Width + atX, piece, layer.Name == "above" ? TileUse.Over : tile.Use, row == 0);
+                    Add(atY * map.Width + atX, piece, layer.Name == "above" ? TileUse.Over : row == 0 && IsPost(atX) ? TileUse.Solid : tile.Use, row == 0);
             }
+
+        // One stands in a door only where it leads on: beside that are its posts.
+        bool IsPost(int column)
+            => tile.Use == TileUse.Door && !map.Places.Places.Any(way => way.Kind is "door" or "exit"
+                && column >= way.X && column < way.X + way.Width && y >= way.Y && y < way.Y + way.Height);
     }
 
     /// <summary>Trees reach into cells of other things: there they stand behind houses, and before what is loose.</summary>

@@ -111,6 +111,26 @@ public sealed class ShopScreensTests : IDisposable
         }
     }
 
+    /// <summary>Keys choose what is marked, so that must be in view, whatever moves it.</summary>
+    [Fact]
+    public void The_wheel_takes_the_cursor_of_the_keys_along()
+    {
+        for (var item = 0; item < 30; item++)
+            game.Core.item_set(game.App, item, 1, 0);
+        Open(Sells);
+        game.MoveMouse(640, 300);
+        game.Press(Key.Down);
+        game.Step(10);
+        var view = Enumerable.Range(0, Driver.AllLayerCount).Select(static layer => Driver.GetView(layer)).OfType<Menu01_itemShop_View>().Single();
+        for (var turn = 0; turn < 6; turn++)
+        {
+            game.Runtime.Input.Post(new InputEvent(InputEventKind.Wheel) { Place = new(0, -1) });
+            game.Step(20);
+        }
+        Assert.True(Driver.KeyInputFlag);
+        Assert.InRange(view.Top, 2, view.m_Selected);
+    }
+
     /// <summary>Sets how many of an entry are wanted, as the dialog does.</summary>
     static void Choose(EPrefab screen, int count) => Bridge.Instance.SendCommand(ECommand.ShopBuyNumSet, screen, [count]);
 

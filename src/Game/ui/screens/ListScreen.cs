@@ -153,11 +153,15 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
         FollowDrag();
     }
 
-    /// <summary>When the player drags the selected entry out of view, the nearest one takes its place.</summary>
+    /// <summary>
+    /// When the player drags the selected entry out of view, or turns the wheel, the nearest one takes its place: at once while he uses keys,
+    /// which could choose it at any moment.
+    /// </summary>
     void FollowDrag()
     {
         var scroll = m_UiScrollListV.SnapScroll;
-        if (Driver.KeyInputFlag || scroll.IsDrag || scroll.IsInertia || ItemMax == 0)
+        var waits = Driver.KeyInputFlag ? IsOnTabs || InputFocus.Instance!.Focused != m_UiScrollListV : scroll.IsDrag || scroll.IsInertia;
+        if (waits || ItemMax == 0)
             return;
         var nearest = Math.Clamp(m_Selected, Top, Math.Min(Top + m_UiScrollListV.ItemInView, ItemMax) - 1);
         if (nearest != m_Selected)

@@ -22,6 +22,7 @@ public sealed class WorkshopScriptTests : IDisposable
         Write("art/field/doctor.svg", "");
         Write("tables/story/storyRoadTbl.tsv", "0:\t1\t0\t0\t1\t-1\t1\n1:\t1\t90\t0\t1\t-1\t1\n2:\t2\t5\t0\t1\t-1\t2\n");
         Write("tables/texts/chr_name_tbl.tsv", "0:\tアルト\n1:\tレイナ\n35:\t農夫\n");
+        Write("tables/enemies/monster_group_tbl.tsv", "0:\t5\n1..2:\t-1\n");
         Write("tables/item-texts/item_nam_tbl.tsv", "0:\tカプセル\n61:\t剣\n");
     }
 
@@ -103,6 +104,14 @@ public sealed class WorkshopScriptTests : IDisposable
     [InlineData("portrait 農夫 farmr\nscene 朝\n    農夫: 「あ」", "there is no face 'farmr', but there is 'farmer'")]
     [InlineData("scene 朝\n    「😀」", "has no letters for")]
     [InlineData("scene 朝\n    sound 100", "there is no sound 100")]
+    [InlineData("scene 朝\n    if 井戸\n    「あ」", "nothing happens at 'if 井戸'")]
+    [InlineData("person 農夫 at gate, looks farmer\n    when 井戸:\n    otherwise: 「あ」", "nothing happens at 'when 井戸:'")]
+    [InlineData("person 牛飼い at gate, looks farmer\n    「あ」", "write \"speaker 牛飼い\"")]
+    [InlineData("scene 朝\n    battle 2", "there are no enemies in group 2")]
+    [InlineData("scene 朝\n    the picture is foggy", "the picture can be clear, sepia")]
+    [InlineData("scene 朝\n    レイナ comes forward", "\"レイナ comes forward right\"")]
+    [InlineData("scene 朝\n    light over レイナ", "レイナ only follows here")]
+    [InlineData("portrait 農夫 farmer\nscene 朝\n    農夫 (ねむい): 「あ」", "there are 笑顔")]
     public void A_mistake_is_told_with_its_line(string text, string problem)
         => Assert.Contains(Make(text).Problems, told => told.Contains(problem) && told.StartsWith("content/scripts/field.txt:", StringComparison.Ordinal));
 
@@ -141,7 +150,7 @@ public sealed class WorkshopScriptTests : IDisposable
     public void The_guides_example_is_a_script()
     {
         var real = ProjectFiles.Content;
-        foreach (var file in new[] { "maps", "scripts", "art/portrait", "art/sheets", "tables/texts", "tables/item-texts", "tables/skill-texts", "tables/quests", "tables/story", "sounds" }
+        foreach (var file in new[] { "maps", "scripts", "art/portrait", "art/sheets", "tables/texts", "tables/item-texts", "tables/skill-texts", "tables/quests", "tables/story", "tables/enemies", "sounds" }
             .SelectMany(folder => Directory.GetFiles(Path.Combine(real, folder))))
             Write(Path.GetRelativePath(real, file), File.ReadAllText(file));
         var blocks = File.ReadAllText(Path.Combine(real, "scripts/README.md")).Split("```");

@@ -63,7 +63,7 @@ public static class MapChecks
             Wrong($"has the class '{place.Kind}', not one of {string.Join(", ", kinds)}");
         if (place.Kind is "door" or "exit" or "place" or "box" or "crate" or "barrel" or "switch" or "rail" && !isFree
             && !map.Places.Places.Any(lift => lift.Kind == "lift" && MapThing.Goal(map.Places, lift) == place))
-            Wrong("lies in a wall");
+            Wrong(place.Kind == "place" ? "lies in a wall; what is only looked at has the class 'thing'" : "lies in a wall");
         if (MapThing.Problem(map.Places, place) is { } problem)
             Wrong(problem);
         if (place.Kind is "door" or "place" or "thing" or "box" or "crate" or "barrel" or "switch" or "lift" && !map.Places.Places.Any(stop => stop.Kind == "stop" && IsInside(place, stop)))

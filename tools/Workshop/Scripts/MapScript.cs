@@ -104,6 +104,10 @@ public sealed partial class MapScript
     bool IsMereThing(Person person)
         => person is { Kind: Stands, Size: 0, IsShadowless: false, Line.Below.Count: > 0 } && person.Look == names.Known("look", "nothing");
 
+    /// <summary>He looks like people of all towns do, and is awake.</summary>
+    bool IsTownsperson(Person person)
+        => person is { Kind: Stands or WalksToAndFro, IsStill: false, Facing: not DownForGood, Place.Kind: not "thing" } && person.Look > 0 && person.Look < PlacePeople.FirstLook && person.Look != names.Known("look", "nothing");
+
     /// <summary>Two people who are there at the same time need two cells.</summary>
     void CheckCells()
     {
@@ -306,6 +310,8 @@ public sealed partial class MapScript
         var head = colon < 0 ? line.Text : line.Text[..colon];
         var said = colon < 0 ? "" : line.Text[(colon + 1)..].Trim();
         IReadOnlyList<StoryLine> lines = said.Length > 0 ? [new(line.Number, said, []), .. line.Below] : line.Below;
+        if (lines.Count == 0)
+            job.Problem(line.Number, $"nothing happens at '{line.Text}': what does stands behind it, or further right below it");
         if (head.Trim() == "otherwise")
             return (null, lines);
         if (!head.StartsWith("when ", StringComparison.Ordinal))
@@ -329,7 +335,7 @@ public sealed partial class MapScript
         foreach (var (line, name) in parts)
             writer.Announce(name, line.Number);
         foreach (var talk in talks)
-            writer.Write(talk.Keys, talk.Lines, talk.By.Name);
+            writer.Write(talk.Keys, talk.Lines, talk.By.Name, IsTownsperson(talk.By));
         ways.WriteMessages(writer);
         foreach (var (line, number, _) in scenes)
             writer.WriteScene(TalkKey.FirstScene + number, line);

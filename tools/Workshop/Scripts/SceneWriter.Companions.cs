@@ -35,7 +35,11 @@ public sealed partial class SceneWriter
     /// <summary>Sees to it that somebody is there before he does something. True when that was all.</summary>
     bool WriteEntrance(StoryLine line)
     {
-        if (IsSaid(line.Text) || Act().Match(line.Text) is not { Success: true } act || standIns.Find(act.Groups["who"].Value) is not { } companion)
+        if (IsSaid(line.Text))
+            return false;
+        if (line.Text.Split(" over ") is [_, .., var below] && standIns.Find(below) is { } shown)
+            CheckPresence(shown, line.Number);
+        if (Act().Match(line.Text) is not { Success: true } act || standIns.Find(act.Groups["who"].Value) is not { } companion)
             return false;
         var isHimself = forward.Contains(companion);
         var hasPerson = usual[companion.Name] != companion.Slot;
@@ -43,6 +47,11 @@ public sealed partial class SceneWriter
         {
             Add(new($"%m{companion.Slot}(S6,MC=0)%"));
             WriteReturn([companion]);
+            return true;
+        }
+        if (line.Text.EndsWith(" comes forward", StringComparison.Ordinal))
+        {
+            job.Problem(line.Number, $"to which side? \"{companion.Name} comes forward right\"");
             return true;
         }
         if (act.Groups["way"] is { Success: true } way)
@@ -68,9 +77,14 @@ public sealed partial class SceneWriter
     /// <summary>Tells of companions who act while they only follow.</summary>
     void CheckPresence(StoryLine line)
     {
-        if (!mayBeForward && Act().Match(line.Text) is { Success: true } act && standIns.Find(act.Groups["who"].Value) is { } companion
-            && usual[companion.Name] == companion.Slot && !forward.Contains(companion) && !line.Text.Contains(" learns ", StringComparison.Ordinal))
-            job.Problem(line.Number, $"{companion.Name} only follows here, and cannot act; first write \"{companion.Name} comes forward right\"");
+        if (Act().Match(line.Text) is { Success: true } act && standIns.Find(act.Groups["who"].Value) is { } companion && !line.Text.Contains(" learns ", StringComparison.Ordinal))
+            CheckPresence(companion, line.Number);
+    }
+
+    void CheckPresence(StandIns.Companion companion, int line)
+    {
+        if (!mayBeForward && usual[companion.Name] == companion.Slot && !forward.Contains(companion))
+            job.Problem(line, StandIns.OnlyFollows(companion.Name));
     }
 
     /// <summary>Lines that are left out at times: only who was there before and still is counts as forward behind them.</summary>

@@ -35,6 +35,9 @@ public sealed partial class SceneWriter
     /// <summary>Who says what stands without a name; null for nobody.</summary>
     string? speaker;
 
+    /// <summary>Whoever has a mouth but no name: what he says would seem to be said by nobody. Null behind a text's first words.</summary>
+    string? nameless;
+
     /// <summary>The last page, as long as nobody knows whether the text ends with it.</summary>
     Direction? open;
 
@@ -78,15 +81,17 @@ public sealed partial class SceneWriter
 
     /// <summary>A text that the game finds by its keys.</summary>
     /// <param name="whose">Who says what stands without a name.</param>
-    public void Write(IEnumerable<int> keys, IReadOnlyList<StoryLine> lines, string? whose = null)
+    /// <param name="isSomebody">He needs a name for that; a thing has none.</param>
+    public void Write(IEnumerable<int> keys, IReadOnlyList<StoryLine> lines, string? whose = null, bool isSomebody = false)
     {
         speaker = whose != null && names.Known("speaker", whose) != null ? whose : null;
+        nameless = isSomebody && speaker == null ? whose : null;
         BeginText(isPart: false);
         foreach (var key in keys)
             Label(key);
         WriteLines(lines, 0, null);
         EndText();
-        speaker = null;
+        speaker = nameless = null;
     }
 
     /// <summary>A scene that begins by itself. After an arrival nothing can be seen yet: the picture comes first, unless the scene has words for that.</summary>
@@ -232,6 +237,8 @@ public sealed partial class SceneWriter
             text = text.TrimEnd(':');
             var isLast = i + 1 >= lines.Count || !lines[i + 1].Text.StartsWith(Otherwise, StringComparison.Ordinal);
             var next = isLast ? end : NextLabel(lines[i].Number);
+            if (lines[i].Below.Count == 0)
+                job.Problem(lines[i].Number, $"nothing happens at '{lines[i].Text}': what does stands further right below it");
             if (text.StartsWith(If, StringComparison.Ordinal))
                 Add(new($"%j({new StoryCondition(job, names, text[If.Length..].Trim(), lines[i].Number).ForText()}:0:{next})%"));
             else if (text.Length > 0)
@@ -372,6 +379,9 @@ public sealed partial class SceneWriter
         const int Nobody = 999, OnlyHeard = 0;
         const string NoFaces = "%l3000000%";
         var who = speech.Groups["who"] is { Success: true } named ? named.Value : speaker;
+        if (who == null && nameless != null)
+            job.Problem(line, $"{nameless} has no name that could be shown: write \"speaker {nameless}\" at the script's head, or \"speaker {nameless} is called …\"");
+        nameless = null; // behind the first words it may be told what happens
         var number = who == null ? Nobody : names.Find("speaker", who, line);
         var start = $"%N{number:000}%";
         var mood = speech.Groups["mood"] is { Success: true } felt ? names.Find("mood", felt.Value, line) : 1;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Valtena.Game.Data;
 using Valtena.Workshop.Maps;
 
 namespace Valtena.Workshop.Scripts;
@@ -92,8 +93,8 @@ public sealed class StageDirections
         Rules("show crafting", "show (?<screen>crafting|dolls|the prize box)", static (_, words) => [new($"\\G(G={words["screen"] switch { "crafting" => 14, "dolls" => 20, _ => 21 }})")]),
         Rules("enter the arena", "enter the arena", static (_, _) => [new("\\G(G=5)")]),
         Rules("enter the ice room", "enter the ice room", static (_, _) => [new("\\G(G=13)")]),
-        Rules("battle 12", "battle <n>(?:(?<lost> that may be lost)| on ground (?<ground>[0-9]+))?", static (_, words) => // it leaves silence behind
-            [new($"\\G(G={(words.Has("lost") ? 18 : 0)},P={words["n"]}{(words.Has("ground") ? $",F={words["ground"]}" : "")})"), new("%M090%", IsAtOnce: true)]),
+        Rules("battle 12", "battle <n>(?:(?<lost> that may be lost)| on ground (?<ground>[0-9]+))?", static (all, words) => // it leaves silence behind
+            [new($"\\G(G={(words.Has("lost") ? 18 : 0)},P={all.Group(words)}{(words.Has("ground") ? $",F={words["ground"]}" : "")})"), new("%M090%", IsAtOnce: true)]),
 
         // What is seen and heard
         Rules("in the dark", "in the dark", static (_, _) => [new("%F(59,5)%")]), // all but the message is black
@@ -105,8 +106,8 @@ public sealed class StageDirections
         AtOnce("the ground shakes", "the ground shakes(?<hard> hard)?(?: (?<long>for long|until it is still))?", static (_, words)
             => $"%c(SHAKE={words.Or("long", "") switch { "" => 60, "for long" => 240, _ => -1 }},{(words.Has("hard") ? 3 : 1)})%"),
         AtOnce("the ground is still", "the ground is still", static (_, _) => "%c(SHAKE=0,1)%"),
-        AtOnce("the picture is sepia", $"the picture is (?<look>{string.Join('|', PictureLook.Names)})(?<stays> until it is clear)?", static (_, words)
-            => $"%c(PICTURE={Array.IndexOf(PictureLook.Names, words["look"])},{(words.Has("stays") ? 1 : 0)})%"),
+        AtOnce("the picture is sepia", "the picture is (?<look>.+?)(?<stays> until it is clear)?", static (all, words)
+            => $"%c(PICTURE={all.Picture(words)},{(words.Has("stays") ? 1 : 0)})%"),
         AtOnce("the mist is thick", "the mist is (?<mist>gone|thin|thick)", static (all, words) => all.Mist(words)),
         Rules("flash", "flash", static (_, _) => [new("%E(1,10,0,0,0)%")]),
         Rules("effect NAME at PLACE", "effect (?<name>[^ ]+) at (?<place>[^ ]+)", static (all, words) => [new(all.Effect(words, all.Place(words) is { } place ? $"{place.X},{place.Y},0,-1" : ""))]),
@@ -229,6 +230,25 @@ public sealed class StageDirections
         int PixelsOf(string cells) => int.Parse(words[cells], CultureInfo.InvariantCulture) * MapPlaces.CellSize;
     }
 
+    int Picture(Words words)
+    {
+        var look = Array.IndexOf(PictureLook.Names, words["look"]);
+        if (look < 0)
+            job.Problem(words.Line, $"the picture can be {string.Join(", ", PictureLook.Names)}, but not '{words["look"]}'");
+        return look;
+    }
+
+    /// <summary>A group of enemies.</summary>
+    string Group(Words words)
+    {
+        const string Groups = "tables/enemies/monster_group_tbl.tsv";
+        const int Chain = 300; // its enemies come from elsewhere
+        if (job.TryRead(Groups) != null && int.Parse(words["n"], CultureInfo.InvariantCulture) is var group and not Chain
+            && new TableFile(job.ReadTable(Groups)).Rows<int>(.., 1, 9).ElementAtOrDefault(group)?.Any(static enemy => enemy >= 0) != true)
+            job.Problem(words.Line, $"there are no enemies in group {group}, a row of content/{Groups}");
+        return words["n"];
+    }
+
     string Mist(Words words)
     {
         if (map == null || !gameSystem.HasMist(map.Number))
@@ -244,7 +264,8 @@ public sealed class StageDirections
     {
         if (people.TryGetValue(words[which], out var number))
             return number;
-        job.Problem(words.Line, $"nobody called '{words[which]}' is on this map: {string.Join(", ", people.Keys)}");
+        job.Problem(words.Line, names.Known("speaker", words[which]) is > 0 and < Hensu.Members ? StandIns.OnlyFollows(words[which])
+            : $"nobody called '{words[which]}' is on this map: {string.Join(", ", people.Keys)}");
         return 0;
     }
 

@@ -6,7 +6,6 @@ namespace Valtena.Workshop.Scripts;
 /// </summary>
 public sealed class StandIns
 {
-
     public sealed record Companion(string Name, int Member, int Slot)
     {
         const int FirstLook = 2;
@@ -15,6 +14,8 @@ public sealed class StandIns
 
         public int Look => FirstLook + Member;
     }
+
+    public static string OnlyFollows(string name) => $"{name} only follows here, and cannot act; first write \"{name} comes forward right\"";
 
     readonly Dictionary<string, Companion> companions = [];
 

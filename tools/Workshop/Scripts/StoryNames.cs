@@ -188,6 +188,7 @@ public sealed class StoryNames
         {
             Bit => $"; the place remembers it after a line \"remember {thing}\"",
             Look => $"; a new one is a drawing, content/art/field/{thing}.svg",
+            "mood" => $"; there are {string.Join(", ", Of(kind).Keys)}",
             Number => $"; a new one is a line at the script's head: \"{Number} {thing}\"",
             _ => "",
         };

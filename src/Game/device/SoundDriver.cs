@@ -223,8 +223,12 @@ public static class SndDrv
     {
         if (pause_flg != 0)
             return;
-        if (loaded < audio_name.Length && audio_name[loaded++] is { flg: AudioTable.AFLG_SE } next && Runtime.Current.Resources.Has(next.name + ".ogg"))
-            Load(loaded - 1);
+        for (var isLoaded = false; !isLoaded && loaded < audio_name.Length; loaded++) // one a step; numbers without a clip take no time
+            if (audio_name[loaded] is { flg: AudioTable.AFLG_SE } next && Runtime.Current.Resources.Has(next.name + ".ogg"))
+            {
+                Load(loaded);
+                isLoaded = true;
+            }
         if (snd_drv_wait > 0)
         {
             snd_drv_wait--;

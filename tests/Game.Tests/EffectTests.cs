@@ -1,6 +1,7 @@
 using System.Numerics;
 using GDATA;
 using Valtena.Engine;
+using Valtena.Game.Data;
 
 namespace Valtena.Game.Tests;
 
@@ -167,13 +168,15 @@ public sealed class EffectTests : IDisposable
         => Assert.Equal([30, 38, 46], Enumerable.Range(0, 3).Select(new gameSystem.HitWaits(2, [30, 8]).Of));
 
     [Fact]
-    public void All_effects_of_skills_and_items_are_there()
+    public void Written_data_names_effects_that_are_there()
     {
-        var missing = from shown in GDAT.skill_effects.Concat(GDAT.item_effects)
-                      from effect in shown.Links.Concat(shown.WiderLinks ?? []).Select(static link => link.efeID).Append(shown.Hits.randomEfeID)
-                      where effect >= 0 && !Core.HasEffect(effect)
-                      select effect;
-        Assert.Empty(missing.Distinct());
+        var report = new DataReport();
+        foreach (var (table, rows) in new[] { ("skill_effects", GDAT.skill_effects), ("item_effects", GDAT.item_effects) })
+            for (var row = 0; row < rows.Length; row++)
+                foreach (var effect in rows[row].Links.Concat(rows[row].WiderLinks ?? []).Select(static link => link.efeID).Append(rows[row].Hits.randomEfeID))
+                    if (effect >= 0 && !Core.HasEffect(effect))
+                        report.Add($"{table} {row}: there is no effect {effect} in content/templates/effects/numbers.list");
+        Assert.True(report.Findings.Count == 0, string.Join('\n', report.Findings));
     }
 
     /// <summary>A battle that waits for one of them would stand still.</summary>

@@ -1,4 +1,5 @@
 using static GDATA.GDAT;
+using static MENUSTR.MSTR;
 
 namespace Valtena.Game.Data.Checks;
 
@@ -18,10 +19,13 @@ static class EnemyChecks
     [DataCheck]
     static void EncounterAreasHaveEnemies(DataReport report)
     {
+        const int UsualMusic = 1;
         for (var area = 0; area < map_monster_group_tbl.Length; area++)
             foreach (var group in map_monster_group_tbl[area])
                 if (!HasEnemies(group))
-                    report.Add($"map_monster_group_tbl {area}: group {group} has no enemies");
+                    report.Add($"map_monster_group_tbl {area}: there are no enemies in group {group}");
+                else if (Enumerable.Range(0, btl_bgm_bos_tbl.GetLength(0)).Any(row => btl_bgm_bos_tbl[row, 0] == group && btl_bgm_bos_tbl[row, 1] != UsualMusic))
+                    report.Add($"map_monster_group_tbl {area}: group {group} is a great fight (btl_bgm_bos_tbl), which nobody has by chance");
     }
 
     static bool HasEnemies(int group) =>
@@ -98,10 +102,34 @@ static class EnemyChecks
                 report.Add($"set1_023 {enemy}: there is no thinking {own[Thinking]}");
             if (own[SkillSet] < 0 || own[SkillSet] > monster_skill_tbl.Length)
                 report.Add($"set1_023 {enemy}: there is no skill set {own[SkillSet]}");
+            else if (own[Thinking] >= 0 && own[Thinking] < btl_emy_thk_tbl.Length)
+                KnowsWhatItThinksOf(report, enemy, btl_emy_thk_tbl[own[Thinking]], own[SkillSet] == 0 ? [] : monster_skill_tbl[own[SkillSet] - 1]);
         }
         foreach (var pair in y_mon_idx_tbl)
             foreach (var enemy in pair)
                 Enemy(report, "y_mon_idx_tbl", enemy);
+    }
+
+    /// <summary>A choice that names an empty place would do something else.</summary>
+    static void KnowsWhatItThinksOf(DataReport report, int enemy, short[] thinking, short[] skills)
+    {
+        const int First = 3, FourthThenFifth = 10;
+        var wanted = new SortedSet<int>();
+        for (var i = 0; (i + 1) * Thought.Length < thinking.Length && Thought.Read(thinking, i, out var thought); i++)
+            if (thought.Action >= 0 && thought.Action < btl_emy_act_tbl.Length)
+                foreach (var choice in btl_emy_act_tbl[thought.Action].Where(static (_, column) => column % 2 != 0))
+                    wanted.UnionWith(choice == FourthThenFifth ? [4, 5] : choice is >= First and < First + 5 ? [choice - First + 1] : []);
+        foreach (var place in wanted.Where(place => place > skills.Length || skills[place - 1] == NoSkill))
+            report.Add($"set1_023 {enemy}: its thinking uses skill {place} of monster_skill_tbl, which it has not");
+    }
+
+    [DataCheck]
+    static void SkillSetsHaveOwners(DataReport report)
+    {
+        var owned = set1_023.Select(static own => own[SkillSet] - 1).ToHashSet();
+        for (var set = 0; set < monster_skill_tbl.Length; set++)
+            if (!owned.Contains(set) && monster_skill_tbl[set].Any(static skill => skill != NoSkill))
+                report.Add($"monster_skill_tbl {set}: no enemy has these skills; it has them by the number {set + 1} in set1_023");
     }
 
     [DataCheck]
@@ -127,6 +155,15 @@ static class EnemyChecks
             }
             else if (entry != -2 - section++)
                 report.Add($"mon_zukan_narabi_tbl2: section {entry} is out of order");
+        // Some stand in a fight only to help who is listed, or come again under the same name
+        var names = listed.Select(static enemy => monster_name_tbl[enemy]).ToHashSet();
+        for (var group = 0; group < monster_group_tbl.Length; group++)
+        {
+            var enemies = monster_group_tbl[group].Take(group < FixedGroups ? 4 : 9).Where(static enemy => enemy >= 0 && enemy < monster_name_tbl.Length).ToArray();
+            if (!FightRules.Has(group, FightRule.Training) && !FightRules.Has(group, FightRule.NoResult) && enemies.Length > 0 && (group < FixedGroups ? !enemies.All(IsListed) : !enemies.Any(IsListed)))
+                report.Add($"mon_zukan_narabi_tbl2: the bestiary does not list {string.Join(", ", enemies.Where(enemy => !IsListed(enemy)).Distinct())} of group {group}");
+        }
+        bool IsListed(short enemy) => names.Contains(monster_name_tbl[enemy]);
         foreach (var enemy in mon_zukan_add_tbl)
             if (!listed.Contains(enemy))
                 report.Add($"mon_zukan_add_tbl: the bestiary does not list enemy {enemy}");

@@ -76,7 +76,9 @@ public partial class gameSystem
                 }
                 break;
         }
+        DrawCameraTopLayerSet(Layer.Top); // a menu may be open
         DrawNotice(gameLibWork);
+        DrawCameraResetActiveLayer();
     }
 
     bool PlayerAnswersNotice() => touch_pos_x[0] != -1 || (gameLibWork.joy & Keys.Confirm) != 0;

@@ -112,13 +112,15 @@ public sealed class ShopScreensTests : IDisposable
     }
 
     /// <summary>Keys choose what is marked, so that must be in view, whatever moves it.</summary>
-    [Fact]
-    public void The_wheel_takes_the_cursor_of_the_keys_along()
+    [Theory]
+    [InlineData(640, 300)]
+    [InlineData(300, 20)] // above the list
+    public void The_wheel_takes_the_cursor_of_the_keys_along(int mouseX, int mouseY)
     {
         for (var item = 0; item < 30; item++)
             game.Core.item_set(game.App, item, 1, 0);
         Open(Sells);
-        game.MoveMouse(640, 300);
+        game.MoveMouse(mouseX, mouseY);
         game.Press(Key.Down);
         game.Step(10);
         var view = Enumerable.Range(0, Driver.AllLayerCount).Select(static layer => Driver.GetView(layer)).OfType<Menu01_itemShop_View>().Single();

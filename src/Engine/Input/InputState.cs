@@ -49,6 +49,14 @@ public sealed class InputState
     /// <summary>Turns of the wheel in this frame, away from the player positive.</summary>
     public float Wheel { get; private set; }
 
+    /// <summary>Answers them to the one whom they are for. Nobody else hears of them in this frame.</summary>
+    public float TakeWheel()
+    {
+        var turns = Wheel;
+        Wheel = 0;
+        return turns;
+    }
+
     public Vector2 LeftStick => sticks[0];
 
     public Vector2 RightStick => sticks[1];

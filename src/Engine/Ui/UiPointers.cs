@@ -43,7 +43,7 @@ public sealed class UiPointers : Component
             foreach (var component in turned.ComponentList)
                 if (component is IPointerWheel wheel && component.IsActive)
                 {
-                    wheel.OnWheel(mouse, input.Wheel);
+                    wheel.OnWheel(mouse, input.TakeWheel());
                     break;
                 }
         for (var i = 0; i < input.Touches.Count; i++)

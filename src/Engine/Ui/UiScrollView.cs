@@ -224,7 +224,10 @@ public sealed class UiScrollView : Component, IBeginDrag, IDrag, IEndDrag, IPoin
 
     public void OnEndDrag(Pointer pointer) => isDragged = false;
 
-    public void OnWheel(Pointer pointer, float turns)
+    public void OnWheel(Pointer pointer, float turns) => Turn(turns);
+
+    /// <summary>The wheel was turned for this view.</summary>
+    public void Turn(float turns)
     {
         Velocity = Vector2.Zero;
         wheelRest += (Vertical ? -Vector2.UnitY : -Vector2.UnitX) * turns * WheelStep;

@@ -1,6 +1,7 @@
 using RoREZ.Config;
 using RoREZ.Elements;
 using RoREZ.Utility;
+using Valtena.Engine;
 using Valtena.Engine.Ui;
 
 namespace RoREZ;
@@ -150,7 +151,16 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
     {
         m_UiScrollListV.Run();
         m_UiScrollListV.InvokeCreatedObjects(animate);
+        TakeWheel();
         FollowDrag();
+    }
+
+    /// <summary>Also over its tabs, and wherever else nothing scrolls, the wheel means the list.</summary>
+    void TakeWheel()
+    {
+        var input = Runtime.Current.Input;
+        if (input.Wheel != 0 && ItemMax > 0 && !DisableButton && !Driver.IsSleepLayer(Layer) && Driver.IsInteractable(Layer))
+            m_UiScrollListV.ScrollRect.Turn(input.TakeWheel());
     }
 
     /// <summary>

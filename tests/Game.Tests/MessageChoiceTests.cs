@@ -230,9 +230,35 @@ public sealed class MessageChoiceTests : IDisposable
         {
             gameSystem.set_seed(App, 0, seed);
             Open(Options + "\\R\\U|");
-            var first = App.scr_msg[0]!;
+            stage.Game.Press(Key.Down);
+            var under = App.scr_msg[App.sel_idx]!;
             stage.Game.Press(Key.Enter);
-            Assert.Contains("あいう"[Chosen()], first);
+            Assert.Contains("あいう"[Chosen()], under);
+        }
+    }
+
+    [Fact]
+    public void Whoever_presses_on_does_not_solve_a_riddle()
+    {
+        using var story = new StoryStage("""
+            scene 扉 when story1 = 0
+                story1 becomes 1
+                choice mixed 「合い言葉は？」
+                    「ひらけ」
+                        「ちがう。」
+                        ask again
+                    「ただいま」
+                        「おかえり。」
+                    「あけろ」
+                        「ちがう。」
+                        ask again
+            """);
+        for (var attempt = 0; attempt < 8; attempt++)
+        {
+            story.ReadUntil("合い言葉");
+            story.Game.Step(20);
+            story.Game.Press(Key.Enter);
+            story.ReadUntil("ちがう");
         }
     }
 

@@ -174,7 +174,8 @@ public partial class gameSystem
 
     /// <summary>
     /// A question that is asked again within the same talk begins on the first answer that was not tried: who presses on does not give the
-    /// wrong one for ever.
+    /// wrong one for ever. Mixed answers are a riddle, which nobody solves by that: it begins on a wrong one, that of the script's first line
+    /// or one that was tried.
     /// </summary>
     void BeginOnUntriedAnswer(GameLib app)
     {
@@ -186,9 +187,12 @@ public partial class gameSystem
             app.sel_idx = (short)(options - 1);
             return;
         }
+        var isRiddle = app.rnd_idx != -1;
+        if (isRiddle && tried == 0)
+            tried = 1;
         for (var row = 0; tried != 0 && row < options; row++)
         {
-            if ((tried & 1 << OptionOfRow(app, row)) != 0)
+            if ((tried & 1 << OptionOfRow(app, row)) != 0 != isRiddle)
                 continue;
             app.sel_idx = (short)row;
             return;

@@ -316,6 +316,12 @@ public sealed class WorkshopMapTests : IDisposable
         Assert.Null(new TiledMap(new Job(content, "maps/gorge.tmx"), "gorge").Places.Find("lamp"));
         Assert.Empty(Draw(Room));
         first = Text();
+        for (var again = 0; again < 2; again++)
+            Assert.Empty(Draw(Room + "\nplace stop all 0 0 3 3")); // a place of the map itself
+        Assert.NotEqual(first, Text());
+        Assert.Empty(Draw(Room)); // and not any more
+        Assert.Equal(Regex.Replace(first, @">\s+<", "><"), Regex.Replace(Text(), @">\s+<", "><"));
+        first = Text();
 
         var problem = Assert.Single(Draw(Room.Replace("lamp", "lump")));
         Assert.Contains("room.txt:10: there is no picture 'lump'", problem);

@@ -12,6 +12,11 @@ sealed class SketchMemory(Folders folders, string sketch, string target)
     readonly string path = Path.Combine(folders.Content, "maps", "drawn", target, Path.GetFileNameWithoutExtension(sketch) + ".txt");
     readonly Dictionary<string, uint[]> before = [];
     readonly List<(string Name, int X, int Y)> places = [];
+
+    /// <summary>Begins a line with a place that was there before the sketch, which has put another one of that name in or has cleared its room.</summary>
+    const string Replaced = "replaced ";
+
+    readonly Dictionary<string, XElement> placesBefore = [];
     int width, height;
 
     /// <summary>Its kind and which of them it is, "things:1".</summary>
@@ -21,12 +26,23 @@ sealed class SketchMemory(Folders folders, string sketch, string target)
 
     public void TakeBack(TmxDocument map)
     {
+        var replaced = new List<XElement>();
         foreach (var line in File.Exists(path) ? File.ReadAllLines(path) : [])
-            if (line.Split(' ') is ["place", var name, var left, var top])
+            if (line.StartsWith(Replaced, StringComparison.Ordinal))
+                replaced.Add(XElement.Parse(line[Replaced.Length..]));
+            else if (line.Split(' ') is ["place", var name, var left, var top])
                 places.Add((name, int.Parse(left, CultureInfo.InvariantCulture), int.Parse(top, CultureInfo.InvariantCulture)));
             else if (line.Split(' ') is [var layerName, .. var cell] && Array.ConvertAll(cell, static word => uint.Parse(word, CultureInfo.InvariantCulture)) is [var x, var y, var old, var drawn]
                 && map.Layers.Find(layer => NameOf(map, layer) == layerName) is { } layer && map[layer, (int)x, (int)y] == drawn)
                 map[layer, (int)x, (int)y] = old;
+        foreach (var place in replaced)
+            if (PlaceOf(place).Name is var name && map.Places.FirstOrDefault(other => PlaceOf(other).Name == name) is var now && (now == null || places.Contains(PlaceOf(now))))
+            {
+                map.Place(place);
+                places.RemoveAll(drawn => drawn.Name == name);
+            }
+        foreach (var place in map.Places.Where(place => PlaceOf(place).Name.Length > 0 && !places.Contains(PlaceOf(place))))
+            placesBefore[PlaceOf(place).Name] = XElement.Parse(place.ToString()); // without the blanks between its lines
         foreach (var layer in map.Layers)
             before[NameOf(map, layer)] = [.. layer.Cells];
         (width, height) = (map.Width, map.Height);
@@ -48,6 +64,8 @@ sealed class SketchMemory(Folders folders, string sketch, string target)
                         lines.Add($"{name} {x} {y} {was} {now}");
         }
         lines.AddRange(map.Places.Select(PlaceOf).Where(place => placed.Contains(place.Name)).Select(static place => $"place {place.Name} {place.X} {place.Y}"));
+        var kept = map.Places.Select(static place => PlaceOf(place).Name).Except(placed).ToHashSet();
+        lines.AddRange(placesBefore.Where(place => !kept.Contains(place.Key)).Select(static place => Replaced + place.Value.ToString(SaveOptions.DisableFormatting)));
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllLines(path, lines);
     }

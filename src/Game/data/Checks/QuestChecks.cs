@@ -75,7 +75,7 @@ static partial class QuestChecks
     [DataCheck]
     static void WhatCountsCanBeFound(DataReport report)
     {
-        var met = map_monster_group_tbl.SelectMany(area => area).Where(group => group >= 0 && group < monster_group_tbl.Length).SelectMany(group => monster_group_tbl[group][..(group < 150 ? 4 : 9)]).ToHashSet();
+        var met = map_monster_group_tbl.SelectMany(area => area).Where(group => group >= 0 && group < monster_group_tbl.Length).SelectMany(group => monster_group_tbl[group].Take(group < 150 ? 4 : 9)).ToHashSet();
         foreach (var row in sub_quest_mon_cnt)
         {
             var (quest, target, what, isItem) = (row[0], row[2], row[4], row[5] == 1);

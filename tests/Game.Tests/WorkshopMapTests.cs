@@ -238,6 +238,13 @@ public sealed class WorkshopMapTests : IDisposable
             where x * Cell < tree.Key.Left + Width && (x + 1) * Cell > tree.Key.Left && y * Cell < tree.Key.Top + Height && (y + 1) * Cell > tree.Key.Top
             select y * Columns + x, tree.Order()));
         Assert.Contains(trees, tree => tree.Any(cell => wood[cell] == '0'));
+
+        const int North = 1 * Columns + 2, Leaf = 4; // somebody stands there: at most some leaves reach in
+        static bool IsSeen(Piece piece) => Width - piece.Left > Leaf && piece.Left > Leaf - Cell;
+        Assert.Contains(cells.Above[North], IsSeen);
+        Write("maps/copse.tmx", File.ReadAllText(Path.Combine(content, "maps/copse.tmx")).Replace("</map>", $"<objectgroup><object name=\"ann\" class=\"place\" x=\"{2 * Cell}\" y=\"{Cell}\"/></objectgroup></map>"));
+        job = new Job(content, "maps/copse.tmx");
+        Assert.DoesNotContain(DrawnMap.Read(job, new(job), job.Name)!.Cells.Above[North], IsSeen);
     }
 
     [Theory]

@@ -5,7 +5,8 @@ namespace Valtena.Workshop.Maps;
 /// of their cells. So no wood ends in a straight line or with half a tree, and corners are round.
 /// </summary>
 /// <param name="sizeOf">Of a picture, 0 where none is drawn. Its foot is in the middle, a little above its lower edge.</param>
-public sealed class Growth(int width, int height, Func<string, (int Width, int Height)> sizeOf)
+/// <param name="isTaken">Whether something or somebody stands in a cell, asked when all is put: no crown reaches in there.</param>
+public sealed class Growth(int width, int height, Func<string, (int Width, int Height)> sizeOf, Func<int, bool> isTaken)
 {
     const int Cell = MapPlaces.CellSize, BelowFoot = 4;
 
@@ -31,7 +32,7 @@ public sealed class Growth(int width, int height, Func<string, (int Width, int H
 
     /// <summary>What is seen in which cells, from back to front. It covers whoever stands in a cell north of its foot.</summary>
     public IEnumerable<(int Cell, Piece Piece, bool CoversPeople)> Pieces()
-        => Enumerable.Range(0, grown.Length).Where(cell => grown[cell] != null).SelectMany(PlantsIn).OrderBy(static plant => plant.Y).ThenBy(static plant => plant.X).SelectMany(PiecesOf);
+        => Enumerable.Range(0, grown.Length).Where(cell => grown[cell] != null).SelectMany(cell => PlantsIn(cell).Select(plant => LeaveRoom(plant, cell))).OrderBy(static plant => plant.Y).ThenBy(static plant => plant.X).SelectMany(PiecesOf);
 
     bool Grows(int x, int y) => grown[Math.Clamp(y, 0, height - 1) * width + Math.Clamp(x, 0, width - 1)] != null;
 
@@ -71,6 +72,25 @@ public sealed class Growth(int width, int height, Func<string, (int Width, int H
                 yield return new(fitting[turn % fitting.Length], x * Cell + footX + outwards + sideways, y * Cell + footY - up, y, turn / 1009 % 2 == 1);
             }
     }
+
+    /// <summary>Beside what stands there a plant keeps to its own cell; below it, it is also a small one.</summary>
+    Plant LeaveRoom(Plant plant, int cell)
+    {
+        const int Leaf = 4; // so much may reach over
+        var (x, y) = (cell % width, cell / width);
+        var (left, right) = (x * Cell - Leaf, (x + 1) * Cell + Leaf);
+        var half = sizeOf(plant.Picture).Width / 2;
+        if (IsTaken(x + 1, y) || IsTaken(x + 1, y - 1))
+            plant = plant with { X = Math.Min(plant.X, right - half) };
+        if (IsTaken(x - 1, y) || IsTaken(x - 1, y - 1))
+            plant = plant with { X = Math.Max(plant.X, left + half) };
+        if (!IsTaken(x, y - 1) && !(plant.X + half > right && IsTaken(x + 1, y - 1)) && !(plant.X - half < left && IsTaken(x - 1, y - 1)))
+            return plant;
+        var smallest = grown[cell]![0];
+        return plant with { Picture = smallest, Y = Math.Min(Math.Max(plant.Y, y * Cell + sizeOf(smallest).Height - BelowFoot), (y + 1) * Cell - BelowFoot) };
+    }
+
+    bool IsTaken(int x, int y) => x >= 0 && y >= 0 && x < width && grown[y * width + x] == null && isTaken(y * width + x);
 
     /// <summary>Like chance, but always the same.</summary>
     static int Turn(int x, int y, int number)

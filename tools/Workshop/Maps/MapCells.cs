@@ -23,6 +23,9 @@ public sealed class MapCells
     readonly Dictionary<string, (int Width, int Height)> sizes = [];
     readonly Growth growth;
 
+    /// <summary>Cells where scripts put people, and where boxes, crates and the like stand. Larger places are areas that one walks through.</summary>
+    readonly HashSet<int> standing;
+
     public List<Piece>[] Ground { get; }
 
     public List<Piece>[] Things { get; }
@@ -51,7 +54,8 @@ public sealed class MapCells
     {
         (this.job, this.map, this.set, this.art) = (job, map, set, art);
         var count = map.Width * map.Height;
-        growth = new(map.Width, map.Height, SizeOf);
+        standing = [.. map.Places.Places.Where(static place => place is { Kind: "place", Width: 1, Height: 1 } or { Kind: "thing" or "box" or "crate" or "barrel" }).Select(place => place.Y * map.Width + place.X)];
+        growth = new(map.Width, map.Height, SizeOf, IsTaken);
         ground = new MapTile?[count];
         Ground = Lists(count);
         Things = Lists(count);
@@ -253,6 +257,8 @@ public sealed class MapCells
             => tile.Use == TileUse.Door && !map.Places.Places.Any(way => way.Kind is "door" or "exit"
                 && column >= way.X && column < way.X + way.Width && y >= way.Y && y < way.Y + way.Height);
     }
+
+    bool IsTaken(int cell) => standing.Contains(cell) || (ThingsUse[cell] == Wall && Things[cell].Count > 0);
 
     /// <summary>Trees reach into cells of other things: there they stand behind houses, and before what is loose.</summary>
     void PutGrowth()

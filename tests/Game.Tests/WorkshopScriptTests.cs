@@ -105,6 +105,7 @@ public sealed class WorkshopScriptTests : IDisposable
     [InlineData("scene 朝\n    「😀」", "has no letters for")]
     [InlineData("scene 朝\n    sound 100", "there is no sound 100")]
     [InlineData("scene 朝\n    if 井戸\n    「あ」", "nothing happens at 'if 井戸'")]
+    [InlineData("scene 朝\n    by chance\n    「あ」\n    「い」", "nothing happens at 'by chance'")]
     [InlineData("person 農夫 at gate, looks farmer\n    when 井戸:\n    otherwise: 「あ」", "nothing happens at 'when 井戸:'")]
     [InlineData("person 牛飼い at gate, looks farmer\n    「あ」", "write \"speaker 牛飼い\"")]
     [InlineData("scene 朝\n    battle 2", "there are no enemies in group 2")]

@@ -237,8 +237,7 @@ public sealed partial class SceneWriter
             text = text.TrimEnd(':');
             var isLast = i + 1 >= lines.Count || !lines[i + 1].Text.StartsWith(Otherwise, StringComparison.Ordinal);
             var next = isLast ? end : NextLabel(lines[i].Number);
-            if (lines[i].Below.Count == 0)
-                job.Problem(lines[i].Number, $"nothing happens at '{lines[i].Text}': what does stands further right below it");
+            CheckBelow(lines[i]);
             if (text.StartsWith(If, StringComparison.Ordinal))
                 Add(new($"%j({new StoryCondition(job, names, text[If.Length..].Trim(), lines[i].Number).ForText()}:0:{next})%"));
             else if (text.Length > 0)
@@ -254,10 +253,18 @@ public sealed partial class SceneWriter
         return i;
     }
 
+    /// <summary>Whoever forgets to write further right has all of it happen in any case.</summary>
+    void CheckBelow(StoryLine line)
+    {
+        if (line.Below.Count == 0)
+            job.Problem(line.Number, $"nothing happens at '{line.Text}': what does stands further right below it");
+    }
+
     /// <summary>One of the lines below happens, and not the same twice in a row.</summary>
     void WriteChance(StoryLine chance, int depth, int? choice)
     {
         const int Dice = Hensu.ByChance;
+        CheckBelow(chance);
         Add(new($"%c(HRND={Dice},{chance.Below.Count},-2)%", IsAtOnce: true));
         var end = NextLabel(chance.Number);
         for (var i = 0; i < chance.Below.Count; i++)
@@ -291,6 +298,7 @@ public sealed partial class SceneWriter
     /// <summary>Everything below happens at the same time.</summary>
     void WriteTogether(StoryLine together)
     {
+        CheckBelow(together);
         var all = new List<Direction>();
         foreach (var line in together.Below)
         {

@@ -565,7 +565,7 @@ public sealed class StoryPlayTests
         using var stage = new StoryStage($"scene 朝 when story1 = 0\n    fade in\n    story1 becomes 1\n    {lines}\n    数 becomes 77\n    「それから。」\npart 先\n    数 becomes 77\n");
         for (var i = 0; i < 80 && stage.App.scr_hensu[200] != 77; i++)
         {
-            stage.Game.Step(12);
+            stage.Game.Step(20); // who pays has to rest between two presses
             stage.Game.Press(Bridge.Instance.IsActive ? Key.Escape : Key.Enter);
         }
         Assert.Equal(77, stage.App.scr_hensu[200]);

@@ -158,14 +158,14 @@ public partial class gameSystem
             draw_ptn(app, icon, x + SignX + 1, y - SignRise);
     }
 
-    /// <summary>Smaller and paler, with its tip where that of the large one is.</summary>
+    /// <summary>Smaller, with its tip where that of the large one is.</summary>
     void DrawQuietSign(GameLib app, int x, int y)
     {
-        const int Zoom = 64, Alpha = 75;
+        const int Zoom = 72, Opaque = 100;
         int width = get_ptn_width(app, Balloon.Bubble), height = get_ptn_height(app, Balloon.Bubble);
         float left = x + SignX + width * (100 - Zoom) / 200f, top = y - SignRise + height * (100 - Zoom) / 100f;
-        draw_ptn_sub2F(app, Balloon.Bubble, left, top, Zoom, Zoom, 0, Alpha, 100);
-        draw_ptn_sub2F(app, Balloon.Talk, left + 1, top, Zoom, Zoom, 0, Alpha, 100);
+        draw_ptn_sub2F(app, Balloon.Bubble, left, top, Zoom, Zoom, 0, Opaque, 100);
+        draw_ptn_sub2F(app, Balloon.Talk, left + 1, top, Zoom, Zoom, 0, Opaque, 100);
     }
 
     /// <summary>Those who have something to say show it to whoever comes near.</summary>

@@ -126,6 +126,20 @@ public class StatusScreensTests
         }
     }
 
+    /// <summary>As the arrows beside the faces say.</summary>
+    [Fact]
+    public void Above_left_and_right_lead_from_face_to_face_and_down_leads_back()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Keys));
+        player.OpenStatus();
+        player.Do("right up right");
+        Assert.Equal(game.Core.get_chr_name(game.App, 1), Shown(EPrefab.Menu04_Status_00, "cha_odaimoku/TEXT1"));
+        player.Do("left down decide");
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu03_Equip));
+        Assert.Equal(0, Bridge.Menu.ShowChr);
+    }
+
     static int Cursors(EPrefab screen)
     {
         var images = new List<UiImage>();

@@ -32,6 +32,16 @@ public sealed class Menu04_Status_00_View : ScreenView
 
     const int NextExp = 1, Dashes = 5, ArrowBesideFace = 40;
 
+    /// <summary>All faces together, as keys reach them.</summary>
+    sealed class FaceRow(SceneObject obj, Action show) : UiPlainButton(obj, 0)
+    {
+        public override void SetSelected(bool selected)
+        {
+            base.SetSelected(selected);
+            show();
+        }
+    }
+
     readonly Info.Char m_InfoChar = new(Info.Char.Now, -1, isLoad: false);
     readonly UtilityStatusBup StatusBup = new();
     readonly UtilityStatusProfile StatusProfile = new();
@@ -41,6 +51,7 @@ public sealed class Menu04_Status_00_View : ScreenView
     UiZokuRankData[] m_RankData = [];
     UiText m_NameText = null!;
     RoREZSpriteAtlas atlas = null!;
+    FaceRow faceRow = null!;
     int focusedWay;
 
     [ModuleInitializer]
@@ -84,6 +95,7 @@ public sealed class Menu04_Status_00_View : ScreenView
             button.SetOnClickListener(SelectChrId);
             m_CharaButtonList.Add(button);
         }
+        faceRow = new FaceRow(faces[0].Root, ShowFaces);
         ShowFaces();
         MakeArrow(map.Get("scroll_left_button"), m_CharaButtonList[0], -1);
         MakeArrow(map.Get("scroll_right_button"), m_CharaButtonList[^1], 1);
@@ -106,6 +118,7 @@ public sealed class Menu04_Status_00_View : ScreenView
         {
             button.SetIconImg(atlas.GetSprite($"cha_{m_InfoChar.GetPartyMemberInfo(button.Id).ChrNo + 1}"));
             button.SetCursor(button.Id == selectTabNo);
+            button.CursorSelectObj!.Active = button.Id == selectTabNo && faceRow.IsSelected && Driver.KeyInputFlag;
         }
     }
 
@@ -190,12 +203,12 @@ public sealed class Menu04_Status_00_View : ScreenView
         Layout.CenteringH(m_SubButtonList, 9999, -1);
     }
 
-    /// <summary>Left and right choose a way, up and down and the shoulder keys another member.</summary>
+    /// <summary>Left and right choose a way or, above, a member, as the shoulder keys always do; up and down lead there and back.</summary>
     void ConnectKeys()
     {
         InputFocus.ButtonKeyConnectLR(m_SubButtonList);
-        m_SubButtonList.ForEach(InputFocus.ButtonKeyConnectUD);
-        InputFocus.ButtonKeyFuncDirUD(m_SubButtonList, () => SelectChrAdd(-1), () => SelectChrAdd(1), false);
+        if (m_InfoChar.MemberMax > 1)
+            ConnectFaces();
         InputFocus.SetFocusAdd(Layer, m_SubButtonList, way =>
         {
             focusedWay = way;
@@ -208,16 +221,42 @@ public sealed class Menu04_Status_00_View : ScreenView
             InputFocus.Instance!.FocusSet(m_SubButtonList[0]);
     }
 
+    void ConnectFaces()
+    {
+        InputFocus.ButtonKeyConnectLR(faceRow);
+        InputFocus.ButtonKeyConnectUD(faceRow);
+        faceRow.Move.FuncDir = dir =>
+        {
+            if (dir is ESelectableDir.Left or ESelectableDir.Right)
+                SelectChrAdd(dir == ESelectableDir.Left ? -1 : 1);
+            else
+                FocusWay();
+            return false;
+        };
+        InputFocus.SetFocusAdd(Layer, faceRow, faceRow.Root, static on =>
+        {
+            if (on)
+                Bridge.Sound.PlaySeCur();
+        }, FocusWay);
+        foreach (var way in m_SubButtonList)
+            way.Move.Up = way.Move.Down = faceRow;
+
+        void FocusWay() => InputFocus.Instance!.FocusSet(m_SubButtonList[focusedWay]);
+    }
+
     void ShowCursor()
     {
         foreach (var button in m_SubButtonList)
-            button.SetCursor(Driver.KeyInputFlag && button.Id == focusedWay);
+            button.SetCursor(Driver.KeyInputFlag && button.Id == focusedWay && !faceRow.IsSelected);
     }
 
     public override void Run()
     {
         if (Driver.isKeyInputFlagChange)
+        {
+            ShowFaces();
             ShowCursor();
+        }
         foreach (var button in m_SubButtonList)
             button.Run();
         foreach (var arrow in arrows)

@@ -34,6 +34,11 @@ public sealed class Growth(int width, int height, Func<string, (int Width, int H
     public IEnumerable<(int Cell, Piece Piece, bool CoversPeople)> Pieces()
         => Enumerable.Range(0, grown.Length).Where(cell => grown[cell] != null).SelectMany(cell => PlantsIn(cell).Select(plant => LeaveRoom(plant, cell))).OrderBy(static plant => plant.Y).ThenBy(static plant => plant.X).SelectMany(PiecesOf);
 
+    /// <summary>Whether a wood may reach into a cell. Trees that stand alone keep to theirs.</summary>
+    public bool IsNear(int cell) => Enumerable.Range(0, 9).Any(beside => (cell % width + beside % 3 - 1, cell / width + beside / 3 - 1) is var (x, y) && Grows(x, y) && !IsAlone(x, y));
+
+    bool IsAlone(int x, int y) => !Grows(x, y - 1) && !Grows(x + 1, y) && !Grows(x, y + 1) && !Grows(x - 1, y);
+
     bool Grows(int x, int y) => grown[Math.Clamp(y, 0, height - 1) * width + Math.Clamp(x, 0, width - 1)] != null;
 
     /// <summary>Rows of plants, every second one moved by half a step. At the edges stand the smaller ones, in corners none.</summary>
@@ -42,9 +47,9 @@ public sealed class Growth(int width, int height, Func<string, (int Width, int H
         var (x, y) = (cell % width, cell / width);
         var (north, east, south, west) = (Grows(x, y - 1), Grows(x + 1, y), Grows(x, y + 1), Grows(x - 1, y));
         var pictures = grown[cell]!;
-        if (!north && !east && !south && !west)
+        if (IsAlone(x, y))
         {
-            yield return new(Array.FindLast(pictures, picture => sizeOf(picture).Width < 2 * Cell) ?? pictures[0], x * Cell + Cell / 2, y * Cell + Cell - 2 * BelowFoot, y, false);
+            yield return Alone(pictures, x, y);
             yield break;
         }
         var isLarge = sizeOf(pictures[0]).Width > Cell; // mountains and the trees of towns: one for each cell, others stand closer
@@ -71,6 +76,19 @@ public sealed class Growth(int width, int height, Func<string, (int Width, int H
                 var (sideways, up) = (turn / 11 % (step / 2) - step / 4, turn / 101 % (isLarge ? step / 2 : step / 3));
                 yield return new(fitting[turn % fitting.Length], x * Cell + footX + outwards + sideways, y * Cell + footY - up, y, turn / 1009 % 2 == 1);
             }
+    }
+
+    /// <summary>A tree that stands alone is a large one, and never at the middle of its cell: several would show the grid.</summary>
+    Plant Alone(string[] pictures, int x, int y)
+    {
+        var fitting = Array.FindAll(pictures, picture => sizeOf(picture).Width < Cell);
+        if (fitting.Length == 0)
+            return new(Array.FindLast(pictures, picture => sizeOf(picture).Width < 2 * Cell) ?? pictures[0], x * Cell + Cell / 2, y * Cell + Cell - 2 * BelowFoot, y, false);
+        var look = Turn(x, y, 0) % 3;
+        var picture = fitting[^Math.Min(look + 1, fitting.Length)];
+        var (treeWidth, treeHeight) = sizeOf(picture);
+        var aside = (Cell - treeWidth) / 2;
+        return new(picture, x * Cell + Cell / 2 + (look == 1 ? aside : -aside), y * Cell + (look == 2 ? Math.Min(treeHeight, Cell) : Cell) - BelowFoot, y, false);
     }
 
     /// <summary>Beside what stands there a plant keeps to its own cell; below it, it is also a small one.</summary>

@@ -88,6 +88,7 @@ public sealed class MapCells
                 Ground[i] = [Ground[i][0] with { IsMirrored = false }];
             }
         PutAll(layers[1..].Where(static layer => layer.Name != "cover"));
+        VaryLooks();
         PutGrowth();
         var isPit = MapSideFiles.IsInside(map, "pit");
         for (var i = 0; i < count; i++)
@@ -185,8 +186,7 @@ public sealed class MapCells
         foreach (var piece in pieces)
         {
             string[] looks = [piece, .. new[] { piece + "-b", piece + "-c" }.Where(look => !isNarrow && Has(look))];
-            var turn = (x * 0.618 + y * 0.414) % 1; // they take turns without a pattern that one sees
-            var look = looks[(int)(turn * looks.Length)];
+            var look = InTurn(looks, cell);
             var name = $"{rim.Drawing}/{rim.Name}{look}";
             Ground[cell].Add(new(name, 0, 0, false));
             if (!set.Moves.ContainsKey(name) && Has("2-" + look))
@@ -195,6 +195,9 @@ public sealed class MapCells
 
         bool Has(string piece) => art.Has(file, rim.Name + piece);
     }
+
+    /// <summary>Looks take turns without a pattern that one sees.</summary>
+    string InTurn(string[] looks, int cell) => looks[(int)((cell % map.Width * 0.618 + cell / map.Width * 0.414) % 1 * looks.Length)];
 
     /// <summary>Beyond the border the map goes on as it ends.</summary>
     int At(int x, int y) => Math.Clamp(y, 0, map.Height - 1) * map.Width + Math.Clamp(x, 0, map.Width - 1);
@@ -256,6 +259,17 @@ public sealed class MapCells
         bool IsPost(int column)
             => tile.Use == TileUse.Door && !map.Places.Places.Any(way => way.Kind is "door" or "exit"
                 && column >= way.X && column < way.X + way.Width && y >= way.Y && y < way.Y + way.Height);
+    }
+
+    /// <summary>Loose trees have further looks, NAME-b and NAME-c. Beside woods they don't need them: there each look would be many more different cells.</summary>
+    void VaryLooks()
+    {
+        for (var i = 0; i < Things.Length; i++)
+            if (Things[i] is [var piece] && ThingsUse[i] == Free && !growth.IsNear(i))
+            {
+                string[] looks = [piece.Tile, .. new[] { piece.Tile + "-b", piece.Tile + "-c" }.Where(look => SizeOf(look).Width > 0)];
+                Things[i] = [piece with { Tile = InTurn(looks, i) }];
+            }
     }
 
     bool IsTaken(int cell) => standing.Contains(cell) || (ThingsUse[cell] == Wall && Things[cell].Count > 0);

@@ -78,17 +78,17 @@ public sealed class Growth(int width, int height, Func<string, (int Width, int H
             }
     }
 
-    /// <summary>A tree that stands alone is a large one, and never at the middle of its cell: several would show the grid.</summary>
+    /// <summary>A tree that stands alone is never at the middle of its cell: several would show the grid.</summary>
     Plant Alone(string[] pictures, int x, int y)
     {
         var fitting = Array.FindAll(pictures, picture => sizeOf(picture).Width < Cell);
         if (fitting.Length == 0)
             return new(Array.FindLast(pictures, picture => sizeOf(picture).Width < 2 * Cell) ?? pictures[0], x * Cell + Cell / 2, y * Cell + Cell - 2 * BelowFoot, y, false);
         var look = Turn(x, y, 0) % 3;
-        var picture = fitting[^Math.Min(look + 1, fitting.Length)];
+        var picture = fitting[^Math.Min(look + 2, fitting.Length)]; // the largest would have no room
         var (treeWidth, treeHeight) = sizeOf(picture);
         var aside = (Cell - treeWidth) / 2;
-        return new(picture, x * Cell + Cell / 2 + (look == 1 ? aside : -aside), y * Cell + (look == 2 ? Math.Min(treeHeight, Cell) : Cell) - BelowFoot, y, false);
+        return new(picture, x * Cell + Cell / 2 + (look == 1 ? aside : -aside), y * Cell + (look == 0 ? Cell : Math.Min(treeHeight, Cell)) - BelowFoot, y, false);
     }
 
     /// <summary>Beside what stands there a plant keeps to its own cell; below it, it is also a small one.</summary>

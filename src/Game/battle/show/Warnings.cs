@@ -37,11 +37,11 @@ public partial class gameSystem
     static bool StandsOpen(GameLib app, int enemy)
         => app.btl_emy_last_skill[enemy - app.btl_ply_max] is > 0 and var pose && SkillRow(pose)[SkillColumn.Effect2] == SkillEffect.OnlyWatches && LeavesOpen(pose);
 
-    /// <summary>A heavy blow, which guarding halves: what the lesson about the red sign tells of.</summary>
-    public bool IsBlowAnnounced(GameLib app)
+    /// <summary>The red sign is seen: its lesson is true of whatever comes next.</summary>
+    public static bool IsBlowAnnounced(GameLib app)
     {
         for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
-            if (app.btl_chr_hp[enemy] > 0 && app.skill_fore_use_flg[enemy - app.btl_ply_max] != 0)
+            if (AnnouncesBlow(app, enemy))
                 return true;
         return false;
     }

@@ -12,7 +12,7 @@ public static class Chart
         CHART_ROULETTE = 11, CHART_AYASIYA = 12, CHART_AUTO_BTL = 13, CHART_BREAK = 15, CHART_BTL_START = 16, CHART_BTMG = 18, CHART_KOUCHOKU = 19, CHART_HENI = 21,
         CHART_KANI_SELECT = 22;
 
-    /// <summary>An enemy strikes hard in its next turn: there is still time to guard.</summary>
+    /// <summary>An enemy has shown what it does in its next turn: there is still time for an answer.</summary>
     public const int HEAVY_BLOW = 23;
 
     /// <summary>Second pages of what is told in fights. Each comes by itself, when the first one is known.</summary>
@@ -35,7 +35,7 @@ public static class Chart
         CHART_AUTO_BTL or REPEAT => charaID != -1 && app.scr_hensu[Hensu.BattlesWon] >= FirstRoutine,
         CHART_BTMG or CHART_KOUCHOKU => app.battle_flg,
         CHART_HENI or HENI_SPOILS => app.emy_heni_flg,
-        HEAVY_BLOW => charaID != -1 && gs.IsBlowAnnounced(app),
+        HEAVY_BLOW => charaID != -1 && gameSystem.IsBlowAnnounced(app),
         CHART_KANI_SELECT => app.tap_key_select && app.sys_save[SysByte.TargetMode] == 0 && app.scr_hensu[Hensu.BattlesWon] < OldHand,
         _ => true,
     };

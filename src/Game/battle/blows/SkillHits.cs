@@ -123,6 +123,8 @@ public partial class gameSystem
         var applied = BtlDamageReqCtrl_O(app, target, -damage, wait, kind);
         if (applied != 0)
             BtlComboNumAdd(app, actor);
+        if (applied < 0 && kind == DamKind.GpChange && IsBtlPlayer(app, target))
+            TellLoss(app, "ＧＰを食べられた！", "ＧＰを食べられた");
         app.isBtlDamageReq = true;
         if (BtlPassiveKoukaExection(app, actor, PassiveEffect.DrainsDamage))
             app.btl_chr_drain_damage[target] += applied;

@@ -152,7 +152,7 @@ public partial class gameSystem
         if (!IsBtlPlayer(app, work.Target) || !CheckDollEnable(app) || DollCtrl.GetBatteryIdx(work.Target) < 1)
             return;
         DollHealBatteryPercentIdx(app, work.Target, -work.Value);
-        BtlMessageReq2(app, "ドールのバッテリーが減少した！", MessageFrames.Long);
+        TellLoss(app, "ドールのバッテリーが減少した！", "ドールのバッテリーを吸われた");
     }
 
     /// <summary>What the user had before goes to each of the others.</summary>

@@ -451,6 +451,7 @@ public partial class gameSystem
         app.Attack_Target = 0;
         app.btl_chr_flg[actor] |= BtlFlg.Fled;
         BtlMessageReq(app, BtlEmyNameGet(app, actor), "は逃げ出した", Message);
+        TellLoss(app, "ＥＸＰとＧＯＬＤを、持っていかれた！", BtlEmyNameGet(app, actor) + "が、ＥＸＰとＧＯＬＤを持って逃げた");
         app.btlCountTime = Wait;
         var model = ModelSlot.Enemies + actor - app.btl_ply_max;
         if (!IsBtlChrHanten(app, actor))

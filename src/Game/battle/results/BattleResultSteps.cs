@@ -38,6 +38,9 @@ public partial class gameSystem
         /// <summary>Frames since the result has changed or a key was pressed.</summary>
         public int resultRests;
 
+        /// <summary>Somebody has gained a level in this result.</summary>
+        public bool hasNewLevels;
+
         /// <summary>The player has asked to go on while new levels or skills were still coming in.</summary>
         public bool hasAskedOn;
     }
@@ -52,7 +55,7 @@ public partial class gameSystem
         app.btl_pha = BtlPha.Result;
         app.genCnt = app.result_phase = app.btl_result_end_cnt = 0;
         app.dialogAniTimeBtl = 0;
-        app.result_end_flg = false;
+        app.result_end_flg = app.hasNewLevels = false;
     }
 
     static void OpenResult() => Bridge.Instance.RoREZAdd(EPrefab.Btl07_Result, ResultLayer.Result);
@@ -129,14 +132,16 @@ public partial class gameSystem
         return hasRead;
     }
 
-    /// <summary>What is shown has stood there long enough to be read.</summary>
+    /// <summary>What is shown has stood there long enough to be read. Sums are the same each time; what is new takes as long at every speed.</summary>
     static bool GoesOnByItself(GameLib app)
     {
-        const int Readable = 100, ThingsReadable = 160;
-        return app.hasWonByItself && app.resultRests >= (app.selPha == ResultStep.Things ? ThingsReadable : Readable) - Hurry(app);
+        const int Sums = 100, OneSkill = 100, News = 180;
+        var time = app.selPha == ResultStep.NewSkills ? OneSkill
+            : app.selPha == ResultStep.Things || app.hasNewLevels || app.losses.Count > 0 ? News : Sums - Hurry(app);
+        return app.hasWonByItself && app.resultRests >= time;
     }
 
-    /// <summary>Frames by which each step is shorter for who fights by himself at double or triple speed.</summary>
+    /// <summary>Frames by which the sums are shorter for who fights by himself at double or triple speed.</summary>
     static int Hurry(GameLib app) => 22 * Math.Clamp((int)app.sys_save[SysByte.BattleSpeed], 0, 2);
 
     /// <summary>The keys that the steps have on the screen.</summary>
@@ -204,6 +209,7 @@ public partial class gameSystem
             }
             if (app.lvup_cnt[0][chr] > 0)
             {
+                app.hasNewLevels |= GetCharaIdx(app, chr, true) != -1;
                 if (GetCharaIdx(app, chr) is var fighter and not -1)
                 {
                     efe_pos_set(app, fighter, 0);

@@ -149,6 +149,7 @@ public partial class gameSystem
         app.btl_exp_up_flg = app.btl_gold_up_flg = app.btl_sp_up_flg = false;
         app.get_exp_late = app.get_exp_late2 = app.get_gold_late = app.get_gold_late2 = 1;
         Nothing.From(0, app.exp_up_item_use, app.sp_up_item_use, app.gold_up_item_use);
+        app.losses.Clear();
         app.get_item_cnt = 0;
         app.btl_shouhi_agp_num = 0;
         app.btl_drop_kakutei_flg = drop_item_use_time_chk(app);

@@ -228,6 +228,7 @@ namespace RoREZ
         List<UiResultSkill> skills = [];
         int[] placesOfSkills = [];
         SceneObject rewardFrame = null!, costNotice = null!;
+        UiText losses = null!;
         float gapOfSkills;
         int skillsPlaced;
 
@@ -247,6 +248,7 @@ namespace RoREZ
                 rewards[i] = map.GetElement<Reward>(paths[i]);
             rewardFrame = map.Get("rewards");
             costNotice = map.Get("./resultList/list/frame_s");
+            losses = map.Get<UiText>("title/losses");
             CreateLayout<UiCockpit>(map, "./cockpit/List/cha_waku", party.Count, (cockpit, i) =>
             {
                 cockpit.SetId(i, party[i]);
@@ -290,6 +292,7 @@ namespace RoREZ
             rewards[0].SetWon(won.Gold, won.GoldBonus);
             rewards[1].SetWon(won.Exp, won.ExpBonus);
             rewards[2].SetWon(won.SkillPoint, won.SkillPointBonus);
+            losses.Text = string.Join('\n', Bridge.app.losses);
         }
 
         /// <summary>Once a frame.</summary>

@@ -126,6 +126,27 @@ public sealed class FormationTests
         Assert.False(app.chr_move_flg);
     }
 
+    /// <summary>Fights that were called, and the three teams of the arena: what it gives is not given again in each.</summary>
+    [Fact]
+    public void A_formation_lasts_through_a_chain_of_fights()
+    {
+        const int All = 4, Group = 5;
+        using var stage = new BattleStage();
+        var (core, app) = (stage.Core, stage.App);
+        core.JinkeiDataInit(app);
+        core.SetJinkeiState(app, All, false);
+        stage.Vars[Hensu.LastMonsterGroup] = Group;
+        stage.Begin(BtlGroup.Chain);
+        for (var fight = 1; fight <= 3; fight++)
+        {
+            Assert.Equal((All, app.btl_chr_atk[0] / 10), (app.btl_jinkei_type, app.btl_chr_atk3[0]));
+            for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+                app.btl_chr_hp[enemy] = app.btl_chr_hp_write[enemy] = 1;
+            stage.StepUntil(() => app.gamPha != Pha.Battle);
+            stage.StepUntil(() => app.gamPha is Pha.Battle or Pha.Field);
+        }
+    }
+
     [Fact]
     public void Tactics_are_kept_by_a_save()
     {

@@ -316,11 +316,10 @@ public partial class gameSystem
     /// <summary>The battle's formation. It works while nobody of the six is missing.</summary>
     public void JinkeiSet(GameLib app)
     {
-        if (app.btl_mayose_next_btl_flg == 0)
-        {
-            app.btl_jinkei_type = app.scr_hensu[Hensu.FormationType];
-            app.btl_jinkei_invalid = MembersOfParty(app) < Hensu.PartySlots;
-        }
+        if (app.btl_mayose_next_btl_flg != 0)
+            return; // it lasts through a chain, and so does what it gives
+        app.btl_jinkei_type = app.scr_hensu[Hensu.FormationType];
+        app.btl_jinkei_invalid = MembersOfParty(app) < Hensu.PartySlots;
         BtlJinkeiChangeKoukaChk(app, -1, 0, true);
     }
 

@@ -13,6 +13,7 @@ public class SavedPlaceTests
     [InlineData("somebody")]
     [InlineData("nowhere")]
     [InlineData("behind the walls")]
+    [InlineData("between trees")]
     public void Whoever_would_stand_in_a_wall_or_nowhere_stands_on_the_nearest_free_ground(string where)
     {
         using var game = new GameDriver();
@@ -32,6 +33,8 @@ public class SavedPlaceTests
             (x, y) = (x + 250 * Cell, -Cell);
         else if (where == "behind the walls")
             (x, y) = (0, 0);
+        else if (where == "between trees")
+            (x, y) = (39 * Cell, 20 * Cell); // three cells that nothing leads to
         Continue(game, SmallHouse, x, y);
 
         Assert.NotEqual(0, core.land_hit_chk(app, 0, app.gchr_x[0], app.gchr_y[0], -1));

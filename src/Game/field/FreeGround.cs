@@ -35,7 +35,43 @@ public partial class gameSystem
         if (m_IsMultiLevelCrossing && GetMLCData(x, y, false) is { } bridge && bridge.height != m_HeiMultiLevelCrossing + 1)
             return false; // below a bridge that has another height now
         chr_height_set(app, num);
-        return land_hit_chk(app, num, x, y, -1) != 0 && !map_fal_chk(app, num) && chr_hit_chk2(app, num, x, y) < 0 && CanLeave(app, num, x, y);
+        return land_hit_chk(app, num, x, y, -1) != 0 && !map_fal_chk(app, num) && chr_hit_chk2(app, num, x, y) < 0 && CanLeave(app, num, x, y) && !IsShutIn(app, num, x, y);
+    }
+
+    /// <summary>He could take some steps, between trees or walls that were not there before, and no more: no way out, no ledge, nothing and nobody.</summary>
+    bool IsShutIn(GameLib app, int num, int x, int y)
+    {
+        const int Few = 60;
+        var reached = new HashSet<(int, int)>();
+        var open = new Queue<(int X, int Y)>([((x + GameLib.CellSize / 2) / GameLib.CellSize, (y + GameLib.CellSize / 2) / GameLib.CellSize)]);
+        while (open.TryDequeue(out var here))
+        {
+            if (!reached.Add(here))
+                continue;
+            int px = here.X * GameLib.CellSize, py = here.Y * GameLib.CellSize;
+            if (reached.Count > Few || map_worp_chk(app, px, py) >= 0 || ply_jump_chk(app, px, py + StepUnit, Direction.Down) > 0 || IsAnythingNear(app, num, px, py))
+                return false;
+            Spread(app, here, open);
+        }
+        return true;
+    }
+
+    /// <summary>A lift, a crate, somebody to talk to, or ground on which something happens.</summary>
+    static bool IsAnythingNear(GameLib app, int num, int x, int y)
+    {
+        const int Near = 2 * GameLib.CellSize;
+        for (var other = 2; other < app.eveChrCnt; other++)
+            if (other != num && x - Near < app.gchr_x[other] && app.gchr_x[other] < x + Near && y - Near < app.gchr_y[other] && app.gchr_y[other] < y + Near)
+                return true;
+        return false;
+    }
+
+    /// <summary>To the cells beside one, as far as one can walk there.</summary>
+    void Spread(GameLib app, (int X, int Y) here, Queue<(int X, int Y)> open)
+    {
+        for (var direction = Direction.Right; direction <= Direction.Down; direction++)
+            if (Beside(here.X, here.Y, direction, 1) is var next && IsGround(app, next.Column, next.Row) && AreJoined(app, here, next))
+                open.Enqueue(next);
     }
 
     /// <summary>There is ground behind the walls, too: from there no step leads anywhere.</summary>
@@ -79,11 +115,8 @@ public partial class gameSystem
                 open.Enqueue((cell % app.map_size_x, cell / app.map_size_x)); // a map without ways out
         while (open.TryDequeue(out var here))
         {
-            if (!reached.Add(here))
-                continue;
-            for (var direction = Direction.Right; direction <= Direction.Down; direction++)
-                if (Beside(here.X, here.Y, direction, 1) is var next && IsGround(app, next.Column, next.Row) && AreJoined(app, here, next))
-                    open.Enqueue(next);
+            if (reached.Add(here))
+                Spread(app, here, open);
         }
         reached.RemoveWhere(cell => !IsGround(app, cell.Item1, cell.Item2));
         return reached;

@@ -260,6 +260,7 @@ public class EnemyMindTests
             wasSeen = gameSystem.AnnouncesBlow(mind.App, Enemy);
         }
         Assert.True(wasSeen);
+        Assert.Single(mind.App.losses); // the result tells of it
     }
 
     /// <summary>Somebody else waits already: the turn goes on to him.</summary>

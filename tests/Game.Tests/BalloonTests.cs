@@ -55,7 +55,7 @@ public class BalloonTests
         var (width, height) = (game.Core.get_ptn_width(game.App, Bubble), game.Core.get_ptn_height(game.App, Bubble));
         var layer = game.Layer(Layer.Map);
         var bubbles = Enumerable.Range(0, layer.Count).Select(request => layer.CornersOf(request).ToArray())
-            .Where(corners => corners.Length == 4 && IsAsLarge(corners, 1) | IsAsLarge(corners, 0.64f))
+            .Where(corners => corners.Length == 4 && IsAsLarge(corners, 1) | IsAsLarge(corners, 0.72f))
             .Select(corners => ((int)Math.Round((corners[0].Position.X + corners[2].Position.X - width) / 2) + game.App.scr_x, (int)Math.Round(corners[2].Position.Y - height) + game.App.scr_y));
         return bubbles.First();
 

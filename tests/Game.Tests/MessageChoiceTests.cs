@@ -117,9 +117,10 @@ public sealed class MessageChoiceTests : IDisposable
 
     /// <summary>The row that pays lies where the last click was. Whoever rests a moment means it, and so does who moves the mouse.</summary>
     [Theory]
-    [InlineData(Key.Enter, 10)]
-    [InlineData(null, 28)]
-    public void A_press_or_click_too_many_never_pays(Key? key, int pause)
+    [InlineData(Key.Enter, 10, 8)]
+    [InlineData(null, 28, 8)]
+    [InlineData(null, 80, 1)]
+    public void A_press_or_click_too_many_never_pays(Key? key, int pause, int pressesTooMany)
     {
         const int FirstRowY = 240;
         using var story = new StoryStage("""
@@ -134,7 +135,7 @@ public sealed class MessageChoiceTests : IDisposable
         game.Press(Key.Enter);
         game.StepUntil(() => app.scr_msg_wait == MsgWait.Key, 60);
         game.StepUntil(() => GoOn(0) && app.scr_msg_wait == MsgWait.Choice, 60);
-        for (var press = 0; press < 8; press++)
+        for (var press = 0; press < pressesTooMany; press++)
             GoOn(0);
         Assert.Equal((MsgWait.Choice, 100), (app.scr_msg_wait, story.Gold));
         if (key is not null)

@@ -105,9 +105,16 @@ public partial class gameSystem
     int pressPaysFrom, clickPaysFrom;
 
     /// <summary>A choice comes up, perhaps below a hand that was still leading through the talk.</summary>
-    void NoteChoice(GameLib app) => (pressPaysFrom, clickPaysFrom) = (app.sysTim + OneTooMany, app.sysTim + OneTooManyOnPage);
+    void NoteChoice(GameLib app)
+    {
+        const int Forgotten = 240; // a hand that rests for so long no longer clicks its way through a talk
+        (pressPaysFrom, clickPaysFrom) = (app.sysTim + OneTooMany, app.sysTim + Forgotten);
+    }
 
-    /// <summary>What costs something is never the answer of a press too many. Whoever means it moves the mouse, or rests a moment.</summary>
+    /// <summary>
+    /// What costs something is never the answer of a press too many. Whoever means it moves the mouse, or rests a moment; the first click
+    /// where the last one was only sounds as if it chose the row.
+    /// </summary>
     bool IgnoresPayment(GameLib app, bool isTapped)
     {
         const int BetweenPresses = 18, BetweenClicks = 36; // of a hand that just goes on
@@ -117,6 +124,8 @@ public partial class gameSystem
         if (app.sysTim >= paysFrom)
             return false;
         paysFrom = app.sysTim + (isTapped ? BetweenClicks : BetweenPresses);
+        if (isTapped)
+            snd_req_sub(app, Se.Cursor, Slb.AudioTable.CH_SE);
         return true;
     }
 

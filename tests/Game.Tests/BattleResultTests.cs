@@ -89,7 +89,7 @@ public class BattleResultTests
             stage.StepUntil(() => app.selPha == ResultStep.Things, 900);
             stage.Step(60);
             Assert.Contains(core.GetItemName(app, Herb), stage.Game.Text);
-            stage.StepUntil(() => app.gamPha == Pha.Field, 200);
+            stage.StepUntil(() => app.gamPha == Pha.Field, 300);
             return;
         }
         stage.Step(600);

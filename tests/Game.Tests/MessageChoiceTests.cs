@@ -89,14 +89,8 @@ public sealed class MessageChoiceTests : IDisposable
     [Fact]
     public void Nobody_pays_twice_because_he_presses_on()
     {
-        using var story = new StoryStage("""
-            person 農夫 at well facing left, looks farmer
-                「やあ。」
-                inn 30
-            """);
+        using var story = BeforeInnkeeper();
         var (game, app) = (story.Game, story.App);
-        gameSystem.sint_set(app, app.scr_hensu, Hensu.Gold, 100);
-        story.Core.gctrl_chara_worp(app, 0, 4 * 60, 60, Direction.Right);
         PressOn();
         Assert.Equal(70, story.Gold);
         game.Press(Key.Left, 30);
@@ -123,14 +117,8 @@ public sealed class MessageChoiceTests : IDisposable
     public void A_press_or_click_too_many_never_pays(Key? key, int pause, int pressesTooMany)
     {
         const int FirstRowY = 240;
-        using var story = new StoryStage("""
-            person 農夫 at well facing left, looks farmer
-                「やあ。」
-                inn 30
-            """);
+        using var story = BeforeInnkeeper();
         var (game, app) = (story.Game, story.App);
-        gameSystem.sint_set(app, app.scr_hensu, Hensu.Gold, 100);
-        story.Core.gctrl_chara_worp(app, 0, 4 * 60, 60, Direction.Right);
         game.Step(20);
         game.Press(Key.Enter);
         game.StepUntil(() => app.scr_msg_wait == MsgWait.Key, 60);
@@ -152,6 +140,19 @@ public sealed class MessageChoiceTests : IDisposable
                 game.Click(500 + aside, FirstRowY);
             return true;
         }
+    }
+
+    /// <summary>With 100 gold, beside somebody who wants 30 for a night.</summary>
+    static StoryStage BeforeInnkeeper()
+    {
+        var story = new StoryStage("""
+            person 農夫 at well facing left, looks farmer
+                「やあ。」
+                inn 30
+            """);
+        gameSystem.sint_set(story.App, story.App.scr_hensu, Hensu.Gold, 100);
+        story.Core.gctrl_chara_worp(story.App, 0, 4 * 60, 60, Direction.Right);
+        return story;
     }
 
     /// <summary>Whoever presses on through a talk gets out of the question. Who comes back from a shop may want more of it.</summary>

@@ -40,7 +40,7 @@ public sealed class PlacesTests : IDisposable
     {
         const int SmallHouse = 3, Horn = 16;
         Assert.Equal(PlacePeople.Patterns, game.Core.chr_ptn_idx_tbl.Skip(PlacePeople.FirstLook).Take(PlacePeople.Patterns.Count).Select(static look => look.ptn * 12));
-        Assert.Equal(["people_03", "people_01", "set1_046", "people_03"], new[] { SmallHouse, Katze, Horn, SmallHouse }.Select(map =>
+        Assert.Equal(["people_03", "people_01", "people_16", "people_03"], new[] { SmallHouse, Katze, Horn, SmallHouse }.Select(map =>
         {
             game.GoTo(map, 11, 42);
             return game.Core.tex_tbl[ImageSlot.SinglePeople]?.Name;

@@ -18,12 +18,12 @@ sealed partial class StoryWay
     bool IsFighting => App.gamPha is Pha.BattleEntry or Pha.BattleRetry or Pha.BattlePictures or Pha.BattleData or Pha.BattlePartyModels or Pha.BattleParty or Pha.BattleEnemies
         or Pha.BattleScreen or Pha.Battle or Pha.BattleResult or Pha.BattleEnd or Pha.BattleReturn or Pha.GameOverSetUp or Pha.GameOver;
 
-    BattleOrder ChooseFor(int fighter) => losesGreatFight && IsGreatFight ? new(BtlChoice.Guard) : new Tactics(fighter, IsGreatFight).Choose();
+    BattleOrder ChooseFor(int fighter) => losesGreatFight && IsGreatFight ? new(BtlChoice.Guard) : new Tactics(fighter, IsGreatFight, wish: Answers.IsKnownFor(Group) ? Answers.For(fighter) : null).Choose();
 
     void CountDefeat()
     {
         Defeats++;
-        Assert.True(Defeats % Retries != 0, $"Nobody wins against group {App.scr_hensu[Hensu.MonsterGroup]}. {Where}");
+        Assert.True(Defeats % Retries != 0, $"Nobody wins against group {Group}. {Where}");
     }
 
     /// <summary>Looks at the fight and presses the key that leads on, or waits a moment.</summary>
@@ -56,7 +56,9 @@ sealed partial class StoryWay
 
     bool losesGreatFight;
 
-    bool IsGreatFight => App.scr_hensu[Hensu.MonsterGroup] >= FirstBoss;
+    int Group => App.scr_hensu[Hensu.MonsterGroup];
+
+    bool IsGreatFight => Group >= FirstBoss;
 
     /// <summary>The first way on that costs nothing.</summary>
     void TryAgain()

@@ -18,9 +18,7 @@ sealed partial class StoryWay
     /// <summary>Fights that he looked for, because he was weaker than the story expects.</summary>
     public int FightsLookedFor { get; private set; }
 
-    int LevelExpected => gameSystem.RoadAt(StoryNow)[3];
-
-    StoryTime StoryNow => new(Act2 > 0 ? 2 : 1, Act2 > 0 ? Act2 : Story);
+    int LevelExpected => gameSystem.RoadAt(gameSystem.StoryNow(App))[3];
 
     /// <summary>Walks to and fro here and fights, until the party is as strong as the story expects by now.</summary>
     public void Roam()

@@ -58,6 +58,8 @@ sealed partial class StoryWay : IDisposable
 
     public int Act2 => App.scr_hensu[Hensu.Story + 1];
 
+    public int Act3 => App.scr_hensu[Hensu.Story + 2];
+
     /// <summary>What the game's clock says, and the time to read what he has pressed away at once.</summary>
     public double Minutes => Game.Core.now_get_game_time(App) / 60_000.0 + lettersRead / 60.0 / LettersASecond;
 
@@ -232,6 +234,7 @@ sealed partial class StoryWay : IDisposable
     {
         var (x, y) = PlaceOf(box)[0];
         Walk($"the box {box}", [.. ways.Select(way => (x - way.X, y - way.Y))]);
+        Game.Step(30); // he may have jumped there
         Assert.True(Meet([(x, y)]), $"The box {box} stays shut. {Where}");
         opened.Add((Map, box));
         ReadOn();

@@ -25,6 +25,15 @@ public partial class gameSystem
     /// <summary>What players have at that time: a row of storyRoadTbl.</summary>
     public static short[] RoadAt(StoryTime time) => GDAT.storyRoadTbl.Last(row => !time.IsBefore(new(row[0], row[1])));
 
+    /// <summary>How far the story has got.</summary>
+    public static StoryTime StoryNow(GameLib app)
+    {
+        var chapter = StoryTime.Chapters;
+        while (chapter > 1 && app.scr_hensu[Hensu.Story + chapter - 1] == 0)
+            chapter--;
+        return new(chapter, app.scr_hensu[Hensu.Story + chapter - 1]);
+    }
+
     /// <summary>When a group of enemies is fought; null when nobody has written it down.</summary>
     public static StoryTime? TimeOfFight(int group) => Array.Find(GDAT.storyFightTbl, row => row[0] == group) is [_, var chapter, var value] ? new(chapter, value) : null;
 
@@ -74,10 +83,7 @@ public partial class gameSystem
                 (levels, others) = (levels + variables[Hensu.Level + member] + 1, others + 1);
         if (others == 0)
             return;
-        var chapter = StoryTime.Chapters;
-        while (chapter > 1 && variables[Hensu.Story + chapter - 1] == 0)
-            chapter--;
-        Grow(app, chr, levels / others, RoadAt(new(chapter, variables[Hensu.Story + chapter - 1]))[Town]);
+        Grow(app, chr, levels / others, RoadAt(StoryNow(app))[Town]);
         SetSaikyouSoubi(app, chr, allFlg: false);
         sint_set2(app, variables, Hensu.Hp + chr, Hensu.HpHigh + chr, chr_para_get(app, chr, MaxHp));
         variables[Hensu.Mp + chr] = (short)chr_para_get(app, chr, MaxMp);

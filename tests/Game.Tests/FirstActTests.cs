@@ -1,4 +1,3 @@
-using System.Globalization;
 using Xunit.Abstractions;
 
 namespace Valtena.Game.Tests;
@@ -200,7 +199,7 @@ public class FirstActTests(ITestOutputHelper output)
         way.TalkTo("夕方の玄関");
         way.TalkTo("青いベッド");
         way.StepOn("before-door");
-        Assert.Equal(80, way.Act2);
+        Assert.Equal(("gate-room", 80), (way.Map, way.Act2));
         Assert.All(Bench.Journey.Party, member => Assert.InRange(way.App.scr_hensu[Hensu.Column + member], 0, 2)); // else a saved game forgets where the fourth stands
         Tell(way, "ただいまの門");
         Assert.True(outOfReach.Count == 0, string.Join('\n', outOfReach));
@@ -221,8 +220,6 @@ public class FirstActTests(ITestOutputHelper output)
     void Tell(StoryWay way, string quest)
     {
         outOfReach.AddRange(way.OutOfReach().Select(one => $"{way.Map} after {quest}: {one}"));
-        var party = Bench.Journey.Party;
-        output.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{quest}: {way.Minutes:0} min, level {party.Average(member => way.App.scr_hensu[Hensu.Level + member] + 1):0.0}, {Bench.Journey.Gold} gold, {way.App.scr_hensu[Hensu.Battles]} fights, {way.FightsLookedFor} of them looked for, {way.Defeats} lost"));
+        output.WriteLine($"{quest}: {way.Tally}");
     }
 }

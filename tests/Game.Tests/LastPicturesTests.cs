@@ -30,7 +30,7 @@ public sealed class LastPicturesTests
             foreach (var text in game.App.top_msg_tbl.Where(static row => row[0] != NoNotice && row[Delay] <= 0).Select(row => game.App.top_msg[row[Text]]).Append(page))
                 if (!string.IsNullOrEmpty(text))
                     seen[text] = (seen.TryGetValue(text, out var before) ? before.From : game.App.sysTim, game.App.sysTim);
-            return page.Contains("掃除中");
+            return page.Contains("チーン");
         });
         Assert.All(["･･･生きて、いたのか。", "第一幕『ただいま』", "おわり"], text => Assert.InRange(seen[text].To - seen[text].From, 75, 400));
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using RoREZ;
 using Valtena.Bench;
 using Valtena.Engine;
@@ -17,6 +18,10 @@ sealed partial class StoryWay
 
     /// <summary>Fights that he looked for, because he was weaker than the story expects.</summary>
     public int FightsLookedFor { get; private set; }
+
+    /// <summary>What he has needed so far, and how strong and rich he is.</summary>
+    public string Tally => string.Create(CultureInfo.InvariantCulture,
+        $"{Minutes:0} min, level {Journey.Party.Average(member => App.scr_hensu[Hensu.Level + member] + 1):0.0}, {Journey.Gold} gold, {App.scr_hensu[Hensu.Battles]} fights, {FightsLookedFor} of them looked for, {Defeats} lost");
 
     int LevelExpected => gameSystem.RoadAt(gameSystem.StoryNow(App))[3];
 

@@ -271,6 +271,8 @@ sealed partial class StoryWay : IDisposable
     /// <summary>Begins anew where one comes into a map, or at "map:place", with the party that players have by then: as ./play --at does.</summary>
     public void BeginAt(string place, int act, int value)
     {
+        if (App.gamPha == Pha.Field)
+            Game = Game.Restart();
         Game.GoToTitle();
         Game.Core.BeginAt(App, Game.Before(place) with { Time = new(act, value), IsAfterTheEnd = false });
         Game.StepUntil(() => App.gamPha == Pha.Field);

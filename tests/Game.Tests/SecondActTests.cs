@@ -1,0 +1,17 @@
+using Xunit.Abstractions;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>The whole second act, from the waiting room at the gate to the morning after five plates, played with nothing but keys.</summary>
+public class SecondActTests(ITestOutputHelper output)
+{
+    [Fact]
+    public void The_second_act_can_be_played_to_its_end()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("gate-room", 2, 80);
+        StoryRoad.Walk(way, output,
+            ("gate-room", 2, 80, StoryRoad.SmallHouseToKengul),
+            ("horn", 2, 120, StoryRoad.Horn));
+    }
+}

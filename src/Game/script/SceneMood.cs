@@ -8,6 +8,9 @@ public static class MoodLight
 
     /// <summary>Rows of a map's list of events from here on are no events: light that the map has while their conditions hold.</summary>
     public const int FirstRow = 22000;
+
+    /// <summary>No light at all: the map has no music.</summary>
+    public const int Silence = 100;
 }
 
 /// <summary>
@@ -97,10 +100,15 @@ public partial class gameSystem
     {
         if (eve_field_map_tbl is { } rows && app.scr_hensu[Hensu.Map] == mapOfEvents)
             foreach (var row in rows)
-                if (row.Length > 0 && row[0] >= MoodLight.FirstRow && IsDue(app, row))
+                if (row.Length > 0 && row[0] is >= MoodLight.FirstRow and < MoodLight.FirstRow + MoodLight.Silence && IsDue(app, row))
                     return Math.Min(row[0] - MoodLight.FirstRow, moodLights.Length - 1);
         return MoodLight.Day;
     }
+
+    /// <summary>Whether the map has no music at this time of the story.</summary>
+    bool IsMapSilent(GameLib app)
+        => eve_field_map_tbl is { } rows && app.scr_hensu[Hensu.Map] == mapOfEvents
+            && Array.Exists(rows, row => row.Length > 0 && row[0] == MoodLight.FirstRow + MoodLight.Silence && IsDue(app, row));
 
     /// <summary>Adds the scene's own lights to those of the map.</summary>
     int FindMoodPools(GameLib app, Span<LightPool> into)

@@ -54,7 +54,7 @@ public sealed partial class MapScript
     [GeneratedRegex(@"^step on (?<place>\S+?)(?<mistake> by mistake)?(?:, when (?<when>.+))?$")]
     private static partial Regex StepLine();
 
-    [GeneratedRegex(@"^(?<light>dusk|night|dawn|darkness)(?: when (?<when>.+))?$")]
+    [GeneratedRegex(@"^(?<light>dusk|night|dawn|darkness|silence)(?: when (?<when>.+))?$")]
     private static partial Regex LightLine();
 
     [GeneratedRegex(@"^start at (?<place>\S+)(?: facing (?<way>up|down|left|right))?$")]

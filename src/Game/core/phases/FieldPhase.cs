@@ -179,12 +179,12 @@ public partial class gameSystem
     {
         const int NoMusic = 99;
         var forced = app.scr_hensu[Hensu.Music];
-        if (forced < 0)
+        if (forced < 0 && !IsMapSilent(app))
         {
             bgm_req(app, MusicOfMap(app), 0);
             return;
         }
-        if (forced == NoMusic)
+        if (forced is NoMusic or < 0)
             bgm_stop(app);
         else
             bgm_req(app, forced, 0);

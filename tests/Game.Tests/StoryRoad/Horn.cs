@@ -17,6 +17,9 @@ static partial class StoryRoad
         way.StepOn("gap");
         way.StepOn("landing");
         way.TalkTo("三本目の角", "くすんでる", "岩を");
+        way.TalkTo("鏡の角", "さわる");
+        way.TalkTo("四つ目のバケツ", "手を入れる");
+        way.TalkTo("鏡の角", "さわる");
         way.TalkTo("古い灯", "ひと休み", "行く");
         way.StepOn("summit-edge");
         Assert.Equal(("horn", 135), (way.Map, way.Act2));

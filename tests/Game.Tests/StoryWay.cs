@@ -385,7 +385,9 @@ sealed partial class StoryWay : IDisposable
         var arrivals = Maps.Where(map => IsOver(FirstTime(map))).SelectMany(map => ExitLine().Matches(ScriptOf(map))).Where(exit => exit.Groups["map"].Value == Map && IsOpen(exit))
             .Select(exit => PlaceOf(exit.Groups["place"].Value)[0]);
         var leaving = Leaving().Matches(ScriptOf(Map)).SelectMany(line => CellsOf(NumberOf(line.Groups["name"].Value)));
+        rides = [.. MapNow.Places.Where(static place => place.Kind == "lift").SelectMany(RideOf)];
         var reached = Explore([], out _, Doors().Keys.Concat(leaving), arrivals).Keys.ToLookup(static spot => (spot.X, spot.Y));
+        rides = [];
         var people = Answering().Matches(ScriptOf(Map)).Select(static line => line.Groups["name"].Value);
         foreach (var person in people.Where(person => IsThere(person) && !CellsOf(NumberOf(person)).Any(IsBeside)))
             yield return person;
@@ -398,6 +400,16 @@ sealed partial class StoryWay : IDisposable
         IEnumerable<Spot> Beside((int X, int Y) cell) => ways.SelectMany(way => reached[(cell.X + way.X, cell.Y + way.Y)]);
         bool IsBeside((int X, int Y) cell) => Beside(cell).Any(spot => LevelOf(cell.X, cell.Y) is var level && (level == Wall || Math.Abs(level - spot.Level) <= 1));
         bool IsEntered((int X, int Y) cell) => Beside(cell).Any(spot => Step(spot, cell) != null);
+    }
+
+    /// <summary>Cells that lifts cross, while it is asked what one can get to. Who walks has to wait for them.</summary>
+    HashSet<(int X, int Y)> rides = [];
+
+    IEnumerable<(int X, int Y)> RideOf(MapPlace lift)
+    {
+        var end = MapNow.Find(lift.Properties["to"])!;
+        for (var (x, y) = (lift.X, lift.Y); (x, y) != (end.X, end.Y); (x, y) = (x + Math.Sign(end.X - x), y + Math.Sign(end.Y - y)))
+            yield return (x, y);
     }
 
     string Where => $"Map {Map}, cell {App.gchr_x[App.plyIdx] / Cell}, {App.gchr_y[App.plyIdx] / Cell}, story {Story}";
@@ -601,7 +613,7 @@ sealed partial class StoryWay : IDisposable
         if (core.IsOnMLCData(to.X, to.Y) && level > from.Level)
             return core.CanMoveHeightUnderMLC(App, from.Level, to.X, to.Y) ? new(to.X, to.Y, from.Level) : null;
         var ground = core.map_hit_get(App, App.plyIdx, to.X, to.Y, 0, -1);
-        if (ground >= App.atrWlk[PartClass.Wall] || (ground >= App.atrWlk[PartClass.Hole] && ground <= App.atrWlk[PartClass.Water]))
+        if ((ground >= App.atrWlk[PartClass.Wall] || (ground >= App.atrWlk[PartClass.Hole] && ground <= App.atrWlk[PartClass.Water])) && !rides.Contains(to))
             return null;
         var jumpsDown = to.Y > from.Y && level < from.Level && !IsStairs(to.X, to.Y) && !core.IsOnMLCData(from.X, from.Y); // nobody jumps from a bridge
         return level == from.Level || jumpsDown || (IsStairs(from.X, from.Y) && IsStairs(to.X, to.Y)) ? new(to.X, to.Y, level) : null;
@@ -614,7 +626,8 @@ sealed partial class StoryWay : IDisposable
     {
         var cells = new HashSet<(int, int)>();
         for (var i = 2; i < App.eveChrCnt; i++)
-            if (i != App.ply_sub_num && i != App.worp_chr_idx && Game.Core.IsMet(App, i) && App.gchr_image_num[i] != 0 && App.gchr_char_type[i] is not (ChrKind.Vehicle or ChrKind.OnGround))
+            if (i != App.ply_sub_num && i != App.worp_chr_idx && Game.Core.IsMet(App, i) && App.gchr_image_num[i] != 0 && App.gchr_char_type[i] is not (ChrKind.Vehicle or ChrKind.OnGround)
+                && App.gchr_move_type[i] != MoveKind.MovingFloor)
                 cells.UnionWith(CellsOf(i));
         for (var thing = 0; thing < App.mereThingCnt; thing++)
             if (App.mereThings[thing] != 0)

@@ -1,0 +1,40 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+static partial class StoryRoad
+{
+    /// <summary>From 2/135, before the eye's door, to 2/175, before it again.</summary>
+    public static void Eye(StoryWay way)
+    {
+        way.GoTo("eye");
+        way.TalkTo("まぶたの扉", "のぞく", "鍵を");
+        way.StepOn("first-light");
+        way.StepOn("between"); // along the streets of light
+        way.StepOn("archive");
+        way.TalkTo("火を消す砂");
+        way.TalkTo("道をふさぐ目");
+        RideOnLight(way);
+        way.TalkTo("古い灯", "ひと休み", "行く");
+        way.StepOn("before-hall");
+        Step(way, Key.Right, 60); // who is beaten there wakes elsewhere
+        way.ReadOn();
+        Assert.Equal(("eye", 175), (way.Map, way.Act2));
+    }
+
+    /// <summary>Stands where the light turns, until it has taken him over the pit.</summary>
+    static void RideOnLight(StoryWay way)
+    {
+        const int Cell = gameSystem.GameLib.CellSize, Beyond = 14;
+        way.StepOn("ride-start");
+        way.Game.StepUntil(() => way.App.gchr_x[way.App.plyIdx] < Beyond * Cell, 2000);
+        Step(way, Key.Up, 40);
+    }
+
+    static void Step(StoryWay way, Key key, int frames)
+    {
+        way.Game.Hold(key);
+        way.Game.Step(frames);
+        way.Game.Release(key);
+    }
+}

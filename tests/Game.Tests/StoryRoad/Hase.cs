@@ -1,0 +1,33 @@
+namespace Valtena.Game.Tests;
+
+static partial class StoryRoad
+{
+    /// <summary>From 3/25, before the town, to 3/40.</summary>
+    public static void Hase(StoryWay way)
+    {
+        way.GoTo("hase");
+        way.TalkTo("議長");
+        way.TalkTo("煮る人");
+        way.TalkTo("釣り人", "つぎはぎ屋");
+        way.TalkTo("毛ばり屋", "釣り人");
+        way.TalkTo("ガチョウ番", "つぎはぎ屋");
+        way.TalkTo("農夫", "かかし");
+        way.TalkTo("煮たにんじん");
+        way.TalkTo("焼いたにんじん");
+        way.TalkTo("議長", "塩");
+        way.TalkTo("宿のカウンター", "休む");
+        way.TalkTo("港長");
+        Assert.Equal(("hase", 40), (way.Map, way.Act3));
+    }
+
+    /// <summary>From 3/55, when the wind is down, over the sea.</summary>
+    public static void HaseToDelphin(StoryWay way)
+    {
+        way.GoTo("hase");
+        way.TalkTo("急ぐ港長");
+        way.StepOn("bow");
+        way.TalkTo("船のふとん", "寝る");
+        way.StepOn("near-night");
+        Assert.Equal("delphin", way.Map);
+    }
+}

@@ -40,6 +40,8 @@ public partial class gameSystem
             row.Clear();
         }
         (eve_field_map_tbl, mapOfEvents) = ([.. rows], app.scr_hensu[Hensu.Map]);
+        if (IsMapSilent(app))
+            bgm_stop(app); // it has been asked for with the map, before this was known
     }
 
     // Events of the map

@@ -1,0 +1,34 @@
+namespace Valtena.Game.Tests;
+
+static partial class StoryRoad
+{
+    /// <summary>After the landing at 3/62: over the keys, up to the inn, and after the voices at 3/70.</summary>
+    public static void DelphinToThroat(StoryWay way)
+    {
+        way.TalkTo("舞台の長");
+        way.StepOn("quay");
+        Call(way, "heart", "star", "moon");
+        way.TalkTo("宿のおかみ", "リバール");
+        Assert.Equal(("throat", 70), (way.Map, way.Act3));
+    }
+
+    /// <summary>From 3/150, the evening without a voice, to 3/175.</summary>
+    public static void Delphin(StoryWay way)
+    {
+        way.GoTo("delphin");
+        way.TalkTo("パンの屋台の人");
+        Call(way, "heart", "star", "moon");
+        Call(way, "heart", "star", "moon", "drop");
+        Call(way, "heart", "star", "moon", "drop", "leaf");
+        way.TalkTo("広場の長");
+        way.TalkTo("宿のおかみ", "休む");
+        Assert.Equal(("delphin", 175), (way.Map, way.Act3));
+    }
+
+    /// <summary>Walks a tune on the shells.</summary>
+    public static void Call(StoryWay way, params string[] shells)
+    {
+        foreach (var shell in shells)
+            way.StepOn("shell-" + shell);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Valtena.Game.Tests;
+
+static partial class StoryRoad
+{
+    /// <summary>From 2/80, before the gate, to 2/120, when リバール has joined.</summary>
+    public static void Kengul(StoryWay way)
+    {
+        way.GoTo("kengul");
+        way.TalkTo("まばたきの子", "･･･", "･･･");
+        way.TalkTo("食堂の門番", "こらえる", "もう少し", "今だ");
+        way.TalkTo("闘技場の受付");
+        way.StepOn("sand-entry");
+        way.TalkTo("闘技場の受付");
+        way.TalkTo("古い灯", "ひと休み", "行く");
+        way.TalkTo("ガルガ");
+        Assert.Equal(("kengul", 120), (way.Map, way.Act2));
+    }
+}

@@ -1,0 +1,64 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+static partial class StoryRoad
+{
+    /// <summary>From 3/40, before the gate, to 3/55, when all run to the harbour.</summary>
+    public static void Throat(StoryWay way)
+    {
+        way.GoTo("throat");
+        way.Avoid("wind-way", "organ-row-1", "organ-row-2", "organ-row-3", "organ-row-4"); // straight on leads back
+        way.StepOn("hall-south");
+        way.Push(Key.Up);
+        ClimbTowers(way);
+        way.TalkTo("青い鐘", "ふたつ");
+        way.TalkTo("古い灯", "ひと休み", "行く");
+        way.StepOn("bridge-edge");
+        Assert.Equal(50, way.Act3);
+        way.Avoid();
+        way.StepOn("gate-in");
+        Assert.Equal(("world", 55), (way.Map, way.Act3));
+    }
+
+    /// <summary>アルト in the west, レイナ in the east: who stands on a plate opens the other's way.</summary>
+    static void ClimbTowers(StoryWay way)
+    {
+        way.StepOn("plate-a");
+        LeadOther(way);
+        way.StepOn("plate-b");
+        LeadOther(way);
+        way.StepOn("west-second");
+        way.StepOn("plate-c");
+        LeadOther(way);
+        way.StepOn("before-lid-a");
+        way.Push(Key.Right); // the wind takes her up
+        way.StepOn("plate-e");
+        LeadOther(way);
+        way.StepOn("plate-f");
+        LeadOther(way);
+        way.StepOn("before-lid-b");
+        way.Push(Key.Up);
+        LeadOther(way);
+        way.StepOn("terrace-west");
+    }
+
+    static void LeadOther(StoryWay way)
+    {
+        way.Game.Step(30);
+        way.Game.Press(Key.X);
+        way.Game.Step(30);
+    }
+
+    /// <summary>From 3/70, at night before the open gate, to 3/85.</summary>
+    public static void DeepThroat(StoryWay way)
+    {
+        way.StepOn("below-in");
+        way.StepOn("lane-end-left");
+        LeadOther(way);
+        way.StepOn("lane-end-right");
+        Assert.Equal(85, way.Act3);
+        way.LeaveBy("back");
+        Assert.Equal("world", way.Map);
+    }
+}

@@ -12,6 +12,9 @@ public class SecondActTests(ITestOutputHelper output)
         way.BeginAt("gate-room", 2, 80);
         StoryRoad.Walk(way, output,
             ("gate-room", 2, 80, StoryRoad.SmallHouseToKengul),
-            ("horn", 2, 120, StoryRoad.Horn));
+            ("kengul", 2, 80, StoryRoad.Kengul),
+            ("horn", 2, 120, StoryRoad.Horn),
+            ("eye", 2, 135, StoryRoad.Eye),
+            ("katze", 2, 175, StoryRoad.WhiteCoat));
     }
 }

@@ -283,6 +283,12 @@ sealed partial class StoryWay : IDisposable
     public void ContinueAt(string map, int act, int value)
     {
         SetStory(act, value);
+        TravelTo(map);
+    }
+
+    /// <summary>Arrives where one first comes into a map, as by the list of places.</summary>
+    public void TravelTo(string map)
+    {
         var (visit, _) = PlaceVisit.Find(Game.Runtime.Resources, map);
         Game.GoTo(visit!.Map, visit.X, visit.Y, visit.Facing);
         ReadOn();
@@ -624,9 +630,11 @@ sealed partial class StoryWay : IDisposable
     /// <summary>Cells of people, boxes and things, and of doors that are kept shut.</summary>
     HashSet<(int X, int Y)> Occupied()
     {
+        const int Carries = 2;
         var cells = new HashSet<(int, int)>();
+        var carried = Game.Core.ply_status_chk(App, Carries) ? App.ply_act_num : -1;
         for (var i = 2; i < App.eveChrCnt; i++)
-            if (i != App.ply_sub_num && i != App.worp_chr_idx && Game.Core.IsMet(App, i) && App.gchr_image_num[i] != 0 && App.gchr_char_type[i] is not (ChrKind.Vehicle or ChrKind.OnGround)
+            if (i != App.ply_sub_num && i != App.worp_chr_idx && i != carried && Game.Core.IsMet(App, i) && App.gchr_image_num[i] != 0 && App.gchr_char_type[i] is not (ChrKind.Vehicle or ChrKind.OnGround)
                 && App.gchr_move_type[i] != MoveKind.MovingFloor)
                 cells.UnionWith(CellsOf(i));
         for (var thing = 0; thing < App.mereThingCnt; thing++)

@@ -5,7 +5,7 @@ namespace Valtena.Game.Tests;
 /// <summary>An act is its roads, one after the other.</summary>
 static partial class StoryRoad
 {
-    /// <summary>Walks them and tells how each one went. Levels are given before each road, as players have them by then.</summary>
+    /// <summary>Walks them and tells how each one went; from one to the next he travels by the list of places. Levels are given before each road, as players have them by then.</summary>
     public static void Walk(StoryWay way, ITestOutputHelper output, params (string Place, int Act, int Value, Action<StoryWay> Road)[] roads)
     {
         foreach (var (place, act, value, road) in roads)
@@ -13,6 +13,8 @@ static partial class StoryRoad
             // later: when all roads are there, each must begin where the one before has ended
             if (gameSystem.StoryNow(way.App) != new StoryTime(act, value))
                 way.BeginAt(place, act, value);
+            if (way.Map != place)
+                way.TravelTo(place);
             way.Roam();
             way.LearnMagic();
             road(way);

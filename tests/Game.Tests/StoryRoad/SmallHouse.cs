@@ -9,4 +9,21 @@ static partial class StoryRoad
         Assert.Equal("gate-room", way.Map);
         way.GoTo("kengul");
     }
+
+    /// <summary>From 2/175, when a coat is to be given back, to 3/5, the morning after five plates.</summary>
+    public static void WhiteCoat(StoryWay way)
+    {
+        way.GoTo("katze");
+        way.TalkTo("おかみさん");
+        way.TalkTo("時計塔");
+        way.TalkTo("座ぶとんのねこ");
+        way.TalkTo("隊長");
+        Assert.Equal(180, way.Act2);
+        way.GoTo("small-house");
+        way.TalkTo("夕ごはんの玄関");
+        way.TalkTo("ソファ");
+        way.TalkTo("木箱");
+        way.TalkTo("たる");
+        Assert.Equal(("small-house", 5), (way.Map, way.Act3));
+    }
 }

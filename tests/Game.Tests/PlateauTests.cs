@@ -1,0 +1,16 @@
+namespace Valtena.Game.Tests;
+
+/// <summary>The meadow on which a hundred sing in one voice.</summary>
+public class PlateauTests
+{
+    [Fact]
+    public void A_wrong_note_opens_the_choir_and_the_sixth_comes_back()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("plateau", 3, 175);
+        Assert.Equal(5, Bench.Journey.Party.Count());
+        Assert.Empty(way.OutOfReach());
+        StoryRoad.Plateau(way);
+        Assert.Equal(6, Bench.Journey.Party.Count());
+    }
+}

@@ -104,13 +104,13 @@ public partial class gameSystem
         app.gchr_move_muki[num] = (sbyte)(app.gchr_move_muki[num] & 3 ^ 2);
     }
 
-    /// <summary>Carries whoever stands on a floor; with a mode it only tells whether somebody does.</summary>
+    /// <summary>Carries whoever stands on a floor, but not the plates that it passes; with a mode it only tells whether somebody does.</summary>
     public int mov_flor_hit_chk(GameLib app, int num, int mode)
     {
         const int Carried = 4, Half = GameLib.CellSize / 2;
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
         {
-            if (i == num || i == app.ply_act_num || app.gchr_move_type[i] == MoveKind.MovingFloor || (i == app.ply_sub_num && !IsPartnerApart(app)) || !IsMet(app, i))
+            if (i == num || i == app.ply_act_num || app.gchr_char_type[i] == ChrKind.OnGround || app.gchr_move_type[i] == MoveKind.MovingFloor || (i == app.ply_sub_num && !IsPartnerApart(app)) || !IsMet(app, i))
                 continue;
             if (i == 0 && app.ply_efe_num == 1 && app.ply_efe_cnt > 0)
                 return 0;

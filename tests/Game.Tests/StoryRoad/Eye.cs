@@ -10,7 +10,10 @@ static partial class StoryRoad
         way.GoTo("eye");
         way.TalkTo("まぶたの扉", "のぞく", "鍵を");
         way.StepOn("first-light");
-        way.StepOn("between"); // along the streets of light
+        way.StepOn("before-street");
+        FollowLight(way, 45, 43, Direction.Right);
+        way.StepOn("between");
+        FollowLight(way, 40, 54, Direction.Left);
         way.StepOn("archive");
         way.TalkTo("火を消す砂");
         way.TalkTo("道をふさぐ目");
@@ -20,6 +23,15 @@ static partial class StoryRoad
         Step(way, Key.Right, 60); // who is beaten there wakes elsewhere
         way.ReadOn();
         Assert.Equal(("eye", 175), (way.Map, way.Act2));
+    }
+
+    /// <summary>Waits until the light of a row has gone by: who walks behind it is not seen.</summary>
+    static void FollowLight(StoryWay way, int row, int from, int direction)
+    {
+        const int Cell = gameSystem.GameLib.CellSize;
+        var app = way.App;
+        var light = Enumerable.Range(2, app.eveChrCnt - 2).First(one => app.gchr_move_type[one] == MoveKind.MovingFloor && app.gchr_y[one] == row * Cell);
+        way.Game.StepUntil(() => app.gchr_move_muki[light] == direction && app.gchr_x[light] / Cell == from, 2000);
     }
 
     /// <summary>Stands where the light turns, until it has taken him over the pit.</summary>

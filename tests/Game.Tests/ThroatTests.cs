@@ -12,6 +12,26 @@ public class ThroatTests
         StoryRoad.Throat(way);
     }
 
+    /// <summary>Each has half of the picture.</summary>
+    [Fact]
+    public void A_click_into_the_other_half_leads_the_other_one()
+    {
+        const int Left = 300, Right = 850, Middle = 400;
+        using var way = new StoryWay();
+        way.BeginAt("throat", 3, 40);
+        StoryRoad.PartBeforeTowers(way);
+        foreach (var (x, leader) in ((int, int)[])[(Right, 1), (Left, 0)])
+        {
+            way.Game.Click(x, Middle);
+            way.Game.Step(20);
+            Assert.Equal(leader, way.App.plyIdx);
+        }
+        way.Game.ClickCell(20, 41); // the plate that holds her door open
+        way.Game.Step(60);
+        way.ReadOn();
+        Assert.False(way.IsThere("東の扉"));
+    }
+
     [Fact]
     public void At_night_they_walk_on_both_sides_of_the_glass()
     {

@@ -8,9 +8,7 @@ static partial class StoryRoad
     public static void Throat(StoryWay way)
     {
         way.GoTo("throat");
-        way.Avoid("wind-way", "organ-row-1", "organ-row-2", "organ-row-3", "organ-row-4"); // straight on leads back
-        way.StepOn("hall-south");
-        way.Push(Key.Up);
+        PartBeforeTowers(way);
         ClimbTowers(way);
         way.TalkTo("青い鐘", "ふたつ");
         way.TalkTo("古い灯", "ひと休み", "行く");
@@ -19,6 +17,14 @@ static partial class StoryRoad
         way.Avoid();
         way.StepOn("gate-in");
         Assert.Equal(("world", 55), (way.Map, way.Act3));
+    }
+
+    /// <summary>Round the wind to the organ, where only two may go on.</summary>
+    public static void PartBeforeTowers(StoryWay way)
+    {
+        way.Avoid("wind-way", "organ-row-1", "organ-row-2", "organ-row-3", "organ-row-4");
+        way.StepOn("hall-south");
+        way.Push(Key.Up);
     }
 
     /// <summary>アルト in the west, レイナ in the east: who stands on a plate opens the other's way.</summary>
@@ -53,7 +59,8 @@ static partial class StoryRoad
     /// <summary>From 3/70, at night before the open gate, to 3/85.</summary>
     public static void DeepThroat(StoryWay way)
     {
-        way.StepOn("below-in");
+        way.StepOn("before-throat");
+        way.Push(Key.Up);
         way.StepOn("lane-end-left");
         LeadOther(way);
         way.StepOn("lane-end-right");

@@ -6,7 +6,7 @@ static partial class StoryRoad
     public static void Kengul(StoryWay way)
     {
         way.GoTo("kengul");
-        way.TalkTo("まばたきの子", "･･･", "･･･");
+        way.TalkTo("まばたきの子", "じっと見る", "じっと見る");
         way.TalkTo("食堂の門番", "こらえる", "もう少し", "今だ");
         way.TalkTo("闘技場の受付");
         way.StepOn("sand-entry");

@@ -13,6 +13,7 @@ public class FrontChangeTests
     {
         using var stage = FieldMenuTests.OnMeadow();
         var game = stage.Game;
+        OthersFollow(stage.App);
         if (hasTouchedScreen)
             game.Tap(700, 300);
         var leader = stage.App.scr_hensu[Hensu.Leader];
@@ -45,6 +46,7 @@ public class FrontChangeTests
         stage.Add(10, 10);
         var app = stage.App;
         (app.scr_hensu[Hensu.Party], app.scr_hensu[Hensu.Party + 1], app.scr_hensu[Hensu.Leader]) = (0, 1, 0);
+        OthersFollow(app);
         app.gchr_x[0] = app.gchr_object_x[0] = (short)(600 + beside);
         app.ply_fmov_x[0] = app.gchr_x[0] << 16;
         stage.Game.Step(10);
@@ -77,6 +79,7 @@ public class FrontChangeTests
         stage.Add(10, 10);
         var (app, game) = (stage.App, stage.Game);
         (app.scr_hensu[Hensu.Party], app.scr_hensu[Hensu.Party + 1], app.scr_hensu[Hensu.Leader]) = (0, 1, 0);
+        OthersFollow(app);
         game.Step(40);
         for (var click = 0; click < before; click++)
             Click(120, 0);
@@ -94,4 +97,7 @@ public class FrontChangeTests
             game.Step(8 + rest);
         }
     }
+
+    /// <summary>Where they don't, each of them stands somewhere, and nobody changes places.</summary>
+    static void OthersFollow(gameSystem.GameLib app) => app.scr_flg[Flg.FairyMayLeave] = 1;
 }

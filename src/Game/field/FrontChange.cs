@@ -20,7 +20,8 @@ public partial class gameSystem
     {
         var leader = app.plyIdx;
         var isParty = player_num_get(app, 0, -1) >= 2;
-        var mayChange = isParty && app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && !IsAirShipRinsetu(app) && app.top_chg_wait == 0;
+        var mayChange = isParty && app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && !IsAirShipRinsetu(app) && app.top_chg_wait == 0
+            && (app.scr_flg[Flg.FairyMayLeave] != 0 || IsPartnerApart(app)); // where nobody follows, all others stand somewhere
         var isTap = hasTouchBegun && tapX != -1;
         var isOnLeader = tapX != -1 && tapY != -1
             && get_distance(app.gchr_x[leader] + 30, app.gchr_y[leader] + 30, tapX + app.scr_x, tapY + app.scr_y) < Front.TapOnLeader;

@@ -11,7 +11,7 @@ public class DelphinTests
         Assert.Empty(way.OutOfReach());
         StoryRoad.DelphinToThroat(way);
 
-        way.BeginAt("delphin", 3, 150);
+        way.BeginAt("world:autumn-mine-west", 3, 150);
         StoryRoad.Delphin(way);
         Assert.Empty(way.OutOfReach());
         way.OpenBoxesNearby();

@@ -18,6 +18,7 @@ public partial class gameSystem
     /// <summary>One step of the player; 10 when the leader has changed.</summary>
     public int gctrl_player_main(GameLib app)
     {
+        PartOrMeetAgain(app);
         if (app.event_after_chk_time >= 1)
         {
             if (app.scr_msg_idx == -1 && app.scr_msg_wait == 0 && WalksByRoute(app))

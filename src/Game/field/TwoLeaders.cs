@@ -14,7 +14,8 @@ public partial class gameSystem
         app.chrMakChk = true;
         mes_chr_make_chk(app);
         SetPlace(app, Second, app.scr_hensu[Hensu.PairReturnX + Second], app.scr_hensu[Hensu.PairReturnY + Second]);
-        SaveEntry(app, Second, app.gchr_x[Second], app.gchr_y[Second], Direction.Down);
+        app.gchr_muki[Second] = app.gchr_muki[app.plyIdx];
+        SaveEntry(app, Second, app.gchr_x[Second], app.gchr_y[Second], app.gchr_muki[Second]);
         BeginAsPartner(app, Second);
         Separate(app);
         (haveParted, app.scr_flg[Flg.FairyMayLeave]) = (false, 0);
@@ -84,17 +85,21 @@ public partial class gameSystem
         mov_yuka_chk_init(app);
     }
 
+    /// <summary>As soon as a scene says so: what it shows next has one picture or two.</summary>
+    void PartOrMeetAgain(GameLib app)
+    {
+        if (IsPartnerApart(app) == (app.scr_flg[Flg.TwoLeaders] != 0) || app.scr_hensu[Hensu.Map] == 0)
+            return;
+        if (IsPartnerApart(app))
+            JoinLeaders(app);
+        else
+            PartLeaders(app);
+    }
+
     /// <summary>After each step of the leader.</summary>
     void StepPair(GameLib app)
     {
         const int Far = 3 * GameLib.CellSize, Near = GameLib.CellSize + 10;
-        if (IsPartnerApart(app) != (app.scr_flg[Flg.TwoLeaders] != 0) && app.scr_hensu[Hensu.Map] != 0)
-        {
-            if (IsPartnerApart(app))
-                JoinLeaders(app);
-            else
-                PartLeaders(app);
-        }
         if (!IsPartnerApart(app) || app.ply_sub_num > 1)
             return;
         var (leader, partner) = (app.plyIdx, app.ply_sub_num);

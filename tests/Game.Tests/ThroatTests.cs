@@ -14,7 +14,7 @@ public class ThroatTests
 
     /// <summary>Each has half of the picture.</summary>
     [Fact]
-    public void A_click_into_the_other_half_leads_the_other_one()
+    public void A_click_into_the_other_half_leads_the_other_one_also_after_a_load()
     {
         const int Left = 300, Right = 850, Middle = 400;
         using var way = new StoryWay();
@@ -30,6 +30,9 @@ public class ThroatTests
         way.Game.Step(60);
         way.ReadOn();
         Assert.False(way.IsThere("東の扉"));
+        way.SaveAndLoad();
+        Assert.Equal(1, way.App.scr_flg[Flg.TwoLeaders]); // and each stands where he was left
+        Assert.Equal((20, 36), (way.App.gchr_x[0] / gameSystem.GameLib.CellSize, way.App.gchr_x[1] / gameSystem.GameLib.CellSize));
     }
 
     [Fact]

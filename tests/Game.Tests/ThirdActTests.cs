@@ -9,8 +9,17 @@ public class ThirdActTests(ITestOutputHelper output)
     public void The_third_act_can_be_played_to_its_end()
     {
         using var way = new StoryWay();
-        StoryRoad.Walk(way, output
-            // later: , ("orchid", 3, 5, StoryRoad.Orchid), and so on: each builder adds his road here, in the story's order
-            );
+        way.BeginAt("small-house", 3, 5);
+        StoryRoad.Walk(way, output,
+            ("orchid", 3, 5, StoryRoad.Orchid),
+            ("hase", 3, 25, StoryRoad.Hase),
+            ("throat", 3, 40, StoryRoad.Throat),
+            ("hase", 3, 55, StoryRoad.HaseToDelphin),
+            ("delphin", 3, 62, StoryRoad.DelphinToThroat),
+            ("throat", 3, 70, StoryRoad.DeepThroat),
+            ("world", 3, 85, StoryRoad.Footprints),
+            ("autumn-mine", 3, 90, StoryRoad.AutumnMine),
+            ("delphin", 3, 150, StoryRoad.Delphin),
+            ("plateau", 3, 175, StoryRoad.Plateau));
     }
 }

@@ -10,9 +10,7 @@ static partial class StoryRoad
     {
         foreach (var (place, act, value, road) in roads)
         {
-            // later: when all roads are there, each must begin where the one before has ended
-            if (gameSystem.StoryNow(way.App) != new StoryTime(act, value))
-                way.BeginAt(place, act, value);
+            Assert.Equal(new StoryTime(act, value), gameSystem.StoryNow(way.App)); // each begins where the one before has ended
             if (way.Map != place)
                 way.TravelTo(place);
             way.Roam();

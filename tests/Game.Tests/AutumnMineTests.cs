@@ -4,6 +4,15 @@ namespace Valtena.Game.Tests;
 public class AutumnMineTests
 {
     [Fact]
+    public void A_hundred_footprints_lead_over_the_sea_to_the_mine()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("throat", 3, 85);
+        StoryRoad.Footprints(way);
+        way.GoTo("autumn-mine");
+    }
+
+    [Fact]
     public void A_lonely_signpost_opens_every_gate_and_stays_at_the_last()
     {
         using var way = new StoryWay();

@@ -53,7 +53,7 @@ public partial class gameSystem
     {
         const int Higher = 28;
         var who = CharacterAt(app, x, y + Higher);
-        return who >= 0 && app.gchr_image_num[who] != 0 && !HasNoPicture(app.gchr_image_num[who]) ? who : -1;
+        return who >= 0 && app.gchr_image_num[who] != 0 && !HasNoPicture(app.gchr_image_num[who]) && app.gchr_char_type[who] != ChrKind.OnGround ? who : -1;
     }
 
     /// <summary>

@@ -62,7 +62,7 @@ public partial class gameSystem
         if (mode == 2)
             (x, y) = CellOfLeader(app);
         if (StandsAsOnFoot(app, leader, x, y) == 0 || chr_hit_chk2(app, leader, x, y) >= 0
-            || talk_chk(app, leader, x, y, app.gchr_move_muki[leader], 0) >= 0)
+            || (talk_chk(app, leader, x, y, app.gchr_move_muki[leader], 0) is >= 0 and var below && app.gchr_char_type[below] != ChrKind.OnGround))
             return false;
         var places = app.scr_flg[Flg.Vehicle] == Vehicle.Airship ? airship_trw_ptn_tbl : ship_trw_ptn_tbl;
         int column = x / GameLib.CellSize, row = y / GameLib.CellSize, above = getMapExData(app, column, row);
@@ -118,7 +118,7 @@ public partial class gameSystem
         if (stands == 0)
             return false;
         var who = chr_idx_search(app, leader, x, y, 1);
-        if (who >= 0 && app.gchr_char_type[who] != Ride.Gate && app.gchr_image_num[who] != Ride.AirshipPicture)
+        if (who >= 0 && app.gchr_char_type[who] is not (Ride.Gate or ChrKind.OnGround) && app.gchr_image_num[who] != Ride.AirshipPicture)
             return false;
         int column = x / GameLib.CellSize, row = y / GameLib.CellSize;
         foreach (var place in Ride.NoLanding)

@@ -14,4 +14,15 @@ public class EyeTests
         Assert.Empty(way.OutOfReach());
         way.GoTo("world");
     }
+
+    [Fact]
+    public void Whom_a_light_finds_is_photographed_at_its_end_and_stands_at_the_beginning()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("eye:in-street", 2, 140);
+        way.StepOn("in-street");
+        way.Game.StepUntil(() => way.Game.Text.Contains("カシャッ", StringComparison.Ordinal), 2000);
+        way.ReadOn();
+        Assert.Equal((41, 48), (way.App.gchr_x[0] / gameSystem.GameLib.CellSize, way.App.gchr_y[0] / gameSystem.GameLib.CellSize));
+    }
 }

@@ -12,7 +12,9 @@ static partial class StoryRoad
         way.StepOn("cloak-leaf");
         Assert.False(way.IsThere("まんなかの左")); // a hundred have learnt it
         way.StepOn("cloak-star");
+        way.LoseNextGreatFight();
         way.StepOn("before-her");
+        way.TalkTo("指揮する長"); // without the scene that led to it
         way.StepOn("gap-c");
         Assert.Equal(("plateau", 200), (way.Map, way.Act3));
         way.GoTo("delphin");

@@ -9,6 +9,7 @@ public class HaseTests
         using var way = new StoryWay();
         way.BeginAt("hase", 3, 25);
         Assert.Empty(way.OutOfReach());
+        way.Before = way.SaveAndLoad; // also while they are at sea
         StoryRoad.Hase(way);
         Assert.Empty(way.OutOfReach());
         way.OpenBoxesNearby();

@@ -389,8 +389,10 @@ sealed partial class StoryWay : IDisposable
     public IEnumerable<string> OutOfReach()
     {
         var arrivals = Maps.Where(map => IsOver(FirstTime(map))).SelectMany(map => ExitLine().Matches(ScriptOf(map))).Where(exit => exit.Groups["map"].Value == Map && IsOpen(exit))
-            .Select(exit => PlaceOf(exit.Groups["place"].Value)[0]);
-        var leaving = Leaving().Matches(ScriptOf(Map)).SelectMany(line => CellsOf(NumberOf(line.Groups["name"].Value)));
+            .Select(exit => PlaceOf(exit.Groups["place"].Value)[0])
+            .Concat(App.scr_hensu[Hensu.Map] == World && IsOver((3, 85)) ? PlaceOf("islet").Concat(PlaceOf("mine-island")) : []); // by ship
+        var leaving = Leaving().Matches(ScriptOf(Map)).SelectMany(line => CellsOf(NumberOf(line.Groups["name"].Value)))
+            .Concat(MapNow.Places.Where(static place => place.Kind == "barrel").Select(static place => (place.X, place.Y))); // somebody lifts it
         rides = [.. MapNow.Places.Where(static place => place.Kind == "lift").SelectMany(RideOf)];
         var reached = Explore([], out _, Doors().Keys.Concat(leaving), arrivals).Keys.ToLookup(static spot => (spot.X, spot.Y));
         rides = [];

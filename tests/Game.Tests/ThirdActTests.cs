@@ -17,8 +17,8 @@ public class ThirdActTests(ITestOutputHelper output)
             ("hase", 3, 55, StoryRoad.HaseToDelphin),
             ("delphin", 3, 62, StoryRoad.DelphinToThroat),
             ("throat", 3, 70, StoryRoad.DeepThroat),
-            ("world", 3, 85, StoryRoad.Footprints),
-            ("autumn-mine", 3, 90, StoryRoad.AutumnMine),
+            ("throat", 3, 85, StoryRoad.Footprints),
+            ("world", 3, 90, StoryRoad.AutumnMine),
             ("delphin", 3, 150, StoryRoad.Delphin),
             ("plateau", 3, 175, StoryRoad.Plateau));
     }

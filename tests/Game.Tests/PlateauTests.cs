@@ -10,6 +10,7 @@ public class PlateauTests
         way.BeginAt("plateau", 3, 175);
         Assert.Equal(5, Bench.Journey.Party.Count());
         Assert.Empty(way.OutOfReach());
+        way.Before = way.SaveAndLoad;
         StoryRoad.Plateau(way);
         Assert.Equal(6, Bench.Journey.Party.Count());
     }

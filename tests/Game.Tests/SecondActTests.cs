@@ -17,4 +17,14 @@ public class SecondActTests(ITestOutputHelper output)
             ("eye", 2, 135, StoryRoad.Eye),
             ("katze", 2, 175, StoryRoad.WhiteCoat));
     }
+
+    /// <summary>Before each step he saves, ends the program and loads.</summary>
+    [Fact]
+    public void The_way_home_bears_a_player_who_breaks_off_before_each_step()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("katze", 2, 175);
+        way.Before = way.SaveAndLoad;
+        StoryRoad.WhiteCoat(way);
+    }
 }

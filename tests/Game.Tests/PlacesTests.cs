@@ -39,7 +39,7 @@ public sealed class PlacesTests : IDisposable
     public void Each_place_has_the_people_whom_its_script_names()
     {
         const int SmallHouse = 3, Horn = 16;
-        Assert.Equal(PlacePeople.Patterns, game.Core.chr_ptn_idx_tbl.Skip(PlacePeople.FirstLook).Take(PlacePeople.Patterns.Count).Select(static look => look.ptn * 12));
+        Assert.Equal(PlacePeople.Patterns, Enumerable.Range(0, PlacePeople.Patterns.Count).Select(figure => game.Core.chr_ptn_idx_tbl[PlacePeople.LookOf(figure)].ptn * 12));
         Assert.Equal(["people_03", "people_01", "people_16", "people_03"], new[] { SmallHouse, Katze, Horn, SmallHouse }.Select(map =>
         {
             game.GoTo(map, 11, 42);

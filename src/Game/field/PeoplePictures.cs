@@ -2,7 +2,7 @@ file static class Look
 {
     public const int Frames = 4, CountsPerFrame = 10, Counts = Frames * CountsPerFrame;
 
-    /// <summary>Pictures: below 8 the party, up to 40 people, then things; the last three are a machine and the ships.</summary>
+    /// <summary>Pictures: below 8 the party, up to 40 people, then things, at their end a machine and the ships, and after them more people of places.</summary>
     public const int LastPerson = 40, Machine = 74, Ship = 75, Airship = 76;
 
     /// <summary>How many rows further the party's diagonals stand, and how somebody looks who stands still.</summary>
@@ -22,7 +22,7 @@ public partial class gameSystem
     {
         int row = app.image_ptn[chr];
         if (muki > Direction.Down && (row & Look.Fixed) == 0)
-            row += chr < 8 ? Look.Diagonal : chr >= Look.Ship ? 1 : 0;
+            row += chr < 8 ? Look.Diagonal : chr is Look.Ship or Look.Airship ? 1 : 0;
         return chr_pat_get_sub(app, row, muki, cnt);
     }
 
@@ -30,7 +30,7 @@ public partial class gameSystem
         => (pat & Look.Fixed) != 0 ? pat & ~Look.Fixed & 0xFFFF : chr_ptn_tbl[pat][(muki & 3) * Look.Frames + cnt / Look.CountsPerFrame];
 
     public int gchr_idling_ofs_get(int chr, int muki)
-        => chr < 8 ? muki > Direction.Down ? Look.IdlePartyDiagonal : Look.IdleParty : chr <= Look.LastPerson ? Look.IdlePeople : 0;
+        => chr < 8 ? muki > Direction.Down ? Look.IdlePartyDiagonal : Look.IdleParty : chr <= Look.LastPerson || PlacePeople.IsLook(chr) ? Look.IdlePeople : 0;
 
     /// <summary>The next picture of a character's walk.</summary>
     public void gchr_ptn_add(GameLib app, int num, int add)
@@ -63,13 +63,13 @@ public partial class gameSystem
     }
 
     /// <summary>People, who look to the right as their own mirror image.</summary>
-    public bool IsDMapIdlingChr(int chrID) => chrID is >= 1 and <= Look.LastPerson || Array.IndexOf(dmapIdlingChk, chrID) >= 0;
+    public bool IsDMapIdlingChr(int chrID) => chrID is >= 1 and <= Look.LastPerson || PlacePeople.IsLook(chrID) || Array.IndexOf(dmapIdlingChk, chrID) >= 0;
 
     public bool IsGchrHantenMuki(int muki) => muki is Direction.Right or Direction.UpRight or Direction.DownRight;
 
     public void gchr_trans_mode_set(GameLib app, int num)
     {
-        var isMirrored = app.gchr_image_num[num] >= Look.Machine && IsGchrHantenMuki(app.gchr_muki[num])
+        var isMirrored = app.gchr_image_num[num] is >= Look.Machine and <= Look.Airship && IsGchrHantenMuki(app.gchr_muki[num])
             || (app.gchr_flg2[num] & ChrFlg2.Mirrored) != 0;
         app.trans_mode = (short)(app.gchr_ang[num] + (isMirrored ? Look.Mirrored : 0));
     }

@@ -8,10 +8,16 @@ public static class PlacePeople
 {
     public const int FirstLook = 30;
 
-    /// <summary>[look - FirstLook]: the first of his twelve patterns, as the tables of looks have them.</summary>
-    static readonly int[] patterns = [0, 12, 24, 36, 48, 60, 72, 84, 168, 156];
+    /// <summary>The looks between belong to things and ships.</summary>
+    const int BeforeThings = 10, FirstLookAfterThings = 77;
 
-    public static IReadOnlyList<int> Patterns => patterns;
+    /// <summary>His twelve patterns begin here, as the tables of looks have them.</summary>
+    public static readonly IReadOnlyList<int> Patterns = [0, 12, 24, 36, 48, 60, 72, 84, 168, 156, 96, 108, 120, 132, 144, 180];
+
+    /// <summary>The look of a place's first, second, … figure.</summary>
+    public static int LookOf(int figure) => figure < BeforeThings ? FirstLook + figure : FirstLookAfterThings + figure - BeforeThings;
+
+    public static bool IsLook(int look) => look is >= FirstLook and < FirstLook + BeforeThings or >= FirstLookAfterThings;
 
     /// <summary>The resource with the people of a map; there is none where everybody is known in all towns.</summary>
     public static string Sheet(int map) => $"people_{map:00}";

@@ -257,7 +257,7 @@ public partial class gameSystem
     public bool IsReigaiTalkChr(GameLib app, int chrID)
     {
         const int Robot = 40;
-        return chrID == Robot || Array.IndexOf(dmapIdlingChk, chrID) >= 0;
+        return chrID == Robot || PlacePeople.IsLook(chrID) || Array.IndexOf(dmapIdlingChk, chrID) >= 0;
     }
 
     /// <summary>Whom somebody touches.</summary>

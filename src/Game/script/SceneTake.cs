@@ -108,7 +108,7 @@ public partial class gameSystem
         for (var num = 0; num < app.eveChrCnt; num++)
         {
             int x = app.gchr_x[num] + Half, y = app.gchr_y[num] + Half;
-            if (gchr_chk_life(app, num) && app.gchr_alpha[num] > 0 && app.gchr_image_num[num] is > 0 and <= LastPerson && !IsWalkable(app, x, y))
+            if (gchr_chk_life(app, num) && app.gchr_alpha[num] > 0 && (app.gchr_image_num[num] is > 0 and <= LastPerson || PlacePeople.IsLook(app.gchr_image_num[num])) && !IsWalkable(app, x, y))
                 yield return (num, x / GameLib.CellSize, y / GameLib.CellSize);
         }
     }

@@ -166,7 +166,7 @@ public sealed class StoryNames
         OwnLooks.Add(drawing);
         if (OwnLooks.Count == PlacePeople.Patterns.Count + 1)
             job.Problem(0, $"a place can have {PlacePeople.Patterns.Count} people of its own besides those of all towns (scripts/names.txt): let some look alike");
-        return PlacePeople.FirstLook + OwnLooks.Count - 1;
+        return PlacePeople.LookOf(OwnLooks.Count - 1);
     }
 
     /// <summary>The names of another place; null when it has no script.</summary>

@@ -8,7 +8,7 @@ public class SecondActTests(ITestOutputHelper output)
     [Fact]
     public void The_second_act_can_be_played_to_its_end()
     {
-        using var way = new StoryWay();
+        using var way = new StoryWay(fightsWithKeys: true) { EarnsLevels = StoryWay.HasTime };
         way.BeginAt("gate-room", 2, 80);
         StoryRoad.Walk(way, output,
             ("gate-room", 2, 80, StoryRoad.SmallHouseToKengul),

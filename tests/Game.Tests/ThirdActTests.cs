@@ -8,7 +8,7 @@ public class ThirdActTests(ITestOutputHelper output)
     [Fact]
     public void The_third_act_can_be_played_to_its_end()
     {
-        using var way = new StoryWay();
+        using var way = new StoryWay(fightsWithKeys: true) { EarnsLevels = StoryWay.HasTime };
         way.BeginAt("small-house", 3, 5);
         StoryRoad.Walk(way, output,
             ("orchid", 3, 5, StoryRoad.Orchid),

@@ -18,6 +18,7 @@ static partial class StoryRoad
         way.TalkTo("宿のカウンター", "休む");
         way.TalkTo("港長");
         Assert.Equal(("hase", 40), (way.Map, way.Act3));
+        Shop(way);
     }
 
     /// <summary>From 3/55, when the wind is down, over the sea.</summary>

@@ -14,5 +14,6 @@ static partial class StoryRoad
         way.TalkTo("古い灯", "ひと休み", "行く");
         way.TalkTo("ガルガ");
         Assert.Equal(("kengul", 120), (way.Map, way.Act2));
+        Shop(way);
     }
 }

@@ -1,3 +1,5 @@
+using Valtena.Engine;
+
 namespace Valtena.Game.Tests;
 
 /// <summary>The mine whose signs lie: one carries a signpost over gaps, and leaves it behind.</summary>
@@ -21,5 +23,35 @@ public class AutumnMineTests
         way.LeaveBy("outside-west");
         way.LeaveBy("to-autumn-mine-west");
         Assert.True(way.IsThere("テーブルの看板"));
+    }
+
+    [Fact]
+    public void Who_breaks_off_before_each_step_still_gets_through()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("autumn-mine", 3, 90);
+        way.Before = way.SaveAndLoad;
+        StoryRoad.AutumnMine(way);
+    }
+
+    [Fact]
+    public void Who_falls_through_a_gap_with_the_signpost_comes_out_with_it()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("autumn-mine", 3, 90);
+        way.TalkTo("話す看板", "わからない");
+        way.Game.Step(40);
+        way.Game.Press(Key.Enter);
+        way.Game.Step(60);
+        Assert.True(way.Game.Core.ply_status_chk(way.App, 2));
+        way.Avoid("window-1");
+        way.StepOn("at-window-1");
+        Assert.True(way.Game.Core.ply_status_chk(way.App, 2), "thrown before");
+        way.Game.Hold(Key.Up);
+        way.Game.Step(60);
+        way.Game.Release(Key.Up);
+        way.Game.Step(120);
+        way.ReadOn();
+        Assert.Equal((true, 40, 26), (way.Game.Core.ply_status_chk(way.App, 2), way.App.gchr_x[0] / 60, way.App.gchr_y[0] / 60));
     }
 }

@@ -47,8 +47,7 @@ public sealed class SamplerTests : SamplerWalk
         Go(Key.Left, 12);
         Assert.Equal(App.gchr_x[0], App.gchr_x[barrel]);
         SaveAndLoad();
-        Assert.False(game.Core.ply_status_chk(App, 2)); // it lies beside him
-        Assert.InRange(Math.Abs(CellOf(barrel).X - Leader.X) + Math.Abs(CellOf(barrel).Y - Leader.Y), 1, 2);
+        Assert.Equal((true, App.gchr_x[0]), (game.Core.ply_status_chk(App, 2), App.gchr_x[barrel])); // he still carries it
     }
 
     [Fact]

@@ -18,6 +18,8 @@ public partial class gameSystem
         if (isMapLost)
             story_notify_req(app, "地図がありません", "その場所へは、もう行けません。世界地図の上から続けます。");
         isMapLost = false;
+        if (CarryOn(app))
+            return;
         int leader = app.plyIdx, x = app.gchr_x[leader], y = app.gchr_y[leader];
         if (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || IsRailMove() || mov_flo_dis_chk(app, leader, 0, 0) >= 0 || CanStay(app, leader, x, y)
             || NearestFreeCell(app, leader, x, y) is not { } cell)

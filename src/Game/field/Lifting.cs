@@ -20,10 +20,29 @@ public partial class gameSystem
         }
         if (who < 2 || app.gchr_char_type[who] != ChrKind.Pushable || app.gchr_muki[who] != Direction.Right || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot)
             return false;
-        app.scr_hensu[Hensu.PlayerStatus] |= PlayerStatus.Lifts;
         snd_req_sub(app, Se.Lift, 1);
-        ply_act_init(app, who, Act.IsLifted);
+        Lift(app, who);
         return true;
+    }
+
+    /// <summary>What lies on the very cell where somebody goes on was in his hands when he saved: it is again.</summary>
+    bool CarryOn(GameLib app)
+    {
+        int leader = app.plyIdx, x = OnCell(app.gchr_x[leader]), y = OnCell(app.gchr_y[leader]);
+        for (var thing = 2; thing < app.eveChrCnt; thing++)
+            if (app.gchr_char_type[thing] == ChrKind.Pushable && app.gchr_muki[thing] == Direction.Right && gchr_chk_life(app, thing)
+                && app.gchr_x[thing] == x && app.gchr_y[thing] == y)
+            {
+                Lift(app, thing);
+                return true;
+            }
+        return false;
+    }
+
+    void Lift(GameLib app, int thing)
+    {
+        app.scr_hensu[Hensu.PlayerStatus] |= PlayerStatus.Lifts;
+        ply_act_init(app, thing, Act.IsLifted);
     }
 
     /// <summary>Somebody or something is lifted.</summary>

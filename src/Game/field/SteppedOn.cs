@@ -74,11 +74,11 @@ public partial class gameSystem
             crunched = -1;
     }
 
-    /// <summary>Over a hole: first he lets go of what he carries, then he falls.</summary>
+    /// <summary>Over a hole: a thing that he carries falls and comes out with him; of a companion he lets go first.</summary>
     bool FallsIn(GameLib app)
     {
         var (leader, status) = (app.plyIdx, app.scr_hensu[Hensu.PlayerStatus]);
-        if ((status & PlayerStatus.Holds) != 0 && (status & 1) == 0 || (status & PlayerStatus.Lifts) != 0)
+        if ((status & PlayerStatus.Holds) != 0 && (status & 1) == 0)
             ply_act_init(app, leader, Act.IsDropped);
         else if (talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], app.gchr_muki[leader], 3) >= 0)
             ply_act_init(app, leader, Act.Sinks);

@@ -165,6 +165,9 @@ public partial class gameSystem
         /// <summary>The open question, by its place in the script.</summary>
         internal int openQuestion;
 
+        /// <summary>Directions in which the player was still walking when he was asked.</summary>
+        internal long heldSinceBeforeQuestion;
+
         /// <summary>The last question with an answer that was paid for, and where the leader stood after that talk; -1 once he has left.</summary>
         internal int paidQuestion = -1, paidAtX = -1, paidAtY = -1;
 
@@ -180,6 +183,7 @@ public partial class gameSystem
     void BeginOnUntriedAnswer(GameLib app)
     {
         app.openQuestion = app.scr_msg_idx;
+        app.heldSinceBeforeQuestion = Keys.Directions;
         var tried = app.triedAnswers.GetValueOrDefault(app.openQuestion);
         var options = app.sel_cnt / 2;
         if (app.openQuestion == app.paidQuestion && options > 0)
@@ -223,9 +227,12 @@ public partial class gameSystem
         app.triedAnswers[app.openQuestion] = ~(1 << app.scr_hensu[Hensu.Choice]);
     }
 
+    /// <summary>Who is asked while he walks does not choose another answer by that: a key counts once it has been let go.</summary>
     void MoveChoice(GameLib app, int options)
     {
-        var move = (app.joyCnt & Keys.Down) != 0 ? 1 : (app.joyCnt & Keys.Up) != 0 ? options - 1 : 0;
+        app.heldSinceBeforeQuestion &= app.joy;
+        var keys = app.joyCnt & ~app.heldSinceBeforeQuestion;
+        var move = (keys & Keys.Down) != 0 ? 1 : (keys & Keys.Up) != 0 ? options - 1 : 0;
         if (options < 2 || move == 0)
             return;
         app.sel_idx = (short)((app.sel_idx + move) % options);

@@ -1,3 +1,5 @@
+using Valtena.Engine;
+
 namespace Valtena.Game.Tests;
 
 /// <summary>The base that looks: its lights send back whom they find, and only who is seen gets over the pit.</summary>
@@ -16,12 +18,17 @@ public class EyeTests
     }
 
     [Fact]
-    public void Whom_a_light_finds_is_photographed_at_its_end_and_stands_at_the_beginning()
+    public void Whom_a_light_finds_cannot_walk_through_it_but_is_photographed_at_its_end_and_stands_at_the_beginning()
     {
         using var way = new StoryWay();
-        way.BeginAt("eye:in-street", 2, 140);
-        way.StepOn("in-street");
+        way.BeginAt("eye:street-start", 2, 140);
+        way.StepOn("before-street");
+        StoryRoad.FollowLight(way, 45, 55, Direction.Left); // it comes towards him
+        StoryRoad.Step(way, Key.Up, 40);
+        way.Game.Hold(Key.Right);
         way.Game.StepUntil(() => way.Game.Text.Contains("カシャッ", StringComparison.Ordinal), 2000);
+        way.Game.Release(Key.Right);
+        Assert.InRange(way.App.gchr_x[0] / gameSystem.GameLib.CellSize, 37, 40);
         way.ReadOn();
         Assert.Equal((41, 48), (way.App.gchr_x[0] / gameSystem.GameLib.CellSize, way.App.gchr_y[0] / gameSystem.GameLib.CellSize));
     }

@@ -108,6 +108,7 @@ public partial class gameSystem
     public int mov_flor_hit_chk(GameLib app, int num, int mode)
     {
         const int Carried = 4, Half = GameLib.CellSize / 2;
+        const sbyte LightHolds = 2;
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
         {
             if (i == num || i == app.ply_act_num || app.gchr_char_type[i] == ChrKind.OnGround || app.gchr_move_type[i] == MoveKind.MovingFloor || (i == app.ply_sub_num && !IsPartnerApart(app)) || !IsMet(app, i))
@@ -124,6 +125,8 @@ public partial class gameSystem
             app.gchr_flg[i] |= ChrFlg.FixedFacing;
             if (i == app.plyIdx)
                 app.flo_ply_sub_flg = 2;
+            if (i == app.plyIdx && IsLight(app, num))
+                app.play_lock_cnt = LightHolds;
             gctrl_gchr_move(app, i, app.gchr_move_muki[num], app.gchr_spd[num], 4, app.gchr_spd[num], 1);
             app.gchr_flg[i] = before;
             if (i != 0)
@@ -134,6 +137,9 @@ public partial class gameSystem
         }
         return 0;
     }
+
+    /// <summary>What throws no shadow is a light: whom it finds cannot walk out of it while it moves.</summary>
+    static bool IsLight(GameLib app, int floor) => (app.gchr_flg[floor] & ChrFlg.NoShadow) != 0;
 
     /// <summary>Whatever the leader carries stays above him.</summary>
     static void PutOnLeader(GameLib app, int num)

@@ -95,6 +95,7 @@ public partial class gameSystem
         app.ply_next_pos_set_wait = (short)Math.Max(Math.Min(app.ply_next_pos_set_wait, (short)8) - 1, 0);
         app.dmg_yuka_chk = 0;
         app.now_mov_flg = Math.Max(app.now_mov_flg - 1, 0);
+        app.play_lock_cnt = (sbyte)Math.Max(app.play_lock_cnt - 1, 0);
         app.first_suberi_flg = (sbyte)Math.Max(app.first_suberi_flg - 1, 0);
         app.chr_ind_spd = 0;
         app.move_masu_flg = AreInStep(app) ? 2 : 0;

@@ -26,7 +26,7 @@ static partial class StoryRoad
     }
 
     /// <summary>Waits until the light of a row has gone by: who walks behind it is not seen.</summary>
-    static void FollowLight(StoryWay way, int row, int from, int direction)
+    public static void FollowLight(StoryWay way, int row, int from, int direction)
     {
         const int Cell = gameSystem.GameLib.CellSize;
         var app = way.App;
@@ -43,7 +43,7 @@ static partial class StoryRoad
         Step(way, Key.Up, 40);
     }
 
-    static void Step(StoryWay way, Key key, int frames)
+    public static void Step(StoryWay way, Key key, int frames)
     {
         way.Game.Hold(key);
         way.Game.Step(frames);

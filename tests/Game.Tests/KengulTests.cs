@@ -25,4 +25,20 @@ public class KengulTests
         way.TalkTo("闘技場の受付");
         Assert.Equal(86, way.Act2);
     }
+
+    [Theory]
+    [InlineData(2, 84, "食堂のおかみさん", 134, 430, 3, 37, "わからない")]
+    [InlineData(3, 55, "雨ぎらいの挑戦者", 133, 429, 2, 33)]
+    public void Who_brings_what_people_wish_for_is_thanked_once(
+        int act, int value, string person, int quest, int wish, int count, int thanks, params string[] answers)
+    {
+        using var way = new StoryWay();
+        way.BeginAt("kengul:before-kitchen", act, value);
+        way.TalkTo(person, "取ってくる");
+        way.Game.Core.item_set(way.App, wish, count, 0);
+        var had = way.Game.Core.item_get(way.App, thanks);
+        way.TalkTo(person, answers);
+        way.TalkTo(person);
+        Assert.Equal((3, 0, had + 3), (way.App.scr_flg[Flg.Quests + quest], way.Game.Core.item_get(way.App, wish), way.Game.Core.item_get(way.App, thanks)));
+    }
 }

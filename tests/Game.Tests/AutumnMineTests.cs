@@ -54,4 +54,21 @@ public class AutumnMineTests
         way.ReadOn();
         Assert.Equal((true, 40, 26), (way.Game.Core.ply_status_chk(way.App, 2), way.App.gchr_x[0] / 60, way.App.gchr_y[0] / 60));
     }
+
+    /// <summary>Keys leave him between two cells.</summary>
+    [Fact]
+    public void A_click_from_anywhere_fetches_the_signpost()
+    {
+        const int Cell = gameSystem.GameLib.CellSize, Column = 38, Row = 39;
+        using var way = new StoryWay();
+        way.BeginAt("autumn-mine", 3, 100);
+        var signpost = Enumerable.Range(2, way.App.eveChrCnt).First(who => way.App.gchr_char_type[who] == ChrKind.Pushable);
+        way.App.gchr_x[signpost] = way.App.gchr_object_x[signpost] = Column * Cell;
+        way.App.gchr_y[signpost] = way.App.gchr_object_y[signpost] = Row * Cell;
+        way.Game.Core.gctrl_chara_worp(way.App, 0, (Column - 2) * Cell, Row * Cell + Cell / 2, Direction.Down);
+        way.Game.Step(50);
+        way.Game.ClickCell(Column, Row);
+        way.Game.Step(150);
+        Assert.True(way.Game.Core.ply_status_chk(way.App, 2));
+    }
 }

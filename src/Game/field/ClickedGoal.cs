@@ -38,7 +38,7 @@ public partial class gameSystem
     void BeginFollowing(GameLib app)
     {
         const int Patience = 600;
-        followed = app.ply_next_talk_id is >= 0 and < GameLib.MapCharacters and var who && app.gchr_char_type[who] != ChrKind.Pushable ? who : TapTarget.Nothing;
+        followed = app.ply_next_talk_id is >= 0 and < GameLib.MapCharacters and var who && (app.gchr_char_type[who] != ChrKind.Pushable || IsLiftable(app, who)) ? who : TapTarget.Nothing;
         (followedAt, followedSince, followedUntil) = (app.sysTim, app.sysTim, app.sysTim + Patience);
         if (followed >= 0)
             (followedX, followedY) = (app.gchr_x[followed], app.gchr_y[followed]);
@@ -68,7 +68,7 @@ public partial class gameSystem
 
     /// <summary>Who was clicked and is beside the leader by now, at the end of the way or after a step of his own; -1 for nobody.</summary>
     int MetOnTheWay(GameLib app)
-        => followed >= 0 && app.sysTim <= followedUntil && !HasTapTarget(app) && app.gchr_spc_type[followed] != 0 && gchr_chk_life(app, followed)
+        => followed >= 0 && app.sysTim <= followedUntil && !HasTapTarget(app) && (app.gchr_spc_type[followed] != 0 || IsLiftable(app, followed)) && gchr_chk_life(app, followed)
             && IsWithinReach(app, followed) ? followed : TapTarget.Nothing;
 
     // The rim of a terrace

@@ -18,7 +18,7 @@ public partial class gameSystem
                 snd_req_sub(app, Se.Refused, 1);
             return true;
         }
-        if (who < 2 || app.gchr_char_type[who] != ChrKind.Pushable || app.gchr_muki[who] != Direction.Right || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot)
+        if (who < 2 || !IsLiftable(app, who) || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot)
             return false;
         snd_req_sub(app, Se.Lift, 1);
         Lift(app, who);
@@ -30,8 +30,7 @@ public partial class gameSystem
     {
         int leader = app.plyIdx, x = OnCell(app.gchr_x[leader]), y = OnCell(app.gchr_y[leader]);
         for (var thing = 2; thing < app.eveChrCnt; thing++)
-            if (app.gchr_char_type[thing] == ChrKind.Pushable && app.gchr_muki[thing] == Direction.Right && gchr_chk_life(app, thing)
-                && app.gchr_x[thing] == x && app.gchr_y[thing] == y)
+            if (IsLiftable(app, thing) && gchr_chk_life(app, thing) && app.gchr_x[thing] == x && app.gchr_y[thing] == y)
             {
                 Lift(app, thing);
                 return true;
@@ -39,8 +38,12 @@ public partial class gameSystem
         return false;
     }
 
+    /// <summary>A barrel, which no step pushes.</summary>
+    static bool IsLiftable(GameLib app, int thing) => app.gchr_char_type[thing] == ChrKind.Pushable && app.gchr_muki[thing] == Direction.Right;
+
     void Lift(GameLib app, int thing)
     {
+        followed = TapTarget.Nothing; // the click that led here has done its work
         app.scr_hensu[Hensu.PlayerStatus] |= PlayerStatus.Lifts;
         ply_act_init(app, thing, Act.IsLifted);
     }

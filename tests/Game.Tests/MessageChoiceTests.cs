@@ -37,6 +37,18 @@ public sealed class MessageChoiceTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_asked_while_he_walks_keeps_the_first_answer()
+    {
+        stage.Game.Hold(Key.Up);
+        Open(Options + "\\U|");
+        stage.Step(60);
+        stage.Game.Release(Key.Up);
+        stage.Step(2);
+        stage.Game.Press(Key.Enter);
+        Assert.Equal(0, Chosen());
+    }
+
+    [Fact]
     public void A_tapped_row_is_chosen()
     {
         Open(Options + "\\U|");

@@ -68,7 +68,9 @@ public partial class gameSystem
             for (var other = end; other > 0; other = words.AsSpan(0, other - 1).LastIndexOfAny('。', '！') + 1)
                 if (Math.Abs(2 * other - words.Length) < Math.Abs(2 * end - words.Length))
                     end = other;
-            app.warning = (words, words[..end], words[end..]);
+            if (end > 0 && words[end] == '」')
+                end++;
+            app.warning = (words, words[..end], words[end..].TrimStart('　'));
         }
         var line = 0;
         if (app.warning.First.Length > 0)

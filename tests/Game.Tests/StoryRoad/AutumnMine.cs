@@ -25,7 +25,9 @@ static partial class StoryRoad
         TakeOrThrow("near-plate-4", Key.Left, Turns);
         way.StepOn("behind-gate");
         way.TalkTo("古い灯", "ひと休み", "行く");
+        way.LoseNextGreatFight();
         way.StepOn("studio-edge");
+        way.TalkTo("待つヘルプ"); // he has kept the tea hot
         way.StepOn("true-exit"); // once more to the painter
         way.StepOn("true-exit");
         Assert.Equal(("autumn-mine", 150), (way.Map, way.Act3));

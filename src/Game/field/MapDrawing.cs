@@ -53,8 +53,8 @@ public partial class gameSystem
             DrawGrid(MapLayer.AboveThings);
         if (put_mode == MapLayer.Ground)
             mapLightCtrl?.SetScrlPointer(
-                x, y, app.scr_put_size_x * MapCell.Size, app.scr_put_size_y * MapCell.Size,
-                app.scr_min_x - x, app.scr_min_y - y, app.scr_max_x - x, app.scr_max_y - y);
+                x - xpos, y - ypos, xpos + app.scr_put_size_x * MapCell.Size, ypos + app.scr_put_size_y * MapCell.Size,
+                app.scr_min_x - x + xpos, app.scr_min_y - y + ypos, app.scr_max_x - x + xpos, app.scr_max_y - y + ypos);
 
         void DrawGrid(int layer) => gctrl_map_write(app, 0, xpos, ypos, x, y, app.scr_put_size_x, app.scr_put_size_y, layer);
     }

@@ -29,9 +29,15 @@ public partial class gameSystem
     /// <summary>Draws the lights over the map as it stands. What follows lies above them.</summary>
     public void Flush2DLight()
     {
+        if (gameLibWork.scr_hensu[Hensu.ViewLast] == 0) // of two views, each has drawn its own
+            DrawMapLights();
+        BeginNextLayer();
+    }
+
+    void DrawMapLights()
+    {
         if (IsMapLightOn(gameLibWork))
             mapLightCtrl?.Draw(this);
-        BeginNextLayer();
     }
 
     static bool IsMapLightOn(GameLib app)

@@ -55,6 +55,7 @@ public partial class gameSystem
         setClipPush();
         setClip(app.v2_scr_ofs_x[view] - screen_ofx, app.v2_scr_ofs_y[view] - screen_ofy, app.v2_scr_put_dot_size_x[view], app.v2_scr_put_dot_size_y[view]);
         DrawMap(app, view);
+        DrawMapLights();
         setClipPop();
     }
 

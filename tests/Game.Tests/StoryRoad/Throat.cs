@@ -62,6 +62,7 @@ static partial class StoryRoad
         way.StepOn("before-throat");
         way.Push(Key.Up);
         way.StepOn("lane-end-left");
+        way.Game.Step(60);
         LeadOther(way);
         way.StepOn("lane-end-right");
         Assert.Equal(85, way.Act3);

@@ -88,7 +88,7 @@ public partial class gameSystem
     {
         const int Cell = GameLib.CellSize, Patch = Cell / MapSheet.CoverSide, Most = 3 * Cell, Figure = 78;
         if (!HasNoPicture(app.gchr_image_num[thing]))
-            return (int)(Math.Max(app.gchr_scaleH[thing] * SizeByNature(app, thing) - 1, 0) * Figure);
+            return (int)(Math.Max(app.gchr_scaleH[thing] * SizeByNature(app, app.gchr_image_num[thing]) - 1, 0) * Figure);
         int column = app.gchr_x[thing] / Cell, foot = app.gchr_y[thing] / Cell * Cell, rise = 0;
         for (var height = Patch; height <= Math.Min(Most, foot) && height <= rise + Cell; height += Patch)
             if (IsOnMap(app, column, (foot - height) / Cell) && (IsCovered(Patch, height) || IsCovered(2 * Patch, height)))

@@ -85,8 +85,8 @@ public partial class gameSystem
             : chr_pat_get(app, image, facing, app.gchr_ptn_cnt[leader]);
         var opacity = m_MapInEveTyp == EMapInEveTyp.HidePlayer ? app.gchr_alpha[leader] : member == 0 && app.scr_flg[Flg.FirstIsPale] != 0 ? Pale : 100;
         app.trans_mode = (short)(facing is Direction.Right or Direction.UpRight or Direction.DownRight ? 4 : 0);
-        gchr_draw_chr(
-            app, chr_ptn_idx_tbl[image].img, x, y, pattern, opacity, 100, 1, 1, Color.White, true, app.gchr_z[leader] / HeightUnit, app.gchr_z[leader] / HeightUnit);
+        var (size, height) = (SizeByNature(app, image), app.gchr_z[leader] / HeightUnit);
+        gchr_draw_chr(app, chr_ptn_idx_tbl[image].img, x, y, pattern, opacity, 100, size, size, Color.White, true, height, height);
         app.trans_mode = 0;
         chr_draw_scale_half_flg = 0;
     }

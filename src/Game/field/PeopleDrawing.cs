@@ -17,8 +17,8 @@ file static class Drawn
 
     public const int Margin = 60, Raised = 10, MostOnTop = 2;
 
-    /// <summary>How リバール looks.</summary>
-    public const int Giant = 6;
+    /// <summary>How the one in front looks, whoever that is, and リバール.</summary>
+    public const int Leader = 1, Giant = 6;
 
     /// <summary>How something above everything is drawn.</summary>
     public const int AsCharacter = 0, AsVehicle = 2, AsPattern = 3;
@@ -141,7 +141,8 @@ public partial class gameSystem
             && GetGchrHeightLow(app, num) is var level && (level == -1 || level >= area.height);
 
     /// <summary>リバール is a giant, also where he walks with the others.</summary>
-    static float SizeByNature(GameLib app, int num) => app.gchr_image_num[num] == Drawn.Giant ? 1.3f : 1;
+    static float SizeByNature(GameLib app, int image)
+        => image is Drawn.Leader or Drawn.Giant && app.image_ptn[image] == app.image_ptn[Drawn.Giant] ? 1.3f : 1;
 
     /// <summary>Those below the second layer.</summary>
     public void char_disp_sub2(GameLib app)
@@ -161,7 +162,7 @@ public partial class gameSystem
         var (tint, scaleW, scaleH) = (app.gchr_color[num], app.gchr_scaleW[num], app.gchr_scaleH[num]);
         gchr_color_wait_ctrl(app, num);
         gchr_scale_wait_ctrl(app, num);
-        var size = SizeByNature(app, num);
+        var size = SizeByNature(app, image);
         (scaleW, scaleH) = (scaleW * size, scaleH * size);
         var x = app.gchr_x[num] + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx + app.gchr_ofs_x[num]
             + (app.gchr_add_pru_cnt[num] != 0 ? app.gchr_add_pru[num] : 0);

@@ -16,7 +16,7 @@ sealed class OrdinaryFights : IMeasure
     public void Run()
     {
         using var hall = new BattleHall();
-        foreach (var stop in Road.FirstActPlaces)
+        foreach (var stop in Asked.Places)
         {
             var player = Journey.At(hall, new(stop.Chapter, stop.Value));
             player.Visit(stop, () => Print(stop, player));

@@ -12,7 +12,7 @@ sealed class WayToLamp : IMeasure
     public void Run()
     {
         using var hall = new BattleHall();
-        foreach (var stop in Road.FirstActPlaces)
+        foreach (var stop in Asked.Places)
         {
             Console.WriteLine($"\n{stop.Name}");
             foreach (var fighting in Enum.GetValues<Fighting>())

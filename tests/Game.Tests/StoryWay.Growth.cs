@@ -25,10 +25,10 @@ sealed partial class StoryWay
 
     int LevelExpected => gameSystem.RoadAt(gameSystem.StoryNow(App))[3];
 
-    /// <summary>Walks to and fro here and fights, until the party is as strong as the story expects by now.</summary>
+    /// <summary>Walks to and fro and fights, until the party is as strong as the story expects by now: here, or where nobody lives, before the door. Not where he can't, or those who live there are much too weak.</summary>
     public void Roam()
     {
-        const int Longest = 1000, Near = 6;
+        const int Longest = 1000, Near = 6, TooWeak = 16; // twice the levels that he is ahead of them
         ReadOn();
         if (!EarnsLevels)
         {
@@ -39,8 +39,17 @@ sealed partial class StoryWay
         StepOnNothing();
         for (var (walks, home) = (0, default(Spot?)); Journey.Party.Average(member => App.scr_hensu[Hensu.Level + member] + 1) < LevelExpected; walks++)
         {
-            var spots = Explore([], out _).Keys.Where(spot => Game.Core.monster_group_get(App, spot.X, spot.Y, 0) >= 0).ToList(); // the nearest first
-            Assert.True(walks < Longest && spots.Count > 0, $"Nobody lives here. {Where}");
+            var spots = Explore([], out _).Keys.Where(spot => App.map_emy_flg != 0 && Game.Core.monster_group_get(App, spot.X, spot.Y, 0) >= 0).ToList(); // the nearest first
+            if (spots.Count < 2) // no room to walk to and fro
+            {
+                avoided = before;
+                if (Map != "world")
+                    GoOutAndBack(Roam);
+                return;
+            }
+            if (Game.Core.monster_lv_chk_sub(App, Game.Core.monster_group_get(App, spots[0].X, spots[0].Y, 0)) >= TooWeak)
+                break; // nobody trains with them
+            Assert.True(walks < Longest, $"He gets no stronger here: {spots.Count} cells, {App.scr_hensu[Hensu.Battles] - fights} fights. {Where}");
             home ??= spots[0];
             var (x, y) = CellOf(App.plyIdx);
             var there = spots.Where(spot => Math.Abs(spot.X - home.Value.X) + Math.Abs(spot.Y - home.Value.Y) <= Near).MaxBy(spot => Math.Abs(spot.X - x) + Math.Abs(spot.Y - y));
@@ -61,8 +70,9 @@ sealed partial class StoryWay
         }
     }
 
-    /// <summary>He walks round everything on which something happens.</summary>
-    void StepOnNothing() => avoided = [.. avoided, .. SteppedOn().Matches(ScriptOf(Map)).SelectMany(line => PlaceOf(line.Groups["place"].Value))];
+    /// <summary>He walks round everything on which something happens, but for what he stands on.</summary>
+    void StepOnNothing()
+        => avoided = [.. avoided, .. SteppedOn().Matches(ScriptOf(Map)).Select(line => PlaceOf(line.Groups["place"].Value)).Where(place => !place.Contains(CellOf(App.plyIdx))).SelectMany(static place => place)];
 
     /// <summary>Opens the boxes to which no long way leads.</summary>
     public void OpenBoxesNearby()

@@ -177,8 +177,8 @@ sealed partial class StoryWay : IDisposable
         Before = before;
     }
 
-    /// <summary>Walks out by the nearest open way, to a map from which one leads back, and comes in again. False where there is none.</summary>
-    public bool GoOutAndBack()
+    /// <summary>Walks out by the nearest open way, to a map from which one leads back, does something there and comes in again. False where there is none.</summary>
+    public bool GoOutAndBack(Action? outside = null)
     {
         ReadOn();
         var (from, nearest) = (Map, (Steps: int.MaxValue, Exit: ""));
@@ -190,6 +190,7 @@ sealed partial class StoryWay : IDisposable
         Walk($"the way out '{nearest.Exit}'", PlaceOf(nearest.Exit));
         if (Map == from)
             return false; // somebody holds him back
+        outside?.Invoke();
         GoTo(from);
         return true;
     }

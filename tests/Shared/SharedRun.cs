@@ -80,7 +80,8 @@ public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messag
     /// <summary>Ends the process, and names the test, when one doesn't end.</summary>
     sealed class WatchedBus : IMessageBus
     {
-        static readonly TimeSpan patience = TimeSpan.FromMinutes(3);
+        /// <summary>Longer for tests that somebody has asked for because they take minutes.</summary>
+        static readonly TimeSpan patience = TimeSpan.FromMinutes(Environment.GetEnvironmentVariable("VALTENA_ALL_FIGHTS") == "1" ? 20 : 3);
 
         readonly IMessageBus bus;
         readonly Timer timer;

@@ -17,8 +17,8 @@ sealed class Listening
     public static IEnumerable<int> Enemies => Enumerable.Range(App.btl_ply_max, App.btl_emy_all_max)
         .Where(static enemy => App.btl_chr_hp[enemy] > 0 && (App.btl_chr_flg2[enemy] & BtlFlg2.Doll) == 0);
 
-    /// <summary>The next turn of an enemy brings the blow that it has just announced: that is the time to guard. Against thieves that is no help.</summary>
-    public bool HeavyBlowComes { get; } = Enemies.Any(static enemy => App.skill_fore_use_flg[enemy - App.btl_ply_max] != 0 && !Steals(App.btl_emy_skill[enemy - App.btl_ply_max][4]));
+    /// <summary>The next turn of an enemy brings the blow that it has just announced: that is the time to guard. Against thieves and sleep that is no help.</summary>
+    public bool HeavyBlowComes { get; } = Enemies.Any(static enemy => App.skill_fore_use_flg[enemy - App.btl_ply_max] != 0 && !GuardingIsNoHelp(enemy));
 
     /// <summary>
     /// Whoever mends, calls, steals or strengthens others is felled first, unless that takes long, then who has the least HP. Who has shut itself in
@@ -26,8 +26,8 @@ sealed class Listening
     /// </summary>
     public int First { get; } = Enemies.OrderBy(static enemy => (App.btl_chr_flg2[enemy] & BtlFlg2.AttacksDoOne) != 0 ? 2 : Helps(enemy) && App.btl_chr_hp[enemy] < SoonFelled ? 0 : 1).ThenBy(static enemy => App.btl_chr_hp[enemy]).FirstOrDefault(-1);
 
-    /// <summary>Who is about to steal, or to run away with what it has; -1 for nobody.</summary>
-    public int Thief { get; } = Enemies.Where(static enemy => Flees(enemy) || Steals(App.btl_emy_skill[enemy - App.btl_ply_max][4])).OrderBy(static enemy => App.btl_chr_hp[enemy]).FirstOrDefault(-1);
+    /// <summary>Who is about to steal, to put everybody to sleep, or to run away with what it has; -1 for nobody.</summary>
+    public int Thief { get; } = Enemies.Where(static enemy => Flees(enemy) || GuardingIsNoHelp(enemy)).OrderBy(static enemy => App.btl_chr_hp[enemy]).FirstOrDefault(-1);
 
     public bool MagicComesBack => First >= 0 && (App.btl_chr_flg[First] & (BtlFlg.ReflectsJin | BtlFlg.ReflectsAttacks)) == BtlFlg.ReflectsJin;
 
@@ -41,6 +41,9 @@ sealed class Listening
         var elements = GDAT.skill_data_tbl[skill][SkillColumn.Elements];
         return Core.IsBtlSkillJakuten(App, user, enemy, elements) ? Weak : Core.IsBtlSkillKeigen(App, enemy, elements, false) ? Withstands : 100;
     }
+
+    static bool GuardingIsNoHelp(int enemy)
+        => App.btl_emy_skill[enemy - App.btl_ply_max][4] is var blow && (Steals(blow) || (uint)blow < (uint)GDAT.skill_data_tbl.Length && GDAT.skill_data_tbl[blow][SkillColumn.Kind] == SkillKind.Ailment);
 
     static bool Steals(int skill)
         => (uint)skill < (uint)GDAT.skill_data_tbl.Length && GDAT.skill_data_tbl[skill] is var row && (row[SkillColumn.Effect] == SkillEffect.TakesBattery || row[SkillColumn.Effect2] == SkillEffect.TakesBattery || (row[SkillColumn.Effect], row[SkillColumn.Value]) is (SkillEffect.Drains, 6));

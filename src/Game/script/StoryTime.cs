@@ -40,7 +40,7 @@ public partial class gameSystem
     /// <summary>A new game at that time: quests, party, levels and gear.</summary>
     public void BeginStoryAt(GameLib app, StoryTime time)
     {
-        const int Gold = 300, LandHasRisen = 5;
+        const int Gold = 300, LandHasRisen = 5, ActIsOver = 240;
         SetNewGameStart(app);
         var (variables, now) = (app.scr_hensu, RoadAt(time));
         for (var place = 0; place < GDAT.storyRoadTbl.Length; place++)
@@ -54,6 +54,7 @@ public partial class gameSystem
             variables[Hensu.Story + row[0] - 1] = row[1];
         }
         var (level, town, members) = (now[3], now[4], Math.Max(now[5], time.Value > 0 ? 2 : 1)); // レイナ joins with the first scene
+        variables.AsSpan(Hensu.Story, time.Chapter - 1).Fill(ActIsOver);
         (variables[Hensu.Story + time.Chapter - 1], variables[Hensu.Features]) = ((short)time.Value, now[2]);
         app.scr_flg[Flg.WorldMap] = (sbyte)(members > 1 ? 1 : 0);
         sint_set(app, variables, Hensu.Gold, Gold * level);

@@ -35,6 +35,9 @@ public static class MapChecks
             CheckPlace(job, map, cells, place);
         foreach (var twice in places.Where(static place => place.Name.Length > 0 && place.Kind is not "icon").GroupBy(static place => place.Name).Where(static same => same.Count() > 1))
             job.Problem(map.Path, twice.Last().Line, $"{Cell(twice.Last())}: there is already a place '{twice.Key}'");
+        foreach (var door in places.Where(static place => place.Kind == "door"))
+            if (Enumerable.Range(door.X, door.Width).All(x => places.Any(box => box.Kind == "box" && (box.X, box.Y) == (x, door.Y + door.Height))))
+                job.Problem(map.Path, door.Line, $"{Cell(door)}: a box bars the door '{door.Name}'");
         for (var i = 0; i < cells.Heights.Length; i++)
             if (cells.Heights[i] is < 1 or > HighestLevel)
                 job.Problem(map.Path, 0, $"{cells.Place(i)}: levels go from 1 to {HighestLevel}");

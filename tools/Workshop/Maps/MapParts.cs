@@ -80,7 +80,7 @@ public sealed class MapParts
         var effect = pieces.Select(set.EffectOf).LastOrDefault(static effect => effect != TileEffect.None);
         number = effect == TileEffect.None ? -1 : NumberWith(effect);
         foreach (var (free, tiles) in kept)
-            if (number < 0 && MapSet.Matches(tiles, pieces[0].Tile) && free.TryDequeue(out var own))
+            if (number < 0 && MapSet.Matches(tiles, pieces) && free.TryDequeue(out var own))
                 number = own;
         while (number < 0)
             number = taken.Contains(next++) ? -1 : next - 1;

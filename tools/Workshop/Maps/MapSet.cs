@@ -18,6 +18,11 @@ public sealed class MapSet
     public static bool Matches(string[] names, string tile)
         => Array.Exists(names, name => name.EndsWith('*') ? tile.StartsWith(name[..^1], StringComparison.Ordinal) : name == tile);
 
+    /// <summary>Whether a cell shows one of those tiles; "road+desert-*" is a road with such a rim over it.</summary>
+    public static bool Matches(string[] names, IReadOnlyList<Piece> pieces)
+        => Array.Exists(names, name => name.Split('+') is [var ground, .. var over] && Matches([ground], pieces[0].Tile)
+            && Array.TrueForAll(over, rim => pieces.Skip(1).Any(piece => Matches([rim], piece.Tile))));
+
     /// <summary>The rim of higher levels, and the grounds that it lies on.</summary>
     public Rim? Ledge { get; private set; }
 

@@ -392,10 +392,14 @@ public sealed partial class SceneWriter
         nameless = null; // behind the first words it may be told what happens
         var number = who == null ? Nobody : names.Find("speaker", who, line);
         var start = $"%N{number:000}%";
-        var mood = speech.Groups["mood"] is { Success: true } felt ? names.Find("mood", felt.Value, line) : 1;
+        var felt = speech.Groups["mood"].Value;
+        var dressed = names.Known("portrait", $"{who}･{felt.Split(' ')[0]}"); // "レイナ (ブラウス 困り)"
+        if (dressed != null)
+            felt = felt.Split(' ', 2) is [_, var behind] ? behind : "";
+        var mood = felt.Length > 0 ? names.Find("mood", felt, line) : 1;
         if (mood == OnlyHeard)
             start += NoFaces;
-        else if (who != null && names.Known("portrait", who) is { } portrait)
+        else if (who != null && (dressed ?? names.Known("portrait", who)) is { } portrait)
         {
             // the first of the party stands left, all others right
             start = $"%l{(number == 0 ? 1 : 2)}{portrait:00}{mood % 100:00}{mood / 100:00}%" + start; // face, and a mouth of another mood

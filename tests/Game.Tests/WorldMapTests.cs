@@ -55,6 +55,17 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
+    public void Who_walks_on_a_road_fights_on_the_ground_around_it()
+    {
+        const int Meadow = 2, Desert = 4;
+        foreach (var (x, y, ground) in (ReadOnlySpan<(int, int, int)>)[(43, 121, Desert), (47, 121, Desert), (215, 37, Meadow)])
+        {
+            GoTo(World, x, y);
+            Assert.Equal(ground, game.Core.BtlMapIdxGet(App));
+        }
+    }
+
+    [Fact]
     public void The_map_fills_a_window_that_gets_another_shape()
     {
         GoTo(World, 213, 66);

@@ -18,7 +18,7 @@ sealed partial class StoryWay
     bool IsFighting => App.gamPha is Pha.BattleEntry or Pha.BattleRetry or Pha.BattlePictures or Pha.BattleData or Pha.BattlePartyModels or Pha.BattleParty or Pha.BattleEnemies
         or Pha.BattleScreen or Pha.Battle or Pha.BattleResult or Pha.BattleEnd or Pha.BattleReturn or Pha.GameOverSetUp or Pha.GameOver;
 
-    BattleOrder ChooseFor(int fighter) => losesGreatFight && IsGreatFight ? new(BtlChoice.Guard) : new Tactics(fighter, IsGreatFight, wish: Answers.IsKnownFor(Group) ? Answers.For(fighter) : null).Choose();
+    BattleOrder ChooseFor(int fighter) => losesGreatFight && IsGreatFight ? new(BtlChoice.Guard) : new Tactics(fighter, IsGreatFight, wish: IsGreatFight ? Answers.For(fighter) : null).Choose();
 
     void CountDefeat()
     {

@@ -47,8 +47,8 @@ sealed partial class StoryWay
         const int MostRows = 12, Tabs = 4, MostPresses = 5;
         if (count <= 0)
             return 0;
-        var description = string.Join('\n', Game.Core.GetItemDescription(App, item).Where(static line => line?.Length > 0));
-        for (var presses = 0; !Game.Text.Contains(description, StringComparison.Ordinal); presses++)
+        var flavour = new RoREZ.Info.Item().GetItemFlavorText(item)!.OfType<string>().Where(static line => line.Length > 0).ToArray(); // many share their description
+        for (var presses = 0; !flavour.All(line => Game.Text.Contains(line, StringComparison.Ordinal)); presses++)
         {
             Assert.True(presses < MostRows * Tabs, $"The shop has no {Game.Core.GetItemName(App, item)}. {Where}\n{Game.Text}");
             Press(presses % MostRows == MostRows - 1 ? "E" : "Down");

@@ -27,7 +27,7 @@ public partial class ThingFrontTests
                 narrow.AddRange(Front(map, cells, thing).Where(x => !things.Any(other => other.Y == thing.Y && x >= other.X && x < other.X + other.Width))
                     .Select(x => $"{name}: '{thing.Name}' doesn't answer at cell {x}, {thing.Y}, where its picture goes on"));
         }
-        Assert.Empty(narrow);
+        Assert.True(narrow.Count == 0, string.Join('\n', narrow));
     }
 
     /// <summary>The columns in which one can stand before the picture at a thing's place.</summary>
@@ -38,7 +38,9 @@ public partial class ThingFrontTests
         if (cells.Things[row + thing.X] is not [.., var picture])
             return [];
         var first = thing.X - picture.Left / Cell;
-        return Enumerable.Range(0, map.Width).Where(x => !cells.IsFree(row + x) && row + map.Width + x < cells.Things.Length && cells.IsFree(row + map.Width + x)
-            && cells.Things[row + x].Contains(picture with { Left = (x - first) * Cell }));
+        return Enumerable.Range(0, thing.X).Reverse().TakeWhile(GoesOn).Concat(Enumerable.Range(thing.X, map.Width - thing.X).TakeWhile(GoesOn));
+
+        bool GoesOn(int x) => !cells.IsFree(row + x) && row + map.Width + x < cells.Things.Length && cells.IsFree(row + map.Width + x)
+            && cells.Things[row + x].Contains(picture with { Left = (x - first) * Cell });
     }
 }

@@ -42,7 +42,7 @@ public class PlaceVisitTests
             Assert.Equal(members == 2, RoREZ.Info.Chart.IsChartDraw(RoREZ.Info.Chart.CHART_MENU_TOP, -1)); // after the first hour everything has been explained
             (attack, level) = (reina.atk, game.Variables[Hensu.Level + 1]);
         }
-        Assert.Equal((30, 200), (game.Variables[Hensu.Story + 3], game.Variables[Hensu.Story + 2]));
+        Assert.Equal((30, 240), (game.Variables[Hensu.Story + 3], game.Variables[Hensu.Story + 2]));
         Assert.Null(StoryTime.Read("7/5"));
     }
 

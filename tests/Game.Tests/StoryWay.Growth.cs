@@ -44,7 +44,11 @@ sealed partial class StoryWay
             {
                 avoided = before;
                 if (Map != "world")
-                    GoOutAndBack(Roam);
+                    GoOutAndBack(() =>
+                    {
+                        if (Map == "world") // from some places one only gets to others where nobody lives
+                            Roam();
+                    });
                 return;
             }
             if (Game.Core.monster_lv_chk_sub(App, Game.Core.monster_group_get(App, spots[0].X, spots[0].Y, 0)) >= TooWeak)

@@ -5,7 +5,7 @@ using RoREZ;
 /// <summary>Places and sizes of the message, from the top left of the screen. The window moves down with the screen's lower edge.</summary>
 file static class MessageLook
 {
-    public const int Top = 472, FrameTop = 494, TextX = 160, LineHeight = 32, FontSize = 24, PlateFontSize = 20, FontSizeAfter = 18;
+    public const int Top = 472, FrameTop = 494, TextX = 160, LineHeight = 32, FontSize = 24, PlateFontSize = 22, FontSizeAfter = 18;
 
     /// <summary>Where the first line stands below the window's top: for one, two and more lines, and below a name plate.</summary>
     public const int OneLine = 104, TwoLines = 87, MoreLines = 70, BelowPlate = 55;
@@ -155,7 +155,7 @@ public partial class gameSystem
 
     public void scr_name_draw(GameLib app)
     {
-        const int Plate = 221, X = 108, NameTop = 9, WithoutColour = 12, Room = 164;
+        const int Plate = 221, X = 108, NameTop = 8, WithoutColour = 12, Room = 176;
         if (!scr_name_draw_chk(app) || (!app.mov_next_flg && IsCoveredByEffect(app)))
             return;
         if (app.name_win_cod != NoName)

@@ -14,17 +14,20 @@ public class ThroatTests
 
     /// <summary>Each has half of the picture.</summary>
     [Fact]
-    public void A_click_into_the_other_half_leads_the_other_one_also_after_a_load()
+    public void A_click_into_the_other_half_leads_the_other_one_there_also_after_a_load()
     {
         const int Left = 300, Right = 850, Middle = 400;
         using var way = new StoryWay();
         way.BeginAt("throat", 3, 40);
         StoryRoad.PartBeforeTowers(way);
+        way.Game.Step(40); // the hand that has clicked the talk away rests
         foreach (var (x, leader) in ((int, int)[])[(Right, 1), (Left, 0)])
         {
+            var (fromX, fromY) = (way.App.gchr_x[leader], way.App.gchr_y[leader]);
             way.Game.Click(x, Middle);
-            way.Game.Step(20);
+            way.Game.Step(40);
             Assert.Equal(leader, way.App.plyIdx);
+            Assert.NotEqual((fromX, fromY), (way.App.gchr_x[leader], way.App.gchr_y[leader]));
         }
         way.Game.ClickCell(20, 41); // the plate that holds her door open
         way.Game.Step(60);

@@ -126,12 +126,18 @@ public partial class gameSystem
     void NoteClickOnTheWay(GameLib app)
     {
         if (!hasTouchBegun || !IsTapped || !IsOnTheWay(app, app.plyIdx) || !WalksByRoute(app) || layer_zoom[1] != 1 || app.scr_loop_flg != 0
-            || IsClickTooMany(app) || Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0)
+            || IsClickTooMany(app) || IsInOtherView(app, touch_pos_x[0]))
             return;
-        int x = touch_pos_x[0], y = touch_pos_y[0];
-        var isButton = touch_posi_key_chk((int)((x - touch_offwidth) / canvas_scale), (int)((y - touch_offheight) / canvas_scale)) != -1;
-        if (!isButton && !isTapMoveCancelArea(app, x, y))
+        if (IsGroundClicked(app))
             waitingClick = (TappedCell(app).X, TappedCell(app).Y, app.sysTim);
+    }
+
+    /// <summary>No button lies there, and no scene has the map.</summary>
+    bool IsGroundClicked(GameLib app)
+    {
+        int x = touch_pos_x[0], y = touch_pos_y[0];
+        return Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0 && !isTapMoveCancelArea(app, x, y)
+            && touch_posi_key_chk((int)((x - touch_offwidth) / canvas_scale), (int)((y - touch_offheight) / canvas_scale)) == -1;
     }
 
     static bool MaySearch(GameLib app) => app.ply_next_pos_set_wait <= 0 && GSYS.route_key_wait <= 0;
@@ -150,11 +156,13 @@ public partial class gameSystem
     }
 
     /// <summary>The corner of the map cell under the tap, or of somebody who is on his way between cells. His sign means him, too.</summary>
-    (int X, int Y) TappedCell(GameLib app)
+    (int X, int Y) TappedCell(GameLib app) => CellAt(app, touch_pos_x[0], touch_pos_y[0]);
+
+    (int X, int Y) CellAt(GameLib app, int screenX, int screenY)
     {
         int centerX = screen_ofx + VirtualScreen.MiddleX, centerY = screen_ofy + VirtualScreen.MiddleY;
-        var x = app.scr_x + (int)((touch_pos_x[0] - centerX) / layer_zoom[1] + centerX);
-        var y = app.scr_y + (int)((touch_pos_y[0] - centerY) / layer_zoom[1] + centerY);
+        var x = app.scr_x + (int)((screenX - centerX) / layer_zoom[1] + centerX);
+        var y = app.scr_y + (int)((screenY - centerY) / layer_zoom[1] + centerY);
         var who = WhoIsSeenAt(app, x, y);
         return who >= 0
             ? (Math.Clamp(x / GameLib.CellSize * GameLib.CellSize, app.gchr_x[who], app.gchr_x[who] + Math.Max(app.gchr_atr_size_x[who] - GameLib.CellSize, 0)), app.gchr_y[who])

@@ -73,11 +73,10 @@ public partial class gameSystem
         if (IsInOtherView(app, tapX))
         {
             touch_pos_clr();
-            ply_next_pos_init(app);
-            if (hasTouchBegun)
-                LeadOtherOne(app);
-            return Steer.None;
+            tapX = tapY = -1;
         }
+        if (LeadClickedHalf(app))
+            return Steer.None;
         if (isTapMoveCancelArea(app, tapX, tapY))
         {
             touch_pos_clr();

@@ -33,11 +33,14 @@ public partial class gameSystem
         var shown = HasSmallMap(app) ? ShownPart(app, step) : default;
         if (HasSmallMap(app))
         {
-            var isAside = step != 0 && IsLeaderBeside(app, right, shown.W, shown.H, IsWholeMap(app, step));
+            var isAside = step != 0 && (IsBetweenHalves
+                ? IsMouseOn(shown.W, shown.H) || IsFirstBehind(app, right, shown.W, shown.H)
+                : IsLeaderBeside(app, right, shown.W, shown.H, IsWholeMap(app, step)));
             miniMapAside = Math.Clamp(miniMapAside + (isAside ? 1 : -1), 0, Mini.MostAside);
             // what it doesn't cover, or lets shine through, is ground to walk on
-            var (w, h) = isAside ? (0, 0) : (shown.W, shown.H);
-            if (!isAside)
+            var isGround = isAside || IsBetweenHalves;
+            var (w, h) = isGround ? (0, 0) : (shown.W, shown.H);
+            if (!isGround)
                 sys_key_req(TouchKey.MiniMap, right - screen_ofx, -screen_ofy, w, h, 1, 2, true);
             setTapMoveCancelArea(app, Mini.TapArea, right - screen_ofx, -screen_ofy, w, h);
         }
@@ -66,6 +69,20 @@ public partial class gameSystem
     {
         var margin = isWhole ? 0 : GameLib.CellSize;
         return app.gchr_x[app.plyIdx] - app.scr_x - right < w + margin && app.gchr_y[app.plyIdx] - app.scr_y < h + margin;
+    }
+
+    /// <summary>In half a picture there is no room to lose: a click on the small map goes through it, and it fades below the mouse.</summary>
+    bool IsMouseOn(int w, int h)
+    {
+        const int Near = 40;
+        var (x, y) = PlaceOnScreen(GKey.GKEY.mousePosition);
+        return Runtime.Current.Input.IsMouseLeading && x < w + Near && y < h + Near;
+    }
+
+    bool IsFirstBehind(GameLib app, int right, int w, int h)
+    {
+        var who = app.scr_hensu[Hensu.ViewCharacters];
+        return app.gchr_x[who] - app.v2_scr_x[0] - right < w && app.gchr_y[who] - app.v2_scr_y[0] < h;
     }
 
     /// <summary>What of the small map is shown, from its upper left corner.</summary>

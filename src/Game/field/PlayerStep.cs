@@ -55,6 +55,7 @@ public partial class gameSystem
         if (TakesPrologue(app) || FliesUpOrDown(app) || PartyTakesLeave(app) || TopChrChgCtrl(app))
             return 0;
         ReadButtons(app);
+        NoteClickInOtherView(app);
         NoteClickOnTheWay(app);
         var (answer, slides) = (0, false);
         var isHeld = UpdateRailMove(app, app.top_chg_flg == 0 && app.top_chg_wait == 0) && !m_IsIdlingRailMove;
@@ -141,11 +142,24 @@ public partial class gameSystem
         var isOpen = (app.menu_open_flg && app.menu_open_anime == 0) || (app.gmenu_open_flg && app.gmenu_open_anime == 0);
         if (app.sys_save[SysByte.KeyCursor] != 0 && isOpen && app.fieldDialogFlg == 0 && !Bridge.Instance.IsActive)
         {
-            if (!areButtonsLeftByMouse || !app.menu_open_flg)
-                hard_key_ctrl(app, 1);
-            else if ((app.joyCnt & Keys.Directions) != 0)
+            if (app.menu_open_flg && MeansToWalk(app))
                 SetFieldButtonMenu(app, false);
+            else
+                hard_key_ctrl(app, 1);
         }
+        else
+            stepsOfArrow = 0;
+    }
+
+    /// <summary>For how long an arrow has been held while the buttons are open.</summary>
+    int stepsOfArrow;
+
+    /// <summary>A short press chooses one of the open buttons; whoever holds the arrow has seen enough and walks on.</summary>
+    bool MeansToWalk(GameLib app)
+    {
+        const int Held = 14;
+        stepsOfArrow = (app.joy & Keys.Directions) != 0 ? stepsOfArrow + 1 : 0;
+        return stepsOfArrow > (areButtonsLeftByMouse ? 0 : Held);
     }
 
     /// <summary>The leader moves by himself, or cannot.</summary>

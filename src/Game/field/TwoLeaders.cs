@@ -112,9 +112,11 @@ public partial class gameSystem
         JoinLeaders(app);
     }
 
+    bool MayLeadOtherOne(GameLib app) => app.last_sepa_cnt == 0 && app.scr_flg[Flg.LeaderChangeLock] == 0 && !IsOnMovingGround(app);
+
     void LeadOtherOne(GameLib app)
     {
-        if (app.last_sepa_cnt != 0 || app.scr_flg[Flg.LeaderChangeLock] != 0 || IsOnMovingGround(app))
+        if (!MayLeadOtherOne(app))
             return;
         app.last_sepa_cnt = 6;
         ply_main_chg(app);
@@ -130,5 +132,32 @@ public partial class gameSystem
     }
 
     bool IsInOtherView(GameLib app, int tapX)
-        => app.scr_hensu[Hensu.ViewLast] != 0 && tapX != -1 && tapX - screen_ofx >= screen_width / 2 != (gctrl_v2_chr_view_chk(app, app.plyIdx) == 1);
+        => app.scr_hensu[Hensu.ViewLast] != 0 && tapX != -1 && tapX >= app.v2_scr_ofs_x[1] != (gctrl_v2_chr_view_chk(app, app.plyIdx) == 1);
+
+    /// <summary>A click into the other half, and the step in which it came: it waits until whoever is led stands on a cell.</summary>
+    (int X, int Y, int At)? clickInOtherView;
+
+    void NoteClickInOtherView(GameLib app)
+    {
+        if (hasTouchBegun && IsTapped && IsInOtherView(app, touch_pos_x[0]) && IsGroundClicked(app) && !IsClickTooMany(app))
+            clickInOtherView = (touch_pos_x[0], touch_pos_y[0], app.sysTim);
+    }
+
+    /// <summary>Whoever was clicked into is led from now on, and sets out at once for what was clicked.</summary>
+    bool LeadClickedHalf(GameLib app)
+    {
+        const int LongestWait = 40;
+        if (clickInOtherView is not { } click || !MayLeadOtherOne(app))
+            return false;
+        clickInOtherView = null;
+        if (!IsRecent(app, click.At, LongestWait) || !IsInOtherView(app, click.X))
+            return false;
+        ForgetGoal();
+        clickedWay = null;
+        LeadOtherOne(app);
+        LookWithLeader(app);
+        var (x, y) = CellAt(app, click.X, click.Y);
+        waitingClick = (x, y, app.sysTim);
+        return true;
+    }
 }

@@ -262,7 +262,7 @@ public partial class gameSystem
     void OpenFieldMenuDraw(GameLib app)
     {
         const int CancelArea = 1;
-        int left = screen_ofx - kadomaruCenterOfsXGet(app) + FieldPanel.Left, top = screen_ofy + FieldPanel.Top + PanelAside.Y;
+        int left = screen_ofx - kadomaruCenterOfsXGet(app) + FieldPanel.Left + PanelAside.X, top = screen_ofy + FieldPanel.Top + PanelAside.Y;
         var time = FieldMenuMove.Frames - app.menu_open_anime;
         var wider = (int)Common.ExponentValueGet(84, time, FieldMenuMove.Frames);
         var higher = (int)Common.ExponentValueGet(98, time, FieldMenuMove.Frames);

@@ -12,6 +12,8 @@ public partial class gameSystem
             DrawView(app, view, last == 0 ? screen_width : screen_width / 2);
         app.isMapLigthFlash = CheckCameraMapLightCtrl();
         BeginNextLayer();
+        if (last != 0)
+            DrawLedHalf(app);
 
         var isShown = MayShowMiniMap(app) && DrawMiniMap(app, last);
         if (!isShown && app.mini_map_draw_time > 0)
@@ -19,8 +21,6 @@ public partial class gameSystem
             mini_map_draw(app, 0);
             app.mini_map_draw_time--;
         }
-        if (last != 0)
-            FillBox(app, Rgb.White, app.v2_scr_ofs_x[1] - 1, app.v2_scr_ofs_y[1], 2, app.v2_scr_put_dot_size_y[1]);
         map_top_obj_draw2(app);
         top_half_draw(app);
     }

@@ -84,7 +84,7 @@ public partial class gameSystem
     bool IsMenuAsked(GameLib app)
     {
         const int LongestStep = 16;
-        return IsRecent(app, menuAskedAt, LongestStep) && menuAskedAt >= freeSince + OneTooMany;
+        return IsRecent(app, menuAskedAt, LongestStep) && menuAskedAt > talkEndedAt;
     }
 
     /// <summary>It means back; on the way, where there is nothing to leave, it opens the menu.</summary>
@@ -155,6 +155,8 @@ public partial class gameSystem
     void WatchHeldBackInFight(GameLib app)
     {
         var isHeld = GKEY.GetKey(BackKey) || Input_GetButton(PadKey.B) || Runtime.Current.Input.IsHeld(MouseButton.Right);
+        if (isHeld && HasPage(app))
+            backOnPageAt = app.sysTim;
         stepsOfHeldBack = isHeld && app.battle_flg && !app.battle_end_flg ? stepsOfHeldBack + 1 : 0;
         if (stepsOfHeldBack == Held && app.game_end_flg == 0 && back_enable_flg != 0 && !app.isBtlChartDraw && !Driver.IsDialogRunning)
             BeginQuitQuestion(app);

@@ -89,12 +89,18 @@ public partial class gameSystem
     bool IsButtonTooMany(GameLib app, int key)
         => key is >= 0 and not TouchKey.OnScreenPad && app.gamPha == Pha.Field && !HasPage(app) && IsClickTooMany(app);
 
-    /// <summary>The key, or the right button of the mouse, that also leads out of menus and talks.</summary>
-    bool IgnoresBack(GameLib app, int longer = 4)
+    /// <summary>The last step in which back was held on a page, or pressed once too often after it.</summary>
+    int backOnPageAt = Never;
+
+    /// <summary>
+    /// The key, or the right button of the mouse, that also leads out of menus and talks. Whoever has left them by another one means what he
+    /// presses, however soon.
+    /// </summary>
+    bool IgnoresBack(GameLib app, int longer = 0)
     {
-        if (!IsRecent(app, freeSince, OneTooMany + longer))
+        if (!IsRecent(app, backOnPageAt, OneTooMany + longer))
             return false;
-        freeSince = app.sysTim;
+        backOnPageAt = app.sysTim;
         return true;
     }
 

@@ -6,16 +6,14 @@ static partial class StoryRoad
     public static void Hase(StoryWay way)
     {
         way.GoTo("hase");
-        way.TalkTo("議長");
-        way.TalkTo("煮る人");
+        way.StepOn("minutes-1"); // two call him to their bench
+        way.StepOn("minutes-5");
         way.TalkTo("釣り人", "つぎはぎ屋");
         way.TalkTo("毛ばり屋", "釣り人");
         way.TalkTo("ガチョウ番", "つぎはぎ屋");
         way.TalkTo("農夫", "かかし");
-        way.TalkTo("煮たにんじん");
-        way.TalkTo("焼いたにんじん");
-        way.TalkTo("議長", "塩");
-        way.TalkTo("宿のカウンター", "休む");
+        way.TalkTo("煮たにんじん", "塩");
+        way.TalkTo("宿屋の子", "休む");
         way.TalkTo("港長");
         Assert.Equal(("hase", 40), (way.Map, way.Act3));
         Shop(way);
@@ -26,7 +24,9 @@ static partial class StoryRoad
     {
         way.GoTo("hase");
         way.TalkTo("急ぐ港長");
+        way.StepOn("near-night");
         way.StepOn("bow");
+        way.StepOn("bow-tip");
         way.TalkTo("船のふとん", "寝る");
         way.StepOn("near-night");
         Assert.Equal("delphin", way.Map);

@@ -49,8 +49,12 @@ public partial class gameSystem
             if (time.IsBefore(new(row[0], row[1])))
                 break;
             app.scr_flg[Flg.Quests + QUESTDATA.QDAT.quest_narabi_tbl[place]] = QuestState.UnderWay;
-            if (place > 0)
-                app.scr_flg[Flg.Quests + QUESTDATA.QDAT.quest_narabi_tbl[place - 1]] = QuestState.Done;
+            if (place > 0 && QUESTDATA.QDAT.quest_narabi_tbl[place - 1] is var done)
+            {
+                app.scr_flg[Flg.Quests + done] = QuestState.Done;
+                if (QUESTDATA.QDAT.quest_place_tbl[done] is >= 0 and var visited)
+                    MapBitSet(app, visited); // one can travel back there
+            }
             variables[Hensu.Story + row[0] - 1] = row[1];
         }
         var (level, town, members) = (now[3], now[4], Math.Max(now[5], time.Value > 0 ? 2 : 1)); // レイナ joins with the first scene

@@ -108,9 +108,12 @@ public partial class gameSystem
     /// <summary>The mat before the way out of a room means the way out.</summary>
     bool IsDoormat(GameLib app, int x, int y)
     {
-        const int Cell = GameLib.CellSize;
+        const int Cell = GameLib.CellSize, Widest = 2;
         return app.scr_hensu[Hensu.Map] > 0 && map_worp_chk(app, x, y) == -1 && map_worp_chk(app, x, y + Cell) != -1
-            && IsWalkable(app, x, y + Cell) && !IsWalkable(app, x - Cell, y + Cell) && !IsWalkable(app, x + Cell, y + Cell);
+            && IsWalkable(app, x, y + Cell) && Ways(-Cell) + Ways(Cell) < Widest;
+
+        // Cells beside it that also lead out; more of them are no way out of a room.
+        int Ways(int step) => !IsWalkable(app, x + step, y + Cell) ? 0 : IsWalkable(app, x + 2 * step, y + Cell) ? Widest : 1;
     }
 
     /// <summary>So does the dark below it.</summary>

@@ -1,3 +1,5 @@
+using Valtena.Engine;
+
 namespace Valtena.Game.Tests;
 
 static partial class StoryRoad
@@ -6,12 +8,16 @@ static partial class StoryRoad
     public static void Plateau(StoryWay way)
     {
         way.GoTo("plateau");
-        way.StepOn("cloak-leaf");
+        way.Avoid("cloak-heart", "cloak-star", "cloak-leaf", "cloak-drop", "cloak-moon");
+        Sing(way, "h-3", Key.Down);
+        Assert.False(way.IsThere("うしろの左")); // the choir takes up the first note, whichever it is
+        Sing(way, "party-2", Key.Left);
         Assert.True(way.IsThere("うしろの左"));
-        way.StepOn("middle");
-        way.StepOn("cloak-leaf");
+        Sing(way, "party-2", Key.Left);
         Assert.False(way.IsThere("まんなかの左")); // a hundred have learnt it
-        way.StepOn("cloak-star");
+        Sing(way, "party-5", Key.Right, Key.Right);
+        Assert.True(way.IsThere("まんなかの左"));
+        way.Avoid();
         way.LoseNextGreatFight();
         way.StepOn("before-her");
         way.TalkTo("指揮する長"); // without the scene that led to it
@@ -20,5 +26,12 @@ static partial class StoryRoad
         way.GoTo("delphin");
         way.TravelTo("gate-room");
         Assert.Equal(new StoryTime(4, 5), gameSystem.StoryNow(way.App));
+    }
+    /// <summary>Steps on the cloak beside a place: nobody stays on it.</summary>
+    static void Sing(StoryWay way, string beside, params Key[] steps)
+    {
+        way.StepOn(beside);
+        foreach (var step in steps)
+            way.Push(step);
     }
 }

@@ -63,8 +63,8 @@ namespace RoREZ.Btl07_Result
     /// <summary>A member of the party: how close the next level is, and the mark of a new one.</summary>
     public sealed class Panel
     {
-        const int GrowsAfter = 8, PopFrames = 10, FadesFrom = 10, FadeFrames = 10;
-        const float Slowest = 0.03f, Share = 0.12f, Large = 1.25f;
+        const int GrowsAfter = 8, FadesFrom = 10, FadeFrames = 10;
+        const float Slowest = 0.03f, Share = 0.12f;
 
         static readonly Color gold = Color.FromRgb(0xFFE27A);
 
@@ -81,7 +81,9 @@ namespace RoREZ.Btl07_Result
 
         /// <summary>What was not there during the fight; it comes when the panels have their places.</summary>
         readonly UiGroup[] additions;
-        readonly float sizeOfMark = 1;
+        readonly float sizeOfMark = 0.82f; // or those of neighbours read as one word
+        readonly Vector2 placeOfMark;
+        readonly int beat;
         int frame;
 
         /// <summary>Levels and the part of the next one that the gauge shows.</summary>
@@ -110,6 +112,7 @@ namespace RoREZ.Btl07_Result
                 cockpit.ShowRanksOnly();
                 mark.AnchoredPosition -= new Vector2(0, Lower);
             }
+            (placeOfMark, beat) = (mark.AnchoredPosition, place);
             Refresh();
             firstLevel = member.Level;
             firstRanks = [.. member.Zoku_value];
@@ -195,20 +198,27 @@ namespace RoREZ.Btl07_Result
             experience.Fill = isLast && shown >= now ? 1 : shown - MathF.Floor(shown);
         }
 
-        /// <summary>A sign of the new level comes down on the panel, and the level turns golden.</summary>
+        /// <summary>A sign of the new level drops on the panel and springs back, and the level turns golden: one member after the other. Later a wave runs through the signs.</summary>
         void PopMark()
         {
-            if (popped > GrowsAfter + PopFrames)
+            const int Beat = 8, Lands = 7, Springs = 12, Wave = 96, Hop = 14;
+            const float Above = 46, Large = 0.7f, Spring = 12, Lift = 7;
+            var time = popped++ - GrowsAfter - Beat * beat; // the gauge runs full first
+            if (time < 0)
                 return;
-            if (popped++ < GrowsAfter)
-                return; // the gauge runs full first
             if (!mark.Object.Active)
             {
                 mark.Object.Active = true;
                 cockpit.GetText("category1/TEXT2").Color = gold;
             }
-            var way = (popped - GrowsAfter) / (float)(PopFrames + 1);
-            mark.LocalScale = new Vector2(sizeOfMark * (1 + (Large - 1) * (1 - way) * (1 - way)));
+            var missing = Math.Max(1 - time / (float)Lands, 0);
+            var (height, flat) = time < Lands ? (Above * missing * missing, 0f)
+                : time < Lands + Springs ? (Arc(time - Lands, Springs) * Spring, 0.16f * Math.Max(1 - (time - Lands) / 4f, 0))
+                : (Arc(time % Wave, Hop) * Lift, 0f);
+            mark.AnchoredPosition = placeOfMark + new Vector2(0, height);
+            mark.LocalScale = sizeOfMark * (1 + Large * missing * missing) * new Vector2(1 + flat, 1 - flat);
+
+            static float Arc(int frame, int frames) => frame < frames ? MathF.Sin(MathF.PI * frame / frames) : 0;
         }
     }
 }

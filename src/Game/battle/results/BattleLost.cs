@@ -248,20 +248,39 @@ public partial class gameSystem
     /// <summary>Three different hints; after a great fight its trick, what one can do there, and what helps in all of them. Later in the story there are more.</summary>
     public string[] GetBtlGameOverHintText(GameLib app)
     {
-        const int BetterGear = 6, Supplies = 9;
+        const int BetterGear = 6, Order = 8, Supplies = 9;
         var (steps, count) = (GDAT.zenmetuHintMsgMaxTbl, 0);
         for (var i = 0; i < steps.Length; i += 3)
             if (i == 0 || app.scr_hensu[steps[i]] >= steps[i + 1])
                 count = steps[i + 2];
         var hints = app.btlGameOverHintIdx;
+        var isGearSold = IsBetterGearSold(app);
         for (var i = 0; i < hints.Length; i++)
             do
                 hints[i] = srnd(app) % count;
-            while (hints.AsSpan(0, i).Contains(hints[i]));
+            while (hints.AsSpan(0, i).Contains(hints[i]) || hints[i] == BetterGear && !isGearSold);
         var ofGroup = MSTR.zenmetuHintOfGroupTbl.Where(row => row.Group == app.scr_hensu[Hensu.MonsterGroup]).Select(static row => row.Text).ToArray();
         if (ofGroup.Length > 0)
-            return [.. ofGroup.Append(MSTR.zenmetuHintMsgTbl[BetterGear]).Append(MSTR.zenmetuHintMsgTbl[Supplies]).Take(hints.Length)];
+            return [.. ofGroup.Append(MSTR.zenmetuHintMsgTbl[isGearSold ? BetterGear : Order]).Append(MSTR.zenmetuHintMsgTbl[Supplies]).Take(hints.Length)];
         return [.. hints.Select(static hint => MSTR.zenmetuHintMsgTbl[hint])];
+    }
+
+    /// <summary>An arms shop where the party has been has something better than what a member wears.</summary>
+    bool IsBetterGearSold(GameLib app)
+    {
+        const int FirstArmsShop = 15, Towns = 9;
+        var shops = 0L;
+        for (var town = 0; town < Towns; town++)
+            for (var place = 0; place < GDAT.map_str.Length; place++)
+                if (app.scr_hensu[Hensu.AreasVisited + place] != 0 && GDAT.map_str[place].Length > 0 && GDAT.shop_name_tbl[FirstArmsShop + town].StartsWith(GDAT.map_str[place], StringComparison.Ordinal))
+                    shops |= 1L << town;
+        for (var item = ItemNumbers.Weapons; item < ItemNumbers.Accessories; item++)
+            if ((GDAT.item_shop_tbl[item] & shops) != 0)
+                for (var member = 0; member < leader_num_get(app); member++)
+                    if (GetCharaID(app, member) is >= 0 and var chr && CanSoubiItem(chr, item)
+                        && get_soubi_dat(app, item) > get_soubi_dat(app, GetNowUseSoubiID(app, chr, item < ItemNumbers.Armour ? GearSlot.Weapon : GearSlot.Armour, 0)))
+                        return true;
+        return false;
     }
 
     /// <summary>Chooses one and asks for consent.</summary>

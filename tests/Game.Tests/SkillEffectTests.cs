@@ -91,19 +91,22 @@ public class SkillEffectTests
         Assert.Equal(2000, app.btl_act_que_time_cnt[Next]);
     }
 
-    /// <summary>Skills that only harm in other ways than by damage.</summary>
+    /// <summary>Skills that only harm in other ways than by damage. Who can never be harmed so has a word of his own.</summary>
     [Theory]
-    [InlineData(SkillKind.Ailment, 11, 0, true)]
-    [InlineData(SkillKind.Ailment, 11, 100, false)]
-    [InlineData(SkillKind.Ailment, 101, 0, true)]
-    [InlineData(SkillKind.Ailment, 398, 0, false)]
-    [InlineData(SkillKind.Damage, 11, 0, false)]
-    public void It_is_seen_that_nothing_took_hold(int kind, int effect, int percent, bool isMissShown)
+    [InlineData(SkillKind.Ailment, 11, 0, DamKind.NoEffect)]
+    [InlineData(SkillKind.Ailment, 11, 100, null)]
+    [InlineData(SkillKind.Ailment, 101, 0, DamKind.Hp)]
+    [InlineData(SkillKind.Ailment, 101, 100, DamKind.NoEffect, true)]
+    [InlineData(SkillKind.Ailment, 398, 0, null)]
+    [InlineData(SkillKind.Damage, 11, 0, null)]
+    public void It_is_seen_that_nothing_took_hold(int kind, int effect, int percent, int? word, bool isGreat = false)
     {
         using var fight = new Fight(Front, effect, percent);
         GDAT.skill_data_tbl[0][SkillColumn.Kind] = (short)kind;
+        fight.App.normalBtlMode = !isGreat;
         fight.Core.BtlUseSkillKoukaExection(fight.App, Enemy, 0, 0);
-        Assert.Equal(isMissShown, fight.App.req_dam_tbl.Any(static row => row[DamColumn.Target] == Enemy && row[DamColumn.Kind] == DamKind.Hp));
+        var shown = fight.App.req_dam_tbl.Where(static row => row[DamColumn.Target] == Enemy).Select(static row => (int?)row[DamColumn.Kind]);
+        Assert.Equal(word, shown.FirstOrDefault(static one => one is DamKind.Hp or DamKind.NoEffect));
     }
 
     /// <summary>Of two members the first evades every hit. The other gets what the skill brings.</summary>

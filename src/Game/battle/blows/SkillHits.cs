@@ -61,6 +61,9 @@ public partial class gameSystem
     /// <summary>Shows that it failed.</summary>
     public void MissDrawRequest(GameLib app, int target, int wait) => BtlDamageReqCtrl(app, target, 0, DamKind.Hp, NumberTime, wait);
 
+    /// <summary>Shows that it cannot work: to try again would be no use.</summary>
+    void ShowNoEffect(GameLib app, int target, int wait) => BtlDamageReqCtrl(app, target, 0, DamKind.NoEffect, NumberTime, wait);
+
     /// <summary>Shows that it was thrown back.</summary>
     public void BtlReflectEffect(GameLib app, int idx, bool isNew) => ShowProtection(app, idx, Shown.ThrownBack, isNew);
 

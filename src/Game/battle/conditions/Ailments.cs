@@ -4,6 +4,12 @@ using GDATA;
 /// <summary>Ailments and resistances.</summary>
 public partial class gameSystem
 {
+    public partial class GameLib
+    {
+        /// <summary>The last ailment could not be given at all: the target has it, or nothing brings it about.</summary>
+        internal bool isAilmentHopeless;
+    }
+
     // They come
 
     /// <summary>Gives somebody a condition, with a chance in percent: an ailment (11 to 13, 19), or a lower value (5 to 9).</summary>
@@ -69,7 +75,10 @@ public partial class gameSystem
     /// <summary>Draws whether an ailment is given: attack_hit_flg.</summary>
     public void BtlStatusIjyouSet(GameLib app, int useIdx, int targetIdx, int status_idx, int rnd)
     {
-        if (srnd(app) % 100 >= BtlStatusIjyouRandomValueGet(app, useIdx, targetIdx, status_idx, rnd))
+        var drawn = srnd(app) % 100;
+        var chance = BtlStatusIjyouRandomValueGet(app, useIdx, targetIdx, status_idx, rnd);
+        app.isAilmentHopeless = chance <= 0 && !app.atk_kaihi_flg;
+        if (drawn >= chance)
             return;
         BtlStatFlgSet(app, targetIdx, 1 << status_idx, 0);
         app.attack_hit_flg = true;

@@ -65,7 +65,7 @@ public partial class gameSystem
         if ((isItemUse & 1) == 0 || isMiss && (!miss_flg || mode < BtlValue.Count))
             return 0;
         var hasHit = app.attack_hit_flg;
-        BtlDamageReqCtrl(app, targetIdx, 0, isMiss ? DamKind.Hp : d_flg, NumberTime, wait);
+        BtlDamageReqCtrl(app, targetIdx, 0, isMiss ? DamKind.NoEffect : d_flg, NumberTime, wait);
         app.attack_hit_flg = hasHit;
         return 1;
     }

@@ -6,6 +6,7 @@ public partial class gameSystem
     void GiveAilment(GameLib app, ref EffectAtWork work)
     {
         BtlBadStatusSet(app, work.User, work.Target, work.Kind, 0, work.Value, work.Wait, false);
+        work.IsHopeless = app.isAilmentHopeless;
         React(app, ref work, app.attack_hit_flg);
     }
 
@@ -45,13 +46,18 @@ public partial class gameSystem
 
     void CureAny(GameLib app, ref EffectAtWork work) => BtlIjouRandamReset(app, work.Target, true, 1);
 
-    /// <summary>It misses its next turn. The great enemies only do against who has learned it.</summary>
+    /// <summary>The great enemies only by who has learned it.</summary>
+    bool CanBeStopped(GameLib app, int user, int target)
+        => app.normalBtlMode || IsBtlChr(app, target) || BtlPassiveKoukaExection(app, user, PassiveEffect.StopsEverybody);
+
+    /// <summary>It misses its next turn.</summary>
     void MakeFlinch(GameLib app, ref EffectAtWork work)
     {
-        var canStop = !app.atk_kaihi_flg && (app.normalBtlMode || IsBtlChr(app, work.Target) || BtlPassiveKoukaExection(app, work.User, PassiveEffect.StopsEverybody));
+        var canStop = !app.atk_kaihi_flg && CanBeStopped(app, work.User, work.Target);
         var tookHold = srnd(app) % 100 < (canStop ? work.Value : 0);
         if (tookHold)
             HirumuSet(app, work.User, work.Target, work.Wait);
+        work.IsHopeless = !canStop && !app.atk_kaihi_flg;
         React(app, ref work, tookHold);
     }
 

@@ -23,7 +23,10 @@ public partial class gameSystem
         /// <summary>The effect would have harmed the target, and has not taken hold.</summary>
         public bool HasFailed;
 
-        public void Take(int slot) => (Kind, Value, HasFailed) = (skill[SkillColumn.Effect + slot], skill[SkillColumn.Value + slot], false);
+        /// <summary>It never takes hold of this target.</summary>
+        public bool IsHopeless;
+
+        public void Take(int slot) => (Kind, Value, HasFailed, IsHopeless) = (skill[SkillColumn.Effect + slot], skill[SkillColumn.Value + slot], false, false);
     }
 
     delegate void EffectRule(GameLib app, ref EffectAtWork work);

@@ -105,7 +105,7 @@ public partial class gameSystem
     /// <summary>Shows that nothing happens. The protection is used up.</summary>
     bool StopSkill(GameLib app, int target, int wait, ref int flags, int protection)
     {
-        MissDrawRequest(app, target, wait);
+        ShowNoEffect(app, target, wait);
         flags &= ~protection;
         return false;
     }
@@ -155,7 +155,7 @@ public partial class gameSystem
             return;
         var skill = SkillRow(app.selectSkillIdx);
         var work = new EffectAtWork(skill, useChrIdx, targetIdx, reflectWait);
-        var (effects, failures) = (0, 0);
+        var (effects, failures, chances) = (0, 0, 0);
         for (var slot = 0; slot < 2; slot++)
         {
             RunSkillEffect(app, ref work, slot);
@@ -163,10 +163,16 @@ public partial class gameSystem
                 return;
             effects += work.Kind >= 0 ? 1 : 0;
             failures += work.HasFailed ? 1 : 0;
+            chances += work is { HasFailed: true, IsHopeless: false } ? 1 : 0;
             HastenHelped(app, useChrIdx, targetIdx);
         }
         if (failures > 0 && failures == effects && skill[SkillColumn.Kind] is SkillKind.AilmentStruck or SkillKind.Ailment)
-            MissDrawRequest(app, targetIdx, reflectWait);
+        {
+            if (chances > 0)
+                MissDrawRequest(app, targetIdx, reflectWait);
+            else
+                ShowNoEffect(app, targetIdx, reflectWait);
+        }
         if (!IsBtlChr(app, targetIdx) && IsDollAction(app))
             RunDollEffects(app, useChrIdx, targetIdx, work.Wait);
     }
@@ -180,7 +186,7 @@ public partial class gameSystem
             if (SkillRow(skill)[SkillColumn.Kind] is not (SkillKind.AilmentStruck or SkillKind.Ailment)
                 || IsSkillFlgSame(skill, SkillEffect.Steals) || IsSkillFlgSame(skill, SkillEffect.StealsBest) || IsSkillFlgSame(skill, SkillEffect.FixedOnShells))
                 return false;
-            MissDrawRequest(app, target, wait);
+            ShowNoEffect(app, target, wait);
             return true;
         }
         if (!IsBtlMagicKougeki(app) || (app.btl_chr_flg3[target] & BtlFlg3.StopsOneJin) == 0)

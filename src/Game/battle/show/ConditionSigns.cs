@@ -95,6 +95,8 @@ public partial class gameSystem
         var (resisted, name) = (0, BtlChrNameGet(app, enemy));
         for (var ailment = 0; ailment < GDAT.stat_draw_list.Length; ailment++)
             resisted |= Resists(app, app.btl_chr_stat[enemy], enemy, ailment) ? 1 << ailment : 0;
+        if (IsBtlSkillUse(app) && IsSkillFlgSame(app.selectSkillIdx, SkillEffect.Stops) && !CanBeStopped(app, GetActQueHeadChara(app), enemy))
+            resisted |= Stopping;
         if (resisted == 0)
             return name;
         if (named.Resisted != resisted || named.Name != name) // asked for in every frame
@@ -102,7 +104,11 @@ public partial class gameSystem
         return named.Text;
     }
 
-    static string NamesOfAilments(int ailments) => string.Join('・', GDAT.stat_taisei_str_list.Where((_, ailment) => (ailments & 1 << ailment) != 0));
+    /// <summary>Told with the ailments, to who is about to try it.</summary>
+    const int Stopping = 0x100;
+
+    static string NamesOfAilments(int ailments)
+        => string.Join('・', GDAT.stat_taisei_str_list.Where((_, ailment) => (ailments & 1 << ailment) != 0).Concat((ailments & Stopping) != 0 ? ["行動不能"] : []));
 
     /// <summary>There are pictures for one step and for two.</summary>
     int SignOfChange(GameLib app, int idx, int value, bool isLowered)

@@ -11,7 +11,7 @@ file static class Mark
 /// <summary>Words that stand for numbers or come before them.</summary>
 file static class Word
 {
-    public const int Miss = 342, Critical = 590, Weakness = 591, Overkill = 592;
+    public const int Miss = 342, Critical = 590, Weakness = 591, Overkill = 592, NoEffect = 598;
 }
 
 /// <summary>
@@ -188,7 +188,8 @@ public partial class gameSystem
             default:
                 if (!isFirst)
                     break;
-                ShowWord(app, Word.Miss, x, y);
+                var isHeldOff = kind is DamKind.NoEffect or DamKind.StoppedByGear || (app.btl_chr_flg[target] & (BtlFlg.Untouchable | BtlFlg.Untouchable2)) != 0;
+                ShowWord(app, isHeldOff ? Word.NoEffect : Word.Miss, x, y);
                 RequestMark(app, Mark.NoEffect, target, false);
                 if (kind == DamKind.StoppedByGear)
                 {

@@ -332,6 +332,7 @@ public static class DamKind
     public const int StoppedByGear = 38;
     public const int NoReaction = 39;
     public const int Stopped = 40;
+    public const int NoEffect = 41; // it can never work on the target
 }
 
 /// <summary>Columns of what was asked for (req_dam_tbl).</summary>

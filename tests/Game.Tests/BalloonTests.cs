@@ -18,7 +18,7 @@ public class BalloonTests
     }
 
     [Fact]
-    public void Over_something_wide_the_sign_hangs_wherever_the_leader_looks_at_it()
+    public void Over_something_wide_the_sign_hangs_in_the_middle_wherever_the_leader_stands()
     {
         using var game = new GameDriver();
         var before = game.Before("zomer-mine:bore");
@@ -27,7 +27,7 @@ public class BalloonTests
         for (var column = 0; column < 3; column++)
         {
             game.GoTo(before.Map, before.X + column, before.Y);
-            Assert.Equal(SignOver(before.X + column, before.Y - 1), FirstSign(game));
+            Assert.Equal(SignOver(before.X + 1, before.Y - 1), FirstSign(game));
         }
     }
 

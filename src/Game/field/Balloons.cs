@@ -70,13 +70,17 @@ public partial class gameSystem
     (int X, int Y) PointOnScreen(GameLib app, int x, int y)
         => (x + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx, y + app.map_write_ofy - app.scr_y - screen_ofy);
 
-    /// <summary>Over something wide it hangs where the leader stands; where it would cover his face, beside it.</summary>
+    /// <summary>
+    /// Over the middle of what one sees, and over the part of a long wall or table before which the leader stands; where it would cover his
+    /// face, beside it.
+    /// </summary>
     (int X, int Y) PlaceOfSign(GameLib app, int num)
     {
-        const int Beside = 45, LowestOverFace = 95;
+        const int Beside = 45, LowestOverFace = 95, Long = 6 * GameLib.CellSize;
         int above = PersonBehind(app, num), leader = app.plyIdx;
         var (x, y) = PlaceOf(app, above);
-        x += NearestX(app, above, leader) - app.gchr_x[above];
+        int width = app.gchr_atr_size_x[above];
+        x += width < Long ? Math.Max(width - GameLib.CellSize, 0) / 2 : NearestX(app, above, leader) - app.gchr_x[above];
         y -= RiseOfThing(app, above);
         var (faceX, faceY) = PlaceOf(app, leader);
         var isOnFace = num != leader && Math.Abs(x - faceX) < Beside && y - faceY is > 0 and < LowestOverFace;
@@ -89,13 +93,11 @@ public partial class gameSystem
         const int Cell = GameLib.CellSize, Patch = Cell / MapSheet.CoverSide, Most = 3 * Cell, Figure = 78;
         if (!HasNoPicture(app.gchr_image_num[thing]))
             return (int)(Math.Max(app.gchr_scaleH[thing] * SizeByNature(app, app.gchr_image_num[thing]) - 1, 0) * Figure);
-        int column = app.gchr_x[thing] / Cell, foot = app.gchr_y[thing] / Cell * Cell, rise = 0;
+        int middle = app.gchr_x[thing] + Math.Max((int)app.gchr_atr_size_x[thing], Cell) / 2, foot = app.gchr_y[thing] / Cell * Cell, rise = 0;
         for (var height = Patch; height <= Math.Min(Most, foot) && height <= rise + Cell; height += Patch)
-            if (IsOnMap(app, column, (foot - height) / Cell) && (IsCovered(Patch, height) || IsCovered(2 * Patch, height)))
+            if (IsCoveredByThing(app, middle - Patch, foot - height) || IsCoveredByThing(app, middle + Patch - 1, foot - height))
                 rise = height;
         return rise < Most ? rise : 0; // higher things are trees and houses in front of it
-
-        bool IsCovered(int x, int height) => IsCoveredByThing(app, column * Cell + x, foot - height);
     }
 
     /// <summary>Whether a thing of the map's picture hides what is behind it at a point of the map.</summary>

@@ -214,7 +214,9 @@ public partial class gameSystem
     }
 
     /// <summary>Somebody who can be spoken to, or a thing to look at.</summary>
-    static bool AnswersFromBeside(GameLib app, int who) => app.gchr_spc_type[who] is AnswerKind.FromBeside or AnswerKind.FromBesideFaced;
+    /// <summary>Whoever has vanished in a scene no longer does, though he has his place until the people are made anew.</summary>
+    static bool AnswersFromBeside(GameLib app, int who)
+        => app.gchr_spc_type[who] is AnswerKind.FromBeside or AnswerKind.FromBesideFaced && (app.gchr_alpha[who] > 0 || HasNoPicture(app.gchr_image_num[who]));
 
     /// <summary>
     /// Somebody, or any part of a thing, is beside the leader. Steps are half cells: whom he faces he also reaches with half a cell between

@@ -38,6 +38,23 @@ public sealed class AfterTalkTests : SamplerWalk
         }
     }
 
+    [Fact]
+    public void Who_has_read_with_another_key_opens_the_menu_at_once()
+    {
+        Begin(1, 18);
+        game.Press(Key.Up);
+        game.Step(20);
+        game.Press(Key.Enter);
+        game.StepUntil(() => App.scr_msg_wait != 0, 60);
+        while (App.scr_msg_wait != 0)
+        {
+            game.Press(Key.Enter);
+            game.Step(4);
+        }
+        game.Press(Key.Escape);
+        game.StepUntil(() => RoREZ.Bridge.Instance.IsActive, 20);
+    }
+
     /// <summary>The mouse lies where it has turned the page. Such a click leads somewhere only when the hand has rested, and one that lasts nowhere.</summary>
     [Theory]
     [InlineData(2)]

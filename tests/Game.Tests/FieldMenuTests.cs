@@ -256,6 +256,21 @@ public class FieldMenuTests
         int KeyAt(int x, int y) => stage.Core.touch_posi_key_chk(x, y);
     }
 
+    [Fact]
+    public void A_short_arrow_chooses_an_open_button_and_a_held_one_walks_on()
+    {
+        using var stage = OnMeadow();
+        stage.Game.Press(Key.C);
+        stage.Game.Step(20);
+        var place = stage.LeaderX;
+        stage.Game.Press(Key.Left, 4);
+        stage.Game.Step(20);
+        Assert.Equal((true, place), (stage.App.menu_open_flg, stage.LeaderX));
+        stage.Game.Press(Key.Left, 40);
+        Assert.False(stage.App.menu_open_flg);
+        Assert.NotEqual(place, stage.LeaderX);
+    }
+
     [Theory]
     [InlineData("", "")]
     [InlineData("505", "0 505")]

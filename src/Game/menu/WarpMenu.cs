@@ -120,10 +120,13 @@ public partial class gameSystem
     // Whether the story allows it
 
     /// <summary>1 when the party can warp from here, else -1; and what the player is told then.</summary>
-    public int ChkUseMapWorp(GameLib app) => app.scr_hensu[Hensu.WarpLock] != 0 || IsNowMapRuraLock(app) ? -1 : 1;
+    public int ChkUseMapWorp(GameLib app) => IsHeldBack(app) || IsNowMapRuraLock(app) ? -1 : 1;
 
     public string GetMapWorpErrMsg(GameLib app)
-        => app.scr_hensu[Hensu.WarpLock] != 0 ? "現在転移できません。" : IsNowMapRuraLock(app) ? "現在このエリアでは転移できません。" : "";
+        => IsHeldBack(app) ? "現在転移できません。" : IsNowMapRuraLock(app) ? "現在このエリアでは転移できません。" : "";
+
+    /// <summary>Two who go different ways don't travel either: they would be together again, and nothing would part them a second time.</summary>
+    static bool IsHeldBack(GameLib app) => app.scr_hensu[Hensu.WarpLock] != 0 || IsPartnerApart(app);
 
     public bool IsNowMapRuraLock(GameLib app)
         => RowOf(map_rura_kinsi_tbl, app.scr_hensu[Hensu.MapName]) is [>= 0 and var variable, var from, var end]

@@ -169,13 +169,16 @@ public partial class gameSystem
             setFont(0, MessageLook.PlateFontSize * Room / width); // a long name stays between the ornaments
         var nameTop = NameTop + (MessageLook.PlateFontSize - font_size) / 2;
         var colour = chk_name_col_idx(app, app.name_win_idx, 1);
-        __setColor(app, chr_name_col[(uint)colour < (uint)chr_name_col.Length ? colour : WithoutColour]);
+        __setColor(app, HalfWhite(chr_name_col[(uint)colour < (uint)chr_name_col.Length ? colour : WithoutColour]));
         (app.huti_col, app.huti_alpha) = (Rgb.Black, 255);
         drawString_sub(app, name, X + get_ptn_width(app, Plate) / 2, y + nameTop, TextFlg.Outlined | TextFlg.Centred);
         setFont(0, MessageLook.FontSizeAfter);
         // The log has his name already when he said the last lines too.
         app.now_scr_msg[0] = app.keep_scr_name_idx != -1 && chk_name_col_idx(app, app.keep_scr_name_idx, 0) == chk_name_col_idx(app, app.name_win_idx, 0) ? "" : name;
     }
+
+    /// <summary>Light enough for the dark plate, and one still knows him by his colour.</summary>
+    static int HalfWhite(int colour) => ((colour & 0xFEFEFE) >> 1) + 0x808080;
 
     public bool scr_name_draw_chk(GameLib app) => app.name_win_idx != -1 && (app.name_win_cod != NoName || app.name_win_cod_old != NoName);
 

@@ -1,3 +1,4 @@
+using GDATA;
 using Glb;
 using RoREZ;
 using RoREZ.Examples;
@@ -18,6 +19,12 @@ sealed class RandomPlay : IDisposable
 
     const string Fight = "fight:";
     const int FightsEvery = 9, OnMap = 60;
+
+    /// <summary>The night before the gate to the sky.</summary>
+    static readonly StoryTime lastBuilt = new(4, 5);
+
+    /// <summary>In the story's numbers.</summary>
+    const int LongestQuest = 15;
 
     const int MostFramesOut = 8000, Slots = 3, NotedEvery = 60;
 
@@ -155,8 +162,17 @@ sealed class RandomPlay : IDisposable
                 Step();
             (App.scr_hensu[Hensu.MonsterGroup], App.gamPha) = (short.Parse(start[Fight.Length..]), Pha.BattleEntry);
         }
-        else if (PlaceVisit.Find(runtime.Resources, start += $":{random.Next(10, 60)}").Visit is { } visit)
+        else if (PlaceVisit.Find(runtime.Resources, start += $":{SomeTime(start.Split(':')[0])}").Visit is { } visit)
             Visit(visit);
+    }
+
+    /// <summary>Any time from when one first gets to a map until the story's end so far.</summary>
+    StoryTime SomeTime(string map)
+    {
+        var first = PlaceVisit.TimeAt(runtime.Resources, map);
+        var quests = GDAT.storyRoadTbl.Select(static row => new StoryTime(row[0], row[1])).Where(time => !time.IsBefore(first) && !lastBuilt.IsBefore(time)).DefaultIfEmpty(first).ToArray();
+        var begins = quests[random.Next(quests.Length)];
+        return begins with { Value = begins.Value + random.Next(begins == lastBuilt ? 1 : LongestQuest) };
     }
 
     /// <summary>Screens, places of all maps, fights, and the title.</summary>

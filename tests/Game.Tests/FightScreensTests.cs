@@ -222,13 +222,29 @@ public sealed class FightScreensTests
         {
             Assert.InRange(frame, 0, Longest);
             if (random.Next(7) == 0)
-                stage.Game.Press(random.Next(4) == 0 ? Key.E : Key.Q);
+                Press(random.Next(4) == 0 ? Key.E : Key.Q);
             if (!stage.App.btl_auto_flg_keep && random.Next(25) == 0)
-                stage.Game.Press(Key.Enter);
-            stage.Step();
-            watch.Look();
+                Press(Key.Enter);
+            LookOn(1);
         }
         Assert.Equal("", watch.Differences);
+
+        void Press(Key key)
+        {
+            stage.Game.Hold(key);
+            LookOn(2);
+            stage.Game.Release(key);
+            LookOn(2);
+        }
+
+        void LookOn(int frames) // at the highest speed a number is gone after five
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                stage.Step();
+                watch.Look();
+            }
+        }
     }
 
     /// <summary>Victory, what it has brought, the things: a press for each leads on at once.</summary>

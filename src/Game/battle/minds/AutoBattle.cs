@@ -17,7 +17,9 @@ public partial class gameSystem
         const int Tries = 31;
         app.selectSkillIdx = app.k_skl_idx = 0;
         BtlTargetReset(app);
-        var enemy = BtlChangeDeathTarget(app, FirstEnemyByArea(app), 0);
+        var enemy = EnemyToStrike(app);
+        if (BeginWhatCannotWait(app, chr_idx, enemy))
+            return;
         for (var i = 0; i < Tries; i++)
         {
             app.Attack_Target = enemy;
@@ -26,6 +28,37 @@ public partial class gameSystem
             app.selectSkillIdx = app.k_skl_idx = 0;
         }
         BeginByItself(app, chr_idx, GetCharaSakusen(app, GetCharaID(app, chr_idx), Kind.Attack) == NeverUsed ? Kind.StandBy : Kind.Attack);
+    }
+
+    /// <summary>The first one; in ordinary fights whoever is about to do what it has announced, and nobody in a shell as long as others stand there. Great enemies ask for the player.</summary>
+    int EnemyToStrike(GameLib app)
+    {
+        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max && app.normalBtlMode; enemy++)
+            if (HasAnnounced(app, enemy) && !HasHardShell(app, enemy))
+                return enemy;
+        var first = BtlChangeDeathTarget(app, FirstEnemyByArea(app), 0);
+        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max && app.normalBtlMode && HasShutItselfIn(app, first); enemy++)
+            if (app.btl_chr_hp_write[enemy] > 0 && !HasShutItselfIn(app, enemy))
+                return enemy;
+        return first;
+    }
+
+    static bool HasShutItselfIn(GameLib app, int enemy) => (app.btl_chr_flg2[enemy] & BtlFlg2.AttacksDoOne) != 0;
+
+    static bool HasAnnounced(GameLib app, int enemy) => app.btl_chr_hp_write[enemy] > 0 && app.skill_fore_use_flg[enemy - app.btl_ply_max] != 0;
+
+    /// <summary>In ordinary fights somebody is healed before he falls, and who would not stand an announced blow guards, whatever the dice say.</summary>
+    bool BeginWhatCannotWait(GameLib app, int member, int enemy)
+    {
+        const int NearlyDown = 35, FeelsHeavyBlow = 70;
+        if (!app.normalBtlMode || IsBlowEnough(app, member, enemy))
+            return false;
+        if (hp_down_chr_get(app, NearlyDown, -1) >= 0 && !IsBtlSkillLock(app, -1))
+            foreach (var kind in (ReadOnlySpan<int>)[Kind.MagicSupport, Kind.SpSupport])
+                if (GetCharaSakusen(app, GetCharaID(app, member), kind) != NeverUsed && SupportByItself(app, member, kind))
+                    return true;
+        return HasAnnounced(app, enemy) && !EndsWithin(app, 1)
+            && app.btl_chr_hp_write[member] <= Num.Pct(app.btl_chr_hp_max[member], (long)FeelsHeavyBlow) && BeginByItself(app, member, Kind.StandBy);
     }
 
     /// <summary>Somebody who lives may strike, and can.</summary>
@@ -96,7 +129,7 @@ public partial class gameSystem
             case Kind.Attack:
                 (app.btl_com_dat, app.area_check) = (BtlCommand.Attack, 0);
                 BtlFastTargetSet(app, AtEnemies);
-                app.Attack_Target = BtlChangeDeathTarget(app, app.selUse + app.btl_ply_max, 0);
+                app.Attack_Target = EnemyToStrike(app);
                 BtlNormalAttackDataSet(app, member, app.btl_chr_area[app.Attack_Target]);
                 return true;
             case Kind.SpSkill or Kind.Magic:
@@ -124,16 +157,20 @@ public partial class gameSystem
         return Num.Pct(Num.Div((long)BtlActStrGet(app, member) * BtlActStrGet(app, member), BtlActDefGet(app, enemy)), Weakest);
     }
 
-    /// <summary>The last enemy falls before it could be of use to anybody to have grown stronger.</summary>
-    bool IsNearlyWon(GameLib app)
+    /// <summary>To grow stronger, or to hinder enemies, no longer pays.</summary>
+    bool IsPreparingLate(GameLib app) => EndsWithin(app, app.normalBtlMode ? 2 : 1);
+
+    /// <summary>So many blows of everybody fell whoever is left.</summary>
+    bool EndsWithin(GameLib app, int rounds)
     {
-        if (BtlLivingCountGet(app, Living.Enemies) != 1)
-            return false;
-        var (last, blows) = (BtlChangeDeathTarget(app, FirstEnemyByArea(app), 0), 0L);
+        var (hp, blows) = (0L, 0L);
+        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+            hp += Math.Max(app.btl_chr_hp_write[enemy], 0);
+        var target = BtlChangeDeathTarget(app, FirstEnemyByArea(app), 0);
         for (var member = 0; member < FightersOfParty(app); member++)
             if (app.btl_chr_hp_write[member] > 0)
-                blows += WeakestBlow(app, member, last);
-        return blows >= app.btl_chr_hp_write[last];
+                blows += WeakestBlow(app, member, target);
+        return rounds * blows >= hp;
     }
 
     // Skills that strike
@@ -143,7 +180,7 @@ public partial class gameSystem
         const int Weakens = 20;
         if (!ListSkillsFor(app, member, kind, false))
             return false;
-        if (srnd(app) % 100 >= 100 - Weakens)
+        if (srnd(app) % 100 >= 100 - Weakens && !(app.normalBtlMode && IsPreparingLate(app)))
         {
             have_skill_list_data_get(app, SkillKind.AilmentStruck, SkillKind.Ailment);
             if (app.bh_item_list_max > 0)
@@ -168,7 +205,7 @@ public partial class gameSystem
         return true;
     }
 
-    /// <summary>Mostly the strongest, sometimes one of the next.</summary>
+    /// <summary>Mostly the strongest, sometimes one of the next. Nobody hurts himself by himself.</summary>
     bool StrikeWithOneOf(GameLib app, int member, int kind)
     {
         const int Taken = 80;
@@ -178,7 +215,7 @@ public partial class gameSystem
                 continue;
             int place = app.bh_item_list[i];
             app.selectSkillIdx = app.k_skl_idx = app.have_item_list[place];
-            if (!koudou_ply_chk(app, kind, app.Attack_Target, member) || SkillRow(app.selectSkillIdx)[SkillColumn.Effect] == SkillEffect.Revives)
+            if (!koudou_ply_chk(app, kind, app.Attack_Target, member) || SkillRow(app.selectSkillIdx)[SkillColumn.Effect] is SkillEffect.Revives or SkillEffect.Recoils)
                 continue;
             BeginOwnSkill(app, member, place, app.Attack_Target - app.btl_ply_max, AreaToStrike(app, member));
             return true;
@@ -255,7 +292,7 @@ public partial class gameSystem
             return (revival, fallen);
         if (stat_abnormal_chr_get(app, BySkill, member) == 1)
             return (app.itemIdx, app.Attack_Target);
-        return HasStriker(app) && !IsNearlyWon(app) && skill_all_up_kouka_tag_chk(app) is >= 0 and var friend ? (app.itemIdx, friend) : (-1, -1);
+        return HasStriker(app) && !IsPreparingLate(app) && skill_all_up_kouka_tag_chk(app) is >= 0 and var friend ? (app.itemIdx, friend) : (-1, -1);
     }
 
     int SkillToRevive(GameLib app, int member, int fallen)

@@ -1,3 +1,5 @@
+using Valtena.Engine;
+
 namespace Valtena.Game.Tests;
 
 /// <summary>The base that sings: two towers that one climbs for each other, and the same two at night.</summary>
@@ -37,6 +39,27 @@ public class ThroatTests
         Assert.Equal(-1, way.Game.Core.ChkUseMapWorp(way.App)); // who travelled away would find the towers shut
         Assert.Equal(1, way.App.scr_flg[Flg.TwoLeaders]); // and each stands where he was left
         Assert.Equal((20, 36), (way.App.gchr_x[0] / gameSystem.GameLib.CellSize, way.App.gchr_x[1] / gameSystem.GameLib.CellSize));
+    }
+
+    /// <summary>Whoever is led second is not in her own way.</summary>
+    [Fact]
+    public void A_click_leads_the_second_one_round_a_wall_through_her_door()
+    {
+        const int Cell = gameSystem.GameLib.CellSize, Column = 36, Row = 35;
+        using var way = new StoryWay();
+        way.BeginAt("throat", 3, 40);
+        StoryRoad.PartBeforeTowers(way);
+        way.StepOn("plate-a");
+        way.Game.Step(60);
+        way.Game.Press(Key.X);
+        way.Game.Step(60);
+        var app = way.App;
+        for (var click = 0; click < 2; click++)
+        {
+            way.Game.Click((Column * Cell) + 30 - app.v2_scr_x[1] + app.v2_scr_ofs_x[1], Math.Max((Row * Cell) + 30 - app.v2_scr_y[1], 1));
+            way.Game.Step(150);
+        }
+        Assert.InRange(app.gchr_y[1], 0, (Row + 1) * Cell);
     }
 
     [Fact]

@@ -258,7 +258,7 @@ public partial class GSYS
             {
                 if ((app.map_dat_height[x][y] & 0xF) == Wall)
                     continue;
-                var hit = core.map_hit_get(app, 0, x, y, 0, level);
+                var hit = core.map_hit_get(app, app.plyIdx, x, y, 0, level);
                 if (hit < app.atrWlk[PartClass.Wall])
                 {
                     Fill(x, y, MarkOfGround(core, app, x, y, hit, IsPassedDoor(x, y)));
@@ -289,7 +289,7 @@ public partial class GSYS
     static char MarkOfGround(gameSystem core, gameSystem.GameLib app, int x, int y, int hit, bool isPassedDoor)
     {
         const int Cell = gameSystem.GameLib.CellSize;
-        if (core.chr_hit_chk2(app, 0, x * Cell, y * Cell) >= 0) // a stall takes several cells
+        if (core.chr_hit_chk2(app, app.plyIdx, x * Cell, y * Cell) >= 0) // a stall takes several cells
             return RouteMark.Somebody;
         if (!isPassedDoor || (app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && gameSystem.IsPit(app, hit)))
             return RouteMark.Wall;

@@ -31,8 +31,8 @@ public class FirstWordsTests
         game.StepUntil("システム", 100);
         for (var i = 0; i < 5 && game.Variables[Hensu.MenuOpen] != 0; i++) // the menu explains itself first
         {
-            game.Step(30);
             game.Press(Key.Escape);
+            game.Step(30);
         }
         game.Step(60);
         Assert.Equal((false, true, false), Told());

@@ -190,6 +190,27 @@ public sealed class WorkshopMapTests : IDisposable
         Assert.Equal(["park/slab-in-nw"], Rim(5, 1)); // grass in the north-west, path above, paving on the left
     }
 
+    /// <summary>The game knows sand by its number, and there are few.</summary>
+    [Fact]
+    public void Sand_stays_sand_below_a_large_picture()
+    {
+        Write("art/map/dunes.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 60" data-size="60 60"><g id="sand"><path d="M0 0h60v60h-60z"/></g>
+            <g id="shell"><path d="M0 0h60v60z"/></g><g id="hare" data-size="180 120"><path d="M0 0h180v120z"/></g></svg>
+            """);
+        Write("art/map/dunes.tiles", "0 sand floor\n1 shell flat\n2 hare flat\n");
+        Write("maps/beach.set", "tiles dunes\nvoid dunes/sand\nnumbers ground 20-21 dunes/sand\n");
+        Write("maps/beach.tmx", """
+            <map width="4" height="2"><properties><property name="number" value="11"/><property name="set" value="beach"/></properties>
+            <tileset firstgid="1" source="dunes.tsx"/>
+            <layer name="ground"><data encoding="csv">1,1,1,1,1,1,1,1</data></layer><layer name="things"><data encoding="csv">0,0,0,0,3,0,0,2</data></layer></map>
+            """);
+        var job = new Job(content, "maps/beach.tmx");
+        var cells = DrawnMap.Read(job, new(job), job.Name)!.Cells;
+        Assert.Equal([1, 1, 1, 1, 1, 1, 1, 2], cells.Ground.Select(static pieces => pieces.Count));
+        Assert.All(Enumerable.Range(0, 8), cell => Assert.True(cells.IsFree(cell)));
+    }
+
     [Fact]
     public void Nobody_stands_in_the_posts_of_a_wide_door()
     {

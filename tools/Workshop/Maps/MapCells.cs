@@ -282,7 +282,7 @@ public sealed class MapCells
         foreach (var (cell, piece, coversPeople) in growth.Pieces())
         {
             var pieces = coversPeople && !isHouse[cell] ? Above[cell] : Things[cell];
-            if (!coversPeople && ThingsUse[cell] == Free)
+            if (!coversPeople && ThingsUse[cell] is Free or Nothing)
                 pieces.Add(piece);
             else
                 pieces.Insert(behind[pieces] = behind.GetValueOrDefault(pieces, -1) + 1, piece);
@@ -294,7 +294,7 @@ public sealed class MapCells
     {
         if (use == TileUse.Over || (use == TileUse.Block && !isFoot))
             Above[cell].Add(piece);
-        else if (use == TileUse.Flat && !IsFloor(cell) && (Things[cell].Count == 0 || set.EffectOf(piece) != TileEffect.None))
+        else if (use == TileUse.Flat && !IsFloor(cell) && !TakesManyNumbers(piece) && (Things[cell].Count == 0 || set.EffectOf(piece) != TileEffect.None))
             Ground[cell].Add(piece);
         else
         {
@@ -305,6 +305,9 @@ public sealed class MapCells
             ThingsUse[cell] = now == Nothing ? ThingsUse[cell] : now;
         }
     }
+
+    /// <summary>Each cell of a large picture is a ground of its own. Where the game knows by its number what a ground is, the picture lies over it.</summary>
+    bool TakesManyNumbers(Piece piece) => set.KeptGround.Count > 0 && SizeOf(piece.Tile) is var (width, height) && width * height > 4 * Cell * Cell;
 
     void AddLate(int cell, Piece piece, TileUse use, bool isFoot)
     {

@@ -184,6 +184,27 @@ public sealed class SceneWordsTests
         }
     }
 
+    [Theory]
+    [InlineData("アルト")]
+    [InlineData("農夫")]
+    public void Who_hops_is_seen_to_and_has_landed_when_somebody_speaks(string who)
+    {
+        using var stage = new StoryStage($"""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                {who} hops
+                「とんだ。」
+            person 農夫 at well facing left, looks farmer
+            """);
+        var highest = 0;
+        stage.Game.StepUntil(() =>
+        {
+            highest = Math.Max(highest, stage.App.gchr_z.Max());
+            return stage.Game.Text.Contains("とんだ。");
+        }, 200);
+        Assert.Equal((true, 0), (highest > 0, stage.App.gchr_z.Max()));
+    }
+
     /// <summary>In the mine's west gate, which has rock above and at its right.</summary>
     [Theory]
     [InlineData(Direction.Up)]

@@ -29,6 +29,9 @@ public sealed class StageDirections
     /// <summary>Some variables can only be written after this one.</summary>
     const int Unprotect = 9999;
 
+    /// <summary>A kind of hop × 10 + how often.</summary>
+    const int Hops = 33;
+
     /// <summary>The view is moved like a person.</summary>
     public const string View = "view";
 
@@ -50,7 +53,7 @@ public sealed class StageDirections
         AtOnce("go apart at PLACE", "go apart at (?<place>[^ ]+)", static (all, words) => all.Place(words) is { } place
             ? $"%H(9999,1)%%H({Hensu.PairReturnX + 1},{place.X * MapPlaces.CellSize})%%H({Hensu.PairReturnY + 1},{place.Y * MapPlaces.CellSize})%%H(9999,0)%%F({Flg.TwoLeaders},1)%" : ""),
         AtOnce("meet again", "meet again", static (_, _) => $"%F({Flg.TwoLeaders},0)%"),
-        Rules("レイナ hops", "<who> hops", static (all, words) => [new($"%a(t,{all.Person(words)})%%m(w20)%")]),
+        Rules("レイナ hops", "<who> hops", static (all, words) => [new($"%m{all.Person(words)}(P{Hops})%")]), // a step like any other: the scene waits until he has landed
         Rules("レイナ shows surprise", "<who> shows (?<sign>surprise|talk|quest|heart)", static (all, words)
             => [new($"{SoundOf(words["sign"])}%c(FUKI={all.Person(words)},{words["sign"] switch { "surprise" => 1, "talk" => 3, "quest" => 5, _ => 8 }},60)%%m(w40)%")]),
         Rules("レイナ vanishes", "<who> (?<how>vanishes|appears)", static (all, words) => [new($"%m{all.Person(words)}(AL{(words["how"] == "vanishes" ? 0 : 100)},AS15)%%m(w20)%")]),

@@ -301,16 +301,15 @@ public sealed class StageDirections
     /// <summary>Each town has three shops: for items, for arms, and for what else there is. "guild" takes coins.</summary>
     IEnumerable<Direction> Shop(Words words)
     {
-        const int Buys = 1, Sells = 2, GuildBuys = 7, GuildNumber = 999;
+        const int Buys = 1, Sells = 2, GuildBuys = 7;
         const string General = "ジャンクショップ", Guild = "guild";
         var level = words.Or("n", "0");
         var name = words["shop"];
         var number = name is General or Guild ? 0 : names.Find("shop", name, words.Line);
-        var kind = number switch { >= 29 => 2, >= 15 => 1, _ => 0 };
+        var (kind, first) = number switch { >= ShopNumbers.FirstOfOtherThings => (2, ShopNumbers.FirstOfOtherThings), >= ShopNumbers.FirstOfArms => (1, ShopNumbers.FirstOfArms), _ => (0, 0) };
         if (name == General == (level == "0"))
             job.Problem(words.Line, $"{General} needs a level: \"buy at {General} level 3\"; no other shop has one");
         yield return new($"%H({Unprotect},1)%%H({Hensu.ShopKind},{kind})%%H({Hensu.ShopSellKind},{(kind == 1 ? 1 : 0)})%%H({Hensu.ShopNumber},{level})%%H({Unprotect},0)%", IsAtOnce: true);
-        var town = number - kind switch { 2 => 29, 1 => 15, _ => 0 };
-        yield return new($"\\G(G=1,P={(words["how"] == "sell" ? Sells : name == Guild ? GuildBuys : Buys)},F={(name == Guild ? GuildNumber : town)})");
+        yield return new($"\\G(G=1,P={(words["how"] == "sell" ? Sells : name == Guild ? GuildBuys : Buys)},F={(name == Guild ? ShopNumbers.Guild : number - first)})");
     }
 }

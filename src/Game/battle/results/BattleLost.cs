@@ -268,11 +268,11 @@ public partial class gameSystem
     /// <summary>An arms shop where the party has been has something better than what a member wears.</summary>
     bool IsBetterGearSold(GameLib app)
     {
-        const int FirstArmsShop = 15, Towns = 9;
+        const int Towns = 9;
         var shops = 0L;
         for (var town = 0; town < Towns; town++)
             for (var place = 0; place < GDAT.map_str.Length; place++)
-                if (app.scr_hensu[Hensu.AreasVisited + place] != 0 && GDAT.map_str[place].Length > 0 && GDAT.shop_name_tbl[FirstArmsShop + town].StartsWith(GDAT.map_str[place], StringComparison.Ordinal))
+                if (app.scr_hensu[Hensu.AreasVisited + place] != 0 && GDAT.map_str[place].Length > 0 && GDAT.shop_name_tbl[ShopNumbers.FirstOfArms + town].StartsWith(GDAT.map_str[place], StringComparison.Ordinal))
                     shops |= 1L << town;
         for (var item = ItemNumbers.Weapons; item < ItemNumbers.Accessories; item++)
             if ((GDAT.item_shop_tbl[item] & shops) != 0)

@@ -139,7 +139,7 @@ public sealed class GroundPuzzleTests : SamplerWalk
         game.Press(Key.Enter);
         game.StepUntil(() => App.ply_act_flg == Act.SinksAlone, 100);
         game.Step(100);
-        Assert.Equal(((20, 18), false), (CellOf(barrel), game.Core.ply_status_chk(App, 2)));
+        Assert.Equal(((20, 18), false), (CellOf(barrel), game.Core.ply_status_chk(App, PairState.CarriesThing)));
     }
 
     [Fact]
@@ -153,7 +153,7 @@ public sealed class GroundPuzzleTests : SamplerWalk
         GoUntil(Key.Down, () => App.ply_act_flg == Act.Sinks);
         game.StepUntil(() => App.gamPha == Pha.Field && App.eveChrCnt > 0 && App.ply_act_flg < 0, 300);
         game.Step(60);
-        Assert.Equal(((19, 18), (20, 18), false), (Leader, CellOf(barrel), game.Core.ply_status_chk(App, 2)));
+        Assert.Equal(((19, 18), (20, 18), false), (Leader, CellOf(barrel), game.Core.ply_status_chk(App, PairState.CarriesThing)));
     }
 
     /// <summary>They have parted, and the second one is led.</summary>
@@ -162,7 +162,7 @@ public sealed class GroundPuzzleTests : SamplerWalk
         Begin(34, 18);
         Go(Key.Down, 10);
         ReadOn();
-        game.StepUntil(() => game.Core.ply_status_chk(App, 3), 60);
+        game.StepUntil(() => game.Core.ply_status_chk(App, PairState.IsApart), 60);
         game.Step(60); // back right after a talk changes nobody
         game.Press(Key.X);
         game.Step(10);

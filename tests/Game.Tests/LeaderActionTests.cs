@@ -40,7 +40,7 @@ public class LeaderActionTests
 
         stage.Core.ply_act_init(stage.App, barrel, IsDropped);
         stage.Game.StepUntil(() => stage.App.ply_act_flg < 0, 60);
-        Assert.Equal((PlaceOf(stage, 0), false), (PlaceOf(stage, barrel), stage.Core.ply_status_chk(stage.App, 0)));
+        Assert.Equal((PlaceOf(stage, 0), false), (PlaceOf(stage, barrel), stage.Core.ply_status_chk(stage.App, PairState.Carries)));
         var x = stage.LeaderX;
         stage.Game.Hold(Key.Right);
         stage.Game.Step(20);

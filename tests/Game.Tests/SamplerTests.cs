@@ -43,11 +43,11 @@ public sealed class SamplerTests : SamplerWalk
         Go(Key.Right, 10);
         game.Press(Key.Enter);
         game.Step(50);
-        Assert.True(game.Core.ply_status_chk(App, 2));
+        Assert.True(game.Core.ply_status_chk(App, PairState.CarriesThing));
         Go(Key.Left, 12);
         Assert.Equal(App.gchr_x[0], App.gchr_x[barrel]);
         SaveAndLoad();
-        Assert.Equal((true, App.gchr_x[0]), (game.Core.ply_status_chk(App, 2), App.gchr_x[barrel])); // he still carries it
+        Assert.Equal((true, App.gchr_x[0]), (game.Core.ply_status_chk(App, PairState.CarriesThing), App.gchr_x[barrel])); // he still carries it
     }
 
     [Fact]
@@ -249,7 +249,7 @@ public sealed class SamplerTests : SamplerWalk
         Begin(34, 18);
         Go(Key.Down, 10);
         ReadOn();
-        game.StepUntil(() => game.Core.ply_status_chk(App, 3), 60);
+        game.StepUntil(() => game.Core.ply_status_chk(App, PairState.IsApart), 60);
         Assert.Equal(((34, 19), (38, 19), 1), (CellOf(0), CellOf(1), game.Variables[Hensu.ViewLast]));
 
         Go(Key.Down, 20);
@@ -268,7 +268,7 @@ public sealed class SamplerTests : SamplerWalk
         game.Press(Key.X);
         game.Step(10);
         GoUntil(Key.Down, () => CellOf(0).Y == 24);
-        GoUntil(Key.Right, () => !game.Core.ply_status_chk(App, 3));
+        GoUntil(Key.Right, () => !game.Core.ply_status_chk(App, PairState.IsApart));
         Assert.Equal((0, 0, 1), (App.plyIdx, game.Variables[Hensu.ViewLast], App.fairy_narabi[0]));
         Go(Key.Left, 30);
     }

@@ -159,6 +159,18 @@ public sealed class TapTargetsTests
     }
 
     [Fact]
+    public void A_click_on_the_hat_of_a_giant_means_him_too()
+    {
+        const int Giant = 6, Hat = -40;
+        using var way = new StoryWay();
+        way.BeginAt("hase:deck-edo", 3, 58);
+        way.Game.Step(60);
+        var who = Array.IndexOf(way.App.gchr_image_num, (short)Giant);
+        way.Game.ClickOnMap(way.App.gchr_x[who] + Cell / 2, way.App.gchr_y[who] + Hat);
+        way.Game.StepUntil(() => way.Game.Flags[Flg.EventRunning] != 0, 400);
+    }
+
+    [Fact]
     public void A_click_on_the_mat_of_a_room_leads_out()
     {
         using var game = new GameDriver();

@@ -91,9 +91,9 @@ public partial class gameSystem
     {
         const int Cell = GameLib.CellSize, Height = 88;
         for (var i = 2; i < app.eveChrCnt; i++)
-            if (app.gchr_scaleH[i] > 1 && app.gchr_spc_type[i] == AnswerKind.FromBeside && app.gchr_image_num[i] != 0 && IsMet(app, i)
+            if (HeightDrawn(app, i) > 1 && app.gchr_spc_type[i] == AnswerKind.FromBeside && app.gchr_image_num[i] != 0 && IsMet(app, i)
                 && Math.Abs(x - app.gchr_x[i] - Cell / 2) < Cell / 2 * app.gchr_scaleW[i]
-                && app.gchr_y[i] + Cell - y is >= 0 and var above && above < Height * app.gchr_scaleH[i])
+                && app.gchr_y[i] + Cell - y is >= 0 and var above && above < Height * HeightDrawn(app, i))
                 return i;
         return -1;
     }

@@ -92,7 +92,7 @@ public partial class gameSystem
     {
         const int Cell = GameLib.CellSize, Patch = Cell / MapSheet.CoverSide, Most = 3 * Cell, Figure = 78;
         if (!HasNoPicture(app.gchr_image_num[thing]))
-            return (int)(Math.Max(app.gchr_scaleH[thing] * SizeByNature(app, app.gchr_image_num[thing]) - 1, 0) * Figure);
+            return (int)(Math.Max(HeightDrawn(app, thing) - 1, 0) * Figure);
         int middle = app.gchr_x[thing] + Math.Max((int)app.gchr_atr_size_x[thing], Cell) / 2, foot = app.gchr_y[thing] / Cell * Cell, rise = 0;
         for (var height = Patch; height <= Math.Min(Most, foot) && height <= rise + Cell; height += Patch)
             if (IsCoveredByThing(app, middle - Patch, foot - height) || IsCoveredByThing(app, middle + Patch - 1, foot - height))

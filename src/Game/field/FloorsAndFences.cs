@@ -131,7 +131,7 @@ public partial class gameSystem
             app.gchr_flg[i] = before;
             if (i != 0)
                 continue;
-            if (ply_status_chk(app, 0) && app.ply_act_num >= 0)
+            if (ply_status_chk(app, PairState.Carries) && app.ply_act_num >= 0)
                 PutOnLeader(app, app.ply_act_num);
             break;
         }

@@ -32,7 +32,7 @@ public partial class gameSystem
             pressed = 0;
             ply_next_pos_init(app);
         }
-        if (ply_status_chk(app, 2))
+        if (ply_status_chk(app, PairState.CarriesThing))
         {
             if (isTap && isOnLeader)
                 LiftOrThrow(app, -1); // what he carries

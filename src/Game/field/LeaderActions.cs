@@ -21,7 +21,7 @@ public partial class gameSystem
         const int KeysRest = 4;
         m_PlyActSeReqPool = -1;
         shared_data.syswindow_key_on_wait += KeysRest;
-        if ((num == app.plyIdx && app.gchr_hp[num] == 0) || (act == Act.Jump && num == app.ply_sub_num && ply_status_chk(app, 1)))
+        if ((num == app.plyIdx && app.gchr_hp[num] == 0) || (act == Act.Jump && num == app.ply_sub_num && ply_status_chk(app, PairState.CarriesPartner)))
             return;
         app.ply_act_time_out = 0;
         switch (act)
@@ -187,17 +187,17 @@ public partial class gameSystem
 
     // How the leaders are
 
-    /// <summary>0: one carries something; 1: the partner; 2: a thing; 3: they are apart; 4: in step.</summary>
+    /// <param name="flg">Of PairState.</param>
     public bool ply_status_chk(GameLib app, int flg)
     {
         int status = app.scr_hensu[Hensu.PlayerStatus];
         return flg switch
         {
-            0 => (status & PlayerStatus.IsBusy) != 0,
-            1 => (status & PlayerStatus.Holds) != 0,
-            2 => (status & PlayerStatus.Lifts) != 0,
-            3 => (status & PlayerStatus.IsApart) != 0,
-            4 => (status & PlayerStatus.InStep) != 0,
+            PairState.Carries => (status & PlayerStatus.IsBusy) != 0,
+            PairState.CarriesPartner => (status & PlayerStatus.Holds) != 0,
+            PairState.CarriesThing => (status & PlayerStatus.Lifts) != 0,
+            PairState.IsApart => (status & PlayerStatus.IsApart) != 0,
+            PairState.InStep => (status & PlayerStatus.InStep) != 0,
             _ => false,
         };
     }

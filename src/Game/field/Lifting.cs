@@ -8,7 +8,7 @@ public partial class gameSystem
     bool LiftOrThrow(GameLib app, int who)
     {
         const int Far = 2;
-        if (ply_status_chk(app, 2) && app.ply_act_num > 1)
+        if (ply_status_chk(app, PairState.CarriesThing) && app.ply_act_num > 1)
         {
             if (who != -1 && app.gchr_char_type[who] != ChrKind.Pushable)
                 return false; // he speaks to somebody with it
@@ -66,7 +66,7 @@ public partial class gameSystem
             return 0;
         app.ply_act_time_out = 0;
         SetPlace(app, num, app.gchr_x[num], ground);
-        var isThing = ply_status_chk(app, 2);
+        var isThing = ply_status_chk(app, PairState.CarriesThing);
         ply_act_end(app, num);
         if (app.gchr_char_type[num] == ChrKind.Walker && app.gchr_dmg[num] == -1)
             app.gchr_dmg[num] = 0;
@@ -84,7 +84,7 @@ public partial class gameSystem
     void CarryAlong(GameLib app)
     {
         var num = app.ply_act_num;
-        if (num < 0 || num == app.plyIdx || !ply_status_chk(app, 0) || app.ply_act_flg == Act.IsDropped)
+        if (num < 0 || num == app.plyIdx || !ply_status_chk(app, PairState.Carries) || app.ply_act_flg == Act.IsDropped)
             return;
         if (num == 1)
             app.gchr_muki[num] = app.gchr_move_muki[num] = app.gchr_muki[app.plyIdx];

@@ -87,7 +87,7 @@ public partial class gameSystem
     {
         // At the same height higher numbers are behind lower ones; who follows is behind the leader.
         const int Ranks = 2 * GameLib.MapCharacters + 1;
-        var isCarried = num == app.ply_act_num && ply_status_chk(app, 2); // above the head of whoever carries it
+        var isCarried = num == app.ply_act_num && ply_status_chk(app, PairState.CarriesThing); // above the head of whoever carries it
         drawOrder[count++] = ((isCarried ? app.gchr_y[app.plyIdx] + 1 : app.gchr_y[num]) * Ranks + 2 * (GameLib.MapCharacters - num), num);
         for (var i = 0; i < app.fairy_narabi.Length && num == app.plyIdx; i++)
             if (app.fairy_narabi[i] >= 0)
@@ -143,6 +143,9 @@ public partial class gameSystem
     /// <summary>リバール is a giant, also where he walks with the others.</summary>
     static float SizeByNature(GameLib app, int image)
         => image is Drawn.Leader or Drawn.Giant && app.image_ptn[image] == app.image_ptn[Drawn.Giant] ? 1.3f : 1;
+
+    /// <summary>How high somebody is drawn, where 1 is usual.</summary>
+    static float HeightDrawn(GameLib app, int num) => app.gchr_scaleH[num] * SizeByNature(app, app.gchr_image_num[num]);
 
     /// <summary>Those below the second layer.</summary>
     public void char_disp_sub2(GameLib app)

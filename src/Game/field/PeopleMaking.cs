@@ -394,7 +394,7 @@ public partial class gameSystem
             return;
         var variables = app.scr_hensu;
         var (x, y) = (app.gchr_x[num], app.gchr_y[num]);
-        if (num == app.ply_act_num && ply_status_chk(app, 2))
+        if (num == app.ply_act_num && ply_status_chk(app, PairState.CarriesThing))
             (x, y) = (OnCell(app.gchr_x[app.plyIdx]), OnCell(app.gchr_y[app.plyIdx])); // carried things lie where he stands
         (variables[Hensu.SpecialX + entry], variables[Hensu.SpecialY + entry]) = (x, y);
         variables[Hensu.SpecialPicture + entry] = (short)(app.gchr_image_num[num] & 0xFF);

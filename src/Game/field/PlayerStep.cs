@@ -199,7 +199,7 @@ public partial class gameSystem
             app.iniMesFlg = 0;
             return true;
         }
-        if (app.flo_idx_max >= 1 && ply_status_chk(app, 2) && mov_flo_dis_chk(app, leader, 0, 0) >= 1)
+        if (app.flo_idx_max >= 1 && ply_status_chk(app, PairState.CarriesThing) && mov_flo_dis_chk(app, leader, 0, 0) >= 1)
             app.sftKeyChg2 = 0;
         if (map_fal_chk(app, leader))
         {

@@ -29,7 +29,7 @@ public partial class gameSystem
             app.scr_hensu[Hensu.PlayerStatus] &= ~PlayerStatus.IsBusy;
         if (isJump)
             (app.gchr_z[num], app.gchr_object_z[num]) = (0, JumpSpeed);
-        if (!ply_status_chk(app, 0))
+        if (!ply_status_chk(app, PairState.Carries))
             app.ply_act_num = num; // a jumping leader keeps what he carries
         int leader = app.plyIdx, place = PlaceInAct(num), x = app.gchr_x[leader], y = app.gchr_y[leader], goalX = app.ply_act_mov_pos[place], unit = StepUnit;
         var facing = app.gchr_muki[leader];

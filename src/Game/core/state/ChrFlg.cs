@@ -81,3 +81,13 @@ public static class PlayerStatus
     public const short BothFall = 0x1000;
     public const short InStep = 0x80; // the partner repeats every step
 }
+
+/// <summary>What one can ask about the leader and his partner (ply_status_chk).</summary>
+public static class PairState
+{
+    public const int Carries = 0; // one of the next two
+    public const int CarriesPartner = 1;
+    public const int CarriesThing = 2;
+    public const int IsApart = 3;
+    public const int InStep = 4;
+}

@@ -2,8 +2,8 @@ file static class Look
 {
     public const int Frames = 4, CountsPerFrame = 10, Counts = Frames * CountsPerFrame;
 
-    /// <summary>Pictures: below 8 the party, up to 40 people, then things, at their end a machine and the ships, and after them more people of places.</summary>
-    public const int LastPerson = 40, Machine = 74, Ship = 75, Airship = 76;
+    /// <summary>Pictures: below 8 the party, then people (PlacePeople), then things, at their end a machine and the ships, and after them more people of places.</summary>
+    public const int Machine = 74, Ship = 75, Airship = 76;
 
     /// <summary>How many rows further the party's diagonals stand, and how somebody looks who stands still.</summary>
     public const int Diagonal = 20, IdleParty = 10, IdlePartyDiagonal = 29, IdlePeople = 16;
@@ -30,7 +30,7 @@ public partial class gameSystem
         => (pat & Look.Fixed) != 0 ? pat & ~Look.Fixed & 0xFFFF : chr_ptn_tbl[pat][(muki & 3) * Look.Frames + cnt / Look.CountsPerFrame];
 
     public int gchr_idling_ofs_get(int chr, int muki)
-        => chr < 8 ? muki > Direction.Down ? Look.IdlePartyDiagonal : Look.IdleParty : chr <= Look.LastPerson || PlacePeople.IsLook(chr) ? Look.IdlePeople : 0;
+        => chr < 8 ? muki > Direction.Down ? Look.IdlePartyDiagonal : Look.IdleParty : PlacePeople.IsPerson(chr) ? Look.IdlePeople : 0;
 
     /// <summary>The next picture of a character's walk.</summary>
     public void gchr_ptn_add(GameLib app, int num, int add)
@@ -63,7 +63,7 @@ public partial class gameSystem
     }
 
     /// <summary>People, who look to the right as their own mirror image.</summary>
-    public bool IsDMapIdlingChr(int chrID) => chrID is >= 1 and <= Look.LastPerson || PlacePeople.IsLook(chrID) || Array.IndexOf(dmapIdlingChk, chrID) >= 0;
+    public bool IsDMapIdlingChr(int chrID) => PlacePeople.IsPerson(chrID) || Array.IndexOf(dmapIdlingChk, chrID) >= 0;
 
     public bool IsGchrHantenMuki(int muki) => muki is Direction.Right or Direction.UpRight or Direction.DownRight;
 

@@ -8,6 +8,9 @@ public static class PlacePeople
 {
     public const int FirstLook = 30;
 
+    /// <summary>The last of the people whom all towns have, and the last before the things.</summary>
+    public const int Robot = 40;
+
     /// <summary>The looks between belong to things and ships.</summary>
     const int BeforeThings = 10, FirstLookAfterThings = 77;
 
@@ -17,6 +20,10 @@ public static class PlacePeople
     /// <summary>The look of a place's first, second, … figure.</summary>
     public static int LookOf(int figure) => figure < BeforeThings ? FirstLook + figure : FirstLookAfterThings + figure - BeforeThings;
 
+    /// <summary>Somebody, and no thing or ship.</summary>
+    public static bool IsPerson(int look) => look is >= 1 and <= Robot || IsLook(look);
+
+    /// <summary>Whom only this place has.</summary>
     public static bool IsLook(int look) => look is >= FirstLook and < FirstLook + BeforeThings or >= FirstLookAfterThings;
 
     /// <summary>The resource with the people of a map; there is none where everybody is known in all towns.</summary>

@@ -213,8 +213,10 @@ public partial class gameSystem
         static short Cell(int place) => (short)(place / GameLib.CellSize * GameLib.CellSize);
     }
 
-    /// <summary>Somebody who can be spoken to, or a thing to look at.</summary>
-    /// <summary>Whoever has vanished in a scene no longer does, though he has his place until the people are made anew.</summary>
+    /// <summary>
+    /// Somebody who can be spoken to, or a thing to look at. Whoever has vanished in a scene no longer answers, though he keeps his place
+    /// until the people are made anew.
+    /// </summary>
     static bool AnswersFromBeside(GameLib app, int who)
         => app.gchr_spc_type[who] is AnswerKind.FromBeside or AnswerKind.FromBesideFaced && (app.gchr_alpha[who] > 0 || HasNoPicture(app.gchr_image_num[who]));
 
@@ -258,8 +260,7 @@ public partial class gameSystem
     /// <summary>Pictures of large figures that are treated like people.</summary>
     public bool IsReigaiTalkChr(GameLib app, int chrID)
     {
-        const int Robot = 40;
-        return chrID == Robot || PlacePeople.IsLook(chrID) || Array.IndexOf(dmapIdlingChk, chrID) >= 0;
+        return chrID == PlacePeople.Robot || PlacePeople.IsLook(chrID) || Array.IndexOf(dmapIdlingChk, chrID) >= 0;
     }
 
     /// <summary>Whom somebody touches.</summary>

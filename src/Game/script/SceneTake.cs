@@ -104,11 +104,11 @@ public partial class gameSystem
     /// <summary>People whom one can see where nobody can stand, with their cells.</summary>
     public IEnumerable<(int Number, int X, int Y)> PeopleInWalls(GameLib app)
     {
-        const int LastPerson = 40, Half = GameLib.CellSize / 2;
+        const int Half = GameLib.CellSize / 2;
         for (var num = 0; num < app.eveChrCnt; num++)
         {
             int x = app.gchr_x[num] + Half, y = app.gchr_y[num] + Half;
-            if (gchr_chk_life(app, num) && app.gchr_alpha[num] > 0 && (app.gchr_image_num[num] is > 0 and <= LastPerson || PlacePeople.IsLook(app.gchr_image_num[num])) && !IsWalkable(app, x, y))
+            if (gchr_chk_life(app, num) && app.gchr_alpha[num] > 0 && PlacePeople.IsPerson(app.gchr_image_num[num]) && !IsWalkable(app, x, y))
                 yield return (num, x / GameLib.CellSize, y / GameLib.CellSize);
         }
     }

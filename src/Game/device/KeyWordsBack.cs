@@ -148,16 +148,15 @@ public partial class gameSystem
     /// <summary>For how long back is held in a fight, and on the way; 0: it is not.</summary>
     int stepsOfHeldBack, stepsOfBackOnTheWay;
 
+    bool IsBackHeld => GKEY.GetKey(BackKey) || Input_GetButton(PadKey.B) || Runtime.Current.Input.IsHeld(MouseButton.Right);
+
     /// <summary>
     /// In a fight a press means "back", also one that comes a moment too late. Only who holds the key, the pad's button or the right one of the
     /// mouse is asked whether to leave.
     /// </summary>
     void WatchHeldBackInFight(GameLib app)
     {
-        var isHeld = GKEY.GetKey(BackKey) || Input_GetButton(PadKey.B) || Runtime.Current.Input.IsHeld(MouseButton.Right);
-        if (isHeld && HasPage(app))
-            backOnPageAt = app.sysTim;
-        stepsOfHeldBack = isHeld && app.battle_flg && !app.battle_end_flg ? stepsOfHeldBack + 1 : 0;
+        stepsOfHeldBack = IsBackHeld && app.battle_flg && !app.battle_end_flg ? stepsOfHeldBack + 1 : 0;
         if (stepsOfHeldBack == Held && app.game_end_flg == 0 && back_enable_flg != 0 && !app.isBtlChartDraw && !Driver.IsDialogRunning)
             BeginQuitQuestion(app);
     }

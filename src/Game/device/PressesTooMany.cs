@@ -92,6 +92,12 @@ public partial class gameSystem
     /// <summary>The last step in which back was held on a page, or pressed once too often after it.</summary>
     int backOnPageAt = Never;
 
+    void NoteBackOnPage(GameLib app)
+    {
+        if (IsBackHeld && HasPage(app))
+            backOnPageAt = app.sysTim;
+    }
+
     /// <summary>
     /// The key, or the right button of the mouse, that also leads out of menus and talks. Whoever has left them by another one means what he
     /// presses, however soon.

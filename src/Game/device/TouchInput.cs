@@ -53,6 +53,7 @@ public partial class gameSystem
         touch_pos_clr();
         flick_end_flg = 0;
         hasTouchBegun = isDoubleClick = false;
+        NoteBackOnPage(gameLibWork);
         WatchHeldBackInFight(gameLibWork);
         WatchBackOnTheWay(gameLibWork);
         if (GKEY.GetKeyDown(BackKey))

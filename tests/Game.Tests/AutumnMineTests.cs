@@ -43,16 +43,14 @@ public class AutumnMineTests
         way.Game.Step(40);
         way.Game.Press(Key.Enter);
         way.Game.Step(60);
-        Assert.True(way.Game.Core.ply_status_chk(way.App, 2));
+        Assert.True(way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing));
         way.Avoid("window-1");
         way.StepOn("at-window-1");
-        Assert.True(way.Game.Core.ply_status_chk(way.App, 2), "thrown before");
-        way.Game.Hold(Key.Up);
-        way.Game.Step(60);
-        way.Game.Release(Key.Up);
+        Assert.True(way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing), "thrown before");
+        way.Game.Press(Key.Up, 60);
         way.Game.Step(120);
         way.ReadOn();
-        Assert.Equal((true, 40, 26), (way.Game.Core.ply_status_chk(way.App, 2), way.App.gchr_x[0] / 60, way.App.gchr_y[0] / 60));
+        Assert.Equal((true, (40, 26)), (way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing), way.CellOf(0)));
     }
 
     /// <summary>Keys leave him between two cells.</summary>
@@ -69,6 +67,6 @@ public class AutumnMineTests
         way.Game.Step(50);
         way.Game.ClickCell(Column, Row);
         way.Game.Step(150);
-        Assert.True(way.Game.Core.ply_status_chk(way.App, 2));
+        Assert.True(way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing));
     }
 }

@@ -24,12 +24,12 @@ public class EyeTests
         way.BeginAt("eye:street-start", 2, 140);
         way.StepOn("before-street");
         StoryRoad.FollowLight(way, 45, 55, Direction.Left); // it comes towards him
-        StoryRoad.Step(way, Key.Up, 40);
+        way.Game.Press(Key.Up, 40);
         way.Game.Hold(Key.Right);
         way.Game.StepUntil(() => way.Game.Text.Contains("カシャッ", StringComparison.Ordinal), 2000);
         way.Game.Release(Key.Right);
-        Assert.InRange(way.App.gchr_x[0] / gameSystem.GameLib.CellSize, 37, 40);
+        Assert.InRange(way.CellOf(0).X, 37, 40);
         way.ReadOn();
-        Assert.Equal((41, 48), (way.App.gchr_x[0] / gameSystem.GameLib.CellSize, way.App.gchr_y[0] / gameSystem.GameLib.CellSize));
+        Assert.Equal((41, 48), way.CellOf(0));
     }
 }

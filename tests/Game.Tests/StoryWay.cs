@@ -297,9 +297,9 @@ sealed partial class StoryWay : IDisposable
 
     public void SetStory(int act, int value)
     {
-        const int Acts = 6, Over = 240, Risen = 5;
+        const int Acts = 6, Risen = 5;
         for (var i = 1; i <= Acts; i++)
-            App.scr_hensu[Hensu.Story + i - 1] = (short)(i < act ? Over : i == act ? value : 0);
+            App.scr_hensu[Hensu.Story + i - 1] = (short)(i < act ? StoryTime.Over : i == act ? value : 0);
         App.scr_hensu[Hensu.LateIsland] = (short)(act >= 5 ? Risen : 0);
     }
 
@@ -430,7 +430,7 @@ sealed partial class StoryWay : IDisposable
     static bool IsMenuOpen
         => Bridge.Instance.IsActive && !Bridge.Instance.IsContainPrefab(EPrefab.Game02_tbox00) && !Bridge.Instance.IsContainPrefab(EPrefab.Menu_Quest_Order);
 
-    (int X, int Y) CellOf(int character) => CellAt(App.gchr_x[character], App.gchr_y[character]);
+    public (int X, int Y) CellOf(int character) => CellAt(App.gchr_x[character], App.gchr_y[character]);
 
     static (int X, int Y) CellAt(int left, int top) => ((left + Cell / 2) / Cell, (top + Cell / 2) / Cell);
 
@@ -633,9 +633,8 @@ sealed partial class StoryWay : IDisposable
     /// <summary>Cells of people, boxes and things, and of doors that are kept shut.</summary>
     HashSet<(int X, int Y)> Occupied()
     {
-        const int Carries = 2;
         var cells = new HashSet<(int, int)>();
-        var carried = Game.Core.ply_status_chk(App, Carries) ? App.ply_act_num : -1;
+        var carried = Game.Core.ply_status_chk(App, PairState.CarriesThing) ? App.ply_act_num : -1;
         for (var i = 2; i < App.eveChrCnt; i++)
             if (i != App.ply_sub_num && i != App.worp_chr_idx && i != carried && Game.Core.IsMet(App, i) && App.gchr_image_num[i] != 0 && App.gchr_char_type[i] is not (ChrKind.Vehicle or ChrKind.OnGround)
                 && App.gchr_move_type[i] != MoveKind.MovingFloor)

@@ -38,7 +38,7 @@ public class ThroatTests
         way.SaveAndLoad();
         Assert.Equal(-1, way.Game.Core.ChkUseMapWorp(way.App)); // who travelled away would find the towers shut
         Assert.Equal(1, way.App.scr_flg[Flg.TwoLeaders]); // and each stands where he was left
-        Assert.Equal((20, 36), (way.App.gchr_x[0] / gameSystem.GameLib.CellSize, way.App.gchr_x[1] / gameSystem.GameLib.CellSize));
+        Assert.Equal((20, 36), (way.CellOf(0).X, way.CellOf(1).X));
     }
 
     /// <summary>Whoever is led second is not in her own way.</summary>

@@ -6,6 +6,9 @@ public readonly record struct StoryTime(int Chapter, int Value)
 {
     public const int Chapters = 5;
 
+    /// <summary>What the variable of an act holds that is over.</summary>
+    public const int Over = 240;
+
     public static StoryTime? Read(string text)
     {
         var words = text.Split('/');
@@ -40,7 +43,7 @@ public partial class gameSystem
     /// <summary>A new game at that time: quests, party, levels and gear.</summary>
     public void BeginStoryAt(GameLib app, StoryTime time)
     {
-        const int Gold = 300, LandHasRisen = 5, ActIsOver = 240;
+        const int Gold = 300, LandHasRisen = 5;
         SetNewGameStart(app);
         var (variables, now) = (app.scr_hensu, RoadAt(time));
         for (var place = 0; place < GDAT.storyRoadTbl.Length; place++)
@@ -58,7 +61,7 @@ public partial class gameSystem
             variables[Hensu.Story + row[0] - 1] = row[1];
         }
         var (level, town, members) = (now[3], now[4], Math.Max(now[5], time.Value > 0 ? 2 : 1)); // レイナ joins with the first scene
-        variables.AsSpan(Hensu.Story, time.Chapter - 1).Fill(ActIsOver);
+        variables.AsSpan(Hensu.Story, time.Chapter - 1).Fill(StoryTime.Over);
         (variables[Hensu.Story + time.Chapter - 1], variables[Hensu.Features]) = ((short)time.Value, now[2]);
         app.scr_flg[Flg.WorldMap] = (sbyte)(members > 1 ? 1 : 0);
         sint_set(app, variables, Hensu.Gold, Gold * level);

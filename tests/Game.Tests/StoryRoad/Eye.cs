@@ -20,7 +20,7 @@ static partial class StoryRoad
         RideOnLight(way);
         way.TalkTo("古い灯", "ひと休み", "行く");
         way.StepOn("before-hall");
-        Step(way, Key.Right, 60); // who is beaten there wakes elsewhere
+        way.Game.Press(Key.Right, 60); // who is beaten there wakes elsewhere
         way.ReadOn();
         Assert.Equal(("eye", 175), (way.Map, way.Act2));
     }
@@ -40,13 +40,6 @@ static partial class StoryRoad
         const int Cell = gameSystem.GameLib.CellSize, Beyond = 14;
         way.StepOn("ride-start");
         way.Game.StepUntil(() => way.App.gchr_x[way.App.plyIdx] < Beyond * Cell, 2000);
-        Step(way, Key.Up, 40);
-    }
-
-    public static void Step(StoryWay way, Key key, int frames)
-    {
-        way.Game.Hold(key);
-        way.Game.Step(frames);
-        way.Game.Release(key);
+        way.Game.Press(Key.Up, 40);
     }
 }

@@ -52,9 +52,7 @@ static partial class StoryRoad
 
         void GoAshore(Key key)
         {
-            way.Game.Hold(key);
-            way.Game.Step(40);
-            way.Game.Release(key);
+            way.Game.Press(key, 40);
             way.ReadOn();
             way.Game.Step(40);
             way.Game.Press(Key.Enter);

@@ -27,6 +27,7 @@ static partial class StoryRoad
         way.TravelTo("gate-room");
         Assert.Equal(new StoryTime(4, 5), gameSystem.StoryNow(way.App));
     }
+
     /// <summary>Steps on the cloak beside a place: nobody stays on it.</summary>
     static void Sing(StoryWay way, string beside, params Key[] steps)
     {

@@ -33,13 +33,15 @@ public partial class gameSystem
     /// <summary>The first one; in ordinary fights whoever is about to do what it has announced, and nobody in a shell as long as others stand there. Great enemies ask for the player.</summary>
     int EnemyToStrike(GameLib app)
     {
-        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max && app.normalBtlMode; enemy++)
-            if (HasAnnounced(app, enemy) && !HasHardShell(app, enemy))
-                return enemy;
+        if (app.normalBtlMode)
+            for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+                if (HasAnnounced(app, enemy) && !HasHardShell(app, enemy))
+                    return enemy;
         var first = BtlChangeDeathTarget(app, FirstEnemyByArea(app), 0);
-        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max && app.normalBtlMode && HasShutItselfIn(app, first); enemy++)
-            if (app.btl_chr_hp_write[enemy] > 0 && !HasShutItselfIn(app, enemy))
-                return enemy;
+        if (app.normalBtlMode && HasShutItselfIn(app, first))
+            for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+                if (app.btl_chr_hp_write[enemy] > 0 && !HasShutItselfIn(app, enemy))
+                    return enemy;
         return first;
     }
 

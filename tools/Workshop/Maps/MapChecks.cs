@@ -8,8 +8,8 @@ public static class MapChecks
     /// <summary>The world is round: so far from its edge one is on the other side.</summary>
     const int World = 0, Rim = 9;
 
-    /// <summary>Of map_monster_group_tbl; those before are of the open land.</summary>
-    const int RowsOfPlaces = 11;
+    /// <summary>Of map_monster_group_tbl; the rows before are of the open land.</summary>
+    const int FirstRowOfPlaces = 11;
 
     static readonly string[] directions = ["right", "up", "left", "down"];
     static readonly (int X, int Y)[] steps = [(1, 0), (0, -1), (-1, 0), (0, 1)];
@@ -47,7 +47,7 @@ public static class MapChecks
                 if (cells.IsFree(i) && cells.Carries(i) is >= 0 and var way && !IsFree(map, cells, i % map.Width + steps[way].X, i / map.Width + steps[way].Y))
                     job.Problem(map.Path, 0, $"{cells.Place(i)}: the floor carries people into a wall; let it turn before, or end on free ground");
             }
-        if (map.Places.Number != World && Array.FindIndex(cells.Enemies, static row => row is >= 0 and < RowsOfPlaces) is >= 0 and var strange)
+        if (map.Places.Number != World && Array.FindIndex(cells.Enemies, static row => row is >= 0 and < FirstRowOfPlaces) is >= 0 and var strange)
             job.Problem(map.Path, 0, $"{cells.Place(strange)}: the enemies of row {cells.Enemies[strange]} live on the map of the world; where nobody lives, the layer 'enemies' stays empty");
         MapWays.Check(job, map, cells);
         for (var i = 0; map.Places.Number == World && i < cells.Heights.Length; i++)

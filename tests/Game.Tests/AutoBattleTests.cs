@@ -94,6 +94,24 @@ public class AutoBattleTests
         Assert.Equal(struck, (app.btl_chr_flg[0] & BtlFlg.Guards) != 0 ? StandsBy : app.Attack_Target);
     }
 
+    /// <summary>He would seldom make anybody stronger, and that a friend is nearly down is no reason for it.</summary>
+    [Fact]
+    public void Who_cannot_heal_goes_on_striking()
+    {
+        const int MoreAttack = 1, Seldom = 2;
+        using var stage = new BattleStage(2);
+        var (core, app) = (stage.Core, stage.App);
+        core.SetCharaSkillFlag(app, 0, MoreAttack, true);
+        AllowOnly(stage, 0, Attack);
+        core.SetCharaSakusenIdxValue(app, 0, MagicSupport, Seldom);
+        stage.Begin([new(Agility: 90), new()], [new(Hp: 5000, Agility: 10)]);
+        stage.StepUntil(() => app.btl_pha == BtlPha.Command);
+        app.btl_chr_hp[1] = app.btl_chr_hp_write[1] = 300;
+        gameSystem.set_seed(app, 0, 2);
+        core.auto_brain_set(app, 0);
+        Assert.Equal((BtlCommand.Attack, 0), (app.btl_com_dat, app.selectSkillIdx));
+    }
+
     /// <summary>Nobody is blinded twice.</summary>
     [Fact]
     public void Who_hinders_enemies_begins_with_the_strongest_who_still_sees()

@@ -57,7 +57,7 @@ public partial class gameSystem
             return false;
         if (hp_down_chr_get(app, NearlyDown, -1) >= 0 && !IsBtlSkillLock(app, -1))
             foreach (var kind in (ReadOnlySpan<int>)[Kind.MagicSupport, Kind.SpSupport])
-                if (GetCharaSakusen(app, GetCharaID(app, member), kind) != NeverUsed && SupportByItself(app, member, kind))
+                if (GetCharaSakusen(app, GetCharaID(app, member), kind) != NeverUsed && SupportByItself(app, member, kind, onlyHeals: true))
                     return true;
         return HasAnnounced(app, enemy) && !EndsWithin(app, 1)
             && app.btl_chr_hp_write[member] <= Num.Pct(app.btl_chr_hp_max[member], (long)FeelsHeavyBlow) && BeginByItself(app, member, Kind.StandBy);
@@ -245,7 +245,7 @@ public partial class gameSystem
 
     // Skills that support
 
-    bool SupportByItself(GameLib app, int member, int kind)
+    bool SupportByItself(GameLib app, int member, int kind, bool onlyHeals = false)
     {
         if (!ListSkillsFor(app, member, kind, true))
             return false;
@@ -253,7 +253,7 @@ public partial class gameSystem
         if (app.bh_item_list_max == 0)
             return false;
         app.selectSkillIdx = app.k_skl_idx = -1;
-        var (place, target) = SupportNeeded(app, member);
+        var (place, target) = onlyHeals ? HealNeeded(app, member) : SupportNeeded(app, member);
         if (place < 0 || target < 0)
             return false;
         app.Attack_Target = target;
@@ -281,20 +281,24 @@ public partial class gameSystem
     /// <summary>A skill's place in the list and who needs it: the hurt first, then the fallen, the ailing, and those who can still grow stronger.</summary>
     (int Place, int Target) SupportNeeded(GameLib app, int member)
     {
-        const int Hurt = 50, BadlyHurt = 40, Several = 2, Single = 0, Everybody = 1, BySkill = 1;
-        if (hp_down_chr_get(app, Hurt, -1) is >= 0 and var hurt)
-        {
-            var heal = hp_down_chr_get(app, BadlyHurt, 0) >= Several ? best_heel_skill_get(app, hurt, Everybody, member) : -1;
-            if (heal < 0)
-                heal = best_heel_skill_get(app, hurt, Single, member);
-            if (heal >= 0)
-                return (heal, hurt);
-        }
+        const int BySkill = 1;
+        if (HealNeeded(app, member) is { Place: >= 0 } heal)
+            return heal;
         if (hp_down_chr_get(app, 0, -1) is >= 0 and var fallen && SkillToRevive(app, member, fallen) is >= 0 and var revival)
             return (revival, fallen);
         if (stat_abnormal_chr_get(app, BySkill, member) == 1)
             return (app.itemIdx, app.Attack_Target);
         return HasStriker(app) && !IsPreparingLate(app) && skill_all_up_kouka_tag_chk(app) is >= 0 and var friend ? (app.itemIdx, friend) : (-1, -1);
+    }
+
+    (int Place, int Target) HealNeeded(GameLib app, int member)
+    {
+        const int Hurt = 50, BadlyHurt = 40, Several = 2, Single = 0, Everybody = 1;
+        var hurt = hp_down_chr_get(app, Hurt, -1);
+        if (hurt < 0)
+            return (-1, -1);
+        var heal = hp_down_chr_get(app, BadlyHurt, 0) >= Several ? best_heel_skill_get(app, hurt, Everybody, member) : -1;
+        return (heal >= 0 ? heal : best_heel_skill_get(app, hurt, Single, member), hurt);
     }
 
     int SkillToRevive(GameLib app, int member, int fallen)

@@ -111,6 +111,23 @@ public sealed class TextCommandTests : IDisposable
         Assert.Equal(5, variables[Hensu.Leader]);
     }
 
+    /// <summary>He is made as strong as the others, and already is.</summary>
+    [Theory]
+    [InlineData(20, 7)]
+    [InlineData(19, null)]
+    public void Who_comes_back_is_as_near_to_his_next_level_as_he_was(short level, int? missing)
+    {
+        const int Member = 3, Others = 20;
+        SkillStage.FillBare(Core, Member + 1);
+        for (var chr = 0; chr <= Member; chr++)
+            App.scr_hensu[Hensu.Level + chr] = (short)((chr == Member ? level : Others) - 1);
+        gameSystem.sint_set(App, App.scr_hensu, Hensu.Experience + 2 * Member, 7);
+        Say("%c(COF=3)");
+        Say("%c(CON=3,1)");
+        Assert.Equal((Others, missing ?? Core.GetNextExp(App, Others - 1)),
+            (App.scr_hensu[Hensu.Level + Member] + 1, gameSystem.sint_get(App, App.scr_hensu, Hensu.Experience + 2 * Member)));
+    }
+
     [Fact]
     public void A_night_at_the_inn_is_for_all_six()
     {

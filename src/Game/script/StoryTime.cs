@@ -101,8 +101,11 @@ public partial class gameSystem
     void Grow(GameLib app, int member, int level, int town)
     {
         const int FromLevel = 2;
-        app.scr_hensu[Hensu.Level + member] = (short)(Math.Max(level, app.scr_hensu[Hensu.Level + member] + 1) - 1);
-        lvup_dat_set(app, member, FromLevel, 0, 0);
+        if (level > app.scr_hensu[Hensu.Level + member] + 1)
+        {
+            app.scr_hensu[Hensu.Level + member] = (short)(level - 1);
+            lvup_dat_set(app, member, FromLevel, 0, 0); // the way to the next level begins anew
+        }
         foreach (var (slot, first, end) in ((int, int, int)[])[(GearSlot.Weapon, ItemNumbers.Weapons, ItemNumbers.Armour), (GearSlot.Armour, ItemNumbers.Armour, ItemNumbers.Accessories)])
         {
             var best = Enumerable.Range(first, end - first).Where(item => IsOnSale(app, item, level, town) && CanSoubiItem(member, item)).OrderByDescending(item => get_soubi_dat(app, item)).FirstOrDefault(-1);

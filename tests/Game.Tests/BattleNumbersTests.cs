@@ -131,6 +131,22 @@ public class BattleNumbersTests
         Assert.InRange(words, Readable, 59);
     }
 
+    /// <summary>Who reads that he has missed would try again.</summary>
+    [Theory]
+    [InlineData(BtlFlg3.StopsNextAttack, 598)]
+    [InlineData(0, 342)]
+    public void A_protection_that_stops_a_hit_is_no_miss(int protection, int word)
+    {
+        using var stage = BeforeAnEnemy();
+        var (core, app) = (stage.Core, stage.App);
+        (app.btl_com_dat, app.btl_chr_flg3[Enemy]) = (BtlCommand.Attack, protection);
+        core.BtlDamageReqCtrl(app, Enemy, protection != 0 ? -150 : 0, DamKind.Attack, Frames, 0, 0, 0);
+        stage.Begin();
+        core.BtlDamageDraw(app);
+        core.DrawWords(app);
+        Assert.StartsWith($"{word} ", stage.End().Patterns());
+    }
+
     /// <summary>Over a tall enemy, whose head reaches up to the skill's name.</summary>
     [Fact]
     public void Numbers_do_not_hide_behind_the_name_of_the_skill()

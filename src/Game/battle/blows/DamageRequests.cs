@@ -1,6 +1,13 @@
 /// <summary>Every gain and loss is asked for here, shown as a number, and counts when the action ends (DamageCommit.cs).</summary>
 public partial class gameSystem
 {
+    public partial class GameLib
+    {
+        /// <summary>The hit that is reckoned does nothing because something protects from it; and those among the numbers that did so.</summary>
+        internal bool isHitStopped;
+        internal readonly bool[] stoppedHits = new bool[BattleQueue];
+    }
+
     /// <summary>Frames for which a number is shown.</summary>
     const int NumberTime = 28;
 
@@ -202,6 +209,7 @@ public partial class gameSystem
     long WeakenedTo(GameLib app, int idx, long damage)
     {
         app.soubi_mcounter_flg |= soubi_kouka_chk(app, idx, GearEffect.CountersWhenStopped) != 0;
+        app.isHitStopped = damage == 0;
         return damage;
     }
 
@@ -347,6 +355,7 @@ public partial class gameSystem
         else
             wait = 0;
         app.req_dam_tbl_num[slot] = damage;
+        (app.stoppedHits[slot], app.isHitStopped) = (app.isHitStopped, false);
         (row[DamColumn.Target], row[DamColumn.Actor], row[DamColumn.Kind]) = ((short)target, (short)act_chr, (short)damFlg);
         (row[DamColumn.FramesLeft], row[DamColumn.Frames], row[DamColumn.FramesShown]) = ((short)time, (short)time, 0);
         (row[DamColumn.Wait], row[DamColumn.Place]) = ((short)wait, (short)place);

@@ -188,7 +188,7 @@ public partial class gameSystem
             default:
                 if (!isFirst)
                     break;
-                var isHeldOff = kind is DamKind.NoEffect or DamKind.StoppedByGear || (app.btl_chr_flg[target] & (BtlFlg.Untouchable | BtlFlg.Untouchable2)) != 0;
+                var isHeldOff = app.stoppedHits[slot] || kind is DamKind.NoEffect or DamKind.StoppedByGear || (app.btl_chr_flg[target] & (BtlFlg.Untouchable | BtlFlg.Untouchable2)) != 0;
                 ShowWord(app, isHeldOff ? Word.NoEffect : Word.Miss, x, y);
                 RequestMark(app, Mark.NoEffect, target, false);
                 if (kind == DamKind.StoppedByGear)

@@ -78,6 +78,20 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
+    public void A_beast_of_chalk_stops_a_walk_only_once()
+    {
+        const string Word = "アナグマ";
+        GoTo(World, 153, 140);
+        App.scr_hensu[Hensu.Story + 2] = 30;
+        game.Walk(Key.Right, () => game.Text.Contains(Word, StringComparison.Ordinal));
+        while (game.Text.Contains(Word, StringComparison.Ordinal))
+            game.Press(Key.Enter);
+        game.Step(20);
+        game.WalkTo(163, 140);
+        game.WalkTo(153, 140);
+    }
+
+    [Fact]
     public void A_game_saved_on_the_road_goes_on_there()
     {
         GoTo(World, 190, 43);

@@ -221,8 +221,12 @@ sealed class GameDriver : IDisposable
         HoldFor(frames, down => InputEvent.OfMouse(button, down, place));
     }
 
-    /// <summary>Clicks on a point of the map, wherever the view is.</summary>
-    public void ClickOnMap(int x, int y, int frames = 2) => Click(x - App.scr_x, y - App.scr_y, frames);
+    /// <summary>Clicks on a point of the map, wherever the view is and however near.</summary>
+    public void ClickOnMap(int x, int y, int frames = 2)
+    {
+        var zoom = Core.layer_zoom[1];
+        Click((x - App.scr_x - VirtualScreen.MiddleX) * zoom + VirtualScreen.MiddleX, (y - App.scr_y - VirtualScreen.MiddleY) * zoom + VirtualScreen.MiddleY, frames);
+    }
 
     /// <summary>Clicks into the middle of a cell of the map.</summary>
     public void ClickCell(int column, int row, int frames = 2)

@@ -30,6 +30,20 @@ public class SailingTests
     }
 
     [Fact]
+    public void Clicks_lead_aboard_over_the_sea_and_ashore()
+    {
+        using var game = AtTheShore(Ship, ShoreX - 1, ShoreY);
+        game.ClickCell(ShoreX - 1, ShoreY);
+        game.StepUntil(() => game.Flags[Flg.Vehicle] == Vehicle.Ship, 120);
+        game.Step(30);
+        game.ClickCell(ShoreX - 6, ShoreY);
+        game.StepUntil(() => PlaceOf(game) == (ShoreX - 6, ShoreY), 240);
+        game.Step(30);
+        game.ClickCell(ShoreX + 2, ShoreY - 1);
+        game.StepUntil(() => game.Flags[Flg.Vehicle] == Vehicle.OnFoot && PlaceOf(game) == (ShoreX + 2, ShoreY - 1), 600);
+    }
+
+    [Fact]
     public void The_party_takes_off_with_the_airship_and_lands_elsewhere()
     {
         using var game = AtTheShore(Airship, ShoreX + 1, ShoreY);

@@ -84,7 +84,10 @@ public partial class gameSystem
             if (app.ply_next_pos_wait != 0)
                 ForgetTap();
             else
+            {
+                NoteCrossing(app, ref x, ref y);
                 ply_next_pos_set(app, x, y, StraightTarget(app, x, y));
+            }
         }
         if (mjoy != 0 && (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1))
         {

@@ -7,6 +7,7 @@ public partial class gameSystem
 {
     void SetOutForTap(GameLib app, int x, int y, int goalX, int goalY)
     {
+        NoteCrossing(app, ref goalX, ref goalY);
         NoteWhatIsMeant(goalX, goalY);
         SetOut(app, x, y, goalX, goalY);
         rim = app.ply_next_talk_id == TapTarget.Nothing && LevelAt(app, x, y) != LevelAt(app, goalX, goalY) ? (goalX, goalY) : null;
@@ -20,7 +21,7 @@ public partial class gameSystem
         clickedWay = (goalX, goalY, followed, app.sysTim);
     }
 
-    void ForgetGoal() => (followed, rim, interruptedWay) = (TapTarget.Nothing, null, null);
+    void ForgetGoal() => (followed, rim, interruptedWay, crossing) = (TapTarget.Nothing, null, null, null);
 
     /// <summary>A talk, a menu or another map in between ends it, except for a way that a talk has interrupted.</summary>
     void ForgetGoalAfterPause(GameLib app)

@@ -71,6 +71,8 @@ public partial class gameSystem
         }
         if (SeparateOrJoin(app) || OpenSystemWindow(app) || ChangeLeader(app, ref answer))
             return false;
+        if (Cross(app))
+            return true;
 
         int cell = Math.Max(get_ROUTE_CEL_SIZE(app), 1);
         var met = MetOnTheWay(app);

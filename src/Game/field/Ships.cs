@@ -153,7 +153,7 @@ public partial class gameSystem
     public void GetOffShipCtrl(GameLib app)
     {
         if (app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot)
-            Board(app);
+            Board(app, VehicleAhead(app));
         else if (CanLand(app))
         {
             app.jidou_muki = -1;
@@ -178,9 +178,8 @@ public partial class gameSystem
         return Math.Abs(app.gchr_x[Ride.Ship] - x) < Half && Math.Abs(app.gchr_y[Ride.Ship] - y) < Half ? Ride.Ship : -1;
     }
 
-    void Board(GameLib app)
+    void Board(GameLib app, int vehicle)
     {
-        var vehicle = VehicleAhead(app);
         if (vehicle is not (Ride.Ship or Ride.Airship or Ride.Third) || world_flg_ride_map_get(app, vehicle) == 0)
             return;
         AskForEvent(app, vehicle switch { Ride.Ship => EventKind.BoardShip, Ride.Airship => EventKind.BoardAirship, _ => EventKind.BoardThirdVehicle });
@@ -199,6 +198,69 @@ public partial class gameSystem
         => app.scr_flg[Flg.AirshipParked] != 0
             && Math.Abs(app.scr_hensu[Hensu.AirshipX] - app.gchr_x[app.plyIdx]) <= GameLib.CellSize
             && Math.Abs(app.scr_hensu[Hensu.AirshipY] - app.gchr_y[app.plyIdx]) <= GameLib.CellSize;
+
+    // By clicks
+
+    const int Leaves = 0, HasLeft = -1;
+
+    /// <summary>The vehicle that was clicked, or that the party leaves the ship; and where.</summary>
+    (int Vehicle, int X, int Y)? crossing;
+    int stepsBeforeCrossing;
+
+    /// <summary>Whoever clicks on a ship wants to go aboard, and whoever clicks on land from there, ashore.</summary>
+    void NoteCrossing(GameLib app, ref int x, ref int y)
+    {
+        (crossing, stepsBeforeCrossing) = (null, 0);
+        if (app.scr_hensu[Hensu.Map] != 0)
+            return;
+        if (app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && VehicleSeenAt(app, x, y) is > 0 and var vehicle)
+            crossing = (vehicle, x = app.gchr_x[vehicle], y = app.gchr_y[vehicle]);
+        else if (IsAtSea(app) && StandsAsOnFoot(app, app.plyIdx, x, y) != 0)
+            crossing = (Leaves, x, y);
+    }
+
+    /// <summary>Sails and bows reach over the water around them. -1 for none.</summary>
+    int VehicleSeenAt(GameLib app, int x, int y)
+    {
+        const int Cell = GameLib.CellSize;
+        for (var vehicle = Ride.Ship; vehicle <= Ride.Third; vehicle++)
+            if (world_flg_ride_map_get(app, vehicle) != 0 && IsMet(app, vehicle)
+                && Math.Max(Math.Abs(app.gchr_x[vehicle] - x), Math.Abs(app.gchr_y[vehicle] - y)) is var away && (away == 0 || (away <= Cell && !IsWalkable(app, x, y))))
+                return vehicle;
+        return -1;
+    }
+
+    /// <summary>The party has come to what was clicked. Answers whether it goes aboard or ashore; from there it goes on to the clicked place.</summary>
+    bool Cross(GameLib app)
+    {
+        const int Pause = 30, Beside = 3 * GameLib.CellSize / 2; // he may stand between two cells
+        if (crossing is not var (vehicle, x, y))
+            return false;
+        var leader = app.plyIdx;
+        if (HasTapTarget(app))
+            stepsBeforeCrossing = 0;
+        else if (vehicle == HasLeft && app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot)
+        {
+            crossing = null;
+            interruptedWay = (x, y, -1, MapCode(app), app.gchr_x[leader], app.gchr_y[leader], app.sysTim);
+        }
+        else if (vehicle == Leaves && CanLand(app))
+        {
+            crossing = (HasLeft, x, y);
+            GetOffShipCtrl(app);
+            return true;
+        }
+        else if (vehicle > Leaves && Math.Abs(x - app.gchr_x[leader]) + Math.Abs(y - app.gchr_y[leader]) <= Beside)
+        {
+            crossing = null;
+            app.gchr_muki[leader] = app.gchr_move_muki[leader] = Towards(app, vehicle);
+            Board(app, vehicle);
+            return true;
+        }
+        else if (++stepsBeforeCrossing > Pause)
+            crossing = null;
+        return false;
+    }
 
     // What the ground is
 

@@ -13,15 +13,15 @@ sealed class Cups : IMeasure
         {
             using var hall = new BattleHall();
             var level = GDAT.tougijyou_info_tbl[match, 0];
-            var road = GDAT.storyRoadTbl.MinBy(row => Math.Abs(row[3] - level))!;
+            var road = GDAT.storyRoadTbl.MinBy(step => Math.Abs(step.Level - level));
             var told = $"cup {match / 2 + 1} rank {match % 2 + 1} level {level,3}";
             for (var team = 0; team < Rounds; team++)
             {
                 told += " |";
                 foreach (var missing in (int[])[0, 5])
                 {
-                    var player = Journey.At(hall, new(road[0], road[1]), road[3] - level + missing, match: match);
-                    var one = player.Visit(new Stop("", road[0], road[1], Boss: FirstGroup + Rounds * match + team), () => player.Sample(Battles));
+                    var player = Journey.At(hall, road.From, road.Level - level + missing, match: match);
+                    var one = player.Visit(new Stop("", road.From.Chapter, road.From.Value, Boss: FirstGroup + Rounds * match + team), () => player.Sample(Battles));
                     told += $" {100 * one.Won,3:0} {one.Rounds,4:0.0} {one.HpLost,3:0}";
                 }
             }

@@ -23,7 +23,7 @@ sealed class WayToLamp : IMeasure
 
     static Way[] Walk(BattleHall hall, Stop stop, Fighting fighting, int levelsMissing = 0)
     {
-        var player = Journey.At(hall, new(stop.Chapter, stop.Value), Math.Min(levelsMissing, gameSystem.RoadAt(new(stop.Chapter, stop.Value))[3] - 1));
+        var player = Journey.At(hall, new(stop.Chapter, stop.Value), Math.Min(levelsMissing, gameSystem.RoadAt(new(stop.Chapter, stop.Value)).Level - 1));
         return player.Visit(stop, () => Enumerable.Range(0, Players).Select(_ => player.WalkToLamp(FightsToLamp, fighting)).ToArray());
     }
 

@@ -8,8 +8,9 @@ public static partial class GDAT
     /// <summary>[story check]: variable, and the value that it must have reached.</summary>
     public static readonly short[][] storyHensuChkTbl = Table.Rows<short>(.., 2);
 
-    /// <summary>[place in the quest book]: story variable, its value from then on, 章, level of the party, last town or -1, members.</summary>
-    public static readonly short[][] storyRoadTbl = Table.Rows<short>(Each.StoryQuest, 6);
+    /// <summary>[place in the quest book]: what players have by then.</summary>
+    public static readonly StoryStep[] storyRoadTbl = Table.Records(
+        Each.StoryQuest, row => new StoryStep(new(row.Next<int>(), row.Next<int>()), row.Next<int>(), row.Next<int>(), row.Next<int>(), row.Next<int>()));
 
     /// <summary>When enemies are fought: their group, story variable, its value then.</summary>
     public static readonly short[][] storyFightTbl = Table.Rows<short>(.., 3);

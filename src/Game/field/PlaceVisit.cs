@@ -41,7 +41,7 @@ public sealed record PlaceVisit(int Map, int X, int Y, int Facing, StoryTime Tim
         if (!resources.Has($"arrival_{map}.txt") || resources.LoadText($"arrival_{map}")?.Split(' ') is not [var cell, var since])
             return ("", first, false);
         var isAfterTheEnd = since.StartsWith($"{Hensu.AfterTheEnd}/", StringComparison.Ordinal);
-        return (cell, isAfterTheEnd ? new(GDAT.storyRoadTbl[^1][0], GDAT.storyRoadTbl[^1][1]) : StoryTime.Read(since) ?? first, isAfterTheEnd);
+        return (cell, isAfterTheEnd ? GDAT.storyRoadTbl[^1].From : StoryTime.Read(since) ?? first, isAfterTheEnd);
     }
 }
 

@@ -22,11 +22,15 @@ public readonly record struct StoryTime(int Chapter, int Value)
     public override string ToString() => $"{Chapter}/{Value}";
 }
 
+/// <summary>A quest of the story, and what players have who begin it.</summary>
+/// <param name="Features">章, which opens dolls, crafting and more.</param>
+/// <param name="Town">The last one on the way, as shops count them; -1 for none.</param>
+public readonly record struct StoryStep(StoryTime From, int Features, int Level, int Town, int Members);
+
 /// <summary>Begins in the middle of the story, with what players have by then.</summary>
 public partial class gameSystem
 {
-    /// <summary>What players have at that time: a row of storyRoadTbl.</summary>
-    public static short[] RoadAt(StoryTime time) => GDAT.storyRoadTbl.Last(row => !time.IsBefore(new(row[0], row[1])));
+    public static StoryStep RoadAt(StoryTime time) => GDAT.storyRoadTbl.Last(step => !time.IsBefore(step.From));
 
     /// <summary>How far the story has got.</summary>
     public static StoryTime StoryNow(GameLib app)
@@ -48,8 +52,8 @@ public partial class gameSystem
         var (variables, now) = (app.scr_hensu, RoadAt(time));
         for (var place = 0; place < GDAT.storyRoadTbl.Length; place++)
         {
-            var row = GDAT.storyRoadTbl[place];
-            if (time.IsBefore(new(row[0], row[1])))
+            var from = GDAT.storyRoadTbl[place].From;
+            if (time.IsBefore(from))
                 break;
             app.scr_flg[Flg.Quests + QUESTDATA.QDAT.quest_narabi_tbl[place]] = QuestState.UnderWay;
             if (place > 0 && QUESTDATA.QDAT.quest_narabi_tbl[place - 1] is var done)
@@ -58,11 +62,11 @@ public partial class gameSystem
                 if (QUESTDATA.QDAT.quest_place_tbl[done] is >= 0 and var visited)
                     MapBitSet(app, visited); // one can travel back there
             }
-            variables[Hensu.Story + row[0] - 1] = row[1];
+            variables[Hensu.Story + from.Chapter - 1] = (short)from.Value;
         }
-        var (level, town, members) = (now[3], now[4], Math.Max(now[5], time.Value > 0 ? 2 : 1)); // レイナ joins with the first scene
+        var (level, town, members) = (now.Level, now.Town, Math.Max(now.Members, time.Value > 0 ? 2 : 1)); // レイナ joins with the first scene
         variables.AsSpan(Hensu.Story, time.Chapter - 1).Fill(StoryTime.Over);
-        (variables[Hensu.Story + time.Chapter - 1], variables[Hensu.Features]) = ((short)time.Value, now[2]);
+        (variables[Hensu.Story + time.Chapter - 1], variables[Hensu.Features]) = ((short)time.Value, (short)now.Features);
         app.scr_flg[Flg.WorldMap] = (sbyte)(members > 1 ? 1 : 0);
         sint_set(app, variables, Hensu.Gold, Gold * level);
         for (var member = 0; member < members; member++)
@@ -83,7 +87,7 @@ public partial class gameSystem
     /// <summary>Who joins late has not idled away his time: he is as strong as the others, and wears what suits that, or what they have found for him.</summary>
     void CatchUp(GameLib app, int chr)
     {
-        const int MaxHp = 9, MaxMp = 10, Town = 4;
+        const int MaxHp = 9, MaxMp = 10;
         var variables = app.scr_hensu;
         var (levels, others) = (0, 0);
         foreach (var member in variables.AsSpan(Hensu.Party, Hensu.PartySlots))
@@ -91,7 +95,7 @@ public partial class gameSystem
                 (levels, others) = (levels + variables[Hensu.Level + member] + 1, others + 1);
         if (others == 0)
             return;
-        Grow(app, chr, levels / others, RoadAt(StoryNow(app))[Town]);
+        Grow(app, chr, levels / others, RoadAt(StoryNow(app)).Town);
         SetSaikyouSoubi(app, chr, allFlg: false);
         sint_set2(app, variables, Hensu.Hp + chr, Hensu.HpHigh + chr, chr_para_get(app, chr, MaxHp));
         variables[Hensu.Mp + chr] = (short)chr_para_get(app, chr, MaxMp);

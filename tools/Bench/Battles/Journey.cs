@@ -11,7 +11,7 @@ sealed record Stop(string Name, int Chapter, int Value, int Area = -1, int Boss 
 {
     const int ByStory = -2;
 
-    public int Town { get; } = Town != ByStory ? Town : gameSystem.RoadAt(new(Chapter, Value))[4];
+    public int Town { get; } = Town != ByStory ? Town : gameSystem.RoadAt(new(Chapter, Value)).Town;
 }
 
 /// <summary>How battles at a place go, on average. Rounds: how often each member acts. Heaviest: what one turn of an enemy took at most, in percent of somebody's HP;

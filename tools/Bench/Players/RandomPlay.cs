@@ -170,7 +170,7 @@ sealed class RandomPlay : IDisposable
     StoryTime SomeTime(string map)
     {
         var first = PlaceVisit.TimeAt(runtime.Resources, map);
-        var quests = GDAT.storyRoadTbl.Select(static row => new StoryTime(row[0], row[1])).Where(time => !time.IsBefore(first) && !lastBuilt.IsBefore(time)).DefaultIfEmpty(first).ToArray();
+        var quests = GDAT.storyRoadTbl.Select(static step => step.From).Where(time => !time.IsBefore(first) && !lastBuilt.IsBefore(time)).DefaultIfEmpty(first).ToArray();
         var begins = quests[random.Next(quests.Length)];
         return begins with { Value = begins.Value + random.Next(begins == lastBuilt ? 1 : LongestQuest) };
     }

@@ -39,6 +39,6 @@ public class KengulTests
         var had = way.Game.Core.item_get(way.App, thanks);
         way.TalkTo(person, answers);
         way.TalkTo(person);
-        Assert.Equal((3, 0, had + 3), (way.App.scr_flg[Flg.Quests + quest], way.Game.Core.item_get(way.App, wish), way.Game.Core.item_get(way.App, thanks)));
+        Assert.Equal((QuestState.Rewarded, 0, had + 3), (way.App.scr_flg[Flg.Quests + quest], way.Game.Core.item_get(way.App, wish), way.Game.Core.item_get(way.App, thanks)));
     }
 }

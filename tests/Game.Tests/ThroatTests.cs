@@ -1,5 +1,3 @@
-using Valtena.Engine;
-
 namespace Valtena.Game.Tests;
 
 /// <summary>The base that sings: two towers that one climbs for each other, and the same two at night.</summary>
@@ -50,9 +48,7 @@ public class ThroatTests
         way.BeginAt("throat", 3, 40);
         StoryRoad.PartBeforeTowers(way);
         way.StepOn("plate-a");
-        way.Game.Step(60);
-        way.Game.Press(Key.X);
-        way.Game.Step(60);
+        StoryRoad.LeadOther(way);
         var app = way.App;
         for (var click = 0; click < 2; click++)
         {

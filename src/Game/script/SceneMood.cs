@@ -9,7 +9,7 @@ public static class MoodLight
     /// <summary>Rows of a map's list of events from here on are no events: light that the map has while their conditions hold.</summary>
     public const int FirstRow = 22000;
 
-    /// <summary>No light at all: the map has no music.</summary>
+    /// <summary>Stands among them, but is no light: the map has no music then.</summary>
     public const int Silence = 100;
 }
 

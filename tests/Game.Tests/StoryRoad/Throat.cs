@@ -49,7 +49,7 @@ static partial class StoryRoad
         way.StepOn("terrace-west");
     }
 
-    static void LeadOther(StoryWay way)
+    public static void LeadOther(StoryWay way)
     {
         way.Game.Step(30);
         way.Game.Press(Key.X);

@@ -202,7 +202,7 @@ namespace RoREZ.Btl07_Result
         void PopMark()
         {
             const int Beat = 8, Lands = 7, Springs = 12, Wave = 96, Hop = 14;
-            const float Above = 46, Large = 0.7f, Spring = 12, Lift = 7;
+            const float Above = 46, Large = 0.7f, Spring = 12, Lift = 7, Flattened = 0.16f, RoundAgain = 4;
             var time = popped++ - GrowsAfter - Beat * beat; // the gauge runs full first
             if (time < 0)
                 return;
@@ -213,7 +213,7 @@ namespace RoREZ.Btl07_Result
             }
             var missing = Math.Max(1 - time / (float)Lands, 0);
             var (height, flat) = time < Lands ? (Above * missing * missing, 0f)
-                : time < Lands + Springs ? (Arc(time - Lands, Springs) * Spring, 0.16f * Math.Max(1 - (time - Lands) / 4f, 0))
+                : time < Lands + Springs ? (Arc(time - Lands, Springs) * Spring, Flattened * Math.Max(1 - (time - Lands) / RoundAgain, 0))
                 : (Arc(time % Wave, Hop) * Lift, 0f);
             mark.AnchoredPosition = placeOfMark + new Vector2(0, height);
             mark.LocalScale = sizeOfMark * (1 + Large * missing * missing) * new Vector2(1 + flat, 1 - flat);

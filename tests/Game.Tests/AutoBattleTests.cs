@@ -61,7 +61,7 @@ public class AutoBattleTests
     /// <summary>He would rather strengthen himself, but the next blows of all three end the fight.</summary>
     [Theory]
     [InlineData(400, 1, false)]
-    [InlineData(600, 2, true)]
+    [InlineData(400, 2, true)]
     [InlineData(1000, 1, true)]
     public void Nobody_grows_stronger_for_the_last_blow(int hp, int enemies, bool grows)
     {
@@ -75,41 +75,6 @@ public class AutoBattleTests
         gameSystem.set_seed(app, 0, 2);
         core.auto_brain_set(app, 0);
         Assert.Equal(grows, app.btl_chr_skill[0] > 0);
-    }
-
-    /// <summary>Great enemies are left to the player. Who is hurt guards instead.</summary>
-    [Theory]
-    [InlineData(true, 1000, Enemy + 1)]
-    [InlineData(true, 500, StandsBy)]
-    [InlineData(false, 1000, Enemy)]
-    public void An_announced_blow_is_heeded_in_ordinary_fights(bool isOrdinary, int hp, int struck)
-    {
-        using var stage = WithSkillsAndItems(1);
-        var (core, app) = (stage.Core, stage.App);
-        AllowOnly(stage, 0, Attack);
-        stage.Begin([new(Agility: 90)], [new(Agility: 10), new(Agility: 10)]);
-        stage.StepUntil(() => app.btl_pha == BtlPha.Command);
-        (app.normalBtlMode, app.skill_fore_use_flg[1], app.btl_chr_hp_write[0]) = (isOrdinary, 1, hp);
-        core.auto_brain_set(app, 0);
-        Assert.Equal(struck, (app.btl_chr_flg[0] & BtlFlg.Guards) != 0 ? StandsBy : app.Attack_Target);
-    }
-
-    /// <summary>He would seldom make anybody stronger, and that a friend is nearly down is no reason for it.</summary>
-    [Fact]
-    public void Who_cannot_heal_goes_on_striking()
-    {
-        const int MoreAttack = 1, Seldom = 2;
-        using var stage = new BattleStage(2);
-        var (core, app) = (stage.Core, stage.App);
-        core.SetCharaSkillFlag(app, 0, MoreAttack, true);
-        AllowOnly(stage, 0, Attack);
-        core.SetCharaSakusenIdxValue(app, 0, MagicSupport, Seldom);
-        stage.Begin([new(Agility: 90), new()], [new(Hp: 5000, Agility: 10)]);
-        stage.StepUntil(() => app.btl_pha == BtlPha.Command);
-        app.btl_chr_hp[1] = app.btl_chr_hp_write[1] = 300;
-        gameSystem.set_seed(app, 0, 2);
-        core.auto_brain_set(app, 0);
-        Assert.Equal((BtlCommand.Attack, 0), (app.btl_com_dat, app.selectSkillIdx));
     }
 
     /// <summary>Nobody is blinded twice.</summary>

@@ -17,9 +17,7 @@ public partial class gameSystem
         const int Tries = 31;
         app.selectSkillIdx = app.k_skl_idx = 0;
         BtlTargetReset(app);
-        var enemy = EnemyToStrike(app);
-        if (BeginWhatCannotWait(app, chr_idx, enemy))
-            return;
+        var enemy = BtlChangeDeathTarget(app, FirstEnemyByArea(app), 0);
         for (var i = 0; i < Tries; i++)
         {
             app.Attack_Target = enemy;
@@ -28,39 +26,6 @@ public partial class gameSystem
             app.selectSkillIdx = app.k_skl_idx = 0;
         }
         BeginByItself(app, chr_idx, GetCharaSakusen(app, GetCharaID(app, chr_idx), Kind.Attack) == NeverUsed ? Kind.StandBy : Kind.Attack);
-    }
-
-    /// <summary>The first one; in ordinary fights whoever is about to do what it has announced, and nobody in a shell as long as others stand there. Great enemies ask for the player.</summary>
-    int EnemyToStrike(GameLib app)
-    {
-        if (app.normalBtlMode)
-            for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
-                if (HasAnnounced(app, enemy) && !HasHardShell(app, enemy))
-                    return enemy;
-        var first = BtlChangeDeathTarget(app, FirstEnemyByArea(app), 0);
-        if (app.normalBtlMode && HasShutItselfIn(app, first))
-            for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
-                if (app.btl_chr_hp_write[enemy] > 0 && !HasShutItselfIn(app, enemy))
-                    return enemy;
-        return first;
-    }
-
-    static bool HasShutItselfIn(GameLib app, int enemy) => (app.btl_chr_flg2[enemy] & BtlFlg2.AttacksDoOne) != 0;
-
-    static bool HasAnnounced(GameLib app, int enemy) => app.btl_chr_hp_write[enemy] > 0 && app.skill_fore_use_flg[enemy - app.btl_ply_max] != 0;
-
-    /// <summary>In ordinary fights somebody is healed before he falls, and who would not stand an announced blow guards, whatever the dice say.</summary>
-    bool BeginWhatCannotWait(GameLib app, int member, int enemy)
-    {
-        const int NearlyDown = 35, FeelsHeavyBlow = 70;
-        if (!app.normalBtlMode || IsBlowEnough(app, member, enemy))
-            return false;
-        if (hp_down_chr_get(app, NearlyDown, -1) >= 0 && !IsBtlSkillLock(app, -1))
-            foreach (var kind in (ReadOnlySpan<int>)[Kind.MagicSupport, Kind.SpSupport])
-                if (GetCharaSakusen(app, GetCharaID(app, member), kind) != NeverUsed && SupportByItself(app, member, kind, onlyHeals: true))
-                    return true;
-        return HasAnnounced(app, enemy) && !EndsWithin(app, 1)
-            && app.btl_chr_hp_write[member] <= Num.Pct(app.btl_chr_hp_max[member], (long)FeelsHeavyBlow) && BeginByItself(app, member, Kind.StandBy);
     }
 
     /// <summary>Somebody who lives may strike, and can.</summary>
@@ -131,7 +96,7 @@ public partial class gameSystem
             case Kind.Attack:
                 (app.btl_com_dat, app.area_check) = (BtlCommand.Attack, 0);
                 BtlFastTargetSet(app, AtEnemies);
-                app.Attack_Target = EnemyToStrike(app);
+                app.Attack_Target = BtlChangeDeathTarget(app, app.selUse + app.btl_ply_max, 0);
                 BtlNormalAttackDataSet(app, member, app.btl_chr_area[app.Attack_Target]);
                 return true;
             case Kind.SpSkill or Kind.Magic:
@@ -159,20 +124,16 @@ public partial class gameSystem
         return Num.Pct(Num.Div((long)BtlActStrGet(app, member) * BtlActStrGet(app, member), BtlActDefGet(app, enemy)), Weakest);
     }
 
-    /// <summary>To grow stronger, or to hinder enemies, no longer pays.</summary>
-    bool IsPreparingLate(GameLib app) => EndsWithin(app, app.normalBtlMode ? 2 : 1);
-
-    /// <summary>So many blows of everybody fell whoever is left.</summary>
-    bool EndsWithin(GameLib app, int rounds)
+    /// <summary>The last enemy falls before it could be of use to anybody to have grown stronger.</summary>
+    bool IsNearlyWon(GameLib app)
     {
-        var (hp, blows) = (0L, 0L);
-        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
-            hp += Math.Max(app.btl_chr_hp_write[enemy], 0);
-        var target = BtlChangeDeathTarget(app, FirstEnemyByArea(app), 0);
+        if (BtlLivingCountGet(app, Living.Enemies) != 1)
+            return false;
+        var (last, blows) = (BtlChangeDeathTarget(app, FirstEnemyByArea(app), 0), 0L);
         for (var member = 0; member < FightersOfParty(app); member++)
             if (app.btl_chr_hp_write[member] > 0)
-                blows += WeakestBlow(app, member, target);
-        return rounds * blows >= hp;
+                blows += WeakestBlow(app, member, last);
+        return blows >= app.btl_chr_hp_write[last];
     }
 
     // Skills that strike
@@ -182,7 +143,7 @@ public partial class gameSystem
         const int Weakens = 20;
         if (!ListSkillsFor(app, member, kind, false))
             return false;
-        if (srnd(app) % 100 >= 100 - Weakens && !(app.normalBtlMode && IsPreparingLate(app)))
+        if (srnd(app) % 100 >= 100 - Weakens)
         {
             have_skill_list_data_get(app, SkillKind.AilmentStruck, SkillKind.Ailment);
             if (app.bh_item_list_max > 0)
@@ -207,7 +168,7 @@ public partial class gameSystem
         return true;
     }
 
-    /// <summary>Mostly the strongest, sometimes one of the next. Nobody hurts himself by himself.</summary>
+    /// <summary>Mostly the strongest, sometimes one of the next.</summary>
     bool StrikeWithOneOf(GameLib app, int member, int kind)
     {
         const int Taken = 80;
@@ -217,7 +178,7 @@ public partial class gameSystem
                 continue;
             int place = app.bh_item_list[i];
             app.selectSkillIdx = app.k_skl_idx = app.have_item_list[place];
-            if (!koudou_ply_chk(app, kind, app.Attack_Target, member) || SkillRow(app.selectSkillIdx)[SkillColumn.Effect] is SkillEffect.Revives or SkillEffect.Recoils)
+            if (!koudou_ply_chk(app, kind, app.Attack_Target, member) || SkillRow(app.selectSkillIdx)[SkillColumn.Effect] == SkillEffect.Revives)
                 continue;
             BeginOwnSkill(app, member, place, app.Attack_Target - app.btl_ply_max, AreaToStrike(app, member));
             return true;
@@ -245,7 +206,7 @@ public partial class gameSystem
 
     // Skills that support
 
-    bool SupportByItself(GameLib app, int member, int kind, bool onlyHeals = false)
+    bool SupportByItself(GameLib app, int member, int kind)
     {
         if (!ListSkillsFor(app, member, kind, true))
             return false;
@@ -253,7 +214,7 @@ public partial class gameSystem
         if (app.bh_item_list_max == 0)
             return false;
         app.selectSkillIdx = app.k_skl_idx = -1;
-        var (place, target) = onlyHeals ? HealNeeded(app, member) : SupportNeeded(app, member);
+        var (place, target) = SupportNeeded(app, member);
         if (place < 0 || target < 0)
             return false;
         app.Attack_Target = target;
@@ -281,24 +242,20 @@ public partial class gameSystem
     /// <summary>A skill's place in the list and who needs it: the hurt first, then the fallen, the ailing, and those who can still grow stronger.</summary>
     (int Place, int Target) SupportNeeded(GameLib app, int member)
     {
-        const int BySkill = 1;
-        if (HealNeeded(app, member) is { Place: >= 0 } heal)
-            return heal;
+        const int Hurt = 50, BadlyHurt = 40, Several = 2, Single = 0, Everybody = 1, BySkill = 1;
+        if (hp_down_chr_get(app, Hurt, -1) is >= 0 and var hurt)
+        {
+            var heal = hp_down_chr_get(app, BadlyHurt, 0) >= Several ? best_heel_skill_get(app, hurt, Everybody, member) : -1;
+            if (heal < 0)
+                heal = best_heel_skill_get(app, hurt, Single, member);
+            if (heal >= 0)
+                return (heal, hurt);
+        }
         if (hp_down_chr_get(app, 0, -1) is >= 0 and var fallen && SkillToRevive(app, member, fallen) is >= 0 and var revival)
             return (revival, fallen);
         if (stat_abnormal_chr_get(app, BySkill, member) == 1)
             return (app.itemIdx, app.Attack_Target);
-        return HasStriker(app) && !IsPreparingLate(app) && skill_all_up_kouka_tag_chk(app) is >= 0 and var friend ? (app.itemIdx, friend) : (-1, -1);
-    }
-
-    (int Place, int Target) HealNeeded(GameLib app, int member)
-    {
-        const int Hurt = 50, BadlyHurt = 40, Several = 2, Single = 0, Everybody = 1;
-        var hurt = hp_down_chr_get(app, Hurt, -1);
-        if (hurt < 0)
-            return (-1, -1);
-        var heal = hp_down_chr_get(app, BadlyHurt, 0) >= Several ? best_heel_skill_get(app, hurt, Everybody, member) : -1;
-        return (heal >= 0 ? heal : best_heel_skill_get(app, hurt, Single, member), hurt);
+        return HasStriker(app) && !IsNearlyWon(app) && skill_all_up_kouka_tag_chk(app) is >= 0 and var friend ? (app.itemIdx, friend) : (-1, -1);
     }
 
     int SkillToRevive(GameLib app, int member, int fallen)

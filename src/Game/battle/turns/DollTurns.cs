@@ -8,8 +8,6 @@ public partial class gameSystem
     {
         if (!IsBtlPlayer(app, idx) || !CheckDollEnable(app) || (app.other_flg & OtherFlg.NoTurn) != 0 || app.dollPreActionEndFlg || app.dollRevivalFlg)
             return default;
-        if (app.btl_auto_flg && !IsDollAction(app) && EndsWithin(app, 1))
-            return default; // who fights by himself saves its battery for those who still stand after the next blows
         if (!IsDollAction(app))
             return (DollCtrl.CheckAction(GetCharaID(app, idx)), false);
         if (!DollCtrl.IsReactionCheck())

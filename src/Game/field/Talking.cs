@@ -259,9 +259,7 @@ public partial class gameSystem
 
     /// <summary>Pictures of large figures that are treated like people.</summary>
     public bool IsReigaiTalkChr(GameLib app, int chrID)
-    {
-        return chrID == PlacePeople.Robot || PlacePeople.IsLook(chrID) || Array.IndexOf(dmapIdlingChk, chrID) >= 0;
-    }
+        => chrID == PlacePeople.Robot || PlacePeople.IsLook(chrID) || Array.IndexOf(dmapIdlingChk, chrID) >= 0;
 
     /// <summary>Whom somebody touches.</summary>
     public int chr_touch_chk(GameLib app, int num, int x, int y)

@@ -46,6 +46,23 @@ public class PlaceVisitTests
         Assert.Null(StoryTime.Read("7/5"));
     }
 
+    /// <summary>Quests that lie before a time are over, and the menu, the map of the world and the quest under way lead to one place.</summary>
+    [Theory]
+    [InlineData("2/75", -1, 2, "小さな家")] // the last quest is over, and the next one has not begun
+    [InlineData("2/80", 44, 4, "ケングルの町")]
+    [InlineData("2/175", 16, 0, "カッツェの町")]
+    [InlineData("2/180", 16, 2, "小さな家")]
+    [InlineData("3/55", 46, 5, "ハーゼの町")]
+    [InlineData("3/62", 46, 6, "デルフィーンの町")]
+    [InlineData("3/200", 24, 34, "ゲートルーム")]
+    public void Lines_and_ring_lead_to_one_place(string time, int quest, int destination, string place)
+    {
+        using var game = new GameDriver();
+        game.GoToTitle();
+        game.Core.BeginStoryAt(game.App, StoryTime.Read(time)!.Value);
+        Assert.Equal((quest, destination, $"場所：{place}"), (game.Core.get_now_quest(game.App, game.App.scr_flg, 0), game.Core.PlaceOfStory(game.App), game.Core.GetNowQuestText(game.App)[0]));
+    }
+
     /// <summary>Fights have a time of their own, unless one names another.</summary>
     [Theory]
     [InlineData("151:zomer-mine", "1/50")]

@@ -481,15 +481,9 @@ public partial class gameSystem
         return false;
     }
 
-    /// <summary>Place and goal of the quest under way.</summary>
+    /// <summary>Where the story leads, and what for.</summary>
     public string[] GetNowQuestText(GameLib app)
-    {
-        var quest = Array.FindIndex(QDAT.quest_narabi_tbl, 0, QuestNumber.StoryRows, quest => quest >= 0 && app.scr_flg[Flg.Quests + quest] == QuestState.UnderWay);
-        if (quest < 0)
-            return ["場所：どこへでも", "目的：ひと休みする"];
-        var lines = QDAT.quest_setumei_tbl[QDAT.quest_narabi_tbl[quest]];
-        return [get_pname_chg(app, lines[^2]), get_pname_chg(app, lines[^1])];
-    }
+        => GoalNow(app) is var goal ? [get_pname_chg(app, goal.Place), get_pname_chg(app, goal.Purpose)] : [];
 
     /// <summary>What the guide says now.</summary>
     public string GetCharWordText(GameLib app) => get_pname_chg(app, PlaceGoals.Now(app).Line);

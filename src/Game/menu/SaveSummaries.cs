@@ -6,7 +6,7 @@ using savelaod_inf;
 file static class Row
 {
     /// <summary>Places in the short form of a slot.</summary>
-    public const int State = 0, Map = 1, Hours = 2, Minutes = 3, Quest = 4, Gold = 6, Party = 8, Level = 16, Formation = 113, Area = 122, Coins = 125;
+    public const int State = 0, Map = 1, Hours = 2, Minutes = 3, Quest = 4, Step = 5, Gold = 6, Party = 8, Level = 16, Formation = 113, Area = 122, Coins = 125;
 }
 
 /// <summary>What the screens that save and load tell of each slot, from the short forms that <see cref="save_item_make"/> keeps.</summary>
@@ -95,7 +95,8 @@ public partial class gameSystem
         if (GetSaveQuestText(app, s, quest) is { Length: >= Lines } lines)
         {
             Array.Copy(lines, told.quest_setumei, Lines);
-            (told.quest_mokuteki, told.quest_place) = (lines[^1], lines[^2]);
+            var goal = app.sav_tmp_dat[s][Row.Step] is > 0 and var step ? QDAT.quest_step_tbl[step - 1].Goal : new(-1, lines[^2], lines[^1]);
+            (told.quest_mokuteki, told.quest_place) = (goal.Purpose, goal.Place);
         }
         return told;
     }

@@ -66,14 +66,8 @@ public partial class gameSystem
     /// <summary>The level of the world that the party is on.</summary>
     public int GetCurrentWorldMap2(GameLib app) => LevelOf(app, app.scr_hensu[Hensu.Map] - 1);
 
-    /// <summary>The place that the story leads to next: what a script has named, else that of the quest under way; -1 for none.</summary>
-    public int PlaceOfStory(GameLib app)
-    {
-        if (app.scr_hensu[Hensu.NextDestination] >= 0)
-            return app.scr_hensu[Hensu.NextDestination];
-        var quest = get_now_quest(app, app.scr_flg, 0);
-        return (uint)quest < (uint)QDAT.quest_place_tbl.Length ? QDAT.quest_place_tbl[quest] : -1;
-    }
+    /// <summary>The place that the story leads to next: what a script has named, else that of its goal; -1 for none.</summary>
+    public int PlaceOfStory(GameLib app) => app.scr_hensu[Hensu.NextDestination] is >= 0 and var named ? named : GoalNow(app).Destination;
 
     /// <summary>The level of the world that the story leads to next.</summary>
     public int GetCurrentWorldMapNext(GameLib app)

@@ -184,7 +184,8 @@ public partial class gameSystem
         Array.Copy(text, told.quest_setumei, Lines);
         if (GetMainCountText(app, quest, out told.colorChg) is { Length: > 0 } count)
             told.quest_setumei[Lines] = text[Lines] + count;
-        (told.quest_place_name, told.quest_req_name) = (text[^2], text[^1]);
+        var goal = told.quest_status == QuestState.UnderWay ? GetNowQuestText(app) : text[^2..];
+        (told.quest_place_name, told.quest_req_name) = (goal[0], goal[1]);
     }
 
     void DescribeRequest(GameLib app, QuestDat told, int quest)

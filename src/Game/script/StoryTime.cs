@@ -33,12 +33,14 @@ public partial class gameSystem
     public static StoryStep RoadAt(StoryTime time) => GDAT.storyRoadTbl.Last(step => !time.IsBefore(step.From));
 
     /// <summary>How far the story has got.</summary>
-    public static StoryTime StoryNow(GameLib app)
+    public static StoryTime StoryNow(GameLib app) => StoryNow(app.scr_hensu);
+
+    static StoryTime StoryNow(short[] variables)
     {
         var chapter = StoryTime.Chapters;
-        while (chapter > 1 && app.scr_hensu[Hensu.Story + chapter - 1] == 0)
+        while (chapter > 1 && variables[Hensu.Story + chapter - 1] == 0)
             chapter--;
-        return new(chapter, app.scr_hensu[Hensu.Story + chapter - 1]);
+        return new(chapter, variables[Hensu.Story + chapter - 1]);
     }
 
     /// <summary>When a group of enemies is fought; null when nobody has written it down.</summary>
@@ -64,6 +66,8 @@ public partial class gameSystem
             }
             variables[Hensu.Story + from.Chapter - 1] = (short)from.Value;
         }
+        if (StepAt(time) is > 0 and var step && QUESTDATA.QDAT.quest_step_tbl[step - 1].IsOver)
+            app.scr_flg[Flg.Quests + get_now_quest(app, app.scr_flg, 0)] = QuestState.Done;
         var (level, town, members) = (now.Level, now.Town, Math.Max(now.Members, time.Value > 0 ? 2 : 1)); // レイナ joins with the first scene
         variables.AsSpan(Hensu.Story, time.Chapter - 1).Fill(StoryTime.Over);
         (variables[Hensu.Story + time.Chapter - 1], variables[Hensu.Features]) = ((short)time.Value, (short)now.Features);

@@ -44,7 +44,7 @@ public partial class gameSystem
         row[2] = v[Hensu.PlayHours];
         row[3] = MinutesAndSeconds();
         row[4] = v[Hensu.CurrentQuest];
-        row[5] = 0;
+        row[5] = (short)StepAt(StoryNow(v));
         (row[6], row[7]) = (v[Hensu.Gold], v[Hensu.Gold + 1]);
         row[121] = slotFlags[Flg.Difficulty];
         row[122] = (sbyte)v[Hensu.MapArea];

@@ -60,6 +60,27 @@ static partial class QuestChecks
         }
     }
 
+    /// <summary>What the menu says and what the map of the world marks is one place.</summary>
+    [DataCheck]
+    static void GoalsNameThePlaceThatTheMapMarks(DataReport report)
+    {
+        for (var quest = 0; quest < StoryQuests; quest++)
+            Marked($"quest_place_tbl {quest}", new(quest_place_tbl[quest], quest_setumei_tbl[quest][^2], quest_setumei_tbl[quest][^1]));
+        foreach (var (from, _, goal) in quest_step_tbl)
+        {
+            Labelled(report, $"quest_step_tbl {from}", goal.Place, "場所：", Place);
+            Labelled(report, $"quest_step_tbl {from}", goal.Purpose, "目的：", Goal);
+            Marked($"quest_step_tbl {from}", goal);
+        }
+
+        void Marked(string row, StoryGoal goal)
+        {
+            const int Label = 3, Enough = 3; // ゾマー鉱山　西坑道 belongs to ゾマー鉱山
+            if (goal.Destination >= 0 && !goal.Place.AsSpan(Label).StartsWith(MENUSTR.MSTR.mini_map_str[goal.Destination].AsSpan()[..Enough]))
+                report.Add($"{row}: says {goal.Place}, but the map marks {MENUSTR.MSTR.mini_map_str[goal.Destination]}");
+        }
+    }
+
     [DataCheck]
     static void RewardsAndConditionsExist(DataReport report)
     {

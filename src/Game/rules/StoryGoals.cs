@@ -1,0 +1,30 @@
+using QUESTDATA;
+
+/// <summary>Where the story leads, and what is to be done there.</summary>
+/// <param name="Destination">Its warp destination; -1 for none.</param>
+public readonly record struct StoryGoal(int Destination, string Place, string Purpose);
+
+/// <summary>From a time on a quest leads elsewhere, or it is over and the next one has not begun.</summary>
+public readonly record struct QuestStep(StoryTime From, bool IsOver, StoryGoal Goal);
+
+/// <summary>The one source of what the main menu, the quest book, the map of the world and saved games say about the way on.</summary>
+public partial class gameSystem
+{
+    /// <summary>Where the story leads now.</summary>
+    public StoryGoal GoalNow(GameLib app)
+    {
+        if (StepAt(StoryNow(app)) is > 0 and var step)
+            return QDAT.quest_step_tbl[step - 1].Goal;
+        var quest = get_now_quest(app, app.scr_flg, 0);
+        return quest >= 0 && IsShowQuestStatus(app, quest) == QuestState.UnderWay
+            ? new(QDAT.quest_place_tbl[quest], QDAT.quest_setumei_tbl[quest][^2], QDAT.quest_setumei_tbl[quest][^1])
+            : new(-1, "場所：どこへでも", "目的：ひと休みする");
+    }
+
+    /// <summary>The row of the steps that holds at a time, counted from 1; 0 while the quest leads where it says itself.</summary>
+    static int StepAt(StoryTime now)
+    {
+        var step = Array.FindLastIndex(QDAT.quest_step_tbl, step => !now.IsBefore(step.From));
+        return step < 0 || QDAT.quest_step_tbl[step].From.IsBefore(RoadAt(now).From) ? 0 : step + 1;
+    }
+}

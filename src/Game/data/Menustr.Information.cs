@@ -20,6 +20,9 @@ public static partial class MSTR
     /// <summary>Groups of enemies whose trick is told after a lost fight.</summary>
     public static readonly (int Group, string Text)[] zenmetuHintOfGroupTbl = Table.Records(.., static row => (row.Next<int>(), row.Next<string>()));
 
+    /// <summary>What companions call out about an enemy's pose.</summary>
+    public static readonly (int Pose, string Text)[] poseAdviceTbl = Table.Records(.., static row => (row.Next<int>(), row.Next<string>()));
+
     /// <summary>The gacha's featured prize.</summary>
     public static readonly string[] gatyaMedamaText = Table.List<string>(6);
 }

@@ -156,6 +156,7 @@ public partial class gameSystem
         var row = app.monster_dat_tbl[enemy];
         int fighter = app.btl_chr_max, size = row[EnemyColumn.Size], marks = row[EnemyColumn.Traits];
         int area = app.mon_set_area_tbl[enemy];
+        app.isNewKind[enemy] = IsMetFirst(app, enemy, number);
         mon_zukan_set(app, number);
         if (IsBtlDefaultHantenEmy(row[EnemyColumn.Look] & 0xFF))
             SetScale(app, fighter, -app.btl_chr_scale[fighter, 0], app.btl_chr_scale[fighter, 1]);

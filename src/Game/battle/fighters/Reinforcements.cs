@@ -99,6 +99,7 @@ public partial class gameSystem
         BtlEmyAreaDataSet(app, area, slot, newcomer.Size);
         MakeRoomFor(app, enemy);
         BtlEmyDropEfectMoveChk(app, slot);
+        app.isNewKind[enemy] = IsMetFirst(app, enemy, newcomer.Number);
         mon_zukan_set(app, newcomer.Number);
         ForgetPredecessor(app, slot, enemy);
         app.btl_emy_thk[enemy] = (short)newcomer.Row[EnemyColumn.Thinking];

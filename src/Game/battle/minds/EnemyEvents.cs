@@ -32,12 +32,16 @@ public partial class gameSystem
         {
             app.emyThinkNo = (short)thought.Place;
             var isEvent = thought.Action == Thought.Speaks || (thought.Action == Thought.UsesSkillFirst && fighter == actor); // nobody else can use its skill
-            if (isEvent && !app.btl_emy_ev_chk[emyIdx][i] && IsDue(app, fighter, actor, thought)
+            if (isEvent && !app.btl_emy_ev_chk[emyIdx][i] && IsDue(app, fighter, actor, thought) && !WaitsForBlow(app, fighter, thought)
                 && BtlEmyAdditionalConditionCheck(app, actor, (int)thought.Further, 0) && !IsBtlEmyEventErr(app, emyIdx, thought.Action, thought.Skill))
                 return i;
         }
         return -1;
     }
+
+    /// <summary>Companions don't chat while somebody else warns of his blow.</summary>
+    bool WaitsForBlow(GameLib app, int fighter, Thought thought)
+        => thought.Action == Thought.Speaks && IsSaidByCompanion(Thought.LineOfSpeech(thought.Skill, GetCharaID(app, 0))) && DoesAnotherWarn(app, fighter);
 
     /// <summary>Most moments are those of the enemy's own turn.</summary>
     bool IsDue(GameLib app, int fighter, int actor, Thought thought)
@@ -92,16 +96,16 @@ public partial class gameSystem
         if (app.startBtlCountTime == 0)
         {
             app.kaiwa_flg = true;
-            app.btl_moji_flg |= BtlMsg.KeepsAuto;
+            app.btl_moji_flg |= BtlMsg.Speech;
             app.speak_tbl_idx = (short)Thought.LineOfSpeech(speech, GetCharaID(app, 0));
             var frames = app.normalBtlMode ? FramesInOrdinaryBattle : Frames;
             BtlEmyMessageSet(app, app.speak_tbl_idx, frames);
-            app.words[app.emyThinkChr] = app.btl_msg_log_tbl;
+            KeepWords(app, app.emyThinkChr, app.speak_tbl_idx);
             (app.startBtlCountTime, app.btlCountTime, app.moji_time, app.Attack_Target) = ((short)frames, (short)frames, frames, -1);
         }
         if (app.btlCountTime > 0)
         {
-            if ((app.btl_moji_flg & BtlMsg.KeepsAuto) == 0 || app.moji_time >= app.startBtlCountTime - NotBefore || (app.joyTrg & Keys) == 0)
+            if ((app.btl_moji_flg & BtlMsg.Speech) == 0 || app.moji_time >= app.startBtlCountTime - NotBefore || (app.joyTrg & Keys) == 0)
                 return;
             app.btlCountTime = 1;
             app.moji_time = 1;

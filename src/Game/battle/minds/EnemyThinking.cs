@@ -35,6 +35,7 @@ public partial class gameSystem
         BtlEmyActionSet(app, actor, 0);
         var enemy = actor - app.btl_ply_max;
         (app.btl_emy_suffered[enemy], app.btl_emy_last_skill[enemy]) = (0, (short)(app.btlAction == BtlAction.Skill ? app.selectSkillIdx : 0));
+        DescribePose(app, actor);
         BtlEmyActionChk(app, actor, true);
     }
 

@@ -248,7 +248,7 @@ public partial class gameSystem
                     draw_menu_back(app, -1, 0);
                     break;
             }
-        if ((app.btl_moji_flg & (BtlMsg.KeepsAuto | BtlMsg.Stolen)) != 0 || app.zenmetu_flg)
+        if ((app.btl_moji_flg & (BtlMsg.Speech | BtlMsg.Stolen)) != 0 || app.zenmetu_flg)
             sys_key_req(ReadOn, -screen_ofx, Strip - screen_ofy, screen_width, screen_height - Strip);
     }
 

@@ -99,7 +99,7 @@ public partial class gameSystem
         if (pointed >= 0 && pointed != warns)
         {
             ShowLine(app, 0, BtlChrNameGet(app, pointed));
-            ShowLine(app, 1, words);
+            ShowLine(app, 1, words?.Contains('\n') == true ? InTwoLines(app, words).First : words);
         }
         else if (words != null)
             ShowWarningAside(app, words);

@@ -5,8 +5,14 @@ public partial class gameSystem
 {
     public partial class GameLib
     {
-        /// <summary>The last words of each enemy in this fight.</summary>
+        /// <summary>What each enemy has told last, itself or by its pose. A second line stands behind a line break.</summary>
         internal readonly string?[] words = new string?[BattleSide];
+
+        /// <summary>What it did after these words; 0 as long as its turn is still to come.</summary>
+        internal readonly int[] skillOfWords = new int[BattleSide];
+
+        /// <summary>The party has never met its kind before.</summary>
+        internal readonly bool[] isNewKind = new bool[BattleSide];
 
         /// <summary>The warning that stands beside its enemy, in two lines.</summary>
         internal (string Words, string First, string Second) warning = ("", "", "");
@@ -38,12 +44,57 @@ public partial class gameSystem
         => app.btl_emy_last_skill[enemy - app.btl_ply_max] is > 0 and var pose && SkillRow(pose)[SkillColumn.Effect2] == SkillEffect.OnlyWatches && LeavesOpen(pose);
 
     /// <summary>The red sign is seen: its lesson is true of whatever comes next.</summary>
-    public static bool IsBlowAnnounced(GameLib app)
+    public static bool IsBlowAnnounced(GameLib app) => DoesAnotherWarn(app, -1);
+
+    static bool DoesAnotherWarn(GameLib app, int fighter)
     {
         for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
-            if (AnnouncesBlow(app, enemy))
+            if (enemy != fighter && AnnouncesBlow(app, enemy))
                 return true;
         return false;
+    }
+
+    /// <summary>Words of the party, which enemies' minds bring up, too: %P1「...</summary>
+    static bool IsSaidByCompanion(int line) => GDAT.btl_msg_tbl[line] is ['%', 'P', _, '「', ..];
+
+    /// <summary>They stand until the enemy does what they tell of. What a companion says counts only as an answer to them.</summary>
+    static void KeepWords(GameLib app, int enemy, int line)
+    {
+        if (!IsSaidByCompanion(line) || (app.words[enemy] != null && app.skillOfWords[enemy] == 0))
+            (app.words[enemy], app.skillOfWords[enemy]) = (app.btl_msg_log_tbl, 0);
+    }
+
+    /// <summary>Who takes a pose and says nothing is described, and a companion tells what helps, if he sees its kind for the first time.</summary>
+    void DescribePose(GameLib app, int fighter)
+    {
+        const int Blow = -1;
+        var enemy = fighter - app.btl_ply_max;
+        int skill = app.btl_emy_last_skill[enemy] is > 0 and var pose ? pose : Blow;
+        var hasSpoken = app.words[enemy] != null && app.skillOfWords[enemy] == 0;
+        if (hasSpoken || !AnnouncesBlow(app, fighter))
+        {
+            if (hasSpoken)
+                app.skillOfWords[enemy] = skill;
+            return;
+        }
+        if (app.words[enemy] != null && app.skillOfWords[enemy] == skill)
+            return;
+        var advice = app.isNewKind[enemy] ? MENUSTR.MSTR.poseAdviceTbl.FirstOrDefault(row => row.Pose == skill).Text : null;
+        app.words[enemy] = $"{BtlChrNameGet(app, fighter)}は{GetSkillName(app, skill)}{(advice == null ? "" : $"\n{BtlChrNameGet(app, WhoAdvises(app))}「{advice}」")}";
+        app.skillOfWords[enemy] = skill;
+    }
+
+    /// <summary>As long as the bestiary does not know its kind, which it does as soon as one of them stands there.</summary>
+    bool IsMetFirst(GameLib app, int enemy, int number)
+        => Array.IndexOf(app.btl_emy_no, (short)number, 0, enemy) is >= 0 and var other ? app.isNewKind[other] : !IsEmyZukanTouroku(app, number);
+
+    /// <summary>Rather a companion than アルト, who asks the questions.</summary>
+    int WhoAdvises(GameLib app)
+    {
+        for (var member = 0; member < FightersOfParty(app); member++)
+            if (app.btl_chr_hp[member] > 0 && GetCharaID(app, member) > 0)
+                return member;
+        return 0;
     }
 
     /// <summary>Until its own next turn a member takes half.</summary>
@@ -62,21 +113,32 @@ public partial class gameSystem
     /// <summary>In two lines that leave free who speaks: his raised arm is a part of the warning.</summary>
     static void ShowWarningAside(GameLib app, string words)
     {
+        var (first, second) = InTwoLines(app, words);
+        var line = 0;
+        if (first.Length > 0)
+            ShowLine(app, line++, first);
+        ShowLine(app, line, second);
+        app.isWarningAside = true;
+    }
+
+    /// <summary>Kept, since they are asked for in every frame.</summary>
+    static (string First, string Second) InTwoLines(GameLib app, string words)
+    {
         if (app.warning.Words != words)
         {
-            var end = words.AsSpan(0, Math.Max(words.Length - 2, 0)).LastIndexOfAny('。', '！') + 1;
-            for (var other = end; other > 0; other = words.AsSpan(0, other - 1).LastIndexOfAny('。', '！') + 1)
-                if (Math.Abs(2 * other - words.Length) < Math.Abs(2 * end - words.Length))
-                    end = other;
-            if (end > 0 && words[end] == '」')
-                end++;
-            app.warning = (words, words[..end], words[end..].TrimStart('　'));
+            var end = words.IndexOf('\n') is var written and > 0 ? written : MiddleOf(words);
+            app.warning = (words, words[..end], words[end..].TrimStart('　', '\n'));
         }
-        var line = 0;
-        if (app.warning.First.Length > 0)
-            ShowLine(app, line++, app.warning.First);
-        ShowLine(app, line, app.warning.Second);
-        app.isWarningAside = true;
+        return (app.warning.First, app.warning.Second);
+    }
+
+    static int MiddleOf(string words)
+    {
+        var end = words.AsSpan(0, Math.Max(words.Length - 2, 0)).LastIndexOfAny('。', '！') + 1;
+        for (var other = end; other > 0; other = words.AsSpan(0, other - 1).LastIndexOfAny('。', '！') + 1)
+            if (Math.Abs(2 * other - words.Length) < Math.Abs(2 * end - words.Length))
+                end = other;
+        return end > 0 && words[end] == '」' ? end + 1 : end;
     }
 
     static bool IsProtected(GameLib app, int enemy)

@@ -63,20 +63,22 @@ public partial class gameSystem
         BtlSelectItemAndSkillEnd(app);
     }
 
-    /// <summary>The party fights by itself, and the player may take over now.</summary>
-    public bool CanEndAutoBattle(GameLib app)
+    /// <summary>The party fights by itself. The player can take over at any moment.</summary>
+    public bool CanEndAutoBattle(GameLib app) => app.btl_auto_flg_keep && !app.isBtlChartDraw && app.battle_flg && !app.battle_end_flg;
+
+    /// <summary>The key for talking on belongs to what is read just now.</summary>
+    static bool IsSomethingRead(GameLib app)
     {
         const int ChestOpens = 4;
         var isTellingLoot = app.btl_pha == BtlPha.ActionEnd && app.moji_time != 0 && app.steal_msg_idx != app.steal_msg_draw_idx;
-        return app.btl_auto_flg_keep && !app.isBtlChartDraw && app.battle_flg && !app.battle_end_flg && app.btlPhaEndChk != ChestOpens
-            && (app.btl_moji_flg & (BtlMsg.KeepsAuto | BtlMsg.Stolen)) == 0 && !isTellingLoot;
+        return app.btlPhaEndChk == ChestOpens || (app.btl_moji_flg & (BtlMsg.Speech | BtlMsg.Stolen)) != 0 || isTellingLoot;
     }
 
     void EndAutoBattleIfAsked(GameLib app)
     {
         const long Button = 0x8000000000;
-        var isAsked = (app.joyTrg & Keys.Confirm) != 0 || (app.joyOldOffTrg & Button) != 0 || IsButtonDownSoftKey(SoftKey.EndAutoBattle) || IsButtonDownSoftKey(SoftKey.AutoBattle)
-            || battle_auto_cancel != 0;
+        var isAsked = ((app.joyTrg & Keys.Confirm) != 0 && !IsSomethingRead(app)) || (app.joyOldOffTrg & Button) != 0
+            || IsButtonDownSoftKey(SoftKey.EndAutoBattle) || IsButtonDownSoftKey(SoftKey.AutoBattle) || battle_auto_cancel != 0;
         if (!isAsked || !CanEndAutoBattle(app))
             return;
         snd_req_sub(app, Se.Decide, AudioTable.CH_SE);

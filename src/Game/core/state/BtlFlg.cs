@@ -203,9 +203,9 @@ public static class BtlMsg
     public const int Skill = 0x80;
     public const int Victory = 0x100;
     public const int Targets = 0x200; // the command, and whom it reaches
-    public const int KeepsAuto = 0x400; // automatic battle cannot be switched off now
+    public const int Speech = 0x400; // somebody speaks, and a press reads on
     public const int Refused = 0x2000; // the target cannot be chosen
-    public const int Stolen = 0x20000; // as KeepsAuto
+    public const int Stolen = 0x20000; // as Speech
     public const int Sleep = 0x80000;
     public const int Command = 0x1000000;
 }

@@ -156,7 +156,7 @@ public class BattleLostTests
     {
         using var stage = new BattleStage(2);
         stage.Core.battleScreens = new Screens(way);
-        int[] strength = [Hensu.Mp, Hensu.Mp + 1, Hensu.DollBattery];
+        int[] strength = [Hensu.Mp, Hensu.Mp + 1, Hensu.Charge, Hensu.DollBattery];
         foreach (var one in strength)
             stage.Vars[one] = 30;
         stage.Begin(Group);

@@ -95,10 +95,10 @@ public partial class gameSystem
         app.fade_cnt = FadeFrames;
     }
 
-    /// <summary>Who comes back to try again has the GP and batteries with which he began. HP are full after every battle.</summary>
+    /// <summary>Who comes back to try again has the GP, charge and batteries with which he began. HP are full after every battle.</summary>
     static void GiveStrengthBack(GameLib app)
     {
-        foreach (var first in (ReadOnlySpan<int>)[Hensu.Mp, Hensu.DollBattery])
+        foreach (var first in (ReadOnlySpan<int>)[Hensu.Mp, Hensu.Charge, Hensu.DollBattery])
             for (var i = first; i < first + Hensu.PartySlots; i++)
                 app.scr_hensu[i] = Math.Max(app.scr_hensu[i], app.mem_hensu_btl[i]);
     }

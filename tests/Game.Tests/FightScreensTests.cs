@@ -182,6 +182,52 @@ public sealed class FightScreensTests
         }
     }
 
+    /// <summary>アルト and レイナ would quarrel here, too.</summary>
+    [Fact]
+    public void What_an_enemy_warns_of_stands_while_one_chooses()
+    {
+        const int Husband = 306, Wife = 307;
+        using var stage = new BattleStage(2);
+        var app = stage.App;
+        stage.Core.battleScreens = new SeenBattleScreens();
+        stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1);
+        stage.Begin([new(Agility: 90), new(Agility: 90)], [new(Hp: 5000, Agility: 120), new(Hp: 5000, Agility: 5, Area: 4)], Husband, Wife);
+        stage.StepUntil(() => gameSystem.IsBlowAnnounced(app));
+        AwaitCommands(stage, Hand.Keys);
+        stage.Step(20);
+        Assert.Equal("けんか夫は両手をふり上げている", app.BtlMessage[0]);
+        Assert.Contains("防御", app.BtlMessage[1]);
+    }
+
+    /// <summary>Who wants to take over is heard at once.</summary>
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void Automatic_fighting_ends_also_while_somebody_speaks(Hand hand)
+    {
+        const int Digger = 151;
+        using var stage = new BattleStage(2);
+        var app = stage.App;
+        stage.Core.battleScreens = new SeenBattleScreens();
+        stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1);
+        stage.Begin(Digger);
+        app.btl_auto_flg_keep = true;
+        stage.StepUntil(() =>
+        {
+            app.btl_chr_hp_max.CopyTo(app.btl_chr_hp, 0);
+            app.btl_chr_hp_max.CopyTo(app.btl_chr_hp_write, 0);
+            return app.kaiwa_flg;
+        }, 9000);
+        stage.Step(30);
+        if (hand == Hand.Mouse)
+            stage.Game.Click(64, 358);
+        else
+            stage.Game.Press(hand, Key.E);
+        stage.Step(2);
+        Assert.False(app.btl_auto_flg_keep);
+    }
+
     /// <summary>As among the commands, where the second half meets "やめる" too.</summary>
     [Theory]
     [InlineData(false)]

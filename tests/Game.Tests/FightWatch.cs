@@ -287,7 +287,7 @@ sealed class FightWatch(BattleStage stage)
     {
         for (var enemy = 0; enemy < App.btl_emy_all_max; enemy++)
             if (App.btl_pha == BtlPha.Command && App.moji_time == 0 && App.btl_chr_hp[Enemy + enemy] > 0 && App.skill_fore_use_flg[enemy] != 0)
-                Same("what an enemy has warned of", string.Concat(App.BtlMessage.Where((_, line) => App.BtlMessageDisp[line])), App.words[enemy] ?? "something", 2);
+                Same("what an enemy has warned of", string.Concat(App.BtlMessage.Where((_, line) => App.BtlMessageDisp[line])), App.words[enemy]?.Replace("\n", "") ?? "something", 2);
     }
 
     bool IsChoosing => App.btl_pha == BtlPha.Command && stage.Actor < Enemy && (App.btl_chr_flg[stage.Actor] & BtlFlg.SkillWaits) == 0 || App.btl_pha == BtlPha.ChooseEnemy && App.tap_key_select;

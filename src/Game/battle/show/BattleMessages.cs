@@ -85,7 +85,7 @@ public partial class gameSystem
             ShowLine(app, app.btl_msg_log_time != 0 ? 1 : 0, app.btl_msg_log_tbl2);
     }
 
-    const int IconOfAttack = 5;
+    const int IconOfAttack = 5, IconOfWarning = 8;
 
     /// <summary>Whom a click would attack, and what an enemy has warned of: at triple speed its words were gone in a second.</summary>
     void ShowWhileChoosing(GameLib app)
@@ -102,7 +102,11 @@ public partial class gameSystem
             ShowLine(app, 1, words?.Contains('\n') == true ? InTwoLines(app, words).First : words);
         }
         else if (words != null)
+        {
             ShowWarningAside(app, words);
+            if (pointed < 0 && AnnouncesBlow(app, warns))
+                app.BtlMessageIcon = IconOfWarning;
+        }
     }
 
     static void ShowLine(GameLib app, int line, string? text, int color = Rgb.White)

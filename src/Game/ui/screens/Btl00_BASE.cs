@@ -64,7 +64,7 @@ namespace RoREZ.Btl00_BASE
     {
         const float Margin = 30, IconRoom = 48, Narrowest = 300, Aside = 190;
 
-        static readonly int[] icons = [301, 302, 303, 304, 305, 319, 320, 338];
+        static readonly int[] icons = [301, 302, 303, 304, 305, 319, 320, 338, 238];
 
         readonly List<UiText> lines = [];
         UiImage icon = null!;

@@ -45,6 +45,20 @@ public class RouteSearchTests
         Assert.Equal(endsAt, search.FindPath((0, 0), (10, 0))?[^1].X);
     }
 
+    /// <summary>Thorns lie across the way, from its upper edge down to a row that is free or not.</summary>
+    [Theory]
+    [InlineData(true, false, 20, 20)]
+    [InlineData(false, false, 20, 8)]
+    [InlineData(false, true, 20, 20)]
+    [InlineData(false, false, 10, 10)]
+    public void Nobody_is_led_over_thorns_who_has_not_clicked_on_them_or_twice_behind_them(bool hasWayRound, bool mayHurt, int clicked, int arrives)
+    {
+        var search = Search((clicked, 2), (x, y) => y >= 10 ? '#' : x is 10 or 11 && (y < 8 || !hasWayRound) ? RouteMark.Hurts : ' ');
+        Assert.Equal((arrives, 2), search.NearestTo((2, 2), (clicked, 2), mayHurt: mayHurt));
+        if (hasWayRound)
+            Assert.Equal(8, search.FindPath((2, 2), (clicked, 2))!.Max(static corner => corner.Y));
+    }
+
     [Fact]
     public void Where_no_way_leads_one_comes_as_near_as_one_can()
     {

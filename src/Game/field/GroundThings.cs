@@ -34,10 +34,10 @@ public partial class gameSystem
             gctrl_gchr_move(app, num, app.gchr_move_muki[num], app.gchr_spd[num], StepCode.ThroughWalls, app.gchr_spd[num], 1);
     }
 
-    /// <summary>Gravel that makes a noise, leaves over a pit, plates: a click beyond them leads round them.</summary>
+    /// <summary>Gravel that makes a noise, leaves over a pit, plates, a stone to sit on: a click beyond them leads round them.</summary>
     public bool IsSteppedOnUnwillingly(GameLib app, int num)
         => app.gchr_char_type[num] == ChrKind.OnGround && gchr_chk_life(app, num)
-            && (app.gchr_spc_type[num] == AnswerKind.SteppedOnByMistake || app.gchr_move_type[num] == MoveKind.Switch);
+            && (app.gchr_spc_type[num] is AnswerKind.SteppedOnByMistake or AnswerKind.SteppedOnPurpose || app.gchr_move_type[num] == MoveKind.Switch);
 
     bool IsUnwillingGround(GameLib app, int column, int row)
     {

@@ -22,6 +22,7 @@ public partial class gameSystem
             return;
         snd_req_sub(app, Se.DamageFloor, 1);
         efe_set(app, Efe.Flash, 1, 1, 2, 0);
+        HangWord(app, app.plyIdx, $"ＧＰ －{Percent}％");
         (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) = ((short)part, (short)x, (short)y);
     }
 
@@ -32,15 +33,27 @@ public partial class gameSystem
         if (app.map_png_idx < 0)
             return -1;
         int leader = app.plyIdx, y = app.gchr_y[leader] + 35;
+        for (var foot = 0; foot < 2; foot++)
+        {
+            var x = app.gchr_x[leader] + 15 + 29 * foot;
+            if (HurtingPartAt(app, x, y) is not (>= 0 and var part))
+                continue;
+            (column, row) = (x / GameLib.CellSize, y / GameLib.CellSize);
+            return part;
+        }
+        return -1;
+    }
+
+    /// <summary>Whoever would stand on this cell is hurt.</summary>
+    public bool HurtsAt(GameLib app, int x, int y)
+        => app.map_png_idx >= 0 && HurtingPartAt(app, x + GameLib.CellSize / 2, y + GameLib.CellSize / 2) >= 0;
+
+    /// <summary>The part that hurts at a point of the map; -1 for none.</summary>
+    int HurtingPartAt(GameLib app, int x, int y)
+    {
         foreach (var floor in map_dmg_ptn_tbl[app.map_png_idx])
-            for (var foot = 0; foot < 2 && floor[0] != -1; foot++)
-            {
-                int x = app.gchr_x[leader] + 15 + 29 * foot, layer = floor[2], part = map_ptn_no_get(app, x, y, layer, floor[0], floor[1], true);
-                if (!IsPartBetween(app, part, layer, floor[0], floor[1]))
-                    continue;
-                (column, row) = (x / GameLib.CellSize, y / GameLib.CellSize);
+            if (floor[0] != -1 && map_ptn_no_get(app, x, y, floor[2], floor[0], floor[1], true) is var part && IsPartBetween(app, part, floor[2], floor[0], floor[1]))
                 return part;
-            }
         return -1;
     }
 

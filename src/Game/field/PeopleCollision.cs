@@ -7,7 +7,7 @@ public static class ChrKind
 /// <summary>How characters answer (gchr_spc_type). To those of the second kind the leader turns first.</summary>
 public static class AnswerKind
 {
-    public const int FromBeside = 1, FromBesideFaced = 2, SteppedOnByMistake = 3;
+    public const int FromBeside = 1, FromBesideFaced = 2, SteppedOnByMistake = 3, SteppedOnPurpose = 4;
 }
 
 public static class MoveKind

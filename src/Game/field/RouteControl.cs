@@ -143,7 +143,7 @@ public partial class GSYS
         comesUp = !isGround && isOnOtherLevel && root_map[tapped.X, tapped.Y] == RouteMark.Wall && IsReachedFromAbove(core, app, somebody, tapped);
         var beside = isGround && isOnOtherLevel ? BesideRim(core, app, tapped) : null;
         var mayGoRound = !isGround || isOnOtherLevel || core.IsWayRoundMeant;
-        if ((beside ?? routes.NearestTo(start, tapped, (x, y) => LevelAt(core, app, (x, y)) == level, mayGoRound)) is { } near)
+        if ((beside ?? routes.NearestTo(start, tapped, (x, y) => LevelAt(core, app, (x, y)) == level, mayGoRound, mayHurt: !isGround || core.IsWayRoundMeant)) is { } near)
             goal_pos = new(near.X, near.Y);
         else if (isGround)
         {
@@ -295,6 +295,8 @@ public partial class GSYS
             return RouteMark.Wall;
         if (core.FloorDirectionAt(app, x * Cell, y * Cell) is >= 0 and var belt)
             return RouteMark.Belts[belt];
+        if (core.HurtsAt(app, x * Cell, y * Cell))
+            return RouteMark.Hurts;
         return core.IsLedge(app, x, y) ? RouteMark.Ledge : RouteMark.Free;
     }
 

@@ -6,6 +6,9 @@ public static class RouteMark
     /// <summary>Free, but gone round wherever there is another way; only stepped on by whoever means it.</summary>
     public const char Avoided = '!', Trap = '?';
 
+    /// <summary>Ground that hurts: gone round as what is avoided is, and crossed only for a goal that is worth it.</summary>
+    public const char Hurts = '*';
+
     /// <summary>Free ground from which one can jump down to the south, and not back.</summary>
     public const char Ledge = '_';
 
@@ -19,7 +22,7 @@ public static class RouteMark
 /// </summary>
 public sealed class RouteSearch
 {
-    const byte Free = 0, Blocked = 1, Avoided = 2, Trap = 3, FirstBelt = 4, Somebody = 8, Edge = 9;
+    const byte Free = 0, Blocked = 1, Avoided = 2, Trap = 3, FirstBelt = 4, Somebody = 8, Edge = 9, Hurts = 10;
 
     /// <summary>So many steps round it are better than one on what is avoided.</summary>
     const int Detour = 2000;
@@ -56,7 +59,7 @@ public sealed class RouteSearch
                 hasBelts |= belt >= 0;
                 hasLedges |= !isSomebody && map[x, y] == RouteMark.Ledge;
                 cells[y * width + x] = isSomebody ? Somebody : belt >= 0 ? (byte)(FirstBelt + belt)
-                    : map[x, y] switch { RouteMark.Free => Free, RouteMark.Avoided => Avoided, RouteMark.Trap => Trap, RouteMark.Ledge => Edge, _ => Blocked };
+                    : map[x, y] switch { RouteMark.Free => Free, RouteMark.Avoided => Avoided, RouteMark.Trap => Trap, RouteMark.Ledge => Edge, RouteMark.Hurts => Hurts, _ => Blocked };
             }
     }
 
@@ -83,10 +86,16 @@ public sealed class RouteSearch
         => kind == cells[y * width + x] || kind == cells[(y + 1) * width + x] || kind == cells[y * width + x + 1] || kind == cells[(y + 1) * width + x + 1];
 
     /// <summary>Who stands in a trap leaves it by the shortest way.</summary>
-    int CostOf(int x, int y) => Touches(Avoided, x, y) || Touches(Trap, x, y) ? Detour : 1;
+    int CostOf(int x, int y) => Touches(Avoided, x, y) || Touches(Trap, x, y) || Touches(Hurts, x, y) ? Detour : 1;
+
+    /// <summary>Ground that hurts is a wall for this search, as long as one does not stand on it.</summary>
+    bool staysUnhurt;
 
     /// <summary>Nobody is led into a trap, but whoever stands in one comes out, and whoever clicks on it gets his will.</summary>
     bool IsSafe(int x, int y, int fromX, int fromY)
+        => (!staysUnhurt || !Touches(Hurts, x, y) || Touches(Hurts, fromX, fromY)) && IsOutsideOfTraps(x, y, fromX, fromY);
+
+    bool IsOutsideOfTraps(int x, int y, int fromX, int fromY)
         => !Touches(Trap, x, y) || Touches(Trap, fromX, fromY) || (Math.Abs(x - Goal.X) < MapCell && Math.Abs(y - Goal.Y) < MapCell && Touches(Trap, Goal.X, Goal.Y));
 
     /// <summary>Where a floor carries whoever stands there: it takes hold of him as soon as his middle is on it. -1 for none.</summary>
@@ -179,20 +188,27 @@ public sealed class RouteSearch
     /// </summary>
     /// <param name="isOnLevelOfGoal">Below a wall one isn't near to what stands above it.</param>
     /// <param name="mayGoRound">Also a long way round to a goal that is near is meant.</param>
-    public (int X, int Y)? NearestTo((int X, int Y) start, (int X, int Y) goal, Func<int, int, bool>? isOnLevelOfGoal = null, bool mayGoRound = true)
+    /// <param name="mayHurt">Also a way that hurts is meant. One that ends on such ground always is.</param>
+    public (int X, int Y)? NearestTo((int X, int Y) start, (int X, int Y) goal, Func<int, int, bool>? isOnLevelOfGoal = null, bool mayGoRound = true, bool mayHurt = true)
     {
         const int WorthOfAStepNearer = 8, WorthOfLevel = 100, Beside = 2 * MapCell;
-        var isMeant = !IsTrap(goal) || Away(start.X, start.Y) <= Beside; // from afar one only wants to go that way
-        if (isMeant && FindPath(start, goal) is { } path && (mayGoRound || !IsRoundabout(path)))
+        var isMeant = !IsGround(Trap, goal) || Away(start.X, start.Y) <= Beside; // from afar one only wants to go that way
+        staysUnhurt = !mayHurt && !IsGround(Hurts, goal);
+        var path = isMeant ? FindPath(start, goal) : null;
+        if (path != null && (mayGoRound || !IsRoundabout(path)))
+        {
+            staysUnhurt = false;
             return goal;
+        }
         if (hasLedges || !isMeant)
             Search(start, goal, jumps: false); // nobody jumps down only to come nearer
+        staysUnhurt = false;
         var (best, least) = (default((int X, int Y)?), FarFromGoal(start.X, start.Y));
         for (var cell = 0; cell < cells.Length; cell++)
         {
             var (x, y) = (cell % width, cell / width);
             // between two cells of the map nobody stops
-            if (seenIn[cell] != search || x % MapCell != 0 || y % MapCell != 0 || BeltAt(x, y) >= 0 || Touches(Trap, x, y))
+            if (seenIn[cell] != search || x % MapCell != 0 || y % MapCell != 0 || BeltAt(x, y) >= 0 || Touches(Trap, x, y) || Touches(Hurts, x, y))
                 continue;
             var value = FarFromGoal(x, y) + steps[cell];
             if (value < least)
@@ -215,7 +231,7 @@ public sealed class RouteSearch
         return length > Far + Times * (Math.Abs(path[^1].X - path[0].X) + Math.Abs(path[^1].Y - path[0].Y));
     }
 
-    bool IsTrap((int X, int Y) goal) => goal.X >= 0 && goal.Y >= 0 && goal.X < width - 1 && goal.Y < height - 1 && Touches(Trap, goal.X, goal.Y);
+    bool IsGround(byte kind, (int X, int Y) goal) => goal.X >= 0 && goal.Y >= 0 && goal.X < width - 1 && goal.Y < height - 1 && Touches(kind, goal.X, goal.Y);
 
     /// <summary>A way that leads over a belt ends on it: where it lets go, one looks for the rest.</summary>
     List<(int X, int Y)> Corners(int cell)

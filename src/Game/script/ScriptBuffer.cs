@@ -44,6 +44,7 @@ public partial class gameSystem
         Array.Clear(app.scr_keep_msg_line);
         foreach (var row in app.top_msg_tbl)
             row[0] = FreeNotice;
+        app.top_msg_tbl_cnt = 0;
         Array.Fill(app.top_msg, "");
         app.name_win_cod = app.name_win_cod_old = app.name_win_chg = 999;
         (app.name_kao_set_flg, app.scr_msg_disp_up_flg, app.msgSendWait, app.rireki_disp_flg) = (0, 0, 0, 0);

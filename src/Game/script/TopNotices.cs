@@ -6,7 +6,7 @@ file static class Notice
     public const int X = 0, Y = 1, Text = 2, Colour = 3, Style = 4, Delay = 5, Left = 6, All = 7, Size = 8, Width = 9;
 
     /// <summary>Styles, as bits.</summary>
-    public const int Outlined = 1, FromLeft = 2, OnMap = 4;
+    public const int Outlined = 1, FromLeft = 2, OnMap = 4, NotInLog = 8;
 
     /// <summary>Frames of each of the two steps in which a notice comes and goes.</summary>
     public const int FadeStep = 3;
@@ -18,7 +18,8 @@ public partial class gameSystem
     public void top_msg_draw(GameLib app)
     {
         const int OfMapName = 96;
-        (app.not_key_zero_cnt_time, app.key_zero_cnt_time, app.scr_msg_draw_cnt) = (3, 0, 0);
+        if (Array.Exists(app.top_msg_tbl, static row => row[Notice.X] != FreeNotice && (row[Notice.Style] & Notice.NotInLog) == 0))
+            (app.not_key_zero_cnt_time, app.key_zero_cnt_time, app.scr_msg_draw_cnt) = (3, 0, 0);
         if (app.scr_hensu[Hensu.MenuOpen] != 0)
             return; // they wait until the menu has gone
         var isHeld = app.rireki_disp_flg != 0;
@@ -41,11 +42,14 @@ public partial class gameSystem
             }
             if (row[Notice.Left] > 0)
             {
+                if (row[Notice.Left] == row[Notice.All])
+                    HangAboveOthers(app, row);
                 DrawNotice(app, row);
                 row[Notice.Left] = (short)(isSkipped ? 0 : row[Notice.Left] - (isHeld ? 0 : 1));
                 continue;
             }
-            LogNotice(app, app.top_msg[row[Notice.Text]]);
+            if ((row[Notice.Style] & Notice.NotInLog) == 0)
+                LogNotice(app, app.top_msg[row[Notice.Text]]);
             FreeRow(app, row);
         }
     }
@@ -77,6 +81,37 @@ public partial class gameSystem
         const int Rise = 70;
         if ((row[Notice.Style] & Notice.OnMap) != 0 && gchr_idx_chg(app, row[Notice.X]) is var who && IsCharacter(who))
             (row[Notice.X], row[Notice.Y]) = ((short)(app.gchr_x[who] + GameLib.CellSize / 2), (short)(app.gchr_y[who] - Rise));
+    }
+
+    /// <summary>Words over people who stand side by side would run into each other.</summary>
+    void HangAboveOthers(GameLib app, short[] row)
+    {
+        const int Line = 40;
+        while ((row[Notice.Style] & Notice.OnMap) != 0 && Array.Find(app.top_msg_tbl, IsBehind) is { } other)
+            row[Notice.Y] = (short)(other[Notice.Y] - Line);
+
+        bool IsBehind(short[] other)
+            => other != row && other[Notice.X] != FreeNotice && (other[Notice.Style] & Notice.OnMap) != 0 && other[Notice.Delay] <= 0 && other[Notice.Left] != other[Notice.All]
+                && Math.Abs(other[Notice.Y] - row[Notice.Y]) < Line && Math.Abs(other[Notice.X] - row[Notice.X]) < (WidthOf(row) + WidthOf(other)) / 2;
+
+        int WidthOf(short[] notice) => get_pname_chg(app, app.top_msg[notice[Notice.Text]] ?? "").Length * notice[Notice.Size];
+    }
+
+    /// <summary>A word that the game itself hangs over somebody, in place of its last one.</summary>
+    void HangWord(GameLib app, int who, string word)
+    {
+        const int Shown = 60, Size = 26, LightRed = 1;
+        foreach (var last in app.top_msg_tbl)
+            if (last[Notice.X] != FreeNotice && (last[Notice.Style] & Notice.NotInLog) != 0)
+                FreeRow(app, last);
+        if (get_top_msg_idx(app) is not (>= 0 and var free))
+            return;
+        var row = app.top_msg_tbl[free];
+        (row[Notice.X], row[Notice.Text], row[Notice.Colour], row[Notice.Style], row[Notice.Delay]) = ((short)who, (short)free, LightRed, Notice.Outlined | Notice.OnMap | Notice.NotInLog, 0);
+        (row[Notice.Left], row[Notice.All], row[Notice.Size], row[Notice.Width]) = (Shown, Shown, Size, 0);
+        HangNotice(app, row);
+        app.top_msg[free] = word;
+        app.top_msg_tbl_cnt++;
     }
 
     void DrawNotice(GameLib app, short[] row)

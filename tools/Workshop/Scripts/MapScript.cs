@@ -51,7 +51,7 @@ public sealed partial class MapScript
     [GeneratedRegex(@"^scene (?<name>\S+)(?: when (?<when>.+))?$")]
     private static partial Regex SceneLine();
 
-    [GeneratedRegex(@"^step on (?<place>\S+?)(?<mistake> by mistake)?(?:, when (?<when>.+))?$")]
+    [GeneratedRegex(@"^step on (?<place>\S+?)(?<mistake> by mistake)?(?<purpose> on purpose)?(?:, when (?<when>.+))?$")]
     private static partial Regex StepLine();
 
     [GeneratedRegex(@"^(?<light>dusk|night|dawn|darkness|silence)(?: when (?<when>.+))?$")]
@@ -134,7 +134,8 @@ public sealed partial class MapScript
         {
             var place = Place(step.Groups["place"].Value, line);
             var thing = MapThing.Of(place) ?? MapThing.OnGround(place);
-            Add(step.Groups["mistake"].Success ? thing with { Answers = AnswerKind.SteppedOnByMistake } : thing, line, step.Groups["when"] is { Success: true } until ? new(job, names, until.Value, line.Number) : null);
+            var answers = step.Groups["mistake"].Success ? AnswerKind.SteppedOnByMistake : step.Groups["purpose"].Success ? AnswerKind.SteppedOnPurpose : thing.Answers;
+            Add(thing with { Answers = answers }, line, step.Groups["when"] is { Success: true } until ? new(job, names, until.Value, line.Number) : null);
         }
         else if (LightLine().Match(line.Text) is { Success: true } light)
             lights.Add((StageDirections.LightOf(light.Groups["light"].Value), light.Groups["when"] is { Success: true } lit ? new(job, names, lit.Value, line.Number) : null));

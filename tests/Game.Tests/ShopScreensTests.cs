@@ -62,7 +62,7 @@ public sealed class ShopScreensTests : IDisposable
     {
         const int Sword = 60, Purse = 4000;
         for (var item = ItemNumbers.Weapons; item < ItemNumbers.Armour; item++)
-            game.Core.item_set(game.App, item, item == Sword ? 1 : 0, 0);
+            game.Core.item_set(game.App, item, 0, 0); // アルト wears the sword
         SetGold(Purse);
         game.Press(hand == Hand.Mouse ? Hand.Keys : hand, "Up"); // whatever was used last shows its cursor
         if (hand == Hand.Mouse)
@@ -77,8 +77,13 @@ public sealed class ShopScreensTests : IDisposable
         Assert.Equal((Purse, 0), (Gold, Have(second)));
         Assert.Equal(5, game.Text.Split('\n').Count(static line => line == "装備できない"));
         game.Step(30);
-        Confirm("購入しました。\n身につけるには、メニューでキャラを選び、『装備変更』へ。");
+        Confirm("購入しました。");
         Assert.Equal((Purse - price, 1), (Gold, Have(second)));
+        game.StepUntil($"すぐに装備しますか？\nアルト：{NameOf(second)}", 60);
+        game.Step(30);
+        Confirm("装備する");
+        game.Step(30);
+        Assert.Equal((0, second), (Have(second), game.Core.GetCharaWeaponID(game.App, 0)));
 
         Back();
         Open(Sells);
@@ -89,7 +94,7 @@ public sealed class ShopScreensTests : IDisposable
         game.StepUntil("売却しました。", 60);
         game.Step(30);
         Confirm("売却しました。");
-        Assert.Equal((Purse - price + GDAT.item_price_tbl[Sword] / 2, 0, 1), (Gold, Have(Sword), Have(second)));
+        Assert.Equal((Purse - price + GDAT.item_price_tbl[Sword] / 2, 0), (Gold, Have(Sword)));
         Back();
 
         void Confirm(string text)

@@ -22,8 +22,6 @@ namespace RoREZ
 
         protected override string RowName => "bugu_ryaku_shop_BTN";
 
-        protected override string Advice => "\n身につけるには、メニューでキャラを選び、『装備変更』へ。";
-
         protected override string EmptyText => m_isBuki ? "武器" : "防具";
 
         private protected override EDialogQuantityMode QuantityMode => EDialogQuantityMode.Arms;

@@ -92,9 +92,6 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
     /// <summary>What the party's panels show below the list.</summary>
     private protected abstract int CockpitMode { get; }
 
-    /// <summary>What to do with the new things, on a line of its own.</summary>
-    protected virtual string Advice => "";
-
     /// <summary>Something is chosen that the button can settle.</summary>
     protected abstract bool IsChosen { get; }
 
@@ -273,10 +270,11 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
     /// <summary>Money and goods change hands when the player has read it; premium stones are taken and saved at once.</summary>
     void Settle()
     {
+        var pieces = m_isShopSell ? [] : m_InfoItem.GetShopBuyPieces();
         if (m_isKakin)
             Buy();
         Bridge.Sound.PlaySe(Se.Coins);
-        Utility.Shop.DialogStrEnd($"{Deed}しました。{(m_isShopSell ? "" : Advice)}", () =>
+        Utility.Shop.DialogStrEnd($"{Deed}しました。", () =>
         {
             if (m_isShopSell)
                 Sell();
@@ -284,7 +282,23 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
                 Buy();
             ListUpdate();
             LeaveButton();
+            OfferToWear(m_InfoItem.GetBetterGear(pieces));
         });
+    }
+
+    /// <summary>Who would be better off with the new things can put them on at once.</summary>
+    void OfferToWear(List<(int Chr, int Item)> gear)
+    {
+        const int MostLines = 6;
+        if (gear.Count == 0)
+            return;
+        var lines = gear.Take(MostLines).Select(one => $"\n{Bridge.app.ply_name_tbl[one.Chr]}：{m_InfoItem.GetName(one.Item)}");
+        var others = gear.Count > MostLines ? $"　ほか{Layout.GetStrLargeValue(gear.Count - MostLines)}点" : "";
+        Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, $"すぐに装備しますか？{string.Concat(lines)}{others}", () =>
+        {
+            m_InfoItem.Wear(gear);
+            ListUpdate();
+        }, ["装備する", "あとで"], "あとでなら、メニューでキャラを選び、『装備変更』へ。", beginsOnFirst: true);
     }
 
     void Buy()

@@ -15,17 +15,22 @@ public class OrchidTests
         way.GoTo("world");
     }
 
-    /// <summary>Who wakes plum puts pink to sleep, and gets back over the briars all the same.</summary>
+    /// <summary>Whatever is awake, and also for who jumps down too early: one gets out, or to the white flower, behind which a leaf leads out.</summary>
     [Fact]
     public void Only_one_colour_is_awake_and_nobody_is_locked_in()
     {
         using var way = new StoryWay();
         way.BeginAt("orchid", 3, 5);
+        var asleep = way.Closed();
         way.StepOn("stone-1");
         Assert.False(way.IsThere("桃のつぼみ・左"));
+        var pink = way.Closed();
+        way.StepOn("stone-3");
+        var gold = way.Closed();
         way.StepOn("stone-2");
         Assert.True(way.IsThere("桃のつぼみ・左"));
         Assert.False(way.IsThere("すみれのつぼみ・上"));
+        Assert.Empty(way.LockedIn("inside", [(null, asleep), ("stone-1", pink), ("stone-2", way.Closed()), ("stone-3", gold), ("stone-4", pink)], "outside", "before-white"));
         way.GoTo("world");
     }
 }

@@ -6,7 +6,7 @@ namespace Valtena.Workshop.Scripts;
 public sealed partial class SceneWriter
 {
     /// <summary>What the leader looks like: アルト, or whom the player has put in front.</summary>
-    const string IsArto = "%c(CSET=0)%", IsWhoeverLeads = "%c(CSET=9)%";
+    const string IsArto = "%c(CSET=0)%", IsWhoeverLeads = "%c(CSET=9)%", FadeIn = "fade in";
 
     /// <summary>Who of the text that is being written has come forward.</summary>
     readonly HashSet<StandIns.Companion> forward = [];
@@ -43,12 +43,6 @@ public sealed partial class SceneWriter
             return false;
         var isHimself = forward.Contains(companion);
         var hasPerson = usual[companion.Name] != companion.Slot;
-        if (act.Groups["follows"].Success && (isHimself || !hasPerson))
-        {
-            Add(new($"%m{companion.Slot}(S6,MC=0)%"));
-            WriteReturn([companion]);
-            return true;
-        }
         if (line.Text.EndsWith(" comes forward", StringComparison.Ordinal))
         {
             job.Problem(line.Number, $"to which side? \"{companion.Name} comes forward right\"");
@@ -56,6 +50,7 @@ public sealed partial class SceneWriter
         }
         if (act.Groups["way"] is { Success: true } way)
         {
+            Add(new("%z(1)%")); // those who follow gather behind the leader
             BringForward(companion);
             Add(new($"%m{companion.Slot}(MC=0,J)%"));
             Add(new($"%m{companion.Slot}(AL100,AS0)%"));
@@ -64,6 +59,7 @@ public sealed partial class SceneWriter
         }
         if (act.Groups["stands"].Success && !isHimself && !hasPerson)
         {
+            Add(new("%z(0)%", IsAtOnce: true)); // nobody has to see the others gather
             BringForward(companion);
             foreach (var page in Pages(line))
                 Add(page);
@@ -73,6 +69,27 @@ public sealed partial class SceneWriter
         CheckPresence(line);
         return false;
     }
+
+    /// <summary>Who follows again in lines right below each other goes at the same time. Answers how many lines that were.</summary>
+    int WriteFollowing(IReadOnlyList<StoryLine> lines, int first)
+    {
+        var gone = new List<StandIns.Companion>();
+        while (first + gone.Count < lines.Count && WhoFollows(lines[first + gone.Count]) is { } companion)
+            gone.Add(companion);
+        if (gone.Count > 0)
+        {
+            if (lines.Take(first).LastOrDefault(static line => IsLight(line.Text))?.Text.StartsWith(FadeIn, StringComparison.Ordinal) != false)
+                Add(new(string.Concat(gone.Select(static one => one.GoesBack)))); // in the dark nobody would see them walk
+            WriteReturn(gone);
+        }
+        return gone.Count;
+    }
+
+    static bool IsLight(string line) => line == "in the dark" || line.StartsWith("fade ", StringComparison.Ordinal);
+
+    StandIns.Companion? WhoFollows(StoryLine line)
+        => !IsSaid(line.Text) && Act().Match(line.Text) is { Success: true } act && act.Groups["follows"].Success && standIns.Find(act.Groups["who"].Value) is { } companion
+            && (forward.Contains(companion) || usual[companion.Name] == companion.Slot) ? companion : null;
 
     /// <summary>Tells of companions who act while they only follow.</summary>
     void CheckPresence(StoryLine line)
@@ -109,7 +126,6 @@ public sealed partial class SceneWriter
     {
         forward.Add(companion);
         people[companion.Name] = companion.Slot;
-        Add(new("%z(1)%")); // those who follow gather behind the leader
         Add(new($"%F({Flg.FairyMayLeave},0)%", IsAtOnce: true));
         Add(new(IsArto, IsAtOnce: true));
         Add(new($"%F({companion.Flag},1)%", IsAtOnce: true));
@@ -160,7 +176,7 @@ public sealed partial class SceneWriter
         {
             var next = NextLabel(0);
             Add(new($"%j(FEQ={companion.Flag},1:0:{next})%"));
-            Add(new($"%m{companion.Slot}(S6,MC=0)%", 'k'));
+            Add(new(companion.GoesBack, 'k'));
             Label(next);
         }
         Add(new("%m(w1)%"));

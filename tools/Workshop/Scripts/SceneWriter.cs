@@ -104,7 +104,7 @@ public sealed partial class SceneWriter
         {
             var isLit = NextLabel(scene.Number);
             Add(new($"%j(FEQ={View},{BlackByArrival}:0:{isLit})%"));
-            WriteLines([new(scene.Number, "fade in", [])], 0, null);
+            WriteLines([new(scene.Number, FadeIn, [])], 0, null);
             Label(isLit);
         }
         WriteLines(scene.Below, 0, null);
@@ -114,7 +114,7 @@ public sealed partial class SceneWriter
     /// <summary>Before anybody speaks it says how bright it is, or leaves that to a text that it plays.</summary>
     static bool BeginsWithLight(IEnumerable<StoryLine> lines)
         => lines.TakeWhile(static line => !IsSaid(line.Text) && !Choice().IsMatch(line.Text)).Any(static line
-            => line.Text == "in the dark" || line.Text.StartsWith("fade ", StringComparison.Ordinal) || line.Text.StartsWith("raw ", StringComparison.Ordinal)
+            => IsLight(line.Text) || line.Text.StartsWith("raw ", StringComparison.Ordinal)
                 || Jump().IsMatch(line.Text) || BeginsWithLight(line.Below));
 
     /// <summary>A text that others play: it goes back to them, or ends when nobody waits for it. One that is called after somebody is his.</summary>
@@ -188,6 +188,8 @@ public sealed partial class SceneWriter
                 i = WriteConditions(lines, i, depth, choice);
             else if (words.Explain(line) is { } explained)
                 WriteLines(explained, depth, choice);
+            else if (WriteFollowing(lines, i) is > 0 and var followers)
+                i += followers - 1;
             else if (WriteEntrance(line))
                 continue;
             else if (line.Text == "together")
@@ -206,6 +208,8 @@ public sealed partial class SceneWriter
             {
                 if (line.Below.Count > 0)
                     job.Problem(line.Below[0].Number, $"nothing can stand below '{line.Text}'; move this line to the left");
+                if (gathering != null && line.Text.StartsWith("everybody goes to ", StringComparison.Ordinal))
+                    WriteReturn(standIns.All); // before the map is left, not on foot
                 foreach (var page in Pages(line))
                     Add(page);
             }

@@ -13,6 +13,9 @@ public sealed class StandIns
         public int Flag => Flg.StandsForward + Member;
 
         public int Look => FirstLook + Member;
+
+        /// <summary>To the leader, a little faster than one walks.</summary>
+        public string GoesBack => $"%m{Slot}(S10,MC=0)%";
     }
 
     public static string OnlyFollows(string name) => $"{name} only follows here, and cannot act; first write \"{name} comes forward right\"";

@@ -99,19 +99,29 @@ public partial class gameSystem
         var key = TouchKey.First + option;
         var pressed = IsKeyOshikomi(app, key) ? 3 : 0;
         var isLit = (option == app.sel_idx && app.sys_save[SysByte.KeyCursor] != 0) || (!isClosed && IsPointedAt(key));
+        var (left, right) = BesideFaces(app, isOffer);
         window_draw(
-            app, ChoiceLook.BandX, y + ChoiceLook.BandInRow + pressed, ChoiceLook.BandWidth, ChoiceLook.BandHeight,
+            app, left, y + ChoiceLook.BandInRow + pressed, right - left, ChoiceLook.BandHeight,
             isLit ? WindowStyle.Bar | WindowStyle.Lit : WindowStyle.Bar, WindowPart.Frame, 100, 100);
         if (app.rireki_disp_flg == 0 && !isClosed)
             sys_key_req(key, 0, y, VirtualScreen.Width, ChoiceLook.TouchHeight);
 
         setFont(0, ChoiceLook.FontSize);
         MeasureLine(app, text, app.a_msg[line]);
-        var x = text.Contains("%G") ? VirtualScreen.MiddleX : VirtualScreen.MiddleX - app.cur_msg_len / 2;
+        var x = (left + right) / 2 - (text.Contains("%G") ? 0 : app.cur_msg_len / 2);
         app.scr_keep_msg_idx2 = -1; // the log has the question, not the options
         app.quest_gray_flg = isClosed;
         _code_drawString(app, text, 0, 0, x + pressed, y + ChoiceLook.TextInRow + pressed, 0, 0, col_half: IsSelectable(app, option) ? 100 : 50);
         app.quest_gray_flg = false;
         setFont(0, 24);
+    }
+
+    /// <summary>Where the bands begin and end: nobody looks at the player through an answer.</summary>
+    static (int Left, int Right) BesideFaces(GameLib app, bool isOffer)
+    {
+        const int Face = 336, LeftPlace = 1, RightPlace = 2;
+        return (ChoiceLook.BandX + Width(LeftPlace), ChoiceLook.BandX + ChoiceLook.BandWidth - Width(RightPlace));
+
+        int Width(int place) => !isOffer && app.bupImg[place] is var who && who != 0 && !PortraitNumbers.IsPicture(who) ? Face : 0;
     }
 }

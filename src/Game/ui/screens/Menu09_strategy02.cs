@@ -56,8 +56,8 @@ public sealed class Menu09_strategy02_View : SettingListView<ChoiceRow>, IStrate
         var all = map.GetElement<UiSoftButton>("all_sc_button");
         all.SetOnClickAction(AskForAll);
         all.SetSpecialKeyX(Layer);
-        InputFocus.SetSpecialKeyActionL(() => TurnMember(-1), Layer);
-        InputFocus.SetSpecialKeyActionR(() => TurnMember(1), Layer);
+        InputFocus.SetSpecialKeyActionL(() => Turn(-1), Layer);
+        InputFocus.SetSpecialKeyActionR(() => Turn(1), Layer);
         ShowMember();
     }
 
@@ -94,9 +94,12 @@ public sealed class Menu09_strategy02_View : SettingListView<ChoiceRow>, IStrate
         ShowMember();
     }
 
-    void TurnMember(int add)
+    /// <summary>L and R turn what the cursor is on: members, or the pages while it is on the tabs.</summary>
+    void Turn(int add)
     {
-        if (!IsChanging && !InputFocus.Instance!.GetIsTabMode(Layer))
+        if (InputFocus.Instance!.GetIsTabMode(Layer))
+            InputFocus.Instance.SendCommandTabCursorAdd(add, isCheckSleep: true);
+        else if (!IsChanging)
             ChooseMember((Member + add + party.MemberMax) % party.MemberMax);
     }
 

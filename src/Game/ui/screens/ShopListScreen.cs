@@ -298,7 +298,7 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
         {
             m_InfoItem.Wear(gear);
             ListUpdate();
-        }, ["装備する", "あとで"], "あとでなら、メニューでキャラを選び、『装備変更』へ。", beginsOnFirst: true);
+        }, ["装備する", "あとで"], beginsOnFirst: true);
     }
 
     void Buy()

@@ -243,6 +243,8 @@ public partial class gameSystem
                     if (app.btl_chr_hp[member] > 0 && (app.btl_chr_stat[member] & BtlStat.AnyUp) != 0)
                         return true;
                 return false;
+            case FurtherCondition.SparedDearBlows:
+                return (suffered & (1 << Suffered.Jin | 1 << Suffered.ExSkill)) == 0;
             case FurtherCondition.StruckPlainly:
                 return (suffered & 1 << Suffered.PlainBlow) != 0;
             case >= FurtherCondition.Character0Fights and <= FurtherCondition.Character5Fights:

@@ -49,6 +49,7 @@ public enum FurtherCondition
     Character4Fights = 23,
     Character5Fights = 24,
     StruckPlainly = 25,
+    SparedDearBlows = 26, // neither magic nor EX skills
 }
 
 /// <summary>An entry of an enemy's thinking: its place in the row, and its values.</summary>

@@ -49,7 +49,7 @@ sealed class Fights : IMeasure
 
     static string ActOf(Stop stop) => stop switch
     {
-        { Chapter: 1 } or { Chapter: 2, Value: < 80 } => "act 1",
+        { IsInFirstAct: true } => "act 1",
         { Chapter: 5, Value: > 100 } => "after the story",
         _ => $"act {stop.Chapter}",
     };

@@ -20,7 +20,7 @@ sealed class GreatFights : IMeasure
         var players = Enum.GetValues<Shopping>().Reverse()
             .Select(shopping => Enumerable.Range(0, Players).Select(luck => new Journey(hall, shopping, luck)).ToArray()).ToArray();
         Console.WriteLine($"{"won %",-NameWidth}  all  half  none | deaf:  all  half  none | level    HP  rounds  HP lost %  heaviest blow %");
-        foreach (var stop in Road.Stops.TakeWhile(static stop => stop.Chapter == 1 || stop.Value < 80))
+        foreach (var stop in Road.Stops.TakeWhile(static stop => stop.IsInFirstAct))
         {
             foreach (var great in quests.GetValueOrDefault(stop.Name, []).Append(stop).Where(static one => one.Boss >= 0))
                 Console.WriteLine(Compare(players, great));

@@ -15,7 +15,7 @@ sealed class LaterRoad : IMeasure
         foreach (var stop in Road.Stops)
         {
             player.GoTo(stop);
-            if (stop.Chapter > 2 || stop is { Chapter: 2, Value: >= 80 })
+            if (!stop.IsInFirstAct)
             {
                 var thinks = player.Sample(Battles);
                 var told = $"{stop.Name}{new string(' ', Math.Max(NameWidth - stop.Name.Sum(static letter => letter > 0xFF ? 2 : 1), 0))}{player.Level,5:0.0} {player.Hp,4:0} {player.Attack,3:0} {player.Defence,3:0} {player.Speed,3:0} | {100 * thinks.Won,3:0} {thinks.Rounds,6:0.0} {thinks.HpLost,4:0} {thinks.GpSpent,3:0} {thinks.Heaviest,4:0}";

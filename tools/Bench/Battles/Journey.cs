@@ -12,6 +12,8 @@ sealed record Stop(string Name, int Chapter, int Value, int Area = -1, int Boss 
     const int ByStory = -2;
 
     public int Town { get; } = Town != ByStory ? Town : gameSystem.RoadAt(new(Chapter, Value)).Town;
+
+    public bool IsInFirstAct => new StoryTime(Chapter, Value).IsBefore(Road.SecondAct);
 }
 
 /// <summary>How battles at a place go, on average. Rounds: how often each member acts. Heaviest: what one turn of an enemy took at most, in percent of somebody's HP;

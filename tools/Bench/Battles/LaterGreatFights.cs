@@ -6,8 +6,7 @@ namespace Valtena.Bench;
 /// <summary>The great fights from the second act on, for the party of "./play --fight".</summary>
 static class LaterGreatFights
 {
-    /// <summary>The fights of the story that can be won.</summary>
-    public static IEnumerable<Stop> Stops => GDAT.storyFightTbl.Where(static row => row[0] is >= 157 and <= 175 and not (160 or 169 or 174))
+    public static IEnumerable<Stop> Stops => GDAT.storyFightTbl.Where(static row => Answers.IsKnownFor(row[0]))
         .Select(static row => new Stop(MSTR.monster_name_tbl[GDAT.monster_group_tbl[row[0]].First(static enemy => enemy >= 0)], row[1], row[2], Boss: row[0]));
 
     public static Outcome Fight(BattleHall hall, Stop stop, Func<int, Wish?> answer, int battles, int levelsMissing = 0, Fighting fighting = Fighting.Thinks)

@@ -3,6 +3,8 @@ namespace Valtena.Bench;
 /// <summary>The road of the story, place by place, and what comes after it.</summary>
 static class Road
 {
+    public static readonly StoryTime SecondAct = new(2, 80);
+
     public static readonly Stop[] Stops =
     [
         new("草原の警備機", 1, 0, Boss: 150, Joins: 1),
@@ -42,6 +44,7 @@ static class Road
         new("ハルスベース", 3, 40, Area: 33),
         new("ハルスベース　未確認", 3, 40, Area: 34, Boxes: 19),
         new("双子のハルス", 3, 40, Boss: 162),
+        new("海", 3, 85, Area: 14, Town: 4),
         new("ダクス平原　東", 3, 85, Area: 8, Town: 4),
         new("ダクス平原　西", 3, 85, Area: 9, Town: 4),
         new("ヘルプスト坑道　東", 3, 90, Area: 35, Town: 4),
@@ -50,7 +53,6 @@ static class Road
         new("デルフィーン海岸", 3, 150, Area: 10),
         new("デルフィーン高原", 3, 175, Area: 11),
         new("灰色の合唱団", 3, 175, Boss: 175),
-        new("海", 3, 200, Area: 14),
 
         new("スターネット周辺", 4, 10, Area: 12),
         new("コプフベース", 4, 45, Area: 37),
@@ -102,5 +104,5 @@ static class Road
     ];
 
     /// <summary>Where ordinary enemies of the first act are met.</summary>
-    public static IEnumerable<Stop> FirstActPlaces => Stops.Where(static stop => stop is { Area: >= 0 } and ({ Chapter: 1 } or { Chapter: 2, Value: < 80 }));
+    public static IEnumerable<Stop> FirstActPlaces => Stops.Where(static stop => stop is { Area: >= 0, IsInFirstAct: true });
 }

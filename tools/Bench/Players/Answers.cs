@@ -1,4 +1,5 @@
 using GDATA;
+using MENUSTR;
 
 namespace Valtena.Bench;
 
@@ -30,8 +31,10 @@ static class Answers
 
     static int Shows(int enemy) => App.btl_emy_last_skill[enemy - First];
 
-    /// <summary>A great fight from the second act on.</summary>
-    public static bool IsKnownFor(int group) => group is >= 157 and <= 175 or 184 or 192 or >= 195 and <= 203;
+    /// <summary>A great fight, with music of its own, from the second act on. It asks something: who has lost it is told the trick.</summary>
+    public static bool IsKnownFor(int group)
+        => gameSystem.TimeOfFight(group) is { } time && !time.IsBefore(Road.SecondAct) && gameSystem.MusicOfFight(group) != Music.Battle
+            && MSTR.zenmetuHintOfGroupTbl.Any(row => row.Group == group);
 
     /// <summary>Who understands; null: as always.</summary>
     public static Wish? For(int fighter) => Shows(First) switch
@@ -59,7 +62,7 @@ static class Answers
         164 => new(Deed.Best, Listening.Enemies.OrderBy(static enemy => IsGeneral(enemy)).First()), // his aides first
         166 or 200 => new(Deed.Blow), // リーリエ and ハイイロ: nothing loud
         168 => Has(First, BtlStat.Virus) ? new(Deed.Best) : new(Deed.Give, First, SkillEffect.GivesVirus), // デヴォラ
-        175 => new(Deed.Best, Weakest), // the choir: one voice first
+        175 or 182 => new(Deed.Best, Weakest), // the choir: one voice first; and who calls others
         (>= 157 and <= 173) and not 169 => new(Deed.Best),
         154 when WhoShows(OpensChest) >= 0 => Journey.Fighters.Any(IsStrong) ? new(Deed.Hold) : new(Deed.Give, -1, strengthening),
         156 => WhoShows(KeepsWeapons) >= 0 ? new(Deed.Cast, First) : WhoShows(WrapsReturns) >= 0 ? new(Deed.Hold) : null,
@@ -79,7 +82,7 @@ static class Answers
     {
         162 => Weakest,
         164 => Listening.Enemies.OrderByDescending(static enemy => IsGeneral(enemy)).First(),
-        175 => Strongest,
+        175 or 182 => Strongest,
         _ => -1,
     });
 
@@ -89,6 +92,7 @@ static class Answers
         159 => [1, 3, 0, 2, 4, 5],
         171 => [2, 4, 5, 0, 1, 3],
         172 => [0, 1, 5, 2, 3, 4],
+        181 => [4, 0, 1, 2, 3, 5], // who can carry the lost golem
         _ => null,
     };
 

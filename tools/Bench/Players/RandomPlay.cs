@@ -20,8 +20,8 @@ sealed class RandomPlay : IDisposable
     const string Fight = "fight:";
     const int FightsEvery = 9, OnMap = 60;
 
-    /// <summary>The night before the gate to the sky.</summary>
-    static readonly StoryTime lastBuilt = new(4, 5);
+    /// <summary>Where the menu tells that nothing is left to do.</summary>
+    static readonly StoryTime lastBuilt = QUESTDATA.QDAT.quest_step_tbl[^1].From;
 
     /// <summary>In the story's numbers.</summary>
     const int LongestQuest = 15;

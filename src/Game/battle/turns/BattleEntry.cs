@@ -414,11 +414,13 @@ public partial class gameSystem
         app.keep_bgm_no = (sbyte)music;
     }
 
-    static int MusicOfFight(GameLib app)
+    static int MusicOfFight(GameLib app) => MusicOfFight(app.scr_hensu[Hensu.MonsterGroup]);
+
+    public static int MusicOfFight(int group)
     {
         int music = Music.Battle;
         for (var row = GDAT.btl_bgm_bos_tbl.GetLength(0) - 1; row >= 0; row--)
-            if (GDAT.btl_bgm_bos_tbl[row, 0] == app.scr_hensu[Hensu.MonsterGroup])
+            if (GDAT.btl_bgm_bos_tbl[row, 0] == group)
                 music = GDAT.btl_bgm_bos_tbl[row, 1];
         return music;
     }

@@ -32,4 +32,19 @@ public class EyeTests
         way.ReadOn();
         Assert.Equal((41, 48), way.CellOf(0));
     }
+
+    [Fact]
+    public void Who_stands_at_the_edge_of_the_light_gets_over_the_pit_and_who_steps_into_it_is_back_beside_it()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("eye:ride-start", 2, 140);
+        var strength = way.App.scr_hensu[Hensu.Mp];
+        way.Game.Press(Key.Up, 9); // a little below the light's way
+        way.Game.StepUntil(() => way.CellOf(0).X == 12, 800);
+        way.Game.Press(Key.Down, 20);
+        way.Game.Press(Key.Right, 60);
+        way.ReadOn();
+        way.Game.Step(120);
+        Assert.Equal(((13, 32), strength), (way.CellOf(0), way.App.scr_hensu[Hensu.Mp]));
+    }
 }

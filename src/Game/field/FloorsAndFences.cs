@@ -107,8 +107,9 @@ public partial class gameSystem
     /// <summary>Carries whoever stands on a floor, but not the plates that it passes; with a mode it only tells whether somebody does.</summary>
     public int mov_flor_hit_chk(GameLib app, int num, int mode)
     {
-        const int Carried = 4, Half = GameLib.CellSize / 2;
+        const int Carried = 4, Half = GameLib.CellSize / 2, ShinesBeyond = GameLib.CellSize / 3;
         const sbyte LightHolds = 2;
+        var end = app.gchr_y[num] + GameLib.CellSize + (IsLight(app, num) ? ShinesBeyond : 0);
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
         {
             if (i == num || i == app.ply_act_num || app.gchr_char_type[i] == ChrKind.OnGround || app.gchr_move_type[i] == MoveKind.MovingFloor || (i == app.ply_sub_num && !IsPartnerApart(app)) || !IsMet(app, i))
@@ -116,7 +117,7 @@ public partial class gameSystem
             if (i == 0 && app.ply_efe_num == 1 && app.ply_efe_cnt > 0)
                 return 0;
             var foot = app.gchr_y[i] + GameLib.CellSize - StepUnit;
-            if (app.gchr_x[num] + Half - 1 < app.gchr_x[i] || app.gchr_x[i] + Half < app.gchr_x[num] || foot < app.gchr_y[num] || foot >= app.gchr_y[num] + GameLib.CellSize)
+            if (app.gchr_x[num] + Half - 1 < app.gchr_x[i] || app.gchr_x[i] + Half < app.gchr_x[num] || foot < app.gchr_y[num] || foot >= end)
                 continue;
             if (mode != 0)
                 return 1;
@@ -126,7 +127,11 @@ public partial class gameSystem
             if (i == app.plyIdx)
                 app.flo_ply_sub_flg = 2;
             if (i == app.plyIdx && IsLight(app, num))
+            {
                 app.play_lock_cnt = LightHolds;
+                if (app.gchr_y[i] > app.gchr_y[num]) // who stands at its edge is drawn into it, or he would fall beside it
+                    SetPlace(app, i, app.gchr_x[i], Math.Max(app.gchr_y[num], app.gchr_y[i] - 2 * StepUnit));
+            }
             gctrl_gchr_move(app, i, app.gchr_move_muki[num], app.gchr_spd[num], 4, app.gchr_spd[num], 1);
             app.gchr_flg[i] = before;
             if (i != 0)

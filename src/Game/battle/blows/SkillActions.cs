@@ -98,7 +98,9 @@ public partial class gameSystem
         var isMagic = IsBtlMagicKougeki(app);
         var watches = SkillRow(app.selectSkillIdx)[SkillColumn.Effect2] == SkillEffect.OnlyWatches;
         var before = watches ? BtlChrNameGet(app, actor) + "は" : isMagic ? "ジンフォース：" : "物理スキル：";
-        BtlMessageReq(app, before, GetSkillName(app, app.selectSkillIdx), !IsBtlEffectDrawOk(app) ? MessageFrames.Short : watches ? MessageFrames.Long : MessageFrames.Usual);
+        var isTold = watches && app.turnOfWords == app.btl_all_trun;
+        BtlMessageReq(app, before, GetSkillName(app, app.selectSkillIdx),
+            isTold || !IsBtlEffectDrawOk(app) ? MessageFrames.Short : watches ? MessageFrames.Long : MessageFrames.Usual);
         app.btl_skl_msg_flg = isMagic;
     }
 

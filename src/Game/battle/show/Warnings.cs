@@ -11,6 +11,9 @@ public partial class gameSystem
         /// <summary>What it did after these words; 0 as long as its turn is still to come.</summary>
         internal readonly int[] skillOfWords = new int[BattleSide];
 
+        /// <summary>In which somebody spoke last (btl_all_trun).</summary>
+        internal int turnOfWords;
+
         /// <summary>The party has never met its kind before.</summary>
         internal readonly bool[] isNewKind = new bool[BattleSide];
 
@@ -60,6 +63,7 @@ public partial class gameSystem
     /// <summary>They stand until the enemy does what they tell of. What a companion says counts only as an answer to them.</summary>
     static void KeepWords(GameLib app, int enemy, int line)
     {
+        app.turnOfWords = app.btl_all_trun;
         if (!IsSaidByCompanion(line) || (app.words[enemy] != null && app.skillOfWords[enemy] == 0))
             (app.words[enemy], app.skillOfWords[enemy]) = (app.btl_msg_log_tbl, 0);
     }

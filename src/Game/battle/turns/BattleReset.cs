@@ -170,6 +170,7 @@ public partial class gameSystem
         Array.Fill(app.btl_emy_name, "");
         Array.Clear(app.words);
         Array.Clear(app.skillOfWords);
+        app.turnOfWords = -1;
         Nothing.Rows(app.takara_item_idx, -1);
         for (var enemy = 0; enemy < GameLib.BattleSide; enemy++)
             for (var step = 0; step < app.takara_non_kara_flg_kp.GetLength(1); step++)

@@ -191,10 +191,10 @@ public partial class gameSystem
                 LookOverEdge(app, ref x, ref y);
             if (layer_zoom[1] != 1)
                 (zoom_tx, zoom_ty) = (x, y);
-            waitingClick = isClicking && !MaySearch(app) && app.ply_next_pos_wait == 0 ? (x, y, app.sysTim) : null;
+            waitingClick = isClicking && (!MaySearch(app) || app.ply_next_pos_wait != 0) ? (x, y, app.sysTim) : null;
             return true;
         }
-        if (waitingClick is { } click && (MaySearch(app) || app.sysTim - click.At > LongestWait))
+        if (waitingClick is { } click && ((MaySearch(app) && app.ply_next_pos_wait == 0) || app.sysTim - click.At > LongestWait))
         {
             waitingClick = null;
             (x, y) = (click.X, click.Y);
@@ -273,11 +273,10 @@ public partial class gameSystem
         int across = x - Math.Clamp(x, left, right), down = y - Math.Clamp(y, top, bottom);
         if (app.scr_hensu[Hensu.Map] <= 0 || app.worp_para_cnt[warp] <= WithinMap || Math.Abs(across) > Near || Math.Abs(down) > Near)
             return;
-        kind = TapTarget.Nothing;
-        if (Math.Abs(down) >= Math.Abs(across))
-            targetY = down < 0 ? top - Cell : bottom + Cell;
-        else
-            targetX = across < 0 ? left - Cell : right + Cell;
+        var (beforeX, beforeY) = Math.Abs(down) >= Math.Abs(across) ? (targetX, down < 0 ? top - Cell : bottom + Cell) : (across < 0 ? left - Cell : right + Cell, targetY);
+        if ((x, y) == (beforeX, beforeY))
+            return; // he is there already: he means the way out
+        (kind, targetX, targetY) = (TapTarget.Nothing, beforeX, beforeY);
     }
 
     /// <summary>The height to search on, or -1 when it is that of the last search.</summary>

@@ -10,8 +10,8 @@ static partial class StoryRoad
         way.StepOn("minutes-5");
         way.TalkTo("釣り人", "つぎはぎ屋");
         way.TalkTo("毛ばり屋", "釣り人");
-        way.TalkTo("ガチョウ番", "つぎはぎ屋");
         way.TalkTo("農夫", "かかし");
+        way.TalkTo("ガチョウ番"); // only one is left for her
         way.TalkTo("煮たにんじん", "塩");
         way.TalkTo("宿屋の子", "休む");
         way.TalkTo("港長");

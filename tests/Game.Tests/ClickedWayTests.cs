@@ -51,6 +51,24 @@ public class ClickedWayTests
         game.StepUntil(() => CellOfLeader(game) == (goalX, goalY), 300);
     }
 
+    /// <summary>Flowers sleep on the way, and beside them thorns have a gap. A click behind it leads only up to it, one on it into it.</summary>
+    [Fact]
+    public void A_click_leads_over_thorns_only_on_purpose()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("orchid", 3, 5);
+        way.Game.Core.gctrl_chara_worp(way.App, 0, 18 * Cell, 11 * Cell, Direction.Up);
+        way.Game.Step(60);
+        var before = way.App.scr_hensu[Hensu.Mp];
+        way.Game.ClickCell(17, 15);
+        way.Game.Step(200);
+        Assert.Equal(((17, 11), before), (CellOfLeader(way.Game), way.App.scr_hensu[Hensu.Mp]));
+        way.Game.ClickCell(17, 12);
+        way.Game.Step(60);
+        Assert.Equal((17, 12), CellOfLeader(way.Game));
+        Assert.True(way.App.scr_hensu[Hensu.Mp] < before);
+    }
+
     static (int X, int Y) CellOfLeader(GameDriver game) => (game.App.gchr_x[game.App.plyIdx] / Cell, game.App.gchr_y[game.App.plyIdx] / Cell);
 
     /// <summary>Near a place of the story, on a cell of the map.</summary>

@@ -18,6 +18,25 @@ public class DelphinTests
         way.GoTo("plateau");
     }
 
+    /// <summary>Each board sounds below his feet. That neither ends his way nor swallows the next click.</summary>
+    [Fact]
+    public void Clicks_lead_over_boards_that_sound()
+    {
+        const int Cell = gameSystem.GameLib.CellSize;
+        using var way = new StoryWay();
+        way.BeginAt("delphin", 3, 90);
+        way.Game.Core.gctrl_chara_worp(way.App, 0, 26 * Cell, 26 * Cell, Direction.Right);
+        way.Game.Step(60);
+        way.Game.ClickCell(32, 23);
+        way.Game.StepUntil(() => way.CellOf(way.App.plyIdx).X == 28, 100);
+        way.Game.ClickCell(25, 26); // back, in the middle of the tune
+        way.Game.StepUntil(() => way.CellOf(way.App.plyIdx) == (25, 26), 150);
+        way.Game.Core.gctrl_chara_worp(way.App, 0, 33 * Cell, 22 * Cell, Direction.Right);
+        way.Game.Step(60);
+        way.Game.ClickCell(39, 18); // the master of the players, behind the last board
+        way.Game.StepUntil(() => way.App.scr_msg_wait is MsgWait.Key or MsgWait.Choice, 300);
+    }
+
     [Fact]
     public void Seven_steps_bring_the_music_back()
     {

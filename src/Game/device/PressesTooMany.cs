@@ -49,7 +49,7 @@ public partial class gameSystem
     /// <summary>A click begins.</summary>
     void NoteClick(GameLib app)
     {
-        isClickForPage = HasPage(app);
+        isClickForPage = HasPage(app) && !IsMereSound(app);
         if (isClickForPage)
             clickedPage = (clickX, clickY);
         else if (app.gamPha == Pha.Field && !IsClickTooMany(app))
@@ -58,10 +58,34 @@ public partial class gameSystem
 
     void NoteEndOfPages(GameLib app) => talkEndedAt = freeSince = app.sysTim;
 
+    /// <summary>The last step in which there was a page to press away, or an answer to choose.</summary>
+    int pressAskedAt = Never;
+
+    void NoteWhetherPressIsAsked(GameLib app)
+    {
+        if (app.scr_msg_wait is MsgWait.Key or MsgWait.Choice or MsgWait.Game)
+            pressAskedAt = app.sysTim;
+    }
+
+    /// <summary>A board that sounds below one's feet is over at once, and there is nothing to press away.</summary>
+    bool IsMereSound(GameLib app)
+    {
+        const int Longest = 45;
+        return pressAskedAt <= ledAt && IsRecent(app, ledAt, Longest) && app.dialogFlg == 0 && !app.battle_flg && !app.battle_end_flg && !Bridge.Instance.IsActive;
+    }
+
+    void NoteEndOfMessage(GameLib app)
+    {
+        if (IsMereSound(app))
+            app.ply_next_pos_wait = 0; // he walks on at once
+        else
+            NoteEndOfPages(app);
+    }
+
     /// <summary>Whenever the player can lead the party, by whatever he does so.</summary>
     void NotePause(GameLib app)
     {
-        if (!IsRecent(app, ledAt, AStep))
+        if (!IsRecent(app, ledAt, AStep) && !IsMereSound(app))
             freeSince = app.sysTim;
         ledAt = app.sysTim;
         ForgetCostAfterStep(app);

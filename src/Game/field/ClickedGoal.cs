@@ -110,8 +110,8 @@ public partial class gameSystem
     /// <summary>What was clicked, and who, or -1; the step in which the party was last on its way there.</summary>
     (int X, int Y, int Who, int At)? clickedWay;
 
-    /// <summary>The way that a talk has interrupted: what was clicked, and where and when that was.</summary>
-    (int X, int Y, int Who, int Map, int LeaderX, int LeaderY, int At)? interruptedWay;
+    /// <summary>The way that a talk has interrupted: what was clicked, and where and when that was. A page beside the goal is what was meant, a mere sound is not.</summary>
+    (int X, int Y, int Who, int Map, int LeaderX, int LeaderY, int At, bool IsThere)? interruptedWay;
 
     /// <summary>Where the party has gone on last. Whatever begins there again is in its way.</summary>
     (int X, int Y) wentOnFrom;
@@ -120,17 +120,30 @@ public partial class gameSystem
     void KeepClickedWay(GameLib app)
         => clickedWay = HasTapTarget(app) && clickedWay is { } way ? way with { At = app.sysTim } : null;
 
-    /// <summary>A talk or a scene has begun.</summary>
+    /// <summary>A talk or a scene has begun, or goes on.</summary>
     void InterruptWay(GameLib app)
     {
         const int Near = GameLib.CellSize;
-        if (clickedWay is not { } way)
-            return;
-        clickedWay = null;
         int x = app.gchr_x[app.plyIdx], y = app.gchr_y[app.plyIdx];
-        var isThere = way.Who >= 0 ? IsWithinReach(app, way.Who) : Math.Abs(way.X - x) <= Near && Math.Abs(way.Y - y) <= Near;
-        if (!isThere && IsRecent(app, way.At, AStep) && (x, y) != wentOnFrom)
-            interruptedWay = (way.X, way.Y, way.Who, MapCode(app), x, y, app.sysTim);
+        if (clickedWay is { } way)
+        {
+            var isThere = way.Who >= 0 ? IsWithinReach(app, way.Who) : Math.Abs(way.X - x) <= Near && Math.Abs(way.Y - y) <= Near;
+            if (IsRecent(app, way.At, AStep) && (x, y) != wentOnFrom)
+                interruptedWay = (way.X, way.Y, way.Who, MapCode(app), x, y, app.sysTim, isThere);
+            clickedWay = null;
+        }
+        if (interruptedWay is { } before && pressAskedAt < before.At && ClickedMeanwhile(app) is var (newX, newY))
+            interruptedWay = before with { X = newX, Y = newY, Who = TapTarget.Nothing, IsThere = true };
+    }
+
+    /// <summary>Where he wants to go instead, if it turns out that there is nothing to read.</summary>
+    (int X, int Y)? ClickedMeanwhile(GameLib app)
+    {
+        if (hasTouchBegun && IsTapped)
+            return TappedCell(app);
+        var click = waitingClick;
+        waitingClick = null;
+        return click is var (x, y, _) ? (x, y) : null;
     }
 
     /// <summary>
@@ -140,9 +153,15 @@ public partial class gameSystem
     (int X, int Y)? GoalBehindTalk(GameLib app)
     {
         const int Short = 1800, Near = GameLib.CellSize / 2;
-        if (interruptedWay is not { } way || !MaySearch(app) || app.ply_next_pos_wait != 0)
+        if (interruptedWay is not { } way)
+            return null;
+        if (pressAskedAt < way.At)
+            GSYS.route_key_wait = 0; // it was only a sound: he hardly stops
+        if (!MaySearch(app) || app.ply_next_pos_wait != 0)
             return null;
         interruptedWay = null;
+        if (way.IsThere && pressAskedAt >= way.At)
+            return null;
         int leaderX = app.gchr_x[app.plyIdx], leaderY = app.gchr_y[app.plyIdx];
         if (way.Map != MapCode(app) || app.sysTim - way.At > Short || Math.Abs(leaderX - way.LeaderX) >= Near || Math.Abs(leaderY - way.LeaderY) >= Near)
             return null;

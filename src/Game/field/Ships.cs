@@ -242,7 +242,7 @@ public partial class gameSystem
         else if (vehicle == HasLeft && app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot)
         {
             crossing = null;
-            interruptedWay = (x, y, -1, MapCode(app), app.gchr_x[leader], app.gchr_y[leader], app.sysTim);
+            interruptedWay = (x, y, -1, MapCode(app), app.gchr_x[leader], app.gchr_y[leader], app.sysTim, false);
         }
         else if (vehicle == Leaves && CanLand(app))
         {

@@ -459,7 +459,7 @@ public partial class gameSystem
         DeleteBustupBase(app);
         mes_worp_chk(app);
         msg_jmp_chk(app);
-        NoteEndOfPages(app);
+        NoteEndOfMessage(app);
         if (app.scr_msg_idx != -1)
             variables[Hensu.DoubleSpeed] = (short)(m_IsEnableScriptSkip ? 1 : 0);
         else if (map_bgm_area_req_chk(app))

@@ -57,6 +57,7 @@ public partial class gameSystem
     void GoOnWithRoute(GameLib app)
     {
         var isHeldUp = IsEffectRunning(app) && app.efe_draw_flg != Efe.Flash; // a floor that hurts flashes: he walks on
+        NoteWhetherPressIsAsked(app);
         if (Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0 || isHeldUp || app.mnuFlg != 0)
         {
             if (Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0)

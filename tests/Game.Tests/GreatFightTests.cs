@@ -144,7 +144,7 @@ public class GreatFightTests
             BattleHall.Join(member, level: 19);
         hall.Fight(Gatekeeper, most: 12_000);
 
-        Assert.True(kept.Count >= 4 && kept.Max() > 1 && 2 * kept.Average() < open.Average(), $"kept: {string.Join(' ', kept)}; open: {string.Join(' ', open)}");
+        Assert.True(kept.Count >= 4 && kept.Max() > 1 && 3 * kept.Count(static taken => taken == 1) >= kept.Count && !open.Contains(1), $"kept: {string.Join(' ', kept)}; open: {string.Join(' ', open)}");
     }
 
     /// <summary>よろいの王 drinks what strengthens somebody, such as the drug that the party gets before his fight (24), else everybody's life; シュロス gives back blows, but nothing to who has used magic.</summary>

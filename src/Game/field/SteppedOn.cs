@@ -59,10 +59,10 @@ public partial class gameSystem
     /// <summary>What made a noise below the leader, as long as he is on it; -1 for nothing.</summary>
     int crunched = -1;
 
-    /// <summary>Gravel and gratings make their noise once for whoever walks over them, and again only after he has left them.</summary>
+    /// <summary>Gravel, gratings and shells make their noise once for whoever walks over them, and again only after he has left them.</summary>
     bool HasCrunched(GameLib app, int who)
     {
-        if (app.gchr_spc_type[who] != AnswerKind.SteppedOnByMistake || who == crunched)
+        if (app.gchr_spc_type[who] is not (AnswerKind.SteppedOnByMistake or AnswerKind.SteppedOnPurpose) || who == crunched)
             return who == crunched;
         crunched = who;
         return false;

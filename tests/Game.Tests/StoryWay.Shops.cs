@@ -63,6 +63,8 @@ sealed partial class StoryWay
             Press("Enter");
         }
         Press("Enter");
+        if (Game.Text.Contains("すぐに装備しますか？", StringComparison.Ordinal))
+            Press("Enter");
         return count;
     }
 

@@ -96,13 +96,16 @@ public sealed class GroundPuzzleTests : SamplerWalk
     }
 
     [Fact]
-    public void A_click_leads_across_broken_floors_and_each_hurts_once()
+    public void A_click_leads_round_broken_floors_and_onto_the_one_that_is_clicked()
     {
         Begin(9, 19);
         var strength = FullStrength();
         game.ClickCell(13, 19);
         game.Step(120);
-        Assert.Equal(((13, 19), strength - 3 * (strength / 5)), (Leader, game.Variables[Hensu.Mp]));
+        Assert.Equal(((13, 19), strength), (Leader, game.Variables[Hensu.Mp]));
+        game.ClickCell(12, 19);
+        game.Step(60);
+        Assert.Equal(((12, 19), strength - strength / 5), (Leader, game.Variables[Hensu.Mp]));
     }
 
     int FullStrength() => game.Variables[Hensu.Mp] = (short)game.Core.chr_para_get(App, 0, ParaValue.MaxMp, 0);

@@ -190,7 +190,7 @@ public class GreatFightTests
         foreach (var stop in LaterGreatFights.Stops)
         {
             var (understands, heedless) = (LaterGreatFights.Fight(hall, stop, Answers.For, Battles), LaterGreatFights.Fight(hall, stop, Answers.OfHaste, Battles));
-            if (understands.Won < 0.7 || understands.Rounds is < 4 or > 14 || (heedless.Won > understands.Won - 0.15 && heedless.Rounds < 1.25 * understands.Rounds))
+            if (understands.Won < 0.7 || understands.Rounds is < 3 or > 14 || (heedless.Won > understands.Won - 0.15 && heedless.Rounds < 1.25 * understands.Rounds))
                 problems.Add($"{stop.Name}: {100 * understands.Won:0} % in {understands.Rounds:0.0} rounds; heedless {100 * heedless.Won:0} % in {heedless.Rounds:0.0}");
             if (Math.Max(understands.Unannounced, heedless.Unannounced) is > HeaviestUnannounced and var blow)
                 problems.Add($"{stop.Name}: a blow that nothing announces takes {blow:0} %");

@@ -49,7 +49,7 @@ public partial class gameSystem
     /// <summary>A new game at that time: quests, party, levels and gear.</summary>
     public void BeginStoryAt(GameLib app, StoryTime time)
     {
-        const int Gold = 300, LandHasRisen = 5;
+        const int Gold = 300, LandHasRisen = 5, LeftFromFights = 3;
         SetNewGameStart(app);
         var (variables, now) = (app.scr_hensu, RoadAt(time));
         for (var place = 0; place < GDAT.storyRoadTbl.Length; place++)
@@ -77,6 +77,7 @@ public partial class gameSystem
         {
             Join(app, member);
             Grow(app, member, level, town);
+            variables[Hensu.Charge + member] = LeftFromFights;
         }
         PackSupplies(app, level, town);
         variables[Hensu.LateIsland] = (short)(time.IsBefore(new(5, 5)) ? 0 : LandHasRisen);

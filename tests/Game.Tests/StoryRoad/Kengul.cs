@@ -11,6 +11,8 @@ static partial class StoryRoad
         way.TalkTo("闘技場の受付");
         way.StepOn("sand-entry");
         way.TalkTo("闘技場の受付");
+        for (var member = 0; member < 4; member++) // there was water before the second round
+            Assert.Equal((10, way.Game.Core.chr_para_get(way.App, member, ParaValue.MaxMp)), (way.App.mem_hensu_btl[Hensu.Charge + member], way.App.mem_hensu_btl[Hensu.Mp + member]));
         way.TalkTo("古い灯", "ひと休み", "行く");
         way.TalkTo("ガルガ");
         Assert.Equal(("kengul", 120), (way.Map, way.Act2));

@@ -483,7 +483,10 @@ public partial class gameSystem
 
     /// <summary>Where the story leads, and what for.</summary>
     public string[] GetNowQuestText(GameLib app)
-        => GoalNow(app) is var goal ? [get_pname_chg(app, goal.Place), get_pname_chg(app, goal.Purpose)] : [];
+    {
+        var goal = GoalNow(app);
+        return [get_pname_chg(app, goal.Place), get_pname_chg(app, goal.Purpose)];
+    }
 
     /// <summary>What the guide says now.</summary>
     public string GetCharWordText(GameLib app) => get_pname_chg(app, PlaceGoals.Now(app).Line);

@@ -63,14 +63,7 @@ public sealed class NextFightTests : IDisposable
     public void Clicks_through_the_result_open_no_menu()
     {
         FightUntilNearlyWon();
-        Game.StepUntil(() =>
-        {
-            if (App.btl_pha == BtlPha.Result)
-                return true;
-            Game.Press(Valtena.Engine.Key.Enter);
-            Game.Step(6);
-            return false;
-        }, 3000);
+        LeadToResult();
         Game.StepUntil(() => Click(20) && App.gamPha == Pha.Field, 400);
         for (var click = 0; click < 2; click++)
             Assert.False(Click(20) && Bridge.Instance.IsActive);
@@ -83,6 +76,30 @@ public sealed class NextFightTests : IDisposable
             Game.Step(rest);
             return true;
         }
+    }
+
+    /// <summary>Also where the mouse still lies from the result, but not to somebody who stands there.</summary>
+    [Theory]
+    [InlineData(700, 300, 620, 400, true)]
+    [InlineData(620, 400, 620, 400, true)]
+    [InlineData(700, 300, 700, 300, false)] // a cat
+    public void A_click_leads_on_as_soon_as_the_map_is_seen_after_a_fight(int resultX, int resultY, int x, int y, bool leads)
+    {
+        const int HalfOfFade = 10, Fade = 20, Starts = 6;
+        FightUntilNearlyWon();
+        LeadToResult();
+        Game.StepUntil(() =>
+        {
+            if (App.gamPha == Pha.Battle)
+                Game.Click(resultX, resultY);
+            Game.Step();
+            return App.gamPha == Pha.Field;
+        }, 400);
+        var place = (App.gchr_x[App.plyIdx], App.gchr_y[App.plyIdx]);
+        Game.Step(HalfOfFade);
+        Game.Click(x, y);
+        Game.Step(Fade - HalfOfFade + Starts);
+        Assert.Equal(leads, place != (App.gchr_x[App.plyIdx], App.gchr_y[App.plyIdx]));
     }
 
     [Fact]
@@ -141,6 +158,15 @@ public sealed class NextFightTests : IDisposable
         for (int enemy = App.btl_ply_max; enemy < App.btl_chr_max; enemy++)
             App.btl_chr_hp[enemy] = App.btl_chr_hp_write[enemy] = 1;
     }
+
+    void LeadToResult() => Game.StepUntil(() =>
+    {
+        if (App.btl_pha == BtlPha.Result)
+            return true;
+        Game.Press(Valtena.Engine.Key.Enter);
+        Game.Step(6);
+        return false;
+    }, 3000);
 
     void LeaveAsLost()
     {

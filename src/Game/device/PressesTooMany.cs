@@ -58,6 +58,28 @@ public partial class gameSystem
 
     void NoteEndOfPages(GameLib app) => talkEndedAt = freeSince = app.sysTim;
 
+    /// <summary>The step in which the map has begun to come out of the black after the last fight.</summary>
+    int fightLeftAt = Never;
+
+    void NoteEndOfFight(GameLib app)
+    {
+        NoteEndOfPages(app);
+        fightLeftAt = app.sysTim;
+    }
+
+    /// <summary>
+    /// The press that has ended a fight is long past when one sees the map again: whoever clicks then wants to go on. Only where the hand
+    /// still lies a click neither begins a talk nor leads through a door.
+    /// </summary>
+    bool IsMeantAfterFight(GameLib app)
+    {
+        const int StillBlack = 6, Rests = 100;
+        if (fightLeftAt != talkEndedAt || !IsRecent(app, fightLeftAt, Rests) || IsRecent(app, fightLeftAt, StillBlack))
+            return false;
+        var (x, y) = CellAt(app, clickX, clickY);
+        return !IsClickOnPage || RouteTarget(app, x, y) == TapTarget.Nothing;
+    }
+
     /// <summary>The last step in which there was a page to press away, or an answer to choose.</summary>
     int pressAskedAt = Never;
 
@@ -100,14 +122,12 @@ public partial class gameSystem
         return true;
     }
 
-    bool IsClickTooMany(GameLib app)
-    {
-        var isOnPage = clickedPage is var (x, y) && Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
-        return IsRecent(app, freeSince, isOnPage ? OneTooManyOnPage : OneTooMany);
-    }
+    bool IsClickOnPage => clickedPage is var (x, y) && Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
+
+    bool IsClickTooMany(GameLib app) => IsRecent(app, freeSince, IsClickOnPage ? OneTooManyOnPage : OneTooMany);
 
     /// <summary>The same for the ground.</summary>
-    bool IsTapTooMany(GameLib app) => IsTapped && (isClickForPage || (isClicking && IsClickTooMany(app)));
+    bool IsTapTooMany(GameLib app) => IsTapped && (isClickForPage || (isClicking && IsClickTooMany(app) && !IsMeantAfterFight(app)));
 
     /// <summary>The map's buttons lie where those of other screens were. The pad on the screen is for fingers, which rest there.</summary>
     bool IsButtonTooMany(GameLib app, int key)

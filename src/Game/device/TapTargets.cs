@@ -128,11 +128,23 @@ public partial class gameSystem
     /// <summary>Between two cells nobody asks where to go: what is clicked meanwhile counts as soon as the leader is on the next one.</summary>
     void NoteClickOnTheWay(GameLib app)
     {
-        if (!hasTouchBegun || !IsTapped || !IsOnTheWay(app, app.plyIdx) || !WalksByRoute(app) || layer_zoom[1] != 1 || app.scr_loop_flg != 0
-            || IsClickTooMany(app) || IsInOtherView(app, touch_pos_x[0]))
-            return;
-        if (IsGroundClicked(app))
-            waitingClick = (TappedCell(app).X, TappedCell(app).Y, app.sysTim);
+        if (IsOnTheWay(app, app.plyIdx))
+            KeepClick(app, 0);
+    }
+
+    /// <summary>The map comes out of the black after a fight: the party sets out as soon as all of it is there.</summary>
+    void NoteClickInFade(GameLib app)
+    {
+        const int UntilHeMayWalk = 20;
+        if (IsMeantAfterFight(app))
+            KeepClick(app, UntilHeMayWalk);
+    }
+
+    void KeepClick(GameLib app, int steps)
+    {
+        if (hasTouchBegun && IsTapped && WalksByRoute(app) && layer_zoom[1] == 1 && app.scr_loop_flg == 0 && !IsTapTooMany(app)
+            && !IsInOtherView(app, touch_pos_x[0]) && IsGroundClicked(app))
+            waitingClick = (TappedCell(app).X, TappedCell(app).Y, app.sysTim + steps);
     }
 
     /// <summary>No button lies there, and no scene has the map.</summary>

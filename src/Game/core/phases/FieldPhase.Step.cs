@@ -168,6 +168,7 @@ public partial class gameSystem
     /// <summary>An encounter's effect leads to the battle.</summary>
     void StepEffect(GameLib app)
     {
+        NoteClickInFade(app);
         disp_efe_ctrl(app);
         app.map_rewrite_flg = 1;
         app.cptDrw &= ~Cpt.Message;

@@ -33,12 +33,12 @@ public partial class gameSystem
         var shown = HasSmallMap(app) ? ShownPart(app, step) : default;
         if (HasSmallMap(app))
         {
-            var isAside = step != 0 && (IsBetweenHalves
+            var isAside = step != 0 && (AreHalvesClicked
                 ? IsMouseOn(shown.W, shown.H) || IsFirstBehind(app, right, shown.W, shown.H)
                 : IsLeaderBeside(app, right, shown.W, shown.H, IsWholeMap(app, step)));
             miniMapAside = Math.Clamp(miniMapAside + (isAside ? 1 : -1), 0, Mini.MostAside);
             // what it doesn't cover, or lets shine through, is ground to walk on
-            var isGround = isAside || IsBetweenHalves;
+            var isGround = isAside || AreHalvesClicked;
             var (w, h) = isGround ? (0, 0) : (shown.W, shown.H);
             if (!isGround)
                 sys_key_req(TouchKey.MiniMap, right - screen_ofx, -screen_ofy, w, h, 1, 2, true);

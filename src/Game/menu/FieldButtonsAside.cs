@@ -21,15 +21,13 @@ public partial class gameSystem
         {
             const int OffScreen = 200, ToCorner = 200;
             var slide = panelSlide == 0 ? 0 : (int)Common.ExponentValueGet(OffScreen, panelSlide, PanelSlide);
-            if (IsBetweenHalves)
-                return (VirtualScreen.MiddleX - FieldPanel.Width / 2 - FieldPanel.Left - screen_ofx, ToCorner + slide);
             var isCornerTaken = IsPadShown(gameLibWork) || select_btn_typ_get(gameLibWork) != 0;
             return (slide, isCornerTaken ? 0 : ToCorner);
         }
     }
 
-    /// <summary>Where two are led, each in his half of the picture, the panel takes a little of either, and no corner of one.</summary>
-    bool IsBetweenHalves => gameLibWork.scr_hensu[Hensu.ViewLast] != 0 && !GKey.GKEY.fingersInUse;
+    /// <summary>Two are led, each in his half of the picture.</summary>
+    bool AreHalvesClicked => gameLibWork.scr_hensu[Hensu.ViewLast] != 0 && !GKey.GKEY.fingersInUse;
 
     /// <summary>Once a frame. An open panel stays where it is.</summary>
     void KeepPanelOffLeader(GameLib app)
@@ -40,21 +38,15 @@ public partial class gameSystem
             panelSlide = Math.Clamp(panelSlide + (IsLeaderBelowPanel(app) ? 1 : -1), 0, PanelSlide);
     }
 
-    /// <summary>He stands below the panel or is about to.</summary>
+    /// <summary>He stands below the panel or is about to. With two halves that is whoever has the right one.</summary>
     bool IsLeaderBelowPanel(GameLib app)
     {
-        const int Near = 3 * GameLib.CellSize, Head = 30, Hair = 20;
-        if (IsBetweenHalves)
-            return IsBelowMiddlePanel(app, 0) || IsBelowMiddlePanel(app, 1);
-        int x = app.gchr_x[app.plyIdx] - app.scr_x, y = app.gchr_y[app.plyIdx] - app.scr_y, top = screen_ofy + FieldPanel.Top + PanelAside.Y;
+        const int Near = 3 * GameLib.CellSize, Head = 30, Hair = 20, Right = 1;
+        var (who, left, upper) = AreHalvesClicked
+            ? (app.scr_hensu[Hensu.ViewCharacters + Right], app.v2_scr_x[Right] - app.v2_scr_ofs_x[Right], app.v2_scr_y[Right] - app.v2_scr_ofs_y[Right])
+            : (app.plyIdx, app.scr_x, app.scr_y);
+        int x = app.gchr_x[who] - left, y = app.gchr_y[who] - upper, top = screen_ofy + FieldPanel.Top + PanelAside.Y;
         return x + GameLib.CellSize > screen_ofx + FieldPanel.Left - Near && y + GameLib.CellSize > top && y - Head < top + FieldPanel.Height - Hair;
-    }
-
-    bool IsBelowMiddlePanel(GameLib app, int view)
-    {
-        const int Cell = GameLib.CellSize, Wide = FieldPanel.Width / 2 + Cell / 2;
-        int who = app.scr_hensu[Hensu.ViewCharacters + view], middle = app.gchr_x[who] - app.v2_scr_x[view] + app.v2_scr_ofs_x[view] + Cell / 2;
-        return Math.Abs(middle - screen_width / 2) < Wide + Cell / 2 && app.gchr_y[who] - app.v2_scr_y[view] + Cell > screen_height - FieldPanel.Height - Cell / 2;
     }
 
     /// <summary>The mouse always finds the buttons; for fingers, which lead the leader at the same place, they fade while he walks.</summary>

@@ -513,12 +513,12 @@ sealed partial class StoryWay : IDisposable
         Game.StepUntil(() => App.scr_msg_wait != MsgWait.Choice || App.uin_cnt == 0, 60);
     }
 
-    /// <summary>Walks to the nearest of some cells, or until a way out has led to another map.</summary>
+    /// <summary>Walks to the nearest of some cells, or until a way out has led to another map, or it is the other one's turn of two.</summary>
     void Walk(string whereto, params (int X, int Y)[] goals)
     {
         ReadOn();
-        var map = Map;
-        for (int turns = 0, waits = 0; Map == map; turns++)
+        var (map, who) = (Map, App.plyIdx);
+        for (int turns = 0, waits = 0; Map == map && App.plyIdx == who; turns++)
         {
             var path = FindPath(goals);
             if (path == null && waits++ < 10)

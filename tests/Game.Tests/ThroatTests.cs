@@ -39,6 +39,23 @@ public class ThroatTests
         Assert.Equal((20, 36), (way.CellOf(0).X, way.CellOf(1).X));
     }
 
+    /// <summary>A click or a press too many would lead him off it.</summary>
+    [Fact]
+    public void Who_holds_a_door_open_stays_on_his_plate_and_it_is_the_other_ones_turn()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("throat", 3, 40);
+        StoryRoad.PartBeforeTowers(way);
+        way.StepOn("plate-a");
+        var plate = way.CellOf(0);
+        way.Game.Click(200, 400);
+        way.Game.Press(Valtena.Engine.Key.X);
+        way.Game.Step(40);
+        Assert.Equal((1, plate), (way.App.plyIdx, way.CellOf(0)));
+        StoryRoad.LeadOther(way);
+        Assert.Equal(0, way.App.plyIdx);
+    }
+
     /// <summary>Whoever is led second is not in her own way.</summary>
     [Fact]
     public void A_click_leads_the_second_one_round_a_wall_through_her_door()
@@ -48,7 +65,7 @@ public class ThroatTests
         way.BeginAt("throat", 3, 40);
         StoryRoad.PartBeforeTowers(way);
         way.StepOn("plate-a");
-        StoryRoad.LeadOther(way);
+        way.Game.Step(40); // the hand that has clicked the talk away rests
         var app = way.App;
         for (var click = 0; click < 2; click++)
         {

@@ -19,6 +19,7 @@ public partial class gameSystem
     public int gctrl_player_main(GameLib app)
     {
         PartOrMeetAgain(app);
+        TakeTurns(app);
         if (app.event_after_chk_time >= 1)
         {
             if (app.scr_msg_idx == -1 && app.scr_msg_wait == 0 && WalksByRoute(app))

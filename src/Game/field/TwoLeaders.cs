@@ -112,13 +112,63 @@ public partial class gameSystem
         JoinLeaders(app);
     }
 
-    bool MayLeadOtherOne(GameLib app) => app.last_sepa_cnt == 0 && app.scr_flg[Flg.LeaderChangeLock] == 0 && !IsOnMovingGround(app);
+    /// <summary>A scene has given the other one something to do.</summary>
+    bool isOthersTurn;
+
+    /// <summary>The step in which the player began to lead him for that.</summary>
+    int othersTurnAt = Never;
+
+    /// <summary>A key that is still held was meant for the one who has had his turn.</summary>
+    void GiveTurnToOther()
+    {
+        isOthersTurn = true;
+        HoldOffKeysUntilLetGo();
+    }
+
+    /// <summary>As soon as the scene is over, and the first one stands where he can be left.</summary>
+    void TakeTurns(GameLib app)
+    {
+        const int Patience = 30;
+        if (!isOthersTurn || Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0)
+            return;
+        if (IsPartnerApart(app) && (!MayLeadOtherOne(app) || (!StandsOnCell(app, app.plyIdx) && IsRecent(app, talkEndedAt, Patience))))
+            return;
+        isOthersTurn = false;
+        if (!IsPartnerApart(app))
+            return;
+        LeadOtherOne(app);
+        othersTurnAt = app.sysTim;
+    }
+
+    /// <summary>A plate sinks below the first foot: he goes on to its middle.</summary>
+    static bool StandsOnCell(GameLib app, int num)
+    {
+        const int Cell = GameLib.CellSize, Half = Cell / 2;
+        if (IsOnTheWay(app, num))
+            return false;
+        int x = Middle(app.gchr_x[num], Direction.Left, Direction.Right), y = Middle(app.gchr_y[num], Direction.Up, Direction.Down);
+        (app.gchr_object_x[num], app.gchr_object_y[num]) = ((short)x, (short)y);
+        return (x, y) == (app.gchr_x[num], app.gchr_y[num]);
+
+        int Middle(int place, int back, int on) => (place + (app.gchr_muki[num] == back ? 0 : app.gchr_muki[num] == on ? Cell - 1 : Half)) / Cell * Cell;
+    }
+
+    /// <summary>Whoever changes right after a scene has done so wants what has happened already, and would lead the first one off his plate.</summary>
+    bool MayChangeTurns(GameLib app)
+    {
+        const int UntilSeen = 60;
+        return !IsRecent(app, othersTurnAt, UntilSeen);
+    }
+
+    bool MayLeadOtherOne(GameLib app) => MayChangeTurns(app) && app.last_sepa_cnt == 0 && app.scr_flg[Flg.LeaderChangeLock] == 0 && !IsOnMovingGround(app);
 
     void LeadOtherOne(GameLib app)
     {
         if (!MayLeadOtherOne(app))
             return;
         app.last_sepa_cnt = 6;
+        ForgetGoal();
+        clickedWay = null;
         ply_main_chg(app);
         ply_next_pos_init(app);
         snd_req_sub(app, Se.Decide, 1);
@@ -139,7 +189,7 @@ public partial class gameSystem
 
     void NoteClickInOtherView(GameLib app)
     {
-        if (hasTouchBegun && IsTapped && IsInOtherView(app, touch_pos_x[0]) && IsGroundClicked(app) && !IsClickTooMany(app))
+        if (hasTouchBegun && IsTapped && IsInOtherView(app, touch_pos_x[0]) && IsGroundClicked(app) && !IsClickTooMany(app) && MayChangeTurns(app))
             clickInOtherView = (touch_pos_x[0], touch_pos_y[0], app.sysTim);
     }
 
@@ -152,8 +202,6 @@ public partial class gameSystem
         clickInOtherView = null;
         if (!IsRecent(app, click.At, LongestWait) || !IsInOtherView(app, click.X))
             return false;
-        ForgetGoal();
-        clickedWay = null;
         LeadOtherOne(app);
         LookWithLeader(app);
         var (x, y) = CellAt(app, click.X, click.Y);

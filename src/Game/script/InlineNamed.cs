@@ -43,6 +43,9 @@ public partial class gameSystem
         int num = Value(app, 0), second = Value(app, 1);
         switch (app.msg_cmd_str)
         {
+            case "TURN":
+                GiveTurnToOther();
+                return true;
             case "VLOCK":
                 LockView(app, num);
                 return true;

@@ -27,22 +27,17 @@ static partial class StoryRoad
         way.Push(Key.Up);
     }
 
-    /// <summary>アルト in the west, レイナ in the east: who stands on a plate opens the other's way.</summary>
+    /// <summary>アルト in the west, レイナ in the east: who stands on a plate opens the other's way, and then it is the other one's turn.</summary>
     static void ClimbTowers(StoryWay way)
     {
         way.StepOn("plate-a");
-        LeadOther(way);
         way.StepOn("plate-b");
-        LeadOther(way);
         way.StepOn("west-second");
         way.StepOn("plate-c");
-        LeadOther(way);
         way.StepOn("before-lid-a");
         way.Push(Key.Right); // the wind takes her up
         way.StepOn("plate-e");
-        LeadOther(way);
         way.StepOn("plate-f");
-        LeadOther(way);
         way.StepOn("before-lid-b");
         way.Push(Key.Up);
         LeadOther(way);

@@ -52,6 +52,7 @@ public sealed class StageDirections
         Rules("everybody goes to MAP at PLACE facing up", "everybody goes to (?<map>[^ ]+) at (?<place>[^ ]+) facing <way>", static (all, words) => [new(all.OtherMap(words))]),
         AtOnce("go apart at PLACE", "go apart at (?<place>[^ ]+)", static (all, words) => all.Place(words) is { } place
             ? $"%H(9999,1)%%H({Hensu.PairReturnX + 1},{place.X * MapPlaces.CellSize})%%H({Hensu.PairReturnY + 1},{place.Y * MapPlaces.CellSize})%%H(9999,0)%%F({Flg.TwoLeaders},1)%" : ""),
+        AtOnce("it is the other one's turn", "it is the other one's turn", static (_, _) => "%c(TURN=1)%"),
         AtOnce("meet again", "meet again", static (_, _) => $"%F({Flg.TwoLeaders},0)%"),
         Rules("レイナ hops", "<who> hops", static (all, words) => [new($"%m{all.Person(words)}(P{Hops})%")]), // a step like any other: the scene waits until he has landed
         Rules("レイナ shows surprise", "<who> shows (?<sign>surprise|talk|quest|heart)", static (all, words)

@@ -121,6 +121,20 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void The_quest_book_tells_the_way_to_the_goal_of_now()
+    {
+        const int WhiteCoat = 16, PlaceInBook = 21, BeforeCaptain = 175, SupperWaits = 180;
+        State(WhiteCoat) = 1;
+        foreach (var (value, where) in ((int, string)[])[(BeforeCaptain, "隊長の詰所"), (SupperWaits, "小さな家")])
+        {
+            App.scr_hensu[Hensu.Story + 1] = (short)value;
+            var told = Core.GetQuestDat(App, PlaceInBook, QesutTab.STORY)!;
+            Assert.Contains(where, string.Concat(told.quest_setumei));
+            Assert.Equal(value == BeforeCaptain, string.Concat(told.quest_setumei).Contains("隊長"));
+        }
+    }
+
+    [Fact]
     public void The_quest_book_shows_what_is_known()
     {
         var story = Core.GetQuestInfo(App, QesutTab.STORY, true, -1);

@@ -21,7 +21,7 @@ public static partial class QDAT
 
     /// <summary>Where quests of the story lead elsewhere than they say themselves, in the order of the story.</summary>
     public static readonly QuestStep[] quest_step_tbl = Table.Records(
-        .., static row => new QuestStep(new(row.Next<int>(), row.Next<int>()), row.Next<int>() != 0, new(row.Next<int>(), row.Next<string>(), row.Next<string>())));
+        .., static row => new QuestStep(new(row.Next<int>(), row.Next<int>()), row.Next<int>() != 0, new(row.Next<int>(), row.Next<string>(), row.Next<string>()), [row.Next<string>(), row.Next<string>()]));
 
     /// <summary>[variable 259]: the face and the line that the main menu shows.</summary>
     public static readonly (int Face, string Line)[] siorData = Table.Records(1.., static row => (row.Next<int>(), row.Next<string>()));

@@ -95,7 +95,9 @@ public partial class gameSystem
         if (GetSaveQuestText(app, s, quest) is { Length: >= Lines } lines)
         {
             Array.Copy(lines, told.quest_setumei, Lines);
-            var goal = app.sav_tmp_dat[s][Row.Step] is > 0 and var step ? QDAT.quest_step_tbl[step - 1].Goal : new(-1, lines[^2], lines[^1]);
+            var step = app.sav_tmp_dat[s][Row.Step];
+            TellWayOfStep(told.quest_setumei.AsSpan(0, Lines - 1), step);
+            var goal = step > 0 ? QDAT.quest_step_tbl[step - 1].Goal : new(-1, lines[^2], lines[^1]);
             (told.quest_mokuteki, told.quest_place) = (goal.Purpose, goal.Place);
         }
         return told;

@@ -182,6 +182,8 @@ public partial class gameSystem
         const int Lines = 6;
         var text = GetQuestDescription(app, quest);
         Array.Copy(text, told.quest_setumei, Lines);
+        if (told.quest_status == QuestState.UnderWay)
+            TellWayOfStep(told.quest_setumei.AsSpan(0, Lines), StepAt(StoryNow(app)));
         if (GetMainCountText(app, quest, out told.colorChg) is { Length: > 0 } count)
             told.quest_setumei[Lines] = text[Lines] + count;
         var goal = told.quest_status == QuestState.UnderWay ? GetNowQuestText(app) : text[^2..];

@@ -66,11 +66,23 @@ static partial class QuestChecks
     {
         for (var quest = 0; quest < StoryQuests; quest++)
             Marked($"quest_place_tbl {quest}", new(quest_place_tbl[quest], quest_setumei_tbl[quest][^2], quest_setumei_tbl[quest][^1]));
-        foreach (var (from, _, goal) in quest_step_tbl)
+        foreach (var (from, _, goal, way) in quest_step_tbl)
         {
+            WayFits($"quest_step_tbl {from}", from, way);
             Labelled(report, $"quest_step_tbl {from}", goal.Place, "場所：", Place);
             Labelled(report, $"quest_step_tbl {from}", goal.Purpose, "目的：", Goal);
             Marked($"quest_step_tbl {from}", goal);
+        }
+
+        void WayFits(string row, StoryTime from, string[] way)
+        {
+            const int MostLines = 6;
+            var lines = Array.FindAll(way, static line => line.Length > 0);
+            var quest = quest_narabi_tbl[Array.IndexOf(GDATA.GDAT.storyRoadTbl, gameSystem.RoadAt(from))];
+            if (lines.Length > 0 && Array.IndexOf(quest_setumei_tbl[quest], gameSystem.BeforeWay) is var blank && (blank < 0 || blank + 1 + lines.Length > MostLines))
+                report.Add($"{row}: quest {quest} has no room for its way");
+            foreach (var line in lines)
+                Text(report, row, line, Line);
         }
 
         void Marked(string row, StoryGoal goal)

@@ -136,8 +136,11 @@ public partial class gameSystem
     void NoteClickInFade(GameLib app)
     {
         const int UntilHeMayWalk = 20;
-        if (IsMeantAfterFight(app))
-            KeepClick(app, UntilHeMayWalk);
+        if (!IsMeantAfterFight(app))
+            return;
+        KeepClick(app, UntilHeMayWalk);
+        if (waitingClick != null)
+            GSYS.route_key_wait = 0; // he has waited long enough
     }
 
     void KeepClick(GameLib app, int steps)

@@ -54,6 +54,24 @@ public class ReinforcementTests
         Assert.Equal((9, message), (app.btl_emy_max, app.btl_msg_log_tbl2));
     }
 
+    /// <summary>Else who lets an enemy divide rises by several levels in one fight.</summary>
+    [Fact]
+    public void All_parts_of_an_enemy_that_has_divided_bring_as_much_as_one()
+    {
+        const int Experience = 107, Gold = 47;
+        using var fight = Begin(1, Divides);
+        var rows = fight.App.monster_dat_tbl;
+        (rows[0][EnemyColumn.Experience], rows[0][EnemyColumn.Gold]) = (Experience, Gold);
+        for (var part = 1; part < 9; part++)
+        {
+            fight.Act(Enemy + part / 2);
+            (fight.App.selectSkillIdx, fight.App.btl_com_dat) = (Divides, BtlCommand.Magic);
+            fight.Core.BtlNakamaYobuCtrl(fight.App);
+        }
+        Assert.InRange(fight.App.btl_emy_max, 5, 9);
+        Assert.Equal((Experience, Gold), (rows.Sum(static row => row[EnemyColumn.Experience]), rows.Sum(static row => row[EnemyColumn.Gold])));
+    }
+
     /// <summary>Those who were there make room.</summary>
     [Fact]
     public void A_crowd_that_has_grown_hides_nobody()

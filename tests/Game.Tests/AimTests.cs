@@ -200,6 +200,45 @@ public sealed class AimTests
         }
     }
 
+    /// <summary>For a skill that strikes a column, the ground has areas of its own, and they lie elsewhere than those who stand on them.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_click_right_below_an_enemy_strikes_his_column(int who)
+    {
+        const int Riot = 3, Below = 12;
+        using var stage = Begin(1);
+        var (app, enemy) = (stage.App, Enemy + who);
+        ref var range = ref GDATA.GDAT.skill_data_tbl[Riot][SkillColumn.Range];
+        var before = range;
+        try
+        {
+            range = SkillRange.Column;
+            stage.Core.SetCharaSkillFlag(app, 0, Riot, true);
+            stage.Vars[Hensu.ElementRank] = 50;
+            stage.Game.Press(Key.Down);
+            stage.Game.Press(Key.Enter);
+            stage.StepUntil(() => stage.Phase == BtlPha.Skills);
+            stage.Step(30);
+            stage.Game.Press(Key.Enter);
+            stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy);
+            stage.Step(20);
+            foreach (var aside in (int[])[4, 0])
+            {
+                stage.Game.MoveMouse(app.btl_chr_down_x[enemy] + aside, app.btl_chr_down_y[enemy] + Below);
+                stage.Step(3);
+            }
+            Assert.Equal([(short)enemy], app.btl_tag_set_tbl.Take(app.tag_set_idx_max));
+            stage.Game.Click(app.btl_chr_down_x[enemy], app.btl_chr_down_y[enemy] + Below);
+            stage.StepUntil(() => stage.Hp(enemy) < 5000, 600);
+            Assert.Equal(5000, stage.Hp(Enemy + 1 - who));
+        }
+        finally
+        {
+            range = before;
+        }
+    }
+
     /// <summary>The commands are not there yet when he clicks where they always are.</summary>
     [Theory]
     [InlineData(1)]

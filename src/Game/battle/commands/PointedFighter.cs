@@ -10,6 +10,7 @@ using Valtena.Engine;
 public partial class gameSystem
 {
     int areaUnderMouse = -1;
+    int areaBesideMouse = -1; // where a click beside all figures leads
     (int X, int Y) fighterPointedFrom;
 
     /// <summary>-1 for nobody.</summary>
@@ -28,6 +29,10 @@ public partial class gameSystem
             : FighterAt(app, place.X, place.Y);
         if (fighter != PointedFighter)
             PointedFighter = hasMoved ? fighter : -1;
+        if (fighter >= 0 || app.btl_pha != BtlPha.ChooseEnemy || !input.IsMouseLeading || IsOnPanel(place.X, place.Y))
+            areaBesideMouse = -1;
+        else if (hasMoved)
+            areaBesideMouse = AreaNear(app, place.X, place.Y, isAtEnemies: true);
         if (IsChoosing(app))
             AddKeysOfFighters(app);
     }
@@ -83,7 +88,7 @@ public partial class gameSystem
         var (first, end) = (app.btl_pha == BtlPha.ChooseFriend ? 0 : app.btl_ply_max, app.btl_pha == BtlPha.ChooseFriend ? app.btl_ply_max : app.btl_chr_max);
         for (var fighter = first; fighter < end; fighter++)
         {
-            if (app.btl_chr_area[fighter] < 0 || BtlChrObjIdxGet(app, fighter) < 0 || app.btl_chr_hp_write[fighter] < 1 && !IsBtlPlayer(app, fighter))
+            if (!CanBePointedAt(app, fighter))
                 continue;
             if (fighter == face)
                 return face;
@@ -94,6 +99,9 @@ public partial class gameSystem
         }
         return found;
     }
+
+    bool CanBePointedAt(GameLib app, int fighter)
+        => app.btl_chr_area[fighter] >= 0 && BtlChrObjIdxGet(app, fighter) >= 0 && (app.btl_chr_hp_write[fighter] >= 1 || IsBtlPlayer(app, fighter));
 
     /// <summary>The measures of members are for numbers and effects, and much smaller than they are seen. Who is down lies low: who wants to raise him need not hit him exactly.</summary>
     (float Middle, float Bottom, float Width, float Height) PlaceToPointAt(GameLib app, int fighter)
@@ -111,11 +119,12 @@ public partial class gameSystem
         return (middle, feet, Slender * unit, Tall * unit);
     }
 
-    /// <summary>The aim goes to what the mouse has just come to: a cell of the panel, or a figure.</summary>
+    /// <summary>The aim goes to what the mouse has just come to: a cell of the panel, a figure, or the ground beside one. So what is marked is what a click strikes.</summary>
     void AimWithMouse(GameLib app, int firstKey, int firstArea)
     {
         var area = pointedKey >= firstKey && pointedKey < firstKey + GameLib.BattleSide ? pointedKey - firstKey + firstArea
             : PointedFighter is >= 0 and var fighter && fighter >= app.btl_ply_max == firstArea > 0 ? FirstCellOf(BtlAtkRangeTyepGet(app), app.btl_chr_area[fighter])
+            : firstArea > 0 && areaBesideMouse >= 0 ? FirstCellOf(BtlAtkRangeTyepGet(app), areaBesideMouse)
             : -1;
         if (area == areaUnderMouse)
             return;

@@ -20,16 +20,38 @@ public partial class gameSystem
             return get_sc_key_idx(onPanel) - (side == AimKey.Enemies ? AimKey.EnemiesBefore : 0);
         if ((app.joyOldOffTrg & (outside | 1L << KeyOfScreen)) == 0 || IsOnPanel(last_tap_x, last_tap_y))
             return -1;
-        var area = FighterAt(app, last_tap_x, last_tap_y) is >= 0 and var fighter ? app.btl_chr_area[fighter] : AreaNearTap(app, side == AimKey.Enemies);
+        var area = FighterAt(app, last_tap_x, last_tap_y) is >= 0 and var fighter ? app.btl_chr_area[fighter] : AreaNear(app, last_tap_x, last_tap_y, side == AimKey.Enemies);
         return area < 0 ? -1 : FirstCellOf(BtlAtkRangeTyepGet(app), area);
     }
 
-    /// <summary>Who taps bare ground means nobody.</summary>
-    static int AreaNearTap(GameLib app, bool isAtEnemies)
+    /// <summary>Who points right beside an enemy means him, and not the area of the ground there. Who points at bare ground means nobody.</summary>
+    int AreaNear(GameLib app, int x, int y, bool isAtEnemies)
     {
         const int Near = 60;
-        return isAtEnemies ? NearestToTap(app.btlEmyTapPosData, app.btlEmyTapAreaData, app.btlEmyTapAreaDataMax, -1, Near)
-            : NearestToTap(app.btlChrTapPosData, app.btlChrTapAreaData, app.btlChrTapAreaDataMax, -1, Near);
+        if (!isAtEnemies)
+            return Nearest(app.btlChrTapPosData, app.btlChrTapAreaData, app.btlChrTapAreaDataMax, new(x, y), -1, Near);
+        return EnemyBeside(app, x, y) is >= 0 and var enemy ? app.btl_chr_area[enemy]
+            : Nearest(app.btlEmyTapPosData, app.btlEmyTapAreaData, app.btlEmyTapAreaDataMax, new(x, y), -1, Near);
+    }
+
+    /// <summary>The nearest one. Those who are aimed at count as half as far away; -1 for none.</summary>
+    int EnemyBeside(GameLib app, int x, int y)
+    {
+        const float Beside = 30;
+        var (found, least) = (-1, Beside);
+        var aimed = app.btl_tag_set_tbl.AsSpan(0, app.tag_set_idx_max);
+        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+        {
+            if (!CanBePointedAt(app, enemy))
+                continue;
+            var (middle, bottom, width, height) = PlaceToPointAt(app, enemy);
+            var distance = new Vector2(Math.Max(Math.Abs(x - middle) - width / 2, 0), Math.Max(Math.Max(y - bottom, bottom - height - y), 0)).Length();
+            if (aimed.Contains((short)enemy))
+                distance /= 2;
+            if (distance < least)
+                (found, least) = (enemy, distance);
+        }
+        return found;
     }
 
     /// <summary>True when the tap decides: a click does always, a finger on the same area again, or anywhere when there is only one aim.</summary>
@@ -70,16 +92,16 @@ public partial class gameSystem
     }
 
     /// <summary>The party's area nearest to the last tap.</summary>
-    public int GetTapNearChrArea(GameLib app) => NearestToTap(app.btlChrTapPosData, app.btlChrTapAreaData, app.btlChrTapAreaDataMax, 0);
+    public int GetTapNearChrArea(GameLib app) => Nearest(app.btlChrTapPosData, app.btlChrTapAreaData, app.btlChrTapAreaDataMax, new(last_tap_x, last_tap_y), 0);
 
     /// <summary>The enemies' area nearest to it.</summary>
-    public int GetTapNearEmyArea(GameLib app) => NearestToTap(app.btlEmyTapPosData, app.btlEmyTapAreaData, app.btlEmyTapAreaDataMax, GameLib.BattleSide);
+    public int GetTapNearEmyArea(GameLib app) => Nearest(app.btlEmyTapPosData, app.btlEmyTapAreaData, app.btlEmyTapAreaDataMax, new(last_tap_x, last_tap_y), GameLib.BattleSide);
 
-    static int NearestToTap(Vector2[] points, int[] areas, int count, int otherwise, float furthest = 999)
+    static int Nearest(Vector2[] points, int[] areas, int count, Vector2 place, int otherwise, float furthest = 999)
     {
         var (nearest, least) = (otherwise, furthest);
         for (var i = 0; i < count; i++)
-            if (Vector2.Distance(points[i], new(last_tap_x, last_tap_y)) is var distance && distance < least)
+            if (Vector2.Distance(points[i], place) is var distance && distance < least)
                 (nearest, least) = (areas[i], distance);
         return nearest;
     }

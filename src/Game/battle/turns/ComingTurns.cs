@@ -30,12 +30,12 @@ public partial class gameSystem
         var furthest = 0f;
         while (waiting.Length > 0)
         {
-            if (TicksToNext(waiting, counters, steps) is > 0 and var ticks)
-                foreach (var fighter in waiting)
-                    counters[fighter] = Math.Max(counters[fighter] - ticks * steps[fighter], 0);
             // Whoever acts is the first already
             if (found > 0 || !app.act_chr_flg)
+            {
+                RunToNext(app, waiting, counters, steps);
                 SortByCounters(app, waiting, counters);
+            }
             var next = waiting[0];
             furthest = placesOnStrip[next] = Math.Max(furthest, PlaceOnStrip(app, next, steps[next]));
             coming[found++] = next;
@@ -44,12 +44,18 @@ public partial class gameSystem
         return coming;
     }
 
-    static int TicksToNext(ReadOnlySpan<short> waiting, ReadOnlySpan<int> counters, ReadOnlySpan<int> steps)
+    static void RunToNext(GameLib app, ReadOnlySpan<short> waiting, Span<int> counters, ReadOnlySpan<int> steps)
     {
-        var least = int.MaxValue;
+        Span<int> least = stackalloc int[GameLib.Battlers];
+        var ticks = int.MaxValue;
         foreach (var fighter in waiting)
-            least = Math.Min(least, (Math.Max(counters[fighter], 0) + steps[fighter] - 1) / steps[fighter]);
-        return least;
+            if (LeavesTimeToAnswer(app, fighter, waiting))
+                least[fighter] = NotYet;
+            else
+                ticks = Math.Min(ticks, (Math.Max(counters[fighter], 0) + steps[fighter] - 1) / steps[fighter]);
+        foreach (var fighter in waiting)
+            if (ticks > 0 || least[fighter] > 0)
+                counters[fighter] = Math.Max(counters[fighter] - ticks * steps[fighter], least[fighter]);
     }
 
     /// <summary>All faces slide equally fast. The strip ends at a turn of average length.</summary>

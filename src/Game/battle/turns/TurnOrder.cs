@@ -177,10 +177,13 @@ public partial class gameSystem
     public void BtlActQueCtrl(GameLib app, bool isTurnEnd, bool isOrderCheck)
     {
         const int MostTicks = 201;
-        if ((!isTurnEnd && !isOrderCheck) || BtlActiveTurnChrChk(app, isOrderCheck))
+        if (!isTurnEnd && !isOrderCheck)
             return;
         // Nothing but the counters changes meanwhile
-        Span<int> steps = stackalloc int[GameLib.Battlers];
+        Span<int> steps = stackalloc int[GameLib.Battlers], least = stackalloc int[GameLib.Battlers];
+        LeaveTimeToAnswer(app, least);
+        if (BtlActiveTurnChrChk(app, isOrderCheck))
+            return;
         for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
             steps[fighter] = app.btl_chr_hp[fighter] > 0 ? StepOfCounter(app, fighter) : 0;
         var ticks = IsBtlEffectDrawOk(app) && !isOrderCheck ? 1 : MostTicks;
@@ -188,7 +191,7 @@ public partial class gameSystem
         {
             for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
                 if (app.btl_chr_hp[fighter] > 0)
-                    app.btl_act_que_time_cnt[fighter] = Math.Max(app.btl_act_que_time_cnt[fighter] - steps[fighter], 0);
+                    app.btl_act_que_time_cnt[fighter] = Math.Max(app.btl_act_que_time_cnt[fighter] - steps[fighter], least[fighter]);
             if (BtlActiveTurnChrChk(app, isOrderCheck))
                 return;
         }
@@ -218,6 +221,7 @@ public partial class gameSystem
         if (app.IsInitTurnSet)
             return true;
         var next = app.btl_act_que_tbl[0];
+        app.lastTurn[next] = ++app.turnsBegun;
         app.btl_chr_flg[next] &= ~BtlFlg.Quickened;
         // Its passive skills come back in this turn, and one of them gives two actions
         if (GetBtlRemainingStatusCounter(app, next, BtlCounter.NoPassives) == 1 && BtlPassiveTrunFlag(app, next, PassiveEffect.ActsTwice))

@@ -8,10 +8,25 @@ public partial class gameSystem
     void SetOutForTap(GameLib app, int x, int y, int goalX, int goalY)
     {
         NoteCrossing(app, ref goalX, ref goalY);
+        (goalX, goalY) = MiddleOfWhatIsSteppedOn(app, goalX, goalY);
         NoteWhatIsMeant(goalX, goalY);
         SetOut(app, x, y, goalX, goalY);
         rim = app.ply_next_talk_id == TapTarget.Nothing && LevelAt(app, x, y) != LevelAt(app, goalX, goalY) ? (goalX, goalY) : null;
         (interruptedWay, wentOnFrom) = (null, (-1, -1));
+    }
+
+    /// <summary>Who clicks on a great shell or a stone wants to stand on it, and not at its edge, where one can't see that he does.</summary>
+    (int X, int Y) MiddleOfWhatIsSteppedOn(GameLib app, int x, int y)
+    {
+        for (var i = 2; i < app.eveChrCnt; i++)
+        {
+            int left = app.gchr_x[i], top = app.gchr_y[i], width = app.gchr_atr_size_x[i], height = app.gchr_atr_size_y[i];
+            if (app.gchr_spc_type[i] != AnswerKind.SteppedOnPurpose || !IsSteppedOnUnwillingly(app, i) || !Contains(x, y, left, top, width, height))
+                continue;
+            var middle = (X: left + (width - GameLib.CellSize) / 2, Y: top + (height - GameLib.CellSize) / 2);
+            return IsWalkable(app, middle.X, middle.Y) && IsWalkable(app, middle.X + GameLib.CellSize - 1, middle.Y + GameLib.CellSize - 1) ? middle : (x, y);
+        }
+        return (x, y);
     }
 
     void SetOut(GameLib app, int x, int y, int goalX, int goalY)

@@ -56,6 +56,37 @@ public sealed class MessageChoiceTests : IDisposable
         Assert.Equal(1, Chosen());
     }
 
+    /// <summary>The page before was clicked where the second answer is now. A click beside all answers chooses none, either.</summary>
+    [Fact]
+    public void Only_a_click_on_an_answer_that_one_could_read_chooses()
+    {
+        const int SecondRowY = 280, WindowY = 560;
+        using var story = new StoryStage("""
+            scene 道 when story1 = 0
+                story1 becomes 1
+                農夫: 「道は三つ。」
+                choice 農夫: 「どれにする？」
+                    「上」
+                        農夫: 「上だね。」
+                    「右」
+                        農夫: 「右だね。」
+                    「下」
+                        農夫: 「下だね。」
+            """);
+        var (game, app) = (story.Game, story.App);
+        game.StepUntil(() => app.scr_msg_wait == MsgWait.Key, 200);
+        game.Step(60);
+        game.Click(500, SecondRowY);
+        game.StepUntil(() => app.scr_msg_wait == MsgWait.Choice && app.uin_cnt == 6, 60);
+        game.Click(500, SecondRowY);
+        game.Step(40);
+        game.Click(500, WindowY);
+        game.Step(40);
+        Assert.Equal(MsgWait.Choice, app.scr_msg_wait);
+        game.Click(500, SecondRowY);
+        game.StepUntil("右だね", 60);
+    }
+
     [Fact]
     public void Cancelling_takes_the_option_that_the_text_names()
     {

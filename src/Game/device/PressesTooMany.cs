@@ -160,11 +160,21 @@ public partial class gameSystem
     /// <summary>The step from which on a press pays, and from which on a click does so that comes where the last one was.</summary>
     int pressPaysFrom, clickPaysFrom;
 
+    /// <summary>The step in which the last choice came up.</summary>
+    int askedAt = Never;
+
     /// <summary>A choice comes up, perhaps below a hand that was still leading through the talk.</summary>
     void NoteChoice(GameLib app)
     {
         const int Forgotten = 240; // a hand that rests for so long no longer clicks its way through a talk
-        (pressPaysFrom, clickPaysFrom) = (app.sysTim + OneTooMany, app.sysTim + Forgotten);
+        (pressPaysFrom, clickPaysFrom, askedAt) = (app.sysTim + OneTooMany, app.sysTim + Forgotten, app.sysTim);
+    }
+
+    /// <summary>Nobody has read the answer that has just appeared below his click: that was meant for the page before.</summary>
+    bool IsClickForPageBefore(GameLib app)
+    {
+        const int Unread = 8;
+        return IsRecent(app, askedAt, isClickWhereLastOneWas ? OneTooManyOfConfirm : Unread);
     }
 
     /// <summary>

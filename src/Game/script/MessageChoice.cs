@@ -61,7 +61,7 @@ public partial class gameSystem
 
     bool TakeTappedOption(GameLib app, int options)
     {
-        if ((app.joy & Keys.Directions) != 0)
+        if ((app.joy & Keys.Directions) != 0 || IsClickForPageBefore(app))
             return false;
         for (var option = 0; option < Math.Min(options, key_def_tbl.Length); option++)
         {

@@ -10,6 +10,7 @@ public class KengulTests
         way.BeginAt("kengul", 2, 80);
         Assert.Empty(way.OutOfReach());
         StoryRoad.Kengul(way);
+        Assert.Empty(way.OutOfReach()); // whoever has gone home from his gate stands in nobody's way
         way.OpenBoxesNearby();
         way.TalkTo("ゆずるお父さん", "いえ、どうぞ", "じゃあ、お先に");
         way.GoTo("world");

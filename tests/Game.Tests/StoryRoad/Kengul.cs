@@ -10,9 +10,13 @@ static partial class StoryRoad
         way.TalkTo("食堂の門番", "こらえる", "もう少し", "今だ");
         way.TalkTo("闘技場の受付");
         way.StepOn("sand-entry");
-        way.TalkTo("闘技場の受付");
-        for (var member = 0; member < 4; member++) // there was water before the second round
-            Assert.Equal((10, way.Game.Core.chr_para_get(way.App, member, ParaValue.MaxMp)), (way.App.mem_hensu_btl[Hensu.Charge + member], way.App.mem_hensu_btl[Hensu.Mp + member]));
+        Assert.Equal(100, way.Act2); // two fights, and the stamps for them at the counter below
+        for (var member = 0; member < 4; member++) // there was water before the second round, in which some may have risen a level
+        {
+            Assert.Equal(10, way.App.mem_hensu_btl[Hensu.Charge + member]);
+            var most = way.Game.Core.chr_para_get(way.App, member, ParaValue.MaxMp);
+            Assert.InRange(way.App.mem_hensu_btl[Hensu.Mp + member], most * 9 / 10, most);
+        }
         way.TalkTo("古い灯", "ひと休み", "行く");
         way.TalkTo("ガルガ");
         Assert.Equal(("kengul", 120), (way.Map, way.Act2));

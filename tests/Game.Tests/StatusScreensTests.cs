@@ -1,6 +1,8 @@
 using DollSystem;
 using RoREZ;
 using RoREZ.Config;
+using RoREZ.Parts;
+using RoREZ.Utility;
 using Valtena.Engine;
 using Valtena.Engine.Ui;
 
@@ -199,6 +201,25 @@ public class StatusScreensTests
         Assert.Equal("アルト2", game.Core.get_chr_name(game.App, 0));
         player.Do("back");
         Assert.Equal(("アルト", "アルト"), (game.Core.get_chr_name(game.App, 0), Shown(EPrefab.Menu04_Status_00, "cha_odaimoku/TEXT1")));
+    }
+
+    /// <summary>On the card a laugh is a piece laid over the bust, which must lie where the drawing has the face.</summary>
+    [Fact]
+    public void Everybody_laughs_with_the_face_in_its_place()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        new MenuHands(stage.Game, Hand.Keys).OpenStatus();
+        var card = UiMapper.Of(Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu04_Status_00))!.Object);
+        for (var member = 0; member < 6; member++)
+        {
+            var sheet = UtilityStatusBup.GetUseBupName(member, 0);
+            UiPattern.LoadTexture(sheet);
+            Rect page = card.Get<UiRect>($"cha_bup/cha{member}/bup").OnCanvas, face = card.Get<UiRect>($"cha_bup/cha{member}/bup/face_position").OnCanvas;
+            var (body, laugh) = (UiPattern.GetSprite(sheet, 0)!.Cut, UiPattern.GetSprite(sheet, 54)!.Cut);
+            var place = stage.Core.face_pos_tbl[member];
+            Assert.Equal((body.Width, body.Height, place[0], place[1], laugh.Width, laugh.Height),
+                (page.Width, page.Height, face.X - page.X, page.Bottom - face.Bottom, face.Width, face.Height));
+        }
     }
 
     [Fact]

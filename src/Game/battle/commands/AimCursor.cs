@@ -13,7 +13,11 @@ public partial class gameSystem
         int start = Math.Max(app.area_check - GameLib.BattleSide, 0), cell = start;
         var step = (app.joyCnt & (SkillRange.IsByRows(range) ? Keys.Down | Keys.Right : Keys.Up | Keys.Right)) != 0 ? -1 : 1;
         if (IsAimedAtOne(app))
+        {
             cell = NextFighter(app, GameLib.BattleSide + start, app.joyCnt) - GameLib.BattleSide;
+            if (cell == start)
+                return;
+        }
         else
             do
                 cell = NextCell(cell, app.joyCnt, isAttack ? 0 : range, step, Rows);
@@ -22,25 +26,35 @@ public partial class gameSystem
         ShowMovedAim(app, range);
     }
 
-    /// <summary>The area of the nearest fighter in a direction, as the panel shows them; when there is none, the furthest one on the other side.</summary>
+    /// <summary>The area of the nearest fighter whom the player sees in a direction. From the end of a line the cursor goes to its other end.</summary>
     int NextFighter(GameLib app, int area, long keys)
     {
-        const int Aside = 2, FromOtherSide = 100, Furthest = 3;
-        var isAtEnemies = area >= GameLib.BattleSide;
-        var (found, least, here) = (area, int.MaxValue, FighterOn(app, area));
-        for (int fighter = isAtEnemies ? app.btl_ply_max : 0; fighter < (isAtEnemies ? app.btl_chr_max : app.btl_ply_max); fighter++)
-        {
-            if (fighter == here || app.btl_chr_area[fighter] < 0 || app.btl_chr_hp[fighter] < 1 && !IsBtlPlayer(app, fighter))
-                continue;
-            int other = app.btl_chr_area[fighter], right = other / BtlRow.Width - area / BtlRow.Width, down = other % BtlRow.Width - area % BtlRow.Width;
-            if (isAtEnemies)
-                right = -right; // their front row is the right one
-            var (along, across) = (keys & Keys.Right) != 0 ? (right, down) : (keys & Keys.Left) != 0 ? (-right, down) : (keys & Keys.Down) != 0 ? (down, right) : (-down, right);
-            var way = Aside * Math.Abs(across) + (along > 0 ? along : FromOtherSide + Furthest * along);
-            if (way < least)
-                (found, least) = (other, way);
-        }
+        const int FromOtherSide = 100;
+        var (found, least, here, side) = (area, int.MaxValue, FighterOn(app, area), area - area % GameLib.BattleSide);
+        for (var from = side; from < side + GameLib.BattleSide; from++)
+            for (var to = side; to < side + GameLib.BattleSide; to++)
+            {
+                var isOwn = from == area || (here >= 0 && FighterOn(app, from) == here); // large ones fill several areas
+                if (!isOwn || FighterOn(app, to) is not (>= 0 and var other) || other == here || (app.btl_chr_hp[other] < 1 && !IsBtlPlayer(app, other)))
+                    continue;
+                var (ahead, aside) = Way(from, to, keys);
+                var isSeenThere = ahead > 0 && (aside < ahead || (aside == ahead && (keys & (Keys.Left | Keys.Right)) != 0)); // rows lie further apart than columns
+                var way = isSeenThere ? ahead * ahead + aside * aside : ahead < 0 && aside == 0 ? FromOtherSide + ahead : int.MaxValue;
+                if (way < least)
+                    (found, least) = (app.btl_chr_area[other], way);
+            }
         return found;
+    }
+
+    /// <summary>How far another area lies ahead in a direction, and how far aside. The enemies' front row is the right one, the party's the left one.</summary>
+    static (int Ahead, int Aside) Way(int from, int to, long keys)
+    {
+        int right = to / BtlRow.Width - from / BtlRow.Width, down = to % BtlRow.Width - from % BtlRow.Width;
+        if (from >= GameLib.BattleSide)
+            right = -right;
+        return (keys & (Keys.Left | Keys.Right)) != 0
+            ? ((keys & Keys.Right) != 0 ? right : -right, Math.Abs(down))
+            : ((keys & Keys.Down) != 0 ? down : -down, Math.Abs(right));
     }
 
     /// <summary>The cursor goes on until it finds somebody; only who is called can come to an empty area.</summary>
@@ -55,7 +69,8 @@ public partial class gameSystem
         {
             app.area_check = (sbyte)NextFighter(app, start, app.joyCnt);
             BtlTargetCursorCtrl(app);
-            ShowMovedAim(app, range);
+            if (app.area_check != start)
+                ShowMovedAim(app, range);
             return;
         }
         var step = (app.joyCnt & (Keys.Up | Keys.Left)) != 0 ? -1 : 1;

@@ -179,7 +179,16 @@ public sealed class Menu02_skill_View : SkillListScreenView
         if (m_InfoSkill.IsBtlSkillUse(SelectSkillId))
             m_InfoSkill.UseInBattle(SelectSkillId);
         else
-            Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, m_InfoSkill.GetSkillUseErrorMessage());
+            TellWhyNot();
+    }
+
+    void TellWhyNot() => Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, m_InfoSkill.GetSkillUseErrorMessage());
+
+    /// <summary>The list has opened instead, on the skill that the player wanted again.</summary>
+    public void TellWhyNotRepeated()
+    {
+        if (SelectSkillId >= 0 && !m_InfoSkill.IsBtlSkillUse(SelectSkillId))
+            TellWhyNot();
     }
 
     // Learning
@@ -265,10 +274,12 @@ public sealed class Menu02_skill_Controller : ScreenController<Menu02_skill_View
     protected override void Opened()
     {
         var (core, app) = (Glb.Wk.game_system, Glb.Wk.game_system.gameLibWork);
-        if (m_View.IsBattle && m_View.m_SkillTyp == ESkillType.MenuUnique && Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_BREAK, m_View.SelectedCharId))
+        if ((m_View.IsBattle && m_View.m_SkillTyp == ESkillType.MenuUnique && Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_BREAK, m_View.SelectedCharId))
+            || (core.MayTeach(app) && (Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_BTMG, -1) || Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_KOUCHOKU, -1))))
             core.CountLesson(app);
-        else if (core.MayTeach(app) && (Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_BTMG, -1) || Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_KOUCHOKU, -1)))
-            core.CountLesson(app);
+        else if (m_View.IsBattle && app.SemiAutoFlg)
+            m_View.TellWhyNotRepeated();
+        app.SemiAutoFlg = false; // from now on it is a choice as any other
     }
 
     protected override void Step()

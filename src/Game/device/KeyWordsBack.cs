@@ -62,7 +62,7 @@ public partial class gameSystem
         if (IsFarewell(app) || (IsPageShown(app) && (mode == 1 || IsKeyPad(app) || !GKEY.fingersInUse)))
             return Keys.Back;
         if (app.scr_flg[Flg.NoSkip] != 0 && !CanLeaveChoice(app))
-            return 0;
+            return IsTextStanding(app) ? Keys.Back : 0;
         if (mode == 0 && app.c_menu_return[1] == 12 && !CanLeaveChoice(app))
             return Keys.Second;
         if (scr_skip_chk(app) && app.scr_msg_skip_disp_wait == 0)
@@ -108,7 +108,7 @@ public partial class gameSystem
     }
 
     /// <summary>There is a question to back out of, or a page to leave.</summary>
-    bool CanLeaveTalk(GameLib app) => CanLeaveChoice(app) || IsFarewell(app) || IsPageShown(app);
+    bool CanLeaveTalk(GameLib app) => CanLeaveChoice(app) || IsFarewell(app) || IsTextStanding(app);
 
     long BackKeyAtBattleEnd(GameLib app)
     {

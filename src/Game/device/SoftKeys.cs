@@ -241,7 +241,7 @@ public partial class gameSystem
             {
                 case TouchEvent.Press:
                     var key = touch_posi_key_chk(x, y);
-                    if (!IsButtonTooMany(gameLibWork, key) && secondClick.MayPress(key, new(x, y), Runtime.Current.Clock.Frame))
+                    if (!IsButtonTooMany(gameLibWork, key) && (IsClickBetweenPages(gameLibWork, key) || secondClick.MayPress(key, new(x, y), Runtime.Current.Clock.Frame)))
                         sys_key_button_on(x, y, 1, touch);
                     break;
                 case TouchEvent.Move:

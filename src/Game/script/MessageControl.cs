@@ -9,9 +9,6 @@ file static class MessageControl
 
     /// <summary>Frames before the switch of the speed works again.</summary>
     public const int SpeedSwitchWait = 15;
-
-    /// <summary>Frames for which a page that nobody skips takes no key: long enough to read a short line.</summary>
-    public const int FirstLook = 90;
 }
 
 /// <summary>The open message from frame to frame: typing, waiting, turning the page.</summary>
@@ -219,8 +216,10 @@ public partial class gameSystem
 
     void StepPage(GameLib app, bool hasRead)
     {
-        if (hasRead && app.scr_flg[Flg.NoSkip] != 0)
-            app.msgSendWait = MessageControl.FirstLook;
+        if (hasRead)
+            BeginLook(app);
+        else
+            NoteEarlyPress(app);
         if (app.mov_next_flg)
         {
             HurryMoves(app);
@@ -230,12 +229,11 @@ public partial class gameSystem
         var isConfirmed = false;
         if (!hasRead && !isEffectRunning && !IsEffectAwaited(app))
         {
-            if (app.msgSendWait > 0)
-                app.msgSendWait--;
+            StepLook(app);
             var isLeft = (IsFarewell(app) || IsPageShown(app)) && (app.joyTrg & Keys.Back) != 0;
             if (isLeft)
                 pageLeftAt = app.sysTim;
-            isConfirmed = (IsScrMsgSelect(app) || isLeft) && IsConfirmForPage(app);
+            isConfirmed = ((IsScrMsgSelect(app) || isLeft) && IsConfirmForPage(app)) || IsTurnDue(app);
         }
         if (isConfirmed)
             Confirm(app);

@@ -126,9 +126,7 @@ public partial class gameSystem
     void DrawPageEnd(GameLib app)
     {
         const int Arrow = 141;
-        var isEffectRunning = app.efe_draw_flg != 0 && (app.efe_draw_flg & Efe.IsOver) == 0;
-        if (app.scr_msg_wait != MsgWait.Key || app.scr_hensu[Hensu.MenuOpen] != 0 || isEffectRunning || app.mov_next_flg || app.msg_null_flg != 0
-            || app.scr_msg_put_cnt < app.scr_msg_cnt_max)
+        if (app.scr_hensu[Hensu.MenuOpen] != 0 || !AsksForNextPage(app))
             return;
         if (app.scr_tbox_msg_flg != 0)
             draw_ptn_subF(app, Arrow, 825, 354 + app.curMov, 100, 100, 0);
@@ -145,6 +143,8 @@ public partial class gameSystem
             return;
         if (app.scr_msg_draw_chk == 1)
         {
+            if (!scr_name_draw_chk(app))
+                (app.name_win_chg, app.now_scr_msg[0]) = (NoName, ""); // the last speaker's, who doesn't say this
             Array.Copy(app.now_scr_msg, app.save_now_scr_msg, app.now_scr_msg.Length);
             msg_rireki_set(app);
         }

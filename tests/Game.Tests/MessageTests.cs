@@ -143,14 +143,16 @@ public sealed class MessageTests : IDisposable
         Assert.Equal((150, "0", "149"), (log.Count, log[0], log[^1]));
     }
 
-    /// <summary>Who asks and what, but not the options.</summary>
+    /// <summary>Who asks and what, but not the options. What nobody says stands apart, and then the speaker is named again.</summary>
     [Fact]
-    public void The_log_has_the_questions()
+    public void The_log_tells_who_says_and_asks_what()
     {
         using var story = new StoryStage("""
             scene 朝 when story1 = 0
                 story1 becomes 1
                 アルト: 「朝だ。」
+                「鳥が鳴いた。」
+                アルト: 「腹がへった。」
                 choice レイナ: 「パンとスープ、どっち？」
                     「パン」
                         レイナ: 「はい。」
@@ -161,7 +163,7 @@ public sealed class MessageTests : IDisposable
         story.ReadUntil("どっち");
         story.Answer(1);
         story.ReadOn();
-        Assert.Equal(["●アルト", "朝だ。", "●レイナ", "パンとスープ、どっち？", "あついよ。"], story.Core.GetRirekiText(story.App));
+        Assert.Equal(["●アルト", "朝だ。", "", "鳥が鳴いた。", "●アルト", "腹がへった。", "●レイナ", "パンとスープ、どっち？", "あついよ。"], story.Core.GetRirekiText(story.App));
     }
 
     [Fact]

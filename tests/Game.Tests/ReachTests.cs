@@ -26,4 +26,22 @@ public class ReachTests
         game.StepUntil(() => game.App.scr_msg_wait != 0, 60);
         Assert.Equal(thing, game.Variables[Hensu.EventCharacter]);
     }
+
+    /// <summary>A flower that is drawn more than two cells wide: two cells beside it, and a step above.</summary>
+    [Theory]
+    [InlineData(-2 * Cell, 0, Direction.Right)]
+    [InlineData(-2 * Cell, -Cell, Direction.Right)]
+    [InlineData(0, -2 * Cell, Direction.Down)]
+    public void Whoever_is_drawn_large_answers_along_his_whole_picture(int x, int y, int looks)
+    {
+        using var game = new GameDriver();
+        game.GoTo("orchid:orchide");
+        game.Step(60);
+        var flower = Enumerable.Range(2, GameLib.MapCharacters - 2).First(i => game.App.gchr_scaleW[i] > 2 && game.Core.rinsetu_chk(game.App, i, 2 * Cell) != 0);
+        game.Core.gctrl_chara_worp(game.App, 0, game.App.gchr_x[flower] + x, game.App.gchr_y[flower] + y, looks);
+        game.Step(10);
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.App.scr_msg_wait != 0, 60);
+        Assert.Equal(flower, game.Variables[Hensu.EventCharacter]);
+    }
 }

@@ -32,6 +32,12 @@ public partial class gameSystem
         }
     }
 
+    /// <summary>The box that a press opens now; -1 for none. The next step looks anew.</summary>
+    int closedBoxAhead = -1;
+
+    static bool IsClosedBox(GameLib app, int num)
+        => num is >= 0 and < GameLib.MapCharacters && app.gchr_char_type[num] == ChrKind.Box && (app.gchr_flg[num] & ChrFlg.BoxIsOpen) == 0;
+
     /// <summary>The sign over somebody, -1 for none.</summary>
     public int check_up_ptn(GameLib app, int chr_num)
     {
@@ -45,8 +51,8 @@ public partial class gameSystem
             if (app.fuki_disp_cancel_wait == 0)
                 ofEvent = 0;
         }
-        var canBeSpokenTo = chr_num == gchr_rinsetu_idx && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0;
-        return canBeSpokenTo ? 1 : app.gchr_fuk[chr_num] != -1 ? app.gchr_fuk[chr_num] : ofEvent != 0 ? ofEvent : -1;
+        var answers = chr_num == (closedBoxAhead != -1 ? closedBoxAhead : gchr_rinsetu_idx) && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0;
+        return answers ? 1 : app.gchr_fuk[chr_num] != -1 ? app.gchr_fuk[chr_num] : ofEvent != 0 ? ofEvent : -1;
     }
 
     public void fukidasi_draw(GameLib app)
@@ -60,6 +66,7 @@ public partial class gameSystem
             if ((app.gchr_flg[i] & ChrFlg.Balloon) != 0 && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0)
                 DrawTalkSign(app, i, PlaceOf(app, i));
         }
+        closedBoxAhead = -1;
     }
 
     /// <summary>Where somebody stands on the screen.</summary>

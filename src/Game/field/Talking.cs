@@ -222,7 +222,7 @@ public partial class gameSystem
 
     /// <summary>
     /// Somebody, or any part of a thing, is beside the leader. Steps are half cells: whom he faces he also reaches with half a cell between
-    /// them, or standing half a cell aside.
+    /// them, or standing half a cell aside. Who is drawn two cells wide or wider he reaches from where the picture ends.
     /// </summary>
     static bool IsWithinReach(GameLib app, int who)
     {
@@ -234,6 +234,9 @@ public partial class gameSystem
             return true;
         if (HasTapTarget(app))
             return false; // a click leads right up to him
+        var beyondCell = (int)(Math.Max(app.gchr_scaleW[who] - 1, 0) * Half);
+        if (beyondCell >= Half && !HasNoPicture(app.gchr_image_num[who]))
+            (x, y) = (x - Math.Clamp(x, -beyondCell, beyondCell), y - Math.Clamp(y, 0, beyondCell)); // he rises from the lower edge of his cell
         var (ahead, aside) = (app.gchr_muki[app.plyIdx] & 3) switch
         {
             Direction.Right => (x, y),

@@ -39,6 +39,56 @@ public class BalanceTests
         Assert.InRange(fights.Average(static fight => fight.Attacks.HpLost) / fights.Average(static fight => fight.Thinks.HpLost), 1.15, 4);
     }
 
+    /// <summary>Who meets one group too many isn't suddenly too strong for all that follows. One of them can be a giant, which brings more.</summary>
+    [Fact]
+    public void An_ordinary_fight_of_the_third_act_brings_half_a_level_and_never_more_than_one()
+    {
+        const int Battles = 8;
+        const double Least = 0.2, Half = 0.52, Whole = 1.02, OfGiant = 3.5;
+        using var hall = new BattleHall();
+        var problems = new List<string>();
+        foreach (var stop in Road.Stops.Where(static stop => stop is { Chapter: 3, Area: >= 0 }))
+            Journey.At(hall, new(stop.Chapter, stop.Value)).Visit(stop, () =>
+            {
+                var game = BattleHall.Copy();
+                double level = BattleHall.Core.GetNextExp(BattleHall.App, BattleHall.App.scr_hensu[Hensu.Level]);
+                foreach (var group in GDATA.GDAT.map_monster_group_tbl[stop.Area].Distinct().Where(static group => group < BtlGroup.FirstFixed))
+                    for (var seed = 1; seed <= Battles; seed++)
+                    {
+                        var shares = ExperienceOfEach(hall, game, group, seed).Select(experience => experience / level).ToArray();
+                        if (shares.Length > 0 && (shares.Sum() is < Least or > Half || shares.Sum() + OfGiant * shares.Max() > Whole))
+                            problems.Add($"{stop.Name}, group {group}: {string.Join(" + ", shares.Select(static share => $"{share:0.00}"))} of a level");
+                    }
+                return 0;
+            });
+        Assert.True(problems.Count == 0, string.Join('\n', problems.Distinct()));
+    }
+
+    /// <summary>Nothing when one of them is more than its kind.</summary>
+    static List<int> ExperienceOfEach(BattleHall hall, BattleHall.SavedGame game, int group, int seed)
+    {
+        const int MostFrames = 20_000;
+        var (app, each, isOver) = (BattleHall.App, new List<int>(), false);
+        hall.Reset(seed, game);
+        hall.Watch = () =>
+        {
+            if (isOver || app.gamPha != Pha.Battle || app.btl_pha != BtlPha.WaitForActor)
+                return;
+            isOver = true;
+            var isUsual = Enumerable.Range(app.btl_ply_max, app.btl_emy_max).All(enemy => (app.btl_chr_flg2[enemy] & (BtlFlg2.Giant | BtlFlg2.Fleet)) == 0);
+            for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+            {
+                var before = app.btl_get_exp;
+                BattleHall.Core.BtlDeathSet(app, enemy, 0, 0);
+                if (isUsual)
+                    each.Add(app.btl_get_exp - before);
+            }
+        };
+        hall.Fight(group, MostFrames);
+        Assert.True(isOver);
+        return each;
+    }
+
     /// <summary>Nobody falls, or nearly, before he could do something about it. After one of the rare surprises it takes bad luck.</summary>
     [Theory]
     [InlineData(false)]

@@ -339,7 +339,10 @@ public partial class gameSystem
         var row = app.monster_dat_tbl[enemy];
         app.btl_chr_vector[idx] = 0;
         if (wasFallen)
+        {
             app.btl_emy_max++;
+            row[EnemyColumn.Experience] = row[EnemyColumn.Gold] = 0; // it has brought them when it fell
+        }
         app.btl_chr_death_turn[enemy] = 0;
         app.btl_emy_zoku[enemy] = (sbyte)row[EnemyColumn.Element];
         if (app.btl_chr_area[idx] < 0)

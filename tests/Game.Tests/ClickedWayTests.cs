@@ -141,6 +141,21 @@ public class ClickedWayTests
         game.StepUntil(() => CellOfLeader(game) == (x, y), 400);
     }
 
+    /// <summary>Horns stand before the only stairs to the terrace above the pond.</summary>
+    [Fact]
+    public void A_click_where_no_way_leads_marks_how_near_one_gets()
+    {
+        using var game = StandingAt("horn:hut:2/120", 20, 38, Direction.Up);
+        game.ClickCell(18, 33);
+        game.Step(250);
+        var nearest = CellOfLeader(game);
+        Assert.Null(game.Core.MarkedGoal(game.App));
+        game.ClickCell(18, 33);
+        game.StepUntil(() => game.Core.MarkedGoal(game.App) == (nearest.X * Cell, nearest.Y * Cell), 20);
+        game.Step(60);
+        Assert.Equal((null, nearest), (game.Core.MarkedGoal(game.App), CellOfLeader(game)));
+    }
+
     /// <summary>A guard sleeps before the gate, with gravel on either side of him.</summary>
     [Theory]
     [InlineData(9, 17)]

@@ -68,6 +68,7 @@ public partial class gameSystem
             GSYS.route_ctrl_init(1);
         }
         KeepClickedWay(app);
+        TellIfOutOfReach(app, x, y);
         ShowTarget(app, mjoy);
     }
 

@@ -13,6 +13,7 @@ public partial class gameSystem
         SetOut(app, x, y, goalX, goalY);
         rim = app.ply_next_talk_id == TapTarget.Nothing && LevelAt(app, x, y) != LevelAt(app, goalX, goalY) ? (goalX, goalY) : null;
         (interruptedWay, wentOnFrom) = (null, (-1, -1));
+        sentFrom = isClicking && app.ply_next_talk_id == TapTarget.Nothing && HasTapTarget(app) ? (x, y) : null;
     }
 
     /// <summary>Who clicks on a great shell or a stone wants to stand on it, and not at its edge, where one can't see that he does.</summary>
@@ -99,6 +100,34 @@ public partial class gameSystem
             return null;
         rim = null;
         return (x, y) != goal && LevelAt(app, x, y) == LevelAt(app, goal.X, goal.Y) ? goal : null;
+    }
+
+    // Out of reach
+
+    /// <summary>Where the leader stood when ground was clicked, as long as he has not left it.</summary>
+    (int X, int Y)? sentFrom;
+
+    /// <summary>The step in which it turned out that he already is as near to what was clicked as he can get.</summary>
+    int nearestAt = Never;
+
+    void TellIfOutOfReach(GameLib app, int x, int y)
+    {
+        if (sentFrom is not { } from || ((x, y) == from && HasTapTarget(app)))
+            return;
+        sentFrom = null;
+        if ((x, y) != from)
+            return;
+        nearestAt = app.sysTim;
+        snd_req_sub(app, Se.Refused, Slb.AudioTable.CH_SE);
+    }
+
+    /// <summary>The mark of the goal: at his feet for a moment, if that is as near as he gets.</summary>
+    public (int X, int Y)? MarkedGoal(GameLib app)
+    {
+        const int Moment = 45;
+        if (IsRecent(app, nearestAt, Moment))
+            return (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
+        return app.ply_next_pos_disp_x < 0 || app.ply_next_pos_disp_y < 0 || app.ply_next_talk_id == TapTarget.OutOfReach ? null : (app.ply_next_pos_disp_x, app.ply_next_pos_disp_y);
     }
 
     // Behind the next wall

@@ -90,12 +90,12 @@ public partial class gameSystem
     void DrawPlaceToWalkTo(GameLib app)
     {
         const int PlaceToWalkTo = 133;
-        if (app.ply_next_pos_disp_x < 0 || app.ply_next_pos_disp_y < 0 || app.ply_next_talk_id == TapTarget.OutOfReach)
+        if (MarkedGoal(app) is not var (x, y))
             return;
         draw_ptn_sub2(
             app, PlaceToWalkTo,
-            app.ply_next_pos_disp_x + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx + 4,
-            app.ply_next_pos_disp_y + app.map_write_ofy - app.scr_y - screen_ofy + 32,
+            x + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx + 4,
+            y + app.map_write_ofy - app.scr_y - screen_ofy + 32,
             100, 100, 0, 40 + (int)(61 * MathF.Sin(toRadians(2 * (app.sysTim % 91)))), 100);
     }
 

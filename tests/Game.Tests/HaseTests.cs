@@ -14,6 +14,9 @@ public class HaseTests
         Assert.Empty(way.OutOfReach());
         way.OpenBoxesNearby();
         way.TalkTo("門番", "やってみる");
+        way.LoseNextGreatFight();
+        way.TalkTo("大きな迷子", "遊んでやる", "またあとで"); // lost, and back on the map one can choose others
+        Assert.Equal(1, way.Defeats);
         way.TalkTo("大きな迷子");
         way.TalkTo("門番");
         way.GoTo("world");

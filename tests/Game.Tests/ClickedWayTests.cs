@@ -117,17 +117,18 @@ public class ClickedWayTests
 
     /// <summary>
     /// Only from the cans above one comes into the octopus' yard: to the floor there, and to the octopus. From the yard to the quay
-    /// right below it stairs would lead, too, a long way round.
+    /// right below it stairs would lead, too, a long way round. From further up one lands on another ledge first.
     /// </summary>
     [Theory]
     [InlineData(20, 16, 19, 20)]
     [InlineData(20, 16, 17, 20)]
     [InlineData(18, 22, 18, 26)]
+    [InlineData(21, 16, 15, 20)]
     public void A_click_below_a_ledge_leads_over_it_where_the_other_way_is_long(int fromX, int fromY, int x, int y)
     {
         using var game = StandingAt("seehund:tins-view:1/130", fromX, fromY, Direction.Down);
         game.ClickCell(x, y);
-        game.StepUntil(() => CellOfLeader(game) == (x, y) || game.App.scr_msg_wait != 0, 200);
+        game.StepUntil(() => CellOfLeader(game) == (x, y) || game.App.scr_msg_wait != 0, 400);
     }
 
     /// <summary>From the quay to the rim of the terrace, and to a can that stands up there.</summary>

@@ -49,7 +49,7 @@ public partial class gameSystem
         ForgetGoalAfterPause(app);
         if (TakeTap(app, out var tappedX, out var tappedY))
             SetOutForTap(app, x, y, tappedX, tappedY);
-        else if (GoalBehindTalk(app) is var (goalX, goalY))
+        else if ((GoalBehindTalk(app) ?? GoalBelowLedge(app)) is var (goalX, goalY))
             SetOut(app, x, y, goalX, goalY);
         else if ((PlaceOfStroller(app) ?? PlaceOfFollowed(app) ?? RimFromAbove(app, x, y)) is var (nowX, nowY))
             SearchRoute(app, x, y, nowX, nowY);

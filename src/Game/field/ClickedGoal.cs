@@ -12,7 +12,7 @@ public partial class gameSystem
         NoteWhatIsMeant(goalX, goalY);
         SetOut(app, x, y, goalX, goalY);
         rim = app.ply_next_talk_id == TapTarget.Nothing && LevelAt(app, x, y) != LevelAt(app, goalX, goalY) ? (goalX, goalY) : null;
-        (interruptedWay, wentOnFrom) = (null, (-1, -1));
+        (interruptedWay, wentOnFrom, goalOfJump) = (null, (-1, -1), null);
         sentFrom = isClicking && app.ply_next_talk_id == TapTarget.Nothing && HasTapTarget(app) ? (x, y) : null;
     }
 
@@ -37,7 +37,7 @@ public partial class gameSystem
         clickedWay = (goalX, goalY, followed, app.sysTim);
     }
 
-    void ForgetGoal() => (followed, rim, interruptedWay, crossing) = (TapTarget.Nothing, null, null, null);
+    void ForgetGoal() => (followed, rim, interruptedWay, crossing, goalOfJump) = (TapTarget.Nothing, null, null, null, null);
 
     /// <summary>A talk, a menu or another map in between ends it, except for a way that a talk has interrupted.</summary>
     void ForgetGoalAfterPause(GameLib app)
@@ -100,6 +100,25 @@ public partial class gameSystem
             return null;
         rim = null;
         return (x, y) != goal && LevelAt(app, x, y) == LevelAt(app, goal.X, goal.Y) ? goal : null;
+    }
+
+    // Below a ledge
+
+    /// <summary>What was clicked, and who, or -1, when the leader jumped down on his way there; the step in which he did.</summary>
+    (int X, int Y, int Who, int At)? goalOfJump;
+
+    void KeepGoalOfJump(GameLib app) => goalOfJump = clickedWay is { } way ? way with { At = app.sysTim } : null;
+
+    /// <summary>He has landed. What was ground from above may be a wall down here, so he looks for the way anew.</summary>
+    (int X, int Y)? GoalBelowLedge(GameLib app)
+    {
+        const int LongestJump = 120;
+        if (goalOfJump is not { } goal || !MaySearch(app) || app.ply_next_pos_wait != 0)
+            return null;
+        goalOfJump = null;
+        if (!IsRecent(app, goal.At, LongestJump))
+            return null;
+        return goal.Who >= 0 && gchr_chk_life(app, goal.Who) ? (app.gchr_x[goal.Who], app.gchr_y[goal.Who]) : (goal.X, goal.Y);
     }
 
     // Out of reach
@@ -169,6 +188,7 @@ public partial class gameSystem
     {
         const int Near = GameLib.CellSize;
         int x = app.gchr_x[app.plyIdx], y = app.gchr_y[app.plyIdx];
+        goalOfJump = null;
         if (clickedWay is { } way)
         {
             var isThere = way.Who >= 0 ? IsWithinReach(app, way.Who) : Math.Abs(way.X - x) <= Near && Math.Abs(way.Y - y) <= Near;

@@ -326,6 +326,7 @@ public partial class gameSystem
         int leader = app.plyIdx;
         if (vec != Direction.Down || app.gchr_muki[leader] != Direction.Down || ply_jump_chk(app, x, y, Direction.Down) <= 0)
             return;
+        KeepGoalOfJump(app);
         app.scr_hensu[Hensu.PlayerStatus] |= PlayerStatus.Jumps;
         app.gchr_flg[leader] |= ChrFlg.Idle;
         if ((app.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.Holds) != 0 && app.ply_act_num >= 0)

@@ -41,8 +41,8 @@ public partial class gameSystem
         return true;
     }
 
-    /// <summary>The player is about to do it for the first time.</summary>
-    static bool IsAboutNow(int chart) => chart is Chart.CHART_BTL_START or Chart.CHART_KANI_SELECT;
+    /// <summary>The player is about to do it for the first time, or sees it and wonders.</summary>
+    static bool IsAboutNow(int chart) => chart is Chart.CHART_BTL_START or Chart.CHART_KANI_SELECT or Chart.EMPTY_DOLL;
 
     /// <summary>What would only be useful to know leaves him a fight without any page in between.</summary>
     static bool HasFoughtInPeace(GameLib app) => Math.Abs(app.scr_hensu[Hensu.BattlesWon] - app.winsAtLesson) >= 2;

@@ -163,7 +163,8 @@ public partial class gameSystem
 
     /// <summary>One page at a time, in the order in which they help.</summary>
     bool TeachesBeforeTurn(GameLib app, int actor)
-        => BtlChartSet(app, Chart.CHART_BTL_START) || BtlChartSet(app, Chart.HEAVY_BLOW) || BtlChartSet(app, Chart.CHART_HENI) || BtlChartSet(app, Chart.HENI_SPOILS)
+        => BtlChartSet(app, Chart.CHART_BTL_START) || BtlChartSet(app, Chart.HEAVY_BLOW) || BtlChartSet(app, Chart.EMPTY_DOLL)
+            || BtlChartSet(app, Chart.CHART_HENI) || BtlChartSet(app, Chart.HENI_SPOILS)
             || (HasChargeForSkill(app, actor) && (BtlChartSet(app, Chart.CHART_BREAK) || BtlChartSet(app, Chart.CHARGE_LASTS)))
             || BtlChartSet(app, Chart.CHART_AUTO_BTL) || BtlChartSet(app, Chart.REPEAT);
 

@@ -1,3 +1,4 @@
+using DollSystem;
 using MENUSTR;
 using RoREZ.Parts;
 using Valtena.Engine;
@@ -14,6 +15,9 @@ public static class Chart
 
     /// <summary>An enemy has shown what it does in its next turn: there is still time for an answer.</summary>
     public const int HEAVY_BLOW = 23;
+
+    /// <summary>A doll's battery is empty. Its owner's turn comes, or the player looks into the main menu.</summary>
+    public const int EMPTY_DOLL = 24;
 
     /// <summary>Second pages of what is told in fights. Each comes by itself, when the first one is known.</summary>
     public const int REPEAT = 14, CHARGE_LASTS = 17, HENI_SPOILS = 20;
@@ -36,9 +40,18 @@ public static class Chart
         CHART_BTMG or CHART_KOUCHOKU => app.battle_flg,
         CHART_HENI or HENI_SPOILS => app.emy_heni_flg,
         HEAVY_BLOW => charaID != -1 && gameSystem.IsBlowAnnounced(app),
+        EMPTY_DOLL => gs.CheckDollEnable(app) && (app.battle_flg ? charaID != -1 && DollCtrl.GetBattery(charaID) == 0 : IsAnyDollEmpty()),
         CHART_KANI_SELECT => app.tap_key_select && app.sys_save[SysByte.TargetMode] == 0 && app.scr_hensu[Hensu.BattlesWon] < OldHand,
         _ => true,
     };
+
+    static bool IsAnyDollEmpty()
+    {
+        for (var place = 0; place < Hensu.PartySlots; place++)
+            if (gs.GetCharaID(app, place) is >= 0 and var character && DollCtrl.GetBattery(character) == 0)
+                return true;
+        return false;
+    }
 
     static bool WasShown(int chart) => gameSystem.sint_bit_get(app, app.scr_hensu, Hensu.Charts, Hensu.ChartsLength, chart + 1) != 0;
 

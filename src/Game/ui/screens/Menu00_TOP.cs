@@ -358,7 +358,8 @@ public sealed class Menu00_TOP_Controller : ControllerBase
         {
             case EPhase.Init when Slide(end: 0):
                 m_Phase = EPhase.Run;
-                Info.Chart.ChartDrawChk(Layer, 0, -1);
+                if (!Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_MENU_TOP, -1))
+                    Info.Chart.ChartDrawChk(Layer, Info.Chart.EMPTY_DOLL, -1);
                 break;
             case EPhase.Run:
                 View.Run();

@@ -157,6 +157,16 @@ public class ClickedWayTests
         Assert.Equal((null, nearest), (game.Core.MarkedGoal(game.App), CellOfLeader(game)));
     }
 
+    /// <summary>A sign on the terrace below, to which no way leads from where one lands.</summary>
+    [Fact]
+    public void Who_can_t_come_to_what_was_clicked_gives_up_soon()
+    {
+        using var game = StandingAt("horn:hut:2/128", 7, 10, Direction.Down);
+        game.Step(60); // the view has come along
+        game.ClickCell(10, 15);
+        game.StepUntil(() => game.App.scr_msg_wait != 0 || (game.Core.MarkedGoal(game.App) == (game.App.gchr_x[0], game.App.gchr_y[0]) && game.App.ply_next_pos_disp_x < 0), 400);
+    }
+
     /// <summary>A guard sleeps before the gate, with gravel on either side of him.</summary>
     [Theory]
     [InlineData(9, 17)]

@@ -52,11 +52,14 @@ public partial class gameSystem
     /// <summary>Who was clicked; where he was when the party last set out for him, and when; the step in which it last thought of it.</summary>
     int followed = TapTarget.Nothing, followedX, followedY, followedSince, followedUntil, followedAt;
 
+    /// <summary>How often the party has set out in vain for who has not moved since.</summary>
+    int triesToReach;
+
     void BeginFollowing(GameLib app)
     {
         const int Patience = 600;
         followed = app.ply_next_talk_id is >= 0 and < GameLib.MapCharacters and var who && (app.gchr_char_type[who] != ChrKind.Pushable || IsLiftable(app, who)) ? who : TapTarget.Nothing;
-        (followedAt, followedSince, followedUntil) = (app.sysTim, app.sysTim, app.sysTim + Patience);
+        (followedAt, followedSince, followedUntil, triesToReach) = (app.sysTim, app.sysTim, app.sysTim + Patience, 0);
         if (followed >= 0)
             (followedX, followedY) = (app.gchr_x[followed], app.gchr_y[followed]);
     }
@@ -74,11 +77,21 @@ public partial class gameSystem
     /// <summary>The way has ended where he was, and he is elsewhere by now.</summary>
     (int X, int Y)? PlaceOfFollowed(GameLib app)
     {
-        const int TriesAgain = 20;
-        // He may have been between two cells at the last search, and no way may have led there.
-        if (followed < 0 || HasTapTarget(app) || !MaySearch(app)
-            || ((app.gchr_x[followed], app.gchr_y[followed]) == (followedX, followedY) && app.sysTim - followedSince < TriesAgain))
+        const int TriesAgain = 20, MostTries = 4;
+        if (followed < 0 || HasTapTarget(app) || !MaySearch(app))
             return null;
+        // He may have been between two cells at the last search, and no way may have led there.
+        var hasStrolledOn = (app.gchr_x[followed], app.gchr_y[followed]) != (followedX, followedY);
+        if (!hasStrolledOn && app.sysTim - followedSince < TriesAgain)
+            return null;
+        triesToReach = hasStrolledOn ? 0 : triesToReach + 1;
+        if (triesToReach > MostTries)
+        {
+            if (!IsWithinReach(app, followed))
+                TellNearest(app);
+            followed = TapTarget.Nothing;
+            return null;
+        }
         (followedX, followedY, followedSince) = (app.gchr_x[followed], app.gchr_y[followed], app.sysTim);
         return (followedX, followedY);
     }
@@ -134,8 +147,12 @@ public partial class gameSystem
         if (sentFrom is not { } from || ((x, y) == from && HasTapTarget(app)))
             return;
         sentFrom = null;
-        if ((x, y) != from)
-            return;
+        if ((x, y) == from)
+            TellNearest(app);
+    }
+
+    void TellNearest(GameLib app)
+    {
         nearestAt = app.sysTim;
         snd_req_sub(app, Se.Refused, Slb.AudioTable.CH_SE);
     }

@@ -465,6 +465,21 @@ public sealed class FightScreensTests
         Assert.Contains("ＣＨＧゲージ", stage.Game.Text);
     }
 
+    [Fact]
+    public void Who_cannot_pay_for_the_same_skill_again_is_told_so()
+    {
+        const int Own = 81;
+        var (stage, player) = Begin(Hand.Mouse);
+        using var _ = stage;
+        stage.Core.SetCharaSkillFlag(stage.App, 0, Own, true);
+        stage.Core.SemAutoDataSet(stage.App, 0, BtlChoice.SpSkill, Own, 0);
+        stage.App.btl_chr_bp_write[0] = 0;
+        player.Do("", "リピート");
+        stage.StepUntil(() => Driver.IsDialogRunning, 120);
+        stage.Step(20);
+        Assert.Contains("ＣＨＧが足りません。", stage.Game.Text);
+    }
+
     /// <summary>The panel of enemies opens where the command was.</summary>
     [Fact]
     public void A_double_click_chooses_only_the_command_and_empty_places_cannot_be_aimed_at()

@@ -480,6 +480,21 @@ public sealed class FightScreensTests
         Assert.Contains("ＣＨＧが足りません。", stage.Game.Text);
     }
 
+    [Fact]
+    public void Whose_doll_lies_there_reads_in_his_turn_how_it_wakes()
+    {
+        const int DollsCame = 191;
+        var (stage, player) = Begin(Hand.Keys);
+        using var _ = stage;
+        stage.Vars[DollsCame] = 1;
+        stage.Vars.AsSpan(Hensu.DollBattery, Hensu.PartySlots).Clear();
+        gameSystem.sint_bit_set(stage.App, stage.Vars, Hensu.Charts, Hensu.ChartsLength, RoREZ.Info.Chart.EMPTY_DOLL + 1, 0);
+        player.Do("decide decide");
+        stage.StepUntil(() => Driver.IsDialogRunning);
+        stage.Step(20);
+        Assert.Contains("満タンに戻ります", stage.Game.Text);
+    }
+
     /// <summary>The panel of enemies opens where the command was.</summary>
     [Fact]
     public void A_double_click_chooses_only_the_command_and_empty_places_cannot_be_aimed_at()

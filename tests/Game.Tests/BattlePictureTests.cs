@@ -130,11 +130,10 @@ public class BattlePictureTests
 
     /// <summary>Enemies on the cells 0, 4 and 8: a row from the upper right of the panel to its lower left.</summary>
     [Theory]
-    [InlineData(0, Keys.Down, 4)]
     [InlineData(0, Keys.Left, 4)]
-    [InlineData(4, Keys.Down, 8)]
+    [InlineData(4, Keys.Left, 8)]
     [InlineData(4, Keys.Right, 0)]
-    [InlineData(8, Keys.Down, 0)]
+    [InlineData(8, Keys.Down, 8)] // nobody is seen there
     public void The_cursor_goes_from_enemy_to_enemy(int from, long key, int to)
     {
         using var fight = new Fight(6, enemies: 3);

@@ -10,7 +10,7 @@ public partial class gameSystem
             return default;
         if (!IsDollAction(app))
             return (!KeepsStill(app, idx) && DollCtrl.CheckAction(GetCharaID(app, idx)), false);
-        if (!DollCtrl.IsReactionCheck())
+        if (!DollCtrl.IsReactionCheck() || KeepsStill(app, idx))
             return default;
         DollCtrl.ReactionCountAdd();
         return (false, DollCtrl.GetBatteryIdx(idx) > 0 && srnd(app) % 100 < DollCtrl.CheckEquipKoukaIdx(idx, DollEffect.DOLL_REACTION));

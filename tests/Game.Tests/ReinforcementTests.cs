@@ -36,11 +36,13 @@ public class ReinforcementTests
         fight.Core.BtlDeathSet(app, Enemy + 1, 0, 0);
         var fighters = app.btl_chr_max;
         app.active_taiki[Enemy + 1] = 2; // it would have rested
+        (app.skill_fore_use_flg[1], app.words[1]) = (1, "ふきとばす！"); // and then done so
         Assert.Equal([0, 1, Enemy, Enemy + 2], LivingInOrder(app));
         fight.Core.BtlNakamaYobuCtrl(app);
         Assert.Equal((3, fighters), (app.btl_emy_max, app.btl_chr_max));
         Assert.Equal([0, 1, Enemy, Enemy + 1, Enemy + 2], LivingInOrder(app));
         Assert.Equal((0, 0), (app.btl_chr_flg[Enemy + 1] & BtlFlg.Dying, app.active_taiki[Enemy + 1]));
+        Assert.Equal((false, null), (gameSystem.AnnouncesBlow(app, Enemy + 1), app.words[1]));
     }
 
     [Theory]

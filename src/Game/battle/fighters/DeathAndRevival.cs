@@ -349,9 +349,7 @@ public partial class gameSystem
             app.btl_chr_area[idx] = app.mon_set_area_tbl[enemy];
         BtlEmyAreaDataSet(app, app.btl_chr_area[idx], idx, app.btl_chr_size[idx]);
         BtlEmyDropEfectMoveChk(app, idx);
-        (app.btl_emy_suffered[enemy], app.btl_emy_last_skill[enemy]) = (0, 0);
-        Array.Clear(app.btl_emy_ev_cnt[enemy]);
-        Array.Clear(app.btl_emy_ev_chk[enemy]);
+        ThinkAnew(app, enemy);
         if ((row[EnemyColumn.Traits] & EnemyTrait.ActsTwice) != 0)
             app.btl_chr_flg2[idx] |= BtlFlg2.ActsTwice;
         if ((app.btl_chr_flg2[idx] & BtlFlg2.Doll) == 0)

@@ -196,7 +196,14 @@ public partial class gameSystem
         (app.btl_chr_vector[slot], app.btl_chr_turn[slot], app.btl_emy_skl_tbl_no[enemy], app.over_kill_num[slot], app.active_taiki[slot]) = (0, 0, 0, 0, 0);
         app.btl_emy_atk_tag[enemy] = app.tag_lock_idx[enemy] = -1;
         Array.Clear(app.steal_end_chk[enemy]);
-        (app.btl_emy_suffered[enemy], app.btl_emy_last_skill[enemy]) = (0, 0);
+        ThinkAnew(app, enemy);
+    }
+
+    /// <summary>What it had suffered, told and announced before it fell counts neither for itself, when it stands up again, nor for whoever takes its place.</summary>
+    static void ThinkAnew(GameLib app, int enemy)
+    {
+        (app.btl_emy_suffered[enemy], app.btl_emy_last_skill[enemy], app.skill_fore_use_flg[enemy]) = (0, 0, 0);
+        (app.words[enemy], app.skillOfWords[enemy]) = (null, 0);
         Array.Clear(app.btl_emy_ev_cnt[enemy]);
         Array.Clear(app.btl_emy_ev_chk[enemy]);
     }

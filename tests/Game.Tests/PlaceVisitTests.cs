@@ -46,7 +46,7 @@ public class PlaceVisitTests
         Assert.Null(StoryTime.Read("7/5"));
     }
 
-    /// <summary>Quests that lie before a time are over, and the menu, the map of the world and the quest under way lead to one place.</summary>
+    /// <summary>Quests that lie before a time are over, and the menu, the map of the world, the saved game and the quest under way lead to one place.</summary>
     [Theory]
     [InlineData("2/75", -1, 2, "小さな家")] // the last quest is over, and the next one has not begun
     [InlineData("2/80", 44, 4, "ケングルの町")]
@@ -61,6 +61,9 @@ public class PlaceVisitTests
         game.GoToTitle();
         game.Core.BeginStoryAt(game.App, StoryTime.Read(time)!.Value);
         Assert.Equal((quest, destination, $"場所：{place}"), (game.Core.get_now_quest(game.App, game.App.scr_flg, 0), game.Core.PlaceOfStory(game.App), game.Core.GetNowQuestText(game.App)[0]));
+        game.Core.game_save(game.App, 0, 0);
+        game.Core.save_item_make(game.App);
+        Assert.Equal($"場所：{place}", game.Core.GetSaveLoadInfo(game.App, true, 0)[0].quest_place);
     }
 
     /// <summary>Fights have a time of their own, unless one names another.</summary>

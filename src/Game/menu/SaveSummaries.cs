@@ -92,14 +92,15 @@ public partial class gameSystem
         (told.quest_text, told.map_name, told.chr_cnt) = (GetSaveQuestTitle(app, s, quest), GetSaveMapName(app, s), GetSaveCharaMax(app, s));
         for (var place = 0; place < told.chr_cnt; place++)
             (told.chr_list[place], told.chr_lv[place]) = (GetSaveChr(app, s, place), GetSaveLv(app, s, place));
+        var step = app.sav_tmp_dat[s][Row.Step];
         if (GetSaveQuestText(app, s, quest) is { Length: >= Lines } lines)
         {
             Array.Copy(lines, told.quest_setumei, Lines);
-            var step = app.sav_tmp_dat[s][Row.Step];
             TellWayOfStep(told.quest_setumei.AsSpan(0, Lines - 1), step);
-            var goal = step > 0 ? QDAT.quest_step_tbl[step - 1].Goal : new(-1, lines[^2], lines[^1]);
-            (told.quest_mokuteki, told.quest_place) = (goal.Purpose, goal.Place);
+            (told.quest_mokuteki, told.quest_place) = (lines[^1], lines[^2]);
         }
+        if (step > 0) // also between two quests
+            (_, told.quest_place, told.quest_mokuteki) = QDAT.quest_step_tbl[step - 1].Goal;
         return told;
     }
 }

@@ -274,13 +274,7 @@ public partial class gameSystem
             for (var place = 0; place < GDAT.map_str.Length; place++)
                 if (app.scr_hensu[Hensu.AreasVisited + place] != 0 && GDAT.map_str[place].Length > 0 && GDAT.shop_name_tbl[ShopNumbers.FirstOfArms + town].StartsWith(GDAT.map_str[place], StringComparison.Ordinal))
                     shops |= 1L << town;
-        for (var item = ItemNumbers.Weapons; item < ItemNumbers.Accessories; item++)
-            if ((GDAT.item_shop_tbl[item] & shops) != 0)
-                for (var member = 0; member < leader_num_get(app); member++)
-                    if (GetCharaID(app, member) is >= 0 and var chr && CanSoubiItem(chr, item)
-                        && get_soubi_dat(app, item) > get_soubi_dat(app, GetNowUseSoubiID(app, chr, item < ItemNumbers.Armour ? GearSlot.Weapon : GearSlot.Armour, 0)))
-                        return true;
-        return false;
+        return BetterGear(app, Enumerable.Range(ItemNumbers.Weapons, ItemNumbers.Accessories - ItemNumbers.Weapons).Where(item => (GDAT.item_shop_tbl[item] & shops) != 0)).Count > 0;
     }
 
     /// <summary>Chooses one and asks for consent.</summary>

@@ -184,7 +184,7 @@ public partial class gameSystem
     /// <param name="mode">0: those of the story; 1: those behind them.</param>
     public int get_now_quest(GameLib app, sbyte[] flags, int mode)
     {
-        var order = mode == 0 ? QDAT.quest_narabi_tbl[..QuestNumber.StoryRows] : QDAT.quest_narabi_tbl[QuestNumber.StoryRows..];
+        var order = mode == 0 ? QDAT.quest_narabi_tbl.AsSpan(0, QuestNumber.StoryRows) : QDAT.quest_narabi_tbl.AsSpan(QuestNumber.StoryRows);
         foreach (var quest in order)
             if (quest >= 0 && flags[Flg.Quests + quest] == QuestState.UnderWay)
                 return quest;

@@ -38,7 +38,9 @@ public partial class gameSystem
     /// <summary>The row of the steps that holds at a time, counted from 1; 0 while the quest leads where it says itself.</summary>
     static int StepAt(StoryTime now)
     {
-        var step = Array.FindLastIndex(QDAT.quest_step_tbl, step => !now.IsBefore(step.From));
-        return step < 0 || QDAT.quest_step_tbl[step].From.IsBefore(RoadAt(now).From) ? 0 : step + 1;
+        var step = QDAT.quest_step_tbl.Length;
+        while (step > 0 && now.IsBefore(QDAT.quest_step_tbl[step - 1].From)) // the small map asks in every frame
+            step--;
+        return step == 0 || QDAT.quest_step_tbl[step - 1].From.IsBefore(RoadAt(now).From) ? 0 : step;
     }
 }

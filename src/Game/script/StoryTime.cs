@@ -30,7 +30,13 @@ public readonly record struct StoryStep(StoryTime From, int Features, int Level,
 /// <summary>Begins in the middle of the story, with what players have by then.</summary>
 public partial class gameSystem
 {
-    public static StoryStep RoadAt(StoryTime time) => GDAT.storyRoadTbl.Last(step => !time.IsBefore(step.From));
+    public static StoryStep RoadAt(StoryTime time)
+    {
+        var step = GDAT.storyRoadTbl.Length - 1;
+        while (step > 0 && time.IsBefore(GDAT.storyRoadTbl[step].From))
+            step--;
+        return GDAT.storyRoadTbl[step];
+    }
 
     /// <summary>How far the story has got.</summary>
     public static StoryTime StoryNow(GameLib app) => StoryNow(app.scr_hensu);

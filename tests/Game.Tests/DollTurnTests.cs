@@ -6,7 +6,7 @@ namespace Valtena.Game.Tests;
 /// <summary>Dolls act beside their owners; others are called to fight.</summary>
 public class DollTurnTests
 {
-    const int Enemy = BattleStage.Enemy, BeforeOwner = 347, OnceMore = 377, Repair = 314, DollsCame = 191;
+    const int Enemy = BattleStage.Enemy, BeforeOwner = 347, OnceMore = 377, Repair = 314;
 
     /// <summary>Who acts: the members by their places, d for the doll of the first one.</summary>
     [Theory]
@@ -100,7 +100,7 @@ public class DollTurnTests
     {
         var stage = new BattleStage(2);
         DataInit();
-        stage.Vars[DollsCame] = 1;
+        stage.Vars[Hensu.Features] = 1;
         SetBattery(0, 10 * battery);
         SetBattery(1, 0);
         stage.Vars[Hensu.DollParts + (int)place] = (short)part;

@@ -483,10 +483,9 @@ public sealed class FightScreensTests
     [Fact]
     public void Whose_doll_lies_there_reads_in_his_turn_how_it_wakes()
     {
-        const int DollsCame = 191;
         var (stage, player) = Begin(Hand.Keys);
         using var _ = stage;
-        stage.Vars[DollsCame] = 1;
+        stage.Vars[Hensu.Features] = 1;
         stage.Vars.AsSpan(Hensu.DollBattery, Hensu.PartySlots).Clear();
         gameSystem.sint_bit_set(stage.App, stage.Vars, Hensu.Charts, Hensu.ChartsLength, RoREZ.Info.Chart.EMPTY_DOLL + 1, 0);
         player.Do("decide decide");

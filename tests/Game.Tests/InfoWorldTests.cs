@@ -79,10 +79,9 @@ public sealed class InfoWorldTests : IDisposable
     [Fact]
     public void Every_lesson_has_its_picture_and_comes_once()
     {
-        const int DollsCame = 191;
         (App.battle_flg, App.emy_heni_flg, App.tap_key_select, App.sys_save[SysByte.TargetMode], Vars[Hensu.BattlesWon]) = (true, true, true, 0, 6);
         (App.btl_ply_max, App.btl_chr_max, App.btl_chr_hp[1], App.skill_fore_use_flg[0]) = (1, 2, 1, 1); // an enemy that has announced a blow
-        (Vars[DollsCame], Vars[Hensu.DollBattery]) = (1, 0);
+        (Vars[Hensu.Features], Vars[Hensu.DollBattery]) = (1, 0);
         var lessons = MSTR.MenuChart.Select(page => page.Lesson).Distinct().ToArray();
         foreach (var lesson in lessons)
         {

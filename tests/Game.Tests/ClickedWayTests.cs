@@ -131,6 +131,15 @@ public class ClickedWayTests
         game.StepUntil(() => CellOfLeader(game) == (x, y) || game.App.scr_msg_wait != 0, 400);
     }
 
+    /// <summary>Stairs lead past a shelf, and nobody gets onto them over their side.</summary>
+    [Fact]
+    public void A_click_from_a_shelf_beside_stairs_leads_over_its_edge()
+    {
+        using var game = StandingAt("horn:shelf:2/128", 3, 29, Direction.Down);
+        game.ClickCell(5, 30);
+        game.StepUntil(() => CellOfLeader(game) == (5, 30), 150);
+    }
+
     /// <summary>From the quay to the rim of the terrace, and to a can that stands up there.</summary>
     [Theory]
     [InlineData(24, 21, 24, 21)]

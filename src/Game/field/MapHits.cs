@@ -84,7 +84,7 @@ public partial class gameSystem
     int HitOfOtherHeight(GameLib app, int mx, int my, int height, int hit)
     {
         bool left = IsLevel(mx - 1, my), right = IsLevel(mx + 1, my), up = IsLevel(mx, my - 1), down = IsLevel(mx, my + 1);
-        if ((left && IsStairs(mx - 1, my)) || ((left || right) && IsStairs(mx + 1, my)) || ((up || left || right) && IsStairs(mx, my - 1)))
+        if ((left && IsEndOfStairs(-1)) || ((left || right) && IsEndOfStairs(1)) || ((up || left || right) && IsStairs(mx, my - 1)))
             return hit;
         if (!(left || right || up || down) || IsStairs(mx, my + 1))
             return hit;
@@ -97,6 +97,9 @@ public partial class gameSystem
         bool IsLevel(int x, int y) => map_dat_height_get(app, x, y, height) == height;
 
         bool IsStairs(int x, int y) => toti_kaidan_chk(app, map_data_get(app, x, y, 0));
+
+        // Nobody comes here over the side of stairs that lead up and down the picture.
+        bool IsEndOfStairs(int way) => IsStairs(mx + way, my) && IsStairs(mx + 2 * way, my) && map_dat_height_get(app, mx + way, my, -1) != map_dat_height_get(app, mx + 2 * way, my, -1);
     }
 
     /// <summary>A part of the map into which one falls.</summary>

@@ -85,21 +85,38 @@ public sealed class NextFightTests : IDisposable
     [InlineData(700, 300, 700, 300, false)] // a cat
     public void A_click_leads_on_as_soon_as_the_map_is_seen_after_a_fight(int resultX, int resultY, int x, int y, bool leads)
     {
-        const int HalfOfFade = 10, Fade = 20, Starts = 6;
+        LeaveResult(() => Game.Click(resultX, resultY));
+        Assert.Equal(leads, LeadsInFade(() => Game.Click(x, y)));
+    }
+
+    [Fact]
+    public void A_direction_pressed_while_the_map_comes_up_after_a_fight_counts()
+    {
+        LeaveResult(() => Game.Press(Valtena.Engine.Key.Enter));
+        Assert.True(LeadsInFade(() => Game.Press(Valtena.Engine.Key.Left, 5)));
+    }
+
+    void LeaveResult(Action press)
+    {
         FightUntilNearlyWon();
         LeadToResult();
         Game.StepUntil(() =>
         {
             if (App.gamPha == Pha.Battle)
-                Game.Click(resultX, resultY);
+                press();
             Game.Step();
             return App.gamPha == Pha.Field;
         }, 400);
+    }
+
+    bool LeadsInFade(Action press)
+    {
+        const int HalfOfFade = 10, Fade = 20, Starts = 6;
         var place = (App.gchr_x[App.plyIdx], App.gchr_y[App.plyIdx]);
         Game.Step(HalfOfFade);
-        Game.Click(x, y);
+        press();
         Game.Step(Fade - HalfOfFade + Starts);
-        Assert.Equal(leads, place != (App.gchr_x[App.plyIdx], App.gchr_y[App.plyIdx]));
+        return place != (App.gchr_x[App.plyIdx], App.gchr_y[App.plyIdx]);
     }
 
     [Fact]

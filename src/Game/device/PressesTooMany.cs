@@ -67,14 +67,21 @@ public partial class gameSystem
         fightLeftAt = app.sysTim;
     }
 
+    /// <summary>Nothing has happened since the last fight.</summary>
+    bool HasJustFought(GameLib app)
+    {
+        const int Rests = 100;
+        return fightLeftAt == talkEndedAt && IsRecent(app, fightLeftAt, Rests);
+    }
+
     /// <summary>
     /// The press that has ended a fight is long past when one sees the map again: whoever clicks then wants to go on. Only where the hand
     /// still lies a click neither begins a talk nor leads through a door.
     /// </summary>
     bool IsMeantAfterFight(GameLib app)
     {
-        const int StillBlack = 6, Rests = 100;
-        if (fightLeftAt != talkEndedAt || !IsRecent(app, fightLeftAt, Rests) || IsRecent(app, fightLeftAt, StillBlack))
+        const int StillBlack = 6;
+        if (!HasJustFought(app) || IsRecent(app, fightLeftAt, StillBlack))
             return false;
         var (x, y) = CellAt(app, clickX, clickY);
         return !IsClickOnPage || RouteTarget(app, x, y) == TapTarget.Nothing;

@@ -1,4 +1,4 @@
-/// <summary>Keys that are still held after a door or a fall.</summary>
+/// <summary>Keys that are still held after a door or a fall, and those that were pressed before one could walk again.</summary>
 public partial class gameSystem
 {
     long m_CancelKeyMoveKeyWorpOut;
@@ -34,6 +34,26 @@ public partial class gameSystem
         else if (areKeysRead)
             stepsUntilKeysLead--;
         app.joy &= ~Keys.Directions;
+    }
+
+    /// <summary>A direction that was pressed while the map came out of the black after a fight, and for how many steps.</summary>
+    (long Keys, int Steps) pressedInFade;
+
+    void NoteKeysInFade(GameLib app)
+    {
+        var keys = (app.joy | GetAnaJoy(app)) & Keys.Directions;
+        if (keys != 0 && HasJustFought(app))
+            pressedInFade = (keys, keys == pressedInFade.Keys ? pressedInFade.Steps + 1 : 1);
+    }
+
+    /// <summary>Who has let go of it by then goes as far as he would have gone.</summary>
+    long KeysOfFade(GameLib app)
+    {
+        if (pressedInFade.Steps == 0 || (app.joy & Keys.Directions) != 0 || !HasJustFought(app))
+            pressedInFade = default;
+        else
+            pressedInFade.Steps--;
+        return pressedInFade.Keys;
     }
 
     public void reverse_warp_delete_move_key_set(GameLib app) => (app.reverse_warp_delete_move_key_flg, app.reverse_warp_delete_move_key_time) = (true, 5);

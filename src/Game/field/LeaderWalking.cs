@@ -26,7 +26,10 @@ public partial class gameSystem
                 clearKeyData();
         }
         else
+        {
             app.joy |= GetAnaJoy(app);
+            app.joy |= KeysOfFade(app);
+        }
 
         int direction;
         if (app.worpWalk != 0)

@@ -169,6 +169,7 @@ public partial class gameSystem
     void StepEffect(GameLib app)
     {
         NoteClickInFade(app);
+        NoteKeysInFade(app);
         disp_efe_ctrl(app);
         app.map_rewrite_flg = 1;
         app.cptDrw &= ~Cpt.Message;

@@ -48,7 +48,7 @@ sealed class SceneSheet(Runtime runtime)
 
         bool Play(SceneVisitor visitor, SceneSheet sheet, int[] way)
         {
-            var (answers, after) = (new List<int>(), "");
+            var (answers, after, asked) = (new List<int>(), "", new Dictionary<string, int>());
             visitor.Go(take);
             var (goal, quests) = ("", Array.Empty<sbyte>());
             for (var frames = 0; !visitor.IsOver; frames++)
@@ -66,7 +66,7 @@ sealed class SceneSheet(Runtime runtime)
                     after = "";
                     sheet.Show(page);
                 }
-                var answer = page.Options.Count > 0 ? Choose(page, answers, way) : 0;
+                var answer = page.Options.Count > 0 ? Choose(page, answers, way, asked) : 0;
                 after = page.Options.Count > 0 && answers.Count >= way.Length ? page.Options[answer] : after;
                 visitor.TurnPage(answer);
             }
@@ -88,17 +88,23 @@ sealed class SceneSheet(Runtime runtime)
             (goal, quests) = (line, now);
         }
 
-        /// <summary>An answer that is new, and the last one where all have been given: it often leaves.</summary>
-        int Choose(ScenePage page, List<int> answers, int[] way)
+        /// <summary>
+        /// An answer that is new, and the last one where all have been given: it often leaves. If it only leads back to the question, the one
+        /// before comes next.
+        /// </summary>
+        int Choose(ScenePage page, List<int> answers, int[] way, Dictionary<string, int> asked)
         {
-            var old = given.TryGetValue(page.Text + string.Concat(page.Options), out var known) ? known : given[page.Text + string.Concat(page.Options)] = [];
+            var question = page.Text + string.Concat(page.Options);
+            var old = given.TryGetValue(question, out var known) ? known : given[question] = [];
             var open = Enumerable.Range(0, page.Options.Count).Where(option => !old.Contains(option)).ToArray();
-            var answer = answers.Count < way.Length ? way[answers.Count] : open.FirstOrDefault(page.Options.Count - 1);
+            var answer = answers.Count < way.Length ? way[answers.Count] : open.Length > 0 ? open[0] : page.Options.Count - 1 - TimesBefore() % page.Options.Count;
             old.Add(answer);
             foreach (var other in open.Where(option => option != answer && answers.Count >= way.Length))
                 ways.Enqueue([.. answers, other]);
             answers.Add(answer);
             return answer;
+
+            int TimesBefore() => (asked[question] = asked.GetValueOrDefault(question) + 1) - 1;
         }
     }
 

@@ -17,6 +17,9 @@ public sealed class SceneVisitor : Component
     /// <summary>Frames until a new page has been drawn, and takes the key.</summary>
     const int Settled = 4, MostSettled = 60;
 
+    /// <summary>Frames until a page is asked again that has not taken the key: what costs something takes none from a hand that just goes on.</summary>
+    const int Rested = 30;
+
     /// <summary>Frames for which a key is held.</summary>
     const int Held = 3;
 
@@ -148,10 +151,10 @@ public sealed class SceneVisitor : Component
             turned = None;
         if (settled < Settled || (!isChoice && text.Length == 0 && settled < MostSettled))
             return; // the window is still opening
-        if (place == turned)
-            TurnPage(answer);
-        else
+        if (place != turned)
             (Page, turned) = (ReadPage(core, app, isChoice), place);
+        else if (settled >= Rested)
+            TurnPage(answer);
     }
 
     ScenePage ReadPage(gameSystem core, gameSystem.GameLib app, bool isChoice)

@@ -18,6 +18,11 @@ sealed class Options
     /// <summary>Where the last picture is saved.</summary>
     public string? Shot { get; private set; }
 
+    /// <summary>The same for who only wants that one, and has not told how many: nobody may be there to close a window that one doesn't see.</summary>
+    public long PicturesUntilEnd => Shot != null && Pictures == long.MaxValue ? PicturesUntilItStands : Pictures;
+
+    const long PicturesUntilItStands = 90;
+
     /// <summary>The screen to look at; empty: which ones are there?</summary>
     public string? Screen { get; private set; }
 
@@ -40,7 +45,7 @@ sealed class Options
     public bool HasLongestNames { get; private set; }
 
     /// <summary>Started by a script, or in a terminal to look at something: a message is read there, and nobody need close a window.</summary>
-    public bool RunsAlone => Pictures != long.MaxValue || (Screen ?? Place ?? Scene ?? Fight ?? Effect) != null;
+    public bool RunsAlone => PicturesUntilEnd != long.MaxValue || (Screen ?? Place ?? Scene ?? Fight ?? Effect) != null;
 
     public static Options Read(string[] arguments)
     {

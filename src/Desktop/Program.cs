@@ -29,7 +29,7 @@ static class Program
 
           --window WxH           ウィンドウの大きさ
           --frames N             N 枚の画面を描いて終わる
-          --shot FILE            終わるときに最後の画面を PNG で保存する
+          --shot FILE            終わるときに最後の画面を PNG で保存する（--frames がなければ 90 枚で終わる）
           --screen NAME[:PHASE]  ひとつの画面だけを開く（開発用。NAME なしで一覧）
           --longest              そのとき、すべての名前を最も長いものにする
           --at MAP:PLACE[:STORY] 地図の場所から始める（開発用。例 katze:inn-counter:1/35）
@@ -127,7 +127,7 @@ static class Program
             return new SceneSheet(runtime).Play(takes, options.Shot!);
         if (takes.Count > 0)
             new SceneObject("scene visitor").Add<SceneVisitor>().Go(takes[0]);
-        GameLoop.Run(runtime, options.Pictures);
+        GameLoop.Run(runtime, options.PicturesUntilEnd);
         if (options.Shot != null)
             File.WriteAllBytes(options.Shot, PictureFile.EncodePng(backend.ReadBack(runtime.Display.Frame)));
         return null;

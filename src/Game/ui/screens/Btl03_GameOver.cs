@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using MENUSTR;
 using RoREZ.Config;
 using RoREZ.Parts;
 using RoREZ.Utility;
@@ -25,7 +26,12 @@ public sealed class Btl03_GameOver_View : ScreenView
 
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Btl03_GameOver", static () => new Btl03_GameOver_View(), static () => new Btl03_GameOver_Controller(), static () => [new() { Layer = 4 }]);
+        => ScreenRegistry.Add("Btl03_GameOver", static () => new Btl03_GameOver_View(), static () => new Btl03_GameOver_Controller(),
+            static () => [new() { Layer = 4 }, new(1) { Layer = 4, Prepare = LoseGreatFight }]);
+
+    /// <summary>The one with the longest hint.</summary>
+    static void LoseGreatFight(gameSystem core)
+        => core.gameLibWork.scr_hensu[Hensu.MonsterGroup] = (short)MSTR.zenmetuHintOfGroupTbl.MaxBy(static row => row.Text.Length).Group;
 
     /// <summary>The player has agreed: the picture fades, and the battle goes the chosen way.</summary>
     public bool IsExit { get; private set; }

@@ -199,6 +199,20 @@ public sealed class FightScreensTests
         Assert.Contains("防御", app.BtlMessage[1]);
     }
 
+    /// <summary>レイナ stands in front, and has fallen.</summary>
+    [Fact]
+    public void Only_who_still_stands_calls_out_what_helps()
+    {
+        const int Husband = 306, Wife = 307;
+        using var stage = new BattleStage(2);
+        var app = stage.App;
+        (stage.Vars[Hensu.Formation], stage.Vars[Hensu.Formation + 1]) = (1, 0);
+        stage.Begin([new(), new(Hp: 90_000)], [new(Hp: 5000, Agility: 120), new(Hp: 5000, Agility: 5, Area: 4)], Husband, Wife);
+        stage.Core.BtlDeathSet(app, 0, 0, BattleStage.Enemy);
+        stage.StepUntil(() => gameSystem.IsBlowAnnounced(app));
+        Assert.Contains("\nアルト「", app.words[0]);
+    }
+
     /// <summary>Who wants to take over is heard at once.</summary>
     [Theory]
     [InlineData(Hand.Keys)]

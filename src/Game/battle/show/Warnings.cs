@@ -95,10 +95,15 @@ public partial class gameSystem
     /// <summary>Rather a companion than アルト, who asks the questions.</summary>
     int WhoAdvises(GameLib app)
     {
+        var standing = 0;
         for (var member = 0; member < FightersOfParty(app); member++)
-            if (app.btl_chr_hp[member] > 0 && GetCharaID(app, member) > 0)
-                return member;
-        return 0;
+            if (app.btl_chr_hp[member] > 0)
+            {
+                standing = member;
+                if (GetCharaID(app, member) > 0)
+                    break;
+            }
+        return standing;
     }
 
     /// <summary>Until its own next turn a member takes half.</summary>

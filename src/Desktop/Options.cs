@@ -15,13 +15,13 @@ sealed class Options
     /// <summary>How many pictures are drawn before the game ends by itself.</summary>
     public long Pictures { get; private set; } = long.MaxValue;
 
-    /// <summary>Where the last picture is saved.</summary>
-    public string? Shot { get; private set; }
-
-    /// <summary>The same for who only wants that one, and has not told how many: nobody may be there to close a window that one doesn't see.</summary>
+    /// <summary>The same, also for who has not told it and only wants the last one: nobody may be there to close a window that is not seen.</summary>
     public long PicturesUntilEnd => Shot != null && Pictures == long.MaxValue ? PicturesUntilItStands : Pictures;
 
     const long PicturesUntilItStands = 90;
+
+    /// <summary>Where the last picture is saved.</summary>
+    public string? Shot { get; private set; }
 
     /// <summary>The screen to look at; empty: which ones are there?</summary>
     public string? Screen { get; private set; }

@@ -127,7 +127,7 @@ public sealed class Menu_save_load_View : ScreenView
     void ShowSlot()
     {
         var data = slots[Selected];
-        var hasStory = data.quest_text!.Length > 0;
+        var hasStory = data.quest_place!.Length > 0; // also between two quests
         story.SetDescriptionEmpty(!hasStory);
         story.SetEmptyText(data.save_ok ? "進行中のシナリオがありません。" : "データが存在しません");
         if (hasStory)

@@ -218,8 +218,7 @@ public partial class gameSystem
     {
         if (hasRead)
             BeginLook(app);
-        else
-            NoteEarlyPress(app);
+        var isTooEarly = hasRead || TakesEarlyPress(app);
         if (app.mov_next_flg)
         {
             HurryMoves(app);
@@ -227,7 +226,7 @@ public partial class gameSystem
         }
         var isEffectRunning = app.efe_draw_flg != 0 && (app.efe_draw_flg & Efe.IsOver) == 0;
         var isConfirmed = false;
-        if (!hasRead && !isEffectRunning && !IsEffectAwaited(app))
+        if (!isTooEarly && !isEffectRunning && !IsEffectAwaited(app))
         {
             StepLook(app);
             var isLeft = (IsFarewell(app) || IsPageShown(app)) && (app.joyTrg & Keys.Back) != 0;

@@ -27,15 +27,15 @@ public partial class gameSystem
             app.msgSendWait = 0;
     }
 
-    /// <summary>The first press shows the whole text, the next one asks for the next page.</summary>
-    void NoteEarlyPress(GameLib app)
+    /// <summary>The first press shows the whole text, the next one asks for the next page. True for the first one: it has done what it was for.</summary>
+    bool TakesEarlyPress(GameLib app)
     {
         if (!IsTextStanding(app) || MayTurnPage(app) || IsCoveredByEffect(app) || !(IsConfirmed(app) || (app.joyTrg & Keys.Back) != 0))
-            return;
-        if (app.scr_msg_put_cnt < app.scr_msg_cnt_max)
+            return false;
+        isPageTurnAsked = app.scr_msg_put_cnt >= app.scr_msg_cnt_max;
+        if (!isPageTurnAsked)
             (app.scr_msg_put_cnt, app.joy_wait) = (app.scr_msg_cnt_max, 3);
-        else
-            isPageTurnAsked = true;
+        return !isPageTurnAsked;
     }
 
     /// <summary>While a scene pauses nothing lies below a click: it opens nothing, and the next one is not the second half of it.</summary>

@@ -224,8 +224,15 @@ sealed class GameDriver : IDisposable
     /// <summary>Clicks on a point of the map, wherever the view is and however near.</summary>
     public void ClickOnMap(int x, int y, int frames = 2)
     {
-        var zoom = Core.layer_zoom[1];
-        Click((x - App.scr_x - VirtualScreen.MiddleX) * zoom + VirtualScreen.MiddleX, (y - App.scr_y - VirtualScreen.MiddleY) * zoom + VirtualScreen.MiddleY, frames);
+        var place = PlaceInView(x, y);
+        Click(place.X, place.Y, frames);
+    }
+
+    /// <summary>Where a point of the map is seen now.</summary>
+    public Vector2 PlaceInView(int x, int y)
+    {
+        var middle = new Vector2(VirtualScreen.MiddleX, VirtualScreen.MiddleY);
+        return (new Vector2(x - App.scr_x, y - App.scr_y) - middle) * Core.layer_zoom[1] + middle;
     }
 
     /// <summary>Clicks into the middle of a cell of the map.</summary>

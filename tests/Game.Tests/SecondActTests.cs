@@ -10,12 +10,7 @@ public class SecondActTests(ITestOutputHelper output)
     {
         using var way = new StoryWay(fightsWithKeys: true) { EarnsLevels = StoryWay.HasTime };
         way.BeginAt("gate-room", 2, 80);
-        StoryRoad.Walk(way, output,
-            ("gate-room", 2, 80, StoryRoad.SmallHouseToKengul),
-            ("kengul", 2, 80, StoryRoad.Kengul),
-            ("horn", 2, 120, StoryRoad.Horn),
-            ("eye", 2, 135, StoryRoad.Eye),
-            ("katze", 2, 175, StoryRoad.WhiteCoat));
+        StoryRoad.Walk(way, output, StoryRoad.SecondAct);
     }
 
     /// <summary>Before each step he saves, ends the program and loads.</summary>

@@ -8,6 +8,7 @@ using Valtena.Engine;
 using Valtena.Workshop;
 using Valtena.Workshop.Maps;
 using Valtena.Workshop.Scripts;
+using Xunit.Sdk;
 
 namespace Valtena.Game.Tests;
 
@@ -168,13 +169,19 @@ sealed partial class StoryWay : IDisposable
     /// <summary>What he does each time before he talks to somebody or steps on something.</summary>
     public Action? Before { get; set; }
 
-    void BeginStep()
+    /// <summary>A step of a road. Who has wandered has done some of it already, and leaves out what isn't possible.</summary>
+    void Take(Action step)
     {
-        if (Before is not { } before)
-            return;
-        Before = null;
-        before();
-        Before = before;
+        if (Before is { } before)
+        {
+            Before = null;
+            before();
+            Before = before;
+        }
+        if (whim != null)
+            Attempt(step);
+        else
+            step();
     }
 
     /// <summary>Walks out by the nearest open way, to a map from which one leads back, does something there and comes in again. False where there is none.</summary>
@@ -196,17 +203,19 @@ sealed partial class StoryWay : IDisposable
     }
 
     /// <summary>Talks to somebody, or looks at something.</summary>
-    public void TalkTo(string person, params string[] answers)
+    public void TalkTo(string person, params string[] answers) => Take(() => Address(person, answers));
+
+    void Address(string person, string[] answers)
     {
-        BeginStep();
         const int Rests = 32; // right after a talk a press means nothing
         var number = NumberOf(person);
-        for (var tries = 0; tries < 5; tries++)
+        for (var tries = 0; tries < 12; tries++)
         {
             Game.Step(Rests);
             Assert.True(IsThere(person), $"{person} is not there. {Where}");
-            Walk(person, [.. Answering().SelectMany(cell => ways.Select(way => (cell.X - way.X, cell.Y - way.Y)))]);
-            if (Meet([.. Answering()]))
+            if (!OnlyClicks)
+                Walk(person, Beside([.. Answering()]));
+            if (OnlyClicks ? ClickOn([.. Answering()]) : Meet([.. Answering()]))
             {
                 ReadOn(answers);
                 return;
@@ -218,12 +227,11 @@ sealed partial class StoryWay : IDisposable
     }
 
     /// <summary>Steps on a place of the map, a switch for instance.</summary>
-    public void StepOn(string place)
+    public void StepOn(string place) => Take(() =>
     {
-        BeginStep();
         Walk(place, PlaceOf(place));
         ReadOn();
-    }
+    });
 
     /// <summary>From now on he walks round these places of the map.</summary>
     public void Avoid(params string[] places) => avoided = [.. places.SelectMany(PlaceOf)];
@@ -246,9 +254,10 @@ sealed partial class StoryWay : IDisposable
     {
         const int Calm = 12, Patience = 60_000; // a lost fight is fought again
         var next = 0;
-        for (int calm = 0, frames = 0; calm < Calm && (!IsMenuOpen || IsFighting); frames++)
+        for (int calm = 0, frames = 0; calm < (OnlyClicks ? HandRests : Calm) && (!IsMenuOpen || IsFighting); frames++)
         {
-            Assert.True(frames < Patience, $"This never ends. {Where}\n{Game.Text}");
+            if (frames >= Patience)
+                throw new TimeoutException($"This never ends. {Where}\n{Game.Text}");
             if (fightsWithKeys && IsFighting)
             {
                 calm = 0;
@@ -261,7 +270,10 @@ sealed partial class StoryWay : IDisposable
             else if (!IsFree && frames % Calm == 0)
             {
                 CountLetters();
-                Game.Press(Key.Enter);
+                if (OnlyClicks)
+                    ClickPage();
+                else
+                    Game.Press(Key.Enter);
             }
             else
                 Game.Step();
@@ -343,7 +355,7 @@ sealed partial class StoryWay : IDisposable
         Game.Step(60);
         if (Bridge.Instance.IsDialogRunning)
             Press("Enter"); // the first time the menu is explained
-        return ((Menu00_TOP_View)Bridge.Instance.GetView(0)!).MainTabs;
+        return Assert.IsType<Menu00_TOP_View>(Bridge.Instance.GetView(0)).MainTabs;
     }
 
     /// <summary>Goes back until no menu is open, and reads on.</summary>
@@ -421,7 +433,7 @@ sealed partial class StoryWay : IDisposable
             yield return (x, y);
     }
 
-    string Where => $"Map {Map}, cell {App.gchr_x[App.plyIdx] / Cell}, {App.gchr_y[App.plyIdx] / Cell}, story {Story}";
+    string Where => $"Map {Map}, cell {App.gchr_x[App.plyIdx] / Cell}, {App.gchr_y[App.plyIdx] / Cell}, story {gameSystem.StoryNow(App)}";
 
     bool IsFree
         => App.gamPha == Pha.Field && App.scr_flg[Flg.EventRunning] == 0 && App.scr_hensu[Hensu.EventKind] == 0 && Game.Core.Scr_lock_chk(App) == 0;
@@ -457,7 +469,8 @@ sealed partial class StoryWay : IDisposable
 
     (int X, int Y)[] PlaceOf(string name)
     {
-        var place = MapNow.Find(name) ?? throw new ArgumentException($"The map {Map} has no place '{name}'");
+        var place = MapNow.Find(name);
+        Assert.True(place != null, $"The map {Map} has no place '{name}'");
         return [.. from x in Enumerable.Range(place.X, place.Width) from y in Enumerable.Range(place.Y, place.Height) select (x, y)];
     }
 
@@ -475,7 +488,7 @@ sealed partial class StoryWay : IDisposable
                 if (seen.Add(map))
                     open.Enqueue((map, first));
             }
-        throw new ArgumentException($"No way leads from {Map} to {goal}");
+        throw FailException.ForFailure($"No way leads from {Map} to {goal}");
     }
 
     // What he does
@@ -501,23 +514,30 @@ sealed partial class StoryWay : IDisposable
     void Choose(string answer)
     {
         var options = App.scr_msg.Where(static line => line?.Contains("%@") == true).ToList();
-        var row = options.FindIndex(line => line!.Contains(answer));
+        var row = answer.Length == 0 && whim != null ? whim.Next(options.Count) : options.FindIndex(line => line!.Contains(answer));
         Assert.True(row >= 0, $"There is no answer '{answer}'. {Where}\n{string.Join('\n', options)}");
         Game.Step(App.gold_plate_flg != 0 ? 30 : 12); // what costs something takes no press at once
-        for (var presses = 0; App.sel_idx != row && presses < options.Count; presses++)
+        if (OnlyClicks)
+            ClickAnswer(row);
+        else
         {
-            Game.Press(Key.Down);
-            Game.Step(4);
+            for (var presses = 0; App.sel_idx != row && presses < options.Count; presses++)
+            {
+                Game.Press(Key.Down);
+                Game.Step(4);
+            }
+            Game.Press(Key.Enter);
         }
-        Game.Press(Key.Enter);
         Game.StepUntil(() => App.scr_msg_wait != MsgWait.Choice || App.uin_cnt == 0, 60);
     }
+
+    static (int X, int Y)[] Beside((int X, int Y)[] cells) => [.. cells.SelectMany(static cell => ways.Select(way => (cell.X - way.X, cell.Y - way.Y)))];
 
     /// <summary>Walks to the nearest of some cells, or until a way out has led to another map, or it is the other one's turn of two.</summary>
     void Walk(string whereto, params (int X, int Y)[] goals)
     {
         ReadOn();
-        var (map, who) = (Map, App.plyIdx);
+        var (map, who, patience) = (Map, App.plyIdx, whim != null ? 40 : 300); // he may have got the idea to walk against the wind
         for (int turns = 0, waits = 0; Map == map && App.plyIdx == who; turns++)
         {
             var path = FindPath(goals);
@@ -526,9 +546,15 @@ sealed partial class StoryWay : IDisposable
                 Game.Step(30); // somebody may stand in the way only for a while
                 continue;
             }
-            Assert.True(path != null && turns < 300, $"No way leads to {whereto}. {Where}");
+            Assert.True(path != null && turns < patience, $"No way leads to {whereto}. {Where}");
             if (path.Count == 0)
                 return;
+            if (OnlyClicks)
+            {
+                ClickAlong(path);
+                ReadOn();
+                continue;
+            }
             var here = CellOf(App.plyIdx);
             var way = Array.Find(ways, way => (here.X + way.X, here.Y + way.Y) == path[0]);
             var straight = 1;
@@ -544,11 +570,11 @@ sealed partial class StoryWay : IDisposable
     {
         const int GivesUp = 40;
         Game.Hold(way.Key);
-        for (int still = 0, step = 0, before = Left(); still < GivesUp && Left() > step && (still == 0 || IsFree); before = Left())
+        for (int still = 0, step = 0, nearest = Left(); still < GivesUp && Left() > step && (still == 0 || IsFree); nearest = Math.Min(nearest, Left()))
         {
             Game.Step();
-            step = before - Left();
-            still = step == 0 ? still + 1 : 0;
+            step = nearest - Left();
+            still = step > 0 ? 0 : still + 1; // wind may carry him back, again and again
         }
         Game.Release(way.Key);
         Game.Step(2);

@@ -5,6 +5,39 @@ namespace Valtena.Game.Tests;
 /// <summary>An act is its roads, one after the other.</summary>
 static partial class StoryRoad
 {
+    /// <summary>Where and when each road begins. It ends with the beginning of the next.</summary>
+    public static readonly (string Place, int Act, int Value, Action<StoryWay> Road)[]
+        SecondAct =
+        [
+            ("gate-room", 2, 80, SmallHouseToKengul),
+            ("kengul", 2, 80, Kengul),
+            ("horn", 2, 120, Horn),
+            ("eye", 2, 135, Eye),
+            ("katze", 2, 175, WhiteCoat),
+        ],
+        ThirdAct =
+        [
+            ("orchid", 3, 5, Orchid),
+            ("hase", 3, 25, Hase),
+            ("throat", 3, 40, Throat),
+            ("hase", 3, 55, HaseToDelphin),
+            ("delphin", 3, 62, DelphinToThroat),
+            ("throat", 3, 70, DeepThroat),
+            ("throat", 3, 85, Footprints),
+            ("world", 3, 90, AutumnMine),
+            ("delphin", 3, 150, Delphin),
+            ("plateau", 3, 175, Plateau),
+        ];
+
+    /// <summary>One of them, by its name.</summary>
+    public static (string Place, StoryTime Begin, StoryTime End, Action<StoryWay> Road) Find(string name)
+    {
+        var roads = SecondAct.Concat(ThirdAct).ToList();
+        var number = roads.FindIndex(one => one.Road.Method.Name == name);
+        var (place, act, value, road) = roads[number];
+        return (place, new(act, value), number + 1 < roads.Count ? new(roads[number + 1].Act, roads[number + 1].Value) : new(4, 5), road);
+    }
+
     /// <summary>
     /// Walks them and tells how each one went; from one to the next he travels by the list of places. Before each road he has the level
     /// that players have by then, and after it he saves and loads.

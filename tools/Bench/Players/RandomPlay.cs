@@ -124,7 +124,7 @@ sealed class RandomPlay : IDisposable
     static string Locks
         => $"event {App.scr_hensu[Hensu.EventKind]} {App.scr_flg[Flg.EventRunning]}, script {Core.Scr_lock_chk(App)}, menus {App.menu_open_flg} {App.gmenu_open_flg} {App.mnuFlg}, act {App.ply_act_flg}";
 
-    static bool StandsInWall()
+    public static bool StandsInWall()
     {
         const int Cell = gameSystem.GameLib.CellSize;
         if (App.gamPha != Pha.Field || App.eveChrCnt == 0 || IsHeld || Core.m_IsMultiLevelCrossing || App.worpWalk != 0 || App.ply_act_flg > 0)

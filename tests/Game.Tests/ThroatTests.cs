@@ -75,6 +75,26 @@ public class ThroatTests
         Assert.InRange(app.gchr_y[1], 0, (Row + 1) * Cell);
     }
 
+    /// <summary>The wind sends back whoever is led. Else one of them gets out alone, and never in again.</summary>
+    [Fact]
+    public void At_night_neither_of_them_turns_back()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("throat", 3, 70);
+        way.StepOn("before-throat");
+        way.Push(Valtena.Engine.Key.Up);
+        for (var leader = 0; leader < 2; leader++)
+        {
+            way.Game.Step(60);
+            var other = way.CellOf(1 - leader);
+            for (var tries = 0; tries < 3; tries++)
+                way.Push(Valtena.Engine.Key.Down);
+            Assert.Equal((leader, other), (way.App.plyIdx, way.CellOf(1 - leader)));
+            Assert.InRange(way.CellOf(leader).Y, 73, 78);
+            StoryRoad.LeadOther(way);
+        }
+    }
+
     [Fact]
     public void At_night_they_walk_on_both_sides_of_the_glass()
     {

@@ -47,7 +47,8 @@ public partial class gameSystem
     void ReadSteps(GameLib app, InlineWalk walk, int number, int range)
     {
         const int LeaderToo = 256;
-        var (text, mover) = (walk.text, gchr_idx_chg(app, number));
+        var (text, mover) = (walk.text, isStepBack ? app.plyIdx : gchr_idx_chg(app, number));
+        isStepBack = false;
         if (!IsCharacter(mover) && mover is not (ViewToCorner or ViewToMiddle or ViewToLeader))
         {
             Log.Once($"{ScriptTitle(app)}: a text moves number {number}, who is nobody");

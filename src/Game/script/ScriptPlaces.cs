@@ -87,11 +87,15 @@ public partial class gameSystem
         return (x, y);
     }
 
+    /// <summary>The step that comes next is one back. Of two who walk apart the one takes it whom the player leads.</summary>
+    bool isStepBack;
+
     /// <summary>Before somebody steps back from a shut way: he turns so that behind him is free ground, which it may not be after a step aslant.</summary>
     void TurnForStepBack(GameLib app)
     {
         const int Half = GameLib.CellSize / 2;
         var leader = app.plyIdx;
+        isStepBack = true;
         for (var turn = 0; turn < 4; turn++)
         {
             var facing = (app.gchr_muki[leader] + turn) & 3;

@@ -15,7 +15,7 @@ public class WanderingPlayerTests(ITestOutputHelper output)
     [InlineData(nameof(StoryRoad.Eye))]
     public void Who_has_wandered_about_finds_back_to_the_story(string road) => Wander(road, seed: 1, deeds: 25);
 
-    /// <summary>Not where two walk apart: a road knows which of them has to begin.</summary>
+    /// <summary>But for the towers of ハルスベース, whose road counts on who of the two begins.</summary>
     [LongTheory]
     [InlineData(nameof(StoryRoad.Kengul))]
     [InlineData(nameof(StoryRoad.Horn))]
@@ -25,6 +25,7 @@ public class WanderingPlayerTests(ITestOutputHelper output)
     [InlineData(nameof(StoryRoad.Hase))]
     [InlineData(nameof(StoryRoad.HaseToDelphin))]
     [InlineData(nameof(StoryRoad.DelphinToThroat))]
+    [InlineData(nameof(StoryRoad.DeepThroat))]
     [InlineData(nameof(StoryRoad.Footprints))]
     [InlineData(nameof(StoryRoad.Delphin))]
     public void So_does_who_wanders_for_hours(string road)

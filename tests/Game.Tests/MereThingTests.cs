@@ -28,6 +28,23 @@ public sealed class MereThingTests
         }
     }
 
+    /// <summary>A hat on a bed, for which the bed answers.</summary>
+    [Fact]
+    public void What_is_seen_on_a_thing_answers_as_the_thing_does()
+    {
+        using var stage = new StoryStage("""
+            person 帽子 at well facing left, looks farmer, sleeps
+                answered by ベッド
+            person ベッド at far, looks nothing
+                when 数 = 1: 「だれもいない。」
+                otherwise: 「毛布がたたんである。」
+            """);
+        stage.Core.gctrl_chara_worp(stage.App, 0, 4 * 60, 60, Direction.Right);
+        stage.Game.Step(40);
+        stage.Game.Press(Key.Enter);
+        stage.ReadUntil(Workshop.Scripts.SceneText.Wide("毛布がたたんである。"));
+    }
+
     [Fact]
     public void Somebody_has_forty_things_to_say()
     {

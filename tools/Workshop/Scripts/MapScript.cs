@@ -278,15 +278,17 @@ public sealed partial class MapScript
                     talks.Add(new(KeysOf(1), persons[i], null, rules));
             }
 
-            // Without a second parameter the key is made of the character's own number, which for a thing is larger than a byte.
+            // Without a second parameter the key is made of the character's own number: that of a thing is larger than a byte.
             void WriteTalk(int rule, StoryCondition? condition)
             {
                 code.Raw(TableCode.Record, CommonScript.Talk).Raw([.. things.ForTable(i)]).Raw([.. condition?.ForTable() ?? []]).Raw(TableCode.Parameters, TalkKey.Parameter(rule));
-                if (!things.Has(i))
+                if (!HasOwnKey(i, speaker))
                     code.Raw(things.NumberOf(speaker));
             }
 
-            int[] KeysOf(int rule) => [TalkKey.Of(rule, things.NumberOf(i)), .. Enumerable.Range(0, persons.Count).Where(other => other != i && things.Has(other) && SpeakerFor(other) == i).Select(other => TalkKey.Of(rule, things.NumberOf(other)))];
+            bool HasOwnKey(int person, int answeredBy) => things.Has(person) || things.Has(answeredBy);
+
+            int[] KeysOf(int rule) => [TalkKey.Of(rule, things.NumberOf(i)), .. Enumerable.Range(0, persons.Count).Where(other => other != i && SpeakerFor(other) == i && HasOwnKey(other, i)).Select(other => TalkKey.Of(rule, things.NumberOf(other)))];
         }
         code.Raw(TableCode.Record, CommonScript.Door, TableCode.IsCharacter, things.NextCharacter + standIns.All.Count + things.Places);
         code.Raw(TableCode.End, 0);

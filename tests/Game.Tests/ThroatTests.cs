@@ -54,6 +54,9 @@ public class ThroatTests
         Assert.Equal((1, plate), (way.App.plyIdx, way.CellOf(0)));
         StoryRoad.LeadOther(way);
         Assert.Equal(0, way.App.plyIdx);
+        way.Push(Valtena.Engine.Key.Right); // also who is led off it by hand
+        way.Game.Step(60);
+        Assert.Equal((1, plate, false), (way.App.plyIdx, way.CellOf(0), way.IsThere("東の扉")));
     }
 
     /// <summary>Whoever is led second is not in her own way.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using RoREZ;
 using RoREZ.Config;
 using Valtena.Engine;
@@ -70,6 +71,37 @@ public class FieldScreensTests
         game.Step(60);
         var leader = game.App.plyIdx;
         Assert.Equal((197, 39), (game.App.gchr_x[leader] / Cell, game.App.gchr_y[leader] / Cell));
+    }
+
+    /// <summary>A click on the picture of the world means the place there, however far down the list it stands, or says that nobody has been there.</summary>
+    [Fact]
+    public void Places_and_the_goal_can_be_chosen_on_the_picture_of_the_world()
+    {
+        const int Far = 17, Unknown = 16;
+        using var game = OpenPlaces(byKey: true, 0, 1, 2, 3, 4, 5, 6, 8, 10, 11, 12, 13, 15, Far, 18, 19);
+        ClickOnWorld(Far);
+        Assert.Contains("オルヒデの寝床へ移動しますか？", game.Text);
+        Assert.InRange(Places.m_Selected, Places.Top, Places.Top + 6);
+        game.Press(Key.X);
+        game.Step(30);
+        game.Press(Key.X);
+        game.StepUntil(() => game.App.gamPha == Pha.Field && !Bridge.Instance.IsActive, 60);
+
+        game.Variables[Hensu.NextDestination] = Unknown;
+        game.Step(30);
+        game.Press(Key.Tab);
+        game.Step(60);
+        ClickOnWorld(Unknown);
+        Assert.Contains("アオゲベースには、まだ行ったことがありません。", game.Text);
+
+        void ClickOnWorld(int place)
+        {
+            var land = ViewBase.GetScreenRect(game.Runtime.Scene.Find("map_place")!.Get<UiRect>()!, isReverseY: true);
+            var (first, last, size) = (new Vector2(10, 50), new Vector2(416, 456), new Vector2(604, 438)); // point_icon1 and 2 of the template
+            var spot = (first + (last - first) * new Vector2(game.Core.world_point_table[place].PosX, game.Core.world_point_table[place].PosY) / 280) / size;
+            game.Click(land.X + land.Width * spot.X, land.Y + land.Height * spot.Y);
+            game.Step(30);
+        }
     }
 
     /// <summary>Whatever moves the selection, it never rests on a heading.</summary>

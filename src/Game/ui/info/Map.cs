@@ -64,8 +64,10 @@ public sealed class Map
     {
         WorldPlaceList = gs.GetWorldMapPlace(app, kaisou);
         foreach (var place in WorldPlaceList)
-            (place.MapIdAll, place.Name, place.Icon) = (place.MapId + 1, gs.GetMapName(app, place.MapId, false), gs.GetWarpIcon(app, place.MapId, true));
+            (place.MapIdAll, place.Name, place.Icon) = (place.MapId + 1, NameOf(place.MapId), gs.GetWarpIcon(app, place.MapId, true));
     }
+
+    public string NameOf(int place) => gs.GetMapName(app, place, false);
 
     /// <summary>Marks on the map that are no places to warp to: who waits outside of them, and ways to other areas.</summary>
     public List<PlaceInfo> GetListWorldMapMark(int kaisou)

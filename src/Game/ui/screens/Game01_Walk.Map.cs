@@ -5,6 +5,34 @@ using Valtena.Engine.Ui;
 
 namespace RoREZ.Game01_Walk;
 
+/// <summary>Hears the mouse and fingers on the picture of the world.</summary>
+public sealed class WorldTouch : Component, IPointerEnter, IPointerExit, IPointerClick
+{
+    /// <summary>Gets the pixel of the picture that was clicked.</summary>
+    public Action<Vector2>? Clicked;
+
+    Pointer? over;
+    Vector2 place;
+    bool isMoving;
+
+    /// <summary>The pixel that the mouse has come to; null while it rests, also where something has just opened or closed under it.</summary>
+    public Vector2? MovedTo => isMoving ? over?.Place : null;
+
+    protected override void OnStart() => place = Runtime.Current.Input.MousePlace;
+
+    protected override void OnFrame()
+    {
+        var now = Runtime.Current.Input.MousePlace;
+        (isMoving, place) = (now != place, now);
+    }
+
+    public void OnPointerEnter(Pointer pointer) => over = pointer.Id == Pointer.Mouse ? pointer : over;
+
+    public void OnPointerExit(Pointer pointer) => over = pointer == over ? null : over;
+
+    public void OnPointerClick(Pointer pointer) => Clicked?.Invoke(pointer.Place);
+}
+
 /// <summary>
 /// The world beside the list of places: where the party, its ships and all places are, what the signs mean, and an arrow over the
 /// chosen place. Places are given in cells of the world map.
@@ -19,8 +47,15 @@ public sealed class UiElements(UiMapper mapper) : UiElementsBase(mapper)
 
     const float ArrowRaised = 30;
 
+    /// <summary>Of the flag over the goal's point.</summary>
+    const float FlagRaised = 16;
+
+    /// <summary>What a point on the picture means that is no place of the list.</summary>
+    public const int Nothing = -1, UnknownGoal = -2;
+
     readonly List<UiRect?> places = [];
-    UiRect arrow = null!, goalSign = null!;
+    readonly List<(Vector2 Spot, int Means)> touched = [];
+    UiRect arrow = null!, goalSign = null!, world = null!;
     readonly List<UiRect> goals = [];
     Vector2 topLeft, cell, arrowPlace;
 
@@ -28,7 +63,11 @@ public sealed class UiElements(UiMapper mapper) : UiElementsBase(mapper)
     {
         arrow = Mapper.Get<UiRect>("map/map_place/cursor_down");
         goalSign = Mapper.Get<UiRect>("setumeiwaku/icon_mokuteki");
+        world = Mapper.Get<UiRect>("map/map_place");
+        Touch = Mapper.Get("map/map_place/land").Add<WorldTouch>();
     }
+
+    public WorldTouch Touch { get; private set; } = null!;
 
     UiRect TemplateOf(Sign sign) => Mapper.Get<UiRect>($"map/map_place/point_icon{(int)sign}");
 
@@ -59,11 +98,37 @@ public sealed class UiElements(UiMapper mapper) : UiElementsBase(mapper)
         foreach (var next in (ReadOnlySpan<int>)[map.GetIdxWorldPointDataObj3(kaisou), map.GetIdxWorldPointDataObj2(kaisou), map.GetIdxWorldPointDataObj(kaisou)])
             if (map.get_obj_posx(next) >= 0 || map.get_obj_posy(next) >= 0)
                 goals.Add(IconOf(Add(Sign.Goal, map.get_obj_posx(next), map.get_obj_posy(next))).Rect);
+        NoteWhatIsTouched(map, kaisou);
 
         for (var sign = Sign.Party; sign <= Sign.Airship; sign++)
             TemplateOf(sign).Object.Active = false;
         arrow.Object.SiblingIndex = arrow.Object.Parent!.Children.Count - 1;
         arrow.Object.Active = false;
+    }
+
+    /// <summary>The goal comes last: where several places lie close together, it is the one that is meant.</summary>
+    void NoteWhatIsTouched(Map map, int kaisou)
+    {
+        for (var row = 0; row < places.Count; row++)
+            if (places[row] is { } point)
+                touched.Add((point.LocalPosition, row));
+        if (map.GetIdxWorldPointDataObj(kaisou) is not (>= 0 and var next))
+            return;
+        var goal = map.WorldPlaceList.FindIndex(place => place.MapId == map.get_next_dest);
+        var spot = topLeft + cell * new Vector2(map.get_obj_posx(next), map.get_obj_posy(next));
+        foreach (var raised in (ReadOnlySpan<float>)[0, FlagRaised])
+            touched.Add((spot + new Vector2(0, raised), goal >= 0 ? goal : UnknownGoal));
+    }
+
+    /// <summary>The row of the list whose point is nearest to a pixel; else <see cref="UnknownGoal"/> or <see cref="Nothing"/>.</summary>
+    public int MeantAt(Vector2 pixel)
+    {
+        const float Reach = 20;
+        var (place, nearest, meant) = (world.FromPicture(pixel), Reach, Nothing);
+        foreach (var (spot, means) in touched)
+            if (Vector2.Distance(spot, place) is var way && way <= nearest)
+                (nearest, meant) = (way, means);
+        return meant;
     }
 
     static UiImage IconOf(UiRect point) => point.Object.Children.First(static child => child.Name == "icon").Get<UiImage>()!;

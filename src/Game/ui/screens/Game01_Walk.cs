@@ -125,6 +125,7 @@ namespace RoREZ
             MapElemnt = new UiElements(map);
             MapElemnt.CreateMapObject(m_InfoMap, m_Kaisou);
             MapElemnt.SettingSetumeiwaku(m_InfoMap);
+            MapElemnt.Touch.Clicked = pixel => ChooseOnMap(MapElemnt.MeantAt(pixel));
             WarpButton = map.GetElement<UiSoftButton>("soft_L_sc_button");
             WarpButton.SetOnClickAction(() => Selected(m_Selected));
             WarpButton.SetSpecialKeyX(Layer);
@@ -169,6 +170,37 @@ namespace RoREZ
             WarpButton.SetColor(SelectedPlace is { } place && !IsGuideAway && Bridge.Menu.IsMapWarpUse && !m_InfoMap.IsWarpLock(place.MapId));
         }
 
+        /// <summary>A point on the picture is its place in the list: the mouse selects it, and a click does what it does there.</summary>
+        void ChooseOnMap(int meant)
+        {
+            if (meant == UiElements.UnknownGoal)
+                Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, NameOfGoal + "には、まだ行ったことがありません。");
+            else if (meant >= 0)
+            {
+                BringIntoView(meant);
+                Selected(meant);
+            }
+        }
+
+        /// <summary>Without the door that a place is entered by.</summary>
+        string NameOfGoal => m_InfoMap.NameOf(m_InfoMap.get_next_dest).Split(' ')[0];
+
+        void FollowMouseOnMap()
+        {
+            if (MapElemnt.Touch.MovedTo is not { } pixel || !Driver.IsInteractable(Layer) || MapElemnt.MeantAt(pixel) is not (>= 0 and var meant) || meant == m_Selected)
+                return;
+            Bridge.Sound.SetSeSkip();
+            ChooseOnMap(meant);
+            Bridge.Sound.ClearSeSkip();
+        }
+
+        void BringIntoView(int row)
+        {
+            var inView = m_UiScrollListV.ItemInView;
+            if (row < Top || row >= Top + inView)
+                m_UiScrollListV.SnapScroll.SetIndex(Math.Clamp(row - inView / 2, 0, Math.Max(0, ItemMax - inView)), false);
+        }
+
         protected override void Decide()
         {
             if (SelectedPlace is not { MapId: >= 0 } place)
@@ -198,6 +230,7 @@ namespace RoREZ
         public override void Run()
         {
             base.Run();
+            FollowMouseOnMap();
             MapElemnt.Animate(m_InfoMap);
             goalAngle = UiElements.GoalAngle(m_InfoMap);
             m_UiScrollListV.InvokeCreatedObjects(animate);

@@ -69,4 +69,17 @@ public class AutumnMineTests
         way.Game.Step(150);
         Assert.True(way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing));
     }
+
+    [Fact]
+    public void A_click_on_the_signpost_that_has_stayed_on_its_plate_is_answered()
+    {
+        const int Column = 11, Row = 15;
+        using var way = new StoryWay();
+        way.BeginAt("autumn-mine", 3, 110);
+        way.Game.Core.gctrl_chara_worp(way.App, 0, (Column + 3) * gameSystem.GameLib.CellSize, Row * gameSystem.GameLib.CellSize, Direction.Left);
+        way.Game.Step(50);
+        way.Game.ClickCell(Column, Row);
+        way.Game.Step(240);
+        Assert.NotEqual(0, way.App.scr_flg[Flg.EventRunning]);
+    }
 }

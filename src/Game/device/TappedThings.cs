@@ -25,8 +25,8 @@ public partial class gameSystem
         if (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot)
             return isWalkable ? TapTarget.Nothing : TapTarget.OutOfReach;
         var found = chr_box_hit_chk(app, app.plyIdx, x, y);
-        if (found < 0)
-            found = CharacterAt(app, x, y);
+        if (found < 0 || app.gchr_move_type[found] == MoveKind.Switch) // what stands on a plate is meant, not the plate
+            found = CharacterAt(app, x, y) is >= 0 and var above ? above : found;
         return found >= 0 ? found : isWalkable ? WarpAt(app, x, y, found) : TapTarget.Nothing;
     }
 

@@ -94,12 +94,13 @@ public partial class gameSystem
                 drawOrder[count++] = (RowOfFollower(app, i) * Ranks + 2 * (GameLib.MapCharacters - num - i) - 1, GameLib.MapCharacters + i);
     }
 
-    /// <summary>Who follows never hides the leader when both stand at nearly the same place.</summary>
+    /// <summary>Who follows never hides the leader's face: below it he stands behind him, a giant from farther down.</summary>
     static int RowOfFollower(GameLib app, int num)
     {
-        const int Near = GameLib.CellSize / 2;
-        int leader = app.plyIdx, row = app.fairy_y[num];
-        return Math.Abs(app.fairy_x[num] - app.gchr_x[leader]) < Near && Math.Abs(row - app.gchr_y[leader]) < Near ? Math.Min(row, app.gchr_y[leader]) : row;
+        const int Beside = GameLib.CellSize / 2, Below = 40, FirstPicture = 2;
+        int leader = app.plyIdx, row = app.fairy_y[num], below = row - app.gchr_y[leader];
+        return below > 0 && below < Below * SizeByNature(app, app.fairy_narabi[num] + FirstPicture) && Math.Abs(app.fairy_x[num] - app.gchr_x[leader]) < Beside
+            ? app.gchr_y[leader] : row;
     }
 
     ReadOnlySpan<(int Key, int Num)> Sorted(int count)
@@ -261,6 +262,8 @@ public partial class gameSystem
             drawnLeader = (slot, x, y, pattern, opacity, scaleW, scaleH, tint, app.trans_mode);
         gchr_draw_chr(app, slot, x, y, pattern, opacity, 100, scaleW, scaleH, tint, hasShadow, ground - y, height);
         DrawGlow(app, num, slot, x, y, pattern, opacity, scaleW, scaleH, tint);
+        if (num == app.plyIdx)
+            hiddenByFigures = 0;
     }
 
     void DrawVehicle(GameLib app, int num, int facing, int x, int y, int ground, int opacity, Color tint)
@@ -322,6 +325,7 @@ public partial class gameSystem
         var mirrored = shared_data.sprite_hanten_flg;
         if ((app.trans_mode & 4) != 0)
             shared_data.sprite_hanten_flg = 1;
+        NoteWhatHidesLeader(app, left - (scaleW - 1) * w / 2, top + sink - (scaleH - 1) * h, w * scaleW, (h - sink) * scaleH);
         DrawSprite(
             shared_data.all_img[slot], left - (scaleW - 1) * w / 2, top + sink - (scaleH - 1) * h, cut[Drawn.X], cut[Drawn.Y], w, h - sink, scaleW, scaleH, (app.trans_mode & 3) * 90,
             shared_data.alpha_mode == 1 ? DrawRequest.Additive : 0, shade, shade);

@@ -34,6 +34,16 @@ public class EyeTests
     }
 
     [Fact]
+    public void Who_stands_between_two_poles_is_pushed_but_not_taken_along()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("eye:pole-view", 2, 140);
+        way.Game.Step(2400); // the lights go both ways
+        Assert.Equal(40, way.CellOf(0).Y);
+        Assert.InRange(way.CellOf(0).X, 52, 54);
+    }
+
+    [Fact]
     public void Who_stands_at_the_edge_of_the_light_gets_over_the_pit_and_who_steps_into_it_is_back_beside_it()
     {
         using var way = new StoryWay();

@@ -33,4 +33,17 @@ public class OrchidTests
         Assert.Empty(way.LockedIn("inside", [(null, asleep), ("stone-1", pink), ("stone-2", way.Closed()), ("stone-3", gold), ("stone-4", pink)], "outside", "before-white"));
         way.GoTo("world");
     }
+
+    /// <summary>The first two stay who they are, whomever the player has put in front.</summary>
+    [Fact]
+    public void She_who_joins_fights_in_place_of_the_third()
+    {
+        const int Alto = 0, Rivar = 4, Sphia = 5;
+        using var way = new StoryWay();
+        way.BeginAt("world:orchid", 3, 5);
+        foreach (var order in (int[])[Hensu.Party, Hensu.Formation])
+            way.App.scr_hensu.AsSpan(order + 1, Rivar).Reverse();
+        way.GoTo("orchid");
+        Assert.Equal([Alto, Rivar, Sphia], way.App.scr_hensu.Skip(Hensu.Party).Take(3).Select(static one => (int)one));
+    }
 }

@@ -47,7 +47,7 @@ public static class Hensu
     public const int ClearBestiary = 205; // 2: a clear save leaves the bestiary as it is
 
     // The party. Party slots hold character numbers, -1 when empty
-    [Takes(6)] public const int Party = 430; // + slot (0 to 5): the party in its order
+    [Takes(6), ForStory] public const int Party = 430; // + slot (0 to 5): the party in its order
     [TakesNothing] public const int PartySlots = 6;
     [TakesNothing] public const int Members = 6; // who can ever be in the party: the first of all characters
     [Takes(8)] public const int Formation = 1214; // + place (0 to 5): the characters in the order of their rows

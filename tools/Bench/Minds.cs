@@ -58,6 +58,7 @@ static partial class Minds
         ThoughtCondition.MembersReflect => $"when {value} members reflect",
         ThoughtCondition.EnemiesAtLeast => $"while {value} enemies or more stand",
         ThoughtCondition.InTurnOfFight => $"in turn {value} of the fight",
+        ThoughtCondition.PartyFightsByItself => "when the party fights by itself",
         ThoughtCondition.HasAilment => $"while it has {ailments[value]}",
         ThoughtCondition.LastSkillWas => $"after {value} {BattleHall.Core.GetSkillName(BattleHall.App, value)}",
         _ => $"{Words(condition.ToString())} {value}",

@@ -19,7 +19,7 @@ static class Answers
     const int Power = 1, Speed = 2, Light = 4, Dark = 8;
 
     // Poses, by their numbers in skill_data_tbl
-    const int OpensChest = 315, KeepsWeapons = 323, WrapsReturns = 324, Covers = 331, HoldsHornUp = 334, ClosesPetals = 339, SaysGentle = 343, MakesTea = 345, IsHungry = 354, OffersSeat = 359, HoldsPlateOut = 362, RaisesNeedles = 374, HoldsLunchLevel = 412, WaitsForLaugh = 414;
+    const int OpensChest = 315, KeepsWeapons = 323, WrapsReturns = 324, Covers = 331, HoldsHornUp = 334, ClosesPetals = 339, SaysGentle = 343, MakesTea = 345, IsHungry = 354, OffersSeat = 359, HoldsPlateOut = 362, RaisesNeedles = 374, HoldsLunchLevel = 412, WaitsForLaugh = 414, Listens = 460;
 
     static readonly int[] strengthening = [SkillEffect.RaisesAttack, SkillEffect.RaisesAgility, SkillEffect.RaisesIntelligence, SkillEffect.RaisesDefence];
 
@@ -41,7 +41,7 @@ static class Answers
     {
         Covers => IsStrong(fighter) ? new(Deed.Blow) : new(Deed.Give, -1, SkillEffect.RaisesAttack),
         HoldsHornUp => new(Deed.Element, First, Light),
-        ClosesPetals or SaysGentle or OffersSeat or RaisesNeedles or WaitsForLaugh => new(Deed.Hold),
+        ClosesPetals or SaysGentle or OffersSeat or RaisesNeedles or WaitsForLaugh or Listens => new(Deed.Hold),
         HoldsLunchLevel => new(Deed.Cast, First),
         IsHungry or HoldsPlateOut when !Journey.Fighters.Any(IsStrong) => new(Deed.Give, -1, strengthening),
         _ when ElementAskedFor is > 0 and var element => new(Deed.Element, First, element),

@@ -53,6 +53,7 @@ public partial class gameSystem
             ThoughtCondition.CharacterFights => Fights(thought.Value),
             ThoughtCondition.MembersReflect => fighter == actor && CountReflecting() >= thought.Value,
             ThoughtCondition.InTurnOfFight => app.btl_all_trun == thought.Value,
+            ThoughtCondition.PartyFightsByItself => app.btl_auto_flg_keep,
             ThoughtCondition.Always or ThoughtCondition.KindAtLeast or ThoughtCondition.EnemiesAtLeast => false, // these are for choices
             _ => fighter == actor && Holds(app, fighter, thought),
         };
@@ -141,8 +142,9 @@ public partial class gameSystem
         app.btl_emy_ev_cnt[emyIdx][entry] = (sbyte)Math.Min(app.btl_emy_ev_cnt[emyIdx][entry] + 1, sbyte.MaxValue);
     }
 
-    /// <summary>The enemy speaks.</summary>
-    public void BtlEmyMessageSet(GameLib app, int sp_idx, int time) => BtlMessageReq(app, get_pname_chg(app, GDAT.btl_msg_tbl[sp_idx]), "", time);
+    /// <summary>The enemy speaks. Where its words hold %C, a companion calls out what to do.</summary>
+    public void BtlEmyMessageSet(GameLib app, int sp_idx, int time)
+        => BtlMessageReq(app, get_pname_chg(app, GDAT.btl_msg_tbl[sp_idx]).Replace("%C", BtlChrNameGet(app, WhoAdvises(app)), StringComparison.Ordinal), "", time);
 
     /// <summary>Whom its skill is aimed at.</summary>
     public int GetBtlEmyEventSkillTarget(GameLib app, int skillID)

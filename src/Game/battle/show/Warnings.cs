@@ -68,7 +68,7 @@ public partial class gameSystem
             (app.words[enemy], app.skillOfWords[enemy]) = (app.btl_msg_log_tbl, 0);
     }
 
-    /// <summary>Who takes a pose and says nothing is described, and a companion tells what helps, if he sees its kind for the first time.</summary>
+    /// <summary>Who takes a pose and says nothing is described, and a companion tells what helps: always in a great fight, otherwise if he sees its kind for the first time.</summary>
     void DescribePose(GameLib app, int fighter)
     {
         const int Blow = -1;
@@ -83,7 +83,7 @@ public partial class gameSystem
         }
         if (app.words[enemy] != null && app.skillOfWords[enemy] == skill)
             return;
-        var advice = app.isNewKind[enemy] ? MENUSTR.MSTR.poseAdviceTbl.FirstOrDefault(row => row.Pose == skill).Text : null;
+        var advice = app.isNewKind[enemy] || !app.normalBtlMode ? MENUSTR.MSTR.poseAdviceTbl.FirstOrDefault(row => row.Pose == skill).Text : null;
         app.words[enemy] = $"{BtlChrNameGet(app, fighter)}は{GetSkillName(app, skill)}{(advice == null ? "" : $"\n{BtlChrNameGet(app, WhoAdvises(app))}「{advice}」")}";
         app.skillOfWords[enemy] = skill;
     }

@@ -18,6 +18,7 @@ public enum ThoughtCondition
     InTurnOfFight = 11,
     HasAilment = 12,
     LastSkillWas = 13,
+    PartyFightsByItself = 14, // only for speeches
 }
 
 /// <summary>What has to be so besides.</summary>

@@ -99,7 +99,7 @@ public class FieldScreensTests
             var land = ViewBase.GetScreenRect(game.Runtime.Scene.Find("map_place")!.Get<UiRect>()!, isReverseY: true);
             var (first, last, size) = (new Vector2(10, 50), new Vector2(416, 456), new Vector2(604, 438)); // point_icon1 and 2 of the template
             var spot = (first + (last - first) * new Vector2(game.Core.world_point_table[place].PosX, game.Core.world_point_table[place].PosY) / 280) / size;
-            game.Click(land.X + land.Width * spot.X, land.Y + land.Height * spot.Y);
+            game.Click(land.X + land.Width * spot.X, land.Y + land.Height * spot.Y, frames: 6);
             game.Step(30);
         }
     }

@@ -13,17 +13,22 @@ public sealed class WorldTouch : Component, IPointerEnter, IPointerExit, IPointe
 
     Pointer? over;
     Vector2 place;
-    bool isMoving;
+    bool hasMoved;
 
-    /// <summary>The pixel that the mouse has come to; null while it rests, also where something has just opened or closed under it.</summary>
-    public Vector2? MovedTo => isMoving ? over?.Place : null;
+    /// <summary>The pixel that the mouse has come to since the last call; null while it rests, also where something has opened or closed under it.</summary>
+    public Vector2? TakeMove()
+    {
+        var moved = hasMoved ? over?.Place : null;
+        hasMoved = false;
+        return moved;
+    }
 
     protected override void OnStart() => place = Runtime.Current.Input.MousePlace;
 
     protected override void OnFrame()
     {
         var now = Runtime.Current.Input.MousePlace;
-        (isMoving, place) = (now != place, now);
+        (hasMoved, place) = (hasMoved || now != place, now);
     }
 
     public void OnPointerEnter(Pointer pointer) => over = pointer.Id == Pointer.Mouse ? pointer : over;

@@ -187,7 +187,7 @@ namespace RoREZ
 
         void FollowMouseOnMap()
         {
-            if (MapElemnt.Touch.MovedTo is not { } pixel || !Driver.IsInteractable(Layer) || MapElemnt.MeantAt(pixel) is not (>= 0 and var meant) || meant == m_Selected)
+            if (MapElemnt.Touch.TakeMove() is not { } pixel || !Driver.IsInteractable(Layer) || MapElemnt.MeantAt(pixel) is not (>= 0 and var meant) || meant == m_Selected)
                 return;
             Bridge.Sound.SetSeSkip();
             ChooseOnMap(meant);

@@ -57,4 +57,15 @@ public class EyeTests
         way.Game.Step(120);
         Assert.Equal(((13, 32), strength), (way.CellOf(0), way.App.scr_hensu[Hensu.Mp]));
     }
+
+    [Fact]
+    public void Who_clicks_ahead_while_the_light_carries_him_gets_off_there()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("eye:ride-start", 2, 140);
+        way.Game.Press(Key.Up, 9); // a little below the light's way
+        way.Game.StepUntil(() => way.CellOf(0).X == 18, 800);
+        way.Game.ClickCell(10, 28);
+        way.Game.StepUntil(() => way.CellOf(0) == (10, 28), 400);
+    }
 }

@@ -274,6 +274,16 @@ public partial class gameSystem
         waitingClick = null;
     }
 
+    /// <summary>A light that takes him along lets him out only where it turns: what is clicked on the way is where he wants to go then.</summary>
+    void KeepClickInLight(GameLib app)
+    {
+        if (app.play_lock_cnt == 0)
+            return;
+        KeepClick(app, 0);
+        if (waitingClick is { } click)
+            waitingClick = click with { At = app.sysTim };
+    }
+
     void GoOnBehindFloor(GameLib app)
     {
         const int UntilHeMayWalk = 30;

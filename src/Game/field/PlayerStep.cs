@@ -58,6 +58,7 @@ public partial class gameSystem
         ReadButtons(app);
         NoteClickInOtherView(app);
         NoteClickOnTheWay(app);
+        KeepClickInLight(app);
         var (answer, slides) = (0, false);
         var isHeld = UpdateRailMove(app, app.top_chg_flg == 0 && app.top_chg_wait == 0) && !m_IsIdlingRailMove;
         if (!isHeld && !IsThinking(app))

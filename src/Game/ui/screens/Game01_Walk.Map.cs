@@ -59,7 +59,7 @@ public sealed class UiElements(UiMapper mapper) : UiElementsBase(mapper)
     public const int Nothing = -1, UnknownGoal = -2;
 
     readonly List<UiRect?> places = [];
-    readonly List<(Vector2 Spot, int Means)> touched = [];
+    readonly List<(Vector2 Spot, float Size, int Means)> touched = [];
     UiRect arrow = null!, goalSign = null!, world = null!;
     readonly List<UiRect> goals = [];
     Vector2 topLeft, cell, arrowPlace;
@@ -111,18 +111,19 @@ public sealed class UiElements(UiMapper mapper) : UiElementsBase(mapper)
         arrow.Object.Active = false;
     }
 
-    /// <summary>The goal comes last: where several places lie close together, it is the one that is meant.</summary>
+    /// <summary>Where several places lie close together, the goal is meant by whoever points into its ring.</summary>
     void NoteWhatIsTouched(Map map, int kaisou)
     {
         for (var row = 0; row < places.Count; row++)
             if (places[row] is { } point)
-                touched.Add((point.LocalPosition, row));
+                touched.Add((point.LocalPosition, 0, row));
+        const float Ring = 8;
         if (map.GetIdxWorldPointDataObj(kaisou) is not (>= 0 and var next))
             return;
         var goal = map.WorldPlaceList.FindIndex(place => place.MapId == map.get_next_dest);
         var spot = topLeft + cell * new Vector2(map.get_obj_posx(next), map.get_obj_posy(next));
         foreach (var raised in (ReadOnlySpan<float>)[0, FlagRaised])
-            touched.Add((spot + new Vector2(0, raised), goal >= 0 ? goal : UnknownGoal));
+            touched.Add((spot + new Vector2(0, raised), Ring, goal >= 0 ? goal : UnknownGoal));
     }
 
     /// <summary>The row of the list whose point is nearest to a pixel; else <see cref="UnknownGoal"/> or <see cref="Nothing"/>.</summary>
@@ -130,8 +131,8 @@ public sealed class UiElements(UiMapper mapper) : UiElementsBase(mapper)
     {
         const float Reach = 20;
         var (place, nearest, meant) = (world.FromPicture(pixel), Reach, Nothing);
-        foreach (var (spot, means) in touched)
-            if (Vector2.Distance(spot, place) is var way && way <= nearest)
+        foreach (var (spot, size, means) in touched)
+            if (Vector2.Distance(spot, place) - size is var way && way <= nearest)
                 (nearest, meant) = (way, means);
         return meant;
     }

@@ -46,6 +46,7 @@ public class ThroatTests
         using var way = new StoryWay();
         way.BeginAt("throat", 3, 40);
         StoryRoad.PartBeforeTowers(way);
+        Assert.Equal((2, 1), (way.Game.Core.getBustupPosition(way.App, 1, true), way.Game.Core.getBustupPosition(way.App, 2, true))); // nobody's portrait hides him
         way.StepOn("plate-a");
         var plate = way.CellOf(0);
         way.Game.Click(200, 400);

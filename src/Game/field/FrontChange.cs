@@ -54,6 +54,8 @@ public partial class gameSystem
     {
         if (IsPartnerApart(app))
         {
+            if (!MayChangeTurns(app))
+                frameBlinksAt = app.sysTim;
             LeadOtherOne(app);
             return;
         }

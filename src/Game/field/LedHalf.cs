@@ -20,6 +20,9 @@ public partial class gameSystem
     /// <summary>Where the light is, from the left half to the right one, and how much of it: none while a scene has the picture.</summary>
     int lightOnRight, lightOnHalf;
 
+    /// <summary>The step in which the frame began to blink, since somebody else is led without the player's doing.</summary>
+    int frameBlinksAt = Never;
+
     void DrawLedHalf(GameLib app)
     {
         const int Line = 2;
@@ -35,8 +38,14 @@ public partial class gameSystem
             var light = view == 1 ? lightOnRight : Led.Moves - lightOnRight;
             fillRect_halfRGB(x, y, w, h, Led.Shade, Led.Darkness * lightOnHalf * (Led.Moves - light) / (Led.Moves * Led.Moves), 0);
             if (light * lightOnHalf != 0)
-                DrawWarmFrame(x, y, w, h, (float)light * lightOnHalf / (Led.Moves * Led.Moves));
+                DrawWarmFrame(x, y, w, h, (float)light * lightOnHalf / (Led.Moves * Led.Moves) * Blinking(app));
         }
+    }
+
+    float Blinking(GameLib app)
+    {
+        const int Times = 3, Length = 24;
+        return IsRecent(app, frameBlinksAt, Times * Length) ? 0.55f + 0.45f * MathF.Cos(MathF.Tau * (app.sysTim - frameBlinksAt) / Length) : 1;
     }
 
     void DrawWarmFrame(int x, int y, int w, int h, float strength)

@@ -137,7 +137,7 @@ public partial class gameSystem
         if (!IsPartnerApart(app))
             return;
         LeadOtherOne(app);
-        othersTurnAt = app.sysTim;
+        (othersTurnAt, frameBlinksAt) = (app.sysTim, app.sysTim);
     }
 
     /// <summary>A plate sinks below the first foot: he goes on to its middle.</summary>

@@ -118,12 +118,27 @@ public partial class gameSystem
         }
         if (!make)
             return -1;
+        if (PlaceBesideOwnHalf(app, chrNum) is var beside and not Speaker.None)
+        {
+            setUpdateBustupPosition(app, chrNum, beside);
+            return beside;
+        }
         if (open != -1 && charBusupPosion[chrNum] != -1)
             return charBusupPosion[chrNum];
         if (free == -1)
             return getUpdateBustupPosition(app, chrNum);
         setUpdateBustupPosition(app, chrNum, open != -1 ? open : free);
         return charBusupPosion[chrNum];
+    }
+
+    /// <summary>Two who go different ways: each speaks from the other one's half, so that he is seen in his own.</summary>
+    int PlaceBesideOwnHalf(GameLib app, int portrait)
+    {
+        const int Arto = 1, Reina = 2;
+        if (app.scr_hensu[Hensu.ViewLast] == 0 || !IsPartnerApart(app) || portrait is not (Arto or Reina))
+            return Speaker.None;
+        var second = app.gchr_image_num[1] == portrait + 1;
+        return gctrl_v2_chr_view_chk(app, second ? 1 : 0) == 1 ? Speaker.Left : Speaker.Right;
     }
 
     /// <summary>Where it stood; a new one takes the side across from the first.</summary>

@@ -72,7 +72,7 @@ public class BattleCommandTests
     [InlineData(9, Keys.Down, 10)]
     [InlineData(9, Keys.Up, 11)]
     [InlineData(9, Keys.Right, 15)]
-    [InlineData(15, Keys.Left, 9)]
+    [InlineData(17, Keys.Left, 11)]
     [InlineData(12, Keys.Left, 15)]
     public void Keys_move_the_aim_over_the_enemies(int from, long key, int to)
     {
@@ -84,10 +84,10 @@ public class BattleCommandTests
         Assert.Equal([Enemy + to - 9], turn.Targets);
     }
 
-    /// <summary>Two stand in front, one behind the gap between them: up and down never lead from one row to the other.</summary>
+    /// <summary>Two stand in front, one behind the gap between them: each of three keys leads from him to somebody who is seen there.</summary>
     [Theory]
-    [InlineData(13, Keys.Up, 13)]
-    [InlineData(13, Keys.Down, 13)]
+    [InlineData(13, Keys.Up, 9)]
+    [InlineData(13, Keys.Down, 11)]
     [InlineData(13, Keys.Right, 9)]
     [InlineData(9, Keys.Down, 11)]
     [InlineData(11, Keys.Left, 13)]
@@ -285,9 +285,9 @@ public class BattleCommandTests
     }
 
     [Theory]
-    [InlineData(0, BtlChoice.Attack)]
-    [InlineData(1, BtlChoice.SpSkill)]
-    public void The_cursor_begins_on_the_last_command_if_the_player_likes(sbyte remembers, int command)
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Lists_remember_what_was_chosen_if_the_player_likes_and_commands_begin_on_the_attack(sbyte remembers)
     {
         using var turn = new Turn(enemies: 1);
         turn.App.sys_save[SysByte.RememberCommand] = remembers;
@@ -297,10 +297,9 @@ public class BattleCommandTests
         turn.Core.BtlSelectItemAndSkillEnd(turn.App);
         turn.Core.SemAutoDataSet(turn.App, 0, BtlChoice.SpSkill, 0, 0);
         turn.BeginNext();
-        Assert.Equal(command, turn.App.selBtlBk);
+        Assert.Equal(BtlChoice.Attack, turn.App.selBtlBk);
     }
 
-    /// <summary>But the cursor does not begin there.</summary>
     [Fact]
     public void Who_was_on_guard_can_repeat_it()
     {

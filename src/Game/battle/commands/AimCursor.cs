@@ -1,3 +1,4 @@
+using System.Numerics;
 using Slb;
 
 /// <summary>The cursor goes from fighter to fighter, from column to column, or from row to row.</summary>
@@ -26,36 +27,37 @@ public partial class gameSystem
         ShowMovedAim(app, range);
     }
 
-    /// <summary>The area of the nearest fighter whom the player sees in a direction. From the end of a line the cursor goes to its other end.</summary>
+    /// <summary>
+    /// The area of the nearest fighter whom the player sees in a direction: straight ahead, else anywhere on that side. Where nobody is,
+    /// the cursor goes to the other end of its line.
+    /// </summary>
     int NextFighter(GameLib app, int area, long keys)
     {
-        const int FromOtherSide = 100;
-        var (found, least, here, side) = (area, int.MaxValue, FighterOn(app, area), area - area % GameLib.BattleSide);
-        for (var from = side; from < side + GameLib.BattleSide; from++)
-            for (var to = side; to < side + GameLib.BattleSide; to++)
-            {
-                var isOwn = from == area || (here >= 0 && FighterOn(app, from) == here); // large ones fill several areas
-                if (!isOwn || FighterOn(app, to) is not (>= 0 and var other) || other == here || (app.btl_chr_hp[other] < 1 && !IsBtlPlayer(app, other)))
-                    continue;
-                var (ahead, aside) = Way(from, to, keys);
-                var isSeenThere = ahead > 0 && (aside < ahead || (aside == ahead && (keys & (Keys.Left | Keys.Right)) != 0)); // rows lie further apart than columns
-                var way = isSeenThere ? ahead * ahead + aside * aside : ahead < 0 && aside == 0 ? FromOtherSide + ahead : int.MaxValue;
-                if (way < least)
-                    (found, least) = (app.btl_chr_area[other], way);
-            }
+        const float Aside = 1000, FromOtherSide = 10000, Widest = 3;
+        var (found, least, here, from, side) = (area, float.MaxValue, FighterOn(app, area), SeenOnArea(app, area), area - area % GameLib.BattleSide);
+        for (var to = side; to < side + GameLib.BattleSide; to++)
+        {
+            if (FighterOn(app, to) is not (>= 0 and var other) || other == here || (app.btl_chr_hp[other] < 1 && !IsBtlPlayer(app, other)))
+                continue;
+            var (ahead, aside) = Way(SeenOnArea(app, to) - from, keys);
+            var way = ahead > 0 && aside <= Widest * ahead ? ahead + aside + (aside <= ahead ? 0 : Aside)
+                : 2 * aside <= -ahead ? FromOtherSide + ahead + 2 * aside
+                : float.MaxValue;
+            if (way < least)
+                (found, least) = (app.btl_chr_area[other], way);
+        }
         return found;
     }
 
-    /// <summary>How far another area lies ahead in a direction, and how far aside. The enemies' front row is the right one, the party's the left one.</summary>
-    static (int Ahead, int Aside) Way(int from, int to, long keys)
-    {
-        int right = to / BtlRow.Width - from / BtlRow.Width, down = to % BtlRow.Width - from % BtlRow.Width;
-        if (from >= GameLib.BattleSide)
-            right = -right;
-        return (keys & (Keys.Left | Keys.Right)) != 0
-            ? ((keys & Keys.Right) != 0 ? right : -right, Math.Abs(down))
-            : ((keys & Keys.Down) != 0 ? down : -down, Math.Abs(right));
-    }
+    /// <summary>Where somebody who fills an area stands on the screen, or its own middle.</summary>
+    Vector2 SeenOnArea(GameLib app, int area)
+        => OnScreen(FighterOn(app, area) is var fighter && fighter >= app.btl_ply_max ? GetChrPos(app, fighter, isObjPosMode: false) : PlaceOfArea(app, area));
+
+    /// <summary>How far somebody lies ahead in a direction, and how far aside.</summary>
+    static (float Ahead, float Aside) Way(Vector2 way, long keys)
+        => (keys & (Keys.Left | Keys.Right)) != 0
+            ? ((keys & Keys.Right) != 0 ? way.X : -way.X, Math.Abs(way.Y))
+            : ((keys & Keys.Down) != 0 ? way.Y : -way.Y, Math.Abs(way.X));
 
     /// <summary>The cursor goes on until it finds somebody; only who is called can come to an empty area.</summary>
     void MoveAimAtParty(GameLib app, int range)

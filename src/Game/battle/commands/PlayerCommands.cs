@@ -61,15 +61,13 @@ public partial class gameSystem
         }
     }
 
-    /// <summary>The cursor of keys begins on what the member did last, or on the attack: nobody stays on guard by pressing on.</summary>
-    void PutCommandCursor(GameLib app, int character)
+    /// <summary>The cursor of keys begins on the attack in every turn. Lists remember what was chosen, and a button repeats it.</summary>
+    void PutCommandCursor(GameLib app)
     {
         const int Grid = 9, Column = 1, Row = 0;
         var rows = GDAT.hard_key_tbl[Grid].Length; // the last one is for formations
         hard_key_init(app, Grid, Column, Row, 0, IsValidJinkei(app) ? rows : rows - 1);
-        int last = app.sys_save[SysByte.RememberCommand] != 0 ? app.scr_hensu[Hensu.RepeatCommand + character] : BtlChoice.Attack;
-        app.selBtlBk = last is >= BtlChoice.Attack and < BtlChoice.Guard ? last : BtlChoice.Attack;
-        hard_key_move(app, app.selBtlBk + 1);
+        app.selBtlBk = BtlChoice.Attack;
     }
 
     /// <summary>The menu slides in over some frames.</summary>
@@ -144,8 +142,9 @@ public partial class gameSystem
         else if (IsKeyPad(app))
             app.BtlComCur = GetBtlIdxChg(app, app.selBtlBk);
         TakeClickOnEnemy(app);
-        if (IsButtonDownSoftKey(SoftKey.AutoBattle))
+        if (IsButtonDownSoftKey(SoftKey.AutoBattle) || isAutoAskedEarly)
             app.joyOldOffTrg |= GDAT.b_key_on_chk_tbl[0][BtlChoice.Auto];
+        isAutoAskedEarly = false;
         if ((app.joyTrg & Keys.Confirm) != 0 && IsKeyPad(app) && (uint)app.hard_key_now < (uint)sc_key_tbl.Length)
             app.joyOldOffTrg |= sc_key_tbl[app.hard_key_now];
     }

@@ -46,7 +46,7 @@ public partial class gameSystem
         SetTurnAddEndFlg(app);
         if (actor < app.btl_ply_max)
         {
-            PutCommandCursor(app, GetCharaID(app, actor));
+            PutCommandCursor(app);
             app.btl_menu_move_time = app.btl_menu_move_time2 = MenuMoves;
         }
         else

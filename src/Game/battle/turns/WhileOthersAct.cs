@@ -30,6 +30,12 @@ public partial class gameSystem
 
     public void PressAside(int button) => pressedAside = button;
 
+    /// <summary>The key of automatic battle was pressed too early: it counts as soon as the commands are there.</summary>
+    bool isAutoAskedEarly;
+
+    /// <summary>The commands are on their way, and take no key yet.</summary>
+    bool AreCommandsComing(GameLib app) => !RoREZ.Driver.IsDialogRunning && app.btl_pha == BtlPha.Command && IsPlayerChoosing(app) && app.isBtlCommandMove;
+
     void TakeButtonsAside(GameLib app)
     {
         var button = pressedAside;
@@ -41,16 +47,23 @@ public partial class gameSystem
         else
         {
             battle_auto_cancel = 0; // else it would end the next one as it begins
-            if ((button == BtlButton.Auto || IsButtonDownSoftKey(SoftKey.AutoBattle)) && HasButtonsAside(app))
-            {
-                snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
-                if (IsPlayerAiming(app))
-                    GiveUpCommand(app);
-                app.btl_auto_flg_keep = true; // it begins with the next command
-            }
+            if (button == BtlButton.Auto || IsButtonDownSoftKey(SoftKey.AutoBattle) || isAutoAskedEarly)
+                AskForAutoBattle(app);
         }
-        if ((button == BtlButton.Speed || IsButtonDownSoftKey(SoftKey.BattleSpeed)) && HasButtonsAside(app))
+        if ((button == BtlButton.Speed || IsButtonDownSoftKey(SoftKey.BattleSpeed)) && (HasButtonsAside(app) || AreCommandsComing(app)))
             ChangeBattleSpeed(app);
+    }
+
+    void AskForAutoBattle(GameLib app)
+    {
+        var isNow = HasButtonsAside(app);
+        isAutoAskedEarly = !isNow && app.battle_flg && !app.isBtlChartDraw && (isAutoAskedEarly || app.btl_pha is BtlPha.Start or BtlPha.Command);
+        if (!isNow)
+            return;
+        snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
+        if (IsPlayerAiming(app))
+            GiveUpCommand(app);
+        app.btl_auto_flg_keep = true; // it begins with the next command
     }
 
     /// <summary>Back from the aim, and from the list that lies behind it.</summary>

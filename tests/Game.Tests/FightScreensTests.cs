@@ -39,7 +39,7 @@ public sealed class FightScreensTests
         if (hand == Hand.Mouse)
             player.Click(FirstCellX, FirstCellY);
         else
-            player.Do("decide");
+            stage.Game.Press(hand, Valtena.Engine.Key.Enter);
     }
 
     [Fact]
@@ -287,7 +287,7 @@ public sealed class FightScreensTests
                 Press(Key.Enter);
             LookOn(1);
         }
-        Assert.Equal("", watch.Differences);
+        Assert.True(watch.Differences.Length == 0, watch.Differences);
 
         void Press(Key key)
         {

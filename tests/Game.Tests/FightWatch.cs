@@ -182,7 +182,7 @@ sealed class FightWatch(BattleStage stage)
         {
             if (times.Count != 1) // some look the same
                 continue;
-            Same("order of turns", $"{PictureOnStrip(icon)} {(times[0] >= last ? "in time" : "too late")}", $"{PictureOnStrip(icon)} in time");
+            Same("order of turns", $"{PictureOnStrip(icon)} {(times[0] >= last ? "in time" : "too late")}", $"{PictureOnStrip(icon)} in time", patience: 2);
             last = times[0];
         }
         var isAiming = App.btl_pha is BtlPha.Action or BtlPha.ChooseFriend or BtlPha.ChooseEnemy;

@@ -65,7 +65,7 @@ public partial class gameSystem
     static float PartEnemies(GameLib app, int newcomer, bool areFighting)
     {
         const int Rounds = 60;
-        const float Left = -446, Right = -40, MayBeHidden = 0.08f, HalfColumn = 0.85f;
+        const float Left = -420, Right = -40, MayBeHidden = 0.08f, HalfColumn = 0.85f;
         if (newcomer < 0)
         {
             Array.Clear(app.emy_step_aside);

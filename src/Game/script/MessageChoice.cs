@@ -227,6 +227,9 @@ public partial class gameSystem
         app.triedAnswers[app.openQuestion] = ~(1 << app.scr_hensu[Hensu.Choice]);
     }
 
+    /// <summary>Who has chosen other fighters means to go on.</summary>
+    static void BeginNextOnOtherAnswer(GameLib app) => app.triedAnswers[app.openQuestion] = 1 << app.scr_hensu[Hensu.Choice];
+
     /// <summary>Who is asked while he walks does not choose another answer by that: a key counts once it has been let go.</summary>
     void MoveChoice(GameLib app, int options)
     {

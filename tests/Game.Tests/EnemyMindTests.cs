@@ -39,6 +39,27 @@ public class EnemyMindTests
         Assert.InRange(app.sysTim - begun, least, most);
     }
 
+    /// <summary>The leader says it once; the enemy's warning comes all the same, with a companion who fights.</summary>
+    [Fact]
+    public void Who_leaves_a_great_fight_to_the_button_hears_that_it_wants_a_head()
+    {
+        const int Boxer = 157, OfLeader = 151, Turns = 12;
+        using var stage = new BattleStage(2);
+        var (app, said) = (stage.App, new List<string>());
+        stage.Begin(Boxer);
+        app.btl_auto_flg_keep = true;
+        stage.StepUntil(() =>
+        {
+            app.btl_chr_hp_max.CopyTo(app.btl_chr_hp, 0);
+            app.btl_chr_hp_max.CopyTo(app.btl_chr_hp_write, 0);
+            if (app.kaiwa_flg && app.btl_msg_log_tbl is { Length: > 0 } words && said.LastOrDefault() != words)
+                said.Add(words);
+            return app.btl_all_trun >= Turns;
+        }, 9000);
+        Assert.Single(said, stage.Core.get_pname_chg(app, GDAT.btl_msg_tbl[OfLeader]));
+        Assert.Contains(said, words => words.Contains($"\n{stage.Core.BtlChrNameGet(app, 1)}「", StringComparison.Ordinal));
+    }
+
     /// <summary>Each pair of a choice has a draw of its own: of (80, attack) (50, skill 1) (100, skill 2) the second comes in half of 20 %.</summary>
     [Fact]
     public void Every_pair_of_a_choice_is_drawn_for_itself()

@@ -47,7 +47,8 @@ sealed class Group : IMeasure
             return;
         }
         var stop = new Stop($"{group}", time.Chapter, time.Value, Boss: group);
-        Console.WriteLine($"{$"at {time.Chapter}/{time.Value}",-NameWidth} won %  rounds  HP lost %  heaviest blow %");
+        Console.WriteLine($"{$"at {time.Chapter}/{time.Value}",-NameWidth} won %  rounds  HP lost %  heaviest blow %  levels gained");
+        var nextLevel = GDAT.ply_next_lv[gameSystem.RoadAt(time).Level - 1];
         Tell("understands", Answers.For);
         Tell("only guards", Answers.OfHabit);
         Tell("heeds nothing", Answers.OfHaste);
@@ -57,7 +58,7 @@ sealed class Group : IMeasure
         void Tell(string who, Func<int, Wish?> answer, int levelsMissing = 0, Fighting fighting = Fighting.Thinks)
         {
             var one = LaterGreatFights.Fight(hall, stop, answer, Battles, levelsMissing, fighting);
-            Console.WriteLine($"  {who,-NameWidth + 2}{100 * one.Won,6:0}{one.Rounds,8:0.0}{one.HpLost,11:0}{one.Heaviest,17:0}");
+            Console.WriteLine($"  {who,-NameWidth + 2}{100 * one.Won,6:0}{one.Rounds,8:0.0}{one.HpLost,11:0}{one.Heaviest,17:0}{one.Experience / nextLevel,15:0.0}");
         }
     }
 }

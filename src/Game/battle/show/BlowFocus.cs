@@ -61,14 +61,17 @@ public partial class gameSystem
             sinceBlow = Math.Min(sinceBlow, 0);
     }
 
-    /// <summary>A member falls: what did it can be read, however fast the fight is.</summary>
+    string whatFelled = "";
+
+    /// <summary>A member falls: what did it can be read, however fast the fight is, and once more when all are down.</summary>
     void TellWhatFelled(GameLib app, int member, int by)
     {
         const int Frames = 50;
         if (!IsBtlPlayer(app, member) || by < app.btl_ply_max)
             return;
         var blow = IsBtlSkillUse(app) ? NameOfSkill(app, app.selectSkillIdx) : "攻撃";
-        BtlMessageReq(app, $"{BtlChrNameGet(app, by)}の", $"{blow}で倒れた！", Frames * (int)ply_speed);
+        whatFelled = $"{BtlChrNameGet(app, by)}の{blow}で倒れた！";
+        BtlMessageReq(app, whatFelled, "", Frames * (int)ply_speed);
     }
 
     /// <summary>He does not even step back.</summary>

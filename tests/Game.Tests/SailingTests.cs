@@ -14,12 +14,14 @@ public class SailingTests
     public void The_party_boards_a_ship_sails_and_goes_ashore_elsewhere()
     {
         using var game = AtTheShore(Ship, ShoreX - 1, ShoreY);
+        game.Flags[Flg.FairyMayLeave] = 1;
         Turn(game, Key.Left);
         game.Press(Key.Enter);
         game.StepUntil(() => game.Flags[Flg.Vehicle] == Vehicle.Ship, 60);
         Assert.Equal((ShoreX - 1, ShoreY), PlaceOf(game));
 
         Go(game, Key.Down);
+        Assert.Equal((game.App.gchr_x[0], game.App.gchr_y[0]), (game.App.fairy_x[0], game.App.fairy_y[0])); // nobody walks over the sea behind him
         var strand = PlaceOf(game).Y;
         Assert.InRange(strand, ShoreY + 3, ShoreY + 4); // and no farther
         game.Press(Key.Enter);

@@ -29,11 +29,19 @@ public partial class gameSystem
         var leader = app.plyIdx;
         if (app.scr_flg[Flg.FairyMayLeave] == 0 || app.fairy_end_flg != 0 || (app.fairy_log_x[0] == app.gchr_x[leader] && app.fairy_log_y[0] == app.gchr_y[leader]))
             return;
+        if (IsRiding(app))
+        {
+            fairy_init(app);
+            return;
+        }
         ShiftTrail(app);
         (app.fairy_log_x[0], app.fairy_log_y[0]) = (app.gchr_x[leader], app.gchr_y[leader]);
         (app.fairy_log_h[0], app.fairy_vec_muki[0]) = ((short)GetGchrHeightLow(app, leader), app.gchr_muki[leader]);
         PlaceFollowers(app);
     }
+
+    /// <summary>All are aboard: nobody walks over the sea behind the ship, and they come ashore with the leader.</summary>
+    static bool IsRiding(GameLib app) => app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot;
 
     /// <summary>They take their leave: one frame nearer to the leader.</summary>
     public void fairy_end_ctrl(GameLib app)
@@ -73,7 +81,7 @@ public partial class gameSystem
     {
         const int FirstPicture = 2, Pale = 60;
         int leader = app.plyIdx, member = app.fairy_narabi[num], image = member + FirstPicture;
-        if (app.scr_flg[Flg.FairyMayLeave] == 0 || member < 0 || IsStillGathered(app, num))
+        if (app.scr_flg[Flg.FairyMayLeave] == 0 || member < 0 || IsStillGathered(app, num) || IsRiding(app))
             return;
         var x = app.gchr_ofs_x[leader] + app.fairy_x[num] + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx;
         var y = app.gchr_ofs_y[leader] + app.fairy_y[num] + app.map_write_ofy - (isDispHoseiY(app, leader) ? 10 : 0) - app.scr_y - screen_ofy

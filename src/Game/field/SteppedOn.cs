@@ -35,7 +35,7 @@ public partial class gameSystem
             return SteppedOn.Ends;
         var outcome = SteppedOn.Quiet;
         ForgetWhatCrunched(app);
-        if (FindSteppedOn(app) is var who && IsNewOnEvent(app, ref who) && !HasCrunched(app, who))
+        if (FindSteppedOn(app) is var who && IsNewOnEvent(app, ref who) && !HasCrunched(app, who) && !IsOnlyAtEdgeOfPit(app, who))
             outcome = BeginSteppedOn(app, who);
         if (outcome == SteppedOn.Quiet)
         {
@@ -67,6 +67,10 @@ public partial class gameSystem
         crunched = who;
         return false;
     }
+
+    /// <summary>What is told about a pit comes before the fall, and not to who only stands at its edge.</summary>
+    bool IsOnlyAtEdgeOfPit(GameLib app, int who)
+        => app.ply_fal_flg != 2 && app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && app.gchr_char_type[who] == ChrKind.OnGround && PitBelow(app, who) != null;
 
     void ForgetWhatCrunched(GameLib app)
     {

@@ -25,7 +25,7 @@ public sealed class Jinkei
         var people = new int[9];
         people.AsSpan().Fill(-1);
         for (var place = 0; place < Hensu.PartySlots; place++)
-            if (gs.GetCharaID(app, place) is >= 0 and var chr && (place < Fighters ? GetJinkeiChrPos(0, chr) : Reserve + place - Fighters) is >= 0 and var cell)
+            if ((app.battle_flg ? app.HenTairetu_back[place] : gs.GetCharaID(app, place)) is >= 0 and var chr && (place < Fighters ? GetJinkeiChrPos(0, chr) : Reserve + place - Fighters) is >= 0 and var cell)
                 people[cell] = chr;
         return people;
     }

@@ -242,6 +242,19 @@ public sealed class FightScreensTests
         Assert.False(app.btl_auto_flg_keep);
     }
 
+    [Fact]
+    public void The_key_of_automatic_battle_counts_while_the_commands_slide_in()
+    {
+        using var stage = new BattleStage(1);
+        stage.Core.battleScreens = new SeenBattleScreens();
+        stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything was explained
+        stage.Begin([new(Agility: 90)], [new(Hp: 5000, Agility: 5)]);
+        stage.StepUntil(() => stage.App.isBtlCommandMove);
+        stage.Game.Press(Key.E);
+        Assert.True(stage.App.isBtlCommandMove);
+        stage.StepUntil(() => stage.App.btl_auto_flg_keep, 60);
+    }
+
     /// <summary>As among the commands, where the second half meets "やめる" too.</summary>
     [Theory]
     [InlineData(false)]

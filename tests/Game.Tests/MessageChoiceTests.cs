@@ -256,6 +256,31 @@ public sealed class MessageChoiceTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_chosen_other_fighters_is_asked_again_with_the_cursor_on_going_on()
+    {
+        using var story = new StoryStage("""
+            scene 門 when story1 = 0
+                story1 becomes 1
+                choice 「行くか？」
+                    「行く」
+                    「選び直す」
+                        show strategy
+                        ask again
+                    「またあとで」
+            """);
+        story.ReadUntil("行くか");
+        story.Game.Step(20);
+        story.Game.Press(Key.Down);
+        story.Game.Press(Key.Enter);
+        story.Game.StepUntil(() => RoREZ.Bridge.Instance.IsActive);
+        story.Game.Step(60);
+        story.Game.Press(Key.Escape);
+        story.Game.StepUntil(() => !RoREZ.Bridge.Instance.IsActive);
+        story.ReadUntil("行くか");
+        Assert.Equal(0, story.App.sel_idx);
+    }
+
+    [Fact]
     public void Who_offers_a_quest_shows_its_sheet_until_he_has_an_answer()
     {
         const string Sheet = "依頼人：ねこ好きのおばあさん";

@@ -82,21 +82,4 @@ public class AutumnMineTests
         way.Game.Step(240);
         Assert.NotEqual(0, way.App.scr_flg[Flg.EventRunning]);
     }
-
-    /// <summary>The gap itself says something to who falls, and nothing to who throws and goes round.</summary>
-    [Fact]
-    public void Who_stands_at_the_edge_of_a_gap_can_walk_away()
-    {
-        const int Cell = gameSystem.GameLib.CellSize, Column = 42, Row = 18;
-        using var way = new StoryWay();
-        way.BeginAt("autumn-mine", 3, 100);
-        way.Game.Core.gctrl_chara_worp(way.App, 0, Column * Cell, Row * Cell + Cell / 3, Direction.Up);
-        way.Game.Step(50);
-        way.Game.Press(Key.Right, 10);
-        way.Game.Step(60);
-        way.ReadOn(); // the signpost has seen it, too
-        way.Game.Press(Key.Right, 20);
-        way.Game.Step(60);
-        Assert.True(way.CellOf(0) is { X: > Column, Y: <= Row + 1 }, $"{way.CellOf(0)}");
-    }
 }

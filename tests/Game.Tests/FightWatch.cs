@@ -294,9 +294,11 @@ sealed class FightWatch(BattleStage stage)
 
     void LookAtEnemies(List<Sign> signs)
     {
+        var places = new gameSystem.GaugePlace[gameSystem.GameLib.BattleSide]; // where there is no room below its owner a bar hangs aside
+        stage.Core.HangGauges(App, places);
         var enemies = Enumerable.Range(Enemy, App.btl_chr_max - Enemy).Where(enemy => App.btl_chr_hp[enemy] > 0 && (IsChoosing || App.dam_bar_write_flg[enemy]))
-            .OrderBy(enemy => App.btl_emy_stat_draw_x[enemy - Enemy]).ToList();
-        var bars = signs.Where(static sign => sign.Name == "gauge").OrderBy(static sign => sign.X).ToList();
+            .OrderBy(enemy => places[enemy - Enemy].X).ThenBy(enemy => places[enemy - Enemy].Y).ToList();
+        var bars = signs.Where(static sign => sign.Name == "gauge").OrderBy(static sign => sign.X).ThenBy(static sign => sign.Y).ToList();
         Same("whose HP bars stand below enemies", $"{bars.Count}", $"{enemies.Count}", 2);
         if (bars.Count != enemies.Count)
             return;

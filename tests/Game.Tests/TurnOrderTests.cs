@@ -45,18 +45,22 @@ public class TurnOrderTests
         app.sys_save[SysByte.BattleEffects] = 1;
         stage.StepUntil(() => app.act_chr_flg);
 
-        var (before, speeds) = (Strip(), Speeds());
+        var (before, speeds, places) = (Strip(), Speeds(), Places());
         for (int turns = 0, actor = before[0]; turns < 40;)
         {
             stage.Step();
             var now = Strip();
             if (app.act_chr_flg && app.IsInitTurnSet && now[0] != actor)
                 (actor, turns) = (now[0], turns + 1);
-            // Only who has acted leaves his place, unless a skill makes somebody faster or slower
+            // Only who has acted leaves his place, unless a skill makes somebody faster or slower. Two on one spot may be told in either order
             if (speeds == (speeds = Speeds()))
-                Assert.Equal(before.Skip(1).Where(fighter => fighter != actor), now.Where(fighter => fighter != before[0] && fighter != actor));
+                foreach (var (first, second) in before.Skip(1).Where(fighter => fighter != actor).Zip(before.Skip(1).Where(fighter => fighter != actor).Skip(1)))
+                    Assert.True(Array.IndexOf(now, first) < Array.IndexOf(now, second) || places[second] - places[first] < 1, $"{second} passes {first}");
+            places = Places();
             before = now;
         }
+
+        Dictionary<int, float> Places() => core.GetActQueTblList(app).ToDictionary(static place => place.Fighter, static place => place.Position);
 
         int Speeds() => Enumerable.Range(0, app.btl_chr_max).Sum(fighter => (fighter + 1) * (app.btl_chr_agl2[fighter] + app.btl_chr_agl3[fighter] + app.btl_chr_add_agl[fighter] + app.btl_chr_add_agl2[fighter]));
 

@@ -67,8 +67,13 @@ public partial class gameSystem
     void TellWhatFelled(GameLib app, int member, int by)
     {
         const int Frames = 50;
-        if (!IsBtlPlayer(app, member) || by < app.btl_ply_max)
+        if (!IsBtlPlayer(app, member))
             return;
+        if (by < app.btl_ply_max)
+        {
+            whatFelled = ""; // poison, or one of his own: not who has felled somebody before
+            return;
+        }
         var blow = IsBtlSkillUse(app) ? NameOfSkill(app, app.selectSkillIdx) : "攻撃";
         whatFelled = $"{BtlChrNameGet(app, by)}の{blow}で倒れた！";
         BtlMessageReq(app, whatFelled, "", Frames * (int)ply_speed);

@@ -19,7 +19,7 @@ static class Answers
     const int Power = 1, Speed = 2, Light = 4, Dark = 8;
 
     // Poses, by their numbers in skill_data_tbl
-    const int OpensChest = 315, KeepsWeapons = 323, WrapsReturns = 324, Covers = 331, HoldsHornUp = 334, ClosesPetals = 339, SaysGentle = 343, MakesTea = 345, IsHungry = 354, OffersSeat = 359, HoldsPlateOut = 362, RaisesNeedles = 374, HoldsLunchLevel = 412, WaitsForLaugh = 414, Listens = 460;
+    const int OpensChest = 315, KeepsWeapons = 323, WrapsReturns = 324, Covers = 331, HoldsHornUp = 334, ClosesPetals = 339, SaysGentle = 343, MakesTea = 345, IsHungry = 354, OffersSeat = 359, HoldsPlateOut = 362, RaisesNeedles = 374, HoldsLunchLevel = 412, WaitsForLaugh = 414, Listens = 460, SeeksNote = 464;
 
     static readonly int[] strengthening = [SkillEffect.RaisesAttack, SkillEffect.RaisesAgility, SkillEffect.RaisesIntelligence, SkillEffect.RaisesDefence];
 
@@ -62,7 +62,8 @@ static class Answers
         164 => new(Deed.Best, Listening.Enemies.OrderBy(static enemy => IsGeneral(enemy)).First()), // his aides first
         166 or 200 => new(Deed.Blow), // リーリエ and ハイイロ: nothing loud
         168 => Has(First, BtlStat.Virus) ? new(Deed.Best) : new(Deed.Give, First, SkillEffect.GivesVirus), // デヴォラ
-        175 or 182 => new(Deed.Best, Weakest), // the choir: one voice first; and who calls others
+        175 when WhoShows(SeeksNote) >= 0 => new(Deed.Hold), // the choir misses a voice
+        175 or 182 => new(Deed.Best, Weakest), // one voice first; and who calls others
         (>= 157 and <= 173) and not 169 => new(Deed.Best),
         154 when WhoShows(OpensChest) >= 0 => Journey.Fighters.Any(IsStrong) ? new(Deed.Hold) : new(Deed.Give, -1, strengthening),
         156 => WhoShows(KeepsWeapons) >= 0 ? new(Deed.Cast, First) : WhoShows(WrapsReturns) >= 0 ? new(Deed.Hold) : null,

@@ -82,4 +82,30 @@ public class AutumnMineTests
         way.Game.Step(240);
         Assert.NotEqual(0, way.App.scr_flg[Flg.EventRunning]);
     }
+
+    /// <summary>Behind the first pit lies a plate. From afar and from beside the pit, onto the plate and into the pit.</summary>
+    [Theory]
+    [InlineData(38, 25, 38, 23)]
+    [InlineData(40, 26, 38, 23)]
+    [InlineData(39, 25, 38, 24)]
+    public void A_click_beyond_a_pit_throws_the_signpost_there(int fromX, int fromY, int x, int y)
+    {
+        const int Cell = gameSystem.GameLib.CellSize;
+        using var way = new StoryWay();
+        way.BeginAt("autumn-mine", 3, 90);
+        way.TalkTo("話す看板", "わからない");
+        way.Game.Step(40);
+        way.Game.Press(Key.Enter);
+        way.Game.Step(60);
+        way.Avoid("window-1");
+        way.StepOn("at-window-1");
+        way.Game.Core.gctrl_chara_worp(way.App, 0, fromX * Cell, fromY * Cell, Direction.Left);
+        way.Game.Step(50);
+        Assert.True(way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing));
+        way.Game.ClickCell(x, y);
+        way.Game.Step(150);
+        way.ReadOn();
+        var signpost = Enumerable.Range(2, way.App.eveChrCnt).First(who => way.App.gchr_char_type[who] == ChrKind.Pushable);
+        Assert.Equal(((38, 23), (38, 25)), (way.CellOf(signpost), way.CellOf(0)));
+    }
 }

@@ -54,6 +54,7 @@ public partial class gameSystem
         else if ((PlaceOfStroller(app) ?? PlaceOfFollowed(app) ?? RimFromAbove(app, x, y)) is var (nowX, nowY))
             SearchRoute(app, x, y, nowX, nowY);
         FollowRoute(app, x, y, cell, isOnCorner);
+        ThrowWhereClicked(app, x, y);
 
         if (mjoy != 0)
         {

@@ -8,7 +8,7 @@ public partial class gameSystem
     void SetOutForTap(GameLib app, int x, int y, int goalX, int goalY)
     {
         NoteCrossing(app, ref goalX, ref goalY);
-        (goalX, goalY) = MiddleOfWhatIsSteppedOn(app, goalX, goalY);
+        (goalX, goalY) = PlaceToThrowFrom(app, x, y, goalX, goalY) ?? MiddleOfWhatIsSteppedOn(app, goalX, goalY);
         NoteWhatIsMeant(goalX, goalY);
         SetOut(app, x, y, goalX, goalY);
         rim = app.ply_next_talk_id == TapTarget.Nothing && LevelAt(app, x, y) != LevelAt(app, goalX, goalY) ? (goalX, goalY) : null;
@@ -37,7 +37,7 @@ public partial class gameSystem
         clickedWay = (goalX, goalY, followed, app.sysTim);
     }
 
-    void ForgetGoal() => (followed, rim, interruptedWay, crossing, goalOfJump) = (TapTarget.Nothing, null, null, null, null);
+    void ForgetGoal() => (followed, rim, interruptedWay, crossing, goalOfJump, meantThrow) = (TapTarget.Nothing, null, null, null, null, null);
 
     /// <summary>A talk, a menu or another map in between ends it, except for a way that a talk has interrupted.</summary>
     void ForgetGoalAfterPause(GameLib app)

@@ -1,18 +1,20 @@
 /// <summary>What the leader carries above his head, sets down, or has left somewhere.</summary>
 public partial class gameSystem
 {
+    /// <summary>Cells.</summary>
+    const int ThrowsFar = 2;
+
     /// <summary>
     /// The leader lifts what lies before him, or throws what he carries, up to two cells far; without room for that he sets it down
     /// where he looks. False when there is nothing to do.
     /// </summary>
     bool LiftOrThrow(GameLib app, int who)
     {
-        const int Far = 2;
         if (ply_status_chk(app, PairState.CarriesThing) && app.ply_act_num > 1)
         {
             if (who != -1 && app.gchr_char_type[who] != ChrKind.Pushable)
                 return false; // he speaks to somebody with it
-            if (chr_throw_chk(app, app.ply_act_num, Far, 0) == 1)
+            if (chr_throw_chk(app, app.ply_act_num, ThrowsFar, 0) == 1)
                 ply_act_init(app, app.ply_act_num, Act.Throws);
             else
                 snd_req_sub(app, Se.Refused, 1);

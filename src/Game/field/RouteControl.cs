@@ -154,6 +154,16 @@ public partial class GSYS
         return isGround ? new(goal_pos.x * Route.Cell, goal_pos.y * Route.Cell) : new(tapped.X * Route.Cell, tapped.Y * Route.Cell);
     }
 
+    /// <summary>Whether one can walk from one place to another, traps and pits aside.</summary>
+    public static bool HasWay(int px, int py, int ox, int oy, int base_height)
+    {
+        var core = Wk.game_system;
+        (int X, int Y) start = (px / Route.Cell, py / Route.Cell), goal = (ox / Route.Cell, oy / Route.Cell);
+        KeepRouteMap(core, core.gameLibWork, px, py, goal, base_height);
+        routes.Begin(root_map, RouteCells - 2, RouteCells - 2, (-1, -1), goal);
+        return routes.FindPath(start, goal) != null;
+    }
+
     /// <summary>Draws <see cref="root_map"/> anew where something has changed since the last search.</summary>
     static void KeepRouteMap(gameSystem core, gameSystem.GameLib app, int px, int py, (int X, int Y) tapped, int base_height)
     {

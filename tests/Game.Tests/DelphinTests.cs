@@ -18,6 +18,16 @@ public class DelphinTests
         way.GoTo("plateau");
     }
 
+    [Fact]
+    public void Who_looks_for_her_asks_before_he_goes_up()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("delphin", 3, 175);
+        Assert.Equal("delphin", way.Try("delphin", "to-plateau"));
+        way.TalkTo("綱の番"); // also who hasn't been to the baker
+        way.GoTo("plateau");
+    }
+
     /// <summary>Each board sounds below his feet. That neither ends his way nor swallows the next click.</summary>
     [Fact]
     public void Clicks_lead_over_boards_that_sound()

@@ -23,6 +23,8 @@ static partial class StoryRoad
         way.TalkTo("広場の長");
         way.TalkTo("宿のおかみ", "休む");
         Assert.Equal(("delphin", 175), (way.Map, way.Act3));
+        way.TalkTo("パンの屋台の人");
+        way.TalkTo("綱の番");
     }
 
     /// <summary>Walks a tune on the shells.</summary>

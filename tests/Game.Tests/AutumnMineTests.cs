@@ -83,12 +83,16 @@ public class AutumnMineTests
         Assert.NotEqual(0, way.App.scr_flg[Flg.EventRunning]);
     }
 
-    /// <summary>Behind the first pit lies a plate. From afar and from beside the pit, onto the plate and into the pit.</summary>
+    /// <summary>
+    /// Behind the first pit lies a plate. From afar and from beside the pit, onto the plate and into the pit; a hand that stays on the
+    /// button doesn't lead him after it. The last plate lies on free ground.
+    /// </summary>
     [Theory]
-    [InlineData(38, 25, 38, 23)]
-    [InlineData(40, 26, 38, 23)]
-    [InlineData(39, 25, 38, 24)]
-    public void A_click_beyond_a_pit_throws_the_signpost_there(int fromX, int fromY, int x, int y)
+    [InlineData(38, 25, 38, 23, 38, 23, 90)]
+    [InlineData(40, 26, 38, 23, 38, 23, 5)]
+    [InlineData(39, 25, 38, 24, 38, 23, 5)]
+    [InlineData(14, 14, 11, 15, 11, 15, 5)]
+    public void A_click_on_a_plate_or_beyond_a_pit_throws_the_signpost_there(int fromX, int fromY, int x, int y, int landX, int landY, int frames)
     {
         const int Cell = gameSystem.GameLib.CellSize;
         using var way = new StoryWay();
@@ -101,11 +105,29 @@ public class AutumnMineTests
         way.StepOn("at-window-1");
         way.Game.Core.gctrl_chara_worp(way.App, 0, fromX * Cell, fromY * Cell, Direction.Left);
         way.Game.Step(50);
+        way.ReadOn();
         Assert.True(way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing));
-        way.Game.ClickCell(x, y);
+        way.Game.ClickCell(x, y, frames);
         way.Game.Step(150);
         way.ReadOn();
         var signpost = Enumerable.Range(2, way.App.eveChrCnt).First(who => way.App.gchr_char_type[who] == ChrKind.Pushable);
-        Assert.Equal(((38, 23), (38, 25)), (way.CellOf(signpost), way.CellOf(0)));
+        Assert.Equal(((landX, landY), 2), (way.CellOf(signpost), Math.Abs(way.CellOf(0).X - landX) + Math.Abs(way.CellOf(0).Y - landY)));
+    }
+
+    /// <summary>Onto the plate, and onto the ground behind it.</summary>
+    [Theory]
+    [InlineData(23, 25, 5)]
+    [InlineData(22, 28, 90)]
+    public void A_click_beyond_a_pit_leads_only_to_its_edge(int row, int fromRow, int frames)
+    {
+        const int Cell = gameSystem.GameLib.CellSize, Column = 38;
+        using var way = new StoryWay();
+        way.BeginAt("autumn-mine", 3, 90);
+        way.Game.Core.gctrl_chara_worp(way.App, 0, Column * Cell, fromRow * Cell, Direction.Up);
+        way.Game.Step(50);
+        way.Game.ClickCell(Column, row, frames);
+        way.Game.Step(200);
+        way.ReadOn();
+        Assert.Equal((Column, 25), way.CellOf(0));
     }
 }

@@ -285,6 +285,14 @@ public partial class gameSystem
             Hesitate(app, app.ply_hit_mv_cnt++ >= Hesitates && (srnd(app) & 15) == 0);
             return;
         }
+        if (HasTapTarget(app) && !IsPitAt(app, app.ply_next_pos_x < 0 ? x0 : app.ply_next_pos_x, app.ply_next_pos_y < 0 ? y0 : app.ply_next_pos_y))
+        {
+            // Nobody falls for a click on what lies beyond
+            ply_next_pos_init(app);
+            ForgetGoal();
+            app.ply_hit_mv_cnt = 0;
+            return;
+        }
         var grid = app.move_masu_flg;
         app.move_masu_flg = 1;
         gctrl_gchr_move(app, leader, direction, 2 * far, 0, unit, 1);

@@ -158,9 +158,30 @@ public sealed class ShopScreensTests : IDisposable
         Click("武器");
         Assert.Contains("\n230\n", game.Text);
         Assert.Equal((2, 1), (game.App.saveShopBuyCountList![0], game.App.saveShopBuyCountList[armour]));
+        game.Press(Hand.Keys, "X Left Enter"); // he says that he does not want it
         Leave();
         Open(Buys, goods: Weapons);
         Assert.Equal((0, false), (new RoREZ.Info.Item().GetTotalGold(), new RoREZ.Info.Item().IsShopBuyNumCheck()));
+    }
+
+    [Theory] // keys at the question, pieces that are bought, and whether the shop is left
+    [InlineData("Enter Enter", 12, false)]
+    [InlineData("Left Enter", 0, true)]
+    [InlineData("X", 0, false)]
+    public void Nobody_loses_a_full_basket_by_going_back(string answer, int bought, bool isLeft)
+    {
+        SetGold(90_000);
+        Open(Buys);
+        var (item, had) = (Wk.get_item_list[0], Have(Wk.get_item_list[0]));
+        game.Press(Hand.Keys, "Up Down Enter Up Right Enter"); // 1, 11, 12
+        game.Press(Hand.Keys, "X"); // from the button to the goods
+        Assert.DoesNotContain("まだ購入していません。", game.Text);
+        game.Press(Hand.Keys, "X");
+        game.StepUntil("まだ購入していません。", 60);
+        game.Step(30);
+        game.Press(Hand.Keys, answer);
+        game.Step(30);
+        Assert.Equal((had + bought, !isLeft), (Have(item), Bridge.Instance.IsActive));
     }
 
     [Fact]

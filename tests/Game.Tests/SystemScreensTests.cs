@@ -362,6 +362,7 @@ public class SystemScreensTests
     [InlineData(5, 7, "Enter", 5)]
     [InlineData(5, 2, "Right Right Left Enter", 3)]
     [InlineData(5, 2, "E Enter", 5)]
+    [InlineData(30, 2, "Up Up Down Enter", 12)]
     [InlineData(5, 2, "Q Enter", -1)] // none is none
     [InlineData(5, 2, "Right X", -1)]
     [InlineData(0, 0, "Right Enter", -1)]

@@ -3,7 +3,7 @@ using Valtena.Engine.Ui;
 
 namespace RoREZ.Elements;
 
-/// <summary>How many: a count between the buttons that change it, and the button that settles it. With keys left and right change it, too.</summary>
+/// <summary>How many: a count between the buttons that change it, and the button that settles it. Directions of keys change it, too.</summary>
 public sealed class CountChoice
 {
     const int Less = 0, More = 1, Least = 2, Most = 3;
@@ -28,7 +28,7 @@ public sealed class CountChoice
             buttons[i].SetOnClickListener(button => Add(button switch { Less => -1, More => 1, Least => -most, _ => most }));
         decision = MakeButton(map, "kettei_sc_button", buttons.Length, decides);
         decision.SetOnClickListener(_ => Decide());
-        decision.Move.Left = decision.Move.Right = decision.Move.LT = decision.Move.RT = decision;
+        decision.Move.Left = decision.Move.Right = decision.Move.Up = decision.Move.Down = decision.Move.LT = decision.Move.RT = decision;
         decision.Move.FuncDir = Turn;
         InputFocus.Instance!.FocusAdd(screen.Layer, decision, decision.Root, null, on =>
         {
@@ -71,11 +71,20 @@ public sealed class CountChoice
         changed(Count);
     }
 
+    /// <summary>What a key adds: left and right count by one, down and up by ten, the shoulders go to the ends.</summary>
+    public static int StepOf(ESelectableDir dir, int most) => dir switch
+    {
+        ESelectableDir.Left => -1,
+        ESelectableDir.Right => 1,
+        ESelectableDir.Down => -10,
+        ESelectableDir.Up => 10,
+        ESelectableDir.RT => most,
+        _ => -most,
+    };
+
     bool Turn(ESelectableDir dir)
     {
-        if (dir is ESelectableDir.Up or ESelectableDir.Down)
-            return true;
-        Add(dir switch { ESelectableDir.Left => -1, ESelectableDir.Right => 1, ESelectableDir.RT => most, _ => -most });
+        Add(StepOf(dir, most));
         return false;
     }
 

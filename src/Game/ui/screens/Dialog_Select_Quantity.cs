@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using RoREZ.Config;
+using RoREZ.Elements;
 using Valtena.Engine.Ui;
 
 namespace RoREZ;
@@ -12,7 +13,7 @@ public sealed class Dialog_Select_Quantity_View : DialogView
     static readonly string[] paths = ["w240_dialog_YN_button", "category1", "category2", "category3", "category4"],
         captions = ["決定", "－１", "＋１", "ＭＩＮ", "ＭＡＸ"];
 
-    UiText count = null!;
+    UiText count = null!, keys = null!;
 
     [ModuleInitializer]
     internal static void Register()
@@ -26,11 +27,19 @@ public sealed class Dialog_Select_Quantity_View : DialogView
         var text = map.Get<UiText>("dialogYN/TEXT1");
         text.Text = DialogText;
         count = map.Get<UiText>("shop_kauz_waku/TEXT1");
+        keys = map.Get<UiText>("keys");
         Buttons = [.. paths.Select((path, i) => new UiButtonExt(map.Get(path), i, map.GetMapper(path)))];
         for (var i = 0; i < Buttons.Length; i++)
             Buttons[i].SetTextAll(captions[i]);
         Fit(map.Get<UiRect>("frame_d"), text, map.Get<UiRect>("select_data"));
         map.Get<UiRect>("frame_d").AnchoredPosition = default;
+    }
+
+    /// <summary>With keys or a pad the cursor is on the button that settles it, and one reads what the directions do.</summary>
+    public void ShowKeys(bool on)
+    {
+        Buttons[Ok].SetCursor(on);
+        keys.Object.Active = on;
     }
 
     public void SetCount(int count, int max)
@@ -63,7 +72,7 @@ public sealed class Dialog_Select_Quantity_Controller : DialogController
         SetCount(before == 0 ? 1 : before);
 
         var ok = View.Buttons[Dialog_Select_Quantity_View.Ok];
-        ok.Move.Left = ok.Move.Right = ok.Move.LT = ok.Move.RT = ok;
+        ok.Move.Left = ok.Move.Right = ok.Move.Up = ok.Move.Down = ok.Move.LT = ok.Move.RT = ok;
         ok.Move.FuncDir = MoveCount;
         InputFocus.Instance!.FocusAdd(Layer, ok, ok.Root, null, on =>
         {
@@ -71,7 +80,7 @@ public sealed class Dialog_Select_Quantity_Controller : DialogController
                 Decide(Decided);
         }, false);
         InputFocus.Instance.FocusSet(ok);
-        ok.SetCursor(Driver.KeyInputFlag);
+        View.ShowKeys(Driver.KeyInputFlag);
     }
 
     protected override void Opened()
@@ -86,9 +95,7 @@ public sealed class Dialog_Select_Quantity_Controller : DialogController
 
     bool MoveCount(ESelectableDir dir)
     {
-        if (dir is ESelectableDir.Up or ESelectableDir.Down)
-            return true;
-        Add(dir switch { ESelectableDir.Left => -1, ESelectableDir.Right => 1, ESelectableDir.RT => max, _ => -max });
+        Add(CountChoice.StepOf(dir, max));
         return false;
     }
 
@@ -143,10 +150,9 @@ public sealed class Dialog_Select_Quantity_Controller : DialogController
         foreach (var button in (ReadOnlySpan<int>)[Dialog_Select_Quantity_View.Less, Dialog_Select_Quantity_View.More])
             if (View.Buttons[button].IsButtonPressed())
                 Add(button == Dialog_Select_Quantity_View.Less ? -1 : 1);
-        var ok = View.Buttons[Dialog_Select_Quantity_View.Ok];
         if (Driver.isKeyInputFlagChange)
-            ok.SetCursor(Driver.KeyInputFlag);
-        ok.Run();
+            View.ShowKeys(Driver.KeyInputFlag);
+        View.Buttons[Dialog_Select_Quantity_View.Ok].Run();
     }
 
     protected override void PushBackButton() => Decide(Cancelled);

@@ -265,6 +265,14 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
             Tell("選択されたアイテムがありません。");
     }
 
+    /// <summary>Something is chosen on any tab. Who leaves the shop would lose it.</summary>
+    public bool HasBasket => m_isShopSell ? m_InfoItem.IsItemSellCheckAll() : m_InfoItem.IsShopBuyNumCheck();
+
+    /// <summary>Who leaves with a full basket mostly forgot the button that settles it.</summary>
+    public void AskBeforeLeaving(Action leave)
+        => Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select3, -1, $"選んだ品物を、まだ{Deed}していません。", Settle, leave, null,
+            [$"{Deed}する", "やめて出る", "選びなおす"], beginsOnFirst: !m_isKakin);
+
     static void Tell(string text) => Utility.Shop.DialogStrEnd(text, null);
 
     /// <summary>Money and goods change hands when the player has read it; premium stones are taken and saved at once.</summary>
@@ -340,16 +348,17 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
             stand.Move.Right = BuyButton;
     }
 
-    /// <summary>Brings the cursor of the keys back to the list; to the tabs while that is empty.</summary>
-    public void LeaveButton()
+    /// <summary>Brings the cursor of the keys back to the list; to the tabs while that is empty. False if it was there already.</summary>
+    public bool LeaveButton()
     {
         if (!BuyButton.IsSelected)
-            return;
+            return false;
         ISelectable control = ItemMax > 0 ? m_UiScrollListV : m_ItemListEmpty.DummyFocusButtonList[0];
         InputFocus.ISelectableListSet(Layer, control);
         InputFocus.Instance!.FocusSet(control);
         if (ItemMax == 0)
             InputFocus.Instance.SetTabSelectMode(Layer, true);
+        return true;
     }
 
     public override void Run()
@@ -395,11 +404,19 @@ public abstract class ShopListScreenController<TView, TRow, TButton> : ScreenCon
 
     protected override void Back()
     {
-        var (bridge, isPremium) = (Bridge.Instance, Bridge.Instance.GetPhase(Layer) == (int)ECall.ShopBuyKakin);
-        m_View.LeaveButton();
+        var wasOnButton = m_View.LeaveButton() && Driver.KeyInputFlag;
         if (GoesToTabs(Layer))
             return;
         Bridge.Sound.PlaySe(ESound.Cancel);
+        if (!m_View.HasBasket)
+            Leave();
+        else if (!wasOnButton) // from there it leads to the goods, to choose some more
+            m_View.AskBeforeLeaving(Leave);
+    }
+
+    void Leave()
+    {
+        var (bridge, isPremium) = (Bridge.Instance, Bridge.Instance.GetPhase(Layer) == (int)ECall.ShopBuyKakin);
         m_Phase = EPhase.Exit;
         Setting.InitPrefabTab();
         if (!isPremium)

@@ -94,16 +94,21 @@ public partial class gameSystem
     /// <summary>An enemy's gauge never leaves the screen.</summary>
     const int LowestGauge = 501;
 
+    /// <summary>What its gauges show.</summary>
+    public int ShownHpOfEnemy(GameLib app, int idx)
+    {
+        var isBeaten = (app.btl_chr_flg2[idx] & BtlFlg2.Beaten) != 0 || (app.btl_chr_flg[idx] & BtlFlg.EmptyChest) != 0;
+        return isBeaten ? 0 : FightRules.Has(app, FightRule.NeverFalls) ? app.btl_chr_hp_max[idx] : app.btl_chr_hp_write[idx];
+    }
+
     /// <summary>Gauge, element and conditions of an enemy.</summary>
     public void BtlEmyDataDraw(GameLib app, int idx, int x, int y)
     {
         const int Gauge = 5, BelowGauge = 18, GaugeFrame = 75, IconSize = 50, Opaque = 100, Faint = 45;
         var alpha = app.btl_pha == BtlPha.ChooseEnemy && !IsTargetSetChr(app, idx) ? Faint : Opaque;
-        var isBeaten = (app.btl_chr_flg2[idx] & BtlFlg2.Beaten) != 0 || (app.btl_chr_flg[idx] & BtlFlg.EmptyChest) != 0;
-        var hp = isBeaten ? 0 : FightRules.Has(app, FightRule.NeverFalls) ? app.btl_chr_hp_max[idx] : app.btl_chr_hp_write[idx];
         var width = EmyHpBarWidthGet(app, idx);
         y = Math.Min(y, LowestGauge);
-        stat_gauge_draw_sub(app, hp, app.btl_chr_hp_max[idx], x - 40, y + Gauge, 0, GaugeFrame, width, alpha, 100);
+        stat_gauge_draw_sub(app, ShownHpOfEnemy(app, idx), app.btl_chr_hp_max[idx], x - 40, y + Gauge, 0, GaugeFrame, width, alpha, 100);
         int icon = GDAT.emyZokuIconTbl[app.btl_emy_zoku[idx - app.btl_ply_max]];
         draw_ptn_sub2(app, icon, x - 70, y - 6, IconSize, IconSize, 0, alpha, 100);
         // Below the gauge they hide no face. Their rows grow upwards

@@ -86,6 +86,7 @@ public sealed partial class Bridge
         public static void SetActMovMax(int value) => game_system.SetActMovMax(app, value);
         public static List<gameSystem.TurnPlace> GetListActQueTbl() => game_system.GetActQueTblList(app);
         public static List<gameSystem.EnemyMark> GetListEnemyParam(bool useAtlas = false) => game_system.GetEnemyParamList(app, useAtlas);
+        public static int ShownHpOfEnemy(int fighter) => game_system.ShownHpOfEnemy(app, fighter);
         public static int[] GetBtlActQueIconPly() => game_system.GetBtlActQueIconPly(app);
         public static int GetHitogataIndex(int index) => game_system.GetHitogataIndex(app, index);
 

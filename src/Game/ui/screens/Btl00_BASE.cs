@@ -151,6 +151,7 @@ namespace RoREZ
         (int Hp, int Gp)[] shownPoints = [];
         (UiImage Bar, Sprite? Usual, Sprite? Low)[] healthBars = [];
         UiActQueTbl strip = null!;
+        UiFoes foes = null!;
         SceneObject header = null!, chart = null!;
         UiButton auto = null!, speed = null!;
         SceneObject autoBegins = null!, autoEnds = null!;
@@ -172,6 +173,7 @@ namespace RoREZ
             UiPattern.LoadTexture(UiPattern.Battle);
             header = map.Get("btl_header_layout");
             strip = new UiActQueTbl(map.GetMapper("btl_header_layout/activebar"));
+            foes = map.GetElement<UiFoes>("foes");
             for (var i = 0; i < messages.Length; i++)
                 messages[i] = map.GetElement<Message>($"btl_header_layout/message{i + 1}");
             formation = map.GetElement<JinkeiInfo>("formation_info");
@@ -251,7 +253,10 @@ namespace RoREZ
             newcomers = Bridge.app.newcomers;
             var enemies = Bridge.Battle.GetListEnemyParam();
             for (var i = 0; i < enemies.Count; i++)
+            {
                 strip.SetEnemy(i, enemies[i]);
+                foes.SetEnemy(i, enemies[i]);
+            }
         }
 
         /// <summary>True when strip and panels have come in.</summary>
@@ -346,6 +351,14 @@ namespace RoREZ
                 strip.MarkActor(chosen);
         }
 
+        /// <summary>Lists of skills and items hide the field and the strip.</summary>
+        public void ShowFoes()
+        {
+            foes.Root.Active = !header.Active && Bridge.app.btl_pha is BtlPha.Skills or BtlPha.Items;
+            if (foes.Root.Active)
+                foes.Show();
+        }
+
         public void ShowMessages()
         {
             var count = 0;
@@ -389,7 +402,7 @@ namespace RoREZ
         /// <summary>The result has panels of its own.</summary>
         public void MakeRoomForResult()
         {
-            header.Active = row.Object.Active = auto.Root.Active = speed.Root.Active = false;
+            header.Active = foes.Root.Active = row.Object.Active = auto.Root.Active = speed.Root.Active = false;
             formation.Show(false);
             hits.Hide();
             damage.Hide();
@@ -437,6 +450,7 @@ namespace RoREZ
             }
             View.ShowActor(Bridge.app.btlWinFlg ? -1 : Bridge.Battle.TurnActChridx);
             View.ShowTurns();
+            View.ShowFoes();
             View.ShowMessages();
             View.ShowFormation(Bridge.Battle.DrawjinkeiInfo);
             View.ShowCounts();

@@ -159,10 +159,10 @@ public partial class gameSystem
     /// <summary>[enemy]: the look whose own picture is loaded, as model and colour.</summary>
     readonly int[] looksOnPanel = [.. Enumerable.Repeat(-1, GameLib.BattleSide)];
 
-    /// <summary>The face that it has on the strip of turns tells which of the enemies stands on a cell.</summary>
+    /// <summary>The face that it has on the strip of turns tells which of the enemies stands on a cell, and its sign who has announced a blow.</summary>
     void DrawFaceOfEnemy(GameLib app, int enemy, int middleX, int middleY, int room, int brightness)
     {
-        const int Width = 60, Height = 56, Margin = 3, Percent = 100, FirstTexture = 185, FirstIcon = 280;
+        const int Width = 60, Height = 56, Margin = 3, Percent = 100, FirstTexture = 185, FirstIcon = 280, HeavyBlow = 238, SignZoom = 65;
         var zoom = (room - 2 * Margin) * Percent / Width;
         var (place, left, top) = (enemy - app.btl_ply_max, middleX - Width * zoom / Percent / 2, middleY - Height * zoom / Percent / 2);
         var look = app.btl_chr_img_no[enemy] << 8 | app.btl_chr_col_no[enemy] & 0xFF;
@@ -178,6 +178,8 @@ public partial class gameSystem
             SprReqSub(FirstTexture + place, left, top, 0, 0, Width, Height, 0, 0, zoom, zoom, 0, 0, 0, 100, brightness);
         else if (BtlActQueEmyIconGet(app, enemy) is >= 0 and var icon)
             draw_ptn_sub2(app, FirstIcon + icon, left, top, zoom, zoom, 0, 100, brightness);
+        if (AnnouncesBlow(app, enemy))
+            draw_ptn_sub2(app, FirstIcon + HeavyBlow, middleX + room / 2 - get_ptn_width(app, FirstIcon + HeavyBlow) * SignZoom / Percent, middleY - room / 2, SignZoom, SignZoom, 0, 100, brightness);
     }
 
     // Both

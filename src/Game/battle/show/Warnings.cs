@@ -68,7 +68,13 @@ public partial class gameSystem
             (app.words[enemy], app.skillOfWords[enemy]) = (app.btl_msg_log_tbl, 0);
     }
 
-    /// <summary>Who takes a pose and says nothing is described, and a companion tells what helps: always in a great fight, otherwise if he sees its kind for the first time.</summary>
+    /// <summary>Advice with these words is to strike him first.</summary>
+    const string PointsAtHim = "あいつから";
+
+    /// <summary>
+    /// Who takes a pose and says nothing is described, and a companion tells what helps: always in a great fight, otherwise if he sees its
+    /// kind for the first time. Whom one should strike first is whom the party goes for from now on: aims begin there.
+    /// </summary>
     void DescribePose(GameLib app, int fighter)
     {
         const int Blow = -1;
@@ -81,9 +87,13 @@ public partial class gameSystem
                 app.skillOfWords[enemy] = skill;
             return;
         }
+        var advice = MENUSTR.MSTR.poseAdviceTbl.FirstOrDefault(row => row.Pose == skill).Text;
+        if (advice?.Contains(PointsAtHim, StringComparison.Ordinal) == true && !AnnouncesBlow(app, app.btl_ply_max + app.com_set_selUse))
+            (app.com_set_selUse, app.com_set_area_check) = (enemy, (sbyte)app.btl_chr_area[fighter]);
         if (app.words[enemy] != null && app.skillOfWords[enemy] == skill)
             return;
-        var advice = app.isNewKind[enemy] || !app.normalBtlMode ? MENUSTR.MSTR.poseAdviceTbl.FirstOrDefault(row => row.Pose == skill).Text : null;
+        if (!app.isNewKind[enemy] && app.normalBtlMode)
+            advice = null;
         app.words[enemy] = $"{BtlChrNameGet(app, fighter)}は{GetSkillName(app, skill)}{(advice == null ? "" : $"\n{BtlChrNameGet(app, WhoAdvises(app))}「{advice}」")}";
         app.skillOfWords[enemy] = skill;
     }

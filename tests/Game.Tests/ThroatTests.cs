@@ -29,14 +29,14 @@ public class ThroatTests
             Assert.Equal(leader, way.App.plyIdx);
             Assert.NotEqual((fromX, fromY), (way.App.gchr_x[leader], way.App.gchr_y[leader]));
         }
-        way.Game.ClickCell(22, 41); // the plate that holds her door open
+        way.Game.ClickCell(25, 42); // the plate that holds her door open
         way.Game.Step(60);
         way.ReadOn();
         Assert.False(way.IsThere("東の扉"));
         way.SaveAndLoad();
         Assert.Equal(-1, way.Game.Core.ChkUseMapWorp(way.App)); // who travelled away would find the towers shut
         Assert.Equal(1, way.App.scr_flg[Flg.TwoLeaders]); // and each stands where he was left
-        Assert.Equal((22, 36), (way.CellOf(0).X, way.CellOf(1).X));
+        Assert.Equal((25, 33), (way.CellOf(0).X, way.CellOf(1).X));
     }
 
     /// <summary>A click or a press too many would lead him off it.</summary>

@@ -11,9 +11,11 @@ public sealed class AimTests
 {
     const int Capsule = 0, SleepCure = 8, Heals = 16, Asleep = 0x2000, Enemy = BattleStage.Enemy;
 
-    static BattleStage Begin(int members)
+    static BattleStage Begin(int members, Key? held = null)
     {
         var stage = new BattleStage(members);
+        if (held is { } key)
+            stage.Game.Hold(key);
         stage.Core.battleScreens = new SeenBattleScreens();
         foreach (var item in (int[])[Capsule, SleepCure])
             stage.Core.item_set(stage.App, item, 3, 0);
@@ -23,6 +25,21 @@ public sealed class AimTests
         stage.ReadLessons(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) && !stage.App.isBtlCommandMove);
         stage.Step(2);
         return stage;
+    }
+
+    [Fact]
+    public void Who_still_walks_when_a_fight_begins_stays_on_the_attack()
+    {
+        using var stage = Begin(2, held: Key.Down);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            stage.Step(1);
+            Assert.Equal(BtlChoice.Attack, stage.App.selBtlBk);
+        }
+        stage.Game.Runtime.Input.Post(InputEvent.OfKey(Key.Down, false));
+        stage.Step(2);
+        stage.Game.Press(Key.Down);
+        Assert.NotEqual(BtlChoice.Attack, stage.App.selBtlBk);
     }
 
     [Fact]

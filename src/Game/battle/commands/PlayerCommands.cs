@@ -31,6 +31,8 @@ public partial class gameSystem
     public void BtlPlyCommandCtrl(GameLib app)
     {
         var actor = GetActQueHeadChara(app);
+        app.heldSinceBeforeTurn &= app.joy;
+        app.joyCnt &= ~app.heldSinceBeforeTurn;
         MoveCommandMenu(app);
         if (BtlAutoChangeChk(app) || IsRefusalRead(app))
             return;
@@ -68,6 +70,13 @@ public partial class gameSystem
         var rows = GDAT.hard_key_tbl[Grid].Length; // the last one is for formations
         hard_key_init(app, Grid, Column, Row, 0, IsValidJinkei(app) ? rows : rows - 1);
         app.selBtlBk = BtlChoice.Attack;
+        app.heldSinceBeforeTurn = app.joy & Keys.Directions;
+    }
+
+    public partial class GameLib
+    {
+        /// <summary>Directions that were held when the turn came: who still walks when a fight begins does not choose another command by that.</summary>
+        internal long heldSinceBeforeTurn;
     }
 
     /// <summary>The menu slides in over some frames.</summary>

@@ -174,7 +174,7 @@ public sealed class ShopScreensTests : IDisposable
         Open(Buys);
         var (item, had) = (Wk.get_item_list[0], Have(Wk.get_item_list[0]));
         game.Press(Hand.Keys, "Up Down Enter Up Right Enter"); // 1, 11, 12
-        game.Press(Hand.Keys, "X"); // from the button to the goods
+        game.Press(Hand.Keys, "Down Right X"); // each way from the button leads to the goods
         Assert.DoesNotContain("まだ購入していません。", game.Text);
         game.Press(Hand.Keys, "X");
         game.StepUntil("まだ購入していません。", 60);

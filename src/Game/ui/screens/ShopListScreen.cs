@@ -325,7 +325,7 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
         Bridge.Instance.ShopItemSellEnd(AllGoods);
     }
 
-    // Keys: right leads from the list to the button, left back
+    // Keys: right leads from the list to the button, every other direction back
 
     void ConnectButton()
     {
@@ -337,6 +337,9 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
             Bridge.Sound.PlaySeCur();
             LeaveButton();
         });
+        BuyButton.Move.Up = BuyButton.Move.Down = BuyButton;
+        var left = BuyButton.Move.FuncDir!;
+        BuyButton.Move.FuncDir = dir => left(dir is ESelectableDir.Up or ESelectableDir.Down ? ESelectableDir.Left : dir);
         m_UiScrollListV.Move.FuncDirScroll = dir =>
         {
             if (dir != ESelectableDir.Right || InputFocus.Instance!.GetIsTabMode(Layer))

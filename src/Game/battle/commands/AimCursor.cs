@@ -29,11 +29,11 @@ public partial class gameSystem
 
     /// <summary>
     /// The area of the nearest fighter whom the player sees in a direction: straight ahead, else anywhere on that side. Where nobody is,
-    /// the cursor goes to the other end of its line.
+    /// the cursor goes to the other end of its line, else to whoever is left: no direction is without an answer while there is a choice.
     /// </summary>
     int NextFighter(GameLib app, int area, long keys)
     {
-        const float Aside = 1000, FromOtherSide = 10000, Widest = 3;
+        const float Aside = 1000, FromOtherSide = 10000, FarAside = 20000, Behind = 30000, Widest = 3;
         var (found, least, here, from, side) = (area, float.MaxValue, FighterOn(app, area), SeenOnArea(app, area), area - area % GameLib.BattleSide);
         for (var to = side; to < side + GameLib.BattleSide; to++)
         {
@@ -42,7 +42,7 @@ public partial class gameSystem
             var (ahead, aside) = Way(SeenOnArea(app, to) - from, keys);
             var way = ahead > 0 && aside <= Widest * ahead ? ahead + aside + (aside <= ahead ? 0 : Aside)
                 : 2 * aside <= -ahead ? FromOtherSide + ahead + 2 * aside
-                : float.MaxValue;
+                : (ahead > 0 ? FarAside : Behind) + Math.Abs(ahead) + aside;
             if (way < least)
                 (found, least) = (app.btl_chr_area[other], way);
         }

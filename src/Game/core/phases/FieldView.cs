@@ -67,8 +67,8 @@ public partial class gameSystem
         char_disp_sub2(app);
         DrawLayer(2);
         ImageEffect.Draw();
-        DrawPlaceToLand(app);
         char_disp(app);
+        DrawPlaceToLand(app);
         DrawLayer(1);
         app.map_dat_put_k2_png_flg = (short)(app.map_convert_flg ? 1 : 0);
         DrawLayer(3);
@@ -100,14 +100,14 @@ public partial class gameSystem
             100, 100, 0, 40 + (int)(61 * MathF.Sin(toRadians(2 * (app.sysTim % 91)))), 100);
     }
 
-    /// <summary>A fainter one where what the leader carries would land.</summary>
+    /// <summary>A fainter one, also on plates, where what the leader carries would land.</summary>
     void DrawPlaceToLand(GameLib app)
     {
-        const int PlaceToLand = 133, Faint = 45;
+        const int PlaceToLand = 133, Faint = 60;
         if (MarkedLanding(app) is not var (x, y))
             return;
         draw_ptn_sub2(
-            app, PlaceToLand, x + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx + 4, y + app.map_write_ofy - app.scr_y - screen_ofy + 14,
+            app, PlaceToLand, x + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx + 4, y + app.map_write_ofy - app.scr_y - screen_ofy + 6,
             100, 100, 0, Faint, 100);
     }
 

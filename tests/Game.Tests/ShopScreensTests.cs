@@ -158,8 +158,10 @@ public sealed class ShopScreensTests : IDisposable
         Click("武器");
         Assert.Contains("\n230\n", game.Text);
         Assert.Equal((2, 1), (game.App.saveShopBuyCountList![0], game.App.saveShopBuyCountList[armour]));
-        game.Press(Hand.Keys, "X Left Enter"); // he says that he does not want it
-        Leave();
+        game.Click(1080, 574); // back
+        game.Step(30);
+        Click("やめて出る");
+        Assert.False(Bridge.Instance.IsActive);
         Open(Buys, goods: Weapons);
         Assert.Equal((0, false), (new RoREZ.Info.Item().GetTotalGold(), new RoREZ.Info.Item().IsShopBuyNumCheck()));
     }

@@ -133,7 +133,7 @@ public class BattlePictureTests
     [InlineData(0, Keys.Left, 4)]
     [InlineData(4, Keys.Left, 8)]
     [InlineData(4, Keys.Right, 0)]
-    [InlineData(8, Keys.Down, 8)] // nobody is seen there
+    [InlineData(8, Keys.Down, 4)] // nobody is seen there: whoever is near
     public void The_cursor_goes_from_enemy_to_enemy(int from, long key, int to)
     {
         using var fight = new Fight(6, enemies: 3);

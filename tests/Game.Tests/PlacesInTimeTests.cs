@@ -18,6 +18,11 @@ public class PlacesInTimeTests
             if (way.Try(from, gate) != from)
                 wrong.Add($"{from}:{gate} leads to {way.Map} before {act}/{value}");
             way.SetStory(act, value);
+            if (place == "plateau") // one asks, and searches the wood below it first
+            {
+                way.TalkTo("綱の番");
+                way.StepOn("wood-edge");
+            }
             if (way.Try(from, gate) != place)
                 wrong.Add($"{from}:{gate} leads nowhere at {act}/{value}");
             else if (way.HasWay(place, from) && way.Push(Key.Down) != from)

@@ -6,6 +6,9 @@ public partial class gameSystem
     /// <summary>Keys of the options' messages begin here: 10 for each depth (\U and a digit), then the option.</summary>
     const int OptionKeys = 98990, KeysOfDepth = 10;
 
+    /// <summary>Who is asked in a hurry gives the answer under the cursor when this has passed.</summary>
+    const int TimeToAnswer = 270;
+
     void StepChoice(GameLib app)
     {
         // Half a picture is no choice: the options have been drawn once.
@@ -32,7 +35,7 @@ public partial class gameSystem
             if (!MayCost(app, options) || !IgnoresPayment(app, isTapped))
                 ConfirmOption(app, isTapped);
         }
-        else if (app.kaiwa_sel_flg != 0 && app.kaiwa_time >= 270)
+        else if (app.kaiwa_sel_flg != 0 && app.kaiwa_time >= TimeToAnswer)
             ChooseOrRefuse(app);
         else
             MoveChoice(app, options);

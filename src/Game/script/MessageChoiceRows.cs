@@ -91,6 +91,19 @@ public partial class gameSystem
             DrawOption(app, option, line, text, first + step * option, isOffer);
             option++;
         }
+        if (app.kaiwa_sel_flg != 0)
+            DrawTimeLeft(app, first + step * options - ChoiceLook.BandHeight);
+    }
+
+    /// <summary>Below the answers a line runs out from both sides.</summary>
+    void DrawTimeLeft(GameLib app, int y)
+    {
+        const int Height = 8, Rim = 2, Dark = 0xC0 << 24, Light = 0xFF << 24 | 0xFFD75E;
+        var (left, right) = BesideFaces(app, isOffer: false);
+        var half = (right - left) / 2 * Math.Max(TimeToAnswer - app.kaiwa_time, 0) / TimeToAnswer;
+        fillRectRGB(left, y, right - left, Height, Dark, 0, 0);
+        if (half > 0)
+            fillRectRGB((left + right) / 2 - half, y + Rim, 2 * half, Height - 2 * Rim, Light, 0, 0);
     }
 
     void DrawOption(GameLib app, int option, int line, string text, int y, bool isOffer)

@@ -172,8 +172,7 @@ public class SystemScreensTests
         {
             game.StepUntil(() => MenuHands.IsAwake(EPrefab.Menu_save_load), 60);
             game.Step(30);
-            game.Press(Key.Enter); // from the tabs to the slots
-            foreach (var text in (string[])["データ 1にセーブしますか？", "セーブしました。"])
+            foreach (var text in (string[])["データ 1にセーブしますか？", "セーブしました。", "データ 1", "データ 1にセーブデータを上書きしますか？", "セーブしました。"])
             {
                 game.Step(30);
                 game.Press(Key.Enter);
@@ -181,7 +180,7 @@ public class SystemScreensTests
             }
         }
         game.Step(30);
-        game.Press(Hand.Keys, isForbidden ? "Enter" : "Enter X X");
+        game.Press(Hand.Keys, isForbidden ? "Enter" : "Enter X");
         Assert.False(Bridge.Instance.IsActive);
         var place = game.App.gchr_x[game.App.plyIdx];
         game.Step(30);

@@ -181,16 +181,16 @@ public sealed class Menu_save_load_View : ScreenView
         else if (mode == Mode.Shop || !isUsed)
             Ask(name + "にセーブしますか？", Save, isLossless: !isUsed);
         else if (Bridge.SaveLoad.IsEnding())
-            AskToOverwrite("エンディング分岐を再確認するためのセーブデータを作成します。\n既存のセーブに上書きする場合、やり直しができなくなるのでご注意ください。", [1]);
+            AskToOverwrite("エンディング分岐を再確認するためのセーブデータを作成します。\n既存のセーブに上書きする場合、やり直しができなくなるのでご注意ください。", [1], isLossless: false);
         else
-            AskToOverwrite(name + "にセーブデータを上書きしますか？\n<color=green>(※上書きされたデータは消えてしまいます)</color>", null);
+            AskToOverwrite(name + "にセーブデータを上書きしますか？\n<color=green>(※上書きされたデータは消えてしまいます)</color>", null, Bridge.SaveLoad.IsSlotOfGame(index));
     }
 
     static void Ask(string question, Action yes, bool isLossless)
         => Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, question, yes, ["はい", "いいえ"], beginsOnFirst: isLossless);
 
-    void AskToOverwrite(string question, int[]? isWarning)
-        => Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, question, Save, null, ["セーブデータ上書き", "キャンセル"], param: isWarning);
+    void AskToOverwrite(string question, int[]? isWarning, bool isLossless)
+        => Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, -1, question, Save, null, null, ["セーブデータ上書き", "キャンセル"], param: isWarning, beginsOnFirst: isLossless);
 
     void Save() => StartTask(SaveAndTell());
 

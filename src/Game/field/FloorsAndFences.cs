@@ -104,7 +104,7 @@ public partial class gameSystem
         app.gchr_move_muki[num] = (sbyte)(app.gchr_move_muki[num] & 3 ^ 2);
     }
 
-    /// <summary>Carries whoever stands on a floor, but not the plates that it passes; with a mode it only tells whether somebody does.</summary>
+    /// <summary>Carries whoever stands on a floor, but neither plates nor mere things that it passes; with a mode it only tells whether somebody does.</summary>
     public int mov_flor_hit_chk(GameLib app, int num, int mode)
     {
         const int Carried = 4, Half = GameLib.CellSize / 2, ShinesBeyond = GameLib.CellSize / 3;
@@ -112,7 +112,7 @@ public partial class gameSystem
         var end = app.gchr_y[num] + GameLib.CellSize + (IsLight(app, num) ? ShinesBeyond : 0);
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
         {
-            if (i == num || i == app.ply_act_num || app.gchr_char_type[i] == ChrKind.OnGround || app.gchr_move_type[i] == MoveKind.MovingFloor || (i == app.ply_sub_num && !IsPartnerApart(app)) || !IsMet(app, i))
+            if (i == num || i == app.ply_act_num || app.gchr_char_type[i] == ChrKind.OnGround || HasNoPicture(app.gchr_image_num[i]) || app.gchr_move_type[i] == MoveKind.MovingFloor || (i == app.ply_sub_num && !IsPartnerApart(app)) || !IsMet(app, i))
                 continue;
             if (i == 0 && app.ply_efe_num == 1 && app.ply_efe_cnt > 0)
                 return 0;

@@ -180,6 +180,43 @@ public class GreatFightTests
         Assert.DoesNotContain(spared, seen);
     }
 
+    /// <summary>Whoever of the four falls, and whichever of them have breathed in by then: nobody sings, and who was about to is seen looking for the next note before anybody of the party acts again.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void The_song_of_four_ends_with_one_of_them(int falls)
+    {
+        const int Choir = 175, Breathes = 387, Seeks = 464, Song = 365, FirstSong = 468, Everybody = 15;
+        for (var breathing = 1; breathing <= Everybody; breathing++)
+        {
+            using var hall = new BattleHall();
+            var turnsAfter = 0;
+            hall.Orders = fighter =>
+            {
+                var (shown, first) = (App.btl_emy_last_skill, App.btl_ply_max);
+                var hasFallen = App.btl_chr_hp[first + falls] <= 0;
+                for (var singer = 0; singer < 4; singer++)
+                    if (!hasFallen)
+                        shown[singer] = (short)((breathing & 1 << singer) != 0 ? Breathes : 0);
+                    else if (singer != falls)
+                    {
+                        Assert.False(shown[singer] is Breathes or Song or FirstSong);
+                        Assert.True(turnsAfter > 0 || (breathing & 1 << singer) == 0 || shown[singer] == Seeks);
+                    }
+                turnsAfter += hasFallen ? 1 : 0;
+                if (!hasFallen)
+                    App.btl_chr_hp[first + falls] = App.btl_chr_hp_write[first + falls] = 1;
+                return hasFallen ? new(BtlChoice.Guard) : new(BtlChoice.Attack, 0, App.btl_chr_area[first + falls]);
+            };
+            Journey.At(hall, new(3, 175));
+            gameSystem.set_seed(App, 0, breathing);
+            hall.Fight(Choir, most: 3000);
+            Assert.True(turnsAfter > 3);
+        }
+    }
+
     /// <summary>"./bench LaterFights" tells more.</summary>
     [Fact]
     public void From_the_second_act_on_each_great_enemy_has_an_answer_and_calls_for_it()

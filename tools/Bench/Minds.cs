@@ -79,6 +79,7 @@ static partial class Minds
         Thought.ActsTwice => "acts twice from now on",
         Thought.ActsAgain => "acts again",
         Thought.UsesSkill => Skill(argument),
+        Thought.UsesSkillAtOnce => $"at once, in place of what it has announced, {Skill(argument)}",
         Thought.ActsTwiceWhenHard => "acts twice from now on, if the game is hard",
         _ => Choices(GDAT.btl_emy_act_tbl[action], choice => choice switch
         {

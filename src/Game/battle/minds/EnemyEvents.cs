@@ -9,6 +9,7 @@ public partial class gameSystem
     {
         app.startBtlCountTime = 0;
         app.btlAction = 0;
+        DropVainPoses(app);
         for (var enemy = 0; enemy < app.btl_emy_all_max; enemy++)
         {
             app.emyThinkChr = (sbyte)enemy;

@@ -152,9 +152,9 @@ public partial class gameSystem
         var counts = app.btl_emy_ev_cnt[enemy];
         for (var i = 0; GetThought(app, enemy, i, out var thought); i++)
         {
-            if ((thought.Limit != 0 && counts[i] >= thought.Limit) || !Holds(app, actor, thought) || !BtlEmyAdditionalConditionCheck(app, actor, (int)thought.Further, 0))
+            if (!IsOpen(app, actor, i, thought))
                 continue;
-            if (thought.Action is < Thought.FirstOfEvents or Thought.UsesSkill)
+            if (thought.Action < Thought.FirstOfEvents || thought.NamesSkill)
             {
                 if (thought.Limit != 0)
                     counts[i]++;
@@ -165,6 +165,35 @@ public partial class gameSystem
         }
         GetThought(app, enemy, 0, out var first);
         return first;
+    }
+
+    /// <summary>An entry holds, and has not been used up.</summary>
+    bool IsOpen(GameLib app, int actor, int number, Thought thought)
+        => (thought.Limit == 0 || app.btl_emy_ev_cnt[actor - app.btl_ply_max][number] < thought.Limit)
+            && Holds(app, actor, thought) && BtlEmyAdditionalConditionCheck(app, actor, (int)thought.Further, 0);
+
+    /// <summary>Who has announced what cannot come any more shows at once, and not only in its next turn, what it does in place of it.</summary>
+    void DropVainPoses(GameLib app)
+    {
+        for (int fighter = app.btl_ply_max; fighter < app.btl_chr_max; fighter++)
+            if (fighter != GetActQueHeadChara(app) && AnnouncesBlow(app, fighter))
+                DropVainPose(app, fighter);
+    }
+
+    void DropVainPose(GameLib app, int fighter)
+    {
+        var enemy = fighter - app.btl_ply_max;
+        for (var i = 0; GetThought(app, enemy, i, out var thought); i++)
+        {
+            if ((thought.Action >= Thought.FirstOfEvents && !thought.NamesSkill) || !IsOpen(app, fighter, i, thought))
+                continue;
+            if (thought.Action != Thought.UsesSkillAtOnce || thought.Skill == app.btl_emy_last_skill[enemy])
+                return;
+            app.btl_emy_ev_cnt[enemy][i]++;
+            (app.btl_emy_suffered[enemy], app.btl_emy_last_skill[enemy], app.lastTurn[fighter]) = (0, (short)thought.Skill, app.turnsBegun); // everybody can answer it
+            DescribePose(app, fighter);
+            return;
+        }
     }
 
     bool ChangeEnemy(GameLib app, int actor, int action)
@@ -256,7 +285,7 @@ public partial class gameSystem
 
     void CarryOutThought(GameLib app, int actor, Thought thought)
     {
-        if (thought.Action == Thought.UsesSkill)
+        if (thought.NamesSkill)
         {
             app.btlAction = (app.btl_chr_stat[actor] & BtlStat.SkillLock) != 0 ? BtlAction.EnemyAttack : BtlAction.Skill;
             app.selectSkillIdx = thought.Skill;

@@ -59,7 +59,10 @@ public readonly record struct Thought(int Place, ThoughtCondition Condition, int
     public const int Length = 6;
 
     // Actions. Those below are rows of btl_emy_act_tbl
-    public const int FirstOfEvents = 101, Speaks = 101, UsesSkillFirst = 103, ActsTwice = 106, ActsAgain = 107, UsesSkill = 108, ActsTwiceWhenHard = 109;
+    public const int FirstOfEvents = 101, Speaks = 101, UsesSkillFirst = 103, ActsTwice = 106, ActsAgain = 107, UsesSkill = 108, ActsTwiceWhenHard = 109, UsesSkillAtOnce = 110;
+
+    /// <summary>In its turn it uses the skill that is named here.</summary>
+    public bool NamesSkill => Action is UsesSkill or UsesSkillAtOnce;
 
     /// <summary>Speeches from this number on are the leader's: the first of six lines, one for each character.</summary>
     public const int LeaderSpeaks = 512;

@@ -31,7 +31,7 @@ static class ThinkingChecks
             report.Add($"{place}: there is no condition {thought.Condition}");
         if (!Enum.IsDefined(thought.Further))
             report.Add($"{place}: there is no further condition {thought.Further}");
-        if (thought.Action is Thought.UsesSkill or Thought.UsesSkillFirst)
+        if (thought.NamesSkill || thought.Action == Thought.UsesSkillFirst)
         {
             if (!SkillChecks.IsEnemySkill(thought.Skill))
                 report.Add($"{place}: skill {thought.Skill} is none of the enemies");

@@ -4,7 +4,7 @@ namespace Valtena.Game.Tests;
 
 static partial class StoryRoad
 {
-    /// <summary>From 3/175, the night of the grey choir, to 4/5: a wrong note makes a gap, but only once.</summary>
+    /// <summary>From 3/175, the night of the grey choir, to 4/5: whoever goes on with the tune is drawn in, a wrong note makes a gap, but only once.</summary>
     public static void Plateau(StoryWay way)
     {
         way.GoTo("plateau");
@@ -12,8 +12,10 @@ static partial class StoryRoad
         Sing(way, "h-3", Key.Down);
         Assert.False(way.IsThere("うしろの左")); // the choir takes up the first note, whichever it is
         Sing(way, "party-2", Key.Left);
+        Assert.False(way.IsThere("うしろの左")); // it waits for just this one
+        Sing(way, "h-3", Key.Down);
         Assert.True(way.IsThere("うしろの左"));
-        Sing(way, "party-2", Key.Left);
+        Sing(way, "h-3", Key.Down);
         Assert.False(way.IsThere("まんなかの左")); // a hundred have learnt it
         Sing(way, "party-5", Key.Right, Key.Right);
         Assert.True(way.IsThere("まんなかの左"));

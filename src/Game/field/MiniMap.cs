@@ -23,13 +23,29 @@ public partial class gameSystem
     short[] lastSeen = [];
     (int Cells, (int, int, int, int) Part) lastSeenPart;
 
+    /// <summary>Where the leader stood when the player last asked for another size.</summary>
+    (int X, int Y)? sizeAskedAt;
+
+    /// <summary>Half a picture has room for the smallest size, and for a larger one only until whoever has asked for it walks on.</summary>
+    int SizeOfSmallMap(GameLib app)
+    {
+        const int Near = 2 * GameLib.CellSize;
+        var size = app.sys_save[SysByte.MiniMapStep];
+        if (app.scr_hensu[Hensu.ViewLast] == 0)
+            return size;
+        if (sizeAskedAt is var (x, y) && Math.Abs(app.gchr_x[app.plyIdx] - x) + Math.Abs(app.gchr_y[app.plyIdx] - y) < Near)
+            return size;
+        sizeAskedAt = null;
+        return Math.Min((int)size, 1);
+    }
+
     /// <summary>Draws it, which is also a key. False when it is not to be seen now.</summary>
     public bool mini_map_draw(GameLib app, int topDrw)
     {
         app.isMini40DrawArea = false;
         if (app.gamPha != Pha.Field || app.mnuFlg != 0)
             return false;
-        int step = app.sys_save[SysByte.MiniMapStep], right = kadomaruFlg ? Mini.CurvedCorner : 0;
+        int step = SizeOfSmallMap(app), right = kadomaruFlg ? Mini.CurvedCorner : 0;
         var shown = HasSmallMap(app) ? ShownPart(app, step) : default;
         if (HasSmallMap(app))
         {

@@ -192,7 +192,8 @@ public partial class gameSystem
         if (!isPad && !IsTriggered(app, TouchKey.MiniMap))
             return true;
         PlayMenuSound(app);
-        var step = app.sys_save[SysByte.MiniMapStep] + 1;
+        var step = SizeOfSmallMap(app) + 1;
+        sizeAskedAt = (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
         app.sys_save[SysByte.MiniMapStep] = (sbyte)(step > app.sys_save[SysByte.MiniMapSize] + 2 || app.isMini40DrawArea ? 1 : step);
         SaveSystemRecord(app);
         return true;

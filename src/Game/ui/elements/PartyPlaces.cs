@@ -25,7 +25,7 @@ public sealed class UiTairetuButton : UiElementsBaseMove
 
     public void SetPicked(bool isPicked) => picked.Active = isPicked;
 
-    public void SetGrayDown(bool isGray) => ground.Color = Layout.GetFontColor(isGray);
+    public void SetGrayDown(bool isGray) => ground.Color = person.Color = Layout.GetFontColor(isGray);
 
     /// <summary>Once a frame: the cursor bobs. It is for keys only.</summary>
     public void Run()

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using RoREZ.Config;
+using RoREZ.Elements;
 using Valtena.Engine.Ui;
 
 namespace RoREZ;
@@ -7,6 +8,8 @@ namespace RoREZ;
 /// <summary>The party takes up a formation in the midst of a fight. The fight itself watches the back key.</summary>
 public sealed class Btl_Jinkei_View : FormationListView
 {
+    const int UsualOrder = 0;
+
     [ModuleInitializer]
     internal static void Register()
         => ScreenRegistry.Add("Btl_Jinkei", static () => new Btl_Jinkei_View(), static () => new Btl_Jinkei_Controller(),
@@ -17,6 +20,17 @@ public sealed class Btl_Jinkei_View : FormationListView
         map.Get("soft_L_sc_button").Active = false;
         map.Get<UiText>("title/TEXT1").Text = "陣　形";
         FindFormations(map, press: null);
+    }
+
+    protected override IReadOnlyList<string> Describe(int formation)
+        => formation == UsualOrder ? [.. base.Describe(formation), "控えの仲間とは、戦闘中は交代できない。"] : base.Describe(formation);
+
+    /// <summary>In the usual order the last row waits until the fight is over.</summary>
+    protected override void ShowSelected()
+    {
+        base.ShowSelected();
+        for (var place = PartyPlaces.Count - PartyPlaces.InRow; place < PartyPlaces.Count; place++)
+            Places.Buttons[place].SetGrayDown(Chosen == UsualOrder);
     }
 
     protected override void Decide()

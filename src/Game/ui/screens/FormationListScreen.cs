@@ -42,10 +42,12 @@ public abstract class FormationListView : ListScreenView<JinkeiElements>
 
     protected override void ShowSelected()
     {
-        ElementDescription.Fill(lines, formations.GetJinkeiDescription(Chosen));
+        ElementDescription.Fill(lines, Describe(Chosen));
         lastRow.Text = Chosen == 0 ? "控　え" : "最後列";
         Places.Show(people[m_Selected]);
     }
+
+    protected virtual IReadOnlyList<string> Describe(int formation) => formations.GetJinkeiDescription(formation);
 
     /// <summary>Members have changed places, or another formation is in force.</summary>
     protected void ShowChange()

@@ -9,7 +9,12 @@ public class ThroatTests
         using var way = new StoryWay();
         way.BeginAt("throat", 3, 40);
         Assert.Empty(way.OutOfReach());
+        const int Sword = 72, Gun = 95; // each finds what suits the other one, who can put it on at once
+        way.Game.Core.AddItem(way.App, Sword, 1);
+        way.Game.Core.AddItem(way.App, Gun, 1);
+        Assert.NotEqual((Sword, Gun), (way.App.scr_hensu[Hensu.Weapon], way.App.scr_hensu[Hensu.Weapon + 1]));
         StoryRoad.Throat(way);
+        Assert.Equal((Sword, Gun), (way.App.scr_hensu[Hensu.Weapon], way.App.scr_hensu[Hensu.Weapon + 1]));
     }
 
     /// <summary>Each has half of the picture.</summary>
@@ -58,6 +63,23 @@ public class ThroatTests
         way.Push(Valtena.Engine.Key.Right); // also who is led off it by hand
         way.Game.Step(60);
         Assert.Equal((1, plate, false), (way.App.plyIdx, way.CellOf(0), way.IsThere("東の扉")));
+    }
+
+    [Fact]
+    public void A_large_small_map_leaves_half_a_picture_as_soon_as_one_walks_on()
+    {
+        const int Whole = 2;
+        using var way = new StoryWay();
+        way.BeginAt("throat", 3, 40);
+        (way.App.sys_save[SysByte.MiniMapSize], way.App.sys_save[SysByte.MiniMapStep]) = (0, Whole);
+        StoryRoad.PartBeforeTowers(way);
+        way.Game.Step(30);
+        Assert.False(way.App.isMini40DrawArea);
+        way.Game.Press(Valtena.Engine.Key.Q);
+        way.Game.Step(10);
+        Assert.True(way.App.isMini40DrawArea);
+        way.StepOn("plate-a");
+        Assert.False(way.App.isMini40DrawArea);
     }
 
     /// <summary>Whoever is led second is not in her own way.</summary>

@@ -82,12 +82,13 @@ public class ClickedWayTests
         return game;
     }
 
-    /// <summary>The small map is a button only where it covers the ground, and steps aside for a leader beside it.</summary>
+    /// <summary>The small map is a button only where it covers the ground, and steps aside for a leader beside it, and for who clicks his way.</summary>
     [Theory]
     [InlineData(9, 5, 0, 0, true)]
+    [InlineData(9, 5, 0, 0, false, true)]
     [InlineData(9, 5, 2, 1, false)]
     [InlineData(1, 1, 0, 0, false)]
-    public void A_click_leads_where_ground_is_seen(int fromX, int fromY, int x, int y, bool isOnSmallMap)
+    public void A_click_leads_where_ground_is_seen(int fromX, int fromY, int x, int y, bool isOnSmallMap, bool isWalking = false)
     {
         using var stage = new FieldStage([.. Enumerable.Repeat(new string('.', 24), 14)], starts: false);
         var game = stage.Game;
@@ -98,6 +99,11 @@ public class ClickedWayTests
         game.App.sys_save[SysByte.MiniMapStep] = 2;
         stage.Add(fromX, fromY);
         game.Step(60);
+        if (isWalking)
+        {
+            game.ClickCell(fromX, fromY - 3);
+            game.Step(20);
+        }
         game.ClickCell(x, y);
         game.Step(200);
         Assert.Equal((isOnSmallMap ? 1 : 2, isOnSmallMap ? (fromX, fromY) : (x, y)), (game.App.sys_save[SysByte.MiniMapStep], CellOfLeader(game)));

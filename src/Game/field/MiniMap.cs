@@ -7,7 +7,7 @@ file static class Mini
 
     public const int MarkPattern = 144, DoorColor = 0x00FF00, LeaderColor = 0xFF432E, Plate = 0x241D3C, CornerLeaderColor = 0x1010E0, White = 0xFFFFFF;
 
-    public const int TapArea = 3, CurvedCorner = 54, MostAside = 12;
+    public const int TapArea = 3, CurvedCorner = 54, MostAside = 12, NextClick = 90;
 }
 
 /// <summary>
@@ -51,7 +51,7 @@ public partial class gameSystem
         {
             var isAside = step != 0 && (AreHalvesClicked
                 ? IsMouseOn(shown.W, shown.H) || IsFirstBehind(app, right, shown.W, shown.H)
-                : IsLeaderBeside(app, right, shown.W, shown.H, IsWholeMap(app, step)));
+                : IsLeaderBeside(app, right, shown.W, shown.H, IsWholeMap(app, step)) || (IsLedByClicks(app) && IsMouseOn(shown.W, shown.H)));
             miniMapAside = Math.Clamp(miniMapAside + (isAside ? 1 : -1), 0, Mini.MostAside);
             // what it doesn't cover, or lets shine through, is ground to walk on
             var isGround = isAside || AreHalvesClicked;
@@ -85,6 +85,16 @@ public partial class gameSystem
     {
         var margin = isWhole ? 0 : GameLib.CellSize;
         return app.gchr_x[app.plyIdx] - app.scr_x - right < w + margin && app.gchr_y[app.plyIdx] - app.scr_y < h + margin;
+    }
+
+    int ledByClickAt = -Mini.NextClick;
+
+    /// <summary>Who leads the party from click to click means the ground with the next one, too. A little later the small map is a key again.</summary>
+    bool IsLedByClicks(GameLib app)
+    {
+        if (HasTapTarget(app))
+            ledByClickAt = app.sysTim;
+        return IsRecent(app, ledByClickAt, Mini.NextClick);
     }
 
     /// <summary>In half a picture there is no room to lose: a click on the small map goes through it, and it fades below the mouse.</summary>

@@ -365,7 +365,7 @@ public class BattleCommandTests
         turn.Game.StepUntil(question, 60);
         turn.Game.Step(30);
         Assert.Contains(answer, turn.Game.Text);
-        turn.Type(Key.Enter); // the first key shows the cursor, on yes
+        turn.Type(Key.Enter); // the first key shows the cursor, on no
         turn.Type(phase == BtlPha.Escape ? Key.Left : Key.Right);
         turn.Type(Key.Enter);
         turn.Game.StepUntil(() => turn.App.btl_pha == phase, 30);

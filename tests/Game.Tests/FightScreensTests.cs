@@ -559,7 +559,7 @@ public sealed class FightScreensTests
         {
             AwaitCommands(stage, hand);
             player.Do("decide", "逃げる");
-            player.Do(isSure ? "decide" : "right decide", isSure ? "離脱する" : "離脱しない");
+            player.Do(isSure ? "left decide" : "decide", isSure ? "離脱する" : "離脱しない");
             Assert.Equal(isSure, stage.Phase != BtlPha.Command);
         }
         stage.StepUntil(() => stage.App.gamPha == Pha.Field);

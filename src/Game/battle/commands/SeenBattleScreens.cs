@@ -109,7 +109,7 @@ public sealed class SeenBattleScreens : IBattleScreens
         var (question, answers) = FightRules.Has(app, FightRule.Training) ? ("戦闘を終了しますか？", (string[])["終了する", "終了しない"])
             : ("戦闘から離脱しますか？", [GDAT.esc_ask_str[1], GDAT.esc_ask_str[0]]);
         Screens.DialogBeginTypeSelect(
-            EDialog.Dialog_Select2, -1, question, () => gameSystem.EscapeConfirmed(app), () => Core.EscapeDeclined(app), null, answers, beginsOnFirst: true);
+            EDialog.Dialog_Select2, -1, question, () => gameSystem.EscapeConfirmed(app), () => Core.EscapeDeclined(app), null, answers);
     }
 
     public void OpenFormations(gameSystem.GameLib app)

@@ -96,11 +96,13 @@ public partial class gameSystem
         if (GetSaveQuestText(app, s, quest) is { Length: >= Lines } lines)
         {
             Array.Copy(lines, told.quest_setumei, Lines);
-            TellWayOfStep(told.quest_setumei.AsSpan(0, Lines - 1), step);
             (told.quest_mokuteki, told.quest_place) = (lines[^1], lines[^2]);
         }
         if (step > 0) // also between two quests
+        {
+            TellWayOfStep(told.quest_setumei.AsSpan(0, Lines - 1), step);
             (_, told.quest_place, told.quest_mokuteki) = QDAT.quest_step_tbl[step - 1].Goal;
+        }
         return told;
     }
 }

@@ -66,9 +66,10 @@ static partial class QuestChecks
     {
         for (var quest = 0; quest < StoryQuests; quest++)
             Marked($"quest_place_tbl {quest}", new(quest_place_tbl[quest], quest_setumei_tbl[quest][^2], quest_setumei_tbl[quest][^1]));
-        foreach (var (from, _, goal, way) in quest_step_tbl)
+        foreach (var (from, isOver, goal, way) in quest_step_tbl)
         {
-            WayFits($"quest_step_tbl {from}", from, way);
+            if (!isOver && goal.Destination >= 0) // otherwise no quest tells a way of its own
+                WayFits($"quest_step_tbl {from}", from, way);
             Labelled(report, $"quest_step_tbl {from}", goal.Place, "場所：", Place);
             Labelled(report, $"quest_step_tbl {from}", goal.Purpose, "目的：", Goal);
             Marked($"quest_step_tbl {from}", goal);

@@ -25,6 +25,9 @@ public sealed class Menu_save_load_View : ScreenView
 
     const int OpensForLoad = 0, OpensForShop = 100;
 
+    /// <summary>One quest is over and the next one has not begun: after the end of an act that may last.</summary>
+    const string BetweenQuests = "幕間";
+
     readonly List<SaveCharaStatus> party = [];
     Mode mode;
     List<SaveLoadDat> slots = [];
@@ -133,7 +136,7 @@ public sealed class Menu_save_load_View : ScreenView
         if (hasStory)
         {
             story.SetQuestNoText(SavElements.Story(data));
-            story.SetQuestName(data.quest_text!);
+            story.SetQuestName(data.quest_text!.Length > 0 ? data.quest_text! : BetweenQuests);
             story.SetQuestSetumei(data.quest_setumei!, data.colorChg);
             story.SetQuestPlace(QuestInfo.AsDestination(data.quest_place!));
             story.SetQuestMokuteki(data.quest_mokuteki!);

@@ -74,6 +74,9 @@ public sealed class UiElements(UiMapper mapper) : UiElementsBase(mapper)
 
     public WorldTouch Touch { get; private set; } = null!;
 
+    /// <summary>The row of the place where the story goes on; else <see cref="UnknownGoal"/> or <see cref="Nothing"/>.</summary>
+    public int Goal { get; private set; } = Nothing;
+
     UiRect TemplateOf(Sign sign) => Mapper.Get<UiRect>($"map/map_place/point_icon{(int)sign}");
 
     /// <summary>Draws everything. What comes last lies on top.</summary>
@@ -114,16 +117,16 @@ public sealed class UiElements(UiMapper mapper) : UiElementsBase(mapper)
     /// <summary>Where several places lie close together, the goal is meant by whoever points into its ring.</summary>
     void NoteWhatIsTouched(Map map, int kaisou)
     {
-        for (var row = 0; row < places.Count; row++)
-            if (places[row] is { } point)
-                touched.Add((point.LocalPosition, 0, row));
+        for (var i = 0; i < places.Count; i++)
+            if (places[i] is { } point)
+                touched.Add((point.LocalPosition, 0, i));
         const float Ring = 8;
         if (map.GetIdxWorldPointDataObj(kaisou) is not (>= 0 and var next))
             return;
-        var goal = map.WorldPlaceList.FindIndex(place => place.MapId == map.get_next_dest);
+        Goal = map.WorldPlaceList.FindIndex(place => place.MapId == map.get_next_dest) is >= 0 and var row ? row : UnknownGoal;
         var spot = topLeft + cell * new Vector2(map.get_obj_posx(next), map.get_obj_posy(next));
         foreach (var raised in (ReadOnlySpan<float>)[0, FlagRaised])
-            touched.Add((spot + new Vector2(0, raised), Ring, goal >= 0 ? goal : UnknownGoal));
+            touched.Add((spot + new Vector2(0, raised), Ring, Goal));
     }
 
     /// <summary>The row of the list whose point is nearest to a pixel; else <see cref="UnknownGoal"/> or <see cref="Nothing"/>.</summary>

@@ -249,16 +249,18 @@ public sealed class MapCells
                     continue;
                 var top = height - (row + 1) * Cell;
                 var piece = new Piece(tile.FullName, column * Cell, top, isMirrored);
+                var (isFoot, isDoor) = (row == 0, tile.Use == TileUse.Door);
                 if (layer.Name == "late")
-                    AddLate(atY * map.Width + atX, piece, tile.Use, row == 0);
+                    AddLate(atY * map.Width + atX, piece, tile.Use, isFoot);
                 else
-                    Add(atY * map.Width + atX, piece, layer.Name == "above" ? TileUse.Over : row == 0 && IsPost(atX) ? TileUse.Solid : tile.Use, row == 0);
+                    Add(atY * map.Width + atX, piece, layer.Name == "above" ? TileUse.Over : isFoot && isDoor && !LeadsOn(atX, atY) ? TileUse.Solid : tile.Use,
+                        isFoot || (isDoor && LeadsOn(atX, atY)));
             }
 
-        // One stands in a door only where it leads on: beside that are its posts.
-        bool IsPost(int column)
-            => tile.Use == TileUse.Door && !map.Places.Places.Any(way => way.Kind is "door" or "exit"
-                && column >= way.X && column < way.X + way.Width && y >= way.Y && y < way.Y + way.Height);
+        // One stands in a door only where it leads on: beside that are its posts, above it the house. A town of the world is entered from behind, too.
+        bool LeadsOn(int column, int row)
+            => map.Places.Places.Any(way => way.Kind is "door" or "exit"
+                && column >= way.X && column < way.X + way.Width && row >= way.Y && row < way.Y + way.Height);
     }
 
     /// <summary>Loose trees have further looks, NAME-b and NAME-c. Beside woods they don't need them: there each look would be many more different cells.</summary>

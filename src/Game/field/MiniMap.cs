@@ -7,7 +7,7 @@ file static class Mini
 
     public const int MarkPattern = 144, DoorColor = 0x00FF00, LeaderColor = 0xFF432E, Plate = 0x241D3C, CornerLeaderColor = 0x1010E0, White = 0xFFFFFF;
 
-    public const int TapArea = 3, CurvedCorner = 54, MostAside = 12, NextClick = 90;
+    public const int TapArea = 3, CurvedCorner = 54, MostAside = 12, NextClick = 180;
 }
 
 /// <summary>

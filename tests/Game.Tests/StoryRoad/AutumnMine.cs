@@ -16,8 +16,12 @@ static partial class StoryRoad
         TakeOrThrow("above-plate-1", Key.Down, UntilItStands);
         way.StepOn("beside-window-3"); // whoever walks on towards a gap falls
         TakeOrThrow("at-window-3", Key.Up, Turns);
+        var goal = way.App.scr_hensu[Hensu.Guidance];
+        way.StepOn("before-rail");
+        Assert.NotEqual(goal, way.App.scr_hensu[Hensu.Guidance]); // it calls him back
         TakeOrThrow("above-plate-3", Key.Down, UntilItStands);
         way.StepOn("rail-east");
+        Assert.Equal(goal, way.App.scr_hensu[Hensu.Guidance]);
         way.Game.Hold(Key.Left);
         way.Game.StepUntil(() => way.App.gchr_x[0] <= 17 * gameSystem.GameLib.CellSize, 1200);
         way.Game.Release(Key.Left);

@@ -38,14 +38,7 @@ public class AutumnMineTests
     public void Who_falls_through_a_gap_with_the_signpost_comes_out_with_it()
     {
         using var way = new StoryWay();
-        way.BeginAt("autumn-mine", 3, 90);
-        way.TalkTo("話す看板", "わからない");
-        way.Game.Step(40);
-        way.Game.Press(Key.Enter);
-        way.Game.Step(60);
-        Assert.True(way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing));
-        way.Avoid("window-1");
-        way.StepOn("at-window-1");
+        CarrySignpostToPit(way);
         Assert.True(way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing), "thrown before");
         way.Game.Press(Key.Up, 60);
         way.Game.Step(120);
@@ -96,13 +89,7 @@ public class AutumnMineTests
     {
         const int Cell = gameSystem.GameLib.CellSize;
         using var way = new StoryWay();
-        way.BeginAt("autumn-mine", 3, 90);
-        way.TalkTo("話す看板", "わからない");
-        way.Game.Step(40);
-        way.Game.Press(Key.Enter);
-        way.Game.Step(60);
-        way.Avoid("window-1");
-        way.StepOn("at-window-1");
+        CarrySignpostToPit(way);
         way.Game.Core.gctrl_chara_worp(way.App, 0, fromX * Cell, fromY * Cell, Direction.Left);
         way.Game.Step(50);
         way.ReadOn();
@@ -129,5 +116,17 @@ public class AutumnMineTests
         way.Game.Step(200);
         way.ReadOn();
         Assert.Equal((Column, 25), way.CellOf(0));
+    }
+
+    static void CarrySignpostToPit(StoryWay way)
+    {
+        way.BeginAt("autumn-mine", 3, 90);
+        way.TalkTo("話す看板", "わからない");
+        way.Game.Step(40);
+        way.Game.Press(Key.Enter);
+        way.Game.Step(60);
+        Assert.True(way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing));
+        way.Avoid("window-1");
+        way.StepOn("at-window-1");
     }
 }

@@ -100,6 +100,68 @@ public sealed class SceneWordsTests
         bool IsSepia() => SceneWordsTests.IsSepia(stage);
     }
 
+    /// <summary>The map has them while their time is; a scene can take the picture away for itself.</summary>
+    [Fact]
+    public void A_map_can_have_a_picture_and_enemies_of_a_time()
+    {
+        const int Lives = 12, LivesLater = 30;
+        using var stage = new StoryStage("""
+            the picture is sepia when story1 = 1
+            enemies 30 when story1 = 1
+            scene 朝 when story1 = 0
+                fade in
+                「まだ。」
+                story1 becomes 1
+            person 農夫 at well facing left, looks farmer
+                the picture is clear
+                wait 60
+                「いま。」
+            """);
+        stage.App.map_emy_data[3][3] = Lives;
+        stage.ReadUntil("まだ。");
+        Assert.Equal((false, Lives, -1), Now());
+        stage.ReadOn();
+        stage.Game.Step(60);
+        Assert.Equal((true, LivesLater, -1), Now()); // where nobody lives nobody comes
+        stage.Core.gctrl_chara_worp(stage.App, 0, 4 * 60, 60, Direction.Right);
+        stage.Game.Step(40);
+        stage.Game.Press(Key.Enter);
+        stage.ReadUntil("いま。");
+        Assert.False(IsSepia(stage));
+        stage.ReadOn();
+        stage.Game.Step(60);
+        Assert.True(IsSepia(stage));
+
+        (bool, int, int) Now() => (IsSepia(stage), stage.Core.monster_group_get(stage.App, 3, 3, 0), stage.Core.monster_group_get(stage.App, 4, 4, 0));
+    }
+
+    /// <summary>He comes and goes with whoever leads, and knows him.</summary>
+    [Fact]
+    public void Somebody_is_there_for_one_leader_only()
+    {
+        using var stage = new StoryStage("""
+            person 農夫 at well facing left, looks farmer, when not アルト is in front
+                when エド is in front: 「エドだ。」
+                when レイナ is in front: 「レイナだ。」
+            """);
+        var (app, farmer) = (stage.App, Array.FindIndex(stage.App.gchr_image_num, static image => image == 29));
+        Assert.Equal(-1, farmer);
+        (app.scr_hensu[Hensu.Party + 1], app.scr_flg[Flg.FairyMayLeave]) = (1, 1);
+        stage.Game.Press(Key.X);
+        stage.Game.Step(40);
+        Assert.Equal(1, app.scr_hensu[Hensu.Leader]);
+        farmer = Array.FindIndex(app.gchr_image_num, static image => image == 29);
+        Assert.True(stage.Core.gchr_chk_life(app, farmer));
+        stage.Core.gctrl_chara_worp(app, 0, 4 * 60, 60, Direction.Right);
+        stage.Game.Step(40);
+        stage.Game.Press(Key.Enter);
+        stage.ReadUntil("レイナだ。");
+        stage.ReadOn();
+        app.scr_hensu[Hensu.Leader] = 0; // as the menu does
+        stage.Game.Step(10);
+        Assert.False(stage.Core.gchr_chk_life(app, farmer));
+    }
+
     static bool IsSepia(StoryStage stage)
     {
         var tones = new List<SepiaEffect>();

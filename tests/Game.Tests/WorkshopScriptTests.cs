@@ -81,6 +81,40 @@ public sealed class WorkshopScriptTests : IDisposable
         Assert.True(barrel > 0 && script[barrel + 19] == 150);
     }
 
+    /// <summary>What stands several times is written once; "*" means all places whose names begin so.</summary>
+    [Fact]
+    public void The_same_person_and_the_same_ground_can_be_in_several_places()
+    {
+        const string Row = """
+            <object name="row-1" class="place" x="300" y="60" width="60" height="60"/><object name="row-2" class="place" x="360" y="60" width="60" height="60"/></objectgroup>
+            """;
+        Write("maps/field.tmx", Map.Replace("</objectgroup>", Row));
+        string[] scripts =
+        [
+            """
+            people 列 at gate row-* facing left, looks farmer, sleeps, when story1 = 1
+                「一。」
+            step on row-1 row-2 by mistake, when story1 = 2
+                「二。」
+            """,
+            """
+            person 列 at gate facing left, looks farmer, sleeps, when story1 = 1
+                「一。」
+            person 列:2 at row-1 facing left, looks farmer, sleeps, when story1 = 1
+                answered by 列
+            person 列:3 at row-2 facing left, looks farmer, sleeps, when story1 = 1
+                answered by 列
+            step on row-1 by mistake, when story1 = 2
+                「二。」
+            step on row-2 by mistake, when story1 = 2
+                「二。」
+            """,
+        ];
+        var made = scripts.Select(Make).ToArray();
+        Assert.Empty(made.SelectMany(static job => job.Problems));
+        Assert.Equal(made[1].Made["mstr_004.bytes"], made[0].Made["mstr_004.bytes"]);
+    }
+
     [Theory]
     [InlineData("person 農夫 at gate, looks farmr\n    「あ」", "no look 'farmr', but there is 'farmer'")]
     [InlineData("person 医者 at gate, looks doctr\n    「あ」", "no look 'doctr', but there is 'doctor'")]
@@ -113,6 +147,8 @@ public sealed class WorkshopScriptTests : IDisposable
     [InlineData("scene 朝\n    レイナ comes forward", "\"レイナ comes forward right\"")]
     [InlineData("scene 朝\n    light over レイナ", "レイナ only follows here")]
     [InlineData("portrait 農夫 farmer\nscene 朝\n    農夫 (ねむい): 「あ」", "there are 笑顔")]
+    [InlineData("people 列 at gate tower-*, looks farmer\n    「あ」", "no place 'tower-*'")]
+    [InlineData("enemies 300 when story1 = 1", "nobody lives in row 300")]
     public void A_mistake_is_told_with_its_line(string text, string problem)
         => Assert.Contains(Make(text).Problems, told => told.Contains(problem) && told.StartsWith("content/scripts/field.txt:", StringComparison.Ordinal));
 

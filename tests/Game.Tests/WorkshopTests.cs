@@ -311,7 +311,8 @@ public sealed class WorkshopTests : IDisposable
             things.svg#blue @10,10 200%
             things.svg @60,0 +8,0,4,4 mirrored
             """);
-        Write("art/sheets/a.sheet", "0 all.scene#yard");
+        Write("art/glass.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 40"><g id="below" data-size="60 40" data-scene="all.scene#yard"/></svg>""");
+        Write("art/sheets/a.sheet", "0 glass.svg#below");
         Assert.Empty(Run().Problems);
         var store = new ResourceStore(folders.Resources);
         var sheet = store.LoadTexture("a")!;

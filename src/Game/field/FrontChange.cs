@@ -69,6 +69,7 @@ public partial class gameSystem
     {
         const int Falls = 0x4000, Changes = 12, Rest = 3, FirstPicture = 121;
         var leader = app.plyIdx;
+        TellPeopleWhoLeads(app);
         if (app.top_chg_flg == 0)
         {
             if (app.top_chg_wait > 0)
@@ -94,6 +95,17 @@ public partial class gameSystem
         if (app.gchr_z[leader] == 0)
             (app.top_chg_flg, app.top_chg_wait, app.gchr_object_z[leader]) = (0, Rest, 0);
         return true;
+    }
+
+    int leaderPeopleKnow = -1;
+
+    /// <summary>Some are there for one leader only. He can have been changed here, or in a menu.</summary>
+    void TellPeopleWhoLeads(GameLib app)
+    {
+        if (app.scr_hensu[Hensu.Leader] == leaderPeopleKnow)
+            return;
+        (leaderPeopleKnow, app.chrMakChk) = (app.scr_hensu[Hensu.Leader], true);
+        mes_chr_make_chk(app);
     }
 
     /// <summary>Whoever has changed the leader by mistake learns how to change him back.</summary>

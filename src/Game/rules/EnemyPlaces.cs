@@ -58,7 +58,8 @@ public partial class gameSystem
         var (x, y) = EnemyCellOfLeader(app);
         if (mode != 0 && (x < app.map_emy_data_x_st || x > app.map_emy_data_x_ed || y < app.map_emy_data_y_st || y > app.map_emy_data_y_ed))
             return -1;
-        return (uint)emx < (uint)app.map_emy_data.Length && (uint)emy < (uint)app.map_emy_data[emx].Length ? app.map_emy_data[emx][emy] : -1;
+        int area = (uint)emx < (uint)app.map_emy_data.Length && (uint)emy < (uint)app.map_emy_data[emx].Length ? app.map_emy_data[emx][emy] : -1;
+        return area >= 0 && MoodOfMap(app, MoodLight.FirstEnemies, MoodLight.MostEnemies) is >= 0 and var now ? now : area;
     }
 
     static (int X, int Y) EnemyCellOfLeader(GameLib app)

@@ -9,8 +9,8 @@ public static class MoodLight
     /// <summary>Rows of a map's list of events from here on are no events: light that the map has while their conditions hold.</summary>
     public const int FirstRow = 22000;
 
-    /// <summary>Stands among them, but is no light: the map has no music then.</summary>
-    public const int Silence = 100;
+    /// <summary>These stand among them, but are no light: the map has no music then, its picture has a look, others live where enemies do.</summary>
+    public const int Silence = 100, FirstPicture = 200, FirstEnemies = 300, MostEnemies = 100;
 }
 
 /// <summary>
@@ -96,19 +96,20 @@ public partial class gameSystem
     /// <summary>What a scene has asked for, else what the map has at this time of the story.</summary>
     int LightNow(GameLib app) => sceneLight >= 0 && moodMap == app.scr_hensu[Hensu.Map] ? sceneLight : LightOfMap(app);
 
-    int LightOfMap(GameLib app)
+    int LightOfMap(GameLib app) => Math.Clamp(MoodOfMap(app, MoodLight.Day, MoodLight.Silence), MoodLight.Day, moodLights.Length - 1);
+
+    /// <summary>Whether the map has no music at this time of the story.</summary>
+    bool IsMapSilent(GameLib app) => MoodOfMap(app, MoodLight.Silence, 1) == 0;
+
+    /// <summary>The first of a kind that the map has at this time of the story, counted from the kind's first one; -1 without any.</summary>
+    int MoodOfMap(GameLib app, int first, int count)
     {
         if (eve_field_map_tbl is { } rows && app.scr_hensu[Hensu.Map] == mapOfEvents)
             foreach (var row in rows)
-                if (row.Length > 0 && row[0] is >= MoodLight.FirstRow and < MoodLight.FirstRow + MoodLight.Silence && IsDue(app, row))
-                    return Math.Min(row[0] - MoodLight.FirstRow, moodLights.Length - 1);
-        return MoodLight.Day;
+                if (row.Length > 0 && row[0] - MoodLight.FirstRow - first is >= 0 and var found && found < count && IsDue(app, row))
+                    return found;
+        return -1;
     }
-
-    /// <summary>Whether the map has no music at this time of the story.</summary>
-    bool IsMapSilent(GameLib app)
-        => eve_field_map_tbl is { } rows && app.scr_hensu[Hensu.Map] == mapOfEvents
-            && Array.Exists(rows, row => row.Length > 0 && row[0] == MoodLight.FirstRow + MoodLight.Silence && IsDue(app, row));
 
     /// <summary>Adds the scene's own lights to those of the map.</summary>
     int FindMoodPools(GameLib app, Span<LightPool> into)

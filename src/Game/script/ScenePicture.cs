@@ -130,11 +130,14 @@ public partial class gameSystem
     /// <summary>What the running scene has asked for, a bit for each look. What stays behind it is saved.</summary>
     int sceneLooks;
 
+    /// <summary>A scene has taken away what the map has at this time of the story.</summary>
+    bool isSceneClear;
+
     /// <summary>PICTURE=look, 1: it stays when the scene has ended, until the map is left.</summary>
     void ChangePicture(GameLib app, int look, bool stays)
     {
         if (look == PictureLook.Clear)
-            (sceneLooks, app.scr_hensu[Hensu.PictureLooks]) = (0, 0);
+            (sceneLooks, app.scr_hensu[Hensu.PictureLooks], isSceneClear) = (0, 0, true);
         else if (look > 0 && look < PictureLook.Names.Length && stays)
             app.scr_hensu[Hensu.PictureLooks] |= (short)(1 << look);
         else if (look > 0 && look < PictureLook.Names.Length)
@@ -148,8 +151,10 @@ public partial class gameSystem
         if (variables[Hensu.MapOfPictureLooks] != variables[Hensu.Map])
             (variables[Hensu.MapOfPictureLooks], variables[Hensu.PictureLooks], sceneLooks) = (variables[Hensu.Map], 0, 0);
         if (!IsEventOn(app))
-            sceneLooks = 0;
+            (sceneLooks, isSceneClear) = (0, false);
         var looks = sceneLooks | (int)variables[Hensu.PictureLooks];
+        if (!isSceneClear && MoodOfMap(app, MoodLight.FirstPicture, PictureLook.Names.Length) is > PictureLook.Clear and var look)
+            looks |= 1 << look;
         if (app.battle_flg || (looks == 0 && !scenePicture.Exists()))
             return;
         if (!scenePicture.Exists())

@@ -30,6 +30,8 @@ public sealed class ArtFiles(Job job)
                 return null;
             if (id.Length == 0)
                 return drawing.Whole();
+            if (drawing.Find(id)?.Attribute("data-scene") is { } scene)
+                return Find(scene.Value, line, size, list); // a map below glass, for instance
             if (drawing.Has(id))
                 return drawing.Group(id, size);
             job.Problem(list, line, $"there is no '{id}' in art/{file}");

@@ -6,6 +6,7 @@ static class MapLines
     static readonly string[] examples =
     [
         "person 農夫 at PLACE facing left, looks farmer, walks to and fro, when story1 >= 5",
+        "people 列 at PLACE PLACE facing up, looks farmer",
         "scene 朝 when story1 = 5",
         "part 朝ごはん",
         "step on PLACE, when story1 >= 5",
@@ -13,6 +14,8 @@ static class MapLines
         "entrance from MAP at PLACE to PLACE facing up",
         "door PLACE when story1 >= 5",
         "night when story1 = 5",
+        "the picture is grey when story1 = 5",
+        "enemies 30 when story1 = 5",
         "start at PLACE facing down",
         "number 数えたねこ",
         "portrait 農夫 farmer",

@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
+using Valtena.Game.Data;
 using Valtena.Workshop.Maps;
 
 namespace Valtena.Workshop.Scripts;
@@ -39,7 +41,9 @@ public sealed partial class MapScript
     readonly List<(StoryLine Line, int Number, StoryCondition? When)> scenes = [];
     readonly List<(StoryLine Line, string Name)> parts = [];
     readonly Dictionary<string, int> partKeys = [];
-    readonly List<(int Light, StoryCondition? When)> lights = [];
+
+    /// <summary>How the map is at some time of the story, of <see cref="MoodLight"/>.</summary>
+    readonly List<(int Mood, StoryCondition? When)> moods = [];
     readonly StandIns standIns;
     readonly MereThings things;
     MapPlace? start;
@@ -54,7 +58,7 @@ public sealed partial class MapScript
     [GeneratedRegex(@"^step on (?<place>\S+?)(?<mistake> by mistake)?(?<purpose> on purpose)?(?:, when (?<when>.+))?$")]
     private static partial Regex StepLine();
 
-    [GeneratedRegex(@"^(?<light>dusk|night|dawn|darkness|silence)(?: when (?<when>.+))?$")]
+    [GeneratedRegex(@"^(?:(?<light>dusk|night|dawn|darkness|silence)|the picture is (?<look>.+?)|enemies (?<row>[0-9]+))(?: when (?<when>.+))?$")]
     private static partial Regex LightLine();
 
     [GeneratedRegex(@"^start at (?<place>\S+)(?: facing (?<way>up|down|left|right))?$")]
@@ -73,6 +77,7 @@ public sealed partial class MapScript
             throw new FormatException("the first line must name the map: \"map small-house\"");
         map = MapPlaces.Read(job, MapPlaces.PathOf(name));
         ways = new(job, names, map);
+        lines = [first, .. lines.Skip(1).SelectMany(line => Several.Each(line, map))];
         foreach (var line in lines.Skip(1))
             if (!Read(line))
                 job.Problem(line.Number, $"'{line.Text}' is not understood; the nearest that can be written here is \"{MapLines.Nearest(line.Text)}\", and what belongs to such a line stands further right below it");
@@ -138,7 +143,7 @@ public sealed partial class MapScript
             Add(thing with { Answers = answers }, line, step.Groups["when"] is { Success: true } until ? new(job, names, until.Value, line.Number) : null);
         }
         else if (LightLine().Match(line.Text) is { Success: true } light)
-            lights.Add((StageDirections.LightOf(light.Groups["light"].Value), light.Groups["when"] is { Success: true } lit ? new(job, names, lit.Value, line.Number) : null));
+            moods.Add((Mood(light, line), light.Groups["when"] is { Success: true } lit ? new(job, names, lit.Value, line.Number) : null));
         else if (line.Text.Split(' ') is ["part", var part])
             parts.Add((line, part));
         else if (StartLine().Match(line.Text) is { Success: true } match)
@@ -148,6 +153,19 @@ public sealed partial class MapScript
         else
             return WaysIn.Read(job, map, line) || ways.Read(line);
         return true;
+    }
+
+    int Mood(Match match, StoryLine line)
+    {
+        const string Areas = "tables/encounters/map_monster_group_tbl.tsv";
+        if (match.Groups["look"] is { Success: true } look)
+            return MoodLight.FirstPicture + StageDirections.PictureOf(job, look.Value, line.Number);
+        if (match.Groups["row"] is not { Success: true } told)
+            return StageDirections.LightOf(match.Groups["light"].Value);
+        var row = int.Parse(told.Value, CultureInfo.InvariantCulture);
+        if (row >= MoodLight.MostEnemies || (job.TryRead(Areas) != null && row >= new TableFile(job.ReadTable(Areas)).Rows<int>(.., 1, 99).Length))
+            job.Problem(line.Number, $"nobody lives in row {row} of content/{Areas}");
+        return MoodLight.FirstEnemies + row;
     }
 
     /// <summary>The game keeps it in one byte, of which small numbers mean something else.</summary>
@@ -239,7 +257,7 @@ public sealed partial class MapScript
     {
         const int End = 0xA5A5, Last = 0xFFFF;
         code.At(CommonScript.Scenes);
-        foreach (var (number, when) in scenes.Select(static scene => (scene.Number, scene.When)).Concat(lights.Select(static light => (MoodLight.FirstRow + light.Light, light.When))))
+        foreach (var (number, when) in scenes.Select(static scene => (scene.Number, scene.When)).Concat(moods.Select(static one => (MoodLight.FirstRow + one.Mood, one.When))))
         {
             code.Word(number);
             foreach (var word in when?.ForScene() ?? [])

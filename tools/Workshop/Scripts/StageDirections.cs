@@ -235,11 +235,13 @@ public sealed class StageDirections
         int PixelsOf(string cells) => int.Parse(words[cells], CultureInfo.InvariantCulture) * MapPlaces.CellSize;
     }
 
-    int Picture(Words words)
+    int Picture(Words words) => PictureOf(job, words["look"], words.Line);
+
+    public static int PictureOf(Job job, string name, int line)
     {
-        var look = Array.IndexOf(PictureLook.Names, words["look"]);
+        var look = Array.IndexOf(PictureLook.Names, name);
         if (look < 0)
-            job.Problem(words.Line, $"the picture can be {string.Join(", ", PictureLook.Names)}, but not '{words["look"]}'");
+            job.Problem(line, $"the picture can be {string.Join(", ", PictureLook.Names)}, but not '{name}'");
         return look;
     }
 

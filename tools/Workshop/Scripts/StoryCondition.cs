@@ -6,7 +6,7 @@ namespace Valtena.Workshop.Scripts;
 /// <summary>
 /// "章 >= 30 and 羽根を見た and not 雨": numbers and things that are remembered, also "… in katze" for those of another place, joined by "and";
 /// and how far a quest is: "quest ねこの手も借りたい is done". Inside a scene also "gold >= 100", "has ヒールカプセル × 2",
-/// "レイナ is with us", "レイナ was chosen" and "the battle was lost".
+/// "レイナ is with us", "レイナ was chosen" and "the battle was lost". Who leads the party is asked anywhere: "レイナ is in front".
 /// </summary>
 public sealed partial class StoryCondition
 {
@@ -14,6 +14,8 @@ public sealed partial class StoryCondition
 
     /// <summary>A bit is "on" or "off", all others are compared with the value.</summary>
     sealed record Part(About About, int Number, string Comparison, int Value);
+
+    const string Unequal = "≠";
 
     readonly List<Part> parts = [];
     readonly Job job;
@@ -28,7 +30,7 @@ public sealed partial class StoryCondition
     [GeneratedRegex(@"^has (?<item>.+?)(?: × (?<count>\d+))?$")]
     private static partial Regex Possession();
 
-    [GeneratedRegex(@"^(?<who>\S+) (?<what>is with us|was chosen)$")]
+    [GeneratedRegex(@"^(?<who>\S+) (?<what>is with us|was chosen|is in front)$")]
     private static partial Regex Person();
 
     public StoryCondition(Job job, StoryNames names, string text, int line)
@@ -59,7 +61,14 @@ public sealed partial class StoryCondition
             else if (plain == "pressed")
                 parts.Add(new(About.Flag, Flg.CharacterBits, isNot ? "<" : ">=", 1)); // how the switch is that has just moved
             else if (Person().Match(plain) is { Success: true } person)
-                parts.Add(new(person.Groups["what"].Value == "was chosen" ? About.Chosen : About.Member, names.Find("speaker", person.Groups["who"].Value, line), isNot ? "off" : "on", 0));
+            {
+                var who = names.Find("speaker", person.Groups["who"].Value, line);
+                parts.Add(person.Groups["what"].Value switch
+                {
+                    "is in front" => new(About.Number, Hensu.Leader, isNot ? Unequal : "=", who),
+                    var what => new(what == "was chosen" ? About.Chosen : About.Member, who, isNot ? "off" : "on", 0),
+                });
+            }
             else
                 parts.Add(new(About.Bit, names.Find("bit", plain, line), isNot ? "off" : "on", 0));
         }
@@ -98,7 +107,7 @@ public sealed partial class StoryCondition
                 (About.Flag, var how) => how switch { ">=" => ScriptComparison.FlagAtLeast, "<" => ScriptComparison.FlagLess, _ => ScriptComparison.FlagEqual },
                 (_, var how) => how switch
                 {
-                    ">=" => ScriptComparison.AtLeast2, "<=" => ScriptComparison.AtMost2, "<" => ScriptComparison.Less, ">" => ScriptComparison.Greater, _ => ScriptComparison.Equal2,
+                    ">=" => ScriptComparison.AtLeast2, "<=" => ScriptComparison.AtMost2, "<" => ScriptComparison.Less, ">" => ScriptComparison.Greater, Unequal => ScriptComparison.Unequal2, _ => ScriptComparison.Equal2,
                 },
             };
             int[] arguments = part.About == About.Bit ? [part.Number] : [part.Number, part.Value];
@@ -129,7 +138,7 @@ public sealed partial class StoryCondition
                 yield return part.Number;
                 continue;
             }
-            if (part.About is not (About.Number or About.Flag))
+            if (part.About is not (About.Number or About.Flag) || part.Comparison == Unequal)
                 job.Problem(line, "a scene that begins by itself can only ask for numbers, quests, items and what is remembered");
             var (code, value) = part.Comparison switch
             {
@@ -153,7 +162,7 @@ public sealed partial class StoryCondition
 
     static (int From, int To) Range(Part part) => part.Comparison switch
     {
-        ">=" => (part.Value, int.MaxValue), ">" => (part.Value + 1, int.MaxValue), "<=" => (0, part.Value), "<" => (0, part.Value - 1), _ => (part.Value, part.Value),
+        ">=" => (part.Value, int.MaxValue), ">" => (part.Value + 1, int.MaxValue), "<=" => (0, part.Value), "<" => (0, part.Value - 1), Unequal => (int.MaxValue, 0), _ => (part.Value, part.Value),
     };
 
     /// <summary>The latest time of the story at which this can hold, as chapter and value; null when it does not say.</summary>
@@ -169,7 +178,7 @@ public sealed partial class StoryCondition
         const int Choice = 255;
         var (how, value) = part.Comparison switch
         {
-            ">=" => ("GE", part.Value), ">" => ("GE", part.Value + 1), "<=" => ("LE", part.Value), "<" => ("LE", part.Value - 1), _ => ("EQ", part.Value),
+            ">=" => ("GE", part.Value), ">" => ("GE", part.Value + 1), "<=" => ("LE", part.Value), "<" => ("LE", part.Value - 1), Unequal => ("NE", part.Value), _ => ("EQ", part.Value),
         };
         var isOn = part.Comparison == "on";
         return part.About switch

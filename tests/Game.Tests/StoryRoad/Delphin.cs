@@ -18,7 +18,6 @@ static partial class StoryRoad
         way.GoTo("delphin");
         way.TalkTo("パンの屋台の人");
         Call(way, "heart", "star", "moon");
-        Call(way, "heart", "star", "moon", "drop");
         Call(way, "heart", "star", "moon", "drop", "leaf");
         way.TalkTo("広場の長");
         way.TalkTo("宿のおかみ", "休む");

@@ -69,6 +69,16 @@ public class SailingTests
     }
 
     [Fact]
+    public void An_airship_that_a_scene_puts_elsewhere_is_there_at_once()
+    {
+        using var game = AtTheShore(Airship, ShoreX + 6, ShoreY);
+        (game.Variables[Hensu.AirshipX], game.Variables[Hensu.AirshipY]) = ((ShoreX + 2) * Cell, ShoreY * Cell);
+        game.Core.scr_flg_set(game.App, Flg.AirshipParked, 1);
+        game.ClickCell(ShoreX + 2, ShoreY);
+        game.StepUntil(() => game.Flags[Flg.Vehicle] == Vehicle.Airship, 200);
+    }
+
+    [Fact]
     public void After_a_warp_the_ship_waits_at_the_shore()
     {
         const int Destinations = 35;
@@ -102,6 +112,7 @@ public class SailingTests
     {
         var game = new GameDriver();
         game.GoTo(World, ShoreX, ShoreY);
+        game.Step(60); // who is so far in the story finds his ship elsewhere
         game.Core.world_flg_ride_map_set(game.App, vehicle, 1);
         game.Core.world_ride_pos_set(game.App, vehicle - 1, 0, x * Cell);
         game.Core.world_ride_pos_set(game.App, vehicle - 1, 1, y * Cell);

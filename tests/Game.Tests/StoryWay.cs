@@ -287,7 +287,7 @@ sealed partial class StoryWay : IDisposable
         if (App.gamPha == Pha.Field)
             Game = Game.Restart();
         Game.GoToTitle();
-        Game.Core.BeginAt(App, Game.Before(place) with { Time = new(act, value), IsAfterTheEnd = false });
+        Game.Core.BeginAt(App, Game.Before(place) with { Time = new(act, value) });
         Game.StepUntil(() => App.gamPha == Pha.Field);
         ReadOn();
     }

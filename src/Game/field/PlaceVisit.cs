@@ -8,9 +8,6 @@ public sealed record PlaceVisit(int Map, int X, int Y, int Facing, StoryTime Tim
     /// <summary>When one comes to the first town.</summary>
     static readonly StoryTime first = new(1, 10);
 
-    /// <summary>Some places open only in a game that goes on after the story's end.</summary>
-    public bool IsAfterTheEnd { get; init; }
-
     /// <summary>When one gets to a map for the first time.</summary>
     public static StoryTime TimeAt(ResourceStore resources, string map) => ArrivalAt(resources, map).Time;
 
@@ -24,24 +21,23 @@ public sealed record PlaceVisit(int Map, int X, int Y, int Facing, StoryTime Tim
         if (!resources.Has($"places_{words[0]}.txt") || resources.LoadText($"places_{words[0]}") is not { } list)
             return (null, $"there is no map '{words[0]}' in content/maps");
         var places = list.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static row => row.Split(' ')).ToArray();
-        var (cell, usual, isAfterTheEnd) = ArrivalAt(resources, words[0]);
+        var (cell, usual) = ArrivalAt(resources, words[0]);
         var place = words.Length == 1 ? places.FirstOrDefault() : Array.Find(places, place => place[0] == words[1]);
         if (place is not [_, var map, var x, var y, var facing])
             return (null, $"the map '{words[0]}' has no place '{words.ElementAtOrDefault(1)}'; it has {string.Join(", ", places.Select(static place => place[0]))}");
         if (words.Length == 1 && cell.Split(',') is [var column, var row, var way])
             (x, y, facing) = (column, row, way);
-        return (new(Number(map), Number(x), Number(y), Number(facing), given ?? usual) { IsAfterTheEnd = given == null && isAfterTheEnd }, "");
+        return (new(Number(map), Number(x), Number(y), Number(facing), given ?? usual), "");
     }
 
     static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 
     /// <summary>The cell behind the map's first way in, and when it opens. A map without a script has none.</summary>
-    static (string Cell, StoryTime Time, bool IsAfterTheEnd) ArrivalAt(ResourceStore resources, string map)
+    static (string Cell, StoryTime Time) ArrivalAt(ResourceStore resources, string map)
     {
         if (!resources.Has($"arrival_{map}.txt") || resources.LoadText($"arrival_{map}")?.Split(' ') is not [var cell, var since])
-            return ("", first, false);
-        var isAfterTheEnd = since.StartsWith($"{Hensu.AfterTheEnd}/", StringComparison.Ordinal);
-        return (cell, isAfterTheEnd ? GDAT.storyRoadTbl[^1].From : StoryTime.Read(since) ?? first, isAfterTheEnd);
+            return ("", first);
+        return (cell, StoryTime.Read(since) ?? first);
     }
 }
 
@@ -72,12 +68,10 @@ public partial class gameSystem
     /// <summary>Begins a new game at a place, with the party that players have by then.</summary>
     public void BeginAt(GameLib app, PlaceVisit visit)
     {
-        const int ByScript = 4, AfterTheEnd = 60;
+        const int ByScript = 4;
         BeginStoryAt(app, visit.Time);
         if (!visit.Time.IsBefore(new(1, 10)))
             app.scr_flg[Flg.FirstWords] = 0;
-        if (visit.IsAfterTheEnd)
-            app.scr_hensu[Hensu.AfterTheEnd] = AfterTheEnd;
         (app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.MapName]) = ((short)visit.Map, (short)visit.Map);
         (app.worpPosX, app.worpPosY, app.worpMuki) = (visit.X * GameLib.CellSize, visit.Y * GameLib.CellSize, (sbyte)visit.Facing);
         app.scr_hensu[Hensu.Music] = -1; // a new game begins in silence

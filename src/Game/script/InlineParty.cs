@@ -378,7 +378,7 @@ public partial class gameSystem
     /// <summary>The record of a finished story (or of a chapter) as it will be saved: where it goes on, with everybody well.</summary>
     void PrepareClearSave(GameLib app, bool isClear, int clears)
     {
-        const int MaxMp = 10, BeforeAll = 6;
+        const int MaxMp = 10;
         app.scr_flg.CopyTo(app.mem_flg, 0);
         app.scr_hensu.CopyTo(app.mem_hensu, 0);
         var saved = app.mem_hensu;
@@ -395,6 +395,6 @@ public partial class gameSystem
         saved[Hensu.MenuOpen] = 1;
         (saved[Hensu.LeaderX], saved[Hensu.LeaderY], saved[Hensu.LeaderFacing]) = isClear ? ((short)9540, (short)2460, (short)1) : ((short)1620, (short)1380, (short)0);
         if (isClear)
-            (saved[BeforeAll], saved[Hensu.ClearBestiary], saved[Hensu.Clears]) = (60, 1, (short)clears);
+            (saved[Hensu.AfterTheEnd], saved[Hensu.ClearBestiary], saved[Hensu.Clears]) = (60, 1, (short)clears);
     }
 }

@@ -50,7 +50,7 @@ public sealed record SceneTake(string Name, int Key, PlaceVisit From, string Con
     {
         var (visit, _) = PlaceVisit.Find(resources, $"{map}:{(place.Contains(',') ? FirstPlace(resources, map) : place)}");
         visit ??= new(0, 1, 1, 3, time);
-        visit = visit with { Time = time, IsAfterTheEnd = visit.IsAfterTheEnd && visit.Time == time };
+        visit = visit with { Time = time };
         return place.Split(',') is [var x, var y, var facing] ? visit with { X = Number(x), Y = Number(y), Facing = Number(facing) } : visit;
     }
 

@@ -98,19 +98,23 @@ public sealed class SceneVisitor : Component
     void Play(gameSystem core, gameSystem.GameLib app)
     {
         LookForWalls(core, app);
+        var isStoryOver = app.gamPha is Pha.EndingText or Pha.ClearSaveQuestion or Pha.ClearSaveOpen;
         if (pressed is { } key)
         {
-            if (++quiet < Held)
+            if (++quiet < Held && !isStoryOver)
                 return;
             Runtime.Current.Input.Post(InputEvent.OfKey(key, false));
             (pressed, quiet) = (null, 0);
-            return;
+            if (!isStoryOver)
+                return;
         }
         quiet = app.gamPha == Pha.Field && !IsEventRunning(app) ? quiet + 1 : 0;
-        if (quiet > Quiet)
+        if (quiet > Quiet || isStoryOver)
         {
             take = null;
             core.EndTake();
+            if (isStoryOver && IsAlone)
+                app.gamPha = Pha.TitleSetUp; // nobody is there to save it
         }
         else if (Bridge.Instance.IsActive && app.scr_tbox_msg_flg == 0 && app.mes_quest_data_draw == 0) // what was found, and a quest's sheet, are read like a page
         {

@@ -122,11 +122,11 @@ public partial class gameSystem
         app.scr_flg[idx] = (sbyte)data;
         switch (idx)
         {
-            case Flg.ShipParked:
-                world_flg_ride_map_set(app, 1, data);
-                break;
-            case Flg.AirshipParked:
-                world_flg_ride_map_set(app, 2, data);
+            case Flg.ShipParked or Flg.AirshipParked:
+                var vehicle = idx == Flg.ShipParked ? 1 : 2;
+                world_flg_ride_map_set(app, vehicle, data);
+                if (data == 1 && app.scr_hensu[Hensu.Map] == 0 && gchr_chk_life(app, vehicle))
+                    PlaceVehicle(app, vehicle); // it has lain elsewhere
                 break;
             case Flg.AirshipLanding when app.scr_hensu[Hensu.Map] <= 0:
                 LandOrBoard(app, data);

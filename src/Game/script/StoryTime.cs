@@ -1,10 +1,10 @@
 using System.Globalization;
 using GDATA;
 
-/// <summary>How far the story is: "2/45" is its second variable at 45. Without a variable, the first.</summary>
+/// <summary>How far the story is: "2/45" is its second variable at 45. Without a variable, the first. "6/60" is a game that goes on after the end.</summary>
 public readonly record struct StoryTime(int Chapter, int Value)
 {
-    public const int Chapters = 5;
+    public const int Chapters = Hensu.AfterTheEnd;
 
     /// <summary>What the variable of an act holds that is over.</summary>
     public const int Over = 240;
@@ -74,6 +74,8 @@ public partial class gameSystem
         }
         if (StepAt(time) is > 0 and var step && QUESTDATA.QDAT.quest_step_tbl[step - 1].IsOver)
             app.scr_flg[Flg.Quests + get_now_quest(app, app.scr_flg, 0)] = QuestState.Done;
+        if (time.Chapter == Hensu.AfterTheEnd)
+            (app.scr_flg[Flg.Quests + QUESTDATA.QDAT.quest_narabi_tbl[GDAT.storyRoadTbl.Length - 1]], variables[Hensu.Clears]) = (QuestState.Done, 1);
         var (level, town, members) = (now.Level, now.Town, Math.Max(now.Members, time.Value > 0 ? 2 : 1)); // レイナ joins with the first scene
         variables.AsSpan(Hensu.Story, time.Chapter - 1).Fill(StoryTime.Over);
         (variables[Hensu.Story + time.Chapter - 1], variables[Hensu.Features]) = ((short)time.Value, (short)now.Features);

@@ -18,7 +18,7 @@ public sealed record FightVisit(int Group, PlaceVisit Place)
             return (null, $"there is no group '{number}' of enemies: 0 to {GDAT.monster_group_tbl.Length - 1}, rows of content/tables/.../monster_group_tbl.tsv");
         var (visit, problem) = PlaceVisit.Find(resources, place);
         if (visit != null && place.Count(':') < 2 && gameSystem.TimeOfFight(group) is { } time)
-            visit = visit with { Time = time, IsAfterTheEnd = false };
+            visit = visit with { Time = time };
         return (visit == null ? null : new(group, visit), problem);
     }
 }

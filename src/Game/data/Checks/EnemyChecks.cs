@@ -155,6 +155,9 @@ static class EnemyChecks
             }
             else if (entry != -2 - section++)
                 report.Add($"mon_zukan_narabi_tbl2: section {entry} is out of order");
+        var met = monster_group_tbl.SelectMany(static (enemies, group) => enemies.Take(group < FixedGroups ? 4 : 9)).ToHashSet();
+        foreach (var enemy in listed.Where(enemy => !met.Contains((short)enemy)))
+            report.Add($"mon_zukan_narabi_tbl2: enemy {enemy} is in no group, so that nobody can fill the bestiary");
         // Some stand in a fight only to help who is listed, or come again under the same name
         var names = listed.Select(static enemy => monster_name_tbl[enemy]).ToHashSet();
         for (var group = 0; group < monster_group_tbl.Length; group++)

@@ -32,8 +32,8 @@ public sealed class SavElements : UiElementsBaseList
         time.SetTime(data.data_h, data.data_m, data.data_s);
     }
 
-    /// <summary>Empty where no story is under way.</summary>
-    internal static string Story(SaveLoadDat data) => data.quest_text!.Length > 0 ? $"{data.clear_save_mark}ストーリー{data.quest_no + 1}" : "";
+    /// <summary>Where no story is under way only the mark of a finished one is left.</summary>
+    internal static string Story(SaveLoadDat data) => data.quest_text!.Length > 0 ? $"{data.clear_save_mark}ストーリー{data.quest_no + 1}" : data.clear_save_mark!;
 
     public override void SetSelected(bool selected)
     {

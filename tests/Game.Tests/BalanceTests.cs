@@ -39,6 +39,31 @@ public class BalanceTests
         Assert.InRange(fights.Average(static fight => fight.Attacks.HpLost) / fights.Average(static fight => fight.Thinks.HpLost), 1.15, 4);
     }
 
+    /// <summary>HP come back after each fight. Batteries, GP, gold and experience tell at the next lamp who has read what enemies show. "./bench WayToLamp 12 37" tells more.</summary>
+    [Theory]
+    [InlineData(12)]
+    [InlineData(37)]
+    [InlineData(38)]
+    [InlineData(45)]
+    public void In_the_fourth_and_fifth_act_who_lets_the_party_fight_by_itself_has_less_at_the_lamp(int area)
+    {
+        const int Players = 6, Fights = 5;
+        const double Felt = 0.12;
+        using var hall = new BattleHall();
+        var stop = Road.Stops.First(stop => stop.Area == area);
+        var player = Journey.At(hall, new(stop.Chapter, stop.Value));
+        var (thinks, automatic) = player.Visit(stop, () => (Walk(Fighting.Thinks), Walk(Fighting.Automatic)));
+
+        Assert.InRange(thinks[0], 0.99, 1);
+        Assert.True(thinks.Zip(automatic, static (one, other) => (one - other) / one).Max() > Felt, $"{string.Join(' ', thinks)}; by itself {string.Join(' ', automatic)}");
+
+        double[] Walk(Fighting fighting)
+        {
+            var ways = Enumerable.Range(0, Players).Select(_ => player.WalkToLamp(Fights, fighting)).ToArray();
+            return [ways.Average(static way => way.Won), ways.Average(static way => way.Battery), ways.Average(static way => way.GpLeft), ways.Average(static way => way.Gold), ways.Average(static way => way.Experience)];
+        }
+    }
+
     /// <summary>Who meets one group too many isn't suddenly too strong for all that follows. One of them can be a giant, which brings more.</summary>
     [Fact]
     public void An_ordinary_fight_of_the_third_act_brings_half_a_level_and_never_more_than_one()

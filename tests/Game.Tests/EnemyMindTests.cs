@@ -1,4 +1,5 @@
 using GDATA;
+using Valtena.Bench;
 using GameLib = gameSystem.GameLib;
 
 namespace Valtena.Game.Tests;
@@ -283,6 +284,34 @@ public class EnemyMindTests
         }
         Assert.Equal((true, 0), (wasSeen, mind.App.com_set_selUse)); // from now on aims begin at it
         Assert.Single(mind.App.losses); // the result tells of it
+    }
+
+    /// <summary>A moth that has lost its way, and a jellyfish that sleeps: whoever strikes them gets no thanks.</summary>
+    [Theory]
+    [InlineData(46, 26, false)]
+    [InlineData(46, 26, true)]
+    [InlineData(48, 110, false)]
+    [InlineData(48, 110, true)]
+    public void Who_is_left_alone_shares_its_light_and_goes_home(int group, int creature, bool isStruck)
+    {
+        const int HalfEmpty = 500;
+        using var hall = new BattleHall();
+        var (app, told, battery, hasRisen) = (BattleHall.App, new HashSet<string>(), HalfEmpty, false);
+        Journey.At(hall, GDAT.storyFightTbl.Where(row => row[0] == group).Select(static row => new StoryTime(row[1], row[2])).Single());
+        app.scr_hensu[Hensu.DollBattery] = HalfEmpty;
+        hall.Orders = _ => Listening.Enemies.FirstOrDefault(enemy => app.btl_emy_no[enemy - app.btl_ply_max] == creature == isStruck, -1) is >= 0 and var target
+            ? new(BtlChoice.Attack, Area: app.btl_chr_area[target]) : new(BtlChoice.Guard);
+        hall.Watch = () =>
+        {
+            told.UnionWith(app.losses);
+            hasRisen |= app.scr_hensu[Hensu.DollBattery] > battery;
+            battery = app.scr_hensu[Hensu.DollBattery];
+        };
+        hall.Fight(group, most: 20_000);
+
+        Assert.Equal(!isStruck, hasRisen);
+        Assert.Equal(!isStruck, told.Any(static line => line.StartsWith("お礼に", StringComparison.Ordinal)));
+        Assert.DoesNotContain(told, static line => line.Contains("逃げた", StringComparison.Ordinal));
     }
 
     /// <summary>Somebody else waits already: the turn goes on to him.</summary>

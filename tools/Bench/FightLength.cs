@@ -3,7 +3,7 @@ using Valtena.Engine;
 namespace Valtena.Bench;
 
 /// <summary>
-/// How long the ordinary fights of the first act last, from the first step to the map, each fought a few times: by hand, with somebody who
+/// How long the ordinary fights of the first act last ("./bench FightLength 46 47": these groups), from the first step to the map, each fought a few times: by hand, with somebody who
 /// takes half a second for each choice and always strikes, and automatically at triple speed. After it, where most of the time goes.
 /// </summary>
 sealed class FightLength : IMeasure
@@ -15,7 +15,7 @@ sealed class FightLength : IMeasure
 
     public void Run()
     {
-        for (var group = 0; group < Groups; group++)
+        foreach (var group in Asked.Numbers.Length > 0 ? Asked.Numbers : Enumerable.Range(0, Groups))
             foreach (var isAutomatic in (ReadOnlySpan<bool>)[false, true])
             {
                 Fought[] fights = [.. Enumerable.Range(0, Times).Select(_ => Fight($"{group}:katze", isAutomatic)).OrderBy(static fight => fight.Seconds)];

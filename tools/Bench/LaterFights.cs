@@ -1,9 +1,9 @@
 namespace Valtena.Bench;
 
 /// <summary>
-/// The great fights from the second act on, for the party of "./play --fight": who understands them, who only guards when something is announced (that was
-/// enough in the first act), who heeds nothing, and who understands but comes two levels too early, and who leaves
-/// it to the button.
+/// The great fights from the second act on, for the party of "./play --fight": who understands them, who tries for the first time and reads half of it, who only guards when
+/// something is announced (that was enough in the first act), who heeds nothing, who understands but comes two levels too early, and who leaves it to the button.
+/// "./bench LaterFights 165 169" does so for these groups.
 /// </summary>
 sealed class LaterFights : IMeasure
 {
@@ -12,17 +12,21 @@ sealed class LaterFights : IMeasure
     public void Run()
     {
         using var hall = new BattleHall();
-        Console.WriteLine($"{"won %, rounds, HP lost %",-NameWidth} understands     | only guards     | heeds nothing   | two levels low  | button オート    | heaviest blow % unannounced");
-        foreach (var stop in LaterGreatFights.Stops)
+        Console.WriteLine($"{"won %, rounds, HP lost %",-NameWidth} understands     | first try | only guards     | heeds nothing   | two levels low  | button オート    | heaviest blow %: unannounced, announced");
+        foreach (var stop in Asked.Numbers.Length == 0 ? LaterGreatFights.Stops : Asked.Numbers.Select(LaterGreatFights.StopOf))
         {
-            var heaviest = 0.0;
-            Console.WriteLine(stop.Name + new string(' ', Math.Max(NameWidth - 2 * stop.Name.Length, 0))
-                + string.Join(" |", Tell(stop, Answers.For), Tell(stop, Answers.OfHabit), Tell(stop, Answers.OfHaste), Tell(stop, Answers.For, levelsMissing: 2), Tell(stop, Answers.OfHaste, fighting: Fighting.Automatic)) + $" | {heaviest,4:0}");
+            var (unannounced, heaviest) = (0.0, 0.0);
+            var name = $"{stop.Boss} {stop.Name}";
+            var understands = Tell(Answers.For);
+            var hasty = Journey.At(hall, new(stop.Chapter, stop.Value), LaterGreatFights.LevelsMissing(stop.Boss)).Visit(stop, () => HastyPlayer.Wins(hall, stop.Boss, Battles));
+            Console.WriteLine(name + new string(' ', Math.Max(NameWidth - name.Length - stop.Name.Length, 0))
+                + string.Join(" |", understands, $"{100 * hasty,10:0}", Tell(Answers.OfHabit), Tell(Answers.OfHaste), Tell(Answers.For, levelsMissing: 2), Tell(Answers.OfHaste, fighting: Fighting.Automatic)) + $" | {unannounced,4:0} {heaviest,4:0}");
 
-            string Tell(Stop stop, Func<int, Wish?> answer, int levelsMissing = 0, Fighting fighting = Fighting.Thinks)
+            string Tell(Func<int, Wish?> answer, int levelsMissing = 0, Fighting fighting = Fighting.Thinks)
             {
                 var one = LaterGreatFights.Fight(hall, stop, answer, Battles, levelsMissing, fighting);
-                heaviest = Math.Max(heaviest, levelsMissing == 0 ? one.Unannounced : 0);
+                if (levelsMissing == 0)
+                    (unannounced, heaviest) = (Math.Max(unannounced, one.Unannounced), Math.Max(heaviest, one.Heaviest));
                 return $"{100 * one.Won,5:0} {one.Rounds,5:0.0} {one.HpLost,4:0}";
             }
         }

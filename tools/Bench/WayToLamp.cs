@@ -30,7 +30,7 @@ sealed class WayToLamp : IMeasure
     static string Tell(Way[] ways)
     {
         return $"{Average(static way => 100 * way.Won):0} % won, {Average(static way => way.Rounds):0.0} rounds, the weakest lost {Average(static way => way.OfWeakest):0} % HP, {Average(static way => way.Fallen):0.0} fell; "
-            + $"at the lamp {Average(static way => way.GpLeft):0} % GP, {Average(static way => way.Battery):0} % battery, things for {Average(static way => way.GoldOfThings):0} gold used; "
+            + $"at the lamp {Average(static way => way.GpLeft):0} % GP, {Average(static way => way.Battery):0} % battery, {Average(static way => way.Charge):0.0} charge, things for {Average(static way => way.GoldOfThings):0} gold used; "
             + $"brought {Average(static way => way.Experience):0} experience, {Average(static way => way.Gold):0} gold";
 
         double Average(Func<Way, double> value) => ways.Average(value);

@@ -21,7 +21,7 @@ sealed record Stop(string Name, int Chapter, int Value, int Area = -1, int Boss 
 sealed record Outcome(double Won, double Rounds, double HpLost, double GpSpent, double Experience, double Gold, double Heaviest, double Unannounced, double OfWeakest);
 
 /// <summary>Some fights in a row, on average of each, and what is left after the last one, in percent. Things that were used count with their price.</summary>
-sealed record Way(double Won, double Rounds, double OfWeakest, double Fallen, double GpLeft, double Battery, double GoldOfThings, double Experience, double Gold);
+sealed record Way(double Won, double Rounds, double OfWeakest, double Fallen, double GpLeft, double Battery, double Charge, double GoldOfThings, double Experience, double Gold);
 
 /// <summary>How the party fights: with thought; everybody strikes, whatever happens; the button オート, from the first command on.</summary>
 enum Fighting { Thinks, OnlyStrikes, Automatic }
@@ -165,7 +165,7 @@ sealed class Journey
         }
         hall.Reset(0, game);
         var left = new Way(results.Average(static one => one.Won), results.Average(static one => one.Rounds), results.Average(static one => one.OfWeakest), fallen,
-            (double)Percent * Fighters.Sum(static member => App.scr_hensu[Hensu.Mp + member]) / most, Fighters.Average(static member => DollSystem.DollCtrl.GetBattery(member)),
+            (double)Percent * Fighters.Sum(static member => App.scr_hensu[Hensu.Mp + member]) / most, Fighters.Average(static member => DollSystem.DollCtrl.GetBattery(member)), Fighters.Average(static member => App.scr_hensu[Hensu.Charge + member]),
             things - PriceOfSupplies(), results.Sum(static one => one.Experience), results.Sum(static one => one.Gold));
         game = before;
         hall.Reset(0, game);

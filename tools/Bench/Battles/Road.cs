@@ -74,6 +74,8 @@ static class Road
         new("貪るものデヴォラ", 5, 100, Boss: 168),
         new("思考体ネビュラ", 5, 100, Boss: 170),
 
+        new("仲間のコピー", 5, 120, Boss: 174),
+        new("フォルモント", 5, 120, Boss: 169),
         new("無限回廊　広間１", 5, 120, Area: 47),
         new("未確認エリアＥ", 5, 120, Area: 43),
         new("一の番人カブト", 5, 120, Boss: 195),
@@ -99,8 +101,6 @@ static class Road
         new("虚無の主ヴェル", 5, 120, Boss: 204),
         new("虚無の主ヴェル", 5, 120, Boss: 205),
         new("devorar 下層", 5, 120, Area: 51, Boxes: 24),
-        new("フォルモント", 5, 120, Boss: 169),
-        new("仲間のコピー", 5, 120, Boss: 174),
     ];
 
     /// <summary>Where ordinary enemies of the first act are met.</summary>

@@ -36,7 +36,8 @@ sealed class Tactics(int fighter, bool isBoss, bool listens = true, Wish? wish =
                 Deed.Element when UsableSkills(row => row[SkillColumn.Elements] == wish.Effects[0] && row[SkillColumn.Kind] <= SkillKind.LastDamage).FirstOrDefault(-1) is >= 0 and var skill => Use(skill, area),
                 Deed.Cast => UsableSkills(row => row[SkillColumn.Kind] <= SkillKind.LastDamage).Where(static skill => Core.IsSkillTypeMagic(skill))
                     .OrderByDescending(skill => GDAT.skill_data_tbl[skill][SkillColumn.Power]).FirstOrDefault(-1) is >= 0 and var skill ? Use(skill, area) : new(BtlChoice.Guard),
-                _ => Strike(wish.Target),
+                Deed.Skill when UsableSkills(row => row[SkillColumn.Kind] <= SkillKind.LastDamage).LastOrDefault(static skill => skill >= SkillNumbers.OwnSkills, -1) is >= 0 and var skill => Use(skill, area),
+                _ => Strike(wish.Target, wish.Does == Deed.One),
             },
         };
     }
@@ -75,11 +76,12 @@ sealed class Tactics(int fighter, bool isBoss, bool listens = true, Wish? wish =
         return isBoss && 100 * App.btl_chr_sp[fighter] < tired * App.btl_chr_sp_max[fighter] ? UseFirst(fighter, GpBox, GpAmpoule, GpCapsule) : null;
     }
 
-    BattleOrder Strike(int wanted = -1)
+    /// <param name="alone">Nobody beside it is to be hit.</param>
+    BattleOrder Strike(int wanted = -1, bool alone = false)
     {
         var target = wanted >= 0 ? wanted : listening is { Thief: >= 0 and var thief } ? thief : WithstandsBlows() is >= 0 and var hard ? hard : listening?.First ?? -1;
         var area = target >= 0 ? App.btl_chr_area[target] : -1;
-        return listening is not { FirstBlowIsLost: true } && StrongestSkill(target) is >= 0 and var skill
+        return listening is not { FirstBlowIsLost: true } && StrongestSkill(target, alone) is >= 0 and var skill
             ? Use(skill, area)
             : new(BtlChoice.Attack, Area: area);
     }
@@ -98,14 +100,15 @@ sealed class Tactics(int fighter, bool isBoss, bool listens = true, Wish? wish =
 
     /// <summary>The one that does most to an enemy, if it does clearly more than a blow; -1 for none.</summary>
     /// <param name="enemy">-1: the first one.</param>
-    int StrongestSkill(int enemy)
+    /// <param name="alone">Nobody beside it is to be hit.</param>
+    int StrongestSkill(int enemy, bool alone = false)
     {
         const int ClearlyMore = 130, Twice = 200, Spared = 50;
         var target = enemy >= 0 ? enemy : Enumerable.Range(App.btl_ply_max, App.btl_emy_all_max).FirstOrDefault(static other => App.btl_chr_hp[other] > 0, App.btl_ply_max);
         var (magic, magicDefence, blow) = (App.btl_chr_int[fighter], Math.Max((int)App.btl_chr_mdef[target], 1), BlowOn(target));
         var canCast = isBoss || blow < App.btl_chr_hp[target] && 100 * App.btl_chr_sp[fighter] > Spared * App.btl_chr_sp_max[fighter];
         var worthIt = isBoss || magic > App.btl_chr_atk[fighter] ? ClearlyMore : Twice;
-        return UsableSkills(static row => row[SkillColumn.Kind] <= SkillKind.LastDamage)
+        return UsableSkills(row => row[SkillColumn.Kind] <= SkillKind.LastDamage && (!alone || row[SkillColumn.Range] == SkillRange.One))
             .Where(skill => listening is not { MagicComesBack: true } || !Core.IsSkillTypeMagic(skill))
             .Where(skill => skill >= SkillNumbers.OwnSkills ? Damage(skill) > ClearlyMore * blow : canCast && Damage(skill) > worthIt * blow)
             .OrderByDescending(Damage).FirstOrDefault(-1);

@@ -8,8 +8,8 @@ namespace Valtena.Bench;
 /// <param name="Effects">Of a skill that gives (SkillEffect), or the element of one that strikes.</param>
 sealed record Wish(Deed Does, int Target = -1, params int[] Effects);
 
-/// <summary>Best: whatever does most. Hold: help, restore, otherwise guard. Blow: nothing dear. Give: a skill with one of the effects. Element: one that strikes with it. Cast: magic, or nothing that strikes.</summary>
-enum Deed { Best, Hold, Blow, Give, Element, Cast }
+/// <summary>Best: whatever does most. Hold: help, restore, otherwise guard. Blow: nothing dear. Give: a skill with one of the effects. Element: one that strikes with it. Cast: magic, or nothing that strikes. Skill: one of its own. One: the best that hits nobody else.</summary>
+enum Deed { Best, Hold, Blow, Give, Element, Cast, Skill, One }
 
 /// <summary>
 /// What somebody does who has understood the great enemies. Each shows by a pose what it wants, or says so when the fight begins.
@@ -23,6 +23,8 @@ static class Answers
 
     static readonly int[] strengthening = [SkillEffect.RaisesAttack, SkillEffect.RaisesAgility, SkillEffect.RaisesIntelligence, SkillEffect.RaisesDefence];
 
+    static readonly int[] ailments = [SkillEffect.GivesVirus, SkillEffect.GivesParalysis, SkillEffect.GivesSleep, SkillEffect.GivesDarkness];
+
     static gameSystem.GameLib App => BattleHall.App;
 
     static int Group => App.scr_hensu[Hensu.MonsterGroup];
@@ -33,8 +35,11 @@ static class Answers
 
     /// <summary>A great fight, with music of its own, from the second act on. It asks something: who has lost it is told the trick.</summary>
     public static bool IsKnownFor(int group)
-        => gameSystem.TimeOfFight(group) is { } time && !time.IsBefore(Road.SecondAct) && gameSystem.MusicOfFight(group) != Music.Battle
-            && MSTR.zenmetuHintOfGroupTbl.Any(row => row.Group == group);
+        => gameSystem.TimeOfFight(group) != null && gameSystem.MusicOfFight(group) != Music.Battle && IsRiddle(group);
+
+    /// <summary>The same, also where nothing says when it is fought, as in the corridor.</summary>
+    public static bool IsRiddle(int group)
+        => gameSystem.TimeOfFight(group)?.IsBefore(Road.SecondAct) != true && MSTR.zenmetuHintOfGroupTbl.Any(row => row.Group == group);
 
     /// <summary>Who understands; null: as always.</summary>
     public static Wish? For(int fighter) => Shows(First) switch
@@ -45,8 +50,49 @@ static class Answers
         HoldsLunchLevel => new(Deed.Cast, First),
         IsHungry or HoldsPlateOut when !Journey.Fighters.Any(IsStrong) => new(Deed.Give, -1, strengthening),
         _ when ElementAskedFor is > 0 and var element => new(Deed.Element, First, element),
-        _ => ByFight(fighter),
+        _ => Asked() ?? ByFight(fighter),
     };
+
+    /// <summary>What the enemies' poses call for, as their minds have it. Who wants to be left alone is no reason to spare the others.</summary>
+    static Wish? Asked()
+    {
+        var asked = Listening.Enemies.ToLookup(static enemy => AskedBy(enemy));
+        var wish = asked.Select(static one => one.Key).FirstOrDefault(static one => one is { Does: not Deed.Hold } or { Does: Deed.Hold, Target: < 0 });
+        return wish ?? (asked.All(static one => one.Key == null) ? null : asked[null].Any() ? new(Deed.One, asked[null].First()) : new(Deed.Hold));
+    }
+
+    /// <summary>What leaves an enemy open that shows a pose, or helps against the blow that follows it; to hold back from it is a wish with a target. Null where it calls for nothing.</summary>
+    static Wish? AskedBy(int enemy)
+    {
+        var (pose, last, wrong) = (Shows(enemy), (Wish?)null, FurtherCondition.None);
+        for (var i = 0; pose > 0 && Thought.Read(GDAT.btl_emy_thk_tbl[App.btl_emy_thk[enemy - First]], i, out var thought); i++)
+        {
+            if (thought.Condition != ThoughtCondition.LastSkillWas || thought.Value != pose || thought.Action == Thought.Speaks)
+                continue;
+            var row = GDAT.skill_data_tbl[thought.Skill];
+            if (thought.NamesSkill && (thought.Skill == pose || (row[SkillColumn.Effect], row[SkillColumn.Value]) is (SkillEffect.TakesBattery, < 0)))
+                return new(Deed.Hold, enemy);
+            if (!thought.NamesSkill || row[SkillColumn.Effect] != SkillEffect.DoesAndTakesMore)
+            {
+                wrong = thought.Further;
+                last = thought.NamesSkill && wrong == FurtherCondition.None && row[SkillColumn.Value] > 50 ? new(Deed.Hold) : null;
+                continue;
+            }
+            return thought.Further switch
+            {
+                FurtherCondition.None when wrong is FurtherCondition.StruckByMagic or FurtherCondition.StruckByExSkill => new(Deed.Blow, enemy),
+                FurtherCondition.None or FurtherCondition.LeftAlone => new(Deed.Hold, enemy),
+                FurtherCondition.SparedDearBlows or FurtherCondition.StruckPlainly or FurtherCondition.Struck => new(Deed.Blow, enemy),
+                FurtherCondition.PartyStrengthened => Journey.Fighters.Any(IsStrong) ? new(Deed.Best, enemy) : new(Deed.Give, -1, strengthening),
+                FurtherCondition.HasVirus or FurtherCondition.HasParalysis or FurtherCondition.HasSleep or FurtherCondition.HasDarkness => new(Deed.Give, enemy, ailments[thought.Further - FurtherCondition.HasVirus]),
+                FurtherCondition.StruckByExSkill => new(Deed.Skill, enemy),
+                >= FurtherCondition.StruckByPower and <= FurtherCondition.StruckByDark => new(Deed.Element, enemy, 1 << (thought.Further - FurtherCondition.StruckByPower)),
+                >= FurtherCondition.Character0Fights and <= FurtherCondition.Character5Fights when Journey.Fighters.Contains(thought.Further - FurtherCondition.Character0Fights) => null,
+                _ => new(Deed.Hold),
+            };
+        }
+        return last;
+    }
 
     /// <summary>Who shows a pose; -1 for nobody.</summary>
     static int WhoShows(int pose) => Listening.Enemies.FirstOrDefault(enemy => Shows(enemy) == pose, -1);
@@ -93,7 +139,7 @@ static class Answers
         159 => [1, 3, 0, 2, 4, 5],
         171 => [2, 4, 5, 0, 1, 3],
         172 => [0, 1, 5, 2, 3, 4],
-        181 => [4, 0, 1, 2, 3, 5], // who can carry the lost golem
+        181 or 194 => [4, 0, 1, 2, 3, 5], // who can carry the lost golem, and is missing at the roll-call
         _ => null,
     };
 

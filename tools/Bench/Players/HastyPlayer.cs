@@ -18,7 +18,7 @@ sealed class HastyPlayer(int seed)
     {
         if (luck.Next(8) == 0)
             return new(BtlChoice.Guard); // out of time, or the wrong button
-        var isRiddle = Answers.IsKnownFor(App.scr_hensu[Hensu.MonsterGroup]);
+        var isRiddle = Answers.IsRiddle(App.scr_hensu[Hensu.MonsterGroup]);
         var reads = isRiddle ? luck.Next(2) > 0 : luck.Next(3) > 0;
         var wish = (reads ? Answers.For(fighter) : null) ?? Answers.OfHaste(fighter);
         var order = new Tactics(fighter, isBoss: true, reads, isRiddle ? wish : null).Choose();

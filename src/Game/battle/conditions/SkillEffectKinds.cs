@@ -155,7 +155,10 @@ public partial class gameSystem
         if (!IsBtlPlayer(app, work.Target) || !CheckDollEnable(app) || DollCtrl.GetBatteryIdx(work.Target) < 1)
             return;
         DollHealBatteryPercentIdx(app, work.Target, -work.Value);
-        TellLoss(app, "ドールのバッテリーが減少した！", "ドールのバッテリーを吸われた");
+        if (work.Value > 0)
+            TellLoss(app, "ドールのバッテリーが減少した！", "ドールのバッテリーを吸われた");
+        else
+            TellLoss(app, "お礼に、ドールのバッテリーが回復した！", "お礼に、ドールのバッテリーをもらった");
     }
 
     /// <summary>What the user had before goes to each of the others.</summary>

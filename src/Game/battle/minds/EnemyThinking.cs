@@ -476,14 +476,25 @@ public partial class gameSystem
         app.nor_atk_cri_flg[target, 0] = app.attack_hit_flg && app.atk_critical_flg;
     }
 
+    /// <summary>It only leaves after it has shared something: that is no theft.</summary>
+    static bool HasGivenThanks(GameLib app, int enemy)
+    {
+        for (var i = 0; GetThought(app, enemy, i, out var thought); i++)
+            if (thought.Condition == ThoughtCondition.LastSkillWas && SkillRow(thought.Value) is var row && row[SkillColumn.Effect] == SkillEffect.TakesBattery && row[SkillColumn.Value] < 0)
+                return true;
+        return false;
+    }
+
     void BeginFlight(GameLib app, int actor)
     {
         const int Message = 120, Wait = 60, Frames = 30;
         const float Away = 16;
         app.Attack_Target = 0;
         app.btl_chr_flg[actor] |= BtlFlg.Fled;
-        BtlMessageReq(app, BtlEmyNameGet(app, actor), "は逃げ出した", Message);
-        TellLoss(app, "ＥＸＰとＧＯＬＤを、持っていかれた！", BtlEmyNameGet(app, actor) + "が、ＥＸＰとＧＯＬＤを持って逃げた");
+        var goesHome = HasGivenThanks(app, actor - app.btl_ply_max);
+        BtlMessageReq(app, BtlEmyNameGet(app, actor), goesHome ? "は帰っていった" : "は逃げ出した", Message);
+        if (!goesHome)
+            TellLoss(app, "ＥＸＰとＧＯＬＤを、持っていかれた！", BtlEmyNameGet(app, actor) + "が、ＥＸＰとＧＯＬＤを持って逃げた");
         app.btlCountTime = Wait;
         var model = ModelSlot.Enemies + actor - app.btl_ply_max;
         if (!IsBtlChrHanten(app, actor))

@@ -72,7 +72,7 @@ public static class SkillEffect
         GivesEverything = 427, // (yes) the user keeps 1 HP and 1 GP
         GivesCharge = 424, // so much
         TakesCharge = 381, // so much
-        TakesBattery = 425,
+        TakesBattery = 425, // below 0 it is a gift
         Drains = 24; // value 2: percent of the damage, as HP or GP
 
     // Turns

@@ -7,16 +7,12 @@ public class ClickingPlayerTests
     [InlineData(nameof(StoryRoad.Hase))]
     public void A_quest_can_be_clicked_from_its_beginning_to_its_end(string road) => Play(road);
 
+    /// <summary>But for the towers of ハルスベース, where two have half of the picture each, and the eye, where whoever follows a light has to be quick.</summary>
+    public static IEnumerable<object[]> Others
+        => StoryRoad.AllBut(nameof(StoryRoad.Hase), nameof(StoryRoad.Throat), nameof(StoryRoad.DeepThroat), nameof(StoryRoad.Eye));
+
     [LongTheory]
-    [InlineData(nameof(StoryRoad.Kengul))]
-    [InlineData(nameof(StoryRoad.Horn))]
-    [InlineData(nameof(StoryRoad.WhiteCoat))]
-    [InlineData(nameof(StoryRoad.Orchid))]
-    [InlineData(nameof(StoryRoad.HaseToDelphin))]
-    [InlineData(nameof(StoryRoad.DelphinToThroat))]
-    [InlineData(nameof(StoryRoad.Footprints))]
-    [InlineData(nameof(StoryRoad.Delphin))]
-    [InlineData(nameof(StoryRoad.Plateau))]
+    [MemberData(nameof(Others))]
     public void So_can_others(string road) => Play(road);
 
     static void Play(string name)

@@ -19,7 +19,8 @@ sealed partial class StoryWay
             Roam();
             var (what, act) = ChooseDeed(whim);
             output.WriteLine($"{Where}: {what}");
-            Attempt(act);
+            if (Attempt(act) is { } reason)
+                output.WriteLine($"    not now: {reason}");
             while (IsMenuOpen)
                 LeaveMenus();
             ReadOn();
@@ -31,20 +32,23 @@ sealed partial class StoryWay
     public void GoOn(Action<StoryWay> road, StoryTime end)
     {
         const int Rounds = 6; // at first he may give the wrong answer, or only undo what he has done
+        string? reason = null;
         for (var round = 0; round < Rounds && gameSystem.StoryNow(App).IsBefore(end); round++)
-            Attempt(() => road(this));
-        Assert.False(gameSystem.StoryNow(App).IsBefore(end), $"He can't get on to {end}. {Where}");
+            reason = Attempt(() => road(this));
+        Assert.False(gameSystem.StoryNow(App).IsBefore(end), $"He can't get on to {end}. {Where}\n{reason}");
     }
 
-    static void Attempt(Action act)
+    /// <summary>Answers why it is not possible now: then he does something else.</summary>
+    static string? Attempt(Action act)
     {
         try
         {
             act();
+            return null;
         }
-        catch (XunitException)
+        catch (XunitException impossible)
         {
-            // not possible now: he does something else
+            return impossible.Message;
         }
     }
 

@@ -15,19 +15,11 @@ public class WanderingPlayerTests(ITestOutputHelper output)
     [InlineData(nameof(StoryRoad.Eye))]
     public void Who_has_wandered_about_finds_back_to_the_story(string road) => Wander(road, seed: 1, deeds: 25);
 
-    /// <summary>But for the towers of ハルスベース, whose road counts on who of the two begins.</summary>
+    /// <summary>But for the towers of ハルスベース, whose road counts on who of the two begins, and the plateau, whose road cannot be taken up in its middle.</summary>
+    public static IEnumerable<object[]> Roads => StoryRoad.AllBut(nameof(StoryRoad.Throat), nameof(StoryRoad.Plateau));
+
     [LongTheory]
-    [InlineData(nameof(StoryRoad.Kengul))]
-    [InlineData(nameof(StoryRoad.Horn))]
-    [InlineData(nameof(StoryRoad.Eye))]
-    [InlineData(nameof(StoryRoad.WhiteCoat))]
-    [InlineData(nameof(StoryRoad.Orchid))]
-    [InlineData(nameof(StoryRoad.Hase))]
-    [InlineData(nameof(StoryRoad.HaseToDelphin))]
-    [InlineData(nameof(StoryRoad.DelphinToThroat))]
-    [InlineData(nameof(StoryRoad.DeepThroat))]
-    [InlineData(nameof(StoryRoad.Footprints))]
-    [InlineData(nameof(StoryRoad.Delphin))]
+    [MemberData(nameof(Roads))]
     public void So_does_who_wanders_for_hours(string road)
     {
         for (var seed = 2; seed < 7; seed++)

@@ -150,27 +150,6 @@ public sealed class ParticleSystem : Renderer, ITimed
     /// <summary>Some are there, or will still be born.</summary>
     public bool IsAlive => count > 0 || !hasStopped && (IsEndless || time < Delay + Duration || nextBurst < (Burst?.Count ?? 0));
 
-    /// <summary>This one or one below it.</summary>
-    public bool IsAliveWithChildren()
-    {
-        if (IsAlive)
-            return true;
-        foreach (var child in Object.ChildList)
-            if (IsAliveBelow(child))
-                return true;
-        return false;
-    }
-
-    static bool IsAliveBelow(SceneObject thing)
-    {
-        if (thing.Get<ParticleSystem>() is { IsActive: true, IsAlive: true })
-            return true;
-        foreach (var child in thing.ChildList)
-            if (IsAliveBelow(child))
-                return true;
-        return false;
-    }
-
     /// <summary>Goes on, or begins anew when it is over.</summary>
     public void Play()
     {

@@ -33,13 +33,6 @@ public sealed class UiImage : UiGraphic
     /// <summary>Shows another part of the sprite, 0 to 1 of its cut from the top left.</summary>
     public Rect UvWindow { get => uvWindow; set => Change(ref uvWindow, value); }
 
-    /// <summary>Takes the sprite's size over.</summary>
-    public void SetNativeSize()
-    {
-        if (sprite != null)
-            Rect.SetSize(sprite.Cut.Width, sprite.Cut.Height);
-    }
-
     internal override void Paint(UiPainter painter)
     {
         var area = Rect.Local;

@@ -63,7 +63,7 @@ public partial class gameSystem
             return Keys.Back;
         if (app.scr_flg[Flg.NoSkip] != 0 && !CanLeaveChoice(app))
             return IsTextStanding(app) ? Keys.Back : 0;
-        if (mode == 0 && app.c_menu_return[1] == 12 && !CanLeaveChoice(app))
+        if (mode == 0 && app.c_menu_return[1] == LogKey && !CanLeaveChoice(app))
             return Keys.Second;
         if (scr_skip_chk(app) && app.scr_msg_skip_disp_wait == 0)
             return Keys.Skip;
@@ -143,7 +143,7 @@ public partial class gameSystem
     }
 
     /// <summary>Steps after which the back key is held, and no longer pressed.</summary>
-    const int Held = 60;
+    const int StepsUntilHeld = 60;
 
     /// <summary>For how long back is held in a fight, and on the way; 0: it is not.</summary>
     int stepsOfHeldBack, stepsOfBackOnTheWay;
@@ -157,7 +157,7 @@ public partial class gameSystem
     void WatchHeldBackInFight(GameLib app)
     {
         stepsOfHeldBack = IsBackHeld && app.battle_flg && !app.battle_end_flg ? stepsOfHeldBack + 1 : 0;
-        if (stepsOfHeldBack == Held && app.game_end_flg == 0 && back_enable_flg != 0 && !app.isBtlChartDraw && !Driver.IsDialogRunning)
+        if (stepsOfHeldBack == StepsUntilHeld && app.game_end_flg == 0 && back_enable_flg != 0 && !app.isBtlChartDraw && !Driver.IsDialogRunning)
             BeginQuitQuestion(app);
     }
 
@@ -174,7 +174,7 @@ public partial class gameSystem
             stepsOfBackOnTheWay = 0;
             AskForMenu(app);
         }
-        else if (stepsOfBackOnTheWay > Held && (app.scr_hensu[Hensu.Map] <= 0 || StandsStill(app, 0)))
+        else if (stepsOfBackOnTheWay > StepsUntilHeld && (app.scr_hensu[Hensu.Map] <= 0 || StandsStill(app, 0)))
         {
             stepsOfBackOnTheWay = 0;
             BeginQuitQuestion(app);

@@ -150,12 +150,12 @@ public partial class gameSystem
     /// <summary>The last box on the map that overlaps a cell; -1 for none.</summary>
     public int chr_box_hit_chk(GameLib app, int num, int x, int y)
     {
-        const int FirstBoxPicture = 45, LastBoxPicture = 52, HiddenBoxKind = 14;
+        const int FirstBoxPicture = 45, LastBoxPicture = 52;
         for (var other = app.gchr_x.Length - 1; other >= 0; other--)
             if (other != num && other != app.ply_act_num && other != app.ply_sub_num
                 && app.gchr_image_num[other] is >= FirstBoxPicture and <= LastBoxPicture && gchr_chk_life(app, other)
                 && Math.Abs(app.gchr_x[other] - x) < GameLib.CellSize && Math.Abs(app.gchr_y[other] - y) < GameLib.CellSize
-                && (app.gchr_char_type[other] != HiddenBoxKind || (num == app.plyIdx && app.scr_flg[Flg.Vehicle] == Vehicle.Ship)))
+                && (app.gchr_char_type[other] != ChrKind.Vehicle || (num == app.plyIdx && app.scr_flg[Flg.Vehicle] == Vehicle.Ship)))
                 return other;
         return -1;
     }

@@ -350,7 +350,7 @@ public partial class gameSystem
     {
         if (PitBelow(app, num) is { } pit)
             return [Door.Place, (short)(pit[4] * GameLib.CellSize), (short)(pit[5] * GameLib.CellSize), Direction.Down];
-        var map = app.scr_hensu[Hensu.Place] + 4 * (app.scr_hensu[Hensu.Map] & 63);
+        int map = MapCode(app);
         int column = app.gchr_x[num] / GameLib.CellSize, row = app.gchr_y[num] / GameLib.CellSize, area = 0;
         foreach (var one in GDAT.fall_area_tbl)
         {

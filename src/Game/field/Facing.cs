@@ -2,9 +2,6 @@ file static class Turning
 {
     public const int FirstOfFourWays = 8;
 
-    /// <summary>Bits of a scripted step that force a way round.</summary>
-    public const int Clockwise = 0x40000, CounterClockwise = 0x80000;
-
     /// <summary>Below this distance a character keeps its facing.</summary>
     public const int Least = 13;
 }
@@ -45,7 +42,7 @@ public partial class gameSystem
         if (goal == now)
             return false;
         int clockwise = (now - goal + count) % count, counter = (goal - now + count) % count, forced = app.move_flg2_clr[moveChrIdx][step];
-        var isClockwise = (forced & Turning.Clockwise) != 0 || ((forced & Turning.CounterClockwise) == 0 && clockwise < counter);
+        var isClockwise = (forced & ChrFlg2.Clockwise) != 0 || ((forced & ChrFlg2.CounterClockwise) == 0 && clockwise < counter);
         var direction = isClockwise ? -1 : 1;
         if ((isClockwise ? clockwise : counter) >= 2)
         {

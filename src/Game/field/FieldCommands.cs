@@ -49,13 +49,12 @@ public partial class gameSystem
 
     bool Command(GameLib app, int who, ref int answer)
     {
-        const int MenuKeys = 0x100;
         var leader = app.plyIdx;
         if (!Bridge.Instance.IsActive)
             NotePause(app);
         shared_data.sys_window_flg |= SysWindow.Field;
         if (app.movKey == 0 && app.worpWalk == 0 && (app.joy & Keys.Directions) == 0)
-            shared_data.menuKeyChk = MenuKeys;
+            shared_data.menuKeyChk = Keys.Back;
         if (IsMapZoomed(app) && (app.joyTrg & Commands.EndsZoom) != 0)
         {
             EndZoom(app);

@@ -20,7 +20,7 @@ public partial class gameSystem
 
     public void mov_flor_init(GameLib app, int num)
     {
-        var map = 4 * (app.scr_hensu[Hensu.Map] & 63) + app.scr_hensu[Hensu.Place];
+        int map = MapCode(app);
         var line = Array.FindIndex(travellingFloors, row => row[Floor.Map] == -1 || (row[Floor.Map] == map && row[Floor.Number] == app.flo_idx_max));
         if (line < 0 || travellingFloors[line][Floor.Map] == -1)
         {

@@ -53,6 +53,7 @@ public partial class gameSystem
         KeepPlaceOf(app, app.ply_sub_num);
     }
 
+    /// <summary>The map and its place in one number, as tables and warps have it.</summary>
     static short MapCode(GameLib app) => (short)((app.scr_hensu[Hensu.Map] & 0x3F) * 4 + app.scr_hensu[Hensu.Place]);
 
     /// <summary>Where one of the pair is, and how he feels.</summary>

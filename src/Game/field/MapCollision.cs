@@ -289,17 +289,16 @@ public partial class gameSystem
     // Who is in the way
 
     /// <summary>Kinds of characters that are spoken to; they stand in nobody's way (they are met by other tests).</summary>
-    public static bool IsTalkable(int kind) => kind is 2 or 9 or 11 or 12;
+    public static bool IsTalkable(int kind) => kind is ChrKind.Talkable or ChrKind.OnGround or ChrKind.InAir or ChrKind.Entrance;
 
     public int squ_hit_chk(GameLib app, int num, int x, int y, int mod)
     {
-        const int Vehicles = 14;
         var found = -1;
         app.squ_hit_cnt = 0;
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
         {
             int kind = app.gchr_char_type[i], level = app.gchr_height[i][0];
-            if (i == num || i == app.ply_act_num || i == app.ply_sub_num || kind == Vehicles || !chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0, 0)
+            if (i == num || i == app.ply_act_num || i == app.ply_sub_num || kind == ChrKind.Vehicle || !chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0, 0)
                 || !IsMet(app, i) || (mod == 0 && IsTalkable(kind)) || (level != app.gchr_height[num][0] && level != WallHeight))
                 continue;
             var (width, height) = IsTalkable(kind) ? (GameLib.CellSize, GameLib.CellSize) : (app.gchr_atr_size_x[i], app.gchr_atr_size_y[i]);
@@ -338,9 +337,9 @@ public partial class gameSystem
     /// <summary>A walker near somebody.</summary>
     public int char_atr_chk2(GameLib app, int num, int tarDis)
     {
-        const int Walker = 1, AllSides = 127;
+        const int AllSides = 127;
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
-            if (i != num && i != app.ply_act_num && i != app.ply_sub_num && app.gchr_char_type[i] == Walker && IsAtLevelOf(app, num, i)
+            if (i != num && i != app.ply_act_num && i != app.ply_sub_num && app.gchr_char_type[i] == ChrKind.Walker && IsAtLevelOf(app, num, i)
                 && chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0, 0) && IsMet(app, i) && chr_wid_range_chk(app, num, i, AllSides, tarDis))
                 return i;
         return -1;

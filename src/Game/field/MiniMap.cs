@@ -247,7 +247,7 @@ public partial class gameSystem
                 DrawDoor(Scaled(app.worp_x[i]) + (app.worp_x[i] % app.map_cel_size != 0 ? 1 : 0), Scaled(app.worp_y[i]) + (app.worp_y[i] % app.map_cel_size != 0 ? 1 : 0),
                     Scaled(app.worp_atr_size_x[i]), Scaled(app.worp_atr_size_y[i]));
         for (var i = 0; i < app.eveChrCnt; i++)
-            if (app.gchr_char_type[i] == 12 && app.gchr_flg[i] != 0)
+            if (app.gchr_char_type[i] == ChrKind.Entrance && app.gchr_flg[i] != 0)
                 DrawDoor(Scaled(app.gchr_x[i]), Scaled(app.gchr_y[i]), Scaled(app.gchr_atr_size_x[i]), Scaled(app.gchr_atr_size_y[i]));
 
         var corner = (X: ofx - sx + cell / 2, Y: ofy - sy + cell / 2);

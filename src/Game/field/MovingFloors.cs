@@ -4,8 +4,6 @@ file static class Slide
 
     /// <summary>Layers of a row of the tables: the ground, what stands on it, what covers people.</summary>
     public const int Ground = 0, Things = 1;
-
-    public const int BeganOnFloor = 1, EndedOnIce = 2, Held = 74;
 }
 
 /// <summary>
@@ -119,7 +117,7 @@ public partial class gameSystem
 
     static void NoteFloorWait(GameLib app)
     {
-        if (app.scr_flg[Slide.Held] != 0)
+        if (app.scr_flg[Flg.FairyMayLeave] != 0)
             app.fairy_end_flg = 1;
     }
 

@@ -1,20 +1,3 @@
-/// <summary>Kinds of characters (gchr_char_type) and of their movements (gchr_move_type), as far as collisions ask for them.</summary>
-public static class ChrKind
-{
-    public const int Standing = 0, Walker = 1, Talkable = 2, Solid = 3, Pushable = 4, Box = 8, OnGround = 9, Solid2 = 10, Vehicle = 14;
-}
-
-/// <summary>How characters answer (gchr_spc_type). To those of the second kind the leader turns first.</summary>
-public static class AnswerKind
-{
-    public const int FromBeside = 1, FromBesideFaced = 2, SteppedOnByMistake = 3, SteppedOnPurpose = 4;
-}
-
-public static class MoveKind
-{
-    public const int MovingFloor = 5, Ghost = 8, Boss = 9, WalksBack = 10, Reflected = 11, Vanishes = 12, Stops = 13, LoosePicture = 14, TouchEvent = 16, Switch = 17, VanishingBox = 19, Fence = 20;
-}
-
 file static class Reach
 {
     public const int OffScreen = 120, Near = 120;

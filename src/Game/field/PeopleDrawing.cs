@@ -58,7 +58,7 @@ public partial class gameSystem
             if (AnswersFromBeside(app, i) && IsWithinReach(app, i)
                 && (gchr_rinsetu_idx == -1 || FromCellAhead(app, i) <= FromCellAhead(app, gchr_rinsetu_idx)))
                 gchr_rinsetu_idx = i;
-            if (app.gchr_char_type[i] is 2 or ChrKind.OnGround or 11 or 12 or 14)
+            if (app.gchr_char_type[i] is ChrKind.Talkable or ChrKind.OnGround or ChrKind.InAir or ChrKind.Entrance or ChrKind.Vehicle)
                 gchr_disp(app, i);
             else
                 Enqueue(app, i, ref count);

@@ -302,13 +302,13 @@ public partial class gameSystem
 
     void BeginKind(GameLib app, int num, int kind, int moves)
     {
-        const int NoSetUp = 12, Special = 13, Activity = 2;
+        const int Special = 13, Activity = 2;
         switch (kind)
         {
             case ChrKind.Pushable:
                 sp_chr_req(app, num);
                 return;
-            case NoSetUp:
+            case ChrKind.Entrance:
                 return;
             case Special:
                 app.gchr_flg2[num] = Activity;

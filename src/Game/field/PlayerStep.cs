@@ -81,11 +81,10 @@ public partial class gameSystem
 
     bool TakesPrologue(GameLib app)
     {
-        const long HeldButton = 0x100;
-        if ((app.joy & Keys.Directions) == 0 && IsButtonDownSoftKey(1))
+        if ((app.joy & Keys.Directions) == 0 && IsButtonDownSoftKey(SoftKey.Back))
         {
-            app.joy |= HeldButton;
-            app.joyTrg |= HeldButton;
+            app.joy |= Keys.Back;
+            app.joyTrg |= Keys.Back;
         }
         UpdateMoveKeyWorpOut(app);
         HoldOffKeysAfterFall(app);

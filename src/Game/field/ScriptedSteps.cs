@@ -528,7 +528,7 @@ public partial class gameSystem
         if (ride is not (Vehicle.Ship or Vehicle.Ship2))
             return false;
         var other = chr_idx_search(app, num, x, y, 1);
-        var isTaken = other is >= 0 and < GameLib.MapCharacters && app.gchr_char_type[other] is not (2 or 11 or 12);
+        var isTaken = other is >= 0 and < GameLib.MapCharacters && app.gchr_char_type[other] is not (ChrKind.Talkable or ChrKind.InAir or ChrKind.Entrance);
         return isTaken || !IsShipMapAtr(app, map_data_get(app, column, row, 0));
     }
 

@@ -21,7 +21,7 @@ file static class Ride
     /// <summary>A search for vehicles, not for doors.</summary>
     public const int Search = 0x300;
 
-    public const int AirshipPicture = 76, Gate = 11;
+    public const int AirshipPicture = 76;
 
     /// <summary>Frames during which the small map is shown again after somebody has boarded or landed.</summary>
     public const byte MapReturns = 20, MapReturnsAtSea = 10;
@@ -118,7 +118,7 @@ public partial class gameSystem
         if (stands == 0)
             return false;
         var who = chr_idx_search(app, leader, x, y, 1);
-        if (who >= 0 && app.gchr_char_type[who] is not (Ride.Gate or ChrKind.OnGround) && app.gchr_image_num[who] != Ride.AirshipPicture)
+        if (who >= 0 && app.gchr_char_type[who] is not (ChrKind.InAir or ChrKind.OnGround) && app.gchr_image_num[who] != Ride.AirshipPicture)
             return false;
         int column = x / GameLib.CellSize, row = y / GameLib.CellSize;
         foreach (var place in Ride.NoLanding)

@@ -105,7 +105,6 @@ public partial class gameSystem
     /// <summary>Who or what the step has met, as far as one meets it on foot or in the air.</summary>
     int FindSteppedOn(GameLib app)
     {
-        const int OnlyInTheAir = 11;
         int leader = app.plyIdx, who = m_MoveHitEve;
         if (who != -1)
         {
@@ -120,7 +119,7 @@ public partial class gameSystem
         }
         if (who is < 1 or >= GameLib.MapCharacters)
             return who;
-        var isHigh = app.gchr_char_type[who] == OnlyInTheAir;
+        var isHigh = app.gchr_char_type[who] == ChrKind.InAir;
         if (!IsInAir(app))
             return isHigh || app.gchr_move_type[who] == MoveKind.Switch ? -1 : who;
         if (isHigh)

@@ -12,8 +12,6 @@ file static class Probe
 
     /// <summary>What a probe has found.</summary>
     public const int Cell = 0, Character = 1, AtDoor = 2;
-
-    public const int NoChange = 127;
 }
 
 /// <summary>Who stands before somebody, and which way he turns when he is spoken to.</summary>

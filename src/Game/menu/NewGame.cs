@@ -49,7 +49,7 @@ public partial class gameSystem
         app.encounter_init_flg = 1;
         effect_work_init(app);
 
-        flags[Flg.FadeAtStart] = flags[Flg.Known137] = 1;
+        flags[Flg.FadeAtStart] = flags[Flg.LogKeyAlone] = 1;
         flags[Flg.Sign] = Start.NoSign;
         flags[Flg.FirstWords] = FirstWord.All;
         flags[Flg.Reviewed] = (sbyte)(app.sys_save[SysByte.Reviewed] != 0 ? 1 : 0);

@@ -7,14 +7,6 @@ file static class Formation
     public const int Own = 0, AlwaysKnown = 3, Cells = 9, Width = 3, FullParty = 6, Taken = 229, Free = 234;
 }
 
-/// <summary>Effects of formations (jinkei_kouka_tbl): percent.</summary>
-file static class FormationEffect
-{
-    public const int
-        FrontDealsLess = 2, FrontTakesLess = 3, Heals = 4, Speed = 6, AllParameters = 7, DealsLess = 10, FrontAttack = 11, BackIntelligence = 12,
-        SometimesWorks = 14, TakesMore = 15;
-}
-
 /// <summary>Formations 0 to 9: where each character stands, and what that does. Formation 0 is the party's own.</summary>
 public partial class gameSystem
 {
@@ -216,7 +208,7 @@ public partial class gameSystem
     public void BtlJinkeiChangeKoukaChk(GameLib app, int oldJinkeiID, int chgFlg, bool isInit)
     {
         const int HealTime = 28, HealWait = 20;
-        if (oldJinkeiID is 3 or 4 or 6)
+        if (oldJinkeiID is FormationNumber.Whirlwind or FormationNumber.AllTogether or FormationNumber.Wings)
             foreach (var boosts in (ReadOnlySpan<short[]>)[app.btl_chr_atk3, app.btl_chr_def3, app.btl_chr_int3, app.btl_chr_mdef3, app.btl_chr_agl3])
                 Array.Clear(boosts);
         var wait = 0;
@@ -237,7 +229,7 @@ public partial class gameSystem
     {
         var effects = EffectsAtWork(app, app.btl_jinkei_type);
         for (var i = 0; i + 1 < effects.Length; i += 2)
-            if (effects[i] == FormationEffect.Heals)
+            if (effects[i] == FormationEffect.HealsAtChange)
                 return effects[i + 1];
         return 0;
     }
@@ -282,8 +274,9 @@ public partial class gameSystem
         var effects = EffectsAtWork(app, chkJinkeiID);
         var sum = 0;
         for (var i = 0; i + 1 < effects.Length; i += 2)
-            if (effects[i] == chkJinkeiKouka && (chkJinkeiKouka is 0 or 1 or 5 or 8 or 9 or 13 or >= 16 and <= 19
-                || chkJinkeiKouka == FormationEffect.SometimesWorks && srnd(app) % 100 <= 49))
+            if (effects[i] == chkJinkeiKouka && (chkJinkeiKouka is FormationEffect.Critical or FormationEffect.CriticalDamage
+                or FormationEffect.PartyBegins or FormationEffect.MagicCostsMore or FormationEffect.HealsMore or 13 or >= 16 and <= 19
+                || chkJinkeiKouka == FormationEffect.Charge && srnd(app) % 100 <= 49))
                 sum += effects[i + 1];
         return sum;
     }

@@ -15,7 +15,7 @@ public partial class gameSystem
     /// <summary>Magic points or charge that a skill takes; with isMenuChk as the table has it.</summary>
     public int GetSkillShouhi(GameLib app, int idx, int skillID, bool isMenuChk)
     {
-        const int Most = 9999, SavingFormation = 4, SavingEffect = 8, Elements = 6;
+        const int Most = 9999, Elements = 6;
         if (app.battle_flg) // its marks stay as they are when it ends
         {
             if (idx >= app.btl_ply_max || IsActQueDataSkillShouhiZero(app) || app.btlEveryActResetFlg[EveryActFlg.SkillIsFree] || app.RanHandouZeroFlg)
@@ -40,7 +40,7 @@ public partial class gameSystem
         if (isMagicSkill(skillID))
         {
             percent += Worn(GearEffect.MagicCostsMore) + Worn(GearEffect.MagicDearerAndHarder) - Worn(GearEffect.MagicCostsLess) - Worn(GearEffect.MagicCostsLess2)
-                + GetBtlJinkeiKoukaValue(app, SavingFormation, SavingEffect, idx);
+                + GetBtlJinkeiKoukaValue(app, FormationNumber.AllTogether, FormationEffect.MagicCostsMore, idx);
             cost += cost * percent / 100;
             if (table != 0)
                 cost += Worn(GearEffect.MagicPointsMore) + GetBtlSoubiKouka(app, idx, GearEffect.MagicPointsMore2);

@@ -122,7 +122,7 @@ public partial class gameSystem
         fillRectRGB(-screen_ofx, -screen_ofy, VirtualScreen.Width + 2 * screen_ofx, height, isWhite ? -1 : 0xFF << 24, 0, 0);
     }
 
-    static bool IsInPlay(GameLib app) => app.gamPha is Pha.Field or 29 or Pha.FieldMenuOpen or 82 or 86;
+    static bool IsInPlay(GameLib app) => app.gamPha is Pha.Field or Pha.FieldMenuOpen or Pha.PanelMissionsOpen or 29 or 82; // nothing enters the last two yet
 
     /// <summary>A colour over the field, which can come and go.</summary>
     void DrawTint(GameLib app, int flg)

@@ -320,7 +320,7 @@ public partial class gameSystem
     /// <summary>"MC=5" goes to somebody, "MCX=" and "MCY=" in one direction only, "MCM=" looks at him; "MR1" is mirrored.</summary>
     void ReadMeeting(GameLib app, string text, int mover, int s)
     {
-        const int Gradually = 16, Clockwise = 0x40000, CounterClockwise = 0x80000;
+        const int Gradually = 16;
         if (Takes(app, text, 'R'))
         {
             SetBit(app.wk_move_flg2_set, app.wk_move_flg2_clr, s, ChrFlg2.Mirrored, NextNumber(app, text) == 1);
@@ -337,7 +337,7 @@ public partial class gameSystem
         {
             var letter = NextLetter(app, text);
             if (letter is '+' or '-')
-                app.wk_move_flg2_clr[s] |= letter == '+' ? Clockwise : CounterClockwise;
+                app.wk_move_flg2_clr[s] |= letter == '+' ? ChrFlg2.Clockwise : ChrFlg2.CounterClockwise;
             else if (char.IsAsciiDigit(letter))
                 app.wk_move_muki_wait[s] = (sbyte)(letter - '0');
         }

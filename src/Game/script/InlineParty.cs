@@ -68,7 +68,7 @@ public partial class gameSystem
 
     void RestAtInn(GameLib app)
     {
-        const int MaxHp = 9, MaxMp = 10, Full = 999;
+        const int Full = 999;
         if (app.scr_yad_flg != 0)
             return;
         app.scr_yad_flg = 1;
@@ -76,8 +76,8 @@ public partial class gameSystem
         {
             if (member < 0)
                 continue;
-            sint_set2(app, app.scr_hensu, Hensu.Hp + member, Hensu.HpHigh + member, chr_para_get(app, member, MaxHp));
-            app.scr_hensu[Hensu.Mp + member] = (short)chr_para_get(app, member, MaxMp);
+            sint_set2(app, app.scr_hensu, Hensu.Hp + member, Hensu.HpHigh + member, chr_para_get(app, member, ParaValue.MaxHp));
+            app.scr_hensu[Hensu.Mp + member] = (short)chr_para_get(app, member, ParaValue.MaxMp);
             DollCtrl.AddBatteryPercent(member, Full);
         }
     }
@@ -194,8 +194,7 @@ public partial class gameSystem
 
     void BeginLevel(GameLib app, int chr)
     {
-        const int MaxMp = 10;
-        app.scr_hensu[Hensu.Mp + chr] = (short)chr_para_get(app, chr, MaxMp);
+        app.scr_hensu[Hensu.Mp + chr] = (short)chr_para_get(app, chr, ParaValue.MaxMp);
         var needed = GetNextExp(app, app.scr_hensu[Hensu.Level + chr]);
         if (needed != 0)
             sint_add(app, app.scr_hensu, Hensu.Experience + 2 * chr, needed < 10 ? srnd(app) % 5 : srnd(app) % (needed / 10) + 1);
@@ -378,7 +377,6 @@ public partial class gameSystem
     /// <summary>The record of a finished story (or of a chapter) as it will be saved: where it goes on, with everybody well.</summary>
     void PrepareClearSave(GameLib app, bool isClear, int clears)
     {
-        const int MaxMp = 10;
         app.scr_flg.CopyTo(app.mem_flg, 0);
         app.scr_hensu.CopyTo(app.mem_hensu, 0);
         var saved = app.mem_hensu;
@@ -387,7 +385,7 @@ public partial class gameSystem
             var hp = sint_get2(app, saved, Hensu.MaxHp + chr, Hensu.MaxHpHigh + chr) + sint_get2(app, saved, Hensu.MaxHpAdded + chr, Hensu.MaxHpAddedHigh + chr)
                 + sint_get2(app, saved, Hensu.MaxHpAdded2 + chr, Hensu.MaxHpAdded2High + chr);
             sint_set2(app, saved, Hensu.Hp + chr, Hensu.HpHigh + chr, hp);
-            saved[Hensu.Mp + chr] = (short)chr_para_get(app, chr, MaxMp);
+            saved[Hensu.Mp + chr] = (short)chr_para_get(app, chr, ParaValue.MaxMp);
         }
         saved[Hensu.EventState] = saved[Hensu.EventScanNext] = saved[Hensu.EventKind] = 0;
         app.mem_flg[Flg.EventRunning] = 0;

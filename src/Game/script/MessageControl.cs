@@ -156,8 +156,7 @@ public partial class gameSystem
     {
         if (!MayOpenLog(app) || !isDrawMenuIcon(app, LogKey))
             return false;
-        const int LogOnly = 137;
-        if (app.scr_flg[Flg.NoStepWaits] != 0 || app.scr_flg[LogOnly] != 0)
+        if (app.scr_flg[Flg.NoStepWaits] != 0 || app.scr_flg[Flg.LogKeyAlone] != 0)
             (app.sftKeyChg, app.sftKeyNum) = (0, 2);
         if (app.scr_msg_wait != MsgWait.Choice && (app.scr_msg_idx != -1 || scr_msg_line_chg(app, 1) != 0))
             app.sftKeyChg2 = LogKey;

@@ -123,10 +123,10 @@ public partial class gameSystem
             Park(Flg.ShipFacing, ship, 0);
             GoTo(ship);
         }
-        else if (code != MoveCode.Ship && kind is EventKind.LeaveAirship or 30)
+        else if (code != MoveCode.Ship && kind is EventKind.LeaveAirship or EventKind.LeaveAirship2)
             Park(Flg.AirshipFacing, airship, 1);
         else if (code != MoveCode.Ship && kind == EventKind.LeaveThirdVehicle)
-            Park(31, third, 2);
+            Park(Flg.ThirdVehicleFacing, third, 2);
         else
         {
             var vehicle = code == MoveCode.Ship ? ship : airship;
@@ -242,7 +242,7 @@ public partial class gameSystem
     /// <summary>A step's direction. True when a distance follows it: somebody walks, else he only turns.</summary>
     public bool SetCommandMoveMuki(GameLib app, int num, string menustr, int cp_str, int pcnt, char cod)
     {
-        const int FixedFacings = 8, Clockwise = 0x40000, CounterClockwise = 0x80000, Gradually = 16;
+        const int FixedFacings = 8, Gradually = 16;
         var at = cp_str;
         char Next() => at < menustr.Length ? menustr[at] : ')';
         var direction = GetMukiChar2Vec(cod, Next());
@@ -260,7 +260,7 @@ public partial class gameSystem
         var turns = 0;
         if (Next() is '+' or '-')
         {
-            app.wk_move_flg2_clr[pcnt] |= Next() == '+' ? Clockwise : CounterClockwise;
+            app.wk_move_flg2_clr[pcnt] |= Next() == '+' ? ChrFlg2.Clockwise : ChrFlg2.CounterClockwise;
             (turns, at) = (Gradually, at + 1);
         }
         if (Next() is ',' or ')')

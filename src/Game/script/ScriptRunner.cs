@@ -10,9 +10,6 @@ file static class Running
     /// <summary>A script that breaks so often, each time within so many frames, will not run.</summary>
     public const int MostRestarts = 5, SoonAgain = 30;
 
-    /// <summary>A flag that lasts for a slice.</summary>
-    public const int SliceFlag = 35;
-
     /// <summary>Bit of map_data: somebody stands on the cell.</summary>
     public const int Somebody = 0x2000;
 }
@@ -144,7 +141,7 @@ public partial class gameSystem
         app.hasLeftChoice = false;
         app.triedAnswers.Clear();
         RunSlice(app);
-        app.scr_flg[Running.SliceFlag] = 0;
+        app.scr_flg[Flg.SliceRunning] = 0;
         return 0;
     }
 

@@ -121,7 +121,7 @@ public partial class gameSystem
 
     /// <summary>Whether an icon shows during an event.</summary>
     public bool isDrawMenuIcon(GameLib app, int type)
-        => type != LogKey || !(app.scr_hensu[Hensu.EventKind] is (>= 26 and <= 30) or 40 or 41 || app.mes_quest_data_draw != 0);
+        => type != LogKey || !(app.scr_hensu[Hensu.EventKind] is (>= EventKind.BoardShip and <= EventKind.LeaveAirship2) or EventKind.BoardThirdVehicle or EventKind.LeaveThirdVehicle || app.mes_quest_data_draw != 0);
 
     /// <summary>Place of the next "%" with a letter, -1 when there is none within so many bytes.</summary>
     public int next_command_search(GameLib app, int idx, char command, int area)

@@ -3,16 +3,13 @@ using Valtena.Engine;
 /// <summary>Flags and variables that do something when a script sets them, where nobody else needs their numbers.</summary>
 file static class Written
 {
-    public const int StepBack = 1, CharacterTurns = 31;
-    public const int FairyLeaves = 109, MissionFlag = 125;
+    public const int MissionFlag = 125;
     public const int DailySwitches = 3;
     public const int FirstSubQuest = Flg.Quests + QuestNumber.FirstSub, LastSubQuest = FirstSubQuest + Hensu.SubQuestCount - 1;
-    public const int FirstOneTimeByte = 166, OneTimeBytes = 4, OneTimeSystemByte = 344;
+    public const int OneTimeBytes = 4;
     public const int WarpQuestCount = 99, AllOpen = 98, AllShut = 99;
     public const int FrozenFrames = 5999, Unprotect = 9999;
     public const int ForgetPlaces = 600, RememberPlace = 599;
-    public const int ViewX = 5893, ViewY = 5894;
-    public const int EventArea = 263;
 }
 
 /// <summary>Missions that count what scripts do.</summary>
@@ -73,7 +70,7 @@ public partial class gameSystem
     void SetVariableByScript(GameLib app, int variable, int value)
     {
         const int FromParameter = 14, ByChance = 3, AsItIs = 2, Parameters = 30000;
-        if (variable == Written.EventArea && value != AsItIs)
+        if (variable == Hensu.EventArea && value != AsItIs)
             value = value switch
             {
                 FromParameter => app.makParDat[0] + Parameters,
@@ -134,10 +131,10 @@ public partial class gameSystem
             case Flg.ThirdVehicleParked:
                 world_flg_ride_map_set(app, 3, data);
                 if (data == 1)
-                    app.scr_flg[Written.CharacterTurns] = 2;
+                    app.scr_flg[Flg.ThirdVehicleFacing] = 2;
                 break;
             case Flg.FairyMayLeave when data != 0:
-            case Written.FairyLeaves:
+            case Flg.FairyLeaves:
                 fairy_init(app);
                 break;
             case >= Flg.DailySwitches and < Flg.DailySwitches + Written.DailySwitches when data != 0:
@@ -182,9 +179,9 @@ public partial class gameSystem
         if (!isOpen && app.scr_unprotect_flg != 1)
             return;
         app.scr_hensu[idx] = (short)(idx == Hensu.MapName && data >= 1 ? data - 1 : data);
-        if (idx is < Written.FirstOneTimeByte or >= Written.FirstOneTimeByte + Written.OneTimeBytes)
+        if (idx is < Hensu.OneTimeBytesWritten or >= Hensu.OneTimeBytesWritten + Written.OneTimeBytes)
             return;
-        app.sys_save[Written.OneTimeSystemByte + idx - Written.FirstOneTimeByte] = 1;
+        app.sys_save[SysByte.OneTime + idx - Hensu.OneTimeBytesWritten] = 1;
         SaveSystemRecord(app);
     }
 
@@ -236,7 +233,7 @@ public partial class gameSystem
         if ((uint)character >= GameLib.MapCharacters)
             return true;
         if (character == 0)
-            (variables[Written.ViewX], variables[Written.ViewY]) = ((short)app.view_object_x, (short)app.view_object_y);
+            (variables[Hensu.KeptView], variables[Hensu.KeptView + 1]) = ((short)app.view_object_x, (short)app.view_object_y);
         var row = HenChrIdxChgTbl[GetChrIdxChgNum(idx)];
         (variables[row[1]], variables[row[2]], variables[row[3]])
             = (app.gchr_object_x[character], app.gchr_object_y[character], app.gchr_muki[character]);

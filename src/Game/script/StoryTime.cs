@@ -100,7 +100,6 @@ public partial class gameSystem
     /// <summary>Who joins late has not idled away his time: he is as strong as the others, and wears what suits that, or what they have found for him.</summary>
     void CatchUp(GameLib app, int chr)
     {
-        const int MaxHp = 9, MaxMp = 10;
         var variables = app.scr_hensu;
         var (levels, others) = (0, 0);
         foreach (var member in variables.AsSpan(Hensu.Party, Hensu.PartySlots))
@@ -110,8 +109,8 @@ public partial class gameSystem
             return;
         Grow(app, chr, levels / others, RoadAt(StoryNow(app)).Town);
         SetSaikyouSoubi(app, chr, allFlg: false);
-        sint_set2(app, variables, Hensu.Hp + chr, Hensu.HpHigh + chr, chr_para_get(app, chr, MaxHp));
-        variables[Hensu.Mp + chr] = (short)chr_para_get(app, chr, MaxMp);
+        sint_set2(app, variables, Hensu.Hp + chr, Hensu.HpHigh + chr, chr_para_get(app, chr, ParaValue.MaxHp));
+        variables[Hensu.Mp + chr] = (short)chr_para_get(app, chr, ParaValue.MaxMp);
     }
 
     /// <summary>Somebody is on a level, has used magic as much as others by then, and wears the best that the towns so far sell.</summary>

@@ -24,15 +24,21 @@ static partial class StoryRoad
             ("delphin", 3, 62, DelphinToThroat),
             ("throat", 3, 70, DeepThroat),
             ("throat", 3, 85, Footprints),
-            ("world", 3, 90, AutumnMine),
+            ("world:out-of-the-sea", 3, 90, AutumnMine),
             ("delphin", 3, 150, Delphin),
             ("plateau", 3, 175, Plateau),
         ];
 
+    static IEnumerable<(string Place, int Act, int Value, Action<StoryWay> Road)> All => [.. SecondAct, .. ThirdAct];
+
+    /// <summary>Names of all roads but some, for tests that a new one joins by itself.</summary>
+    public static IEnumerable<object[]> AllBut(params string[] left)
+        => All.Select(static one => one.Road.Method.Name).Except(left).Select(static name => new object[] { name });
+
     /// <summary>One of them, by its name.</summary>
     public static (string Place, StoryTime Begin, StoryTime End, Action<StoryWay> Road) Find(string name)
     {
-        var roads = SecondAct.Concat(ThirdAct).ToList();
+        var roads = All.ToList();
         var number = roads.FindIndex(one => one.Road.Method.Name == name);
         var (place, act, value, road) = roads[number];
         return (place, new(act, value), number + 1 < roads.Count ? new(roads[number + 1].Act, roads[number + 1].Value) : new(4, 5), road);

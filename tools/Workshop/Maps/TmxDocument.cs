@@ -111,8 +111,6 @@ public sealed class TmxDocument
 
     public static XElement Property(string name, string value) => new("property", new XAttribute("name", name), new XAttribute("value", value));
 
-    public string? PropertyOf(string name) => (string?)map.Element("properties")?.Elements().FirstOrDefault(property => (string?)property.Attribute("name") == name)?.Attribute("value");
-
     // Cells
 
     public void GrowTo(int width, int height)

@@ -249,8 +249,7 @@ public sealed class StageDirections
     string Group(Words words)
     {
         const string Groups = "tables/enemies/monster_group_tbl.tsv";
-        const int Chain = 300; // its enemies come from elsewhere
-        if (job.TryRead(Groups) != null && int.Parse(words["n"], CultureInfo.InvariantCulture) is var group and not Chain
+        if (job.TryRead(Groups) != null && int.Parse(words["n"], CultureInfo.InvariantCulture) is var group and not BtlGroup.Chain // whose enemies come from elsewhere
             && new TableFile(job.ReadTable(Groups)).Rows<int>(.., 1, 9).ElementAtOrDefault(group)?.Any(static enemy => enemy >= 0) != true)
             job.Problem(words.Line, $"there are no enemies in group {group}, a row of content/{Groups}");
         return words["n"];

@@ -6,7 +6,7 @@ public partial class gameSystem
     /// <summary>The damage of one hit.</summary>
     public long BtlBaceDamageGet(GameLib app, int useIdx, int targetIdx, int atkType, int atkCount, bool isRenkeiDamChk)
     {
-        const int More = 25, CriticalFormation = 1, CriticalDamage = 1, MarkTime = 8;
+        const int More = 25, MarkTime = 8;
         var isCritical = IsCriticalDamage(app, useIdx, targetIdx, atkCount, isRenkeiDamChk);
         var (attack, magic) = AttackOfHit(app, useIdx);
         var (defence, magicDefence) = DefenceAgainstHit(app, targetIdx);
@@ -26,7 +26,7 @@ public partial class gameSystem
         if (isCritical)
         {
             damage += Num.Pct(damage, More + BtlCriticalDamageSkillKoukaExection(app, useIdx)
-                + GetBtlJinkeiKoukaValue(app, CriticalFormation, CriticalDamage, useIdx)
+                + GetBtlJinkeiKoukaValue(app, FormationNumber.HawkEye, FormationEffect.CriticalDamage, useIdx)
                 + BtlCriticalDamageChgSoubiKoukaExection(app, useIdx, targetIdx, app.selectSkillIdx));
             if (app.btl_com_dat == BtlCommand.Attack)
                 BtlDamageReqCtrl(app, targetIdx, 0, DamKind.CriticalMark, MarkTime, 0);

@@ -131,7 +131,7 @@ public partial class gameSystem
     /// <summary>Percent of critical hits.</summary>
     public int BtlCommonCriticalCheck(GameLib app, int actIdx, int tagIdx)
     {
-        const int Usual = 3, Always = 100, OfTurn = 30, CriticalFormation = 1, Chance = 0;
+        const int Usual = 3, Always = 100, OfTurn = 30;
         if (SkillRow(app.selectSkillIdx)[SkillColumn.Effect] == SkillEffect.LeavesOne)
             return 0;
         if ((app.btl_chr_flg2[actIdx] & BtlFlg2.AllCritical) != 0)
@@ -150,7 +150,7 @@ public partial class gameSystem
                 + (IsBtlSoubiKoukaExection(app, actIdx, GearEffect.CriticalWhenWell) ? Worn(GearEffect.CriticalWhenWell) : 0)
                 + (app.turn_critical_up_flg[actIdx] ? OfTurn : 0)
                 + (Worn(GearEffect.CriticalAtFullHp) != 0 && app.btl_chr_hp[actIdx] >= app.btl_chr_hp_max[actIdx] ? Always : 0)
-                + GetBtlJinkeiKoukaValue(app, CriticalFormation, Chance, actIdx) + GetBtlPassiveKouka(app, actIdx, PassiveEffect.NeverMisses);
+                + GetBtlJinkeiKoukaValue(app, FormationNumber.HawkEye, FormationEffect.Critical, actIdx) + GetBtlPassiveKouka(app, actIdx, PassiveEffect.NeverMisses);
         return HasHardShell(app, tagIdx) ? percent + Worn(GearEffect.CriticalOnShells) : percent;
     }
 

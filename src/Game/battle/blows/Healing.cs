@@ -24,11 +24,7 @@ public partial class gameSystem
         return percent + HealingOfFormation(app, actIdx);
     }
 
-    int HealingOfFormation(GameLib app, int idx)
-    {
-        const int HealingFormation = 5, Heals = 9;
-        return GetBtlJinkeiKoukaValue(app, HealingFormation, Heals, idx);
-    }
+    int HealingOfFormation(GameLib app, int idx) => GetBtlJinkeiKoukaValue(app, FormationNumber.Spring, FormationEffect.HealsMore, idx);
 
     /// <summary>Percent that whoever uses an item adds to its healing.</summary>
     int HealingOfItems(GameLib app, int idx) => soubi_kouka_chk(app, idx, GearEffect.HealsMore) + HealingOfFormation(app, idx);

@@ -140,7 +140,7 @@ public partial class gameSystem
     /// <summary>Experience, gold and skill points. Hits beyond the deadly one add to them.</summary>
     void CollectRewards(GameLib app, int idx)
     {
-        const int Most = 9_999_999, PointFormation = 8, PointsOfFormation = 17;
+        const int Most = 9_999_999;
         const int Experience = 6, Gold = 7;
         var row = app.monster_dat_tbl[idx - app.btl_ply_max];
         var levels = GetBtlEmyParamLvTbl(app, idx, app.btl_chr_lv[idx]);
@@ -155,7 +155,7 @@ public partial class gameSystem
             app.btl_get_gold_bonus = Math.Min(app.btl_get_gold_bonus + Bonus(gold), Most);
         }
         app.btl_get_skill_point += points;
-        app.btl_get_skill_point_bonus += Math.Max(overkills - 1, 0) + Num.Pct(points, GetBtlJinkeiKoukaValue(app, PointFormation, PointsOfFormation, -1));
+        app.btl_get_skill_point_bonus += Math.Max(overkills - 1, 0) + Num.Pct(points, GetBtlJinkeiKoukaValue(app, FormationNumber.Learning, FormationEffect.SkillPoints, -1));
 
         int Earned(int column, int value) => BtlEmyDataGet(app, row[column], levels[value], value) is var all ? all + Num.Pct(all, percent) : 0;
         int Bonus(int reward) => Math.Max(Num.Pct(reward, 5 * overkills - 5), 1);

@@ -94,7 +94,6 @@ public partial class gameSystem
     void Speak(GameLib app, int speech)
     {
         const int Most = 180, Least = 60, OfLetter = 6, NotBefore = 45;
-        const long Keys = global::Keys.Confirm | 0x80000;
         if (app.startBtlCountTime == 0)
         {
             app.kaiwa_flg = true;
@@ -107,11 +106,11 @@ public partial class gameSystem
         }
         if (app.btlCountTime > 0)
         {
-            if ((app.btl_moji_flg & BtlMsg.Speech) == 0 || app.moji_time >= app.startBtlCountTime - NotBefore || (app.joyTrg & Keys) == 0)
+            if ((app.btl_moji_flg & BtlMsg.Speech) == 0 || app.moji_time >= app.startBtlCountTime - NotBefore || (app.joyTrg & Keys.ReadOn) == 0)
                 return;
             app.btlCountTime = 1;
             app.moji_time = 1;
-            app.joyTrg &= ~Keys;
+            app.joyTrg &= ~Keys.ReadOn;
             snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
             return;
         }

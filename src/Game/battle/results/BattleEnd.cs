@@ -8,9 +8,6 @@ file static class Drop
 {
     public const int Usual = 0, Rare = 1, Further = 2, Most = 54;
 
-    // A formation that makes it more
-    public const int Formation = 9, OfFormation = 18;
-
     // Boosts of the secret room
     public const int OftenBoost = 5, RareBoost = 6;
 }
@@ -90,7 +87,7 @@ public partial class gameSystem
             return true;
         var skill = SkillRow(app.selectSkillIdx);
         var chance = (app.btl_drop_kakutei_flg ? 100 : OfKiller(GearEffect.Drops)) + (skill[SkillColumn.Effect] == SkillEffect.MoreDrops ? skill[SkillColumn.Extra] : 0)
-            + GetBtlJinkeiKoukaValue(app, Drop.Formation, Drop.OfFormation, -1);
+            + GetBtlJinkeiKoukaValue(app, FormationNumber.TreasureHunt, FormationEffect.Drops, -1);
         return srnd(app) % 100 < chance && (srnd(app) % 100 < Usual && DropOwn(app, idx, Drop.Usual, killer) || DropOwn(app, idx, Drop.Rare, killer));
 
         int OfKiller(int effect) => IsBtlPlayer(app, killer) ? soubi_kouka_chk(app, killer, effect) : 0;

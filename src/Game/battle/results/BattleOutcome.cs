@@ -183,12 +183,11 @@ public partial class gameSystem
     void BearDefeat(GameLib app)
     {
         const int Shortest = 20, Longest = 240, FadeTime = 30, FadeMode = 2, SparedKind = 18;
-        const long Skips = Keys.Confirm | 0x80000;
         if (app.efe_draw_flg == 0)
         {
-            if (app.btlCountTime > Shortest && (app.btlCountTime > Longest || (app.joyTrg & Skips) != 0))
+            if (app.btlCountTime > Shortest && (app.btlCountTime > Longest || (app.joyTrg & Keys.ReadOn) != 0))
             {
-                app.joyTrg &= ~Skips;
+                app.joyTrg &= ~Keys.ReadOn;
                 efe_set(app, Efe.BlindsClose, FadeTime, FadeMode, 0, 0);
             }
         }

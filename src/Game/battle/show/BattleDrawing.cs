@@ -233,7 +233,7 @@ public partial class gameSystem
     /// <summary>What the player chooses with on the battlefield itself.</summary>
     public void BtlMenuDraw(GameLib app)
     {
-        const int ChestOpens = 4, Strip = 64, ReadOn = 19;
+        const int ChestOpens = 4, Strip = 64;
         BtlHitAndTotalDamDraw(app);
         if (!app.btl_auto_flg && !app.btl_start_mov || app.btlPhaEndChk == ChestOpens)
             switch (app.btl_pha)
@@ -249,7 +249,7 @@ public partial class gameSystem
                     break;
             }
         if ((app.btl_moji_flg & (BtlMsg.Speech | BtlMsg.Stolen)) != 0 || app.zenmetu_flg)
-            sys_key_req(ReadOn, -screen_ofx, Strip - screen_ofy, screen_width, screen_height - Strip);
+            sys_key_req(TouchKey.ReadOn, -screen_ofx, Strip - screen_ofy, screen_width, screen_height - Strip);
     }
 
     /// <summary>The button that leads back.</summary>

@@ -140,12 +140,11 @@ public partial class gameSystem
     /// <summary>Charge for a member; formation and gear add to a gain.</summary>
     public void BtlSpAdd(GameLib app, int targetIdx, int add_point)
     {
-        const int ChargeFormation = 7, ChargeOfFormation = 14;
         if (!IsBtlPlayer(app, targetIdx))
             return;
         if (add_point > 0)
         {
-            add_point += Num.Pct(add_point, GetBtlJinkeiKoukaValue(app, ChargeFormation, ChargeOfFormation, targetIdx));
+            add_point += Num.Pct(add_point, GetBtlJinkeiKoukaValue(app, FormationNumber.RoughSea, FormationEffect.Charge, targetIdx));
             add_point += Num.Pct(add_point, soubi_kouka_chk(app, targetIdx, GearEffect.SkillGauge, 0, -1));
         }
         var character = GetCharaID(app, targetIdx);

@@ -91,10 +91,9 @@ public partial class gameSystem
 
     bool TakeConfirm(GameLib app)
     {
-        const long Skips = Keys.Confirm | 0x80000;
-        if ((app.joyTrg & Skips) == 0)
+        if ((app.joyTrg & Keys.ReadOn) == 0)
             return false;
-        app.joyTrg &= ~Skips;
+        app.joyTrg &= ~Keys.ReadOn;
         snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
         return true;
     }

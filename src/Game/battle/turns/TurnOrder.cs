@@ -49,12 +49,12 @@ public partial class gameSystem
     /// <summary>Percent for the party to strike first, and for the enemies.</summary>
     (int First, int Surprise) ChancesOfSurprise(GameLib app)
     {
-        const int First = 8, Surprise = 3, FormationOfFirst = 3, FirstOfFormation = 5, SmallParty = 3;
+        const int First = 8, Surprise = 3, SmallParty = 3;
         if (!app.normalBtlMode || app.btl_mayose_next_btl_flg != 0 || IsSkipped(app))
             return (0, 0);
         var isSafe = app.scr_flg[Flg.Difficulty] == Difficulty.Easy || app.big_emy_flg || player_num_get(app, 0, -1) < SmallParty
             || FightRules.Has(app, FightRule.NoSurprise);
-        return (First + soubi_kouka_chk(app, -1, GearEffect.PartyBegins) + GetBtlJinkeiKoukaValue(app, FormationOfFirst, FirstOfFormation, -1), isSafe ? 0 : Surprise);
+        return (First + soubi_kouka_chk(app, -1, GearEffect.PartyBegins) + GetBtlJinkeiKoukaValue(app, FormationNumber.Whirlwind, FormationEffect.PartyBegins, -1), isSafe ? 0 : Surprise);
     }
 
     /// <summary>The order and the counters; 1 after a first strike, 2 after a surprise.</summary>

@@ -162,7 +162,7 @@ public partial class gameSystem
     /// <summary>Characters with one of these marks stand still.</summary>
     void AnimateCharacter(GameLib app, int num)
     {
-        const int StandsStill = 0x30;
+        const int StandsStill = ChrFlg.Hidden | ChrFlg.Off;
         if (app.gchr_flg[num] != 0 && (app.gchr_flg[num] & StandsStill) == 0)
             gchr_cnt_ctrl(app, num);
     }

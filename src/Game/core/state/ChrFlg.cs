@@ -42,6 +42,37 @@ public static class ChrFlg2
     public const int OnTop = 0x20000;
     public const int Mirrored = 0x100000;
     public const int Floats = 0x200000;
+
+    // Of a scripted step: round which way it turns
+    public const int Clockwise = 0x40000, CounterClockwise = 0x80000;
+}
+
+/// <summary>Kinds of characters on the map (gchr_char_type).</summary>
+public static class ChrKind
+{
+    public const int Standing = 0;
+    public const int Walker = 1;
+    public const int Talkable = 2;
+    public const int Solid = 3;
+    public const int Pushable = 4;
+    public const int Box = 8;
+    public const int OnGround = 9;
+    public const int Solid2 = 10;
+    public const int InAir = 11; // met by who flies
+    public const int Entrance = 12; // marked like a door on the small map
+    public const int Vehicle = 14; // also boxes that only a ship meets
+}
+
+/// <summary>How characters answer (gchr_spc_type). To those of the second kind the leader turns first.</summary>
+public static class AnswerKind
+{
+    public const int FromBeside = 1, FromBesideFaced = 2, SteppedOnByMistake = 3, SteppedOnPurpose = 4;
+}
+
+/// <summary>Kinds of their movements (gchr_move_type), as far as others ask for them.</summary>
+public static class MoveKind
+{
+    public const int MovingFloor = 5, Ghost = 8, Boss = 9, WalksBack = 10, Reflected = 11, Vanishes = 12, Stops = 13, LoosePicture = 14, TouchEvent = 16, Switch = 17, VanishingBox = 19, Fence = 20;
 }
 
 /// <summary>Kinds of events (Hensu.EventKind).</summary>
@@ -54,7 +85,7 @@ public static class EventKind
     public const int BoardShip = 26;
     public const int LeaveShip = 27;
     public const int BoardAirship = 28;
-    public const int LeaveAirship = 29;
+    public const int LeaveAirship = 29, LeaveAirship2 = 30;
     public const int GuildShop = 33;
     public const int Notice = 39; // its kind is in Hensu.NoticeKind
     public const int BoardThirdVehicle = 40;

@@ -74,6 +74,7 @@ public static class Flg
     // Messages
     public const int LastOption = 55; // cancelling takes the last option
     public const int NoSkip = 174; // messages cannot be skipped or hurried, and stand for a moment whatever is pressed
+    public const int LogKeyAlone = 137; // while the log can be opened, the right soft key goes; so in every new game
     public const int NoLog = 177; // no button for the message log; 3 goes back to 0 by itself
     public const int TextBand = 179; // 1: a band lies behind the text
     public const int WindowShown = 6992; // 0: text without a window, over a darkened screen
@@ -104,8 +105,7 @@ public static class Flg
     [Takes(3)] public const int DailySwitches = 102; // three bytes, taken from the system record by every load
     [Takes(5)] public const int Trophies = 160; // five bytes: rank of each trophy
     public const int Reviewed = 185; // the store review has been opened
-    public const int Sign = 133; // 99 in a new game; known to scripts alone, like the next two
-    public const int Known137 = 137;
+    public const int Sign = 133; // 99 in a new game; known to scripts alone, like the next
     public const int Known178 = 178;
     public const int ShowsGivenTotal = 201; // texts show a total that the script has given (Hensu.GivenTotal)
     public const int ShowsBattleTotal = 202; // or that of the battle

@@ -13,6 +13,7 @@ public static class Keys
     public const long Second = 1L << TouchKey.Second; // what it does stands on its button: log, field menu, title
     public const long Skip = 0x400; // the pad's cancel, for screens
     public const long Confirm = 1L << TouchKey.Confirm; // decide, talk, go on: tap, key and pad
+    public const long ReadOn = Confirm | 1L << TouchKey.ReadOn; // in fights
 }
 
 /// <summary>
@@ -39,6 +40,7 @@ public static class TouchKey
     public const int Dash = 41;
     public const int PanelMissions = 42;
 
+    public const int ReadOn = 19; // in a fight, while something is told: a tap anywhere has read it
     public const int Dialog = 34; // the button of the core's dialogs
     public const int OnScreenPad = 49;
     public const int Gauges = 50; // + gauge (0 to 3)

@@ -124,8 +124,6 @@ public sealed class DropDown : Component
 
     static DropDown() => Statics.OnReset(static () => dropdown = null);
 
-    public static SceneObject? MenuObject => dropdown?.Object;
-
     /// <summary>1 to 12.</summary>
     public static int Month => dropdown?.lists[0].Value ?? 0;
 

@@ -43,18 +43,24 @@ public sealed class BattleGroundTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(1, true)]
-    public void A_fight_is_fought_by_night_when_it_is_night_on_the_map(short time, bool isNight)
+    [InlineData(0, false, false)]
+    [InlineData(1, true, false)]
+    [InlineData(2, false, true)]
+    public void A_fight_is_fought_by_night_or_in_the_evening_when_it_is_so_on_the_map(short time, bool isNight, bool isEvening)
     {
         const int Meadow = 0;
-        using var place = new StoryStage("night when story1 = 1");
+        using var place = new StoryStage("""
+            night when story1 = 1
+
+            dusk when story1 = 2
+            """);
         (place.App.scr_hensu[1], place.App.scr_btl_field) = (time, Meadow);
         (place.App.scr_hensu[Hensu.MessageGameState], place.App.scr_hensu[Hensu.MonsterGroup], place.App.gamPha) = (1, 1, Pha.BattleEntry);
         place.Game.StepUntil(() => place.App.gamPha == Pha.Battle, 240);
         var layers = new List<StageLayer>();
         GSYS.cobj3d_tbl[ModelSlot.Stage]!.CollectInTree(layers);
         Assert.Equal(isNight, layers.Exists(static layer => layer.Picture.Contains("night", StringComparison.Ordinal)));
+        Assert.Equal(isEvening, layers.Exists(static layer => layer.Color.B < 0.7f));
     }
 
     sealed record Disposal(SceneObject? Thing) : IDisposable

@@ -39,12 +39,14 @@ public sealed class PlacesTests : IDisposable
     public void Each_place_has_the_people_whom_its_script_names()
     {
         const int SmallHouse = 3, Horn = 16;
-        Assert.Equal(PlacePeople.Patterns, Enumerable.Range(0, PlacePeople.Patterns.Count).Select(figure => game.Core.chr_ptn_idx_tbl[PlacePeople.LookOf(figure)].ptn * 12));
+        Assert.Equal(PlacePeople.Slots.SelectMany(static _ => PlacePeople.Patterns), Enumerable.Range(0, PlacePeople.Most).Select(figure => game.Core.chr_ptn_idx_tbl[PlacePeople.LookOf(figure)].ptn * 12));
         Assert.Equal(["people_03", "people_01", "people_16", "people_03"], new[] { SmallHouse, Katze, Horn, SmallHouse }.Select(map =>
         {
             game.GoTo(map, 11, 42);
             return game.Core.tex_tbl[ImageSlot.SinglePeople]?.Name;
         }));
+        game.GoTo(Katze, 11, 42);
+        Assert.Equal("people_01_2", game.Core.tex_tbl[ImageSlot.MorePeople]?.Name);
     }
 
     [Fact]

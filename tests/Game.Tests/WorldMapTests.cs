@@ -55,10 +55,10 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
-    public void Who_walks_on_a_road_fights_on_the_ground_around_it()
+    public void One_fights_on_the_ground_that_is_seen_around()
     {
-        const int Meadow = 2, Desert = 4;
-        foreach (var (x, y, ground) in (ReadOnlySpan<(int, int, int)>)[(43, 121, Desert), (47, 121, Desert), (215, 37, Meadow)])
+        const int Meadow = 2, Desert = 4, Shore = 7;
+        foreach (var (x, y, ground) in (ReadOnlySpan<(int, int, int)>)[(43, 121, Desert), (47, 121, Desert), (215, 37, Meadow), (143, 69, Shore)])
         {
             GoTo(World, x, y);
             Assert.Equal(ground, game.Core.BtlMapIdxGet(App));

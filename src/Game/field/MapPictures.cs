@@ -163,7 +163,7 @@ public partial class gameSystem
             last = one = one == 0 ? last : one;
     }
 
-    public void map_chr_img_free(GameLib app) => image_delete(app, ImageSlot.Party, ImageSlot.People, ImageSlot.SinglePeople, ImageSlot.Robot);
+    public void map_chr_img_free(GameLib app) => image_delete(app, ImageSlot.Party, ImageSlot.People, ImageSlot.SinglePeople, ImageSlot.MorePeople, ImageSlot.StillMorePeople, ImageSlot.Robot);
 
     /// <summary>Frees the captions of soft keys.</summary>
     public void app_image_delate(GameLib app)

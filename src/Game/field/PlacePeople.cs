@@ -14,7 +14,13 @@ public static class PlacePeople
     /// <summary>The looks between belong to things and ships.</summary>
     const int BeforeThings = 10, FirstLookAfterThings = 77;
 
-    /// <summary>His twelve patterns begin here, as the tables of looks have them.</summary>
+    /// <summary>The pictures of a place's sheets; a place with few people has only the first.</summary>
+    public static readonly IReadOnlyList<int> Slots = [ImageSlot.SinglePeople, ImageSlot.MorePeople, ImageSlot.StillMorePeople];
+
+    /// <summary>So many different ones: all sheets full.</summary>
+    public static int Most => Slots.Count * Patterns.Count;
+
+    /// <summary>His twelve patterns begin here, as the tables of looks have them. They are the same on each sheet.</summary>
     public static readonly IReadOnlyList<int> Patterns = [0, 12, 24, 36, 48, 60, 72, 84, 168, 156, 96, 108, 120, 132, 144, 180];
 
     /// <summary>The look of a place's first, second, … figure.</summary>
@@ -26,8 +32,8 @@ public static class PlacePeople
     /// <summary>Whom only this place has.</summary>
     public static bool IsLook(int look) => look is >= FirstLook and < FirstLook + BeforeThings or >= FirstLookAfterThings;
 
-    /// <summary>The resource with the people of a map; there is none where everybody is known in all towns.</summary>
-    public static string Sheet(int map) => $"people_{map:00}";
+    /// <summary>A resource with people of a map; there is none where everybody is known in all towns.</summary>
+    public static string Sheet(int map, int number = 0) => number == 0 ? $"people_{map:00}" : $"people_{map:00}_{number + 1}";
 }
 
 public partial class gameSystem
@@ -45,8 +51,11 @@ public partial class gameSystem
             LoadSheet(app, "set1", ImageSlot.SinglePeople, null, SheetStart.None, sheet < 0 ? SharedPeople : sheet);
         else
         {
-            java_image_ptn_set_file_png(app, PlacePeople.Sheet(map_num), ImageSlot.SinglePeople, null, SheetStart.None, 120, 0, 0);
-            app.img_type_tbl[ImageSlot.SinglePeople] = 1;
+            for (var i = 0; i < PlacePeople.Slots.Count && Runtime.Current.Resources.Has(PlacePeople.Sheet(map_num, i) + "_ptn.bytes"); i++)
+            {
+                java_image_ptn_set_file_png(app, PlacePeople.Sheet(map_num, i), PlacePeople.Slots[i], null, SheetStart.None, 120, 0, 0);
+                app.img_type_tbl[PlacePeople.Slots[i]] = 1;
+            }
         }
         app.load_npc_img_no = sheet;
     }

@@ -1,6 +1,6 @@
 namespace Valtena.Workshop.Art;
 
-/// <summary>People whom only one place knows: their drawings, art/field/NAME.svg, become a sheet of its own.</summary>
+/// <summary>People whom only one place knows: their drawings, art/field/NAME.svg, become sheets of its own.</summary>
 public static class PeopleSheet
 {
     const string Folder = "art/field/";
@@ -14,8 +14,12 @@ public static class PeopleSheet
     /// <param name="people">Their drawings, in the order of their looks.</param>
     public static void Write(Job job, IReadOnlyList<string> people, int map)
     {
-        if (people.Count == 0)
-            return;
+        foreach (var (number, some) in people.Chunk(PlacePeople.Patterns.Count).Index())
+            WriteSheet(job, some, PlacePeople.Sheet(map, number));
+    }
+
+    static void WriteSheet(Job job, string[] people, string name)
+    {
         var sheet = $"""
             size 1024 1024
             cell 60 78 30 73
@@ -23,9 +27,9 @@ public static class PeopleSheet
             numbers 0 191
             shadow field/shadow.svg 36x17 @2,1000
             order down-1 down-3 up-1 up-3 left-1 left-3 down-0 down-2 up-0 up-2 left-0 left-2
-            {string.Join('\n', people.Take(PlacePeople.Patterns.Count).Select(static (one, i) => $"{PlacePeople.Patterns[i]} field/{one}.svg"))}
+            {string.Join('\n', people.Select(static (one, i) => $"{PlacePeople.Patterns[i]} field/{one}.svg"))}
             """;
-        job.WritePart(PlacePeople.Sheet(map), sheet + string.Concat(people.Append("shadow").Select(one => job.ReadText($"{Folder}{one}.svg"))),
-            () => SheetMaker.Make(job, SheetFile.Parse(job, sheet, isWritten: false), PlacePeople.Sheet(map)));
+        job.WritePart(name, sheet + string.Concat(people.Append("shadow").Select(one => job.ReadText($"{Folder}{one}.svg"))),
+            () => SheetMaker.Make(job, SheetFile.Parse(job, sheet, isWritten: false), name));
     }
 }

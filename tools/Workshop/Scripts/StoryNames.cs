@@ -164,8 +164,8 @@ public sealed class StoryNames
     int LookOfPlace(string drawing)
     {
         OwnLooks.Add(drawing);
-        if (OwnLooks.Count == PlacePeople.Patterns.Count + 1)
-            job.Problem(0, $"a place can have {PlacePeople.Patterns.Count} people of its own besides those of all towns (scripts/names.txt): let some look alike");
+        if (OwnLooks.Count == PlacePeople.Most + 1)
+            job.Problem(0, $"a place can have {PlacePeople.Most} people of its own besides those of all towns (scripts/names.txt): let some look alike");
         return PlacePeople.LookOf(OwnLooks.Count - 1);
     }
 

@@ -49,8 +49,7 @@ public partial class gameSystem
         if ((uint)map < (uint)GDAT.btlLightUseScrollStopTbl.Length && GDAT.btlLightUseScrollStopTbl[map] is [not -1, ..] pairs)
             row = ValueOfArea(app, pairs) ?? row;
         LightFighters(app, row);
-        if (IsNightOnStage(app))
-            lightOfStage = moonlight;
+        lightOfStage = IsNightOnStage(app) ? moonlight : lightOfStage * Color.Mix(Color.White, SkyOnStage(app), 0.4f);
     }
 
     void LightFighters(GameLib app, int row)

@@ -7,14 +7,14 @@ public partial class gameSystem
 {
     public partial class GameLib
     {
-        /// <summary>The picture of the stage that is loaded.</summary>
-        internal int pictureOfStage = -1;
+        /// <summary>The picture of the stage that is loaded, and the light of the map at that time.</summary>
+        internal int pictureOfStage = -1, moodOfStage;
     }
 
     /// <summary>The stage of the place where the party is, or the one that a script has set.</summary>
     public int BtlMapIdxGet(GameLib app)
     {
-        const int AtSea = 1;
+        const int AtSea = 1, Shore = 7;
         int map = app.scr_hensu[Hensu.Map];
         if (!IsChrPosBtlMapSet(app))
             return app.scr_btl_field;
@@ -25,7 +25,18 @@ public partial class gameSystem
         int x = app.gchr_x[app.plyIdx] / GameLib.CellSize, y = app.gchr_y[app.plyIdx] / GameLib.CellSize;
         return StageOfPart(GDAT.world_ptn_btl_btbg_tbl2[map], app.map_ex_data[x][y], app.map_ex_data2[x][y])
             ?? StageOfPart(GDAT.world_ptn_btl_btbg_tbl[map], (ushort)app.map_data_put[x][y], (ushort)app.map_data_put[x][y])
-            ?? GDAT.world_default_btl_btbg_tbl[map];
+            ?? (IsSeaNear(app) ? Shore : GDAT.world_default_btl_btbg_tbl[map]);
+    }
+
+    /// <summary>Whether the sea is that near that one smells it: a meadow would not fit.</summary>
+    bool IsSeaNear(GameLib app)
+    {
+        const int Near = 4;
+        for (var x = -Near; x <= Near; x++)
+            for (var y = -Near; y <= Near; y++)
+                if (IsSeaParts(app, app.gchr_x[app.plyIdx] + x * GameLib.CellSize, app.gchr_y[app.plyIdx] + y * GameLib.CellSize))
+                    return true;
+        return false;
     }
 
     static int? StageOfPart(short[][] rules, int part, int other)
@@ -67,6 +78,15 @@ public partial class gameSystem
 
     bool IsNightOnStage(GameLib app) => LightNow(app) == MoodLight.Night && app.pictureOfStage != PictureByDay(app, app.keep_btl_field);
 
+    /// <summary>What the evening, or whatever light the map has, leaves of a stage's colours under the sky. The table of nights names those; a picture of the night has its colours already.</summary>
+    Color SkyOnStage(GameLib app)
+    {
+        for (var row = 0; row < GDAT.btl_btbg_night_tbl.GetLength(0); row++)
+            if (GDAT.btl_btbg_night_tbl[row, 0] == app.pictureOfStage)
+                return moodLights[app.moodOfStage] is var left ? new(left.X, left.Y, left.Z) : Color.White;
+        return Color.White;
+    }
+
     int PictureByDay(GameLib app, int stage)
     {
         int map = app.scr_hensu[Hensu.Map];
@@ -84,7 +104,7 @@ public partial class gameSystem
     }
 
     /// <summary>The stage that is loaded belongs to another place.</summary>
-    bool IsOtherStage(GameLib app, int stage) => stage != app.keep_btl_field || PictureOfStage(app, stage) != app.pictureOfStage;
+    bool IsOtherStage(GameLib app, int stage) => stage != app.keep_btl_field || PictureOfStage(app, stage) != app.pictureOfStage || LightNow(app) != app.moodOfStage;
 
     /// <summary>What stands beside the area that is seen, in a list of pairs; null when it is not among them.</summary>
     int? ValueOfArea(GameLib app, short[] pairs) => MapScrollStopSetAreaGet(GetMapStopAreaView(app, -1), pairs) is >= 0 and var place ? pairs[place + 1] : null;
@@ -96,22 +116,28 @@ public partial class gameSystem
             || app.sys_save[SysByte.Quality] == Quality.OwnChoice && app.sys_save[SysByte.QualityBattleLight] == 0;
         GSYS.obj_color[ModelSlot.Stage] = Color.Black;
         var picture = app.pictureOfStage = PictureOfStage(app, field_num);
+        app.moodOfStage = LightNow(app);
         GSYS.fbx_data_read(ModelSlot.Stage, isLow ? $"bg_map/Prefab_low/btbg{picture:00}_low" : $"bg_map/Prefab/btbg{picture:00}");
         if (GSYS.cobj3d_tbl[ModelSlot.Stage].OrNull() is not { } stage)
             return;
-        KeepColoursOfStage();
+        KeepColoursOfStage(SkyOnStage(app));
         BtlMapEffectActiveCtrl(app, true);
         PlaceStage(app, stage);
         ChooseVariant(app, stage, randTblIdx);
     }
 
     /// <summary>What the stage's parts look like in full light. Lamps keep theirs when it grows dark.</summary>
-    static void KeepColoursOfStage()
+    static void KeepColoursOfStage(Color sky)
     {
         GSYS.KeepParts(ModelSlot.Stage);
         var parts = GSYS.obj_renderer[ModelSlot.Stage].AsSpan();
         for (var i = 0; i < Math.Min(parts.Length, GSYS.btlMapColor.Length); i++)
-            (GSYS.btlMapColor[i], GSYS.isBtlMapColorSet[i]) = (parts[i].Color, parts[i] is not StageLayer { IsLight: true });
+        {
+            var isLamp = parts[i] is StageLayer { IsLight: true };
+            if (!isLamp)
+                parts[i].Color *= sky;
+            (GSYS.btlMapColor[i], GSYS.isBtlMapColorSet[i]) = (parts[i].Color, !isLamp);
+        }
     }
 
     /// <summary>Has the pictures of the stage read on which a fight would begin here: each of its parts asks for its own as it is made.</summary>

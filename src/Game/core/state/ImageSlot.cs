@@ -1,6 +1,6 @@
 /// <summary>
 /// Who keeps pictures in which slot (all_img). Two that take one slot show a wrong picture without an error, so whoever
-/// needs a new one takes it from the free ones: 8, 11, 19, 22 to 24, 28 to 30, 32, 34, 37, 38, 41 to 43, 56 to 58, 65 to 67.
+/// needs a new one takes it from the free ones: 8, 11, 19, 24, 28 to 30, 32, 34, 37, 38, 41 to 43, 56 to 58, 65 to 67.
 /// </summary>
 public static class ImageSlot
 {
@@ -20,6 +20,8 @@ public static class ImageSlot
     public const int Party = 1;
     public const int People = 13;
     public const int SinglePeople = 18; // those of single places; some maps bring their own
+    public const int MorePeople = 22; // the second sheet of a place that has so many, and the third
+    public const int StillMorePeople = 23;
     public const int Robot = 25;
     public const int Map = 50; // the parts that the map's cells are drawn with
     public const int Map2 = 51;

@@ -82,13 +82,13 @@ public class ClickedWayTests
         return game;
     }
 
-    /// <summary>The small map is a button only where it covers the ground, and steps aside for a leader beside it, and for who clicks his way.</summary>
+    /// <summary>A click goes through the small map, except for the button in its corner; a finger changes its size wherever it covers the ground.</summary>
     [Theory]
     [InlineData(9, 5, 0, 0, true)]
-    [InlineData(9, 5, 0, 0, false, true)]
-    [InlineData(9, 5, 2, 1, false)]
-    [InlineData(1, 1, 0, 0, false)]
-    public void A_click_leads_where_ground_is_seen(int fromX, int fromY, int x, int y, bool isOnSmallMap, bool isWalking = false)
+    [InlineData(9, 5, 1, 0, false)]
+    [InlineData(9, 5, 1, 0, true, true)]
+    [InlineData(1, 1, 1, 0, false, true)] // he stands beside it
+    public void A_click_leads_where_ground_is_seen(int fromX, int fromY, int x, int y, bool isOnSmallMap, bool isFinger = false)
     {
         using var stage = new FieldStage([.. Enumerable.Repeat(new string('.', 24), 14)], starts: false);
         var game = stage.Game;
@@ -99,12 +99,16 @@ public class ClickedWayTests
         game.App.sys_save[SysByte.MiniMapStep] = 2;
         stage.Add(fromX, fromY);
         game.Step(60);
-        if (isWalking)
+        var place = game.PlaceInView(x * Cell + Cell / 2, y * Cell + Cell / 2);
+        if (isFinger)
         {
-            game.ClickCell(fromX, fromY - 3);
-            game.Step(20);
+            game.App.sys_save[SysByte.MoveMode] = MoveMode.Route;
+            GKey.GKEY.fingersInUse = true; // since the title
+            game.Step();
+            game.Tap(place.X, place.Y);
         }
-        game.ClickCell(x, y);
+        else
+            game.Click(place.X, place.Y);
         game.Step(200);
         Assert.Equal((isOnSmallMap ? 1 : 2, isOnSmallMap ? (fromX, fromY) : (x, y)), (game.App.sys_save[SysByte.MiniMapStep], CellOfLeader(game)));
     }

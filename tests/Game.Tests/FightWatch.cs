@@ -391,13 +391,16 @@ sealed class FightWatch(BattleStage stage)
             if (taught >= 0)
                 Same("experience that was won", Text(result, "exp_data/TEXT3"), $"{taught}", Fill);
             foreach (var reward in (string[])["gold_data", "exp_data", "skill_exp_data"])
-                Same($"sum of {reward}", Text(result, reward + "/TEXT3"), $"{int.Parse(Text(result, reward + "/TEXT1")) + int.Parse(Text(result, reward + "/TEXT2"))}", Fill);
+                Same($"sum of {reward}", Text(result, reward + "/TEXT3"), $"{int.Parse(Text(result, reward + "/TEXT1")) + Bonus(reward)}", Fill);
         }
         if (Screen(EPrefab.Btl07_Result01, 4) is not { } things)
             return;
         var got = Bag().Select((count, item) => (Item: item, Count: count - bag[item])).Where(static one => one.Count > 0);
         Same("things that were won", Row(Parts(things.Root, "get_item_").Select(static thing => $"{Text(thing, "TEXT1")} {Text(thing, "number_TEXT1")}").Order(), static thing => thing),
             Row(got.Select(one => $"{stage.Core.GetItemName(App, one.Item)} {one.Count}").Order(), static thing => thing), Fill);
+
+        // what is none isn't shown
+        int Bonus(string reward) => result.Get<UiText>(reward + "/TEXT2").Enabled ? int.Parse(Text(result, reward + "/TEXT2")) : 0;
     }
 
     void LookAtResult(UiMapper result)

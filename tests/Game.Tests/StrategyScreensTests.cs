@@ -1,3 +1,4 @@
+using System.Numerics;
 using RoREZ;
 using RoREZ.Config;
 using RoREZ.Elements;
@@ -16,11 +17,13 @@ public class StrategyScreensTests
     /// <summary>The screens of the party's places have one below each other: the last one counts.</summary>
     static void Put(GameDriver game, EPrefab screen, int place)
     {
-        var number = place + 1 + place / PartyPlaces.InRow;
-        var middle = ViewBase.GetScreenRect(UiMapper.Of(Screen(screen).Object).Get<UiRect>($"cha_side/cha_aeria{number}_button"), isReverseY: true).Center;
+        var middle = MiddleOf(screen, place);
         game.Click(middle.X, middle.Y);
         game.Step(20);
     }
+
+    static Vector2 MiddleOf(EPrefab screen, int place)
+        => ViewBase.GetScreenRect(UiMapper.Of(Screen(screen).Object).Get<UiRect>($"cha_side/cha_aeria{place + 1 + place / PartyPlaces.InRow}_button"), isReverseY: true).Center;
 
     static string Order(GameDriver game) => string.Concat(game.Variables.AsSpan(Hensu.Formation, Hensu.PartySlots).ToArray().Select(static chr => chr < 0 ? "." : $"{chr}"));
 
@@ -64,6 +67,26 @@ public class StrategyScreensTests
         Assert.Equal([3, 0], new[] { 0, 6 }.Select(place => new RoREZ.Info.Tairetu().NarabiList[place]));
         player.ReturnTo(EPrefab.Menu04_Status_00);
         Assert.Equal("アルト", UiMapper.Of(Screen(EPrefab.Menu04_Status_00).Object).Get<UiText>("cha_odaimoku/TEXT1").Text); // he came along
+    }
+
+    /// <summary>Onto somebody, and beside all places, where nothing happens.</summary>
+    [Fact]
+    public void Who_is_dragged_onto_another_changes_places_with_him()
+    {
+        using var stage = WithParty(4);
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Mouse));
+        player.OpenStatus();
+        player.Do("decide", "戦 略");
+        player.Do("down", "隊列");
+        Vector2 waits = MiddleOf(EPrefab.Menu09_Strategy, 6), first = MiddleOf(EPrefab.Menu09_Strategy, 0);
+        game.Drag(waits.X, waits.Y, first.X, first.Y);
+        game.Step(20);
+        Assert.Equal("3120..", Order(game));
+        game.Drag(first.X, first.Y, first.X, 30);
+        game.Step(20);
+        game.Click(waits.X, waits.Y); // nobody was left picked
+        game.Step(20);
+        Assert.Equal("3120..", Order(game));
     }
 
     /// <summary>Through the menu, out of it again, and on through the mine until somebody comes.</summary>

@@ -1,5 +1,7 @@
 using Glb;
 using Valtena.Engine;
+using Valtena.Workshop;
+using Valtena.Workshop.Maps;
 
 namespace Valtena.Game.Tests;
 
@@ -111,6 +113,44 @@ public sealed class TapTargetsTests
         Assert.Equal(before.Y * Cell, game.App.gchr_y[game.App.plyIdx]);
         Assert.InRange(game.App.gchr_x[game.App.plyIdx], (before.X - 1) * Cell, (before.X + 1) * Cell);
     }
+
+    /// <summary>On every map, however long the counter is, and from its ends, from where it is nearer to walk round it.</summary>
+    [Fact]
+    public void Who_stands_before_a_counter_stays_there_when_he_clicks_on_who_serves()
+    {
+        using var way = new StoryWay();
+        way.Game.GoTo("world:katze");
+        way.SetStory(4, 10);
+        var (game, served, wrong) = (way.Game, 0, new List<string>());
+        foreach (var (name, first, width) in Counters())
+            foreach (var end in (ReadOnlySpan<int>)[first - 1, first + width])
+            {
+                var before = game.Before(name);
+                game.GoTo(before.Map, end, before.Y, before.Facing);
+                way.ReadOn();
+                game.Step(60);
+                if (KeeperBehind(game.App, before) is not (>= 0 and var keeper) || game.Core.map_hit_get(game.App, game.App.plyIdx, end, before.Y, 0, -1) >= game.App.atrWlk[PartClass.Wall])
+                    continue;
+                served++;
+                game.ClickCell(game.App.gchr_x[keeper] / Cell, game.App.gchr_y[keeper] / Cell);
+                for (var frame = 0; frame < 240 && game.Flags[Flg.EventRunning] == 0; frame++)
+                    game.Step();
+                var (x, y) = (game.App.gchr_x[game.App.plyIdx] / Cell, game.App.gchr_y[game.App.plyIdx] / Cell);
+                if (game.Flags[Flg.EventRunning] == 0 || y < before.Y)
+                    wrong.Add($"{name}, from {end}: he stands at {x}, {y}");
+            }
+        Assert.True(served > 0 && wrong.Count == 0, $"{served} times\n" + string.Join('\n', wrong));
+    }
+
+    static IEnumerable<(string Name, int First, int Width)> Counters()
+        => Directory.GetFiles(Path.Combine(ProjectFiles.Content, "maps"), "*.tmx").Select(static file => "maps/" + Path.GetFileName(file))
+            .Select(static path => MapPlaces.Read(new Job(ProjectFiles.Content, path), path))
+            .SelectMany(static map => map.Places.Where(static place => place.Kind == "thing" && (place.Name.EndsWith("-desk", StringComparison.Ordinal) || place.Name == "counter"))
+                .Select(place => ($"{map.Name}:{place.Name}", place.X, place.Width)));
+
+    static int KeeperBehind(gameSystem.GameLib app, PlaceVisit before)
+        => Enumerable.Range(2, app.eveChrCnt - 2).FirstOrDefault(
+            who => app.gchr_y[who] == (before.Y - ToKeeper) * Cell && Math.Abs(app.gchr_x[who] / Cell - before.X) <= 1 && PlacePeople.IsPerson(app.gchr_image_num[who]) && (app.gchr_flg[who] & ChrFlg.InUse) != 0, -1);
 
     [Fact]
     public void Who_faces_a_counter_speaks_over_it_wherever_he_stands()

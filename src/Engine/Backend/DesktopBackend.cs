@@ -190,6 +190,19 @@ public sealed unsafe class DesktopBackend : IBackend
 
     public void SetFullScreen(bool on) => SDL_SetWindowFullscreen(window, on);
 
+    SDL_Cursor* hand;
+    bool isHand;
+
+    public void SetHand(bool on)
+    {
+        if (on == isHand)
+            return;
+        isHand = on;
+        if (on && hand == null)
+            hand = SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER);
+        SDL_SetCursor(on && hand != null ? hand : SDL_GetDefaultCursor());
+    }
+
     public bool OpenAddress(Uri address)
         => address.IsAbsoluteUri && address.Scheme == Uri.UriSchemeHttps && SDL_OpenURL(address.AbsoluteUri);
 

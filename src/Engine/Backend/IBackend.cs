@@ -23,6 +23,9 @@ public interface IBackend : IDisposable
 
     void SetFullScreen(bool on);
 
+    /// <summary>The mouse looks like a hand: a click here does something.</summary>
+    void SetHand(bool on) { }
+
     /// <summary>Opens an address in the player's browser. False when that failed.</summary>
     bool OpenAddress(Uri address);
 }
@@ -36,6 +39,8 @@ public sealed class NullBackend : IBackend
 
     public bool TextInputIsOpen { get; private set; }
 
+    public bool IsHand { get; private set; }
+
     public void PollDevices(Runtime runtime) { }
 
     public void Draw(DrawList list, Display display) { }
@@ -47,6 +52,8 @@ public sealed class NullBackend : IBackend
     public void Rumble(float strength, double seconds) { }
 
     public void SetFullScreen(bool on) { }
+
+    public void SetHand(bool on) => IsHand = on;
 
     public bool OpenAddress(Uri address)
     {

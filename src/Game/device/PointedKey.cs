@@ -24,6 +24,7 @@ public partial class gameSystem
             : -1;
         if (key != pointedKey)
             pointedKey = hasMoved ? key : -1;
+        Runtime.Current.Backend.SetHand(input.IsMouseLeading && key == -1 && AnswersClickAt(gameLibWork, place.X, place.Y));
     }
 
     /// <summary>A click would press this key.</summary>

@@ -257,7 +257,10 @@ public partial class gameSystem
         if (kind is TapTarget.Nothing or >= TapTarget.FirstWarp && (IsUpperHalfOfDoor(app, targetX, targetY) || IsDoormat(app, targetX, targetY)))
             kind = RouteTarget(app, targetX, targetY += GameLib.CellSize);
         else if (CounterBefore(app, kind) is >= 0 and var counter)
-            (kind, targetX, targetY) = (counter, app.gchr_x[counter], app.gchr_y[counter]);
+        {
+            (targetX, targetY) = NearestPart(app, counter, app.gchr_x[kind], app.gchr_y[kind]); // beside its ends he would come behind it
+            kind = counter;
+        }
         if (kind >= TapTarget.FirstWarp && kind != TapTarget.OutOfReach && ledOnMap != app.scr_hensu[Hensu.Map])
             StayOnMap(app, x, y, ref kind, ref targetX, ref targetY);
         if (app.ply_next_pos_set_wait <= 0)

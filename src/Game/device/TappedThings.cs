@@ -13,6 +13,22 @@ public partial class gameSystem
         return CharacterAt(app, x, y) is >= 0 and var there ? there : ThingDrawnAt(app, x, y);
     }
 
+    /// <summary>On the field a click there would be for somebody, a thing or a way out, and not for the ground.</summary>
+    bool AnswersClickAt(GameLib app, int screenX, int screenY)
+    {
+        if (app.gamPha != Pha.Field || app.mnuFlg != 0 || RoREZ.Bridge.Instance.IsActive || Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0 || IsInOtherView(app, screenX))
+            return false;
+        var (x, y) = CellAt(app, screenX, screenY);
+        return RouteTarget(app, x, y) switch
+        {
+            TapTarget.Nothing => IsUpperHalfOfDoor(app, x, y) || IsDoormat(app, x, y) || IsBelowWayOut(app, x, y),
+            TapTarget.OutOfReach => false,
+            >= TapTarget.FirstWarp => true,
+            >= 2 and < GameLib.MapCharacters and var who => app.gchr_char_type[who] == ChrKind.Box ? IsClosedBox(app, who) : AnswersFromBeside(app, who) || IsLiftable(app, who),
+            _ => false,
+        };
+    }
+
     /// <summary>It takes more than one cell of the map.</summary>
     public static bool IsLarge(GameLib app, int who) => Math.Max(app.gchr_atr_size_x[who], app.gchr_atr_size_y[who]) > GameLib.CellSize;
 
@@ -119,14 +135,26 @@ public partial class gameSystem
     /// <summary>So does the dark below it.</summary>
     bool IsBelowWayOut(GameLib app, int x, int y) => !IsWalkable(app, x, y) && IsDoormat(app, x, y - 2 * GameLib.CellSize);
 
-    /// <summary>The counter over which one speaks with somebody: a thing right before him that answers as he does. -1 for none.</summary>
+    /// <summary>The counter over which one speaks with somebody: a thing right before him that answers as he does, with ground beyond it. -1 for none.</summary>
     int CounterOf(GameLib app, int who)
     {
         if (who is < 2 or >= GameLib.MapCharacters)
             return -1;
-        var (x, y) = Beside(app.gchr_x[who], app.gchr_y[who], app.gchr_muki[who] & 3, GameLib.CellSize);
+        var facing = app.gchr_muki[who] & 3;
+        var (x, y) = Beside(app.gchr_x[who], app.gchr_y[who], facing, GameLib.CellSize);
         var thing = CharacterAt(app, x, y);
-        return thing is >= 2 and < GameLib.MapCharacters && (app.gchr_x[thing], app.gchr_y[thing]) == (x, y) && SaysTheSame(app, who, thing) ? thing : -1;
+        if (thing is < 2 or >= GameLib.MapCharacters || !SaysTheSame(app, who, thing))
+            return -1;
+        while (Contains(x, y, app.gchr_x[thing], app.gchr_y[thing], app.gchr_atr_size_x[thing], app.gchr_atr_size_y[thing]))
+            (x, y) = Beside(x, y, facing, GameLib.CellSize);
+        return IsWalkable(app, x, y) ? thing : -1;
+    }
+
+    static (int X, int Y) NearestPart(GameLib app, int thing, int x, int y)
+    {
+        return (Part(x, app.gchr_x[thing], app.gchr_atr_size_x[thing]), Part(y, app.gchr_y[thing], app.gchr_atr_size_y[thing]));
+
+        static int Part(int place, int first, int size) => Math.Clamp(place, first, first + Math.Max(size - GameLib.CellSize, 0));
     }
 
     /// <summary>The counter to which one goes who has clicked on somebody; -1 for none, or for a leader who already stands beside him.</summary>
@@ -144,7 +172,18 @@ public partial class gameSystem
             (a, b) = (a + 1, b + 1);
         return get_byte_code(app, a) == get_byte_code(app, b);
 
-        int FirstTalkOf(int who) => chk_scr_msg(app, (ushort)app.scr_hensu[Hensu.MapMessages], TalkKey.Of(1, NumberInTalks(app, who)));
+        // whoever answers for another has a key of his own before the same words
+        int FirstTalkOf(int who)
+        {
+            var at = chk_scr_msg(app, (ushort)app.scr_hensu[Hensu.MapMessages], TalkKey.Of(1, NumberInTalks(app, who)));
+            while (at >= 0 && get_byte_code(app, at) == NextKey)
+            {
+                while (get_byte_code(app, at) != 0)
+                    at++;
+                at++;
+            }
+            return at;
+        }
     }
 
     /// <summary>The last box on the map that overlaps a cell; -1 for none.</summary>

@@ -79,19 +79,19 @@ public partial class gameSystem
 
     /// <summary>
     /// Over the middle of what one sees, and over the part of a long wall or table before which the leader stands; where it would cover his
-    /// face, beside it.
+    /// face, beside the thing itself: it must not seem to belong to the ground next to him.
     /// </summary>
     (int X, int Y) PlaceOfSign(GameLib app, int num)
     {
-        const int Beside = 45, LowestOverFace = 95, Long = 6 * GameLib.CellSize;
+        const int Beside = 45, LowestOverFace = 95, BesideThing = 25, Long = 6 * GameLib.CellSize;
         int above = PersonBehind(app, num), leader = app.plyIdx;
         var (x, y) = PlaceOf(app, above);
-        int width = app.gchr_atr_size_x[above];
+        int width = app.gchr_atr_size_x[above], foot = y;
         x += width < Long ? Math.Max(width - GameLib.CellSize, 0) / 2 : NearestX(app, above, leader) - app.gchr_x[above];
         y -= RiseOfThing(app, above);
         var (faceX, faceY) = PlaceOf(app, leader);
         var isOnFace = num != leader && Math.Abs(x - faceX) < Beside && y - faceY is > 0 and < LowestOverFace;
-        return (isOnFace ? faceX + (x < faceX ? -Beside : Beside) : x, y);
+        return isOnFace ? (faceX + (x < faceX ? -Beside : Beside), Math.Max(y, foot + BesideThing)) : (x, y);
     }
 
     /// <summary>How far somebody who is drawn larger, or a thing that the map shows, rises above his place: the sign hangs over it, not on it.</summary>

@@ -7,12 +7,15 @@ file static class Mini
 
     public const int MarkPattern = 144, DoorColor = 0x00FF00, LeaderColor = 0xFF432E, Plate = 0x241D3C, CornerLeaderColor = 0x1010E0, White = 0xFFFFFF;
 
-    public const int TapArea = 3, CurvedCorner = 54, MostAside = 12, NextClick = 180;
+    public const int TapArea = 3, CurvedCorner = 54, MostAside = 12;
+
+    /// <summary>The side of the button that changes its size.</summary>
+    public const int Button = 36;
 }
 
 /// <summary>
 /// The small map in the corner: what the party has seen of the map, its doors, shops and inns, and where the leader is. It is a
-/// key that steps through its sizes.
+/// key that steps through its sizes: for fingers all of it, for the mouse the button in its corner, and the rest is ground to walk on.
 /// </summary>
 public partial class gameSystem
 {
@@ -49,14 +52,13 @@ public partial class gameSystem
         var shown = HasSmallMap(app) ? ShownPart(app, step) : default;
         if (HasSmallMap(app))
         {
-            var isAside = step != 0 && (AreHalvesClicked
-                ? IsMouseOn(shown.W, shown.H) || IsFirstBehind(app, right, shown.W, shown.H)
-                : IsLeaderBeside(app, right, shown.W, shown.H, IsWholeMap(app, step)) || (IsLedByClicks(app) && IsMouseOn(shown.W, shown.H)));
+            var isLeaderBehind = AreHalvesClicked
+                ? IsFirstBehind(app, right, shown.W, shown.H)
+                : IsLeaderBeside(app, right, shown.W, shown.H, IsWholeMap(app, step));
+            var isAside = step != 0 && (isLeaderBehind || IsMouseOn(right, shown.W, shown.H));
             miniMapAside = Math.Clamp(miniMapAside + (isAside ? 1 : -1), 0, Mini.MostAside);
-            // what it doesn't cover, or lets shine through, is ground to walk on
-            var isGround = isAside || AreHalvesClicked;
-            var (w, h) = isGround ? (0, 0) : (shown.W, shown.H);
-            if (!isGround)
+            var (w, h) = !GKey.GKEY.fingersInUse ? (Mini.Button, Mini.Button) : isAside ? (0, 0) : (shown.W, shown.H);
+            if (w != 0)
                 sys_key_req(TouchKey.MiniMap, right - screen_ofx, -screen_ofy, w, h, 1, 2, true);
             setTapMoveCancelArea(app, Mini.TapArea, right - screen_ofx, -screen_ofy, w, h);
         }
@@ -71,7 +73,23 @@ public partial class gameSystem
         app.mini_map_alpha -= fade * miniMapAside / (Mini.MostAside + 3);
         DrawMiniMap(app, step, right, shown);
         app.mini_map_alpha = fade;
+        if (IsMouseNear(right, shown.W, shown.H))
+            DrawSizeButton(app, step, right - screen_ofx, -screen_ofy);
         return true;
+    }
+
+    /// <summary>A plus; a minus where the next size is the smallest.</summary>
+    void DrawSizeButton(GameLib app, int step, int left, int top)
+    {
+        const int Light = 0xE9E4F2, Pointed = 0x5B4FA0, Side = Mini.Button, Rim = 2, Stroke = 4, Margin = 10, Opaque = 255;
+        setColor(Light, Opaque);
+        fillRect(left, top, Side, Side, 0);
+        setColor(IsPointedAt(TouchKey.MiniMap) ? Pointed : Mini.Plate, Opaque);
+        fillRect(left + Rim, top + Rim, Side - 2 * Rim, Side - 2 * Rim, 0);
+        setColor(Light, Opaque);
+        fillRect(left + Margin, top + (Side - Stroke) / 2, Side - 2 * Margin, Stroke, 0);
+        if (!IsWholeMap(app, step) && !app.isMini40DrawArea)
+            fillRect(left + (Side - Stroke) / 2, top + Margin, Stroke, Side - 2 * Margin, 0);
     }
 
     /// <summary>A map without a small picture is drawn small from its own.</summary>
@@ -87,22 +105,18 @@ public partial class gameSystem
         return app.gchr_x[app.plyIdx] - app.scr_x - right < w + margin && app.gchr_y[app.plyIdx] - app.scr_y < h + margin;
     }
 
-    int ledByClickAt = -Mini.NextClick;
-
-    /// <summary>Who leads the party from click to click means the ground with the next one, too. A little later the small map is a key again.</summary>
-    bool IsLedByClicks(GameLib app)
+    /// <summary>Below the mouse it fades, and a click goes through it; not below a mouse that is about to change its size.</summary>
+    bool IsMouseOn(int right, int w, int h)
     {
-        if (HasTapTarget(app))
-            ledByClickAt = app.sysTim;
-        return IsRecent(app, ledByClickAt, Mini.NextClick);
+        var (x, y) = PlaceOnScreen(GKey.GKEY.mousePosition);
+        return IsMouseNear(right, w, h) && (x < right || x >= right + Mini.Button || y >= Mini.Button);
     }
 
-    /// <summary>In half a picture there is no room to lose: a click on the small map goes through it, and it fades below the mouse.</summary>
-    bool IsMouseOn(int w, int h)
+    bool IsMouseNear(int right, int w, int h)
     {
         const int Near = 40;
         var (x, y) = PlaceOnScreen(GKey.GKEY.mousePosition);
-        return Runtime.Current.Input.IsMouseLeading && x < w + Near && y < h + Near;
+        return Runtime.Current.Input.IsMouseLeading && x < right + w + Near && y < h + Near;
     }
 
     bool IsFirstBehind(GameLib app, int right, int w, int h)

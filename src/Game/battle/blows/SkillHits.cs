@@ -127,7 +127,7 @@ public partial class gameSystem
         if (applied != 0)
             BtlComboNumAdd(app, actor);
         if (applied < 0 && kind == DamKind.GpChange && IsBtlPlayer(app, target))
-            TellLoss(app, "ＧＰを食べられた！", "ＧＰを食べられた");
+            TellLoss(app, "ＧＰを食べられた！", "食べられたＧＰは、もどらない");
         app.isBtlDamageReq = true;
         if (BtlPassiveKoukaExection(app, actor, PassiveEffect.DrainsDamage))
             app.btl_chr_drain_damage[target] += applied;

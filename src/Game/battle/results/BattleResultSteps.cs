@@ -135,9 +135,10 @@ public partial class gameSystem
     /// <summary>What is shown has stood there long enough to be read. Sums are the same each time; what is new takes as long at every speed.</summary>
     static bool GoesOnByItself(GameLib app)
     {
-        const int Sums = 100, OneSkill = 100, News = 240;
+        const int Sums = 100, OneSkill = 100, Things = 130, News = 170;
         var time = app.selPha == ResultStep.NewSkills ? OneSkill
-            : app.selPha == ResultStep.Things || app.hasNewLevels || app.losses.Count > 0 ? News : Sums - Hurry(app);
+            : app.hasNewLevels || app.losses.Count > 0 ? News
+            : app.selPha == ResultStep.Things ? Things : Sums - Hurry(app);
         return app.hasWonByItself && app.resultRests >= time;
     }
 

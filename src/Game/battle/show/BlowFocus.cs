@@ -74,7 +74,7 @@ public partial class gameSystem
             whatFelled = ""; // poison, or one of his own: not who has felled somebody before
             return;
         }
-        var blow = IsBtlSkillUse(app) ? NameOfSkill(app, app.selectSkillIdx) : "攻撃";
+        var blow = IsBtlSkillUse(app) ? $"「{NameOfSkill(app, app.selectSkillIdx)}」" : "攻撃";
         whatFelled = $"{BtlChrNameGet(app, by)}の{blow}で倒れた！";
         BtlMessageReq(app, whatFelled, "", Frames * (int)ply_speed);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using RoREZ.Parts;
 using RoREZ.Utility;
 using Valtena.Engine;
@@ -13,6 +14,7 @@ public sealed class UiTairetuButton : UiElementsBaseMove
     UiImage ground = null!, person = null!, pointer = null!;
     SceneObject picked = null!;
     float pointerPlace;
+    Vector2? personPlace;
 
     protected override void OtherInit()
     {
@@ -27,6 +29,13 @@ public sealed class UiTairetuButton : UiElementsBaseMove
 
     public void SetGrayDown(bool isGray) => ground.Color = person.Color = Layout.GetFontColor(isGray);
 
+    /// <summary>Whoever is dragged comes along with the pointer; with nothing he is back at his place.</summary>
+    public void MovePerson(Vector2? way)
+    {
+        personPlace ??= person.Rect.AnchoredPosition;
+        person.Rect.AnchoredPosition = way is { } step ? person.Rect.AnchoredPosition + step : personPlace.Value;
+    }
+
     /// <summary>Once a frame: the cursor bobs. It is for keys only.</summary>
     public void Run()
     {
@@ -36,9 +45,22 @@ public sealed class UiTairetuButton : UiElementsBaseMove
     }
 }
 
+/// <summary>Drags whoever stands on a place.</summary>
+public sealed class PersonDrag : Component, IBeginDrag, IDrag, IEndDrag
+{
+    internal PartyPlaces? Places;
+    internal int Place;
+
+    public void OnBeginDrag(Pointer pointer) => Places?.BeginDrag(Place);
+
+    public void OnDrag(Pointer pointer) => Places?.Drag(pointer.Delta);
+
+    public void OnEndDrag(Pointer pointer) => Places?.EndDrag(pointer.Place);
+}
+
 /// <summary>
 /// The party on its nine places, walking on the spot: three columns of three, the front row at the left. Somebody can be picked, to
-/// be put down elsewhere. Template: the fragment "party-places".
+/// be put down elsewhere, or dragged there. Template: the fragment "party-places".
 /// </summary>
 public sealed class PartyPlaces
 {
@@ -64,9 +86,60 @@ public sealed class PartyPlaces
             var place = i;
             Buttons[i].SetId(i);
             Buttons[i].Button!.Interactable = press != null;
-            if (press != null)
-                Buttons[i].Button!.Clicked.Add(_ => press(place));
+            if (press == null)
+                continue;
+            Buttons[i].Button!.Clicked.Add(_ => press(place));
+            var drag = Buttons[i].Root.Add<PersonDrag>();
+            (drag.Places, drag.Place) = (this, place);
         }
+        this.press = press;
+    }
+
+    readonly Action<int>? press;
+
+    /// <summary>The place from which somebody is dragged; -1 for none.</summary>
+    int draggedFrom = -1;
+
+    int usualDepth;
+
+    /// <summary>The places can be pressed now.</summary>
+    public bool MayDrag { get; set; } = true;
+
+    internal void BeginDrag(int place)
+    {
+        if (!MayDrag || People[place] < 0)
+            return;
+        (draggedFrom, usualDepth) = (place, Buttons[place].Root.SiblingIndex);
+        Buttons[place].Root.SiblingIndex = int.MaxValue; // over all others
+    }
+
+    internal void Drag(Vector2 way)
+    {
+        if (draggedFrom >= 0)
+            Buttons[draggedFrom].MovePerson(way);
+    }
+
+    /// <summary>The same as a click on him and one where he is let go.</summary>
+    internal void EndDrag(Vector2 place)
+    {
+        var from = draggedFrom;
+        if (from < 0)
+            return;
+        draggedFrom = -1;
+        Buttons[from].Root.SiblingIndex = usualDepth;
+        Buttons[from].MovePerson(null);
+        var to = Array.FindIndex(Buttons, button => button.Root.ActiveInTree && button.Root.Get<UiRect>()!.OnPicture.Contains(place));
+        if (to < 0 || to == from)
+            return;
+        if (Picked >= 0)
+            Drop();
+        Bridge.Sound.SetSeSkip();
+        press!(from);
+        Bridge.Sound.ClearSeSkip();
+        if (Picked == from)
+            press(to);
+        if (Picked == from)
+            press(from); // there he can't go
     }
 
     public UiTairetuButton[] Buttons { get; }

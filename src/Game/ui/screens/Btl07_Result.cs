@@ -31,6 +31,8 @@ namespace RoREZ.Btl07_Result
         {
             this.basis.SetNumber(basis);
             this.bonus.SetNumber(bonus);
+            if (bonus == 0)
+                this.bonus.SetNotDisp();
             sum = (long)basis + bonus;
         }
 
@@ -106,7 +108,7 @@ namespace RoREZ.Btl07_Result
             additions = [cockpit.Mapper.Get<UiGroup>("category1"), hasFought ? cockpit.Mapper.Get<UiGroup>("rank_base") : cockpit.Root.Get<UiGroup>()!];
             if (!isTall)
             {
-                const float Lower = 124, Small = 0.62f; // below the feet of those who stand there
+                const float Lower = 113, Small = 0.62f; // below the feet of those who stand there
                 sizeOfMark = Small;
                 cockpit.GetObj("rank_base").Active = false;
                 cockpit.ShowRanksOnly();
@@ -299,10 +301,13 @@ namespace RoREZ
         /// <summary>Before anything is given out.</summary>
         public void Begin(gameSystem.BattleResult won)
         {
+            const int ManyLosses = 3, Large = 22;
             rewards[0].SetWon(won.Gold, won.GoldBonus);
             rewards[1].SetWon(won.Exp, won.ExpBonus);
             rewards[2].SetWon(won.SkillPoint, won.SkillPointBonus);
             losses.Text = string.Join('\n', Bridge.app.losses);
+            if (Bridge.app.losses.Count < ManyLosses)
+                losses.FontSize = Large;
         }
 
         /// <summary>Once a frame.</summary>

@@ -30,6 +30,7 @@ public sealed class Menu_Jinkei_View : FormationListView
         if (formations.GetNowJinkeiID == 0)
             formations.JinkeiStandardUpDate();
         FindFormations(map, Press);
+        Places.MayDrag = false;
         InputFocus.ButtonKeyConnectAllY(Places.Buttons, PartyPlaces.InRow, isBesideLoopOff: true);
         InputFocus.SetFocusAdd(Layer, Places.Buttons, null);
         InputFocus.ISelectableListSet(Layer, m_UiScrollListV); // the keys begin on the list
@@ -65,7 +66,7 @@ public sealed class Menu_Jinkei_View : FormationListView
 
     void SetMoving(bool isMoving)
     {
-        this.isMoving = isMoving;
+        this.isMoving = Places.MayDrag = isMoving;
         if (isMoving && Chosen == 0 && formations.GetNowJinkeiID != 0)
             TakeUp(); // the party's own order is the one in which it stands
         softButton.SetText(isMoving ? "陣形選択" : "隊列変更");

@@ -15,7 +15,7 @@ public static partial class ExampleParty
         (app.btl_get_gold, app.btl_get_gold_bonus) = (9_999_999, 9_999_999);
         (app.btl_get_exp, app.btl_get_exp_bonus, app.btl_get_skill_point) = (512, 51, 12);
         (app.selPha, app.ResultSkillWinMove, app.isExCostUp) = (step, 0, step == ResultStep.NewSkills);
-        app.losses.AddRange(["コロドリが、ＥＸＰとＧＯＬＤを持って逃げた", "ドールのバッテリーを吸われた", "ＧＰを食べられた"]);
+        app.losses.AddRange(["コロドリが、ＥＸＰとＧＯＬＤを持って逃げた", "ドールのバッテリーを吸われた", "食べられたＧＰは、もどらない"]);
         for (var chr = 0; chr < Hensu.PartySlots; chr++)
             (core.get_skill_cnt[chr], core.get_skill_max[chr], core.get_skill_list[chr][0]) = (0, 1, GDATA.GDAT.skl_start_tbl[OwnSkills + chr]);
     }

@@ -41,6 +41,22 @@ public class BalloonTests
         Assert.True(FirstSign(game).X > SignOver(before.X, before.Y).X + gameSystem.GameLib.CellSize / 2);
     }
 
+    /// <summary>The list of places marks the town as long, but for the time in which he waits.</summary>
+    [Fact]
+    public void Who_asks_for_something_shows_it_until_he_has_thanked_for_it()
+    {
+        const int Jelly = 134, Sign = 5, Nothing = -1;
+        using var game = new GameDriver();
+        game.GoTo("kengul:kitchen-boy:2/86");
+        game.Step(60);
+        var cook = Array.IndexOf(game.App.gchr_eve, (sbyte)(Jelly - QuestNumber.FirstSub + 1));
+        foreach (var (state, sign) in ((int, int)[])[(QuestState.NotOpen, Sign), (QuestState.UnderWay, Nothing), (QuestState.Done, Sign), (QuestState.Rewarded, Nothing)])
+        {
+            game.App.scr_flg[Flg.Quests + Jelly] = (sbyte)state;
+            Assert.Equal((state, sign), (state, game.Core.check_up_ptn(game.App, cook)));
+        }
+    }
+
     static (int X, int Y) SignOver(int column, int row)
     {
         const int Cell = gameSystem.GameLib.CellSize, AboveFeet = 70, Sideways = 3;

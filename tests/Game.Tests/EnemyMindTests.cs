@@ -61,6 +61,24 @@ public class EnemyMindTests
         Assert.Contains(said, words => words.Contains($"\n{stage.Core.BtlChrNameGet(app, 1)}「", StringComparison.Ordinal));
     }
 
+    /// <summary>Two women and a husband speak in chorus: as soon as one of the three has fallen nobody is warned of it any more.</summary>
+    [Fact]
+    public void What_takes_three_is_no_longer_announced_by_two()
+    {
+        const int Quarrel = 278, Husband = 306;
+        using var stage = new BattleStage(3);
+        var app = stage.App;
+        stage.Begin(Quarrel);
+        stage.StepUntil(() => IsAnnounced() && stage.Core.GetActQueHeadChara(app) < app.btl_ply_max, 3000);
+        var husband = app.btl_ply_max + Array.IndexOf(app.btl_emy_no, (short)Husband);
+        app.btl_chr_hp[husband] = app.btl_chr_hp_write[husband] = 0;
+        var turn = app.btl_all_trun;
+        stage.StepUntil(() => app.btl_all_trun > turn, 3000);
+        Assert.False(IsAnnounced());
+
+        bool IsAnnounced() => app.words.Any(static words => words?.Contains("声をそろえている", StringComparison.Ordinal) == true);
+    }
+
     /// <summary>Each pair of a choice has a draw of its own: of (80, attack) (50, skill 1) (100, skill 2) the second comes in half of 20 %.</summary>
     [Fact]
     public void Every_pair_of_a_choice_is_drawn_for_itself()

@@ -17,6 +17,18 @@ public class ThroatTests
         Assert.Equal((Sword, Gun), (way.App.scr_hensu[Hensu.Weapon], way.App.scr_hensu[Hensu.Weapon + 1]));
     }
 
+    /// <summary>Who comes up beside the hall stands before a door first.</summary>
+    [Theory]
+    [InlineData("west-tower-door")]
+    [InlineData("east-tower-door")]
+    public void A_touched_tower_door_begins_what_happens_in_the_hall(string door)
+    {
+        using var way = new StoryWay();
+        way.BeginAt($"throat:{door}", 3, 41);
+        way.TalkTo($"door:{door}:0");
+        Assert.Equal(1, way.App.scr_flg[Flg.TwoLeaders]);
+    }
+
     /// <summary>Each has half of the picture.</summary>
     [Fact]
     public void A_click_into_the_other_half_leads_the_other_one_there_also_after_a_load()

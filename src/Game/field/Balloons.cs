@@ -43,7 +43,7 @@ public partial class gameSystem
     {
         if (chr_num < 0)
             return -1;
-        var ofEvent = app.gchr_eve[chr_num] == 0 ? 0 : app.scr_hensu[Hensu.EventSigns + (byte)app.gchr_eve[chr_num]];
+        var ofEvent = SignOfEvent(app, chr_num);
         if (ofEvent != 0 && (Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0))
         {
             if (app.fuki_disp_cancel_wait > 0)
@@ -53,6 +53,15 @@ public partial class gameSystem
         }
         var answers = chr_num == (closedBoxAhead != -1 ? closedBoxAhead : gchr_rinsetu_idx) && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0;
         return answers ? 1 : app.gchr_fuk[chr_num] != -1 ? app.gchr_fuk[chr_num] : ofEvent != 0 ? ofEvent : -1;
+    }
+
+    /// <summary>Somebody asks for something, or has the reward for it: the list of places marks his town as long.</summary>
+    int SignOfEvent(GameLib app, int num)
+    {
+        const int Quest = 5;
+        int asked = (byte)app.gchr_eve[num];
+        return asked == 0 ? 0 : app.scr_hensu[Hensu.EventSigns + asked] is not 0 and var sign ? sign
+            : asked <= Hensu.SubQuestCount && IsWarpQuestActive(app, asked - 1) && app.scr_flg[Flg.Quests + QuestNumber.FirstSub + asked - 1] != QuestState.UnderWay ? Quest : 0;
     }
 
     public void fukidasi_draw(GameLib app)
@@ -134,7 +143,7 @@ public partial class gameSystem
     /// <summary>A shelf or a tub that one can look at, and that has nothing to do with the story.</summary>
     bool IsMereThing(GameLib app, int num)
         => num == gchr_rinsetu_idx && HasNoPicture(app.gchr_image_num[num]) && app.gchr_fuk[num] == -1 && PersonBehind(app, num) == num
-            && (app.gchr_eve[num] == 0 || app.scr_hensu[Hensu.EventSigns + (byte)app.gchr_eve[num]] == 0);
+            && SignOfEvent(app, num) == 0;
 
     /// <summary>Whom the sign belongs to that says who can be spoken to, where a point of the map lies below it; -1 for nobody.</summary>
     int OwnerOfSignAt(GameLib app, int x, int y)

@@ -126,7 +126,7 @@ public partial class gameSystem
         int minY = Math.Max(app.scr_min_y / MapCell.Size, 0), maxY = Math.Min(CellsAcross(app.scr_max_y), app.map_size_y);
         var isAllShown = IsWriteOverParts(app);
         var filler = isGround ? FillerOf(app) : MapCell.Empty;
-        var goesOnBelow = isGround && filler == MapCell.Empty && app.scr_max_y - app.scr_min_y >= app.scr_put_dot_size_y; // a small room always shows what is below it
+        var goesOnBelow = isGround && app.scr_stop_idx <= 0 && filler == MapCell.Empty && app.scr_max_y - app.scr_min_y >= app.scr_put_dot_size_y; // a room ends with its wall
         if (!isGround && !isAllShown)
         {
             // only what lies in the area is there to be drawn

@@ -11,7 +11,7 @@ public static class PictureLook
 
     /// <summary>How scripts write them: "the picture is sepia".</summary>
     public static readonly string[] Names =
-        ["clear", "sepia", "grey", "red", "blue", "misty", "dark at its edges", "swaying", "twirled", "negative", "full of petals", "full of leaves", "full of snow", "full of light"];
+        ["clear", "sepia", "grey", "red", "blue", "misty", "dark at its edges", "swaying", "twirled", "negative", "full of petals", "full of leaves", "full of snow", "full of light", "full of pages"];
 }
 
 /// <summary>

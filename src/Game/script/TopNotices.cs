@@ -80,15 +80,30 @@ public partial class gameSystem
     {
         const int Rise = 70;
         if ((row[Notice.Style] & Notice.OnMap) != 0 && gchr_idx_chg(app, row[Notice.X]) is var who && IsCharacter(who))
-            (row[Notice.X], row[Notice.Y]) = ((short)(app.gchr_x[who] + GameLib.CellSize / 2), (short)(app.gchr_y[who] - Rise));
+            (row[Notice.X], row[Notice.Y]) = ((short)(app.gchr_x[who] + GameLib.CellSize / 2), (short)(app.gchr_y[who] - Rise - RiseOfPerson(app, who)));
     }
 
-    /// <summary>Words over people who stand side by side would run into each other.</summary>
+    int RiseOfPerson(GameLib app, int who) => HasNoPicture(app.gchr_image_num[who]) ? 0 : RiseOfThing(app, who);
+
+    /// <summary>Words over people who stand side by side would run into each other, and hide the faces of those behind.</summary>
     void HangAboveOthers(GameLib app, short[] row)
     {
-        const int Line = 40;
+        const int Line = 40, OverFace = 50;
         while ((row[Notice.Style] & Notice.OnMap) != 0 && Array.Find(app.top_msg_tbl, IsBehind) is { } other)
             row[Notice.Y] = (short)(other[Notice.Y] - Line);
+        if (HidesFace(row[Notice.Y]) && !HidesFace(row[Notice.Y] - OverFace))
+            row[Notice.Y] -= OverFace;
+
+        bool HidesFace(int top)
+        {
+            const int Crown = 28, Chin = 12, Cheek = 20, HalfCell = GameLib.CellSize / 2;
+            for (var i = 0; i < app.eveChrCnt && (row[Notice.Style] & Notice.OnMap) != 0; i++)
+                if (IsMet(app, i) && app.gchr_image_num[i] != 0 && !HasNoPicture(app.gchr_image_num[i]) && app.gchr_alpha[i] > 0
+                    && app.gchr_y[i] - RiseOfPerson(app, i) is var y && top < y + Chin && top + row[Notice.Size] > y - Crown
+                    && Math.Abs(app.gchr_x[i] + HalfCell - row[Notice.X]) < WidthOf(row) / 2 + Cheek)
+                    return true;
+            return false;
+        }
 
         bool IsBehind(short[] other)
             => other != row && other[Notice.X] != FreeNotice && (other[Notice.Style] & Notice.OnMap) != 0 && other[Notice.Delay] <= 0 && other[Notice.Left] != other[Notice.All]

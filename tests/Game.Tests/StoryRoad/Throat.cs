@@ -22,7 +22,7 @@ static partial class StoryRoad
     /// <summary>Round the wind to the organ, where only two may go on.</summary>
     public static void PartBeforeTowers(StoryWay way)
     {
-        way.Avoid("wind-way", "organ-row-1", "organ-row-2", "organ-row-3", "organ-row-4");
+        way.Avoid("wind-way", "organ-row-0", "organ-row-1", "organ-row-2", "organ-row-3", "organ-row-4", "organ-row-5", "organ-row-6");
         way.StepOn("hall-south");
         way.Push(Key.Up);
     }

@@ -232,7 +232,7 @@ public sealed partial class MapScript
         code.Raw(map.Number == World ? [TableCode.BitsOn, NeverBit] : [TableCode.FlagsOn, Flg.TwoLeaders]);
         foreach (var (person, i) in persons.Select(static (person, i) => (person, i)).OrderBy(one => things.Has(one.i)))
         {
-            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, opacity: person.IsShadowless ? OpaqueWithoutShadow : 0, size: person.Size, answers: person.Answers, behaviour: person.IsStill ? KeepsFacing : 0, isThing: things.Has(i));
+            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, opacity: person.IsShadowless ? OpaqueWithoutShadow : 0, size: person.Size, answers: person.Answers, behaviour: person.IsStill ? KeepsFacing : 0, asks: things.Has(i) ? 0 : AskedBy(person.Line.Below, []), isThing: things.Has(i));
             code.Raw([.. person.When?.ForTable() ?? []]);
         }
         foreach (var companion in standIns.All)
@@ -245,11 +245,28 @@ public sealed partial class MapScript
     }
 
     /// <summary>Everybody takes one cell; large things can be looked at from all their sides.</summary>
-    static ByteCode WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place, int opacity = 0, int size = 0, int answers = 0, int behaviour = 0, bool isThing = false)
+    static ByteCode WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place, int opacity = 0, int size = 0, int answers = 0, int behaviour = 0, int asks = 0, bool isThing = false)
     {
         var isOnGround = kind >> 4 == ChrKind.OnGround;
         var (width, height) = isOnGround || place.Kind is "thing" or "door" ? (place.Width, place.Height) : (1, 1);
-        return code.Raw(isThing ? TableCode.Special : TableCode.Record, look, facing, isThing ? MereThing.Kind << 4 : kind).Word(place.X).Word(place.Y).Raw(kind >> 4 == ChrKind.Standing ? AnswerKind.FromBeside : answers, width, height, 0, 0, 0, 0, behaviour, 0, 0, opacity, size);
+        return code.Raw(isThing ? TableCode.Special : TableCode.Record, look, facing, isThing ? MereThing.Kind << 4 : kind).Word(place.X).Word(place.Y).Raw(kind >> 4 == ChrKind.Standing ? AnswerKind.FromBeside : answers, width, height, 0, 0, 0, 0, behaviour, 0, asks, opacity, size);
+    }
+
+    /// <summary>What people ask for, counted from 1, where it begins in these lines or in parts that they play; 0 for nothing. He shows it.</summary>
+    int AskedBy(IEnumerable<StoryLine> lines, HashSet<string> seen)
+    {
+        foreach (var line in lines)
+        {
+            var asked = line.Text.Split(' ') switch
+            {
+                ["quest", var quest, "begins"] => names.Find("quest", quest, line.Number) - QuestNumber.FirstSub + 1,
+                [.., "play" or "with", var part] when seen.Add(part) && parts.Find(one => one.Name == part).Line is { } other => AskedBy(other.Below, seen),
+                _ => 0,
+            };
+            if (asked > 0 || (asked = AskedBy(line.Below, seen)) > 0)
+                return asked;
+        }
+        return 0;
     }
 
     /// <summary>Scenes that begin by themselves: number, conditions, and a mark at the end of each.</summary>

@@ -187,6 +187,8 @@ public partial class gameSystem
         {
             if ((thought.Action >= Thought.FirstOfEvents && !thought.NamesSkill) || !IsOpen(app, fighter, i, thought))
                 continue;
+            if (thought.Condition == ThoughtCondition.EnemiesAtMost && thought.Action < Thought.FirstOfEvents && CallsForAnswer(app, enemy))
+                (app.btl_emy_last_skill[enemy], app.words[enemy]) = (0, null); // too few are left for it, and advice about it is of no use
             if (thought.Action != Thought.UsesSkillAtOnce || thought.Skill == app.btl_emy_last_skill[enemy])
                 return;
             app.btl_emy_ev_cnt[enemy][i]++;

@@ -1,3 +1,5 @@
+using Valtena.Engine;
+
 namespace Valtena.Game.Tests;
 
 /// <summary>Signs over people's heads.</summary>
@@ -57,6 +59,26 @@ public class BalloonTests
         }
     }
 
+    /// <summary>Somebody follows him from the side on which the sign would hang.</summary>
+    [Fact]
+    public void The_sign_leaves_the_faces_of_those_free_who_follow()
+    {
+        const int Cell = gameSystem.GameLib.CellSize, ToOtherSide = 2;
+        using var game = new GameDriver();
+        game.GoTo("katze:fountain:1/40");
+        game.Step(60);
+        var before = game.Before("katze:fountain");
+        game.Flags[Flg.FairyMayLeave] = 1;
+        game.Core.gctrl_chara_worp(game.App, 0, (before.X + 2) * Cell, (before.Y - ToOtherSide) * Cell, Direction.Left);
+        game.Step(10);
+        game.Hold(Key.Left);
+        game.StepUntil(() => game.App.gchr_x[0] <= before.X * Cell);
+        game.Release(Key.Left);
+        var sign = FirstSign(game);
+        Assert.True(game.App.fairy_x[0] > game.App.gchr_x[0] + Cell / 2);
+        Assert.True(Math.Abs(sign.X - game.App.fairy_x[0]) > Cell / 2);
+    }
+
     static (int X, int Y) SignOver(int column, int row)
     {
         const int Cell = gameSystem.GameLib.CellSize, AboveFeet = 70, Sideways = 3;
@@ -66,16 +88,20 @@ public class BalloonTests
     /// <summary>Where on the map the first sign lies; its icon is as large. That of a mere thing is smaller, with its tip at the same place.</summary>
     static (int X, int Y) FirstSign(GameDriver game)
     {
-        const int Bubble = 112;
         game.Step(30);
+        return Signs(game).First();
+    }
+
+    internal static IEnumerable<(int X, int Y)> Signs(GameDriver game)
+    {
+        const int Bubble = 112;
         var (width, height) = (game.Core.get_ptn_width(game.App, Bubble), game.Core.get_ptn_height(game.App, Bubble));
         var layer = game.Layer(Layer.Map);
-        var bubbles = Enumerable.Range(0, layer.Count).Select(request => layer.CornersOf(request).ToArray())
+        return Enumerable.Range(0, layer.Count).Select(request => layer.CornersOf(request).ToArray())
             .Where(corners => corners.Length == 4 && IsAsLarge(corners, 1) | IsAsLarge(corners, 0.72f))
             .Select(corners => ((int)Math.Round((corners[0].Position.X + corners[2].Position.X - width) / 2) + game.App.scr_x, (int)Math.Round(corners[2].Position.Y - height) + game.App.scr_y));
-        return bubbles.First();
 
-        bool IsAsLarge(Valtena.Engine.Vertex[] corners, float part)
+        bool IsAsLarge(Vertex[] corners, float part)
             => Math.Abs(corners[2].Position.X - corners[0].Position.X - width * part) < 1 && Math.Abs(corners[2].Position.Y - corners[0].Position.Y - height * part) < 1;
     }
 }

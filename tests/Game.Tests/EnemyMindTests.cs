@@ -210,13 +210,18 @@ public class EnemyMindTests
         Assert.Equal([Pose, Blow, 0, Pose], Enumerable.Range(0, 4).Select(_ => mind.Decide() == Skill ? mind.App.selectSkillIdx : 0));
     }
 
-    /// <summary>Who covers itself asks for something; who has left its cover (332) does not, though its thinking goes on from there, too.</summary>
+    /// <summary>
+    /// Who covers itself asks for something; who has left its cover (332) does not, though its thinking goes on from there, too. A chorus (395)
+    /// needs three.
+    /// </summary>
     [Theory]
-    [InlineData(91, 331, true)]
-    [InlineData(91, 332, false)]
-    public void The_red_sign_stands_while_a_pose_calls_for_an_answer(short thinking, short pose, bool isSeen)
+    [InlineData(91, 331, 1, true)]
+    [InlineData(91, 332, 1, false)]
+    [InlineData(49, 395, 3, true)]
+    [InlineData(49, 395, 2, false)]
+    public void The_red_sign_stands_while_a_pose_calls_for_an_answer(short thinking, short pose, int enemies, bool isSeen)
     {
-        using var mind = new Mind(GDAT.btl_emy_thk_tbl[thinking], skills: null);
+        using var mind = new Mind(GDAT.btl_emy_thk_tbl[thinking], skills: null, enemies);
         mind.App.btl_emy_last_skill[0] = pose;
         Assert.Equal(isSeen, gameSystem.AnnouncesBlow(mind.App, Enemy));
     }

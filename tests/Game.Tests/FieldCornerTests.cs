@@ -11,17 +11,20 @@ public class FieldCornerTests
     [InlineData('#', 30, true)]
     [InlineData('#', -48, true)]
     [InlineData('#', 12, true)] // nearly at its middle
-    [InlineData('#', 0, false)]
-    [InlineData('?', 12, false)] // something that can be read: he walks up to it
-    public void A_lantern_holds_only_who_walks_right_at_it(char thing, int beside, bool passes)
+    [InlineData('#', 0, true)]
+    [InlineData('2', 30, true)] // before the middle of two
+    [InlineData('3', 0, false)]
+    [InlineData('t', 0, true)] // a tub that only answers whoever looks at it
+    [InlineData('?', 12, false)] // somebody: he walks up to him
+    public void Small_things_hold_nobody(char thing, int beside, bool passes)
     {
         string[] rows = [.. Enumerable.Repeat(".......", 7)];
-        rows[3] = thing == '#' ? "...#..." : rows[3];
+        rows[3] = thing switch { '2' => "...##..", '3' => "..###..", '?' => rows[3], _ => "...#..." };
         using var stage = new FieldStage(rows);
         stage.Add(1, 3);
         stage.Add(0, 0, image: 0); // the partner's place
-        if (thing == '?')
-            stage.Add(3, 3, image: 41);
+        if (thing is '?' or 't')
+            stage.App.thingAtPlace[stage.Add(3, 3, image: 41)] = (short)(thing == 't' ? 1 : 0);
         stage.Game.Step(3);
         stage.Put(3 * Cell + beside, 5 * Cell);
         stage.Game.Hold(Key.Up);
@@ -49,7 +52,7 @@ public class FieldCornerTests
     [InlineData("##..###", 4, true)]
     [InlineData("###.###", 2, true)]
     [InlineData("##...##", 1, false)] // a wide one is seen from afar
-    [InlineData("..#.#..", 2, false)] // two lanterns, and ground all round
+    [InlineData("..#.#..", 2, true)] // round one of two posts
     [InlineData("##..?##", 4, false)] // something that can be read
     [InlineData("##x####", 3, false)] // a pit
     public void Who_leans_against_a_wall_beside_a_narrow_way_gets_into_it(string wall, int column, bool passes)

@@ -22,7 +22,7 @@ public sealed class SaveGameTests : IDisposable
         game.GoTo(3, 13, 18);
         game.Step(10);
         Core.name_data_set(App, "ハル", 0);
-        Variables[Hensu.Story] = 7;
+        (Variables[Hensu.Story], Variables[Hensu.Guidance]) = (7, 4);
         game.Flags[Flg.Quests + 3] = 1;
         game.Flags[Flg.EventsDone + 20] = 1;
         Core.item_set(App, 61, 4, 0);
@@ -57,6 +57,7 @@ public sealed class SaveGameTests : IDisposable
         game = game.Restart();
         Bridge.SaveLoad.Initinfo();
         var told = Bridge.SaveLoad.GetListInfo(true)[2];
+        Assert.Contains("ハル「寝室の机の上に、何かあるな。」", told.quest_setumei); // as the main menu
         Assert.Equal((true, 42, 123_456L, 6, 45), (told.save_ok, told.data_h, (long)told.gold, told.chr_cnt, told.chr_lv[0]));
         Assert.True(slot == 2 ? Bridge.SaveLoad.Load(slot) : Core.game_load(App, slot));
         Assert.Equal(flags, App.mem_flg);
@@ -85,6 +86,40 @@ public sealed class SaveGameTests : IDisposable
         game.Click(526, 530);
         WaitForField();
         Assert.Equal(before, Told());
+    }
+
+    /// <summary>Who leaves right after a talk has not to hold it again, though he has not taken a step.</summary>
+    [Theory]
+    [InlineData("story")]
+    [InlineData("goal")]
+    [InlineData("quest")]
+    [InlineData("night")]
+    public void What_has_happened_is_saved_while_the_leader_stands(string deed)
+    {
+        PlayOn();
+        game.Step(60);
+        Variables[Hensu.Mp] = 1;
+        Core.game_save(App, 0, gameSystem.AutoSaveSlot);
+        game.Step(60);
+        switch (deed)
+        {
+            case "story":
+                Variables[Hensu.Story] = 8;
+                break;
+            case "goal":
+                Variables[Hensu.Guidance] = 3;
+                break;
+            case "quest":
+                game.Flags[Flg.Quests + QuestNumber.FirstSub] = QuestState.UnderWay;
+                break;
+            case "night":
+                Core.RestAtInn(App);
+                break;
+        }
+        var before = (Variables[Hensu.Story], Variables[Hensu.Guidance], game.Flags[Flg.Quests + QuestNumber.FirstSub], Variables[Hensu.Mp]);
+        game.Step(5);
+        Assert.True(Core.game_load(App, gameSystem.AutoSaveSlot));
+        Assert.Equal(before, (Variables[Hensu.Story], Variables[Hensu.Guidance], game.Flags[Flg.Quests + QuestNumber.FirstSub], Variables[Hensu.Mp]));
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public sealed class ShopScreensTests : IDisposable
         if (hand == Hand.Mouse)
             Click(NameOf(second), NameOf(second), "＋１", "－１", "決定", "購入する", "購入する");
         else
-            game.Press(hand, "Down Enter Right Left Enter Enter Enter");
+            game.Press(hand, "Down Enter Right Left Enter Right Enter Enter");
         game.StepUntil("購入しました。", 60);
         Assert.Equal((Purse, 0), (Gold, Have(second)));
         Assert.Equal(5, game.Text.Split('\n').Count(static line => line == "装備できない"));
@@ -90,7 +90,7 @@ public sealed class ShopScreensTests : IDisposable
         if (hand == Hand.Mouse)
             Click("武器", NameOf(Sword), "売却する", "売却する"); // there is but one
         else
-            game.Press(hand, "E Enter Enter Left Enter");
+            game.Press(hand, "E Enter Right Enter Left Enter");
         game.StepUntil("売却しました。", 60);
         game.Step(30);
         Confirm("売却しました。");

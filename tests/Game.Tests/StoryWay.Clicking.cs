@@ -70,7 +70,10 @@ sealed partial class StoryWay
             Game.Step();
             return;
         }
-        Game.Click(VirtualScreen.MiddleX, InWindow);
+        if (App.fieldDialogFlg != 0)
+            Game.Click("装備する");
+        else
+            Game.Click(VirtualScreen.MiddleX, InWindow);
         for (var frames = 0; frames < Closes && Bridge.Instance.IsActive; frames++)
             Game.Step(); // what was found is put away
     }

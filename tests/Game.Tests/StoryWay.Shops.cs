@@ -47,6 +47,7 @@ sealed partial class StoryWay
         const int MostRows = 12, Tabs = 4, MostPresses = 5;
         if (count <= 0)
             return 0;
+        Game.Step(30); // the shop may just be opening
         var flavour = new RoREZ.Info.Item().GetItemFlavorText(item)!.OfType<string>().Where(static line => line.Length > 0).ToArray(); // many share their description
         for (var presses = 0; !flavour.All(line => Game.Text.Contains(line, StringComparison.Ordinal)); presses++)
         {
@@ -55,8 +56,12 @@ sealed partial class StoryWay
         }
         Press("Enter");
         if (Game.Text.Contains("いくつ", StringComparison.Ordinal))
+        {
             for (var more = 1; more < count; more++)
                 Press("Right");
+            Press("Enter");
+        }
+        Press("Right"); // from the list to the button
         for (var presses = 0; !Game.Text.Contains("購入しました。", StringComparison.Ordinal); presses++)
         {
             Assert.True(presses < MostPresses, $"He can't buy {Game.Core.GetItemName(App, item)}. {Where}\n{Game.Text}");

@@ -15,8 +15,7 @@ public class TalkSignTests
         game.Step(60); // the picture comes up
         var app = game.App;
         var boy = game.Core.gchr_rinsetu_idx;
-        var box = Enumerable.Range(2, GameLib.MapCharacters - 2).First(i => app.gchr_char_type[i] == ChrKind.Box && game.Core.gchr_chk_life(app, i)
-            && Math.Abs(app.gchr_x[i] - app.gchr_x[boy]) <= Cell && Math.Abs(app.gchr_y[i] - app.gchr_y[boy]) <= 2 * Cell);
+        var box = BoxNear(game, boy);
         app.gchr_flg[box] |= ChrFlg.BoxIsOpen;
         game.Core.gctrl_chara_worp(app, 0, app.gchr_x[box], app.gchr_y[box] - Cell, Direction.Down);
         game.Step(20);
@@ -24,4 +23,31 @@ public class TalkSignTests
         game.Press(Key.Enter);
         game.StepUntil("積みなおしてくれた", 90);
     }
+
+    /// <summary>A box beside the leader has the sign and opens, although he looks away from it. Whom he looks at comes first.</summary>
+    [Theory]
+    [InlineData(0, -60, Direction.Left, true)]
+    [InlineData(0, -84, Direction.Up, true)] // a little away
+    [InlineData(24, -60, Direction.Up, true)] // not quite above it
+    [InlineData(0, -120, Direction.Up, false)]
+    public void A_box_beside_the_leader_is_meant(int x, int y, int facing, bool opens)
+    {
+        using var game = new GameDriver();
+        game.GoTo("seehund:tins-boy:1/91");
+        game.Step(60);
+        var (app, boy) = (game.App, game.Core.gchr_rinsetu_idx);
+        var box = BoxNear(game, boy);
+        foreach (var other in Enumerable.Range(2, GameLib.MapCharacters - 2).Where(i => i != box))
+            app.gchr_flg[other] = 0; // nobody else is there
+        game.Core.gctrl_chara_worp(app, 0, app.gchr_x[box] + x, app.gchr_y[box] + y, facing);
+        game.Step(20);
+        Assert.Equal(opens, BalloonTests.Signs(game).Any());
+        game.Press(Key.Enter);
+        game.Step(20);
+        Assert.Equal(opens, (app.gchr_flg[box] & ChrFlg.BoxIsOpen) != 0);
+    }
+
+    static int BoxNear(GameDriver game, int boy)
+        => Enumerable.Range(2, GameLib.MapCharacters - 2).First(i => game.App.gchr_char_type[i] == ChrKind.Box && game.Core.gchr_chk_life(game.App, i)
+            && Math.Abs(game.App.gchr_x[i] - game.App.gchr_x[boy]) <= GameLib.CellSize && Math.Abs(game.App.gchr_y[i] - game.App.gchr_y[boy]) <= 2 * GameLib.CellSize);
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using RoREZ.Examples;
 using Valtena.Engine;
 using Valtena.Game;
@@ -24,8 +25,12 @@ sealed class MainMenu : IMeasure
         app.scr_hensu[Hensu.Story] = 1; // behind the first scene
         (app.fldNum, app.gamPha) = (-1, Pha.MapLoad);
         runtime.StepUntil(Pha.Field);
-        for (var i = 0; i < 300; i++)
+        for (var i = 0; i < 300; i++) // as long as for a player: other threads read and compile meanwhile
+        {
+            var next = Stopwatch.GetTimestamp() + Stopwatch.Frequency / 60;
             runtime.RunFrame();
+            Thread.Sleep(Math.Max((int)Stopwatch.GetElapsedTime(Stopwatch.GetTimestamp(), next).TotalMilliseconds, 0));
+        }
 
         foreach (var time in (string[])["first", "second", "third"])
         {

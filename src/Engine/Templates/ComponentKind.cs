@@ -9,6 +9,7 @@ namespace Valtena.Engine.Templates;
 public sealed class ComponentField(PropertyInfo property)
 {
     readonly Dictionary<string, object?> values = [];
+    Action<Component, object?>? set;
 
     public Type Type { get; } = property.PropertyType;
 
@@ -27,7 +28,18 @@ public sealed class ComponentField(PropertyInfo property)
         return value;
     }
 
-    public void Set(Component component, object? value) => property.SetValue(component, value);
+    public void Set(Component component, object? value) => (set ??= MakeSetter())(component, value);
+
+    /// <summary>One code for all properties of a type. By reflection each would have its own, compiled in the frame that opens a screen.</summary>
+    Action<Component, object?> MakeSetter()
+        => typeof(ComponentField).GetMethod(nameof(SetterOf), BindingFlags.NonPublic | BindingFlags.Static)!
+            .MakeGenericMethod(property.DeclaringType!, Type).CreateDelegate<Func<MethodInfo, Action<Component, object?>>>()(property.SetMethod!);
+
+    static Action<Component, object?> SetterOf<TComponent, TValue>(MethodInfo method) where TComponent : Component
+    {
+        var set = method.CreateDelegate<Action<TComponent, TValue?>>();
+        return (component, value) => set((TComponent)component, (TValue?)value);
+    }
 }
 
 /// <summary>

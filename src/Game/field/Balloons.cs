@@ -87,20 +87,40 @@ public partial class gameSystem
         => (x + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx, y + app.map_write_ofy - app.scr_y - screen_ofy);
 
     /// <summary>
-    /// Over the middle of what one sees, and over the part of a long wall or table before which the leader stands; where it would cover his
-    /// face, beside the thing itself: it must not seem to belong to the ground next to him.
+    /// Over the middle of what one sees, and over the part of a long wall or table before which the leader stands; where it would cover a
+    /// face of the party, beside it and as low as the thing itself: it must not seem to belong to the ground next to him.
     /// </summary>
     (int X, int Y) PlaceOfSign(GameLib app, int num)
     {
-        const int Beside = 45, LowestOverFace = 95, BesideThing = 25, Long = 6 * GameLib.CellSize;
+        const int Beside = 45, Past = 105, BesideThing = 25, Long = 6 * GameLib.CellSize;
         int above = PersonBehind(app, num), leader = app.plyIdx;
         var (x, y) = PlaceOf(app, above);
         int width = app.gchr_atr_size_x[above], foot = y;
         x += width < Long ? Math.Max(width - GameLib.CellSize, 0) / 2 : NearestX(app, above, leader) - app.gchr_x[above];
         y -= RiseOfThing(app, above);
-        var (faceX, faceY) = PlaceOf(app, leader);
-        var isOnFace = num != leader && Math.Abs(x - faceX) < Beside && y - faceY is > 0 and < LowestOverFace;
-        return isOnFace ? (faceX + (x < faceX ? -Beside : Beside), Math.Max(y, foot + BesideThing)) : (x, y);
+        if (num == leader || FaceBelow(app, x, y) is not { } face)
+            return (x, y);
+        var side = x < face ? -1 : 1;
+        y = Math.Max(y, foot + BesideThing);
+        foreach (var aside in (ReadOnlySpan<int>)[side * Beside, -side * Beside, side * Past, -side * Past])
+            if (FaceBelow(app, face + aside, y) == null)
+                return (face + aside, y);
+        return (face + side * Beside, y);
+    }
+
+    /// <summary>Where the face is that a sign would cover: the leader's, or that of somebody who follows him.</summary>
+    int? FaceBelow(GameLib app, int x, int y)
+    {
+        const int Beside = 45, Lowest = 95;
+        var (leaderX, leaderY) = PlaceOf(app, app.plyIdx);
+        if (IsCovered(leaderX, leaderY))
+            return leaderX;
+        for (var i = 0; i < app.fairy_narabi.Length && app.scr_flg[Flg.FairyMayLeave] != 0; i++)
+            if (app.fairy_narabi[i] >= 0 && !IsStillGathered(app, i) && PointOnScreen(app, app.fairy_x[i], app.fairy_y[i]) is var (faceX, faceY) && IsCovered(faceX, faceY))
+                return faceX;
+        return null;
+
+        bool IsCovered(int faceX, int faceY) => Math.Abs(x - faceX) < Beside && y - faceY is > 0 and < Lowest;
     }
 
     /// <summary>How far somebody who is drawn larger, or a thing that the map shows, rises above his place: the sign hangs over it, not on it.</summary>

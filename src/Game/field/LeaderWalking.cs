@@ -162,9 +162,11 @@ public partial class gameSystem
         return Remember(app, direction);
     }
 
-    /// <summary>The game saves by itself when the leader stops.</summary>
+    /// <summary>The game saves by itself when the leader stops, and when the story has gone on while he stood.</summary>
     void SaveWhenStanding(GameLib app)
     {
+        if (HasStoryGoneOn(app))
+            app.scr_flg[Flg.AutoSaveRequest] = 1;
         if (game_q_save_wait >= 1)
             game_q_save_wait--;
         else if (game_q_save_flg > 0 || app.scr_flg[Flg.AutoSaveRequest] != 0)

@@ -124,9 +124,10 @@ public partial class gameSystem
         var slidesToWalker = false;
         if (IsBlocked(app, hit))
         {
-            if (isLeader && app.ply_hit_mst != 0)
+            var isHeld = isLeader && app.ply_hit_mst != 0 && !MeetsMereThing(app, num, vec);
+            if (isLeader)
                 app.ply_hit_mst = 0;
-            else if (chr_nuru_move_chk(app, num, vec, speed) is > 0 and var slide)
+            if (!isHeld && chr_nuru_move_chk(app, num, vec, speed) is > 0 and var slide)
             {
                 if (below > app.atrWlk[PartClass.Water] && below <= app.atrWlk[PartClass.Slippery])
                     hit = MoveHit.Somebody;

@@ -13,9 +13,7 @@ public partial class gameSystem
             || app.scr_hensu[Hensu.Map] <= 0 || JustAhead(app) >= 0 || CounterAhead(app) >= 0 || IsFencedIn(x, y))
             return null;
         var isUpright = Horizontal(vec) == 0;
-        // the cell that he leans against: he may stand between two, and in front of half a wall
-        int column = isUpright ? (x + Cell / 2) / Cell : (vec == Direction.Right ? x + Cell : x - 1) / Cell;
-        int row = isUpright ? (vec == Direction.Down ? y + Cell : y - 1) / Cell : (y + Cell / 2) / Cell;
+        var (column, row) = CellAhead(x, y, vec);
         var (place, middle) = isUpright ? (x, column * Cell) : (y, row * Cell);
         var (forward, back) = isUpright ? (Direction.Right, Direction.Left) : (Direction.Down, Direction.Up);
         return BeginsNarrowWay(app, column, row, forward, vec) ? (forward, middle + Cell - place)
@@ -24,30 +22,38 @@ public partial class gameSystem
         bool IsFencedIn(int x, int y) => kakoi_wlk_chk(app, (x + Cell / 2) / Cell, (y + Cell / 2) / Cell) >= 0;
     }
 
+    /// <summary>The cell that somebody leans against: he may stand between two, and in front of half a wall.</summary>
+    static (int Column, int Row) CellAhead(int x, int y, int vec)
+    {
+        const int Cell = GameLib.CellSize;
+        return Horizontal(vec) == 0 ? ((x + Cell / 2) / Cell, (vec == Direction.Down ? y + Cell : y - 1) / Cell)
+            : ((vec == Direction.Right ? x + Cell : x - 1) / Cell, (y + Cell / 2) / Cell);
+    }
+
     /// <summary>Whether a door lies on that side of a cell, or an opening of one or two cells. What stands alone can be walked round anywhere.</summary>
     bool BeginsNarrowWay(GameLib app, int column, int row, int side, int vec)
     {
         const int Cell = GameLib.CellSize, Widest = 2;
         var (nextColumn, nextRow) = Beside(column, row, side, 1);
         var (fromColumn, fromRow) = Beside(nextColumn, nextRow, vec ^ 2, 1);
-        if (!IsOpen(nextColumn, nextRow) || IsDoor(fromColumn, fromRow))
+        if (!IsOpenGround(app, nextColumn, nextRow) || IsDoor(fromColumn, fromRow))
             return false;
         if (IsDoor(nextColumn, nextRow))
             return true;
         var (behindColumn, behindRow) = Beside(nextColumn, nextRow, vec, 1);
         var (otherColumn, otherRow) = Beside(column, row, side, -1);
-        if (!IsOpen(behindColumn, behindRow) || IsOpen(otherColumn, otherRow))
+        if (!IsOpenGround(app, behindColumn, behindRow) || IsOpenGround(app, otherColumn, otherRow))
             return false;
         var width = 1;
-        while (width <= Widest && Beside(column, row, side, width + 1) is var (x, y) && IsOpen(x, y))
+        while (width <= Widest && Beside(column, row, side, width + 1) is var (x, y) && IsOpenGround(app, x, y))
             width++;
         return width <= Widest;
 
-        // for somebody who doesn't look where he goes: no pit, no gravel that makes a noise
-        bool IsOpen(int x, int y)
-            => IsOnMap(app, x, y) && spc_land_hit_chk(app, app.plyIdx, x, y) == 0 && !IsPit(app, map_hit_get(app, app.plyIdx, x, y, 0, -1))
-                && chr_hit_chk3(app, app.plyIdx, x * Cell, y * Cell) < 0 && !IsUnwillingGround(app, x, y);
-
         bool IsDoor(int x, int y) => map_worp_chk(app, x * Cell, y * Cell) >= 0;
     }
+
+    /// <summary>For somebody who doesn't look where he goes: no pit, no gravel that makes a noise.</summary>
+    bool IsOpenGround(GameLib app, int column, int row)
+        => IsOnMap(app, column, row) && spc_land_hit_chk(app, app.plyIdx, column, row) == 0 && !IsPit(app, map_hit_get(app, app.plyIdx, column, row, 0, -1))
+            && chr_hit_chk3(app, app.plyIdx, column * GameLib.CellSize, row * GameLib.CellSize) < 0 && !IsUnwillingGround(app, column, row);
 }

@@ -71,18 +71,19 @@ public partial class gameSystem
 
     /// <summary>
     /// The leader gets past the end of a hedge, a lantern or a stone as soon as a little of him is beside it: what is drawn is
-    /// narrower than its cell. Whoever goes on leaning against a wall gets into a narrow way beside it, too. Somebody, or something that
-    /// can be read, holds him.
+    /// narrower than its cell. Round small things he gets from anywhere. Whoever goes on leaning against a wall gets into a narrow way beside
+    /// it, too. Somebody or a box holds him.
     /// </summary>
     bool SlipsPastEdge(GameLib app, int num, int vec)
     {
         const int Cell = GameLib.CellSize, Most = Cell - 12;
         int unit = StepUnit, x = app.gchr_x[num] / unit * unit, y = app.gchr_y[num] / unit * unit;
         int aheadX = Horizontal(vec) * unit, aheadY = Vertical(vec) * unit;
-        if (num != app.plyIdx || vec > Direction.Down || squ_hit_chk(app, num, x + aheadX, y + aheadY, 0) >= 0)
+        if (num != app.plyIdx || vec > Direction.Down || (squ_hit_chk(app, num, x + aheadX, y + aheadY, 0) is >= 0 and var other && app.thingAtPlace[other] <= 0))
             return false;
         var (first, second) = aheadX != 0 ? (Direction.Down, Direction.Up) : (Direction.Right, Direction.Left);
-        for (var way = Cell / 2 + unit; way <= Most; way += unit)
+        var width = WidthOfSmallThing(app, x, y, vec);
+        for (var way = Cell / 2 + unit; way <= Math.Max(Most, (width + 1) * Cell / 2); way += unit)
             if (IsWayRound(first, way) || IsWayRound(second, way))
                 return true;
         return NarrowWayBeside(app, vec) is var (side, distance) && IsWayRound(side, distance);
@@ -98,6 +99,39 @@ public partial class gameSystem
             return true;
         }
     }
+
+    /// <summary>
+    /// How many cells wide the thing is that the leader walks against, where free ground lies on both sides: one or two. 0 for anything
+    /// else, and while he may only want to turn to it, or to look at it.
+    /// </summary>
+    int WidthOfSmallThing(GameLib app, int x, int y, int vec)
+    {
+        const int Widest = 2, Turns = 12, Looks = 18;
+        var leader = app.plyIdx;
+        var patience = JustAhead(app) >= 0 ? Looks : app.IsGchrPlyMove ? 0 : Turns;
+        if ((app.joy & Keys.Directions) == 0 || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || app.gchr_stp_cnt[leader] < patience || CounterAhead(app) >= 0)
+            return 0;
+        var (column, row) = CellAhead(x, y, vec);
+        var width = IsWall(column, row) ? 1 : 0; // whatever stands on free ground may be a door
+        foreach (var side in (ReadOnlySpan<int>)[vec + 1 & 3, vec + 3 & 3])
+        {
+            var away = 1;
+            for (; width is > 0 and <= Widest && Beside(column, row, side, away) is var (nextColumn, nextRow) && IsTaken(nextColumn, nextRow); away++)
+                width++;
+            if (Beside(column, row, side, away) is var (endColumn, endRow) && !IsOpenGround(app, endColumn, endRow))
+                return 0;
+        }
+        return width <= Widest ? width : 0;
+
+        bool IsWall(int x, int y) => IsOnMap(app, x, y) && spc_land_hit_chk(app, leader, x, y) != 0;
+
+        bool IsTaken(int x, int y) => IsWall(x, y) || chr_hit_chk3(app, leader, x * GameLib.CellSize, y * GameLib.CellSize) >= 0;
+    }
+
+    /// <summary>Walks against a thing that only answers whoever looks at it.</summary>
+    bool MeetsMereThing(GameLib app, int num, int vec)
+        => vec <= Direction.Down && squ_hit_chk(app, num, app.gchr_x[num] + Horizontal(vec) * StepUnit, app.gchr_y[num] + Vertical(vec) * StepUnit, 0) is >= 0 and var other
+            && app.thingAtPlace[other] > 0;
 
     /// <summary>Sideways, too, nobody ends on two levels at once, or goes through the thin side of a fence.</summary>
     bool CanSlideTo(GameLib app, int num, int goalX, int goalY, int vec)

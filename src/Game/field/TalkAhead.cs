@@ -40,6 +40,35 @@ public partial class gameSystem
         return found;
     }
 
+    /// <summary>The closed box that the leader would find if he turned, half a cell away at most. Whom he looks at comes first. -1 for none.</summary>
+    int BoxBeside(GameLib app)
+    {
+        const int Half = GameLib.CellSize / 2;
+        var leader = app.plyIdx;
+        if (HasTapTarget(app) || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot
+            || (gchr_rinsetu_idx != -1 && FromCellAhead(app, gchr_rinsetu_idx) < GameLib.CellSize))
+            return -1;
+        for (var i = app.eveChrCnt - 1; i > 1; i--)
+        {
+            if (!IsClosedBox(app, i) || !IsMet(app, i) || !IsRightBeside(WayTo(app, i)))
+                continue;
+            var (wayX, wayY) = WayTo(app, i);
+            var towards = Towards(app, i);
+            var (x, y) = Beside(app.gchr_x[leader], app.gchr_y[leader], towards, Math.Clamp(Math.Max(Math.Abs(wayX), Math.Abs(wayY)) - GameLib.CellSize, 0, Half));
+            if (land_hit_chk(app, leader, x, y, -1) != 0 && talk_chk(app, leader, x, y, towards, 1) == i)
+                return i;
+        }
+        return -1;
+    }
+
+    /// <summary>On one of the four sides, with half a cell between them or to the side at most.</summary>
+    static bool IsRightBeside((int X, int Y) way)
+    {
+        const int Cell = GameLib.CellSize, Half = Cell / 2;
+        int x = Math.Abs(way.X), y = Math.Abs(way.Y);
+        return Math.Min(x, y) <= Half && Math.Max(x, y) <= Cell + Half;
+    }
+
     /// <summary>Who faces a counter speaks to those behind it, wherever along it he stands.</summary>
     bool TalkOverCounter(GameLib app)
     {

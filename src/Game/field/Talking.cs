@@ -219,8 +219,8 @@ public partial class gameSystem
         => app.gchr_spc_type[who] is AnswerKind.FromBeside or AnswerKind.FromBesideFaced && (app.gchr_alpha[who] > 0 || HasNoPicture(app.gchr_image_num[who]));
 
     /// <summary>
-    /// Somebody, or any part of a thing, is beside the leader. Steps are half cells: whom he faces he also reaches with half a cell between
-    /// them, or standing half a cell aside. Who is drawn two cells wide or wider he reaches from where the picture ends.
+    /// Somebody, or any part of a thing, is beside the leader. Steps are half cells: he also reaches him with half a cell between them, or
+    /// standing half a cell aside. Who is drawn two cells wide or wider he reaches from where the picture ends.
     /// </summary>
     static bool IsWithinReach(GameLib app, int who)
     {
@@ -235,14 +235,7 @@ public partial class gameSystem
         var beyondCell = (int)(Math.Max(app.gchr_scaleW[who] - 1, 0) * Half);
         if (beyondCell >= Half && !HasNoPicture(app.gchr_image_num[who]))
             (x, y) = (x - Math.Clamp(x, -beyondCell, beyondCell), y - Math.Clamp(y, 0, beyondCell)); // he rises from the lower edge of his cell
-        var (ahead, aside) = (app.gchr_muki[app.plyIdx] & 3) switch
-        {
-            Direction.Right => (x, y),
-            Direction.Up => (-y, x),
-            Direction.Left => (-x, y),
-            _ => (y, x),
-        };
-        return ahead is > 0 and <= Cell + Half && Math.Abs(aside) <= Half;
+        return IsRightBeside((x, y));
     }
 
     /// <summary>Where somebody turns who is spoken to, -1 for those who don't.</summary>

@@ -39,6 +39,8 @@ public partial class gameSystem
             OpenSaving(app);
             return 1;
         }
+        if (AskToWearFinds(app))
+            return 1;
         TakeConfirmInWindow(app);
         if (app.movKey != 0 || HasTapTarget(app))
         {
@@ -353,9 +355,15 @@ public partial class gameSystem
         {
             Option00_View.last_csr_idx = -1;
             TopMenuDataInit(app);
-            foreach (var sheet in (ReadOnlySpan<string>)["Menu09_Doll_EquipSpriteAtlas", UtilityStatusBup.GetUseBupName(app.scr_hensu[Hensu.Party], 0)])
-                Runtime.Current.Resources.LoadTexture(sheet)?.Prepare(); // what the menu leads to shows them
+            PrepareBehindMenu(app); // another leader has another portrait
         }
+    }
+
+    /// <summary>What the menu leads to shows these. They are large: while the party walks a frame has time to make room for one.</summary>
+    static void PrepareBehindMenu(GameLib app)
+    {
+        foreach (var sheet in (ReadOnlySpan<string>)["Menu09_Doll_EquipSpriteAtlas", UtilityStatusBup.GetUseBupName(app.scr_hensu[Hensu.Party], 0)])
+            Runtime.Current.Resources.LoadTexture(sheet)?.Prepare();
     }
 
     /// <summary>What the core remembers and puts aside while the menu is open.</summary>

@@ -16,9 +16,19 @@ public static class PlaceGoals
     /// <summary>The resource with the lines of a map.</summary>
     public static string File(int map) => $"goals_{map:000}";
 
-    public static (int Face, string Line) Now(gameSystem.GameLib app)
+    public static (int Face, string Line) Now(gameSystem.GameLib app) => Find(app.scr_hensu[Hensu.Guidance]);
+
+    /// <summary>The same in one line, with who says it: "%P1「…」". Empty where nothing is said.</summary>
+    public static string InOneLine(int number)
     {
-        int number = app.scr_hensu[Hensu.Guidance];
+        var (face, line) = Find(number);
+        var who = Array.FindIndex(Faces, one => one.Icon == face && one.Who != Nobody);
+        line = line.Replace("\n", "").Trim();
+        return line.Length == 0 || who < 0 ? line : $"%P{who}「{line}」";
+    }
+
+    static (int Face, string Line) Find(int number)
+    {
         if (PlaceMemory.IsBit(number) && Runtime.Current.Resources.LoadText(File(number / PlaceMemory.BitsPerMap - 1)) is { } lines)
             foreach (var line in lines.Split('\n'))
                 if (line.Split('\t') is [var own, var face, var text] && own == number.ToString(CultureInfo.InvariantCulture))

@@ -78,6 +78,18 @@ public partial class gameSystem
         isFailedAutoSaveTold = !isSaved;
     }
 
+    /// <summary>Since the last save the goal has changed, or a quest was taken or ended: whoever leaves now would have to do it again.</summary>
+    bool HasStoryGoneOn(GameLib app)
+    {
+        const int AllQuests = 169;
+        return !isSlotOnlyLookedAt && app.scr_flg[Flg.NoAutoSave] != 1
+            && (HasChanged(app.scr_hensu, app.mem_hensu, Hensu.Story, StoryTime.Chapters) || HasChanged(app.scr_hensu, app.mem_hensu, Hensu.Guidance, 1)
+                || HasChanged(app.scr_flg, app.mem_flg, Flg.Quests, AllQuests));
+
+        static bool HasChanged<T>(T[] now, T[] saved, int first, int count) where T : IEquatable<T>
+            => !now.AsSpan(first, count).SequenceEqual(saved.AsSpan(first, count));
+    }
+
     /// <summary>A locked farm opens after some time of play.</summary>
     void CountFarmLock(GameLib app)
     {

@@ -6,7 +6,7 @@ using savelaod_inf;
 file static class Row
 {
     /// <summary>Places in the short form of a slot.</summary>
-    public const int State = 0, Map = 1, Hours = 2, Minutes = 3, Quest = 4, Step = 5, Gold = 6, Party = 8, Level = 16, Formation = 113, Area = 122, Coins = 125;
+    public const int State = 0, Map = 1, Hours = 2, Minutes = 3, Quest = 4, Step = 5, Gold = 6, Party = 8, Level = 16, Formation = 113, Area = 122, Guidance = 123, Coins = 125;
 }
 
 /// <summary>What the screens that save and load tell of each slot, from the short forms that <see cref="save_item_make"/> keeps.</summary>
@@ -103,6 +103,8 @@ public partial class gameSystem
             TellWayOfStep(told.quest_setumei.AsSpan(0, Lines - 1), step);
             (_, told.quest_place, told.quest_mokuteki) = QDAT.quest_step_tbl[step - 1].Goal;
         }
+        if (PlaceGoals.InOneLine(app.sav_tmp_dat[s][Row.Guidance]) is { Length: > 0 } guidance)
+            TellWay(told.quest_setumei.AsSpan(0, Lines - 1), [get_sav_pname_chg(app, guidance, s)]); // as the main menu
         return told;
     }
 }

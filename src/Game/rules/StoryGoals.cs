@@ -25,8 +25,12 @@ public partial class gameSystem
     /// <summary>Behind its blank line the description of a quest tells the way. In some steps that is another one.</summary>
     static void TellWayOfStep(Span<string?> description, int step)
     {
-        if (step == 0 || QDAT.quest_step_tbl[step - 1].Way is not { } way || way[0].Length == 0)
-            return;
+        if (step != 0 && QDAT.quest_step_tbl[step - 1].Way is { } way && way[0].Length != 0)
+            TellWay(description, way);
+    }
+
+    static void TellWay(Span<string?> description, string[] way)
+    {
         var lines = description[(description.IndexOf(BeforeWay) + 1)..];
         for (var line = 0; line < lines.Length; line++)
             lines[line] = line < way.Length ? way[line] : "";

@@ -66,12 +66,13 @@ public partial class gameSystem
         }
     }
 
-    void RestAtInn(GameLib app)
+    public void RestAtInn(GameLib app)
     {
         const int Full = 999;
         if (app.scr_yad_flg != 0)
             return;
         app.scr_yad_flg = 1;
+        app.scr_flg[Flg.AutoSaveRequest] = 1; // nobody pays for the same night twice
         foreach (var member in app.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots))
         {
             if (member < 0)

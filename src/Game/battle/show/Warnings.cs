@@ -28,7 +28,10 @@ public partial class gameSystem
         => fighter >= app.btl_ply_max && fighter < app.btl_chr_max && app.btl_chr_hp[fighter] > 0 && fighter - app.btl_ply_max is var enemy
             && (app.skill_fore_use_flg[enemy] != 0 || CallsForAnswer(app, enemy));
 
-    /// <summary>Its thinking goes on from the pose that it has taken. Who stands open calls for nothing.</summary>
+    /// <summary>
+    /// Its thinking goes on from the pose that it has taken. Who stands open calls for nothing, nor does he who has lost those whom he needs
+    /// for what he has told.
+    /// </summary>
     static bool CallsForAnswer(GameLib app, int enemy)
     {
         var pose = app.btl_emy_last_skill[enemy];
@@ -37,6 +40,9 @@ public partial class gameSystem
         for (var i = 0; GetThought(app, enemy, i, out var thought); i++)
             if (thought.Condition == ThoughtCondition.LastSkillWas && thought.Value == pose)
                 return true;
+            else if (thought is { Condition: ThoughtCondition.EnemiesAtMost, Further: FurtherCondition.None, Limit: 0, Action: < Thought.FirstOfEvents or Thought.UsesSkill }
+                && Holds(app, app.btl_ply_max + enemy, thought))
+                return false;
         return false;
     }
 

@@ -89,5 +89,6 @@ public partial class gameSystem
         // What the menu, finds, people out of sight and fights show is read meanwhile, else it would come late or the picture stand still for it.
         foreach (var sheet in (ReadOnlySpan<string>)["ui", "set_012", "set_013", "set_008", "Menu00_TOPSpriteAtlas", "set1_021", "fighters"])
             Runtime.Current.Resources.LoadTexture(sheet)?.Prepare(whole: sheet is not ("set1_021" or "fighters")); // people need no more than a pixel for each unit
+        PrepareBehindMenu(app);
     }
 }

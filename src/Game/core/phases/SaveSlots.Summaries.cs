@@ -48,6 +48,7 @@ public partial class gameSystem
         (row[6], row[7]) = (v[Hensu.Gold], v[Hensu.Gold + 1]);
         row[121] = slotFlags[Flg.Difficulty];
         row[122] = (sbyte)v[Hensu.MapArea];
+        row[123] = v[Hensu.Guidance];
         (row[125], row[126]) = (v[Hensu.GuildCoins], v[Hensu.GuildCoins + 1]);
         for (var place = 0; place < Hensu.PartySlots; place++)
             SumMemberUp(row, place);

@@ -28,18 +28,23 @@ static class ScreenCode
     static void CompileAll()
     {
         var types = new HashSet<Type>();
-        foreach (var assembly in (Assembly[])[typeof(ScreenCode).Assembly, typeof(Runtime).Assembly])
-            foreach (var table in (int[])[Own, CalledFor, Called])
-                foreach (var method in Named(assembly.ManifestModule, table))
-                {
-                    Compile(method);
-                    // A list of a type of its own has code of its own, more of it than others call.
-                    if (table != Own && method.DeclaringType is { IsGenericType: true } type && types.Add(type))
-                        foreach (var member in type.GetMembers(Inner))
-                            if (member is MethodBase inner)
-                                Compile(inner);
-                }
+        foreach (var isFirst in (bool[])[true, false]) // the menu may be opened before all is done
+            foreach (var assembly in (Assembly[])[typeof(Runtime).Assembly, typeof(ScreenCode).Assembly])
+                foreach (var table in (int[])[Own, CalledFor, Called])
+                    foreach (var method in Named(assembly.ManifestModule, table))
+                    {
+                        if (IsOfScreens(method) != isFirst)
+                            continue;
+                        Compile(method);
+                        // A list of a type of its own has code of its own, more of it than others call.
+                        if (table != Own && method.DeclaringType is { IsGenericType: true } type && types.Add(type))
+                            foreach (var member in type.GetMembers(Inner))
+                                if (member is MethodBase inner)
+                                    Compile(inner);
+                    }
     }
+
+    static bool IsOfScreens(MethodBase method) => method.DeclaringType?.Namespace is { } name && (name.StartsWith(nameof(RoREZ), StringComparison.Ordinal) || name.StartsWith("Valtena.Engine", StringComparison.Ordinal));
 
     static IEnumerable<MethodBase> Named(Module module, int table)
     {

@@ -36,6 +36,8 @@ public partial class Item
     /// <summary>Who of the party is better off with which of some weapons and pieces of armour.</summary>
     public List<(int Chr, int Item)> GetBetterGear(List<int> pieces) => gs.BetterGear(app, pieces);
 
+    public string GetWearQuestion(List<(int Chr, int Item)> gear) => gs.WearQuestion(app, gear);
+
     public void Wear(List<(int Chr, int Item)> gear) => gs.Wear(app, gear);
 
     /// <summary>Buys it all and answers what it costs; the caller takes the money. Nothing is bought when the party cannot pay it all.</summary>

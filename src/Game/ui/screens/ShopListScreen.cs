@@ -208,22 +208,12 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
         var item = m_ItemList[m_Selected];
         var (most, isShort) = m_isShopSell ? (item.Max, false) : GetSelectNumData(item);
         if (most == 1)
-        {
             SetSelectNum(1 - item.BuyCount); // nothing to ask: it is chosen, or not any more
-            GoToButton();
-        }
         else if (most > 0)
-            Utility.Shop.DialogSelectQuantity(GoToButton, $"いくつ{Deed}しますか？", [(int)QuantityMode, most, item.BuyCount]);
+            Utility.Shop.DialogSelectQuantity(null, $"いくつ{Deed}しますか？", [(int)QuantityMode, most, item.BuyCount]);
         else
             Tell(!m_isShopSell && IsAwaited(item) ? "この商品は次回入荷予定です。"
                 : isShort ? $"{MoneyName}が足りないため、{Deed}できません。" : $"この商品をこれ以上{Deed}することができません。");
-    }
-
-    /// <summary>Once it is said how many, the keys are on the button that settles it.</summary>
-    void GoToButton()
-    {
-        if (Driver.KeyInputFlag && m_ItemList[m_Selected].BuyCount > 0)
-            InputFocus.Instance!.FocusSet(BuyButton);
     }
 
     /// <summary>How many the party can pay and carry beside everything else that is chosen, and whether it cannot even pay one.</summary>
@@ -297,16 +287,13 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
     /// <summary>Who would be better off with the new things can put them on at once.</summary>
     void OfferToWear(List<(int Chr, int Item)> gear)
     {
-        const int MostLines = 6;
         if (gear.Count == 0)
             return;
-        var lines = gear.Take(MostLines).Select(one => $"\n{Bridge.app.ply_name_tbl[one.Chr]}：{m_InfoItem.GetName(one.Item)}");
-        var others = gear.Count > MostLines ? $"　ほか{Layout.GetStrLargeValue(gear.Count - MostLines)}点" : "";
-        Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, $"すぐに装備しますか？{string.Concat(lines)}{others}", () =>
+        Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, m_InfoItem.GetWearQuestion(gear), () =>
         {
             m_InfoItem.Wear(gear);
             ListUpdate();
-        }, ["装備する", "あとで"], beginsOnFirst: true);
+        }, gameSystem.WearAnswers, beginsOnFirst: true);
     }
 
     void Buy()

@@ -64,15 +64,15 @@ public class BalanceTests
         }
     }
 
-    /// <summary>Who meets one group too many isn't suddenly too strong for all that follows. One of them can be a giant, which brings more.</summary>
+    /// <summary>A new level fills HP and GP: where each fight brings one, nothing is at stake. One of the enemies can be a giant, which brings more.</summary>
     [Fact]
-    public void An_ordinary_fight_of_the_third_act_brings_half_a_level_and_never_more_than_one()
+    public void A_level_of_the_second_and_third_act_takes_three_to_five_ordinary_fights()
     {
         const int Battles = 8;
-        const double Least = 0.2, Half = 0.52, Whole = 1.02, OfGiant = 3.5;
+        const double Least = 0.18, Most = 0.42, Whole = 1.02, OfGiant = 3.5;
         using var hall = new BattleHall();
         var problems = new List<string>();
-        foreach (var stop in Road.Stops.Where(static stop => stop is { Chapter: 3, Area: >= 0 }))
+        foreach (var stop in Road.Stops.Where(static stop => stop is { Chapter: <= 3, Area: >= 0, IsInFirstAct: false }))
             Journey.At(hall, new(stop.Chapter, stop.Value)).Visit(stop, () =>
             {
                 var game = BattleHall.Copy();
@@ -81,7 +81,7 @@ public class BalanceTests
                     for (var seed = 1; seed <= Battles; seed++)
                     {
                         var shares = ExperienceOfEach(hall, game, group, seed).Select(experience => experience / level).ToArray();
-                        if (shares.Length > 0 && (shares.Sum() is < Least or > Half || shares.Sum() + OfGiant * shares.Max() > Whole))
+                        if (shares.Length > 0 && (shares.Sum() is < Least or > Most || shares.Sum() + OfGiant * shares.Max() > Whole))
                             problems.Add($"{stop.Name}, group {group}: {string.Join(" + ", shares.Select(static share => $"{share:0.00}"))} of a level");
                     }
                 return 0;

@@ -79,7 +79,7 @@ public class GreatFightTests
         hall.Fight(Digger, most: 12_000);
 
         Assert.Equal([4, 7, 12, 16], dives.Take(4));
-        Assert.Equal([6, 10, 14], dizzy.Take(3));
+        Assert.Equal([6, 9, 14], dizzy.Take(3));
     }
 
     /// <summary>クモガネ throws the next blow back, whatever it is. What follows counts.</summary>

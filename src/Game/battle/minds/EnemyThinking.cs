@@ -192,7 +192,7 @@ public partial class gameSystem
             if (thought.Action != Thought.UsesSkillAtOnce || thought.Skill == app.btl_emy_last_skill[enemy])
                 return;
             app.btl_emy_ev_cnt[enemy][i]++;
-            (app.btl_emy_suffered[enemy], app.btl_emy_last_skill[enemy], app.lastTurn[fighter]) = (0, (short)thought.Skill, app.turnsBegun); // everybody can answer it
+            (app.btl_emy_suffered[enemy], app.btl_emy_last_skill[enemy], app.lastTurn[fighter]) = (0, (short)thought.Skill, ++app.turnsBegun); // everybody can answer it
             DescribePose(app, fighter);
             return;
         }

@@ -49,8 +49,10 @@ public partial class gameSystem
         Span<int> least = stackalloc int[GameLib.Battlers];
         var ticks = int.MaxValue;
         foreach (var fighter in waiting)
-            if (LeavesTimeToAnswer(app, fighter, waiting))
+            if (IsHeldBack(app, fighter, waiting))
                 least[fighter] = NotYet;
+            else if (IsAnswered(app, fighter, waiting))
+                ticks = counters[fighter] = 0;
             else
                 ticks = Math.Min(ticks, (Math.Max(counters[fighter], 0) + steps[fighter] - 1) / steps[fighter]);
         foreach (var fighter in waiting)

@@ -190,8 +190,8 @@ public partial class gameSystem
         for (var tick = 0; tick < ticks; tick++)
         {
             for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
-                if (app.btl_chr_hp[fighter] > 0)
-                    app.btl_act_que_time_cnt[fighter] = Math.Max(app.btl_act_que_time_cnt[fighter] - steps[fighter], least[fighter]);
+                if (app.btl_chr_hp[fighter] > 0 && app.btl_act_que_time_cnt[fighter] - steps[fighter] is var counter)
+                    app.btl_act_que_time_cnt[fighter] = least[fighter] > 0 ? HoldBack(app, fighter, counter) : Math.Max(counter, 0);
             if (BtlActiveTurnChrChk(app, isOrderCheck))
                 return;
         }
@@ -277,7 +277,8 @@ public partial class gameSystem
     {
         const int EarliestInTicks = -20;
         app.btl_act_que_time_cnt[chr] = Math.Max(
-            app.btl_act_que_time_cnt[chr] + BtlActQueTimeWaitGet(app, chr, isTurnEnd, isSkillCheck), EarliestInTicks * app.btlChrAverageSpd);
+            app.btl_act_que_time_cnt[chr] + app.owedTime[chr] + BtlActQueTimeWaitGet(app, chr, isTurnEnd, isSkillCheck), EarliestInTicks * app.btlChrAverageSpd);
+        app.owedTime[chr] = 0;
     }
 
     /// <summary>By how much it rises: a turn, longer after a heavy skill, shorter by all that makes the next turn come sooner.</summary>

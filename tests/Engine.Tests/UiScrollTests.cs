@@ -96,6 +96,12 @@ public class UiScrollTests
         page.Run(30);
         Assert.Equal((0, false), (view.NormalizedPosition.Y, bar.IsHeld));
 
+        var arrow = page.Add<UiButtonPart>("arrow", 0, 90, 20, 20, bar.Object.Get<UiRect>());
+        arrow.Object.Add<UiImage>();
+        page.Mouse(200, 90, true);
+        page.Mouse(200, 90, false);
+        Assert.Equal((0, false), (view.NormalizedPosition.Y, bar.IsHeld)); // it has the click
+
         view.Content!.SetSize(null, 150);
         page.Run();
         Assert.False(bar.Object.Active);

@@ -98,16 +98,24 @@ public sealed class UiScrollBar : Component, IPointerDown, IPointerUp, IDrag, IE
         handle.AnchorMax = isVertical ? new Vector2(1, start + length) : new Vector2(start + length, 1);
     }
 
-    /// <summary>Holds the handle where it is touched; a touch beside it brings it there.</summary>
+    /// <summary>Holds the handle where it is touched; a touch beside it brings it there. Buttons on the rail answer by themselves.</summary>
     public void OnPointerDown(Pointer pointer)
     {
-        if (!Interactable || handle == null)
+        if (!Interactable || handle == null || IsOnRail(pointer.ClickObject))
             return;
         var place = handle.FromPicture(pointer.Place);
         var area = handle.Local;
         grip = Along(area.Contains(place) ? place - area.Center : Vector2.Zero);
         IsHeld = true;
         Follow(pointer);
+    }
+
+    bool IsOnRail(SceneObject? button)
+    {
+        for (button = button?.Parent; button != null; button = button.Parent)
+            if (button == Object)
+                return true;
+        return false;
     }
 
     public void OnDrag(Pointer pointer) => Follow(pointer);

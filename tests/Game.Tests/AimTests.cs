@@ -74,10 +74,11 @@ public sealed class AimTests
 
     /// <summary>The second of three has lost some HP, the third more; the first is whole.</summary>
     [Theory]
-    [InlineData(Capsule, 2)]
-    [InlineData(SleepCure, 1)]
-    public void Help_begins_with_who_needs_it_and_is_not_wasted(int item, int first)
+    [InlineData(Capsule)]
+    [InlineData(SleepCure)]
+    public void Help_begins_with_the_first_who_needs_it_and_is_not_wasted(int item)
     {
+        const int First = 1;
         using var stage = Begin(3);
         var app = stage.App;
         (app.btl_chr_hp[1], app.btl_chr_hp[2]) = (150, 50);
@@ -85,7 +86,7 @@ public sealed class AimTests
         app.btl_chr_stat[1] |= Asleep;
         app.selBtl = BtlChoice.Item;
         stage.Core.btl_use_item(app, item, stage.Actor);
-        Assert.Equal((BtlPha.ChooseFriend, app.btl_chr_area[first]), (stage.Phase, app.area_check));
+        Assert.Equal((BtlPha.ChooseFriend, app.btl_chr_area[First]), (stage.Phase, app.area_check));
 
         app.area_check = (sbyte)app.btl_chr_area[0];
         stage.Step(5);
@@ -267,13 +268,24 @@ public sealed class AimTests
         stage.Core.battleScreens = new SeenBattleScreens();
         stage.Begin([new(Hp: 200, Agility: 90)], [new(Hp: 5000, Agility: 5), new(Hp: 5000, Agility: 5, Area: 4)]);
         stage.App.normalBtlMode = true;
-        stage.StepUntil(() => Driver.IsDialogRunning);
-        stage.Step(60);
+        ClickToLastPage(stage);
         stage.Game.Click(1030, 270); // the commands' own place does not count yet
         Assert.False(stage.App.isBtlChartDraw);
         stage.Step(frames);
         stage.Game.Click(1030, 320);
         stage.StepUntil(() => stage.Phase == BtlPha.Skills, 90);
+    }
+
+    /// <summary>The first lesson has three.</summary>
+    static void ClickToLastPage(BattleStage stage)
+    {
+        stage.StepUntil(() => Driver.IsDialogRunning);
+        stage.Step(60);
+        for (var page = 1; page < 3; page++)
+        {
+            stage.Game.Click(568, 300);
+            stage.Step(60);
+        }
     }
 
     /// <summary>The second half comes before the commands, with them, or after them. Later an enemy can be clicked as always.</summary>
@@ -286,8 +298,7 @@ public sealed class AimTests
             stage.Core.battleScreens = new SeenBattleScreens();
             stage.Begin([new(Hp: 900, Agility: 90)], [new(Hp: 5000, Agility: 5)]);
             stage.App.normalBtlMode = true;
-            stage.StepUntil(() => Driver.IsDialogRunning);
-            stage.Step(60);
+            ClickToLastPage(stage);
             float x = stage.App.btl_chr_down_x[BattleStage.Enemy], y = stage.App.btl_chr_down_y[BattleStage.Enemy] - 40;
             stage.Game.Click(x, y, 2);
             Assert.False(stage.App.isBtlChartDraw);

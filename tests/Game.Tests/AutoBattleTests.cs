@@ -40,43 +40,6 @@ public class AutoBattleTests
         Assert.Equal((choice, target), (chosen, kind == Item ? app.selUse : app.Attack_Target));
     }
 
-    /// <summary>Though he would rather cast magic.</summary>
-    [Theory]
-    [InlineData(100, true)]
-    [InlineData(1000, false)]
-    public void Nobody_wastes_GP_on_an_enemy_that_a_blow_fells(int hp, bool strikes)
-    {
-        const int Seldom = 2;
-        using var stage = WithSkillsAndItems(1);
-        var (core, app) = (stage.Core, stage.App);
-        AllowOnly(stage, 0, Magic);
-        core.SetCharaSakusenIdxValue(app, 0, Attack, Seldom);
-        stage.Begin([new(Agility: 90, Gp: 200)], [new(Hp: hp, Agility: 10)]);
-        stage.StepUntil(() => app.btl_pha == BtlPha.Command);
-        gameSystem.set_seed(app, 0, 2);
-        core.auto_brain_set(app, 0);
-        Assert.Equal(strikes, app.btl_chr_skill[0] <= 0);
-    }
-
-    /// <summary>He would rather strengthen himself, but the next blows of all three end the fight.</summary>
-    [Theory]
-    [InlineData(400, 1, false)]
-    [InlineData(400, 2, true)]
-    [InlineData(1000, 1, true)]
-    public void Nobody_grows_stronger_for_the_last_blow(int hp, int enemies, bool grows)
-    {
-        const int Seldom = 2;
-        using var stage = WithSkillsAndItems(3);
-        var (core, app) = (stage.Core, stage.App);
-        AllowOnly(stage, 0, MagicSupport);
-        core.SetCharaSakusenIdxValue(app, 0, Attack, Seldom);
-        stage.Begin([new(Agility: 90, Gp: 200), new(), new()], [.. Enumerable.Repeat(new FighterValues(Hp: hp, Agility: 10), enemies)]);
-        stage.StepUntil(() => app.btl_pha == BtlPha.Command);
-        gameSystem.set_seed(app, 0, 2);
-        core.auto_brain_set(app, 0);
-        Assert.Equal(grows, app.btl_chr_skill[0] > 0);
-    }
-
     /// <summary>Nobody is blinded twice.</summary>
     [Fact]
     public void Who_hinders_enemies_begins_with_the_strongest_who_still_sees()

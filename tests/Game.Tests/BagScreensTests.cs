@@ -240,13 +240,8 @@ public class BagScreensTests
         game.Press(Key.Enter); // 装備を外す
         game.Step(40);
         Assert.Equal(takesThem, game.Text.Contains("コストオーバー"));
-        game.Press(Key.Enter); // a quick second press changes nothing
-        game.Step(40);
-        Assert.Equal((false, gear), (Bridge.Instance.IsDialogRunning, game.Variables[slot]));
-        game.Press(Key.Enter);
-        game.Step(40);
-        game.Press(Key.Left);
-        game.Press(Key.Enter);
+        if (takesThem)
+            game.Press(Hand.Keys, "Left Enter");
         game.Step(40);
 
         Assert.NotEqual(gear, game.Variables[slot]);

@@ -301,15 +301,15 @@ public class BattleCommandTests
     }
 
     [Fact]
-    public void Who_was_on_guard_can_repeat_it()
+    public void Who_was_on_guard_repeats_what_he_did_before()
     {
         using var turn = new Turn(enemies: 2);
         turn.App.sys_save[SysByte.RememberCommand] = 1;
+        turn.Core.SemAutoDataSet(turn.App, 0, BtlChoice.Attack, 0, 0);
         turn.Choose(BtlButton.Guard);
         turn.BeginNext();
-        Assert.Equal((BtlChoice.Attack, 0), (turn.App.selBtlBk, turn.App.btl_chr_flg[0] & BtlFlg.StandsBy));
         turn.Choose(BtlButton.Repeat);
-        Assert.NotEqual(0, turn.App.btl_chr_flg[0] & BtlFlg.StandsBy);
+        Assert.Equal((BtlChoice.Attack, 0), (turn.App.selBtl, turn.App.btl_chr_flg[0] & BtlFlg.StandsBy));
     }
 
     [Fact]

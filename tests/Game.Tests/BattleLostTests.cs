@@ -56,7 +56,6 @@ public class BattleLostTests
         Assert.Equal(second, EnemiesOf(app));
     }
 
-    /// <summary>To lose what was won already is asked before, with the cursor on yes. The same fight again begins at once.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -74,11 +73,11 @@ public class BattleLostTests
         Lose(stage);
         stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl03_GameOver));
         stage.Step(70);
-        stage.Game.Press(Key.Enter);
+        var player = new MenuHands(stage.Game, Hand.Keys);
+        player.Do("down decide");
         stage.Step(20);
-        Assert.Equal(won > 0, stage.Game.Text.Contains("今回の闘技場で最初に戦った敵チームから再挑戦します。"));
-        if (won > 0)
-            stage.Game.Press(Key.Enter);
+        Assert.Contains("今回の闘技場で最初に戦った敵チームから再挑戦します。", stage.Game.Text);
+        player.Do("left decide");
         stage.StepUntil(() => app.gamPha == Pha.Battle);
         Assert.Equal(FirstTeam, stage.Vars[Hensu.MonsterGroup]);
     }
@@ -148,14 +147,11 @@ public class BattleLostTests
         stage.StepUntil(() => stage.App.gamPha == phase);
     }
 
-    /// <summary>Again at once, or from the map after a look around: what the lost fight has cost doesn't make the next one harder.</summary>
-    [Theory]
-    [InlineData(Retry, Pha.Battle)]
-    [InlineData(Leave, Pha.Field)]
-    public void Who_tries_again_has_the_GP_and_batteries_with_which_he_began(int way, int phase)
+    [Fact]
+    public void Who_tries_again_has_the_GP_and_batteries_with_which_he_began()
     {
         using var stage = new BattleStage(2);
-        stage.Core.battleScreens = new Screens(way);
+        stage.Core.battleScreens = new Screens(Retry);
         int[] strength = [Hensu.Mp, Hensu.Mp + 1, Hensu.Charge, Hensu.DollBattery];
         foreach (var one in strength)
             stage.Vars[one] = 30;
@@ -164,7 +160,7 @@ public class BattleLostTests
         foreach (var one in strength)
             stage.Vars[one] = 2;
         stage.App.gamPha = Pha.GameOverSetUp;
-        stage.StepUntil(() => stage.App.gamPha == phase);
+        stage.StepUntil(() => stage.App.gamPha == Pha.Battle);
         Assert.All(strength, one => Assert.InRange(stage.Vars[one], 30, 1000));
     }
 

@@ -41,32 +41,6 @@ public class DollTurnTests
         Assert.InRange(stage.Hp(Enemy), 1, 89_999);
     }
 
-    /// <summary>93 closes its petals (339) and gives thorns to who strikes then; 341: it has opened them. 37 wants company (416).</summary>
-    [Theory]
-    [InlineData(93, 339, 0, false)]
-    [InlineData(93, 339, 1, true)] // its owner has struck, too
-    [InlineData(93, 341, 0, true)]
-    [InlineData(37, 416, 0, true)]
-    public void A_doll_keeps_still_while_it_is_wrong_to_strike(short thinking, short pose, int suffered, bool acts)
-    {
-        using var stage = WithDoll(100, Equip.Parts00, -1);
-        stage.Begin([new(Agility: 90), new(Agility: 60)], [new(Agility: 20)]);
-        (stage.App.btl_emy_thk[0], stage.App.btl_emy_last_skill[0], stage.App.btl_emy_suffered[0]) = (thinking, pose, suffered);
-        Assert.Equal(acts, stage.Core.CheckDollAction(stage.App, 0).Acts);
-    }
-
-    /// <summary>Once it struck its owner for want of anybody else.</summary>
-    [Fact]
-    public void A_doll_keeps_still_when_its_first_action_has_felled_all_whom_it_may_strike()
-    {
-        using var stage = WithDoll(100, Equip.Parts00, OnceMore);
-        stage.Begin([new(Agility: 90), new(Agility: 60)], [new(Hp: 90_000, Agility: 20), new(Hp: 1, Agility: 20)]);
-        (stage.App.btl_emy_thk[0], stage.App.btl_emy_last_skill[0]) = (93, 339);
-        stage.Orders = static _ => new(BtlChoice.Guard);
-        stage.StepUntil(() => stage.Actor == 1);
-        Assert.Equal((1000, 90_000, 0), (stage.Hp(0), stage.Hp(Enemy), stage.Hp(Enemy + 1)));
-    }
-
     /// <summary>It comes with 60 percent of its caller's HP, to the area that was chosen, and takes part in the fight.</summary>
     [Fact]
     public void A_called_fighter_fights_beside_the_party()

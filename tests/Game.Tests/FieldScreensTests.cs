@@ -63,7 +63,7 @@ public class FieldScreensTests
         if (byMouse)
             Click(game, "はい");
         else
-            game.Press(Key.Enter); // he has asked for it
+            game.Press(Hand.Keys, "Left Enter");
         game.Step(10);
         Assert.NotEqual(0, game.App.efe_draw_flg);
         game.StepUntil(() => !Bridge.Instance.IsActive, 200);

@@ -365,31 +365,33 @@ public sealed class FightScreensTests
         stage.StepUntil(() => stage.App.gamPha == Pha.Field, 120);
     }
 
-    /// <summary>One page before the first command. The next fight tells how one aims, before the choice is seen; and then one is left in peace.</summary>
+    /// <summary>Three pages before the first command, one on aiming before the first aim is seen; what special skills need is told in the next turn.</summary>
     [Fact]
-    public void A_fight_has_one_lesson()
+    public void A_turn_has_one_lesson()
     {
-        const string Choice = "通常攻撃";
         using var stage = new BattleStage(2);
         stage.Core.battleScreens = new SeenBattleScreens();
         stage.Begin([new(Agility: 90), new(Agility: 90)], [new(Hp: 5000, Agility: 5), new(Hp: 5000, Agility: 5, Area: 4)]);
         var player = new MenuHands(stage.Game, Hand.Keys);
-        stage.StepUntil(() => Driver.IsDialogRunning);
-        stage.Step(20);
-        Assert.Contains("行動順リスト", stage.Game.Text);
-        stage.Game.Press(Key.Escape);
-        stage.Vars[Hensu.BattlesWon] = 8; // there would be more to tell
-        Aim(lesson: false);
-        player.Do("decide");
-        (stage.App.lessonsOfBattle, stage.App.hasAimedAtEnemies) = (0, false); // as in the next fight
-        stage.App.winsAtLesson = 7;
+        Read("行動順リスト", "【オート】", "【リピート】");
         Aim(lesson: true);
         stage.Game.Press(Key.Enter);
         stage.StepUntil(() => !Driver.IsDialogRunning);
-        stage.Step(10);
-        Assert.Contains(Choice, stage.Game.Text);
         player.Do("decide");
+        Read("ＣＨＧゲージ", "次の戦闘に持ち越します");
         Aim(lesson: false);
+
+        void Read(params string[] pages)
+        {
+            stage.StepUntil(() => Driver.IsDialogRunning);
+            foreach (var page in pages)
+            {
+                stage.Step(30);
+                Assert.Contains(page, stage.Game.Text);
+                stage.Game.Press(Key.Enter);
+            }
+            stage.StepUntil(() => !Driver.IsDialogRunning, 60);
+        }
 
         void Aim(bool lesson)
         {
@@ -399,7 +401,7 @@ public sealed class FightScreensTests
             Assert.False(Driver.IsDialogRunning);
             Assert.Equal(0, Bridge.Battle.ComboNumData.Value); // the last blow is over
             player.Do("decide");
-            Assert.Equal((BtlPha.ChooseEnemy, lesson, !lesson), (stage.Phase, Driver.IsDialogRunning, stage.Game.Text.Contains(Choice)));
+            Assert.Equal((BtlPha.ChooseEnemy, lesson), (stage.Phase, Driver.IsDialogRunning));
         }
     }
 
@@ -486,7 +488,6 @@ public sealed class FightScreensTests
         AwaitCommands(stage, Hand.Keys);
 
         gameSystem.sint_bit_set(stage.App, stage.Vars, Hensu.Charts, Hensu.ChartsLength, RoREZ.Info.Chart.CHART_BREAK + 1, 0);
-        stage.App.lessonsOfBattle = 2;
         player.Do("down down decide");
         stage.Step(30);
         Assert.Contains("ＣＨＧゲージ", stage.Game.Text);
@@ -618,16 +619,13 @@ public sealed class FightScreensTests
         var captions = stage.Core.GetGameOverButtonText(stage.App);
         if (way != 0)
         {
-            player.Do("up decide", captions[0]);
+            player.Do("decide", captions[0]);
             player.Do("decide", stage.Core.GetGrayDownDialog(stage.App));
-            player.Do("down"); // from the last to the first
+            player.Do("down");
         }
         player.Do(way == 2 ? "back" : "decide", captions[way]); // back means the last way
-        if (way != 1) // to fight again costs nothing
-        {
-            player.Do("back decide", "いいえ", captions[way]);
-            player.Do(way == 0 ? "left decide" : "decide", "はい"); // what costs something is not taken by a quick press
-        }
+        player.Do("back decide", "いいえ", captions[way]);
+        player.Do("left decide", "はい");
         stage.StepUntil(() => way switch
         {
             0 => stage.Hp(0) > 0 && stage.App.gamPha == Pha.Battle,

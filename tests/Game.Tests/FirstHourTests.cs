@@ -19,7 +19,7 @@ public class FirstHourTests
 
         way.TalkTo("武具屋のカウンター", "買う");
         way.Game.Step(60);
-        way.Press("E Down Enter Enter Right Enter Enter Enter"); // the second piece of armour
+        way.Press("E Down Enter Enter Right Enter Left Enter Enter"); // the second piece of armour
         way.LeaveMenus("またにする");
         way.OpenMenu();
         way.Press("Right Enter Right Enter Right Down Enter Down Enter");
@@ -39,9 +39,7 @@ public class FirstHourTests
         way.TalkTo("手帳");
         way.GoTo("zomer-mine");
         way.TalkTo("鉱夫頭");
-        const int FoundSword = 71;
-        way.Open("70"); // and puts on what lies in it
-        Assert.Equal(FoundSword, way.Game.Core.GetCharaWeaponID(way.App, 0));
+        way.Open("70");
         way.TalkTo("大きな穴");
         Assert.Equal(50, way.Story);
         Assert.InRange(way.App.scr_hensu[Hensu.Battles], 1, 30); // enemies live in the mine

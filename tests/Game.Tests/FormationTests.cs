@@ -126,6 +126,24 @@ public sealed class FormationTests
         Assert.False(app.chr_move_flg);
     }
 
+    [Fact]
+    public void A_formation_has_no_effect_while_somebody_lies_there()
+    {
+        const int All = 4;
+        using var stage = new BattleStage();
+        var (core, app) = (stage.Core, stage.App);
+        core.JinkeiDataInit(app);
+        core.SetJinkeiState(app, All, false);
+        stage.Begin(BtlGroup.FirstFixed);
+        stage.StepUntil(() => stage.Phase == BtlPha.Command);
+        var (given, givenToHim) = (app.btl_chr_atk3[0], app.btl_chr_atk3[1]);
+        core.BtlDeathSet(app, 1, 0, -1);
+        var left = app.btl_chr_atk3[0];
+        core.BtlRevivalSet(app, 1, 50, 0);
+        Assert.True(given > 0);
+        Assert.Equal((0, given, givenToHim), (left, app.btl_chr_atk3[0], app.btl_chr_atk3[1]));
+    }
+
     /// <summary>Fights that were called, and the three teams of the arena: what it gives is not given again in each.</summary>
     [Fact]
     public void A_formation_lasts_through_a_chain_of_fights()

@@ -102,8 +102,8 @@ public sealed class InfoWorldTests : IDisposable
         (App.battle_flg, App.emy_heni_flg, App.tap_key_select, Vars[Hensu.WarpLock]) = (false, false, false, 1);
         int[] notNow =
         [
-            Chart.CHART_MAP_WARP, Chart.CHART_AUTO_BTL, Chart.REPEAT, Chart.CHART_BREAK, Chart.CHARGE_LASTS, Chart.CHART_BTMG, Chart.CHART_KOUCHOKU,
-            Chart.CHART_HENI, Chart.HENI_SPOILS, Chart.CHART_KANI_SELECT, Chart.HEAVY_BLOW,
+            Chart.CHART_MAP_WARP, Chart.CHART_AUTO_BTL, Chart.CHART_BREAK, Chart.CHART_BTMG, Chart.CHART_KOUCHOKU,
+            Chart.CHART_HENI, Chart.CHART_KANI_SELECT, Chart.HEAVY_BLOW,
         ];
         Assert.Equal(notNow, lessons.Where(lesson => !Chart.IsChartDraw(lesson, -1)));
     }

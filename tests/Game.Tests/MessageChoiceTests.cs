@@ -128,30 +128,6 @@ public sealed class MessageChoiceTests : IDisposable
         }
     }
 
-    /// <summary>Who keeps pressing sleeps one night. Who comes back another day is asked as ever.</summary>
-    [Fact]
-    public void Nobody_pays_twice_because_he_presses_on()
-    {
-        using var story = BeforeInnkeeper();
-        var (game, app) = (story.Game, story.App);
-        PressOn();
-        Assert.Equal(70, story.Gold);
-        game.Press(Key.Left, 30);
-        game.Press(Key.Right, 60);
-        PressOn();
-        Assert.Equal(40, story.Gold);
-
-        void PressOn()
-        {
-            for (var press = 0; press < 24; press++)
-            {
-                game.Step(45);
-                game.Press(Key.Enter);
-            }
-            story.ReadOn();
-        }
-    }
-
     /// <summary>The row that pays lies where the last click was. Whoever rests a moment means it, and so does who moves the mouse.</summary>
     [Theory]
     [InlineData(Key.Enter, 10, 8)]
@@ -198,88 +174,6 @@ public sealed class MessageChoiceTests : IDisposable
         return story;
     }
 
-    /// <summary>Whoever presses on through a talk gets out of the question. Who comes back from a shop may want more of it.</summary>
-    [Fact]
-    public void A_question_that_is_asked_again_begins_on_an_answer_that_was_not_tried()
-    {
-        using var story = new StoryStage("""
-            scene 扉 when story1 = 0
-                story1 becomes 1
-                choice 「合い言葉は？」
-                    「ひらけ」
-                        「ちがう。」
-                        ask again
-                    「あけろ」
-                        「しつれいな。」
-                        choice 「あやまる？」
-                            「うん」
-                                ask again
-                            「いや」
-                        ask again
-                    「ただいま」
-                        「おかえり。」
-                        choice 「どうする？」
-                            「見る」
-                                「きれいだ。」
-                                ask again
-                            「買う」
-                                buy at 町の道具屋
-                                ask again
-                            「またにする」
-            """);
-        foreach (var reply in (string[])["ちがう", "しつれい", "おかえり"])
-        {
-            story.ReadUntil("合い言葉");
-            Choose();
-            story.ReadUntil(reply);
-        }
-        story.ReadUntil("どうする");
-        Choose();
-        story.ReadUntil("きれい");
-        for (var visit = 0; visit < 2; visit++)
-        {
-            story.ReadUntil("どうする");
-            Assert.Equal(1, story.App.sel_idx); // also when he comes back
-            Choose();
-            story.Game.StepUntil(() => RoREZ.Bridge.Instance.IsActive);
-            story.Game.Step(60);
-            story.Game.Press(Key.Escape);
-            story.Game.StepUntil(() => !RoREZ.Bridge.Instance.IsActive);
-        }
-
-        void Choose()
-        {
-            story.Game.Step(20);
-            story.Game.Press(Key.Enter);
-            story.Game.Step(20);
-        }
-    }
-
-    [Fact]
-    public void Who_has_chosen_other_fighters_is_asked_again_with_the_cursor_on_going_on()
-    {
-        using var story = new StoryStage("""
-            scene 門 when story1 = 0
-                story1 becomes 1
-                choice 「行くか？」
-                    「行く」
-                    「選び直す」
-                        show strategy
-                        ask again
-                    「またあとで」
-            """);
-        story.ReadUntil("行くか");
-        story.Game.Step(20);
-        story.Game.Press(Key.Down);
-        story.Game.Press(Key.Enter);
-        story.Game.StepUntil(() => RoREZ.Bridge.Instance.IsActive);
-        story.Game.Step(60);
-        story.Game.Press(Key.Escape);
-        story.Game.StepUntil(() => !RoREZ.Bridge.Instance.IsActive);
-        story.ReadUntil("行くか");
-        Assert.Equal(0, story.App.sel_idx);
-    }
-
     [Fact]
     public void Who_offers_a_quest_shows_its_sheet_until_he_has_an_answer()
     {
@@ -304,31 +198,6 @@ public sealed class MessageChoiceTests : IDisposable
             var under = App.scr_msg[App.sel_idx]!;
             stage.Game.Press(Key.Enter);
             Assert.Contains("あいう"[Chosen()], under);
-        }
-    }
-
-    [Fact]
-    public void Whoever_presses_on_does_not_solve_a_riddle()
-    {
-        using var story = new StoryStage("""
-            scene 扉 when story1 = 0
-                story1 becomes 1
-                choice mixed 「合い言葉は？」
-                    「ひらけ」
-                        「ちがう。」
-                        ask again
-                    「ただいま」
-                        「おかえり。」
-                    「あけろ」
-                        「ちがう。」
-                        ask again
-            """);
-        for (var attempt = 0; attempt < 8; attempt++)
-        {
-            story.ReadUntil("合い言葉");
-            story.Game.Step(20);
-            story.Game.Press(Key.Enter);
-            story.ReadUntil("ちがう");
         }
     }
 

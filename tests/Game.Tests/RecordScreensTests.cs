@@ -59,7 +59,7 @@ public sealed class RecordScreensTests : IDisposable
         hands.Do("down decide", "クエスト");
         Assert.Contains("依頼人：ねこ好きのおばあさん", game.Text);
         hands.Do("decide", "報酬を受け取る");
-        hands.Do("decide", "はい");
+        hands.Do("left decide", "はい");
         AssertAwake(EPrefab.Menu01_item);
         Assert.Equal((had + game.Core.GetSubQuestRewardNum(game.App, quest, 0), QuestState.Rewarded), (Have(reward), game.Flags[Flg.Quests + quest]));
         hands.ReturnTo(EPrefab.Menu08_Quest);
@@ -80,7 +80,7 @@ public sealed class RecordScreensTests : IDisposable
         hands.Do("back");
         Assert.False(Bridge.Instance.IsContainPrefab(EPrefab.Menu08_Rireki));
         hands.Do("decide");
-        hands.Do("decide");
+        hands.Do("left decide");
         var client = QDAT.sub_quest_rura_tbl[0];
         game.StepUntil(() => game.Variables[Hensu.Map] == client[0] && game.App.gamPha == Pha.Field && !Bridge.Instance.IsActive);
     }
@@ -115,7 +115,7 @@ public sealed class RecordScreensTests : IDisposable
         Wait(EPrefab.Menu12_BtlPass_LvUp);
         GoBack(hand);
         Assert.Contains(Line(free.Item, free.Count), game.Text);
-        hands.Do("decide", game.Core.GetItemName(game.App, free.Item));
+        hands.Do("decide", "一括受取"); // both rows have the same prize
         Wait(EPrefab.Btl07_Result01);
         AssertReceived(free.Item, free.Count);
         Assert.Equal(had + free.Count, Have(free.Item));

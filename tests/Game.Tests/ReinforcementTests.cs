@@ -56,9 +56,8 @@ public class ReinforcementTests
         Assert.Equal((9, message), (app.btl_emy_max, app.btl_msg_log_tbl2));
     }
 
-    /// <summary>Else who lets an enemy divide rises by several levels in one fight.</summary>
     [Fact]
-    public void All_parts_of_an_enemy_that_has_divided_bring_as_much_as_one()
+    public void Each_part_of_an_enemy_that_has_divided_is_worth_as_much_as_the_whole()
     {
         const int Experience = 107, Gold = 47;
         using var fight = Begin(1, Divides);
@@ -71,7 +70,7 @@ public class ReinforcementTests
             fight.Core.BtlNakamaYobuCtrl(fight.App);
         }
         Assert.InRange(fight.App.btl_emy_max, 5, 9);
-        Assert.Equal((Experience, Gold), (rows.Sum(static row => row[EnemyColumn.Experience]), rows.Sum(static row => row[EnemyColumn.Gold])));
+        Assert.All(rows.Take(fight.App.btl_emy_max), static row => Assert.Equal((Experience, Gold), (row[EnemyColumn.Experience], row[EnemyColumn.Gold])));
     }
 
     /// <summary>Those who were there make room.</summary>

@@ -68,10 +68,10 @@ public sealed class RewardScreenTests : IDisposable
         Assert.Equal((200, true), (screen.GetHaveKakinPoint(), screen.IsPremiumPassOn()));
         screen.BtlPassHousyuuSet(-1, 0);
         screen.BtlPassHousyuuSet(-1, 0);
-        Assert.Equal((free.Count, premium.Count), (Core.item_get(App, free.Item), Core.item_get(App, premium.Item)));
+        Assert.Equal(free.Count + premium.Count, Core.item_get(App, free.Item)); // the same prize in both
         Assert.Equal((true, true, false), (screen.m_btlPassData[0].isEnd[0], screen.m_btlPassData[0].isEnd[1], screen.isClearMissionOnAll));
         Core.BtlPassCounterAdd(App, 9900);
-        Assert.Equal((1, 100, 100), (new BtlPass().m_CursorStart, screen.GetNowBtlPassLv(), screen.GetNowBtlPassExp()));
+        Assert.Equal((0, 100, 100), (new BtlPass().m_CursorStart, screen.GetNowBtlPassLv(), screen.GetNowBtlPassExp()));
     }
 
     [Theory] // grade of the room, minutes since it began; ready, of how many, percent, minutes left

@@ -177,22 +177,6 @@ public sealed class SaveGameTests : IDisposable
         Assert.Equal(story, Variables[Hensu.Story]);
     }
 
-    /// <summary>There the question whether to overwrite it begins on yes.</summary>
-    [Fact]
-    public void A_slot_is_only_that_of_the_game_which_was_saved_or_loaded_there()
-    {
-        PlayOn();
-        Assert.True(Bridge.SaveLoad.Save(2));
-        Assert.Equal((true, false), (Bridge.SaveLoad.IsSlotOfGame(2), Bridge.SaveLoad.IsSlotOfGame(1)));
-        Core.game_data_init(App); // a new one
-        Core.game_save(App, Core.now_get_game_time(App), gameSystem.AutoSaveSlot);
-        Assert.False(Bridge.SaveLoad.IsSlotOfGame(2));
-        Assert.True(Core.game_load(App, 2));
-        Assert.True(Bridge.SaveLoad.IsSlotOfGame(2));
-        Assert.True(Core.game_load(App, gameSystem.AutoSaveSlot));
-        Assert.False(Bridge.SaveLoad.IsSlotOfGame(2));
-    }
-
     [Fact]
     public void A_script_saves_the_leader_elsewhere_and_the_running_game_goes_on()
     {

@@ -60,19 +60,19 @@ public sealed class ShopScreensTests : IDisposable
     [InlineData(Hand.Pad)]
     public void A_sword_is_bought_and_the_old_one_sold(Hand hand)
     {
-        const int Sword = 60, Purse = 4000;
+        const int Sword = 60, Purse = 4000, Shop = 2;
         for (var item = ItemNumbers.Weapons; item < ItemNumbers.Armour; item++)
             game.Core.item_set(game.App, item, 0, 0); // アルト wears the sword
         SetGold(Purse);
         game.Press(hand == Hand.Mouse ? Hand.Keys : hand, "Up"); // whatever was used last shows its cursor
         if (hand == Hand.Mouse)
             game.Click(500, 300);
-        Open(Buys, goods: Weapons);
+        Open(Buys, Shop, goods: Weapons);
         var (second, price) = (Wk.get_item_list[1], Wk.get_item_list_price[1]);
         if (hand == Hand.Mouse)
             Click(NameOf(second), NameOf(second), "＋１", "－１", "決定", "購入する", "購入する");
         else
-            game.Press(hand, "Down Enter Right Left Enter Right Enter Enter");
+            game.Press(hand, "Down Enter Right Left Enter Right Enter Left Enter");
         game.StepUntil("購入しました。", 60);
         Assert.Equal((Purse, 0), (Gold, Have(second)));
         Assert.Equal(5, game.Text.Split('\n').Count(static line => line == "装備できない"));
@@ -81,28 +81,28 @@ public sealed class ShopScreensTests : IDisposable
         Assert.Equal((Purse - price, 1), (Gold, Have(second)));
         game.StepUntil($"すぐに装備しますか？\nアルト：{NameOf(second)}", 60);
         game.Step(30);
-        Confirm("装備する");
+        Confirm("装備する", "Left Enter");
         game.Step(30);
         Assert.Equal((0, second), (Have(second), game.Core.GetCharaWeaponID(game.App, 0)));
 
         Back();
         Open(Sells);
         if (hand == Hand.Mouse)
-            Click("武器", NameOf(Sword), "売却する", "売却する"); // there is but one
+            Click("武器", NameOf(Sword), "決定", "売却する", "売却する");
         else
-            game.Press(hand, "E Enter Right Enter Left Enter");
+            game.Press(hand, "E Enter Enter Right Enter Left Enter");
         game.StepUntil("売却しました。", 60);
         game.Step(30);
         Confirm("売却しました。");
         Assert.Equal((Purse - price + GDAT.item_price_tbl[Sword] / 2, 0), (Gold, Have(Sword)));
         Back();
 
-        void Confirm(string text)
+        void Confirm(string text, string keys = "Enter")
         {
             if (hand == Hand.Mouse)
                 Click(text);
             else
-                game.Press(hand, "Enter");
+                game.Press(hand, keys);
         }
 
         void Back()
@@ -160,30 +160,9 @@ public sealed class ShopScreensTests : IDisposable
         Assert.Equal((2, 1), (game.App.saveShopBuyCountList![0], game.App.saveShopBuyCountList[armour]));
         game.Click(1080, 574); // back
         game.Step(30);
-        Click("やめて出る");
         Assert.False(Bridge.Instance.IsActive);
         Open(Buys, goods: Weapons);
         Assert.Equal((0, false), (new RoREZ.Info.Item().GetTotalGold(), new RoREZ.Info.Item().IsShopBuyNumCheck()));
-    }
-
-    [Theory] // keys at the question, pieces that are bought, and whether the shop is left
-    [InlineData("Enter Enter", 12, false)]
-    [InlineData("Left Enter", 0, true)]
-    [InlineData("X", 0, false)]
-    public void Nobody_loses_a_full_basket_by_going_back(string answer, int bought, bool isLeft)
-    {
-        SetGold(90_000);
-        Open(Buys);
-        var (item, had) = (Wk.get_item_list[0], Have(Wk.get_item_list[0]));
-        game.Press(Hand.Keys, "Up Down Enter Up Right Enter"); // 1, 11, 12
-        game.Press(Hand.Keys, "Down Right X"); // each way from the button leads to the goods
-        Assert.DoesNotContain("まだ購入していません。", game.Text);
-        game.Press(Hand.Keys, "X");
-        game.StepUntil("まだ購入していません。", 60);
-        game.Step(30);
-        game.Press(Hand.Keys, answer);
-        game.Step(30);
-        Assert.Equal((had + bought, !isLeft), (Have(item), Bridge.Instance.IsActive));
     }
 
     [Fact]
@@ -197,7 +176,7 @@ public sealed class ShopScreensTests : IDisposable
         Click("ＳＣ", NameOf(Chip));
         if (new RoREZ.Info.Item().GetTotalGold() == 0)
             Click(NameOf(Chip));
-        Click("購入する", "購入する", "購入しました。"); // there is but one, so nobody asks how many
+        Click("決定", "購入する", "購入する", "購入しました。");
         Assert.Equal((Purse - price, had + 1), (Gold, Have(Chip)));
         Click(NameOf(Chip));
         Assert.Contains("この商品は次回入荷予定です。", game.Text);

@@ -71,7 +71,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void The_first_town_makes_everybody_stronger_and_leaves_something_to_save_for()
+    public void The_first_town_has_something_better_for_each_and_leaves_something_to_save_for()
     {
         const int Arms = 0, Smith = 9;
         Core.game_data_init(App);
@@ -87,7 +87,7 @@ public sealed class ShopTests : IDisposable
                 .Where(item => Core.CanSoubiItem(member, item) && item >= ItemNumbers.Armour == worn >= ItemNumbers.Armour && Core.get_soubi_dat(App, item) > Core.get_soubi_dat(App, worn))
                 .Select(Core.GetItemPrice).ToList();
             Assert.NotEmpty(better);
-            (cheap, dear) = (cheap + better.Min(), dear + better.Max());
+            (cheap, dear) = (Math.Max(cheap, better.Min()), dear + better.Max());
         }
         Assert.InRange(Core.GetHaveGold(App), cheap, dear - 1);
     }

@@ -59,7 +59,7 @@ public sealed class ShownFightTests
             },
         },
         ["all fall"] = new([5, 0, 3, 1, 2, 4], [150, 260, 90], [9000, 9000], [[new(Blow)], [new(BtlChoice.Guard)], [new(Blow)]], Attack: 120) { End = "who has fallen" },
-        ["one alone fights by himself"] = new([2], [2000], [3000, 3000, 3000], [[new(Blow), new(BtlChoice.Auto)]]) { Strength = 2000, Speed = 2 },
+        ["one alone fights by himself"] = new([2], [4000], [3000, 3000, 3000], [[new(Blow), new(BtlChoice.Auto)]]) { Strength = 2000, Speed = 2 },
     };
 
     public static TheoryData<string> Courses => [.. courses.Keys];

@@ -160,19 +160,19 @@ public class SkillScreensTests
         stage.Begin([new(Agility: 90), new()], [new(Agility: 10), new(Agility: 10)]);
         stage.ReadLessons(() => MenuHands.IsAwake(EPrefab.Btl00_TOP));
 
-        stage.App.lessonsOfBattle = 0; // as in the next fight
         stage.Core.SetBtlCommandSel(stage.App, BtlButton.Magic);
         stage.Step(30);
         Assert.Equal((BtlPha.Skills, 2), (stage.App.btl_pha, Bridge.Instance.GetLayerTabMax(2)));
         Assert.True(Driver.IsDialogRunning);
-        player.Do("decide"); // how strong skills are; what comes after them is told in another fight
+        player.Do("decide"); // how strong skills are; what comes after them is told the next time
         Assert.False(Driver.IsDialogRunning);
         player.ReturnTo(EPrefab.Btl00_TOP);
         Assert.Equal(BtlPha.Command, stage.App.btl_pha);
 
         stage.Core.SetBtlCommandSel(stage.App, BtlButton.Magic);
         stage.Step(30);
-        Assert.False(Driver.IsDialogRunning);
+        Assert.True(Driver.IsDialogRunning);
+        player.Do("decide");
         player.Do("left down decide decide"); // the cursor begins on the skill that was used last
         Assert.Equal((BtlPha.ChooseEnemy, Virus), (stage.App.btl_pha, stage.App.btl_chr_skill[0]));
     }

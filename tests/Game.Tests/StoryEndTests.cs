@@ -25,7 +25,7 @@ public sealed class StoryEndTests
         foreach (var expected in (string[])["データ 1にセーブしますか？", "セーブしました。", "◆"])
         {
             game.Step(40);
-            game.Press(Key.Enter);
+            game.Press(Hand.Keys, expected == "セーブしました。" ? "Left Enter" : "Enter");
             game.Step(40);
             if (!game.Text.Contains(expected)) // the screen has only opened
                 game.Press(Key.Enter);

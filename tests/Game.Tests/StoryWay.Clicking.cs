@@ -70,10 +70,7 @@ sealed partial class StoryWay
             Game.Step();
             return;
         }
-        if (App.fieldDialogFlg != 0)
-            Game.Click("装備する");
-        else
-            Game.Click(VirtualScreen.MiddleX, InWindow);
+        Game.Click(VirtualScreen.MiddleX, InWindow);
         for (var frames = 0; frames < Closes && Bridge.Instance.IsActive; frames++)
             Game.Step(); // what was found is put away
     }

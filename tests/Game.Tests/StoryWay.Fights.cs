@@ -18,7 +18,13 @@ sealed partial class StoryWay
     bool IsFighting => App.gamPha is Pha.BattleEntry or Pha.BattleRetry or Pha.BattlePictures or Pha.BattleData or Pha.BattlePartyModels or Pha.BattleParty or Pha.BattleEnemies
         or Pha.BattleScreen or Pha.Battle or Pha.BattleResult or Pha.BattleEnd or Pha.BattleReturn or Pha.GameOverSetUp or Pha.GameOver;
 
-    BattleOrder ChooseFor(int fighter) => losesGreatFight && IsGreatFight ? new(BtlChoice.Guard) : new Tactics(fighter, IsGreatFight, wish: IsGreatFight ? Answers.For(fighter) : null).Choose();
+    BattleOrder ChooseFor(int fighter)
+    {
+        if (!losesGreatFight || !IsGreatFight)
+            return new Tactics(fighter, IsGreatFight, wish: IsGreatFight ? Answers.For(fighter) : null).Choose();
+        App.btl_chr_hp[fighter] = App.btl_chr_hp_write[fighter] = 1;
+        return new(BtlChoice.Guard);
+    }
 
     void CountDefeat()
     {
@@ -51,7 +57,7 @@ sealed partial class StoryWay
         Game.Step(4);
     }
 
-    /// <summary>In the next great fight everybody only guards, until it is lost; then he leaves it and stands on the map again.</summary>
+    /// <summary>In the next great fight everybody is nearly down and only guards, until it is lost; then he leaves it and stands on the map again.</summary>
     public void LoseNextGreatFight() => losesGreatFight = true;
 
     bool losesGreatFight;
@@ -60,7 +66,7 @@ sealed partial class StoryWay
 
     bool IsGreatFight => Group >= FirstBoss;
 
-    /// <summary>The first way on that costs nothing.</summary>
+    /// <summary>The same fight once more.</summary>
     void TryAgain()
     {
         const int UntilWaysAreThere = 70;
@@ -77,9 +83,20 @@ sealed partial class StoryWay
             Game.StepUntil(() => App.gamPha == Pha.Field);
             return;
         }
-        if (!Game.Core.IsGameOverGrayDown(App, 0))
-            PressInFight(Key.Down); // not for a stone
-        PressInFight(Key.Enter);
+        if (OnlyClicks)
+        {
+            foreach (var text in (string[])[Game.Core.GetGameOverButtonText(App)[1], "はい"])
+            {
+                Game.Click(text);
+                Game.Step(20);
+            }
+            return;
+        }
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Down, Key.Enter, Key.Left, Key.Enter]) // not for a stone, and yes
+        {
+            Game.Press(key);
+            Game.Step(20);
+        }
         Game.StepUntil(() => !MenuHands.IsAwake(EPrefab.Btl03_GameOver));
     }
 

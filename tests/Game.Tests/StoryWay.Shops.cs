@@ -65,18 +65,18 @@ sealed partial class StoryWay
         for (var presses = 0; !Game.Text.Contains("購入しました。", StringComparison.Ordinal); presses++)
         {
             Assert.True(presses < MostPresses, $"He can't buy {Game.Core.GetItemName(App, item)}. {Where}\n{Game.Text}");
-            Press("Enter");
+            Press(Bridge.Instance.IsDialogRunning ? "Left Enter" : "Enter");
         }
         Press("Enter");
         if (Game.Text.Contains("すぐに装備しますか？", StringComparison.Ordinal))
-            Press("Enter");
+            Press("Left Enter");
         return count;
     }
 
     void WearTheBest()
     {
         OpenMenu();
-        Press("Right Enter Right Enter V Left Enter");
+        Press("Right Enter Right Enter V Right Enter");
         Game.StepUntil("全員の武具を", 60);
         Press("Enter");
         LeaveMenus();

@@ -258,7 +258,7 @@ sealed partial class StoryWay : IDisposable
         {
             if (frames >= Patience)
                 throw new TimeoutException($"This never ends. {Where}\n{Game.Text}");
-            if (fightsWithKeys && IsFighting)
+            if (IsFighting && (fightsWithKeys || MenuHands.IsAwake(EPrefab.Btl03_GameOver)))
             {
                 calm = 0;
                 FightOn();
@@ -376,8 +376,7 @@ sealed partial class StoryWay : IDisposable
         var entries = OpenMenu();
         while (!entries[Slots].IsSelected)
             Press("Down");
-        Press("Enter Enter Enter");
-        Press(Game.Text.Contains("上書き") ? "Left Enter" : "Enter");
+        Press("Enter Enter Enter Left Enter");
         Game.StepUntil("セーブしました。", 60);
     }
 
@@ -388,7 +387,7 @@ sealed partial class StoryWay : IDisposable
         Game.PassTitle();
         while (App.selNum != TitleEntry.Load)
             Press("Right");
-        Press("Enter Enter Enter");
+        Press("Enter Enter Left Enter");
         Game.StepUntil(() => App.gamPha == Pha.Field);
         ReadOn();
     }
@@ -436,11 +435,11 @@ sealed partial class StoryWay : IDisposable
     string Where => $"Map {Map}, cell {App.gchr_x[App.plyIdx] / Cell}, {App.gchr_y[App.plyIdx] / Cell}, story {gameSystem.StoryNow(App)}";
 
     bool IsFree
-        => App.gamPha == Pha.Field && App.fieldDialogFlg == 0 && App.scr_flg[Flg.EventRunning] == 0 && App.scr_hensu[Hensu.EventKind] == 0 && Game.Core.Scr_lock_chk(App) == 0;
+        => App.gamPha == Pha.Field && App.scr_flg[Flg.EventRunning] == 0 && App.scr_hensu[Hensu.EventKind] == 0 && Game.Core.Scr_lock_chk(App) == 0;
 
-    /// <summary>What a box says, whether to wear it and what somebody asks for are screens too, but they are read like a page.</summary>
-    bool IsMenuOpen
-        => Bridge.Instance.IsActive && App.fieldDialogFlg == 0 && !Bridge.Instance.IsContainPrefab(EPrefab.Game02_tbox00) && !Bridge.Instance.IsContainPrefab(EPrefab.Menu_Quest_Order);
+    /// <summary>What a box says and what somebody asks for are screens too, but they are read like a page.</summary>
+    static bool IsMenuOpen
+        => Bridge.Instance.IsActive && !Bridge.Instance.IsContainPrefab(EPrefab.Game02_tbox00) && !Bridge.Instance.IsContainPrefab(EPrefab.Menu_Quest_Order);
 
     public (int X, int Y) CellOf(int character) => CellAt(App.gchr_x[character], App.gchr_y[character]);
 

@@ -62,7 +62,7 @@ public class SystemScreensTests
         else
         {
             Enter(game, hand, Slots);
-            game.Press(hand, "Enter Down Enter Enter");
+            game.Press(hand, "Enter Down Enter Left Enter");
         }
         game.StepUntil("セーブしました。", 60);
         Assert.Equal(1, game.App.sys_save[SysByte.LastSlot]);
@@ -113,18 +113,18 @@ public class SystemScreensTests
                 game.Press(hand, "Right");
             game.Press(hand, "Enter Enter");
         }
-        Answer("はい", "Enter");
+        Answer("はい");
         game.StepUntil(() => game.App.gamPha == Pha.Field);
         Assert.Equal((false, gold), (Bridge.Instance.IsActive, gameSystem.sint_get(game.App, game.Variables, Hensu.Gold)));
 
         void ChangeGold(int to) => gameSystem.sint_set(game.App, game.Variables, Hensu.Gold, to);
 
-        void Answer(string answer, string keys = "Left Enter")
+        void Answer(string answer)
         {
             if (hand == Hand.Mouse)
                 Click(game, answer);
             else
-                game.Press(hand, keys);
+                game.Press(hand, "Left Enter");
         }
     }
 
@@ -175,7 +175,7 @@ public class SystemScreensTests
             foreach (var text in (string[])["データ 1にセーブしますか？", "セーブしました。", "データ 1", "データ 1にセーブデータを上書きしますか？", "セーブしました。"])
             {
                 game.Step(30);
-                game.Press(Key.Enter);
+                game.Press(Hand.Keys, text == "セーブしました。" ? "Left Enter" : "Enter");
                 game.StepUntil(text, 60);
             }
         }

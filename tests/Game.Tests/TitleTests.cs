@@ -161,15 +161,14 @@ public class TitleTests
 
     /// <summary>No game is lost there, so the question begins on yes.</summary>
     [Fact]
-    public void The_confirm_key_alone_loads_a_game_from_the_title()
+    public void Keys_load_a_game_from_the_title()
     {
         using var game = OpenTitleWithSavedGame(gameSystem.FirstSlotRecord);
         game.Click(738, 467);
-        for (var i = 0; i < 2; i++)
-        {
-            game.Step(90);
-            game.Press(Key.Enter);
-        }
+        game.Step(90);
+        game.Press(Key.Enter);
+        game.Step(90);
+        game.Press(Hand.Keys, "Left Enter");
 
         game.StepUntil(() => game.App.scr_hensu[Hensu.Gold] == 777, 60);
     }

@@ -72,26 +72,6 @@ public class TurnOrderTests
         }
     }
 
-    /// <summary>He raises his arms, and is six times as quick as the slowest, or much slower than anybody: who guards once is guarding when he strikes.</summary>
-    [Theory]
-    [InlineData(120)]
-    [InlineData(8)]
-    public void Whoever_lives_has_one_turn_between_a_warning_and_its_blow_and_the_strip_says_so(int agility)
-    {
-        const int Husband = 306, Slowest = 2;
-        using var stage = new BattleStage(3);
-        stage.Begin([new(100000, 60), new(100000, 40), new(100000, 20)], [new(100000, agility)], Husband);
-        var (core, app) = (stage.Core, stage.App);
-        stage.StepUntil(() => gameSystem.IsBlowAnnounced(app) && !app.act_chr_flg);
-        var before = Turns();
-        Assert.Equal([Slowest, E0], core.GetActQueTblList(app).Select(static place => place.Fighter).Reverse().TakeLast(2));
-
-        stage.StepUntil(() => app.act_chr_flg && stage.Actor == E0);
-        Assert.Equal(before.Select(static turns => turns + 1), Turns());
-
-        int[] Turns() => [.. Enumerable.Range(0, 3).Select(member => (int)app.btl_chr_turn[member])];
-    }
-
     [Theory]
     [InlineData(false, false, new[] { 1724, 1760, 1724, 1760 })]
     [InlineData(true, false, new[] { 0, 22, 1724, 1760 })]

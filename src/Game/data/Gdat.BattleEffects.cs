@@ -45,7 +45,7 @@ public static partial class GDAT
     public static readonly int[] liteParticleTbl = Table.List<int>(9);
 
     /// <summary>[effect of a drawn prize]: frames that it takes when several are drawn.</summary>
-    public static readonly int[] gatya_efe_wait_tbl = Table.List<int>(24);
+    public static readonly int[] gatya_efe_wait_tbl = Table.List<int>(12);
 
     /// <summary>Frames that the effect of a single prize takes.</summary>
     public static readonly short gatya_efe_wait_time = Table.Value<short>();

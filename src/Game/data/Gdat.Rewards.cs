@@ -58,7 +58,7 @@ public static partial class GDAT
     public static readonly short[][] missionShareSaveReward = Table.Rows<short>(.., 2);
 
     /// <summary>[step]: points, item and count of the normal track, item and count of the premium track.</summary>
-    public static readonly int[][] btlPassData = Table.Rows<int>(100, 5);
+    public static readonly int[][] btlPassData = Table.Rows<int>(1, 5);
 
     /// <summary>Steps of the normal track that count for all records together, and their place in the system record.</summary>
     public static readonly short[][] btlPassShareSaveReward = Table.Rows<short>(.., 2);

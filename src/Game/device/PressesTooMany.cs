@@ -117,7 +117,6 @@ public partial class gameSystem
         if (!IsRecent(app, ledAt, AStep) && !IsMereSound(app))
             freeSince = app.sysTim;
         ledAt = app.sysTim;
-        ForgetCostAfterStep(app);
     }
 
     /// <summary>The key that confirms has led through a talk. Whoever goes on pressing has not rested yet.</summary>

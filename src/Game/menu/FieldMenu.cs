@@ -39,8 +39,6 @@ public partial class gameSystem
             OpenSaving(app);
             return 1;
         }
-        if (AskToWearFinds(app))
-            return 1;
         TakeConfirmInWindow(app);
         if (app.movKey != 0 || HasTapTarget(app))
         {

@@ -26,7 +26,7 @@ public partial class gameSystem
     {
         var (flags, variables) = (app.scr_flg, app.scr_hensu);
         story_notify_init(app);
-        (app.plyIdx, slotOfGame) = (0, -1);
+        app.plyIdx = 0;
         Array.Clear(flags);
         Array.Clear(variables);
         sint_set(app, variables, Hensu.Gold, Start.Gold);

@@ -15,12 +15,6 @@ public partial class gameSystem
     /// <summary>The slot that is saved again when something was paid for with premium stones; -1: none.</summary>
     public int indexAutoSaveKakinShop = -1;
 
-    /// <summary>Where the running game, and that of the automatic save, were last saved or loaded since the program began; -1: nowhere.</summary>
-    int slotOfGame = -1, slotOfAutoSave = -1;
-
-    /// <summary>Whoever saves there only loses an earlier state of the same game.</summary>
-    public bool IsSlotOfGame(int slot) => slot == slotOfGame;
-
     readonly sbyte[] savedBody = new sbyte[SaveBody.Length];
 
     /// <summary>The player knows that the game can't save by itself; told once until it can again.</summary>
@@ -57,8 +51,6 @@ public partial class gameSystem
         KeepSharedRecords(app);
 
         var written = setRecord(app, save_no + FirstSlotRecord, savedBody, savedBody.Length);
-        if (written > 0 && !isAutomatic)
-            slotOfGame = save_no;
         if (isAutomatic)
             EndAutoSave(app, written > 0);
         return written;
@@ -68,7 +60,6 @@ public partial class gameSystem
     {
         if (isSaved)
         {
-            slotOfAutoSave = slotOfGame;
             CountFarmLock(app);
             app.sys_save[SysByte.AutoSaved] = 1;
             SaveSystemRecord(app);

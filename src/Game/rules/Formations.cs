@@ -180,8 +180,18 @@ public partial class gameSystem
 
     // In battle
 
-    /// <summary>Pairs of effect and value of a formation that works; none otherwise.</summary>
-    static ReadOnlySpan<short> EffectsAtWork(GameLib app, int formation)
+    public partial class GameLib
+    {
+        /// <summary>The fighters have what the formation gives.</summary>
+        internal bool hasBoostsOfFormation;
+    }
+
+    /// <summary>Pairs of effect and value of a formation that works; none otherwise. It doesn't while somebody of the party lies there.</summary>
+    static ReadOnlySpan<short> EffectsAtWork(GameLib app, int formation) => HasFallenMember(app) ? [] : EffectsOfParty(app, formation);
+
+    static bool HasFallenMember(GameLib app) => app.battle_flg && app.btl_chr_hp.AsSpan(0, FightersOfParty(app)).ContainsAnyInRange(int.MinValue, 0);
+
+    static ReadOnlySpan<short> EffectsOfParty(GameLib app, int formation)
         => !app.btl_jinkei_invalid && (uint)formation < (uint)GDAT.jinkei_kouka_tbl.Length && MembersOfParty(app) >= Formation.FullParty
             ? GDAT.jinkei_kouka_tbl[formation] : [];
 
@@ -223,6 +233,18 @@ public partial class gameSystem
             }
             BoostByFormation(app, fighter, isInit && GetCharaID(app, fighter) is >= 0 and var chr ? app.scr_hensu[Hensu.Row + chr] : app.btl_chr_pos[fighter]);
         }
+        app.hasBoostsOfFormation = !HasFallenMember(app);
+    }
+
+    /// <summary>Somebody has fallen or come back: what the formation gives goes and comes with him.</summary>
+    void FollowFallenMembers(GameLib app)
+    {
+        if (app.hasBoostsOfFormation != HasFallenMember(app))
+            return;
+        app.hasBoostsOfFormation = !app.hasBoostsOfFormation;
+        for (var fighter = 0; fighter < FightersOfParty(app); fighter++)
+            if (app.btl_chr_hp[fighter] > 0)
+                BoostByFormation(app, fighter, app.btl_chr_pos[fighter], app.hasBoostsOfFormation ? 1 : -1);
     }
 
     static int HealingOfChange(GameLib app)
@@ -234,11 +256,11 @@ public partial class gameSystem
         return 0;
     }
 
-    /// <summary>What the formation gives to a member in a row, also to one who comes back to life.</summary>
-    void BoostByFormation(GameLib app, int fighter, int row)
+    /// <summary>What the formation gives to a member in a row, or (sign -1) takes back since somebody has fallen.</summary>
+    static void BoostByFormation(GameLib app, int fighter, int row, int sign = 1)
     {
         const int Back = 2;
-        var effects = EffectsAtWork(app, app.btl_jinkei_type);
+        var effects = sign > 0 ? EffectsAtWork(app, app.btl_jinkei_type) : EffectsOfParty(app, app.btl_jinkei_type);
         for (var i = 0; i + 1 < effects.Length; i += 2)
         {
             var value = effects[i + 1];
@@ -262,7 +284,7 @@ public partial class gameSystem
                     break;
             }
 
-            void Boost(short[] own, short[] more) => more[fighter] += (short)Num.Pct(own[fighter], value);
+            void Boost(short[] own, short[] more) => more[fighter] += (short)(sign * Num.Pct(own[fighter], value));
         }
     }
 

@@ -200,7 +200,6 @@ public partial class gameSystem
         (Wk.get_item_list, Wk.get_item_list_cnt) = (new int[draws], draws);
         if (draws == 0)
             return;
-        var isKnown = HasOpenedBox(app, app.gatya_mode);
         for (var draw = 0; draw < draws; draw++)
         {
             var row = DrawFromBox(app, app.gatya_mode);
@@ -211,7 +210,7 @@ public partial class gameSystem
         }
         kakin_game_save(app);
         draw_2d_req_init(app);
-        ChooseEffect(app, isKnown, out efeID, out wait);
+        ChooseEffect(app, out efeID, out wait);
     }
 
     bool Pay(GameLib app)
@@ -241,25 +240,16 @@ public partial class gameSystem
         return row;
     }
 
-    /// <summary>Something was drawn from it since it was filled.</summary>
-    bool HasOpenedBox(GameLib app, int box)
+    /// <summary>By the best prize; for the two best ranks there are several.</summary>
+    void ChooseEffect(GameLib app, out int effect, out int wait)
     {
-        for (var row = 0; row < Box.Length(box); row++)
-            if (GetGatyaBoxItemCount(app, box, row) > 0)
-                return true;
-        return false;
-    }
-
-    /// <summary>By the best prize; for the two best ranks there are several. A box that the player knows opens without much ado.</summary>
-    void ChooseEffect(GameLib app, bool isKnown, out int effect, out int wait)
-    {
-        const int Several = 418, SeveralAgain = 420, Kinds = 12, FirstLinked = 5100, ClosingEffect = 4, ClosingDelay = 5, AfterSeveral = 200;
-        int kind = app.gatya_rare switch { 4 => 6 + srnd_i(app, 6), 3 => 3 + srnd_i(app, 3), var rank => rank } + (isKnown ? Kinds : 0);
+        const int Several = 418, FirstLinked = 5100, ClosingEffect = 4, ClosingDelay = 5, AfterSeveral = 200;
+        int kind = app.gatya_rare switch { 4 => 6 + srnd_i(app, 6), 3 => 3 + srnd_i(app, 3), var rank => rank };
         if (app.gatya_count > Box.Single)
         {
             app.gatya_jin_effect_id = -1;
             app.gatya_effect_wait = GDAT.gatya_efe_wait_tbl[kind];
-            (effect, wait) = (isKnown ? SeveralAgain : Several, app.gatya_effect_wait + AfterSeveral);
+            (effect, wait) = (Several, app.gatya_effect_wait + AfterSeveral);
             return;
         }
         var parts = GDAT.anime_link_tbl[kind];

@@ -165,12 +165,10 @@ public partial class gameSystem
             PanelMissionCounterAdd(app, mission, 1);
     }
 
-    void ShowBoxScreen(GameLib app, int item, int kind, bool isFull)
+    static void ShowBoxScreen(GameLib app, int item, int kind, bool isFull)
     {
         if (Bridge.Instance.IsActive)
             return;
-        if (!isFull && (IsWeapon(item) || IsArmor(item)))
-            foundGear.Add(item);
         if (isFull)
             item += kind is BoxItem.NothingKind or BoxItem.ShopKind ? BoxItem.NoRoomForKind : BoxItem.NoRoom;
         Driver.FadeSpeed = 1;

@@ -204,8 +204,6 @@ public partial class gameSystem
         if (isDone != 0)
             return;
         isDone = 1;
-        if (amount < 0)
-            NoteCost(app);
         if (letter == 'y')
         {
             hen_gold_add(app, amount);

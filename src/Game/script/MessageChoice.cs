@@ -137,7 +137,6 @@ public partial class gameSystem
         if (isMixed)
             option = OptionOfRow(app, option);
         app.scr_hensu[Hensu.Choice] = (short)option;
-        app.triedAnswers[app.openQuestion] = app.triedAnswers.GetValueOrDefault(app.openQuestion) | 1 << option;
         app.hasLeftChoice = option == OptionOfCancel(app, app.uin_cnt / 2);
         var key = OptionKeys + KeysOfDepth * app.uin_sindo + option;
         var text = chk_scr_msg(app, app.scr_msg_idx == -1 ? app.scr_msg_idx_mem : app.scr_msg_idx, key);
@@ -165,73 +164,9 @@ public partial class gameSystem
 
     public partial class GameLib
     {
-        /// <summary>The open question, by its place in the script.</summary>
-        internal int openQuestion;
-
         /// <summary>Directions in which the player was still walking when he was asked.</summary>
         internal long heldSinceBeforeQuestion;
-
-        /// <summary>The last question with an answer that was paid for, and where the leader stood after that talk; -1 once he has left.</summary>
-        internal int paidQuestion = -1, paidAtX = -1, paidAtY = -1;
-
-        /// <summary>[question]: which of its answers were given in this talk, a bit for each.</summary>
-        internal readonly Dictionary<int, int> triedAnswers = [];
     }
-
-    /// <summary>
-    /// A question that is asked again within the same talk begins on the first answer that was not tried: who presses on does not give the
-    /// wrong one for ever. Mixed answers are a riddle, which nobody solves by that: it begins on a wrong one, that of the script's first line
-    /// or one that was tried.
-    /// </summary>
-    void BeginOnUntriedAnswer(GameLib app)
-    {
-        app.openQuestion = app.scr_msg_idx;
-        app.heldSinceBeforeQuestion = Keys.Directions;
-        var tried = app.triedAnswers.GetValueOrDefault(app.openQuestion);
-        var options = app.sel_cnt / 2;
-        if (app.openQuestion == app.paidQuestion && options > 0)
-        {
-            app.sel_idx = (short)(options - 1);
-            return;
-        }
-        var isRiddle = app.rnd_idx != -1;
-        if (isRiddle && tried == 0)
-            tried = 1;
-        for (var row = 0; tried != 0 && row < options; row++)
-        {
-            if ((tried & 1 << OptionOfRow(app, row)) != 0 != isRiddle)
-                continue;
-            app.sel_idx = (short)row;
-            return;
-        }
-    }
-
-    /// <summary>
-    /// What costs something is never the answer of a press too many: who has just paid finds the same question on its last answer, the way
-    /// out, until he has taken a step.
-    /// </summary>
-    static void NoteCost(GameLib app) => (app.paidQuestion, app.paidAtX) = (app.openQuestion, -1);
-
-    /// <summary>In each step in which the player leads the party.</summary>
-    static void ForgetCostAfterStep(GameLib app)
-    {
-        if (app.paidQuestion == -1)
-            return;
-        var (x, y) = (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
-        if (app.paidAtX == -1)
-            (app.paidAtX, app.paidAtY) = (x, y);
-        else if ((x, y) != (app.paidAtX, app.paidAtY))
-            app.paidQuestion = -1;
-    }
-
-    static void BeginNextOnSameAnswer(GameLib app)
-    {
-        app.triedAnswers.Clear();
-        app.triedAnswers[app.openQuestion] = ~(1 << app.scr_hensu[Hensu.Choice]);
-    }
-
-    /// <summary>Who has chosen other fighters means to go on.</summary>
-    static void BeginNextOnOtherAnswer(GameLib app) => app.triedAnswers[app.openQuestion] = 1 << app.scr_hensu[Hensu.Choice];
 
     /// <summary>Who is asked while he walks does not choose another answer by that: a key counts once it has been let go.</summary>
     void MoveChoice(GameLib app, int options)

@@ -59,7 +59,6 @@ public partial class gameSystem
                 OpenShopForMessage(app);
                 return true;
             case MessageGame.Strategy:
-                BeginNextOnOtherAnswer(app);
                 Bridge.Instance.RoREZStack(EPrefab.Menu_Base, 2);
                 Bridge.Instance.RoREZStack(EPrefab.Menu_ComTab, 1, Tab.ComTab2Int(EComTab.StrategyScript, ECall.None));
                 OpenForMessage(app, EPrefab.Menu09_Strategy, 0, app.scr_hensu[Hensu.Party], [0]);

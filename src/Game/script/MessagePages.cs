@@ -184,7 +184,6 @@ public partial class gameSystem
                 (app.scr_msg_wait_cnt, app.scr_msg_wait, app.scr_msg_wait_mode) = (30, MsgWait.Key, 0);
                 break;
             case 'G':
-                BeginNextOnSameAnswer(app); // back from a shop one may want more of it
                 msg_game_set(app);
                 app.scr_msg_wait = MsgWait.Game;
                 app.mov_next_chk = app.mov_next_flg = false;
@@ -269,7 +268,7 @@ public partial class gameSystem
     {
         app.uin_sindo = (short)((ReadDigit(app) ?? 0) + 1);
         app.scr_msg_wait = MsgWait.Choice;
-        BeginOnUntriedAnswer(app);
+        app.heldSinceBeforeQuestion = Keys.Directions;
         NoteChoice(app);
         app.scr_hensu[Hensu.DoubleSpeed] = 0;
         HoldPicture(app, Math.Max(1, (int)app.shop_sel_wait));

@@ -139,7 +139,6 @@ public partial class gameSystem
         app.uin_sindo = 0;
         app.scr_msg_shop_msg_flg = 0;
         app.hasLeftChoice = false;
-        app.triedAnswers.Clear();
         RunSlice(app);
         app.scr_flg[Flg.SliceRunning] = 0;
         return 0;

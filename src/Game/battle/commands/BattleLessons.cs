@@ -6,11 +6,8 @@ public partial class gameSystem
 {
     public partial class GameLib
     {
-        /// <summary>The turn that had a lesson, 1 is a battle's first; and how many the battle had.</summary>
-        public int turnOfLesson, lessonsOfBattle;
-
-        /// <summary>The fights that were won when the last lesson came.</summary>
-        public int winsAtLesson = -2;
+        /// <summary>The turn that had a lesson, 1 is a battle's first.</summary>
+        public int turnOfLesson;
 
         /// <summary>A menu has explained something, and the party has not walked since.</summary>
         public bool hasReadInMenu;
@@ -20,8 +17,8 @@ public partial class gameSystem
     }
 
     /// <summary>
-    /// Shows a lesson once; true while it is open. A fight has one: others wait for a later fight, and how one aims is told before the first
-    /// aim or not at all. Only the mark of a heavy blow can't wait: who doesn't know it falls.
+    /// Shows a lesson once; true while it is open. A turn has one: others wait for a later turn, and how one aims is told before the first
+    /// aim or not at all.
     /// </summary>
     public bool BtlChartSet(GameLib app, int chart)
     {
@@ -29,7 +26,7 @@ public partial class gameSystem
             return true;
         // Automatic battle does not guard: whoever does not know the mark yet has to hear of it just then, and takes over.
         var endsAuto = app.btl_auto_flg_keep && chart == Chart.HEAVY_BLOW;
-        var isTime = chart == Chart.HEAVY_BLOW ? endsAuto || !app.btl_auto_flg : MayTeach(app) && (IsAboutNow(chart) || HasFoughtInPeace(app));
+        var isTime = chart == Chart.HEAVY_BLOW ? endsAuto || !app.btl_auto_flg : MayTeach(app);
         if (!isTime || (chart == Chart.CHART_KANI_SELECT ? app.hasAimedAtEnemies : TurnOfLesson(app) == app.turnOfLesson))
             return false;
         var actor = GetActQueHeadChara(app);
@@ -41,17 +38,10 @@ public partial class gameSystem
         return true;
     }
 
-    /// <summary>The player is about to do it for the first time, or sees it and wonders.</summary>
-    static bool IsAboutNow(int chart) => chart is Chart.CHART_BTL_START or Chart.CHART_KANI_SELECT or Chart.EMPTY_DOLL;
+    /// <summary>Nobody reads while the party fights by itself.</summary>
+    public bool MayTeach(GameLib app) => !app.btl_auto_flg && !app.btl_auto_flg_keep;
 
-    /// <summary>What would only be useful to know leaves him a fight without any page in between.</summary>
-    static bool HasFoughtInPeace(GameLib app) => Math.Abs(app.scr_hensu[Hensu.BattlesWon] - app.winsAtLesson) >= 2;
-
-    /// <summary>A battle has one lesson, lists of skills included. Nobody reads while the party fights by itself.</summary>
-    public bool MayTeach(GameLib app) => app.lessonsOfBattle == 0 && !app.btl_auto_flg && !app.btl_auto_flg_keep;
-
-    public void CountLesson(GameLib app)
-        => (app.turnOfLesson, app.lessonsOfBattle, app.winsAtLesson) = (TurnOfLesson(app), app.lessonsOfBattle + 1, app.scr_hensu[Hensu.BattlesWon]);
+    public void CountLesson(GameLib app) => app.turnOfLesson = TurnOfLesson(app);
 
     /// <summary>Turns are counted after the wait for whoever acts.</summary>
     static int TurnOfLesson(GameLib app) => app.btl_all_trun + (app.btl_pha == BtlPha.WaitForActor ? 1 : 0);

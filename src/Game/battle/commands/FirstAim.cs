@@ -80,7 +80,7 @@ public partial class gameSystem
             return false;
         }
         else
-            app.selUse = WhoNeedsItMost(app, range);
+            app.selUse = FirstWhomItHelps(app, range);
         if (!IsBtlChr(app, app.selUse) || app.selUse < 0)
             app.selUse = actor;
         app.area_check = (sbyte)FirstCellOf(aim, app.btl_chr_area[app.selUse]);
@@ -96,18 +96,16 @@ public partial class gameSystem
     /// <summary>The skill or the item that is aimed.</summary>
     static int SkillOrItemInUse(GameLib app) => app.btl_com_dat == BtlCommand.Item ? ItemInUse(app) : app.selectSkillIdx;
 
-    /// <summary>Among those who need it alike the first one.</summary>
-    int WhoNeedsItMost(GameLib app, int range)
+    int FirstWhomItHelps(GameLib app, int range)
     {
         const int Rows = 3;
-        var (found, most) = (app.selUse, 0);
         for (var i = 0; i < GameLib.BattleSide; i++)
         {
             var area = range is SkillRange.Column or SkillRange.TwoColumns ? i % Rows * BtlRow.Width + i / Rows : i;
-            if (BtlAreaChrGet(app, area) is >= 0 and var member && NeedOf(app, member) is var need && need > most)
-                (found, most) = (member, need);
+            if (BtlAreaChrGet(app, area) is >= 0 and var member && NeedOf(app, member) > 0)
+                return member;
         }
-        return found;
+        return app.selUse;
     }
 
     /// <summary>A free area, or that of a called fighter when there are two already.</summary>

@@ -209,7 +209,6 @@ public partial class gameSystem
             case BtlChoice.Guard:
                 EnterPhaseOfCommand(app);
                 BtlActionTaiki(app);
-                SemAutoDataSet(app, actor, BtlChoice.Guard, 0, 0);
                 break;
             case BtlChoice.Escape:
                 EnterPhaseOfCommand(app);

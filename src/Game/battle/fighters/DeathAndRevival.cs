@@ -197,6 +197,7 @@ public partial class gameSystem
     {
         const int Falls = 3, Struck = 1;
         app.btl_ply_death++;
+        FollowFallenMembers(app);
         for (var enemy = 0; enemy < GameLib.BattleSide; enemy++)
             if (app.btl_emy_atk_tag[enemy] == idx)
             {
@@ -329,7 +330,7 @@ public partial class gameSystem
             app.btl_chr_sp[idx] = app.btl_chr_sp_write[idx] = Num.Pct(app.btl_chr_sp_max[idx], percent);
         BtlStartPassiveKoukaExection(app, idx);
         BtlJyouchuuKoukaChk(app, idx);
-        BoostByFormation(app, idx, app.btl_chr_pos[idx]);
+        FollowFallenMembers(app);
     }
 
     void ReviveEnemy(GameLib app, int idx, bool wasFallen)
@@ -339,10 +340,7 @@ public partial class gameSystem
         var row = app.monster_dat_tbl[enemy];
         app.btl_chr_vector[idx] = 0;
         if (wasFallen)
-        {
             app.btl_emy_max++;
-            row[EnemyColumn.Experience] = row[EnemyColumn.Gold] = 0; // it has brought them when it fell
-        }
         app.btl_chr_death_turn[enemy] = 0;
         app.btl_emy_zoku[enemy] = (sbyte)row[EnemyColumn.Element];
         if (app.btl_chr_area[idx] < 0)

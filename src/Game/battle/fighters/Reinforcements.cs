@@ -86,8 +86,6 @@ public partial class gameSystem
         ObjKeepDataDestroy(app, BtlChrObjIdxGet(app, slot));
         SetKind(app, newcomer, slot);
         newcomer.Row.CopyTo(app.monster_dat_tbl[enemy], 0);
-        if (newcomer.IsHalf)
-            ShareReward(newcomer.Row, app.monster_dat_tbl[enemy]);
         (app.btl_emy_no[enemy], app.btl_emy_name[enemy]) = ((short)newcomer.Number, newcomer.IsOther
             ? get_pname_chg(app, MENUSTR.MSTR.monster_name_tbl[newcomer.Number]) : app.btl_emy_name[newcomer.User - app.btl_ply_max]);
         var fighters = app.btl_chr_max;
@@ -112,16 +110,6 @@ public partial class gameSystem
         BtlChrCenterBoneTransformIdxSet(app, slot);
         BtlJyouchuuKoukaChk(app, slot);
         app.btl_emy_stat_draw_pos_set[enemy] = true;
-    }
-
-    /// <summary>However often an enemy divides, all its parts together bring the experience and gold of one.</summary>
-    static void ShareReward(int[] whole, int[] half)
-    {
-        foreach (var reward in (ReadOnlySpan<int>)[EnemyColumn.Experience, EnemyColumn.Gold])
-        {
-            half[reward] /= 2;
-            whole[reward] -= half[reward];
-        }
     }
 
     /// <summary>Counts it in, behind all who live; a half acts at once, others after a turn.</summary>

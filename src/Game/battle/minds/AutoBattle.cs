@@ -100,7 +100,7 @@ public partial class gameSystem
                 BtlNormalAttackDataSet(app, member, app.btl_chr_area[app.Attack_Target]);
                 return true;
             case Kind.SpSkill or Kind.Magic:
-                return !IsBlowEnough(app, member, app.Attack_Target) && StrikeByItself(app, member, kind);
+                return StrikeByItself(app, member, kind);
             case Kind.SpSupport or Kind.MagicSupport:
                 return SupportByItself(app, member, kind);
             case Kind.Item:
@@ -110,30 +110,6 @@ public partial class gameSystem
                 (app.selBtl, app.btl_pha, app.btlPhaEndChk) = (BtlChoice.Guard, BtlPha.ActionEnd, 0);
                 return true;
         }
-    }
-
-    /// <summary>A skill would be wasted on this enemy: the weakest blow fells it. Who never strikes blows uses skills all the same.</summary>
-    bool IsBlowEnough(GameLib app, int member, int enemy) => WeakestBlow(app, member, enemy) >= app.btl_chr_hp_write[enemy];
-
-    /// <summary>0 for who never strikes, and for an enemy whose shell holds blows off.</summary>
-    long WeakestBlow(GameLib app, int member, int enemy)
-    {
-        const int Weakest = 80;
-        if (HasHardShell(app, enemy) || GetCharaSakusen(app, GetCharaID(app, member), Kind.Attack) == NeverUsed)
-            return 0;
-        return Num.Pct(Num.Div((long)BtlActStrGet(app, member) * BtlActStrGet(app, member), BtlActDefGet(app, enemy)), Weakest);
-    }
-
-    /// <summary>The last enemy falls before it could be of use to anybody to have grown stronger.</summary>
-    bool IsNearlyWon(GameLib app)
-    {
-        if (BtlLivingCountGet(app, Living.Enemies) != 1)
-            return false;
-        var (last, blows) = (BtlChangeDeathTarget(app, FirstEnemyByArea(app), 0), 0L);
-        for (var member = 0; member < FightersOfParty(app); member++)
-            if (app.btl_chr_hp_write[member] > 0)
-                blows += WeakestBlow(app, member, last);
-        return blows >= app.btl_chr_hp_write[last];
     }
 
     // Skills that strike
@@ -255,7 +231,7 @@ public partial class gameSystem
             return (revival, fallen);
         if (stat_abnormal_chr_get(app, BySkill, member) == 1)
             return (app.itemIdx, app.Attack_Target);
-        return HasStriker(app) && !IsNearlyWon(app) && skill_all_up_kouka_tag_chk(app) is >= 0 and var friend ? (app.itemIdx, friend) : (-1, -1);
+        return HasStriker(app) && skill_all_up_kouka_tag_chk(app) is >= 0 and var friend ? (app.itemIdx, friend) : (-1, -1);
     }
 
     int SkillToRevive(GameLib app, int member, int fallen)

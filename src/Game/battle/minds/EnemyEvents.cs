@@ -93,13 +93,13 @@ public partial class gameSystem
 
     void Speak(GameLib app, int speech)
     {
-        const int Most = 180, Least = 60, OfLetter = 6, NotBefore = 45;
+        const int Frames = 240, InOrdinaryFights = 180, NotBefore = 45;
         if (app.startBtlCountTime == 0)
         {
             app.kaiwa_flg = true;
             app.btl_moji_flg |= BtlMsg.Speech;
             app.speak_tbl_idx = (short)Thought.LineOfSpeech(speech, GetCharaID(app, 0));
-            var frames = Math.Min(Least + OfLetter * GDAT.btl_msg_tbl[app.speak_tbl_idx].Length, Most); // a warning stands on while the player chooses
+            var frames = app.normalBtlMode ? InOrdinaryFights : Frames;
             BtlEmyMessageSet(app, app.speak_tbl_idx, frames);
             KeepWords(app, app.emyThinkChr, app.speak_tbl_idx);
             (app.startBtlCountTime, app.btlCountTime, app.moji_time, app.Attack_Target) = ((short)frames, (short)frames, frames, -1);

@@ -176,7 +176,7 @@ public partial class gameSystem
     void DropVainPoses(GameLib app)
     {
         for (int fighter = app.btl_ply_max; fighter < app.btl_chr_max; fighter++)
-            if (fighter != GetActQueHeadChara(app) && AnnouncesBlow(app, fighter))
+            if (fighter != GetActQueHeadChara(app) && app.btl_chr_hp[fighter] > 0 && CallsForAnswer(app, fighter - app.btl_ply_max, isInVainToo: true))
                 DropVainPose(app, fighter);
     }
 
@@ -187,12 +187,12 @@ public partial class gameSystem
         {
             if ((thought.Action >= Thought.FirstOfEvents && !thought.NamesSkill) || !IsOpen(app, fighter, i, thought))
                 continue;
-            if (thought.Condition == ThoughtCondition.EnemiesAtMost && thought.Action < Thought.FirstOfEvents && CallsForAnswer(app, enemy))
+            if (thought.Condition == ThoughtCondition.EnemiesAtMost && thought.Action < Thought.FirstOfEvents && CallsForAnswer(app, enemy, isInVainToo: true))
                 (app.btl_emy_last_skill[enemy], app.words[enemy]) = (0, null); // too few are left for it, and advice about it is of no use
             if (thought.Action != Thought.UsesSkillAtOnce || thought.Skill == app.btl_emy_last_skill[enemy])
                 return;
             app.btl_emy_ev_cnt[enemy][i]++;
-            (app.btl_emy_suffered[enemy], app.btl_emy_last_skill[enemy], app.lastTurn[fighter]) = (0, (short)thought.Skill, ++app.turnsBegun); // everybody can answer it
+            (app.btl_emy_suffered[enemy], app.btl_emy_last_skill[enemy]) = (0, (short)thought.Skill);
             DescribePose(app, fighter);
             return;
         }

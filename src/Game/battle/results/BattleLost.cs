@@ -87,20 +87,11 @@ public partial class gameSystem
         else
         {
             BtlChrHpHensuuKousin(app);
-            GiveStrengthBack(app);
             app.gamPha = Pha.BattleResult;
         }
         MapBloomOn();
         MapVignetteOn(app);
         app.fade_cnt = FadeFrames;
-    }
-
-    /// <summary>Who comes back to try again has the GP, charge and batteries with which he began. HP are full after every battle.</summary>
-    static void GiveStrengthBack(GameLib app)
-    {
-        foreach (var first in (ReadOnlySpan<int>)[Hensu.Mp, Hensu.Charge, Hensu.DollBattery])
-            for (var i = first; i < first + Hensu.PartySlots; i++)
-                app.scr_hensu[i] = Math.Max(app.scr_hensu[i], app.mem_hensu_btl[i]);
     }
 
     static bool ReturnsToSave(GameLib app)
@@ -292,7 +283,7 @@ public partial class gameSystem
     }
 
     /// <summary>The fights that were won before this one, in a chain or in the arena, have to be fought again, too.</summary>
-    public bool RetryLeadsFurtherBack(GameLib app) => app.mayose_btl_flg && app.mayose_btl_chk > 0;
+    static bool RetryLeadsFurtherBack(GameLib app) => app.mayose_btl_flg && app.mayose_btl_chk > 0;
 
     /// <summary>It cannot be paid, or is not allowed.</summary>
     public bool IsGameOverGrayDown(GameLib app, int index)

@@ -32,7 +32,8 @@ public partial class gameSystem
     /// Its thinking goes on from the pose that it has taken. Who stands open calls for nothing, nor does he who has lost those whom he needs
     /// for what he has told.
     /// </summary>
-    static bool CallsForAnswer(GameLib app, int enemy)
+    /// <param name="isInVainToo">Nobody has seen yet that he has lost them.</param>
+    static bool CallsForAnswer(GameLib app, int enemy, bool isInVainToo = false)
     {
         var pose = app.btl_emy_last_skill[enemy];
         if (pose <= 0 || SkillRow(pose)[SkillColumn.Effect2] != SkillEffect.OnlyWatches || LeavesOpen(pose))
@@ -40,7 +41,7 @@ public partial class gameSystem
         for (var i = 0; GetThought(app, enemy, i, out var thought); i++)
             if (thought.Condition == ThoughtCondition.LastSkillWas && thought.Value == pose)
                 return true;
-            else if (thought is { Condition: ThoughtCondition.EnemiesAtMost, Further: FurtherCondition.None, Limit: 0, Action: < Thought.FirstOfEvents or Thought.UsesSkill }
+            else if (!isInVainToo && thought is { Condition: ThoughtCondition.EnemiesAtMost, Further: FurtherCondition.None, Limit: 0, Action: < Thought.FirstOfEvents or Thought.UsesSkill }
                 && Holds(app, app.btl_ply_max + enemy, thought))
                 return false;
         return false;
@@ -74,12 +75,9 @@ public partial class gameSystem
             (app.words[enemy], app.skillOfWords[enemy]) = (app.btl_msg_log_tbl, 0);
     }
 
-    /// <summary>Advice with these words is to strike him first.</summary>
-    const string PointsAtHim = "あいつから";
-
     /// <summary>
     /// Who takes a pose and says nothing is described, and a companion tells what helps: always in a great fight, otherwise if he sees its
-    /// kind for the first time. Whom one should strike first is whom the party goes for from now on: aims begin there.
+    /// kind for the first time.
     /// </summary>
     void DescribePose(GameLib app, int fighter)
     {
@@ -94,8 +92,6 @@ public partial class gameSystem
             return;
         }
         var advice = MENUSTR.MSTR.poseAdviceTbl.FirstOrDefault(row => row.Pose == skill).Text;
-        if (advice?.Contains(PointsAtHim, StringComparison.Ordinal) == true && !AnnouncesBlow(app, app.btl_ply_max + app.com_set_selUse))
-            (app.com_set_selUse, app.com_set_area_check) = (enemy, (sbyte)app.btl_chr_area[fighter]);
         if (app.words[enemy] != null && app.skillOfWords[enemy] == skill)
             return;
         if (!app.isNewKind[enemy] && app.normalBtlMode)

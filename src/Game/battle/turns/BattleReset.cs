@@ -275,10 +275,7 @@ public partial class gameSystem
         app.TurnActChrIdx = -1;
         app.btlChrAverageSpd = 1;
         app.btl_all_trun = 0;
-        app.turnsBegun = 0;
-        Array.Clear(app.lastTurn);
-        Array.Clear(app.owedTime);
-        (app.turnOfLesson, app.lessonsOfBattle, app.hasAimedAtEnemies) = (0, 0, false);
+        (app.turnOfLesson, app.hasAimedAtEnemies) = (0, false);
         app.IsInitTurnSet = app.twoActionChkFlg = false;
         app.forward_cnt = app.back_cnt = 0;
     }

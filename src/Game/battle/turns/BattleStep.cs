@@ -152,7 +152,7 @@ public partial class gameSystem
             return;
         if (DollSystem.DollCtrl.btlInRun)
             DollSystem.DollCtrl.SetBtlInRun(false);
-        if (TeachesBeforeTurn(app, actor))
+        if (TeachesBeforeTurn(app))
             return;
         BeginTurn(app);
         if (app.dam_req_idx_max_kp != 0)
@@ -161,25 +161,10 @@ public partial class gameSystem
         CheckEnemyEvents(app, actor);
     }
 
-    /// <summary>One page at a time, in the order in which they help.</summary>
-    bool TeachesBeforeTurn(GameLib app, int actor)
+    /// <summary>One explanation a turn, in the order in which they help.</summary>
+    bool TeachesBeforeTurn(GameLib app)
         => BtlChartSet(app, Chart.CHART_BTL_START) || BtlChartSet(app, Chart.HEAVY_BLOW) || BtlChartSet(app, Chart.EMPTY_DOLL)
-            || BtlChartSet(app, Chart.CHART_HENI) || BtlChartSet(app, Chart.HENI_SPOILS)
-            || (HasChargeForSkill(app, actor) && (BtlChartSet(app, Chart.CHART_BREAK) || BtlChartSet(app, Chart.CHARGE_LASTS)))
-            || BtlChartSet(app, Chart.CHART_AUTO_BTL) || BtlChartSet(app, Chart.REPEAT);
-
-    /// <summary>A member can use one of its own skills.</summary>
-    bool HasChargeForSkill(GameLib app, int actor)
-    {
-        const int OwnLists = 6;
-        if (!IsBtlPlayer(app, actor))
-            return false;
-        var chr = GetCharaID(app, actor);
-        foreach (var skill in SkillsOfList(OwnLists + chr))
-            if (IsSkillMaster(app, chr, skill) && !IsPassiveSkill(skill) && IsSkillUseOK(app, actor, skill, app.btl_chr_sp_write[actor], app.btl_chr_bp_write[actor], 1))
-                return true;
-        return false;
-    }
+            || BtlChartSet(app, Chart.CHART_HENI) || BtlChartSet(app, Chart.CHART_BREAK);
 
     /// <summary>A doll may have put its own action before that of its owner.</summary>
     void BeginTurn(GameLib app)

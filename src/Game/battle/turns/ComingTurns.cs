@@ -33,7 +33,7 @@ public partial class gameSystem
             // Whoever acts is the first already
             if (found > 0 || !app.act_chr_flg)
             {
-                RunToNext(app, waiting, counters, steps);
+                RunToNext(waiting, counters, steps);
                 SortByCounters(app, waiting, counters);
             }
             var next = waiting[0];
@@ -44,20 +44,15 @@ public partial class gameSystem
         return coming;
     }
 
-    static void RunToNext(GameLib app, ReadOnlySpan<short> waiting, Span<int> counters, ReadOnlySpan<int> steps)
+    static void RunToNext(ReadOnlySpan<short> waiting, Span<int> counters, ReadOnlySpan<int> steps)
     {
-        Span<int> least = stackalloc int[GameLib.Battlers];
         var ticks = int.MaxValue;
         foreach (var fighter in waiting)
-            if (IsHeldBack(app, fighter, waiting))
-                least[fighter] = NotYet;
-            else if (IsAnswered(app, fighter, waiting))
-                ticks = counters[fighter] = 0;
-            else
-                ticks = Math.Min(ticks, (Math.Max(counters[fighter], 0) + steps[fighter] - 1) / steps[fighter]);
+            ticks = Math.Min(ticks, (Math.Max(counters[fighter], 0) + steps[fighter] - 1) / steps[fighter]);
+        if (ticks == 0)
+            return;
         foreach (var fighter in waiting)
-            if (ticks > 0 || least[fighter] > 0)
-                counters[fighter] = Math.Max(counters[fighter] - ticks * steps[fighter], least[fighter]);
+            counters[fighter] = Math.Max(counters[fighter] - ticks * steps[fighter], 0);
     }
 
     /// <summary>All faces slide equally fast. The strip ends at a turn of average length.</summary>

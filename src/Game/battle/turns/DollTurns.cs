@@ -9,40 +9,11 @@ public partial class gameSystem
         if (!IsBtlPlayer(app, idx) || !CheckDollEnable(app) || (app.other_flg & OtherFlg.NoTurn) != 0 || app.dollPreActionEndFlg || app.dollRevivalFlg)
             return default;
         if (!IsDollAction(app))
-            return (!KeepsStill(app, idx) && DollCtrl.CheckAction(GetCharaID(app, idx)), false);
-        if (!DollCtrl.IsReactionCheck() || KeepsStill(app, idx))
+            return (DollCtrl.CheckAction(GetCharaID(app, idx)), false);
+        if (!DollCtrl.IsReactionCheck())
             return default;
         DollCtrl.ReactionCountAdd();
         return (false, DollCtrl.GetBatteryIdx(idx) > 0 && srnd(app) % 100 < DollCtrl.CheckEquipKoukaIdx(idx, DollEffect.DOLL_REACTION));
-    }
-
-    /// <summary>It would only strike somebody whom the party leaves alone.</summary>
-    bool KeepsStill(GameLib app, int owner)
-    {
-        if (IsSupportTypeSkill(DollCtrl.GetEquipSkill(GetCharaID(app, owner)).Skill))
-            return false;
-        var isAnyoneLeftAlone = false;
-        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
-            if (app.btl_chr_hp[enemy] > 0)
-            {
-                if (!IsLeftAlone(app, enemy))
-                    return false;
-                isAnyoneLeftAlone = true;
-            }
-        return isAnyoneLeftAlone;
-    }
-
-    /// <summary>It answers blows with something worse, or waits for a moment of peace; and nobody has struck it since.</summary>
-    static bool IsLeftAlone(GameLib app, int enemy)
-    {
-        var place = enemy - app.btl_ply_max;
-        if (app.btl_emy_suffered[place] != 0 || !CallsForAnswer(app, place))
-            return false;
-        for (var i = 0; GetThought(app, place, i, out var thought); i++)
-            if (thought.Condition == ThoughtCondition.LastSkillWas && thought.Value == app.btl_emy_last_skill[place] && thought.Action == Thought.UsesSkill
-                && (thought.Further == FurtherCondition.LeftAlone || (thought.Further == FurtherCondition.Struck && !LeavesOpen(thought.Skill))))
-                return true;
-        return false;
     }
 
     /// <summary>It acts before its owner.</summary>
@@ -134,7 +105,7 @@ public partial class gameSystem
         Span<int> targets = stackalloc int[GameLib.Battlers];
         var count = 0;
         for (var target = first; target < end; target++)
-            if (app.btl_chr_hp[target] > 0 != revives && (isAtParty || !IsBtlPlayer(app, fighter) || !IsLeftAlone(app, target)))
+            if (app.btl_chr_hp[target] > 0 != revives)
                 targets[count++] = target;
         return count == 0 ? fighter : targets[srnd(app) % count];
     }

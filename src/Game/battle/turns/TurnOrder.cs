@@ -177,21 +177,18 @@ public partial class gameSystem
     public void BtlActQueCtrl(GameLib app, bool isTurnEnd, bool isOrderCheck)
     {
         const int MostTicks = 201;
-        if (!isTurnEnd && !isOrderCheck)
+        if ((!isTurnEnd && !isOrderCheck) || BtlActiveTurnChrChk(app, isOrderCheck))
             return;
         // Nothing but the counters changes meanwhile
-        Span<int> steps = stackalloc int[GameLib.Battlers], least = stackalloc int[GameLib.Battlers];
-        LeaveTimeToAnswer(app, least);
-        if (BtlActiveTurnChrChk(app, isOrderCheck))
-            return;
+        Span<int> steps = stackalloc int[GameLib.Battlers];
         for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
             steps[fighter] = app.btl_chr_hp[fighter] > 0 ? StepOfCounter(app, fighter) : 0;
         var ticks = IsBtlEffectDrawOk(app) && !isOrderCheck ? 1 : MostTicks;
         for (var tick = 0; tick < ticks; tick++)
         {
             for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
-                if (app.btl_chr_hp[fighter] > 0 && app.btl_act_que_time_cnt[fighter] - steps[fighter] is var counter)
-                    app.btl_act_que_time_cnt[fighter] = least[fighter] > 0 ? HoldBack(app, fighter, counter) : Math.Max(counter, 0);
+                if (app.btl_chr_hp[fighter] > 0)
+                    app.btl_act_que_time_cnt[fighter] = Math.Max(app.btl_act_que_time_cnt[fighter] - steps[fighter], 0);
             if (BtlActiveTurnChrChk(app, isOrderCheck))
                 return;
         }
@@ -221,7 +218,6 @@ public partial class gameSystem
         if (app.IsInitTurnSet)
             return true;
         var next = app.btl_act_que_tbl[0];
-        app.lastTurn[next] = ++app.turnsBegun;
         app.btl_chr_flg[next] &= ~BtlFlg.Quickened;
         // Its passive skills come back in this turn, and one of them gives two actions
         if (GetBtlRemainingStatusCounter(app, next, BtlCounter.NoPassives) == 1 && BtlPassiveTrunFlag(app, next, PassiveEffect.ActsTwice))
@@ -277,8 +273,7 @@ public partial class gameSystem
     {
         const int EarliestInTicks = -20;
         app.btl_act_que_time_cnt[chr] = Math.Max(
-            app.btl_act_que_time_cnt[chr] + app.owedTime[chr] + BtlActQueTimeWaitGet(app, chr, isTurnEnd, isSkillCheck), EarliestInTicks * app.btlChrAverageSpd);
-        app.owedTime[chr] = 0;
+            app.btl_act_que_time_cnt[chr] + BtlActQueTimeWaitGet(app, chr, isTurnEnd, isSkillCheck), EarliestInTicks * app.btlChrAverageSpd);
     }
 
     /// <summary>By how much it rises: a turn, longer after a heavy skill, shorter by all that makes the next turn come sooner.</summary>

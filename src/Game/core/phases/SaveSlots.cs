@@ -52,7 +52,6 @@ public partial class gameSystem
         BringUpToDate(app);
         TakeSharedValues(app);
         load_set(app, load_no >= AutoSaveSlot);
-        slotOfGame = load_no >= AutoSaveSlot ? slotOfAutoSave : load_no;
         BeginLoadedGame(app);
         if (load_no < AutoSaveSlot)
             (game_q_save_flg, isSlotOnlyLookedAt) = (0, true);
@@ -106,7 +105,6 @@ public partial class gameSystem
     /// <summary>Turns the finished game, as the ending has put it aside, into the one that is saved and goes on behind the ending.</summary>
     public void clear_save_make(GameLib app)
     {
-        slotOfGame = -1; // what it holds can still be played to another end
         app.mem_flg.CopyTo(app.scr_flg, 0);
         app.mem_hensu.CopyTo(app.scr_hensu, 0);
         app.scr_flg[Flg.FadeAtStart] = 1;

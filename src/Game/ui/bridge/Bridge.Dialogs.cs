@@ -67,9 +67,8 @@ public sealed partial class Bridge
     public bool DialogBeginTypeMessage(EDialog dialog, int Layer, string text, Action? action = null, string sub = "")
         => BeginOverScreens(Layer, dialog, text, _ => action?.Invoke(), null, sub, 0, null);
 
-    /// <param name="beginsOnFirst">The player has asked for it, and nothing is lost for good: the cursor begins on the first choice, not on the last.</param>
-    public bool DialogBeginTypeSelect(EDialog dialog, string text, Action action1, string[]? select = null, string sub = "", bool beginsOnFirst = false)
-        => DialogBeginTypeSelect(dialog, -1, text, action1, null, null, select, sub, null, beginsOnFirst);
+    public bool DialogBeginTypeSelect(EDialog dialog, string text, Action action1, string[]? select = null, string sub = "")
+        => DialogBeginTypeSelect(dialog, -1, text, action1, null, null, select, sub);
 
     public bool DialogBeginTypeSelect(EDialog dialog, int Layer, string text, Action action1, string[]? select = null, string sub = "")
         => DialogBeginTypeSelect(dialog, Layer, text, action1, null, null, select, sub);
@@ -85,7 +84,7 @@ public sealed partial class Bridge
     /// without an action of its own, runs the third.
     /// </summary>
     public bool DialogBeginTypeSelect(EDialog dialog, int Layer, string text, Action action1, Action? action2, Action? action3, string[]? select = null,
-        string sub = "", int[]? param = null, bool beginsOnFirst = false)
+        string sub = "", int[]? param = null)
         => BeginOverScreens(Layer, dialog, text, result =>
         {
             if (result == 0)
@@ -94,7 +93,7 @@ public sealed partial class Bridge
                 action2();
             else
                 action3?.Invoke();
-        }, select, sub, beginsOnFirst ? ChoiceDialogController.OnFirst : 0, param);
+        }, select, sub, 0, param);
 
     /// <summary>A page of the illustrated explanations.</summary>
     public bool DialogBeginTypeChart(int Layer, int chartIdx)

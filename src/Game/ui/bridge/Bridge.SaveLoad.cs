@@ -17,8 +17,6 @@ public sealed partial class Bridge
         /// <summary>The slot that was used last; -1 for none.</summary>
         public static int LastNo => app.sys_save[SysByte.LastSlot];
 
-        public static bool IsSlotOfGame(int no) => game_system.IsSlotOfGame(no);
-
         /// <summary>Looks at all slots anew.</summary>
         public static void Initinfo() => game_system.save_item_make(app);
         public static List<SaveLoadDat> GetListInfo(bool all) => game_system.GetSaveLoadInfo(app, all, -1);

@@ -19,11 +19,8 @@ public static class Chart
     /// <summary>A doll's battery is empty. Its owner's turn comes, or the player looks into the main menu.</summary>
     public const int EMPTY_DOLL = 24;
 
-    /// <summary>Second pages of what is told in fights. Each comes by itself, when the first one is known.</summary>
-    public const int REPEAT = 14, CHARGE_LASTS = 17, HENI_SPOILS = 20;
-
     /// <summary>After so many fights one knows the commands, and there is something to automate.</summary>
-    const int FirstRoutine = 5;
+    const int FirstRoutine = 6;
 
     /// <summary>After so many fights nobody has to be told how to aim: who clicks on enemies sees that choice late.</summary>
     const int OldHand = 10;
@@ -35,10 +32,10 @@ public static class Chart
     public static bool IsChartDraw(int chartIdx, int charaID) => !WasShown(chartIdx) && chartIdx switch
     {
         CHART_MAP_WARP => gs.ChkUseMapWorp(app) != -1,
-        CHART_BREAK or CHARGE_LASTS => charaID != -1,
-        CHART_AUTO_BTL or REPEAT => charaID != -1 && app.scr_hensu[Hensu.BattlesWon] >= FirstRoutine,
+        CHART_BREAK => charaID != -1,
+        CHART_AUTO_BTL => charaID != -1 && app.scr_hensu[Hensu.BattlesWon] >= FirstRoutine,
         CHART_BTMG or CHART_KOUCHOKU => app.battle_flg,
-        CHART_HENI or HENI_SPOILS => app.emy_heni_flg,
+        CHART_HENI => app.emy_heni_flg,
         HEAVY_BLOW => charaID != -1 && gameSystem.IsBlowAnnounced(app),
         EMPTY_DOLL => gs.CheckDollEnable(app) && (app.battle_flg ? charaID != -1 && DollCtrl.GetBattery(charaID) == 0 : IsAnyDollEmpty()),
         CHART_KANI_SELECT => app.tap_key_select && app.sys_save[SysByte.TargetMode] == 0 && app.scr_hensu[Hensu.BattlesWon] < OldHand,

@@ -9,7 +9,6 @@ public sealed class GameOver
     public string GetGameOverItemText() => gs.GetGameOverItemText(app);
     public string[] GetBtlGameOverHintText() => gs.GetBtlGameOverHintText(app);
     public string[] GetGameOverSelectText(int index) => gs.GetGameOverSelectText(app, index);
-    public bool RetryLeadsFurtherBack => gs.RetryLeadsFurtherBack(app);
     public bool IsGameOverGrayDown(int index) => gs.IsGameOverGrayDown(app, index);
     public string GetGrayDownDialog() => gs.GetGrayDownDialog(app);
     public void SetGameOverFadeOut() => gs.SetGameOverFadeOut(app);

@@ -47,9 +47,8 @@ public partial class Item
 
     public Sprite? GetIcon(int itemId) => gs.GetIcon(app, itemId);
 
-    /// <summary>How many are in the bag, with those that the party wears, and how many more it takes.</summary>
+    /// <summary>How many are in the bag, and how many more it takes.</summary>
     public int GetHaveNum(int itemId) => gs.GetItemHaveNum(app, itemId, false);
-    public int GetHaveNumWithWorn(int itemId) => gs.GetItemHaveNum(app, itemId, true);
     public int ItemGetEmpty(int itemId) => gs.ItemGetEmpty(app, itemId);
 
     public EItemCategory GetCategory(int itemId) => (EItemCategory)gs.GetItemCategory(itemId);

@@ -9,19 +9,18 @@ using Valtena.Engine.Ui;
 namespace RoREZ;
 
 /// <summary>
-/// A lost battle: three hints, and three ways on. To fight this fight again costs nothing and begins at once; all else asks for consent on
-/// the same screen. The ways fade in: what was still meant for the battle chooses none of them.
+/// A lost battle: three hints, and three ways on, each of which asks for consent on the same screen. The ways fade in: what was still meant
+/// for the battle chooses none of them.
 /// </summary>
 public sealed class Btl03_GameOver_View : ScreenView
 {
-    const int Revive = 0, Retry = 1, Leave = 2, Yes = 0, No = 1;
+    const int Leave = 2, Yes = 0, No = 1;
 
     readonly Info.GameOver info = new();
     readonly List<UiButton> ways = [], answers = [];
     readonly UiText[] question = new UiText[2];
     SceneObject waysPage = null!, questionPage = null!;
-    int[] wayOf = []; // [button]
-    int chosen; // button
+    int chosen;
     int frames; // until the ways are there
 
     [ModuleInitializer]
@@ -62,11 +61,10 @@ public sealed class Btl03_GameOver_View : ScreenView
 
         (waysPage, questionPage) = (map.Get("game_over_select"), map.Get("yes_no_select"));
         var captions = info.GetGameOverButtonText();
-        wayOf = [.. Enumerable.Range(0, captions.Length).OrderBy(info.IsGameOverGrayDown)]; // what cannot be chosen comes last
-        Make(map, "game_over_button", [.. wayOf.Select(way => captions[way])], ways, Choose);
+        Make(map, "game_over_button", captions, ways, Choose);
         Make(map, "yes_no_button", ["はい", "いいえ"], answers, Answer);
-        for (var button = 0; button < ways.Count; button++)
-            ways[button].SetGrayDown(info.IsGameOverGrayDown(wayOf[button]), isCursor: false);
+        for (var way = 0; way < ways.Count; way++)
+            ways[way].SetGrayDown(info.IsGameOverGrayDown(way), isCursor: false);
         Open(isQuestion: false, ways[0]);
     }
 
@@ -106,30 +104,21 @@ public sealed class Btl03_GameOver_View : ScreenView
             Bridge.BackBtn.End();
     }
 
-    void Choose(int button) => Choose(button, isByBack: false);
-
-    /// <param name="isByBack">He has not pointed at it.</param>
-    void Choose(int button, bool isByBack)
+    void Choose(int way)
     {
         if (DisableButton)
             return;
         Bridge.Sound.PlaySeOK();
-        var way = wayOf[button];
         if (info.IsGameOverGrayDown(way))
         {
             Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, info.GetGrayDownDialog(), Bridge.BackBtn.End);
             return;
         }
-        chosen = button;
+        chosen = way;
         var text = info.GetGameOverSelectText(way);
-        if (way == Retry && !info.RetryLeadsFurtherBack)
-        {
-            GoOn();
-            return;
-        }
         for (var line = 0; line < question.Length; line++)
             question[line].Text = text[line];
-        Open(isQuestion: true, answers[way == Revive || isByBack ? No : Yes]); // what costs something is never taken by a quick press
+        Open(isQuestion: true, answers[No]);
     }
 
     void Answer(int answer)
@@ -142,11 +131,6 @@ public sealed class Btl03_GameOver_View : ScreenView
             Open(isQuestion: false, ways[chosen]);
             return;
         }
-        GoOn();
-    }
-
-    void GoOn()
-    {
         Bridge.BackBtn.End();
         info.SetGameOverFadeOut();
         (DisableButton, IsExit) = (true, true);
@@ -158,7 +142,7 @@ public sealed class Btl03_GameOver_View : ScreenView
         if (IsAsking)
             Answer(No);
         else
-            Choose(Array.IndexOf(wayOf, Leave), isByBack: true);
+            Choose(Leave);
     }
 
     public override void Run()

@@ -92,7 +92,7 @@ public sealed class Game01_Arena02_View : ScreenView
             Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, refusal);
         else
             Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, $"選択した難易度【{arena.GetArenaRankText(rank, true)}】で挑戦しますか？", Fight,
-                ["挑戦する", "やめておく"], beginsOnFirst: true);
+                ["挑戦する", "やめておく"]);
     }
 
     /// <summary>The fee is paid, and the message that opened the arena goes on to the fights as soon as the screens have faded.</summary>

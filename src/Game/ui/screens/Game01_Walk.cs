@@ -217,7 +217,7 @@ namespace RoREZ
             if (refusal != null)
                 Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, refusal);
             else
-                Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, place.Name + "へ移動しますか？", () => Travel(place.MapId), ["はい", "いいえ"], beginsOnFirst: true);
+                Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, place.Name + "へ移動しますか？", () => Travel(place.MapId), ["はい", "いいえ"]);
         }
 
         static int GuideTo(int level) => level switch { 0 => 1, 1 => 3, _ => 4 };

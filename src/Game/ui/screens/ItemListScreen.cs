@@ -119,27 +119,22 @@ public abstract class ItemListScreenView<TRow> : ListScreenView<TRow> where TRow
     }
 
     /// <summary>
-    /// Puts the selected piece on, or takes it off when it is the one that is worn. The choice ends. The list begins on what is worn, so
-    /// a quick press must not cost somebody his weapon. Some gear makes room for special skills: without it they may not fit any more.
+    /// Puts the selected piece on, or takes it off when it is the one that is worn. The choice ends. Some gear makes room for special
+    /// skills: without it they may not fit any more.
     /// </summary>
     /// <param name="slot">0 weapon, 1 armour, then the ornaments.</param>
     protected void Wear(int slot)
     {
         var (item, skills, character) = (m_ItemList[m_Selected], new Info.Skill(), Bridge.Menu.ShowChr);
         var worn = m_ItemList[0] is { ItemIndex: WornRow } first ? first.ItemId : -1;
-        var takesOff = item.ItemIndex == WornRow;
-        if (!skills.FitsAfterChange(character, worn, takesOff ? -1 : item.ItemId))
-            Ask("コストオーバーのため、設定中のEXスキルがすべて外れます。本当に装備を外しますか？", () =>
+        if (skills.FitsAfterChange(character, worn, item.ItemIndex == WornRow ? -1 : item.ItemId))
+            Put(item, slot);
+        else
+            Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, "コストオーバーのため、設定中のEXスキルがすべて外れます。本当に装備を外しますか？", () =>
             {
                 Put(item, slot);
                 skills.AllExSkillRemove(character);
-            });
-        else if (takesOff)
-            Ask($"{m_InfoItem.GetName(item.ItemId)}を外しますか？", () => Put(item, slot));
-        else
-            Put(item, slot);
-
-        static void Ask(string question, Action yes) => Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, question, yes, ["はい", "いいえ"]);
+            }, ["はい", "いいえ"]);
     }
 
     void Put(HaveItem item, int slot)

@@ -119,7 +119,7 @@ public sealed class Menu01_ItemBuguKyouka_View : ListScreenView<ItemElements>
         {
             UseEquipBuguData.KeepBuguEquip();
             ShowTab(tab, m_ItemList[m_Selected].ItemIndex);
-        }, ["装備させる", "やめておく"], beginsOnFirst: true);
+        }, ["装備させる", "やめておく"]);
     }
 }
 

@@ -201,7 +201,7 @@ public sealed class Menu02_skill_View : SkillListScreenView
             {
                 IsLearning = true;
                 m_menuEffectCtrl.EfeSetCenter(LearningEffect);
-            }, ["はい", "いいえ"], beginsOnFirst: true);
+            }, ["はい", "いいえ"]);
         else
             Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, HasRanks(skill) ? "アイテムが足りません。" : "必要属性ランクに達していません。");
     }

@@ -158,7 +158,7 @@ namespace RoREZ
             Bridge.Sound.PlaySeOK();
             Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select3, Layer, "最も性能が高い武具に変更したい対象を選択してください。",
                 () => PutOnStrongest(Member.Name, isForAll: false), () => PutOnStrongest("全員", isForAll: true), null,
-                [Member.Name, "全員", "やめておく"], "※魔玉は自動で装備されません", beginsOnFirst: true);
+                [Member.Name, "全員", "やめておく"], "※魔玉は自動で装備されません");
         }
 
         void PutOnStrongest(string who, bool isForAll)

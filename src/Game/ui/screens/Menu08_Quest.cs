@@ -177,7 +177,7 @@ namespace RoREZ
 
         void Tell(string text) => Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, text);
 
-        static void Ask(string text, Action yes) => Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, text, yes, ["はい", "いいえ"], beginsOnFirst: true);
+        static void Ask(string text, Action yes) => Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, text, yes, ["はい", "いいえ"]);
 
         void GoToClient()
         {

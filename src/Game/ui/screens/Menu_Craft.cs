@@ -238,7 +238,7 @@ namespace RoREZ
             var wearer = item.EquChrNo != None ? m_InfoCraft.GetTuningCharaName(item.EquChrNo) + "が装備している" : "";
             Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, Layer,
                 $"{m_InfoItem.GetName(item.MaterialID00)}を{item.MaterialCost00}個消費し、\n{wearer}{m_InfoItem.GetName(item.CraftItemID)}を{m_InfoItem.GetName(item.UpGradeItemID)}に強化しますか？",
-                () => BeginEffect(TuningEffect), null, null, ["強化する", "やめておく"], beginsOnFirst: true);
+                () => BeginEffect(TuningEffect), null, null, ["強化する", "やめておく"]);
         }
 
         /// <summary>The player has chosen how many, and what to pay with.</summary>

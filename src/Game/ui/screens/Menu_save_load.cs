@@ -179,21 +179,21 @@ public sealed class Menu_save_load_View : ScreenView
         if (mode == Mode.Load)
         {
             if (isUsed)
-                Ask(name + "をロードしますか？", Load, isLossless: Bridge.app.gamPha == Pha.Load); // at the title no game is lost
+                Ask(name + "をロードしますか？", Load);
         }
         else if (mode == Mode.Shop || !isUsed)
-            Ask(name + "にセーブしますか？", Save, isLossless: !isUsed);
+            Ask(name + "にセーブしますか？", Save);
         else if (Bridge.SaveLoad.IsEnding())
-            AskToOverwrite("エンディング分岐を再確認するためのセーブデータを作成します。\n既存のセーブに上書きする場合、やり直しができなくなるのでご注意ください。", [1], isLossless: false);
+            AskToOverwrite("エンディング分岐を再確認するためのセーブデータを作成します。\n既存のセーブに上書きする場合、やり直しができなくなるのでご注意ください。", [1]);
         else
-            AskToOverwrite(name + "にセーブデータを上書きしますか？\n<color=green>(※上書きされたデータは消えてしまいます)</color>", null, Bridge.SaveLoad.IsSlotOfGame(index));
+            AskToOverwrite(name + "にセーブデータを上書きしますか？\n<color=green>(※上書きされたデータは消えてしまいます)</color>", null);
     }
 
-    static void Ask(string question, Action yes, bool isLossless)
-        => Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, question, yes, ["はい", "いいえ"], beginsOnFirst: isLossless);
+    static void Ask(string question, Action yes)
+        => Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, question, yes, ["はい", "いいえ"]);
 
-    void AskToOverwrite(string question, int[]? isWarning, bool isLossless)
-        => Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, -1, question, Save, null, null, ["セーブデータ上書き", "キャンセル"], param: isWarning, beginsOnFirst: isLossless);
+    void AskToOverwrite(string question, int[]? isWarning)
+        => Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, -1, question, Save, null, null, ["セーブデータ上書き", "キャンセル"], param: isWarning);
 
     void Save() => StartTask(SaveAndTell());
 

@@ -123,11 +123,7 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
     {
         m_ItemList = Utility.Item.GetItemList(m_InfoItem, m_ItemType, ListMode, (int)ListMode / 100, 0);
         foreach (var item in m_ItemList)
-        {
             item.BuyCount = m_isShopSell ? m_InfoItem.GetItemSellNum(item.ListIndex) : m_InfoItem.GetShopBuyNum(item.ListIndex);
-            if (!m_isShopSell)
-                item.Amount = m_InfoItem.GetHaveNumWithWorn(item.ItemId); // who buys wants to know whether he has one
-        }
     }
 
     void ShowMoney()
@@ -207,9 +203,7 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
         Bridge.Sound.PlaySeOK();
         var item = m_ItemList[m_Selected];
         var (most, isShort) = m_isShopSell ? (item.Max, false) : GetSelectNumData(item);
-        if (most == 1)
-            SetSelectNum(1 - item.BuyCount); // nothing to ask: it is chosen, or not any more
-        else if (most > 0)
+        if (most > 0)
             Utility.Shop.DialogSelectQuantity(null, $"いくつ{Deed}しますか？", [(int)QuantityMode, most, item.BuyCount]);
         else
             Tell(!m_isShopSell && IsAwaited(item) ? "この商品は次回入荷予定です。"
@@ -250,18 +244,10 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
             return;
         Bridge.Sound.PlaySeOK();
         if (m_isShopSell ? m_InfoItem.IsItemSellCheckAll() : IsChosen)
-            Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, $"{Deed}しますか？", Settle, [$"{Deed}する", "やめておく"], beginsOnFirst: !m_isKakin);
+            Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, $"{Deed}しますか？", Settle, [$"{Deed}する", "やめておく"]);
         else
             Tell("選択されたアイテムがありません。");
     }
-
-    /// <summary>Something is chosen on any tab. Who leaves the shop would lose it.</summary>
-    public bool HasBasket => m_isShopSell ? m_InfoItem.IsItemSellCheckAll() : m_InfoItem.IsShopBuyNumCheck();
-
-    /// <summary>Who leaves with a full basket mostly forgot the button that settles it.</summary>
-    public void AskBeforeLeaving(Action leave)
-        => Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select3, -1, $"選んだ品物を、まだ{Deed}していません。", Settle, leave, null,
-            [$"{Deed}する", "やめて出る", "選びなおす"], beginsOnFirst: !m_isKakin);
 
     static void Tell(string text) => Utility.Shop.DialogStrEnd(text, null);
 
@@ -293,7 +279,7 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
         {
             m_InfoItem.Wear(gear);
             ListUpdate();
-        }, gameSystem.WearAnswers, beginsOnFirst: true);
+        }, gameSystem.WearAnswers);
     }
 
     void Buy()
@@ -394,18 +380,10 @@ public abstract class ShopListScreenController<TView, TRow, TButton> : ScreenCon
 
     protected override void Back()
     {
-        var wasOnButton = m_View.LeaveButton() && Driver.KeyInputFlag;
+        m_View.LeaveButton();
         if (GoesToTabs(Layer))
             return;
         Bridge.Sound.PlaySe(ESound.Cancel);
-        if (!m_View.HasBasket)
-            Leave();
-        else if (!wasOnButton) // from there it leads to the goods, to choose some more
-            m_View.AskBeforeLeaving(Leave);
-    }
-
-    void Leave()
-    {
         var (bridge, isPremium) = (Bridge.Instance, Bridge.Instance.GetPhase(Layer) == (int)ECall.ShopBuyKakin);
         m_Phase = EPhase.Exit;
         Setting.InitPrefabTab();

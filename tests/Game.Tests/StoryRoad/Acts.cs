@@ -27,9 +27,28 @@ static partial class StoryRoad
             ("world:out-of-the-sea", 3, 90, AutumnMine),
             ("delphin", 3, 150, Delphin),
             ("plateau", 3, 175, Plateau),
+        ],
+        FourthAct =
+        [
+            ("gate-room", 4, 5, Memories),
+            ("starnet", 4, 10, Starnet),
+            ("head", 4, 30, Head),
+            ("starnet", 4, 65, SkyShip),
+            ("dachs", 4, 75, Dachs),
+            ("lilie", 4, 85, Lilie),
+            ("small-house", 4, 110, GrownDoll),
+            ("hidden-village", 4, 120, HiddenVillage),
+            ("katze", 4, 135, GreyTown),
+        ],
+        LastAct =
+        [
+            ("small-house", 5, 5, LastRest),
+            ("belly", 5, 20, Belly),
+            ("belly-depth", 5, 80, BellyDepth),
+            ("small-house", 5, 120, LastMorning),
         ];
 
-    static IEnumerable<(string Place, int Act, int Value, Action<StoryWay> Road)> All => [.. SecondAct, .. ThirdAct];
+    static IEnumerable<(string Place, int Act, int Value, Action<StoryWay> Road)> All => [.. SecondAct, .. ThirdAct, .. FourthAct, .. LastAct];
 
     /// <summary>Names of all roads but some, for tests that a new one joins by itself.</summary>
     public static IEnumerable<object[]> AllBut(params string[] left)
@@ -41,7 +60,7 @@ static partial class StoryRoad
         var roads = All.ToList();
         var number = roads.FindIndex(one => one.Road.Method.Name == name);
         var (place, act, value, road) = roads[number];
-        return (place, new(act, value), number + 1 < roads.Count ? new(roads[number + 1].Act, roads[number + 1].Value) : new(4, 5), road);
+        return (place, new(act, value), number + 1 < roads.Count ? new(roads[number + 1].Act, roads[number + 1].Value) : new(6, 60), road);
     }
 
     /// <summary>

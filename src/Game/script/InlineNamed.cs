@@ -14,7 +14,7 @@ public partial class gameSystem
             {
                 var from = app.str_num_idx;
                 msg_cmd_get(app, walk.text, from, ",)");
-                if (app.msg_num_cnt >= 1 && (walk.IsFirst || !happenOnce.Contains(app.msg_cmd_str ?? "")) && !RunPeopleCommand(app) && !RunPictureCommand(app) && !RunWindowCommand(app) && !RunMoodCommand(app) && !RunPartyCommand(app, walk))
+                if (app.msg_num_cnt >= 1 && !RunNamedCommand(app, EachFrame) && walk.IsFirst && !RunNamedCommand(app, Once))
                     Log.Once($"{ScriptTitle(app)}: a text has the command {app.msg_cmd_str}, which nobody knows");
                 if (app.str_num_idx <= from)
                     break;
@@ -24,45 +24,47 @@ public partial class gameSystem
         walk.idx = walk.text.IndexOf(')', walk.idx) is >= 0 and var end ? end : walk.text.Length;
     }
 
-    /// <summary>Commands run in each frame that shows their page. These begin, count or save something, which would never end.</summary>
-    static readonly HashSet<string> happenOnce =
-    [
-        "SetScaleWH", "SetScaleW", "SetScaleH", "SetScale", "SetColor", "EFFECT", // people
-        "WFOG_ON", "WFOG_OFF", "FadeEffect", "TWIRL", "VORTEX", "VIGNETTE", "SEPIA", "INVERT", "PARTICLE", "M_PARTICLE", "HALF", // the picture
-        "POOL", "SHAKE", "PICTURE", "MIST", // the mood of a scene
-        "ARENA", "LURE", "BACK", "STUP", "LSET", "PSAV", "DQ_RESET", "AUTOSAV", // what follows
-    ];
+    /// <summary>
+    /// Each case says when its command runs: once, when its page appears, or in each frame that shows the page. What begins, counts or saves
+    /// something runs once: it would never end. In each frame run those that keep something as it is, whoever else changes it, that wait, or
+    /// that have a mark of their own for having run.
+    /// </summary>
+    const int Once = 0, EachFrame = 1;
+
+    bool RunNamedCommand(GameLib app, int time)
+        => RunPeopleCommand(app, time) || RunPictureCommand(app, time) || RunWindowCommand(app, time) || RunMoodCommand(app, time) || RunPartyCommand(app, time);
 
     /// <summary>A value of the command that was read last; 0 when it has fewer.</summary>
     static int Value(GameLib app, int i) => i < app.msg_num_cnt ? app.msg_num[i] : 0;
 
     // People
 
-    bool RunPeopleCommand(GameLib app)
+    bool RunPeopleCommand(GameLib app, int time)
     {
         int num = Value(app, 0), second = Value(app, 1);
-        switch (app.msg_cmd_str)
+        switch (app.msg_cmd_str, time)
         {
-            case "TURN":
+            case ("TURN", Once):
                 GiveTurnToOther();
                 return true;
-            case "VLOCK":
+            case ("VLOCK", EachFrame):
                 LockView(app, num);
                 return true;
-            case "KOUSA":
+            case ("KOUSA", EachFrame):
                 if (num != app.scr_flg[Flg.Crossing])
                     app.scr_flg[Flg.Crossing] = (sbyte)(app.scr_flg[Flg.Crossing] == 0 && IsThereMLCData() ? 1 : 0);
                 return true;
-            case "MAPOBJCLR":
+            case ("MAPOBJCLR", EachFrame):
                 map_top_obj_init(app);
                 return true;
-            case "EFFECT":
+            case ("EFFECT", Once):
                 Glow(app, num, second);
                 return true;
-            case "FUKI":
+            case ("FUKI", EachFrame):
                 ShowBalloon(app, num, second, Value(app, 2));
                 return true;
-            case "SetScaleWH" or "SetScaleW" or "SetScaleH" or "SetScale" or "SetColor" or "PTRST" or "ICH" or "VCHAR" or "MCKL" or "MYCS" or "MYCC":
+            case ("SetScaleWH" or "SetScaleW" or "SetScaleH" or "SetScale" or "SetColor", Once):
+            case ("PTRST" or "ICH" or "VCHAR" or "MCKL" or "MYCS" or "MYCC", EachFrame):
                 if (IsCharacter(num))
                     ChangeCharacter(app, num, second);
                 else
@@ -203,58 +205,58 @@ public partial class gameSystem
 
     // The picture
 
-    bool RunPictureCommand(GameLib app)
+    bool RunPictureCommand(GameLib app, int time)
     {
         int first = Value(app, 0), second = Value(app, 1);
-        switch (app.msg_cmd_str)
+        switch (app.msg_cmd_str, time)
         {
-            case "WFOG_OFF":
+            case ("WFOG_OFF", Once):
                 whiteFog?.FadeOut(first);
                 return true;
-            case "WFOG_ON":
+            case ("WFOG_ON", Once):
                 whiteFog?.FadeIn(first, second == 0 ? 1 : second / 100f);
                 return true;
-            case "FOG_OFF":
+            case ("FOG_OFF", EachFrame):
                 GetCamera<WaveFog>()?.Enabled = false;
                 return true;
-            case "FOG_ON":
+            case ("FOG_ON", EachFrame):
                 if (GetCamera<WaveFog>() is { } fog)
                 {
                     fog.Enabled = true;
                     fog.SetParamater(ColorOf(col_tbl[(uint)first < (uint)col_tbl.Length ? first : 0]), second / 100f, Value(app, 2), Value(app, 3) / 1000f);
                 }
                 return true;
-            case "FadeEffect":
+            case ("FadeEffect", Once):
                 if (first != 0)
                     GetCamera<FadeShader>()?.FadeIn(second);
                 else
                     GetCamera<FadeShader>()?.FadeOut(second);
                 return true;
-            case "TWIRL":
+            case ("TWIRL", Once):
                 Begin(app, new Twirl { effect = GetCamera<TwirlEffect>() });
                 return true;
-            case "VORTEX":
+            case ("VORTEX", Once):
                 var vortex = ImageEffect.GetVortex();
                 vortex.effect = GetCamera<VortexEffect>();
                 vortex.Init(app.msg_num);
                 return true;
-            case "VIGNETTE":
+            case ("VIGNETTE", Once):
                 Begin(app, new Vignette { effect = GetCamera<VignetteEffect>() });
                 return true;
-            case "INVERT":
+            case ("INVERT", Once):
                 Begin(app, new InvertColor { effect = GetCamera<InvertEffect>() });
                 return true;
-            case "SEPIA":
+            case ("SEPIA", Once):
                 var sepia = new SepiaTone { effect = new() };
                 sepia.Init(app.msg_num, app.msg_num_cnt);
                 ImageEffect.Add(sepia);
                 return true;
-            case "BLOOM":
+            case ("BLOOM", EachFrame):
                 return true;
-            case "PARTICLE":
+            case ("PARTICLE", Once):
                 CreateMoveEffect.CreateParticle(first, second, Value(app, 2), cam_layer);
                 return true;
-            case "M_PARTICLE":
+            case ("M_PARTICLE", Once):
                 MoveParticle(app, first);
                 return true;
             default:
@@ -281,25 +283,25 @@ public partial class gameSystem
 
     // The message window
 
-    bool RunWindowCommand(GameLib app)
+    bool RunWindowCommand(GameLib app, int time)
     {
         const int HigherBalloons = 241;
         var value = Value(app, 0);
-        switch (app.msg_cmd_str)
+        switch (app.msg_cmd_str, time)
         {
-            case "MWIN":
+            case ("MWIN", EachFrame):
                 app.scr_msg_disp_up_flg = value;
                 return true;
-            case "WIN_PUT":
+            case ("WIN_PUT", EachFrame):
                 app.scr_msg_win_put_flg = (sbyte)value;
                 return true;
-            case "MSG_UP":
+            case ("MSG_UP", EachFrame):
                 app.scr_msg_up_flg = 1;
                 return true;
-            case "MSG_F_POS":
+            case ("MSG_F_POS", EachFrame):
                 app.scr_msg_fuki_cancel_flg = (sbyte)(value >= HigherBalloons ? 1 : 0);
                 return true;
-            case "SH_MSG":
+            case ("SH_MSG", EachFrame):
                 if (value != app.scr_msg_shop_msg_flg)
                 {
                     app.scr_msg_shop_msg_flg = (sbyte)value;
@@ -309,25 +311,25 @@ public partial class gameSystem
                 if (app.scr_msg_shop_msg_flg != 0)
                     app.scr_msg_put_cnt = app.scr_msg_cnt_max;
                 return true;
-            case "SEL_MSG":
+            case ("SEL_MSG", EachFrame):
                 setDrawSelScrMsg(app);
                 return true;
-            case "YDPLT":
+            case ("YDPLT", EachFrame):
                 app.yad_plate_flg = (sbyte)value;
                 return true;
-            case "FOUND":
+            case ("FOUND", EachFrame):
                 ShowFind(app, value);
                 return true;
-            case "BACK":
+            case ("BACK", Once):
                 TurnForStepBack(app);
                 return true;
-            case "ARENA":
+            case ("ARENA", Once):
                 StepArena(app, value);
                 return true;
-            case "LURE":
+            case ("LURE", Once):
                 MayoseBattleSet(app, value);
                 return true;
-            case "GOLDPLT":
+            case ("GOLDPLT", EachFrame):
                 app.gold_plate_flg = (sbyte)value;
                 return true;
             default:

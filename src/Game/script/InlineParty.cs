@@ -6,58 +6,57 @@ public partial class gameSystem
 {
     const int Growing = 8, RowWidth = 3;
 
-    /// <summary>Runs the command that msg_cmd_get has read. False for a name that is none of these.</summary>
-    public bool RunPartyCommand(GameLib app, InlineWalk walk)
-        => RunMemberCommand(app, Value(app, 0), Value(app, 1)) || RunGearCommand(app, Value(app, 0), Value(app, 1)) || RunProgressCommand(app, Value(app, 0));
+    bool RunPartyCommand(GameLib app, int time)
+        => RunMemberCommand(app, Value(app, 0), Value(app, 1), time) || RunGearCommand(app, Value(app, 0), Value(app, 1), time) || RunProgressCommand(app, Value(app, 0), time);
 
     // Members
 
-    bool RunMemberCommand(GameLib app, int first, int second)
+    bool RunMemberCommand(GameLib app, int first, int second, int time)
     {
         const int FieldParty = 6, FormationCells = 8, Chosen = 99, CatchesUp = 1;
-        switch (app.msg_cmd_str)
+        switch (app.msg_cmd_str, time)
         {
-            case "YAD":
+            case ("YAD", EachFrame):
                 RestAtInn(app);
                 return true;
-            case "PRSET":
+            case ("PRSET", EachFrame):
                 tairetu_koritu_chk(app);
                 return true;
-            case "COF":
+            case ("COF", EachFrame):
                 Leave(app, first);
                 return true;
-            case "CON":
+            case ("CON", EachFrame):
                 if (first is >= 0 and < FieldParty && Join(app, first) && second == CatchesUp)
                     CatchUp(app, first);
                 return true;
-            case "PSAV":
+            case ("PSAV", Once):
                 if (first is 0 or 1)
                     KeepParty(app, restores: first == 1);
                 return true;
-            case "CSET":
+            case ("CSET", EachFrame):
                 var shown = first == Chosen ? app.scr_hensu[Hensu.PartyOrder] : first >= Growing ? app.scr_hensu[Hensu.Leader] : first;
                 app.image_ptn[1] = (short)get_ply_ptn(app, shown);
                 return true;
-            case "CPOSI":
+            case ("CPOSI", EachFrame):
                 if (hen_narabi_idx_get(app, first, -1) != -1 && second is >= 0 and <= FormationCells)
                     PositionChange(app, first, second);
                 return true;
-            case "STUP":
+            case ("STUP", Once):
                 AllCharaStatusAdd(app, first, second);
                 return true;
-            case "LSET":
+            case ("LSET", Once):
                 if (first is >= 0 and < Growing)
                     BeginLevel(app, first);
                 return true;
-            case "SKLSET":
+            case ("SKLSET", EachFrame):
                 for (var chr = 0; chr < FieldParty; chr++)
                     if (chr == first || first is < 0 or >= FieldParty)
                         sint_bit_set(app, app.scr_hensu, Hensu.Skills + Hensu.SkillsLength * chr, Hensu.SkillsLength, second + 1, 1);
                 return true;
-            case "B_OFF":
+            case ("B_OFF", EachFrame):
                 LeaveVehicle(app);
                 return true;
-            case "SAVPOS":
+            case ("SAVPOS", EachFrame):
                 (app.scr_hensu[Hensu.SavedX], app.scr_hensu[Hensu.SavedY], app.scr_hensu[Hensu.SavedFacing])
                     = (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], app.gchr_muki[app.plyIdx]);
                 return true;
@@ -233,13 +232,13 @@ public partial class gameSystem
 
     // Gear
 
-    bool RunGearCommand(GameLib app, int chr, int second)
+    bool RunGearCommand(GameLib app, int chr, int second, int time)
     {
         const int Nothing = 9999, FirstRelic = 4, Relics = 3, Chips = 6;
         var exists = chr is >= 0 and < Growing;
-        switch (app.msg_cmd_str)
+        switch (app.msg_cmd_str, time)
         {
-            case "EQU_SET":
+            case ("EQU_SET", EachFrame):
                 var (mode, group) = second switch { 1 => (0, 1), 2 => (1, 2), 3 => (2, 3), 102 => (3, 3), _ => (-1, 0) };
                 if (!exists || mode == -1)
                     return true;
@@ -248,19 +247,19 @@ public partial class gameSystem
                 else
                     item_soubi(app, mode, -1, chr, GDAT.item_base_tbl[group] + Value(app, 2), 0, 0);
                 return true;
-            case "EQU_HOUJYU_SET":
+            case ("EQU_HOUJYU_SET", EachFrame):
                 for (var place = FirstRelic; exists && second == -1 && place < FirstRelic + Relics; place++)
                     item_soubi_sub(app, place, Nothing, chr, -1, 1, 1, 0, 0);
                 return true;
-            case "BEST":
+            case ("BEST", EachFrame):
                 if (exists)
                     SetSaikyouSoubi(app, chr, allFlg: false);
                 return true;
-            case "DCHIP_REMOVE":
+            case ("DCHIP_REMOVE", EachFrame):
                 for (var chip = 0; exists && chip < Chips; chip++)
                     DollCtrl.SetEquip(chr, chip, -1);
                 return true;
-            case "INI_SOUBI_SET" or "WEP_RESET":
+            case ("INI_SOUBI_SET" or "WEP_RESET", EachFrame):
                 return true;
             default:
                 return false;
@@ -269,67 +268,67 @@ public partial class gameSystem
 
     // Progress
 
-    bool RunProgressCommand(GameLib app, int value)
+    bool RunProgressCommand(GameLib app, int value, int time)
     {
-        switch (app.msg_cmd_str)
+        switch (app.msg_cmd_str, time)
         {
-            case "JIN_SET":
+            case ("JIN_SET", EachFrame):
                 jinkei_set(app);
                 return true;
-            case "JIN_GET":
+            case ("JIN_GET", EachFrame):
                 SetJinkeiMaster(app, value);
                 return true;
-            case "JIN_INI":
+            case ("JIN_INI", EachFrame):
                 JinkeiDataInit(app);
                 return true;
-            case "SPOT_USE":
+            case ("SPOT_USE", EachFrame):
                 foreach (var area in RowOf(GDAT.encount_off_shoes_area_tbl, app.scr_hensu[Hensu.Map]))
                     if (area >= 0)
                         sint_bit_set(app, app.scr_hensu, Hensu.ManaSpots, Hensu.ManaSpotsLength, area + 1, 1);
                 return true;
-            case "MBIT":
+            case ("MBIT", EachFrame):
                 if (value >= 1)
                     MapBitSet(app, value - 1);
                 return true;
-            case "MBITCLR":
+            case ("MBITCLR", EachFrame):
                 if (value >= 1)
                     sint_bit_set(app, app.scr_hensu, Hensu.MapPoints, Hensu.MapPointsLength, value, 0);
                 return true;
-            case "ENC_LOK" or "TRE_LOK" or "ESCNUM":
+            case ("ENC_LOK" or "TRE_LOK" or "ESCNUM", EachFrame):
                 app.scr_hensu[app.msg_cmd_str switch { "ENC_LOK" => Hensu.EncounterLock, "TRE_LOK" => Hensu.TreasureLock, _ => Hensu.WarpPoint }] = (short)value;
                 return true;
-            case "ENC_RESET":
+            case ("ENC_RESET", EachFrame):
                 app.encounter_init_flg = 1;
                 return true;
-            case "FRND" or "HRND":
+            case ("FRND" or "HRND", EachFrame):
                 if (!IsNew(ref app.mes_flg_hen_rnd_cnt, ref app.mes_flg_hen_rnd_bit))
                     return true;
                 flg_hen_rnd_set(app, app.msg_cmd_str == "FRND" ? 0 : -1, value, Value(app, 1), Value(app, 2));
                 if (Value(app, 3) != 0)
                     MapChrUpdateChkFlgON(app);
                 return true;
-            case "DQ_RESET":
+            case ("DQ_RESET", Once):
                 day_quest_reset(app);
                 return true;
-            case "KP_ADD":
+            case ("KP_ADD", EachFrame):
                 if (app.mes_kakin_point_flg == 0)
                     kakin_dat_add(app, value, 1);
                 app.mes_kakin_point_flg = 1;
                 return true;
-            case "POPRESET" or "POPSET":
+            case ("POPRESET" or "POPSET", EachFrame):
                 return true;
-            case "HALF":
+            case ("HALF", Once):
                 Tint(app, value);
                 return true;
-            case "CLRSAV" or "TKSAV":
+            case ("CLRSAV" or "TKSAV", EachFrame):
                 if (app.mes_clear_save_flg == 0)
                     PrepareClearSave(app, isClear: app.msg_cmd_str == "CLRSAV", value);
                 app.mes_clear_save_flg = 1;
                 return true;
-            case "SAVE":
+            case ("SAVE", Once):
                 app.isSaveOffered = true;
                 return true;
-            case "AUTOSAV":
+            case ("AUTOSAV", Once):
                 app.clr_save_flg = 1;
                 AutoSaveMake(app, value, Value(app, 1), Value(app, 2));
                 app.clr_save_flg = 0;

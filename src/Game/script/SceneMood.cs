@@ -42,26 +42,26 @@ public partial class gameSystem
     bool IsMoodOn => moodNow != Vector3.One;
 
     /// <summary>LIGHT=kind; POOL=character or -1, column, row; SHAKE=frames (-1: until the scene ends), strength; PICTURE=look, 1: it stays; MIST=how thick.</summary>
-    bool RunMoodCommand(GameLib app)
+    bool RunMoodCommand(GameLib app, int time)
     {
         int first = Value(app, 0), second = Value(app, 1);
-        switch (app.msg_cmd_str)
+        switch (app.msg_cmd_str, time)
         {
-            case "LIGHT":
+            case ("LIGHT", EachFrame):
                 sceneLight = Math.Clamp(first, 0, moodLights.Length - 1);
                 moodPools.Clear();
                 return true;
-            case "POOL":
+            case ("POOL", Once):
                 if (moodPools.Count < MostMoodPools)
                     moodPools.Add(new(first, second * GameLib.CellSize, Value(app, 2) * GameLib.CellSize));
                 return true;
-            case "SHAKE":
+            case ("SHAKE", Once):
                 (shakeFrames, shakeStrength) = (first, Math.Clamp(second, 1, 3));
                 return true;
-            case "PICTURE":
+            case ("PICTURE", Once):
                 ChangePicture(app, first, second != 0);
                 return true;
-            case "MIST":
+            case ("MIST", Once):
                 app.scr_flg[Flg.WhiteFog] = (sbyte)first;
                 SetWhiteFog(app, 60);
                 return true;

@@ -2,9 +2,10 @@ using Valtena.Engine;
 
 namespace Valtena.Bench;
 
-/// <summary>A full layer of the core, as a busy menu over the map would fill it, without a window.</summary>
 sealed class CoreLayer : IMeasure
 {
+    public static string About => "a full layer of the core, as a busy menu over the map fills it, without a window";
+
     const int Sprites = 3000, Lines = 32;
     const string Line = "勇者ルカはエド･ガルの剣を手に入れた。";
 

@@ -2,9 +2,10 @@ using GDATA;
 
 namespace Valtena.Bench;
 
-/// <summary>The arena's matches for a party of the level that the counter names, and five levels below: three fights in a row.</summary>
 sealed class Cups : IMeasure
 {
+    public static string About => "the arena: three fights in a row for a party of the level that the counter names, and five levels below";
+
     const int FirstGroup = 208, Matches = 8, Rounds = 3, Battles = 15;
 
     public void Run()

@@ -6,12 +6,13 @@ using Valtena.Engine;
 
 namespace Valtena.Bench;
 
-/// <summary>
-/// Saved games with numbers that no game can have, loaded and played for a while. SAVES=2000 ./bench DamagedSaves tries as many, SAVES=41-43
-/// only these again. When one ends the game, the numbers that it takes are named.
-/// </summary>
 sealed class DamagedSaves : IMeasure
 {
+    public static string About => """
+        loads and plays saved games with numbers that no game can have, and names those that end it
+        SAVES=2000 tries as many, SAVES=41-43 only these again
+        """;
+
     const int Usual = 100, Damages = 25, Frames = 1500, Slot = 0;
 
     static readonly string[] places = ["katze:inn-desk", "zomer-mine:outside", "small-house:house"];

@@ -3,9 +3,10 @@ using Valtena.Engine;
 
 namespace Valtena.Bench;
 
-/// <summary>A full frame: 5,000 pieces of a sheet and 600 letters, written anew each time and drawn by the real graphics code.</summary>
 sealed class Drawing : IMeasure
 {
+    public static string About => "a full frame: 5,000 pieces of a sheet and 600 letters, written anew each time, by the real graphics code";
+
     const int Pieces = 5000, Lines = 30;
     const string Line = "勇者ルカはエド･ガルの剣を手に入れた。";
 

@@ -4,9 +4,10 @@ using Valtena.Game;
 
 namespace Valtena.Bench;
 
-/// <summary>Walking in the field: on the first map of a new game, and on the largest one with many people around.</summary>
 sealed class Field : IMeasure
 {
+    public static string About => "walking on the first map of a new game, and on the largest one with many people around";
+
     /// <summary>Steps until the code runs as fast as it does for a player; the last ones are drawn, which brings all pictures.</summary>
     const int SettledAfter = 6000, Drawn = 200;
 

@@ -2,12 +2,13 @@ using Valtena.Engine;
 
 namespace Valtena.Bench;
 
-/// <summary>
-/// How long the ordinary fights of the first act last ("./bench FightLength 46 47": these groups), from the first step to the map, each fought a few times: by hand, with somebody who
-/// takes half a second for each choice and always strikes, and automatically at triple speed. After it, where most of the time goes.
-/// </summary>
 sealed class FightLength : IMeasure
 {
+    public static string About => """
+        how long ordinary fights of the first act last, and what they wait for: for who always strikes, and by themselves
+        FightLength 46 47: those of these groups
+        """;
+
     const int Groups = 23, Times = 5, Thinks = 30, Longest = 60 * 90, Fastest = 3;
 
     /// <summary>Seconds of a fight; by phases (BtlPha), and what actions wait for, in frames.</summary>

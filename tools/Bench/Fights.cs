@@ -1,11 +1,9 @@
 namespace Valtena.Bench;
 
-/// <summary>
-/// The road of the story, place by place: how its battles go for players who have fought and shopped on the way, for those who have bought
-/// nothing, and for these if they only attack in ordinary fights.
-/// </summary>
 sealed class Fights : IMeasure
 {
+    public static string About => "what each place of the story costs: who has fought and shopped on the way, who has bought nothing, who only attacks";
+
     const int Players = 5, Battles = 24, NameWidth = 26;
 
     /// <summary>What a column tells of a player at a place. It is as wide as its heading.</summary>

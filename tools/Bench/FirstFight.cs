@@ -3,9 +3,10 @@ using Valtena.Engine;
 
 namespace Valtena.Bench;
 
-/// <summary>The first fight after the start, which reads and prepares what later ones find ready: how long its transition takes a player, from the first sign of it to the fight's first picture.</summary>
 sealed class FirstFight : IMeasure
 {
+    public static string About => "the first fight after the start, which reads and prepares much: from the first sign of it to its first picture";
+
     const string Place = "zomer-mine";
     const int ReadsFor = 400, Turns = 60, Longest = 60 * 240;
 

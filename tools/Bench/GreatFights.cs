@@ -1,11 +1,9 @@
 namespace Valtena.Bench;
 
-/// <summary>
-/// The great fights of the first act and its quests: how often they are won by who has bought everything, half of it or nothing, and who
-/// does or does not do what the enemy's words and poses call for.
-/// </summary>
 sealed class GreatFights : IMeasure
 {
+    public static string About => "who wins the great fights of the first act: with and without shops, with and without heeding what the enemy announces";
+
     const int Players = 4, Battles = 25, NameWidth = 26;
 
     static readonly Dictionary<string, Stop[]> quests = new()

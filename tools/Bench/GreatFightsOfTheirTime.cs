@@ -1,11 +1,9 @@
 namespace Valtena.Bench;
 
-/// <summary>
-/// The great fights of the first act with the party that "./play --fight" has: quicker than <see cref="GreatFights"/>, and the same each
-/// time; and with one that comes a level too early, or two. Hasty: a first try of who reads little and heals late.
-/// </summary>
 sealed class GreatFightsOfTheirTime : IMeasure
 {
+    public static string About => "the same for the party of ./play --fight, quicker; at a first try, and one or two levels too early";
+
     const int Battles = 60, NameWidth = 26;
 
     public void Run()

@@ -3,12 +3,10 @@ using MENUSTR;
 
 namespace Valtena.Bench;
 
-/// <summary>
-/// "./bench Group 157": who fights in a group of enemies and how each thinks, and how the fight goes for the party of "./play --fight 157".
-/// An ordinary group is met at the first place of the road that has it.
-/// </summary>
 sealed class Group : IMeasure
 {
+    public static string About => "Group 157: who fights in a group of enemies, how each thinks, and who wins against them";
+
     // columns of set1_023
     public const int Thinking = 12, SkillSet = 13;
 

@@ -2,12 +2,10 @@ using GDATA;
 
 namespace Valtena.Bench;
 
-/// <summary>
-/// The six characters from level 1 to 99, each with the best gear that towns sell and boxes hold by then; what all of it costs, and
-/// the gold that battles have brought.
-/// </summary>
 sealed class Growth : IMeasure
 {
+    public static string About => "the six from level 1 to 99, each with the best gear to be had by then; what it costs, and the gold that fights bring";
+
     const int Characters = 6, Levels = 99, Step = 3;
     const int Weapon = 4, Armour = 5, Accessory = 7; // columns of init_ply_data
 

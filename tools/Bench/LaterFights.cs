@@ -1,12 +1,12 @@
 namespace Valtena.Bench;
 
-/// <summary>
-/// The great fights from the second act on, for the party of "./play --fight": who understands them, who tries for the first time and reads half of it, who only guards when
-/// something is announced (that was enough in the first act), who heeds nothing, who understands but comes two levels too early, and who leaves it to the button.
-/// "./bench LaterFights 165 169" does so for these groups.
-/// </summary>
 sealed class LaterFights : IMeasure
 {
+    public static string About => """
+        the great fights from the second act on: who understands them, tries for the first time, only guards when something is
+        announced, heeds nothing, comes two levels too early, or leaves it to the button. LaterFights 165 169: only these groups
+        """;
+
     const int Battles = 40, NameWidth = 24;
 
     public void Run()

@@ -2,9 +2,10 @@ using GDATA;
 
 namespace Valtena.Bench;
 
-/// <summary>The road from the second act on, quicker than <see cref="Fights"/>: what its fights cost who thinks, who only strikes, and at worst by group.</summary>
 sealed class LaterRoad : IMeasure
 {
+    public static string About => "all fights from the second act on within a minute: what they cost who thinks and who only strikes";
+
     const int Battles = 24, BattlesOfGroup = 10, NameWidth = 26;
 
     public void Run()

@@ -5,9 +5,10 @@ using Valtena.Game;
 
 namespace Valtena.Bench;
 
-/// <summary>The main menu over the field: how long its longest frame takes while it opens, the first time and later, and how it rests.</summary>
 sealed class MainMenu : IMeasure
 {
+    public static string About => "the main menu over the field: its longest frame while it opens, the first time and later, and how it rests";
+
     const int Moves = 40;
 
     /// <summary>Frames until all pictures that the menu leads to are read.</summary>

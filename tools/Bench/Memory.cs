@@ -6,12 +6,10 @@ using Valtena.Game;
 
 namespace Valtena.Bench;
 
-/// <summary>
-/// What a player's computer has to give, in one game that goes on in real time as his does: title, first town, its main menu, the mine.
-/// Without a graphics card the drawing is in it, too.
-/// </summary>
 sealed class Memory : IMeasure
 {
+    public static string About => "what the game takes of a player's memory: on the title, in the first town, in its main menu, in the mine";
+
     /// <summary>Pictures until a place is quiet, and those that are measured.</summary>
     const int Settling = 600, Measured = 300;
 

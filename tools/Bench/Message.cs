@@ -4,9 +4,10 @@ using Valtena.Game;
 
 namespace Valtena.Bench;
 
-/// <summary>The first scene of a new game: steps while letters come up, and while a page waits for the player.</summary>
 sealed class Message : IMeasure
 {
+    public static string About => "the first scene of a new game: while letters come up, and while a page waits for the player";
+
     /// <summary>Steps until the code runs as fast as it does for a player.</summary>
     const int SettledAfter = 6000;
 

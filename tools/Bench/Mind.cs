@@ -3,9 +3,10 @@ using MENUSTR;
 
 namespace Valtena.Bench;
 
-/// <summary>"./bench Mind 81": what a row of btl_emy_thk_tbl does, with the skills of each enemy that thinks so.</summary>
 sealed class Mind : IMeasure
 {
+    public static string About => "Mind 81: what a row of btl_emy_thk_tbl does, with the skills of each enemy that thinks so";
+
     public void Run()
     {
         using var hall = new BattleHall();

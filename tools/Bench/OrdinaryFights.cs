@@ -2,13 +2,13 @@ using GDATA;
 
 namespace Valtena.Bench;
 
-/// <summary>
-/// The ordinary fights of the first act with the party that "./play --fight" has: for who thinks, who only attacks and who lets the party
-/// fight by itself. And what fells each enemy: how many plain blows of one member, on average, and how much of the magic that does most, with its price. Where both are
-/// about the same, nobody has a reason to choose.
-/// </summary>
 sealed class OrdinaryFights : IMeasure
 {
+    public static string About => """
+        what thinking saves in the ordinary fights of the first act, and what fells each enemy: how many blows, how much magic
+        OrdinaryFights 28 30: at places with these rows of map_monster_group_tbl
+        """;
+
     sealed record Member(string Name, int Attack, int Magic, int Gp, int[] Skills);
 
     const int Battles = 60;

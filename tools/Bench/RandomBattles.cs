@@ -2,9 +2,13 @@ using System.Diagnostics;
 
 namespace Valtena.Bench;
 
-/// <summary>Battles in which everything is left to chance: 500, or as many as BATTLES says. BATTLES=100000 ./bench RandomBattles is what a release has to pass; BATTLES=41-43 fights only these again.</summary>
 sealed class RandomBattles : IMeasure
 {
+    public static string About => """
+        battles in which everything is left to chance, to find what breaks
+        BATTLES=100000 is what a release has to pass, BATTLES=41-43 only these again
+        """;
+
     const int Usual = 500, Shown = 20, MostOfTour = 1000;
 
     public void Run()

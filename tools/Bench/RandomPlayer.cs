@@ -3,13 +3,14 @@ using Valtena.Engine;
 
 namespace Valtena.Bench;
 
-/// <summary>
-/// A player who presses whatever comes to hand, on every screen and at every place. PLAYS=1000 ./bench RandomPlayer plays a thousand
-/// games, PLAYS=41-43 only these again, each for FRAMES frames (3,000 unless told). START=katze or START=Menu01 has all of them begin
-/// where that is a part of the name, and PICTURES=FOLDER keeps the last picture of a game that went wrong.
-/// </summary>
 sealed class RandomPlayer : IMeasure
 {
+    public static string About => """
+        somebody presses whatever comes to hand, on every screen, at every place and in fights; names seed and last inputs when
+        something breaks. PLAYS=1000 plays as many games, PLAYS=41-43 only these again, each for FRAMES=3000; START=katze or
+        START=Menu01 begins where that is a part of the name; PICTURES=FOLDER keeps the last picture of a game that went wrong
+        """;
+
     const int Usual = 200, UsualFrames = 3000, Shown = 40;
 
     /// <summary>A frame that takes longer than this never ends.</summary>

@@ -7,9 +7,10 @@ using Valtena.Engine.Ui;
 
 namespace Valtena.Bench;
 
-/// <summary>How long the longest frame takes while a screen opens for the first time; then a full menu: 150 plates with a text on each, while nothing changes and while something does.</summary>
 sealed class Screens : IMeasure
 {
+    public static string About => "the longest frame while a screen opens for the first time; and a menu of 150 plates, at rest and changing";
+
     const int Plates = 150;
     const int Columns = 6;
 

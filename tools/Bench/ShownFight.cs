@@ -2,9 +2,10 @@ using Valtena.Engine;
 
 namespace Valtena.Bench;
 
-/// <summary>A fight against five as players see it, with a full party late in the story: while a command is chosen, and while everybody fights by himself.</summary>
 sealed class ShownFight : IMeasure
 {
+    public static string About => "a fight against five as players see it, late in the story: while a command is chosen, and by itself";
+
     /// <summary>Always five enemies.</summary>
     const string Fight = "46:dachs:outside:4/65";
 

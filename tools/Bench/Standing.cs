@@ -3,9 +3,10 @@ using Valtena.Game;
 
 namespace Valtena.Bench;
 
-/// <summary>What a party costs that only stands there, as it does while the player reads or is away: the share of one core, painting included.</summary>
 sealed class Standing : IMeasure
 {
+    public static string About => "what a party costs that only stands there, while the player reads or is away: its share of one core";
+
     const int FramesOfSecond = 60, Settled = 600, Seconds = 20;
 
     readonly string folder = Directory.CreateTempSubdirectory("valtena").FullName;

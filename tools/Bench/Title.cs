@@ -4,9 +4,10 @@ using Valtena.Game;
 
 namespace Valtena.Bench;
 
-/// <summary>The game itself in a window that nobody sees: how soon the title is there, and what a frame of it and of a screen over it costs.</summary>
 sealed class Title : IMeasure
 {
+    public static string About => "how soon the title is there, and what a frame of it and of a screen over it costs";
+
     readonly string folder = Directory.CreateTempSubdirectory("valtena").FullName;
 
     public void Run()

@@ -1,12 +1,12 @@
 namespace Valtena.Bench;
 
-/// <summary>
-/// What ordinary fights of the first act cost by the next old lamp, where GP and batteries come back, but no gold, experience or things:
-/// five in a row at each place, for who thinks, who only strikes and who lets the party fight by itself, and for that one with fewer
-/// levels: levels and gear mean something where he loses more. "./bench OrdinaryFights" tells of single groups.
-/// </summary>
 sealed class WayToLamp : IMeasure
 {
+    public static string About => """
+        what five ordinary fights in a row leave by the next old lamp: to who thinks, who only strikes, who lets the party fight
+        by itself, and to that one with fewer levels. WayToLamp 28 30: at places with these rows of map_monster_group_tbl
+        """;
+
     const int Players = 16, FightsToLamp = 5, FewerLevels = 3;
 
     public void Run()

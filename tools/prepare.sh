@@ -62,9 +62,19 @@ need_packages() {
     missing=("${missing[@]%% *}")
     ((EUID == 0)) || fail "To install them: sudo apt-get update && sudo apt-get install ${missing[*]}"
     echo "Installing them ..."
-    local log=$build/apt.log
-    { apt-get update; DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}"; } >"$log" 2>&1 \
-        || fail "$(tail -n 5 "$log")"$'\n'"apt-get install ${missing[*]} failed; all it said is in $log"
+    local log=$build/apt.log waits=
+    until install_packages "${missing[@]}" >"$log" 2>&1; do
+        grep -q 'Could not get lock' "$log" || fail "$(tail -n 5 "$log")"$'\n'"apt-get install ${missing[*]} failed; all it said is in $log"
+        [[ -n $waits ]] || echo "Waiting for another installation ..."
+        waits=1
+        sleep 2
+    done
+}
+
+install_packages() {
+    local -x LC_ALL=C DEBIAN_FRONTEND=noninteractive
+    apt-get update
+    apt-get install -y --no-install-recommends "$@"
 }
 
 # one_at_a_time COMMAND...: two starts at once build and make resources one after the other.

@@ -49,6 +49,14 @@ public sealed class PlacesTests : IDisposable
         Assert.Equal("people_01_2", game.Core.tex_tbl[ImageSlot.MorePeople]?.Name);
     }
 
+    /// <summary>One knows from afar where one can rest.</summary>
+    [Fact]
+    public void Where_one_can_rest_stands_the_old_lamp_and_nowhere_else()
+        => Assert.Equal(With("scripts", "*.txt", "rest or save").Except(["common"]), With("maps", "*.tmx", "old-lamp.tsx"));
+
+    static IEnumerable<string?> With(string folder, string files, string words)
+        => Directory.GetFiles(Path.Combine(ProjectFiles.Content, folder), files).Where(file => File.ReadAllText(file).Contains(words)).Select(Path.GetFileNameWithoutExtension).Order();
+
     [Fact]
     public void Every_door_of_the_town_leads_in_and_out()
     {

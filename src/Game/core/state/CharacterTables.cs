@@ -69,11 +69,12 @@ public partial class gameSystem
 
     // Lights and entrances of maps
 
-    /// <summary>[kind - 1]: the lights that a map can place.</summary>
+    /// <summary>[kind - 1]: the lights that a map can place. The last one belongs to the lamps where one rests.</summary>
     public readonly MapLightData[] MapLightDataTbl =
     [
         new(0xD88351, 20, 70, 0, 0), new(0x51D8C3, 30, 50, 0, 0), new(0xFFB87E, 35, 80, 0, 0),
         new(0x51D8C3, 50, 100, 0, 0), new(0xE75B08, 50, 80, 0, 0),
+        new(0xFF5C9A, 45, 125, 0, -30),
     ];
 
     /// <summary>Characters that carry a light; picture -1 ends the list.</summary>

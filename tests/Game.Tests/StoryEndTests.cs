@@ -14,7 +14,7 @@ public sealed class StoryEndTests
         using var game = new GameDriver();
         var last = SceneTake.Find(game.Runtime.Resources, $"sampler:{end}").Takes[0];
         var visitor = new SceneObject("visitor").Add<SceneVisitor>();
-        visitor.Go(last with { From = last.From with { Time = new(5, 120) } });
+        visitor.Go(last with { From = last.From with { Time = StoryTime.LastQuest } });
         game.StepUntil(() =>
         {
             if (visitor.Page != null)
@@ -39,7 +39,7 @@ public sealed class StoryEndTests
         game.Step(10);
         var beginning = game.Before("belly-below:beginning");
         Assert.Equal((beginning.Map, beginning.X * 60, (beginning.Y - 1) * 60), (game.Variables[Hensu.Map], game.App.gchr_x[0], game.App.gchr_y[0]));
-        Assert.Equal((new StoryTime(6, 60), -1, 1), (gameSystem.StoryNow(game.App), game.Core.get_now_quest(game.App, game.Flags, 0), game.Core.ChkUseMapWorp(game.App)));
+        Assert.Equal((StoryTime.End, -1, 1), (gameSystem.StoryNow(game.App), game.Core.get_now_quest(game.App, game.Flags, 0), game.Core.ChkUseMapWorp(game.App)));
 
         // Only the airship leads away from the island on which he comes out
         game.GoTo("world:belly");
@@ -49,7 +49,7 @@ public sealed class StoryEndTests
 
         // Who only tries something out there has the same story behind him
         var played = Story();
-        game.Core.BeginStoryAt(game.App, new(6, 60));
+        game.Core.BeginStoryAt(game.App, StoryTime.End);
         Assert.Equal(played, Story());
 
         string Story() => $"{string.Join(' ', game.Variables[Hensu.Story..(Hensu.AfterTheEnd + 1)])}, {game.Variables[Hensu.Clears]}, {string.Join("", game.Flags[Flg.Quests..(Flg.Quests + QuestNumber.FirstSub)])}";

@@ -309,8 +309,8 @@ sealed partial class StoryWay : IDisposable
 
     public void SetStory(int act, int value)
     {
-        const int Acts = 6, Risen = 5;
-        for (var i = 1; i <= Acts; i++)
+        const int Risen = 5;
+        for (var i = 1; i <= StoryTime.Chapters; i++)
             App.scr_hensu[Hensu.Story + i - 1] = (short)(i < act ? StoryTime.Over : i == act ? value : 0);
         App.scr_hensu[Hensu.LateIsland] = (short)(act >= 5 ? Risen : 0);
     }

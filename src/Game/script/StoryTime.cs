@@ -1,13 +1,19 @@
 using System.Globalization;
 using GDATA;
 
-/// <summary>How far the story is: "2/45" is its second variable at 45. Without a variable, the first. "6/60" is a game that goes on after the end.</summary>
+/// <summary>How far the story is: "2/45" is its second variable at 45. Without a variable, the first.</summary>
 public readonly record struct StoryTime(int Chapter, int Value)
 {
     public const int Chapters = Hensu.AfterTheEnd;
 
     /// <summary>What the variable of an act holds that is over.</summary>
     public const int Over = 240;
+
+    /// <summary>The story is over, and the game goes on.</summary>
+    public static readonly StoryTime End = new(Hensu.AfterTheEnd, 60);
+
+    /// <summary>Since when the story's last quest is under way.</summary>
+    public static StoryTime LastQuest => GDAT.storyRoadTbl[^1].From;
 
     public static StoryTime? Read(string text)
     {
@@ -74,7 +80,7 @@ public partial class gameSystem
         }
         if (StepAt(time) is > 0 and var step && QUESTDATA.QDAT.quest_step_tbl[step - 1].IsOver)
             app.scr_flg[Flg.Quests + get_now_quest(app, app.scr_flg, 0)] = QuestState.Done;
-        if (time.Chapter == Hensu.AfterTheEnd)
+        if (time.Chapter == StoryTime.End.Chapter)
             (app.scr_flg[Flg.Quests + QUESTDATA.QDAT.quest_narabi_tbl[GDAT.storyRoadTbl.Length - 1]], variables[Hensu.Clears]) = (QuestState.Done, 1);
         var (level, town, members) = (now.Level, now.Town, Math.Max(now.Members, time.Value > 0 ? 2 : 1)); // レイナ joins with the first scene
         variables.AsSpan(Hensu.Story, time.Chapter - 1).Fill(StoryTime.Over);

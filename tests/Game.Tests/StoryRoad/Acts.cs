@@ -60,7 +60,7 @@ static partial class StoryRoad
         var roads = All.ToList();
         var number = roads.FindIndex(one => one.Road.Method.Name == name);
         var (place, act, value, road) = roads[number];
-        return (place, new(act, value), number + 1 < roads.Count ? new(roads[number + 1].Act, roads[number + 1].Value) : new(6, 60), road);
+        return (place, new(act, value), number + 1 < roads.Count ? new(roads[number + 1].Act, roads[number + 1].Value) : StoryTime.End, road);
     }
 
     /// <summary>

@@ -16,7 +16,7 @@ public static class Hensu
 
     // Story and quests
     [Takes(5), ForStory] public const int Story = 1; // progress of stories 1 to 5, one variable each
-    [ForStory] public const int AfterTheEnd = 6; // 60 in a game that goes on after the story's end
+    [ForStory] public const int AfterTheEnd = 6; // a game that goes on after the story's end: StoryTime.End
     public const int StoryStage = 16; // above 4 while the story is in its ending
     [ForStory] public const int Features = 191; // progress by which the gacha, parts of the menu and higher equipment levels open
     [Takes(ChartsLength)] public const int Charts = 18; // bits: tutorial charts already shown (chart + 1)

@@ -29,9 +29,10 @@ public class FirstActTests(ITestOutputHelper output)
         using var way = new StoryWay();
         way.Before = () =>
         {
+            const int AtTheFrontDoor = 75; // to walk out is the step itself, and nobody comes back
             if (!walksOut)
                 way.SaveAndLoad();
-            else if (way.GoOutAndBack())
+            else if (way.Act2 != AtTheFrontDoor && way.GoOutAndBack())
                 journeys++;
         };
         Play(way);

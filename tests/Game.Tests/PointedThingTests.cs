@@ -5,12 +5,13 @@ namespace Valtena.Game.Tests;
 
 public class PointedThingTests
 {
-    /// <summary>Over who sells in the market and over his stall, over a door and its upper half; not over the ground.</summary>
+    /// <summary>Over who sells in the market and over his stall, over a door and its upper half, over the flame of a high lamp; not over the ground.</summary>
     [Theory]
     [InlineData("katze:fruit-seller", 0, 0, true)]
     [InlineData("katze:fruit-stall", 0, 0, true)]
     [InlineData("katze:inn-door", 0, 0, true)]
     [InlineData("katze:inn-door", 0, -1, true)]
+    [InlineData("zomer-mine:old-lamp", 0, -2, true)]
     [InlineData("katze:inn-front", 0, 1, false)]
     public void The_mouse_is_a_hand_over_what_a_click_is_for(string place, int right, int down, bool isHand)
     {

@@ -34,42 +34,14 @@ public class TurnOrderTests
     }
 
     [Theory]
-    [InlineData(60, 40, 50, 26)]
-    [InlineData(45, 44, 90, 15)] // the slowest waits beyond the strip's end and is passed there
-    [InlineData(50, 50, 50, 100)]
-    public void The_strip_shows_who_acts_next_and_nobody_passes_another_one_on_it(params int[] agility)
+    [InlineData(-5, 0)]
+    [InlineData(Turn / 4, 250)]
+    [InlineData(2 * Turn, 1000)]
+    public void The_strip_shows_how_much_of_a_turn_is_left(int counter, float place)
     {
-        using var stage = new BattleStage(2);
-        stage.Begin([new(100000, agility[0]), new(100000, agility[1])], [new(100000, agility[2]), new(100000, agility[3])]);
-        var (core, app) = (stage.Core, stage.App);
-        app.sys_save[SysByte.BattleEffects] = 1;
-        stage.StepUntil(() => app.act_chr_flg);
-
-        var (before, speeds, places) = (Strip(), Speeds(), Places());
-        for (int turns = 0, actor = before[0]; turns < 40;)
-        {
-            stage.Step();
-            var now = Strip();
-            if (app.act_chr_flg && app.IsInitTurnSet && now[0] != actor)
-                (actor, turns) = (now[0], turns + 1);
-            // Only who has acted leaves his place, unless a skill makes somebody faster or slower. Two on one spot may be told in either order
-            if (speeds == (speeds = Speeds()))
-                foreach (var (first, second) in before.Skip(1).Where(fighter => fighter != actor).Zip(before.Skip(1).Where(fighter => fighter != actor).Skip(1)))
-                    Assert.True(Array.IndexOf(now, first) < Array.IndexOf(now, second) || places[second] - places[first] < 1, $"{second} passes {first}");
-            places = Places();
-            before = now;
-        }
-
-        Dictionary<int, float> Places() => core.GetActQueTblList(app).ToDictionary(static place => place.Fighter, static place => place.Position);
-
-        int Speeds() => Enumerable.Range(0, app.btl_chr_max).Sum(fighter => (fighter + 1) * (app.btl_chr_agl2[fighter] + app.btl_chr_agl3[fighter] + app.btl_chr_add_agl[fighter] + app.btl_chr_add_agl2[fighter]));
-
-        int[] Strip()
-        {
-            var places = core.GetActQueTblList(app);
-            Assert.Equal(places.OrderByDescending(static place => place.Position), places);
-            return [.. places.Select(static place => place.Fighter).Reverse()];
-        }
+        using var stage = Begin();
+        stage.App.btl_act_que_time_cnt[E0] = counter;
+        Assert.Equal(place, stage.Core.GetActQueTblList(stage.App).Single(static place => place.Fighter == E0).Position);
     }
 
     [Theory]

@@ -40,7 +40,7 @@ public partial class gameSystem
     public List<TurnPlace> GetActQueTblList(GameLib app)
     {
         turnPlaces.Clear();
-        var order = ComingTurns(app);
+        var order = FightersInOrder(app);
         for (var place = order.Length - 1; place >= 0; place--)
             turnPlaces.Add(new(order[place], app.btl_chr_hp[order[place]] > 0 ? BtlActQuePosGet(app, order[place]) : -1));
         return turnPlaces;
@@ -51,7 +51,7 @@ public partial class gameSystem
     {
         const int Aimed = 0x100;
         turnOrder.Clear();
-        var order = ComingTurns(app);
+        var order = FightersInOrder(app);
         for (var place = order.Length - 1; place >= 0; place--)
             if (app.btl_chr_hp[order[place]] > 0)
                 turnOrder.Add(order[place]);

@@ -195,10 +195,12 @@ public partial class gameSystem
     }
 
     /// <summary>Agility as it is now, halved for those who are slowed. Who has any keeps some, and the fastest don't turn back.</summary>
-    int StepOfCounter(GameLib app, int fighter) => HalfWhenSlowed(app, fighter, app.btl_now_chr_agl[fighter] = AgilityInOrder(app, fighter));
-
-    short AgilityInOrder(GameLib app, int fighter)
-        => (short)Math.Clamp(AgilityNow(app, fighter, GetBtlSoubiSpdKouka(app, fighter)), Math.Min(app.btl_chr_agl[fighter], (short)1), short.MaxValue);
+    int StepOfCounter(GameLib app, int fighter)
+    {
+        var agility = AgilityNow(app, fighter, GetBtlSoubiSpdKouka(app, fighter));
+        app.btl_now_chr_agl[fighter] = (short)Math.Clamp(agility, Math.Min(app.btl_chr_agl[fighter], (short)1), short.MaxValue);
+        return HalfWhenSlowed(app, fighter, app.btl_now_chr_agl[fighter]);
+    }
 
     /// <summary>Raised, lowered, and with what gear adds in percent.</summary>
     static int AgilityNow(GameLib app, int fighter, int ofGear)
@@ -239,17 +241,15 @@ public partial class gameSystem
     }
 
     /// <summary>Sorts the order by the counters. Who is quickened comes before all others that are ready.</summary>
-    public void BtlActQueTblSort(GameLib app) => SortByCounters(app, FightersInOrder(app), app.btl_act_que_time_cnt);
-
-    static void SortByCounters(GameLib app, Span<short> order, ReadOnlySpan<int> now)
+    public void BtlActQueTblSort(GameLib app)
     {
         const int BeforeAll = 100000;
         Span<int> counters = stackalloc int[GameLib.Battlers];
-        now.CopyTo(counters);
+        app.btl_act_que_time_cnt.CopyTo(counters);
         for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
             if (counters[fighter] <= 0 && (app.btl_chr_flg[fighter] & BtlFlg.Quickened) != 0)
                 counters[fighter] -= BeforeAll;
-        SortOrder(order, counters);
+        SortOrder(FightersInOrder(app), counters);
     }
 
     /// <summary>It acts twice in this turn.</summary>
@@ -374,6 +374,10 @@ public partial class gameSystem
     }
 
     // For the strip of turns
+
+    /// <summary>The place on the strip, 0 to ActMovMax. Faces slide as fast as their fighters are: who comes to its left end acts.</summary>
+    public float BtlActQuePosGet(GameLib app, int chr)
+        => app.btlChrAverageSpd == 0 ? 0 : Math.Clamp((float)app.ActMovMax * app.btl_act_que_time_cnt[chr] / (app.btlChrAverageSpd * TurnLength), 0, app.ActMovMax);
 
     /// <summary>An enemy's icon on the strip; -1 for none. Some have their own, boxes that bite share one, all others go by their picture.</summary>
     public int BtlActQueEmyIconGet(GameLib app, int index)

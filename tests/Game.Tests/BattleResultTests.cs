@@ -67,33 +67,13 @@ public class BattleResultTests
         Assert.Equal(("doll00_Death_Act", "Idle"), (lying, GSYS.obj_animator[character]!.State));
     }
 
-    /// <summary>Who has fought by hand reads the rest; after automatic fighting all of it is told and put away without a key.</summary>
-    [Theory]
-    [InlineData(BtlChoice.Attack)]
-    [InlineData(BtlChoice.Auto)]
-    public void Without_a_key_sums_fill_and_levels_are_gained(int choice)
+    [Fact]
+    public void Who_has_fought_automatically_reads_what_it_brought_too()
     {
-        const int Herb = 18;
-        using var stage = Win(3, isHasty: false, choice);
-        var (core, app) = (stage.Core, stage.App);
-        var hero = core.GetCharaID(app, 0);
-        stage.Vars[Hensu.Level + hero] = Last - 1;
-        (app.btl_get_exp, app.btl_get_exp_bonus) = (9_000_000, 12);
-        (app.getItem[0], app.getItemCount[0], app.get_item_cnt) = (Herb, 3, 1);
-        stage.StepUntil(() => stage.Phase == BtlPha.Result && app.selPha == ResultStep.Read);
-        stage.Step(40);
-        Assert.Contains("9000012", stage.Game.Text);
-        Assert.Equal(Last, stage.Vars[Hensu.Level + hero]);
-        if (choice == BtlChoice.Auto)
-        {
-            stage.StepUntil(() => app.selPha == ResultStep.Things, 900);
-            stage.Step(60);
-            Assert.Contains(core.GetItemName(app, Herb), stage.Game.Text);
-            stage.StepUntil(() => app.gamPha == Pha.Field, 300);
-            return;
-        }
+        using var stage = Win(3, isHasty: false, BtlChoice.Auto);
+        stage.StepUntil(() => stage.Phase == BtlPha.Result);
         stage.Step(600);
-        Assert.Equal(ResultStep.Read, app.selPha);
+        Assert.Equal((BtlPha.Result, ResultStep.Rewards), (stage.Phase, stage.App.selPha));
     }
 
     [Theory]

@@ -51,17 +51,16 @@ public partial class gameSystem
         return app.btl_pha == BtlPha.Victory && app.btlWinFlg && app.btlCountTime is > 1 and <= SkippableFrom;
     }
 
-    /// <summary>The message of victory stays for a moment; the player can cut that short.</summary>
+    /// <summary>The message of victory stays for a while; the player can cut that short.</summary>
     void EnjoyVictory(GameLib app, int actor)
     {
-        const int EnoughFrom = 280, SkipKey = 29, Top = 64;
+        const int SkipKey = 29, Top = 64;
         if (app.battle_kyousei_end_flg && app.efe_draw_flg != 0 && !IsEffectOver(app))
         {
             disp_efe_ctrl(app);
             if (!IsEffectOver(app))
                 return;
         }
-        var wasShort = app.btlCountTime <= EnoughFrom; // from the start, or the player has made it so
         app.btlCountTime = (short)Math.Max(app.btlCountTime - (short)ply_speed, 0);
         if (!app.btlWinFlg || app.btlCountTime == 0)
         {
@@ -74,7 +73,7 @@ public partial class gameSystem
         app.btl_moji_flg = BtlMsg.Victory;
         if (!app.battle_kyousei_end_flg && app.mayose_btl_num == 0)
             TellVictory(app);
-        if (((app.joyTrg & (Keys.Confirm | 1L << SkipKey)) != 0 && CanLeaveVictory(app)) || (!wasShort && app.btlCountTime <= EnoughFrom))
+        if ((app.joyTrg & (Keys.Confirm | 1L << SkipKey)) != 0 && CanLeaveVictory(app))
         {
             app.btlCountTime = 1;
             app.moji_time = 1;

@@ -22,28 +22,10 @@ file static class ResultKey
     public const int BackIcon = 38, OnIcon = 75;
 }
 
-/// <summary>
-/// The result step by step: rewards, new levels, new skills, things. What stays in sight beside the next step needs no key; the player
-/// goes on from the others. After automatic fighting each stands for a while, and the way back to the map is taken without a key too.
-/// </summary>
+/// <summary>The result step by step: rewards, new levels, new skills, things. The player reads each, then goes on.</summary>
 public partial class gameSystem
 {
     const int SkillRowsMove = 270;
-
-    public partial class GameLib
-    {
-        /// <summary>The party has fought by itself to the end.</summary>
-        public bool hasWonByItself;
-
-        /// <summary>Frames since the result has changed or a key was pressed.</summary>
-        public int resultRests;
-
-        /// <summary>Somebody has gained a level in this result.</summary>
-        public bool hasNewLevels;
-
-        /// <summary>The player has asked to go on while new levels or skills were still coming in.</summary>
-        public bool hasAskedOn;
-    }
 
     void BeginResultSteps(GameLib app)
     {
@@ -55,7 +37,7 @@ public partial class gameSystem
         app.btl_pha = BtlPha.Result;
         app.genCnt = app.result_phase = app.btl_result_end_cnt = 0;
         app.dialogAniTimeBtl = 0;
-        app.result_end_flg = app.hasNewLevels = false;
+        app.result_end_flg = false;
     }
 
     static void OpenResult() => Bridge.Instance.RoREZAdd(EPrefab.Btl07_Result, ResultLayer.Result);
@@ -67,36 +49,22 @@ public partial class gameSystem
         battleScreens.ReadResult(app);
         if (app.selView == Details)
         {
-            app.hasWonByItself = false; // somebody is reading
             ReadDetails(app);
             return;
         }
-        var step = app.selPha;
-        app.resultRests = app.joyTrg != 0 ? 0 : app.resultRests + 1;
-        app.hasAskedOn = app.selPha is ResultStep.NewLevels or ResultStep.Read or ResultStep.NewSkills && (app.hasAskedOn || AsksOn(app));
-        RunResultStep(app);
-        if (app.selPha != step)
-            app.resultRests = 0;
-    }
-
-    void RunResultStep(GameLib app)
-    {
-        const int SumsFill = 75;
         switch (app.selPha)
         {
             case ResultStep.Rewards:
-                if (HasWaited(app) && (AsksOn(app) || app.resultRests >= (app.hasWonByItself ? SumsFill - Hurry(app) : SumsFill)))
+                if (HasWaited(app) && AsksOn(app))
                     GiveRewards(app);
                 break;
             case ResultStep.NewLevels:
                 ShowNewLevels(app);
                 break;
             case ResultStep.Read:
-                var hasNewSkills = ResultChkNewSkill(app);
-                var staysInSight = !hasNewSkills && app.get_item_cnt > 0; // beside the things
-                if ((hasNewSkills && !HasSeenSums(app)) || (!HasRead(app) && !staysInSight))
+                if (!AsksOn(app))
                     break;
-                if (hasNewSkills)
+                if (ResultChkNewSkill(app))
                     (app.result_wait, app.selPha) = (0, ResultStep.NewSkills);
                 else
                     GoToThings(app);
@@ -114,36 +82,6 @@ public partial class gameSystem
     }
 
     static bool AsksOn(GameLib app) => (app.joyTrg & (Keys.Confirm | 1L << ResultKey.ReadOn)) != 0;
-
-    /// <summary>New skills take the place of the sums: these fill to their end first, also for who presses on.</summary>
-    static bool HasSeenSums(GameLib app)
-    {
-        const int Frames = 34;
-        if (app.result_wait >= Frames)
-            return true;
-        app.result_wait++;
-        return false;
-    }
-
-    static bool HasRead(GameLib app)
-    {
-        var hasRead = app.hasAskedOn || GoesOnByItself(app);
-        app.hasAskedOn = false;
-        return hasRead;
-    }
-
-    /// <summary>What is shown has stood there long enough to be read. Sums are the same each time; what is new takes as long at every speed.</summary>
-    static bool GoesOnByItself(GameLib app)
-    {
-        const int Sums = 100, OneSkill = 100, Things = 130, News = 170;
-        var time = app.selPha == ResultStep.NewSkills ? OneSkill
-            : app.hasNewLevels || app.losses.Count > 0 ? News
-            : app.selPha == ResultStep.Things ? Things : Sums - Hurry(app);
-        return app.hasWonByItself && app.resultRests >= time;
-    }
-
-    /// <summary>Frames by which the sums are shorter for who fights by himself at double or triple speed.</summary>
-    static int Hurry(GameLib app) => 22 * Math.Clamp((int)app.sys_save[SysByte.BattleSpeed], 0, 2);
 
     /// <summary>The keys that the steps have on the screen.</summary>
     public void BtlResultDraw(GameLib app)
@@ -192,7 +130,7 @@ public partial class gameSystem
         Array.Clear(get_skill_max);
         GiveSkillPoints(app);
         app.btl_get_exp = app.btl_get_exp_bonus = app.btl_get_gold = app.btl_get_gold_bonus = app.btl_get_skill_point = app.btl_get_skill_point_bonus = 0;
-        (app.result_wait, app.selPha) = (0, ResultStep.NewLevels);
+        app.selPha = ResultStep.NewLevels;
     }
 
     /// <summary>Whoever has gained a level stands in golden light. When it has been seen everything is settled.</summary>
@@ -210,7 +148,6 @@ public partial class gameSystem
             }
             if (app.lvup_cnt[0][chr] > 0)
             {
-                app.hasNewLevels |= GetCharaIdx(app, chr, true) != -1;
                 if (GetCharaIdx(app, chr) is var fighter and not -1)
                 {
                     efe_pos_set(app, fighter, 0);
@@ -247,7 +184,7 @@ public partial class gameSystem
             app.result_wait++;
             return;
         }
-        if (!HasRead(app))
+        if (!AsksOn(app))
             return;
         var hasMore = false;
         for (var chr = 0; chr < Hensu.PartySlots; chr++)
@@ -257,7 +194,7 @@ public partial class gameSystem
                 hasMore = true;
             }
         if (hasMore)
-            (app.result_wait, app.resultRests, app.ResultSkillWinMove) = (0, 0, SkillRowsMove);
+            (app.result_wait, app.ResultSkillWinMove) = (0, SkillRowsMove);
         else
             GoToThings(app);
     }
@@ -286,7 +223,7 @@ public partial class gameSystem
             app.SyousaiSel = 0;
             return;
         }
-        var isLeaving = (app.joyTrg & (Keys.Confirm | Keys.Back | Keys.Skip)) != 0 || key_back_flg != 0 || GoesOnByItself(app);
+        var isLeaving = (app.joyTrg & (Keys.Confirm | Keys.Back | Keys.Skip)) != 0 || key_back_flg != 0;
         if ((app.joyTrg & Moves) == 0)
         {
             if (app.SyousaiSel == ResultKey.AnswerDetails || (app.SyousaiSel == 0 && (app.joyOldOffTrg & 1L << ResultKey.Details) != 0))

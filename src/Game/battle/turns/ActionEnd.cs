@@ -101,7 +101,7 @@ public partial class gameSystem
     bool AreMessagesRead(GameLib app)
     {
         const int Held = BtlMsg.Paralysis | 0x4000000;
-        if (app.moji_time == 0 || HasOnlyChosen(app))
+        if (app.moji_time == 0)
             return true;
         if ((app.btl_moji_flg & Held) != 0)
         {
@@ -110,10 +110,6 @@ public partial class gameSystem
         }
         return false;
     }
-
-    /// <summary>Somebody has made up his mind, and there is nothing to read: his skill follows at once.</summary>
-    bool HasOnlyChosen(GameLib app)
-        => (app.btl_chr_flg[GetActQueHeadChara(app)] & BtlFlg.SkillWaits) != 0 && !app.unableActFlg && app.btl_msg_log_time == 0 && app.btl_msg_log_time2 == 0;
 
     /// <summary>A box has given something: its window opens. An empty one only says so.</summary>
     bool OpenTreasure(GameLib app)
@@ -357,7 +353,7 @@ public partial class gameSystem
             app.moji_time = 0;
             return false;
         }
-        if (app.moji_time != 0 && !HasOnlyChosen(app) && app.efe_chk_cnt++ < Longest)
+        if (app.moji_time != 0 && app.efe_chk_cnt++ < Longest)
             return false;
         app.moji_time = 0;
         return true;

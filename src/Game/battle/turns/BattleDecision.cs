@@ -120,7 +120,6 @@ public partial class gameSystem
     void CelebrateVictory(GameLib app)
     {
         const int Cheers = 9;
-        app.hasWonByItself = app.btl_auto_flg_keep;
         StopAutoBattle(app);
         for (var member = app.btl_ply_max - app.btl_ply_kara_num - 1; member >= 0; member--)
         {

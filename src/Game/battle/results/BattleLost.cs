@@ -236,36 +236,20 @@ public partial class gameSystem
     public string GetGameOverItemText(GameLib app) => HasRevivalStone(app)
         ? $"「{NameOfPrice(app)}」の所持数：{get_str_large_num(app, item_get(app, WayOn.RevivalStone))}" : $"現在の所持{NameOfPrice(app)}：{StonesLeft(app)}";
 
-    /// <summary>Three different hints; after a great fight its trick, what one can do there, and what helps in all of them. Later in the story there are more.</summary>
+    /// <summary>Three different hints; after a great fight its trick comes first. Later in the story there are more.</summary>
     public string[] GetBtlGameOverHintText(GameLib app)
     {
-        const int BetterGear = 6, Order = 8, Supplies = 9;
         var (steps, count) = (GDAT.zenmetuHintMsgMaxTbl, 0);
         for (var i = 0; i < steps.Length; i += 3)
             if (i == 0 || app.scr_hensu[steps[i]] >= steps[i + 1])
                 count = steps[i + 2];
         var hints = app.btlGameOverHintIdx;
-        var isGearSold = IsBetterGearSold(app);
         for (var i = 0; i < hints.Length; i++)
             do
                 hints[i] = srnd(app) % count;
-            while (hints.AsSpan(0, i).Contains(hints[i]) || hints[i] == BetterGear && !isGearSold);
-        var ofGroup = MSTR.zenmetuHintOfGroupTbl.Where(row => row.Group == app.scr_hensu[Hensu.MonsterGroup]).Select(static row => row.Text).ToArray();
-        if (ofGroup.Length > 0)
-            return [.. ofGroup.Append(MSTR.zenmetuHintMsgTbl[isGearSold ? BetterGear : Order]).Append(MSTR.zenmetuHintMsgTbl[Supplies]).Take(hints.Length)];
-        return [.. hints.Select(static hint => MSTR.zenmetuHintMsgTbl[hint])];
-    }
-
-    /// <summary>An arms shop where the party has been has something better than what a member wears.</summary>
-    bool IsBetterGearSold(GameLib app)
-    {
-        const int Towns = 9;
-        var shops = 0L;
-        for (var town = 0; town < Towns; town++)
-            for (var place = 0; place < GDAT.map_str.Length; place++)
-                if (app.scr_hensu[Hensu.AreasVisited + place] != 0 && GDAT.map_str[place].Length > 0 && GDAT.shop_name_tbl[ShopNumbers.FirstOfArms + town].StartsWith(GDAT.map_str[place], StringComparison.Ordinal))
-                    shops |= 1L << town;
-        return BetterGear(app, Enumerable.Range(ItemNumbers.Weapons, ItemNumbers.Accessories - ItemNumbers.Weapons).Where(item => (GDAT.item_shop_tbl[item] & shops) != 0)).Count > 0;
+            while (hints.AsSpan(0, i).Contains(hints[i]));
+        var ofGroup = MSTR.zenmetuHintOfGroupTbl.Where(row => row.Group == app.scr_hensu[Hensu.MonsterGroup]).Select(static row => row.Text);
+        return [.. ofGroup.Concat(hints.Select(static hint => MSTR.zenmetuHintMsgTbl[hint])).Take(hints.Length)];
     }
 
     /// <summary>Chooses one and asks for consent.</summary>
@@ -275,15 +259,11 @@ public partial class gameSystem
         var text = index switch
         {
             WayOn.Revive => $"{NameOfPrice(app)}{(HasRevivalStone(app) ? "" : "１２０個")}で全回復し、途中から戦闘を再開します。",
-            WayOn.Retry => app.scr_flg[Flg.ArenaStart] != 0 ? "今回の闘技場で最初に戦った敵チームから再挑戦します。"
-                : RetryLeadsFurtherBack(app) ? "連戦の最初の戦闘から再挑戦します。" : "この戦闘の始めから再挑戦します。",
+            WayOn.Retry => app.scr_flg[Flg.ArenaStart] != 0 ? "今回の闘技場で最初に戦った敵チームから再挑戦します。" : "この戦闘の始めから再挑戦します。",
             _ => ReturnsToSave(app) ? "直前に自動セーブされているデータから再開します。" : "このまま戦闘を終了します。",
         };
         return [text, "よろしいですか？"];
     }
-
-    /// <summary>The fights that were won before this one, in a chain or in the arena, have to be fought again, too.</summary>
-    static bool RetryLeadsFurtherBack(GameLib app) => app.mayose_btl_flg && app.mayose_btl_chk > 0;
 
     /// <summary>It cannot be paid, or is not allowed.</summary>
     public bool IsGameOverGrayDown(GameLib app, int index)

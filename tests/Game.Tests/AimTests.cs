@@ -9,7 +9,7 @@ namespace Valtena.Game.Tests;
 /// <summary>At whom the player aims: with the mouse on the stage, and who comes first when somebody is to be helped.</summary>
 public sealed class AimTests
 {
-    const int Capsule = 0, SleepCure = 8, Heals = 16, Asleep = 0x2000, Enemy = BattleStage.Enemy;
+    const int Capsule = 0, Enemy = BattleStage.Enemy;
 
     static BattleStage Begin(int members, Key? held = null)
     {
@@ -17,8 +17,7 @@ public sealed class AimTests
         if (held is { } key)
             stage.Game.Hold(key);
         stage.Core.battleScreens = new SeenBattleScreens();
-        foreach (var item in (int[])[Capsule, SleepCure])
-            stage.Core.item_set(stage.App, item, 3, 0);
+        stage.Core.item_set(stage.App, Capsule, 3, 0);
         stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1);
         stage.Begin([.. Enumerable.Repeat(new FighterValues(Hp: 200, Agility: 90), members)], [new(Hp: 5000, Agility: 5), new(Hp: 5000, Agility: 5, Area: 4)]);
         stage.App.normalBtlMode = true;
@@ -70,32 +69,6 @@ public sealed class AimTests
             stage.Game.MoveMouse(Middle().X + aside, Middle().Y);
             stage.Step(3);
         }
-    }
-
-    /// <summary>The second of three has lost some HP, the third more; the first is whole.</summary>
-    [Theory]
-    [InlineData(Capsule)]
-    [InlineData(SleepCure)]
-    public void Help_begins_with_the_first_who_needs_it_and_is_not_wasted(int item)
-    {
-        const int First = 1;
-        using var stage = Begin(3);
-        var app = stage.App;
-        (app.btl_chr_hp[1], app.btl_chr_hp[2]) = (150, 50);
-        app.btl_chr_hp.CopyTo(app.btl_chr_hp_write, 0);
-        app.btl_chr_stat[1] |= Asleep;
-        app.selBtl = BtlChoice.Item;
-        stage.Core.btl_use_item(app, item, stage.Actor);
-        Assert.Equal((BtlPha.ChooseFriend, app.btl_chr_area[First]), (stage.Phase, app.area_check));
-
-        app.area_check = (sbyte)app.btl_chr_area[0];
-        stage.Step(5);
-        stage.Game.Press(Key.Enter);
-        stage.Step(3);
-        Assert.Equal((BtlPha.ChooseFriend, 3), (stage.Phase, stage.Core.get_have_item_num(app, item, 0)));
-        Assert.Contains(item == SleepCure ? "状態異常になっていません" : "効果がありません", app.btl_msg_log_tbl);
-        stage.Game.Press(Key.Down); // the key that corrects it counts at once
-        Assert.NotEqual(app.btl_chr_area[0], app.area_check);
     }
 
     /// <summary>In the next turn the mouse still lies where it struck.</summary>
@@ -192,6 +165,7 @@ public sealed class AimTests
         stage.Step(60);
         app.selBtl = BtlChoice.Item;
         stage.Core.btl_use_item(app, Revives, stage.Actor);
+        Assert.Equal(app.btl_chr_area[Fallen], app.area_check);
         app.area_check = (sbyte)app.btl_chr_area[0];
         stage.Step(10);
         var panels = new List<UiButtonPart>();
@@ -234,7 +208,7 @@ public sealed class AimTests
             range = SkillRange.Column;
             stage.Core.SetCharaSkillFlag(app, 0, Riot, true);
             stage.Vars[Hensu.ElementRank] = 50;
-            stage.Game.Press(Key.Down);
+            stage.Game.Press(Key.Up);
             stage.Game.Press(Key.Enter);
             stage.StepUntil(() => stage.Phase == BtlPha.Skills);
             stage.Step(30);
@@ -269,10 +243,10 @@ public sealed class AimTests
         stage.Begin([new(Hp: 200, Agility: 90)], [new(Hp: 5000, Agility: 5), new(Hp: 5000, Agility: 5, Area: 4)]);
         stage.App.normalBtlMode = true;
         ClickToLastPage(stage);
-        stage.Game.Click(1030, 270); // the commands' own place does not count yet
+        stage.Game.Click(1030, 509); // the commands' own place does not count yet
         Assert.False(stage.App.isBtlChartDraw);
         stage.Step(frames);
-        stage.Game.Click(1030, 320);
+        stage.Game.Click(1030, 459);
         stage.StepUntil(() => stage.Phase == BtlPha.Skills, 90);
     }
 
@@ -335,7 +309,7 @@ public sealed class AimTests
             var cells = Enumerable.Range(FirstKey, 9).Select(static key => new Vector2(gameSystem.sys_button_key[key, KeyColumn.HitX], gameSystem.sys_button_key[key, KeyColumn.HitY])).ToArray();
             game.Press(Key.Escape);
             stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) && !app.isBtlCommandMove);
-            game.Press(Hand.Keys, "Down Enter");
+            game.Press(Hand.Keys, "Up Enter");
 
             var images = new List<UiImage>();
             Bridge.Instance.GetView(List)!.Object.CollectInTree(images);

@@ -84,49 +84,6 @@ public class BattleCommandTests
         Assert.Equal([Enemy + to - 9], turn.Targets);
     }
 
-    /// <summary>Two stand in front, one behind the gap between them: each of three keys leads from him to somebody who is seen there.</summary>
-    [Theory]
-    [InlineData(13, Keys.Up, 9)]
-    [InlineData(13, Keys.Down, 11)]
-    [InlineData(13, Keys.Right, 9)]
-    [InlineData(9, Keys.Down, 11)]
-    [InlineData(11, Keys.Left, 13)]
-    public void Keys_lead_to_whom_one_sees_there(int from, long key, int to)
-    {
-        using var turn = new Turn(enemies: 9);
-        turn.Choose(BtlButton.Attack);
-        turn.Leave(9, 11, 13);
-        turn.App.area_check = (sbyte)from;
-        turn.Press(key);
-        Assert.Equal(to, turn.App.area_check);
-    }
-
-    /// <summary>However they stand.</summary>
-    [Fact]
-    public void Keys_reach_every_enemy()
-    {
-        using var turn = new Turn(enemies: 9);
-        turn.Choose(BtlButton.Attack);
-        for (var standing = 1; standing < 1 << 9; standing++)
-        {
-            int[] areas = [.. Enumerable.Range(0, 9).Where(cell => (standing >> cell & 1) != 0).Select(static cell => cell + 9)];
-            turn.Leave(areas);
-            foreach (var first in areas)
-            {
-                HashSet<int> reached = [first];
-                for (var ways = new Queue<int>(reached); ways.TryDequeue(out var from);)
-                    foreach (var key in (long[])[Keys.Up, Keys.Down, Keys.Left, Keys.Right])
-                    {
-                        turn.App.area_check = (sbyte)from;
-                        turn.Press(key);
-                        if (reached.Add(turn.App.area_check))
-                            ways.Enqueue(turn.App.area_check);
-                    }
-                Assert.True(reached.SetEquals(areas), $"from {first} of {string.Join(' ', areas)} only {string.Join(' ', reached)}");
-            }
-        }
-    }
-
     /// <summary>The keyboard alone: attack, the enemy to the side, back, and again to the end.</summary>
     [Fact]
     public void Real_keys_lead_through_an_attack()
@@ -460,13 +417,6 @@ public class BattleCommandTests
             App.BtlActionQueDataList[0] = new(0, 0, -1, -1, -1);
             Core.BtlInitEveryTurn(App);
             (App.btl_pha, App.btl_chr_flg[0]) = (BtlPha.Command, 0);
-        }
-
-        /// <summary>Only these areas of the enemies are not empty.</summary>
-        public void Leave(params int[] areas)
-        {
-            for (var cell = 0; cell < 9; cell++)
-                (App.btl_chr_hp[Enemy + cell], App.area_emy_idx_tbl[cell]) = areas.Contains(cell + 9) ? (100, (sbyte)(Enemy + cell)) : (0, (sbyte)-1);
         }
 
         public void Choose(int button)

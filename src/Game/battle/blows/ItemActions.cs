@@ -26,18 +26,6 @@ public partial class gameSystem
     static int BattleItemValue(int item, int column)
         => (uint)item < (uint)GDAT.btlItemDataTbl.Length && GDAT.btlItemDataTbl[item] is var row && column < row.Length ? row[column] : column == ItemColumn.Use ? -1 : 0;
 
-    /// <summary>What an item can do for a living member of the party, and which ailments it cures.</summary>
-    static (Help Help, int Ailments) HelpOfItem(int item)
-    {
-        const int Plain = ItemBit.Hp | ItemBit.Gp | ItemBit.Charge | ItemBit.Battery | ItemBit.Cures | ItemBit.AllAilments | ItemBit.Recovers | ItemBit.Revives;
-        var effects = BattleItemValue(item, ItemColumn.Effects);
-        var help = (effects & ~Plain) != 0 ? Help.Anything : Help.None;
-        foreach (var (bit, one) in (ReadOnlySpan<(int, Help)>)[(ItemBit.Hp, Help.Hp), (ItemBit.Gp, Help.Gp), (ItemBit.Charge, Help.Charge), (ItemBit.Battery, Help.Battery), (ItemBit.Recovers, Help.Hp | Help.Gp | Help.Lowered)])
-            if ((effects & bit) != 0)
-                help |= one;
-        return (help, (effects & ItemBit.AllAilments) != 0 ? AllOf(GDAT.stat_draw_list) : (effects & ItemBit.Cures) != 0 ? BattleItemValue(item, ItemColumn.Value) : 0);
-    }
-
     /// <summary>A frame of an item's use.</summary>
     public void BtlActionItem(GameLib app)
     {

@@ -1,7 +1,6 @@
-using System.Numerics;
 using Slb;
 
-/// <summary>The cursor goes from fighter to fighter, from column to column, or from row to row.</summary>
+/// <summary>The cursor goes over the areas of a side.</summary>
 public partial class gameSystem
 {
     void MoveAimAtEnemies(GameLib app, int range)
@@ -11,55 +10,13 @@ public partial class gameSystem
         if (isAttack)
             range = BtlNormalAttackRangeGet(app, GetActQueHeadChara(app));
         app.selUse = Math.Max(app.selUse, 0);
-        int start = Math.Max(app.area_check - GameLib.BattleSide, 0), cell = start;
-        var step = (app.joyCnt & (SkillRange.IsByRows(range) ? Keys.Down | Keys.Right : Keys.Up | Keys.Right)) != 0 ? -1 : 1;
-        if (IsAimedAtOne(app))
-        {
-            cell = NextFighter(app, GameLib.BattleSide + start, app.joyCnt) - GameLib.BattleSide;
-            if (cell == start)
-                return;
-        }
-        else
-            do
-                cell = NextCell(cell, app.joyCnt, isAttack ? 0 : range, step, Rows);
-            while (cell != start && IsOfNoUse(app, GameLib.BattleSide + cell));
-        app.area_check = (sbyte)(GameLib.BattleSide + cell);
+        var cell = Math.Max(app.area_check - GameLib.BattleSide, 0);
+        var back = SkillRange.IsByRows(range) ? Keys.Down | Keys.Right : Keys.Up | Keys.Right;
+        app.area_check = (sbyte)(GameLib.BattleSide + NextCell(cell, app.joyCnt, isAttack ? 0 : range, (app.joyCnt & back) != 0 ? -1 : 1, Rows));
         ShowMovedAim(app, range);
     }
 
-    /// <summary>
-    /// The area of the nearest fighter whom the player sees in a direction: straight ahead, else anywhere on that side. Where nobody is,
-    /// the cursor goes to the other end of its line, else to whoever is left: no direction is without an answer while there is a choice.
-    /// </summary>
-    int NextFighter(GameLib app, int area, long keys)
-    {
-        const float Aside = 1000, FromOtherSide = 10000, FarAside = 20000, Behind = 30000, Widest = 3;
-        var (found, least, here, from, side) = (area, float.MaxValue, FighterOn(app, area), SeenOnArea(app, area), area - area % GameLib.BattleSide);
-        for (var to = side; to < side + GameLib.BattleSide; to++)
-        {
-            if (FighterOn(app, to) is not (>= 0 and var other) || other == here || (app.btl_chr_hp[other] < 1 && !IsBtlPlayer(app, other)))
-                continue;
-            var (ahead, aside) = Way(SeenOnArea(app, to) - from, keys);
-            var way = ahead > 0 && aside <= Widest * ahead ? ahead + aside + (aside <= ahead ? 0 : Aside)
-                : 2 * aside <= -ahead ? FromOtherSide + ahead + 2 * aside
-                : (ahead > 0 ? FarAside : Behind) + Math.Abs(ahead) + aside;
-            if (way < least)
-                (found, least) = (app.btl_chr_area[other], way);
-        }
-        return found;
-    }
-
-    /// <summary>Where somebody who fills an area stands on the screen, or its own middle.</summary>
-    Vector2 SeenOnArea(GameLib app, int area)
-        => OnScreen(FighterOn(app, area) is var fighter && fighter >= app.btl_ply_max ? GetChrPos(app, fighter, isObjPosMode: false) : PlaceOfArea(app, area));
-
-    /// <summary>How far somebody lies ahead in a direction, and how far aside.</summary>
-    static (float Ahead, float Aside) Way(Vector2 way, long keys)
-        => (keys & (Keys.Left | Keys.Right)) != 0
-            ? ((keys & Keys.Right) != 0 ? way.X : -way.X, Math.Abs(way.Y))
-            : ((keys & Keys.Down) != 0 ? way.Y : -way.Y, Math.Abs(way.X));
-
-    /// <summary>The cursor goes on until it finds somebody; only who is called can come to an empty area.</summary>
+    /// <summary>The cursor goes on until it finds somebody. Only where a single one is aimed at it can stand on an empty area.</summary>
     void MoveAimAtParty(GameLib app, int range)
     {
         const int Rows = 2;
@@ -67,14 +24,6 @@ public partial class gameSystem
             return;
         app.selUse = Math.Max(app.selUse, 0);
         int start = Math.Max((int)app.area_check, 0), cell = start;
-        if (IsAimedAtOne(app))
-        {
-            app.area_check = (sbyte)NextFighter(app, start, app.joyCnt);
-            BtlTargetCursorCtrl(app);
-            if (app.area_check != start)
-                ShowMovedAim(app, range);
-            return;
-        }
         var step = (app.joyCnt & (Keys.Up | Keys.Left)) != 0 ? -1 : 1;
         do
         {
@@ -82,7 +31,7 @@ public partial class gameSystem
             app.area_check = (sbyte)cell;
             BtlTargetCursorCtrl(app);
         }
-        while (app.tag_set_idx_max == 0 && cell != start && cell / BtlRow.Width < Rows && !IsBtlShoukanAction(app));
+        while (range != SkillRange.One && app.tag_set_idx_max == 0 && cell != start && cell / BtlRow.Width < Rows && !IsBtlShoukanAction(app));
         ShowMovedAim(app, range);
     }
 

@@ -102,7 +102,7 @@ public partial class gameSystem
         for (var i = 0; i < GameLib.BattleSide; i++)
         {
             var area = range is SkillRange.Column or SkillRange.TwoColumns ? i % Rows * BtlRow.Width + i / Rows : i;
-            if (BtlAreaChrGet(app, area) is >= 0 and var member && NeedOf(app, member) > 0)
+            if (BtlAreaChrGet(app, area) is >= 0 and var member && IsBtlOneTargetKoukaEffective(app, SkillOrItemInUse(app), member))
                 return member;
         }
         return app.selUse;

@@ -10,7 +10,6 @@ public partial class gameSystem
     {
         if (BtlChartSet(app, Chart.CHART_KANI_SELECT))
             return;
-        app.hasAimedAtEnemies = true;
         if (IsAimGivenUp(app))
             return;
         AimWithMouse(app, AimKey.FirstOfEnemies, GameLib.BattleSide);
@@ -157,13 +156,7 @@ public partial class gameSystem
         }
         else if (isFree ? !isCall || BtlLivingCountGet(app, Living.Called) < MostCalled : IsBtlAllTargetKoukaEffective(app, SkillOrItemInUse(app)))
         {
-            var isChosen = !IsAimedByItself(app, range);
-            if (isChosen && !isCall && !HelpsAnybody(app))
-            {
-                RefuseHelp(app);
-                return;
-            }
-            if (isChosen && app.tap_key_select)
+            if (!IsAimedByItself(app, range) && app.tap_key_select)
                 snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
             CarryOutAimedCommand(app);
         }

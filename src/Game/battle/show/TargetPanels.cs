@@ -99,7 +99,7 @@ public partial class gameSystem
     /// <summary>How bright the icon of a member is: dim when the choice does not help it.</summary>
     public int BtlChrSelectGetRGB(GameLib app, int chrIdx)
     {
-        return NeedOf(app, chrIdx) > 0 && !(IsBtlShoukanAction(app) && IsBtlPlayer(app, chrIdx)) ? 100 : Sign.Dim;
+        return IsBtlOneTargetKoukaEffective(app, SkillOrItemInUse(app), chrIdx) && IsBtlTargetSetOk(app, chrIdx) && !(IsBtlShoukanAction(app) && IsBtlPlayer(app, chrIdx)) ? 100 : Sign.Dim;
     }
 
     // The enemies

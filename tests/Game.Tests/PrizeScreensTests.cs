@@ -181,7 +181,6 @@ public sealed class PrizeScreensTests : IDisposable
     public void The_roulette_stops_on_the_prize_that_the_party_has_won()
     {
         game.Core.RouletteCntSet(game.App, 1);
-        game.App.hasReadInMenu = false; // as after a walk
         Click("ルーレット");
         ReadExplanation(Hand.Keys);
         Assert.Contains("所持枚数：１枚", game.Text);

@@ -31,7 +31,6 @@ public partial class gameSystem
         app.IsGchrPlyMove = x != app.gchr_x[leader] || y != app.gchr_y[leader];
         if (app.IsGchrPlyMove && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0)
             HasUsedKey(app, FirstWord.Walk);
-        app.hasReadInMenu &= !app.IsGchrPlyMove;
         app.ply_move_wait = app.IsGchrPlyMove ? 3 : Math.Max(app.ply_move_wait - 1, 0);
         return answer;
     }

@@ -8,18 +8,9 @@ public partial class gameSystem
     {
         /// <summary>The turn that had a lesson, 1 is a battle's first.</summary>
         public int turnOfLesson;
-
-        /// <summary>A menu has explained something, and the party has not walked since.</summary>
-        public bool hasReadInMenu;
-
-        /// <summary>In this battle. Who knows how to aim is not interrupted at it any more.</summary>
-        public bool hasAimedAtEnemies;
     }
 
-    /// <summary>
-    /// Shows a lesson once; true while it is open. A turn has one: others wait for a later turn, and how one aims is told before the first
-    /// aim or not at all.
-    /// </summary>
+    /// <summary>Shows a lesson once; true while it is open. A turn has one, others wait for a later turn; but how one aims is told at the first aim.</summary>
     public bool BtlChartSet(GameLib app, int chart)
     {
         if (app.isBtlChartDraw || Driver.IsDialogRunning)
@@ -27,7 +18,7 @@ public partial class gameSystem
         // Automatic battle does not guard: whoever does not know the mark yet has to hear of it just then, and takes over.
         var endsAuto = app.btl_auto_flg_keep && chart == Chart.HEAVY_BLOW;
         var isTime = chart == Chart.HEAVY_BLOW ? endsAuto || !app.btl_auto_flg : MayTeach(app);
-        if (!isTime || (chart == Chart.CHART_KANI_SELECT ? app.hasAimedAtEnemies : TurnOfLesson(app) == app.turnOfLesson))
+        if (!isTime || (chart != Chart.CHART_KANI_SELECT && TurnOfLesson(app) == app.turnOfLesson))
             return false;
         var actor = GetActQueHeadChara(app);
         app.isBtlChartDraw = battleScreens.ShowLesson(app, chart, IsBtlPlayer(app, actor) ? GetCharaID(app, actor) : -1);

@@ -275,7 +275,7 @@ public partial class gameSystem
         app.TurnActChrIdx = -1;
         app.btlChrAverageSpd = 1;
         app.btl_all_trun = 0;
-        (app.turnOfLesson, app.hasAimedAtEnemies) = (0, false);
+        app.turnOfLesson = 0;
         app.IsInitTurnSet = app.twoActionChkFlg = false;
         app.forward_cnt = app.back_cnt = 0;
     }

@@ -22,9 +22,6 @@ public static class Chart
     /// <summary>After so many fights one knows the commands, and there is something to automate.</summary>
     const int FirstRoutine = 6;
 
-    /// <summary>After so many fights nobody has to be told how to aim: who clicks on enemies sees that choice late.</summary>
-    const int OldHand = 10;
-
     const int Lines = 3;
 
     /// <summary>It is due and was not shown yet.</summary>
@@ -38,7 +35,7 @@ public static class Chart
         CHART_HENI => app.emy_heni_flg,
         HEAVY_BLOW => charaID != -1 && gameSystem.IsBlowAnnounced(app),
         EMPTY_DOLL => gs.CheckDollEnable(app) && (app.battle_flg ? charaID != -1 && DollCtrl.GetBattery(charaID) == 0 : IsAnyDollEmpty()),
-        CHART_KANI_SELECT => app.tap_key_select && app.sys_save[SysByte.TargetMode] == 0 && app.scr_hensu[Hensu.BattlesWon] < OldHand,
+        CHART_KANI_SELECT => app.tap_key_select && app.sys_save[SysByte.TargetMode] == 0,
         _ => true,
     };
 
@@ -52,17 +49,8 @@ public static class Chart
 
     static bool WasShown(int chart) => gameSystem.sint_bit_get(app, app.scr_hensu, Hensu.Charts, Hensu.ChartsLength, chart + 1) != 0;
 
-    /// <summary>
-    /// Shows it over a layer when it is due. False when nothing was opened. Menus lead from one new thing to the next: they explain one
-    /// until the party has walked again.
-    /// </summary>
-    public static bool ChartDrawChk(int Layer, int chartIdx, int charaID)
-    {
-        if ((!app.battle_flg && app.hasReadInMenu) || !IsChartDraw(chartIdx, charaID) || !Bridge.Instance.DialogBeginTypeChart(Layer, chartIdx))
-            return false;
-        app.hasReadInMenu = !app.battle_flg;
-        return true;
-    }
+    /// <summary>Shows it over a layer when it is due. False when nothing was opened.</summary>
+    public static bool ChartDrawChk(int Layer, int chartIdx, int charaID) => IsChartDraw(chartIdx, charaID) && Bridge.Instance.DialogBeginTypeChart(Layer, chartIdx);
 
     // Pages
 

@@ -310,7 +310,7 @@ public class FieldMenuTests
     [InlineData(16, 2, 2, 26)] // the main menu
     [InlineData(19, 1, 1, 15)] // a link to a link
     [InlineData(19, 0, 0, 15)]
-    [InlineData(9, 1, 4, 5)]
+    [InlineData(9, 2, 4, 1)]
     public void The_cursor_finds_the_button_of_a_cell(int grid, int x, int y, int button)
     {
         using var stage = OnMeadow();

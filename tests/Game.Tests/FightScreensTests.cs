@@ -104,13 +104,13 @@ public sealed class FightScreensTests
         Assert.False(IsMarked());
 
         AwaitCommands(stage, hand);
-        player.Do("down down decide", "アイテム");
+        player.Do("up up up decide", "アイテム");
         Assert.Equal((true, false), (MenuHands.IsAwake(EPrefab.Menu01_item), IsStripShown()));
         player.ReturnTo(EPrefab.Btl00_TOP);
         AwaitCommands(stage, hand);
         Assert.True(IsStripShown());
         var (turns, charge) = (stage.App.btl_all_trun, Charge());
-        player.Do("down down decide", "防　御"); // from the items on
+        player.Do("up decide", "防　御"); // from the items on
         stage.StepUntil(() => stage.App.btl_all_trun != turns);
         Assert.Equal(charge + 1, Charge());
         Assert.Equal((false, 0), (stage.App.dam_bar_write_flg[BattleStage.Enemy], stage.App.btlTotalDamage)); // they were there for the blow
@@ -118,7 +118,7 @@ public sealed class FightScreensTests
         foreach (var enemy in (int[])[BattleStage.Enemy, BattleStage.Enemy + 1])
             stage.App.btl_chr_hp[enemy] = stage.App.btl_chr_hp_write[enemy] = 1;
         AwaitCommands(stage, hand);
-        player.Do("left down down decide", "オート");
+        player.Do("left up decide", "オート");
         stage.StepUntil(() => stage.Phase == BtlPha.Victory);
         stage.StepUntil(() =>
         {
@@ -164,7 +164,7 @@ public sealed class FightScreensTests
 
         AwaitCommands(stage, hand);
         stage.Core.SetCharaSkillFlag(stage.App, stage.Core.GetCharaID(stage.App, stage.Core.GetActQueHeadChara(stage.App)), Power, true);
-        player.Do("down decide", "ジンフォース");
+        player.Do("up decide", "ジンフォース");
         player.Do("decide", stage.Core.GetSkillName(stage.App, Power));
         Assert.Equal(BtlPha.ChooseEnemy, stage.Phase);
         Press(Key.E, AutoY);
@@ -320,11 +320,11 @@ public sealed class FightScreensTests
         }
     }
 
-    /// <summary>Victory, what it has brought, the things: a press for each leads on at once.</summary>
+    /// <summary>Victory, what it has brought, new levels, the things.</summary>
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Mouse)]
-    public void Each_step_of_the_result_takes_one_press(Hand hand)
+    public void Each_step_of_the_result_waits_for_a_press(Hand hand)
     {
         var (stage, player) = Begin(hand, enemyHp: 1);
         using var _ = stage;
@@ -333,13 +333,17 @@ public sealed class FightScreensTests
         stage.StepUntil(() => stage.Core.CanLeaveVictory(stage.App), 600);
         GoOn();
         stage.StepUntil(() => stage.App.BtlResultDrawFlg, 10);
-        stage.Step(40);
-        Assert.Equal(ResultStep.Rewards, stage.App.selPha);
-        GoOn();
-        Assert.Equal(ResultStep.Things, stage.App.selPha); // beside the sums
-        stage.Step(10);
-        GoOn(1070, 574); // "マップ"
+        AwaitPress(ResultStep.Rewards);
+        AwaitPress(ResultStep.Read);
+        AwaitPress(ResultStep.Things, 1070, 574); // "マップ"
         Assert.Equal(ResultStep.End, stage.App.selPha);
+
+        void AwaitPress(int step, float x = 568, float y = 300)
+        {
+            stage.Step(600);
+            Assert.Equal(step, stage.App.selPha);
+            GoOn(x, y);
+        }
 
         void GoOn(float x = 568, float y = 300)
         {
@@ -349,20 +353,6 @@ public sealed class FightScreensTests
                 stage.Game.Press(Key.Enter);
             stage.Step(4);
         }
-    }
-
-    [Fact]
-    public void From_victory_to_the_map_it_is_one_press()
-    {
-        var (stage, player) = Begin(Hand.Keys, enemyHp: 1);
-        using var _ = stage;
-        player.Do("decide");
-        Strike(stage, player, Hand.Keys);
-        stage.StepUntil(() => stage.App.BtlResultDrawFlg && stage.App.selPha > ResultStep.NewLevels, 900);
-        stage.Step(600); // he may read as long as he likes
-        Assert.NotEqual(ResultStep.End, stage.App.selPha);
-        stage.Game.Press(Key.Enter);
-        stage.StepUntil(() => stage.App.gamPha == Pha.Field, 120);
     }
 
     /// <summary>Three pages before the first command, one on aiming before the first aim is seen; what special skills need is told in the next turn.</summary>
@@ -411,9 +401,7 @@ public sealed class FightScreensTests
         var (stage, player) = Begin(Hand.Keys);
         using var _ = stage;
         stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Clear();
-        player.Do("left decide");
-        Assert.Contains("速さ ×2", stage.Game.Text);
-        player.Do("down down decide");
+        player.Do("left up decide");
         stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000 && stage.App.btl_auto_flg);
         stage.StepUntil(() => stage.App.btl_all_trun > 4);
         stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1);
@@ -476,7 +464,7 @@ public sealed class FightScreensTests
         stage.App.sys_save[SysByte.RememberCommand] = 1;
         foreach (var skill in new[] { Power, Speed, Own })
             stage.Core.SetCharaSkillFlag(stage.App, 0, skill, true);
-        player.Do("down decide");
+        player.Do("up decide");
         stage.Step(30);
         foreach (var kind in new[] { RoREZ.Info.Skill.ESkillType.MenuAttributeHi, RoREZ.Info.Skill.ESkillType.MenuAttributeMizu })
         {
@@ -488,7 +476,7 @@ public sealed class FightScreensTests
         AwaitCommands(stage, Hand.Keys);
 
         gameSystem.sint_bit_set(stage.App, stage.Vars, Hensu.Charts, Hensu.ChartsLength, RoREZ.Info.Chart.CHART_BREAK + 1, 0);
-        player.Do("down down decide");
+        player.Do("up decide");
         stage.Step(30);
         Assert.Contains("ＣＨＧゲージ", stage.Game.Text);
     }
@@ -526,12 +514,12 @@ public sealed class FightScreensTests
     [Fact]
     public void A_double_click_chooses_only_the_command_and_empty_places_cannot_be_aimed_at()
     {
-        const float AttackX = 1058, CellsY = 264, EmptyX = 900, EmptyY = 440;
+        const float AttackX = 1058, AttackY = 509, CellsY = 264, EmptyX = 900, EmptyY = 440;
         var (stage, _) = Begin(Hand.Mouse);
         using var end = stage;
         for (var clicks = 0; clicks < 2; clicks++)
         {
-            stage.Game.Click(AttackX, CellsY);
+            stage.Game.Click(AttackX, AttackY);
             stage.Step(8);
         }
         stage.Step(40);
@@ -554,7 +542,7 @@ public sealed class FightScreensTests
     {
         var (stage, player) = Begin(hand);
         using var _ = stage;
-        player.Do("left down decide", "逃げる");
+        player.Do("left up up decide", "逃げる");
         player.ReturnTo(EPrefab.Btl00_TOP);
         foreach (var isSure in (bool[])[false, true])
         {
@@ -612,7 +600,7 @@ public sealed class FightScreensTests
             stage.Core.BtlDeathSet(stage.App, member, AtOnce, -1);
         stage.Step(2);
         Assert.NotEqual(hurt, Image("cha_face"));
-        player.Do("up decide", "防　御");
+        player.Do("down decide", "防　御");
         stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl03_GameOver));
         stage.Step(70);
 

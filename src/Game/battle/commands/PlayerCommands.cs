@@ -66,9 +66,9 @@ public partial class gameSystem
     /// <summary>The cursor of keys begins on the attack in every turn. Lists remember what was chosen, and a button repeats it.</summary>
     void PutCommandCursor(GameLib app)
     {
-        const int Grid = 9, Column = 1, Row = 0;
-        var rows = GDAT.hard_key_tbl[Grid].Length; // the last one is for formations
-        hard_key_init(app, Grid, Column, Row, 0, IsValidJinkei(app) ? rows : rows - 1);
+        const int Grid = 9, WithFormations = 10, Column = 2;
+        var grid = IsValidJinkei(app) ? WithFormations : Grid;
+        hard_key_init(app, grid, Column, GDAT.hard_key_tbl[grid].Length - 1, 0, 0);
         app.selBtlBk = BtlChoice.Attack;
         app.heldSinceBeforeTurn = app.joy & Keys.Directions;
     }

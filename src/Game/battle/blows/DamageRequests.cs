@@ -337,7 +337,7 @@ public partial class gameSystem
     /// <summary>Writes one row for the numbers.</summary>
     public void BtlDamageReq(GameLib app, long damage, int time, int act_chr, int target, int damFlg, int wait)
     {
-        const int Places = 9, LongNumber = 4, SmallNumberTime = 20;
+        const int Places = 9, LongNumber = 4;
         var slot = 0;
         while (slot < app.req_dam_tbl.Length && app.req_dam_tbl[slot][DamColumn.Target] != -1)
             slot++;
@@ -354,8 +354,6 @@ public partial class gameSystem
         }
         else
             wait = 0;
-        if (IsSmallActionOfDoll(app))
-            time = Math.Min(time, SmallNumberTime);
         app.req_dam_tbl_num[slot] = damage;
         (app.stoppedHits[slot], app.isHitStopped) = (app.isHitStopped, false);
         (row[DamColumn.Target], row[DamColumn.Actor], row[DamColumn.Kind]) = ((short)target, (short)act_chr, (short)damFlg);

@@ -85,8 +85,6 @@ public partial class gameSystem
             return;
         }
         BtlEffectRequestInit(app, actor);
-        if (IsSmallActionOfDoll(app))
-            return;
         DarkenStage(app, true);
         app.dollTarget = IsDollAction(app);
         efe_pos_set(app, actor, app.dollTarget ? AtDoll : AtArea);
@@ -103,8 +101,6 @@ public partial class gameSystem
         var isTold = watches && app.turnOfWords == app.btl_all_trun;
         BtlMessageReq(app, before, GetSkillName(app, app.selectSkillIdx),
             isTold || !IsBtlEffectDrawOk(app) ? MessageFrames.Short : watches ? MessageFrames.Long : MessageFrames.Usual);
-        if (IsSmallActionOfDoll(app))
-            app.moji_time = 1; // its name can be read while its numbers are seen
         app.btl_skl_msg_flg = isMagic;
     }
 
@@ -136,7 +132,7 @@ public partial class gameSystem
     bool IsStillStarting(GameLib app, int skill)
     {
         var isShown = IsBtlEffectDrawOk(app);
-        if (IsHatudouEffectWait(app, skill) && !IsSmallActionOfDoll(app))
+        if (IsHatudouEffectWait(app, skill))
             app.btlCountTime = (short)Math.Max(app.btlCountTime - (int)ply_speed * (isShown ? 1 : 2), 0);
         else if (isShown)
             app.btlCountTime = 0;
@@ -144,9 +140,6 @@ public partial class gameSystem
             return false;
         return app.btlCountTime != 0;
     }
-
-    /// <summary>What a doll adds to each action of its owner is over soon: the stage stays bright, and it begins with the blow.</summary>
-    bool IsSmallActionOfDoll(GameLib app) => IsDollAction(app) && !IsBtlEffectWaitSkill(app, app.selectSkillIdx);
 
     /// <summary>The skill waits for it.</summary>
     public bool IsHatudouEffectWait(GameLib app, int useSkillID)

@@ -150,7 +150,6 @@ public sealed class SkillRulesTests : IDisposable
     [InlineData(90, "alone", "対象が見つかりませんでした。")]
     [InlineData(134, "", "対象が見つかりませんでした。")] // revives
     [InlineData(134, "one fell", "")]
-    [InlineData(11, "great enemy", "大物には、ききません。")]
     [InlineData(117, "", "")]
     [InlineData(117, "apart", "対象が見つかりませんでした。")]
     public void Battles_tell_why_a_skill_cannot_be_used(int skill, string state, string message)
@@ -163,7 +162,6 @@ public sealed class SkillRulesTests : IDisposable
             (App.btl_chr_sp_write[fighter], App.btl_chr_bp_write[fighter]) = (state == "no points" ? 14 : 300, state == "no charge" ? 1 : 10);
             App.btl_chr_area[fighter] = (short)(fighter == 0 ? 0 : state == "apart" ? 8 : fighter);
         }
-        App.normalBtlMode = state != "great enemy";
         Vars[Hensu.ElementRank] = (short)(state.StartsWith("rank") ? int.Parse(state[5..]) - 1 : 0);
         var skills = new Skill();
         Assert.Equal(message == "", skills.IsBtlSkillUse(skill));

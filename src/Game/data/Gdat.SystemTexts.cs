@@ -51,7 +51,7 @@ public static partial class GDAT
     public static readonly string[] retry_str2 = Table.List<string>(4);
 
     /// <summary>[error of an item or skill]: what the player is told.</summary>
-    public static readonly string[] skl_err_str = Table.List<string>(20);
+    public static readonly string[] skl_err_str = Table.List<string>(19);
 
     /// <summary>Dialog before the first visit to the shop.</summary>
     public static readonly string[] FirstUnlockMessageTable = Table.List<string>(3);

@@ -3,7 +3,7 @@ using GDATA;
 /// <summary>Why a skill cannot be used: places in skl_err_str.</summary>
 file static class Refusal
 {
-    public const int NoPoints = 1, NoTarget = 3, UsedUp = 7, NoCharge = 11, RankTooLow = 18, NobodyStops = 19;
+    public const int NoPoints = 1, NoTarget = 3, UsedUp = 7, NoCharge = 11, RankTooLow = 18;
 }
 
 /// <summary>Who can use a skill now. Refusals leave their reason in skl_use_err_code. At whom it can be aimed stands in SkillAims.cs.</summary>
@@ -18,17 +18,7 @@ public partial class gameSystem
         if (SkillRow(skillID)[SkillColumn.Effect] == SkillEffect.Revives && BtlLivingCountGet(app, Living.Members) == FightersOfParty(app))
             return Refuses(app, Refusal.NoTarget);
         var actor = GetActQueHeadChara(app);
-        if (SkillRow(skillID)[SkillColumn.Effect] == SkillEffect.Stops && SkillRow(skillID)[SkillColumn.Kind] == SkillKind.Ailment && !CanStopAnybody(app, actor))
-            return Refuses(app, Refusal.NobodyStops);
         return IsSkillUseOK(app, actor, skillID, app.btl_chr_sp_write[actor], app.btl_chr_bp_write[actor], 1);
-    }
-
-    bool CanStopAnybody(GameLib app, int user)
-    {
-        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
-            if (app.btl_chr_hp[enemy] > 0 && CanBeStopped(app, user, enemy))
-                return true;
-        return false;
     }
 
     static bool Refuses(GameLib app, int reason)

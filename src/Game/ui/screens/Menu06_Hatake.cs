@@ -115,7 +115,7 @@ public sealed class Menu06_Hatake_View : ScreenView
         if (InfoHatake.GetKasokuTicketCount() == 0)
             Tell("加速チケットを所持していません。");
         else if (!InfoHatake.IsAllowedToKasokuTicket())
-            Tell("最大収容量を超えるため、解凍してから使用してください。");
+            Tell("最大収容量を超えるため解凍してから使用してください。");
         else
         {
             m_isKasokuUse = true;

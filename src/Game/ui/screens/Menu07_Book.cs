@@ -128,7 +128,7 @@ namespace RoREZ
             drops = CreateLayout<ZukanInfo>(map, "mon_txt/drops/category2", Drops);
             for (var i = 0; i < Drops; i++)
                 drops[i].SetRarity(i);
-            map.Get<UiText>("mon_txt/category_steal/TEXT1").Text = "物色ドロップ";
+            map.Get<UiText>("mon_txt/category_steal/TEXT1").Text = "物色ドロップ：";
             stolen = map.Get<UiText>("mon_txt/category_steal/TEXT2");
             (home, shadow, hint) = (map.Get<UiImage>("visual_area/home"), map.Get<UiImage>("visual_area/shadow"), map.Get<UiText>("visual_area/TEXT1"));
             UiPattern.Show(home, null);

@@ -90,7 +90,7 @@ namespace RoREZ
         readonly Action<int> pressFree, pressPremium;
         readonly Action<PassLevel> mark, animate;
         Info.BtlPass info = null!;
-        SceneObject locked = null!, unlocks = null!;
+        SceneObject locked = null!;
         int column;
 
         public Menu12_BtlPass00_View()
@@ -119,13 +119,13 @@ namespace RoREZ
             Bridge.Instance.SetLayerTabMax(Layer + 1, 0); // those of the missions are gone
             info = new Info.BtlPass();
             new PassGauge(map.GetMapper("bp_lv_exp")).Show(info.GetNowBtlPassLv(), info.GetNowBtlPassExp(), info.GetNowBtlPassNext());
-            (locked, unlocks) = (map.Get("odaimoku2/icon_nankin_on"), map.Get("pp_kaihou_sc_button"));
+            locked = map.Get("odaimoku2/icon_nankin_on");
 
             var missions = new UiButton(map.Get("p_m_ms_sc_button"), 0);
             missions.SetOnClickListener(_ => OpenMissions());
             map.Get("p_m_ms_sc_button/bikkuri_icon").Active = info.IsTrophyMissionCleared();
             InputFocus.SetSpecialKeyActionR(OpenMissions, Layer);
-            new UiButton(unlocks, 0).SetOnClickListener(_ => OfferPremium());
+            new UiButton(map.Get("pp_kaihou_sc_button"), 0).SetOnClickListener(_ => OfferPremium());
             InputFocus.SetSpecialKeyActionY(OfferPremium, Layer);
             FindKeys(map);
             FindList(map, "btl_pass_data");
@@ -137,7 +137,7 @@ namespace RoREZ
         {
             ShowList(selected, Math.Min(top, Math.Max(0, ItemMax - m_UiScrollListV.ItemInView)));
             ShowWaiting();
-            locked.Active = unlocks.Active = !info.IsPremiumPassOn();
+            locked.Active = !info.IsPremiumPassOn();
         }
 
         protected override void ShowRow(PassLevel row, int index)
@@ -212,9 +212,14 @@ namespace RoREZ
 
         void OfferPremium()
         {
-            if (!MayAct || info.IsPremiumPassOn())
+            if (!MayAct)
                 return;
             Bridge.Sound.PlaySeOK();
+            if (info.IsPremiumPassOn())
+            {
+                Tell("既にプレミアムパスは解放済みです。");
+                return;
+            }
             Bridge.Instance.RoREZAdd(EPrefab.Menu12_BtlPass01, Layer + 1, 0, [info.GetHaveKakinPoint()]);
             Bridge.Instance.RoREZSleep(Layer);
         }

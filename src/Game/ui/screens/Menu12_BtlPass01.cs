@@ -56,7 +56,7 @@ public sealed class Menu12_BtlPass01_View : ScreenView
             return;
         Bridge.Sound.PlaySeOK();
         if (held < Price)
-            Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, "所持している契刻石が不足しています。\n戦闘や『表彰』、アルカナパスの報酬で手に入れましょう。");
+            Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, "所持している契刻石が不足しています。\n『メニュー』⇒『ショップ』から購入したり、表彰クリアなどで入手しましょう。");
         else
             Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, $"{Layout.GetStrLargeValue(Price)}契刻石でプレミアムパスを解放しますか？", Unlock, ["解放する", "キャンセル"]);
     }

@@ -92,8 +92,8 @@ namespace RoREZ
         const int CRAFT_MODE_SOZAI = 0, CRAFT_MODE_SPECIAL = 1;
 
         static readonly string[]
-            aboutChips = ["クラフト　チップ作製とは", "指定の素材、またはシリコンウェハーを消費してチップを作製できます。", "※各チップの表示数には、ドールに装備しているチップの数が含まれます。"],
-            aboutTuning = ["クラフト　強化とは", "ブースト系の装飾品を、ブーストユニットで", "上位のブースト系装飾品に強化できます。"];
+            aboutChips = ["クラフト チップ作製とは", "指定の素材またはシリコンウェハーを消費してチップを作製できます。", "※各チップの表示数には、ドールに装備しているチップの数が含まれております。"],
+            aboutTuning = ["クラフト 強化とは", "ブースト系装飾品をブーストユニットで強化することで、", "上位のブースト系装飾品に強化できます。"];
 
         readonly Info.Item m_InfoItem = new();
         readonly Info.Craft m_InfoCraft = new();

@@ -100,28 +100,6 @@ public class BagScreensTests
     }
 
     [Fact]
-    public void What_nobody_needs_is_grey_and_says_why()
-    {
-        using var game = Begin();
-        Give(game, GpOf150, 3);
-        for (var hero = 0; hero < Hensu.PartySlots; hero++)
-            game.Variables[Hensu.Mp + hero] = (short)game.Core.GetCharaMaxMP(game.App, hero);
-        Open(game, EPrefab.Menu01_item, 2);
-        var name = game.Find(game.Core.GetItemName(game.App, GpOf150));
-        var grey = name.Color;
-        game.Press(Key.Down);
-        game.Press(Key.Enter);
-        game.StepUntil("全員すでに最大値なので使用できません！", 60);
-        game.Press(Key.Enter);
-        game.Step(30);
-        game.Press(Key.Up);
-        game.Variables[Hensu.Mp]--;
-        Bridge.Instance.SendCommand(ECommand.ItemLIstUpdate, EPrefab.Menu01_item);
-        game.Step(2);
-        Assert.NotEqual(grey, game.Find(name.VisibleText).Color);
-    }
-
-    [Fact]
     public void The_last_piece_leads_back_to_the_list()
     {
         using var game = Begin();
@@ -154,23 +132,6 @@ public class BagScreensTests
         game.Press(Key.Enter);
         game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.Menu01_ItemUse_Stat));
         game.Step(30);
-    }
-
-    [Theory]
-    [InlineData(0, true)]
-    [InlineData(16, false)] // for an attack
-    public void Who_wants_to_heal_in_the_menu_learns_why_there_is_no_need(int item, bool heals)
-    {
-        using var game = Begin();
-        Give(game, item, 1);
-        Open(game, EPrefab.Menu01_item, 2);
-        var list = (Menu01_item_View)Driver.GetView(2)!;
-        game.Press(Key.Down);
-        while (list.SelectItemId != item)
-            game.Press(Key.Down);
-        game.Press(Key.Enter);
-        game.StepUntil("メニューからは使用できない", 60);
-        Assert.Equal(heals, game.Text.Contains("戦闘が終わるたびに"));
     }
 
     [Fact]

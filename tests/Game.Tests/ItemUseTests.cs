@@ -90,13 +90,6 @@ public sealed class ItemUseTests : IDisposable
         (Vars[Hensu.Hp + 2], Vars[Hensu.Mp + 2]) = (4990, 100);
         Assert.Equal((1, 1, ""), Use(6, 2, 1)); // gives 1500 and 200
         Assert.Equal((5000, 300), (Vars[Hensu.Hp + 2], Vars[Hensu.Mp + 2]));
-        Assert.Equal((false, true, true), (IsNeeded(5000, 400), IsNeeded(4990, 400), IsNeeded(5000, 399))); // either is reason enough
-
-        bool IsNeeded(short hp, short mp)
-        {
-            (Vars[Hensu.Hp + 2], Vars[Hensu.Mp + 2]) = (hp, mp);
-            return Core.IsItemNeeded(App, 6);
-        }
     }
 
     [Fact]

@@ -104,36 +104,16 @@ public partial class gameSystem
                 return GiveHp(app, chr, amount) | GiveMp(app, chr, row[4]);
             case ItemEffect.FullMp:
                 return GiveMp(app, chr, GetAddCharaStatusMax(Para.MaxMp));
-            case ItemEffect.Charge or ItemEffect.Charge2 when Lacks(app, chr, effect):
+            case ItemEffect.Charge or ItemEffect.Charge2 when app.scr_hensu[Hensu.Charge + chr] < MostCharge:
                 ChrSpAdd(app, chr, amount);
                 return amount > 0;
-            case ItemEffect.Battery or ItemEffect.Battery2 when Lacks(app, chr, effect):
+            case ItemEffect.Battery or ItemEffect.Battery2 when DollCtrl.GetBattery(chr) < DollCtrl.GetBatteryMaxPercent(chr):
                 DollCtrl.AddBatteryPercent(chr, amount);
                 return true;
             default:
                 return false;
         }
     }
-
-    /// <summary>Somebody of the party gains something by an item now.</summary>
-    public bool IsItemNeeded(GameLib app, int itemID)
-    {
-        for (var place = 0; place < Hensu.PartySlots; place++)
-            if (IsAllowedToStatusUp(app, place, itemID) || (GetCharaID(app, place) is var chr && IsPlayable(chr) && Lacks(app, chr, GDAT.item_dat_tbl[itemID][2])))
-                return true;
-        return false;
-    }
-
-    /// <summary>What an effect restores is not full.</summary>
-    bool Lacks(GameLib app, int chr, int effect) => effect switch
-    {
-        <= ItemEffect.LastHp => effect > 0 && LacksHp(app, chr),
-        <= ItemEffect.LastMp or ItemEffect.FullMp => LacksMp(app, chr),
-        >= ItemEffect.Both and <= ItemEffect.LastBoth => LacksHp(app, chr) || LacksMp(app, chr),
-        ItemEffect.Charge or ItemEffect.Charge2 => app.scr_hensu[Hensu.Charge + chr] < MostCharge,
-        ItemEffect.Battery or ItemEffect.Battery2 => DollCtrl.GetBattery(chr) < DollCtrl.GetBatteryMaxPercent(chr),
-        _ => false,
-    };
 
     bool LacksHp(GameLib app, int chr) => GetHp(app, chr) < GetCharaMaxHP(app, chr);
 

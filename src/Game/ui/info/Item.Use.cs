@@ -26,16 +26,6 @@ public partial class Item
         IsUseMax = ItemEffect.IsUsedInNumbers(effect, isForAll);
     }
 
-    /// <summary>Why nobody heals in the menu.</summary>
-    public const string EverybodyIsHealed = "戦闘が終わるたびに、全員のＨＰが全回復します。";
-
-    /// <summary>What the menu says of an item that is for battles.</summary>
-    public string OnlyInBattleText(int itemId)
-    {
-        const string Refusal = "メニューからは使用できないアイテムです。";
-        return EffectOf(itemId) is > 0 and <= ItemEffect.LastHp or >= ItemEffect.Both and <= ItemEffect.LastBoth ? Refusal + '\n' + EverybodyIsHealed : Refusal;
-    }
-
     public bool UseInMenuUpdate() => true;
     public int GetSelectItemID() => app.use_item_num;
 
@@ -75,9 +65,6 @@ public partial class Item
 
     /// <summary>Pages of the screen that uses it.</summary>
     public int ItemUseTabMax(int itemID) => EffectOf(itemID) is ItemEffect.FullMp or ItemEffect.Charge or ItemEffect.Battery ? 1 : 2;
-
-    /// <summary>Somebody gains by it now, or it needs nobody.</summary>
-    public bool IsNeeded(int itemID) => ItemEffect.IsForField(EffectOf(itemID)) || gs.IsItemNeeded(app, itemID);
 
     /// <summary>A member of the party can still gain from an item.</summary>
     public bool IsAllowedToStatusUp(int charaIDX, int itemID) => gs.IsAllowedToStatusUp(app, charaIDX, itemID);

@@ -102,7 +102,7 @@ namespace RoREZ
             row.SetHaveValueActive(element.Prize == null && !isWorn && !m_InfoItem.IsGoldItem(item.ItemId));
             row.SetHaveValue(item.Amount);
             row.SetGrayDown(ListMode == ECall.None
-                && (m_isBattle ? !m_InfoItem.IsBtlUseItem(item.ItemId) : m_ItemType == EItemType.MenuSupplies && !(m_InfoItem.IsMenuUseItem(item.ItemId) && m_InfoItem.IsNeeded(item.ItemId))));
+                && (m_isBattle ? !m_InfoItem.IsBtlUseItem(item.ItemId) : m_ItemType == EItemType.MenuSupplies && !m_InfoItem.IsMenuUseItem(item.ItemId)));
             if (element.Prize is not { } prize)
                 return;
             prize.SetRarity(item.Rarity);
@@ -140,12 +140,7 @@ namespace RoREZ
             var needsNobody = m_InfoItem.IsUseAllItem();
             if (needsNobody ? !m_InfoItem.IsUseAllItemUseOK() : !m_InfoItem.IsMenuUseItem(item))
             {
-                Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, needsNobody ? "まだ効果中なので使用できません！" : m_InfoItem.OnlyInBattleText(item));
-                return;
-            }
-            if (!m_InfoItem.IsNeeded(item))
-            {
-                Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, "全員すでに最大値なので使用できません！");
+                Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, needsNobody ? "まだ効果中なので使用できません！" : "メニューからは使用できないアイテムです。");
                 return;
             }
             Bridge.Instance.FadeSpeed = Driver.FadeSpd;

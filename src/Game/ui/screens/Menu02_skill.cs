@@ -162,15 +162,6 @@ public sealed class Menu02_skill_View : SkillListScreenView
             DecidedSkill();
         else if (entries[m_Selected].IsLocked)
             AskToLearn(entries[m_Selected]);
-        else if (entries[m_Selected] is { IsNamed: true, IsSupport: true })
-            TellWhereSkillsWork();
-    }
-
-    /// <summary>Who would like to heal in the menu learns that there is no need.</summary>
-    static void TellWhereSkillsWork()
-    {
-        Bridge.Sound.PlaySeOK();
-        Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, "スキルは、戦闘の中で使います。\n" + Info.Item.EverybodyIsHealed);
     }
 
     void DecidedSkill()

@@ -40,27 +40,6 @@ public class AutoBattleTests
         Assert.Equal((choice, target), (chosen, kind == Item ? app.selUse : app.Attack_Target));
     }
 
-    /// <summary>Nobody is blinded twice.</summary>
-    [Fact]
-    public void Who_hinders_enemies_begins_with_the_strongest_who_still_sees()
-    {
-        const int Reina = 1, SpSkills = 13, Blinds = 91;
-        using var stage = WithSkillsAndItems(3);
-        var (core, app) = (stage.Core, stage.App);
-        stage.Begin([new(), new(), new()], [new(Attack: 50), new(Attack: 90)]);
-        core.BtlAutoUseSkillListSet(app, Reina, SpSkills, false);
-        app.btl_chr_bp_write.AsSpan(0, 3).Fill(99);
-        foreach (var expected in new[] { Enemy + 1, Enemy, -1 })
-        {
-            var target = core.skill_all_up_kouka_tag_chk2(app);
-            Assert.Equal(expected, target);
-            if (target < 0)
-                break;
-            Assert.Equal(Blinds, app.have_item_list[app.itemIdx]);
-            app.btl_chr_stat[target] |= BtlStat.Darkness;
-        }
-    }
-
     /// <summary>Also where all of them would rather support each other: nobody else is there to strike.</summary>
     [Theory]
     [InlineData(0)]

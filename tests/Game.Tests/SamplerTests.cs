@@ -69,12 +69,12 @@ public sealed class SamplerTests : SamplerWalk
     public void Who_falls_into_a_pit_comes_out_elsewhere(int x, int outX, int outY)
     {
         Begin(x, 18);
-        var strength = App.scr_hensu[Hensu.Mp];
+        var health = App.scr_hensu[Hensu.Hp];
         game.Hold(Key.Down);
         game.StepUntil(() => App.ply_act_flg == Act.Sinks, 120);
         game.Release(Key.Down);
         game.StepUntil(() => App.gamPha == Pha.Field && App.eveChrCnt > 0 && App.ply_act_flg < 0 && Leader == (outX, outY), 300);
-        Assert.Equal(outY == 18, App.scr_hensu[Hensu.Mp] < strength);
+        Assert.Equal(outY == 18, App.scr_hensu[Hensu.Hp] < health);
         Assert.True(game.Core.shared_data.all_img[ImageSlot.Map] >= 0, "the map can be seen");
         game.Step(40);
         Go(Key.Right, 10);

@@ -361,12 +361,21 @@ public partial class gameSystem
         return GDAT.fall_worp_tbl[Math.Min(area, GDAT.fall_worp_tbl.Length - 1)];
     }
 
+    /// <summary>Nobody falls to death.</summary>
+    void HurtByFall(GameLib app, int member)
+    {
+        const int Part = 20;
+        if (GetCharaID(app, member) is >= 0 and var who && GetHp(app, who) is > 0 and var hp)
+            SetHp(app, who, Math.Max(hp - GetCharaMaxHP(app, who) / Part, 1));
+    }
+
     void ReturnToEntry(GameLib app, int num)
     {
-        const int Percent = 5;
         var variables = app.scr_hensu;
         app.cptDrw |= Cpt.Menu;
-        party_dmg(app, -1, Percent);
+        HurtByFall(app, num);
+        if ((variables[Hensu.PlayerStatus] & PlayerStatus.InStep) != 0)
+            HurtByFall(app, 1 - num);
         int x = variables[Hensu.PairEntryX + num], y = variables[Hensu.PairEntryY + num], facing = variables[Hensu.PairEntryFacings] >> 8 * num & 0xFF;
         if (num != app.plyIdx)
         {

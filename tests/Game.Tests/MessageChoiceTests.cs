@@ -128,12 +128,29 @@ public sealed class MessageChoiceTests : IDisposable
         }
     }
 
-    /// <summary>The row that pays lies where the last click was. Whoever rests a moment means it, and so does who moves the mouse.</summary>
+    [Fact]
+    public void Who_only_presses_Enter_never_pays_and_is_not_kept()
+    {
+        using var story = BeforeInnkeeper();
+        var timesFree = 0;
+        for (var press = 0; press < 24 || story.App.scr_msg_wait != MsgWait.Choice; press++)
+        {
+            story.Game.Press(Key.Enter);
+            story.Game.Step(45);
+            timesFree += story.App.scr_msg_wait == MsgWait.Nothing ? 1 : 0;
+        }
+        Assert.Equal(100, story.Gold);
+        Assert.InRange(timesFree, 4, 12);
+        story.Game.Press(Key.Up);
+        story.Game.Press(Key.Enter);
+        story.Game.StepUntil(() => story.Gold == 70, 60);
+    }
+
+    /// <summary>The row that pays lies where the last click was. Whoever moves the mouse means it.</summary>
     [Theory]
-    [InlineData(Key.Enter, 10, 8)]
-    [InlineData(null, 28, 8)]
-    [InlineData(null, 80, 1)]
-    public void A_press_or_click_too_many_never_pays(Key? key, int pause, int pressesTooMany)
+    [InlineData(28, 8)]
+    [InlineData(80, 1)]
+    public void A_click_too_many_never_pays(int pause, int clicksTooMany)
     {
         const int FirstRowY = 240;
         using var story = BeforeInnkeeper();
@@ -142,21 +159,16 @@ public sealed class MessageChoiceTests : IDisposable
         game.Press(Key.Enter);
         game.StepUntil(() => app.scr_msg_wait == MsgWait.Key, 60);
         game.StepUntil(() => GoOn(0) && app.scr_msg_wait == MsgWait.Choice, 60);
-        for (var press = 0; press < pressesTooMany; press++)
+        for (var click = 0; click < clicksTooMany; click++)
             GoOn(0);
         Assert.Equal((MsgWait.Choice, 100), (app.scr_msg_wait, story.Gold));
-        if (key is not null)
-            game.Step(20);
         GoOn(60);
         game.StepUntil(() => story.Gold == 70, 60);
 
         bool GoOn(int aside)
         {
             game.Step(pause);
-            if (key is { } one)
-                game.Press(one);
-            else
-                game.Click(500 + aside, FirstRowY);
+            game.Click(500 + aside, FirstRowY);
             return true;
         }
     }

@@ -47,6 +47,9 @@ public sealed partial class SceneWriter
     [GeneratedRegex(@"^choice(?<mixed>,? mixed)?(?<hurried>,? in a hurry)?(?:,? about quest (?<quest>[^「]+?))?(?: (?<question>[^ ].*))?$")]
     private static partial Regex Choice();
 
+    [GeneratedRegex("^(pay|take) |^coins -")]
+    private static partial Regex Cost();
+
     [GeneratedRegex(@"^(?<how>play|go on with) (?<name>\S+)$")]
     private static partial Regex Jump();
 
@@ -348,7 +351,8 @@ public sealed partial class SceneWriter
         }
         foreach (var option in choice.Below)
             code.Text($"\\P{Say(Speech().Match(option.Text).Groups["text"].Value, option.Number)}\\P").EndLine();
-        code.Text($"{(quest.Success ? "\\Q" : "")}{(match.Groups["mixed"].Success ? "\\R" : $"\\C{choice.Below.Count - 1}")}{(match.Groups["hurried"].Success ? $"\\T{Time:000}" : "")}")
+        var wayOut = choice.Below.Count - 1;
+        code.Text($"{(quest.Success ? "\\Q" : "")}{(match.Groups["mixed"].Success ? "\\R" : $"\\C{wayOut}")}{(choice.Below.Any(Costs) ? $"\\S{wayOut}" : "")}{(match.Groups["hurried"].Success ? $"\\T{Time:000}" : "")}")
             .Text($"\\U{(depth == 0 ? "" : depth.ToString(CultureInfo.InvariantCulture))}").EndLine();
         for (var i = 0; i < choice.Below.Count; i++)
         {
@@ -358,6 +362,9 @@ public sealed partial class SceneWriter
         }
         Label(end);
     }
+
+    /// <summary>Such a question begins on the way out: who only presses on keeps what he has.</summary>
+    static bool Costs(StoryLine line) => Cost().IsMatch(line.Text) || line.Below.Any(Costs);
 
     static bool IsSaid(string text) => Speech().Match(text).Success;
 

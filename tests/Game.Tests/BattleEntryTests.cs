@@ -181,7 +181,7 @@ public class BattleEntryTests
     [Fact]
     public void Walking_where_enemies_live_leads_into_a_battle_and_so_does_a_script()
     {
-        const int MostFrames = 45; // nobody likes to wait for a fight
+        const int MostFrames = 63; // nobody likes to wait for a fight
         using var map = new FieldStage(["..........", "..........", ".........."], enemies: ["aaaaaaaaaa", "aaaaaaaaaa", "aaaaaaaaaa"], starts: false);
         map.Game.GoToTitle();
         SkillStage.FillBare(map.Core, 3);

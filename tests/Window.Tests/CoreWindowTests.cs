@@ -187,7 +187,7 @@ public sealed class CoreWindowTests : IDisposable
         var whites = new List<int>();
         for (; (app.efe_draw_flg & Efe.IsOver) == 0; core.disp_efe_ctrl(app))
             whites.Add(Whites());
-        Assert.Equal((30, 400, true, true), (whites.Count, whites[0], whites[15] is > 50 and < 350, whites[^1] < 10));
+        Assert.Equal((48, 400, true, true), (whites.Count, whites[12], whites[28] is > 50 and < 350, whites[^1] < 10));
         Assert.Equal(0, Whites());
 
         app.efe_draw_flg = 0;

@@ -111,10 +111,11 @@ public partial class gameSystem
                 break;
             case Efe.FightBegins:
                 app.scr_hensu[Hensu.DoubleSpeed] = 0;
-                if (now.Left == 0)
+                const int Begins = 12, Ends = 44;
+                if (now.Elapsed >= Ends)
                     _fillRect(now.Edge, 0, now.Width, VirtualScreen.Height);
-                else
-                    fightTransition?.Show(now.Elapsed / (float)now.Length);
+                else if (now.Elapsed > Begins)
+                    fightTransition?.Show((now.Elapsed - Begins) / (float)(Ends - Begins));
                 break;
         }
     }

@@ -25,8 +25,8 @@ public static class Efe
     public const int FightBegins = 22;
     public const int IsOver = 0x80; // added to the kind of an effect that is over
 
-    /// <summary>Of <see cref="FightBegins"/>, for efe_set: half a second.</summary>
-    public const int TimeToFight = 15;
+    /// <summary>Frames of <see cref="FightBegins"/>, for efe_set.</summary>
+    public const int TimeToFight = 24;
 
     // In place of a coordinate or a background
     public const int MiddleOfScreen = 9999;

@@ -10,12 +10,12 @@ public class EnemyMindTests
     const int Enemy = BattleStage.Enemy, Attack = BtlAction.EnemyAttack, Skill = BtlAction.Skill, First = SkillNumbers.EnemySkills;
     const int RevivingGroup = BtlGroup.LastBattle; // its fallen can be brought back
 
-    /// <summary>There is time to read it, also for who presses in every moment.</summary>
+    /// <summary>In an ordinary fight a press ends it at any time.</summary>
     [Theory]
     [InlineData(1, null, 175, 185)]
     [InlineData(2, null, 85, 95)]
-    [InlineData(1, Hand.Keys, 45, 60)]
-    [InlineData(1, Hand.Mouse, 45, 60)]
+    [InlineData(1, Hand.Keys, 1, 10)]
+    [InlineData(1, Hand.Mouse, 1, 10)]
     public void A_spoken_line_passes_with_the_speed_of_the_fight_or_by_a_press(int speed, Hand? hand, int least, int most)
     {
         const int Digger = 151;

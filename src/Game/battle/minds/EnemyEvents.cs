@@ -102,7 +102,7 @@ public partial class gameSystem
             var frames = app.normalBtlMode ? InOrdinaryFights : Frames;
             BtlEmyMessageSet(app, app.speak_tbl_idx, frames);
             KeepWords(app, app.emyThinkChr, app.speak_tbl_idx);
-            (app.startBtlCountTime, app.btlCountTime, app.moji_time, app.Attack_Target) = ((short)frames, (short)frames, frames, -1);
+            (app.startBtlCountTime, app.btlCountTime, app.moji_time, app.Attack_Target) = (Frames, (short)frames, frames, -1);
         }
         if (app.btlCountTime > 0)
         {

@@ -17,7 +17,7 @@ public class HaseTests
         way.LoseNextGreatFight();
         way.TalkTo("大きな迷子", "遊んでやる", "またあとで"); // lost, and back on the map one can choose others
         Assert.Equal(1, way.Defeats);
-        way.TalkTo("大きな迷子");
+        way.TalkTo("よろこぶ迷子");
         way.TalkTo("門番");
         way.GoTo("world");
         way.ContinueAt("hase", 3, 55);

@@ -65,7 +65,7 @@ public class EnemyMindTests
     [Fact]
     public void What_takes_three_is_no_longer_announced_by_two()
     {
-        const int Quarrel = 278, Husband = 306;
+        const int Quarrel = 278, Husband = 305;
         using var stage = new BattleStage(3);
         var app = stage.App;
         stage.Begin(Quarrel);

@@ -130,11 +130,11 @@ public class BattlePictureTests
 
     /// <summary>Enemies on the cells 0, 4 and 8: a row from the upper right of the panel to its lower left.</summary>
     [Theory]
-    [InlineData(0, Keys.Left, 4)]
-    [InlineData(4, Keys.Left, 8)]
-    [InlineData(4, Keys.Right, 0)]
-    [InlineData(8, Keys.Down, 4)] // nobody is seen there: whoever is near
-    public void The_cursor_goes_from_enemy_to_enemy(int from, long key, int to)
+    [InlineData(1, Keys.Left, 4)]
+    [InlineData(5, Keys.Left, 8)]
+    [InlineData(3, Keys.Right, 0)]
+    [InlineData(3, Keys.Down, 4)]
+    public void Whom_the_cursor_comes_to_is_named(int from, long key, int to)
     {
         using var fight = new Fight(6, enemies: 3);
         var (core, app) = (fight.Core, fight.App);

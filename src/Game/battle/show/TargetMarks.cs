@@ -121,10 +121,12 @@ public partial class gameSystem
                 : PlaceOfAim(app, app.btlTagRange is SkillRange.Side or SkillRange.Everyone ? 0 : area - GameLib.BattleSide));
             if (!IsOneBlock(app))
                 aim.Transform.LocalScale = new Vector3(WidthOfMark(app, target), 1, 1);
-            if (aim.FindDeep("above")?.Transform is { } above)
+            if (aim.FindDeep("above") is { } above)
             {
-                above.LocalPosition = new Vector3(0, HeightOfTarget(app, target >= 0 ? target : FighterOn(app, area)), 0);
-                above.LocalScale = new Vector3(1 / aim.Transform.LocalScale.X, 1, 1);
+                var pointed = target >= 0 ? target : FighterOn(app, area);
+                above.Active = pointed >= 0 || area < GameLib.BattleSide; // above an empty place of the enemies it would point at who stands behind
+                above.Transform.LocalPosition = new Vector3(0, HeightOfTarget(app, pointed), 0);
+                above.Transform.LocalScale = new Vector3(1 / aim.Transform.LocalScale.X, 1, 1);
             }
             PutMarkOnLayer(GSYS.targetAreaSortingGroup[AimMark], GetTargetAreaLayerName(app, target >= 0 ? app.btl_chr_area[target] : Math.Max(area, 0)));
         }

@@ -55,11 +55,12 @@ public sealed class AfterTalkTests : SamplerWalk
         game.StepUntil(() => RoREZ.Bridge.Instance.IsActive, 20);
     }
 
-    /// <summary>The mouse lies where it has turned the page. Such a click leads somewhere only when the hand has rested, and one that lasts nowhere.</summary>
+    /// <summary>The click that turns the last page leads nowhere, however long it lasts. The next one does, also from the same place.</summary>
     [Theory]
-    [InlineData(2)]
-    [InlineData(40)]
-    public void Clicks_through_a_page_do_not_lead_on_from_there(int frames)
+    [InlineData(2, 1)]
+    [InlineData(2, 25)]
+    [InlineData(40, 1)]
+    public void The_click_after_the_last_page_counts(int frames, int later)
     {
         Begin(1, 18);
         game.Press(Key.Up);
@@ -67,19 +68,16 @@ public sealed class AfterTalkTests : SamplerWalk
         game.Press(Key.Enter);
         game.StepUntil(() => App.scr_msg_wait != 0, 60);
         var place = Leader;
-        game.StepUntil(() => Click() && App.scr_msg_wait == 0, 400);
-        game.Step(25);
+        while (App.scr_msg_wait != 0)
+        {
+            game.Step(40); // he reads
+            game.Click(700, 300, frames);
+            game.Step(15);
+        }
+        game.Step(later);
+        Assert.Equal(place, Leader);
         game.Click(700, 300);
         game.Step(45);
-        Assert.Equal(place, Leader);
-        Click();
-        game.Step(45);
         Assert.NotEqual(place, Leader);
-
-        bool Click()
-        {
-            game.Click(700, 300, frames);
-            return true;
-        }
     }
 }

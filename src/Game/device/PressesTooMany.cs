@@ -132,8 +132,17 @@ public partial class gameSystem
 
     bool IsClickTooMany(GameLib app) => IsRecent(app, freeSince, IsClickOnPage ? OneTooManyOnPage : OneTooMany);
 
-    /// <summary>The same for the ground.</summary>
-    bool IsTapTooMany(GameLib app) => IsTapped && (isClickForPage || (isClicking && IsClickTooMany(app) && !IsMeantAfterFight(app)));
+    /// <summary>
+    /// The same on the map. Whoever turns pages by quick clicks easily gives one too many; who has taken his time means the next one, also
+    /// where the last one was.
+    /// </summary>
+    bool IsTapTooMany(GameLib app)
+    {
+        const int ASecondOne = 2;
+        if (!IsTapped || isClickForPage || !isClicking)
+            return IsTapped && isClickForPage;
+        return HasJustFought(app) ? IsClickTooMany(app) && !IsMeantAfterFight(app) : IsRecent(app, freeSince, OneTooMany) && clicksInRow > ASecondOne;
+    }
 
     /// <summary>The map's buttons lie where those of other screens were. The pad on the screen is for fingers, which rest there.</summary>
     bool IsButtonTooMany(GameLib app, int key)

@@ -1,4 +1,5 @@
 using Valtena.Engine;
+using Valtena.Workshop.Maps;
 
 namespace Valtena.Game.Tests;
 
@@ -29,18 +30,28 @@ public class BalloonTests
         for (var column = 0; column < 3; column++)
         {
             game.GoTo(before.Map, before.X + column, before.Y);
-            Assert.Equal(SignOver(before.X + 1, before.Y - 1), FirstSign(game));
+            Assert.Equal(SignOver(before.X + 1, before.Y).X, FirstSign(game).X);
         }
     }
 
-    [Fact]
-    public void The_sign_of_what_lies_below_the_leader_leaves_his_face_free()
+    /// <summary>Over who answers for a stall, over a cat and not over who stands before it, on bins below a lamp.</summary>
+    [Theory]
+    [InlineData("flower-stall", -1, 0, Direction.Right, "flower-seller", -43)]
+    [InlineData("bread-stall", 0, 2, Direction.Up, "bread-seller", -43)]
+    [InlineData("cat-on-bread-crate", 1, 0, Direction.Left, "cat-on-bread-crate", -17)]
+    [InlineData("bins", 0, 1, Direction.Up, "bins", 5)]
+    public void The_sign_touches_who_answers(string thing, int right, int down, int facing, string owner, int middle)
     {
+        const int Cell = gameSystem.GameLib.CellSize, About = 8;
         using var game = new GameDriver();
-        var before = game.Before("katze:fountain");
-        const int ToOtherSide = 2;
-        game.GoTo(before.Map, before.X, before.Y - ToOtherSide);
-        Assert.True(FirstSign(game).X > SignOver(before.X, before.Y).X + gameSystem.GameLib.CellSize / 2);
+        game.GoTo($"katze:{thing}");
+        game.Step(60); // the picture comes up
+        var file = MapPlaces.PathOf("katze");
+        var map = MapPlaces.Read(new(ProjectFiles.Content, file), file);
+        var (place, seen) = (map.Find(thing)!, map.Find(owner)!);
+        game.Core.gctrl_chara_worp(game.App, 0, (place.X + right) * Cell, (place.Y + down) * Cell, facing);
+        game.Step(30);
+        Assert.Contains(Signs(game), sign => Math.Abs(sign.X - seen.X * Cell - Cell / 2) < About && Math.Abs(sign.Y - seen.Y * Cell - middle) < About);
     }
 
     /// <summary>The list of places marks the town as long, but for the time in which he waits.</summary>
@@ -59,39 +70,39 @@ public class BalloonTests
         }
     }
 
-    /// <summary>Somebody follows him from the side on which the sign would hang.</summary>
+    /// <summary>The leader stands above somebody, and the others come from the right: the sign leans to the left, and still touches its owner.</summary>
     [Fact]
-    public void The_sign_leaves_the_faces_of_those_free_who_follow()
+    public void The_sign_leaves_the_faces_of_the_party_free()
     {
-        const int Cell = gameSystem.GameLib.CellSize, ToOtherSide = 2;
+        const int Cell = gameSystem.GameLib.CellSize, Face = 30, Near = 45, OnTheWay = 3;
         using var game = new GameDriver();
-        game.GoTo("katze:fountain:1/40");
+        game.GoTo("katze:fountain-left:1/40");
         game.Step(60);
-        var before = game.Before("katze:fountain");
+        var traveller = game.Core.gchr_rinsetu_idx;
+        var (x, y) = (game.App.gchr_x[traveller], game.App.gchr_y[traveller]);
         game.Flags[Flg.FairyMayLeave] = 1;
-        game.Core.gctrl_chara_worp(game.App, 0, (before.X + 2) * Cell, (before.Y - ToOtherSide) * Cell, Direction.Left);
+        game.Core.gctrl_chara_worp(game.App, 0, x + OnTheWay * Cell, y - Cell, Direction.Left);
         game.Step(10);
-        game.Hold(Key.Left);
-        game.StepUntil(() => game.App.gchr_x[0] <= before.X * Cell);
-        game.Release(Key.Left);
-        var sign = FirstSign(game);
+        game.Walk(Key.Left, () => game.App.gchr_x[0] <= x);
         Assert.True(game.App.fairy_x[0] > game.App.gchr_x[0] + Cell / 2);
-        Assert.True(Math.Abs(sign.X - game.App.fairy_x[0]) > Cell / 2);
+        game.Step(30);
+        Assert.InRange(x + Cell / 2 - Signs(game).MinBy(sign => Math.Abs(sign.X - x) + Math.Abs(sign.Y - y)).X, Face, Near);
     }
 
+    /// <summary>The middle of a sign over somebody's head.</summary>
     static (int X, int Y) SignOver(int column, int row)
     {
-        const int Cell = gameSystem.GameLib.CellSize, AboveFeet = 70, Sideways = 3;
-        return (column * Cell + Sideways, row * Cell - AboveFeet);
+        const int Cell = gameSystem.GameLib.CellSize, AboveFeet = 43;
+        return (column * Cell + Cell / 2, row * Cell - AboveFeet);
     }
 
-    /// <summary>Where on the map the first sign lies; its icon is as large. That of a mere thing is smaller, with its tip at the same place.</summary>
     static (int X, int Y) FirstSign(GameDriver game)
     {
         game.Step(30);
         return Signs(game).First();
     }
 
+    /// <summary>Where on the map the middles of signs lie, upright or not, and of their icons, which are as large. Those of mere things are smaller.</summary>
     internal static IEnumerable<(int X, int Y)> Signs(GameDriver game)
     {
         const int Bubble = 112;
@@ -99,9 +110,11 @@ public class BalloonTests
         var layer = game.Layer(Layer.Map);
         return Enumerable.Range(0, layer.Count).Select(request => layer.CornersOf(request).ToArray())
             .Where(corners => corners.Length == 4 && IsAsLarge(corners, 1) | IsAsLarge(corners, 0.72f))
-            .Select(corners => ((int)Math.Round((corners[0].Position.X + corners[2].Position.X - width) / 2) + game.App.scr_x, (int)Math.Round(corners[2].Position.Y - height) + game.App.scr_y));
+            .Select(corners => (corners[0].Position + corners[2].Position) / 2)
+            .Select(middle => ((int)Math.Round(middle.X) + game.App.scr_x, (int)Math.Round(middle.Y) + game.App.scr_y));
 
         bool IsAsLarge(Vertex[] corners, float part)
-            => Math.Abs(corners[2].Position.X - corners[0].Position.X - width * part) < 1 && Math.Abs(corners[2].Position.Y - corners[0].Position.Y - height * part) < 1;
+            => Math.Abs((corners[2].Position - corners[0].Position).Length() - part * MathF.Sqrt(width * width + height * height)) < 0.5f
+                && Math.Abs((corners[1].Position - corners[0].Position).Length() - part * width) < 0.5f;
     }
 }

@@ -320,8 +320,8 @@ public class ClickedWayTests
         using var game = new GameDriver();
         game.GoTo("katze:market-notice");
         game.Step(60); // the picture comes up
-        var (x, y) = CellOfLeader(game);
-        game.ClickOnMap((x * Cell) + (Cell / 2), ((y - 2) * Cell) + 20, 5);
+        var (x, y) = BalloonTests.Signs(game).First();
+        game.ClickOnMap(x, y, 5);
         game.StepUntil(() => game.App.scr_msg_wait != 0, 60);
     }
 

@@ -13,6 +13,8 @@ public class PointedThingTests
     [InlineData("katze:inn-door", 0, -1, true)]
     [InlineData("zomer-mine:old-lamp", 0, -2, true)]
     [InlineData("katze:inn-front", 0, 1, false)]
+    [InlineData("katze:inn-way-out", 0, -1, true)]
+    [InlineData("katze:inn-way-out", -1, -1, false)]
     public void The_mouse_is_a_hand_over_what_a_click_is_for(string place, int right, int down, bool isHand)
     {
         const int Cell = gameSystem.GameLib.CellSize;

@@ -114,6 +114,49 @@ public sealed class TapTargetsTests
         Assert.InRange(game.App.gchr_x[game.App.plyIdx], (before.X - 1) * Cell, (before.X + 1) * Cell);
     }
 
+    /// <summary>On the floor beside him and behind him, on his shelves, and on a part of the counter that doesn't answer.</summary>
+    [Theory]
+    [InlineData("katze:inn-desk", -1, 0)]
+    [InlineData("katze:goods-desk", 1, -1)]
+    [InlineData("katze:inn-desk", -1, -2)]
+    [InlineData("seehund:inn-desk", 1, 1)]
+    public void Who_stands_behind_a_counter_is_meant_by_a_click_beside_him(string counter, int right, int down)
+    {
+        using var game = new GameDriver();
+        var before = game.Before(counter);
+        game.GoTo(before.Map, before.X, before.Y + 1, before.Facing);
+        game.Step(60);
+        game.ClickCell(before.X + right, before.Y - ToKeeper + down);
+        game.StepUntil(() => game.Flags[Flg.EventRunning] != 0, 400);
+        Assert.Equal(before.Y * Cell, game.App.gchr_y[game.App.plyIdx]);
+    }
+
+    [Fact]
+    public void A_click_on_free_floor_far_behind_a_counter_leads_there()
+    {
+        using var game = new GameDriver();
+        var before = game.Before("katze:goods-desk");
+        game.GoTo(before.Map, before.X, before.Y);
+        game.Step(60);
+        var (x, y) = (before.X + 3, before.Y - ToKeeper);
+        game.ClickCell(x, y);
+        game.StepUntil(() => (game.App.gchr_x[game.App.plyIdx], game.App.gchr_y[game.App.plyIdx]) == (x * Cell, y * Cell), 400);
+    }
+
+    /// <summary>In the market nobody goes round the stall to him.</summary>
+    [Fact]
+    public void Who_stands_in_the_open_beside_his_stall_is_met_there()
+    {
+        using var game = new GameDriver();
+        game.GoTo("katze:market-notice");
+        game.Step(60);
+        var stall = game.Before("katze:fruit-stall");
+        int x = stall.X + 3, y = stall.Y; // he stands on its other side
+        game.ClickCell(x, y);
+        game.StepUntil(() => game.Flags[Flg.EventRunning] != 0, 400);
+        Assert.True(game.App.gchr_x[game.App.plyIdx] > x * Cell || game.App.gchr_y[game.App.plyIdx] < y * Cell);
+    }
+
     /// <summary>On every map, however long the counter is, and from its ends, from where it is nearer to walk round it.</summary>
     [Fact]
     public void Who_stands_before_a_counter_stays_there_when_he_clicks_on_who_serves()
@@ -208,6 +251,19 @@ public sealed class TapTargetsTests
         var who = Array.IndexOf(way.App.gchr_image_num, (short)Giant);
         way.Game.ClickOnMap(way.App.gchr_x[who] + Cell / 2, way.App.gchr_y[who] + Hat);
         way.Game.StepUntil(() => way.Game.Flags[Flg.EventRunning] != 0, 400);
+    }
+
+    /// <summary>A box stands before the board, and hides nothing of it.</summary>
+    [Fact]
+    public void A_click_on_the_foot_of_a_board_does_not_mean_the_box_before_it()
+    {
+        using var game = new GameDriver();
+        game.GoTo("kengul:lists");
+        game.Step(60);
+        var (x, y) = (19, 24);
+        game.ClickOnMap(x * Cell + Cell / 2, y * Cell + 45);
+        game.StepUntil(() => game.App.scr_msg_wait != 0, 200);
+        Assert.DoesNotContain("手に入れた", game.Text);
     }
 
     [Fact]

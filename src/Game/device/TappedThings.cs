@@ -16,7 +16,8 @@ public partial class gameSystem
     /// <summary>On the field a click there would be for somebody, a thing or a way out, and not for the ground.</summary>
     bool AnswersClickAt(GameLib app, int screenX, int screenY)
     {
-        if (app.gamPha != Pha.Field || app.mnuFlg != 0 || RoREZ.Bridge.Instance.IsActive || Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0 || IsInOtherView(app, screenX))
+        if (app.gamPha != Pha.Field || app.mnuFlg != 0 || RoREZ.Bridge.Instance.IsActive || Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0 || IsInOtherView(app, screenX)
+            || isTapMoveCancelArea(app, screenX, screenY))
             return false;
         var (x, y) = CellAt(app, screenX, screenY);
         return RouteTarget(app, x, y) switch
@@ -40,10 +41,18 @@ public partial class gameSystem
         var isWalkable = IsWalkable(app, x, y);
         if (app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot)
             return isWalkable ? TapTarget.Nothing : TapTarget.OutOfReach;
+        var found = SomebodyMeantAt(app, x, y);
+        return found >= 0 ? found : isWalkable ? WarpAt(app, x, y, found) : TapTarget.Nothing;
+    }
+
+    int SomebodyMeantAt(GameLib app, int x, int y)
+    {
+        if (!Contains(x, y, app.scr_min_x, app.scr_min_y, app.scr_max_x - app.scr_min_x, app.scr_max_y - app.scr_min_y) && !IsWriteOverParts(app))
+            return TapTarget.Nothing; // the next room lies in the dark
         var found = chr_box_hit_chk(app, app.plyIdx, x, y);
         if (found < 0 || app.gchr_move_type[found] == MoveKind.Switch) // what stands on a plate is meant, not the plate
             found = CharacterAt(app, x, y) is >= 0 and var above ? above : found;
-        return found >= 0 ? found : isWalkable ? WarpAt(app, x, y, found) : TapTarget.Nothing;
+        return (found < 0 || HasNoPicture(app.gchr_image_num[found])) && KeeperMeantAt(app, x, y, found) is >= 0 and var keeper ? keeper : found;
     }
 
     int StraightTarget(GameLib app, int x, int y)
@@ -64,42 +73,12 @@ public partial class gameSystem
         return found == 1 && app.scr_hensu[Hensu.Map] <= 0 ? TapTarget.Nothing : found;
     }
 
-    /// <summary>People are drawn higher than the cell in which they stand, things of the map's picture are not.</summary>
+    /// <summary>People are drawn higher than the cell in which they stand, boxes and what belongs to the map's picture are not.</summary>
     int SomebodyDrawnAt(GameLib app, int x, int y)
     {
         const int Higher = 28;
         var who = CharacterAt(app, x, y + Higher);
-        return who >= 0 && app.gchr_image_num[who] != 0 && !HasNoPicture(app.gchr_image_num[who]) && app.gchr_char_type[who] != ChrKind.OnGround ? who : -1;
-    }
-
-    /// <summary>
-    /// A board, a horn or a great machine rises over the cells behind it: whose picture was tapped is meant, not the ground that it hides.
-    /// -1 for none.
-    /// </summary>
-    int ThingDrawnAt(GameLib app, int x, int y)
-    {
-        const int Cell = GameLib.CellSize, Highest = 4;
-        var (column, row) = (x / Cell, y / Cell);
-        if (!IsCoveredByThing(app, x, y))
-            return LargeFigureAt(app, x, y);
-        for (var down = 0; down <= Highest; down++)
-            foreach (var beside in (ReadOnlySpan<int>)[0, -1, 1])
-                for (var i = 2; i < app.eveChrCnt; i++)
-                    if (HasNoPicture(app.gchr_image_num[i]) && app.gchr_spc_type[i] == AnswerKind.FromBeside && IsMet(app, i)
-                        && Contains((column + beside) * Cell, (row + down) * Cell, app.gchr_x[i], app.gchr_y[i], app.gchr_atr_size_x[i], app.gchr_atr_size_y[i])
-                        && IsOnePicture(i, down))
-                        return i;
-        return -1;
-
-        // Between the tapped point and the thing's foot there is no gap.
-        bool IsOnePicture(int thing, int rows)
-        {
-            var at = Math.Clamp(x, app.gchr_x[thing], app.gchr_x[thing] + app.gchr_atr_size_x[thing] - 1);
-            for (var up = 0; up < rows; up++)
-                if (!IsCoveredByThing(app, at, y + up * Cell) && !IsCoveredByThing(app, x, y + up * Cell))
-                    return false;
-            return true;
-        }
+        return who >= 0 && PlacePeople.IsPerson(app.gchr_image_num[who]) && app.gchr_char_type[who] != ChrKind.OnGround ? who : -1;
     }
 
     /// <summary>Somebody who is drawn much larger than people are.</summary>
@@ -115,7 +94,7 @@ public partial class gameSystem
     }
 
     int WarpAt(GameLib app, int x, int y, int otherwise)
-        => gctrl_worp_idx_search(app, app.plyIdx, x, y) is >= 0 and var warp ? TapTarget.FirstWarp + warp : otherwise;
+        => map_worp_chk(app, x, y) is >= 0 and var warp ? TapTarget.FirstWarp + warp : otherwise;
 
     /// <summary>Doors are drawn higher than the cell through which one goes.</summary>
     bool IsUpperHalfOfDoor(GameLib app, int x, int y)
@@ -138,16 +117,62 @@ public partial class gameSystem
     /// <summary>The counter over which one speaks with somebody: a thing right before him that answers as he does, with ground beyond it. -1 for none.</summary>
     int CounterOf(GameLib app, int who)
     {
-        if (who is < 2 or >= GameLib.MapCharacters)
+        if (who is < 2 or >= GameLib.MapCharacters || HasNoPicture(app.gchr_image_num[who]))
             return -1;
         var facing = app.gchr_muki[who] & 3;
         var (x, y) = Beside(app.gchr_x[who], app.gchr_y[who], facing, GameLib.CellSize);
         var thing = CharacterAt(app, x, y);
         if (thing is < 2 or >= GameLib.MapCharacters || !SaysTheSame(app, who, thing))
             return -1;
-        while (Contains(x, y, app.gchr_x[thing], app.gchr_y[thing], app.gchr_atr_size_x[thing], app.gchr_atr_size_y[thing]))
-            (x, y) = Beside(x, y, facing, GameLib.CellSize);
-        return IsWalkable(app, x, y) ? thing : -1;
+        (x, y) = Beside(x, y, facing, GameLib.CellSize);
+        return IsWalkable(app, x, y) && CharacterAt(app, x, y) != thing ? thing : -1; // beside a stall in the market one stands in the open
+    }
+
+    /// <summary>
+    /// Whom a click means that falls right beside somebody behind his counter, on any part of that, or on the shelves at his back. Nobody
+    /// gets there by such a click: only one on free ground further away leads behind a counter. -1 for nobody.
+    /// </summary>
+    /// <param name="thing">What answers there; -1 for nothing.</param>
+    int KeeperMeantAt(GameLib app, int x, int y, int thing)
+    {
+        const int Along = 3, Behind = 4, Shelves = 2;
+        for (var i = 2; i < app.eveChrCnt && app.scr_hensu[Hensu.Map] > 0; i++)
+        {
+            if (!PlacePeople.IsPerson(app.gchr_image_num[i]) || !IsMet(app, i))
+                continue;
+            var (ahead, aside) = SeenFrom(i, x, y);
+            if (aside > Along || ahead is > 1 or < -Behind || CounterOf(app, i) < 0 || SeenFrom(i, app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]) is (<= 0, <= Along))
+                continue;
+            var isBeside = aside <= 1 && ahead is 0 or -1;
+            if (ahead == 1 ? thing < 0 && IsPartOfCounter(i, x, y) : thing >= 0 ? isBeside : isBeside || (aside <= Shelves && ahead < 0 && !IsWalkable(app, x, y)))
+                return i;
+        }
+        return -1;
+
+        // in cells: before him or, below 0, behind him; and to one side of him
+        (int Ahead, int Aside) SeenFrom(int keeper, int toX, int toY)
+        {
+            const int Cell = GameLib.CellSize;
+            int right = toX / Cell - app.gchr_x[keeper] / Cell, down = toY / Cell - app.gchr_y[keeper] / Cell;
+            return (app.gchr_muki[keeper] & 3) switch
+            {
+                Direction.Right => (right, Math.Abs(down)),
+                Direction.Up => (-down, Math.Abs(right)),
+                Direction.Left => (-right, Math.Abs(down)),
+                _ => (down, Math.Abs(right)),
+            };
+        }
+
+        // Between him and that part there is no gap.
+        bool IsPartOfCounter(int keeper, int partX, int partY)
+        {
+            const int Cell = GameLib.CellSize;
+            var (atX, atY) = Beside(app.gchr_x[keeper], app.gchr_y[keeper], app.gchr_muki[keeper] & 3, Cell);
+            for (; (atX / Cell, atY / Cell) != (partX / Cell, partY / Cell); (atX, atY) = (atX + Cell * Math.Sign(partX / Cell - atX / Cell), atY + Cell * Math.Sign(partY / Cell - atY / Cell)))
+                if (IsWalkable(app, atX, atY))
+                    return false;
+            return !IsWalkable(app, partX, partY);
+        }
     }
 
     static (int X, int Y) NearestPart(GameLib app, int thing, int x, int y)
@@ -162,28 +187,50 @@ public partial class gameSystem
         => CounterOf(app, who) is >= 0 and var counter
             && Math.Abs(app.gchr_x[app.plyIdx] - app.gchr_x[who]) + Math.Abs(app.gchr_y[app.plyIdx] - app.gchr_y[who]) > GameLib.CellSize ? counter : -1;
 
+    /// <summary>Who answers for a counter or a stall, if he is seen beside it; otherwise whoever was asked about.</summary>
+    int SpeakerFor(GameLib app, int thing)
+    {
+        if (!HasNoPicture(app.gchr_image_num[thing]))
+            return thing;
+        const int Cell = GameLib.CellSize;
+        int x = app.gchr_x[thing] - Cell, y = app.gchr_y[thing] - Cell, width = app.gchr_atr_size_x[thing] + 2 * Cell, height = app.gchr_atr_size_y[thing] + 2 * Cell;
+        for (var i = 2; i < app.eveChrCnt; i++)
+            if (PlacePeople.IsPerson(app.gchr_image_num[i]) && IsMet(app, i) && Contains(app.gchr_x[i], app.gchr_y[i], x, y, width, height) && SaysTheSame(app, i, thing))
+                return i;
+        return thing;
+    }
+
     bool SaysTheSame(GameLib app, int one, int other)
     {
-        const int NextKey = '\\';
-        int a = FirstTalkOf(one), b = FirstTalkOf(other);
+        int a = FirstTalkOf(app, one), b = FirstTalkOf(app, other);
         if (a < 0 || b < 0)
             return false;
         while (get_byte_code(app, a) == get_byte_code(app, b) && get_byte_code(app, a) != NextKey)
             (a, b) = (a + 1, b + 1);
         return get_byte_code(app, a) == get_byte_code(app, b);
+    }
 
-        // whoever answers for another has a key of his own before the same words
-        int FirstTalkOf(int who)
-        {
-            var at = chk_scr_msg(app, (ushort)app.scr_hensu[Hensu.MapMessages], TalkKey.Of(1, NumberInTalks(app, who)));
-            while (at >= 0 && get_byte_code(app, at) == NextKey)
-            {
-                while (get_byte_code(app, at) != 0)
-                    at++;
-                at++;
-            }
+    /// <summary>Before each talk of a map stands the number of who says it.</summary>
+    const int NextKey = '\\';
+
+    /// <summary>Where the talks of this map begin, by the numbers of who says them: to look for one takes long.</summary>
+    readonly Dictionary<int, int> firstTalks = [];
+
+    int FirstTalkOf(GameLib app, int who)
+    {
+        var number = NumberInTalks(app, who);
+        if (firstTalks.TryGetValue(number, out var at))
             return at;
+        var found = app.scr_now_chk_msg; // a script that waits may want to know
+        at = chk_scr_msg(app, (ushort)app.scr_hensu[Hensu.MapMessages], TalkKey.Of(1, number));
+        app.scr_now_chk_msg = found;
+        while (at >= 0 && get_byte_code(app, at) == NextKey) // whoever answers for another has a key of his own before the same words
+        {
+            while (get_byte_code(app, at) != 0)
+                at++;
+            at++;
         }
+        return firstTalks[number] = at;
     }
 
     /// <summary>The last box on the map that overlaps a cell; -1 for none.</summary>

@@ -66,12 +66,13 @@ public partial class gameSystem
 
     public void fukidasi_draw(GameLib app)
     {
+        signToAnswer = null;
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
         {
             if (!IsMet(app, i) || !chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0))
                 continue;
             if (app.gchr_image_num[i] != 0 && check_up_ptn(app, i) is > 0 and var sign)
-                DrawSign(app, i, sign, PlaceOfSign(app, i));
+                DrawSign(app, i, sign);
             if ((app.gchr_flg[i] & ChrFlg.Balloon) != 0 && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0)
                 DrawTalkSign(app, i, PlaceOf(app, i));
         }
@@ -87,123 +88,99 @@ public partial class gameSystem
         => (x + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx, y + app.map_write_ofy - app.scr_y - screen_ofy);
 
     /// <summary>
-    /// Over the middle of what one sees, and over the part of a long wall or table before which the leader stands; where it would cover a
-    /// face of the party, beside it and as low as the thing itself: it must not seem to belong to the ground next to him.
+    /// The tip of a sign touches whoever answers: the head of somebody, also of who answers for a counter or a stall, or the upper edge of a
+    /// thing, above the part of a long one before which the leader stands. Where it would cover a face it leans aside. Then it never seems to
+    /// belong to the ground, or to somebody else.
     /// </summary>
-    (int X, int Y) PlaceOfSign(GameLib app, int num)
+    (int X, int Y, int Lean) PlaceOfSign(GameLib app, int num, float zoom)
     {
-        const int Beside = 45, Past = 105, BesideThing = 25, Long = 6 * GameLib.CellSize;
-        int above = PersonBehind(app, num), leader = app.plyIdx;
-        var (x, y) = PlaceOf(app, above);
-        int width = app.gchr_atr_size_x[above], foot = y;
-        x += width < Long ? Math.Max(width - GameLib.CellSize, 0) / 2 : NearestX(app, above, leader) - app.gchr_x[above];
-        y -= RiseOfThing(app, above);
-        if (num == leader || FaceBelow(app, x, y) is not { } face)
-            return (x, y);
-        var side = x < face ? -1 : 1;
-        y = Math.Max(y, foot + BesideThing);
-        foreach (var aside in (ReadOnlySpan<int>)[side * Beside, -side * Beside, side * Past, -side * Past])
-            if (FaceBelow(app, face + aside, y) == null)
-                return (face + aside, y);
-        return (face + side * Beside, y);
+        const int Cell = GameLib.CellSize, Hair = 21, Temple = 11, Within = 6, Aside = 14, Leans = 60, Little = 60, Long = 6 * Cell, Highest = 2 * Cell;
+        var who = SpeakerFor(app, num);
+        int x, y, right = Aside, down = Temple;
+        if (!HasNoPicture(app.gchr_image_num[who]))
+        {
+            (x, y) = PlaceOf(app, who);
+            (x, y) = (x + Cell / 2, y - Hair - RiseOfPerson(app, who));
+        }
+        else
+        {
+            var (left, top, width, height) = PictureOf(app, who);
+            x = width < Long ? left + width / 2 : Math.Clamp(app.gchr_x[app.plyIdx] + Cell / 2, left, left + width);
+            (x, y) = PointOnScreen(app, x, Math.Max(top + Math.Min(Within, height / 2), app.gchr_y[who] - Highest)); // that of a tower would be out of sight
+            (right, down) = (Math.Min(Aside, width / 4), 0);
+        }
+        if (HiddenFaces(app, who, x, y, 0, zoom) < Little)
+            return (x, y, 0);
+        var isLeft = HiddenFaces(app, who, x - right, y + down, -Leans, zoom) < HiddenFaces(app, who, x + right, y + down, Leans, zoom);
+        return isLeft ? (x - right, y + down, -Leans) : (x + right, y + down, Leans);
     }
 
-    /// <summary>Where the face is that a sign would cover: the leader's, or that of somebody who follows him.</summary>
-    int? FaceBelow(GameLib app, int x, int y)
+    /// <summary>How much a sign would hide of other faces than its owner's, in pixels: the leader's, those of who follows him, and of who stands behind.</summary>
+    float HiddenFaces(GameLib app, int owner, int x, int y, int lean, float zoom)
     {
-        const int Beside = 45, Lowest = 95;
-        var (leaderX, leaderY) = PlaceOf(app, app.plyIdx);
-        if (IsCovered(leaderX, leaderY))
-            return leaderX;
-        for (var i = 0; i < app.fairy_narabi.Length && app.scr_flg[Flg.FairyMayLeave] != 0; i++)
-            if (app.fairy_narabi[i] >= 0 && !IsStillGathered(app, i) && PointOnScreen(app, app.fairy_x[i], app.fairy_y[i]) is var (faceX, faceY) && IsCovered(faceX, faceY))
-                return faceX;
-        return null;
-
-        bool IsCovered(int faceX, int faceY) => Math.Abs(x - faceX) < Beside && y - faceY is > 0 and < Lowest;
-    }
-
-    /// <summary>How far somebody who is drawn larger, or a thing that the map shows, rises above his place: the sign hangs over it, not on it.</summary>
-    int RiseOfThing(GameLib app, int thing)
-    {
-        const int Cell = GameLib.CellSize, Patch = Cell / MapSheet.CoverSide, Most = 3 * Cell, Figure = 78;
-        if (!HasNoPicture(app.gchr_image_num[thing]))
-            return (int)(Math.Max(HeightDrawn(app, thing) - 1, 0) * Figure);
-        int middle = app.gchr_x[thing] + Math.Max((int)app.gchr_atr_size_x[thing], Cell) / 2, foot = app.gchr_y[thing] / Cell * Cell, rise = 0;
-        for (var height = Patch; height <= Math.Min(Most, foot) && height <= rise + Cell; height += Patch)
-            if (IsCoveredByThing(app, middle - Patch, foot - height) || IsCoveredByThing(app, middle + Patch - 1, foot - height))
-                rise = height;
-        return rise < Most ? rise : 0; // higher things are trees and houses in front of it
-    }
-
-    /// <summary>Whether a thing of the map's picture hides what is behind it at a point of the map.</summary>
-    bool IsCoveredByThing(GameLib app, int x, int y)
-        => thingsSheet is { } sheet && !app.map_convert_flg && x >= 0 && y >= 0 && IsOnMap(app, x / GameLib.CellSize, y / GameLib.CellSize)
-            && sheet.Covers((ushort)app.map_ex2_data[x / GameLib.CellSize][y / GameLib.CellSize], x % GameLib.CellSize, y % GameLib.CellSize);
-
-    /// <summary>Who stands behind a counter, as the leader sees it: the counter's sign would cover his face. Otherwise it is the thing itself.</summary>
-    int PersonBehind(GameLib app, int thing)
-    {
-        if (!HasNoPicture(app.gchr_image_num[thing]))
-            return thing;
-        var leader = app.plyIdx;
-        int x = app.gchr_x[thing], y = app.gchr_y[thing], across = Away(x - app.gchr_x[leader]), down = Away(y - app.gchr_y[leader]);
+        const int HalfSign = 24, HalfWidth = 16, HalfHeight = 18, FaceX = GameLib.CellSize / 2, FaceY = 6;
+        var (middleX, middleY) = MiddleOfSign(x, y, lean, zoom);
+        var hidden = 0f;
         for (var i = 0; i < app.eveChrCnt; i++)
-            if (i != leader && IsMet(app, i) && app.gchr_image_num[i] != 0 && !HasNoPicture(app.gchr_image_num[i])
-                && (IsAt(app, i, x + across, y) || IsAt(app, i, x, y + down)))
-                return i;
-        return thing;
+            if (i != owner && PlacePeople.IsPerson(app.gchr_image_num[i]) && IsMet(app, i))
+                hidden += Part(PlaceOf(app, i));
+        for (var i = 0; i < app.fairy_narabi.Length && app.scr_flg[Flg.FairyMayLeave] != 0; i++)
+            if (app.fairy_narabi[i] >= 0 && !IsStillGathered(app, i))
+                hidden += Part(PointOnScreen(app, app.fairy_x[i], app.fairy_y[i]));
+        return hidden;
+
+        float Part((int X, int Y) figure)
+            => Math.Max(HalfSign * zoom + HalfWidth - Math.Abs(figure.X + FaceX - middleX), 0) * Math.Max(HalfSign * zoom + HalfHeight - Math.Abs(figure.Y + FaceY - middleY), 0);
     }
 
-    /// <summary>One cell further, if it is that way at all.</summary>
-    static int Away(int distance) => Math.Abs(distance) < GameLib.CellSize / 2 ? 0 : Math.Sign(distance) * GameLib.CellSize;
-
-    static bool IsAt(GameLib app, int num, int x, int y) => Math.Max(Math.Abs(app.gchr_x[num] - x), Math.Abs(app.gchr_y[num] - y)) < GameLib.CellSize / 2;
+    /// <summary>How far somebody who is drawn larger than others rises above them.</summary>
+    static int RiseOfPerson(GameLib app, int who)
+    {
+        const int Figure = 78;
+        return HasNoPicture(app.gchr_image_num[who]) ? 0 : (int)(Math.Max(HeightDrawn(app, who) - 1, 0) * Figure);
+    }
 
     /// <summary>A shelf or a tub that one can look at, and that has nothing to do with the story.</summary>
     bool IsMereThing(GameLib app, int num)
-        => num == gchr_rinsetu_idx && HasNoPicture(app.gchr_image_num[num]) && app.gchr_fuk[num] == -1 && PersonBehind(app, num) == num
+        => num == gchr_rinsetu_idx && HasNoPicture(app.gchr_image_num[num]) && app.gchr_fuk[num] == -1 && SpeakerFor(app, num) == num
             && SignOfEvent(app, num) == 0;
+
+    /// <summary>The sign of who would answer now, as it was drawn last: whose, and the middle of the map's part that it covers.</summary>
+    (int Owner, int X, int Y, int Radius)? signToAnswer;
 
     /// <summary>Whom the sign belongs to that says who can be spoken to, where a point of the map lies below it; -1 for nobody.</summary>
     int OwnerOfSignAt(GameLib app, int x, int y)
+        => signToAnswer is var (owner, middleX, middleY, radius) && gchr_chk_life(app, owner) && Math.Max(Math.Abs(x - middleX), Math.Abs(y - middleY)) <= radius ? owner : -1;
+
+    /// <summary>From its tip, and from the upper left corner of its picture, to the middle about which a sign leans; from there to the middle of what is written in it.</summary>
+    const int SignRise = 22, SignMiddle = 27, SignHeart = 5;
+
+    static (float X, float Y) MiddleOfSign(int x, int y, int lean, float zoom)
     {
-        var owner = gchr_rinsetu_idx;
-        if (owner < 0 || check_up_ptn(app, owner) <= 0)
-            return -1;
-        var ((left, tip), (pointX, pointY)) = (PlaceOfSign(app, owner), PointOnScreen(app, x, y));
-        var (across, down) = (pointX - left - SignX, pointY - tip + SignRise);
-        return across >= 0 && across < get_ptn_width(app, Balloon.Bubble) && down >= 0 && down < get_ptn_height(app, Balloon.Bubble) ? owner : -1;
+        var (sideways, up) = MathF.SinCos(lean * MathF.PI / 180);
+        return (x + SignRise * zoom * sideways, y - SignRise * zoom * up);
     }
 
-    /// <summary>Where its picture begins, seen from the place of the sign.</summary>
-    const int SignX = 3, SignRise = 70;
-
-    void DrawSign(GameLib app, int num, int sign, (int X, int Y) place)
+    /// <summary>That of a mere thing is smaller.</summary>
+    void DrawSign(GameLib app, int num, int sign)
     {
-        var (x, y) = place;
-        if (IsMereThing(app, num))
-        {
-            DrawQuietSign(app, x, y);
-            return;
-        }
-        draw_ptn(app, Balloon.Bubble, x + SignX, y - SignRise);
+        const float Quiet = 0.72f;
+        var zoom = IsMereThing(app, num) ? Quiet : 1;
+        var (tipX, tipY, lean) = PlaceOfSign(app, num, zoom);
+        var (x, y) = MiddleOfSign(tipX, tipY, lean, zoom);
+        if (num == (closedBoxAhead != -1 ? closedBoxAhead : gchr_rinsetu_idx))
+            signToAnswer = (num, (int)x + app.gchr_x[num] - PlaceOf(app, num).X, (int)y + app.gchr_y[num] - PlaceOf(app, num).Y, (int)(SignMiddle * zoom));
+        Draw(Balloon.Bubble, x, y, lean);
         if (app.gchr_fuk_move_cnt[num] != 0 || sign > hukidasi_ptn_tbl.Length)
             return;
         var icons = hukidasi_ptn_tbl[sign - 1];
         var icon = icons[1] != -1 ? icons[app.sysTim / Balloon.FramesOfIcon % 2] : icons[0];
+        var (sideways, up) = MathF.SinCos(lean * MathF.PI / 180);
         if (icon != -1)
-            draw_ptn(app, icon, x + SignX + 1, y - SignRise);
-    }
+            Draw(icon, x + 1 + SignHeart * zoom * sideways, y + SignHeart * zoom * (1 - up), 0); // upright, so that one can read it
 
-    /// <summary>Smaller, with its tip where that of the large one is.</summary>
-    void DrawQuietSign(GameLib app, int x, int y)
-    {
-        const int Zoom = 72, Opaque = 100;
-        int width = get_ptn_width(app, Balloon.Bubble), height = get_ptn_height(app, Balloon.Bubble);
-        float left = x + SignX + width * (100 - Zoom) / 200f, top = y - SignRise + height * (100 - Zoom) / 100f;
-        draw_ptn_sub2F(app, Balloon.Bubble, left, top, Zoom, Zoom, 0, Opaque, 100);
-        draw_ptn_sub2F(app, Balloon.Talk, left + 1, top, Zoom, Zoom, 0, Opaque, 100);
+        void Draw(int ptn, float middleX, float middleY, int turn)
+            => draw_ptn_sub2F(app, ptn, middleX - SignMiddle * zoom, middleY - SignMiddle * zoom, 100 * zoom, 100 * zoom, 0, 100, 100, turn);
     }
 
     /// <summary>Those who have something to say show it to whoever comes near.</summary>

@@ -219,6 +219,7 @@ public partial class gameSystem
         gctrl_map_stop_get(app, map, place);
         gctrl_map_worp_get(app, map, place);
         ReadWaysOfMap(app);
+        ReadPicturesAtPlaces(app);
     }
 
     void SetUpArrival(GameLib app)

@@ -115,10 +115,10 @@ public partial class gameSystem
         SprReqSub(p.Texture, x, y, p.U + ofx, p.V + ofy, p.W + ofw, p.H + ofh, 0, 0, zoomx, zoomy, deg, 0, flg, alpha, rgb_alpha);
     }
 
-    public void draw_ptn_sub2F(GameLib app, int ptn, float x, float y, float zoomx, float zoomy, int flg, float alpha, float rgb_alpha)
+    public void draw_ptn_sub2F(GameLib app, int ptn, float x, float y, float zoomx, float zoomy, int flg, float alpha, float rgb_alpha, int deg = 0)
     {
         var p = FindPattern(app, ptn);
-        SprReqSubF(p.Texture, x, y, p.U, p.V, p.W, p.H, 0, 0, zoomx, zoomy, 0, 0, flg, alpha, rgb_alpha);
+        SprReqSubF(p.Texture, x, y, p.U, p.V, p.W, p.H, 0, 0, zoomx, zoomy, deg, 0, flg, alpha, rgb_alpha);
     }
 
     /// <summary>Zooms are factors.</summary>

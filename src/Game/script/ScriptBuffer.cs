@@ -19,6 +19,7 @@ public partial class gameSystem
         ResetMessage(app);
         app.all_scr_size = Math.Clamp(scr_size, 0, app.scr_data.Length);
         FindLabels(app);
+        firstTalks.Clear();
         ReadPlaceSpeakers(app);
         ResetRunner(app);
         ResetEvents(app);

@@ -83,8 +83,6 @@ public partial class gameSystem
             (row[Notice.X], row[Notice.Y]) = ((short)(app.gchr_x[who] + GameLib.CellSize / 2), (short)(app.gchr_y[who] - Rise - RiseOfPerson(app, who)));
     }
 
-    int RiseOfPerson(GameLib app, int who) => HasNoPicture(app.gchr_image_num[who]) ? 0 : RiseOfThing(app, who);
-
     /// <summary>Words over people who stand side by side would run into each other, and hide the faces of those behind.</summary>
     void HangAboveOthers(GameLib app, short[] row)
     {

@@ -51,7 +51,10 @@ public sealed class MapMaker : IMaker
         var (ofGround, ofThings) = (PartSheet.MadeOf(ground, set, pictures), PartSheet.MadeOf(things, set, pictures));
         job.WritePart("ground", ofGround, () => PartSheet.Write(job, names.Ground, ground, set, pictures));
         job.WritePart("things", ofThings, () => PartSheet.Write(job, names.Things, things, set, pictures));
-        job.WritePart("small", ofGround + ofThings + string.Join(' ', files.Select(static file => Convert.ToHexString(SHA256.HashData(file.Content)))),
+        var ofCells = ofGround + ofThings + string.Join(' ', files.Select(static file => Convert.ToHexString(SHA256.HashData(file.Content))));
+        job.WritePart("seen", ofCells + string.Join(' ', map.Places.Places.Select(static place => (place.Name, place.Kind, place.X, place.Y, place.Width))),
+            () => job.Write($"map_seen{map.Places.Number}.bytes", ThingPictures.Of(map, cells, pictures)));
+        job.WritePart("small", ofCells,
             () => job.Write(PictureMaker.FileName(names.MiniMap, PartSheet.Scale), MapPicture.Draw(map, cells, pictures, MiniMapCell * PartSheet.Scale)));
     }
 

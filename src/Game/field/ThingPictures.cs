@@ -1,0 +1,50 @@
+using System.Runtime.InteropServices;
+using Valtena.Engine;
+
+/// <summary>Where one sees things that belong to the map's picture and only answer: their signs hang there, and clicks there mean them.</summary>
+public partial class gameSystem
+{
+    /// <summary>By the cell of a place: what is seen there, in pixels of the map.</summary>
+    readonly Dictionary<(int Column, int Row), (int Left, int Top, int Width, int Height)> picturesAtPlaces = [];
+
+    void ReadPicturesAtPlaces(GameLib app)
+    {
+        const int Length = 6;
+        picturesAtPlaces.Clear();
+        var name = $"map_seen{app.scr_hensu[Hensu.Map]}";
+        if (!Runtime.Current.Resources.Has(name + ".bytes") || Runtime.Current.Resources.LoadBytes(name) is not { } bytes)
+            return;
+        foreach (var row in Rows(MemoryMarshal.Cast<byte, short>(bytes), Length))
+            picturesAtPlaces[(row[0], row[1])] = (row[2], row[3], row[4], row[5]);
+    }
+
+    /// <summary>The picture of a thing, or its cells where it is only a part of one, as a window is of a house.</summary>
+    (int Left, int Top, int Width, int Height) PictureOf(GameLib app, int thing)
+    {
+        const int Cell = GameLib.CellSize;
+        int x = app.gchr_x[thing], y = app.gchr_y[thing], width = Math.Max((int)app.gchr_atr_size_x[thing], Cell);
+        return picturesAtPlaces.TryGetValue((x / Cell, y / Cell), out var picture) && picture.Width <= width + Cell
+            ? picture : (x, y, width, Math.Max((int)app.gchr_atr_size_y[thing], Cell));
+    }
+
+    /// <summary>Whether a thing of the map's picture hides what is behind it at a point of the map.</summary>
+    bool IsCoveredByThing(GameLib app, int x, int y)
+        => thingsSheet is { } sheet && !app.map_convert_flg && x >= 0 && y >= 0 && IsOnMap(app, x / GameLib.CellSize, y / GameLib.CellSize)
+            && sheet.Covers((ushort)app.map_ex2_data[x / GameLib.CellSize][y / GameLib.CellSize], x % GameLib.CellSize, y % GameLib.CellSize);
+
+    /// <summary>
+    /// A board, a horn or a great machine rises over the cells behind it: whose picture is seen at a point is meant, not the ground that it
+    /// hides. -1 for none.
+    /// </summary>
+    int ThingDrawnAt(GameLib app, int x, int y)
+    {
+        if (!IsCoveredByThing(app, x, y))
+            return LargeFigureAt(app, x, y);
+        var found = -1;
+        for (var i = 2; i < app.eveChrCnt; i++)
+            if (HasNoPicture(app.gchr_image_num[i]) && app.gchr_spc_type[i] == AnswerKind.FromBeside && IsMet(app, i) && (found < 0 || app.gchr_y[i] > app.gchr_y[found])
+                && PictureOf(app, i) is var (left, top, width, height) && Contains(x, y, left, top, width, height))
+                found = i;
+        return found;
+    }
+}

@@ -80,6 +80,34 @@ public class AutoBattleTests
         stage.StepUntil(() => stage.Phase == BtlPha.Victory, 30_000);
     }
 
+    /// <summary>As it is used first, and after the first blow that an enemy had announced. In the next fight nobody says it again.</summary>
+    [Fact]
+    public void Who_uses_it_hears_once_that_nobody_guards()
+    {
+        const int Quarrel = 277, Begins = 190, IsHit = 196, Turns = 14;
+        using var stage = new BattleStage(2);
+        var app = stage.App;
+        Assert.Equal([Begins, IsHit], Remarks());
+        Assert.Empty(Remarks());
+
+        List<int> Remarks()
+        {
+            var said = new List<int>();
+            stage.Begin(Quarrel);
+            app.btl_auto_flg_keep = true;
+            stage.StepUntil(() =>
+            {
+                app.btl_chr_hp_max.CopyTo(app.btl_chr_hp, 0);
+                app.btl_chr_hp_max.CopyTo(app.btl_chr_hp_write, 0);
+                foreach (var line in (ReadOnlySpan<int>)[Begins, IsHit])
+                    if (!said.Contains(line) && app.btl_msg_log_tbl == stage.Core.get_pname_chg(app, GDATA.GDAT.btl_msg_tbl[line]))
+                        said.Add(line);
+                return app.btl_all_trun >= Turns;
+            }, 9000);
+            return said;
+        }
+    }
+
     /// <summary>A member's tactics know only one kind of thing to do.</summary>
     static void AllowOnly(BattleStage stage, int member, int kind)
     {

@@ -31,9 +31,10 @@ public partial class gameSystem
         var actor = GetActQueHeadChara(app);
         (app.btlCountTime, app.btl_pha, app.btl_com_dat) = (0, BtlPha.Action, BtlCommand.Open);
         app.btl_chr_flg[actor] &= BtlFlg.OutlastTurns;
+        var enemy = actor - app.btl_ply_max;
+        app.isAutoHit |= app.btl_auto_flg_keep && app.skill_fore_use_flg[enemy] != 0;
         BtlEmyFastTargetSet(app, actor);
         BtlEmyActionSet(app, actor, 0);
-        var enemy = actor - app.btl_ply_max;
         (app.btl_emy_suffered[enemy], app.btl_emy_last_skill[enemy]) = (0, (short)(app.btlAction == BtlAction.Skill ? app.selectSkillIdx : 0));
         DescribePose(app, actor);
         BtlEmyActionChk(app, actor, true);

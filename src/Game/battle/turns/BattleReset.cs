@@ -276,6 +276,7 @@ public partial class gameSystem
         app.btlChrAverageSpd = 1;
         app.btl_all_trun = 0;
         app.turnOfLesson = 0;
+        app.speaksOfAuto = app.isAutoHit = false;
         app.IsInitTurnSet = app.twoActionChkFlg = false;
         app.forward_cnt = app.back_cnt = 0;
     }

@@ -148,11 +148,11 @@ public partial class gameSystem
             ChooseCommand(app, actor);
             return;
         }
-        if (!app.act_chr_flg || IsActQueDataNone(app) || app.moji_time != 0 || app.chr_move_flg)
+        if (IsRemarkOpen(app) || !app.act_chr_flg || IsActQueDataNone(app) || app.moji_time != 0 || app.chr_move_flg)
             return;
         if (DollSystem.DollCtrl.btlInRun)
             DollSystem.DollCtrl.SetBtlInRun(false);
-        if (TeachesBeforeTurn(app))
+        if (TeachesBeforeTurn(app) || SpeaksOfAuto(app, actor))
             return;
         BeginTurn(app);
         if (app.dam_req_idx_max_kp != 0)

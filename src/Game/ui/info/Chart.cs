@@ -19,6 +19,9 @@ public static class Chart
     /// <summary>A doll's battery is empty. Its owner's turn comes, or the player looks into the main menu.</summary>
     public const int EMPTY_DOLL = 24;
 
+    /// <summary>That automatic fighting does not guard has no page: somebody says so when it is used first, and when it has been hit for it.</summary>
+    public const int AUTO_BEGINS = 25, AUTO_IS_HIT = 26;
+
     /// <summary>After so many fights one knows the commands, and there is something to automate.</summary>
     const int FirstRoutine = 6;
 
@@ -47,7 +50,7 @@ public static class Chart
         return false;
     }
 
-    static bool WasShown(int chart) => gameSystem.sint_bit_get(app, app.scr_hensu, Hensu.Charts, Hensu.ChartsLength, chart + 1) != 0;
+    public static bool WasShown(int chart) => gameSystem.sint_bit_get(app, app.scr_hensu, Hensu.Charts, Hensu.ChartsLength, chart + 1) != 0;
 
     /// <summary>Shows it over a layer when it is due. False when nothing was opened.</summary>
     public static bool ChartDrawChk(int Layer, int chartIdx, int charaID) => IsChartDraw(chartIdx, charaID) && Bridge.Instance.DialogBeginTypeChart(Layer, chartIdx);

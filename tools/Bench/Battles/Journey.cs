@@ -186,12 +186,12 @@ sealed class Journey
         hall.Reset(0, game);
     }
 
-    /// <summary>Who goes first into a fight, by its group; null: as always.</summary>
-    public Func<int, int[]?> Order { get; set; } = Answers.Fighters;
+    /// <summary>Who goes first into a fight, by its group. The others follow as always.</summary>
+    public Func<int, int[]> Order { get; set; } = Answers.Fighters;
 
     void SendInOrder(int group)
     {
-        var order = Order(group)?.Where(Party.Contains).ToArray() ?? [];
+        int[] order = Order(group) is { Length: > 0 } first ? [.. first.Concat(Party).Distinct().Where(Party.Contains)] : [];
         for (var place = 0; place < order.Length; place++)
             App.scr_hensu[Hensu.Party + place] = App.scr_hensu[Hensu.Formation + place] = (short)order[place];
     }

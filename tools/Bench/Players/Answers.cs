@@ -16,11 +16,6 @@ enum Deed { Best, Hold, Blow, Give, Element, Cast, Skill, One }
 /// </summary>
 static class Answers
 {
-    const int Power = 1, Speed = 2, Light = 4, Dark = 8;
-
-    // Poses, by their numbers in skill_data_tbl
-    const int OpensChest = 315, KeepsWeapons = 323, WrapsReturns = 324, Covers = 331, HoldsHornUp = 334, ClosesPetals = 339, SaysGentle = 343, MakesTea = 345, IsHungry = 354, OffersSeat = 359, HoldsPlateOut = 362, RaisesNeedles = 374, HoldsLunchLevel = 412, WaitsForLaugh = 414, Listens = 460, SeeksNote = 464;
-
     static readonly int[] strengthening = [SkillEffect.RaisesAttack, SkillEffect.RaisesAgility, SkillEffect.RaisesIntelligence, SkillEffect.RaisesDefence];
 
     static readonly int[] ailments = [SkillEffect.GivesVirus, SkillEffect.GivesParalysis, SkillEffect.GivesSleep, SkillEffect.GivesDarkness];
@@ -41,17 +36,32 @@ static class Answers
     public static bool IsRiddle(int group)
         => gameSystem.TimeOfFight(group)?.IsBefore(Road.SecondAct) != true && MSTR.zenmetuHintOfGroupTbl.Any(row => row.Group == group);
 
+    static FightAnswer Answer => RowOf(Group).Answer;
+
+    static (int Group, FightAnswer Answer, int[] Fighters, int[] WrongFighters) RowOf(int group) => Array.Find(GDAT.fight_answers, row => row.Group == group);
+
     /// <summary>Who understands; null: as always.</summary>
-    public static Wish? For(int fighter) => Shows(First) switch
+    public static Wish? For(int fighter)
     {
-        Covers => IsStrong(fighter) ? new(Deed.Blow) : new(Deed.Give, -1, SkillEffect.RaisesAttack),
-        HoldsHornUp => new(Deed.Element, First, Light),
-        ClosesPetals or SaysGentle or OffersSeat or RaisesNeedles or WaitsForLaugh or Listens => new(Deed.Hold),
-        HoldsLunchLevel => new(Deed.Cast, First),
-        IsHungry or HoldsPlateOut when !Journey.Fighters.Any(IsStrong) => new(Deed.Give, -1, strengthening),
-        _ when ElementAskedFor is > 0 and var element => new(Deed.Element, First, element),
-        _ => Asked() ?? ByFight(fighter),
-    };
+        var (answer, asked) = (Answer, Asked());
+        return asked switch
+        {
+            { Does: Deed.Blow } when answer == FightAnswer.PlainlyUntilOpen && !IsStrong(fighter) => new(Deed.Give, -1, SkillEffect.RaisesAttack),
+            not null => asked,
+            _ => answer switch
+            {
+                FightAnswer.Plainly => new(Deed.Blow),
+                FightAnswer.PlainlyUntilOpen => new(IsOpen(First) ? Deed.Best : Deed.Blow),
+                FightAnswer.Darkness when !Has(First, BtlStat.Darkness) => new(Deed.Give, First, SkillEffect.GivesDarkness),
+                FightAnswer.Virus when !Has(First, BtlStat.Virus) => new(Deed.Give, First, SkillEffect.GivesVirus),
+                FightAnswer.OneByOne => new(Deed.Best, Weakest),
+                FightAnswer.AllAtOnce => new(Deed.Best, Strongest),
+                FightAnswer.HelpersFirst => new(Deed.Best, Listening.Enemies.OrderBy(static enemy => enemy == Chief).First()),
+                FightAnswer.Contrary when gameSystem.AnnouncesBlow(App, First) => new(Deed.Hold),
+                _ => null,
+            },
+        };
+    }
 
     /// <summary>What the enemies' poses call for, as their minds have it. Who wants to be left alone is no reason to spare the others.</summary>
     static Wish? Asked()
@@ -64,7 +74,7 @@ static class Answers
     /// <summary>What leaves an enemy open that shows a pose, or helps against the blow that follows it; to hold back from it is a wish with a target. Null where it calls for nothing.</summary>
     static Wish? AskedBy(int enemy)
     {
-        var (pose, last, wrong) = (Shows(enemy), (Wish?)null, FurtherCondition.None);
+        var (pose, last, wrong, bearsWeapons) = (Shows(enemy), (Wish?)null, FurtherCondition.None, true);
         for (var i = 0; pose > 0 && Thought.Read(GDAT.btl_emy_thk_tbl[App.btl_emy_thk[enemy - First]], i, out var thought); i++)
         {
             if (thought.Condition != ThoughtCondition.LastSkillWas || thought.Value != pose || thought.Action == Thought.Speaks)
@@ -75,11 +85,13 @@ static class Answers
             if (!thought.NamesSkill || row[SkillColumn.Effect] != SkillEffect.DoesAndTakesMore)
             {
                 wrong = thought.Further;
+                bearsWeapons &= wrong != FurtherCondition.StruckPlainly;
                 last = thought.NamesSkill && wrong == FurtherCondition.None && row[SkillColumn.Value] > 50 ? new(Deed.Hold) : null;
                 continue;
             }
             return thought.Further switch
             {
+                FurtherCondition.None when !bearsWeapons => new(Deed.Cast, enemy),
                 FurtherCondition.None when wrong is FurtherCondition.StruckByMagic or FurtherCondition.StruckByExSkill => new(Deed.Blow, enemy),
                 FurtherCondition.None or FurtherCondition.LeftAlone => new(Deed.Hold, enemy),
                 FurtherCondition.SparedDearBlows or FurtherCondition.StruckPlainly or FurtherCondition.Struck => new(Deed.Blow, enemy),
@@ -94,68 +106,35 @@ static class Answers
         return last;
     }
 
-    /// <summary>Who shows a pose; -1 for nobody.</summary>
-    static int WhoShows(int pose) => Listening.Enemies.FirstOrDefault(enemy => Shows(enemy) == pose, -1);
-
-    /// <summary>What コプフ asks for; 0 for none.</summary>
-    static int ElementAskedFor => Shows(First) switch { 347 => Power, 371 => Speed, 372 => Dark, 373 => Light, _ => 0 };
-
-    static Wish? ByFight(int fighter) => Group switch
-    {
-        157 or 195 => IsOpen(First) ? new(Deed.Best) : new(Deed.Blow), // ガルガ and カブト: great blows when the cover is gone
-        159 or 203 => Has(First, BtlStat.Darkness) ? new(Deed.Best) : new(Deed.Give, First, SkillEffect.GivesDarkness), // アオゲ and ホムラ
-        162 => new(Deed.Best, Strongest), // ハルス: both fall together
-        164 => new(Deed.Best, Listening.Enemies.OrderBy(static enemy => IsGeneral(enemy)).First()), // his aides first
-        166 or 200 => new(Deed.Blow), // リーリエ and ハイイロ: nothing loud
-        168 => Has(First, BtlStat.Virus) ? new(Deed.Best) : new(Deed.Give, First, SkillEffect.GivesVirus), // デヴォラ
-        175 when WhoShows(SeeksNote) >= 0 => new(Deed.Hold), // the choir misses a voice
-        175 or 182 => new(Deed.Best, Weakest), // one voice first; and who calls others
-        (>= 157 and <= 173) and not 169 => new(Deed.Best),
-        154 when WhoShows(OpensChest) >= 0 => Journey.Fighters.Any(IsStrong) ? new(Deed.Hold) : new(Deed.Give, -1, strengthening),
-        156 => WhoShows(KeepsWeapons) >= 0 ? new(Deed.Cast, First) : WhoShows(WrapsReturns) >= 0 ? new(Deed.Hold) : null,
-        _ => null,
-    };
-
     /// <summary>Who has learned one thing in the first act: to guard whenever something is announced.</summary>
     public static Wish? OfHabit(int fighter)
     {
-        var isAnnounced = Group == 163 ? Shows(First) == MakesTea // he is believed
+        var isAnnounced = Answer == FightAnswer.Contrary ? gameSystem.StandsOpen(App, First) // he is believed
             : Listening.Enemies.Any(static enemy => gameSystem.AnnouncesBlow(App, enemy));
         return isAnnounced ? new(Deed.Hold) : OfHaste(fighter);
     }
 
     /// <summary>Who heeds nothing.</summary>
-    public static Wish? OfHaste(int fighter) => new(Deed.Best, Group switch
+    public static Wish? OfHaste(int fighter) => new(Deed.Best, Answer switch
     {
-        162 => Weakest,
-        164 => Listening.Enemies.OrderByDescending(static enemy => IsGeneral(enemy)).First(),
-        175 or 182 => Strongest,
+        FightAnswer.OneByOne => Strongest,
+        FightAnswer.AllAtOnce => Weakest,
+        FightAnswer.HelpersFirst => Listening.Enemies.OrderByDescending(static enemy => enemy == Chief).First(),
         _ => -1,
     });
 
-    /// <summary>Who is sent first into a fight; null: as always. Shadows find nobody to strike when their originals stay behind.</summary>
-    public static int[]? Fighters(int group) => group switch
-    {
-        159 => [1, 3, 0, 2, 4, 5],
-        171 => [2, 4, 5, 0, 1, 3],
-        172 => [0, 1, 5, 2, 3, 4],
-        181 or 194 => [4, 0, 1, 2, 3, 5], // who can carry the lost golem, and is missing at the roll-call
-        _ => null,
-    };
+    /// <summary>Who is sent first into a fight. Shadows find nobody to strike when their originals stay behind.</summary>
+    public static int[] Fighters(int group) => RowOf(group).Fighters ?? [];
 
     /// <summary>Those whom the shadows wait for.</summary>
-    public static int[]? WrongFighters(int group) => group switch
-    {
-        172 => [2, 3, 0, 1, 4, 5],
-        173 => [4, 5, 0, 1, 2, 3],
-        _ => null,
-    };
+    public static int[] WrongFighters(int group) => RowOf(group).WrongFighters ?? [];
 
     static int Strongest => Listening.Enemies.MaxBy(static enemy => App.btl_chr_hp[enemy]);
 
     static int Weakest => Listening.Enemies.MinBy(static enemy => App.btl_chr_hp[enemy]);
 
-    static bool IsGeneral(int enemy) => App.btl_emy_no[enemy - First] == 206;
+    /// <summary>Whom the others help, also when he has fallen.</summary>
+    static int Chief => Enumerable.Range(First, App.btl_emy_all_max).MaxBy(static enemy => App.btl_chr_hp_max[enemy]);
 
     static bool Has(int enemy, int ailment) => (App.btl_chr_stat[enemy] & ailment) != 0;
 

@@ -50,7 +50,7 @@ public partial class gameSystem
     static bool LeavesOpen(int pose) => SkillRow(pose)[SkillColumn.Effect] is SkillEffect.DoesAndTakesMore or SkillEffect.Recoils;
 
     /// <summary>Until its next turn an enemy stands without cover: that is the time for everything.</summary>
-    static bool StandsOpen(GameLib app, int enemy)
+    public static bool StandsOpen(GameLib app, int enemy)
         => app.btl_emy_last_skill[enemy - app.btl_ply_max] is > 0 and var pose && SkillRow(pose)[SkillColumn.Effect2] == SkillEffect.OnlyWatches && LeavesOpen(pose);
 
     /// <summary>The red sign is seen: its lesson is true of whatever comes next.</summary>

@@ -19,13 +19,27 @@ static class EnemyChecks
     [DataCheck]
     static void EncounterAreasHaveEnemies(DataReport report)
     {
-        const int UsualMusic = 1;
         for (var area = 0; area < map_monster_group_tbl.Length; area++)
             foreach (var group in map_monster_group_tbl[area])
                 if (!HasEnemies(group))
                     report.Add($"map_monster_group_tbl {area}: there are no enemies in group {group}");
-                else if (Enumerable.Range(0, btl_bgm_bos_tbl.GetLength(0)).Any(row => btl_bgm_bos_tbl[row, 0] == group && btl_bgm_bos_tbl[row, 1] != UsualMusic))
+                else if (GreatFights.Contains(group))
                     report.Add($"map_monster_group_tbl {area}: group {group} is a great fight (btl_bgm_bos_tbl), which nobody has by chance");
+    }
+
+    /// <summary>Groups with music of their own.</summary>
+    static IEnumerable<short> GreatFights =>
+        Enumerable.Range(0, btl_bgm_bos_tbl.GetLength(0)).Where(static row => btl_bgm_bos_tbl[row, 1] != Music.Battle).Select(static row => btl_bgm_bos_tbl[row, 0]);
+
+    [DataCheck]
+    static void GreatFightsHaveAnswers(DataReport report)
+    {
+        var answered = fight_answers.Select(static row => row.Group).ToArray();
+        foreach (var group in GreatFights.Where(group => HasEnemies(group) && !answered.Contains(group)))
+            report.Add($"fight_answers: the great fight against group {group} has no line; where its poses ask for everything that is \"{group} Usual\"");
+        for (var row = 0; row < answered.Length; row++)
+            if (!HasEnemies(answered[row]) || Array.IndexOf(answered, answered[row]) < row)
+                report.Add($"fight_answers {row}: group {answered[row]} has no enemies, or another line");
     }
 
     static bool HasEnemies(int group) =>

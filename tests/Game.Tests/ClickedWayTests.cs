@@ -275,7 +275,7 @@ public class ClickedWayTests
         using var game = new GameDriver();
         game.GoTo(place);
         game.Step(90); // the picture comes up
-        var walker = Enumerable.Range(2, GameLib.MapCharacters - 2).First(i => game.App.gchr_move_type[i] != 0 && game.App.gchr_image_num[i] is > 1 and < 41);
+        var walker = Enumerable.Range(2, GameLib.MapCharacters - 2).First(i => game.App.gchr_move_type[i] != 0 && PlacePeople.IsPerson(game.App.gchr_image_num[i]));
         game.Core.gctrl_chara_worp(game.App, 0, x * Cell, y * Cell, Direction.Up);
         game.Step(30 + frames);
         game.ClickOnMap(game.App.gchr_x[walker] + (Cell / 2), game.App.gchr_y[walker], 5);

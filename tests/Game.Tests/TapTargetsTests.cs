@@ -258,7 +258,7 @@ public sealed class TapTargetsTests
     public void A_click_on_the_foot_of_a_board_does_not_mean_the_box_before_it()
     {
         using var game = new GameDriver();
-        game.GoTo("kengul:lists");
+        game.GoTo("kengul:cushion-stall");
         game.Step(60);
         var (x, y) = (19, 24);
         game.ClickOnMap(x * Cell + Cell / 2, y * Cell + 45);

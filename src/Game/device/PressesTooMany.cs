@@ -12,7 +12,7 @@ public partial class gameSystem
     /// <summary>The same for the key that confirms, which would begin the talk anew.</summary>
     const int OneTooManyOfConfirm = 30;
 
-    /// <summary>The same for a mouse that still lies where it has turned the last page. Whoever means a place on the map goes there first.</summary>
+    /// <summary>The same for a mouse that still lies where it has turned the last page, for the map's buttons and right after a fight.</summary>
     const int OneTooManyOnPage = 75;
 
     /// <summary>Nobody is asked where to go while he steps from cell to cell: that is no pause.</summary>
@@ -132,17 +132,12 @@ public partial class gameSystem
 
     bool IsClickTooMany(GameLib app) => IsRecent(app, freeSince, IsClickOnPage ? OneTooManyOnPage : OneTooMany);
 
-    /// <summary>
-    /// The same on the map. Whoever turns pages by quick clicks easily gives one too many; who has taken his time means the next one, also
-    /// where the last one was.
-    /// </summary>
+    /// <summary>The same for the ground.</summary>
     bool IsTapTooMany(GameLib app)
-    {
-        const int ASecondOne = 2;
-        if (!IsTapped || isClickForPage || !isClicking)
-            return IsTapped && isClickForPage;
-        return HasJustFought(app) ? IsClickTooMany(app) && !IsMeantAfterFight(app) : IsRecent(app, freeSince, OneTooMany) && clicksInRow > ASecondOne;
-    }
+        => IsTapped && (isClickForPage || (isClicking && (HasJustFought(app) ? IsClickTooMany(app) && !IsMeantAfterFight(app) : IsOneOfQuickClicks(app))));
+
+    /// <summary>Whoever turns pages by quick clicks easily gives one too many. Who has taken his time means the next one, also where the last one was.</summary>
+    bool IsOneOfQuickClicks(GameLib app) => clicksInRow > 2 && IsRecent(app, freeSince, OneTooMany);
 
     /// <summary>The map's buttons lie where those of other screens were. The pad on the screen is for fingers, which rest there.</summary>
     bool IsButtonTooMany(GameLib app, int key)

@@ -88,19 +88,19 @@ public partial class gameSystem
         => (x + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx, y + app.map_write_ofy - app.scr_y - screen_ofy);
 
     /// <summary>
-    /// The tip of a sign touches whoever answers: the head of somebody, also of who answers for a counter or a stall, or the upper edge of a
-    /// thing, above the part of a long one before which the leader stands. Where it would cover a face it leans aside. Then it never seems to
+    /// The tip of a sign touches whoever answers: the head of somebody, also of who answers for a counter or a stall, the lid of a box, or the
+    /// upper edge of a thing, above the part of a long one before which the leader stands. Where it would cover a face it leans aside. Then it never seems to
     /// belong to the ground, or to somebody else.
     /// </summary>
     (int X, int Y, int Lean) PlaceOfSign(GameLib app, int num, float zoom)
     {
-        const int Cell = GameLib.CellSize, Hair = 21, Temple = 11, Within = 6, Aside = 14, Leans = 60, Little = 60, Long = 6 * Cell, Highest = 2 * Cell;
+        const int Cell = GameLib.CellSize, Hair = 21, Temple = 11, Lid = 10, Within = 6, Aside = 14, Leans = 60, Little = 60, Long = 6 * Cell, Highest = 2 * Cell;
         var who = SpeakerFor(app, num);
         int x, y, right = Aside, down = Temple;
         if (!HasNoPicture(app.gchr_image_num[who]))
         {
             (x, y) = PlaceOf(app, who);
-            (x, y) = (x + Cell / 2, y - Hair - RiseOfPerson(app, who));
+            (x, y) = (x + Cell / 2, PlacePeople.IsPerson(app.gchr_image_num[who]) ? y - Hair - RiseOfPerson(app, who) : y + Lid);
         }
         else
         {

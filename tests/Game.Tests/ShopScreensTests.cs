@@ -161,6 +161,7 @@ public sealed class ShopScreensTests : IDisposable
         game.Click(1080, 574); // back
         game.Step(30);
         Assert.False(Bridge.Instance.IsActive);
+        Assert.Equal("まだ、購入していません", game.Core.notify_draw_tit);
         Open(Buys, goods: Weapons);
         Assert.Equal((0, false), (new RoREZ.Info.Item().GetTotalGold(), new RoREZ.Info.Item().IsShopBuyNumCheck()));
     }

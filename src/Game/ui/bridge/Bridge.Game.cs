@@ -73,6 +73,7 @@ public sealed partial class Bridge
 
     /// <summary>Leaves a shop. With <paramref name="rorez"/> a screen closes it.</summary>
     public void ShopKainEnd(bool rorez = false) => game_system.menu_shop_ret(app, rorez);
+    public void Notify(string title, string text) => game_system.notify_req(title, text, false);
     public string GetZakkayaName() => game_system.GetZakkayaName(app);
 
     /// <summary>Lists anew what can be sold.</summary>

@@ -251,6 +251,13 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
 
     static void Tell(string text) => Utility.Shop.DialogStrEnd(text, null);
 
+    /// <summary>Who leaves with something chosen mostly forgot the button that settles it. He reads it on the way out.</summary>
+    public void TellOfBasket()
+    {
+        if (m_isShopSell ? m_InfoItem.IsItemSellCheckAll() : m_InfoItem.IsShopBuyNumCheck())
+            Bridge.Instance.Notify($"まだ、{Deed}していません", $"最後に「{Deed}する」を選んでください。");
+    }
+
     /// <summary>Money and goods change hands when the player has read it; premium stones are taken and saved at once.</summary>
     void Settle()
     {
@@ -384,6 +391,7 @@ public abstract class ShopListScreenController<TView, TRow, TButton> : ScreenCon
         if (GoesToTabs(Layer))
             return;
         Bridge.Sound.PlaySe(ESound.Cancel);
+        m_View.TellOfBasket();
         var (bridge, isPremium) = (Bridge.Instance, Bridge.Instance.GetPhase(Layer) == (int)ECall.ShopBuyKakin);
         m_Phase = EPhase.Exit;
         Setting.InitPrefabTab();

@@ -48,7 +48,7 @@ public sealed class MapWays
         if (places.FirstOrDefault(static place => place.Kind == "exit") is not { } start)
             return;
         var ways = new MapWays(map, cells);
-        ways.Walk([ways.CellOf(start)], ways.reached);
+        ways.Walk(ways.Beginnings(start), ways.reached);
         var lost = places.Where(place => place.Kind is "box" or "place" or "thing" or "exit" or "crate" or "barrel" or "switch" && !ways.IsReached(place, ways.reached)).ToList();
         while (lost is [var first, ..])
         {
@@ -59,9 +59,13 @@ public sealed class MapWays
             lost.RemoveAll(together.Contains);
             job.Problem(map.Path, first.Line, $"cell {first.X}, {first.Y}: nobody can walk from '{start.Name}' to {string.Join(", ", together.Select(NameOf))}{ways.Obstacle(behind)}");
         }
-        if (map.Places.Number != 0 && ways.CellWithoutReturn(places.Where(static place => place.Kind == "exit")) is { } trap)
+        if (map.Places.Number != 0 && ways.CellWithoutReturn(places.Where(static place => place.Kind == "exit").SelectMany(ways.CellsOf).Concat(ways.Beginnings(start))) is { } trap)
             job.Problem(map.Path, 0, $"{cells.Place(trap)}: who jumps or falls down here never gets out again");
     }
+
+    /// <summary>The way in, and where scenes lead into an area that no way leads to.</summary>
+    int[] Beginnings(MapPlace wayIn)
+        => [CellOf(wayIn), .. map.Places.Places.Where(static place => place.Kind == "stop").Select(area => MapThing.Goal(map.Places, area)).OfType<MapPlace>().Select(CellOf)];
 
     static string NameOf(MapPlace place) => place.Kind == "box" ? $"the treasure box '{place.Name}'" : $"'{(place.Name.Length > 0 ? place.Name : place.Kind)}'";
 
@@ -71,7 +75,7 @@ public sealed class MapWays
         if (map.Places.Places.FirstOrDefault(static place => place.Kind == "exit") is not { } start)
             return [];
         var ways = new MapWays(map, cells);
-        ways.Walk([ways.CellOf(start)], ways.reached);
+        ways.Walk(ways.Beginnings(start), ways.reached);
         return [.. Enumerable.Range(0, map.Width * map.Height).Where(cell => cells.IsFree(cell) && !ways.boxes.Contains(cell) && !ways.reached.ContainsKey((cell, false)) && !ways.reached.ContainsKey((cell, true)))];
     }
 
@@ -110,10 +114,10 @@ public sealed class MapWays
         => boxes.Contains(cell) ? "the treasure box" : cells.Ground[cell].Concat(cells.Things[cell]).LastOrDefault().Tile is { } tile ? $"'{tile}'" : "a cell without ground";
 
     /// <summary>The first cell that one gets to and not away from.</summary>
-    int? CellWithoutReturn(IEnumerable<MapPlace> exits)
+    int? CellWithoutReturn(IEnumerable<int> waysOut)
     {
         var returning = new HashSet<(int, bool)>();
-        var open = new Queue<(int Cell, bool Below)>(exits.SelectMany(CellsOf).Select(static cell => (cell, false)).Where(reached.ContainsKey));
+        var open = new Queue<(int Cell, bool Below)>(waysOut.Select(static cell => (cell, false)).Where(reached.ContainsKey));
         while (open.TryDequeue(out var here))
             if (returning.Add(here))
                 reached[here].ForEach(open.Enqueue);

@@ -1,0 +1,18 @@
+namespace Valtena.Game.Tests;
+
+/// <summary>The small house, to which the story comes back: what happened there once, its evenings, and its last morning.</summary>
+public class SmallHouseTests
+{
+    [Fact]
+    public void Whoever_saves_within_a_memory_goes_on_there_and_has_his_party_back_behind_it()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("gate-room", 4, 5);
+        way.App.scr_hensu[Hensu.Leader] = Hensu.Members - 1;
+        way.Before = way.SaveAndLoad;
+        StoryRoad.Memories(way);
+        Assert.Equal((10, 6), (way.App.scr_hensu[Hensu.Story + 3], Bench.Journey.Party.Count()));
+        Assert.Equal(1, way.App.scr_flg[Flg.FairyMayLeave]);
+        way.GoTo("starnet");
+    }
+}

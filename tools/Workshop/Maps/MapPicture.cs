@@ -10,7 +10,7 @@ public static class MapPicture
     /// <summary>As a picture for sheets and scenes, with a unit for each cell. Null when something is wrong with the map.</summary>
     public static ArtPicture? Find(Job job, ArtFiles art, string name)
     {
-        const int Pixels = 6;
+        const int Pixels = 12;
         if (DrawnMap.Read(job, art, name) is not var (map, _, cells))
             return null;
         return new(map.Width, map.Height, canvas =>

@@ -20,7 +20,10 @@ public sealed class TilePictures(ArtFiles art) : IDisposable
     public string? NightOf(string tile) => nights.GetOrAdd(tile, tile => tile.Split('/') is [var drawing, var name] && art.Has($"map/{drawing}.svg", name + "-night") ? tile + "-night" : null);
 
     public ArtPicture? Drawing(string tile)
-        => drawings.GetOrAdd(tile, tile => art.Find($"map/{tile.Replace("/", ".svg#")}", 0));
+    {
+        lock (art) // one that shows a map is put together from many others
+            return drawings.GetOrAdd(tile, tile => art.Find($"map/{tile.Replace("/", ".svg#")}", 0));
+    }
 
     SKImage? Draw(string tile)
     {

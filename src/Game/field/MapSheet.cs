@@ -24,8 +24,13 @@ public sealed class MapSheet
     /// <summary>In place of a time: how the part looks at night.</summary>
     public const int AtNight = 0xFFFF;
 
+    /// <summary>In place of a time: one sees people in the part, upside down.</summary>
+    public const int Mirrors = 0xFFFE;
+
     /// <summary>[part]: its place at night, where that is another; else null.</summary>
     readonly ushort?[] nights;
+
+    readonly HashSet<int> mirrors = [];
 
     /// <summary>[part]: how long each picture of its movement is seen, and their places. Without a time they are the cells of a wide picture, row by row.</summary>
     readonly (int Ticks, ushort[] Places)[] movements;
@@ -39,6 +44,8 @@ public sealed class MapSheet
         for (numbers = numbers[(1 + 2 * count)..]; numbers.Length > 0; numbers = numbers[(3 + numbers[2])..])
             if (numbers[1] == AtNight)
                 nights[numbers[0]] = numbers[3];
+            else if (numbers[1] == Mirrors)
+                mirrors.Add(numbers[0]);
             else
                 movements[numbers[0]] = (numbers[1], numbers.Slice(3, numbers[2]).ToArray());
     }
@@ -63,6 +70,10 @@ public sealed class MapSheet
 
         static int Within(int cell) => (cell % WideSide + WideSide) % WideSide;
     }
+
+    public bool HasMirrors => mirrors.Count > 0;
+
+    public bool IsMirror(int part) => mirrors.Contains(part);
 
     /// <summary>Whether a part hides what is behind a point of its cell.</summary>
     public bool Covers(int part, int x, int y)

@@ -302,7 +302,7 @@ public partial class gameSystem
         var sides = layer_zoom[1] != 1 || zoom_normal_flg != 0 ? screen_width / 2 : 0;
         if (left + w < app.scr_ofs_x - screen_ofx - sides || left >= app.scr_ofs_x + app.scr_put_dot_size_x + sides)
             return;
-        CharaShadowDraw(app, x, y, cut, scaleW, scaleH, below);
+        CharaShadowDraw(app, slot, x, y, cut, scaleW, scaleH, below);
         if (hasShadow)
         {
             var size = Math.Max(scaleW - height / 100f, 0.2f);
@@ -346,14 +346,15 @@ public partial class gameSystem
         return 0;
     }
 
-    /// <summary>The mirror image in water below somebody.</summary>
-    void CharaShadowDraw(GameLib app, int x, int y, ReadOnlySpan<short> cut, float scaleW, float scaleH, int below)
+    /// <summary>The mirror image in water below somebody, or in a floor of glass, where it begins at the soles.</summary>
+    void CharaShadowDraw(GameLib app, int slot, int x, int y, ReadOnlySpan<short> cut, float scaleW, float scaleH, int below)
     {
-        const int Lower = 50;
+        const int InWater = 50, OnGlass = 66;
         int map = app.scr_hensu[Hensu.Map];
-        if ((uint)map >= (uint)map_png_tbl.Length || map_ref_tbl[PartsSetOf(map)].Length == 0)
+        if ((uint)map >= (uint)map_png_tbl.Length || (map_ref_tbl[PartsSetOf(map)].Length == 0 && groundSheet?.HasMirrors != true))
             return;
-        int px = x - cut[Drawn.AnchorX] + app.scr_x + screen_ofx, py = y - cut[Drawn.AnchorY] + app.scr_y + screen_ofy + Lower + 2 * below;
+        var lower = groundSheet?.HasMirrors == true ? OnGlass : InWater;
+        int px = x - cut[Drawn.AnchorX] + app.scr_x + screen_ofx, py = y - cut[Drawn.AnchorY] + app.scr_y + screen_ofy + lower + 2 * below;
         if (px < 0 || py < 0)
             return;
         int column = px / GameLib.CellSize, row = py / GameLib.CellSize;
@@ -362,7 +363,8 @@ public partial class gameSystem
             for (var j = 0; j <= down; j++)
                 if (CheckWaterChip(map, column + i, row + j) != 0)
                     water_ref_draw(
-                        app, 0, px, py, cut[Drawn.X], cut[Drawn.Y], 2 * cut[Drawn.Width], 2 * cut[Drawn.Height], scaleW, scaleH, i, j, GetWaterClip(map, column + i, row + j));
+                        app, slot, px, py, cut[Drawn.X], cut[Drawn.Y], cut[Drawn.Width], cut[Drawn.Height], scaleW, scaleH, i, j,
+                        GetWaterClip(map, column + i, row + j), texels: 1);
     }
 
     // Above everything

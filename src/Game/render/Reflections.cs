@@ -9,7 +9,7 @@ public partial class gameSystem
         var app = gameLibWork;
         if ((uint)x >= app.map_size_x || (uint)y >= app.map_size_y || app.map_ex_data[x][y] != -1 || app.map_ex_data2[x][y] != -1)
             return 0;
-        return map_ref_tbl[PartsSetOf(map)].AsSpan().Contains((short)app.map_data_put[x][y]) ? 1 : 0;
+        return groundSheet?.IsMirror(app.map_data_put[x][y]) == true || map_ref_tbl[PartsSetOf(map)].AsSpan().Contains((short)app.map_data_put[x][y]) ? 1 : 0;
     }
 
     int PartsSetOf(int map) => map_png_tbl[map][0];
@@ -44,12 +44,11 @@ public partial class gameSystem
     /// <param name="px">The character's rectangle in its picture, in texels, as the next three.</param>
     /// <param name="cellX">The cell, counted from the one that the place lies in, as <paramref name="cellY"/>.</param>
     /// <param name="clip">Where the water begins in the cell.</param>
+    /// <param name="texels">Of the character's picture, for a unit of the map.</param>
     public void water_ref_draw(
-        GameLib app, int num, int x, int y, int px, int py, int sx, int sy, float scaleW, float scaleH, int cellX, int cellY, int clip)
+        GameLib app, int num, int x, int y, int px, int py, int sx, int sy, float scaleW, float scaleH, int cellX, int cellY, int clip, int texels = 2)
     {
-        // Texels of a character's picture for a unit of the map
-        const int TexelsInUnit = 2;
-        int startX = x % GameLib.CellSize, startY = y % GameLib.CellSize, width = sx / TexelsInUnit, height = sy / TexelsInUnit;
+        int startX = x % GameLib.CellSize, startY = y % GameLib.CellSize, width = sx / texels, height = sy / texels;
         int cellLeft = cellX * GameLib.CellSize, cellTop = cellY * GameLib.CellSize;
         int left = Math.Max(startX, cellLeft), right = Math.Min(startX + width, cellLeft + GameLib.CellSize);
         int top = Math.Max(startY, cellTop), bottom = Math.Min(startY + height, cellTop + GameLib.CellSize);
@@ -69,8 +68,8 @@ public partial class gameSystem
         if (right <= left || bottom <= top)
             return;
         chara_ref_draw(
-            app, num, x - startX + left, y - startY + top, px + TexelsInUnit * u, py + TexelsInUnit * v,
-            TexelsInUnit * (right - left), TexelsInUnit * (bottom - top), scaleW, scaleH);
+            app, num, x - startX + left, y - startY + top, px + texels * u, py + texels * v,
+            texels * (right - left), texels * (bottom - top), scaleW, scaleH);
     }
 
     /// <summary>A half transparent cut of a character's picture, upside down, at a place of the map.</summary>

@@ -52,6 +52,9 @@ public sealed class MapSet
     /// <summary>Tiles with a picture for large areas.</summary>
     public HashSet<string> Wide { get; } = [];
 
+    /// <summary>Tiles in which one sees people.</summary>
+    public HashSet<string> Mirrors { get; } = [];
+
     public Dictionary<(string Drawing, int Id), MapTile> Tiles { get; } = [];
 
     /// <summary>Tiles that do something with those who stand on them.</summary>
@@ -135,6 +138,8 @@ public sealed class MapSet
                 effects[tile.FullName] = tile.Effect;
             if (tile.IsWide)
                 Wide.Add(tile.FullName);
+            if (tile.Mirrors)
+                Mirrors.Add(tile.FullName);
             if (tile.Pictures > 1)
                 Moves[tile.FullName] = [.. tile.Movement.Select(name => $"{drawing}/{name}")];
         }

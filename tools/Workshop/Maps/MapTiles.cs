@@ -18,8 +18,9 @@ public enum TileEffect
 /// <summary>One picture of a drawing in content/art/map, with the number that it has in Tiled.</summary>
 /// <param name="Light">The kind of light that it gives, 0 for none.</param>
 /// <param name="Pictures">How many pictures show its movement, itself the first.</param>
+/// <param name="Mirrors">Whether one sees people in it, upside down.</param>
 /// <param name="IsWide">Whether large areas of it show NAME-wide, three cells wide and high, over and over.</param>
-public sealed record MapTile(string Drawing, int Id, string Name, TileUse Use, int Light = 0, int Pictures = 1, TileEffect Effect = TileEffect.None, bool IsWide = false)
+public sealed record MapTile(string Drawing, int Id, string Name, TileUse Use, int Light = 0, int Pictures = 1, TileEffect Effect = TileEffect.None, bool IsWide = false, bool Mirrors = false)
 {
     public string FullName => $"{Drawing}/{Name}";
 
@@ -77,6 +78,9 @@ public static class MapTiles
                     break;
                 case ["wide"]:
                     tile = tile with { IsWide = true };
+                    break;
+                case ["mirrors"]:
+                    tile = tile with { Mirrors = true };
                     break;
                 default:
                     if (word.Any(char.IsAsciiDigit) || !Enum.TryParse<TileEffect>(word.Replace("-", ""), ignoreCase: true, out var effect) || known is not (TileUse.Floor or TileUse.Flat))

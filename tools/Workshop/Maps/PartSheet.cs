@@ -22,7 +22,7 @@ public static class PartSheet
     public static string MadeOf(MapParts parts, MapSet set, TilePictures pictures)
     {
         var tiles = parts.All.Values.SelectMany(static part => part.Pieces).Select(static piece => piece.Tile).Distinct().SelectMany(tile => set.Wide.Contains(tile) ? [MapTile.Wide(tile)] : set.Moves.GetValueOrDefault(tile, [tile]));
-        return string.Join('\n', [.. parts.All.Select(static part => $"{part.Key} {string.Join(' ', part.Value.Pieces)}"), .. tiles.Select(tile => $"{tile} {pictures.SourceOf(tile)} {(pictures.NightOf(tile) is { } night ? pictures.SourceOf(night) : "")}")]);
+        return string.Join('\n', [.. parts.All.Select(static part => $"{part.Key} {string.Join(' ', part.Value.Pieces)}"), .. tiles.Select(tile => $"{tile} {pictures.SourceOf(tile)} {(pictures.NightOf(tile) is { } night ? pictures.SourceOf(night) : "")}{(set.Mirrors.Contains(tile) ? " mirrors" : "")}")]);
     }
 
     /// <summary>Adds to a job the picture NAME and the list NAME_parts.</summary>
@@ -40,7 +40,11 @@ public static class PartSheet
             covers.Word(CoveredBy(pictures[0].Pixels));
             if (steps.Distinct().Count() > 1)
                 steps.Aggregate(movements.Word(number).Word(ticks).Word(steps.Length), static (bytes, step) => bytes.Word(step));
-            if (parts.All.TryGetValue(number, out var part) && Array.Exists(part.Pieces, piece => drawings.NightOf(piece.Tile) != null))
+            if (!parts.All.TryGetValue(number, out var part))
+                continue;
+            if (Array.Exists(part.Pieces, piece => set.Mirrors.Contains(piece.Tile)))
+                movements.Word(number).Word(MapSheet.Mirrors).Word(0);
+            if (Array.Exists(part.Pieces, piece => drawings.NightOf(piece.Tile) != null))
                 movements.Word(number).Word(MapSheet.AtNight).Word(1).Word(PlaceOf(Draw(part.Pieces.Select(piece => piece with { Tile = drawings.NightOf(piece.Tile) ?? piece.Tile }), find)));
         }
         job.Write(name + "_parts.bytes", [.. numbers.ToArray(), .. covers.ToArray(), .. movements.ToArray()]);

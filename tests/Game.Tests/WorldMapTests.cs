@@ -57,8 +57,9 @@ public sealed class WorldMapTests : IDisposable
     [Fact]
     public void One_fights_on_the_ground_that_is_seen_around()
     {
-        const int Meadow = 2, Desert = 4, Shore = 7;
-        foreach (var (x, y, ground) in (ReadOnlySpan<(int, int, int)>)[(43, 121, Desert), (47, 121, Desert), (215, 37, Meadow), (143, 69, Shore)])
+        const int Meadow = 2, Wood = 3, Desert = 4, Shore = 7;
+        foreach (var (x, y, ground) in (ReadOnlySpan<(int, int, int)>)
+            [(43, 121, Desert), (47, 121, Desert), (215, 37, Meadow), (215, 67, Meadow), (208, 47, Meadow), (224, 19, Wood), (143, 69, Shore)]) // (208, 47) is beside a lake
         {
             GoTo(World, x, y);
             Assert.Equal(ground, game.Core.BtlMapIdxGet(App));

@@ -25,18 +25,40 @@ public partial class gameSystem
         int x = app.gchr_x[app.plyIdx] / GameLib.CellSize, y = app.gchr_y[app.plyIdx] / GameLib.CellSize;
         return StageOfPart(GDAT.world_ptn_btl_btbg_tbl2[map], app.map_ex_data[x][y], app.map_ex_data2[x][y])
             ?? StageOfPart(GDAT.world_ptn_btl_btbg_tbl[map], (ushort)app.map_data_put[x][y], (ushort)app.map_data_put[x][y])
-            ?? (IsSeaNear(app) ? Shore : GDAT.world_default_btl_btbg_tbl[map]);
+            ?? (IsSeaNear(app, x, y) ? Shore : StageAround(app, x, y) ?? GDAT.world_default_btl_btbg_tbl[map]);
     }
 
-    /// <summary>Whether the sea is that near that one smells it: a meadow would not fit.</summary>
-    bool IsSeaNear(GameLib app)
+    /// <summary>The stage of more than half of the ground that one sees: a clearing in a wood is no meadow.</summary>
+    static int? StageAround(GameLib app, int column, int row)
     {
-        const int Near = 4;
-        for (var x = -Near; x <= Near; x++)
-            for (var y = -Near; y <= Near; y++)
-                if (IsSeaParts(app, app.gchr_x[app.plyIdx] + x * GameLib.CellSize, app.gchr_y[app.plyIdx] + y * GameLib.CellSize))
+        const int Near = 4, Half = (2 * Near + 1) * (2 * Near + 1) / 2;
+        var cells = new Dictionary<int, int>();
+        for (var x = column - Near; x <= column + Near; x++)
+            for (var y = row - Near; y <= row + Near; y++)
+                if (IsOnMap(app, x, y) && (ushort)app.map_data_put[x][y] is var part && StageOfPart(GDAT.world_ptn_btl_btbg_tbl[0], part, part) is { } stage
+                    && (cells[stage] = cells.GetValueOrDefault(stage) + 1) > Half)
+                    return stage;
+        return null;
+    }
+
+    /// <summary>Whether the sea is that near that one smells it: a meadow would not fit. Rivers and ponds are no sea.</summary>
+    static bool IsSeaNear(GameLib app, int column, int row)
+    {
+        const int Near = 3, Wide = 6;
+        for (var x = column - Near - Wide + 1; x <= column + Near; x++)
+            for (var y = row - Near - Wide + 1; y <= row + Near; y++)
+                if (IsAllWater(app, x, y, Wide))
                     return true;
         return false;
+    }
+
+    static bool IsAllWater(GameLib app, int left, int top, int size)
+    {
+        for (var x = left; x < left + size; x++)
+            for (var y = top; y < top + size; y++)
+                if (!IsOnMap(app, x, y) || !IsOfClass(app, app.map_data[x][y] & HitBits, PartClass.Water))
+                    return false;
+        return true;
     }
 
     static int? StageOfPart(short[][] rules, int part, int other)

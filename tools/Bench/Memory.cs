@@ -8,7 +8,7 @@ namespace Valtena.Bench;
 
 sealed class Memory : IMeasure
 {
-    public static string About => "what the game takes of a player's memory: on the title, in the first town, in its main menu, in the mine";
+    public static string About => "what the game takes of a player's memory: on the title, in the first town, in its main menu, in the mine, over the land in the star town";
 
     /// <summary>Pictures until a place is quiet, and those that are measured.</summary>
     const int Settling = 600, Measured = 300;
@@ -32,6 +32,8 @@ sealed class Memory : IMeasure
             Tap(runtime, Key.X);
             Visit(runtime, "zomer-mine:entrance:35");
             Print(runtime, "mine, standing");
+            Visit(runtime, "starnet:inside:4/10");
+            Print(runtime, "star town, standing");
         }
         Directory.Delete(folder, recursive: true);
     }

@@ -45,6 +45,7 @@ public partial class gameSystem
     bool RunMoodCommand(GameLib app, int time)
     {
         int first = Value(app, 0), second = Value(app, 1);
+        EnterMoodMap(app);
         switch (app.msg_cmd_str, time)
         {
             case ("LIGHT", EachFrame):
@@ -74,15 +75,25 @@ public partial class gameSystem
     void StepMood(GameLib app)
     {
         const float Change = 1 / 90f, PartInRooms = 0.35f;
-        if (moodMap != app.scr_hensu[Hensu.Map] || !IsEventOn(app))
+        EnterMoodMap(app);
+        if (!IsEventOn(app))
             EndMood();
-        var isUnseen = moodMap != app.scr_hensu[Hensu.Map] || app.sysTim - moodTime is < 0 or > 1;
-        (moodMap, moodTime) = (app.scr_hensu[Hensu.Map], app.sysTim);
+        var isUnseen = app.sysTim - moodTime is < 0 or > 1;
+        moodTime = app.sysTim;
         var light = LightNow(app);
         isNightOnMap = light is MoodLight.Night or MoodLight.Darkness;
         var goal = light is MoodLight.Darkness || app.scr_stop_idx == 0 ? moodLights[light] : Vector3.Lerp(Vector3.One, moodLights[light], PartInRooms);
         var way = goal - moodNow;
         moodNow = isUnseen || way.Length() <= Change ? goal : moodNow + way / way.Length() * Change;
+    }
+
+    /// <summary>Light ends with its map. A scene can ask for its own before anything has been seen there.</summary>
+    void EnterMoodMap(GameLib app)
+    {
+        if (moodMap == app.scr_hensu[Hensu.Map])
+            return;
+        EndMood();
+        (moodMap, moodTime) = (app.scr_hensu[Hensu.Map], -1);
     }
 
     static bool IsEventOn(GameLib app) => app.scr_flg[Flg.EventRunning] != 0 || app.scr_hensu[Hensu.EventKind] != 0;

@@ -79,6 +79,20 @@ public class EnemyMindTests
         bool IsAnnounced() => app.words.Any(static words => words?.Contains("声をそろえている", StringComparison.Ordinal) == true);
     }
 
+    /// <summary>The moth has stepped back behind the bee, on which aims begin now, and is gone as soon as it has thanked.</summary>
+    [Fact]
+    public void Who_would_rather_not_fight_is_neither_in_the_way_nor_stays_for_long()
+    {
+        const int Moth = 26, Bee = 78, Thanks = 549;
+        using var stage = new BattleStage(2);
+        var app = stage.App;
+        stage.Begin([new(Hp: 9000), new(Hp: 9000)], [new(Agility: 120), new(Hp: 90_000, Agility: 5, Area: 4)], Moth, Bee);
+        stage.StepUntil(() => app.btl_emy_last_skill[0] == Thanks);
+        var turn = app.btl_all_trun;
+        stage.StepUntil(() => app.btl_chr_hp[Enemy] < 1);
+        Assert.Equal(turn, app.btl_all_trun);
+    }
+
     /// <summary>Each pair of a choice has a draw of its own: of (80, attack) (50, skill 1) (100, skill 2) the second comes in half of 20 %.</summary>
     [Fact]
     public void Every_pair_of_a_choice_is_drawn_for_itself()

@@ -60,6 +60,7 @@ public partial class gameSystem
         [GivesGp] = GiveGp, [GivesHpOrGp] = GiveHpOrGp, [GivesCharge] = GiveCharge,
         [TakesCharge] = TakeCharge, [TakesBattery] = TakeBattery, [GivesAllGp] = GiveAllGp, [GivesEverything] = GiveEverything,
         [Delays] = DelayTurn, [GivesNextTurn] = GiveNextTurn, [Divides] = EndCall, [CallsEnemies] = EndCall, [OnceABattle] = CountAsUsed,
+        [StepsBack] = StepBack,
     };
 
     void RunSkillEffect(GameLib app, ref EffectAtWork work, int slot)
@@ -198,6 +199,14 @@ public partial class gameSystem
             return;
         BtlSkillQuickSet(app, work.Target, app.selectSkillIdx, true);
         app.turnQuickSkillUseFlg = true;
+    }
+
+    /// <summary>Aims begin in front, so nobody strikes by mistake who would rather not fight.</summary>
+    void StepBack(GameLib app, ref EffectAtWork work)
+    {
+        var last = GameLib.BattleSide + app.area_emy_idx_tbl.AsSpan().LastIndexOf((sbyte)-1);
+        if (last > app.btl_chr_area[work.Target] && app.btl_chr_size[work.Target] == EnemySize.One)
+            GoToArea(app, work.Target, last);
     }
 
     void CountAsUsed(GameLib app, ref EffectAtWork work) => app.hajaUseFlg[work.User] = true;

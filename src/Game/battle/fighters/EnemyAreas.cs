@@ -216,10 +216,16 @@ public partial class gameSystem
         var step = moveMode switch { 1 => -1, 2 => 1, 3 => -Grid.Width, _ => Grid.Width };
         if (!Grid.Anchors(size).Contains(from + step) || isSideways && from / Grid.Width != (from + step) / Grid.Width || !CanEnter(app, idx, from + step, size))
             return;
+        GoToArea(app, idx, Grid.First + from + step);
+    }
+
+    /// <summary>An enemy leaves its area for a free one.</summary>
+    void GoToArea(GameLib app, int idx, int area)
+    {
         BtlEmyAreaDataDelete(app, idx);
-        var area = Grid.First + from + step;
         app.btl_chr_area[idx] = app.mon_set_area_tbl[idx - app.btl_ply_max] = (short)area;
-        BtlEmyAreaDataSet(app, area, idx, size);
+        BtlEmyAreaDataSet(app, area, idx, app.btl_chr_size[idx]);
+        MakeRoomFor(app, idx - app.btl_ply_max);
         MoveToArea(app, idx);
         BtlEmyDropEfectMoveChk(app, idx);
         if (app.com_set_selUse == idx - app.btl_ply_max)

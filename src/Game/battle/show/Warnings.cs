@@ -65,7 +65,7 @@ public partial class gameSystem
     }
 
     /// <summary>Words of the party, which enemies' minds bring up, too: %P1「...</summary>
-    static bool IsSaidByCompanion(int line) => GDAT.btl_msg_tbl[line] is ['%', 'P', _, '「', ..];
+    internal static bool IsSaidByCompanion(int line) => GDAT.btl_msg_tbl[line] is ['%', 'P', _, '「', ..];
 
     /// <summary>They stand until the enemy does what they tell of. What a companion says counts only as an answer to them.</summary>
     static void KeepWords(GameLib app, int enemy, int line)
@@ -147,10 +147,16 @@ public partial class gameSystem
     {
         if (app.warning.Words != words)
         {
-            var end = words.IndexOf('\n') is var written and > 0 ? written : MiddleOf(words);
-            app.warning = (words, words[..end], words[end..].TrimStart('　', '\n'));
+            var (first, second) = InTwoLines(words);
+            app.warning = (words, first, second);
         }
         return (app.warning.First, app.warning.Second);
+    }
+
+    internal static (string First, string Second) InTwoLines(string words)
+    {
+        var end = words.IndexOf('\n') is var written and > 0 ? written : MiddleOf(words);
+        return (words[..end], words[end..].TrimStart('　', '\n'));
     }
 
     static int MiddleOf(string words)

@@ -83,6 +83,7 @@ public static class SkillEffect
         GivesNextTurn = 75, // (yes)
         SoonerAfterwards = 302, // of a turn
         OnceABattle = 88, // (yes)
+        StepsBack = 429, // (yes) an enemy, behind the others
         Charges = 186; // (yes) it works in the next turn
 
     // How a hit is reckoned

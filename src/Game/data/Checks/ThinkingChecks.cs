@@ -31,6 +31,8 @@ static class ThinkingChecks
             report.Add($"{place}: there is no condition {thought.Condition}");
         if (!Enum.IsDefined(thought.Further))
             report.Add($"{place}: there is no further condition {thought.Further}");
+        if (thought is { Condition: ThoughtCondition.Always or ThoughtCondition.KindAtLeast or ThoughtCondition.EnemiesAtLeast, Action: Thought.Speaks or Thought.UsesSkillFirst })
+            report.Add($"{place}: condition {(int)thought.Condition} is for choices, so {thought.Action} {thought.Skill} never comes; for every turn write 2 and 1");
         if (thought.NamesSkill || thought.Action == Thought.UsesSkillFirst)
         {
             if (!SkillChecks.IsEnemySkill(thought.Skill))

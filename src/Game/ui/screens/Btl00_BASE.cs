@@ -62,7 +62,7 @@ namespace RoREZ.Btl00_BASE
     /// <summary>What happens, in one line or two: as wide as the text, with an icon for what is used.</summary>
     public sealed class Message : UiElementsBase
     {
-        const float Margin = 30, IconRoom = 48, Narrowest = 300, Aside = 190;
+        const float Margin = 30, IconRoom = 48, Narrowest = 300, Aside = 190, Edge = 6;
 
         static readonly int[] icons = [301, 302, 303, 304, 305, 319, 320, 338, 238];
 
@@ -86,8 +86,6 @@ namespace RoREZ.Btl00_BASE
         {
             Root.Active = true;
             readOn?.Active = Bridge.Battle.CanReadOn;
-            var place = Root.Get<UiRect>()!;
-            place.AnchoredPosition = place.AnchoredPosition with { X = Bridge.Battle.IsMessageAside ? Aside : 0 };
             var isNew = shownIcon != number;
             if (isNew)
             {
@@ -108,7 +106,12 @@ namespace RoREZ.Btl00_BASE
             }
             if (isNew)
                 Fit();
+            var place = Root.Get<UiRect>()!;
+            place.AnchoredPosition = place.AnchoredPosition with { X = Bridge.Battle.IsMessageAside ? Math.Min(Aside, RoomBeside(place)) : 0 };
         }
+
+        /// <summary>How far it can go to the right: players give their party long names.</summary>
+        static float RoomBeside(UiRect place) => (place.Object.Parent!.Get<UiRect>()!.Width - place.Width) / 2 - Edge;
 
         void Fit()
         {

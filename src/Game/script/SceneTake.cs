@@ -113,6 +113,18 @@ public partial class gameSystem
         }
     }
 
+    /// <summary>Members of the party in whose cell one sees somebody else, too. A place's own figures don't count: many of them are things.</summary>
+    public IEnumerable<(int Member, int Other)> SharedCells(GameLib app)
+    {
+        const int LastMember = 7;
+        for (var member = 0; member < app.eveChrCnt; member++)
+            for (var other = 0; IsSeen(member) && app.gchr_image_num[member] <= LastMember && other < app.eveChrCnt; other++)
+                if (IsSeen(other) && (other > member || app.gchr_image_num[other] > LastMember) && (app.gchr_x[other], app.gchr_y[other]) == (app.gchr_x[member], app.gchr_y[member]))
+                    yield return (member, other);
+
+        bool IsSeen(int num) => gchr_chk_life(app, num) && app.gchr_alpha[num] > 0 && PlacePeople.IsPerson(app.gchr_image_num[num]) && !PlacePeople.IsLook(app.gchr_image_num[num]);
+    }
+
     /// <summary>From now on everything happens in its turn.</summary>
     public void EndTake() => onlyScene = null;
 

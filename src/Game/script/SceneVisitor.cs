@@ -133,11 +133,22 @@ public sealed class SceneVisitor : Component
             return;
         foreach (var one in core.PeopleInWalls(app))
             if (IsBetweenCells(one.Number) && inWalls.Add(one) && walls > 0)
-                Faults.Add($"{(one.Number == 0 ? "アルト" : now.People.GetValueOrDefault(one.Number, core.get_chr_name(app, app.gchr_image_num[one.Number] - FirstMember)))} walks where nobody can: {one.X}, {one.Y}");
+                Faults.Add($"{NameOf(core, app, one.Number)} walks where nobody can: {one.X}, {one.Y}");
         walls++;
 
         bool IsBetweenCells(int number) => app.gchr_x[number] % gameSystem.GameLib.CellSize != 0 || app.gchr_y[number] % gameSystem.GameLib.CellSize != 0;
     }
+
+    void LookForSharedCells(gameSystem core, gameSystem.GameLib app)
+    {
+        if (app.gamPha != Pha.Field || app.scr_hensu[Hensu.Map] != take!.From.Map)
+            return;
+        foreach (var (member, other) in core.SharedCells(app))
+            Faults.Add($"{NameOf(core, app, member)} and {NameOf(core, app, other)} stand in one cell: {app.gchr_x[member] / gameSystem.GameLib.CellSize}, {app.gchr_y[member] / gameSystem.GameLib.CellSize}");
+    }
+
+    string NameOf(gameSystem core, gameSystem.GameLib app, int number)
+        => number == 0 ? "アルト" : take!.People.GetValueOrDefault(number, core.get_chr_name(app, app.gchr_image_num[number] - FirstMember));
 
     /// <summary>A page that does not take the key at once is asked again, but shown only once.</summary>
     void LookForPage(gameSystem core, gameSystem.GameLib app)
@@ -156,7 +167,10 @@ public sealed class SceneVisitor : Component
         if (settled < Settled || (!isChoice && text.Length == 0 && settled < MostSettled))
             return; // the window is still opening
         if (place != turned)
+        {
             (Page, turned) = (ReadPage(core, app, isChoice), place);
+            LookForSharedCells(core, app);
+        }
         else if (settled >= Rested)
             TurnPage(answer);
     }

@@ -174,11 +174,11 @@ public class FieldScreensTests
         game.Step(60);
         Assert.Contains(ITEMSTR.ISTR.item_nam_tbl[item], game.Text);
         Assert.Contains(shown, game.Text);
-        for (var press = 0; press < 6 && Bridge.Instance.IsActive; press++)
-        {
+        if (shown is "ATK" or "DEF")
+            game.Click(shown); // gear is shown as in a list, but a click on it leads on
+        else
             game.Press(Key.Enter);
-            game.Step(40);
-        }
+        game.Step(40);
         Assert.False(Bridge.Instance.IsActive);
         Assert.Equal((Pha.Field, 0), (app.gamPha, core.Scr_lock_chk(app)));
         Assert.True(core.item_get(app, item) > held);

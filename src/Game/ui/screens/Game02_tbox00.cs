@@ -93,6 +93,9 @@ namespace RoREZ
             row.SetParam(m_InfoItem.GetBuguBaseParam(item, isWeapon));
             row.SetParamName(isWeapon ? "ATK" : "DEF");
             row.SetHaveValueActive(false);
+            var graphics = new List<UiGraphic>();
+            map.Get("buki_ryaku_BTN").CollectInTree(graphics, includeInactive: true);
+            graphics.ForEach(static graphic => graphic.IsHitTarget = false); // it is only shown here: a click on it leads on, too
             ShowWearers(map, item, isWeapon);
         }
 

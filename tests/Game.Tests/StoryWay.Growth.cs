@@ -76,7 +76,11 @@ sealed partial class StoryWay
 
     /// <summary>He walks round everything on which something happens, but for what he stands on.</summary>
     void StepOnNothing()
-        => avoided = [.. avoided, .. SteppedOn().Matches(ScriptOf(Map)).Select(line => PlaceOf(line.Groups["place"].Value)).Where(place => !place.Contains(CellOf(App.plyIdx))).SelectMany(static place => place)];
+        => avoided = [.. avoided, .. SteppedOn().Matches(ScriptOf(Map)).SelectMany(line => line.Groups["places"].Value.Split(' ')).SelectMany(PlacesCalled).Where(place => !place.Contains(CellOf(App.plyIdx))).SelectMany(static place => place)];
+
+    /// <summary>"dark-*" are all whose names begin so.</summary>
+    IEnumerable<(int X, int Y)[]> PlacesCalled(string name)
+        => name.EndsWith('*') ? MapNow.Places.Where(place => place.Name.StartsWith(name[..^1], StringComparison.Ordinal)).Select(place => PlaceOf(place.Name)) : [PlaceOf(name)];
 
     /// <summary>Opens the boxes to which no long way leads.</summary>
     public void OpenBoxesNearby()
@@ -90,7 +94,7 @@ sealed partial class StoryWay
         avoided = before;
     }
 
-    [System.Text.RegularExpressions.GeneratedRegex(@"^step on (?<place>[^\s,]+)", System.Text.RegularExpressions.RegexOptions.Multiline)]
+    [System.Text.RegularExpressions.GeneratedRegex(@"^step on (?<places>[^,\n]+?)(?: by mistake| on purpose)?(?:,|\r?$)", System.Text.RegularExpressions.RegexOptions.Multiline)]
     private static partial System.Text.RegularExpressions.Regex SteppedOn();
 
     /// <summary>Learns the magic that ranks and stones are enough for.</summary>

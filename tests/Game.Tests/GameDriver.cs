@@ -87,6 +87,26 @@ sealed class GameDriver : IDisposable
         StepUntil(() => App.gamPha == Pha.Field);
     }
 
+    /// <summary>After the story's last word: reads the page about it, saves the finished game, and loads it from the title.</summary>
+    public void GoOnAfterTheEnd()
+    {
+        StepUntil("クリアデータ");
+        foreach (var expected in (string[])["データ 1に", "セーブしました。", "◆"])
+        {
+            Step(40);
+            Press(Hand.Keys, expected == "セーブしました。" ? "Left Enter" : "Enter");
+            Step(40);
+            if (!Text.Contains(expected)) // the screen has only opened
+                Press(Key.Enter);
+            StepUntil(expected);
+        }
+        Press(Hand.Keys, "X Left Enter");
+        StepUntil(() => App.gamPha == Pha.Title);
+        Assert.True(Core.menu_game_load(App, 0, false));
+        StepUntil(() => App.gamPha == Pha.Field);
+        Step(10);
+    }
+
     /// <summary>Puts the leader on a cell of a map. Whoever comes from the title gets the example party, which has some of everything.</summary>
     public void GoTo(int map, int x, int y, int facing = Direction.Down)
     {

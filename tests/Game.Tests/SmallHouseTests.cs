@@ -15,4 +15,17 @@ public class SmallHouseTests
         Assert.Equal(1, way.App.scr_flg[Flg.FairyMayLeave]);
         way.GoTo("starnet");
     }
+
+    /// <summary>Whatever the player has chosen or left out in three acts, they come, and he can ask them all.</summary>
+    [Fact]
+    public void The_last_morning_comes_to_its_end_and_the_finished_game_is_kept()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("small-house", 5, 120);
+        Assert.Equal("last-morning", way.Map);
+        Assert.Empty(way.OutOfReach());
+        way.Before = way.SaveAndLoad;
+        StoryRoad.LastMorning(way);
+        Assert.Equal((StoryTime.End, "belly-below", 1), (gameSystem.StoryNow(way.App), way.Map, way.App.scr_flg[Flg.FairyMayLeave]));
+    }
 }

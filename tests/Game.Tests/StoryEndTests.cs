@@ -21,22 +21,7 @@ public sealed class StoryEndTests
                 visitor.TurnPage();
             return visitor.IsOver;
         }, 3000);
-        game.StepUntil("クリアデータ");
-        foreach (var expected in (string[])["データ 1にセーブしますか？", "セーブしました。", "◆"])
-        {
-            game.Step(40);
-            game.Press(Hand.Keys, expected == "セーブしました。" ? "Left Enter" : "Enter");
-            game.Step(40);
-            if (!game.Text.Contains(expected)) // the screen has only opened
-                game.Press(Key.Enter);
-            game.StepUntil(expected);
-        }
-        game.Press(Hand.Keys, "X Left Enter");
-        game.StepUntil(() => game.App.gamPha == Pha.Title);
-
-        Assert.True(game.Core.menu_game_load(game.App, 0, false));
-        game.StepUntil(() => game.App.gamPha == Pha.Field);
-        game.Step(10);
+        game.GoOnAfterTheEnd();
         var beginning = game.Before("belly-below:beginning");
         Assert.Equal((beginning.Map, beginning.X * 60, (beginning.Y - 1) * 60), (game.Variables[Hensu.Map], game.App.gchr_x[0], game.App.gchr_y[0]));
         Assert.Equal((StoryTime.End, -1, 1), (gameSystem.StoryNow(game.App), game.Core.get_now_quest(game.App, game.Flags, 0), game.Core.ChkUseMapWorp(game.App)));

@@ -3,5 +3,12 @@ namespace Valtena.Game.Tests;
 static partial class StoryRoad
 {
     /// <summary>From 5/120, before dawn, to the end.</summary>
-    public static void LastMorning(StoryWay way) => way.SetStory(6, 60); // later: he walks it as soon as the place is built
+    public static void LastMorning(StoryWay way)
+    {
+        Assert.Equal("last-morning", way.Map);
+        way.TalkTo("灰色の男");
+        way.TalkTo("歌い手の長");
+        way.TalkTo("おかゆ派の弟", "決めよう", "おかゆ");
+        way.Game.GoOnAfterTheEnd();
+    }
 }

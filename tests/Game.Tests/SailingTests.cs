@@ -78,17 +78,27 @@ public class SailingTests
         game.StepUntil(() => game.Flags[Flg.Vehicle] == Vehicle.Airship, 200);
     }
 
+    /// <summary>Land on one side, and open water on the other: no mast fits below the bridges of a brook.</summary>
     [Fact]
-    public void After_a_warp_the_ship_waits_at_the_shore()
+    public void After_a_warp_the_ship_waits_at_the_shore_of_the_sea()
     {
         const int Destinations = 35;
+        (int X, int Y)[] ways = [(1, 0), (-1, 0), (0, 1), (0, -1)];
         using var game = new GameDriver();
         game.GoTo(World, ShoreX, ShoreY);
+        var sea = new HashSet<(int X, int Y)>();
+        var open = new Queue<(int X, int Y)>([(2, 2)]);
+        while (open.TryDequeue(out var cell))
+            if (!sea.Contains(cell) && IsOpen(cell) && sea.Add(cell))
+                foreach (var (x, y) in ways)
+                    open.Enqueue((cell.X + x, cell.Y + y));
         Assert.All(GDATA.GDAT.ship_jump_pos_tbl.Take(Destinations), place => Assert.True(
-            !IsLand(place[0], place[1]) && (IsLand(place[0] + 1, place[1]) || IsLand(place[0] - 1, place[1]) || IsLand(place[0], place[1] + 1) || IsLand(place[0], place[1] - 1)),
-            $"{place[0]}, {place[1]}"));
+            IsWater(place[0], place[1]) && ways.Any(way => IsLand(place[0] + way.X, place[1] + way.Y) && sea.Contains((place[0] - way.X, place[1] - way.Y))), $"{place[0]}, {place[1]}"));
 
+        bool IsOpen((int X, int Y) cell) => Enumerable.Range(0, 9).All(i => IsWater(cell.X + i % 3 - 1, cell.Y + i / 3 - 1));
         bool IsLand(int x, int y) => game.Core.map_data_get(game.App, x, y, 0) < game.App.atrWlk[PartClass.Wall];
+        bool IsWater(int x, int y) => x >= 0 && y >= 0 && x < game.App.map_size_x && y < game.App.map_size_y
+            && game.Core.map_data_get(game.App, x, y, 0) is var hit && hit >= game.App.atrWlk[PartClass.Hole] && hit <= game.App.atrWlk[PartClass.Water];
     }
 
     static (int X, int Y) PlaceOf(GameDriver game) => ((game.App.gchr_x[0] + Cell / 2) / Cell, (game.App.gchr_y[0] + Cell / 2) / Cell);

@@ -167,7 +167,15 @@ make_resources() {
         && -n $(find "$project"/src/Game/data "$project"/tools/Workshop -name '*.cs' -newer "$(ls -t "$build"/*.stamp | head -n 1)" -print -quit) ]]; then
         echo "The last build is older than the code: if what stands above is right, run once without --as-built." >&2
     fi
+    [[ -z ${VALTENA_AS_BUILT-} ]] || tell_of_new_screens "$(ls -t "$build"/*.stamp | head -n 1)"
     return $result
+}
+
+# tell_of_new_screens STAMP: a screen that was changed together with code since that build would be shown new, and work as before.
+tell_of_new_screens() {
+    local screens=$(git -C "$project" log --since="$(date -r "$1" +%s)" --full-diff --name-only --format= -- content/templates/screens 2>/dev/null)
+    [[ $screens != *src/Game/*.cs* ]] \
+        || echo "Screens have changed since the last build, and code with them: where one looks or works wrongly, run once without --as-built." >&2
 }
 
 # at_end COMMANDS: what is to be done when the script ends, however it ends. The last one comes first.

@@ -4,6 +4,14 @@ namespace Valtena.Game.Tests;
 public class GreyTownTests
 {
     [Fact]
+    public void A_giant_in_pieces_is_walked_from_hand_to_hand()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("katze", 4, 135);
+        StoryRoad.GreyTown(way);
+    }
+
+    [Fact]
     public void Who_waits_gets_an_answer_and_who_only_asks_gets_it_a_little_later()
     {
         using var way = new StoryWay();

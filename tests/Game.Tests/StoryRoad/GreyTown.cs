@@ -5,9 +5,18 @@ static partial class StoryRoad
     /// <summary>From 4/135, when three promises are to be found, to 5/5.</summary>
     public static void GreyTown(StoryWay way)
     {
-        way.SetStory(4, 150); // later: he walks along the giant
+        way.GoTo("katze");
+        way.TalkTo("もうひとつの古い石");
+        way.TalkTo("門の外の巨人の手");
+        way.TalkTo("巨人のすべり台");
+        way.TalkTo("町の巨人の頭");
+        way.StepOn("view-edge");
+        Assert.Equal(140, way.App.scr_hensu[Hensu.Story + 3]);
+        way.GoTo("small-house");
+        way.SetStory(4, 150); // later: the stump
         GreyMorning(way);
-        way.SetStory(5, 5); // later: the night in the small house
+        way.GoTo("small-house");
+        way.SetStory(5, 5); // later: the night
     }
 
     /// <summary>From 4/150: he shouts, then he asks and waits.</summary>

@@ -335,6 +335,7 @@ public class EnemyMindTests
         var (app, told, battery, hasRisen) = (BattleHall.App, new HashSet<string>(), HalfEmpty, false);
         Journey.At(hall, GDAT.storyFightTbl.Where(row => row[0] == group).Select(static row => new StoryTime(row[1], row[2])).Single());
         app.scr_hensu[Hensu.DollBattery] = HalfEmpty;
+        gameSystem.set_seed(app, 0, 1); // once in twenty fights it dodges all blows
         hall.Orders = _ => Listening.Enemies.FirstOrDefault(enemy => app.btl_emy_no[enemy - app.btl_ply_max] == creature == isStruck, -1) is >= 0 and var target
             ? new(BtlChoice.Attack, Area: app.btl_chr_area[target]) : new(BtlChoice.Guard);
         hall.Watch = () =>

@@ -1,0 +1,17 @@
+namespace Valtena.Game.Tests;
+
+/// <summary>Where the great beast keeps what it has eaten: a hall that mirrors everybody, and below it a table for three.</summary>
+public class BellyDepthTests
+{
+    [Fact]
+    public void Whoever_asks_and_waits_brings_everybody_home()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("belly-depth", 5, 100); // no shadow bars the way any more
+        Assert.Empty(way.OutOfReach());
+        way.BeginAt("belly-depth", 5, 80);
+        way.Before = way.SaveAndLoad;
+        StoryRoad.BellyDepth(way);
+        Assert.Equal(6, Bench.Journey.Party.Count());
+    }
+}

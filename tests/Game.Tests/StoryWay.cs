@@ -405,7 +405,7 @@ sealed partial class StoryWay : IDisposable
             .Concat(App.scr_hensu[Hensu.Map] == World && IsOver((3, 85)) ? PlaceOf("islet").Concat(PlaceOf("mine-island")) : []); // by ship
         var leaving = Leaving().Matches(ScriptOf(Map)).SelectMany(line => CellsOf(NumberOf(line.Groups["name"].Value)))
             .Concat(MapNow.Places.Where(static place => place.Kind == "barrel").Select(static place => (place.X, place.Y))); // somebody lifts it
-        rides = [.. MapNow.Places.Where(static place => place.Kind == "lift").SelectMany(RideOf)];
+        rides = [.. MapNow.Places.Where(static place => place.Kind is "lift" or "rail").SelectMany(RideOf)];
         var reached = Explore([], out _, Doors().Keys.Concat(leaving), arrivals).Keys.ToLookup(static spot => (spot.X, spot.Y));
         rides = [];
         var people = Answering().Matches(ScriptOf(Map)).Select(static line => line.Groups["name"].Value);
@@ -422,7 +422,7 @@ sealed partial class StoryWay : IDisposable
         bool IsEntered((int X, int Y) cell) => Beside(cell).Any(spot => Step(spot, cell) != null);
     }
 
-    /// <summary>Cells that lifts cross, while it is asked what one can get to. Who walks has to wait for them.</summary>
+    /// <summary>Cells that lifts and rails cross, while it is asked what one can get to. Who walks has to wait for them.</summary>
     HashSet<(int X, int Y)> rides = [];
 
     IEnumerable<(int X, int Y)> RideOf(MapPlace lift)
@@ -438,8 +438,8 @@ sealed partial class StoryWay : IDisposable
         => App.gamPha == Pha.Field && App.scr_flg[Flg.EventRunning] == 0 && App.scr_hensu[Hensu.EventKind] == 0 && Game.Core.Scr_lock_chk(App) == 0;
 
     /// <summary>What a box says and what somebody asks for are screens too, but they are read like a page.</summary>
-    static bool IsMenuOpen
-        => Bridge.Instance.IsActive && !Bridge.Instance.IsContainPrefab(EPrefab.Game02_tbox00) && !Bridge.Instance.IsContainPrefab(EPrefab.Menu_Quest_Order);
+    bool IsMenuOpen
+        => Bridge.Instance.IsActive && App.scr_tbox_msg_flg == 0 && !Bridge.Instance.IsContainPrefab(EPrefab.Menu_Quest_Order);
 
     public (int X, int Y) CellOf(int character) => CellAt(App.gchr_x[character], App.gchr_y[character]);
 

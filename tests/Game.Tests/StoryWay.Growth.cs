@@ -76,11 +76,12 @@ sealed partial class StoryWay
 
     /// <summary>He walks round everything on which something happens, but for what he stands on.</summary>
     void StepOnNothing()
-        => avoided = [.. avoided, .. SteppedOn().Matches(ScriptOf(Map)).SelectMany(line => line.Groups["places"].Value.Split(' ')).SelectMany(PlacesCalled).Where(place => !place.Contains(CellOf(App.plyIdx))).SelectMany(static place => place)];
+        => avoided = [.. avoided, .. SteppedOnHere.Select(PlaceOf).Where(place => !place.Contains(CellOf(App.plyIdx))).SelectMany(static place => place)];
 
-    /// <summary>"dark-*" are all whose names begin so.</summary>
-    IEnumerable<(int X, int Y)[]> PlacesCalled(string name)
-        => name.EndsWith('*') ? MapNow.Places.Where(place => place.Name.StartsWith(name[..^1], StringComparison.Ordinal)).Select(place => PlaceOf(place.Name)) : [PlaceOf(name)];
+    /// <summary>The places on which something happens; "dark-*" are all whose names begin so.</summary>
+    IEnumerable<string> SteppedOnHere
+        => SteppedOn().Matches(ScriptOf(Map)).SelectMany(static line => line.Groups["places"].Value.Split(' '))
+            .SelectMany(name => name.EndsWith('*') ? MapNow.Places.Select(static place => place.Name).Where(place => place.StartsWith(name[..^1], StringComparison.Ordinal)) : [name]);
 
     /// <summary>Opens the boxes to which no long way leads.</summary>
     public void OpenBoxesNearby()

@@ -16,6 +16,17 @@ public class SmallHouseTests
         way.GoTo("starnet");
     }
 
+    [Fact]
+    public void Four_marks_of_one_day_tell_who_grew_up_here()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("small-house", 4, 110);
+        way.Before = way.SaveAndLoad;
+        StoryRoad.GrownDoll(way);
+        Assert.Equal((new(4, 120), 1), (gameSystem.StoryNow(way.App), way.App.scr_flg[Flg.FairyMayLeave]));
+        Assert.Empty(way.OutOfReach());
+    }
+
     /// <summary>Whatever the player has chosen or left out in three acts, they come, and he can ask them all.</summary>
     [Fact]
     public void The_last_morning_comes_to_its_end_and_the_finished_game_is_kept()

@@ -27,6 +27,20 @@ public class SmallHouseTests
         Assert.Empty(way.OutOfReach());
     }
 
+    /// <summary>Two ways lead home from カッツェ, and one through a free day.</summary>
+    [Theory]
+    [InlineData(4, 140, "切り株", "", 4, 150)]
+    [InlineData(4, 160, "最後の夜の玄関", "", 5, 5)]
+    [InlineData(5, 5, "切り株", "夕方まで", 5, 20)]
+    [InlineData(5, 5, "青いベッド", "寝る", 5, 20)]
+    public void An_evening_at_home_leads_on(int act, int value, string to, string answer, int nextAct, int next)
+    {
+        using var way = new StoryWay();
+        way.BeginAt("small-house", act, value);
+        way.TalkTo(to, answer.Length > 0 ? [answer] : []);
+        Assert.Equal((new(nextAct, next), 1), (gameSystem.StoryNow(way.App), way.App.scr_flg[Flg.FairyMayLeave]));
+    }
+
     /// <summary>Whatever the player has chosen or left out in three acts, they come, and he can ask them all.</summary>
     [Fact]
     public void The_last_morning_comes_to_its_end_and_the_finished_game_is_kept()

@@ -121,7 +121,7 @@ sealed partial class StoryWay : IDisposable
     private static partial Regex Answering();
 
     /// <summary>Who leaves as soon as the place remembers something, or the story goes on.</summary>
-    [GeneratedRegex(@"^person (?<name>\S+) at .*, when (?:.* and )?(?:not |story\d < )", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^(?:person|people) (?<name>\S+) at .*, when (?:.* and )?(?:not |story\d < )", RegexOptions.Multiline)]
     private static partial Regex Leaving();
 
     [GeneratedRegex(@"^exit (?<from>\S+) to (?<map>\S+) at (?<place>\S+) facing \w+(?:, when story(?<act>\d) >= (?<least>\d+))?", RegexOptions.Multiline)]
@@ -403,7 +403,7 @@ sealed partial class StoryWay : IDisposable
         var arrivals = Maps.Where(map => IsOver(FirstTime(map))).SelectMany(map => ExitLine().Matches(ScriptOf(map))).Where(exit => exit.Groups["map"].Value == Map && IsOpen(exit))
             .Select(exit => PlaceOf(exit.Groups["place"].Value)[0])
             .Concat(App.scr_hensu[Hensu.Map] == World && IsOver((3, 85)) ? PlaceOf("islet").Concat(PlaceOf("mine-island")) : []); // by ship
-        var leaving = Leaving().Matches(ScriptOf(Map)).SelectMany(line => CellsOf(NumberOf(line.Groups["name"].Value)))
+        var leaving = Leaving().Matches(ScriptOf(Map)).SelectMany(line => NumbersOf(line.Groups["name"].Value)).SelectMany(CellsOf)
             .Concat(MapNow.Places.Where(static place => place.Kind == "barrel").Select(static place => (place.X, place.Y))); // somebody lifts it
         rides = [.. MapNow.Places.Where(static place => place.Kind is "lift" or "rail").SelectMany(RideOf)];
         var reached = Explore([], out _, Doors().Keys.Concat(leaving), arrivals).Keys.ToLookup(static spot => (spot.X, spot.Y));
@@ -465,6 +465,10 @@ sealed partial class StoryWay : IDisposable
         Assert.True(number > 0, $"The script of {Map} has no person {person}");
         return number;
     }
+
+    /// <summary>Also of those who stand there several times: 兵士, 兵士:2, 兵士:3.</summary>
+    IEnumerable<int> NumbersOf(string people)
+        => SceneTake.PeopleOf(Game.Runtime.Resources, Map).Where(one => one.Name == people || one.Name.StartsWith(people + ':', StringComparison.Ordinal)).Select(static one => one.Number);
 
     (int X, int Y)[] PlaceOf(string name)
     {

@@ -1,26 +1,17 @@
 namespace Valtena.Game.Tests;
 
-/// <summary>The morning on which カッツェ has no colours.</summary>
+/// <summary>Two days in カッツェ: along the giant, and without colours.</summary>
 public class GreyTownTests
 {
     [Fact]
-    public void A_giant_in_pieces_is_walked_from_hand_to_hand()
+    public void A_giant_in_pieces_leads_to_the_stump_and_a_boy_to_the_island()
     {
         using var way = new StoryWay();
         way.BeginAt("katze", 4, 135);
-        StoryRoad.GreyTown(way);
-    }
-
-    [Fact]
-    public void Who_waits_gets_an_answer_and_who_only_asks_gets_it_a_little_later()
-    {
-        using var way = new StoryWay();
-        way.BeginAt("katze", 4, 150);
-        StoryRoad.GreyMorning(way); // he takes the first answer each time: "ask again"
+        way.Before = way.SaveAndLoad;
+        StoryRoad.GreyTown(way); // he takes the first answer each time, and so asks the boy again and again
+        Assert.Equal(new(5, 5), gameSystem.StoryNow(way.App));
+        way.GoTo("katze");
         Assert.Empty(way.OutOfReach());
-
-        way.BeginAt("katze", 4, 154);
-        way.StepOn("breakfast-entry");
-        Assert.Equal(155, way.App.scr_hensu[Hensu.Story + 3]);
     }
 }

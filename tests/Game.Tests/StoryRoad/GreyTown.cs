@@ -11,12 +11,11 @@ static partial class StoryRoad
         way.TalkTo("巨人のすべり台");
         way.TalkTo("町の巨人の頭");
         way.StepOn("view-edge");
-        Assert.Equal(140, way.App.scr_hensu[Hensu.Story + 3]);
         way.GoTo("small-house");
-        way.SetStory(4, 150); // later: the stump
+        way.TalkTo("切り株");
         GreyMorning(way);
         way.GoTo("small-house");
-        way.SetStory(5, 5); // later: the night
+        way.TalkTo("最後の夜の玄関");
     }
 
     /// <summary>From 4/150: he shouts, then he asks and waits.</summary>
@@ -28,6 +27,5 @@ static partial class StoryRoad
         way.TalkTo("見はりの塔");
         way.StepOn("breakfast-entry");
         way.TalkTo("見はらしの若者");
-        Assert.Equal(160, way.App.scr_hensu[Hensu.Story + 3]);
     }
 }

@@ -7,9 +7,8 @@ public class BellyDepthTests
     public void Whoever_asks_and_waits_brings_everybody_home()
     {
         using var way = new StoryWay();
-        way.BeginAt("belly-depth", 5, 100); // no shadow bars the way any more
-        Assert.Empty(way.OutOfReach());
         way.BeginAt("belly-depth", 5, 80);
+        Assert.Empty(way.OutOfReach());
         way.Before = way.SaveAndLoad;
         StoryRoad.BellyDepth(way);
         Assert.Equal(6, Bench.Journey.Party.Count());

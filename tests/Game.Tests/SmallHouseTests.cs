@@ -41,6 +41,20 @@ public class SmallHouseTests
         Assert.Equal((new(nextAct, next), 1), (gameSystem.StoryNow(way.App), way.App.scr_flg[Flg.FairyMayLeave]));
     }
 
+    [Fact]
+    public void A_coat_and_a_flag_have_waited_long_enough()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("hirsch", 5, 5);
+        way.TalkTo("丘の管", "さがして");
+        way.TravelTo("small-house");
+        way.TalkTo("手帳");
+        way.TalkTo("歩く軍旗", "いっしょに", "待つ");
+        way.TravelTo("gate-room");
+        way.TalkTo("コートの列");
+        Assert.All([153, 157], quest => Assert.Equal(QuestState.Rewarded, way.App.scr_flg[Flg.Quests + quest]));
+    }
+
     /// <summary>Whatever the player has chosen or left out in three acts, they come, and he can ask them all.</summary>
     [Fact]
     public void The_last_morning_comes_to_its_end_and_the_finished_game_is_kept()

@@ -1,3 +1,5 @@
+using Valtena.Engine;
+
 namespace Valtena.Game.Tests;
 
 /// <summary>The head that thinks too much, and the field where it throws its dreams.</summary>
@@ -13,5 +15,17 @@ public class HeadTests
         way.GoTo("head");
         Assert.Empty(way.OutOfReach());
         way.OpenBoxesNearby();
+    }
+
+    /// <summary>Five can read, and get a breakfast for it, but no way.</summary>
+    [Fact]
+    public void A_right_answer_opens_a_shutter_and_leaves_the_gap()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("head:before-2", 4, 45);
+        Assert.True(way.IsThere("朝食のシャッター２"));
+        way.Push(Key.Up);
+        Assert.False(way.IsThere("朝食のシャッター２"));
+        Assert.True(way.IsThere("穴２"));
     }
 }

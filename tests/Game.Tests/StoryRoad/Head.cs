@@ -39,7 +39,6 @@ static partial class StoryRoad
         const int Alto = 0, Reina = 1, Rivar = 4;
         foreach (var (leader, gap) in ((int, int)[])[(Alto, 1), (Rivar, 2), (Reina, 3), (Alto, 4)])
         {
-            way.StepOn($"mat-{gap}");
             LetLead(way, leader);
             way.StepOn($"behind-{gap}");
         }

@@ -15,8 +15,8 @@ public class WanderingPlayerTests(ITestOutputHelper output)
     [InlineData(nameof(StoryRoad.Eye))]
     public void Who_has_wandered_about_finds_back_to_the_story(string road) => Wander(road, seed: 1, deeds: 25);
 
-    /// <summary>But for the towers of ハルスベース, whose road counts on who of the two begins, and the plateau, whose road cannot be taken up in its middle.</summary>
-    public static IEnumerable<object[]> Roads => StoryRoad.AllBut(nameof(StoryRoad.Throat), nameof(StoryRoad.Plateau));
+    /// <summary>But for the towers of ハルスベース, whose road counts on who of the two begins, the plateau, whose road cannot be taken up in its middle, and the last morning, after which nothing comes.</summary>
+    public static IEnumerable<object[]> Roads => StoryRoad.AllBut(nameof(StoryRoad.Throat), nameof(StoryRoad.Plateau), nameof(StoryRoad.LastMorning));
 
     [LongTheory]
     [MemberData(nameof(Roads))]

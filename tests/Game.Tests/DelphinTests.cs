@@ -58,4 +58,27 @@ public class DelphinTests
         StoryRoad.Call(way, "heart", "star", "moon", "drop", "leaf", "star", "leaf");
         Assert.NotEqual(-1, way.Game.Core.shared_data.bgm_no);
     }
+    [Fact]
+    public void A_bird_gets_dry_a_bride_gets_salt_and_a_father_sleeps()
+    {
+        const int Over = 3;
+        using var way = new StoryWay();
+        way.BeginAt("delphin", 5, 5);
+        foreach (var (asks, yes, other, answers) in ((string, string, string, string[])[])
+        [
+            ("岬の洗濯屋", "話してみる", "五線の洗濯物", ["かわかそう"]),
+            ("礼服の兄", "花嫁に会おう", "ベールの花嫁", ["受けて立つ"]),
+            ("岬の灯台守", "話をつけてくる", "浅瀬の灯", ["話をつける"]),
+            ("灯台守の子", "言ってやろう", "灯台守の子", ["待つ", "そっと"]),
+        ])
+        {
+            way.TalkTo(asks, yes);
+            way.LoseNextGreatFight();
+            way.TalkTo(other, answers);
+            way.TalkTo(other, answers);
+            way.TalkTo(asks);
+        }
+        Assert.All([158, 161, 163, 164], quest => Assert.Equal(Over, way.App.scr_flg[Flg.Quests + quest]));
+        Assert.Empty(way.OutOfReach());
+    }
 }

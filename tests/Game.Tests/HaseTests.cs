@@ -23,4 +23,30 @@ public class HaseTests
         way.ContinueAt("hase", 3, 55);
         StoryRoad.HaseToDelphin(way);
     }
+    [Fact]
+    public void Carrots_go_up_and_snow_is_paid_for_in_words()
+    {
+        const int Over = 3;
+        using var way = new StoryWay();
+        way.BeginAt("hase", 5, 5);
+        way.TalkTo("議長", "運ぼう");
+        way.TalkTo("雪像職人", "あやまってくる");
+        way.LoseNextGreatFight();
+        way.TalkTo("雪原の持ち主", "受けて立つ");
+        way.TalkTo("雪原の持ち主", "受けて立つ");
+        way.TalkTo("雪像職人");
+        way.TalkTo("ねじの子", "聞いてこよう");
+        way.TalkTo("家をさがすドール", "朝にしてやろう");
+        way.TalkTo("ねじの子");
+        way.TalkTo("里の子ども", "行ってやろう");
+        way.TravelTo("starnet");
+        way.TalkTo("庭師の人");
+        way.TravelTo("hidden-village");
+        way.TalkTo("月見の獣", "聞かせてやろう");
+        way.TravelTo("hase");
+        way.TalkTo("議長");
+        way.TalkTo("里の子ども");
+        Assert.All([143, 144, 156, 162], quest => Assert.Equal(Over, way.App.scr_flg[Flg.Quests + quest]));
+        Assert.Empty(way.OutOfReach());
+    }
 }

@@ -12,9 +12,10 @@ static partial class StoryRoad
         CrossThoughts(way);
         way.TalkTo("古い灯", "ひと休み", "行く");
         way.TalkTo("よそ見の人");
-        way.LoseNextGreatFight();
         way.StepOn("dome-middle");
-        way.TalkTo("考える頭", "おはよう", "おやすみ");
+        way.LoseNextGreatFight();
+        way.TalkTo("考える頭", "答える");
+        way.TalkTo("考える頭", "答える", "おはよう", "おやすみ");
         Assert.Equal(new(4, 65), gameSystem.StoryNow(way.App));
     }
 

@@ -6,6 +6,8 @@ static partial class StoryRoad
     public static void Lilie(StoryWay way)
     {
         way.GoTo("lilie");
+        if (way.CellOf(way.App.plyIdx) is { X: < 11, Y: < 22 })
+            way.TalkTo("岸のカエル", "横になる"); // who has wandered to the bank from which no dream leads on
         way.TalkTo("小川のカエル", "横になる");
         way.StepOn("bank-1");
         way.TalkTo("眠るコウモリ", "横になる");

@@ -260,7 +260,9 @@ public partial class gameSystem
         var hasShadow = isKageChar(app, image) && (app.gchr_flg[num] & ChrFlg.NoShadow) == 0;
         if (num == app.plyIdx)
             drawnLeader = (slot, x, y, pattern, opacity, scaleW, scaleH, tint, app.trans_mode);
+        liesOnFloor = (app.gchr_flg[num] & ChrFlg.NoShadow) != 0;
         gchr_draw_chr(app, slot, x, y, pattern, opacity, 100, scaleW, scaleH, tint, hasShadow, ground - y, height);
+        liesOnFloor = false;
         DrawGlow(app, num, slot, x, y, pattern, opacity, scaleW, scaleH, tint);
         if (num == app.plyIdx)
             hiddenByFigures = 0;
@@ -289,6 +291,9 @@ public partial class gameSystem
         gchr_draw_chr(app, ImageSlot.Things, x, y - app.air_ship_ofy, airship, opacity, 100, 1, 1, tint, false, 0, 0);
     }
 
+    /// <summary>What is drawn now has no shadow, and no mirror image either: a light on the floor, for instance.</summary>
+    bool liesOnFloor;
+
     /// <summary>One pattern of a picture slot at a place of the screen.</summary>
     /// <param name="below">How far the ground is below the place; the shadow stays there and shrinks with the height.</param>
     public void gchr_draw_chr(
@@ -302,7 +307,8 @@ public partial class gameSystem
         var sides = layer_zoom[1] != 1 || zoom_normal_flg != 0 ? screen_width / 2 : 0;
         if (left + w < app.scr_ofs_x - screen_ofx - sides || left >= app.scr_ofs_x + app.scr_put_dot_size_x + sides)
             return;
-        CharaShadowDraw(app, slot, x, y, cut, scaleW, scaleH, below);
+        if (!liesOnFloor)
+            CharaShadowDraw(app, slot, x, y, cut, scaleW, scaleH, below);
         if (hasShadow)
         {
             var size = Math.Max(scaleW - height / 100f, 0.2f);
@@ -358,6 +364,12 @@ public partial class gameSystem
         if (px < 0 || py < 0)
             return;
         int column = px / GameLib.CellSize, row = py / GameLib.CellSize;
+        if (scaleW > 1) // whoever is large is mirrored as a whole
+        {
+            if (CheckWaterChip(map, (px + cut[Drawn.Width] / 2) / GameLib.CellSize, row) != 0)
+                chara_ref_draw(app, slot, px - (int)((scaleW - 1) * cut[Drawn.Width] / 2), py, cut[Drawn.X], cut[Drawn.Y], cut[Drawn.Width], cut[Drawn.Height], scaleW, scaleH);
+            return;
+        }
         int across = (px + cut[Drawn.Width]) / GameLib.CellSize - column, down = Math.Max((py + cut[Drawn.Height]) / GameLib.CellSize - row, 1);
         for (var i = 0; i <= across; i++)
             for (var j = 0; j <= down; j++)

@@ -71,7 +71,8 @@ static partial class StoryRoad
     {
         foreach (var (place, act, value, road) in roads)
         {
-            Assert.Equal(new StoryTime(act, value), gameSystem.StoryNow(way.App)); // each begins where the one before has ended
+            var (_, begin, end, _) = Find(road.Method.Name);
+            Assert.False(gameSystem.StoryNow(way.App) is var now && (now.IsBefore(begin) || !now.IsBefore(end)), $"It is {now}, and {road.Method.Name} begins at {begin}."); // a scene on arrival may have led on
             if (way.Map != place)
                 way.TravelTo(place);
             way.Roam();

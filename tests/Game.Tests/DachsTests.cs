@@ -12,4 +12,21 @@ public class DachsTests
         Assert.Empty(way.OutOfReach());
         way.GoTo("lilie");
     }
+
+    [Fact]
+    public void A_bath_gets_hot_and_a_treasure_is_dug_up()
+    {
+        const int Over = 3;
+        using var way = new StoryWay();
+        way.BeginAt("dachs", 4, 85);
+        way.TalkTo("湯けむり宿の主人", "話してみる");
+        way.TalkTo("湯の中の主", "受けて立つ");
+        way.TalkTo("湯けむり宿の主人");
+        way.TalkTo("穴掘りの名人", "さがそう");
+        way.GoTo("world");
+        way.TalkTo("平原の立て札");
+        way.GoTo("dachs");
+        way.TalkTo("穴掘りの名人");
+        Assert.All([146, 147], quest => Assert.Equal(Over, way.App.scr_flg[Flg.Quests + quest]));
+    }
 }

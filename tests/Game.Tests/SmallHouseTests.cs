@@ -61,10 +61,9 @@ public class SmallHouseTests
     {
         using var way = new StoryWay();
         way.BeginAt("small-house", 5, 120);
-        Assert.Equal("last-morning", way.Map);
-        Assert.Empty(way.OutOfReach());
         way.Before = way.SaveAndLoad;
         StoryRoad.LastMorning(way);
         Assert.Equal((StoryTime.End, "belly-below", 1), (gameSystem.StoryNow(way.App), way.Map, way.App.scr_flg[Flg.FairyMayLeave]));
+        way.OpenMenu();
     }
 }

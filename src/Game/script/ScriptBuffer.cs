@@ -37,6 +37,7 @@ public partial class gameSystem
     {
         app.scr_msg_idx = app.scr_msg_idx_mem = -1;
         app.scr_msg_wait_time = app.scr_msg_wait = 0;
+        app.mov_next_chk = app.mov_next_flg = false; // the story's last page waits for nobody, and who loads then would stand still for ever
         (app.sel_cnt, app.sel_idx, app.can_idx) = (0, 0, -1);
         app.scr_msg_put_cnt = app.scr_msg_cnt_max = app.scr_msg_cnt_add = 0;
         txt_spd_chg(app);

@@ -7,7 +7,8 @@ public class BellyDepthTests
     public void Whoever_asks_and_waits_brings_everybody_home()
     {
         using var way = new StoryWay();
-        way.BeginAt("belly-depth", 5, 80);
+        way.BeginAt("belly", 5, 80);
+        way.GoTo("belly-depth");
         Assert.Empty(way.OutOfReach());
         way.Before = way.SaveAndLoad;
         StoryRoad.BellyDepth(way);

@@ -3,23 +3,27 @@ namespace Valtena.Game.Tests;
 /// <summary>The town that has moved up: one drops through holes to the beds, and comes up in other people's kitchens.</summary>
 public class DachsTests
 {
+    const int Over = 3;
+
     [Fact]
     public void Names_on_pillows_bring_three_people_home_and_lead_to_the_cave()
     {
         using var way = new StoryWay();
         way.BeginAt("dachs", 4, 75);
+        way.Before = way.SaveAndLoad;
         StoryRoad.Dachs(way);
         Assert.Empty(way.OutOfReach());
         way.GoTo("lilie");
     }
 
     [Fact]
-    public void A_bath_gets_hot_and_a_treasure_is_dug_up()
+    public void A_bath_gets_hot_a_treasure_is_dug_up_and_dragons_marry()
     {
-        const int Over = 3;
         using var way = new StoryWay();
-        way.BeginAt("dachs", 4, 85);
+        way.BeginAt("dachs", 4, 120);
         way.TalkTo("湯けむり宿の主人", "話してみる");
+        way.LoseNextGreatFight();
+        way.TalkTo("湯の中の主", "受けて立つ");
         way.TalkTo("湯の中の主", "受けて立つ");
         way.TalkTo("湯けむり宿の主人");
         way.TalkTo("穴掘りの名人", "さがそう");
@@ -27,6 +31,23 @@ public class DachsTests
         way.TalkTo("平原の立て札");
         way.GoTo("dachs");
         way.TalkTo("穴掘りの名人");
-        Assert.All([146, 147], quest => Assert.Equal(Over, way.App.scr_flg[Flg.Quests + quest]));
+        way.TalkTo("見はり番の人", "力になろう");
+        way.App.scr_hensu[120] = 2; // two dragons, who live where it is cold
+        way.TalkTo("見はり番の人");
+        Assert.All([146, 147, 152], quest => Assert.Equal(Over, way.App.scr_flg[Flg.Quests + quest]));
+        Assert.Empty(way.OutOfReach());
+    }
+
+    [Fact]
+    public void After_the_end_somebody_writes_from_behind_the_sky_and_a_king_has_a_name()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("dachs", 6, 60);
+        way.TalkTo("学者の人", "かわろう");
+        way.TalkTo("空のひび", "のぞく");
+        way.TalkTo("学者の人");
+        way.TalkTo("石碑", "聞いてみる");
+        way.TalkTo("石碑", "たたく");
+        Assert.All([149, 159], quest => Assert.Equal(Over, way.App.scr_flg[Flg.Quests + quest]));
     }
 }

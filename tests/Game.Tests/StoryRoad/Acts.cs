@@ -72,7 +72,8 @@ static partial class StoryRoad
         foreach (var (place, act, value, road) in roads)
         {
             var (_, begin, end, _) = Find(road.Method.Name);
-            Assert.False(gameSystem.StoryNow(way.App) is var now && (now.IsBefore(begin) || !now.IsBefore(end)), $"It is {now}, and {road.Method.Name} begins at {begin}."); // a scene on arrival may have led on
+            var now = gameSystem.StoryNow(way.App);
+            Assert.True(now == begin || (begin.IsBefore(now) && now.IsBefore(end)), $"It is {now}, and {road.Method.Name} begins at {begin}."); // a scene on arrival may have led on
             if (way.Map != place)
                 way.TravelTo(place);
             way.Roam();

@@ -9,7 +9,7 @@ static partial class StoryRoad
         way.TalkTo("作業台");
         way.TalkTo("広場の船");
         way.TalkTo("星の噴水");
-        way.TalkTo("船の技師", "いっしょに、さがす");
+        way.TalkTo("船の技師", "いっしょにさがす");
         way.TalkTo("乗る技師", "行く");
         Assert.Equal(("world", new(4, 75)), (way.Map, gameSystem.StoryNow(way.App)));
     }

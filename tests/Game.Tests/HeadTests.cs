@@ -12,9 +12,10 @@ public class HeadTests
         way.BeginAt("starnet", 4, 30);
         way.Before = way.SaveAndLoad;
         StoryRoad.Head(way);
-        way.GoTo("head");
         Assert.Empty(way.OutOfReach());
         way.OpenBoxesNearby();
+        way.GoTo("starnet"); // where the gate breaks
+        Assert.Equal(new(4, 66), gameSystem.StoryNow(way.App));
     }
 
     /// <summary>Five can read, and get a breakfast for it, but no way.</summary>

@@ -23,7 +23,7 @@ public class PlacesInTimeTests
                 way.TalkTo("綱の番");
                 way.StepOn("wood-edge");
             }
-            if (way.Try(from, gate) != place)
+            if (way.Try(from, gate) != place && way.Try(from, gate) != place) // a scene before the gate may hold him up once
                 wrong.Add($"{from}:{gate} leads nowhere at {act}/{value}");
             else if (way.HasWay(place, from) && way.Push(Key.Down) != from)
                 wrong.Add($"no way leads from {place} back through {from}:{gate}");

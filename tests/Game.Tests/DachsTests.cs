@@ -21,6 +21,7 @@ public class DachsTests
     {
         using var way = new StoryWay();
         way.BeginAt("dachs", 4, 120);
+        way.Avoid("hole");
         way.TalkTo("湯けむり宿の主人", "話してみる");
         way.LoseNextGreatFight();
         way.TalkTo("湯の中の主", "受けて立つ");

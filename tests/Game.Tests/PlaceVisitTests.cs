@@ -22,7 +22,7 @@ public class PlaceVisitTests
         Assert.Contains("has no place 'innkeper'", PlaceVisit.Find(game.Runtime.Resources, "katze:innkeper").Problem);
         Assert.Equal(new(4, 10), PlaceVisit.Find(game.Runtime.Resources, "starnet").Visit!.Time);
         Assert.Equal(StoryTime.End, PlaceVisit.Find(game.Runtime.Resources, "corridor").Visit!.Time);
-        Assert.Equal("1/150", SceneTake.Find(game.Runtime.Resources, "ear:大きな耳").Takes[0].From.Time.ToString());
+        Assert.Equal("2/30", SceneTake.Find(game.Runtime.Resources, "mouth:ソファ").Takes[0].From.Time.ToString());
         Assert.Contains("no map 'kaze'", PlaceVisit.Find(game.Runtime.Resources, "kaze:inn-desk").Problem);
     }
 

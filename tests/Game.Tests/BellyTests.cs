@@ -7,7 +7,7 @@ public class BellyTests
     public void Who_finds_the_right_names_gets_past_the_belly_s_guard_and_a_general()
     {
         using var way = new StoryWay();
-        way.BeginAt("belly", 5, 20);
+        way.BeginAt("world:belly", 5, 20);
         way.Before = way.SaveAndLoad;
         StoryRoad.Belly(way);
         Assert.Empty(way.OutOfReach());

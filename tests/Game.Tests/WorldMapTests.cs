@@ -111,20 +111,20 @@ public sealed class WorldMapTests : IDisposable
     public void Only_the_mine_leads_out_of_the_first_country()
     {
         GoTo(World, 215, 37);
-        var first = OnFoot(215, 37);
+        var first = OnFoot(215, 37, (182, 42), (182, 43)); // there a giant sleeps until the end
         Assert.Equal([true, true, true, false], new[] { (197, 39), (207, 68), (186, 43), (143, 70) }.Select(first.Contains));
         var beyond = OnFoot(201, 67);
         Assert.All(new[] { (143, 70), (126, 42), (120, 40), (151, 107), (127, 117), (152, 171), (190, 197) }, place => Assert.Contains(place, beyond));
     }
 
-    /// <summary>All cells to which one can walk.</summary>
-    HashSet<(int X, int Y)> OnFoot(int x, int y)
+    /// <summary>All cells to which one can walk, but for those where somebody is in the way.</summary>
+    HashSet<(int X, int Y)> OnFoot(int x, int y, params (int X, int Y)[] taken)
     {
         var reached = new HashSet<(int X, int Y)> { (x, y) };
         var open = new Queue<(int X, int Y)>(reached);
         while (open.TryDequeue(out var here))
             foreach (var next in new[] { (here.X + 1, here.Y), (here.X - 1, here.Y), (here.X, here.Y + 1), (here.X, here.Y - 1) })
-                if (game.Core.spc_land_hit_chk(App, 0, next.Item1, next.Item2) == 0 && reached.Add(next))
+                if (!taken.Contains(next) && game.Core.spc_land_hit_chk(App, 0, next.Item1, next.Item2) == 0 && reached.Add(next))
                     open.Enqueue(next);
         return reached;
     }

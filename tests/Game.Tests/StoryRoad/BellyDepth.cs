@@ -1,5 +1,3 @@
-using Valtena.Engine;
-
 namespace Valtena.Game.Tests;
 
 static partial class StoryRoad
@@ -36,11 +34,7 @@ static partial class StoryRoad
         const int Alto = 0, Reina = 1, Hono = 3;
         foreach (var (gate, leader) in ((string, int)[])[("g1-behind", Reina), ("g2-behind", Hono), ("g3-behind", Alto)])
         {
-            while (way.App.scr_hensu[Hensu.Leader] != leader)
-            {
-                way.Game.Press(Key.X);
-                way.Game.Step(40);
-            }
+            LetLead(way, leader);
             way.StepOn(gate);
         }
     }

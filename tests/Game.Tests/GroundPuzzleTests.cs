@@ -159,6 +159,23 @@ public sealed class GroundPuzzleTests : SamplerWalk
         Assert.Equal(((19, 18), (20, 18), false), (Leader, CellOf(barrel), game.Core.ply_status_chk(App, PairState.CarriesThing)));
     }
 
+    [Fact]
+    public void A_barrel_lies_on_the_ice_where_one_clicks_and_stops_who_slides()
+    {
+        Begin(12, 12);
+        var barrel = At(20, 18);
+        Put(barrel, 13, 12);
+        Go(Key.Right, 10);
+        game.Press(Key.Enter);
+        game.Step(50);
+        game.ClickCell(11, 8);
+        game.Step(200);
+        Assert.Equal(((11, 10), (11, 8)), (Leader, CellOf(barrel)));
+        game.Press(Key.Up, 12);
+        game.Step(60);
+        Assert.Equal((11, 9), Leader);
+    }
+
     /// <summary>They have parted, and the second one is led.</summary>
     void LeadSecond()
     {

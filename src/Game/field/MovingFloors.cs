@@ -105,6 +105,9 @@ public partial class gameSystem
         return false;
     }
 
+    bool IsIceAt(GameLib app, int x, int y)
+        => app.map_png_idx >= 0 && Array.Exists(KyukaTbl[app.map_png_idx], row => row[0] != -1 && GroundAt(app, x, y, row[1]) == row[0]);
+
     static bool StandsStill(GameLib app, int num) => app.gchr_x[num] == app.gchr_object_x[num] && app.gchr_y[num] == app.gchr_object_y[num];
 
     static short OnCell(int place) => (short)((place + GameLib.CellSize / 2) / GameLib.CellSize * GameLib.CellSize);

@@ -1,6 +1,6 @@
 /// <summary>
-/// Who carries something and clicks on a plate, or on ground behind a pit to which no way leads, wants it there: the leader goes where
-/// he can throw it from. A click on the pit itself means the ground behind it.
+/// Who carries something and clicks on a plate, on ice near its shore, or on ground behind a pit to which no way leads, wants it there:
+/// the leader goes where he can throw it from. A click on the pit itself means the ground behind it.
 /// </summary>
 public partial class gameSystem
 {
@@ -16,8 +16,8 @@ public partial class gameSystem
         if (isHeld || !CarriesThing(app) || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || goalX < 0 || goalY < 0)
             return null;
         var level = NewHeight(app, x, y);
-        bool isPit = IsPitAt(app, goalX, goalY), isPlate = IsPlateAt(app, goalX, goalY);
-        if (!isPit && !isPlate && GSYS.HasWay(x, y, goalX, goalY, level))
+        bool isPit = IsPitAt(app, goalX, goalY), isMeant = IsPlateAt(app, goalX, goalY) || IsIceAt(app, goalX, goalY);
+        if (!isPit && !isMeant && GSYS.HasWay(x, y, goalX, goalY, level))
             return null;
         var nearest = int.MaxValue;
         for (var facing = Direction.Right; facing <= Direction.Down; facing++)
@@ -26,7 +26,7 @@ public partial class gameSystem
             var gap = Beside(landX, landY, facing, -Cell);
             var (fromX, fromY) = Beside(landX, landY, facing, -ThrowsFar * Cell);
             var way = Math.Abs(fromX - x) + Math.Abs(fromY - y);
-            if (way >= nearest || !(isPlate || IsPitAt(app, gap.Column, gap.Row)) || IsPitAt(app, landX, landY)
+            if (way >= nearest || !(isMeant || IsPitAt(app, gap.Column, gap.Row)) || IsPitAt(app, landX, landY) || (way > 0 && IsIceAt(app, fromX, fromY))
                 || LandsAt(app, fromX, fromY, facing) != (landX, landY) || !GSYS.HasWay(x, y, fromX, fromY, level))
                 continue;
             nearest = way;

@@ -9,8 +9,8 @@ public static class MoodLight
     /// <summary>Rows of a map's list of events from here on are no events: light that the map has while their conditions hold.</summary>
     public const int FirstRow = 22000;
 
-    /// <summary>These stand among them, but are no light: the map has no music then, its picture has a look, others live where enemies do.</summary>
-    public const int Silence = 100, FirstPicture = 200, FirstEnemies = 300, MostEnemies = 100;
+    /// <summary>These stand among them, but are no light: the map has no music then, nobody has a shadow, its picture has a look, others live where enemies do.</summary>
+    public const int Silence = 100, NoShadows = 101, FirstPicture = 200, FirstEnemies = 300, MostEnemies = 100;
 }
 
 /// <summary>
@@ -111,6 +111,9 @@ public partial class gameSystem
 
     /// <summary>Whether the map has no music at this time of the story.</summary>
     bool IsMapSilent(GameLib app) => MoodOfMap(app, MoodLight.Silence, 1) == 0;
+
+    /// <summary>Whether nobody has a shadow on the map at this time of the story.</summary>
+    bool IsMapWithoutShadows(GameLib app) => MoodOfMap(app, MoodLight.NoShadows, 1) == 0;
 
     /// <summary>The first of a kind that the map has at this time of the story, counted from the kind's first one; -1 without any.</summary>
     int MoodOfMap(GameLib app, int first, int count)

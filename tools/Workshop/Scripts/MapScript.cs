@@ -58,7 +58,7 @@ public sealed partial class MapScript
     [GeneratedRegex(@"^step on (?<place>\S+?)(?<mistake> by mistake)?(?<purpose> on purpose)?(?:, when (?<when>.+))?$")]
     private static partial Regex StepLine();
 
-    [GeneratedRegex(@"^(?:(?<light>dusk|night|dawn|darkness|silence)|the picture is (?<look>.+?)|enemies (?<row>[0-9]+))(?: when (?<when>.+))?$")]
+    [GeneratedRegex(@"^(?:(?<light>dusk|night|dawn|darkness|silence|no shadows)|the picture is (?<look>.+?)|enemies (?<row>[0-9]+))(?: when (?<when>.+))?$")]
     private static partial Regex LightLine();
 
     [GeneratedRegex(@"^start at (?<place>\S+)(?: facing (?<way>up|down|left|right))?$")]

@@ -203,7 +203,7 @@ public sealed class StageDirections
 
     public static int LightOf(string name) => name switch
     {
-        "dusk" => MoodLight.Dusk, "night" => MoodLight.Night, "dawn" => MoodLight.Dawn, "darkness" => MoodLight.Darkness, "silence" => MoodLight.Silence, _ => MoodLight.Day,
+        "dusk" => MoodLight.Dusk, "night" => MoodLight.Night, "dawn" => MoodLight.Dawn, "darkness" => MoodLight.Darkness, "silence" => MoodLight.Silence, "no shadows" => MoodLight.NoShadows, _ => MoodLight.Day,
     };
 
     static char Way(string way) => char.ToUpperInvariant(way[0]);

@@ -1,0 +1,55 @@
+namespace Valtena.Game.Tests;
+
+/// <summary>One round hall, again and again: the player has to see whether it is still the same.</summary>
+public class CorridorTests
+{
+    static readonly string[] different =
+    [
+        "よそ見のねこ", "左のランプ", "二の立て札", "さかさのかん", "四本の線", "煙のない家", "上の矢印", "右向きのかぶと", "笑わないお面", "光らない石", "二つの石", "ふせたバケツ", "とじたかさ", "花のないサボテン",
+    ];
+
+    static readonly string[] wardens = ["番人カブト", "番人オモテ", "番人ヒスイ", "番人イワオ", "番人ナガレ", "番人ハイイロ", "番人ハリ", "番人クロガネ", "番人ホムラ"];
+
+    [Fact]
+    public void Whoever_looks_closely_gets_to_the_top()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("corridor", 6, 60);
+        var missed = way.OutOfReach().ToHashSet(); // from none of the halls, to which only scenes lead
+        way.StepOn("foot-up");
+        way.StepOn("down-end"); // all is the same, so he is where he was
+        var met = new List<string>();
+        for (var hall = 0; hall < 60 && Area(way) != "top"; hall++)
+        {
+            missed.IntersectWith(way.OutOfReach());
+            if (Area(way) == "rest")
+                way.StepOn("rest-up");
+            else if (wardens.FirstOrDefault(way.IsThere) is { } warden)
+            {
+                met.Add(warden);
+                Train(way, 69 + 3 * met.Count);
+                way.TalkTo(warden);
+            }
+            else
+                way.StepOn(different.Any(way.IsThere) || !way.IsThere("まん中のいす") ? "down-end" : "up-end");
+        }
+        Assert.Equal(wardens, met);
+        missed.IntersectWith(way.OutOfReach());
+        Assert.Empty(missed);
+        way.TalkTo("てっぺんの古い灯", "ひと休み", "行く");
+        Train(way, 99);
+        way.TalkTo("ヴェル");
+    }
+
+    /// <summary>Who gets so far has fought his way up, and is as strong as the warden.</summary>
+    static void Train(StoryWay way, int level)
+    {
+        foreach (var member in Bench.Journey.Party)
+        {
+            way.App.scr_hensu[Hensu.Level + member] = (short)level;
+            way.Game.Core.lvup_dat_set(way.App, member, 2, 0, 0);
+        }
+    }
+
+    static string Area(StoryWay way) => way.CellOf(0) switch { ( < 24, > 15) => "rest", ( > 24, > 15) => "top", _ => "hall" };
+}

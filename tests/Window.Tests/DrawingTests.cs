@@ -274,6 +274,37 @@ public class DrawingTests
     }
 
     [Fact]
+    public void Who_is_drawn_larger_than_others_of_his_sheet_is_sharp_while_it_stays_in_half_its_size()
+    {
+        const int Size = 128, Band = 8;
+        var folder = Directory.CreateTempSubdirectory("valtena").FullName;
+        var (whole, half) = (new Texture(Size, Size), new Texture(Size / 2, Size / 2)); // red with more blue from band to band, and green
+        for (var i = 0; i < whole.Pixels.Length; i += 4)
+            (whole.Pixels[i], whole.Pixels[i + 2], whole.Pixels[i + 3]) = (255, (byte)(i / 4 / Size / Band * 16), 255);
+        for (var i = 0; i < half.Pixels.Length; i += 4)
+            half.Pixels[i + 1] = half.Pixels[i + 3] = 255;
+        File.WriteAllBytes(Path.Combine(folder, "sheet@2x.png"), PictureFile.EncodePng(whole));
+        File.WriteAllBytes(Path.Combine(folder, "sheet.png"), PictureFile.EncodePng(half));
+        var sheet = new ResourceStore(folder).LoadTexture("sheet")!;
+        using var window = new HiddenWindow();
+        window.AddCamera(1, 0);
+        var mesh = window.AddMesh(1);
+        Add(0, band: 2, zoom: 2);
+        Add(100, band: 5, zoom: 1);
+        Add(200, band: 11, zoom: 3);
+        mesh.EndSubMesh(new Material(Material.Picture, sheet));
+
+        Assert.Equal(Green, window.Show().At(10, 5)); // no frame waits
+        Assert.True(SpinWait.SpinUntil(() => window.Show().At(10, 5) != Green, 10_000));
+        var shown = window.Show();
+        Assert.Equal((Red | 2 * 16, Green, Red | 11 * 16), (shown.At(10, 5), shown.At(110, 2), shown.At(210, 5)));
+        Directory.Delete(folder, recursive: true);
+
+        void Add(float x, int band, float zoom)
+            => mesh.AppendQuad(new Rect(x, 0, 64 * zoom, Band / 2 * zoom), sheet, new Rect(0, band * Band / 2, 64, Band / 2), Color.White);
+    }
+
+    [Fact]
     public void Whatever_changes_is_seen_although_equal_frames_are_not_drawn()
     {
         using var window = new HiddenWindow();

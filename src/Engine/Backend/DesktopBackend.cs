@@ -32,7 +32,7 @@ public sealed unsafe class DesktopBackend : IBackend
     /// <exception cref="NoWindowException">There is no display or no OpenGL 3.3.</exception>
     public DesktopBackend(in WindowOptions options)
     {
-        FreedMemory.GiveBack();
+        FreedMemory.LimitKept();
         SetHints(options);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException(SDL_GetError() ?? "");

@@ -28,6 +28,9 @@ sealed class FrameCorners
 
     public ReadOnlySpan<Vertex> Corners => corners.AsSpan(0, Count);
 
+    /// <summary>Those of a run, to be changed before they are drawn.</summary>
+    public Span<Vertex> CornersOf(in CornerRun run) => corners.AsSpan(run.First, run.Count);
+
     public ReadOnlySpan<CornerRun> Runs => runs.AsSpan(0, runCount);
 
     public ReadOnlySpan<CornerRun> RunsOf(int pass) => runs.AsSpan(runsOfPasses[pass].First, runsOfPasses[pass].Count);

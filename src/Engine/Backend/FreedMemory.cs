@@ -10,13 +10,19 @@ static partial class FreedMemory
 {
     const int LimitOfKept = -3, Bytes = 1 << 18;
 
-    public static void GiveBack()
+    /// <summary>Large blocks go back at once from now on.</summary>
+    public static void LimitKept() => Ask(static () => SetOption(LimitOfKept, Bytes));
+
+    /// <summary>So do small ones that were freed meanwhile. Takes some milliseconds.</summary>
+    public static void GiveBack() => Ask(static () => Trim(0));
+
+    static void Ask(Func<int> library)
     {
         if (!OperatingSystem.IsLinux())
             return;
         try
         {
-            _ = SetOption(LimitOfKept, Bytes);
+            library();
         }
         catch (EntryPointNotFoundException)
         {
@@ -26,4 +32,7 @@ static partial class FreedMemory
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetOption(int option, int value);
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nuint kept);
 }

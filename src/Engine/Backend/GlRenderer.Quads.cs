@@ -54,11 +54,14 @@ sealed unsafe partial class GlRenderer
     void DrawPictures(in CornerRun run)
     {
         var quads = corners.Corners.Slice(run.First, run.Count);
-        var size = textures.SizeOf(run.Material.Texture ?? Texture.White);
+        var picture = run.Material.Texture ?? Texture.White;
+        var (size, isClose) = (textures.SizeOf(picture), false);
         for (int first = 0, end; first < quads.Length; first = end)
         {
+            if (GlTextures.ReadsCloseUp(quads[first]) != isClose)
+                size = textures.Bind(picture, GlShaders.PictureUnit, isClose = !isClose);
             var isPlain = grid.IsPlain(quads.Slice(first, 4), size);
-            for (end = first + 4; end < quads.Length && grid.IsPlain(quads.Slice(end, 4), size) == isPlain;)
+            for (end = first + 4; end < quads.Length && GlTextures.ReadsCloseUp(quads[end]) == isClose && grid.IsPlain(quads.Slice(end, 4), size) == isPlain;)
                 end += 4;
             var shader = shaders.Get(isPlain ? PlainPicture : Material.Picture, wholeTarget: false);
             gl.UseProgram(shader.Program);

@@ -122,6 +122,7 @@ sealed unsafe partial class GlRenderer : IDisposable
         }
         corners.Forget();
         textures.EndFrame();
+        shaders.EndFrame();
         return true;
     }
 
@@ -174,9 +175,17 @@ sealed unsafe partial class GlRenderer : IDisposable
                 continue;
             var grid = new PixelGrid(passes[i], passes[i].Target ?? display.Frame);
             foreach (ref readonly var run in runs)
-                if (run.Material.Texture is { Source.HasHalf: true } picture
-                    && (run.Material.MayComeLate || run.Topology != Topology.Quads || !grid.IsHalfEnough(corners.Corners.Slice(run.First, run.Count), picture, usual)))
+            {
+                if (run.Material.Texture is not { Source.HasHalf: true } picture)
+                    continue;
+                if (run.Material.MayComeLate || run.Topology != Topology.Quads)
                     textures.NeedWhole(picture);
+                else if (!grid.IsHalfEnough(corners.CornersOf(run), picture, usual))
+                    if (run.Material.Shader == Material.Picture)
+                        textures.LookCloser(picture, corners.CornersOf(run), grid, usual);
+                    else
+                        textures.NeedWhole(picture);
+            }
         }
     }
 

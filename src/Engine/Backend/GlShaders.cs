@@ -38,6 +38,7 @@ sealed class GlShaders(GL gl) : IDisposable
 
     readonly Dictionary<string, GlShader> forMeshes = [];
     readonly Dictionary<string, GlShader> forWholeTarget = [];
+    int framesWithoutNew;
 
     public GlShader Get(string name, bool wholeTarget)
     {
@@ -50,8 +51,20 @@ sealed class GlShaders(GL gl) : IDisposable
         return known[name] = shader ?? Get(Material.Picture, wholeTarget);
     }
 
+    /// <summary>Drivers keep many megabytes that they need for making shaders, unless they are told that no more come.</summary>
+    public void EndFrame()
+    {
+        const int Quiet = 120;
+        if (framesWithoutNew++ != Quiet)
+            return;
+        if (gl.IsExtensionPresent("GL_ARB_ES2_compatibility"))
+            gl.ReleaseShaderCompiler();
+        FreedMemory.GiveBack();
+    }
+
     GlShader? Make(string name, string vertexFile)
     {
+        framesWithoutNew = 0;
         var fragmentFile = name.Replace('/', '-') + ".frag";
         if (Read(fragmentFile) is not { } fragment)
         {

@@ -13,11 +13,11 @@ sealed unsafe partial class GlTextures
     /// <summary>Files that are read at the same time.</summary>
     const int ReadAtOnce = 3;
 
-    /// <summary>Frames for which a picture that was shown large is kept whole, and those of a scene before the last one's pictures go.</summary>
-    const int KeptWhole = 600, KeptInNextScene = 60;
+    /// <summary>Frames for which a picture that was shown large is kept whole, one that is no longer seen at all, and one of the last scene.</summary>
+    const int KeptWhole = 600, KeptUnseen = 1800, KeptInNextScene = 20;
 
     /// <summary>Frames between two looks at what is kept.</summary>
-    const int LooksEvery = 30;
+    const int LooksEvery = 5;
 
     /// <summary>Windows that are higher than the usual one by this show pictures whole.</summary>
     const float LargeFrom = 1.02f;
@@ -40,7 +40,7 @@ sealed unsafe partial class GlTextures
     {
         isLargeWindow = display.Frame.Height > Display.UsualHeight * LargeFrom;
         DeleteDropped();
-        if (++looks % LooksEvery == 0)
+        if (++looks % LooksEvery == 0 || scene != Texture.Scene)
             LookAtFiles();
     }
 
@@ -56,21 +56,26 @@ sealed unsafe partial class GlTextures
     bool HasOtherSize(Texture texture) => PlaceOf(texture.Handle) is var place and > 0 && entries[place].IsHalf != WantsHalf(texture);
 
     /// <summary>
-    /// Has what is seen read again in the size in which it is shown now, and lets go of what was seen in the last scene only, unless it
-    /// was said to be needed again.
+    /// Has what is seen read again in the size in which it is shown now, and lets go of what was seen long ago or in the last scene only,
+    /// unless this one was said to need it.
     /// </summary>
     void LookAtFiles()
     {
         if (scene != Texture.Scene)
             (scene, sceneBegan) = (Texture.Scene, frame);
-        var isSettled = frame > sceneBegan + KeptInNextScene;
+        if (hasDropped)
+            FreedMemory.GiveBack();
+        hasDropped = false;
+        var lastScene = Texture.IsOther ? Math.Min(sceneBegan, frame - 1) : frame > sceneBegan + KeptInNextScene ? sceneBegan : 0;
+        var longAgo = Math.Max(frame - KeptUnseen, lastScene);
         for (var i = 1; i < count; i++)
         {
             if (entries[i] is not { File: { } file } entry || !file.TryGetTarget(out var texture))
                 continue;
-            if (isSettled && entry.Seen < sceneBegan && texture.PreparedIn != scene)
+            var stays = texture.PreparedIn == scene && texture.Stays;
+            if (entry.Seen < longAgo && !stays)
                 texture.LetGo();
-            if (entry.Seen + LooksEvery <= frame)
+            if (entry.Seen + LooksEvery <= frame && !stays)
                 continue;
             if (texture.WholeUntil == Texture.UntilSeen)
                 texture.WholeUntil = frame + KeptWhole;
@@ -81,7 +86,7 @@ sealed unsafe partial class GlTextures
 
     void BeginReading(Texture texture)
     {
-        if (texture.Reading != null || texture.Source is not { } source)
+        if (texture.Reading != null || texture == coming || texture.Source is not { } source)
             return;
         var half = WantsHalf(texture);
         texture.Reading = Task.Run(() => source.Read(half));
@@ -103,14 +108,20 @@ sealed unsafe partial class GlTextures
         BeginReading(texture);
         using var pixels = TakePixels(texture);
         gl.DeleteTexture(entry.Image);
-        entry = new Entry { Image = MakeImage(pixels.Width, pixels.Height), Width = pixels.Width, Height = pixels.Height, File = new(texture), IsHalf = pixels.Width < texture.Width };
+        entry = new Entry { Image = MakeImage(pixels.Width, pixels.Height), Width = pixels.Width, Height = pixels.Height, File = new(texture), IsHalf = pixels.Width < texture.Width, CloseUp = entry.CloseUp };
         UploadRows(entry.Image, pixels, 0, pixels.Height);
         SetSampling(ref entry, texture);
     }
 
     /// <summary>What was read; an empty picture when the file is damaged.</summary>
-    static PixelBlock TakePixels(Texture texture)
+    PixelBlock TakePixels(Texture texture)
     {
+        if (texture == coming && comingPixels is { } known)
+        {
+            comingPixels = null;
+            DropComing();
+            return known;
+        }
         var read = texture.Reading!.Result;
         texture.Reading = null;
         return read ?? new PixelBlock(texture.Width, texture.Height);
@@ -159,11 +170,17 @@ sealed unsafe partial class GlTextures
     bool FindNextPicture(out Texture? next)
     {
         for (; Texture.Prepared.TryPeek(out var wanted); Texture.Prepared.TryDequeue(out _))
-            if (wanted.TryGetTarget(out next) && !next.IsDestroyed && next.Source != null && (!Has(next) || HasOtherSize(next)))
+        {
+            if (!wanted.TryGetTarget(out next) || next == coming)
+                continue;
+            if (!next.IsDestroyed && next.Source != null && (!Has(next) || HasOtherSize(next)))
             {
                 BeginReading(next);
                 return true;
             }
+            next.Reading?.ContinueWith(static read => read.Result?.Dispose()); // nobody would take what was read
+            next.Reading = null;
+        }
         next = null;
         return false;
     }
@@ -186,7 +203,7 @@ sealed unsafe partial class GlTextures
             place = TakePlace(coming);
         ref var entry = ref entries[place];
         gl.DeleteTexture(entry.Image); // the same picture in its other size
-        entry = new Entry { Image = comingImage, Width = pixels.Width, Height = pixels.Height, File = new(coming), IsHalf = pixels.Width < coming.Width, Seen = entry.Seen };
+        entry = new Entry { Image = comingImage, Width = pixels.Width, Height = pixels.Height, File = new(coming), IsHalf = pixels.Width < coming.Width, Seen = frame, CloseUp = entry.CloseUp };
         SetSampling(ref entry, coming);
         coming.MarkUploaded();
         comingImage = 0;

@@ -23,6 +23,7 @@ sealed unsafe partial class GlTextures(GL gl) : IDisposable
         public WeakReference<Texture>? File;
         public bool IsHalf;
         public long Seen;
+        public CloseUp? CloseUp;
 
         // Render textures only; the last two are made when they are first needed.
         public uint Framebuffer;
@@ -36,6 +37,7 @@ sealed unsafe partial class GlTextures(GL gl) : IDisposable
     readonly Stack<int> free = new();
     Entry[] entries = new Entry[64];
     uint drawnInto;
+    bool hasDropped;
     int count = 1; // handle 0 means none
 
     /// <summary>Deletes what nobody holds any more.</summary>
@@ -46,6 +48,7 @@ sealed unsafe partial class GlTextures(GL gl) : IDisposable
             {
                 Delete(ref entries[place]);
                 free.Push(place);
+                hasDropped = true;
             }
     }
 
@@ -198,7 +201,7 @@ sealed unsafe partial class GlTextures(GL gl) : IDisposable
         int top = texture.DirtyTop, rows = texture.DirtyBottom - top;
         if (entry.Image == 0 || entry.File != null) // its file may have been kept in half its size
         {
-            gl.DeleteTexture(entry.Image);
+            Delete(ref entry);
             entry = new Entry { Image = MakeImage(texture.Width, texture.Height, texture.Kind), Width = texture.Width, Height = texture.Height };
             SetSampling(ref entry, texture);
             (top, rows) = (0, texture.Height);
@@ -279,6 +282,7 @@ sealed unsafe partial class GlTextures(GL gl) : IDisposable
             drawnInto = 0;
         gl.DeleteTexture(entry.Image);
         gl.DeleteTexture(entry.Spare);
+        gl.DeleteTexture(entry.CloseUp?.Image ?? 0);
         gl.DeleteFramebuffer(entry.Framebuffer);
         gl.DeleteRenderbuffer(entry.Depth);
         entry = default;

@@ -20,6 +20,8 @@ sealed unsafe class PixelBlock(int width, int height) : IDisposable
 
     public byte* Row(int row) => start + (nint)row * width * BytesOfPixel;
 
+    public Span<byte> Rows(int first, int count) => new(Row(first), count * width * BytesOfPixel);
+
     public void Dispose()
     {
         Free();

@@ -33,7 +33,7 @@ public sealed class Texture : EngineObject, IDisposable
     public static IReadOnlyList<Texture> Awaited { get; set; } = [];
 
     /// <summary>False where the backend shows nothing: no picture has to be read ahead.</summary>
-    internal static bool AreSeen { get; set; } = true;
+    public static bool AreSeen { get; internal set; } = true;
 
     public Texture(int width, int height, PixelKind kind = PixelKind.Rgba, string name = "")
     {
@@ -110,12 +110,18 @@ public sealed class Texture : EngineObject, IDisposable
 
     internal const long UntilSeen = long.MaxValue;
 
-    /// <summary>Another map begins: the backend keeps what is seen on it or prepared for it, and lets go of the other pictures of files.</summary>
-    public static void BeginScene() => Scene++;
+    /// <summary>Another map or a fight begins: the backend keeps what is seen there or prepared for it, and lets go of the other pictures of files.</summary>
+    /// <param name="isOther">It shows hardly anything of the last scene, whose pictures make room at once.</param>
+    public static void BeginScene(bool isOther = false) => (Scene, IsOther) = (Scene + 1, isOther);
 
     internal static int Scene { get; private set; }
 
+    internal static bool IsOther { get; private set; }
+
     internal int PreparedIn { get; private set; } = -1;
+
+    /// <summary>Its scene shows it again and again: the backend never lets go of it meanwhile.</summary>
+    internal bool Stays { get; private set; }
 
     /// <summary>It was prepared, but the backend does not have all of it yet.</summary>
     public bool IsComing => PreparedIn == Scene && Handle == 0 && Source != null && AreSeen;
@@ -133,13 +139,14 @@ public sealed class Texture : EngineObject, IDisposable
     /// does not lie in a file.
     /// </summary>
     /// <param name="whole">Screens show pictures in any size; a map's need no more than a pixel for each unit.</param>
-    public bool Prepare(bool whole = true)
+    /// <param name="stays">It will be shown soon for as long as the scene lasts.</param>
+    public bool Prepare(bool whole = true, bool stays = true)
     {
         if (Source == null)
             return false;
-        if (whole)
-            WholeUntil = UntilSeen;
-        PreparedIn = Scene;
+        if (whole || WholeUntil == UntilSeen)
+            WholeUntil = whole ? UntilSeen : -1;
+        (PreparedIn, Stays) = (Scene, stays);
         if (Handle == 0 && AreSeen)
             Prepared.Enqueue(new(this));
         return true;

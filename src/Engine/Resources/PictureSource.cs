@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Valtena.Engine;
@@ -30,6 +31,27 @@ sealed unsafe class PictureSource(string path, string? half, string name)
             return block;
         block.Dispose();
         return null;
+    }
+
+    /// <summary>Sheets are large, and of some only a little is kept: one after the other needs less memory.</summary>
+    static readonly Lock readsStrips = new();
+
+    /// <summary>Some strips of the whole picture below each other; null when the file cannot be read.</summary>
+    /// <param name="strips">As bits, the uppermost is the lowest.</param>
+    public PixelBlock? ReadStrips(uint strips, int rowsOfStrip)
+    {
+        using var turn = readsStrips.EnterScope();
+        using var all = Read(wantsHalf: false);
+        if (all == null)
+            return null;
+        var block = new PixelBlock(all.Width, BitOperations.PopCount(strips) * rowsOfStrip);
+        for (int row = 0, top = 0; strips != 0; strips >>= 1, top += rowsOfStrip)
+            if ((strips & 1) != 0)
+            {
+                all.Rows(top, Math.Min(rowsOfStrip, all.Height - top)).CopyTo(block.Rows(row, rowsOfStrip));
+                row += rowsOfStrip;
+            }
+        return block;
     }
 
     static T? Try<T>(string file, Func<T?> read) where T : class

@@ -121,7 +121,10 @@ public sealed class ResourceStore(string folder, string? over = null)
             .Select(static pair => (pair.Key, new WeakReference(pair.Value))).ToArray();
         foreach (var (key, _) in weak)
             loaded.Remove(key);
-        GC.Collect();
+        if (Texture.AreSeen)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true); // its room goes back to the system, too
+        else
+            GC.Collect();
         GC.WaitForPendingFinalizers();
         foreach (var (key, reference) in weak)
             if (reference.Target is { } alive)

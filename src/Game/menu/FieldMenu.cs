@@ -361,7 +361,7 @@ public partial class gameSystem
     static void PrepareBehindMenu(GameLib app)
     {
         foreach (var sheet in (ReadOnlySpan<string>)["Menu09_Doll_EquipSpriteAtlas", UtilityStatusBup.GetUseBupName(app.scr_hensu[Hensu.Party], 0)])
-            Runtime.Current.Resources.LoadTexture(sheet)?.Prepare();
+            Runtime.Current.Resources.LoadTexture(sheet)?.Prepare(stays: false);
     }
 
     /// <summary>What the core remembers and puts aside while the menu is open.</summary>

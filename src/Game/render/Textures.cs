@@ -61,7 +61,7 @@ public partial class gameSystem
     {
         deleteTexture2(no);
         var texture = Runtime.Current.Resources.LoadTexture(name);
-        if (GSYS.IsLoadingScene(gameLibWork))
+        if (GSYS.IsLoadingScene(gameLibWork) || gameLibWork.gamPha == Pha.BattleReturn)
             texture?.Prepare(whole: false);
         return SetTexture(no, texture);
     }

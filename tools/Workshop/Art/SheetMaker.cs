@@ -88,14 +88,26 @@ public sealed class SheetMaker : IMaker
                 return new(sheet.Size.Width, sheet.Size.Height);
             job.Problem(0, $"the pictures do not fit on {sheet.Size.Width} × {sheet.Size.Height}");
         }
+        else if (FindSmallest(items, sheet, largest) is { } page && TryArrange(items, sheet, page.Width, page.Height))
+            return SizeOf(items);
         else
-        {
-            for (var (width, height) = (64, 64); height <= largest; (width, height) = width > height ? (width, width) : (width * 2, height))
-                if (width <= largest && TryArrange(items, sheet, width, height))
-                    return new(items.Max(static item => item.Area.Right) + Gap, items.Max(static item => item.Area.Bottom) + Gap);
             job.Problem(0, $"the pictures do not fit on {largest} × {largest}: make two sheets of it");
-        }
         return null;
+    }
+
+    static SKSizeI SizeOf(Item[] items) => new(items.Max(static item => item.Area.Right) + Gap, items.Max(static item => item.Area.Bottom) + Gap);
+
+    /// <summary>The page on which least is left empty: the game needs as much memory for that as for pictures.</summary>
+    static SKSizeI? FindSmallest(Item[] items, SheetFile sheet, int largest)
+    {
+        const int Step = 64;
+        const float Worthwhile = 0.97f;
+        SKSizeI? smallest = null;
+        var (needed, area) = (items.Sum(static item => (item.Width + 2 * Gap) * (item.Height + 2 * Gap)), largest * largest / Worthwhile);
+        for (var width = largest; width >= Step; width -= Step)
+            while (Math.Min(largest, (int)(area * Worthwhile / width)) is var height && width * height >= needed && TryArrange(items, sheet, width, height))
+                (smallest, area) = (new(width, height), SizeOf(items).Width * SizeOf(items).Height);
+        return smallest;
     }
 
     static bool TryArrange(Item[] items, SheetFile sheet, int width, int height)

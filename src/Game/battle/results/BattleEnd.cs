@@ -2,6 +2,7 @@ using GDATA;
 using QUESTDATA;
 using RoREZ;
 using Slb;
+using Valtena.Engine;
 
 /// <summary>What enemies leave.</summary>
 file static class Drop
@@ -241,7 +242,7 @@ public partial class gameSystem
     /// <summary>What still shines or falls belongs to the fight.</summary>
     static void EndShownEffects()
     {
-        foreach (var thing in Valtena.Engine.Runtime.Current.Scene.RootObjects)
+        foreach (var thing in Runtime.Current.Scene.RootObjects)
             if (thing.Get<EffectControl>() != null)
                 thing.Destroy();
     }
@@ -275,7 +276,10 @@ public partial class gameSystem
                 if (GetCharaID(app, place) >= 0)
                     DollSystem.DollCtrl.AddBatteryPercentIdx(place, FullBattery);
         app.gamPha = Pha.BattleReturn;
-        AskToUnload();
+        Texture.BeginScene(isOther: true);
+        if (Texture.AreSeen)
+            Runtime.Current.Resources.UnloadUnused(); // the screen is black
+        PreparePicturesOfField();
         app.genCnt = BlackFrames;
         app.battle_end_flg = app.btl_result_flg = false;
         app.SyousaiSel = 0;

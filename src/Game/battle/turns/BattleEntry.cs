@@ -42,6 +42,7 @@ public partial class gameSystem
         app.shadowOffBtlFlg = FightRules.Has(app, FightRule.BoxAlone);
         AskToUnload();
         app.def_chr_obj_num = app.sys_save[SysByte.BattleLoading];
+        Texture.BeginScene(isOther: true);
         app.picturesOfFight.Clear();
         app.waitedForPictures = 0;
         foreach (var sheet in (ReadOnlySpan<string>)["set_006", "set_013", "ui", "set_011"])

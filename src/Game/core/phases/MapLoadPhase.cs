@@ -86,9 +86,21 @@ public partial class gameSystem
         SetWhiteFog(app, 20);
         heatFog?.Enabled = false;
         clearKeyData();
-        // What the menu, finds, people out of sight and fights show is read meanwhile, else it would come late or the picture stand still for it.
-        foreach (var sheet in (ReadOnlySpan<string>)["ui", "set_012", "set_013", "set_008", "Menu00_TOPSpriteAtlas", "set1_021", "fighters"])
-            Runtime.Current.Resources.LoadTexture(sheet)?.Prepare(whole: sheet is not ("set1_021" or "fighters")); // people need no more than a pixel for each unit
-        PrepareBehindMenu(app);
+        PreparePicturesOfField();
+    }
+
+    /// <summary>
+    /// What the map, the menu, finds, people out of sight and fights show is read meanwhile, else it would come late or the picture stand
+    /// still for it.
+    /// </summary>
+    void PreparePicturesOfField()
+    {
+        foreach (var slot in (ReadOnlySpan<int>)[ImageSlot.Map, ImageSlot.Map2, ImageSlot.Party, ImageSlot.People])
+            if (shared_data.all_img[slot] is >= 0 and var texture)
+                tex_tbl[texture]?.Prepare(whole: false); // a pixel for each unit is enough
+        foreach (var sheet in (ReadOnlySpan<string>)["set_012", "set_008", "fighters"])
+            Runtime.Current.Resources.LoadTexture(sheet)?.Prepare(whole: false);
+        foreach (var sheet in (ReadOnlySpan<string>)["ui", "set_013", "Menu00_TOPSpriteAtlas"])
+            Runtime.Current.Resources.LoadTexture(sheet)?.Prepare();
     }
 }

@@ -151,7 +151,7 @@ public partial class gameSystem
         }
         // What the first keys open is read meanwhile, else the picture would stand still then.
         foreach (var sheet in (ReadOnlySpan<string>)["ui", "set_008", "set_012", "set_011", "set_003"])
-            Runtime.Current.Resources.LoadTexture(sheet)?.Prepare();
+            Runtime.Current.Resources.LoadTexture(sheet)?.Prepare(whole: sheet is not ("set_008" or "set_012"));
         RoREZ.ScreenCode.CompileAhead();
 
         void Load(int slot, int file) => LoadSheet(app, "set", slot, null, SheetStart.None, file);

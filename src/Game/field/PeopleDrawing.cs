@@ -257,7 +257,7 @@ public partial class gameSystem
             : chr_pat_get(app, image, facing, app.gchr_ptn_cnt[num]);
         if (evePtnCtrl?.IsActive(num) == true)
             evePtnCtrl.GetPattern(num, ref slot, ref pattern);
-        var hasShadow = isKageChar(app, image) && (app.gchr_flg[num] & ChrFlg.NoShadow) == 0 && !IsMapWithoutShadows(app);
+        var hasShadow = isKageChar(app, image) && (app.gchr_flg[num] & ChrFlg.NoShadow) == 0;
         if (num == app.plyIdx)
             drawnLeader = (slot, x, y, pattern, opacity, scaleW, scaleH, tint, app.trans_mode);
         liesOnFloor = (app.gchr_flg[num] & ChrFlg.NoShadow) != 0;
@@ -309,7 +309,7 @@ public partial class gameSystem
             return;
         if (!liesOnFloor)
             CharaShadowDraw(app, slot, x, y, cut, scaleW, scaleH, below);
-        if (hasShadow)
+        if (hasShadow && !IsMapWithoutShadows(app))
         {
             var size = Math.Max(scaleW - height / 100f, 0.2f);
             DrawSprite(

@@ -241,8 +241,11 @@ public partial class gameSystem
         (app.mov_yuka_x[slot], app.mov_yuka_y[slot]) = ((short)dx, (short)dy);
         if ((app.gchr_flg[num] & ChrFlg.Carried) != 0)
             return;
-        app.gchr_object_x[num] += (short)dx;
-        app.gchr_object_y[num] += (short)dy;
+        // who was half on the shore still ends on a cell, and can turn there
+        if (dx != 0)
+            app.gchr_object_x[num] = OnCell(app.gchr_object_x[num] + dx);
+        if (dy != 0)
+            app.gchr_object_y[num] = OnCell(app.gchr_object_y[num] + dy);
         if (StandsStill(app, num))
         {
             EndSlide(app, num, slot);

@@ -1,0 +1,101 @@
+using Valtena.Engine;
+
+namespace Valtena.Game.Tests;
+
+/// <summary>A frozen bay: one slides until something is in the way, so one throws a snowball there first.</summary>
+public class AreaBTests
+{
+    const int Rests = 40; // right after a talk a press means nothing
+    const Key U = Key.Up, R = Key.Right, L = Key.Left, D = Key.Down;
+
+    [Fact]
+    public void Snowballs_stop_who_slides_over_all_three_lakes_and_to_every_box()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("area-b", 4, 100);
+        Assert.Empty(way.OutOfReach());
+        way.Open("214");
+
+        Lift(way, "ball-1", "lake-1");
+        Throw(way, U);
+        Slide(way, U, R, U, L, U);
+        way.StepOn("over-1");
+        way.Open("216");
+
+        way.StepOn("lake-2");
+        Slide(way, U);
+        OpenAhead(way, U);
+        Slide(way, D);
+        Lift(way, "ball-3", "lake-2");
+        Throw(way, U);
+        Slide(way, U, R, U, L, D, R, U);
+        OpenAhead(way, U);
+        Slide(way, L, D, R, D, L, D);
+        Lift(way, "ball-4", "lake-2");
+        Slide(way, U, R, U, L);
+        Throw(way, R);
+        Slide(way, R, U);
+        way.StepOn("over-2");
+        way.SaveAndLoad();
+
+        Lift(way, "ball-5", "lake-3");
+        Slide(way, R, U);
+        OpenAhead(way, U);
+        Throw(way, D);
+        Slide(way, L, D, R, U);
+        OpenAhead(way, L);
+        Lift(way, U);
+        Slide(way, U, L);
+        Throw(way, R);
+        Slide(way, D, R, U, L, U);
+        way.StepOn("over-3");
+        way.Open("221");
+        way.Open("222");
+        way.GoTo("world");
+    }
+
+    static void Lift(StoryWay way, string ball, string then)
+    {
+        way.StepOn(ball + "-beside");
+        Lift(way, R);
+        way.StepOn(then);
+    }
+
+    static void Lift(StoryWay way, Key towards) => Act(way, towards, PlayerStatus.Lifts);
+
+    static void Throw(StoryWay way, Key towards) => Act(way, towards, 0);
+
+    static void Act(StoryWay way, Key towards, int then)
+    {
+        way.Game.Press(towards, 1);
+        way.Game.Step(Rests);
+        way.Game.Press(Key.Enter);
+        way.Game.Step(60);
+        Assert.True((way.App.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.Lifts) == then, $"Nothing is lifted or thrown {towards} of {way.CellOf(0)}");
+    }
+
+    static void OpenAhead(StoryWay way, Key towards)
+    {
+        var boxes = way.App.scr_hensu[Hensu.BoxesOpened];
+        way.Game.Press(towards, 1);
+        way.Game.Step(Rests);
+        way.Game.Press(Key.Enter);
+        way.Game.Step(20);
+        way.ReadOn();
+        Assert.True(way.App.scr_hensu[Hensu.BoxesOpened] > boxes, $"No box {towards} of {way.CellOf(0)}");
+    }
+
+    static void Slide(StoryWay way, params Key[] keys)
+    {
+        foreach (var key in keys)
+        {
+            way.Game.Press(key, 12);
+            for (var (still, before) = (0, way.CellOf(0)); still < 40; still++)
+            {
+                way.Game.Step();
+                if (way.CellOf(0) != before)
+                    (still, before) = (0, way.CellOf(0));
+            }
+        }
+    }
+}

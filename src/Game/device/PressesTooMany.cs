@@ -139,9 +139,13 @@ public partial class gameSystem
     /// <summary>Whoever turns pages by quick clicks easily gives one too many. Who has taken his time means the next one, also where the last one was.</summary>
     bool IsOneOfQuickClicks(GameLib app) => clicksInRow > 2 && IsRecent(app, freeSince, OneTooMany);
 
+    /// <summary>The step in which the map's buttons were last opened or closed: then another one lies below the hand.</summary>
+    int buttonsMovedAt = Never;
+
     /// <summary>The map's buttons lie where those of other screens were. The pad on the screen is for fingers, which rest there.</summary>
     bool IsButtonTooMany(GameLib app, int key)
-        => key is >= 0 and not TouchKey.OnScreenPad && app.gamPha == Pha.Field && !HasPage(app) && IsClickTooMany(app);
+        => key is >= 0 and not TouchKey.OnScreenPad && app.gamPha == Pha.Field && !HasPage(app)
+            && (IsClickTooMany(app) || (isClickWhereLastOneWas && IsRecent(app, buttonsMovedAt, OneTooManyOnPage)));
 
     /// <summary>The last step in which back was held on a page, or pressed once too often after it.</summary>
     int backOnPageAt = Never;

@@ -94,7 +94,7 @@ public partial class gameSystem
     /// </summary>
     (int X, int Y, int Lean) PlaceOfSign(GameLib app, int num, float zoom)
     {
-        const int Cell = GameLib.CellSize, Hair = 21, Temple = 11, Lid = 10, Within = 6, Aside = 14, Leans = 60, Little = 60, Long = 6 * Cell, Highest = 2 * Cell;
+        const int Cell = GameLib.CellSize, Hair = 21, Temple = 11, Lid = 10, Within = 6, Aside = 14, Leans = 60, Little = 60, Long = 3 * Cell, Highest = 2 * Cell;
         var who = SpeakerFor(app, num);
         int x, y, right = Aside, down = Temple;
         if (!HasNoPicture(app.gchr_image_num[who]))

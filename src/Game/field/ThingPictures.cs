@@ -34,16 +34,17 @@ public partial class gameSystem
 
     /// <summary>
     /// A board, a horn or a great machine rises over the cells behind it: whose picture is seen at a point is meant, not the ground that it
-    /// hides. -1 for none.
+    /// hides. Nobody aims at the pole of a lamp so well that he never clicks beside it. -1 for none.
     /// </summary>
     int ThingDrawnAt(GameLib app, int x, int y)
     {
-        if (!IsCoveredByThing(app, x, y))
-            return LargeFigureAt(app, x, y);
-        var found = -1;
+        const int WidestPole = 2 * GameLib.CellSize;
+        var isCovered = IsCoveredByThing(app, x, y);
+        var found = isCovered ? -1 : LargeFigureAt(app, x, y);
         for (var i = 2; i < app.eveChrCnt; i++)
             if (HasNoPicture(app.gchr_image_num[i]) && app.gchr_spc_type[i] == AnswerKind.FromBeside && IsMet(app, i) && (found < 0 || app.gchr_y[i] > app.gchr_y[found])
-                && PictureOf(app, i) is var (left, top, width, height) && Contains(x, y, left, top, width, height))
+                && PictureOf(app, i) is var (left, top, width, height) && Contains(x, y, left, top, width, height)
+                && (isCovered || (width <= WidestPole && Math.Abs(x - left - width / 2) < width / 4)))
                 found = i;
         return found;
     }

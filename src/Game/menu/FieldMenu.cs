@@ -75,7 +75,7 @@ public partial class gameSystem
 
     void SetFieldButtonMenu(GameLib app, bool open)
     {
-        (app.menu_open_flg, app.menu_open_anime, areButtonsLeftByMouse) = (open, FieldMenuMove.Frames, false);
+        (app.menu_open_flg, app.menu_open_anime, areButtonsLeftByMouse, buttonsMovedAt) = (open, FieldMenuMove.Frames, false, app.sysTim);
         BeginButtonsAnew();
     }
 

@@ -76,7 +76,7 @@ public partial class gameSystem
         {
             BeginNextLayer();
             app.sftKeyChg = 2;
-            if ((app.joyTrg & (Keys.Back | Keys.Confirm)) != 0)
+            if ((app.joyTrg & (Keys.Back | Keys.Confirm | Keys.Second)) != 0 || Input_GetButtonDown(PadKey.LB)) // what has opened it closes it, too
                 CloseLog(app);
         }
         cock_waku_draw(app);

@@ -55,6 +55,7 @@ public class PlaceVisitTests
     [InlineData("3/55", 46, 5, "ハーゼの町")]
     [InlineData("3/62", 46, 6, "デルフィーンの町")]
     [InlineData("3/200", 24, 34, "ゲートルーム")]
+    [InlineData("4/20", 48, 7, "スターネットの町")]
     public void Lines_and_ring_lead_to_one_place(string time, int quest, int destination, string place)
     {
         using var game = new GameDriver();
@@ -63,7 +64,8 @@ public class PlaceVisitTests
         Assert.Equal((quest, destination, $"場所：{place}"), (game.Core.get_now_quest(game.App, game.App.scr_flg, 0), game.Core.PlaceOfStory(game.App), game.Core.GetNowQuestText(game.App)[0]));
         game.Core.game_save(game.App, 0, 0);
         game.Core.save_item_make(game.App);
-        Assert.Equal($"場所：{place}", game.Core.GetSaveLoadInfo(game.App, true, 0)[0].quest_place);
+        var saved = game.Core.GetSaveLoadInfo(game.App, true, 0)[0];
+        Assert.Equal(game.Core.GetNowQuestText(game.App), new[] { saved.quest_place, saved.quest_mokuteki });
     }
 
     /// <summary>Fights have a time of their own, unless one names another.</summary>

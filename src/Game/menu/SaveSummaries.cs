@@ -101,7 +101,8 @@ public partial class gameSystem
         if (step > 0) // also between two quests
         {
             TellWayOfStep(told.quest_setumei.AsSpan(0, Lines - 1), step);
-            (_, told.quest_place, told.quest_mokuteki) = QDAT.quest_step_tbl[step - 1].Goal;
+            var (_, place, purpose) = QDAT.quest_step_tbl[step - 1].Goal;
+            (told.quest_place, told.quest_mokuteki) = (get_sav_pname_chg(app, place, s), get_sav_pname_chg(app, purpose, s));
         }
         if (PlaceGoals.InOneLine(app.sav_tmp_dat[s][Row.Guidance]) is { Length: > 0 } guidance)
             TellWay(told.quest_setumei.AsSpan(0, Lines - 1), [get_sav_pname_chg(app, guidance, s)]); // as the main menu

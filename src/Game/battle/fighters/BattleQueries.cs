@@ -160,7 +160,7 @@ public partial class gameSystem
     }
 
     /// <summary>Groups 100 to 110, and boxes. They follow no rule of their own, and the fights are ordinary ones.</summary>
-    public bool otameshi_group_chk(GameLib app) => app.scr_hensu[Hensu.MonsterGroup] is >= 100 and <= 110 or BtlGroup.Treasure; // later: nothing asks for it yet
+    public bool otameshi_group_chk(GameLib app) => app.scr_hensu[Hensu.MonsterGroup] is >= 100 and <= 110 or BtlGroup.Treasure;
 
     /// <summary>Gear gives HP and GP back.</summary>
     public void BtlSoubiKoukaHealSet(GameLib app, int idx, int percent, int wait)

@@ -9,7 +9,7 @@ public class BellyBelowTests
         using var way = new StoryWay();
         way.BeginAt("belly-below", 6, 60);
         way.Before = way.SaveAndLoad;
-        way.StepOn("valve-carrot"); // later on the journey: it spits him out
+        way.Try("belly-below", "valve-carrot"); // later on the journey: it spits him out
         Assert.True(way.IsThere("弁の出した腰かけ"));
         Assert.Empty(way.OutOfReach());
         way.TalkTo("大きないす", "食卓へ運ぶ");

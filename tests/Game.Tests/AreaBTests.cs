@@ -20,6 +20,11 @@ public class AreaBTests
         Throw(way, U);
         Slide(way, U, R, U, L, U);
         way.StepOn("over-1");
+        way.Push(D); // back over the tracks that now lie there
+        Slide(way, R, D, L, D);
+        Assert.Equal(53, way.CellOf(0).Y);
+        Slide(way, U, R, U, L, U);
+        way.StepOn("over-1");
         way.Open("216");
 
         way.StepOn("lake-2");

@@ -380,6 +380,13 @@ public partial class gameSystem
         }
     }
 
+    /// <summary>What the script takes away is back at its first place when it comes again.</summary>
+    void ForgetWhereItWasPushed(GameLib app, int num)
+    {
+        if (sp_chr_idx_get(app, num) is >= 0 and var entry)
+            (app.scr_hensu[Hensu.SpecialX + entry], app.scr_hensu[Hensu.SpecialY + entry]) = (app.gchr_make_x[num], app.gchr_make_y[num]);
+    }
+
     static bool IsAnySpecialHere(GameLib app)
     {
         foreach (var num in app.scr_hensu.AsSpan(Hensu.SpecialNumber, Math.Clamp((int)app.scr_hensu[Hensu.SpecialCharacters], 0, Making.MostSpecial)))

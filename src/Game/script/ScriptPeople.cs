@@ -35,6 +35,7 @@ public partial class gameSystem
             }
             app.gchr_flg[i] = 0;
             app.map_rewrite_flg = 1;
+            ForgetWhereItWasPushed(app, i);
             if (app.gchr_move_type[i] == FixedFloor)
                 kotei_flo_free(app, i);
         }

@@ -10,6 +10,7 @@ static class MapLines
         "scene 朝 when story1 = 5",
         "part 朝ごはん",
         "step on PLACE, when story1 >= 5",
+        "there is PLACE, when story1 >= 5",
         "exit PLACE to MAP at PLACE facing up, when story1 >= 5",
         "entrance from MAP at PLACE to PLACE facing up",
         "door PLACE when story1 >= 5",

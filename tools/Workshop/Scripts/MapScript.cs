@@ -55,11 +55,14 @@ public sealed partial class MapScript
     [GeneratedRegex(@"^scene (?<name>\S+)(?: when (?<when>.+))?$")]
     private static partial Regex SceneLine();
 
-    [GeneratedRegex(@"^step on (?<place>\S+?)(?<mistake> by mistake)?(?<purpose> on purpose)?(?:, when (?<when>.+))?$")]
+    [GeneratedRegex(@"^(?:step on|there is) (?<place>\S+?)(?<mistake> by mistake)?(?<purpose> on purpose)?(?:, when (?<when>.+))?$")]
     private static partial Regex StepLine();
 
     [GeneratedRegex(@"^(?:(?<light>dusk|night|dawn|darkness|silence|no shadows)|the picture is (?<look>.+?)|enemies (?<row>[0-9]+))(?: when (?<when>.+))?$")]
     private static partial Regex LightLine();
+
+    [GeneratedRegex(@"^(?<thing>\S+) lies here(?: and (?<when>.+))?$")]
+    private static partial Regex PushedHere();
 
     [GeneratedRegex(@"^start at (?<place>\S+)(?: facing (?<way>up|down|left|right))?$")]
     private static partial Regex StartLine();
@@ -300,8 +303,8 @@ public sealed partial class MapScript
                     job.Problem(persons[i].Line.Number, $"somebody can have {TalkKey.Most} things to say at most; use choices, or another person");
                 foreach (var line in rules)
                 {
-                    var (condition, said) = Split(line);
-                    WriteTalk(++rule, condition);
+                    var (condition, said, pushed) = Split(line);
+                    WriteTalk(++rule, condition, pushed);
                     if (speaker == i)
                         talks.Add(new(KeysOf(rule), persons[i], condition, said));
                 }
@@ -314,9 +317,9 @@ public sealed partial class MapScript
             }
 
             // Without a second parameter the key is made of the character's own number: that of a thing is larger than a byte.
-            void WriteTalk(int rule, StoryCondition? condition)
+            void WriteTalk(int rule, StoryCondition? condition, int pushed = -1)
             {
-                code.Raw(TableCode.Record, CommonScript.Talk).Raw([.. things.ForTable(i)]).Raw([.. condition?.ForTable() ?? []]).Raw(TableCode.Parameters, TalkKey.Parameter(rule));
+                code.Raw(TableCode.Record, CommonScript.Talk).Raw([.. things.ForTable(i)]).Raw(pushed < 0 ? [] : [TableCode.IsPartner, things.NumberOf(pushed)]).Raw([.. condition?.ForTable() ?? []]).Raw(TableCode.Parameters, TalkKey.Parameter(rule));
                 if (!HasOwnKey(i, speaker))
                     code.Raw(things.NumberOf(speaker));
             }
@@ -341,8 +344,8 @@ public sealed partial class MapScript
         return person;
     }
 
-    /// <summary>"when CONDITION: 「…」", or the lines below it.</summary>
-    (StoryCondition? When, IReadOnlyList<StoryLine> Said) Split(StoryLine line)
+    /// <summary>"when CONDITION: 「…」", or the lines below it. "when PLACE lies here …" also asks for the crate of that place, which was pushed there; else that is -1.</summary>
+    (StoryCondition? When, IReadOnlyList<StoryLine> Said, int Pushed) Split(StoryLine line)
     {
         var colon = line.Text.IndexOf(':');
         var head = colon < 0 ? line.Text : line.Text[..colon];
@@ -351,13 +354,17 @@ public sealed partial class MapScript
         if (lines.Count == 0)
             job.Problem(line.Number, $"nothing happens at '{line.Text}': what does stands behind it, or further right below it");
         if (head.Trim() == "otherwise")
-            return (null, lines);
+            return (null, lines, -1);
         if (!head.StartsWith("when ", StringComparison.Ordinal))
         {
             job.Problem(line.Number, "below a person stand lines with 'when …:' and 'otherwise:', or only what is said; write \"otherwise:\" above this line and put it further in");
-            return (null, lines);
+            return (null, lines, -1);
         }
-        return (new(job, names, head["when ".Length..].Trim(), line.Number), lines);
+        var asked = head["when ".Length..].Trim();
+        if (PushedHere().Match(asked) is not { Success: true } match)
+            return (new(job, names, asked, line.Number), lines, -1);
+        var pushed = persons.FindIndex(thing => thing.Place == Place(match.Groups["thing"].Value, line));
+        return (match.Groups["when"] is { Success: true } when ? new(job, names, when.Value, line.Number) : null, lines, pushed);
     }
 
     void WriteMessages(ByteCode code, List<Talk> talks)

@@ -36,9 +36,18 @@ public class CorridorTests
         Assert.Equal(wardens, met);
         missed.IntersectWith(way.OutOfReach());
         Assert.Empty(missed);
-        way.TalkTo("てっぺんの古い灯", "ひと休み", "行く");
         Train(way, 99);
+        Rest();
         way.TalkTo("ヴェル");
+        foreach (var quest in (int[])[159, 163, 164]) // three who knew what they wanted
+            way.App.scr_flg[Flg.Quests + quest] = QuestState.Rewarded;
+        Rest();
+        way.TalkTo("ヴェル", "何がしたい", "ひと休み");
+        Rest();
+        way.TalkTo("ヴェル", "もう一度");
+        Assert.True(way.IsThere("ヴェルのなべ"));
+
+        void Rest() => way.TalkTo("てっぺんの古い灯", "ひと休み", "行く");
     }
 
     /// <summary>Who gets so far has fought his way up, and is as strong as the warden.</summary>

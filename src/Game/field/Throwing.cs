@@ -220,6 +220,8 @@ public partial class gameSystem
             if (fallsFor >= Throw.DropSteps && IsFloor(app, num, x, y))
                 (goodX, goodY, good) = (x, y, step);
         }
+        if (num > 1 && IsIceAt(app, goodX, goodY))
+            (goodX, goodY) = (SlidesInto(goodX, Horizontal(towards)), SlidesInto(goodY, Vertical(towards)));
         return good < perCell ? Throw.NoRoom : Found(goodX, goodY);
 
         int Found(int x, int y)
@@ -284,6 +286,10 @@ public partial class gameSystem
     bool IsInFlight(GameLib app, int num, int oya, int x, int y)
         => chr_hit_chk_throw(app, num, x, y, 1) is >= 0 and var who && who != oya
             && (num <= 1 || (who != app.ply_sub_num && app.gchr_char_type[who] != ChrKind.Walker));
+
+    /// <summary>The whole cell in which a thing on ice comes to rest, so that whoever slides against it stands on one, too.</summary>
+    static int SlidesInto(int place, int towards)
+        => towards == 0 ? place : (towards > 0 ? place + GameLib.CellSize - 1 : place) / GameLib.CellSize * GameLib.CellSize;
 
     static int ToHalfCell(int place)
     {

@@ -15,8 +15,12 @@ public class AreaDTests
         way.StepOn("half-way");
         way.StepOn("jump-18");
         way.Open("232");
+        way.StepOn("half-way");
+        way.StepOn("below-gate");
         way.Open("230");
         Assert.Equal(1, way.Game.Core.get_have_item_num(way.App, 520, 0));
+        way.StepOn("half-way");
+        way.StepOn("below-gate");
         way.GoTo("world");
     }
 }

@@ -450,4 +450,19 @@ public class ClickedWayTests
         game.StepUntil(() => game.App.scr_msg_wait != 0, 300);
         game.StepUntil("錬成師", 60);
     }
+
+    /// <summary>A click leads into a way that is still shut. It sends him back, and then he confirms once more.</summary>
+    [Fact]
+    public void Whoever_confirms_before_a_shut_way_stays_there()
+    {
+        using var game = StandingAt("belly:from-depth:5/60", 13, 35, Direction.Up);
+        game.ClickCell(13, 34);
+        game.StepUntil(() => game.App.scr_msg_wait != 0, 200);
+        for (var press = 0; press < 3; press++)
+        {
+            game.Press(Key.Enter);
+            game.Step(60);
+        }
+        Assert.Equal((13, 35), CellOfLeader(game));
+    }
 }

@@ -96,6 +96,7 @@ public partial class gameSystem
         const int Half = GameLib.CellSize / 2;
         var leader = app.plyIdx;
         isStepBack = true;
+        worp_chr_clr(app); // whoever confirms beside the way must not go through it after all
         for (var turn = 0; turn < 4; turn++)
         {
             var facing = (app.gchr_muki[leader] + turn) & 3;

@@ -27,6 +27,9 @@ public class CorridorTests
             else if (wardens.FirstOrDefault(way.IsThere) is { } warden)
             {
                 met.Add(warden);
+                way.TalkTo("広間の立て札", "一階へ"); // to the lamp, and back to the same hall
+                way.TalkTo("足もとの古い灯", "ひと休み", "行く");
+                way.StepOn("foot-up");
                 Train(way, 69 + 3 * met.Count);
                 way.TalkTo(warden);
             }

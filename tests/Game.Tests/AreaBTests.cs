@@ -56,6 +56,8 @@ public class AreaBTests
         way.StepOn("over-3");
         way.Open("221");
         way.Open("222");
+        way.TalkTo("軍のそり", "すべる");
+        way.TalkTo("見はりの雪だるま");
         way.GoTo("world");
     }
 

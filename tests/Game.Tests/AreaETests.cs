@@ -8,22 +8,29 @@ public class AreaETests
     {
         using var way = new StoryWay();
         way.BeginAt("area-e", 6, 60);
-        Push(way, (13, 54), (8, 54), (8, 51));
+        Push(way, (13, 68), (8, 68), (8, 65));
         way.Open("233");
-        way.StepOn("hall-two");
+        GoTo(way, "mat-early");
         way.SaveAndLoad();
-        Push(way, (14, 33), (14, 31)); // nobody wants a pillow there
+        Push(way, (14, 40), (14, 38)); // nobody wants a pillow there
         way.TalkTo("ベル:2", "鳴らす");
-        Push(way, (14, 33), (14, 32), (5, 32), (5, 31));
+        Push(way, (14, 40), (14, 39), (5, 39), (5, 38));
         way.Open("234");
-        way.StepOn("mat-early");
-        Push(way, (14, 35), (14, 31));
+        GoTo(way, "mat-early");
+        Push(way, (14, 42), (14, 38));
         way.Open("235");
-        way.StepOn("hall-three");
+        GoTo(way, "hall-three");
         Push(way, (13, 14), (13, 17), (10, 17), (10, 19));
         Assert.Equal(1, way.Game.Core.get_have_item_num(way.App, 521, 0));
         way.Open("236");
         way.GoTo("world");
+    }
+
+    /// <summary>A fight may end his way early.</summary>
+    static void GoTo(StoryWay way, string place)
+    {
+        for (var tries = 0; tries < 5; tries++)
+            way.StepOn(place);
     }
 
     /// <summary>Pushes a parcel with the mouse, from one cell to the next.</summary>

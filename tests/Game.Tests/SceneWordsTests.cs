@@ -37,6 +37,27 @@ public sealed class SceneWordsTests
         Assert.Equal((false, 1), (stage.Core.gchr_chk_life(app, Reina), app.scr_flg[Flg.FairyMayLeave]));
     }
 
+    /// <summary>One leads alone, as those who have just acted do not come back when the text ends.</summary>
+    [Fact]
+    public void Whoever_is_sent_away_stays_away()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                play 話
+            part 話
+                レイナ stands at well
+                「ふたり。」
+                all others are gone
+                raw %F(74,0)%
+            """);
+        stage.App.scr_flg[Flg.FairyMayLeave] = 1;
+        stage.ReadUntil("ふたり。");
+        stage.ReadOn();
+        stage.Game.Step(5);
+        Assert.Equal((false, 0), (stage.Core.gchr_chk_life(stage.App, 3), stage.App.scr_flg[Flg.FairyMayLeave]));
+    }
+
     /// <summary>Light that a scene asks for ends with it; what the map's script says stays.</summary>
     [Theory]
     [InlineData("", 1f)]

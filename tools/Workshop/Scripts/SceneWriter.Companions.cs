@@ -148,6 +148,16 @@ public sealed partial class SceneWriter
         Label(end);
     }
 
+    /// <summary>Whoever has come forward is not there any more, so the end of the text has nobody to gather.</summary>
+    void SendAway()
+    {
+        foreach (var companion in standIns.All)
+        {
+            Add(new($"%F({companion.Flag},0)%", IsAtOnce: true));
+            Forget(companion);
+        }
+    }
+
     string NobodyIsForward => string.Join('&', standIns.All.Select(static companion => $"FEQ={companion.Flag},0"));
 
     /// <summary>Whoever is still forward at the end of a text follows by himself.</summary>

@@ -195,6 +195,8 @@ public sealed partial class SceneWriter
                 i += followers - 1;
             else if (WriteEntrance(line))
                 continue;
+            else if (line.Text == "all others are gone")
+                SendAway();
             else if (line.Text == "together")
                 WriteTogether(line);
             else if (line.Text == "by chance")

@@ -26,7 +26,7 @@ public class DreamTests
         Assert.Empty(way.OutOfReach());
         way.GoTo("small-house");
         way.TalkTo("起きたフォルモント");
-        way.TalkTo("青いベッド", "夢のつづき");
+        way.TalkTo("青いベッド", "夢の続き");
         way.TalkTo("洗ったカップ");
         Assert.Empty(way.OutOfReach());
     }

@@ -73,12 +73,12 @@ public partial class gameSystem
         return found == 1 && app.scr_hensu[Hensu.Map] <= 0 ? TapTarget.Nothing : found;
     }
 
-    /// <summary>People are drawn higher than the cell in which they stand, boxes and what belongs to the map's picture are not.</summary>
+    /// <summary>People are drawn higher than the cell in which they stand; boxes, parcels and what belongs to the map's picture are not.</summary>
     int SomebodyDrawnAt(GameLib app, int x, int y)
     {
         const int Higher = 28;
         var who = CharacterAt(app, x, y + Higher);
-        return who >= 0 && PlacePeople.IsPerson(app.gchr_image_num[who]) && app.gchr_char_type[who] != ChrKind.OnGround ? who : -1;
+        return who >= 0 && PlacePeople.IsPerson(app.gchr_image_num[who]) && app.gchr_char_type[who] != ChrKind.OnGround && (app.gchr_char_type[who] != ChrKind.Pushable || IsLiftable(app, who)) ? who : -1;
     }
 
     /// <summary>Somebody who is drawn much larger than people are.</summary>

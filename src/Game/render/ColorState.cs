@@ -49,8 +49,6 @@ public partial class gameSystem
     /// <summary>0xRRGGBB of a colour.</summary>
     public static int ColorChgHexadecimal(Color col) => ((int)(col.R * 255) << 16) + ((int)(col.G * 255) << 8) + (int)(col.B * 255);
 
-    static Color FromArgb(int argb) => Color.FromRgb(argb, (argb >>> 24) / 255f);
-
     static Color Grey(float percent, float alphaPercent)
     {
         var brightness = percent / 100;

@@ -8,6 +8,7 @@ namespace Valtena.Game.Tests;
 public class EnemyMindTests
 {
     const int Enemy = BattleStage.Enemy, Attack = BtlAction.EnemyAttack, Skill = BtlAction.Skill, First = SkillNumbers.EnemySkills;
+    const int Power = 0, Speed = 8; // magic that everybody can use
     const int RevivingGroup = BtlGroup.LastBattle; // its fallen can be brought back
 
     /// <summary>In an ordinary fight a press ends it at any time.</summary>
@@ -214,6 +215,33 @@ public class EnemyMindTests
         stage.Orders = _ => new(choice, PowerMagic);
         stage.StepUntil(() => app.btl_chr_turn[Enemy] == 3 && app.btl_pha == BtlPha.WaitForActor);
         Assert.Equal(answers ? Watches : 0, app.btl_emy_last_skill[0]);
+    }
+
+    /// <summary>How is hard bread broken? By power. Whatever the others do after that, the first element was the answer, and the head says so at once.</summary>
+    [Theory]
+    [InlineData(Power, Speed, "正解です", 349, false)]
+    [InlineData(Speed, Power, "ちがいます", 424, true)]
+    public void Who_answers_at_once_has_heard_the_first_element_alone(int first, int second, string says, int follows, bool isAnnounced)
+    {
+        const int Head = 203, Question = 347;
+        using var stage = new BattleStage(2);
+        var (app, hasAnswered) = (stage.App, false);
+        for (var character = 0; character < 2; character++)
+            foreach (var skill in (int[])[Power, Speed])
+                stage.Core.SetCharaSkillFlag(app, character, skill, true);
+        stage.Orders = _ =>
+        {
+            if (app.btl_emy_last_skill[0] != Question)
+                return new(BtlChoice.Guard);
+            var skill = hasAnswered ? second : first;
+            hasAnswered = true;
+            return new(BtlChoice.Magic, skill);
+        };
+        stage.Begin([new(Hp: 9000, Agility: 120), new(Hp: 9000, Agility: 120)], [new(Hp: 90_000, Agility: 50)], Head);
+        stage.StepUntil(() => app.kaiwa_flg && app.btl_msg_log_tbl?.Contains(says, StringComparison.Ordinal) == true);
+        Assert.Equal((Question, isAnnounced), (app.btl_emy_last_skill[0], gameSystem.AnnouncesBlow(app, Enemy)));
+        stage.StepUntil(() => app.btl_emy_last_skill[0] != Question);
+        Assert.Equal(follows, app.btl_emy_last_skill[0]);
     }
 
     [Fact]

@@ -24,7 +24,7 @@ static partial class Minds
         for (var entry = 0; Thought.Read(row, entry, out var thought); entry++)
         {
             var when = string.Join(" and ", new[] { Condition(thought.Condition, thought.Value), Further(thought.Further) }.Where(static one => one != ""));
-            var howOften = thought.Limit switch { 0 => "", 1 => ", once", _ => $", {thought.Limit} times at most" };
+            var howOften = thought.Limit switch { 0 => "", 1 => ", once", < 0 => $", {-thought.Limit} times at most with all others of this skill", _ => $", {thought.Limit} times at most" };
             yield return $"{entry + 1,2}. {(when == "" ? "always" : when)}{(thought.Action is Thought.Speaks or Thought.UsesSkillFirst ? ", once" : howOften)}: {Action(thought.Action, thought.Skill, skills)}";
         }
     }
@@ -60,7 +60,7 @@ static partial class Minds
         ThoughtCondition.InTurnOfFight => $"in turn {value} of the fight",
         ThoughtCondition.PartyFightsByItself => "when the party fights by itself",
         ThoughtCondition.HasAilment => $"while it has {ailments[value]}",
-        ThoughtCondition.LastSkillWas => $"after {value} {BattleHall.Core.GetSkillName(BattleHall.App, value)}",
+        ThoughtCondition.LastSkillWas or ThoughtCondition.PoseIs => $"after {value} {BattleHall.Core.GetSkillName(BattleHall.App, value)}",
         _ => $"{Words(condition.ToString())} {value}",
     };
 

@@ -34,7 +34,7 @@ public partial class gameSystem
             app.emyThinkNo = (short)thought.Place;
             var isEvent = thought.Action == Thought.Speaks || (thought.Action == Thought.UsesSkillFirst && fighter == actor); // nobody else can use its skill
             if (isEvent && !app.btl_emy_ev_chk[emyIdx][i] && IsDue(app, fighter, actor, thought) && !WaitsForBlow(app, fighter, thought)
-                && BtlEmyAdditionalConditionCheck(app, actor, (int)thought.Further, 0) && !IsBtlEmyEventErr(app, emyIdx, thought.Action, thought.Skill))
+                && BtlEmyAdditionalConditionCheck(app, thought.Condition == ThoughtCondition.PoseIs ? fighter : actor, (int)thought.Further, 0) && !IsBtlEmyEventErr(app, emyIdx, thought.Action, thought.Skill))
                 return i;
         }
         return -1;
@@ -55,6 +55,7 @@ public partial class gameSystem
             ThoughtCondition.MembersReflect => fighter == actor && CountReflecting() >= thought.Value,
             ThoughtCondition.InTurnOfFight => app.btl_all_trun == thought.Value,
             ThoughtCondition.PartyFightsByItself => app.btl_auto_flg_keep,
+            ThoughtCondition.PoseIs => Holds(app, fighter, thought) && app.skillOfWords[fighter - app.btl_ply_max] != 0, // it has said nothing since
             ThoughtCondition.Always or ThoughtCondition.KindAtLeast or ThoughtCondition.EnemiesAtLeast => false, // these are for choices
             _ => fighter == actor && Holds(app, fighter, thought),
         };

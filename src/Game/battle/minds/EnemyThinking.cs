@@ -49,12 +49,37 @@ public partial class gameSystem
         if (app.btl_com_dat is BtlCommand.Magic or BtlCommand.SpSkill)
         {
             var elements = SkillRow(app.selectSkillIdx)[SkillColumn.Elements] & (1 << Suffered.AllElements) - 1;
-            seen |= elements << Suffered.Elements | 1 << (IsSkillTypeMagic(app.selectSkillIdx) ? Suffered.Jin : Suffered.ExSkill);
+            if (!HasElement(app.btl_emy_suffered[target - app.btl_ply_max]) || !AnswersAtOnce(app, target - app.btl_ply_max))
+                seen |= elements << Suffered.Elements;
+            seen |= 1 << (IsSkillTypeMagic(app.selectSkillIdx) ? Suffered.Jin : Suffered.ExSkill);
         }
         else if (app.btl_com_dat == BtlCommand.Attack)
             seen |= 1 << Suffered.PlainBlow;
         app.btl_emy_suffered[target - app.btl_ply_max] |= seen;
     }
+
+    static bool HasElement(int suffered) => (suffered >> Suffered.Elements & (1 << Suffered.AllElements) - 1) != 0;
+
+    /// <summary>Who says at once what he thinks of an answer, and not only in his next turn, has heard the first element and no other.</summary>
+    static bool AnswersAtOnce(GameLib app, int enemy)
+    {
+        for (var i = 0; GetThought(app, enemy, i, out var thought); i++)
+            if (thought.Condition == ThoughtCondition.PoseIs)
+                return true;
+        return false;
+    }
+
+    /// <summary>It has got what its pose calls for, and nothing can spoil that any more.</summary>
+    static bool HasRightAnswer(GameLib app, int enemy)
+    {
+        for (var i = 0; AnswersAtOnce(app, enemy) && GetThought(app, enemy, i, out var thought); i++)
+            if (thought is { NamesSkill: true, Condition: ThoughtCondition.LastSkillWas, Further: >= FurtherCondition.StruckByPower and <= FurtherCondition.StruckByDark }
+                && Holds(app, app.btl_ply_max + enemy, thought) && WasStruck(app.btl_emy_suffered[enemy], thought.Further))
+                return LeavesOpen(thought.Skill);
+        return false;
+    }
+
+    static bool WasStruck(int suffered, FurtherCondition how) => (suffered & 1 << how - FurtherCondition.Struck) != 0;
 
     // The first target
 
@@ -170,8 +195,21 @@ public partial class gameSystem
 
     /// <summary>An entry holds, and has not been used up.</summary>
     bool IsOpen(GameLib app, int actor, int number, Thought thought)
-        => (thought.Limit == 0 || app.btl_emy_ev_cnt[actor - app.btl_ply_max][number] < thought.Limit)
+        => (thought.Limit == 0 || TimesDone(app, actor - app.btl_ply_max, number, thought) < Math.Abs(thought.Limit))
             && Holds(app, actor, thought) && BtlEmyAdditionalConditionCheck(app, actor, (int)thought.Further, 0);
+
+    /// <summary>With a limit below 0 all entries that name its skill count together: a first mistake is only one, whatever was asked.</summary>
+    static int TimesDone(GameLib app, int enemy, int number, Thought thought)
+    {
+        var counts = app.btl_emy_ev_cnt[enemy];
+        if (thought.Limit > 0)
+            return counts[number];
+        var times = 0;
+        for (var i = 0; GetThought(app, enemy, i, out var other); i++)
+            if (other.Limit < 0 && other.Skill == thought.Skill)
+                times += counts[i];
+        return times;
+    }
 
     /// <summary>Who has announced what cannot come any more shows at once, and not only in its next turn, what it does in place of it.</summary>
     void DropVainPoses(GameLib app)
@@ -232,7 +270,7 @@ public partial class gameSystem
             ThoughtCondition.SomebodyLiesFor => app.btl_chr_death_turn.AsSpan(0, app.btl_emy_all_max).ContainsAnyInRange((sbyte)Math.Min(value, sbyte.MaxValue), sbyte.MaxValue),
             ThoughtCondition.EnemiesAtLeast => Living(app, null) >= value,
             ThoughtCondition.HasAilment => (app.btl_chr_stat[actor] & GDAT.stat_draw_list[value]) != 0,
-            ThoughtCondition.LastSkillWas => app.btl_emy_last_skill[actor - app.btl_ply_max] == value,
+            ThoughtCondition.LastSkillWas or ThoughtCondition.PoseIs => app.btl_emy_last_skill[actor - app.btl_ply_max] == value,
             _ => false,
         };
 
@@ -267,7 +305,7 @@ public partial class gameSystem
             case >= FurtherCondition.VirusResistance0 and <= FurtherCondition.VirusResistance2:
                 return GetTaiseiValue(app, actChrIdx, 0) != 0 && GetTaiseiValueIdx(app, actChrIdx, 0) == chkFlg - (int)FurtherCondition.VirusResistance0;
             case >= FurtherCondition.Struck and <= FurtherCondition.StruckByDark:
-                return (suffered & 1 << chkFlg - (int)FurtherCondition.Struck) != 0;
+                return WasStruck(suffered, (FurtherCondition)chkFlg);
             case FurtherCondition.LeftAlone:
                 return suffered == 0;
             case FurtherCondition.PartyStrengthened:
@@ -277,6 +315,8 @@ public partial class gameSystem
                 return false;
             case FurtherCondition.SparedDearBlows:
                 return (suffered & (1 << Suffered.Jin | 1 << Suffered.ExSkill)) == 0;
+            case FurtherCondition.StruckByElement:
+                return HasElement(suffered);
             case FurtherCondition.StruckPlainly:
                 return (suffered & 1 << Suffered.PlainBlow) != 0;
             case >= FurtherCondition.Character0Fights and <= FurtherCondition.Character5Fights:

@@ -40,7 +40,7 @@ public partial class gameSystem
             return false;
         for (var i = 0; GetThought(app, enemy, i, out var thought); i++)
             if (thought.Condition == ThoughtCondition.LastSkillWas && thought.Value == pose)
-                return true;
+                return !HasRightAnswer(app, enemy);
             else if (!isInVainToo && thought is { Condition: ThoughtCondition.EnemiesAtMost, Further: FurtherCondition.None, Limit: 0, Action: < Thought.FirstOfEvents or Thought.UsesSkill }
                 && Holds(app, app.btl_ply_max + enemy, thought))
                 return false;

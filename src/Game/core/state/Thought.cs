@@ -19,6 +19,7 @@ public enum ThoughtCondition
     HasAilment = 12,
     LastSkillWas = 13,
     PartyFightsByItself = 14, // only for speeches
+    PoseIs = 15, // LastSkillWas, but in anybody's turn: only for speeches
 }
 
 /// <summary>What has to be so besides.</summary>
@@ -51,6 +52,7 @@ public enum FurtherCondition
     Character5Fights = 24,
     StruckPlainly = 25,
     SparedDearBlows = 26, // neither magic nor EX skills
+    StruckByElement = 27, // any
 }
 
 /// <summary>An entry of an enemy's thinking: its place in the row, and its values.</summary>

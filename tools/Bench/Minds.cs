@@ -58,7 +58,7 @@ static partial class Minds
         ThoughtCondition.MembersReflect => $"when {value} members reflect",
         ThoughtCondition.EnemiesAtLeast => $"while {value} enemies or more stand",
         ThoughtCondition.InTurnOfFight => $"in turn {value} of the fight",
-        ThoughtCondition.PartyFightsByItself => "when the party fights by itself",
+        ThoughtCondition.PartyFightsByItself => $"when the party fights by itself, while {value} enemies or more stand",
         ThoughtCondition.HasAilment => $"while it has {ailments[value]}",
         ThoughtCondition.LastSkillWas or ThoughtCondition.PoseIs => $"after {value} {BattleHall.Core.GetSkillName(BattleHall.App, value)}",
         _ => $"{Words(condition.ToString())} {value}",

@@ -54,7 +54,7 @@ public partial class gameSystem
             ThoughtCondition.CharacterFights => Fights(thought.Value),
             ThoughtCondition.MembersReflect => fighter == actor && CountReflecting() >= thought.Value,
             ThoughtCondition.InTurnOfFight => app.btl_all_trun == thought.Value,
-            ThoughtCondition.PartyFightsByItself => app.btl_auto_flg_keep,
+            ThoughtCondition.PartyFightsByItself => app.btl_auto_flg_keep && Holds(app, fighter, thought with { Condition = ThoughtCondition.EnemiesAtLeast }),
             ThoughtCondition.PoseIs => Holds(app, fighter, thought) && app.skillOfWords[fighter - app.btl_ply_max] != 0, // it has said nothing since
             ThoughtCondition.Always or ThoughtCondition.KindAtLeast or ThoughtCondition.EnemiesAtLeast => false, // these are for choices
             _ => fighter == actor && Holds(app, fighter, thought),

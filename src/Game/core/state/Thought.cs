@@ -18,7 +18,7 @@ public enum ThoughtCondition
     InTurnOfFight = 11,
     HasAilment = 12,
     LastSkillWas = 13,
-    PartyFightsByItself = 14, // only for speeches
+    PartyFightsByItself = 14, // while so many enemies stand: only for speeches
     PoseIs = 15, // LastSkillWas, but in anybody's turn: only for speeches
 }
 

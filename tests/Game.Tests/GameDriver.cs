@@ -90,6 +90,10 @@ sealed class GameDriver : IDisposable
     /// <summary>After the story's last word: reads the page about it, saves the finished game, and loads it from the title.</summary>
     public void GoOnAfterTheEnd()
     {
+        StepUntil(() => App.gamPha is Pha.EndingText or Pha.ClearSaveQuestion);
+        Hold(Key.Enter); // the last lines roll up faster
+        StepUntil(() => App.gamPha != Pha.EndingText);
+        Release(Key.Enter);
         StepUntil("クリアデータ");
         foreach (var expected in (string[])["データ 1に", "セーブしました。", "◆"])
         {

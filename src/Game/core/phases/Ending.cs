@@ -76,7 +76,7 @@ public partial class gameSystem
                 continue;
             __setColor(app, ValueOf(col_tbl, int.Parse(lines[line][0])));
             drawString_sub(
-                app, lines[line][1], VirtualScreen.MiddleX, 128 + EndingText.LineHeight * i - 2 * (app.genCnt % EndingText.StepsOfLine), TextFlg.Centred);
+                app, get_pname_chg(app, lines[line][1]), VirtualScreen.MiddleX, 128 + EndingText.LineHeight * i - 2 * (app.genCnt % EndingText.StepsOfLine), TextFlg.Centred);
         }
         setClipPop();
         if (app.genCnt <= lines.Length * EndingText.StepsOfLine + 238)

@@ -565,7 +565,7 @@ sealed partial class StoryWay : IDisposable
                 straight++;
             Follow(way, path[straight - 1]);
             ReadOn();
-            if (straight == path.Count && CellOf(App.plyIdx) is var (x, y) && Math.Abs(x - path[^1].X) + Math.Abs(y - path[^1].Y) > 3)
+            if (straight == path.Count && CellOf(App.plyIdx) is var (x, y) && !path.Contains((x, y)) && Math.Abs(x - path[^1].X) + Math.Abs(y - path[^1].Y) > 3)
                 return; // what he stepped on has led him elsewhere
         }
     }

@@ -14,7 +14,7 @@ public class AreaATests
         Assert.True(way.IsThere("灯の門") && way.IsThere("床の穴"));
         way.TalkTo("一の灯");
         way.Open("209");
-        way.StepOn("fall1-2"); // and he climbs out beside the lamp
+        way.GoThrough("fall1-2"); // and he climbs out beside the lamp
         Assert.Equal((10, 47), way.CellOf(0));
         way.Avoid([.. Enumerable.Range(1, 8).Select(static n => $"fall1-{n}"), .. Enumerable.Range(1, 11).Select(static n => $"fall2-{n}"), .. Enumerable.Range(1, 12).Select(static n => $"fall3-{n}")]);
         foreach (var box in (string[])["210", "211", "212", "213"])

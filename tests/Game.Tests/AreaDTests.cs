@@ -13,7 +13,7 @@ public class AreaDTests
         foreach (var box in new[] { "228", "229", "231" }) // in one fall
             way.Open(box);
         way.StepOn("half-way");
-        way.StepOn("jump-18");
+        way.GoThrough("jump-18");
         way.Open("232");
         way.StepOn("half-way");
         way.StepOn("below-gate");

@@ -16,25 +16,25 @@ public class CorridorTests
         using var way = new StoryWay();
         way.BeginAt("corridor", 6, 60);
         var missed = way.OutOfReach().ToHashSet(); // from none of the halls, to which only scenes lead
-        way.StepOn("foot-up");
-        way.StepOn("down-end"); // all is the same, so he is where he was
+        way.GoThrough("foot-up");
+        way.GoThrough("down-end"); // all is the same, so he is where he was
         var met = new List<string>();
         for (var hall = 0; hall < 60 && Area(way) != "top"; hall++)
         {
             missed.IntersectWith(way.OutOfReach());
             if (Area(way) == "rest")
-                way.StepOn("rest-up");
+                way.GoThrough("rest-up");
             else if (wardens.FirstOrDefault(way.IsThere) is { } warden)
             {
                 met.Add(warden);
                 way.TalkTo("広間の立て札", "一階へ"); // to the lamp, and back to the same hall
                 way.TalkTo("足もとの古い灯", "ひと休み", "行く");
-                way.StepOn("foot-up");
+                way.GoThrough("foot-up");
                 Train(way, 69 + 3 * met.Count);
                 way.TalkTo(warden);
             }
             else
-                way.StepOn(different.Any(way.IsThere) || !way.IsThere("まん中のいす") ? "down-end" : "up-end");
+                way.GoThrough(different.Any(way.IsThere) || !way.IsThere("まん中のいす") ? "down-end" : "up-end");
         }
         Assert.Equal(wardens, met);
         missed.IntersectWith(way.OutOfReach());

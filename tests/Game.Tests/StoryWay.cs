@@ -233,6 +233,17 @@ sealed partial class StoryWay : IDisposable
         ReadOn();
     });
 
+    /// <summary>Steps on a place that leads to another one of the same map, and does not go back to it.</summary>
+    public void GoThrough(string place) => Take(() =>
+    {
+        isLedOn = true;
+        Walk(place, PlaceOf(place));
+        isLedOn = false;
+        ReadOn();
+    });
+
+    bool isLedOn;
+
     /// <summary>From now on he walks round these places of the map.</summary>
     public void Avoid(params string[] places) => avoided = [.. places.SelectMany(PlaceOf)];
 
@@ -565,8 +576,8 @@ sealed partial class StoryWay : IDisposable
                 straight++;
             Follow(way, path[straight - 1]);
             ReadOn();
-            if (straight == path.Count && CellOf(App.plyIdx) is var (x, y) && !path.Contains((x, y)) && Math.Abs(x - path[^1].X) + Math.Abs(y - path[^1].Y) > 3)
-                return; // what he stepped on has led him elsewhere
+            if (isLedOn && straight == path.Count && CellOf(App.plyIdx) is var (x, y) && Math.Abs(x - path[^1].X) + Math.Abs(y - path[^1].Y) > 3)
+                return;
         }
     }
 

@@ -346,7 +346,7 @@ public class ClickedWayTests
     [Theory]
     [InlineData("katze:arms-front", 17, 43, 16, 43, Direction.Right)]
     [InlineData("katze:arms-front", 17, 43, 17, 42, Direction.Down)]
-    [InlineData("katze:arms-front", 17, 43, 19, 43, Direction.Left)]
+    [InlineData("katze:arms-front", 17, 43, 21, 43, Direction.Left)]
     [InlineData("katze:arms-front", 14, 42, 13, 43, Direction.Up)]
     [InlineData("katze:arms-front", 21, 25, 20, 26, Direction.Up)]
     public void A_click_on_a_thing_turns_him_to_it_wherever_he_stands(string place, int thingX, int thingY, int x, int y, int looks)

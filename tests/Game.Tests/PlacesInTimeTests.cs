@@ -25,7 +25,7 @@ public class PlacesInTimeTests
             }
             if (way.Try(from, gate) != place && way.Try(from, gate) != place) // a scene before the gate may hold him up once
                 wrong.Add($"{from}:{gate} leads nowhere at {act}/{value}");
-            else if (way.HasWay(place, from) && way.Push(Key.Down) != from)
+            else if (way.HasWay(place, from) && way.Push(Key.Down) != from && (way.Try(from, gate) != place || way.Push(Key.Down) != from)) // so may one behind it
                 wrong.Add($"no way leads from {place} back through {from}:{gate}");
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));

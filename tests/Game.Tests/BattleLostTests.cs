@@ -125,12 +125,14 @@ public class BattleLostTests
         Assert.Equal(3, core.GetBtlGameOverHintText(app).Distinct().Count());
     }
 
-    [Fact]
-    public void After_a_great_fight_its_trick_is_told()
+    [Theory]
+    [InlineData(155, "ムントの腕が上がったら")]
+    [InlineData(185, "アナザレイナが")] // by the name that the player has given
+    public void After_a_great_fight_its_trick_is_told(int group, string trick)
     {
         using var stage = new SkillStage();
-        stage.Vars[Hensu.MonsterGroup] = 155;
-        Assert.Contains("ムントの腕が上がったら", stage.Core.GetBtlGameOverHintText(stage.App)[0]);
+        stage.Vars[Hensu.MonsterGroup] = (short)group;
+        Assert.Contains(trick, stage.Core.GetBtlGameOverHintText(stage.App)[0]);
     }
 
     /// <summary>An ordinary battle leads to the last automatic save, or to the title where there is none; one of the story back to the map.</summary>

@@ -248,7 +248,7 @@ public partial class gameSystem
             do
                 hints[i] = srnd(app) % count;
             while (hints.AsSpan(0, i).Contains(hints[i]));
-        var ofGroup = MSTR.zenmetuHintOfGroupTbl.Where(row => row.Group == app.scr_hensu[Hensu.MonsterGroup]).Select(static row => row.Text);
+        var ofGroup = MSTR.zenmetuHintOfGroupTbl.Where(row => row.Group == app.scr_hensu[Hensu.MonsterGroup]).Select(row => get_pname_chg(app, row.Text));
         return [.. ofGroup.Concat(hints.Select(static hint => MSTR.zenmetuHintMsgTbl[hint])).Take(hints.Length)];
     }
 

@@ -10,7 +10,9 @@ public class StarnetTests
         way.BeginAt("starnet", 4, 10);
         Assert.Empty(way.OutOfReach());
         way.Before = way.SaveAndLoad;
+        var order = Order();
         StoryRoad.Starnet(way);
+        Assert.Equal(order, Order()); // who was missing for a while is back in her place
         Assert.True(IsMirrored(way, "on-glass"));
         Assert.False(IsMirrored(way, "landing"));
         way.OpenBoxesNearby();
@@ -19,6 +21,8 @@ public class StarnetTests
         way.StepOn("platform");
         way.ContinueAt("starnet", 4, 65);
         StoryRoad.SkyShip(way);
+
+        short[] Order() => way.App.scr_hensu[Hensu.Formation..(Hensu.Formation + Hensu.PartySlots)];
     }
 
     [Theory]

@@ -9,6 +9,9 @@ public enum FightRule
     /// <summary>It ends without spoils and without the screen that shows them.</summary>
     NoResult,
 
+    /// <summary>What follows the victory is no cheerful matter: no fanfare, no petals, and everybody keeps his arms down.</summary>
+    NobodyCheers,
+
     /// <summary>Who has lost it cannot buy his way back into it.</summary>
     NoRevival,
 

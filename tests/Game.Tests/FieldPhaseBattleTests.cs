@@ -55,11 +55,12 @@ public class FieldPhaseBattleTests
 
     /// <summary>Frames until the first line is seen, and until the text fades out.</summary>
     [Theory]
-    [InlineData(false, 26, 26 * 2 + 238)]
-    [InlineData(true, 4, (26 * 2 + 238) / 8)]
-    public void The_ending_rolls_and_a_key_hurries_it(bool isHeld, int firstLine, int end)
+    [InlineData(false, 26, 1)]
+    [InlineData(true, 4, 8)]
+    public void The_ending_rolls_and_a_key_hurries_it(bool isHeld, int firstLine, int speed)
     {
         var text = GDATA.GDAT.prologue2_str;
+        var end = (26 * (text.Length + GDATA.GDAT.last_lines_str.Length) + 238) / speed;
         var (written, second) = (text[0], text[1]);
         (text[0], text[1]) = (["1", "おしまい"], ["1", "またいつか"]);
         try
@@ -73,7 +74,7 @@ public class FieldPhaseBattleTests
                 game.Hold(Key.Enter);
             game.StepUntil(() => app.proPha == 6, 60);
             Assert.InRange(game.StepUntil(() => game.Text.Contains("おしまい"), 60), firstLine, firstLine + 1);
-            Assert.InRange(game.StepUntil(() => app.proPha == 7) + firstLine, end, end + 2);
+            Assert.InRange(game.StepUntil(() => app.proPha == 7, end) + firstLine, end, end + 2);
 
             // The finished game can be saved; then the title comes.
             game.StepUntil(() => app.sys_save[SysByte.Cleared] == 1, 60);

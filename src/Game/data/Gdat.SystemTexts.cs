@@ -62,6 +62,9 @@ public static partial class GDAT
     /// <summary>Rows of the prologue: colour, line.</summary>
     public static readonly string[][] prologue2_str = Table.Rows<string>(.., 2);
 
+    /// <summary>What rolls up below it: who came to breakfast, and what was on each plate.</summary>
+    public static readonly string[][] last_lines_str = Table.Rows<string>(.., 2);
+
     /// <summary>[digit]: large.</summary>
     public static readonly string[] num_str_large = Table.List<string>(10);
 

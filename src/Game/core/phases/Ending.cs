@@ -64,22 +64,24 @@ public partial class gameSystem
 
     void RollText(GameLib app)
     {
-        var lines = GDAT.prologue2_str;
+        string[][] first = GDAT.prologue2_str, last = GDAT.last_lines_str;
+        var count = first.Length + last.Length;
         setClipPush();
         setClip(0, 115, VirtualScreen.Width, 429);
         if (app.genCnt >= (app.pro_str_idx + EndingText.LinesShown + 1) * EndingText.StepsOfLine)
             app.pro_str_idx++;
         for (var i = 0; i < EndingText.LinesShown; i++)
         {
-            var line = app.pro_str_idx + i;
-            if (line < 0 || line >= lines.Length)
+            var number = app.pro_str_idx + i;
+            if (number < 0 || number >= count)
                 continue;
-            __setColor(app, ValueOf(col_tbl, int.Parse(lines[line][0])));
+            var line = number < first.Length ? first[number] : last[number - first.Length];
+            __setColor(app, ValueOf(col_tbl, int.Parse(line[0])));
             drawString_sub(
-                app, get_pname_chg(app, lines[line][1]), VirtualScreen.MiddleX, 128 + EndingText.LineHeight * i - 2 * (app.genCnt % EndingText.StepsOfLine), TextFlg.Centred);
+                app, get_pname_chg(app, line[1]), VirtualScreen.MiddleX, 128 + EndingText.LineHeight * i - 2 * (app.genCnt % EndingText.StepsOfLine), TextFlg.Centred);
         }
         setClipPop();
-        if (app.genCnt <= lines.Length * EndingText.StepsOfLine + 238)
+        if (app.genCnt <= count * EndingText.StepsOfLine + 238)
             return;
         app.proPha = EndingText.FadesOut;
         efe_set(app, Efe.FadeToBlack, EndingText.Fade, 0, 0, 0);

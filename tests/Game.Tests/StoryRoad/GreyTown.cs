@@ -26,6 +26,6 @@ static partial class StoryRoad
         way.TalkTo("隊長");
         way.TalkTo("見はりの塔");
         way.StepOn("breakfast-entry");
-        way.TalkTo("見はらしの若者");
+        way.StepOn("view-edge");
     }
 }

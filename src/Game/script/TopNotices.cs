@@ -87,10 +87,10 @@ public partial class gameSystem
     void HangAboveOthers(GameLib app, short[] row)
     {
         const int Line = 40, OverFace = 50;
-        while ((row[Notice.Style] & Notice.OnMap) != 0 && Array.Find(app.top_msg_tbl, IsBehind) is { } other)
-            row[Notice.Y] = (short)(other[Notice.Y] - Line);
         if (HidesFace(row[Notice.Y]) && !HidesFace(row[Notice.Y] - OverFace))
             row[Notice.Y] -= OverFace;
+        while ((row[Notice.Style] & Notice.OnMap) != 0 && Array.Find(app.top_msg_tbl, IsBehind) is { } other)
+            row[Notice.Y] = (short)(other[Notice.Y] - Line);
 
         bool HidesFace(int top)
         {

@@ -189,9 +189,10 @@ sealed class Journey
     /// <summary>Who goes first into a fight, by its group. The others follow as always.</summary>
     public Func<int, int[]> Order { get; set; } = Answers.Fighters;
 
-    void SendInOrder(int group)
+    /// <summary>They are in front from now on; without anybody, all stay where they are.</summary>
+    public static void SendIn(int[] first)
     {
-        int[] order = Order(group) is { Length: > 0 } first ? [.. first.Concat(Party).Distinct().Where(Party.Contains)] : [];
+        int[] order = first.Length > 0 ? [.. first.Concat(Party).Distinct().Where(Party.Contains)] : [];
         for (var place = 0; place < order.Length; place++)
             App.scr_hensu[Hensu.Party + place] = App.scr_hensu[Hensu.Formation + place] = (short)order[place];
     }
@@ -199,7 +200,7 @@ sealed class Journey
     Outcome Fight(Fighting fighting = Fighting.Thinks, int group = -1)
     {
         hall.Reset(++seed, game);
-        SendInOrder(stop!.Boss);
+        SendIn(Order(stop!.Boss));
         hall.Orders = fighter => fighting == Fighting.OnlyStrikes ? new(BtlChoice.Attack) : new Tactics(fighter, stop!.Boss >= 0, Listens, Answer?.Invoke(fighter)).Choose();
         hall.Watch = () =>
         {

@@ -3,8 +3,8 @@ using GDATA;
 namespace Valtena.Bench;
 
 /// <summary>
-/// Who plays a great fight for the first time: reads two of three warnings, guesses half of the later acts' riddles, heals late, often strikes although something better is at hand,
-/// and now and then does nothing that helps.
+/// Who plays a great fight for the first time: heeds every second time whom to send in, reads two of three warnings, guesses half of the
+/// later acts' riddles, heals late, often strikes although something better is at hand, and now and then does nothing that helps.
 /// </summary>
 sealed class HastyPlayer(int seed)
 {
@@ -41,6 +41,8 @@ sealed class HastyPlayer(int seed)
         {
             var (player, isWon) = (new HastyPlayer(seed), false);
             hall.Reset(seed, game);
+            if (seed % 2 == 0)
+                Journey.SendIn(Answers.Fighters(group));
             (hall.Orders, hall.Watch) = (player.Choose, () => isWon |= App.gamPha == Pha.Battle && App.btl_pha == BtlPha.Victory);
             hall.Fight(group, MostFrames);
             won += isWon ? 1 : 0;

@@ -42,4 +42,17 @@ public class KengulTests
         way.TalkTo(person);
         Assert.Equal((QuestState.Rewarded, 0, had + 3), (way.App.scr_flg[Flg.Quests + quest], way.Game.Core.item_get(way.App, wish), way.Game.Core.item_get(way.App, thanks)));
     }
+
+    [Theory]
+    [InlineData("パー")]
+    [InlineData("グー", "チョキ", "パー")]
+    public void Who_opens_his_hand_wins_against_a_fist(params string[] hands)
+    {
+        const int Hands = 160;
+        using var way = new StoryWay();
+        way.BeginAt("kengul:fist-watcher", 6, 60);
+        way.App.scr_flg[Flg.Quests + Hands] = QuestState.UnderWay;
+        way.TalkTo("負けたい人", hands);
+        Assert.Equal(QuestState.Rewarded, way.App.scr_flg[Flg.Quests + Hands]);
+    }
 }

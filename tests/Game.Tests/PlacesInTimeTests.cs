@@ -47,6 +47,23 @@ public class PlacesInTimeTests
         Assert.True(missing.Count == 0, string.Join('\n', missing));
     }
 
+    [Fact]
+    public void Who_saves_in_a_place_of_the_finished_game_is_there_again()
+    {
+        using var way = new StoryWay();
+        way.Game.GoTo("world:katze");
+        var lost = new List<string>();
+        foreach (var map in way.Maps)
+        {
+            way.ContinueAt(map, 6, 60);
+            var (here, cell) = (way.Map, way.CellOf(way.App.plyIdx));
+            way.SaveAndLoad();
+            if ((way.Map, way.CellOf(way.App.plyIdx)) != (here, cell))
+                lost.Add($"{map}: saved in {here} at {cell}, back in {way.Map} at {way.CellOf(way.App.plyIdx)}");
+        }
+        Assert.True(lost.Count == 0, string.Join('\n', lost));
+    }
+
     /// <summary>Until it rises there is only the sea.</summary>
     [Fact]
     public void The_last_island_rises_from_the_sea_and_the_airship_can_land_on_it()

@@ -162,6 +162,7 @@ public partial class gameSystem
                 SetCharaSkillFlag(app, member, skill, true);
         }
         magic_master_chk(app, member, own);
+        get_skill_max[member] = 0; // no fight has to tell of them
     }
 
     /// <summary>What heals, cures and revives, as far as a purse of the time reaches.</summary>

@@ -172,6 +172,21 @@ public class FieldPhaseTests
             app.scr_hensu[Hensu.LastMapName], app.scr_hensu[Hensu.WarpPoint]);
     }
 
+    [Fact]
+    public void A_name_that_a_scene_leaves_out_is_that_of_the_next_place()
+    {
+        using var stage = OnField();
+        var (core, app) = (stage.Core, stage.App);
+        core.map_name_chk(app, 5, 0);
+        app.scr_flg[Flg.NoMapName] = 1;
+
+        Assert.Equal([0, 0, 1], new[] { 5, 6, 7 }.Select(map =>
+        {
+            core.map_name_chk(app, map, 0);
+            return (int)app.map_name_pha;
+        }));
+    }
+
     /// <summary>Cells are 60 units wide, the view shows 600 × 300 of them: blocks of 120 whose first half cell is in it.</summary>
     [Theory]
     [InlineData(1, 0, 0, "0-4 0-2")]

@@ -42,13 +42,16 @@ public partial class gameSystem
     {
         if (idx == NoMapName)
             idx = 0;
-        var isShown = (idx, idx2) == (app.map_name_idx, app.map_name_idx2) || app.map_name_cancel != 0 || app.scr_flg[Flg.NoMapName] != 0;
+        var isSame = (idx, idx2) == (app.map_name_idx, app.map_name_idx2);
+        var isShown = isSame || app.map_name_cancel != 0 || app.scr_flg[Flg.NoMapName] != 0;
         (app.map_name_idx, app.map_name_idx2) = (idx, idx2);
         if (isShown)
         {
             if (app.scr_flg[Flg.NameDelay] == 0)
                 app.map_name_pha = 0;
-            app.map_name_cancel = app.scr_flg[Flg.NoMapName] = 0;
+            app.map_name_cancel = 0;
+            if (!isSame)
+                app.scr_flg[Flg.NoMapName] = 0; // a scene asks for it where it leads away from
             return;
         }
         app.map_name_pha = 0;

@@ -154,6 +154,8 @@ public partial class gameSystem
 
     bool OpensLog(GameLib app)
     {
+        if (app.scr_flg[Flg.NoLog] != 0 && app.sftKeyChg2 == LogKey)
+            app.sftKeyChg2 = 0; // a button that was there before goes, too
         if (!MayOpenLog(app) || !isDrawMenuIcon(app, LogKey))
             return false;
         if (app.scr_flg[Flg.NoStepWaits] != 0 || app.scr_flg[Flg.LogKeyAlone] != 0)

@@ -100,7 +100,8 @@ static class Road
         new("虚無の主ヴェル", 5, 120, Boss: 207),
         new("虚無の主ヴェル", 5, 120, Boss: 204),
         new("虚無の主ヴェル", 5, 120, Boss: 205),
-        new("devorar 下層", 5, 120, Area: 51, Boxes: 24),
+        new("devorar 下層", 5, 120, Area: 50),
+        new("devorar 下層　奥", 5, 120, Area: 51, Boxes: 24),
     ];
 
     /// <summary>Where ordinary enemies of the first act are met.</summary>

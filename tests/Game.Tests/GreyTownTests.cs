@@ -11,6 +11,7 @@ public class GreyTownTests
         way.Before = way.SaveAndLoad;
         StoryRoad.GreyTown(way); // he takes the first answer each time, and so asks the boy again and again
         Assert.Equal(new(5, 5), gameSystem.StoryNow(way.App));
+        Assert.All(way.App.scr_hensu[Hensu.WarpQuests..(Hensu.WarpQuests + 8)], static sign => Assert.Equal(0, sign)); // who asks for something shows it again
         way.GoTo("katze");
         Assert.Empty(way.OutOfReach());
     }

@@ -154,7 +154,7 @@ public partial class gameSystem
 
     bool OpensLog(GameLib app)
     {
-        if (app.scr_flg[Flg.NoLog] != 0 && app.sftKeyChg2 == LogKey)
+        if (app.scr_flg[Flg.NoLog] != 0 && app.sftKeyNum2 == LogKey)
             app.sftKeyChg2 = 0; // a button that was there before goes, too
         if (!MayOpenLog(app) || !isDrawMenuIcon(app, LogKey))
             return false;

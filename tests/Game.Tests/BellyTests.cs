@@ -1,3 +1,5 @@
+using Valtena.Engine;
+
 namespace Valtena.Game.Tests;
 
 /// <summary>The way down the great beast, where things become what one calls them.</summary>
@@ -15,5 +17,22 @@ public class BellyTests
         way.GoTo("belly-depth");
         way.GoTo("belly");
         Assert.Equal(6, Bench.Journey.Party.Count());
+    }
+
+    /// <summary>Elsewhere they would walk with him, while here they wait as lumps.</summary>
+    [Fact]
+    public void Nobody_travels_away_as_long_as_his_companions_have_no_names()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("belly:names-begin", 5, 25);
+        way.Push(Key.Up);
+        way.StepOn("names-begin");
+        Assert.True(way.IsThere("迷ったレイナ"));
+        Assert.Equal(-1, way.Game.Core.ChkUseMapWorp(way.App));
+        way.TalkTo("迷ったリバール", "最後の行");
+        way.TalkTo("迷ったレイナ", "えり");
+        way.TalkTo("迷ったスフィア", "ふた");
+        way.TalkTo("迷ったホノ-ホノ", "あて名");
+        Assert.Equal(1, way.Game.Core.ChkUseMapWorp(way.App));
     }
 }

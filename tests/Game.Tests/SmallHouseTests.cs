@@ -1,3 +1,5 @@
+using Valtena.Engine;
+
 namespace Valtena.Game.Tests;
 
 /// <summary>The small house, to which the story comes back: what happened there once, its evenings, and its last morning.</summary>
@@ -21,7 +23,14 @@ public class SmallHouseTests
     {
         using var way = new StoryWay();
         way.BeginAt("small-house", 4, 110);
-        way.Before = way.SaveAndLoad;
+        way.Before = () =>
+        {
+            way.SaveAndLoad();
+            if (way.App.scr_flg[Flg.FairyMayLeave] != 0)
+                return;
+            way.Push(Key.Down); // to the front door, while all others wait at the table
+            Assert.Equal((-1, 8), (way.Game.Core.ChkUseMapWorp(way.App), way.CellOf(0).Y));
+        };
         StoryRoad.GrownDoll(way);
         Assert.Equal((new(4, 120), 1), (gameSystem.StoryNow(way.App), way.App.scr_flg[Flg.FairyMayLeave]));
         Assert.Empty(way.OutOfReach());

@@ -3,8 +3,6 @@ namespace Valtena.Game.Tests;
 /// <summary>The town that has moved up: one drops through holes to the beds, and comes up in other people's kitchens.</summary>
 public class DachsTests
 {
-    const int Over = 3;
-
     [Fact]
     public void Names_on_pillows_bring_three_people_home_and_lead_to_the_cave()
     {
@@ -35,7 +33,7 @@ public class DachsTests
         way.TalkTo("見はり番の人", "力になろう");
         way.App.scr_hensu[120] = 2; // two dragons, who live where it is cold
         way.TalkTo("見はり番の人");
-        Assert.All([146, 147, 152], quest => Assert.Equal(Over, way.App.scr_flg[Flg.Quests + quest]));
+        Assert.All([146, 147, 152], quest => Assert.Equal(QuestState.Rewarded, way.App.scr_flg[Flg.Quests + quest]));
         Assert.Empty(way.OutOfReach());
     }
 
@@ -49,6 +47,6 @@ public class DachsTests
         way.TalkTo("学者の人");
         way.TalkTo("石碑", "聞いてみる");
         way.TalkTo("石碑", "たたく");
-        Assert.All([149, 159], quest => Assert.Equal(Over, way.App.scr_flg[Flg.Quests + quest]));
+        Assert.All([149, 159], quest => Assert.Equal(QuestState.Rewarded, way.App.scr_flg[Flg.Quests + quest]));
     }
 }

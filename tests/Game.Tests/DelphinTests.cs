@@ -58,10 +58,10 @@ public class DelphinTests
         StoryRoad.Call(way, "heart", "star", "moon", "drop", "leaf", "star", "leaf");
         Assert.NotEqual(-1, way.Game.Core.shared_data.bgm_no);
     }
+
     [Fact]
     public void A_bird_gets_dry_a_bride_gets_salt_and_a_father_sleeps()
     {
-        const int Over = 3;
         using var way = new StoryWay();
         way.BeginAt("delphin", 5, 5);
         foreach (var (asks, yes, other, answers) in ((string, string, string, string[])[])
@@ -78,7 +78,7 @@ public class DelphinTests
             way.TalkTo(other, answers);
             way.TalkTo(asks);
         }
-        Assert.All([158, 161, 163, 164], quest => Assert.Equal(Over, way.App.scr_flg[Flg.Quests + quest]));
+        Assert.All([158, 161, 163, 164], quest => Assert.Equal(QuestState.Rewarded, way.App.scr_flg[Flg.Quests + quest]));
         Assert.Empty(way.OutOfReach());
     }
 }

@@ -23,10 +23,10 @@ public class HaseTests
         way.ContinueAt("hase", 3, 55);
         StoryRoad.HaseToDelphin(way);
     }
+
     [Fact]
     public void Carrots_go_up_and_snow_is_paid_for_in_words()
     {
-        const int Over = 3;
         using var way = new StoryWay();
         way.BeginAt("hase", 5, 5);
         way.TalkTo("議長", "運ぼう");
@@ -46,7 +46,7 @@ public class HaseTests
         way.TravelTo("hase");
         way.TalkTo("議長");
         way.TalkTo("里の子ども");
-        Assert.All([143, 144, 156, 162], quest => Assert.Equal(Over, way.App.scr_flg[Flg.Quests + quest]));
+        Assert.All([143, 144, 156, 162], quest => Assert.Equal(QuestState.Rewarded, way.App.scr_flg[Flg.Quests + quest]));
         Assert.Empty(way.OutOfReach());
     }
 }

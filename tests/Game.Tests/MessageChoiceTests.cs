@@ -95,6 +95,25 @@ public sealed class MessageChoiceTests : IDisposable
         Assert.Equal(1, Chosen());
     }
 
+    [Fact]
+    public void The_key_that_opens_the_log_closes_it()
+    {
+        using var story = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                農夫: 「いい天気だ。」
+            """);
+        story.ReadUntil("いい天気");
+        foreach (var isOpen in (int[])[1, 0])
+        {
+            story.Game.Step(30);
+            story.Game.Press(Key.Q);
+            story.Game.Step(30);
+            Assert.Equal(isOpen, story.App.rireki_disp_flg);
+        }
+        Assert.Contains("いい天気", story.Game.Text);
+    }
+
     [Theory]
     [InlineData(Key.Escape)]
     [InlineData(Key.X)]

@@ -135,11 +135,7 @@ public sealed partial class SceneWriter
     /// <summary>They are gone. After the last one the others follow as ever.</summary>
     void WriteReturn(IReadOnlyCollection<StandIns.Companion> gone)
     {
-        foreach (var companion in gone)
-        {
-            Add(new($"%F({companion.Flag},0)%", IsAtOnce: true));
-            Forget(companion);
-        }
+        SendAway(gone);
         var end = NextLabel(0);
         if (standIns.All.Count > gone.Count)
             Add(new($"%j({NobodyIsForward}:0:{end})%"));
@@ -148,10 +144,10 @@ public sealed partial class SceneWriter
         Label(end);
     }
 
-    /// <summary>Whoever has come forward is not there any more, so the end of the text has nobody to gather.</summary>
-    void SendAway()
+    /// <summary>They are not there any more, so the end of the text does not gather them.</summary>
+    void SendAway(IReadOnlyCollection<StandIns.Companion> gone)
     {
-        foreach (var companion in standIns.All)
+        foreach (var companion in gone)
         {
             Add(new($"%F({companion.Flag},0)%", IsAtOnce: true));
             Forget(companion);

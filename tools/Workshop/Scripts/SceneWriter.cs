@@ -196,7 +196,7 @@ public sealed partial class SceneWriter
             else if (WriteEntrance(line))
                 continue;
             else if (line.Text == "all others are gone")
-                SendAway();
+                SendAway(standIns.All);
             else if (line.Text == "together")
                 WriteTogether(line);
             else if (line.Text == "by chance")

@@ -77,9 +77,6 @@ public sealed class UiElements(UiMapper mapper) : UiElementsBase(mapper)
     /// <summary>The row of the place where the story goes on; else <see cref="UnknownGoal"/> or <see cref="Nothing"/>.</summary>
     public int Goal { get; private set; } = Nothing;
 
-    /// <summary>The row of the known place from which the way there is shortest; <see cref="Nothing"/> while none is known.</summary>
-    public int NearGoal { get; private set; } = Nothing;
-
     UiRect TemplateOf(Sign sign) => Mapper.Get<UiRect>($"map/map_place/point_icon{(int)sign}");
 
     /// <summary>Draws everything. What comes last lies on top.</summary>
@@ -128,8 +125,6 @@ public sealed class UiElements(UiMapper mapper) : UiElementsBase(mapper)
             return;
         Goal = map.WorldPlaceList.FindIndex(place => place.MapId == map.get_next_dest) is >= 0 and var row ? row : UnknownGoal;
         var spot = topLeft + cell * new Vector2(map.get_obj_posx(next), map.get_obj_posy(next));
-        NearGoal = Enumerable.Range(0, places.Count).Where(i => places[i] != null).DefaultIfEmpty(Nothing)
-            .MinBy(i => i < 0 ? 0 : Vector2.Distance(places[i]!.LocalPosition, spot));
         foreach (var raised in (ReadOnlySpan<float>)[0, FlagRaised])
             touched.Add((spot + new Vector2(0, raised), Ring, Goal));
     }

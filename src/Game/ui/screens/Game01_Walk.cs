@@ -178,11 +178,7 @@ namespace RoREZ
         void ChooseOnMap(int meant)
         {
             if (meant == UiElements.UnknownGoal)
-            {
-                if (MapElemnt.NearGoal >= 0 && MapElemnt.NearGoal != m_Selected)
-                    ChooseOnMap(MapElemnt.NearGoal);
                 Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, NameOfGoal + "には、まだ行ったことがありません。");
-            }
             else if (meant >= 0)
             {
                 BringIntoView(meant);

@@ -64,11 +64,11 @@ public class AreaBTests
     [Fact]
     public void Dragons_who_look_for_a_place_to_marry_in_are_met_between_the_lakes()
     {
-        const int Wedding = 152, Dragons = 120;
+        const int Wedding = 152;
         using var way = new StoryWay();
         way.BeginAt("area-b:over-1", 4, 120);
         way.App.scr_flg[Flg.Quests + Wedding] = QuestState.UnderWay;
-        for (var walks = 0; way.App.scr_hensu[Dragons] == 0; walks++)
+        for (var walks = 0; way.App.scr_hensu[Hensu.QuestEnemies] == 0; walks++)
         {
             Assert.True(walks < 20, "No dragon comes");
             way.StepOn("shore-2");

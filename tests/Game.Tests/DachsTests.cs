@@ -31,7 +31,7 @@ public class DachsTests
         way.GoTo("dachs");
         way.TalkTo("穴掘りの名人");
         way.TalkTo("見はり番の人", "力になろう");
-        way.App.scr_hensu[120] = 2; // two dragons, who live where it is cold
+        way.App.scr_hensu[Hensu.QuestEnemies] = 2; // two dragons, who live where it is cold
         way.TalkTo("見はり番の人");
         Assert.All([146, 147, 152], quest => Assert.Equal(QuestState.Rewarded, way.App.scr_flg[Flg.Quests + quest]));
         Assert.Empty(way.OutOfReach());

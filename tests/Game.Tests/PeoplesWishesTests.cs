@@ -12,12 +12,12 @@ public class PeoplesWishesTests
     [Theory, MemberData(nameof(All))]
     public void All_of_it_can_still_be_done_in_the_finished_game(int quest)
     {
-        const int Most = 99, Usable = 60, Dragons = 120;
+        const int Most = 99, Usable = 60;
         using var way = new StoryWay();
         way.BeginAt("katze", 6, 60);
         foreach (var item in (int[])[.. Enumerable.Range(0, Usable), 429, 430, 442, 467]) // the last four are wished for
             way.Game.Core.item_set(way.App, item, Most, 0);
-        way.App.scr_hensu[Dragons] = Most;
+        way.App.scr_hensu[Hensu.QuestEnemies] = Most; // dragons
         if (quest == Ink)
             way.App.scr_flg[Flg.Quests + MorningAfterAges] = QuestState.Rewarded; // else nobody writes to him
         way.LoseNextGreatFight();

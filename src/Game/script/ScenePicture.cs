@@ -144,6 +144,9 @@ public partial class gameSystem
             sceneLooks |= 1 << look;
     }
 
+    /// <summary>What the map has at this time of the story; -1 without any.</summary>
+    int LookOfMap(GameLib app) => MoodOfMap(app, MoodLight.FirstPicture, PictureLook.Names.Length);
+
     /// <summary>Once a frame on the map.</summary>
     void ScenePictureControl(GameLib app)
     {
@@ -153,7 +156,7 @@ public partial class gameSystem
         if (!IsEventOn(app))
             (sceneLooks, isSceneClear) = (0, false);
         var looks = sceneLooks | (int)variables[Hensu.PictureLooks];
-        if (!isSceneClear && MoodOfMap(app, MoodLight.FirstPicture, PictureLook.Names.Length) is > PictureLook.Clear and var look)
+        if (!isSceneClear && LookOfMap(app) is > PictureLook.Clear and var look)
             looks |= 1 << look;
         if (app.battle_flg || (looks == 0 && !scenePicture.Exists()))
             return;

@@ -10,12 +10,14 @@ public partial class gameSystem
         app.top_draw_cnt = 0;
         for (var view = 0; view <= last; view++)
             DrawView(app, view, last == 0 ? screen_width : screen_width / 2);
+        var losesColours = LookOfMap(app) == PictureLook.Grey; // the small map, too
+        var isShown = losesColours && MayShowMiniMap(app) && DrawMiniMap(app, last);
         app.isMapLigthFlash = CheckCameraMapLightCtrl();
         BeginNextLayer();
         if (last != 0)
             DrawLedHalf(app);
 
-        var isShown = MayShowMiniMap(app) && DrawMiniMap(app, last);
+        isShown |= !losesColours && MayShowMiniMap(app) && DrawMiniMap(app, last);
         if (!isShown && app.mini_map_draw_time > 0)
         {
             mini_map_draw(app, 0);

@@ -81,7 +81,7 @@ public sealed class ShopScreensTests : IDisposable
         Assert.Equal((Purse - price, 1), (Gold, Have(second)));
         game.StepUntil($"すぐに装備しますか？\nアルト：{NameOf(second)}", 60);
         game.Step(30);
-        Confirm("装備する", "Left Enter");
+        Confirm("装備する", "Enter");
         game.Step(30);
         Assert.Equal((0, second), (Have(second), game.Core.GetCharaWeaponID(game.App, 0)));
 

@@ -69,7 +69,7 @@ sealed partial class StoryWay
         }
         Press("Enter");
         if (Game.Text.Contains("すぐに装備しますか？", StringComparison.Ordinal))
-            Press("Left Enter");
+            Press("Enter");
         return count;
     }
 

@@ -82,10 +82,13 @@ public sealed class Dialog_Select3_View : ChoiceDialogView
     protected override string[] ButtonPaths => ["w240_dialog_YN_R_BTN", "w240_dialog_YN_C_BTN", "w240_dialog_YN_L_BTN"];
 }
 
-/// <summary>The result is the place of the chosen answer. Back chooses the last one, and there the cursor begins, too.</summary>
+/// <summary>The result is the place of the chosen answer. Back chooses the last one, and there the cursor begins, too, unless the dialog is an offer.</summary>
 /// <param name="isFromRight">The first answer stands on the right.</param>
 public abstract class ChoiceDialogController(bool isFromRight) : DialogController
 {
+    /// <summary>The phase of an offer.</summary>
+    public const int BeginsOnFirst = 2;
+
     UiButtonExt[] buttons = [];
 
     int Last => buttons.Length - 1;
@@ -93,7 +96,7 @@ public abstract class ChoiceDialogController(bool isFromRight) : DialogControlle
     protected override void Setup()
     {
         buttons = ((ChoiceDialogView)ViewBase!).ButtonList;
-        m_Result = Last;
+        m_Result = Bridge.Instance.GetPhase(Layer) == BeginsOnFirst ? 0 : Last;
         InputFocus.SetFocusAdd(Layer, buttons, index => m_Result = index);
         InputFocus.ButtonKeyConnectLR(buttons, isFromRight, isBesideLoopOff: true); // a held key stops at the end
         InputFocus.Instance!.FocusSet(buttons[m_Result]);

@@ -282,7 +282,7 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
     {
         if (gear.Count == 0)
             return;
-        Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, m_InfoItem.GetWearQuestion(gear), () =>
+        Bridge.Instance.DialogBeginTypeOffer(m_InfoItem.GetWearQuestion(gear), () =>
         {
             m_InfoItem.Wear(gear);
             ListUpdate();

@@ -33,6 +33,8 @@ sealed class Tactics(int fighter, bool isBoss, bool listens = true, Wish? wish =
             {
                 Deed.Blow => new(BtlChoice.Attack, Area: area),
                 Deed.Give when SkillThat(wish.Effects) is >= 0 and var skill => Use(skill, area),
+                Deed.OnlyElement => UsableSkills(row => row[SkillColumn.Elements] == wish.Effects[0] && row[SkillColumn.Kind] <= SkillKind.LastDamage).Where(static skill => Core.IsSkillTypeMagic(skill))
+                    .FirstOrDefault(-1) is >= 0 and var skill ? Use(skill, area) : new(BtlChoice.Guard),
                 Deed.Element when UsableSkills(row => row[SkillColumn.Elements] == wish.Effects[0] && row[SkillColumn.Kind] <= SkillKind.LastDamage).FirstOrDefault(-1) is >= 0 and var skill => Use(skill, area),
                 Deed.Cast => UsableSkills(row => row[SkillColumn.Kind] <= SkillKind.LastDamage).Where(static skill => Core.IsSkillTypeMagic(skill))
                     .OrderByDescending(skill => GDAT.skill_data_tbl[skill][SkillColumn.Power]).FirstOrDefault(-1) is >= 0 and var skill ? Use(skill, area) : new(BtlChoice.Guard),

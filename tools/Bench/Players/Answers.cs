@@ -8,8 +8,8 @@ namespace Valtena.Bench;
 /// <param name="Effects">Of a skill that gives (SkillEffect), or the element of one that strikes.</param>
 sealed record Wish(Deed Does, int Target = -1, params int[] Effects);
 
-/// <summary>Best: whatever does most. Hold: help, restore, otherwise guard. Blow: nothing dear. Give: a skill with one of the effects. Element: one that strikes with it. Cast: magic, or nothing that strikes. Skill: one of its own. One: the best that hits nobody else.</summary>
-enum Deed { Best, Hold, Blow, Give, Element, Cast, Skill, One }
+/// <summary>Best: whatever does most. Hold: help, restore, otherwise guard. Blow: nothing dear. Give: a skill with one of the effects. Element: one that strikes with it. OnlyElement: the same, or nothing that strikes. Cast: magic, or nothing that strikes. Skill: one of its own. One: the best that hits nobody else.</summary>
+enum Deed { Best, Hold, Blow, Give, Element, OnlyElement, Cast, Skill, One }
 
 /// <summary>
 /// What somebody does who has understood the great enemies. Each shows by a pose what it wants, or says so when the fight begins.
@@ -98,7 +98,7 @@ static class Answers
                 FurtherCondition.PartyStrengthened => Journey.Fighters.Any(IsStrong) ? new(Deed.Best, enemy) : new(Deed.Give, -1, strengthening),
                 FurtherCondition.HasVirus or FurtherCondition.HasParalysis or FurtherCondition.HasSleep or FurtherCondition.HasDarkness => new(Deed.Give, enemy, ailments[thought.Further - FurtherCondition.HasVirus]),
                 FurtherCondition.StruckByExSkill => new(Deed.Skill, enemy),
-                >= FurtherCondition.StruckByPower and <= FurtherCondition.StruckByDark => new(Deed.Element, enemy, 1 << (thought.Further - FurtherCondition.StruckByPower)),
+                >= FurtherCondition.StruckByPower and <= FurtherCondition.StruckByDark => new(bearsWeapons ? Deed.Element : Deed.OnlyElement, enemy, 1 << (thought.Further - FurtherCondition.StruckByPower)),
                 >= FurtherCondition.Character0Fights and <= FurtherCondition.Character5Fights when Journey.Fighters.Contains(thought.Further - FurtherCondition.Character0Fights) => null,
                 _ => new(Deed.Hold),
             };

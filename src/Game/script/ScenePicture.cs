@@ -11,7 +11,7 @@ public static class PictureLook
 
     /// <summary>How scripts write them: "the picture is sepia".</summary>
     public static readonly string[] Names =
-        ["clear", "sepia", "grey", "red", "blue", "misty", "dark at its edges", "swaying", "twirled", "negative", "full of petals", "full of leaves", "full of snow", "full of light", "full of pages"];
+        ["clear", "sepia", "grey", "red", "blue", "misty", "dark at its edges", "swaying", "twirled", "negative", "full of petals", "full of leaves", "full of snow", "full of light", "full of pages", "full of colours"];
 }
 
 /// <summary>
@@ -32,7 +32,7 @@ public sealed class ScenePicture : Component
     TwirlEffect? twirl;
     InvertEffect? negative;
     int looks;
-    bool isAsked, isUnseen = true;
+    bool isAsked, isUnseen = true, isCovered;
 
     public static ScenePicture Create()
     {
@@ -59,8 +59,9 @@ public sealed class ScenePicture : Component
     }
 
     /// <param name="looks">A bit for each.</param>
-    /// <param name="isUnseen">Nobody sees it change, so it is there at once.</param>
-    public void Ask(int looks, bool isUnseen) => (this.looks, isAsked, this.isUnseen) = (looks, true, this.isUnseen || isUnseen);
+    /// <param name="isCovered">Nobody sees it change, so it is there at once; and nothing drifts over the black between two pictures.</param>
+    public void Ask(int looks, bool isCovered)
+        => (this.looks, isAsked, isUnseen, this.isCovered) = (looks, true, isUnseen || isCovered, isCovered);
 
     protected override void OnAfterFrame()
     {
@@ -72,6 +73,8 @@ public sealed class ScenePicture : Component
             shares[look] = !isAsked || isUnseen ? goal : Math.Clamp(shares[look] + (goal > shares[look] ? Change : -Change), 0, 1);
             Show(look, shares[look]);
         }
+        for (var look = PictureLook.FirstDrift; look < drifts.Length; look++)
+            drifts[look].OrNull()?.Active = shares[look] > 0 && !isCovered;
         (isUnseen, isAsked) = (!isAsked, false);
     }
 
@@ -100,26 +103,24 @@ public sealed class ScenePicture : Component
             case PictureLook.Negative:
                 negative!.Enabled = share > 0.5f;
                 break;
-            default:
-                Drift(look, share > 0);
+            case >= PictureLook.FirstDrift when share > 0 && !drifts[look].Exists():
+                drifts[look] = MakeDrift(PictureLook.FirstEffect + look - PictureLook.FirstDrift);
                 break;
         }
     }
 
-    void Drift(int look, bool isSeen)
+    static SceneObject? MakeDrift(int effect)
     {
         const int Before = 5; // seconds that it has drifted already
-        if (isSeen && !drifts[look].Exists() && LooseEffect.Make(PictureLook.FirstEffect + look - PictureLook.FirstDrift) is { } made)
-        {
-            drifts[look] = made;
-            made.Transform.LocalPosition = new Vector3(VirtualScreen.Width / 2f, VirtualScreen.Height / 2f, 1000);
-            made.SetLayerOfTree(Layer);
-            var parts = new List<ParticleSystem>();
-            made.CollectInTree(parts, includeInactive: true);
-            foreach (var part in parts)
-                part.Simulate(Before);
-        }
-        drifts[look].OrNull()?.Active = isSeen;
+        if (LooseEffect.Make(effect) is not { } made)
+            return null;
+        made.Transform.LocalPosition = new Vector3(VirtualScreen.Width / 2f, VirtualScreen.Height / 2f, 1000);
+        made.SetLayerOfTree(Layer);
+        var parts = new List<ParticleSystem>();
+        made.CollectInTree(parts, includeInactive: true);
+        foreach (var part in parts)
+            part.Simulate(Before);
+        return made;
     }
 }
 

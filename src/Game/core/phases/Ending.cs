@@ -9,6 +9,13 @@ file static class EndingText
 
     /// <summary>The text is this many lines high on the screen; each rolls on by a line in 26 steps of 2 units.</summary>
     public const int LinesShown = 9, StepsOfLine = 26, LineHeight = 52;
+
+    /// <summary>Steps until a line that has come is gone again.</summary>
+    public const int StepsToGo = 238;
+
+    /// <summary>Where lines are seen; they come and go softly within the last part of it.</summary>
+    public const int Top = 115, Height = 429, SoftPart = 80;
+    public const int Size = 30;
     public const int Fade = 20;
 }
 
@@ -22,6 +29,7 @@ public partial class gameSystem
         var keptDoubling = draw_pos_bai_flg;
         draw_pos_bai_flg = 0;
         FillScreen(app, EndingBackground);
+        DrawLastPicture(app);
         sys_key_req(TouchKey.Confirm, -screen_ofx, -screen_ofy, screen_width, screen_height, diswait: true);
         app.genCnt += ((app.joy | app.joyPad) & Keys.Confirm) != 0 ? HurriesOn : 1;
         StepEndingText(app);
@@ -35,6 +43,7 @@ public partial class gameSystem
             case EndingText.Begins:
                 bgm_req(app, Music.Defeat, 0);
                 app.proPha = EndingText.FadesIn;
+                image_set_png(app, "back/ending", ImageSlot.FieldMenu, 0);
                 efe_set(app, Efe.FadeFromBlack, EndingText.Fade, 0, 0, 0);
                 MapBloomOff();
                 goto case EndingText.FadesIn;
@@ -62,12 +71,27 @@ public partial class gameSystem
         return false;
     }
 
+    /// <summary>It lies dimly behind the text. When the last line is gone it is seen for as long as the empty lines below that take.</summary>
+    void DrawLastPicture(GameLib app)
+    {
+        const int Dim = 22, Clear = 100, StepsToClear = 120;
+        var picture = shared_data.all_img[ImageSlot.FieldMenu];
+        if (app.proPha == EndingText.Begins || picture == -1)
+            return;
+        var written = GDAT.prologue2_str.Length + Array.FindLastIndex(GDAT.last_lines_str, static line => !string.IsNullOrWhiteSpace(line[1])) + 1;
+        var quiet = app.proPha < EndingText.Rolls ? 0 : app.genCnt - written * EndingText.StepsOfLine - EndingText.StepsToGo;
+        var alpha = Dim + (Clear - Dim) * Math.Clamp(quiet, 0, StepsToClear) / StepsToClear;
+        SprReqSub(picture, (VirtualScreen.Width - tex_getWidth(picture)) / 2, 0, -1, 0, 0, 0, 0, 0, 100, 100, 0, 0, 0, alpha, 100);
+    }
+
     void RollText(GameLib app)
     {
         string[][] first = GDAT.prologue2_str, last = GDAT.last_lines_str;
         var count = first.Length + last.Length;
+        var previous = font_size;
+        font_size = EndingText.Size;
         setClipPush();
-        setClip(0, 115, VirtualScreen.Width, 429);
+        setClip(0, EndingText.Top, VirtualScreen.Width, EndingText.Height);
         if (app.genCnt >= (app.pro_str_idx + EndingText.LinesShown + 1) * EndingText.StepsOfLine)
             app.pro_str_idx++;
         for (var i = 0; i < EndingText.LinesShown; i++)
@@ -76,12 +100,14 @@ public partial class gameSystem
             if (number < 0 || number >= count)
                 continue;
             var line = number < first.Length ? first[number] : last[number - first.Length];
-            __setColor(app, ValueOf(col_tbl, int.Parse(line[0])));
-            drawString_sub(
-                app, get_pname_chg(app, line[1]), VirtualScreen.MiddleX, 128 + EndingText.LineHeight * i - 2 * (app.genCnt % EndingText.StepsOfLine), TextFlg.Centred);
+            var y = 128 + EndingText.LineHeight * i - 2 * (app.genCnt % EndingText.StepsOfLine);
+            var inside = Math.Min(y - EndingText.Top, EndingText.Top + EndingText.Height - y - EndingText.Size);
+            __setColor(app, ValueOf(col_tbl, int.Parse(line[0])), 255 * Math.Clamp(inside, 0, EndingText.SoftPart) / EndingText.SoftPart);
+            drawString_sub(app, get_pname_chg(app, line[1]), VirtualScreen.MiddleX, y, TextFlg.Centred);
         }
         setClipPop();
-        if (app.genCnt <= count * EndingText.StepsOfLine + 238)
+        font_size = previous;
+        if (app.genCnt <= count * EndingText.StepsOfLine + EndingText.StepsToGo)
             return;
         app.proPha = EndingText.FadesOut;
         efe_set(app, Efe.FadeToBlack, EndingText.Fade, 0, 0, 0);

@@ -282,10 +282,11 @@ public class ClickedWayTests
         game.StepUntil(() => game.App.scr_msg_wait != 0, 600);
     }
 
-    /// <summary>Boards and horns rise over the ground behind them, where one could walk, too.</summary>
+    /// <summary>Boards and horns rise over the ground behind them, where one could walk, too; a notice hangs on a wall.</summary>
     [Theory]
     [InlineData("hirsch:board:2/50", "四人")]
     [InlineData("mouth:great-horn:2/30", "ラッパ")]
+    [InlineData("head:ear-notice:4/45", "右の耳")]
     public void A_click_on_the_upper_half_of_a_tall_thing_means_the_thing(string place, string says)
     {
         using var game = new GameDriver();

@@ -10,7 +10,7 @@ public partial class gameSystem
             return owner;
         if (SomebodyDrawnAt(app, x, y) is >= 0 and var seen)
             return seen;
-        return CharacterAt(app, x, y) is >= 0 and var there ? there : ThingDrawnAt(app, x, y);
+        return CharacterAt(app, x, y) is >= 0 and var there ? there : ThingDrawnAt(app, x, y) is >= 0 and var thing ? thing : ThingBelowWall(app, x, y);
     }
 
     /// <summary>On the field a click there would be for somebody, a thing or a way out, and not for the ground.</summary>

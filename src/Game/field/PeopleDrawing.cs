@@ -376,7 +376,7 @@ public partial class gameSystem
                 if (CheckWaterChip(map, column + i, row + j) != 0)
                     water_ref_draw(
                         app, slot, px, py, cut[Drawn.X], cut[Drawn.Y], cut[Drawn.Width], cut[Drawn.Height], scaleW, scaleH, i, j,
-                        GetWaterClip(map, column + i, row + j), texels: 1);
+                        GetWaterClip(map, column + i, row + j), texels: 1, EndOfGlass(app, column + i, row + j));
     }
 
     // Above everything

@@ -12,6 +12,13 @@ public partial class gameSystem
         return groundSheet?.IsMirror(app.map_data_put[x][y]) == true || map_ref_tbl[PartsSetOf(map)].AsSpan().Contains((short)app.map_data_put[x][y]) ? 1 : 0;
     }
 
+    /// <summary>Where a floor of glass ends in a cell: its rim lies in the last one.</summary>
+    int EndOfGlass(GameLib app, int x, int y)
+    {
+        const int Rim = 16;
+        return groundSheet?.HasMirrors != true || (y + 1 < app.map_size_y && groundSheet.IsMirror(app.map_data_put[x][y + 1])) ? GameLib.CellSize : GameLib.CellSize - Rim;
+    }
+
     int PartsSetOf(int map) => map_png_tbl[map][0];
 
     /// <summary>How far below the cell's top the reflection begins.</summary>
@@ -45,13 +52,15 @@ public partial class gameSystem
     /// <param name="cellX">The cell, counted from the one that the place lies in, as <paramref name="cellY"/>.</param>
     /// <param name="clip">Where the water begins in the cell.</param>
     /// <param name="texels">Of the character's picture, for a unit of the map.</param>
+    /// <param name="end">Where the water ends in the cell.</param>
     public void water_ref_draw(
-        GameLib app, int num, int x, int y, int px, int py, int sx, int sy, float scaleW, float scaleH, int cellX, int cellY, int clip, int texels = 2)
+        GameLib app, int num, int x, int y, int px, int py, int sx, int sy, float scaleW, float scaleH, int cellX, int cellY, int clip, int texels = 2,
+        int end = GameLib.CellSize)
     {
         int startX = x % GameLib.CellSize, startY = y % GameLib.CellSize, width = sx / texels, height = sy / texels;
         int cellLeft = cellX * GameLib.CellSize, cellTop = cellY * GameLib.CellSize;
         int left = Math.Max(startX, cellLeft), right = Math.Min(startX + width, cellLeft + GameLib.CellSize);
-        int top = Math.Max(startY, cellTop), bottom = Math.Min(startY + height, cellTop + GameLib.CellSize);
+        int top = Math.Max(startY, cellTop), bottom = Math.Min(startY + height, cellTop + end);
         int cutLeft = left - startX, cutRight = startX + width - right, cutTop = top - startY, cutBottom = startY + height - bottom;
 
         // Upside down, what is cut off below is the picture's top.

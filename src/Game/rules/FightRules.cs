@@ -9,7 +9,7 @@ public enum FightRule
     /// <summary>It ends without spoils and without the screen that shows them.</summary>
     NoResult,
 
-    /// <summary>What follows the victory is no cheerful matter: no fanfare, no petals, and everybody keeps his arms down.</summary>
+    /// <summary>Victory is no cheerful matter: no flash and no coins over who falls, no fanfare, no petals, and everybody keeps his arms down.</summary>
     NobodyCheers,
 
     /// <summary>Who has lost it cannot buy his way back into it.</summary>

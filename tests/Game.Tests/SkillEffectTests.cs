@@ -274,6 +274,26 @@ public class SkillEffectTests
         Assert.Equal(power, grown);
     }
 
+    /// <summary>Each hit of a turn makes the next one harder; the next turn begins with none.</summary>
+    [Fact]
+    public void Power_grows_with_every_hit_of_a_turn()
+    {
+        const int Special = 81;
+        using var fight = new Fight(Front);
+        var (core, app, row) = (fight.Core, fight.App, GDAT.skill_data_tbl[Special]);
+        var before = (short[])row.Clone();
+        (row[SkillColumn.Power], row[SkillColumn.Effect], row[SkillColumn.Value]) = (100, SkillEffect.PowerByHitsTaken, 40);
+        int[] Turn()
+        {
+            core.BtlInitEveryTurn(app);
+            app.selectSkillIdx = Special;
+            return [.. Enumerable.Range(0, 3).Select(_ => core.BtlSkillIryokuGet(app, 0, Enemy))];
+        }
+        int[][] turns = [Turn(), Turn()];
+        before.CopyTo(row, 0);
+        Assert.All(turns, static powers => Assert.Equal([100, 140, 180], powers));
+    }
+
     /// <summary>Each element that the user's ring opens adds to it, wherever the user stands in the order.</summary>
     [Fact]
     public void Power_grows_with_the_elements_of_a_ring()

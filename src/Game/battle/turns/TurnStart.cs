@@ -83,6 +83,7 @@ public partial class gameSystem
                 app.renkei_atk_clr_flg, app.btl_req_reflect_wait, app.btl_chr_drain_damage, app.btl_req_wait_time, app.btl_req_wait_time_chk, app.tuigeki_chk_flg,
                 app.tuigeki_tag_keep, app.btl_kaihi_flg, app.btl_bkaihi_flg, app.isWeakAttack, app.btl_kouka_mukou, app.BtlBousouIgnoreFlg, app.BtlKurayamiMissCnt,
                 app.BtlMultiAttackTargetCnt, app.evadedHits, app.BtlDrainEfeDrawflg, app.dam_keep_tbl, app.over_kill_num, app.turn_total_dam, app.turn_stat_up_flg, app.btlEveryActResetFlg,
+                app.btl_skill_hit_cnt_tbl,
             ])
             Array.Clear(table);
         app.isNonDamage = true; // until the first hit

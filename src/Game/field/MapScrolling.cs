@@ -94,7 +94,7 @@ public partial class gameSystem
     /// </summary>
     int LowestOfView(GameLib app)
     {
-        if ((app.cptDrw & Cpt.Message) == 0 || !m_IsEnableMessageWindow || app.scr_loop_flg != 0)
+        if ((app.cptDrw & Cpt.Message) == 0 || !m_IsEnableMessageWindow || IsBoxShown(app) || app.scr_loop_flg != 0)
             return app.scr_max_y;
         var hidden = app.gchr_y[app.plyIdx] + 2 * GameLib.CellSize - (app.scr_max_y - Scroll.Message);
         return app.scr_max_y + Math.Clamp(hidden, 0, Scroll.BelowMessage);

@@ -34,6 +34,9 @@ public partial class gameSystem
     /// <summary>A box has just been opened; its message makes no sound of its own.</summary>
     public bool isGetItemTbox, isDisableMessageSound;
 
+    /// <summary>The window with a box's contents stands in the middle of the screen, and hides nobody below.</summary>
+    static bool IsBoxShown(GameLib app) => app.scr_tbox_msg_flg == BoxItem.Box;
+
     /// <summary>Key of the running event's message, for the script's cell; -1: the cell stays, the key is in scr_work32.</summary>
     public int GetEventMessageKey(GameLib app, int kind)
     {

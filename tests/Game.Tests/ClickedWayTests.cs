@@ -300,6 +300,18 @@ public class ClickedWayTests
         game.StepUntil(says, 60);
     }
 
+    /// <summary>Great doors, ladders and houses with a door rise high over the cell through which one goes.</summary>
+    [Theory]
+    [InlineData("head:before-ear:4/45", 17, 54, 17, 49)]
+    [InlineData("head:before-ear:4/45", 18, 53, 18, 48)]
+    [InlineData("dachs:foot-mayor:4/85", 31, 35, 31, 29)]
+    public void One_click_on_any_part_of_a_door_leads_through_it(string place, int x, int y, int clickedX, int clickedY)
+    {
+        using var game = StandingAt(place, x, y, Direction.Up);
+        game.ClickCell(clickedX, clickedY, 5);
+        game.StepUntil(() => Math.Abs(CellOfLeader(game).Y - y) > 9, 300);
+    }
+
     /// <summary>A table stands beside the pillow: one walks up to the foot of the bed.</summary>
     [Fact]
     public void A_click_on_any_part_of_a_thing_leads_to_one_that_can_be_reached()

@@ -254,8 +254,9 @@ public partial class gameSystem
         if (IsBelowWayOut(app, targetX, targetY))
             targetY -= GameLib.CellSize;
         var kind = RouteTarget(app, targetX, targetY);
-        if (kind is TapTarget.Nothing or >= TapTarget.FirstWarp && (IsUpperHalfOfDoor(app, targetX, targetY) || IsDoormat(app, targetX, targetY)))
-            kind = RouteTarget(app, targetX, targetY += GameLib.CellSize);
+        var down = kind is not (TapTarget.Nothing or >= TapTarget.FirstWarp) ? 0 : IsDoormat(app, targetX, targetY) ? GameLib.CellSize : DownToDoor(app, targetX, targetY);
+        if (down > 0)
+            kind = RouteTarget(app, targetX, targetY += down);
         else if (CounterBefore(app, kind) is >= 0 and var counter)
         {
             (targetX, targetY) = NearestPart(app, counter, app.gchr_x[kind], app.gchr_y[kind]); // beside its ends he would come behind it

@@ -22,7 +22,7 @@ public partial class gameSystem
         var (x, y) = CellAt(app, screenX, screenY);
         return RouteTarget(app, x, y) switch
         {
-            TapTarget.Nothing => IsUpperHalfOfDoor(app, x, y) || IsDoormat(app, x, y) || IsBelowWayOut(app, x, y),
+            TapTarget.Nothing => DownToDoor(app, x, y) > 0 || IsDoormat(app, x, y) || IsBelowWayOut(app, x, y),
             TapTarget.OutOfReach => false,
             >= TapTarget.FirstWarp => true,
             >= 2 and < GameLib.MapCharacters and var who => app.gchr_char_type[who] == ChrKind.Box ? IsClosedBox(app, who) : AnswersFromBeside(app, who) || IsLiftable(app, who),
@@ -96,9 +96,19 @@ public partial class gameSystem
     int WarpAt(GameLib app, int x, int y, int otherwise)
         => map_worp_chk(app, x, y) is >= 0 and var warp ? TapTarget.FirstWarp + warp : otherwise;
 
-    /// <summary>Doors are drawn higher than the cell through which one goes.</summary>
-    bool IsUpperHalfOfDoor(GameLib app, int x, int y)
-        => app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot && !IsWalkable(app, x, y) && map_worp_chk(app, x, y + GameLib.CellSize) != -1;
+    /// <summary>
+    /// Doors are drawn higher than the cell through which one goes, ladders and the doors of giants up to three cells: how far below that
+    /// cell lies, 0 where no door is meant.
+    /// </summary>
+    int DownToDoor(GameLib app, int x, int y)
+    {
+        const int Cell = GameLib.CellSize;
+        var highest = app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot ? 0 : app.scr_hensu[Hensu.Map] > 0 ? 3 * Cell : Cell;
+        for (var down = Cell; down <= highest && !IsWalkable(app, x, y + down - Cell); down += Cell)
+            if (map_worp_chk(app, x, y + down) != -1)
+                return down;
+        return 0;
+    }
 
     /// <summary>The mat before the way out of a room means the way out.</summary>
     bool IsDoormat(GameLib app, int x, int y)

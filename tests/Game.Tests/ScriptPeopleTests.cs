@@ -106,4 +106,25 @@ public class ScriptPeopleTests
         stage.Game.Step(2);
         Assert.Equal((0, 2 + boxes), (app.worp_flg[0], app.eveChrCnt)); // boxes are made once
     }
+
+    [Fact]
+    public void Who_shakes_his_head_again_does_it_as_before()
+    {
+        using var stage = new FieldStage(["....", "...."]);
+        var (core, app, who) = (stage.Core, stage.App, stage.Add(1, 1));
+        Assert.Equal([0, 30], Shake());
+        Assert.Equal([0, 30], Shake());
+
+        int[] Shake()
+        {
+            (app.gchr_kubifuri_cnt[who], app.gchr_kubifuri_wait[who]) = (4, 10);
+            var seen = new SortedSet<int>();
+            while (app.gchr_kubifuri_cnt[who] > 0)
+            {
+                core.gchr_kubifuri_ctrl(app, who);
+                seen.Add(app.gchr_ptn_cnt[who]);
+            }
+            return [.. seen];
+        }
+    }
 }

@@ -300,7 +300,7 @@ public partial class gameSystem
         if (app.gchr_kubifuri_wait[num]-- > 1)
             return;
         if (app.gchr_kubifuri_cnt[num]-- <= 1)
-            app.gchr_image_num[num] = app.gchr_kubifuri_ptn[num] = Standing;
+            (app.gchr_image_num[num], app.gchr_kubifuri_ptn[num]) = (Standing, 0);
         else
             app.gchr_kubifuri_ptn[num] = (short)(OtherSide - app.gchr_kubifuri_ptn[num]);
         app.gchr_kubifuri_wait[num] = Swing;

@@ -17,4 +17,16 @@ public class FieldMapTests
         bool IsFree(int x, int y) => core.map_data_get(app, x, y, 0) < app.atrWlk[1];
         Assert.Equal((true, false, false, false), (IsFree(0, 0), IsFree(1, 1), IsFree(2, 1), IsFree(4, 0)));
     }
+
+    [Fact]
+    public void Of_two_ways_out_at_one_place_a_tap_means_the_one_that_a_walk_takes()
+    {
+        using var stage = new FieldStage([".....", ".....", "....."]);
+        var (core, app, leader) = (stage.Core, stage.App, stage.Add(2, 1));
+        app.worp_chr_cnt = 2;
+        for (var door = 0; door < app.worp_chr_cnt; door++)
+            (app.worp_flg[door], app.worp_x[door], app.worp_y[door], app.worp_atr_size_x[door], app.worp_atr_size_y[door]) = (1, 120, 60, 60, 60);
+        core.gctrl_worp_hit_chk(app, leader, 120, 60, 0);
+        Assert.Equal(app.worp_hit_idx, core.map_worp_chk(app, 120, 60));
+    }
 }

@@ -155,7 +155,7 @@ public partial class gameSystem
     public int map_worp_chk(GameLib app, int x, int y)
     {
         const int Half = GameLib.CellSize / 2;
-        for (var i = 0; i < app.worp_chr_cnt; i++)
+        for (var i = app.worp_chr_cnt - 1; i >= 0; i--)
             if (app.worp_flg[i] != 0 && Contains(x + Half, y + Half, app.worp_x[i], app.worp_y[i], app.worp_atr_size_x[i], app.worp_atr_size_y[i]))
                 return i;
         return -1;

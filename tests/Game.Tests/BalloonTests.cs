@@ -89,6 +89,18 @@ public class BalloonTests
         Assert.InRange(x + Cell / 2 - Signs(game).MinBy(sign => Math.Abs(sign.X - x) + Math.Abs(sign.Y - y)).X, Face, Near);
     }
 
+    [Fact]
+    public void The_sign_of_who_has_something_to_say_opens_within_twelve_frames()
+    {
+        const int HasToSay = 15;
+        using var stage = new FieldStage([".....", "....."]);
+        stage.Add(0, 0);
+        var who = stage.App.eveChrCnt++;
+        stage.Core.gchr_Chara(stage.App, who, 1, 0, 20, Direction.Down, 0, 0, 0, 1, 1, 0, 0, HasToSay, 0, 0, 0, 0);
+        stage.Game.StepUntil(() => stage.App.gchr_fuk_move_cnt[who] != 0, 60);
+        Assert.Equal(12, stage.Game.StepUntil(() => stage.App.gchr_fuk_move_cnt[who] < 0, 60));
+    }
+
     /// <summary>The middle of a sign over somebody's head.</summary>
     static (int X, int Y) SignOver(int column, int row)
     {

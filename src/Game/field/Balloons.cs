@@ -27,7 +27,7 @@ public partial class gameSystem
             if (app.gchr_fuk_mode[i] < Balloon.ForGood && app.gchr_fuk[i] != -1 && app.gchr_fuk_mode[i] is not (Balloon.UntilCleared or Balloon.UntilNextMessage)
                 && --app.gchr_fuk_mode[i] < 0)
                 app.gchr_fuk_mode[i] = app.gchr_fuk[i] = -1;
-            if (app.gchr_fuk_move_cnt[i] > 0)
+            if (app.gchr_fuk_move_cnt[i] > 0 && (app.gchr_flg[i] & ChrFlg.Balloon) == 0) // that of who has something to say opens as it is drawn
                 app.gchr_fuk_move_cnt[i]--;
         }
     }

@@ -31,14 +31,14 @@ public partial class gameSystem
 
     // Texts
 
-    /// <summary>The name; with a plus and a number above 0.</summary>
+    /// <summary>The name; of players' skills with a plus and a number above 0.</summary>
     public string GetSkillName(GameLib app, int skillID, int add = 0)
     {
         var (names, place) = skillID < SkillNumbers.EnemySkills ? (ISTR.skill_name_tbl, skillID) : (ISTR.enemy_skill_name_tbl, skillID - SkillNumbers.EnemySkills);
         if ((uint)place >= (uint)names.Length)
             return "未定";
         var name = get_pname_chg(app, names[place]);
-        return add > 0 ? $"{name}+{add}" : name;
+        return add > 0 && skillID < SkillNumbers.EnemySkills ? $"{name}+{add}" : name;
     }
 
     /// <summary>Names of players' and then of enemies' skills.</summary>

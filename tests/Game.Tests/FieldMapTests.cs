@@ -29,4 +29,19 @@ public class FieldMapTests
         core.gctrl_worp_hit_chk(app, leader, 120, 60, 0);
         Assert.Equal(app.worp_hit_idx, core.map_worp_chk(app, 120, 60));
     }
+
+    [Theory]
+    [InlineData(1, 2, 0.6f)]
+    [InlineData(1, 3, 1)]
+    [InlineData(2, 2, 0.6f)]
+    public void The_first_member_can_be_half_there_also_where_he_leads(int picture, int leads, float opacity)
+    {
+        using var stage = new FieldStage(["...", "...", "..."]);
+        var (core, app, leader) = (stage.Core, stage.App, stage.Add(1, 1));
+        (app.gchr_image_num[leader], app.image_ptn[1], app.scr_flg[Flg.FirstIsPale]) = ((short)picture, app.image_ptn[leads], 1);
+        stage.Game.Step(2);
+        var layer = core.LayerRequests(Layer.Map);
+        var sheet = core.shared_data.all_img[ImageSlot.Party];
+        Assert.Contains(opacity, Enumerable.Range(0, layer.Count).Where(i => layer.Requests[i].Texture == sheet).Select(i => MathF.Round(layer.CornersOf(i)[0].Color.A, 2)));
+    }
 }

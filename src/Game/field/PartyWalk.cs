@@ -79,7 +79,7 @@ public partial class gameSystem
 
     public void fairy_draw(GameLib app, int num)
     {
-        const int FirstPicture = 2, Pale = 60;
+        const int FirstPicture = 2;
         int leader = app.plyIdx, member = app.fairy_narabi[num], image = member + FirstPicture;
         if (app.scr_flg[Flg.FairyMayLeave] == 0 || member < 0 || IsStillGathered(app, num) || IsRiding(app))
             return;
@@ -91,7 +91,7 @@ public partial class gameSystem
             || (app.gchr_flg[leader] & (ChrFlg.Idle | ChrFlg.OnIce)) != 0;
         var pattern = stands ? chr_pat_get_sub(app, app.image_ptn[image] + gchr_idling_ofs_get(image, facing), facing, app.gchr_ptn_cnt[leader])
             : chr_pat_get(app, image, facing, app.gchr_ptn_cnt[leader]);
-        var opacity = m_MapInEveTyp == EMapInEveTyp.HidePlayer ? app.gchr_alpha[leader] : member == 0 && app.scr_flg[Flg.FirstIsPale] != 0 ? Pale : 100;
+        var opacity = m_MapInEveTyp == EMapInEveTyp.HidePlayer ? app.gchr_alpha[leader] : OpacityOfFirst(app, image, 100);
         app.trans_mode = (short)(facing is Direction.Right or Direction.UpRight or Direction.DownRight ? 4 : 0);
         var (size, height) = (SizeByNature(app, image), app.gchr_z[leader] / HeightUnit);
         gchr_draw_chr(app, chr_ptn_idx_tbl[image].img, x, y, pattern, opacity, 100, size, size, Color.White, true, height, height);

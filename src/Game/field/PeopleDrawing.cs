@@ -145,6 +145,13 @@ public partial class gameSystem
     static float SizeByNature(GameLib app, int image)
         => image is Drawn.Leader or Drawn.Giant && app.image_ptn[image] == app.image_ptn[Drawn.Giant] ? 1.3f : 1;
 
+    /// <summary>The first member can be half there, whether he leads, follows or stands by himself.</summary>
+    static int OpacityOfFirst(GameLib app, int image, int opacity)
+    {
+        const int First = 2, Pale = 60;
+        return app.scr_flg[Flg.FirstIsPale] != 0 && image is Drawn.Leader or First && app.image_ptn[image] == app.image_ptn[First] ? Math.Min(opacity, Pale) : opacity;
+    }
+
     /// <summary>How high somebody is drawn, where 1 is usual.</summary>
     static float HeightDrawn(GameLib app, int num) => app.gchr_scaleH[num] * SizeByNature(app, app.gchr_image_num[num]);
 
@@ -258,6 +265,7 @@ public partial class gameSystem
         if (evePtnCtrl?.IsActive(num) == true)
             evePtnCtrl.GetPattern(num, ref slot, ref pattern);
         var hasShadow = isKageChar(app, image) && (app.gchr_flg[num] & ChrFlg.NoShadow) == 0;
+        opacity = OpacityOfFirst(app, image, opacity);
         if (num == app.plyIdx)
             drawnLeader = (slot, x, y, pattern, opacity, scaleW, scaleH, tint, app.trans_mode);
         liesOnFloor = (app.gchr_flg[num] & ChrFlg.NoShadow) != 0;

@@ -30,7 +30,7 @@ public static class Flg
     public const int NoMapName = 169; // the next name of a map is left out
     public const int FairyMayLeave = 74;
     public const int FairyLeaves = 109;
-    public const int FirstIsPale = 79; // the first member, walking behind somebody else, is drawn half there
+    public const int FirstIsPale = 79; // the first member is drawn half there
     public const int AnimationStop = 85; // characters and moving parts of the map stand still
     public const int FloorAnimationStop = 139;
     public const int NoEncounters = 93;

@@ -87,6 +87,18 @@ public class BattleEndTests
         Assert.Equal(Math.Max(hits - 1, 0), app.btl_max_over_kill);
     }
 
+    /// <summary>Coins fly over who falls, but not over a friend.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(170, false)]
+    public void Nobody_cheers_over_a_friend(short group, bool coins)
+    {
+        using var stage = Begin(new(), new());
+        stage.Vars[Hensu.MonsterGroup] = group;
+        stage.Core.BtlDeathSet(stage.App, E0, 0, 0);
+        Assert.Equal((coins, Experience), (stage.App.deathEfeReqFlgShou, stage.App.btl_get_exp));
+    }
+
     [Fact]
     public void Enemies_of_the_story_leave_all_they_have_where_it_is_hard_and_who_felled_them_is_counted()
     {

@@ -13,16 +13,17 @@ public sealed class RenderEffectsReflectionTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Theory]
-    // The same sprite in the cell of its place, in the one to the right, below, and where the water begins lower down.
-    [InlineData(0, 0, 0, "40,10 60,10 60,58 40,58", "0,96 40,96 40,0 0,0")]
-    [InlineData(1, 0, 0, "60,10 64,10 64,58 60,58", "40,96 48,96 48,0 40,0")]
-    [InlineData(0, 1, 0, "", "")]
-    [InlineData(0, 0, 30, "40,30 60,30 60,58 40,58", "0,56 40,56 40,0 0,0")]
-    public void A_reflection_is_upside_down_and_stays_in_the_water(int cellX, int cellY, int clip, string places, string cut)
+    // The same sprite in the cell of its place, in the one to the right, below, and where the water begins lower down or ends higher up.
+    [InlineData(0, 0, 0, 60, "40,10 60,10 60,58 40,58", "0,96 40,96 40,0 0,0")]
+    [InlineData(1, 0, 0, 60, "60,10 64,10 64,58 60,58", "40,96 48,96 48,0 40,0")]
+    [InlineData(0, 1, 0, 60, "", "")]
+    [InlineData(0, 0, 30, 60, "40,30 60,30 60,58 40,58", "0,56 40,56 40,0 0,0")]
+    [InlineData(0, 0, 0, 44, "40,10 60,10 60,44 40,44", "0,96 40,96 40,28 0,28")]
+    public void A_reflection_is_upside_down_and_stays_in_the_water(int cellX, int cellY, int clip, int end, string places, string cut)
     {
         Core.shared_data.all_img[3] = 5;
         Core.chr_draw_scale_half_flg = 1;
-        Core.water_ref_draw(App, 3, 160, 130, 0, 0, 48, 96, 1, 1, cellX, cellY, clip);
+        Core.water_ref_draw(App, 3, 160, 130, 0, 0, 48, 96, 1, 1, cellX, cellY, clip, end: end);
         var drawn = stage.End();
         Assert.Equal(places == "" ? 0 : 1, drawn.Count);
         if (drawn.Count == 0)

@@ -121,6 +121,27 @@ public sealed class SceneWordsTests
         bool IsSepia() => SceneWordsTests.IsSepia(stage);
     }
 
+    [Fact]
+    public void Nothing_drifts_over_the_black_between_two_pictures()
+    {
+        using var stage = new StoryStage("""
+            the picture is full of petals when story1 = 1
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                fade in
+                「ひらひら。」
+                fade out
+                「まっくら。」
+                fade in
+                「また、ひらひら。」
+            """);
+        foreach (var (page, drifts) in ((string, bool)[])[("ひらひら。", true), ("まっくら。", false), ("また、ひらひら。", true)])
+        {
+            stage.ReadUntil(page);
+            Assert.Equal(drifts, stage.Game.Runtime.Scene.Find("things") != null);
+        }
+    }
+
     /// <summary>The map has them while their time is; a scene can take the picture away for itself.</summary>
     [Fact]
     public void A_map_can_have_a_picture_and_enemies_of_a_time()

@@ -18,6 +18,24 @@ public class AreaFTests
         way.GoTo("world");
     }
 
+    [Theory]
+    [InlineData("crate", "dark", "ice")]
+    [InlineData("ice", "dark", "crate")]
+    [InlineData("crate", "ice", "dark")]
+    public void Nobody_is_left_behind_in_whichever_room_comes_last(params string[] rooms)
+    {
+        using var way = new StoryWay();
+        way.BeginAt("area-f", 6, 60);
+        foreach (var room in rooms)
+        {
+            StoryRoad.AreaFRoom(way, room);
+            way.StepOn("hall");
+            var app = way.App;
+            Assert.All(Enumerable.Range(0, 5), place => Assert.InRange(Math.Abs(app.gchr_x[0] - app.fairy_x[place]) + Math.Abs(app.gchr_y[0] - app.fairy_y[place]), 1, 400));
+        }
+        Assert.False(way.IsThere("北の戸"));
+    }
+
     [Fact]
     public void Whoever_travels_away_from_the_dark_room_finds_its_light_on_again()
     {

@@ -118,12 +118,6 @@ public partial class gameSystem
         ply_next_pos_init(app);
     }
 
-    static void NoteFloorWait(GameLib app)
-    {
-        if (app.scr_flg[Flg.FairyMayLeave] != 0)
-            app.fairy_end_flg = 1;
-    }
-
     // Floors that carry
 
     public void jidou_yuka_mov_chk(GameLib app)
@@ -162,8 +156,6 @@ public partial class gameSystem
         app.gchr_object_x[num] = OnCell(app.gchr_object_x[num] + app.mov_yuka_x[slot]);
         app.gchr_object_y[num] = OnCell(app.gchr_object_y[num] + app.mov_yuka_y[slot]);
         app.gchr_spd[num] = (short)(2 * StepUnit);
-        if (!isCarried)
-            NoteFloorWait(app);
         app.gchr_flg[num] |= ChrFlg.Carried | ChrFlg.Idle;
         if (num != app.plyIdx)
             return;
@@ -201,8 +193,6 @@ public partial class gameSystem
             GoOnBehindFloor(app);
         (app.mov_yuka_x[slot], app.mov_yuka_y[slot]) = (0, 0);
         app.gchr_flg[num] &= ~(ChrFlg.Carried | ChrFlg.Idle);
-        if (app.fairy_narabi[0] >= 0 && app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot)
-            fairy_init(app);
     }
 
     // Ice
@@ -256,12 +246,23 @@ public partial class gameSystem
         app.joy_wait = 5;
     }
 
-    static void EndSlide(GameLib app, int num, int slot)
+    void EndSlide(GameLib app, int num, int slot)
     {
         (app.mov_yuka_x[slot], app.mov_yuka_y[slot]) = (0, 0);
-        if ((app.gchr_flg[num] & ChrFlg.OnIce) != 0)
-            NoteFloorWait(app);
+        if (num == app.plyIdx && (app.gchr_flg[num] & ChrFlg.OnIce) != 0)
+            MeetWhereSlideEnds(app);
         app.gchr_flg[num] &= ~(ChrFlg.OnIce | ChrFlg.Idle);
+    }
+
+    /// <summary>On his cell the leader looks past what lies there. Who walks has met it half a cell before, and so does he.</summary>
+    void MeetWhereSlideEnds(GameLib app)
+    {
+        int leader = app.plyIdx, facing = app.gchr_move_muki[leader] & 3;
+        var (x, y) = Beside(app.gchr_x[leader], app.gchr_y[leader], facing ^ 2, GameLib.CellSize / 2);
+        if (talk_chk(app, leader, x, y, facing, 0) is not (>= 2 and < GameLib.MapCharacters and var below) || app.gchr_char_type[below] != ChrKind.OnGround)
+            return;
+        m_MoveHitEve = below;
+        SetMoveHitEvePar(app);
     }
 
     /// <summary>How far the slide goes on, up to a cell; a diagonal one turns along whatever is in its way.</summary>

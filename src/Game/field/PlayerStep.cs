@@ -52,7 +52,7 @@ public partial class gameSystem
 
     public int gctrl_player_main_sub(GameLib app)
     {
-        if (TakesPrologue(app) || FliesUpOrDown(app) || PartyTakesLeave(app) || TopChrChgCtrl(app))
+        if (TakesPrologue(app) || FliesUpOrDown(app) || TopChrChgCtrl(app))
             return 0;
         ReadButtons(app);
         NoteClickInOtherView(app);
@@ -115,16 +115,6 @@ public partial class gameSystem
 
     static void AskForEvent(GameLib app, int kind)
         => (app.scr_hensu[Hensu.EventKind], app.scr_hensu[Hensu.EventState]) = ((short)kind, 1);
-
-    bool PartyTakesLeave(GameLib app)
-    {
-        if (app.mov_yuka_wait == 0)
-            return false;
-        fairy_end_ctrl(app);
-        if (app.fairy_end_flg == 0)
-            app.scr_flg[Flg.FairyMayLeave] = app.mov_yuka_wait = 0;
-        return true;
-    }
 
     void ReadButtons(GameLib app)
     {

@@ -7,24 +7,36 @@ static partial class StoryRoad
     /// <summary>After the end: in the dark, over ice and with a crate to the desk where all signs were written.</summary>
     public static void AreaF(StoryWay way)
     {
-        const int Hono = 3, Rivar = 4, Sphia = 5;
-        LetLead(way, Rivar);
-        way.StepOn("crate-in");
-        PushCrate(way);
-        way.Open("240");
-
-        LetLead(way, Sphia);
-        way.Avoid([.. Enumerable.Range(1, 14).Select(static hole => $"fall-{hole}")]);
-        way.StepOn("dark-end");
-        way.Push(Key.Left); // the talk has stopped him between two cells
-        way.Open("238");
-        way.Avoid();
-
-        LetLead(way, Hono);
-        ThrowBall(way);
+        AreaFRoom(way, "crate");
+        AreaFRoom(way, "dark");
+        AreaFRoom(way, "ice");
         way.StepOn("hall");
         way.SaveAndLoad();
         way.TalkTo("判子の机", "押す", "見に行った");
+    }
+
+    public static void AreaFRoom(StoryWay way, string room)
+    {
+        const int Hono = 3, Rivar = 4, Sphia = 5;
+        LetLead(way, room switch { "crate" => Rivar, "dark" => Sphia, _ => Hono });
+        switch (room)
+        {
+            case "crate":
+                way.StepOn("crate-in");
+                PushCrate(way);
+                way.Open("240");
+                break;
+            case "dark":
+                way.Avoid([.. Enumerable.Range(1, 14).Select(static hole => $"fall-{hole}")]);
+                way.StepOn("dark-end");
+                way.Push(Key.Left); // the talk has stopped him between two cells
+                way.Open("238");
+                way.Avoid();
+                break;
+            default:
+                ThrowBall(way);
+                break;
+        }
     }
 
     static void PushCrate(StoryWay way)
@@ -40,13 +52,15 @@ static partial class StoryRoad
     /// <summary>Without it one would slide past the box.</summary>
     static void ThrowBall(StoryWay way)
     {
-        const int Rests = 40;
+        const int Rests = 40, LitFaces = 13750;
         way.StepOn("beside-ball");
         Act(Key.Down);
         way.StepOn("gap");
         Act(Key.Right);
-        foreach (var key in (Key[])[Key.Right, Key.Up])
-            way.Push(key);
+        way.Push(Key.Right);
+        var lit = way.App.scr_hensu[LitFaces];
+        way.Push(Key.Up);
+        Assert.Equal(lit + 1, way.App.scr_hensu[LitFaces]); // as soon as she has stopped
         way.Open("239");
 
         void Act(Key towards)

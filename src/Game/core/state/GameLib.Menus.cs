@@ -110,7 +110,7 @@ public partial class gameSystem
         public sbyte
             review_flg, jidou_muki, max_use_mode, dmg_yuka_chk, bup_all_clr_flg, bup_update_flg, msg_locate_flg,
             max_use_flg, gatya_renzoku_flg, gatya_renzoku_idx, btl_admob_flg, save_admob_req_flg, save_admob_req_wait,
-            mini_map_draw_wait, tbox_scr_msg_up_flg, mov_yuka_wait, gatya_reset_flg, gatya_reset_sel;
+            mini_map_draw_wait, tbox_scr_msg_up_flg, gatya_reset_flg, gatya_reset_sel;
         public float bk_layer_zoom, time_f;
         public byte
             game_load_flg, ply_fbx_load_idx, mst_no_keep_tbl_idx, now_loading_type, soft_key_ret_hide,

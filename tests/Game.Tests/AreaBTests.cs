@@ -5,7 +5,7 @@ namespace Valtena.Game.Tests;
 /// <summary>A frozen bay: one slides until something is in the way, so one throws a snowball there first.</summary>
 public class AreaBTests
 {
-    const int Rests = 40; // right after a talk a press means nothing
+    const int Rests = 40, ShortPress = 5; // right after a talk a press means nothing
     const Key U = Key.Up, R = Key.Right, L = Key.Left, D = Key.Down;
 
     [Fact]
@@ -38,7 +38,7 @@ public class AreaBTests
         Slide(way, L, D, R, D, L, D);
         Lift(way, "ball-4", "lake-2");
         Slide(way, U, R, U, L);
-        Throw(way, R);
+        ThrowOnIce(way, R);
         Slide(way, R, U);
         way.StepOn("over-2");
         way.SaveAndLoad();
@@ -46,12 +46,12 @@ public class AreaBTests
         Lift(way, "ball-5", "lake-3");
         Slide(way, R, U);
         OpenAhead(way, U);
-        Throw(way, D);
+        ThrowOnIce(way, D);
         Slide(way, L, D, R, U);
         OpenAhead(way, L);
         Lift(way, U);
         Slide(way, U, L);
-        Throw(way, R);
+        ThrowOnIce(way, R);
         Slide(way, D, R, U, L, U);
         way.StepOn("over-3");
         way.Open("221");
@@ -87,9 +87,12 @@ public class AreaBTests
 
     static void Throw(StoryWay way, Key towards) => Act(way, towards, 0);
 
-    static void Act(StoryWay way, Key towards, int then)
+    /// <summary>As long as people press: he turns all the same, and does not slide off.</summary>
+    static void ThrowOnIce(StoryWay way, Key towards) => Act(way, towards, 0, ShortPress);
+
+    static void Act(StoryWay way, Key towards, int then, int steps = 1)
     {
-        way.Game.Press(towards, 1);
+        way.Game.Press(towards, steps);
         way.Game.Step(Rests);
         way.Game.Press(Key.Enter);
         way.Game.Step(60);
@@ -111,7 +114,8 @@ public class AreaBTests
     {
         foreach (var key in keys)
         {
-            way.Game.Press(key, 12);
+            Console.WriteLine($"{key} from {way.CellOf(0)} {way.App.gchr_x[0]},{way.App.gchr_y[0]} run {way.App.scr_flg[Flg.EventRunning]} kind {way.App.scr_hensu[Hensu.EventKind]} msg {way.App.scr_msg_wait} hit {way.App.now_hit_chr_num}");
+            way.Game.Press(key, (way.App.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.Lifts) != 0 ? 3 * ShortPress : 12);
             for (var (still, before) = (0, way.CellOf(0)); still < 40; still++)
             {
                 way.Game.Step();

@@ -7,7 +7,7 @@ file static class Steer
     /// <summary>Keys that hold the leader where he is.</summary>
     public const long Holds = Keys.Confirm | 0x4000 | 0x8000;
 
-    public const int LongestStop = 4, LongestTouchStop = 6;
+    public const int LongestStop = 4, LongestTouchStop = 6, Aims = 7;
 }
 
 /// <summary>Where keys, stick and taps lead the leader, and his step.</summary>
@@ -183,6 +183,15 @@ public partial class gameSystem
         ClearCheckPlyHeightMLC(app);
     }
 
+    /// <summary>Who carries something turns towards ice with a short press, to throw it there, and slides off with a longer one: for how long yet.</summary>
+    int stepsOfAim;
+
+    bool CarriesTowardsIce(GameLib app, int leader, int direction)
+    {
+        var (dx, dy) = StepTowards(direction);
+        return (app.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.Lifts) != 0 && IsIceAt(app, app.gchr_x[leader] + dx, app.gchr_y[leader] + dy);
+    }
+
     /// <summary>A new direction first turns the leader only.</summary>
     int TurnLeader(GameLib app, int leader, int direction)
     {
@@ -197,11 +206,17 @@ public partial class gameSystem
         {
             app.gchr_move_muki[leader] = app.ply_fmov_muki[leader] = app.gchr_muki[leader] = (sbyte)direction;
             app.gchr_stp_cnt[leader] = 0;
-            if (player_old_mov == 0)
+            stepsOfAim = CarriesTowardsIce(app, leader, direction) ? Steer.Aims : 0;
+            if (player_old_mov == 0 || stepsOfAim > 0)
             {
                 direction = Steer.None;
                 app.movKey = 0;
             }
+        }
+        else if (stepsOfAim > 0)
+        {
+            stepsOfAim--;
+            return Steer.None;
         }
         if (KeepsWalking(app) && !HasTapTarget(app))
             app.jidou_muki = (sbyte)direction;

@@ -221,6 +221,8 @@ public partial class gameSystem
             }
             return;
         }
+        if (num == app.plyIdx && !wasSliding && stepsOfAim > 0)
+            return;
         StopWalkingToTap(app);
         if (!FindSlide(app, num, out var dx, out var dy))
         {

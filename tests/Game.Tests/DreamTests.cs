@@ -21,7 +21,10 @@ public class DreamTests
         Assert.Equal((true, 1), (way.IsThere("一分の長針"), way.Game.Core.get_have_item_num(way.App, Book, 0)));
         way.Before = way.SaveAndLoad;
         for (var minute = 2; minute <= 5; minute++)
-            way.TalkTo("フォルモント", "", "見せよう");
+        {
+            way.TalkTo("フォルモント", "", "いただく");
+            way.TalkTo("フォルモント", "見せよう");
+        }
         Assert.Equal((false, true), (way.IsThere("フォルモント"), way.IsThere("五分の長針")));
         Assert.Empty(way.OutOfReach());
         way.GoTo("small-house");

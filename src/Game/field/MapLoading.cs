@@ -227,7 +227,7 @@ public partial class gameSystem
         var (flags, name) = (app.scr_flg, app.scr_hensu[Hensu.MapName]);
         flags[Flg.HideView] = flags[Flg.FadeAtStart] switch { 0 => 0, 1 => 1, _ => 3 };
         flags[Flg.FadeAtStart] = 0;
-        app.scr_btl_field = -1;
+        (app.scr_btl_field, app.scr_btl_turn) = (-1, 0);
         MapNameEffectClear(app);
         if ((uint)name < (uint)map_area_name_tbl.Length && map_area_name_tbl[name][0] == -1)
             map_name_ctrl(app);

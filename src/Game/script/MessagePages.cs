@@ -396,7 +396,7 @@ public partial class gameSystem
 
     // What a message begins besides its text
 
-    /// <summary>Reads a list like "(G=0,P=3)": kind, parameter and place of battle.</summary>
+    /// <summary>Reads a list like "(G=0,P=3)": kind, parameter, place of battle, and the turn with which its enemies begin.</summary>
     public void msg_game_set(GameLib app)
     {
         const int KeepsName = 5;
@@ -409,13 +409,16 @@ public partial class gameSystem
             switch (app.get_cmd)
             {
                 case "G":
-                    (app.scr_hensu[Hensu.MessageGameKind], app.scr_btl_field) = ((short)app.get_dat, -1);
+                    (app.scr_hensu[Hensu.MessageGameKind], app.scr_btl_field, app.scr_btl_turn) = ((short)app.get_dat, -1, 0);
                     break;
                 case "P":
                     app.scr_hensu[Hensu.MonsterGroup] = (short)app.get_dat;
                     break;
                 case "F":
                     app.scr_btl_field = (short)app.get_dat;
+                    break;
+                case "T":
+                    app.scr_btl_turn = (short)(app.get_dat - 1);
                     break;
             }
             app.scr_msg_idx = Math.Max(app.str_num_idx, before + 1);

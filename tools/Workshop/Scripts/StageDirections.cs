@@ -98,8 +98,8 @@ public sealed class StageDirections
         Rules("show crafting", "show (?<screen>crafting|dolls|the prize box)", static (_, words) => [new($"\\G(G={words["screen"] switch { "crafting" => 14, "dolls" => 20, _ => 21 }})")]),
         Rules("enter the arena", "enter the arena", static (_, _) => [new("\\G(G=5)")]),
         Rules("enter the ice room", "enter the ice room", static (_, _) => [new("\\G(G=13)")]),
-        Rules("battle 12", "battle <n>(?:(?<lost> that may be lost)|(?: on ground (?<ground>[0-9]+))?(?<left> that may be left)?)", static (all, words) => // it leaves silence behind
-            [new($"\\G(G={(words.Has("lost") ? 18 : words.Has("left") ? 2 : 0)},P={all.Group(words)}{(words.Has("ground") ? $",F={words["ground"]}" : "")})"), new("%M090%", IsAtOnce: true)]),
+        Rules("battle 12", "battle <n>(?: on ground (?<ground>[0-9]+))?(?: from turn (?<turn>[0-9]+))?(?:(?<lost> that may be lost)|(?<left> that may be left))?", static (all, words) => // it leaves silence behind
+            [new($"\\G(G={(words.Has("lost") ? 18 : words.Has("left") ? 2 : 0)},P={all.Group(words)}{(words.Has("ground") ? $",F={words["ground"]}" : "")}{(words.Has("turn") ? $",T={words["turn"]}" : "")})"), new("%M090%", IsAtOnce: true)]),
 
         // What is seen and heard
         Rules("in the dark", "in the dark", static (_, _) => [new("%F(59,5)%")]), // all but the message is black

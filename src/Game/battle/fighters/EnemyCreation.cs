@@ -177,6 +177,7 @@ public partial class gameSystem
         else if ((marks & EnemyTrait.Entrance) != 0 && !IsSkipped(app))
             BtlEmyAnimationSet(app, enemy, Enters);
         app.btl_emy_thk[enemy] = (short)row[EnemyColumn.Thinking];
+        app.btl_chr_turn[fighter] = app.scr_btl_turn;
         app.btl_emy_tag_thk[enemy] = DrawHabit(app, GDAT.btl_emy_thk_tbl[row[EnemyColumn.Thinking]][0]);
         app.btl_emy_zoku[enemy] = (sbyte)row[EnemyColumn.Element];
         BtlJyouchuuKoukaChk(app, fighter);

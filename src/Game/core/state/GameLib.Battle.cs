@@ -55,7 +55,7 @@ public partial class gameSystem
         public short[,] main_koudou_data = new short[4, 4];
 
         // Drops of the battle and the effect objects of weapons, charge auras and target areas.
-        public short eveChrCnt, scr_btl_field, keep_btl_field, keepRandTblIdx, previousBtlField;
+        public short eveChrCnt, scr_btl_field, scr_btl_turn, keep_btl_field, keepRandTblIdx, previousBtlField;
         public int pshChr;
         public short[] getItem = new short[BattleQueue];
         public short[] getItemEmyLv = new short[BattleQueue];

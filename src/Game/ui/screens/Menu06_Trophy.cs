@@ -40,7 +40,7 @@ public sealed class Menu06_Trophy_View : RewardListView<MissionRow>
     protected override void Initialize(UiMapper map)
     {
         UiPattern.LoadTexture(UiPattern.Icons);
-        UtilityUI.SetTitleText(map, "表　彰");
+        UtilityUI.SetTitleText(map, "表彰");
         grade = Bridge.Instance.GetPhase(Layer) is >= 0 and var chosen ? chosen : Bridge.Menu.MissionNoneEndTab;
         info = new Info.Trophy(grade);
         last = map.GetElement<MissionRow>("housyu_button");

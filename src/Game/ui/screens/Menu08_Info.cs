@@ -21,7 +21,7 @@ public sealed class Menu08_Info_View : ScreenView
 
     protected override void Initialize(UiMapper map)
     {
-        UtilityUI.SetTitleText(map, "情　報");
+        UtilityUI.SetTitleText(map, "情報");
         var (names, numbers) = (Bridge.Instance.GetRecordName(), Bridge.Instance.GetRecordNum());
         var row = map.GetElement<UiJouhou>("list/select/select_data");
         list = new UiScrollListV<UiJouhou>(map, row, row.Root, names.Count, -1);

@@ -44,6 +44,13 @@ public sealed class QuestTests : IDisposable
         Assert.False(Core.GetSubQuestValue(App, new short[,] { { kind, index, least }, { 1, 301, 1 } }));
     }
 
+    [Theory]
+    [InlineData(40, 4)]
+    [InlineData(FirstSub, 1)]
+    [InlineData(164, 35)]
+    [InlineData(-1, 0)]
+    public void Quests_have_their_numbers_in_the_book(int quest, int number) => Assert.Equal(number, Core.GetQuestNo(App, quest));
+
     [Fact]
     public void Defeated_enemies_count_for_the_quest_that_asks_for_them()
     {

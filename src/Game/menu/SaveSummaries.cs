@@ -53,9 +53,9 @@ public partial class gameSystem
     public string[] GetSaveQuestText(GameLib app, int s, int questID)
         => questID < 0 ? [""] : Array.ConvertAll(QDAT.quest_setumei_tbl[questID], line => get_sav_pname_chg(app, line, s));
 
-    /// <summary>A quest's number in the quest book.</summary>
+    /// <summary>A quest's number in the quest book: that of the story counts from 0, the others from 1.</summary>
     public int GetQuestNo(GameLib app, int questID)
-        => questID >= QuestNumber.FirstSub ? questID - QuestNumber.FirstSub : Math.Max(Array.FindIndex(QDAT.quest_narabi_tbl, quest => quest == questID), 0);
+        => IsSubQuest(questID) ? GetSubQuestNo(questID) : Math.Max(Array.FindIndex(QDAT.quest_narabi_tbl, quest => quest == questID), 0);
 
     /// <summary>A map's name, or the short one of the mini map. -1: a town, -2: a dungeon.</summary>
     public string GetMapName(GameLib app, int mapID, bool isAll) => mapID switch

@@ -8,7 +8,7 @@ public class AreaETests
     {
         using var way = new StoryWay();
         way.BeginAt("area-e", 6, 60);
-        Push(way, (13, 68), (8, 68), (8, 65));
+        Push(way, (13, 68), (13, 66), (8, 66), (8, 65)); // close by the belt, which answers, too
         way.Open("233");
         GoTo(way, "mat-early");
         way.SaveAndLoad();

@@ -97,7 +97,7 @@ public partial class gameSystem
         var isNew = (app.joyNowTrg & Keys.Confirm) != 0 && !IsMenuOpen(app) && app.ply_move_wait == 0 && !IgnoresConfirm(app);
         if (!isNew && !isAtGoal)
             return true;
-        var marked = gchr_rinsetu_idx; // right ahead lies an open box, and somebody beside it has the sign
+        var marked = isNew ? gchr_rinsetu_idx : -1; // right ahead lies an open box, and somebody beside it has the sign; who has clicked means what he has clicked
         return !(LiftOrThrow(app, who) || TalkTo(app, who != -1 ? who : JustAhead(app)) || (marked != -1 && marked != who && TalkTo(app, marked)) || TalkOverCounter(app));
     }
 

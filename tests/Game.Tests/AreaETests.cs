@@ -8,6 +8,9 @@ public class AreaETests
     {
         using var way = new StoryWay();
         way.BeginAt("area-e", 6, 60);
+        way.Game.ClickCell(13, 68);
+        way.Game.Step(200);
+        Assert.Equal((13, 68), way.CellOf(2));
         Push(way, (13, 68), (13, 66), (8, 66), (8, 65)); // close by the belt, which answers, too
         way.Open("233");
         GoTo(way, "mat-early");

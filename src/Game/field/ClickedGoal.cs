@@ -14,7 +14,11 @@ public partial class gameSystem
         rim = app.ply_next_talk_id == TapTarget.Nothing && LevelAt(app, x, y) != LevelAt(app, goalX, goalY) ? (goalX, goalY) : null;
         (interruptedWay, wentOnFrom, goalOfJump) = (null, (-1, -1), null);
         sentFrom = isClicking && app.ply_next_talk_id == TapTarget.Nothing && HasTapTarget(app) ? (x, y) : null;
+        isPushMeant = app.ply_next_talk_id is >= 2 and < GameLib.MapCharacters and var thing && IsRightBeside(WayTo(app, thing));
     }
+
+    /// <summary>The leader stood beside what was clicked. From further away he only comes up to a crate: he may arrive on the side from which he would push it into a corner.</summary>
+    bool isPushMeant;
 
     /// <summary>Who clicks on a great shell or a stone wants to stand on it, and not at its edge, where one can't see that he does.</summary>
     (int X, int Y) MiddleOfWhatIsSteppedOn(GameLib app, int x, int y)

@@ -349,7 +349,7 @@ public partial class gameSystem
         if (app.gchr_char_type[other] == ChrKind.Walker && app.gchr_hp[other] > 0)
             AskToStepAside(app, num, vec, other);
         else if (app.gchr_char_type[other] == ChrKind.Pushable && app.gchr_muki[other] != 0 && num == 0 && vec < 4 && app.ply_efe_num < 0
-            && (!HasTapTarget(app) || app.ply_next_talk_id == other) // a click beyond it leads round it
+            && (!HasTapTarget(app) || (isPushMeant && app.ply_next_talk_id == other)) // a click beyond it leads round it
             && (app.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.IsBusy) == 0)
             Push(app, num, vec, other, Math.Min(speed, unit));
     }

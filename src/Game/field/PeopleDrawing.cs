@@ -372,10 +372,14 @@ public partial class gameSystem
         if (px < 0 || py < 0)
             return;
         int column = px / GameLib.CellSize, row = py / GameLib.CellSize;
-        if (scaleW > 1) // whoever is large is mirrored as a whole
+        if (scaleW > 1) // whoever is large is mirrored in one piece, as far as the water reaches
         {
-            if (CheckWaterChip(map, (px + cut[Drawn.Width] / 2) / GameLib.CellSize, row) != 0)
-                chara_ref_draw(app, slot, px - (int)((scaleW - 1) * cut[Drawn.Width] / 2), py, cut[Drawn.X], cut[Drawn.Y], cut[Drawn.Width], cut[Drawn.Height], scaleW, scaleH);
+            int middle = (px + cut[Drawn.Width] / 2) / GameLib.CellSize, end = py;
+            for (; row * GameLib.CellSize < py + cut[Drawn.Height] * scaleH && CheckWaterChip(map, middle, row) != 0; row++)
+                end = row * GameLib.CellSize + EndOfGlass(app, middle, row);
+            if (Math.Min((int)((end - py) / scaleH), cut[Drawn.Height]) is > 0 and var seen)
+                chara_ref_draw(
+                    app, slot, px - (int)((scaleW - 1) * cut[Drawn.Width] / 2), py, cut[Drawn.X], cut[Drawn.Y] + ((app.trans_mode & 3) == 0 ? cut[Drawn.Height] - seen : 0), cut[Drawn.Width], seen, scaleW, scaleH);
             return;
         }
         int across = (px + cut[Drawn.Width]) / GameLib.CellSize - column, down = Math.Max((py + cut[Drawn.Height]) / GameLib.CellSize - row, 1);

@@ -271,9 +271,9 @@ public class BattleResultTests
 
     /// <summary>Missions and the farm show what they give in the same window. There it closes itself.</summary>
     [Theory]
-    [InlineData(RoREZ.Info.Item.EItemType.MenuHatakeItem)]
-    [InlineData(RoREZ.Info.Item.EItemType.MenuTrophyItem)]
-    public void Things_from_elsewhere_are_listed_too(RoREZ.Info.Item.EItemType kind)
+    [InlineData(RoREZ.Info.Item.EItemType.MenuHatakeItem, Key.X)]
+    [InlineData(RoREZ.Info.Item.EItemType.MenuTrophyItem, Key.Enter)]
+    public void Things_from_elsewhere_are_listed_too(RoREZ.Info.Item.EItemType kind, Key leaves)
     {
         using var game = new GameDriver();
         game.GoTo("zomer-mine:old-cart");
@@ -290,7 +290,7 @@ public class BattleResultTests
         bridge.SendCommand(ECommand.Back, EPrefab.Menu01_item); // as the menu does
         game.Step(40);
         Assert.True(MenuHands.IsAwake(EPrefab.Btl07_Result01));
-        game.Press(Key.X);
+        game.Press(leaves);
         game.Step(40);
         Assert.False(bridge.IsContainPrefab(EPrefab.Btl07_Result01));
         Assert.True(bridge.IsContainPrefab(EPrefab.Menu08_Rireki));

@@ -196,6 +196,14 @@ namespace RoREZ
                 base.Initialize();
         }
 
+        /// <summary>There is nothing to choose: with keys, confirming leaves as well.</summary>
+        protected override void Step()
+        {
+            base.Step();
+            if (WatchesBack && Driver.KeyInputFlag && Bridge.KeyInput.IsDown(Bridge.KeyInput.EKey.Submit))
+                Back();
+        }
+
         protected override void Back()
         {
             const int HeldFrames = 3;

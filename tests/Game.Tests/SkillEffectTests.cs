@@ -274,6 +274,23 @@ public class SkillEffectTests
         Assert.Equal(power, grown);
     }
 
+    /// <summary>Enemies make room for each other, and in later battles of a chain nobody has told them their row.</summary>
+    [Theory]
+    [InlineData(SkillEffect.PowerOnBackRow, 140)]
+    [InlineData(SkillEffect.PowerOnFrontRow, 100)]
+    public void A_row_is_where_somebody_stands_now(int effect, int power)
+    {
+        const int Special = 81;
+        using var fight = new Fight(Front);
+        var (app, row) = (fight.App, GDAT.skill_data_tbl[Special]);
+        var before = (short[])row.Clone();
+        (row[SkillColumn.Power], row[SkillColumn.Effect], row[SkillColumn.Value]) = (100, (short)effect, 40);
+        (app.selectSkillIdx, app.btl_chr_area[Enemy]) = (Special, Enemy + 6);
+        var grown = fight.Core.BtlSkillIryokuGet(app, 0, Enemy);
+        before.CopyTo(row, 0);
+        Assert.Equal(power, grown);
+    }
+
     /// <summary>Each hit of a turn makes the next one harder; the next turn begins with none.</summary>
     [Fact]
     public void Power_grows_with_every_hit_of_a_turn()

@@ -41,8 +41,8 @@ public partial class gameSystem
             SkillEffect.PowerAtFullHp => ValueIf(extra == All ? IsWholePartyWell(app) : IsWell(app, user)),
             SkillEffect.PowerAtHighestAttack => ValueIf(app.btl_chr_add_str[user] == Top),
             SkillEffect.PowerAtFullGp => ValueIf(app.btl_keep_sp == app.btl_chr_sp_max[user]),
-            SkillEffect.PowerOnBackRow => ValueIf(app.btl_chr_pos[target] == BtlRow.Back),
-            SkillEffect.PowerOnFrontRow => ValueIf(app.btl_chr_pos[target] == BtlRow.Front),
+            SkillEffect.PowerOnBackRow => ValueIf(RowOfFighter(app, target) == BtlRow.Back),
+            SkillEffect.PowerOnFrontRow => ValueIf(RowOfFighter(app, target) == BtlRow.Front),
             SkillEffect.PowerOnStopped => ValueIf((app.btl_chr_flg3[target] & BtlFlg3.Flinches) != 0),
             SkillEffect.PowerOnGreatEnemies => ValueIf(!app.normalBtlMode),
             SkillEffect.PowerBesideLeader => ValueIf(hen_tairetu_idx_get(app, CharacterBeside, 0, 0) is var friend && friend != user && app.btl_chr_hp[friend] > 0

@@ -14,6 +14,7 @@ public class StarnetTests
         StoryRoad.Starnet(way);
         Assert.Equal(order, Order()); // who was missing for a while is back in her place
         Assert.True(IsMirrored(way, "on-glass"));
+        Assert.False(IsMirrored(way, "first-step")); // the rim
         Assert.False(IsMirrored(way, "landing"));
         way.OpenBoxesNearby();
         way.TalkTo("駅長の人", "止めてみる");

@@ -52,8 +52,8 @@ public sealed class MapSet
     /// <summary>Tiles with a picture for large areas.</summary>
     public HashSet<string> Wide { get; } = [];
 
-    /// <summary>Tiles in which one sees people.</summary>
-    public HashSet<string> Mirrors { get; } = [];
+    /// <summary>Tiles in which one sees people, and whether their outermost cells are a rim in which one doesn't.</summary>
+    public Dictionary<string, bool> Mirrors { get; } = [];
 
     public Dictionary<(string Drawing, int Id), MapTile> Tiles { get; } = [];
 
@@ -139,7 +139,7 @@ public sealed class MapSet
             if (tile.IsWide)
                 Wide.Add(tile.FullName);
             if (tile.Mirrors)
-                Mirrors.Add(tile.FullName);
+                Mirrors[tile.FullName] = tile.HasRim;
             if (tile.Pictures > 1)
                 Moves[tile.FullName] = [.. tile.Movement.Select(name => $"{drawing}/{name}")];
         }

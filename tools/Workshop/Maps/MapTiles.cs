@@ -19,8 +19,9 @@ public enum TileEffect
 /// <param name="Light">The kind of light that it gives, 0 for none.</param>
 /// <param name="Pictures">How many pictures show its movement, itself the first.</param>
 /// <param name="Mirrors">Whether one sees people in it, upside down.</param>
+/// <param name="HasRim">Whether its outermost cells are the rim of what mirrors.</param>
 /// <param name="IsWide">Whether large areas of it show NAME-wide, three cells wide and high, over and over.</param>
-public sealed record MapTile(string Drawing, int Id, string Name, TileUse Use, int Light = 0, int Pictures = 1, TileEffect Effect = TileEffect.None, bool IsWide = false, bool Mirrors = false)
+public sealed record MapTile(string Drawing, int Id, string Name, TileUse Use, int Light = 0, int Pictures = 1, TileEffect Effect = TileEffect.None, bool IsWide = false, bool Mirrors = false, bool HasRim = false)
 {
     public string FullName => $"{Drawing}/{Name}";
 
@@ -81,6 +82,9 @@ public static class MapTiles
                     break;
                 case ["mirrors"]:
                     tile = tile with { Mirrors = true };
+                    break;
+                case ["mirrors", "inside"]:
+                    tile = tile with { Mirrors = true, HasRim = true };
                     break;
                 default:
                     if (word.Any(char.IsAsciiDigit) || !Enum.TryParse<TileEffect>(word.Replace("-", ""), ignoreCase: true, out var effect) || known is not (TileUse.Floor or TileUse.Flat))

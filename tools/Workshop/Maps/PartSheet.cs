@@ -22,7 +22,7 @@ public static class PartSheet
     public static string MadeOf(MapParts parts, MapSet set, TilePictures pictures)
     {
         var tiles = parts.All.Values.SelectMany(static part => part.Pieces).Select(static piece => piece.Tile).Distinct().SelectMany(tile => set.Wide.Contains(tile) ? [MapTile.Wide(tile)] : set.Moves.GetValueOrDefault(tile, [tile]));
-        return string.Join('\n', [.. parts.All.Select(static part => $"{part.Key} {string.Join(' ', part.Value.Pieces)}"), .. tiles.Select(tile => $"{tile} {pictures.SourceOf(tile)} {(pictures.NightOf(tile) is { } night ? pictures.SourceOf(night) : "")}{(set.Mirrors.Contains(tile) ? " mirrors" : "")}")]);
+        return string.Join('\n', [.. parts.All.Select(static part => $"{part.Key} {string.Join(' ', part.Value.Pieces)}"), .. tiles.Select(tile => $"{tile} {pictures.SourceOf(tile)} {(pictures.NightOf(tile) is { } night ? pictures.SourceOf(night) : "")}{(set.Mirrors.TryGetValue(tile, out var hasRim) ? hasRim ? " mirrors inside" : " mirrors" : "")}")]);
     }
 
     /// <summary>Adds to a job the picture NAME and the list NAME_parts.</summary>
@@ -42,7 +42,7 @@ public static class PartSheet
                 steps.Aggregate(movements.Word(number).Word(ticks).Word(steps.Length), static (bytes, step) => bytes.Word(step));
             if (!parts.All.TryGetValue(number, out var part))
                 continue;
-            if (Array.Exists(part.Pieces, piece => set.Mirrors.Contains(piece.Tile)))
+            if (Array.Exists(part.Pieces, Mirrors))
                 movements.Word(number).Word(MapSheet.Mirrors).Word(0);
             if (Array.Exists(part.Pieces, piece => drawings.NightOf(piece.Tile) != null))
                 movements.Word(number).Word(MapSheet.AtNight).Word(1).Word(PlaceOf(Draw(part.Pieces.Select(piece => piece with { Tile = drawings.NightOf(piece.Tile) ?? piece.Tile }), find)));
@@ -50,6 +50,11 @@ public static class PartSheet
         job.Write(name + "_parts.bytes", [.. numbers.ToArray(), .. covers.ToArray(), .. movements.ToArray()]);
         using var sheet = Arrange(looks);
         PictureMaker.Write(job, name, Scale, sheet);
+
+        bool Mirrors(Piece piece) => set.Mirrors.TryGetValue(piece.Tile, out var hasRim) && !(hasRim && IsOutermost(piece));
+
+        bool IsOutermost(Piece piece)
+            => drawings.Drawing(piece.Tile) is { } whole && (Math.Min(piece.Left, piece.Top) <= 0 || piece.Left + MapPlaces.CellSize >= whole.Width || piece.Top + MapPlaces.CellSize >= whole.Height);
 
         int PlaceOf((string Look, byte[] Pixels) picture)
         {

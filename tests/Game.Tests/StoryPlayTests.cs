@@ -220,6 +220,27 @@ public sealed class StoryPlayTests
         Assert.Equal(3, seen.Count);
     }
 
+    [Theory]
+    [InlineData("choice", 2)]
+    [InlineData("choice without a way back", 0)]
+    public void Back_takes_the_last_answer_unless_the_scene_wants_one(string choice, int story)
+    {
+        using var stage = new StoryStage($"""
+            scene 朝 when story1 = 0
+                fade in
+                {choice} 「･･･。」
+                    「聞く」
+                        story1 becomes 1
+                    「待つ」
+                        story1 becomes 2
+            """);
+        stage.ReadUntil("待つ");
+        stage.Game.Step(20);
+        stage.Game.Press(Key.Escape);
+        stage.Game.Step(40);
+        Assert.Equal(story, stage.App.scr_hensu[Hensu.Story]);
+    }
+
     [Fact]
     public void Parts_are_played_and_come_back_and_conditions_lead_one_way()
     {

@@ -44,7 +44,7 @@ public sealed partial class SceneWriter
     [GeneratedRegex(@"^(?:(?<who>[^「(:]+?)\s*(?:\((?<mood>[^)]+)\))?\s*:\s*)?「(?<text>.*)」$")]
     private static partial Regex Speech();
 
-    [GeneratedRegex(@"^choice(?<mixed>,? mixed)?(?<hurried>,? in a hurry)?(?:,? about quest (?<quest>[^「]+?))?(?: (?<question>[^ ].*))?$")]
+    [GeneratedRegex(@"^choice(?<mixed>,? mixed)?(?<hurried>,? in a hurry)?(?<kept>,? without a way back)?(?:,? about quest (?<quest>[^「]+?))?(?: (?<question>[^ ].*))?$")]
     private static partial Regex Choice();
 
     [GeneratedRegex("^(pay|take) |^coins -")]
@@ -354,7 +354,7 @@ public sealed partial class SceneWriter
         foreach (var option in choice.Below)
             code.Text($"\\P{Say(Speech().Match(option.Text).Groups["text"].Value, option.Number)}\\P").EndLine();
         var wayOut = choice.Below.Count - 1;
-        code.Text($"{(quest.Success ? "\\Q" : "")}{(match.Groups["mixed"].Success ? "\\R" : $"\\C{wayOut}")}{(choice.Below.Any(Costs) ? $"\\S{wayOut}" : "")}{(match.Groups["hurried"].Success ? $"\\T{Time:000}" : "")}")
+        code.Text($"{(quest.Success ? "\\Q" : "")}{(match.Groups["mixed"].Success ? "\\R" : match.Groups["kept"].Success ? "" : $"\\C{wayOut}")}{(choice.Below.Any(Costs) ? $"\\S{wayOut}" : "")}{(match.Groups["hurried"].Success ? $"\\T{Time:000}" : "")}")
             .Text($"\\U{(depth == 0 ? "" : depth.ToString(CultureInfo.InvariantCulture))}").EndLine();
         for (var i = 0; i < choice.Below.Count; i++)
         {

@@ -454,6 +454,16 @@ public class ClickedWayTests
         }
     }
 
+    /// <summary>A railing runs through the whole hall.</summary>
+    [Fact]
+    public void A_click_across_a_railing_leads_round_it_who_already_stands_before_it()
+    {
+        using var game = StandingAt("head:behind-2:4/50", 29, 23, Direction.Up);
+        game.Variables[Hensu.EncounterGrace] = 1000;
+        game.ClickCell(29, 20);
+        game.StepUntil(() => CellOfLeader(game) == (29, 20), 900);
+    }
+
     /// <summary>Out of the gap between two stalls, and round the one that stands before him.</summary>
     [Fact]
     public void A_click_leads_round_things_that_take_several_cells()

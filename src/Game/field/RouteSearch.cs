@@ -214,7 +214,7 @@ public sealed class RouteSearch
             if (value < least)
                 (best, least) = ((x, y), value);
         }
-        return best;
+        return best ?? (path != null ? goal : null); // he is as near as he can get, so he means the way round
 
         int FarFromGoal(int x, int y) => WorthOfAStepNearer * Away(x, y) + (isOnLevelOfGoal?.Invoke(x, y) == false ? WorthOfLevel : 0);
 

@@ -114,7 +114,6 @@ public class AreaBTests
     {
         foreach (var key in keys)
         {
-            Console.WriteLine($"{key} from {way.CellOf(0)} {way.App.gchr_x[0]},{way.App.gchr_y[0]} run {way.App.scr_flg[Flg.EventRunning]} kind {way.App.scr_hensu[Hensu.EventKind]} msg {way.App.scr_msg_wait} hit {way.App.now_hit_chr_num}");
             way.Game.Press(key, (way.App.scr_hensu[Hensu.PlayerStatus] & PlayerStatus.Lifts) != 0 ? 3 * ShortPress : 12);
             for (var (still, before) = (0, way.CellOf(0)); still < 40; still++)
             {

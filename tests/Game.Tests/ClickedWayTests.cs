@@ -417,7 +417,11 @@ public class ClickedWayTests
     [Fact]
     public void After_a_word_on_the_way_the_party_goes_on_to_where_it_was_going()
     {
-        using var game = StandingAt("katze:gate-inside:1/95", 11, 38, Direction.Up);
+        using var way = new StoryWay();
+        way.BeginAt("katze", 1, 95);
+        var game = way.Game;
+        game.Core.gctrl_chara_worp(way.App, 0, 11 * Cell, 38 * Cell, Direction.Up);
+        game.Step(60);
         game.ClickCell(11, 33);
         game.StepUntil("足もと", 200);
         game.StepUntil(() =>

@@ -134,6 +134,18 @@ public sealed class RecordScreensTests : IDisposable
         string Line(int item, int count) => $"{game.Core.GetItemName(game.App, item)}\n×\n{count}\n";
     }
 
+    [Fact]
+    public void A_reward_without_room_waits()
+    {
+        const int ShopVisit = 4;
+        var item = GDAT.panelMissionData[ShopVisit][2];
+        game.Core.GiveReward(game.App, item, 99 - Have(item));
+        game.Core.PanelMissionCounterAdd(game.App, ShopVisit, 1);
+        Open(Hand.Keys, Missions, "表彰").Do("decide");
+        Assert.Contains("報酬アイテムの所持上限を超えるため受け取れません。", game.Text);
+        Assert.Equal((99, true), (Have(item), game.Core.HasMissionReward(game.App, ShopVisit)));
+    }
+
     [Theory]
     [InlineData(799, false)]
     [InlineData(800, true)]

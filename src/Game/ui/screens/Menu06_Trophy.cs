@@ -94,7 +94,7 @@ public sealed class Menu06_Trophy_View : RewardListView<MissionRow>
         else if (!mission.isClear)
             Tell(string.Join('\n', mission.missionSetumei.Where(static line => line.Length > 0)));
         else if (info.IsHaveItemMax(place))
-            Tell((place == ItemMax ? "報酬アイテム" : mission.ItemName) + "の所持上限を超えるため受け取れません。");
+            Tell(info.IsGetItemName(place) + "の所持上限を超えるため受け取れません。");
         else
             Receive(place, place == ItemMax ? GreatLook : Look);
     }

@@ -63,6 +63,18 @@ public sealed class BattleGroundTests : IDisposable
         Assert.Equal(isEvening, layers.Exists(static layer => layer.Color.B < 0.7f));
     }
 
+    [Fact]
+    public void A_scene_chooses_the_ground_of_a_fight_that_may_be_lost_and_with_what_its_enemies_begin()
+    {
+        using var place = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                battle 169 on ground 22 from turn 10 that may be lost
+            """);
+        place.Game.StepUntil(() => place.App.gamPha == Pha.Battle, 600);
+        Assert.Equal((22, 9), (place.App.keep_btl_field, place.App.btl_chr_turn[place.App.btl_ply_max]));
+    }
+
     sealed record Disposal(SceneObject? Thing) : IDisposable
     {
         public void Dispose() => Thing?.DestroyNow();

@@ -106,6 +106,19 @@ public sealed class SideFeatureTests : IDisposable
     }
 
     [Fact]
+    public void A_mission_counts_the_gold_cup()
+    {
+        const int Mission = 38, LastLetter = 0xFFFFF;
+        for (short cup = 0; cup < 3; cup++)
+        {
+            Assert.Equal(0, App.scr_hensu[Hensu.MissionCounters + Mission]);
+            (App.scr_hensu[Hensu.ArenaCup], App.scr_hensu[Hensu.ArenaRank]) = (cup, 0);
+            Core._code_drawString(App, "%c(ARENA=2)", 0, 0, 0, 0, 0, LastLetter);
+        }
+        Assert.Equal(1, App.scr_hensu[Hensu.MissionCounters + Mission]);
+    }
+
+    [Fact]
     public void The_last_cup_comes_after_the_end_of_the_story()
     {
         App.scr_flg[Flg.ArenaOpen + 6] = 1;

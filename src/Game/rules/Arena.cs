@@ -69,7 +69,7 @@ public partial class gameSystem
         state = IsWon;
         if (rank == 0)
             for (var next = GetArenaID(cup, 1); next <= Math.Min(GetArenaID(cup + 1, 0), GetArenaID(Cups - 1, 1)); next++)
-                app.scr_flg[Flg.ArenaOpen + next] = Math.Max(app.scr_flg[Flg.ArenaOpen + next], IsOpen);
+                scr_flg_set(app, Flg.ArenaOpen + next, Math.Max(app.scr_flg[Flg.ArenaOpen + next], IsOpen)); // a mission counts it there
         AddGuildCoin(app, coins);
         SMINC_Clear();
         TellContents(app, $"{GetItemName(app, ItemNumbers.GuildCoins)} × {coins}", Icon, Colour, 1);

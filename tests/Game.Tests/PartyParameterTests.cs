@@ -45,6 +45,7 @@ public sealed class PartyParameterTests : IDisposable
         Core.lvup_dat_set(App, 0, 0, 0, 0);
         Assert.Equal(510, gameSystem.sint_get(App, Vars, Hensu.Experience)); // 518 more than the 8 that were too many
         Assert.Equal((0, 206, 0), (Core.GetNextExp(App, 98), Core.GetNextExp(App, 0), Core.GetNextExp(App, -1)));
+        Assert.Equal([206, 518, 854, 1198, 1448], Enumerable.Range(0, 5).Select(level => Core.GetNextExp(App, level)));
     }
 
     [Theory] // STR as the level gives it, weapon, armour, what the gear adds

@@ -97,6 +97,16 @@ public sealed class PartyParameterTests : IDisposable
     }
 
     [Fact]
+    public void A_higher_maximum_heals_nobody()
+    {
+        (Vars[Hensu.MaxHp], Vars[Hensu.Hp]) = (300, 100);
+        Core.AllCharaStatusAddSub(App, 0, Para.MaxHp, 50);
+        Assert.Equal((350, 150), (Value(0, ParaValue.MaxHp), Value(0, ParaValue.Hp)));
+        Core.AllCharaStatusAddSub(App, 0, Para.MaxMp, 5);
+        Assert.Equal(150, Value(0, ParaValue.Hp));
+    }
+
+    [Fact]
     public void More_magic_points_fill_by_what_was_gained()
     {
         (Vars[Hensu.MaxMp], Vars[Hensu.Mp], Vars[Hensu.Armour]) = (100, 30, 230); // 5 % more

@@ -164,7 +164,7 @@ public partial class gameSystem
                 if (CanRise(app, chr, parameter))
                 {
                     var rise = RiseOf(effect, parameter, row[3] != 0);
-                    AddCharaBaceStatus(app, chr, parameter, rise);
+                    AllCharaStatusAddSub(app, chr, parameter, rise);
                     gains[parameter] += rise;
                     isUsed = true;
                 }

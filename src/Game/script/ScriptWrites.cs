@@ -310,5 +310,12 @@ public partial class gameSystem
             AllCharaStatusAddSub(app, character, statType, statAdd);
     }
 
-    public void AllCharaStatusAddSub(GameLib app, int charaID, int statType, int statAdd) => AddCharaBaceStatus(app, charaID, statType, statAdd);
+    /// <summary>A higher maximum of hit or magic points heals nobody: what is missing stays missing.</summary>
+    public void AllCharaStatusAddSub(GameLib app, int charaID, int statType, int statAdd)
+    {
+        var lacks = GetCharaMaxHP(app, charaID) - chr_para_get(app, charaID, ParaValue.Hp);
+        AddCharaBaceStatus(app, charaID, statType, statAdd);
+        if (statType is Para.MaxHp or Para.MaxMp && IsPlayable(charaID))
+            SetHp(app, charaID, GetCharaMaxHP(app, charaID) - lacks);
+    }
 }

@@ -197,8 +197,8 @@ public sealed class SaveGameTests : IDisposable
 
     [Theory]
     [InlineData(3_723_000, 1, 123, 3_723_000)]
-    [InlineData(3_700_000_000, 1027, 2800, 3_600_000_000)]
-    public void Time_of_play_is_kept_up_to_a_thousand_hours(long milliseconds, short hours, short seconds, long counts)
+    [InlineData(3_700_000_000, 1027, 2800, 3_599_999_000)]
+    public void Time_of_play_is_kept_and_stops_before_a_thousand_hours(long milliseconds, short hours, short seconds, long counts)
     {
         Core.game_save(App, milliseconds, 0);
         Assert.Equal((hours, seconds, counts), (Variables[Hensu.PlayHours], Variables[Hensu.PlaySeconds], Core.now_get_game_time(App)));

@@ -10,7 +10,8 @@ file static class Story
 /// <summary>Writes whole games: into the player's slots and by itself. What loads them stands in SaveSlots.</summary>
 public partial class gameSystem
 {
-    const long MostPlayTime = 1000 * Hour, Hour = 3_600_000;
+    /// <summary>999:59:59. One second more would be shown as none at all.</summary>
+    const long MostPlayTime = 1000 * Hour - 1000, Hour = 3_600_000;
 
     /// <summary>The slot that is saved again when something was paid for with premium stones; -1: none.</summary>
     public int indexAutoSaveKakinShop = -1;

@@ -78,7 +78,7 @@ namespace RoREZ
     public sealed class Menu07_Book_View : ListScreenView<ZukanElements>
     {
         const int FirstEnemy = 1, WaitsForFigure = 5, Drops = 2, Stolen = 2;
-        const string UnknownValue = "：？？？？？？？？";
+        const string Unknown = "？？？？？？？？", UnknownValue = "：" + Unknown;
 
         /// <summary>What is told of an enemy; of one that nobody has met, the last text.</summary>
         static readonly (string Label, Func<Info.Zukan, int, string> Value, string Unknown)[] facts =
@@ -178,7 +178,7 @@ namespace RoREZ
                 values[i].Set(facts[i].Label, isSeen ? facts[i].Value(InfoZukan, id) : facts[i].Unknown);
             for (var i = 0; i < Drops; i++)
                 drops[i].SetValue(isSeen ? InfoZukan.GetZukanItemText(id, i, true) : UnknownValue);
-            stolen.Text = isSeen ? InfoZukan.GetZukanItemText(id, Stolen, true) : UnknownValue;
+            stolen.Text = isSeen ? InfoZukan.GetZukanItemText(id, Stolen, false) : Unknown; // behind a caption with a colon
             ShowFigure(isSeen ? id : -1);
             if (!isSeen)
                 return;

@@ -2,7 +2,7 @@
 """person: one more townsperson, figure and portrait, from the head of one, the clothes of another, and colours of his own.
 
   person.py NAME HEAD [in CLOTHES] [bare] [with GROUP of WHOM ..] [CLASS=#rrggbb ..]
-  person.py shoemaker patcher in townsman with glasses of scholar hair=#4a3a3a top=#a05a4a
+  person.py cooper patcher in townsman with glasses of scholar hair=#4a3a3a top=#a05a4a
 
 HEAD, CLOTHES and WHOM are drawings of field and portrait; FIGURE/PORTRAIT where the two have other names: boy/little-brother. A colour
 changes its shades, too. Who is "bare", or in other clothes, carries nothing but what "with" gives him: a group of a portrait. Glasses and

@@ -53,6 +53,18 @@ public class CockpitTests
         Assert.Equal(0, Allocated.Least(() => stage.Step(), 20));
     }
 
+    [Theory]
+    [InlineData(-5, "-5", 0xFF0000)]
+    [InlineData(0, "+0", 0xFFFFFF)]
+    [InlineData(7, "+7", 0x00FFFF)]
+    public void What_equipment_would_change_has_a_sign_and_a_colour(int change, string text, int color)
+    {
+        using var stage = new UiSharedStage("""<include fragment="status" name="status"/>""");
+        new UiCockpitStatus(stage.Page.GetMapper("status")).SetParamSub(UiCockpitStatus.Row.DEF, change);
+        var shown = stage.Page.Get<UiText>("DEF_number/number_TEXT2");
+        Assert.Equal((text, color), (shown.Text, Rgb(shown.Color)));
+    }
+
     [Fact]
     public void A_bar_with_one_tab_has_no_cursor()
     {

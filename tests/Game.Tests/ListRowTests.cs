@@ -172,12 +172,12 @@ public class ListRowTests
         using var stage = Stage("item-row");
         var row = new ItemListButton(stage.Page);
         var (name, chosen, count) = (stage.Page.Get<UiText>("name/TEXT1"), stage.Page.Get<UiText>("name/TEXT2"), stage.Page.Get<UiText>("category_kosuu/number_TEXT1"));
-        var (plain, lacking, grey) = (name.Color, new Color(1, 0.45f, 0.4f), new Color(0.55f, 0.55f, 0.55f));
+        var (plain, green, grey) = (name.Color, new Color(0, 0.8f, 0), new Color(0.55f, 0.55f, 0.55f));
         row.SetName("剣");
         row.SetActive(true);
         Assert.Equal((true, "剣", true), (chosen.Object.Active, chosen.Text, row.CursorActImg.Object.Active));
         row.SetKosuuRedDown(true);
-        Assert.Equal(lacking, count.Color);
+        Assert.Equal(green, count.Color);
         row.SetGrayDown(true);
         Assert.Equal((grey, new Color(plain.R / 2, plain.G / 2, plain.B / 2), new Color(0.75f, 0.75f, 0.75f)), (count.Color, name.Color, stage.Page.Get<UiImage>("buttonS").Color));
         row.SetGrayDown(false);
@@ -257,7 +257,7 @@ public class ListRowTests
         skill.SetStoneNeedNum("3", 0, isNeed: false);
         skill.SetUseRankData(2, null, -1);
         skill.SetGrayDown(false);
-        Assert.Equal((new Color(1, 0.45f, 0.4f), false, false),
+        Assert.Equal((new Color(0, 0.8f, 0), false, false),
             (stage.Page.Get<UiText>("STONE_1/number_TEXT1").Color, stage.Page.Get("category_rank/rank3").Active, stage.Page.Get("category_mp").Active));
     }
 

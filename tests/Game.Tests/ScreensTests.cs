@@ -61,7 +61,7 @@ public class ScreensTests
     [InlineData(EDialog.Dialog_Select2, "Left Escape", 1)]
     [InlineData(EDialog.Dialog_Select3, "Enter", 2)]
     [InlineData(EDialog.Dialog_Select3, "Right Enter", 1)]
-    [InlineData(EDialog.Dialog_Select3, "Right Right Right Enter", 0)] // the first answer stands on the right, and the cursor stays there
+    [InlineData(EDialog.Dialog_Select3, "Right Right Right Enter", 2)] // the first answer stands on the right, and the keys lead round
     [InlineData(EDialog.Dialog_Select2, "tap0", 0)]
     [InlineData(EDialog.Dialog_Select2, "tap1 tap0", 1)] // the first answer counts
     [InlineData(EDialog.Dialog_Select3, "tap1", 1)]

@@ -40,7 +40,7 @@ public partial class SkillListButton
             }
         }
 
-        /// <summary>What the player does not have stays red.</summary>
+        /// <summary>What the player does not have stays green.</summary>
         public void SetGrayDown(bool isGrayDown)
         {
             var (color, missing) = (Layout.GetFontColorLight(isGrayDown), Layout.GetFontColorG(true));

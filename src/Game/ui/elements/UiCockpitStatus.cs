@@ -69,7 +69,7 @@ public sealed class UiCockpitStatus : UiElementsBase
     public void SetParamSub(Row row, int value)
     {
         m_statusAddText[(int)row].SetNumber(value);
-        m_statusAddText[(int)row].SetColor(value == 0 ? Color.White : value > 0 ? Bridge.COLOR_LIGHT_BLUE : Bridge.COLOR_LIGHT_RED, true);
+        m_statusAddText[(int)row].SetColor(value == 0 ? Color.White : value > 0 ? Bridge.COLOR_LIGHT_BLUE : new Color(1, 0, 0), true);
     }
 
     public void HideParamSub(Row row, bool hide) => m_statusAddText[(int)row].SetActive(!hide);

@@ -11,7 +11,7 @@ public static partial class Layout
 {
     public const float DEFAULT_LINE_SPACING = 20;
 
-    static readonly Color gray = new(0.55f, 0.55f, 0.55f), lightGray = new(0.75f, 0.75f, 0.75f), red = new(0.8f, 0, 0), lacking = new(1, 0.45f, 0.4f);
+    static readonly Color gray = new(0.55f, 0.55f, 0.55f), lightGray = new(0.75f, 0.75f, 0.75f), red = new(0.8f, 0, 0), green = new(0, 0.8f, 0);
 
     /// <summary>Texts and icons of something that cannot be used now are grey.</summary>
     public static Color GetFontColor(bool isGrayDown) => isGrayDown ? gray : Color.White;
@@ -26,7 +26,7 @@ public static partial class Layout
     public static Color GetFontColorR(bool isRedDown) => isRedDown ? red : Color.White;
 
     /// <summary>What the party cannot pay, does not have or cannot carry more of.</summary>
-    public static Color GetFontColorG(bool isLacking) => isLacking ? lacking : Color.White;
+    public static Color GetFontColorG(bool isLacking) => isLacking ? green : Color.White;
 
     public static string SetFSizeCode(string str, int fontSize) => $"<size={fontSize}>{str}</size>";
 

@@ -98,7 +98,7 @@ public abstract class ChoiceDialogController(bool isFromRight) : DialogControlle
         buttons = ((ChoiceDialogView)ViewBase!).ButtonList;
         m_Result = Bridge.Instance.GetPhase(Layer) == BeginsOnFirst ? 0 : Last;
         InputFocus.SetFocusAdd(Layer, buttons, index => m_Result = index);
-        InputFocus.ButtonKeyConnectLR(buttons, isFromRight, isBesideLoopOff: true); // a held key stops at the end
+        InputFocus.ButtonKeyConnectLR(buttons, isFromRight, isBesideLoopOff: false);
         InputFocus.Instance!.FocusSet(buttons[m_Result]);
         if (!Driver.KeyInputFlag)
             ActiveCursorClear();

@@ -202,12 +202,13 @@ sealed class EffectFiles(string content)
     DateTime read;
     int frames;
 
-    /// <summary>The content beside or above the game's resources; null when there is none, as in a finished game.</summary>
+    /// <summary>The content above the game's resources, or above the current folder when it was built elsewhere; null in a finished game.</summary>
     public static EffectFiles? Find(string resources)
     {
-        for (var folder = new DirectoryInfo(resources); folder != null; folder = folder.Parent)
-            if (Path.Combine(folder.FullName, "content") is var content && File.Exists(Path.Combine(content, EffectEntry.File)))
-                return new(content);
+        foreach (var start in (string[])[resources, Environment.CurrentDirectory])
+            for (var folder = new DirectoryInfo(start); folder != null; folder = folder.Parent)
+                if (Path.Combine(folder.FullName, "content") is var content && File.Exists(Path.Combine(content, EffectEntry.File)))
+                    return new(content);
         return null;
     }
 

@@ -18,7 +18,7 @@ public sealed class Btl_Jinkei_View : FormationListView
     protected override void Initialize(UiMapper map)
     {
         map.Get("soft_L_sc_button").Active = false;
-        map.Get<UiText>("title/TEXT1").Text = "陣　形";
+        map.Get<UiText>("title/TEXT1").Text = "陣形";
         FindFormations(map, press: null);
     }
 

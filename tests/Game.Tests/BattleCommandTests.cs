@@ -323,7 +323,8 @@ public class BattleCommandTests
         turn.Game.Step(30);
         Assert.Contains(answer, turn.Game.Text);
         turn.Type(Key.Enter); // the first key shows the cursor, on no
-        turn.Type(phase == BtlPha.Escape ? Key.Left : Key.Right);
+        if (phase == BtlPha.Escape)
+            turn.Type(Key.Left);
         turn.Type(Key.Enter);
         turn.Game.StepUntil(() => turn.App.btl_pha == phase, 30);
     }

@@ -33,16 +33,19 @@ sealed class Tactics(int fighter, bool isBoss, bool listens = true, Wish? wish =
             {
                 Deed.Blow => new(BtlChoice.Attack, Area: area),
                 Deed.Give when SkillThat(wish.Effects) is >= 0 and var skill => Use(skill, area),
-                Deed.OnlyElement => UsableSkills(row => row[SkillColumn.Elements] == wish.Effects[0] && row[SkillColumn.Kind] <= SkillKind.LastDamage).Where(static skill => Core.IsSkillTypeMagic(skill))
-                    .FirstOrDefault(-1) is >= 0 and var skill ? Use(skill, area) : new(BtlChoice.Guard),
-                Deed.Element when UsableSkills(row => row[SkillColumn.Elements] == wish.Effects[0] && row[SkillColumn.Kind] <= SkillKind.LastDamage).FirstOrDefault(-1) is >= 0 and var skill => Use(skill, area),
-                Deed.Cast => UsableSkills(row => row[SkillColumn.Kind] <= SkillKind.LastDamage).Where(static skill => Core.IsSkillTypeMagic(skill))
+                Deed.OnlyElement => SkillsThatStrike(wish.Effects[0]).Where(static skill => Core.IsSkillTypeMagic(skill)).FirstOrDefault(-1) is >= 0 and var skill ? Use(skill, area) : new(BtlChoice.Guard),
+                Deed.Element when SkillsThatStrike(wish.Effects[0]).FirstOrDefault(-1) is >= 0 and var skill => Use(skill, area),
+                Deed.Cast => SkillsThatStrike().Where(static skill => Core.IsSkillTypeMagic(skill))
                     .OrderByDescending(skill => GDAT.skill_data_tbl[skill][SkillColumn.Power]).FirstOrDefault(-1) is >= 0 and var skill ? Use(skill, area) : new(BtlChoice.Guard),
-                Deed.Skill when UsableSkills(row => row[SkillColumn.Kind] <= SkillKind.LastDamage).LastOrDefault(static skill => skill >= SkillNumbers.OwnSkills, -1) is >= 0 and var skill => Use(skill, area),
+                Deed.Skill when SkillsThatStrike().LastOrDefault(static skill => skill >= SkillNumbers.OwnSkills, -1) is >= 0 and var skill => Use(skill, area),
                 _ => Strike(wish.Target, wish.Does == Deed.One),
             },
         };
     }
+
+    /// <param name="element">0 for any.</param>
+    IEnumerable<int> SkillsThatStrike(int element = 0)
+        => UsableSkills(row => row[SkillColumn.Kind] <= SkillKind.LastDamage && (element == 0 || row[SkillColumn.Elements] == element));
 
     int SkillThat(int[] effects) => UsableSkills(row => effects.Contains(row[SkillColumn.Effect]) || effects.Contains(row[SkillColumn.Effect2])).LastOrDefault(-1);
 

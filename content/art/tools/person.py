@@ -154,6 +154,8 @@ def portrait(name,head,clothes,colors,isbare,withs,note):
 def main(words):
     both=lambda one:(one.split('/')*2)[:2] if '/' not in one else one.split('/')
     name,head,words=words[0],words[1],words[2:]
+    there=[f'{folder}/{name}.svg' for folder in ('field','portrait') if os.path.exists(f'{ART}/{folder}/{name}.svg')]
+    if there: raise SystemExit(f"{' and '.join(there)}: there is one already, perhaps with work of somebody's hand. Delete it first, or take another name")
     clothes,colors,isbare,withs=head,[],False,[]
     while words:
         one=words.pop(0)

@@ -337,8 +337,9 @@ public sealed partial class SceneWriter
         if (quest.Success)
         {
             const int OfferedQuest = 249;
-            var place = names.PlaceInBook(names.Find("quest", quest.Value, choice.Number));
-            if (place < 0)
+            var offered = names.Find("quest", quest.Value, choice.Number);
+            var place = names.PlaceInBook(offered);
+            if (offered >= 0 && place < 0)
                 job.Problem(choice.Number, $"{quest.Value} belongs to the story: nobody offers it");
             Add(new($"%H({OfferedQuest},{place})%", IsAtOnce: true));
         }

@@ -97,7 +97,7 @@ public static class Flg
     public const int ArenaStart = 142; // 2 while an arena challenge begins
     public const int DummyRecord = 204; // the training dummy has suffered more than ever; its owner asks for it
     public const int DummyGreatRecord = 203; // the same with seven digits
-    public const int LureBattle = 198; // a lure has started the battle; its end takes 10 stones
+    public const int LureBattle = 198; // a lure has started the battle; that of the rare enemy takes 10 stones at the end
 
     // Quests and events
     [Takes(170)] public const int EventsDone = 230; // + event (0 to 169)

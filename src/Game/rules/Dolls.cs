@@ -103,8 +103,15 @@ public static partial class DollCtrl
     /// <summary>An effect of its chips, added up. In a fight most of them work during the doll's own action only.</summary>
     public static int CheckEquipKouka(int chrID, DollEffect kouka)
     {
-        if (!HasDoll(chrID) || app.battle_flg && !gs.IsDollAction(app) && kouka is not (DollEffect.DOLL_BATTERY_UP or DollEffect.DOLL_ACTION_PER_UP
+        if (app.battle_flg && !gs.IsDollAction(app) && kouka is not (DollEffect.DOLL_BATTERY_UP or DollEffect.DOLL_ACTION_PER_UP
             or DollEffect.DOLL_ACTION_SENSEI or DollEffect.DOLL_REACTION or DollEffect.DOLL_OWNER_KASOKU or DollEffect.DOLL_KYOUSEI_STANCE_EFFECT))
+            return 0;
+        return SumOfChips(chrID, kouka);
+    }
+
+    static int SumOfChips(int chrID, DollEffect kouka)
+    {
+        if (!HasDoll(chrID))
             return 0;
         var sum = 0;
         for (var place = (int)Equip.Parts00; place <= (int)Equip.Parts03; place++)
@@ -207,9 +214,9 @@ public static partial class DollCtrl
     /// <summary>The range of its skill with the chips.</summary>
     public static int GetSkillRange(int chrID, int skillID)
     {
-        var (hasRow, hasColumn) = (CheckEquipKouka(chrID, DollEffect.DOLL_KOUKA_TATE) != 0, CheckEquipKouka(chrID, DollEffect.DOLL_KOUKA_YOKO) != 0);
-        return hasColumn && hasRow || CheckEquipKouka(chrID, DollEffect.DOLL_KOUKA_ZEN) != 0 ? SkillRange.Side
-            : CheckEquipKouka(chrID, DollEffect.DOLL_KOUKA_CROSS) != 0 ? SkillRange.Cross
+        var (hasRow, hasColumn) = (SumOfChips(chrID, DollEffect.DOLL_KOUKA_TATE) != 0, SumOfChips(chrID, DollEffect.DOLL_KOUKA_YOKO) != 0);
+        return hasColumn && hasRow || SumOfChips(chrID, DollEffect.DOLL_KOUKA_ZEN) != 0 ? SkillRange.Side
+            : SumOfChips(chrID, DollEffect.DOLL_KOUKA_CROSS) != 0 ? SkillRange.Cross
             : hasColumn ? SkillRange.Column
             : hasRow ? SkillRange.Row
             : skill_data_tbl[skillID][SkillColumn.Range];

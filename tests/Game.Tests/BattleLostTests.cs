@@ -128,11 +128,16 @@ public class BattleLostTests
     [Theory]
     [InlineData(155, "ムントの腕が上がったら")]
     [InlineData(185, "アナザレイナが")] // by the name that the player has given
-    public void After_a_great_fight_its_trick_is_told(int group, string trick)
+    public void After_a_great_fight_its_trick_is_told_and_no_other_way_to_win(int group, string trick)
     {
         using var stage = new SkillStage();
         stage.Vars[Hensu.MonsterGroup] = (short)group;
-        Assert.Contains(trick, stage.Core.GetBtlGameOverHintText(stage.App)[0]);
+        for (var i = 0; i < 50; i++)
+        {
+            var hints = stage.Core.GetBtlGameOverHintText(stage.App);
+            Assert.Contains(trick, hints[0]);
+            Assert.DoesNotContain(hints[1..], static hint => hint.Contains("させるスキル", StringComparison.Ordinal) || hint.Contains("ジンフォース", StringComparison.Ordinal));
+        }
     }
 
     /// <summary>An ordinary battle leads to the last automatic save, or to the title where there is none; one of the story back to the map.</summary>

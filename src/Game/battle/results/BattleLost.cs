@@ -11,6 +11,12 @@ file static class WayOn
     public const int RevivalStone = 511, PriceInStones = 120;
 }
 
+/// <summary>Rows of zenmetuHintMsgTbl that are not true of every fight and every party.</summary>
+file static class Hint
+{
+    public const int LastOfTactics = 5, MoreMagic = 13, EncounterBoots = 14, MoreExSkills = 15;
+}
+
 /// <summary>A lost battle. RoREZ.Info.GameOver brings its texts to the screen.</summary>
 public partial class gameSystem
 {
@@ -236,21 +242,29 @@ public partial class gameSystem
     public string GetGameOverItemText(GameLib app) => HasRevivalStone(app)
         ? $"「{NameOfPrice(app)}」の所持数：{get_str_large_num(app, item_get(app, WayOn.RevivalStone))}" : $"現在の所持{NameOfPrice(app)}：{StonesLeft(app)}";
 
-    /// <summary>Three different hints; after a great fight its trick comes first. Later in the story there are more.</summary>
+    /// <summary>Three different hints; after a great fight its trick comes first, and nothing that could speak against it. Later in the story there are more.</summary>
     public string[] GetBtlGameOverHintText(GameLib app)
     {
         var (steps, count) = (GDAT.zenmetuHintMsgMaxTbl, 0);
         for (var i = 0; i < steps.Length; i += 3)
             if (i == 0 || app.scr_hensu[steps[i]] >= steps[i + 1])
                 count = steps[i + 2];
+        var ofGroup = MSTR.zenmetuHintOfGroupTbl.Where(row => row.Group == app.scr_hensu[Hensu.MonsterGroup]).Select(row => get_pname_chg(app, row.Text)).ToArray();
         var hints = app.btlGameOverHintIdx;
         for (var i = 0; i < hints.Length; i++)
             do
                 hints[i] = srnd(app) % count;
-            while (hints.AsSpan(0, i).Contains(hints[i]));
-        var ofGroup = MSTR.zenmetuHintOfGroupTbl.Where(row => row.Group == app.scr_hensu[Hensu.MonsterGroup]).Select(row => get_pname_chg(app, row.Text));
+            while (hints.AsSpan(0, i).Contains(hints[i]) || !IsHintOfUse(app, hints[i], ofGroup.Length > 0));
         return [.. ofGroup.Concat(hints.Select(static hint => MSTR.zenmetuHintMsgTbl[hint])).Take(hints.Length)];
     }
+
+    /// <summary>Not every great fight is won by skills, and not everybody has the boots.</summary>
+    bool IsHintOfUse(GameLib app, int hint, bool hasTrick) => hint switch
+    {
+        <= Hint.LastOfTactics or Hint.MoreMagic or Hint.MoreExSkills => !hasTrick,
+        Hint.EncounterBoots => IsShoeThere(app, 1),
+        _ => true,
+    };
 
     /// <summary>Chooses one and asks for consent.</summary>
     public string[] GetGameOverSelectText(GameLib app, int index)

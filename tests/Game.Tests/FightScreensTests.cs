@@ -8,7 +8,7 @@ namespace Valtena.Game.Tests;
 /// <summary>Fights as players see them, from the first command to the way back, with one device alone.</summary>
 public sealed class FightScreensTests
 {
-    const int Capsule = 0, RevivalStone = 511;
+    const int Capsule = 0, Ampoule = 4, RevivalStone = 511;
 
     /// <summary>The party acts long before the enemies.</summary>
     static (BattleStage Stage, MenuHands Player) Begin(Hand hand, int members = 2, int enemyHp = 5000)
@@ -135,6 +135,22 @@ public sealed class FightScreensTests
         bool IsMarked() => stage.Core.actorMark.OrNull()?.Active == true;
 
         static bool IsStripShown() => Bridge.Instance.GetView(3)!.Object.FindDeep("btl_header_layout")!.Active;
+    }
+
+    /// <summary>What was used last is remembered. Of the bombs nothing is left, of the drinks there is another one.</summary>
+    [Theory]
+    [InlineData(16, Capsule)]
+    [InlineData(3, Ampoule)]
+    public void The_items_open_on_a_tab_that_holds_some(short last, int chosen)
+    {
+        const int LastBomb = 23;
+        var (stage, player) = Begin(Hand.Keys);
+        using var _ = stage;
+        for (var item = Capsule + 1; item <= LastBomb; item++)
+            stage.Core.item_set(stage.App, item, item == Ampoule ? 1 : 0, 0);
+        stage.Vars[Hensu.LastBattleItem] = last;
+        player.Do("up up up decide", "アイテム");
+        Assert.Equal(chosen, ((Menu01_item_View)Bridge.Instance.GetView(1)!).SelectItemId);
     }
 
     /// <summary>They stand where they stand among the commands.</summary>

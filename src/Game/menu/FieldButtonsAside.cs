@@ -3,7 +3,7 @@ using Valtena.Engine;
 
 /// <summary>
 /// The panel with the buttons lies over the map. For the mouse it stays in the lower corner, where few ways lead, and is always seen; fingers have
-/// their own big button there, so that for them it lies at the middle of the edge.
+/// their own big button there, so that for them it lies at the middle of the edge. So it is aboard a ship, where a button comes and goes.
 /// </summary>
 public partial class gameSystem
 {
@@ -21,7 +21,7 @@ public partial class gameSystem
         {
             const int OffScreen = 200, ToCorner = 200;
             var slide = panelSlide == 0 ? 0 : (int)Common.ExponentValueGet(OffScreen, panelSlide, PanelSlide);
-            var isCornerTaken = IsPadShown(gameLibWork) || select_btn_typ_get(gameLibWork) != 0;
+            var isCornerTaken = IsPadShown(gameLibWork) || select_btn_typ_get(gameLibWork) != 0 || gameLibWork.scr_flg[Flg.Vehicle] != Vehicle.OnFoot;
             return (slide, isCornerTaken ? 0 : ToCorner);
         }
     }

@@ -98,7 +98,7 @@ namespace RoREZ
 
         protected override void Initialize(UiMapper map)
         {
-            const float Left = 28, Top = 236, Lowest = 486;
+            const float Left = 28, Top = 214, Lowest = 336, Highest = 24;
             UiPattern.LoadTexture(UiPattern.Icons);
             categories = Bridge.Instance.GetParam(Layer, 0);
             var got = items.GetHaveList(Kind);
@@ -117,8 +117,8 @@ namespace RoREZ
             {
                 map.Get<UiImage>("Shadow").Color = Color.Clear; // what else was won goes on to be read
                 map.Get<UiImage>("DataList").IsHitTarget = lines > LINE_MAX_Y; // a click leads on wherever it is, unless there is something to scroll
-                // Below that; a long list covers it before it covers new levels
-                (frame.AnchorMin, frame.AnchorMax, frame.Pivot, frame.AnchoredPosition) = (new(0, 1), new(0, 1), new(0.5f, 1), new(Left + frame.Width / 2, -Math.Min(Top, Lowest - frame.Height)));
+                // Below that, and above the signs of new levels
+                (frame.AnchorMin, frame.AnchorMax, frame.Pivot, frame.AnchoredPosition) = (new(0, 1), new(0, 1), new(0.5f, 1), new(Left + frame.Width / 2, -Math.Clamp(Lowest - frame.Height, Highest, Top)));
             }
             else // no heroes stand there
                 (frame.AnchorMin, frame.AnchorMax, frame.Pivot, frame.AnchoredPosition) = (new(0.5f), new(0.5f), new(0.5f), default);

@@ -72,10 +72,11 @@ public partial class gameSystem
         return hit < app.atrWlk[PartClass.Wall] && !IsBeach(mx, my) ? app.atrWlk[PartClass.Wall] : hit;
 
         // A ship goes as far as the strand, where one can leave it.
-        bool IsBeach(int x, int y) => IsSea(x + 1, y) || IsSea(x - 1, y) || IsSea(x, y + 1) || IsSea(x, y - 1);
-
-        bool IsSea(int x, int y) => IsOnMap(app, x, y) && (app.map_data[x][y] & HitBits) is var ground && ground >= app.atrWlk[PartClass.Hole] && ground <= app.atrWlk[PartClass.Water];
+        bool IsBeach(int x, int y) => IsSea(app, x + 1, y) || IsSea(app, x - 1, y) || IsSea(app, x, y + 1) || IsSea(app, x, y - 1);
     }
+
+    static bool IsSea(GameLib app, int x, int y)
+        => IsOnMap(app, x, y) && (app.map_data[x][y] & HitBits) is var ground && ground >= app.atrWlk[PartClass.Hole] && ground <= app.atrWlk[PartClass.Water];
 
     /// <summary>
     /// Cells of another height can be reached by stairs beside them. Elsewhere they block the half or the quarters that do not

@@ -209,6 +209,8 @@ public partial class gameSystem
         gchr_endless_jump_ctrl(app, num);
         if (IsEnableGchrFloating(app, num))
             UpdateGchrFloating(app, num);
+        if (image == Drawn.Ship && app.scr_hensu[Hensu.Map] == 0 && BackIntoWater(app, num) is var (backX, backY))
+            (x, y) = (x + backX, y + backY);
         var slot = chr_ptn_idx_tbl[image].img;
         var pattern = chr_pat_get(app, image, app.gchr_muki[num], app.gchr_ptn_cnt[num]);
         gchr_trans_mode_set(app, num);
@@ -282,7 +284,8 @@ public partial class gameSystem
             app.trans_mode = 4;
         if (!IsInAir(app))
         {
-            gchr_draw_chr(app, ImageSlot.Things, x, y, chr_pat_get(app, Drawn.Ship, facing, app.gchr_ptn_cnt[num]), 100, 100, 1, 1, tint, false, 0, 0);
+            var (backX, backY) = BackIntoWater(app, num);
+            gchr_draw_chr(app, ImageSlot.Things, x + backX, y + backY, chr_pat_get(app, Drawn.Ship, facing, app.gchr_ptn_cnt[num]), 100, 100, 1, 1, tint, false, 0, 0);
             return;
         }
         const int LowFlight = 37;

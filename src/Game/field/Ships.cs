@@ -199,6 +199,36 @@ public partial class gameSystem
             && Math.Abs(app.scr_hensu[Hensu.AirshipX] - app.gchr_x[app.plyIdx]) <= GameLib.CellSize
             && Math.Abs(app.scr_hensu[Hensu.AirshipY] - app.gchr_y[app.plyIdx]) <= GameLib.CellSize;
 
+    // On the strand
+
+    /// <summary>
+    /// A ship goes onto the strand, where the party leaves it. Only its bow is drawn there: this is how far it is drawn back into the water,
+    /// on the side from which it has come.
+    /// </summary>
+    (int X, int Y) BackIntoWater(GameLib app, int ship)
+    {
+        const int Cell = GameLib.CellSize, Bow = 4, Ways = 4;
+        var (inland, way) = (Cell + 1, 0);
+        for (var i = 0; i < Ways; i++)
+        {
+            var back = (app.gchr_muki[ship] + Ways / 2 + i) % Ways; // against its facing first
+            if (InlandOf(back) is > 0 and var far && far < inland)
+                (inland, way) = (far, back);
+        }
+        var shown = inland > Cell ? 0 : Math.Max(inland - Bow, 0);
+        return (Horizontal(way) * shown, Vertical(way) * shown);
+
+        // How far its bow is on land, with water behind it; 0 for not at all
+        int InlandOf(int back)
+        {
+            int dx = Horizontal(back), dy = Vertical(back), x = app.gchr_x[ship], y = app.gchr_y[ship];
+            int column = (x + Cell / 2 - dx * (Cell / 2 - 1)) / Cell, row = (y + Cell / 2 - dy * (Cell / 2 - 1)) / Cell;
+            if (IsSea(app, column, row) || !IsSea(app, column + dx, row + dy))
+                return 0;
+            return dx + dy > 0 ? (dx != 0 ? (column + 1) * Cell - x : (row + 1) * Cell - y) : (dx != 0 ? x - (column - 1) * Cell : y - (row - 1) * Cell);
+        }
+    }
+
     // By clicks
 
     const int Leaves = 0, HasLeft = -1;

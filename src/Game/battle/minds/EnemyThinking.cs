@@ -48,17 +48,22 @@ public partial class gameSystem
         var seen = 1 << Suffered.Anything;
         if (app.btl_com_dat is BtlCommand.Magic or BtlCommand.SpSkill)
         {
-            var elements = SkillRow(app.selectSkillIdx)[SkillColumn.Elements] & (1 << Suffered.AllElements) - 1;
-            if (!HasElement(app.btl_emy_suffered[target - app.btl_ply_max]) || !AnswersAtOnce(app, target - app.btl_ply_max))
-                seen |= elements << Suffered.Elements;
-            seen |= 1 << (IsSkillTypeMagic(app.selectSkillIdx) ? Suffered.Jin : Suffered.ExSkill);
+            seen = BySkill(app.selectSkillIdx);
+            if (HasElement(app.btl_emy_suffered[target - app.btl_ply_max]) && AnswersAtOnce(app, target - app.btl_ply_max))
+                seen &= ~AnyElement;
         }
         else if (app.btl_com_dat == BtlCommand.Attack)
             seen |= 1 << Suffered.PlainBlow;
         app.btl_emy_suffered[target - app.btl_ply_max] |= seen;
     }
 
-    static bool HasElement(int suffered) => (suffered >> Suffered.Elements & (1 << Suffered.AllElements) - 1) != 0;
+    const int AnyElement = (1 << Suffered.AllElements) - 1 << Suffered.Elements;
+
+    /// <summary>What somebody suffers by a skill.</summary>
+    int BySkill(int skill)
+        => 1 << Suffered.Anything | 1 << (IsSkillTypeMagic(skill) ? Suffered.Jin : Suffered.ExSkill) | SkillRow(skill)[SkillColumn.Elements] << Suffered.Elements & AnyElement;
+
+    static bool HasElement(int suffered) => (suffered & AnyElement) != 0;
 
     /// <summary>Who says at once what he thinks of an answer, and not only in his next turn, has heard the first element and no other.</summary>
     static bool AnswersAtOnce(GameLib app, int enemy)
@@ -79,13 +84,12 @@ public partial class gameSystem
         return false;
     }
 
-    /// <summary>It has taken a pose after which a plain blow is a mistake, and doing nothing is none.</summary>
-    bool AsksToBeLeftAlone(GameLib app, int fighter)
+    /// <summary>It has taken a pose after which such a skill is a mistake, and doing nothing is none.</summary>
+    bool AsksToBeSpared(GameLib app, int fighter, int skill)
     {
-        const int Struck = 1 << Suffered.Anything | 1 << Suffered.PlainBlow;
         if (fighter < app.btl_ply_max || !CallsForAnswer(app, fighter - app.btl_ply_max))
             return false;
-        var (alone, struck) = (AnswerTo(app, fighter, 0), AnswerTo(app, fighter, Struck));
+        var (alone, struck) = (AnswerTo(app, fighter, 0), AnswerTo(app, fighter, BySkill(skill)));
         return (alone.Action, alone.Skill) != (struck.Action, struck.Skill) && !(struck.NamesSkill && LeavesOpen(struck.Skill));
     }
 

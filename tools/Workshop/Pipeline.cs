@@ -112,11 +112,13 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
 
     void Make(List<Work> stale, Record after)
     {
-        // the longest first, as far as known, so that no core waits at the end
-        stale.Sort(static (a, b) => (b.Before?.Milliseconds ?? int.MaxValue).CompareTo(a.Before?.Milliseconds ?? int.MaxValue));
+        // the longest first, so that no core waits at the end. The first time nobody knows them: the makers take turns, as the sources of
+        // one often wait for the same drawings, and the largest file of each comes first
+        var inTurn = stale.GroupBy(static work => work.Maker).SelectMany(same => same.OrderByDescending(SizeOf).Index())
+            .OrderByDescending(static work => work.Item.Before?.Milliseconds ?? int.MaxValue).ThenBy(static work => work.Index).Select(static work => work.Item);
         // more at a time than there are cores would only wait for each other
         var atOnce = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
-        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), atOnce, work =>
+        Parallel.ForEach(Partitioner.Create(inTurn, EnumerablePartitionerOptions.NoBuffering), atOnce, work =>
         {
             var made = Make(work) ?? work.Before;
             if (made != null)
@@ -125,6 +127,8 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
             Interlocked.Increment(ref doneCount);
         });
     }
+
+    long SizeOf(Work work) => new FileInfo(Path.Combine(folders.Content, work.Source)) is { Exists: true } file ? file.Length : 0;
 
     /// <summary>Null when something is wrong; the files of the last good run then stay.</summary>
     MadeSource? Make(Work work)

@@ -12,11 +12,12 @@ public static class ThingPictures
     public static byte[] Of(TiledMap map, MapCells cells, TilePictures pictures)
     {
         var bytes = new ByteList();
+        var opaque = new Dictionary<(string, bool), SKRectI>(); // a glass floor is one large picture below many things
         foreach (var place in map.Places.Places.Where(static place => place.Name.Length > 0 && place.Kind is "thing" or "place" or "door").DistinctBy(static place => (place.X, place.Y)))
         {
             var seen = SKRectI.Empty;
             for (var x = place.X; x < Math.Min(place.X + (place.Kind == "thing" ? place.Width : 1), map.Width); x++)
-                if (PictureAt(cells, place.Y * map.Width + x, pictures) is { } piece && Opaque(pictures.Find(piece.Tile), piece.IsMirrored) is { IsEmpty: false } picture)
+                if (PictureAt(cells, place.Y * map.Width + x, pictures) is { } piece && OpaqueOf(piece) is { IsEmpty: false } picture)
                 {
                     picture.Offset(x * MapPlaces.CellSize - piece.Left, place.Y * MapPlaces.CellSize - piece.Top);
                     seen = seen.IsEmpty ? picture : SKRectI.Union(seen, picture);
@@ -25,6 +26,12 @@ public static class ThingPictures
                 bytes.Word(place.X).Word(place.Y).Word(seen.Left).Word(seen.Top).Word(seen.Width).Word(seen.Height);
         }
         return bytes.ToArray();
+
+        SKRectI OpaqueOf(Piece piece)
+        {
+            var look = (piece.Tile, piece.IsMirrored);
+            return opaque.TryGetValue(look, out var known) ? known : opaque[look] = Opaque(pictures.Find(piece.Tile), piece.IsMirrored);
+        }
     }
 
     /// <summary>What stands in a cell, the last that was put there. Where only upper parts of pictures are, it is the lowest of these.</summary>
@@ -45,8 +52,8 @@ public static class ThingPictures
             return SKRectI.Empty;
         using var picture = SKBitmap.FromImage(image);
         var pixels = picture.GetPixelSpan();
-        int width = picture.Width, left = width, top = picture.Height, right = 0, bottom = 0;
-        for (var i = 0; i < width * picture.Height; i++)
+        int width = picture.Width, height = picture.Height, left = width, top = height, right = 0, bottom = 0;
+        for (var i = 0; i < width * height; i++)
             if (pixels[i * Bytes + Bytes - 1] >= Least)
                 (left, top, right, bottom) = (Math.Min(left, i % width), Math.Min(top, i / width), Math.Max(right, i % width + 1), i / width + 1);
         if (isMirrored)

@@ -71,8 +71,12 @@ public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messag
     /// <summary>New classes, then those that took long last time: so all processes end at about the same time.</summary>
     sealed class LongestFirst(string lastRun) : ITestCollectionOrderer
     {
+        /// <summary>Begin first where no run is known.</summary>
+        static readonly string[] usuallyLong = ["BalanceTests", "PeoplesWishesTests", "GreatFightTests", "WanderingPlayerTests", "FirstActTests", "PlacesInTimeTests"];
+
         public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> collections)
-            => collections.OrderByDescending(one => LastTime(Path.Combine(lastRun, one.DisplayName)));
+            => collections.OrderByDescending(one => LastTime(Path.Combine(lastRun, one.DisplayName)))
+                .ThenByDescending(static one => usuallyLong.Contains(one.DisplayName.Split('.')[^1]));
 
         static int LastTime(string file) => File.Exists(file) && int.TryParse(File.ReadAllText(file), out var time) ? time : int.MaxValue;
     }

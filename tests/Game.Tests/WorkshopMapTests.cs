@@ -63,10 +63,10 @@ public sealed class WorkshopMapTests : IDisposable
         var art = new StringBuilder("<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 360 60\" data-size=\"60 60\">");
         foreach (var tile in Tiles.Split('\n', StringSplitOptions.RemoveEmptyEntries))
             art.Append($"<g id=\"{tile.Split(' ')[1]}\" transform=\"translate({tile.Split(' ')[0]}0 0)\"><path d=\"M0 0h60v5{tile[0]}h-60z\"/></g>");
-        art.Append("<g id=\"rock-wide\" data-size=\"180 180\" transform=\"translate(0 60)\"><path d=\"M0 0h180L0 180z\"/></g>");
+        art.Append("<g id=\"rock-wide\" data-size=\"180 180\" transform=\"translate(0 60)\"><path d=\"M0 0h180L0 180z\"/></g><g id=\"edge-n\" transform=\"translate(0 240)\"><path d=\"M0 0h60v9h-60z\"/></g>");
         Write("art/map/hill.svg", art.Append("</svg>").ToString());
         Write("art/map/hill.tiles", Tiles);
-        Write("maps/hills.set", "tiles hill\nvoid hill/rock\n");
+        Write("maps/hills.set", "tiles hill\nvoid hill/rock\nrim hill/rock hill/ hill/floor\n");
         WriteTable("map_ptn_file_tbl", GDAT.map_ptn_file_tbl);
         WriteTable("map_atr_file_table", GDAT.map_atr_file_table);
         WriteTable("map_png_name_tbl", GDAT.map_png_name_tbl);
@@ -119,6 +119,8 @@ public sealed class WorkshopMapTests : IDisposable
         Assert.Equal((false, true), (Moves(rock), Moves(pond)));
         var corner = sheet.PlaceOf(rock, 0, 0, 0); // its wide picture is there over and over, beyond the map too
         Assert.Equal((true, false), (sheet.PlaceOf(rock, 9, -3, 3) == corner, sheet.PlaceOf(rock, 0, 2, 0) == corner));
+        int rim = app.map_data_put[1][1], beside = app.map_data_put[2][1]; // it goes on in the rims
+        Assert.Equal((true, false), (rim == beside, sheet.PlaceOf(rim, 0, 1, 1) == sheet.PlaceOf(rim, 0, 2, 1)));
 
         Walk(Key.Right, 6, 2); // over the bridge to the stairs
         Assert.False(core.m_IsMultiLevelCrossing);

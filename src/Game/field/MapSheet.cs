@@ -66,7 +66,13 @@ public sealed class MapSheet
         if (isNight && nights[part] is { } dark)
             return dark;
         var (ticks, pictures) = movements[part];
-        return pictures == null ? places[part] : pictures[ticks == 0 ? Within(row) * WideSide + Within(column) : time / ticks % pictures.Length];
+        return pictures == null ? places[part] : pictures[ticks == 0 ? PieceOfWide(column, row) : time / ticks % pictures.Length];
+    }
+
+    /// <summary>Which cell of a wide picture is seen in one of the map.</summary>
+    public static int PieceOfWide(int column, int row)
+    {
+        return Within(row) * WideSide + Within(column);
 
         static int Within(int cell) => (cell % WideSide + WideSide) % WideSide;
     }

@@ -189,6 +189,8 @@ public sealed class MapCells
             var look = InTurn(looks, cell);
             var name = $"{rim.Drawing}/{rim.Name}{look}";
             Ground[cell].Add(new(name, 0, 0, false));
+            if (rim.High is [var solid] && set.Wide.ContainsKey(solid))
+                set.Wide[name] = TilePictures.RimOf(name, solid);
             if (!set.Moves.ContainsKey(name) && Has("2-" + look))
                 set.Moves[name] = [name, $"{rim.Drawing}/{rim.Name}2-{look}"];
         }

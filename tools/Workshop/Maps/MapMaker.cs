@@ -34,8 +34,8 @@ public sealed class MapMaker : IMaker
             return;
         var names = new MapFileNames(job, map.Places.Number);
         var (ground, things) = (MapParts.OfGround(set, names.PictureSet), MapParts.OfThings(set, names.PictureSet));
-        ground.FindMostSeenFirst(cells.Ground.Zip(cells.GroundUse));
-        things.FindMostSeenFirst(cells.Things.Zip(cells.ThingsUse));
+        ground.FindMostSeenFirst(cells.Ground.Zip(cells.GroundUse), map.Width);
+        things.FindMostSeenFirst(cells.Things.Zip(cells.ThingsUse), map.Width);
         var files = WriteGrids(names, map, cells, ground, things);
         files.AddRange(MapSideFiles.Of(job, names, map, cells));
         if (GroundsOf(ground) + things.Count > MostParts)

@@ -16,6 +16,8 @@ public sealed class MapParts
     readonly Dictionary<TileEffect, Queue<int>> withEffect = [];
     readonly MapSet set;
     readonly HashSet<int> taken;
+    readonly Dictionary<int, int[]> seen = [];
+    static readonly int[] allOfWide = [.. Enumerable.Range(0, MapSheet.WideSide * MapSheet.WideSide)];
     int next;
 
     public SortedDictionary<int, Part> All { get; } = [];
@@ -65,11 +67,20 @@ public sealed class MapParts
     static string Key(IEnumerable<Piece> pieces, byte use) => use + "|" + string.Join('|', pieces);
 
     /// <summary>What is seen most comes first to numbers of which there are few.</summary>
-    public void FindMostSeenFirst(IEnumerable<(List<Piece> Pieces, byte Use)> cells)
+    /// <param name="width">Of the map.</param>
+    public void FindMostSeenFirst(IEnumerable<(List<Piece> Pieces, byte Use)> cells, int width)
     {
-        foreach (var same in cells.Where(static cell => cell.Pieces.Count > 0).GroupBy(static cell => Key(cell.Pieces, cell.Use)).OrderByDescending(static same => same.Count()))
-            Find(same.First().Pieces, same.First().Use);
+        foreach (var same in cells.Select((cell, i) => (cell.Pieces, cell.Use, Piece: MapSheet.PieceOfWide(i % width, i / width))).Where(static cell => cell.Pieces.Count > 0)
+            .GroupBy(static cell => Key(cell.Pieces, cell.Use)).OrderByDescending(static same => same.Count()))
+        {
+            var number = Find(same.First().Pieces, same.First().Use);
+            if (same.First().Pieces.Count > 1) // others go on beyond the map
+                seen[number] = [.. same.Select(static cell => cell.Piece).Distinct().Order()];
+        }
     }
+
+    /// <summary>Which pieces of a wide picture are seen where a part lies: a rim lies in few cells, and each piece takes room.</summary>
+    public int[] SeenOfWide(int number) => seen.GetValueOrDefault(number, allOfWide);
 
     /// <summary>The number of a part. The use is its class in the game.</summary>
     public int Find(IReadOnlyList<Piece> pieces, byte use)

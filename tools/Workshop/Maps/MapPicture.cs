@@ -44,19 +44,20 @@ public static class MapPicture
         => [.. cells.Ground[cell], .. cells.Things[cell], .. isLate ? cells.Late[cell] : [], .. cells.Above[cell]];
 
     /// <param name="pixels">For each cell, each way.</param>
+    /// <param name="wide">Shows the wide pictures of this set, which are too fine for a small map.</param>
     /// <param name="isLate">With the land that rises late in the story.</param>
-    public static byte[] Draw(TiledMap map, MapCells cells, TilePictures pictures, int pixels, bool isLate = false)
+    public static byte[] Draw(TiledMap map, MapCells cells, TilePictures pictures, int pixels, MapSet? wide = null, bool isLate = false)
     {
-        using var page = Paint(map, cells, pictures, pixels, isLate);
+        using var page = Paint(map, cells, pictures, pixels, wide, isLate);
         return PictureMaker.Encode(page);
     }
 
-    static SKBitmap Paint(TiledMap map, MapCells cells, TilePictures pictures, int pixels, bool isLate = false)
+    static SKBitmap Paint(TiledMap map, MapCells cells, TilePictures pictures, int pixels, MapSet? wide = null, bool isLate = false)
     {
         var page = new SKBitmap(new SKImageInfo(map.Width * pixels, map.Height * pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(page);
         // many cells are alike
-        foreach (var (image, same) in Enumerable.Range(0, map.Width * map.Height).GroupBy(i => string.Join('|', PiecesAt(cells, i, isLate))).AsParallel().Select(same => (DrawCell(PiecesAt(cells, same.First(), isLate), pictures, pixels), same)))
+        foreach (var (image, same) in Enumerable.Range(0, map.Width * map.Height).GroupBy(i => string.Join('|', Seen(i))).AsParallel().Select(same => (DrawCell(Seen(same.First()), pictures, pixels), same)))
         {
             foreach (var i in same)
                 canvas.DrawImage(image, i % map.Width * pixels, i / map.Width * pixels, SKSamplingOptions.Default);
@@ -64,6 +65,12 @@ public static class MapPicture
         }
         canvas.Flush();
         return page;
+
+        IEnumerable<Piece> Seen(int cell)
+        {
+            var pieces = PiecesAt(cells, cell, isLate);
+            return wide == null ? pieces : PartSheet.PiecesAt(pieces, wide, cell % map.Width, cell / map.Width);
+        }
     }
 
     static SKImage DrawCell(IEnumerable<Piece> pieces, TilePictures pictures, int pixels)
@@ -99,6 +106,6 @@ public static class MapPicture
         if (DrawnMap.Read(job, art, name) is not { } drawn)
             return null;
         using var pictures = new TilePictures(art);
-        return (Draw(drawn.Map, drawn.Cells, pictures, pixels, isLate: true), drawn);
+        return (Draw(drawn.Map, drawn.Cells, pictures, pixels, drawn.Set, isLate: true), drawn);
     }
 }

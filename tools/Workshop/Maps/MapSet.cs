@@ -49,8 +49,8 @@ public sealed class MapSet
     /// <summary>Tiles and rims that move: full name to the full names of its pictures, itself first.</summary>
     public Dictionary<string, string[]> Moves { get; } = [];
 
-    /// <summary>Tiles with a picture for large areas.</summary>
-    public HashSet<string> Wide { get; } = [];
+    /// <summary>Tiles and rims with a picture for large areas, and its name.</summary>
+    public Dictionary<string, string> Wide { get; } = [];
 
     /// <summary>Tiles in which one sees people, and whether their outermost cells are a rim in which one doesn't.</summary>
     public Dictionary<string, bool> Mirrors { get; } = [];
@@ -137,7 +137,7 @@ public sealed class MapSet
             if (tile.Effect != TileEffect.None)
                 effects[tile.FullName] = tile.Effect;
             if (tile.IsWide)
-                Wide.Add(tile.FullName);
+                Wide[tile.FullName] = MapTile.Wide(tile.FullName);
             if (tile.Mirrors)
                 Mirrors[tile.FullName] = tile.HasRim;
             if (tile.Pictures > 1)

@@ -21,15 +21,15 @@ public static class PartSheet
     /// <summary>All that the picture of some parts is made of.</summary>
     public static string MadeOf(MapParts parts, MapSet set, TilePictures pictures)
     {
-        var tiles = parts.All.Values.SelectMany(static part => part.Pieces).Select(static piece => piece.Tile).Distinct().SelectMany(tile => set.Wide.Contains(tile) ? [MapTile.Wide(tile)] : set.Moves.GetValueOrDefault(tile, [tile]));
-        return string.Join('\n', [.. parts.All.Select(static part => $"{part.Key} {string.Join(' ', part.Value.Pieces)}"), .. tiles.Select(tile => $"{tile} {pictures.SourceOf(tile)} {(pictures.NightOf(tile) is { } night ? pictures.SourceOf(night) : "")}{(set.Mirrors.TryGetValue(tile, out var hasRim) ? hasRim ? " mirrors inside" : " mirrors" : "")}")]);
+        var tiles = parts.All.Values.SelectMany(static part => part.Pieces).Select(static piece => piece.Tile).Distinct().SelectMany(tile => set.Wide.TryGetValue(tile, out var wide) ? [wide] : set.Moves.GetValueOrDefault(tile, [tile]));
+        return string.Join('\n', [.. parts.All.Select(part => $"{part.Key} {string.Join(' ', part.Value.Pieces)}{(IsWide(part.Value.Pieces, set) ? string.Join(' ', parts.SeenOfWide(part.Key)) : "")}"), .. tiles.Select(tile => $"{tile} {pictures.SourceOf(tile)} {(pictures.NightOf(tile) is { } night ? pictures.SourceOf(night) : "")}{(set.Mirrors.TryGetValue(tile, out var hasRim) ? hasRim ? " mirrors inside" : " mirrors" : "")}")]);
     }
 
     /// <summary>Adds to a job the picture NAME and the list NAME_parts.</summary>
     public static void Write(Job job, string name, MapParts parts, MapSet set, TilePictures drawings)
     {
         var find = drawings.Find;
-        var shown = parts.All.AsParallel().Select(part => (part.Key, Movement: Show(part.Value.Pieces, set, find))).ToDictionary(static part => part.Key, static part => part.Movement);
+        var shown = parts.All.AsParallel().Select(part => (part.Key, Movement: Show(part.Value.Pieces, set, find, parts.SeenOfWide(part.Key)))).ToDictionary(static part => part.Key, static part => part.Movement);
         var (looks, places) = (new List<byte[]>(), new Dictionary<string, int> { [""] = MapSheet.Nowhere });
         var (numbers, covers, movements) = (new ByteList().Word(parts.Count), new ByteList(), new ByteList());
         for (var number = 0; number < parts.Count; number++)
@@ -78,12 +78,14 @@ public static class PartSheet
     }
 
     /// <summary>What a part shows, one picture after the other, and how long each is seen. Equal looks have one name, and what shows nothing has none.</summary>
-    static (int Ticks, (string Look, byte[] Pixels)[] Steps) Show(Piece[] pieces, MapSet set, Func<string, SKImage?> find)
+    static (int Ticks, (string Look, byte[] Pixels)[] Steps) Show(Piece[] pieces, MapSet set, Func<string, SKImage?> find, int[] seenOfWide)
     {
         const int Side = MapSheet.WideSide;
-        if (Array.Exists(pieces, piece => set.Wide.Contains(piece.Tile)))
-            return (0, [.. Enumerable.Range(0, Side * Side).Select(i => Draw(pieces.Select(piece
-                => set.Wide.Contains(piece.Tile) ? new(MapTile.Wide(piece.Tile), i % Side * MapPlaces.CellSize, i / Side * MapPlaces.CellSize, false) : piece), find))]);
+        if (IsWide(pieces, set))
+        {
+            var drawn = seenOfWide.ToDictionary(static i => i, i => Draw(PiecesAt(pieces, set, i % Side, i / Side), find));
+            return (0, [.. Enumerable.Range(0, Side * Side).Select(i => drawn.GetValueOrDefault(i, drawn[seenOfWide[0]]))]);
+        }
         var moves = set.Moves;
         var moving = pieces.Select(piece => moves.GetValueOrDefault(piece.Tile, [])).Where(static pictures => pictures.Length > 0).ToArray();
         var ticks = moving.Select(StepOf).DefaultIfEmpty(SlowStep).Min();
@@ -95,6 +97,13 @@ public static class PartSheet
         static int StepOf(string[] pictures) => pictures.Length == 2 ? SlowStep : FastStep;
         static int Divisor(int one, int other) => other == 0 ? one : Divisor(other, one % other);
     }
+
+    static bool IsWide(Piece[] pieces, MapSet set) => Array.Exists(pieces, piece => set.Wide.ContainsKey(piece.Tile));
+
+    /// <summary>Wide pictures go on from cell to cell.</summary>
+    public static IEnumerable<Piece> PiecesAt(IEnumerable<Piece> pieces, MapSet set, int column, int row)
+        => pieces.Select(piece => set.Wide.TryGetValue(piece.Tile, out var wide)
+            ? new(wide, column % MapSheet.WideSide * MapPlaces.CellSize, row % MapSheet.WideSide * MapPlaces.CellSize, false) : piece);
 
     static (string Look, byte[] Pixels) Draw(IEnumerable<Piece> pieces, Func<string, SKImage?> find)
     {

@@ -5,7 +5,7 @@ namespace Valtena.Game.Tests;
 /// <summary>The title as a player meets it: the first tap, the six buttons, and back from what they open.</summary>
 public class TitleTests
 {
-    const string NoData = "セーブデータがありません", NotYet = "まだ開けません";
+    const string NoData = "セーブデータがありません", NoPage = "開くページがありません";
 
     [Fact]
     public void The_first_title_waits_for_a_tap_and_a_tap_before_that_ends_the_waiting()
@@ -27,7 +27,8 @@ public class TitleTests
     [Theory]
     [InlineData(738, 467, TitleEntry.Load, NoData)]
     [InlineData(526, 530, TitleEntry.AutoSave, NoData)]
-    [InlineData(100, 20, TitleEntry.NewGame, NotYet)] // the publisher, who is no entry of the rows
+    [InlineData(950, 530, TitleEntry.Review, NoPage)]
+    [InlineData(100, 20, TitleEntry.NewGame, NoPage)] // the publisher, who is no entry of the rows
     public void A_button_that_leads_nowhere_says_why_and_keeps_the_cursor(int x, int y, int entry, string message)
     {
         using var game = OpenTitle();
@@ -159,7 +160,6 @@ public class TitleTests
         return game;
     }
 
-    /// <summary>No game is lost there, so the question begins on yes.</summary>
     [Fact]
     public void Keys_load_a_game_from_the_title()
     {

@@ -127,15 +127,15 @@ public partial class gameSystem
         else if (hasMoved && touch_mode == 0)
             snd_req_sub(app, Se.Cursor, AudioTable.CH_SE);
         else if (entry == TitleEntry.Review && Binding.Platform.ReviewPage.Length == 0)
-            TellNotOpenYet(app);
+            TellNoPage(app);
         else
             LeaveTitle(app);
     }
 
-    void TellNotOpenYet(GameLib app)
+    void TellNoPage(GameLib app)
     {
         snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
-        TellOnTitle(app, TitleText.NotOpenYet);
+        TellOnTitle(app, TitleText.NoPage);
     }
 
     static int ReleasedEntry(GameLib app)
@@ -168,7 +168,7 @@ public partial class gameSystem
         {
             if (Binding.Platform.ContactPage.Length == 0)
             {
-                TellNotOpenYet(app);
+                TellNoPage(app);
                 return;
             }
             snd_req_sub(app, Se.Decide, AudioTable.CH_SE);

@@ -5,7 +5,7 @@ using Valtena.Engine;
 
 static class TitleText
 {
-    public const string NotOpenYet = "まだ開けません。";
+    public const string NoPage = "開くページがありません。";
 }
 
 /// <summary>What the title has to say, in text dialogs.</summary>
@@ -42,6 +42,7 @@ public partial class gameSystem
         {
             icade_key_csr_set(app.returnIcadeCursor);
             sel_ctrl_init(app, 0, app.returnIcadeCursor, 5);
+            app.selNum = app.returnIcadeCursor; // review and contact are not among the five
             app.returnIcadeCursor = -1;
         }
         Bridge.Instance.UiEnd();

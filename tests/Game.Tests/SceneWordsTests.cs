@@ -37,6 +37,40 @@ public sealed class SceneWordsTests
         Assert.Equal((false, 1), (stage.Core.gchr_chk_life(app, Reina), app.scr_flg[Flg.FairyMayLeave]));
     }
 
+    /// <summary>Nobody disappears in the leader, neither when a scene ends nor when the next one calls him.</summary>
+    [Fact]
+    public void Who_has_acted_stays_there_until_the_leader_walks_on()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                レイナ comes forward left
+                「左。」
+                レイナ follows
+                レイナ comes forward right
+                レイナ walks right 1
+                「右。」
+            """);
+        var app = stage.App;
+        app.scr_hensu[Hensu.Formation + 1] = 1;
+        stage.Core.hen_player_reset(app);
+        stage.ReadUntil("右。");
+        for (var i = 0; i < 200 && stage.IsEventRunning; i++)
+        {
+            if (i % 20 == 0)
+                stage.Game.Press(Key.Enter, 1);
+            else
+                stage.Game.Step();
+            Assert.True(stage.Core.gchr_chk_life(app, 2) || app.scr_flg[Flg.FairyMayLeave] != 0, $"she is gone in frame {i}");
+        }
+        Assert.Equal((1, 60 * 3, 60), (app.fairy_narabi[0], app.fairy_x[0], app.fairy_y[0]));
+        stage.Game.Hold(Key.Down);
+        stage.Game.Step(40);
+        stage.Game.Release(Key.Down);
+        stage.Game.Step(10);
+        Assert.Equal((stage.Leader.X, stage.Leader.Y - 60), (app.fairy_x[0], app.fairy_y[0]));
+    }
+
     /// <summary>One leads alone, as those who have just acted do not come back when the text ends.</summary>
     [Fact]
     public void Whoever_is_sent_away_stays_away()

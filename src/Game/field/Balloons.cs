@@ -125,7 +125,7 @@ public partial class gameSystem
             if (i != owner && PlacePeople.IsPerson(app.gchr_image_num[i]) && IsMet(app, i))
                 hidden += Part(PlaceOf(app, i));
         for (var i = 0; i < app.fairy_narabi.Length && app.scr_flg[Flg.FairyMayLeave] != 0; i++)
-            if (app.fairy_narabi[i] >= 0 && !IsStillGathered(app, i))
+            if (app.fairy_narabi[i] >= 0 && !IsUnseen(app, i))
                 hidden += Part(PointOnScreen(app, app.fairy_x[i], app.fairy_y[i]));
         return hidden;
 

@@ -15,6 +15,8 @@ public partial class gameSystem
             app.fairy_muki[i] = app.fairy_disp_muki[i] = app.gchr_muki[leader];
         }
         app.fairy_stat = Gathered;
+        Array.Clear(app.letGo);
+        Array.Clear(app.fairy_astray);
         Array.Fill(app.fairy_log_x, app.gchr_x[leader]);
         Array.Fill(app.fairy_log_y, app.gchr_y[leader]);
         Array.Fill(app.fairy_log_h, level);
@@ -49,7 +51,7 @@ public partial class gameSystem
         if (app.scr_flg[Flg.FairyMayLeave] == 0 && app.fairy_end_flg == 0)
             return;
         ShiftTrail(app);
-        PlaceFollowers(app);
+        PlaceFollowers(app, isLeaving: true);
         for (var i = 0; i < app.fairy_x.Length; i++)
             if (app.fairy_narabi[i] >= 0 && (app.fairy_x[i] != app.fairy_log_x[0] || app.fairy_y[i] != app.fairy_log_y[0]))
                 return;
@@ -65,13 +67,19 @@ public partial class gameSystem
         static void Shift<T>(T[] trail) => Array.Copy(trail, 0, trail, 1, trail.Length - 1);
     }
 
-    static void PlaceFollowers(GameLib app)
+    static void PlaceFollowers(GameLib app, bool isLeaving = false)
     {
         for (var i = 0; i < app.fairy_x.Length; i++)
         {
             if (app.fairy_narabi[i] < 0)
                 continue;
             var place = Math.Min((i + 1) * fairy_move_ofs, app.fairy_log_x.Length - 1);
+            if (app.fairy_astray[i])
+            {
+                if (isLeaving || !IsStillGathered(app, i))
+                    RunAfter(app, i, app.fairy_log_x[place], app.fairy_log_y[place]);
+                continue;
+            }
             (app.fairy_x[i], app.fairy_y[i]) = (app.fairy_log_x[place], app.fairy_log_y[place]);
             (app.fairy_disp_muki[i], app.fairy_h[i]) = (app.fairy_vec_muki[place], app.fairy_log_h[place]);
         }
@@ -81,7 +89,7 @@ public partial class gameSystem
     {
         const int FirstPicture = 2;
         int leader = app.plyIdx, member = app.fairy_narabi[num], image = member + FirstPicture;
-        if (app.scr_flg[Flg.FairyMayLeave] == 0 || member < 0 || IsStillGathered(app, num) || IsRiding(app))
+        if (app.scr_flg[Flg.FairyMayLeave] == 0 || member < 0 || IsUnseen(app, num) || IsRiding(app))
             return;
         var x = app.gchr_ofs_x[leader] + app.fairy_x[num] + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx;
         var y = app.gchr_ofs_y[leader] + app.fairy_y[num] + app.map_write_ofy - (isDispHoseiY(app, leader) ? 10 : 0) - app.scr_y - screen_ofy
@@ -98,6 +106,8 @@ public partial class gameSystem
         app.trans_mode = 0;
         chr_draw_scale_half_flg = 0;
     }
+
+    static bool IsUnseen(GameLib app, int num) => !app.fairy_astray[num] && IsStillGathered(app, num);
 
     /// <summary>Nobody is seen behind whom he follows before that one has begun to walk: ears and tails would stick out of him.</summary>
     static bool IsStillGathered(GameLib app, int num)

@@ -133,7 +133,12 @@ public partial class gameSystem
                 if (data == 1)
                     app.scr_flg[Flg.ThirdVehicleFacing] = 2;
                 break;
+            case >= Flg.StandsForward and < Flg.StandsForward + Hensu.Members when data == 0 && before != 0:
+                LetGo(app, idx - Flg.StandsForward);
+                break;
             case Flg.FairyMayLeave when data != 0:
+                FollowAgain(app);
+                break;
             case Flg.FairyLeaves:
                 fairy_init(app);
                 break;

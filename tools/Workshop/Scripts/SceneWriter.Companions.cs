@@ -78,11 +78,23 @@ public sealed partial class SceneWriter
             gone.Add(companion);
         if (gone.Count > 0)
         {
-            if (lines.Take(first).LastOrDefault(static line => IsLight(line.Text))?.Text.StartsWith(FadeIn, StringComparison.Ordinal) != false)
-                Add(new(string.Concat(gone.Select(static one => one.GoesBack)))); // in the dark nobody would see them walk
+            var isLight = lines.Take(first).LastOrDefault(static line => IsLight(line.Text))?.Text.StartsWith(FadeIn, StringComparison.Ordinal) != false;
+            if (isLight && standIns.All.Count > gone.Count)
+                WriteWayBack(gone);
             WriteReturn(gone);
+            if (!isLight)
+                Add(new("%z(0)%", IsAtOnce: true)); // nobody sees how they gather
         }
         return gone.Count;
+    }
+
+    /// <summary>While others still act nobody follows, so who does not act any more goes to the leader.</summary>
+    void WriteWayBack(List<StandIns.Companion> gone)
+    {
+        var end = NextLabel(0);
+        Add(new($"%j({string.Join('&', standIns.All.Except(gone).Select(static companion => $"FEQ={companion.Flag},0"))}:{end}:0)%"));
+        Add(new(string.Concat(gone.Select(static one => one.GoesBack))));
+        Label(end);
     }
 
     static bool IsLight(string line) => line == "in the dark" || line.StartsWith("fade ", StringComparison.Ordinal);
@@ -178,14 +190,6 @@ public sealed partial class SceneWriter
         var someAre = NextLabel(0);
         Add(new($"%j({NobodyIsForward}:{end}:{someAre})%"));
         Label(someAre);
-        foreach (var companion in standIns.All)
-        {
-            var next = NextLabel(0);
-            Add(new($"%j(FEQ={companion.Flag},1:0:{next})%"));
-            Add(new(companion.GoesBack, 'k'));
-            Label(next);
-        }
-        Add(new("%m(w1)%"));
         WriteReturn(standIns.All);
         Label(end);
         EndText();

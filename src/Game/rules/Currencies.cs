@@ -1,7 +1,7 @@
 /// <summary>The most that the party can own.</summary>
-file static class Most
+public static class Purse
 {
-    public const int Gold = 99_999_999, GuildCoins = 99_999;
+    public const int MostGold = 99_999_999, MostCoins = 99_999, MostStones = 99_999;
 }
 
 /// <summary>Gold, guild coins, stones and roulette cards. Tickets and premium stones have files of their own.</summary>
@@ -15,11 +15,11 @@ public partial class gameSystem
     public void hen_gold_addL(GameLib app, long gold)
     {
         var held = GetMoney(app);
-        var now = Math.Clamp(held + gold, 0, Most.Gold);
+        var now = Math.Clamp(held + gold, 0, Purse.MostGold);
         sint_set(app, app.scr_hensu, Hensu.Gold, (int)now);
         if (gold >= 0)
             return;
-        AddWithin(app, Hensu.GoldPaid, held - now, Most.Gold);
+        AddWithin(app, Hensu.GoldPaid, held - now, Purse.MostGold);
         trophy_data_chk(app, Hensu.GoldPaid);
     }
 
@@ -35,7 +35,7 @@ public partial class gameSystem
 
     public int GetGuildCoin(GameLib app) => sint_get(app, app.scr_hensu, Hensu.GuildCoins);
     public void SetGuildCoin(GameLib app, int value) => sint_set(app, app.scr_hensu, Hensu.GuildCoins, value);
-    public void AddGuildCoin(GameLib app, int add) => AddWithin(app, Hensu.GuildCoins, add, Most.GuildCoins);
+    public void AddGuildCoin(GameLib app, int add) => AddWithin(app, Hensu.GuildCoins, add, Purse.MostCoins);
 
     /// <summary>Adds without a limit; who pays has looked at the purse before.</summary>
     /// <param name="isTotalLimited">The number of all coins ever paid out is held to its limit.</param>
@@ -43,7 +43,7 @@ public partial class gameSystem
     {
         SetGuildCoin(app, GetGuildCoin(app) + add);
         if (isTotalLimited)
-            AddWithin(app, Hensu.GuildCoinsPaid, 0, Most.Gold);
+            AddWithin(app, Hensu.GuildCoinsPaid, 0, Purse.MostGold);
     }
 
     // Stones, kinds 0 to 5

@@ -5,8 +5,6 @@ file static class Ledger
     /// <summary>The balance is not stored as it is.</summary>
     public const int Mask = 0x35A9_C61E;
 
-    public const int Most = 99_999;
-
     /// <summary>Value that is 1 once there is a ledger.</summary>
     public const int Begun = 2;
 }
@@ -19,7 +17,7 @@ public partial class gameSystem
 
     /// <summary>Adds, or pays below 0, within 0 and 99,999.</summary>
     public void kakin_dat_add(GameLib app, int num, int save_flg)
-        => SetBalance(app, (int)Math.Clamp((long)kakin_dat_get(app) + num, 0, Ledger.Most), num, save_flg);
+        => SetBalance(app, (int)Math.Clamp((long)kakin_dat_get(app) + num, 0, Purse.MostStones), num, save_flg);
 
     public void KakinAdd(GameLib app, int add, int savFlg = 0) => kakin_dat_add(app, add, savFlg);
 

@@ -3,16 +3,13 @@ public partial class gameSystem
 {
     /// <summary>There is room for so many of an item.</summary>
     public bool HasRoomFor(GameLib app, int item, int count)
-    {
-        const int MostGold = 99_999_999, MostCoins = 99_999;
-        return item switch
+        => item switch
         {
-            ItemNumbers.GuildCoins => count + GetGuildCoin(app) <= MostCoins,
-            ItemNumbers.PremiumStones => count + kakin_dat_get(app) <= MostCoins,
-            ItemNumbers.Gold => count + GetMoney(app) <= MostGold,
+            ItemNumbers.GuildCoins => count + GetGuildCoin(app) <= Purse.MostCoins,
+            ItemNumbers.PremiumStones => count + kakin_dat_get(app) <= Purse.MostStones,
+            ItemNumbers.Gold => count + GetMoney(app) <= Purse.MostGold,
             _ => count <= GetItemEmpty(app, item),
         };
-    }
 
     /// <summary>Hands it over. What all games share is saved at once.</summary>
     public void GiveReward(GameLib app, int item, int count)

@@ -22,8 +22,6 @@ file static class BoxItem
     // Results (Flg.BoxCheck)
     public const int Fits = 1, Full = 2, Empty = 3;
 
-    public const int MostCoins = 99_999, MostGold = 99_999_999;
-
     /// <summary>Boxes of a map that can be marked as opened.</summary>
     public const int MostBoxes = 32;
 }
@@ -78,9 +76,9 @@ public partial class gameSystem
         var box = item switch
         {
             BoxItem.Nothing => ShowNothing(app, amount, isAsking),
-            BoxItem.Coins => TakeMoney(app, Hensu.GuildCoins, BoxItem.MostCoins, amount, factor, isAsking),
+            BoxItem.Coins => TakeMoney(app, Hensu.GuildCoins, Purse.MostCoins, amount, factor, isAsking),
             BoxItem.Shop => ShowShop(app, amount),
-            _ when item >= GDAT.item_dat_tbl.Length => TakeMoney(app, Hensu.Gold, BoxItem.MostGold, amount, factor, isAsking),
+            _ when item >= GDAT.item_dat_tbl.Length => TakeMoney(app, Hensu.Gold, Purse.MostGold, amount, factor, isAsking),
             _ => ShowItem(app, item, amount),
         };
         var result = app.scr_flg[Flg.BoxCheck];

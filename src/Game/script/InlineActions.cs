@@ -199,7 +199,7 @@ public partial class gameSystem
 
     void PayOut(GameLib app, char letter, int amount)
     {
-        const int CoinCharm = 999, MostCoins = 99_999, MostPaid = 99_999_999;
+        const int CoinCharm = 999;
         ref var isDone = ref letter == 'K' ? ref app.mes_medal_flg : ref app.mes_gold_flg;
         if (isDone != 0)
             return;
@@ -213,8 +213,8 @@ public partial class gameSystem
         if (amount >= 1)
             coins += (long)amount * Math.Max(get_have_item_num(app, CoinCharm, 1), 0);
         else
-            sint_set(app, app.scr_hensu, Hensu.GuildCoinsPaid, (int)Math.Min(sint_get(app, app.scr_hensu, Hensu.GuildCoinsPaid) - (long)amount, MostPaid));
-        sint_set(app, app.scr_hensu, Hensu.GuildCoins, (int)Math.Clamp(coins, 0, MostCoins));
+            sint_set(app, app.scr_hensu, Hensu.GuildCoinsPaid, (int)Math.Min(sint_get(app, app.scr_hensu, Hensu.GuildCoinsPaid) - (long)amount, Purse.MostGold));
+        sint_set(app, app.scr_hensu, Hensu.GuildCoins, (int)Math.Clamp(coins, 0, Purse.MostCoins));
     }
 
     // Sounds and effects

@@ -17,8 +17,8 @@ public partial class gameSystem
     /// <summary>What the characters have none of at the beginning: gear, and what they used last.</summary>
     static readonly int[] emptyAtStart =
     [
-        Hensu.Helm, Hensu.Weapon, Hensu.Armour, Hensu.Accessory, Hensu.Accessory3, Hensu.LastSkill, Hensu.LastUniqueSkill, 996, 1308, 1478, 1486,
-        Hensu.Accessory2, 4353, 4361, 4369, 4377, 4385, 4393,
+        Hensu.Helm, Hensu.Weapon, Hensu.Armour, Hensu.Accessory, Hensu.Accessory2, Hensu.Accessory3, Hensu.Gem, Hensu.Gem2, Hensu.LastSkill, Hensu.LastUniqueSkill,
+        Hensu.WeaponInStyle1, Hensu.WeaponInStyle2, .. Enumerable.Range(0, 6).Select(static slot => Hensu.GearInStyles + SaveSlot.Characters * slot),
     ];
 
     /// <summary>Sets all variables and flags of a new game.</summary>
@@ -85,10 +85,9 @@ public partial class gameSystem
             SetCharaSkillFlag(app, chr, skill, true);
         for (var element = 0; element < GDAT.zoku_lv_idx.Length; element++)
             variables[GDAT.zoku_lv_idx[element] + chr] = GDAT.init_zoku_data[chr][element];
-        const int MostHp = 9, MostMp = 10;
-        var hp = chr_para_get(app, chr, MostHp);
+        var hp = chr_para_get(app, chr, ParaValue.MaxHp);
         (variables[Hensu.Hp + chr], variables[Hensu.HpHigh + chr]) = ((short)hp, (short)(hp >> 16));
-        variables[Hensu.Mp + chr] = (short)chr_para_get(app, chr, MostMp);
+        variables[Hensu.Mp + chr] = (short)chr_para_get(app, chr, ParaValue.MaxMp);
         name_data_set(app, GDAT.chr_name_tbl[chr], chr);
     }
 
@@ -124,12 +123,12 @@ public partial class gameSystem
     /// <summary>Makes the list of items that the party has anew.</summary>
     public void have_item_list_init(GameLib app)
     {
-        const int Listed = 0x1C0, FirstKeyItem = 414, KeyItems = 125;
+        const int Listed = ItemFlag.InMenu | ItemFlag.Special | ItemFlag.InBattle;
         app.scr_hensu[Hensu.ItemsFound] = 0;
-        for (var item = 0; item < FirstKeyItem; item++)
+        for (var item = 0; item < ItemNumbers.KeyItems; item++)
             if (get_have_item_num(app, item, 0) > 0 && (GDAT.item_dat_tbl[item][0] & Listed) != 0)
                 have_item_list_add(app, item);
-        for (var item = FirstKeyItem; item < FirstKeyItem + KeyItems; item++)
+        for (var item = ItemNumbers.KeyItems; item < GDAT.item_dat_tbl.Length; item++)
             if (get_have_item_num(app, item, 0) > 0)
                 have_item_list_add(app, item);
     }

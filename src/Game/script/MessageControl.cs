@@ -121,7 +121,7 @@ public partial class gameSystem
         => (app.efe_draw_flg & ~Efe.IsOver) is Efe.Flash or Efe.CurtainOpens or Efe.CurtainCloses || IsEffectAwaited(app);
 
     /// <summary>Somebody waits for effects that are still on their way.</summary>
-    bool IsEffectAwaited(GameLib app) => app.tefe_lock_cnt < shared_data.effect_req_cnt && app.gamPha != 56; // nothing enters that phase yet
+    bool IsEffectAwaited(GameLib app) => app.tefe_lock_cnt < shared_data.effect_req_cnt;
 
     void HideWindow(GameLib app) => cptDraw_clr(app, app.bup_not_clr ? 1 : 0);
 

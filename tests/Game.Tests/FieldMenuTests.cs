@@ -348,10 +348,12 @@ public class FieldMenuTests
     [InlineData(0, 65, 1, "")]
     public void The_story_can_forbid_a_warp(short locked, short story, int answer, string text)
     {
+        const int Starnet = 7;
         using var stage = OnMeadow();
         var (core, app) = (stage.Core, stage.App);
         app.scr_hensu[Hensu.MapName] = 8;
         (app.scr_hensu[Hensu.WarpLock], app.scr_hensu[Hensu.Story + 3]) = (locked, story);
         Assert.Equal((answer, text), (core.ChkUseMapWorp(app), core.GetMapWorpErrMsg(app)));
+        Assert.Equal(story == 30, core.IsWarpLock(app, Starnet)); // nor does anybody get there
     }
 }

@@ -13,6 +13,8 @@ public class FieldPhaseBattleTests
         ((short[])[3, 0, 2, -1, -1, -1]).CopyTo(app.scr_hensu, Hensu.Formation);
         (app.bk_layer_zoom, app.scr_hensu[Hensu.Battles], app.map_cel_size) = (1.5f, 6, 60);
         core.battleScreens = new PlainBattleScreens();
+        core.map_bgm_req_set(app);
+        var music = core.shared_data.bgm_no;
         app.gamPha = Pha.BattleEntry;
 
         var phases = new List<int>();
@@ -22,13 +24,17 @@ public class FieldPhaseBattleTests
             stage.Begin();
             core.paint_sub(app);
             if (phases[^1] == Pha.Battle)
+            {
+                core.bgm_req(app, Music.Battle, 0);
                 app.gamPha = Pha.BattleResult; // nobody fights for long here
+            }
             Assert.Equal(app.gamPha is Pha.BattleData or Pha.BattlePartyModels or Pha.BattleParty or Pha.BattleEnemies or Pha.BattleScreen or Pha.Battle, GSYS.img_not_free_flg);
         }
 
         // One frame for each member behind the first, and one that finds no further one; black frames before the field.
         Assert.Equal([32, 32, 49, 33, 52, 75, 75, 75, 76, 77, 78, 78, 34, 47, 37, 71, 71, 71, 71, 71, 71], phases);
         Assert.Equal((Pha.Field, 7, 1.5f), (app.bk_gamPha, app.scr_hensu[Hensu.Battles], core.layer_zoom[1]));
+        Assert.Equal(music, core.shared_data.bgm_no);
     }
 
     [Fact]

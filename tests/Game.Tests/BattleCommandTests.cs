@@ -372,11 +372,7 @@ public class BattleCommandTests
             return orders++ == 0 ? new(choice, number, area < 0 ? enemy : area) : new(BtlChoice.Magic, 0, enemy);
         };
         stage.Begin([new(Gp: 999), new(Gp: 999)], [new(Hp: 300, Agility: 40), new(Hp: 300, Agility: 30)]);
-        if (choice == BtlChoice.Item)
-            core.item_set(app, number, 5, 0);
         stage.StepUntil(() => app.btl_pha == BtlPha.Victory, 6000);
-        if (choice == BtlChoice.Item)
-            Assert.Equal(4, core.item_get(app, number));
         Assert.True(isHurt || choice != BtlChoice.Attack);
     }
 

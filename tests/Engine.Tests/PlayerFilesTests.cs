@@ -69,6 +69,28 @@ public sealed class PlayerFilesTests : IDisposable
     }
 
     [Fact]
+    public void A_home_that_nobody_can_write_to_still_has_a_place_for_the_files()
+    {
+        const string Home = "VALTENA_HOME", Data = "XDG_DATA_HOME";
+        if (!OperatingSystem.IsLinux())
+            return;
+        var (home, data) = (Environment.GetEnvironmentVariable(Home), Environment.GetEnvironmentVariable(Data));
+        var locked = Path.Combine(folder, "file", "data"); // not even root can make this folder
+        File.WriteAllText(Path.Combine(folder, "file"), "");
+        try
+        {
+            Environment.SetEnvironmentVariable(Home, null);
+            Environment.SetEnvironmentVariable(Data, locked);
+            Assert.Equal(Path.Combine(locked, "Valtena"), PlayerFiles.DefaultFolder());
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(Home, home);
+            Environment.SetEnvironmentVariable(Data, data);
+        }
+    }
+
+    [Fact]
     public async Task A_writer_that_is_ended_at_any_moment_leaves_one_whole_content()
     {
         // Each lane has a folder, and a writer after the other that is ended within its first few writes.

@@ -32,14 +32,14 @@ public sealed partial class PlayerFiles(string folder)
     /// <summary>New names of the damaged files of this run, for whoever tells the player.</summary>
     public List<string> Kept { get; } = [];
 
-    /// <summary>VALTENA_HOME, else the system's place for a program's data.</summary>
+    /// <summary>VALTENA_HOME, else the system's place for a program's data. It need not be there: who writes makes it, or tells the player that he can't.</summary>
     public static string DefaultFolder()
     {
         if (Environment.GetEnvironmentVariable("VALTENA_HOME") is { Length: > 0 } chosen)
             return Path.GetFullPath(chosen);
         var data = OperatingSystem.IsMacOS()
             ? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), "Library", "Application Support")
-            : Environment.GetFolderPath(OperatingSystem.IsWindows() ? Environment.SpecialFolder.ApplicationData : Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+            : Environment.GetFolderPath(OperatingSystem.IsWindows() ? Environment.SpecialFolder.ApplicationData : Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
         return Path.Combine(data, "Valtena");
     }
 

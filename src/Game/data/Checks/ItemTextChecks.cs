@@ -32,6 +32,21 @@ static partial class ItemTextChecks
         }
     }
 
+    /// <summary>Whoever reads how much a remedy gives back gets that much.</summary>
+    [DataCheck]
+    static void RemediesDoWhatTheySay(DataReport report)
+    {
+        const int Hp = 0x1, Gp = 0x2, Charge = 0x8, Revives = 0x200, Battery = 0x800000, All = 999;
+        for (var item = 0; item < btlItemDataTbl.Length; item++)
+            if (btlItemDataTbl[item] is [_, _, var effects, not All, ..] row && (effects & (Hp | Gp | Charge | Revives | Battery)) != 0)
+            {
+                var given = row[3..].Where(static amount => amount > 0).Select(static amount => string.Concat($"{amount}".Select(static digit => (char)(digit - '0' + '０'))));
+                var told = Amount().Matches(string.Concat(item_setumei_tbl[item])).Select(static match => match.Value[1..]);
+                if (!given.SequenceEqual(told))
+                    report.Add($"item_setumei_tbl {item}: it tells of {string.Join(", ", told)}, and btlItemDataTbl gives {string.Join(", ", given)}");
+            }
+    }
+
     [DataCheck]
     static void SkillTextsFitTheirPanels(DataReport report)
     {
@@ -107,6 +122,9 @@ static partial class ItemTextChecks
 
     [GeneratedRegex("%P[0-5]")]
     private static partial Regex NameCode();
+
+    [GeneratedRegex("を[０-９]+")]
+    private static partial Regex Amount();
 
     [GeneratedRegex(@"[\x00-\x7F]")]
     private static partial Regex HalfWidth();

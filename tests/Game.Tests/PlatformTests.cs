@@ -71,7 +71,7 @@ public class PlatformTests
         game.PassTitle();
         foreach (var key in (Key[])[Key.Right, Key.Right, Key.Down, Key.Enter])
             game.Press(key);
-        game.StepUntil("まだ開けません。", 60);
+        game.StepUntil("開くページがありません。", 60);
         Assert.Equal(0, game.App.sys_save[SysByte.Reviewed]);
     }
 

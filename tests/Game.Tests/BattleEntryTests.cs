@@ -248,6 +248,21 @@ public class BattleEntryTests
     }
 
     [Fact]
+    public void Whoever_was_sent_far_away_goes_on_after_a_fight()
+    {
+        const int Goal = 15;
+        using var map = OnEnemyLand();
+        var app = map.App;
+        map.Game.Step(60); // the picture comes up
+        map.Game.ClickCell(Goal, 0);
+        map.Game.Step(20);
+        (app.scr_flg[Flg.NoEncounters], app.scr_hensu[Hensu.EncounterGrace], app.scr_hensu[Hensu.EncounterSteps], app.scr_hensu[Hensu.EncounterLongSteps]) = (0, 0, 80, short.MaxValue);
+        map.Game.StepUntil(() => app.gamPha == Pha.Battle, 400);
+        app.gamPha = Pha.BattleResult;
+        map.Game.StepUntil(() => (app.gamPha, app.gchr_x[app.plyIdx]) == (Pha.Field, Goal * GameLib.CellSize), 800);
+    }
+
+    [Fact]
     public void Enemies_come_half_as_often_to_who_is_far_ahead_of_them()
     {
         using var map = OnEnemyLand();

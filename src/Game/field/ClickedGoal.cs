@@ -1,7 +1,7 @@
 /// <summary>
 /// What the player has clicked last. The way there may end before the party has come to it, and then it sets out again by itself:
 /// whoever was clicked has strolled on; the rim of a terrace is ground only for who stands up there; somebody of the party had a word to say
-/// on the way; a floor has carried it along. Another click ends that, and so does a key that leads it.
+/// on the way; enemies came; a floor has carried it along. Another click ends that, and so does a key that leads it.
 /// </summary>
 public partial class gameSystem
 {
@@ -232,7 +232,7 @@ public partial class gameSystem
     }
 
     /// <summary>
-    /// The talk is over, and nothing has changed meanwhile: no other map, no fight, no scene that has put the party somewhere else or was
+    /// The talk is over, and nothing has changed meanwhile: no other map, no fight of the story, no scene that has put the party somewhere else or was
     /// long enough to think of other things.
     /// </summary>
     (int X, int Y)? GoalBehindTalk(GameLib app)
@@ -253,6 +253,19 @@ public partial class gameSystem
         wentOnFrom = (way.LeaderX, way.LeaderY);
         return way.Who >= 0 && gchr_chk_life(app, way.Who) ? (app.gchr_x[way.Who], app.gchr_y[way.Who]) : (way.X, way.Y);
     }
+
+    // Enemies on the way
+
+    /// <summary>The way that enemies have crossed.</summary>
+    (int X, int Y, int Who, int Map, int LeaderX, int LeaderY, int At, bool IsThere)? wayBeforeFight;
+
+    void KeepWayForAfterFight(GameLib app)
+        => wayBeforeFight = clickedWay is { } way && IsRecent(app, way.At, AStep)
+            ? (way.X, way.Y, way.Who, MapCode(app), app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], way.At, false) : null;
+
+    /// <summary>Whoever was on his way to a town goes on there, if he still stands where they came.</summary>
+    void GoOnAfterFight(GameLib app)
+        => (interruptedWay, wayBeforeFight) = (wayBeforeFight is { } way ? way with { At = app.sysTim } : null, null);
 
     // A floor that carries
 

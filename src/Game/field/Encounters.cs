@@ -157,6 +157,7 @@ public partial class gameSystem
         efe_set(app, Efe.FightBegins, Efe.TimeToFight, 0, 0, 0);
         app.map_effect_mode = 1;
         snd_req_sub(app, Se.Encounter, 1);
+        KeepWayForAfterFight(app);
         ply_next_pos_init(app);
         return true;
     }

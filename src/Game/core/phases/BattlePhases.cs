@@ -134,6 +134,7 @@ public partial class gameSystem
         app.map_rewrite_flg = 1;
         app.gamPha = app.bk_gamPha = Pha.Field;
         NoteEndOfFight(app);
+        GoOnAfterFight(app);
         MapChrUpdateChkFlgON(app); // people and ways may have waited for this victory
         shared_data.key_spr_not_draw = 0;
         shared_data.sys_window_flg &= ~SysWindow.Loading;

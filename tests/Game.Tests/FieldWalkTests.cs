@@ -24,6 +24,27 @@ public class FieldWalkTests
     }
 
     [Theory]
+    [InlineData(Direction.Up, true)]
+    [InlineData(Direction.Down, false)]
+    public void A_key_that_is_held_through_a_door_leads_on_but_not_back(int facing, bool leadsOn)
+    {
+        const int Cell = gameSystem.GameLib.CellSize, Place = 2 * Cell;
+        using var stage = new FieldStage([".....", ".....", ".....", "....."]);
+        stage.Add(2, 3);
+        stage.Game.Hold(Key.Up);
+        stage.Game.StepUntil(() => stage.LeaderY < 3 * Cell, 30);
+        stage.Core.gctrl_chara_worp(stage.App, 0, Place, Place, facing);
+        stage.Game.Step(30);
+        Assert.Equal(leadsOn, stage.LeaderY < Place);
+        stage.Game.Release(Key.Up);
+        stage.Game.Step(5);
+        var before = stage.LeaderY;
+        stage.Game.Hold(leadsOn ? Key.Down : Key.Up);
+        stage.Game.Step(20);
+        Assert.NotEqual(before, stage.LeaderY);
+    }
+
+    [Theory]
     [InlineData("#", 0)]
     [InlineData("~", 0)]
     [InlineData(".", 60)]

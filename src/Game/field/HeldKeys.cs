@@ -1,39 +1,30 @@
 /// <summary>Keys that are still held after a door or a fall, and those that were pressed before one could walk again.</summary>
 public partial class gameSystem
 {
-    long m_CancelKeyMoveKeyWorpOut;
+    /// <summary>Directions that lead nowhere until they have been let go of, and for how many steps more.</summary>
+    (long Keys, int Steps) heldOff;
+
+    void HoldOffKeysUntilLetGo(long keys = Keys.Directions) => heldOff = (heldOff.Keys | keys, 2);
 
     /// <summary>A key that is still held does not lead back through the door.</summary>
     public void CheckClearMoveKeyWorpOut(GameLib app, int muki)
     {
         var back = muki switch { Direction.Right => Keys.Left, Direction.Up => Keys.Down, Direction.Left => Keys.Right, Direction.Down => Keys.Up, _ => 0 };
         if ((app.joy & back) != 0)
-            m_CancelKeyMoveKeyWorpOut = back;
+            HoldOffKeysUntilLetGo(back);
     }
 
+    /// <summary>Nor does any key after a fall: one comes out beside the edge, or in a room that one doesn't expect.</summary>
     public void UpdateMoveKeyWorpOut(GameLib app)
     {
-        if ((app.joy & m_CancelKeyMoveKeyWorpOut) == 0)
-            m_CancelKeyMoveKeyWorpOut = 0;
-        app.joy &= ~m_CancelKeyMoveKeyWorpOut;
-    }
-
-    /// <summary>Steps without a direction until one counts again.</summary>
-    int stepsUntilKeysLead;
-
-    void HoldOffKeysUntilLetGo() => stepsUntilKeysLead = 2;
-
-    /// <summary>Who has fallen comes out beside the edge, or in a room that he doesn't expect: the key that he still holds leads nowhere.</summary>
-    void HoldOffKeysAfterFall(GameLib app)
-    {
-        if (stepsUntilKeysLead == 0)
+        if (heldOff.Keys == 0)
             return;
         var areKeysRead = app.joy_wait == 0 && sys_key_req_wait == 0 && shared_data.sys_key_req_wait == 0;
-        if ((app.joy & Keys.Directions) != 0)
-            HoldOffKeysUntilLetGo();
-        else if (areKeysRead)
-            stepsUntilKeysLead--;
-        app.joy &= ~Keys.Directions;
+        if ((app.joy & heldOff.Keys) != 0)
+            HoldOffKeysUntilLetGo(heldOff.Keys);
+        else if (areKeysRead && --heldOff.Steps == 0)
+            heldOff = default;
+        app.joy &= ~heldOff.Keys;
     }
 
     /// <summary>A direction that was pressed while the map came out of the black after a fight, and for how many steps.</summary>
@@ -55,6 +46,4 @@ public partial class gameSystem
             pressedInFade.Steps--;
         return pressedInFade.Keys;
     }
-
-    public void reverse_warp_delete_move_key_set(GameLib app) => (app.reverse_warp_delete_move_key_flg, app.reverse_warp_delete_move_key_time) = (true, 5);
 }

@@ -86,7 +86,6 @@ public partial class gameSystem
             app.joyTrg |= Keys.Back;
         }
         UpdateMoveKeyWorpOut(app);
-        HoldOffKeysAfterFall(app);
         if (Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0)
         {
             app.auto_ev_flg = false;

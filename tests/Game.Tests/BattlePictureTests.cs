@@ -178,6 +178,26 @@ public class BattlePictureTests
                 Assert.True(Math.Abs(places[one].Y - places[other].Y) >= Height || Math.Abs(places[one].X - places[other].X) >= Width, $"{one} and {other}: {places[one]}, {places[other]}");
     }
 
+    /// <summary>The first of two has fallen right beside the other's gauge.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_gauge_does_not_cover_what_the_fallen_have_left(bool hasLeftThing)
+    {
+        const int Feet = 425, Half = 20;
+        using var fight = new Fight(3, enemies: 2);
+        var (core, app) = (fight.Core, fight.App);
+        (app.btl_emy_stat_draw_x[1], app.btl_emy_stat_draw_y[1]) = (300, 400);
+        Span<gameSystem.GaugePlace> places = stackalloc gameSystem.GaugePlace[gameSystem.GameLib.BattleSide];
+        app.btl_chr_hp[Enemy] = 0;
+        core.HangGauges(app, places);
+        var usual = places[1].X;
+        (app.btl_emy_stat_draw_x[0], app.btl_emy_stat_draw_y[0]) = ((short)(usual + 30), Feet);
+        (app.get_item_cnt, app.isGetItemEfeLoad[0], app.getItemEfeArea[0, 0]) = (1, hasLeftThing, app.mon_set_area_tbl[0]);
+        core.HangGauges(app, places);
+        Assert.Equal(hasLeftThing, places[1].X + 35 <= usual + 30 - Half || places[1].Y >= Feet || places[1].X - 70 >= usual + 30 + Half);
+    }
+
     /// <summary>Slimes who come by chance, up to a crowd that fills the field.</summary>
     [Theory]
     [InlineData(2)]

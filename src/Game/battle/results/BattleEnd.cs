@@ -175,14 +175,25 @@ public partial class gameSystem
             BtlEmyDropEfectAreaSet(app, app.btl_chr_size[idx], app.btl_chr_area[idx]);
     }
 
+    static int AreaOfDrop(int size, int area) => area + size switch { EnemySize.Column => BtlRow.Width, EnemySize.Row => 1, _ => 0 };
+
+    /// <summary>Something that an enemy has left still lies where it stood.</summary>
+    static bool HasLeftThing(GameLib app, int idx)
+    {
+        var area = AreaOfDrop(app.btl_chr_size[idx], app.mon_set_area_tbl[idx - app.btl_ply_max]);
+        for (var item = 0; item < app.get_item_cnt; item++)
+            if (app.isGetItemEfeLoad[item] && app.getItemEfeArea[item, 0] == area)
+                return true;
+        return false;
+    }
+
     /// <summary>The areas on which the item of the next free slot lies.</summary>
     public void BtlEmyDropEfectAreaSet(GameLib app, int size, int area)
     {
-        const int Behind = 3;
         int slot = app.get_item_cnt;
-        app.getItemEfeArea[slot, 0] = area + size switch { EnemySize.Column => Behind, EnemySize.Row => 1, _ => 0 };
+        app.getItemEfeArea[slot, 0] = AreaOfDrop(size, area);
         if (size == EnemySize.Square)
-            app.getItemEfeArea[slot, 1] = area + Behind;
+            app.getItemEfeArea[slot, 1] = area + BtlRow.Width;
     }
 
     /// <summary>Counts who has fallen, and who has done it.</summary>

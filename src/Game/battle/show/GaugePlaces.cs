@@ -20,8 +20,8 @@ public partial class gameSystem
     internal void HangGauges(GameLib app, Span<GaugePlace> places)
     {
         const int Step = 12, MostSteps = 12, AboveHead = 18, Highest = 78, Lower = 900, Unusual = 7000, BelowFeet = 6;
-        Span<int> nearest = stackalloc int[GameLib.BattleSide];
-        var count = SortByNearness(app, nearest);
+        Span<int> nearest = stackalloc int[GameLib.BattleSide], fallen = stackalloc int[GameLib.BattleSide];
+        int count = SortByNearness(app, nearest), left = FindThingsLeft(app, fallen);
         for (var i = 0; i < count; i++)
         {
             var enemy = nearest[i];
@@ -35,7 +35,7 @@ public partial class gameSystem
                     var place = new GaugePlace(middle + aside, height);
                     if (height > lowest || height < screen_ofy + Highest || place.X - GaugeLeft < ButtonsEnd || price + PriceOfWay(app, fighter, aside) is var way && way >= least || LiesOverAnother(app, enemy, place, nearest[..i], places))
                         continue;
-                    if (way + Hidden(app, enemy, place, nearest[..count]) is var hidden && hidden < least)
+                    if (way + Hidden(app, enemy, place, nearest[..count]) + HiddenThings(app, enemy, place, fallen[..left]) is var hidden && hidden < least)
                         (least, places[enemy]) = (hidden, place);
                 }
             if (least == int.MaxValue)
@@ -55,6 +55,16 @@ public partial class gameSystem
                 nearest[place] = nearest[place - 1];
             nearest[place] = enemy;
         }
+        return count;
+    }
+
+    /// <summary>Enemies who have fallen and have left something where they stood.</summary>
+    static int FindThingsLeft(GameLib app, Span<int> fallen)
+    {
+        var count = 0;
+        for (var enemy = 0; enemy < app.btl_chr_max - app.btl_ply_max; enemy++)
+            if (app.btl_chr_hp[app.btl_ply_max + enemy] <= 0 && HasLeftThing(app, app.btl_ply_max + enemy))
+                fallen[count++] = enemy;
         return count;
     }
 
@@ -97,6 +107,20 @@ public partial class gameSystem
         return hidden;
 
         int Shared(int top, int end) => Math.Max(Math.Min(bottom, end) - Math.Max(place.Y, top), 0);
+    }
+
+    /// <summary>How much it would cover of what the fallen have left.</summary>
+    int HiddenThings(GameLib app, int enemy, GaugePlace place, ReadOnlySpan<int> fallen)
+    {
+        const int Half = 24, Height = 64, Weight = 4;
+        var hidden = 0;
+        foreach (var other in fallen)
+        {
+            int middle = app.btl_emy_stat_draw_x[other], feet = app.btl_emy_stat_draw_y[other];
+            hidden += Weight * Math.Max(Math.Min(RightEnd(app, enemy, place), middle + Half) - Math.Max(place.X - GaugeLeft, middle - Half), 0)
+                * Math.Max(Math.Min(place.Y + DepthOfGauge(app, enemy), feet) - Math.Max(place.Y, feet - Height), 0);
+        }
+        return hidden;
     }
 
     /// <summary>Arms and wings of those who stand upright may be covered; a long animal has its snout at the end.</summary>

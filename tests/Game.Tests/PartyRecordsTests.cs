@@ -147,6 +147,14 @@ public sealed class PartyRecordsTests : IDisposable
         Assert.True(Core.game_load(App, 0)); // the goods are gone with that game
         Assert.Equal(250, Core.kakin_dat_get(App));
 
+        Directory.CreateDirectory(Path.Combine(game.Folder, "unfinished")); // as on a full disk, which still has room for the balance
+        Core.KakinAdd(App, -50);
+        Assert.Equal(-1, Core.game_save(App, 0, 0));
+        game.Step();
+        Assert.Equal((250, 3), OnDisk()); // which sets the folder aside
+        Assert.True(Core.game_save(App, 0, 0) > 0);
+        Assert.Equal((200, 3), OnDisk());
+
         (int Stones, int Tickets) OnDisk() // as another start finds it
         {
             var (files, found) = (new PlayerFiles(game.Folder), new gameSystem.GameLib());

@@ -21,6 +21,9 @@ public sealed partial class PlayerFiles
     /// <summary>The last attempt left some of them: the next one comes with the next change.</summary>
     bool isRefused;
 
+    /// <summary>They belong to a file that could not be written, and go with the next one that can.</summary>
+    bool belongToNext;
+
     /// <summary>Notes a file down. It is there at once for whoever reads it.</summary>
     public void WriteSoon(string name, ReadOnlySpan<byte> content)
     {
@@ -42,10 +45,28 @@ public sealed partial class PlayerFiles
             return true;
         lock (writing)
         {
-            if (isRefused)
+            if (isRefused || belongToNext)
                 return false;
             var isKept = WriteAll();
             isRefused = waiting.Count > 0;
+            return isKept;
+        }
+    }
+
+    /// <summary>The last file could not be written: what was noted down with it must not reach the disk alone, however small it is.</summary>
+    public void KeepForNext()
+    {
+        lock (writing)
+            belongToNext = waiting.Count > 0;
+    }
+
+    /// <summary>Nobody will write that file any more: of what was kept for it, this one stays as it is on the disk. False when nothing was kept.</summary>
+    public bool TakeBack(string name)
+    {
+        lock (writing)
+        {
+            var isKept = belongToNext && !hasJournal && waiting.Remove(name);
+            belongToNext = false;
             return isKept;
         }
     }
@@ -60,18 +81,15 @@ public sealed partial class PlayerFiles
             if (!TakeUpJournal())
                 return false;
             waiting.Remove(name, out var before);
-            if (waiting.Count == 0 && !hasJournal)
-            {
-                if (WriteOne(name, content))
-                    return true;
-            }
-            else
-            {
+            var isAlone = waiting.Count == 0 && !hasJournal;
+            if (!isAlone)
                 waiting.Add(name, content.ToArray());
-                if (WriteAll())
-                    return true;
-                waiting.Remove(name);
+            if (isAlone ? WriteOne(name, content) : WriteAll())
+            {
+                belongToNext = false;
+                return true;
             }
+            waiting.Remove(name);
             if (before != null)
                 waiting.Add(name, before);
             return false;

@@ -52,6 +52,8 @@ public partial class gameSystem
         KeepSharedRecords(app);
 
         var written = setRecord(app, save_no + FirstSlotRecord, savedBody, savedBody.Length);
+        if (written < 0)
+            Runtime.Current.Files.KeepForNext(); // nobody pays for what is not in any saved game
         if (isAutomatic)
             EndAutoSave(app, written > 0);
         return written;

@@ -86,6 +86,8 @@ public partial class gameSystem
     public void kakin_dat_read(GameLib app)
     {
         const int MostOffset = 10000;
+        if (Runtime.Current.Files.TakeBack(RecordName(StonesRecord)))
+            sharedContents.Remove(StonesRecord);
         data_idx_load_short(app, app.kakin_hensu, StonesRecord, 2 * app.kakin_hensu.Length);
         if (app.kakin_hensu[Ledger.Begun] == 0)
         {

@@ -209,6 +209,8 @@ public partial class gameSystem
             app.worpWalk = app.worpWalkOld = 4;
         if (isLeader)
             app.ply_ent_flg = 0;
+        if (app.gchr_muki[num] == Direction.Up && muki == Direction.Down)
+            reverse_warp_delete_move_key_set(app);
         app.gchr_muki[num] = app.gchr_move_muki[num] = (sbyte)muki;
         chr_height_set(app, num);
         if (num == variables[Hensu.ViewedCharacter])

@@ -46,4 +46,6 @@ public partial class gameSystem
             pressedInFade.Steps--;
         return pressedInFade.Keys;
     }
+
+    public void reverse_warp_delete_move_key_set(GameLib app) => (app.reverse_warp_delete_move_key_flg, app.reverse_warp_delete_move_key_time) = (true, 5);
 }

@@ -67,6 +67,7 @@ public partial class gameSystem
     public void paint(GameLib app)
     {
         menuEfeAllDestroyFlg &= req_efe_idx != 0;
+        reverse_warp_delete_move_key(app);
         if (camResetCount != 0)
         {
             cameraReset();
@@ -131,5 +132,18 @@ public partial class gameSystem
         key_buf_clear();
         app.joyCnt = app.joyCntPad = app.joyCntPadCnt = app.joyPad = app.joy_mem = 0;
         app.joy = app.joyTrg = app.joy_wait = app.joyOld = app.joyNowTrg = app.joyOldOffTrg = 0;
+    }
+
+    /// <summary>After a warp that leads back the held direction does not count, lest the leader walk into it again.</summary>
+    void reverse_warp_delete_move_key(GameLib app)
+    {
+        if (!app.reverse_warp_delete_move_key_flg)
+            return;
+        if (--app.reverse_warp_delete_move_key_time <= 0)
+        {
+            app.reverse_warp_delete_move_key_time = 0;
+            app.reverse_warp_delete_move_key_flg = (app.joy & Keys.Up) != 0;
+        }
+        app.joyCnt = app.joy = app.joyTrg = 0;
     }
 }

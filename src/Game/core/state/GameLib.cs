@@ -98,12 +98,12 @@ public partial class gameSystem
             bk_gamPha, bk_bgm, mov_vec, mov_joy_old, now_col, now_alpha, huti_col, huti_alpha, shadow_col, shadow_alpha,
             diaIcon, dia_sub_str_col_num, dia_str_col_num, diaTim, selNum, bk_selNum, selMax, bk_selMax, selVec,
             bk_selVec, selXlen, bk_selXlen, selLoopMode, bk_selLoopMode, selOpt, selOptSta, selOptKeep, genCntKeep,
-            menu_sel, vib_time_cnt, keepCullingMask;
+            menu_sel, vib_time_cnt, reverse_warp_delete_move_key_time, keepCullingMask;
         public short
             draw_gage_flg, draw_gage_len, dialogAniTime, dialogAniTimeBtl, menuBackFadeTime, menuFadeTime;
         public float curMov, keepIntensity;
         public bool
-            msgDrawFlg, isMenuBackDel, diaCodeDrawFlg, titleBackDrawFlg;
+            msgDrawFlg, isMenuBackDel, diaCodeDrawFlg, titleBackDrawFlg, reverse_warp_delete_move_key_flg;
         public string diaStr = "";
         public string diaSubStr = "";
         public string diaTtlStr = "";

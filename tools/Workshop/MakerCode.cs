@@ -19,9 +19,9 @@ public static partial class MakerCode
     static readonly OpCode[] codes = [.. typeof(OpCodes).GetFields().Select(static field => (OpCode)field.GetValue(null)!)];
     static readonly OpCode[] shortCodes = Table(1), longCodes = Table(2);
     static readonly ConcurrentDictionary<MethodBase, Body> bodies = new();
-    static readonly ConcurrentDictionary<Type, int> prints = new();
+    static readonly ConcurrentDictionary<MemberInfo, int> prints = new();
 
-    public static int Print(Type maker) => prints.GetOrAdd(maker, static maker =>
+    public static int Print(MemberInfo maker) => prints.GetOrAdd(maker, static maker =>
     {
         var seen = new HashSet<MemberInfo>();
         var open = new Stack<MemberInfo>([maker]);

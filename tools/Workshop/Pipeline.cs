@@ -18,6 +18,12 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
     sealed record Work(IMaker Maker, string Source, MadeSource? Before)
     {
         public string MakerName => Maker.GetType().Name;
+
+        /// <summary>Whatever shows a map also depends on the code that draws it. Who only looks for places there reads no tiles.</summary>
+        public int Version(Dictionary<string, SourceState> reads)
+            => Maker.Version + (HasRead(reads, ".tmx") && HasRead(reads, ".tiles") ? Job.CodeOfMaps : 0);
+
+        static bool HasRead(Dictionary<string, SourceState> reads, string ending) => reads.Keys.Any(path => path.EndsWith(ending, StringComparison.Ordinal));
     }
 
     /// <summary>The version of what has to be made again.</summary>
@@ -92,7 +98,7 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
     /// <summary>What was made before, when it still holds.</summary>
     MadeSource? Unchanged(Work work)
     {
-        if (work.Before is not { } made || made.Version != work.Maker.Version)
+        if (work.Before is not { } made || made.Version != work.Version(made.Reads))
             return null;
         var reads = new Dictionary<string, SourceState>(made.Reads.Count);
         var touched = false;
@@ -134,7 +140,7 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
     MadeSource? Make(Work work)
     {
         var watch = Stopwatch.StartNew();
-        var before = work.Before is { } last && last.Version == work.Maker.Version ? last.Parts.Where(part => part.Value.Files.All(Exists)) : [];
+        var before = work.Before is { } last && last.Version == work.Version(last.Reads) ? last.Parts.Where(part => part.Value.Files.All(Exists)) : [];
         var job = folders.Job(work.Source);
         job.Before = before.ToDictionary();
         try
@@ -171,7 +177,7 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
             return null;
         if (job.Made.Count > 0)
             Interlocked.Increment(ref madeCount);
-        return new(work.MakerName, job.PassedOver.Count > 0 ? NeverCurrent : work.Maker.Version, work.Source, (int)watch.ElapsedMilliseconds, job.Reads, [.. job.Files], job.Parts);
+        return new(work.MakerName, job.PassedOver.Count > 0 ? NeverCurrent : work.Version(job.Reads), work.Source, (int)watch.ElapsedMilliseconds, job.Reads, [.. job.Files], job.Parts);
     }
 
     static void WriteFile(string path, byte[] content)

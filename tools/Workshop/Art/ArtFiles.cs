@@ -1,6 +1,5 @@
 using System.Xml;
 using SkiaSharp;
-using Valtena.Workshop.Maps;
 
 namespace Valtena.Workshop.Art;
 
@@ -23,7 +22,7 @@ public sealed class ArtFiles(Job job)
             if (file.EndsWith(".scene", StringComparison.Ordinal))
                 return FindScene(file, id, line, list);
             if (file.EndsWith(".tmx", StringComparison.Ordinal))
-                return MapPicture.Find(job, this, Path.GetFileNameWithoutExtension(file));
+                return job.DrawMap(this, Path.GetFileNameWithoutExtension(file));
             if (!file.EndsWith(".svg", StringComparison.Ordinal))
                 return ReadPixels(file, line, list);
             if (ReadDrawing(file, line, list) is not { } drawing)

@@ -34,19 +34,20 @@ public class BalloonTests
         }
     }
 
-    /// <summary>Over who answers for a stall, over a cat and not over who stands before it, on bins below a lamp.</summary>
+    /// <summary>Over who answers for a stall, over a cat and not over who stands before it, on bins below a lamp, on what lies on the ground and is drawn large.</summary>
     [Theory]
     [InlineData("flower-stall", -1, 0, Direction.Right, "flower-seller", -43)]
     [InlineData("bread-stall", 0, 2, Direction.Up, "bread-seller", -43)]
     [InlineData("cat-on-bread-crate", 1, 0, Direction.Left, "cat-on-bread-crate", -17)]
     [InlineData("bins", 0, 1, Direction.Up, "bins", 5)]
-    public void The_sign_touches_who_answers(string thing, int right, int down, int facing, string owner, int middle)
+    [InlineData("boot", 0, 1, Direction.Up, "boot", -15, "dream")]
+    public void The_sign_touches_who_answers(string thing, int right, int down, int facing, string owner, int middle, string at = "katze")
     {
         const int Cell = gameSystem.GameLib.CellSize, About = 8;
         using var game = new GameDriver();
-        game.GoTo($"katze:{thing}");
+        game.GoTo($"{at}:{thing}");
         game.Step(60); // the picture comes up
-        var file = MapPlaces.PathOf("katze");
+        var file = MapPlaces.PathOf(at);
         var map = MapPlaces.Read(new(ProjectFiles.Content, file), file);
         var (place, seen) = (map.Find(thing)!, map.Find(owner)!);
         game.Core.gctrl_chara_worp(game.App, 0, (place.X + right) * Cell, (place.Y + down) * Cell, facing);

@@ -84,11 +84,11 @@ public partial class gameSystem
     /// <summary>Somebody who is drawn much larger than people are.</summary>
     int LargeFigureAt(GameLib app, int x, int y)
     {
-        const int Cell = GameLib.CellSize, Height = 88;
+        const int Cell = GameLib.CellSize, BelowFeet = 10;
         for (var i = 2; i < app.eveChrCnt; i++)
             if (HeightDrawn(app, i) > 1 && app.gchr_spc_type[i] == AnswerKind.FromBeside && app.gchr_image_num[i] != 0 && IsMet(app, i)
                 && Math.Abs(x - app.gchr_x[i] - Cell / 2) < Cell / 2 * app.gchr_scaleW[i]
-                && app.gchr_y[i] + Cell - y is >= 0 and var above && above < Height * HeightDrawn(app, i))
+                && app.gchr_y[i] + Cell - y is >= 0 and var above && above < HeightSeen(app, i) + BelowFeet)
                 return i;
         return -1;
     }

@@ -133,12 +133,8 @@ public partial class gameSystem
             => Math.Max(HalfSign * zoom + HalfWidth - Math.Abs(figure.X + FaceX - middleX), 0) * Math.Max(HalfSign * zoom + HalfHeight - Math.Abs(figure.Y + FaceY - middleY), 0);
     }
 
-    /// <summary>How far somebody who is drawn larger than others rises above them.</summary>
-    static int RiseOfPerson(GameLib app, int who)
-    {
-        const int Figure = 78;
-        return HasNoPicture(app.gchr_image_num[who]) ? 0 : (int)(Math.Max(HeightDrawn(app, who) - 1, 0) * Figure);
-    }
+    /// <summary>How far somebody rises above others, or does not reach up to them.</summary>
+    int RiseOfPerson(GameLib app, int who) => HasNoPicture(app.gchr_image_num[who]) ? 0 : HeightSeen(app, who) - (PictureHeight - AboveHair);
 
     /// <summary>A shelf or a tub that one can look at, and that has nothing to do with the story.</summary>
     bool IsMereThing(GameLib app, int num)

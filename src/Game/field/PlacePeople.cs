@@ -38,6 +38,24 @@ public static class PlacePeople
 
 public partial class gameSystem
 {
+    /// <summary>How far below their upper edge the patterns of a place's sheets begin.</summary>
+    readonly byte[][] topsOfPlacePeople = [.. PlacePeople.Slots.Select(static _ => Array.Empty<byte>())];
+
+    /// <summary>How high somebody is seen above his feet: what lies on the ground is flat, however large it is drawn.</summary>
+    int HeightSeen(GameLib app, int who) => (int)((PictureHeight - FreeAbove(app, who)) * HeightDrawn(app, who));
+
+    const int PictureHeight = 78, AboveHair = 6;
+
+    /// <summary>How far below the upper edge of his picture somebody begins.</summary>
+    int FreeAbove(GameLib app, int who)
+    {
+        int image = app.gchr_image_num[who], pattern = PlacePeople.IsLook(image) ? chr_pat_get(app, image, app.gchr_muki[who], app.gchr_ptn_cnt[who]) : -1;
+        for (var sheet = 0; sheet < topsOfPlacePeople.Length; sheet++)
+            if (PlacePeople.Slots[sheet] == chr_ptn_idx_tbl[image].img && (uint)pattern < (uint)topsOfPlacePeople[sheet].Length)
+                return topsOfPlacePeople[sheet][pattern];
+        return AboveHair;
+    }
+
     /// <summary>Loads the people whom only this map has.</summary>
     public void map_chr_img_set(GameLib app, int map_num)
     {
@@ -55,6 +73,7 @@ public partial class gameSystem
             {
                 java_image_ptn_set_file_png(app, PlacePeople.Sheet(map_num, i), PlacePeople.Slots[i], null, SheetStart.None, 120, 0, 0);
                 app.img_type_tbl[PlacePeople.Slots[i]] = 1;
+                topsOfPlacePeople[i] = Runtime.Current.Resources.LoadBytes(PlacePeople.Sheet(map_num, i) + "_tops") ?? [];
             }
         }
         app.load_npc_img_no = sheet;

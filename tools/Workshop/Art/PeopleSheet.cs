@@ -1,3 +1,6 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
 namespace Valtena.Workshop.Art;
 
 /// <summary>People whom only one place knows: their drawings, art/field/NAME.svg, become sheets of its own.</summary>
@@ -30,6 +33,30 @@ public static class PeopleSheet
             {string.Join('\n', people.Select(static (one, i) => $"{PlacePeople.Patterns[i]} field/{one}.svg"))}
             """;
         job.WritePart(name, sheet + string.Concat(people.Append("shadow").Select(one => job.ReadText($"{Folder}{one}.svg"))),
-            () => SheetMaker.Make(job, SheetFile.Parse(job, sheet, isWritten: false), name));
+            () =>
+            {
+                SheetMaker.Make(job, SheetFile.Parse(job, sheet, isWritten: false), name);
+                WriteTops(job, name);
+            });
+    }
+
+    /// <summary>How far below the upper edge each pattern begins: signs touch what is seen, and a book on the ground is flat.</summary>
+    static void WriteTops(Job job, string name)
+    {
+        const int Place = 4, Faint = 64;
+        if (!job.Made.TryGetValue(name + "_ptn.bytes", out var patterns) || SKBitmap.Decode(job.Made[PictureMaker.FileName(name, 1)]) is not { } sheet)
+            return;
+        using var _ = sheet;
+        var pixels = sheet.Pixels;
+        job.Write(name + "_tops.bytes", [.. MemoryMarshal.Cast<byte, short>(patterns).ToArray().Chunk(Place).Select(Top)]);
+
+        byte Top(short[] place)
+        {
+            for (byte row = 0; row < place[3]; row++)
+                foreach (var pixel in pixels.AsSpan((place[1] + row) * sheet.Width + place[0], place[2]))
+                    if (pixel.Alpha > Faint)
+                        return row;
+            return 0;
+        }
     }
 }

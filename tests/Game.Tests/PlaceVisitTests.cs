@@ -33,7 +33,7 @@ public class PlaceVisitTests
         using var game = new GameDriver();
         game.GoToTitle();
         var (attack, level) = (0, 0);
-        foreach (var (time, members) in new[] { ("1/35", 2), ("2/10", 4), ("4/30", 6) })
+        foreach (var (time, members) in new[] { ("1/35", 2), ("2/10", 4), ("3/175", 5), ("4/30", 6) })
         {
             game.Core.BeginStoryAt(game.App, StoryTime.Read(time)!.Value);
             var reina = game.Core.GetBtlChrParamData(game.App, 1, 0);

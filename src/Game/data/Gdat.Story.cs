@@ -12,6 +12,9 @@ public static partial class GDAT
     public static readonly StoryStep[] storyRoadTbl = Table.Records(
         Each.StoryQuest, row => new StoryStep(new(row.Next<int>(), row.Next<int>()), row.Next<int>(), row.Next<int>(), row.Next<int>(), row.Next<int>()));
 
+    /// <summary>Who has left the party for a while: member, story variable, its values when he leaves and when he is back.</summary>
+    public static readonly short[][] storyAwayTbl = Table.Rows<short>(.., 4);
+
     /// <summary>When enemies are fought: their group, story variable, its value then.</summary>
     public static readonly short[][] storyFightTbl = Table.Rows<short>(.., 3);
 

@@ -58,6 +58,9 @@ public partial class gameSystem
     /// <summary>When a group of enemies is fought; null when nobody has written it down.</summary>
     public static StoryTime? TimeOfFight(int group) => Array.Find(GDAT.storyFightTbl, row => row[0] == group) is [_, var chapter, var value] ? new(chapter, value) : null;
 
+    static bool IsAway(int member, StoryTime time)
+        => GDAT.storyAwayTbl.Any(row => row[0] == member && row[1] == time.Chapter && time.Value >= row[2] && time.Value < row[3]);
+
     /// <summary>A new game at that time: quests, party, levels and gear.</summary>
     public void BeginStoryAt(GameLib app, StoryTime time)
     {
@@ -89,6 +92,8 @@ public partial class gameSystem
         sint_set(app, variables, Hensu.Gold, Gold * level);
         for (var member = 0; member < members; member++)
         {
+            if (IsAway(member, time))
+                continue;
             Join(app, member);
             Grow(app, member, level, town);
             variables[Hensu.Charge + member] = LeftFromFights;

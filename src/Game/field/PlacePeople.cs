@@ -46,14 +46,20 @@ public partial class gameSystem
 
     const int PictureHeight = 78, AboveHair = 6;
 
-    /// <summary>How far below the upper edge of his picture somebody begins.</summary>
+    /// <summary>How far below the upper edge of his picture somebody begins, in whatever step.</summary>
     int FreeAbove(GameLib app, int who)
     {
-        int image = app.gchr_image_num[who], pattern = PlacePeople.IsLook(image) ? chr_pat_get(app, image, app.gchr_muki[who], app.gchr_ptn_cnt[who]) : -1;
-        for (var sheet = 0; sheet < topsOfPlacePeople.Length; sheet++)
-            if (PlacePeople.Slots[sheet] == chr_ptn_idx_tbl[image].img && (uint)pattern < (uint)topsOfPlacePeople[sheet].Length)
-                return topsOfPlacePeople[sheet][pattern];
-        return AboveHair;
+        const int Steps = 4, CountsOfStep = 10;
+        int image = app.gchr_image_num[who], sheet = 0;
+        while (sheet < topsOfPlacePeople.Length && PlacePeople.Slots[sheet] != chr_ptn_idx_tbl[image].img)
+            sheet++;
+        if (!PlacePeople.IsLook(image) || sheet == topsOfPlacePeople.Length)
+            return AboveHair;
+        var free = byte.MaxValue;
+        for (var step = 0; step < Steps; step++)
+            if (chr_pat_get(app, image, app.gchr_muki[who], step * CountsOfStep) is var pattern && (uint)pattern < (uint)topsOfPlacePeople[sheet].Length)
+                free = Math.Min(free, topsOfPlacePeople[sheet][pattern]);
+        return free < byte.MaxValue ? free : AboveHair;
     }
 
     /// <summary>Loads the people whom only this map has.</summary>
@@ -65,6 +71,7 @@ public partial class gameSystem
             sheet = OfPlaces + map_num;
         if (sheet == app.load_npc_img_no)
             return;
+        Array.Fill(topsOfPlacePeople, []);
         if (sheet < OfPlaces)
             LoadSheet(app, "set1", ImageSlot.SinglePeople, null, SheetStart.None, sheet < 0 ? SharedPeople : sheet);
         else

@@ -254,17 +254,22 @@ public class EnemyMindTests
 
     /// <summary>
     /// Who covers itself asks for something; who has left its cover (332) does not, though its thinking goes on from there, too. A chorus (395)
-    /// needs three.
+    /// needs three. Whoever held up a horn (334) and has seen light on it has all it wants; weapons that were taken away (323) can still be used.
     /// </summary>
     [Theory]
-    [InlineData(91, 331, 1, true)]
-    [InlineData(91, 332, 1, false)]
-    [InlineData(49, 395, 3, true)]
-    [InlineData(49, 395, 2, false)]
-    public void The_red_sign_stands_while_a_pose_calls_for_an_answer(short thinking, short pose, int enemies, bool isSeen)
+    [InlineData(91, 331, 1, FurtherCondition.None, true)]
+    [InlineData(91, 332, 1, FurtherCondition.None, false)]
+    [InlineData(49, 395, 3, FurtherCondition.None, true)]
+    [InlineData(49, 395, 2, FurtherCondition.None, false)]
+    [InlineData(94, 334, 1, FurtherCondition.StruckByDark, true)]
+    [InlineData(94, 334, 1, FurtherCondition.StruckByLight, false)]
+    [InlineData(45, 323, 1, FurtherCondition.StruckByMagic, true)]
+    public void The_red_sign_stands_while_a_pose_calls_for_an_answer(short thinking, short pose, int enemies, FurtherCondition suffered, bool isSeen)
     {
         using var mind = new Mind(GDAT.btl_emy_thk_tbl[thinking], skills: null, enemies);
         mind.App.btl_emy_last_skill[0] = pose;
+        if (suffered != FurtherCondition.None)
+            mind.App.btl_emy_suffered[0] = 1 << suffered - FurtherCondition.Struck;
         Assert.Equal(isSeen, gameSystem.AnnouncesBlow(mind.App, Enemy));
     }
 

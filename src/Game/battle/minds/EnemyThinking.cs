@@ -74,13 +74,20 @@ public partial class gameSystem
         return false;
     }
 
-    /// <summary>It has got what its pose calls for, and nothing can spoil that any more.</summary>
+    /// <summary>
+    /// It has got what its pose calls for, and nothing can spoil that any more: it hears the first element and no other, or this answer comes
+    /// before all others.
+    /// </summary>
     static bool HasRightAnswer(GameLib app, int enemy)
     {
-        for (var i = 0; AnswersAtOnce(app, enemy) && GetThought(app, enemy, i, out var thought); i++)
-            if (thought is { NamesSkill: true, Condition: ThoughtCondition.LastSkillWas, Further: >= FurtherCondition.StruckByPower and <= FurtherCondition.StruckByDark }
-                && Holds(app, app.btl_ply_max + enemy, thought) && WasStruck(app.btl_emy_suffered[enemy], thought.Further))
-                return LeavesOpen(thought.Skill);
+        var isHeardAtOnce = AnswersAtOnce(app, enemy);
+        for (var i = 0; GetThought(app, enemy, i, out var thought); i++)
+            if (thought is { Condition: ThoughtCondition.LastSkillWas, Action: not Thought.Speaks } && Holds(app, app.btl_ply_max + enemy, thought))
+                if (thought is { NamesSkill: true, Further: >= FurtherCondition.StruckByPower and <= FurtherCondition.StruckByDark }
+                    && WasStruck(app.btl_emy_suffered[enemy], thought.Further))
+                    return LeavesOpen(thought.Skill);
+                else if (!isHeardAtOnce)
+                    return false;
         return false;
     }
 

@@ -357,6 +357,8 @@ public sealed class WorkshopMapTests : IDisposable
         Assert.Contains("room.txt:10: there is no picture 'lump'", problem);
         Assert.Contains("the nearest is 'lamp'", problem);
         Assert.Equal(first, Text());
+        Assert.Contains("there is no map 'gorg'", Assert.Single(Draw(Room, "gorg")));
+        Assert.False(File.Exists(Path.Combine(content, "maps/gorg.tmx")));
 
         Assert.Empty(Draw("empty map\n" + Room)); // only the room is left
         after = Cells();
@@ -365,11 +367,11 @@ public sealed class WorkshopMapTests : IDisposable
 
         string Text() => File.ReadAllText(Path.Combine(content, "maps/gorge.tmx"));
 
-        List<string> Draw(string text)
+        List<string> Draw(string text, string map = "gorge")
         {
             var sketch = Path.Combine(made, "room.txt");
             File.WriteAllText(sketch, text);
-            return SketchToMap.Draw(new Folders(content, made), sketch, "gorge");
+            return SketchToMap.Draw(new Folders(content, made), sketch, map);
         }
 
         Dictionary<(int, int), string[]> Cells()

@@ -37,7 +37,7 @@ public sealed class TableNames : IMaker
         for (var enemy = 0; enemy < GDAT.monster_dat_tbl2.Length; enemy++)
         {
             var (model, color) = (GDAT.monster_dat_tbl2[enemy][0] & 0xFF, GDAT.monster_dat_tbl2[enemy][0] >> 8);
-            if (color >= colors.GetValueOrDefault(model))
+            if (color < 0 || color >= colors.GetValueOrDefault(model))
                 report.Add($"monster_dat_tbl2 {enemy}: model {model} is not drawn in colour {color}; content/{Enemies}models.list has all");
         }
     }

@@ -91,6 +91,8 @@ public sealed class MapWays
     /// <summary>What stands between ground that nobody gets to and the rest: best before a door, else in a straight line.</summary>
     string Obstacle(Dictionary<(int Cell, bool Below), List<(int Cell, bool Below)>> behind)
     {
+        if (behind.Count == 0)
+            return ": no free ground lies beside it. What hangs on a wall is looked at in the wall's lower row";
         var doors = map.Places.Places.Where(static place => place.Kind == "door").ToLookup(CellOf, static place => place.Properties.GetValueOrDefault("out", ""));
         var (best, rank) = ("", 0);
         foreach (var (cell, _) in behind.Keys.Where(static here => !here.Below).OrderBy(static here => here.Cell))

@@ -5,7 +5,9 @@ namespace Valtena.Workshop.Maps;
 /// <summary>Begins a new place: its map with a first hall or street, and its script with the way out.</summary>
 public sealed class NewPlace : ICommand
 {
-    public string Name => "--place";
+    public const string Command = "--place";
+
+    public string Name => Command;
 
     public string Help => "NAME NUMBER   begins a new place: content/maps/NAME.tmx and content/scripts/NAME.txt";
 

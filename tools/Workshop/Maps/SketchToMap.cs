@@ -39,6 +39,8 @@ public sealed class SketchToMap : ICommand
     {
         var path = Path.Combine(folders.Content, MapPlaces.PathOf(target));
         var isNew = !File.Exists(path);
+        if (isNew && !Array.Exists(rows, static row => row.StartsWith("number ", StringComparison.Ordinal)))
+            return [$"there is no map '{target}'; {NewPlace.Command} begins a new one"];
         try
         {
             var map = new TmxDocument(isNew ? null : File.ReadAllText(path));

@@ -213,6 +213,11 @@ sealed class SketchedMap(Folders folders, string source, TmxDocument map, bool i
     /// <summary>A house of two floors as it is seen from the street, and its door.</summary>
     void DrawHouse(string roof, string name, int x, int y, int width, int door)
     {
+        if (roof is not ("red" or "green" or "blue"))
+        {
+            Problem($"a roof is red, green or blue, but not '{roof}'");
+            return;
+        }
         Array.ForEach(["tiles", "town"], AddDrawing);
         var colour = roof == "red" ? "tiles/" : $"town/{roof}-";
         for (var i = 0; i < width; i++)

@@ -165,7 +165,7 @@ make_resources() {
     result=$?
     if [[ -n ${VALTENA_AS_BUILT-} && ($result != 0 || -s $build/resources/made) \
         && -n $(find "$project"/src/Game/data "$project"/tools/Workshop -name '*.cs' -newer "$(ls -t "$build"/*.stamp | head -n 1)" -print -quit) ]]; then
-        echo "The last build is older than the code: if what stands above is right, run once without --as-built." >&2
+        echo "The code has changed since the last build: only where a message above seems wrong, run once without --as-built." >&2
     fi
     [[ -z ${VALTENA_AS_BUILT-} ]] || tell_of_new_screens "$(ls -t "$build"/*.stamp | head -n 1)"
     return $result

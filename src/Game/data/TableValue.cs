@@ -56,7 +56,7 @@ static class TableValue
         }
         return T.TryParse(cell, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out value)
             ? null
-            : $"{Quoted(cell)} is no whole number from {T.MinValue} to {T.MaxValue}";
+            : $"{Quoted(cell)} is no whole number from {T.MinValue} to {T.MaxValue}{(cell.Contains((byte)' ') ? "; a tab stands between two values" : "")}";
     }
 
     /// <summary>"{0,2,5..7}": the numbers of the bits that are set.</summary>

@@ -24,7 +24,7 @@ public sealed record PlaceVisit(int Map, int X, int Y, int Facing, StoryTime Tim
         var (cell, usual) = ArrivalAt(resources, words[0]);
         var place = words.Length == 1 ? places.FirstOrDefault() : Array.Find(places, place => place[0] == words[1]);
         if (place is not [_, var map, var x, var y, var facing])
-            return (null, $"the map '{words[0]}' has no place '{words.ElementAtOrDefault(1)}'; it has {string.Join(", ", places.Select(static place => place[0]))}");
+            return (null, $"the map '{words[0]}' has no place '{words.ElementAtOrDefault(1)}'; the nearest are {string.Join(", ", Spelling.Near(words.ElementAtOrDefault(1) ?? "", places.Select(static place => place[0])))}");
         if (words.Length == 1 && cell.Split(',') is [var column, var row, var way])
             (x, y, facing) = (column, row, way);
         return (new(Number(map), Number(x), Number(y), Number(facing), given ?? usual), "");

@@ -29,7 +29,7 @@ public sealed record SceneTake(string Name, int Key, PlaceVisit From, string Con
             return ([], $"there is no script '{words[0]}' in content/scripts");
         var rows = list.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static row => row.Split('\t')).ToArray();
         if (words.Length == 1)
-            return ([], $"{text}: {Names()}");
+            return ([], $"{text}: {string.Join(", ", rows.Select(static row => row[0]).Distinct())}");
         var people = PeopleOf(resources, words[0]).ToDictionary(static one => one.Number, static one => one.Name);
         var takes = rows.Where(row => row[0] == words[1] && (time == null || MayHold(row[3], time.Value)))
             .Select(row => new SceneTake(row[0], Number(row[1]), At(resources, words[0], row[2], time ?? TimeOf(row[3], PlaceVisit.TimeAt(resources, words[0]))), row[3]) { People = people }).ToArray();
@@ -37,9 +37,7 @@ public sealed record SceneTake(string Name, int Key, PlaceVisit From, string Con
             takes = Array.FindAll(takes, static take => take.Key >= TalkKey.Of(1, 0));
         var times = string.Join(", ", rows.Where(row => row[0] == words[1]).Select(row => TimeOf(row[3], PlaceVisit.TimeAt(resources, words[0]))).Distinct());
         return (takes, takes.Length > 0 ? "" : times.Length > 0 ? $"'{words[1]}' of {words[0]} has nothing to say at {time}, but at {times}"
-            : $"{words[0]} has no scene, part or person '{words[1]}'; it has {Names()}");
-
-        string Names() => string.Join(", ", rows.Select(static row => row[0]).Distinct());
+            : $"{words[0]} has no scene, part or person '{words[1]}'; the nearest are {string.Join(", ", Spelling.Near(words[1], rows.Select(static row => row[0])))}, and --scene {words[0]} tells all");
     }
 
     /// <summary>Everybody on a map, and the numbers by which talks know them.</summary>

@@ -27,6 +27,8 @@ static class MapLines
     public static string Nearest(string text)
     {
         var first = text.Split(' ')[0];
+        if (first == "thing") // as maps call it
+            return "person 井戸 at PLACE, looks nothing";
         return examples.MinBy(example => Spelling.Distance(first, example.Split(' ')[0]))!;
     }
 }

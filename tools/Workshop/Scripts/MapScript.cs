@@ -194,13 +194,13 @@ public sealed partial class MapScript
 
     internal static int Facing(Match match) => match.Groups["way"].Success ? Array.IndexOf(facings, match.Groups["way"].Value) : 3;
 
-    MapPlace Place(string name, StoryLine line) => Place(job, map, name, line);
+    MapPlace Place(string name, StoryLine line) => Place(job, map, name, line.Number);
 
-    internal static MapPlace Place(Job job, MapPlaces of, string name, StoryLine line)
+    internal static MapPlace Place(Job job, MapPlaces of, string name, int line)
     {
         if (of.Find(name) is { } place)
             return place;
-        job.Problem(line.Number, $"the map {of.Name} has no place '{name}'{StoryNames.But(name, of.Places.Select(static place => place.Name))}; a new one is an object of class 'place' or 'thing' in content/{MapPlaces.PathOf(of.Name)}");
+        job.Problem(line, $"the map {of.Name} has no place '{name}'{StoryNames.But(name, of.Places.Select(static place => place.Name))}; a new one is an object of class 'place' or 'thing' in content/{MapPlaces.PathOf(of.Name)}");
         return new(name, "", 1, 1, 1, 1, new Dictionary<string, string>());
     }
 
@@ -351,15 +351,13 @@ public sealed partial class MapScript
         var head = colon < 0 ? line.Text : line.Text[..colon];
         var said = colon < 0 ? "" : line.Text[(colon + 1)..].Trim();
         IReadOnlyList<StoryLine> lines = said.Length > 0 ? [new(line.Number, said, []), .. line.Below] : line.Below;
-        if (lines.Count == 0)
+        var isLast = head.Trim() == "otherwise";
+        if (!isLast && !head.StartsWith("when ", StringComparison.Ordinal))
+            job.Problem(line.Number, "below a person stand lines with 'when …:' and 'otherwise:', or only what is said; put this line further in, below a line \"otherwise:\"");
+        else if (lines.Count == 0)
             job.Problem(line.Number, $"nothing happens at '{line.Text}': what does stands behind it, or further right below it");
-        if (head.Trim() == "otherwise")
+        if (isLast || !head.StartsWith("when ", StringComparison.Ordinal))
             return (null, lines, -1);
-        if (!head.StartsWith("when ", StringComparison.Ordinal))
-        {
-            job.Problem(line.Number, "below a person stand lines with 'when …:' and 'otherwise:', or only what is said; write \"otherwise:\" above this line and put it further in");
-            return (null, lines, -1);
-        }
         var asked = head["when ".Length..].Trim();
         if (PushedHere().Match(asked) is not { Success: true } match)
             return (new(job, names, asked, line.Number), lines, -1);

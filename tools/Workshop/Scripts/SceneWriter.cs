@@ -38,6 +38,9 @@ public sealed partial class SceneWriter
     /// <summary>Whoever has a mouth but no name: what he says would seem to be said by nobody. Null behind a text's first words.</summary>
     string? nameless;
 
+    /// <summary>Whose missing portrait has been told.</summary>
+    readonly HashSet<string> faceless = [];
+
     /// <summary>The last page, as long as nobody knows whether the text ends with it.</summary>
     Direction? open;
 
@@ -211,11 +214,12 @@ public sealed partial class SceneWriter
                 WriteJump(jump, line.Number);
             else
             {
-                if (line.Below.Count > 0)
+                var pages = Pages(line).ToArray();
+                if (line.Below.Count > 0 && pages.Length > 0)
                     job.Problem(line.Below[0].Number, $"nothing can stand below '{line.Text}'; move this line to the left");
                 if (gathering != null && line.Text.StartsWith("everybody goes to ", StringComparison.Ordinal))
                     WriteReturn(standIns.All); // before the map is left, not on foot
-                foreach (var page in Pages(line))
+                foreach (var page in pages)
                     Add(page);
             }
         }
@@ -392,7 +396,7 @@ public sealed partial class SceneWriter
             return SpeechPages(speech, line.Number);
         if (directions.Read(line) is { } read)
             return read;
-        job.Problem(line.Number, $"'{line.Text}' is not understood; the nearest that can be written is \"{StageDirections.Nearest(line.Text, [.. words.Examples, "レイナ: 「…」", "choice 「…」", "if BIT", "go on with PART", "together", StepBack])}\"");
+        job.Problem(line.Number, $"'{line.Text}' is not understood; the nearest that can be written is \"{(line.Text.StartsWith("else", StringComparison.Ordinal) ? Otherwise : StageDirections.Nearest(line.Text, [.. words.Examples, .. line.Text.AsSpan().ContainsAny('「', ':') ? ["レイナ: 「…」"] : Array.Empty<string>(), "choice 「…」", "if BIT", "go on with PART", "together", StepBack]))}\"; content/scripts/README.md has all");
         return [];
     }
 
@@ -418,10 +422,10 @@ public sealed partial class SceneWriter
             // the first of the party stands left, all others right
             start = $"%l{(number == 0 ? 1 : 2)}{portrait:00}{mood % 100:00}{mood / 100:00}%" + start; // face, and a mouth of another mood
         }
-        else if (speech.Groups["mood"].Success)
-            job.Problem(line, $"{who} has no portrait: leave the mood out, or give him one of those in content/art/portrait: \"portrait {who} townsman\"");
-        else
+        else if (!speech.Groups["mood"].Success)
             start += NoFaces; // the last speaker's face would seem to say it
+        else if (faceless.Add($"{who}"))
+            job.Problem(line, $"{who} has no portrait: leave the mood out, or give him one of those in content/art/portrait: \"portrait {who} townsman\"");
         return [.. SceneText.Pages(Say(speech.Groups["text"].Value, line)).Select(lines => new Direction(start + string.Join('\n', lines)))];
     }
 }

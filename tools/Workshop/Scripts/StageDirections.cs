@@ -188,14 +188,15 @@ public sealed class StageDirections
         return rules.Select(static rule => rule.Example).Concat(others).MinBy(example => Difference(typed, example.Split(' ')))!;
     }
 
-    /// <summary>Words in capitals, names and numbers may be anything.</summary>
     static double Difference(string[] typed, string[] example)
-    {
-        var difference = Math.Abs(typed.Length - example.Length) * 0.3;
-        foreach (var word in example.Where(static word => word.All(char.IsAsciiLetterLower)))
-            difference += typed.Min(one => (double)Spelling.Distance(one, word) / word.Length);
-        return difference / example.Length;
-    }
+        => Apart(typed, example) + Apart(example, typed) + Math.Abs(typed.Length - example.Length) * 0.1 + (IsWord(typed[0]) == IsWord(example[0]) ? 0 : 0.5);
+
+    /// <summary>How far the words of one line are from those of another, from 0 to 1.</summary>
+    static double Apart(string[] one, string[] other)
+        => one.Where(IsWord).Select(word => other.Where(IsWord).Select(near => (double)Spelling.Distance(word, near) / Math.Max(word.Length, near.Length)).DefaultIfEmpty(1).Min()).DefaultIfEmpty().Average();
+
+    /// <summary>Names, numbers and what stands in capitals may be anything.</summary>
+    static bool IsWord(string word) => word.All(char.IsAsciiLetterLower);
 
     // Parts of a line
 
@@ -208,20 +209,14 @@ public sealed class StageDirections
 
     static char Way(string way) => char.ToUpperInvariant(way[0]);
 
-    MapPlace? Place(Words words)
-    {
-        var place = map?.Find(words["place"]);
-        if (place == null)
-            job.Problem(words.Line, $"the map has no place '{words["place"]}': {string.Join(", ", map?.Places.Select(static place => place.Name) ?? [])}");
-        return place;
-    }
+    MapPlace? Place(Words words) => map == null ? null : MapScript.Place(job, map, words["place"], words.Line);
 
     /// <summary>The scene ends there. Other than by a way out, nobody can travel to that map because of it.</summary>
     string OtherMap(Words words)
     {
         const int PlacesOfMap = 4;
         var other = MapPlaces.Read(job, MapPlaces.PathOf(words["map"]));
-        var place = MapScript.Place(job, other, words["place"], new(words.Line, "", []));
+        var place = MapScript.Place(job, other, words["place"], words.Line);
         // As at doors, the name's number is one more than the map's
         return $"%H({Hensu.MapName},{other.Number + 1})%%t(0x{other.Number * PlacesOfMap:X},X{place.X},Y{place.Y},{Way(words["way"])})%";
     }
@@ -271,7 +266,7 @@ public sealed class StageDirections
         if (people.TryGetValue(words[which], out var number))
             return number;
         job.Problem(words.Line, names.Known("speaker", words[which]) is > 0 and < Hensu.Members ? StandIns.OnlyFollows(words[which])
-            : $"nobody called '{words[which]}' is on this map: {string.Join(", ", people.Keys)}");
+            : $"nobody called '{words[which]}' is on this map{StoryNames.But(words[which], people.Keys)}");
         return 0;
     }
 

@@ -15,7 +15,7 @@ public static class StoryFile
         {
             number++;
             var line = WithoutRemark(row.Replace("\t", "    "));
-            var words = line.TrimStart();
+            var words = Narrow(line.TrimStart());
             if (words.Length == 0 || words[0] == '#')
                 continue;
             var indent = line.Length - words.Length;
@@ -26,6 +26,13 @@ public static class StoryFile
             open.Push((indent, read.Below));
         }
         return top;
+    }
+
+    /// <summary>Whoever writes Japanese has wide brackets and colons at hand: before what is said they mean the same.</summary>
+    static string Narrow(string line)
+    {
+        var said = line.StartsWith("raw ", StringComparison.Ordinal) ? 0 : line.IndexOf('「') is >= 0 and var mark ? mark : line.Length;
+        return line[..said].Replace('（', '(').Replace('）', ')').Replace('：', ':') + line[said..];
     }
 
     /// <summary>A remark may also follow a line, after two blanks.</summary>

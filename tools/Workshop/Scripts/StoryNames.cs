@@ -189,10 +189,13 @@ public sealed class StoryNames
             Bit => $"; the place remembers it after a line \"remember {thing}\"",
             Look => $"; a new one is a drawing, content/art/field/{thing}.svg",
             "mood" => $"; there are {string.Join(", ", Of(kind).Keys)}",
+            "music" or "sound" => $"; there are {string.Join(", ", Of(kind).Keys)}, and all others by their numbers",
+            "effect" => "; write its number in content/templates/effects/numbers.list",
+            "item" => "; how many stands behind it: \"× 3\"",
             Number => $"; a new one is a line at the script's head: \"{Number} {thing}\"",
             _ => "",
         };
-        job.Problem(line, $"there is no {kind} '{name}'{But(thing, (there?.Of(kind) ?? []).Concat(there == place ? Of(kind).Keys : []).Concat(kind == Look ? PeopleSheet.Names(job) : []))}{hint}");
+        job.Problem(line, $"{(kind == Bit ? "nothing is remembered as" : $"there is no {kind}")} '{name}'{But(thing, (there?.Of(kind) ?? []).Concat(there == place ? Of(kind).Keys : []).Concat(kind == Look ? PeopleSheet.Names(job) : []))}{hint}");
         return -1;
     }
 

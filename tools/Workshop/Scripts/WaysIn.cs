@@ -23,7 +23,7 @@ public static partial class WaysIn
         if (EntranceLine().Match(line.Text) is not { Success: true } match)
             return false;
         var other = MapPlaces.Read(job, MapPlaces.PathOf(match.Groups["map"].Value));
-        var gate = MapScript.Place(job, other, match.Groups["from"].Value, line);
+        var gate = MapScript.Place(job, other, match.Groups["from"].Value, line.Number);
         if (!NamesOf(gate).Contains(map.Name))
             job.Problem(line.Number, $"on the map {other.Name} the way to this place is called '{Gate}{map.Name}', or '{Gate}{map.Name}-west' and the like if there are several");
         new WaysOut(job, new StoryNames(job), other).Read(WayOut(job, line, match, map.Name));

@@ -38,7 +38,7 @@ sealed partial class WaysOut(Job job, StoryNames names, MapPlaces map)
             job.Problem(line.Number, maySay ? "write below this line what is said while the way is shut" : "this way is always open; write \", when …\" behind it, and below it what is said until then");
         return true;
 
-        MapPlace Place(MapPlaces of, string place) => MapScript.Place(job, of, place, line);
+        MapPlace Place(MapPlaces of, string place) => MapScript.Place(job, of, place, line.Number);
     }
 
     /// <summary>Takes the ways that other places tell. What is wrong with them is told with their own scripts.</summary>

@@ -14,4 +14,11 @@ public static class Spelling
         }
         return isWithin ? row.Min() : row[^1];
     }
+
+    /// <summary>The names that come closest to a wrong one.</summary>
+    public static IEnumerable<string> Near(string name, IEnumerable<string> names)
+    {
+        const int Most = 6;
+        return names.Distinct().OrderBy(known => Distance(name.ToLowerInvariant(), known.ToLowerInvariant(), isWithin: true)).ThenBy(static known => known.Length).Take(Most);
+    }
 }

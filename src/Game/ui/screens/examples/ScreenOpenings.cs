@@ -15,10 +15,5 @@ public static class ScreenOpenings
     }
 
     /// <summary>The names that come closest to a wrong one.</summary>
-    public static IEnumerable<string> Near(string wanted)
-    {
-        const int Most = 6;
-        var name = wanted.Split(':')[0].ToLowerInvariant();
-        return All.Select(static opening => opening.Name).Distinct().OrderBy(known => Spelling.Distance(name, known.ToLowerInvariant(), isWithin: true)).ThenBy(static known => known.Length).Take(Most);
-    }
+    public static IEnumerable<string> Near(string wanted) => Spelling.Near(wanted.Split(':')[0], All.Select(static opening => opening.Name));
 }

@@ -362,6 +362,7 @@ public class ClickedWayTests
     [InlineData("katze:arms-front", 17, 43, 21, 43, Direction.Left)]
     [InlineData("katze:arms-front", 14, 42, 13, 43, Direction.Up)]
     [InlineData("katze:arms-front", 21, 25, 20, 26, Direction.Up)]
+    [InlineData("kengul:cushion-stall:2/80", 19, 25, 20, 26, Direction.Up)] // a stall is right above him, and the box beside it
     public void A_click_on_a_thing_turns_him_to_it_wherever_he_stands(string place, int thingX, int thingY, int x, int y, int looks)
     {
         using var game = StandingAt(place, x, y, looks ^ 2);

@@ -99,6 +99,18 @@ public sealed class InputTests : IDisposable
         Assert.Equal([0, 33, 36, 39], stage.FramesWith(() => (App.joyCnt & Confirm) != 0, 41));
     }
 
+    /// <summary>Many frames run at once then: whoever has pressed a key for a moment has not held it.</summary>
+    [Fact]
+    public void A_short_press_counts_once_on_a_machine_that_is_late()
+    {
+        var time = 0.0;
+        stage.Runtime.Clock.OfPlayer = () => time;
+        stage.Frame(InputEvent.OfKey(Key.W, true));
+        Assert.Equal([0], stage.FramesWith(() => (App.joyCnt & Up) != 0, 34));
+        time += 0.2;
+        Assert.Equal([0], stage.FramesWith(() => (App.joyCnt & Up) != 0, 34));
+    }
+
     [Fact]
     public void The_pads_own_confirm_repeats_at_its_pace()
     {

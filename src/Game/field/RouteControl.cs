@@ -319,8 +319,8 @@ public partial class GSYS
         old_pos = new(next_pos.x / Route.Cell, next_pos.y / Route.Cell);
         int column = xw / Route.Cell, row = yw / Route.Cell;
         var goal = new Point2D(goal_pos.x * Route.Cell, goal_pos.y * Route.Cell);
-        if (next_goal_pos_init == 0 && goal_pos.x >= 0 && goal_pos.y >= 0 && Math.Abs(goal_pos.x - column) <= Near && Math.Abs(goal_pos.y - row) <= Near
-            && root_map[goal_pos.x, goal_pos.y] == RouteMark.Somebody)
+        var isBeside = (goal_pos.x == column && Math.Abs(goal_pos.y - row) <= Near) || (goal_pos.y == row && Math.Abs(goal_pos.x - column) <= Near); // aslant something may be in between
+        if (next_goal_pos_init == 0 && goal_pos.x >= 0 && goal_pos.y >= 0 && isBeside && root_map[goal_pos.x, goal_pos.y] == RouteMark.Somebody)
         {
             next_goal_pos_init = 1;
             return next_pos = goal;

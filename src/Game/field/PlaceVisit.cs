@@ -73,6 +73,7 @@ public partial class gameSystem
         if (!visit.Time.IsBefore(new(1, 10)))
             app.scr_flg[Flg.FirstWords] = 0;
         (app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.MapName]) = ((short)visit.Map, (short)visit.Map);
+        set_map_pos(app, visit.Map);
         (app.worpPosX, app.worpPosY, app.worpMuki) = (visit.X * GameLib.CellSize, visit.Y * GameLib.CellSize, (sbyte)visit.Facing);
         app.scr_hensu[Hensu.Music] = -1; // a new game begins in silence
         (app.chr_make_pos_typ, app.fldNum, app.worpFlg) = (1, -1, ByScript); // he arrives as from another map, looking the same way

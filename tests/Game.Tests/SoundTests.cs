@@ -19,7 +19,7 @@ public sealed class SoundTests : IDisposable
     {
         Statics.ResetAll();
         var clip = ProjectFiles.Find("tests/Engine.Tests/AudioLoop.ogg");
-        foreach (var name in new[] { Town, Field, Fanfare, Cursor, Music.Town }.Select(static no => GTbl.sample_table[no].name).Append("bgm_05_sea"))
+        foreach (var name in new[] { Town, Field, Fanfare, Cursor, Music.Town, Music.Ending }.Select(static no => GTbl.sample_table[no].name).Append("bgm_05_sea"))
             File.Copy(clip, Path.Combine(folder, name + ".ogg"));
         runtime = new Runtime(new NullBackend(), new ResourceStore(folder), new PlayerFiles(folder));
         Wk.base_camera = new SceneObject("MainCamera");
@@ -81,6 +81,27 @@ public sealed class SoundTests : IDisposable
         core.bgm_req(App, Town, 0); // goes on, does not begin again
         Assert.Same(music, Assert.Single(Heard));
         Assert.Equal(music.Clip.PlaceAfter((5 + ClipSteps + 29) * 735, true) / 44100.0, music.Position, 0.001);
+    }
+
+    [Fact]
+    public void Music_that_is_asked_for_during_a_jingle_begins_after_it_but_a_fight_does_not_wait()
+    {
+        Steps(20);
+        core.snd_req_sub(App, Fanfare, AudioTable.CH_ZIN);
+        core.bgm_req(App, Music.Town, 0);
+        Steps(ClipSteps - 2);
+        Assert.Equal("jin_01", Assert.Single(Heard).Clip.Name);
+        core.snd_req_sub(App, Fanfare, AudioTable.CH_ZIN); // takes the other one's place
+        Steps(ClipSteps - 2);
+        Assert.Equal("jin_01", Assert.Single(Heard).Clip.Name);
+        Steps(3);
+        var music = Assert.Single(Heard);
+        Assert.Equal(("bgm_05", 0.2f), (music.Clip.Name, music.Gain));
+        Assert.InRange(music.Position, 0, 0.05);
+
+        core.snd_req_sub(App, Fanfare, AudioTable.CH_ZIN);
+        core.bgm_req(App, Town, 0);
+        Assert.Equal("bgm_03", Assert.Single(Heard).Clip.Name);
     }
 
     [Fact]
@@ -186,6 +207,9 @@ public sealed class SoundTests : IDisposable
             heard.Add(Assert.Single(Heard).Clip.Name);
         }
         Assert.Equal(["bgm_05_sea", "bgm_05", "bgm_05_sea"], heard);
+        App.gamPha = Pha.EndingText;
+        core.bgm_req(App, Music.Defeat, 0); // not behind a happy breakfast
+        Assert.Equal("bgm_14", Assert.Single(Heard).Clip.Name);
 
         var tunes = story.Select(map => GDATA.GDAT.map_tune_tbl[map] is { Length: > 0 } own ? own : GTbl.sample_table[core.map_bgm_tbl[map]].name).ToArray();
         Assert.All(tunes, static tune => Assert.True(File.Exists(ProjectFiles.Find($"content/sounds/{tune}.mml")), tune));

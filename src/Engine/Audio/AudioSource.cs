@@ -100,14 +100,14 @@ public sealed class AudioSource : Component
         ApplyPause();
     }
 
-    /// <summary>Stops the main clip and every one-shot.</summary>
-    public void Stop()
+    /// <summary>Stops the main clip and every one-shot. They die away within so many seconds.</summary>
+    public void Stop(double seconds = 0)
     {
-        main?.Stop();
+        main?.Stop(seconds);
         main = null;
         isPaused = false;
         foreach (var (voice, _) in shots)
-            voice.Stop();
+            voice.Stop(seconds);
         shots.Clear();
     }
 

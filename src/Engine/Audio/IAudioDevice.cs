@@ -23,5 +23,6 @@ public interface IVoice
     /// <summary>Seconds since the clip's beginning.</summary>
     double Position { get; }
 
-    void Stop();
+    /// <summary>It dies away within so many seconds; without any, within a moment.</summary>
+    void Stop(double seconds = 0);
 }

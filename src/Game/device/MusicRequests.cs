@@ -41,6 +41,8 @@ public partial class gameSystem
     /// <summary>Towns share one number, and so do mines and ruins. But most places have a tune of their own for it.</summary>
     string? ClipOfMusic(GameLib app, int no)
     {
+        if (no == Music.Defeat && app.gamPha == Pha.EndingText)
+            no = Music.Ending; // the last lines roll up to what the last scene has begun
         var map = app.scr_hensu[Hensu.Map];
         return (uint)map < MapCount && map_bgm_tbl[map] == no && GDATA.GDAT.map_tune_tbl[map] is { Length: > 0 } clip
             ? clip

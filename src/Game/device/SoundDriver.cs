@@ -15,6 +15,9 @@ public static class SndDrv
     /// <summary>Steps over which the music comes back after a jingle.</summary>
     const int ReturnSteps = 30;
 
+    /// <summary>Seconds in which music and jingles die away.</summary>
+    const double MusicFades = 0.9, JingleFades = 0.2;
+
     /// <summary>0 until the boot is so far that there may be music.</summary>
     public static int snd_enable;
 
@@ -45,6 +48,9 @@ public static class SndDrv
     static bool isSilencedByJingle;
     static double jingle_time_end;
 
+    /// <summary>Where the music begins that was asked for during a jingle, in seconds; null: none waits for its end.</summary>
+    static double? waiting;
+
     /// <summary>What a fight has interrupted, and where.</summary>
     static (string Clip, double Seconds) interrupted;
 
@@ -52,7 +58,7 @@ public static class SndDrv
     {
         Array.Clear(audio_name);
         Array.Clear(audio_data);
-        interrupted = default;
+        (interrupted, jingleSource, jingle_time_end, waiting) = (default, null, 0, null);
     });
 
     static double Now => Runtime.Current.Clock.SinceStart;
@@ -151,16 +157,24 @@ public static class SndDrv
         var music = Wk.mcamAudioSource;
         if (music.Clip is { } playing && playing == Load(no))
             return;
-        se_stop(0);
+        StopMusic(no);
         last_snd_no = old_bgm_no = no;
         music.Clip = Load(no);
         music.Volume = get_bgm_vol_adjust(bgm_vol);
         music.Loops = true;
         var goesOn = music.Clip != null && music.Clip.Name == interrupted.Clip;
-        music.Play(goesOn ? interrupted.Seconds : 0);
+        var from = goesOn ? interrupted.Seconds : 0;
         if (goesOn)
             interrupted = default;
+        if (IsOfFight(no)) // it does not wait
+            StopJingle();
+        if (Now < jingle_time_end)
+            waiting = from;
+        else
+            music.Play(from);
     }
+
+    static bool IsOfFight(int no) => no is >= Music.Battle and <= Music.LastEnemy;
 
     /// <summary>Plays an effect over what sounds already. Channels 3 and 4 are for jingles, at the music's volume.</summary>
     public static void se_req(int no, int ch)
@@ -170,6 +184,7 @@ public static class SndDrv
         var isJingle = ch is AudioTable.CH_SE_MAX or AudioTable.CH_ZIN;
         if (isJingle)
         {
+            StopJingle();
             jingleSource = source;
             SilenceMusic(clip.Seconds);
         }
@@ -192,22 +207,24 @@ public static class SndDrv
             ch = -ch - 1;
         if (ch == AudioTable.CH_BGM)
         {
-            StopMusic();
+            StopMusic(-1);
             return;
         }
         var stopped = ch == AudioTable.CH_ZIN ? audio_se2 : audio_se;
         if (stopped == jingleSource)
-            jingle_time_end = 0; // else the music would come back below the jingle
-        stopped?.Stop();
+            StopJingle();
+        else
+            stopped?.Stop();
     }
 
-    static void StopMusic()
+    /// <summary>It makes room for other music, or for none. Fights begin and end at once.</summary>
+    static void StopMusic(int next)
     {
         if (old_bgm_no == -1)
             return;
         var music = Wk.mcamAudioSource;
-        music.Stop();
-        music.Clip = null;
+        music.Stop(IsOfFight(old_bgm_no) || IsOfFight(next) ? 0 : MusicFades);
+        (music.Clip, waiting) = (null, null);
         if (!IsEffect(old_bgm_no))
             Unload(old_bgm_no);
         old_bgm_no = -1;
@@ -273,19 +290,31 @@ public static class SndDrv
     /// <summary>The music goes on unheard, so that it comes back at the place where it would be.</summary>
     static void SilenceMusic(double seconds)
     {
-        isSilencedByJingle = Wk.mcamAudioSource.IsPlaying;
-        if (!isSilencedByJingle)
-            return;
         jingle_time_end = Now + seconds;
-        Wk.mcamAudioSource.Volume = 0;
+        isSilencedByJingle = Wk.mcamAudioSource.IsPlaying;
+        if (isSilencedByJingle)
+            Wk.mcamAudioSource.Volume = 0;
+    }
+
+    static void StopJingle()
+    {
+        jingle_time_end = 0;
+        jingleSource?.Stop(JingleFades);
     }
 
     /// <summary>Once a step: brings the music back after a jingle.</summary>
     public static void jingle_play_chk()
     {
-        if (!isSilencedByJingle || Now < jingle_time_end)
+        if (Now < jingle_time_end)
             return;
         var music = Wk.mcamAudioSource;
+        if (waiting is { } from)
+        {
+            (waiting, isSilencedByJingle) = (null, false);
+            music.Play(from);
+        }
+        if (!isSilencedByJingle)
+            return;
         var full = get_bgm_vol_adjust(bgm_vol);
         music.Volume += full / ReturnSteps;
         if (music.Volume < full * 0.999f) // thirty added parts are not exactly the whole

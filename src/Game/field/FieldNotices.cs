@@ -45,9 +45,11 @@ public partial class gameSystem
     void TellOfQuests(GameLib app)
     {
         const int Notices = Hensu.SubQuestNotices, Conditions = 14;
+        var isDone = false;
         for (var quest = 0; quest < Hensu.SubQuestCount; quest++)
             if (app.scr_hensu[Notices + quest] == 0 && SubQuestClearCheck(app, quest))
             {
+                isDone = true;
                 app.scr_hensu[Notices + quest] = 1;
                 story_notify_req(app, "クエスト条件達成", "クエストをクリアしました！報酬を受け取ることができます！");
             }
@@ -57,9 +59,12 @@ public partial class gameSystem
             if (row[0] < 0 || app.scr_hensu[row[0] + Conditions] != 0 || app.scr_flg[row[1]] != 1
                 || (row[5] == 1 ? get_have_item_num(app, row[4], 1) : app.scr_hensu[row[3]]) < row[2])
                 continue;
+            isDone = true;
             app.scr_hensu[row[0] + Conditions] = 1;
             story_notify_req(app, "クエスト達成条件", isCollected ? "クエストで指定されたアイテムの収集が完了しました！" : "クエストで指定された敵の討伐が完了しました！");
         }
+        if (isDone)
+            snd_req_sub(app, Se.TaskDone, Slb.AudioTable.CH_ZIN);
     }
 
     void KeepNotice(GameLib app)

@@ -15,8 +15,8 @@ public static class SndDrv
     /// <summary>Steps over which the music comes back after a jingle.</summary>
     const int ReturnSteps = 30;
 
-    /// <summary>Seconds in which music and jingles die away.</summary>
-    const double MusicFades = 0.9, JingleFades = 0.2;
+    /// <summary>Seconds in which music dies away, and jingles and effects that are stopped.</summary>
+    const double MusicFades = 0.9, SoundFades = 0.2;
 
     /// <summary>0 until the boot is so far that there may be music.</summary>
     public static int snd_enable;
@@ -214,7 +214,7 @@ public static class SndDrv
         if (stopped == jingleSource)
             StopJingle();
         else
-            stopped?.Stop();
+            stopped?.Stop(SoundFades);
     }
 
     /// <summary>It makes room for other music, or for none. Fights begin and end at once.</summary>
@@ -299,7 +299,7 @@ public static class SndDrv
     static void StopJingle()
     {
         jingle_time_end = 0;
-        jingleSource?.Stop(JingleFades);
+        jingleSource?.Stop(SoundFades);
     }
 
     /// <summary>Once a step: brings the music back after a jingle.</summary>

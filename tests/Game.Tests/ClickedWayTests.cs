@@ -446,6 +446,17 @@ public class ClickedWayTests
         Assert.Equal((25, 20), CellOfLeader(game));
     }
 
+    /// <summary>In a lane of ice, right below the snow on which he stands; and on a shelf to which he jumps down, after a vain try over the side of the stairs.</summary>
+    [Theory]
+    [InlineData("area-b:below-box:4/100", 8, 48, 4, 48)]
+    [InlineData("horn:shelf:2/120", 2, 29, 4, 26)]
+    public void One_click_opens_a_box_that_stands_lower(string place, int boxX, int boxY, int x, int y)
+    {
+        using var game = StandingAt(place, x, y, Direction.Down);
+        game.ClickCell(boxX, boxY);
+        game.StepUntil("手に入れた", 400);
+    }
+
     /// <summary>In the spiral two lanes run side by side, and from one to the other it is a long way.</summary>
     [Fact]
     public void A_click_behind_the_next_wall_leads_near_it_and_only_a_second_one_all_the_way_round()

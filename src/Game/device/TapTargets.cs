@@ -52,7 +52,10 @@ public partial class gameSystem
         else if ((GoalBehindTalk(app) ?? GoalBelowLedge(app)) is var (goalX, goalY))
             SetOut(app, x, y, goalX, goalY);
         else if ((PlaceOfStroller(app) ?? PlaceOfFollowed(app) ?? RimFromAbove(app, x, y)) is var (nowX, nowY))
+        {
             SearchRoute(app, x, y, nowX, nowY);
+            clickedWay ??= (nowX, nowY, followed, app.sysTim);
+        }
         FollowRoute(app, x, y, cell, isOnCorner);
         ThrowWhereClicked(app, x, y);
 

@@ -178,7 +178,7 @@ public sealed class RouteSearch
             return -1;
         for (var landing = y + MapCell; landing <= y + 2 * MapCell; landing += MapCell)
             if (IsFree(x, landing + 1) && IsFree(x + 1, landing + 1))
-                return landing;
+                return cells[(landing + 1) * width + x] == Somebody ? -1 : landing; // nobody jumps onto whom he wants to come to
         return -1;
     }
 

@@ -80,6 +80,7 @@ public class UiTemplateTests
     [Theory]
     [InlineData("""<image name="a" spirte="x"/>""", "bad.xml:3: <image> has no 'spirte'")]
     [InlineData("""<picture name="a"/>""", "bad.xml:3: there is no component <picture>")]
+    [InlineData("""<image name="a" kind="slicd"/>""", "bad.xml:3: 'slicd' does not fit kind; it can be simple, sliced, ")]
     [InlineData("""<text name="a" font-size="big"/>""", "bad.xml:3: 'big' does not fit font-size")]
     [InlineData("""<text name="a" color="#12zz99"/>""", "bad.xml:3: '#12zz99' is no colour: write #rrggbb or #rrggbbaa")]
     [InlineData("""<text name="a" style="loud"/>""", "bad.xml:3: there is no style 'loud' in styles.xml")]

@@ -109,11 +109,16 @@ public sealed class ComponentKind
 
     public static ComponentKind? Find(string name) => known.GetValueOrDefault(name);
 
+    /// <summary>Those of the engine; the game's begin with a capital.</summary>
+    public static IEnumerable<string> Names => known.Keys.Where(static name => char.IsLower(name[0])).Order(StringComparer.Ordinal);
+
+    public IEnumerable<string> FieldNames => fields.Keys.Order(StringComparer.Ordinal);
+
     public ComponentField? FindField(string name) => fields.GetValueOrDefault(name);
 
     internal Component Make() => make();
 
-    static string FieldName(string property)
+    internal static string FieldName(string property)
     {
         var name = new StringBuilder();
         var start = property.Length > 2 && property.StartsWith("Is", StringComparison.Ordinal) && char.IsUpper(property[2]) ? 2 : 0;

@@ -170,7 +170,7 @@ public sealed class TemplateSource(Func<string, string?> readFile)
         if (ComponentKind.Find(part.Kind) is { } kind)
             Check(kind, part, element);
         else if (!char.IsUpper(part.Kind[0]))
-            Report(element, $"there is no component <{part.Kind}>");
+            Report(element, $"there is no component <{part.Kind}>; there are {string.Join(", ", ComponentKind.Names)}");
         return part;
     }
 
@@ -180,13 +180,14 @@ public sealed class TemplateSource(Func<string, string?> readFile)
         {
             var place = (XObject?)element.Attribute(name) ?? element;
             if (kind.FindField(name) is not { } field)
-                Report(place, $"<{kind.Name}> has no '{name}'");
+                Report(place, $"<{kind.Name}> has no '{name}'; it has {string.Join(", ", kind.FieldNames)}");
             else if (field.IsSprite)
                 Sprites.Add((value, Where(place).File, Where(place).Line));
             else if (kind == ComponentKind.Find("sound") && name == "file")
                 Clips.Add((value, Where(place).File, Where(place).Line));
             else if (!field.IsReference && FieldValue.Parse(field.Type, value) == null)
-                Report(place, field.Type == typeof(Color) ? TemplateStyles.NoColor(value) : $"'{value}' does not fit {name}");
+                Report(place, field.Type == typeof(Color) ? TemplateStyles.NoColor(value)
+                    : $"'{value}' does not fit {name}{(field.Type.IsEnum ? $"; it can be {string.Join(", ", Enum.GetNames(field.Type).Select(ComponentKind.FieldName))}" : "")}");
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Valtena.Engine.Templates;
+using Valtena.Workshop.Scripts;
 
 namespace Valtena.Workshop.Templates;
 
@@ -43,7 +44,7 @@ public sealed class TemplateMaker : IMaker
     {
         foreach (var clip in source.Clips)
             if (clip.File == file && !job.Find("sounds/*.mml").Contains($"sounds/{clip.Clip}.mml"))
-                job.Problem(line > 0 ? line : clip.Line, $"there is no sound '{clip.Clip}'");
+                job.Problem(line > 0 ? line : clip.Line, $"there is no sound '{clip.Clip}', content/sounds/{clip.Clip}.mml");
     }
 
     /// <summary>Names must be on their sheet. Numbers may have no picture yet: the game then shows none.</summary>
@@ -55,9 +56,9 @@ public sealed class TemplateMaker : IMaker
             if (sprite.Contains(':') || file != job.Source)
                 continue;
             var sheet = $"art/sheets/{sprite[..Math.Max(slash, 0)]}.sheet";
-            if (files.Read(sheet) is not { } list || !list.Split('\n').Any(entry => entry.StartsWith(sprite[(slash + 1)..] + "\t", StringComparison.Ordinal)
-                || entry.StartsWith(sprite[(slash + 1)..] + " ", StringComparison.Ordinal)))
-                job.Problem(file, line, $"there is no picture '{sprite}'");
+            var pictures = files.Read(sheet)?.Split('\n').Select(static entry => entry.Split('\t', ' ')[0]).Where(static name => name.Length > 0).ToArray();
+            if (pictures?.Contains(sprite[(slash + 1)..]) != true)
+                job.Problem(file, line, $"there is no picture '{sprite}'{(pictures == null ? "; one is written as SHEET/NAME, with a sheet of content/art/sheets" : StoryNames.But(sprite[(slash + 1)..], pictures))}");
         }
     }
 }

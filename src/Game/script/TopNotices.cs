@@ -129,12 +129,16 @@ public partial class gameSystem
 
     void DrawNotice(GameLib app, short[] row)
     {
-        const int BandMargin = 7, BandHeight = 44, PlainSize = 24;
+        const int BandMargin = 7, BandHeight = 44, PlainSize = 24, Margin = 8, OwnerIsSeen = 100;
         var near = Math.Min(row[Notice.All] - row[Notice.Left], row[Notice.Left] - 1) / Notice.FadeStep;
         var (brightness, band) = near switch { 0 => (33, 0x1F), 1 => (66, 0x3F), _ => (100, 0x60) };
         int x = row[Notice.X], y = row[Notice.Y], style = row[Notice.Style];
         if ((style & Notice.OnMap) != 0)
+        {
             (x, y) = PointOnScreen(app, x, y);
+            if (y > -screen_ofy - OwnerIsSeen)
+                y = Math.Max(y, Margin - screen_ofy);
+        }
         setFont(0, row[Notice.Size] == 0 ? PlainSize : row[Notice.Size]);
         if (app.scr_flg[Flg.TextBand] == 1)
         {

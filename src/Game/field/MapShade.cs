@@ -35,13 +35,17 @@ public partial class gameSystem
 
     const int MostPools = 64;
 
-    static readonly Vector3 cloudShade = new(0.84f, 0.89f, 0.96f), roomShade = new(0.58f, 0.46f, 0.6f), darkShade = new(0.44f, 0.4f, 0.56f);
+    /// <summary>Shadows of clouds are violet in the evening, between land that is golden.</summary>
+    static readonly Vector3 cloudShade = new(0.84f, 0.89f, 0.96f), eveningShade = new(0.87f, 0.84f, 1.07f);
+
+    static readonly Vector3 roomShade = new(0.58f, 0.46f, 0.6f), darkShade = new(0.44f, 0.4f, 0.56f);
 
     /// <summary>What the leader sees near him, as if he had a lamp.</summary>
     static readonly Vector3 sightLight = new(1.1f, 1f, 0.86f);
 
     readonly LightPool[] pools = new LightPool[MostPools];
     Vector3[] brightness = [];
+    Vector3 cloudShadeNow = cloudShade;
 
     /// <summary>Lights what was drawn of the map since <paramref name="first"/>, the number of requests before it.</summary>
     void LightMap(GameLib app, int view, int first)
@@ -57,6 +61,8 @@ public partial class gameSystem
             brightness = new Vector3[grid.Across * grid.Down];
         if (kind == ShadeKind.Clouds)
             FindDriftingClouds(app);
+        // only the evening makes anything redder than it is
+        cloudShadeNow = Vector3.Lerp(cloudShade, eveningShade, Math.Max(0, (moodNow.X - 1) / (moodLights[MoodLight.Dusk].X - 1)));
         var count = kind == ShadeKind.Clouds && !IsMoodOn ? 0 : FindPools(app, lights, kind, grid);
         for (var j = 0; j < grid.Down; j++)
             for (var i = 0; i < grid.Across; i++)
@@ -139,7 +145,7 @@ public partial class gameSystem
     Vector3 BrightnessAt(GameLib app, int kind, float x, float y, int count) => LitBy(count, x, y, moodNow * kind switch
     {
         ShadeKind.None => Vector3.One,
-        ShadeKind.Clouds => Vector3.Lerp(Vector3.One, cloudShade, 1 - (1 - CloudAt(x, y, TimeOfShade(app))) * DriftingSunAt(x, y)),
+        ShadeKind.Clouds => Vector3.Lerp(Vector3.One, cloudShadeNow, 1 - (1 - CloudAt(x, y, TimeOfShade(app))) * DriftingSunAt(x, y)),
         ShadeKind.Room => Vector3.Lerp(Vector3.One, roomShade, RoomShadeAt(app, x, y)),
         _ => darkShade,
     });

@@ -21,8 +21,8 @@ public partial class gameSystem
 {
     const int MostMoodPools = 4;
 
-    /// <summary>How much of each colour is left. Lamps keep their place as it is.</summary>
-    static readonly Vector3[] moodLights = [Vector3.One, new(1.02f, 0.76f, 0.6f), new(0.4f, 0.46f, 0.78f), new(0.94f, 0.8f, 0.86f), new(0.16f, 0.15f, 0.24f)];
+    /// <summary>How much of each colour is left. Lamps keep their place as it is. The evening adds red, else it turns the sea into mud.</summary>
+    static readonly Vector3[] moodLights = [Vector3.One, new(1.24f, 0.86f, 0.84f), new(0.4f, 0.46f, 0.78f), new(0.94f, 0.8f, 0.86f), new(0.16f, 0.15f, 0.24f)];
 
     /// <summary>Light that a scene has put somewhere: around a character, or at a place of the map.</summary>
     readonly record struct MoodPool(int Character, int X, int Y);

@@ -99,6 +99,9 @@ public partial class gameSystem
     /// <summary>The moon makes everybody a little blue.</summary>
     static readonly Color moonlight = new(0.78f, 0.84f, 1);
 
+    /// <summary>A stage has a sky, which the evening makes golden.</summary>
+    static readonly Color eveningSky = new(1.02f, 0.76f, 0.6f);
+
     bool IsNightOnStage(GameLib app) => LightNow(app) == MoodLight.Night && app.pictureOfStage != PictureByDay(app, app.keep_btl_field);
 
     /// <summary>What the evening, or whatever light the map has, leaves of a stage's colours under the sky. The table of nights names those; a picture of the night has its colours already.</summary>
@@ -106,7 +109,7 @@ public partial class gameSystem
     {
         for (var row = 0; row < GDAT.btl_btbg_night_tbl.GetLength(0); row++)
             if (GDAT.btl_btbg_night_tbl[row, 0] == app.pictureOfStage)
-                return moodLights[app.moodOfStage] is var left ? new(left.X, left.Y, left.Z) : Color.White;
+                return app.moodOfStage == MoodLight.Dusk ? eveningSky : moodLights[app.moodOfStage] is var left ? new(left.X, left.Y, left.Z) : Color.White;
         return Color.White;
     }
 

@@ -8,6 +8,9 @@ sealed class MeasureSounds : ICommand
     const float LongestSilence = 1.5f;
     const float Clicks = 12;
 
+    /// <summary>LUFS by which the loudest moment of music may stand above the whole. What is beyond is mostly a single note.</summary>
+    const float Shouts = 6;
+
     public string Name => "--measure-sounds";
 
     public string Help => "[NAME...]  loudness, peaks, treble, silences and loops of all clips";
@@ -38,6 +41,7 @@ sealed class MeasureSounds : ICommand
         => (clip.Peak >= 1 ? "  CLIPS" : "")
             + (clip.Silence > LongestSilence ? "  SILENT" : "")
             + (clip.IsMusic && MathF.Abs(clip.Whole - usual) > 1 ? "  LOUDNESS" : "")
+            + (clip.IsMusic && clip.Loudest > clip.Whole + Shouts ? "  SHOUTS" : "")
             + (clip.IsMusic && clip.Treble < -45 ? "  DULL" : "")
             + (clip.IsMusic && clip.Seam > Clicks ? "  CLICKS" : "");
 

@@ -98,6 +98,22 @@ public class FrontChangeTests
         }
     }
 
+    /// <summary>スフィア leads, and at the gate of ハーゼ she comes forward like the others.</summary>
+    [Fact]
+    public void After_a_scene_nobody_hides_behind_who_is_in_front()
+    {
+        const int Sphere = 5;
+        using var way = new StoryWay();
+        var (game, app) = (way.Game, way.App);
+        game.GoToTitle();
+        game.Core.BeginAt(app, game.Before("hase") with { Time = new(3, 25) });
+        app.scr_hensu[Hensu.Leader] = Sphere;
+        game.StepUntil(() => app.gamPha == Pha.Field);
+        way.ReadOn();
+        Assert.Equal((26, Sphere), (way.Act3, app.scr_hensu[Hensu.Leader]));
+        Assert.DoesNotContain((app.gchr_x[0], app.gchr_y[0]), Enumerable.Range(0, 5).Select(i => (app.fairy_x[i], app.fairy_y[i])));
+    }
+
     /// <summary>Where they don't, each of them stands somewhere, and nobody changes places.</summary>
     static void OthersFollow(gameSystem.GameLib app) => app.scr_flg[Flg.FairyMayLeave] = 1;
 }

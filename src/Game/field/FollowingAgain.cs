@@ -22,8 +22,9 @@ public partial class gameSystem
     /// <summary>All follow. Whom a scene has just let go stands where he was; who is out of sight is with the leader.</summary>
     void FollowAgain(GameLib app)
     {
-        const int InSight = 10 * GameLib.CellSize;
+        const int InSight = 10 * GameLib.CellSize, Hero = 0;
         var places = app.letGo.ToArray();
+        places[Hero] ??= places[app.scr_hensu[Hensu.Leader]]; // whoever else is in front goes on from where he has stood in the scene: they change places
         fairy_init(app);
         for (var i = 0; i < app.fairy_narabi.Length; i++)
         {

@@ -207,6 +207,9 @@ public sealed class SoundTests : IDisposable
             heard.Add(Assert.Single(Heard).Clip.Name);
         }
         Assert.Equal(["bgm_05_sea", "bgm_05", "bgm_05_sea"], heard);
+        App.scr_hensu[Hensu.MonsterGroup] = 205; // the last enemy of all
+        core.bgm_req(App, Music.Battle, 0);
+        Assert.Equal("bgm_04", Assert.Single(Heard).Clip.Name);
         App.gamPha = Pha.EndingText;
         core.bgm_req(App, Music.Defeat, 0); // not behind a happy breakfast
         Assert.Equal("bgm_14", Assert.Single(Heard).Clip.Name);

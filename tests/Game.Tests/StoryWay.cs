@@ -223,7 +223,7 @@ sealed partial class StoryWay : IDisposable
         }
         Assert.Fail($"{person} doesn't answer. {Where}");
 
-        IEnumerable<(int X, int Y)> Answering() => BoxOf(number) is var box && box.Height > Cell ? CellsOf(number) : [CellAt(box.Left, box.Top)];
+        IEnumerable<(int X, int Y)> Answering() => BoxOf(number) is var box && (box.Height > Cell || OnlyClicks) ? CellsOf(number) : [CellAt(box.Left, box.Top)];
     }
 
     /// <summary>Steps on a place of the map, a switch for instance.</summary>

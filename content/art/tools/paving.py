@@ -78,12 +78,13 @@ def kerb_stones(sides, variant):
             free[row][0 if side == 'w' else 1] = reach + 2 if side == 'w' else 58 - reach
         if vertical in sides:
             left, end = free[row]
-            # Stones that reach up into the picture are wide and low: narrow ones would look like gravestones.
-            borders = [left, *(joint for joint in joints[vertical == 's':] if left + 9 < joint < end - 9), end]
+            # Stones at the upper and lower side are wide and low: narrow ones would look like gravestones or teeth.
+            joint = joints[vertical == 's']
+            borders = [left, *([joint] if left + 9 < joint < end - 9 else []), end]
             for i, (a, b) in enumerate(zip(borders, borders[1:])):
                 if b - a < 7:
                     continue
-                size = high[i % 3] if vertical == 'n' else 5 + high[i % 3] * .3
+                size = 5 + high[i % 3] * .3
                 stones.append(stone(a + .8, -4, b - .8, size, 'se sw' if size > 12 else 'se') if vertical == 'n' else stone(a + .8, 60 - size, b - .8, 64, 'ne nw' if size > 12 else 'nw'))
     if len(sides) == 1:
         far = ((8, 25, 6), (50, 31, 5), (33, 18, 7))[variant], ((50, 19, 5), (12, 20, 6), (49, 29, 5))[variant]

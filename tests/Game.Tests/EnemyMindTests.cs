@@ -254,7 +254,7 @@ public class EnemyMindTests
 
     /// <summary>
     /// Who covers itself asks for something; who has left its cover (332) does not, though its thinking goes on from there, too. A chorus (395)
-    /// needs three. Whoever held up a horn (334) and has seen light on it has all it wants; weapons that were taken away (323) can still be used.
+    /// needs three. A train (489) that has seen a light has all it wants, while a horn (334) can still be clouded after that; weapons that were taken away (323) can still be used.
     /// </summary>
     [Theory]
     [InlineData(91, 331, 1, FurtherCondition.None, true)]
@@ -262,7 +262,8 @@ public class EnemyMindTests
     [InlineData(49, 395, 3, FurtherCondition.None, true)]
     [InlineData(49, 395, 2, FurtherCondition.None, false)]
     [InlineData(94, 334, 1, FurtherCondition.StruckByDark, true)]
-    [InlineData(94, 334, 1, FurtherCondition.StruckByLight, false)]
+    [InlineData(94, 334, 1, FurtherCondition.StruckByLight, true)]
+    [InlineData(130, 489, 1, FurtherCondition.StruckByLight, false)]
     [InlineData(45, 323, 1, FurtherCondition.StruckByMagic, true)]
     public void The_red_sign_stands_while_a_pose_calls_for_an_answer(short thinking, short pose, int enemies, FurtherCondition suffered, bool isSeen)
     {

@@ -176,6 +176,21 @@ public sealed class GroundPuzzleTests : SamplerWalk
         Assert.Equal((11, 9), Leader);
     }
 
+    /// <summary>A plate is seen a little above its cell, too.</summary>
+    [Fact]
+    public void A_barrel_flies_onto_the_plate_whose_upper_edge_is_clicked()
+    {
+        Begin(4, 11);
+        var barrel = At(20, 18);
+        Put(barrel, 5, 11);
+        Go(Key.Right, 10);
+        game.Press(Key.Enter);
+        game.Step(50);
+        game.ClickOnMap(5 * Cell + Cell / 2, 9 * Cell - 8);
+        game.Step(200);
+        Assert.Equal((5, 9), CellOf(barrel));
+    }
+
     /// <summary>They have parted, and the second one is led.</summary>
     void LeadSecond()
     {

@@ -187,6 +187,8 @@ public partial class gameSystem
         var x = app.scr_x + (int)((screenX - centerX) / layer_zoom[1] + centerX);
         var y = app.scr_y + (int)((screenY - centerY) / layer_zoom[1] + centerY);
         var who = WhoIsSeenAt(app, x, y);
+        if (who < 0 && IsUpperEdgeOfPlate(app, x, y))
+            y += PlateRises;
         return who >= 0
             ? (Math.Clamp(x / GameLib.CellSize * GameLib.CellSize, app.gchr_x[who], app.gchr_x[who] + Math.Max(app.gchr_atr_size_x[who] - GameLib.CellSize, 0)), app.gchr_y[who])
             : (x / GameLib.CellSize * GameLib.CellSize, y / GameLib.CellSize * GameLib.CellSize);

@@ -48,6 +48,13 @@ public partial class gameSystem
         return false;
     }
 
+    /// <summary>So much of a plate is seen above its cell.</summary>
+    const int PlateRises = 12;
+
+    /// <summary>Whoever carries something and clicks there means the plate, and not the ground behind it.</summary>
+    bool IsUpperEdgeOfPlate(GameLib app, int x, int y)
+        => CarriesThing(app) && IsPlateAt(app, x / GameLib.CellSize * GameLib.CellSize, (y + PlateRises) / GameLib.CellSize * GameLib.CellSize);
+
     /// <summary>He has come to where he throws.</summary>
     void ThrowWhereClicked(GameLib app, int x, int y)
     {

@@ -110,15 +110,22 @@ public sealed class GroundPuzzleTests : SamplerWalk
 
     int FullStrength() => game.Variables[Hensu.Mp] = (short)game.Core.chr_para_get(App, 0, ParaValue.MaxMp, 0);
 
-    [Fact]
-    public void A_barrel_thrown_onto_a_lift_travels_with_it()
+    /// <summary>The leader stands there with the barrel in his hands.</summary>
+    int LiftBarrel(int x, int y)
     {
-        Begin(28, 10);
-        int barrel = At(20, 18), lift = At(28, 8);
-        Put(barrel, 29, 10);
+        Begin(x, y);
+        var barrel = At(20, 18);
+        Put(barrel, x + 1, y);
         Go(Key.Right, 10);
         game.Press(Key.Enter);
         game.Step(50);
+        return barrel;
+    }
+
+    [Fact]
+    public void A_barrel_thrown_onto_a_lift_travels_with_it()
+    {
+        int barrel = LiftBarrel(28, 10), lift = At(28, 8);
         game.Press(Key.Up, 1);
         game.StepUntil(() => CellOf(lift).Y == 8 && App.gchr_think_cnt[lift] > 40, 400);
         game.Press(Key.Enter);
@@ -131,12 +138,7 @@ public sealed class GroundPuzzleTests : SamplerWalk
     [InlineData(19, 18, 5)] // half of it hangs over the rim
     public void A_barrel_that_falls_into_a_pit_is_back_at_its_place(int x, int y, int framesDown)
     {
-        Begin(x, y);
-        var barrel = At(20, 18);
-        Put(barrel, x + 1, y);
-        Go(Key.Right, 10);
-        game.Press(Key.Enter);
-        game.Step(50);
+        var barrel = LiftBarrel(x, y);
         game.Press(Key.Down, 1 + framesDown);
         game.Step(10);
         game.Press(Key.Enter);
@@ -148,11 +150,7 @@ public sealed class GroundPuzzleTests : SamplerWalk
     [Fact]
     public void Who_carries_a_barrel_into_a_pit_finds_it_at_its_place()
     {
-        Begin(19, 18);
-        var barrel = At(20, 18);
-        Go(Key.Right, 10);
-        game.Press(Key.Enter);
-        game.Step(50);
+        var barrel = LiftBarrel(19, 18);
         GoUntil(Key.Down, () => App.ply_act_flg == Act.Sinks);
         game.StepUntil(() => App.gamPha == Pha.Field && App.eveChrCnt > 0 && App.ply_act_flg < 0, 300);
         game.Step(60);
@@ -162,12 +160,7 @@ public sealed class GroundPuzzleTests : SamplerWalk
     [Fact]
     public void A_barrel_lies_on_the_ice_where_one_clicks_and_stops_who_slides()
     {
-        Begin(12, 12);
-        var barrel = At(20, 18);
-        Put(barrel, 13, 12);
-        Go(Key.Right, 10);
-        game.Press(Key.Enter);
-        game.Step(50);
+        var barrel = LiftBarrel(12, 12);
         game.ClickCell(11, 8);
         game.Step(200);
         Assert.Equal(((11, 10), (11, 8)), (Leader, CellOf(barrel)));
@@ -180,12 +173,7 @@ public sealed class GroundPuzzleTests : SamplerWalk
     [Fact]
     public void A_barrel_flies_onto_the_plate_whose_upper_edge_is_clicked()
     {
-        Begin(4, 11);
-        var barrel = At(20, 18);
-        Put(barrel, 5, 11);
-        Go(Key.Right, 10);
-        game.Press(Key.Enter);
-        game.Step(50);
+        var barrel = LiftBarrel(4, 11);
         game.ClickOnMap(5 * Cell + Cell / 2, 9 * Cell - 8);
         game.Step(200);
         Assert.Equal((5, 9), CellOf(barrel));

@@ -232,8 +232,8 @@ public partial class gameSystem
     }
 
     /// <summary>
-    /// The talk is over, and nothing has changed meanwhile: no other map, no fight of the story, no scene that has put the party somewhere else or was
-    /// long enough to think of other things.
+    /// The talk is over, and nothing has changed meanwhile: no other map, no fight of the story, no scene that has put the party somewhere
+    /// else or was long enough to think of other things.
     /// </summary>
     (int X, int Y)? GoalBehindTalk(GameLib app)
     {

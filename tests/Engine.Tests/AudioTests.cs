@@ -168,26 +168,6 @@ public sealed class AudioTests : IDisposable
         ReadOnlySpan<short> Heard() => MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(heard));
     }
 
-    [Fact]
-    public void Music_dies_away_before_it_ends()
-    {
-        const int Slice = 44100 / 20 * 2;
-        SDL_SetLogPriorities(SDL_LogPriority.SDL_LOG_PRIORITY_COUNT);
-        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "disk"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
-        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, heard);
-        using (var device = SdlAudioDevice.Open())
-        {
-            var music = device.Start(clip, true, 0, .5f / Limiter.Raise);
-            Thread.Sleep(400);
-            music.Stop(.6);
-            Assert.False(music.IsPlaying);
-            Thread.Sleep(900);
-        }
-        var peaks = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(heard)).ToArray().Chunk(Slice).Select(static part => part.Max(static value => (int)value)).ToArray();
-        Assert.Equal(0, peaks[^1]);
-        Assert.True(peaks.SkipWhile(static peak => peak < 6000).Count(static peak => peak is > 100 and < 6000) > 4, string.Join(' ', peaks));
-    }
-
     void PlayMusicAndEffects()
     {
         using (var device = SdlAudioDevice.Open())

@@ -100,14 +100,14 @@ public sealed class AudioSource : Component
         ApplyPause();
     }
 
-    /// <summary>Stops the main clip and every one-shot. They die away within so many seconds.</summary>
-    public void Stop(double seconds = 0)
+    /// <summary>Stops the main clip and every one-shot.</summary>
+    public void Stop()
     {
-        main?.Stop(seconds);
+        main?.Stop();
         main = null;
         isPaused = false;
         foreach (var (voice, _) in shots)
-            voice.Stop(seconds);
+            voice.Stop();
         shots.Clear();
     }
 

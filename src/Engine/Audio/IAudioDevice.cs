@@ -23,6 +23,5 @@ public interface IVoice
     /// <summary>Seconds since the clip's beginning.</summary>
     double Position { get; }
 
-    /// <summary>It dies away within so many seconds; without any, within a moment.</summary>
-    void Stop(double seconds = 0);
+    void Stop();
 }

@@ -67,6 +67,6 @@ public sealed class SilentAudioDevice : IAudioDevice
 
         public double Position => clip.PlaceAfter((long)(Elapsed * clip.Rate), loops) / (double)clip.Rate;
 
-        public void Stop(double seconds = 0) => isStopped = true;
+        public void Stop() => isStopped = true;
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using SDL;
 using static SDL.SDL3;
 
@@ -15,15 +14,9 @@ sealed class MusicStream : SdlVoice
 
     const float GainStep = 0.02f;
 
-    /// <summary>How it dies away: from which gain, since when, and for how long.</summary>
-    sealed record End(float Gain, long Began, double Seconds);
-
     readonly Clip clip;
     readonly bool loops;
     readonly long place;
-
-    End? end;
-    bool isFed;
 
     public MusicStream(SDL_AudioDeviceID device, Clip clip, bool loops, long place, float gain)
         : base(device, clip, loops, place, gain, SDL_AUDIO_F32)
@@ -33,16 +26,6 @@ sealed class MusicStream : SdlVoice
     }
 
     protected override bool GlidesToGain => true;
-
-    public override bool IsPlaying => end == null && base.IsPlaying;
-
-    public override void Stop(double seconds = 0)
-    {
-        if (seconds == 0 || isFed || IsPaused)
-            base.Stop(seconds);
-        else
-            end ??= new End(Gain, Stopwatch.GetTimestamp(), seconds);
-    }
 
     void Feed()
     {
@@ -58,29 +41,11 @@ sealed class MusicStream : SdlVoice
                 return;
             while (QueuedSeconds > SecondsAhead && !IsStopped)
             {
-                Glide();
+                MoveGain(GainStep);
                 Thread.Sleep(10);
             }
         }
-        isFed = true;
         MoveGain(1);
         Complete();
-    }
-
-    void Glide()
-    {
-        if (end is not var (from, began, seconds))
-        {
-            MoveGain(GainStep);
-            return;
-        }
-        var left = (float)(1 - Stopwatch.GetElapsedTime(began).TotalSeconds / seconds);
-        if (left <= 0)
-        {
-            Release();
-            return;
-        }
-        Gain = from * left * left;
-        MoveGain(1);
     }
 }

@@ -7,9 +7,6 @@ namespace Valtena.Engine;
 /// <summary>One sounding clip. The main thread and the decoding thread may both use it.</summary>
 unsafe class SdlVoice : IVoice
 {
-    /// <summary>Seconds: a wave that is cut off clicks.</summary>
-    const double Moment = 0.045;
-
     readonly Lock gate = new();
     readonly SDL_AudioDeviceID device;
     readonly Clip clip;
@@ -97,7 +94,7 @@ unsafe class SdlVoice : IVoice
         }
     }
 
-    public virtual bool IsPlaying
+    public bool IsPlaying
     {
         get
         {
@@ -186,39 +183,34 @@ unsafe class SdlVoice : IVoice
         }
     }
 
-    public virtual void Stop(double seconds = 0)
+    /// <summary>Fades out within a moment, because a wave that is cut off clicks.</summary>
+    public void Stop()
     {
         lock (gate)
-            if (stream != null && !isEnding && (isPaused || !FadeOut(Math.Max(seconds, Moment))))
+            if (stream != null && !isEnding && (isPaused || !FadeOut()))
                 Release();
     }
 
-    /// <summary>Puts what is heard next, as it fades, in the place of all that waits.</summary>
-    bool FadeOut(double seconds)
+    /// <summary>Puts the next moment, as it fades, in the place of all that waits.</summary>
+    bool FadeOut()
     {
-        const int Channels = 2;
+        const int Frames = 2000, Channels = 2;
         SDL_AudioSpec output, plain = new() { format = SDL_AUDIO_F32, channels = Channels };
         SDL_GetAudioStreamFormat(stream, null, &output);
         plain.freq = output.freq;
         SDL_UnbindAudioStream(stream);
         SDL_SetAudioStreamFormat(stream, null, &plain);
-        var last = new float[(int)(seconds * plain.freq) * Channels];
-        int got;
-        fixed (float* start = last)
-            got = SDL_GetAudioStreamData(stream, (nint)start, last.Length * sizeof(float)) / sizeof(float);
+        var last = stackalloc float[Frames * Channels];
+        int got = SDL_GetAudioStreamData(stream, (nint)last, Frames * Channels * sizeof(float)) / sizeof(float);
         if (got <= 0)
             return false;
         for (int i = 0; i < got; i++)
-        {
-            float left = 1 - (float)i / got;
-            last[i] *= left * left;
-        }
+            last[i] *= 1 - (float)i / got;
         SDL_ClearAudioStream(stream);
         SDL_SetAudioStreamFormat(stream, &plain, &output);
         SDL_SetAudioStreamFrequencyRatio(stream, 1);
         SDL_SetAudioStreamGain(stream, 1); // the samples have it already
-        fixed (float* start = last)
-            SDL_PutAudioStreamData(stream, (nint)start, got * sizeof(float));
+        SDL_PutAudioStreamData(stream, (nint)last, got * sizeof(float));
         SDL_FlushAudioStream(stream);
         SDL_BindAudioStream(device, stream);
         kept = null;

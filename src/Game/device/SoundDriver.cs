@@ -15,9 +15,6 @@ public static class SndDrv
     /// <summary>Steps over which the music comes back after a jingle.</summary>
     const int ReturnSteps = 30;
 
-    /// <summary>Seconds in which music dies away, and jingles and effects that are stopped.</summary>
-    const double MusicFades = 0.9, SoundFades = 0.2;
-
     /// <summary>0 until the boot is so far that there may be music.</summary>
     public static int snd_enable;
 
@@ -157,7 +154,7 @@ public static class SndDrv
         var music = Wk.mcamAudioSource;
         if (music.Clip is { } playing && playing == Load(no))
             return;
-        StopMusic(no);
+        StopMusic();
         last_snd_no = old_bgm_no = no;
         music.Clip = Load(no);
         music.Volume = get_bgm_vol_adjust(bgm_vol);
@@ -207,23 +204,22 @@ public static class SndDrv
             ch = -ch - 1;
         if (ch == AudioTable.CH_BGM)
         {
-            StopMusic(-1);
+            StopMusic();
             return;
         }
         var stopped = ch == AudioTable.CH_ZIN ? audio_se2 : audio_se;
         if (stopped == jingleSource)
             StopJingle();
         else
-            stopped?.Stop(SoundFades);
+            stopped?.Stop();
     }
 
-    /// <summary>It makes room for other music, or for none. Fights begin and end at once.</summary>
-    static void StopMusic(int next)
+    static void StopMusic()
     {
         if (old_bgm_no == -1)
             return;
         var music = Wk.mcamAudioSource;
-        music.Stop(IsOfFight(old_bgm_no) || IsOfFight(next) ? 0 : MusicFades);
+        music.Stop();
         (music.Clip, waiting) = (null, null);
         if (!IsEffect(old_bgm_no))
             Unload(old_bgm_no);
@@ -299,7 +295,7 @@ public static class SndDrv
     static void StopJingle()
     {
         jingle_time_end = 0;
-        jingleSource?.Stop(SoundFades);
+        jingleSource?.Stop();
     }
 
     /// <summary>Once a step: brings the music back after a jingle.</summary>

@@ -19,7 +19,7 @@ public sealed class SoundTests : IDisposable
     {
         Statics.ResetAll();
         var clip = ProjectFiles.Find("tests/Engine.Tests/AudioLoop.ogg");
-        foreach (var name in new[] { Town, Field, Fanfare, Cursor, Music.Town, Music.Ending }.Select(static no => GTbl.sample_table[no].name).Append("bgm_05_sea"))
+        foreach (var name in new[] { Town, Field, Fanfare, Cursor, Music.Town }.Select(static no => GTbl.sample_table[no].name).Append("bgm_05_sea"))
             File.Copy(clip, Path.Combine(folder, name + ".ogg"));
         runtime = new Runtime(new NullBackend(), new ResourceStore(folder), new PlayerFiles(folder));
         Wk.base_camera = new SceneObject("MainCamera");
@@ -207,12 +207,6 @@ public sealed class SoundTests : IDisposable
             heard.Add(Assert.Single(Heard).Clip.Name);
         }
         Assert.Equal(["bgm_05_sea", "bgm_05", "bgm_05_sea"], heard);
-        App.scr_hensu[Hensu.MonsterGroup] = 205; // the last enemy of all
-        core.bgm_req(App, Music.Battle, 0);
-        Assert.Equal("bgm_04", Assert.Single(Heard).Clip.Name);
-        App.gamPha = Pha.EndingText;
-        core.bgm_req(App, Music.Defeat, 0); // not behind a happy breakfast
-        Assert.Equal("bgm_14", Assert.Single(Heard).Clip.Name);
 
         var tunes = story.Select(map => GDATA.GDAT.map_tune_tbl[map] is { Length: > 0 } own ? own : GTbl.sample_table[core.map_bgm_tbl[map]].name).ToArray();
         Assert.All(tunes, static tune => Assert.True(File.Exists(ProjectFiles.Find($"content/sounds/{tune}.mml")), tune));

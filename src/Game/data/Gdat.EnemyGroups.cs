@@ -11,9 +11,6 @@ public static partial class GDAT
     /// <summary>Group, its music.</summary>
     public static readonly short[,] btl_bgm_bos_tbl = Table.Grid<short>(.., 2);
 
-    /// <summary>Group, the music that one hears there although it has that of all fights.</summary>
-    public static readonly short[,] btl_tune_tbl = Table.Grid<short>(.., 2);
-
     /// <summary>Enemies at whose turns the fallen count on.</summary>
     public static readonly short[] mon_no_tbl = Table.List<short>(..);
 

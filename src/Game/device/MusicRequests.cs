@@ -41,11 +41,6 @@ public partial class gameSystem
     /// <summary>Towns share one number, and so do mines and ruins. But most places have a tune of their own for it.</summary>
     string? ClipOfMusic(GameLib app, int no)
     {
-        if (no == Music.Defeat && app.gamPha == Pha.EndingText)
-            no = Music.Ending; // the last lines roll up to what the last scene has begun
-        for (var row = 0; no == Music.Battle && row < GDATA.GDAT.btl_tune_tbl.GetLength(0); row++)
-            if (GDATA.GDAT.btl_tune_tbl[row, 0] == app.scr_hensu[Hensu.MonsterGroup])
-                no = GDATA.GDAT.btl_tune_tbl[row, 1];
         var map = app.scr_hensu[Hensu.Map];
         return (uint)map < MapCount && map_bgm_tbl[map] == no && GDATA.GDAT.map_tune_tbl[map] is { Length: > 0 } clip
             ? clip

@@ -115,7 +115,7 @@ public static class Music
     public const int Ruins = 5; // also mines and bases
     public const int Evening = 6; // inns and quiet talk
     public const int DollRemembers = 7;
-    public const int Defeat = 8; // the last lines of the story ask for it, too, and get the ending
+    public const int Defeat = 8; // also the last lines of the story
     public const int Army = 9; // the army marches, plans are made
     public const int Danger = 10;
     public const int Cheerful = 11;

@@ -41,22 +41,6 @@ public class DollTurnTests
         Assert.InRange(stage.Hp(Enemy), 1, 89_999);
     }
 
-    /// <summary>Who has closed waits for peace; who holds a horn up waits for light, and dolls go on.</summary>
-    [Theory]
-    [InlineData(93, 339, 1, "")]
-    [InlineData(93, 339, 2, "1")]
-    [InlineData(94, 334, 1, "0")]
-    public void Dolls_do_not_strike_who_asks_to_be_left_alone(short mind, short pose, int enemies, string struck)
-    {
-        const int Hp = 90_000;
-        using var stage = WithDoll(100, Equip.Parts00, -1);
-        stage.Orders = static _ => new(BtlChoice.Guard);
-        stage.Begin([new(Agility: 90), new(Agility: 60)], [.. Enumerable.Repeat(new FighterValues(Hp: Hp, Agility: 5), enemies)]);
-        (stage.App.btl_emy_thk[0], stage.App.btl_emy_last_skill[0]) = (mind, pose);
-        stage.StepUntil(() => stage.Actor == 1);
-        Assert.Equal(struck, string.Concat(Enumerable.Range(0, enemies).Where(enemy => stage.Hp(Enemy + enemy) < Hp)));
-    }
-
     /// <summary>It comes with 60 percent of its caller's HP, to the area that was chosen, and takes part in the fight.</summary>
     [Fact]
     public void A_called_fighter_fights_beside_the_party()

@@ -91,30 +91,6 @@ public partial class gameSystem
         return false;
     }
 
-    /// <summary>It has taken a pose after which such a skill is a mistake, and doing nothing is none.</summary>
-    bool AsksToBeSpared(GameLib app, int fighter, int skill)
-    {
-        if (fighter < app.btl_ply_max || !CallsForAnswer(app, fighter - app.btl_ply_max))
-            return false;
-        var (alone, struck) = (AnswerTo(app, fighter, 0), AnswerTo(app, fighter, BySkill(skill)));
-        return (alone.Action, alone.Skill) != (struck.Action, struck.Skill) && !(struck.NamesSkill && LeavesOpen(struck.Skill));
-    }
-
-    /// <summary>What follows its pose if it suffers that until then, and nothing else.</summary>
-    Thought AnswerTo(GameLib app, int fighter, int suffered)
-    {
-        var enemy = fighter - app.btl_ply_max;
-        var before = app.btl_emy_suffered[enemy];
-        app.btl_emy_suffered[enemy] = suffered;
-        var i = 0;
-        while (GetThought(app, enemy, i, out var thought) && !(thought.Condition == ThoughtCondition.LastSkillWas && thought.Action != Thought.Speaks
-            && Holds(app, fighter, thought) && BtlEmyAdditionalConditionCheck(app, fighter, (int)thought.Further, 0)))
-            i++;
-        app.btl_emy_suffered[enemy] = before;
-        GetThought(app, enemy, i, out var answer);
-        return answer;
-    }
-
     static bool WasStruck(int suffered, FurtherCondition how) => (suffered & 1 << how - FurtherCondition.Struck) != 0;
 
     // The first target

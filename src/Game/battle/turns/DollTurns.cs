@@ -9,25 +9,11 @@ public partial class gameSystem
         if (!IsBtlPlayer(app, idx) || !CheckDollEnable(app) || (app.other_flg & OtherFlg.NoTurn) != 0 || app.dollPreActionEndFlg || app.dollRevivalFlg)
             return default;
         if (!IsDollAction(app))
-            return (DollCtrl.CheckAction(GetCharaID(app, idx)) && !HoldsBack(app, idx), false);
-        if (!DollCtrl.IsReactionCheck() || HoldsBack(app, idx))
+            return (DollCtrl.CheckAction(GetCharaID(app, idx)), false);
+        if (!DollCtrl.IsReactionCheck())
             return default;
         DollCtrl.ReactionCountAdd();
         return (false, DollCtrl.GetBatteryIdx(idx) > 0 && srnd(app) % 100 < DollCtrl.CheckEquipKoukaIdx(idx, DollEffect.DOLL_REACTION));
-    }
-
-    /// <summary>A doll does not strike who asks to be spared. It waits where it could strike nobody else.</summary>
-    bool HoldsBack(GameLib app, int owner)
-    {
-        var chr = GetCharaID(app, owner);
-        var skill = DollCtrl.GetEquipSkill(chr).Skill;
-        if (IsSupportTypeSkill(skill))
-            return false;
-        var (asks, others) = (false, false);
-        for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
-            if (app.btl_chr_hp[enemy] > 0)
-                (asks, others) = AsksToBeSpared(app, enemy, skill) ? (true, others) : (asks, true);
-        return asks && (!others || DollCtrl.GetSkillRange(chr, skill) != SkillRange.One);
     }
 
     /// <summary>It acts before its owner.</summary>
@@ -100,7 +86,7 @@ public partial class gameSystem
         var owner = GetActQueHeadChara(app);
         var skill = DollCtrl.GetEquipSkill(GetCharaID(app, owner)).Skill;
         var struck = DollCtrl.targetRan || DollCtrl.keepArea < 0 || IsForUser(skill) ? -1 : FighterOn(app, DollCtrl.keepArea);
-        var follows = struck >= 0 && app.btl_chr_hp[struck] > 0 && IsBtlChr(app, struck) == IsSupportTypeSkill(skill) && !AsksToBeSpared(app, struck, skill);
+        var follows = struck >= 0 && app.btl_chr_hp[struck] > 0 && IsBtlChr(app, struck) == IsSupportTypeSkill(skill);
         ChooseByItself(app, owner, skill, follows ? struck : TargetByChance(app, owner, skill));
     }
 
@@ -119,7 +105,7 @@ public partial class gameSystem
         Span<int> targets = stackalloc int[GameLib.Battlers];
         var count = 0;
         for (var target = first; target < end; target++)
-            if (app.btl_chr_hp[target] > 0 != revives && !(IsDollAction(app) && AsksToBeSpared(app, target, skill)))
+            if (app.btl_chr_hp[target] > 0 != revives)
                 targets[count++] = target;
         return count == 0 ? fighter : targets[srnd(app) % count];
     }

@@ -87,16 +87,12 @@ public class BattleEndTests
         Assert.Equal(Math.Max(hits - 1, 0), app.btl_max_over_kill);
     }
 
-    /// <summary>Coins fly over who falls, but not over a friend.</summary>
-    [Theory]
-    [InlineData(1, true)]
-    [InlineData(170, false)]
-    public void Nobody_cheers_over_a_friend(short group, bool coins)
+    [Fact]
+    public void Coins_fly_over_who_falls()
     {
         using var stage = Begin(new(), new());
-        stage.Vars[Hensu.MonsterGroup] = group;
         stage.Core.BtlDeathSet(stage.App, E0, 0, 0);
-        Assert.Equal((coins, Experience), (stage.App.deathEfeReqFlgShou, stage.App.btl_get_exp));
+        Assert.Equal((true, Experience), (stage.App.deathEfeReqFlgShou, stage.App.btl_get_exp));
     }
 
     [Fact]

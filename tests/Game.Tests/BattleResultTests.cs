@@ -52,18 +52,15 @@ public class BattleResultTests
         Assert.Equal(frames, stage.StepUntil(() => app.selPha != ResultStep.Rewards)); // the result's first frame has passed; the last one took the key
     }
 
-    [Theory]
-    [InlineData(150, true)]
-    [InlineData(170, false)] // what follows is a silence
-    public void The_party_cheers_unless_the_story_has_no_mind_to(int group, bool cheers)
+    [Fact]
+    public void The_party_cheers()
     {
         using var stage = new BattleStage(1);
         stage.Core.battleScreens = new Reader(isHasty: false, BtlChoice.Attack);
         stage.Begin([new FighterValues(Agility: 90)], [new(Hp: 1, Agility: 5)]);
-        stage.Vars[Hensu.MonsterGroup] = (short)group;
         stage.StepUntil(() => stage.Phase == BtlPha.Victory);
         stage.Game.Step(5);
-        Assert.Equal(cheers, GSYS.obj_animator[stage.Core.GetCharaID(stage.App, 0)]!.State != "Idle");
+        Assert.NotEqual("Idle", GSYS.obj_animator[stage.Core.GetCharaID(stage.App, 0)]!.State);
     }
 
     [Fact]

@@ -9,9 +9,6 @@ public enum FightRule
     /// <summary>It ends without spoils and without the screen that shows them.</summary>
     NoResult,
 
-    /// <summary>Victory is no cheerful matter: no flash and no coins over who falls, no fanfare, no petals, and everybody keeps his arms down.</summary>
-    NobodyCheers,
-
     /// <summary>Who has lost it cannot buy his way back into it.</summary>
     NoRevival,
 

@@ -18,7 +18,7 @@ public partial class gameSystem
         var isEnemy = idx >= app.btl_ply_max;
         if (dam_flg == DamKind.Hp && dam < 0)
             dam_flg = DamKind.HpLoss;
-        if (dam < 0 && isEnemy && app.over_kill_num[idx] != 0 && !FightRules.Has(app, FightRule.NeverFalls) && !FightRules.Has(app, FightRule.NobodyCheers))
+        if (dam < 0 && isEnemy && app.over_kill_num[idx] != 0 && !FightRules.Has(app, FightRule.NeverFalls))
         {
             BtlDamageReqCtrl(app, idx, 0, DamKind.OverkillMark, NumberTime, wait, shouhiFlg, renkeiActChr);
             wait += AfterMark;

@@ -166,8 +166,6 @@ public partial class gameSystem
         const int Wait = 36, ShortWait = 12, KeyWait = 54, ShortKeyWait = 18;
         var isFull = IsBtlEffectDrawOk(app);
         BtlEmyAnimationSet(app, idx - app.btl_ply_max, EnemyMotion.Falls);
-        if (FightRules.Has(app, FightRule.NobodyCheers))
-            return;
         if (isKey)
         {
             Show(Shown.KeyEnemyFalls, isFull ? KeyWait : ShortKeyWait, ref app.deathEfeReqFlg);

@@ -85,7 +85,7 @@ public partial class gameSystem
     void ShowJoy(GameLib app)
     {
         const int Victory = 3000, Middle = 4;
-        if (app.battle_kyousei_end_flg || app.mayose_btl_num != 0 || FightRules.Has(app, FightRule.NobodyCheers))
+        if (app.battle_kyousei_end_flg || app.mayose_btl_num != 0)
             return;
         var place = PlaceOfArea(app, Middle) * UnitsOfEffects;
         effect_request(app, Victory, 0, 0, 0, 0, 0, place.X, place.Y, place.Z);

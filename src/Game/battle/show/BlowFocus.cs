@@ -52,7 +52,7 @@ public partial class gameSystem
     void StressLastBlow(GameLib app, int target)
     {
         const int Felled = 720;
-        if (target < app.btl_ply_max || !IsBtlEffectDrawOk(app) || FightRules.Has(app, FightRule.NobodyCheers))
+        if (target < app.btl_ply_max || !IsBtlEffectDrawOk(app))
             return;
         BtlCameraShake(app, 6, 10);
         RequestMark(app, Felled, target, false);

@@ -24,7 +24,7 @@ public partial class gameSystem
                 if (isWon && app.btl_chr_hp[member] > 0)
                     animator.SetTrigger(GSYS.chrAnimeNameHash[Rises]); // who has fallen and reaches a new level is healed
             }
-            if (isWon && !FightRules.Has(app, FightRule.NobodyCheers) && GSYS.obj_animator[ModelSlot.Dolls + character] is { State: "Idle" } cheering)
+            if (isWon && GSYS.obj_animator[ModelSlot.Dolls + character] is { State: "Idle" } cheering)
                 cheering.SetTrigger(GSYS.chrAnimeNameHash[Cheers]);
             if (GSYS.cobj3d_tbl[ModelSlot.Dolls + character].OrNull()?.Get<DollStalker>() is { } doll)
             {

@@ -103,8 +103,7 @@ public partial class gameSystem
         if (FightRules.Has(app, FightRule.NeverFalls) || FightRules.Has(app, FightRule.BoxAlone) || app.battle_kyousei_end_flg || app.mayose_btl_num != 0)
             return;
         bgm_stop(app);
-        if (!FightRules.Has(app, FightRule.NobodyCheers))
-            snd_req_sub(app, Se.Victory, AudioTable.CH_ZIN);
+        snd_req_sub(app, Se.Victory, AudioTable.CH_ZIN);
     }
 
     /// <summary>The total of damage is counted anew. What the hits in a row have done so far is kept beside it.</summary>
@@ -125,7 +124,7 @@ public partial class gameSystem
         for (var member = app.btl_ply_max - app.btl_ply_kara_num - 1; member >= 0; member--)
         {
             app.btl_chr_flg[member] = app.btl_chr_flg2[member] = app.btl_chr_flg3[member] = 0;
-            if (app.btl_chr_hp[member] <= 0 || app.battle_kyousei_end_flg || FightRules.Has(app, FightRule.NobodyCheers))
+            if (app.btl_chr_hp[member] <= 0 || app.battle_kyousei_end_flg)
                 continue;
             BtlObjAnimationStopAll(app, BtlChrObjIdxGet(app, member), -1);
             BtlPlyAnimationSet(app, member, Cheers);

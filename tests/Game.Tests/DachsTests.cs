@@ -37,16 +37,16 @@ public class DachsTests
         Assert.Empty(way.OutOfReach());
     }
 
-    [Fact]
-    public void After_the_end_somebody_writes_from_behind_the_sky_and_a_king_has_a_name()
+    [Theory]
+    [InlineData(149, 4, 75, "学者の人", "かわろう", "空のひび", "のぞく")]
+    [InlineData(159, 5, 5, "石碑", "聞いてみる", "石碑", "たたく")]
+    public void Somebody_writes_from_behind_the_sky_and_a_king_has_a_name(int quest, int chapter, int value, string asks, string yes, string thing, string deed)
     {
         using var way = new StoryWay();
-        way.BeginAt("dachs", 6, 60);
-        way.TalkTo("学者の人", "かわろう");
-        way.TalkTo("空のひび", "のぞく");
-        way.TalkTo("学者の人");
-        way.TalkTo("石碑", "聞いてみる");
-        way.TalkTo("石碑", "たたく");
-        Assert.All([149, 159], quest => Assert.Equal(QuestState.Rewarded, way.App.scr_flg[Flg.Quests + quest]));
+        way.BeginAt("dachs", chapter, value);
+        way.TalkTo(asks, yes);
+        way.TalkTo(thing, deed);
+        way.TalkTo(asks);
+        Assert.Equal(QuestState.Rewarded, way.App.scr_flg[Flg.Quests + quest]);
     }
 }

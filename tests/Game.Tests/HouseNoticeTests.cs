@@ -40,9 +40,11 @@ public sealed class HouseNoticeTests : IDisposable
     static string ListOf(string picture, string version = "7", string page = "https://shop.example/x", string more = "")
         => $$"""{"adid":"{{version}}","adplatform":"a b&c","jumpurl":"{{page}}","adsource":[{"imgurl":"{{picture}}","displaytime":900,"weight":3{{more}}}]}""";
 
+    /// <summary>As on the way to the title.</summary>
     void Show()
     {
-        HouseNotice.Show();
+        GSYS.get!.CreateTolvaAds();
+        GSYS.get.TitleRequestShowTolvaAds();
         for (var frames = 0; frames < 200 && !HouseNotice.IsShown; frames++)
         {
             Thread.Sleep(1);

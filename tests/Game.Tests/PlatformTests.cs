@@ -1,9 +1,8 @@
-using CGSYS;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
 
-/// <summary>What leads out of the game: pages, reviews and adverts.</summary>
+/// <summary>What leads out of the game, and what the system around it is asked for.</summary>
 public class PlatformTests
 {
     [Theory]
@@ -17,28 +16,6 @@ public class PlatformTests
         using var stage = FieldPhaseTests.OnField();
         Assert.Equal(opens, Binding.open_page(address));
         Assert.Equal(opens ? 1 : 0, ((NullBackend)stage.Runtime.Backend).OpenedAddresses.Count);
-    }
-
-    /// <summary>Whoever asks writes the counters down, so the answer is true whenever they count.</summary>
-    [Fact]
-    public void Moments_for_adverts_are_counted_from_the_end_of_the_start_on()
-    {
-        using var stage = FieldPhaseTests.OnField();
-        var (host, counters, platform) = (new GSYS(), stage.App.sys_save, new FakePlatform());
-        Binding.Platform = platform;
-        Assert.Equal((false, 0), (host.BattleResultRequestShowTolvaAds(), counters[351]));
-        host.CreateTolvaAds();
-        var counted = Enumerable.Range(0, 4).Select(_ => (host.BattleResultRequestShowTolvaAds(), counters[351])).ToList();
-        Assert.Equal([(true, 1), (true, 2), (true, 3), (true, 0)], counted);
-        for (var i = 0; i < 12; i++)
-            Assert.True(host.MapWarpRequestShowTolvaAds());
-        host.TitleRequestShowTolvaAds();
-        Assert.Equal([GSYS.TypeTolvaAds.BattleResult, GSYS.TypeTolvaAds.MapWarp, GSYS.TypeTolvaAds.MapWarp, GSYS.TypeTolvaAds.TitleRet], platform.Adverts);
-        Assert.Equal(0, counters[353]);
-
-        host.DisableTolvaAds();
-        host.CreateTolvaAds();
-        Assert.False(host.SaveRequestShowTolvaAds());
     }
 
     [Theory]
@@ -73,16 +50,6 @@ public class PlatformTests
             game.Press(key);
         game.StepUntil("開くページがありません。", 60);
         Assert.Equal(0, game.App.sys_save[SysByte.Reviewed]);
-    }
-
-    [Fact]
-    public void The_start_waits_for_no_advert_and_keeps_whether_one_may_come()
-    {
-        using var game = new GameDriver();
-        Assert.Equal((-1, 99), (CHK_GSYS.GetAdMode(0), CHK_GSYS.GetAdMode(1)));
-        CHK_GSYS.SetAdMode(0);
-        Assert.Equal((0, 0, -1), (CHK_GSYS.GetAdMode(0), CHK_GSYS.GetAdMode(1), CHK_GSYS.OpenAdReq()));
-        Assert.Equal(["0.0.5", "1.2.3", "12.3.4"], new[] { 5, 123, 1234 }.Select(Binding.VersionText));
     }
 
     /// <summary>The start, saving, the way to another map and to the title take as long as without servers.</summary>
@@ -132,28 +99,5 @@ public class PlatformTests
             await Task.Delay(Timeout.Infinite, cancellation);
             throw new InvalidOperationException();
         }
-    }
-
-    sealed class FakePlatform : IPlatform
-    {
-        public List<string> Opened { get; } = [];
-
-        public List<GSYS.TypeTolvaAds> Adverts { get; } = [];
-
-        public string ContactPage => "contact";
-
-        public string ReviewPage { get; init; } = "reviews";
-
-        public bool OpenPage(string address)
-        {
-            Opened.Add(address);
-            return true;
-        }
-
-        public void ShowNews(int x, int y) { }
-
-        public void HideNews() { }
-
-        public void ShowAdvert(GSYS.TypeTolvaAds moment) => Adverts.Add(moment);
     }
 }

@@ -54,6 +54,8 @@ public partial class gameSystem
         _key_make(app);
         if ((app.joy & Keys.Directions) != 0)
             old_key = 0;
+        if (GSYS.IsShowingTolvaAds())
+            clearKeyData();
     }
 
     static sbyte MeansBack(string? caption, string[] captions)

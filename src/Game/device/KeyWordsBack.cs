@@ -20,7 +20,7 @@ public partial class gameSystem
             not_back_cnt--;
             return;
         }
-        if (key_event_back_wait > 0)
+        if (key_event_back_wait > 0 || GSYS.IsShowingTolvaAds())
             return;
         var app = gameLibWork;
         if (app.btl_auto_flg_keep && app.battle_flg)

@@ -17,10 +17,8 @@ public sealed class DesktopPlatform : IPlatform
 
     public void HideNews() { }
 
-    /// <summary>The publisher's own notices, where somebody has set their server, and only on the way back to the title.</summary>
-    public void ShowAdvert(GSYS.TypeTolvaAds moment)
-    {
-        if (moment == GSYS.TypeTolvaAds.TitleRet)
-            HouseNotice.Show();
-    }
+    /// <summary>Nobody looks: the game needs no network.</summary>
+    public bool IsOnline => true;
+
+    public IAdvert? LoadAdvert(string place) => null;
 }

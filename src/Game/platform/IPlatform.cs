@@ -1,4 +1,4 @@
-/// <summary>What the publisher offers beside the game. Every system that the game runs on has its own of these, or none.</summary>
+/// <summary>What the system around the game can do for it. Every system that the game runs on has its own of these, or none.</summary>
 public interface IPlatform
 {
     /// <summary>Where players write to the publisher, and where they review the game. Empty where there is no such page.</summary>
@@ -12,6 +12,19 @@ public interface IPlatform
     void ShowNews(int x, int y);
     void HideNews();
 
-    /// <summary>Shows an advert over the game, if there is one. Nobody waits for it.</summary>
-    void ShowAdvert(GSYS.TypeTolvaAds moment);
+    bool IsOnline { get; }
+
+    /// <summary>Begins to load what is to be shown at a place for adverts. Null where none ever comes: then nobody waits for it.</summary>
+    IAdvert? LoadAdvert(string place);
+}
+
+/// <summary>Something that the platform shows over the game. None of it holds the game up.</summary>
+public interface IAdvert
+{
+    bool IsLoaded { get; }
+    bool IsShown { get; }
+
+    /// <summary>Shows it, if it is loaded.</summary>
+    void Show();
+    void Close();
 }

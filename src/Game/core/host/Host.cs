@@ -70,6 +70,7 @@ public partial class GSYS
         if (!Wk.menu_soft_key_draw || (app.title_jump == 0 ? app.menuFadeTime : app.menuBackFadeTime) == 0)
             Wk.menu_soft_key_draw_onetime = Wk.menu_soft_key_draw;
         Wk.GameMode = system_exec(Wk.GameMode);
+        UpdateTolvaAds();
         CountIdleSteps(core);
         UnloadWhileLoading(app);
         core.not_flip_cnt_ctrl();

@@ -6,20 +6,16 @@ namespace CGSYS;
 /// Runs before anything of the game exists. It keeps the settings that must be known before the core is there, each a file
 /// of one byte.
 /// </summary>
-public sealed class CHK_GSYS : Component
+public sealed partial class CHK_GSYS : Component
 {
     /// <summary>What a setting reads as that was never stored.</summary>
     public const int NotSet = 99;
 
     const int ReducedLevel = 1, EnglishForGood = 2;
-    const string LanguageFile = "/language", QualityFile = "/Quality", AdvertFile = "/Admode";
+    const string LanguageFile = "/language", QualityFile = "/Quality";
 
     /// <summary>[quality option]: its level.</summary>
     static readonly byte[] levels = [1, 0, 2, 3];
-
-    bool pictureIsShown;
-
-    static int AdModeWork = -1;
 
     /// <summary>The quality level in use. Level 1 draws into a smaller picture.</summary>
     public static int qualityLevel;
@@ -30,17 +26,15 @@ public sealed class CHK_GSYS : Component
         ScreenResolutionReset();
         if (Runtime.Current.Files.Read(LanguageFile, out _) == FileState.Absent)
             setLanguage(0, 0);
+        OpenAdInit();
     }
 
-    /// <summary>The game is loaded in the second frame, so that the window is black by then and not empty.</summary>
     protected override void OnFrame()
     {
-        if (pictureIsShown)
-        {
-            Enabled = false;
-            Object.Add<GSYS>();
-        }
-        pictureIsShown = true;
+        if (IsAdvertAwaited())
+            return;
+        Enabled = false;
+        Object.Add<GSYS>();
     }
 
     /// <summary>0 Japanese, 1 and 2 English.</summary>
@@ -71,18 +65,6 @@ public sealed class CHK_GSYS : Component
         if (display.RenderScale != scale)
             display.RenderScale = scale;
     }
-
-    /// <summary>Whether an advert may open the game: 0 for no. With 0 it answers what was read or set last, -1 before.</summary>
-    public static int GetAdMode(int chk_mode) => chk_mode == 0 ? AdModeWork : AdModeWork = ReadSetting(AdvertFile);
-
-    public static void SetAdMode(int mode)
-    {
-        if (Runtime.Current.Files.Write(AdvertFile, [(byte)mode]))
-            AdModeWork = mode;
-    }
-
-    /// <summary>There is none to wait for.</summary>
-    public static int OpenAdReq() => -1;
 
     static int ReadSetting(string name)
         => Runtime.Current.Files.Read(name, out var content) != FileState.Good ? NotSet : content.Length > 0 ? content[0] : 0;

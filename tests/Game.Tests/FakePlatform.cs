@@ -1,0 +1,46 @@
+namespace Valtena.Game.Tests;
+
+/// <summary>A system that can do everything.</summary>
+sealed class FakePlatform : IPlatform
+{
+    public List<string> Opened { get; } = [];
+
+    /// <summary>[place]</summary>
+    public Dictionary<string, FakeAdvert> Adverts { get; } = [];
+
+    /// <summary>The places at which an advert was shown.</summary>
+    public List<string> Shown { get; } = [];
+
+    public string ContactPage => "contact";
+
+    public string ReviewPage { get; init; } = "reviews";
+
+    public bool IsOnline { get; init; } = true;
+
+    public bool OpenPage(string address)
+    {
+        Opened.Add(address);
+        return true;
+    }
+
+    public void ShowNews(int x, int y) { }
+
+    public void HideNews() { }
+
+    public IAdvert LoadAdvert(string place) => Adverts[place] = new FakeAdvert(() => Shown.Add(place));
+}
+
+sealed class FakeAdvert(Action tell) : IAdvert
+{
+    public bool IsLoaded { get; set; } = true;
+
+    public bool IsShown { get; set; }
+
+    public void Show()
+    {
+        IsShown = true;
+        tell();
+    }
+
+    public void Close() => IsShown = false;
+}

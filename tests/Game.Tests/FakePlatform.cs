@@ -1,7 +1,7 @@
 namespace Valtena.Game.Tests;
 
 /// <summary>A system that can do everything.</summary>
-sealed class FakePlatform : IPlatform
+sealed class FakePlatform : IPlatform, ITerms
 {
     public List<string> Opened { get; } = [];
 
@@ -28,6 +28,22 @@ sealed class FakePlatform : IPlatform
     public void HideNews() { }
 
     public IAdvert LoadAdvert(string place) => Adverts[place] = new FakeAdvert(() => Shown.Add(place));
+
+    public List<PlatformDialog> Dialogs { get; } = [];
+
+    public bool ShowDialog(PlatformDialog dialog)
+    {
+        Dialogs.Add(dialog);
+        return true;
+    }
+
+    public ITerms LoadTerms() => this;
+
+    public string Version => "3";
+
+    public bool AreNew { get; private set; } = true;
+
+    public void Accept() => AreNew = false;
 }
 
 sealed class FakeAdvert(Action tell) : IAdvert

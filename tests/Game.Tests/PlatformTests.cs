@@ -52,6 +52,36 @@ public class PlatformTests
         Assert.Equal(0, game.App.sys_save[SysByte.Reviewed]);
     }
 
+    static byte[] Record(GameDriver game) => File.ReadAllBytes(Path.Combine(game.Folder, "savedata0"));
+
+    /// <summary>The options lead to the dialog of the platform. The desktop has none: there the game tells what it does with the player's data.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_options_show_the_terms(bool hasDialog)
+    {
+        using var game = new GameDriver();
+        var platform = new FakePlatform();
+        if (hasDialog)
+            Binding.Platform = platform;
+        game.PassTitle();
+        Assert.Equal(1, Record(game)[SysByte.TermsAccepted]);
+        game.Press(Hand.Keys, "Right Right Enter");
+        game.StepUntil("ＢＧＭボリューム");
+        game.Step(30);
+        game.Click("規約等同意事項");
+        game.Step(60);
+        Assert.Equal((hasDialog ? "Consent" : "", !hasDialog), (string.Join(' ', platform.Dialogs), game.Text.Contains("このゲームは、あなたの情報を集めません。")));
+
+        var terms = new tolvaEulaBridge();
+        Assert.Equal(("", false), (terms.eulaVer(), terms.eulaCheck()));
+        terms.eulaInit();
+        Assert.Equal((hasDialog ? "3" : "", hasDialog), (terms.eulaVer(), terms.eulaCheck()));
+        terms.eulaCheckOK();
+        Assert.False(terms.eulaCheck());
+        Assert.Equal(("", false), (GSYS.eulaVer(), GSYS.eulaCheck()));
+    }
+
     /// <summary>The start, saving, the way to another map and to the title take as long as without servers.</summary>
     [Fact]
     public void Nobody_waits_for_servers_that_never_answer()

@@ -21,4 +21,8 @@ public sealed class DesktopPlatform : IPlatform
     public bool IsOnline => true;
 
     public IAdvert? LoadAdvert(string place) => null;
+
+    public ITerms? LoadTerms() => null;
+
+    public bool ShowDialog(PlatformDialog dialog) => false;
 }

@@ -16,6 +16,12 @@ public interface IPlatform
 
     /// <summary>Begins to load what is to be shown at a place for adverts. Null where none ever comes: then nobody waits for it.</summary>
     IAdvert? LoadAdvert(string place);
+
+    /// <summary>Null where there is nothing to accept.</summary>
+    ITerms? LoadTerms();
+
+    /// <summary>False where it has no such dialog.</summary>
+    bool ShowDialog(PlatformDialog dialog);
 }
 
 /// <summary>Something that the platform shows over the game. None of it holds the game up.</summary>

@@ -95,6 +95,7 @@ public partial class gameSystem
         app.gamIniFlg = false;
         Array.Clear(app.scr_flg);
         Array.Clear(app.scr_hensu);
+        app.sys_save[SysByte.TermsAccepted] = 1;
         kakin_dat_init(app);
         InitTicket(app);
         RouletteDatInit(app);

@@ -8,7 +8,7 @@ public static class SysByte
     public const int BootCounter = 37; // 2, 1, 0 over the starts
     public const int AutoSaved = 17; // 1 after every automatic save
     public const int Cleared = 19; // 1 once the ending was reached
-    public const int TermsAccepted = 199; // there are no terms to accept; older records hold 1
+    public const int TermsAccepted = 199; // 1: the game does not ask for it
     public const int Reviewed = 32; // the store's review page was opened
 
     // Sound

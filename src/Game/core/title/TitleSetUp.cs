@@ -33,6 +33,7 @@ public partial class gameSystem
         if (Bridge.Instance.IsActive)
             Bridge.Instance.RoREZEnd();
         ScreenSession.Begin();
+        app.sys_save[SysByte.TermsAccepted] = 1;
         CHK_GSYS.setQuality(app.sys_save[SysByte.Quality]);
         ClearFinishDialog(app);
         TryToWrite();

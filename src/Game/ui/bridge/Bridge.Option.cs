@@ -37,7 +37,8 @@ public sealed partial class Bridge
         public static void GotoLicense() => Instance.RoREZAdd(EPrefab.Kenri, 1);
         public static List<string> GetLicenseText() => game_system.KenriText(app);
 
-        /// <summary>A game on a desk has no terms to agree to: it tells what it does with the player's data.</summary>
+        /// <summary>Shows what the platform wants players to agree to. False where that is nothing: there the game tells what it does with their data.</summary>
+        public static bool GotoEula() => GSYS.eulaView();
         public static string[] GetPrivacyText() => GDATA.GDAT.privacy_str;
     }
 }

@@ -62,9 +62,10 @@ namespace RoREZ
             var rights = map.GetElement<UiSoftButton>("kiyaku_sc_button");
             rights.SetOnClickAction(OpenRights);
             rights.SetSpecialKeyStart(Layer);
-            var privacy = map.GetElement<UiSoftButton>("privacy_sc_button");
-            privacy.SetOnClickAction(OpenPrivacy);
-            privacy.SetSpecialKeyY(Layer);
+            var terms = map.GetElement<UiSoftButton>("eula_sc_button");
+            terms.SetText(GDATA.GDAT.eula_pp_str[0]);
+            terms.SetOnClickAction(OpenTerms);
+            terms.SetSpecialKeyY(Layer);
             var details = map.GetElement<UiSoftButton>("detail_sc_button");
             details.SetOnClickAction(SwitchVersion);
             (version, build) = (map.Get<UiText>("detail_sc_button/TEXT1"), map.Get<UiText>("detail_sc_button/TEXT2"));
@@ -175,7 +176,11 @@ namespace RoREZ
 
         void OpenRights() => OpenText(0);
 
-        void OpenPrivacy() => OpenText(Kenri_View.Privacy);
+        void OpenTerms()
+        {
+            if (!DisableButton && !Options.GotoEula())
+                OpenText(Kenri_View.Privacy);
+        }
 
         void OpenText(int which)
         {

@@ -114,6 +114,7 @@ public class AdvertTests
             Assert.False(GSYS.IsShowingTolvaAds());
         }
         Assert.Equal(TitleEntry.Load, game.App.selNum);
+        Assert.False(Reminders.almOn());
         Assert.Equal(["0.0.5", "1.2.3", "12.3.4"], new[] { 5, 123, 1234 }.Select(Binding.VersionText));
     }
 }

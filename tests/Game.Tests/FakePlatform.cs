@@ -23,9 +23,24 @@ sealed class FakePlatform : IPlatform, ITerms
         return true;
     }
 
-    public void ShowNews(int x, int y) { }
+    /// <summary>Where they were shown.</summary>
+    public List<(int X, int Y)> News { get; } = [];
 
-    public void HideNews() { }
+    public bool AreNewsOpen { get; set; }
+
+    public void ShowNews(int x, int y) => News.Add((x, y));
+
+    public void HideNews() => AreNewsOpen = false;
+
+    public List<(string Text, double Days)> Reminders { get; } = [];
+
+    public bool Remind(string title, string text, long seconds)
+    {
+        Reminders.Add(($"{title}: {text}", TimeSpan.FromSeconds(seconds).TotalDays));
+        return true;
+    }
+
+    public void ForgetReminders() => Reminders.Clear();
 
     public IAdvert LoadAdvert(string place) => Adverts[place] = new FakeAdvert(() => Shown.Add(place));
 

@@ -52,7 +52,40 @@ public class PlatformTests
         Assert.Equal(0, game.App.sys_save[SysByte.Reviewed]);
     }
 
+    [Fact]
+    public void Back_closes_what_the_player_reads_of_the_news_and_only_then_asks_to_quit()
+    {
+        using var game = new GameDriver();
+        var platform = new FakePlatform();
+        Binding.Platform = platform;
+        game.PassTitle();
+        game.Step(5);
+        var place = Assert.Single(platform.News);
+        platform.AreNewsOpen = true;
+        game.Press(Key.Escape);
+        Assert.Equal([place, place], platform.News);
+        Assert.Equal((false, 0), (platform.AreNewsOpen, game.App.game_end_flg));
+        game.Step(20);
+        game.Press(Key.Escape);
+        game.StepUntil("ゲームを終了しますか？", 30);
+    }
+
     static byte[] Record(GameDriver game) => File.ReadAllBytes(Path.Combine(game.Folder, "savedata0"));
+
+    [Fact]
+    public void Players_are_reminded_after_three_seven_and_thirty_one_days()
+    {
+        Statics.ResetAll();
+        var platform = new FakePlatform();
+        Binding.Platform = platform;
+        Assert.True(Reminders.almOn());
+        Assert.Equal([3, 7, 31], platform.Reminders.Select(static one => one.Days));
+        Assert.All(platform.Reminders, static one => Assert.Equal("ヴァルテナ: 冒険が君を待っている！", one.Text));
+        Reminders.almOff();
+        Assert.Empty(platform.Reminders);
+        Assert.Equal(["ombra-", "valtena"], new[] { "tolva.quillon.ombra.premium", "valtena" }.Select(Reminders.TopicOf));
+        Statics.ResetAll();
+    }
 
     /// <summary>The options lead to the dialog of the platform. The desktop has none: there the game tells what it does with the player's data.</summary>
     [Theory]

@@ -198,10 +198,15 @@ public partial class gameSystem
         Bridge.Instance.SetEnable(true);
     }
 
-    /// <summary>Nothing is there that back would close. On the way it may ask for the menu: that is known when the key is let go.</summary>
+    /// <summary>Nothing of the game is there that back would close. On the way it may ask for the menu: that is known when the key is let go.</summary>
     void TakeFreeBack(GameLib app)
     {
-        if (app.gamPha == Pha.Title)
+        if (app.gamPha == Pha.Title && Binding.news_chk())
+        {
+            Binding.news_off();
+            not_back_cnt = 6;
+        }
+        else if (app.gamPha == Pha.Title)
             BeginQuitQuestion(app);
         else if (app.gamPha == Pha.Field && !Bridge.Instance.IsActive && !IgnoresBack(app))
             stepsOfBackOnTheWay = 1;

@@ -1,6 +1,6 @@
 using Valtena.Engine;
 
-/// <summary>What the game may ask about its device, and what a computer does not have: reminders, statistics, other programs of the publisher.</summary>
+/// <summary>What the game may ask about its device, and what a computer does not have: other programs of the publisher.</summary>
 public static partial class Binding
 {
     /// <summary>The folder of the saved games.</summary>
@@ -23,16 +23,9 @@ public static partial class Binding
     /// <summary>The game needs no network, so nothing is ever missing.</summary>
     public static bool netWorkCheck() => true;
 
-    /// <summary>The news are open and want to be closed by the back key.</summary>
-    public static bool news_chk() => false;
-
     // Other programs of the publisher
     public static bool galaxy_chk() => false;
     public static string? get_sdcard_path() => null;
     public static bool sdcard_read_chk() => false;
     public static long get_used_heap(long[] ret_data) => 0;
-
-    // Reminders of the game on days without it
-    public static void almOn() { }
-    public static void almOff() { }
 }

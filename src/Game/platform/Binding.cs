@@ -6,6 +6,8 @@ public static partial class Binding
 
     static bool newsAreShown;
 
+    static int set_news_x, set_news_y;
+
     static Binding() => Statics.OnReset(static () => (Platform, newsAreShown) = (new DesktopPlatform(), false));
 
     public static IPlatform Platform { get; set; } = new DesktopPlatform();
@@ -19,13 +21,24 @@ public static partial class Binding
             return;
         }
         newsAreShown = true;
-        Platform.ShowNews(x, y - NewsRise);
+        (set_news_x, set_news_y) = (x, y - NewsRise);
+        Platform.ShowNews(set_news_x, set_news_y);
     }
 
     public static void news_release()
     {
         newsAreShown = false;
         Platform.HideNews();
+    }
+
+    /// <summary>The player reads one of them, and the back key is to close it.</summary>
+    public static bool news_chk() => Platform.AreNewsOpen;
+
+    /// <summary>Closes what the player reads. The news stay where they were.</summary>
+    public static void news_off()
+    {
+        Platform.HideNews();
+        Platform.ShowNews(set_news_x, set_news_y);
     }
 
     /// <summary>Lets the player write to the publisher about this game.</summary>

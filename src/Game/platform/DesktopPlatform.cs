@@ -17,6 +17,12 @@ public sealed class DesktopPlatform : IPlatform
 
     public void HideNews() { }
 
+    public bool AreNewsOpen => false;
+
+    public bool Remind(string title, string text, long seconds) => false;
+
+    public void ForgetReminders() { }
+
     /// <summary>Nobody looks: the game needs no network.</summary>
     public bool IsOnline => true;
 

@@ -12,6 +12,13 @@ public interface IPlatform
     void ShowNews(int x, int y);
     void HideNews();
 
+    /// <summary>The player has opened one of them.</summary>
+    bool AreNewsOpen { get; }
+
+    /// <summary>Reminds the player of the game so many seconds from now. False where nothing delivers it.</summary>
+    bool Remind(string title, string text, long seconds);
+    void ForgetReminders();
+
     bool IsOnline { get; }
 
     /// <summary>Begins to load what is to be shown at a place for adverts. Null where none ever comes: then nobody waits for it.</summary>

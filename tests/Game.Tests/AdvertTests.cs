@@ -115,6 +115,7 @@ public class AdvertTests
         }
         Assert.Equal(TitleEntry.Load, game.App.selNum);
         Assert.False(Reminders.almOn());
+        Assert.True(RuntimePermissionHelper.HasPermission(RuntimePermissionHelper.Write));
         Assert.Equal(["0.0.5", "1.2.3", "12.3.4"], new[] { 5, 123, 1234 }.Select(Binding.VersionText));
     }
 }

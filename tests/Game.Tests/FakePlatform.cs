@@ -1,7 +1,7 @@
 namespace Valtena.Game.Tests;
 
 /// <summary>A system that can do everything.</summary>
-sealed class FakePlatform : IPlatform, ITerms
+sealed class FakePlatform : IPlatform, ITerms, IPermissions
 {
     public List<string> Opened { get; } = [];
 
@@ -59,6 +59,30 @@ sealed class FakePlatform : IPlatform, ITerms
     public bool AreNew { get; private set; } = true;
 
     public void Accept() => AreNew = false;
+
+    public IPermissions Permissions => this;
+
+    int IPermissions.Version => SystemVersion;
+
+    public int SystemVersion { get; init; }
+
+    /// <summary>It asks more than once.</summary>
+    public bool IsPatient { get; init; }
+
+    /// <summary>Last words of permissions.</summary>
+    public List<string> Granted { get; } = [];
+
+    public List<string> Asked { get; } = [];
+
+    public bool IsGranted(string permission) => Granted.Contains(Short(permission));
+
+    public void Ask(params string[] permissions) => Asked.AddRange(permissions.Select(Short));
+
+    static string Short(string permission) => permission.Split('.')[^1].Split('_')[0];
+
+    public bool WantsExplanation(string permission) => IsPatient;
+
+    public void OpenSettings() => Asked.Add("settings");
 }
 
 sealed class FakeAdvert(Action tell) : IAdvert

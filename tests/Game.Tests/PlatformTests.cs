@@ -70,7 +70,57 @@ public class PlatformTests
         game.StepUntil("ゲームを終了しますか？", 30);
     }
 
+    /// <summary>Versions of the system; what was granted and asked for before, and what the share button then does.</summary>
+    [Theory]
+    [InlineData(22, "", "picture")]
+    [InlineData(23, "WRITE", "picture")]
+    [InlineData(23, "READ", "asks WRITE")]
+    [InlineData(25, "WRITE", "asks READ WRITE")]
+    [InlineData(25, "READ WRITE", "picture")]
+    public void A_picture_needs_the_permission_to_keep_it(int version, string granted, string outcome)
+    {
+        using var game = new GameDriver();
+        var platform = new FakePlatform { SystemVersion = version };
+        Binding.Platform = platform;
+        game.GoToTitle();
+        platform.Granted.AddRange(granted.Split(' '));
+        game.Core.share_update_Android(game.App);
+        Assert.Equal(outcome, game.Core.share_req_wait ? "picture" : "asks " + string.Join(' ', platform.Asked));
+
+        // The player allows it outside the game
+        platform.Granted.AddRange(platform.Asked);
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = true });
+        game.Step(2);
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise));
+        game.Step(2);
+        var isAsked = outcome != "picture";
+        Assert.Equal((isAsked, true), (gameSystem.requestedActionFlag, RuntimePermissionHelper.RequestedAction == null));
+        Assert.Equal(isAsked ? 1 : 0, Record(game)[SysByte.PermissionAsked]);
+    }
+
     static byte[] Record(GameDriver game) => File.ReadAllBytes(Path.Combine(game.Folder, "savedata0"));
+
+    /// <summary>The window that asks again: whoever says yes is asked by the system, or led to its settings when it does not ask any more.</summary>
+    [Theory]
+    [InlineData("Enter", 1, true, "")]
+    [InlineData("Left Enter", 0, false, "READ WRITE")]
+    [InlineData("Left Enter", 1, true, "READ WRITE")]
+    [InlineData("Left Enter", 1, false, "settings")]
+    public void A_refused_permission_can_be_given_after_all(string keys, int askedBefore, bool wantsExplanation, string asked)
+    {
+        using var game = new GameDriver();
+        var platform = new FakePlatform { SystemVersion = 30, IsPatient = wantsExplanation };
+        Binding.Platform = platform;
+        game.PassTitle();
+        game.Press(Hand.Keys, "Right Right Enter"); // a window needs a screen below
+        game.App.sys_save[SysByte.PermissionAsked] = (sbyte)askedBefore;
+        game.Core.permissionWindowFlag = gameSystem.share_updateFlag = true;
+        game.Core.share_update(game.App);
+        game.StepUntil("許可しますか？", 60);
+        game.Step(30);
+        game.Press(Hand.Keys, keys);
+        Assert.Equal((asked, false), (string.Join(' ', platform.Asked), game.Core.permissionWindowFlag));
+    }
 
     [Fact]
     public void Players_are_reminded_after_three_seven_and_thirty_one_days()

@@ -31,4 +31,6 @@ public sealed class DesktopPlatform : IPlatform
     public ITerms? LoadTerms() => null;
 
     public bool ShowDialog(PlatformDialog dialog) => false;
+
+    public IPermissions? Permissions => null;
 }

@@ -29,6 +29,9 @@ public interface IPlatform
 
     /// <summary>False where it has no such dialog.</summary>
     bool ShowDialog(PlatformDialog dialog);
+
+    /// <summary>Null where programs may do what the player may.</summary>
+    IPermissions? Permissions { get; }
 }
 
 /// <summary>Something that the platform shows over the game. None of it holds the game up.</summary>

@@ -110,7 +110,8 @@ public sealed class ScreenShotManager : Component
     public void ResumeCheck()
     {
         var before = Path.Count;
-        if (before == 0 || Repository.FindAll() is var found && found.Count >= before)
+        var mayLook = RuntimePermissionHelper.HasPermission(RuntimePermissionHelper.Read) && RuntimePermissionHelper.HasPermission(RuntimePermissionHelper.Write);
+        if (before == 0 || !mayLook || Repository.FindAll() is var found && found.Count >= before)
             return;
         (Path, share_offset, share_resume_changed) = (found, found.Count, true);
     }

@@ -64,6 +64,8 @@ public partial class GSYS
 
     static void Return(gameSystem core)
     {
+        RuntimePermissionHelper.RequestedAction?.Invoke();
+        RuntimePermissionHelper.RequestedAction = null;
         if (core.map_img_set_flg == Freed)
             (core.map_img_set_flg, core.map_img_set_cnt) = (Reloading, 0);
         if (core.gameLibWork.startGameTime == 0)

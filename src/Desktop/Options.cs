@@ -35,6 +35,9 @@ sealed class Options
     /// <summary>The fight to look at: "12:katze".</summary>
     public string? Fight { get; private set; }
 
+    /// <summary>The fighters' values stand above the fight.</summary>
+    public bool HasValues { get; private set; }
+
     /// <summary>Effects to look at: "20 fire".</summary>
     public string? Effect { get; private set; }
 
@@ -81,6 +84,9 @@ sealed class Options
                 case "--fight" when value.Length > 0:
                     options.Fight = value;
                     i++;
+                    break;
+                case "--values":
+                    options.HasValues = true;
                     break;
                 case "--effect" when value.Length > 0:
                     options.Effect = value;

@@ -34,6 +34,7 @@ static class Program
           --longest              そのとき、すべての名前を最も長いものにする
           --at MAP:PLACE[:STORY] 地図の場所から始める（開発用。例 katze:inn-counter:1/35）
           --fight GROUP[:MAP]    戦闘から始める（開発用。例 12:katze）。終わると、もう一度始まる
+          --values               そのとき、全員の能力値を見て、変えられる
           --effect N             戦闘の効果をくり返し見る（開発用。番号か名前）。--shot FILE で、4 こまごとの絵を一枚にする
           --scene MAP:NAME[:STORY] 場面や人の話から始める（開発用。例 katze:隊長）。--shot FILE をつけると、全ページを一枚の絵にする
         """;
@@ -115,6 +116,8 @@ static class Program
             new SceneObject("place visitor").Add<PlaceVisitor>().Go(visit);
         if (fight != null)
             new SceneObject("fight visitor").Add<FightVisitor>().Go(fight);
+        if (fight != null && options.HasValues)
+            new SceneObject("fight values").Add<FightValuesPanel>();
         if (options.Effect != null)
         {
             var effects = new SceneObject("effect visitor").Add<EffectVisitor>();

@@ -133,7 +133,7 @@ public partial class gameSystem
     }
 
     /// <summary>From pixels of the window to units of the virtual screen.</summary>
-    (int X, int Y) PlaceOnScreen(Vector2 pixels)
+    internal (int X, int Y) PlaceOnScreen(Vector2 pixels)
     {
         var display = Runtime.Current.Display;
         var place = display.WindowToPicture(pixels);

@@ -21,8 +21,8 @@ public partial class gameSystem
     /// <summary>Runs the game for one step.</summary>
     public void paint_sub(GameLib app)
     {
-        // A notice over the game, or a button that is being assigned, has the keys for itself.
-        GKEY.disable_flg = HouseNotice.IsShown || PadAssignment.IsAwaited;
+        // A notice over the game, a button that is being assigned, or a fight's values that are being changed, have the keys for themselves.
+        GKEY.disable_flg = HouseNotice.IsShown || PadAssignment.IsAwaited || areKeysTaken;
         CountForMessages(app);
         // The first step of a run draws nothing.
         if (app.init_flg == 0)

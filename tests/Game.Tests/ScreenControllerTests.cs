@@ -69,6 +69,8 @@ public class ScreenControllerTests
     [InlineData(Sent, Watching)]
     [InlineData(Watching, Sent)]
     [InlineData(Watching, Watching)]
+    [InlineData(EPrefab.Menu06_Cooking_Recipe, EPrefab.Menu06_Recipe_Select)]
+    [InlineData(EPrefab.Menu06_Cooking_Creative, EPrefab.Menu06_Recipe_Select)]
     public void Back_counts_once_and_for_the_upper_screen(EPrefab screen, EPrefab above)
     {
         using var game = Open(screen, above);

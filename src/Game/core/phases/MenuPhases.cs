@@ -26,7 +26,7 @@ public partial class gameSystem
         EPrefab.Menu01_ItemBuguKyouka, EPrefab.Menu01_ItemBuguShop, EPrefab.Menu01_itemShop, EPrefab.Menu06_Trophy, EPrefab.Menu07_Book,
         EPrefab.Menu08_Rireki, EPrefab.Menu08_Quest, EPrefab.Menu_Jinkei, EPrefab.Menu09_Strategy04, EPrefab.Menu09_strategy05,
         EPrefab.Menu09_strategy03, EPrefab.Menu09_strategy02, EPrefab.Menu09_Strategy, EPrefab.Menu11_Sitisei, EPrefab.MenuSystemTab,
-        EPrefab.Menu06_Cooking_Recipe, EPrefab.Menu06_Cooking_Creative, EPrefab.Menu06_Recipe_Select, EPrefab.Menu09_Doll_Equip,
+        EPrefab.Menu06_Recipe_Select, EPrefab.Menu06_Cooking_Recipe, EPrefab.Menu06_Cooking_Creative, EPrefab.Menu09_Doll_Equip,
         EPrefab.Menu09_Doll_Equip01,
     ];
 

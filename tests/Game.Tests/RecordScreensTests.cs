@@ -147,6 +147,21 @@ public sealed class RecordScreensTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, "まだアルカナパスポイントが足りていません。")]
+    [InlineData(99, "報酬のアイテムが所持上限を超えるため受け取れません。")]
+    public void The_pass_says_why_a_reward_cannot_be_had(int held, string why)
+    {
+        var reward = game.Core.GetPassReward(0, 0).Item;
+        game.Core.GiveReward(game.App, reward, held - Have(reward));
+        Open(Hand.Keys, Missions, "表彰");
+        game.Press(Key.P);
+        game.Step(40);
+        game.Press(Key.Enter);
+        game.Step(20);
+        Assert.Equal(why, game.Find(why).Text);
+    }
+
+    [Theory]
     [InlineData(799, false)]
     [InlineData(800, true)]
     public void Premium_stones_open_the_second_row_of_the_pass(int stones, bool isEnough)

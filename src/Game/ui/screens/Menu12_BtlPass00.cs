@@ -176,14 +176,14 @@ namespace RoREZ
             if (!MayAct)
                 return;
             Bridge.Sound.PlaySeOK();
-            if (info.IsEndBtlPass(m_Selected, column))
-                Tell("この報酬は受け取り済みです。");
-            else if (column == BPASS_TYPE_PREMIUM && !info.IsPremiumPassOn())
+            if (column == BPASS_TYPE_PREMIUM && !info.IsPremiumPassOn())
                 Tell("プレミアムパスが解放されていません。\n下部のボタンからプレミアムパスを解放してください。");
-            else if (!info.IsBtlPassMissionClear(m_Selected, column))
-                Tell("まだアルカナパスポイントが足りていません。\n戦闘に勝利すると、ポイントがたまります。");
             else if (info.IsHaveItemMax(m_Selected, column))
                 Tell("報酬のアイテムが所持上限を超えるため受け取れません。");
+            else if (info.IsEndBtlPass(m_Selected, column))
+                Tell("この報酬は受け取り済みです。");
+            else if (!info.IsBtlPassMissionClear(m_Selected, column))
+                Tell("まだアルカナパスポイントが足りていません。");
             else
                 Receive(m_Selected);
         }

@@ -77,6 +77,7 @@ public sealed class RecordScreensTests : IDisposable
         game.Press(Key.V);
         game.Step(40);
         AssertAwake(EPrefab.Menu08_Rireki);
+        Assert.Equal(Color.FromRgb(0x00CA4C), game.Find("●アルト").Color);
         hands.Do("back");
         Assert.False(Bridge.Instance.IsContainPrefab(EPrefab.Menu08_Rireki));
         hands.Do("decide");

@@ -9,7 +9,7 @@ namespace RoREZ;
 /// <summary>A line of the log.</summary>
 public sealed class RirekiItem : UiElementsBaseList
 {
-    static readonly Color speaker = Color.FromRgb(0x5CE08A);
+    static readonly Color speaker = Color.FromRgb(0x00CA4C);
 
     UiText text = null!;
     Color plain;

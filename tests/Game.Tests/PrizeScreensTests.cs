@@ -2,6 +2,7 @@ using Glb;
 using RoREZ;
 using RoREZ.Config;
 using RoREZ.Menu11_ShopRoulette;
+using RoREZ.Utility;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
@@ -154,7 +155,9 @@ public sealed class PrizeScreensTests : IDisposable
     public void Who_cannot_pay_hears_why_and_keeps_everything()
     {
         Own(tickets: 0, stones: 150);
-        Click("アイテム錬成", "１０＋１回錬成する", "契刻石が足りないため、アイテム錬成できません。", "１回錬成する", "やめておく");
+        Click("アイテム錬成");
+        Assert.Equal((Layout.GetFontColor(false), Layout.GetFontColor(true)), (game.Find("100").Color, game.Find("1000").Color));
+        Click("１０＋１回錬成する", "契刻石が足りないため、アイテム錬成できません。", "１回錬成する", "やめておく");
         Assert.Equal((150, "Menu11_ShopGatya_Top"), (Stones, Awake));
     }
 

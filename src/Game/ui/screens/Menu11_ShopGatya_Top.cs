@@ -36,6 +36,7 @@ namespace RoREZ.Menu11_ShopGatya_Top
             m_amount.SetNumber(amount);
             (m_iconTicket.Object.Active, m_iconIsi.Object.Active) = (isTickets, !isTickets);
             m_iconIsi.Color = m_wakuImg.Color = Layout.GetFontColor(isGray);
+            m_amount.SetColor(Layout.GetFontColor(isGray), true);
         }
 
         public override void SetSelected(bool selected)

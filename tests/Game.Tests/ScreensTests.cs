@@ -22,7 +22,7 @@ public class ScreensTests
 
     static UiDriverStage OpenDialogs(bool hasKeys)
     {
-        var stage = Open("dialogs/Dialog_Text", "dialogs/Dialog_Select2", "dialogs/Dialog_Select3");
+        var stage = Open("dialogs/Dialog_Text", "dialogs/Dialog_Select2", "dialogs/Dialog_Select3", "dialogs/Dialog_Gatya_Share");
         Screens.RoREZBegin(First, 0);
         Bridge.game_system.icade_btn_on_cnt = hasKeys ? 99999 : 0;
         stage.Step(3);
@@ -59,6 +59,7 @@ public class ScreensTests
     [InlineData(EDialog.Dialog_Select2, "Enter", 1)]
     [InlineData(EDialog.Dialog_Select2, "Left Enter", 0)]
     [InlineData(EDialog.Dialog_Select2, "Left Escape", 1)]
+    [InlineData(EDialog.Dialog_Gatya_Share, "Enter", 0)]
     [InlineData(EDialog.Dialog_Select3, "Enter", 2)]
     [InlineData(EDialog.Dialog_Select3, "Right Enter", 1)]
     [InlineData(EDialog.Dialog_Select3, "Right Right Right Enter", 2)] // the first answer stands on the right, and the keys lead round

@@ -8,7 +8,7 @@ public sealed class Dialog_Gatya_Share_View : ChoiceDialogView
 {
     [ModuleInitializer]
     internal static void Register()
-        => ScreenRegistry.Add("Dialog_Gatya_Share", static () => new Dialog_Gatya_Share_View(), static () => new Dialog_Select2_Controller());
+        => ScreenRegistry.Add("Dialog_Gatya_Share", static () => new Dialog_Gatya_Share_View(), static () => new Dialog_Gatya_Share_Controller());
 
     protected override string[] ButtonPaths => ["w240_dialog_Y_BTN", "w240_dialog_N_BTN"];
 
@@ -18,4 +18,9 @@ public sealed class Dialog_Gatya_Share_View : ChoiceDialogView
         DialogSelect = ["シェアする", "キャンセル"];
         base.Show(map);
     }
+}
+
+public sealed class Dialog_Gatya_Share_Controller() : ChoiceDialogController(isFromRight: false)
+{
+    protected override bool IsOffer => true;
 }

@@ -91,12 +91,14 @@ public abstract class ChoiceDialogController(bool isFromRight) : DialogControlle
 
     UiButtonExt[] buttons = [];
 
+    protected virtual bool IsOffer => Bridge.Instance.GetPhase(Layer) == BeginsOnFirst;
+
     int Last => buttons.Length - 1;
 
     protected override void Setup()
     {
         buttons = ((ChoiceDialogView)ViewBase!).ButtonList;
-        m_Result = Bridge.Instance.GetPhase(Layer) == BeginsOnFirst ? 0 : Last;
+        m_Result = IsOffer ? 0 : Last;
         InputFocus.SetFocusAdd(Layer, buttons, index => m_Result = index);
         InputFocus.ButtonKeyConnectLR(buttons, isFromRight, isBesideLoopOff: false);
         InputFocus.Instance!.FocusSet(buttons[m_Result]);

@@ -51,14 +51,18 @@ public class BagScreensTests
     }
 
     [Fact]
-    public void A_portrait_beside_a_list_refuses_with_a_sound()
+    public void A_portrait_beside_a_list_answers_only_where_it_can_be_chosen()
     {
         using var game = Begin();
         var sounds = new List<int>();
         Open(game, EPrefab.Menu_Base, 4);
         Bridge.Sound.Player = sounds.Add;
         game.Click(300, 590, 4);
-        Assert.Equal([Se.Refused], sounds);
+        Assert.Empty(sounds);
+        Bridge.Instance.SendCommand(ECommand.CockpitSelect, EPrefab.Menu_Base, [1]);
+        game.Step(30);
+        game.Click(300, 590, 4);
+        Assert.Equal([Se.Decide], sounds);
     }
 
     static int Have(GameDriver game, int item) => game.Core.GetItemHaveNum(game.App, item, false);

@@ -141,16 +141,14 @@ namespace RoREZ
         {
             IsCockpitSelectable = isSelectable;
             foreach (var cockpit in cockpits)
+            {
                 cockpit.SetStopAnime(isSelectable);
+                cockpit.Button?.Interactable = isSelectable;
+            }
         }
 
         void Choose(int index, int charId)
         {
-            if (!IsCockpitSelectable)
-            {
-                Bridge.Sound.PlaySe(Se.Refused);
-                return;
-            }
             Bridge.Sound.PlaySeOK();
             infoChar.SetPartyTopIndex(index);
             Bridge.Instance.SendCommand(ECommand.CockpitSelect, EPrefab.Menu00_TOP, [index]);

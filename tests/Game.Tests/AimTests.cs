@@ -287,10 +287,10 @@ public sealed class AimTests
 
     /// <summary>The mouse rests on the second skill while keys choose the first one.</summary>
     [Theory]
-    [InlineData(SkillRange.Row, 3, new[] { 4 })]
-    [InlineData(SkillRange.Column, 1, new[] { 4 })]
-    [InlineData(SkillRange.Square, 0, new[] { 0, 4 })]
-    public void One_click_on_a_skill_aims_it_and_its_sign_lies_as_what_is_framed(int range, int aimed, int[] hit)
+    [InlineData(SkillRange.Row, 3, new[] { 4, 5 })]
+    [InlineData(SkillRange.Column, 1, new[] { 4, 7 })]
+    [InlineData(SkillRange.Square, 0, new[] { 1, 3, 4 })]
+    public void One_click_on_a_skill_aims_it_and_its_sign_lies_as_what_is_framed(int range, int aimed, int[] besides)
     {
         const int Bash = 0, Riot = 3, List = 1, FirstKey = 26, Free = 234;
         using var stage = Begin(1);
@@ -326,9 +326,10 @@ public sealed class AimTests
             Assert.Equal(Riot, app.selectSkillIdx);
             Assert.Equal(marked.Order(), InGrid(cells).Where((_, cell) => app.selAreaPtnID[cell] >= 0).Order());
 
-            app.area_check = (sbyte)(Enemy + aimed); // the cursor is on an empty cell
+            app.area_check = (sbyte)(Enemy + aimed); // the frame there fades and swells, the others stay
             stage.Step(3);
-            Assert.Equal(hit, Enumerable.Range(0, 9).Where(cell => HasBrightFrame(cells[cell])));
+            Assert.Equal(besides, Enumerable.Range(0, 9).Where(cell => StrengthOfFrame(cells[cell]) == 1));
+            Assert.InRange(StrengthOfFrame(cells[aimed]), 0.4f, 0.8f);
         }
         finally
         {
@@ -341,7 +342,7 @@ public sealed class AimTests
             return [.. places.Select(place => 2 * (place - least) / (most - least)).Select(static place => ((int)MathF.Round(place.X), (int)MathF.Round(place.Y)))];
         }
 
-        bool HasBrightFrame(Vector2 cell) => Enumerable.Range(1, 11).Select(game.Layer).Any(layer => Enumerable.Range(0, layer.Count)
-            .Any(request => layer.CornersOf(request)[0] is { Color.A: > 0.6f } corner && Vector2.Distance(new(corner.Position.X, corner.Position.Y), cell + Vector2.One) < 3));
+        float StrengthOfFrame(Vector2 cell) => Enumerable.Range(1, 11).Select(game.Layer).SelectMany(static layer => Enumerable.Range(0, layer.Count).Select(request => layer.CornersOf(request)[0]))
+            .LastOrDefault(corner => Vector2.Distance(new(corner.Position.X, corner.Position.Y), cell + Vector2.One) < 3).Color.A;
     }
 }

@@ -153,6 +153,7 @@ sealed class BattleStage : IDisposable
             return;
         }
         App.btl_chr_area[fighter] = App.mon_set_area_tbl[fighter - Enemy] = (short)(Enemy + area);
+        Core.BtlEmyAreaDataDelete(App, fighter); // where the group had it
         App.area_emy_idx_tbl[area] = (sbyte)fighter;
     }
 

@@ -202,14 +202,12 @@ public partial class gameSystem
         }
     }
 
-    /// <summary>Frames whom the action hits; the frames swell and fade. What it covers besides is hardly seen.</summary>
+    /// <summary>Frames all that the action reaches. Where it is aimed at the frame swells and fades.</summary>
     void DrawReach(GameLib app, in PanelCells cells, bool isOneBlock)
     {
-        const int Faint = 22;
-        var pulse = 170 - ping_pong_num_getT(app, 100, 70, 1);
+        var pulse = 140 - ping_pong_num_getT(app, 100, 60, 1);
         var range = isOneBlock ? SkillRange.One : app.btlTagRange;
         var aimed = range is >= SkillRange.Side and <= SkillRange.BothFrontRows ? 0 : app.area_check - cells.FirstArea;
-        var targets = app.btl_tag_set_tbl.AsSpan(0, app.tag_set_idx_max);
         var framed = 0; // large ones stand on several cells
         Array.Fill(app.selAreaPtnID, NotReached);
         for (var cell = 0; cell < cells.Count; cell++)
@@ -218,10 +216,9 @@ public partial class gameSystem
                 continue;
             app.selAreaPtnID[cell] = cell == aimed ? Aimed : AlsoReached;
             var fighter = FighterOn(app, cells.FirstArea + cell);
-            if (range > SkillRange.User && (targets.IsEmpty ? cell != aimed : fighter < 0 || !targets.Contains((short)fighter)))
-                FrameCells(app, cells, cell, -1, Faint);
-            else if (fighter < 0 || (framed & 1 << fighter) == 0)
-                FrameCells(app, cells, cell, fighter, pulse);
+            if (fighter >= 0 && (framed & 1 << fighter) != 0)
+                continue;
+            FrameCells(app, cells, cell, fighter, cell == aimed || (fighter >= 0 && fighter == FighterOn(app, cells.FirstArea + aimed)) ? pulse : 100);
             if (fighter >= 0)
                 framed |= 1 << fighter;
         }

@@ -8,7 +8,7 @@ public class DreamTests
     [Fact]
     public void Five_victories_are_five_minutes_and_then_he_gets_up()
     {
-        const int Book = 456;
+        const int Book = 456, Porridge = 7703; // 本日の朝ごはん in scripts/numbers/corridor.txt
         using var way = new StoryWay();
         way.BeginAt("small-house:bedside", 6, 60);
         way.TalkTo("青いベッド", "となりで");
@@ -28,7 +28,11 @@ public class DreamTests
         Assert.Equal((false, true), (way.IsThere("フォルモント"), way.IsThere("五分の長針")));
         Assert.Empty(way.OutOfReach());
         way.GoTo("small-house");
+        var bedside = way.CellOf(0);
         way.TalkTo("起きたフォルモント");
+        way.Game.Core.HenBitOn(way.App, Porridge);
+        way.TalkTo("眠るネビュラート", "おはよう"); // three have breakfast, and he is back in the room
+        Assert.Equal((bedside, false), (way.CellOf(0), way.IsThere("すわったフォルモント")));
         way.TalkTo("青いベッド", "夢の続き");
         way.TalkTo("洗ったカップ");
         Assert.Empty(way.OutOfReach());

@@ -203,8 +203,7 @@ public class BattleEntryTests
         Assert.True(map.App.btl_emy_max > 0 && map.App.normalBtlMode);
 
         using var stage = new BattleStage(3);
-        const int Requested = 2;
-        (stage.Vars[Hensu.MessageGameState], stage.Vars[Hensu.MessageGameKind], stage.Vars[Hensu.MonsterGroup]) = (Requested, 0, 160);
+        (stage.Vars[Hensu.MessageGameState], stage.Vars[Hensu.MessageGameKind], stage.Vars[Hensu.MonsterGroup]) = (MessageGame.Requested, MessageGame.Battle, 160);
         stage.Game.StepUntil(() => stage.App.gamPha == Pha.Battle, 240);
         Assert.Equal((160, false), (stage.Vars[Hensu.MonsterGroup], stage.App.normalBtlMode));
     }

@@ -145,13 +145,13 @@ public sealed class TextCommandTests : IDisposable
     [Fact]
     public void A_message_leads_into_a_battle_and_never_waits_for_what_is_not_there()
     {
-        const int Requested = 2, Ended = 1, Unknown = 17;
+        const int Unknown = 17;
         var variables = App.scr_hensu;
-        (variables[Hensu.MessageGameState], variables[Hensu.MessageGameKind]) = (Requested, Unknown);
+        (variables[Hensu.MessageGameState], variables[Hensu.MessageGameKind]) = (MessageGame.Requested, Unknown);
         Core.msg_game_ctrl(App);
-        Assert.Equal(Ended, variables[Hensu.MessageGameState]);
+        Assert.Equal(MessageGame.Ended, variables[Hensu.MessageGameState]);
 
-        (variables[Hensu.MessageGameState], variables[Hensu.MessageGameKind]) = (Requested, 0);
+        (variables[Hensu.MessageGameState], variables[Hensu.MessageGameKind]) = (MessageGame.Requested, MessageGame.Battle);
         for (var i = 0; i < 200 && App.gamPha == Pha.Field; i++)
             Core.msg_game_ctrl(App);
         Assert.Equal(Pha.BattleEntry, App.gamPha);

@@ -38,11 +38,9 @@ public partial class gameSystem
     /// <summary>False when no message has asked.</summary>
     static bool EndReviewMessage(GameLib app)
     {
-        // The message that asks for a review (Hensu.MessageGameKind), and the state in which it is over
-        const int AsksForReview = 9, MessageGameIsOver = 1;
-        if (app.scr_hensu[Hensu.MessageGameKind] != AsksForReview)
+        if (app.scr_hensu[Hensu.MessageGameKind] != MessageGame.Review)
             return false;
-        (app.scr_hensu[Hensu.MessageGameState], app.scr_hensu[Hensu.MessageGameKind]) = (MessageGameIsOver, 0);
+        (app.scr_hensu[Hensu.MessageGameState], app.scr_hensu[Hensu.MessageGameKind]) = (MessageGame.Ended, 0);
         return true;
     }
 

@@ -225,7 +225,7 @@ public partial class gameSystem
     /// <summary>The shop is left; by the screens themselves, or by the core. The script or the message goes on.</summary>
     public void menu_shop_ret(GameLib app, bool rorez)
     {
-        const short MessageRuns = 3, MessageEnded = 1, FramesHeld = 3;
+        const short FramesHeld = 3;
         app.setShopSellCheckList = app.setShopBuyCountList = false;
         app.scr_hensu[Hensu.ShopRunning] = 0;
         if (ShopMenuData.KakinMode(app) != 0)
@@ -238,8 +238,8 @@ public partial class gameSystem
         RoREZSoftkeyOff(app);
         image_delete(app, ImageSlot.MenuFaces);
         app.menuBupLoadFlg = false;
-        if (app.scr_hensu[Hensu.MessageGameState] == MessageRuns)
-            (app.scr_hensu[Hensu.MessageGameState], app.not_flip_cnt) = (MessageEnded, 1);
+        if (app.scr_hensu[Hensu.MessageGameState] == MessageGame.Runs)
+            (app.scr_hensu[Hensu.MessageGameState], app.not_flip_cnt) = (MessageGame.Ended, 1);
         else
         {
             var kind = ShopMenuData.GuildMode(app) != 0 ? EventKind.GuildShop : ShopMenuData.AccMode(app) != 0 ? EventKind.AccessoryShop : EventKind.ItemShop;

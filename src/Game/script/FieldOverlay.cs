@@ -110,12 +110,12 @@ public partial class gameSystem
     /// <summary>A script can hide the field under black or white while it prepares it.</summary>
     void FillView(GameLib app, params ReadOnlySpan<sbyte> kinds)
     {
-        const int Rename = 4, AboveMessage = 472;
+        const int AboveMessage = 472;
         var kind = app.scr_flg[Flg.HideView];
         if (kind == ViewFill.None || !kinds.Contains(kind))
             return;
         var isInPlay = kind is ViewFill.BlackInPlay or ViewFill.WhiteInPlay;
-        if (isInPlay ? app.mnuFlg != 0 || !IsInPlay(app) : app.scr_hensu[Hensu.MessageGameState] != 0 && app.scr_hensu[Hensu.MessageGameKind] == Rename)
+        if (isInPlay ? app.mnuFlg != 0 || !IsInPlay(app) : app.scr_hensu[Hensu.MessageGameState] != 0 && app.scr_hensu[Hensu.MessageGameKind] == MessageGame.Renaming)
             return;
         var isWhite = kind is ViewFill.White or ViewFill.WhiteInPlay or ViewFill.WhiteAboveMessage;
         var height = kind is ViewFill.BlackAboveMessage or ViewFill.WhiteAboveMessage ? 2 * screen_ofy + AboveMessage : 2 * screen_ofy + VirtualScreen.Height;

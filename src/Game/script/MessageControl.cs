@@ -173,8 +173,9 @@ public partial class gameSystem
             && app.scr_hensu[Hensu.ShopRunning] == 0 && app.scr_msg_shop_msg_flg == 0 && app.mes_quest_data_draw == 0
             && app.scr_hensu[Hensu.MessageGameKind] switch
             {
-                3 or 4 or 5 or (>= 8 and <= 14) or 20 or 21 => false, // screens, over which it would lie
-                <= 2 or 18 or 19 => app.scr_hensu[Hensu.MessageGameState] == 0,
+                MessageGame.Strategy or MessageGame.Renaming or MessageGame.Arena or MessageGame.Members or MessageGame.Review or MessageGame.IceRoom
+                    or MessageGame.Crafting or MessageGame.Dolls or MessageGame.PrizeBox => false, // screens, over which it would lie
+                var kind when kind == MessageGame.Shop || MessageGame.IsBattle(kind) => app.scr_hensu[Hensu.MessageGameState] == 0,
                 _ => true,
             };
 
@@ -346,7 +347,7 @@ public partial class gameSystem
 
     void StepGame(GameLib app)
     {
-        if (app.scr_hensu[Hensu.MessageGameState] != 1)
+        if (app.scr_hensu[Hensu.MessageGameState] != MessageGame.Ended)
             return;
         app.scr_hensu[Hensu.MessageGameState] = 0;
         next_msg_set(app, 0);

@@ -4,16 +4,6 @@ using RoREZ.Config;
 using RoREZ.Utility;
 using Valtena.Engine;
 
-/// <summary>What a message can begin (Hensu.MessageGameKind), and how far that is (Hensu.MessageGameState).</summary>
-file static class MessageGame
-{
-    public const short Ended = 1, Requested = 2, Runs = 3;
-
-    public const int Battle = 0, Shop = 1, Battle2 = 2, Strategy = 3, Renaming = 4, Arena = 5, BeforeBattle = 7, Members = 8, Review = 9, IceRoom = 13, Crafting = 14, Battle3 = 18, Battle4 = 19, Dolls = 20, PrizeBox = 21;
-
-    public const int Fade = 8;
-}
-
 /// <summary>What a message begins besides its text: shops, renaming, battles, screens. The message goes on when it has ended.</summary>
 public partial class gameSystem
 {
@@ -43,11 +33,11 @@ public partial class gameSystem
             case MessageGame.Battle when app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Chain && app.scr_flg[Flg.LureBattle] == 0:
                 EndMessageGame(app); // nobody has come
                 return true;
-            case MessageGame.Battle or MessageGame.Battle2 or MessageGame.Battle3 or MessageGame.Battle4 when winsFightsOfMessages:
+            case var _ when MessageGame.IsBattle(kind) && winsFightsOfMessages:
                 app.scr_flg[Flg.PartyLost] = 0;
                 EndMessageGame(app);
                 return true;
-            case MessageGame.Battle or MessageGame.Battle2 or MessageGame.Battle3 or MessageGame.Battle4:
+            case var _ when MessageGame.IsBattle(kind):
                 app.map_rewrite_flg = 1;
                 efe_set(app, Efe.FightBegins, Efe.TimeToFight, 0, 0, 0);
                 app.cptDrw &= ~Cpt.Message;
@@ -107,7 +97,7 @@ public partial class gameSystem
     {
         switch (kind)
         {
-            case MessageGame.Battle or MessageGame.Battle2 or MessageGame.Battle3 or MessageGame.Battle4:
+            case var _ when MessageGame.IsBattle(kind):
                 disp_efe_ctrl(app);
                 if ((app.efe_draw_flg & Efe.IsOver) == 0)
                     return;
@@ -154,9 +144,10 @@ public partial class gameSystem
     /// <summary>A screen that fills the picture, and the message waits behind it.</summary>
     void OpenForMessage(GameLib app, EPrefab screen, int layer, int phase, int[]? values)
     {
-        (app.sftKeyChg, app.menuBackFadeTime, app.scr_msg_skip_disp_flg) = (2, MessageGame.Fade, 0);
+        const int Fade = 8;
+        (app.sftKeyChg, app.menuBackFadeTime, app.scr_msg_skip_disp_flg) = (2, Fade, 0);
         Wk.menu_soft_key_draw = true;
-        Bridge.Instance.FadeSpeed = MessageGame.Fade;
+        Bridge.Instance.FadeSpeed = Fade;
         Bridge.Instance.RoREZBegin(screen, layer, phase, values, ETransition.FadeLayer);
         if (!Bridge.Instance.IsActive)
             EndMessageGame(app, $"the screen {screen}");

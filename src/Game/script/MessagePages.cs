@@ -399,8 +399,7 @@ public partial class gameSystem
     /// <summary>Reads a list like "(G=0,P=3)": kind, parameter, place of battle, and the turn with which its enemies begin.</summary>
     public void msg_game_set(GameLib app)
     {
-        const int KeepsName = 5;
-        app.scr_hensu[Hensu.MessageGameState] = 2;
+        app.scr_hensu[Hensu.MessageGameState] = MessageGame.Requested;
         var isLast = false;
         while (!isLast && app.scr_msg_idx < app.all_scr_size)
         {
@@ -424,7 +423,7 @@ public partial class gameSystem
             app.scr_msg_idx = Math.Max(app.str_num_idx, before + 1);
         }
         EndGameText(app);
-        if (app.scr_hensu[Hensu.MessageGameKind] != KeepsName)
+        if (app.scr_hensu[Hensu.MessageGameKind] != MessageGame.Arena)
             HideNamePlate(app);
         bup_set(app, 0, 3, -1, 0);
         app.sftKeyChg = app.sftKeyChg2 = 0;

@@ -37,7 +37,7 @@ sealed class RandomBattle
         if (tour != null || IsOneIn(5))
             (group, strangers) = (tour != null ? StrangersWhoReturn : Strangers, GatherStrangers());
         else if (group >= BtlGroup.FirstFixed && IsOneIn(2))
-            (App.scr_hensu[Hensu.MessageGameState], App.scr_hensu[Hensu.MessageGameKind]) = (1, (short)(IsOneIn(2) ? 0 : 2)); // a scene has begun it
+            (App.scr_hensu[Hensu.MessageGameState], App.scr_hensu[Hensu.MessageGameKind]) = (MessageGame.Runs, (short)(IsOneIn(2) ? MessageGame.Battle : MessageGame.BattleMayBeLeft)); // a scene has begun it
         else if (IsOneIn(10))
             group = BeginChain();
         else if (IsOneIn(10))

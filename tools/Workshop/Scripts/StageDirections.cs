@@ -92,14 +92,14 @@ public sealed class StageDirections
         AtOnce("a ship lies at 164,184", "(?<vehicle>a ship|an airship) lies at (?<x>[0-9]+),(?<y>[0-9]+)", static (_, words) => Vehicle(words)),
         AtOnce("rest", "rest", static (_, _) => "%c(YAD=0)%"),
         AtOnce("save the game", "save the game", static (_, _) => "%c(SAVE=1)%"),
-        Rules("rename レイナ", "rename <who>", static (all, words) => [new($"\\G(G=4,P={all.Member(words)})")]),
-        Rules("choose a member", "choose a member", static (_, _) => [new("\\G(G=8)")]),
-        Rules("show strategy", "show strategy", static (_, _) => [new("\\G(G=3)")]),
-        Rules("show crafting", "show (?<screen>crafting|dolls|the prize box)", static (_, words) => [new($"\\G(G={words["screen"] switch { "crafting" => 14, "dolls" => 20, _ => 21 }})")]),
-        Rules("enter the arena", "enter the arena", static (_, _) => [new("\\G(G=5)")]),
-        Rules("enter the ice room", "enter the ice room", static (_, _) => [new("\\G(G=13)")]),
+        Rules("rename レイナ", "rename <who>", static (all, words) => [new($"\\G(G={MessageGame.Renaming},P={all.Member(words)})")]),
+        Rules("choose a member", "choose a member", static (_, _) => [new($"\\G(G={MessageGame.Members})")]),
+        Rules("show strategy", "show strategy", static (_, _) => [new($"\\G(G={MessageGame.Strategy})")]),
+        Rules("show crafting", "show (?<screen>crafting|dolls|the prize box)", static (_, words) => [new($"\\G(G={words["screen"] switch { "crafting" => MessageGame.Crafting, "dolls" => MessageGame.Dolls, _ => MessageGame.PrizeBox }})")]),
+        Rules("enter the arena", "enter the arena", static (_, _) => [new($"\\G(G={MessageGame.Arena})")]),
+        Rules("enter the ice room", "enter the ice room", static (_, _) => [new($"\\G(G={MessageGame.IceRoom})")]),
         Rules("battle 12", "battle <n>(?: on ground (?<ground>[0-9]+))?(?: from turn (?<turn>[0-9]+))?(?:(?<lost> that may be lost)|(?<left> that may be left))?", static (all, words) => // it leaves silence behind
-            [new($"\\G(G={(words.Has("lost") ? 18 : words.Has("left") ? 2 : 0)},P={all.Group(words)}{(words.Has("ground") ? $",F={words["ground"]}" : "")}{(words.Has("turn") ? $",T={words["turn"]}" : "")})"), new("%M090%", IsAtOnce: true)]),
+            [new($"\\G(G={(words.Has("lost") ? MessageGame.BattleMayBeLost : words.Has("left") ? MessageGame.BattleMayBeLeft : MessageGame.Battle)},P={all.Group(words)}{(words.Has("ground") ? $",F={words["ground"]}" : "")}{(words.Has("turn") ? $",T={words["turn"]}" : "")})"), new("%M090%", IsAtOnce: true)]),
 
         // What is seen and heard
         Rules("in the dark", "in the dark", static (_, _) => [new("%F(59,5)%")]), // all but the message is black
@@ -308,6 +308,6 @@ public sealed class StageDirections
         if (name == General == (level == "0"))
             job.Problem(words.Line, $"{General} needs a level: \"buy at {General} level 3\"; no other shop has one");
         yield return new($"%H({Unprotect},1)%%H({Hensu.ShopKind},{kind})%%H({Hensu.ShopSellKind},{(kind == 1 ? 1 : 0)})%%H({Hensu.ShopNumber},{level})%%H({Unprotect},0)%", IsAtOnce: true);
-        yield return new($"\\G(G=1,P={(words["how"] == "sell" ? Sells : name == Guild ? GuildBuys : Buys)},F={(name == Guild ? ShopNumbers.Guild : number - first)})");
+        yield return new($"\\G(G={MessageGame.Shop},P={(words["how"] == "sell" ? Sells : name == Guild ? GuildBuys : Buys)},F={(name == Guild ? ShopNumbers.Guild : number - first)})");
     }
 }

@@ -267,7 +267,7 @@ public partial class gameSystem
         app.result_start_flg = false;
         if (app.scr_hensu[Hensu.MessageGameState] != 0)
         {
-            app.scr_hensu[Hensu.MessageGameState] = 1;
+            app.scr_hensu[Hensu.MessageGameState] = MessageGame.Ended;
             bgm_stop(app);
         }
         else

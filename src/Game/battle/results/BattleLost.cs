@@ -101,10 +101,7 @@ public partial class gameSystem
     }
 
     static bool ReturnsToSave(GameLib app)
-    {
-        const int StoryGoesOn = 2;
-        return app.normalBtlMode || (app.scr_hensu[Hensu.MessageGameState] != 0 && app.scr_hensu[Hensu.MessageGameKind] != StoryGoesOn);
-    }
+        => app.normalBtlMode || (app.scr_hensu[Hensu.MessageGameState] != 0 && app.scr_hensu[Hensu.MessageGameKind] != MessageGame.BattleMayBeLeft);
 
     /// <summary>Everybody stands up at the end of the action in which the last one fell.</summary>
     void ReviveParty(GameLib app)

@@ -181,7 +181,7 @@ public partial class gameSystem
     /// <summary>The picture closes after some time, or when the player has seen enough.</summary>
     void BearDefeat(GameLib app)
     {
-        const int Shortest = 20, Longest = 240, FadeTime = 30, FadeMode = 2, SparedKind = 18;
+        const int Shortest = 20, Longest = 240, FadeTime = 30, FadeMode = 2;
         if (app.efe_draw_flg == 0)
         {
             if (app.btlCountTime > Shortest && (app.btlCountTime > Longest || (app.joyTrg & Keys.ReadOn) != 0))
@@ -199,7 +199,7 @@ public partial class gameSystem
                 HideBattle(app);
                 app.not_flip_cnt = 2;
                 var isOver = app.normalBtlMode || (!FightRules.Has(app, FightRule.MayBeLost)
-                    && app.scr_hensu[Hensu.MessageGameState] != 0 && app.scr_hensu[Hensu.MessageGameKind] != SparedKind);
+                    && app.scr_hensu[Hensu.MessageGameState] != 0 && app.scr_hensu[Hensu.MessageGameKind] != MessageGame.BattleMayBeLost);
                 app.gamPha = isOver ? Pha.GameOverSetUp : Pha.BattleResult;
                 app.scr_flg[Flg.HideView] = 0;
                 app.efe_draw_flg = 0;

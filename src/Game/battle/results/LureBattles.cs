@@ -37,7 +37,7 @@ public partial class gameSystem
     void LeaveLureMenu(GameLib app)
     {
         shared_data.key_spr_not_draw = 0;
-        (app.scr_hensu[Hensu.MessageGameState], app.scr_hensu[Hensu.MessageGameKind]) = (1, 0);
+        (app.scr_hensu[Hensu.MessageGameState], app.scr_hensu[Hensu.MessageGameKind]) = (MessageGame.Ended, 0);
     }
 
     /// <summary>One of the groups that live in an area; -1 where nobody does.</summary>

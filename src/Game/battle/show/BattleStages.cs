@@ -72,9 +72,8 @@ public partial class gameSystem
     /// <summary>The place decides, and no script.</summary>
     public bool IsChrPosBtlMapSet(GameLib app)
     {
-        const int Battle = 0, MayBeLeft = 2, MayBeLost = 18;
         int state = app.scr_hensu[Hensu.MessageGameState], kind = app.scr_hensu[Hensu.MessageGameKind];
-        return app.scr_btl_field < 0 || app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Chain || !(state != 0 && kind is Battle or MayBeLost || kind == MayBeLeft);
+        return app.scr_btl_field < 0 || app.scr_hensu[Hensu.MonsterGroup] == BtlGroup.Chain || !(state != 0 && kind is MessageGame.Battle or MessageGame.BattleMayBeLost || kind == MessageGame.BattleMayBeLeft);
     }
 
     /// <summary>The stage of a map, by the part of it that is seen.</summary>

@@ -40,7 +40,7 @@ public partial class gameSystem
     /// <summary>Called dolls fall with the party.</summary>
     void LoseBattle(GameLib app)
     {
-        const int SparedKind = 2, GoesOnKind = 18, MessageTime = 300;
+        const int MessageTime = 300;
         bgm_req(app, Music.Defeat, 0);
         for (var fighter = FightersOfParty(app); fighter < app.btl_ply_max; fighter++)
             if (IsLivingDoll(app, fighter))
@@ -53,8 +53,8 @@ public partial class gameSystem
         app.btlCountTime = 0;
         app.btlWinFlg = false;
         app.btl_pha = BtlPha.Defeat;
-        var isSpared = app.scr_hensu[Hensu.MessageGameState] != 0 && app.scr_hensu[Hensu.MessageGameKind] == SparedKind;
-        if (app.normalBtlMode || isSpared || app.scr_hensu[Hensu.MessageGameKind] == GoesOnKind)
+        var isSpared = app.scr_hensu[Hensu.MessageGameState] != 0 && app.scr_hensu[Hensu.MessageGameKind] == MessageGame.BattleMayBeLeft;
+        if (app.normalBtlMode || isSpared || app.scr_hensu[Hensu.MessageGameKind] == MessageGame.BattleMayBeLost)
             app.scr_flg[Flg.PartyLost] = 1; // scenes ask for it
         if (app.normalBtlMode || !isSpared)
             app.zenmetu_flg = true;

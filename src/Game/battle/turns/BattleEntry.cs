@@ -252,7 +252,7 @@ public partial class gameSystem
 
     /// <summary>No battle of the story.</summary>
     public bool IsNormalBtl(GameLib app)
-        => app.scr_hensu[Hensu.MessageGameState] == 0 || app.scr_hensu[Hensu.MessageGameKind] is not (0 or 2 or 18 or 19);
+        => app.scr_hensu[Hensu.MessageGameState] == 0 || !MessageGame.IsBattle(app.scr_hensu[Hensu.MessageGameKind]);
 
     // The party
 

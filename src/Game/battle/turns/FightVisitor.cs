@@ -52,7 +52,7 @@ public sealed class FightVisitor : Component
             return;
         app.scr_hensu[Hensu.MonsterGroup] = (short)visit.Group;
         if (IsOfStory)
-            (app.scr_hensu[Hensu.MessageGameState], app.scr_hensu[Hensu.MessageGameKind]) = (1, 0);
+            (app.scr_hensu[Hensu.MessageGameState], app.scr_hensu[Hensu.MessageGameKind]) = (MessageGame.Runs, MessageGame.Battle);
         app.gamPha = Pha.BattleEntry;
     }
 

@@ -87,6 +87,21 @@ public class BattleResultTests
         Assert.Equal((BtlPha.Result, ResultStep.Rewards), (stage.Phase, stage.App.selPha));
     }
 
+    [Fact]
+    public void Who_only_watches_earns_as_much()
+    {
+        using var stage = new BattleStage();
+        stage.Core.battleScreens = new Reader(isHasty: true);
+        stage.Begin([new(Agility: 90), new(), new()], [new(Hp: 1, Agility: 5)]);
+        stage.StepUntil(() => stage.Phase == BtlPha.Victory);
+        (stage.App.btl_get_exp, stage.App.btl_get_exp_bonus) = (100, 0);
+        var before = Experience();
+        stage.StepUntil(() => stage.App.btl_get_exp == 0);
+        Assert.All(Experience().Zip(before, static (now, then) => now - then), static gain => Assert.Equal(100, Math.Abs(gain)));
+
+        int[] Experience() => [.. Enumerable.Range(0, Hensu.PartySlots).Select(chr => gameSystem.sint_get(stage.App, stage.Vars, Hensu.Experience + 2 * chr))];
+    }
+
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Pad)]

@@ -74,7 +74,7 @@ public sealed class SamplerTests : SamplerWalk
         game.StepUntil(() => App.ply_act_flg == Act.Sinks, 120);
         game.Release(Key.Down);
         game.StepUntil(() => App.gamPha == Pha.Field && App.eveChrCnt > 0 && App.ply_act_flg < 0 && Leader == (outX, outY), 300);
-        Assert.Equal(outY == 18, App.scr_hensu[Hensu.Hp] < health);
+        Assert.Equal(outY == 18 ? health - game.Core.GetCharaMaxHP(App, 0) / 20 : health, App.scr_hensu[Hensu.Hp]);
         Assert.True(game.Core.shared_data.all_img[ImageSlot.Map] >= 0, "the map can be seen");
         game.Step(40);
         Go(Key.Right, 10);

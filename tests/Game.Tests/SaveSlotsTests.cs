@@ -16,7 +16,7 @@ public class SaveSlotsTests
         {
             variables[Hensu.Map] = 3;
             variables[Hensu.PlayHours] = 12;
-            variables[Hensu.PlaySeconds] = 3599;
+            variables[Hensu.PlaySeconds] = 3598;
             variables[Hensu.Clears] = 1;
             variables[Hensu.Formation] = 2;
             variables[Hensu.Formation + 1] = variables[Hensu.Formation + 2] = -1;
@@ -34,7 +34,9 @@ public class SaveSlotsTests
         core.save_item_make(app);
 
         var row = app.sav_tmp_dat[1];
-        Assert.Equal([3, 12, 59 * 256 + 59], [row[0], row[2], row[3]]);
+        Assert.Equal([3, 12, 59 * 256 + 58], [row[0], row[2], row[3]]);
+        var told = core.GetSaveLoadInfo(app, true, 0)[1];
+        Assert.Equal((12, 59, 58), (told.data_h, told.data_m, told.data_s));
         Assert.Equal([2, -1, -1], row[113..116]);
         Assert.Equal([9, 0, 0], row[16..19]);
         Assert.Equal(65537, row[97] << 16 | (ushort)row[48]);

@@ -38,8 +38,8 @@ public partial class gameSystem
     /// <summary>Boons that have an icon: its pattern, and the effects that bring it, each for any of the bits.</summary>
     readonly (int Icon, int Flags, int Flags2, int Flags3)[] boonMarks =
     [
-        (BoonOfNature, 0x40404000, 0x8080, unchecked((int)0xA1D44041)),
-        (561, 0x20002000, 0x14000, 0),
+        (Protected, BtlFlg.Protections, BtlFlg2.Protections, BtlFlg3.Protections | BtlFlg3.DamageTakenDown), // a star for all that keeps damage away, also a part of it
+        (561, BtlFlg.ReflectsJin | BtlFlg.ReflectsAttacks, BtlFlg2.ThrowsHalfBack | BtlFlg2.ReflectsAttacks, 0),
         (StrongerBlow, 0, 0, BtlFlg3.NextDamageUp),
         (566, BtlFlg.AllDamageUp, 0, 0),
         (567, BtlFlg.Evades, 0, 0),
@@ -51,19 +51,15 @@ public partial class gameSystem
     ];
 
     /// <summary>Some enemies have it always.</summary>
-    const int BoonOfNature = 564;
+    const int Protected = 564;
 
     /// <summary>Also for a blow that an enemy has announced.</summary>
     const int StrongerBlow = 518;
 
     bool HasBoon(GameLib app, int fighter, (int Icon, int Flags, int Flags2, int Flags3) mark)
-    {
-        const int Marks = 20, AlwaysProtected = 0x2000;
-        var enemy = fighter - app.btl_ply_max;
-        return (app.btl_chr_flg[fighter] & mark.Flags) != 0 || (app.btl_chr_flg2[fighter] & mark.Flags2) != 0 || (app.btl_chr_flg3[fighter] & mark.Flags3) != 0
+        => (app.btl_chr_flg[fighter] & mark.Flags) != 0 || (app.btl_chr_flg2[fighter] & mark.Flags2) != 0 || (app.btl_chr_flg3[fighter] & mark.Flags3) != 0
             || mark.Icon == StrongerBlow && AnnouncesBlow(app, fighter)
-            || mark.Icon == BoonOfNature && enemy >= 0 && enemy < app.monster_dat_tbl.Length && (app.monster_dat_tbl[enemy][Marks] & AlwaysProtected) != 0;
-    }
+            || mark.Icon == Protected && HasTrait(app, fighter, EnemyTrait.StopsAttacks);
 
     /// <summary>Icons for what a fighter suffers and enjoys: 0 parameters changed, 1 suffering, 2 resistance and boons, 3 lowered parameters.</summary>
     public int st_icon_draw_num_get(GameLib app, int stat, int mode, int index)

@@ -6,12 +6,6 @@ file static class Shown
     public const int Rise = 470, Fall = 471, Sooner = 473, Between = 14;
 }
 
-/// <summary>Everything that strengthens a fighter besides raised values: blows that do more, shields, evasion, taunts, regeneration.</summary>
-file static class Enhancements
-{
-    public const int Flags = 0x20502E00, Flags2 = 0x1002DB86, Flags3 = unchecked((int)0xE9D54445);
-}
-
 /// <summary>Values that are raised and lowered, and turns that come sooner.</summary>
 public partial class gameSystem
 {
@@ -186,14 +180,14 @@ public partial class gameSystem
             }
     }
 
-    // Enhancements
+    // Enhancements: all that strengthens a fighter besides raised values
 
     /// <summary>Takes all enhancements away.</summary>
     public void BtlDeleteBuff(GameLib app, int idx)
     {
-        app.btl_chr_flg[idx] &= ~Enhancements.Flags;
-        app.btl_chr_flg2[idx] &= ~Enhancements.Flags2;
-        app.btl_chr_flg3[idx] &= ~Enhancements.Flags3;
+        app.btl_chr_flg[idx] &= ~BtlFlg.Enhancements;
+        app.btl_chr_flg2[idx] &= ~BtlFlg2.Enhancements;
+        app.btl_chr_flg3[idx] &= ~BtlFlg3.Enhancements;
         (app.BtlNextDamUpValue[idx], app.BtlDamDownValue[idx]) = (0, 0);
         BtlJyouchuuKoukaChk(app, idx);
     }
@@ -202,7 +196,7 @@ public partial class gameSystem
     public bool BtlRandDeleteBuff(GameLib app, int idx)
     {
         const int Bits = 32;
-        Span<int> held = [app.btl_chr_flg[idx] & Enhancements.Flags, app.btl_chr_flg2[idx] & Enhancements.Flags2, app.btl_chr_flg3[idx] & Enhancements.Flags3];
+        Span<int> held = [app.btl_chr_flg[idx] & BtlFlg.Enhancements, app.btl_chr_flg2[idx] & BtlFlg2.Enhancements, app.btl_chr_flg3[idx] & BtlFlg3.Enhancements];
         var choices = new List<int>();
         for (var place = 0; place < Bits * held.Length; place++)
             if ((held[place % held.Length] >> place / held.Length & 1) != 0)

@@ -94,6 +94,8 @@ public static class BtlFlg
     public const int Untouchable = 0x40000000;
     public const int SkillInUse = unchecked((int)0x80000000); // with OtherFlg.SkillInUse, until the turn ends
     public const int OutlastTurns = 0x2ED26680; // all others end when the fighter's next turn comes
+    public const int Protections = StopsOneSkill | Untouchable2 | Untouchable; // in all three words: hits and skills do nothing
+    public const int Enhancements = Evades | AllDamageUp | HasCovered | ReflectsJin | Covers | Untouchable2 | ReflectsAttacks; // in all three words: what ends with whatever takes enhancements away
 }
 
 /// <summary>More effects on a fighter (btl_chr_flg2).</summary>
@@ -128,6 +130,8 @@ public static class BtlFlg2
     public const int EndsWhenStruck = 0x20000000;
     public const int NoPassives = 0x40000000;
     public const int BlowsUp = unchecked((int)0x80000000);
+    public const int Protections = AttacksDoOne | JinDoesOne;
+    public const int Enhancements = Protections | JinDamageUp | AttackDamageUp | Berserk | AllCritical | Armed | NoAilments | ThrowsHalfBack | AttacksCritical | NextCritical;
 }
 
 /// <summary>Still more effects on a fighter (btl_chr_flg3).</summary>
@@ -145,6 +149,7 @@ public static class BtlFlg3
     public const int ResistsParalysis = 0x2000;
     public const int AbsorbsElement1 = 0x4000; // one hit of an enemy of the element heals; it uses up all three
     public const int ResistsDarkness = 0x8000;
+    public const int Spare = 0x10000; // would wear off, and is an enhancement; nothing brings it about
     public const int AbsorbsElement2 = 0x40000;
     public const int ResistsSleep = 0x80000;
     public const int StopsNextSpSkill = 0x100000;
@@ -156,6 +161,8 @@ public static class BtlFlg3
     public const int DamageTakenDown = 0x20000000;
     public const int DamageUp = 0x40000000;
     public const int StopsAllDamage = unchecked((int)0x80000000);
+    public const int Protections = StopsOneJin | StopsJin | StopsNextSpSkill | StopsNextJin | StopsNextAttack | StopsAllDamage | AbsorbsElement1 | AbsorbsElement2 | AbsorbsElement3;
+    public const int Enhancements = Protections | Taunts | Regenerates | NextDamageUp | DamageTakenDown | DamageUp | Spare;
 }
 
 /// <summary>Counters of what lasts some turns (btl_chr_stat_counter): 59 for each fighter; 99 turns are the whole battle.</summary>

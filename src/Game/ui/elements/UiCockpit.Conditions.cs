@@ -9,12 +9,12 @@ public sealed partial class UiCockpit
 {
     const string ConditionTemplate = "condition_list/data";
 
-    const int Places = 4, FramesOfPage = 180, Conditions = 22;
+    const int Places = 4, FramesOfPage = 180;
 
     readonly List<ConditionGroup> m_ConditionGroup = new(Places);
 
     /// <summary>What the member has now, with the steps of changed values.</summary>
-    readonly List<(ConditionType Type, int Turn)> conditions = new(Conditions + 5);
+    readonly List<(ConditionType Type, int Turn)> conditions = [];
 
     UiZokuRankData[] m_RankData = [];
 
@@ -52,7 +52,7 @@ public sealed partial class UiCockpit
             else if ((parameter & (1 << (int)value)) != 0)
                 conditions.Add((value, parameter_turn[(int)value]));
         }
-        for (var bit = 0; bit < Conditions; bit++)
+        for (var bit = 0; condition >> bit > 0; bit++)
             if ((condition & (1 << bit)) != 0)
                 conditions.Add((ConditionType.TAISEI_POISON + bit, 0));
 

@@ -28,7 +28,7 @@ file static class Condition
         (10, BtlFlg.ReflectsJin, 0, 0),
         (11, 0, 0, BtlFlg3.DamageTakenDown),
         (12, 0, 0, BtlFlg3.Taunts),
-        (13, 0x40404000, 0x8080, unchecked((int)0x81D44041)), // hits and skills that do nothing
+        (13, BtlFlg.Protections, BtlFlg2.Protections, BtlFlg3.Protections),
         (14, 0, 0, BtlFlg3.Regenerates),
         (15, BtlFlg.AllDamageUp, 0, 0),
         (16, BtlFlg.Evades, 0, 0),

@@ -120,7 +120,7 @@ public class BattleStepTests
     [Fact]
     public void Screens_learn_who_acts_next_and_who_is_aimed_at()
     {
-        const int P0 = 0, P1 = 1, E0 = BattleStage.Enemy, E1 = E0 + 1, Aimed = 0x100, Attack = 2;
+        const int P0 = 0, P1 = 1, E0 = BattleStage.Enemy, E1 = E0 + 1, Aimed = gameSystem.AimedInOrder, Attack = 2;
         using var stage = new BattleStage(2);
         stage.Begin([new(Agility: 90), new(Agility: 60)], [new(Agility: 40), new(Agility: 20)]);
         var (core, app) = (stage.Core, stage.App);

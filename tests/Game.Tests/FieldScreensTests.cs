@@ -272,11 +272,11 @@ public class FieldScreensTests
     [Fact]
     public void What_does_not_fit_is_thrown_away_or_put_back()
     {
-        const int Potion = 2, NoRoom = 0x1000, ByTap = 3, Away = 1;
+        const int Potion = 2, ByTap = 3, Away = 1;
         using var game = new GameDriver();
         game.GoTo(Mine, 10, 30);
         game.App.scr_msg[0] = "もう持てない。";
-        Bridge.Instance.RoREZBegin(EPrefab.Game02_tbox00, 0, [Potion | NoRoom]);
+        Bridge.Instance.RoREZBegin(EPrefab.Game02_tbox00, 0, [Potion | Game02_tbox00_View.NoRoom]);
         game.StepUntil("もう持てない。", 60);
         Bridge.Instance.SendCommand(ECommand.TboxKeySelect, EPrefab.Game02_tbox00, [ByTap]);
         game.StepUntil("全て箱に戻す", 30);

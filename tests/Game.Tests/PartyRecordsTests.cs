@@ -71,7 +71,7 @@ public sealed class PartyRecordsTests : IDisposable
     [InlineData(Hensu.MostOverkills, 150, 120, 150)]
     [InlineData(Hensu.MostOverkills, 150, 20000, 9999)]
     [InlineData(Hensu.BoxesOpened, 9998, 5, 9999)]
-    [InlineData(1382, 990, 20, 999)]
+    [InlineData(Hensu.Counter1382, 990, 20, 999)]
     [InlineData(Hensu.Gold, 5, 20, 5)] // no counter
     public void Counters_have_limits(int counter, int before, int given, int after)
     {

@@ -13,6 +13,7 @@ public static class ItemNumbers
     public const int TreasuryKey = 510;
     public const int BoostUnits = 420; // they tune accessories
     public const int ThawTickets = 305; // five hours pass in the room where ice thaws
+    public const int Formation = 999; // of the premium shop: one is enough, and no table of items has it
 
     // What all saved games share
     public const int Tickets = 512, PremiumStones = 514, RouletteCards = 515;

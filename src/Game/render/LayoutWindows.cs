@@ -6,13 +6,12 @@ public partial class gameSystem
     /// <param name="sel">Not 0: it is one of several to choose from, and lit while it can be touched.</param>
     public void drawLayoutWin(GameLib app, LayoutItem li, LayoutItem lir, ref RectInt rect, bool act = true, int sca = 100, int alp = 100, int rgb = 100, int sel = 0)
     {
-        const int Lit = 0x800000;
         int width = sca * lir.scax * li.scax / 10000, height = sca * lir.scay * li.scay / 10000;
         var x = PlaceOfWindow(li.x, lir.x, width, rect.x, rect.width);
         var y = PlaceOfWindow(li.y, lir.y, height, rect.y, rect.height);
         var (mode, ground, brightness) = sel == 0
             ? (li.ptn, li.col, rgb * lir.rgb * li.rgb / 10000)
-            : (act ? li.ptn | Lit : li.ptn & ~Lit, li.cols, act ? 100 : 50);
+            : (act ? li.ptn | WindowStyle.Lit : li.ptn & ~WindowStyle.Lit, li.cols, act ? 100 : 50);
         window_draw(app, x, y, width, height, mode, ground, brightness, 100);
         if (li.key == 0)
             return;

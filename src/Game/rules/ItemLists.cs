@@ -95,7 +95,6 @@ public partial class gameSystem
     /// <summary>A row for a place of the lists that were handed over.</summary>
     HaveItem ListedItem(GameLib app, int mode, int i)
     {
-        const int Formation = 999;
         var (item, number, price, stock) = (Wk.get_item_list[i], Wk.get_item_list_num[i], Wk.get_item_list_price[i], Wk.get_item_list_shop_hensu_idx[i]);
         var row = HeldItem(app, item);
         (row.Price, row.Level, row.LevelMax, row.ListIndex) = (price, Wk.get_item_list_add[i], IsGuildBuguItem(item) ? GetSoubiLvMax(app) : 0, i);
@@ -108,7 +107,7 @@ public partial class gameSystem
                 (row.Price, row.Max, row.SoubiIndex) = (price / 2, row.Amount, Wk.get_item_list_soubi_idx[i]);
                 break;
             case ItemListMode.ShopKakin:
-                (row.Max, row.ShopHensu) = (GetItemEmpty(app, item), item == Formation ? 1 : -1);
+                (row.Max, row.ShopHensu) = (GetItemEmpty(app, item), item == ItemNumbers.Formation ? 1 : -1);
                 break;
             case ItemListMode.GatyaList: // their price is how many there were, their stock the place in the box
                 (row.Amount, row.Price, row.Max, row.Rarity, row.ListIndex) = (number, 0, price, Wk.get_item_list_soubi_idx[i], stock);

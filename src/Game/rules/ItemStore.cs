@@ -147,7 +147,7 @@ public partial class gameSystem
         _ => num < GDAT.item_dat_tbl.Length ? ItemNumbers.KeyItems : 0,
     };
 
-    public int get_item_max(int num) => num == 999 ? 1 : MostPieces;
+    public int get_item_max(int num) => num == ItemNumbers.Formation ? 1 : MostPieces;
 
     // Used and key items, in the order in which they were found
 

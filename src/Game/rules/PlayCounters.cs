@@ -12,7 +12,7 @@ public partial class gameSystem
     /// <summary>Adds to a counter, or raises it, by its rule; then looks at its trophy.</summary>
     public void Update_Counter(GameLib app, int idx, int data)
     {
-        const int Most = 9999, MostOfLong = 99_999_999;
+        const int Most = 9999, MostOfShort = 999, MostOfLong = 99_999_999;
         ref var counter = ref app.scr_hensu[idx];
         switch (idx)
         {
@@ -20,13 +20,13 @@ public partial class gameSystem
                 if (counter < data)
                     counter = (short)Math.Min(data, Most);
                 break;
-            case Hensu.GuildCoinsPaid or 1234 or 1236 or Hensu.SpecialSkillsUsed or Hensu.Steps or Hensu.EnemiesDefeated or Hensu.GeneForcesUsed:
+            case Hensu.GuildCoinsPaid or Hensu.Played or Hensu.Counter1236 or Hensu.SpecialSkillsUsed or Hensu.Steps or Hensu.EnemiesDefeated or Hensu.GeneForcesUsed:
                 AddWithin(app, idx, data, MostOfLong);
                 break;
-            case 1382:
-                counter = (short)Math.Min(counter + data, 999);
+            case Hensu.Counter1382:
+                counter = (short)Math.Min(counter + data, MostOfShort);
                 break;
-            case 969 or 1201 or 1202 or 1203 or 1212 or Hensu.BoxesOpened or 1383 or Hensu.ChipsMade or 4207 or 4557:
+            case Hensu.Counter969 or 1201 or 1202 or 1203 or Hensu.DailyQuestsDone or Hensu.BoxesOpened or Hensu.Counter1383 or Hensu.ChipsMade or Hensu.Counter4206 + 1 or Hensu.Counter4557:
                 counter = (short)Math.Min(counter + data, Most);
                 break;
         }

@@ -188,14 +188,14 @@ public partial class gameSystem
     /// <summary>Hands over what was bought. 0, and nothing has changed, when the shop has not so many or the party has no room.</summary>
     public int ShopBuyProc(GameLib app, int itemID, int level, int count, int shopHensu, bool isGuild)
     {
-        const int Formation = 999, FormationOfShop = 9, Purchases = 4;
+        const int FormationOfShop = 9, Purchases = 4;
         if (count < 1 || count > ShopItemGetMax(app, itemID, shopHensu))
             return 0;
         app.item_chk_cnt = count;
         item_chk(app, itemID, ItemCheck.Gives);
         if (itemID == ItemNumbers.TreasuryKey)
             app.scr_flg[Flg.TreasuryKey] += (sbyte)count;
-        else if (itemID == Formation)
+        else if (itemID == ItemNumbers.Formation)
             SetJinkeiMaster(app, FormationOfShop);
         if (IsReplenishItem(shopHensu))
             app.scr_hensu[shopHensu] += (short)count;

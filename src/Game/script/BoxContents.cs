@@ -13,9 +13,6 @@ file static class BoxItem
 
     public const int CoinsOnScreen = 513, GoldOnScreen = 518;
 
-    /// <summary>Added to the screen's item when there is no room for it.</summary>
-    public const int NoRoom = 0x1000, NoRoomForKind = 0x2000;
-
     // What the screen is there for (scr_tbox_msg_flg)
     public const int Box = 1, Find = 2;
 
@@ -171,7 +168,7 @@ public partial class gameSystem
         if (Bridge.Instance.IsActive)
             return;
         if (isFull)
-            item += kind is BoxItem.NothingKind or BoxItem.ShopKind ? BoxItem.NoRoomForKind : BoxItem.NoRoom;
+            item += kind is BoxItem.NothingKind or BoxItem.ShopKind ? Game02_tbox00_View.NoRoomForKind : Game02_tbox00_View.NoRoom;
         Driver.FadeSpeed = 1;
         Bridge.Instance.RoREZBegin(EPrefab.Game02_tbox00, 0, [item], ETransition.Fade);
         if (!Bridge.Instance.IsActive)

@@ -199,7 +199,6 @@ public partial class gameSystem
 
     void PayOut(GameLib app, char letter, int amount)
     {
-        const int CoinCharm = 999;
         ref var isDone = ref letter == 'K' ? ref app.mes_medal_flg : ref app.mes_gold_flg;
         if (isDone != 0)
             return;
@@ -211,7 +210,7 @@ public partial class gameSystem
         }
         var coins = sint_get(app, app.scr_hensu, Hensu.GuildCoins) + (long)amount;
         if (amount >= 1)
-            coins += (long)amount * Math.Max(get_have_item_num(app, CoinCharm, 1), 0);
+            coins += (long)amount * Math.Max(get_have_item_num(app, ItemNumbers.Formation, 1), 0);
         else
             sint_set(app, app.scr_hensu, Hensu.GuildCoinsPaid, (int)Math.Min(sint_get(app, app.scr_hensu, Hensu.GuildCoinsPaid) - (long)amount, Purse.MostGold));
         sint_set(app, app.scr_hensu, Hensu.GuildCoins, (int)Math.Clamp(coins, 0, Purse.MostCoins));
@@ -525,6 +524,7 @@ public partial class gameSystem
 
     // Who speaks, and who is seen
 
+    /// <summary>Marks a number that is a portrait and no speaker.</summary>
     const int NoSpeaker = 0x8000;
 
     /// <summary>The walk has shown a portrait of its own: the speaker brings none.</summary>

@@ -1,8 +1,5 @@
 file static class Speaker
 {
-    /// <summary>Marks a number that is a portrait and no speaker.</summary>
-    public const int NoSpeaker = 0x8000;
-
     /// <summary>In place of a portrait's place: all go; from here on the speaker's own place and what is added to it.</summary>
     public const int AllGo = 3, AllGoToo = 200, OwnPlace = 100;
 
@@ -46,7 +43,7 @@ public partial class gameSystem
     /// <summary>Shows him with a face and a mouth, -1 for his usual ones. 0 unknown, 1 shown, 2 all were cleared, -1 no speaker.</summary>
     public int set_name_bust_up(GameLib app, int name_no, int me, int kuti)
     {
-        if ((name_no & Speaker.NoSpeaker) != 0)
+        if ((name_no & NoSpeaker) != 0)
             return -1;
         var i = Array.IndexOf(def_face_name, name_no);
         if (i < 0)
@@ -81,7 +78,7 @@ public partial class gameSystem
     /// <summary>His portrait stands in a place (-1: left or right); -1 for an unknown one, -2 for a number that is no speaker.</summary>
     public int chk_name_bust_up(GameLib app, int name_no, int chk_pos)
     {
-        if ((name_no & Speaker.NoSpeaker) != 0)
+        if ((name_no & NoSpeaker) != 0)
             return -2;
         var i = Array.IndexOf(def_face_name, name_no);
         return i < 0 ? -1 : chkBustupChr(app, def_face_chr[i], chk_pos) != -1 ? 1 : 0;

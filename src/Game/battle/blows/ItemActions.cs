@@ -2,7 +2,7 @@ using DollSystem;
 using GDATA;
 
 /// <summary>What an item does in battle: bits of its row in btlItemDataTbl.</summary>
-file static class ItemBit
+static class ItemBit
 {
     public const int Hp = 0x1, Gp = 0x2, Special = 0x4, Charge = 0x8, AllAilments = 0x10, AnyDefence = 0x20, Revives = 0x200, Strikes = 0x800;
     public const int Battery = 0x800000, MoreDrops = 0x80000, SeveralHits = 0x20000000, Recovers = 0x40000000, Cures = unchecked((int)0x80000000);

@@ -46,10 +46,12 @@ public partial class gameSystem
         return turnPlaces;
     }
 
-    /// <summary>Those who live, the last one first. Who is aimed at stands at the end with 0x100 set.</summary>
+    /// <summary>In the order of turns: the fighter is aimed at.</summary>
+    public const int AimedInOrder = 0x100;
+
+    /// <summary>Those who live, the last one first. Who is aimed at stands at the end.</summary>
     public List<int> GetActQueTblData(GameLib app)
     {
-        const int Aimed = 0x100;
         turnOrder.Clear();
         var order = FightersInOrder(app);
         for (var place = order.Length - 1; place >= 0; place--)
@@ -61,7 +63,7 @@ public partial class gameSystem
             if (turnOrder[i] is var fighter && IsTargetSetChr(app, fighter))
             {
                 turnOrder.RemoveAt(i);
-                turnOrder.Add(fighter | Aimed);
+                turnOrder.Add(fighter | AimedInOrder);
             }
         return turnOrder;
     }

@@ -217,11 +217,10 @@ public partial class gameSystem
 
     void EndCall(GameLib app, ref EffectAtWork work)
     {
-        const int CallIsTold = 0x3, OneHasCome = 0x400;
-        app.btl_moji_flg &= ~CallIsTold;
-        if (work.Kind == SkillEffect.Divides && (app.other_flg & OneHasCome) == 0)
+        app.btl_moji_flg &= ~BtlMsg.AnswerToCall;
+        if (work.Kind == SkillEffect.Divides && (app.other_flg & OtherFlg.OneHasCome) == 0)
             return;
-        app.other_flg &= ~OneHasCome;
+        app.other_flg &= ~OtherFlg.OneHasCome;
         app.btlPhaEndChk = 0;
         BtlMessageClear(app);
     }

@@ -9,8 +9,7 @@ public partial class gameSystem
     /// <summary>A frame of the skill. It works as soon as it was seen.</summary>
     public void BtlActionSkill(GameLib app)
     {
-        const int CallIsTold = 0x3;
-        if ((app.btl_moji_flg & CallIsTold) != 0 || app.battle_efe_idx != -1)
+        if ((app.btl_moji_flg & BtlMsg.AnswerToCall) != 0 || app.battle_efe_idx != -1)
             return;
         Array.Clear(app.btlSkillKoukaChk);
         app.btl_pha = BtlPha.ActionWait; // unless somebody is drained

@@ -107,9 +107,8 @@ public partial class gameSystem
     /// <summary>The first of its side who shields the others.</summary>
     public int GetFortressIdx(GameLib app, int idx)
     {
-        const int Shields = 0x10000;
         for (var fighter = BtlTargetGroupStartGet(app, idx); fighter < BtlTargetGroupEndGet(app, idx); fighter++)
-            if ((app.btl_chr_flg[fighter] & Shields) != 0)
+            if ((app.btl_chr_flg[fighter] & BtlFlg.EnemyCovers) != 0)
                 return fighter;
         return -1;
     }

@@ -63,7 +63,6 @@ public partial class gameSystem
 
     void TellOfNewcomer(GameLib app, Newcomer newcomer, int slot, bool isOther)
     {
-        const int OneHasCome = 0x400;
         BtlMessageClear(app);
         BtlMessageReq(app, BtlEmyNameGet(app, slot), newcomer.IsHalf ? "が分裂した" : "を引き寄せた", MessageFrames.Long);
         app.btlCountTime = MessageFrames.Long;
@@ -72,7 +71,7 @@ public partial class gameSystem
         if (newcomer.IsHalf || isOther)
         {
             app.startBtlCountTime = MessageFrames.Long;
-            app.other_flg |= OneHasCome;
+            app.other_flg |= OtherFlg.OneHasCome;
         }
     }
 

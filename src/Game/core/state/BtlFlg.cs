@@ -203,6 +203,7 @@ public static class BtlMsg
 {
     public const int NobodyCame = 0x1; // a call for others has failed
     public const int SomebodyCame = 0x2;
+    public const int AnswerToCall = NobodyCame | SomebodyCame;
     public const int FirstStrike = 0x4;
     public const int Surprise = 0x8;
     public const int Paralysis = 0x10;
@@ -241,6 +242,7 @@ public static class OtherFlg
     public const int WakesNobody = 0x20; // damage of this action
     public const int TurnDamage = 0x40; // by virus or lost GP
     public const int Critical = 0x100; // the hit that is being reckoned
+    public const int OneHasCome = 0x400; // of several who are called, or half of one who divides
     public const int TurnChanges = 0x1000; // healing or damage as the turn starts
 }
 

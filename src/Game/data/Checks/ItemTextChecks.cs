@@ -36,9 +36,9 @@ static partial class ItemTextChecks
     [DataCheck]
     static void RemediesDoWhatTheySay(DataReport report)
     {
-        const int Hp = 0x1, Gp = 0x2, Charge = 0x8, Revives = 0x200, Battery = 0x800000, All = 999;
+        const int All = 999;
         for (var item = 0; item < btlItemDataTbl.Length; item++)
-            if (btlItemDataTbl[item] is [_, _, var effects, not All, ..] row && (effects & (Hp | Gp | Charge | Revives | Battery)) != 0)
+            if (btlItemDataTbl[item] is [_, _, var effects, not All, ..] row && (effects & (ItemBit.Hp | ItemBit.Gp | ItemBit.Charge | ItemBit.Revives | ItemBit.Battery)) != 0)
             {
                 var given = row[3..].Where(static amount => amount > 0).Select(static amount => string.Concat($"{amount}".Select(static digit => (char)(digit - '0' + '０'))));
                 var told = Amount().Matches(string.Concat(item_setumei_tbl[item])).Select(static match => match.Value[1..]);

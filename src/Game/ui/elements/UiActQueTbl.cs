@@ -17,9 +17,6 @@ public sealed class UiActQueTbl : MappedObject
     // Fighters: the party, from 5 on also dolls, from 9 on enemies. Places: the party, two dolls, enemies.
     const int FirstDoll = 5, FirstEnemy = 9, Enemies = 9, FirstDollPlace = 6, DollPlaces = 2, FirstEnemyPlace = 8;
 
-    /// <summary>In the order of turns: the fighter is aimed at.</summary>
-    const int Aimed = 0x100;
-
     const int NoPlace = -1;
 
     /// <summary>Room between the waiting strip and the edge of the screen.</summary>
@@ -136,9 +133,9 @@ public sealed class UiActQueTbl : MappedObject
         var isLit = timer % Blinks < Blinks / 2;
         var order = 1; // above the strip itself
         foreach (var entry in queTbl)
-            if (PlaceOf(entry & ~Aimed) is >= 0 and var place)
+            if (PlaceOf(entry & ~gameSystem.AimedInOrder) is >= 0 and var place)
             {
-                icons[place].Cursor.Active = isLit && (entry & Aimed) != 0;
+                icons[place].Cursor.Active = isLit && (entry & gameSystem.AimedInOrder) != 0;
                 if (icons[place].Root.SiblingIndex != order)
                     icons[place].Root.SiblingIndex = order;
                 order++;

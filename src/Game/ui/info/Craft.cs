@@ -37,7 +37,7 @@ public sealed class Craft
         public int UpGradeItemID = -1, UpGradeItemNum = -1;
     }
 
-    public bool IsItemHaveMax(int itemID, int num) => num >= (itemID == 999 ? 1 : 99);
+    public bool IsItemHaveMax(int itemID, int num) => num >= gs.get_item_max(itemID);
 
     /// <summary>0 chips with skills, 1 chips for equipment, 2 parts of dolls, from 3 on tuning.</summary>
     public List<CraftItem> GetHaveCraftList(int mode) => mode >= Tuning ? gs.GetHaveBoostTuningList(app) : gs.GetHaveCraftList(app, mode);

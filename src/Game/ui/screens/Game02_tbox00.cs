@@ -15,7 +15,7 @@ namespace RoREZ
     public sealed class Game02_tbox00_View : ViewBase
     {
         /// <summary>A part of the phase: the item; there is no room for it, and the party chooses what becomes of it; there is none, without a choice.</summary>
-        const int Item = 0xFFF, NoRoom = 0x1000, NoRoomForKind = 0x2000;
+        public const int Item = 0xFFF, NoRoom = 0x1000, NoRoomForKind = 0x2000;
 
         const float LineHeight = 38, MarkBelow = 20;
 

@@ -119,17 +119,16 @@ public partial class gameSystem
 
     void WatchClick(bool begins, int x, int y)
     {
-        const int Longest = 30, Quick = 30;
         if (begins)
         {
             var now = gameLibWork.sysTim;
-            clicksInRow = clicksInRow > 0 && now - clickedAt <= Quick ? clicksInRow + 1 : 1;
+            clicksInRow = clicksInRow > 0 && now - clickedAt <= ClickTime.Double ? clicksInRow + 1 : 1;
             isClickWhereLastOneWas = Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
             isDoubleClick = clicksInRow == 2 && isClickWhereLastOneWas;
             (isClicking, clickX, clickY, clickSteps, clickedAt) = (true, x, y, 0, now);
             NoteClick(gameLibWork);
         }
-        isClicking &= ++clickSteps <= Longest && Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
+        isClicking &= ++clickSteps <= ClickTime.Longest && Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
     }
 
     /// <summary>From pixels of the window to units of the virtual screen.</summary>

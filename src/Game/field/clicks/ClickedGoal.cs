@@ -46,7 +46,7 @@ public partial class gameSystem
     /// <summary>A talk, a menu or another map in between ends it, except for a way that a talk has interrupted.</summary>
     void ForgetGoalAfterPause(GameLib app)
     {
-        if (!IsRecent(app, followedAt, AStep) || app.sysTim > followedUntil || (followed >= 0 && !gchr_chk_life(app, followed)))
+        if (!IsRecent(app, followedAt, ClickTime.AStep) || app.sysTim > followedUntil || (followed >= 0 && !gchr_chk_life(app, followed)))
             (followed, rim) = (TapTarget.Nothing, null);
         followedAt = app.sysTim;
     }
@@ -61,9 +61,8 @@ public partial class gameSystem
 
     void BeginFollowing(GameLib app)
     {
-        const int Patience = 600;
         followed = app.ply_next_talk_id is >= 0 and < GameLib.MapCharacters and var who && (app.gchr_char_type[who] != ChrKind.Pushable || IsLiftable(app, who)) ? who : TapTarget.Nothing;
-        (followedAt, followedSince, followedUntil, triesToReach) = (app.sysTim, app.sysTim, app.sysTim + Patience, 0);
+        (followedAt, followedSince, followedUntil, triesToReach) = (app.sysTim, app.sysTim, app.sysTim + ClickTime.OfStroller, 0);
         if (followed >= 0)
             (followedX, followedY) = (app.gchr_x[followed], app.gchr_y[followed]);
     }
@@ -81,12 +80,12 @@ public partial class gameSystem
     /// <summary>The way has ended where he was, and he is elsewhere by now.</summary>
     (int X, int Y)? PlaceOfFollowed(GameLib app)
     {
-        const int TriesAgain = 20, MostTries = 4;
+        const int MostTries = 4;
         if (followed < 0 || HasTapTarget(app) || !MaySearch(app))
             return null;
         // He may have been between two cells at the last search, and no way may have led there.
         var hasStrolledOn = (app.gchr_x[followed], app.gchr_y[followed]) != (followedX, followedY);
-        if (!hasStrolledOn && app.sysTim - followedSince < TriesAgain)
+        if (!hasStrolledOn && app.sysTim - followedSince < ClickTime.TriesAgain)
             return null;
         triesToReach = hasStrolledOn ? 0 : triesToReach + 1;
         if (triesToReach > MostTries)
@@ -129,11 +128,10 @@ public partial class gameSystem
     /// <summary>He has landed. What was ground from above may be a wall down here, so he looks for the way anew.</summary>
     (int X, int Y)? GoalBelowLedge(GameLib app)
     {
-        const int LongestJump = 120;
         if (goalOfJump is not { } goal || !MaySearch(app) || app.ply_next_pos_wait != 0)
             return null;
         goalOfJump = null;
-        if (!IsRecent(app, goal.At, LongestJump))
+        if (!IsRecent(app, goal.At, ClickTime.OfJump))
             return null;
         return goal.Who >= 0 && gchr_chk_life(app, goal.Who) ? (app.gchr_x[goal.Who], app.gchr_y[goal.Who]) : (goal.X, goal.Y);
     }
@@ -164,8 +162,7 @@ public partial class gameSystem
     /// <summary>The mark of the goal: at his feet for a moment, if that is as near as he gets.</summary>
     public (int X, int Y)? MarkedGoal(GameLib app)
     {
-        const int Moment = 45;
-        if (IsRecent(app, nearestAt, Moment))
+        if (IsRecent(app, nearestAt, ClickTime.Nearest))
             return (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
         return app.ply_next_pos_disp_x < 0 || app.ply_next_pos_disp_y < 0 || app.ply_next_talk_id == TapTarget.OutOfReach ? null : (app.ply_next_pos_disp_x, app.ply_next_pos_disp_y);
     }
@@ -213,7 +210,7 @@ public partial class gameSystem
         if (clickedWay is { } way)
         {
             var isThere = way.Who >= 0 ? IsWithinReach(app, way.Who) : Math.Abs(way.X - x) <= Near && Math.Abs(way.Y - y) <= Near;
-            if (IsRecent(app, way.At, AStep) && (x, y) != wentOnFrom)
+            if (IsRecent(app, way.At, ClickTime.AStep) && (x, y) != wentOnFrom)
                 interruptedWay = (way.X, way.Y, way.Who, MapCode(app), x, y, app.sysTim, isThere);
             clickedWay = null;
         }
@@ -237,7 +234,7 @@ public partial class gameSystem
     /// </summary>
     (int X, int Y)? GoalBehindTalk(GameLib app)
     {
-        const int Short = 1800, Near = GameLib.CellSize / 2;
+        const int Near = GameLib.CellSize / 2;
         if (interruptedWay is not { } way)
             return null;
         if (pressAskedAt < way.At)
@@ -248,7 +245,7 @@ public partial class gameSystem
         if (way.IsThere && pressAskedAt >= way.At)
             return null;
         int leaderX = app.gchr_x[app.plyIdx], leaderY = app.gchr_y[app.plyIdx];
-        if (way.Map != MapCode(app) || app.sysTim - way.At > Short || Math.Abs(leaderX - way.LeaderX) >= Near || Math.Abs(leaderY - way.LeaderY) >= Near)
+        if (way.Map != MapCode(app) || app.sysTim - way.At > ClickTime.OfTalk || Math.Abs(leaderX - way.LeaderX) >= Near || Math.Abs(leaderY - way.LeaderY) >= Near)
             return null;
         wentOnFrom = (way.LeaderX, way.LeaderY);
         return way.Who >= 0 && gchr_chk_life(app, way.Who) ? (app.gchr_x[way.Who], app.gchr_y[way.Who]) : (way.X, way.Y);
@@ -260,7 +257,7 @@ public partial class gameSystem
     (int X, int Y, int Who, int Map, int LeaderX, int LeaderY, int At, bool IsThere)? wayBeforeFight;
 
     void KeepWayForAfterFight(GameLib app)
-        => wayBeforeFight = clickedWay is { } way && IsRecent(app, way.At, AStep)
+        => wayBeforeFight = clickedWay is { } way && IsRecent(app, way.At, ClickTime.AStep)
             ? (way.X, way.Y, way.Who, MapCode(app), app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], way.At, false) : null;
 
     /// <summary>Whoever was on his way to a town goes on there, if he still stands where they came.</summary>
@@ -278,8 +275,7 @@ public partial class gameSystem
     /// <summary>A floor that carries ends every way. Whoever has clicked beyond it wants to go on behind it.</summary>
     void KeepGoalBeyondFloor(GameLib app)
     {
-        const int BetweenCells = 60;
-        if ((app.joy & Keys.Directions) != 0 || app.sysTim - heldByFloorAt > BetweenCells)
+        if ((app.joy & Keys.Directions) != 0 || app.sysTim - heldByFloorAt > ClickTime.OfFloor)
             goalBeyondFloor = null;
         heldByFloorAt = app.sysTim;
         if ((app.joy & Keys.Directions) != 0)
@@ -303,9 +299,8 @@ public partial class gameSystem
 
     void GoOnBehindFloor(GameLib app)
     {
-        const int UntilHeMayWalk = 30;
         if (goalBeyondFloor is { } goal && FloorDirectionAt(app, goal.X, goal.Y) < 0)
-            waitingClick = (goal.X, goal.Y, app.sysTim + UntilHeMayWalk);
+            waitingClick = (goal.X, goal.Y, app.sysTim + ClickTime.WaitsOnFloor);
         goalBeyondFloor = null;
     }
 }

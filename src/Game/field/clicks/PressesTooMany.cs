@@ -6,18 +6,6 @@ using RoREZ;
 /// </summary>
 public partial class gameSystem
 {
-    /// <summary>Steps in which a press is one too many.</summary>
-    const int OneTooMany = 24;
-
-    /// <summary>The same for the key that confirms, which would begin the talk anew.</summary>
-    const int OneTooManyOfConfirm = 30;
-
-    /// <summary>The same for a mouse that still lies where it has turned the last page, for the map's buttons and right after a fight.</summary>
-    const int OneTooManyOnPage = 75;
-
-    /// <summary>Nobody is asked where to go while he steps from cell to cell: that is no pause.</summary>
-    const int AStep = 25;
-
     /// <summary>In place of a step, for what has not happened yet.</summary>
     const int Never = -1000;
 
@@ -68,11 +56,7 @@ public partial class gameSystem
     }
 
     /// <summary>Nothing has happened since the last fight.</summary>
-    bool HasJustFought(GameLib app)
-    {
-        const int Rests = 100;
-        return fightLeftAt == talkEndedAt && IsRecent(app, fightLeftAt, Rests);
-    }
+    bool HasJustFought(GameLib app) => fightLeftAt == talkEndedAt && IsRecent(app, fightLeftAt, ClickTime.AfterFight);
 
     /// <summary>
     /// The press that has ended a fight is long past when one sees the map again: whoever clicks then wants to go on. Only where the hand
@@ -80,8 +64,7 @@ public partial class gameSystem
     /// </summary>
     bool IsMeantAfterFight(GameLib app)
     {
-        const int StillBlack = 6;
-        if (!HasJustFought(app) || IsRecent(app, fightLeftAt, StillBlack))
+        if (!HasJustFought(app) || IsRecent(app, fightLeftAt, ClickTime.StillBlack))
             return false;
         var (x, y) = CellAt(app, clickX, clickY);
         return !IsClickOnPage || RouteTarget(app, x, y) == TapTarget.Nothing;
@@ -98,10 +81,7 @@ public partial class gameSystem
 
     /// <summary>A board that sounds below one's feet is over at once, and there is nothing to press away.</summary>
     bool IsMereSound(GameLib app)
-    {
-        const int Longest = 45;
-        return pressAskedAt <= ledAt && IsRecent(app, ledAt, Longest) && app.dialogFlg == 0 && !app.battle_flg && !app.battle_end_flg && !Bridge.Instance.IsActive;
-    }
+        => pressAskedAt <= ledAt && IsRecent(app, ledAt, ClickTime.MereSound) && app.dialogFlg == 0 && !app.battle_flg && !app.battle_end_flg && !Bridge.Instance.IsActive;
 
     void NoteEndOfMessage(GameLib app)
     {
@@ -114,7 +94,7 @@ public partial class gameSystem
     /// <summary>Whenever the player can lead the party, by whatever he does so.</summary>
     void NotePause(GameLib app)
     {
-        if (!IsRecent(app, ledAt, AStep) && !IsMereSound(app))
+        if (!IsRecent(app, ledAt, ClickTime.AStep) && !IsMereSound(app))
             freeSince = app.sysTim;
         ledAt = app.sysTim;
     }
@@ -122,7 +102,7 @@ public partial class gameSystem
     /// <summary>The key that confirms has led through a talk. Whoever goes on pressing has not rested yet.</summary>
     bool IgnoresConfirm(GameLib app)
     {
-        if (!IsRecent(app, talkEndedAt, OneTooManyOfConfirm))
+        if (!IsRecent(app, talkEndedAt, ClickTime.TooManyOfConfirm))
             return false;
         NoteEndOfPages(app);
         return true;
@@ -130,14 +110,14 @@ public partial class gameSystem
 
     bool IsClickOnPage => clickedPage is var (x, y) && Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
 
-    bool IsClickTooMany(GameLib app) => IsRecent(app, freeSince, IsClickOnPage ? OneTooManyOnPage : OneTooMany);
+    bool IsClickTooMany(GameLib app) => IsRecent(app, freeSince, IsClickOnPage ? ClickTime.TooManyOnPage : ClickTime.TooMany);
 
     /// <summary>The same for the ground.</summary>
     bool IsTapTooMany(GameLib app)
         => IsTapped && (isClickForPage || (isClicking && (HasJustFought(app) ? IsClickTooMany(app) && !IsMeantAfterFight(app) : IsOneOfQuickClicks(app))));
 
     /// <summary>Whoever turns pages by quick clicks easily gives one too many. Who has taken his time means the next one, also where the last one was.</summary>
-    bool IsOneOfQuickClicks(GameLib app) => clicksInRow > 2 && IsRecent(app, freeSince, OneTooMany);
+    bool IsOneOfQuickClicks(GameLib app) => clicksInRow > 2 && IsRecent(app, freeSince, ClickTime.TooMany);
 
     /// <summary>The step in which the map's buttons were last opened or closed: then another one lies below the hand.</summary>
     int buttonsMovedAt = Never;
@@ -145,7 +125,7 @@ public partial class gameSystem
     /// <summary>The map's buttons lie where those of other screens were. The pad on the screen is for fingers, which rest there.</summary>
     bool IsButtonTooMany(GameLib app, int key)
         => key is >= 0 and not TouchKey.OnScreenPad && app.gamPha == Pha.Field && !HasPage(app)
-            && (IsClickTooMany(app) || (isClickWhereLastOneWas && IsRecent(app, buttonsMovedAt, OneTooManyOnPage)));
+            && (IsClickTooMany(app) || (isClickWhereLastOneWas && IsRecent(app, buttonsMovedAt, ClickTime.TooManyOnPage)));
 
     /// <summary>The last step in which back was held on a page, or pressed once too often after it.</summary>
     int backOnPageAt = Never;
@@ -160,16 +140,16 @@ public partial class gameSystem
     /// The key, or the right button of the mouse, that also leads out of menus and talks. Whoever has left them by another one means what he
     /// presses, however soon.
     /// </summary>
-    bool IgnoresBack(GameLib app, int longer = 0)
+    bool IgnoresBack(GameLib app, int steps = ClickTime.TooMany)
     {
-        if (!IsRecent(app, backOnPageAt, OneTooMany + longer))
+        if (!IsRecent(app, backOnPageAt, steps))
             return false;
         backOnPageAt = app.sysTim;
         return true;
     }
 
     /// <summary>The same key changes who is in front, and one would not see at once who that is: it rests for a second.</summary>
-    bool IgnoresFrontChange(GameLib app) => IgnoresBack(app, longer: 40);
+    bool IgnoresFrontChange(GameLib app) => IgnoresBack(app, ClickTime.TooManyOfFrontChange);
 
     /// <summary>The step from which on a press pays, and from which on a click does so that comes where the last one was.</summary>
     int pressPaysFrom, clickPaysFrom;
@@ -179,17 +159,10 @@ public partial class gameSystem
 
     /// <summary>A choice comes up, perhaps below a hand that was still leading through the talk.</summary>
     void NoteChoice(GameLib app)
-    {
-        const int Forgotten = 240; // a hand that rests for so long no longer clicks its way through a talk
-        (pressPaysFrom, clickPaysFrom, askedAt) = (app.sysTim + OneTooMany, app.sysTim + Forgotten, app.sysTim);
-    }
+        => (pressPaysFrom, clickPaysFrom, askedAt) = (app.sysTim + ClickTime.TooMany, app.sysTim + ClickTime.TalkForgotten, app.sysTim);
 
     /// <summary>Nobody has read the answer that has just appeared below his click: that was meant for the page before.</summary>
-    bool IsClickForPageBefore(GameLib app)
-    {
-        const int Unread = 8;
-        return IsRecent(app, askedAt, isClickWhereLastOneWas ? OneTooManyOfConfirm : Unread);
-    }
+    bool IsClickForPageBefore(GameLib app) => IsRecent(app, askedAt, isClickWhereLastOneWas ? ClickTime.TooManyOfConfirm : ClickTime.Unread);
 
     /// <summary>
     /// What costs something is never the answer of a press too many. Whoever means it moves the mouse, or rests a moment; the first click
@@ -197,17 +170,16 @@ public partial class gameSystem
     /// </summary>
     bool IgnoresPayment(GameLib app, bool isTapped)
     {
-        const int BetweenPresses = 18, BetweenClicks = 36; // of a hand that just goes on
         if (isTapped && !isClickWhereLastOneWas)
             return false;
         ref var paysFrom = ref isTapped ? ref clickPaysFrom : ref pressPaysFrom;
         if (app.sysTim >= paysFrom)
             return false;
-        paysFrom = app.sysTim + (isTapped ? BetweenClicks : BetweenPresses);
+        paysFrom = app.sysTim + (isTapped ? ClickTime.BetweenClicks : ClickTime.BetweenPresses);
         if (isTapped)
             snd_req_sub(app, Se.Cursor, Slb.AudioTable.CH_SE);
         return true;
     }
 
-    bool HasJustLeftPage(GameLib app) => IsRecent(app, pageLeftAt, 3);
+    bool HasJustLeftPage(GameLib app) => IsRecent(app, pageLeftAt, ClickTime.PageLeft);
 }

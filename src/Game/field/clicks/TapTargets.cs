@@ -140,10 +140,9 @@ public partial class gameSystem
     /// <summary>The map comes out of the black after a fight: the party sets out as soon as all of it is there.</summary>
     void NoteClickInFade(GameLib app)
     {
-        const int UntilHeMayWalk = 20;
         if (!IsMeantAfterFight(app))
             return;
-        KeepClick(app, UntilHeMayWalk);
+        KeepClick(app, ClickTime.WaitsInFade);
         if (waitingClick != null)
             GSYS.route_key_wait = 0; // he has waited long enough
     }
@@ -197,7 +196,6 @@ public partial class gameSystem
     /// <summary>A new tap, or the one that has waited for the end of a zoom.</summary>
     bool TakeTap(GameLib app, out int x, out int y)
     {
-        const int LongestWait = 16;
         CountEndOfFlick();
         (x, y) = (zoom_tx, zoom_ty);
         if (IsTapTooMany(app))
@@ -216,11 +214,11 @@ public partial class gameSystem
             waitingClick = isClicking && (!MaySearch(app) || app.ply_next_pos_wait != 0) ? (x, y, app.sysTim) : null;
             return true;
         }
-        if (waitingClick is { } click && ((MaySearch(app) && app.ply_next_pos_wait == 0) || app.sysTim - click.At > LongestWait))
+        if (waitingClick is { } click && ((MaySearch(app) && app.ply_next_pos_wait == 0) || app.sysTim - click.At > ClickTime.Waits))
         {
             waitingClick = null;
             (x, y) = (click.X, click.Y);
-            return app.sysTim - click.At <= LongestWait;
+            return app.sysTim - click.At <= ClickTime.Waits;
         }
         if (layer_zoom[1] != 1 || zoom_tx == -1)
             return false;
@@ -316,15 +314,13 @@ public partial class gameSystem
 
     void BeginRoute(GameLib app, int x, int y, Point2D goal, int kind)
     {
-        // Steps for which a tap starts no other search
-        const short TapPause = 8;
         ply_next_pos_set(app, Math.Abs(goal.x), Math.Abs(goal.y), kind);
         if (goal.x < 0 || goal.y < 0) // something is in the way there: the leader only goes up to it
             app.ply_next_pos_disp_x = app.ply_next_pos_disp_y = -1;
         var next = GSYS.next_map_posi_ctrl(x, y, 0);
         if (next.x != -1)
             ply_next_pos_set(app, next.x, next.y, TapTarget.NextPoint);
-        app.ply_next_pos_set_wait = TapPause;
+        app.ply_next_pos_set_wait = ClickTime.BetweenSearches;
     }
 
     /// <summary>Asks for the next point when the last one is reached.</summary>

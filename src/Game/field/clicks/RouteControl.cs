@@ -3,7 +3,7 @@ using Pnt;
 
 file static class Route
 {
-    public const int Cell = 30, KeyPause = 8, LastCharacter = 228;
+    public const int Cell = 30, LastCharacter = 228;
 }
 
 /// <summary>Walking to a tapped place.</summary>
@@ -351,7 +351,7 @@ public partial class GSYS
         (route_ctrl, map_goal_hit_place) = (null, 0);
         if (mode == 0)
             return 0;
-        (route_map_num, goal_pos, next_goal_pos_init, route_key_wait) = (-1, new(-1, -1), 0, Route.KeyPause);
+        (route_map_num, goal_pos, next_goal_pos_init, route_key_wait) = (-1, new(-1, -1), 0, ClickTime.BetweenSearches);
         return 0;
     }
 

@@ -60,7 +60,7 @@ public partial class gameSystem
     {
         if (meantThrow is not { } meant)
             return;
-        meantThrow = IsRecent(app, meant.At, AStep) && CarriesThing(app) ? meant with { At = app.sysTim } : null;
+        meantThrow = IsRecent(app, meant.At, ClickTime.AStep) && CarriesThing(app) ? meant with { At = app.sysTim } : null;
         if (meantThrow == null || HasTapTarget(app))
             return;
         meantThrow = null;

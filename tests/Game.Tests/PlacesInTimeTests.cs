@@ -11,8 +11,8 @@ public class PlacesInTimeTests
         using var way = new StoryWay();
         var wrong = new List<string>();
         way.Game.GoTo("world:katze");
-        Assert.Contains(("world", "to-seehund", "seehund", 1, 75), way.Gates);
-        foreach (var (from, gate, place, act, value) in way.Gates)
+        Assert.Contains(("world", "to-seehund", "seehund", 1, 75), StoryWay.Gates);
+        foreach (var (from, gate, place, act, value) in StoryWay.Gates)
         {
             way.SetStory(act, value - 1);
             if (way.Try(from, gate) != from)
@@ -25,7 +25,7 @@ public class PlacesInTimeTests
             }
             if (way.Try(from, gate) != place && way.Try(from, gate) != place) // a scene before the gate may hold him up once
                 wrong.Add($"{from}:{gate} leads nowhere at {act}/{value}");
-            else if (way.HasWay(place, from) && way.Push(Key.Down) != from && (way.Try(from, gate) != place || way.Push(Key.Down) != from)) // so may one behind it
+            else if (StoryWay.HasWay(place, from) && way.Push(Key.Down) != from && (way.Try(from, gate) != place || way.Push(Key.Down) != from)) // so may one behind it
                 wrong.Add($"no way leads from {place} back through {from}:{gate}");
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
@@ -37,8 +37,8 @@ public class PlacesInTimeTests
         using var way = new StoryWay();
         way.Game.GoTo("world:katze");
         var missing = new List<string>();
-        foreach (var map in way.Maps)
-            foreach (var (act, value) in way.Changes(map))
+        foreach (var map in StoryWay.Maps)
+            foreach (var (act, value) in StoryWay.Changes(map))
             {
                 way.ContinueAt(map, act, value);
                 if (way.Map == map) // else what happens there leads on
@@ -53,7 +53,7 @@ public class PlacesInTimeTests
         using var way = new StoryWay();
         way.Game.GoTo("world:katze");
         var lost = new List<string>();
-        foreach (var map in way.Maps)
+        foreach (var map in StoryWay.Maps)
         {
             way.ContinueAt(map, 6, 60);
             var (here, cell) = (way.Map, way.CellOf(way.App.plyIdx));

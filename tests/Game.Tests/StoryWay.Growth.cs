@@ -2,6 +2,7 @@ using System.Globalization;
 using RoREZ;
 using Valtena.Bench;
 using Valtena.Engine;
+using Valtena.Workshop.Scripts;
 
 namespace Valtena.Game.Tests;
 
@@ -78,10 +79,10 @@ sealed partial class StoryWay
     void StepOnNothing()
         => avoided = [.. avoided, .. SteppedOnHere.Select(PlaceOf).Where(place => !place.Contains(CellOf(App.plyIdx))).SelectMany(static place => place)];
 
-    /// <summary>The places on which something happens; "dark-*" are all whose names begin so.</summary>
-    IEnumerable<string> SteppedOnHere
-        => SteppedOn().Matches(ScriptOf(Map)).SelectMany(static line => line.Groups["places"].Value.Split(' '))
-            .SelectMany(name => name.EndsWith('*') ? MapNow.Places.Select(static place => place.Name).Where(place => place.StartsWith(name[..^1], StringComparison.Ordinal)) : [name]);
+    /// <summary>The places on which something happens.</summary>
+    IEnumerable<string> SteppedOnHere => ScriptOf(Map).People.Where(IsSteppedOn).Select(static one => one.Place.Name);
+
+    static bool IsSteppedOn(MapScript.Person one) => one.Line.Text.StartsWith("step on ", StringComparison.Ordinal);
 
     /// <summary>Opens the boxes to which no long way leads.</summary>
     public void OpenBoxesNearby()
@@ -94,9 +95,6 @@ sealed partial class StoryWay
                 Open(box.Name);
         avoided = before;
     }
-
-    [System.Text.RegularExpressions.GeneratedRegex(@"^step on (?<places>[^,\n]+?)(?: by mistake| on purpose)?(?:,|\r?$)", System.Text.RegularExpressions.RegexOptions.Multiline)]
-    private static partial System.Text.RegularExpressions.Regex SteppedOn();
 
     /// <summary>Learns the magic that ranks and stones are enough for.</summary>
     public void LearnMagic()

@@ -57,7 +57,7 @@ sealed partial class StoryWay
     {
         avoided = [];
         var near = Explore([], out _).Keys.Select(static spot => (spot.X, spot.Y)).ToHashSet();
-        var people = Answering().Matches(ScriptOf(Map)).Select(static line => line.Groups["name"].Value).Where(one => IsThere(one) && CellsOf(NumberOf(one)).Any(IsBeside)).ToArray();
+        var people = Answering.Where(one => IsThere(one) && CellsOf(NumberOf(one)).Any(IsBeside)).ToArray();
         var places = SteppedOnHere.Where(place => PlaceOf(place).Any(near.Contains)).ToArray();
         var boxes = MapNow.Places.Where(place => place.Kind == "box" && !opened.Contains((Map, place.Name)) && IsBeside((place.X, place.Y))).Select(static box => box.Name).ToArray();
         return whim.Next(20) switch

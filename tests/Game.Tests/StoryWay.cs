@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Text.RegularExpressions;
 using RoREZ;
 using RoREZ.Config;
 using RoREZ.Elements;
@@ -28,8 +26,10 @@ sealed partial class StoryWay : IDisposable
 
     static readonly string content = ProjectFiles.Content;
 
-    readonly Dictionary<int, MapPlaces> maps;
-    readonly Dictionary<string, string> scripts = [];
+    static readonly Dictionary<int, MapPlaces> maps = Directory.GetFiles(Path.Combine(content, "maps"), "*.tmx").Select(static file => "maps/" + Path.GetFileName(file))
+        .Select(static path => MapPlaces.Read(new Job(content, path), path)).ToDictionary(static map => map.Number);
+
+    static readonly Dictionary<string, MapScript> scripts = [];
 
     readonly bool fightsWithKeys;
 
@@ -38,8 +38,6 @@ sealed partial class StoryWay : IDisposable
     {
         this.fightsWithKeys = fightsWithKeys;
         Game = new GameDriver();
-        maps = Directory.GetFiles(Path.Combine(content, "maps"), "*.tmx").Select(file => "maps/" + Path.GetFileName(file))
-            .Select(path => MapPlaces.Read(new Job(content, path), path)).ToDictionary(static map => map.Number);
     }
 
     public GameDriver Game
@@ -83,64 +81,56 @@ sealed partial class StoryWay : IDisposable
     public string Map => MapNow.Name;
 
     /// <summary>All places of the story. The map for trying out is none of them.</summary>
-    public IEnumerable<string> Maps
+    public static IEnumerable<string> Maps
         => maps.Values.Select(static map => map.Name).Where(static map => map != "sampler" && File.Exists(Path.Combine(content, "scripts", map + ".txt")));
 
     /// <summary>The ways that open in the middle of the story. All of them lead up. What opens after the end is in a sixth act.</summary>
-    public IEnumerable<(string From, string Gate, string To, int Act, int Value)> Gates
+    public static IEnumerable<(string From, string Gate, string To, int Act, int Value)> Gates
         => from map in Maps
-           from exit in ExitLine().Matches(ScriptOf(map))
-           where exit.Groups["act"].Success && exit.Groups["from"].Value.StartsWith("to-", StringComparison.Ordinal)
-           select (map, exit.Groups["from"].Value, exit.Groups["map"].Value, Number(exit.Groups["act"]), Number(exit.Groups["least"]));
+           from way in WaysOf(map)
+           let first = way.When?.First
+           where first != null && way.From.Name.StartsWith("to-", StringComparison.Ordinal)
+           select (map, way.From.Name, way.To!.Name, first!.Value.Chapter, first!.Value.Value);
 
-    public bool HasWay(string from, string to) => ExitLine().Matches(ScriptOf(from)).Any(exit => exit.Groups["map"].Value == to);
+    public static bool HasWay(string from, string to) => WaysOf(from).Any(way => way.To!.Name == to);
 
-    (int Act, int Value) FirstTime(string map) => Gates.Where(gate => gate.To == map).Select(static gate => (gate.Act, gate.Value)).DefaultIfEmpty((1, 1)).Min();
+    static (int Act, int Value) FirstTime(string map) => Gates.Where(gate => gate.To == map).Select(static gate => (gate.Act, gate.Value)).DefaultIfEmpty((1, 1)).Min();
 
     /// <summary>When one first gets to a map, and when people or ways come and go there afterwards.</summary>
-    public IEnumerable<(int Act, int Value)> Changes(string map)
+    public static IEnumerable<(int Act, int Value)> Changes(string map)
     {
         var first = FirstTime(map);
-        return ComingAndGoing().Matches(ScriptOf(map)).SelectMany(static line => StoryNumber().Matches(line.Value)).Select(static time => (Number(time.Groups["act"]), Number(time.Groups["value"])))
+        return PeopleOf(map).Select(static person => person.When).Concat(WaysOf(map).Select(static way => way.When)).SelectMany(static when => when?.Times ?? [])
             .Where(time => time.CompareTo(first) > 0).Append(first).Distinct();
     }
 
     /// <summary>Ways into later parts of the story ask for its number.</summary>
-    bool IsOpen(Match exit) => !exit.Groups["act"].Success || IsOver((Number(exit.Groups["act"]), Number(exit.Groups["least"])));
+    bool IsOpen(WayOut way)
+        => (way.When?.First is not { } first || IsOver(first)) && (way.When?.Latest is not var (chapter, value) || !IsOver((chapter, value + 1)));
 
     bool IsOver((int Act, int Value) time) => App.scr_hensu[Hensu.Story - 1 + time.Act] >= time.Value;
-
-    static int Number(Group digits) => int.Parse(digits.Value, CultureInfo.InvariantCulture);
 
     MapPlaces MapNow => maps[App.scr_hensu[Hensu.Map]];
 
     public void Dispose() => Game.Dispose();
 
-    /// <summary>Who says nothing is there to be seen only.</summary>
-    [GeneratedRegex(@"^person (?<name>\S+) at .*\n +\S", RegexOptions.Multiline)]
-    private static partial Regex Answering();
-
-    /// <summary>Who leaves as soon as the place remembers something, or the story goes on.</summary>
-    [GeneratedRegex(@"^(?:person|people) (?<name>\S+) at .*, when (?:.* and )?(?:not |story\d < )", RegexOptions.Multiline)]
-    private static partial Regex Leaving();
-
-    [GeneratedRegex(@"^exit (?<from>\S+) to (?<map>\S+) at (?<place>\S+) facing \w+(?:, when story(?<act>\d) >= (?<least>\d+))?", RegexOptions.Multiline)]
-    private static partial Regex ExitLine();
-
-    [GeneratedRegex(@"^(?:person|exit) .*", RegexOptions.Multiline)]
-    private static partial Regex ComingAndGoing();
-
-    [GeneratedRegex(@"\bstory(?<act>\d) \S+ (?<value>\d+)")]
-    private static partial Regex StoryNumber();
-
-    /// <summary>With the ways that other places tell.</summary>
-    string ScriptOf(string map)
+    static MapScript ScriptOf(string map)
     {
-        if (!scripts.TryGetValue(map, out var script))
-            scripts[map] = script = string.Join('\n', [File.ReadAllText(Path.Combine(content, "scripts", map + ".txt")),
-                .. WaysIn.To(new Job(content, ""), maps.Values.Single(one => one.Name == map)).Select(static way => way.Text)]);
-        return script;
+        if (scripts.TryGetValue(map, out var script))
+            return script;
+        var job = new Job(content, $"scripts/{map}.txt");
+        var lines = StoryFile.Read(job.ReadText());
+        return scripts[map] = new(job, new(job, lines), lines);
     }
+
+    /// <summary>The ways to other maps, without those that are shut for good.</summary>
+    static IEnumerable<WayOut> WaysOf(string map) => ScriptOf(map).Ways.Where(static way => way.To != null);
+
+    /// <summary>All whom the script names. Whoever says nothing is there to be seen only.</summary>
+    static IEnumerable<MapScript.Person> PeopleOf(string map) => ScriptOf(map).People.Where(static person => !person.Name.Contains(':'));
+
+    /// <summary>Who answers on this map.</summary>
+    IEnumerable<string> Answering => PeopleOf(Map).Where(static person => person.Line.Below.Count > 0).Select(static person => person.Name);
 
     // What he is told
 
@@ -189,7 +179,7 @@ sealed partial class StoryWay : IDisposable
     {
         ReadOn();
         var (from, nearest) = (Map, (Steps: int.MaxValue, Exit: ""));
-        foreach (var exit in ExitLine().Matches(ScriptOf(from)).Where(exit => IsOpen(exit) && HasWay(exit.Groups["map"].Value, from)).Select(static exit => exit.Groups["from"].Value))
+        foreach (var exit in WaysOf(from).Where(way => IsOpen(way) && HasWay(way.To!.Name, from)).Select(static way => way.From.Name))
             if (FindPath(PlaceOf(exit)) is { } path && path.Count < nearest.Steps)
                 nearest = (path.Count, exit);
         if (nearest.Exit.Length == 0)
@@ -411,20 +401,18 @@ sealed partial class StoryWay : IDisposable
     /// </summary>
     public IEnumerable<string> OutOfReach()
     {
-        var arrivals = Maps.Where(map => IsOver(FirstTime(map))).SelectMany(map => ExitLine().Matches(ScriptOf(map))).Where(exit => exit.Groups["map"].Value == Map && IsOpen(exit))
-            .Select(exit => PlaceOf(exit.Groups["place"].Value)[0])
+        var arrivals = Maps.Where(map => IsOver(FirstTime(map))).SelectMany(WaysOf).Where(way => way.To!.Name == Map && IsOpen(way)).Select(static way => (way.Goal!.X, way.Goal.Y))
             .Concat(App.scr_hensu[Hensu.Map] == World && IsOver((3, 85)) ? PlaceOf("islet").Concat(PlaceOf("mine-island")) : []); // by ship
-        var leaving = Leaving().Matches(ScriptOf(Map)).SelectMany(line => NumbersOf(line.Groups["name"].Value)).SelectMany(CellsOf)
+        var leaving = ScriptOf(Map).People.Where(static person => person.When?.Ends == true).SelectMany(person => CellsOf(NumberOf(person.Name)))
             .Concat(MapNow.Places.Where(static place => place.Kind == "barrel").Select(static place => (place.X, place.Y))); // somebody lifts it
         rides = [.. MapNow.Places.Where(static place => place.Kind is "lift" or "rail").SelectMany(RideOf)];
         var reached = Explore([], out _, Doors().Keys.Concat(leaving), arrivals).Keys.ToLookup(static spot => (spot.X, spot.Y));
         rides = [];
-        var people = Answering().Matches(ScriptOf(Map)).Select(static line => line.Groups["name"].Value);
-        foreach (var person in people.Where(person => IsThere(person) && !CellsOf(NumberOf(person)).Any(IsBeside)))
+        foreach (var person in Answering.Where(person => IsThere(person) && !CellsOf(NumberOf(person)).Any(IsBeside)))
             yield return person;
         foreach (var place in MapNow.Places.Where(place => place.Kind == "box" && !IsBeside((place.X, place.Y))))
             yield return "box " + place.Name;
-        var exits = ExitLine().Matches(ScriptOf(Map)).Where(exit => App.scr_hensu[Hensu.Map] != World || IsOpen(exit)).Select(static line => line.Groups["from"].Value);
+        var exits = WaysOf(Map).Where(way => App.scr_hensu[Hensu.Map] != World || IsOpen(way)).Select(static way => way.From.Name);
         foreach (var way in MapNow.Places.Where(static place => place.Kind == "door").Select(static door => door.Name).Concat(exits).Where(way => !PlaceOf(way).Any(IsEntered)))
             yield return "way " + way;
 
@@ -477,10 +465,6 @@ sealed partial class StoryWay : IDisposable
         return number;
     }
 
-    /// <summary>Also of those who stand there several times: 兵士, 兵士:2, 兵士:3.</summary>
-    IEnumerable<int> NumbersOf(string people)
-        => SceneTake.PeopleOf(Game.Runtime.Resources, Map).Where(one => one.Name == people || one.Name.StartsWith(people + ':', StringComparison.Ordinal)).Select(static one => one.Number);
-
     (int X, int Y)[] PlaceOf(string name)
     {
         var place = MapNow.Find(name);
@@ -494,9 +478,9 @@ sealed partial class StoryWay : IDisposable
         var seen = new HashSet<string> { Map };
         var open = new Queue<(string Map, string First)>([(Map, "")]);
         while (open.TryDequeue(out var here))
-            foreach (var exit in ExitLine().Matches(ScriptOf(here.Map)).Select(static line => line.Groups))
+            foreach (var way in WaysOf(here.Map))
             {
-                var (map, first) = (exit["map"].Value, here.First.Length > 0 ? here.First : exit["from"].Value);
+                var (map, first) = (way.To!.Name, here.First.Length > 0 ? here.First : way.From.Name);
                 if (map == goal)
                     return first;
                 if (seen.Add(map))

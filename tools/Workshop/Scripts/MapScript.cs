@@ -31,7 +31,7 @@ public sealed partial class MapScript
     /// <param name="Kind">What he is and how he moves, as the table has it.</param>
     /// <param name="Size">In percent of his drawing; 0 as it is.</param>
     /// <param name="Answers">For what lies on the ground, of <see cref="AnswerKind"/>.</param>
-    sealed record Person(StoryLine Line, string Name, MapPlace Place, int Facing, int Look, int Kind, StoryCondition? When, int Size = 0, int Answers = 0, bool IsShadowless = false, bool IsStill = false);
+    public sealed record Person(StoryLine Line, string Name, MapPlace Place, int Facing, int Look, int Kind, StoryCondition? When, int Size = 0, int Answers = 0, bool IsShadowless = false, bool IsStill = false);
 
     readonly Job job;
     readonly StoryNames names;
@@ -69,6 +69,12 @@ public sealed partial class MapScript
 
     public int Number => map.Number;
 
+    /// <summary>Everybody and everything that answers somebody who speaks to it or steps on it.</summary>
+    public IReadOnlyList<Person> People => persons;
+
+    /// <summary>The ways to other maps, also those that other places tell.</summary>
+    public IReadOnlyList<WayOut> Ways => ways.All;
+
     /// <summary>The number of the first person in the game.</summary>
     int FirstPerson => map.Number == World ? 4 : 2;
 
@@ -80,7 +86,7 @@ public sealed partial class MapScript
             throw new FormatException("the first line must name the map: \"map small-house\"");
         map = MapPlaces.Read(job, MapPlaces.PathOf(name));
         ways = new(job, names, map);
-        lines = [first, .. lines.Skip(1).SelectMany(line => Several.Each(line, map))];
+        lines = [first, .. lines.Skip(1).Where(static line => !StoryNames.IsDeclaration(line)).SelectMany(line => Several.Each(line, map))];
         foreach (var line in lines.Skip(1))
             if (!Read(line))
                 job.Problem(line.Number, $"'{line.Text}' is not understood; the nearest that can be written here is \"{MapLines.Nearest(line.Text)}\", and what belongs to such a line stands further right below it");
@@ -235,7 +241,7 @@ public sealed partial class MapScript
         code.Raw(map.Number == World ? [TableCode.BitsOn, NeverBit] : [TableCode.FlagsOn, Flg.TwoLeaders]);
         foreach (var (person, i) in persons.Select(static (person, i) => (person, i)).OrderBy(one => things.Has(one.i)))
         {
-            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, opacity: person.IsShadowless ? OpaqueWithoutShadow : 0, size: person.Size, answers: person.Answers, behaviour: person.IsStill ? KeepsFacing : 0, asks: things.Has(i) ? 0 : AskedBy(person.Line.Below, []), isThing: things.Has(i));
+            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, opacity: person.IsShadowless ? OpaqueWithoutShadow : 0, size: person.Size, answers: person.Answers, behaviour: person.IsStill ? KeepsFacing : 0, asks: things.Has(i) ? 0 : AskedBy(person.Line.Below), isThing: things.Has(i));
             code.Raw([.. person.When?.ForTable() ?? []]);
         }
         foreach (var companion in standIns.All)
@@ -256,21 +262,23 @@ public sealed partial class MapScript
     }
 
     /// <summary>What people ask for, counted from 1, where it begins in these lines or in parts that they play; 0 for nothing. He shows it.</summary>
-    int AskedBy(IEnumerable<StoryLine> lines, HashSet<string> seen)
+    int AskedBy(IEnumerable<StoryLine> lines)
+        => AllOf(lines).Select(line => line.Text.Split(' ') is ["quest", var quest, "begins"] ? names.Find("quest", quest, line.Number) - QuestNumber.FirstSub + 1 : 0).FirstOrDefault(static asked => asked > 0);
+
+    /// <summary>All lines that a text can come to, also in parts that it plays.</summary>
+    public IEnumerable<StoryLine> AllOf(IEnumerable<StoryLine> lines) => AllOf(lines, []);
+
+    IEnumerable<StoryLine> AllOf(IEnumerable<StoryLine> lines, HashSet<string> seen)
     {
         foreach (var line in lines)
         {
-            var asked = line.Text.Split(' ') switch
-            {
-                ["quest", var quest, "begins"] => names.Find("quest", quest, line.Number) - QuestNumber.FirstSub + 1,
-                [.., "play" or "with", var part] when seen.Add(part) && parts.Find(one => one.Name == part).Line is { } other => AskedBy(other.Below, seen),
-                _ => 0,
-            };
-            if (asked > 0 || (asked = AskedBy(line.Below, seen)) > 0)
-                return asked;
+            var played = PartPlayed(line) is { } part && seen.Add(part) ? parts.Find(one => one.Name == part).Line?.Below : null;
+            foreach (var one in AllOf([.. played ?? [], .. line.Below], seen).Prepend(line))
+                yield return one;
         }
-        return 0;
     }
+
+    static string? PartPlayed(StoryLine line) => line.Text.Split(' ') is [.., "play" or "with", var part] ? part : null;
 
     /// <summary>Scenes that begin by themselves: number, conditions, and a mark at the end of each.</summary>
     void WriteScenes(ByteCode code)
@@ -401,15 +409,10 @@ public sealed partial class MapScript
             list.Add(talk.By.Name, talk.Keys[0], talk.By.Place.Name, talk.By.When, talk.When);
         foreach (var (_, name) in parts)
         {
-            var player = talks.Find(talk => Plays(talk.Lines, name, []));
+            var player = talks.Find(talk => AllOf(talk.Lines).Any(line => PartPlayed(line) == name));
             list.Add(name, partKeys[name], player?.By.Place.Name ?? arrival, player?.By.When, player?.When);
         }
         ways.AddTo(list);
         list.Write(persons.Select((person, i) => (person.Name, things.NumberOf(i))));
     }
-
-    /// <summary>Whether a text comes to a part, directly or through others.</summary>
-    bool Plays(IEnumerable<StoryLine> lines, string part, HashSet<string> seen)
-        => lines.Any(line => Plays(line.Below, part, seen) || (line.Text.Split(' ') is [.., "play" or "with", var name]
-            && (name == part || (seen.Add(name) && parts.Find(one => one.Name == name).Line is { } other && Plays(other.Below, part, seen)))));
 }

@@ -32,7 +32,7 @@ public sealed class ScriptMaker : IMaker
             job.Write("mstr_000.bytes", CommonScript.Finish(code));
             return;
         }
-        var script = new MapScript(job, names, [.. lines.Where(static line => !StoryNames.IsDeclaration(line))]);
+        var script = new MapScript(job, names, lines);
         var made = job.Problems.Count == 0 ? script.Write() : [];
         if (job.Problems.Count > 0)
             return;

@@ -165,10 +165,18 @@ public sealed partial class StoryCondition
         ">=" => (part.Value, int.MaxValue), ">" => (part.Value + 1, int.MaxValue), "<=" => (0, part.Value), "<" => (0, part.Value - 1), Unequal => (int.MaxValue, 0), _ => (part.Value, part.Value),
     };
 
-    /// <summary>The latest time of the story at which this can hold, as chapter and value; null when it does not say.</summary>
-    public (int Chapter, int Value)? Latest
-        => parts.Where(static part => part is { About: About.Number, Number: >= Hensu.Story and < Hensu.Story + StoryTime.Chapters } && Range(part).To < int.MaxValue)
-            .Select(static part => ((int, int)?)(part.Number - Hensu.Story + 1, Range(part).To)).LastOrDefault();
+    IEnumerable<(int Chapter, Part Part)> OfStory
+        => parts.Where(static part => part is { About: About.Number, Number: >= Hensu.Story and < Hensu.Story + StoryTime.Chapters }).Select(static part => (part.Number - Hensu.Story + 1, part));
+
+    /// <summary>The times of the story that are named, as chapter and value.</summary>
+    public IEnumerable<(int Chapter, int Value)> Times => OfStory.Select(static one => (one.Chapter, one.Part.Value));
+
+    /// <summary>The first and the latest time of the story at which this can hold; null when it does not say.</summary>
+    public (int Chapter, int Value)? First => OfStory.Where(static one => Range(one.Part).From > 0).Select(static one => ((int, int)?)(one.Chapter, Range(one.Part).From)).FirstOrDefault();
+    public (int Chapter, int Value)? Latest => OfStory.Where(static one => Range(one.Part).To < int.MaxValue).Select(static one => ((int, int)?)(one.Chapter, Range(one.Part).To)).LastOrDefault();
+
+    /// <summary>It no longer holds as soon as the story goes on, or something is remembered.</summary>
+    public bool Ends => Latest != null || parts.Exists(static part => part is { About: About.Bit, Comparison: "off" });
 
     /// <summary>As texts ask it.</summary>
     public string ForText() => string.Join('&', parts.Select(ForText));

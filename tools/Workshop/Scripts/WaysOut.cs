@@ -4,6 +4,9 @@ using Valtena.Workshop.Maps;
 
 namespace Valtena.Workshop.Scripts;
 
+/// <summary>A way from a map to another one. It is open while its condition holds; without another map it is shut for good.</summary>
+public sealed record WayOut(StoryLine Line, MapPlace From, MapPlaces? To, MapPlace? Goal, int Facing, StoryCondition? When);
+
 /// <summary>
 /// The ways from a map to others. One that has a condition is written twice: first the shut way, which is always there and only
 /// says why it is shut, then the open one, which the game prefers while its condition holds.
@@ -15,12 +18,12 @@ sealed partial class WaysOut(Job job, StoryNames names, MapPlaces map)
     /// <summary>Keys of what the shut ways say; the game has room for fewer ways than that.</summary>
     const int FirstKey = 100, Most = 120;
 
-    sealed record Way(StoryLine Line, MapPlace From, MapPlaces? To, MapPlace? Goal, int Facing, StoryCondition? When);
-
-    readonly List<Way> ways = [];
+    readonly List<WayOut> ways = [];
 
     [GeneratedRegex(@"^exit (?<from>\S+) (?:is shut|to (?<map>\S+) at (?<place>\S+) facing (?<way>up|down|left|right)(?:, when (?<when>.+))?)$")]
     private static partial Regex ExitLine();
+
+    public IReadOnlyList<WayOut> All => ways;
 
     /// <summary>The maps that ways lead to.</summary>
     public IEnumerable<MapPlaces> Neighbours => ways.Select(static way => way.To).OfType<MapPlaces>();

@@ -90,21 +90,20 @@ sealed class ScreenLayout
         var corner = Vector2.Transform(new Vector2(x, y + empty), text.Rect.ToCanvas);
         var across = Vector2.Transform(new Vector2(x + size.X, y + size.Y - empty), text.Rect.ToCanvas) - corner;
         var letters = new Rect(corner.X, corner.Y, across.X, across.Y); // nobody turns texts
-        if (growsWindows)
-        {
-            if (!IsOnItsWindow(letters))
-                faults.TryAdd(PathOf(text), $"{Name(text)} runs over the edge of its window");
-        }
-        else if (size.X > place.Width + Slack)
+        if (!growsWindows && size.X > place.Width + Slack)
             faults.TryAdd(PathOf(text), $"{Name(text)} is {size.X:0} wide, its place {place.Width:0}");
-        else if (text.Wraps && size.Y > place.Height + Slack)
+        else if (!IsOnItsWindow(letters, text.FontSize))
+            faults.TryAdd(PathOf(text), $"{Name(text)} runs over the edge of its window");
+        else if (!growsWindows && text.Wraps && size.Y > place.Height + Slack)
             faults.TryAdd(PathOf(text), $"{Name(text)} is {size.Y:0} high, its place {place.Height:0}");
         if (!IsOutside(letters, window))
             texts.Add(new Shown(text, window is { } seen ? letters.Cut(seen) : letters, turn));
     }
 
-    bool IsOnItsWindow(Rect letters)
-        => pictures.FindLast(picture => picture.Area.Contains(letters.Center)) is { Graphic: not null } window && Covers(window.Area, letters);
+    /// <summary>Its window is the last one that it touches. Gauges are lower than a line and a half, and outside of dialogs texts may also stand on no window.</summary>
+    bool IsOnItsWindow(Rect letters, float fontSize)
+        => pictures.FindLast(picture => picture.Graphic is UiImage { Kind: ImageKind.Sliced } && picture.Area.Height > 1.5f * fontSize && picture.Area.Cut(letters) is { Width: > Slack, Height: > Slack })
+            is { Graphic: not null } window ? Covers(window.Area, letters) : !growsWindows;
 
     void FindOverlaps()
     {

@@ -70,10 +70,11 @@ public class ScreenOpeningsTests
     {
         const string Crowded = """
             <screen>
-              <image name="frame" left="100" width="600" top="100" height="300">
+              <image name="frame" kind="sliced" left="100" width="600" top="100" height="300">
                 <text name="long" font-size="20" left="10" width="60" top="10" height="30">とても長い名前</text>
                 <text name="price" font-size="20" left="10" width="200" top="60" height="30">１２３４５</text>
                 <text name="unit" font-size="20" left="90" width="100" top="65" height="30">ゴールド</text>
+                <text name="edge" font-size="20" left="540" width="200" top="150" height="30">はみだす</text>
                 <text name="below" font-size="20" left="10" width="200" top="200" height="30">下</text>
               </image>
               <image name="window" left="100" width="300" top="280" height="60"/>
@@ -88,6 +89,7 @@ public class ScreenOpeningsTests
         Assert.Equal(
             [
                 "'とても長い名前' (___Empty_02___/frame/long) is 140 wide, its place 60",
+                "'はみだす' (___Empty_02___/frame/edge) runs over the edge of its window",
                 "the button ___Empty_02___/buy lies under the back key",
                 "'１２３４５' (___Empty_02___/frame/price) and 'ゴールド' (___Empty_02___/frame/unit) lie over each other",
             ], ScreenLayout.Check());

@@ -112,6 +112,19 @@ static partial class ItemTextChecks
                     report.Add($"skill_setumei_tbl {skill}: skills of the range {range} and no others say {name}; this one has the range {skill_data_tbl[skill][4]}");
     }
 
+    /// <summary>How much damage texts promise, and up to which power. All hits together do at least as much as a plain blow.</summary>
+    static readonly (string Told, int Most)[] damages = [("小ダメージ", 200), ("中ダメージ", 320), ("大ダメージ", 500), ("特大ダメージ", 650), ("極大ダメージ", short.MaxValue)];
+
+    [DataCheck]
+    static void SkillsDoTheDamageThatTheyTell(DataReport report)
+    {
+        const int PlainBlow = 100;
+        for (var skill = 0; skill < NotInUse; skill++)
+            if (Array.FindLast(damages, damage => string.Concat(skill_setumei_tbl[skill]).Contains(damage.Told, StringComparison.Ordinal)) is { Told: not null } told
+                && skill_data_tbl[skill] is var row && (row[SkillColumn.Power] * row[SkillColumn.Hits] < PlainBlow || told != Array.Find(damages, damage => row[SkillColumn.Power] <= damage.Most)))
+                report.Add($"skill_setumei_tbl {skill}: {told.Told} does not fit {row[SkillColumn.Hits]} × {row[SkillColumn.Power]} % in skill_data_tbl");
+    }
+
     [DataCheck]
     static void DollTextsBreakOnce(DataReport report)
     {

@@ -17,10 +17,10 @@ public class FirstHourTests
         way.TalkTo("隊長", "おばけ");
         Assert.Equal(25, way.Story);
 
-        way.TalkTo("武具屋のカウンター", "買う");
+        way.TalkTo("武具屋のカウンター", "買　う");
         way.Game.Step(60);
         way.Press("E Down Enter Enter Right Enter Left Enter Enter"); // the second piece of armour
-        way.LeaveMenus("またにする");
+        way.LeaveMenus("店を出る");
         way.OpenMenu();
         way.Press("Right Enter Right Enter Right Down Enter Down Enter");
         way.LeaveMenus();

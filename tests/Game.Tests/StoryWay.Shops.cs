@@ -12,7 +12,7 @@ sealed partial class StoryWay
     /// <summary>Better weapons and armour for whoever can wear them.</summary>
     public void BuyGear(string counter)
     {
-        TalkTo(counter, "買う");
+        TalkTo(counter, "買");
         var bought = 0;
         foreach (var member in Journey.Party)
             foreach (var slot in (ReadOnlySpan<int>)[GearSlot.Weapon, GearSlot.Armour])
@@ -22,7 +22,7 @@ sealed partial class StoryWay
                 if (better.Count > 0)
                     bought += Buy(better.MaxBy(one => Game.Core.get_soubi_dat(App, one.Item)).Item, 1);
             }
-        LeaveMenus("またに");
+        LeaveMenus("店を出る");
         if (bought > 0)
             WearTheBest();
     }
@@ -31,11 +31,11 @@ sealed partial class StoryWay
     public void BuySupplies(string counter)
     {
         const int Carried = 6;
-        TalkTo(counter, "買う");
+        TalkTo(counter, "買");
         foreach (var item in Tactics.Supplies)
             if (Goods().FirstOrDefault(one => one.Item == item) is { Price: > 0 } one)
                 Buy(item, Math.Min(Journey.Gold / one.Price, Carried - Game.Core.get_have_item_num(App, item, 0)));
-        LeaveMenus("またに");
+        LeaveMenus("店を出る");
     }
 
     /// <summary>What the open shop sells.</summary>

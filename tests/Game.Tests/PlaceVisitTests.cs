@@ -1,4 +1,5 @@
 using Valtena.Engine;
+using Valtena.Workshop.Maps;
 
 namespace Valtena.Game.Tests;
 
@@ -24,6 +25,19 @@ public class PlaceVisitTests
         Assert.Equal(StoryTime.End, PlaceVisit.Find(game.Runtime.Resources, "corridor").Visit!.Time);
         Assert.Equal("2/30", SceneTake.Find(game.Runtime.Resources, "mouth:ソファ").Takes[0].From.Time.ToString());
         Assert.Contains("no map 'kaze'", PlaceVisit.Find(game.Runtime.Resources, "kaze:inn-desk").Problem);
+    }
+
+    /// <summary>Whoever stood in a way out that is shut was told so again and again.</summary>
+    [Fact]
+    public void Nobody_who_only_names_a_map_begins_in_a_way_out()
+    {
+        using var game = new GameDriver();
+        Assert.All(Directory.GetFiles(Path.Combine(ProjectFiles.Content, "maps"), "*.tmx").Select(static file => Path.GetFileNameWithoutExtension(file)), map =>
+        {
+            var (begin, path) = (game.Before(map), MapPlaces.PathOf(map));
+            Assert.DoesNotContain(MapPlaces.Read(new(ProjectFiles.Content, path), path).Places, place => place.Kind == "exit"
+                && begin.X >= place.X && begin.X < place.X + place.Width && begin.Y >= place.Y && begin.Y < place.Y + place.Height);
+        });
     }
 
     /// <summary>Members, levels and gear grow with the story, and earlier parts of it are over.</summary>

@@ -127,4 +127,24 @@ public class ScriptPeopleTests
             return [.. seen];
         }
     }
+
+    [Fact]
+    public void Who_looks_around_while_he_speaks_is_seen_to_do_so()
+    {
+        using var stage = new FieldStage(["....", "...."]);
+        stage.Add(0, 1);
+        var (core, app, who) = (stage.Core, stage.App, stage.Add(1, 1, image: 29));
+        var towardsLeader = Seen(Direction.Left, talk: Direction.Down, looks: 0);
+        Assert.Equal(Seen(Direction.Down, talk: -1, looks: 0), towardsLeader);
+        Assert.Equal(Seen(Direction.Left, talk: -1, looks: 0), Seen(Direction.Left, talk: Direction.Down, looks: 1));
+        Assert.NotEqual(towardsLeader, Seen(Direction.Left, talk: Direction.Down, looks: 1));
+
+        string Seen(int facing, int talk, int looks)
+        {
+            (app.gchr_muki[who], app.gchr_talk_flg[who], app.gchr_furu_cnt[who], app.gchr_furu_wait[who]) = ((sbyte)facing, (sbyte)talk, (sbyte)looks, 100);
+            stage.Game.Step();
+            var (layer, people) = (core.LayerRequests(1), core.shared_data.all_img[core.chr_ptn_idx_tbl[29].img]);
+            return string.Join('\n', Enumerable.Range(0, layer.Count).Where(one => layer.Requests[one].Texture == people).Select(one => layer.Cut(one, 4096, 4096)));
+        }
+    }
 }

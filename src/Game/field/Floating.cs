@@ -249,9 +249,12 @@ public partial class gameSystem
         app.gchr_muki[num] = (sbyte)GetFuruMuki(app, num, app.gchr_muki[num], 0);
     }
 
+    /// <summary>He looks around, and no longer at whom he speaks to.</summary>
+    public bool IsActiveEveMukiChange(GameLib app, int num) => app.gchr_furu_cnt[num] > 0;
+
     void StepLookAround(GameLib app, int num)
     {
-        if (app.gchr_furu_cnt[num] <= 0)
+        if (!IsActiveEveMukiChange(app, num))
             return;
         if (!IsChangeFuruMuki(app, num))
         {

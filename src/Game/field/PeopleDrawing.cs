@@ -244,7 +244,7 @@ public partial class gameSystem
     void DrawPerson(GameLib app, int num, int image, int x, int y, int ground, int height, int opacity, Color tint, float scaleW, float scaleH)
     {
         int slot = chr_ptn_idx_tbl[image].img, facing = app.gchr_muki[num];
-        if (app.gchr_talk_flg[num] != -1)
+        if (app.gchr_talk_flg[num] != -1 && !IsActiveEveMukiChange(app, num))
             facing = app.gchr_talk_flg[num];
         if (IsOnLadder(app, app.gchr_x[num] + GameLib.CellSize / 2, app.gchr_y[num] + GameLib.CellSize / 2))
             facing = Direction.Up;

@@ -1,4 +1,5 @@
 using QUESTDATA;
+using quest_inf;
 using Valtena.Engine;
 
 file static class Story
@@ -208,16 +209,7 @@ public partial class gameSystem
 
     /// <summary>Counts the finished quests of the story and of the others anew.</summary>
     public void quest_clear_reset(GameLib app)
-    {
-        var flags = app.scr_flg;
-        app.quest_clear_num = app.quest_clear_num2 = 0;
-        foreach (var quest in QDAT.quest_narabi_tbl)
-            if (quest >= 0 && flags[Flg.Quests + quest] == QuestState.Done)
-                app.quest_clear_num++;
-        for (var quest = 0; quest < Hensu.SubQuestCount; quest++)
-            if (flags[Flg.Quests + QuestNumber.FirstSub + quest] == QuestState.Rewarded)
-                app.quest_clear_num2++;
-    }
+        => (app.quest_clear_num, app.quest_clear_num2) = ((sbyte)get_quest_num(app, 0, QesutTab.STORY), (sbyte)get_quest_num(app, 0, QesutTab.SUB));
 
     /// <summary>The picture of a character on the field.</summary>
     public static int get_ply_ptn(GameLib app, int chr) => chr + 121;

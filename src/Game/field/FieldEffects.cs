@@ -32,5 +32,6 @@ public partial class gameSystem
             ResetShake();
     }
 
+    /// <summary>Cameras could leave out here what others hide. They draw everything: the picture is the same.</summary>
     public void draw_req_effect(GameLib app) { }
 }

@@ -42,6 +42,33 @@ public class FieldLightTests
         bool IsDarkAt(int column) => GroundAt(stage, column, 5).R < 0.7f;
     }
 
+    /// <summary>Each cell and half cell around a lamp has the light of its own place; further off whole cells do.</summary>
+    [Fact]
+    public void The_light_of_a_lamp_is_round()
+    {
+        const int Crystal = 2, Half = 30;
+        using var stage = new FieldStage([.. Enumerable.Repeat(new string('.', 60), 12)], lights: [[Crystal, 14, 5, 1, 1]]);
+        stage.Add(2, 5);
+        stage.App.sys_save[SysByte.Quality] = 1;
+        stage.Game.Step(5);
+        var ground = GroundCorners(stage);
+        Assert.Equal((true, false), (ground.ContainsKey((12 * 60 + Half, 5 * 60 + Half)), ground.ContainsKey((9 * 60 + Half, 9 * 60 + Half))));
+        foreach (var away in new[] { Half, 2 * Half, 3 * Half, 4 * Half })
+            Assert.Equal(ground[(14 * 60 + Half - away, 5 * 60 + Half)].G, ground[(14 * 60 + Half + away, 5 * 60 + Half)].G, 0.01f);
+    }
+
+    /// <summary>What is lit where, in the units of the map.</summary>
+    static Dictionary<(int X, int Y), Color> GroundCorners(FieldStage stage)
+    {
+        var corners = new Dictionary<(int, int), Color>();
+        var layer = stage.Core.LayerRequests(1);
+        for (var i = 0; i < layer.Count; i++)
+            if (layer.Requests[i].Texture == stage.Core.shared_data.all_img[ImageSlot.Map])
+                foreach (var corner in layer.CornersOf(i))
+                    corners[((int)corner.Position.X + stage.App.scr_x, (int)corner.Position.Y + stage.App.scr_y)] = corner.Color;
+        return corners;
+    }
+
     /// <summary>A lamp on the way from it to the dark, and something between or not.</summary>
     [Theory]
     [InlineData(10, 4, false)]

@@ -118,9 +118,12 @@ public sealed class SceneWordsTests
 
         float RedToBlue()
         {
-            var colours = Ground(stage).Select(static corner => corner.Color).ToArray();
+            // around a lamp a cell is drawn in quarters
+            var colours = Ground(stage).DistinctBy(corner => (Cell(corner.Position.X + stage.App.scr_x), Cell(corner.Position.Y + stage.App.scr_y))).Select(static corner => corner.Color).ToArray();
             return colours.Average(static colour => colour.R) / colours.Average(static colour => colour.B);
         }
+
+        static float Cell(float place) => MathF.Floor(place / gameSystem.GameLib.CellSize);
     }
 
     /// <summary>Memories are sepia just as long as the scene plays; what is to stay does so until it is taken away.</summary>

@@ -44,6 +44,7 @@ public partial class gameSystem
     static readonly Vector3 sightLight = new(1.1f, 1f, 0.86f);
 
     readonly LightPool[] pools = new LightPool[MostPools];
+    readonly List<int> bentPieces = [];
     Vector3[] brightness = [];
     Vector3 cloudShadeNow = cloudShade;
 
@@ -72,6 +73,8 @@ public partial class gameSystem
         var left = draw_ofx + app.v2_scr_ofs_x[view] - screen_ofx - app.scr_x + grid.Column * ShadeStep;
         var top = draw_ofy + app.v2_scr_ofs_y[view] - screen_ofy - app.scr_y + grid.Row * ShadeStep;
         int ground = shared_data.all_img[ImageSlot.Map], things = shared_data.all_img[ImageSlot.Map2];
+        if (count > 0)
+            QuarterWhereLightBends();
         for (var i = first; i < requests.Count; i++)
         {
             // People and boxes stand out a little from the dark, and no cloud darkens a face.
@@ -87,8 +90,33 @@ public partial class gameSystem
             Tint(ref corners[2], c);
             Tint(ref corners[3], d);
 
-            Vector3 LightAt(in Vertex corner)
-                => Vector3.Lerp(LightOn(grid, (corner.Position.X - left) / ShadeStep, (corner.Position.Y - top) / ShadeStep), Vector3.One, own);
+            Vector3 LightAt(in Vertex corner) => Vector3.Lerp(LightOnMap(corner.Position.X, corner.Position.Y), Vector3.One, own);
+        }
+
+        Vector3 LightOnMap(float x, float y) => LightOn(grid, (x - left) / ShadeStep, (y - top) / ShadeStep);
+
+        // Light goes evenly from corner to corner of what is drawn: around a lamp one would see each cell.
+        void QuarterWhereLightBends()
+        {
+            bentPieces.Clear();
+            for (var i = first; i < requests.Count; i++)
+                if (requests.Requests[i].Texture is var texture && (texture == ground || texture == things) && IsBent(requests.CornersOf(i)[0].Position, requests.CornersOf(i)[2].Position))
+                    bentPieces.Add(i);
+            requests.Quarter(bentPieces);
+        }
+
+        bool IsBent(Vector3 from, Vector3 to)
+        {
+            float x = (from.X + to.X) / 2, y = (from.Y + to.Y) / 2;
+            Vector3 a = LightOnMap(from.X, from.Y), b = LightOnMap(to.X, from.Y), c = LightOnMap(to.X, to.Y), d = LightOnMap(from.X, to.Y);
+            return IsSeen(a, LightOnMap(x, from.Y), b) || IsSeen(b, LightOnMap(to.X, y), c) || IsSeen(c, LightOnMap(x, to.Y), d) || IsSeen(d, LightOnMap(from.X, y), a) || IsSeen(a, LightOnMap(x, y), c);
+        }
+
+        static bool IsSeen(Vector3 one, Vector3 middle, Vector3 other)
+        {
+            const float Least = 0.01f;
+            var bend = Vector3.Abs(middle - (one + other) / 2);
+            return Math.Max(bend.X, Math.Max(bend.Y, bend.Z)) > Least;
         }
 
         static void Tint(ref Vertex corner, Vector3 light)

@@ -59,6 +59,40 @@ public sealed class RequestList
         more.Mesh.Vertices.AsSpan(0, more.Mesh.Count).CopyTo(Mesh.Append(more.Mesh.Count));
     }
 
+    /// <summary>Draws some requests, named in their order, as four quarters each. They look the same, but have corners of their own.</summary>
+    public void Quarter(List<int> which)
+    {
+        const int More = 3;
+        var (from, to) = (Count, Count + More * which.Count);
+        Grow(More * which.Count);
+        Mesh.Append(4 * More * which.Count);
+        Count = to;
+        for (var i = which.Count - 1; i >= 0; i--)
+        {
+            var behind = from - which[i] - 1;
+            Array.Copy(requests, which[i] + 1, requests, to - behind, behind);
+            Array.Copy(Mesh.Vertices, 4 * (which[i] + 1), Mesh.Vertices, 4 * (to - behind), 4 * behind);
+            (from, to) = (which[i], to - behind - 1 - More);
+            requests.AsSpan(to, 1 + More).Fill(requests[from]);
+            SetQuarters(CornersOf(from), Mesh.Vertices.AsSpan(4 * to, 4 * (1 + More)));
+        }
+
+        static void SetQuarters(ReadOnlySpan<Vertex> whole, Span<Vertex> quarters)
+        {
+            Vertex a = whole[0], b = whole[1], c = whole[2], d = whole[3];
+            Vertex top = Between(a, b), right = Between(b, c), bottom = Between(c, d), left = Between(d, a), middle = Between(a, c);
+            ReadOnlySpan<Vertex> corners = [a, top, middle, left, top, b, right, middle, middle, right, c, bottom, left, middle, bottom, d];
+            corners.CopyTo(quarters);
+        }
+
+        static Vertex Between(Vertex one, in Vertex other)
+        {
+            (one.Position, one.Uv) = ((one.Position + other.Position) / 2, (one.Uv + other.Uv) / 2);
+            one.Color = new((one.Color.R + other.Color.R) / 2, (one.Color.G + other.Color.G) / 2, (one.Color.B + other.Color.B) / 2, (one.Color.A + other.Color.A) / 2);
+            return one;
+        }
+    }
+
     public void Clear()
     {
         Count = 0;

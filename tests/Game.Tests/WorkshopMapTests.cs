@@ -192,6 +192,34 @@ public sealed class WorkshopMapTests : IDisposable
         Assert.Equal(["park/slab-in-nw"], Rim(5, 1)); // grass in the north-west, path above, paving on the left
     }
 
+    [Fact]
+    public void The_shadow_of_a_wall_is_round_where_the_wall_ends()
+    {
+        const int Foot = 2, Rim = 16, Side = 120;
+        Write("art/map/hall.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 60" data-size="60 60"><g id="floor"><path d="M0 0h60v60h-60z"/></g>
+            <g id="wall"><path d="M0 0h60v60h-60z"/></g><g id="shade-edge-n"><path d="M0 0h60v9h-60z"/></g></svg>
+            """);
+        Write("art/map/hall.tiles", "0 floor floor\n1 wall solid\n");
+        Write("maps/halls.set", "tiles hall\nvoid hall/wall\nrim hall/wall hall/shade- hall/floor\n");
+        Write("maps/hall.tmx", """
+            <map width="4" height="2"><properties><property name="number" value="11"/><property name="set" value="halls"/></properties>
+            <tileset firstgid="1" source="hall.tsx"/>
+            <layer name="ground"><data encoding="csv">2,2,2,1,2,1,1,1</data></layer></map>
+            """);
+        var job = new Job(content, "maps/hall.tmx");
+        using var pictures = new TilePictures(new(job));
+        var shadows = DrawnMap.Read(job, new(job), job.Name)!.Cells.Ground[5..].Select(static pieces => pieces.Skip(1).SingleOrDefault().Tile).ToArray();
+        Assert.Equal([(true, true), (true, false)], shadows[..2].Select(shadow => (IsDark(shadow, Foot), IsDark(shadow, Side - 1 - Foot)))); // beside a wall it goes on to it
+        Assert.Null(shadows[2]);
+
+        bool IsDark(string shadow, int x)
+        {
+            using var pixels = SkiaSharp.SKBitmap.FromImage(pictures.Find(shadow)!);
+            return pixels.GetPixel(x, Rim).Alpha > 0;
+        }
+    }
+
     /// <summary>The game knows sand by its number, and there are few.</summary>
     [Fact]
     public void Sand_stays_sand_below_a_large_picture()

@@ -188,6 +188,8 @@ public sealed class MapCells
             string[] looks = [piece, .. new[] { piece + "-b", piece + "-c" }.Where(look => !isNarrow && Has(look))];
             var look = InTurn(looks, cell);
             var name = $"{rim.Drawing}/{rim.Name}{look}";
+            if (!Has("out-nw")) // a shadow
+                name = TilePictures.EndOf(name, EndsAt(x - 1), EndsAt(x + 1));
             Ground[cell].Add(new(name, 0, 0, false));
             if (rim.High is [var solid] && set.Wide.ContainsKey(solid))
                 set.Wide[name] = TilePictures.RimOf(name, solid);
@@ -196,6 +198,8 @@ public sealed class MapCells
         }
 
         bool Has(string piece) => art.Has(file, rim.Name + piece);
+
+        bool EndsAt(int column) => isLow(At(column, y)) && !isHigh(At(column, y - 1));
     }
 
     /// <summary>Looks take turns without a pattern that one sees.</summary>

@@ -16,6 +16,11 @@ public sealed class TilePictures(ArtFiles art) : IDisposable
     /// <summary>The name of a picture for large areas: the rim of a wide tile, which shows the leaves of that as they go on there.</summary>
     public static string RimOf(string rim, string tile) => $"{rim} {tile}";
 
+    const char EndsWest = '<', EndsEast = '>';
+
+    /// <summary>The name of a wall's shadow that ends in its cell. It does so round, as that of a house.</summary>
+    public static string EndOf(string shade, bool west, bool east) => $"{shade}{(west ? EndsWest : "")}{(east ? EndsEast : "")}";
+
     /// <summary>All that a tile is drawn of: when it is the same, the picture is.</summary>
     public string? SourceOf(string tile) => tile.Split(' ') is [var rim, var solid] ? SourceOf(rim) + SourceOf(solid) + SourceOf(MapTile.Wide(solid)) : Drawing(tile)?.Source;
 
@@ -25,7 +30,7 @@ public sealed class TilePictures(ArtFiles art) : IDisposable
     public ArtPicture? Drawing(string tile)
     {
         lock (art) // one that shows a map is put together from many others
-            return drawings.GetOrAdd(tile, tile => art.Find($"map/{tile.Replace("/", ".svg#")}", 0));
+            return drawings.GetOrAdd(tile, tile => art.Find($"map/{tile.TrimEnd(EndsWest, EndsEast).Replace("/", ".svg#")}", 0));
     }
 
     SKImage? Draw(string tile)
@@ -35,7 +40,22 @@ public sealed class TilePictures(ArtFiles art) : IDisposable
         if (Drawing(tile) is not { } picture)
             return null;
         using var pixels = picture.Render((int)MathF.Ceiling(picture.Width * PartSheet.Scale), (int)MathF.Ceiling(picture.Height * PartSheet.Scale));
+        if (tile.Contains(EndsWest))
+            RoundOff(pixels, 0, 1);
+        if (tile.Contains(EndsEast))
+            RoundOff(pixels, pixels.Width, -1);
         return SKImage.FromBitmap(pixels);
+    }
+
+    /// <summary>Takes away what lies outside of a curve from the wall's foot to the shadow's rim.</summary>
+    static void RoundOff(SKBitmap shade, int from, int inwards)
+    {
+        using var canvas = new SKCanvas(shade);
+        canvas.Translate(from, 0);
+        canvas.Scale(inwards * PartSheet.Scale, PartSheet.Scale);
+        using var outside = SKPath.ParseSvgPathData("M0 0H2Q4 14 24 14H0z");
+        using var nothing = new SKPaint { BlendMode = SKBlendMode.Clear, IsAntialias = true };
+        canvas.DrawPath(outside, nothing);
     }
 
     /// <summary>Wherever a rim looks as the tile does in a single cell, the wide picture takes its place.</summary>

@@ -24,7 +24,7 @@ public class SaveSlotsTests
             variables[Hensu.Level + 2] = 9;
             variables[Hensu.MaxHp + 2] = -1; // 65,535
             variables[Hensu.MaxHpAdded + 2] = 2;
-            (flags[Flg.Quests], flags[Flg.Difficulty]) = (QuestState.Done, 2);
+            (flags[Flg.Quests], flags[Flg.Difficulty], flags[Flg.NoLog]) = (QuestState.Done, 2, 3);
             (flags[Flg.Quests + QuestNumber.FirstSub], flags[Flg.Quests + QuestNumber.FirstSub + 1]) = (QuestState.Done, QuestState.Rewarded);
             SetName(flags, 0, "アルト", 9);
             SetName(flags, 1, "レイナ", 127); // longer than there is room
@@ -53,7 +53,7 @@ public class SaveSlotsTests
         Assert.True(core.game_load(app, 1));
         Assert.Equal((5, false, ""), (core.item_get(app, ItemNumbers.Tickets), app.battle_flg, app.scr_keep_msg[0]));
         Assert.Equal((1, 1), (app.quest_clear_num, app.quest_clear_num2)); // what is done for somebody counts once he has paid
-        Assert.Equal([3, 0, 0], [app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.ShopRunning], app.scr_hensu[39]]);
+        Assert.Equal([3, 0, 0, 0], [app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.ShopRunning], app.scr_hensu[39], app.scr_flg[Flg.NoLog]]);
         Assert.Equal((1, 2), (app.scr_flg[Flg.DailySwitches + 1], app.sys_save[SysByte.Difficulty])); // the options tell this game's difficulty
         Assert.Equal(Pha.MapLoad, app.gamPha);
     }

@@ -129,6 +129,9 @@ public sealed class Map
     public bool IsGetShop => gs.IsGetShop(app);
     public bool IsSpaceDraw => gs.IsSpaceDraw(app);
 
+    /// <summary>It rises from the sea before the last act.</summary>
+    public bool IsLastIslandThere => app.scr_hensu[Hensu.LateIsland] >= 5;
+
     /// <summary>The level of the world that the party is on.</summary>
     public int GetPlayerKaisou() => gs.GetCurrentWorldMap2(app);
 

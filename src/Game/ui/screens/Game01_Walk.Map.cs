@@ -85,6 +85,7 @@ public sealed class UiElements(UiMapper mapper) : UiElementsBase(mapper)
         topLeft = TemplateOf(Sign.Party).LocalPosition;
         cell = (TemplateOf(Sign.Goal).LocalPosition - topLeft) / new Vector2(map.world_map_width, map.world_map_height);
         Mapper.Get("map/map_place/map_mini").Active = map.IsSpaceDraw;
+        Mapper.Get("map/map_place/isle").Active = map.IsLastIslandThere;
         map.SetImageIcon(IconOf(TemplateOf(Sign.Town)), (int)Map.SetImageType.PointVilage);
         map.SetImageIcon(IconOf(TemplateOf(Sign.Wild)), (int)Map.SetImageType.PointDan);
 

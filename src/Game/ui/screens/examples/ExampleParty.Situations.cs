@@ -74,5 +74,6 @@ public static partial class ExampleParty
         for (var place = 0; place < core.map_pos_tbl.Length; place++)
             core.MapBitSet(app, place);
         (app.scr_hensu[Hensu.NextDestination], app.scr_hensu[Hensu.WorldX], app.scr_hensu[Hensu.WorldY]) = (8, 83 * gameSystem.GameLib.CellSize, 133 * gameSystem.GameLib.CellSize);
+        app.scr_hensu[Hensu.LateIsland] = 5; // with devorar
     }
 }

@@ -37,6 +37,24 @@ public sealed class SceneWordsTests
         Assert.Equal((false, 1), (stage.Core.gchr_chk_life(app, Reina), app.scr_flg[Flg.FairyMayLeave]));
     }
 
+    /// <summary>Whoever comes forward to the side of a wall, or to where somebody stands, steps out on another side.</summary>
+    [Fact]
+    public void Nobody_comes_forward_into_a_wall()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                アルト walks left 1
+                レイナ comes forward left
+                エド comes forward left
+                「せまい。」
+            """);
+        var app = stage.App;
+        const int Reina = 3, Edo = 2;
+        stage.ReadUntil("せまい。");
+        Assert.Equal(((0, 60), (60, 60), (0, 120)), (stage.Leader, (app.gchr_x[Reina], app.gchr_y[Reina]), (app.gchr_x[Edo], app.gchr_y[Edo])));
+    }
+
     /// <summary>Nobody disappears in the leader, neither when a scene ends nor when the next one calls him.</summary>
     [Fact]
     public void Who_has_acted_stays_there_until_the_leader_walks_on()

@@ -243,6 +243,12 @@ public partial class gameSystem
             case 'M':
                 ReadMeeting(app, text, mover, s);
                 return true;
+            case 'N': // "NL": beside the leader, on his left if there is room
+                var (x, y) = FreeBesideLeader(app, GetMukiChar2Vec(NextLetter(app, text), ')'));
+                SetTarget(app, s, x, y);
+                app.str_num_idx++;
+                EndWithoutNumber(app, text);
+                return true;
             case 'P' when NextLetter(app, text) is 'O' or 'C' or 'D':
                 GoToSomebody(app, text, mover, s, text[app.str_num_idx++]);
                 return true;

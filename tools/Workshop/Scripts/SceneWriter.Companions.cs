@@ -54,7 +54,7 @@ public sealed partial class SceneWriter
             BringForward(companion);
             Add(new($"%m{companion.Slot}(MC=0,J)%"));
             Add(new($"%m{companion.Slot}(AL100,AS0)%"));
-            Add(new($"%m{companion.Slot}(S6,{char.ToUpperInvariant(way.Value[0])}1)%"));
+            Add(new($"%m{companion.Slot}(S6,N{char.ToUpperInvariant(way.Value[0])})%"));
             return true;
         }
         if (act.Groups["stands"].Success && !isHimself && !hasPerson)

@@ -32,7 +32,7 @@ public class PlacesInTimeTests
     }
 
     [Fact]
-    public void Everybody_and_everything_is_within_reach_whenever_a_place_changes()
+    public void Everybody_and_everything_is_within_reach_and_answers_whenever_a_place_changes()
     {
         using var way = new StoryWay();
         way.Game.GoTo("world:katze");
@@ -42,7 +42,7 @@ public class PlacesInTimeTests
             {
                 way.ContinueAt(map, act, value);
                 if (way.Map == map) // else what happens there leads on
-                    missing.AddRange(way.OutOfReach().Select(one => $"{map} at {act}/{value}: {one}"));
+                    missing.AddRange(way.OutOfReach().Concat(way.Silent()).Select(one => $"{map} at {act}/{value}: {one}"));
             }
         Assert.True(missing.Count == 0, string.Join('\n', missing));
     }

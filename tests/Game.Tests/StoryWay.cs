@@ -421,6 +421,12 @@ sealed partial class StoryWay : IDisposable
         bool IsEntered((int X, int Y) cell) => Beside(cell).Any(spot => Step(spot, cell) != null);
     }
 
+    /// <summary>Who has the sign of somebody who answers, but nothing to say now.</summary>
+    public IEnumerable<string> Silent()
+        => Enumerable.Range(2, App.eveChrCnt - 2)
+            .Where(i => App.gchr_spc_type[i] == AnswerKind.FromBeside && App.gchr_alpha[i] > 0 && Game.Core.gchr_chk_life(App, i) && !Game.Core.Scr_event_go_chk_sub(App, i, 1))
+            .Select(i => $"no answer from {CellOf(i)}");
+
     /// <summary>Cells that lifts and rails cross, while it is asked what one can get to. Who walks has to wait for them.</summary>
     HashSet<(int X, int Y)> rides = [];
 

@@ -241,7 +241,7 @@ public sealed partial class MapScript
         code.Raw(map.Number == World ? [TableCode.BitsOn, NeverBit] : [TableCode.FlagsOn, Flg.TwoLeaders]);
         foreach (var (person, i) in persons.Select(static (person, i) => (person, i)).OrderBy(one => things.Has(one.i)))
         {
-            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, opacity: person.IsShadowless ? OpaqueWithoutShadow : 0, size: person.Size, answers: person.Answers, behaviour: person.IsStill ? KeepsFacing : 0, asks: things.Has(i) ? 0 : AskedBy(person.Line.Below), isThing: things.Has(i));
+            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, opacity: person.IsShadowless ? OpaqueWithoutShadow : 0, size: person.Size, answers: person.Answers, behaviour: person.IsStill ? KeepsFacing : 0, asks: things.Has(i) ? 0 : AskedBy(person.Line.Below), isThing: things.Has(i), isSilent: person.Line.Below.Count == 0);
             code.Raw([.. person.When?.ForTable() ?? []]);
         }
         foreach (var companion in standIns.All)
@@ -253,12 +253,12 @@ public sealed partial class MapScript
         code.Raw(TableCode.End, 0);
     }
 
-    /// <summary>Everybody takes one cell; large things can be looked at from all their sides.</summary>
-    static ByteCode WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place, int opacity = 0, int size = 0, int answers = 0, int behaviour = 0, int asks = 0, bool isThing = false)
+    /// <summary>Everybody takes one cell; large things can be looked at from all their sides. Who has nothing to say has no sign that promises an answer.</summary>
+    static ByteCode WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place, int opacity = 0, int size = 0, int answers = 0, int behaviour = 0, int asks = 0, bool isThing = false, bool isSilent = false)
     {
         var isOnGround = kind >> 4 == ChrKind.OnGround;
         var (width, height) = isOnGround || place.Kind is "thing" or "door" ? (place.Width, place.Height) : (1, 1);
-        return code.Raw(isThing ? TableCode.Special : TableCode.Record, look, facing, isThing ? MereThing.Kind << 4 : kind).Word(place.X).Word(place.Y).Raw(kind >> 4 == ChrKind.Standing ? AnswerKind.FromBeside : answers, width, height, 0, 0, 0, 0, behaviour, 0, asks, opacity, size);
+        return code.Raw(isThing ? TableCode.Special : TableCode.Record, look, facing, isThing ? MereThing.Kind << 4 : kind).Word(place.X).Word(place.Y).Raw(kind >> 4 == ChrKind.Standing && !isSilent ? AnswerKind.FromBeside : answers, width, height, 0, 0, 0, 0, behaviour, 0, asks, opacity, size);
     }
 
     /// <summary>What people ask for, counted from 1, where it begins in these lines or in parts that they play; 0 for nothing. He shows it.</summary>

@@ -22,7 +22,7 @@ static partial class Several
         {
             var name = people.Groups["name"].Value;
             return Places(people, map).Select((place, i) => new StoryLine(
-                line.Number, $"person {name}{(i > 0 ? $":{i + 1}" : "")} at {place}{people.Groups["rest"]}", i > 0 ? [new(line.Number, $"answered by {name}", [])] : line.Below));
+                line.Number, $"person {name}{(i > 0 ? $":{i + 1}" : "")} at {place}{people.Groups["rest"]}", i > 0 && line.Below.Count > 0 ? [new(line.Number, $"answered by {name}", [])] : line.Below));
         }
         return Steps().Match(line.Text) is { Success: true } steps ? Places(steps, map).Select(place => line with { Text = $"step on {place}{steps.Groups["rest"]}" }) : [line];
     }

@@ -241,15 +241,18 @@ public sealed class WorkshopMapTests : IDisposable
         Assert.All(Enumerable.Range(0, 8), cell => Assert.True(cells.IsFree(cell)));
     }
 
-    [Fact]
-    public void Nobody_stands_in_the_posts_of_a_wide_door()
+    /// <summary>A door has posts beside the way through. A tree has a trunk, and one walks beside that, below the crown.</summary>
+    [Theory]
+    [InlineData("door", "M0 0h180v60h-180z", false, true, false)]
+    [InlineData("block", "M60 0h60v60h-60z", true, false, true)]
+    public void Nobody_stands_where_a_wide_picture_does(string use, string drawn, params bool[] free)
     {
-        Write("art/map/hall.svg", """
-            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 60" data-size="60 60"><g id="wall"><path d="M0 0h60v60h-60z"/></g>
-            <g id="gate" data-size="180 60"><path d="M0 0h180v60h-180z"/></g></svg>
+        Write("art/map/hall.svg", $"""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 60" data-size="60 60"><g id="floor"><path d="M0 0h60v60h-60z"/></g>
+            <g id="wide" data-size="180 60"><path d="{drawn}"/></g></svg>
             """);
-        Write("art/map/hall.tiles", "0 wall solid\n1 gate door\n");
-        Write("maps/halls.set", "tiles hall\nvoid hall/wall\n");
+        Write("art/map/hall.tiles", $"0 floor floor\n1 wide {use}\n");
+        Write("maps/halls.set", "tiles hall\nvoid hall/floor\n");
         Write("maps/hall.tmx", """
             <map width="3" height="1"><properties><property name="number" value="11"/><property name="set" value="halls"/></properties>
             <tileset firstgid="1" source="hall.tsx"/>
@@ -258,7 +261,7 @@ public sealed class WorkshopMapTests : IDisposable
             """);
         var job = new Job(content, "maps/hall.tmx");
         var cells = DrawnMap.Read(job, new(job), job.Name)!.Cells;
-        Assert.Equal([false, true, false], Enumerable.Range(0, 3).Select(cells.IsFree));
+        Assert.Equal(free, Enumerable.Range(0, 3).Select(cells.IsFree));
     }
 
     [Fact]

@@ -18,12 +18,15 @@ public partial class gameSystem
             picturesAtPlaces[(row[0], row[1])] = (row[2], row[3], row[4], row[5]);
     }
 
-    /// <summary>The picture of a thing, or its cells where it is only a part of one, as a window is of a house.</summary>
+    /// <summary>
+    /// The picture of a thing, or its cells where it is only a part of one, as a window is of a house. A ship and the crown of a tree are
+    /// wider than what they stand on.
+    /// </summary>
     (int Left, int Top, int Width, int Height) PictureOf(GameLib app, int thing)
     {
-        const int Cell = GameLib.CellSize;
+        const int Cell = GameLib.CellSize, Wide = 3 * Cell;
         int x = app.gchr_x[thing], y = app.gchr_y[thing], width = Math.Max((int)app.gchr_atr_size_x[thing], Cell);
-        return picturesAtPlaces.TryGetValue((x / Cell, y / Cell), out var picture) && picture.Width <= width + Cell
+        return picturesAtPlaces.TryGetValue((x / Cell, y / Cell), out var picture) && picture.Width <= width + (width < Wide ? Cell : 2 * Cell)
             ? picture : (x, y, width, Math.Max((int)app.gchr_atr_size_y[thing], Cell));
     }
 

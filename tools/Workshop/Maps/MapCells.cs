@@ -21,6 +21,7 @@ public sealed class MapCells
     readonly ArtFiles art;
     readonly MapTile?[] ground;
     readonly Dictionary<string, (int Width, int Height)> sizes = [];
+    readonly Dictionary<string, (int First, int Last)> feet = [];
     readonly Growth growth;
 
     /// <summary>Cells where scripts put people, and where boxes, crates and the like stand. Larger places are areas that one walks through.</summary>
@@ -234,6 +235,24 @@ public sealed class MapCells
         return size;
     }
 
+    /// <summary>
+    /// The first and the last column of cells on which a picture stands. A ship or the crown of a tree is wider than its foot: one walks
+    /// beside that.
+    /// </summary>
+    (int First, int Last) FeetOf(string tile, int columns)
+    {
+        const int Least = Cell * Cell / 100, Opaque = 128;
+        if (feet.TryGetValue(tile, out var known))
+            return known;
+        var (width, height) = SizeOf(tile);
+        using var picture = art.Find($"map/{tile.Replace("/", ".svg#")}", 0)!.Render(width, height);
+        var drawn = new int[columns];
+        for (var y = Math.Max(picture.Height - Cell, 0); y < picture.Height; y++)
+            for (var x = 0; x < picture.Width; x++)
+                drawn[x / Cell] += picture.GetPixel(x, y).Alpha >= Opaque ? 1 : 0;
+        return feet[tile] = (Array.FindIndex(drawn, static count => count >= Least), Array.FindLastIndex(drawn, static count => count >= Least));
+    }
+
     void Put(TiledMap.Layer layer, MapTile tile, int cell)
     {
         if (growth.TryAdd(cell, tile))
@@ -245,6 +264,7 @@ public sealed class MapCells
         var (x, y) = (cell % map.Width, cell / map.Width);
         int columns = (width + Cell - 1) / Cell, rows = (height + Cell - 1) / Cell;
         var isMirrored = map.MirroredCells.Contains((layer, cell));
+        var (firstFoot, lastFoot) = tile.Use == TileUse.Block && columns > 2 ? FeetOf(tile.FullName, columns) : (0, columns);
         if (tile.Light > 0)
             Lights.Add((tile.Light, x, Math.Max(0, y - rows + 1), columns, rows));
         for (var row = 0; row < rows; row++)
@@ -256,10 +276,11 @@ public sealed class MapCells
                 var top = height - (row + 1) * Cell;
                 var piece = new Piece(tile.FullName, column * Cell, top, isMirrored);
                 var (isFoot, isDoor) = (row == 0, tile.Use == TileUse.Door);
+                var stands = (isMirrored ? columns - 1 - column : column) is var part && part >= firstFoot && part <= lastFoot;
                 if (layer.Name == "late")
                     AddLate(atY * map.Width + atX, piece, tile.Use, isFoot);
                 else
-                    Add(atY * map.Width + atX, piece, layer.Name == "above" ? TileUse.Over : isFoot && isDoor && !LeadsOn(atX, atY) ? TileUse.Solid : tile.Use,
+                    Add(atY * map.Width + atX, piece, layer.Name == "above" ? TileUse.Over : isFoot && isDoor && !LeadsOn(atX, atY) ? TileUse.Solid : isFoot && !stands ? TileUse.Flat : tile.Use,
                         isFoot || (isDoor && LeadsOn(atX, atY)));
             }
 

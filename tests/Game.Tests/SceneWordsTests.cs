@@ -55,6 +55,35 @@ public sealed class SceneWordsTests
         Assert.Equal(((0, 60), (60, 60), (0, 120)), (stage.Leader, (app.gchr_x[Reina], app.gchr_y[Reina]), (app.gchr_x[Edo], app.gchr_y[Edo])));
     }
 
+    /// <summary>Words for sounds hang one above the other, below where the picture ends, and are gone when there is something to choose.</summary>
+    [Fact]
+    public void No_word_over_somebody_covers_another_one_or_an_answer()
+    {
+        const int Line = 40, NoNotice = 9999;
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                アルト walks up 1
+                notice 「ひゅーん」 over アルト
+                wait 5
+                notice 「ポン」 over アルト
+                wait 5
+                notice 「ぽちゃん」 over アルト
+                wait 10
+                choice 「どっち？」
+                    「あっち」
+                    「こっち」
+            """);
+        short[][] Words() => [.. stage.App.top_msg_tbl.Where(static row => row[0] != NoNotice)];
+        stage.Game.StepUntil(() => Words().Length == 3);
+        stage.Game.Step(3);
+        var first = Words()[0][1];
+        Assert.Equal([first, first - Line, first + Line], Words().Select(static row => (int)row[1]));
+        stage.Game.StepUntil("あっち");
+        stage.Game.Step(2);
+        Assert.Empty(Words());
+    }
+
     /// <summary>Nobody disappears in the leader, neither when a scene ends nor when the next one calls him.</summary>
     [Fact]
     public void Who_has_acted_stays_there_until_the_leader_walks_on()

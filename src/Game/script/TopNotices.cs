@@ -10,6 +10,9 @@ file static class Notice
 
     /// <summary>Frames of each of the two steps in which a notice comes and goes.</summary>
     public const int FadeStep = 3;
+
+    /// <summary>Words over people stay so far below the upper edge of the picture.</summary>
+    public const int Margin = 8;
 }
 
 /// <summary>Notices at the top of the picture, and the name of a place that the party comes to.</summary>
@@ -40,6 +43,8 @@ public partial class gameSystem
                 FreeRow(app, row);
                 continue;
             }
+            if ((row[Notice.Style] & Notice.OnMap) != 0 && app.scr_msg_wait == MsgWait.Choice)
+                row[Notice.Left] = 0; // the answers stand in the middle of the picture, where people do
             if (row[Notice.Left] > 0)
             {
                 if (row[Notice.Left] == row[Notice.All])
@@ -83,14 +88,23 @@ public partial class gameSystem
             (row[Notice.X], row[Notice.Y]) = ((short)(app.gchr_x[who] + GameLib.CellSize / 2), (short)(app.gchr_y[who] - Rise - RiseOfPerson(app, who)));
     }
 
-    /// <summary>Words over people who stand side by side would run into each other, and hide the faces of those behind.</summary>
+    /// <summary>
+    /// Words over people who stand side by side would run into each other, and hide the faces of those behind. Where the picture ends above
+    /// one word, the next one hangs below it.
+    /// </summary>
     void HangAboveOthers(GameLib app, short[] row)
     {
         const int Line = 40, OverFace = 50;
         if (HidesFace(row[Notice.Y]) && !HidesFace(row[Notice.Y] - OverFace))
             row[Notice.Y] -= OverFace;
+        var (edge, step) = (app.scr_y - app.map_write_ofy + Notice.Margin, -Line);
         while ((row[Notice.Style] & Notice.OnMap) != 0 && Array.Find(app.top_msg_tbl, IsBehind) is { } other)
-            row[Notice.Y] = (short)(other[Notice.Y] - Line);
+        {
+            step = SeenAt(other) - Line < edge ? Line : step;
+            row[Notice.Y] = (short)(SeenAt(other) + step);
+        }
+
+        int SeenAt(short[] notice) => Math.Max((int)notice[Notice.Y], edge);
 
         bool HidesFace(int top)
         {
@@ -105,7 +119,7 @@ public partial class gameSystem
 
         bool IsBehind(short[] other)
             => other != row && other[Notice.X] != FreeNotice && (other[Notice.Style] & Notice.OnMap) != 0 && other[Notice.Delay] <= 0 && other[Notice.Left] != other[Notice.All]
-                && Math.Abs(other[Notice.Y] - row[Notice.Y]) < Line && Math.Abs(other[Notice.X] - row[Notice.X]) < (WidthOf(row) + WidthOf(other)) / 2;
+                && Math.Abs(SeenAt(other) - SeenAt(row)) < Line && Math.Abs(other[Notice.X] - row[Notice.X]) < (WidthOf(row) + WidthOf(other)) / 2;
 
         int WidthOf(short[] notice) => get_pname_chg(app, app.top_msg[notice[Notice.Text]] ?? "").Length * notice[Notice.Size];
     }
@@ -129,7 +143,7 @@ public partial class gameSystem
 
     void DrawNotice(GameLib app, short[] row)
     {
-        const int BandMargin = 7, BandHeight = 44, PlainSize = 24, Margin = 8, OwnerIsSeen = 100;
+        const int BandMargin = 7, BandHeight = 44, PlainSize = 24, OwnerIsSeen = 100;
         var near = Math.Min(row[Notice.All] - row[Notice.Left], row[Notice.Left] - 1) / Notice.FadeStep;
         var (brightness, band) = near switch { 0 => (33, 0x1F), 1 => (66, 0x3F), _ => (100, 0x60) };
         int x = row[Notice.X], y = row[Notice.Y], style = row[Notice.Style];
@@ -137,7 +151,7 @@ public partial class gameSystem
         {
             (x, y) = PointOnScreen(app, x, y);
             if (y > -screen_ofy - OwnerIsSeen)
-                y = Math.Max(y, Margin - screen_ofy);
+                y = Math.Max(y, Notice.Margin - screen_ofy);
         }
         setFont(0, row[Notice.Size] == 0 ? PlainSize : row[Notice.Size]);
         if (app.scr_flg[Flg.TextBand] == 1)

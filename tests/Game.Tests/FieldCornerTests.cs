@@ -73,15 +73,55 @@ public class FieldCornerTests
     }
 
     [Theory]
-    [InlineData("katze:arms-front", 1)]
+    [InlineData("o", true)] // a bridge over water
+    [InlineData("o", true, 0)] // in the world
+    [InlineData(".", true)]
+    [InlineData("?.?", false)] // he faces somebody
+    [InlineData("*", false)] // it hurts
+    [InlineData("x", false)]
+    public void A_held_key_leads_into_what_begins_half_a_cell_beside_at_most(string opening, bool leads, short map = FieldStage.Map)
+    {
+        const int Middle = 20, Size = 2 * Middle + 1;
+        Key[] keys = [Key.Right, Key.Up, Key.Left, Key.Down];
+        for (var direction = 0; direction < keys.Length; direction++)
+        {
+            var (isUpright, before) = (direction is Direction.Up or Direction.Down, direction is Direction.Up or Direction.Left ? 1 : -1);
+            using var stage = new FieldStage(
+                [.. Enumerable.Range(0, Size).Select(y => string.Concat(Enumerable.Range(0, Size).Select(x => isUpright ? Ground(x, y) : Ground(y, x))))], map: map);
+            stage.Add(1, 1);
+            stage.Add(0, 0, image: 0); // the partner's place
+            foreach (var beside in opening.Contains('?') ? (int[])[-1, 1] : [])
+                stage.Add(isUpright ? Middle + beside : Middle, isUpright ? Middle : Middle + beside, image: 41);
+            stage.App.scr_flg[Flg.NoEncounters] = 1;
+            stage.Game.Step(3);
+            foreach (var beside in leads ? (int[])[-90, -60, -45, -30, -15, 15, 30, 45, 60, 90] : [-90, -60, -45, 45, 60, 90])
+            {
+                int along = Middle * Cell + beside, depth = (Middle + before) * Cell;
+                stage.Core.gctrl_chara_worp(stage.App, 0, isUpright ? along : depth, isUpright ? depth : along, direction);
+                stage.Game.Step(3);
+                stage.Game.Press(keys[direction], 90);
+                var (alongNow, depthNow) = isUpright ? (stage.LeaderX, stage.LeaderY) : (stage.LeaderY, stage.LeaderX);
+                var (way, aside) = ((depth - depthNow) * before, Math.Abs(alongNow - along));
+                Assert.True(leads ? way > Cell : way == 0 && aside < 6, $"{keys[direction]}, {beside} beside it: {way} on, {aside} aside");
+            }
+        }
+
+        char Ground(int along, int depth)
+            => depth != Middle ? '.' : opening.ElementAtOrDefault(along - Middle + opening.Length / 2) is not (default(char) or '?') and var letter ? letter : opening == "o" ? '~' : '#';
+    }
+
+    [Theory]
+    [InlineData("katze:inn-front", 1.5)]
+    [InlineData("katze:arms-front", 1)] // past the pots before it
     [InlineData("katze:arms-front", -1)]
-    [InlineData("hirsch:tea-front", 1)]
-    public void One_held_key_leads_through_a_door_one_step_aside(string front, int aside)
+    [InlineData("hirsch:tea-front", 1)] // between the door and the end of the house
+    public void One_held_key_leads_through_a_door_one_step_aside(string front, double aside)
     {
         using var game = new GameDriver();
         game.GoTo(front);
-        var x = game.App.gchr_x[0] + aside * Cell;
-        game.Core.gctrl_chara_worp(game.App, 0, x, game.App.gchr_y[0], Direction.Up);
+        game.Step(10); // he comes a moment after the map
+        var x = game.App.gchr_x[0] + (int)(aside * Cell);
+        game.Core.gctrl_chara_worp(game.App, 0, x, game.App.gchr_y[0] + Cell, Direction.Up);
         game.Step(30);
         game.Hold(Key.Up);
         game.StepUntil(() => Math.Abs(game.App.gchr_x[0] - x) > 10 * Cell, 120); // the house lies elsewhere on the map

@@ -6,9 +6,9 @@ namespace Valtena.Game.Tests;
 
 /// <summary>
 /// A map drawn with letters, and a game that stands on it: '.' floor, '#' wall, '~' water, '=' stairs between heights, 'o' a
-/// bridge over whatever lies below; shapes that block a part of the cell: '^' upper half, '_' lower half, '[' left half,
-/// ']' right half, and only one corner free: '1' lower right, '2' lower left, '3' upper right, '4' upper left; ',' a meadow, on
-/// which an airship can land; '|' a strand where ships cannot; 'x' a hole, beside which water is a wall.
+/// bridge over whatever lies below, '*' floor that hurts; shapes that block a part of the cell: '^' upper half, '_' lower half,
+/// '[' left half, ']' right half, and only one corner free: '1' lower right, '2' lower left, '3' upper right, '4' upper left; ',' a
+/// meadow, on which an airship can land; '|' a strand where ships cannot; 'x' a hole, beside which water is a wall.
 /// Heights are given with the same layout: '1' is the ground, ' ' too.
 /// </summary>
 sealed class FieldStage : IDisposable
@@ -22,7 +22,7 @@ sealed class FieldStage : IDisposable
 
     public const int Map = 11;
 
-    const int AttributeHead = 140, FirstLayerPart = 1156;
+    const int AttributeHead = 140, FirstLayerPart = 1156, Hurting = 924;
 
     readonly string folder = Directory.CreateTempSubdirectory("valtena-map").FullName;
     readonly short map, twin;
@@ -111,7 +111,13 @@ sealed class FieldStage : IDisposable
 
     static char At(string[] rows, int x, int y, char otherwise) => y < rows.Length && x < rows[y].Length ? rows[y][x] : otherwise;
 
-    static int Part(char letter) => letter == 'o' ? Letters.IndexOf('~') : letter == '|' ? Letters.IndexOf('.') : Letters.IndexOf(letter) is >= 0 and var part ? part : throw new ArgumentException($"'{letter}'");
+    static int Part(char letter) => letter switch
+    {
+        'o' => Letters.IndexOf('~'),
+        '|' => Letters.IndexOf('.'),
+        '*' => Hurting,
+        _ => Letters.IndexOf(letter) is >= 0 and var part ? part : throw new ArgumentException($"'{letter}'"),
+    };
 
     static byte[] Grid(int width, int height, int size, Func<int, int, int> cell)
     {
@@ -137,6 +143,7 @@ sealed class FieldStage : IDisposable
         var bytes = new byte[AttributeHead + FirstLayerPart + OnGround.Length];
         classes.CopyTo(bytes, AttributeHead);
         bytes.AsSpan(AttributeHead + classes.Length, FirstLayerPart - classes.Length).Fill(24);
+        bytes[AttributeHead + Hurting] = PartClass.Floor;
         bytes[^1] = PartClass.ForShips;
         if (hasHoles)
         {

@@ -82,17 +82,29 @@ public partial class gameSystem
         if (num != app.plyIdx || vec > Direction.Down || (squ_hit_chk(app, num, x + aheadX, y + aheadY, 0) is >= 0 and var other && app.thingAtPlace[other] <= 0))
             return false;
         var (first, second) = aheadX != 0 ? (Direction.Down, Direction.Up) : (Direction.Right, Direction.Left);
-        var width = WidthOfSmallThing(app, x, y, vec);
-        for (var way = Cell / 2 + unit; way <= Math.Max(Most, (width + 1) * Cell / 2); way += unit)
-            if (IsWayRound(first, way) || IsWayRound(second, way))
-                return true;
-        return NarrowWayBeside(app, vec) is var (side, distance) && IsWayRound(side, distance);
+        if (IsWayWithin(Most))
+            return true;
+        // Between a door and the end of a house he means the door
+        return (WidthOfSmallThing(app, x, y, vec) is > 0 and var width && (IsNarrowWayRound(isDoor: true) || IsWayWithin((width + 1) * Cell / 2)))
+            || (MeansWayBeside(app) && IsNarrowWayRound(isDoor: false));
+
+        bool IsWayWithin(int most)
+        {
+            for (var way = Cell / 2 + unit; way <= most; way += unit)
+                if (IsWayRound(first, way) || IsWayRound(second, way))
+                    return true;
+            return false;
+        }
+
+        bool IsNarrowWayRound(bool isDoor) => NarrowWayBeside(app, x, y, vec, isDoor) is var (side, way) && IsWayRound(side, way);
 
         bool IsWayRound(int side, int way)
         {
             var (nearX, nearY) = Beside(x, y, side, way);
+            int column = (nearX + Cell / 2) / Cell, row = (nearY + Cell / 2) / Cell;
             if (land_hit_chk(app, num, nearX + aheadX, nearY + aheadY, side) == 0
                 || squ_hit_chk(app, num, nearX + aheadX, nearY + aheadY, 0) >= 0 || gctrl_ex_worp_hit_chk(app, num, nearX + aheadX, nearY + aheadY) == 0
+                || !IsHarmless(app, column, row) || !IsHarmless(app, column + Horizontal(vec), row + Vertical(vec))
                 || !CanSlideTo(app, num, nearX, nearY, side))
                 return false;
             (app.nuru_xw, app.nuru_yw, app.nuru_vec) = ((short)nearX, (short)nearY, side);

@@ -47,7 +47,7 @@ sealed class FightLength : IMeasure
                 if (steps > Longest)
                     throw new TimeoutException($"Fight {fight} does not end: phase {app.btl_pha}, lesson {app.isBtlChartDraw}");
                 var isLesson = app.isBtlChartDraw;
-                if ((isLesson || !isAutomatic) && sincePress >= (isLesson ? 2 : Thinks))
+                if ((isLesson || !isAutomatic || app.btl_pha == BtlPha.Result) && sincePress >= (isLesson ? 2 : Thinks))
                 {
                     runtime.Input.Post(InputEvent.OfKey(Key.Enter, true));
                     runtime.RunFrame(draw: false);

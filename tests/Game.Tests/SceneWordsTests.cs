@@ -118,6 +118,27 @@ public sealed class SceneWordsTests
         Assert.Equal((stage.Leader.X, stage.Leader.Y - 60), (app.fairy_x[0], app.fairy_y[0]));
     }
 
+    [Fact]
+    public void Who_follows_waits_while_the_leader_walks_and_comes_along_where_he_leads()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                アルト walks right 2
+                「ひとり。」
+                アルト leads to far at speed 15
+                アルト leads to well
+                「いっしょ。」
+            """);
+        var app = stage.App;
+        (app.scr_hensu[Hensu.Formation + 1], app.scr_flg[Flg.FairyMayLeave]) = (1, 1);
+        stage.Core.hen_player_reset(app);
+        stage.ReadUntil("ひとり。");
+        Assert.Equal((60 * 3, 60), (stage.Leader.X, app.fairy_x[0]));
+        stage.ReadUntil("いっしょ。");
+        Assert.Equal((60 * 5, 60 * 6), (stage.Leader.X, app.fairy_x[0]));
+    }
+
     /// <summary>One leads alone, as those who have just acted do not come back when the text ends.</summary>
     [Fact]
     public void Whoever_is_sent_away_stays_away()

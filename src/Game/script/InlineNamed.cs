@@ -47,6 +47,9 @@ public partial class gameSystem
             case ("TURN", Once):
                 GiveTurnToOther();
                 return true;
+            case ("ALONG", Once):
+                othersComeAlong = true;
+                return true;
             case ("VLOCK", EachFrame):
                 LockView(app, num);
                 return true;

@@ -306,6 +306,9 @@ public partial class gameSystem
             chr_move_finish(app, app.msg_skip_cnt / 3);
     }
 
+    /// <summary>Those who follow do so in a page's moves, too, instead of waiting for the end of the scene.</summary>
+    bool othersComeAlong;
+
     void StepMoves(GameLib app)
     {
         HideWindow(app);
@@ -323,8 +326,11 @@ public partial class gameSystem
             fairy_end_ctrl(app);
             return;
         }
+        if (othersComeAlong)
+            fairy_move_chk(app);
         if (IsMovePending(app) && app.scr_msg_wait_mode == 0)
             return;
+        othersComeAlong = false;
         var goesOn = app.mov_next_chk;
         next_msg_set(app, 0);
         if (goesOn)

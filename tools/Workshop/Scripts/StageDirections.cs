@@ -42,6 +42,8 @@ public sealed class StageDirections
             => Walk(words, $"%m{all.Person(words)}(S{words.Or("speed", "6")},{Way(words["way"])}{words["n"]})%")),
         Rules("レイナ walks to PLACE", "<who> (?:walks|goes) to (?<place>[^ ]+)(?: at speed (?<speed>[0-9]+))?(?<on> meanwhile)?", static (all, words)
             => Walk(words, $"%m{all.Person(words)}(S{words.Or("speed", "6")},{all.Goal(words)})%")),
+        Rules("アルト leads to PLACE", "アルト leads to (?<place>[^ ]+)(?: at speed (?<speed>[0-9]+))?", static (all, words)
+            => [new($"%c(ALONG=1)%%m0(S{words.Or("speed", "6")},{all.Goal(words)})%")]),
         Rules("step back to PLACE", "step back to (?<place>[^ ]+)", static (all, words) => [new($"%c(BACK=1)%%m0(S12,{all.Goal(words)})%")]), // whoever is led
         Rules("view returns", "view returns(?: at speed (?<speed>[0-9]+))?(?<on> meanwhile)?", static (all, words)
             => [.. Walk(words, $"%m{all.people[View]}(S{words.Or("speed", "16")},MC=0)%"), new("%c(VLOCK=0)%", IsAtOnce: true)]), // and follows the leader again

@@ -29,14 +29,16 @@ public class PlaceVisitTests
 
     /// <summary>Whoever stood in a way out that is shut was told so again and again.</summary>
     [Fact]
-    public void Nobody_who_only_names_a_map_begins_in_a_way_out()
+    public void Nobody_begins_in_a_way_out()
     {
         using var game = new GameDriver();
+        Assert.Equal((12, 14, Direction.Down), game.Before("last-morning:outside") is var meadow ? (meadow.X, meadow.Y, meadow.Facing) : default); // behind it lies a path that leads nowhere
         Assert.All(Directory.GetFiles(Path.Combine(ProjectFiles.Content, "maps"), "*.tmx").Select(static file => Path.GetFileNameWithoutExtension(file)), map =>
         {
-            var (begin, path) = (game.Before(map), MapPlaces.PathOf(map));
-            Assert.DoesNotContain(MapPlaces.Read(new(ProjectFiles.Content, path), path).Places, place => place.Kind == "exit"
-                && begin.X >= place.X && begin.X < place.X + place.Width && begin.Y >= place.Y && begin.Y < place.Y + place.Height);
+            var path = MapPlaces.PathOf(map);
+            var exits = MapPlaces.Read(new(ProjectFiles.Content, path), path).Places.Where(static place => place.Kind == "exit").ToArray();
+            Assert.All(exits.Select(exit => $"{map}:{exit.Name}").Prepend(map).Select(game.Before), begin => Assert.DoesNotContain(exits, place =>
+                begin.X >= place.X && begin.X < place.X + place.Width && begin.Y >= place.Y && begin.Y < place.Y + place.Height));
         });
     }
 

@@ -56,9 +56,11 @@ public static class MapSideFiles
     {
         const int Right = 0, Up = 1, Left = 2, Down = 3;
         (int X, int Y, int Facing)[] beside = [(0, 1, Up), (-1, 0, Right), (1, 0, Left), (0, -1, Down), (0, 2, Up), (0, 0, Down)];
+        var exits = new BesideExits(map, cells);
         var lines = new List<string>();
         foreach (var place in map.Places.Places.Where(static place => place.Name.Length > 0 && place.Kind is not ("stop" or "light" or "crossing" or "icon")))
-            if (beside.Select(step => (X: place.X + step.X, Y: place.Y + step.Y, step.Facing)).Where(cell => IsFree(cell) && !IsOnLift(cell, place)).OrderBy(IsCarried).ThenByDescending(cell => LeadsOn(cell, place)).Take(1).ToArray() is [var cell])
+            if ((place.Kind == "exit" ? exits.Find(place) : beside.Select(step => (X: place.X + step.X, Y: place.Y + step.Y, step.Facing)).Where(cell => IsFree(cell) && !IsOnLift(cell, place)))
+                .OrderBy(IsCarried).ThenByDescending(cell => LeadsOn(cell, place)).Take(1).ToArray() is [var cell])
                 lines.Add($"{place.Name} {map.Places.Number} {cell.X} {cell.Y} {cell.Facing}");
         return string.Join('\n', lines);
 

@@ -50,10 +50,10 @@ public class FightValuesTests
         game.Press(Key.Delete);
         Assert.Equal(60, app.btl_chr_atk[Enemy]);
 
-        game.MoveMouse(270, 90); // the first member's HP, then "write"
-        game.Click(270, 90);
+        game.MoveMouse(270, 429); // the first member's HP, then "write"
+        game.Click(270, 429);
         game.Press(Key.Digit9);
-        game.Click(180, 165);
+        game.Click(180, 504);
         Assert.Equal(9, app.btl_chr_hp[0]);
     }
 }

@@ -28,7 +28,7 @@ public sealed class FightValuesPanel : Component
         new("SPD", static data => ref data.SPD, static data => ref data.DEF_SPD),
         new("STR", static data => ref data.STR), new("VIT", static data => ref data.VIT), new("INT", static data => ref data.INT), new("MVIT", static data => ref data.MVIT)];
 
-    const int Changeable = 9, Left = 124, Top = 64, Names = 112, Wide = 56, Line = 18, Button = 130;
+    const int Changeable = 9, Left = 124, Bottom = 511, Names = 112, Wide = 56, Line = 18, Button = 130;
 
     readonly Dictionary<(int Row, int Column), int> changed = [];
     test_btl_state state = null!;
@@ -37,6 +37,12 @@ public sealed class FightValuesPanel : Component
     (int Row, int Column) chosen;
     Vector2 mouse;
     bool isHidden, isTyping;
+
+    /// <summary>It stands upon the party's panels, between the commands: messages, names of targets and the order of turns have the upper edge.</summary>
+    int Top => Bottom - (rows.Length + 2) * Line;
+
+    /// <summary>Lists, and the cells that are aimed at, need its place.</summary>
+    bool IsShown(GameLib app) => !isHidden && app.btl_pha is not (BtlPha.ChooseFriend or BtlPha.ChooseEnemy or BtlPha.Items or BtlPha.Skills or BtlPha.Formation);
 
     protected override void OnCreated() => state = Object.Add<test_btl_state>();
 
@@ -51,14 +57,14 @@ public sealed class FightValuesPanel : Component
             return;
         }
         ReadFight(core, app);
-        TakeInput(core, Runtime.Current.Input);
+        TakeInput(core, app, Runtime.Current.Input);
         if (state.writeFlg)
             foreach (var (row, data) in WithEnemies(state.GetData()))
                 Write(core, app, fighters[row].Fighter, data);
         if (state.resetFlg)
             foreach (var (row, data) in WithEnemies(state.GetResetData()))
                 Reset(core, app, fighters[row].Fighter, data);
-        if (!isHidden)
+        if (IsShown(app))
             Draw(core, app);
 
         IEnumerable<(int, BtlData)> WithEnemies(BtlData[] party) => party.Concat(state.GetEmyData() ?? []).Index();
@@ -131,7 +137,7 @@ public sealed class FightValuesPanel : Component
 
     // Keys and mouse
 
-    void TakeInput(gameSystem core, InputState input)
+    void TakeInput(gameSystem core, GameLib app, InputState input)
     {
         var (x, y) = core.PlaceOnScreen(input.MousePlace);
         (x, y) = (x - core.screen_ofx - Left, y - core.screen_ofy - Top);
@@ -142,7 +148,7 @@ public sealed class FightValuesPanel : Component
         else if (input.MousePlace != mouse)
             core.areKeysTaken = x >= 0 && y >= 0 && column < columns.Length && line <= rows.Length;
         mouse = input.MousePlace;
-        core.areKeysTaken &= !isHidden;
+        core.areKeysTaken &= IsShown(app);
         if (!core.areKeysTaken)
             return;
 
@@ -194,7 +200,7 @@ public sealed class FightValuesPanel : Component
         var (size, width, height) = (core.font_size, Names + columns.Length * Wide + 2 * Margin, (rows.Length + 2) * Line + 2 * Margin);
         core.DrawCameraTopLayerSet(Layer.Last);
         if (core.areKeysTaken && fighters[chosen.Row].Fighter is var whose) // several can have one name
-            core.fillRectRGB(app.btl_chr_down_x[whose] - core.screen_ofx - Wide / 2, app.btl_chr_down_y[whose] - core.screen_ofy, Wide, Margin, Mark, 0, 0);
+            core.fillRectRGB(app.btl_chr_down_x[whose] - core.screen_ofx - Wide / 2, app.btl_chr_down_y[whose] - app.btl_chr_height[whose] - core.screen_ofy - Margin, Wide, Margin, Mark, 0, 0);
         core.set_font_type2(FontSize);
         core.fillRectRGB(Left - Margin, Top - Margin, width, height, Ground, 0, 0);
         core.window_draw(app, Left - Margin, Top - Margin, width, height, core.areKeysTaken ? WindowStyle.Thin | WindowStyle.Lit : WindowStyle.Thin, WindowPart.Frame, 100, 100);

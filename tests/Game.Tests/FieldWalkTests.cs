@@ -158,6 +158,21 @@ public class FieldWalkTests
         Assert.True(stage.App.gchr_x[walker] > 3 * 60);
     }
 
+    [Fact]
+    public void Who_passes_the_leader_stays_a_moment_below_his_sign()
+    {
+        using var stage = new FieldStage([.. Enumerable.Repeat("...........", 4)]);
+        stage.Add(3, 2);
+        stage.Add(10, 3); // the partner's place
+        var walker = stage.Add(5, 1, image: 12, facing: Direction.Left, moves: MoveKind.Reflected);
+        stage.App.gchr_spc_type[walker] = AnswerKind.FromBeside;
+        stage.Game.StepUntil(() => stage.Core.gchr_rinsetu_idx == walker);
+        var place = stage.App.gchr_x[walker];
+        stage.Game.Step(60);
+        Assert.Equal(place, stage.App.gchr_x[walker]);
+        stage.Game.StepUntil(() => stage.App.gchr_x[walker] == 3 * 60);
+    }
+
     /// <summary>How far a scene moves the view in its first frame and half-way.</summary>
     [Theory]
     [InlineData(0, 0, 10, 10)]

@@ -8,18 +8,25 @@ file static class Stroll
 }
 
 /// <summary>
-/// People who walk to and fro: a few cells on each side of their place, with a rest at each end. They keep away from doors and
-/// stairs, and never walk where nobody could pass them. Machines, drawn at twice their size, drive on until a wall or a thing is
-/// in their way, and turn right there: four lamps make a round of it.
+/// People who walk to and fro: a few cells on each side of their place, with a rest at each end, and where the leader can speak to
+/// them. They keep away from doors and stairs, and never walk where nobody could pass them. Machines, drawn at twice their size,
+/// drive on until a wall or a thing is in their way, and turn right there: four lamps make a round of it.
 /// </summary>
 public partial class gameSystem
 {
     static bool Strolls(GameLib app, int num) => app.gchr_move_type[num] == MoveKind.Reflected && app.gchr_char_type[num] == ChrKind.Standing;
 
+    /// <summary>Who has the sign that he would answer, and rests or has rested for it; -1 for nobody.</summary>
+    int hasRestedForLeader = -1;
+
     void StepStroll(GameLib app, int num)
     {
         if (app.gchr_talk_id == num)
             return; // he stays while he speaks
+        if (num != gchr_rinsetu_idx)
+            hasRestedForLeader = hasRestedForLeader == num ? -1 : hasRestedForLeader;
+        else if (num != hasRestedForLeader)
+            (hasRestedForLeader, app.gchr_think_cnt[num]) = (num, Stroll.Rest);
         if (app.gchr_think_cnt[num] > 0 && !IsLeantAgainst(app, num))
         {
             app.gchr_think_cnt[num]--;

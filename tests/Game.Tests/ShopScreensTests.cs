@@ -74,6 +74,7 @@ public sealed class ShopScreensTests : IDisposable
         else
             game.Press(hand, "Down Enter Right Left Enter Right Enter Left Enter");
         game.StepUntil("購入しました。", 60);
+        Assert.Equal("選び終えたら、右の「購入する」へ。", game.Core.notify_draw_mes);
         Assert.Equal((Purse, 0), (Gold, Have(second)));
         Assert.Equal(5, game.Text.Split('\n').Count(static line => line == "装備できない"));
         game.Step(30);
@@ -92,6 +93,7 @@ public sealed class ShopScreensTests : IDisposable
         else
             game.Press(hand, "E Enter Enter Right Enter Left Enter");
         game.StepUntil("売却しました。", 60);
+        Assert.DoesNotContain("売却", game.Core.notify_draw_mes); // he knows by now
         game.Step(30);
         Confirm("売却しました。");
         Assert.Equal((Purse - price + GDAT.item_price_tbl[Sword] / 2, 0), (Gold, Have(Sword)));

@@ -73,7 +73,11 @@ public sealed partial class Bridge
 
     /// <summary>Leaves a shop. With <paramref name="rorez"/> a screen closes it.</summary>
     public void ShopKainEnd(bool rorez = false) => game_system.menu_shop_ret(app, rorez);
-    public void Notify(string title, string text) => game_system.notify_req(title, text, false);
+
+    /// <summary>News at the top of the picture.</summary>
+    /// <param name="waits">It stays until the player confirms something or touches the screen.</param>
+    public void Notify(string title, string text, bool waits = false) => game_system.notify_req(title, text, waits);
+
     public string GetZakkayaName() => game_system.GetZakkayaName(app);
 
     /// <summary>Lists anew what can be sold.</summary>

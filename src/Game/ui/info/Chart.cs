@@ -22,6 +22,9 @@ public static class Chart
     /// <summary>That automatic fighting does not guard has no page: somebody says so when it is used first, and when it has been hit for it.</summary>
     public const int AUTO_BEGINS = 25, AUTO_IS_HIT = 26;
 
+    /// <summary>Without a page, too: a number alone buys or sells nothing yet.</summary>
+    public const int SHOP_BUTTON = 27;
+
     /// <summary>After so many fights one knows the commands, and there is something to automate.</summary>
     const int FirstRoutine = 6;
 
@@ -51,6 +54,15 @@ public static class Chart
     }
 
     public static bool WasShown(int chart) => gameSystem.sint_bit_get(app, app.scr_hensu, Hensu.Charts, Hensu.ChartsLength, chart + 1) != 0;
+
+    /// <summary>It is said now, and then never again. False when it was said before.</summary>
+    public static bool IsFirstTime(int chart)
+    {
+        if (WasShown(chart))
+            return false;
+        SetChartEnd(chart);
+        return true;
+    }
 
     /// <summary>Shows it over a layer when it is due. False when nothing was opened.</summary>
     public static bool ChartDrawChk(int Layer, int chartIdx, int charaID) => IsChartDraw(chartIdx, charaID) && Bridge.Instance.DialogBeginTypeChart(Layer, chartIdx);

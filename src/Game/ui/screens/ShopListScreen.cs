@@ -204,10 +204,17 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
         var item = m_ItemList[m_Selected];
         var (most, isShort) = m_isShopSell ? (item.Max, false) : GetSelectNumData(item);
         if (most > 0)
-            Utility.Shop.DialogSelectQuantity(null, $"いくつ{Deed}しますか？", [(int)QuantityMode, most, item.BuyCount]);
+            Utility.Shop.DialogSelectQuantity(TellOfButton, $"いくつ{Deed}しますか？", [(int)QuantityMode, most, item.BuyCount]);
         else
             Tell(!m_isShopSell && IsAwaited(item) ? "この商品は次回入荷予定です。"
                 : isShort ? $"{MoneyName}が足りないため、{Deed}できません。" : $"この商品をこれ以上{Deed}することができません。");
+    }
+
+    /// <summary>Whoever has said how many for the first time hears where it is settled.</summary>
+    void TellOfButton()
+    {
+        if (m_ItemList[m_Selected].BuyCount > 0 && Info.Chart.IsFirstTime(Info.Chart.SHOP_BUTTON))
+            Bridge.Instance.Notify($"まだ、{Deed}していません", $"選び終えたら、右の「{Deed}する」へ。", waits: true);
     }
 
     /// <summary>How many the party can pay and carry beside everything else that is chosen, and whether it cannot even pay one.</summary>

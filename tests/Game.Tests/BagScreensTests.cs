@@ -104,6 +104,26 @@ public class BagScreensTests
     }
 
     [Fact]
+    public void Who_wants_to_heal_in_the_menu_reads_once_that_fights_end_with_all_points()
+    {
+        const int Capsule = 0;
+        using var game = Begin();
+        Open(game, EPrefab.Menu01_item, 2);
+        var list = (Menu01_item_View)Driver.GetView(2)!;
+        while (list.SelectItemId != Capsule)
+            game.Press(Key.Down);
+        foreach (var isNews in (ReadOnlySpan<bool>)[true, false])
+        {
+            game.Press(Key.Enter);
+            game.StepUntil("メニューからは使用できないアイテムです。");
+            Assert.Equal(isNews, game.Text.Contains("戦闘が終わるたびに、全員のＨＰが全回復します。", StringComparison.Ordinal));
+            game.Step(30);
+            game.Press(Key.Enter);
+            game.Step(30);
+        }
+    }
+
+    [Fact]
     public void The_last_piece_leads_back_to_the_list()
     {
         using var game = Begin();

@@ -25,6 +25,9 @@ public static class Chart
     /// <summary>Without a page, too: a number alone buys or sells nothing yet.</summary>
     public const int SHOP_BUTTON = 27;
 
+    /// <summary>Nor has this one: fights end with all hit points back, so that nobody has to heal between them.</summary>
+    public const int HP_COMES_BACK = 28;
+
     /// <summary>After so many fights one knows the commands, and there is something to automate.</summary>
     const int FirstRoutine = 6;
 

@@ -55,6 +55,9 @@ public partial class Item
     public bool IsStatUpItem(int itemID) => ItemEffect.Raises(EffectOf(itemID)).Length > 0 && !IsStatHpMpUpItem(itemID);
     public bool IsStatHpMpUpItem(int itemID) => ItemEffect.RaisesMaximum(EffectOf(itemID));
 
+    /// <summary>It restores hit points and nothing else.</summary>
+    public bool IsHpItem(int itemID) => EffectOf(itemID) is > 0 and <= ItemEffect.LastHp;
+
     /// <summary>It restores all of the party at once.</summary>
     public bool IsHealItemAllRange(int itemID) => EffectOf(itemID) switch
     {

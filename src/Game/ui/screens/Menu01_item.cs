@@ -140,7 +140,9 @@ namespace RoREZ
             var needsNobody = m_InfoItem.IsUseAllItem();
             if (needsNobody ? !m_InfoItem.IsUseAllItemUseOK() : !m_InfoItem.IsMenuUseItem(item))
             {
-                Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, needsNobody ? "まだ効果中なので使用できません！" : "メニューからは使用できないアイテムです。");
+                var isNews = m_InfoItem.IsHpItem(item) && Info.Chart.IsFirstTime(Info.Chart.HP_COMES_BACK);
+                Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, needsNobody ? "まだ効果中なので使用できません！" : "メニューからは使用できないアイテムです。",
+                    sub: isNews ? "\n戦闘が終わるたびに、全員のＨＰが全回復します。" : "");
                 return;
             }
             Bridge.Instance.FadeSpeed = Driver.FadeSpd;

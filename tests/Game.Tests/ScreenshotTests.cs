@@ -28,6 +28,11 @@ public class ScreenshotTests
         WaitForDisk();
         game.StepUntil("画像を保存できませんでした", 600);
 
+        var platform = new FakePlatform { SystemVersion = 30 };
+        Binding.Platform = platform;
+        game.Press(Key.F12);
+        Assert.Equal((false, "READ WRITE"), (pictures.nowCaptureFlag, string.Join(' ', platform.Asked)));
+
         void WaitForDisk()
         {
             for (var tries = 0; pictures.nowCaptureFlag && tries < 5000; tries++)

@@ -1,4 +1,7 @@
-/// <summary>What the system around the game can do for it. Every system that the game runs on has its own of these, or none.</summary>
+/// <summary>
+/// What the system around the game can do for it. Every system that the game runs on has its own of these, or none. Whatever fails there
+/// is answered like what is missing, and never thrown: the game goes on.
+/// </summary>
 public interface IPlatform
 {
     /// <summary>Where players write to the publisher, and where they review the game. Empty where there is no such page.</summary>

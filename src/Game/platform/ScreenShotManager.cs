@@ -48,7 +48,7 @@ public sealed class ScreenShotManager : Component
     {
         var core = Wk.game_system;
         if (Runtime.Current.Input.WasPressed(Key.F12))
-            core.OnCameraButton();
+            core.share_update_Android(core.gameLibWork);
         if (!core.share_req_wait)
             return;
         core.share_req_wait = false;

@@ -52,6 +52,7 @@ public class PlatformTests
         Assert.Equal(0, game.App.sys_save[SysByte.Reviewed]);
     }
 
+    /// <summary>A minimised game hides them for as long.</summary>
     [Fact]
     public void Back_closes_what_the_player_reads_of_the_news_and_only_then_asks_to_quit()
     {
@@ -65,9 +66,20 @@ public class PlatformTests
         game.Press(Key.Escape);
         Assert.Equal([place, place], platform.News);
         Assert.Equal((false, 0), (platform.AreNewsOpen, game.App.game_end_flg));
+        platform.AreNewsOpen = true;
+        Minimise(game, true);
+        Assert.False(platform.AreNewsOpen);
+        Minimise(game, false);
         game.Step(20);
+        Assert.Equal([place, place, place], platform.News);
         game.Press(Key.Escape);
         game.StepUntil("ゲームを終了しますか？", 30);
+    }
+
+    static void Minimise(GameDriver game, bool on)
+    {
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = on });
+        game.Step(2);
     }
 
     /// <summary>Versions of the system; what was granted and asked for before, and what the share button then does.</summary>
@@ -86,13 +98,12 @@ public class PlatformTests
         platform.Granted.AddRange(granted.Split(' '));
         game.Core.share_update_Android(game.App);
         Assert.Equal(outcome, game.Core.share_req_wait ? "picture" : "asks " + string.Join(' ', platform.Asked));
+        game.Core.share_req_wait = false; // or the next step keeps one among the player's own
 
         // The player allows it outside the game
         platform.Granted.AddRange(platform.Asked);
-        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = true });
-        game.Step(2);
-        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise));
-        game.Step(2);
+        Minimise(game, true);
+        Minimise(game, false);
         var isAsked = outcome != "picture";
         Assert.Equal((isAsked, true), (gameSystem.requestedActionFlag, RuntimePermissionHelper.RequestedAction == null));
         Assert.Equal(isAsked ? 1 : 0, Record(game)[SysByte.PermissionAsked]);

@@ -42,6 +42,7 @@ public partial class GSYS
 
     void Suspend(gameSystem core)
     {
+        core.news_window_release();
         if (Bridge.Instance.IsActive)
         {
             (XD_pause, XD_pause_wait) = (true, ScreensWait);

@@ -104,7 +104,7 @@ public partial class gameSystem
         => app.btl_chr_area[fighter] >= 0 && BtlChrObjIdxGet(app, fighter) >= 0 && (app.btl_chr_hp_write[fighter] >= 1 || IsBtlPlayer(app, fighter));
 
     /// <summary>The measures of members are for numbers and effects, and much smaller than they are seen. Who is down lies low: who wants to raise him need not hit him exactly.</summary>
-    (float Middle, float Bottom, float Width, float Height) PlaceToPointAt(GameLib app, int fighter)
+    internal (float Middle, float Bottom, float Width, float Height) PlaceToPointAt(GameLib app, int fighter)
     {
         const float Slim = 0.8f, Slender = 1.3f, Tall = 2.5f, Around = 40;
         if (app.btl_chr_hp_write[fighter] < 1 && SeenFigure(app, fighter) is var (lower, upper))

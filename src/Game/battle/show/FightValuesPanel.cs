@@ -41,8 +41,9 @@ public sealed class FightValuesPanel : Component
     /// <summary>It stands upon the party's panels, between the commands: messages, names of targets and the order of turns have the upper edge.</summary>
     int Top => Bottom - (rows.Length + 2) * Line;
 
-    /// <summary>Lists, and the cells that are aimed at, need its place.</summary>
-    bool IsShown(GameLib app) => !isHidden && app.btl_pha is not (BtlPha.ChooseFriend or BtlPha.ChooseEnemy or BtlPha.Items or BtlPha.Skills or BtlPha.Formation);
+    /// <summary>Lists, the cells that are aimed at, and what a victory brings need its place.</summary>
+    bool IsShown(GameLib app) => !isHidden && app.btl_pha is not (
+        BtlPha.ChooseFriend or BtlPha.ChooseEnemy or BtlPha.Items or BtlPha.Skills or BtlPha.Formation or (>= BtlPha.End and <= BtlPha.Result));
 
     protected override void OnCreated() => state = Object.Add<test_btl_state>();
 
@@ -195,14 +196,17 @@ public sealed class FightValuesPanel : Component
 
     void Draw(gameSystem core, GameLib app)
     {
-        const int Ground = unchecked((int)0xF0101830), Chosen = unchecked((int)0xFF3858A0), ButtonGround = unchecked((int)0xFF283C70), Mark = unchecked((int)0xFFFFF060), Margin = 6, FontSize = 14;
+        const int Ground = unchecked((int)0xF0101830), Thin = unchecked((int)0xA0101830), Chosen = unchecked((int)0xFF3858A0), ButtonGround = unchecked((int)0xFF283C70), Mark = unchecked((int)0xFFFFF060), Margin = 6, FontSize = 14;
         const int Caption = 0xA8C0E8, Differs = 0xFFA040, NotWritten = 0xFFF060, Enemy = 0xFFB0B0;
         var (size, width, height) = (core.font_size, Names + columns.Length * Wide + 2 * Margin, (rows.Length + 2) * Line + 2 * Margin);
         core.DrawCameraTopLayerSet(Layer.Last);
-        if (core.areKeysTaken && fighters[chosen.Row].Fighter is var whose) // several can have one name
-            core.fillRectRGB(app.btl_chr_down_x[whose] - core.screen_ofx - Wide / 2, app.btl_chr_down_y[whose] - app.btl_chr_height[whose] - core.screen_ofy - Margin, Wide, Margin, Mark, 0, 0);
+        if (core.areKeysTaken) // several can have one name
+        {
+            var (middle, feet, _, tall) = core.PlaceToPointAt(app, fighters[chosen.Row].Fighter);
+            core.fillRectRGB((int)middle - core.screen_ofx - Wide / 2, (int)(feet - tall) - core.screen_ofy - Margin, Wide, Margin, Mark, 0, 0);
+        }
         core.set_font_type2(FontSize);
-        core.fillRectRGB(Left - Margin, Top - Margin, width, height, Ground, 0, 0);
+        core.fillRectRGB(Left - Margin, Top - Margin, width, height, core.areKeysTaken ? Ground : Thin, 0, 0);
         core.window_draw(app, Left - Margin, Top - Margin, width, height, core.areKeysTaken ? WindowStyle.Thin | WindowStyle.Lit : WindowStyle.Thin, WindowPart.Frame, 100, 100);
         for (var row = -1; row < rows.Length; row++)
         {

@@ -97,7 +97,7 @@ public class BattleResultTests
         (stage.App.btl_get_exp, stage.App.btl_get_exp_bonus) = (100, 0);
         var before = Experience();
         stage.StepUntil(() => stage.App.btl_get_exp == 0);
-        Assert.All(Experience().Zip(before, static (now, then) => now - then), static gain => Assert.Equal(100, Math.Abs(gain)));
+        Assert.Equal(before.Select(static missing => missing - 100), Experience());
 
         int[] Experience() => [.. Enumerable.Range(0, Hensu.PartySlots).Select(chr => gameSystem.sint_get(stage.App, stage.Vars, Hensu.Experience + 2 * chr))];
     }

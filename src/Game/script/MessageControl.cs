@@ -173,8 +173,8 @@ public partial class gameSystem
             && app.scr_hensu[Hensu.ShopRunning] == 0 && app.scr_msg_shop_msg_flg == 0 && app.mes_quest_data_draw == 0
             && app.scr_hensu[Hensu.MessageGameKind] switch
             {
-                MessageGame.Strategy or MessageGame.Renaming or MessageGame.Arena or MessageGame.Members or MessageGame.Review or MessageGame.IceRoom
-                    or MessageGame.Crafting or MessageGame.Dolls or MessageGame.PrizeBox => false, // screens, over which it would lie
+                MessageGame.Strategy or MessageGame.Renaming or MessageGame.Arena or (>= MessageGame.Members and <= MessageGame.Crafting)
+                    or MessageGame.Dolls or MessageGame.PrizeBox => false, // screens, over which it would lie
                 var kind when kind == MessageGame.Shop || MessageGame.IsBattle(kind) => app.scr_hensu[Hensu.MessageGameState] == 0,
                 _ => true,
             };

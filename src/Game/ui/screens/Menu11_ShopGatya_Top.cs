@@ -118,8 +118,8 @@ namespace RoREZ
         void InitFocus()
         {
             ISelectable[] buttons = [.. m_ButtonList, .. m_SubButtonList];
-            InputFocus.SetFocusAdd(Layer, m_SubButtonList, null);
             InputFocus.SetFocusAdd(Layer, m_ButtonList, null);
+            InputFocus.SetFocusAdd(Layer, m_SubButtonList, null);
             InputFocus.ButtonKeyConnectAll(buttons, 2);
             if (Driver.KeyInputFlag)
                 InputFocus.Instance!.FocusSet(buttons[0]);

@@ -1,3 +1,4 @@
+using Glb;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
@@ -5,7 +6,7 @@ namespace Valtena.Game.Tests;
 /// <summary>The maps that players walk on, with their scripts.</summary>
 public sealed class PlacesTests : IDisposable
 {
-    const int Katze = 1, Mine = 11, Cell = gameSystem.GameLib.CellSize;
+    const int World = 0, Katze = 1, Mine = 11, Cell = gameSystem.GameLib.CellSize;
 
     readonly GameDriver game = new();
 
@@ -56,6 +57,36 @@ public sealed class PlacesTests : IDisposable
 
     static IEnumerable<string?> With(string folder, string files, string words)
         => Directory.GetFiles(Path.Combine(ProjectFiles.Content, folder), files).Where(file => File.ReadAllText(file).Contains(words)).Select(Path.GetFileNameWithoutExtension).Order();
+
+    /// <summary>Through a door or by the list of places. Who closes the window while the next map is read is asked once the party is there.</summary>
+    [Theory]
+    [InlineData(World, 208, 69, false)] // below the mine's door
+    [InlineData(Mine, 13, 44, true)]
+    public void Between_two_maps_nothing_can_be_saved_or_opened(int from, int column, int row, bool travels)
+    {
+        const int Place = 5, East = 150 * Cell; // only the world is that wide
+        game.GoTo(from, column, row, Direction.Up);
+        game.Step(60);
+        if (travels)
+        {
+            App.scr_flg[Flg.WorldMap] = 1;
+            game.Press(Key.Tab);
+            game.StepUntil(() => App.gamPha == Pha.FieldMenu);
+            (Wk.gui_command_param[0], Wk.gui_command_param[1], Wk.gui_command) = (Place, 0, GCOM.GUICOM_MAPWORP_INI);
+        }
+        game.Hold(Key.Up);
+        var isClosed = false;
+        game.StepUntil(() =>
+        {
+            if (App.gamPha == Pha.MapLoadWait && !isClosed)
+                isClosed = !game.Core.MayCloseWindow();
+            var (isAsked, map, x) = (App.game_end_flg != 0, game.Variables[Hensu.Map], App.gchr_x[App.plyIdx]);
+            if (isAsked || (App.gamPha == Pha.Field && game.Core.Scr_lock_chk(App) == 0))
+                Assert.True(map == World == x >= East, $"On map {map} the leader is in column {x / Cell}");
+            return isAsked;
+        });
+        Assert.NotEqual(from, game.Variables[Hensu.Map]);
+    }
 
     [Fact]
     public void Every_door_of_the_town_leads_in_and_out()

@@ -25,6 +25,7 @@ public partial class gameSystem
         (app.worpFlg, app.scr_hensu[Hensu.SceneEnd]) = (ByMenu, 6);
         (app.efe_wait_pha, app.map_effect_mode, app.MapWarpFlg) = (2, 2, 1);
         InitBeforeMap();
+        isBetweenMaps = true;
         var place = mode == 0 ? WarpToPlace(app, mapID) : WarpToQuest(app, mapID);
         if ((uint)place < (uint)world_point_table.Length)
             TravelOnWorldMap(app, place, mode);

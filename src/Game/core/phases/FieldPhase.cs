@@ -12,6 +12,7 @@ public partial class gameSystem
 
     void PhaField(GameLib app)
     {
+        isBetweenMaps = false;
         // An airship is steered straight to the finger.
         back_sys_key_mode = -1;
         if (app.mnuFlg == 0 && IsInAir(app) && WalksByRoute(app))
@@ -98,10 +99,10 @@ public partial class gameSystem
     /// <summary>As <see cref="Scr_lock_chk"/>, and never off the field.</summary>
     public bool Scr_lock_chk_gsys(GameLib app) => app.gamPha == Pha.Field && Scr_lock_chk(app) != 0;
 
-    /// <summary>1 while a script, a message or an event holds the field. Also keeps the mark of that for the keys (sys_window_flg).</summary>
+    /// <summary>1 while a script, a message, an event or a change of maps holds the field. Also keeps the mark of that for the keys (sys_window_flg).</summary>
     public int Scr_lock_chk(GameLib app)
     {
-        if (app.scr_msg_wait_time > 0)
+        if (app.scr_msg_wait_time > 0 || (isBetweenMaps && app.gamPha == Pha.Field))
             return 1;
         var isWalkingToEvent = app.npc_eve_req != -1 && app.player_walk_end_flg != 7;
         if (!isWalkingToEvent && !IsHeldByScript(app))

@@ -65,6 +65,12 @@ public partial class gameSystem
         shared_data.sys_window_flg = SysWindow.Field;
     }
 
+    /// <summary>
+    /// The number of the map is the new one's, and the leader still has his place on the last: the field's next step puts him there, or has the
+    /// map loaded. Until then nothing may be saved or opened.
+    /// </summary>
+    bool isBetweenMaps;
+
     void BeginField(GameLib app)
     {
         if (app.map_size_x == 0 || app.all_scr_size == 0)
@@ -76,6 +82,7 @@ public partial class gameSystem
         }
         DropRoute();
         app.gamPha = Pha.Field;
+        isBetweenMaps = true;
         app.scr_flg[Flg.StepsOffArea] = 16;
         app.scr_flg[Flg.FreeScroll] = 0;
         app.MapWarpFlg = 0;

@@ -107,6 +107,20 @@ public class HostQuitTests
         game.StepUntil(() => game.Runtime.WantsToQuit, 60);
     }
 
+    /// <summary>The key that would otherwise hurry the scene.</summary>
+    [Fact]
+    public void Who_closes_the_window_in_a_scene_finds_back_to_it_with_the_back_key()
+    {
+        using var game = new GameDriver();
+        game.BeginNewGame();
+        game.StepUntil(() => game.Core.scr_skip_chk(game.App) && game.App.scr_msg_wait != MsgWait.Key);
+        game.Core.MayCloseWindow();
+        game.StepUntil("ゲームを終了しますか？");
+        game.Step(40);
+        game.Press(Key.Escape);
+        game.StepUntil(() => game.App.game_end_flg == 0, 60);
+    }
+
     /// <summary>The cursor begins on the answer that changes nothing.</summary>
     static void AnswerYes(GameDriver game)
     {

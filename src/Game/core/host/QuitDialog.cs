@@ -212,7 +212,8 @@ public partial class gameSystem
                 app.joyCnt = key;
                 return;
             }
-        if ((app.joyTrg & Keys.Back) != 0)
+        // in a scene behind the question the back key stands for another one
+        if ((app.joyTrg & Keys.Back) != 0 || (key_back_flg != 0 && app.game_end_flg == QuitStep.IsOpen))
             Wk.menu_soft_key_button = true;
     }
 }

@@ -31,9 +31,12 @@ public sealed class SceneVisitor : Component
     /// <summary>Where the script is, and where the page was that has been turned.</summary>
     int place = None, turned = None;
 
+    /// <summary>When the question came up that was last answered: "ask again" asks it anew at once.</summary>
+    int askedAt;
+
     bool isThere, hasBegun;
     Key? pressed;
-    string text = "";
+    string text = "", textBefore = "";
 
     /// <summary>Who stood where when the scene began, or has been told of.</summary>
     readonly HashSet<(int Number, int X, int Y)> inWalls = [];
@@ -159,13 +162,15 @@ public sealed class SceneVisitor : Component
         settled = isComplete ? settled + 1 : 0;
         var now = app.scr_msg_idx == None ? app.scr_msg_idx_mem : app.scr_msg_idx;
         if (now != place)
-            (place, text) = (now, "");
+            (place, text, textBefore) = (now, "", text);
+        if (core.askedAt != askedAt)
+            (askedAt, turned) = (core.askedAt, None);
         if (string.Join('／', app.now_scr_msg.Skip(1).Where(static line => !string.IsNullOrEmpty(line))) is { Length: > 0 } drawn)
             text = drawn; // until the log takes it away
         if (!isComplete)
             turned = None;
-        if (settled < Settled || (!isChoice && text.Length == 0 && settled < MostSettled))
-            return; // the window is still opening
+        if (settled < Settled || (!isChoice && (text.Length == 0 || text == textBefore) && settled < MostSettled))
+            return; // the window is still opening, or shows the page before
         if (place != turned)
         {
             (Page, turned) = (ReadPage(core, app, isChoice), place);

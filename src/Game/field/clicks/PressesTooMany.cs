@@ -155,7 +155,7 @@ public partial class gameSystem
     int pressPaysFrom, clickPaysFrom;
 
     /// <summary>The step in which the last choice came up.</summary>
-    int askedAt = Never;
+    public int askedAt = Never;
 
     /// <summary>A choice comes up, perhaps below a hand that was still leading through the talk.</summary>
     void NoteChoice(GameLib app)

@@ -6,6 +6,8 @@ meet in one smooth line. HIGH, LINE and FACE are classes of the drawing's <style
 the side that one sees where it lies in the north, HEIGHT units high. The class "shade" is the shadow that it casts.
 
     tools/rims.py turf- grass line >> map/heath.svg        then move the groups before </svg>
+
+A new drawing also needs the shape that cuts them, <clipPath id="cell">, as in map/town.svg.
 """
 import math
 import sys

@@ -60,4 +60,4 @@ def main(source,target):
 <style>.edge{{fill:none;stroke:#241d3c;stroke-linejoin:round}}.white{{fill:#fff}}.white2{{fill:#dcdcee}}.gold{{fill:#fff0a8}}.gold2{{fill:#ffb63c}}</style>
 '''
     open(target,'w',encoding='utf-8').write(head+'<defs>\n'+'\n'.join(defs)+'\n</defs>\n'+'\n'.join(out)+'\n</svg>\n')
-if __name__=='__main__': main(*sys.argv[1:3])
+if __name__=='__main__': main(*sys.argv[1:3]) if len(sys.argv)>2 else sys.exit(__doc__)

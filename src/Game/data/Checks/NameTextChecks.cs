@@ -16,7 +16,7 @@ static class NameTextChecks
         {
             var isInUse = enemy < monster_dat_tbl2.Length && monster_dat_tbl2[enemy] is not [0, 0, 100, 1, 0, 0];
             if (monster_name_tbl[enemy].Length > 0 != isInUse)
-                report.Add($"monster_name_tbl {enemy}: {(isInUse ? "the enemy has no name" : "there is no such enemy")}");
+                report.Add($"monster_name_tbl {enemy}: {(isInUse ? "the enemy has no name" : "monster_dat_tbl2 has no such enemy yet")}");
             if (monster_name_tbl[enemy].Length > LongestEnemyName)
                 report.Add($"monster_name_tbl {enemy}: {monster_name_tbl[enemy]} is longer than {LongestEnemyName} letters");
         }

@@ -17,6 +17,9 @@ public static partial class GDAT
     /// <summary>[tile set]: shade over a map's first area and over its other ones, see <see cref="ShadeKind"/>.</summary>
     public static readonly short[][] mapShadeTbl = Table.Rows<short>(Each.PartsSet, 2);
 
+    /// <summary>Maps whose areas are lit otherwise than those of their tile set: map, then the shade over each of its areas.</summary>
+    public static readonly short[][] mapShadeOwnTbl = Table.Rows<short>(.., 2..);
+
     /// <summary>Tints over areas of maps: flag, map, colour, opacity, whether it adds light, areas.</summary>
     public static readonly int[][] top_half_area_tbl = Table.Rows<int>(.., 6..);
 

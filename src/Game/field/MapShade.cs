@@ -2,7 +2,7 @@ using System.Numerics;
 using GDATA;
 using Valtena.Engine;
 
-/// <summary>How the areas of a map are lit, as mapShadeTbl has it.</summary>
+/// <summary>How the areas of a map are lit, as mapShadeTbl and mapShadeOwnTbl have it.</summary>
 public static class ShadeKind
 {
     public const int None = 0, Clouds = 1, Room = 2, Dark = 3;
@@ -124,7 +124,12 @@ public partial class gameSystem
     }
 
     static int ShadeHere(GameLib app)
-        => (uint)app.map_png_idx < (uint)GDAT.mapShadeTbl.Length ? GDAT.mapShadeTbl[app.map_png_idx][app.scr_stop_idx > 0 ? 1 : 0] : ShadeKind.None;
+    {
+        foreach (var own in GDAT.mapShadeOwnTbl)
+            if (own[0] == app.scr_hensu[Hensu.Map])
+                return own[Math.Clamp(app.scr_stop_idx + 1, 1, own.Length - 1)];
+        return (uint)app.map_png_idx < (uint)GDAT.mapShadeTbl.Length ? GDAT.mapShadeTbl[app.map_png_idx][app.scr_stop_idx > 0 ? 1 : 0] : ShadeKind.None;
+    }
 
     bool IsDarkHere(GameLib app) => ShadeHere(app) == ShadeKind.Dark;
 

@@ -15,4 +15,18 @@ public class GreyTownTests
         way.GoTo("katze");
         Assert.Empty(way.OutOfReach());
     }
+
+    [Fact]
+    public void Who_asked_for_something_before_the_colours_went_is_still_helped()
+    {
+        const int Cat = 130, Bins = 137;
+        using var way = new StoryWay();
+        way.BeginAt("katze", 5, 5);
+        way.TalkTo("おばあさん", "ねこと");
+        way.TalkTo("魚屋");
+        way.TalkTo("ミケ");
+        way.TalkTo("おばあさん");
+        Assert.Equal(QuestState.Rewarded, way.App.scr_flg[Flg.Quests + Cat]);
+        Assert.Null(way.Finish(Bins));
+    }
 }

@@ -175,4 +175,16 @@ public class FieldCornerTests
             '1' => isAtTop || isAtLeft, '2' => isAtTop || isAtRight, '3' => isAtBottom || isAtLeft, '4' => isAtBottom || isAtRight, _ => false,
         };
     }
+
+    [Fact]
+    public void Who_walks_up_right_between_two_doors_gets_through_one()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("small-house", 4, 120);
+        var door = way.Game.Before("small-house:bedroom-door");
+        way.Game.Core.gctrl_chara_worp(way.App, 0, door.X * Cell + Cell / 2, (door.Y + 1) * Cell, Direction.Up);
+        way.Game.Step(30);
+        way.Push(Key.Up);
+        Assert.True(Math.Abs(way.CellOf(0).Y - door.Y) > 3);
+    }
 }

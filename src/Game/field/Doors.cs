@@ -62,6 +62,15 @@ public partial class gameSystem
         return dx < halfW && dy < halfH && (dx + dy) / 2 < (halfW + halfH) / 2;
     }
 
+    /// <summary>Who stands exactly between a door and the next one is inside neither. He would walk into the wall behind them.</summary>
+    bool IsBetweenDoors(GameLib app, int num, int i)
+    {
+        int x = app.gchr_x[num], y = app.gchr_y[num], door = map_worp_chk(app, x, y);
+        return door >= 0 && (IsEdgeTo(map_worp_chk(app, x - 1, y)) || IsEdgeTo(map_worp_chk(app, x, y - 1)));
+
+        bool IsEdgeTo(int other) => other >= 0 && other != door && (i == door || i == other);
+    }
+
     /// <summary>The door that the leader would touch, and where it leads.</summary>
     public int gctrl_worp_hit_chk(GameLib app, int num, int x, int y, int mode)
     {
@@ -78,7 +87,7 @@ public partial class gameSystem
                 continue;
             if (isWalker)
                 return i;
-            if (!worp_area_in_chk(app, num, i))
+            if (!worp_area_in_chk(app, num, i) && !IsBetweenDoors(app, num, i))
                 continue;
             app.worp_hit_idx = i;
             if (mode != 4)

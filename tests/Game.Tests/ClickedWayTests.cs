@@ -270,15 +270,19 @@ public class ClickedWayTests
     [InlineData("small-house:field:1/20", 7, 14, 110)]
     [InlineData("zomer-mine:miner:1/40", 10, 39, 0)]
     [InlineData("zomer-mine:miner:1/40", 12, 41, 170)]
-    public void A_click_on_somebody_who_walks_leads_to_a_talk(string place, int x, int y, int frames)
+    [InlineData("zomer-mine:miner:1/40", 12, 41, 170, true)]
+    public void A_click_on_somebody_who_walks_or_on_his_sign_leads_to_a_talk(string place, int x, int y, int frames, bool isOnSign = false)
     {
+        const int Sign = 5, ForGood = 100, Above = 50;
         using var game = new GameDriver();
         game.GoTo(place);
         game.Step(90); // the picture comes up
         var walker = Enumerable.Range(2, GameLib.MapCharacters - 2).First(i => game.App.gchr_move_type[i] != 0 && PlacePeople.IsPerson(game.App.gchr_image_num[i]));
         game.Core.gctrl_chara_worp(game.App, 0, x * Cell, y * Cell, Direction.Up);
+        if (isOnSign)
+            (game.App.gchr_fuk[walker], game.App.gchr_fuk_mode[walker]) = (Sign, ForGood);
         game.Step(30 + frames);
-        game.ClickOnMap(game.App.gchr_x[walker] + (Cell / 2), game.App.gchr_y[walker], 5);
+        game.ClickOnMap(game.App.gchr_x[walker] + (Cell / 2), game.App.gchr_y[walker] - (isOnSign ? Above : 0), 5);
         game.StepUntil(() => game.App.scr_msg_wait != 0, 600);
     }
 
@@ -326,16 +330,22 @@ public class ClickedWayTests
         game.StepUntil(() => game.App.scr_msg_wait != 0, 200);
     }
 
-    /// <summary>It hangs over ground on which one could walk.</summary>
-    [Fact]
-    public void A_click_on_a_sign_means_what_it_belongs_to()
+    /// <summary>It hangs over ground on which one could walk, also that of somebody further away who asks for something.</summary>
+    [Theory]
+    [InlineData("katze:market-notice", 0, 0, "")]
+    [InlineData("dachs:spring-keeper:4/120", -2, -4, "ぬるめ")]
+    public void A_click_on_a_sign_means_what_it_belongs_to(string place, int right, int down, string says)
     {
         using var game = new GameDriver();
-        game.GoTo("katze:market-notice");
+        game.GoTo(place);
         game.Step(60); // the picture comes up
-        var (x, y) = BalloonTests.Signs(game).First();
-        game.ClickOnMap(x, y, 5);
-        game.StepUntil(() => game.App.scr_msg_wait != 0, 60);
+        var ((x, y), owner) = (CellOfLeader(game), game.Core.gchr_rinsetu_idx);
+        game.Core.gctrl_chara_worp(game.App, 0, (x + right) * Cell, (y + down) * Cell, game.App.gchr_muki[0]);
+        game.Step(60);
+        var sign = BalloonTests.Signs(game).MinBy(sign => Math.Abs(sign.X - game.App.gchr_x[owner]) + Math.Abs(sign.Y + Cell - game.App.gchr_y[owner]));
+        game.ClickOnMap(sign.X, sign.Y, 5);
+        game.StepUntil(() => game.App.scr_msg_wait != 0, 200);
+        game.StepUntil(says, 60);
     }
 
     /// <summary>The rim of a town is ground like any other.</summary>

@@ -66,7 +66,7 @@ public partial class gameSystem
 
     public void fukidasi_draw(GameLib app)
     {
-        signToAnswer = null;
+        signsSeen.Clear();
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
         {
             if (!IsMet(app, i) || !chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0))
@@ -141,12 +141,17 @@ public partial class gameSystem
         => num == gchr_rinsetu_idx && HasNoPicture(app.gchr_image_num[num]) && app.gchr_fuk[num] == -1 && SpeakerFor(app, num) == num
             && SignOfEvent(app, num) == 0;
 
-    /// <summary>The sign of who would answer now, as it was drawn last: whose, and the middle of the map's part that it covers.</summary>
-    (int Owner, int X, int Y, int Radius)? signToAnswer;
+    /// <summary>The signs of all but the party, near or far, as they were drawn last: whose, and the middle of the map's part that it covers.</summary>
+    readonly List<(int Owner, int X, int Y, int Radius)> signsSeen = [];
 
-    /// <summary>Whom the sign belongs to that says who can be spoken to, where a point of the map lies below it; -1 for nobody.</summary>
+    /// <summary>Whom a sign belongs to that is seen at a point of the map; -1 for nobody.</summary>
     int OwnerOfSignAt(GameLib app, int x, int y)
-        => signToAnswer is var (owner, middleX, middleY, radius) && gchr_chk_life(app, owner) && Math.Max(Math.Abs(x - middleX), Math.Abs(y - middleY)) <= radius ? owner : -1;
+    {
+        for (var i = signsSeen.Count - 1; i >= 0; i--) // the last one lies above the others
+            if (signsSeen[i] is var (owner, middleX, middleY, radius) && gchr_chk_life(app, owner) && Math.Max(Math.Abs(x - middleX), Math.Abs(y - middleY)) <= radius)
+                return owner;
+        return -1;
+    }
 
     /// <summary>From its tip, and from the upper left corner of its picture, to the middle about which a sign leans; from there to the middle of what is written in it.</summary>
     const int SignRise = 22, SignMiddle = 27, SignHeart = 5;
@@ -164,8 +169,8 @@ public partial class gameSystem
         var zoom = IsMereThing(app, num) ? Quiet : 1;
         var (tipX, tipY, lean) = PlaceOfSign(app, num, zoom);
         var (x, y) = MiddleOfSign(tipX, tipY, lean, zoom);
-        if (num == (closedBoxAhead != -1 ? closedBoxAhead : gchr_rinsetu_idx))
-            signToAnswer = (num, (int)x + app.gchr_x[num] - PlaceOf(app, num).X, (int)y + app.gchr_y[num] - PlaceOf(app, num).Y, (int)(SignMiddle * zoom));
+        if (num > 1)
+            signsSeen.Add((num, (int)x + app.gchr_x[num] - PlaceOf(app, num).X, (int)y + app.gchr_y[num] - PlaceOf(app, num).Y, (int)(SignMiddle * zoom)));
         Draw(Balloon.Bubble, x, y, lean);
         if (app.gchr_fuk_move_cnt[num] != 0 || sign > hukidasi_ptn_tbl.Length)
             return;

@@ -381,6 +381,21 @@ public class ClickedWayTests
         Assert.Equal(looks, game.App.gchr_muki[0]);
     }
 
+    /// <summary>Its door or its roof is clicked, from behind it, from beside it, and from further away.</summary>
+    [Theory]
+    [InlineData("dachs:blue-house:4/76", 25, 14, 23, 12, 15)]
+    [InlineData("dachs:blue-house:4/76", 25, 13, 25, 12, 15)]
+    [InlineData("dachs:red-house:4/76", 31, 14, 29, 13, 15)]
+    [InlineData("hase:small-house-1:2/60", 35, 11, 35, 10, 12)]
+    [InlineData("hase:small-house-1:2/60", 36, 11, 33, 8, 12)]
+    public void A_house_is_read_from_its_front(string place, int clickedX, int clickedY, int x, int y, int front)
+    {
+        using var game = StandingAt(place, x, y, Direction.Right);
+        game.ClickCell(clickedX, clickedY, 5);
+        game.StepUntil(() => game.App.scr_msg_wait != 0, 300);
+        Assert.Equal((front, Direction.Up), (CellOfLeader(game).Y, game.App.gchr_muki[0]));
+    }
+
     /// <summary>The buttons lie in the corner, and stay there while he walks.</summary>
     [Fact]
     public void Clicks_at_the_right_edge_lead_on_and_those_on_the_menu_open_it()

@@ -30,6 +30,13 @@ public partial class gameSystem
             ? picture : (x, y, width, Math.Max((int)app.gchr_atr_size_y[thing], Cell));
     }
 
+    /// <summary>A house, or what is as high: nobody sees who stands behind it, so one looks at it from its front.</summary>
+    public bool HidesWhoIsBehind(GameLib app, int thing)
+    {
+        const int High = 150;
+        return HasNoPicture(app.gchr_image_num[thing]) && IsLarge(app, thing) && app.gchr_y[thing] + app.gchr_atr_size_y[thing] - PictureOf(app, thing).Top >= High;
+    }
+
     /// <summary>Whether a thing of the map's picture hides what is behind it at a point of the map.</summary>
     bool IsCoveredByThing(GameLib app, int x, int y)
         => thingsSheet is { } sheet && !app.map_convert_flg && x >= 0 && y >= 0 && IsOnMap(app, x / GameLib.CellSize, y / GameLib.CellSize)

@@ -104,7 +104,7 @@ public partial class GSYS
     static void ResetRoute()
     {
         next_pos = old_pos = goal_pos = default;
-        comesUp = false;
+        comesUp = comesToFront = false;
         Array.Clear(root_map);
     }
 
@@ -134,13 +134,19 @@ public partial class GSYS
         var start = (old_pos.x, old_pos.y);
         goal_pos = new(tapped.X, tapped.Y);
         (int X, int Y) somebody = chrid is < 0 or > Route.LastCharacter ? (-1, -1) : (app.gchr_x[chrid] / Route.Cell, app.gchr_y[chrid] / Route.Cell);
+        comesToFront = false;
         if (somebody.X >= 0 && gameSystem.IsLarge(app, chrid))
-            somebody = tapped = PartToReach(app, chrid, tapped);
+        {
+            var front = core.HidesWhoIsBehind(app, chrid) ? FrontToReach(core, app, chrid, tapped) : null;
+            (comesToFront, somebody) = (front != null, tapped = front ?? PartToReach(app, chrid, tapped));
+        }
         route_ctrl = routes;
         routes.Begin(root_map, RouteCells - 2, RouteCells - 2, somebody, tapped);
+        if (comesToFront)
+            OpenOnlyFront(tapped);
         var (isGround, level) = (chrid == -1, LevelAt(core, app, tapped));
         var isOnOtherLevel = level != LevelAt(core, app, start);
-        comesUp = !isGround && isOnOtherLevel && root_map[tapped.X, tapped.Y] == RouteMark.Wall && IsReachedFromAbove(core, app, somebody, tapped);
+        comesUp = !isGround && !comesToFront && isOnOtherLevel && root_map[tapped.X, tapped.Y] == RouteMark.Wall && IsReachedFromAbove(core, app, somebody, tapped);
         var beside = isGround && isOnOtherLevel ? BesideRim(core, app, tapped) : null;
         var mayGoRound = !isGround || isOnOtherLevel || core.IsWayRoundMeant;
         if ((beside ?? routes.NearestTo(start, tapped, (x, y) => LevelAt(core, app, (x, y)) == level, mayGoRound, mayHurt: !isGround || core.IsWayRoundMeant)) is { } near)
@@ -244,6 +250,38 @@ public partial class GSYS
         }
     }
 
+    /// <summary>The party is on its way to the front of a house, and doesn't read its nameplate from behind.</summary>
+    public static bool comesToFront;
+
+    /// <summary>The part of a house that one can walk up to from below, the nearest to the tapped one; null where no way leads there, or only a long one.</summary>
+    static (int X, int Y)? FrontToReach(gameSystem core, gameSystem.GameLib app, int thing, (int X, int Y) tapped)
+    {
+        const int Part = gameSystem.GameLib.CellSize / Route.Cell;
+        var row = (app.gchr_y[thing] + app.gchr_atr_size_y[thing]) / Route.Cell - Part;
+        int left = app.gchr_x[thing] / Route.Cell, width = app.gchr_atr_size_x[thing] / Route.Cell;
+        for (var away = 0; away < width; away += Part)
+            foreach (var x in (ReadOnlySpan<int>)[tapped.X - away, tapped.X + away])
+                if (x >= left && x < left + width && IsReached((x, row)))
+                    return (x, row);
+        return null;
+
+        bool IsReached((int X, int Y) part)
+        {
+            routes.Begin(root_map, RouteCells - 2, RouteCells - 2, part, part);
+            OpenOnlyFront(part);
+            return LevelAt(core, app, part) == LevelAt(core, app, (part.X, part.Y + Part))
+                && routes.FindPath((old_pos.x, old_pos.y), part) is { } path && !RouteSearch.IsRoundabout(path);
+        }
+    }
+
+    static void OpenOnlyFront((int X, int Y) part)
+    {
+        const int Part = gameSystem.GameLib.CellSize / Route.Cell;
+        routes.CloseGoalTo(part.X, part.Y - Part);
+        routes.CloseGoalTo(part.X - Part, part.Y);
+        routes.CloseGoalTo(part.X + Part, part.Y);
+    }
+
     /// <summary>Differs when somebody has moved.</summary>
     static int PlacesOfPeople(gameSystem.GameLib app)
     {
@@ -320,7 +358,7 @@ public partial class GSYS
         int column = xw / Route.Cell, row = yw / Route.Cell;
         var goal = new Point2D(goal_pos.x * Route.Cell, goal_pos.y * Route.Cell);
         var isBeside = (goal_pos.x == column && Math.Abs(goal_pos.y - row) <= Near) || (goal_pos.y == row && Math.Abs(goal_pos.x - column) <= Near); // aslant something may be in between
-        if (next_goal_pos_init == 0 && goal_pos.x >= 0 && goal_pos.y >= 0 && isBeside && root_map[goal_pos.x, goal_pos.y] == RouteMark.Somebody)
+        if (next_goal_pos_init == 0 && goal_pos.x >= 0 && goal_pos.y >= 0 && isBeside && (!comesToFront || row > goal_pos.y) && root_map[goal_pos.x, goal_pos.y] == RouteMark.Somebody)
         {
             next_goal_pos_init = 1;
             return next_pos = goal;

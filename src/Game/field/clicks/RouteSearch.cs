@@ -222,7 +222,7 @@ public sealed class RouteSearch
     }
 
     /// <summary>The way leads far away from a goal that lies near.</summary>
-    static bool IsRoundabout(List<(int X, int Y)> path)
+    public static bool IsRoundabout(List<(int X, int Y)> path)
     {
         const int Far = 60, Times = 3;
         var length = 0;

@@ -10,6 +10,9 @@ public class BellyDepthTests
         way.BeginAt("belly", 5, 80);
         way.GoTo("belly-depth");
         Assert.Empty(way.OutOfReach());
+        way.Avoid("table-edge");
+        Assert.Contains("青いいす", way.OutOfReach()); // nobody gets to his seat without having been greeted
+        way.Avoid();
         way.Before = way.SaveAndLoad;
         StoryRoad.BellyDepth(way);
         Assert.Equal(6, Bench.Journey.Party.Count());

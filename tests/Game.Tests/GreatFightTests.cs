@@ -52,6 +52,29 @@ public class GreatFightTests
             Assert.Equal(skills[i].Skill == blow ? (skills[i].Turn - 1, pose) : (skills[i - 1].Turn, blow), skills[i - 1]);
     }
 
+    /// <summary>The blow comes before his next turn, whatever he has begun with.</summary>
+    [Theory]
+    [InlineData(BtlChoice.Attack)]
+    [InlineData(BtlChoice.Magic)]
+    [InlineData(BtlChoice.SpSkill)]
+    public void Who_guards_when_the_first_enemy_says_so_has_done_enough(int opening)
+    {
+        const int GuardRobot = 150;
+        using var hall = new BattleHall();
+        Journey.At(hall, new(1, 0));
+        (App.scr_hensu[Hensu.MessageGameState], App.scr_hensu[Hensu.MessageGameKind]) = (MessageGame.Runs, MessageGame.Battle);
+        var turnsWarned = 0;
+        hall.Orders = fighter =>
+        {
+            var isWarned = gameSystem.AnnouncesBlow(App, App.btl_ply_max);
+            turnsWarned += isWarned ? 1 : 0;
+            return new(isWarned ? BtlChoice.Guard : App.btl_chr_turn[fighter] == 1 ? opening : BtlChoice.Attack, 0, App.btl_chr_area[App.btl_ply_max]);
+        };
+        hall.Fight(GuardRobot, most: 12_000);
+
+        Assert.Equal(1, turnsWarned);
+    }
+
     /// <summary>As its plate in the mine says: every fourth turn, and once more at half of its HP; never twice in a row. Then it is dizzy.</summary>
     [Fact]
     public void The_digger_dives_when_its_plate_says_so()

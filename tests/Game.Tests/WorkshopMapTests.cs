@@ -33,6 +33,8 @@ public sealed class WorkshopMapTests : IDisposable
         <object name="out" class="exit" x="60" y="120" width="60" height="60"/>
         <object name="bridge" class="crossing" x="180" y="120" width="60" height="60"/>
         <object name="68" class="box" x="60" y="60" width="60" height="60"/>
+        <object class="light" x="0" y="0"><properties><property name="kind" value="0"/></properties></object>
+        <object name="view" class="light" x="480" y="0"><properties><property name="kind" value="0"/></properties></object>
         """;
 
     /// <summary>Two doors; one looks up to the higher level from the lower one.</summary>
@@ -113,7 +115,8 @@ public sealed class WorkshopMapTests : IDisposable
 
         int row = core.GetMapTboxIdx(app, Map, 1);
         Assert.Equal(((1, 1), (0, 0)), (core.GetTboxPos(app, Map, row * 19), core.GetTboxPos(app, Map, (row - 1) * 19)));
-        Assert.True(core.mapLightCtrl!.IsActive(Map * 1000));
+        // the lamp and what keeps its light off; a point that scenes look at does not
+        Assert.Equal([true, true, false], Enumerable.Range(Map * 1000, 3).Select(core.mapLightCtrl!.IsActive));
         var sheet = MapSheet.Load("d0_map00_ground")!;
         int rock = app.map_data_put[0][0], pond = app.map_data_put[1][5];
         Assert.Equal((false, true), (Moves(rock), Moves(pond)));

@@ -27,7 +27,7 @@ public static class MapSideFiles
         Add(MapFile.Crossings, "crossing", static (bytes, area) => bytes.Byte(area.X).Byte(area.Y).Byte(area.Width).Byte(area.Height));
         if (MapThing.Ways(map.Places) is { } ways)
             files.Add(($"map_ways{map.Places.Number}.bytes", ways));
-        var lights = map.Places.Places.Where(static place => place.Kind == "light")
+        var lights = map.Places.Places.Where(static place => place.Kind == "light" && !IsOnlyNamed(place))
             .Select(static light => (Kind: int.Parse(light.Properties.GetValueOrDefault("kind", "1"), CultureInfo.InvariantCulture), light.X, light.Y, light.Width, light.Height))
             .Concat(cells.Lights).ToArray();
         if (lights.Length > byte.MaxValue)
@@ -38,6 +38,9 @@ public static class MapSideFiles
         if (Boxes(job, map) is { Length: > 0 } boxes)
             files.Add(($"map_boxes{map.Places.Number}.bytes", boxes.Aggregate(new ByteList(), static (bytes, box) => bytes.Word(box?.X ?? 0).Word(box?.Y ?? 0)).ToArray()));
         return files;
+
+        // Scenes look at it or let something fly there: that is no reason for a shadow behind it.
+        static bool IsOnlyNamed(MapPlace light) => light.Name.Length > 0 && light.Properties.GetValueOrDefault("kind") == "0";
 
         void Add(int file, string kind, Action<ByteList, MapPlace> write)
         {

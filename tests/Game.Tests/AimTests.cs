@@ -89,6 +89,31 @@ public sealed class AimTests
         }
     }
 
+    /// <summary>A fast fight: the next member's commands are there before he has moved the mouse to the only enemy, whom nobody has asked for.</summary>
+    [Fact]
+    public void Who_clicks_on_an_enemy_for_a_command_that_is_done_already_does_not_attack_with_the_next_member()
+    {
+        using var stage = new BattleStage(2);
+        stage.Core.battleScreens = new SeenBattleScreens();
+        stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1);
+        stage.Begin([new(Hp: 2000, Agility: 90), new(Hp: 2000, Agility: 88)], [new(Hp: 5000, Agility: 5)]);
+        stage.Core.ply_speed = 3;
+        stage.ReadLessons(IsAsked);
+        var (app, first) = (stage.App, stage.Actor);
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => stage.Actor != first && stage.Actor < Enemy && IsAsked(), 119);
+        var hp = stage.Hp(Enemy);
+        ClickOnEnemy();
+        stage.Step(60);
+        Assert.Equal((hp, BtlPha.Command), (stage.Hp(Enemy), stage.Phase));
+        ClickOnEnemy();
+        stage.StepUntil(() => stage.Hp(Enemy) < hp, 200);
+
+        bool IsAsked() => MenuHands.IsAwake(EPrefab.Btl00_TOP) && !stage.App.isBtlCommandMove;
+
+        void ClickOnEnemy() => stage.Game.Click(app.btl_chr_down_x[Enemy], app.btl_chr_down_y[Enemy] - 40);
+    }
+
     /// <summary>A finger has pointed at nobody before.</summary>
     [Fact]
     public void Two_taps_on_an_enemy_before_any_command_strike_him()

@@ -58,9 +58,17 @@ public partial class gameSystem
 
     int clickedArea = -1;
 
+    /// <summary>The attack is on its way at whom was clicked.</summary>
+    bool isAttackByClick;
+
+    /// <summary>The step in which a command has last gone to the only enemy, without asking for him.</summary>
+    int aimedByItselfAt = Never;
+
+    /// <summary>Who has just chosen a command is used to click on an enemy for it. It may be done already, and the next member's turn: he does not attack by that.</summary>
     void TakeClickOnEnemy(GameLib app)
     {
-        var isClicked = framesAfterLesson >= DoubleClick && (app.joyOldOffTrg & (1L << KeyOfStage | 1L << KeyOfScreen)) != 0;
+        const int StillAims = 120;
+        var isClicked = framesAfterLesson >= DoubleClick && !IsRecent(app, aimedByItselfAt, StillAims) && (app.joyOldOffTrg & (1L << KeyOfStage | 1L << KeyOfScreen)) != 0;
         clickedArea = isClicked && FighterAt(app, last_tap_x, last_tap_y) is >= 0 and var fighter ? app.btl_chr_area[fighter] : -1;
         if (clickedArea >= 0)
             app.joyOldOffTrg |= GDATA.GDAT.b_key_on_chk_tbl[0][BtlChoice.Attack];
@@ -73,6 +81,7 @@ public partial class gameSystem
         if (isClicked && !IsBtlAtkRangeTypeZen(app))
             AimAtArea(app, FirstCellOf(BtlAtkRangeTyepGet(app), clickedArea));
         clickedArea = -1;
+        isAttackByClick = isClicked;
         return isClicked && IsMouseLeading;
     }
 

@@ -16,7 +16,11 @@ public partial class gameSystem
         var (range, area) = (RangeOfCommand(app), TappedArea(app, AimKey.Enemies, AimKey.OutsideEnemies));
         var isDecidedByTap = area >= 0 && AimAtTapped(app, area, IsOneBlock(app) && !SkillRange.IsByRows(range));
         BtlTargetCursorCtrl(app);
-        if (isDecidedByTap || (app.joyTrg & Keys.Confirm) != 0 || !app.tap_key_select)
+        var isDecided = isDecidedByTap || (app.joyTrg & Keys.Confirm) != 0;
+        if (!isDecided && !app.tap_key_select && !isAttackByClick)
+            aimedByItselfAt = app.sysTim;
+        isAttackByClick = false;
+        if (isDecided || !app.tap_key_select)
             DecideOnEnemy(app, isDecidedByTap);
         else if (area < 0 && (app.joyCnt & Keys.Directions) != 0 && IsBtlCursorMoveEmy(app, app.selectSkillIdx) && !IsOneBlock(app))
             MoveAimAtEnemies(app, range);

@@ -96,6 +96,24 @@ public sealed class PartyGearTests : IDisposable
         Assert.Equal([1, 1, 0, 1, 0, 1, 0], new[] { 60, 61, 62, 86, 87, 190, 191 }.Select(item => Core.item_get(App, item)));
     }
 
+    /// <summary>The best that shops sell, a find from the last boxes, and the rarest of all: each adds more to the wearer.</summary>
+    [Theory]
+    [InlineData(0, 70, 78, 82)]
+    [InlineData(1, 93, 101, 105)]
+    [InlineData(2, 116, 124, 128)]
+    [InlineData(3, 139, 147, 151)]
+    [InlineData(4, 159, 167, 171)]
+    [InlineData(5, 178, 185, 189)]
+    public void The_strongest_gear_is_no_weaker_than_what_was_found(int chr, params int[] weapons)
+    {
+        foreach (var weapon in weapons)
+        {
+            Core.item_add(App, weapon, 1);
+            Core.SetSaikyouSoubi(App, chr, false);
+            Assert.Equal(weapon, Vars[Hensu.Weapon + chr]);
+        }
+    }
+
     [Fact]
     public void What_a_piece_would_change_is_told_without_a_trace()
     {

@@ -11,8 +11,9 @@ static partial class StoryRoad
         way.TalkTo("エド･ガルの立つ影", "このまま");
         SendIn(way, 2, 4, 5); // two shadows look for their originals, who rest
         way.TalkTo("アルトの立つ影", "このまま");
+        way.TalkTo("あたたかい床", "いい", "よくない", "灯で休む"); // who comes unprepared may still turn back
         way.TalkTo("影のいた灯", "ひと休み", "行く");
-        way.TalkTo("あたたかい床", "いい", "よくない", "戦う");
+        way.TalkTo("デヴォラ");
         Assert.Equal(100, way.App.scr_hensu[Hensu.Story + 4]);
         way.TalkTo("石段の古い灯", "ひと休み", "行く");
         way.StepOn("table-edge");

@@ -47,6 +47,26 @@ public class TalkSignTests
         Assert.Equal(opens, (app.gchr_flg[box] & ChrFlg.BoxIsOpen) != 0);
     }
 
+    /// <summary>The leader looks at a drawer that has nothing to say, beside a bed. Then he turns to that.</summary>
+    [Fact]
+    public void Who_looks_at_one_thing_does_not_mean_another_beside_him()
+    {
+        const int Cell = GameLib.CellSize;
+        using var game = new GameDriver();
+        game.GoTo("small-house:blue-bed"); // below it
+        game.Step(60);
+        var (x, y) = (game.App.gchr_x[0] + Cell, game.App.gchr_y[0] - Cell);
+        foreach (var (facing, answers) in new[] { (Direction.Up, false), (Direction.Left, true) })
+        {
+            game.Core.gctrl_chara_worp(game.App, 0, x, y, facing);
+            game.Step(20);
+            Assert.Equal(answers, BalloonTests.Signs(game).Any());
+            game.Press(Key.Enter);
+            game.Step(20);
+            Assert.Equal(answers, game.App.scr_msg_wait != 0);
+        }
+    }
+
     static int BoxNear(GameDriver game, int boy)
         => Enumerable.Range(2, GameLib.MapCharacters - 2).First(i => game.App.gchr_char_type[i] == ChrKind.Box && game.Core.gchr_chk_life(game.App, i)
             && Math.Abs(game.App.gchr_x[i] - game.App.gchr_x[boy]) <= GameLib.CellSize && Math.Abs(game.App.gchr_y[i] - game.App.gchr_y[boy]) <= 2 * GameLib.CellSize);

@@ -55,7 +55,7 @@ public partial class gameSystem
         {
             if (!IsDrawable(app, i) || app.gchr_char_type[i] == Drawn.BelowAll || IsOnTop(app, i) || (i == app.plyIdx && app.scr_flg[Flg.Vehicle] == Vehicle.Airship))
                 continue;
-            if (AnswersFromBeside(app, i) && IsWithinReach(app, i)
+            if (AnswersFromBeside(app, i) && IsWithinReach(app, i) && !LooksAtAnotherThing(app, i)
                 && (gchr_rinsetu_idx == -1 || FromCellAhead(app, i) <= FromCellAhead(app, gchr_rinsetu_idx)))
                 gchr_rinsetu_idx = i;
             if (app.gchr_char_type[i] is ChrKind.Talkable or ChrKind.OnGround or ChrKind.InAir or ChrKind.Entrance or ChrKind.Vehicle)

@@ -238,6 +238,21 @@ public partial class gameSystem
         return IsRightBeside((x, y));
     }
 
+    /// <summary>
+    /// A thing beside or behind the leader, who looks at another one: it is not meant, even where that one has nothing to say. Who stands before a
+    /// drawer does not want the bed next to him. People answer whoever is near.
+    /// </summary>
+    bool LooksAtAnotherThing(GameLib app, int thing)
+    {
+        const int Cell = GameLib.CellSize;
+        if (HasTapTarget(app) || FromCellAhead(app, thing) <= Cell || PlacePeople.IsPerson(app.gchr_image_num[thing]))
+            return false;
+        var leader = app.plyIdx;
+        var (x, y) = Beside(app.gchr_x[leader] + Cell / 2, app.gchr_y[leader] + Cell / 2, app.gchr_muki[leader] & 3, Cell);
+        return IsOnMap(app, x / Cell, y / Cell) && app.map_ex_data[x / Cell][y / Cell] >= 0 && !IsWalkable(app, x, y)
+            && !PlacePeople.IsPerson(app.gchr_image_num[SpeakerFor(app, thing)]);
+    }
+
     /// <summary>Where somebody turns who is spoken to, -1 for those who don't.</summary>
     public int talk_dir_chk(GameLib app, int chr_id, int ply_id)
     {

@@ -54,6 +54,10 @@ public class SailingTests
         game.StepUntil(() => game.Flags[Flg.Vehicle] == Vehicle.Airship && game.App.air_ship_ofy == Flight.Highest, 120);
         Go(game, Key.Left);
         Assert.True(PlaceOf(game).X < ShoreX - 3, "it flies over the sea");
+        var device = (SilentAudioDevice)game.Runtime.Backend.Audio;
+        var before = device.Voices.ToHashSet();
+        game.Press(Key.Enter);
+        Assert.Single(device.Voices, voice => !before.Contains(voice)); // nobody lands there, and one hears that
         game.Press(Key.Q); // another size of the small map is kept, and what steers the airship is not
         game.Step(10);
         var kept = new sbyte[gameSystem.GameLib.SystemRecordLength];

@@ -149,7 +149,7 @@ public partial class gameSystem
             app.ship_btn_ctrl_typ = VehicleButton.Leave;
     }
 
-    /// <summary>The button is pressed: the party boards what is before it, or begins to land.</summary>
+    /// <summary>The button is pressed: the party boards what is before it, or begins to land. Who presses the key where nobody can land hears that.</summary>
     public void GetOffShipCtrl(GameLib app)
     {
         if (app.scr_flg[Flg.Vehicle] == Vehicle.OnFoot)
@@ -164,6 +164,8 @@ public partial class gameSystem
             airship_ori_pos_hosei(app);
             app.mini_map_draw_time = IsInAir(app) ? Ride.MapReturns : Ride.MapReturnsAtSea;
         }
+        else if ((app.joyNowTrg & Keys.Confirm) != 0)
+            snd_req_sub(app, Se.Refused, Slb.AudioTable.CH_SE);
     }
 
     /// <summary>Whoever or whatever the leader stands on, or a ship on the water right before him.</summary>

@@ -388,12 +388,12 @@ public class ClickedWayTests
     [InlineData("dachs:red-house:4/76", 31, 14, 29, 13, 15)]
     [InlineData("hase:small-house-1:2/60", 35, 11, 35, 10, 12)]
     [InlineData("hase:small-house-1:2/60", 36, 11, 33, 8, 12)]
-    public void A_house_is_read_from_its_front(string place, int clickedX, int clickedY, int x, int y, int front)
+    public void A_click_on_a_house_leads_to_its_front(string place, int clickedX, int clickedY, int x, int y, int front)
     {
         using var game = StandingAt(place, x, y, Direction.Right);
         game.ClickCell(clickedX, clickedY, 5);
         game.StepUntil(() => game.App.scr_msg_wait != 0, 300);
-        Assert.Equal((front, Direction.Up), (CellOfLeader(game).Y, game.App.gchr_muki[0]));
+        Assert.Equal(((clickedX, front), Direction.Up), (CellOfLeader(game), game.App.gchr_muki[0]));
     }
 
     /// <summary>The buttons lie in the corner, and stay there while he walks.</summary>

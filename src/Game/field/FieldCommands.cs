@@ -80,7 +80,7 @@ public partial class gameSystem
             who = met;
         else if (IsBesideTapped(app))
             who = app.ply_next_talk_id;
-        var isAtGoal = who != -1 && !IsBelowTapped(app, who) && !IsBehindTapped(app, who) && (who == met || (who == app.ply_next_talk_id && (WalksStraight(app) || !IsAtCorner(app, who))))
+        var isAtGoal = who != -1 && !IsBelowTapped(app, who) && !IsBesideDoorOfTapped(app, who) && (who == met || (who == app.ply_next_talk_id && (WalksStraight(app) || !IsAtCorner(app, who))))
             && app.gchr_x[leader] % cell == 0 && app.gchr_y[leader] % cell == 0;
         var isKey = (app.joyTrg & (Commands.Talk | Commands.Look)) != 0 || (app.joy & Keys.Confirm) != 0 || app.magTrg != 0;
         if (!isKey && !isAtGoal)

@@ -126,9 +126,13 @@ public partial class gameSystem
         => HasTapTarget(app) && who == app.ply_next_talk_id && GSYS.comesUp
             && LevelAt(app, app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]) != LevelAt(app, app.gchr_x[who], app.gchr_y[who]);
 
-    /// <summary>The leader passes a house on his way to its front.</summary>
-    static bool IsBehindTapped(GameLib app, int who)
-        => HasTapTarget(app) && who == app.ply_next_talk_id && GSYS.comesToFront && app.gchr_y[app.plyIdx] < app.gchr_y[who] + app.gchr_atr_size_y[who];
+    /// <summary>The leader passes a house on his way to its door.</summary>
+    static bool IsBesideDoorOfTapped(GameLib app, int who)
+    {
+        var (leader, door) = (app.plyIdx, app.ply_next_pos_disp_x);
+        return HasTapTarget(app) && who == app.ply_next_talk_id && GSYS.comesToFront
+            && (app.gchr_y[leader] < app.gchr_y[who] + app.gchr_atr_size_y[who] || Math.Abs(app.gchr_x[leader] - door) >= GameLib.CellSize / 2);
+    }
 
     /// <summary>The leader stands right beside whom he has been sent to, whoever else is there.</summary>
     bool IsBesideTapped(GameLib app)

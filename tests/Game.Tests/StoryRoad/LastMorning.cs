@@ -6,7 +6,9 @@ static partial class StoryRoad
     public static void LastMorning(StoryWay way)
     {
         way.TalkTo("朝のフォルモント");
-        way.TalkTo("朝のネビュラート");
+        way.TalkTo("朝のネビュラート", "もう少し");
+        way.TalkTo("朝のリバール");
+        way.TalkTo("朝のネビュラート", "おはよう");
         Assert.Equal("last-morning", way.Map);
         Assert.Empty(way.OutOfReach());
         way.TalkTo("灰色の男");

@@ -259,7 +259,9 @@ public partial class GSYS
         const int Part = gameSystem.GameLib.CellSize / Route.Cell;
         var row = (app.gchr_y[thing] + app.gchr_atr_size_y[thing]) / Route.Cell - Part;
         int left = app.gchr_x[thing] / Route.Cell, width = app.gchr_atr_size_x[thing] / Route.Cell;
-        for (var away = 0; away < width; away += Part)
+        if (IsReached((tapped.X, row)))
+            return (tapped.X, row);
+        for (var away = Part; away < width; away += Part)
             foreach (var x in (ReadOnlySpan<int>)[tapped.X - away, tapped.X + away])
                 if (x >= left && x < left + width && IsReached((x, row)))
                     return (x, row);

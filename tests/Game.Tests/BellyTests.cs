@@ -35,4 +35,15 @@ public class BellyTests
         way.TalkTo("迷ったホノ-ホノ", "あて名");
         Assert.Equal(1, way.Game.Core.ChkUseMapWorp(way.App));
     }
+    [Fact]
+    public void The_guard_lets_nobody_past_his_table_but_back_to_it()
+    {
+        const int Leader = 0, BeforeStore = 24;
+        using var way = new StoryWay();
+        way.BeginAt("belly:before-store", 5, 40);
+        way.Push(Key.Left);
+        Assert.Equal(BeforeStore, way.CellOf(Leader).X);
+        way.BeginAt("belly:from-depth", 5, 40); // an older saved game can lie behind him
+        way.TalkTo("倉の前の古い灯", "行く");
+    }
 }

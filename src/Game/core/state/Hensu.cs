@@ -67,7 +67,7 @@ public static class Hensu
     [Takes(6 * 6)] public const int CustomTactics = 4874; // + c + 6 × entry: what a character with custom tactics does
 
     // A character
-    [Takes(8)] public const int Level = 945; // + c: the level less 1
+    [Takes(8), ForStory] public const int Level = 945; // + c: the level less 1
     [Takes(2 * 8)] public const int Experience = 953; // + 2 × c: 32 bits: what is missing for the next level
     [Takes(8)] public const int Hp = 555; // + c: low half of the current hit points
     [Takes(8)] public const int HpHigh = 1276; // + c

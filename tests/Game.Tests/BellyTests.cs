@@ -29,11 +29,13 @@ public class BellyTests
         way.StepOn("names-begin");
         Assert.True(way.IsThere("迷ったレイナ"));
         Assert.Equal(-1, way.Game.Core.ChkUseMapWorp(way.App));
+        Assert.Single(Bench.Journey.Party); // the menu doesn't tell who they are
         way.TalkTo("迷ったリバール", "最後の行");
         way.TalkTo("迷ったレイナ", "えり");
         way.TalkTo("迷ったスフィア", "ふた");
         way.TalkTo("迷ったホノ-ホノ", "あて名");
         Assert.Equal(1, way.Game.Core.ChkUseMapWorp(way.App));
+        Assert.Equal(6, Bench.Journey.Party.Count());
     }
     [Fact]
     public void The_guard_lets_nobody_past_his_table_but_back_to_it()

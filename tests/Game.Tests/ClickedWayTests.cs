@@ -396,6 +396,21 @@ public class ClickedWayTests
         Assert.Equal(((clickedX, front), Direction.Up), (CellOfLeader(game), game.App.gchr_muki[0]));
     }
 
+    /// <summary>A lamp and the bins stand before the window beside a shop's door.</summary>
+    [Theory]
+    [InlineData(19, false)]
+    [InlineData(20, false)]
+    [InlineData(21, true)]
+    public void A_click_on_a_window_does_not_read_what_stands_before_it(int clickedY, bool isRead)
+    {
+        using var game = StandingAt("katze:arms-front", 15, 21, Direction.Right);
+        game.ClickCell(17, clickedY, 5);
+        for (var frame = 0; frame < 150 && game.App.scr_msg_wait == 0; frame++)
+            game.Step();
+        Assert.Equal(isRead, game.App.scr_msg_wait != 0);
+        Assert.Equal((16, clickedY), CellOfLeader(game));
+    }
+
     /// <summary>The buttons lie in the corner, and stay there while he walks.</summary>
     [Fact]
     public void Clicks_at_the_right_edge_lead_on_and_those_on_the_menu_open_it()

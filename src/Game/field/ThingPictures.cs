@@ -59,13 +59,18 @@ public partial class gameSystem
         return found;
     }
 
-    /// <summary>A notice, a bell or a clock hangs on the wall above the cell that answers for it. Nobody can mean the wall itself. -1 for none.</summary>
+    /// <summary>
+    /// A notice, a bell or a clock hangs on the wall above the cell that answers for it. Nobody can mean the wall itself. What one can
+    /// pass on either side, as a lamp, is none, and nothing before it hangs there. -1 for none.
+    /// </summary>
     int ThingBelowWall(GameLib app, int x, int y)
     {
         const int Cell = GameLib.CellSize, Highest = 2;
         for (var down = 0; down <= Highest && !IsWalkable(app, x, y + down * Cell); down++)
             if (CharacterAt(app, x, y + down * Cell) is >= 2 and var thing)
                 return thing < GameLib.MapCharacters && HasNoPicture(app.gchr_image_num[thing]) && app.gchr_spc_type[thing] == AnswerKind.FromBeside && IsMet(app, thing) && KeeperMeantAt(app, x, y, -1) < 0 ? thing : -1;
+            else if (IsWalkable(app, x - Cell, y + down * Cell) && IsWalkable(app, x + Cell, y + down * Cell))
+                return -1;
         return -1;
     }
 }

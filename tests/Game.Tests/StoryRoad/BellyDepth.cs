@@ -13,7 +13,7 @@ static partial class StoryRoad
         way.TalkTo("アルトの立つ影", "このまま");
         way.TalkTo("あたたかい床", "いい", "よくない", "灯で休む"); // who comes unprepared may still turn back
         way.TalkTo("影のいた灯", "ひと休み", "行く");
-        way.TalkTo("デヴォラ");
+        way.TalkTo("デヴォラ", "戦う");
         Assert.Equal(100, way.App.scr_hensu[Hensu.Story + 4]);
         way.TalkTo("石段の古い灯", "ひと休み", "行く");
         way.StepOn("table-edge");

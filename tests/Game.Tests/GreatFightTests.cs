@@ -5,7 +5,7 @@ namespace Valtena.Game.Tests;
 /// <summary>The tricks of great enemies. "./bench GreatFights" tells how much it helps to answer them.</summary>
 public class GreatFightTests
 {
-    const int Gatekeeper = 156, ArmourKing = 154;
+    const int GuardRobot = 150, Mushroom = 281, Gatekeeper = 156, ArmourKing = 154;
 
     static gameSystem.GameLib App => BattleHall.App;
 
@@ -52,27 +52,30 @@ public class GreatFightTests
             Assert.Equal(skills[i].Skill == blow ? (skills[i].Turn - 1, pose) : (skills[i - 1].Turn, blow), skills[i - 1]);
     }
 
-    /// <summary>The blow comes before his next turn, whatever he has begun with.</summary>
+    /// <summary>The blow comes when everybody has had one turn to guard in, whatever they have begun with.</summary>
     [Theory]
-    [InlineData(BtlChoice.Attack)]
-    [InlineData(BtlChoice.Magic)]
-    [InlineData(BtlChoice.SpSkill)]
-    public void Who_guards_when_the_first_enemy_says_so_has_done_enough(int opening)
+    [InlineData(GuardRobot, 0, BtlChoice.Attack)]
+    [InlineData(GuardRobot, 0, BtlChoice.Magic)]
+    [InlineData(GuardRobot, 0, BtlChoice.SpSkill)]
+    [InlineData(Mushroom, 1, BtlChoice.Attack)]
+    [InlineData(Mushroom, 1, BtlChoice.Magic)]
+    [InlineData(Mushroom, 1, BtlChoice.SpSkill)]
+    public void Who_guards_when_the_first_enemies_say_so_has_done_enough(int group, int storyValue, int opening)
     {
-        const int GuardRobot = 150;
         using var hall = new BattleHall();
-        Journey.At(hall, new(1, 0));
+        Journey.At(hall, new(1, storyValue));
         (App.scr_hensu[Hensu.MessageGameState], App.scr_hensu[Hensu.MessageGameKind]) = (MessageGame.Runs, MessageGame.Battle);
-        var turnsWarned = 0;
+        var warned = new List<int>();
         hall.Orders = fighter =>
         {
             var isWarned = gameSystem.AnnouncesBlow(App, App.btl_ply_max);
-            turnsWarned += isWarned ? 1 : 0;
+            if (isWarned)
+                warned.Add(fighter);
             return new(isWarned ? BtlChoice.Guard : App.btl_chr_turn[fighter] == 1 ? opening : BtlChoice.Attack, 0, App.btl_chr_area[App.btl_ply_max]);
         };
-        hall.Fight(GuardRobot, most: 12_000);
+        hall.Fight(group, most: 12_000);
 
-        Assert.Equal(1, turnsWarned);
+        Assert.Equal(Journey.Fighters, warned.Order());
     }
 
     /// <summary>As its plate in the mine says: every fourth turn, and once more at half of its HP; never twice in a row. Then it is dizzy.</summary>

@@ -114,7 +114,6 @@ sealed class GameDriver : IDisposable
     /// <summary>Puts the leader on a cell of a map. Whoever comes from the title gets the example party, which has some of everything.</summary>
     public void GoTo(int map, int x, int y, int facing = Direction.Down)
     {
-        const int ByScript = 4; // he looks as he is told
         if (App.gamPha != Pha.Field)
         {
             GoToTitle();
@@ -123,7 +122,7 @@ sealed class GameDriver : IDisposable
         }
         (Variables[Hensu.Map], Variables[Hensu.MapName]) = ((short)map, (short)map);
         (App.worpPosX, App.worpPosY, App.worpMuki) = (x * gameSystem.GameLib.CellSize, y * gameSystem.GameLib.CellSize, (sbyte)facing);
-        (App.chr_make_pos_typ, App.fldNum, App.worpFlg, App.gamPha) = (1, -1, ByScript, Pha.MapLoad);
+        (App.chr_make_pos_typ, App.fldNum, App.worpFlg, App.gamPha) = (1, -1, WarpKind.Script, Pha.MapLoad); // he looks as he is told
         StepUntil(() => App.gamPha == Pha.Field);
     }
 

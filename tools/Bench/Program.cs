@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Valtena.Bench;
 
 const int NameWidth = 26;
@@ -24,8 +25,14 @@ if (unknown != null)
     Console.Error.WriteLine($"Nothing is called {unknown}. There is: {string.Join(", ", measures.Select(static type => type.Name))}");
     return 2;
 }
-foreach (var type in measures.Where(type => words.Length == 0 || words.Any(word => IsMeant(type, word))))
+var wanted = measures.Where(type => words.Length == 0 || words.Any(word => IsMeant(type, word))).ToArray();
+foreach (var type in wanted)
 {
+    if (type == typeof(Memory) && wanted.Length > 1)
+    {
+        RunAlone(type); // it counts the whole process, and the others leave much behind
+        continue;
+    }
     Statics.ResetAll(); // each begins a game of its own
     try
     {
@@ -38,6 +45,14 @@ foreach (var type in measures.Where(type => words.Length == 0 || words.Any(word 
     }
 }
 return Environment.ExitCode;
+
+static void RunAlone(Type measure)
+{
+    using var process = Process.Start(Environment.ProcessPath!, [measure.Name]);
+    process.WaitForExit();
+    if (process.ExitCode != 0)
+        Environment.ExitCode = 1;
+}
 
 static bool IsMeant(Type measure, string word) => measure.Name.Contains(word, StringComparison.OrdinalIgnoreCase);
 

@@ -143,7 +143,6 @@ public partial class gameSystem
 
     void ArriveByWarp(GameLib app, int num, ref int x, ref int y, ref int muki)
     {
-        const int OnFoot = 2, ByScript = 4;
         app.back_ply_height = -1;
         if (app.worpPosX >= 0)
         {
@@ -154,7 +153,7 @@ public partial class gameSystem
             (app.gchr_make_base_x[num], app.gchr_make_base_y[num]) = (app.map_move_ofs_x, app.map_move_ofs_y);
         }
         (app.scr_hensu[Hensu.ArrivalX], app.scr_hensu[Hensu.ArrivalY], app.scr_hensu[Hensu.ArrivalFacing]) = ((short)x, (short)y, (short)muki);
-        if (app.worpFlg is OnFoot or ByScript)
+        if (app.worpFlg is WarpKind.Message or WarpKind.Script)
             app.worpWalk = 0;
         app.worpFlg = 0;
     }

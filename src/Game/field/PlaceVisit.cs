@@ -68,7 +68,6 @@ public partial class gameSystem
     /// <summary>Begins a new game at a place, with the party that players have by then.</summary>
     public void BeginAt(GameLib app, PlaceVisit visit)
     {
-        const int ByScript = 4;
         BeginStoryAt(app, visit.Time);
         if (!visit.Time.IsBefore(new(1, 10)))
             app.scr_flg[Flg.FirstWords] = 0;
@@ -76,6 +75,6 @@ public partial class gameSystem
         set_map_pos(app, visit.Map);
         (app.worpPosX, app.worpPosY, app.worpMuki) = (visit.X * GameLib.CellSize, visit.Y * GameLib.CellSize, (sbyte)visit.Facing);
         app.scr_hensu[Hensu.Music] = -1; // a new game begins in silence
-        (app.chr_make_pos_typ, app.fldNum, app.worpFlg) = (1, -1, ByScript); // he arrives as from another map, looking the same way
+        (app.chr_make_pos_typ, app.fldNum, app.worpFlg) = (1, -1, WarpKind.Script); // he arrives as from another map, looking the same way
     }
 }

@@ -18,11 +18,10 @@ public partial class gameSystem
     /// <summary>Begins the way to a place, or to a quest's (see GCOM_WORP_MODE).</summary>
     public void menu_warp_exec(GameLib app, int mapID, int mode)
     {
-        const int ByMenu = 2;
         app.efe_draw_flg = 0;
         app.fldNum = -1;
         app.menu_open_flg = false;
-        (app.worpFlg, app.scr_hensu[Hensu.SceneEnd]) = (ByMenu, 6);
+        (app.worpFlg, app.scr_hensu[Hensu.SceneEnd]) = (WarpKind.Message, 6);
         (app.efe_wait_pha, app.map_effect_mode, app.MapWarpFlg) = (2, 2, 1);
         InitBeforeMap();
         isBetweenMaps = true;

@@ -462,7 +462,7 @@ public partial class gameSystem
             }
         }
         whiteFog?.FadeOut(0);
-        (app.worpMuki, app.worpMap, app.worpFlg, app.worpPosX, app.worpPosY, app.mes_worp_flg) = ((sbyte)facing, map, 2, x, y, 1);
+        (app.worpMuki, app.worpMap, app.worpFlg, app.worpPosX, app.worpPosY, app.mes_worp_flg) = ((sbyte)facing, map, WarpKind.Message, x, y, 1);
         var (flags, variables) = (app.scr_flg, app.scr_hensu);
         if (flags[Flg.WarpEffect] == 1)
             LeadEscape(app);
@@ -483,7 +483,7 @@ public partial class gameSystem
         const int Several = 9999, Places = 4, OtherWay = 4;
         var variables = app.scr_hensu;
         app.scr_flg[Flg.WarpEffect] = 2;
-        app.worpFlg = OtherWay;
+        app.worpFlg = WarpKind.Script;
         if ((uint)app.escapePosChgTblIdx < (uint)map_escape_chg_ex_tbl.Length)
         {
             var other = map_escape_chg_ex_tbl[app.escapePosChgTblIdx];

@@ -143,7 +143,7 @@ public partial class gameSystem
 
     static void JumpToMap(GameLib app)
     {
-        (app.worpMap, app.worpFlg, app.worpMuki) = (app.msg_jmp_map * 4, 2, (sbyte)app.msg_jmp_muki);
+        (app.worpMap, app.worpFlg, app.worpMuki) = (app.msg_jmp_map * 4, WarpKind.Message, (sbyte)app.msg_jmp_muki);
         (app.worpPosX, app.worpPosY) = (app.msg_jmp_x * GameLib.CellSize, app.msg_jmp_y * GameLib.CellSize);
         (app.scr_hensu[Hensu.SceneEnd], app.mes_worp_flg) = (SceneEnd.ToMap, 1);
     }

@@ -328,7 +328,7 @@ public partial class gameSystem
             return;
         efe_wait_set(app, 1);
         app.worpPosX = -1;
-        app.worpFlg = (sbyte)(how == KeepsFade ? 3 : 4);
+        app.worpFlg = (sbyte)(how == KeepsFade ? WarpKind.KeepsFade : WarpKind.Script);
         var end = ChangeMap;
         switch (app.makParCnt)
         {

@@ -71,7 +71,8 @@ sealed class RandomHands(Random random)
         for (var button = PadButton.None + 1; button < PadButton.Count; button++)
             runtime.Input.Post(InputEvent.OfPad(button, false));
         runtime.Input.Post(InputEvent.OfStick(0, default));
-        runtime.Input.Post(InputEvent.OfMouse(MouseButton.Left, false, mouse));
+        foreach (var side in (MouseButton[])[MouseButton.Left, MouseButton.Right])
+            runtime.Input.Post(InputEvent.OfMouse(side, false, mouse));
         for (var finger = 0; finger < Fingers; finger++)
             runtime.Input.Post(InputEvent.OfTouch(finger, false, fingers[finger]));
         runtime.Input.Post(new InputEvent(InputEventKind.Focus) { On = true });

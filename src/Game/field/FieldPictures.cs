@@ -88,10 +88,7 @@ public partial class gameSystem
             gctrl_map_png_set(app, app.scr_hensu[Hensu.Map], app.scr_hensu[Hensu.Place]);
         }
         if (app.gamPha == Pha.FieldMenu)
-        {
             LoadSheet(app, "set", ImageSlot.FieldMenu, null, SheetStart.None, 26);
-            LoadSheet(app, "set", ImageSlot.FieldMenu2, null, SheetStart.None, 27);
-        }
         if (app.menuBupLoadFlg)
             LoadSheet(app, "set", ImageSlot.MenuFaces, st_bup_p_ptn, SheetStart.MenuFaces, 13);
     }

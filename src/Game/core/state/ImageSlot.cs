@@ -32,8 +32,8 @@ public static class ImageSlot
     public const int MiniMap = 60;
     public const int Light = 64; // what all lights of the map look like
     public const int FieldMenu = 2;
-    public const int FieldMenu2 = 15;
-    public const int FieldMenu3 = 16; // let go of with the others when the map changes, filled by nobody; so is 4
+    public const int FieldMenu2 = 15; // let go of with the first when the map changes, filled by nobody; so are 3 and 4
+    public const int FieldMenu3 = 16;
     public const int FieldMenu4 = 27;
     public const int Unused26 = 26; // let go of in a pause, filled by nobody
 

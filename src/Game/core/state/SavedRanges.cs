@@ -14,6 +14,8 @@ static class SavedRanges
         public bool Allows(int value) => value >= Least && value <= Most;
     }
 
+    const int LastPlace = gameSystem.GameLib.MapSize * gameSystem.GameLib.CellSize - 1;
+
     static readonly Range[] variables =
     [
         new(Hensu.Place, 0, 0, Otherwise: 0),
@@ -27,6 +29,8 @@ static class SavedRanges
         new(Hensu.SpecialCharacters, 0, 20, Otherwise: 0),
         new(Hensu.Row, -1, 2, Otherwise: 0, SaveSlot.Characters),
         new(Hensu.Column, -1, 2, Otherwise: 0, SaveSlot.Characters),
+        new(Hensu.PairReturnX, 0, LastPlace, Otherwise: 0, 2),
+        new(Hensu.PairReturnY, 0, LastPlace, Otherwise: 0, 2),
         new(Hensu.ElementRank, 0, GDAT.ply_next_skill_lv.Length - 1, Otherwise: 0, 8 * 6),
     ];
 

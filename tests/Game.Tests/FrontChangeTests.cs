@@ -17,9 +17,7 @@ public class FrontChangeTests
         if (hasTouchedScreen)
             game.Tap(700, 300);
         var leader = stage.App.scr_hensu[Hensu.Leader];
-        new MenuHands(game, Hand.Keys).OpenMenu();
-        game.Press(Key.X);
-        game.StepUntil(() => stage.App.gamPha == Pha.Field && !RoREZ.Bridge.Instance.IsActive && !stage.App.menuOpenFlg);
+        LeaveMenu(stage);
         for (var press = 0; press < 3; press++)
         {
             game.Press(Key.X);
@@ -35,6 +33,21 @@ public class FrontChangeTests
             seen.Add(stage.App.scr_hensu[Hensu.Leader]);
         }
         Assert.Equal(3, seen.Count);
+    }
+
+    [Fact]
+    public void Who_goes_on_pressing_calmly_after_a_menu_is_not_kept_waiting()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        OthersFollow(stage.App);
+        var leader = stage.App.scr_hensu[Hensu.Leader];
+        LeaveMenu(stage);
+        for (var press = 0; press < 3 && stage.App.scr_hensu[Hensu.Leader] == leader; press++)
+        {
+            stage.Game.Press(Key.X);
+            stage.Game.Step(40);
+        }
+        Assert.NotEqual(leader, stage.App.scr_hensu[Hensu.Leader]);
     }
 
     [Theory]
@@ -112,6 +125,13 @@ public class FrontChangeTests
         way.ReadOn();
         Assert.Equal((26, Sphere), (way.Act3, app.scr_hensu[Hensu.Leader]));
         Assert.DoesNotContain((app.gchr_x[0], app.gchr_y[0]), Enumerable.Range(0, 5).Select(i => (app.fairy_x[i], app.fairy_y[i])));
+    }
+
+    static void LeaveMenu(FieldStage stage)
+    {
+        new MenuHands(stage.Game, Hand.Keys).OpenMenu();
+        stage.Game.Press(Key.X);
+        stage.Game.StepUntil(() => stage.App.gamPha == Pha.Field && !RoREZ.Bridge.Instance.IsActive && !stage.App.menuOpenFlg);
     }
 
     /// <summary>Where they don't, each of them stands somewhere, and nobody changes places.</summary>

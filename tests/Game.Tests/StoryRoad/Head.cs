@@ -48,8 +48,9 @@ static partial class StoryRoad
     /// <summary>Changes the leader with the key until it is he.</summary>
     static void LetLead(StoryWay way, int member)
     {
-        while (way.App.scr_hensu[Hensu.Leader] != member)
+        for (var presses = 0; way.App.scr_hensu[Hensu.Leader] != member; presses++)
         {
+            Assert.True(presses < 20, $"No key puts {member} in front.");
             way.Game.Press(Key.X);
             way.Game.Step(40);
         }

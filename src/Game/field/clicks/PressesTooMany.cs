@@ -127,8 +127,8 @@ public partial class gameSystem
         => key is >= 0 and not TouchKey.OnScreenPad && app.gamPha == Pha.Field && !HasPage(app)
             && (IsClickTooMany(app) || (isClickWhereLastOneWas && IsRecent(app, buttonsMovedAt, ClickTime.TooManyOnPage)));
 
-    /// <summary>The last step in which back was held on a page, or pressed once too often after it.</summary>
-    int backOnPageAt = Never;
+    /// <summary>The last step in which back was held on a page, and in which it was pressed once too often after it.</summary>
+    int backOnPageAt = Never, backIgnoredAt = Never;
 
     void NoteBackOnPage(GameLib app)
     {
@@ -142,9 +142,9 @@ public partial class gameSystem
     /// </summary>
     bool IgnoresBack(GameLib app, int steps = ClickTime.TooMany)
     {
-        if (!IsRecent(app, backOnPageAt, steps))
+        if (!IsRecent(app, backOnPageAt, steps) && !IsRecent(app, backIgnoredAt, ClickTime.TooMany))
             return false;
-        backOnPageAt = app.sysTim;
+        backIgnoredAt = app.sysTim; // only a hand that goes on at once is ignored further
         return true;
     }
 

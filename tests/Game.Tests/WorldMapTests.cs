@@ -54,6 +54,25 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal((208 * Cell, 68 * Cell), Leader); // where travellers arrive, too
     }
 
+    /// <summary>A talk leaves behind what lay before the leader, also a part of the map.</summary>
+    [Fact]
+    public void Who_has_talked_in_the_air_lands_and_walks_on()
+    {
+        const short PartOfMap = 578;
+        GoTo(Katze, 20, 20);
+        App.scr_flg[Flg.AirshipLanding] = 1;
+        GoTo(World, 208, 69);
+        Assert.Equal(Vehicle.Airship, App.scr_flg[Flg.Vehicle]);
+        game.Press(Key.Enter);
+        game.StepUntil(() => App.scr_flg[Flg.Vehicle] == Vehicle.OnFoot, 300);
+        game.Step(60);
+        App.bk_talk_id = PartOfMap;
+        var before = Leader;
+        foreach (var key in (Key[])[Key.Left, Key.Right, Key.Down])
+            game.Press(key, 30);
+        Assert.NotEqual(before, Leader);
+    }
+
     [Fact]
     public void One_fights_on_the_ground_that_is_seen_around()
     {

@@ -351,7 +351,8 @@ public partial class gameSystem
     public bool swt_on_off_chr_chk(GameLib app, int talk_id, int bk_talk_id)
     {
         const int Up = 51, Down = 52;
-        return talk_id >= 0 && bk_talk_id >= 0 && (app.gchr_image_num[talk_id], app.gchr_image_num[bk_talk_id]) is (Up, Down) or (Down, Up)
+        return talk_id >= 0 && bk_talk_id is >= 0 and < GameLib.MapCharacters // after a talk it can be a part of the map
+            && (app.gchr_image_num[talk_id], app.gchr_image_num[bk_talk_id]) is (Up, Down) or (Down, Up)
             && app.gchr_x[talk_id] == app.gchr_x[bk_talk_id] && app.gchr_y[talk_id] == app.gchr_y[bk_talk_id];
     }
 

@@ -160,6 +160,24 @@ public sealed class SceneWordsTests
         Assert.Equal((false, 0), (stage.Core.gchr_chk_life(stage.App, 3), stage.App.scr_flg[Flg.FairyMayLeave]));
     }
 
+    /// <summary>Who hurries a scene on may have it forget somebody before he has arrived.</summary>
+    [Fact]
+    public void A_scene_does_not_wait_for_somebody_who_is_gone()
+    {
+        using var stage = new StoryStage("""
+            person 農夫 at well facing left, looks farmer
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                農夫 walks to far at speed 1
+                「つぎ。」
+            """);
+        var farmer = Array.FindIndex(stage.App.gchr_image_num, static image => image == 29);
+        stage.Game.StepUntil(() => stage.App.move_chr_cnt != 0, 200);
+        stage.App.makFlgIdx[farmer] = 0;
+        stage.Core.char_make_ctrl(stage.App);
+        stage.ReadUntil("つぎ。");
+    }
+
     /// <summary>Light that a scene asks for ends with it; what the map's script says stays.</summary>
     [Theory]
     [InlineData("", 1f)]

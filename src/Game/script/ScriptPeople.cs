@@ -33,6 +33,7 @@ public partial class gameSystem
                 MakePerson(app, i, app.makFlgIdx[i]);
                 continue;
             }
+            move_chr_kill(app, i); // a scene that is hurried on would wait for him
             app.gchr_flg[i] = 0;
             app.map_rewrite_flg = 1;
             ForgetWhereItWasPushed(app, i);

@@ -32,6 +32,8 @@ static class SavedRanges
         new(Hensu.CustomTactics, 0, 3, Otherwise: 0, 6 * 6),
         new(Hensu.Row, -1, 2, Otherwise: 0, SaveSlot.Characters),
         new(Hensu.Column, -1, 2, Otherwise: 0, SaveSlot.Characters),
+        new(Hensu.LeaderX, 0, LastPlace, Otherwise: 0),
+        new(Hensu.LeaderY, 0, LastPlace, Otherwise: 0),
         new(Hensu.PairReturnX, 0, LastPlace, Otherwise: 0, 2),
         new(Hensu.PairReturnY, 0, LastPlace, Otherwise: 0, 2),
         new(Hensu.ElementRank, 0, GDAT.ply_next_skill_lv.Length - 1, Otherwise: 0, 8 * 6),

@@ -250,6 +250,9 @@ sealed partial class StoryWay : IDisposable
         ReadOn();
     }
 
+    /// <summary>Double speed is on wherever a scene allows it.</summary>
+    public bool Hurries { get; init; }
+
     /// <summary>Confirms pages until he can walk or a menu is open.</summary>
     public void ReadOn(params string[] answers)
     {
@@ -257,6 +260,8 @@ sealed partial class StoryWay : IDisposable
         var next = 0;
         for (int calm = 0, frames = 0; calm < (OnlyClicks ? HandRests : Calm) && (!IsMenuOpen || IsFighting); frames++)
         {
+            if (Hurries && Game.Core.scr_skip_chk(App))
+                App.scr_hensu[Hensu.DoubleSpeed] = 1;
             if (frames >= Patience)
                 throw new TimeoutException($"This never ends. {Where}\n{Game.Text}");
             if (IsFighting && (fightsWithKeys || MenuHands.IsAwake(EPrefab.Btl03_GameOver)))
@@ -442,9 +447,10 @@ sealed partial class StoryWay : IDisposable
     bool IsFree
         => App.gamPha == Pha.Field && App.scr_flg[Flg.EventRunning] == 0 && App.scr_hensu[Hensu.EventKind] == 0 && Game.Core.Scr_lock_chk(App) == 0;
 
-    /// <summary>What a box says and what somebody asks for are screens too, but they are read like a page.</summary>
+    /// <summary>What a box says and what somebody asks for are screens too, but they are read like a page. One that closes is no menu any more.</summary>
     bool IsMenuOpen
-        => Bridge.Instance.IsActive && App.scr_tbox_msg_flg == 0 && !Bridge.Instance.IsContainPrefab(EPrefab.Menu_Quest_Order);
+        => Bridge.Instance.IsActive && Enumerable.Range(0, Driver.AllLayerCount).Any(static layer => Driver.GetView(layer) != null) && App.scr_tbox_msg_flg == 0
+            && !Bridge.Instance.IsContainPrefab(EPrefab.Game02_tbox00) && !Bridge.Instance.IsContainPrefab(EPrefab.Menu_Quest_Order);
 
     public (int X, int Y) CellOf(int character) => CellAt(App.gchr_x[character], App.gchr_y[character]);
 

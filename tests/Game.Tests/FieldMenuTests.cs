@@ -92,6 +92,17 @@ public class FieldMenuTests
         Assert.True(stage.LeaderX > x, "the leader walks again");
     }
 
+    [Fact]
+    public void Whoever_opens_the_menu_while_another_screen_still_fades_gets_out_of_it()
+    {
+        using var stage = OnMeadow();
+        stage.App.menuFadeTime = 3;
+        new MenuHands(stage.Game, Hand.Keys).OpenStatus();
+        stage.Game.Press(Key.X);
+        stage.Game.Step(60);
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu00_TOP));
+    }
+
     /// <summary>Back once too often does not open it again. Who holds the key wants to leave.</summary>
     [Theory]
     [InlineData(Key.V)]

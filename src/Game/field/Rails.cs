@@ -18,7 +18,8 @@ public partial class gameSystem
     long m_TapJoyF, m_TapJoyB;
     float m_TapJoyPos_x = NoTap, m_TapJoyPos_y = NoTap, m_MemTapJoyPos_x = NoTap, m_MemTapJoyPos_y = NoTap;
 
-    bool IsRailMove() => m_RailMoveData is not null;
+    /// <summary>He rides on a rail.</summary>
+    public bool IsRailMove() => m_RailMoveData is not null;
 
     /// <summary>A step of the leader. Answers whether he is on a rail.</summary>
     public bool UpdateRailMove(GameLib app, bool isMoveOk)

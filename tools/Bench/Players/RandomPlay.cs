@@ -127,7 +127,7 @@ sealed class RandomPlay : IDisposable
     public static bool StandsInWall()
     {
         const int Cell = gameSystem.GameLib.CellSize;
-        if (App.gamPha != Pha.Field || App.eveChrCnt == 0 || IsHeld || Core.m_IsMultiLevelCrossing || App.worpWalk != 0 || App.ply_act_flg > 0
+        if (App.gamPha != Pha.Field || App.eveChrCnt == 0 || IsHeld || Core.m_IsMultiLevelCrossing || Core.IsRailMove() || App.worpWalk != 0 || App.ply_act_flg > 0
             || App.scr_flg[Flg.Vehicle] != Vehicle.OnFoot) // water is a wall to walkers only
             return false;
         var hit = Core.map_data_get(App, (Place.X + Cell / 2) / Cell, (Place.Y + Cell / 2) / Cell, 0);

@@ -27,6 +27,8 @@ static class SavedRanges
         new(Hensu.Music, -1, 99, Otherwise: -1),
         new(Hensu.Bloom, 0, GDAT.bloomDataTbl.Length, Otherwise: 0),
         new(Hensu.SpecialCharacters, 0, 20, Otherwise: 0),
+        .. new[] { Hensu.Weapon, Hensu.Armour, Hensu.Helm, Hensu.Accessory, Hensu.Accessory2, Hensu.Accessory3, Hensu.Gem, Hensu.Gem2 }.Select(static gear => Item(gear, SaveSlot.Characters)),
+        Item(Hensu.DollParts, 6 * 6),
         new(Hensu.Party, -1, Hensu.PartySlots - 1, Otherwise: -1, Hensu.PartySlots),
         new(Hensu.Formation, -1, Hensu.PartySlots - 1, Otherwise: -1, Hensu.PartySlots),
         new(Hensu.CustomTactics, 0, 3, Otherwise: 0, 6 * 6),
@@ -44,6 +46,8 @@ static class SavedRanges
         new(Flg.Difficulty, 0, 3, Otherwise: 1),
         new(Flg.Vehicle, 0, 4, Otherwise: 0),
     ];
+
+    static Range Item(int first, int count) => new(first, -1, GDAT.item_price_tbl.Length - 1, Otherwise: -1, count);
 
     /// <summary>Puts right what cannot be.</summary>
     /// <param name="name">Of the record, for the log.</param>

@@ -168,7 +168,7 @@ public class FieldMenuTests
         }
         game.StepUntil(() => Bridge.Instance.IsContainPrefab(screen), 60);
         game.Step(60);
-        Assert.Equal((phase, false), (app.gamPha, app.mnuFlg == 0));
+        Assert.Equal((phase, false, button < 0 ? 0 : 1), (app.gamPha, app.mnuFlg == 0, app.back_fade_flg)); // all but the menu fade in and out
 
         if (button < 0)
             game.Press(Key.X);

@@ -368,6 +368,7 @@ public partial class gameSystem
     public void TopMenuDataInit(GameLib app)
     {
         BeginMenuOverField(app, MnuFlg.FieldMenu);
+        (app.menuFadeTime, app.back_fade_flg) = (0, 0); // a screen that was still fading out would keep its way back from the next ones
         app.sftKeyChg = app.selMnu = 0;
         app.show_chr = 0;
         app.tansakuNameAnime = 0;
@@ -398,7 +399,6 @@ public partial class gameSystem
         var (leader, variables) = (app.plyIdx, app.scr_hensu);
         app.sftKeyChg2 = 0;
         app.mnuFlg = kind;
-        (app.menuFadeTime, app.back_fade_flg) = (0, 0); // a screen that was still fading out would keep its way back from the next ones
         shared_data.key_spr_not_draw = 1;
         variables[Hensu.MenuOpen] = 1;
         (variables[Hensu.LeaderX], variables[Hensu.LeaderY], variables[Hensu.LeaderFacing]) = (app.gchr_x[leader], app.gchr_y[leader], app.gchr_muki[leader]);

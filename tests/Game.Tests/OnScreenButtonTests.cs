@@ -41,6 +41,24 @@ public class OnScreenButtonTests
     public void The_first_key_of_a_range_counts(long keys, int place)
         => Assert.Equal(place, gameSystem.get_tap_key_idx(keys, TouchKey.SearchItems, 6));
 
+    [Fact]
+    public void The_log_s_button_makes_room_for_the_name_of_a_place()
+    {
+        const int Log = 12, IsShown = 2;
+        using var stage = WithPattern();
+        stage.App.c_menu_return[1] = Log;
+        Assert.Equal((TouchKey.Second, TouchKey.Second), KeysAtTop());
+        stage.App.map_name_pha = IsShown;
+        Assert.Equal((-1, TouchKey.Second), KeysAtTop());
+
+        (int Above, int Below) KeysAtTop()
+        {
+            stage.Core.sys_key_work_init();
+            stage.Core.SoftKeyDraw(stage.App);
+            return (stage.Core.touch_posi_key_chk(100, 40), stage.Core.touch_posi_key_chk(100, 90));
+        }
+    }
+
     static RenderStage WithPattern()
     {
         var stage = new RenderStage();

@@ -75,8 +75,9 @@ public partial class gameSystem
                 DrawSoftKey(app, CockpitItem.Second, 15 - screen_ofx, 536, TouchKey.Second);
                 break;
             case 12:
+                var top = app.map_name_pha != 0 ? 75 : 15; // the name of a place has the top of the screen
                 DrawCameraTopLayerSet(Layer.Last - 1);
-                DrawSoftKey(app, CockpitItem.Log, 50 - screen_ofx, 15 - screen_ofy, TouchKey.Second);
+                DrawSoftKey(app, CockpitItem.Log, 50 - screen_ofx, top - screen_ofy, TouchKey.Second);
                 DrawCameraResetActiveLayer();
                 break;
         }

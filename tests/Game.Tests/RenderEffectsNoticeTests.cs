@@ -55,4 +55,15 @@ public sealed class RenderEffectsNoticeTests : IDisposable
     [InlineData(7, 1, "7.0")]
     [InlineData(-0.99f, 0, "-0.")]
     public void Decimals_are_cut_and_not_rounded(float number, int places, string expected) => Assert.Equal(expected, float_str_make(number, places));
+
+    [Fact]
+    public void The_system_record_keeps_what_effects_are_tried_with()
+    {
+        var record = stage.App.sys_save;
+        (record[177], record[178], record[182], record[179], record[180]) = (1, -2, 3, 4, -1);
+        Core.SetEfeLineActive(stage.App, true);
+        Assert.Equal((true, 0x3FE, 4, -1, true), (GetEfeChkMode(stage.App), GetEfeSkillNo(stage.App), GetEfeUseChara(stage.App), GetEfeTagChara(stage.App), GetEfeLineActive(stage.App)));
+        Assert.Equal(1, record[328]);
+        Assert.Equal(18, GetBattleCharaNameArray(stage.App).Length);
+    }
 }

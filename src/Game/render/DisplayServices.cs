@@ -53,4 +53,25 @@ public partial class gameSystem
 
     /// <summary>Whether effects stand still.</summary>
     public static bool IsEffectPlayStop() => false;
+
+    // What a tool that plays effects of fights is set to. The tool is no part of the game; its settings are kept for it
+
+    /// <summary>Nobody has a name without a fight.</summary>
+    public static string[] GetBattleCharaNameArray(GameLib app) => [.. Enumerable.Repeat("", GameLib.Battlers)];
+
+    public static bool GetEfeChkMode(GameLib app) => app.sys_save[SysByte.EffectTest] != 0;
+
+    public static int GetEfeSkillNo(GameLib app) => app.sys_save[SysByte.EffectTestSkillHigh] << 8 | (byte)app.sys_save[SysByte.EffectTestSkill];
+
+    public static int GetEfeUseChara(GameLib app) => app.sys_save[SysByte.EffectTestUser];
+
+    public static int GetEfeTagChara(GameLib app) => app.sys_save[SysByte.EffectTestTarget];
+
+    public static bool GetEfeLineActive(GameLib app) => app.sys_save[SysByte.EffectTestLines] != 0;
+
+    public void SetEfeLineActive(GameLib app, bool active)
+    {
+        app.sys_save[SysByte.EffectTestLines] = (sbyte)(active ? 1 : 0);
+        SaveSystemRecord(app);
+    }
 }

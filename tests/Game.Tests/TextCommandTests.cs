@@ -157,6 +157,15 @@ public sealed class TextCommandTests : IDisposable
         Assert.Equal(Pha.BattleEntry, App.gamPha);
     }
 
+    [Fact]
+    public void An_effect_over_somebody_fades_with_him()
+    {
+        Say("%e(5,0,0,1,1)");
+        App.gchr_alpha[Somebody] = 40;
+        Core.tefe_chase_ctrl(App);
+        Assert.Equal(0.4f, App.tefe_lock_renderer_tbl[0]![0].Color.A);
+    }
+
     /// <summary>Broken commands from a writer's hand end by themselves.</summary>
     [Theory]
     [InlineData("%F(590")]

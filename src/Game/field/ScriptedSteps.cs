@@ -471,16 +471,8 @@ public partial class gameSystem
         cam_layer = OnMap;
         var effect = efe_particle_set_sub(app, app.move_pefe_req[slot][step], at, 0, 0, at, at, "2D", 0, true, 0);
         cam_layer = layer;
-        if (!isLocked || effect == null)
-            return;
-        RemoveLockedEffect(app, place);
-        (app.tefe_lock_tbl[place], app.tefe_chr_chase[place], app.tefe_chr_chase_vec[place]) = (effect, follows, new(x, y, 0));
-    }
-
-    static void RemoveLockedEffect(GameLib app, int place)
-    {
-        app.tefe_lock_tbl[place]?.Destroy();
-        (app.tefe_lock_tbl[place], app.tefe_chr_chase[place], app.tefe_lock_renderer_tbl[place]) = (null, -1, null);
+        if (isLocked && effect != null)
+            LockEffect(app, place, effect, follows, x, y);
     }
 
     // Walking

@@ -290,10 +290,8 @@ public partial class gameSystem
         cam_layer = OnMap;
         var made = efe_particle_set_sub(app, effect, at, 0, 1, at, at, "2D", 0, true, 0);
         cam_layer = layer;
-        if (!isKept || made == null)
-            return;
-        RemoveLockedEffect(app, place);
-        (app.tefe_lock_tbl[place], app.tefe_chr_chase[place], app.tefe_chr_chase_vec[place]) = (made, (short)(follows ? character : -1), new(x, y, 0));
+        if (isKept && made != null)
+            LockEffect(app, place, made, follows ? character : -1, x, y);
 
         int Coordinate(int saved)
         {

@@ -102,6 +102,23 @@ public class BalloonTests
         Assert.Equal(12, stage.Game.StepUntil(() => stage.App.gchr_fuk_move_cnt[who] < 0, 60));
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(99, 100)]
+    [InlineData(100, 1)]
+    public void A_sign_stays_as_long_as_its_script_says(int lifetime, int steps)
+    {
+        const int OneStep = 100;
+        using var stage = new FieldStage(["."]);
+        (stage.App.gchr_fuk[0], stage.App.gchr_fuk_mode[0]) = (1, (sbyte)lifetime);
+        for (var step = 1; step <= steps; step++)
+        {
+            Assert.Equal(1, stage.App.gchr_fuk[0]);
+            stage.Core.fukidasi_ctrl(stage.App, OneStep);
+        }
+        Assert.Equal(-1, stage.App.gchr_fuk[0]);
+    }
+
     /// <summary>The middle of a sign over somebody's head.</summary>
     static (int X, int Y) SignOver(int column, int row)
     {

@@ -1,7 +1,7 @@
 file static class Balloon
 {
     /// <summary>Lifetimes: frames up to 99, or until the message window is cleared or goes on.</summary>
-    public const int ForGood = 100, UntilCleared = -2, UntilNextMessage = -3;
+    public const int ForGood = 101, UntilCleared = -2, UntilNextMessage = -3;
 
     public const int Count = 100, End = -1, PopFrames = 12;
 
@@ -16,7 +16,7 @@ public partial class gameSystem
     {
         for (var i = 0; i < GameLib.MapCharacters; i++)
         {
-            if (mode == Balloon.End || (mode != Balloon.Count && app.gchr_fuk_mode[i] == (sbyte)mode))
+            if (mode == Balloon.End || app.gchr_fuk_mode[i] == (sbyte)mode)
             {
                 app.gchr_fuk[i] = -1;
                 app.gchr_fuk_move_cnt[i] = 0;

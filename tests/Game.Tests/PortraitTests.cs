@@ -31,6 +31,15 @@ public sealed class PortraitTests : IDisposable
     }
 
     [Fact]
+    public void Who_shared_his_side_comes_back_to_it_after_a_pause()
+    {
+        for (var speaker = 1; speaker <= 3; speaker++)
+            Core.bup_set(App, speaker, Core.getBustupPosition(App, speaker, true), -1, 0);
+        Core.bup_set(App, 0, 3, -1, 0);
+        Assert.Equal((Left, Right), (Core.getBustupPosition(App, 2, true), Core.getBustupPosition(App, 1, true)));
+    }
+
+    [Fact]
     public void The_first_who_speaks_after_the_start_is_seen()
     {
         stage.Say("%l2020100%%N001%あ\\E|");

@@ -108,7 +108,7 @@ public partial class gameSystem
             }
             if (app.bupImg[place] != 0)
                 continue;
-            if (open == -1 && !isUseCharBustupPosition(app, chrNum, place))
+            if (open == -1 && (charBusupPosion[chrNum] == place || !isUseCharBustupPosition(app, chrNum, place)))
                 open = place;
             if (free == -1)
                 free = place;

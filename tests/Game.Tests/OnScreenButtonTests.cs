@@ -33,6 +33,32 @@ public class OnScreenButtonTests
         Assert.Equal([0, 0], stage.App.zoom_ofs);
     }
 
+    [Fact]
+    public void So_does_one_between_units()
+    {
+        using var stage = WithPattern();
+        stage.App.joy = 1L << Key;
+        Assert.Equal((80, 100), (stage.Core.draw_menu_icon_buttonF(stage.App, Pattern, 10.5f, 10, 100, Key), stage.Core.draw_menu_icon_buttonF(stage.App, Pattern, 10.5f, 10, 100, Key, isBtnGrayDown: true)));
+        stage.Core.draw_zoom_type_buttonF(stage.App, Pattern, 10.5f, 10, 50, Key);
+        Assert.Equal([1.5f, 1], stage.App.zoom_ofsF);
+    }
+
+    /// <summary>A bar of 200 units from 100 on: where it is held, entries, how many are seen, how many stand in a row, and the first one.</summary>
+    [Theory]
+    [InlineData(0, 20, 5, 1, 0)]
+    [InlineData(200, 20, 5, 1, 8)]
+    [InlineData(900, 20, 5, 1, 15)]
+    [InlineData(900, 21, 8, 2, 14)]
+    [InlineData(900, 3, 5, 1, 0)]
+    public void A_dragged_bar_ends_with_a_full_page(int held, int entries, int seen, int inRow, int first)
+    {
+        using var stage = new RenderStage();
+        stage.Core.shared_data.analog_gage_y_w[2] = held + stage.Core.screen_ofy;
+        var start = -1;
+        stage.Core.analog_item_start_idx_move(stage.App, 2, 100, 200, 0, 0, entries, seen, inRow, ref start);
+        Assert.Equal(first, start);
+    }
+
     [Theory]
     [InlineData(0, -15)]
     [InlineData(1L << 28, 0)]

@@ -109,6 +109,15 @@ public partial class gameSystem
         SndDrv.vol_set(shared_data.sound_main_vol, app.sys_save[SysByte.EffectVolume] / 100f, app.sys_save[SysByte.VoiceVolume] / 100f);
     }
 
+    /// <summary>One of the volumes, in percent: 0 music, 1 effects, 2 voices.</summary>
+    public void snd_vol_chg_idx(GameLib app, int idx, int vol, int option_mode)
+    {
+        const float AsItIs = -1;
+        SndDrv.vol_set(Volume(0), Volume(1), Volume(2));
+
+        float Volume(int group) => group == idx ? vol / 100f : AsItIs;
+    }
+
     // Vibration
 
     /// <summary>Asks for one pulse, however long the time; 99 is none.</summary>

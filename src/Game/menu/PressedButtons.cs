@@ -108,6 +108,38 @@ public partial class gameSystem
         draw_ptn_sub2(app, ptn, x + app.zoom_ofs[0], y + app.zoom_ofs[1] + (now == scale ? 0 : zoomOfsY), now, now, 0, alpha, rgb);
     }
 
+    // The same at places between units. zoom_ofsF tells how far a shrunk one has moved
+
+    public float get_tap_icon_scaleF(GameLib app, int ptn, float scale, int key_req)
+    {
+        var now = IsKeyOshikomi(app, key_req) ? scale * Pressed.Shrunk / 100 : scale;
+        set_ptn_zoom_ofsF(app, ptn, scale, now);
+        return now;
+    }
+
+    public void set_ptn_zoom_ofsF(GameLib app, int ptn, float def_scale, float after_scale)
+    {
+        var half = (def_scale - after_scale) / 200;
+        (app.zoom_ofsF[0], app.zoom_ofsF[1]) = (get_ptn_width(app, ptn) * half, get_ptn_height(app, ptn) * half);
+    }
+
+    /// <summary>One that is greyed keeps its scale.</summary>
+    public float draw_menu_icon_buttonF(
+        GameLib app, int ptn, float x, float y, float scale, int key_req, int alpha = 100, int rgb = 100, bool isBtnGrayDown = false)
+    {
+        RequestExactKey(app, key_req, (int)x, (int)y, get_ptn_width(app, ptn), get_ptn_height(app, ptn));
+        var now = get_tap_icon_scaleF(app, ptn, scale, isBtnGrayDown ? TouchKey.None : key_req);
+        draw_ptn_sub2F(app, ptn, x + app.zoom_ofsF[0], y + app.zoom_ofsF[1], now, now, 0, alpha, rgb);
+        return now;
+    }
+
+    public void draw_zoom_type_buttonF(
+        GameLib app, int ptn, float x, float y, float scale, int key_req, int alpha = 100, int rgb = 100, int zoomOfsY = 0, bool isKyouseiOshikomi = false)
+    {
+        var now = get_tap_icon_scaleF(app, ptn, scale, rgb == 100 || isKyouseiOshikomi ? key_req : TouchKey.None);
+        draw_ptn_sub2F(app, ptn, x + app.zoom_ofsF[0], y + app.zoom_ofsF[1] + (now == scale ? 0 : zoomOfsY), now, now, 0, alpha, rgb);
+    }
+
     /// <summary>A window that is a key and shrinks. Answers 100, or 80 while it is held.</summary>
     public int drawZoomWindow(GameLib app, int x, int y, int w, int h, int rgb, int key_req)
     {
@@ -132,6 +164,24 @@ public partial class gameSystem
         draw_zoom_type_button(app, mjIdx, x - get_ptn_width(app, mjIdx) / 4 + 36, 592 - rise, 50, key, 100, rgb, isKyouseiOshikomi: true);
         if (buttonMode != 0)
             DrawCameraResetActiveLayer();
+    }
+
+    // Bars that are dragged, by the four gauges of the touch keys
+
+    /// <summary>How far a gauge stands along its bar, which begins at start: 0 to dist. Mode 0: from top to bottom, 1: from left to right.</summary>
+    public int get_analog_item_bar_cur_pos(GameLib app, int start, int dist, int mode, int ana_key_idx)
+    {
+        var now = mode == 1 ? shared_data.analog_gage_x_w[ana_key_idx] - screen_ofx : shared_data.analog_gage_y_w[ana_key_idx] - screen_ofy;
+        return Math.Clamp(now - start, 0, dist);
+    }
+
+    /// <summary>The first entry that a list shows for it: disp_max of list_max entries at a time, in rows of retu. The last page is full.</summary>
+    public void analog_item_start_idx_move(
+        GameLib app, int ana_key_idx, int start, int dist, int next_dist, int mode, int list_max, int disp_max, int retu, ref int idx_start)
+    {
+        var hidden = Math.Max(list_max - disp_max, 0);
+        var row = (hidden + retu) / retu * get_analog_item_bar_cur_pos(app, start, dist, mode, ana_key_idx) / Math.Max(dist, 1);
+        idx_start = Math.Min(row, (hidden + retu - 1) / retu) * retu;
     }
 
     // Ranges of keys

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Valtena.Engine;
 
 /// <summary>Small things that any part of the core may ask for.</summary>
@@ -6,11 +7,27 @@ public partial class gameSystem
     /// <summary>A whole number; 0 for anything else.</summary>
     public static int int_Parse(string? numStr) => int.TryParse(numStr, out var number) ? number : 0;
 
-    /// <summary>Counts seconds down by a frame. True once they have passed.</summary>
+    /// <summary>How often a number can be halved until 1 is left.</summary>
+    public static int math_log(int dat) => dat > 1 ? BitOperations.Log2((uint)dat) : 0;
+
+    /// <summary>The straight direction in which most of the way from one point to another leads; dir2 when it leads as far across as down.</summary>
+    public static int pos_vec_get(int x1, int y1, int x2, int y2, int dir2)
+    {
+        var (dx, dy) = (x2 - x1, y2 - y1);
+        return Math.Abs(dx) == Math.Abs(dy) ? dir2
+            : Math.Abs(dx) < Math.Abs(dy) ? dy < 0 ? Direction.Up : Direction.Down
+            : dx < 0 ? Direction.Left : Direction.Right;
+    }
+
+    // Clocks that run down by a frame, in seconds
+    public static void setTimer(out float t, float sec) => t = MathF.Max(sec, 0);
+    public static void countdownTimer(ref float t) => t = MathF.Max(t - (float)Runtime.Current.Clock.FrameSeconds, 0);
+    public static bool isCompletedTimer(float t) => t <= 0;
+
     public static bool isCompletedCountdownTimer(ref float tim)
     {
-        tim = MathF.Max(tim - (float)Runtime.Current.Clock.FrameSeconds, 0);
-        return tim == 0;
+        countdownTimer(ref tim);
+        return isCompletedTimer(tim);
     }
 
     /// <summary>A colour (0xRRGGBB) at a brightness in percent.</summary>

@@ -190,7 +190,16 @@ public partial class gameSystem
     public void drawStringCenter(GameLib app, string str, int x, int y)
         => drawStringF(str, x + shared_data.sys_2d_ofs_x - str_getWidth(str) / 2, y + shared_data.sys_2d_ofs_y);
 
+    // A display with a notch, and how far things stay away from its edges and its middle
     public bool IsIPhoneXMode() => iphoneX == 1;
+    public int iPhoneXOfsXGet(GameLib app) => IsIPhoneXMode() ? 60 : 0;
+    public int iPhoneXOfsYGet(GameLib app) => IsIPhoneXMode() ? 60 : 0;
+    public int iPhoneXCenterOfsXGet(GameLib app) => is701SH == 1 ? 84 : IsIPhoneXMode() ? 54 : 0;
+    public int iPhoneXCenterOfsYGet(GameLib app) => IsIPhoneXMode() ? 25 : 0;
+
+    /// <summary>The picture is about 1386 units wide, or wider.</summary>
+    public bool ScreenWidth1386verChk(GameLib app) => screen_ofx > 125;
+
     public void share_draw(GameLib app) { }
     public void world_map_draw(GameLib app) { }
 }

@@ -32,6 +32,11 @@ public partial class gameSystem
         => string.Concat((data < 0 ? "－" : "") + string.Concat(
             Math.Abs(data).ToString(CultureInfo.InvariantCulture).PadLeft(zketa, '0').Select(static digit => (char)(digit - '0' + '０'))));
 
+    public string get_str_large_numL(GameLib app, long data, int zketa = 1) => get_str_large_num(app, data, zketa);
+
+    /// <summary>How many digits a number has, 6 at most.</summary>
+    public int get_num_keta(GameLib app, int data) => Math.Min($"{data}".Length, 6);
+
     /// <summary>A number with zeros up to a length, or from 10 on with that many blanks less 9 in front.</summary>
     public string NumKeta(long num, int keta)
     {

@@ -6,6 +6,8 @@ public partial class gameSystem
     /// <summary>Who stands at a place of the party; -1 for nobody.</summary>
     public int GetCharaID(GameLib app, int position) => app.scr_hensu[Hensu.Formation + position];
 
+    public bool IsBtlEnemy(GameLib app, int cidx) => cidx >= app.btl_ply_max;
+
     // A member of the party acts, or an enemy
     public bool IsBtlChrActionTurn(GameLib app) => GetActQueHeadChara(app) < app.btl_ply_max;
     public bool IsBtlEmyActionTurn(GameLib app) => !IsBtlChrActionTurn(app);

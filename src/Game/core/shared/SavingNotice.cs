@@ -19,7 +19,7 @@ public partial class gameSystem
     public void requestNotifySaveNow(GameLib app, bool bdraw)
     {
         codeNotifySaveNow = SavingSign.Notice;
-        timerNotifySaveNow = SavingSign.Seconds;
+        setTimer(out timerNotifySaveNow, SavingSign.Seconds);
         Appear(SavingSign.Notice, new Pos2Int(0, 574), new Pos2Int(100, 100), 100, Rgb.White);
         if (bdraw)
             Appear(SavingSign.DarkPicture, new Pos2Int(-screen_ofx, -screen_ofy), new Pos2Int(screen_width, screen_height), 50, Rgb.Black);
@@ -36,7 +36,7 @@ public partial class gameSystem
     {
         if (!isDrawNotifySaveNow())
             return;
-        timerNotifySaveNow = MathF.Max(0, timerNotifySaveNow - (float)Runtime.Current.Clock.FrameSeconds);
+        countdownTimer(ref timerNotifySaveNow);
         if (getClassImgCtrl(codeNotifySaveNow) is { } notice)
         {
             var dark = getClassImgCtrl(SavingSign.DarkPicture);
@@ -49,7 +49,7 @@ public partial class gameSystem
                 if (dark != null)
                     FadeOut(dark);
             }
-            if (timerNotifySaveNow > 0)
+            if (!isCompletedTimer(timerNotifySaveNow))
                 return;
         }
         offImgCtrl(codeNotifySaveNow);

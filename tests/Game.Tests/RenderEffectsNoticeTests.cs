@@ -22,19 +22,25 @@ public sealed class RenderEffectsNoticeTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Ten_notices_wait_and_are_shown_one_after_the_other()
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(1, 1)] // the first one is on the screen by then
+    public void The_ten_newest_notices_wait_and_are_shown_one_after_the_other(int shown, int lost)
     {
-        for (var i = 0; i < 11; i++)
+        for (var i = 0; i < 12; i++)
+        {
             Core.notify_req($"{i}", "", false);
-        var titles = new List<string>();
+            if (i < shown)
+                Step(2);
+        }
+        List<string> titles = shown == 0 ? [] : ["0"];
         while (Core.notify_pha != 0 || titles.Count == 0)
         {
             Step(1);
             if (titles.Count == 0 || titles[^1] != Core.notify_draw_tit)
                 titles.Add(Core.notify_draw_tit);
         }
-        Assert.Equal(Enumerable.Range(0, 10).Select(i => $"{i}"), titles);
+        Assert.Equal(Enumerable.Range(0, 12).Except(Enumerable.Range(shown, lost)).Select(i => $"{i}"), titles);
         Assert.Equal(0, Core.notify_req_cnt);
     }
 

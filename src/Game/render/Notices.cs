@@ -34,15 +34,18 @@ public partial class gameSystem
         notify_req_cnt = notify_req_idx = notify_draw_idx = notify_pha = 0;
     }
 
-    /// <summary>Queues a notice. While ten are waiting, further ones are lost.</summary>
+    /// <summary>Queues a notice. While ten are waiting, the oldest of them makes room.</summary>
     /// <param name="lok">It stays until the player touches the screen or confirms.</param>
     public void notify_req(string tit, string mes, bool lok)
     {
-        if (notify_req_cnt == notify_tit.Length)
-            return;
+        var isOneShown = notify_pha is NoticeStep.SlidesIn or NoticeStep.Shows;
+        var areAllTaken = notify_req_cnt - (isOneShown ? 1 : 0) == notify_tit.Length;
         (notify_tit[notify_req_idx], notify_mes[notify_req_idx], notify_lok[notify_req_idx]) = (tit, mes, lok);
         notify_req_idx = (notify_req_idx + 1) % notify_tit.Length;
-        notify_req_cnt++;
+        if (areAllTaken)
+            notify_draw_idx = notify_req_idx;
+        else
+            notify_req_cnt++;
     }
 
     /// <summary>Once a game step, after everything else was drawn.</summary>

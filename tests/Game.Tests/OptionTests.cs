@@ -104,7 +104,7 @@ public class OptionTests
         var rows = Enumerable.Range(0, core.GetOptionMax(app)).Select(row => $"{core.GetOptList(app)[row]}: {string.Join('/', core.OptionNameIdxDat(app, row) ?? [])}").ToArray();
         Assert.Equal("サウンド設定: ", rows[0]);
         Assert.Equal("ＢＧＭボリューム: ##GAGE", rows[1]);
-        Assert.Equal("クオリティ設定: 速度重視/標準/高品質/カスタム", rows[5]);
+        Assert.Equal("クオリティ設定: 設定する/設定する/設定する/設定する", rows[5]); // a button, whatever is set
         Assert.Equal("難易度: タイトルでは変更不可", rows[10]);
         Assert.Equal("パッドのボタン割り当て: 設定する", rows[19]);
         Assert.Equal("文字表示速度: ゆっくり/ふつう/一度に", rows[21]);

@@ -48,8 +48,7 @@ public partial class gameSystem
         < 0 => null,
         Option.Difficulty when IsTitleShown(app) => ["タイトルでは変更不可"],
         var item when GDAT.opt_idx_cnt[item] > Option.MostChoices => ["##GAGE"],
-        Option.Quality => [.. graphicOptionText],
-        var item => [.. MSTR.opt_dat_str[item]],
+        var item => [.. MSTR.opt_dat_str[item].AsSpan(0, GDAT.opt_idx_cnt[item])],
     };
 
     /// <summary>What an option is for, in three lines; null for a heading.</summary>

@@ -6,7 +6,7 @@ namespace Valtena.Game.Tests;
 /// <summary>Dolls act beside their owners; others are called to fight.</summary>
 public class DollTurnTests
 {
-    const int Enemy = BattleStage.Enemy, BeforeOwner = 347, OnceMore = 377, Repair = 314;
+    const int Enemy = BattleStage.Enemy, BeforeOwner = 347, OnceMore = 377, Repair = 314, Strengthen = 315;
 
     /// <summary>Who acts: the members by their places, d for the doll of the first one.</summary>
     [Theory]
@@ -39,6 +39,24 @@ public class DollTurnTests
             stage.App.btl_chr_hp[fighter] = stage.App.btl_chr_hp_write[fighter] = 500;
         stage.StepUntil(() => stage.Hp(0) + stage.Hp(1) > 1000);
         Assert.InRange(stage.Hp(Enemy), 1, 89_999);
+    }
+
+    /// <summary>Its owner has just helped the first member: healing goes there as well, other help to anyone.</summary>
+    [Theory]
+    [InlineData(Repair, 1)]
+    [InlineData(Strengthen, 2)]
+    public void A_doll_helps_any_friend(int chip, int helped)
+    {
+        using var stage = WithDoll(100, Equip.Skill, chip);
+        stage.Begin([new(Agility: 90), new(Agility: 60)], [new(Hp: 90_000, Agility: 20)]);
+        stage.StepUntil(() => stage.Actor == 0);
+        SetTargetRan(false);
+        SetKeepArea(stage.App.btl_chr_area[0]);
+        Assert.Equal(helped, Enumerable.Range(0, 40).Select(_ =>
+        {
+            stage.Core.DollSkillSet(stage.App);
+            return stage.App.btl_chr_skill_tag[0];
+        }).Distinct().Count());
     }
 
     /// <summary>It comes with 60 percent of its caller's HP, to the area that was chosen, and takes part in the fight.</summary>

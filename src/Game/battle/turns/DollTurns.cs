@@ -80,12 +80,13 @@ public partial class gameSystem
     /// <summary>The doll chooses.</summary>
     public void DollActionCtrl(GameLib app) => DollSkillSet(app);
 
-    /// <summary>The doll's skill and its target become the owner's choice.</summary>
+    /// <summary>The doll's skill and its target become the owner's choice. What strengthens or protects is for any of the party.</summary>
     public void DollSkillSet(GameLib app)
     {
         var owner = GetActQueHeadChara(app);
         var skill = DollCtrl.GetEquipSkill(GetCharaID(app, owner)).Skill;
-        var struck = DollCtrl.targetRan || DollCtrl.keepArea < 0 || IsForUser(skill) ? -1 : FighterOn(app, DollCtrl.keepArea);
+        var isFree = DollCtrl.targetRan || DollCtrl.keepArea < 0 || IsForUser(skill) || SkillRow(skill)[SkillColumn.Kind] == SkillKind.Supports;
+        var struck = isFree ? -1 : FighterOn(app, DollCtrl.keepArea);
         var follows = struck >= 0 && app.btl_chr_hp[struck] > 0 && IsBtlChr(app, struck) == IsSupportTypeSkill(skill);
         ChooseByItself(app, owner, skill, follows ? struck : TargetByChance(app, owner, skill));
     }

@@ -10,7 +10,7 @@ public sealed class Dialog_Save_First_View : DialogView
     [ModuleInitializer]
     internal static void Register()
         => ScreenRegistry.Add("Dialog_Save_First", static () => new Dialog_Save_First_View(), static () => new Dialog_Save_First_Controller(),
-            static () => [new("ショップで何かを受け取るたびに、ゲームを自動でセーブします。\nセーブする場所は、ショップに入る前にここで選びます。\n選んだ場所のデータは上書きされます。", "ＯＫ")]);
+            static () => [new(string.Join('\n', GDATA.GDAT.FirstUnlockMessageTable), "ＯＫ")]);
 
     public UiButton Button { get; private set; } = null!;
 

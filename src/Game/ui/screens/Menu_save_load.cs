@@ -247,8 +247,7 @@ public sealed class Menu_save_load_View : ScreenView
         if (DisableButton)
             return;
         Bridge.Sound.PlaySeOK();
-        Bridge.Instance.DialogBegin(EDialog.Dialog_Save_First,
-            "ショップで何かを受け取るたびに、ゲームを自動でセーブします。\nセーブする場所は、ショップに入る前にここで選びます。\n選んだ場所のデータは上書きされます。",
+        Bridge.Instance.DialogBegin(EDialog.Dialog_Save_First, string.Join('\n', GDATA.GDAT.FirstUnlockMessageTable),
             static _ => Driver.SetInteractableNotDialogLayer(true), ["ＯＫ"]);
     }
 

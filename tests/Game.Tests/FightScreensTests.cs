@@ -48,7 +48,7 @@ public sealed class FightScreensTests
         const string Question = "タイトルへ戻りますか？";
         var (stage, player) = Begin(Hand.Keys);
         using var _ = stage;
-        player.Do("decide", "攻　撃");
+        player.Do("decide", "攻撃");
         Strike(stage, player, Hand.Keys);
         stage.StepUntil(() => stage.Phase == BtlPha.Action);
         foreach (var hand in new[] { Hand.Mouse, Hand.Pad, Hand.Keys })
@@ -95,10 +95,10 @@ public sealed class FightScreensTests
         using var _ = stage;
         Assert.Equal(0, Allocated.Least(() => stage.Step(), 200)); // while he thinks
         Assert.True(IsMarked());
-        player.Do("decide", "攻　撃");
+        player.Do("decide", "攻撃");
         Assert.Equal(BtlPha.ChooseEnemy, stage.Phase);
         player.ReturnTo(EPrefab.Btl00_TOP); // he has thought better of it
-        player.Do("decide", "攻　撃");
+        player.Do("decide", "攻撃");
         Strike(stage, player, hand);
         stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000);
         Assert.False(IsMarked());
@@ -110,7 +110,7 @@ public sealed class FightScreensTests
         AwaitCommands(stage, hand);
         Assert.True(IsStripShown());
         var (turns, charge) = (stage.App.btl_all_trun, Charge());
-        player.Do("up decide", "防　御"); // from the items on
+        player.Do("up decide", "防御"); // from the items on
         stage.StepUntil(() => stage.App.btl_all_trun != turns);
         Assert.Equal(charge + 1, Charge());
         Assert.Equal((false, 0), (stage.App.dam_bar_write_flg[BattleStage.Enemy], stage.App.btlTotalDamage)); // they were there for the blow
@@ -164,7 +164,7 @@ public sealed class FightScreensTests
         const float Side = 64, SpeedY = 270, AutoY = 358;
         var (stage, player) = Begin(hand);
         using var _ = stage;
-        player.Do("decide", "攻　撃");
+        player.Do("decide", "攻撃");
         Press(Key.Q, SpeedY);
         Assert.Equal((2, BtlPha.ChooseEnemy), (stage.Core.ply_speed, stage.Phase));
         Strike(stage, player, hand);
@@ -281,7 +281,7 @@ public sealed class FightScreensTests
         using var _ = stage;
         if (isActing)
         {
-            player.Do("decide", "攻　撃");
+            player.Do("decide", "攻撃");
             Strike(stage, player, Hand.Mouse);
             stage.StepUntil(() => stage.Phase == BtlPha.Action);
         }
@@ -344,7 +344,7 @@ public sealed class FightScreensTests
     {
         var (stage, player) = Begin(hand, enemyHp: 1);
         using var _ = stage;
-        player.Do("decide", "攻　撃");
+        player.Do("decide", "攻撃");
         Strike(stage, player, hand);
         stage.StepUntil(() => stage.Core.CanLeaveVictory(stage.App), 600);
         GoOn();
@@ -464,7 +464,7 @@ public sealed class FightScreensTests
         stage.Step(30);
         stage.Game.Click(568, 300, button: MouseButton.Right);
         stage.StepUntil(() => stage.Phase == BtlPha.Command, 90);
-        player.Do("", "攻　撃");
+        player.Do("", "攻撃");
         stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy);
         stage.Step(20);
         stage.Game.Click(568, 300, button: MouseButton.Right);
@@ -616,7 +616,7 @@ public sealed class FightScreensTests
             stage.Core.BtlDeathSet(stage.App, member, AtOnce, -1);
         stage.Step(2);
         Assert.NotEqual(hurt, Image("cha_face"));
-        player.Do("down decide", "防　御");
+        player.Do("down decide", "防御");
         stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl03_GameOver));
         stage.Step(70);
 

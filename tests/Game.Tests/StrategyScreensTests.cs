@@ -295,18 +295,18 @@ public class StrategyScreensTests
         stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything was explained
         stage.Begin([.. Enumerable.Repeat(new FighterValues(Agility: 90), Fighters)], [new(Hp: 5000, Agility: 5)]);
         AwaitCommands();
-        player.Do("down decide", "陣　形"); // from the attack round to the top
+        player.Do("down decide", "陣形"); // from the attack round to the top
         Assert.True(MenuHands.IsAwake(EPrefab.Menu_Jinkei));
         if (hand == Hand.Mouse)
             player.Click(1080, 574);
         else
             player.Do("back");
         AwaitCommands();
-        player.Do("decide", "陣　形");
+        player.Do("decide", "陣形");
         player.Do("down decide", "鷹の目の陣", "鷹の目の陣");
         AwaitCommands();
         Assert.Equal((1, false), (app.btl_jinkei_type, Bridge.Instance.IsContainPrefab(EPrefab.Menu_Jinkei)));
-        player.Do("decide", "陣　形"); // not again at once
+        player.Do("decide", "陣形"); // not again at once
         Assert.False(Bridge.Instance.IsContainPrefab(EPrefab.Menu_Jinkei));
 
         void AwaitCommands()

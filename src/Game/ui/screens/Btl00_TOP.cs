@@ -93,7 +93,7 @@ namespace RoREZ
         static readonly int[] commands = [BtlButton.Attack, BtlButton.Magic, BtlButton.Item, BtlButton.SpSkill, BtlButton.Guard, BtlButton.Formation],
             others = [BtlButton.Speed, BtlButton.Escape, BtlButton.Auto, BtlButton.Repeat];
 
-        static readonly string[] captions = ["防　御", "SPスキル", "アイテム", "ジンフォース", "攻　撃", "", "逃げる", "オート", "リピート", "陣　形"],
+        static readonly string[] captions = ["防御", "SPスキル", "アイテム", "ジンフォース", "攻撃", "", "逃げる", "オート", "リピート", "陣形"],
             speeds = ["速さ ×1", "速さ ×2", "速さ ×3"];
 
         readonly UiBtlButton[] buttons = new UiBtlButton[captions.Length];

@@ -95,6 +95,26 @@ public class SmallElementsTests
             => Enumerable.Range(1, 3).Select(line => stage.Page.Get<UiText>($"{title}/TEXT{line}")).Where(static text => text.Object.Active).Select(static text => text.Text);
     }
 
+    [Theory]
+    [InlineData(50, 0, "-------")] // the highest level
+    [InlineData(49, 0, "0")]
+    [InlineData(49, 120, "120")]
+    public void A_result_tells_points_levels_and_news(int level, int missing, string told)
+    {
+        const string Bar = """<node name="{0}"><text name="{1}"/><text name="number_TEXT1"/><text name="number_TEXT2"/><image name="{0}"/></node>""";
+        using var stage = new UiSharedStage($"""
+            <node name="member"><image name="st_bup_p"/><node name="name"><text name="TEXT1"/></node>{string.Format(Bar, "HPbar", "HP")}{string.Format(Bar, "MPbar", "MP")}
+            <node name="lv"><text name="LV"/><text name="number_TEXT1"/><text name="number_TEXT2"/></node><text name="NextExp"/><node name="next_exp"><text name="TEXT3"/></node>
+            <node name="resultList"><node name="list" left="500" width="100"><node name="frame_s"><node name="resultList"><node name="list"><text name="TEXT1"/></node></node></node></node></node></node>
+            """);
+        var member = stage.Page.GetElement<UiResultCockpit>("member");
+        (member.LvMax, member.Lv, member.NextExp) = (50, level, missing);
+        (member.MaxHP, member.HP) = (200, 250);
+        member.MaxHP = 120;
+        member.SetSkillGetData(0, "火炎", 0.5f, -1);
+        Assert.Equal((told, 120, "火炎を習得した！"), (stage.Page.Get<UiText>("next_exp/TEXT3").Text, member.HP, stage.Page.Get<UiText>("frame_s/resultList/list/TEXT1").Text));
+    }
+
     [Fact]
     public void Whoever_is_to_be_healed_shows_points_within_their_limits()
     {

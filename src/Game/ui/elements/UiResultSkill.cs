@@ -1,4 +1,3 @@
-using System.Numerics;
 using RoREZ.Parts;
 using RoREZ.Utility;
 using Valtena.Engine;
@@ -17,9 +16,6 @@ public sealed class UiResultSkill : MappedObject
     /// <summary>The strip drifts by its own width and this.</summary>
     const int Further = 60;
 
-    /// <summary>Frames until the row has grown to its size.</summary>
-    const int GrowsFor = 30;
-
     readonly Info.Skill m_InfoSkill = new();
     readonly Sprite?[] iconSprite = new Sprite?[3];
     UiImage[] faces = [], gemIcons = [];
@@ -28,7 +24,8 @@ public sealed class UiResultSkill : MappedObject
     SceneObject skillBlock = null!, gemBlock = null!;
     UiRect m_ListTrans = null!;
     float m_SlideStart;
-    int m_SkillGetIdx = -1, age = GrowsFor + 1;
+    PopIn popIn = null!;
+    int m_SkillGetIdx = -1;
 
     public UiResultSkill() { }
 
@@ -48,6 +45,7 @@ public sealed class UiResultSkill : MappedObject
         m_SkillGetIcon = Mapper.Get<UiImage>(Skill + "icon");
         Mapper.Get<UiText>(Gems + "TEXT1").Text = "宝珠スキルがLVUP！";
         gemIcons = [Mapper.Get<UiImage>(Gems + "icon"), Mapper.Get<UiImage>(Gems + "icon2"), Mapper.Get<UiImage>(Gems + "icon3")];
+        popIn = new PopIn(Root);
     }
 
     public void SetFace(int index)
@@ -69,19 +67,10 @@ public sealed class UiResultSkill : MappedObject
     }
 
     /// <summary>The row pops up from nothing.</summary>
-    public void Begin()
-    {
-        age = 0;
-        Run();
-    }
+    public void Begin() => popIn.Begin();
 
-    /// <summary>Once a frame: fast at first, then slower.</summary>
-    public void Run()
-    {
-        if (age > GrowsFor)
-            return;
-        Root.Transform.LocalScale = new Vector3(1 - MathF.Pow(1 - age++ / (float)GrowsFor, 5));
-    }
+    /// <summary>Once a frame.</summary>
+    public void Run() => popIn.Run();
 
     /// <summary>Once a frame for the news that is on show.</summary>
     /// <param name="tbl_idx">Number of the news: another one begins anew.</param>

@@ -205,6 +205,23 @@ public class StrategyScreensTests
         player.ReturnTo(EPrefab.Menu04_Status_00);
     }
 
+    /// <summary>Only who moves somebody in the party's own order leaves the formation for it.</summary>
+    [Theory]
+    [InlineData("menu back", 1)]
+    [InlineData("menu decide down decide back", 0)]
+    public void A_look_at_the_own_order_leaves_the_formation_in_force(string keys, int inForce)
+    {
+        using var stage = WithParty(6);
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Keys));
+        new RoREZ.Info.Jinkei().SetJinkeiState(1);
+        new RoREZ.Info.Jinkei().SetJinkeiBtlPos(1);
+        player.OpenStatus();
+        player.Do("decide down menu");
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu_Jinkei));
+        player.Do("up " + keys);
+        Assert.Equal(inForce, game.Variables[Hensu.FormationType]);
+    }
+
     /// <summary>The fee is paid to the last coin, and the fights begin; or the party goes, and nothing is paid.</summary>
     [Theory]
     [InlineData(Hand.Keys, true)]

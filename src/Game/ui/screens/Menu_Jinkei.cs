@@ -67,8 +67,6 @@ public sealed class Menu_Jinkei_View : FormationListView
     void SetMoving(bool isMoving)
     {
         this.isMoving = Places.MayDrag = isMoving;
-        if (isMoving && Chosen == 0 && formations.GetNowJinkeiID != 0)
-            TakeUp(); // the party's own order is the one in which it stands
         softButton.SetText(isMoving ? "陣形選択" : "隊列変更");
         ShowPrompt();
         m_UiScrollListV.InvokeCreatedObjects<JinkeiElements>(row =>
@@ -113,7 +111,11 @@ public sealed class Menu_Jinkei_View : FormationListView
             if (isExchange)
                 formations.ChangeJinkeiNarabiPos(Chosen, place, picked);
             else
+            {
+                if (formations.GetNowJinkeiID != 0)
+                    TakeUp(); // the party's own order is the one in which it stands
                 formations.MoveInLine(place, picked);
+            }
             ShowChange();
         }
         ShowPrompt();

@@ -75,6 +75,31 @@ public sealed class FormationTests
         }
     }
 
+    /// <summary>A column is one fighter's: who comes in while a formation is in force has the other's place when it is left, too.</summary>
+    [Fact]
+    public void Who_came_in_during_a_formation_has_a_place_in_the_own_order()
+    {
+        for (var fighter = 0; fighter < 3; fighter++)
+            for (var waiting = 6; waiting < 9; waiting++)
+            {
+                using var stage = new SkillStage();
+                var (core, app, formations) = (stage.Core, stage.App, new Jinkei());
+                core.JinkeiDataInit(app);
+                TakeUp(1);
+                formations.MoveInLine(waiting, fighter);
+                TakeUp(0);
+                var people = new Tairetu().NarabiList;
+                Assert.Equal([0, 1, 2, 3, 4, 5], people.Where(chr => chr >= 0).Order());
+                Assert.All(Enumerable.Range(0, 3), column => Assert.Equal(1, (people[column] >= 0 ? 1 : 0) + (people[column + 3] >= 0 ? 1 : 0)));
+
+                void TakeUp(int formation)
+                {
+                    formations.SetJinkeiState(formation);
+                    formations.SetJinkeiBtlPos(formation);
+                }
+            }
+    }
+
     [Fact]
     public void Formations_work_in_a_party_of_six_only()
     {

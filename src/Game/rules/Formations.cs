@@ -5,6 +5,9 @@ using RoREZ.Config;
 file static class Formation
 {
     public const int Own = 0, AlwaysKnown = 3, Cells = 9, Width = 3, FullParty = 6, Taken = 229, Free = 234;
+
+    /// <summary>The first place of the order whose people only stand by.</summary>
+    public const int Waiting = 6;
 }
 
 /// <summary>Formations 0 to 9: where each character stands, and what that does. Formation 0 is the party's own.</summary>
@@ -137,15 +140,23 @@ public partial class gameSystem
         SetJinkeiBtlPos(app, jinkeiID);
     }
 
-    /// <summary>Two places of the party's order are exchanged. Whoever takes somebody's place there also takes it in the formation in force.</summary>
+    /// <summary>Two places of the party's order are exchanged. Whoever takes somebody's place there also takes it in the formation in force,
+    /// and who comes in for a fighter in the party's own order, too.</summary>
     public void MoveInLine(GameLib app, int pos1, int pos2)
     {
         var (people, formation) = (GetTairetuNarabi(app, 0), app.scr_hensu[Hensu.FormationType]);
         ChangeNarabiPos(app, pos1, pos2, 0);
         if (formation == Formation.Own)
+        {
             JinkeiStandardUpDate(app);
-        else
-            ChangeJinkeiNarabiPos(app, formation, GetJinkeiChrPos(app, formation, people[pos1]), GetJinkeiChrPos(app, formation, people[pos2]));
+            return;
+        }
+        var (one, other) = (people[pos1], people[pos2]);
+        ChangeJinkeiNarabiPos(app, formation, GetJinkeiChrPos(app, formation, one), GetJinkeiChrPos(app, formation, other));
+        if (!IsPlayable(one) || !IsPlayable(other) || (pos1 < Formation.Waiting) == (pos2 < Formation.Waiting))
+            return;
+        var cells = CellsOf(app, Formation.Own);
+        (cells[one], cells[other]) = (cells[other], cells[one]);
     }
 
     /// <summary>The party leaves its formation and stands as its order shows it.</summary>

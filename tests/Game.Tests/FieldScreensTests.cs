@@ -170,7 +170,10 @@ public class FieldScreensTests
         Assert.False(core.Scr_event_go_chk_sub(app, app.tboxIdx, 0));
         app.scr_hensu[Hensu.TreasureLock] = 0;
         core.Scr_event_go_chk_sub(app, app.tboxIdx, 0);
-        game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.Game02_tbox00), 120);
+        var turnsDark = false;
+        game.StepUntil(() => (turnsDark |= game.Runtime.Scene.RootObjects.Any(static root => root.FindDeep("Overlap") is { Active: true }))
+            || Bridge.Instance.IsContainPrefab(EPrefab.Game02_tbox00), 120);
+        Assert.False(turnsDark);
         game.Step(60);
         Assert.Contains(ITEMSTR.ISTR.item_nam_tbl[item], game.Text);
         Assert.Contains(shown, game.Text);

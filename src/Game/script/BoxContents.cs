@@ -170,7 +170,7 @@ public partial class gameSystem
         if (isFull)
             item += kind is BoxItem.NothingKind or BoxItem.ShopKind ? Game02_tbox00_View.NoRoomForKind : Game02_tbox00_View.NoRoom;
         Driver.FadeSpeed = 1;
-        Bridge.Instance.RoREZBegin(EPrefab.Game02_tbox00, 0, [item], ETransition.Fade);
+        Bridge.Instance.RoREZBegin(EPrefab.Game02_tbox00, 0, [item], ETransition.FadeLayer);
         if (!Bridge.Instance.IsActive)
             app.scr_tbox_msg_flg = 0; // the text stands in the ordinary window
     }
@@ -203,7 +203,7 @@ public partial class gameSystem
             return;
         app.scr_tbox_msg_flg = 0;
         Bridge.Instance.FadeSpeed = 1;
-        Bridge.Instance.RoREZEnd(ETransition.Fade);
+        Bridge.Instance.RoREZEnd(ETransition.FadeLayer);
     }
 
     public void TboxMsgModeSet(GameLib app, int itemIdx) => app.scr_hensu[Hensu.BoxMessage] = 0;

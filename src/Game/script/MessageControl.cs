@@ -449,7 +449,7 @@ public partial class gameSystem
         if (Bridge.Instance.IsActive)
         {
             Bridge.Instance.FadeSpeed = 1;
-            Bridge.Instance.RoREZEnd(ETransition.Fade);
+            Bridge.Instance.RoREZEnd(ETransition.FadeLayer);
         }
         clearUpdateBustupPosition();
         scrViewX = scrViewY = 9999;

@@ -66,6 +66,7 @@ namespace RoREZ
                 ShowGear(map, item);
             mark = map.Get<UiRect>("./Textpush");
             m_CursorPosY = m_Root.AnchoredPosition.Y - m_Root.Height / 2 + MarkBelow;
+            TextPushAnimetion(0);
             Bridge.Menu.SyousaiSel = 0;
             UtilityUI.TapBackShadowInit(map, GoOn);
             ShowMessage();

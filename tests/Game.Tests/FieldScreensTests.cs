@@ -187,6 +187,53 @@ public class FieldScreensTests
         Assert.True(core.item_get(app, item) > held);
     }
 
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    public void What_does_not_fit_is_thrown_away_or_stays_in_the_box(bool byMouse, bool throwsAway)
+    {
+        const int Item = 2, Length = 19, ItemAt = 3;
+        using var game = new GameDriver();
+        game.GoTo(Mine, 10, 30);
+        var (core, app) = (game.Core, game.App);
+        var box = Enumerable.Range(0, core.tbox_data.Length / Length).First(row => core.tbox_data[row * Length] == Mine) * Length;
+        (core.tbox_data[box + ItemAt], core.tbox_data[box + ItemAt + 1]) = (Item, 3);
+        core.item_set(app, Item, 98, 0);
+        game.Step(60);
+        core.Scr_event_go_chk_sub(app, app.tboxIdx, 0);
+        game.StepUntil("持ちきれない");
+        game.Step(60);
+        GoOn();
+        game.StepUntil("全て箱に戻す");
+        game.Step(10);
+        if (!byMouse && !throwsAway)
+            game.Press(Key.Escape);
+        else
+            GoOn(throwsAway ? "捨てる" : "全て箱に戻す");
+        if (throwsAway)
+        {
+            game.StepUntil("捨てた");
+            game.Step(60);
+            GoOn();
+        }
+        game.Step(60);
+        Assert.False(Bridge.Instance.IsActive);
+        Assert.Equal((Pha.Field, 0), (app.gamPha, core.Scr_lock_chk(app)));
+        Assert.Equal((throwsAway ? 99 : 98, throwsAway), (core.item_get(app, Item), core.tbox_open_chk(app, Mine, 0)));
+
+        void GoOn(string? option = null)
+        {
+            if (!byMouse)
+                game.Press(Key.Enter);
+            else if (option != null)
+                game.Click(option);
+            else
+                game.Click(568, 320);
+        }
+    }
+
     /// <summary>From the first line of a page to its last one, and back to the same topic.</summary>
     [Theory]
     [InlineData(Hand.Keys)]

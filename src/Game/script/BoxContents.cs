@@ -60,12 +60,18 @@ public partial class gameSystem
         bool IsOpen() => (byte)app.scr_flg[data[2]] is var flag && (data[3] != 0 ? flag is 1 or 2 or 4 : flag == 0);
     }
 
-    /// <summary>Opens the running event's box; with flag 3 at 99 it only asks for room. Answers the script's cell; -1: it stays.</summary>
+    /// <summary>Opens the running event's box; with flag 3 at 99 it only asks for room, at 98 it throws away what there is no room for.
+    /// Answers the script's cell; -1: it stays.</summary>
     public int OpenBoxContents(GameLib app)
     {
-        const int OnlyAsks = 99, Length = 19, ItemAt = 3, AmountAt = 4, FactorAt = 5;
+        const int OnlyAsks = 99, ThrowsRestAway = 98, Length = 19, ItemAt = 3, AmountAt = 4, FactorAt = 5;
         var row = app.makParDat[0] * Length;
         int item = tbox_data[row + ItemAt], amount = tbox_data[row + AmountAt], factor = tbox_data[row + FactorAt];
+        if (app.scr_flg[Flg.BoxKind] == ThrowsRestAway)
+        {
+            TakeWhatFits(app, item, amount, factor);
+            return -1;
+        }
         var isShop = item == BoxItem.Shop;
         var isAsking = app.scr_flg[Flg.BoxKind] == OnlyAsks && !isShop;
         app.scr_tbox_msg_flg = BoxItem.Box;
@@ -95,6 +101,22 @@ public partial class gameSystem
         app.msgSendWait = 30;
         ShowBoxScreen(app, box.Shown == BoxItem.Unknown ? box.OnScreen : box.Shown, box.Kind, isAsking && result == BoxItem.Full);
         return isShop ? Math.Max(factor - 1, 0) : isAsking ? -1 : box.Shown;
+    }
+
+    /// <summary>Without a word: the player has read that it is too much.</summary>
+    void TakeWhatFits(GameLib app, int item, int amount, int factor)
+    {
+        if (item == BoxItem.Coins)
+            TakeMoney(app, Hensu.GuildCoins, Purse.MostCoins, amount, factor, isAsking: false);
+        else if (item >= GDAT.item_dat_tbl.Length)
+            TakeMoney(app, Hensu.Gold, Purse.MostGold, amount, factor, isAsking: false);
+        else
+        {
+            app.item_chk_cnt = amount;
+            item_chk(app, item, ItemCheck.Gives);
+        }
+        SMINC_Clear();
+        MarkBoxOpened(app);
     }
 
     (int Shown, int Kind, int OnScreen) ShowNothing(GameLib app, int amount, bool isAsking)

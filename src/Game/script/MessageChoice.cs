@@ -1,3 +1,5 @@
+using RoREZ;
+using RoREZ.Config;
 using Valtena.Engine;
 
 /// <summary>The open choice of a message.</summary>
@@ -147,6 +149,8 @@ public partial class gameSystem
         if (app.mes_quest_data_draw != 0)
             SubQuestOrderEnd(app);
         app.scr_msg_idx = text;
+        if (IsBoxShown(app))
+            Bridge.Instance.SendCommand(ECommand.TboxKeySelect, EPrefab.Game02_tbox00, [1]);
         if (text == -1)
         {
             Log.Once($"{ScriptTitle(app)} has no message {key} for an option");

@@ -15,6 +15,11 @@ public partial class gameSystem
         // The options are there at once.
         app.scr_msg_put_cnt = app.scr_msg_cnt_max;
         var options = Math.Max(1, app.sel_cnt / 2);
+        if (IsBoxShown(app))
+        {
+            LeaveOptionsToScreen(app, options);
+            return;
+        }
         var isShop = app.scr_msg_shop_msg_flg != 0;
         var isPlain = !isShop && app.scr_tbox_msg_flg == 0 && app.mes_quest_data_draw == 0;
         if (isPlain || app.mes_quest_data_draw != 0)
@@ -29,6 +34,14 @@ public partial class gameSystem
         else if (isPlain && m_IsEnableMessageWindow && QuestionLines(app) == 0)
             drawTextScrMsg(app, sel_scr_msg, sel_a_msg, ChoiceLook.QuestionX, app.msg_locate_old_y, 32);
         DrawOptions(app, options, isShop, questionY);
+    }
+
+    /// <summary>The screen of a treasure box has buttons for them.</summary>
+    static void LeaveOptionsToScreen(GameLib app, int options)
+    {
+        for (var option = 0; option < options; option++)
+            Array.Fill(app.uin_posi[option], (short)1);
+        app.uin_cnt = (short)(2 * options);
     }
 
     /// <summary>Lines of the question that the page itself asks; without one, what was said last stands there.</summary>

@@ -62,7 +62,8 @@ public static class CommonScript
             .Do(SetFlag, Flg.BoxKind, 0).Do(BoxContent, L(Key)).Do(JumpAtLeast, L(Key), 4000, L(Found))
             .Do(GetVariable, L(Amount), Hensu.BoxAmount).Do(GiveItem, L(Key), 1, L(Amount));
         code.At(Found).Do(MessageByKey, L(CommonMessages), BoxFound).Do(Jump, L(Done));
-        code.At(Full).Do(MessageByKey, L(CommonMessages), BoxIsFull).Do(Jump, L(Done));
+        code.At(Full).Do(MessageByKey, L(CommonMessages), BoxIsFull).Do(JumpVariable, ScriptComparison.Unequal, Hensu.Choice, 0, L(Done))
+            .Do(SetFlag, Flg.BoxKind, 98).Do(BoxContent, L(Key)).Do(Jump, L(Done));
 
         // What an item has done wears off.
         code.At(TellEnd).Do(SetFlag, Flg.EventRunning, 1).Do(MessageByKey, L(CommonMessages), WearsOff).Do(Jump, L(Done));

@@ -124,8 +124,10 @@ namespace RoREZ
         {
             if (ReferenceEquals(shown, Bridge.app.scr_msg[0]))
                 return;
-            shown = Bridge.app.scr_msg[0];
             var texts = m_InfoItem.GetTboxText().Marked;
+            if (shown != null && Array.TrueForAll(texts, string.IsNullOrEmpty))
+                return; // the last page stays until the window closes
+            shown = Bridge.app.scr_msg[0];
             if (m_TboxText != null)
             {
                 m_TboxText.Text = texts.Length > 0 ? WithColours(texts[0]) : "";

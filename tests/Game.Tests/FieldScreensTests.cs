@@ -93,21 +93,6 @@ public class FieldScreensTests
         game.Step(60);
         ClickOnWorld(Unknown);
         Assert.Contains("アオゲベースには、まだ行ったことがありません。", game.Text);
-        game.Press(Key.X);
-        game.Step(30);
-        game.Press(Key.X);
-        game.StepUntil(() => game.App.gamPha == Pha.Field && !Bridge.Instance.IsActive, 60);
-
-        game.Variables[Hensu.NextDestination] = Far;
-        game.Step(30);
-        game.Press(Key.Tab);
-        game.Step(60);
-        game.Press(Key.C); // the first press goes there, the next one asks
-        game.Step(10);
-        Assert.Equal((Far, false), (Places.SelectedPlace!.MapId, Bridge.Instance.IsDialogRunning));
-        game.Press(Key.C);
-        game.Step(30);
-        Assert.Contains("オルヒデの寝床へ移動しますか？", game.Text);
 
         void ClickOnWorld(int place)
         {

@@ -58,9 +58,9 @@ public sealed class ShopScreensTests : IDisposable
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Mouse)]
     [InlineData(Hand.Pad)]
-    public void A_sword_is_bought_and_the_old_one_sold(Hand hand)
+    public void A_sword_is_bought_and_sold_again(Hand hand)
     {
-        const int Sword = 60, Purse = 4000, Shop = 2;
+        const int Purse = 4000, Shop = 2;
         for (var item = ItemNumbers.Weapons; item < ItemNumbers.Armour; item++)
             game.Core.item_set(game.App, item, 0, 0); // アルト wears the sword
         SetGold(Purse);
@@ -80,23 +80,19 @@ public sealed class ShopScreensTests : IDisposable
         game.Step(30);
         Confirm("購入しました。");
         Assert.Equal((Purse - price, 1), (Gold, Have(second)));
-        game.StepUntil($"すぐに装備しますか？\nアルト：{NameOf(second)}", 60);
         game.Step(30);
-        Confirm("装備する", "Enter");
-        game.Step(30);
-        Assert.Equal((0, second), (Have(second), game.Core.GetCharaWeaponID(game.App, 0)));
 
         Back();
         Open(Sells);
         if (hand == Hand.Mouse)
-            Click("武器", NameOf(Sword), "決定", "売却する", "売却する");
+            Click("武器", NameOf(second), "決定", "売却する", "売却する");
         else
             game.Press(hand, "E Enter Enter Right Enter Left Enter");
         game.StepUntil("売却しました。", 60);
         Assert.DoesNotContain("売却", game.Core.notify_draw_mes); // he knows by now
         game.Step(30);
         Confirm("売却しました。");
-        Assert.Equal((Purse - price + GDAT.item_price_tbl[Sword] / 2, 0), (Gold, Have(Sword)));
+        Assert.Equal((Purse - price + GDAT.item_price_tbl[second] / 2, 0), (Gold, Have(second)));
         Back();
 
         void Confirm(string text, string keys = "Enter")

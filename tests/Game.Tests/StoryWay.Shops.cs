@@ -68,8 +68,6 @@ sealed partial class StoryWay
             Press(Bridge.Instance.IsDialogRunning ? "Left Enter" : "Enter");
         }
         Press("Enter");
-        if (Game.Text.Contains("すぐに装備しますか？", StringComparison.Ordinal))
-            Press("Enter");
         return count;
     }
 

@@ -82,31 +82,6 @@ public partial class gameSystem
         CharaResetHPMP(app, chr);
     }
 
-    /// <summary>Who of the party, in its order, attacks or defends better with which of some pieces than with what he wears.</summary>
-    public List<(int Chr, int Item)> BetterGear(GameLib app, IEnumerable<int> pieces)
-    {
-        var (left, better) = (pieces.OrderByDescending(piece => get_soubi_dat(app, piece)).ToList(), new List<(int Chr, int Item)>());
-        for (var place = 0; place < Hensu.PartySlots; place++)
-            foreach (var (slot, isKind) in ((int, Func<int, bool>)[])[(GearSlot.Weapon, IsWeapon), (GearSlot.Armour, IsArmor)])
-                if (GetCharaID(app, place) is var chr && IsPlayable(chr)
-                    && left.FindIndex(piece => isKind(piece) && CanSoubiItem(chr, piece) && get_soubi_dat(app, piece) > get_soubi_dat(app, ItemInSlot(app, chr, slot, 0))) is >= 0 and var found)
-                {
-                    better.Add((chr, left[found]));
-                    left.RemoveAt(found);
-                }
-        return better;
-    }
-
-    /// <summary>They put weapons and armour on that the party holds.</summary>
-    public void Wear(GameLib app, IEnumerable<(int Chr, int Item)> gear)
-    {
-        foreach (var (chr, item) in gear)
-        {
-            item_soubi_sub(app, IsWeapon(item) ? GearSlot.Weapon : GearSlot.Armour, item, chr, -1, 0, 0, 0, 0);
-            CharaResetHPMP(app, chr);
-        }
-    }
-
     /// <summary>Lists the held items that fit a slot (mode), in the work list.</summary>
     public void soubi_list_set_sub(GameLib app, int soubi_chr, int mode)
     {

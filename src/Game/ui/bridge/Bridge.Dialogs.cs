@@ -95,14 +95,6 @@ public sealed partial class Bridge
                 action3?.Invoke();
         }, select, sub, 0, param);
 
-    /// <summary>A question whose first answer costs nothing: there the cursor begins.</summary>
-    public bool DialogBeginTypeOffer(string text, Action accepted, string[] select)
-        => BeginOverScreens(-1, EDialog.Dialog_Select2, text, result =>
-        {
-            if (result == 0)
-                accepted();
-        }, select, "", ChoiceDialogController.BeginsOnFirst, null);
-
     /// <summary>A page of the illustrated explanations.</summary>
     public bool DialogBeginTypeChart(int Layer, int chartIdx)
         => BeginOverScreens(Layer, EDialog.Dialog_Chart03, "", null, null, "", chartIdx, null);

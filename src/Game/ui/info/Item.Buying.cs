@@ -23,23 +23,6 @@ public partial class Item
     /// <summary>The party can pay a price, in premium stones, guild coins or gold.</summary>
     public bool IsItemBuy(int price, bool isKakin, bool isGuild) => price <= (isKakin ? Bridge.Menu.KakinPoint : isGuild ? Bridge.Menu.GuildPoint : gs.GetHaveGold(app));
 
-    /// <summary>All that is chosen, each piece by itself.</summary>
-    public List<int> GetShopBuyPieces()
-    {
-        var pieces = new List<int>();
-        for (var i = 0; i < Glb.Wk.get_item_list_cnt; i++)
-            for (var piece = 0; piece < GetShopBuyNum(i); piece++)
-                pieces.Add(Glb.Wk.get_item_list[i]);
-        return pieces;
-    }
-
-    /// <summary>Who of the party is better off with which of some weapons and pieces of armour.</summary>
-    public List<(int Chr, int Item)> GetBetterGear(List<int> pieces) => gs.BetterGear(app, pieces);
-
-    public string GetWearQuestion(List<(int Chr, int Item)> gear) => gs.WearQuestion(app, gear);
-
-    public void Wear(List<(int Chr, int Item)> gear) => gs.Wear(app, gear);
-
     /// <summary>Buys it all and answers what it costs; the caller takes the money. Nothing is bought when the party cannot pay it all.</summary>
     public void ShopBuyProc(out int all_price, bool isGuild)
     {

@@ -86,12 +86,9 @@ public sealed class Dialog_Select3_View : ChoiceDialogView
 /// <param name="isFromRight">The first answer stands on the right.</param>
 public abstract class ChoiceDialogController(bool isFromRight) : DialogController
 {
-    /// <summary>The phase of an offer.</summary>
-    public const int BeginsOnFirst = 2;
-
     UiButtonExt[] buttons = [];
 
-    protected virtual bool IsOffer => Bridge.Instance.GetPhase(Layer) == BeginsOnFirst;
+    protected virtual bool IsOffer => false;
 
     int Last => buttons.Length - 1;
 

@@ -74,9 +74,6 @@ public sealed class UiElements(UiMapper mapper) : UiElementsBase(mapper)
 
     public WorldTouch Touch { get; private set; } = null!;
 
-    /// <summary>The row of the place where the story goes on; else <see cref="UnknownGoal"/> or <see cref="Nothing"/>.</summary>
-    public int Goal { get; private set; } = Nothing;
-
     UiRect TemplateOf(Sign sign) => Mapper.Get<UiRect>($"map/map_place/point_icon{(int)sign}");
 
     /// <summary>Draws everything. What comes last lies on top.</summary>
@@ -124,10 +121,10 @@ public sealed class UiElements(UiMapper mapper) : UiElementsBase(mapper)
         const float Ring = 8;
         if (map.GetIdxWorldPointDataObj(kaisou) is not (>= 0 and var next))
             return;
-        Goal = map.WorldPlaceList.FindIndex(place => place.MapId == map.get_next_dest) is >= 0 and var row ? row : UnknownGoal;
+        var goal = map.WorldPlaceList.FindIndex(place => place.MapId == map.get_next_dest) is >= 0 and var row ? row : UnknownGoal;
         var spot = topLeft + cell * new Vector2(map.get_obj_posx(next), map.get_obj_posy(next));
         foreach (var raised in (ReadOnlySpan<float>)[0, FlagRaised])
-            touched.Add((spot + new Vector2(0, raised), Ring, Goal));
+            touched.Add((spot + new Vector2(0, raised), Ring, goal));
     }
 
     /// <summary>The row of the list whose point is nearest to a pixel; else <see cref="UnknownGoal"/> or <see cref="Nothing"/>.</summary>

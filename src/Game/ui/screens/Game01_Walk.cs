@@ -129,10 +129,6 @@ namespace RoREZ
             WarpButton = map.GetElement<UiSoftButton>("soft_L_sc_button");
             WarpButton.SetOnClickAction(() => Selected(m_Selected));
             WarpButton.SetSpecialKeyX(Layer);
-            var goal = map.GetElement<UiSoftButton>("soft_R_sc_button"); // what a click on its ring does
-            goal.SetOnClickAction(() => ChooseOnMap(MapElemnt.Goal));
-            goal.SetSpecialKeyY(Layer);
-            goal.Hide(MapElemnt.Goal == UiElements.Nothing);
             InputFocus.SetSpecialKeyActionStart(() => Bridge.Instance.SendCommand(ECommand.Back, Layer), Layer); // the key that has opened it
 
             FindList(map, "select_data");

@@ -268,7 +268,6 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
     /// <summary>Money and goods change hands when the player has read it; premium stones are taken and saved at once.</summary>
     void Settle()
     {
-        var pieces = m_isShopSell ? [] : m_InfoItem.GetShopBuyPieces();
         if (m_isKakin)
             Buy();
         Bridge.Sound.PlaySe(Se.Coins);
@@ -280,20 +279,7 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
                 Buy();
             ListUpdate();
             LeaveButton();
-            OfferToWear(m_InfoItem.GetBetterGear(pieces));
         });
-    }
-
-    /// <summary>Who would be better off with the new things can put them on at once.</summary>
-    void OfferToWear(List<(int Chr, int Item)> gear)
-    {
-        if (gear.Count == 0)
-            return;
-        Bridge.Instance.DialogBeginTypeOffer(m_InfoItem.GetWearQuestion(gear), () =>
-        {
-            m_InfoItem.Wear(gear);
-            ListUpdate();
-        }, gameSystem.WearAnswers);
     }
 
     void Buy()

@@ -273,7 +273,7 @@ public class ClickedWayTests
     [InlineData("zomer-mine:miner:1/40", 12, 41, 170, true)]
     public void A_click_on_somebody_who_walks_or_on_his_sign_leads_to_a_talk(string place, int x, int y, int frames, bool isOnSign = false)
     {
-        const int Sign = 5, ForGood = 100, Above = 50;
+        const int Sign = 5, ForGood = 101, Above = 50;
         using var game = new GameDriver();
         game.GoTo(place);
         game.Step(90); // the picture comes up

@@ -37,6 +37,7 @@ public class BellyTests
         Assert.Equal(1, way.Game.Core.ChkUseMapWorp(way.App));
         Assert.Equal(6, Bench.Journey.Party.Count());
     }
+
     [Fact]
     public void The_guard_lets_nobody_past_his_table_but_back_to_it()
     {

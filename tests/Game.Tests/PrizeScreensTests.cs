@@ -151,6 +151,16 @@ public sealed class PrizeScreensTests : IDisposable
         game.StepUntil(() => Awake == "Menu01_ItemBugu, Menu_ComTab", 500);
     }
 
+    /// <summary>The first key only shows the cursor.</summary>
+    [Fact]
+    public void Who_has_opened_the_box_with_the_mouse_draws_with_the_next_keys()
+    {
+        Own(tickets: 1, stones: 0);
+        Click("アイテム錬成");
+        game.Press(Hand.Keys, "Enter Enter");
+        Assert.Contains("やめておく", game.Text);
+    }
+
     [Fact]
     public void Who_cannot_pay_hears_why_and_keeps_everything()
     {

@@ -114,12 +114,13 @@ namespace RoREZ
             m_InfoGatya.GatyaDollImageRead(Object);
         }
 
-        /// <summary>Buttons that draw stand above the others.</summary>
+        /// <summary>Buttons that draw stand above the others, and the cursor begins there.</summary>
         void InitFocus()
         {
             ISelectable[] buttons = [.. m_ButtonList, .. m_SubButtonList];
             InputFocus.SetFocusAdd(Layer, m_ButtonList, null);
             InputFocus.SetFocusAdd(Layer, m_SubButtonList, null);
+            InputFocus.ISelectableListSet(Layer, buttons[0]);
             InputFocus.ButtonKeyConnectAll(buttons, 2);
             if (Driver.KeyInputFlag)
                 InputFocus.Instance!.FocusSet(buttons[0]);

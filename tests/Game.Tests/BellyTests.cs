@@ -23,6 +23,7 @@ public class BellyTests
     [Fact]
     public void Nobody_travels_away_as_long_as_his_companions_have_no_names()
     {
+        const int Companion = 1;
         using var way = new StoryWay();
         way.BeginAt("belly:names-begin", 5, 25);
         way.Push(Key.Up);
@@ -30,12 +31,15 @@ public class BellyTests
         Assert.True(way.IsThere("迷ったレイナ"));
         Assert.Equal(-1, way.Game.Core.ChkUseMapWorp(way.App));
         Assert.Single(Bench.Journey.Party); // the menu doesn't tell who they are
+        way.App.scr_hensu[Hensu.Mp + Companion] = 0;
+        way.TalkTo("食堂の前の古い灯", "ひと休み", "行く"); // the others are as well as he is when they are back
         way.TalkTo("迷ったリバール", "最後の行");
         way.TalkTo("迷ったレイナ", "えり");
         way.TalkTo("迷ったスフィア", "ふた");
         way.TalkTo("迷ったホノ-ホノ", "あて名");
         Assert.Equal(1, way.Game.Core.ChkUseMapWorp(way.App));
         Assert.Equal(6, Bench.Journey.Party.Count());
+        Assert.NotEqual(0, way.App.scr_hensu[Hensu.Mp + Companion]);
     }
 
     [Fact]

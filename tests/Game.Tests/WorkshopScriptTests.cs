@@ -115,6 +115,28 @@ public sealed class WorkshopScriptTests : IDisposable
         Assert.Equal(made[1].Made["mstr_004.bytes"], made[0].Made["mstr_004.bytes"]);
     }
 
+    /// <summary>Also the second of several things, which leads to the first one.</summary>
+    [Fact]
+    public void All_things_that_somebody_answers_for_say_what_he_says()
+    {
+        Write("maps/field.tmx", Map.Replace("</objectgroup>", """
+            <object name="row-1" class="place" x="300" y="60" width="60" height="60"/><object name="row-2" class="place" x="360" y="60" width="60" height="60"/></objectgroup>
+            """));
+        const string Farmer = """
+            person 農夫 at gate facing left, looks farmer, sleeps
+                when story1 = 1: 「一。」
+                otherwise: 「二。」
+
+            """;
+        var made = new[]
+        {
+            "people 列 at row-1 row-2 facing left, looks farmer, sleeps\n    answered by 農夫",
+            "person 列 at row-1 facing left, looks farmer, sleeps\n    answered by 農夫\nperson 列:2 at row-2 facing left, looks farmer, sleeps\n    answered by 農夫",
+        }.Select(rows => Make(Farmer + rows)).ToArray();
+        Assert.Empty(made.SelectMany(static job => job.Problems));
+        Assert.Equal(made[1].Made["mstr_004.bytes"], made[0].Made["mstr_004.bytes"]);
+    }
+
     [Theory]
     [InlineData("person 農夫 at gate, looks farmr\n    「あ」", "no look 'farmr', but there is 'farmer'")]
     [InlineData("person 医者 at gate, looks doctr\n    「あ」", "no look 'doctr', but there is 'doctor'")]

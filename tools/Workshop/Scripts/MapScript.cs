@@ -341,8 +341,15 @@ public sealed partial class MapScript
         return talks;
     }
 
-    /// <summary>Who answers: the person himself, or whoever "answered by" names, as for a stall.</summary>
+    /// <summary>Who answers: the person himself, or whoever "answered by" leads to, as for a stall. Of things that stand several times all but the first lead to it, and it may lead on.</summary>
     int SpeakerFor(int person)
+    {
+        for (var steps = 0; steps < persons.Count && AnsweredBy(person) is var speaker && speaker != person; steps++)
+            person = speaker;
+        return person;
+    }
+
+    int AnsweredBy(int person)
     {
         if (persons[person].Line.Below is not [{ Text: var text } line] || text.Split(' ') is not ["answered", "by", var name])
             return person;

@@ -128,6 +128,20 @@ public sealed class TextCommandTests : IDisposable
             (App.scr_hensu[Hensu.Level + Member] + 1, gameSystem.sint_get(App, App.scr_hensu, Hensu.Experience + 2 * Member)));
     }
 
+    /// <summary>By much use of his magic he had got further than others of his level.</summary>
+    [Fact]
+    public void Who_comes_back_has_not_forgotten_his_element()
+    {
+        const int Member = 3, Far = 60;
+        SkillStage.FillBare(Core, Member + 1);
+        var ranks = Enumerable.Range(0, 6).Select(static element => Hensu.ElementRank + 8 * element + Member).ToArray();
+        foreach (var rank in ranks)
+            App.scr_hensu[rank] = Far;
+        Say("%c(COF=3)");
+        Say("%c(CON=3,1)");
+        Assert.All(ranks, rank => Assert.Equal(Far, App.scr_hensu[rank]));
+    }
+
     [Fact]
     public void A_night_at_the_inn_is_for_all_six()
     {

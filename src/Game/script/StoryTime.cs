@@ -159,7 +159,8 @@ public partial class gameSystem
     {
         const int Fast = 25, Slow = 20, OthersFrom = 5, FirstSkill = 10, SkillsOfElement = 8;
         var own = GDAT.init_ply_data[member][FirstSkill] / SkillsOfElement;
-        app.scr_hensu[Hensu.ElementRank + PlaceOfElement(member, own)] = (short)Math.Min(Math.Min(2 * level, Fast) + Math.Max(level - Slow, 0), GDAT.ply_next_skill_lv.Length - 1);
+        ref var rank = ref app.scr_hensu[Hensu.ElementRank + PlaceOfElement(member, own)];
+        rank = (short)Math.Max(rank, Math.Min(Math.Min(2 * level, Fast) + Math.Max(level - Slow, 0), GDAT.ply_next_skill_lv.Length - 1)); // who comes back may have used more
         for (var skill = 0; skill < SkillNumbers.RareMagic; skill++)
         {
             var ranks = GDAT.skill_use_rank_tbl[skill];

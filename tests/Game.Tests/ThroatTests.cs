@@ -1,3 +1,5 @@
+using Valtena.Engine;
+
 namespace Valtena.Game.Tests;
 
 /// <summary>The base that sings: two towers that one climbs for each other, and the same two at night.</summary>
@@ -54,6 +56,24 @@ public class ThroatTests
         Assert.Equal(-1, way.Game.Core.ChkUseMapWorp(way.App)); // who travelled away would find the towers shut
         Assert.Equal(1, way.App.scr_flg[Flg.TwoLeaders]); // and each stands where he was left
         Assert.Equal((25, 33), (way.CellOf(0).X, way.CellOf(1).X));
+    }
+
+    /// <summary>Led again he would stand on the bridge, and walk over to her: then they were together again, and no plate would open a way any more.</summary>
+    [Fact]
+    public void Nobody_is_left_below_the_bridge()
+    {
+        const int Cell = gameSystem.GameLib.CellSize;
+        using var way = new StoryWay();
+        way.BeginAt("throat", 3, 40);
+        StoryRoad.PartBeforeTowers(way);
+        way.Game.Core.gctrl_chara_worp(way.App, 0, 22 * Cell, 23 * Cell, Direction.Up);
+        way.Game.Step(60);
+        way.Game.Walk(Key.Up, () => way.App.gchr_y[0] <= 21 * Cell + Cell / 2);
+        StoryRoad.LeadOther(way);
+        Assert.Equal((0, (22, 21)), (way.App.plyIdx, way.CellOf(0)));
+        way.Game.Press(Key.Down, 40);
+        StoryRoad.LeadOther(way);
+        Assert.Equal(1, way.App.plyIdx);
     }
 
     /// <summary>A click or a press too many would lead him off it.</summary>

@@ -160,7 +160,12 @@ public partial class gameSystem
         return !IsRecent(app, othersTurnAt, UntilSeen);
     }
 
-    bool MayLeadOtherOne(GameLib app) => MayChangeTurns(app) && app.last_sepa_cnt == 0 && app.scr_flg[Flg.LeaderChangeLock] == 0 && !IsOnMovingGround(app);
+    bool MayLeadOtherOne(GameLib app)
+        => MayChangeTurns(app) && app.last_sepa_cnt == 0 && app.scr_flg[Flg.LeaderChangeLock] == 0 && !IsOnMovingGround(app) && !IsBelowBridge(app);
+
+    /// <summary>Nobody is left there: only of the leader it is known that he is not on the bridge, and from it he would get where the other one belongs.</summary>
+    bool IsBelowBridge(GameLib app)
+        => m_IsMultiLevelCrossing && GetMLCData(app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], false) is { } bridge && bridge.height > m_HeiMultiLevelCrossing;
 
     void LeadOtherOne(GameLib app)
     {

@@ -35,7 +35,7 @@ public class CraftingScreensTests
         Hold(game, Wafer, 2);
         Hold(game, PowerShot, 7);
         var player = Open(game, hand, Craft, "クラフト");
-        player.Do("left down decide decide", "ＳＣ", "作製個数入力へ");
+        player.Do("down decide decide", "ＳＣ", "作製個数入力へ");
         Assert.Contains("10/3個", game.Text);
 
         player.Do("right right right", "＋", "＋", "＋"); // 10 pieces of scrap are enough for three
@@ -70,7 +70,7 @@ public class CraftingScreensTests
         Hold(game, ItemNumbers.BoostUnits, 1);
         Hold(game, Better, 3);
         var player = Open(game, Hand.Keys, Craft, "クラフト");
-        player.Do("left down down down decide decide left decide"); // 強化する
+        player.Do("down down down decide decide left decide"); // 強化する
         player.Do("back");
         game.StepUntil("に強化しました。", 20);
         Assert.Equal((Better, 0, 3), (game.Variables[Hensu.Accessory], Have(game, ItemNumbers.BoostUnits), Have(game, Better)));
@@ -86,7 +86,7 @@ public class CraftingScreensTests
     {
         using var stage = FieldMenuTests.OnMeadow();
         var player = Open(stage.Game, hand, Dolls, "ドール管理");
-        player.Do("menu left down", "クラフト", "ＳＣ");
+        player.Do("menu down", "クラフト", "ＳＣ");
         Assert.Contains("ＳＣ［パワーショット］", stage.Game.Text);
         Assert.False(MenuHands.IsAwake(EPrefab.Menu09_Doll_Equip));
         player.ReturnTo(EPrefab.Menu09_Doll_Equip);
@@ -186,12 +186,14 @@ public class CraftingScreensTests
         }
         game.Step(60);
         var player = new MenuHands(game, hand);
-        player.Do("decide", "作製個数入力へ"); // and back from how many, too
+        player.Do("decide decide", "作製個数入力へ"); // and back from how many, too
         Assert.True(MenuHands.IsAwake(EPrefab.Menu_Craft_Amount));
         Back();
         Assert.False(Bridge.Instance.IsContainPrefab(EPrefab.Menu_Craft_Amount));
         Assert.True(MenuHands.IsAwake(EPrefab.Menu_Craft));
         Back();
+        if (hand != Hand.Mouse)
+            Back(); // keys go by the tabs
         way.ReadOn();
         Assert.Equal(-1, game.App.scr_msg_idx);
 

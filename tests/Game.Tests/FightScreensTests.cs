@@ -472,7 +472,7 @@ public sealed class FightScreensTests
     }
 
     [Fact]
-    public void Turning_the_page_stays_in_the_list_of_skills_and_charge_is_explained_at_the_first_look()
+    public void Remembered_commands_open_the_list_of_skills_a_turned_page_its_tabs_and_charge_is_explained_at_the_first_look()
     {
         const int List = 1, Power = 0, Speed = 8, Own = 81;
         var (stage, player) = Begin(Hand.Keys);
@@ -482,9 +482,9 @@ public sealed class FightScreensTests
             stage.Core.SetCharaSkillFlag(stage.App, 0, skill, true);
         player.Do("up decide");
         stage.Step(30);
-        foreach (var kind in new[] { RoREZ.Info.Skill.ESkillType.MenuAttributeHi, RoREZ.Info.Skill.ESkillType.MenuAttributeMizu })
+        foreach (var begins in new[] { (RoREZ.Info.Skill.ESkillType.MenuAttributeHi, false), (RoREZ.Info.Skill.ESkillType.MenuAttributeMizu, true) })
         {
-            Assert.Equal((kind, false), (((Menu02_skill_View)Bridge.Instance.GetView(List)!).m_SkillTyp, InputFocus.Instance!.GetIsTabMode(List)));
+            Assert.Equal(begins, (((Menu02_skill_View)Bridge.Instance.GetView(List)!).m_SkillTyp, InputFocus.Instance!.GetIsTabMode(List)));
             stage.Game.Press(Key.E);
             stage.Step(30);
         }

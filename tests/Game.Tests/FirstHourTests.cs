@@ -19,7 +19,7 @@ public class FirstHourTests
 
         way.TalkTo("武具屋のカウンター", "買　う");
         way.Game.Step(60);
-        way.Press("E Down Enter Enter Right Enter Left Enter Enter"); // the second piece of armour
+        way.Press("E Enter Down Enter Enter Right Enter Left Enter Enter"); // the second piece of armour
         way.LeaveMenus("店を出る");
         way.OpenMenu();
         way.Press("Right Enter Right Enter Right Down Enter Down Enter");

@@ -106,6 +106,29 @@ public class MenuFrameTests
             game.Press(isDown ? Key.Down : Key.Right);
     }
 
+    /// <summary>One press leads from the tabs to the list, and back leads by the tabs. Whoever turns the page is on them again.</summary>
+    [Theory]
+    [InlineData(0, EPrefab.Menu01_item)]
+    [InlineData(2, EPrefab.Menu_Craft)]
+    [InlineData(5, EPrefab.Menu08_Quest)]
+    public void With_keys_the_cursor_begins_on_the_tabs_of_a_list(int entry, EPrefab screen)
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var player = new MenuHands(stage.Game, Hand.Keys);
+        player.OpenMenu();
+        while (!Top.MainTabs[entry].IsSelected)
+            player.Do("down");
+        player.Do("decide");
+        var layer = Bridge.Instance.ContainPrefab(screen);
+        foreach (var (key, isOnTabs) in new[] { ("", true), ("decide", false), ("next", true), ("right", false), ("back", true) })
+        {
+            player.Do(key);
+            Assert.Equal((key, isOnTabs), (key, InputFocus.Instance!.GetIsTabMode(layer)));
+        }
+        player.Do("back");
+        Assert.True(IsOnTop);
+    }
+
     [Fact]
     public void The_cursor_returns_from_the_party_to_the_entry_that_it_left()
     {

@@ -72,7 +72,7 @@ public sealed class ShopScreensTests : IDisposable
         if (hand == Hand.Mouse)
             Click(NameOf(second), NameOf(second), "＋１", "－１", "決定", "購入する", "購入する");
         else
-            game.Press(hand, "Down Enter Right Left Enter Right Enter Left Enter");
+            game.Press(hand, "Enter Down Enter Right Left Enter Right Enter Left Enter"); // from the tabs to the goods
         game.StepUntil("購入しました。", 60);
         Assert.Equal("選び終えたら、右の「購入する」へ。", game.Core.notify_draw_mes);
         Assert.Equal((Purse, 0), (Gold, Have(second)));
@@ -87,7 +87,7 @@ public sealed class ShopScreensTests : IDisposable
         if (hand == Hand.Mouse)
             Click("武器", NameOf(second), "決定", "売却する", "売却する");
         else
-            game.Press(hand, "E Enter Enter Right Enter Left Enter");
+            game.Press(hand, "E Enter Enter Enter Right Enter Left Enter");
         game.StepUntil("売却しました。", 60);
         Assert.DoesNotContain("売却", game.Core.notify_draw_mes); // he knows by now
         game.Step(30);
@@ -108,7 +108,7 @@ public sealed class ShopScreensTests : IDisposable
             if (hand == Hand.Mouse)
                 game.Click(1080, 574);
             else
-                game.Press(hand, "X"); // the goods are all that one sees
+                game.Press(hand, "X X"); // by the tabs
             game.Step(30);
             Assert.False(Bridge.Instance.IsActive);
         }

@@ -86,10 +86,7 @@ public class StatusScreensTests
         stage.ReadUntil("アルカ、おはよう。");
     }
 
-    /// <summary>
-    /// Who has chosen somebody begins on his weapon. While the cursor is on the tabs no place has it, and a question in between changes
-    /// nothing.
-    /// </summary>
+    /// <summary>The cursor begins on the tabs. While it is there no place has it, and a question in between changes nothing.</summary>
     [Theory]
     [InlineData("装備変更", EPrefab.Menu03_Equip)]
     [InlineData("ドール管理", EPrefab.Menu09_Doll_Equip)]
@@ -102,11 +99,6 @@ public class StatusScreensTests
             player.ReturnTo(EPrefab.Menu00_TOP);
         player.Do(screen == EPrefab.Menu09_Doll_Equip ? "left down decide" : "right decide", way);
         Assert.True(MenuHands.IsAwake(screen));
-        if (screen == EPrefab.Menu03_Equip)
-        {
-            Assert.Equal(1, Cursors(screen));
-            player.Do("left");
-        }
         Assert.Equal(0, Cursors(screen));
         game.Press(Key.Down, 6);
         Assert.Equal(1, Bridge.Menu.ShowChr);

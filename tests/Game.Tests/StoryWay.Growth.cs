@@ -124,8 +124,7 @@ sealed partial class StoryWay
         void Learn(int skill)
         {
             const int MostRows = 20;
-            if (InputFocus.Instance!.GetIsTabMode(List))
-                Press("Right");
+            GoToList(List);
             for (var presses = 0; ((Menu02_skill_View)Driver.GetView(List)!).SelectSkillId != skill; presses++)
             {
                 Assert.True(presses < MostRows, $"The list has no {Game.Core.GetSkillName(App, skill)}. {Where}\n{Game.Text}");

@@ -44,15 +44,17 @@ sealed partial class StoryWay
 
     int Buy(int item, int count)
     {
-        const int MostRows = 12, Tabs = 4, MostPresses = 5;
+        const int List = 1, MostRows = 12, Tabs = 4, MostPresses = 5;
         if (count <= 0)
             return 0;
         Game.Step(30); // the shop may just be opening
         var flavour = new RoREZ.Info.Item().GetItemFlavorText(item)!.OfType<string>().Where(static line => line.Length > 0).ToArray(); // many share their description
+        GoToList(List);
         for (var presses = 0; !flavour.All(line => Game.Text.Contains(line, StringComparison.Ordinal)); presses++)
         {
             Assert.True(presses < MostRows * Tabs, $"The shop has no {Game.Core.GetItemName(App, item)}. {Where}\n{Game.Text}");
             Press(presses % MostRows == MostRows - 1 ? "E" : "Down");
+            GoToList(List);
         }
         Press("Enter");
         if (Game.Text.Contains("いくつ", StringComparison.Ordinal))

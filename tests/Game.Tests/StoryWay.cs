@@ -354,6 +354,13 @@ sealed partial class StoryWay : IDisposable
         }
     }
 
+    /// <summary>Steps from the tabs of a layer's list among its entries.</summary>
+    void GoToList(int layer)
+    {
+        if (InputFocus.Instance!.GetIsTabMode(layer))
+            Press("Right");
+    }
+
     /// <summary>Opens the main menu with the cursor on its first entry.</summary>
     public IReadOnlyList<UiTab> OpenMenu()
     {

@@ -52,9 +52,13 @@ static partial class StoryRoad
 
         void GoAshore(Key key)
         {
-            way.Game.Press(key, 40);
-            way.ReadOn();
-            way.Game.Step(40);
+            for (var fights = -1; fights != way.App.scr_hensu[Hensu.Battles];) // enemies may come before the shore does
+            {
+                fights = way.App.scr_hensu[Hensu.Battles];
+                way.Game.Press(key, 40);
+                way.Game.Step(40);
+                way.ReadOn();
+            }
             way.Game.Press(Key.Enter);
             way.Game.StepUntil(() => way.Game.Flags[Flg.Vehicle] == Vehicle.OnFoot, 120);
             way.ReadOn();

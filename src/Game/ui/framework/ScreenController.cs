@@ -80,7 +80,7 @@ public abstract class ScreenController<TView> : ControllerBase where TView : Scr
     protected virtual void StepBusy() { }
 
     /// <summary>
-    /// The player wants to leave. With keys who came from the tabs gets back there first; then the screen ends as its
+    /// The player wants to leave. With keys the first time leads to the tabs, if there are several; then the screen ends as its
     /// opener told (<see cref="Utility.WayBack"/>), or with its tabs and the party's panel, and the one below wakes up.
     /// </summary>
     protected virtual void Back()
@@ -93,10 +93,10 @@ public abstract class ScreenController<TView> : ControllerBase where TView : Scr
         Utility.Common.BackButton(Layer, Bridge.Instance.GetPrefab(Layer + 1) == EPrefab.Menu_ComTab, Bridge.Instance.GetPrefab(Layer + 2) == EPrefab.Menu_Base);
     }
 
-    /// <summary>With keys, back first leads to the tabs of a layer if the player came from there.</summary>
+    /// <summary>With keys, back first leads to the tabs of a layer, if there are several.</summary>
     protected static bool GoesToTabs(int layer)
     {
-        if (!Driver.KeyInputFlag || !InputFocus.Instance!.CameFromTabs(layer) || !InputFocus.Instance.SetTryTabSelectMode(layer))
+        if (!Driver.KeyInputFlag || !InputFocus.Instance!.SetTryTabSelectMode(layer))
             return false;
         Bridge.Sound.PlaySe(ESound.Cancel);
         return true;

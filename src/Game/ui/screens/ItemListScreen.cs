@@ -163,7 +163,7 @@ public abstract class ItemListScreenView<TRow> : ListScreenView<TRow> where TRow
         var type = isGatyaList ? Tab.GetType(EComTab.ItemGatya, index)
             : Setting.TabSetCreate == null && tabs != EComTab.None ? Tab.GetType(tabs, index)
             : Tab.Int2TabType(index);
-        Utility.Item.SelectTab(Layer, type, Bridge.Instance.GetPhase(Layer), ForTab(type));
+        Utility.Item.SelectTab(Layer, type, Bridge.Instance.GetPhase(Layer), [(int)type]);
     }
 
     // The box of prizes can be filled again
@@ -188,8 +188,6 @@ public abstract class ItemListScreenView<TRow> : ListScreenView<TRow> where TRow
     public override void Setup()
     {
         base.Setup();
-        if (!m_isBattle)
-            BeginInList();
         if (!WayBack.IsTold(Layer))
             UsualWayBack()?.For(Layer);
         if (isEquip && ItemMax > 0)

@@ -1,6 +1,5 @@
 using RoREZ.Config;
 using RoREZ.Elements;
-using RoREZ.Utility;
 using Valtena.Engine;
 using Valtena.Engine.Ui;
 
@@ -129,22 +128,15 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
     public override void Setup()
     {
         isCtrlSetupEnd = true;
+        BeginOnTabs();
+    }
+
+    /// <summary>Puts the cursor of the keys on the tabs, if there are several.</summary>
+    protected void BeginOnTabs()
+    {
         InputFocus.Instance!.SetTabChageData(Layer, Bridge.Instance.GetLayerTabMax(Layer + 1), null, ItemMax == 0);
         InputFocus.Instance.SetCursorActiveAction(Layer, _ => MarkRows());
         MarkRows();
-    }
-
-    /// <summary>Told to the screen of another tab: the player goes through the tabs, so the cursor of the keys is still there.</summary>
-    const int StaysOnTabs = 1;
-
-    /// <summary>The parameters of the screen that another tab brings to this layer.</summary>
-    protected int[] ForTab(ETabType type) => [(int)type, InputFocus.Instance!.GetIsTabMode(Layer) ? StaysOnTabs : 0];
-
-    /// <summary>Puts the cursor of the keys among the entries, unless the player is going through the tabs. Back then leaves at once.</summary>
-    protected void BeginInList()
-    {
-        if (ItemMax > 0 && Bridge.Instance.GetPhaseArray(Layer) is not [_, StaysOnTabs])
-            InputFocus.Instance!.SetTabSelectMode(Layer, false);
     }
 
     public override void Run()

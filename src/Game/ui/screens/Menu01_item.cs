@@ -197,6 +197,7 @@ namespace RoREZ
             m_ItemType = EItemType.BattleSupplies + index;
             m_ItemListEmpty.SetEmptyItemText(Utility.Item.GetEmptyText(m_ItemType));
             ListUpdate(true);
+            BeginOnTabs();
         }
 
         public override void Setup()

@@ -83,7 +83,6 @@ namespace RoREZ
         public override void Setup()
         {
             base.Setup();
-            InputFocus.Instance!.SetTabSelectMode(Layer, false); // the player has just chosen whose things he wants to see
             LeadToStrongest();
             new WayBack([Layer + 1, Layer], [EPrefab.Menu04_Status_00],
                 Done: () => Bridge.Instance.SendCommand(ECommand.ChangeEquip, EPrefab.Menu04_Status_00, [m_SelectPartyIndex])).For(Layer);

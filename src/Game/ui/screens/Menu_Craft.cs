@@ -150,7 +150,6 @@ namespace RoREZ
             base.Setup();
             if (IsOfDoll)
                 new WayBack([Layer + 1, Layer], [EPrefab.Menu09_Doll_Equip], Done: () => Bridge.Instance.RoREZWakeup(Layer - 1)).For(Layer);
-            BeginInList();
         }
 
         protected override void ShowRow(CraftElements element, int index)
@@ -277,9 +276,7 @@ namespace RoREZ
         {
             Tab.SetTabNo(tab);
             var type = Tab.GetType(EComTab.CraftMenu, tab);
-            var opening = ForTab(type);
-            opening[0] = IsOfDoll ? (int)EPrefab.Menu09_Doll_Equip : None;
-            Utility.Item.SelectTab(Layer, type, type switch { ETabType.CraftSkillChip => 0, ETabType.CraftExpansionChip => 1, _ => tab }, opening);
+            Utility.Item.SelectTab(Layer, type, type switch { ETabType.CraftSkillChip => 0, ETabType.CraftExpansionChip => 1, _ => tab }, Bridge.Instance.GetPhaseArray(Layer));
         }
     }
 

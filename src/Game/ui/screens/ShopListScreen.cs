@@ -185,13 +185,12 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
     {
         Tab.SetTabNo(index);
         var type = Tab.Int2TabType(index);
-        Utility.Item.SelectTab(Layer, type, (int)ListMode, ForTab(type));
+        Utility.Item.SelectTab(Layer, type, (int)ListMode, [(int)type]);
     }
 
     public override void Setup()
     {
         base.Setup();
-        BeginInList(); // the goods are what the player came for
         if (m_isShopSell || m_isGuild)
             Bridge.Instance.SendCommand(ECommand.CockpitChange, EPrefab.Menu_Base, [CockpitMode]);
     }

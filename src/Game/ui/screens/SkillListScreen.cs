@@ -139,8 +139,6 @@ namespace RoREZ
         public override void Setup()
         {
             base.Setup();
-            if (ItemMax > 0 && Opening(Param.IS_IN_LIST) != 0)
-                InputFocus.Instance!.SetTabSelectMode(Layer, false);
             if (!IsBattle)
                 new WayBack([Layer + 1, Layer], [EPrefab.Menu04_Status_00], Done: ()
                     => Bridge.Instance.SendCommand(ECommand.ChangeEquip, EPrefab.Menu04_Status_00, [SelectedActId])).For(Layer);

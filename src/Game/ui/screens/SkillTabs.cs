@@ -10,7 +10,7 @@ namespace RoREZ.Menu02_skill
     public static class Param
     {
         /// <summary>Places in the opening parameters.</summary>
-        public const int ACT_ID = 0, CHAR_ID = 1, SKILL_TAB = 2, SKILL_TID = 3, SKILL_TYP = 4, SKILL_ID = 5, IS_BATTLE = 6, IS_IN_LIST = 7;
+        public const int ACT_ID = 0, CHAR_ID = 1, SKILL_TAB = 2, SKILL_TID = 3, SKILL_TYP = 4, SKILL_ID = 5, IS_BATTLE = 6;
 
         public enum SkillTab
         {
@@ -115,9 +115,7 @@ namespace RoREZ
         void ChangeMenuSkill(int act_id, int char_id, int skill_tid, bool isTabChange)
         {
             var skill = m_IsBattle ? m_InfoSkill.GetLastUseSkill(char_id, Param.TabIdx2SkillTyp(m_SkillTab, skill_tid)) : -1;
-            // Whoever turned the page from within the list goes on there
-            var isInList = !isTabChange && !InputFocus.Instance!.GetIsTabMode(Layer - 1);
-            int[] param = [.. Param.Create(act_id, char_id, m_SkillTab, skill_tid, -1, skill, m_IsBattle), isInList ? 1 : 0];
+            var param = Param.Create(act_id, char_id, m_SkillTab, skill_tid, -1, skill, m_IsBattle);
             Bridge.Instance.SetNotFlipWait(2, () =>
             {
                 Bridge.Instance.RoREZChange(screen, Layer - 1, param);

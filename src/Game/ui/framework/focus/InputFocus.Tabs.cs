@@ -5,7 +5,7 @@ namespace RoREZ;
 /// <summary>
 /// Lists below a bar of tabs. Up and down change the tab while the cursor is on the bar; left leads from the list to the bar,
 /// right and the decision back. L and R change the tab from anywhere, unless the screen needs them for something else. Back
-/// leads to the bar when the player came from there.
+/// leads to the bar first.
 /// </summary>
 public sealed partial class InputFocus
 {
@@ -16,9 +16,6 @@ public sealed partial class InputFocus
     public bool SetTryTabSelectMode(int layer) => CTab.TryFlipIsMove(layer);
 
     public bool GetIsTabMode(int layer) => CTab.GetInfoIsMove(layer);
-
-    /// <summary>The player has stepped from the bar into the list: back leads there. Who began in the list leaves it at once.</summary>
-    public bool CameFromTabs(int layer) => CTab.GetInfo(layer)?.CameFromBar == true;
 
     public void SetCursorActiveAction(int layer, Action<bool>? action) => CTab.SetInfoAction(layer, action);
 
@@ -53,9 +50,6 @@ public sealed partial class InputFocus
 
             /// <summary>The cursor is on the bar.</summary>
             public bool IsMove { get; internal set; }
-
-            /// <summary>The player has led the cursor from the bar to the list.</summary>
-            public bool CameFromBar { get; internal set; }
 
             internal bool HasTabs => No >= 2;
         }
@@ -110,7 +104,7 @@ public sealed partial class InputFocus
         public static void ClearInfo(int layer)
         {
             if (GetInfo(layer) is { } info)
-                (info.No, info.Action, info.IsMove, info.CameFromBar) = (0, null, false, false);
+                (info.No, info.Action, info.IsMove) = (0, null, false);
         }
 
         public static void ClearInfoAll()
@@ -140,19 +134,12 @@ public sealed partial class InputFocus
         {
             if (GetInfo(layer) is not { } info)
                 return;
-            info.CameFromBar &= !isMove;
             info.IsMove = isMove;
             info.Action?.Invoke(!isMove);
             Bridge.Instance.SendCommandActive(ECommand.TabSelectMode, -1, false, [isMove ? 1 : 0]);
         }
 
-        public static void FlipIsMove(int layer)
-        {
-            var isOnBar = GetInfoIsMove(layer);
-            SetIsMove(layer, !isOnBar);
-            if (GetInfo(layer) is { } info)
-                info.CameFromBar = isOnBar;
-        }
+        public static void FlipIsMove(int layer) => SetIsMove(layer, !GetInfoIsMove(layer));
 
         /// <summary>Puts the cursor on the bar, if there is one and it is not there yet.</summary>
         public static bool TryFlipIsMove(int layer)

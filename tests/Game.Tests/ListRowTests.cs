@@ -179,7 +179,7 @@ public class ListRowTests
         row.SetKosuuRedDown(true);
         Assert.Equal(green, count.Color);
         row.SetGrayDown(true);
-        Assert.Equal((grey, new Color(plain.R / 2, plain.G / 2, plain.B / 2), new Color(0.75f, 0.75f, 0.75f)), (count.Color, name.Color, stage.Page.Get<UiImage>("buttonS").Color));
+        Assert.Equal((grey, new Color(plain.R / 2, plain.G / 2, plain.B / 2), grey), (count.Color, name.Color, stage.Page.Get<UiImage>("buttonS").Color));
         row.SetGrayDown(false);
         Assert.Equal((Color.White, plain), (count.Color, name.Color));
         foreach (var (zero, shown) in new[] { (0, "0"), (1, "-----"), (2, "---") })
@@ -249,9 +249,13 @@ public class ListRowTests
         skill.SetActive(true);
         skill.SetCursor(true);
         Assert.Equal("炎", Texts(stage, names));
+        skill.GetGrayDownData();
         skill.SetGrayDown(true);
         skill.SetActiveName(true);
         Assert.Equal("炎 炎", Texts(stage, names)); // one over the other
+        using var ranks = Stage("rank");
+        new UiZokuRankData(ranks.Page).SetGrayDown(true);
+        Assert.All([stage.Page.Get<UiImage>("skill_icon").Color, ranks.Page.Get<UiText>("TEXT1").Color], static color => Assert.Equal(new Color(0.55f, 0.55f, 0.55f), color));
 
         skill.SetSkillLock(true);
         skill.SetStoneNeedNum("3", 0, isNeed: false);

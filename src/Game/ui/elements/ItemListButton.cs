@@ -70,8 +70,7 @@ public class ItemListButton
     public virtual void SetGrayDown(bool isGrayDown)
     {
         var color = Layout.GetFontColor(isGrayDown);
-        CursorActImg.Color = m_equipIcon.Color = color;
-        m_frameImg.Color = m_itemIcon.Color = m_itemIconBase.Color = Layout.GetFontColorLight(isGrayDown); // dark names on it stay readable
+        m_frameImg.Color = CursorActImg.Color = m_itemIcon.Color = m_itemIconBase.Color = m_equipIcon.Color = color;
         owned.SetGrayDown(isGrayDown);
         ownedStones.SetGrayDown(isGrayDown);
         checkBox.Paint(color);

@@ -43,7 +43,7 @@ public partial class SkillListButton
         /// <summary>What the player does not have stays green.</summary>
         public void SetGrayDown(bool isGrayDown)
         {
-            var (color, missing) = (Layout.GetFontColorLight(isGrayDown), Layout.GetFontColorG(true));
+            var (color, missing) = (Layout.GetFontColor(isGrayDown), Layout.GetFontColorG(true));
             for (var i = 0; i < Slots; i++)
             {
                 StoneCounts[i].Paint(HasStones[i] ? color : missing);

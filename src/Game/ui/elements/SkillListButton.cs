@@ -290,9 +290,8 @@ public partial class SkillListButton
         m_CateLvSlash.Paint(color);
         m_CateCostText.Paint(color);
         m_CateCostNum.Paint(color);
-        var face = Layout.GetFontColorLight(isGrayDown); // dark names on it stay readable
         foreach (var image in colImage)
-            image.Color = face;
+            image.Color = color;
         needs.SetGrayDown(isGrayDown);
     }
 }

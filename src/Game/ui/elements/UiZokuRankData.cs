@@ -24,7 +24,7 @@ public sealed class UiZokuRankData : MappedObject
         (m_RankNum, m_NextNum) = ((UiText)all[0], (UiText)all[1]);
     }
 
-    /// <summary>A member's rank in an element. One that cannot rise any further is pale, and can still be read on its dark panel.</summary>
+    /// <summary>A member's rank in an element. One that cannot rise any further is grey.</summary>
     public void Show(Info.Char.CharInfo member, int element)
     {
         const int Endless = 99;
@@ -41,6 +41,6 @@ public sealed class UiZokuRankData : MappedObject
     public void SetGrayDown(bool isGray)
     {
         foreach (var part in all)
-            part.Color = Layout.GetFontColorLight(isGray);
+            part.Color = Layout.GetFontColor(isGray);
     }
 }

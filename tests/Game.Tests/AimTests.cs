@@ -130,6 +130,21 @@ public sealed class AimTests
         void Tap() => stage.Game.Tap(app.btl_chr_down_x[other], app.btl_chr_down_y[other] - app.btl_chr_height[other] / 2);
     }
 
+    /// <summary>Two enemies stand on nine places.</summary>
+    [Theory]
+    [InlineData(SkillRange.One, 1)]
+    [InlineData(SkillRange.Row, 3)]
+    [InlineData(SkillRange.Side, 9)]
+    public void Every_place_that_is_reached_is_marked_with_somebody_there_or_not(int range, int marks)
+    {
+        using var stage = Begin(1);
+        var app = stage.App;
+        app.sys_save[SysByte.TargetMode] = 1;
+        stage.Core.BtlSkillUseInit(app, Enumerable.Range(0, SkillNumbers.Passives).First(skill => GDATA.GDAT.skill_data_tbl[skill][SkillColumn.Range] == range && !stage.Core.IsSupportTypeSkill(skill)));
+        stage.Step(10);
+        Assert.Equal(marks, app.targetAreaEfe.Count(static mark => mark is { Active: true }));
+    }
+
     /// <summary>His boots, his belt and his face.</summary>
     [Theory]
     [InlineData(20)]

@@ -217,22 +217,17 @@ sealed class FightWatch(BattleStage stage)
     {
         if (App.btl_pha is not (BtlPha.ChooseEnemy or BtlPha.ChooseFriend) || !IsShown(over, "message2"))
             return;
-        if (App.tag_set_idx_max > 0 && App.targetAreaEfe[0] is { Active: true } ring)
-        {
-            var nearest = Enumerable.Range(0, App.btl_chr_max).Where(fighter => App.btl_chr_hp[fighter] > 0 || App.btl_tag_set_tbl.Contains((short)fighter)).MinBy(fighter => Distance(fighter, ring));
-            Same("the ring lies below somebody who is reached", $"{App.btl_tag_set_tbl.AsSpan(0, App.tag_set_idx_max).Contains((short)nearest)}", "True", 2);
-        }
+        var target = Array.FindIndex(App.btl_chr_area, area => area == App.area_check);
+        if (target >= 0 && App.btl_chr_hp[target] > 0 && App.targetAreaEfe[0] is { Active: true } ring)
+            Same("at whose feet the ring lies", $"{Enumerable.Range(0, App.btl_chr_max).Where(fighter => App.btl_chr_hp[fighter] > 0).MinBy(fighter => Distance(fighter, ring))}", $"{target}", 2);
         if (App.tag_set_idx_max != 1)
             return;
-        var target = Array.FindIndex(App.btl_chr_area, area => area == App.area_check);
         var name = target < Enemy ? Bridge.Instance.GetCharName(Character(target)) : App.btl_emy_name[target - Enemy]!;
         var shown = Text(over, "message2/TEXT2");
         if (!shown.StartsWith('敵') && !shown.StartsWith("味方", StringComparison.Ordinal)) // a whole row
             Same("name of the target", shown.Contains(name) ? name : shown, name, 2);
         if (Wish != null)
             Same("what is to be done", Text(over, "message2/TEXT1"), Wish(), 2);
-        if (App.targetAreaEfe[0] is { Active: true } mark)
-            Same("at whose feet the mark lies", $"{Enumerable.Range(0, App.btl_chr_max).Where(fighter => App.btl_chr_hp[fighter] > 0).MinBy(fighter => Distance(fighter, mark))}", $"{target}", 2);
     }
 
     /// <summary>The panel on which one aims has a sign for each fighter: the party's rows go to the right, those of the enemies to the left.</summary>

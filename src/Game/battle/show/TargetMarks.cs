@@ -2,7 +2,7 @@ using System.Numerics;
 using GDATA;
 using Valtena.Engine;
 
-/// <summary>Marks on the ground for those who are aimed at: a large one for the aim itself, and one for each area that it covers.</summary>
+/// <summary>Marks on the ground where one aims: a large one for the aim itself, and one for each other area that it covers, empty ones too.</summary>
 public partial class gameSystem
 {
     const int AimMark = 0, FirstAreaMark = 1, NoArea = 18;
@@ -104,33 +104,34 @@ public partial class gameSystem
             group.LineName = layer;
     }
 
-    /// <summary>Marks those who are aimed at when the aim has moved.</summary>
+    /// <summary>Marks what is aimed at when the aim has moved.</summary>
     public void TargetAreaEffectCtrl(GameLib app)
     {
         if (app.area_check == app.keepKijyunAria || app.btlTagRange < 0) // the range is known from the second frame on
             return;
         app.keepKijyunAria = app.area_check;
         TargetAreaEfectInvalid(app);
-        int area = app.area_check, target = FighterInRing(app, area);
+        int area = app.area_check, target = FighterOn(app, area);
         if (app.targetAreaEfe[AimMark].OrNull() is { } aim)
         {
             aim.Active = true;
-            // Below its own feet, as wide as it is
-            var place = target >= 0 ? PlaceOfFighter(app, target) : null;
+            // Below the feet of whoever is there, as wide as it is
+            var isWholeSide = app.btlTagRange > SkillRange.User && IsOneBlock(app) && area >= GameLib.BattleSide;
+            var place = target >= 0 && !isWholeSide ? PlaceOfFighter(app, target) : null;
             aim.Transform.LocalPosition = place ?? (area < GameLib.BattleSide ? PlaceOfParty(app, Math.Max(area, 0))
                 : PlaceOfAim(app, app.btlTagRange is SkillRange.Side or SkillRange.Everyone ? 0 : area - GameLib.BattleSide));
             if (!IsOneBlock(app))
                 aim.Transform.LocalScale = new Vector3(WidthOfMark(app, target), 1, 1);
             if (aim.FindDeep("above") is { } above)
             {
-                var pointed = target >= 0 ? target : FighterOn(app, area);
-                above.Active = pointed >= 0 || area < GameLib.BattleSide; // above an empty place of the enemies it would point at who stands behind
-                above.Transform.LocalPosition = new Vector3(0, HeightOfTarget(app, pointed), 0);
+                above.Active = target >= 0 || area < GameLib.BattleSide; // above an empty place of the enemies it would point at who stands behind
+                above.Transform.LocalPosition = new Vector3(0, HeightOfTarget(app, target), 0);
                 above.Transform.LocalScale = new Vector3(1 / aim.Transform.LocalScale.X, 1, 1);
             }
-            PutMarkOnLayer(GSYS.targetAreaSortingGroup[AimMark], GetTargetAreaLayerName(app, target >= 0 ? app.btl_chr_area[target] : Math.Max(area, 0)));
+            PutMarkOnLayer(GSYS.targetAreaSortingGroup[AimMark], GetTargetAreaLayerName(app, Math.Max(area, 0)));
         }
-        MarkOthers(app, area, target);
+        for (var cell = 0; cell < GameLib.BattleSide; cell++)
+            app.targetAreaEfe[FirstAreaMark + cell].OrNull()?.Active = app.selAreaPtnID[cell] == AlsoReached;
         if (SkillRow(app.selectSkillIdx)[SkillColumn.Range] != SkillRange.Everyone || !IsBtlSkillUse(app))
             return;
         for (var place = 0; place < app.plyTargetAreaEfe.Length; place++)
@@ -139,43 +140,6 @@ public partial class gameSystem
                 mark.Active = true;
                 PutMarkOnLayer(GSYS.plyTargetAreaSortingGroup[place], GetTargetAreaLayerName(app, place));
             }
-    }
-
-    /// <summary>Who has the ring: whoever is aimed at, or, when a row is aimed at where it is empty, the nearest one in it; -1 for nobody.</summary>
-    int FighterInRing(GameLib app, int area)
-    {
-        var isWide = app.btlTagRange > SkillRange.User;
-        if (area < 0 || (isWide && IsOneBlock(app) && area >= GameLib.BattleSide))
-            return -1;
-        var (nearest, least) = (FighterOn(app, area), int.MaxValue);
-        if (nearest >= 0 || !isWide)
-            return nearest;
-        int aimed = area % GameLib.BattleSide, first = area - aimed;
-        for (var cell = 0; cell < GameLib.BattleSide; cell++)
-            if (app.selAreaPtnID[cell] != NotReached && FighterOn(app, first + cell) is >= 0 and var fighter
-                && Math.Abs(cell / BtlRow.Width - aimed / BtlRow.Width) + Math.Abs(cell % BtlRow.Width - aimed % BtlRow.Width) is var far && far < least)
-                (nearest, least) = (fighter, far);
-        return nearest;
-    }
-
-    /// <summary>All others who are reached have a mark below their feet. Empty ground has none.</summary>
-    void MarkOthers(GameLib app, int area, int ringed)
-    {
-        var first = Math.Max(area, 0) / GameLib.BattleSide * GameLib.BattleSide;
-        var marked = ringed >= 0 ? 1 << ringed : 0;
-        for (var cell = 0; cell < GameLib.BattleSide; cell++)
-        {
-            var fighter = app.selAreaPtnID[cell] != NotReached ? FighterOn(app, first + cell) : -1;
-            var isNew = fighter >= 0 && (marked & 1 << fighter) == 0; // large ones stand on several cells
-            if (app.targetAreaEfe[FirstAreaMark + cell].OrNull() is not { } mark)
-                continue;
-            mark.Active = isNew;
-            if (!isNew)
-                continue;
-            marked |= 1 << fighter;
-            mark.Transform.LocalPosition = PlaceOfFighter(app, fighter) ?? mark.Transform.LocalPosition;
-            mark.Transform.LocalScale = ScaleOfSide(first > 0 ? AtEnemies : AtParty) * new Vector3(WidthOfMark(app, fighter), 1, 1);
-        }
     }
 
     static float WidthOfMark(GameLib app, int fighter)

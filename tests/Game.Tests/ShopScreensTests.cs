@@ -114,6 +114,17 @@ public sealed class ShopScreensTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_wears_what_is_offered_sees_that_it_changes_nothing()
+    {
+        Open(Buys, 2, goods: Weapons);
+        game.Variables[Hensu.Weapon] = (short)Wk.get_item_list[0];
+        Leave();
+        Open(Buys, 2, goods: Weapons);
+        var panel = FightPicture.Parts(Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu_Base))!.Object, "cha_waku")[0];
+        Assert.All(["ATK", "DEF", "INT", "MND", "SPD"], value => Assert.Equal("+0", FightPicture.Text(panel, value + "/TEXT2") + FightPicture.Text(panel, value + "/number_TEXT1")));
+    }
+
     /// <summary>Keys choose what is marked, so that must be in view, whatever moves it.</summary>
     [Theory]
     [InlineData(640, 300)]

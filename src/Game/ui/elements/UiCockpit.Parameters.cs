@@ -119,13 +119,9 @@ public sealed partial class UiCockpit
     public void SoubiChange(int item_no, int item_level, bool isListNone)
     {
         var canWear = !isListNone && equipment.IsItemEquipment(item_no, CharId);
-        var wears = canWear && equipment.GetSoubiCharaIDList(item_no).Contains(CharId);
         CockSetDisableSoubi(!canWear);
-        SetActive(m_AtkDefObj, canWear && !wears && showsAtkDef);
-        SetActive(m_StrVitObj, canWear && !wears);
-        SetActive(disable_icon, !canWear || wears);
-        if (disable_icon?.Get<UiText>() is { } text)
-            text.Text = wears ? "装備中" : "装備できない";
+        SetActive(m_AtkDefObj, canWear && showsAtkDef);
+        SetActive(m_StrVitObj, canWear);
         if (isListNone)
             return;
         var change = canWear ? equipment.GetSoubiAddStatus(CharId, item_no, -1, item_level) : default;

@@ -30,7 +30,7 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
 
     protected ItemListEmptyLayout m_ItemListEmpty { get; private set; } = null!;
 
-    /// <summary>The selected entry.</summary>
+    /// <summary>The selected entry; -1 for none yet.</summary>
     public int m_Selected { get; protected set; }
 
     /// <summary>How many entries there are.</summary>
@@ -163,7 +163,7 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
     {
         var scroll = m_UiScrollListV.SnapScroll;
         var waits = Driver.KeyInputFlag ? IsOnTabs || InputFocus.Instance!.Focused != m_UiScrollListV : scroll.IsDrag || scroll.IsInertia;
-        if (waits || ItemMax == 0)
+        if (waits || ItemMax == 0 || m_Selected < 0)
             return;
         var nearest = Math.Clamp(m_Selected, Top, Math.Min(Top + m_UiScrollListV.ItemInView, ItemMax) - 1);
         if (nearest != m_Selected)

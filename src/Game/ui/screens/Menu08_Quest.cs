@@ -107,12 +107,9 @@ namespace RoREZ
                     Act();
             }, Layer);
             FindList(map, "quest_BTN");
-            var start = IsStory ? NewestStory() : 0;
+            var start = IsStory ? quests.FindIndex(static quest => quest.quest_status == QesutTab.LIST_STATUS_PLAY) : 0; // without one to go on with, none is selected
             ShowList(start, Common.CalcScrollPos(start, m_UiScrollListV.ItemInView, ItemMax));
         }
-
-        /// <summary>The one to go on with, or the last one that was known.</summary>
-        int NewestStory() => quests.FindIndex(static quest => quest.quest_status == QesutTab.LIST_STATUS_PLAY) is >= 0 and var now ? now : ItemMax - 1;
 
         protected override void ShowRow(QuestElements row, int index)
         {
@@ -123,6 +120,12 @@ namespace RoREZ
         protected override void ShowSelected()
         {
             panel.SetQuestInfoActive(IsStory);
+            if (m_Selected < 0)
+            {
+                panel.SetDescriptionEmpty(true);
+                panel.SetEmptyActive(false);
+                return;
+            }
             panel.SetDescriptionEmpty(!Chosen.open);
             // What there was to do stays to be read, but no longer reads as a task
             over.Active = IsOver;

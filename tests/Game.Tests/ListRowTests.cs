@@ -315,6 +315,17 @@ public class ListRowTests
     }
 
     [Fact]
+    public void What_nobody_has_cooked_yet_has_a_picture_but_no_name()
+    {
+        using var game = new GameDriver();
+        game.StepUntil(static () => Glb.Wk.game_system != null);
+        UiSharedStage.AddTemplate("dish", """<include fragment="material"/>""");
+        var page = UiMapper.Of(uGUIObject.Templates!.Create("dish")!);
+        page.GetElement<MaterialRow>("material").Show(new RoREZ.Info.Item(), 0, "", name: "？？？？？");
+        Assert.Equal(("？？？？？", true), (page.Get<UiText>("TEXT1").Text, page.Get("item_icon").Active));
+    }
+
+    [Fact]
     public void A_chip_adds_up_experience_and_shows_its_price_in_stones()
     {
         var slots = string.Concat(Enumerable.Range(1, 6).Select(static slot => $"""<node name="STONE_mini_{slot}"><image name="stone_icon"/><text name="number_TEXT1"/></node>"""));

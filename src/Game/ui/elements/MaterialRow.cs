@@ -16,10 +16,11 @@ public sealed class MaterialRow : UiElementsBase
         aboveSlot = name.Rect.AnchoredPosition.Y;
     }
 
-    public void Show(Info.Item info, int item, string count, string slot = "")
+    /// <param name="name">Instead of the thing's own.</param>
+    public void Show(Info.Item info, int item, string count, string slot = "", string? name = null)
     {
         UiPattern.Show(icon, info.GetIcon(item));
-        Show(info.GetName(item), count, slot);
+        Show(name ?? info.GetName(item), count, slot);
         icon.Object.Active = true;
     }
 

@@ -69,12 +69,10 @@ public sealed class Menu06_Cooking_Creative_View : CookingPageView
         var made = IsPair ? m_InfoItem.GetCookingItemID(Ingredients) : Nothing;
         hint.Object.Active = !IsPair;
         m_cookingButton.SetGrayDown(!IsPair || m_InfoItem.GetHaveNum(made) >= ITEM_MAX);
-        if (!IsPair)
-            dish.Hide();
-        else if (m_InfoItem.IsFirstMatchingSozai(Ingredients))
-            dish.Show("？？？？？", "", "");
+        if (IsPair)
+            dish.Show(m_InfoItem, made, "", name: m_InfoItem.IsFirstMatchingSozai(Ingredients) ? "？？？？？" : null);
         else
-            dish.Show(m_InfoItem, made, "");
+            dish.Hide();
     }
 
     /// <summary>Ticks the selected ingredient, or takes its tick away.</summary>

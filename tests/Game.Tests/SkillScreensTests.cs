@@ -163,16 +163,18 @@ public class SkillScreensTests
         stage.Core.SetBtlCommandSel(stage.App, BtlButton.Magic);
         stage.Step(30);
         Assert.Equal((BtlPha.Skills, 2), (stage.App.btl_pha, Bridge.Instance.GetLayerTabMax(2)));
-        Assert.True(Driver.IsDialogRunning);
-        player.Do("decide"); // how strong skills are; what comes after them is told the next time
+        foreach (var lesson in new[] { "発動には『ＧＰ』や『ＣＨＧゲージ』を消費します。", "スキルの発動後は、" })
+        {
+            Assert.Contains(lesson, game.Text);
+            player.Do("decide");
+        }
         Assert.False(Driver.IsDialogRunning);
         player.ReturnTo(EPrefab.Btl00_TOP);
         Assert.Equal(BtlPha.Command, stage.App.btl_pha);
 
         stage.Core.SetBtlCommandSel(stage.App, BtlButton.Magic);
         stage.Step(30);
-        Assert.True(Driver.IsDialogRunning);
-        player.Do("decide");
+        Assert.False(Driver.IsDialogRunning);
         player.Do("left down decide decide"); // the cursor begins on the skill that was used last
         Assert.Equal((BtlPha.ChooseEnemy, Virus), (stage.App.btl_pha, stage.App.btl_chr_skill[0]));
     }

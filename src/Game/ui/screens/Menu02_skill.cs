@@ -258,19 +258,28 @@ public sealed class Menu02_skill_View : SkillListScreenView
 
 public sealed class Menu02_skill_Controller : ScreenController<Menu02_skill_View>
 {
-    /// <summary>
-    /// One explanation each time, until all are known. What special skills cost is told before the first look at them, however much
-    /// the battle has told already: nobody would know why none of them can be used.
-    /// </summary>
     protected override void Opened()
     {
-        var (core, app) = (Glb.Wk.game_system, Glb.Wk.game_system.gameLibWork);
-        if ((m_View.IsBattle && m_View.m_SkillTyp == ESkillType.MenuUnique && Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_BREAK, m_View.SelectedCharId))
-            || (core.MayTeach(app) && (Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_BTMG, -1) || Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_KOUCHOKU, -1))))
-            core.CountLesson(app);
+        var app = Glb.Wk.game_system.gameLibWork;
+        if (Explains())
+            m_Phase = EPhase.Busy;
         else if (m_View.IsBattle && app.SemiAutoFlg)
             m_View.TellWhyNotRepeated();
         app.SemiAutoFlg = false; // from now on it is a choice as any other
+    }
+
+    /// <summary>
+    /// Opens the next explanation that is due. What special skills cost is told before the first look at them, however much the battle
+    /// has told already: nobody would know why none of them can be used.
+    /// </summary>
+    bool Explains()
+    {
+        var (core, app) = (Glb.Wk.game_system, Glb.Wk.game_system.gameLibWork);
+        var isDue = (m_View.IsBattle && m_View.m_SkillTyp == ESkillType.MenuUnique && Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_BREAK, m_View.SelectedCharId))
+            || (core.MayTeach(app) && (Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_BTMG, -1) || Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_KOUCHOKU, -1)));
+        if (isDue)
+            core.CountLesson(app);
+        return isDue;
     }
 
     protected override void Step()
@@ -280,14 +289,14 @@ public sealed class Menu02_skill_Controller : ScreenController<Menu02_skill_View
             m_Phase = EPhase.Busy;
     }
 
-    /// <summary>A skill is being learned.</summary>
+    /// <summary>A skill is being learned, or one explanation follows another.</summary>
     protected override void StepBusy()
     {
         if (Driver.IsDialogRunning)
             return;
         if (m_View.IsLearning)
             m_View.Learn();
-        if (!m_View.IsLearning)
+        if (!m_View.IsLearning && !Explains())
             m_Phase = EPhase.Run;
     }
 

@@ -139,9 +139,9 @@ public sealed class FightScreensTests
 
     /// <summary>What was used last is remembered. Of the bombs nothing is left, of the drinks there is another one.</summary>
     [Theory]
-    [InlineData(16, Capsule)]
+    [InlineData(16, -1)]
     [InlineData(3, Ampoule)]
-    public void The_items_open_on_a_tab_that_holds_some(short last, int chosen)
+    public void The_items_open_on_the_tab_of_the_last_one_at_its_top_when_that_is_used_up(short last, int chosen)
     {
         const int LastBomb = 23;
         var (stage, player) = Begin(Hand.Keys);
@@ -150,7 +150,8 @@ public sealed class FightScreensTests
             stage.Core.item_set(stage.App, item, item == Ampoule ? 1 : 0, 0);
         stage.Vars[Hensu.LastBattleItem] = last;
         player.Do("up up up decide", "アイテム");
-        Assert.Equal(chosen, ((Menu01_item_View)Bridge.Instance.GetView(1)!).SelectItemId);
+        var list = (Menu01_item_View)Bridge.Instance.GetView(1)!;
+        Assert.Equal((chosen, 0, Bridge.Menu.GetItemUseType(last)), (list.SelectItemId, list.m_Selected, list.m_ItemType - RoREZ.Info.Item.EItemType.BattleSupplies));
     }
 
     /// <summary>They stand where they stand among the commands.</summary>

@@ -161,24 +161,14 @@ namespace RoREZ
         // In battle the tabs above the list are kinds of items, and the screen stays
 
         /// <summary>Opens the list over the battle's commands, with its tabs.</summary>
-        /// <param name="item">The one to begin with; -1 for the first. Where nothing of its kind is left, the first tab that holds something is open.</param>
+        /// <param name="item">The one to begin with; -1 for the first. When none is left, the list of its kind begins at the top.</param>
         public static void OpenInBattle(int item)
         {
             const int Screen = 1, Tabs = 2;
             Bridge.Battle.OpenItemMenu = true;
             Setting.InitPrefabTab();
             Bridge.Instance.RoREZStack(EPrefab.Menu_ComTab, Tabs, (int)ECall.BattleItem);
-            Bridge.Instance.RoREZAdd(EPrefab.Menu01_item, Screen, Utility.Item.ComposePhase(0, EItemView.Battle, ItemToBeginWith(item)));
-        }
-
-        static int ItemToBeginWith(int item)
-        {
-            var items = new Info.Item();
-            if (item >= 0 && items.GetHaveNum(item) > 0)
-                return item;
-            var ownKind = item < 0 ? 0 : Bridge.Menu.GetItemUseType(item);
-            return Enumerable.Range(0, Tab.GetMax(EComTab.ItemBattle)).OrderByDescending(kind => kind == ownKind)
-                .SelectMany(kind => items.GetHaveList(EItemType.BattleSupplies + kind)).Select(static row => row.ItemId).FirstOrDefault(-1);
+            Bridge.Instance.RoREZAdd(EPrefab.Menu01_item, Screen, Utility.Item.ComposePhase(0, EItemView.Battle, item));
         }
 
         protected override ETabType StoredTab => m_isBattle ? ETabType.SuppliesHp + KindInBattle : base.StoredTab;

@@ -26,6 +26,32 @@ public class StarnetTests
         short[] Order() => way.App.scr_hensu[Hensu.Formation..(Hensu.Formation + Hensu.PartySlots)];
     }
 
+    /// <summary>He goes down to where they have grown. In games that were saved when he still did so too soon, he is gone.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_gardener_tells_about_the_head_before_he_leaves_with_his_carrots(bool isGone)
+    {
+        const int Carrots = 143;
+        using var way = new StoryWay();
+        way.BeginAt("starnet", 4, 10);
+        way.App.scr_flg[Flg.Quests + Carrots] = (sbyte)(isGone ? QuestState.Done : QuestState.UnderWay);
+        if (!isGone)
+            way.TalkTo("庭師の人");
+        way.StepOn("first-step");
+        way.TalkTo("切符売りの人");
+        way.TalkTo("かけ屋の人");
+        if (isGone)
+            way.SaveAndLoad();
+        else
+            way.TalkTo("庭師の人");
+        way.TalkTo("宿の主");
+        Assert.Equal(new(4, 20), gameSystem.StoryNow(way.App));
+        if (!isGone)
+            way.TalkTo("庭師の人");
+        Assert.Equal(QuestState.Done, way.App.scr_flg[Flg.Quests + Carrots]);
+    }
+
     [Theory]
     [InlineData(4, 120, "夜の整備士", "取ってくる", 151, 442, 5)]
     [InlineData(4, 135, "返事を書くドール", "インクをさがす", 145, 467, 4)]

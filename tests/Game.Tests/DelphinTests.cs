@@ -58,6 +58,18 @@ public class DelphinTests
     }
 
     [Fact]
+    public void A_mask_on_the_cape_comes_back_to_its_stage()
+    {
+        const int Mask = 135;
+        using var way = new StoryWay();
+        way.BeginAt("delphin", 3, 90);
+        way.TalkTo("旅の座長", "さがしてくる");
+        way.TalkTo("逃げた仮面の姿");
+        way.TalkTo("旅の座長");
+        Assert.Equal(QuestState.Rewarded, way.App.scr_flg[Flg.Quests + Mask]);
+    }
+
+    [Fact]
     public void Seven_steps_bring_the_music_back()
     {
         using var way = new StoryWay();

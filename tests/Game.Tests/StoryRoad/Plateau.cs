@@ -23,8 +23,9 @@ static partial class StoryRoad
         way.LoseNextGreatFight();
         way.StepOn("before-her");
         way.TalkTo("指揮する長"); // without the scene that led to it
+        Assert.Equal(-1, way.Game.Core.ChkUseMapWorp(way.App)); // only who walks to supper sees the star open its eyes
         way.StepOn("gap-c");
-        Assert.Equal(("plateau", 200), (way.Map, way.Act3));
+        Assert.Equal(("plateau", 200, 1), (way.Map, way.Act3, way.Game.Core.ChkUseMapWorp(way.App)));
         way.GoTo("delphin");
         way.TravelTo("gate-room");
         Assert.False(gameSystem.StoryNow(way.App).IsBefore(new(4, 5)));

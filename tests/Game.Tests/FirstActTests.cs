@@ -155,8 +155,9 @@ public class FirstActTests(ITestOutputHelper output)
         GrowStronger(way);
         way.StepOn("before-court");
         way.TalkTo("王の机", "聞く");
+        Assert.Equal(-1, way.Game.Core.ChkUseMapWorp(way.App)); // only who walks out hears the horns
         way.StepOn("from-court");
-        Assert.Equal(30, way.Act2);
+        Assert.Equal((30, 1), (way.Act2, way.Game.Core.ChkUseMapWorp(way.App)));
         Tell(way, "からっぽの王");
 
         way.GoTo("mouth");

@@ -13,10 +13,10 @@ static partial class StoryRoad
         way.TalkTo("青い鐘", "ふたつ");
         way.TalkTo("古い灯", "ひと休み", "行く");
         way.StepOn("bridge-edge");
-        Assert.Equal(50, way.Act3);
+        Assert.Equal((50, -1), (way.Act3, way.Game.Core.ChkUseMapWorp(way.App))); // all run
         way.Avoid();
         way.StepOn("gate-in");
-        Assert.Equal(("world", 55), (way.Map, way.Act3));
+        Assert.Equal(("world", 55, 1), (way.Map, way.Act3, way.Game.Core.ChkUseMapWorp(way.App)));
     }
 
     /// <summary>Round the wind to the organ, where only two may go on.</summary>

@@ -76,6 +76,25 @@ public class ThroatTests
         Assert.Equal(1, way.App.plyIdx);
     }
 
+    /// <summary>Whatever has brought them together too early: the towers stay open to them.</summary>
+    [Fact]
+    public void Who_has_met_before_the_roof_can_begin_in_the_hall_again()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("throat", 3, 40);
+        StoryRoad.PartBeforeTowers(way);
+        way.StepOn("plate-a");
+        way.StepOn("plate-b");
+        way.App.scr_flg[Flg.TwoLeaders] = 0;
+        way.Game.Step(60);
+        way.TravelTo("throat");
+        StoryRoad.PartBeforeTowers(way);
+        Assert.Equal(1, way.App.scr_flg[Flg.TwoLeaders]);
+        way.StepOn("west-second");
+        StoryRoad.ClimbFromSecondFloor(way);
+        Assert.Equal(0, way.App.scr_flg[Flg.TwoLeaders]);
+    }
+
     /// <summary>A click or a press too many would lead him off it.</summary>
     [Fact]
     public void Who_holds_a_door_open_stays_on_his_plate_and_it_is_the_other_ones_turn()

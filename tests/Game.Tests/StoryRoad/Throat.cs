@@ -33,6 +33,11 @@ static partial class StoryRoad
         way.StepOn("plate-a");
         way.StepOn("plate-b");
         way.StepOn("west-second");
+        ClimbFromSecondFloor(way);
+    }
+
+    public static void ClimbFromSecondFloor(StoryWay way)
+    {
         way.StepOn("plate-c");
         way.StepOn("before-lid-a");
         way.Push(Key.Right); // the wind takes her up

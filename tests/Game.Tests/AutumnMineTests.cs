@@ -14,6 +14,20 @@ public class AutumnMineTests
         way.GoTo("autumn-mine");
     }
 
+    /// <summary>From the depth of the throat one can travel to the ship, too. It lay before the towers again as soon as he was ashore.</summary>
+    [Fact]
+    public void The_ship_stays_at_the_island_also_for_who_has_not_followed_the_footprints()
+    {
+        const short Column = 144 * gameSystem.GameLib.CellSize, Row = 234 * gameSystem.GameLib.CellSize;
+        using var way = new StoryWay();
+        way.BeginAt("world:autumn-mine", 3, 85);
+        (way.Game.Variables[Hensu.ShipX], way.Game.Variables[Hensu.ShipY]) = (Column, Row);
+        way.StepOn("out-of-the-sea");
+        way.GoTo("autumn-mine");
+        way.GoTo("world");
+        Assert.Equal((90, Column, Row), (way.Act3, way.Game.Variables[Hensu.ShipX], way.Game.Variables[Hensu.ShipY]));
+    }
+
     [Fact]
     public void A_lonely_signpost_opens_every_gate_and_stays_at_the_last()
     {

@@ -34,7 +34,7 @@ static partial class StoryRoad
         way.TalkTo("待つヘルプ"); // he has kept the tea hot
         way.StepOn("true-exit"); // once more to the painter
         way.StepOn("true-exit");
-        Assert.Equal(("autumn-mine", 150), (way.Map, way.Act3));
+        Assert.Equal(("autumn-mine", 150, 1), (way.Map, way.Act3, way.Game.Core.ChkUseMapWorp(way.App)));
 
         // the signpost
         void TakeOrThrow(string place, Key key, int frames)

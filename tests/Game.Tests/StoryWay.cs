@@ -577,8 +577,12 @@ sealed partial class StoryWay : IDisposable
             var straight = 1;
             while (straight < path.Count && path[straight] == (path[straight - 1].X + way.X, path[straight - 1].Y + way.Y))
                 straight++;
+            if (ChangesLeaders)
+                straight = Math.Min(straight, MostStraight);
             Follow(way, path[straight - 1]);
             ReadOn();
+            if (ChangesLeaders && App.plyIdx == who)
+                LeadOtherOneForAMoment();
             if (isLedOn && straight == path.Count && CellOf(App.plyIdx) is var (x, y) && Math.Abs(x - path[^1].X) + Math.Abs(y - path[^1].Y) > 3)
                 return;
         }

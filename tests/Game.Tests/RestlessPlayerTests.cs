@@ -1,0 +1,29 @@
+namespace Valtena.Game.Tests;
+
+/// <summary>Whoever travels away in the middle of something finds back to it, and of two who go different ways none gets lost when the player changes between them.</summary>
+public class RestlessPlayerTests
+{
+    /// <summary>Their roads cannot be taken up in the middle.</summary>
+    static readonly string[] calm = [nameof(StoryRoad.AutumnMine), nameof(StoryRoad.Plateau)];
+
+    /// <summary>But for the last one, whose enemies ask for gear that he has no time to buy.</summary>
+    public static IEnumerable<object[]> Acts => from act in Enumerable.Range(2, 3) from seed in Enumerable.Range(1, 3) select new object[] { act, seed };
+
+    [LongTheory]
+    [MemberData(nameof(Acts))]
+    public void Who_cannot_stay_gets_to_the_end_of_the_act_all_the_same(int act, int seed)
+    {
+        var roads = act switch { 2 => StoryRoad.SecondAct, 3 => StoryRoad.ThirdAct, _ => StoryRoad.FourthAct };
+        using var way = new StoryWay();
+        way.BeginAt(act == 3 ? "small-house" : "gate-room", act, roads[0].Value);
+        foreach (var (place, _, _, road) in roads)
+        {
+            way.FindBackTo(place.Split(':')[0]);
+            way.Roam();
+            way.LearnMagic();
+            if (!calm.Contains(road.Method.Name))
+                way.GoRestlessly(seed, road);
+            way.GoOn(road, StoryRoad.Find(road.Method.Name).End);
+        }
+    }
+}

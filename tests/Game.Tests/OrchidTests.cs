@@ -46,4 +46,21 @@ public class OrchidTests
         way.GoTo("orchid");
         Assert.Equal([Alto, Rivar, Sphia], way.App.scr_hensu.Skip(Hensu.Party).Take(3).Select(static one => (int)one));
     }
+
+    /// <summary>The player says who makes room for her then, and the lunch goes on; also for whom it had ended there.</summary>
+    [Fact]
+    public void She_also_joins_when_Alto_stands_third()
+    {
+        const int Alto = 0;
+        using var way = new StoryWay();
+        way.BeginAt("world:orchid", 3, 5);
+        foreach (var order in (int[])[Hensu.Party, Hensu.Formation])
+            (way.App.scr_hensu[order], way.App.scr_hensu[order + 2]) = (way.App.scr_hensu[order + 2], Alto);
+        way.GoTo("orchid");
+        way.LeaveMenus();
+        Assert.Equal(7, way.Act3);
+        way.SetStory(3, 6);
+        way.TravelTo("orchid");
+        Assert.Equal(7, way.Act3);
+    }
 }

@@ -6,6 +6,7 @@ public class HaseTests
     [Fact]
     public void Everybody_finds_a_neighbour_and_the_captain_a_hat()
     {
+        const int Delphin = 6;
         using var way = new StoryWay();
         way.BeginAt("hase", 3, 25);
         Assert.Empty(way.OutOfReach());
@@ -22,6 +23,7 @@ public class HaseTests
         way.GoTo("world");
         way.ContinueAt("hase", 3, 55);
         StoryRoad.HaseToDelphin(way);
+        Assert.True(way.Game.Core.IsOpenWarpPoint(way.App, Delphin)); // no door has led there
     }
 
     [Fact]

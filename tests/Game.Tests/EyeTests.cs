@@ -68,4 +68,20 @@ public class EyeTests
         way.Game.ClickCell(10, 28);
         way.Game.StepUntil(() => way.CellOf(0) == (10, 28), 400);
     }
+
+    [Fact]
+    public void Reina_has_her_sand_ready_when_the_great_eye_is_to_close()
+    {
+        const int Reina = 1, GreatEye = 159, Full = 10;
+        using var way = new StoryWay();
+        way.BeginAt("eye:before-hall", 2, 140);
+        way.App.scr_hensu[Hensu.Charge + Reina] = 0;
+        way.Game.Press(Key.Right, 60);
+        for (var pages = 0; way.App.scr_hensu[Hensu.MonsterGroup] != GreatEye && pages < 400; pages++)
+        {
+            way.Game.Press(Key.Enter);
+            way.Game.Step(20);
+        }
+        Assert.Equal((GreatEye, Full), (way.App.scr_hensu[Hensu.MonsterGroup], way.App.scr_hensu[Hensu.Charge + Reina]));
+    }
 }

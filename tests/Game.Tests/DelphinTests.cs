@@ -103,4 +103,16 @@ public class DelphinTests
         Assert.All([158, 161, 163, 164], quest => Assert.Equal(QuestState.Rewarded, way.App.scr_flg[Flg.Quests + quest]));
         Assert.Empty(way.OutOfReach());
     }
+
+    [Fact]
+    public void Who_took_the_reward_out_of_the_quest_book_is_invited_all_the_same()
+    {
+        const int Wedding = 158, Invitation = 475;
+        using var way = new StoryWay();
+        way.BeginAt("delphin", 5, 5);
+        way.App.scr_flg[Flg.Quests + Wedding] = QuestState.Rewarded;
+        way.TalkTo("礼服の兄");
+        way.TalkTo("礼服の兄");
+        Assert.Equal(1, way.Game.Core.get_have_item_num(way.App, Invitation, 0));
+    }
 }

@@ -1,3 +1,5 @@
+using RoREZ;
+
 namespace Valtena.Game.Tests;
 
 /// <summary>Where the great beast keeps what it has eaten: a hall that mirrors everybody, and below it a table for three.</summary>
@@ -16,5 +18,20 @@ public class BellyDepthTests
         way.Before = way.SaveAndLoad;
         StoryRoad.BellyDepth(way);
         Assert.Equal(6, Bench.Journey.Party.Count());
+    }
+
+    /// <summary>The long talk before it lets nobody hurry, and no key means anything else then.</summary>
+    [Fact]
+    public void Who_has_lost_the_last_fight_can_get_ready_for_it()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("belly-depth", 5, 100);
+        way.StepOn("table-edge");
+        way.LoseNextGreatFight();
+        way.TalkTo("青いいす");
+        way.Press("X");
+        Assert.NotEqual(0, way.App.scr_hensu[Hensu.Leader]); // somebody else leads
+        way.Press("Escape");
+        Assert.True(Bridge.Instance.IsActive); // the menu
     }
 }

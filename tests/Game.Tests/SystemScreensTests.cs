@@ -172,6 +172,8 @@ public class SystemScreensTests
         {
             game.StepUntil(() => MenuHands.IsAwake(EPrefab.Menu_save_load), 60);
             game.Step(30);
+            Assert.Contains("ロード", game.Text); // who would rather go back can
+            game.Press(Key.Enter); // from the tabs to the slots
             foreach (var text in (string[])["データ 1にセーブしますか？", "セーブしました。", "データ 1", "データ 1にセーブデータを上書きしますか？", "セーブしました。"])
             {
                 game.Step(30);
@@ -180,7 +182,7 @@ public class SystemScreensTests
             }
         }
         game.Step(30);
-        game.Press(Hand.Keys, isForbidden ? "Enter" : "Enter X");
+        game.Press(Hand.Keys, isForbidden ? "Enter" : "Enter X X");
         Assert.False(Bridge.Instance.IsActive);
         var place = game.App.gchr_x[game.App.plyIdx];
         game.Step(30);

@@ -276,14 +276,13 @@ public partial class gameSystem
     /// <summary>The player's slots; or why he cannot save now.</summary>
     void OpenSaving(GameLib app)
     {
-        const int Layer = 4, SaveTab = 6, SaveTabAlone = 7;
-        var tabs = app.isSaveOffered ? SaveTabAlone : SaveTab;
+        const int Layer = 4, SaveTab = 6;
         app.isSaveOffered = false;
         if (IsFieldMenuLock(app))
             SetFieldDialog(app, "セーブはストーリー１が開始されると解放されます。");
         else if (IsSavingForbidden(app))
             SetFieldDialog(app, "セーブ禁止のエリアです。シナリオを進めると解除されます。");
-        else if (ShowOverField(app, EPrefab.MenuSystemTab, Layer, tabs))
+        else if (ShowOverField(app, EPrefab.MenuSystemTab, Layer, SaveTab))
         {
             app.back_fade_flg = 1;
             FieldMenuSaveInit(app);

@@ -46,7 +46,6 @@ public sealed class MenuSystemTab_View : ScreenView
         return phase switch
         {
             SystemPhase.TitleLoad => [load],
-            SystemPhase.TalkSave => [save], // the cursor begins on the slots: he has said what he wants
             SystemPhase.FinishedGame => [save with { Phase = SavesFinished }],
             SystemPhase.Shop => [save with { Text = "自動セーブ", Phase = SavesForShop }],
             SystemPhase.TitleHelp => [help],
@@ -121,7 +120,7 @@ public sealed class MenuSystemTab_View : ScreenView
 /// <summary>Who opens the system screens, and for what.</summary>
 static class SystemPhase
 {
-    public const int MenuSave = 1, TitleLoad = 2, FinishedGame = 4, Shop = 5, FieldSave = 6, TalkSave = 7, TitleHelp = 10, TitleOptions = 11, Menu = 12;
+    public const int MenuSave = 1, TitleLoad = 2, FinishedGame = 4, Shop = 5, FieldSave = 6, TitleHelp = 10, TitleOptions = 11, Menu = 12;
 }
 
 public sealed class MenuSystemTab_Controller : ScreenController<MenuSystemTab_View>
@@ -161,7 +160,7 @@ public sealed class MenuSystemTab_Controller : ScreenController<MenuSystemTab_Vi
     void Close()
     {
         Bridge.Sound.PlaySeOK();
-        if (OpenedFor is SystemPhase.FieldSave or SystemPhase.TalkSave)
+        if (OpenedFor == SystemPhase.FieldSave)
         {
             Bridge.Menu.SetBackFadeOut(true);
             Bridge.Menu.DeleteSoftKeyR();

@@ -37,7 +37,6 @@ namespace RoREZ
         {
             base.ShowRow(element, index);
             var item = m_ItemList[index];
-            element.Row.SetEquipIcon(m_InfoItem.GetEquipBuguCharaID(item.ItemId, m_isBuki) >= 0);
             element.Row.SetParamName(m_isBuki ? "ATK" : "DEF");
             element.Row.SetParamNum(m_InfoItem.GetBuguBaseParam(item.ItemId, m_isBuki) + m_InfoItem.GetBuguAddParam(item.ItemId, item.Level));
         }

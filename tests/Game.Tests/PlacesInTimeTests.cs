@@ -105,4 +105,17 @@ public class PlacesInTimeTests
         Assert.False(way.Game.Core.IsWarpLock(way.App, Katze));
         way.GoTo("mouth");
     }
+
+    [Fact]
+    public void Who_comes_only_after_the_story_is_still_taught_and_given_what_nobody_else_has()
+    {
+        const int Seats = 3, Wings = 6, BookOfChips = 474;
+        using var way = new StoryWay();
+        way.BeginAt("hase:clerk", 6, 60);
+        way.TalkTo("書記");
+        way.ContinueAt("starnet", 6, 60);
+        way.TalkTo("三十年の技師");
+        way.TalkTo("学校の先生");
+        Assert.Equal((true, true, 1), (way.Game.Core.IsJinkeiMaster(way.App, Seats), way.Game.Core.IsJinkeiMaster(way.App, Wings), way.Game.Core.item_get(way.App, BookOfChips)));
+    }
 }

@@ -23,7 +23,8 @@ public class MouthTests
         way.StepOn("right-way");
         way.TalkTo("灰色の男");
         way.TalkTo("大きなラッパ");
-        way.StepOn("back"); // the harbour answers before his eyes, and he is back
+        way.TravelTo("mouth"); // who leaves the store by the list of places comes to the beds from the other side
+        way.StepOn("beds"); // the harbour answers before his eyes, and he is back
         Assert.Equal(("mouth", 35), (way.Map, Act(way)));
         Assert.Equal(way.App.scr_hensu[Hensu.Map], way.App.scr_hensu[Hensu.MapName]); // whoever escapes from here stands before the mouth
         way.SaveAndLoad();

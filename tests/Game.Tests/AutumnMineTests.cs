@@ -60,6 +60,34 @@ public class AutumnMineTests
         Assert.Equal((true, (40, 26)), (way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing), way.CellOf(0)));
     }
 
+    /// <summary>He could not lift it any more, only push it, and a saved game put it beside him; thrown in there it was back at the entrance.</summary>
+    [Fact]
+    public void The_signpost_comes_out_of_the_gorge_where_he_does_and_can_be_lifted_again()
+    {
+        const int Cell = gameSystem.GameLib.CellSize;
+        using var way = new StoryWay();
+        CarrySignpostToPit(way);
+        StandAtGorge();
+        way.Game.Press(Key.Left, 60);
+        way.Game.Step(150);
+        way.SaveAndLoad();
+        Assert.Equal((true, (40, 9)), (way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing), way.CellOf(0)));
+        StandAtGorge();
+        way.Game.Press(Key.Left, 1);
+        way.Game.Step(10);
+        way.Game.Press(Key.Enter);
+        way.Game.Step(200);
+        var signpost = Enumerable.Range(2, way.App.eveChrCnt).First(who => way.App.gchr_char_type[who] == ChrKind.Pushable);
+        Assert.Equal((false, (40, 9)), (way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing), way.CellOf(signpost)));
+
+        void StandAtGorge()
+        {
+            way.Game.Core.gctrl_chara_worp(way.App, 0, 38 * Cell, 5 * Cell, Direction.Left);
+            way.Game.Step(90);
+            way.ReadOn();
+        }
+    }
+
     /// <summary>Keys leave him between two cells.</summary>
     [Fact]
     public void A_click_from_anywhere_fetches_the_signpost()

@@ -314,7 +314,8 @@ public partial class gameSystem
             return;
         }
         PutOnLeader(app, app.ply_act_num);
-        app.gchr_muki[app.ply_act_num] = (sbyte)(app.ply_act_num == 1 ? muki : Direction.Down);
+        if (app.gchr_char_type[app.ply_act_num] != ChrKind.Pushable) // a barrel that looked elsewhere would be a crate
+            app.gchr_muki[app.ply_act_num] = (sbyte)(app.ply_act_num == 1 ? muki : Direction.Down);
     }
 
     /// <summary>Back to where the leader came in.</summary>

@@ -367,7 +367,8 @@ public partial class gameSystem
             app.gchr_x[num] = app.gchr_object_x[num] = variables[Hensu.SpecialX + entry];
             app.gchr_y[num] = app.gchr_object_y[num] = variables[Hensu.SpecialY + entry];
             app.gchr_image_num[num] = (short)(variables[Hensu.SpecialPicture + entry] & 0xFF);
-            app.gchr_muki[num] = app.gchr_move_muki[num] = (sbyte)variables[Hensu.SpecialFacing + entry];
+            if (app.gchr_make_muki[num] != Direction.Right) // a barrel always is one; older saved games may have turned it
+                app.gchr_muki[num] = app.gchr_move_muki[num] = (sbyte)variables[Hensu.SpecialFacing + entry];
         }
         else if (variables[Hensu.SpecialCharacters] < Making.MostSpecial)
         {

@@ -86,10 +86,12 @@ public partial class gameSystem
             worp_pos_para_set(app, num);
     }
 
-    /// <summary>A barrel is back at its place, whatever it fell into: somebody may need it to get on.</summary>
+    /// <summary>A barrel comes out where people do, else it is back at its place, whatever it fell into: somebody may need it to get on.</summary>
     void ReturnThing(GameLib app, int num)
     {
         int x = app.gchr_make_x[num], y = app.gchr_make_y[num];
+        if (PitBelow(app, num) != null && FallPlace(app, num) is var place)
+            (x, y) = (place[1], place[2]);
         if (chr_hit_chk2(app, num, x, y) >= 0 && NearestFreeCell(app, num, x, y) is { } free)
             (x, y) = (free.X * GameLib.CellSize, free.Y * GameLib.CellSize);
         SetPlace(app, num, x, y);

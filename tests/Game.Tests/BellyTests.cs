@@ -53,4 +53,15 @@ public class BellyTests
         way.BeginAt("belly:from-depth", 5, 40); // an older saved game can lie behind him
         way.TalkTo("倉の前の古い灯", "行く");
     }
+
+    /// <summary>Whoever comes by the list of places arrives inside, and has left it on the other shore.</summary>
+    [Fact]
+    public void The_airship_waits_for_who_walks_out()
+    {
+        const int Airship = 2;
+        using var way = new StoryWay();
+        way.BeginAt("belly", 5, 40);
+        way.GoTo("world");
+        Assert.Equal((266, 32), way.CellOf(Airship));
+    }
 }

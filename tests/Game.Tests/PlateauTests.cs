@@ -14,4 +14,13 @@ public class PlateauTests
         StoryRoad.Plateau(way);
         Assert.Equal(6, Bench.Journey.Party.Count());
     }
+
+    /// <summary>Older games let one travel to the inn, where nobody told how to go on.</summary>
+    [Fact]
+    public void Who_is_at_the_inn_before_the_star_opens_its_eyes_walks_down_again()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("delphin", 3, 190);
+        Assert.Equal("plateau", way.Map);
+    }
 }

@@ -194,7 +194,11 @@ public class FieldScreensTests
         game.StepUntil("全て箱に戻す");
         game.Step(10);
         if (!byMouse && !throwsAway)
+        {
+            game.Press(Key.Right);
+            Assert.Equal(1, app.sel_idx);
             game.Press(Key.Escape);
+        }
         else
             GoOn(throwsAway ? "捨てる" : "全て箱に戻す");
         if (throwsAway)

@@ -177,7 +177,8 @@ public partial class gameSystem
     {
         app.heldSinceBeforeQuestion &= app.joy;
         var keys = app.joyCnt & ~app.heldSinceBeforeQuestion;
-        var move = (keys & Keys.Down) != 0 ? 1 : (keys & Keys.Up) != 0 ? options - 1 : 0;
+        var (next, previous) = IsBoxShown(app) ? (Keys.Right | Keys.Down, Keys.Left | Keys.Up) : (Keys.Down, Keys.Up); // a box has its options side by side
+        var move = (keys & next) != 0 ? 1 : (keys & previous) != 0 ? options - 1 : 0;
         if (options < 2 || move == 0)
             return;
         app.sel_idx = (short)((app.sel_idx + move) % options);

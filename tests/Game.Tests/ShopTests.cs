@@ -159,6 +159,19 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_sold_a_recipe_can_buy_it_back()
+    {
+        const int Recipe = 469, Stock = 4994;
+        Core.hen_gold_add(App, 1_000_000);
+        Open(Buy, 0, 2);
+        Purchase((Recipe, 1));
+        Assert.Equal((1, 0), (Core.item_get(App, Recipe), Core.GetZakkaBuyMax(App, Recipe, Stock)));
+        Assert.Equal(1, Core.ShopSellProc(App, Recipe, 0, 1));
+        Purchase((Recipe, 1));
+        Assert.Equal((1, 0), (Core.item_get(App, Recipe), Core.GetZakkaBuyMax(App, Recipe, Stock)));
+    }
+
+    [Fact]
     public void The_arenas_cups_open_the_coin_shop_bit_by_bit()
     {
         var offers = new List<int>();

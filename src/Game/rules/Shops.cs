@@ -145,12 +145,15 @@ public partial class gameSystem
     public int GetZakkaBuyMax(GameLib app, int itemID, int shopHensu)
     {
         if (IsOneTimeOffer(shopHensu))
-            return app.scr_hensu[shopHensu] == 0 ? 1 : 0;
+            return app.scr_hensu[shopHensu] == 0 || IsLostRecipe(app, itemID) ? 1 : 0;
         foreach (var row in GDAT.shop_zakka_idx_tbl)
             if (row[0] == itemID && row[2] == shopHensu)
                 return shopHensu == -1 ? row[3] : Math.Max(0, row[3] - app.scr_hensu[shopHensu]);
         return 0;
     }
+
+    /// <summary>Whoever has sold a recipe can have it back: nobody else has it, and nothing is made without it.</summary>
+    bool IsLostRecipe(GameLib app, int item) => item >= ItemNumbers.KeyItems && item_get(app, item) == 0;
 
     bool IsOneTimeOffer(int shopHensu)
         => IsSoldOutItem(shopHensu) || shopHensu is >= Hensu.ShopOffers and < Hensu.ShopOffers + 12 or >= Hensu.ShopOneTimeOffers and < Hensu.ShopOneTimeOffers + 6;

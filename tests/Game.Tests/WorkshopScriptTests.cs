@@ -175,6 +175,7 @@ public sealed class WorkshopScriptTests : IDisposable
     [InlineData("portrait 農夫 farmer\nscene 朝\n    農夫 (ねむい): 「あ」", "there are 笑顔")]
     [InlineData("people 列 at gate tower-*, looks farmer\n    「あ」", "no place 'tower-*'")]
     [InlineData("enemies 300 when story1 = 1", "nobody lives in row 300")]
+    [InlineData("person 農夫 at gate, looks farmer\n    when story1 >= 50: 「あ」\n    otherwise: play 陣\npart 陣\n    learn formation 3", "from 1/50 on nobody comes to 'learn formation 3' any more: line 3 is said first")]
     public void A_mistake_is_told_with_its_line(string text, string problem)
         => Assert.Contains(Make(text).Problems, told => told.Contains(problem) && told.StartsWith("content/scripts/field.txt:", StringComparison.Ordinal));
 

@@ -218,6 +218,8 @@ public sealed partial class MapScript
         WritePeople(code);
         WriteScenes(code);
         var talks = WriteTalks(code);
+        foreach (var own in talks.GroupBy(static talk => talk.By).Where(static own => own.Key.When?.Latest == null))
+            LossCheck.Check(job, names, [.. own.Select(talk => (talk.When, talk.Lines.FirstOrDefault()?.Number ?? 0, AllOf(talk.Lines).ToArray()))]);
         WriteMessages(code, talks);
         WriteList(talks);
         return code.Finish(CommonScript.MapEnd);

@@ -178,6 +178,9 @@ public sealed partial class StoryCondition
     /// <summary>It no longer holds as soon as the story goes on, or something is remembered.</summary>
     public bool Ends => Latest != null || parts.Exists(static part => part is { About: About.Bit, Comparison: "off" });
 
+    /// <summary>From some time of the story on it always holds.</summary>
+    public bool IsForGood => parts.Count > 0 && parts.Count == OfStory.Count() && parts.TrueForAll(static part => Range(part).To == int.MaxValue);
+
     /// <summary>As texts ask it.</summary>
     public string ForText() => string.Join('&', parts.Select(ForText));
 

@@ -64,6 +64,19 @@ public class PlacesInTimeTests
         Assert.True(lost.Count == 0, string.Join('\n', lost));
     }
 
+    /// <summary>What lies behind can't be reached without it. The mine's dead end led into its last room, past everything for which one carries the signpost.</summary>
+    [Theory]
+    [InlineData("autumn-mine", 3, 100, "plate-1", "studio-1")]
+    [InlineData("eye:before-hall", 2, 135, "hall-edge", "hall-1")]
+    [InlineData("mouth", 2, 30, "beds", "by-bed-1")]
+    public void Nobody_walks_round_what_the_story_needs(string from, int act, int value, string needed, string behind)
+    {
+        using var way = new StoryWay();
+        way.BeginAt(from, act, value);
+        way.Avoid(needed);
+        Assert.Contains("No way leads to " + behind, Assert.ThrowsAny<Xunit.Sdk.XunitException>(() => way.StepOn(behind)).Message);
+    }
+
     /// <summary>Until it rises there is only the sea.</summary>
     [Fact]
     public void The_last_island_rises_from_the_sea_and_the_airship_can_land_on_it()

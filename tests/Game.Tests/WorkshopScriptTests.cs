@@ -179,6 +179,21 @@ public sealed class WorkshopScriptTests : IDisposable
     public void A_mistake_is_told_with_its_line(string text, string problem)
         => Assert.Contains(Make(text).Problems, told => told.Contains(problem) && told.StartsWith("content/scripts/field.txt:", StringComparison.Ordinal));
 
+    /// <summary>Whoever has left the party for a while says nothing in places that one can come back to.</summary>
+    [Theory]
+    [InlineData("when 井戸: レイナ: 「あ」", true)]
+    [InlineData("when story1 >= 25: 「い」\n    otherwise: play 話", true)]
+    [InlineData("when story1 < 20: play 話\n    otherwise: 「い」", false)]
+    [InlineData("when story1 >= 10: 「い」\n    otherwise: play 話", false)]
+    [InlineData("otherwise:\n        if not レイナ is with us\n            end\n        play 話", false)]
+    public void Who_is_away_is_not_heard(string said, bool isTold)
+    {
+        Write("tables/story/storyAwayTbl.tsv", "1\t1\t20\t30\n");
+        var problems = Make($"exit gate to field at gate facing up\nperson 農夫 at boulder, looks farmer, when not 井戸\n    {said}\npart 話\n    レイナ: 「あ」").Problems;
+        Assert.Equal(isTold, problems.Exists(static told => told.Contains("レイナ is away from 1/20 to 1/30")));
+        Assert.Equal(isTold ? 1 : 0, problems.Count);
+    }
+
     [Fact]
     public void Too_many_people_and_a_quest_that_leads_beyond_the_map_are_told()
     {

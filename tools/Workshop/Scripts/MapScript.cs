@@ -307,7 +307,7 @@ public sealed partial class MapScript
             var speaker = SpeakerFor(i);
             var rules = persons[speaker].Line.Below;
             var rule = 0;
-            if (rules.Any(static line => line.Text.StartsWith("when ", StringComparison.Ordinal)) || rules.FirstOrDefault()?.Text.StartsWith("otherwise", StringComparison.Ordinal) == true)
+            if (HasRules(rules))
             {
                 if (rules.Count > TalkKey.Most)
                     job.Problem(persons[i].Line.Number, $"somebody can have {TalkKey.Most} things to say at most; use choices, or another person");
@@ -405,6 +405,20 @@ public sealed partial class MapScript
         foreach (var (line, name) in parts)
             partKeys[name] = writer.KeyOf(name);
     }
+
+    /// <summary>Looks for companions who are away. All names must be known by then.</summary>
+    public void CheckAway()
+    {
+        if (new SceneList(job, map).Arrival(ways.Neighbours) is not { } arrival)
+            return; // only a scene leads here
+        var texts = persons.ConvertAll(IReadOnlyList<(StoryCondition?[], IReadOnlyList<StoryLine>)> (person) => HasRules(person.Line.Below)
+            ? [.. person.Line.Below.Select(Split).Select(rule => ((StoryCondition?[])[person.When, rule.When], rule.Said))] : [([person.When], person.Line.Below)]);
+        AwayCheck.Check(job, names, StoryTime.Read(arrival.Time) ?? new(1, 0), [.. persons.Select(static person => person.Name)],
+            [.. texts, .. scenes.Select(IReadOnlyList<(StoryCondition?[], IReadOnlyList<StoryLine>)> (scene) => [([scene.When], scene.Line.Below)])], parts.ToDictionary(static part => part.Name, static IReadOnlyList<StoryLine> (part) => part.Line.Below));
+    }
+
+    static bool HasRules(List<StoryLine> lines)
+        => lines.Any(static line => line.Text.StartsWith("when ", StringComparison.Ordinal)) || lines.FirstOrDefault()?.Text.StartsWith("otherwise", StringComparison.Ordinal) == true;
 
     /// <summary>What can be looked at by itself: scenes where one arrives, all others before whoever says them.</summary>
     void WriteList(List<Talk> talks)

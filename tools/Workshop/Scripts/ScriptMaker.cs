@@ -34,6 +34,8 @@ public sealed class ScriptMaker : IMaker
         }
         var script = new MapScript(job, names, lines);
         var made = job.Problems.Count == 0 ? script.Write() : [];
+        if (job.Problems.Count == 0)
+            script.CheckAway();
         if (job.Problems.Count > 0)
             return;
         job.Write($"mstr_{script.Number + 1:000}.bytes", [.. made, .. OwnNames(names)]);

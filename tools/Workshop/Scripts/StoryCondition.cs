@@ -175,6 +175,21 @@ public sealed partial class StoryCondition
     public (int Chapter, int Value)? First => OfStory.Where(static one => Range(one.Part).From > 0).Select(static one => ((int, int)?)(one.Chapter, Range(one.Part).From)).FirstOrDefault();
     public (int Chapter, int Value)? Latest => OfStory.Where(static one => Range(one.Part).To < int.MaxValue).Select(static one => ((int, int)?)(one.Chapter, Range(one.Part).To)).LastOrDefault();
 
+    /// <summary>Whether it is so at a time of the story when a companion is away; null when that depends on something else.</summary>
+    public bool? Holds((int Chapter, int Value) now, int away)
+    {
+        var all = parts.ConvertAll(part => part switch
+        {
+            { About: About.Number, Number: >= Hensu.Story and < Hensu.Story + StoryTime.Chapters } => Range(part) is var (from, to) && ValueAt(part.Number - Hensu.Story + 1) is var value && value >= from && value <= to,
+            { About: About.Member } when part.Number == away => part.Comparison == "off",
+            { About: About.Number, Number: Hensu.Leader } when part.Value == away => part.Comparison == Unequal,
+            _ => (bool?)null,
+        });
+        return all.Contains(false) ? false : all.Contains(null) ? null : true;
+
+        int ValueAt(int chapter) => chapter < now.Chapter ? StoryTime.Over : chapter > now.Chapter ? 0 : now.Value;
+    }
+
     /// <summary>It no longer holds as soon as the story goes on, or something is remembered.</summary>
     public bool Ends => Latest != null || parts.Exists(static part => part is { About: About.Bit, Comparison: "off" });
 

@@ -37,7 +37,9 @@ public class ThroatTests
     {
         const int Left = 300, Right = 850, Middle = 400;
         using var way = new StoryWay();
+        const int Sphia = 5; // leads the party, but waits in the hall
         way.BeginAt("throat", 3, 40);
+        way.App.scr_hensu[Hensu.Leader] = Sphia;
         StoryRoad.PartBeforeTowers(way);
         way.Game.Step(40); // the hand that has clicked the talk away rests
         foreach (var (x, leader) in ((int, int)[])[(Right, 1), (Left, 0)])
@@ -56,6 +58,7 @@ public class ThroatTests
         Assert.Equal(-1, way.Game.Core.ChkUseMapWorp(way.App)); // who travelled away would find the towers shut
         Assert.Equal(1, way.App.scr_flg[Flg.TwoLeaders]); // and each stands where he was left
         Assert.Equal((25, 33), (way.CellOf(0).X, way.CellOf(1).X));
+        Assert.Equal(0, way.App.scr_hensu[Hensu.Leader]);
     }
 
     /// <summary>Led again he would stand on the bridge, and walk over to her: then they were together again, and no plate would open a way any more.</summary>

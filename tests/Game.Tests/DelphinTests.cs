@@ -28,16 +28,6 @@ public class DelphinTests
         way.GoTo("plateau");
     }
 
-    /// <summary>They came by sea, and no ship waits for whoever travels away to the shops.</summary>
-    [Fact]
-    public void Who_travels_away_after_the_landing_can_travel_back()
-    {
-        const int Delphin = 6;
-        using var way = new StoryWay();
-        way.BeginAt("world:katze", 3, 62);
-        Assert.Contains(way.Game.Core.GetWorldMapPlace(way.App, 0), static place => place.MapId == Delphin);
-    }
-
     /// <summary>Each board sounds below his feet. That neither ends his way nor swallows the next click.</summary>
     [Fact]
     public void Clicks_lead_over_boards_that_sound()

@@ -20,23 +20,24 @@ public class FirstActTests(ITestOutputHelper output)
         Play(way);
     }
 
-    /// <summary>Before each step of the story he saves, ends the program and loads; or he walks out and comes back.</summary>
+    /// <summary>Before each step of the story he saves, ends the program and loads; or he walks out or travels away, and comes back.</summary>
     [LongTheory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_first_act_bears_a_player_who_breaks_off_before_each_step(bool walksOut)
+    [InlineData("saves")]
+    [InlineData("walks out")]
+    [InlineData("travels")]
+    public void The_first_act_bears_a_player_who_breaks_off_before_each_step(string what)
     {
         using var way = new StoryWay();
         way.Before = () =>
         {
             const int AtTheFrontDoor = 75; // to walk out is the step itself, and nobody comes back
-            if (!walksOut)
+            if (what == "saves")
                 way.SaveAndLoad();
-            else if (way.Act2 != AtTheFrontDoor && way.GoOutAndBack())
+            else if (way.Act2 != AtTheFrontDoor && (what == "travels" ? way.TravelFarAndBack() : way.GoOutAndBack()))
                 journeys++;
         };
         Play(way);
-        Assert.True(!walksOut || journeys > 30);
+        Assert.True(what == "saves" || journeys > 30);
     }
 
     int journeys;

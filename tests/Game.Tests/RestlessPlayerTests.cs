@@ -26,4 +26,36 @@ public class RestlessPlayerTests
             way.GoOn(road, StoryRoad.Find(road.Method.Name).End);
         }
     }
+
+    /// <summary>
+    /// Nobody travels from the stars until a ship flies there, or on the last morning. And who begins on the plateau or in devorar has not come there
+    /// as players do: by an evening below it, and by the door that puts it into the list of places.
+    /// </summary>
+    public static IEnumerable<object[]> Roads => StoryRoad.AllBut(
+        nameof(StoryRoad.Starnet), nameof(StoryRoad.Head), nameof(StoryRoad.SkyShip), nameof(StoryRoad.LastMorning), nameof(StoryRoad.Plateau), nameof(StoryRoad.Belly));
+
+    [Theory]
+    [MemberData(nameof(Roads))]
+    public void Who_travels_far_away_finds_back_to_the_next_step_of_the_story(string name)
+    {
+        var (place, begin, _, road) = StoryRoad.Find(name);
+        using var way = new StoryWay();
+        way.BeginAt(place, begin.Chapter, begin.Value);
+        var (isBack, steps) = (way.TravelFarAndBack(), 0);
+        way.Before = () =>
+        {
+            if (steps++ > 0)
+                throw new OperationCanceledException();
+            isBack = isBack || way.TravelFarAndBack(); // from the map of the world he has gone on first
+        };
+        try
+        {
+            road(way);
+        }
+        catch (OperationCanceledException)
+        {
+            // What the first step asks for is still there
+        }
+        Assert.True(isBack);
+    }
 }

@@ -26,28 +26,52 @@ sealed partial class StoryWay
 
     void TravelAwayAndBack()
     {
-        var (map, places) = (MapNow, PlacesToTravel());
-        if (map.Number == World || places.Count == 0 || mood!.Next(3) > 0)
-            return;
-        Travel(places[mood.Next(places.Count)]);
-        FindBackTo(map.Name);
+        if (MapNow.Number != World && PlacesToTravel() is { Count: > 0 } places && mood!.Next(3) == 0)
+            TravelAndBack(places[mood.Next(places.Count)]);
     }
 
-    /// <summary>On foot, and by what the list of places offers.</summary>
+    /// <summary>To the place that lies farthest from here, and back. False where he can't travel, and on the map of the world.</summary>
+    public bool TravelFarAndBack()
+    {
+        var here = MapNow.Number - 1;
+        if (MapNow.Number == World || PlacesToTravel() is not { Count: > 0 } places)
+            return false;
+        TravelAndBack(places.MaxBy(place => Distance(place, here)));
+        return true;
+    }
+
+    void TravelAndBack(int place)
+    {
+        var map = Map;
+        Travel(place);
+        FindBackTo(map);
+    }
+
+    /// <summary>By what the list of places offers, first next door and then the nearest, and on foot.</summary>
     public void FindBackTo(string map)
     {
-        var (before, number) = (whim, maps.Values.Single(one => one.Name == map).Number);
-        whim = null;
         ReadOn();
-        var reason = Map == map ? null : Attempt(() => GoTo(map));
-        foreach (var place in PlacesToTravel().OrderByDescending(place => place == number - 1))
+        if (Map == map)
+            return;
+        var (before, goal, reason) = (whim, maps.Values.Single(one => one.Name == map).Number - 1, "");
+        whim = null;
+        foreach (var place in PlacesToTravel().OrderByDescending(place => maps.TryGetValue(place + 1, out var there) && HasWay(there.Name, map)).ThenBy(place => Distance(place, goal)))
             if (Map != map)
             {
                 Travel(place);
                 reason = Attempt(() => GoTo(map));
             }
+        if (Map != map)
+            reason = Attempt(() => GoTo(map));
         whim = before;
         Assert.True(Map == map, $"No way leads back to {map}. {Where}\n{reason}");
+    }
+
+    /// <summary>Between two places, by where the airship waits for who has travelled there.</summary>
+    int Distance(int place, int other)
+    {
+        var landings = Game.Core.air_ship_jump_pos_tbl;
+        return Math.Abs(landings[place][0] - landings[other][0]) + Math.Abs(landings[place][1] - landings[other][1]);
     }
 
     /// <summary>What the list of places offers now.</summary>

@@ -16,7 +16,7 @@ static partial class StoryRoad
         way.LoseNextGreatFight();
         way.TalkTo("考える頭", "答える");
         way.TalkTo("考える頭", "答える", "おはよう", "おやすみ");
-        Assert.Equal(new(4, 65), gameSystem.StoryNow(way.App));
+        Assert.Equal((new(4, 65), -1), (gameSystem.StoryNow(way.App), way.Game.Core.ChkUseMapWorp(way.App))); // the gate is the only way down
     }
 
     /// <summary>Fire, sea and spring go into their bins. What is in no bin's line he keeps.</summary>

@@ -69,11 +69,14 @@ public class PlacesInTimeTests
     [InlineData("autumn-mine", 3, 100, "plate-1", "studio-1")]
     [InlineData("eye:before-hall", 2, 135, "hall-edge", "hall-1")]
     [InlineData("mouth", 2, 30, "beds", "by-bed-1")]
+    [InlineData("ruins:defence", 2, 20, "from-court way-out", "outside")] // until then nobody can travel, and so with the next
+    [InlineData("throat:lift-sign", 3, 50, "gate-in", "inside")]
+    [InlineData("hidden-village", 4, 122, "deck-foot", "elder-1")] // who has travelled away comes back from below
     public void Nobody_walks_round_what_the_story_needs(string from, int act, int value, string needed, string behind)
     {
         using var way = new StoryWay();
         way.BeginAt(from, act, value);
-        way.Avoid(needed);
+        way.Avoid(needed.Split(' '));
         Assert.Contains("No way leads to " + behind, Assert.ThrowsAny<Xunit.Sdk.XunitException>(() => way.StepOn(behind)).Message);
     }
 

@@ -128,9 +128,9 @@ public sealed class TextCommandTests : IDisposable
             (App.scr_hensu[Hensu.Level + Member] + 1, gameSystem.sint_get(App, App.scr_hensu, Hensu.Experience + 2 * Member)));
     }
 
-    /// <summary>By much use of his magic he had got further than others of his level.</summary>
+    /// <summary>By much use of his magic he had got further than others of his level, and he has chosen what he wears.</summary>
     [Fact]
-    public void Who_comes_back_has_not_forgotten_his_element()
+    public void Who_comes_back_has_not_forgotten_his_element_nor_changed_his_clothes()
     {
         const int Member = 3, Far = 60;
         SkillStage.FillBare(Core, Member + 1);
@@ -138,8 +138,12 @@ public sealed class TextCommandTests : IDisposable
         foreach (var rank in ranks)
             App.scr_hensu[rank] = Far;
         Say("%c(COF=3)");
+        Say("%c(CON=3)");
+        App.scr_hensu[Hensu.Weapon + Member] = -1;
+        Say("%c(COF=3)");
         Say("%c(CON=3,1)");
         Assert.All(ranks, rank => Assert.Equal(Far, App.scr_hensu[rank]));
+        Assert.Equal(-1, App.scr_hensu[Hensu.Weapon + Member]);
     }
 
     [Fact]

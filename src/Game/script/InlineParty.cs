@@ -26,8 +26,9 @@ public partial class gameSystem
                 Leave(app, first);
                 return true;
             case ("CON", EachFrame):
+                var isNew = first is >= 0 and < FieldParty && app.scr_hensu[Hensu.LastSkill + first] < 0;
                 if (first is >= 0 and < FieldParty && Join(app, first) && second == CatchesUp)
-                    CatchUp(app, first);
+                    CatchUp(app, first, isNew);
                 return true;
             case ("PSAV", Once):
                 if (first is 0 or 1)

@@ -108,8 +108,11 @@ public partial class gameSystem
         app.scr_flg[Flg.FairyMayLeave] = 1;
     }
 
-    /// <summary>Who joins late has not idled away his time: he is as strong as the others, and wears what suits that, or what they have found for him.</summary>
-    void CatchUp(GameLib app, int chr)
+    /// <summary>
+    /// Who joins late has not idled away his time: he is as strong as the others, and wears what suits that, or what they have found for him.
+    /// Who comes back wears what he wore.
+    /// </summary>
+    void CatchUp(GameLib app, int chr, bool isNew)
     {
         var variables = app.scr_hensu;
         var (levels, others) = (0, 0);
@@ -118,14 +121,15 @@ public partial class gameSystem
                 (levels, others) = (levels + variables[Hensu.Level + member] + 1, others + 1);
         if (others == 0)
             return;
-        Grow(app, chr, levels / others, RoadAt(StoryNow(app)).Town);
-        SetSaikyouSoubi(app, chr, allFlg: false);
+        Grow(app, chr, levels / others, RoadAt(StoryNow(app)).Town, isDressed: !isNew);
+        if (isNew)
+            SetSaikyouSoubi(app, chr, allFlg: false);
         sint_set2(app, variables, Hensu.Hp + chr, Hensu.HpHigh + chr, chr_para_get(app, chr, ParaValue.MaxHp));
         variables[Hensu.Mp + chr] = (short)chr_para_get(app, chr, ParaValue.MaxMp);
     }
 
     /// <summary>Somebody is on a level, has used magic as much as others by then, and wears the best that the towns so far sell.</summary>
-    void Grow(GameLib app, int member, int level, int town)
+    void Grow(GameLib app, int member, int level, int town, bool isDressed = false)
     {
         const int FromLevel = 2;
         if (level > app.scr_hensu[Hensu.Level + member] + 1)
@@ -133,7 +137,7 @@ public partial class gameSystem
             app.scr_hensu[Hensu.Level + member] = (short)(level - 1);
             lvup_dat_set(app, member, FromLevel, 0, 0); // the way to the next level begins anew
         }
-        foreach (var (slot, first, end) in ((int, int, int)[])[(GearSlot.Weapon, ItemNumbers.Weapons, ItemNumbers.Armour), (GearSlot.Armour, ItemNumbers.Armour, ItemNumbers.Accessories)])
+        foreach (var (slot, first, end) in isDressed ? [] : ((int, int, int)[])[(GearSlot.Weapon, ItemNumbers.Weapons, ItemNumbers.Armour), (GearSlot.Armour, ItemNumbers.Armour, ItemNumbers.Accessories)])
         {
             var best = Enumerable.Range(first, end - first).Where(item => IsOnSale(app, item, level, town) && CanSoubiItem(member, item)).OrderByDescending(item => get_soubi_dat(app, item)).FirstOrDefault(-1);
             if (best >= 0 && get_soubi_dat(app, best) > get_soubi_dat(app, GetNowUseSoubiID(app, member, slot, 0)))

@@ -39,7 +39,7 @@ sealed partial class AwayCheck
         foreach (var row in new TableFile(job.ReadTable(Away)).Rows<int>(.., 4, 4))
         {
             var check = new AwayCheck(job, names, parts, row);
-            if (new StoryTime(row[1], row[2]).IsBefore(opens) || people.Any(check.IsHe) || parts.Values.Concat(texts.SelectMany(static all => all.Select(static text => text.Lines))).Any(check.IsReturn))
+            if (new StoryTime(row[1], row[2]).IsBefore(opens) || people.Any(check.IsHe))
                 continue;
             foreach (var together in texts)
                 foreach (var (when, lines) in together)
@@ -47,7 +47,8 @@ sealed partial class AwayCheck
                     var holds = Array.ConvertAll(when, one => one == null ? true : one.Holds(check.now, check.member));
                     if (holds.Contains(false))
                         continue;
-                    check.Ends(lines);
+                    if (!check.IsFound(lines, []))
+                        check.Ends(lines);
                     if (holds[^1] == true)
                         break; // whoever is there says this
                 }
@@ -56,9 +57,10 @@ sealed partial class AwayCheck
 
     bool IsHe(string name) => names.Known("speaker", name) == member;
 
-    /// <summary>Here he is found again.</summary>
-    bool IsReturn(IReadOnlyList<StoryLine> lines)
-        => lines.Any(line => line.Text == $"story{now.Chapter} becomes {until}") && lines.Any(line => IsJoining(line.Text));
+    /// <summary>Somewhere in this text he comes back: so he is there.</summary>
+    bool IsFound(IEnumerable<StoryLine> lines, HashSet<string> seen)
+        => lines.Any(line => IsJoining(line.Text) || IsFound(line.Below, seen)
+            || (line.Text.Split(' ') is [.., "play" or "with", var part] && seen.Add(part) && parts.TryGetValue(part, out var more) && IsFound(more, seen)));
 
     bool IsJoining(string text) => text.Split(' ') is ["join", var who, ..] && IsHe(who);
 

@@ -14,7 +14,7 @@ public class AutumnMineTests
         way.GoTo("autumn-mine");
     }
 
-    /// <summary>From the depth of the throat one can travel to the ship, too. It lay before the towers again as soon as he was ashore.</summary>
+    /// <summary>Whoever has travelled there from the depth of the throat could not sail on if it lay before the towers again.</summary>
     [Fact]
     public void The_ship_stays_at_the_island_also_for_who_has_not_followed_the_footprints()
     {
@@ -60,7 +60,7 @@ public class AutumnMineTests
         Assert.Equal((true, (40, 26)), (way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing), way.CellOf(0)));
     }
 
-    /// <summary>He could not lift it any more, only push it, and a saved game put it beside him; thrown in there it was back at the entrance.</summary>
+    /// <summary>Else it could only be pushed, or lay far away at the entrance: no gate beyond the gorge would open.</summary>
     [Fact]
     public void The_signpost_comes_out_of_the_gorge_where_he_does_and_can_be_lifted_again()
     {

@@ -64,7 +64,7 @@ public class PlacesInTimeTests
         Assert.True(lost.Count == 0, string.Join('\n', lost));
     }
 
-    /// <summary>What lies behind can't be reached without it. The mine's dead end led into its last room, past everything for which one carries the signpost.</summary>
+    /// <summary>What lies behind can't be reached without it.</summary>
     [Theory]
     [InlineData("autumn-mine", 3, 100, "plate-1", "studio-1")]
     [InlineData("eye:before-hall", 2, 135, "hall-edge", "hall-1")]

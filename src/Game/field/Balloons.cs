@@ -1,6 +1,6 @@
 file static class Balloon
 {
-    /// <summary>Lifetimes: frames up to 99, or until the message window is cleared or goes on.</summary>
+    /// <summary>Lifetimes: frames up to 99, a single one at 100, or until the message window is cleared or goes on.</summary>
     public const int ForGood = 101, UntilCleared = -2, UntilNextMessage = -3;
 
     public const int Count = 100, End = -1, PopFrames = 12;

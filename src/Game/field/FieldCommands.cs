@@ -152,7 +152,7 @@ public partial class gameSystem
         if (app.worpWalk != 0 || app.last_sepa_cnt != 0 || key is not (Commands.Leader0 or Commands.Leader1 or Commands.OtherLeader))
             return false;
         var isOther = key == Commands.OtherLeader || (key == Commands.Leader1 && app.plyIdx == 1) || (key == Commands.Leader0 && app.plyIdx == 0);
-        if ((app.scr_hensu[Hensu.PlayerStatus] & Locked) != 0 || !IsPair(app) || app.scr_flg[Flg.LeaderChangeLock] != 0 || !isOther || IsOnMovingGround(app) || IsBelowBridge(app))
+        if ((app.scr_hensu[Hensu.PlayerStatus] & Locked) != 0 || !IsPair(app) || !isOther || !CanBeLeft(app))
             return true;
         app.last_sepa_cnt = 6;
         ply_main_chg(app);

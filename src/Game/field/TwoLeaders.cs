@@ -160,8 +160,10 @@ public partial class gameSystem
         return !IsRecent(app, othersTurnAt, UntilSeen);
     }
 
-    bool MayLeadOtherOne(GameLib app)
-        => MayChangeTurns(app) && app.last_sepa_cnt == 0 && app.scr_flg[Flg.LeaderChangeLock] == 0 && !IsOnMovingGround(app) && !IsBelowBridge(app);
+    bool MayLeadOtherOne(GameLib app) => MayChangeTurns(app) && app.last_sepa_cnt == 0 && CanBeLeft(app);
+
+    /// <summary>Whether the leader can stay where he is while another one leads.</summary>
+    bool CanBeLeft(GameLib app) => app.scr_flg[Flg.LeaderChangeLock] == 0 && !IsOnMovingGround(app) && !IsBelowBridge(app);
 
     /// <summary>Nobody is left there: only of the leader it is known that he is not on the bridge, and from it he would get where the other one belongs.</summary>
     bool IsBelowBridge(GameLib app)

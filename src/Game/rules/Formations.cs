@@ -140,8 +140,10 @@ public partial class gameSystem
         SetJinkeiBtlPos(app, jinkeiID);
     }
 
-    /// <summary>Two places of the party's order are exchanged. Whoever takes somebody's place there also takes it in the formation in force,
-    /// and who comes in for a fighter in the party's own order, too.</summary>
+    /// <summary>
+    /// Two places of the party's order are exchanged. Whoever takes somebody's place there also takes it in the formation in force,
+    /// and who comes in for a fighter in the party's own order, too.
+    /// </summary>
     public void MoveInLine(GameLib app, int pos1, int pos2)
     {
         var (people, formation) = (GetTairetuNarabi(app, 0), app.scr_hensu[Hensu.FormationType]);

@@ -60,20 +60,19 @@ public partial class gameSystem
         bool IsOpen() => (byte)app.scr_flg[data[2]] is var flag && (data[3] != 0 ? flag is 1 or 2 or 4 : flag == 0);
     }
 
-    /// <summary>Opens the running event's box; with flag 3 at 99 it only asks for room, at 98 it throws away what there is no room for.
-    /// Answers the script's cell; -1: it stays.</summary>
+    /// <summary>Opens the running event's box as Flg.BoxKind says (<see cref="BoxWish"/>). Answers the script's cell; -1: it stays.</summary>
     public int OpenBoxContents(GameLib app)
     {
-        const int OnlyAsks = 99, ThrowsRestAway = 98, Length = 19, ItemAt = 3, AmountAt = 4, FactorAt = 5;
+        const int Length = 19, ItemAt = 3, AmountAt = 4, FactorAt = 5;
         var row = app.makParDat[0] * Length;
         int item = tbox_data[row + ItemAt], amount = tbox_data[row + AmountAt], factor = tbox_data[row + FactorAt];
-        if (app.scr_flg[Flg.BoxKind] == ThrowsRestAway)
+        if (app.scr_flg[Flg.BoxKind] == BoxWish.WhatFits)
         {
             TakeWhatFits(app, item, amount, factor);
             return -1;
         }
         var isShop = item == BoxItem.Shop;
-        var isAsking = app.scr_flg[Flg.BoxKind] == OnlyAsks && !isShop;
+        var isAsking = app.scr_flg[Flg.BoxKind] == BoxWish.OnlyAsks && !isShop;
         app.scr_tbox_msg_flg = BoxItem.Box;
         app.not_flip_cnt = Math.Max(app.not_flip_cnt, (short)6);
         var box = item switch

@@ -57,13 +57,14 @@ public static class CommonScript
         code.At(Leave).Do(Warp, 0).Do(Jump, L(Done));
         code.At(IsShut).Do(Parameter, 0, L(Key)).Do(Divide, L(Key), CellSize).Do(MessageByKey, L(Messages), L(Key)).Do(Jump, L(Done));
 
-        // A box first tells whether there is room; what it holds is given here, but gold and coins come by themselves.
-        code.At(OpenBox).Do(SetFlag, Flg.BoxKind, 99).Do(BoxContent, L(Key)).Do(JumpFlag, Flg.BoxCheck, 2, L(Full))
-            .Do(SetFlag, Flg.BoxKind, 0).Do(BoxContent, L(Key)).Do(JumpAtLeast, L(Key), 4000, L(Found))
+        // A box first tells whether there is room; what it holds is given here, but gold and coins come by themselves. Where there is too
+        // little, the first answer throws the rest away.
+        code.At(OpenBox).Do(SetFlag, Flg.BoxKind, BoxWish.OnlyAsks).Do(BoxContent, L(Key)).Do(JumpFlag, Flg.BoxCheck, 2, L(Full))
+            .Do(SetFlag, Flg.BoxKind, BoxWish.All).Do(BoxContent, L(Key)).Do(JumpAtLeast, L(Key), 4000, L(Found))
             .Do(GetVariable, L(Amount), Hensu.BoxAmount).Do(GiveItem, L(Key), 1, L(Amount));
         code.At(Found).Do(MessageByKey, L(CommonMessages), BoxFound).Do(Jump, L(Done));
         code.At(Full).Do(MessageByKey, L(CommonMessages), BoxIsFull).Do(JumpVariable, ScriptComparison.Unequal, Hensu.Choice, 0, L(Done))
-            .Do(SetFlag, Flg.BoxKind, 98).Do(BoxContent, L(Key)).Do(Jump, L(Done));
+            .Do(SetFlag, Flg.BoxKind, BoxWish.WhatFits).Do(BoxContent, L(Key)).Do(Jump, L(Done));
 
         // What an item has done wears off.
         code.At(TellEnd).Do(SetFlag, Flg.EventRunning, 1).Do(MessageByKey, L(CommonMessages), WearsOff).Do(Jump, L(Done));

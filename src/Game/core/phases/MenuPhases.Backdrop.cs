@@ -17,7 +17,7 @@ public partial class gameSystem
     {
         const int BackdropTop = -50;
         // Both halves together are as wide as the widest screen; a still wider one stretches them.
-        var zoom = screen_ofx >= 126 ? (2 * screen_ofx + 1166) * 100 / VirtualScreen.Widest : 100;
+        var zoom = ScreenWidth1386verChk(app) ? (2 * screen_ofx + 1166) * 100 / VirtualScreen.Widest : 100;
         var slot = shared_data.all_img[ImageSlot.MenuLeft];
         var width = slot == -1 ? 0 : tex_getWidth(slot);
         Draw(isHatake ? ImageSlot.FarmLeft : ImageSlot.MenuLeft, VirtualScreen.MiddleX - width * zoom / 100);

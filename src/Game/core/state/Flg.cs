@@ -125,6 +125,15 @@ public static class Flg
     public const int TreasuryKey = 1662;
 }
 
+/// <summary>
+/// What a script wants of a treasure box, in Flg.BoxKind before it asks for the content: all of it, only to know whether there is room for it, or
+/// as much as there is room for.
+/// </summary>
+public static class BoxWish
+{
+    public const sbyte All = 0, OnlyAsks = 99, WhatFits = 98;
+}
+
 /// <summary>What the party rides (Flg.Vehicle).</summary>
 public static class Vehicle
 {

@@ -10,7 +10,10 @@ public sealed class Dialog_Save_First_View : DialogView
     [ModuleInitializer]
     internal static void Register()
         => ScreenRegistry.Add("Dialog_Save_First", static () => new Dialog_Save_First_View(), static () => new Dialog_Save_First_Controller(),
-            static () => [new(string.Join('\n', GDATA.GDAT.FirstUnlockMessageTable), "ＯＫ")]);
+            static () => [new(ShopSaves, "ＯＫ")]);
+
+    /// <summary>What the automatic save in shops is for.</summary>
+    public static string ShopSaves => string.Join('\n', GDATA.GDAT.FirstUnlockMessageTable);
 
     public UiButton Button { get; private set; } = null!;
 

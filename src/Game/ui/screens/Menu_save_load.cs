@@ -247,7 +247,7 @@ public sealed class Menu_save_load_View : ScreenView
         if (DisableButton)
             return;
         Bridge.Sound.PlaySeOK();
-        Bridge.Instance.DialogBegin(EDialog.Dialog_Save_First, string.Join('\n', GDATA.GDAT.FirstUnlockMessageTable),
+        Bridge.Instance.DialogBegin(EDialog.Dialog_Save_First, Dialog_Save_First_View.ShopSaves,
             static _ => Driver.SetInteractableNotDialogLayer(true), ["ＯＫ"]);
     }
 

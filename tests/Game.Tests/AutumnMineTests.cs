@@ -70,15 +70,17 @@ public class AutumnMineTests
         StandAtGorge();
         way.Game.Press(Key.Left, 60);
         way.Game.Step(150);
-        way.SaveAndLoad();
-        Assert.Equal((true, (40, 9)), (way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing), way.CellOf(0)));
-        StandAtGorge();
-        way.Game.Press(Key.Left, 1);
-        way.Game.Step(10);
-        way.Game.Press(Key.Enter);
-        way.Game.Step(200);
+        Assert.Equal((40, 9), way.CellOf(0));
+        Throw(Key.Right);
         var signpost = Enumerable.Range(2, way.App.eveChrCnt).First(who => way.App.gchr_char_type[who] == ChrKind.Pushable);
-        Assert.Equal((false, (40, 9)), (way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing), way.CellOf(signpost)));
+        way.Game.ClickCell(way.CellOf(signpost).X, way.CellOf(signpost).Y);
+        way.Game.Step(150);
+        Assert.True(IsCarried());
+        way.SaveAndLoad();
+        Assert.True(IsCarried());
+        StandAtGorge();
+        Throw(Key.Left);
+        Assert.Equal((false, (40, 9)), (IsCarried(), way.CellOf(signpost)));
 
         void StandAtGorge()
         {
@@ -86,6 +88,16 @@ public class AutumnMineTests
             way.Game.Step(90);
             way.ReadOn();
         }
+
+        void Throw(Key key)
+        {
+            way.Game.Press(key, 1);
+            way.Game.Step(10);
+            way.Game.Press(Key.Enter);
+            way.Game.Step(200);
+        }
+
+        bool IsCarried() => way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing);
     }
 
     /// <summary>Keys leave him between two cells.</summary>

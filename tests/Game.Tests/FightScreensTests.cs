@@ -152,6 +152,8 @@ public sealed class FightScreensTests
         player.Do("up up up decide", "アイテム");
         var list = (Menu01_item_View)Bridge.Instance.GetView(1)!;
         Assert.Equal((chosen, 0, Bridge.Menu.GetItemUseType(last)), (list.SelectItemId, list.m_Selected, list.m_ItemType - RoREZ.Info.Item.EItemType.BattleSupplies));
+        player.Do("right previous");
+        Assert.True(InputFocus.Instance!.GetIsTabMode(1)); // whoever turns the page goes through the tabs
     }
 
     /// <summary>They stand where they stand among the commands.</summary>

@@ -26,7 +26,7 @@ public partial class gameSystem
                 Leave(app, first);
                 return true;
             case ("CON", EachFrame):
-                var isNew = first is >= 0 and < FieldParty && app.scr_hensu[Hensu.LastSkill + first] < 0;
+                var isNew = first is >= 0 and < FieldParty && HasNeverJoined(app, first);
                 if (first is >= 0 and < FieldParty && Join(app, first) && second == CatchesUp)
                     CatchUp(app, first, isNew);
                 return true;
@@ -132,6 +132,9 @@ public partial class gameSystem
             app.image_ptn[1] = (short)get_ply_ptn(app, chr);
     }
 
+    /// <summary>Whoever joins is given a skill that he has used last, and keeps one.</summary>
+    static bool HasNeverJoined(GameLib app, int chr) => app.scr_hensu[Hensu.LastSkill + chr] < 0;
+
     /// <summary>False when he is with the party already, or nobody else has a place in it.</summary>
     bool Join(GameLib app, int chr)
     {
@@ -142,7 +145,7 @@ public partial class gameSystem
             return false;
         party[slot] = (short)chr;
         // Until he has used some magic its list begins with his own element
-        if (variables[Hensu.LastSkill + chr] < 0 && chr < GDAT.init_ply_data.Length)
+        if (HasNeverJoined(app, chr) && chr < GDAT.init_ply_data.Length)
             variables[Hensu.LastSkill + chr] = GDAT.init_ply_data[chr][FirstSkill];
         // What he brings along may be more of its kind than anybody can carry
         for (var kind = 0; kind < WornKinds; kind++)

@@ -81,6 +81,7 @@ public class AutumnMineTests
         StandAtGorge();
         Throw(Key.Left);
         Assert.Equal((false, (40, 9)), (IsCarried(), way.CellOf(signpost)));
+        Assert.Equal(0, way.App.draw_fall_line); // the pit's edge would hide it in his hands
 
         void StandAtGorge()
         {

@@ -94,6 +94,7 @@ public partial class gameSystem
             (x, y) = (place[1], place[2]);
         if (chr_hit_chk2(app, num, x, y) >= 0 && NearestFreeCell(app, num, x, y) is { } free)
             (x, y) = (free.X * GameLib.CellSize, free.Y * GameLib.CellSize);
+        app.draw_fall_line = 0; // else the pit's edge would hide it in the hands of who lifts it
         SetPlace(app, num, x, y);
         chr_height_set(app, num);
         sp_chr_hensu_set(app, num);

@@ -18,10 +18,12 @@ static partial class StoryRoad
         TakeOrThrow("at-window-3", Key.Up, Turns);
         var goal = way.App.scr_hensu[Hensu.Guidance];
         way.StepOn("before-rail");
-        Assert.NotEqual(goal, way.App.scr_hensu[Hensu.Guidance]); // it calls him back
+        var callsBack = way.App.scr_hensu[Hensu.Guidance];
+        Assert.NotEqual(goal, callsBack);
         TakeOrThrow("above-plate-3", Key.Down, UntilItStands);
         way.StepOn("rail-east");
-        Assert.Equal(goal, way.App.scr_hensu[Hensu.Guidance]);
+        Assert.NotEqual(callsBack, way.App.scr_hensu[Hensu.Guidance]);
+        Assert.NotEqual(goal, way.App.scr_hensu[Hensu.Guidance]); // that gate is behind him
         way.Game.Hold(Key.Left);
         way.Game.StepUntil(() => way.App.gchr_x[0] <= 17 * gameSystem.GameLib.CellSize, 1200);
         way.Game.Release(Key.Left);

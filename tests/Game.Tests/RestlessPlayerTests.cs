@@ -58,4 +58,19 @@ public class RestlessPlayerTests
         }
         Assert.True(isBack);
     }
+
+    [Fact]
+    public void Who_travels_out_of_the_menu_can_put_somebody_else_in_front()
+    {
+        const int Katze = 0, Turns = 60;
+        using var way = new StoryWay();
+        way.BeginAt("world:hase", 3, 25);
+        var leader = way.App.scr_hensu[Hensu.Leader];
+        way.OpenMenu();
+        way.Travel(Katze);
+        way.Game.Step(Turns);
+        way.Game.Press(Engine.Key.X);
+        way.Game.Step(Turns);
+        Assert.NotEqual(leader, way.App.scr_hensu[Hensu.Leader]);
+    }
 }

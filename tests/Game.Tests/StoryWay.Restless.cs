@@ -81,7 +81,7 @@ sealed partial class StoryWay
         return Game.Core.ChkUseMapWorp(App) != 1 ? [] : [.. Game.Core.GetWorldMapPlace(App, 0).Select(static place => place.MapId).Where(place => place >= 0 && !Game.Core.IsWarpLock(App, place))];
     }
 
-    void Travel(int place)
+    public void Travel(int place)
     {
         (Glb.Wk.gui_command_param[0], Glb.Wk.gui_command_param[1], Glb.Wk.gui_command_param[2]) = (place, 0, 0);
         Glb.Wk.gui_command = Glb.GCOM.GUICOM_MAPWORP_INI;

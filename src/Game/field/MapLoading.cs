@@ -165,6 +165,7 @@ public partial class gameSystem
         app.scr_hensu[Hensu.SaveLock] = 0;
         app.map_rewrite_flg = 1;
         app.mnuFlg = 0;
+        app.menuOpenFlg = false; // the quest book leads away from an open menu
         app.selMnu = 0;
         app.joy_wait = 8;
         app.map_effect_mode = 0;

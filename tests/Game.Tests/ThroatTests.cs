@@ -155,6 +155,23 @@ public class ThroatTests
         Assert.InRange(app.gchr_y[1], 0, (Row + 1) * Cell);
     }
 
+    /// <summary>Both ways end at a line that reaches beyond her half of the picture.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Whoever_comes_through_the_night_first_waits_for_the_other_one(int first)
+    {
+        using var way = new StoryWay();
+        way.BeginAt("throat", 3, 70);
+        way.StepOn("before-throat");
+        way.Push(Valtena.Engine.Key.Up);
+        if (first == 1)
+            StoryRoad.LeadOther(way);
+        way.Game.Press(Valtena.Engine.Key.Up, 300);
+        way.ReadOn();
+        Assert.Equal((1 - first, 62), (way.App.plyIdx, way.CellOf(first).Y));
+    }
+
     /// <summary>The wind sends back whoever is led. Else one of them gets out alone, and never in again.</summary>
     [Fact]
     public void At_night_neither_of_them_turns_back()

@@ -473,6 +473,9 @@ public partial class gameSystem
                 var cut = chr_ptn.AsSpan(pattern * Drawn.Length, Drawn.Length);
                 (left, top) = (x - cut[Drawn.AnchorX], y - cut[Drawn.AnchorY]);
                 (right, bottom) = (left + cut[Drawn.Width], top + cut[Drawn.Height]);
+                // What lies across a whole way is wider than its picture, and met at both its ends
+                (left, top) = (Math.Min(left, x), Math.Min(top, y));
+                (right, bottom) = (Math.Max(right, x + app.gchr_atr_size_x[num]), Math.Max(bottom, y + app.gchr_atr_size_y[num]));
             }
         }
         var margin = ofs + Drawn.Margin;

@@ -109,12 +109,12 @@ public class ThroatTests
         way.StepOn("plate-a");
         var plate = way.CellOf(0);
         way.Game.Click(200, 400);
-        way.Game.Press(Valtena.Engine.Key.X);
+        way.Game.Press(Key.X);
         way.Game.Step(40);
         Assert.Equal((1, plate), (way.App.plyIdx, way.CellOf(0)));
         StoryRoad.LeadOther(way);
         Assert.Equal(0, way.App.plyIdx);
-        way.Push(Valtena.Engine.Key.Right); // also who is led off it by hand
+        way.Push(Key.Right); // also who is led off it by hand
         way.Game.Step(60);
         Assert.Equal((1, plate, false), (way.App.plyIdx, way.CellOf(0), way.IsThere("東の扉")));
     }
@@ -129,7 +129,7 @@ public class ThroatTests
         StoryRoad.PartBeforeTowers(way);
         way.Game.Step(30);
         Assert.False(way.App.isMini40DrawArea);
-        way.Game.Press(Valtena.Engine.Key.Q);
+        way.Game.Press(Key.Q);
         way.Game.Step(10);
         Assert.True(way.App.isMini40DrawArea);
         way.StepOn("plate-a");
@@ -164,10 +164,10 @@ public class ThroatTests
         using var way = new StoryWay();
         way.BeginAt("throat", 3, 70);
         way.StepOn("before-throat");
-        way.Push(Valtena.Engine.Key.Up);
+        way.Push(Key.Up);
         if (first == 1)
             StoryRoad.LeadOther(way);
-        way.Game.Press(Valtena.Engine.Key.Up, 300);
+        way.Game.Press(Key.Up, 300);
         way.ReadOn();
         Assert.Equal((1 - first, 62), (way.App.plyIdx, way.CellOf(first).Y));
     }
@@ -179,13 +179,13 @@ public class ThroatTests
         using var way = new StoryWay();
         way.BeginAt("throat", 3, 70);
         way.StepOn("before-throat");
-        way.Push(Valtena.Engine.Key.Up);
+        way.Push(Key.Up);
         for (var leader = 0; leader < 2; leader++)
         {
             way.Game.Step(60);
             var other = way.CellOf(1 - leader);
             for (var tries = 0; tries < 3; tries++)
-                way.Push(Valtena.Engine.Key.Down);
+                way.Push(Key.Down);
             Assert.Equal((leader, other), (way.App.plyIdx, way.CellOf(1 - leader)));
             Assert.InRange(way.CellOf(leader).Y, 73, 78);
             StoryRoad.LeadOther(way);

@@ -7,12 +7,14 @@ public class PlateauTests
     public void A_wrong_note_opens_the_choir_and_the_sixth_comes_back()
     {
         using var way = new StoryWay();
-        way.BeginAt("plateau", 3, 175);
+        way.BeginAt("delphin", 3, 160);
+        StoryRoad.NightWithoutVoice(way);
+        way.GoTo("plateau");
         Assert.Equal(5, Bench.Journey.Party.Count());
         Assert.Empty(way.OutOfReach());
         way.Before = way.SaveAndLoad;
         StoryRoad.Plateau(way);
-        Assert.Equal(6, Bench.Journey.Party.Count());
+        Assert.Equal(Enumerable.Range(0, 6), Bench.Journey.Party);
     }
 
     /// <summary>Older games let one travel to the inn, where nobody told how to go on.</summary>

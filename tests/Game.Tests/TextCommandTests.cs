@@ -111,6 +111,27 @@ public sealed class TextCommandTests : IDisposable
         Assert.Equal(5, variables[Hensu.Leader]);
     }
 
+    /// <summary>Somebody who led was away. What the player has changed meanwhile stays.</summary>
+    [Theory]
+    [InlineData("05241", 4, "052341", 4)]
+    [InlineData("01245", 0, "012345", 3)]
+    public void Who_was_away_alone_has_the_old_place_again(string others, short leader, string order, short leaderThen)
+    {
+        const int Away = 3;
+        var variables = App.scr_hensu;
+        SkillStage.FillBare(Core);
+        variables[Hensu.Leader] = Away;
+        Say("%c(PSAV=0,COF=3)");
+        for (var place = 0; place < others.Length; place++)
+            variables[Hensu.Formation + place] = (short)(others[place] - '0');
+        variables[Hensu.Leader] = leader;
+        Core.hen_player_reset(App);
+
+        Say("%c(CON=3)");
+        Say("%c(PLACE=3)");
+        Assert.Equal((order, leaderThen), (string.Concat(variables[Hensu.Party..(Hensu.Party + 6)]), variables[Hensu.Leader]));
+    }
+
     /// <summary>He is made as strong as the others, and already is.</summary>
     [Theory]
     [InlineData(20, 7)]

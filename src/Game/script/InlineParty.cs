@@ -34,6 +34,9 @@ public partial class gameSystem
                 if (first is 0 or 1)
                     KeepParty(app, restores: first == 1);
                 return true;
+            case ("PLACE", Once):
+                TakeOldPlace(app, first);
+                return true;
             case ("CSET", EachFrame):
                 var shown = first == Chosen ? app.scr_hensu[Hensu.PartyOrder] : first >= Growing ? app.scr_hensu[Hensu.Leader] : first;
                 app.image_ptn[1] = (short)get_ply_ptn(app, shown);
@@ -95,6 +98,13 @@ public partial class gameSystem
         if (hen_narabi_idx_get(app, variables[Hensu.Leader], -1) == -1)
             LetLead(app, first);
         fairy_narabi_reset(app);
+        GiveColumns(app);
+    }
+
+    /// <summary>In the party's own order the place decides on the column.</summary>
+    static void GiveColumns(GameLib app)
+    {
+        var variables = app.scr_hensu;
         for (var slot = 0; slot < Hensu.PartySlots; slot++)
         {
             int member = variables[Hensu.Party + slot];
@@ -194,6 +204,25 @@ public partial class gameSystem
             else
                 variables[kept] = variables[variable];
         }
+    }
+
+    /// <summary>
+    /// Who has come back stands where he stood when the party was put aside, and whoever stands there now makes room. All that the player
+    /// has changed meanwhile stays.
+    /// </summary>
+    void TakeOldPlace(GameLib app, int chr)
+    {
+        var variables = app.scr_hensu;
+        var order = variables.AsSpan(Hensu.Formation, Hensu.PartySlots);
+        if (tairetu_idx_get(app, chr, 1, 0) is not (>= 0 and var place) || !TakeOut(order, chr))
+            return;
+        order[place..^1].CopyTo(order[(place + 1)..]);
+        order[place] = (short)chr;
+        if (variables[Hensu.SavedLeader] == chr && variables[Hensu.Leader] == variables[Hensu.Party])
+            variables[Hensu.Leader] = (short)chr; // nobody else was put in front
+        hen_player_reset(app);
+        GiveColumns(app);
+        narabiErrChk(app); // a formation has cells of its own
     }
 
     void BeginLevel(GameLib app, int chr)

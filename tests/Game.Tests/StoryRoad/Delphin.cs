@@ -20,6 +20,12 @@ static partial class StoryRoad
         Call(way, "heart", "star", "moon");
         Call(way, "heart", "star", "moon", "drop", "leaf");
         way.TalkTo("広場の長");
+        NightWithoutVoice(way);
+    }
+
+    /// <summary>From 3/160 to 3/175: in the morning one is missing.</summary>
+    public static void NightWithoutVoice(StoryWay way)
+    {
         way.TalkTo("宿のおかみ", "休む");
         Assert.Equal(("delphin", 175), (way.Map, way.Act3));
         way.TalkTo("パンの屋台の人");

@@ -300,14 +300,14 @@ public sealed class SceneWordsTests
         (bool, int, int) Now() => (IsSepia(stage), stage.Core.monster_group_get(stage.App, 3, 3, 0), stage.Core.monster_group_get(stage.App, 4, 4, 0));
     }
 
-    /// <summary>He comes and goes with whoever leads, and knows him.</summary>
+    /// <summary>He comes and goes with whoever leads, and knows who is there.</summary>
     [Fact]
     public void Somebody_is_there_for_one_leader_only()
     {
         using var stage = new StoryStage("""
             person 農夫 at well facing left, looks farmer, when not アルト is in front
-                when エド is in front: 「エドだ。」
-                when レイナ is in front: 「レイナだ。」
+                when エド is with us: 「エドだ。」
+                when レイナ is with us: 「レイナだ。」
             """);
         var (app, farmer) = (stage.App, Array.FindIndex(stage.App.gchr_image_num, static image => image == 29));
         Assert.Equal(-1, farmer);

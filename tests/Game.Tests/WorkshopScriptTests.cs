@@ -185,6 +185,7 @@ public sealed class WorkshopScriptTests : IDisposable
     [InlineData("when story1 >= 25: 「い」\n    otherwise: play 話", true)]
     [InlineData("when story1 < 20: play 話\n    otherwise: 「い」", false)]
     [InlineData("when story1 >= 10: 「い」\n    otherwise: play 話", false)]
+    [InlineData("when レイナ is with us: play 話\n    otherwise: 「い」", false)]
     [InlineData("otherwise:\n        if not レイナ is with us\n            end\n        play 話", false)]
     public void Who_is_away_is_not_heard(string said, bool isTold)
     {

@@ -5,12 +5,12 @@ namespace Valtena.Workshop.Scripts;
 
 /// <summary>
 /// "章 >= 30 and 羽根を見た and not 雨": numbers and things that are remembered, also "… in katze" for those of another place, joined by "and";
-/// and how far a quest is: "quest ねこの手も借りたい is done". Inside a scene also "gold >= 100", "has ヒールカプセル × 2",
-/// "レイナ is with us", "レイナ was chosen" and "the battle was lost". Who leads the party is asked anywhere: "レイナ is in front".
+/// how far a quest is: "quest ねこの手も借りたい is done"; and who is there or leads: "レイナ is with us", "レイナ is in front". Inside a scene also
+/// "gold >= 100", "has ヒールカプセル × 2", "レイナ was chosen" and "the battle was lost".
 /// </summary>
 public sealed partial class StoryCondition
 {
-    enum About { Bit, Flag, Number, Item, Gold, Member, Chosen }
+    enum About { Bit, Flag, Number, Item, Gold, Chosen }
 
     /// <summary>A bit is "on" or "off", all others are compared with the value.</summary>
     sealed record Part(About About, int Number, string Comparison, int Value);
@@ -65,8 +65,8 @@ public sealed partial class StoryCondition
                 var who = names.Find("speaker", person.Groups["who"].Value, line);
                 parts.Add(person.Groups["what"].Value switch
                 {
-                    "is in front" => new(About.Number, Hensu.Leader, isNot ? Unequal : "=", who),
-                    var what => new(what == "was chosen" ? About.Chosen : About.Member, who, isNot ? "off" : "on", 0),
+                    "was chosen" => new(About.Chosen, who, isNot ? "off" : "on", 0),
+                    var what => new(About.Number, what == "is in front" ? Hensu.Leader : Hensu.Member, isNot ? Unequal : "=", who),
                 });
             }
             else
@@ -181,8 +181,7 @@ public sealed partial class StoryCondition
         var all = parts.ConvertAll(part => part switch
         {
             { About: About.Number, Number: >= Hensu.Story and < Hensu.Story + StoryTime.Chapters } => Range(part) is var (from, to) && ValueAt(part.Number - Hensu.Story + 1) is var value && value >= from && value <= to,
-            { About: About.Member } when part.Number == away => part.Comparison == "off",
-            { About: About.Number, Number: Hensu.Leader } when part.Value == away => part.Comparison == Unequal,
+            { About: About.Number, Number: Hensu.Leader or Hensu.Member } when part.Value == away => part.Comparison == Unequal,
             _ => (bool?)null,
         });
         return all.Contains(false) ? false : all.Contains(null) ? null : true;
@@ -213,7 +212,7 @@ public sealed partial class StoryCondition
             About.Bit => $"HB{(isOn ? "ON" : "OFF")}={part.Number}",
             About.Gold => $"G{how}={value}",
             About.Item => $"I{how}={ItemInText(part.Number)},{value}",
-            About.Member or About.Chosen => $"H{(isOn ? "EQ" : "NE")}={(part.About == About.Chosen ? Choice : Hensu.Member)},{part.Number}",
+            About.Chosen => $"H{(isOn ? "EQ" : "NE")}={Choice},{part.Number}",
             _ => $"H{how}={part.Number},{value}",
         };
     }

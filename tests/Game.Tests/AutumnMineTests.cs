@@ -101,6 +101,22 @@ public class AutumnMineTests
         bool IsCarried() => way.Game.Core.ply_status_chk(way.App, PairState.CarriesThing);
     }
 
+    [Fact]
+    public void Who_has_left_the_signpost_on_its_plate_is_not_told_at_the_last_gate_where_to_put_it()
+    {
+        const int Cell = gameSystem.GameLib.CellSize, Column = 42, Row = 17;
+        using var way = new StoryWay();
+        way.BeginAt("autumn-mine", 3, 100);
+        var signpost = Enumerable.Range(2, way.App.eveChrCnt).First(who => way.App.gchr_char_type[who] == ChrKind.Pushable);
+        way.App.gchr_x[signpost] = way.App.gchr_object_x[signpost] = Column * Cell;
+        way.App.gchr_y[signpost] = way.App.gchr_object_y[signpost] = Row * Cell;
+        way.ReadOn();
+        var goal = way.App.scr_hensu[Hensu.Guidance];
+        way.Game.Core.gctrl_chara_worp(way.App, 0, 13 * Cell, 11 * Cell, Direction.Down);
+        way.StepOn("gate-hall");
+        Assert.Equal(goal, way.App.scr_hensu[Hensu.Guidance]);
+    }
+
     /// <summary>Keys leave him between two cells.</summary>
     [Fact]
     public void A_click_from_anywhere_fetches_the_signpost()

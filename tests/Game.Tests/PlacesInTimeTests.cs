@@ -67,7 +67,7 @@ public class PlacesInTimeTests
     /// <summary>What lies behind can't be reached without it.</summary>
     [Theory]
     [InlineData("autumn-mine", 3, 100, "plate-1", "studio-1")]
-    [InlineData("eye:before-hall", 2, 135, "hall-edge", "hall-1")]
+    [InlineData("eye:before-hall", 2, 140, "hall-edge", "hall-1")]
     [InlineData("mouth", 2, 30, "beds", "by-bed-1")]
     [InlineData("ruins:defence", 2, 20, "from-court way-out", "outside")] // until then nobody can travel, and so with the next
     [InlineData("throat:lift-sign", 3, 50, "gate-in", "inside")]

@@ -22,7 +22,10 @@ public class PlateauTests
     public void Who_is_at_the_inn_before_the_star_opens_its_eyes_walks_down_again()
     {
         using var way = new StoryWay();
-        way.BeginAt("delphin", 3, 190);
-        Assert.Equal("plateau", way.Map);
+        way.BeginAt("plateau", 3, 175);
+        StoryRoad.GreyChoir(way);
+        way.TravelTo("delphin");
+        way.StepOn("gap-c");
+        Assert.Equal(("plateau", 200), (way.Map, way.Act3));
     }
 }

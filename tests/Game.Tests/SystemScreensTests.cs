@@ -149,7 +149,7 @@ public class SystemScreensTests
     [Theory]
     [InlineData("zomer-mine:old-lamp", 1, 80, false)]
     [InlineData("mouth:lamp", 2, 37, true)]
-    public void Who_wants_to_save_in_a_talk_comes_to_the_slots(string lamp, int act, int value, bool isForbidden)
+    public void Who_wants_to_save_in_a_talk_comes_to_the_tabs(string lamp, int act, int value, bool isForbidden)
     {
         using var way = new StoryWay();
         var game = way.Game;

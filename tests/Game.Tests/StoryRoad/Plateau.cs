@@ -4,8 +4,20 @@ namespace Valtena.Game.Tests;
 
 static partial class StoryRoad
 {
-    /// <summary>From 3/175, the night of the grey choir, to 4/5: whoever goes on with the tune is drawn in, a wrong note makes a gap, but only once.</summary>
+    /// <summary>From 3/175, the night of the grey choir, to 4/5.</summary>
     public static void Plateau(StoryWay way)
+    {
+        GreyChoir(way);
+        Assert.Equal(-1, way.Game.Core.ChkUseMapWorp(way.App)); // only who walks to supper sees the star open its eyes
+        way.StepOn("gap-c");
+        Assert.Equal(("plateau", 200, 1), (way.Map, way.Act3, way.Game.Core.ChkUseMapWorp(way.App)));
+        way.GoTo("delphin");
+        way.TravelTo("gate-room");
+        Assert.False(gameSystem.StoryNow(way.App).IsBefore(new(4, 5)));
+    }
+
+    /// <summary>From 3/175 to 3/190: whoever goes on with the tune is drawn in, a wrong note makes a gap, but only once.</summary>
+    public static void GreyChoir(StoryWay way)
     {
         way.GoTo("plateau");
         way.Avoid("cloak-heart", "cloak-star", "cloak-leaf", "cloak-drop", "cloak-moon");
@@ -23,12 +35,6 @@ static partial class StoryRoad
         way.LoseNextGreatFight();
         way.StepOn("before-her");
         way.TalkTo("指揮する長"); // without the scene that led to it
-        Assert.Equal(-1, way.Game.Core.ChkUseMapWorp(way.App)); // only who walks to supper sees the star open its eyes
-        way.StepOn("gap-c");
-        Assert.Equal(("plateau", 200, 1), (way.Map, way.Act3, way.Game.Core.ChkUseMapWorp(way.App)));
-        way.GoTo("delphin");
-        way.TravelTo("gate-room");
-        Assert.False(gameSystem.StoryNow(way.App).IsBefore(new(4, 5)));
     }
 
     /// <summary>Steps on the cloak beside a place: nobody stays on it.</summary>

@@ -10,21 +10,25 @@ sealed class SceneSheet(Runtime runtime)
 
     readonly PictureSheet sheet = new();
 
-    /// <summary>Plays all takes and saves the sheet. Answers why it ended early, or null.</summary>
+    /// <summary>Plays all takes and saves the sheet. Answers which of them got stuck, or null.</summary>
     public string? Play(IEnumerable<SceneTake> takes, string path)
     {
         var visitor = (SceneVisitor)new SceneObject("scene visitor").Add(new SceneVisitor { IsAlone = true });
+        var stuck = new List<string>();
         foreach (var take in takes)
         {
             Console.WriteLine($"{(sheet.Count > 0 ? "\n" : "")}{take.Name}, {take.From.Time}");
             if (!new Answers(take).PlayAll(visitor, this))
+            {
                 Show(new("", "(this is where it gets stuck)", []));
+                stuck.Add($"{take.Name}, {take.From.Time}");
+            }
             foreach (var fault in visitor.Faults.Distinct())
                 Console.WriteLine($"  !  {fault}");
             visitor.Faults.Clear();
         }
         sheet.Save(path);
-        return null;
+        return stuck.Count > 0 ? $"got stuck: {string.Join("; ", stuck)}" : null;
     }
 
     /// <summary>A take as often as it needs to give every answer once.</summary>

@@ -96,6 +96,16 @@ public class PlaceVisitTests
         Assert.Equal(time, FightVisit.Find(game.Runtime.Resources, fight).Visit!.Place.Time.ToString());
     }
 
+    /// <summary>Also where players are still taught.</summary>
+    [Fact]
+    public void No_lesson_lies_over_a_fight_that_is_looked_at()
+    {
+        using var game = new GameDriver();
+        new SceneObject("visitor").Add<FightVisitor>().Go(FightVisit.Find(game.Runtime.Resources, "1:small-house").Visit!);
+        game.StepUntil(() => game.App is { gamPha: Pha.Battle, btl_pha: BtlPha.Command });
+        Assert.False(game.App.isBtlChartDraw);
+    }
+
     /// <summary>A scene begins by itself, somebody speaks when the leader stands before him, and each page is shown once.</summary>
     [Theory]
     [InlineData("katze:ねこの町", "レイナ", 10)]

@@ -45,20 +45,16 @@ sealed class FightLength : IMeasure
             for (var (steps, sincePress) = (0, 0); app.gamPha != Pha.Field && app.btl_pha != BtlPha.Defeat; steps++, sincePress++)
             {
                 if (steps > Longest)
-                    throw new TimeoutException($"Fight {fight} does not end: phase {app.btl_pha}, lesson {app.isBtlChartDraw}");
-                var isLesson = app.isBtlChartDraw;
-                if ((isLesson || !isAutomatic || app.btl_pha == BtlPha.Result) && sincePress >= (isLesson ? 2 : Thinks))
+                    throw new TimeoutException($"Fight {fight} does not end: phase {app.btl_pha}");
+                if ((!isAutomatic || app.btl_pha == BtlPha.Result) && sincePress >= Thinks)
                 {
                     runtime.Input.Post(InputEvent.OfKey(Key.Enter, true));
                     runtime.RunFrame(draw: false);
                     runtime.Input.Post(InputEvent.OfKey(Key.Enter, false));
                     sincePress = 0;
-                    frames += isLesson ? 0 : 1;
+                    frames++;
                 }
                 runtime.RunFrame(draw: false);
-                if (isLesson)
-                    continue;
-                app.btl_auto_flg_keep |= isAutomatic; // the lesson of the heavy blow ends it
                 frames++;
                 Count($"phase {app.btl_pha}", true);
                 if (app.btl_pha != BtlPha.ActionWait)

@@ -22,7 +22,7 @@ sealed class MainMenu : IMeasure
         var core = Glb.Wk.game_system;
         var app = core.gameLibWork;
         ExampleParty.Fill(core);
-        app.scr_hensu.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // no explanation lies over it
+        RoREZ.Info.Chart.SetAllShown(app);
         app.scr_hensu[Hensu.Story] = 1; // behind the first scene
         (app.fldNum, app.gamPha) = (-1, Pha.MapLoad);
         runtime.StepUntil(Pha.Field);

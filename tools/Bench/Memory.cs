@@ -43,7 +43,7 @@ sealed class Memory : IMeasure
         var core = Glb.Wk.game_system!;
         var app = core.gameLibWork;
         core.BeginAt(app, PlaceVisit.Find(runtime.Resources, place).Visit!);
-        app.scr_hensu.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // no explanation lies over it
+        RoREZ.Info.Chart.SetAllShown(app);
         PlayUntil(runtime, Pha.Field);
     }
 

@@ -26,9 +26,9 @@ sealed class ShownFight : IMeasure
             runtime.StepUntil(Pha.Battle);
             var (core, frame) = (Glb.Wk.game_system, 0);
             var app = core.gameLibWork;
-            while (app.btl_pha != BtlPha.Command || app.isBtlChartDraw || app.isBtlCommandMove)
+            while (app.btl_pha != BtlPha.Command || app.isBtlCommandMove)
             {
-                if (frame++ % 20 is 0 or 1) // lessons are read, enemies take their turns
+                if (frame++ % 20 is 0 or 1) // enemies take their turns
                     runtime.Input.Post(InputEvent.OfKey(Key.Enter, frame % 20 == 1));
                 runtime.RunFrame(draw: false);
             }

@@ -67,10 +67,7 @@ public sealed class EffectVisitor : Component
     protected override void OnFrame()
     {
         if (Wk.game_system?.gameLibWork is { gamPha: Pha.Field } app)
-        {
-            app.scr_hensu.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // no lessons
             BringHeroes(app);
-        }
         waits = Wk.game_system?.gameLibWork is { gamPha: Pha.Battle, btl_pha: BtlPha.Command } fight && Core.IsBtlPlayer(fight, Core.GetActQueHeadChara(fight)) ? waits + 1 : 0;
         if (deed >= 0)
             ChooseDeed();

@@ -103,7 +103,7 @@ public partial class gameSystem
         variables[Hensu.WarpLock] = (short)(time.IsBefore(new(2, 45)) || !time.IsBefore(new(2, 65)) ? 0 : 1); // no way leads home
         app.scr_yad_flg = 0;
         if (!time.IsBefore(new(1, 50)))
-            variables.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything has been explained
+            RoREZ.Info.Chart.SetAllShown(app);
         RestAtInn(app);
         app.scr_flg[Flg.FairyMayLeave] = 1;
     }

@@ -50,6 +50,7 @@ public sealed class FightVisitor : Component
             app.scr_hensu[Hensu.MessageGameState] = 0; // the scene that asked for the fight would go on now
         if (quiet < OnMap)
             return;
+        RoREZ.Info.Chart.SetAllShown(app);
         app.scr_hensu[Hensu.MonsterGroup] = (short)visit.Group;
         if (IsOfStory)
             (app.scr_hensu[Hensu.MessageGameState], app.scr_hensu[Hensu.MessageGameKind]) = (MessageGame.Runs, MessageGame.Battle);

@@ -58,6 +58,9 @@ public static class Chart
 
     public static bool WasShown(int chart) => gameSystem.sint_bit_get(app, app.scr_hensu, Hensu.Charts, Hensu.ChartsLength, chart + 1) != 0;
 
+    /// <summary>Everything has been explained: nothing more lies over what somebody wants to see.</summary>
+    public static void SetAllShown(gameSystem.GameLib app) => app.scr_hensu.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1);
+
     /// <summary>It is said now, and then never again. False when it was said before.</summary>
     public static bool IsFirstTime(int chart)
     {

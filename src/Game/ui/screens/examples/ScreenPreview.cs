@@ -69,7 +69,7 @@ public sealed class ScreenPreview : Component
         closedFor = 0;
         ScreenSession.Begin();
         ExampleParty.Fill(core);
-        core.gameLibWork.scr_hensu.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // no explanation lies over the screen
+        Info.Chart.SetAllShown(core.gameLibWork);
         opening.Prepare?.Invoke(core);
         if (!Driver.IsActive)
             Begin(opening);

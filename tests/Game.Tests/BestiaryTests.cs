@@ -37,15 +37,15 @@ public sealed class BestiaryTests : IDisposable
     [Fact]
     public void An_area_has_its_name_once_one_of_its_enemies_was_seen()
     {
-        var order = GDAT.mon_zukan_narabi_tbl2; // -2, 188, -3, 42, 47, -4 ...
-        Assert.Equal([-2, 188, -3, 42, 47, -4], order[..6]);
-        See(47);
-        Assert.Equal(("未発見のエリア", MENUSTR.MSTR.seisoku_point_name[1]), (Core.GetZukanLabelName(App, -2, 0, 0), Core.GetZukanLabelName(App, -3, 2, 0)));
-        See(188);
+        var order = GDAT.mon_zukan_narabi_tbl2; // -2, those of the first area, -3, those of the second, -4 ...
+        var (second, third) = (Array.IndexOf(order, (short)-3), Array.IndexOf(order, (short)-4));
+        See(order[third - 1]); // its last one
+        Assert.Equal(("未発見のエリア", MENUSTR.MSTR.seisoku_point_name[1]), (Core.GetZukanLabelName(App, -2, 0, 0), Core.GetZukanLabelName(App, -3, second, 0)));
+        See(order[1]);
         Assert.Equal(2, Core.GetZukanNum(App, out var all));
         Assert.Equal(order.Count(static entry => entry >= 0), all);
         var listed = Core.GetZukanList(App, 0);
-        Assert.Equal((order.Length - 6, (-3, 2)), (listed.Count, (listed[2].ZukanId, listed[2].ZukanIdx)));
+        Assert.Equal((order.Length - GDAT.mon_zukan_add_tbl.Length, (-3, second)), (listed.Count, (listed[second].ZukanId, listed[second].ZukanIdx)));
         App.scr_hensu[Hensu.Clears] = 1;
         Assert.Equal(order.Length, Core.GetZukanList(App, 0).Count);
     }

@@ -23,7 +23,8 @@ public sealed class CoreObjectTests
     public void Cleared_quests_and_met_monsters_are_counted()
     {
         var app = core.gameLibWork;
-        (app.scr_hensu[60], app.scr_hensu[61], app.scr_hensu[62], app.scr_hensu[95]) = (99, 100, 98, 99);
+        const int First = Hensu.SubQuests, Behind = First + Hensu.SubQuestCount;
+        (app.scr_hensu[First], app.scr_hensu[First + 1], app.scr_hensu[Behind - 1], app.scr_hensu[Behind]) = (99, 98, 100, 99);
         Assert.Equal(2, core.get_quest_clear_num());
 
         foreach (var monster in new[] { 0, 7, 9 })

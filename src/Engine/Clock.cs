@@ -16,7 +16,7 @@ public sealed class Clock
     public long Frame { get; private set; }
 
     /// <summary>Length of a frame. Always a 60th of a second: a slow machine shows fewer pictures, not longer steps.</summary>
-    public double FrameSeconds { get; set; } = StepSeconds;
+    public double FrameSeconds { get; } = StepSeconds;
 
     /// <summary>Blows that are held, and slow motion.</summary>
     public Pace Pace { get; } = new();

@@ -27,7 +27,7 @@ public class SkillEffectTests
         app.btl_kaihi_flg[target] = does == "misses";
 
         core.BtlActionSkill(app);
-        var percent = app.atk_critical_flg ? 125 : 100;
+        var percent = 100 + (app.atk_critical_flg ? CriticalHit.MoreDamage : 0);
         core.BtlDamageCommit(app, 0);
         Assert.InRange(5000 - app.btl_chr_hp[target], Math.Min(least, least * percent / 100), Math.Max(most, most * percent / 100));
         Assert.InRange(5000 - app.btl_chr_hp[user], leastBack, mostBack * percent / 100);
@@ -236,7 +236,7 @@ public class SkillEffectTests
         Prepare(fight, 0, Enemy, BtlCommand.Magic);
         core.BtlActionSkill(app);
         Assert.Equal((BtlPha.Action, BtlAction.Drain), (app.btl_pha, app.btlAction));
-        Assert.InRange(-app.btl_chr_drain_damage[Enemy], least, app.atk_critical_flg ? most * 5 / 4 + 1 : most);
+        Assert.InRange(-app.btl_chr_drain_damage[Enemy], least, app.atk_critical_flg ? most * (100 + CriticalHit.MoreDamage) / 100 + 1 : most);
     }
 
     /// <summary>Only special skills are missed in darkness, two of five times.</summary>

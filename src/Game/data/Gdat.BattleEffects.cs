@@ -21,7 +21,7 @@ public static partial class GDAT
     public static readonly float[] renkeiHoseiPos = Table.List<float>(12);
 
     /// <summary>[2 x hit]: place of its number.</summary>
-    public static readonly short[] multi_dam_pos = Table.List<short>(18);
+    public static readonly short[] multi_dam_pos = Table.List<short>(2 * DamColumn.PlacesAround);
 
     /// <summary>[hits / 25]: percent that a hit of a combo adds.</summary>
     public static readonly byte[] hitDamageBonus = Table.List<byte>(..);

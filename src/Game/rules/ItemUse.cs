@@ -1,10 +1,12 @@
 using DollSystem;
 using GDATA;
+using RoREZ;
 
-/// <summary>What itemUse answers.</summary>
+/// <summary>What itemUse answers, by the numbers that screens know.</summary>
 file static class UseResult
 {
-    public const int Used = 0, Restored = 1, Raised = 2, RaisedMaximum = 3, Nothing = 10, NotNow = 11;
+    public const int Used = (int)EItemUseCommand.SendCommand, Restored = (int)EItemUseCommand.HealItem, Raised = (int)EItemUseCommand.StatUp;
+    public const int RaisedMaximum = (int)EItemUseCommand.HpMpUp, Nothing = (int)EItemUseCommand.ErrFull, NotNow = (int)EItemUseCommand.ErrNonUse;
 }
 
 file static class UsedItem

@@ -96,7 +96,7 @@ public partial class gameSystem
     /// <summary>Where the first step begins.</summary>
     void BeginSteps(GameLib app, InlineWalk walk, int mover)
     {
-        const int Follows = 9999, Speed = 10;
+        const int Speed = 10;
         int x, y, height = 0;
         if (IsCharacter(mover))
             (x, y, height) = (app.gchr_x[mover], app.gchr_y[mover], app.gchr_height[mover][0]);
@@ -108,7 +108,7 @@ public partial class gameSystem
                 ClearViewMove();
             }
             else
-                (x, y) = (scrViewX == Follows ? app.v2_scr_x[0] : scrViewX, scrViewY == Follows ? app.v2_scr_y[0] : scrViewY);
+                (x, y) = (scrViewX == ViewFollows ? app.v2_scr_x[0] : scrViewX, scrViewY == ViewFollows ? app.v2_scr_y[0] : scrViewY);
             (app.view_x, app.view_y, app.view_object_x, app.view_object_y) = (x, y, x, y);
             walk.hasMove = true;
         }
@@ -283,7 +283,7 @@ public partial class gameSystem
         }
         if (cell == Leader && mover == ViewToCorner)
         {
-            scrViewX = scrViewY = 9999;
+            scrViewX = scrViewY = ViewFollows;
             view_move_wait = UntilViewStands;
         }
         var who = cell switch { Leader => app.plyIdx, Chosen => app.scr_hensu[Hensu.LeadersInOrder], _ => app.eve_chr_num };

@@ -161,12 +161,11 @@ public partial class gameSystem
 
     void LockView(GameLib app, int wanted)
     {
-        const int Follows = 9999;
         ref var isLocked = ref app.scr_flg[Flg.ViewLock];
         if (isLocked == wanted)
             return;
         if (isLocked != 0)
-            scrViewX = scrViewY = Follows;
+            scrViewX = scrViewY = ViewFollows;
         else
             (app.view_x, app.view_y, app.view_object_x, app.view_object_y) = (app.scr_x, app.scr_y, app.scr_x, app.scr_y);
         isLocked = (sbyte)(isLocked != 0 ? 0 : 1);
@@ -174,7 +173,6 @@ public partial class gameSystem
 
     void ViewCharacter(GameLib app, int num, int view)
     {
-        const int Follows = 9999;
         if (view is not (0 or 1) || app.scr_hensu[Hensu.ViewCharacters + view] == num)
             return;
         gctrl_map_stop_set(app, app.gchr_x[num], app.gchr_y[num]);
@@ -188,7 +186,7 @@ public partial class gameSystem
         app.scr_flg[Flg.ViewLock] = 0;
         ClearViewMove();
         (app.view_x, app.view_object_x, app.view_y, app.view_object_y) = (app.v2_scr_x[0], app.v2_scr_x[0], app.v2_scr_y[0], app.v2_scr_y[0]);
-        scrViewX = scrViewY = Follows;
+        scrViewX = scrViewY = ViewFollows;
     }
 
     /// <summary>Somebody stays where he is just now.</summary>

@@ -452,7 +452,7 @@ public partial class gameSystem
             Bridge.Instance.RoREZEnd(ETransition.FadeLayer);
         }
         clearUpdateBustupPosition();
-        scrViewX = scrViewY = 9999;
+        scrViewX = scrViewY = ViewFollows;
         clearSelScrMsg(app);
         Array.Clear(app.bk_scr_msg);
         Array.Clear(app.bk_a_msg);

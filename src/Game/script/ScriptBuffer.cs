@@ -3,8 +3,11 @@ using Valtena.Engine;
 /// <summary>The loaded event scripts: bytes, labels and how their numbers are read. Positions are places in scr_data.</summary>
 public partial class gameSystem
 {
-    /// <summary>The point that a scene leads the view to; 9999 for none.</summary>
-    public int scrViewX = 9999, scrViewY = 9999;
+    /// <summary>No scene leads the view: it follows somebody.</summary>
+    const int ViewFollows = 9999;
+
+    /// <summary>The point that a scene leads the view to, or ViewFollows.</summary>
+    public int scrViewX = ViewFollows, scrViewY = ViewFollows;
 
     /// <summary>Why the command that runs cannot be carried out; null while all is well.</summary>
     string? scriptFault;
@@ -84,7 +87,7 @@ public partial class gameSystem
         initMessageGameWait(app);
         clearTapMoveCancelArea(app);
         clearEatKeep(app);
-        scrViewX = scrViewY = 9999;
+        scrViewX = scrViewY = ViewFollows;
         m_ViewMoveCnt = 0;
         ClearViewMove();
         ClearViewPosition();

@@ -1,12 +1,18 @@
 using DollSystem;
 
+static class CriticalHit
+{
+    /// <summary>Percent of its damage that a critical hit does more; skills, gear, dolls and formations add to it.</summary>
+    public const int MoreDamage = 25;
+}
+
 /// <summary>What a blow does before anything changes it.</summary>
 public partial class gameSystem
 {
     /// <summary>The damage of one hit.</summary>
     public long BtlBaceDamageGet(GameLib app, int useIdx, int targetIdx, int atkType, int atkCount, bool isRenkeiDamChk)
     {
-        const int More = 25, MarkTime = 8;
+        const int MarkTime = 8;
         var isCritical = IsCriticalDamage(app, useIdx, targetIdx, atkCount, isRenkeiDamChk);
         var (attack, magic) = AttackOfHit(app, useIdx);
         var (defence, magicDefence) = DefenceAgainstHit(app, targetIdx);
@@ -25,7 +31,7 @@ public partial class gameSystem
             return 1;
         if (isCritical)
         {
-            damage += Num.Pct(damage, More + BtlCriticalDamageSkillKoukaExection(app, useIdx)
+            damage += Num.Pct(damage, CriticalHit.MoreDamage + BtlCriticalDamageSkillKoukaExection(app, useIdx)
                 + GetBtlJinkeiKoukaValue(app, FormationNumber.HawkEye, FormationEffect.CriticalDamage, useIdx)
                 + BtlCriticalDamageChgSoubiKoukaExection(app, useIdx, targetIdx, app.selectSkillIdx));
             if (app.btl_com_dat == BtlCommand.Attack)

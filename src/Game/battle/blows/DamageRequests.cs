@@ -337,7 +337,7 @@ public partial class gameSystem
     /// <summary>Writes one row for the numbers.</summary>
     public void BtlDamageReq(GameLib app, long damage, int time, int act_chr, int target, int damFlg, int wait)
     {
-        const int Places = 9, LongNumber = 4;
+        const int LongNumber = 4;
         var slot = 0;
         while (slot < app.req_dam_tbl.Length && app.req_dam_tbl[slot][DamColumn.Target] != -1)
             slot++;
@@ -345,7 +345,7 @@ public partial class gameSystem
             return;
         var row = app.req_dam_tbl[slot];
         int place = app.dam_draw_position[target];
-        app.dam_draw_position[target] = (sbyte)((place + 1) % Places);
+        app.dam_draw_position[target] = (sbyte)((place + 1) % DamColumn.PlacesAround);
         if (IsBtlEffectDrawOk(app))
         {
             BtlDamageWaitDuplicationChk(app, target, ref wait, ref place);
@@ -365,7 +365,6 @@ public partial class gameSystem
     /// <summary>No two numbers appear on a fighter in one frame, nor beside each other on one place.</summary>
     static void BtlDamageWaitDuplicationChk(GameLib app, int target, ref int wait, ref int place)
     {
-        const int Places = 9;
         for (var slot = 0; slot < app.dam_req_idx_max; slot++)
         {
             var row = app.req_dam_tbl[slot];
@@ -373,7 +372,7 @@ public partial class gameSystem
                 continue;
             wait++;
             if (row[DamColumn.Place] == place)
-                place = (place + 1) % Places;
+                place = (place + 1) % DamColumn.PlacesAround;
         }
     }
 

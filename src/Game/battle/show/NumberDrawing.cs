@@ -52,8 +52,7 @@ public partial class gameSystem
     /// <summary>Hits on one target stand around its first one.</summary>
     static (int X, int Y) PlaceAround(short[] row, int digits)
     {
-        const int Places = 9;
-        var place = row[DamColumn.Place] is >= 0 and < Places and var number ? number : 0;
+        var place = row[DamColumn.Place] is >= 0 and < DamColumn.PlacesAround and var number ? number : 0;
         return (digits * (GDAT.multi_dam_pos[2 * place] / 4), GDAT.multi_dam_pos[2 * place + 1]);
     }
 

@@ -46,6 +46,30 @@ public partial class gameSystem
         }
     }
 
+    /// <summary>A box of black closes around the leader (1, 4) or opens (3).</summary>
+    public void efe_wait_set(GameLib app, int pha)
+    {
+        const int Half = GameLib.CellSize / 2, Frames = 8;
+        int x, y;
+        if (app.scr_hensu[Hensu.ViewLast] <= 0)
+        {
+            int who = app.v2_scr_chr;
+            (x, y) = (app.gchr_x[who] - app.scr_now_x + Half, app.gchr_y[who] - app.scr_now_y + Half);
+        }
+        else
+        {
+            int leader = app.plyIdx, view = Math.Min((int)app.scr_hensu[Hensu.ViewLast], app.v2_scr_x.Length - 1);
+            while (view > 0 && app.scr_hensu[Hensu.ViewCharacters + view] != leader)
+                view--;
+            x = app.gchr_x[leader] + app.v2_scr_ofs_x[view] - app.v2_scr_x[view] + Half;
+            y = app.gchr_y[leader] + app.v2_scr_ofs_y[view] - app.v2_scr_y[view] + Half;
+        }
+        if (pha is 1 or 3 or 4)
+            efe_set(app, pha == 3 ? Efe.BoxOpens : Efe.BoxCloses, Frames, x, y, 0);
+        if (pha is 1 or 3)
+            app.efe_wait_pha = (sbyte)pha;
+    }
+
     static void PrepareWipe(GameLib app, int time)
     {
         for (var i = 0; i < WipeStrips.Count; i++)

@@ -353,9 +353,12 @@ public static class DamColumn
     public const int Kind = 2;
     public const int FramesLeft = 3; // -1: it was shown
     public const int Wait = 4;
-    public const int Place = 5; // 0 to 8 around the target
+    public const int Place = 5; // one of PlacesAround the target
     public const int Frames = 6;
     public const int FramesShown = 7;
+
+    /// <summary>Numbers of one target take these places in turn (multi_dam_pos).</summary>
+    public const int PlacesAround = 9;
 }
 
 /// <summary>How a hit is reckoned (atkType).</summary>

@@ -44,6 +44,11 @@ sealed class Options
     /// <summary>Scenes and effects whose pictures are wanted play by themselves, as fast as they go.</summary>
     public bool WantsSheet => (Scene ?? Effect) != null && Shot != null;
 
+    /// <summary>A picture is wanted where nobody could see a window.</summary>
+    public bool NeedsNoWindow => WantsSheet || (Shot != null && OperatingSystem.IsLinux() && !HasScreen);
+
+    static bool HasScreen => Array.Exists(["DISPLAY", "WAYLAND_DISPLAY"], static name => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name)));
+
     /// <summary>Everything on it has the longest name of its kind.</summary>
     public bool HasLongestNames { get; private set; }
 

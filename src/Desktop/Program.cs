@@ -87,7 +87,7 @@ static class Program
         DesktopBackend backend;
         try
         {
-            backend = new DesktopBackend(new WindowOptions(Title, options.Width, options.Height) { IsHidden = options.WantsSheet });
+            backend = new DesktopBackend(new WindowOptions(Title, options.Width, options.Height) { IsHidden = options.NeedsNoWindow });
         }
         catch (NoWindowException reason)
         {

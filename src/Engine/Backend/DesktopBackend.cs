@@ -42,7 +42,7 @@ public sealed unsafe class DesktopBackend : IBackend
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
 
-        var (width, height) = options.Width > 0 && options.Height > 0 ? (options.Width, options.Height) : UsualSize();
+        var (width, height) = options.Width > 0 && options.Height > 0 ? (options.Width, options.Height) : options.IsHidden ? (Display.UsualWidth, Display.UsualHeight) : UsualSize();
         window = SDL_CreateWindow(options.Title, width, height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (window != null)

@@ -24,6 +24,8 @@ public sealed class WorkshopScriptTests : IDisposable
         Write("tables/texts/chr_name_tbl.tsv", "0:\tアルト\n1:\tレイナ\n35:\t農夫\n");
         Write("tables/enemies/monster_group_tbl.tsv", "0:\t5\n1..2:\t-1\n");
         Write("tables/item-texts/item_nam_tbl.tsv", "0:\tカプセル\n61:\t剣\n");
+        Write("tables/quests/quest_name_tbl.tsv", "0:\t目覚め\n130:\t迷いねこ\n165:\t忘れ物\n");
+        Write("tables/quests/sub_quest_narabi_tbl.tsv", "0:\t130\n");
     }
 
     void Write(string path, string text)
@@ -173,6 +175,8 @@ public sealed class WorkshopScriptTests : IDisposable
     [InlineData("scene 朝\n    レイナ comes forward", "\"レイナ comes forward right\"")]
     [InlineData("scene 朝\n    light over レイナ", "レイナ only follows here")]
     [InlineData("portrait 農夫 farmer\nscene 朝\n    農夫 (ねむい): 「あ」", "there are 笑顔")]
+    [InlineData("scene 朝\n    choice about quest 目覚め 「？」\n        「はい」", "目覚め belongs to the story")]
+    [InlineData("scene 朝\n    choice about quest 忘れ物 「？」\n        「はい」", "忘れ物 has no place in the quest book, and no quest can be added")]
     [InlineData("people 列 at gate tower-*, looks farmer\n    「あ」", "no place 'tower-*'")]
     [InlineData("enemies 300 when story1 = 1", "nobody lives in row 300")]
     [InlineData("person 農夫 at gate, looks farmer\n    when story1 >= 50: 「あ」\n    otherwise: play 陣\npart 陣\n    learn formation 3", "from 1/50 on nobody comes to 'learn formation 3' any more: line 3 is said first")]

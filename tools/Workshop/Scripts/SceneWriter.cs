@@ -344,7 +344,8 @@ public sealed partial class SceneWriter
             var offered = names.Find("quest", quest.Value, choice.Number);
             var place = names.PlaceInBook(offered);
             if (offered >= 0 && place < 0)
-                job.Problem(choice.Number, $"{quest.Value} belongs to the story: nobody offers it");
+                job.Problem(choice.Number, offered < QuestNumber.StoryEnd ? $"{quest.Value} belongs to the story: nobody offers it"
+                    : $"{quest.Value} has no place in the quest book, and no quest can be added to it; content/scripts/README.md tells how a wish goes without one");
             Add(new($"%H({OfferedQuest},{place})%", IsAtOnce: true));
         }
         Label(again);

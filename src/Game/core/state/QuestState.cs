@@ -9,9 +9,12 @@ public static class QuestState
     public const int Rewarded = 3;
 }
 
-/// <summary>How quests are numbered.</summary>
+/// <summary>How quests are numbered. Saved games know exactly these: no further one can be added, also where a table has rows for it.</summary>
 public static class QuestNumber
 {
+    /// <summary>Behind those of the story.</summary>
+    public const int StoryEnd = 52;
+
     /// <summary>Those that somebody asks for (Hensu.SubQuests has their steps), then those of a day.</summary>
     public const int FirstSub = 130, FirstDaily = 165;
 

@@ -7,8 +7,6 @@ namespace Valtena.Game.Data.Checks;
 /// <summary>Every quest is listed once, can be read, can be done, and pays with something that exists.</summary>
 static partial class QuestChecks
 {
-    const int StoryQuests = 52;
-
     /// <summary>A map has at most so many cells each way.</summary>
     const int MapSide = 300;
 
@@ -28,7 +26,7 @@ static partial class QuestChecks
         if (!quest_narabi_tbl.Order().SequenceEqual(Enumerable.Range(0, quest_narabi_tbl.Length).Select(quest => (short)quest)))
             report.Add("quest_narabi_tbl: not every quest stands there once");
         for (var row = 0; row < quest_narabi_tbl.Length; row++)
-            if (quest_narabi_tbl[row] < StoryQuests != row < StoryQuests || IsSub(quest_narabi_tbl[row]) != row is >= QuestNumber.StoryRows and < QuestNumber.StoryRows + QuestNumber.FirstDaily - QuestNumber.FirstSub)
+            if (quest_narabi_tbl[row] < QuestNumber.StoryEnd != row < QuestNumber.StoryEnd || IsSub(quest_narabi_tbl[row]) != row is >= QuestNumber.StoryRows and < QuestNumber.StoryRows + QuestNumber.FirstDaily - QuestNumber.FirstSub)
                 report.Add($"quest_narabi_tbl {row}: quest {quest_narabi_tbl[row]} belongs to another list");
         if (!sub_quest_narabi_tbl.Order().SequenceEqual(Enumerable.Range(QuestNumber.FirstSub, sub_quest_narabi_tbl.Length).Select(quest => (short)quest)))
             report.Add("sub_quest_narabi_tbl: not every quest stands there once");
@@ -41,7 +39,7 @@ static partial class QuestChecks
         {
             var text = quest_setumei_tbl[quest];
             var place = $"quest_setumei_tbl {quest}";
-            if (quest < StoryQuests)
+            if (quest < QuestNumber.StoryEnd)
             {
                 Text(report, $"quest_name_tbl {quest}", quest_name_tbl[quest], StoryTitle);
                 Lines(report, place, text.AsSpan(..^2), 2, 6);
@@ -57,6 +55,8 @@ static partial class QuestChecks
                 if (text[1] != map_str[map])
                     report.Add($"{place}: says {text[1]}, but who asks waits in {map_str[map]}");
             }
+            else if (quest_name_tbl[quest].Length > 0)
+                report.Add($"quest_name_tbl {quest}: no quest can be added, since saved games know exactly those that there are");
         }
     }
 
@@ -64,7 +64,7 @@ static partial class QuestChecks
     [DataCheck]
     static void GoalsNameThePlaceThatTheMapMarks(DataReport report)
     {
-        for (var quest = 0; quest < StoryQuests; quest++)
+        for (var quest = 0; quest < QuestNumber.StoryEnd; quest++)
             Marked($"quest_place_tbl {quest}", new(quest_place_tbl[quest], quest_setumei_tbl[quest][^2], quest_setumei_tbl[quest][^1]));
         foreach (var (from, isOver, goal, way) in quest_step_tbl)
         {
